@@ -9,6 +9,9 @@ namespace {
 
 constexpr glm::ivec2 kViewPixels{256, 144};
 
+// Of letters and icons. Few windows fill the smaller one; in one of 3840x2160 a single bag may ask for more.
+constexpr glm::ivec2 kLetterStore{2048, 2048}, kLargeLetterStore{4096, 4096};
+
 constexpr std::chrono::milliseconds kSittingsPerFrame{8};
 constexpr std::chrono::seconds kSittingsAnew{1};  // of all who are seen: nobody vanishes for a few frames
 
@@ -48,7 +51,7 @@ FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer
       shader_("interface", shaders::kFlatVertex, FlatFragment(shaders::kAnything).c_str()),
       plainShader_("plain interface", shaders::kFlatVertex, FlatFragment(shaders::kPlainBoxes).c_str()),
       hasCard_(hasCard),
-      masks_({2048, 2048}, GL_R8, GL_RED),
+      masks_(kLetterStore, GL_R8, GL_RED),
       portraits_({4096, 3072}, GL_RGBA8, GL_RGBA) {
   glGenVertexArrays(1, &array_);
   glBindVertexArray(array_);
@@ -265,6 +268,11 @@ void FlatRenderer::Translate(const PaintList& list) {
   else if (!std::exchange(hasWarned_, true))
     Log("There is no room for all {} on the screen: some are missing.",
         lacksLetters ? "letters and icons" : "portraits");
+  if (!lacksLetters) return;
+  // The next picture may have room for them.
+  const auto foundNoRoom = [](const auto& stored) { return stored.second.size.x == 0; };
+  std::erase_if(letters_, foundNoRoom);
+  std::erase_if(iconsStored_, foundNoRoom);
 }
 
 // An atlas that has turned somebody away is full of what was shown before: it starts over with what is shown
@@ -272,7 +280,7 @@ void FlatRenderer::Translate(const PaintList& list) {
 bool FlatRenderer::MakeRoom() {
   const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
   if (lacksLetters) {
-    masks_.Clear();
+    masks_.Clear(kLargeLetterStore);
     letters_.clear();
     iconsStored_.clear();
   }

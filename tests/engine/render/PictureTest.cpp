@@ -349,7 +349,7 @@ TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
 
 // More letters than the card's store holds: what is shown now still appears.
 TEST_F(PanelPictureTest, AFullStoreStartsOver) {
-  for (int size = 60; size <= 200; size += 4) {
+  for (int size = 60; size <= 200; size += 2) {
     list.Clear();
     list.Add(PaintText{.text = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789",
                        .x = 0,
@@ -359,6 +359,25 @@ TEST_F(PanelPictureTest, AFullStoreStartsOver) {
     Draw();
   }
   EXPECT_GT(Painted({0, 150, 900, 160}), 3000);
+}
+
+// Many sizes, as a full bag writes in a window of 3840x2160. Only the largest is in sight.
+TEST_F(PanelPictureTest, HoweverManyLettersOnePictureHasNoneStaysMissing) {
+  const auto draw = [&](int smallest, int largest) {
+    list.Clear();
+    for (int letter = smallest; letter <= largest; letter += 4)
+      list.Add(PaintText{.text = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789",
+                         .x = 0,
+                         .y = letter < largest ? -1000.0f : 300.0f,
+                         .size = static_cast<float>(letter)},
+               Rect(0, 0, 1, 1));
+    glClear(GL_COLOR_BUFFER_BIT);
+    Draw();
+    return Painted({0, 150, 900, 160});
+  };
+  EXPECT_GT(draw(60, 140), 3000);
+  ASSERT_EQ(draw(20, 200), 0) << "more than any store holds";
+  EXPECT_GT(draw(200, 200), 3000) << "and what the next picture shows was missing there";
 }
 
 TEST_F(PictureTest, ADriverThatRefusesAShaderIsHeard) {
