@@ -11,6 +11,7 @@ constexpr glm::ivec2 kViewPixels{256, 144};
 
 // Of letters and icons. Few windows fill the smaller one; in one of 3840x2160 a single bag may ask for more.
 constexpr glm::ivec2 kLetterStore{2048, 2048}, kLargeLetterStore{4096, 4096};
+constexpr int kLargestLetter = 200;  // in pixels, as it is stored: the title of a sharp window is enlarged
 
 constexpr std::chrono::milliseconds kSittingsPerFrame{8};
 constexpr std::chrono::seconds kSittingsAnew{1};  // of all who are seen: nobody vanishes for a few frames
@@ -219,8 +220,9 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
 
 void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
   if (text.colour.a == 0) return;
-  const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, 200);
-  const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline))) : 0;
+  const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, kLargestLetter);
+  const float zoom = std::max(1.0f, text.size / kLargestLetter);
+  const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline / zoom))) : 0;
   const float turn = glm::radians(text.turn);
   const glm::vec2 start(text.x, text.y);
   // All outlines lie below all letters.
@@ -230,8 +232,8 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
       const char32_t letter = NextCharacter(text.text, at);
       const Stored& stored = FindLetter(letter, pixels, text.bold, width);
       if (stored.size.x > 0) {
-        const glm::vec2 half = glm::vec2(stored.size) / 2.0f;
-        glm::vec2 corner = glm::vec2(pen, 0) + glm::vec2(stored.offset);
+        const glm::vec2 half = glm::vec2(stored.size) * zoom / 2.0f;
+        glm::vec2 corner = glm::vec2(pen, 0) + glm::vec2(stored.offset) * zoom;
         if (turn == 0) corner = glm::round(start + corner) - start;
         Quad quad;
         quad.place = {start + Turned(corner + half, turn), half};

@@ -380,6 +380,18 @@ TEST_F(PanelPictureTest, HoweverManyLettersOnePictureHasNoneStaysMissing) {
   EXPECT_GT(draw(200, 200), 3000) << "and what the next picture shows was missing there";
 }
 
+// The title in a window of 3840x2160.
+TEST_F(PanelPictureTest, LargeLettersFillTheRoomThatTheyAreGiven) {
+  const auto painted = [&](float letter) {
+    list.Clear();
+    list.Add(PaintText{.text = "H", .x = 10, .y = size.y - 10.0f, .size = letter}, Rect(0, 0, 1, 1));
+    Draw();
+    return Painted(Rect(0, 0, 1, 1));
+  };
+  const int half = painted(200);
+  EXPECT_NEAR(painted(400), 4 * half, half * 0.2f);
+}
+
 TEST_F(PictureTest, ADriverThatRefusesAShaderIsHeard) {
   const char* vertex = "out vec2 way; void main() { way = vec2(1); gl_Position = vec4(1); }";
   testing::internal::CaptureStderr();
