@@ -134,6 +134,36 @@ TEST_F(ScenePictureTest, AnOutlineStandsAroundTheUnit) {
   EXPECT_GT(brightPoints(), 1);
 }
 
+TEST_F(ScenePictureTest, AnOutlineIsAsThickToTheEyeInASharpWindow) {
+  Model& unit = Add(kRed, {0, 0, 0});
+  unit.look.outline = true;
+  unit.look.outlineColour = colours::White;
+  GLuint frame, parts[2];
+  glGenFramebuffers(1, &frame);
+  glGenRenderbuffers(2, parts);
+  glBindFramebuffer(GL_FRAMEBUFFER, frame);
+  const auto outlinedShare = [&](glm::ivec2 pixels) {
+    size = pixels;
+    const GLenum formats[] = {GL_RGBA8, GL_DEPTH_COMPONENT24},
+                 places[] = {GL_COLOR_ATTACHMENT0, GL_DEPTH_ATTACHMENT};
+    for (int i = 0; i < 2; ++i) {
+      glBindRenderbuffer(GL_RENDERBUFFER, parts[i]);
+      glRenderbufferStorage(GL_RENDERBUFFER, formats[i], size.x, size.y);
+      glFramebufferRenderbuffer(GL_FRAMEBUFFER, places[i], GL_RENDERBUFFER, parts[i]);
+    }
+    Draw();
+    std::vector<Colour> row(size.x);
+    glReadPixels(0, size.y / 2, size.x, 1, GL_RGBA, GL_UNSIGNED_BYTE, row.data());
+    const auto isWhite = [](Colour colour) { return Brightness(colour) > 600; };
+    return static_cast<float>(std::ranges::count_if(row, isWhite)) / static_cast<float>(size.x);
+  };
+  const float small = outlinedShare({1280, 720});
+  EXPECT_GT(small, 0.002f);
+  EXPECT_NEAR(outlinedShare({3840, 2160}), small, 0.0005f);
+  glDeleteFramebuffers(1, &frame);
+  glDeleteRenderbuffers(2, parts);
+}
+
 TEST_F(ScenePictureTest, ABlockThrowsItsShadowAwayFromTheSun) {
   static const MeshId ground = MeshLibrary::Declare("picture ground", [] {
     return Terrain({-40, -40}, {40, 40}, 20, [](float, float) { return 0.0f; });
