@@ -86,12 +86,12 @@ void App::Run() {
 bool App::Frame(float realSeconds) {
   if (window_) {
     const glm::vec2 size = window_->PixelSize();
-    if (Interface* interface = Interface::Instance()) interface->SetScreen(size);
     for (SDL_Event event; SDL_PollEvent(&event);) {
       if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat)
         window_->ToggleFullScreen();
       input_.Handle(event, window_->PixelsPerPoint(), size);
     }
+    if (Interface* interface = Interface::Instance()) interface->SetScreen(window_->PixelSize());
   }
   world_.Advance(realSeconds);
   if (world_.QuitAsked()) {

@@ -16,6 +16,10 @@ void QuitWithTheTerminal() {
   if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
 }
 
+// On pixels as small as those of 4K, two samples look like four, and a weak card moves little more than half.
+// They are as small in a small window, which may come to fill the screen at any time.
+int SamplesOn(const SDL_DisplayMode& screen) { return std::min(screen.w, screen.h) >= 2000 ? 2 : 4; }
+
 constexpr int kEdges = 16, kTitleBar = 48;  // as wide as the widest that desktops draw
 
 // How large the window opens, and where its frame begins, which the desktop puts around it.
@@ -80,7 +84,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
     // Smooth edges where a graphics card draws them.
     const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     window->isFine_ = options.isFine || card.find("llvmpipe") == card.npos;
-    if (window->isFine_ && !window->Create(options, 4)) window->Create(options, 0);
+    if (window->isFine_ && !window->Create(options, SamplesOn(window->Screen()))) window->Create(options, 0);
   }
   if (!window->context_) {
     fmt::print(stderr, "No OpenGL 3.3: {}. There is no window.\n", SDL_GetError());
@@ -136,10 +140,10 @@ float Window::PixelsPerPoint() const {
   return static_cast<float>(PixelSize().x) / width;
 }
 
-int Window::RefreshRate() const {
+SDL_DisplayMode Window::Screen() const {
   SDL_DisplayMode screen{};
   SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window_), &screen);
-  return screen.refresh_rate;
+  return screen;
 }
 
 bool Window::SavePicture(const std::string& file) const {

@@ -49,7 +49,8 @@ class Window {
   glm::ivec2 PixelSize() const;  // of the picture, which may be finer than the window's own units
   float PixelsPerPoint() const;
   bool DrawsFinely() const { return isFine_; }  // else leave out what costs much
-  int RefreshRate() const;                      // of the screen that it is on; 0 where that is not known
+  // 0 where that is not known.
+  int RefreshRate() const { return Screen().refresh_rate; }
   void Show() { SDL_GL_SwapWindow(window_); }
   void ToggleFullScreen();
   bool IsPutAway() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED; }
@@ -58,6 +59,7 @@ class Window {
 
  private:
   Window() = default;
+  SDL_DisplayMode Screen() const;                          // that it is on
   bool Create(const WindowOptions& options, int samples);  // unseen, in place of the one before
   void Close();
 

@@ -73,6 +73,8 @@ void Input::HandleWindow(const SDL_WindowEvent& window) {
     case SDL_WINDOWEVENT_SHOWN:
       return pause(false);
     case SDL_WINDOWEVENT_FOCUS_LOST:
+      isPressed_ = false;
+      Interface::Instance()->LetGo();
       return world_.Focus(false);
     case SDL_WINDOWEVENT_FOCUS_GAINED:
       return world_.Focus(true);

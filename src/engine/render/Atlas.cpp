@@ -35,8 +35,10 @@ void Atlas::Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels) {
   glTexSubImage2D(GL_TEXTURE_2D, 0, at.x, at.y, size.x, size.y, givenAs_, GL_UNSIGNED_BYTE, pixels);
 }
 
-void Atlas::Clear() {
+void Atlas::Clear(glm::ivec2 newSize) {
   next_ = glm::ivec2(1), rowHeight_ = 0;
+  isMade_ = isMade_ && newSize == size_;
+  size_ = newSize;
   if (isMade_) Wipe();
 }
 

@@ -21,7 +21,8 @@ class Atlas {
   // Whether anybody was turned away since the last time that this was asked.
   bool WasFull() { return std::exchange(wasFull_, false); }
   void Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels);
-  void Clear();
+  void Clear() { Clear(size_); }
+  void Clear(glm::ivec2 newSize);
 
   GLuint Texture() const { return texture_; }
   glm::ivec2 Size() const { return size_; }

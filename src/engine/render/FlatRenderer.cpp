@@ -9,6 +9,10 @@ namespace {
 
 constexpr glm::ivec2 kViewPixels{256, 144};
 
+// Of letters and icons. Few windows fill the smaller one; in one of 3840x2160 a single bag may ask for more.
+constexpr glm::ivec2 kLetterStore{2048, 2048}, kLargeLetterStore{4096, 4096};
+constexpr int kLargestLetter = 200;  // in pixels, as it is stored: the title of a sharp window is enlarged
+
 constexpr std::chrono::milliseconds kSittingsPerFrame{8};
 constexpr std::chrono::seconds kSittingsAnew{1};  // of all who are seen: nobody vanishes for a few frames
 
@@ -48,7 +52,7 @@ FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer
       shader_("interface", shaders::kFlatVertex, FlatFragment(shaders::kAnything).c_str()),
       plainShader_("plain interface", shaders::kFlatVertex, FlatFragment(shaders::kPlainBoxes).c_str()),
       hasCard_(hasCard),
-      masks_({2048, 2048}, GL_R8, GL_RED),
+      masks_(kLetterStore, GL_R8, GL_RED),
       portraits_({4096, 3072}, GL_RGBA8, GL_RGBA) {
   glGenVertexArrays(1, &array_);
   glBindVertexArray(array_);
@@ -216,8 +220,9 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
 
 void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
   if (text.colour.a == 0) return;
-  const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, 200);
-  const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline))) : 0;
+  const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, kLargestLetter);
+  const float zoom = std::max(1.0f, text.size / kLargestLetter);
+  const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline / zoom))) : 0;
   const float turn = glm::radians(text.turn);
   const glm::vec2 start(text.x, text.y);
   // All outlines lie below all letters.
@@ -227,8 +232,8 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
       const char32_t letter = NextCharacter(text.text, at);
       const Stored& stored = FindLetter(letter, pixels, text.bold, width);
       if (stored.size.x > 0) {
-        const glm::vec2 half = glm::vec2(stored.size) / 2.0f;
-        glm::vec2 corner = glm::vec2(pen, 0) + glm::vec2(stored.offset);
+        const glm::vec2 half = glm::vec2(stored.size) * zoom / 2.0f;
+        glm::vec2 corner = glm::vec2(pen, 0) + glm::vec2(stored.offset) * zoom;
         if (turn == 0) corner = glm::round(start + corner) - start;
         Quad quad;
         quad.place = {start + Turned(corner + half, turn), half};
@@ -265,6 +270,11 @@ void FlatRenderer::Translate(const PaintList& list) {
   else if (!std::exchange(hasWarned_, true))
     Log("There is no room for all {} on the screen: some are missing.",
         lacksLetters ? "letters and icons" : "portraits");
+  if (!lacksLetters) return;
+  // The next picture may have room for them.
+  const auto foundNoRoom = [](const auto& stored) { return stored.second.size.x == 0; };
+  std::erase_if(letters_, foundNoRoom);
+  std::erase_if(iconsStored_, foundNoRoom);
 }
 
 // An atlas that has turned somebody away is full of what was shown before: it starts over with what is shown
@@ -272,7 +282,7 @@ void FlatRenderer::Translate(const PaintList& list) {
 bool FlatRenderer::MakeRoom() {
   const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
   if (lacksLetters) {
-    masks_.Clear();
+    masks_.Clear(kLargeLetterStore);
     letters_.clear();
     iconsStored_.clear();
   }

@@ -250,8 +250,11 @@ void SceneRenderer::DrawSky(const DrawList& list) {
   glDepthFunc(GL_LESS);
 }
 
-void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 pixel) {
+void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 size) {
   if (starts_.outlined == gathered_.size()) return;
+  // Two pixels in a small picture, and as thick to the eye in a sharp one.
+  const glm::vec2 grown = size / glm::vec2(1280, 720);
+  const glm::vec2 thickness = 4.0f * std::max(1.0f, std::min(grown.x, grown.y)) / size;
   outline_.Use();
   outline_.Set("joints", 0);
   outline_.Set("toScreen", list.camera.projection * list.camera.view);
@@ -263,7 +266,7 @@ void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 pixel) {
                projection[3][3] == 1 ? kBehindInFlat * projection[2][2] : -kBehind * projection[3][2]);
   const glm::vec2 ways[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
   for (const glm::vec2& way : ways) {
-    outline_.Set("shift", way * pixel * 2.0f);
+    outline_.Set("shift", way * thickness);
     DrawMeshes(list.outlined, starts_.outlined, &Detail::near);
   }
 }
@@ -345,7 +348,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Left);
   DrawMeshes(list.farMeshes, starts_.far, &Detail::far);
   DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Alone);
-  DrawOutlines(list, 2.0f / glm::vec2(size));
+  DrawOutlines(list, size);
   if (camera.hasSky) DrawSky(list);
 
   // Premultiplied colours: what covers and what only adds light go in one pass.

@@ -44,7 +44,7 @@ class SceneRenderer {
   void DrawSky(const DrawList& list);
   void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, Stored Detail::*detail,
                   Ground ground = Ground::Too);
-  void DrawOutlines(const DrawList& list, glm::vec2 pixel);
+  void DrawOutlines(const DrawList& list, glm::vec2 size);
   void DrawRibbons(const DrawList& list);
   void DrawParticles(const DrawList& list);
 

@@ -156,6 +156,7 @@ WidgetPart* Interface::PartAt(glm::vec2 position) {
 }
 
 bool Interface::IsOverInterface(glm::vec2 position) {
+  if (position == kNowhere) return true;
   Gather();
   for (size_t i = shown_.size(); i-- > 0;) {
     const Shown& shown = shown_[i];
@@ -288,6 +289,10 @@ void Interface::FingerUp(int index, glm::vec2 position) {
   const Ref<WidgetPart> part = press->part;
   presses_.erase(press);
   if (part && part->IsActiveAndEnabled()) part->OnRelease(ToCanvas(position), IsInside(*part, position));
+}
+
+void Interface::LetGo() {
+  while (!fingers_.empty()) FingerUp(fingers_.back().index, kNowhere);
 }
 
 void Interface::Tap(const Finger& finger) {

@@ -34,6 +34,7 @@ class Interface : public Component {
   void FingerDown(int index, glm::vec2 position);
   void FingerMove(int index, glm::vec2 position);
   void FingerUp(int index, glm::vec2 position);
+  void LetGo();                    // another program's window is in front: nobody tells where fingers go up
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
   void BackKey();                            // Escape
@@ -95,6 +96,8 @@ class Interface : public Component {
     Ref<WidgetPart> part;
     uint32_t showing = 0;
   };
+
+  static constexpr glm::vec2 kNowhere{-1e6f};  // neither on a widget nor in the world
 
   void Gather();
   void GatherCanvas(Canvas& canvas);

@@ -134,6 +134,36 @@ TEST_F(ScenePictureTest, AnOutlineStandsAroundTheUnit) {
   EXPECT_GT(brightPoints(), 1);
 }
 
+TEST_F(ScenePictureTest, AnOutlineIsAsThickToTheEyeInASharpWindow) {
+  Model& unit = Add(kRed, {0, 0, 0});
+  unit.look.outline = true;
+  unit.look.outlineColour = colours::White;
+  GLuint frame, parts[2];
+  glGenFramebuffers(1, &frame);
+  glGenRenderbuffers(2, parts);
+  glBindFramebuffer(GL_FRAMEBUFFER, frame);
+  const auto outlinedShare = [&](glm::ivec2 pixels) {
+    size = pixels;
+    const GLenum formats[] = {GL_RGBA8, GL_DEPTH_COMPONENT24},
+                 places[] = {GL_COLOR_ATTACHMENT0, GL_DEPTH_ATTACHMENT};
+    for (int i = 0; i < 2; ++i) {
+      glBindRenderbuffer(GL_RENDERBUFFER, parts[i]);
+      glRenderbufferStorage(GL_RENDERBUFFER, formats[i], size.x, size.y);
+      glFramebufferRenderbuffer(GL_FRAMEBUFFER, places[i], GL_RENDERBUFFER, parts[i]);
+    }
+    Draw();
+    std::vector<Colour> row(size.x);
+    glReadPixels(0, size.y / 2, size.x, 1, GL_RGBA, GL_UNSIGNED_BYTE, row.data());
+    const auto isWhite = [](Colour colour) { return Brightness(colour) > 600; };
+    return static_cast<float>(std::ranges::count_if(row, isWhite)) / static_cast<float>(size.x);
+  };
+  const float small = outlinedShare({1280, 720});
+  EXPECT_GT(small, 0.002f);
+  EXPECT_NEAR(outlinedShare({3840, 2160}), small, 0.0005f);
+  glDeleteFramebuffers(1, &frame);
+  glDeleteRenderbuffers(2, parts);
+}
+
 TEST_F(ScenePictureTest, ABlockThrowsItsShadowAwayFromTheSun) {
   static const MeshId ground = MeshLibrary::Declare("picture ground", [] {
     return Terrain({-40, -40}, {40, 40}, 20, [](float, float) { return 0.0f; });
@@ -349,7 +379,7 @@ TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
 
 // More letters than the card's store holds: what is shown now still appears.
 TEST_F(PanelPictureTest, AFullStoreStartsOver) {
-  for (int size = 60; size <= 200; size += 4) {
+  for (int size = 60; size <= 200; size += 2) {
     list.Clear();
     list.Add(PaintText{.text = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789",
                        .x = 0,
@@ -359,6 +389,37 @@ TEST_F(PanelPictureTest, AFullStoreStartsOver) {
     Draw();
   }
   EXPECT_GT(Painted({0, 150, 900, 160}), 3000);
+}
+
+// Many sizes, as a full bag writes in a window of 3840x2160. Only the largest is in sight.
+TEST_F(PanelPictureTest, HoweverManyLettersOnePictureHasNoneStaysMissing) {
+  const auto draw = [&](int smallest, int largest) {
+    list.Clear();
+    for (int letter = smallest; letter <= largest; letter += 4)
+      list.Add(PaintText{.text = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789",
+                         .x = 0,
+                         .y = letter < largest ? -1000.0f : 300.0f,
+                         .size = static_cast<float>(letter)},
+               Rect(0, 0, 1, 1));
+    glClear(GL_COLOR_BUFFER_BIT);
+    Draw();
+    return Painted({0, 150, 900, 160});
+  };
+  EXPECT_GT(draw(60, 140), 3000);
+  ASSERT_EQ(draw(20, 200), 0) << "more than any store holds";
+  EXPECT_GT(draw(200, 200), 3000) << "and what the next picture shows was missing there";
+}
+
+// The title in a window of 3840x2160.
+TEST_F(PanelPictureTest, LargeLettersFillTheRoomThatTheyAreGiven) {
+  const auto painted = [&](float letter) {
+    list.Clear();
+    list.Add(PaintText{.text = "H", .x = 10, .y = size.y - 10.0f, .size = letter}, Rect(0, 0, 1, 1));
+    Draw();
+    return Painted(Rect(0, 0, 1, 1));
+  };
+  const int half = painted(200);
+  EXPECT_NEAR(painted(400), 4 * half, half * 0.2f);
 }
 
 TEST_F(PictureTest, ADriverThatRefusesAShaderIsHeard) {

@@ -1,0 +1,64 @@
+// The window system's news, as the game feels them.
+#include "engine/input/Input.h"
+#include "engine/object/World.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Joystick.h"
+#include "engine/ui/Kit.h"
+
+namespace engine {
+namespace {
+
+class InputTest : public testing::Test {
+ protected:
+  InputTest() {
+    world.Build([&](Object& root) {
+      sheet = &root.AddChild("Canvas");
+      sheet->Add<Canvas>();
+    });
+  }
+  void Mouse(Uint32 type, int x, int y) {
+    SDL_Event event{.type = type};
+    if (type == SDL_MOUSEMOTION) event.motion.x = x, event.motion.y = y;
+    else event.button.button = SDL_BUTTON_LEFT, event.button.x = x, event.button.y = y;
+    input.Handle(event, 1, {1280, 720});
+  }
+  void Tell(Uint8 news) {
+    SDL_Event event{.type = SDL_WINDOWEVENT};
+    event.window.event = news;
+    input.Handle(event, 1, {1280, 720});
+  }
+
+  World world;
+  Object* sheet;
+  Input input{world};
+};
+
+TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
+  const auto& stick = kit::Group(*sheet, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
+  int clicks = 0;
+  kit::TextButton(*sheet, "B", place::Box(800, 200, 200, 200), "x").AddListener([&] { ++clicks; });
+  std::vector<bool> aimed;
+  Interface::Instance()->onFingerUp.Add(
+      [&](const Finger& finger) { aimed.push_back(!finger.isOverInterface); });
+
+  const glm::ivec2 places[] = {{200, 300}, {900, 300}, {600, 300}};  // the stick, the button, the world
+  for (const glm::ivec2 place : places) {
+    Mouse(SDL_MOUSEBUTTONDOWN, place.x, place.y);
+    Mouse(SDL_MOUSEMOTION, place.x + 5, place.y + 60);
+    Tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    Mouse(SDL_MOUSEMOTION, place.x, place.y + 50);
+    EXPECT_EQ(stick.Lean(), glm::vec2(0));
+    Tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    Mouse(SDL_MOUSEBUTTONUP, place.x, place.y);
+  }
+  EXPECT_EQ(clicks, 0);
+  EXPECT_THAT(aimed, testing::Each(false)) << "no spell is cast where the finger was last seen";
+  EXPECT_EQ(aimed.size(), 3u);
+
+  Mouse(SDL_MOUSEBUTTONDOWN, 900, 300);
+  Mouse(SDL_MOUSEBUTTONUP, 900, 300);
+  EXPECT_EQ(clicks, 1);
+}
+
+}  // namespace
+}  // namespace engine
