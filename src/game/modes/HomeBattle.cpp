@@ -59,7 +59,6 @@ Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
 
 void HomeBattle::Return() {
   ViewChanges::Instance().FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
-  Hud::Instance().UpdateDifficultySlider();  // who played an older day goes on with today's
   Battles::Instance().SetPositionTroop();
   // The fallen souls are back too, and the golem that a hero has called.
   Troops().ResetSoulTroop();
