@@ -38,8 +38,7 @@ void HomeBattle::TakePlaces() {
 void HomeBattle::ShowDefeat() { BattlePanels::Instance().OpenDefeat(); }
 
 void HomeBattle::Lost() {
-  SkillPanels::Instance().SkillPanelSet(0);
-  Hide(SkillPanels::Instance().SkillIconContainer);
+  SkillPanels::Instance().PutAway();
   for (const Ref<Object>& obstacle : Battles::Instance().gateObstacles) Hide(obstacle);
   SoundManager::Instance()->SPlayGameOver();
   Hud::Instance().SetDefenseLayout(false);
