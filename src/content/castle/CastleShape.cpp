@@ -252,7 +252,7 @@ Shape LastOrnaments(int level) {
 // Crystals that hover at both sides of the finished castle, one more each level: those from `first` on.
 Shape Spires(int count, int first = 0) {
   constexpr glm::vec3 kPlaces[] = {{27, 4, 3}, {30, 9, -3},  {27, 14, -9},  {33, 3.5f, -10},
-                                   {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {22, 4, 13}};
+                                   {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {24, 16, -2}};
   Shape crystals;
   for (int i = first; i < count; i++) {
     const glm::vec3& at = kPlaces[i / 2 % std::size(kPlaces)];

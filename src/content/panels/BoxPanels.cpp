@@ -144,6 +144,11 @@ void BuildBoxPanel(Object& canvas) {
   panel.hurry->object->Add<Image>();
   for (size_t i = 0; i < panel.cards.size(); ++i)
     panel.cards[i] = &BuildBoxCard(*panel.cardRow, static_cast<int>(i));
+  // Not where the next buttons appear: a second click would press them.
+  panel.skip =
+      &Translated(kit::TextButton(root, "SkipCards", place::At(place::BottomRight, {-24, 186}, {180, 50}), "",
+                                  kit::Tone::Plain),
+                  &Lang::Skip);
   panel.again = &kit::TextButton(root, "OpenAgain", place::At(place::BottomRight, {-24, 96}, {380, 74}), "",
                                  kit::Tone::Go, 24);
   panel.done =

@@ -117,7 +117,7 @@ void BuildSheets(Object& root, DeckPanel& deck) {
   deck.closeSoul = &soul.close;
   soul.sheet.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
   levelUps.SoulLevelup10Btn = soul.tenfold;
-  deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, {kSheetSize.x, 366}));
+  deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTable));
 }
 
 // The three decks and what they are for, a fresh start, and the way back.

@@ -212,34 +212,41 @@ BuiltSheet<SetSoulDetail> BuildSoulSheet(Object& parent, const Placement& where)
 }
 
 SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
-  constexpr std::array kPictures{"crossed-swords", "wingfoot", "hearts", "checked-shield"};
-  constexpr Words kCaptions[]{&Lang::AttackDamage, &Lang::AttackSpeed, &Lang::Health, &Lang::Armor};
-  constexpr float kFirst = 140, kColumn = 66, kRow = 50, kHead = 108;
+  constexpr struct {
+    const char* picture;
+    Words caption;
+    float left, width;  // at the last levels, health has seven figures
+  } kColumns[]{{"crossed-swords", &Lang::AttackDamage, 134, 70},
+               {"wingfoot", &Lang::AttackSpeed, 204, 64},
+               {"hearts", &Lang::Health, 268, 80},
+               {"checked-shield", &Lang::Armor, 348, 82}};
+  constexpr float kEdge = 8, kRow = 50, kHead = 108;
   Object& sheet = kit::Card(parent, where);
   sheet.name = "Soldiers";
   auto& table = sheet.Add<SetUnitDetailPanel>();
   table.head = kHead + 8, table.rowHeight = kRow;
-  Translated(kit::Text(sheet, "Title", place::Box(kMargin, 10, kInner, 34), "", text_size::Large).Outlined(),
+  Translated(kit::Text(sheet, "Title", place::Box(kMargin, 10, kSoldierTable.x - 2 * kMargin, 34), "",
+                       text_size::Large)
+                 .Outlined(),
              &Lang::NormalUnitStatTitle);
-  for (size_t i = 0; i < 4; ++i) {
-    const float x = kFirst + kColumn * static_cast<float>(i);
-    kit::Icon(sheet, "Icon", place::Box(x + 20, 46, 26, 26), kPictures[i], kit::hue::Sky);
-    Translated(kit::Text(sheet, "Caption", place::Box(x + 1, 73, kColumn - 2, 32), "", kCaption,
-                         Align::Middle, kit::hue::Muted),
-               kCaptions[i]);
+  for (const auto& [picture, caption, left, width] : kColumns) {
+    const float x = kEdge + left;
+    kit::Icon(sheet, "Icon", place::Box(x + width / 2 - 13, 46, 26, 26), picture, kit::hue::Sky);
+    Translated(kit::Text(sheet, "Caption", place::Box(x + 1, 73, width - 2, 32), "", kCaption, Align::Middle,
+                         kit::hue::Muted),
+               caption);
   }
   for (int kind = 0; kind < 5; ++kind) {
     SetUnitDetailPanel::Row row;
-    Object& line =
-        kit::Well(sheet, place::Box(8, kHead + static_cast<float>(kind) * kRow, kSheetSize.x - 16, 46));
+    Object& line = kit::Well(
+        sheet, place::Box(kEdge, kHead + static_cast<float>(kind) * kRow, kSoldierTable.x - 2 * kEdge, 46));
     row.row = &line;
     row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::hue::Cream);
     row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 90, 30), "", text_size::Small, Align::Left);
-    for (size_t i = 0; i < 4; ++i)
-      row.values[i] =
-          &kit::Text(line, "Value", place::Box(kFirst - 8 + kColumn * static_cast<float>(i), 8, kColumn, 30),
-                     "", text_size::Small)
-               .Outlined();
+    for (size_t i = 0; i < std::size(kColumns); ++i)
+      row.values[i] = &kit::Text(line, "Value", place::Box(kColumns[i].left, 8, kColumns[i].width, 30), "",
+                                 text_size::Small)
+                           .Outlined();
     table.rows.push_back(row);
   }
   return table;

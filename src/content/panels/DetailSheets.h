@@ -11,7 +11,7 @@ class SetSoulDetail;
 class SetTowerDetail;
 class SetUnitDetailPanel;
 
-inline constexpr glm::vec2 kSheetSize{424, 522};
+inline constexpr glm::vec2 kSheetSize{424, 522}, kSoldierTable{452, 366};
 
 // A sheet with the button that closes it. `tenfold` buys ten levels at once.
 template <class Sheet>

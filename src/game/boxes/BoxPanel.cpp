@@ -141,6 +141,7 @@ void BoxPanel::OnCreate() {
     offers[kind].openTen->Bind([this, kind] { OpenBox(kind, kManyBoxes); });
   }
   hurry->Bind([this] { Hurry(); });
+  skip->Bind([this] { Finish(); });
   again->Bind([this] { OpenBox(kind_, boxes_); });
   done->Bind([this] { BackToChoice(); });
   for (size_t i = 0; i < cards.size(); ++i)
@@ -178,6 +179,7 @@ void BoxPanel::Enter(Stage stage) {
   Show(hurry, stage == Stage::Rattling || stage == Stage::Turning);
   const bool isUnpacked = stage >= Stage::Turning, isMany = boxes_ > 1;
   Show(cardRow, isUnpacked && !isMany);
+  Show(skip, stage == Stage::Turning && !isMany);
   if (stage != Stage::Showing) Hide(caption, itemSign);  // until the first card turns
   Show(list, isUnpacked && isMany);
   Show(done, stage == Stage::Showing);

@@ -52,6 +52,7 @@ class BoxPanel : public Panel {
   std::array<Offer, kBoxKinds> offers;
   engine::Object* choice = nullptr;
   engine::Button* hurry = nullptr;  // all over the screen, while something goes on
+  engine::Button* skip = nullptr;   // turns all cards of a single box at once
   std::array<BoxCard*, kHeroPicks + 1> cards{};
   engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
   std::vector<Row> rows;

@@ -59,15 +59,27 @@ void TutorialManager::FollowNews() {
 void TutorialManager::AfterClear() {
   Teach(TakeBreath);
   CountWin();
-  TeachMilestone(Levels::Instance().GetDay());
+  TeachMilestones();
 }
 
-void TutorialManager::TeachMilestone(int day) {
-  if (day == kGrowHeroDay) return IsHeroNew() ? Explain(kHeroUpgrade) : void();
-  if (day == kInfinityDay) return Explain(kInfinity);
-  if (day == kMineDay && !TownBuildings::Instance().Owns(building::Mine)) return Explain(kMine);
-  if (day == kRaidDay) return Explain(kRaid);
-  if (ExplainWhatOpened()) return;
+// Of the day that comes next, and of those that were skipped on the way there.
+void TutorialManager::TeachMilestones() {
+  const int day = Levels::Instance().GetDay(), before = std::min(std::exchange(day_, day), day - 1);
+  const struct {
+    int day;
+    Topic topic;
+    bool isDue = true;
+  } milestones[] = {{kGrowHeroDay, kHeroUpgrade, IsHeroNew()},
+                    {kMineDay, kMine, !TownBuildings::Instance().Owns(building::Mine)},
+                    {kInfinityDay, kInfinity},
+                    {kRaidDay, kRaid}};
+  bool hasNews = day == kGrowHeroDay;  // nothing else on this day
+  for (const auto& milestone : milestones)
+    if (milestone.isDue && before < milestone.day && day >= milestone.day) {
+      Explain(milestone.topic);
+      hasNews = true;
+    }
+  if (hasNews || ExplainWhatOpened()) return;
   if (day >= kQuestDay && isQuestTutoShow == 0 && QuestManager::HasPrize()) {
     isQuestTutoShow = 1;
     return Explain(kQuests);

@@ -4,6 +4,7 @@
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
 #include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
 #include "game/stats/StatLevels.h"
@@ -34,6 +35,7 @@ void TutorialManager::BeginAnew() {
 }
 
 void TutorialManager::Begin() {
+  day_ = Levels::Instance().GetDay();
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
   // The level that brings the lesson may have come in a lost battle, with no win since.

@@ -103,7 +103,7 @@ class TutorialManager : public engine::Component {
   void CountWin();
   void TeachStep();
   Routine StepLesson(int step);
-  void TeachMilestone(int day);
+  void TeachMilestones();
   bool ExplainWhatOpened();
   void FollowNews();
   void HintAtBattle(int day);
@@ -179,6 +179,7 @@ class TutorialManager : public engine::Component {
   engine::RoutineHandle teaching_, hint_;
   std::array<engine::RoutineHandle, kTopics> told_;  // on the spot
   int frontTroop_ = 0, castle_ = 0;                  // their levels when they were last looked at
+  int day_ = 0;                                      // the next one to win after the last win
   bool hadSmith_ = false, isAccTutoShow_ = false, isHoldTutoShow_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too
 };

@@ -85,10 +85,7 @@ void AwayBattle::EnemyHurt(const EnemyHpController& enemy) {
         enemy.totalHp - enemy.currentHp, StageProgress::Instance()->fought.number, enemy.object->Position());
 }
 
-void AwayBattle::Lost() {
-  SkillPanels::Instance().SkillPanelSet(0);
-  Hide(SkillPanels::Instance().SkillIconContainer);
-}
+void AwayBattle::Lost() { SkillPanels::Instance().PutAway(); }
 
 void AwayBattle::ShowDefeat() {
   BattlePanels::Instance().OpenDefeat();

@@ -41,11 +41,7 @@ constexpr int kDaysARage = 50;  // random days between two stronger armies
 
 int Today() { return Levels::Instance().GetDay(); }
 
-// The day counter and the slider that shows it.
-void ChangeDay(int by) {
-  Levels::Instance().SetDayWithUIUpdate(Today() + by);
-  Hud::Instance().UpdateDifficultySlider();
-}
+void ChangeDay(int by) { Levels::Instance().SetDayWithUIUpdate(Today() + by); }
 
 bool IsReviewDay(int day) { return day == 60 || day == 150; }
 

@@ -38,8 +38,7 @@ void HomeBattle::TakePlaces() {
 void HomeBattle::ShowDefeat() { BattlePanels::Instance().OpenDefeat(); }
 
 void HomeBattle::Lost() {
-  SkillPanels::Instance().SkillPanelSet(0);
-  Hide(SkillPanels::Instance().SkillIconContainer);
+  SkillPanels::Instance().PutAway();
   for (const Ref<Object>& obstacle : Battles::Instance().gateObstacles) Hide(obstacle);
   SoundManager::Instance()->SPlayGameOver();
   Hud::Instance().SetDefenseLayout(false);
@@ -59,7 +58,6 @@ Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
 
 void HomeBattle::Return() {
   ViewChanges::Instance().FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
-  Hud::Instance().UpdateDifficultySlider();  // who played an older day goes on with today's
   Battles::Instance().SetPositionTroop();
   // The fallen souls are back too, and the golem that a hero has called.
   Troops().ResetSoulTroop();

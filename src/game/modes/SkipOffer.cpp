@@ -1,12 +1,12 @@
 #include "game/modes/SkipOffer.h"
 
+#include "engine/object/Show.h"
 #include "game/battle/Battles.h"
 #include "game/core/Levels.h"
 #include "game/core/Price.h"
 #include "game/modes/DayDefense.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -45,7 +45,6 @@ void SkipOffer::SkipFunc(int i) {
   Levels& levels = Levels::Instance();
   const int day = levels.GetDay() + kOffers[i].days;
   levels.SetDayWithUIUpdate(day);
-  Hud::Instance().UpdateDifficultySlider();
   Battles::Instance().Prepare<DayDefense>(day, DayDefense::Terms{.skipDay = kOffers[i].days}).Start();
 }
 

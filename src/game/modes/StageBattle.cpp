@@ -16,6 +16,7 @@
 #include "game/modes/DungeonScreen.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/TroopLayout.h"
+#include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
@@ -134,6 +135,7 @@ void StageBattle::Won() {
   StageProgress::Instance()->CountWin(stage);
   SaveGame();
   TroopOrders::Instance().CommandTanker(0);
+  SkillPanels::Instance().PutAway();  // he may still be spoken to, and his reward comes later
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->StopBGM();
   Celebrate();

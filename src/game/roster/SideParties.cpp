@@ -13,6 +13,7 @@
 #include "game/roster/Decks.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillController.h"
+#include "game/stats/TeamBonuses.h"
 
 namespace drask {
 
@@ -141,9 +142,12 @@ void SideParties::UnarrangeTdHero(int heroIdx) { Leave(Decks::Instance().tdDeckI
 UnitStats SideParties::StatCopy(int heroIdx, int deck, int place) {
   Unit copy = SpawnHero(heroDatas[heroIdx], {}, {});
   if (!copy) return {};
-  if (PartyOf(deck) != Battlefield::Party::Castle) copy->tag = UnitNames::TAG_TANKER_HERO;  // all go on foot
+  const Battlefield::Party party = PartyOf(deck);
+  if (party != Battlefield::Party::Castle) copy->tag = UnitNames::TAG_TANKER_HERO;  // all go on foot
   SkillController::Instance()->Try(*copy, deck, place);
-  const UnitStats stats = *copy->Get<StatController>();
+  auto& stat = *copy->Get<StatController>();
+  if (party == Battlefield::Party::Town) stat.calculateStat({});  // the castle's towers share nothing there
+  const UnitStats stats = stat;
   Despawn(copy);
   return stats;
 }

@@ -59,7 +59,6 @@ void GameManager::RebuildScene() {
   ui.InitUserLevel();
   UpgradeCostInit();
   ui.InitStatPoint();
-  ui.UpdateDifficultySlider();
 
   PanelStack::Instance()->CloseAll();
   PortalFlight::Instance()->Cancel();

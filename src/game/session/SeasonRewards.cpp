@@ -6,7 +6,6 @@
 #include "game/session/DataController.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -53,10 +52,7 @@ void TakeSeasonGift() {
   RewardManager::Instance()->GenerateRelic(1, RewardManager::kRelicGrade, kSeasonRelic);
   SeasonRewards::Instance().isGetSeasonRankingReward = true;
   const int reached = std::min(Record().day, kSeasonDays);
-  if (levels.GetDay() < reached) {  // a day already won is never taken back
-    levels.SetDayWithUIUpdate(reached);
-    Hud::Instance().UpdateDifficultySlider();
-  }
+  if (levels.GetDay() < reached) levels.SetDayWithUIUpdate(reached);  // a day already won is never taken back
   DataController::Instance()->LocalAndCloudMainSave();
 }
 

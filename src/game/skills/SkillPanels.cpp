@@ -40,6 +40,11 @@ void SkillPanels::SkillPanelSet(int i) {
   Show(SkillPanelRight);
 }
 
+void SkillPanels::PutAway() {
+  SkillPanelSet(0);
+  Hide(SkillIconContainer);
+}
+
 Object* SkillPanels::AttacheSkillIcon(const Template* icon) {
   if (!icon || !SkillIconContainer) return nullptr;
   return &World::Current().pool.Spawn(*icon, SkillIconContainer);

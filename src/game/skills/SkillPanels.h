@@ -20,6 +20,7 @@ class SkillPanels : public virtual FieldList {
   bool isJsRight = false;         // on which side the player wants the stick
   void SwitchJoystick(int mode);  // for a stick on the right (1), as without one, or on the left (0)
   void SkillPanelSet(int i);      // 1 shows the panels while a battle runs, 0 hides them
+  void PutAway();                 // the panels and the row of buffs: the battle is over
 
   // One icon an active buff. The skill keeps the icon to give it back.
   engine::Object* AttacheSkillIcon(const engine::Template* icon);

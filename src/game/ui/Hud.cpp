@@ -28,7 +28,8 @@ std::string ExpText(int64_t exp) { return NumberFormats::DisplayNumberShort2(sta
 void Hud::FollowNews(Ref<Object> owner) {
   News& news = News::Instance();
   news.balances.Add(owner, [this] { ShowMoney(); });
-  news.day.Add(owner, [this] { ShowText(WaveNumText, DayName(Levels::Instance().day2)); });
+  for (Signal<>* signal : {&news.day, &news.battleLeft})
+    signal->Add(owner, [this] { UpdateDifficultySlider(); });
   news.experience.Add(owner, [this] { ShowExperience(); });
   news.levelUp.Add(owner, [this] {
     InitUserLevel();
@@ -59,10 +60,11 @@ Routine Hud::ShowIndicator(Ref<Object> G, float t) {
 }
 
 void Hud::UpdateDifficultySlider() {
+  const int today = Levels::Instance().day2;
+  ShowText(WaveNumText, DayName(today));
   if (!DifficultySlider) return;
-  const auto today = static_cast<float>(Levels::Instance().day2);
-  DifficultySlider->SetRange(1, today);
-  DifficultySlider->SetValue(today);
+  DifficultySlider->SetRange(1, static_cast<float>(today));
+  DifficultySlider->SetValue(static_cast<float>(today));
 }
 
 void Hud::ChangeWaveNum() {

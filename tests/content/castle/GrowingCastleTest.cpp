@@ -2,7 +2,9 @@
 #include "content/castle/CastleShape.h"
 #include "engine/look/Visible.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Formations.h"
 #include "game/roster/TroopManager.h"
+#include "game/ui/CameraViews.h"
 #include "game/ui/PanelTest.h"
 
 namespace drask {
@@ -112,6 +114,27 @@ TEST_F(GrowingCastleTest, ANewPostTakesTheOldOnesPlace) {
     Pass(0.05f);
     EXPECT_EQ(CountPosts(), 8) << "castle " << level;
   }
+}
+
+// The heroes' panel comes close to each place.
+TEST_F(GrowingCastleTest, NothingHangsBeforeTheEyeThatLooksAtAPlace) {
+  constexpr float kFree = 3;
+  Play();
+  CastleManager::Instance()->InitCastle(2498);  // the last look, with everything that hovers around it
+  Pass(0.05f);
+  CameraViews& views = CameraViews::Instance();
+  for (int form = 0; form < kFormations; form++)
+    for (int slot = 0; slot < kDeckSlots + kSouls; slot++) {
+      Formations::Instance().FormType = form;
+      views.MoveToArrangeCam(slot);
+      Pass(0.05f);
+      float nearest = 1e9f;
+      for (const engine::Object* part : CastleManager::Instance()->CastleContainer->Children())
+        if (const auto* model = part->Get<engine::Model>(); model && part->IsActive())
+          for (const auto& vertex : engine::MeshLibrary::Get(model->mesh).vertices)
+            nearest = std::min(nearest, glm::distance(vertex.position, views.targetPosition));
+      EXPECT_GT(nearest, kFree) << "formation " << form << ", place " << slot;
+    }
 }
 
 }  // namespace

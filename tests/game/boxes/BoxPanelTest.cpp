@@ -108,6 +108,20 @@ TEST_F(BoxPanelTest, TapsHurryAnOpening) {
   EXPECT_EQ(boxes->numNormalBox, 0);
 }
 
+TEST_F(BoxPanelTest, SkippingShowsAllCardsAndPressesNothingElse) {
+  Enter(Boxes(2));
+  Press(panel->offers[kNormalBox].open);
+  Pass(0.1f);
+  Press(panel->hurry);
+  for (int click = 0; click < 2; ++click) {
+    Click(*panel->skip->object);
+    Pass(0.1f);
+    EXPECT_TRUE(panel->cards.back()->IsTurned());
+    EXPECT_TRUE(panel->again->object->IsActive());
+  }
+  EXPECT_EQ(boxes->numNormalBox, 1);
+}
+
 TEST_F(BoxPanelTest, TenBoxesOpenAtOnce) {
   Enter(Boxes(9, 12));
   Press(panel->offers[kNormalBox].openTen);  // one is missing

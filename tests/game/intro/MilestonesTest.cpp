@@ -8,6 +8,7 @@
 #include "game/items/RewardManager.h"
 #include "game/items/SmithPanel.h"
 #include "game/items/Wearing.h"
+#include "game/modes/SetRewardPanel.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/roster/PartyPanel.h"
 #include "game/text/Lang.h"
@@ -59,6 +60,28 @@ TEST_F(MilestonesTest, EachKindOfBattleIsAnnouncedWhenItOpens) {
     ASSERT_FALSE(IsTalking());
     example.reach();
     ExpectTalk(example.dialog);
+    Follow();
+  }
+}
+
+TEST_F(MilestonesTest, WhoSkipsADayLearnsWhatItOpened) {
+  constexpr std::pair<int, int> kTalkAfterDay[] = {{25, 16}, {95, 15}, {45, 23}};
+  for (const auto& [day, dialog] : kTalkAfterDay) {
+    SCOPED_TRACE(day);
+    GameData record = Veteran(day, 40);
+    record.gem = 100;
+    Begin(TutorialManager::kFinished, record);
+    for (const bool isWon : {false, true}) {
+      Press(wave->WaveSkipBtn);
+      Press(wave->Skip2Btn);
+      Pass(1);
+      if (isWon) GrantWin(*wave->Running());
+      else wave->QuitWave();
+      Pass(1);
+      EXPECT_FALSE(IsTalking());
+    }
+    Press(ui->ConquerRewardPanel->CloseBtn);
+    ExpectTalk(dialog);
     Follow();
   }
 }

@@ -155,6 +155,7 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.name);
+    ui->DifficultySlider->SetValue(150);
     if (c.stage == kDay) {
       Press(ui->WaveStartBtn);
     } else {
@@ -170,6 +171,7 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
     Pass(1);
     ASSERT_FALSE(wave->Running());
     ExpectFresh();
+    EXPECT_EQ(ui->DifficultySlider->Value(), game->GetDay());  // the next battle is today's again
     ui->MoveToCastleDirectForPanel(0);
     Pass(8);
   }

@@ -110,13 +110,15 @@ TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
   EXPECT_TRUE(wave->isWaiting());
 }
 
-TEST_F(MarchTest, SkillButtonsComeWithTheStart) {
+TEST_F(MarchTest, SkillButtonsComeWithTheStartAndGoWithTheWin) {
   OpenAt(60);
   Travel({StageKind::Conquest, 1});
   EXPECT_FALSE(ui->SkillPanelRight->IsActive()) << "the start button lies there";
   if (DialogManager::Instance()->DialoguePanel->IsActive()) DialogManager::Instance()->QuitDialog();
   Press(*MarchScreen::Instance()->start);
   EXPECT_TRUE(ui->SkillPanelRight->IsActive());
+  GrantWin(*wave->Running());
+  EXPECT_FALSE(ui->SkillPanelRight->IsActive());
 }
 
 TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {

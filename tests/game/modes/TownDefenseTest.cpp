@@ -3,15 +3,18 @@
 #include "engine/navigation/Navigation.h"
 #include "game/WholeGame.h"
 #include "game/battle/TdManager.h"
+#include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HpBars.h"
+#include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/modes/StatuePanel.h"
 #include "game/modes/TownDefensePanel.h"
+#include "game/roster/Parties.h"
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/TroopManager.h"
@@ -283,6 +286,26 @@ TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
   Press(sheet->TDstartBtn);
   EXPECT_FALSE(wave->Running());
   EXPECT_TRUE(sheet->IsOpen());
+}
+
+// On foot, and without what the castle's towers share.
+TEST_F(TownDefenseTest, ThePartysSheetTellsWhatEachIsWorthThere) {
+  constexpr int kStatueOfTanker = 6;
+  OpenTown(0);
+  TroopManager& troops = *TroopManager::Instance();
+  troops.towerDatas[kStatueOfTanker].placedIdx[0] = 0;
+  troops.ResetTowers();
+  Pass(0.1f);
+  std::map<int, float> told, found;
+  for (const int hero : {0, 43}) {
+    kTownParty.choosePlace(troops.heroDatas[hero].placedIdx[6]);
+    told[hero] = kTownParty.StatsOf(hero).finalArmor;
+  }
+  Press(sheet->TDstartBtn);
+  Pass(1);
+  for (const auto& hero : troops.tdTroop)
+    if (hero) found[hero->Get<HeroInfo>()->m_heroIdx] = hero->Get<StatController>()->finalArmor;
+  EXPECT_EQ(found, told);
 }
 
 // The offer of ten levels outlives neither its panel nor its hero.

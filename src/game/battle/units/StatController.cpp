@@ -28,7 +28,7 @@ constexpr uint32_t kSetsAttackPace = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kWearsArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;
 
-StatSources Sources(const HeroInfo* hero) {
+StatSources Sources(const HeroInfo* hero, const TeamBonuses& bonuses) {
   return {.levels = Levels::Instance(),
           .stats = StatLevels::Instance(),
           .guilds = GuildLevels::Instance(),
@@ -36,7 +36,7 @@ StatSources Sources(const HeroInfo* hero) {
           .roster = Roster::Instance(),
           .wallet = Wallet::Instance(),
           .team = TeamValues::Instance(),
-          .bonuses = TeamBonuses::Instance(),
+          .bonuses = bonuses,
           .isTD = Battles::Instance().field().party == Battlefield::Party::Town,
           .castleAttackRange = GameFlow::Instance().castleAttackRange,
           .heroIdx = hero ? hero->m_heroIdx : -1};
@@ -65,9 +65,11 @@ void StatController::OnEnable() {
   if (std::exchange(isReused_, false)) statControllerUpdate();
 }
 
-void StatController::calculateStat() {
+void StatController::calculateStat() { calculateStat(TeamBonuses::Instance()); }
+
+void StatController::calculateStat(const TeamBonuses& shared) {
   const uint32_t kind = KindOf(object->tag, heroInfo_ ? heroInfo_->m_heroType : 0);
-  if (!CalculateStats(*this, kind, Sources(heroInfo_))) return;
+  if (!CalculateStats(*this, kind, Sources(heroInfo_, shared))) return;
   PassOn(kind);
 }
 

@@ -17,6 +17,7 @@ class HealAttack;
 class HeroInfo;
 class HPController;
 class ItemHandler;
+class TeamBonuses;
 
 class StatController : public engine::Component, public UnitStats {
  public:
@@ -28,6 +29,7 @@ class StatController : public engine::Component, public UnitStats {
 
   // The results from the present inputs, by the object's tag.
   void calculateStat();
+  void calculateStat(const TeamBonuses& shared);  // … with what others share than now
   // The same with the worn items read first and the hit points following the new maximum: a rise heals by
   // the rise, a fall clips, the first refresh fills up.
   void statControllerUpdate();
