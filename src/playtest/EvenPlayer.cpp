@@ -362,7 +362,6 @@ void ArriveAtDay(int day) {
   }
   Levels::Instance().SetDayWithUIUpdate(day);
   Wallet::Instance().EarnMithril(earnedUntil(day) - earned);
-  ui().UpdateDifficultySlider();
   ui().ShowWhatIsOpen();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero's place
   Spend(kSpenders[0]);

@@ -289,12 +289,12 @@ void BuildBonuses(Object& castle) {
                             "crossed-swords",
                             &AdBonuses::AdDamageButton,
                             &AdBonuses::AdDamageImage,
-                            {"DamageBonusAbout"}},
+                            Words{"DamageBonusAbout"}},
                            {"MithrilBonus",
                             "crystal-shine",
                             &AdBonuses::AdMithrilButton,
                             &AdBonuses::AdMithrilImage,
-                            {"MithrilBonusAbout"}}};
+                            Words{"MithrilBonusAbout"}}};
   AdBonuses& game = AdBonuses::Instance();
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {

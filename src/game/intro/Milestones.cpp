@@ -79,7 +79,7 @@ void TutorialManager::TeachMilestones() {
       Explain(milestone.topic);
       hasNews = true;
     }
-  if (hasNews || ExplainWhatOpened()) return;
+  if (ExplainWhatOpened() || hasNews) return;
   if (day >= kQuestDay && isQuestTutoShow == 0 && QuestManager::HasPrize()) {
     isQuestTutoShow = 1;
     return Explain(kQuests);

@@ -69,6 +69,7 @@ Routine TutorialManager::TeachAll() {
   while (!lessons_.empty()) {
     const Lesson next = std::move(lessons_.front());
     lessons_.pop_front();
+    while (hint_.IsRunning()) co_await NextFrame();  // the lesson before may have ended with it
     co_await AtHome();
     co_await next();
   }

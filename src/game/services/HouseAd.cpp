@@ -4,7 +4,6 @@
 #include "engine/services/Services.h"
 #include "game/core/HeroKinds.h"
 #include "game/core/ShowText.h"
-#include "game/core/ValueRecords.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -59,6 +59,7 @@ void GameManager::RebuildScene() {
   ui.InitUserLevel();
   UpgradeCostInit();
   ui.InitStatPoint();
+  ui.UpdateDifficultySlider();
 
   PanelStack::Instance()->CloseAll();
   PortalFlight::Instance()->Cancel();

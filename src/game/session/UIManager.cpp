@@ -31,7 +31,7 @@ void UIManager::OnStart() {
   ShowWhatIsOpen();
   News::Instance().upgrades.Add(object, ShowNewlyOpen);
   News::Instance().battleLeft.Add(object, [this] { Hide(OptionPanel), CloseResults(), HideBanners(); });
-  ShowBalances();
+  ShowMoney();
   UpdateDifficultySlider();
   InitFrontTroop();
   ShowLanguage();
@@ -61,7 +61,7 @@ void UIManager::WriteTexts() {
   for (TranslatedText* caption : captions) caption->Write();
   TownBuildings::Instance().NameBuildings();
   ShowLanguage();
-  ShowBalances();
+  ShowMoney();
   ChangeWaveNum();  // an older day may be chosen
   InitOptionPanel();
   News::Instance().language.Call();

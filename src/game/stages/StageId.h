@@ -17,8 +17,9 @@ enum class StageKind : uint8_t {
   Fortress,
   Bonus,  // floors of the crypt that take a ticket of their own
   Town,   // a stage is a day
+  Last = Town
 };
-constexpr int kStageKinds = static_cast<int>(StageKind::Town) + 1;
+constexpr int kStageKinds = static_cast<int>(StageKind::Last) + 1;
 
 constexpr bool IsDungeon(StageKind kind) { return kind >= StageKind::Crypt && kind <= StageKind::Bonus; }
 

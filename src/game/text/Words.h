@@ -19,7 +19,7 @@ class Words {
 
   constexpr Words() = default;
   constexpr Words(std::nullptr_t) {}
-  constexpr Words(const char* name) : name_(name) {}
+  constexpr explicit Words(const char* name) : name_(name) {}
   constexpr Words(Member member) : member_(member) {}
 
   const std::string& operator()() const;  // in the language of the moment

@@ -91,11 +91,6 @@ void Hud::ShowPlaySpeed(int speed) {
   if (PlaySpeed1) ShowText(PlaySpeed1->object->GetInChildren<Label>(), playSpeedThum[index]);
 }
 
-void Hud::ShowBalances() {
-  ShowText(WaveNumText, DayName(Levels::Instance().day2));
-  ShowMoney();
-}
-
 void Hud::ShowMoney() {
   const Wallet& wallet = Wallet::Instance();
   ShowText(MithrilText, NumberFormats::DisplayMithrilFormat(wallet.mithril));

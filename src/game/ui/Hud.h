@@ -74,8 +74,7 @@ class Hud : public virtual FieldList {
   engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
 
   void ShowPlaySpeed(int speed);
-  // Day and balances as they stand.
-  void ShowBalances();
+  void ShowMoney();
   void ShowCanvases(bool on);
   // On while a battle at the castle runs; off brings the castle view's groups back.
   void SetDefenseLayout(bool on);
@@ -83,9 +82,6 @@ class Hud : public virtual FieldList {
   void CheckCanvasBool();   // before a panel covers the screen
   void ChangeCanvasBool();  // … and after it
   bool isTownAnim = false;
-
- private:
-  void ShowMoney();
 };
 
 }  // namespace drask

@@ -182,6 +182,7 @@ TEST_F(QuestTest, EveryStepAsksPaysAndBanks) {
   for (const bool hasPass : {false, true}) {
     Play();
     game->isQuestPass = hasPass;
+    ASSERT_EQ(std::ssize(AllSteps()), QuestCount() - kDailyQuests);
     for (const Expected& quest : AllSteps()) {
       for (size_t i = 0; i < quest.goals.size(); ++i) {
         const bool isSoul = quest.first >= 15;

@@ -1,4 +1,6 @@
+#include <fstream>
 #include <nlohmann/json.hpp>
+#include <regex>
 #include <set>
 
 #include "engine/storage/AssetPath.h"
@@ -46,6 +48,33 @@ TEST(TextFileTest, EnglishHasEveryMember) {
   for (size_t i = 0; i < static_cast<size_t>(TextId::Count); i++) {
     EXPECT_TRUE(english.Has(static_cast<TextId>(i))) << NameOf(static_cast<TextId>(i));
   }
+}
+
+// Every name of a text that a subject declares beside itself.
+std::set<std::string> DeclaredNames() {
+  const std::regex name(R"-(\{"(\w+)"\})-");
+  std::set<std::string> names;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(kTexts + "/../../src")) {
+    if (!file.is_regular_file()) continue;
+    std::ifstream source(file.path());
+    std::string code;
+    for (std::string line; std::getline(source, line);) code += line.substr(0, line.find("//")) + " ";
+    for (size_t from = 0; (from = code.find("Words", from)) != code.npos; ++from) {
+      const std::string declared = code.substr(from, code.find_first_of(";()", from) - from);
+      for (std::sregex_iterator found(declared.begin(), declared.end(), name), end; found != end; ++found)
+        names.insert((*found)[1]);
+    }
+  }
+  return names;
+}
+
+TEST(TextFileTest, EveryDeclaredNameHasItsText) {
+  const TextFile english = TextFile::Load(kTexts + "/en.json").value();
+  const std::set<std::string> names = DeclaredNames();
+  EXPECT_GT(names.size(), 50);
+  testing::internal::CaptureStderr();
+  for (const std::string& name : names) english.Named(name);
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
 }
 
 TEST(TextFileTest, EveryLanguageIsComplete) {
