@@ -194,9 +194,9 @@ int WorthOfHatched(int level) {
     int level;
     float share;
   };
-  constexpr Share kShares[] = {{1, 0.77f},  {3, 0.61f},   {15, 0.57f}, {16, 0.38f},  {30, 0.39f},
-                               {31, 0.34f}, {40, 0.215f}, {50, 0.21f}, {51, 0.5f},   {53, 0.5f},
-                               {54, 0.31f}, {60, 0.29f},  {61, 0.18f}, {80, 0.135f}, {100, 0.09f}};
+  constexpr Share kShares[] = {{1, 0.82f},  {3, 0.66f},  {15, 0.63f}, {16, 0.42f}, {30, 0.42f},
+                               {31, 0.37f}, {40, 0.23f}, {50, 0.22f}, {51, 0.54f}, {53, 0.54f},
+                               {54, 0.34f}, {60, 0.31f}, {61, 0.2f},  {80, 0.14f}, {100, 0.1f}};
   const auto* next = std::ranges::lower_bound(kShares, level, {}, &Share::level);
   const Share &to = *next, &from = next == kShares ? to : next[-1];
   const float way = to.level == from.level

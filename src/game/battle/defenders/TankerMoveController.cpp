@@ -255,7 +255,7 @@ void TankerMoveController::Take(const Enemy& found) {
 }
 
 void TankerMoveController::DropTarget() {
-  target = nullptr;
+  target = lookedUpFrom_ = nullptr;
   enemy = {};
 }
 
@@ -263,8 +263,9 @@ void TankerMoveController::TraceTarget(bool byStick) {
   if (target && !isReadyAttack && !byStick) return;
   if (target != enemy.object) enemy = Enemy::Of(target);  // a skill has chosen for the unit
   if (!target || !enemy.IsAlive()) {
+    const Enemy building = Enemy::Of(lookedUpFrom_);
     DropTarget();
-    return EndChase();
+    return building.IsAlive() ? Take(building) : EndChase();
   }
   const glm::vec3 there = target->Position();
   const bool isInRange = Reaches(*target, statController->finalAttackRange + enemy.stat->buildingThickness);
@@ -451,8 +452,8 @@ void TankerMoveController::BeReady() {
   isSetComplete = true;
 }
 
-// Who tears a building down looks up, and turns to an enemy whom he can strike without leaving it. Some have
-// longer arms than he: they stand a step farther off.
+// Who tears a building down looks up, and turns to an enemy whom he can strike without leaving it, until that
+// one has fallen. Some have longer arms than he: they stand a step farther off.
 Routine TankerMoveController::_checkEnemyAlive() {
   constexpr float kStep = 1;
   const TargetLists& lists = TargetLists::Instance();
@@ -461,8 +462,10 @@ Routine TankerMoveController::_checkEnemyAlive() {
     if (heroState != HeroState::Attacking || !target || target->tag != UnitNames::TAG_BUILDING_ENEMY)
       co_return;
     const float reach = statController->finalAttackRange + kStep;
+    const Ref<Object> building = target;
     Take(TargetPicker::DrawInReach({&lists.spawnedMobList, &lists.spawnedBossMobList}, object->Position(),
                                    reach * reach, inRanges));
+    if (target != building) lookedUpFrom_ = building;
   }
 }
 

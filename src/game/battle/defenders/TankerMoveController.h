@@ -86,6 +86,7 @@ class TankerMoveController : public MoveBase {
   void BeReady();
   engine::Routine _checkEnemyAlive();
 
+  engine::Ref<engine::Object> lookedUpFrom_;  // a building, to which he turns again
   bool startsComplete_ = false;  // souls wait for nobody to place them
   engine::RoutineHandle placement_, seigeAttackHandle_, goCen_;
 };

@@ -32,6 +32,11 @@ TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
   EnemyHpController* beside = enemy({-3, 0, 28});
   Run(kLook);
   EXPECT_EQ(targetOf(soldier), beside);
+
+  enemy({-6, 0, 34});
+  beside->ForceDeath();
+  Run(1);
+  EXPECT_EQ(targetOf(soldier), building) << "he runs after nobody";
 }
 
 }  // namespace
