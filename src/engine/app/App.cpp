@@ -57,9 +57,11 @@ App::App(World& world, const WindowOptions& options)
 
 App::~App() {
   if (!window_) return;
-  AudioOutput::SetDevice(nullptr);
   TextMeasure::Use(nullptr);
   world_.scenery.isWatched = false;
+  drawing_.reset();
+  window_.reset();
+  AudioOutput::SetDevice(nullptr);  // nobody looks on while a sound server takes its time
 }
 
 void App::Run() {
