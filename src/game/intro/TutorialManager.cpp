@@ -67,9 +67,9 @@ void TutorialManager::Teach(Lesson lesson) {
 Routine TutorialManager::TeachAll() {
   co_await NextFrame();  // whoever brings the news may be about to open a film or the store
   while (!lessons_.empty()) {
+    while (hint_.IsRunning()) co_await NextFrame();  // the lesson before may have ended with it
     const Lesson next = std::move(lessons_.front());
     lessons_.pop_front();
-    while (hint_.IsRunning()) co_await NextFrame();  // the lesson before may have ended with it
     co_await AtHome();
     co_await next();
   }
