@@ -73,7 +73,7 @@ void TutorialManager::TeachMilestones() {
                     {kMineDay, kMine, !TownBuildings::Instance().Owns(building::Mine)},
                     {kInfinityDay, kInfinity},
                     {kRaidDay, kRaid}};
-  bool hasNews = day == kGrowHeroDay;  // nothing else on this day
+  bool hasNews = day == kGrowHeroDay;  // quests and stat points wait for another one
   for (const auto& milestone : milestones)
     if (milestone.isDue && before < milestone.day && day >= milestone.day) {
       Explain(milestone.topic);
