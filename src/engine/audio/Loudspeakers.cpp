@@ -2,14 +2,46 @@
 
 #include <SDL.h>
 
+#include <future>
+
 #include "engine/app/QuietErrors.h"
 #include "engine/audio/Mixer.h"
+#include "engine/storage/Log.h"
 
 namespace engine {
 namespace {
 
-class Loudspeakers : public AudioOutput {
+// Nobody waits longer for a sound server. One that hangs never answers.
+constexpr std::chrono::seconds kPatience{1};
+constexpr std::chrono::milliseconds kFading{50};  // some buffers: at the end, a sound cut at once would click
+
+// What plays into the sound device. A server that hangs holds on to it, and to the thread that keeps the
+// device open, even when the game has ended.
+class Line {
  public:
+  // From a thread of its own: opens it, and the next one when a sound server that starts anew has ended it.
+  void KeepOpen(std::stop_token stop) {
+    constexpr std::chrono::seconds kPause{1};
+    std::mutex alone;
+    std::unique_lock lock(alone);
+    std::condition_variable_any end;
+    const bool isOpen = Open();
+    if (!isOpen) Log("No sound device ({}): the game plays in silence.", SDL_GetError());
+    opened.set_value(isOpen);
+    while (!end.wait_for(lock, stop, kPause, [&] { return stop.stop_requested(); }))
+      if (SDL_GetAudioDeviceStatus(id_) == SDL_AUDIO_STOPPED) Close(), Open();
+    if (IsOpen()) std::this_thread::sleep_for(kFading);
+    Close();
+    closed.set_value();
+  }
+  bool IsOpen() const { return id_ != 0; }
+
+  std::promise<bool> opened;  // by the first try
+  std::promise<void> closed;
+  Mixer mixer;
+  std::mutex turn;  // the device asks for samples from yet another thread
+
+ private:
   bool Open() {
     const QuietErrors quiet;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
@@ -21,79 +53,70 @@ class Loudspeakers : public AudioOutput {
     wanted.userdata = this;
     wanted.callback = [](void* self, Uint8* bytes, int size) {
       const std::span out(reinterpret_cast<Frame*>(bytes), size / sizeof(Frame));
-      auto* loudspeakers = static_cast<Loudspeakers*>(self);
-      const std::lock_guard turn(loudspeakers->turn_);
-      loudspeakers->mixer_.Mix(out);
+      auto* line = static_cast<Line*>(self);
+      const std::lock_guard lock(line->turn);
+      line->mixer.Mix(out);
     };
-    device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (device_ != 0) SDL_PauseAudioDevice(device_, 0);
-    return device_ != 0;
-  }
-
-  // From now on, whatever ends the device.
-  void StayOpen() {
+    id_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (id_ == 0) return false;
     SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());  // never past a server that still starts
-    keeper_ = std::jthread([this](std::stop_token stop) { KeepOpen(stop); });
+    SDL_PauseAudioDevice(id_, 0);
+    return true;
+  }
+  void Close() {
+    if (const SDL_AudioDeviceID ended = id_.exchange(0)) SDL_CloseAudioDevice(ended);
+    if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
   }
 
+  std::atomic<SDL_AudioDeviceID> id_ = 0;
+};
+
+class Loudspeakers : public AudioOutput {
+ public:
   ~Loudspeakers() override {
-    keeper_ = {};
-    Close();
+    Loudspeakers::Pause(true);
+    keeper_.request_stop();
+    if (line_->closed.get_future().wait_for(kPatience) != std::future_status::ready) keeper_.detach();
+  }
+
+  // False where there is no device. One that takes its time is heard later.
+  bool MayOpen() {
+    std::future<bool> isOpen = line_->opened.get_future();
+    return isOpen.wait_for(kPatience) != std::future_status::ready || isOpen.get();
   }
 
   void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {
     auto recording = studio_.Record(score);
-    const std::lock_guard turn(turn_);
-    mixer_.Play(channel, std::move(recording), isLooping, volume);
+    const std::lock_guard lock(line_->turn);
+    line_->mixer.Play(channel, std::move(recording), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
-    if (device_ == 0) return;  // music waits for the next one; a late sword would only startle
+    if (!line_->IsOpen()) return;  // music waits for the next one; a late sword would only startle
     auto recording = studio_.Record(score);
-    const std::lock_guard turn(turn_);
-    mixer_.PlayOneShot(channel, std::move(recording), volume);
+    const std::lock_guard lock(line_->turn);
+    line_->mixer.PlayOneShot(channel, std::move(recording), volume);
   }
   void Stop(const AudioChannel& channel) override {
-    const std::lock_guard turn(turn_);
-    mixer_.Stop(channel);
+    const std::lock_guard lock(line_->turn);
+    line_->mixer.Stop(channel);
   }
   void Pause(bool isPaused) override {
-    const std::lock_guard turn(turn_);
-    mixer_.Pause(isPaused);
+    const std::lock_guard lock(line_->turn);
+    line_->mixer.Pause(isPaused);
   }
 
  private:
-  void Close() {
-    if (const SDL_AudioDeviceID ended = device_.exchange(0)) SDL_CloseAudioDevice(ended);
-    if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
-  }
-
-  // A sound server that starts anew ends the device. To open the next one may take longer than a frame.
-  void KeepOpen(std::stop_token stop) {
-    constexpr std::chrono::seconds kPause{1};
-    std::mutex alone;
-    std::unique_lock lock(alone);
-    std::condition_variable_any end;
-    while (!end.wait_for(lock, stop, kPause, [&] { return stop.stop_requested(); }))
-      if (SDL_GetAudioDeviceStatus(device_) == SDL_AUDIO_STOPPED) Close(), Open();
-  }
-
   Studio studio_;
-  Mixer mixer_;
-  std::mutex turn_;  // the device asks for samples from a thread of its own
-  std::atomic<SDL_AudioDeviceID> device_ = 0;
-  std::jthread keeper_;
+  std::shared_ptr<Line> line_ = std::make_shared<Line>();
+  std::jthread keeper_{[line = line_](std::stop_token stop) { line->KeepOpen(stop); }};
 };
 
 }  // namespace
 
 std::unique_ptr<AudioOutput> OpenLoudspeakers() {
   auto loudspeakers = std::make_unique<Loudspeakers>();
-  if (loudspeakers->Open()) {
-    loudspeakers->StayOpen();
-    return loudspeakers;
-  }
-  fmt::print(stderr, "No sound device ({}): the game plays in silence.\n", SDL_GetError());
-  return nullptr;
+  if (!loudspeakers->MayOpen()) return nullptr;
+  return loudspeakers;
 }
 
 }  // namespace engine

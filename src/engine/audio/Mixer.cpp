@@ -6,6 +6,7 @@ namespace {
 constexpr float kLoudest = 0.89f;
 constexpr float kRecovery = 1.0f / (0.4f * kSampleRate);  // the limiter lets go within half a second
 constexpr float kFadeOut = 1.0f / (0.12f * kSampleRate);  // a sound cut at once would click
+constexpr size_t kHolding = kSampleRate / 100;  // … and so would all that is held or let go at once
 constexpr size_t kMostVoices = 48;
 // Sixty swords that strike in one step sound like one, not like an explosion.
 constexpr size_t kSameMoment = kSampleRate / 28;
@@ -48,12 +49,18 @@ void Mixer::Stop(const AudioChannel& channel) {
 
 void Mixer::Mix(std::span<Frame> out) {
   std::ranges::fill(out, Frame{});
-  if (isPaused_) {
-    std::erase_if(voices_, [](const Voice& voice) { return voice.isStopping; });
-    return;
-  }
+  // Held sounds that were stopped have nobody to fade for.
+  if (held_ == kHolding) std::erase_if(voices_, [](const Voice& voice) { return voice.isStopping; });
+  // Those that are held go on until they have faded, and no further: the rest is heard later.
+  if (isPaused_) out = out.first(std::min(out.size(), kHolding - held_));
   std::erase_if(voices_, [&](Voice& voice) { return MixVoice(voice, out); });
   Limit(out);
+  for (Frame& frame : out) {
+    if (isPaused_) ++held_;
+    else if (held_ > 0) --held_;
+    const float open = 1 - static_cast<float>(held_) / kHolding;
+    frame = {frame.left * open, frame.right * open};
+  }
 }
 
 // True when the voice has ended.

@@ -41,6 +41,7 @@ class Mixer {
   std::vector<Voice> voices_;
   size_t series_ = 0;
   bool isPaused_ = false;
+  size_t held_ = 0;  // frames of the way into silence, or back
   float gain_ = 1;
 };
 

@@ -102,6 +102,43 @@ TEST(MixerTest, MusicThatBeginsWhileAllIsHeldIsHeardLater) {
   EXPECT_NEAR(out[32].left, 0.1f, 0.001f);
 }
 
+TEST(MixerTest, NothingClicksWhenAllIsHeldAndLetGo) {
+  constexpr size_t kLength = 9000;
+  Mixer mixer;
+  AudioChannel channel;
+  mixer.PlayOneShot(channel, Steady(0.5f, kLength), 1);
+  std::vector<Frame> heard;
+  const auto hear = [&](bool isHeld, size_t frames) {
+    mixer.Pause(isHeld);
+    heard.resize(heard.size() + frames);
+    mixer.Mix(std::span(heard).last(frames));
+  };
+  hear(false, 1024);
+  hear(true, 1024);
+  EXPECT_EQ(heard.back().left, 0);
+  hear(true, 20000);
+  for (const bool isHeld : {false, true, false, true, false}) hear(isHeld, 100);  // in the middle of the fade
+  hear(false, 4096);
+  for (size_t i = 1; i < heard.size(); ++i) ASSERT_NEAR(heard[i].left, heard[i - 1].left, 0.01f) << i;
+
+  hear(false, kLength);
+  EXPECT_NEAR(std::ranges::count_if(heard, [](const Frame& frame) { return frame.left > 0; }), kLength, 5);
+}
+
+TEST(MixerTest, WhatWasStoppedWhileAllWasHeldIsHeardNoMore) {
+  Mixer mixer;
+  AudioChannel channel;
+  mixer.Play(channel, Steady(0.5f, 90000), true, 1);
+  std::vector<Frame> out(1024);
+  mixer.Mix(out);
+  mixer.Pause(true);
+  mixer.Mix(out);
+  mixer.Pause(false);
+  mixer.Stop(channel);
+  mixer.Mix(out);
+  for (const Frame& frame : out) ASSERT_EQ(frame.left, 0);
+}
+
 TEST(MixerTest, TheEndOfARoundRingsIntoTheNext) {
   Mixer mixer;
   AudioChannel channel;
