@@ -1,5 +1,6 @@
 #include "game/roster/ArrangePoints.h"
 
+#include "engine/ui/Interface.h"
 #include "engine/ui/Selectable.h"
 #include "game/battle/Battles.h"
 #include "game/core/Formations.h"
