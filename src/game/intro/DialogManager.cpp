@@ -5,6 +5,7 @@
 #include "game/intro/Typing.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/ui/Reading.h"
 
 namespace drask {
 
@@ -79,10 +80,9 @@ bool DialogManager::TakeTap() {
 }
 
 Routine DialogManager::Rest(bool waitsForTap) {
-  const Clock& clock = World::Current().clock;
   for (float passed = 0; waitsForTap || passed < kRestSeconds + kLineSeconds;) {
     co_await NextFrame();
-    if (!isPutAway_) passed += clock.delta;
+    passed += ReadersDelta();
     if (TakeTap()) co_return;
   }
 }

@@ -40,7 +40,6 @@ class DialogManager : public engine::Component {
   void QuitDialog();
 
   void OnStart() override;
-  void OnPause(bool paused) override { isPutAway_ = paused; }
 
  private:
   void StandBelow();
@@ -50,7 +49,6 @@ class DialogManager : public engine::Component {
 
   engine::RoutineHandle dialogueCor_;
   bool isConquerClear_ = false;
-  bool isPutAway_ = false;  // nobody reads now
 };
 
 }  // namespace drask

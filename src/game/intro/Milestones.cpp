@@ -49,6 +49,7 @@ void TutorialManager::FollowNews() {
   });
   news.upgrades.Add(object, [this] { WatchUpgrades(); });
   Battles::Instance().onBegin.Add(object, [this] { JoystickTuto(); });
+  news.battleLeft.Add(object, [this] { StopHint(); });  // or lessons wait for one that nobody sees any more
   CameraViews::Instance().onShown.Add(object, [this](View view) { WatchView(view); });
   PanelStack::Instance()->onSwitched.Add(
       object, [this](const Panel& panel, bool isOpen) { WatchPanel(panel, isOpen); });

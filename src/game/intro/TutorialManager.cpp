@@ -10,6 +10,7 @@
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/ui/Panel.h"
+#include "game/ui/Reading.h"
 
 namespace drask {
 
@@ -222,7 +223,12 @@ void TutorialManager::ShowHint(std::string words, LessonTip::Target target, floa
 Routine TutorialManager::Hint(std::string words, LessonTip::Target target, float delay, float seconds) {
   co_await Seconds(delay);
   TutorialCanvasNoMask->Point(words, std::move(target));
-  co_await Seconds(seconds);
+  const float enough = SecondsToRead(words, seconds);
+  for (float seen = 0; seen < enough;) {
+    co_await NextFrame();
+    const bool isCovered = !TutorialCanvasNoMask->sheet->IsActive() && PanelStack::Instance()->Top();
+    if (!isCovered) seen += ReadersDelta();
+  }
   TutorialCanvasNoMask->Hide();
 }
 

@@ -1,8 +1,8 @@
 // Writes a text letter by letter, as if somebody spoke it.
 #pragma once
 
-#include "engine/object/World.h"
 #include "engine/ui/Label.h"
+#include "game/ui/Reading.h"
 
 namespace drask {
 
@@ -21,8 +21,7 @@ inline engine::Routine Type(engine::Ref<engine::Label> label, std::string text, 
                             std::function<bool()> isHurried) {
   if (!label) co_return;
   label->SetText("");
-  const engine::Clock& clock = engine::World::Current().clock;
-  for (float passed = 0; !isHurried(); passed += clock.delta) {
+  for (float passed = 0; !isHurried(); passed += ReadersDelta()) {
     const std::string_view shown = FirstLetters(text, static_cast<size_t>(passed / secondsALetter));
     label->SetText(shown);
     if (shown.size() == text.size()) co_return;

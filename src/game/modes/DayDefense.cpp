@@ -145,7 +145,8 @@ Routine DayDefense::ShowNewEnemy() {
   newcomers.SetEnemyInfoPanel(day_);
   newcomers.FitNewcomers(group, Wave().SpawnGroundPosition.front());
   newcomers.WaveEnemyZoomCam();
-  co_await Wave().PresentGroup(group, newcomers.EnemyInfoPanel);
+  co_await Wave().PresentGroup(group, newcomers.EnemyInfoPanel,
+                               Lang::Get().DraskCharacteristics(newcomers.s));
   co_await Seconds(1);
 }
 
@@ -159,7 +160,7 @@ Routine DayDefense::ShowBoss() {
   views.MoveToTargetCamBasic(newcomers.kingCamOrder == 0   ? views.KingEnemyZoomPos
                              : newcomers.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
                                                            : views.RaidEnemyZoomPos);
-  co_await Wave().PresentGroup(group, newcomers.KingInfoPanel);
+  co_await Wave().PresentGroup(group, newcomers.KingInfoPanel, Lang::Get().DraskBossName(newcomers.s));
 }
 
 // ---- The win

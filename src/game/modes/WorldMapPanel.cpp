@@ -114,6 +114,7 @@ void WorldMapPanel::OnCreate() {
   pages[Continent].tab->Bind([this] { ShowSheet(Continent); });
   pages[Sieges].tab->Bind([this] {
     if (drask::IsOpen(Feature::Siege)) return ShowSheet(Sieges);
+    pages[shown_].tab->Select();
     const Lang& lang = Lang::Get();
     Dialogs::Instance().PopOkPanel(lang.CannotEnter(), lang.SiegeOpenReq());
   });

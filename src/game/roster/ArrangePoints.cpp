@@ -1,5 +1,6 @@
 #include "game/roster/ArrangePoints.h"
 
+#include "engine/ui/Interface.h"
 #include "engine/ui/Selectable.h"
 #include "game/battle/Battles.h"
 #include "game/core/Formations.h"
@@ -20,12 +21,20 @@ constexpr float kLetters = 0.42f;  // units, before the first castle
 
 // The grown castle is seen from afar: a sign grows with the way to it, so that it can be read.
 float GrowthAt(const glm::vec3& place) {
-  constexpr float kReadable = 0.021f;  // of the picture's height
+  constexpr float kReadable = 15;  // as high as small letters of the interface, in its units
   const engine::Camera* eye = CameraViews::Instance().MainCamera;
   if (!eye) return 1;
   const float pictureHeight =
       2 * glm::distance(eye->object->Position(), place) * std::tan(glm::radians(eye->fieldOfView / 2));
-  return std::max(1.0f, kReadable * pictureHeight / kLetters);
+  const float unit = pictureHeight / engine::Interface::Instance()->CanvasSize().y;
+  return std::max(1.0f, kReadable * unit / kLetters);
+}
+
+// The one before it, so near that their signs would cover each other; -1 for none.
+constexpr int PlaceBeside(int slot) {
+  constexpr int kFirstTower = kHeroSlots, kThirdTower = kHeroSlots + 2;
+  if (slot < kHeroSlots) return slot % kHeroesInRow > 0 ? slot - 1 : -1;
+  return slot == kThirdTower ? kFirstTower : -1;
 }
 
 constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
@@ -74,8 +83,9 @@ void ArrangePoints::OnFrame() {
       points[slot]->SetPosition(place + glm::vec3(0, 1 + bounce, 0));
       points[slot]->SetLocalScale(growth);
       captions[slot]->height = kLetters * growth;
-      // Heroes stand close together: of free places side by side, the first one speaks for all.
-      const bool isTold = slot < kHeroSlots && slot % kHeroesInRow > 0 && points[slot - 1]->IsActiveSelf();
+      // Of free places side by side, the first one speaks for all.
+      const int beside = PlaceBeside(slot);
+      const bool isTold = beside != -1 && points[beside]->IsActiveSelf();
       captions[slot]->text = isTold ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }
   }

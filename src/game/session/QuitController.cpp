@@ -8,6 +8,7 @@
 #include "game/text/Lang.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
+#include "game/ui/Reading.h"
 
 namespace drask {
 
@@ -55,11 +56,7 @@ void QuitController::Ask() {
 }
 
 Routine QuitController::quitingTimer() {
-  const Clock& clock = object->world.clock;
-  for (float left = kSecondPressSeconds; left > 0;) {
-    co_await NextFrame();
-    if (clock.Scale() > 0) left -= clock.realDelta;
-  }
+  co_await ReadersSeconds(kSecondPressSeconds);
   Hide(quitobject);
   clickedBefore = false;
 }

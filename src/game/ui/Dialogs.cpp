@@ -6,6 +6,7 @@
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
 #include "game/ui/InterfaceRoutine.h"
+#include "game/ui/Reading.h"
 
 namespace drask {
 
@@ -32,7 +33,7 @@ void UpgradeSound() {
 Routine Toast(Ref<Object> panel, Ref<Label> label, std::string contents) {
   ShowText(label, contents);
   Show(panel);
-  co_await RealSeconds(kToastSeconds);
+  co_await RealSeconds(SecondsToRead(contents, kToastSeconds));
   Hide(panel);
 }
 
@@ -47,7 +48,7 @@ Routine Banner(Ref<Label> label, std::string contents, float duration, int fontS
   if (label) label->SetSize(static_cast<float>(fontSize) * kTaggedSizeScale);
   ShowText(label, contents);
   Show(label);
-  co_await Seconds(duration);
+  co_await ReadersSeconds(SecondsToRead(contents, duration));
   Hide(label);
 }
 

@@ -8,6 +8,7 @@
 #include "game/core/Wallet.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
+#include "game/ui/Reading.h"
 
 namespace drask {
 
@@ -33,7 +34,7 @@ void Hud::FollowNews(Ref<Object> owner) {
   news.experience.Add(owner, [this] { ShowExperience(); });
   news.levelUp.Add(owner, [this] {
     InitUserLevel();
-    Routines::Run(ShowIndicator(LevelUpIndicator, 2));
+    Routines::Replace(levelUp_, ShowIndicator(LevelUpIndicator, 2));
     for (const Ref<Animator>& badge : {UserLevelAnim, UserLevelAnim2})
       if (badge) badge->SetTrigger("LevelUp");
   });
@@ -54,8 +55,9 @@ void Hud::ShowExperience() {
 }
 
 Routine Hud::ShowIndicator(Ref<Object> G, float t) {
+  Hide(G);  // it may still tell of the level before
   Show(G);
-  co_await Seconds(t);
+  co_await ReadersSeconds(t);
   Hide(G);
 }
 

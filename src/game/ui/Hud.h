@@ -82,6 +82,9 @@ class Hud : public virtual FieldList {
   void CheckCanvasBool();   // before a panel covers the screen
   void ChangeCanvasBool();  // … and after it
   bool isTownAnim = false;
+
+ private:
+  engine::RoutineHandle levelUp_;
 };
 
 }  // namespace drask

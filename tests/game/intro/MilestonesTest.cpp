@@ -5,6 +5,7 @@
 #include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/intro/GuideTest.h"
+#include "game/items/BagPanel.h"
 #include "game/items/RewardManager.h"
 #include "game/items/SmithPanel.h"
 #include "game/items/Wearing.h"
@@ -12,6 +13,7 @@
 #include "game/modes/WorldMapPanel.h"
 #include "game/roster/PartyPanel.h"
 #include "game/text/Lang.h"
+#include "game/ui/PlaySpeed.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -258,6 +260,32 @@ TEST_F(MilestonesTest, TheEndOfATalkLeavesTheHintOfTheNextBattleAlone) {
   EXPECT_TRUE(hint.IsShown());
   EXPECT_EQ(hint.text->Text(), Lang::Get().NotiPotion());
   Pass(1);
+  EXPECT_FALSE(hint.IsShown());
+}
+
+TEST_F(MilestonesTest, TalksAndHintsCanBeReadAtAnyPlaySpeed) {
+  Begin(TutorialManager::kFinished, Veteran(51, 30));
+  PlaySpeed& speed = PlaySpeed::Instance();
+  speed.TimeScalerType = 2, speed.playSpeed = 3;
+  Press(ui->WaveStartBtn);
+  Dialog().DialogStarter(1, DialogManager::kConquestStart);
+  Pass(2.5f);
+  EXPECT_TRUE(Lessons().TutorialCanvasNoMask->IsShown());
+  EXPECT_EQ(Dialog().line, 0);
+}
+
+TEST_F(MilestonesTest, APanelTakesNoTimeFromAHint) {
+  Begin(TutorialManager::kFinished, Veteran(200, 180));
+  Reach(181);
+  Pass(0.5f);
+  const LessonTip& hint = *Lessons().TutorialCanvasNoMask;
+  ASSERT_EQ(hint.text->Text(), Lang::Get().FormationTooltip());
+  PanelOf<BagPanel>()->Open();
+  Pass(10);
+  PanelOf<BagPanel>()->Close();
+  Pass(0.5f);
+  EXPECT_TRUE(hint.sheet->IsActive());
+  Pass(10);
   EXPECT_FALSE(hint.IsShown());
 }
 

@@ -117,6 +117,7 @@ TEST_F(MapMarkersTest, OnlyTheNextSiegeCanBeEntered) {
   Press(map->pages[WorldMapPanel::Sieges].tab);
   EXPECT_TRUE(Dialogs::Instance().OkDialog->object->IsActive());
   EXPECT_TRUE(map->pages[WorldMapPanel::Continent].home->IsActive());
+  EXPECT_TRUE(map->pages[WorldMapPanel::Continent].tab->IsSelected());
 }
 
 TEST_F(MapMarkersTest, WhoLacksEnergyStaysOnTheMapAndIsAsked) {

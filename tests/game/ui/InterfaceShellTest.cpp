@@ -97,6 +97,11 @@ TEST_F(InterfaceShellTest, OnlyTheLastToastShowsAndForItsWholeTime) {
   EXPECT_EQ(ui->AlertText->Text(), "two");
   Pass(0.6f);
   EXPECT_FALSE(ui->AlertObject->IsActive());
+  ui->AlertTextShow(Lang::Get().ConquerOpenDescription());
+  Pass(3);
+  EXPECT_TRUE(ui->AlertObject->IsActive()) << "a long one takes longer to read";
+  Pass(3);
+  EXPECT_FALSE(ui->AlertObject->IsActive());
 }
 
 TEST_F(InterfaceShellTest, TheOptionPanelStopsTheGameAndGivesItBack) {

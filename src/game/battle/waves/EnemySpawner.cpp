@@ -11,6 +11,7 @@
 #include "game/core/UnitNames.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
+#include "game/ui/Reading.h"
 
 namespace drask {
 
@@ -32,8 +33,15 @@ void BeginShow(Object& group) {
         {.kind = kOnShow, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
 }
 
-void BringToBattle(Ref<Object> news) {
+Routine HideWhenRead(Ref<Object> news, std::string text, float atLeast) {
+  co_await ReadersSeconds(SecondsToRead(text, atLeast));
+  Hide(news);
+}
+
+// The battle goes on while the player reads.
+void Tell(const Ref<Object>& news, std::string text, float atLeast) {
   if (Battle* battle = Battles::Instance().Running()) battle->Bring(news);
+  Routines::Run(HideWhenRead(news, std::move(text), atLeast), {.owner = news});
 }
 
 bool IsOutlined(const Object& enemy, Outlined who) {
@@ -173,28 +181,23 @@ void EnemySpawner::MoveToFightPosition() {
   views.MoveToTargetCamBasic(views.FightAnchor(CastleManager::Instance()->castleCameraLevel));
 }
 
-Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
+Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel, std::string text) {
+  constexpr float kPoses = 1, kWalksOn = 2;
   const Ref<Object> shown = SpawnGroup(group, DrawSpawnPoint(1), {.poses = true});
-  BringToBattle(panel);
-  co_await Seconds(1);
+  Tell(panel, std::move(text), kPoses + kWalksOn);
+  co_await Seconds(kPoses);
   EndShow(shown);
   ++phaseIdx;
-  co_await Seconds(2);
+  co_await Seconds(kWalksOn);
   MoveToFightPosition();
-  Hide(panel);
 }
 
 void EnemySpawner::StartDraskAlertShow(int rage) {
+  const Lang& lang = Lang::Get();
+  if (DraskTitle) DraskTitle->SetText(lang.DraskTitle());
+  if (DraskDesc) DraskDesc->SetText(lang.DraskDesc());
   if (DraskLevel) DraskLevel->SetText(fmt::format("Lv. {}", rage));
-  Routines::Run(DraskAlertShow());
-}
-
-Routine EnemySpawner::DraskAlertShow() {
-  if (DraskTitle) DraskTitle->SetText(Lang::Get().DraskTitle());
-  if (DraskDesc) DraskDesc->SetText(Lang::Get().DraskDesc());
-  BringToBattle(DraskAlert);
-  co_await Seconds(2.5f);
-  Hide(DraskAlert);
+  Tell(DraskAlert, lang.DraskTitle() + lang.DraskDesc(), 2.5f);
 }
 
 }  // namespace drask

@@ -54,7 +54,8 @@ class EnemySpawner {
   void BeginSpawning(int level);
   void ShowEnemyLevel(int level);
   // A newcomer poses for a moment while a panel tells of him; then he walks on.
-  engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
+  // `text` is what there is to read.
+  engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel, std::string text);
   void MoveToFightPosition();
   glm::vec3 DrawSpawnPoint(int points) const;
   void StartDraskAlertShow(int rage);  // the Drask have grown stronger
@@ -73,7 +74,6 @@ class EnemySpawner {
 
  private:
   void ShowRemaining();
-  engine::Routine DraskAlertShow();
 };
 
 }  // namespace drask

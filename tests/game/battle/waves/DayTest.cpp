@@ -16,6 +16,7 @@
 #include "game/skills/HeroSkills.h"
 #include "game/stats/StatLevels.h"
 #include "game/ui/BuyPanel.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 namespace {
@@ -284,6 +285,20 @@ TEST_F(DayTest, TheDaysBannerLeavesTheNewsOfTheRageInSight) {
   const engine::Area banner = engine::Widget::Of(*ui->InfoAlertText->object).Bounds();
   const engine::Area news = engine::Widget::Of(*wave->DraskAlert).Bounds();
   EXPECT_TRUE(banner.min.y >= news.max.y || news.min.y >= banner.max.y);
+}
+
+TEST_F(DayTest, NewsAndBannersCanBeReadAtAnyPlaySpeed) {
+  Open(kFirstRandomDay);
+  PlaySpeed& speed = PlaySpeed::Instance();
+  speed.TimeScalerType = 2, speed.playSpeed = 3;
+  Press(ui->WaveStartBtn);
+  ASSERT_TRUE(PassUntil([&] { return ui->InfoAlertText->object->IsActive(); }, 3));
+  Pass(1.5f);
+  EXPECT_TRUE(ui->InfoAlertText->object->IsActive());
+  EXPECT_TRUE(wave->DraskAlert->IsActive());
+  Pass(3);
+  EXPECT_FALSE(ui->InfoAlertText->object->IsActive());
+  EXPECT_FALSE(wave->DraskAlert->IsActive());
 }
 
 TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {

@@ -1,0 +1,26 @@
+#include "game/ui/Reading.h"
+
+#include "engine/object/World.h"
+#include "engine/ui/RichText.h"
+#include "engine/ui/TextMeasure.h"
+
+namespace drask {
+
+using namespace engine;
+
+float ReadersDelta() {
+  const World& world = World::Current();
+  return world.IsPaused() || world.clock.Scale() == 0 ? 0 : world.clock.realDelta;
+}
+
+Routine ReadersSeconds(float seconds) {
+  for (float passed = 0; passed < seconds; passed += ReadersDelta()) co_await NextFrame();
+}
+
+// By its width: a Chinese sign says as much as two letters.
+float SecondsToRead(std::string_view text, float atLeast) {
+  constexpr float kToNotice = 0.5f, kSign = 0.11f;
+  return std::max(atLeast, kToNotice + kSign * TextMeasure::Current().Width(PlainText(text), 1, false));
+}
+
+}  // namespace drask
