@@ -41,8 +41,9 @@ Shape LooseStones(const Style& style, float width, float height, int seed) {
 
 Shape Wall(const Style& style, float length, float height, float depth) {
   Shape wall = Box({length, height, depth}).Paint(style.stone);
-  wall += Box({length, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
-  wall += Box({length, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
+  const float ends = length + 0.06f;  // what is painted otherwise never lies in the wall's own face
+  wall += Box({ends, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
+  wall += Box({ends, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
   wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2});
   wall += LooseStones(style, length, height * 0.75f, static_cast<int>(length * 10))
               .Move({0, height * 0.2f, depth / 2});
@@ -140,7 +141,7 @@ Shape Keep(const Style& style, float width, float height) {
 
 Shape House(const Style& style, glm::vec3 size, int seed) {
   const float wall = size.y * 0.55f;
-  Shape house = Box({size.x * 1.04f, wall * 0.2f, size.z * 1.04f}).Paint(style.stone.Darker(0.1f));
+  Shape house = Box({size.x + 0.12f, wall * 0.2f, size.z + 0.12f}).Paint(style.stone.Darker(0.1f));
   house += Box({size.x, wall, size.z}).Paint(style.plaster);
   for (float x : {-0.5f, 0.5f})
     for (float z : {-0.5f, 0.5f})

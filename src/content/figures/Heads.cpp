@@ -85,7 +85,7 @@ Shape FaceShape(const FigureLook& look) {
       face = Ball(0.17f, 8, 5).Scale({1, 1, 0.6f}).Move({0, 0.24f, 0.2f}).Paint(Colour(0xfff4dc)) +
              Cylinder(0.095f, 0.03f, 6).Turn({90, 0, 0}).Move({0, 0.24f, 0.285f}).Paint(look.trim) +
              Box({0.08f, 0.09f, 0.02f}).Move({0, 0.195f, 0.32f}).Paint(kEye) +
-             Box({0.34f, 0.06f, 0.08f}).Move({0, 0.38f, 0.22f}).Paint(look.hair);
+             Box({0.34f, 0.06f, 0.08f}).Move({0, 0.38f, 0.23f}).Paint(look.hair);
       break;
     case Face::Tusks:
       face = Cone(0.045f, 0.18f, 4).Move({-0.13f, 0.03f, 0.23f}).Mirrored().Paint(kHorn) +
@@ -103,7 +103,7 @@ Shape Helm(Colour colour, Colour trim) {
   Shape helm = Block({0.54f, 0.28f, 0.52f}, 0.1f).Move({0, 0.24f, 0}).Paint(colour);
   helm += Box({0.56f, 0.06f, 0.54f}).Move({0, 0.24f, 0}).Paint(trim);
   helm += Box({0.06f, 0.2f, 0.06f}).Move({0, 0.1f, 0.25f}).Paint(colour);
-  helm += Box({0.06f, 0.24f, 0.36f}).Move({-0.25f, 0.04f, -0.06f}).Mirrored().Paint(colour.Darker(0.12f));
+  helm += Box({0.06f, 0.24f, 0.36f}).Move({-0.245f, 0.04f, -0.06f}).Mirrored().Paint(colour.Darker(0.12f));
   return helm;
 }
 
@@ -252,7 +252,7 @@ Shape HatShape(const FigureLook& look) {
       for (float y : {-0.18f, -0.02f, 0.14f})
         scarf += Box({0.15f, 0.06f, 0.17f}).Move({-0.3f, y, 0.06f}).Mirrored().Paint(trim) +
                  Box({0.67f, 0.06f, 0.21f}).Move({0, y, -0.2f}).Paint(trim);
-      return scarf + Box({0.58f, 0.07f, 0.56f}).Move({0, 0.3f, -0.02f}).Paint(trim) +
+      return scarf + Box({0.58f, 0.07f, 0.58f}).Move({0, 0.3f, -0.02f}).Paint(trim) +
              Cone(0.06f, 0.24f, 5)
                  .Turn({16, 0, 0})
                  .Move({0, 0.36f, 0.28f})
