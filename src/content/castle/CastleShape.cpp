@@ -101,7 +101,7 @@ Shape GateWall(const Style& style, int level) {
 // A wing to the right with its tower at the end; the south wing is its mirror image.
 Shape Wing(const Style& style, int level, int towerLevel) {
   Shape wing = Wall(style, 9, kWallTop, 2.4f).Move({14, 0, -0.2f});
-  wing += Box({9, 0.14f, 2.2f}).Move({14, kWallTop, -0.2f}).Paint(style.coping.Darker(0.05f));
+  wing += Box({9, 0.16f, 2.2f}).Move({14, kWallTop, -0.2f}).Paint(style.coping.Darker(0.05f));
   if (level < towerLevel)
     return wing += Box({1.6f, kWallTop * 0.8f, 2.8f}).Move({19.2f, 0, -0.2f}).Paint(style.stone);
   const float height = Grow(level, towerLevel, 500, 6.5f, 11.5f);

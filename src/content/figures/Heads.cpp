@@ -150,7 +150,7 @@ Shape HatShape(const FigureLook& look) {
       return Block({0.58f, 0.5f, 0.36f}, 0.12f).Move({0, 0.04f, -0.13f}).Paint(cloth) +
              Block({0.6f, 0.08f, 0.58f}, 0.02f).Move({0, 0.37f, 0}).Paint(cloth.Darker(0.22f)) +
              Block({0.56f, 0.2f, 0.54f}, 0.17f).Move({0, 0.43f, -0.02f}).Paint(cloth.Lighter(0.08f)) +
-             Box({0.07f, 0.46f, 0.3f}).Move({-0.255f, 0, 0.1f}).Mirrored().Paint(cloth.Darker(0.08f)) +
+             Box({0.07f, 0.46f, 0.3f}).Move({-0.245f, 0, 0.1f}).Mirrored().Paint(cloth.Darker(0.08f)) +
              Cone(0.17f, 0.42f, 5).Turn({-58, 0, 0}).Move({0, 0.5f, -0.12f}).Paint(cloth.Darker(0.12f));
     case Hat::WizardHat:
       return Cylinder(0.46f, 0.05f, 9).Move({0, 0.36f, 0}).Paint(cloth.Darker(0.1f)) +
@@ -240,7 +240,7 @@ Shape HatShape(const FigureLook& look) {
           Block({0.5f, 0.28f, 0.48f}, 0.14f).Move({0, 0.28f, -0.01f}).Paint(look.skin.Lighter(0.06f));
       for (float turn : {11.0f, -12.0f})
         wraps +=
-            Box({0.52f, 0.05f, 0.5f}).Turn({0, 0, turn}).Move({0, 0.34f, 0}).Paint(look.skin.Darker(0.28f));
+            Box({0.52f, 0.05f, 0.52f}).Turn({0, 0, turn}).Move({0, 0.34f, 0}).Paint(look.skin.Darker(0.28f));
       return wraps +
              Box({0.5f, 0.07f, 0.47f}).Turn({0, 0, 9}).Move({0, 0.02f, 0}).Paint(look.skin.Darker(0.28f)) +
              Box({0.07f, 0.4f, 0.03f}).Turn({-22, 0, 14}).Move({0.12f, 0.0f, -0.32f}).Paint(look.skin);
