@@ -10,7 +10,7 @@ constexpr float kFull = 0.3f;         // of its box; what fills less is a blade,
 constexpr float kRound = 0.62f;       // … and this much of it: a ball or a stone
 constexpr float kThin = 0.15f;        // of its length
 constexpr float kLargeFacet = 0.04f;  // of the surface
-constexpr float kMost = 0.7f;         // of it
+constexpr float kMost = 0.5f;         // of it
 
 using Solid = std::vector<const Facet*>;
 
