@@ -71,7 +71,7 @@ Shape ChestShape(int kind) {
   const ChestLook& look = kLooks[kind];
   Shape chest = Box({kWidth, kHeight, kDepth}).Paint(look.wood).Speckle(0.05f) +
                 Box({kWidth + 0.08f, 0.13f, kDepth + 0.08f}).Paint(look.strap) +
-                Box({kWidth + 0.08f, 0.1f, kDepth + 0.08f}).Move({0, kHeight - 0.1f, 0}).Paint(look.strap);
+                Box({kWidth + 0.08f, 0.11f, kDepth + 0.08f}).Move({0, kHeight - 0.1f, 0}).Paint(look.strap);
   for (int i = 0; i < look.straps; ++i)
     chest += Box({0.16f, kHeight, kDepth + 0.1f}).Move({StrapAt(look, i), 0, 0}).Paint(look.strap);
   return chest;

@@ -31,7 +31,7 @@ Shape LooseStones(const Style& style, float width, float height, int seed) {
   const int count = static_cast<int>(width * height * 0.35f);
   for (int i = 0; i < count; ++i)
     stones +=
-        Box({0.5f + Chance(seed, i) * 0.4f, 0.26f, 0.08f})
+        Box({0.5f + Chance(seed, i) * 0.4f, 0.26f, i % 2 ? 0.08f : 0.1f})
             .Move({(Chance(seed, i + 50) - 0.5f) * (width - 0.9f), Chance(seed, i + 90) * (height - 0.6f), 0})
             .Paint(i % 2 ? style.stone.Darker(0.12f) : style.stone.Lighter(0.2f));
   return stones;
@@ -41,8 +41,9 @@ Shape LooseStones(const Style& style, float width, float height, int seed) {
 
 Shape Wall(const Style& style, float length, float height, float depth) {
   Shape wall = Box({length, height, depth}).Paint(style.stone);
-  wall += Box({length, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
-  wall += Box({length, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
+  const float ends = length + 0.06f;  // what is painted otherwise never lies in the wall's own face
+  wall += Box({ends, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
+  wall += Box({ends, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
   wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2});
   wall += LooseStones(style, length, height * 0.75f, static_cast<int>(length * 10))
               .Move({0, height * 0.2f, depth / 2});
@@ -89,7 +90,7 @@ Shape SquareTower(const Style& style, float width, float height, bool hasRoof) {
   if (!hasRoof) return tower;
   const float r = width * 0.5f;
   tower += Cylinder(r * 1.7f, width * 0.95f, 4, 0.05f).Move({0, height + 0.65f, 0}).Paint(style.roof);
-  tower += Box({width * 0.98f, 0.4f, width * 0.98f}).Move({0, height + 0.3f, 0}).Paint(style.plaster);
+  tower += Box({width * 0.92f, 0.4f, width * 0.92f}).Move({0, height + 0.3f, 0}).Paint(style.plaster);
   return tower += Flag(style, 1.2f).Move({0, height + 0.55f + width * 0.95f, 0});
 }
 
@@ -140,7 +141,7 @@ Shape Keep(const Style& style, float width, float height) {
 
 Shape House(const Style& style, glm::vec3 size, int seed) {
   const float wall = size.y * 0.55f;
-  Shape house = Box({size.x * 1.04f, wall * 0.2f, size.z * 1.04f}).Paint(style.stone.Darker(0.1f));
+  Shape house = Box({size.x + 0.2f, wall * 0.2f, size.z + 0.2f}).Paint(style.stone.Darker(0.1f));
   house += Box({size.x, wall, size.z}).Paint(style.plaster);
   for (float x : {-0.5f, 0.5f})
     for (float z : {-0.5f, 0.5f})

@@ -84,7 +84,7 @@ Shape HeroTerrace(const Style& style) {
 
 Shape GateWall(const Style& style, int level) {
   Shape wall = GateHouse(style, 6.4f, kWallTop);
-  wall += Box({6.4f, 0.3f, 2.6f}).Move({0, kWallTop - 0.3f, -0.2f}).Paint(style.coping);
+  wall += Box({6.4f, 0.3f, 2.5f}).Move({0, kWallTop - 0.3f, -0.25f}).Paint(style.coping);
   wall += Wall(style, 5, kWallTop, 2.4f).Move({-5.7f, 0, 0}).Mirrored();
   for (float side : {-2.1f, 2.1f})  // torches beside the gate
     wall += (Box({0.14f, 0.8f, 0.14f}).Turn({22, 0, 0}).Paint(style.timber) +
@@ -101,7 +101,7 @@ Shape GateWall(const Style& style, int level) {
 // A wing to the right with its tower at the end; the south wing is its mirror image.
 Shape Wing(const Style& style, int level, int towerLevel) {
   Shape wing = Wall(style, 9, kWallTop, 2.4f).Move({14, 0, -0.2f});
-  wing += Box({9, 0.14f, 2.2f}).Move({14, kWallTop, -0.2f}).Paint(style.coping.Darker(0.05f));
+  wing += Box({9, 0.16f, 2.2f}).Move({14, kWallTop, -0.2f}).Paint(style.coping.Darker(0.05f));
   if (level < towerLevel)
     return wing += Box({1.6f, kWallTop * 0.8f, 2.8f}).Move({19.2f, 0, -0.2f}).Paint(style.stone);
   const float height = Grow(level, towerLevel, 500, 6.5f, 11.5f);
@@ -323,7 +323,7 @@ Shape Ground(int step, bool isParade) {
     return TroddenEarth({8.8f, 8.4f}, 0.03f).Paint(Colour(0xbaa673)) +
            TroddenEarth({8.1f, 7.7f}, 0.06f).Paint(Colour(0xc4ad79)) +
            TroddenEarth({6.4f, 5.8f}, 0.08f).Paint(Colour(0xcab27f));
-  Shape parade = Flagstones({15.6f, 15}, {0, 0, 13}, paving) + Flagstones({5, 6}, {0, 0, 4}, paving);
+  Shape parade = Flagstones({15.6f, 15}, {0, 0, 13}, paving) + Flagstones({5, 4.5f}, {0, 0, 3.25f}, paving);
   for (float x : {-7.8f, 7.8f}) parade += Box({0.5f, 0.2f, 15.4f}).Move({x, 0, 13}).Paint(style.stone);
   return parade += Box({16, 0.2f, 0.5f}).Move({0, 0, 20.6f}).Paint(style.stone);
 }

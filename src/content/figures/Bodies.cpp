@@ -75,7 +75,7 @@ Shape ArmoredBody(const FigureLook& look) {
 Shape BruteBody(const FigureLook& look) {
   const float w = look.bulk;
   Shape body = Block({0.44f * w, 0.5f, 0.36f * w}, 0.05f).Taper(1.3f).Paint(look.skin).On(Joint::Chest);
-  body += Block({0.46f * w, 0.24f, 0.38f * w}, 0.04f).Move({0, -0.1f, 0}).Paint(look.cloth).On(Joint::Hips);
+  body += Block({0.45f * w, 0.24f, 0.38f * w}, 0.04f).Move({0, -0.1f, 0}).Paint(look.cloth).On(Joint::Hips);
   body += Belt(look, 1.22f);
   // A strap across the bare chest.
   body += Box({0.1f, 0.66f, 0.04f})
@@ -365,10 +365,10 @@ Shape MountShape(const FigureLook& look) {
     head += Cone(0.04f, 0.22f, 4).Move({-0.13f, 0.32f, 0.64f}).Mirrored().Paint(kHorn);
   beast += head.On(Joint::MountHead);
   if (armored)
-    beast += Block({0.54f, 0.4f, 0.3f}, 0.05f).Move({0, -0.14f, 0.5f}).Paint(look.armor).On(Joint::Mount);
+    beast += Block({0.54f, 0.4f, 0.3f}, 0.05f).Move({0, -0.13f, 0.52f}).Paint(look.armor).On(Joint::Mount);
   for (Joint leg : {Joint::MountLegFL, Joint::MountLegFR, Joint::MountLegBL, Joint::MountLegBR}) {
     beast += Block({0.16f, 0.95f, 0.18f}, 0.03f).Move({0, -0.95f, 0}).Paint(coat.hide.Darker(0.1f)).On(leg);
-    beast += Block({0.18f, 0.16f, 0.22f}, 0.03f).Move({0, -1.05f, 0.02f}).Paint(coat.dark).On(leg);
+    beast += Block({0.18f, 0.16f, 0.24f}, 0.03f).Move({0, -1.05f, 0.02f}).Paint(coat.dark).On(leg);
   }
   return beast;
 }

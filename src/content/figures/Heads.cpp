@@ -85,7 +85,7 @@ Shape FaceShape(const FigureLook& look) {
       face = Ball(0.17f, 8, 5).Scale({1, 1, 0.6f}).Move({0, 0.24f, 0.2f}).Paint(Colour(0xfff4dc)) +
              Cylinder(0.095f, 0.03f, 6).Turn({90, 0, 0}).Move({0, 0.24f, 0.285f}).Paint(look.trim) +
              Box({0.08f, 0.09f, 0.02f}).Move({0, 0.195f, 0.32f}).Paint(kEye) +
-             Box({0.34f, 0.06f, 0.08f}).Move({0, 0.38f, 0.22f}).Paint(look.hair);
+             Box({0.34f, 0.06f, 0.08f}).Move({0, 0.38f, 0.23f}).Paint(look.hair);
       break;
     case Face::Tusks:
       face = Cone(0.045f, 0.18f, 4).Move({-0.13f, 0.03f, 0.23f}).Mirrored().Paint(kHorn) +
@@ -103,7 +103,7 @@ Shape Helm(Colour colour, Colour trim) {
   Shape helm = Block({0.54f, 0.28f, 0.52f}, 0.1f).Move({0, 0.24f, 0}).Paint(colour);
   helm += Box({0.56f, 0.06f, 0.54f}).Move({0, 0.24f, 0}).Paint(trim);
   helm += Box({0.06f, 0.2f, 0.06f}).Move({0, 0.1f, 0.25f}).Paint(colour);
-  helm += Box({0.06f, 0.24f, 0.36f}).Move({-0.25f, 0.04f, -0.06f}).Mirrored().Paint(colour.Darker(0.12f));
+  helm += Box({0.06f, 0.24f, 0.36f}).Move({-0.245f, 0.04f, -0.06f}).Mirrored().Paint(colour.Darker(0.12f));
   return helm;
 }
 
@@ -150,7 +150,7 @@ Shape HatShape(const FigureLook& look) {
       return Block({0.58f, 0.5f, 0.36f}, 0.12f).Move({0, 0.04f, -0.13f}).Paint(cloth) +
              Block({0.6f, 0.08f, 0.58f}, 0.02f).Move({0, 0.37f, 0}).Paint(cloth.Darker(0.22f)) +
              Block({0.56f, 0.2f, 0.54f}, 0.17f).Move({0, 0.43f, -0.02f}).Paint(cloth.Lighter(0.08f)) +
-             Box({0.07f, 0.46f, 0.3f}).Move({-0.255f, 0, 0.1f}).Mirrored().Paint(cloth.Darker(0.08f)) +
+             Box({0.07f, 0.46f, 0.3f}).Move({-0.245f, 0, 0.1f}).Mirrored().Paint(cloth.Darker(0.08f)) +
              Cone(0.17f, 0.42f, 5).Turn({-58, 0, 0}).Move({0, 0.5f, -0.12f}).Paint(cloth.Darker(0.12f));
     case Hat::WizardHat:
       return Cylinder(0.46f, 0.05f, 9).Move({0, 0.36f, 0}).Paint(cloth.Darker(0.1f)) +
@@ -240,7 +240,7 @@ Shape HatShape(const FigureLook& look) {
           Block({0.5f, 0.28f, 0.48f}, 0.14f).Move({0, 0.28f, -0.01f}).Paint(look.skin.Lighter(0.06f));
       for (float turn : {11.0f, -12.0f})
         wraps +=
-            Box({0.52f, 0.05f, 0.5f}).Turn({0, 0, turn}).Move({0, 0.34f, 0}).Paint(look.skin.Darker(0.28f));
+            Box({0.52f, 0.05f, 0.52f}).Turn({0, 0, turn}).Move({0, 0.34f, 0}).Paint(look.skin.Darker(0.28f));
       return wraps +
              Box({0.5f, 0.07f, 0.47f}).Turn({0, 0, 9}).Move({0, 0.02f, 0}).Paint(look.skin.Darker(0.28f)) +
              Box({0.07f, 0.4f, 0.03f}).Turn({-22, 0, 14}).Move({0.12f, 0.0f, -0.32f}).Paint(look.skin);
@@ -252,7 +252,7 @@ Shape HatShape(const FigureLook& look) {
       for (float y : {-0.18f, -0.02f, 0.14f})
         scarf += Box({0.15f, 0.06f, 0.17f}).Move({-0.3f, y, 0.06f}).Mirrored().Paint(trim) +
                  Box({0.67f, 0.06f, 0.21f}).Move({0, y, -0.2f}).Paint(trim);
-      return scarf + Box({0.58f, 0.07f, 0.56f}).Move({0, 0.3f, -0.02f}).Paint(trim) +
+      return scarf + Box({0.58f, 0.07f, 0.58f}).Move({0, 0.3f, -0.02f}).Paint(trim) +
              Cone(0.06f, 0.24f, 5)
                  .Turn({16, 0, 0})
                  .Move({0, 0.36f, 0.28f})

@@ -200,7 +200,7 @@ Shape WellShape(int) {
 Shape BurntHouse(int kind) {
   constexpr float kWide = 6, kLong = 7, kWall = 2.7f;
   const Colour plaster = Colour(0xd8c8a8).Mix(kCharred, 0.18f + 0.1f * static_cast<float>(kind));
-  Shape house = Box({kWide + 0.4f, 0.4f, kLong + 0.4f}).Paint(kStone.Darker(0.3f)) +
+  Shape house = Box({kWide + 0.5f, 0.4f, kLong + 0.5f}).Paint(kStone.Darker(0.3f)) +
                 Box({kWide, 0.46f, kLong}).Paint(kCharred.Lighter(0.08f));
   for (float side : {-1.0f, 1.0f}) {
     house += Box({0.35f, side > 0 ? 1.3f : kWall, kLong * 0.62f})

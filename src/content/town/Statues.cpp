@@ -56,7 +56,7 @@ Shape StatueOnPlinth(const StatueRow& row) {
   look.size = row.size;
   return Cylinder(1.7f, 0.35f, 8).Paint(kPlinth.Darker(0.15f)) +
          Cylinder(1.35f, kPlinthHeight, 8, 1.1f).Paint(kPlinth).Speckle(0.06f) +
-         Cylinder(1.42f, 0.16f, 8).Move({0, 0.55f, 0}).Paint(light).Glow(0.7f) +
+         Cylinder(1.47f, 0.16f, 8).Move({0, 0.55f, 0}).Paint(light).Glow(0.7f) +
          StatueShape(look).Move({0, kPlinthHeight, 0});
 }
 

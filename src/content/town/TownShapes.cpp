@@ -49,7 +49,7 @@ Shape Rack(int spears) {
 
 Shape ShieldOn(Colour colour, float size) {
   return Cylinder(size, 0.1f, 8).Turn({90, 0, 0}).Paint(colour) +
-         Cylinder(size * 0.35f, 0.16f, 6).Turn({90, 0, 0}).Paint(kGold);
+         Cylinder(size * 0.35f, 0.14f, 6).Turn({90, 0, 0}).Move({0, 0, 0.02f}).Paint(kGold);
 }
 
 Shape ArcherGuild(int level) {
@@ -167,8 +167,8 @@ Shape Market(int) {
   const Colour cloths[] = {Colour(0xc2412f), Colour(0x3a72b8), Colour(0x5a9442)};
   for (int i = 0; i < 3; ++i) {
     Shape stall = Box({2, 0.9f, 1}).Paint(kWood);
-    for (float x : {-0.95f, 0.95f})
-      for (float z : {-0.45f, 0.75f}) stall += Box({0.1f, 2.3f, 0.1f}).Move({x, 0, z}).Paint(kDarkWood);
+    for (float x : {-0.97f, 0.97f})
+      for (float z : {-0.47f, 0.75f}) stall += Box({0.1f, 2.3f, 0.1f}).Move({x, 0, z}).Paint(kDarkWood);
     for (int stripe = 0; stripe < 5; ++stripe)
       stall += Box({0.48f, 0.1f, 1.7f})
                    .Turn({14, 0, 0})
@@ -242,10 +242,10 @@ Shape SiteShape(int building) {
 
   Shape frame = Box({3.2f, 0.3f, 2.2f}).Paint(Colour(0xb3a68c)).Speckle(0.05f);
   for (float x : {-1.45f, 0.0f, 1.45f})
-    frame += Box({0.18f, 1.9f, 0.18f}).Move({x, 0.3f, -0.95f}).Paint(kWood);
+    frame += Box({0.18f, 1.8f, 0.18f}).Move({x, 0.3f, -0.95f}).Paint(kWood);
   for (float z : {-0.95f, 0.95f})
     frame += Box({3.2f, 0.18f, 0.18f}).Move({0, 2.1f, z}).Paint(kWood.Lighter(0.1f));
-  for (float x : {-1.45f, 1.45f}) frame += Box({0.18f, 1.9f, 0.18f}).Move({x, 0.3f, 0.95f}).Paint(kWood);
+  for (float x : {-1.45f, 1.45f}) frame += Box({0.18f, 1.8f, 0.18f}).Move({x, 0.3f, 0.95f}).Paint(kWood);
   for (float x : {0.1f, 0.8f, 1.5f})
     for (float lean : {-1.0f, 1.0f})
       frame += Box({0.12f, 1.6f, 0.12f}).Turn({lean * -44, 0, 0}).Move({x, 2.2f, lean * 1.1f}).Paint(kWood);

@@ -10,6 +10,7 @@ constexpr float kFull = 0.3f;         // of its box; what fills less is a blade,
 constexpr float kRound = 0.62f;       // … and this much of it: a ball or a stone
 constexpr float kThin = 0.15f;        // of its length
 constexpr float kLargeFacet = 0.04f;  // of the surface
+constexpr float kMost = 0.5f;         // of it
 
 using Solid = std::vector<const Facet*>;
 
@@ -93,8 +94,14 @@ void AddSimplified(Shape& far, const Solid& solid) {
     far += isStone ? StoneOf(whole, *largest) : BlockOf(solid, whole, *largest);
     return;
   }
+  const auto isLarge = [&](const Facet* facet) { return Surface(*facet) > kLargeFacet * surface; };
+  float large = 0;
   for (const Facet* facet : solid)
-    if (isPlain || Surface(*facet) > kLargeFacet * surface) far.Add(*facet);
+    if (isLarge(facet)) large += Surface(*facet);
+  // What is made of small facets stays whole: a wheel, a tower's round roof, many a tree's crown.
+  const bool isWhole = isPlain || large < kMost * surface;
+  for (const Facet* facet : solid)
+    if (isWhole || isLarge(facet)) far.Add(*facet);
 }
 
 }  // namespace

@@ -62,7 +62,14 @@ void Visible::OnStep() {
 
 glm::mat4 Visible::PlaceAt(float stepShare) const {
   if (!moves || isFresh_) return object->WorldMatrix();
-  return before_ * (1 - stepShare) + after_ * stepShare;
+  glm::mat4 place = before_ * (1 - stepShare) + after_ * stepShare;
+  // Halfway between two turns the blend is narrower than either, and flat where somebody turns about.
+  for (int axis = 0; axis < 3; ++axis) {
+    const float size = glm::mix(glm::length(before_[axis]), glm::length(after_[axis]), stepShare);
+    const float blended = glm::length(place[axis]);
+    place[axis] = blended > 1e-3f * size ? place[axis] * (size / blended) : after_[axis];
+  }
+  return place;
 }
 
 void Model::Draw(DrawList& list, const glm::mat4& place, const Moment&) {

@@ -10,19 +10,24 @@ using namespace engine;
 
 namespace {
 
-glm::vec3 InSphere(Random& random) {
-  glm::vec3 point;
-  do point = {random.Float(-1, 1), random.Float(-1, 1), random.Float(-1, 1)};
-  while (glm::dot(point, point) > 1);
-  return point;
+// Where a blow of strength 1 moves the picture to, seconds after it: first up and down, then from side to
+// side. Jumping with every frame, or swaying more often than three times in two seconds, the picture would
+// flicker, which can harm who watches.
+glm::vec3 SwayAt(float seconds) {
+  constexpr float kQuickness = 9, kTurns = 2;  // radians a second
+  return std::sin(kQuickness * seconds) *
+         glm::vec3(std::sin(kTurns * seconds), std::cos(kTurns * seconds), 0);
 }
 
 Routine Tremble(Ref<Camera> camera, float delay, float duration, float magnitude) {
+  constexpr float kSettles = 0.2f;  // seconds
   if (delay > 0) co_await Seconds(delay);
-  World& world = World::Current();
-  for (float timer = 0; camera && timer <= duration; timer += world.clock.delta) {
-    camera->tremble = InSphere(world.random) * magnitude;
+  const Clock& clock = World::Current().clock;
+  float swayed = 0;
+  for (float timer = 0; camera && timer <= duration; timer += clock.delta) {
+    camera->tremble = SwayAt(swayed) * magnitude * std::min((duration - timer) / kSettles, 1.0f);
     co_await NextFrame();
+    swayed += std::min(clock.delta, clock.realDelta);  // no wilder at a higher play speed, at rest in a pause
   }
   if (camera) camera->tremble = glm::vec3(0);
 }
@@ -41,12 +46,14 @@ void Shake::Stop() {
 }
 
 void CamShake::ShakeShot(float duration, float magnitude) {
-  if (isShakeOption && !isCamShaking)
+  if (isShakeOption && !isCamShaking && !gameOver_.IsRunning())
     shot_.Run(*this, CameraViews::Instance().MainCamera, 0, duration, magnitude);
 }
 
 void CamShake::ShakeGameOverShot(float duration, float magnitude) {
-  if (isShakeOption) gameOver_.Run(*this, CameraViews::Instance().MainCamera, 0, duration, magnitude);
+  if (!isShakeOption) return;
+  StopShake();
+  gameOver_.Run(*this, CameraViews::Instance().MainCamera, 0, duration, magnitude);
 }
 
 void CamShake::ShakeToggle() {

@@ -123,6 +123,19 @@ TEST_F(VisibleTest, MovingThingsGlideBetweenTheirStepsButDoNotGlideIntoAJump) {
   }
 }
 
+TEST_F(VisibleTest, WhoTurnsInAStepIsNeverFlat) {
+  Object& guard = world.Root().AddChild("guard");
+  Model& model = guard.Add<Model>(kCube, true);
+  float facing = 0;
+  for (const float turn : {40.0f, 120.0f, 180.0f}) {
+    world.Advance(0.02f);
+    guard.SetLocalRotation(glm::angleAxis(glm::radians(facing += turn), glm::vec3(0, 1, 0)));
+    world.Advance(0.02f);
+    for (const float share : {0.2f, 0.5f, 0.9f})
+      EXPECT_NEAR(glm::determinant(model.PlaceAt(share)), 1, 1e-3f) << turn << " degrees, " << share;
+  }
+}
+
 TEST_F(VisibleTest, AnEffectEndsByItselfAndAnEndlessOneWhenStopped) {
   const ParticleEffect puff{"puff", {{.burst = 8, .life = 0.5f}}};
   const ParticleEffect fire{"fire", {{.rate = 40, .seconds = 0, .life = 0.5f}}};

@@ -1,0 +1,43 @@
+#include "engine/look/Camera.h"
+#include "game/ui/CamShake.h"
+
+namespace drask {
+namespace {
+
+// More than three flashes a second can harm who watches, and a spot flashes twice while the picture sways
+// once.
+TEST(CamShakeTest, AQuakeSwaysThePictureWithoutFlickeringAndRestsInAPause) {
+  constexpr float kFrame = 1 / 60.0f, kStrength = 0.5f;
+  for (const float speed : {1.0f, 2.5f}) {
+    engine::World world;
+    world.clock.SetScale(speed);
+    engine::Camera& eye = world.Root().AddChild("eye").Add<engine::Camera>();
+    Shake quake;
+    quake.Run(eye, &eye, 0, 10, kStrength);
+    glm::vec3 before(0), way(0), turns(0);
+    float farthest = 0, seconds = 0;
+    for (; quake.IsRunning(); seconds += kFrame) {
+      world.Advance(kFrame);
+      const glm::vec3 now = eye.tremble - before;
+      ASSERT_LT(glm::length(now), 0.3f * kStrength) << "a jump after " << seconds << " s";
+      turns += glm::vec3(glm::lessThan(now * way, glm::vec3(0)));
+      farthest = std::max(farthest, glm::length(eye.tremble));
+      before = eye.tremble, way = now;
+    }
+    EXPECT_NEAR(seconds, 10 / speed, 0.1f);
+    EXPECT_GT(farthest, 0.8f * kStrength);
+    for (int axis = 0; axis < 3; ++axis) EXPECT_LE(turns[axis] / 2 / seconds, 2) << "at speed " << speed;
+    EXPECT_EQ(eye.tremble, glm::vec3(0));
+
+    quake.Run(eye, &eye, 0, 10, kStrength);
+    world.Advance(0.2f);
+    const glm::vec3 still = eye.tremble;
+    world.clock.SetScale(0);
+    world.Advance(0.2f);
+    world.Advance(0.2f);
+    EXPECT_EQ(eye.tremble, still);
+  }
+}
+
+}  // namespace
+}  // namespace drask
