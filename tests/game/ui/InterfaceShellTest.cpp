@@ -120,14 +120,15 @@ TEST_F(InterfaceShellTest, TheOptionPanelStopsTheGameAndGivesItBack) {
 
 TEST_F(InterfaceShellTest, EveryLanguageShowsItsOwnFlag) {
   Play();
+  constexpr int kLanguages = static_cast<int>(LangId::Count);
   std::set<std::string> flags;
-  for (int language = 0; language < 8; ++language) {
+  for (int language = 0; language < kLanguages; ++language) {
     ui->LanguageSetting(language);
     flags.insert(ui->LanguageFlag->Sprite().Name());
     EXPECT_EQ(ui->LanguageBtns[language]->object->IsActiveSelf(),
               Lang::HasTexts(static_cast<LangId>(language)));
   }
-  EXPECT_EQ(flags.size(), 8u);
+  EXPECT_EQ(flags.size(), kLanguages);
   ui->LanguageSetting(0);
 }
 
