@@ -98,7 +98,8 @@ void HideTaps(Label& word, void (DataController::*ask)()) {
 }
 
 void BuildGraphics(Object& canvas, OptionPanelRoom& ui) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Graphics", {540, 270}, " ");
+  constexpr int kRows = (std::size(kGraphicsTiles) + 1) / 2;
+  const kit::PanelParts parts = kit::Panel(canvas, "Graphics", {540, 86 + 92 * kRows}, " ");
   Translated(*parts.title, &Lang::Graphics);
   HideTaps(*parts.title, &DataController::AskSaveCloudBackup);
   ui.GraphicsPanel = parts.root;

@@ -8,6 +8,7 @@
 using namespace engine;
 using ::testing::ElementsAre;
 using ::testing::IsEmpty;
+using ::testing::UnorderedElementsAre;
 
 namespace drask {
 namespace {
@@ -23,6 +24,14 @@ TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
                               "ground_town", "CastleTotal", "gCastleContainer", "TownPeople"})
     std::erase(empty, scenery);
   EXPECT_THAT(empty, IsEmpty());
+}
+
+TEST_F(InterfaceShellTest, EveryButtonDoesSomething) {
+  Play();
+  Pass(0.5f);
+  // The story comes with the scene, and the others learn it when their panel is opened.
+  EXPECT_THAT(ui->IdleButtons(), UnorderedElementsAre("WatchIntroBtn", "BuyBuildingBtn", "BuildingCancelBtn",
+                                                      "OfflineCollectBtn", "OfflineAdBtn"));
 }
 
 TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
