@@ -7,7 +7,6 @@
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/battle/units/HpBars.h"
-#include "game/battle/units/StatController.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"

@@ -18,6 +18,7 @@
 #include "game/modes/TownDefense.h"
 #include "game/roster/Parties.h"
 #include "game/stages/StageProgress.h"
+#include "game/stages/StageTables.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -101,7 +102,9 @@ constexpr Mode kModes[] = {
     {"fortress",
      {1, 2, 3},
      [](int floor) {
-       return std::array{350, 500, 700}[floor - 1];
+       constexpr std::array kDays{350, 500, 700};
+       static_assert(kDays.size() == kDungeonFloors[3]);
+       return kDays[floor - 1];
      },
      PrepareDungeon,
      StartFloor<StageKind::Fortress>},

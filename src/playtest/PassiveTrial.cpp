@@ -16,7 +16,6 @@
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameConstants.h"
 #include "game/core/HeroKinds.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"

@@ -55,7 +55,6 @@
 #include "engine/look/Camera.h"
 #include "engine/services/Services.h"
 #include "engine/sound/AudioOutput.h"
-#include "engine/ui/Button.h"
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
 #include "game/intro/TutorialManager.h"

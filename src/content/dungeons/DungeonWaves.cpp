@@ -85,6 +85,7 @@ constexpr struct {
 // clang-format on
 static_assert(std::size(kCryptFloors) == kDungeonFloors[0] && std::size(kDesertFloors) == kDungeonFloors[1]);
 static_assert(std::size(kTrials) == kDungeonFloors[2] && std::size(kFortress) == kDungeonFloors[3]);
+static_assert(kTreasureGoblins + 2 * kDungeonFloors[4] == kAllDungeonMonsters);
 
 // How strong those of the first floor are, and by how much more on each one below it. Made for day 150 and 42
 // more a floor, in the desert for day 200 and 40 more.

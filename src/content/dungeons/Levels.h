@@ -10,7 +10,7 @@
 
 namespace content {
 
-enum class Dungeon : uint8_t { Crypt, Desert, Trial, Fortress, Bonus, Count };
+enum class Dungeon : uint8_t { Crypt, Desert, Trial, Fortress, Bonus };
 
 // Battles one after the other, each on a map of its own.
 constexpr int LevelsOf(Dungeon dungeon) { return dungeon <= Dungeon::Desert ? 3 : 1; }

@@ -1,7 +1,6 @@
 #include "content/land/DayLight.h"
 
 #include "content/units/EnemyRows.h"
-#include "engine/object/World.h"
 #include "game/core/Levels.h"
 
 namespace content {

@@ -6,7 +6,6 @@
 #include "content/land/Props.h"
 #include "content/land/Terrain.h"
 #include "engine/look/Particles.h"
-#include "engine/object/World.h"
 
 namespace content {
 namespace {

@@ -16,7 +16,6 @@
 #include "game/roster/ResetPlacement.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
-#include "game/roster/SetTowerDetail.h"
 #include "game/roster/UnitFaces.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"

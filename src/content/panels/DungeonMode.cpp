@@ -12,6 +12,7 @@
 #include "game/modes/Expedition.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
+#include "game/stages/StageTables.h"
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/PriceLook.h"
@@ -38,10 +39,11 @@ void BuildDungeonBanner(Object& body, DungeonSheet& sheet) {
 
 // Side by side in fives; below them the crypt's own, which cost a golden ticket.
 void BuildFloors(Object& body, DungeonSheet& sheet) {
-  constexpr int kColumns = 5;
+  constexpr int kColumns = 5, kMostFloors = std::ranges::max(kDungeonFloors);
+  static_assert(kMostFloors <= 4 * kColumns, "no room above the crypt's own");
   constexpr glm::vec2 kStep{107.5f, 50};
   Object& home = kit::Group(body, "Floors", place::Box(kFloorsLeft, kTitleHeight + 138, kFloorsWidth, 250));
-  for (int floor = 0; floor < StagesOf(StageKind::Crypt); ++floor) {
+  for (int floor = 0; floor < kMostFloors; ++floor) {
     const glm::vec2 at = kStep * glm::vec2(floor % kColumns, floor / kColumns);
     sheet.floors.push_back(&kit::TextButton(home, fmt::format("Floor{}", floor + 1),
                                             place::Box(at.x, at.y, kStep.x - 6, kStep.y - 6), "",

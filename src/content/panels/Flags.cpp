@@ -142,9 +142,11 @@ Shape FlagShape(LangId language) {
           .Bar({-15, -10}, {15, -3.33f}, Colour(0xffce00));
     case LangId::CHT:
       return Taiwanese();
-    default:
-      return British();
+    case LangId::EN:
+    case LangId::Count:
+      break;
   }
+  return British();
 }
 
 }  // namespace

@@ -24,7 +24,6 @@
 #include "game/ui/Hud.h"
 #include "game/ui/PowerDisplay.h"
 #include "game/ui/PriceLook.h"
-#include "game/ui/ToolTips.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {

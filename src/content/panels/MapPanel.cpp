@@ -240,13 +240,7 @@ void BuildForces(Object& bar, WorldMapPanel& map) {
 // Raid energy, and one more for watching an advertisement.
 void BuildEnergy(Object& bar) {
   TimedRewards::Instance();  // fills up from the start on, shown or not
-  Object& store = DarkPlate(bar, "Energy", place::At(place::TopRight, {-148, 0}, {140, 48}));
-  kit::Icon(store, "Icon", place::At(place::Left, {6, 0}, {34, 34}), "lightning-trio", kit::hue::Gold);
-  auto& shown = store.Add<TimedRewardsInterface2>();
-  shown.energyStatus = &kit::Text(store, "Amount", place::Box(42, 2, 94, 25), "").Outlined();
-  shown.timerText = &kit::Text(store, "Time", place::Box(42, 26, 94, 20), "", text_size::Small, Align::Middle,
-                               kit::hue::Muted);
-  LeadToStore(store, "BuyEnergyPageBtn", Currency::RaidEnergy);
+  BuildEnergyPlate(bar, place::At(place::TopRight, {-148, 0}, {140, 48}));
   Button& more =
       kit::PriceButton(bar, "EnergyAd", place::At(place::TopRight, {0, 0}, {140, 48}), "clapperboard", "");
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();

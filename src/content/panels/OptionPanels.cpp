@@ -26,8 +26,9 @@ constexpr glm::vec2 kOptionTile{228, 78};
 constexpr Words kCommunity{"Community"};
 
 // Each language in its own words, by language number.
-constexpr std::array<const char*, 8> kLanguages{"English", "한국어",   "Español", "Italiano",
-                                                "日本語",  "简体中文", "Deutsch", "繁體中文"};
+constexpr std::array kLanguages{"English", "한국어",   "Español", "Italiano",
+                                "日本語",  "简体中文", "Deutsch", "繁體中文"};
+static_assert(kLanguages.size() == static_cast<size_t>(LangId::Count));
 
 struct Tile {
   const char* name;
@@ -97,7 +98,8 @@ void HideTaps(Label& word, void (DataController::*ask)()) {
 }
 
 void BuildGraphics(Object& canvas, OptionPanelRoom& ui) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Graphics", {540, 270}, " ");
+  constexpr int kRows = (std::size(kGraphicsTiles) + 1) / 2;
+  const kit::PanelParts parts = kit::Panel(canvas, "Graphics", {540, 86 + 92 * kRows}, " ");
   Translated(*parts.title, &Lang::Graphics);
   HideTaps(*parts.title, &DataController::AskSaveCloudBackup);
   ui.GraphicsPanel = parts.root;
@@ -126,8 +128,8 @@ void BuildLanguages(Object& canvas, OptionPanelRoom& ui) {
     Button& button = kit::PriceButton(grid, kLanguages[i], place::At(place::Middle, {0, 0}, {250, 66}),
                                       FlagOf(static_cast<LangId>(i)), kLanguages[i], kit::Tone::Plain);
     ShowFlag(button);
-    ui.LanguageBtns[i] = button;
-    ui.LangThumnails[i] = FlagOf(static_cast<LangId>(i));
+    ui.LanguageBtns.emplace_back(button);
+    ui.LangThumnails.push_back(FlagOf(static_cast<LangId>(i)));
   }
 }
 

@@ -1,10 +1,8 @@
 // The sheet of a stage: where it lies on the map, its story, its requirements, its rewards and the way in.
 #include "content/lands/WorldMap.h"
 #include "content/panels/CardKit.h"
-#include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/StorePlate.h"
-#include "game/market/TimedRewards.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/StageSheet.h"
 #include "game/modes/WorldMapPanel.h"
@@ -104,14 +102,7 @@ void FitSheet(Object& body, Object& column, Object& rewards, const StageSheet& s
 }
 
 void BuildWayIn(Object& body, StageSheet& sheet) {
-  Object& store =
-      DarkPlate(body, "Energy", place::At(place::BottomRight, {-kStageMargin - 266, 26}, {146, 56}));
-  kit::Icon(store, "Icon", place::At(place::Left, {8, 0}, {36, 36}), "lightning-trio", kit::hue::Gold);
-  auto& shown = store.Add<TimedRewardsInterface2>();
-  shown.energyStatus = &kit::Text(store, "Amount", place::Box(46, 4, 94, 28), "").Outlined();
-  shown.timerText = &kit::Text(store, "Time", place::Box(46, 32, 94, 20), "", text_size::Small, Align::Middle,
-                               kit::hue::Muted);
-  LeadToStore(store, "BuyEnergyPageBtn", Currency::RaidEnergy);
+  BuildEnergyPlate(body, place::At(place::BottomRight, {-kStageMargin - 266, 26}, {146, 56}));
   sheet.enter =
       &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kStageMargin, 22}, {254, 64}), "",
                        kit::Tone::Go, text_size::Large);

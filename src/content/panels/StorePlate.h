@@ -11,6 +11,9 @@ namespace drask {
 engine::Label& BuildBalance(engine::Object& parent, std::string_view name, const engine::Placement& where,
                             Currency currency);
 
+// Raid energy, and when it grows.
+void BuildEnergyPlate(engine::Object& parent, const engine::Placement& where);
+
 void LeadToStore(engine::Object& plate, const char* door, Currency currency);
 
 }  // namespace drask

@@ -4,7 +4,6 @@
 #include "content/units/TintedEffects.h"
 #include "content/units/UnitBody.h"
 #include "content/units/UnitTemplates.h"
-#include "engine/navigation/Navigation.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/enemies/EnemyCasters.h"
 #include "game/battle/enemies/EnemyCatapultMoveController.h"

@@ -65,13 +65,6 @@ glm::vec3 Curve::At(float share) const {
   return b.way > a.way ? glm::mix(a.point, b.point, (way - a.way) / (b.way - a.way)) : b.point;
 }
 
-Routine MoveTo(Ref<Object> object, glm::vec3 to, float seconds, Ease ease) {
-  if (!object) co_return;
-  const glm::vec3 from = object->LocalPosition();
-  co_await Glide(object, seconds, ease,
-                 [=](Object& o, float share) { o.SetLocalPosition(glm::mix(from, to, share)); });
-}
-
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease) {
   if (!object) co_return;
   const glm::quat from = object->LocalRotation(), to(glm::radians(eulerDegrees));

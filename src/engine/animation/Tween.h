@@ -8,7 +8,6 @@ namespace engine {
 enum class Ease { Linear, InOut, Out, Back };
 float Eased(Ease ease, float share);
 
-Routine MoveTo(Ref<Object> object, glm::vec3 localPosition, float seconds, Ease ease = Ease::Linear);
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease = Ease::Linear);
 
 // A smooth path of cubic curves, walked at an even pace. Points come in threes: the end of a curve, the

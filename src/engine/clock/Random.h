@@ -15,7 +15,6 @@ class Random {
   int Int(int from, int until);  // from … until - 1; `from` when the range is empty
   int Int(int until) { return Int(0, until); }
   float Float(float from, float to);  // uniform
-  float Float() { return Float(0, 1); }
 
   // The next integer draws, in order, in place of chance; each is kept inside the asked range.
   void Script(std::initializer_list<int> draws) { script_.insert(script_.end(), draws); }

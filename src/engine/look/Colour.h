@@ -40,7 +40,7 @@ struct Colour {
 };
 
 namespace colours {
-inline constexpr Colour White{0xffffff}, Black{0x000000}, Clear{0x000000, 0};
+inline constexpr Colour White{0xffffff}, Clear{0x000000, 0};
 }
 
 }  // namespace engine

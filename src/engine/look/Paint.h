@@ -22,7 +22,7 @@ struct PaintRect {
   }
 };
 
-enum class FillWay : uint8_t { None, Right, Left, Up, Down, Clockwise };
+enum class FillWay : uint8_t { None, Right, Clockwise };
 
 // A rounded box, a picture, or both: a picture covers the box's inside.
 struct PaintBox {

@@ -243,17 +243,6 @@ Shape Roof(glm::vec3 size) {
   return roof;
 }
 
-Shape Wedge(glm::vec3 size) {
-  const float x = size.x / 2, z = size.z / 2, y = size.y;
-  Shape wedge;
-  wedge.AddQuad({-x, 0, -z}, {-x, y, z}, {x, y, z}, {x, 0, -z});
-  wedge.AddQuad({x, 0, z}, {x, y, z}, {-x, y, z}, {-x, 0, z});
-  wedge.AddTriangle({x, 0, -z}, {x, y, z}, {x, 0, z});
-  wedge.AddTriangle({-x, 0, z}, {-x, y, z}, {-x, 0, -z});
-  wedge.AddQuad({-x, 0, -z}, {x, 0, -z}, {x, 0, z}, {-x, 0, z});
-  return wedge;
-}
-
 Shape Lathe(std::span<const glm::vec2> profile, int sides) {
   Shape solid;
   for (size_t i = 0; i + 1 < profile.size(); ++i)

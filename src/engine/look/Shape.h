@@ -78,7 +78,6 @@ class Shape {
   void Add(const Facet& facet) { facets_.push_back(facet); }
 
   std::span<const Facet> Facets() const { return facets_; }
-  bool IsEmpty() const { return facets_.empty(); }
 
  private:
   std::vector<Facet> facets_;
@@ -97,8 +96,6 @@ Shape Ball(float radius, int sides = 8, int rings = 5);
 Shape Rock(float radius, int seed);
 // A ridge roof along z.
 Shape Roof(glm::vec3 size);
-// Rises from nothing at the back (-z) to `size.y` at the front (+z).
-Shape Wedge(glm::vec3 size);
 // Turns a profile of (radius, height) points about the y axis.
 Shape Lathe(std::span<const glm::vec2> profile, int sides = 8);
 // A road or a river: a band along points (x, z), lying `lift` above the plain ground.

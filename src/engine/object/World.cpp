@@ -180,20 +180,12 @@ void World::Advance(float realSeconds) {
   }
   routines.Advance(clock);
 
-  for (const auto& [due, object] : std::exchange(endingLater_, {})) {
-    if (due <= clock.now) ending_.push_back(object);
-    else endingLater_.emplace_back(due, object);
-  }
   for (const Ref<Object>& object : std::exchange(ending_, {}))
     if (object) DestroyNow(*object);
 }
 
 void World::Destroy(Ref<Object> object) {
   if (object) ending_.push_back(object);
-}
-
-void World::Destroy(Ref<Object> object, float delay) {
-  if (object) endingLater_.emplace_back(clock.now + delay, object);
 }
 
 void World::DestroyNow(Object& object) {

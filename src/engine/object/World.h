@@ -53,7 +53,6 @@ class World {
   void KeepAcrossScenes(Object& object);
 
   void Destroy(Ref<Object> object);  // at the end of the frame
-  void Destroy(Ref<Object> object, float delay);
 
   // Active objects only, in the tree's order.
   std::vector<Object*> FindByTag(const Tag& tag);
@@ -129,7 +128,6 @@ class World {
   std::vector<Ref<Component>> unstarted_;
   CallList steps_, frames_;
   std::vector<Ref<Object>> ending_;
-  std::vector<std::pair<double, Ref<Object>>> endingLater_;
   float stepDebt_ = 0;
   bool quitting_ = false;
   bool quitAsked_ = false;

@@ -72,10 +72,7 @@ float Outside(float corner) {
 bool IsCut() {
   vec2 way = at / halfSize * 0.5 + 0.5;
   if (kind.x == 1u) return way.x > share;
-  if (kind.x == 2u) return way.x < 1.0 - share;
-  if (kind.x == 3u) return way.y < 1.0 - share;
-  if (kind.x == 4u) return way.y > share;
-  if (kind.x == 5u) return atan(-at.x, at.y) / 6.2831853 + 0.5 > share;
+  if (kind.x == 2u) return atan(-at.x, at.y) / 6.2831853 + 0.5 > share;
   return false;
 }
 

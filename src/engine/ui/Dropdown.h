@@ -14,7 +14,6 @@ class Dropdown : public WidgetPart {
   Label* caption = nullptr;
 
   void SetOptions(std::vector<std::string> options);
-  const std::vector<std::string>& Options() const { return options_; }
   void SetValue(int value);
   int Value() const { return value_; }
   void Open();

@@ -30,12 +30,6 @@ Image& Image::Embossed() {
   return *this;
 }
 
-Image& Image::With(Picture picture, Colour tint) {
-  picture_ = picture;
-  tint_ = tint;
-  return *this;
-}
-
 Image& Image::Untouchable() {
   catchesTouches = false;
   return *this;

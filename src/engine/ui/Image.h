@@ -26,7 +26,6 @@ class Image : public WidgetPart {
   Colour GetColour() const { return tint_; }
   void SetSilhouette(bool on) { Change(silhouette_, on); }  // false: in its own colours
   void SetFill(float share) { Change(fill_, std::clamp(share, 0.0f, 1.0f)); }
-  float Fill() const { return fill_; }
   void SetBox(const BoxStyle& box) { Change(box_, box); }
   const BoxStyle& Box() const { return box_; }
   void SetTurn(float degrees) { Change(turn_, degrees); }
@@ -35,8 +34,7 @@ class Image : public WidgetPart {
 
   // Set while the image is built.
   Image& Filled(FillWay way, float share = 1);
-  Image& Portrait();  // a picture in its own colours
-  Image& With(Picture picture, Colour tint = colours::White);
+  Image& Portrait();     // a picture in its own colours
   Image& Embossed();     // a silhouette that is lit from above, on its shadow
   Image& Untouchable();  // fingers reach what lies below
 

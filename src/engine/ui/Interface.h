@@ -13,7 +13,6 @@ class Canvas;
 class Selectable;
 class Widget;
 class WidgetPart;
-struct Area;
 
 struct Finger {
   int index = 0;

@@ -24,7 +24,6 @@ class Label : public WidgetPart {
   void SetColour(Colour colour) { Change(colour_, colour); }
   Colour GetColour() const { return colour_; }
   void SetSize(float size) { Restyle(size_, size); }
-  float Size() const { return size_; }
 
   // Set while the label is built.
   Label& Aligned(Align horizontal, Align vertical = Align::Middle);  // Left means top, Right means bottom

@@ -15,12 +15,8 @@ class Signal {
   void Add(Ref<Object> owner, Listener listener) {
     entries_.push_back({owner, owner.Get() != nullptr, std::make_shared<Listener>(std::move(listener))});
   }
-  void Remove(const Object& owner) {
-    std::erase_if(entries_, [&](const Entry& entry) { return entry.owner.Get() == &owner; });
-  }
   void Clear() { entries_.clear(); }
   bool IsEmpty() const { return entries_.empty(); }
-  size_t Count() const { return entries_.size(); }
 
   void Call(Args... args) {
     std::erase_if(entries_, [](const Entry& entry) { return entry.isOwned && !entry.owner.Get(); });

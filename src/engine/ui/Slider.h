@@ -18,7 +18,6 @@ class Slider : public WidgetPart {
   void SetRange(float low, float high);
   float Max() const { return high_; }
   float Share() const { return high_ > low_ ? (value_ - low_) / (high_ - low_) : 0; }
-  void SetColour(Colour fill) { Change(fill_, fill); }
   bool wholeNumbers = false;
   bool isInteractable = false;
 

@@ -62,7 +62,6 @@ class Widget : public Component {
 
   Area Bounds() const;  // in canvas units, without motion
   Area BoundsIn(const Area& parent) const;
-  const std::vector<WidgetPart*>& Parts() const { return parts_; }
 
   void OnEnable() override { Interface::MarkChanged(); }
   void OnDisable() override { Interface::MarkChanged(); }

@@ -1,7 +1,6 @@
 #include "game/encyclopedia/Encyclopedia.h"
 
 #include "engine/object/Show.h"
-#include "game/core/NumberFormats.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"

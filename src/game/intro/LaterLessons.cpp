@@ -1,12 +1,10 @@
 // What is explained when the player first reaches it.
-#include "engine/object/Show.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
-#include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"

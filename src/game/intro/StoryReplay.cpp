@@ -1,7 +1,6 @@
 #include "game/intro/StoryReplay.h"
 
 #include "engine/look/Camera.h"
-#include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
 #include "game/core/GameFlow.h"
 #include "game/sound/SoundManager.h"

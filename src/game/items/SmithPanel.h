@@ -46,7 +46,6 @@ class SmithPanel : public Panel {
 
   void FilterItemListType(int typeOption);
   void ToggleCombineFilter();
-  int Chosen() const { return selectedIdx_; }
   Price UpgradePrice() const;  // of the chosen item
   Price FusionPrice() const;
   bool IsGroupComplete() const;  // enough equals for a fusion

@@ -125,7 +125,7 @@ void MarketPanel::OnCreate() {
 }
 
 void MarketPanel::OnEnable() {
-  // The stone of the special offer is drawn once a game.
+  // The stone of the special offer is drawn anew after each daily prize.
   RewardManager& rewards = *RewardManager::Instance();
   if (!std::exchange(rewards.isStartRandomGsPurchase, true))
     rewards.randomGsIdx = World::Current().random.Int(6);

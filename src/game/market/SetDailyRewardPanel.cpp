@@ -1,7 +1,6 @@
 #include "game/market/SetDailyRewardPanel.h"
 
 #include "engine/object/Show.h"
-#include "engine/services/Services.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Notes.h"

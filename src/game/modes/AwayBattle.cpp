@@ -112,8 +112,6 @@ void AwayBattle::Return() {
 // The castle's heroes had left the field to the party.
 void AwayBattle::CallBackDeck() {
   TroopManager& troops = *TroopManager::Instance();
-  troops.ResetHeroes();
-  troops.ResetSoulTroop();
   News::Instance().team.Call();
   troops.ToggleHeroesScript(false);
   troops.ToggleHeroBaseScript(false);

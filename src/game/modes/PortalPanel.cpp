@@ -1,6 +1,5 @@
 #include "game/modes/PortalPanel.h"
 
-#include "engine/object/Show.h"
 #include "game/core/Unlocks.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/sound/SoundManager.h"

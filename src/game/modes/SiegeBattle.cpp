@@ -5,7 +5,6 @@
 #include "game/core/ShowText.h"
 #include "game/modes/Fields.h"
 #include "game/modes/MarchScreen.h"
-#include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -3,7 +3,6 @@
 #include "game/battle/TdManager.h"
 #include "game/battle/defenders/FieldDuty.h"
 #include "game/battle/defenders/TroopOrders.h"
-#include "game/battle/units/HPController.h"
 #include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"

@@ -3,7 +3,6 @@
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
-#include "game/core/SaveGame.h"
 #include "game/services/OutsideHooks.h"
 
 namespace drask {

@@ -1,6 +1,5 @@
 #include "game/roster/Decks.h"
 
-#include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
 #include "game/battle/defenders/CombatPower.h"

@@ -1,7 +1,6 @@
 #include "game/session/GameManager.h"
 
 #include "engine/look/Camera.h"
-#include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"

@@ -28,7 +28,8 @@ namespace {
 
 constexpr Words kLeft{"JoystickLeft"}, kRight{"JoystickRight"};
 
-constexpr std::array<const char*, 8> kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
+constexpr std::array kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
+static_assert(kLanguageCodes.size() == static_cast<size_t>(LangId::Count));
 
 // Shows a display switch as the game has it.
 void Render(int isOn, bool& mirror, Button* button, Label* label) {

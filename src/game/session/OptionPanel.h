@@ -53,8 +53,8 @@ class OptionPanelRoom : public virtual FieldList {
       LoadButton{this, "LoadButton"}, LoadButton2{this, "LoadButton2"};
   Field<engine::Label> RestoreTip{this, "RestoreTip"}, RestoreTip2{this, "RestoreTip2"};
   Field<engine::Image> LanguageFlag{this, "LanguageFlag"};
-  std::array<engine::Picture, 8> LangThumnails;             // flags, by language number
-  std::array<engine::Ref<engine::Button>, 8> LanguageBtns;  // by language number
+  std::vector<engine::Picture> LangThumnails;             // flags, by language number
+  std::vector<engine::Ref<engine::Button>> LanguageBtns;  // by language number
 
   Field<engine::Button> WatchIntroBtn{this, "WatchIntroBtn"}, NoticeBtn{this, "NoticeBtn"},
       LeaderboardBtn{this, "LeaderboardBtn"};

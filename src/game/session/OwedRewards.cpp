@@ -1,7 +1,6 @@
 #include "game/session/OwedRewards.h"
 
 #include "game/core/Numbers.h"
-#include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/session/GameData.h"
 #include "game/session/StoredValue.h"

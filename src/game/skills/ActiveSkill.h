@@ -24,7 +24,6 @@
 
 namespace drask {
 
-class SoundEffects;
 class StatController;
 struct ActiveSkill;
 

@@ -12,7 +12,6 @@ class AutoSkillHelper : public engine::Component {
 
   void AutoSkillOn(int delay = 0);  // seconds
   void AutoSkillOff();
-  bool IsRunning() const { return autoSkillHandle.IsRunning(); }
 
  private:
   engine::RoutineHandle autoSkillHandle;

@@ -9,7 +9,6 @@
 namespace drask {
 
 class Lang;
-class SkillDataController;
 
 class SkillPanels : public virtual FieldList {
  public:

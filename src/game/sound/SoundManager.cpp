@@ -9,7 +9,6 @@
 namespace drask {
 
 using engine::Routine;
-using engine::Routines;
 using engine::Seconds;
 
 void SoundManager::OnCreate() {

@@ -1,9 +1,9 @@
 #include "game/stages/StageRewards.h"
 
 #include "game/core/Numbers.h"
-#include "game/items/DungeonDrop.h"
 #include "game/items/Reward.h"
 #include "game/roster/CastleDeck.h"
+#include "game/stages/DungeonDrop.h"
 #include "game/stages/StageProgress.h"
 #include "game/stats/TeamValues.h"
 

@@ -135,13 +135,12 @@ void AdEnergyHandler::OnSweepAd() {
   SaveLocally();
 }
 
-void AdEnergyHandler::EnterRaid(Countdown& raid, float& stored) {
+void AdEnergyHandler::EnterRaid(Countdown& raid) {
   raid.Restart();
-  stored = RAID_TERM;
   SaveLocally();
 }
 
-void AdEnergyHandler::OnMithrilRaid() { EnterRaid(mithrilRaid, REMAIN_COUNTER_TIME_MITHRIL_RAID); }
-void AdEnergyHandler::OnGemRaid() { EnterRaid(gemRaid, REMAIN_COUNTER_TIME_GEM_RAID); }
+void AdEnergyHandler::OnMithrilRaid() { EnterRaid(mithrilRaid); }
+void AdEnergyHandler::OnGemRaid() { EnterRaid(gemRaid); }
 
 }  // namespace drask

@@ -52,7 +52,7 @@ class AdEnergyHandler : public engine::Component {
   double PassedTime();
   void ResumeMine();
   void RunMine();
-  void EnterRaid(Countdown& raid, float& stored);
+  void EnterRaid(Countdown& raid);
 
   int64_t CommonCurrentTime = 0;  // when this run began; 0 before
   // The latest Unix second that a frame has seen. A clock that is set back and forward again brings none of

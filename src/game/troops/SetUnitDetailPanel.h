@@ -6,8 +6,6 @@
 
 namespace drask {
 
-class StatController;
-
 class SetUnitDetailPanel : public engine::Component {
  public:
   struct Row {

@@ -8,10 +8,4 @@ void ShapeData::Wear(const TroopGear& gear) {
   if (dress) dress(*object, gear);
 }
 
-void ShapeData::Change(TroopPart part, int model) {
-  TroopGear gear = gear_;
-  gear[static_cast<size_t>(part)] = static_cast<uint8_t>(model);
-  Wear(gear);
-}
-
 }  // namespace drask

@@ -13,7 +13,6 @@ class ShapeData : public engine::Component {
 
   const TroopGear& Gear() const { return gear_; }
   void Wear(const TroopGear& gear);
-  void Change(TroopPart part, int model);
 
   void OnReuse() override { Wear({}); }
 

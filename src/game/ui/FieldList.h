@@ -4,6 +4,10 @@
 
 #include "engine/object/Show.h"
 
+namespace engine {
+class Button;
+}
+
 namespace drask {
 
 class FieldList {
@@ -14,8 +18,15 @@ class FieldList {
   // The names of the fields that nothing was put into.
   std::vector<std::string> EmptyFields() const {
     std::vector<std::string> names;
-    for (const auto& [name, isSet] : fields_)
-      if (!isSet()) names.emplace_back(name);
+    for (const Entry& field : fields_)
+      if (!field.isSet()) names.emplace_back(field.name);
+    return names;
+  }
+  // … and those of the buttons that do nothing when they are pressed.
+  std::vector<std::string> IdleButtons() const {
+    std::vector<std::string> names;
+    for (const Entry& field : fields_)
+      if (field.isIdle()) names.emplace_back(field.name);
     return names;
   }
 
@@ -24,7 +35,7 @@ class FieldList {
   friend class Field;
   struct Entry {
     const char* name;
-    std::function<bool()> isSet;
+    std::function<bool()> isSet, isIdle;
   };
   std::vector<Entry> fields_;
 };
@@ -33,7 +44,7 @@ template <class T>
 class Field : public engine::Ref<T> {
  public:
   Field(FieldList* list, const char* name) {
-    list->fields_.push_back({name, [this] { return this->Get() != nullptr; }});
+    list->fields_.push_back({name, [this] { return this->Get() != nullptr; }, [this] { return IsIdle(); }});
   }
   Field(const Field&) = delete;
   Field& operator=(T* item) {
@@ -41,6 +52,12 @@ class Field : public engine::Ref<T> {
     return *this;
   }
   Field& operator=(T& item) { return *this = &item; }
+
+ private:
+  bool IsIdle() const {
+    if constexpr (std::is_same_v<T, engine::Button>) return this->Get() && this->Get()->onClick.IsEmpty();
+    return false;
+  }
 };
 
 }  // namespace drask

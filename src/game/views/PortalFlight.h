@@ -6,8 +6,6 @@
 
 namespace drask {
 
-class Battle;
-
 class PortalFlight : public engine::Component {
  public:
   static PortalFlight* Instance() { return engine::World::Single<PortalFlight>("PortalFlight"); }

@@ -25,7 +25,6 @@ TEST(ShapeTest, SolidsAreClosedAndLookOutward) {
       {"column", Cylinder(1, 2, 4), 4},
       {"cone", Cone(1, 3, 4), 2},
       {"roof", Roof({2, 2, 3}), 6},
-      {"wedge", Wedge({2, 2, 3}), 6},
       {"lathe", Lathe(profile, 4), 4},
       {"plate", Plate(square, 0.5f), 3},
       {"mirrored", Box({1, 1, 1}).Move({2, 0, 0}).Mirrored(), 2},

@@ -165,8 +165,12 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   ItemData weapon{.itemClass = 100, .itemIdx = 4, .isHave = true, .heroIdx = 31};
   record.itemDataList.push_back(weapon);
   record.nextItemIdx = 5;
-  for (const int source : {31, 20, 50})
-    record.heroDataList[source].isHave = true, record.heroDataList[source].star = 7;
+  for (const int source : {31, 20, 50}) {
+    HeroData& hero = record.heroDataList[source];
+    hero.isHave = true;
+    hero.star = 7;
+    hero.level = 90;
+  }
   record.heroDataList[20].star = 6;
   record.heroDataList[31].items = {4, -1, -1};
   record.heroDataList[31].placedIdx[0] = 2;
@@ -184,8 +188,14 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   Pass(0.1f);
   EXPECT_TRUE(Hero(66).isHave);
   EXPECT_EQ(game->MythicStoneNum, 0);
-  for (const int source : {31, 20, 50}) EXPECT_FALSE(Hero(source).isHave);
+  for (const int source : {31, 20, 50}) {
+    EXPECT_FALSE(Hero(source).isHave);
+    EXPECT_EQ(Hero(source).star, 1) << "or the next fusion would be free";
+    EXPECT_EQ(Hero(source).level, 1);
+  }
+  EXPECT_EQ(Roster::Instance().NumSevenNormal + Roster::Instance().NumSevenLegendary, 0);
   EXPECT_EQ(Hero(31).placedIdx[0], -1);
+  EXPECT_EQ(Hero(31).items[0], -1);
   const float shown = CombatPower::Instance().FrontCombatpower2;
   CombatPower::Instance().PostCalCombatPowFTroop();
   EXPECT_EQ(shown, CombatPower::Instance().FrontCombatpower2) << "without him";

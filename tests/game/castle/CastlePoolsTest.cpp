@@ -60,6 +60,8 @@ TEST_F(CastlePoolsTest, RecoversEverySevenSecondsOfBattle) {
   Run(7.1f);
   EXPECT_EQ(pools.currentHp, hp + 10) << "away from home the walls stay as they are";
   EXPECT_EQ(pools.currentMp, mp + 10);
+  pools.RecoverHp(1'000'000);
+  EXPECT_EQ(pools.currentHp, pools.maxHp) << "and never beyond";
 }
 
 TEST_F(CastlePoolsTest, ALostCastleSinksAndStandsAgain) {

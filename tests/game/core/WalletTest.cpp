@@ -4,6 +4,10 @@
 #include "game/intro/TutorialManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/session/HubTest.h"
+#include "game/skills/SkillController.h"
+#include "game/stats/MithrilBonus.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
 
 namespace drask {
 namespace {
@@ -123,6 +127,8 @@ TEST_F(WalletTest, ExperienceRaisesOneLevelAtATime) {
   game->EarnExp(100'000);
   game->EarnExp(100'000);
   EXPECT_TRUE(TutorialManager::Instance()->statTutoInit) << "level 5 explains the stat points";
+  EXPECT_EQ(Levels::LevelUpMithril(100), 1'000'000);
+  EXPECT_EQ(Levels::LevelUpMithril(101), 1'010'000) << "from here on it grows evenly";
 }
 
 TEST_F(WalletTest, SpeedButtonGoesRoundWhatThePlayerHas) {
@@ -156,6 +162,16 @@ TEST_F(WalletTest, GameSpeedDaysAddUp) {
   game->EarnTimescaler(1);
   EXPECT_EQ(game->scalerEndAt, now + 86400);
   EXPECT_EQ(game->TimeScalerType, 2);
+}
+
+TEST_F(WalletTest, EveryBonusRaisesTheMithrilOfADay) {
+  SkillController& team = *SkillController::Instance();
+  StatLevels::Instance().GoldEarnLv = 1;
+  team.BonusGoldValue = 2;
+  team.BonusMithrilValue = 4;
+  team.AdMithrilValue = 8;
+  TeamBonuses::Instance().bonusGoldPercent3 = 16;
+  EXPECT_EQ(MithrilPercent(), 131);
 }
 
 TEST_F(WalletTest, AnAdBonusLastsItsRealTimeWhateverTheGameDoes) {

@@ -348,7 +348,7 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
 }
 
 // Nine free ones and three that are worn are not ten.
-TEST_F(ItemPanelsTest, WornStonesAreNeverFused) {
+TEST_F(ItemPanelsTest, WornStonesAreNeverFusedOrSold) {
   Play(Owner());
   for (int i = 0; i < 12; i++) rewards->GenerateStone(0, 0);
   for (int hero = 0; hero < 3; hero++) Wear(hero, kStoneSlot, hero);
@@ -357,6 +357,10 @@ TEST_F(ItemPanelsTest, WornStonesAreNeverFused) {
   const std::vector<ItemData> listed = DisplayedStoneList();
   ASSERT_EQ(listed.size(), 4u);
   EXPECT_EQ(listed.back().heroIdx, -1) << "one free stone stands for all, after the worn";
+  const float before = game->mithril;
+  for (int i = 0; i < 9; i++) EXPECT_TRUE(SellStone(0, 0));
+  EXPECT_FALSE(SellStone(0, 0));
+  EXPECT_EQ(game->mithril, before + 9 * 7800);
 }
 
 TEST_F(ItemPanelsTest, AFullBagOpensWithinAFrame) {

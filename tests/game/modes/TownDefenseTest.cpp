@@ -346,7 +346,10 @@ TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
   EXPECT_EQ(town.TdMageLv, 1500);
   town.guardianStatueLv[2] = 990;
   EXPECT_FALSE(town.UpgradeStatueLevel(2, 10));
-  EXPECT_EQ(town.guardianStatueLv[2], 990);
+  game->SetMithrilWithUIUpdate(40 * 990 + 500);
+  EXPECT_TRUE(town.UpgradeStatueLevel(2));
+  EXPECT_FALSE(town.UpgradeStatueLevel(2)) << "without mithril";
+  EXPECT_EQ(town.guardianStatueLv[2], 991);
 }
 
 // Whoever starts at once finds the camera still on its way back from a building.

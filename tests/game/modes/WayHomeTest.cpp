@@ -4,6 +4,7 @@
 #include "game/battle/Battles.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/castle/CastleManager.h"
 #include "game/modes/DungeonBattle.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/TownDefense.h"
@@ -70,6 +71,26 @@ TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
       ASSERT_TRUE(ui->CanvasMain->enabled());
       ASSERT_FALSE(game->isGameOver);
     }
+}
+
+TEST_F(WayHomeTest, ManaComesBackInEveryBattle) {
+  const auto comesBack = [&] {
+    CastleHpMpController& pools = *CastleManager::Instance()->hmController;
+    pools.maxHp = pools.currentHp = 1'000'000'000;  // it holds that long
+    Pass(1);
+    pools.UseMp(pools.maxMp);
+    Pass(7.5f);
+    const int mana = pools.currentMp;
+    Battles::Instance().QuitWave();
+    Pass(3);
+    return mana > 0;
+  };
+  Press(ui->WaveStartBtn);
+  EXPECT_TRUE(comesBack()) << "at home";
+  Begin({StageKind::Raid, 1});
+  EXPECT_TRUE(comesBack()) << "away";
+  Begin({StageKind::Town, 1});
+  EXPECT_TRUE(comesBack()) << "in the town";
 }
 
 TEST_F(WayHomeTest, ABattleCountsItsOwnBlowsAndThoseOfTheLevelsBeforeIt) {

@@ -80,14 +80,15 @@ TEST_F(PlacementTest, WhoIsTriedHasWhatTheTeamWillGive) {
 TEST_F(PlacementTest, EveryDeckKeepsItsOwnPlaces) {
   Begin();
   Place(43, 5);
-  game->currentDeck = 1;
-  troops->ResetHeroes();
+  game->ChangeDeck(1);
   EXPECT_FALSE(troops->heroTroop[5]);
   Place(43, 1);
-  game->currentDeck = 0;
-  troops->ResetHeroes();
+  game->ChangeDeck(0);
   EXPECT_EQ(HeroOn(troops->heroTroop[5]), 43);
   EXPECT_FALSE(troops->heroTroop[1]);
+  game->ChangeDeck(1);
+  Begin();
+  EXPECT_EQ(game->currentDeck, 1) << "chosen once, it stays";
 }
 
 TEST_F(PlacementTest, AFormationMovesTheHeroes) {

@@ -212,7 +212,7 @@ TEST_F(StageTest, TheChosenFloorOutlivesTheProgram) {
   progress = StageProgress::Instance();
   EXPECT_EQ(progress->ChosenFloor(), (StageId{Bonus, 2}));
   progress->dgStage = 3;
-  EXPECT_EQ(progress->ChosenFloor(), (StageId{Fortress, 3})) << "the nearest that there is";
+  EXPECT_EQ(progress->ChosenFloor(), (StageId{Fortress, kDungeonFloors[3]})) << "the nearest that there is";
 }
 
 }  // namespace

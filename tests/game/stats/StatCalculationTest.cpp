@@ -128,6 +128,16 @@ TEST_F(StatCalculationTest, EnemiesAreSlowedWithinBounds) {
   }
 }
 
+TEST_F(StatCalculationTest, EveryBonusRaisesTheExperience) {
+  statLevels.ExpUpLv = 10;
+  team.BonusExp1Value = 20;
+  team.BonusExpValue = 30;
+  bonuses.bonusExpPercent3 = 40;
+  unit = {.baseExp = 3, .level = 100};
+  Calculate(UnitKind::GroundEnemy);
+  EXPECT_FLOAT_EQ(unit.finalExp, 2 * 300);
+}
+
 TEST_F(StatCalculationTest, StatPointsWeakenTheirEnemyFamily) {
   statLevels.WeakenDLv = 20;
   statLevels.WeakenDxLv = 40;

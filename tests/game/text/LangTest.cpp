@@ -1,4 +1,5 @@
 #include "engine/services/Services.h"
+#include "game/items/ItemTables.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/UIManager.h"
 #include "game/stages/StageTables.h"
@@ -62,7 +63,8 @@ TEST_F(LangTest, AStoredChoiceDecidesElseTheSystem) {
   EXPECT_EQ(chosen(-1, "ChineseTraditional"), LangId::CHT);
   EXPECT_EQ(chosen(-1, "French"), LangId::EN);
   EXPECT_EQ(chosen(6, "Korean"), LangId::GM);
-  for (int odd : {0, 8, -5}) EXPECT_EQ(chosen(odd, "Korean"), LangId::EN) << odd;
+  for (int odd : {0, static_cast<int>(LangId::Count), -5})
+    EXPECT_EQ(chosen(odd, "Korean"), LangId::EN) << odd;
   EXPECT_EQ(preferences().GetInt("Language"), -5);  // choosing by itself stores nothing
 }
 
@@ -83,9 +85,9 @@ TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
       {&Lang::GloveOption, 0, 5, "unknown"},
       {&Lang::RingOption, 0, 5, "unknown"},
       {&Lang::ItemNameNew, 100, 104, ""},
-      {&Lang::ItemNameNew, 1000, 1024, ""},
+      {&Lang::ItemNameNew, kFirstRelic, kFirstRelic + kRelics - 1, ""},
       {&Lang::ItemDescriptionNew, 500, 505, ""},
-      {&Lang::ItemDescriptionNew, 1000, 1024, ""},
+      {&Lang::ItemDescriptionNew, kFirstRelic, kFirstRelic + kRelics - 1, ""},
       {&Lang::ItemOptionNameNew, 0, 21, ""},
       {&Lang::HeroName, 0, kHeroKinds - 1, ""},
       {&Lang::HeroStory, 0, kHeroKinds - 1, "Unknown"},
@@ -105,7 +107,7 @@ TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
       {&Lang::EventRewardDesc, 0, kEvents - 1, ""},
       {&Lang::DungeonName, 0, 3, ""},
       {&Lang::DungeonDescription, 0, 3, ""},
-      {&Lang::Dg4BossDescription, 0, 2, ""},
+      {&Lang::Dg4BossDescription, 0, kDungeonFloors[3] - 1, ""},
       {&Lang::StatueName, 1, 3, "Guardian God Statue"},
       {&Lang::StatisticsSubtitle, 0, 1, ""},
       {&Lang::NotiS2, 0, 5, ""},
@@ -117,6 +119,13 @@ TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
       EXPECT_FALSE(text(i).empty()) << text(table.first) << ", index " << i;
     }
     for (int i : kOutside) EXPECT_EQ(text(i), table.outside) << text(table.first) << ", index " << i;
+  }
+}
+
+TEST_F(LangTest, EveryItemHasItsNameAndItsStory) {
+  for (const ItemKind& kind : ItemKinds()) {
+    EXPECT_FALSE(lang().ItemNameNew(kind.itemClass).empty()) << kind.itemClass;
+    EXPECT_FALSE(lang().ItemDescriptionNew(kind.itemClass).empty()) << kind.itemClass;
   }
 }
 

@@ -2,6 +2,7 @@
 // with clocks that lie.
 #include "game/battle/Battles.h"
 #include "game/boxes/BoxManager.h"
+#include "game/items/RewardManager.h"
 #include "game/market/DailyRewardsInterface.h"
 #include "game/market/TimedRewards.h"
 #include "game/roster/ResetPlacement.h"
@@ -55,9 +56,11 @@ TEST_F(AbsenceTest, AMonthOfDailyPrizes) {
     const float mithril = game->mithril;
     const int gems = game->gem, boxes = BoxManager::Instance()->numLegendBox;
     BoxManager::Instance()->canClaimLuckybox = false;
+    RewardManager::Instance()->purchasedRandomGs = true;
     Prize().ClaimPrize();
     Prize().ClaimPrize();  // a second press
     EXPECT_EQ(BoxManager::Instance()->canClaimLuckybox, visit.prize > 0);
+    EXPECT_EQ(RewardManager::Instance()->purchasedRandomGs, visit.prize == 0) << "a new stone is on offer";
     EXPECT_EQ(Prize().availableReward, 0);
     if (visit.prize == 0) continue;
     ++claimed;
@@ -345,6 +348,11 @@ TEST_F(AbsenceTest, RaidEnergyFillsUpAndIsSpent) {
   now += kDay;
   Pass(0.2f);
   EXPECT_EQ(Energy(), 7);
+  EXPECT_TRUE(energy->UseEnergy(1));
+  Pass(0.2f);
+  EXPECT_EQ(Energy(), 6) << "a full store has saved up no time";
+  now += kDay;
+  Pass(0.2f);
   ui->EnergyVolumeLv = 3;
   Pass(0.2f);
   EXPECT_EQ(Energy(), 8) << "more room is filled again, but not with what a full store has missed";
@@ -359,6 +367,7 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   AdEnergyHandler* timers = AdEnergyHandler::Instance();
   EXPECT_FALSE(timers->energyAd.IsRunning());
   EXPECT_NEAR(timers->dungeonAd.Left(), 43200, 1);
+  for (Countdown* rest : {&timers->sweepAd, &timers->mithrilRaid, &timers->gemRaid}) rest->Restart();
   timers->OnClaim();
   EXPECT_EQ(Energy(), 1);
   EXPECT_FALSE(timers->energyAd.button->IsInteractable());
@@ -366,6 +375,8 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   timers = AdEnergyHandler::Instance();
   EXPECT_NEAR(timers->energyAd.Left(), 3200, 2) << "a killed game has not forgotten it";
   EXPECT_EQ(timers->energyAd.label->Text(), "00:53:19");
+  for (const Countdown* rest : {&timers->sweepAd, &timers->mithrilRaid, &timers->gemRaid})
+    EXPECT_NEAR(rest->Left(), rest->term - 400, 2);
   ComeBack(-100 * kDay);
   timers = AdEnergyHandler::Instance();
   EXPECT_LE(timers->energyAd.Left(), 3200 + 2 * kDay)

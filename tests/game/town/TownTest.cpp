@@ -59,6 +59,22 @@ TEST_F(TownTest, ABuildingSellsMoreWithEachLevel) {
   }
 }
 
+TEST_F(TownTest, ABuildingGrowsForARisingPriceUpToItsLastLevel) {
+  Open();
+  const auto paid = [&](float mithril) {
+    game->mithril = mithril;
+    game->UpgradeBuilding(building::Archery);
+    return mithril - game->mithril;
+  };
+  EXPECT_EQ(paid(1e6f), 0) << "nobody has built it yet";
+  Own(building::Archery, 1);
+  EXPECT_EQ(paid(7499), 0);
+  EXPECT_EQ(paid(7500), 7500);
+  EXPECT_EQ(paid(1e6f), 4 * 7500);
+  EXPECT_EQ(paid(1e6f), 0);
+  EXPECT_EQ(game->buildingData[building::Archery].level, 3);
+}
+
 TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   Open(1, 12);
   Own(building::SpearCamp, 1);

@@ -95,7 +95,7 @@ TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
   }
 }
 
-TEST_F(UpgradesTest, ABuildingIsPaidOnceAndGrowsToItsLimit) {
+TEST_F(UpgradesTest, ABuildingIsPaidOnce) {
   Play();
   game->mithril = 7499;
   game->PurchaseBuilding(0);

@@ -8,6 +8,7 @@
 using namespace engine;
 using ::testing::ElementsAre;
 using ::testing::IsEmpty;
+using ::testing::UnorderedElementsAre;
 
 namespace drask {
 namespace {
@@ -23,6 +24,14 @@ TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
                               "ground_town", "CastleTotal", "gCastleContainer", "TownPeople"})
     std::erase(empty, scenery);
   EXPECT_THAT(empty, IsEmpty());
+}
+
+TEST_F(InterfaceShellTest, EveryButtonDoesSomething) {
+  Play();
+  Pass(0.5f);
+  // The story comes with the scene, and the others learn it when their panel is opened.
+  EXPECT_THAT(ui->IdleButtons(), UnorderedElementsAre("WatchIntroBtn", "BuyBuildingBtn", "BuildingCancelBtn",
+                                                      "OfflineCollectBtn", "OfflineAdBtn"));
 }
 
 TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
@@ -125,14 +134,15 @@ TEST_F(InterfaceShellTest, TheOptionPanelStopsTheGameAndGivesItBack) {
 
 TEST_F(InterfaceShellTest, EveryLanguageShowsItsOwnFlag) {
   Play();
+  constexpr int kLanguages = static_cast<int>(LangId::Count);
   std::set<std::string> flags;
-  for (int language = 0; language < 8; ++language) {
+  for (int language = 0; language < kLanguages; ++language) {
     ui->LanguageSetting(language);
     flags.insert(ui->LanguageFlag->Sprite().Name());
     EXPECT_EQ(ui->LanguageBtns[language]->object->IsActiveSelf(),
               Lang::HasTexts(static_cast<LangId>(language)));
   }
-  EXPECT_EQ(flags.size(), 8u);
+  EXPECT_EQ(flags.size(), kLanguages);
   ui->LanguageSetting(0);
 }
 

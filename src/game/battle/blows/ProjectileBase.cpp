@@ -11,7 +11,6 @@
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 #include "game/core/GameConstants.h"
-#include "game/core/Numbers.h"
 #include "game/core/UnitNames.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/TeamValues.h"

@@ -5,8 +5,6 @@
 
 namespace drask {
 
-class TankerMoveController;
-
 using UnitArray = std::vector<engine::Ref<engine::Object>>;
 
 class TroopOrders {

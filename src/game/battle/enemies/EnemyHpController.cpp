@@ -1,7 +1,5 @@
 #include "game/battle/enemies/EnemyHpController.h"
 
-#include "engine/ui/Label.h"
-#include "engine/ui/Slider.h"
 #include "game/battle/Battles.h"
 #include "game/battle/blows/BlowMarks.h"
 #include "game/battle/blows/Hit.h"
@@ -20,7 +18,6 @@
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 #include "game/core/Levels.h"
-#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/Options.h"
 #include "game/core/UnitNames.h"

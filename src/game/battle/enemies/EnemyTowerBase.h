@@ -9,7 +9,6 @@ namespace drask {
 class Battles;
 class AttackTower;
 class EnemyHpController;
-class HPController;
 class StatController;
 
 class EnemyTowerBase : public engine::Component {

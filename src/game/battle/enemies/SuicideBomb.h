@@ -6,8 +6,6 @@
 
 namespace drask {
 
-class StatController;
-
 class SuicideBomb : public engine::Component {
  public:
   float range = 4;  // radius of the blast

@@ -1,6 +1,5 @@
 #include "game/battle/units/FieldUnits.h"
 
-#include "engine/object/Show.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/HeroBase.h"

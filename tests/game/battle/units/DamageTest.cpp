@@ -1,6 +1,7 @@
 // What a blow takes from whom, what death pays, and what lies on the wounded.
 #include "game/battle/BattleField.h"
 #include "game/battle/units/HpBars.h"
+#include "game/core/Wallet.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatLevels.h"
 
@@ -126,6 +127,29 @@ TEST_F(DamageTest, ADeathPaysOnceAndClearsTheField) {
   Run(2.1f);
   EXPECT_FALSE(body);
   EXPECT_EQ(wave->NumDeathEnemy, 1);
+}
+
+TEST_F(DamageTest, EveryBlowPaysWhatItsHeroWears) {
+  EnemyHpController& enemy = Enemy({.damage = 0, .hp = kHp, .speed = 0}, {0, 0, 23});
+  HPController& hero = Soldier({.damage = 200, .hp = kHp}, {0, 0, 21});
+  CastleHpMpController& pools = *castle->hmController;
+  auto& attack = *hero.object->Get<Attack>();
+  attack.hitHpPercent = 10, attack.hitHpItem = 5;
+  attack.hitHpCastle = 3, attack.hitMpCastleItem = 2, attack.hitMpCastle41 = 4;
+  attack.hitMithril = 52, attack.hitExp = 6;
+  Run(0.1f);
+  hero.GetTrueDamage(1000);
+  pools.GetTrueDamage(50);
+  pools.UseMp(50);
+  const uint64_t heroHp = hero.currentHp, castleHp = pools.currentHp;
+  const int castleMp = pools.currentMp;
+  const float mithril = Wallet::Instance().mithril, experience = levels->userExp;
+  ASSERT_TRUE(RunUntil([&] { return enemy.currentHp < kHp; }, 3));
+  EXPECT_EQ(hero.currentHp - heroHp, 5 + (kHp - enemy.currentHp) / 10);
+  EXPECT_EQ(pools.currentHp - castleHp, 3);
+  EXPECT_EQ(pools.currentMp - castleMp, 2 + 4);
+  EXPECT_EQ(Wallet::Instance().mithril - mithril, 52);
+  EXPECT_EQ(levels->userExp - experience, 6);
 }
 
 TEST_F(DamageTest, ABarHidesAndComesBackAsItWas) {

@@ -7,6 +7,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/market/GainPanel.h"
 #include "game/market/Wares.h"
+#include "game/modes/DayDefense.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetGameOverUI.h"
@@ -87,6 +88,7 @@ TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   EXPECT_EQ(game->mithril, before + 40 * 250);
   EXPECT_EQ(game->gem, 3);
   EXPECT_EQ(Stored().gem, 3);
+  EXPECT_EQ(ClearGems(1200), 7) << "the most that a day pays";
   ExpectReady("a won day");
 }
 

@@ -1,7 +1,9 @@
 // What the dungeons' floors leave behind, draw by draw.
-#include "game/items/DungeonDrop.h"
+#include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/session/HubTest.h"
+#include "game/stages/DungeonDrop.h"
+#include "game/stages/StageTables.h"
 
 namespace drask {
 namespace {
@@ -43,6 +45,15 @@ TEST_F(DungeonDropTest, EveryDrawLeadsWhereItShould) {
   }
 }
 
+TEST_F(DungeonDropTest, EveryFloorHasTwoRelics) {
+  for (const int dungeon : {0, 1, 3})
+    for (int floor = 0; floor < kDungeonFloors[dungeon]; ++floor) {
+      const std::span<const int> relics = DungeonRelics(dungeon, floor);
+      EXPECT_TRUE(relics.size() == 2 && std::ranges::all_of(relics, FindRelicKind))
+          << dungeon << '-' << floor;
+    }
+}
+
 TEST_F(DungeonDropTest, EveryMissBringsTheNextRelicCloser) {
   RewardManager& rewards = *RewardManager::Instance();
   rewards.bonusDropChance2 = 0.5f;
@@ -57,9 +68,9 @@ TEST_F(DungeonDropTest, EveryMissBringsTheNextRelicCloser) {
 
 TEST_F(DungeonDropTest, ThePreviewsShowTheChances) {
   EXPECT_EQ(RelicDropChance(19), 6);
-  EXPECT_EQ(RelicDropChance(20), 5);
+  EXPECT_EQ(RelicDropChance(kDungeonFloors[0]), 5);
   EXPECT_EQ(RelicDropChanceDg4(2), 0.1f);
-  EXPECT_EQ(RelicDropChanceDg4(3), 5);
+  EXPECT_EQ(RelicDropChanceDg4(kDungeonFloors[3]), 5);
 }
 
 }  // namespace
