@@ -16,7 +16,6 @@
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/town/AdEnergyHandler.h"
-#include "game/ui/Hud.h"
 #include "game/views/PortalFlight.h"
 
 namespace drask {
@@ -60,11 +59,7 @@ class Army {
     const Ref<Battle> battle = Battles::Instance().Running();
     battle->Start();
     float seconds = 0;
-    for (; seconds < kLongestBattle && !battle->IsOver(); seconds += 1) {
-      Wait(1);
-      // Whoever has come to the end of his order is sent on.
-      if (static_cast<int>(seconds) % 5 == 4) Hud::Instance().CommandGo->Click();
-    }
+    for (; seconds < kLongestBattle && !battle->IsOver(); seconds += 1) Wait(1);
     Outcome outcome{
         .isWon = battle->state == Battle::State::Clear, .seconds = seconds, .left = Unfallen(), .came = came};
     outcome.CountPay(battle->Owed());

@@ -2,7 +2,6 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/FieldDuty.h"
-#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"
@@ -92,17 +91,6 @@ Routine StageBattle::March() {
   co_await Seconds(kMarchSeconds);
   CastleDeck::Instance().NavFalseSoul();  // golems stay and guard the way back
   TroopOrders::Instance().CommandTanker(1);
-  MarchOnAfterTheFight();
-}
-
-// Who shoots far has found his first victim before the order.
-void StageBattle::MarchOnAfterTheFight() {
-  for (const Ref<Object>& hero : TroopOrders::Instance().TankHeroes4) {
-    auto* mover = hero ? hero->Get<TankerMoveController>() : nullptr;
-    if (!mover || !mover->target) continue;
-    mover->SetAtkPos();
-    mover->isGo = true;
-  }
 }
 
 void StageBattle::ShowPlace(std::function<std::string()> name) {

@@ -42,7 +42,6 @@ class StageBattle : public AwayBattle {
 
  private:
   engine::Routine March();
-  static void MarchOnAfterTheFight();
   engine::Routine ShowReward();
   void TellOfSoul() const;
   engine::Object* SendBuildings();

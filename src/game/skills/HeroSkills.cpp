@@ -21,6 +21,7 @@ const Tag kPause{"SkillPause"};
 // On his way again, or looking for an enemy nearby.
 void Resume(TankerMoveController& mover, bool wasPinned) {
   if (!mover.object->IsActive() || mover.hpController->currentHp == 0) return;
+  if (mover.heroState == MoveBase::HeroState::Back) return;  // called home meanwhile
   mover.agent->SetEnabled(true);
   mover.agent->isStopped = false;
   if (mover.isGo) {

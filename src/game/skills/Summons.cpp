@@ -3,6 +3,7 @@
 #include "engine/navigation/Navigation.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Effects.h"
@@ -16,7 +17,9 @@ namespace {
 Routine Wake(Ref<TankerMoveController> unit) {
   constexpr float kWakes = 0.3f;
   co_await Seconds(kWakes);
-  if (unit) unit->isSetComplete = true;
+  if (!unit) co_return;
+  unit->isSetComplete = true;
+  TroopOrders::Instance().Tell(*unit);
 }
 
 }  // namespace

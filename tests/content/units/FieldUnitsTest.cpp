@@ -7,6 +7,7 @@
 #include "game/battle/defenders/ShowAttackRange.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/modes/Fields.h"
+#include "game/skills/HeroSkills.h"
 
 namespace drask {
 namespace {
@@ -72,6 +73,23 @@ TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
   EXPECT_EQ(soldier.Position(), mover.originPos);
   mover.UserCommand(2);
   EXPECT_EQ(mover.heroState, State::Idle) << "already home";
+  mover.UserCommand(1);
+  mover.UserCommand(2);
+  Run(2);
+  EXPECT_EQ(soldier.Position(), mover.originPos) << "called back before he had left";
+  mover.UserCommand(1);
+  Run(2);
+  HoldForSkill(mover, 0.5f, true);
+  const glm::vec3 casts = soldier.Position();
+  mover.UserCommand(2);
+  mover.UserCommand(1);
+  Run(0.4f);
+  EXPECT_EQ(soldier.Position(), casts) << "he casts first";
+  Run(1);
+  EXPECT_GT(soldier.Position().z, casts.z);
+  HoldForSkill(mover, 0.5f, true);
+  mover.UserCommand(2);
+  EXPECT_TRUE(RunUntil([&] { return soldier.Position() == mover.originPos; }, 20)) << "once he has cast";
 }
 
 TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
@@ -90,6 +108,48 @@ TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
   Run(3);
   EXPECT_LT(HpOf(near), before);
   EXPECT_NEAR(soldier.Position().z, 12, 0.1f);
+}
+
+// What the player presses while a soldier fights; away from home it counts for him, too.
+TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
+  constexpr char kGo = 'g', kHold = 'h';  // b: back
+  struct Case {
+    const char* presses;
+    bool isAway;
+    float from, to;  // where he is some seconds after his enemy has fallen
+  };
+  TroopOrders& orders = TroopOrders::Instance();
+  for (const auto& [presses, isAway, from, to] :
+       {Case{"g", true, 20, 60}, Case{"bg", true, 20, 60}, Case{"ghh", true, 20, 60},
+        Case{"gbhh", true, 11, 13}, Case{"g", false, 11, 15}}) {
+    SCOPED_TRACE(fmt::format("{} {}", presses, isAway ? "away" : "at home"));
+    wave->Prepare<Battle>(Battle::State::Conquer, isAway ? fields::Conquest() : Battlefield());
+    orders.lastOrder = 0;
+    engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
+    engine::Object& enemy = Drask(kConster, {0, 0, 14});
+    WalkerOf(enemy).SetEnabled(false);
+    const auto fights = [&] { return MoverOf(soldier).target == &enemy; };
+    ASSERT_TRUE(RunUntil(fights, 3));
+    for (const char* press = presses; *press; ++press) {
+      if (*press == kHold) orders.CommandHold();
+      else orders.CommandTanker(*press == kGo ? 1 : 2);
+      ASSERT_TRUE(RunUntil(fights, 3));
+    }
+    enemy.Get<EnemyHpController>()->ForceDeath();
+    Run(4);
+    EXPECT_GT(soldier.Position().z, from);
+    EXPECT_LT(soldier.Position().z, to);
+    world->pool.Despawn(soldier);
+  }
+}
+
+TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
+  wave->Prepare<Battle>(Battle::State::Raid, fields::Raid(60));
+  engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
+  MoverOf(soldier).UserCommand(1);
+  engine::Object& enemy = Drask(kConster, {0, 0, 95});
+  WalkerOf(enemy).SetEnabled(false);
+  EXPECT_TRUE(RunUntil([&] { return MoverOf(soldier).target == &enemy; }, 30));
 }
 
 TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {

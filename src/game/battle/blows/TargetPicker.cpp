@@ -52,6 +52,16 @@ Enemy TargetPicker::DrawInReach(const Lists& lists, const glm::vec3& from, float
   return scratch[static_cast<size_t>(World::Current().random.Int(static_cast<int>(scratch.size())))];
 }
 
+Object* TargetPicker::Nearest(const Lists& lists, const glm::vec3& from) {
+  Object* nearest = nullptr;
+  for (const EnemyList* list : lists)
+    for (Object* enemy : *list)
+      if (enemy &&
+          (!nearest || glm::distance(enemy->Position(), from) < glm::distance(nearest->Position(), from)))
+        nearest = enemy;
+  return nearest;
+}
+
 void TargetPicker::DropDead(std::vector<Enemy>& targets) {
   std::erase_if(targets, [](const Enemy& enemy) { return !enemy.IsAlive(); });
 }

@@ -1,5 +1,5 @@
 // How the player's units choose among the living enemies: one random draw a step, a random one in reach, or
-// the first few in order. Nobody looks for the nearest.
+// the first few in order. Only who marches towards an enemy looks for the nearest.
 #pragma once
 
 #include "game/battle/waves/TargetLists.h"
@@ -31,6 +31,8 @@ class TargetPicker {
   // A living one within the squared reach that also passes the hunter's own test, or none.
   static Enemy DrawInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
                            std::vector<Enemy>& scratch, bool (*passes)(const Enemy&) = nullptr);
+
+  static engine::Object* Nearest(const Lists& lists, const glm::vec3& from);  // or none
 
   // For volleys: takes out the dead, then fills the targets up with the first in reach, in the lists' order.
   static void DropDead(std::vector<Enemy>& targets);

@@ -50,19 +50,24 @@ Lane LaneOf(float x) {
   return {x, 0, 0};
 }
 
-// What is left of the enemies once all have come and only their buildings stand: the nearest one, or none.
-const Object* LastBuilding(const glm::vec3& from) {
+// The nearest building that is to be torn down now, or none: it is what is left of the enemies, or sends ever
+// more of them.
+Object* NextBuilding(const glm::vec3& from) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
   if (!battle || !battle->isLastSent) return nullptr;
-  if (!TargetPicker::AreEmpty({&lists.spawnedMobList, &lists.spawnedFlyMobList, &lists.spawnedBossMobList}))
+  if (!battle->field.keepsComing &&
+      !TargetPicker::AreEmpty({&lists.spawnedMobList, &lists.spawnedFlyMobList, &lists.spawnedBossMobList}))
     return nullptr;
-  const Object* nearest = nullptr;
-  for (const Object* building : lists.spawnedBuildingList)
-    if (building &&
-        (!nearest || glm::distance(building->Position(), from) < glm::distance(nearest->Position(), from)))
-      nearest = building;
-  return nearest;
+  return TargetPicker::Nearest({&lists.spawnedBuildingList}, from);
+}
+
+// Whom an army that has come to the end of its march turns to.
+Object* NearestLeft(const glm::vec3& from) {
+  const TargetLists& lists = TargetLists::Instance();
+  Object* building = NextBuilding(from);
+  return building ? building
+                  : TargetPicker::Nearest({&lists.spawnedMobList, &lists.spawnedBossMobList}, from);
 }
 
 // These are called up for each battle: they may act only after they were placed.
@@ -216,11 +221,13 @@ void TankerMoveController::FindTarget() {
   const Enemy drawn =
       Enemy::Of(TargetPicker::AreEmpty(walkers) ? TargetPicker::DrawOne({&lists.spawnedBuildingList})
                                                 : TargetPicker::DrawOne(walkers));
-  if (!drawn.IsAlive()) return;
   const float reach = ways.reachesToRange ? statController->powFinalAttackRange
                       : isGo              ? statController->powDetectionRange
                                           : idleRange;
-  if (SquaredDistanceTo(drawn.object->Position()) <= reach) Take(drawn);
+  if (drawn.IsAlive() && SquaredDistanceTo(drawn.object->Position()) <= reach) return Take(drawn);
+  // Away from home enemies wait where they are: his march may have led him past the last.
+  if (isGo && heroState == HeroState::Idle && battles->field().isAway)
+    Take(Enemy::Of(NearestLeft(object->Position())));
 }
 
 void TankerMoveController::FindTargetDG() {
@@ -319,12 +326,14 @@ void TankerMoveController::UserCommand(int order) {
     BeReady();
   }
   if (order == 1) {
-    if (target) return;
+    if (target && !battles->field().isAway) return;  // who defends the castle stays there
     SetAtkPos();
+    isGo = true;
+    if (target) return;  // he marches on after the fight
     heroState = HeroState::Go;
-    CommandGo();
+    if (effects->MayMove()) CommandGo();  // else once he has cast
   } else if (order == 2) {
-    if (SquaredDistanceTo(originPos) <= kHomeArrival) return;
+    if (!isGo && SquaredDistanceTo(originPos) <= kHomeArrival) return;
     DropTarget();
     heroState = HeroState::Back;
     if (animator && animator->GetBool(UnitNames::ANIM_CHANNELING)) return;
@@ -412,8 +421,10 @@ void TankerMoveController::AttackPosCal() {
 
 void TankerMoveController::SetAtkPos() {
   using enum Battlefield::March;
-  if (const Object* building = LastBuilding(object->Position())) {
-    attackPos = building->Position();
+  if (const Object* building = NextBuilding(object->Position())) {
+    const glm::vec3 here = object->Position(), there = building->Position();
+    const float width = building->Get<StatController>()->buildingThickness;
+    attackPos = glm::mix(there, here, std::min(width / glm::distance(there, here), 1.0f));  // before its wall
     return;
   }
   const Battlefield::March march = battles->field().march;

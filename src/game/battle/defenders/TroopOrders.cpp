@@ -104,7 +104,15 @@ void TroopOrders::CommandTanker(int value) {
 void TroopOrders::CommandHold() {
   isHold = isHold == 1 ? 0 : 1;
   ShowHold();
-  ForTroops(IsActive, [this](TankerMoveController& mover) { mover.CommandHold(isHold); });
+  ForTroops(IsActive, [this](TankerMoveController& mover) {
+    mover.CommandHold(isHold);
+    Tell(mover);
+  });
+}
+
+void TroopOrders::Tell(TankerMoveController& mover) const {
+  const Battlefield& field = Battles::Instance().field();
+  if (field.isAway && !field.isSteered && isHold == 0) mover.UserCommand(lastOrder);
 }
 
 void TroopOrders::ShowHold() const {

@@ -31,6 +31,8 @@ class TroopOrders {
 
   void CommandTanker(int value);  // 0 stop, 1 advance, 2 retreat
   void CommandHold();             // switches the hold order
+  // The order that holds, to who comes later or was held: away from home nobody else sends him on.
+  void Tell(TankerMoveController& mover) const;
   void CallResetPositionTroop();  // after a defeat: everyone stands where he belongs
 
  private:

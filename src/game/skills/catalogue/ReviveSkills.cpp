@@ -4,6 +4,7 @@
 #include "engine/navigation/Navigation.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/core/EffectTemplates.h"
@@ -111,6 +112,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
   mover->agent->SetEnabled(true);
   mover->agent->isStopped = false;
   mover->agent->Warp(place);
+  TroopOrders::Instance().Tell(*mover);
 }
 
 void ReviveAll(const Cast& cast, const Template* look) {

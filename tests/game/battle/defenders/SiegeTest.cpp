@@ -37,6 +37,11 @@ TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
   beside->ForceDeath();
   Run(1);
   EXPECT_EQ(targetOf(soldier), building) << "he runs after nobody";
+
+  wave->Running()->isLastSent = true;
+  auto& mover = *soldier.object->Get<TankerMoveController>();
+  mover.SetAtkPos();
+  EXPECT_EQ(mover.attackPos, building->object->Position()) << "nobody is sent past it while others come";
 }
 
 }  // namespace
