@@ -101,8 +101,9 @@ struct Entry {
   std::once_flag isMade;
 };
 
+// Never taken apart: where the display goes away, the program ends while another thread makes meshes.
 std::deque<Entry>& Entries() {
-  static std::deque<Entry> entries(1);
+  static auto& entries = *new std::deque<Entry>(1);
   return entries;
 }
 
