@@ -1,8 +1,10 @@
-// How long a save of a late game holds up the frame. The disk is another thread's business.
+// How long a save of a late game, here and in the cloud, holds up the frames. The disk is another thread's
+// business.
 #include <benchmark/benchmark.h>
 
 #include "engine/services/Services.h"
 #include "game/core/Inventory.h"
+#include "game/services/GamesServiceManager.h"
 #include "game/session/DataController.h"
 #include "game/session/GameManager.h"
 
@@ -15,6 +17,7 @@ void SaveALateGame(benchmark::State& state) {
   const auto folder = std::filesystem::temp_directory_path() / "drask-bench";
   std::filesystem::remove_all(folder);
   world.services->slots = engine::SaveSlots(engine::TextFolder(folder));
+  world.services->games = engine::GamesService(engine::TextFolder(folder / "account"));
   DataController* data = DataController::Instance();
   GameManager::Instance()->SetDay(500);
   Inventory* owned = Inventory::Instance();
@@ -22,14 +25,19 @@ void SaveALateGame(benchmark::State& state) {
     owned->itemDatas.push_back({.itemIdx = i, .isHave = true});
     owned->stoneDatas.push_back({.itemType = 2, .itemIdx = i, .isHave = true});
   }
+  GamesServiceManager::Instance();
+  constexpr float kFrame = 0.02f;
+  for (int i = 0; i < 3; ++i) world.Advance(kFrame);  // signs in
   for (auto _ : state) {
-    data->LocalMainSave();
+    data->LocalAndCloudMainSave();
+    world.services->Update(kFrame);  // the cloud answers with the next frame,
+    world.services->Update(kFrame);  // and once more
     state.PauseTiming();
     world.services->slots.Flush();
-    world.services->slots.Update();
+    GamesServiceManager::Instance()->BestLbDay();  // waits for the other folder
     state.ResumeTiming();
   }
 }
-BENCHMARK(SaveALateGame)->Arg(100)->Arg(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK(SaveALateGame)->Arg(100)->Arg(1000)->Arg(4000)->Unit(benchmark::kMillisecond);
 
 }  // namespace

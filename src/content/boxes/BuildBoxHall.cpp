@@ -3,6 +3,7 @@
 #include "content/boxes/ChestShapes.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "engine/look/MeshMaker.h"
 #include "engine/look/Particles.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CardList.h"
@@ -229,6 +230,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   hall.eye = camera;
   eye.SetPosition(hall.overview->Position());
   eye.SetRotation(hall.overview->Rotation());
+  MeshMaker::Instance()->MakeAllIn(home);
   return hall;
 }
 

@@ -1,5 +1,7 @@
 #include "content/land/Seasons.h"
 
+#include "engine/look/MeshMaker.h"
+
 namespace content {
 
 using namespace engine;
@@ -32,7 +34,13 @@ void Seasons::Add(Object& thing, const std::string& name, const Recipe& recipe) 
 }
 
 void Seasons::Turn(Season season) {
-  for (const Wardrobe& thing : things_) thing.model->mesh = thing.looks[static_cast<size_t>(season)];
+  const auto now = static_cast<size_t>(season);
+  std::vector<MeshId> next;
+  for (const Wardrobe& thing : things_) {
+    thing.model->mesh = thing.looks[now];
+    next.push_back(thing.looks[(now + 1) % kSeasons]);
+  }
+  MeshMaker::Instance()->Make(next);
 }
 
 }  // namespace content

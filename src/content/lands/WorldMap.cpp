@@ -7,6 +7,7 @@
 #include "content/buildings/Blocks.h"
 #include "content/land/Terrain.h"
 #include "content/lands/Things.h"
+#include "engine/look/MeshMaker.h"
 #include "engine/look/Portrait.h"
 #include "engine/ui/Image.h"
 #include "game/stages/StageTables.h"
@@ -480,11 +481,6 @@ Object& LaySiegeLand(Object& parent) {
   return Lay(parent, "SiegeLand", Draw("map of the sieges", SiegePage, SiegeExtras));
 }
 
-bool DrawAhead() {
-  static size_t next = 0;
-  if (next >= Pieces().size()) return false;
-  MeshLibrary::Get(Pieces()[next++]);
-  return true;
-}
+void DrawAhead() { MeshMaker::Instance()->Make(Pieces()); }
 
 }  // namespace content

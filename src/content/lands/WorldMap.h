@@ -21,7 +21,7 @@ std::span<const glm::vec2> SiegePlaces();  // 100, from the border to the heart 
 engine::Object& LayContinent(engine::Object& parent);
 engine::Object& LaySiegeLand(engine::Object& parent);
 
-// Both sheets take a while to draw. Makes the next piece of them; false when nothing is left to do.
-bool DrawAhead();
+// Both sheets take a while to draw: begins with it before they are opened.
+void DrawAhead();
 
 }  // namespace content

@@ -248,7 +248,7 @@ void BuildEnergy(Object& bar) {
   timers.energyAd.label = *kit::LabelOf(more);
 }
 
-// Draws the map piece by piece before it is opened for the first time, and never during a battle.
+// Has the map drawn before it is opened for the first time, and never during a battle.
 class MapDrawer : public Component {
  public:
   void OnStart() override { Start(Draw()); }
@@ -257,7 +257,8 @@ class MapDrawer : public Component {
   static Routine Draw() {
     constexpr float kBetween = 0.5f;
     do co_await RealSeconds(kBetween);
-    while (!IsOpen(Feature::Conquest) || Battles::Instance().Running() || content::DrawAhead());
+    while (!IsOpen(Feature::Conquest) || Battles::Instance().Running());
+    content::DrawAhead();
   }
 };
 

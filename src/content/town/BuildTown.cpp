@@ -7,6 +7,7 @@
 #include "content/town/Garrison.h"
 #include "content/town/TownShapes.h"
 #include "content/units/UnitMotion.h"
+#include "engine/look/MeshMaker.h"
 #include "engine/look/Particles.h"
 #include "engine/look/WorldText.h"
 #include "engine/navigation/Navigation.h"
@@ -305,6 +306,7 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   eye.SetPosition({0, 33, -2.5f});
   eye.LookAt({0, 0, -54});
 
+  MeshMaker::Instance()->MakeAllIn(town);
   ui.TownTotal = town;
   ui.TownPeople = people;
   using namespace drask;

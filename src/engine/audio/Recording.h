@@ -2,15 +2,12 @@
 #pragma once
 
 #include <atomic>
-#include <condition_variable>
-#include <deque>
 #include <map>
 #include <memory>
-#include <mutex>
-#include <thread>
-#include <vector>
+#include <span>
 
 #include "engine/audio/Synth.h"
+#include "engine/routine/Worker.h"
 
 namespace engine {
 
@@ -18,7 +15,7 @@ class Recording {
  public:
   explicit Recording(const Score& score);
 
-  size_t Size() const { return samples_.size(); }
+  size_t Size() const { return size_; }
   // Where a loop begins again; what rings on behind it sounds into the next round.
   size_t LoopSize() const { return loop_; }
   size_t Ready() const { return ready_.load(std::memory_order_acquire); }
@@ -31,7 +28,9 @@ class Recording {
   struct Sample {
     int16_t left, right;
   };
-  std::vector<Sample> samples_;
+  size_t size_;
+  // Only the studio touches a song's 40 megabytes: cleared at once, they would hold up a picture.
+  std::unique_ptr<Sample[]> samples_;
   size_t loop_;
   std::atomic<size_t> ready_ = 0;
 };
@@ -39,25 +38,13 @@ class Recording {
 // Records scores on a thread of its own, each when it is first needed.
 class Studio {
  public:
-  Studio();
-  ~Studio();
   std::shared_ptr<const Recording> Record(const Score& score);
 
  private:
-  struct Job {
-    std::unique_ptr<Synth> synth;
-    std::weak_ptr<Recording> recording;
-  };
-  void Work(std::stop_token stop);
-  static bool PlayOn(Job& job, std::span<Frame> stretch);
-
   // Effects are kept for good; a piece of music only while it plays.
   std::map<const Score*, std::shared_ptr<Recording>> effects_;
   std::map<const Score*, std::weak_ptr<Recording>> music_;
-  std::mutex mutex_;
-  std::condition_variable_any wake_;
-  std::deque<Job> jobs_;
-  std::jthread worker_;
+  Worker worker_;
 };
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/look/Mesh.h"
 
+#include <mutex>
+
 namespace engine {
 namespace {
 
@@ -96,10 +98,12 @@ struct Entry {
   std::string name;
   MeshLibrary::Recipe recipe;
   std::unique_ptr<Mesh> near, far;
+  std::once_flag isMade;
 };
 
+// Never taken apart: where the display goes away, the program ends while another thread makes meshes.
 std::deque<Entry>& Entries() {
-  static std::deque<Entry> entries(1);
+  static auto& entries = *new std::deque<Entry>(1);
   return entries;
 }
 
@@ -108,6 +112,12 @@ void Make(Entry& entry) {
   entry.near = std::make_unique<Mesh>(BakeMesh(shape));
   // The ground is never a small thing in the distance.
   entry.far = std::make_unique<Mesh>(entry.near->isGround ? Mesh() : BakeMesh(shape.Simplified()));
+}
+
+// Two threads may want it at once: the second one waits for the first.
+const Entry& Made(Entry& entry) {
+  std::call_once(entry.isMade, Make, std::ref(entry));
+  return entry;
 }
 
 }  // namespace
@@ -134,22 +144,18 @@ Mesh BakeMesh(const Shape& shape) {
 MeshId MeshLibrary::Declare(std::string_view name, Recipe recipe) {
   static std::unordered_map<std::string, MeshId> ids;
   auto [found, isNew] = ids.try_emplace(std::string(name), static_cast<MeshId>(Entries().size()));
-  if (isNew) Entries().push_back({std::string(name), std::move(recipe), nullptr, nullptr});
+  if (isNew) Entries().emplace_back(std::string(name), std::move(recipe));
   return found->second;
 }
 
-const Mesh& MeshLibrary::Get(MeshId id) {
-  Entry& entry = Entries().at(id);
-  if (!entry.near) Make(entry);
-  return *entry.near;
-}
-
-const Mesh& MeshLibrary::GetFar(MeshId id) {
-  Entry& entry = Entries().at(id);
-  if (!entry.far) Make(entry);
-  return *entry.far;
-}
+const Mesh& MeshLibrary::Get(MeshId id) { return *Made(Entries().at(id)).near; }
+const Mesh& MeshLibrary::GetFar(MeshId id) { return *Made(Entries().at(id)).far; }
 
 const std::string& MeshLibrary::NameOf(MeshId id) { return Entries().at(id).name; }
+
+std::function<void()> MeshLibrary::Maker(MeshId id) {
+  // An entry stays where it is while the library grows.
+  return [&entry = Entries().at(id)] { Made(entry); };
+}
 
 }  // namespace engine

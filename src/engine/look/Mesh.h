@@ -32,7 +32,8 @@ Mesh BakeMesh(const Shape& shape);
 using MeshId = uint16_t;  // 0 is no mesh
 
 // Every mesh of the program. A mesh is declared by a name and the recipe of its shape, and made when it is
-// first drawn, or a finger looks for it: a game that nobody plays makes none.
+// first drawn, or a finger looks for it: a game that nobody plays makes none. Recipes run on other threads,
+// too (see MeshMaker): they read what never changes, and declare nothing.
 class MeshLibrary {
  public:
   using Recipe = std::function<Shape()>;
@@ -43,6 +44,7 @@ class MeshLibrary {
   static const Mesh& GetFar(
       MeshId id);  // the same with few triangles, for crowds in the distance and for shadows
   static const std::string& NameOf(MeshId id);
+  static std::function<void()> Maker(MeshId id);  // makes it ahead, on any thread
 };
 
 }  // namespace engine

@@ -14,15 +14,17 @@ Atlas::Atlas(glm::ivec2 size, GLenum storedAs, GLenum givenAs)
 
 Atlas::~Atlas() { glDeleteTextures(1, &texture_); }
 
+void Atlas::Make() {
+  if (std::exchange(isMade_, true)) return;
+  glBindTexture(GL_TEXTURE_2D, texture_);
+  glTexImage2D(GL_TEXTURE_2D, 0, storedAs_, size_.x, size_.y, 0, givenAs_, GL_UNSIGNED_BYTE, nullptr);
+  Wipe();
+}
+
 std::optional<glm::ivec2> Atlas::Reserve(glm::ivec2 size) {
   if (next_.x + size.x + 1 > size_.x) next_ = {1, next_.y + rowHeight_ + 1}, rowHeight_ = 0;
   if (next_.y + size.y + 1 > size_.y || size.x + 2 > size_.x) return wasFull_ = true, std::nullopt;
-  // So large a texture takes its time, which the start of the game does not have.
-  if (!std::exchange(isMade_, true)) {
-    glBindTexture(GL_TEXTURE_2D, texture_);
-    glTexImage2D(GL_TEXTURE_2D, 0, storedAs_, size_.x, size_.y, 0, givenAs_, GL_UNSIGNED_BYTE, nullptr);
-    Wipe();
-  }
+  Make();
   const glm::ivec2 place = next_;
   next_.x += size.x + 1;
   rowHeight_ = std::max(rowHeight_, size.y);

@@ -16,6 +16,8 @@ class Atlas {
   Atlas(const Atlas&) = delete;
   Atlas& operator=(const Atlas&) = delete;
 
+  // So large a texture may take a slow driver several frames: it is made here, or with the first picture.
+  void Make();
   // The corner where a picture of this size may stand; none when the atlas is full.
   std::optional<glm::ivec2> Reserve(glm::ivec2 size);
   // Whether anybody was turned away since the last time that this was asked.

@@ -296,6 +296,8 @@ bool FlatRenderer::MakeRoom() {
 }
 
 void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize) {
+  // Behind the first picture, while the game still loads: not where a player opens his first panel.
+  if (std::exchange(hasDrawn_, true)) portraits_.Make();
   if (revision != revision_ || revision == 0) {
     Translate(list);
     revision_ = isWaiting_ ? 0 : revision;

@@ -79,7 +79,7 @@ class FlatRenderer {
   std::vector<Quad> quads_;
   std::vector<Cover> covers_;
   uint64_t revision_ = 0;
-  bool isWaiting_ = false, hasWarned_ = false;
+  bool hasDrawn_ = false, isWaiting_ = false, hasWarned_ = false;
   std::chrono::steady_clock::duration sat_{0};  // for the portraits of this frame
   std::unordered_map<uint64_t, Stored> letters_, iconsStored_;
   std::unordered_map<uint16_t, Stored> portraitsStored_;  // and what cameras see

@@ -6,6 +6,9 @@
 namespace engine {
 namespace {
 
+// A shelf of this size holds some dozen figures; what is larger gets one of its own.
+constexpr size_t kShelfVertices = 1 << 15, kShelfIndices = 1 << 17;
+
 glm::vec3 Linear(Colour colour, float power = 1) {
   const glm::vec3 seen(colour.ToVec4());
   return seen * seen * power;
@@ -73,20 +76,7 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
       particle_("particle", shaders::kParticleVertex, shaders::kParticleFragment),
       shadowSize_(shadowSize),
       hasSoftShadows_(hasSoftShadows) {
-  glGenBuffers(1, &vertexBuffer_);
-  glGenBuffers(1, &indexBuffer_);
   glGenVertexArrays(1, &plainArray_);
-
-  glGenVertexArrays(1, &meshArray_);
-  glBindVertexArray(meshArray_);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
-  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
-  const size_t stride = sizeof(MeshVertex);
-  Attribute(0, 3, GL_FLOAT, false, stride, offsetof(MeshVertex, position), 0);
-  Attribute(1, 3, GL_BYTE, true, stride, offsetof(MeshVertex, normal), 0);
-  NumberAttribute(2, 1, GL_UNSIGNED_BYTE, stride, offsetof(MeshVertex, joint), 0);
-  Attribute(3, 4, GL_UNSIGNED_BYTE, true, stride, offsetof(MeshVertex, colour), 0);
-  Attribute(8, 1, GL_FLOAT, false, stride, offsetof(MeshVertex, loose), 0);
 
   glGenVertexArrays(1, &ribbonArray_);
   glBindVertexArray(ribbonArray_);
@@ -128,21 +118,55 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
 }
 
 SceneRenderer::~SceneRenderer() {
-  const GLuint arrays[] = {meshArray_, plainArray_, ribbonArray_, particleArray_};
-  const GLuint buffers[] = {vertexBuffer_, indexBuffer_};
+  for (const Shelf& shelf : shelves_) {
+    const GLuint buffers[] = {shelf.vertexBuffer, shelf.indexBuffer};
+    glDeleteVertexArrays(1, &shelf.array);
+    glDeleteBuffers(std::size(buffers), buffers);
+  }
+  const GLuint arrays[] = {plainArray_, ribbonArray_, particleArray_};
   const GLuint textures[] = {jointTexture_, shadowTexture_};
   glDeleteVertexArrays(std::size(arrays), arrays);
-  glDeleteBuffers(std::size(buffers), buffers);
   glDeleteTextures(std::size(textures), textures);
   glDeleteFramebuffers(1, &shadowFrame_);
 }
 
+SceneRenderer::Shelf SceneRenderer::MakeShelf(size_t vertices, size_t indices) {
+  Shelf shelf{.vertices = vertices, .indices = indices};
+  glGenVertexArrays(1, &shelf.array);
+  glGenBuffers(1, &shelf.vertexBuffer);
+  glGenBuffers(1, &shelf.indexBuffer);
+  glBindVertexArray(shelf.array);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, shelf.indexBuffer);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices * sizeof(uint32_t), nullptr, GL_STATIC_DRAW);
+  glBindBuffer(GL_ARRAY_BUFFER, shelf.vertexBuffer);
+  glBufferData(GL_ARRAY_BUFFER, vertices * sizeof(MeshVertex), nullptr, GL_STATIC_DRAW);
+  const size_t stride = sizeof(MeshVertex);
+  Attribute(0, 3, GL_FLOAT, false, stride, offsetof(MeshVertex, position), 0);
+  Attribute(1, 3, GL_BYTE, true, stride, offsetof(MeshVertex, normal), 0);
+  NumberAttribute(2, 1, GL_UNSIGNED_BYTE, stride, offsetof(MeshVertex, joint), 0);
+  Attribute(3, 4, GL_UNSIGNED_BYTE, true, stride, offsetof(MeshVertex, colour), 0);
+  Attribute(8, 1, GL_FLOAT, false, stride, offsetof(MeshVertex, loose), 0);
+  return shelf;
+}
+
 SceneRenderer::Stored SceneRenderer::Append(const Mesh& mesh) {
-  const Stored stored{static_cast<GLint>(vertices_.size()), static_cast<GLsizei>(mesh.indices.size()),
-                      indices_.size() * sizeof(uint32_t)};
-  vertices_.insert(vertices_.end(), mesh.vertices.begin(), mesh.vertices.end());
-  indices_.insert(indices_.end(), mesh.indices.begin(), mesh.indices.end());
-  isStale_ = true;
+  const size_t vertices = mesh.vertices.size(), indices = mesh.indices.size();
+  auto shelf = std::ranges::find_if(
+      shelves_, [&](const Shelf& s) { return s.vertices >= vertices && s.indices >= indices; });
+  if (shelf == shelves_.end())
+    shelf = shelves_.insert(shelf,
+                            MakeShelf(std::max(vertices, kShelfVertices), std::max(indices, kShelfIndices)));
+
+  const Stored stored{shelf->array, static_cast<GLint>(shelf->nextVertex), static_cast<GLsizei>(indices),
+                      shelf->nextIndex * sizeof(uint32_t)};
+  glBindVertexArray(shelf->array);
+  glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, stored.indexOffset, indices * sizeof(uint32_t),
+                  mesh.indices.data());
+  glBindBuffer(GL_ARRAY_BUFFER, shelf->vertexBuffer);
+  glBufferSubData(GL_ARRAY_BUFFER, shelf->nextVertex * sizeof(MeshVertex), vertices * sizeof(MeshVertex),
+                  mesh.vertices.data());
+  shelf->vertices -= vertices, shelf->nextVertex += vertices;
+  shelf->indices -= indices, shelf->nextIndex += indices;
   return stored;
 }
 
@@ -167,14 +191,6 @@ void SceneRenderer::Upload(const DrawList& list) {
   starts_.near = gather(list.meshes);
   starts_.far = gather(list.farMeshes);
   starts_.outlined = gather(list.outlined);
-  if (isStale_) {
-    glBindVertexArray(meshArray_);
-    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
-    glBufferData(GL_ARRAY_BUFFER, vertices_.size() * sizeof(MeshVertex), vertices_.data(), GL_STATIC_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices_.size() * sizeof(uint32_t), indices_.data(),
-                 GL_STATIC_DRAW);
-    isStale_ = false;
-  }
   instances_.Fill(GL_ARRAY_BUFFER, gathered_);
   joints_.Fill(GL_TEXTURE_BUFFER, list.joints);
   glActiveTexture(GL_TEXTURE0);
@@ -203,13 +219,14 @@ glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
 
 void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance,
                                Stored Detail::*detail, Ground ground) {
-  glBindVertexArray(meshArray_);
   glBindBuffer(GL_ARRAY_BUFFER, instances_.id);
+  GLuint array = 0;
   for (size_t id = 0; id < meshes.size(); ++id) {
     const size_t count = meshes[id].size();
     if (count == 0) continue;
     if (ground == Ground::Too || (ground == Ground::Alone) == stored_[id]->isGround) {
       const Stored& mesh = *stored_[id].*detail;
+      if (std::exchange(array, mesh.array) != mesh.array) glBindVertexArray(array);
       BindInstances(firstInstance);
       glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
                                         reinterpret_cast<void*>(mesh.indexOffset), count, mesh.firstVertex);

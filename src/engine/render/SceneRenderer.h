@@ -19,8 +19,9 @@ class SceneRenderer {
   void Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});
 
  private:
-  // Where a mesh lies in the shared buffers.
+  // Where a mesh lies.
   struct Stored {
+    GLuint array = 0;
     GLint firstVertex = 0;
     GLsizei indexCount = 0;
     size_t indexOffset = 0;
@@ -34,8 +35,16 @@ class SceneRenderer {
     size_t near = 0, far = 0, outlined = 0;
   };
 
+  // Holds the meshes that were first drawn at about the same time: what is new never moves what is there.
+  struct Shelf {
+    GLuint array = 0, vertexBuffer = 0, indexBuffer = 0;
+    size_t vertices = 0, indices = 0;  // that still find room
+    size_t nextVertex = 0, nextIndex = 0;
+  };
+
   enum class Ground { Too, Left, Alone };
 
+  Shelf MakeShelf(size_t vertices, size_t indices);
   Stored Append(const Mesh& mesh);
   void Store(MeshId id);
   void Upload(const DrawList& list);
@@ -49,17 +58,14 @@ class SceneRenderer {
   void DrawParticles(const DrawList& list);
 
   Shader mesh_, shadow_, outline_, sky_, ribbon_, particle_;
-  GLuint meshArray_ = 0, plainArray_ = 0, ribbonArray_ = 0, particleArray_ = 0;
-  GLuint vertexBuffer_ = 0, indexBuffer_ = 0;
+  GLuint plainArray_ = 0, ribbonArray_ = 0, particleArray_ = 0;
   StreamBuffer instances_, joints_, ribbons_, particles_;
   GLuint jointTexture_ = 0, shadowTexture_ = 0, shadowFrame_ = 0;
   int shadowSize_;
   bool hasSoftShadows_;
 
-  std::vector<MeshVertex> vertices_;
-  std::vector<uint32_t> indices_;
+  std::vector<Shelf> shelves_;
   std::vector<std::optional<Detail>> stored_;
-  bool isStale_ = false;  // the shared buffers have grown since their upload
   std::vector<MeshInstance> gathered_;
   Starts starts_;
 };

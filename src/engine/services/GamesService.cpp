@@ -13,6 +13,8 @@ std::optional<int64_t> ScoreOf(const std::string& text) {
   return score;
 }
 
+bool IsScore(const std::string& text) { return ScoreOf(text).has_value(); }
+
 }  // namespace
 
 void GamesService::SignIn(std::function<void(bool)> done) {
@@ -30,23 +32,32 @@ void GamesService::Read(const std::string& savedGame, std::function<void(const R
   });
 }
 
-void GamesService::Write(const std::string& savedGame, std::string text, std::function<void(bool)> done) {
+void GamesService::Write(const std::string& savedGame, TextFolder::Text text, TextFolder::Done done) {
   Answer([this, savedGame, text = std::move(text), done = std::move(done)] {
-    if (signedIn_ && answers)
-      return folder_.Write(
-          savedGame, [text] { return text; }, done);
+    if (signedIn_ && answers) return folder_.Write(savedGame, text, done);
     if (done) done(false);
   });
 }
 
+void GamesService::Replace(const std::string& savedGame, TextFolder::Text text, Check isSound,
+                           Check mayReplace, std::function<void(bool)> done) {
+  Answer([this, savedGame, text = std::move(text), isSound = std::move(isSound),
+          mayReplace = std::move(mayReplace), done = std::move(done)] {
+    const bool succeeds = signedIn_ && answers;
+    if (succeeds) folder_.Replace(savedGame, text, isSound, mayReplace);
+    done(succeeds);
+  });
+}
+
 void GamesService::ReportScore(const std::string& board, int64_t score) {
-  if (signedIn_ && score > BestScore(board))
-    folder_.Write("board-" + board, [score] { return std::to_string(score); });
+  if (!signedIn_) return;
+  folder_.Replace(
+      "board-" + board, [score] { return std::to_string(score); }, IsScore,
+      [score](const std::string& best) { return ScoreOf(best) < score; });
 }
 
 int64_t GamesService::BestScore(const std::string& board) {
-  const auto text =
-      folder_.Read("board-" + board, [](const std::string& t) { return ScoreOf(t).has_value(); });
+  const auto text = folder_.Read("board-" + board, IsScore);
   return text ? *ScoreOf(*text) : 0;
 }
 

@@ -26,9 +26,12 @@ class GamesService {
     bool succeeded = false;
     std::optional<std::string> text;  // none when nothing sound is saved under the name
   };
-  using Check = std::function<bool(const std::string& text)>;
+  using Check = TextFolder::Check;
   void Read(const std::string& savedGame, std::function<void(const Reading&)> done, Check isSound = AnyText);
-  void Write(const std::string& savedGame, std::string text, std::function<void(bool written)> done = {});
+  void Write(const std::string& savedGame, TextFolder::Text text, TextFolder::Done done = {});
+  // … unless `mayReplace` refuses what is saved; see TextFolder. `done` hears whether the service answers.
+  void Replace(const std::string& savedGame, TextFolder::Text text, Check isSound, Check mayReplace,
+               std::function<void(bool succeeded)> done);
 
   // A board keeps the player's best score.
   void ReportScore(const std::string& board, int64_t score);

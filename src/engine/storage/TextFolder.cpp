@@ -93,6 +93,13 @@ std::optional<std::string> ReadFile(const fs::path& path) {
 
 class TextFolder::Disk {
  public:
+  struct Order {
+    std::string name;
+    Text text;
+    Done done = {};
+    Check isSound = {}, mayReplace = {};  // none: over whatever is there
+  };
+
   explicit Disk(fs::path folder) : folder_(std::move(folder)) {}
   ~Disk() {
     if (!thread_.joinable()) return;
@@ -104,27 +111,15 @@ class TextFolder::Disk {
     thread_.join();
   }
 
-  std::optional<std::string> Read(const std::string& name,
-                                  const std::function<bool(const std::string&)>& isSound) {
+  std::optional<std::string> Read(const std::string& name, const Check& isSound) {
     Flush();  // and the writing thread rests until this call returns
-    for (const fs::path& file : {folder_ / name, With(folder_ / name, kPrevious)}) {
-      std::error_code none;
-      if (!fs::exists(file, none)) continue;
-      const Stamp stamp = Stamp::Of(file);
-      std::optional<std::string> text = ReadFile(file);
-      if (text && isSound(*text)) {
-        Remember(name, stamp);
-        return text;
-      }
-      SetAside(file);
-    }
-    return std::nullopt;
+    return ReadNow(name, isSound);
   }
 
-  void Write(const std::string& name, Text text, Done done) {
+  void Write(Order order) {
     {
       std::lock_guard lock(mutex_);
-      orders_.push_back({name, std::move(text), std::move(done)});
+      orders_.push_back(std::move(order));
     }
     if (!thread_.joinable()) thread_ = std::thread([this] { Work(); });
     news_.notify_all();
@@ -151,14 +146,17 @@ class TextFolder::Disk {
   bool TryAgain() {
     if (Flush()) return true;  // nor does an old text follow a newer one
     std::unique_lock lock(mutex_);
-    const auto texts = unwritten_;
+    const auto orders = unwritten_;
     lock.unlock();
-    for (const auto& [name, text] : texts) Write(name, text, {});
+    for (const auto& [name, order] : orders) Write(order);
     return Flush();
   }
 
   const fs::path& Where() const { return folder_; }
-  const std::vector<std::string>& Refused() const { return refused_; }
+  std::vector<std::string> Refused() {
+    std::lock_guard lock(mutex_);
+    return refused_;
+  }
 
   std::vector<std::function<void()>> TakeAnswers() {
     std::lock_guard lock(mutex_);
@@ -166,11 +164,20 @@ class TextFolder::Disk {
   }
 
  private:
-  struct Order {
-    std::string name;
-    Text text;
-    Done done;
-  };
+  std::optional<std::string> ReadNow(const std::string& name, const Check& isSound) {
+    for (const fs::path& file : {folder_ / name, With(folder_ / name, kPrevious)}) {
+      std::error_code none;
+      if (!fs::exists(file, none)) continue;
+      const Stamp stamp = Stamp::Of(file);
+      std::optional<std::string> text = ReadFile(file);
+      if (text && isSound(*text)) {
+        Remember(name, stamp);
+        return text;
+      }
+      SetAside(file);
+    }
+    return std::nullopt;
+  }
 
   void Remember(const std::string& name, const Stamp& stamp) {
     std::lock_guard lock(mutex_);
@@ -184,14 +191,21 @@ class TextFolder::Disk {
       if (orders_.empty()) return;
       Order& order = orders_.front();  // stays in the queue until it is written
       lock.unlock();
-      const bool written = WriteNow(order.name, order.text());
+      const bool stays = !MayReplace(order);
+      const bool written = !stays && WriteNow(order.name, order.text());
       lock.lock();
+      if (order.done) answers_.push_back([done = std::exchange(order.done, {}), written] { done(written); });
       if (written) unwritten_.erase(order.name);
-      else unwritten_[order.name] = order.text;
-      if (order.done) answers_.push_back([done = std::move(order.done), written] { done(written); });
+      else if (!stays) unwritten_.insert_or_assign(order.name, std::move(order));
       orders_.pop_front();
       news_.notify_all();
     }
+  }
+
+  bool MayReplace(const Order& order) {
+    if (!order.mayReplace) return true;
+    const std::optional<std::string> stored = ReadNow(order.name, order.isSound);
+    return !stored || order.mayReplace(*stored);
   }
 
   bool WriteNow(const std::string& name, std::string_view text) {
@@ -219,7 +233,10 @@ class TextFolder::Disk {
     const fs::path aside = With(file, fmt::format(".unreadable-{}", number));
     std::error_code problem;
     fs::rename(file, aside, problem);
-    refused_.push_back(problem ? file.string() : aside.string());
+    {
+      std::lock_guard lock(mutex_);
+      refused_.push_back(problem ? file.string() : aside.string());
+    }
     if (!problem) {
       Log("Cannot read \"{}\". It is kept as \"{}\".", file.string(), aside.string());
       return;
@@ -234,8 +251,8 @@ class TextFolder::Disk {
   std::mutex mutex_;
   std::condition_variable news_;
   std::deque<Order> orders_;
-  std::map<std::string, Text> unwritten_;  // the newest texts, where the disk did not take them
-  std::map<std::string, Stamp> stamps_;    // of the files as this folder knows them
+  std::map<std::string, Order> unwritten_;  // the newest of each name, where the disk did not take it
+  std::map<std::string, Stamp> stamps_;     // of the files as this folder knows them
   std::vector<std::function<void()>> answers_;
   bool stopping_ = false;
   std::thread thread_;
@@ -247,8 +264,7 @@ TextFolder::TextFolder(TextFolder&&) noexcept = default;
 TextFolder& TextFolder::operator=(TextFolder&&) noexcept = default;
 TextFolder::~TextFolder() = default;
 
-std::optional<std::string> TextFolder::Read(const std::string& name,
-                                            const std::function<bool(const std::string&)>& isSound) {
+std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isSound) {
   if (disk_) return disk_->Read(name, isSound);
   if (auto text = unmade_.extract(name)) memory_[name] = text.mapped()();
   const auto found = memory_.find(name);
@@ -256,9 +272,15 @@ std::optional<std::string> TextFolder::Read(const std::string& name,
 }
 
 void TextFolder::Write(const std::string& name, Text text, Done done) {
-  if (disk_) return disk_->Write(name, std::move(text), std::move(done));
+  if (disk_) return disk_->Write({name, std::move(text), std::move(done)});
   unmade_[name] = std::move(text);
   if (done) answers_.push_back([done = std::move(done)] { done(true); });
+}
+
+void TextFolder::Replace(const std::string& name, Text text, Check isSound, Check mayReplace) {
+  if (disk_) return disk_->Write({name, std::move(text), {}, std::move(isSound), std::move(mayReplace)});
+  const std::optional<std::string> stored = Read(name, isSound);
+  if (!stored || mayReplace(*stored)) Write(name, std::move(text));
 }
 
 bool TextFolder::IsStrange(const std::string& name) const { return disk_ && disk_->IsStrange(name); }

@@ -18,6 +18,7 @@ class TextFolder {
  public:
   using Text = std::function<std::string()>;  // called on the writing thread: it must own what it reads
   using Done = std::function<void(bool written)>;
+  using Check = std::function<bool(const std::string& text)>;
 
   TextFolder();  // keeps its texts in memory: nothing outlives the program
   explicit TextFolder(std::filesystem::path folder);
@@ -27,10 +28,12 @@ class TextFolder {
 
   // The newest text that `isSound` accepts, else the one before it. A file that it refuses is set aside under
   // another name, with a message, and is never written over.
-  std::optional<std::string> Read(const std::string& name,
-                                  const std::function<bool(const std::string&)>& isSound);
+  std::optional<std::string> Read(const std::string& name, const Check& isSound);
   // `done` hears of it in a later Update: false, and the old text still there, when the disk takes no more.
   void Write(const std::string& name, Text text, Done done = {});
+  // … unless `mayReplace` refuses the sound text that is there. The writing thread reads it right before it
+  // writes: what another program has stored in the meantime counts, and a big text holds up no frame.
+  void Replace(const std::string& name, Text text, Check isSound, Check mayReplace);
   bool IsStrange(const std::string& name) const;  // somebody else has changed it since
   bool IsWriting() const;
   bool Flush();     // returns when everything is written; false when the newest text of a name could not be

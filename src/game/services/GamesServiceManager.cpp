@@ -42,9 +42,17 @@ void GamesServiceManager::Load(Slot& slot, Check isSound, AfterLoad done) {
   Service().Read(slot.savedGame, answer, isSound);
 }
 
-void GamesServiceManager::Save(Slot& slot, std::string text, AfterSave done) {
+void GamesServiceManager::Save(Slot& slot, Text text, AfterSave done) {
   if (!isAuthenticated()) return;
   Service().Write(slot.savedGame, std::move(text), std::move(done));
+}
+
+void GamesServiceManager::Update(Slot& slot, Text text, Check isSound, MayReplace mayReplace) {
+  if (!isAuthenticated() || slot.isReading) return;
+  const auto tell = [self = Ref<GamesServiceManager>(this), &slot](bool succeeded) {
+    if (self && !succeeded) News::Instance().trouble.Call(slot.readError);
+  };
+  Service().Replace(slot.savedGame, std::move(text), isSound, std::move(mayReplace), tell);
 }
 
 void GamesServiceManager::ReportLbDay(int day) { Service().ReportScore(kDayBoard, day); }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "engine/storage/TextFolder.h"
 
 namespace engine {
 class Label;
@@ -30,8 +31,17 @@ class GamesServiceManager : public engine::Component {
   using Check = bool (*)(const std::string& text);
   void LoadFromCloud(Check isSound, AfterLoad done) { Load(second_, isSound, std::move(done)); }
   void LoadFromCloudB(Check isSound, AfterLoad done) { Load(main_, isSound, std::move(done)); }
-  void SaveToCloud(std::string text, AfterSave done = {}) { Save(second_, std::move(text), std::move(done)); }
-  void SaveToCloudB(std::string text, AfterSave done = {}) { Save(main_, std::move(text), std::move(done)); }
+  using Text = engine::TextFolder::Text;
+  void SaveToCloud(Text text, AfterSave done = {}) { Save(second_, std::move(text), std::move(done)); }
+  void SaveToCloudB(Text text, AfterSave done = {}) { Save(main_, std::move(text), std::move(done)); }
+  // Saves unless `mayReplace`, asked on another thread, refuses the sound text that is there.
+  using MayReplace = engine::TextFolder::Check;
+  void UpdateCloud(Text text, Check isSound, MayReplace mayReplace) {
+    Update(second_, std::move(text), isSound, std::move(mayReplace));
+  }
+  void UpdateCloudB(Text text, Check isSound, MayReplace mayReplace) {
+    Update(main_, std::move(text), isSound, std::move(mayReplace));
+  }
 
   void ReportLbDay(int day);
   void ReportLbInfinity(int wave);
@@ -48,7 +58,8 @@ class GamesServiceManager : public engine::Component {
     bool isReading = false;
   };
   void Load(Slot& slot, Check isSound, AfterLoad done);
-  void Save(Slot& slot, std::string text, AfterSave done);
+  void Save(Slot& slot, Text text, AfterSave done);
+  void Update(Slot& slot, Text text, Check isSound, MayReplace mayReplace);
 
   Slot main_{"main_game_save_data", "Error occured on restore game"};
   Slot second_{"game_save_data", "Error occured on restore game 2"};

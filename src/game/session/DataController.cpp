@@ -31,8 +31,11 @@ constexpr float kTapSeconds = 3;
 
 SaveSlots& LocalSlots() { return World::Current().services->slots; }
 
-std::string TextOf(const GameData& data) {
-  return data.ToJson().dump(-1, ' ', false, Json::error_handler_t::replace);
+// Made on the writing thread.
+TextFolder::Text TextOf(const GameData& data) {
+  return [record = data.Snapshot()] {
+    return record.ToJson().dump(-1, ' ', false, Json::error_handler_t::replace);
+  };
 }
 
 // A record always tells its day; a text that does not is none.
@@ -41,7 +44,14 @@ bool IsRecord(const Json& stored) {
   return day != stored.end() && day->is_number();
 }
 
-bool IsRecordText(const std::string& text) { return GameData::FromText(text).has_value(); }
+// None for a text that is no record.
+std::optional<int> DayIn(const std::string& text) {
+  const Json stored = ParseRecord(text);
+  if (!stored.is_object() || !IsRecord(stored)) return std::nullopt;
+  return Truncated<int>(stored["day2"].get<double>());
+}
+
+bool IsRecordText(const std::string& text) { return DayIn(text).has_value(); }
 
 // A path has no blanks: a line may end behind each folder, and at no hyphen.
 std::string Breakable(const std::string& path) {
@@ -79,10 +89,8 @@ int SettledGems() {
 }
 
 // A copy in the cloud that is further along stays.
-bool MayReplace(const CloudText& cloud) {
-  if (!cloud.wasRead) return false;
-  const std::optional<GameData> stored = GameData::FromText(cloud.text);
-  return !stored || SettledDay() >= stored->day2;
+GamesServiceManager::MayReplace IsNotPast(int day) {
+  return [day](const std::string& stored) { return DayIn(stored).value_or(0) <= day; };
 }
 
 }  // namespace
@@ -226,11 +234,8 @@ void DataController::LocalMainSave() { SaveUnlessBehind(); }
 
 void DataController::LocalAndCloudMainSave() {
   if (!SaveUnlessBehind()) return;
-  GamesServiceManager* cloud = GamesServiceManager::Instance();
-  if (!cloud) return;
-  cloud->LoadFromCloudB(IsRecordText, [this](const CloudText& stored) {
-    if (MayReplace(stored)) GamesServiceManager::Instance()->SaveToCloudB(TextOf(gameData));
-  });
+  if (GamesServiceManager* cloud = GamesServiceManager::Instance())
+    cloud->UpdateCloudB(TextOf(gameData), IsRecordText, IsNotPast(gameData.day2));
 }
 
 void DataController::BackupSave() {
@@ -286,11 +291,8 @@ void DataController::LoadCloudBackup() {
 // ---- The cloud
 
 void DataController::SaveCloudBackup() {
-  GamesServiceManager::Instance()->LoadFromCloud(IsRecordText, [this](const CloudText& stored) {
-    if (!MayReplace(stored)) return;
-    SetGameData();
-    GamesServiceManager::Instance()->SaveToCloud(TextOf(gameData));
-  });
+  SetGameData();
+  GamesServiceManager::Instance()->UpdateCloud(TextOf(gameData), IsRecordText, IsNotPast(gameData.day2));
 }
 
 void DataController::SaveToCloud() { SaveToCloudAndSay(true); }
@@ -304,7 +306,7 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
 
   cloud->LoadFromCloudB(IsRecordText, [this, cloud, everywhere](const CloudText& stored) {
     if (!stored.wasRead) return;  // the player has been told
-    if (!MayReplace(stored))
+    if (!IsNotPast(SettledDay())(stored.text))
       return Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
     SetGameData();
 

@@ -179,6 +179,30 @@ TEST_F(ScenePictureTest, ABlockThrowsItsShadowAwayFromTheSun) {
   EXPECT_NEAR(Brightness(open), Brightness(At(0.5f, 0.8f)), 12) << "the rest of the ground lies in the sun";
 }
 
+TEST_F(ScenePictureTest, WhatAppearsLaterLeavesTheRestAsItIs) {
+  static const MeshId carpet = MeshLibrary::Declare("picture carpet", [] {  // larger than hundreds of cubes
+    return Terrain({-2, -2}, {2, 2}, 200, [](float, float) { return 0.0f; }).Paint(kBlue);
+  });
+  eye->object->SetPosition({0, 20, 0});
+  eye->object->LookAt({0, 0, 0.01f});
+  SceneRenderer renderer(0, true);
+  const auto draw = [&] {
+    DrawList list;
+    GatherScene(world, *eye, size, 0, list);
+    renderer.Draw(list, size);
+  };
+  Add(kRed, {5, 0, 0});
+  draw();
+  Put("carpet", {0, 0, 0}).Add<Model>(carpet);
+  draw();
+  Add(kBlue, {-5, 0, 0});
+  draw();
+  const Colour first = At(0.7f, 0.5f), second = At(0.5f, 0.5f), third = At(0.3f, 0.5f);
+  EXPECT_GT(first.r, 2 * first.b);
+  EXPECT_GT(second.b, 2 * second.r);
+  EXPECT_GT(third.b, 2 * third.r);
+}
+
 TEST_F(ScenePictureTest, ASecondCameraKeepsToItsPartOfTheWindow) {
   Add(kRed, {0, 0, 0});
   Draw();

@@ -55,7 +55,8 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
 
   bool written = false;
   std::string found;
-  games.Write("main", "day 5", [&](bool ok) { written = ok; });
+  games.Write(
+      "main", [] { return std::string("day 5"); }, [&](bool ok) { written = ok; });
   games.Read("main", [&](const GamesService::Reading& read) { found = read.text.value_or("nothing"); });
   EXPECT_FALSE(written);
   world.Advance(0.02f);
@@ -68,6 +69,7 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
 
   games.ReportScore("days", 12);
   games.ReportScore("days", 7);
+  EXPECT_EQ(games.BestScore("days"), 12);
   EXPECT_EQ(GamesService(TextFolder(home.path / "account")).BestScore("days"), 12);
 
   games.answers = false;

@@ -201,6 +201,52 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
   EXPECT_EQ(Stored().day2, 51) << "the button writes nothing anywhere";
 }
 
+// One game, and another computer that plays on with the same account.
+TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
+  Start(Day(50));
+  SignIn();
+  engine::GamesService& games = world->services->games;
+  const auto isSignedIn = [&](bool accepts) {
+    games.accepts = accepts;
+    games.SignIn({});
+  };
+  const std::filesystem::path copy = home.path / "account/main_game_save_data";
+  const auto other = [&](int day) { std::ofstream(copy) << Day(day).ToJson().dump(); };
+  const auto restore = [&](int day) {
+    Store("localBackup1", Day(day));
+    world->services->slots = engine::SaveSlots(engine::TextFolder(home.path / "saves"));
+    data->BackupLoad();
+  };
+  const auto nothing = [] {};
+  struct Case {
+    const char* what;
+    int day;                              // ours; 0 after a restore, which brings its own
+    std::function<void()> before, after;  // our save, whose answer comes with the next frame
+    int cloudDay;                         // 0 where nobody may look
+  };
+  const Case cases[] = {
+      {"ours is the first", 50, nothing, nothing, 50},
+      {"it follows", 51, nothing, nothing, 51},
+      {"the other one writes between two of our saves", 52, [&] { other(60); }, nothing, 60},
+      {"… which we know by now", 53, nothing, nothing, 60},
+      {"somebody has looked at it", 54, [&] { CloudDay("main_game_save_data"); }, nothing, 60},
+      {"a backup brings an older day", 0, [&] { restore(30); }, nothing, 60},
+      {"we have come farther", 61, nothing, nothing, 61},
+      {"the other one writes while we do", 62, nothing, [&] { other(70); }, 70},
+      {"he signs out while we do", 71, [&] { isSignedIn(false); }, nothing, 0},
+      {"… which wrote nothing", 0, [&] { isSignedIn(true), Pass(0.1f), restore(30); }, nothing, 70},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.what);
+    c.before();
+    if (c.day > 0) game->SetDay(c.day);
+    data->LocalAndCloudMainSave();
+    c.after();
+    Pass(0.3f);
+    EXPECT_EQ(CloudDay("main_game_save_data"), c.cloudDay);
+  }
+}
+
 TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndTheOneBeforeItRead) {
   Start(Day(50));
   SignIn();

@@ -1,0 +1,24 @@
+#include "engine/look/MeshMaker.h"
+
+#include "engine/look/Visible.h"
+
+namespace engine {
+
+void MeshMaker::Make(std::span<const MeshId> meshes) {
+  if (!object->world.scenery.isWatched) return;
+  for (const MeshId mesh : meshes)
+    worker_.Add([make = MeshLibrary::Maker(mesh)] {
+      make();
+      return false;
+    });
+}
+
+void MeshMaker::MakeAllIn(const Object& place) {
+  std::vector<Model*> models;
+  place.CollectInChildren(models);
+  std::vector<MeshId> meshes;
+  for (const Model* model : models) meshes.push_back(model->mesh);
+  Make(meshes);
+}
+
+}  // namespace engine
