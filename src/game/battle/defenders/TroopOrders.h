@@ -5,6 +5,8 @@
 
 namespace drask {
 
+class TankerMoveController;
+
 using UnitArray = std::vector<engine::Ref<engine::Object>>;
 
 class TroopOrders {
