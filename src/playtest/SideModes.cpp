@@ -6,8 +6,6 @@
 #include "engine/ui/Button.h"
 #include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
-#include "game/battle/units/FieldUnits.h"
-#include "game/battle/waves/TargetLists.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/HeroCards.h"
 #include "game/core/Inventory.h"
@@ -99,20 +97,6 @@ void Dress() {
           best = &item;
       if (best != worn) EquipItem(slot, best->itemIdx, hero->heroIdx);
     }
-}
-
-// On, or back to whom the army has passed.
-void OrderArmy() {
-  constexpr float kPassed = 20;
-  float army = 0, count = 0, farthest = -1000;
-  for (const Object* soldier : FieldUnits::Instance().TroopContainer->Children())
-    if (soldier->IsActive()) army += soldier->Position().z, ++count;
-  const TargetLists& enemies = TargetLists::Instance();
-  for (const EnemyList* list :
-       {&enemies.spawnedMobList, &enemies.spawnedBossMobList, &enemies.spawnedBuildingList})
-    for (const auto& enemy : *list) farthest = std::max(farthest, enemy->Position().z);
-  const bool havePassed = count > 0 && farthest > -1000 && farthest < army / count - kPassed;
-  (havePassed ? Hud::Instance().CommandBack : Hud::Instance().CommandGo)->Click();
 }
 
 // The party of a side mode: his strongest first.
@@ -352,7 +336,6 @@ bool SideModes::Visit(StageId stage, int day) {
 
 bool SideModes::Fight(StageId stage) {
   constexpr float kLongest = 700, kWay = 7;
-  constexpr int kOrderFrames = 150;
   Hud::Instance().GoTownBtn->Click();
   Wait(2);
   StageProgress& progress = *StageProgress::Instance();
@@ -378,9 +361,8 @@ bool SideModes::Fight(StageId stage) {
            (battle->state == Battle::State::Clear && (!IsDungeon(stage.kind) || !battle->Owed().empty()));
   };
   float seconds = 0;
-  for (int frame = 0; seconds < kLongest && !isOver(); seconds += kFrame, ++frame) {
+  for (; seconds < kLongest && !isOver(); seconds += kFrame) {
     if (IsSteered(stage.kind)) Steer();
-    else if (frame % kOrderFrames == kOrderFrames - 1) OrderArmy();
     world_.Advance(kFrame);
     battle = Battles::Instance().Running();
   }
