@@ -116,7 +116,8 @@ Image& ShowFlag(Button& button) {
 }
 
 void BuildLanguages(Object& canvas, OptionPanelRoom& ui) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Languages", {620, 430}, " ");
+  constexpr int kRows = (std::size(kLanguages) + 1) / 2;
+  const kit::PanelParts parts = kit::Panel(canvas, "Languages", {620, 110 + 80 * kRows}, " ");
   Translated(*parts.title, &Lang::LanguageLabel);
   HideTaps(*parts.title, &DataController::AskLoadCloudBackup);
   ui.LanguagePanel = parts.root;

@@ -25,25 +25,25 @@ class Line {
     std::mutex alone;
     std::unique_lock lock(alone);
     std::condition_variable_any end;
-    const bool isOpen = Open();
-    if (!isOpen) Log("No sound device ({}): the game plays in silence.", SDL_GetError());
-    opened.set_value(isOpen);
-    while (!end.wait_for(lock, stop, kPause, [&] { return stop.stop_requested(); }))
-      if (SDL_GetAudioDeviceStatus(id_) == SDL_AUDIO_STOPPED) Close(), Open();
+    problem.set_value(Open() ? "" : SDL_GetError());
+    while (!end.wait_for(lock, stop, kPause, [&] { return stop.stop_requested(); })) {
+      if (SDL_GetAudioDeviceStatus(id_) != SDL_AUDIO_STOPPED) continue;
+      const QuietErrors quiet;
+      Close(), Open();
+    }
     if (IsOpen()) std::this_thread::sleep_for(kFading);
     Close();
     closed.set_value();
   }
   bool IsOpen() const { return id_ != 0; }
 
-  std::promise<bool> opened;  // by the first try
+  std::promise<std::string> problem;  // of the first try; empty where a device is open
   std::promise<void> closed;
   Mixer mixer;
   std::mutex turn;  // the device asks for samples from yet another thread
 
  private:
   bool Open() {
-    const QuietErrors quiet;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
     SDL_AudioSpec wanted{};
     wanted.freq = kSampleRate;
@@ -79,10 +79,10 @@ class Loudspeakers : public AudioOutput {
     if (line_->closed.get_future().wait_for(kPatience) != std::future_status::ready) keeper_.detach();
   }
 
-  // False where there is no device. One that takes its time is heard later.
-  bool MayOpen() {
-    std::future<bool> isOpen = line_->opened.get_future();
-    return isOpen.wait_for(kPatience) != std::future_status::ready || isOpen.get();
+  // Why there is no device. One that takes its time is none: it is heard later.
+  std::string Problem() {
+    std::future<std::string> problem = line_->problem.get_future();
+    return problem.wait_for(kPatience) == std::future_status::ready ? problem.get() : "";
   }
 
   void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {
@@ -114,9 +114,13 @@ class Loudspeakers : public AudioOutput {
 }  // namespace
 
 std::unique_ptr<AudioOutput> OpenLoudspeakers() {
+  std::optional<QuietErrors> quiet(std::in_place);
   auto loudspeakers = std::make_unique<Loudspeakers>();
-  if (!loudspeakers->MayOpen()) return nullptr;
-  return loudspeakers;
+  const std::string problem = loudspeakers->Problem();
+  quiet.reset();
+  if (problem.empty()) return loudspeakers;
+  Log("No sound device ({}): the game plays in silence.", problem);
+  return nullptr;
 }
 
 }  // namespace engine

@@ -77,7 +77,7 @@ const char* OptionPicture(int option);
 // Whom equipment of a class fits: 0 tanker, 1 archer, 2 mage, 999 everyone; -1 for a class that there is not.
 int HeroTypeOf(int itemClass);
 
-// An even draw over the 18 kinds of weapons, or the 15 of accessories for every other type.
+// An even draw over the kinds of weapons, or over those of accessories for every other type.
 int GetRandomItemClass(int itemType);
 
 }  // namespace drask
