@@ -210,6 +210,7 @@ void BuildNewcomers(Object& hud) {
 // The news that the Drask have grown stronger.
 void BuildDraskAlert(Object& hud, WaveManager& wave) {
   Object& alert = kit::Card(hud, place::At(place::Middle, {0, -85}, {640, 190}));
+  alert.Get<Image>()->Untouchable();  // skills are aimed through it
   wave.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title,
                               Align::Middle, kit::hue::Bad)
                         .Outlined(2);

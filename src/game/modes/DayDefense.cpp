@@ -145,8 +145,7 @@ Routine DayDefense::ShowNewEnemy() {
   newcomers.SetEnemyInfoPanel(day_);
   newcomers.FitNewcomers(group, Wave().SpawnGroundPosition.front());
   newcomers.WaveEnemyZoomCam();
-  co_await Wave().PresentGroup(group, newcomers.EnemyInfoPanel,
-                               Lang::Get().DraskCharacteristics(newcomers.s));
+  co_await Wave().PresentGroup(group, newcomers.EnemyInfoPanel);
   co_await Seconds(1);
 }
 
@@ -160,7 +159,7 @@ Routine DayDefense::ShowBoss() {
   views.MoveToTargetCamBasic(newcomers.kingCamOrder == 0   ? views.KingEnemyZoomPos
                              : newcomers.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
                                                            : views.RaidEnemyZoomPos);
-  co_await Wave().PresentGroup(group, newcomers.KingInfoPanel, Lang::Get().DraskBossName(newcomers.s));
+  co_await Wave().PresentGroup(group, newcomers.KingInfoPanel);
 }
 
 // ---- The win

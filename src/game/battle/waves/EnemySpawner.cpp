@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/look/Figure.h"
 #include "engine/physics/Physics.h"
+#include "engine/ui/Label.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
@@ -33,15 +34,20 @@ void BeginShow(Object& group) {
         {.kind = kOnShow, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
 }
 
-Routine HideWhenRead(Ref<Object> news, std::string text, float atLeast) {
+Routine HideWhenRead(Ref<Object> news, float atLeast) {
+  std::vector<Label*> labels;
+  news->CollectInChildren(labels);
+  std::string text;
+  for (const Label* label : labels) text += label->Text();
   co_await ReadersSeconds(SecondsToRead(text, atLeast));
   Hide(news);
 }
 
 // The battle goes on while the player reads.
-void Tell(const Ref<Object>& news, std::string text, float atLeast) {
+void Tell(const Ref<Object>& news, float atLeast) {
+  if (!news) return;
   if (Battle* battle = Battles::Instance().Running()) battle->Bring(news);
-  Routines::Run(HideWhenRead(news, std::move(text), atLeast), {.owner = news});
+  Routines::Run(HideWhenRead(news, atLeast), {.owner = news});
 }
 
 bool IsOutlined(const Object& enemy, Outlined who) {
@@ -181,10 +187,10 @@ void EnemySpawner::MoveToFightPosition() {
   views.MoveToTargetCamBasic(views.FightAnchor(CastleManager::Instance()->castleCameraLevel));
 }
 
-Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel, std::string text) {
+Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
   constexpr float kPoses = 1, kWalksOn = 2;
   const Ref<Object> shown = SpawnGroup(group, DrawSpawnPoint(1), {.poses = true});
-  Tell(panel, std::move(text), kPoses + kWalksOn);
+  Tell(panel, kPoses + kWalksOn);
   co_await Seconds(kPoses);
   EndShow(shown);
   ++phaseIdx;
@@ -197,7 +203,7 @@ void EnemySpawner::StartDraskAlertShow(int rage) {
   if (DraskTitle) DraskTitle->SetText(lang.DraskTitle());
   if (DraskDesc) DraskDesc->SetText(lang.DraskDesc());
   if (DraskLevel) DraskLevel->SetText(fmt::format("Lv. {}", rage));
-  Tell(DraskAlert, lang.DraskTitle() + lang.DraskDesc(), 2.5f);
+  Tell(DraskAlert, 2.5f);
 }
 
 }  // namespace drask

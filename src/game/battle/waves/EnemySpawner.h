@@ -54,8 +54,7 @@ class EnemySpawner {
   void BeginSpawning(int level);
   void ShowEnemyLevel(int level);
   // A newcomer poses for a moment while a panel tells of him; then he walks on.
-  // `text` is what there is to read.
-  engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel, std::string text);
+  engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
   void MoveToFightPosition();
   glm::vec3 DrawSpawnPoint(int points) const;
   void StartDraskAlertShow(int rage);  // the Drask have grown stronger
