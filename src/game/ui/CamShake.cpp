@@ -20,16 +20,19 @@ glm::vec3 SwayAt(float seconds) {
 }
 
 Routine Tremble(Ref<Camera> camera, float delay, float duration, float magnitude) {
-  constexpr float kSettles = 0.2f;  // seconds
+  constexpr float kSettles = 0.2f, kAtMost = 0.7f;  // seconds; one blow in these
   if (delay > 0) co_await Seconds(delay);
   const Clock& clock = World::Current().clock;
+  // No wilder at a higher play speed, at rest in a pause.
+  const auto passed = [&clock] { return std::min(clock.delta, clock.realDelta); };
   float swayed = 0;
   for (float timer = 0; camera && timer <= duration; timer += clock.delta) {
     camera->tremble = SwayAt(swayed) * magnitude * std::min((duration - timer) / kSettles, 1.0f);
     co_await NextFrame();
-    swayed += std::min(clock.delta, clock.realDelta);  // no wilder at a higher play speed, at rest in a pause
+    swayed += passed();
   }
   if (camera) camera->tremble = glm::vec3(0);
+  for (; swayed < kAtMost; swayed += passed()) co_await NextFrame();  // where one meteor follows the other
 }
 
 }  // namespace

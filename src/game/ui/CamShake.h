@@ -10,7 +10,7 @@ class Label;
 
 namespace drask {
 
-// One kind of shake. A shot while it runs is dropped, not queued.
+// One kind of shake. A shot while it runs, or right after a short one, is dropped, not queued.
 class Shake {
  public:
   void Run(engine::Component& owner, engine::Camera* camera, float delay, float duration, float magnitude);

@@ -39,5 +39,21 @@ TEST(CamShakeTest, AQuakeSwaysThePictureWithoutFlickeringAndRestsInAPause) {
   }
 }
 
+TEST(CamShakeTest, AHailOfBlowsMovesThePictureNoMoreThanThreeTimesInTwoSeconds) {
+  engine::World world;
+  world.clock.SetScale(2.5f);
+  engine::Camera& eye = world.Root().AddChild("eye").Add<engine::Camera>();
+  Shake blow;
+  int moves = 0;
+  for (int frame = 0; frame < 6 * 60; ++frame) {
+    const bool wasStill = eye.tremble == glm::vec3(0);
+    blow.Run(eye, &eye, 0, 0.3f, 0.2f);
+    world.Advance(1 / 60.0f);
+    moves += wasStill && eye.tremble != glm::vec3(0);
+  }
+  EXPECT_GE(moves, 6);
+  EXPECT_LE(moves, 9);
+}
+
 }  // namespace
 }  // namespace drask
