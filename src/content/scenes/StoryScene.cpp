@@ -34,8 +34,8 @@ Page BuildPage(Object& canvas) {
       .Untouchable();
   auto& pages = sheet.Add<StoryPages>();
   pages.page = tap;
-  pages.StoryText = kit::Text(sheet, "Text", place::Box(26, 10, 940, 196), "", 20, Align::Left)
-                        .Aligned(Align::Left, Align::Middle)
+  pages.StoryText = kit::Text(sheet, "Text", place::Box(26, 20, 940, 190), "", 20, Align::Left)
+                        .Aligned(Align::Left, Align::Left)  // it is typed: no new line moves those above
                         .Wrapped();
   pages.ContinueBtn = kit::TextButton(sheet, "ContinueStory", kNextButton, "", kit::Tone::Go, 28);
   Hide(pages.ContinueBtn);
