@@ -20,7 +20,8 @@ glm::vec3 SwayAt(float seconds) {
 }
 
 Routine Tremble(Ref<Camera> camera, float delay, float duration, float magnitude) {
-  constexpr float kSettles = 0.2f, kAtMost = 0.7f;  // seconds; one blow in these
+  constexpr float kSettles = 0.2f;  // seconds
+  constexpr float kApart = 0.7f;    // from the beginning of a blow to that of the next
   if (delay > 0) co_await Seconds(delay);
   const Clock& clock = World::Current().clock;
   // No wilder at a higher play speed, at rest in a pause.
@@ -32,7 +33,7 @@ Routine Tremble(Ref<Camera> camera, float delay, float duration, float magnitude
     swayed += passed();
   }
   if (camera) camera->tremble = glm::vec3(0);
-  for (; swayed < kAtMost; swayed += passed()) co_await NextFrame();  // where one meteor follows the other
+  for (; swayed < kApart; swayed += passed()) co_await NextFrame();  // where one meteor follows the other
 }
 
 }  // namespace
