@@ -107,7 +107,13 @@ out vec4 seen;
 
 float Sunlit() {
   if (sunMapPixel == 0.0 || any(greaterThan(abs(inSunMap.xyz - 0.5), vec3(0.499)))) return 1.0;
-  if (!hasSoftShadows) return texture(sunMap, inSunMap.xyz);
+  if (!hasSoftShadows) {
+    // The map holds one depth a pixel: asked for is how deep the surface itself lies in that pixel's middle.
+    vec3 a = dFdx(inSunMap.xyz), b = dFdy(inSunMap.xyz);
+    vec2 rise = vec2(a.z * b.y - b.z * a.y, b.z * a.x - a.z * b.x) / (a.x * b.y - a.y * b.x);
+    vec2 middle = (floor(inSunMap.xy / sunMapPixel) + 0.5) * sunMapPixel;
+    return texture(sunMap, vec3(middle, inSunMap.z + dot(rise, middle - inSunMap.xy)));
+  }
   vec2 p = vec2(sunMapPixel * 0.75, -sunMapPixel * 0.75);
   float lit = texture(sunMap, inSunMap.xyz + vec3(p.xx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.xy, 0)) +
               texture(sunMap, inSunMap.xyz + vec3(p.yx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.yy, 0));

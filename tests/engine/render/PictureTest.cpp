@@ -72,10 +72,10 @@ class ScenePictureTest : public PictureTest {
     return object;
   }
   Model& Add(Colour colour, glm::vec3 at) { return Put("cube", at).Add<Model>(Cube(colour)); }
-  void Draw(int shadowPixels = 0) {
+  void Draw(int shadowPixels = 0, bool hasSoftShadows = true) {
     DrawList list;
     GatherScene(world, *eye, size, 0, list);
-    SceneRenderer(shadowPixels, true).Draw(list, size);
+    SceneRenderer(shadowPixels, hasSoftShadows).Draw(list, size);
   }
 
   World world;
@@ -177,6 +177,25 @@ TEST_F(ScenePictureTest, ABlockThrowsItsShadowAwayFromTheSun) {
   const Colour shaded = At(0.42f, 0.5f), open = At(0.58f, 0.5f);
   EXPECT_GT(Brightness(open), Brightness(shaded) + 100);
   EXPECT_NEAR(Brightness(open), Brightness(At(0.5f, 0.8f)), 12) << "the rest of the ground lies in the sun";
+}
+
+TEST_F(ScenePictureTest, AHardShadowOnAWallHasNoSpecks) {
+  static const MeshId castle = MeshLibrary::Declare("picture castle", [] {  // the tower stands out a little
+    return (Box({40, 20, 2}) + Box({2, 20, 2.4f})).Move({0, -10, 0}).Paint(kRed);
+  });
+  world.FindByName("sun")->Get<Sunlight>()->light.toSun = {0.6f, 0.7f, -0.4f};
+  eye->object->SetPosition({-2, 8, -14});
+  eye->object->LookAt({-2, 3, 0});
+  Put("castle", {0, 0, 0}).Add<Model>(castle);
+  Draw(1024, false);
+  for (float y : {0.3f, 0.5f, 0.7f}) {
+    int edges = 0, before = Brightness(At(0, y));
+    for (int x = 1; x < size.x; ++x) {
+      const int now = Brightness(At((x + 0.5f) / size.x, y));
+      edges += std::abs(now - std::exchange(before, now)) > 20;
+    }
+    EXPECT_EQ(edges, 2) << y;
+  }
 }
 
 TEST_F(ScenePictureTest, WhatAppearsLaterLeavesTheRestAsItIs) {
