@@ -38,6 +38,13 @@ constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/ic
 // Between two frames that nobody sees. Short enough for the world's clocks to keep up: the mines work on.
 constexpr int kPutAwayMilliseconds = 80;
 
+// Without a graphics card the cores draw together: few of them have no time for more.
+bool HasTimeToSmooth(glm::ivec2 size) {
+  constexpr int kPixelsACore = 200'000;
+  const int cores = std::thread::hardware_concurrency();
+  return size.x * size.y < cores * kPixelsACore;
+}
+
 }  // namespace
 
 App::Drawing::Drawing(const Window& window)
@@ -121,7 +128,8 @@ void App::Draw() {
       drawing_->flat.TakeView(camera->picture, drawing_->list);
       continue;
     }
-    drawing_->scene.Draw(drawing_->list, size, covers);
+    if (window_->DrawsFinely() || !HasTimeToSmooth(size)) drawing_->scene.Draw(drawing_->list, size, covers);
+    else drawing_->scene.DrawSmoothly(drawing_->list, size, covers);
     drawing_->texts.Clear();
     GatherTexts(world_, *camera, size, drawing_->texts);
     drawing_->flat.DrawLoose(drawing_->texts, size);

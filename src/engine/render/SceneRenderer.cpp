@@ -74,6 +74,7 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
       sky_("sky", shaders::kSkyVertex, shaders::kSkyFragment),
       ribbon_("ribbon", shaders::kRibbonVertex, shaders::kRibbonFragment),
       particle_("particle", shaders::kParticleVertex, shaders::kParticleFragment),
+      smooth_("smooth", shaders::kSmoothVertex, shaders::kSmoothFragment),
       shadowSize_(shadowSize),
       hasSoftShadows_(hasSoftShadows) {
   glGenVertexArrays(1, &plainArray_);
@@ -95,6 +96,9 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   glBindVertexArray(0);
 
   glGenTextures(1, &jointTexture_);
+  glGenTextures(1, &paper_);
+  glGenRenderbuffers(1, &paperDepth_);
+  glGenFramebuffers(1, &paperFrame_);
   if (shadowSize_ == 0) return;
   glGenTextures(1, &shadowTexture_);
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
@@ -124,10 +128,12 @@ SceneRenderer::~SceneRenderer() {
     glDeleteBuffers(std::size(buffers), buffers);
   }
   const GLuint arrays[] = {plainArray_, ribbonArray_, particleArray_};
-  const GLuint textures[] = {jointTexture_, shadowTexture_};
+  const GLuint textures[] = {jointTexture_, shadowTexture_, paper_};
+  const GLuint frames[] = {shadowFrame_, paperFrame_};
   glDeleteVertexArrays(std::size(arrays), arrays);
   glDeleteTextures(std::size(textures), textures);
-  glDeleteFramebuffers(1, &shadowFrame_);
+  glDeleteRenderbuffers(1, &paperDepth_);
+  glDeleteFramebuffers(std::size(frames), frames);
 }
 
 SceneRenderer::Shelf SceneRenderer::MakeShelf(size_t vertices, size_t indices) {
@@ -377,6 +383,35 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   glDepthMask(GL_TRUE);
   glDisable(GL_BLEND);
   glDisable(GL_SCISSOR_TEST);
+}
+
+void SceneRenderer::DrawSmoothly(const DrawList& list, glm::ivec2 targetSize,
+                                 std::span<const PaintRect> covers) {
+  GLint target = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+  glBindFramebuffer(GL_FRAMEBUFFER, paperFrame_);
+  if (std::exchange(paperSize_, targetSize) != targetSize) {
+    glBindTexture(GL_TEXTURE_2D, paper_);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, targetSize.x, targetSize.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 nullptr);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, paper_, 0);
+    glBindRenderbuffer(GL_RENDERBUFFER, paperDepth_);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, targetSize.x, targetSize.y);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, paperDepth_);
+    CheckFrame("smooth edges");
+  }
+  Draw(list, targetSize, covers);
+
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glActiveTexture(GL_TEXTURE0);
+  glBindTexture(GL_TEXTURE_2D, paper_);
+  smooth_.Use();
+  smooth_.Set("picture", 0);
+  glBindVertexArray(plainArray_);
+  glDrawArrays(GL_TRIANGLES, 0, 3);
 }
 
 }  // namespace engine

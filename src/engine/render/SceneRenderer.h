@@ -17,6 +17,8 @@ class SceneRenderer {
   // Into the bound frame buffer, whose colour is kept outside the camera's viewport.
   // Nothing is drawn where something covers it later.
   void Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});
+  // The same with smooth edges, where no graphics card sees to them.
+  void DrawSmoothly(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});
 
  private:
   // Where a mesh lies.
@@ -57,10 +59,12 @@ class SceneRenderer {
   void DrawRibbons(const DrawList& list);
   void DrawParticles(const DrawList& list);
 
-  Shader mesh_, shadow_, outline_, sky_, ribbon_, particle_;
+  Shader mesh_, shadow_, outline_, sky_, ribbon_, particle_, smooth_;
   GLuint plainArray_ = 0, ribbonArray_ = 0, particleArray_ = 0;
   StreamBuffer instances_, joints_, ribbons_, particles_;
   GLuint jointTexture_ = 0, shadowTexture_ = 0, shadowFrame_ = 0;
+  GLuint paper_ = 0, paperDepth_ = 0, paperFrame_ = 0;  // where edges are still rough
+  glm::ivec2 paperSize_{0};
   int shadowSize_;
   bool hasSoftShadows_;
 

@@ -267,4 +267,32 @@ void main() {
 }
 )";
 
+inline constexpr const char* kSmoothVertex = R"(
+void main() { gl_Position = vec4(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1, 0, 1); }
+)";
+// Blurs an edge along itself: widely where it is almost level or upright, since its steps are long there.
+inline constexpr const char* kSmoothFragment = R"(
+uniform sampler2D picture;
+out vec4 seen;
+
+vec3 At(ivec2 at) { return texelFetch(picture, at, 0).rgb; }
+float Bright(vec3 colour) { return dot(colour, vec3(0.3, 0.55, 0.15)); }
+
+void main() {
+  const ivec2 x = ivec2(1, 0), y = ivec2(0, 1);
+  ivec2 at = clamp(ivec2(gl_FragCoord.xy), ivec2(2), textureSize(picture, 0) - 3);
+  vec3 here = At(at), left = At(at - x), right = At(at + x), below = At(at - y), above = At(at + y);
+  float h = Bright(here), l = Bright(left), r = Bright(right), b = Bright(below), a = Bright(above);
+  float al = Bright(At(at + y - x)), ar = Bright(At(at + y + x));
+  float bl = Bright(At(at - y - x)), br = Bright(At(at - y + x));
+  float level = abs(al + bl - 2.0 * l) + 2.0 * abs(a + b - 2.0 * h) + abs(ar + br - 2.0 * r);
+  float upright = abs(al + ar - 2.0 * a) + 2.0 * abs(l + r - 2.0 * h) + abs(bl + br - 2.0 * b);
+  bool isLevel = level > upright;
+  ivec2 along = isLevel ? x : y;
+  vec3 near = isLevel ? left + right : below + above, far = At(at + 2 * along) + At(at - 2 * along);
+  seen = vec4(here + (near - 2.0 * here) * min(max(level, upright), 0.2) +
+                  (far - 2.0 * here) * min(abs(level - upright), 0.2), 1);
+}
+)";
+
 }  // namespace engine::shaders

@@ -120,6 +120,24 @@ TEST_F(ScenePictureTest, StatesColourAUnit) {
   }
 }
 
+TEST_F(ScenePictureTest, ASmoothedEdgeHasNoSteps) {
+  Add(kRed, {0, 0, 0}).object->LookAt({2, 0, 4});  // its upper edge is almost level
+  DrawList list;
+  GatherScene(world, *eye, size, 0, list);
+  SceneRenderer scene(0, false);
+  scene.Draw(list, size);
+  const auto highestStep = [&] {
+    int highest = 0;
+    for (float y = 0.17f; y < 0.23f; y += 1.0f / size.y)
+      for (float x = 0.48f; x < 0.52f; x += 1.0f / size.x)
+        highest = std::max(highest, std::abs(Brightness(At(x, y)) - Brightness(At(x + 1.0f / size.x, y))));
+    return highest;
+  };
+  EXPECT_GT(highestStep(), 150);
+  scene.DrawSmoothly(list, size);
+  EXPECT_LT(highestStep(), 70);
+}
+
 TEST_F(ScenePictureTest, AnOutlineStandsAroundTheUnit) {
   Model& unit = Add(kRed, {0, 0, 0});
   const auto brightPoints = [&] {
