@@ -44,7 +44,8 @@ Shape Wall(const Style& style, float length, float height, float depth) {
   const float ends = length + 0.06f;  // what is painted otherwise never lies in the wall's own face
   wall += Box({ends, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
   wall += Box({ends, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
-  wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2});
+  // Flush with the coping: a ledge as thin as a finger would glitter.
+  wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2 + 0.02f});
   wall += LooseStones(style, length, height * 0.75f, static_cast<int>(length * 10))
               .Move({0, height * 0.2f, depth / 2});
   return wall;
