@@ -37,6 +37,16 @@ Shape LooseStones(const Style& style, float width, float height, int seed) {
   return stones;
 }
 
+// Boards in a frame, before the wall's footing, and a step.
+Shape Door(const Style& style, float width, float height) {
+  Shape door = Box({width + 0.28f, height + 0.14f, 0.32f}).Paint(style.timber.Darker(0.2f)) +
+               Box({width, height, 0.39f}).Paint(style.timber.Lighter(0.16f)) +
+               Box({width + 0.4f, 0.14f, 0.9f}).Paint(style.coping);
+  for (float share : {0.28f, 0.74f})
+    door += Box({width + 0.06f, 0.1f, 0.46f}).Move({0, height * share, 0}).Paint(kNight);
+  return door;
+}
+
 }  // namespace
 
 Shape Wall(const Style& style, float length, float height, float depth) {
@@ -155,9 +165,7 @@ Shape House(const Style& style, glm::vec3 size, int seed) {
                    .Speckle(0.06f);
   house += gable;
   house += roof;
-  house += Box({size.x * 0.24f, wall * 0.66f, 0.1f})
-               .Move({size.x * 0.12f, 0, size.z / 2})
-               .Paint(style.timber.Darker(0.15f));
+  house += Door(style, size.x * 0.24f, wall * 0.66f).Move({size.x * 0.12f, 0, size.z / 2});
   house += WindowPane(style, size.x * 0.16f, wall * 0.34f).Move({-size.x * 0.27f, wall * 0.4f, size.z / 2});
   house +=
       WindowPane(style, size.z * 0.16f, wall * 0.34f).Turn({0, 90, 0}).Move({size.x / 2, wall * 0.4f, 0});
