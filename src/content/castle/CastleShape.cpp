@@ -98,14 +98,47 @@ Shape GateWall(const Style& style, int level) {
                      .Mirrored();
 }
 
+// A tower's first courses between the masons' scaffolding, and the next stone on its way up.
+Shape RisingTower(const Style& style, float width) {
+  constexpr float kBuilt = 3, kPost = 0.16f;
+  const float half = width / 2, out = half + 0.8f;
+  Shape tower = Box({width * 1.12f, 0.9f, width * 1.12f}).Paint(style.stone.Darker(0.18f)) +
+                Box({width, kBuilt, width}).Paint(style.stone) +
+                Box({width - 1, 0.06f, width - 1}).Move({0, kBuilt, 0}).Paint(style.timber.Darker(0.4f));
+  constexpr float kCourses[] = {1.5f, 1.1f, 1.1f, 0.5f, 0.3f};  // along the back, then down towards the front
+  for (int i = 0; i < 5; i++) {
+    const float along = (static_cast<float>(i) - 2) * width * 0.2f;
+    tower += Box({width * 0.2f, kCourses[i], 0.5f})
+                 .Move({along, kBuilt, 0.25f - half})
+                 .Paint(i % 2 ? style.stone.Lighter(0.1f) : style.stone);
+  }
+  for (float side : {-1.0f, 1.0f})
+    tower += Box({0.5f, 0.4f, width * 0.5f}).Move({side * (half - 0.25f), kBuilt, -0.2f}).Paint(style.coping);
+  Shape wood;
+  for (float x : {-half, 0.0f, half}) wood += Box({kPost, 5.2f, kPost}).Move({x, 0, out});
+  wood += Box({0.12f, 4.4f, 0.1f}).Turn({0, 0, 38}).Move({half - 0.1f, 0.2f, out + 0.12f});
+  wood += Box({0.24f, 3.6f, 0.24f}).Move({0.5f, kBuilt, -0.3f}) +
+          Box({0.2f, 0.22f, 3.9f}).Turn({-8, 0, 0}).Move({0.5f, kBuilt + 3.3f, 0.5f}) +
+          Box({0.14f, 1.7f, 0.14f}).Turn({45, 0, 0}).Move({0.5f, kBuilt + 2.1f, -0.3f});
+  tower += wood.Paint(style.timber);
+  for (float floor : {1.7f, 3.4f})
+    tower +=
+        Box({width + 0.6f, 0.12f, 0.66f}).Move({0, floor, half + 0.43f}).Paint(style.timber.Lighter(0.2f));
+  return tower + Box({0.05f, 1.6f, 0.05f}).Move({0.5f, kBuilt + 1.9f, 2.3f}).Paint(style.plaster) +
+         Box({0.8f, 0.5f, 0.55f}).Move({0.5f, kBuilt + 1.4f, 2.3f}).Paint(style.coping);
+}
+
 // A wing to the right with its tower at the end; the south wing is its mirror image.
 Shape Wing(const Style& style, int level, int towerLevel) {
+  constexpr float kEnd = 18.5f, kFront = 1.4f;
   Shape wing = Wall(style, 9, kWallTop, 2.4f).Move({14, 0, -0.2f});
   wing += Box({9, 0.16f, 2.2f}).Move({14, kWallTop, -0.2f}).Paint(style.coping.Darker(0.05f));
-  if (level < towerLevel)
-    return wing += Box({1.6f, kWallTop * 0.8f, 2.8f}).Move({19.2f, 0, -0.2f}).Paint(style.stone);
-  const float height = Grow(level, towerLevel, 500, 6.5f, 11.5f);
-  return wing += SquareTower(style, Grow(level, towerLevel, 500, 3, 4.4f), height).Move({20.4f, 0, -0.6f});
+  // The tower grows outwards and back: it never parts from the wall.
+  const float width = Grow(level, towerLevel, 500, 3, 4.4f);
+  const Shape tower = level < towerLevel
+                          ? RisingTower(style, width)
+                          : SquareTower(style, width, Grow(level, towerLevel, 500, 6.5f, 11.5f));
+  return wing += Shape(tower).Move({kEnd - 0.1f + width / 2, 0, kFront - width / 2});
 }
 
 // ---- What rises behind
