@@ -211,6 +211,20 @@ Shape Standards(const Style& style, int which, int age, bool areTwo) {
   return areTwo ? standard.Mirrored() : standard;
 }
 
+// A guard of stone with spear and shield.
+Shape StoneGuard(Colour stone, Colour arms) {
+  const glm::vec2 shield[] = {{0, -0.5f}, {0.32f, -0.14f}, {0.32f, 0.32f}, {-0.32f, 0.32f}, {-0.32f, -0.14f}};
+  return Box({0.6f, 0.62f, 0.38f}).Taper(0.8f).Paint(stone.Darker(0.14f)) +
+         Box({0.66f, 0.5f, 0.4f}).Move({0, 0.58f, 0}).Paint(stone) +
+         Box({0.98f, 0.2f, 0.44f}).Move({0, 0.92f, 0}).Paint(stone.Lighter(0.2f)) +
+         Block({0.48f, 0.5f, 0.48f}, 0.09f).Move({0, 1.1f, 0}).Paint(stone) +
+         Box({0.36f, 0.09f, 0.1f}).Move({0, 1.28f, 0.22f}).Paint(stone.Darker(0.6f)) +
+         Box({0.12f, 0.22f, 0.56f}).Move({0, 1.54f, -0.02f}).Paint(arms) +
+         Plate(shield, 0.12f).Move({0.2f, 0.68f, 0.34f}).Paint(arms) +
+         Box({0.09f, 1.9f, 0.09f}).Move({-0.46f, 0, 0.28f}).Paint(stone.Darker(0.25f)) +
+         Cone(0.13f, 0.4f, 4).Move({-0.46f, 1.9f, 0.28f}).Paint(arms);
+}
+
 Shape Ornament(int number, int level) {
   const Style style = StyleAt(level);
   const int place = number % kOrnamentPlaces, age = number / kOrnamentPlaces;
@@ -248,10 +262,11 @@ Shape Ornament(int number, int level) {
     post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) +
             Box({0.42f, 0.5f, 0.42f}).Move({0, 1.7f, 0}).Paint(Colour(0xffd77a)).Glow();
   } else if (age < 3) {
-    post += Cylinder(0.36f, 1.3f * larger, 7, 0.7f).Move({0, 0.5f, 0}).Paint(style.coping) +
-            Ball(0.36f * larger, 7, 4)
-                .Move({0, 0.8f + 1.3f * larger, 0})
-                .Paint(age % 2 ? style.trim : style.flag);
+    post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(style.coping) +
+            StoneGuard(style.coping, age % 2 ? style.trim : style.flag)
+                .Scale(0.82f * larger)
+                .Turn({0, 24, 0})
+                .Move({0, 0.66f, 0});
   } else {
     post += Crystal(age % 2 ? style.trim : Colour(0x7fe4ff), 1.4f * larger).Move({0, 0.5f, 0});
   }
