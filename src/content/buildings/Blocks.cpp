@@ -193,6 +193,14 @@ Shape WindowPane(const Style& style, float width, float height) {
          Box({width * 0.12f, height, 0.16f}).Paint(style.timber);
 }
 
+Shape Lamp(const Style& style) {
+  Shape lamp = Box({0.54f, 0.1f, 0.54f}).Paint(style.timber) + Box({0.4f, 0.56f, 0.4f}).Paint(kLamp).Glow() +
+               Cone(0.46f, 0.34f, 4).Move({0, 0.54f, 0}).Paint(style.roof);
+  for (float x : {-0.2f, 0.2f})
+    for (float z : {-0.2f, 0.2f}) lamp += Box({0.08f, 0.58f, 0.08f}).Move({x, 0, z}).Paint(style.timber);
+  return lamp;
+}
+
 Shape Stairs(const Style& style, float width, float height, int steps) {
   Shape stairs;
   const float rise = height / steps;

@@ -24,6 +24,7 @@ Shape Keep(const Style& style, float width, float height);
 Shape House(const Style& style, glm::vec3 size, int seed = 0);
 Shape Flag(const Style& style, float height);
 Shape WindowPane(const Style& style, float width, float height);  // on a wall that faces +z
+Shape Lamp(const Style& style);                                   // for a post, or to hang
 Shape Stairs(const Style& style, float width, float height, int steps);
 Shape Palisade(const Style& style, float length, float height);
 Shape Crystal(Colour colour, float height);

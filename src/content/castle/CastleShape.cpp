@@ -259,8 +259,7 @@ Shape Ornament(int number, int level) {
   const float larger = 1 + 0.3f * static_cast<float>(age);
   Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
   if (age == 0) {
-    post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) +
-            Box({0.42f, 0.5f, 0.42f}).Move({0, 1.7f, 0}).Paint(Colour(0xffd77a)).Glow();
+    post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) + Lamp(style).Move({0, 1.66f, 0});
   } else if (age < 3) {
     post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(style.coping) +
             StoneGuard(style.coping, age % 2 ? style.trim : style.flag)

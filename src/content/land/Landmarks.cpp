@@ -77,9 +77,7 @@ Shape Bridge() {
 }
 
 Shape Lantern() {
-  return Box({0.16f, 2.4f, 0.16f}).Paint(kTimber) +
-         Box({0.36f, 0.44f, 0.36f}).Move({0, 2.1f, 0}).Paint(Colour(0xffd77a)).Glow() +
-         Cone(0.34f, 0.26f, 4).Move({0, 2.54f, 0}).Paint(kRoof);
+  return Box({0.16f, 2.2f, 0.16f}).Paint(kTimber) + Lamp({.roof = kRoof}).Move({0, 2.1f, 0});
 }
 
 // ---- Where it all stands

@@ -255,7 +255,7 @@ Shape MineMouthShape(int) {
   mine += Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness);
   mine += Box({0.6f, 4.4f, 0.6f}).Move({2.1f, 0, 0}).Paint(kTimber).Mirrored() +
           Box({5.8f, 0.7f, 0.8f}).Move({0, 4.2f, 0}).Paint(kTimber.Lighter(0.1f)) +
-          Box({0.4f, 0.55f, 0.4f}).Move({1.5f, 3.4f, 0.4f}).Paint(Colour(0xffd77a)).Glow();
+          Lamp({}).Move({1.5f, 3.4f, 0.6f});
   return mine;
 }
 

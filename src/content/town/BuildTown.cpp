@@ -187,8 +187,7 @@ Shape Cottages() {
     }
   for (float z = -38; z > -82; z -= 8.5f) {
     if (std::abs(z + 57) < 8) continue;
-    all += (Box({0.16f, 2.2f, 0.16f}).Paint(Colour(0x4a3426)) +
-            Box({0.4f, 0.46f, 0.4f}).Move({0, 2.1f, 0}).Paint(Colour(0xffd77a)).Glow())
+    all += (Box({0.16f, 2.2f, 0.16f}).Paint(Colour(0x4a3426)) + Lamp({}).Move({0, 2.1f, 0}))
                .Move({-3.6f, 0, z})
                .Mirrored();
   }
