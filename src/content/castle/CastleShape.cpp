@@ -267,7 +267,10 @@ Shape Ornament(int number, int level) {
                 .Turn({0, 24, 0})
                 .Move({0, 0.66f, 0});
   } else {
-    post += Crystal(age % 2 ? style.trim : Colour(0x7fe4ff), 1.4f * larger).Move({0, 0.5f, 0});
+    const float tall = 1.4f * larger;
+    post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(style.coping) +
+            Crystal(age % 2 ? style.trim : Colour(0x7fe4ff), tall).Move({0, 0.62f, 0});
+    post += Cylinder(tall * 0.12f, tall * 0.24f, 5, 2).Move({0, 0.62f, 0}).Paint(style.roof);
   }
   return post.Move({-side, 0, z}).Mirrored();
 }
