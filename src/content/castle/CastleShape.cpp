@@ -1,5 +1,6 @@
 #include "content/castle/CastleShape.h"
 
+#include "content/land/Ways.h"
 #include "game/castle/CastleLook.h"
 
 namespace content {
@@ -361,6 +362,22 @@ Shape Flagstones(glm::vec2 size, glm::vec3 middle, Colour paving) {
   return floor;
 }
 
+// The road's ruts go on to the gate; stones and grass are left where no cart drives.
+Shape Traces() {
+  Shape traces;
+  for (float side : {-1.2f, 1.2f}) {
+    std::vector<glm::vec2> rut;
+    for (float z = 4; z < 21; z += 2) rut.push_back({side + 0.0024f * z * z, z});
+    traces += Trodden(rut, 0.42f, 0.22f, 0.1f, side < 0 ? 21 : 83).Paint(Colour(0xb09a68));
+  }
+  for (int i = 0; i < 16; i++) {
+    const float turn = static_cast<float>(i) * 2.4f, out = 5.2f + static_cast<float>(i * 5 % 7) * 0.45f;
+    const glm::vec3 at(std::sin(turn) * out, 0, 12 + std::cos(turn) * out);
+    if (std::abs(at.x) > 2.4f) traces += (i % 2 ? Boulder(i, 0.2f) : Grass(i)).Move(at);
+  }
+  return traces;
+}
+
 Shape Ground(int step, bool isParade) {
   const Style style = StyleAt(step == 0 ? 2 : step == 1 ? 40 : 269);
   const Colour paving = style.coping.Darker(0.16f);
@@ -372,7 +389,7 @@ Shape Ground(int step, bool isParade) {
   if (step == 0)
     return TroddenEarth({8.8f, 8.4f}, 0.03f).Paint(Colour(0xbaa673)) +
            TroddenEarth({8.1f, 7.7f}, 0.06f).Paint(Colour(0xc4ad79)) +
-           TroddenEarth({6.4f, 5.8f}, 0.08f).Paint(Colour(0xcab27f));
+           TroddenEarth({6.4f, 5.8f}, 0.08f).Paint(Colour(0xcab27f)) + Traces();
   Shape parade = Flagstones({15.6f, 15}, {0, 0, 13}, paving) + Flagstones({5, 4.5f}, {0, 0, 3.25f}, paving);
   for (float x : {-7.8f, 7.8f}) parade += Box({0.5f, 0.2f, 15.4f}).Move({x, 0, 13}).Paint(style.stone);
   return parade += Box({16, 0.2f, 0.5f}).Move({0, 0, 20.6f}).Paint(style.stone);
