@@ -15,7 +15,10 @@ namespace {
 using namespace engine;
 using drask::CastleManager;
 
-// Shows the parts that a look names. A part is built when it is first seen.
+constexpr int kGroundParts[] = {0, 1, 16, 17, 77, 78};
+
+// Shows the parts that a look names. A part is built when it is first seen. The ground lies beside the rest:
+// it stays when a lost castle sinks.
 class CastleModel : public Component {
  public:
   explicit CastleModel(const drask::CastleLook& look) : look_(look) {}
@@ -26,19 +29,22 @@ class CastleModel : public Component {
     isShown_ = true;
     const int newest = shown_.NewestPart();
     for (int i = 0; i < drask::kCastleParts; i++) {
-      Switch(parts_[i], shown_.parts[i], "castle part", i, [i] { return CastlePartShape(i); });
-      Switch(olderOrnaments_[i], i == newest, "older ornaments", i, [i] { return OlderOrnamentsShape(i); });
+      Object& home = std::ranges::count(kGroundParts, i) ? *object->Parent() : *object;
+      Switch(home, parts_[i], shown_.parts[i], "castle part", i, [i] { return CastlePartShape(i); });
+      Switch(*object, olderOrnaments_[i], i == newest, "older ornaments", i,
+             [i] { return OlderOrnamentsShape(i); });
     }
     for (int i = 0; i < static_cast<int>(back_.size()); i++)
-      Switch(back_[i], shown_.backCastle == i, "back castle", i, [i] { return BackCastleShape(i); });
-    Switch(barriers_[0], shown_.barrierA, "barrier", 0, [] { return BarrierShape(true); });
-    Switch(barriers_[1], shown_.barrierB, "barrier", 1, [] { return BarrierShape(false); });
+      Switch(*object, back_[i], shown_.backCastle == i, "back castle", i, [i] { return BackCastleShape(i); });
+    Switch(*object, barriers_[0], shown_.barrierA, "barrier", 0, [] { return BarrierShape(true); });
+    Switch(*object, barriers_[1], shown_.barrierB, "barrier", 1, [] { return BarrierShape(false); });
   }
 
  private:
-  void Switch(Object*& part, bool on, const char* name, int number, MeshLibrary::Recipe recipe) {
+  static void Switch(Object& home, Object*& part, bool on, const char* name, int number,
+                     MeshLibrary::Recipe recipe) {
     if (!part && on) {
-      part = &object->AddChild(fmt::format("{} {}", name, number));
+      part = &home.AddChild(fmt::format("{} {}", name, number));
       part->Add<Model>(MeshLibrary::Declare(part->name, std::move(recipe)));
     }
     if (part) part->SetActive(on);
@@ -140,7 +146,7 @@ CastleManager& BuildCastle(Object& root) {
   object.tag = "Castle";
   object.Add<drask::CastleHpMpController>();
   auto& castle = object.Add<CastleManager>();
-  Object& container = object.AddChild("CastleContainer");
+  Object& container = object.AddChild("CastleSite").AddChild("CastleContainer");
   castle.CastleContainer = container;
   castle.Gate = BuildCastleModel(container, castle.look);
   AddCastleSmoke(container);

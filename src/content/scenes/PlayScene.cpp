@@ -69,7 +69,7 @@ void BuildPlayScene(Object& root) {
   ui.OptionPanel->Get<BlurRenderer>()->blurCamera = ui.MainCamera;
   ui.ground_town = root.FindChild("Land");
   ui.gCastleContainer = castle.CastleContainer.Get();
-  ui.CastleTotal = castle.CastleContainer.Get();
+  ui.CastleTotal = castle.CastleContainer->Parent();
   content::BuildTown(root, game, ui);
   content::BuildBoxHall(root);
   BuildStoryReplay(root, *ui.WatchIntroBtn);

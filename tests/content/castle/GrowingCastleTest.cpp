@@ -116,6 +116,17 @@ TEST_F(GrowingCastleTest, ANewPostTakesTheOldOnesPlace) {
   }
 }
 
+TEST_F(GrowingCastleTest, TheGroundStaysWhenALostCastleSinks) {
+  Play();
+  CastleManager& castle = *CastleManager::Instance();
+  castle.InitCastle(60);
+  castle.SinkCastle();
+  Pass(4);
+  EXPECT_LT(castle.CastleContainer->Position().y, -4);
+  for (const char* ground : {"castle part 16", "castle part 17"})
+    EXPECT_EQ(engine::World::Current().FindByName(ground)->Position().y, 0) << ground;
+}
+
 // The heroes' panel comes close to each place.
 TEST_F(GrowingCastleTest, NothingHangsBeforeTheEyeThatLooksAtAPlace) {
   constexpr float kFree = 3;
