@@ -25,8 +25,8 @@ struct TowerRow {
   ShotKind shot = ShotKind::None;  // bonus towers fire nothing
   float damage = 1;                // share of an ordinary tower's
   float attackSpeed = 1, range = 45;
-  Colour roof, light;
-  Shape (*top)(Colour light) = nullptr;
+  Colour light;
+  Shape (*top)(Colour light);
 };
 
 template <class T>
@@ -36,25 +36,25 @@ void Adds(Object& tower) {
 
 constexpr TowerRow kTowers[] = {
     // Arrows
-    {Adds<TowerBase>, ShotKind::TowerArrow, 1, 1.2f, 48, Colour(0xb5482f), Colour(0xe3ae3f)},
+    {Adds<TowerBase>, ShotKind::TowerArrow, 1, 1.2f, 48, Colour(0xe3ae3f), tower_tops::Ballista},
     // Fire
-    {Adds<TowerBase>, ShotKind::Flame, 1.3f, 0.7f, 44, Colour(0xc2412f), Colour(0xff8a30)},
+    {Adds<TowerBase>, ShotKind::Flame, 1.3f, 0.7f, 44, Colour(0xff8a30), tower_tops::Brazier},
     // Ice
-    {Adds<SmartIceTower>, ShotKind::IceBall, 0.6f, 0.5f, 44, Colour(0x3a72b8), Colour(0x9ae4ff)},
+    {Adds<SmartIceTower>, ShotKind::IceBall, 0.6f, 0.5f, 44, Colour(0x9ae4ff), tower_tops::Ice},
     // Gold
-    {Adds<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xe0b04a), Colour(0xf2bf45), tower_tops::Coins},
+    {Adds<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xf2bf45), tower_tops::Coins},
     // Experience
-    {Adds<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0x5a9442), Colour(0xffe45c), tower_tops::Star},
+    {Adds<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0xffe45c), tower_tops::Star},
     // Air defense
-    {Adds<SkyTurretTower>, ShotKind::Ballista, 1.2f, 1, 60, Colour(0x6a7a90), Colour(0xe8f8ff)},
+    {Adds<SkyTurretTower>, ShotKind::Ballista, 1.2f, 1, 60, Colour(0xe8f8ff), tower_tops::SkyBallista},
     // The three statues
-    {Adds<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0x9a6a48), Colour(0xff9a5a), tower_tops::Shieldman},
-    {Adds<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0x4f8a4a), Colour(0xa8e06a), tower_tops::Bowman},
-    {Adds<MageTower>, ShotKind::None, 0, 0, 0, Colour(0x6a4fa0), Colour(0xd0a0ff), tower_tops::Wizard},
+    {Adds<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0xff9a5a), tower_tops::Shieldman},
+    {Adds<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0xa8e06a), tower_tops::Bowman},
+    {Adds<MageTower>, ShotKind::None, 0, 0, 0, Colour(0xd0a0ff), tower_tops::Wizard},
     // Teleport
-    {Adds<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0x8050a8), Colour(0xe46cff)},
+    {Adds<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0xe46cff), tower_tops::Gate},
     // Mana
-    {Adds<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x2f968c), Colour(0x6ff0ff), tower_tops::Fountain},
+    {Adds<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x6ff0ff), tower_tops::Fountain},
 };
 static_assert(std::size(kTowers) == kTowerKinds);
 
@@ -62,11 +62,9 @@ constexpr float kTowerHeight = 5;
 constexpr int kDamage = 55, kDamageTerm = 22;  // of an ordinary tower at level 1, and for each further level
 
 Shape TowerShape(const TowerRow& row) {
-  const Style style{.roof = row.roof, .flag = row.light};
-  if (row.top) return SquareTower(style, 1.9f, 1.9f, false) + row.top(row.light).Move({0, 2.5f, 0});
-  const bool isManned = row.shot == ShotKind::TowerArrow || row.shot == ShotKind::Ballista;
-  return RoundTower(style, 1.2f, kTowerHeight - 1, isManned) +
-         (isManned ? Shape() : Crystal(row.light, 1.6f).Move({0, kTowerHeight - 0.8f, 0}));
+  const Shape top = row.top(row.light);
+  if (row.shot == ShotKind::None) return SquareTower({}, 1.9f, 1.9f, false) + Shape(top).Move({0, 2.5f, 0});
+  return RoundTower({}, 1.2f, kTowerHeight - 1, false) + Shape(top).Move({0, kTowerHeight - 0.56f, 0});
 }
 
 engine::MeshId TowerMesh(int number) {

@@ -1,5 +1,6 @@
 #include "content/units/TowerTops.h"
 
+#include "content/buildings/Blocks.h"
 #include "content/figures/BuildFigure.h"
 
 namespace content::tower_tops {
@@ -8,7 +9,29 @@ using namespace engine;
 
 namespace {
 
-constexpr Colour kMarble{0xe4dccb}, kShade{0xb9b0a0};
+constexpr Colour kMarble{0xe4dccb}, kShade{0xb9b0a0}, kWood{0x7d5531}, kIron{0x4c4a55};
+
+// A bow as wide as the tower, on its stand: a rail, bent arms, the string and a bolt. `raised` in degrees.
+Shape Bow(Colour arms, Colour light, float raised) {
+  Shape bow = Box({0.26f, 0.2f, 2.1f}).Paint(kWood) +
+              Box({1.35f, 0.24f, 0.26f})
+                  .Move({-0.675f, 0, 0})
+                  .Turn({0, -22, 0})
+                  .Move({0, 0.06f, 0.8f})
+                  .Mirrored()
+                  .Paint(arms) +
+              Box({1.44f, 0.05f, 0.05f})
+                  .Move({-0.72f, 0, 0})
+                  .Turn({0, 29, 0})
+                  .Move({0, 0.24f, -0.4f})
+                  .Mirrored()
+                  .Paint(kMarble) +
+              Box({0.14f, 0.14f, 1.9f}).Move({0, 0.2f, 0.5f}).Paint(kMarble) +
+              Cone(0.24f, 0.6f, 4).Turn({90, 0, 0}).Move({0, 0.26f, 1.4f}).Paint(light);
+  bow.Turn({-raised, 0, 0}).Move({0, 0.74f, 0});
+  bow += Cylinder(0.5f, 0.16f, 8).Paint(kIron) + Box({0.34f, 0.78f, 0.34f}).Paint(kWood.Darker(0.2f));
+  return bow.Scale(1.25f);
+}
 
 Shape Statue(FigureLook look, Colour light) {
   look.cloth = look.skin = look.hair = kMarble;
@@ -20,12 +43,45 @@ Shape Statue(FigureLook look, Colour light) {
 
 }  // namespace
 
+Shape Ballista(Colour light) { return Bow(Colour(0xb5482f), light, -12); }
+Shape SkyBallista(Colour light) { return Bow(Colour(0x6a86a8), light, 42); }
+
+Shape Brazier(Colour light) {
+  Shape fire = Cylinder(0.5f, 0.5f, 8, 1.8f).Move({0, 0.3f, 0}).Paint(kIron) +
+               Cylinder(0.22f, 0.4f, 6).Paint(kIron) +
+               Cylinder(0.8f, 0.08f, 8).Move({0, 0.76f, 0}).Paint(Colour(0xc2412f)).Glow();
+  for (int i = 0; i < 3; ++i)
+    fire += (Cone(0.4f, 1.7f - 0.35f * static_cast<float>(i), 5).Paint(light) +
+             Cone(0.26f, 0.8f, 5).Move({0, 0, 0.2f}).Paint(Colour(0xffe07a)))
+                .Glow()
+                .Move({0, 0.82f, 0.26f})
+                .Turn({0, static_cast<float>(i) * 120, 0});
+  return fire;
+}
+
+Shape Ice(Colour light) {
+  return Crystal(light, 1.9f) + Crystal(light.Lighter(0.3f), 1.2f).Turn({0, 0, 24}).Move({-0.4f, 0, 0.2f}) +
+         Crystal(light.Darker(0.1f), 1.1f).Turn({20, 0, -22}).Move({0.4f, 0, 0.2f});
+}
+
+Shape Gate(Colour light) {
+  constexpr Colour kRock{0x53465c};
+  Shape gate =
+      Cylinder(0.86f, 0.1f, 12).Turn({90, 0, 0}).Paint(light.Darker(0.35f)).Glow() +
+      Cylinder(0.55f, 0.16f, 10).Turn({90, 0, 0}).Move({0, 0, -0.03f}).Paint(light).Glow() +
+      Cylinder(0.24f, 0.22f, 8).Turn({90, 0, 0}).Move({0, 0, -0.06f}).Paint(light.Lighter(0.7f)).Glow() +
+      Ring(0.95f, 0.3f, 12).Turn({90, 0, 0}).Paint(kRock);
+  for (float turn : {-60.0f, 0.0f, 60.0f})
+    gate += Cone(0.16f, 0.5f, 4).Move({0, 1, 0}).Turn({0, 0, turn}).Paint(kRock.Lighter(0.12f));
+  return gate.Move({0, 1.15f, 0}) + Box({1.3f, 0.3f, 0.7f}).Paint(kRock.Darker(0.15f));
+}
+
 Shape Shieldman(Colour light) {
   return Statue({.name = "", .body = Body::Armored, .hat = Hat::Crest, .offhand = Offhand::TowerShield},
                 light);
 }
 Shape Bowman(Colour light) {
-  return Statue({.name = "", .hat = Hat::Feather, .weapon = Weapon::Bow, .back = Back::Quiver}, light);
+  return Statue({.name = "", .hat = Hat::Hood, .weapon = Weapon::Bow, .back = Back::Quiver}, light);
 }
 Shape Wizard(Colour light) {
   return Statue({.name = "",
@@ -46,7 +102,11 @@ Shape Coins(Colour light) {
                 .Turn({0, turn, 0})
                 .Paint(light.Lighter(i % 3 * 0.1f));
   }
-  return heap + Cylinder(0.5f, 0.13f, 12).Turn({90, 0, 0}).Move({0, 1.5f, 0}).Paint(light).Glow(0.3f);
+  const Shape coin =
+      Cylinder(0.6f, 0.14f, 12).Paint(light) +
+      Cylinder(0.46f, 0.2f, 12).Move({0, -0.03f, 0}).Paint(light.Darker(0.22f)) +
+      Box({0.36f, 0.28f, 0.36f}).Move({0, -0.07f, 0}).Turn({0, 45, 0}).Paint(light.Lighter(0.3f));
+  return heap + Shape(coin).Turn({90, 0, 0}).Move({0, 1.56f, 0}).Glow(0.3f);
 }
 
 Shape Star(Colour light) {

@@ -1,9 +1,15 @@
-// What stands on the towers that do not shoot: it tells what they give.
+// What stands on the towers: it tells what they shoot, or what they give.
 #pragma once
 
 #include "engine/look/Shape.h"
 
 namespace content::tower_tops {
+
+engine::Shape Ballista(engine::Colour light);
+engine::Shape SkyBallista(engine::Colour light);  // aims high
+engine::Shape Brazier(engine::Colour light);
+engine::Shape Ice(engine::Colour light);
+engine::Shape Gate(engine::Colour light);  // to elsewhere
 
 // Statues of marble; the light is in their weapons and belts.
 engine::Shape Shieldman(engine::Colour light);
