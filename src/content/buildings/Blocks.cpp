@@ -223,6 +223,14 @@ Shape Palisade(const Style& style, float length, float height) {
   return row += Box({length, 0.16f, 0.12f}).Move({0, height * 0.55f, -0.2f}).Paint(style.timber.Darker(0.2f));
 }
 
+Shape TentDoor(Colour cloth, float height) {
+  const float half = height * 0.36f;
+  const glm::vec2 gap[] = {{0, height}, {-half, 0}, {half, 0}};
+  const glm::vec2 flap[] = {{0, height * 1.06f}, {-half * 1.9f, height * 0.1f}, {-half * 0.9f, 0}};
+  return (Plate(gap, 0.3f).Paint(kNight) + Plate(flap, 0.4f).Paint(cloth.Lighter(0.25f)).Mirrored())
+      .Turn({-35, 0, 0});
+}
+
 Shape Crystal(Colour colour, float height) {
   const glm::vec2 cut[] = {
       {0, 0}, {height * 0.2f, height * 0.25f}, {height * 0.16f, height * 0.7f}, {0, height}};

@@ -27,6 +27,7 @@ Shape WindowPane(const Style& style, float width, float height);  // on a wall t
 Shape Lamp(const Style& style);                                   // for a post, or to hang
 Shape Stairs(const Style& style, float width, float height, int steps);
 Shape Palisade(const Style& style, float length, float height);
+Shape TentDoor(Colour cloth, float height);  // on cloth that leans back
 Shape Crystal(Colour colour, float height);
 
 Shape RoundTree(int seed);

@@ -102,7 +102,8 @@ Shape Stakes() {
 Shape Tent() {
   Shape tent = Cone(2.7f, 3.5f, 6).Paint(kHide).Speckle(0.06f) +
                Cylinder(2.74f, 0.35f, 6, 0.96f).Paint(kHide.Darker(0.35f)) +
-               Box({1, 1.7f, 0.3f}).Taper(0.35f).Move({0, 0, 1.95f}).Turn({0, 30, 0}).Paint(kCharred);
+               Cylinder(1.75f, 0.3f, 6, 0.87f).Move({0, 1.3f, 0}).Paint(kBone.Darker(0.25f)) +
+               TentDoor(kHide, 2.3f).Move({0, 0, 2.46f});
   for (int i = 0; i < 3; ++i)
     tent += Box({0.11f, 1.1f, 0.11f}).Turn({18, i * 120.0f, 0}).Move({0, 3.2f, 0}).Paint(kBone);
   return tent;

@@ -22,7 +22,7 @@ Style StyleOf(Colour roof, int level) {
 Shape Tent(Colour cloth, float size) {
   return Cylinder(size, size * 1.1f, 6, 0.1f).Paint(cloth).Speckle(0.05f) +
          Cylinder(size * 1.02f, 0.25f, 6).Paint(cloth.Darker(0.25f)) +
-         Box({size * 0.5f, size * 0.7f, 0.1f}).Turn({-38, 0, 0}).Move({0, 0, size * 0.82f}).Paint(kDarkWood);
+         TentDoor(cloth, size * 0.95f).Move({0, 0, size * 0.95f});
 }
 
 Shape Target() {
