@@ -354,16 +354,31 @@ Shape RefugeTent(int kind) {
          Roof({1.3f, 1.5f, 0.1f}).Move({0, 0, 1.92f}).Paint(kDarkness);
 }
 
+// Somebody who stands at the bars and holds them.
+Shape Captive(Colour cloth, Colour hair) {
+  constexpr Colour kSkin(0xe8b48a);
+  return Box({0.5f, 0.6f, 0.36f}).Paint(kTimber.Darker(0.3f)) +
+         Box({0.74f, 0.75f, 0.46f}).Taper(0.85f).Move({0, 0.55f, 0}).Paint(cloth) +
+         Box({0.18f, 0.18f, 0.5f}).Move({0.33f, 1, 0.36f}).Paint(kSkin).Mirrored() +
+         Box({0.62f, 0.56f, 0.56f}).Move({0, 1.3f, 0}).Paint(kSkin) +
+         Box({0.7f, 0.22f, 0.62f}).Move({0, 1.78f, -0.04f}).Paint(hair);
+}
+
+// Open above, so that those who wait in it for help are seen.
 Shape CageShape(int) {
-  Shape cage =
-      Box({3.2f, 0.3f, 3.2f}).Paint(kTimber) + Box({3.2f, 0.3f, 3.2f}).Move({0, 2.9f, 0}).Paint(kTimber);
-  for (int i = 0; i < 5; ++i)
-    for (float side : {-1.5f, 1.5f}) {
-      const float along = static_cast<float>(i) * 0.75f - 1.5f;
-      cage += Box({0.15f, 2.7f, 0.15f}).Move({along, 0.3f, side}).Paint(kBone.Darker(0.2f)) +
-              Box({0.15f, 2.7f, 0.15f}).Move({side, 0.3f, along}).Paint(kBone.Darker(0.2f));
-    }
-  return cage;
+  Shape cage = Box({3.3f, 0.3f, 3.3f}).Paint(kTimber.Darker(0.2f));
+  for (float side : {-1.5f, 1.5f}) {
+    cage += Box({0.26f, 0.24f, 3.4f}).Move({side, 2.75f, 0}).Paint(kTimber) +
+            Box({3.4f, 0.24f, 0.26f}).Move({0, 2.8f, side}).Paint(kTimber);
+    for (float other : {-1.5f, 1.5f})
+      cage += Box({0.28f, 2.7f, 0.28f}).Move({side, 0.2f, other}).Paint(kTimber);
+    for (float along : {-0.75f, 0.0f, 0.75f})
+      cage += Box({0.1f, 2.5f, 0.1f}).Move({along, 0.3f, side}).Paint(kIron) +
+              Box({0.1f, 2.5f, 0.1f}).Move({side, 0.3f, along}).Paint(kIron);
+  }
+  return cage + Captive(Colour(0x5a9ac0), Colour(0x6a4228)).Turn({0, 80, 0}).Move({0.85f, 0.3f, 0.7f}) +
+         Captive(Colour(0xd8704a), Colour(0xe0b860)).Turn({0, 105, 0}).Move({0.8f, 0.3f, -0.7f}) +
+         Captive(Colour(0x8cac58), Colour(0x3c3230)).Turn({0, 30, 0}).Scale(0.9f).Move({-0.6f, 0.3f, 0.5f});
 }
 
 // ---- Of kings and the dead
