@@ -40,7 +40,7 @@ Shape Pillar() {
 }
 
 Shape Banner(Colour cloth) {
-  const glm::vec2 outline[] = {{0, 0.9f}, {-0.8f, 3}, {-0.8f, 0}, {0, -0.6f}, {0.8f, 0}, {0.8f, 3}};
+  const glm::vec2 outline[] = {{0, 3}, {-0.8f, 3}, {-0.8f, 0}, {0, -0.6f}, {0.8f, 0}, {0.8f, 3}};
   return Plate(outline, 0.08f).Paint(cloth).Speckle(0.03f) +
          Box({2, 0.12f, 0.16f}).Move({0, 2.95f, 0}).Paint(kGold) +
          Cylinder(0.34f, 0.1f, 6).Turn({90, 0, 0}).Move({0, 1.4f, 0.05f}).Paint(kGold);
