@@ -80,6 +80,10 @@ Shape ChestShape(int kind) {
 Shape LidShape(int kind) {
   const ChestLook& look = kLooks[kind];
   Shape lid = Vault(kWidth, 0).Paint(look.wood.Lighter(0.08f)).Speckle(0.05f);
+  // Inside: its rim, and the lining.
+  lid +=
+      Box({kWidth, 0.05f, kDepth}).Move({0, -0.05f, kDepth / 2}).Paint(look.strap) +
+      Box({kWidth - 0.3f, 0.06f, kDepth - 0.3f}).Move({0, -0.09f, kDepth / 2}).Paint(look.wood.Darker(0.45f));
   for (int i = 0; i < look.straps; ++i)
     lid += Vault(0.16f, 0.04f).Move({StrapAt(look, i), 0.015f, 0}).Paint(look.strap);
   lid += Box({0.34f, 0.36f, 0.1f}).Move({0, -0.14f, kDepth + 0.03f}).Paint(look.strap.Darker(0.15f)) +
