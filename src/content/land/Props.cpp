@@ -31,8 +31,24 @@ Shape Acre(Season season, bool isWheat) {
   return acre;
 }
 
+// Of pieces with few facets: one round solid would be a cube from afar.
 Shape HayBale() {
-  return Cylinder(0.85f, 1.3f, 9).Turn({0, 0, 90}).Move({0.65f, 0.85f, 0}).Paint(kStraw).Speckle(0.06f);
+  constexpr int kSides = 10;
+  constexpr float kRadius = 0.85f, kHalf = 0.65f;
+  const auto rim = [](int corner, float x) {
+    const float turn = static_cast<float>(corner) * glm::two_pi<float>() / kSides;
+    return glm::vec3(x, kRadius + std::cos(turn) * kRadius, std::sin(turn) * kRadius);
+  };
+  Shape bale;
+  for (int side = 0; side < 2; ++side) {
+    const float x = side ? kHalf : -kHalf;
+    Shape skin, end;
+    for (int i = side * kSides / 2; i < (side + 1) * kSides / 2; ++i)
+      skin.AddQuad(rim(i, -kHalf), rim(i + 1, -kHalf), rim(i + 1, kHalf), rim(i, kHalf));
+    for (int i = 0; i < kSides; ++i) end.AddTriangle({x, kRadius, 0}, rim(i + 1 - side, x), rim(i + side, x));
+    bale += skin.Paint(kStraw) + end.Paint(kStraw.Darker(0.14f));
+  }
+  return bale.Speckle(0.06f);
 }
 
 Shape Sheep() {
