@@ -137,9 +137,20 @@ Shape DraskBanner() {
 }
 
 Shape Fire() {
-  Shape fire = Cone(0.5f, 1.5f, 5).Paint(Colour(0xff9a3c)).Glow() +
-               Cone(0.26f, 0.9f, 5).Move({0.3f, 0, 0.2f}).Paint(Colour(0xffe07a)).Glow();
+  Shape fire;
+  for (int i = 0; i < 3; ++i)
+    fire += (Cone(0.34f, 1.5f - 0.3f * static_cast<float>(i), 5).Paint(Colour(0xff8a34)) +
+             Cone(0.24f, 0.8f, 5).Move({0, 0, 0.16f}).Paint(Colour(0xffe07a)))
+                .Glow()
+                .Move({0, 0.1f, 0.2f})
+                .Turn({0, i * 120.0f, 0});
   fire.Loosen({0, 1.5f, 0});
+  for (int i = 0; i < 3; ++i)
+    fire += Cylinder(0.11f, 1.2f, 5)
+                .Turn({-48, 0, 0})
+                .Move({0, 0, 0.85f})
+                .Turn({0, i * 120.0f + 60, 0})
+                .Paint(kTimber.Darker(0.2f));
   for (int i = 0; i < 6; ++i)
     fire += Box({0.4f, 0.3f, 0.4f}).Move({0.8f, 0, 0}).Turn({0, i * 60.0f, 0}).Paint(kCharred);
   return fire;
