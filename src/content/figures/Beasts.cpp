@@ -226,8 +226,11 @@ Shape EngineGear(const FigureLook& look) {
 
 // The Drask's magic engines: a frame on wheels, and an arm or a rail with a burning stone.
 Shape Engine(const FigureLook& look, bool throws) {
-  Shape body = Box({0.9f, 0.2f, 1.7f}).Move({0, -0.2f, 0}).Paint(look.cloth) +
-               Wheels(look.cloth.Darker(0.25f), 0.34f).Move({0, -0.28f, 0});
+  Shape body =
+      Box({0.16f, 0.26f, 1.8f}).Move({-0.38f, -0.22f, 0}).Mirrored().Paint(look.cloth.Lighter(0.14f)) +
+      Wheels(look.cloth.Darker(0.25f), 0.34f).Move({0, -0.28f, 0});
+  for (float z : {-0.7f, -0.2f, 0.3f, 0.7f})
+    body += Box({0.72f, 0.12f, 0.3f}).Move({0, -0.14f, z}).Paint(look.cloth);
   body += Box({0.14f, 0.85f, 0.2f}).Turn({-8, 0, 0}).Move({-0.36f, 0, 0.1f}).Mirrored().Paint(look.armor);
   body += Cone(0.09f, 0.36f, 4).Turn({90, 0, 0}).Move({-0.3f, -0.08f, 0.82f}).Mirrored().Paint(look.trim);
   body += Ball(0.13f, 6, 4).Move({-0.36f, 0.9f, -0.02f}).Mirrored().Paint(look.trim).Glow(0.8f);
@@ -240,7 +243,10 @@ Shape Engine(const FigureLook& look, bool throws) {
            Ball(0.23f, 6, 4).Move({0, 0.9f, -1.75f}).Paint(look.trim).Glow(0.9f);
   } else {
     arm = Box({0.2f, 0.16f, 1.7f}).Turn({-10, 0, 0}).Move({0, 0.45f, -0.5f}).Paint(look.armor.Darker(0.15f));
-    arm += Box({1.5f, 0.1f, 0.14f}).Move({0, 0.6f, 0.12f}).Paint(kFittings);
+    arm += (Box({0.85f, 0.12f, 0.16f}).Move({-0.42f, 0, 0}).Turn({0, -24, 0}).Move({0, 0.6f, 0.3f}) +
+            Box({0.9f, 0.04f, 0.04f}).Move({-0.45f, 0, 0}).Turn({0, 24, 0}).Move({0, 0.64f, -0.42f}))
+               .Mirrored()
+               .Paint(kFittings);
     arm += Cylinder(0.06f, 1.5f, 5).Turn({80, 0, 0}).Move({0, 0.58f, -0.7f}).Paint(look.armor) +
            Cone(0.15f, 0.45f, 5).Turn({80, 0, 0}).Move({0, 0.86f, 0.75f}).Paint(look.trim).Glow(0.9f);
   }
