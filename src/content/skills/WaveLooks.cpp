@@ -25,6 +25,26 @@ Emitter Wake(Colour colour, ParticleShape shape, float size, bool adds) {
           .adds = adds};
 }
 
+// A breaker of sand: it rises from behind, curls over at its crest, and runs out flat at both ends.
+Shape Breaker(float radius, float height) {
+  constexpr int kPieces = 12;
+  constexpr float kWide = 140;  // degrees of the arc
+  // Ahead of the crest, and up: shares of the height.
+  constexpr glm::vec2 kProfile[] = {{-1.1f, 0},    {-0.6f, 0.55f}, {0, 1},
+                                    {0.35f, 0.8f}, {0.1f, 0.4f},   {0.4f, 0}};
+  const auto at = [&](int piece, size_t line) {
+    const float share = static_cast<float>(piece) / kPieces - 0.5f;
+    const float tall = height * std::cos(share * glm::pi<float>()) * (piece % 2 == 0 ? 1 : 0.93f);
+    const float turn = glm::radians(share * kWide), out = radius + kProfile[line].x * tall;
+    return glm::vec3(out * std::sin(turn), kProfile[line].y * tall, out * std::cos(turn) - radius);
+  };
+  Shape sand;
+  for (int i = 0; i < kPieces; ++i)
+    for (size_t line = 0; line + 1 < std::size(kProfile); ++line)
+      sand.AddQuad(at(i, line), at(i, line + 1), at(i + 1, line + 1), at(i + 1, line));
+  return sand;
+}
+
 Shape Upright(const Shape& crescent) { return Shape(crescent).Turn({0, 0, 90}).Move({0, 1.5f, 0}); }
 
 }  // namespace
@@ -40,9 +60,12 @@ void InstallWaveLooks() {
        }});
   WaveLooks::SandWave = MakeLook(
       {.name = "sand wave", .emitters = {Wake(kSand, ParticleShape::Puff, 0.5f, false)}, .shape = [=] {
-         Shape wave = Crescent(2.8f, 1.3f, 2.2f, 130).Move({0, 0.6f, 0});
-         wave += Crescent(2.4f, 1, 3, 90).Move({0, 0.8f, -0.9f});
-         return wave.Paint(kSand).Speckle(0.15f).Glow(0.25f);
+         return Breaker(2.9f, 2.3f)
+             .PaintBy([=](glm::vec3 at, glm::vec3 normal) {
+               return at.y > 1.6f ? kSand.Lighter(0.2f) : normal.z > 0 ? kSand.Darker(0.25f) : kSand;
+             })
+             .Speckle(0.08f)
+             .Glow(0.25f);
        }});
   WaveLooks::BladeStorm = MakeLook(
       {.name = "blade storm", .emitters = {Wake(kViolet, ParticleShape::Star, 0.45f, true)}, .shape = [=] {
