@@ -145,11 +145,30 @@ SkillLook Cry() {
           .lasts = 1.3f};
 }
 
+// Pointed rays, long and short in turn.
+Shape Sun(Colour colour) {
+  constexpr int kRays = 12;
+  constexpr float kInner = 0.38f;
+  const auto ray = [](float length, float width) {
+    const glm::vec3 tip{0, 0.01f, length}, left{-width, 0.01f, 0}, right{width, 0.01f, 0},
+        ridge{0, 0.05f, 0.04f};
+    Shape halves;
+    halves.AddTriangle(ridge, left, tip), halves.AddTriangle(ridge, tip, right);
+    return halves;
+  };
+  return (Around(ray(0.58f, 0.05f), kRays, kInner) +
+          Ring(0.3f, 0.04f, 24).Scale({1, 0.4f, 1}).Move({0, 0.02f, 0}))
+             .Paint(colour)
+             .Glow(1) +
+         Around(ray(0.33f, 0.04f), kRays, kInner)
+             .Turn({0, 180.0f / kRays, 0})
+             .Paint(Colour(0xffb648))
+             .Glow(1);
+}
+
 SkillLook Holy() {
   constexpr Colour kSun{0xffe48a};
-  SkillLook look = Burst("devine explosion", kSun, Colour(0xfff0c8), [=] {
-    return Shock(kSun) + Around(Box({0.05f, 0.03f, 0.5f}), 12, 0.62f).Move({0, 0.03f, 0}).Paint(kSun).Glow(1);
-  });
+  SkillLook look = Burst("devine explosion", kSun, Colour(0xfff0c8), [=] { return Sun(kSun); });
   look.emitters.push_back({.from = kSun,
                            .to = Colour(0xffffff).WithAlpha(0),
                            .sizeFrom = 0.25f,
