@@ -40,6 +40,31 @@ SkillLook Meteor(std::string_view name, Colour glow) {
           .tailColour = kFire.WithAlpha(0.85f)};
 }
 
+// Scorched ground that glows in its middle, and the clods that the blow has pushed up around it.
+Shape Pit() {
+  constexpr int kClods = 27;
+  const auto chance = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kClods), 1.0f); };
+  const auto at = [&](int i, float out, float high) {
+    const float turn = glm::two_pi<float>() * static_cast<float>(i) / kClods;
+    return glm::vec3(out * std::sin(turn), high, out * std::cos(turn));
+  };
+  const auto rim = [&](int i) { return at(i, 0.5f + 0.14f * chance(i), 0.012f); };
+  const auto ember = [&](int i) { return at(i, 0.12f + 0.2f * chance(4 * i), 0.015f); };
+  Shape ground, embers, clods;
+  for (int i = 0; i < kClods; ++i) {
+    ground.AddTriangle({0, 0.012f, 0}, rim(i), rim(i + 1));
+    embers.AddTriangle({0, 0.02f, 0}, ember(i), ember(i + 1));
+    const float size = 0.04f + 0.05f * chance(5 * i);
+    clods += Box({1.5f * size, size, 0.8f * size})
+                 .Taper(0.6f)
+                 .Turn({30 + 30 * chance(3 * i), 50 * chance(7 * i) - 25, 0})
+                 .Move(rim(i) - glm::vec3(0, 0.02f, 0))
+                 .Paint(Colour(0x4e3222).Mix(Colour(0x8a6544), chance(2 * i)));
+  }
+  return clods + ground.Paint(Colour(0x3a1c10)).Speckle(0.1f).Glow(0.2f) +
+         embers.Paint(Colour(0x8a3410)).Glow(0.6f);
+}
+
 // Where it strikes: a flash, a wave of dust, flying fire and stones.
 SkillLook Crater() {
   return {.name = "meteor strike",
@@ -103,10 +128,7 @@ SkillLook Crater() {
                         .streak = 0.02f,
                         .isLifeSize = true,
                         .adds = false}},
-          .shape =
-              [] {
-                return Floes(Colour(0x3a1c10)).Scale({0.65f, 1, 0.65f}).Glow(0.3f);
-              },
+          .shape = Pit,
           .lasts = 1.4f};
 }
 
