@@ -128,6 +128,19 @@ SkillLook Roar() {
           .turns = 60};
 }
 
+// A stretch of a wave on the ground: broad in its middle, pointed at both ends.
+Shape Arc(float radius, float width, float degrees) {
+  constexpr int kPieces = 6;
+  const auto at = [=](int piece, float side) {
+    const float share = static_cast<float>(piece) / kPieces - 0.5f, turn = glm::radians(share * degrees);
+    const float out = radius + side * width * 0.5f * std::cos(share * glm::pi<float>());
+    return glm::vec3(out * std::sin(turn), 0, out * std::cos(turn));
+  };
+  Shape arc;
+  for (int i = 0; i < kPieces; ++i) arc.AddQuad(at(i, -1), at(i, 1), at(i + 1, 1), at(i + 1, -1));
+  return arc;
+}
+
 // Runs out over the whole field.
 SkillLook Cry() {
   constexpr Colour kRage{0xff5038};
@@ -135,11 +148,12 @@ SkillLook Cry() {
           .emitters = {Rings(kRage, 8, 1.1f)},
           .shape =
               [=] {
-                return (Ring(40, 0.55f, 72) + Ring(34, 0.35f, 72) + Ring(29, 0.2f, 72))
-                    .Scale({1, 0.4f, 1})
-                    .Move({0, 0.2f, 0})
-                    .Paint(kRage)
-                    .Glow(1);
+                Shape cry;
+                for (int row = 0; row < 4; ++row) {
+                  const float far = static_cast<float>(row);
+                  cry += Around(Arc(13 + 9 * far, 0.9f + 0.25f * far, 48), 6, 0).Turn({0, 30 * far, 0});
+                }
+                return cry.Move({0, 0.2f, 0}).Paint(kRage).Glow(1);
               },
           .grows = 0.9f,
           .lasts = 1.3f};
