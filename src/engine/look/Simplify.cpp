@@ -4,8 +4,8 @@ namespace engine {
 namespace {
 
 constexpr size_t kPlain = 12;       // facets of a box
-constexpr float kSmallest = 0.09f;  // edges and surfaces that cannot be told from afar
-constexpr float kSmallestSurface = 0.05f;
+constexpr float kSmallest = 0.07f;  // edges and surfaces that cannot be told from afar: an eye can
+constexpr float kSmallestSurface = 0.01f;
 constexpr float kFull = 0.3f;         // of its box; what fills less is a blade, a wing or a ring
 constexpr float kRound = 0.62f;       // … and this much of it: a ball or a stone
 constexpr float kThin = 0.15f;        // of its length
