@@ -17,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kBodyLies = 1.25f;    // seconds until an enemy's vanishes
+constexpr float kBodyLies = 1.2f;     // seconds until it vanishes, and soon after leaves the field
 constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
 // A melee stays readable: the player's own don't hide each other.
 constexpr float kElbowRoom = 1.4f, kSoldiersRoom = 1.5f;
@@ -60,10 +60,8 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   Figure& figure = BuildFigure(unit, look);
   figure.size *= shown;
   figure.height = stats.flyHeight;
-  if (layer == drask::kEnemyLayer) {
-    figure.look.outlineColour = Colour(0xff5a44, isInFlock ? 0.7f : 1);
-    figure.vanishesAfter = kBodyLies;
-  }
+  figure.vanishesAfter = kBodyLies;
+  if (layer == drask::kEnemyLayer) figure.look.outlineColour = Colour(0xff5a44, isInFlock ? 0.7f : 1);
   unit.Add<Animator>(FighterMotion());
   unit.Add<Collider>().AsBox({radius * 2, tall, radius * 2}, {0, stats.flyHeight + tall / 2, 0});
   auto& agent = unit.Add<NavAgent>();

@@ -1,5 +1,6 @@
 // Soldiers and heroes: whom they fight, where they go, and what the player can tell them.
 #include "ArmyTest.h"
+#include "engine/look/Figure.h"
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Selectable.h"
 #include "game/battle/defenders/HealerMoveController.h"
@@ -54,6 +55,20 @@ TEST_F(FieldUnitsTest, ATapShowsHowFarADefenderReaches) {
     EXPECT_NEAR(glm::length(point), archer.Get<StatController>()->finalAttackRange, 0.01f);
   archer.Get<engine::Selectable>()->onDeselect.Call();
   EXPECT_TRUE(circle.empty());
+}
+
+TEST_F(FieldUnitsTest, TheFallenHaveVanishedWhenTheyLeaveTheField) {
+  engine::Object& soldier = FrontSoldier(0, {0, 0, 10});
+  auto& body = *soldier.GetInChildren<engine::Figure>();
+  const auto isSeen = [&] {
+    engine::DrawList list;
+    body.Draw(list, soldier.WorldMatrix(), {.now = world->clock.now});
+    return !list.joints.empty();
+  };
+  soldier.Get<HPController>()->ForceDeath();
+  bool wasSeen = false;
+  for (Run(0.02f); soldier.IsActive(); Run(0.02f)) wasSeen = isSeen();
+  EXPECT_FALSE(wasSeen);
 }
 
 TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
