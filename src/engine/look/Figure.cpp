@@ -50,6 +50,7 @@ void Figure::OnEnable() {
   state_ = Tag();
   isPosed_ = false;
   struck_ = -1;
+  cameAt_ = object->world.clock.now;
   offset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
 }
 
@@ -75,6 +76,8 @@ float Figure::StruckShare(double now) const {
 }
 
 float Figure::LeftOfBody(double now) const {
+  const float come = static_cast<float>(now - cameAt_) / kVanishSeconds;
+  if (growsIn && come < 1) return come;
   if (vanishesAfter == 0 || state_ != kDead) return 1;
   return 1 - static_cast<float>(now - stateStart_ - vanishesAfter) / kVanishSeconds;
 }
