@@ -34,6 +34,7 @@ const engine::AnimatorPlan& FighterMotion() {
                       {"Intro", "Idle", "Intro", false},
                       {"Idle", "Intro", "Intro"},
                       {"Idle", "Move", "Move"},
+                      {"Revive", "Move", "Move"},
                       {"Move", "Idle", "Move", false}},
   };
   return plan;

@@ -105,6 +105,7 @@ TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
     EXPECT_TRUE(soldier->IsActive());
     EXPECT_EQ(HpOf(*soldier), soldier->Get<HPController>()->totalHp);
     EXPECT_TRUE(soldier->Get<HPController>()->isInvincibility);
+    EXPECT_TRUE(soldier->Get<engine::Animator>()->IsInState("Revive")) << "he rises from the ground";
   }
   Run(2);
   EXPECT_TRUE(falling.IsActive() && !falling.Get<HPController>()->isDead);

@@ -102,7 +102,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
   } else {
     unit.SetActive(true);
   }
-  if (auto* animator = unit.Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_REVIVE);
+  if (auto* animator = unit.Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);  // who had left, too
   auto* mover = unit.Get<TankerMoveController>();
   if (!mover) return;
   mover->DropTarget();
