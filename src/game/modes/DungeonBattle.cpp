@@ -160,7 +160,8 @@ Arrival DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
   Arrival arrival{.group = group, .place = PlaceOf(field, kSpawns, spawnPoint), .pause = rhythm.pause};
   arrival.rule = {.detectionRange = rhythm.sight,
                   .worth = place.worth + static_cast<int>(place.worthAGroup * static_cast<float>(sent_)),
-                  .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::BossesToo};
+                  .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::BossesToo,
+                  .wakes = stage.kind != StageKind::Bonus};
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level, sent_));
   if (!IsDeep()) Spawner().Expect(*group);
   ++sent_;

@@ -1,4 +1,5 @@
 // A run into the dungeons: from the sheet through its levels to the reward, and every way back.
+#include "engine/animation/Animator.h"
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/battle/DgManager.h"
@@ -7,6 +8,7 @@
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
+#include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/DungeonBattle.h"
@@ -107,6 +109,15 @@ TEST_F(DungeonTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   std::vector<float> found;
   for (const auto& hero : party.dungeonTroop) found.push_back(hero->Get<StatController>()->finalDamage);
   EXPECT_EQ(found, told);
+}
+
+TEST_F(DungeonTest, MonstersGetUpWhereTheyLay) {
+  Begin(0);
+  Enter();
+  const auto& last = *wave->EnemyContainer->Child(2)->Child(0)->Get<engine::Animator>();
+  EXPECT_EQ(last.State(), UnitNames::ANIM_REVIVE);
+  Pass(1);
+  EXPECT_NE(last.State(), UnitNames::ANIM_REVIVE);
 }
 
 TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {

@@ -25,13 +25,21 @@ void Pose(Object& group, const Tag& trigger) {
     if (auto* animator = enemy->Get<Animator>()) animator->SetTrigger(trigger);
 }
 
-const Tag kOnShow{"OnShow"};
+const Tag kOnShow{"OnShow"}, kWakes{"Wakes"};
 
 void BeginShow(Object& group) {
   Pose(group, UnitNames::ANIM_ATTACK_A);
   for (Object* enemy : group.Children())
     TimedEffects::Of(*enemy).Give(
         {.kind = kOnShow, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
+}
+
+void Wake(const Object& group) {
+  constexpr float kGetsUp = 1;  // second
+  for (Object* enemy : group.Children()) {
+    if (auto* animator = enemy->Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);
+    TimedEffects::Of(*enemy).Give({.kind = kWakes, .seconds = kGetsUp, .stops = TimedEffects::Move});
+  }
 }
 
 Routine HideWhenRead(Ref<Object> news, float atLeast) {
@@ -163,6 +171,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
       figure->look.outline = IsOutlined(enemy, rule.outlined);
   }
   if (rule.poses) BeginShow(holder);
+  if (rule.wakes) Wake(holder);
   return &holder;
 }
 

@@ -22,6 +22,7 @@ class EnemySpawner {
     int worth = 0;  // how strong they are, where their level doesn't tell; see UnitStats
     Outlined outlined = Outlined::BossesToo;
     bool poses = false;  // a newcomer strikes a pose until it is let go
+    bool wakes = false;  // he lay there, and gets up
   };
 
   float phaseTerm = 10;      // seconds between two groups
