@@ -167,6 +167,19 @@ TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
   EXPECT_TRUE(RunUntil([&] { return MoverOf(soldier).target == &enemy; }, 30));
 }
 
+TEST_F(FieldUnitsTest, NobodyMarchesOnWhoseLastEnemyIsBehindHim) {
+  wave->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
+  engine::Object& soldier = FrontSoldier(0, {0, 0, 40});
+  engine::Object& enemy = Drask(kConster, {0, 0, 10});
+  WalkerOf(enemy).SetEnabled(false);
+  MoverOf(soldier).UserCommand(1);
+  Run(1);
+  EXPECT_FALSE(MoverOf(soldier).target) << "others may come yet";
+  wave->Running()->isLastSent = true;
+  Run(0.1f);
+  EXPECT_EQ(MoverOf(soldier).target, &enemy);
+}
+
 TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
   engine::Object& first = Hero(kKenshin, {0, 0, 12});
   Run(0.1f);

@@ -70,6 +70,18 @@ Object* NearestLeft(const glm::vec3& from) {
                   : TargetPicker::Nearest({&lists.spawnedMobList, &lists.spawnedBossMobList}, from);
 }
 
+// Whether all who are left stand behind one who marches from here to there, and nobody else will come.
+bool HasPassedAll(const glm::vec3& here, const glm::vec3& there) {
+  const TargetLists& lists = TargetLists::Instance();
+  const Battle* battle = Battles::Instance().Running();
+  if (!battle || !battle->isLastSent || battle->field.keepsComing) return false;
+  const auto isAhead = [&](const Object* enemy) {
+    return enemy && glm::dot(enemy->Position() - here, there - here) > 0;
+  };
+  return std::ranges::none_of(lists.spawnedMobList, isAhead) &&
+         std::ranges::none_of(lists.spawnedBossMobList, isAhead);
+}
+
 // These are called up for each battle: they may act only after they were placed.
 bool WaitsForPlacement(const Tag& tag) {
   return tag == UnitNames::TAG_SPEARMAN || tag == UnitNames::TAG_CAVALRY || tag == UnitNames::TAG_SHIELDMAN ||
@@ -226,7 +238,8 @@ void TankerMoveController::FindTarget() {
                                           : idleRange;
   if (drawn.IsAlive() && SquaredDistanceTo(drawn.object->Position()) <= reach) return Take(drawn);
   // Away from home enemies wait where they are: his march may have led him past the last.
-  if (isGo && heroState == HeroState::Idle && battles->field().isAway)
+  if (isGo && battles->field().isAway &&
+      (heroState == HeroState::Idle || HasPassedAll(object->Position(), attackPos)))
     Take(Enemy::Of(NearestLeft(object->Position())));
 }
 
