@@ -113,6 +113,7 @@ const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture, c
   Stored& portrait = portraitsStored_[picture.Id()];
   if (portrait.size.x > 0) return portrait;
   if (sat_ >= kSittingsPerFrame) return isWaiting_ = true, portrait;
+  glFinish();  // what the frame has drawn until now is not the portrait's time
   const auto start = std::chrono::steady_clock::now();
   sitting_.Clear();
   sitting_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
