@@ -83,6 +83,7 @@ void SmithPanel::FilterItemListType(int typeOption) {
   showsWorn_ = typeOption == kWorn;
   if (showsWorn_) list->ShowTab(0);  // of every rareness
   else type_ = typeOption;
+  list->grid->ShowItem(0);
   Refresh();
 }
 

@@ -214,6 +214,7 @@ std::vector<int> DeckPanel::HeroesForSlot() const {
 
 void DeckPanel::FilterClass(int heroType) {
   class_ = class_ == heroType ? -1 : heroType;
+  heroes->grid->ShowItem(0);
   Refresh();
 }
 

@@ -79,6 +79,7 @@ void CardList::OnCreate() {
       tabs[i].button->Bind([this, i] {
         SoundManager::Instance()->SPlayUI();
         tab_ = static_cast<int>(i);
+        grid->ShowItem(0);
         onTab ? onTab() : DataChanged();
       });
 }
@@ -126,6 +127,7 @@ void CardList::Choose(int item) {
 
 void CardList::ShowTab(int tab) {
   tab_ = std::clamp<int>(tab, 0, std::max<int>(0, static_cast<int>(tabs.size()) - 1));
+  grid->ShowItem(0);
   DataChanged();
 }
 

@@ -115,6 +115,13 @@ TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
   Press(cards[1]);
   EXPECT_THAT(chosen, ElementsAre(6));
   EXPECT_EQ(cards[1]->text->Text(), "6");
+
+  owned.resize(200);
+  std::iota(owned.begin(), owned.end(), 0);
+  list->DataChanged();
+  list->grid->ShowItem(99);
+  Press(list->tabs[0].button);
+  EXPECT_TRUE(list->grid->CellOf(0)) << "another tab's list begins at its end";
   owned.clear();
   list->emptyText = [] { return "Nothing yet"; };
   list->DataChanged();
