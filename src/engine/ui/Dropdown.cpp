@@ -59,7 +59,9 @@ void Dropdown::Close() {
 }
 
 void Dropdown::OnRelease(glm::vec2, bool inside) {
-  if (inside) IsOpen() ? Close() : Open();
+  if (!inside) return;
+  IsOpen() ? Close() : Open();
+  Interface::Instance()->onSilentPress.Call();
 }
 
 void Dropdown::OnDisable() {

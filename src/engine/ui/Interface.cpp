@@ -1,6 +1,7 @@
 #include "engine/ui/Interface.h"
 
 #include "engine/look/Camera.h"
+#include "engine/sound/AudioChannel.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
@@ -305,7 +306,10 @@ void Interface::Tap(const Finger& finger) {
 void Interface::Select(Selectable* chosen) {
   const Ref<Object> before = std::exchange(selected_, Ref<Object>(chosen ? chosen->object : nullptr));
   if (before && before.Get() != selected_.Get()) before->Get<Selectable>()->onDeselect.Call();
-  if (selected_) chosen->onSelect.Call();
+  if (!selected_ || chosen->onSelect.IsEmpty()) return;
+  const uint64_t sounds = AudioChannel::begun;
+  chosen->onSelect.Call();
+  if (AudioChannel::begun == sounds) onSilentPress.Call();
 }
 
 void Interface::Hover(glm::vec2 position) {

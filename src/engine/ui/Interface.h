@@ -44,7 +44,7 @@ class Interface : public Component {
   // acts. Nobody hears of the second half of a double click that would strike something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
-  Signal<> onSilentPress;  // a finger pressed a button that made no sound of its own
+  Signal<> onSilentPress;  // a finger pressed what made no sound of its own
   const Finger* FindFinger(int index) const;
   void Select(Selectable* chosen);  // as a tap does; none: what was selected is so no longer
   bool IsOverInterface(glm::vec2 position);

@@ -18,7 +18,9 @@ class Toggle : public WidgetPart {
 
   bool TakesPress() const override { return true; }
   void OnRelease(glm::vec2, bool inside) override {
-    if (inside) SetOn(!on_);
+    if (!inside) return;
+    SetOn(!on_);
+    Interface::Instance()->onSilentPress.Call();
   }
   void Paint(Painter& painter) override;
 

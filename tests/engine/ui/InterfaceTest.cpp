@@ -223,6 +223,8 @@ TEST_F(InterfaceTest, GameCodeHearsAFingerBeforeTheButtonActs) {
 TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
   auto& camera = world.Root().AddChild("Eye").Add<Camera>();
   std::vector<std::string> heard;
+  int sounds = 0;
+  interface->onSilentPress.Add([&] { ++sounds; });
   Object* buildings[2];
   glm::vec2 places[2];
   for (int i = 0; i < 2; ++i) {
@@ -252,6 +254,7 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
   Tap(places[0]);
   Tap(places[1]);
   EXPECT_EQ(heard.size(), 6u);
+  EXPECT_EQ(sounds, 3) << "each building answers a tap";
 }
 
 // A finger goes by what the eye sees: a roof, a sign, and whoever stands in front.
