@@ -134,7 +134,7 @@ void WorldMapPanel::OnCreate() {
   for (int deck = 0; deck < std::ssize(decks); ++deck)
     decks[deck]->Bind([deck] {
       SoundManager::Instance()->SPlayUI();
-      Decks::Instance().ChangeDeck(deck);
+      Decks::Instance().ChangeDropDownVal(deck);
     });
   LineUpBtn->Bind([] {
     SoundManager::Instance()->SPlayUI();
