@@ -77,13 +77,16 @@ void Button::OnDisable() {
 }
 
 void Button::Show() {
+  // A card that only shows something doesn't look as if a press would lead anywhere.
+  const bool answers = !onClick.IsEmpty() || !onPressBegin.IsEmpty() || !onHover.IsEmpty();
+  const bool isPressed = pressed_ && answers;
   float shade = 0;
   if (selected_) shade = kSelectedShade;
-  if (hovered_) shade += kHoverShade;
-  if (pressed_) shade = kPressedShade;
+  if (hovered_ && answers) shade += kHoverShade;
+  if (isPressed) shade = kPressedShade;
   if (!interactable_) shade = kOffShade;
   if (auto* image = object->Get<Image>()) image->SetShade(shade);
-  Place().SetZoom(pressed_ ? kPressedZoom : 1);
+  Place().SetZoom(isPressed ? kPressedZoom : 1);
   Place().SetAlpha(interactable_ ? 1 : kOffAlpha);
 }
 
