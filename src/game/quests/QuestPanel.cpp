@@ -111,7 +111,6 @@ void QuestPanel::Refresh() {
   for (int tab = 0; tab < kQuestTabs; ++tab)
     Show(categories[tab].dot, QuestManager::HasPrize(static_cast<QuestTab>(tab)));
   categories[static_cast<size_t>(tab_)].button->Select();
-  list->DataChanged();
   Show(empty, lines_.empty());
   Show(pane, !lines_.empty());
   Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(lines_, &Line::isTaken));
@@ -122,6 +121,7 @@ void QuestPanel::Refresh() {
     paidBy_ = nullptr;
     shown_ = now;
   }
+  list->DataChanged();
   ShowQuest();
   ShowButtons();
 }
@@ -129,8 +129,9 @@ void QuestPanel::Refresh() {
 void QuestPanel::ShowLine(Object& cell, const Line& line) {
   constexpr Colour kTaken(0x8b8498);
   QuestRow& row = *cell.Get<QuestRow>();
-  const bool isCopy = line.isTaken && TabOf(line.quest) != QuestTab::Daily;
-  const bool isChosen = line.quest == chosen_ && !isCopy;
+  const bool isDaily = TabOf(line.quest) == QuestTab::Daily;
+  const bool isCopy = line.isTaken && !isDaily;
+  const bool isChosen = line.quest == chosen_ && (isDaily || line.step == shown_.step);
   const QuestStand stand = StandOf(line.quest);
   row.name->SetText(QuestName(line.quest, line.step));
   row.name->SetColour(line.isTaken ? kTaken : kit::hue::Cream);

@@ -301,8 +301,11 @@ TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
   EXPECT_TRUE(row(0)->tick->object->IsActive());
   EXPECT_TRUE(row(1)->dot->IsActive()) << "day 100 was reached too";
   EXPECT_EQ(panel->ProgressValue->Text(), "160 / 50");
+  const auto isMarked = [&](int index) { return row(index)->frame->Box().border > 2; };
+  EXPECT_TRUE(isMarked(0) && !isMarked(1));
   Press(row(1)->button);
   EXPECT_EQ(panel->ProgressValue->Text(), "160 / 100");
+  EXPECT_TRUE(isMarked(1) && !isMarked(0));
   panel->Close();
   Open();
   Press(panel->categories[2].button);
