@@ -3,6 +3,7 @@
 #include "content/skills/SkillsTest.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/modes/Fields.h"
 #include "game/skills/Summons.h"
 
 namespace drask {
@@ -43,6 +44,15 @@ TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
     for (Object* enemy : {&ground, &boss, &flyer}) world->pool.Despawn(*enemy);
     Run(2);
   }
+}
+
+TEST_F(StrikesTest, ARoarDoesNotWakeAWholeDungeon) {
+  wave->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
+  const Object& near = Target(UnitNames::TAG_ENEMY, {0, 0, 30});
+  const Object& far = Target(UnitNames::TAG_ENEMY, {0, 0, 60});
+  ASSERT_TRUE(Skill("RoarOfGiant").CastAt({}));
+  EXPECT_TRUE(IsHurt(near));
+  EXPECT_FALSE(IsHurt(far));
 }
 
 TEST_F(StrikesTest, ASecondWhirlwindEndsTheFirst) {
