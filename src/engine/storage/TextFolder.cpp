@@ -113,7 +113,9 @@ class TextFolder::Disk {
 
   std::optional<std::string> Read(const std::string& name, const Check& isSound) {
     Flush();  // and the writing thread rests until this call returns
-    return ReadNow(name, isSound);
+    std::optional<std::string> text = ReadNow(name, isSound);
+    if (!text && !IsThere(name)) missing_.insert(name);
+    return text;
   }
 
   void Write(Order order) {
@@ -182,6 +184,7 @@ class TextFolder::Disk {
   void Remember(const std::string& name, const Stamp& stamp) {
     std::lock_guard lock(mutex_);
     stamps_[name] = stamp;
+    if (missing_.erase(name)) unwritten_.erase(name);
   }
 
   void Work() {
@@ -191,12 +194,12 @@ class TextFolder::Disk {
       if (orders_.empty()) return;
       Order& order = orders_.front();  // stays in the queue until it is written
       lock.unlock();
-      const bool stays = !MayReplace(order);
+      const bool stays = HasComeBack(order) || !MayReplace(order);
       const bool written = !stays && WriteNow(order.name, order.text());
       lock.lock();
       if (order.done) answers_.push_back([done = std::exchange(order.done, {}), written] { done(written); });
-      if (written) unwritten_.erase(order.name);
-      else if (!stays) unwritten_.insert_or_assign(order.name, std::move(order));
+      if (written || stays) unwritten_.erase(order.name);
+      else unwritten_.insert_or_assign(order.name, std::move(order));
       orders_.pop_front();
       news_.notify_all();
     }
@@ -227,6 +230,16 @@ class TextFolder::Disk {
     return true;
   }
 
+  bool IsThere(const std::string& name) const {
+    std::error_code none;
+    return fs::exists(folder_ / name, none);
+  }
+
+  // With its disk, after the game had begun without it.
+  bool HasComeBack(const Order& order) const {
+    return !order.mayReplace && missing_.contains(order.name) && IsThere(order.name);
+  }
+
   void SetAside(const fs::path& file) {
     int number = 1;
     while (fs::exists(With(file, fmt::format(".unreadable-{}", number)))) ++number;
@@ -247,6 +260,7 @@ class TextFolder::Disk {
 
   fs::path folder_;
   std::set<fs::path> immovable_;  // unreadable files that stay where they are: never written over
+  std::set<std::string> missing_;  // when they were read; what is there later is not ours to write over
   std::vector<std::string> refused_;
   std::mutex mutex_;
   std::condition_variable news_;

@@ -87,6 +87,25 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
   EXPECT_EQ(FilesNamed("unreadable"), 0u);
 }
 
+TEST_F(StorageTest, ADiskThatComesBackLateKeepsItsRecord) {
+  ASSERT_TRUE(Save(Record(60)));
+  const fs::path disk = home.path / "disk";
+  for (const bool isNoticed : {false, true}) {
+    std::ofstream{disk};  // no folder can be there
+    SaveSlots slots{TextFolder(disk)};
+    EXPECT_FALSE(slots.Load("main"));
+    slots.Save("main", [] { return Record(1); });
+    EXPECT_FALSE(slots.Flush());
+    fs::remove(disk);
+    fs::create_directory(disk);
+    fs::copy(File(), disk);
+    if (isNoticed) EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
+    EXPECT_TRUE(slots.TryAgain());
+    EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
+    fs::remove_all(disk);
+  }
+}
+
 TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
   ASSERT_TRUE(Save(Record(7)));
   const int refused = InChild([&] {
