@@ -11,6 +11,7 @@
 #include "content/town/BuildTown.h"
 #include "content/waves/FieldCheck.h"
 #include "engine/look/Camera.h"
+#include "engine/storage/Log.h"
 #include "game/castle/CastleManager.h"
 #include "game/offers/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
@@ -74,9 +75,8 @@ void BuildPlayScene(Object& root) {
   content::BuildBoxHall(root);
   BuildStoryReplay(root, *ui.WatchIntroBtn);
 
-  for (const std::string& name : ui.EmptyFields())
-    fmt::print(stderr, "The play scene leaves {} empty.\n", name);
-  for (const std::string& misfit : content::WhoCannotFight()) fmt::print(stderr, "{}\n", misfit);
+  for (const std::string& name : ui.EmptyFields()) Log("The play scene leaves {} empty.", name);
+  for (const std::string& misfit : content::WhoCannotFight()) Log("{}", misfit);
 }
 
 }  // namespace drask

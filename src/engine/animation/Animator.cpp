@@ -1,6 +1,7 @@
 #include "engine/animation/Animator.h"
 
 #include "engine/object/World.h"
+#include "engine/storage/Log.h"
 
 namespace engine {
 
@@ -65,8 +66,8 @@ const Animator::Runtime* Animator::Compile(const AnimatorPlan& plan) {
     if (to >= 0 && parameter >= 0 && (way.from.empty() || from >= 0))
       runtime->transitions.push_back({from, to, parameter, way.value});
     else
-      fmt::print(stderr, "An animator's way from \"{}\" to \"{}\" by \"{}\" names what is not there.\n",
-                 way.from, way.to, way.parameter);
+      Log("An animator's way from \"{}\" to \"{}\" by \"{}\" names what is not there.", way.from, way.to,
+          way.parameter);
   }
   return runtime.get();
 }

@@ -1,6 +1,7 @@
 #include "engine/app/Message.h"
 
 #include "engine/app/App.h"
+#include "engine/storage/Log.h"
 #include "engine/ui/Kit.h"
 
 namespace engine {
@@ -9,7 +10,7 @@ bool ShowMessage(const std::string& title, const std::string& text, const std::s
                  const std::string& leave) {
   constexpr glm::ivec2 kSize{640, 270};
   constexpr float kLetters = 60;  // the window shows the whole layout, so everything in it is small
-  fmt::print(stderr, "{}: {}\n", title, text);
+  Log("{}: {}", title, text);
   const Display display;
   if (!display.IsSeen()) return false;
   World world;

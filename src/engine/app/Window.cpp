@@ -6,6 +6,7 @@
 
 #include "engine/app/QuietErrors.h"
 #include "engine/storage/AssetPath.h"
+#include "engine/storage/Log.h"
 
 namespace engine {
 
@@ -69,12 +70,12 @@ glm::ivec2 SizeOnDesktop(glm::ivec2 least, glm::ivec2 desktop) {
 std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   std::unique_ptr<Window> window(new Window);
   if (!window->display_.IsOpen()) {
-    fmt::print(stderr, "No display: {}. There is no window.\n", SDL_GetError());
+    Log("No display: {}. There is no window.", SDL_GetError());
     return nullptr;
   }
   QuitWithTheTerminal();
   if (!window->display_.IsSeen() && !SDL_getenv("SDL_VIDEODRIVER"))
-    fmt::print(stderr, "There is no display: the game runs unseen.\n");
+    Log("There is no display: the game runs unseen.");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
@@ -87,7 +88,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
     if (window->isFine_ && !window->Create(options, SamplesOn(window->Screen()))) window->Create(options, 0);
   }
   if (!window->context_) {
-    fmt::print(stderr, "No OpenGL 3.3: {}. There is no window.\n", SDL_GetError());
+    Log("No OpenGL 3.3: {}. There is no window.", SDL_GetError());
     return nullptr;
   }
   int width, height;
@@ -155,7 +156,7 @@ bool Window::SavePicture(const std::string& file) const {
     glReadPixels(0, size.y - 1 - row, size.x, 1, GL_RGB, GL_UNSIGNED_BYTE,
                  static_cast<uint8_t*>(picture->pixels) + row * picture->pitch);
   const bool isSaved = IMG_SavePNG(picture, file.c_str()) == 0;
-  if (!isSaved) fmt::print(stderr, "The picture {} was not written: {}\n", file, IMG_GetError());
+  if (!isSaved) Log("The picture {} was not written: {}", file, IMG_GetError());
   SDL_FreeSurface(picture);
   return isSaved;
 }

@@ -3,6 +3,8 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "engine/storage/Log.h"
+
 namespace engine {
 namespace {
 
@@ -38,7 +40,7 @@ uint32_t LetterKey(char32_t letter, bool bold) { return letter | (bold ? 0x80000
 }  // namespace
 
 Fonts::Fonts() {
-  if (TTF_Init() != 0) fmt::print(stderr, "No letters can be drawn: {}\n", TTF_GetError());
+  if (TTF_Init() != 0) Log("No letters can be drawn: {}", TTF_GetError());
   std::string missing;
   for (bool bold : {false, true}) {
     Load(bold, kWesternFiles[bold], 0);
@@ -48,7 +50,7 @@ Fonts::Fonts() {
     if (faces_[bold].size() == western) missing += fmt::format(" {}", kEasternFiles[bold]);
     Load(bold, kLastResort[bold], 0);
   }
-  if (!missing.empty()) fmt::print(stderr, "Fonts not found, some letters will be missing:{}\n", missing);
+  if (!missing.empty()) Log("Fonts not found, some letters will be missing:{}", missing);
 }
 
 Fonts::~Fonts() {

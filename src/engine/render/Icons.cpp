@@ -5,6 +5,8 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
+#include "engine/storage/Log.h"
+
 namespace engine {
 namespace {
 
@@ -50,8 +52,7 @@ Icons::Icons(const std::string& file)
                  std::ifstream in(file);
                  BodyReader reader(bodies);
                  if (!in || !nlohmann::json::sax_parse(in, &reader))
-                   fmt::print(stderr, "No icon set at {}: plates with initials stand in for the icons.\n",
-                              file);
+                   Log("No icon set at {}: plates with initials stand in for the icons.", file);
                  return bodies;
                }).share()) {}
 

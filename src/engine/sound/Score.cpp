@@ -5,6 +5,8 @@
 #include <random>
 #include <sstream>
 
+#include "engine/storage/Log.h"
+
 namespace engine {
 namespace {
 
@@ -423,7 +425,7 @@ std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path
       for (Score& score : ReadScores(text, file.filename().string(), instruments))
         found.insert_or_assign(score.name, std::move(score));
     } catch (const ScoreError& error) {
-      fmt::print(stderr, "Sounds left out: {}\n", error.what());
+      Log("Sounds left out: {}", error.what());
     }
   };
 

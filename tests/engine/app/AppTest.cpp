@@ -1,5 +1,8 @@
 // The running game as its window changes.
+#include <fcntl.h>
+
 #include "engine/app/App.h"
+#include "engine/app/Message.h"
 #include "engine/ui/Interface.h"
 
 namespace engine {
@@ -20,6 +23,16 @@ TEST(AppTest, FromFullScreensFirstPictureOnTheInterfaceFitsTheWindow) {
   SDL_GL_GetDrawableSize(SDL_GL_GetCurrentWindow(), &drawn.x, &drawn.y);
   EXPECT_NE(glm::vec2(drawn), before);
   EXPECT_EQ(Interface::Instance()->Screen(), glm::vec2(drawn));
+}
+
+// Where a desktop writes the console into the player's home, it is full when his progress can't be saved.
+TEST(AppTest, AMessageDoesNotFailOnAFullConsole) {
+  setenv("SDL_VIDEODRIVER", "offscreen", 0);
+  const int console = dup(STDERR_FILENO), full = open("/dev/full", O_WRONLY);
+  dup2(full, STDERR_FILENO);
+  EXPECT_NO_THROW(ShowMessage("Game", "The disk is full.", "Again"));
+  dup2(console, STDERR_FILENO);
+  close(console), close(full);
 }
 
 }  // namespace

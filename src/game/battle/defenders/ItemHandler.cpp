@@ -1,5 +1,6 @@
 #include "game/battle/defenders/ItemHandler.h"
 
+#include "engine/storage/Log.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/blows/HealAttack.h"
 #include "game/battle/defenders/HeroInfo.h"
@@ -91,7 +92,7 @@ void ItemHandler::CalculateItemStat() {
     if (worn[i] == -1) continue;
     const ItemData* item = owned.Find(static_cast<int>(i), worn[i]);
     if (!item) {
-      fmt::print(stderr, "array idx is negative\n");
+      engine::Log("array idx is negative");
       return;  // the hero keeps what it last got from its items
     }
     AddOptions(*this, *item, OptionsOf(kSlots[i], item->itemClass), userLevel);
