@@ -121,7 +121,7 @@ class TextFolder::Disk {
   void Write(Order order) {
     {
       std::lock_guard lock(mutex_);
-      orders_.push_back(std::move(order));
+      if (!Supersede(order)) orders_.push_back(std::move(order));
     }
     if (!thread_.joinable()) thread_ = std::thread([this] { Work(); });
     news_.notify_all();
@@ -185,6 +185,21 @@ class TextFolder::Disk {
     std::lock_guard lock(mutex_);
     stamps_[name] = stamp;
     if (missing_.erase(name)) unwritten_.erase(name);
+  }
+
+  // Takes the place of the text that still waits under the same name: a slow disk has no time for old ones.
+  // The first in the queue may be in work.
+  bool Supersede(Order& order) {
+    const auto older = std::find_if(orders_.rbegin(), orders_.rend(),
+                                    [&](const Order& other) { return other.name == order.name; });
+    if (older == orders_.rend() || &*older == &orders_.front()) return false;
+    if (older->mayReplace || order.mayReplace) return false;
+    older->text = std::move(order.text);
+    older->done = [first = std::move(older->done), then = std::move(order.done)](bool written) {
+      if (first) first(written);
+      if (then) then(written);
+    };
+    return true;
   }
 
   void Work() {

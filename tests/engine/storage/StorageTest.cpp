@@ -7,6 +7,7 @@
 #include <unistd.h>
 
 #include <fstream>
+#include <future>
 #include <nlohmann/json.hpp>
 #include <thread>
 
@@ -117,6 +118,21 @@ TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
   EXPECT_EQ(refused, 0);
   EXPECT_EQ(Load(), Record(7));
   EXPECT_EQ(FilesNamed(".new"), 0u);
+}
+
+TEST_F(StorageTest, ASlowDiskIsSparedWhatIsOldAlready) {
+  TextFolder folder(home.path);
+  std::promise<void> isFree;
+  folder.Write("first", [&] { return isFree.get_future().wait(), std::string(); });
+  int made = 0, answers = 0;
+  for (const char* text : {"old", "newer", "newest"})
+    folder.Write(
+        "second", [&, text] { return ++made, std::string(text); }, [&](bool written) { answers += written; });
+  isFree.set_value();
+  EXPECT_EQ(folder.Read("second", [](const std::string&) { return true; }), "newest");
+  folder.Update();
+  EXPECT_EQ(made, 1);
+  EXPECT_EQ(answers, 3) << "whoever asked hears of it";
 }
 
 TEST_F(StorageTest, WhatIsNoRecordNeverHoldsUpTheGame) {
