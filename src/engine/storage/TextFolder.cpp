@@ -78,6 +78,8 @@ struct Stamp {
   }
 };
 
+constexpr std::chrono::seconds kAtWork{10};  // a file that another program copies grows at least so often
+
 constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
 
 std::optional<std::string> ReadFile(const fs::path& path) {
@@ -222,8 +224,19 @@ class TextFolder::Disk {
 
   bool MayReplace(const Order& order) {
     if (!order.mayReplace) return true;
+    if (IsUnfinished(order)) return false;  // the next one will do
     const std::optional<std::string> stored = ReadNow(order.name, order.isSound);
     return !stored || order.mayReplace(*stored);
+  }
+
+  // Another program may just be copying it there: what has arrived so far is not spoiled.
+  bool IsUnfinished(const Order& order) const {
+    const fs::path file = folder_ / order.name;
+    std::error_code isMissing;
+    const auto changed = fs::last_write_time(file, isMissing);
+    if (isMissing || fs::file_time_type::clock::now() - changed > kAtWork) return false;
+    const std::optional<std::string> text = ReadFile(file);
+    return !text || !order.isSound(*text);
   }
 
   bool WriteNow(const std::string& name, std::string_view text) {

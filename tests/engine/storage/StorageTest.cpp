@@ -157,6 +157,23 @@ TEST_F(StorageTest, WhatIsNoRecordNeverHoldsUpTheGame) {
   quickly([&] { EXPECT_EQ(Load()["day"], 9); });
 }
 
+TEST_F(StorageTest, WhatAnotherProgramIsCopyingIsLeftToIt) {
+  TextFolder folder(home.path);
+  const auto replace = [&] {
+    folder.Replace(
+        "copy", [] { return std::string("ours"); }, [](const std::string& text) { return text.size() > 3; },
+        [](const std::string& text) { return text != "further"; });
+    folder.Flush();
+    return FilesNamed("unreadable");
+  };
+  std::ofstream copy(home.path / "copy");
+  copy << "fur" << std::flush;
+  EXPECT_EQ(replace(), 0u);
+  copy << "ther" << std::flush;
+  EXPECT_EQ(replace(), 0u);
+  EXPECT_EQ(folder.Read("copy", [](const std::string&) { return true; }), "further");
+}
+
 TEST_F(StorageTest, AFolderNoticesAnotherHand) {
   SaveSlots slots{TextFolder(home.path)};
   const auto save = [](SaveSlots& by, int day) {
