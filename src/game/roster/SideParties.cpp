@@ -66,14 +66,12 @@ void SideParties::SetHeroD(const HeroData& hero) {
   if (entry < 0 || entry >= static_cast<int>(dungeonTroop.size())) return;
   const auto place = DungeonEntry(entry);
   if (!place) return;
-  const bool wasEmpty = !dungeonTroop[entry];
   Despawn(dungeonTroop[entry]);
   const Unit unit = dungeonTroop[entry] = SpawnHero(hero, HeroContainer, place->position, place->rotation);
   if (!unit) return;
   Switch<TankerMoveController>(*unit, false);
   Outline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
-  if (wasEmpty && frontTroopCase == kAwayField) Routines::Run(TeleportEffect(place->position));
 }
 
 void SideParties::MoveHeroesD() {
