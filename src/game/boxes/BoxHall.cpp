@@ -22,6 +22,12 @@ constexpr float kDusk = 0.22f, kFlash = 2.2f, kLamplight = 0.85f;  // shares of 
 constexpr float kLightPace = 3.5f;                                 // how soon the light follows, a second
 const Tag kLids = "box lids";
 
+// How the vault trembles while the box does: what may hold a treasure sooner and harder.
+struct Tremor {
+  float delay, seconds, strength;
+};
+constexpr Tremor kLightTremor{1.6f, 0.2f, 0.05f}, kHeavyTremor{1, 0.3f, 0.1f};
+
 // Quick at first, then slower towards the anchor, from wherever the last flight has brought the camera.
 Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
   const glm::vec3 from = camera->Position();
@@ -107,7 +113,8 @@ void BoxHall::Rattle(int kind) {
   Show(chest.glow);
   if (chest.unrest) chest.unrest->Play();
   daylight_ = kDusk;
-  if (eye) BoxCamShake::Instance()->ShakeShot(1.2f, 0.3f, 0.06f);
+  const Tremor& tremor = kind < kLegendBox ? kLightTremor : kHeavyTremor;
+  if (eye) BoxCamShake::Instance()->ShakeShot(tremor.delay, tremor.seconds, tremor.strength);
 }
 
 void BoxHall::OpenLid(int kind, int rareness) {
