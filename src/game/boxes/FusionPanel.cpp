@@ -103,8 +103,9 @@ void FusionPanel::Fuse() {
   Start(TellLater(hero_));
 }
 
+// The words would darken whom the player has waited for.
 Routine FusionPanel::TellLater(int hero) {
-  co_await Seconds(2);
+  co_await Seconds(3.7f);
   const Lang& lang = Lang::Get();
   Dialogs::Instance().PopOkPanel(lang.SummonComplete(), lang.SummonHeroComplete(lang.HeroName(hero)));
 }
