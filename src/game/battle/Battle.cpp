@@ -62,10 +62,14 @@ void Battle::HideInterface() {
 }
 
 void Battle::Start() {
+  Sound().SPlayWaveStart();
+  Begin();
+}
+
+void Battle::Begin() {
   isWaiting = false;
   Flow().isGaming = true;
   if (!field.isAway) Sound().StopBGM();  // a land's music has played since everyone came there
-  Sound().SPlayWaveStart();
   SetView();
   if (field.isSteered) Bring(Battles::Instance().Joystick);
   Play();

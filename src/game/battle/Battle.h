@@ -33,7 +33,7 @@ class Battle : public engine::Component {
   // Where it was begun: open again once everyone is home, the last one on top.
   std::vector<engine::Ref<Panel>> sheets;
 
-  void Start();     // everyone takes his place, and the first enemies come
+  void Start();     // with the horn: everyone takes his place, and the first enemies come
   void GameOver();  // lost
   void Quit();      // left in the middle, neither won nor lost
   void GiveBack();  // what was borrowed for it, unless it is over
@@ -74,6 +74,7 @@ class Battle : public engine::Component {
   void StartClock(engine::Ref<engine::Label> face = {});
   void Win();
 
+  void Begin();  // what `Start` does, without the horn
   // The battle's own routine under a tag: it ends with the battle.
   void Run(engine::Routine routine, const engine::Tag& tag);
   void RunSpawner(engine::Routine routine);

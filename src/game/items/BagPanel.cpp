@@ -52,6 +52,8 @@ std::string Written(float value, int decimals) {
   return decimals == 0 ? GroupedNumber(std::llround(value)) : fmt::format("{:.{}f}", value, decimals);
 }
 
+void PlayFilter() { SoundManager::Instance()->SbasicUI(SoundManager::Instance()->filter, 1); }
+
 }  // namespace
 
 void OpenInventory(int heroIdx, int itemType, const Party& party) {
@@ -71,6 +73,7 @@ void BagPanel::OnCreate() {
   list->onShow = [this](Object& cell, int itemIdx) { ShowRow(cell, itemIdx); };
   list->emptyText = [] { return Lang::Get().NoItem(); };
   list->onTab = [this] { Refresh(); };
+  list->tabSound = PlayFilter;
   list->onChoose = [this](int itemIdx) {
     chosen_ = itemIdx;
     ShowChosen();
@@ -88,7 +91,7 @@ void BagPanel::OpenFor(int heroIdx, int itemType, const Party& party) {
 void BagPanel::FilterInventory(int itemType) {
   kind_ = itemType;
   chosen_ = -1;
-  SoundManager::Instance()->SbasicUI(SoundManager::Instance()->filter, 1);
+  PlayFilter();
   list->ShowTab(0);
   if (IsOpen()) Refresh();
 }

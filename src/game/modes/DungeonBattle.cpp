@@ -225,7 +225,7 @@ void DungeonBattle::GoOn() {
     auto& next = Battles::Instance().Prepare<DungeonBattle>(StageId(before->stage), before->level + 1);
     next.sheets = way;
     next.levelBefore = levelAtEntrance;
-    next.Start();
+    next.Begin();
   });
 }
 

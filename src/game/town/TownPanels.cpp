@@ -94,13 +94,13 @@ const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx]
 void TownPanels::OpenBuildingPanel(int buildingIdx) {
   if (buildingIdx == building::TowerShop) return PanelOf<TowerShopPanel>()->Open();
   if (buildingIdx == building::Smith) return PanelOf<SmithPanel>()->Open();
+  SoundManager* sound = SoundManager::Instance();
+  sound->PanelSound(sound->*kOffers[buildingIdx].sound, 1);
   if (buildingIdx == building::Market) return PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
   BuildingPanel* panel = BuildingPanels[buildingIdx];
   if (!panel) return Dialogs::Instance().AlertTextShow(Lang::Get().BuildingName(buildingIdx));
   const Object* home = TownBuildings::Instance().Buildings[buildingIdx];
   if (home) CameraViews::Instance().MoveToTargetCam(home->Get<BuildingInfo>()->view);
-  SoundManager* sound = SoundManager::Instance();
-  sound->PanelSound(sound->*kOffers[buildingIdx].sound, 1);
   panel->Open();
 }
 

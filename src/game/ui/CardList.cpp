@@ -77,7 +77,7 @@ void CardList::OnCreate() {
   for (size_t i = 0; i < tabs.size(); ++i)
     if (tabs[i].button)
       tabs[i].button->Bind([this, i] {
-        SoundManager::Instance()->SPlayUI();
+        tabSound ? tabSound() : SoundManager::Instance()->SPlayUI();
         tab_ = static_cast<int>(i);
         grid->ShowItem(0);
         onTab ? onTab() : DataChanged();

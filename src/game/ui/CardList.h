@@ -68,6 +68,7 @@ class CardList : public engine::Component {
   std::function<void(engine::Object& cell, int item)> onShow;  // fills what a cell has beside its card
   // Refreshes the panel, where a pressed tab changes more than the list.
   std::function<void()> onTab;
+  std::function<void()> tabSound;  // none: the click
   std::function<std::string()> emptyText;
 
   void DataChanged();     // lists and draws anew; the place in the list stays
