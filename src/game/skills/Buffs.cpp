@@ -64,9 +64,9 @@ void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
   own.Give(std::move(share));
 }
 
-void ShowBuffIcon(const Cast& cast, float seconds) {
+void ShowBuffIcon(const Cast& cast) {
   if (!cast.hero) return;
-  TimedEffects::Effect shown = BuffOf(cast, " icon", seconds);
+  TimedEffects::Effect shown = BuffOf(cast, " icon");
   shown.icon = SkillPanels::Instance().AttachePicture(cast.skill->icon);
   TimedEffects::Of(*cast.hero).Give(std::move(shown));
 }

@@ -30,7 +30,7 @@ void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait, s
 void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount);
 
 // The skill's icon in the row of running buffs, and a light on the hero who has cast it.
-void ShowBuffIcon(const Cast& cast, float seconds = 0);
+void ShowBuffIcon(const Cast& cast);
 void ShowCaster(const Cast& cast);
 // A unit wears a look for some seconds.
 void ShowOn(engine::Object& unit, const engine::Template* look, float seconds);

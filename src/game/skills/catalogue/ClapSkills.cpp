@@ -106,11 +106,11 @@ Routine RoarOfGiant(Cast cast) {
 
 // Reaches everybody on the field; bosses come round sooner.
 Routine BattleCry(Cast cast) {
-  constexpr float kIconSeconds = 2;
+  constexpr float kCrySeen = 2;
   Sound().BattleCrySound();
   Sound().SpellCast1Sound();
-  ShowBuffIcon(cast, kIconSeconds);
-  ShowFor(ClapLooks::BattleCry, cast.hero->Position(), kIconSeconds);
+  ShowCaster(cast);
+  ShowFor(ClapLooks::BattleCry, cast.hero->Position(), kCrySeen);
   const auto hurt = [&](float strength, float stun) {
     const float share = strength * cast.value * 0.01f * (cast.power.spellBonus + 100) * 0.01f;
     return Hurt{.damage = std::nearbyint(share), .stun = stun};

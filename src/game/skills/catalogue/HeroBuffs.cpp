@@ -29,6 +29,7 @@ Routine SuperPower(Cast cast) {
        {&U::bonusAttackDamagePercent, cast.value2},
        {&U::bonusArmorPercent, cast.value3}},
       [&giant] { giant.GrowTo(1); }, 0, HeroBuffLooks::SuperPower);
+  ShowCaster(cast);
   co_return;
 }
 

@@ -33,6 +33,7 @@ Routine ArcherSpeedUp(Cast cast) {
 Routine ShootFaster(Cast cast, const Template* look) {
   SoundManager::Instance()->SpeedUpSound();
   GiveBuff(cast, *cast.hero, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, look);
+  ShowCaster(cast);
   co_return;
 }
 Routine AsUp2(Cast cast) { return ShootFaster(cast, StatBuffLooks::FastBow); }
