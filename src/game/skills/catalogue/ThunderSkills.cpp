@@ -13,13 +13,13 @@ using namespace engine;
 
 constexpr float kBoltReach = 4;
 
-// Hurts for half a second: also those who run into it.
+// Hurts for half a second: also those who run into it. The ground smokes a while longer.
 Routine Bolt(Cast cast, glm::vec3 place, const Template* look) {
-  constexpr float kHurts = 0.5f, kGlows = 1;
+  constexpr float kHurts = 0.5f, kSmokes = 2.5f;
   const ShownEffect bolt(look, place, kBoltReach);
   co_await StrikeWhoEnters(cast, Zone::Box(place, {kBoltReach, 12, kBoltReach}), cast.Share(cast.value),
                            kHurts);
-  co_await Seconds(kGlows);
+  co_await Seconds(kSmokes);
 }
 
 // Anywhere in a square around the aimed place. A battle that ends meanwhile ends the storm.
