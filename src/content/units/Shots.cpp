@@ -23,6 +23,7 @@ struct ShotRow {
   float speed = 50;
   float burst = 0;  // how far its blast is seen
 };
+constexpr float kNoBurst = -1;  // only the struck show the blow
 
 template <class T>
 drask::ProjectileBase& Flies(Object& shot) {
@@ -47,7 +48,7 @@ constexpr ShotRow kRows[] = {
     {"holy", Flies<drask::HealAndAttackBall>, ShotLook::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
     {"shell", Flies<drask::SplashArrowBase>, ShotLook::Rock, Colour(0x4a4048), 0.8f, 50, 4},
     {"blast bolt", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffb060), 1.1f, 50, 4},
-    {"thunder", Flies<drask::ThunderSplashBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, 2},
+    {"thunder", Flies<drask::ThunderSplashBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, kNoBurst},
     {"banish", Flies<drask::TeleportBallHero>, ShotLook::Ball, Colour(0x8aff6a), 1, 44},
     {"mystic arrow", Flies<drask::TrueAttack>, ShotLook::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
     {"phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
@@ -128,8 +129,9 @@ Template MakeShot(const ShotRow& row) {
             trail.width = 0.12f * row.size;
             drask::ProjectileBase& flight = row.add(shot);
             flight.startSpeed = row.speed;
-            flight.HitEffect =
-                row.burst > 0 ? &BurstEffect(row.colour, row.burst) : &ImpactEffect(row.colour, row.size);
+            if (row.burst != kNoBurst)
+              flight.HitEffect =
+                  row.burst > 0 ? &BurstEffect(row.colour, row.burst) : &ImpactEffect(row.colour, row.size);
             flight.UnitEffect = &VanishEffect(row.colour);
             flight.showDmgDisplay = true;
           }};

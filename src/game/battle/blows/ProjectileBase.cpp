@@ -161,6 +161,11 @@ void ProjectileBase::HitTarget() {
   if (Object* enemy = LivingEnemy()) enemy->Get<EnemyHpController>()->GetDamage(shot_.hit);
 }
 
+void ProjectileBase::HitTargetPlainly() {
+  shot_.hit.isCritical = false;
+  HitTarget();
+}
+
 void ProjectileBase::HitTargetTrue() {
   if (Object* enemy = LivingEnemy())
     enemy->Get<EnemyHpController>()->GetTrueDamage(shot_.hit.damage, shot_.hit.heroIdx, showDmgDisplay,
@@ -218,7 +223,7 @@ void ProjectileBase::SlowAround() {
   for (EnemyMoveController* enemy :
        Nearby<EnemyMoveController>(object->world, Below(targetLastPos_), reach, kEnemyMask))
     Slow(*enemy->object, 80, 2);
-  HitTarget();
+  HitTargetPlainly();
 }
 
 void ProjectileBase::HitMarking() {
@@ -273,7 +278,7 @@ void ProjectileBase::Teleport() {
   const bool canVanish =
       enemy && (enemy->tag == UnitNames::TAG_ENEMY || enemy->tag == UnitNames::TAG_FLY_ENEMY);
   if (!canVanish || shot_.traits.probability <= static_cast<float>(object->world.random.Int(100)))
-    return HitTarget();
+    return HitTargetPlainly();
   auto* hp = enemy->Get<EnemyHpController>();
   StatisticsManager::Instance()->SumDmg[shot_.hit.heroIdx] += static_cast<float>(hp->currentHp);
   hp->ForceDeath();
@@ -284,7 +289,7 @@ void ProjectileBase::Remove() {
   Object* enemy = LivingEnemy();
   if (enemy && shot_.traits.probability > object->world.random.Float(0, 100))
     enemy->Get<EnemyHpController>()->Suicide();
-  else HitTarget();
+  else HitTargetPlainly();
 }
 
 }  // namespace drask

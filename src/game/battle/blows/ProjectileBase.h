@@ -74,6 +74,7 @@ class ProjectileBase : public engine::Component {
   void Remove();    // takes off the field by chance, and nobody is paid
 
  private:
+  void HitTargetPlainly();  // without a critical hit's number: what else they do is seen
   glm::vec3 TargetPoint(float share) const;
   void LeadTarget();
   void BeginCurve();
