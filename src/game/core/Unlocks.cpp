@@ -60,6 +60,11 @@ bool IsOpen(Feature feature) {
   return !row.counts || Levels::Instance().*row.counts >= row.from;
 }
 
+bool IsLessonDay(int day) {
+  constexpr std::array kDays{6, 9, 26, 51, 75, 101};  // quests, heroes' levels, older days, three modes
+  return std::ranges::find(kDays, day) != kDays.end();
+}
+
 std::string Lang::ConquerOpenDescription() const {
   return Fill(TextId::ConquerOpenDescription,
               {{"level", std::to_string(GameConstants::ConquerEntranceLevel)}});

@@ -36,4 +36,7 @@ enum class Feature : uint8_t {
 
 bool IsOpen(Feature feature);
 
+// Something new is explained, and that is enough for a day: no advertisement asks to be watched.
+bool IsLessonDay(int day);
+
 }  // namespace drask

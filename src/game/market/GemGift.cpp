@@ -1,7 +1,9 @@
 #include "game/market/GemGift.h"
 
 #include "engine/object/Show.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Unlocks.h"
 #include "game/items/Reward.h"
 
 namespace drask {
@@ -32,7 +34,9 @@ Routine GemGift::Count() {
   isReady_ = true;
 }
 
-void GemGift::RandomRewardGem() { isOffered_ |= std::exchange(isReady_, false); }
+void GemGift::RandomRewardGem() {
+  if (!IsLessonDay(Levels::Instance().GetDay())) isOffered_ |= std::exchange(isReady_, false);
+}
 
 // An advertisement pays once, however often it says so.
 void GemGift::Take() {

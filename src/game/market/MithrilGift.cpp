@@ -5,6 +5,7 @@
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/ShowText.h"
+#include "game/core/Unlocks.h"
 #include "game/core/Wallet.h"
 #include "game/sound/SoundManager.h"
 
@@ -15,7 +16,6 @@ using namespace engine;
 namespace {
 
 constexpr int kFirstDay = 7;
-constexpr int kLessonDays[] = {9, 25, 51, 75, 101};  // something new opens, and that is enough for a day
 
 }  // namespace
 
@@ -35,7 +35,7 @@ void MithrilGift::OnStart() {
 
 void MithrilGift::RandomRewardMithril() {
   const int day = Levels::Instance().GetDay();
-  if (day < kFirstDay || std::ranges::count(kLessonDays, day)) return;
+  if (day < kFirstDay || IsLessonDay(day)) return;
   Random& chance = World::Current().random;
   AmountMithril = 25 * chance.Int(23, 31) * day;
   ShowText(AmountReward, "+" + NumberFormats::DisplayMithrilFormat(static_cast<float>(AmountMithril)));
