@@ -6,7 +6,7 @@ namespace drask {
 
 void SaveGame();  // locally, and to the cloud where the player wants it
 void SaveLocally();
-void SaveEverywhere();  // locally and to the cloud
+void SaveEverywhere();  // locally and to the cloud: what dungeons, boxes and the store's best gifts bring
 
 // Copies that a lost game is restored from.
 void BackUpDay();    // when a day past the twentieth begins

@@ -75,7 +75,7 @@ void CardOffer::Buy() const {
               News::Instance().boxes.Call();
               ShowGains(name, {&cards, 1});
             },
-            Terms()});
+            Terms(), SaveEverywhere});
 }
 
 }  // namespace drask

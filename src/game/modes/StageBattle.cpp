@@ -121,7 +121,8 @@ Object* StageBattle::SendBuildings() {
 void StageBattle::Won() {
   Owe(StageReward(stage, Earned()));
   StageProgress::Instance()->CountWin(stage);
-  SaveGame();
+  if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
+  else SaveGame();
   TroopOrders::Instance().CommandTanker(0);
   SkillPanels::Instance().PutAway();  // he may still be spoken to, and his reward comes later
   CastleManager::Instance()->ResetHpMp();

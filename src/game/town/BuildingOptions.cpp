@@ -208,13 +208,14 @@ void BuildingOption::Settle() const {
 // Miners come one by one.
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
-    return Purchase({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreRation()});
+    return Purchase(
+        {kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreRation(), SaveEverywhere});
   const bool digsGems = kind == HireForGems;
   Purchase({digsGems ? kOneGemMiner() : kOneMiner(),
             [next = Level() + 1, digsGems] {
               digsGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);
             },
-            StoreRation()});
+            StoreRation(), SaveEverywhere});
 }
 
 void BuildingOption::Buy() const {

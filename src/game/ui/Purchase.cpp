@@ -5,7 +5,6 @@
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Notes.h"
-#include "game/core/SaveGame.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
@@ -60,7 +59,7 @@ void Purchase(Product product) {
   TheStore().Buy(question, [product = std::move(product), today = Today()] {
     if (!product.ration.good.empty()) Notes().SetText(kTaken, today + product.ration.good);
     product.grant();
-    SaveGame();
+    product.save();
     News::Instance().gift.Call();
   });
 }

@@ -7,6 +7,8 @@
 #include <functional>
 #include <string>
 
+#include "game/core/SaveGame.h"
+
 namespace drask {
 
 struct Ration {
@@ -25,6 +27,7 @@ struct Product {
   std::string name;             // as the question says it
   std::function<void()> grant;  // hands everything over; saving is left to `Purchase`
   Ration ration{};
+  void (*save)() = SaveGame;
 };
 
 void Purchase(Product product);

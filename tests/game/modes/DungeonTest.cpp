@@ -181,6 +181,17 @@ TEST_F(DungeonTest, TheTrialIsWonByTime) {
   wave->Running()->remainTime = 2;
   EXPECT_TRUE(PassUntil([&] { return wave->Running()->state == Battle::State::Clear; }, 4));
   EXPECT_EQ(progress->clearedDgInfi, 2);
+
+  // The backup copy holds it too, though the player has asked for none after his victories.
+  std::string copy;
+  Pass(0.3f);
+  world->services->games.Read("main_game_save_data", [&](const engine::GamesService::Reading& reading) {
+    copy = reading.text.value_or("");
+  });
+  Pass(0.3f);
+  const std::optional<GameData> copied = GameData::FromText(copy);
+  ASSERT_TRUE(copied);
+  EXPECT_EQ(copied->clearedDgInfi, 2);
 }
 
 TEST_F(DungeonTest, EverySpellFallsWhereTheHeroIs) {
