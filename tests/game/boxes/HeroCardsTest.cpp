@@ -184,6 +184,10 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   Press(ui->OkDialog->ok);
 
   Hero(20).star = 7;
+  game->MythicStoneNum = 149;
+  EXPECT_FALSE(FusionHero(66));
+  Press(ui->OkCancelDialog->cancel);  // not to the market
+  game->MythicStoneNum = 150;
   Press(fusion->FusionBtn);
   Pass(0.1f);
   EXPECT_TRUE(Hero(66).isHave);

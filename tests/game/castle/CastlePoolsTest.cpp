@@ -1,6 +1,7 @@
 // The castle's pools between the blows: potions, slow recovery, and the fall of a lost castle.
 #include "game/battle/BattleField.h"
 #include "game/core/Wallet.h"
+#include "game/stats/GuildLevels.h"
 
 namespace drask {
 namespace {
@@ -42,6 +43,13 @@ TEST_F(CastlePoolsTest, APotionIsPaidOnlyWhenItHelps) {
   }
 }
 
+TEST_F(CastlePoolsTest, ManaBoughtInTheTownCounts) {
+  levels->castleLevel = 100;
+  GuildLevels::Instance().purchaseMpLv = 3;
+  castle->calculateCastleStat();
+  EXPECT_EQ(pools.maxMp, 400 + 45);
+}
+
 TEST_F(CastlePoolsTest, RecoversEverySevenSecondsOfBattle) {
   pools.GetTrueDamage(100);
   pools.UseMp(50);
@@ -61,7 +69,9 @@ TEST_F(CastlePoolsTest, RecoversEverySevenSecondsOfBattle) {
   EXPECT_EQ(pools.currentHp, hp + 10) << "away from home the walls stay as they are";
   EXPECT_EQ(pools.currentMp, mp + 10);
   pools.RecoverHp(1'000'000);
+  pools.RecoverMp(1'000'000);
   EXPECT_EQ(pools.currentHp, pools.maxHp) << "and never beyond";
+  EXPECT_EQ(pools.currentMp, pools.maxMp);
 }
 
 TEST_F(CastlePoolsTest, ALostCastleSinksAndStandsAgain) {

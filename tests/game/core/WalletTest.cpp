@@ -127,6 +127,7 @@ TEST_F(WalletTest, ExperienceRaisesOneLevelAtATime) {
   game->EarnExp(100'000);
   game->EarnExp(100'000);
   EXPECT_TRUE(TutorialManager::Instance()->statTutoInit) << "level 5 explains the stat points";
+  EXPECT_EQ(Levels::ExpToLeave(100), 1'499'950);
   EXPECT_EQ(Levels::LevelUpMithril(100), 1'000'000);
   EXPECT_EQ(Levels::LevelUpMithril(101), 1'010'000) << "from here on it grows evenly";
 }

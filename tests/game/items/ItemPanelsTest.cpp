@@ -351,12 +351,13 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
 TEST_F(ItemPanelsTest, WornStonesAreNeverFusedOrSold) {
   Play(Owner());
   for (int i = 0; i < 12; i++) rewards->GenerateStone(0, 0);
+  rewards->GenerateStone(1, 0);  // nor does another kind fill up
   for (int hero = 0; hero < 3; hero++) Wear(hero, kStoneSlot, hero);
   EXPECT_FALSE(UpgradeStone(0, 0));
   EXPECT_EQ(game->gem, 1000);
   const std::vector<ItemData> listed = DisplayedStoneList();
-  ASSERT_EQ(listed.size(), 4u);
-  EXPECT_EQ(listed.back().heroIdx, -1) << "one free stone stands for all, after the worn";
+  ASSERT_EQ(listed.size(), 5u);
+  EXPECT_EQ(listed[3].heroIdx, -1) << "one free stone stands for all, after the worn";
   const float before = game->mithril;
   for (int i = 0; i < 9; i++) EXPECT_TRUE(SellStone(0, 0));
   EXPECT_FALSE(SellStone(0, 0));

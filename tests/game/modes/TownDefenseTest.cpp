@@ -347,7 +347,9 @@ TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
   town.guardianStatueLv[2] = 990;
   EXPECT_FALSE(town.UpgradeStatueLevel(2, 10));
   game->SetMithrilWithUIUpdate(40 * 990 + 500);
+  const uint64_t hp = town.StatsOfStatue(2).finalHp;
   EXPECT_TRUE(town.UpgradeStatueLevel(2));
+  EXPECT_GT(town.StatsOfStatue(2).finalHp, hp);
   EXPECT_FALSE(town.UpgradeStatueLevel(2)) << "without mithril";
   EXPECT_EQ(town.guardianStatueLv[2], 991);
 }

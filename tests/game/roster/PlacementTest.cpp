@@ -87,8 +87,12 @@ TEST_F(PlacementTest, EveryDeckKeepsItsOwnPlaces) {
   EXPECT_EQ(HeroOn(troops->heroTroop[5]), 43);
   EXPECT_FALSE(troops->heroTroop[1]);
   game->ChangeDeck(1);
+  game->ChangeDungeonDeck(4);
+  game->ChangeTdDeck(8);
   Begin();
   EXPECT_EQ(game->currentDeck, 1) << "chosen once, it stays";
+  EXPECT_EQ(game->dungeonDeckIdx, 4);
+  EXPECT_EQ(game->tdDeckIdx, 8);
 }
 
 TEST_F(PlacementTest, AFormationMovesTheHeroes) {

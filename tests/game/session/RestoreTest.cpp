@@ -98,6 +98,29 @@ TEST_F(RestoreTest, ANewInstallationShowsWhatTheOldGameHadReached) {
 
 class StartTest : public WholeGame {};
 
+TEST_F(StartTest, EverySwitchStaysAsThePlayerHasSetIt) {
+  using namespace engine;
+  const auto forEachSwitch = [this](auto&& see) {
+    Press(ui->OptionBtn);
+    Press(ui->GraphicsBtn);
+    std::vector<Button*> buttons;
+    for (const Object* panel : {ui->OptionPanel.Get(), ui->GraphicsPanel.Get()})
+      panel->CollectInChildren(buttons);
+    for (Button* button : buttons)
+      if (const Object* state = button->object->FindChild("State")) see(*button, state->Get<Label>()->Text());
+  };
+  std::map<std::string, std::string> before;
+  Open(60);
+  forEachSwitch([&](Button& button, const std::string& state) {
+    before[button.object->name] = state;
+    button.Click();
+  });
+  Reopen();
+  forEachSwitch([&](const Button& button, const std::string& state) {
+    EXPECT_NE(state, before[button.object->name]) << button.object->name;
+  });
+}
+
 TEST_F(StartTest, ThePowerOfTheForcesShowsFromTheStart) {
   GameData record = Day(9);
   record.frontTroopLevel = record.castleTroopLevel = 9;

@@ -75,6 +75,18 @@ TEST_F(TownTest, ABuildingGrowsForARisingPriceUpToItsLastLevel) {
   EXPECT_EQ(game->buildingData[building::Archery].level, 3);
 }
 
+TEST_F(TownTest, WhatABuildingHasSoldOutlivesTheProgram) {
+  const auto forEachLevel = [](auto&& see) {
+    for (int building = 0; building < kTownBuildings; ++building)
+      for (const BuildingOption& option : OptionsOf(building))
+        if (option.level) see(GuildLevels::Instance().*option.level, option.event);
+  };
+  Open();
+  forEachLevel([](int& level, const char*) { level = 2; });
+  Reopen();
+  forEachLevel([](int level, const char* event) { EXPECT_EQ(level, 2) << event; });
+}
+
 TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   Open(1, 12);
   Own(building::SpearCamp, 1);
@@ -105,7 +117,8 @@ TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
   const auto attackOf = [&](int slot) { return troops.castleTroop[slot]->Get<Attack>(); };
   const auto damageOf = [&](int slot) { return attackOf(slot)->SetDamage(*troops.castleTroop[slot]).damage; };
   const float plain = damageOf(0);
-  const BuildingOption& arrows = OptionsOf(building::Archery)[3];
+  const BuildingOption& arrows =
+      *std::ranges::find(OptionsOf(building::Archery), BuildingOption::Kind::Arrows, &BuildingOption::kind);
   arrows.Buy();
   arrows.Buy();
   EXPECT_NEAR(damageOf(0), plain * 1.1f, 0.01f);
