@@ -102,7 +102,7 @@ void FitSheet(Object& body, Object& column, Object& rewards, const StageSheet& s
 }
 
 void BuildWayIn(Object& body, StageSheet& sheet) {
-  BuildEnergyPlate(body, place::At(place::BottomRight, {-kStageMargin - 266, 26}, {146, 56}));
+  BuildEnergyPlate(body, place::At(place::BottomRight, {-kStageMargin - 266, 30}, {146, 48}));
   sheet.enter =
       &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kStageMargin, 22}, {254, 64}), "",
                        kit::Tone::Go, text_size::Large);

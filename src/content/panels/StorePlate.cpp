@@ -23,15 +23,12 @@ Label& BuildBalance(Object& parent, std::string_view name, const Placement& wher
 
 void BuildEnergyPlate(Object& parent, const Placement& where) {
   Object& plate = DarkPlate(parent, "Energy", where);
-  const float spread = (where.size.y - 48) / 8;  // a higher plate has larger parts, further apart
-  const float left = 42 + 4 * spread;
-  kit::Icon(plate, "Icon", place::At(place::Left, {6 + 2 * spread, 0}, glm::vec2(34 + 2 * spread)),
-            PictureOf(Currency::RaidEnergy), kit::hue::Gold);
+  kit::Icon(plate, "Icon", place::At(place::Left, {6, 0}, {34, 34}), PictureOf(Currency::RaidEnergy),
+            kit::hue::Gold);
   auto& shown = plate.Add<TimedRewardsInterface2>();
-  shown.energyStatus =
-      &kit::Text(plate, "Amount", place::Box(left, 2 + 2 * spread, 94, 25 + 3 * spread), "").Outlined();
-  shown.timerText = &kit::Text(plate, "Time", place::Box(left, 26 + 6 * spread, 94, 20), "", text_size::Small,
-                               Align::Middle, kit::hue::Muted);
+  shown.energyStatus = &kit::Text(plate, "Amount", place::Box(42, 2, 94, 25), "").Outlined();
+  shown.timerText = &kit::Text(plate, "Time", place::Box(42, 26, 94, 20), "", text_size::Small, Align::Middle,
+                               kit::hue::Muted);
   LeadToStore(plate, "BuyEnergyPageBtn", Currency::RaidEnergy);
 }
 

@@ -11,7 +11,7 @@ namespace drask {
 engine::Label& BuildBalance(engine::Object& parent, std::string_view name, const engine::Placement& where,
                             Currency currency);
 
-// Raid energy, and when it grows.
+// Raid energy, and when it grows, on a plate of 48 units in height.
 void BuildEnergyPlate(engine::Object& parent, const engine::Placement& where);
 
 void LeadToStore(engine::Object& plate, const char* door, Currency currency);

@@ -11,9 +11,6 @@ class TextMeasure {
   // In the unit of `size`, which is the letters' height.
   virtual float Width(std::string_view text, float size, bool bold) const;
 
-  static constexpr float kLineHeight = 1.25f;  // from one base line to the next, in shares of the size
-  static constexpr float kAscent = 0.95f;      // from a line's top to its base line
-
   static const TextMeasure& Current();
   // The window's own measure; none brings back the estimate. Labels lay their text out anew.
   static void Use(const TextMeasure* measure);

@@ -110,33 +110,35 @@ constexpr ItemKind kItems[] = {
 
 constexpr int kTanker = HeroKind::Tanker, kArcher = HeroKind::Archer, kMage = HeroKind::Mage;
 
+// clang-format off
 constexpr RelicKind kRelicKinds[] = {
-    {1000, kWeaponSlot, kTanker, {14, 1, 15}, {{{30, 34}, {11, 14}, {50, 60}}}, "rune-sword"},
-    {1001, kWeaponSlot, kTanker, {14, 15, 1}, {{{40, 44}, {65, 69}, {20, 24}}}, "thor-hammer"},
-    {1002, kWeaponSlot, kTanker, {14, 14, 2}, {{{30, 34}, {7, 8}, {19, 23}}}, "magic-axe"},
-    {1003, kAccessorySlot, kTanker, {16, 11, 12}, {{{20, 24}, {4500, 5000}, {65, 74}}}, "warlord-helmet"},
-    {1004, kAccessorySlot, kTanker, {17, 12, 11}, {{{25, 28}, {44, 49}, {3000, 4000}}}, "skull-shield"},
-    {1005, kAccessorySlot, kTanker, {16, 17, 18}, {{{12, 14}, {12, 14}, {15, 20}}}, "spiked-shoulder-armor"},
-    {1006, kWeaponSlot, kArcher, {14, 1, 15}, {{{30, 34}, {11, 14}, {50, 60}}}, "flaming-arrow"},
-    {1007, kWeaponSlot, kArcher, {14, 2, 1}, {{{35, 39}, {24, 28}, {15, 19}}}, "frozen-arrow"},
-    {1008, kAccessorySlot, kArcher, {2, 0, 19}, {{{52, 56}, {700, 800}, {25, 29}}}, "skull-ring"},
-    {1009, kAccessorySlot, kArcher, {2, 0, 1}, {{{52, 56}, {350, 580}, {11, 14}}}, "tribal-pendant"},
-    {1010, kWeaponSlot, kMage, {14, 1, 20}, {{{30, 34}, {11, 14}, {100, 120}}}, "wizard-staff"},
-    {1011, kWeaponSlot, kMage, {14, 2, 8}, {{{35, 39}, {24, 29}, {19, 23}}}, "time-trap"},
-    {1012, kWeaponSlot, kMage, {14, 5, 15}, {{{30, 34}, {27, 32}, {50, 60}}}, "gem-necklace"},
-    {1013, kAccessorySlot, kMage, {6, 2, 5}, {{{75, 81}, {24, 28}, {30, 34}}}, "pope-crown"},
-    {1014, kAccessorySlot, kMage, {14, 1, 8}, {{{30, 34}, {11, 14}, {16, 18}}}, "crystal-ball"},
-    {1015, kWeaponSlot, kArcher, {14, 3, 19}, {{{40, 45}, {85, 90}, {27, 31}}}, "cupidon-arrow"},
-    {1016, kAccessorySlot, kTanker, {16, 18, 3}, {{{12, 14}, {15, 20}, {76, 84}}}, "centurion-helmet"},
-    {1017, kWeaponSlot, kArcher, {14, 19, 15}, {{{35, 40}, {22, 26}, {55, 65}}}, "lightning-bow"},
-    {1018, kWeaponSlot, kMage, {14, 0, 20}, {{{35, 40}, {400, 630}, {110, 130}}}, "lunar-wand"},
-    {1019, kWeaponSlot, kTanker, {14, 14, 21}, {{{60, 63}, {30, 33}, {40, 44}}}, "relic-blade"},
-    {1020, kAccessorySlot, kTanker, {16, 17, 18}, {{{50, 53}, {80, 83}, {30, 34}}}, "roman-shield"},
-    {1021, kWeaponSlot, kArcher, {14, 14, 21}, {{{60, 63}, {35, 39}, {50, 53}}}, "barbed-arrow"},
-    {1022, kAccessorySlot, kArcher, {14, 19, 18}, {{{50, 53}, {40, 43}, {40, 43}}}, "power-ring"},
-    {1023, kWeaponSlot, kMage, {14, 20, 21}, {{{60, 63}, {50, 53}, {55, 59}}}, "evil-book"},
-    {1024, kAccessorySlot, kMage, {14, 14, 18}, {{{50, 53}, {30, 33}, {35, 39}}}, "laurel-crown"},
+    {1000, kWeaponSlot, kTanker, {kDamagePercent, kCritical, kCriticalDamage}, {{{30, 34}, {11, 14}, {50, 60}}}, "rune-sword"},
+    {1001, kWeaponSlot, kTanker, {kDamagePercent, kCriticalDamage, kCritical}, {{{40, 44}, {65, 69}, {20, 24}}}, "thor-hammer"},
+    {1002, kWeaponSlot, kTanker, {kDamagePercent, kDamagePercent, kAttackSpeed}, {{{30, 34}, {7, 8}, {19, 23}}}, "magic-axe"},
+    {1003, kAccessorySlot, kTanker, {kHealthPercent, kHealth, kArmor}, {{{20, 24}, {4500, 5000}, {65, 74}}}, "warlord-helmet"},
+    {1004, kAccessorySlot, kTanker, {kArmorPercent, kArmor, kHealth}, {{{25, 28}, {44, 49}, {3000, 4000}}}, "skull-shield"},
+    {1005, kAccessorySlot, kTanker, {kHealthPercent, kArmorPercent, kReduction}, {{{12, 14}, {12, 14}, {15, 20}}}, "spiked-shoulder-armor"},
+    {1006, kWeaponSlot, kArcher, {kDamagePercent, kCritical, kCriticalDamage}, {{{30, 34}, {11, 14}, {50, 60}}}, "flaming-arrow"},
+    {1007, kWeaponSlot, kArcher, {kDamagePercent, kAttackSpeed, kCritical}, {{{35, 39}, {24, 28}, {15, 19}}}, "frozen-arrow"},
+    {1008, kAccessorySlot, kArcher, {kAttackSpeed, kDamage, kPenetrationPercent}, {{{52, 56}, {700, 800}, {25, 29}}}, "skull-ring"},
+    {1009, kAccessorySlot, kArcher, {kAttackSpeed, kDamage, kCritical}, {{{52, 56}, {350, 580}, {11, 14}}}, "tribal-pendant"},
+    {1010, kWeaponSlot, kMage, {kDamagePercent, kCritical, kSkillDamage}, {{{30, 34}, {11, 14}, {100, 120}}}, "wizard-staff"},
+    {1011, kWeaponSlot, kMage, {kDamagePercent, kAttackSpeed, kCoolDown}, {{{35, 39}, {24, 29}, {19, 23}}}, "time-trap"},
+    {1012, kWeaponSlot, kMage, {kDamagePercent, kRange, kCriticalDamage}, {{{30, 34}, {27, 32}, {50, 60}}}, "gem-necklace"},
+    {1013, kAccessorySlot, kMage, {kHeal, kAttackSpeed, kRange}, {{{75, 81}, {24, 28}, {30, 34}}}, "pope-crown"},
+    {1014, kAccessorySlot, kMage, {kDamagePercent, kCritical, kCoolDown}, {{{30, 34}, {11, 14}, {16, 18}}}, "crystal-ball"},
+    {1015, kWeaponSlot, kArcher, {kDamagePercent, kStealHp, kPenetrationPercent}, {{{40, 45}, {85, 90}, {27, 31}}}, "cupidon-arrow"},
+    {1016, kAccessorySlot, kTanker, {kHealthPercent, kReduction, kStealHp}, {{{12, 14}, {15, 20}, {76, 84}}}, "centurion-helmet"},
+    {1017, kWeaponSlot, kArcher, {kDamagePercent, kPenetrationPercent, kCriticalDamage}, {{{35, 40}, {22, 26}, {55, 65}}}, "lightning-bow"},
+    {1018, kWeaponSlot, kMage, {kDamagePercent, kDamage, kSkillDamage}, {{{35, 40}, {400, 630}, {110, 130}}}, "lunar-wand"},
+    {1019, kWeaponSlot, kTanker, {kDamagePercent, kDamagePercent, kReductionOffset}, {{{60, 63}, {30, 33}, {40, 44}}}, "relic-blade"},
+    {1020, kAccessorySlot, kTanker, {kHealthPercent, kArmorPercent, kReduction}, {{{50, 53}, {80, 83}, {30, 34}}}, "roman-shield"},
+    {1021, kWeaponSlot, kArcher, {kDamagePercent, kDamagePercent, kReductionOffset}, {{{60, 63}, {35, 39}, {50, 53}}}, "barbed-arrow"},
+    {1022, kAccessorySlot, kArcher, {kDamagePercent, kPenetrationPercent, kReduction}, {{{50, 53}, {40, 43}, {40, 43}}}, "power-ring"},
+    {1023, kWeaponSlot, kMage, {kDamagePercent, kSkillDamage, kReductionOffset}, {{{60, 63}, {50, 53}, {55, 59}}}, "evil-book"},
+    {1024, kAccessorySlot, kMage, {kDamagePercent, kDamagePercent, kReduction}, {{{50, 53}, {30, 33}, {35, 39}}}, "laurel-crown"},
 };
+// clang-format on
 static_assert(std::size(kRelicKinds) == kRelics);
 static_assert(std::ranges::is_sorted(kItems, {}, &ItemKind::itemClass) &&
                   std::ranges::is_sorted(kRelicKinds, {}, &RelicKind::itemClass),
@@ -164,14 +166,23 @@ struct ThirdPool {
   int itemType, before;
   std::span<const int> options;
 };
-constexpr int kSwordThird[] = {0, 1, 2, 3, 4, 6, 7, 8};
-constexpr int kBowThird[] = {0, 1, 2, 3, 4, 5, 7, 8};
-constexpr int kStaffThird[] = {6, 0, 1, 2, 3, 4, 5, 7, 8};
-constexpr int kAnyWeaponThird[] = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11};
-constexpr int kTankerThird[] = {0, 1, 2, 3, 4, 7, 8, 6, 11, 12, 13};
-constexpr int kArcherThird[] = {0, 1, 2, 3, 4, 5, 7, 8, 11, 12};
-constexpr int kMageThird[] = {6, 0, 1, 2, 3, 4, 5, 7, 8, 11, 12, 13};
-constexpr int kAnyAccessoryThird[] = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13};
+constexpr int kSwordThird[] = {kDamage,      kCritical, kAttackSpeed, kStealHp,
+                               kPenetration, kHeal,     kManaSaving,  kCoolDown};
+constexpr int kBowThird[] = {kDamage,      kCritical, kAttackSpeed, kStealHp,
+                             kPenetration, kRange,    kManaSaving,  kCoolDown};
+constexpr int kStaffThird[] = {kHeal,        kDamage, kCritical,   kAttackSpeed, kStealHp,
+                               kPenetration, kRange,  kManaSaving, kCoolDown};
+constexpr int kAnyWeaponThird[] = {kDamage, kCritical,   kAttackSpeed, kStealHp,       kPenetration, kRange,
+                                   kHeal,   kManaSaving, kCoolDown,    kMithrilPerHit, kExpPerHit,   kHealth};
+constexpr int kTankerThird[] = {kDamage,   kCritical, kAttackSpeed, kStealHp, kPenetration, kManaSaving,
+                                kCoolDown, kHeal,     kHealth,      kArmor,   kSpeed};
+constexpr int kArcherThird[] = {kDamage, kCritical,   kAttackSpeed, kStealHp, kPenetration,
+                                kRange,  kManaSaving, kCoolDown,    kHealth,  kArmor};
+constexpr int kMageThird[] = {kHeal,  kDamage,     kCritical, kAttackSpeed, kStealHp, kPenetration,
+                              kRange, kManaSaving, kCoolDown, kHealth,      kArmor,   kSpeed};
+constexpr int kAnyAccessoryThird[] = {kDamage,    kCritical, kAttackSpeed, kStealHp,  kPenetration,
+                                      kRange,     kHeal,     kManaSaving,  kCoolDown, kMithrilPerHit,
+                                      kExpPerHit, kHealth,   kArmor,       kSpeed};
 constexpr ThirdPool kThirdPools[] = {
     {kWeaponSlot, 200, kSwordThird},     {kWeaponSlot, 300, kBowThird},
     {kWeaponSlot, 400, kStaffThird},     {kWeaponSlot, 500, kAnyWeaponThird},
