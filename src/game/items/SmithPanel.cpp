@@ -58,7 +58,8 @@ void SmithPanel::OnCreate() {
   list->onChoose = [this](int itemIdx) { Choose(itemIdx); };
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
   sell->Bind([this] {
-    if (sales_.Accept()) Smith::Instance().SellItem(selectedIdx_);
+    const ItemData* item = StoredItem(selectedIdx_);
+    if (item && sales_.Accept(item->rareness)) Smith::Instance().SellItem(selectedIdx_);
   });
   needsSmith->Bind([] { News::Instance().buildingWanted.Call(building::Smith); });
   mode->Bind([this] {

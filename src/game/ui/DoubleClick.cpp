@@ -19,11 +19,12 @@ bool DoubleClick::Accept(int thing) {
   return true;
 }
 
-bool ClickRow::Accept() {
+bool ClickRow::Accept(int worth) {
   const double now = Now();
   const bool goesOn = now - std::exchange(at_, now) < kBetween;
   clicks_ = goesOn ? clicks_ + 1 : 1;
-  return clicks_ != 2;
+  if (!goesOn) worth_ = worth;
+  return clicks_ != 2 && worth <= worth_;
 }
 
 }  // namespace drask

@@ -16,13 +16,13 @@ class DoubleClick {
 };
 
 // For a button that does the same to the next thing, as "Sell": of a quick row of clicks only the second one
-// doesn't count. Whoever clicks on means it.
+// doesn't count. Whoever clicks on means it, but nothing that is worth more than what he began with.
 class ClickRow {
  public:
-  bool Accept();
+  bool Accept(int worth);
 
  private:
-  int clicks_ = 0;
+  int clicks_ = 0, worth_ = 0;
   double at_ = -1;  // real seconds
 };
 

@@ -140,21 +140,25 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_NEAR(game->mithril, mithril, 1);
 }
 
-// The second click is a double click's; from the third on he means it.
-TEST_F(ItemPanelsTest, EightQuickClicksSellSevenItems) {
+// The second click is a double click's; from the third on he means it, but not what is rarer.
+TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
   Play(Owner());
-  for (int i = 0; i < 10; ++i) Make(501, 1);
+  const int first = Make(501, 1);
+  for (int i = 0; i < 5; ++i) Make(501, 1);
+  const int rare = Make(501, 2);
   OpenPanel(smith);
+  Choose(*smith->list, first);
   engine::Interface& fingers = *engine::Interface::Instance();
   const glm::vec2 sell = fingers.ToScreen(smith->sell->Place().Bounds().Middle());
   std::vector<size_t> left;
-  for (int click = 0; click < 8; ++click) {
+  for (int click = 0; click < 9; ++click) {
     fingers.FingerDown(0, sell);
     fingers.FingerUp(0, sell);
     Pass(0.15f);
     left.push_back(owned->itemDatas.size());
   }
-  EXPECT_THAT(left, ::testing::ElementsAre(9, 9, 8, 7, 6, 5, 4, 3));
+  EXPECT_THAT(left, ::testing::ElementsAre(6, 6, 5, 4, 3, 2, 1, 1, 1));
+  EXPECT_TRUE(owned->FindItem(rare));
 }
 
 TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
