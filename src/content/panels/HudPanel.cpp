@@ -39,18 +39,20 @@ constexpr Colour kMithrilHue{0x8fd4f5}, kGemHue{0xff8fc4}, kManaHue{0x4f9cf0}, k
 // A bar beats when its pool runs low or cannot pay; what grows swells once.
 class Heartbeat : public Component {
  public:
+  explicit Heartbeat(float reach) : reach_(reach) {}
   void OnCreate() override { animator_ = object->Get<Animator>(); }
   void OnFrame() override {
     const float share = animator_->StateShare();
     const float beats = animator_->IsInState("Lack") ? 3 : animator_->IsInState("Grow") ? 1 : 0;
-    Widget::Of(*object).SetZoom(1 + 0.14f * std::abs(std::sin(share * beats * 3.14159f)));
+    Widget::Of(*object).SetZoom(1 + reach_ * std::abs(std::sin(share * beats * 3.14159f)));
   }
 
  private:
+  float reach_;
   Animator* animator_ = nullptr;
 };
 
-Animator& AddHeartbeat(Object& group) {
+Animator& AddHeartbeat(Object& group, float reach) {
   static const AnimatorPlan plan{
       .triggers = {"isLack", "Upgrade", "LevelUp"},
       .states = {{.name = "Rest"},
@@ -59,7 +61,7 @@ Animator& AddHeartbeat(Object& group) {
       .transitions = {{"Rest", "Lack", "isLack"}, {"", "Grow", "Upgrade"}, {"", "Grow", "LevelUp"}}};
   Animator& animator = group.Add<Animator>(plan);
   animator.realTime = true;
-  group.Add<Heartbeat>();
+  group.Add<Heartbeat>(reach);
   return animator;
 }
 
@@ -116,7 +118,7 @@ void BuildPlayerLevel(Object& hud, Hud& ui) {
   Object& badge = kit::Group(level, "Badge", place::Box(0, 0, 62, 62));
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
   ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
-  ui.UserLevelAnim = AddHeartbeat(badge);
+  ui.UserLevelAnim = AddHeartbeat(badge, 0.14f);
   ui.LevelUpIndicator = BuildLevelUp(hud);
 }
 
@@ -129,17 +131,18 @@ struct CastleBar {
 
 void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
   Object& plate = DarkPlate(hud, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
-  const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text) -> Object& {
+  const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text,
+                         Ref<Animator>& beat) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
-    kit::Icon(group, "Icon", place::At(place::Left, {0, 0}, {28, 28}), row.picture, row.hue.Lighter(0.35f));
+    const Image& icon = kit::Icon(group, "Icon", place::At(place::Middle, {-99, 0}, {28, 28}), row.picture,
+                                  row.hue.Lighter(0.35f));
+    beat = AddHeartbeat(*icon.object, 0.3f);  // the bar is as wide as its plate
     text = kit::Text(group, "Text", place::Fill(34, 3, 6, 3), "", text_size::Small).Outlined();
     return group;
   };
-  ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText);
-  ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText);
-  castle.HpAnim = AddHeartbeat(*ui.Health);
-  castle.MpAnim = AddHeartbeat(*ui.Mana);
+  ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText, castle.HpAnim);
+  ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText, castle.MpAnim);
 
   // Away from the wall nobody can harm the castle: only its mana counts there.
   ViewChanges::Instance().onShown.Add(plate, [&plate, &ui](View view) {
