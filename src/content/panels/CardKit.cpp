@@ -1,5 +1,7 @@
 #include "content/panels/CardKit.h"
 
+#include "engine/ui/Pulse.h"
+
 namespace drask {
 
 using namespace engine;
@@ -22,6 +24,13 @@ Card& BuildCard(Object& cell) {
                     .Outlined();
   card.text = &kit::Text(cell, "Text", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 2}, {-6, 20}}, "", text_size::Small)
                    .Outlined();
+  return card;
+}
+
+Card& BuildPlaceCard(Object& cell) {
+  Card& card = BuildCard(cell);
+  card.call = &cell.Add<Pulse>(0.05f);
+  card.call->SetEnabled(false);
   return card;
 }
 
