@@ -27,7 +27,12 @@ Card& BuildCard(Object& cell) {
   return card;
 }
 
+// It grows around its middle, wherever it was pinned.
 Card& BuildPlaceCard(Object& cell) {
+  Placement where = Widget::Of(cell).Place();
+  where.position += (place::Middle - where.pivot) * where.size;
+  where.pivot = place::Middle;
+  Widget::Of(cell).SetPlace(where);
   Card& card = BuildCard(cell);
   card.call = &cell.Add<Pulse>(0.05f);
   card.call->SetEnabled(false);

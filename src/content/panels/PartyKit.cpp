@@ -43,7 +43,8 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
       &kit::Text(body, "Advice", place::Box(84, kTop - 28, 530, 24), "", text_size::Small, Align::Left)
            .Outlined();
   Translated(*panel.advice, Words{"ChoosePlace"});
-  panel.row = &BuildPartyRow(body, place::Box(84, kTop, 530, kPartyCard.y), panel);
+  const float width = static_cast<float>(party.places) * kPartyStep;
+  panel.row = &BuildPartyRow(body, place::Box(84, kTop, width, kPartyCard.y), panel);
   panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kList, 494), {},
                                 {.columns = 7, .card = {78, 90 + kNamePlate}, .gap = {5, 6}});
   panel.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
