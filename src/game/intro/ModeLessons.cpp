@@ -105,7 +105,7 @@ void TutorialManager::JoystickTuto() {
   ShowHint(*Lang::Get().TutorialTooltip(45), TheStick, 0, 3);
 }
 
-// A dungeon's guardians wait for a party that waits for its player: he is told until he leads it.
+// The party waits for its player, who is told so until he leads it.
 Routine TutorialManager::LeadTuto() {
   constexpr float kPatience = 1;  // who knows it is off by then
   ShowHint(kLeadHeroes(), TheStick, kPatience);

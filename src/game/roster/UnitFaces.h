@@ -10,7 +10,7 @@ CardFace FaceOf(const HeroData& hero);
 CardFace FaceOf(const TowerData& tower);
 CardFace FaceOfSoul(int soul);
 CardFace FaceOfFreePlace(bool isCalling);  // … to be filled next
-engine::Picture PictureOfSoul(int soul);  // as it is now
+engine::Picture PictureOfSoul(int soul);   // as it is now
 
 const char* PictureOfClass(int heroType);  // tanker, archer, mage
 
