@@ -1,5 +1,7 @@
 #include "content/panels/CardKit.h"
 
+#include "engine/ui/Pulse.h"
+
 namespace drask {
 
 using namespace engine;
@@ -22,6 +24,18 @@ Card& BuildCard(Object& cell) {
                     .Outlined();
   card.text = &kit::Text(cell, "Text", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 2}, {-6, 20}}, "", text_size::Small)
                    .Outlined();
+  return card;
+}
+
+// It grows around its middle, wherever it was pinned.
+Card& BuildPlaceCard(Object& cell) {
+  Placement where = Widget::Of(cell).Place();
+  where.position += (place::Middle - where.pivot) * where.size;
+  where.pivot = place::Middle;
+  Widget::Of(cell).SetPlace(where);
+  Card& card = BuildCard(cell);
+  card.call = &cell.Add<Pulse>(0.05f);
+  card.call->SetEnabled(false);
   return card;
 }
 

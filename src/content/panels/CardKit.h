@@ -9,6 +9,7 @@ namespace drask {
 inline constexpr glm::vec2 kCardSize{74, 84};
 
 Card& BuildCard(engine::Object& cell);
+Card& BuildPlaceCard(engine::Object& cell);  // for whoever is lined up there: it can call for him
 Card& BuildItemCard(engine::Object& cell);  // its picture leaves room for the marks at its foot
 inline constexpr float kNamePlate = 20;     // by which a card with a name is higher, a line
 Card& BuildNamedCard(engine::Object& cell, int nameLines = 1);

@@ -50,7 +50,7 @@ void BuildSlots(Object& root, DeckPanel& deck) {
       x += kSign;
     }
     Object& cell = kit::Group(strip, fmt::format("Slot{}", slot), place::Box(x, 10, kSlot.x, kSlot.y));
-    deck.slots[slot] = &BuildCard(cell);
+    deck.slots[slot] = &BuildPlaceCard(cell);
     x += kSlot.x + kGap;
   }
 }

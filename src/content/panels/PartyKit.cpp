@@ -7,6 +7,7 @@
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
@@ -18,7 +19,7 @@ PartyRow& BuildPartyRow(Object& parent, const engine::Placement& where, PartyPan
   row.panel = panel;
   row.party = panel.party;
   for (int entry = 0; entry < panel.party->places; ++entry)
-    row.cards.push_back(&BuildCard(
+    row.cards.push_back(&BuildPlaceCard(
         kit::Group(home, fmt::format("Entry{}", entry),
                    place::Box(kPartyStep * static_cast<float>(entry), 0, kPartyCard.x, kPartyCard.y))));
   return row;
@@ -38,7 +39,12 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
                                      std::string(1, static_cast<char>('A' + i)), kit::Tone::Quiet);
     panel.tags[i]->isTab = true;
   }
-  panel.row = &BuildPartyRow(body, place::Box(84, kTop, 530, kPartyCard.y), panel);
+  panel.advice =
+      &kit::Text(body, "Advice", place::Box(84, kTop - 28, 530, 24), "", text_size::Small, Align::Left)
+           .Outlined();
+  Translated(*panel.advice, Words{"ChoosePlace"});
+  const float width = static_cast<float>(party.places) * kPartyStep;
+  panel.row = &BuildPartyRow(body, place::Box(84, kTop, width, kPartyCard.y), panel);
   panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kList, 494), {},
                                 {.columns = 7, .card = {78, 90 + kNamePlate}, .gap = {5, 6}});
   panel.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };

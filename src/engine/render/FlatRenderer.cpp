@@ -13,7 +13,7 @@ constexpr glm::ivec2 kViewPixels{256, 144};
 constexpr glm::ivec2 kLetterStore{2048, 2048}, kLargeLetterStore{4096, 4096};
 constexpr int kLargestLetter = 200;  // in pixels, as it is stored: the title of a sharp window is enlarged
 
-constexpr std::chrono::milliseconds kSittingsPerFrame{8};
+constexpr std::chrono::milliseconds kSittingsPerFrame{20};  // few lists need more, and each only once
 constexpr std::chrono::seconds kSittingsAnew{1};  // of all who are seen: nobody vanishes for a few frames
 
 // From this many pixels on, a plain box is worth a change of shaders.

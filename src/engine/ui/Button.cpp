@@ -1,6 +1,5 @@
 #include "engine/ui/Button.h"
 
-#include "engine/sound/AudioChannel.h"
 #include "engine/ui/Interface.h"
 
 namespace engine {
@@ -53,10 +52,7 @@ void Button::OnRelease(glm::vec2, bool inside) {
   if (!std::exchange(pressed_, false)) return;
   Show();
   onPressEnd.Call();
-  if (!inside || onClick.IsEmpty()) return;
-  const uint64_t before = AudioChannel::begun;
-  Click();
-  if (AudioChannel::begun == before) Interface::Instance()->onSilentPress.Call();
+  if (inside && !onClick.IsEmpty()) Interface::Instance()->Answer([this] { Click(); });
 }
 
 void Button::OnHover(bool over) {
@@ -77,8 +73,8 @@ void Button::OnDisable() {
 }
 
 void Button::Show() {
-  // A card that only shows something doesn't look as if a press would lead anywhere.
-  const bool answers = !onClick.IsEmpty() || !onPressBegin.IsEmpty() || !onHover.IsEmpty();
+  // A card that only shows something stays still: a press on it leads nowhere.
+  const bool answers = !onClick.IsEmpty() || !onPressBegin.IsEmpty();
   const bool isPressed = pressed_ && answers;
   float shade = 0;
   if (selected_) shade = kSelectedShade;

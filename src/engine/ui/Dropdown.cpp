@@ -59,9 +59,7 @@ void Dropdown::Close() {
 }
 
 void Dropdown::OnRelease(glm::vec2, bool inside) {
-  if (!inside) return;
-  IsOpen() ? Close() : Open();
-  Interface::Instance()->onSilentPress.Call();
+  if (inside) Interface::Instance()->Answer([this] { IsOpen() ? Close() : Open(); });
 }
 
 void Dropdown::OnDisable() {

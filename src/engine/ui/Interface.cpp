@@ -306,10 +306,13 @@ void Interface::Tap(const Finger& finger) {
 void Interface::Select(Selectable* chosen) {
   const Ref<Object> before = std::exchange(selected_, Ref<Object>(chosen ? chosen->object : nullptr));
   if (before && before.Get() != selected_.Get()) before->Get<Selectable>()->onDeselect.Call();
-  if (!selected_ || chosen->onSelect.IsEmpty()) return;
-  const uint64_t sounds = AudioChannel::begun;
-  chosen->onSelect.Call();
-  if (AudioChannel::begun == sounds) onSilentPress.Call();
+  if (selected_ && !chosen->onSelect.IsEmpty()) Answer([chosen] { chosen->onSelect.Call(); });
+}
+
+void Interface::Answer(const std::function<void()>& press) {
+  const uint64_t before = AudioChannel::begun;
+  press();
+  if (AudioChannel::begun == before) onSilentPress.Call();
 }
 
 void Interface::Hover(glm::vec2 position) {

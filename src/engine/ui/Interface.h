@@ -45,6 +45,7 @@ class Interface : public Component {
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
   Signal<> onSilentPress;  // a finger pressed what made no sound of its own
+  void Answer(const std::function<void()>& press);  // does it, and tells there if nothing was heard
   const Finger* FindFinger(int index) const;
   void Select(Selectable* chosen);  // as a tap does; none: what was selected is so no longer
   bool IsOverInterface(glm::vec2 position);

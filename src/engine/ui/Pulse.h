@@ -14,6 +14,7 @@ class Pulse : public Component {
     const double turns = object->world.clock.realNow / seconds_;
     Widget::Of(*object).SetZoom(1 + reach_ * static_cast<float>(std::sin(turns * 6.2831853)));
   }
+  void OnDisable() override { Widget::Of(*object).SetZoom(1); }
 
  private:
   float reach_, seconds_;

@@ -25,6 +25,9 @@ class Slider : public WidgetPart {
   bool KeepsDrag() const override { return true; }
   void OnPress(glm::vec2 point) override { OnDrag(point); }
   void OnDrag(glm::vec2 point) override;
+  void OnRelease(glm::vec2 /*point*/, bool inside) override {
+    if (inside) Interface::Instance()->onSilentPress.Call();
+  }
   void Paint(Painter& painter) override;
   void OnRemember() override { authored_ = onChanged; }
   void OnReuse() override { onChanged = authored_; }

@@ -214,7 +214,6 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
 
 // He is no use before he stands in the deck.
 void HeroCardsPanel::Arrange() {
-  SoundManager::Instance()->SPlayUI();
   Close();
   cameFrom_.clear();
   if (GameFlow::Instance().isTownMode()) Hud::Instance().GoCastleBtn->Click();

@@ -4,6 +4,7 @@
 
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
+#include "game/core/OwnedBuildings.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -61,8 +62,11 @@ bool IsOpen(Feature feature) {
 }
 
 bool IsLessonDay(int day) {
-  constexpr std::array kDays{6, 9, 26, 51, 75, 101};  // quests, heroes' levels, older days, three modes
-  return std::ranges::find(kDays, day) != kDays.end();
+  using namespace lesson_day;
+  const auto opens = [day](Feature feature) { return kRows[static_cast<size_t>(feature)].from == day; };
+  if (day == Mine) return !OwnedBuildings::Instance().Owns(building::Mine);
+  return day == Quests || day == GrowHero || day == Infinity || day == Raid || opens(Feature::TimeJump) ||
+         opens(Feature::TownDefense);
 }
 
 std::string Lang::ConquerOpenDescription() const {

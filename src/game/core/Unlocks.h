@@ -36,6 +36,11 @@ enum class Feature : uint8_t {
 
 bool IsOpen(Feature feature);
 
+// What the guide explains on its day, beside what opens then.
+namespace lesson_day {
+inline constexpr int Quests = 6, GrowHero = 9, Mine = 30, Infinity = 51, Raid = 101;
+}
+
 // Something new is explained, and that is enough for a day: no advertisement asks to be watched.
 bool IsLessonDay(int day);
 

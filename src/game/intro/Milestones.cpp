@@ -23,8 +23,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kQuestDay = 6, kGrowHeroDay = 9, kHoldDay = 12, kMineDay = 30, kPotionDay = 51,
-              kInfinityDay = 51, kRaidDay = 101;
+constexpr int kHoldDay = 12, kPotionDay = 51;
 constexpr int kTowerCastle = 168;
 constexpr int kDungeonTroopLevel = 100;
 constexpr int kMythicSmithLevel = 9;
@@ -70,18 +69,18 @@ void TutorialManager::TeachMilestones() {
     int day;
     Topic topic;
     bool isDue = true;
-  } milestones[] = {{kGrowHeroDay, kHeroUpgrade, IsHeroNew()},
-                    {kMineDay, kMine, !TownBuildings::Instance().Owns(building::Mine)},
-                    {kInfinityDay, kInfinity},
-                    {kRaidDay, kRaid}};
-  bool hasNews = day == kGrowHeroDay;  // quests and stat points wait for another one
+  } milestones[] = {{lesson_day::GrowHero, kHeroUpgrade, IsHeroNew()},
+                    {lesson_day::Mine, kMine, !TownBuildings::Instance().Owns(building::Mine)},
+                    {lesson_day::Infinity, kInfinity},
+                    {lesson_day::Raid, kRaid}};
+  bool hasNews = day == lesson_day::GrowHero;  // quests and stat points wait for another one
   for (const auto& milestone : milestones)
     if (milestone.isDue && before < milestone.day && day >= milestone.day) {
       Explain(milestone.topic);
       hasNews = true;
     }
   if (ExplainWhatOpened() || hasNews) return;
-  if (day >= kQuestDay && isQuestTutoShow == 0 && QuestManager::HasPrize()) {
+  if (day >= lesson_day::Quests && isQuestTutoShow == 0 && QuestManager::HasPrize()) {
     isQuestTutoShow = 1;
     return Explain(kQuests);
   }

@@ -12,7 +12,9 @@
 #include "game/modes/WorldMapPanel.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/PartyPanel.h"
+#include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/Hud.h"
 #include "game/views/PortalFlight.h"
 
@@ -36,6 +38,19 @@ std::optional<LessonTip::Spot> TheStatue() {
   const int statue = DialogManager::Instance()->line == 1 ? kGuardian : kAlone;
   return InWorld(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
 }
+
+std::optional<LessonTip::Spot> TheStick() {
+  const auto& stick = FieldUnits::Instance().floatingJoystick;
+  if (!stick || !stick->IsActiveAndEnabled()) return std::nullopt;
+  return LessonTip::Spot{stick->RestingPlace(), stick->object};
+}
+
+bool HasWonADungeon() {
+  constexpr std::array kKinds{StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress};
+  return std::ranges::any_of(kKinds, [](StageKind kind) { return Progress().IsWon({kind, 1}); });
+}
+
+constexpr Words kLeadHeroes{"LeadHeroes"};
 
 }  // namespace
 
@@ -83,16 +98,21 @@ Routine TutorialManager::ShowParty(const Panel& sheet, int tip, const PartyRow& 
 }
 
 void TutorialManager::JoystickTuto() {
-  if (isTdTutoShow != 1 || Battles::Instance().field().party != Battlefield::Party::Town) return;
+  const Battlefield::Party party = Battles::Instance().field().party;
+  if (party == Battlefield::Party::Dungeon && !HasWonADungeon()) Start(LeadTuto());
+  if (party != Battlefield::Party::Town || isTdTutoShow != 1) return;
   isTdTutoShow = 2;
-  ShowHint(
-      *Lang::Get().TutorialTooltip(45),
-      []() -> std::optional<LessonTip::Spot> {
-        const auto& stick = FieldUnits::Instance().floatingJoystick;
-        if (!stick || !stick->IsActiveAndEnabled()) return std::nullopt;
-        return LessonTip::Spot{stick->RestingPlace(), stick->object};
-      },
-      0, 3);
+  ShowHint(*Lang::Get().TutorialTooltip(45), TheStick, 0, 3);
+}
+
+// The party waits for its player, who is told so until he leads it.
+Routine TutorialManager::LeadTuto() {
+  constexpr float kPatience = 1;  // who knows it is off by then
+  ShowHint(kLeadHeroes(), TheStick, kPatience);
+  const RoutineHandle own = hint_;
+  const auto& stick = FieldUnits::Instance().floatingJoystick;
+  while (own.IsRunning() && stick && stick->Lean() == glm::vec2(0)) co_await NextFrame();
+  StopHint(own);
 }
 
 Routine TutorialManager::DungeonTutoPhase1() {

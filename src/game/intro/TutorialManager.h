@@ -171,6 +171,7 @@ class TutorialManager : public engine::Component {
   Routine ConquerTuto();
   Routine TdTuto();
   void JoystickTuto();
+  Routine LeadTuto();
   Routine DungeonTutoPhase1();
   Routine DungeonTutoPhase2();
   Routine ShowParty(const Panel& sheet, int tip, const PartyRow& party);

@@ -72,8 +72,10 @@ void BagPanel::OnCreate() {
   list->face = [this](int itemIdx) { return FaceOf(*Inventory::Instance()->Find(kind_, itemIdx)); };
   list->onShow = [this](Object& cell, int itemIdx) { ShowRow(cell, itemIdx); };
   list->emptyText = [] { return Lang::Get().NoItem(); };
-  list->onTab = [this] { Refresh(); };
-  list->tabSound = PlayFilter;
+  list->onTab = [this] {
+    PlayFilter();
+    Refresh();
+  };
   list->onChoose = [this](int itemIdx) {
     chosen_ = itemIdx;
     ShowChosen();

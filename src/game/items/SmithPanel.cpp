@@ -82,9 +82,8 @@ void SmithPanel::OnEnable() {
 
 void SmithPanel::FilterItemListType(int typeOption) {
   showsWorn_ = typeOption == kWorn;
-  if (showsWorn_) list->ShowTab(0);  // of every rareness
-  else type_ = typeOption;
-  list->grid->ShowItem(0);
+  if (!showsWorn_) type_ = typeOption;
+  list->ShowTab(showsWorn_ ? 0 : list->ShownTab());  // what is worn, of every rareness
   Refresh();
 }
 
@@ -180,6 +179,7 @@ void SmithPanel::SwitchMode() {
 
 void SmithPanel::ToggleCombineFilter() {
   onlyComplete_ = !onlyComplete_;
+  list->ShowTab(0);
   Refresh();
 }
 

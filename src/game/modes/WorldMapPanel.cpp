@@ -132,10 +132,7 @@ void WorldMapPanel::OnCreate() {
     else if (marker.button->IsInteractable()) Press(marker);
   };
   for (int deck = 0; deck < std::ssize(decks); ++deck)
-    decks[deck]->Bind([deck] {
-      SoundManager::Instance()->SPlayUI();
-      Decks::Instance().ChangeDropDownVal(deck);
-    });
+    decks[deck]->Bind([deck] { Decks::Instance().ChangeDropDownVal(deck); });
   LineUpBtn->Bind([] {
     SoundManager::Instance()->SPlayUI();
     PanelOf<LineUp>()->Open();

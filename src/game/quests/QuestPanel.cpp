@@ -67,14 +67,16 @@ void QuestPanel::OnFrame() {
   if (remainTimeText->object->IsActive()) remainTimeText->SetText(untilNewQuests());
 }
 
-// With the first quest that still pays.
+// With the first quest that still pays, which may stand below many that were taken.
 void QuestPanel::ShowTab(QuestTab tab) {
   tab_ = tab;
   ListLines();
-  const auto next = std::ranges::find(lines_, false, &Line::isTaken);
-  if (!lines_.empty()) chosen_ = (next != lines_.end() ? *next : lines_.front()).quest;
-  Choose(chosen_);
+  auto next = std::ranges::find(lines_, false, &Line::isTaken);
+  if (next == lines_.end()) next = lines_.begin();
+  const auto place = static_cast<int>(next - lines_.begin());
+  Choose(lines_.empty() ? chosen_ : next->quest);
   list->ShowItem(0);
+  list->ShowItem(place);
 }
 
 void QuestPanel::Choose(int quest) {
@@ -112,7 +114,6 @@ void QuestPanel::Refresh() {
     Show(categories[tab].dot, QuestManager::HasPrize(static_cast<QuestTab>(tab)));
   categories[static_cast<size_t>(tab_)].button->Select();
   Show(empty, lines_.empty());
-  Show(pane, !lines_.empty());
   Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(lines_, &Line::isTaken));
 
   // The step that was just taken stays in sight, unless the quest stands elsewhere by now.
@@ -121,6 +122,9 @@ void QuestPanel::Refresh() {
     paidBy_ = nullptr;
     shown_ = now;
   }
+  // Who has taken the last step of them all has nothing more to read there.
+  const bool isOver = !paidBy_ && tab_ != QuestTab::Daily && shown_.state == QuestState::Finished;
+  Show(pane, !lines_.empty() && !isOver);
   list->DataChanged();
   ShowQuest();
   ShowButtons();

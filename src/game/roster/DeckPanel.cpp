@@ -188,7 +188,10 @@ void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
   CombatPower::Instance().ExCalCombatPowFTroop();
   Mark(posNum);
   Troops().HeroPositionNum = posNum;
-  if (std::exchange(filter_, filter) != filter) class_ = -1;
+  if (std::exchange(filter_, filter) != filter) {
+    class_ = -1;
+    heroes->grid->ShowItem(0);
+  }
   for (int heroType = 0; heroType < 3; heroType++)
     Show(classes[heroType], filter == kEveryone || (filter == kRanged && heroType != 0));
   const int hero = StandsOn(posNum);
@@ -323,7 +326,8 @@ CardFace DeckPanel::FaceOfSlot(int slot) const {
 CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
   const CardFace shade{.hue = Colour(0x4d4268), .ground = Colour(0x5a4d78)};
   if (slot >= kDeckSlots) return shade;
-  if (Troops().IsSlotOpen(slot)) return {.mark = CardFace::Mark::Free};
+  const bool isFilled = slot_ == -1 || StandsOn(slot_) != -1;
+  if (Troops().IsSlotOpen(slot)) return FaceOfFreePlace(isFilled && Troops().IsSlotWaiting(slot));
   const bool isFirst = slot == 0 || slot == kFieldSlot || slot == kHeroSlots;
   if (!isFirst && !Troops().IsSlotOpen(slot - 1)) return shade;
   const DeckSlot& place = kDeckPlaces[slot];

@@ -15,6 +15,15 @@ bool IsBarredFromDungeons(const HeroData& hero) { return hero.heroIdx == 31 || h
 
 UnitStats Party::StatsOf(int heroIdx) const { return Troops().StatCopy(heroIdx, deck(), entry()); }
 
+bool Party::HasRoom() const {
+  int taken = 0;
+  bool isAnyoneLeft = false;
+  for (const HeroData& hero : Troops().heroDatas)
+    if (hero.placedIdx[deck()] != -1) ++taken;
+    else isAnyoneLeft |= lists(hero) && !bars(hero);
+  return isAnyoneLeft && taken < places;
+}
+
 const Party kCastleParty{.deck = [] { return Decks::Instance().currentDeck; },
                          .entry = [] { return Troops().HeroPositionNum; },
                          .arrange = [](int heroIdx) { Troops().UpdateHeroPlacement(heroIdx); },

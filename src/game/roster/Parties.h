@@ -23,6 +23,7 @@ struct Party {
   // The hero stands on the place that is being filled.
   bool Holds(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }
   UnitStats StatsOf(int heroIdx) const;  // as he would fight from there
+  bool HasRoom() const;                  // a place is free, and somebody could take it
 };
 
 extern const Party kCastleParty, kDungeonParty, kTownParty;

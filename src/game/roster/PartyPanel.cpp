@@ -38,11 +38,13 @@ void PartyRow::OnCreate() {
     });
 }
 
+// Once the marked place is filled, a free one has to be tapped before the next hero is chosen.
 void PartyRow::Refresh(int marked) {
+  const bool isFilled = marked == -1 || HolderOf(*party, marked) != -1;
+  const CardFace free = FaceOfFreePlace(isFilled && party->HasRoom());
   for (size_t entry = 0; entry < cards.size(); ++entry) {
     const int holder = HolderOf(*party, static_cast<int>(entry));
-    cards[entry]->Show(holder == -1 ? CardFace{.mark = CardFace::Mark::Free} : FaceOf(Heroes()[holder]),
-                       static_cast<int>(entry) == marked);
+    cards[entry]->Show(holder == -1 ? free : FaceOf(Heroes()[holder]), static_cast<int>(entry) == marked);
   }
 }
 
@@ -68,6 +70,7 @@ void PartyPanel::OpenAt(int entry) {
   Hide(tenfold);
   party->choosePlace(entry);
   if (!IsOpen()) Open();
+  Dialogs::Instance().EndAlert();  // that there must be somebody: it would cover the places
   SelectEntry(entry);
 }
 
@@ -91,6 +94,7 @@ void PartyPanel::ShowHero(int heroIdx) {
 
 void PartyPanel::Refresh() {
   row->Refresh(party->entry());
+  Show(advice, party->HasRoom());
   tags[party->deck() - party->firstDeck]->Select();
   heroes->DataChanged();
   if (sheet->Hero() == -1) sheet->ResetDetailPanel(false);

@@ -31,6 +31,7 @@ class PartyPanel : public Panel {
   // Set by the builder.
   const Party* party = nullptr;
   PartyRow* row = nullptr;
+  engine::Label* advice = nullptr;  // while a place is free
   CardList* heroes = nullptr;
   SetHeroDetail* sheet = nullptr;
   DespawnUpgradeBtn* tenfold = nullptr;

@@ -27,6 +27,11 @@ CardFace FaceOf(const TowerData& tower) {
           .name = Lang::Get().TowerName(tower.towerIdx)};
 }
 
+CardFace FaceOfFreePlace(bool isCalling) {
+  constexpr engine::Colour kCall(0x8fe07a);
+  return {.hue = isCalling ? kCall : kPlainHue, .mark = CardFace::Mark::Free, .isCalling = isCalling};
+}
+
 CardFace FaceOfSoul(int soul) {
   return {.picture = PictureOfSoul(soul),
           .text = std::to_string(SoulLevel(soul, CastleDeck::Instance().IsSuperSoul(soul)))};

@@ -9,7 +9,8 @@ namespace drask {
 CardFace FaceOf(const HeroData& hero);
 CardFace FaceOf(const TowerData& tower);
 CardFace FaceOfSoul(int soul);
-engine::Picture PictureOfSoul(int soul);  // as it is now
+CardFace FaceOfFreePlace(bool isCalling);  // … to be filled next
+engine::Picture PictureOfSoul(int soul);   // as it is now
 
 const char* PictureOfClass(int heroType);  // tanker, archer, mage
 

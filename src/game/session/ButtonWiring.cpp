@@ -64,7 +64,7 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
       {ui.HomepageBtn, [&] { ui.GoHomepage(); }},
       {ui.NoticeBtn, [] { PanelOf<NoticePanel>()->Open(); }},
       {ui.LeaderboardBtn, [] { ShowLeaderboardUI(); }},
-      {ui.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }},
+      {ui.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }, Click::None},
   };
 }
 

@@ -1,8 +1,8 @@
 #include "game/ui/CardList.h"
 
 #include "engine/object/Show.h"
+#include "engine/ui/Pulse.h"
 #include "engine/ui/TextMeasure.h"
-#include "game/sound/SoundManager.h"
 
 namespace drask {
 
@@ -43,6 +43,7 @@ void Card::Show(const CardFace& face, bool isChosen) {
   text->SetText(face.text);
   stars->SetText(StarText(face.stars));
   if (name) name->SetText(face.name), corner->SetText(face.corner);
+  if (call) call->SetEnabled(face.isCalling);
 
   struct Sign {
     Picture picture;
@@ -69,7 +70,6 @@ void CardList::OnCreate() {
                           card.Show(face(item), item == chosen_);
                           if (onShow) onShow(cell, item);
                           card.button->Bind([this, item] {
-                            SoundManager::Instance()->SPlayUI();
                             Choose(item);
                             if (onChoose) onChoose(item);
                           });
@@ -77,7 +77,6 @@ void CardList::OnCreate() {
   for (size_t i = 0; i < tabs.size(); ++i)
     if (tabs[i].button)
       tabs[i].button->Bind([this, i] {
-        tabSound ? tabSound() : SoundManager::Instance()->SPlayUI();
         tab_ = static_cast<int>(i);
         grid->ShowItem(0);
         onTab ? onTab() : DataChanged();

@@ -7,6 +7,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ListView.h"
 
+namespace engine {
+class Pulse;
+}
+
 namespace drask {
 
 // Rarity as the player learns to read it: normal, unique, legendary, mythic.
@@ -30,6 +34,7 @@ struct CardFace {
   Mark mark = Mark::None;
   engine::Picture badge{};    // a small picture in the upper left corner: a class, a currency
   bool isDim = false;         // not owned
+  bool isCalling = false;     // a free place, when it is time to fill it
   bool isSilhouette = false;  // an icon, tinted by `hue`; false shows a portrait
   engine::Colour ground = kNoColour,
                  ink = kNoColour;  // of the card itself and of its icon, where they tell something
@@ -42,6 +47,7 @@ class Card : public engine::Component {
   engine::Image *frame = nullptr, *picture = nullptr, *badge = nullptr, *mark = nullptr;
   engine::Label *text = nullptr, *stars = nullptr;
   engine::Label *name = nullptr, *corner = nullptr;  // where it has a name plate
+  engine::Pulse* call = nullptr;                     // where it is a place
 
   void Show(const CardFace& face, bool isChosen = false);
 };
@@ -66,9 +72,8 @@ class CardList : public engine::Component {
   std::function<CardFace(int item)> face;
   std::function<void(int item)> onChoose;
   std::function<void(engine::Object& cell, int item)> onShow;  // fills what a cell has beside its card
-  // Refreshes the panel, where a pressed tab changes more than the list.
+  // Refreshes the panel, where a pressed tab changes more than the list, or has a sound of its own.
   std::function<void()> onTab;
-  std::function<void()> tabSound;  // none: the click
   std::function<std::string()> emptyText;
 
   void DataChanged();     // lists and draws anew; the place in the list stays

@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr float kToastSeconds = 1.5f, kBannerDelay = 1.5f;
-const Tag kBanner{"banner"};
+const Tag kBanner{"banner"}, kAlert{"alertTextShow"};
 constexpr Words kGoldenTicketsAreFound{"GoldenTicketsAreFound"};
 
 void Bind(Button* button, std::string_view text, std::function<void()> action) {
@@ -160,11 +160,15 @@ void Dialogs::SayWhatIsMissing(Currency currency, Missing answer) {
 }
 
 void Dialogs::AlertTextShow(std::string_view contents) {
-  const Tag toast = "alertTextShow";
-  Routines::Kill(toast);
-  RunWithInterface(Toast(AlertObject, AlertText, std::string(contents)), toast);
+  Routines::Kill(kAlert);
+  RunWithInterface(Toast(AlertObject, AlertText, std::string(contents)), kAlert);
   SoundManager* sound = SoundManager::Instance();
   sound->SbasicUI(sound->Alert, 0.5f);
+}
+
+void Dialogs::EndAlert() {
+  Routines::Kill(kAlert);
+  Hide(AlertObject);
 }
 
 void Dialogs::AlertTitleShow(std::string_view contents, int fontSize) {

@@ -45,6 +45,7 @@ class Dialogs : public virtual FieldList {
   std::function<void(Currency)> goToMarket = [](Currency) {};
 
   void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows
+  void EndAlert();
   void AlertTitleShow(std::string_view contents, int fontSize);
   void InfoAlertTextShow(std::string_view contents, float duration, int fontSize);
   void InfoAlertInfiTextShow(std::string_view contents, float duration, int fontSize);

@@ -4,6 +4,7 @@
 #include "engine/look/Veil.h"
 #include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
+#include "engine/sound/AudioChannel.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Kit.h"
@@ -401,6 +402,34 @@ TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
   Tap(choice.Place().Bounds().Middle() - glm::vec2(0, 20 + 8 + 60));
   EXPECT_THAT(heard, ElementsAre(100));
   EXPECT_FALSE(choice.IsOpen());
+}
+
+TEST_F(InterfaceTest, APressIsHeardOnce) {
+  const auto place = [](float x) { return place::At(place::Middle, {x, 0}, {100, 40}); };
+  Button& button = kit::TextButton(*sheet, "B", place(-300), "x");
+  Toggle& toggle = kit::Switch(*sheet, "T", place(-100));
+  Dropdown& choice = kit::Choice(*sheet, "C", place(100), {"one", "two"});
+  Slider& slider = kit::Dial(*sheet, "S", place(300));
+  bool hasOwnSound = false;
+  const auto act = [&] { AudioChannel::begun += hasOwnSound; };
+  int clicks = 0;
+  interface->onSilentPress.Add([&] { ++clicks; });
+  Tap(button);
+  EXPECT_EQ(clicks, 0) << "it leads nowhere";
+  button.AddListener(act);
+  toggle.onChanged.Add([&](bool) { act(); });
+  for (const WidgetPart* part :
+       std::initializer_list<const WidgetPart*>{&button, &toggle, &choice, &slider}) {
+    clicks = 0;
+    Tap(*part);
+    EXPECT_EQ(clicks, 1) << part->object->name;
+  }
+  choice.Close();
+  hasOwnSound = true;
+  clicks = 0;
+  Tap(button);
+  Tap(toggle);
+  EXPECT_EQ(clicks, 0);
 }
 
 // A tooltip of a button in a list, over the list's neighbour.

@@ -1,6 +1,7 @@
 // What is explained once the player has come far enough for it.
 #include <set>
 
+#include "game/battle/Battles.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
@@ -9,6 +10,7 @@
 #include "game/items/RewardManager.h"
 #include "game/items/SmithPanel.h"
 #include "game/items/Wearing.h"
+#include "game/modes/DungeonBattle.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/roster/PartyPanel.h"
@@ -180,6 +182,26 @@ TEST_F(MilestonesTest, ThePortalLeadsToTheMapAndLaterToItsDungeons) {
   const auto* party = dynamic_cast<PartyPanel*>(PanelStack::Instance()->Top());
   ASSERT_TRUE(party);
   EXPECT_EQ(party->party, &kDungeonParty);
+}
+
+TEST_F(MilestonesTest, WhoStandsStillInHisFirstDungeonIsToldHowToLead) {
+  for (const bool hasWon : {false, true}) {
+    SCOPED_TRACE(hasWon);
+    GameData record = Veteran(150, 90);
+    record.clearedDg = hasWon ? 2 : 1;
+    record.heroDataList[0].isHave = true;
+    record.heroDataList[0].level = 200;
+    record.heroDataList[0].placedIdx[3] = 0;
+    Begin(TutorialManager::kFinished, record);
+    Battles::Instance().Prepare<DungeonBattle>(StageId{StageKind::Crypt, 1}, 1).Start();
+    const LessonTip& hint = *Lessons().TutorialCanvasNoMask;
+    Pass(10);
+    EXPECT_EQ(hint.IsShown(), !hasWon);
+    engine::Interface::Instance()->arrows = {0, 1};
+    Pass(0.1f);
+    EXPECT_FALSE(hint.IsShown());
+    engine::Interface::Instance()->arrows = {};
+  }
 }
 
 // What a lesson speaks of may be on another sheet or tab than the one that was looked at last.

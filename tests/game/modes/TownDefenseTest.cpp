@@ -1,6 +1,7 @@
 // The town is fought for: what a day pays, how it is lost, and that everybody is home again afterwards.
 #include "engine/look/Visible.h"
 #include "engine/navigation/Navigation.h"
+#include "engine/ui/Pulse.h"
 #include "game/WholeGame.h"
 #include "game/battle/TdManager.h"
 #include "game/battle/defenders/HeroInfo.h"
@@ -22,6 +23,7 @@
 #include "game/stages/StageRewards.h"
 #include "game/town/Scarecrow.h"
 #include "game/ui/DespawnUpgradeBtn.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 namespace {
@@ -286,6 +288,38 @@ TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
   Press(sheet->TDstartBtn);
   EXPECT_FALSE(wave->Running());
   EXPECT_TRUE(sheet->IsOpen());
+}
+
+// A hero who was placed leaves his place marked: the next one needs another, and the free ones say so.
+TEST_F(TownDefenseTest, FreePlacesCallUntilNobodyIsLeft) {
+  OpenTown(0);
+  kTownParty.changeDeck(8);
+  Press(sheet->TDstartBtn);
+  const engine::Object& alert = *Dialogs::Instance().AlertObject;
+  EXPECT_TRUE(alert.IsActive());
+  Press(sheet->party->cards[0]->button);
+  EXPECT_FALSE(alert.IsActive()) << "it would cover the places";
+  Pass(0.5f);
+  const PartyPanel& party = *sheet->party->panel;
+  const auto calling = [&] {
+    return std::ranges::count_if(party.row->cards, [](const Card* card) { return card->call->enabled(); });
+  };
+  const auto place = [&](int hero) {
+    Press(*party.heroes->grid->CellOf(hero));
+    Pass(0.5f);
+    Press(party.sheet->ArrangeBtn);
+    Pass(0.5f);
+  };
+  EXPECT_EQ(calling(), 0) << "one is marked already";
+  place(0);
+  EXPECT_EQ(calling(), 5);
+  Press(party.row->cards[3]->button);
+  Pass(0.5f);
+  EXPECT_EQ(calling(), 0);
+  EXPECT_TRUE(party.advice->object->IsActive());
+  place(1);
+  EXPECT_EQ(calling(), 0) << "both are placed";
+  EXPECT_FALSE(party.advice->object->IsActive());
 }
 
 // On foot, and without what the castle's towers share.

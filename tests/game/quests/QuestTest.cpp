@@ -10,6 +10,7 @@
 #include "game/quests/QuestPanel.h"
 #include "game/roster/CastleDeck.h"
 #include "game/stages/StageProgress.h"
+#include "game/text/Lang.h"
 #include "game/ui/BuyPanel.h"
 
 namespace drask {
@@ -311,6 +312,41 @@ TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
   Press(panel->categories[2].button);
   Pass(0.1f);
   EXPECT_FALSE(row(0)->tick->object->IsActive());
+}
+
+// Whatever is claimed, and in whatever order: who reads the sheet sees in the list what it is about.
+TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
+  GameData record = Day(260);
+  record.castleLevel = record.frontTroopLevel = record.castleTroopLevel = 300;
+  record.isGetSoul1 = record.isGetSoul2 = record.isGetSoul3 = record.isGetSoul4 = true;
+  Play(record);
+  SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kRaiseItems);
+  for (const Deed deed : {Deed::WonDay, Deed::SpentGems, Deed::RaisedItem})
+    News::Instance().deeds.Call(deed, 1000);
+  Open();
+  engine::Random chance(7);
+  int claims = 0;
+  for (int round = 0; round < 300; ++round) {
+    if (chance.Int(8) == 0) Press(panel->categories[chance.Int(3)].button);
+    Pass(0.05f);
+    std::vector<QuestRow*> rows;
+    for (int i = 0; i < 60; ++i)
+      if (const engine::Object* cell = panel->list->CellOf(i)) rows.push_back(cell->Get<QuestRow>());
+    if (rows.empty()) continue;
+    Press(rows[chance.Int(static_cast<int>(rows.size()))]->button);
+    const bool isClaimed = panel->ClaimButton->IsInteractable();
+    if (isClaimed) Press(panel->ClaimButton), ++claims;
+    Pass(0.05f);
+    std::vector<const QuestRow*> marked;
+    for (int i = 0; i < 60; ++i)
+      if (const engine::Object* cell = panel->list->CellOf(i))
+        if (const auto* row = cell->Get<QuestRow>(); row->frame->Box().border > 2) marked.push_back(row);
+    ASSERT_EQ(marked.size(), panel->pane->IsActive() ? 1u : 0u) << "round " << round;
+    if (marked.empty()) continue;  // all is taken
+    const bool isTaken = engine::kit::LabelOf(*panel->ClaimButton)->Text() == Lang::Get().ClaimComplete();
+    EXPECT_EQ(marked[0]->tick->object->IsActive(), isTaken) << "round " << round;
+  }
+  EXPECT_GT(claims, 10);
 }
 
 // Whatever ends the game after a claim, its record holds the step, the reward and the bank, or none of them.
