@@ -175,15 +175,18 @@ SkillLook Birds() {
                         .adds = false}}};
 }
 
-// Stuck in the ground, as they came.
+// Stuck in the ground, as they came, with feathers in two colours.
 Shape StuckArrows() {
   Shape arrows;
-  constexpr int kArrows = 140;
+  constexpr int kArrows = 70;
+  const Shape vane = Box({0.022f, 0.026f, 0.0025f}).Taper(0.6f);
   for (int i = 0; i < kArrows; ++i) {
     const float turn = 2.4f * static_cast<float>(i), out = 0.96f * std::sqrt(static_cast<float>(i) / kArrows);
-    arrows += (Cylinder(0.003f, 0.065f, 4).Paint(Colour(0x9a7448)) +
-               Box({0.013f, 0.02f, 0.003f}).Move({0, 0.055f, 0}).Paint(Colour(0xf4ead0)))
-                  .Turn({10, static_cast<float>(i) * 40, 0})
+    arrows += (Cylinder(0.0035f, 0.08f, 3).Paint(Colour(0x9a7448)) +
+               (Shape(vane) + Shape(vane).Turn({0, 90, 0}))
+                   .Move({0, 0.056f, 0})
+                   .Paint(i % 3 == 0 ? Colour(0xd8543c) : Colour(0xf4ead0)))
+                  .Turn({16, static_cast<float>(i) * 40, 0})
                   .Move({std::sin(turn) * out, 0, std::cos(turn) * out});
   }
   return arrows;
