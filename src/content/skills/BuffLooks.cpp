@@ -13,7 +13,7 @@ namespace {
 
 using namespace engine;
 
-constexpr float kOverhead = 3;  // above riders too
+constexpr float kOverhead = 3.45f;  // clear of the hit points, above riders too
 
 // ---- Signs over the heads of the strengthened
 
@@ -142,10 +142,10 @@ Shape Thorns() {
 
 // An exclamation mark.
 Shape Outcry() {
-  return (Cone(0.2f, 0.75f, 6).Turn({180, 0, 0}).Move({0, 1.1f, 0}) + Ball(0.15f, 6, 4).Move({0, 0.12f, 0}))
-      .Move({0, kOverhead + 0.9f, 0})
-      .Paint(Colour(0xff3a3a))
-      .Glow(1);
+  constexpr Colour kRage{0xff4a3a};
+  constexpr glm::vec2 kStroke[] = {{-0.07f, -0.14f}, {0.07f, -0.14f}, {0.16f, 0.5f}, {-0.16f, 0.5f}};
+  constexpr glm::vec2 kDot[] = {{0, -0.5f}, {0.12f, -0.38f}, {0, -0.26f}, {-0.12f, -0.38f}};
+  return Emblem(kStroke, kRage) + Emblem(kDot, kRage);
 }
 
 void InstallTeamBuffs() {
@@ -161,7 +161,7 @@ void InstallHeroBuffs() {
   L::SuperPower = Flames("super power", Colour(0xffe070), Colour(0xff7a20), 0.6f, 1.2f);
   L::DevilSword = Flames("devil sword", Colour(0xff4a4a), Colour(0x700040), 0.5f, 1);
   L::ThornArmor = MakeLook({.name = "thorn armor", .shape = Thorns});
-  L::Taunted = MakeLook({.name = "taunted", .shape = Outcry});
+  L::Taunted = MakeLook({.name = "taunted", .sign = Outcry, .signHeight = kOverhead});
   L::Taunt = MakeLook({.name = "taunt",
                        .emitters = {{.shape = ParticleShape::Wave,
                                      .from = Colour(0xff6a4a, 0.8f),

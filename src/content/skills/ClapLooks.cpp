@@ -170,35 +170,25 @@ SkillLook Roar() {
           .turns = 60};
 }
 
-// A stretch of a wave on the ground: broad in its middle, pointed at both ends.
-Shape Arc(float radius, float width, float degrees) {
-  constexpr int kPieces = 6;
-  const auto at = [=](int piece, float side) {
-    const float share = static_cast<float>(piece) / kPieces - 0.5f, turn = glm::radians(share * degrees);
-    const float out = radius + side * width * 0.5f * std::cos(share * glm::pi<float>());
-    return glm::vec3(out * std::sin(turn), 0, out * std::cos(turn));
-  };
-  Shape arc;
-  for (int i = 0; i < kPieces; ++i) arc.AddQuad(at(i, -1), at(i, 1), at(i + 1, 1), at(i + 1, -1));
-  return arc;
-}
-
-// Runs out over the whole field.
+// Runs out over the whole field, wave after wave.
 SkillLook Cry() {
   constexpr Colour kRage{0xff5038};
-  return {.name = "battle cry",
-          .emitters = {Rings(kRage, 8, 1.1f)},
-          .shape =
-              [=] {
-                Shape cry;
-                for (int row = 0; row < 4; ++row) {
-                  const float far = static_cast<float>(row);
-                  cry += Around(Arc(13 + 9 * far, 0.9f + 0.25f * far, 48), 6, 0).Turn({0, 30 * far, 0});
-                }
-                return cry.Move({0, 0.2f, 0}).Paint(kRage).Glow(1);
-              },
-          .grows = 0.9f,
-          .lasts = 1.3f};
+  SkillLook look{.name = "battle cry", .emitters = {Rings(kRage, 8, 1.1f)}};
+  for (int wave = 0; wave < 4; ++wave)
+    look.emitters.push_back({.shape = ParticleShape::Wave,
+                             .from = kRage.WithAlpha(0.75f),
+                             .to = kRage.WithAlpha(0.1f),
+                             .sizeFrom = 1,
+                             .sizeTo = 42,
+                             .burst = 1,
+                             .delay = 0.22f * static_cast<float>(wave),
+                             .life = 1.2f,
+                             .speed = 0,
+                             .pull = {0, 0, 0},
+                             .radius = 0,
+                             .height = 0.25f,
+                             .adds = false});
+  return look;
 }
 
 // Pointed rays, long and short in turn.

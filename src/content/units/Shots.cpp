@@ -86,6 +86,12 @@ constexpr ShotRow kDraskRows[] = {
 };
 static_assert(std::size(kDraskRows) == static_cast<size_t>(DraskShot::Count));
 
+// A ball of magic or fire: hot ahead, and drawn out behind.
+Shape Comet(Colour colour) {
+  return Cone(0.24f, 0.2f, 6).Turn({90, 0, 0}).Paint(colour.Lighter(0.65f)).Glow(1) +
+         Cone(0.24f, 0.85f, 6).Turn({-90, 0, 0}).Paint(colour).Glow(1);
+}
+
 // Along +z, as it flies.
 Shape ShotShape(const ShotRow& row) {
   Shape shape;
@@ -95,9 +101,8 @@ Shape ShotShape(const ShotRow& row) {
               Cone(0.07f, 0.24f, 4).Turn({90, 0, 0}).Move({0, 0, 0.3f}).Paint(row.colour).Glow(0.3f) +
               Box({0.18f, 0.02f, 0.22f}).Move({0, 0, -0.5f}).Paint(row.colour);
       break;
-    case ShotLook::Ball:  // a comet: hot ahead, and drawn out behind
-      shape = Cone(0.24f, 0.2f, 6).Turn({90, 0, 0}).Paint(row.colour.Lighter(0.65f)).Glow(1) +
-              Cone(0.24f, 0.85f, 6).Turn({-90, 0, 0}).Paint(row.colour).Glow(1);
+    case ShotLook::Ball:
+      shape = Comet(row.colour);
       break;
     case ShotLook::Shard:
       shape = Cone(0.14f, 0.6f, 4).Turn({90, 0, 0}).Paint(row.colour).Glow(0.7f) +
@@ -157,9 +162,7 @@ const Template& VolleyBullet() {
         constexpr float kDrop = 2.6f;
         Object& ball = o.AddChild("ball");
         ball.SetLocalPosition({0, -kDrop, 0});
-        ball.Add<Model>(
-            MeshLibrary::Declare("volley bullet", [] { return Ball(0.55f, 7, 5).Paint(kVoid).Glow(1); }),
-            true);
+        ball.Add<Model>(MeshLibrary::Declare("volley bullet", [] { return Comet(kVoid).Scale(2.2f); }), true);
         ball.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
         o.Add<Collider>().AsBox({2, 3, 2}, {0, -kDrop, 0}).isTrigger = true;
         o.Add<engine::Body>();
