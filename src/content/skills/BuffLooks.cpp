@@ -28,12 +28,6 @@ Shape Chevrons(int count, Colour colour) {
 }
 Shape TwoChevrons(Colour colour) { return Chevrons(2, colour); }
 Shape ThreeChevrons(Colour colour) { return Chevrons(3, colour); }
-// A devil's head.
-Shape Horns(Colour colour) {
-  constexpr glm::vec2 kHead[] = {{0, -0.36f},     {0.24f, -0.04f}, {0.3f, 0.36f},   {0.12f, 0.14f},
-                                 {-0.12f, 0.14f}, {-0.3f, 0.36f},  {-0.24f, -0.04f}};
-  return Emblem(kHead, colour);
-}
 // Two swords crossed.
 Shape Blades(Colour colour) {
   constexpr glm::vec2 kBlade[] = {
@@ -175,7 +169,7 @@ void InstallHeroBuffs() {
                                      .speed = 0,
                                      .pull = {0, 0, 0},
                                      .height = 0.03f}}});
-  L::Demonic = Aura("demonic", Colour(0xb04aff), Horns, 0.8f);
+  L::Demonic = Aura("demonic", Colour(0xb04aff), Blades, 0.8f);
   L::DemonicArrow = ShotTemplate(ShotKind::Demonic);
 }
 
