@@ -23,8 +23,9 @@ Shape Band(std::span<const glm::vec2> way, float first, float last, float before
 // A crooked flash from the ground, where it is thinnest, to the sky, with side branches: white in its own
 // light.
 Shape Bolt(Colour light, float thick) {
-  constexpr glm::vec2 kWay[] = {{0, 0},        {0.2f, 0.7f},  {-0.05f, 1},  {0.2f, 1.9f}, {-0.1f, 2.25f},
-                                {0.15f, 3.3f}, {-0.1f, 3.6f}, {0.1f, 4.6f}, {0, 6}};
+  constexpr glm::vec2 kWay[] = {{0, 0},         {0.2f, 0.7f},  {-0.05f, 1},   {0.2f, 1.9f},
+                                {-0.1f, 2.25f}, {0.15f, 3.3f}, {-0.1f, 3.6f}, {0.1f, 4.6f},
+                                {-0.05f, 6},    {0.2f, 6.4f},  {0, 13}};
   constexpr glm::vec2 kBranches[][3] = {{kWay[2], {-0.25f, 0.7f}, {-0.2f, 0.4f}},
                                         {kWay[4], {-0.34f, 1.85f}, {-0.25f, 1.4f}},
                                         {kWay[3], {0.44f, 1.55f}, {0.35f, 1.15f}}};
