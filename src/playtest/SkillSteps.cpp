@@ -1,11 +1,13 @@
 #include "SkillSteps.h"
 
 #include "content/units/UnitTemplates.h"
+#include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/HeroKinds.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/roster/CastleDeck.h"
@@ -82,9 +84,16 @@ void SendWarband(int kind) {
 
 bool CastNow(const std::string& name) {
   const ActiveSkill* skill = FindActiveSkill(name);
-  for (Object* hero : FieldUnits::Instance().Party()) {
+  if (!skill) return false;
+  const auto all = FieldUnits::Instance().Party();
+  std::vector<Object*> party(all.begin(), all.end());
+  std::ranges::stable_partition(party, [&](const Object* hero) {
+    const auto* info = hero ? hero->Get<HeroInfo>() : nullptr;
+    return info && info->m_heroIdx == HeroWithSkill(skill->id);
+  });
+  for (Object* hero : party) {
     auto* skills = hero && hero->IsActive() ? hero->Get<HeroSkills>() : nullptr;
-    if (!skill || !skills) continue;
+    if (!skills) continue;
     CastleManager::Instance()->hmController->currentMp = 10'000;
     SkillBase* cast = skills->Find(*skill);
     if (!cast) skills->Learn(*skill), cast = skills->Find(*skill);

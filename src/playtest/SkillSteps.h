@@ -15,7 +15,8 @@ void SendOneOfEach(int level);
 // Two of each role of this kind, in a row.
 void SendWarband(int kind);
 
-// Some hero casts the skill of this name into the middle of the enemies. False if there is no such skill.
+// The hero whose skill it is, or some other, casts it into the middle of the enemies. False if there is no such
+// skill.
 bool CastNow(const std::string& name);
 
 }  // namespace drask

@@ -1,7 +1,12 @@
 #include "SkillTrial.h"
 
+#include <filesystem>
+
+#include "Frame.h"
 #include "content/skills/SkillLooks.h"
 #include "content/units/UnitTemplates.h"
+#include "engine/app/App.h"
+#include "engine/look/Camera.h"
 #include "engine/navigation/Navigation.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/HeroBase.h"
@@ -94,27 +99,32 @@ class Yard {
     GameFlow::Instance().isGaming = true;
   }
 
+  // Films the cast as the battle's camera would see it.
+  void Show(const ActiveSkill& skill, int star, const std::filesystem::path& folder) {
+    if (!app_) SetUpCamera();
+    Object& hero = Prepare(skill, star);
+    Aim(hero);
+    app_->Frame(0);
+    hero.Get<HeroSkills>()->Skills().front()->AutoCast();
+    float shown = 0;
+    for (const float moment : {0.2f, 0.5f, 0.9f, 1.4f, 2.2f, 5.5f}) {
+      for (; shown < moment - kFrame; shown += kStep) world_.Advance(kStep);
+      app_->Frame(kFrame), shown += kFrame;
+      app_->SavePicture(folder / fmt::format("{} {:.1f}.png", skill.name, moment));
+    }
+    Pass(kLongest / 4);
+    Clear();
+  }
+
   // True if nothing is left behind.
   bool Try(const ActiveSkill& skill, int star) {
-    Object& hero = PlaceHero(skill, star);
-    PlaceFriends();
-    PlaceCrowd(hero.Get<StatController>()->finalDamage);
-    Calm();
-    Pass(0.2f);
-    Settle();
-    auto& own = *hero.Get<HeroSkills>();
-    own.Learn(skill);
-    SkillBase& cast = *own.Skills().front();
-    cast.UpdateSkillValue();
-
-    auto& castle = *CastleManager::Instance()->hmController;
-    castle.currentMp = castle.maxMp = 100'000;
-    game_->mithril = 1e6f;
-    StatisticsManager::Instance()->SumDmg.fill(0);
+    Object& hero = Prepare(skill, star);
+    const SkillBase& cast = *hero.Get<HeroSkills>()->Skills().front();
+    const auto& castle = *CastleManager::Instance()->hmController;
     const size_t objects = Count(world_.Root());
     Measures seen;
     Aim(hero);
-    cast.AutoCast();
+    hero.Get<HeroSkills>()->Skills().front()->AutoCast();
     const int paid = skill.paysMithril ? static_cast<int>(1e6f - game_->mithril) : 100'000 - castle.currentMp;
     std::string left = "never paid";
     for (float at = 0; at < kLongest && !(left.empty() && at > 1); at += kStep) {
@@ -142,6 +152,39 @@ class Yard {
     uint64_t hp = 0;
     bool isEnemy = false;
   };
+
+  // The hero with his skill before friends and enemies, all of whom only stand there.
+  Object& Prepare(const ActiveSkill& skill, int star) {
+    Object& hero = PlaceHero(skill, star);
+    PlaceFriends();
+    PlaceCrowd(hero.Get<StatController>()->finalDamage);
+    Calm();
+    Pass(0.2f);
+    Settle();
+    auto& own = *hero.Get<HeroSkills>();
+    own.Learn(skill);
+    own.Skills().front()->UpdateSkillValue();
+    auto& castle = *CastleManager::Instance()->hmController;
+    castle.currentMp = castle.maxMp = 100'000;
+    game_->mithril = 1e6f;
+    StatisticsManager::Instance()->SumDmg.fill(0);
+    return hero;
+  }
+
+  void SetUpCamera() {
+    app_ = std::make_unique<App>(
+        world_, WindowOptions{.title = "Skills", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
+    Object& scene = world_.Root();
+    scene.AddChild("Sun").Add<Sunlight>().light.toSun = {0.75f, 0.72f, 0.07f};
+    scene.AddChild("Ground").Add<Model>(MeshLibrary::Declare("skill ground", [] {
+      return Box({300, 0.2f, 300}).Move({0, -0.2f, 0}).Paint(Colour(0x7da04e)) +
+             Box({40, 5, 2}).Move({0, 0, -2}).Paint(Colour(0x9a9484));
+    }));
+    Object& eye = scene.AddChild("Eye");
+    eye.Add<Camera>().fieldOfView = 38.2f;
+    eye.SetPosition({26.4f, 11.2f, 29});
+    eye.LookAt({0.5f, 2.6f, 12});
+  }
 
   Object& Place(const Template& made, Object* parent, const glm::vec3& at, int star = 1) {
     Object& unit = world_.pool.Spawn(made, parent, [&](Object& o) {
@@ -278,6 +321,7 @@ class Yard {
   WaveManager* wave_ = WaveManager::Instance();
   TroopManager* troops_ = TroopManager::Instance();
   std::vector<Known> units_;
+  std::unique_ptr<App> app_;  // only for who wants to see them
 };
 
 }  // namespace
@@ -292,6 +336,15 @@ int TrySkills(const std::string& only) {
       if (std::string_view(skill.name).find(only) != std::string_view::npos)
         for (const int star : {1, 7}) isClean &= yard.Try(skill, star);
   return isClean ? 0 : 1;
+}
+
+int FilmSkills(const std::string& folder, const std::string& only) {
+  std::filesystem::create_directories(folder);
+  Yard yard;
+  for (const SkillRows& family : SkillFamilies())
+    for (const ActiveSkill& skill : family)
+      if (std::string_view(skill.name).find(only) != std::string_view::npos) yard.Show(skill, 7, folder);
+  return 0;
 }
 
 }  // namespace drask

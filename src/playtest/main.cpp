@@ -5,6 +5,7 @@
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
+//   playtest looks FOLDER [PART OF A NAME] pictures of every active skill in that yard
 //   playtest passives [PART OF A NAME]     the same fight with and without each hero's passive skill;
 //                                          fails if one makes no difference
 //   playtest presses SECONDS [DAY [LUCK]]  presses at random whatever can be pressed, with restarts in
@@ -483,6 +484,8 @@ int main(int count, char** arguments) {
   else if (words.size() == 2 && words[0] == "texts") result = drask::TryTexts(saves, words[1]);
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");
+  else if (words.size() >= 2 && words[0] == "looks")
+    result = drask::FilmSkills(words[1], words.size() > 2 ? words[2] : "");
   else if (!words.empty() && words[0] == "passives")
     result = drask::TryPassives(words.size() > 1 ? words[1] : "");
   else if (words.size() >= 2 && words[0] == "presses")

@@ -7,6 +7,18 @@ namespace {
 using namespace engine;
 using drask::AidLooks;
 
+// They lie on the ground, as far as it heals.
+Shape Crosses() {
+  constexpr float kLong = 0.11f, kWide = 0.035f;
+  const auto bar = [](float x, float z, float high) {
+    Shape flat;
+    flat.AddQuad({-x, high, -z}, {-x, high, z}, {x, high, z}, {x, high, -z});
+    return flat;
+  };
+  const Shape cross = bar(kLong, kWide, 0.01f) + bar(kWide, kLong, 0.012f);
+  return (Around(cross, 12, 0.88f) + Around(cross, 6, 0.45f)).Paint(Colour(0x9affa0)).Glow(1);
+}
+
 SkillLook Healing() {
   return {.name = "area heal",
           .emitters = {{.shape = ParticleShape::Wave,
@@ -32,34 +44,41 @@ SkillLook Healing() {
                         .spread = 8,
                         .pull = {0, 0.3f, 0},
                         .radius = 0.9f}},
-          .shape =
-              [] {
-                return (Ring(0.95f, 0.03f, 36) + Ring(0.6f, 0.02f, 30))
-                    .Scale({1, 0.3f, 1})
-                    .Paint(Colour(0x9affa0))
-                    .Glow(1);
-              },
+          .shape = Crosses,
           .lasts = 1.5f};
 }
 
-// Posts with lightning between them, across the way to the castle.
+// Pylons that bear a crystal, and lightning between them, across the way to the castle.
 Shape Fence() {
+  constexpr int kPylons = 5, kBends = 5;
+  constexpr float kApart = 2.0f / (kPylons - 1);
+  constexpr Colour kIron{0x4c5672}, kBrass{0xd8a848}, kSpark{0x8ae0ff};
   Shape fence;
-  for (int i = 0; i <= 4; ++i) {
-    const float x = -1 + 0.5f * static_cast<float>(i);
-    fence += Cylinder(0.045f, 0.4f, 6).Move({x, 0, 0}).Paint(Colour(0x55607a));
-    fence += Ball(0.06f, 6, 4).Move({x, 0.44f, 0}).Paint(Colour(0xaee6ff)).Glow(1);
+  for (int i = 0; i < kPylons; ++i) {
+    const float x = kApart * static_cast<float>(i) - 1;
+    const Shape tip = Cone(0.055f, 0.13f, 4);
+    fence += (Box({0.13f, 0.36f, 0.13f}).Taper(0.5f).Paint(kIron) +
+              Box({0.12f, 0.035f, 0.12f}).Move({0, 0.34f, 0}).Paint(kBrass) +
+              (Shape(tip) + Shape(tip).Turn({180, 0, 0})).Move({0, 0.5f, 0}).Paint(Colour(0xc8f2ff)).Glow(1))
+                 .Move({x, 0, 0});
   }
-  for (int i = 0; i < 16; ++i) {
-    const float x = -1 + 0.125f * static_cast<float>(i);
-    for (int row = 0; row < 3; ++row)
-      fence += Box({0.16f, 0.035f, 0.03f})
-                   .Turn({0, 0, (i + row) % 2 == 0 ? 38.0f : -38.0f})
-                   .Move({x + 0.06f, 0.1f + 0.13f * static_cast<float>(row), 0})
-                   .Paint(Colour(0x8ae0ff))
-                   .Glow(1);
-  }
-  return fence;
+  // Ribbons, seen from both sides, that are thin in their bends.
+  const auto at = [&](int bend, int row, float side) {
+    const float chance = std::fmod(0.618f * static_cast<float>(bend * (row + 3)), 1.0f);
+    const float aside = bend % kBends == 0 ? 0 : (chance - 0.5f) * 0.13f;
+    return glm::vec3(
+        kApart / kBends * static_cast<float>(bend) - 1,
+        0.13f + 0.13f * static_cast<float>(row) + aside + side * (bend % 2 == 0 ? 0.008f : 0.02f), aside);
+  };
+  Shape sparks;
+  for (int row = 0; row < 3; ++row)
+    for (int bend = 0; bend < kBends * (kPylons - 1); ++bend) {
+      const glm::vec3 a = at(bend, row, -1), b = at(bend + 1, row, -1), c = at(bend + 1, row, 1),
+                      d = at(bend, row, 1);
+      sparks.AddQuad(a, b, c, d);
+      sparks.AddQuad(d, c, b, a);
+    }
+  return fence + sparks.Paint(kSpark).Glow(1);
 }
 
 SkillLook Wall() {

@@ -13,42 +13,36 @@ namespace {
 
 using namespace engine;
 
-constexpr float kOverhead = 2.6f;  // above riders too
+constexpr float kOverhead = 3.45f;  // clear of the hit points, above riders too
 
-// ---- Signs over the heads of the strengthened: what they got is seen from every side
+// ---- Signs over the heads of the strengthened
 
-Shape Arrowheads(int count) {
+Shape Chevrons(int count, Colour colour) {
+  constexpr glm::vec2 kChevron[] = {{0, 0.2f},  {-0.34f, -0.06f}, {-0.34f, -0.22f},
+                                    {0, 0.02f}, {0.34f, -0.22f},  {0.34f, -0.06f}};
   Shape sign;
-  for (int i = 0; i < count; ++i) sign += Cone(0.26f, 0.3f, 4).Move({0, 0.3f * static_cast<float>(i), 0});
+  for (int i = 0; i < count; ++i)
+    sign += Emblem(kChevron, colour)
+                .Move({0, 0.27f * (static_cast<float>(i) - 0.5f * static_cast<float>(count - 1)), 0});
   return sign;
 }
+Shape TwoChevrons(Colour colour) { return Chevrons(2, colour); }
+Shape ThreeChevrons(Colour colour) { return Chevrons(3, colour); }
 // Two swords crossed.
-Shape Blades() {
-  const Shape sword =
-      Box({0.13f, 0.62f, 0.09f}).Move({0, 0.3f, 0}) + Cone(0.09f, 0.24f, 4).Move({0, 0.61f, 0}) +
-      Box({0.28f, 0.08f, 0.12f}).Move({0, -0.03f, 0}) + Box({0.09f, 0.24f, 0.1f}).Move({0, -0.17f, 0});
-  return (Shape(sword).Turn({0, 0, 40}).Move({0.27f, 0, 0}) +
-          Shape(sword).Turn({0, 0, -40}).Move({-0.27f, 0, 0}))
-      .Turn({0, -40, 0})
-      .Move({0, 0.25f, 0});
+Shape Blades(Colour colour) {
+  constexpr glm::vec2 kBlade[] = {
+      {0, 0.62f}, {-0.09f, 0.48f}, {-0.09f, -0.14f}, {0.09f, -0.14f}, {0.09f, 0.48f}};
+  constexpr glm::vec2 kGuard[] = {{-0.2f, -0.24f}, {0.2f, -0.24f}, {0.2f, -0.14f}, {-0.2f, -0.14f}};
+  constexpr glm::vec2 kGrip[] = {{-0.05f, -0.46f}, {0.05f, -0.46f}, {0.05f, -0.24f}, {-0.05f, -0.24f}};
+  const Shape sword = Emblem(kBlade, colour.Lighter(0.35f)) + Emblem(kGuard, colour) + Emblem(kGrip, colour);
+  return Shape(sword).Turn({0, 0, 42}) + Shape(sword).Turn({0, 0, -42}).Move({0, 0, 0.08f});
 }
-// In two halves that fall apart.
-Shape BrokenShield() {
-  constexpr glm::vec2 kHalf[] = {{0, -0.4f},     {0.08f, -0.1f},  {-0.05f, 0.08f},
-                                 {0.04f, 0.34f}, {-0.32f, 0.34f}, {-0.32f, 0}};
-  const Shape half = Plate(kHalf, 0.12f);
-  const Shape left = Shape(half).Turn({0, 0, 16}).Move({-0.13f, 0, 0});
-  return (left + Shape(left).Turn({0, 180, 0})).Turn({0, -40, 0}).Move({0, 0.3f, 0});
-}
-Shape Shield() {
-  constexpr glm::vec2 kOutline[] = {
-      {0, -0.34f}, {0.28f, -0.02f}, {0.28f, 0.3f}, {-0.28f, 0.3f}, {-0.28f, -0.02f}};
-  const Shape plate = Plate(kOutline, 0.1f).Move({0, 0.3f, 0});
-  return plate + Shape(plate).Turn({0, 90, 0});
-}
+// Of steel, and smaller: it stands over whole crowds.
+Shape BrokenArmor(Colour) { return BrokenShieldSign(Colour(0xb4c2d8)).Scale(0.8f); }
 
 // A ring at the feet, light that rises from it, and a sign over the head.
-const Template* Aura(std::string_view name, Colour colour, std::function<Shape()> sign, float size = 1) {
+const Template* Aura(std::string_view name, Colour colour, std::function<Shape(Colour)> sign,
+                     float size = 1) {
   return MakeLook({.name = name,
                    .emitters = {{.shape = ParticleShape::Spot,
                                  .from = colour.Lighter(0.3f),
@@ -63,17 +57,23 @@ const Template* Aura(std::string_view name, Colour colour, std::function<Shape()
                                  .pull = {0, 0.6f, 0},
                                  .radius = 0.6f * size,
                                  .streak = 0.12f}},
-                   .shape = [=] {
-                     Shape shape = Ring(0.68f * size, 0.07f, 18).Scale({1, 0.4f, 1}).Move({0, 0.08f, 0});
-                     if (sign) shape += sign().Move({0, kOverhead, 0});
-                     return shape.Paint(colour).Glow(1);
-                   }});
+                   .shape =
+                       [=] {
+                         return Ring(0.68f * size, 0.07f, 12)
+                             .Scale({1, 0.4f, 1})
+                             .Move({0, 0.08f, 0})
+                             .Paint(colour)
+                             .Glow(1);
+                       },
+                   .sign = [=] { return sign(colour); },
+                   .signHeight = kOverhead});
 }
 
-// Who has called it: a pillar of light.
-const Template* Pillar() {
+// Who has called it: a pillar of light, seen for so many seconds.
+const Template* Pillar(std::string_view name, float seconds) {
   constexpr Colour kLight{0xffe9a0};
-  return MakeLook({.name = "caster",
+  constexpr float kRises = 0.8f;
+  return MakeLook({.name = name,
                    .emitters = {{.shape = ParticleShape::Wave,
                                  .from = kLight,
                                  .to = kLight.WithAlpha(0),
@@ -90,8 +90,8 @@ const Template* Pillar() {
                                  .sizeFrom = 0.4f,
                                  .sizeTo = 0.1f,
                                  .rate = 34,
-                                 .seconds = 1.2f,
-                                 .life = 0.8f,
+                                 .seconds = seconds - kRises,
+                                 .life = kRises,
                                  .speed = 5,
                                  .spread = 5,
                                  .pull = {0, 0, 0},
@@ -136,18 +136,18 @@ Shape Thorns() {
 
 // An exclamation mark.
 Shape Outcry() {
-  return (Cone(0.2f, 0.75f, 6).Turn({180, 0, 0}).Move({0, 1.1f, 0}) + Ball(0.15f, 6, 4).Move({0, 0.12f, 0}))
-      .Move({0, kOverhead + 0.9f, 0})
-      .Paint(Colour(0xff3a3a))
-      .Glow(1);
+  constexpr Colour kRage{0xff4a3a};
+  constexpr glm::vec2 kStroke[] = {{-0.07f, -0.14f}, {0.07f, -0.14f}, {0.16f, 0.5f}, {-0.16f, 0.5f}};
+  constexpr glm::vec2 kDot[] = {{0, -0.5f}, {0.12f, -0.38f}, {0, -0.26f}, {-0.12f, -0.38f}};
+  return Emblem(kStroke, kRage) + Emblem(kDot, kRage);
 }
 
 void InstallTeamBuffs() {
   using L = drask::TeamBuffLooks;
-  L::Speed = Aura("speed up", Colour(0x6ae4ff), [] { return Arrowheads(2); });
+  L::Speed = Aura("speed up", Colour(0x6ae4ff), TwoChevrons);
   L::Damage = Aura("damage up", Colour(0xff6a3a), Blades);
-  L::Fury = Aura("fury", Colour(0xffd040), [] { return Arrowheads(3); });
-  L::Armor = Aura("armor up", Colour(0xffc83a), Shield);
+  L::Fury = Aura("fury", Colour(0xffd040), ThreeChevrons);
+  L::Armor = Aura("armor up", Colour(0xffc83a), ShieldSign);
 }
 
 void InstallHeroBuffs() {
@@ -155,7 +155,7 @@ void InstallHeroBuffs() {
   L::SuperPower = Flames("super power", Colour(0xffe070), Colour(0xff7a20), 0.6f, 1.2f);
   L::DevilSword = Flames("devil sword", Colour(0xff4a4a), Colour(0x700040), 0.5f, 1);
   L::ThornArmor = MakeLook({.name = "thorn armor", .shape = Thorns});
-  L::Taunted = MakeLook({.name = "taunted", .shape = Outcry});
+  L::Taunted = MakeLook({.name = "taunted", .sign = Outcry, .signHeight = kOverhead});
   L::Taunt = MakeLook({.name = "taunt",
                        .emitters = {{.shape = ParticleShape::Wave,
                                      .from = Colour(0xff6a4a, 0.8f),
@@ -169,16 +169,16 @@ void InstallHeroBuffs() {
                                      .speed = 0,
                                      .pull = {0, 0, 0},
                                      .height = 0.03f}}});
-  L::Demonic = Aura(
-      "demonic", Colour(0xb04aff), [] { return Arrowheads(1); }, 0.8f);
+  L::Demonic = Aura("demonic", Colour(0xb04aff), Blades, 0.8f);
   L::DemonicArrow = ShotTemplate(ShotKind::Demonic);
 }
 
 void InstallBowBuffs() {
   using S = drask::StatBuffLooks;
-  S::FastBow = Aura("fast bow", Colour(0x6ae4ff), [] { return Arrowheads(2); });
-  S::AsEffects = Aura("faster still", Colour(0x9affd0), [] { return Arrowheads(3); });
-  S::BrokenArmor = Aura("no armor", Colour(0xffa04a), BrokenShield);
+  S::FastBow = Aura("fast bow", Colour(0x6ae4ff), TwoChevrons);
+  S::AsEffects = Aura("faster still", Colour(0x9affd0), ThreeChevrons);
+  S::Weakener = Pillar("who breaks armor", 3);
+  S::BrokenArmor = Aura("no armor", Colour(0xffa04a), BrokenArmor);
   S::HardArrow = Aura("hard arrow", Colour(0xff6a3a), Blades);
 
   using A = drask::ArrowBuffLooks;
@@ -212,7 +212,7 @@ void InstallOlderLooks() {
 }  // namespace
 
 void InstallBuffLooks() {
-  drask::BuffLooks::Caster = Pillar();
+  drask::BuffLooks::Caster = Pillar("caster", 2);
   InstallTeamBuffs();
   InstallHeroBuffs();
   InstallBowBuffs();

@@ -19,6 +19,17 @@ SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<
                         .speed = 0,
                         .pull = {0, 0, 0},
                         .height = 0.1f},
+                       {.shape = ParticleShape::Wave,
+                        .from = light,
+                        .to = light.WithAlpha(0),
+                        .sizeFrom = 0.25f,
+                        .sizeTo = 1.05f,
+                        .burst = 1,
+                        .life = 0.7f,
+                        .speed = 0,
+                        .pull = {0, 0, 0},
+                        .height = 0.05f,
+                        .adds = false},
                        {.shape = ParticleShape::Puff,
                         .from = dust.WithAlpha(0.5f),
                         .to = dust.WithAlpha(0),
@@ -49,39 +60,70 @@ SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<
                         .isLifeSize = true}},
           .shape = std::move(shape),
           .grows = 0.22f,
-          .lasts = 1.1f};
-}
-
-// The wave that runs over the ground.
-Shape Shock(Colour colour) {
-  return (Ring(0.95f, 0.06f, 40).Scale({1, 0.5f, 1}) + Ring(0.72f, 0.03f, 36).Scale({1, 0.5f, 1}))
-      .Move({0, 0.03f, 0})
-      .Paint(colour)
-      .Glow(1);
+          .lasts = 1.2f};
 }
 
 Shape Spikes(int count, float radius, float height, Colour colour, float glow) {
   return Around(Cone(0.075f, height, 5).Turn({32, 0, 0}), count, radius).Paint(colour).Glow(glow);
 }
 
-Shape FivePointed(float size) {
-  std::array<glm::vec2, 10> outline;
-  for (size_t i = 0; i < outline.size(); ++i) {
-    const float turn = glm::radians(36.0f * static_cast<float>(i));
-    outline[i] = size * (i % 2 == 0 ? 1 : 0.45f) * glm::vec2(std::sin(turn), std::cos(turn));
-  }
-  return Plate(outline, 0.03f);
+// Broken ground: dark clefts that glow from below run out to where the blow ends, and forks branch off.
+Shape Clefts(Colour colour) {
+  constexpr int kClefts = 9;
+  const auto cleft = [](glm::vec2 from, glm::vec2 knee, glm::vec2 tip, float width) {
+    const glm::vec2 way = glm::normalize(knee - from), side = width * glm::vec2(way.y, -way.x);
+    const auto at = [](glm::vec2 place) { return glm::vec3(place.x, 0, place.y); };
+    Shape made;
+    made.AddQuad(at(from), at(knee - side), at(tip), at(knee + side));
+    return made;
+  };
+  const auto around = [&](float width) {
+    Shape clefts;
+    for (int i = 0; i < kClefts; ++i) {
+      const float bend = i % 2 == 0 ? 0.08f : -0.08f, far = i % 3 == 0 ? 0.97f : 0.85f;
+      clefts += (cleft({0, 0.1f}, {bend, 0.45f}, {-0.5f * bend, far}, width) +
+                 cleft({bend, 0.45f}, {2.2f * bend, 0.6f}, {3.5f * bend, 0.74f}, 0.6f * width))
+                    .Turn({0, 360.0f * static_cast<float>(i) / kClefts, 0});
+    }
+    return clefts;
+  };
+  return around(0.036f).Move({0, 0.012f, 0}).Paint(Colour(0x2c2220)).Glow(0.3f) +
+         around(0.016f).Move({0, 0.02f, 0}).Paint(colour).Glow(1);
 }
 
-Shape Cracks(Colour colour) {
-  Shape cracks;
-  for (int i = 0; i < 9; ++i) {
-    const float bend = i % 2 == 0 ? 14 : -14;
-    cracks += (Box({0.045f, 0.02f, 0.45f}).Move({0, 0, 0.3f}) +
-               Box({0.03f, 0.02f, 0.42f}).Turn({0, bend, 0}).Move({bend * 0.0035f, 0, 0.7f}))
-                  .Turn({0, 40.0f * static_cast<float>(i), 0});
+// … and slabs of it stand up, no two alike.
+Shape Slabs(int count, float radius, float size, Colour earth) {
+  Shape slabs;
+  for (int i = 0; i < count; ++i) {
+    const float chance = std::fmod(0.618f * static_cast<float>(i), 1.0f),
+                large = size * (0.7f + 0.6f * chance);
+    slabs += Box({1.4f * large, 0.35f * large, large})
+                 .Taper(0.7f)
+                 .Paint(earth)
+                 .PaintTop(earth.Lighter(0.25f))
+                 .Turn({-25 - 30 * chance, 50 * chance - 25, 0})
+                 .Move({0, 0.25f * large, radius * (1.06f - 0.12f * chance)})
+                 .Turn({0, 360.0f * static_cast<float>(i) / static_cast<float>(count), 0});
   }
-  return cracks.Move({0, 0.03f, 0}).Paint(colour).Glow(1);
+  return slabs;
+}
+
+// Over the heads of the stunned.
+Emitter Stars(Colour colour, int count) {
+  return {.shape = ParticleShape::Star,
+          .from = colour,
+          .to = colour.WithAlpha(0.5f),
+          .sizeFrom = 0.75f,
+          .sizeTo = 0.45f,
+          .burst = count,
+          .life = 1.1f,
+          .speed = 1.6f,
+          .spread = 20,
+          .pull = {0, -0.8f, 0},
+          .radius = 0.95f,
+          .height = 1.8f,
+          .isLifeSize = true,
+          .adds = false};
 }
 
 // Sound that spreads from a throat, ring after ring.
@@ -128,35 +170,25 @@ SkillLook Roar() {
           .turns = 60};
 }
 
-// A stretch of a wave on the ground: broad in its middle, pointed at both ends.
-Shape Arc(float radius, float width, float degrees) {
-  constexpr int kPieces = 6;
-  const auto at = [=](int piece, float side) {
-    const float share = static_cast<float>(piece) / kPieces - 0.5f, turn = glm::radians(share * degrees);
-    const float out = radius + side * width * 0.5f * std::cos(share * glm::pi<float>());
-    return glm::vec3(out * std::sin(turn), 0, out * std::cos(turn));
-  };
-  Shape arc;
-  for (int i = 0; i < kPieces; ++i) arc.AddQuad(at(i, -1), at(i, 1), at(i + 1, 1), at(i + 1, -1));
-  return arc;
-}
-
-// Runs out over the whole field.
+// Runs out over the whole field, wave after wave.
 SkillLook Cry() {
   constexpr Colour kRage{0xff5038};
-  return {.name = "battle cry",
-          .emitters = {Rings(kRage, 8, 1.1f)},
-          .shape =
-              [=] {
-                Shape cry;
-                for (int row = 0; row < 4; ++row) {
-                  const float far = static_cast<float>(row);
-                  cry += Around(Arc(13 + 9 * far, 0.9f + 0.25f * far, 48), 6, 0).Turn({0, 30 * far, 0});
-                }
-                return cry.Move({0, 0.2f, 0}).Paint(kRage).Glow(1);
-              },
-          .grows = 0.9f,
-          .lasts = 1.3f};
+  SkillLook look{.name = "battle cry", .emitters = {Rings(kRage, 8, 1.1f)}};
+  for (int wave = 0; wave < 4; ++wave)
+    look.emitters.push_back({.shape = ParticleShape::Wave,
+                             .from = kRage.WithAlpha(0.75f),
+                             .to = kRage.WithAlpha(0.1f),
+                             .sizeFrom = 1,
+                             .sizeTo = 42,
+                             .burst = 1,
+                             .delay = 0.22f * static_cast<float>(wave),
+                             .life = 1.2f,
+                             .speed = 0,
+                             .pull = {0, 0, 0},
+                             .radius = 0,
+                             .height = 0.25f,
+                             .adds = false});
+  return look;
 }
 
 // Pointed rays, long and short in turn.
@@ -203,25 +235,24 @@ SkillLook Holy() {
 }  // namespace
 
 void InstallClapLooks() {
-  constexpr Colour kEarth{0xa07a50}, kDust{0xc8b088}, kAmber{0xffb840}, kBolt{0xffe850}, kBlue{0x70b8ff},
-      kMithril{0x6fe0e8}, kEmber{0xff7a30};
-  ClapLooks::Clap = MakeLook(Burst("clap", kAmber, kDust, [=] {
-    return Shock(kAmber) + Spikes(16, 0.82f, 0.34f, kEarth, 0.2f) + Spikes(9, 0.45f, 0.22f, kEarth, 0.2f);
+  static constexpr Colour kEarth{0xa07a50}, kStone{0x8a8c98}, kDust{0xc8b088}, kAmber{0xffb840},
+      kBolt{0xffe850}, kBlue{0x70b8ff}, kMithril{0x6fe0e8}, kEmber{0xff7a30};
+  const auto stunning = [](SkillLook look, int stars) {
+    look.emitters.push_back(Stars(kBolt, stars));
+    return MakeLook(std::move(look));
+  };
+  ClapLooks::Clap = MakeLook(Burst("clap", kAmber, kDust, [] {
+    return Spikes(16, 0.82f, 0.34f, kEarth, 0.2f) + Spikes(9, 0.45f, 0.22f, kEarth, 0.2f);
   }));
-  ClapLooks::StunClap = MakeLook(Burst("stun clap", kBolt, kDust, [=] {
-    return Shock(kBolt) +
-           Around(FivePointed(0.13f).Turn({-30, 0, 0}).Move({0, 0.2f, 0}), 9, 0.78f).Paint(kBolt).Glow(1);
+  ClapLooks::StunClap = stunning(Burst("stun clap", kBolt, kDust, [] { return Clefts(kBolt); }), 18);
+  ClapLooks::StunClap2 = stunning(Burst("great stun clap", kBlue, Colour(0xb8c8e0),
+                                        [] { return Clefts(kBlue) + Slabs(14, 0.86f, 0.11f, kStone); }),
+                                  30);
+  ClapLooks::JumpClap = MakeLook(Burst("jump clap", kEmber, kDust, [] {
+    return Clefts(kEmber) + Slabs(13, 0.84f, 0.13f, kEarth) + Slabs(8, 0.4f, 0.1f, kEarth);
   }));
-  ClapLooks::StunClap2 = MakeLook(Burst("great stun clap", kBlue, Colour(0xb8c8e0), [=] {
-    return Shock(kBlue) + Cracks(kBlue.Lighter(0.4f)) +
-           Around(FivePointed(0.11f).Turn({-30, 0, 0}).Move({0, 0.2f, 0}), 12, 0.85f).Paint(kBolt).Glow(1);
-  }));
-  ClapLooks::JumpClap = MakeLook(Burst("jump clap", kEmber, kDust, [=] {
-    return Shock(kEmber) + Cracks(kEmber) + Spikes(12, 0.3f, 0.16f, kEarth, 0.2f);
-  }));
-  ClapLooks::MithrilClap = MakeLook(Burst("mithril clap", kMithril, Colour(0xbfeef2), [=] {
-    return Shock(kMithril) + Spikes(14, 0.8f, 0.42f, kMithril, 0.5f) +
-           Spikes(8, 0.42f, 0.3f, kMithril.Lighter(0.4f), 0.5f);
+  ClapLooks::MithrilClap = MakeLook(Burst("mithril clap", kMithril, Colour(0xbfeef2), [] {
+    return Spikes(16, 0.88f, 0.2f, kMithril, 0.5f) + Spikes(9, 0.5f, 0.15f, kMithril.Lighter(0.4f), 0.5f);
   }));
   ClapLooks::DevineExplosion = MakeLook(Holy());
   ClapLooks::RoarOfGiant = MakeLook(Roar());

@@ -61,8 +61,25 @@ SkillLook Field(std::string_view name, float wind, Colour flakes) {
           .shape = Sheet};
 }
 
+// Groups of crystals all over the field, as tall as men: made for the reach of a whole battle.
+Shape FrozenField() {
+  constexpr int kGroups = 120;
+  Shape field;
+  for (int i = 0; i < kGroups; ++i) {
+    const float turn = 2.4f * static_cast<float>(i),
+                far = 0.95f * std::sqrt((static_cast<float>(i) + 0.5f) / kGroups);
+    const float tall = 0.028f + 0.016f * std::fmod(0.61f * static_cast<float>(i), 1.0f);
+    for (int crystal = 0; crystal < 2; ++crystal)
+      field += Cone(0.009f, tall * (1 - 0.25f * static_cast<float>(crystal)), 4)
+                   .Turn({crystal == 0 ? 4.0f : 32.0f, 100 * turn + 150 * static_cast<float>(crystal), 0})
+                   .Move({std::sin(turn) * far, 0, std::cos(turn) * far})
+                   .Paint(crystal == 0 ? kIce : Colour(0x8ad0f8));
+  }
+  return field.Glow(0.4f);
+}
+
 // Cold breaks out of the ground and runs over it.
-SkillLook IceBurst(std::string_view name, int crystals) {
+SkillLook IceBurst(std::string_view name, int crystals, MeshLibrary::Recipe ground) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = kDeepIce.WithAlpha(0.8f),
@@ -102,7 +119,7 @@ SkillLook IceBurst(std::string_view name, int crystals) {
                         .radius = 0.9f,
                         .isLifeSize = true,
                         .adds = false}},
-          .shape = [] { return Floes(Colour(0xbfeaff)).Glow(0.4f); },
+          .shape = std::move(ground),
           .lasts = 1.2f};
 }
 
@@ -111,8 +128,9 @@ SkillLook IceBurst(std::string_view name, int crystals) {
 void InstallIceLooks() {
   IceLooks::Blizzard = MakeLook(Field("blizzard", 6, Colour(0xffffff)));
   IceLooks::IceStorm = MakeLook(Field("ice storm", 18, Colour(0xb8ecff)));
-  IceLooks::AreaFreeze = MakeLook(IceBurst("area freeze", 60));
-  IceLooks::IceAll = MakeLook(IceBurst("ice all", 300));
+  IceLooks::AreaFreeze =
+      MakeLook(IceBurst("area freeze", 60, [] { return Floes(Colour(0xbfeaff)).Glow(0.4f); }));
+  IceLooks::IceAll = MakeLook(IceBurst("ice all", 300, FrozenField));
 }
 
 }  // namespace content

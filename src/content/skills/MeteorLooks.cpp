@@ -10,34 +10,38 @@ using drask::MeteorLooks;
 
 constexpr Colour kGlow{0xffd070}, kFire{0xff7020}, kDeepRed{0xa02008}, kSmoke{0x4a4038};
 
-// A burning rock with a fiery tail.
+// A rock that flies along +z: white-hot ahead, embers in its cracks, and flames that stream off behind.
 SkillLook Meteor(std::string_view name, Colour glow) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Flame,
                         .from = glow.WithAlpha(0.9f),
                         .to = kFire.WithAlpha(0),
-                        .sizeFrom = 0.5f,
-                        .sizeTo = 0.2f,
-                        .rate = 60,
+                        .sizeFrom = 0.4f,
+                        .sizeTo = 0.25f,
+                        .rate = 110,
                         .seconds = 0,
-                        .life = 0.35f,
-                        .speed = 2,
-                        .pull = {0, 0, -40},
+                        .life = 0.32f,
+                        .speed = 0.5f,
+                        .pull = {0, 0, -90},
                         .radius = 0.6f,
-                        .streak = 0.12f,
+                        .streak = 0.06f,
+                        .keepsOff = 8,
                         .adds = false}},
           .shape =
               [=] {
-                return Rock(0.85f, 5)
+                return (Rock(0.8f, 5) + Rock(0.55f, 2).Move({0.4f, 0.25f, -0.3f}) +
+                        Rock(0.5f, 9).Move({-0.45f, -0.1f, -0.25f}) + Rock(0.45f, 3).Move({0, 0.5f, -0.45f}))
+                    .Move({0, -0.3f, 0})
                     .PaintBy([=](glm::vec3 at, glm::vec3) {
-                      const bool isCrack = std::fmod(std::abs(at.x * 7 + at.y * 5 + at.z * 3), 2.0f) > 0.9f;
-                      return isCrack ? glow : Colour(0x6a4030);
+                      return at.z > 0.42f   ? glow.Lighter(0.3f)
+                             : at.z > 0.1f  ? kFire
+                             : at.z > -0.2f ? Colour(0x8a3a1c)
+                                            : Colour(0x52362a);
                     })
-                    .Glow(0.7f);
+                    .Glow(0.8f);
               },
-          .turns = 300,
-          .tail = 1.6f,
-          .tailColour = kFire.WithAlpha(0.85f)};
+          .tail = 0.9f,
+          .tailColour = kFire.WithAlpha(0.6f)};
 }
 
 // Scorched ground that glows in its middle, and the clods that the blow has pushed up around it.
@@ -171,15 +175,18 @@ SkillLook Birds() {
                         .adds = false}}};
 }
 
-// Stuck in the ground, as they came.
+// Stuck in the ground, as they came, with feathers in two colours.
 Shape StuckArrows() {
   Shape arrows;
-  constexpr int kArrows = 140;
+  constexpr int kArrows = 70;
+  const Shape vane = Box({0.022f, 0.026f, 0.0025f}).Taper(0.6f);
   for (int i = 0; i < kArrows; ++i) {
     const float turn = 2.4f * static_cast<float>(i), out = 0.96f * std::sqrt(static_cast<float>(i) / kArrows);
-    arrows += (Cylinder(0.003f, 0.065f, 4).Paint(Colour(0x9a7448)) +
-               Box({0.013f, 0.02f, 0.003f}).Move({0, 0.055f, 0}).Paint(Colour(0xf4ead0)))
-                  .Turn({10, static_cast<float>(i) * 40, 0})
+    arrows += (Cylinder(0.0035f, 0.08f, 3).Paint(Colour(0x9a7448)) +
+               (Shape(vane) + Shape(vane).Turn({0, 90, 0}))
+                   .Move({0, 0.056f, 0})
+                   .Paint(i % 3 == 0 ? Colour(0xd8543c) : Colour(0xf4ead0)))
+                  .Turn({16, static_cast<float>(i) * 40, 0})
                   .Move({std::sin(turn) * out, 0, std::cos(turn) * out});
   }
   return arrows;
@@ -223,22 +230,21 @@ SkillLook Arrows() {
           .lasts = 1.7f};
 }
 
-// A ring that closes in while the beam is on its way.
-Shape Target() {
-  Shape mark = Ring(0.95f, 0.04f, 36).Scale({1, 0.3f, 1}) + Ring(0.55f, 0.03f, 30).Scale({1, 0.3f, 1});
-  for (int i = 0; i < 3; ++i)
-    mark += Box({0.05f, 0.02f, 0.6f}).Move({0, 0, 0.65f}).Turn({0, 120.0f * static_cast<float>(i), 0});
-  return mark.Paint(Colour(0xff6a5a)).Glow(1);
-}
-
-Shape Column() {
-  return Cylinder(0.05f, 9, 10).Paint(Colour(0xffffff)).Glow(1) +
-         (Ring(0.8f, 0.05f, 36) + Ring(0.45f, 0.03f, 30)).Scale({1, 0.3f, 1}).Paint(Colour(0xfff0b0)).Glow(1);
-}
-
 SkillLook Beam() {
   return {.name = "supporting beam",
-          .emitters = {{.shape = ParticleShape::Spot,
+          .emitters = {{.from = Colour(0xfff0b0, 0.22f),
+                        .to = Colour(0xffc040, 0),
+                        .sizeFrom = 1.4f,
+                        .sizeTo = 0.9f,
+                        .burst = 4,
+                        .life = 1.4f,
+                        .speed = 5,
+                        .spread = 0,
+                        .pull = {0, 0, 0},
+                        .radius = 0.25f,
+                        .height = 1,
+                        .streak = 1},
+                       {.shape = ParticleShape::Spot,
                         .from = Colour(0xfff6d0),
                         .to = Colour(0xffc040, 0),
                         .sizeFrom = 0.2f,
@@ -266,12 +272,13 @@ SkillLook Beam() {
                         .streak = 0.12f,
                         .isLifeSize = true,
                         .adds = false}},
-          .shape = Column,
-          .tint = Colour(0xfff2c0),
+          .shape = [] { return Cone(0.13f, 9, 8).Paint(Colour(0xffffff)).Glow(1); },
           .lasts = 1.1f};
 }
 
-SkillLook Warning() { return {.name = "supporting fire", .shape = Target, .turns = 70}; }
+SkillLook Warning() {
+  return {.name = "supporting fire", .shape = [] { return AimingMark(Colour(0xff6a5a)); }, .turns = 70};
+}
 
 }  // namespace
 

@@ -3,12 +3,10 @@
 #include "engine/object/World.h"
 
 namespace content {
-namespace {
 
 using namespace engine;
 
-// A ring on the ground, and arrowheads that point at its middle. Made for a reach of 1.
-Shape AimingMark() {
+Shape AimingMark(Colour colour) {
   Shape mark = (Ring(0.97f, 0.035f, 48) + Ring(0.1f, 0.03f, 14)).Scale({1, 0.4f, 1});
   constexpr int kHeads = 8;
   for (int i = 0; i < kHeads; ++i)
@@ -17,10 +15,42 @@ Shape AimingMark() {
                 .Scale({1, 1, 1.5f})
                 .Move({0, 0, 0.8f})
                 .Turn({0, static_cast<float>(i) * 360 / kHeads, 0});
-  return mark.Paint(Colour(0xffe08a)).Glow(1);
+  return mark.Paint(colour).Glow(1);
 }
 
-}  // namespace
+void Sign::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
+  const glm::vec3 here(place[3]);
+  const glm::quat turn = glm::quatLookAtRH(glm::normalize(here - moment.eye), glm::vec3(0, 1, 0));
+  const glm::mat4 facing = glm::translate(glm::mat4(1), here) * glm::mat4_cast(turn);
+  Model::Draw(list, glm::scale(facing, glm::vec3(glm::length(glm::vec3(place[0])))), moment);
+}
+
+Shape Emblem(std::span<const glm::vec2> outline, Colour colour) {
+  constexpr float kRim = 0.05f, kBefore = 0.04f;
+  const size_t corners = outline.size();
+  std::vector<glm::vec2> wide;
+  for (size_t i = 0; i < corners; ++i) {
+    const glm::vec2 come = glm::normalize(outline[i] - outline[(i + corners - 1) % corners]);
+    const glm::vec2 go = glm::normalize(outline[(i + 1) % corners] - outline[i]);
+    const glm::vec2 out = glm::vec2(come.y, -come.x) + glm::vec2(go.y, -go.x);
+    wide.push_back(outline[i] + kRim * out / std::max(1 + glm::dot(come, go), 0.4f));
+  }
+  const auto flat = [&](std::span<const glm::vec2> edge, float z) {
+    Shape face;
+    for (size_t i = 1; i + 1 < corners; ++i) face.AddTriangle({edge[0], z}, {edge[i], z}, {edge[i + 1], z});
+    return face;
+  };
+  return flat(wide, 0).Paint(colour.Darker(0.75f)).Glow(0.6f) + flat(outline, kBefore).Paint(colour).Glow(1);
+}
+
+Shape ShieldSign(Colour colour) {
+  constexpr glm::vec2 kOutline[] = {{0, -0.44f}, {0.29f, -0.1f},  {0.34f, 0.34f},
+                                    {0, 0.42f},  {-0.34f, 0.34f}, {-0.29f, -0.1f}};
+  // Parted in two shades, as on a coat of arms.
+  return Emblem(kOutline, colour).PaintBy([=](glm::vec3 at, glm::vec3) {
+    return (at.z < 0.01f ? colour.Darker(0.75f) : at.x < 0 ? colour.Lighter(0.5f) : colour).WithAlpha(0);
+  });
+}
 
 void Passing::OnFrame() {
   shown_ += object->world.clock.delta;
@@ -34,13 +64,23 @@ void Passing::Show() {
   if (lasts_ == 0 && grows_ == 0) return;
   const float left = lasts_ == 0 ? 1 : std::clamp((1 - shown_ / lasts_) / kLastPart, 0.0f, 1.0f);
   const float toCome = grows_ == 0 ? 0 : std::clamp(1 - shown_ / grows_, 0.0f, 0.95f);
-  const float size = left * (1 - toCome * toCome);  // fast at first
-  object->SetLocalScale({size, left > 0 ? 1 - toCome * toCome : 0, size});
+  object->SetLocalScale(left > 0 ? 1 - toCome * toCome : 0);  // fast at first
+  for (Visible* part : parts_) part->look.tint = part->look.tint.WithAlpha(left);
+}
+
+// Cracked from top to bottom: one half has slipped.
+Shape BrokenShieldSign(Colour colour) {
+  constexpr glm::vec2 kLeft[] = {{-0.34f, 0.36f}, {-0.3f, -0.1f},  {0, -0.44f},
+                                 {0.05f, -0.16f}, {-0.07f, 0.04f}, {0.03f, 0.38f}};
+  constexpr glm::vec2 kRight[] = {{0.34f, 0.36f},  {0.03f, 0.38f}, {-0.07f, 0.04f},
+                                  {0.05f, -0.16f}, {0, -0.44f},    {0.3f, -0.1f}};
+  return Emblem(kLeft, colour.Lighter(0.4f)).Move({-0.04f, 0.04f, 0}) +
+         Emblem(kRight, colour).Move({0.04f, -0.08f, 0.01f});
 }
 
 Object& BuildAimingMark(Object& root) {
   Object& mark = root.AddChild("SkillIndicator");
-  mark.Add<Model>(MeshLibrary::Declare("aiming mark", AimingMark), true);
+  mark.Add<Model>(MeshLibrary::Declare("aiming mark", [] { return AimingMark(Colour(0xffe08a)); }), true);
   mark.SetActive(false);
   return mark;
 }
@@ -64,17 +104,19 @@ Shape Floes(Colour colour, bool isSquare) {
 }
 
 Shape Crescent(float radius, float width, float height, float degrees) {
-  constexpr int kPieces = 16;
-  const float step = degrees / kPieces;
-  Shape arc;
-  for (int i = 0; i < kPieces; ++i) {
-    const float turn = (static_cast<float>(i) + 0.5f) * step - degrees * 0.5f;
-    const float full = std::cos(glm::radians(turn / degrees * 178));
-    arc += Box({1.15f * radius * glm::radians(step), height * full, width * full})
-               .Move({0, 0, radius - width * full * 0.5f})
-               .Turn({0, turn, 0});
-  }
-  return arc.Move({0, 0, -radius});
+  constexpr int kPieces = 12;
+  constexpr glm::vec2 kProfile[] = {{0, 0.5f}, {-0.6f, 1}, {-1, 0.5f}, {-0.6f, 0}, {0, 0.5f}};  // out, up
+  const auto at = [&](int piece, size_t line) {
+    const float share = static_cast<float>(piece) / kPieces - 0.5f, turn = glm::radians(share * degrees);
+    const float full = std::cos(share * 0.99f * glm::pi<float>());
+    const float out = radius + kProfile[line].x * width * full;
+    return glm::vec3(out * std::sin(turn), kProfile[line].y * height * full, out * std::cos(turn) - radius);
+  };
+  Shape blade;
+  for (int i = 0; i < kPieces; ++i)
+    for (size_t line = 0; line + 1 < std::size(kProfile); ++line)
+      blade.AddQuad(at(i, line), at(i + 1, line), at(i + 1, line + 1), at(i, line + 1));
+  return blade;
 }
 
 Shape Around(const Shape& part, int count, float radius) {
@@ -90,7 +132,7 @@ const Template* MakeLook(SkillLook given) {
   struct Made {
     SkillLook look;
     ParticleEffect effect;
-    MeshId mesh = 0;
+    MeshId mesh = 0, sign = 0;
     Template made;
   };
   static std::deque<Made> all;
@@ -98,6 +140,7 @@ const Template* MakeLook(SkillLook given) {
   one.look = std::move(given);
   one.effect = {one.look.name, one.look.emitters};
   if (one.look.shape) one.mesh = MeshLibrary::Declare(one.look.name, one.look.shape);
+  if (one.look.sign) one.sign = MeshLibrary::Declare(fmt::format("{} sign", one.look.name), one.look.sign);
   one.made = {std::string(one.look.name), [&one](Object& o) {
                 if (!one.effect.emitters.empty()) o.Add<Particles>(one.effect);
                 if (one.look.tail > 0) {
@@ -106,9 +149,14 @@ const Template* MakeLook(SkillLook given) {
                   tail.width = one.look.tail;
                   tail.life = 0.4f;
                 }
-                if (!one.mesh) return;
+                if (!one.mesh && !one.sign) return;
                 Object& shape = o.AddChild("Shape");
-                shape.Add<Model>(one.mesh, true).look.tint = one.look.tint;
+                if (one.mesh) shape.Add<Model>(one.mesh, true).look.tint = one.look.tint;
+                if (one.sign) {
+                  Object& sign = shape.AddChild("Sign");
+                  sign.SetLocalPosition({0, one.look.signHeight, 0});
+                  sign.Add<Sign>(one.sign, true);
+                }
                 if (one.look.grows > 0 || one.look.lasts > 0 || one.look.turns != 0)
                   shape.Add<Passing>(one.look.grows, one.look.lasts, one.look.turns);
               }};

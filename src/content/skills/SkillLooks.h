@@ -14,30 +14,48 @@ struct SkillLook {
   std::vector<engine::Emitter> emitters;
   engine::MeshLibrary::Recipe shape{};
   engine::Colour tint{};
-  float grows = 0;  // seconds until the mesh has its full size
-  float lasts = 0;  // seconds until the mesh is gone; 0: it stays
-  float turns = 0;  // degrees a second
-  float tail = 0;   // the width of the ribbon behind it
+  float grows = 0;                     // seconds until the mesh has its full size
+  float lasts = 0;                     // seconds until the mesh is gone; 0: it stays
+  float turns = 0;                     // degrees a second
+  engine::MeshLibrary::Recipe sign{};  // turns to whoever looks; made flat, to be seen from +z
+  float signHeight = 0;
+  float tail = 0;  // the width of the ribbon behind it
   engine::Colour tailColour{};
 };
 const engine::Template* MakeLook(SkillLook look);
 
-// Gives a mesh such a short life: it grows, turns, and shrinks away at the end.
+// Gives a mesh such a short life: it grows, turns, and fades at the end.
 class Passing : public engine::Component {
  public:
   Passing(float grows, float lasts, float turns) : grows_(grows), lasts_(lasts), turns_(turns) {}
+  void OnCreate() override { object->CollectInChildren(parts_); }
   void OnEnable() override { shown_ = 0, Show(); }
   void OnFrame() override;
 
  private:
   void Show();
 
+  std::vector<engine::Visible*> parts_;
   float grows_, lasts_, turns_, shown_ = 0;
 };
 
+// A flat mesh that shows its front to the camera, whichever way its bearer turns.
+class Sign : public engine::Model {
+ public:
+  using Model::Model;
+  void Draw(engine::DrawList& list, const glm::mat4& place, const Moment& moment) override;
+};
+
+// Part of a sign: an outline as for a plate, with a dark rim that sets it off from any ground.
+engine::Shape Emblem(std::span<const glm::vec2> outline, engine::Colour colour);
+engine::Shape ShieldSign(engine::Colour colour);
+engine::Shape BrokenShieldSign(engine::Colour colour);
+// A ring on the ground, and arrowheads that point at its middle.
+engine::Shape AimingMark(engine::Colour colour);
+
 // What a spell leaves on the ground: flat floes that lie side by side and thin out towards the edge.
 engine::Shape Floes(engine::Colour colour, bool isSquare = false);
-// An arc that is thickest in its middle and bulges towards +z.
+// A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.
 engine::Shape Crescent(float radius, float width, float height, float degrees);
 // Copies of a part that point away from the middle, all around it.
 engine::Shape Around(const engine::Shape& part, int count, float radius);

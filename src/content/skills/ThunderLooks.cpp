@@ -7,33 +7,34 @@ namespace {
 using namespace engine;
 using drask::ThunderLooks;
 
-// A crooked line from the sky to the ground, with side branches.
-Shape Bolt(float thick) {
-  Shape bolt;
-  constexpr std::array<glm::vec2, 9> kWay{{{0, 0},
-                                           {0.2f, 0.7f},
-                                           {-0.05f, 1},
-                                           {0.2f, 1.9f},
-                                           {-0.1f, 2.25f},
-                                           {0.15f, 3.3f},
-                                           {-0.1f, 3.6f},
-                                           {0.1f, 4.6f},
-                                           {0, 6}}};
-  const auto add = [&](glm::vec2 from, glm::vec2 to, float width) {
-    const glm::vec2 way = to - from;
-    bolt += Box({width, glm::length(way) + width * 0.5f, width})
-                .Turn({0, 0, -glm::degrees(std::atan2(way.x, way.y))})
-                .Move({from.x, from.y, 0});
+// A flat band along a way, seen from +z, that changes its width from one end to the other.
+Shape Band(std::span<const glm::vec2> way, float first, float last, float before) {
+  const size_t end = way.size() - 1;
+  const auto at = [&](size_t i, float side) {
+    const glm::vec2 along = glm::normalize(way[std::min(i + 1, end)] - way[i == 0 ? 0 : i - 1]);
+    const float wide = glm::mix(first, last, static_cast<float>(i) / static_cast<float>(end)) / 2;
+    return glm::vec3(way[i] + side * wide * glm::vec2(along.y, -along.x), before);
   };
-  for (size_t i = 1; i < kWay.size(); ++i) add(kWay[i - 1], kWay[i], thick);
-  for (const std::array<glm::vec2, 3>& branch :
-       {std::array<glm::vec2, 3>{kWay[2], {-0.25f, 0.7f}, {-0.2f, 0.4f}},
-        {kWay[4], {-0.3f, 1.9f}, {-0.25f, 1.5f}},
-        {kWay[3], {0.4f, 1.6f}, {0.35f, 1.25f}}}) {
-    add(branch[0], branch[1], thick * 0.6f);
-    add(branch[1], branch[2], thick * 0.4f);
-  }
-  return bolt.Turn({0, 60, 0}).Paint(Colour(0xffffff)).Glow(1);
+  Shape band;
+  for (size_t i = 0; i < end; ++i) band.AddQuad(at(i, -1), at(i, 1), at(i + 1, 1), at(i + 1, -1));
+  return band;
+}
+
+// A crooked flash from the ground, where it is thinnest, to the sky, with side branches: white in its own
+// light.
+Shape Bolt(Colour light, float thick) {
+  constexpr glm::vec2 kWay[] = {{0, 0},         {0.2f, 0.7f},  {-0.05f, 1},   {0.2f, 1.9f},
+                                {-0.1f, 2.25f}, {0.15f, 3.3f}, {-0.1f, 3.6f}, {0.1f, 4.6f},
+                                {-0.05f, 6},    {0.2f, 6.4f},  {0, 13}};
+  constexpr glm::vec2 kBranches[][3] = {{kWay[2], {-0.25f, 0.7f}, {-0.2f, 0.4f}},
+                                        {kWay[4], {-0.34f, 1.85f}, {-0.25f, 1.4f}},
+                                        {kWay[3], {0.44f, 1.55f}, {0.35f, 1.15f}}};
+  const auto flash = [&](float width, float before) {
+    Shape made = Band(kWay, 0.5f * width, 1.8f * width, before);
+    for (const auto& branch : kBranches) made += Band(branch, 0.7f * width, 0.1f * width, before);
+    return made;
+  };
+  return flash(2.2f * thick, 0).Paint(light).Glow(1) + flash(thick, 0.02f).Paint(Colour(0xffffff)).Glow(1);
 }
 
 SkillLook Thunder(std::string_view name, Colour light, float thick) {
@@ -80,9 +81,8 @@ SkillLook Thunder(std::string_view name, Colour light, float thick) {
                         .pull = {0, 0.25f, 0},
                         .radius = 0.08f,
                         .adds = false}},
-          .shape = [=] { return Bolt(thick); },
-          .tint = light.Lighter(0.5f),
-          .lasts = 0.5f};
+          .lasts = 0.5f,
+          .sign = [=] { return Bolt(light, thick); }};
 }
 
 }  // namespace

@@ -45,7 +45,10 @@ Shape Breaker(float radius, float height) {
   return sand;
 }
 
-Shape Upright(const Shape& crescent) { return Shape(crescent).Turn({0, 0, 90}).Move({0, 1.5f, 0}); }
+// Three curved blades on one axis, as wide as the wave strikes.
+Shape SpinningBlades(Colour steel) {
+  return Around(Crescent(1.3f, 0.75f, 0.3f, 130).Turn({0, 62, 0}), 3, 1.35f).Paint(steel).Glow(0.7f);
+}
 
 }  // namespace
 
@@ -53,10 +56,8 @@ void InstallWaveLooks() {
   constexpr Colour kWind{0x9ff0ff}, kSand{0xe0b46a}, kSteel{0xd8c8ff}, kViolet{0xa070ff}, kRail{0xff5a6a};
   WaveLooks::SwordWind = MakeLook(
       {.name = "sword wind", .emitters = {Wake(kWind, ParticleShape::Spot, 0.35f, true)}, .shape = [=] {
-         return (Crescent(2.8f, 1.1f, 0.25f, 150).Move({0, 1, 0}) +
-                 Crescent(2.2f, 0.5f, 0.2f, 140).Move({0, 1.5f, -0.7f}))
-             .Paint(kWind)
-             .Glow(1);
+         return Crescent(2.7f, 1.1f, 0.3f, 150).Paint(kWind).Move({0, 1, 0}).Glow(1) +
+                Crescent(2.1f, 0.5f, 0.2f, 140).Paint(Colour(0xffffff)).Move({0, 1.5f, -0.9f}).Glow(1);
        }});
   WaveLooks::SandWave = MakeLook(
       {.name = "sand wave", .emitters = {Wake(kSand, ParticleShape::Puff, 0.5f, false)}, .shape = [=] {
@@ -67,14 +68,15 @@ void InstallWaveLooks() {
              .Speckle(0.08f)
              .Glow(0.25f);
        }});
-  WaveLooks::BladeStorm = MakeLook(
-      {.name = "blade storm", .emitters = {Wake(kViolet, ParticleShape::Star, 0.45f, true)}, .shape = [=] {
-         const Shape blade = Crescent(2.6f, 0.9f, 0.16f, 150);
-         Shape storm = Shape(blade).Move({0, 1, 0}) + Upright(blade);
-         storm += Shape(blade).Turn({0, 0, 45}).Move({0, 1.3f, -0.5f});
-         storm += Shape(blade).Turn({0, 0, -45}).Move({0, 1.3f, -0.5f});
-         return storm.Paint(kSteel).Glow(0.9f);
-       }});
+  WaveLooks::BladeStorm =
+      MakeLook({.name = "blade storm",
+                .emitters = {Wake(kViolet, ParticleShape::Star, 0.45f, true)},
+                .shape =
+                    [=] {
+                      return SpinningBlades(kSteel).Move({0, 0.7f, 0}) +
+                             SpinningBlades(kViolet).Scale(0.7f).Turn({0, 60, 0}).Move({0, 1.7f, 0});
+                    },
+                .turns = 1000});
   constexpr float kLength = 60;
   WaveLooks::Railgun = MakeLook({.name = "railgun beam",
                                  .emitters = {{.from = kRail,

@@ -21,9 +21,9 @@ struct ShotRow {
   Colour colour;
   float size = 1;
   float speed = 50;
-  float burst = 0;  // how far its blast is seen
+  float burst = 0;         // how far its blast is seen
+  bool marksPlace = true;  // false: only the struck show the blow
 };
-constexpr float kNoBurst = -1;  // only the struck show the blow
 
 template <class T>
 drask::ProjectileBase& Flies(Object& shot) {
@@ -48,7 +48,7 @@ constexpr ShotRow kRows[] = {
     {"holy", Flies<drask::HealAndAttackBall>, ShotLook::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
     {"shell", Flies<drask::SplashArrowBase>, ShotLook::Rock, Colour(0x4a4048), 0.8f, 50, 4},
     {"blast bolt", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffb060), 1.1f, 50, 4},
-    {"thunder", Flies<drask::ThunderSplashBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, kNoBurst},
+    {"thunder", Flies<drask::ThunderSplashBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, 0, false},
     {"banish", Flies<drask::TeleportBallHero>, ShotLook::Ball, Colour(0x8aff6a), 1, 44},
     {"mystic arrow", Flies<drask::TrueAttack>, ShotLook::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
     {"phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
@@ -86,6 +86,12 @@ constexpr ShotRow kDraskRows[] = {
 };
 static_assert(std::size(kDraskRows) == static_cast<size_t>(DraskShot::Count));
 
+// A ball of magic or fire: hot ahead, and drawn out behind.
+Shape Comet(Colour colour) {
+  return Cone(0.24f, 0.2f, 6).Turn({90, 0, 0}).Paint(colour.Lighter(0.65f)).Glow(1) +
+         Cone(0.24f, 0.85f, 6).Turn({-90, 0, 0}).Paint(colour).Glow(1);
+}
+
 // Along +z, as it flies.
 Shape ShotShape(const ShotRow& row) {
   Shape shape;
@@ -96,7 +102,7 @@ Shape ShotShape(const ShotRow& row) {
               Box({0.18f, 0.02f, 0.22f}).Move({0, 0, -0.5f}).Paint(row.colour);
       break;
     case ShotLook::Ball:
-      shape = Ball(0.24f, 7, 5).Paint(row.colour).Glow(1);
+      shape = Comet(row.colour);
       break;
     case ShotLook::Shard:
       shape = Cone(0.14f, 0.6f, 4).Turn({90, 0, 0}).Paint(row.colour).Glow(0.7f) +
@@ -106,7 +112,10 @@ Shape ShotShape(const ShotRow& row) {
       shape = Rock(0.32f, 3).Paint(row.colour);
       break;
     case ShotLook::Bolt:
-      shape = Box({0.07f, 0.07f, 1.3f}).Move({0, 0, -0.5f}).Paint(row.colour).Glow(1);
+      for (const auto& [aside, along, turn] :
+           {std::array{0.06f, 0.1f, -14.0f}, {0, -0.4f, 38}, {-0.06f, -0.9f, -14}})
+        shape += Box({0.08f, 0.08f, 0.58f}).Turn({0, turn, 0}).Move({aside, 0, along});
+      shape.Paint(row.colour).Glow(1);
       break;
     case ShotLook::Thorn:
       for (int i = 0; i < 5; ++i)
@@ -126,10 +135,10 @@ Template MakeShot(const ShotRow& row) {
                 true);
             auto& trail = shot.Add<Trail>();
             trail.colour = row.colour.WithAlpha(0.55f);
-            trail.width = 0.12f * row.size;
+            trail.width = (row.look == ShotLook::Ball ? 0.3f : 0.12f) * row.size;
             drask::ProjectileBase& flight = row.add(shot);
             flight.startSpeed = row.speed;
-            if (row.burst != kNoBurst)
+            if (row.marksPlace)
               flight.HitEffect =
                   row.burst > 0 ? &BurstEffect(row.colour, row.burst) : &ImpactEffect(row.colour, row.size);
             flight.UnitEffect = &VanishEffect(row.colour);
@@ -153,9 +162,7 @@ const Template& VolleyBullet() {
         constexpr float kDrop = 2.6f;
         Object& ball = o.AddChild("ball");
         ball.SetLocalPosition({0, -kDrop, 0});
-        ball.Add<Model>(
-            MeshLibrary::Declare("volley bullet", [] { return Ball(0.55f, 7, 5).Paint(kVoid).Glow(1); }),
-            true);
+        ball.Add<Model>(MeshLibrary::Declare("volley bullet", [] { return Comet(kVoid).Scale(2.2f); }), true);
         ball.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
         o.Add<Collider>().AsBox({2, 3, 2}, {0, -kDrop, 0}).isTrigger = true;
         o.Add<engine::Body>();

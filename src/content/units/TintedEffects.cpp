@@ -112,9 +112,9 @@ std::vector<Emitter> Vanishing(Colour colour, float size) {
 }
 
 std::vector<Emitter> Leap(Colour colour, float size) {
-  return {{.shape = ParticleShape::Shard,
+  return {{.shape = ParticleShape::Gem,
            .from = colour,
-           .to = colour.Lighter(0.5f).WithAlpha(0.3f),
+           .to = colour.WithAlpha(0.5f),
            .sizeFrom = 0.26f * size,
            .sizeTo = 0.2f * size,
            .burst = 5,

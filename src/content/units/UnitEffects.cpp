@@ -265,14 +265,9 @@ const Template kIceBlock{"frozen", [](Object& o) {
                          }};
 const Template kBrokenArmor{
     "broken armor", [](Object& o) {
-      o.Add<Model>(MeshLibrary::Declare("broken armor", [] {
-        const glm::vec2 half[] = {{0, -0.3f},     {0.06f, 0},      {-0.03f, 0.1f},
-                                  {0.02f, 0.26f}, {-0.24f, 0.22f}, {-0.2f, -0.08f}};
-        Shape left = Plate(half, 0.06f).Paint(Colour(0xd86a4a)).Glow(0.4f);
-        Shape right =
-            Plate(half, 0.06f).Scale({-1, 1, 1}).Move({0.09f, -0.04f, 0}).Paint(Colour(0xb0523a)).Glow(0.4f);
-        return left + right;
-      }));
+      o.Add<Sign>(
+          MeshLibrary::Declare("broken armor", [] { return BrokenShieldSign(Colour(0xb4c2d8)).Scale(0.8f); }),
+          true);
     }};
 
 // The Drask come out of a portal that opens for a moment, behind them as the town is seen.

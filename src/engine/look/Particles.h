@@ -7,7 +7,7 @@
 namespace engine {
 
 // A Flame points where it flies, so it needs a streak. A Ring faces the eye, a Wave lies on the ground.
-enum class ParticleShape : uint8_t { Spot, Disc, Ring, Star, Shard, Puff, Flame, Wave };
+enum class ParticleShape : uint8_t { Spot, Disc, Ring, Star, Shard, Puff, Flame, Wave, Gem };
 
 struct Emitter {
   ParticleShape shape = ParticleShape::Spot;

@@ -239,7 +239,7 @@ void main() {
 }
 )";
 // Shapes in the order of ParticleShape: a soft spot, a hard disc, a ring, a four-pointed star, a shard, a
-// puff, a tongue of fire, and a ring that lies on the ground.
+// puff, a tongue of fire, a ring that lies on the ground, and a cut stone with its facets.
 inline constexpr const char* kParticleFragment = R"(
 flat in vec4 paint;
 flat in uint shape;
@@ -259,6 +259,10 @@ void main() {
     float aside = abs(at.y + 0.15 * sin(at.x * 4.0)) / wide;
     a = 1.0 - smoothstep(0.75, 1.0, aside);
     hot = max(0.0, 1.0 - aside) * (1.0 - 0.5 * at.x);
+  } else if (shape == 8u) {
+    float rim = max(abs(at.x) * 1.25 + abs(at.y) * 0.8, abs(at.y) * 1.05);
+    a = rim < 1.0 ? 1.0 : 0.0;
+    hot = rim > 0.84 ? -1.0 : (at.x < 0.0 ? 0.6 : -0.2) + (at.y > 0.15 ? 0.4 : -0.3);
   }
   else a = 1.0 - smoothstep(0.7, 1.0, r + 0.12 * sin(atan(at.y, at.x) * 5.0));
   a *= paint.a * (1.0 - smoothstep(0.3, 1.0, sunk));

@@ -1,6 +1,7 @@
 // Everything that the player's heroes, troops and towers fire, and everybody who fires it.
 #include "ArmyTest.h"
 #include "content/units/Shots.h"
+#include "game/ui/CombatText.h"
 
 namespace drask {
 namespace {
@@ -30,6 +31,34 @@ TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
           giant.Get<EnemyHpController>()->ForceDeath();
         }
   }
+}
+
+// What else such a ball does is seen.
+TEST_F(ShotsTest, ASlowingBallHurtsAsMuchAsItsCriticalHitButShowsNoNumberOfOne) {
+  const auto strike = [&](ShotKind kind, bool isCritical) {
+    CombatText::Instance()->Clear();
+    Object& giant = Drask(content::BossTemplate(kStoneGolem), {8, 0, 30}, 50);
+    WalkerOf(giant).SetEnabled(false);
+    Run(0.2f);
+    const uint64_t before = HpOf(giant);
+    ProjectileBase::Launch(
+        *content::ShotTemplate(kind),
+        {.from = {8, 1, 20},
+         .target = giant,
+         .hit = {.damage = 1000, .targetHeight = 2, .isCritical = isCritical, .heroIdx = 3}});
+    Run(0.5f);
+    const uint64_t lost = before - HpOf(giant);
+    giant.Get<EnemyHpController>()->Suicide();
+    const bool isShown = std::ranges::any_of(
+        CombatText::Instance()->Numbers(),
+        [](const CombatText::Number& number) { return number.style == NumberStyle::Critical; });
+    return std::pair(lost, isShown);
+  };
+  const auto [lost, isShown] = strike(ShotKind::Snow, true);
+  EXPECT_GT(lost, 0u);
+  EXPECT_EQ(lost, strike(ShotKind::Snow, false).first);
+  EXPECT_FALSE(isShown);
+  EXPECT_TRUE(strike(ShotKind::Bolt, true).second);
 }
 
 TEST_F(ShotsTest, EveryHeroWhoIsNoHealerDrawsBlood) {

@@ -205,6 +205,10 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   EXPECT_EQ(shown, CombatPower::Instance().FrontCombatpower2) << "without him";
   EXPECT_EQ(Inventory::Instance()->FindItem(4)->heroIdx, -1);
   EXPECT_FALSE(fusion->FusionBtn->object->IsActive());
+  Pass(3);
+  EXPECT_FALSE(ui->OkDialog->object->IsActive()) << "he is seen before the words come";
+  Pass(1);
+  EXPECT_TRUE(ui->OkDialog->object->IsActive());
 }
 
 // One without a fusion could never be won.

@@ -48,23 +48,26 @@ bool TakeRoom(std::vector<PaintRect>& taken, const PaintRect& wanted) {
   return true;
 }
 
-// Up from the body, then ever faster to the bar, with a tail that grows thin.
+// A star goes up from the body, then ever faster to the bar, with a tail that grows thin.
 void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 there, float share) {
   constexpr int kTail = 4;
   constexpr float kApart = 0.035f;  // of the flight
   constexpr float kArc = 70;        // in canvas units, like the sizes
-  constexpr float kHead = 11, kThinner = 2;
+  constexpr float kHead = 20, kFirst = 11, kThinner = 2;
   for (int i = 0; i < kTail; ++i) {
     const auto behind = static_cast<float>(i);
     const float at = std::max(share - kApart * behind, 0.0f);
     const glm::vec2 place = glm::mix(from, there, at * at * at) -
                             glm::vec2(0, kArc * painter.unit * std::sin(at * std::numbers::pi_v<float>));
-    const float wide = (kHead - kThinner * behind) * painter.unit;
+    const float wide = (i == 0 ? kHead : kFirst - kThinner * behind) * painter.unit;
     PaintBox box;
     box.rect = {place.x - wide / 2, place.y - wide / 2, wide, wide};
     box.top = box.bottom = Colour(0xd4ff9a, 1 - behind / kTail);
-    box.corner = 2 * painter.unit;
-    box.turn = 45 + 360 * share;
+    box.corner = wide / 2;
+    if (i == 0) {
+      box.picture = Picture("round-star");
+      box.turn = 360 * share;
+    }
     painter.Box(std::move(box));
   }
 }

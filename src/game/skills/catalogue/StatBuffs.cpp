@@ -41,13 +41,14 @@ Routine AttackSpeedUp(Cast cast) { return ShootFaster(cast, StatBuffLooks::AsEff
 
 // On the whole field, but no boss.
 Routine DeArmor(Cast cast) {
+  constexpr float kCasterSeen = 3;
   SoundManager::Instance()->DeArmorSound();
   for (const Kind kind : {Kind::Ground, Kind::Fly})
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, std::numeric_limits<float>::infinity()))
       if (enemy)
         GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, {}, 0, StatBuffLooks::BrokenArmor);
   ShowBuffIcon(cast);
-  ShowCaster(cast);
+  ShowOn(*cast.hero, StatBuffLooks::Weakener, kCasterSeen);
   co_return;
 }
 

@@ -8,7 +8,7 @@ namespace drask {
 // Set by the content.
 struct StatBuffLooks {
   static inline const engine::Template *FastBow = nullptr, *AsEffects = nullptr, *HardArrow = nullptr,
-                                       *BrokenArmor = nullptr;
+                                       *BrokenArmor = nullptr, *Weakener = nullptr;
 };
 
 SkillRows StatBuffs();
