@@ -25,6 +25,9 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
       shade = &kit::Group(sheet, "Shade", place::Fill());
       shade->Add<Image>(BoxStyle{Colour(0x120c1c, 0.6f), Colour(0x120c1c, 0.6f)});
     }
+    Object& anywhere = kit::Group(sheet, "Anywhere", place::Fill());
+    anywhere.Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0)});
+    tip.anywhere = &anywhere.Add<Button>();
   }
   tip.ring = &kit::Group(sheet, isMasked ? "Follow" : "Ring", place::Fill());
   auto& ring =

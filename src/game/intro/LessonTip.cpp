@@ -29,13 +29,14 @@ bool IsWithin(const Object& thing, const Object* outer) {
 }  // namespace
 
 void LessonTip::OnCreate() {
-  for (Button* button : {spot, line})
+  for (Button* button : {spot, line, anywhere})
     if (button) button->Bind([this] { Follow(); });
 }
 
 void LessonTip::Point(std::string_view words, Target target, std::function<void()> press) {
   target_ = std::move(target);
   press_ = std::move(press);
+  Show(anywhere, !press_);
   text->SetText(words);
   isPointing_ = true;
   wasFollowed_ = false;

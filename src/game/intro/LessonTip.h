@@ -21,6 +21,7 @@ class LessonTip : public engine::Component {
   std::array<engine::Object*, 4> shades{};
   engine::Object *sheet = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
   engine::Button *spot = nullptr, *line = nullptr;
+  engine::Button* anywhere = nullptr;  // takes the tap on a tip that only tells something
   engine::Label* text = nullptr;
 
   // An empty text leaves the hand alone. `press` runs when the player follows the tip.

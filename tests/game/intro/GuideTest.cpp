@@ -50,6 +50,22 @@ TEST_F(GuideTest, ATipDoesWhatItPointsAtAndKeepsOtherTouchesAway) {
   EXPECT_EQ(game->castleTroopLevel, 2);
 }
 
+TEST_F(GuideTest, ATipThatOnlyTellsSomethingTakesATapAnywhere) {
+  Begin(TutorialManager::kNew);
+  Listen();
+  const LessonTip::Target title = On([this] { return ui->CastleUpgradeBtnObj.Get(); });
+  const auto isFollowed = [&](std::function<void()> press) {
+    Tip().Point("This is your castle.", title, std::move(press));
+    Pass(1);  // no double click
+    engine::Interface& fingers = *engine::Interface::Instance();
+    fingers.FingerDown(0, fingers.Screen() * glm::vec2(0.5f, 0.4f));
+    fingers.FingerUp(0, fingers.Screen() * glm::vec2(0.5f, 0.4f));
+    return Tip().WasFollowed();
+  };
+  EXPECT_FALSE(isFollowed([] {}));
+  EXPECT_TRUE(isFollowed({}));
+}
+
 TEST_F(GuideTest, TheDarknessAroundATipHasNoSeams) {
   Begin(TutorialManager::kNew);
   Listen();
