@@ -216,7 +216,7 @@ Shape StoneGuard(Colour stone, Colour arms) {
   const Shape limbs =
       Box({0.25f, 0.58f, 0.34f}).Move({0.16f, 0, 0}) + Box({0.24f, 0.42f, 0.44f}).Move({0.38f, 0.62f, 0.12f});
   return Shape(limbs).Mirrored().Paint(shade) + Box({0.54f, 0.72f, 0.38f}).Move({0, 0.5f, 0}).Paint(stone) +
-         Box({1.04f, 0.24f, 0.42f}).Move({0, 0.98f, 0}).Paint(arms) +
+         Box({1.04f, 0.24f, 0.42f}).Move({0, 0.98f, 0}).Paint(stone.Lighter(0.2f)) +
          Box({0.56f, 0.4f, 0.52f}).Move({0, 1.22f, 0}).Paint(stone.Darker(0.12f)) +
          Box({0.4f, 0.1f, 0.1f}).Move({0, 1.42f, 0.24f}).Paint(stone.Darker(0.7f)) +
          Box({0.7f, 0.3f, 0.66f}).Taper(0.7f).Move({0, 1.58f, 0}).Paint(stone.Lighter(0.2f)) +

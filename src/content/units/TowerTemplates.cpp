@@ -105,13 +105,15 @@ const engine::Template& TowerTemplate(int towerIdx) {
 
 engine::MeshId TowerModel(int towerIdx) { return TowerMesh(towerIdx); }
 
+// What stands on top fills the picture: the walls below are all alike.
 engine::Picture TowerPortrait(int towerIdx) {
-  return engine::Portrait::Declare(fmt::format("portrait tower {}", towerIdx),
-                                   [towerIdx](engine::DrawList& list) {
-                                     engine::Portrait::Frame(list, {3, 6, 6}, {0, 3.1f, 0}, 3.5f);
-                                     const engine::JointRows rows = engine::ToRows(glm::mat4(1));
-                                     list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
-                                   });
+  return engine::Portrait::Declare(
+      fmt::format("portrait tower {}", towerIdx), [towerIdx](engine::DrawList& list) {
+        const float middle = kTowers[towerIdx].shot == ShotKind::None ? 3.6f : 4.7f;
+        engine::Portrait::Frame(list, {3, middle + 2.9f, 6}, {0, middle, 0}, 2.1f);
+        const engine::JointRows rows = engine::ToRows(glm::mat4(1));
+        list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
+      });
 }
 
 }  // namespace content
