@@ -194,17 +194,19 @@ constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.
 constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
 constexpr int kOrnamentPlaces = 20;
 
-// Lances with pennons in a row behind the battlements: the court is too crowded for a finer house to be
-// noticed. A new one is a little taller than the old, and of the other colour. They come in pairs once there
-// are walls on both sides to stand behind.
+// Lances with pennons behind the battlements: the court is too crowded for a finer house to be noticed. A new
+// one is a little taller than the old, and of the other colour. Neighbours fly at two heights, so that each
+// is seen by itself. They come in pairs once there are walls on both sides to stand behind.
 Shape Pennon(const Style& style, int which, int age, bool areTwo) {
   const float x = 7.6f + 0.93f * static_cast<float>(which);
-  const float top = 7 + 0.3f * static_cast<float>(age) + 0.7f * static_cast<float>(which % 2);
-  const glm::vec2 cloth[] = {{0, 0}, {0, -0.62f}, {1.1f, -0.4f}};
-  const Shape pennon =
-      Box({0.1f, top, 0.1f}).Paint(style.timber) +
-      Cone(0.13f, 0.4f, 4).Move({0, top, 0}).Paint(style.coping) +
-      Plate(cloth, 0.05f).Loosen({1, 0, 0}).Move({0, top - 0.1f, 0}).Paint(age % 2 ? style.trim : style.flag);
+  const float top = 7.7f + 0.25f * static_cast<float>(age) + static_cast<float>(which % 2);
+  const glm::vec2 cloth[] = {{0, 0}, {0, -0.86f}, {1.15f, -0.9f}, {0.8f, -0.46f}, {1.15f, -0.06f}};
+  const Shape pennon = Box({0.1f, top, 0.1f}).Paint(style.timber) +
+                       Cone(0.13f, 0.4f, 4).Move({0, top, 0}).Paint(style.coping) +
+                       Plate(cloth, 0.05f)
+                           .Loosen({1, 0, 0})
+                           .Move({0, top - 0.08f, 0})
+                           .Paint(age % 2 ? style.trim : style.flag);
   return Shape(pennon).Move({x, 0, -2.4f}) + (areTwo ? Shape(pennon).Move({-x, 0, -2.4f}) : Shape());
 }
 
