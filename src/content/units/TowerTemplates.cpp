@@ -109,8 +109,8 @@ engine::MeshId TowerModel(int towerIdx) { return TowerMesh(towerIdx); }
 engine::Picture TowerPortrait(int towerIdx) {
   return engine::Portrait::Declare(
       fmt::format("portrait tower {}", towerIdx), [towerIdx](engine::DrawList& list) {
-        const float middle = kTowers[towerIdx].shot == ShotKind::None ? 3.6f : 4.7f;
-        engine::Portrait::Frame(list, {3, middle + 2.9f, 6}, {0, middle, 0}, 2.1f);
+        const float middle = kTowers[towerIdx].shot == ShotKind::None ? 3.95f : 4.95f;
+        engine::Portrait::Frame(list, {3, middle + 2.9f, 6}, {0, middle, 0}, 2.3f);
         const engine::JointRows rows = engine::ToRows(glm::mat4(1));
         list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
       });
