@@ -58,6 +58,7 @@
 #include "engine/sound/AudioOutput.h"
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Levels.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
 #include "game/roster/TroopManager.h"
@@ -373,6 +374,10 @@ const std::vector<Hands::Step>& Hands::Steps() {
        ask([](H&, W& words) { drask::OpenInventory(words.Whole(), 0); })},
       {"building", "N", "given away, and its panel opened",
        ask([](H&, W& words) { GiveBuilding(words.Whole()); })},
+      {"castle", "LEVEL DAY", "looks as at that level, in the land of that day", ask([](H&, W& words) {
+         drask::CastleManager::Instance()->InitCastle(words.Whole());
+         drask::Levels::Instance().SetDayWithUIUpdate(words.Whole());
+       })},
       {"growth", "", "the castle passes through all its levels, one a frame",
        ask([](H&, W&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
 

@@ -31,20 +31,10 @@ Shape LooseStones(const Style& style, float width, float height, int seed) {
   const int count = static_cast<int>(width * height * 0.35f);
   for (int i = 0; i < count; ++i)
     stones +=
-        Box({0.5f + Chance(seed, i) * 0.4f, 0.26f, i % 2 ? 0.08f : 0.1f})
+        Box({0.5f + Chance(seed, i) * 0.4f, 0.26f, 0.08f + 0.03f * static_cast<float>(i % 5)})
             .Move({(Chance(seed, i + 50) - 0.5f) * (width - 0.9f), Chance(seed, i + 90) * (height - 0.6f), 0})
             .Paint(i % 2 ? style.stone.Darker(0.12f) : style.stone.Lighter(0.2f));
   return stones;
-}
-
-// Boards in a frame, before the wall's footing, and a step.
-Shape Door(const Style& style, float width, float height) {
-  Shape door = Box({width + 0.28f, height + 0.14f, 0.32f}).Paint(style.timber.Darker(0.2f)) +
-               Box({width, height, 0.39f}).Paint(style.timber.Lighter(0.16f)) +
-               Box({width + 0.4f, 0.14f, 0.9f}).Paint(style.coping);
-  for (float share : {0.28f, 0.74f})
-    door += Box({width + 0.06f, 0.1f, 0.46f}).Move({0, height * share, 0}).Paint(kNight);
-  return door;
 }
 
 }  // namespace
@@ -109,13 +99,13 @@ Shape GateHouse(const Style& style, float width, float height) {
   const float gap = width * 0.42f, side = (width - gap) / 2, depth = 2.2f;
   Shape gate = Box({side, height, depth}).Move({-(gap + side) / 2, 0, 0}).Paint(style.stone).Mirrored();
   gate += Box({gap, height * 0.38f, depth}).Move({0, height * 0.62f, 0}).Paint(style.stone);
-  // A stone arch around the way through.
-  for (int i = 0; i < 5; ++i)
-    gate += Box({0.5f, 0.42f, depth + 0.2f})
-                .Move({0, gap / 2, 0})
-                .Turn({0, 0, -60.0f + i * 30})
+  // A stone arch around the way through, which has no corners left.
+  for (int i = 0; i < 7; ++i)
+    gate += Box({gap * 0.28f, gap * 0.23f, depth + (i % 2 ? 0.2f : 0.3f)})
+                .Move({0, gap / 2 - 0.03f, 0})
+                .Turn({0, 0, -90.0f + i * 30})
                 .Move({0, height * 0.62f - gap / 2, 0})
-                .Paint(style.coping);
+                .Paint(i % 2 ? style.coping : style.coping.Darker(0.08f));
   gate += Box({width + 0.3f, 0.3f, depth + 0.4f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
   gate += Battlement(style, width, 0.34f).Move({0, height + 0.2f, depth / 2});
   const glm::vec2 cloth[] = {{-0.45f, 0}, {-0.45f, -1.5f}, {0, -1.15f}, {0.45f, -1.5f}, {0.45f, 0}};
@@ -193,6 +183,15 @@ Shape WindowPane(const Style& style, float width, float height) {
          Box({width * 0.12f, height, 0.16f}).Paint(style.timber);
 }
 
+Shape Door(const Style& style, float width, float height) {
+  Shape door = Box({width + 0.28f, height + 0.14f, 0.32f}).Paint(style.timber.Darker(0.2f)) +
+               Box({width, height, 0.39f}).Paint(style.timber.Lighter(0.16f)) +
+               Box({width + 0.4f, 0.14f, 0.9f}).Paint(style.coping);
+  for (float share : {0.28f, 0.74f})
+    door += Box({width + 0.06f, 0.1f, 0.46f}).Move({0, height * share, 0}).Paint(kNight);
+  return door;
+}
+
 Shape Lamp(const Style& style) {
   Shape lamp = Box({0.54f, 0.1f, 0.54f}).Paint(style.timber) + Box({0.4f, 0.56f, 0.4f}).Paint(kLamp).Glow() +
                Cone(0.46f, 0.34f, 4).Move({0, 0.54f, 0}).Paint(style.roof);
@@ -233,7 +232,7 @@ Shape TentDoor(Colour cloth, float height) {
 
 Shape Crystal(Colour colour, float height) {
   const glm::vec2 cut[] = {
-      {0, 0}, {height * 0.2f, height * 0.25f}, {height * 0.16f, height * 0.7f}, {0, height}};
+      {0, -height * 0.2f}, {height * 0.2f, height * 0.06f}, {height * 0.16f, height * 0.6f}, {0, height}};
   return Lathe(cut, 5).Paint(colour).Speckle(0.12f).Glow(0.5f);
 }
 

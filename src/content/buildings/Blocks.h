@@ -24,11 +24,12 @@ Shape Keep(const Style& style, float width, float height);
 Shape House(const Style& style, glm::vec3 size, int seed = 0);
 Shape Flag(const Style& style, float height);
 Shape WindowPane(const Style& style, float width, float height);  // on a wall that faces +z
+Shape Door(const Style& style, float width, float height);        // boards in a frame, and a step, likewise
 Shape Lamp(const Style& style);                                   // for a post, or to hang
 Shape Stairs(const Style& style, float width, float height, int steps);
 Shape Palisade(const Style& style, float length, float height);
 Shape TentDoor(Colour cloth, float height);  // on cloth that leans back
-Shape Crystal(Colour colour, float height);
+Shape Crystal(Colour colour, float height);  // its foot lies below
 
 Shape RoundTree(int seed);
 Shape Pine(int seed);

@@ -15,7 +15,7 @@ namespace {
 using namespace engine;
 using drask::CastleManager;
 
-constexpr int kGroundParts[] = {0, 1, 16, 17, 77, 78};
+constexpr int kGroundParts[] = {0, 1, 16, 17, 77, 78}, kFirstParade = 1, kFirstCastle = 2;
 
 // Shows the parts that a look names. A part is built when it is first seen. The ground lies beside the rest:
 // it stays when a lost castle sinks.
@@ -30,7 +30,8 @@ class CastleModel : public Component {
     const int newest = shown_.NewestPart();
     for (int i = 0; i < drask::kCastleParts; i++) {
       Object& home = std::ranges::count(kGroundParts, i) ? *object->Parent() : *object;
-      Switch(home, parts_[i], shown_.parts[i], "castle part", i, [i] { return CastlePartShape(i); });
+      const bool on = shown_.parts[i] || (i == kFirstParade && shown_.parts[kFirstCastle]);
+      Switch(home, parts_[i], on, "castle part", i, [i] { return CastlePartShape(i); });
       Switch(*object, olderOrnaments_[i], i == newest, "older ornaments", i,
              [i] { return OlderOrnamentsShape(i); });
     }

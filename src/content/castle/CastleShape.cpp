@@ -194,52 +194,59 @@ constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.
 constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
 constexpr int kOrnamentPlaces = 20;
 
-// Standards in a row behind the battlements: the court is too crowded for a finer house to be noticed. A new
-// one is a little taller than the old, and of the other colour. They come in pairs once there are walls on
-// both sides to stand behind.
-Shape Standards(const Style& style, int which, int age, bool areTwo) {
-  const auto old = static_cast<float>(age);
-  const float x = 7.6f + 0.93f * static_cast<float>(which), top = 7.3f + 0.3f * old;
-  const glm::vec2 cloth[] = {{-0.42f, 0}, {-0.42f, -1.5f}, {0, -1.9f}, {0.42f, -1.5f}, {0.42f, 0}};
-  Shape standard = Cylinder(0.07f, top, 5).Paint(style.timber) +
-                   Ball(0.17f, 6, 4).Move({0, top + 0.05f, 0}).Paint(style.trim) +
-                   Box({0.9f, 0.1f, 0.1f}).Move({0, top - 0.25f, 0.08f}).Paint(style.timber) +
-                   Plate(cloth, 0.06f)
-                       .Loosen({0, -3, 0})
-                       .Move({0, top - 0.25f, 0.1f})
-                       .Paint(age % 2 ? style.trim : style.flag);
-  standard.Move({x, 0, -2.4f});
-  return areTwo ? standard.Mirrored() : standard;
+// Lances with pennons behind the battlements: the court is too crowded for a finer house to be noticed. A new
+// one is a little taller than the old, and of the other colour. Neighbours fly at two heights, so that each
+// is seen by itself. They come in pairs once there are walls on both sides to stand behind.
+Shape Pennon(const Style& style, int which, int age, bool areTwo) {
+  const float x = 7.6f + 0.93f * static_cast<float>(which);
+  const float top = 7.7f + 0.25f * static_cast<float>(age) + static_cast<float>(which % 2);
+  const glm::vec2 cloth[] = {{0, 0}, {0, -0.86f}, {1.15f, -0.9f}, {0.8f, -0.46f}, {1.15f, -0.06f}};
+  const Shape pennon = Box({0.1f, top, 0.1f}).Paint(style.timber) +
+                       Cone(0.13f, 0.4f, 4).Move({0, top, 0}).Paint(style.coping) +
+                       Plate(cloth, 0.05f)
+                           .Loosen({1, 0, 0})
+                           .Move({0, top - 0.08f, 0})
+                           .Paint(age % 2 ? style.trim : style.flag);
+  return Shape(pennon).Move({x, 0, -2.4f}) + (areTwo ? Shape(pennon).Move({-x, 0, -2.4f}) : Shape());
 }
 
-// A guard of stone with spear and shield.
+// A guard of stone with spear and shield, as broad as the soldiers beside him. Eight stand there: each has a
+// quarter of a soldier's facets.
 Shape StoneGuard(Colour stone, Colour arms) {
-  const glm::vec2 shield[] = {{0, -0.5f}, {0.32f, -0.14f}, {0.32f, 0.32f}, {-0.32f, 0.32f}, {-0.32f, -0.14f}};
-  return Box({0.6f, 0.62f, 0.38f}).Taper(0.8f).Paint(stone.Darker(0.14f)) +
-         Box({0.66f, 0.5f, 0.4f}).Move({0, 0.58f, 0}).Paint(stone) +
-         Box({0.98f, 0.2f, 0.44f}).Move({0, 0.92f, 0}).Paint(stone.Lighter(0.2f)) +
-         Block({0.48f, 0.5f, 0.48f}, 0.09f).Move({0, 1.1f, 0}).Paint(stone) +
-         Box({0.36f, 0.09f, 0.1f}).Move({0, 1.28f, 0.22f}).Paint(stone.Darker(0.6f)) +
-         Box({0.12f, 0.22f, 0.56f}).Move({0, 1.54f, -0.02f}).Paint(arms) +
-         Plate(shield, 0.12f).Move({0.2f, 0.68f, 0.34f}).Paint(arms) +
-         Box({0.09f, 1.9f, 0.09f}).Move({-0.46f, 0, 0.28f}).Paint(stone.Darker(0.25f)) +
-         Cone(0.13f, 0.4f, 4).Move({-0.46f, 1.9f, 0.28f}).Paint(arms);
+  const glm::vec2 shield[] = {{0, -0.66f}, {0.38f, -0.2f}, {0.38f, 0.44f}, {-0.38f, 0.44f}, {-0.38f, -0.2f}};
+  const Colour shade = stone.Darker(0.25f);
+  const Shape limbs =
+      Box({0.25f, 0.58f, 0.34f}).Move({0.16f, 0, 0}) + Box({0.24f, 0.42f, 0.44f}).Move({0.38f, 0.62f, 0.12f});
+  return Shape(limbs).Mirrored().Paint(shade) + Box({0.54f, 0.72f, 0.38f}).Move({0, 0.5f, 0}).Paint(stone) +
+         Box({1.04f, 0.24f, 0.42f}).Move({0, 0.98f, 0}).Paint(stone.Lighter(0.2f)) +
+         Box({0.56f, 0.4f, 0.52f}).Move({0, 1.22f, 0}).Paint(stone.Darker(0.12f)) +
+         Box({0.4f, 0.1f, 0.1f}).Move({0, 1.42f, 0.24f}).Paint(stone.Darker(0.7f)) +
+         Box({0.7f, 0.3f, 0.66f}).Taper(0.7f).Move({0, 1.58f, 0}).Paint(stone.Lighter(0.2f)) +
+         Box({0.12f, 0.24f, 0.7f}).Move({0, 1.8f, -0.04f}).Paint(arms) +
+         Plate(shield, 0.12f).Move({-0.42f, 0.76f, 0.42f}).Paint(arms) +
+         Box({0.1f, 2.1f, 0.1f}).Move({0.42f, 0, 0.38f}).Paint(stone.Darker(0.45f)) +
+         Cone(0.15f, 0.45f, 4).Move({0.42f, 2.1f, 0.38f}).Paint(arms);
+}
+
+Shape Crystals(Colour colour, float height) {
+  return Crystal(colour, height) +
+         Crystal(colour.Lighter(0.25f), height * 0.7f).Turn({0, 0, 22}).Move({-0.1f, 0, 0.1f}) +
+         Crystal(colour.Darker(0.12f), height * 0.6f).Turn({16, 0, -20}).Move({0.12f, 0, 0.1f});
 }
 
 Shape Ornament(int number, int level) {
   const Style style = StyleAt(level);
   const int place = number % kOrnamentPlaces, age = number / kOrnamentPlaces;
   const float finer = 1 + 0.16f * static_cast<float>(age);
-  if (place % 5 < 3) {  // houses of the court, later halls and towers, each with its standards
+  if (place % 5 < 3) {  // houses of the court, later halls and towers, each with its pennons
     const int which = place / 5 * 3 + place % 5;
     const glm::vec3 at = kCourt[which];
     const float tall = 3.6f + static_cast<float>(place % 3);
-    const Shape standards = age > 0 ? Standards(style, which, age, level >= kSouthWing) : Shape();
-    if (age >= 3 && place % 2)
-      return standards + RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
-    return standards + House(style, glm::vec3(3.2f, tall, 3) * finer, number)
-                           .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
-                           .Move(at);
+    const Shape pennons = age > 0 ? Pennon(style, which, age, level >= kSouthWing) : Shape();
+    if (age >= 3 && place % 2) return pennons + RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
+    return pennons + House(style, glm::vec3(3.2f, tall, 3) * finer, number)
+                         .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
+                         .Move(at);
   }
   const float x = kBannerAt[place / 5];
   if (place % 5 == 3) {  // long banners in pairs, on the wings' walls or, before those stand, on the terrace
@@ -261,17 +268,14 @@ Shape Ornament(int number, int level) {
   Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
   if (age == 0) {
     post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) + Lamp(style).Move({0, 1.66f, 0});
-  } else if (age < 3) {
-    post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(style.coping) +
-            StoneGuard(style.coping, age % 2 ? style.trim : style.flag)
-                .Scale(0.82f * larger)
-                .Turn({0, 24, 0})
-                .Move({0, 0.66f, 0});
   } else {
-    const float tall = 1.4f * larger;
-    post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(style.coping) +
-            Crystal(age % 2 ? style.trim : Colour(0x7fe4ff), tall).Move({0, 0.62f, 0});
-    post += Cylinder(tall * 0.12f, tall * 0.24f, 5, 2).Move({0, 0.62f, 0}).Paint(style.roof);
+    post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(style.coping);
+    post += age < 3
+                ? StoneGuard(style.coping, age % 2 ? style.trim : style.flag)
+                      .Scale(0.8f * larger)
+                      .Turn({0, 24, 0})
+                      .Move({0, 0.66f, 0})
+                : Crystals(age % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.4f * larger).Move({0, 0.66f, 0});
   }
   return post.Move({-side, 0, z}).Mirrored();
 }
@@ -403,7 +407,7 @@ Shape CastlePartShape(int part) {
     case 1:
       return Ground(0, part == 1);
     case 2:
-      return Structure(1) + Ground(0, true);
+      return Structure(1);
     case 16:
     case 17:
       return Ground(1, part == 17);
@@ -466,8 +470,9 @@ Shape BarrierShape(bool isSouth) {
   post += Shape(post).Move({0, 0, -2 * kHalf});
   for (float side : {-kHalf, kHalf}) post += Box({0.12f, 0.12f, 2 * kHalf}).Move({side, kFloor + 0.8f, 0});
   for (float side : {-kHalf, kHalf}) post += Box({2 * kHalf, 0.12f, 0.12f}).Move({0, kFloor + 0.8f, side});
+  post += Box({0.1f, kFloor + 0.5f, 0.1f}).Move({0.36f, 0, -kHalf - 0.32f}).Mirrored();
   for (int rung = 0; rung < 5; rung++)
-    post += Box({0.7f, 0.08f, 0.1f}).Move({0, 0.3f + 0.45f * static_cast<float>(rung), -kHalf - 0.2f});
+    post += Box({0.7f, 0.08f, 0.08f}).Move({0, 0.3f + 0.45f * static_cast<float>(rung), -kHalf - 0.32f});
   post.Paint(style.timber);
   post += Box({2.7f, 0.18f, 2.7f}).Move({0, kFloor, 0}).Paint(style.timber.Lighter(0.15f));
   post += Cylinder(2.1f, 1.4f, 4, 0.08f).Turn({0, 45, 0}).Move({0, 4.1f, 0}).Paint(style.roof).Speckle(0.05f);

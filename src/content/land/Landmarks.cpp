@@ -21,10 +21,9 @@ Shape MillTower() {
                Cylinder(2.6f, 6.4f, 8, 0.72f).Move({0, 1.6f, 0}).Paint(kPlaster) +
                Cylinder(2.3f, 0.3f, 8).Move({0, 7.8f, 0}).Paint(kTimber) +
                Cone(2.35f, 2.6f, 8).Move({0, 8.1f, 0}).Paint(kRoof).Speckle(0.05f);
-  mill += Box({1.2f, 2.1f, 0.3f}).Move({0, 0, 2.75f}).Paint(kTimber);
-  for (float height : {3.6f, 5.8f})
-    mill +=
-        Box({0.7f, 0.9f, 0.2f}).Move({0, height, 2.62f - height * 0.1f}).Paint(Colour(0xffd77a)).Glow(0.6f);
+  mill += Door({}, 1.3f, 2.1f).Move({0, 0, 2.7f});
+  for (float height : {3.4f, 5.4f})  // the walls lean back
+    mill += WindowPane({}, 0.7f, 0.95f).Turn({-6, 0, 0}).Move({0, height, 2.62f - height * 0.1f});
   return mill += Cylinder(0.2f, 1.4f, 6).Turn({90, 0, 0}).Move({0, 7.4f, 1.7f}).Paint(kTimber);
 }
 

@@ -70,21 +70,28 @@ Shape StandingStone(int seed) {
 
 // ---- What the Drask have left of the border
 
+// Round, torn open on one side: what still stands has its battlements and loopholes.
 Shape RuinedTower() {
-  Shape tower = Cylinder(2.7f, 0.7f, 9, 0.95f).Paint(kStone.Darker(0.2f));
-  for (int i = 0; i < 9; ++i) {
-    const float tall = 2.2f + 5.2f * std::pow(Chance(i + 61), 1.4f);
-    tower += Box({1.85f, tall, 0.6f})
-                 .Move({0, 0, 2.25f})
-                 .Turn({0, i * 40.0f, 0})
-                 .Paint(i % 2 ? kStone : kStone.Darker(0.07f));
+  constexpr int kSides = 9, kWhole = 2;  // on either side of the highest part
+  constexpr float kTurn = 360.0f / kSides, kOut = 2.25f, kTop = 7.4f;
+  Shape tower = Cylinder(2.8f, 0.6f, kSides, 0.95f).Paint(kStone.Darker(0.25f));
+  const auto set = [](Shape piece, float height, int side) {
+    return piece.Move({0, height, kOut}).Turn({0, static_cast<float>(side) * kTurn, 0});
+  };
+  for (int side = -kSides / 2; side <= kSides / 2; ++side) {
+    const int away = std::abs(side);
+    const float tall = away < kWhole ? kTop - 0.06f * static_cast<float>(away)
+                                     : kTop - 1.9f * static_cast<float>(away - 1) - Chance(side + 61);
+    tower += set(Box({1.85f, tall, 0.6f}), 0, side).Paint(away % 2 ? kStone : kStone.Darker(0.1f));
+    if (away >= kWhole) continue;
+    tower += set(Box({1.1f, 0.9f, 0.8f}), kTop - 0.1f, side).Paint(kStone.Lighter(0.2f)) +
+             set(Box({0.34f, 1.2f, 0.7f}), kTop - 2.6f, side).Paint(kCharred);
   }
-  for (int i = 0; i < 8; ++i)
-    tower +=
-        Box(glm::vec3(0.5f + Chance(i) * 0.5f))
-            .Turn({Chance(i + 3) * 50, Chance(i + 4) * 90, 0})
-            .Move({std::sin(i * 0.8f) * (3.4f + Chance(i + 5)), 0, std::cos(i * 0.8f) * (3.4f + Chance(i))})
-            .Paint(kStone.Darker(0.1f));
+  for (int i = 0; i < 5; ++i)
+    tower += Box(glm::vec3(0.6f + Chance(i) * 0.5f))
+                 .Turn({Chance(i + 3) * 50, Chance(i + 4) * 90, 0})
+                 .Move({(static_cast<float>(i) - 2) * 1.1f, 0, -3 - Chance(i + 5)})
+                 .Paint(kStone.Darker(0.1f));
   return tower += Box({0.24f, 4.4f, 0.24f}).Turn({0, 0, 38}).Move({1.4f, 0, 0}).Paint(kCharred);
 }
 

@@ -67,21 +67,33 @@ Shape SpearCamp(int level) {
   Shape camp = Tent(red, 1.8f).Move({-1.4f, 0, 0}) + Rack(4).Move({2, 0, 1.2f}) +
                Flag({.flag = red}, 2.8f).Move({0.9f, 0, -1});
   if (level > 1)
-    camp += Tent(red.Lighter(0.15f), 1.5f).Move({2.2f, 0, -1.6f}) + Palisade({}, 7, 1.3f).Move({0, 0, -3});
+    camp += Tent(red.Lighter(0.15f), 1.5f).Move({2.2f, 0, -1.6f}) +
+            Palisade({}, 2.6f, 1.3f).Move({-2.2f, 0, -3}).Mirrored();  // open before the door to come
   if (level > 2)
     camp += House(StyleOf(red, 3), {4.4f, 5.4f, 3}, 4).Move({-0.6f, 0, -4.8f}) + Rack(5).Move({-3.6f, 0, 2});
   return camp;
+}
+
+// Stuffed with hay, to be struck with swords.
+Shape Dummy(Colour shield) {
+  return Box({0.12f, 1.9f, 0.12f}).Paint(kDarkWood) +
+         Box({1.3f, 0.12f, 0.12f}).Move({0, 1.15f, 0}).Paint(kWood) +
+         Box({0.56f, 0.74f, 0.44f}).Taper(1.2f).Move({0, 0.6f, 0}).Paint(kHay) +
+         Box({0.36f, 0.36f, 0.36f}).Move({0, 1.42f, 0}).Paint(kHay.Lighter(0.15f)) +
+         ShieldOn(shield, 0.36f).Move({0.5f, 1, 0.14f});
 }
 
 Shape ShieldCamp(int level) {
   const Style style = StyleOf(Colour(0xd98a35), level);
   const glm::vec3 size(5, 4.4f + level * 0.6f, 3.8f);
   Shape hall = House(style, size, 2);
-  const float eaves = size.y * 0.55f, radius = 0.42f;  // the door stays free
+  const float eaves = size.y * 0.55f, radius = 0.34f;  // the door and the window stay free
   for (int i = 0; i < level + 1; ++i)
     hall += ShieldOn(i % 2 ? Colour(0xc2412f) : Colour(0x3a72b8), radius)
                 .Move({-1.9f + i * 1.25f, eaves - radius, 2});
-  if (level > 1) hall += Wall(style, 4.4f, 2.2f, 0.8f).Turn({0, 90, 0}).Move({-3.6f, 0, 0.6f});
+  if (level > 1)
+    hall += Dummy(Colour(0x3a72b8)).Turn({0, -14, 0}).Move({-3.7f, 0, 2.4f}) +
+            Dummy(Colour(0xc2412f)).Turn({0, 10, 0}).Move({-4.6f, 0, 0.9f});
   if (level > 2) hall += SquareTower(style, 2.4f, 6).Move({3.5f, 0, -0.8f});
   return hall;
 }
@@ -103,6 +115,17 @@ Shape CavalryCamp(int level) {
   return stable;
 }
 
+Shape MineCart() {
+  Shape cart = Box({1, 0.6f, 1.5f}).Taper(1.25f).Move({0, 0.3f, 0}).Paint(kIron) +
+               Rock(0.55f, 4).Scale({1, 0.8f, 1.2f}).Move({0, 0.8f, 0}).Paint(Colour(0x7d7466)) +
+               Crystal(kSky, 0.6f).Turn({0, 0, 20}).Move({-0.2f, 0.95f, 0.2f}) +
+               Crystal(kViolet, 0.5f).Turn({24, 0, -14}).Move({0.2f, 0.95f, 0});
+  for (float z : {-0.45f, 0.45f})  // each pair of wheels is one roller, hidden in the middle
+    cart +=
+        Cylinder(0.26f, 1.2f, 8).Move({0, -0.6f, 0}).Turn({0, 0, 90}).Move({0, 0.28f, z}).Paint(kDarkWood);
+  return cart;
+}
+
 Shape Mine(int level) {
   Shape hill = Rock(3.2f, 5)
                    .Scale({1.15f, 1.1f, 0.9f})
@@ -114,39 +137,70 @@ Shape Mine(int level) {
           Box({2.6f, 0.4f, 0.5f}).Move({0, 2.1f, 1.2f}).Paint(kWood) +
           Box({1.6f, 2.1f, 0.3f}).Move({0, 0, 1}).Paint(Colour(0x1d1820));
   for (float x : {-0.4f, 0.4f}) hill += Box({0.1f, 0.07f, 3.2f}).Move({x, 0, 2.8f}).Paint(kIron);
-  hill += Box({1, 0.7f, 1.3f}).Taper(1.25f).Move({0, 0.25f, 3.2f}).Paint(kIron);
-  for (int i = 0; i < 4 + level * 2; ++i)
-    hill += Crystal(i % 3 ? kSky : kViolet, 0.55f + (i % 3) * 0.25f)
-                .Turn({12, i * 70.0f, 0})
-                .Move({-2.8f + i * 0.75f, 0.2f + (i % 2) * 0.4f, 0.9f + (i % 3) * 0.3f});
-  if (level > 1)
-    hill += Box({0.3f, 3.4f, 0.3f}).Move({-2.9f, 0, 1.6f}).Paint(kWood) +
-            Box({2.4f, 0.24f, 0.24f}).Move({-2, 3.2f, 1.6f}).Paint(kWood) + Crate().Move({-1.2f, 1.5f, 1.6f});
+  hill += MineCart().Move({0, 0, 3.2f});
+  for (int i = 0; i < 4 + level * 2; ++i) {  // on both sides of the way in
+    const float out = static_cast<float>(i / 2);
+    hill += Crystal(i % 3 ? kSky : kViolet, 0.9f + static_cast<float>(i % 3) * 0.35f)
+                .Turn({10, 0, i % 2 ? -12.0f : 12.0f})
+                .Move({(i % 2 ? 1.0f : -1.0f) * (1.6f + 0.5f * out), 0, 1.5f - 0.3f * out});
+  }
+  if (level > 1)  // a crane lifts what is too heavy for the cart
+    hill += Box({0.3f, 3.6f, 0.3f}).Move({-3.5f, 0, 2.2f}).Paint(kWood) +
+            Box({2.2f, 0.24f, 0.24f}).Move({-2.7f, 3.3f, 2.2f}).Paint(kWood) +
+            Box({0.18f, 1.5f, 0.18f}).Turn({0, 0, -45}).Move({-3.4f, 2.2f, 2.2f}).Paint(kDarkWood) +
+            Box({0.06f, 1.5f, 0.06f}).Move({-1.9f, 1.9f, 2.2f}).Paint(kHay) +
+            Crate().Move({-1.9f, 1.2f, 2.2f});
   return hill;
 }
 
 Shape Vault(int level) {
   const Style style = StyleOf(Colour(0xd0a040), level + 1);
-  Shape vault = Box({4.8f, 2.8f, 4}).Paint(style.stone) +
+  Shape vault = Box({5.2f, 0.5f, 4.4f}).Paint(style.stone.Darker(0.18f)) +
+                Box({4.6f, 2.8f, 3.8f}).Paint(style.stone) +
                 Box({5.2f, 0.4f, 4.4f}).Move({0, 2.7f, 0}).Paint(style.coping) +
                 Ball(2.05f, 10, 6).Scale({1, 0.75f, 1}).Move({0, 3.0f, 0}).Paint(style.roof);
-  vault += Cylinder(0.95f, 0.24f, 10).Turn({90, 0, 0}).Move({0, 1.3f, 2}).Paint(kIron) +
-           Cylinder(0.3f, 0.34f, 6).Turn({90, 0, 0}).Move({0, 1.3f, 2}).Paint(kGold);
-  for (float x : {-2.2f, 2.2f}) vault += Cylinder(0.26f, 2.7f, 7).Move({x, 0, 2.2f}).Paint(style.coping);
+  // A round door of iron with a wheel to turn.
+  vault += Cylinder(1.2f, 0.2f, 10).Turn({90, 0, 0}).Move({0, 1.36f, 1.9f}).Paint(kGold) +
+           Cylinder(1, 0.32f, 10).Turn({90, 0, 0}).Move({0, 1.36f, 1.9f}).Paint(kIron);
+  for (float turn : {0.0f, 60.0f, 120.0f})
+    vault += Box({0.12f, 1.2f, 0.1f + 0.0006f * turn})
+                 .Move({0, -0.6f, 0})
+                 .Turn({0, 0, turn})
+                 .Move({0, 1.36f, 2.3f})
+                 .Paint(kGold);
+  for (float x : {-2.2f, 2.2f})
+    for (float z : {-1.8f, 2.0f}) vault += Box({0.5f, 2.7f, 0.5f}).Move({x, 0, z}).Paint(style.coping);
+  vault += Box({2.6f, 0.24f, 0.9f}).Move({0, 0, 2.5f}).Paint(style.coping) +
+           WindowPane(style, 0.7f, 0.9f).Turn({0, 90, 0}).Move({2.3f, 1.3f, 0}).Mirrored();
   if (level > 1)
     vault += RoundTower(style, 1, 4.6f).Move({-3, 0, -1}).Mirrored() +
              Ball(0.4f, 6, 4).Move({0, 4.8f, 0}).Paint(kGold).Glow(0.4f);
   return vault;
 }
 
+// On a stump, its horn to the side.
+Shape Anvil() {
+  return Box({0.56f, 0.5f, 0.5f}).Paint(kDarkWood) +
+         Box({0.44f, 0.2f, 0.3f}).Move({0, 0.5f, 0}).Paint(kIron.Darker(0.3f)) +
+         Box({0.9f, 0.24f, 0.42f}).Move({0, 0.7f, 0}).Paint(kIron) +
+         Cone(0.2f, 0.5f, 5).Turn({0, 0, 90}).Move({-0.45f, 0.84f, 0}).Paint(kIron);
+}
+
 Shape Smith(int) {
   const Style style = StyleOf(Colour(0x6a5a5c), 2);
   Shape forge = House(style, {4.4f, 4.4f, 3.6f}, 6) +
                 Box({1.1f, 5.6f, 1.1f}).Taper(0.8f).Move({-1.7f, 0, -0.8f}).Paint(style.stone.Darker(0.2f));
-  forge += Box({1.2f, 0.9f, 1}).Move({3.2f, 0, 1}).Paint(style.stone.Darker(0.2f)) +
-           Box({0.9f, 0.25f, 0.7f}).Move({3.2f, 0.85f, 1}).Paint(kFire).Glow(1);
-  return forge += Box({0.4f, 0.6f, 0.4f}).Move({2, 0, 2.6f}).Paint(kDarkWood) +
-                  Box({0.9f, 0.3f, 0.4f}).Move({2, 0.6f, 2.6f}).Paint(kIron);
+  // The hearth is open: its fire is seen from the far side of the square.
+  Shape hearth = Box({2, 0.8f, 1.6f}).Paint(style.stone.Darker(0.25f)) +
+                 Box({1.5f, 0.16f, 1.1f}).Move({0, 0.74f, 0}).Paint(kFire).Glow() +
+                 Box({0.5f, 1.7f, 1.7f}).Move({0.85f, 0, 0}).Paint(style.stone.Darker(0.35f));
+  for (float z : {-0.26f, 0.2f})
+    hearth += Cone(0.34f, 0.9f + z, 5)
+                  .Loosen({0, 1.5f, 0})
+                  .Move({z - 0.2f, 0.86f, z})
+                  .Paint(Colour(0xffc04a))
+                  .Glow();
+  return forge + hearth.Move({3.5f, 0, 0.9f}) + Anvil().Scale(1.15f).Move({2.5f, 0, 3});
 }
 
 Shape MageTower(int level) {
@@ -158,7 +212,7 @@ Shape MageTower(int level) {
         Crystal(i % 2 ? kSky : kViolet, 1.3f).Turn({14, i * 120.0f, 0}).Move({-2.3f + i * 2.3f, 0, 2.2f});
   if (level > 1) tower += RoundTower(style, 0.9f, tall * 0.6f).Move({2.5f, 0, -0.4f});
   if (level > 2)
-    tower += Ring(2.3f, 0.16f, 16).Turn({12, 0, 0}).Move({0, tall * 0.7f, 0}).Paint(kViolet).Glow(0.9f);
+    tower += Ring(2.3f, 0.34f, 12).Turn({12, 0, 0}).Move({0, tall * 0.7f, 0}).Paint(kViolet).Glow(0.9f);
   return tower;
 }
 
@@ -203,9 +257,6 @@ Shape Chest() {
 }
 Shape Hay() { return Cylinder(0.5f, 0.9f, 8).Turn({90, 0, 0}).Move({0, 0.5f, 0}).Paint(kHay).Speckle(0.08f); }
 Shape Ore() { return Rock(0.6f, 3).Paint(Colour(0x93897a)) + Crystal(kSky, 1).Move({0.2f, 0.2f, 0.2f}); }
-Shape Anvil() {
-  return Box({0.4f, 0.6f, 0.4f}).Paint(kDarkWood) + Box({0.9f, 0.3f, 0.4f}).Move({0, 0.6f, 0}).Paint(kIron);
-}
 Shape Shields() {
   return Box({0.14f, 1.2f, 0.14f}).Paint(kDarkWood) + ShieldOn(Colour(0x3a72b8), 0.5f).Move({0, 1, 0.12f}) +
          ShieldOn(Colour(0xc2412f), 0.4f).Move({0.5f, 0.5f, 0.3f});
@@ -267,7 +318,7 @@ Shape FountainShape() {
   fountain += Cylinder(0.4f, 1.7f, 7, 0.7f).Paint(style.coping) +
               Cylinder(0.4f, 0.4f, 8, 2.4f).Move({0, 1.5f, 0}).Paint(style.coping);
   return fountain + Cylinder(0.85f, 0.06f, 8).Move({0, 1.88f, 0}).Paint(kSky) +
-         Ball(0.26f, 6, 4).Move({0, 2.2f, 0}).Paint(kGold);
+         Cone(0.2f, 0.9f, 6).Move({0, 1.9f, 0}).Paint(kSky.Lighter(0.5f));
 }
 
 Shape EventSignShape() {

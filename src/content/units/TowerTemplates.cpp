@@ -58,13 +58,13 @@ constexpr TowerRow kTowers[] = {
 };
 static_assert(std::size(kTowers) == kTowerKinds);
 
-constexpr float kTowerHeight = 5;
+constexpr float kParapet = 4, kMuzzle = 5.5f;  // heights: shots leave from the weapon, not from the wall
 constexpr int kDamage = 55, kDamageTerm = 22;  // of an ordinary tower at level 1, and for each further level
 
 Shape TowerShape(const TowerRow& row) {
   const Shape top = row.top(row.light);
   if (row.shot == ShotKind::None) return SquareTower({}, 1.9f, 1.9f, false) + Shape(top).Move({0, 2.5f, 0});
-  return RoundTower({}, 1.2f, kTowerHeight - 1, false) + Shape(top).Move({0, kTowerHeight - 0.56f, 0});
+  return RoundTower({}, 1.2f, kParapet, false) + Shape(top).Move({0, kParapet + 0.44f, 0});
 }
 
 engine::MeshId TowerMesh(int number) {
@@ -79,7 +79,7 @@ UnitStats StatsOf(const TowerRow& row) {
   stats.baseAttackSpeed = row.attackSpeed;
   stats.baseAttackRange = stats.baseDetectinRange = row.range;
   stats.baseHp = 1000;
-  stats.height = kTowerHeight;
+  stats.height = kMuzzle;
   stats.termAp = 0.5f;
   return stats;
 }
@@ -105,13 +105,15 @@ const engine::Template& TowerTemplate(int towerIdx) {
 
 engine::MeshId TowerModel(int towerIdx) { return TowerMesh(towerIdx); }
 
+// What stands on top fills the picture: the walls below are all alike.
 engine::Picture TowerPortrait(int towerIdx) {
-  return engine::Portrait::Declare(fmt::format("portrait tower {}", towerIdx),
-                                   [towerIdx](engine::DrawList& list) {
-                                     engine::Portrait::Frame(list, {3, 6, 6}, {0, 3.1f, 0}, 3.5f);
-                                     const engine::JointRows rows = engine::ToRows(glm::mat4(1));
-                                     list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
-                                   });
+  return engine::Portrait::Declare(
+      fmt::format("portrait tower {}", towerIdx), [towerIdx](engine::DrawList& list) {
+        const float middle = kTowers[towerIdx].shot == ShotKind::None ? 3.95f : 4.95f;
+        engine::Portrait::Frame(list, {3, middle + 2.9f, 6}, {0, middle, 0}, 2.3f);
+        const engine::JointRows rows = engine::ToRows(glm::mat4(1));
+        list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
+      });
 }
 
 }  // namespace content

@@ -119,11 +119,12 @@ Shape Star(Colour light) {
          Cylinder(0.5f, 0.4f, 8, 0.6f).Paint(kMarble);
 }
 
+// A drop, as on the bar of mana, over a basin.
 Shape Fountain(Colour light) {
-  return Cylinder(0.25f, 0.7f, 8).Paint(kMarble) +
-         Cylinder(0.5f, 0.35f, 10, 2).Move({0, 0.6f, 0}).Paint(kMarble) +
-         Cylinder(0.88f, 0.06f, 10).Move({0, 0.93f, 0}).Paint(light).Glow(0.6f) +
-         Cone(0.22f, 0.8f, 7).Move({0, 0.95f, 0}).Paint(light.Lighter(0.4f)).Glow(0.8f);
+  const glm::vec2 drop[] = {{0, 0}, {0.4f, 0.16f}, {0.52f, 0.5f}, {0.3f, 1}, {0, 1.65f}};
+  return Cylinder(0.5f, 0.7f, 8, 1.8f).Paint(kMarble) +
+         Cylinder(0.8f, 0.06f, 8).Move({0, 0.68f, 0}).Paint(light).Glow(0.6f) +
+         Lathe(drop, 7).Move({0, 0.9f, 0}).Paint(light.Mix(Colour(0x3a8ff0), 0.6f)).Speckle(0.12f).Glow(0.5f);
 }
 
 }  // namespace content::tower_tops

@@ -119,12 +119,17 @@ TEST_F(GrowingCastleTest, ANewPostTakesTheOldOnesPlace) {
 TEST_F(GrowingCastleTest, TheGroundStaysWhenALostCastleSinks) {
   Play();
   CastleManager& castle = *CastleManager::Instance();
-  castle.InitCastle(60);
-  castle.SinkCastle();
-  Pass(4);
-  EXPECT_LT(castle.CastleContainer->Position().y, -4);
-  for (const char* ground : {"castle part 16", "castle part 17"})
-    EXPECT_EQ(engine::World::Current().FindByName(ground)->Position().y, 0) << ground;
+  constexpr std::pair<int, const char*> kParadeGrounds[] = {{1, "castle part 1"}, {60, "castle part 17"}};
+  for (const auto& [level, ground] : kParadeGrounds) {
+    castle.ResetCastlePosition();
+    castle.InitCastle(level);
+    castle.SinkCastle();
+    Pass(4);
+    EXPECT_LT(castle.CastleContainer->Position().y, -4);
+    const engine::Object* found = engine::World::Current().FindByName(ground);
+    ASSERT_TRUE(found) << "castle " << level;
+    EXPECT_EQ(found->Position().y, 0) << "castle " << level;
+  }
 }
 
 // The heroes' panel comes close to each place.
