@@ -422,7 +422,8 @@ Shape Captive(Colour cloth, Colour hair) {
          Box({0.74f, 0.75f, 0.46f}).Taper(0.85f).Move({0, 0.55f, 0}).Paint(cloth) +
          Box({0.18f, 0.18f, 0.5f}).Move({0.33f, 1, 0.36f}).Paint(kSkin).Mirrored() +
          Box({0.62f, 0.56f, 0.56f}).Move({0, 1.3f, 0}).Paint(kSkin) +
-         Box({0.7f, 0.22f, 0.62f}).Move({0, 1.78f, -0.04f}).Paint(hair);
+         Box({0.08f, 0.13f, 0.04f}).Move({0.15f, 1.48f, 0.28f}).Mirrored().Paint(kDarkness) +
+         Box({0.7f, 0.24f, 0.66f}).Move({0, 1.76f, 0}).Paint(hair);
 }
 
 // Open above, so that those who wait in it for help are seen.
