@@ -293,7 +293,8 @@ Shape BurntHouse(int kind) {
 Shape RubbleHeap(int kind) {
   Shape heap;
   for (int i = 0; i < 9; ++i)
-    heap += Box(glm::vec3(0.4f + 0.7f * Chance(i + kind * 11)))
+    heap += Box(glm::vec3(0.45f + 0.75f * Chance(i + kind * 11)))
+                .Taper(0.6f)
                 .Turn({Chance(i + 3) * 50, Chance(i + 4) * 90, 0})
                 .Move({(Chance(i * 3 + kind) - 0.5f) * 3, 0, (Chance(i * 3 + 1) - 0.5f) * 3})
                 .Paint(i % 3 ? kStone : kStone.Darker(0.2f));
@@ -395,7 +396,7 @@ Shape TrainShape(int) {
   Shape train =
       Box({2.5f, 0.4f, 6}).Move({0, 0.7f, 0}).Paint(kIron) +
       Cylinder(1.1f, 3.6f, 9).Move({0, -1, 0}).Turn({90, 0, 0}).Move({0, 2.1f, 0}).Paint(Colour(0x2f5a58)) +
-      Box({2.4f, 2.7f, 2}).Move({0, 1, -2}).Paint(Colour(0x8a3030)) +
+      Box({2.4f, 2.7f, 1.92f}).Move({0, 1, -2}).Paint(Colour(0x8a3030)) +
       Box({2.8f, 0.2f, 2.5f}).Move({0, 3.7f, -2}).Paint(kCharred) +
       Cylinder(0.32f, 1.5f, 7, 1.5f).Move({0, 3, 2}).Paint(kCharred) +
       Ring(1.12f, 0.1f, 9).Turn({90, 0, 0}).Move({0, 2.1f, 1.2f}).Paint(kGold);
@@ -662,7 +663,7 @@ const Thing
     Blaze{"burning field", BurningField, 2, 8},
     Hay{"hay bale", [](int) { return HayBale(); }, 1, 1.3f}, Paddock{"paddock", PaddockFence, 1, 9},
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
-    Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", RubbleHeap, 2, 1.8f};
+    Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
 const Thing
     MineMouth{"mine mouth", MineMouthShape, 1, 9}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
