@@ -324,7 +324,7 @@ float ToWay(const Page& page, glm::vec2 at) {
 }
 
 Shape Signs(const Page& page) {
-  constexpr float kOfTheMarker = 3.1f, kOfTheWay = 1.9f, kInland = -2.1f;
+  constexpr float kOfTheMarker = 3.1f, kOfTheWay = 1.9f, kOfItsStart = 5.2f, kInland = -2.1f;
   constexpr glm::vec2 kCell{2.9f, 3.2f};
   Shape signs;
   int seed = 0;
@@ -334,7 +334,7 @@ Shape Signs(const Page& page) {
       const glm::vec2 at = glm::vec2(x, z) + kCell * glm::vec2(Chance(here), Chance(here + 1)) * 0.7f;
       const Nearest nearest = NearestTo(page, at);
       if (nearest.distance < kOfTheMarker || ToShore(page, at, nearest.distance) > kInland ||
-          ToWay(page, at) < kOfTheWay)
+          ToWay(page, at) < kOfTheWay || glm::distance(at, page.way[0]) < kOfItsStart)
         continue;
       signs +=
           SignOf(nearest.region, seed).Turn({0, Chance(here + 2) * 40 + 160, 0}).Move({at.x, 0.2f, at.y});
@@ -392,7 +392,7 @@ Shape ContinentExtras() {
   Shape castle = (Keep(kCastle, 5, 6) + RoundTower(kCastle, 1.5f, 6).Move({4, 0, 1.5f}).Mirrored() +
                   Wall(kCastle, 8, 3).Move({0, 0, 2.4f}))
                      .Turn({0, 180, 0})
-                     .Scale(0.52f);
+                     .Scale(0.66f);
   Shape extras = castle.Move({home.x, 0.4f, home.y}) + Compass().Scale(1.25f).Move({171.5f, 0.1f, 10.5f});
   const auto ship = [&](glm::vec2 at, float turn) {
     constexpr float kBack = 38;  // as a mapmaker draws ships: from the side
