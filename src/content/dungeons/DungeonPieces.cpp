@@ -231,8 +231,7 @@ Shape SkullNiche(Look look, int kind) {
 // A king who greets the sun.
 Shape Relief(Look look, int kind) {
   const Colour paint = kind % 2 ? look.cloth.Darker(0.2f) : look.metal.Darker(0.35f);
-  constexpr float kSide = -0.85f;
-  Shape king = Box({0.95f, 0.95f, 0.12f}).Taper(0.5f).Move({0, 0, 0}) +                           // his kilt
+  Shape king = Box({0.95f, 0.95f, 0.12f}).Taper(0.5f) +                                           // his kilt
                Box({0.4f, 0.75f, 0.12f}).Taper(1.7f).Move({0, 0.9f, 0}) +                         // chest
                Box({0.34f, 0.42f, 0.14f}).Move({0.04f, 1.68f, 0}) +                               // head
                Box({0.2f, 0.42f, 0.12f}).Taper(0.5f).Turn({0, 0, 14}).Move({-0.08f, 2.05f, 0}) +  // crown
@@ -248,7 +247,7 @@ Shape Relief(Look look, int kind) {
                   .Turn({0, 0, turn})
                   .Move({0.95f, 3.05f, -0.14f})
                   .Paint(look.metal);
-  return relief + king.Scale({0.85f, 0.98f, 1}).Move({kSide, 1.3f, -0.14f}).Paint(paint);
+  return relief + king.Scale({0.85f, 0.98f, 1}).Move({-0.85f, 1.3f, -0.14f}).Paint(paint);
 }
 
 Shape Shields(Look look, int) {

@@ -138,12 +138,11 @@ Shape MenhirShape(int kind) {
 // It has built itself a rim.
 Shape LavaPool(int kind) {
   const glm::vec2 rim[] = {{3.7f, -0.7f}, {2.95f, 0.36f}, {2.55f, 0.42f}, {2.3f, 0.05f}};
-  const Shape pool =
-      Lathe(rim, 8).Paint(Colour(0x3a2a2c)).Speckle(0.08f) +
-      Cylinder(2.5f, 0.16f, 8).Paint(Colour(0xff6a24)).Glow(0.8f) +
-      Cylinder(1.2f, 0.2f, 5).Move({0.5f, 0, 0.4f}).Paint(Colour(0xffc040)).Glow() +
-      Box({0.9f, 0.3f, 0.7f}).Turn({8, 30, 5}).Move({-1.2f, 0.02f, -0.5f}).Paint(Colour(0x4c3234));
-  return Shape(pool).Scale({1, 1, 0.78f + 0.2f * static_cast<float>(kind)});
+  Shape pool = Lathe(rim, 8).Paint(Colour(0x3a2a2c)).Speckle(0.08f) +
+               Cylinder(2.5f, 0.16f, 8).Paint(Colour(0xff6a24)).Glow(0.8f) +
+               Cylinder(1.2f, 0.2f, 5).Move({0.5f, 0, 0.4f}).Paint(Colour(0xffc040)).Glow() +
+               Box({0.9f, 0.3f, 0.7f}).Turn({8, 30, 5}).Move({-1.2f, 0.02f, -0.5f}).Paint(Colour(0x4c3234));
+  return pool.Scale({1, 1, 0.78f + 0.2f * static_cast<float>(kind)});
 }
 
 // Of something that was larger than a house.
@@ -310,8 +309,8 @@ Shape MineMouthShape(int) {
     mine += Rock(4.6f - 0.5f * std::abs(side), i + 2)
                 .Scale({1, 1.25f, 1})
                 .Move({side * 3.4f, 1.6f, -4.5f - 0.4f * std::abs(side)})
-                .Paint(Colour(0x8f8578))
-                .PaintTop(Colour(0xa9a08c))
+                .Paint(Colour(0x94745e))
+                .PaintTop(Colour(0xb08c70))
                 .Speckle(0.05f);
   }
   mine += Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness);
@@ -589,11 +588,11 @@ Shape GoldHeap(int kind) {
                 .Turn({0, static_cast<float>(i * 137 + kind * 40), 0})
                 .Paint(kGold.Lighter(0.4f));
   }
-  const Shape chest =
-      Box({1.5f, 0.8f, 1}).Paint(Colour(0x7a4a2a)) + Box({1.3f, 0.86f, 0.8f}).Paint(kGold.Lighter(0.2f)) +
-      Box({1.5f, 0.9f, 0.3f}).Turn({-20, 0, 0}).Move({0, 0.75f, -0.5f}).Paint(Colour(0x8c5832)) +
-      Box({0.3f, 0.4f, 0.1f}).Move({0, 0.35f, 0.5f}).Paint(kIron);
-  return heap.Speckle(0.12f).Glow(0.12f) + Shape(chest).Turn({0, 35, 9}).Move({1.7f, 0.25f, 1.5f});
+  Shape chest = Box({1.5f, 0.8f, 1}).Paint(Colour(0x7a4a2a)) +
+                Box({1.3f, 0.86f, 0.8f}).Paint(kGold.Lighter(0.2f)) +
+                Box({1.5f, 0.9f, 0.3f}).Turn({-20, 0, 0}).Move({0, 0.75f, -0.5f}).Paint(Colour(0x8c5832)) +
+                Box({0.3f, 0.4f, 0.1f}).Move({0, 0.35f, 0.5f}).Paint(kIron);
+  return heap.Speckle(0.12f).Glow(0.12f) + chest.Turn({0, 35, 9}).Move({1.7f, 0.25f, 1.5f});
 }
 
 // She will not sail again.
@@ -645,7 +644,7 @@ const Thing
     DryTuft{"dry tuft", [](int k) { return TuftOf(k ? Colour(0xb09a58) : Colour(0xc8b06a)); }, 2, 0.3f},
     Flowers{"flower bed", FlowerBed, 3, 0.3f},
     Stone{"away stone", [](int k) { return Rock(0.9f, k * 5 + 1).Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.05f); }, 3, 1, nullptr, true},
-    Crag{"crag", CragShape, 3, 3.4f, nullptr, true},
+    Crag{"crag", CragShape, 3, 4.6f, nullptr, true},
     DeadWood{"dead wood", [](int k) { return DeadTree(k * 5 + 1); }, 2, 1},
     Palm{"palm", PalmTree, 2, 1.4f};
 const Thing
