@@ -39,11 +39,27 @@ Shape Pillar() {
          Box({1.3f, 0.5f, 1.3f}).Move({0, 6.2f, 0}).Paint(kDarkStone);
 }
 
-Shape Banner(Colour cloth) {
+// A star for heroes, a shield for what they wear.
+Shape Emblem(bool isHeroes) {
+  if (!isHeroes) {
+    const glm::vec2 shield[] = {{0, -0.5f}, {0.38f, -0.1f}, {0.38f, 0.42f}, {-0.38f, 0.42f}, {-0.38f, -0.1f}};
+    return Plate(shield, 0.1f);
+  }
+  constexpr int kCorners = 10;
+  Shape star;
+  const auto corner = [](int i) {
+    const float turn = static_cast<float>(i) * glm::two_pi<float>() / kCorners, out = i % 2 ? 0.2f : 0.5f;
+    return glm::vec3(std::sin(turn) * out, std::cos(turn) * out, 0);
+  };
+  for (int i = 0; i < kCorners; ++i) star.AddTriangle({0, 0, 0.09f}, corner(i + 1), corner(i));
+  return star;
+}
+
+Shape Banner(Colour cloth, bool isHeroes) {
   const glm::vec2 outline[] = {{0, 3}, {-0.8f, 3}, {-0.8f, 0}, {0, -0.6f}, {0.8f, 0}, {0.8f, 3}};
   return Plate(outline, 0.08f).Paint(cloth).Speckle(0.03f) +
          Box({2, 0.12f, 0.16f}).Move({0, 2.95f, 0}).Paint(kGold) +
-         Cylinder(0.34f, 0.1f, 6).Turn({90, 0, 0}).Move({0, 1.4f, 0.05f}).Paint(kGold);
+         Emblem(isHeroes).Move({0, 1.4f, 0.06f}).Paint(kGold);
 }
 
 Shape Coins(int seed) {
@@ -116,11 +132,11 @@ Shape RoomShape() {
   }
   for (int kind = 0; kind < 5; ++kind) {
     const float x = static_cast<float>(2 - kind) * 3.7f;
-    room += Banner(kLooks[kind].wood).Move({x, 2.6f, -5.4f});
+    room += Banner(kLooks[kind].wood, kind < 3).Move({x, 2.6f, -5.4f});
     room += Coins(kind).Move({x - 1.3f, 0.35f, 0.8f}) + Coins(kind + 3).Move({x + 1.5f, 0.35f, -0.5f});
   }
   for (int i = 0; i < 4; ++i)
-    room += Banner(i % 2 ? Colour(0x7a2f3f) : Colour(0x34508a))
+    room += Banner(i % 2 ? Colour(0x7a2f3f) : Colour(0x34508a), true)
                 .Move({29.6f + static_cast<float>(i) * 3.7f, 2.6f, -5.4f});
   return room;
 }

@@ -62,7 +62,7 @@ Shape Obelisk(Look look, int) {
   return Box({2.4f, 0.6f, 2.4f}).Paint(look.coping) +
          Box({1.5f, 5.6f, 1.5f}).Taper(0.62f).Move({0, 0.6f, 0}).Paint(look.wall.Lighter(0.18f)) +
          Box({1.42f, 0.35f, 1.42f}).Move({0, 2.2f, 0}).Paint(look.cloth) +
-         Cone(0.68f, 0.9f, 4).Turn({0, 45, 0}).Move({0, 6.2f, 0}).Paint(look.metal) +
+         Cone(0.7f, 0.9f, 4).Move({0, 6.2f, 0}).Paint(look.metal) +
          Box({0.34f, 1.4f, 0.1f}).Move({0, 3.1f, -0.68f}).Paint(look.light).Glow(0.8f);
 }
 
@@ -107,7 +107,7 @@ Shape Sarcophagus(Look look, int kind) {
           Box({1.2f, 0.1f, 0.3f}).Move({0, 0.33f, 0.6f}).Paint(look.metal))
              .Turn({0, ajar * 30, 0})
              .Move({ajar, 1.35f, 0}) +
-         Box({1.72f, 0.25f, 3.12f}).Move({0, 0.7f, 0}).Paint(look.cloth);
+         Box({1.78f, 0.25f, 3.18f}).Move({0, 0.7f, 0}).Paint(look.cloth);
 }
 
 Shape LootHeap(Look look, int kind) {
@@ -209,7 +209,7 @@ Shape SoulLamp(Look look, int) {
 }
 
 Shape Banner(Look look, int kind) {
-  const glm::vec2 outline[] = {{0, 0.6f}, {-0.85f, 3.3f}, {-0.85f, 0}, {0, -0.7f}, {0.85f, 0}, {0.85f, 3.3f}};
+  const glm::vec2 outline[] = {{0, 3.3f}, {-0.85f, 3.3f}, {-0.85f, 0}, {0, -0.7f}, {0.85f, 0}, {0.85f, 3.3f}};
   return Plate(outline, 0.1f).Move({0, 1.1f, -0.14f}).Paint(look.cloth) +
          Box({2.1f, 0.14f, 0.2f}).Move({0, 4.35f, -0.16f}).Paint(look.metal) +
          (kind % 2 ? Cylinder(0.42f, 0.1f, 6).Turn({90, 0, 0}) : Cylinder(0.46f, 0.1f, 3).Turn({90, 0, 0}))
@@ -228,17 +228,26 @@ Shape SkullNiche(Look look, int kind) {
   return niche;
 }
 
-// A king, a sun and what he gave it.
+// A king who greets the sun.
 Shape Relief(Look look, int kind) {
+  const Colour paint = kind % 2 ? look.cloth.Darker(0.2f) : look.metal.Darker(0.35f);
+  Shape king = Box({0.95f, 0.95f, 0.12f}).Taper(0.5f) +                                           // his kilt
+               Box({0.4f, 0.75f, 0.12f}).Taper(1.7f).Move({0, 0.9f, 0}) +                         // chest
+               Box({0.34f, 0.42f, 0.14f}).Move({0.04f, 1.68f, 0}) +                               // head
+               Box({0.2f, 0.42f, 0.12f}).Taper(0.5f).Turn({0, 0, 14}).Move({-0.08f, 2.05f, 0}) +  // crown
+               Box({0.14f, 0.95f, 0.12f}).Turn({0, 0, -48}).Move({0.22f, 1.4f, 0}) +
+               Box({0.14f, 0.85f, 0.12f}).Turn({0, 0, -62}).Move({0.22f, 1.1f, 0});
   Shape relief = Box({3.4f, 2.6f, 0.12f}).Move({0, 1.2f, -0.04f}).Paint(look.wall.Lighter(0.22f)) +
                  Box({3.6f, 0.2f, 0.22f}).Move({0, 3.8f, -0.06f}).Paint(look.cloth) +
                  Box({3.6f, 0.2f, 0.22f}).Move({0, 1.05f, -0.06f}).Paint(look.cloth) +
-                 Cylinder(0.42f, 0.1f, 9).Turn({90, 0, 0}).Move({0.9f, 3.1f, -0.16f}).Paint(look.metal);
-  relief += (Box({0.5f, 1, 0.1f}) + Box({0.34f, 0.34f, 0.1f}).Move({0.06f, 1.05f, 0}) +
-             Box({0.8f, 0.14f, 0.1f}).Turn({0, 0, 24}).Move({0.5f, 0.7f, 0}))
-                .Move({-0.7f, 1.5f, -0.14f})
-                .Paint(kind % 2 ? look.cloth.Darker(0.2f) : look.metal.Darker(0.3f));
-  return relief;
+                 Cylinder(0.42f, 0.1f, 8).Turn({90, 0, 0}).Move({0.95f, 3.05f, -0.18f}).Paint(look.metal);
+  for (float turn : {150.0f, 180.0f, 210.0f})
+    relief += Box({0.1f, 0.7f, 0.08f})
+                  .Move({0, 0.52f, 0})
+                  .Turn({0, 0, turn})
+                  .Move({0.95f, 3.05f, -0.14f})
+                  .Paint(look.metal);
+  return relief + king.Scale({0.85f, 0.98f, 1}).Move({-0.85f, 1.3f, -0.14f}).Paint(paint);
 }
 
 Shape Shields(Look look, int) {

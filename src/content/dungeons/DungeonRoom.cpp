@@ -1,5 +1,7 @@
 #include "content/dungeons/DungeonRoom.h"
 
+#include "content/buildings/Blocks.h"
+
 namespace content {
 namespace {
 
@@ -25,15 +27,26 @@ float Swell(glm::vec2 at, float size, int salt) {
                   glm::mix(Hash(x, z + 1, salt), Hash(x + 1, z + 1, salt), share.x), share.y);
 }
 
-// The way on: an arch full of light.
+// The way on: an open door, and stairs that lead up into the light.
 Shape Gate(const DungeonLook& look) {
-  return Box({6, 0.25f, 2.6f}).Paint(look.coping) +
-         Box({5, 0.5f, 1.8f}).Move({0, 0, 0.3f}).Paint(look.coping.Lighter(0.1f)) +
-         Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).Mirrored().Paint(look.wall.Lighter(0.25f)) +
-         Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(look.coping) +
-         Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(look.metal) +
-         Box({3.5f, 4, 0.15f}).Move({0, 0.5f, 0.5f}).Paint(look.light.Lighter(0.35f)).Glow(1) +
-         Box({2.3f, 3, 0.1f}).Move({0, 0.6f, 0.38f}).Paint(colours::White).Glow(1);
+  constexpr float kHalf = 1.75f, kTall = 4, kStep = 0.55f;
+  Shape gate = Box({6, 0.25f, 2.6f}).Paint(look.coping) +
+               Box({5, 0.5f, 1.8f}).Move({0, 0, 0.3f}).Paint(look.coping.Lighter(0.1f)) +
+               Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).Mirrored().Paint(look.wall.Lighter(0.1f)) +
+               Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(look.coping.Darker(0.15f)) +
+               Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(look.metal) +
+               GateWing({.timber = Colour(0x6b4a30)}, kHalf - 0.1f, kTall)
+                   .Turn({0, 118, 0})
+                   .Move({-kHalf, 0.5f, -0.15f})
+                   .Mirrored();
+  for (int i = 0; i < 5; ++i) {
+    const auto step = static_cast<float>(i);
+    gate += Box({2 * kHalf, i < 4 ? kStep * (step + 1) : kTall, 0.1f})
+                .Move({0, 0.5f, 0.15f + 0.15f * step})
+                .Paint(look.light.Darker(0.64f - 0.16f * step))
+                .Glow(0.9f);
+  }
+  return gate;
 }
 
 Shape GateOf(const DungeonLook& look, int) { return Gate(look); }
@@ -50,7 +63,7 @@ DungeonRoom::DungeonRoom(const GroundPlan& plan, const DungeonLook& look)
   HangOnWalls();
   FillCells();
   Put(GateOf, plan.exit + glm::vec3(0, 0, 1));
-  Light(plan.exit + glm::vec3(0, 2.5f, 0), look.light.Lighter(0.3f), 13, false);
+  Light(plan.exit + glm::vec3(0, 2.5f, 0), look.light, 11, false);
   Put(ArrivalRing, plan.entry);
 }
 

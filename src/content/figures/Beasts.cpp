@@ -211,7 +211,7 @@ Shape EngineGear(const FigureLook& look) {
   if (look.back != Back::Spikes && !isBest) return {};
   Shape gear = Block({0.1f, 0.5f, 0.62f}, 0.03f).Paint(look.armor.Lighter(0.12f));
   gear += Cone(0.08f, 0.26f, 4).Turn({0, 0, 90}).Move({-0.04f, 0.26f, 0}).Paint(look.trim);
-  gear = Shape(gear).Move({-0.41f, -0.04f, 0.42f}) + gear.Move({-0.41f, -0.04f, -0.36f});
+  gear = Shape(gear).Move({-0.44f, -0.04f, 0.42f}) + gear.Move({-0.44f, -0.04f, -0.36f});
   if (isBest) {
     const glm::vec2 blade[] = {{0, 0.12f}, {-0.5f, -0.04f}, {0, -0.12f}};
     gear += Plate(blade, 0.05f).Move({-0.66f, -0.28f, 0.55f}).Paint(Colour(0xc9d2da));
@@ -233,7 +233,10 @@ Shape Engine(const FigureLook& look, bool throws) {
     body += Box({0.72f, 0.12f, 0.3f}).Move({0, -0.14f, z}).Paint(look.cloth);
   body += Box({0.14f, 0.85f, 0.2f}).Turn({-8, 0, 0}).Move({-0.36f, 0, 0.1f}).Mirrored().Paint(look.armor);
   body += Cone(0.09f, 0.36f, 4).Turn({90, 0, 0}).Move({-0.3f, -0.08f, 0.82f}).Mirrored().Paint(look.trim);
-  body += Ball(0.13f, 6, 4).Move({-0.36f, 0.9f, -0.02f}).Mirrored().Paint(look.trim).Glow(0.8f);
+  body += Cone(0.13f, 0.3f, 4).Move({-0.36f, 0.82f, -0.02f}).Mirrored().Paint(look.trim).Glow(0.8f);
+  if (throws)  // what stops the arm
+    body += Box({0.8f, 0.13f, 0.16f}).Move({0, 0.68f, 0.06f}).Paint(look.armor.Darker(0.2f)) +
+            Box({0.34f, 0.2f, 0.24f}).Move({0, 0.65f, 0.04f}).Paint(kFittings);
   body += EngineGear(look);
   body.On(Joint::Mount);
   Shape arm;

@@ -49,7 +49,7 @@ const Den& DenOf(int raid) {
       {{"ice cave", Colour(0xb4d4e8), Colour(0xcce4f4), Colour(0x9cbcd4), Colour(0xd8ecf8), Colour(0x6c94bc), Lie::Cliffs, [] { Daylight light = Mood(0xe4f0ff, 0x3c78c0, 0xb8dcf4, 0.95f); light.snow = 0.6f; return light; }(), Weather::Snow},
        {&IceSpike, &IceSpike, &Stone}, {&IceSpike, &Fir}, {&IceSpike, &Stone}, &IceSpike, 4},
       {{"lava field", Colour(0x584448), Colour(0x6c4c48), Colour(0x78584c), Colour(0x4c3c40), Colour(0x483438), Lie::Cliffs, Mood(0xffb488, 0x481c28, 0xe07048), Weather::Embers},
-       {&Lava, &Lava, &Ribs, &Crag}, {&Lava, &Crag}, {&Stone, &Rubble}, &Ribs, 1.8f},
+       {&Lava, &Lava, &Ribs, &Crag}, {&Crag, &DeadWood}, {&Stone, &Rubble}, &Ribs, 1.8f},
       {{"thunder plateau", Colour(0x647484), Colour(0x748494), Colour(0x8c94a0), Colour(0x5c6c80), Colour(0x4c5c74), Lie::Hills, Mood(0xdce8ff, 0x2c3c64, 0x8ca4c0, 0.95f), Weather::Rain},
        {&Menhir, &Diamond, &Crag, &Menhir}, {&Menhir, &DeadWood}, {&Stone, &DryTuft}, &TowerRuin, 1.8f},
       {{"black crater", Colour(0x484450), Colour(0x545060), Colour(0x68606c), Colour(0x3c3848), Colour(0x302c3c), Lie::Cliffs, Mood(0xffa0a0, 0x1c1428, 0x84384c), Weather::Embers},

@@ -76,8 +76,11 @@ void Farmland(Object& root, int stage) {
   land.Put(GreatBarn, {-40, 92}, 110);
   const Thing& crop = isLate ? LateCorn : stage == 1 ? Wheat : Corn;
   for (float z : {-8.0f, 46.0f, 62.0f, 120.0f})
-    for (float x : {-33.0f, -47.0f, -61.0f})
-      if (!isHorses || z > 100 || x < -50) land.Put(crop, {x - 2, z}, 4);
+    for (float x : {-33.0f, -47.0f, -61.0f}) {
+      const bool isOnFire = isLate && x > -40;
+      if (!isHorses || z > 100 || x < -50) land.Put(isOnFire ? Blaze : crop, {x - 2, z}, 4, 1, z > 50);
+      if (isOnFire) land.Smoke({x - 2, 2, z}, Smoked(), 3);
+    }
   land.Put(Cottage, {-44, 34}, 80, 1.1f, 0);
   land.Put(Cottage, {-32, 106}, 100, 1.1f, 1);
   land.Put(Well, {-29, 34});
@@ -218,7 +221,7 @@ void ForestLand(Object& root, int stage) {
     land.Put(Bonfire, {-24, 66}, 0, 1.6f);
     land.Strew({&Stump}, 54, {{-32, -20}, {-23, 140}}, 1.2f);
   }
-  land.Put(isPoisoned ? Menhir : HeadFrame, {-36, 33}, 60, 1.3f);
+  land.Put(isPoisoned ? Menhir : Cottage, {-36, 33}, 70, 1.3f, 1);  // the woodcutters'
   land.Strew({&Fir, &Fir, isPoisoned ? &DeadWood : &Oak}, 170, {{-58, -40}, {-32, 160}}, 1.9f);
   land.Strew({&Fir, &Oak}, 170, kFar, 2.2f);
   land.Strew({&Tuft, &Shrub, &Tuft, &Tuft, &Stump}, 240, kOnField, 0.8f);
@@ -648,7 +651,7 @@ void GorgeAndCoast(Object& root, int stage) {
     land.Strew({&Fir, &Crag}, 130, {{-90, -40}, {-40, 180}}, 1.6f);
   } else {
     for (int i = 0; i < 4; ++i)
-      land.Put(Ship, {-34 - static_cast<float>(i % 2) * 5, 8 + static_cast<float>(i) * 36}, 70 + i * 25.0f,
+      land.Put(Ship, {-34 - static_cast<float>(i % 2) * 5, 8 + static_cast<float>(i) * 36}, 35 + i * 20.0f,
                1.25f, isFanatics);
     if (isFanatics) {
       land.PutRow(Stockade, {-24.5f, 34}, {-24.5f, 124}, 9, 90);

@@ -170,8 +170,9 @@ Object& Landscape::Put(const Thing& thing, glm::vec2 at, float turn, float size,
   object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
   object.SetLocalScale(size);
   kind %= thing.kinds;
-  object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", thing.name, kind),
-                                         [&thing, kind] { return thing.shape(kind); }));
+  auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", thing.name, kind),
+                                                       [&thing, kind] { return thing.shape(kind); }));
+  if (thing.isRock) model.look.tint = look_.peaks.Lighter(0.35f);
   if (thing.furnish) thing.furnish(object);
   taken_.push_back({at, thing.radius * size});
   return object;

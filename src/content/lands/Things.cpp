@@ -12,7 +12,7 @@ using namespace engine;
 
 constexpr Colour kTimber(0x7a5635), kIron(0x4c505c), kStone(0xb0a894), kEarth(0x7d5f43), kMithril(0x6fe0f0),
     kCanvas(0xf0e4c8), kStraw(0xe2bd5c), kCharred(0x3c333d), kBone(0xe6dcc4), kGold(0xf2c13c),
-    kDarkness(0x1a161c);
+    kDarkness(0x1a161c), kRock(0xe2dfda);  // rock takes the tint of its land
 
 constexpr Style kAbandoned{.stone = Colour(0xa8a08e),
                            .coping = Colour(0xbdb5a0),
@@ -99,24 +99,69 @@ Shape Cluster(Colour colour, int kind) {
   return cluster;
 }
 
+// Layers of rock that broke out of the ground.
+Shape CragShape(int kind) {
+  Shape crag;
+  for (int i = 0; i < 3; ++i) {
+    const auto step = static_cast<float>(i);
+    crag += Box({6 - 0.8f * step, 8.8f - 1.7f * step, 4.7f - 0.7f * step})
+                .Taper(0.34f)
+                .Turn({-5 - 6 * step, 0, 9})
+                .Move({0, -3.1f, 1.7f * step})  // so that no slope bares its foot
+                .Turn({0, static_cast<float>(kind) * 75 + step * 140, 0});
+  }
+  return crag.Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.06f);
+}
+
+// Raised by hands that nobody remembers: a gate, carved stones, and one that time has broken.
+Shape MenhirShape(int kind) {
+  const auto stone = [](float tall) { return Box({1.3f, tall, 0.95f}).Taper(0.68f); };
+  Shape group;
+  if (kind == 0) {
+    group = stone(3.7f).Turn({0, 0, -3}).Move({-1.25f, 0, 0}) +
+            stone(3.7f).Turn({3, 20, 2}).Move({1.25f, 0, 0}) +
+            Box({4.3f, 0.75f, 1.1f}).Turn({0, 4, 3}).Move({0, 3.55f, 0});
+  } else if (kind % 2) {
+    group = stone(kind == 1 ? 4.8f : 3.9f).Turn({5, 0, 7});
+  } else {
+    group = stone(2.3f).Turn({-4, 0, 12}) + stone(2.1f).Turn({84, 35, 0}).Move({0.8f, 0.45f, 0.6f});
+  }
+  group.Paint(kRock).PaintTop(Colour(0xe4f0c0)).Speckle(0.06f);
+  if (kind % 2 == 0) return group;
+  Shape sign;
+  for (float turn : {-40.0f, 40.0f})
+    sign += Box({0.13f, 0.85f, 0.1f}).Turn({0, 0, turn}).Move({0, 2.6f, 0.44f}) +
+            Box({0.13f, 0.6f, 0.1f}).Turn({0, 0, turn}).Move({0, 1.8f, 0.48f});
+  return group + sign.Turn({5, 0, 7}).Paint(Colour(0x5c5860));
+}
+
+// It has built itself a rim.
 Shape LavaPool(int kind) {
-  return Cylinder(3, 0.08f, 9).Scale({1, 1, 0.7f + 0.2f * static_cast<float>(kind)}).Paint(Colour(0x3a2a2c)) +
-         Cylinder(2.5f, 0.1f, 9).Scale({1, 1, 0.7f}).Paint(Colour(0xff6a24)).Glow(0.8f) +
-         Cylinder(1.4f, 0.13f, 7).Scale({1, 1, 0.6f}).Paint(Colour(0xffc040)).Glow();
+  const glm::vec2 rim[] = {{3.7f, -0.7f}, {2.95f, 0.36f}, {2.55f, 0.42f}, {2.3f, 0.05f}};
+  Shape pool = Lathe(rim, 8).Paint(Colour(0x3a2a2c)).Speckle(0.08f) +
+               Cylinder(2.5f, 0.16f, 8).Paint(Colour(0xff6a24)).Glow(0.8f) +
+               Cylinder(1.2f, 0.2f, 5).Move({0.5f, 0, 0.4f}).Paint(Colour(0xffc040)).Glow() +
+               Box({0.9f, 0.3f, 0.7f}).Turn({8, 30, 5}).Move({-1.2f, 0.02f, -0.5f}).Paint(Colour(0x4c3234));
+  return pool.Scale({1, 1, 0.78f + 0.2f * static_cast<float>(kind)});
 }
 
 // Of something that was larger than a house.
 Shape RibCage(int) {
-  Shape ribs = Cylinder(0.3f, 9, 6, 0.5f).Move({0, -4.5f, 0}).Turn({90, 0, 0}).Move({0, 0.3f, 0});
-  for (int i = 0; i < 6; ++i) {
-    const float size = 1 - 0.09f * static_cast<float>(std::abs(i - 2));
-    ribs += ((Cylinder(0.2f, 2.4f, 5, 0.8f).Turn({0, 0, -40}) +
-              Cylinder(0.16f, 2.2f, 5, 0.3f).Turn({0, 0, 26}).Move({1.5f, 1.8f, 0}))
-                 .Scale(size)
-                 .Mirrored())
-                .Move({0, 0.2f, static_cast<float>(i) * 1.4f - 3.6f});
+  Shape bones = Box({0.6f, 0.6f, 8.6f}).Taper(0.7f).Move({0, -0.1f, -0.4f});
+  for (int i = 0; i < 5; ++i) {
+    const float size = 1.15f - 0.12f * std::abs(static_cast<float>(i) - 2.5f);
+    bones += ((Box({0.42f, 2.4f, 0.4f}).Taper(0.85f).Turn({0, 0, -40}) +
+               Box({0.34f, 2.3f, 0.32f}).Taper(0.3f).Turn({0, 0, 26}).Move({1.5f, 1.75f, 0}))
+                  .Scale(size)
+                  .Mirrored())
+                 .Move({0, 0.2f, 1.7f * static_cast<float>(i) - 4.2f});
   }
-  return ribs.Paint(kBone).Speckle(0.05f);
+  Shape skull = Box({1.9f, 1.5f, 1.8f}).Taper(0.75f) +
+                Box({1.15f, 0.9f, 1.7f}).Taper(0.7f).Turn({10, 0, 0}).Move({0, 0, 1.5f}) +
+                Cone(0.3f, 2.2f, 4).Turn({-50, 0, -38}).Move({0.7f, 1.1f, -0.3f}).Mirrored();
+  skull.Paint(kBone.Lighter(0.15f));
+  skull += Box({0.5f, 0.46f, 0.3f}).Move({0.46f, 0.72f, 0.72f}).Mirrored().Paint(kDarkness);
+  return bones.Paint(kBone).Speckle(0.05f) + skull.Turn({0, 14, 0}).Move({0, -0.1f, 5});
 }
 
 Shape EggNest(int kind) {
@@ -157,8 +202,23 @@ Shape CornField(Colour leaf, Colour cob, float tall) {
       const float size = tall * (0.85f + 0.3f * Chance(row * 20 + i));
       const glm::vec3 at(static_cast<float>(row) * 1.5f - 4.5f, 0, static_cast<float>(i) * 1.5f - 6);
       field += Cone(0.62f, size, 5).Move(at).Paint(i % 2 ? leaf : leaf.Darker(0.07f)) +
-               Box({0.26f, 0.5f, 0.26f}).Move(at + glm::vec3(0.1f, size * 0.72f, 0)).Paint(cob);
+               Cone(0.24f, 0.75f, 3).Move(at + glm::vec3(0.12f, size * 0.66f, 0)).Paint(cob);
     }
+  return field;
+}
+
+// Too late for this harvest.
+Shape BurningField(int kind) {
+  Shape field = CornField(Colour(0x4a3a34), kCharred, 0.8f);
+  for (int i = 0; i < 14; ++i) {
+    const int seed = i * 3 + kind * 50;
+    field += (Cone(0.75f, 2.6f, 5).Paint(Colour(0xff7a2a)) +
+              Cone(0.5f, 1.5f, 5).Move({0.2f, 0, 0.3f}).Paint(Colour(0xffd05a)))
+                 .Glow()
+                 .Loosen({0, 2.6f, 0})
+                 .Scale(0.7f + 0.7f * Chance(seed))
+                 .Move({10 * Chance(seed + 1) - 5, 0, 13 * Chance(seed + 2) - 6.5f});
+  }
   return field;
 }
 
@@ -232,7 +292,8 @@ Shape BurntHouse(int kind) {
 Shape RubbleHeap(int kind) {
   Shape heap;
   for (int i = 0; i < 9; ++i)
-    heap += Box(glm::vec3(0.4f + 0.7f * Chance(i + kind * 11)))
+    heap += Box(glm::vec3(0.45f + 0.75f * Chance(i + kind * 11)))
+                .Taper(0.6f)
                 .Turn({Chance(i + 3) * 50, Chance(i + 4) * 90, 0})
                 .Move({(Chance(i * 3 + kind) - 0.5f) * 3, 0, (Chance(i * 3 + 1) - 0.5f) * 3})
                 .Paint(i % 3 ? kStone : kStone.Darker(0.2f));
@@ -248,8 +309,8 @@ Shape MineMouthShape(int) {
     mine += Rock(4.6f - 0.5f * std::abs(side), i + 2)
                 .Scale({1, 1.25f, 1})
                 .Move({side * 3.4f, 1.6f, -4.5f - 0.4f * std::abs(side)})
-                .Paint(Colour(0x8f8578))
-                .PaintTop(Colour(0xa9a08c))
+                .Paint(Colour(0x94745e))
+                .PaintTop(Colour(0xb08c70))
                 .Speckle(0.05f);
   }
   mine += Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness);
@@ -334,7 +395,7 @@ Shape TrainShape(int) {
   Shape train =
       Box({2.5f, 0.4f, 6}).Move({0, 0.7f, 0}).Paint(kIron) +
       Cylinder(1.1f, 3.6f, 9).Move({0, -1, 0}).Turn({90, 0, 0}).Move({0, 2.1f, 0}).Paint(Colour(0x2f5a58)) +
-      Box({2.4f, 2.7f, 2}).Move({0, 1, -2}).Paint(Colour(0x8a3030)) +
+      Box({2.4f, 2.7f, 1.92f}).Move({0, 1, -2}).Paint(Colour(0x8a3030)) +
       Box({2.8f, 0.2f, 2.5f}).Move({0, 3.7f, -2}).Paint(kCharred) +
       Cylinder(0.32f, 1.5f, 7, 1.5f).Move({0, 3, 2}).Paint(kCharred) +
       Ring(1.12f, 0.1f, 9).Turn({90, 0, 0}).Move({0, 2.1f, 1.2f}).Paint(kGold);
@@ -361,7 +422,8 @@ Shape Captive(Colour cloth, Colour hair) {
          Box({0.74f, 0.75f, 0.46f}).Taper(0.85f).Move({0, 0.55f, 0}).Paint(cloth) +
          Box({0.18f, 0.18f, 0.5f}).Move({0.33f, 1, 0.36f}).Paint(kSkin).Mirrored() +
          Box({0.62f, 0.56f, 0.56f}).Move({0, 1.3f, 0}).Paint(kSkin) +
-         Box({0.7f, 0.22f, 0.62f}).Move({0, 1.78f, -0.04f}).Paint(hair);
+         Box({0.08f, 0.13f, 0.04f}).Move({0.15f, 1.48f, 0.28f}).Mirrored().Paint(kDarkness) +
+         Box({0.7f, 0.24f, 0.66f}).Move({0, 1.76f, 0}).Paint(hair);
 }
 
 // Open above, so that those who wait in it for help are seen.
@@ -443,7 +505,9 @@ Shape TombFace(int) {
                Box({13.6f, 6.5f, 7}).Taper(0.94f).Move({0, 2, -0.6f}).Paint(kSandstone).Speckle(0.03f) +
                Roof({15, 3, 8}).Move({0, 8.5f, -0.6f}).Paint(kSandstone.Lighter(0.12f)) +
                Box({2.8f, 4.4f, 0.6f}).Move({0, 2, 2.8f}).Paint(kDarkness) +
-               Ball(0.6f, 6, 4).Move({0, 7.6f, 3}).Paint(Colour(0x58e0c8)).Glow();
+               Cylinder(0.7f, 0.3f, 9).Turn({90, 0, 0}).Move({0, 7.35f, 3}).Paint(Colour(0x58e0c8)).Glow();
+  const glm::vec2 wing[] = {{0.8f, 0.35f}, {0.8f, -0.35f}, {3.1f, 0.1f}, {3.6f, 0.65f}};
+  tomb += Plate(wing, 0.24f).Move({0, 7.35f, 3.05f}).Mirrored().Paint(kGold.Darker(0.1f));
   for (float x : {2.4f, 5.4f})
     tomb += Cylinder(0.6f, 6, 8, 0.88f).Move({x, 2, 3.6f}).Paint(kSandstone.Lighter(0.2f)).Mirrored();
   for (int i = 0; i < 4; ++i)
@@ -503,34 +567,62 @@ Shape LookoutTower(int) {
   for (int side = 0; side < 4; ++side)
     tower +=
         Box({3.6f, 1, 0.16f}).Move({0, 5.7f, 1.75f}).Turn({0, side * 90.0f, 0}).Paint(kTimber.Lighter(0.2f));
-  return tower += Cylinder(3, 1.9f, 4, 0.05f).Turn({0, 45, 0}).Move({0, 7.9f, 0}).Paint(kStraw) +
-                  Box({0.2f, 2.2f, 0.2f}).Move({1.5f, 5.7f, 1.5f}).Paint(kTimber) +
-                  Box({0.2f, 2.2f, 0.2f}).Move({-1.5f, 5.7f, -1.5f}).Paint(kTimber);
+  for (float z : {-1.6f, 1.6f})
+    tower += Box({0.2f, 2.4f, 0.2f}).Move({1.6f, 5.6f, z}).Mirrored().Paint(kTimber);
+  Shape ladder = Box({0.12f, 6.2f, 0.12f}).Move({0.4f, 0, 0}).Mirrored();
+  for (int i = 0; i < 5; ++i)
+    ladder += Box({0.9f, 0.12f, 0.1f}).Move({0, 0.8f + 1.1f * static_cast<float>(i), 0});
+  return tower += Cone(3.2f, 1.9f, 4).Move({0, 7.9f, 0}).Paint(kStraw).Speckle(0.06f) +
+                  ladder.Turn({-12, 0, 0}).Move({0, 0, 3.1f}).Paint(kTimber.Lighter(0.25f));
 }
 
+// Coins, and the chest that they were carried in.
 Shape GoldHeap(int kind) {
-  Shape heap = Cone(2.4f, 1.5f, 9).Paint(kGold).Speckle(0.14f).Glow(0.12f);
-  for (int i = 0; i < 16; ++i)
-    heap += Cylinder(0.34f, 0.1f, 7)
-                .Turn({30 * Chance(i), 0, 20 * Chance(i + 4)})
-                .Move({0.6f + 2.1f * Chance(i + 8), 1.1f - Chance(i + 8), 0})
-                .Turn({0, i * 137.0f + static_cast<float>(kind) * 40, 0})
-                .Paint(kGold.Lighter(0.3f));
-  return heap + Crate().Scale(1.2f).Turn({0, 30, 12}).Move({1.8f, 0.2f, 1}).Paint(Colour(0x7a4a2a));
+  constexpr float kWide = 2.5f, kTall = 1.5f, kSlope = 31;
+  Shape heap = Cone(kWide, kTall, 7).Paint(kGold) + Cone(1.3f, 1, 6).Move({1.6f, 0, -1.3f}).Paint(kGold);
+  for (int i = 0; i < 7; ++i) {
+    const float out = 0.5f + 1.7f * Chance(i + kind * 9);
+    heap += Cylinder(0.36f, 0.12f, 6)
+                .Turn({0, 0, -kSlope})
+                .Move({out, kTall * (1 - out / kWide), 0})
+                .Turn({0, static_cast<float>(i * 137 + kind * 40), 0})
+                .Paint(kGold.Lighter(0.4f));
+  }
+  Shape chest = Box({1.5f, 0.8f, 1}).Paint(Colour(0x7a4a2a)) +
+                Box({1.3f, 0.86f, 0.8f}).Paint(kGold.Lighter(0.2f)) +
+                Box({1.5f, 0.9f, 0.3f}).Turn({-20, 0, 0}).Move({0, 0.75f, -0.5f}).Paint(Colour(0x8c5832)) +
+                Box({0.3f, 0.4f, 0.1f}).Move({0, 0.35f, 0.5f}).Paint(kIron);
+  return heap.Speckle(0.12f).Glow(0.12f) + chest.Turn({0, 35, 9}).Move({1.7f, 0.25f, 1.5f});
 }
 
 // She will not sail again.
 Shape Wreckage(int kind) {
-  const Colour hull = kind ? Colour(0x4a3a4a) : Colour(0x7a5238);
+  const Colour hull = kind ? Colour(0x5a4658) : Colour(0x80583a),
+               trim = kind ? Colour(0xb08a5a) : Colour(0xc86a3c);
+  // Pointed at both ends.
+  const auto deck = [](float wide, float tall, float top) {
+    return Cylinder(wide, tall, 6, top).Turn({0, 30, 0}).Scale({1, 1, 2.7f});
+  };
   const glm::vec2 sail[] = {{-2.4f, 0.6f}, {-1, 0}, {0.6f, 0.9f}, {2.4f, 0.2f}, {2.2f, 4.6f}, {-2.2f, 4.6f}};
-  Shape ship = Cylinder(1.7f, 3, 10, 1.35f).Scale({1, 1, 2.9f}).Paint(hull).Speckle(0.05f) +
-               Cylinder(2.35f, 0.5f, 10).Scale({1, 1, 2.9f}).Move({0, 2.9f, 0}).Paint(hull.Lighter(0.18f)) +
-               Cylinder(2, 0.55f, 10).Scale({1, 1, 2.9f}).Move({0, 2.95f, 0}).Paint(kTimber.Lighter(0.25f)) +
-               Box({3.2f, 1.7f, 2.4f}).Move({0, 3.3f, -4.4f}).Paint(hull.Lighter(0.08f)) +
-               Cylinder(0.22f, 8, 6, 0.6f).Move({0, 3, 0.8f}).Paint(kTimber) +
-               Box({5.4f, 0.22f, 0.22f}).Move({0, 9.4f, 0.8f}).Paint(kTimber) +
-               Plate(sail, 0.08f).Move({0, 4.8f, 1}).Paint(kind ? Colour(0x8a3f70) : kCanvas);
-  return ship.Turn({3, 0, 13}).Move({0, -0.7f, 0});
+  Shape ship = deck(1.5f, 2.6f, 1.55f).Paint(hull).Speckle(0.05f) +
+               deck(2.45f, 0.35f, 1).Move({0, 2.5f, 0}).Paint(hull.Lighter(0.2f)) +
+               deck(2.1f, 0.42f, 1).Move({0, 2.5f, 0}).Paint(hull.Darker(0.35f)) +
+               Cylinder(0.22f, 7, 5, 0.6f).Move({0, 2.6f, 0}).Paint(kTimber) +
+               Box({5.6f, 0.22f, 0.22f}).Move({0, 8.6f, 0.1f}).Paint(kTimber) +
+               Plate(sail, 0.1f).Move({0, 4, 0.3f}).Paint(kind ? Colour(0x8a3f70) : kCanvas);
+  for (float x : {-1.4f, 0.2f, 1.8f})
+    ship += Box({0.7f, 3.7f, 0.14f}).Move({x - 0.2f, 4.8f, 0.3f}).Paint(trim);
+  for (float end : {-1.0f, 1.0f})  // a beast's neck before, its tail behind
+    ship +=
+        Box({0.4f, 3.4f, 0.9f}).Taper(0.7f).Turn({24 * end, 0, 0}).Move({0, 1.9f, 5.6f * end}).Paint(hull) +
+        Box({0.5f, 0.6f, 1.5f}).Taper(0.7f).Move({0, 4.8f, 7.3f * end}).Paint(trim);
+  for (float z : {-2.6f, 0.0f, 2.6f})
+    ship += Cylinder(0.62f, 0.16f, 6)
+                .Turn({0, 0, -90})
+                .Move({z == 0 ? 2.1f : 1.75f, 2.3f, z})
+                .Mirrored()
+                .Paint(trim);
+  return ship.Turn({3, 0, 11}).Move({0, -0.7f, 0});
 }
 
 Shape StockadeShape(int) {
@@ -551,8 +643,8 @@ const Thing
     Tuft{"away tuft", [](int k) { return TuftOf(k ? Colour(0x5f9038) : Colour(0x7aa848)); }, 2, 0.3f},
     DryTuft{"dry tuft", [](int k) { return TuftOf(k ? Colour(0xb09a58) : Colour(0xc8b06a)); }, 2, 0.3f},
     Flowers{"flower bed", FlowerBed, 3, 0.3f},
-    Stone{"away stone", [](int k) { return Boulder(k * 5 + 1, 0.9f); }, 3, 1},
-    Crag{"crag", [](int k) { return Rock(3.4f, k + 2).Scale({1, 1.5f, 1}).Move({0, -1.2f, 0}).Paint(Colour(0x8c8a90)).PaintTop(Colour(0xa6a49c)).Speckle(0.05f); }, 3, 3.4f},
+    Stone{"away stone", [](int k) { return Rock(0.9f, k * 5 + 1).Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.05f); }, 3, 1, nullptr, true},
+    Crag{"crag", CragShape, 3, 4.6f, nullptr, true},
     DeadWood{"dead wood", [](int k) { return DeadTree(k * 5 + 1); }, 2, 1},
     Palm{"palm", PalmTree, 2, 1.4f};
 const Thing
@@ -567,9 +659,10 @@ const Thing
     Wheat{"ripe wheat", [](int) { return Acre(Season::Summer, true); }, 1, 7.5f},
     Corn{"corn field", [](int) { return CornField(Colour(0x6fa03c), Colour(0xf4cc48), 2.1f); }, 1, 8},
     LateCorn{"late corn field", [](int) { return CornField(Colour(0x9c9a78), Colour(0xdfe8ea), 1); }, 1, 8},
+    Blaze{"burning field", BurningField, 2, 8},
     Hay{"hay bale", [](int) { return HayBale(); }, 1, 1.3f}, Paddock{"paddock", PaddockFence, 1, 9},
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
-    Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", RubbleHeap, 2, 1.8f};
+    Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
 const Thing
     MineMouth{"mine mouth", MineMouthShape, 1, 9}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
@@ -582,7 +675,7 @@ const Thing
     KeepRuin{"old keep", OldKeep, 1, 12}, CityGate{"city gate", GateOfTheCity, 1, 14},
     Cannon{"old cannon", CannonShape, 1, 2.6f}, Column{"old column", ColumnShape, 3, 1.6f},
     TombFront{"tomb front", TombFace, 1, 10}, Dig{"dig", DigShape, 2, 5},
-    Menhir{"menhir", [](int k) { return StandingStone(k).Scale(1.6f); }, 3, 1.2f}, Grave{"grave", Gravestone, 2, 1};
+    Menhir{"menhir", MenhirShape, 4, 1.6f, nullptr, true}, Grave{"grave", Gravestone, 2, 1};
 const Thing
     BanditTent{"bandit tent", StripedTent, 3, 3.6f}, Lookout{"lookout", LookoutTower, 1, 2.8f},
     Loot{"loot", [](int k) { return GoodsPile(k) + GoldHeap(k).Scale(0.5f).Move({-1.6f, 0, 1.4f}); }, 2, 2.4f},

@@ -12,6 +12,7 @@ struct Thing {
   int kinds = 1;
   float radius = 1.5f;                               // of the ground that it needs
   void (*furnish)(engine::Object& thing) = nullptr;  // adds what moves
+  bool isRock = false;                               // of the land's own: it has the colour of its cliffs
 };
 
 namespace things {
@@ -20,7 +21,7 @@ namespace things {
 extern const Thing Oak, GoldenOak, Fir, Shrub, Tuft, DryTuft, Flowers, Stone, Crag, DeadWood, Palm;
 extern const Thing Stump, Felled, Logs, Toadstool, VioletShard, IceSpike, Diamond, Lava, Ribs, Egg;
 // Farms and villages
-extern const Thing Cottage, GreatBarn, Wheat, Corn, LateCorn, Hay, Paddock, Flock, Horse, Well, Ruin, Rubble;
+extern const Thing Cottage, GreatBarn, Wheat, Corn, LateCorn, Blaze, Hay, Paddock, Flock, Horse, Well, Ruin, Rubble;
 // Work and supplies
 extern const Thing MineMouth, HeadFrame, Ore, Rails, Cart, Pit, Goods, Wagon, Wreck, Train, Refuge, Cage;
 // Of kings and the dead

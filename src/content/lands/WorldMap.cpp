@@ -249,39 +249,51 @@ Shape SignOf(Region region, int seed) {
     return thing.shape(seed % kinds).Scale(scale);
   };
   using namespace things;
+  // Seen from so high, a house is its gable.
   const auto hut = [&](Colour roof) {
-    return Box({1.3f, 1, 0.9f}).Paint(Colour(0xf8ecd0)) +
-           Roof({1.1f, 0.8f, 1.6f}).Turn({0, 90, 0}).Move({0, 1, 0}).Paint(roof);
+    constexpr Colour kPlaster(0xfff4dc);
+    return Box({1.9f, 1.5f, 1.5f}).Paint(kPlaster) +
+           Roof({1.9f, 1.2f, 1.5f}).Move({0, 1.5f, 0}).Paint(kPlaster) +
+           Roof({2.6f, 1.5f, 1.4f}).Move({0, 1.5f, -0.2f}).Paint(roof) +
+           Box({0.6f, 0.95f, 0.2f}).Move({0, 0, 0.75f}).Paint(Colour(0x6a4030));
   };
+  const auto tree = [&](Colour leaf) {
+    return Cone(0.16f, 0.8f, 3).Paint(Colour(0x6a4a34)) + Ball(0.62f, 5, 3).Move({0, 1.05f, 0}).Paint(leaf);
+  };
+  const Shape ruin =
+      (Box({1, 2.3f, 0.9f}).Move({-0.9f, 0, 0}) + Box({2, 1.1f, 0.6f}).Move({0.5f, 0, 0}) +
+       Box({0.45f, 1.6f, 0.6f}).Move({0.4f, 0, 0}) + Box({0.3f, 2.7f, 0.9f}).Move({-1.25f, 0, 0}))
+          .Paint(Colour(0xd4ccb8));
+  const Shape bareTree =
+      (Cone(0.2f, 2, 3) + Cone(0.12f, 1.2f, 3).Turn({0, 0, -45}).Move({0, 0.7f, 0}).Mirrored())
+          .Paint(Colour(0x54505c));
   switch (region) {
     case Farm:
       return seed % 4 == 0   ? hut(Colour(0xc4543c))
              : seed % 4 == 1 ? Box({2, 0.12f, 1.5f}).Move({0, 0.3f, 0}).Paint(Colour(0xe8cc5c)).Speckle(0.08f)
-                             : Ball(0.5f, 6, 4).Move({0, 0.6f, 0}).Paint(Colour(0x7ca048));
+                             : tree(Colour(0x7ca048));
     case Mine:
       return peak(Colour(0x94785c), Colour(0xb89c80)).Scale(size);
     case Forest:
-      return (seed % 3 ? Cone(0.62f, 1.9f, 6).Paint(Colour(0x3f7a48))
-                       : Ball(0.7f, 6, 4).Move({0, 0.8f, 0}).Paint(Colour(0x5c8c40)))
-          .Scale(size);
+      return seed % 3 ? Cone(0.62f, 1.9f, 6).Paint(Colour(0x3f7a48)).Scale(size) : tree(Colour(0x5c8c40));
     case Steppe:
       return seed % 3 ? Cone(0.3f, 0.5f, 4).Paint(Colour(0xb09c58)) : shrunk(Palm, 0.24f, 2);
     case Village:
-      return seed % 2 ? hut(seed % 4 == 1 ? Colour(0xc4543c) : Colour(0x5a8aa0))
-                      : Ball(0.45f, 6, 4).Move({0, 0.55f, 0}).Paint(Colour(0x7ca048));
-    case Drask:
-      return seed % 3 ? Cone(0.45f, 2.3f * size, 5).Turn({6, 0, 8}).Paint(Colour(0x443858))
-                      : Crystal(Colour(0xa45cff), 1.8f);
+      return seed % 2 ? hut(seed % 4 == 1 ? Colour(0xc4543c) : Colour(0x5a8aa0)) : tree(Colour(0x7ca048));
+    case Drask:  // horns, as on their gates
+      return seed % 3 ? Cone(0.42f, 2.3f * size, 4)
+                            .Turn({0, 0, -20})
+                            .Move({0.4f, 0, 0})
+                            .Mirrored()
+                            .Paint(Colour(0x443858))
+                      : Crystal(Colour(0xa45cff), 2.2f);
     case Ruin:
-      return seed % 3 ? Ball(0.6f, 6, 4).Move({0, 0.6f, 0}).Paint(Colour(0x6c8c50))
-                      : shrunk(TowerRuin, 0.22f, 1);
+      return seed % 3 ? tree(Colour(0x6c8c50)) : ruin;
     case Autumn:
-      return seed % 5
-                 ? Ball(0.7f, 6, 4).Move({0, 0.8f, 0}).Paint(seed % 2 ? Colour(0xd07c38) : Colour(0xb85c30))
-                 : shrunk(BanditTent, 0.28f);
+      return seed % 5 ? tree(seed % 2 ? Colour(0xd07c38) : Colour(0xb85c30)) : shrunk(BanditTent, 0.36f);
     case Desert:
       return seed % 3 ? Cone(1.2f, 0.6f, 6).Paint(Colour(0xe0bc7c))
-                      : Cylinder(1.1f, 1.3f, 4, 0.05f).Paint(Colour(0xd8a868));
+                      : Cone(1.3f, 1.5f, 4).Paint(Colour(0xd8a868));
     case Snow:
       return seed % 3 ? peak(Colour(0x94a8c4), Colour(0xffffff)).Scale(size)
                       : Cone(0.5f, 1.6f, 6).Paint(Colour(0xb4d0dc));
@@ -291,11 +303,10 @@ Shape SignOf(Region region, int seed) {
       return seed % 3 ? peak(Colour(0x5c3c40), Colour(0xff7a34)).Scale(size)
                       : Cone(0.4f, 1.2f, 5).Paint(Colour(0x4c343c));
     case Lake:
-      return seed % 3 ? Ball(0.5f, 6, 4).Move({0, 0.6f, 0}).Paint(Colour(0x6ca460))
+      return seed % 3 ? tree(Colour(0x6ca460))
                       : Cylinder(1.3f, 0.2f, 9).Move({0, 0.5f, 0}).Paint(Colour(0x5cb4cc));
     case Dead:
-      return seed % 3 ? Cone(0.24f, 1.3f, 4).Turn({8, 0, 10}).Paint(Colour(0x54505c))
-                      : shrunk(Grave, 0.6f, 2);
+      return seed % 3 ? bareTree : shrunk(Grave, 0.95f, 2);
   }
   return {};
 }
@@ -313,7 +324,7 @@ float ToWay(const Page& page, glm::vec2 at) {
 }
 
 Shape Signs(const Page& page) {
-  constexpr float kOfTheMarker = 3.1f, kOfTheWay = 1.3f, kInland = -2.1f;
+  constexpr float kOfTheMarker = 3.1f, kOfTheWay = 1.9f, kOfItsStart = 5.2f, kInland = -2.1f;
   constexpr glm::vec2 kCell{2.9f, 3.2f};
   Shape signs;
   int seed = 0;
@@ -323,7 +334,7 @@ Shape Signs(const Page& page) {
       const glm::vec2 at = glm::vec2(x, z) + kCell * glm::vec2(Chance(here), Chance(here + 1)) * 0.7f;
       const Nearest nearest = NearestTo(page, at);
       if (nearest.distance < kOfTheMarker || ToShore(page, at, nearest.distance) > kInland ||
-          ToWay(page, at) < kOfTheWay)
+          ToWay(page, at) < kOfTheWay || glm::distance(at, page.way[0]) < kOfItsStart)
         continue;
       signs +=
           SignOf(nearest.region, seed).Turn({0, Chance(here + 2) * 40 + 160, 0}).Move({at.x, 0.2f, at.y});
@@ -381,12 +392,13 @@ Shape ContinentExtras() {
   Shape castle = (Keep(kCastle, 5, 6) + RoundTower(kCastle, 1.5f, 6).Move({4, 0, 1.5f}).Mirrored() +
                   Wall(kCastle, 8, 3).Move({0, 0, 2.4f}))
                      .Turn({0, 180, 0})
-                     .Scale(0.52f);
+                     .Scale(0.66f);
   Shape extras = castle.Move({home.x, 0.4f, home.y}) + Compass().Scale(1.25f).Move({171.5f, 0.1f, 10.5f});
   const auto ship = [&](glm::vec2 at, float turn) {
-    return things::Ship.shape(0).Turn({0, turn, 0}).Scale(0.5f).Move({at.x, 0.3f, at.y});
+    constexpr float kBack = 38;  // as a mapmaker draws ships: from the side
+    return things::Ship.shape(0).Turn({0, turn, 0}).Turn({kBack, 0, 0}).Scale(0.6f).Move({at.x, 0.3f, at.y});
   };
-  return extras += ship({173, 72}, 200) + ship({5, 42}, 130) + ship({173, 103}, 250);
+  return extras += ship({172, 72}, -50) + ship({6, 42}, 50) + ship({172, 103}, -50);
 }
 
 Shape SiegeExtras() {

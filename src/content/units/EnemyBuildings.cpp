@@ -25,9 +25,9 @@ using namespace engine;
 constexpr Colour kStone{0x3f3a52}, kDark{0x29253a};
 
 // A claw of stone that grows out of the ground and bends inwards.
-Shape Claw(float height, float turn) {
-  return (Cone(0.42f, height * 0.62f, 5).Turn({-14, 0, 0}).Move({0, 0, 1.5f}) +
-          Cone(0.24f, height * 0.6f, 5).Turn({-30, 0, 0}).Move({0, height * 0.5f, 1.25f}))
+Shape Claw(float height, float turn, float out = 1.5f) {
+  return (Cone(0.42f, height * 0.62f, 5).Turn({-14, 0, 0}).Move({0, 0, out}) +
+          Cone(0.24f, height * 0.6f, 5).Turn({-30, 0, 0}).Move({0, height * 0.5f, out - 0.25f}))
       .Turn({0, turn, 0})
       .Paint(kStone)
       .Speckle(0.06f);
@@ -39,7 +39,7 @@ Shape Spire(Colour light, float height) {
                              {0.75f, height * 0.6f},
                              {1.05f, height * 0.72f},
                              {0.3f, height * 0.8f}};
-  Shape spire = Lathe(trunk, 7).Paint(kDark).Speckle(0.06f);
+  Shape spire = Lathe(trunk, 5).Paint(kDark).Speckle(0.06f);
   for (int i = 0; i < 5; ++i) {
     const auto turn = static_cast<float>(i) * 72;
     spire += Claw(height * 0.45f, turn);
@@ -48,25 +48,27 @@ Shape Spire(Colour light, float height) {
                  .Move({0, height * 0.7f, 0.9f})
                  .Turn({0, turn + 36, 0})
                  .Paint(Colour(0xcfc4ae));
-    spire += Box({0.1f, height * 0.3f, 0.08f})
-                 .Move({0, height * 0.3f, 0.92f})
-                 .Turn({0, turn + 36, 0})
+    spire += Box({0.2f, height * 0.17f, 0.1f})  // slits in its sides
+                 .Turn({-5, 0, 0})
+                 .Move({0, height * 0.42f, 0.76f})
+                 .Turn({0, turn, 0})
                  .Paint(light)
                  .Glow(0.8f);
   }
-  return spire + Ball(0.62f, 7, 5).Move({0, height * 0.87f, 0}).Paint(light).Glow(0.75f);
+  return spire + Crystal(light, height * 0.3f).Scale({1.3f, 1, 1.3f}).Move({0, height * 0.74f, 0});
 }
 
 Shape ThornNest(Colour light) {
   Shape nest = Rock(1.9f, 4).Scale({1, 0.5f, 1}).Paint(kDark);
   for (int i = 0; i < 9; ++i) {
     const auto step = static_cast<float>(i);
+    const bool isRipe = i == 0 || i == 2 || i == 4;  // on three sides
     nest += Cone(0.34f, 3.4f - 0.2f * step, 5)
                 .Turn({18 + 4 * step, 0, 0})
                 .Move({0, 0.4f, 0.25f + 0.1f * step})
                 .Turn({0, step * 137, 0})
-                .Paint(i % 3 ? kStone : light)
-                .Glow(i % 3 ? 0 : 0.5f);
+                .Paint(isRipe ? light : kStone)
+                .Glow(isRipe ? 0.5f : 0);
   }
   return nest;
 }
@@ -77,10 +79,10 @@ Shape Eggs(Colour light) {
       Ball(1.5f, 8, 6).Scale({1, 1.45f, 1}).Move({0, 2.3f, 0}).Paint(light).Speckle(0.1f).Glow(0.45f);
   for (int i = 0; i < 6; ++i) {
     const auto turn = static_cast<float>(i) * 60;
-    hatchery += Claw(5, turn).Scale({1.35f, 1, 1.35f});
+    hatchery += Claw(5, turn, 2.5f);  // around the egg, not through it
     hatchery += Ball(0.62f, 6, 4)
                     .Scale({1, 1.35f, 1})
-                    .Move({0, 0.9f, 2.6f})
+                    .Move({0, 0.9f, 2.7f})
                     .Turn({0, turn + 30, 0})
                     .Paint(light.Darker(0.12f * static_cast<float>(i % 3)))
                     .Glow(0.35f);
