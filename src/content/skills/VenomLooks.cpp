@@ -43,23 +43,23 @@ SkillLook Fog(std::string_view name, Colour venom) {
           .shape = [=] { return Floes(venom.Darker(0.25f)).Glow(0.3f); }};
 }
 
-// A spiral of darkness that turns on the ground: each arm is a band that widens outwards. It covers the rim
-// of the castle's court, and no more than the feet of those who stand in it.
+// A whirl that turns on the ground: dark arms with a bright edge run out of a black eye. Between them the
+// ground stays in sight, however wide it lies.
 Shape DarkWhirl() {
-  Shape whirl = Cylinder(0.95f, 0.0075f, 60).Paint(Colour(0x1a0a30)).Glow(0.2f);
-  constexpr int kPieces = 24;
+  constexpr int kArms = 5, kPieces = 18;
   const auto at = [](int arm, int piece, float aside) {
-    const float share = static_cast<float>(piece) / kPieces, out = 0.08f + 0.86f * share;
-    const float turn = glm::radians(90.0f * static_cast<float>(arm) + 150 * share + aside * 14);
+    const float share = static_cast<float>(piece) / kPieces, out = 0.14f + 0.81f * share;
+    const float broad = 34 * std::sin(share * glm::pi<float>());  // pointed at both ends
+    const float turn = glm::radians(360.0f / kArms * static_cast<float>(arm) + 190 * share + aside * broad);
     return glm::vec3(out * std::sin(turn), 0.009f, out * std::cos(turn));
   };
-  for (int arm = 0; arm < 4; ++arm)
+  Shape dark = Cylinder(0.17f, 0.0075f, 20), bright;
+  for (int arm = 0; arm < kArms; ++arm)
     for (int i = 0; i < kPieces; ++i) {
-      Shape piece;
-      piece.AddQuad(at(arm, i, 0), at(arm, i + 1, 0), at(arm, i + 1, 1), at(arm, i, 1));
-      whirl += piece.Paint(Colour(0xb060ff).Darker(0.4f * static_cast<float>(i) / kPieces)).Glow(1);
+      dark.AddQuad(at(arm, i, 0), at(arm, i + 1, 0), at(arm, i + 1, 0.7f), at(arm, i, 0.7f));
+      bright.AddQuad(at(arm, i, 0.7f), at(arm, i + 1, 0.7f), at(arm, i + 1, 1), at(arm, i, 1));
     }
-  return whirl;
+  return dark.Paint(Colour(0x1a0a30)).Glow(0.2f) + bright.Paint(Colour(0xa050f0)).Glow(1);
 }
 
 SkillLook Void() {

@@ -65,9 +65,10 @@ SkillNumbers PoisonFieldNumbers(int level) {
 
 // A share of everyone's life; bosses are struck with plain force.
 Routine Abysm(Cast cast) {
-  constexpr float kReach = 30;
+  constexpr float kSeen = 30, kSeenInRooms = 12;
   SoundManager::Instance()->AbysmSound();
-  ShowFor(VenomLooks::Abysm, MiddleOfBattle(cast.point), 2.4f, kReach);
+  const bool hasRooms = Battles::Instance().field().hasRooms;
+  ShowFor(VenomLooks::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kSeenInRooms : kSeen);
   const Hurt share{.hpShare = cast.value};
   const Blow blow{
       .ground = share, .boss = {.damage = cast.ShareOf(cast.power.damage, cast.value2)}, .fly = share};
