@@ -5,6 +5,7 @@
 #include "content/figures/Looks.h"
 #include "engine/look/MeshMaker.h"
 #include "engine/look/Particles.h"
+#include "engine/ui/Selectable.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CardList.h"
 
@@ -181,6 +182,7 @@ void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
   Object& place = Place(hall, fmt::format("Box {}", kind), {(2 - kind) * kBetweenBoxes, 0, 0});
   Object& body = Put(
       place, fmt::format("chest {}", kind), [=] { return ChestShape(kind); }, {0, 0.35f, 0}, true);
+  body.Add<Selectable>();
   chest.body = body;
   chest.lid = Put(
       body, fmt::format("lid {}", kind), [=] { return LidShape(kind); }, kLidHinge, true);

@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
+#include "engine/ui/Selectable.h"
 #include "game/battle/units/UnitBook.h"
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/BoxKinds.h"
@@ -139,6 +140,9 @@ void BoxPanel::OnCreate() {
     offers[kind].open->Bind([this, kind] { OpenBox(kind); });
     offers[kind].buy->Bind([this, kind] { OpenBox(kind); });
     offers[kind].openTen->Bind([this, kind] { OpenBox(kind, kManyBoxes); });
+    Hall().chests[kind].body->Get<Selectable>()->onSelect.Add([this, kind] {
+      if (stage_ == Stage::Choosing) OpenBox(kind);
+    });
   }
   hurry->Bind([this] { Hurry(); });
   skip->Bind([this] { Finish(); });

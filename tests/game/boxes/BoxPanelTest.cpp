@@ -66,6 +66,21 @@ TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
   EXPECT_FALSE(BoxHall::Instance().IsOpen());
 }
 
+TEST_F(BoxPanelTest, AChestTakesTheTapToo) {
+  Enter(Boxes(2));
+  engine::Interface& fingers = *engine::Interface::Instance();
+  const BoxHall& hall = BoxHall::Instance();
+  const glm::vec3 chest = hall.chests[kNormalBox].body->Position() + glm::vec3(0, 0.5f, 0);
+  const glm::vec2 share(hall.eye->ToViewport(chest, fingers.Screen()));
+  const glm::vec2 seen = glm::vec2(share.x, 1 - share.y) * fingers.Screen();
+  for (int tap = 0; tap < 2; ++tap) {
+    fingers.FingerDown(0, seen);
+    fingers.FingerUp(0, seen);
+  }
+  Pass(2.5f);
+  EXPECT_EQ(boxes->numNormalBox, 1) << "one, however quick the finger";
+}
+
 // Who has all stars could never open it: he hears so before he pays, here as in the market.
 TEST_F(BoxPanelTest, ABoxWithNothingInItIsNotSold) {
   constexpr int kGems = 5000;
