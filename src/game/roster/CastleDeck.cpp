@@ -163,7 +163,7 @@ void CastleDeck::SoulTroopArrange(int soul) {
   const glm::vec3 place = Places().souls[soul];
   Object& unit = World::Current().pool.Spawn(*made, HeroContainer, [&](Object& spawned) {
     spawned.SetPosition(place);
-    if (auto* stat = spawned.Get<StatController>()) stat->level = SoulLevel(soul, IsSuperSoul(soul));
+    if (auto* stat = spawned.Get<StatController>()) TakeSoulLevel(*stat, soul, IsSuperSoul(soul));
   });
   soulTroop[soul] = unit;
   SettleAt(unit, place);
@@ -173,7 +173,7 @@ void CastleDeck::SoulTroopArrange(int soul) {
 void CastleDeck::UpdateSoulStat(int soul) {
   auto* stat = soulTroop[soul] ? soulTroop[soul]->Get<StatController>() : nullptr;
   if (!stat) return;
-  stat->level = SoulLevel(soul, IsSuperSoul(soul));
+  TakeSoulLevel(*stat, soul, IsSuperSoul(soul));
   stat->calculateStat();
 }
 
