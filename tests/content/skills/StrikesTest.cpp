@@ -48,8 +48,9 @@ TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
 
 TEST_F(StrikesTest, ARoarDoesNotWakeAWholeDungeon) {
   wave->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
-  const Object& near = Target(UnitNames::TAG_ENEMY, {0, 0, 30});
-  const Object& far = Target(UnitNames::TAG_ENEMY, {0, 0, 60});
+  const glm::vec3 here = hero_->Position();
+  const Object& near = Target(UnitNames::TAG_ENEMY, here + glm::vec3(0, 0, 50));
+  const Object& far = Target(UnitNames::TAG_ENEMY, here + glm::vec3(0, 0, 65));
   ASSERT_TRUE(Skill("RoarOfGiant").CastAt({}));
   EXPECT_TRUE(IsHurt(near));
   EXPECT_FALSE(IsHurt(far));
