@@ -50,6 +50,7 @@ void Figure::OnEnable() {
   isPosed_ = false;
   struck_ = -1;
   there_ = 1;
+  isGoing_ = false;
   offset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
 }
 
@@ -79,11 +80,13 @@ void Figure::Come() {
   changedAt_ = object->world.clock.now;
 }
 
+void Figure::Go() { isGoing_ = true; }
+
 // Whoever is called back while he vanishes is whole again as gently.
 float Figure::ShareThere(double now) {
   const float passed = static_cast<float>(now - std::exchange(changedAt_, now)) / kVanishSeconds;
-  const bool leaves = vanishesAfter > 0 && state_ == kDead && now - stateStart_ > vanishesAfter;
-  there_ = std::clamp(there_ + (leaves ? -passed : passed), 0.0f, 1.0f);
+  const bool hasLain = vanishesAfter > 0 && state_ == kDead && now - stateStart_ > vanishesAfter;
+  there_ = std::clamp(there_ + (isGoing_ || hasLain ? -passed : passed), 0.0f, 1.0f);
   return there_;
 }
 

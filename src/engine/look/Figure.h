@@ -25,6 +25,7 @@ class Figure : public Visible {
   // Whoever comes or goes in plain sight takes a moment for it.
   static constexpr float kVanishSeconds = 0.22f;
   void Come();              // nothing of it was there before
+  void Go();                // and nothing will be
   float vanishesAfter = 0;  // seconds of lying dead; 0: the body stays
 
   // Where a joint is in the world as last drawn, else at rest: muzzles, hands.
@@ -49,6 +50,7 @@ class Figure : public Visible {
   double stateStart_ = 0;
   double changedAt_ = 0;  // when the next was worked out
   float there_ = 1;       // share of the body
+  bool isGoing_ = false;
   glm::vec3 lastAt_{0};
   float stride_ = 1;  // times the usual
   float facing_ = 0;

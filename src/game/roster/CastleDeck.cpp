@@ -1,5 +1,6 @@
 #include "game/roster/CastleDeck.h"
 
+#include "engine/look/Figure.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/CombatPower.h"
@@ -87,8 +88,13 @@ void CastleDeck::InitHeroes() {
 }
 
 void CastleDeck::ResetHeroes() {
+  std::vector<size_t> fallen;
+  for (size_t slot = 0; slot < heroTroop.size(); ++slot)
+    if (heroTroop[slot] && !heroTroop[slot]->IsActiveSelf()) fallen.push_back(slot);
   DespawnAll(heroTroop);
   InitHeroes();
+  for (const size_t slot : fallen)
+    if (auto* figure = heroTroop[slot] ? heroTroop[slot]->Get<Figure>() : nullptr) figure->Come();
 }
 
 void CastleDeck::MusterHeroes() {
