@@ -117,8 +117,10 @@ TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
     EXPECT_EQ(HpOf(*soldier), soldier->Get<HPController>()->totalHp);
     EXPECT_TRUE(soldier->Get<HPController>()->isInvincibility);
     EXPECT_TRUE(soldier->Get<engine::Animator>()->IsInState("Revive")) << "he rises from the ground";
+    EXPECT_FALSE(MayAct(*soldier, TimedEffects::Move)) << "and doesn't slide meanwhile";
   }
   Run(2);
+  EXPECT_TRUE(MayAct(falling, TimedEffects::Move) && MayAct(fallen, TimedEffects::Move));
   EXPECT_TRUE(falling.IsActive() && !falling.Get<HPController>()->isDead);
   EXPECT_EQ(Called(), 1u) << "the skeleton that fell is gone, the other one fights on";
   Run(4);
