@@ -145,15 +145,6 @@ constexpr SoulRow kSouls[] = {
 constexpr int kSoulKinds = std::size(kSouls);
 constexpr float kSuperPower = 1.8f, kSuperSize = 1.25f;
 
-// A super form learns anew, and there is no way back: its first level is worth the plain form's last.
-void BeginAtTheTop(UnitStats& stats) {
-  constexpr int kLevelsAhead = 130;
-  stats.baseDamage += kLevelsAhead * stats.termDamage;
-  stats.baseHp += kLevelsAhead * stats.termHp;
-  stats.baseArmor += kLevelsAhead * stats.termArmor;
-  stats.baseAp += kLevelsAhead * stats.termAp;
-}
-
 void AddSoulLevel(Object& soul, int kind, bool isSuper) {
   if (kind == 3) {
     if (isSuper) soul.Add<sImplingSoulBase>();
@@ -186,7 +177,6 @@ void BuildSoul(Object& soul, int number) {
   const FigureLook look = SoulLook(number);
   UnitStats stats = AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1));
   stats.baseAttackRange += look.size;  // long arms
-  if (isSuper) BeginAtTheTop(stats);
   AddAlly(soul, look, stats, UnitNames::TAG_SUMMONED, kFirstSoulSlot + number);
   AddFighting(soul, look, row.role, ShotKind::None);
   soul.Get<TankerMoveController>()->isSetComplete = true;

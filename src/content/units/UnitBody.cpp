@@ -7,6 +7,7 @@
 #include "engine/ui/Selectable.h"
 #include "game/battle/defenders/AllyStateController.h"
 #include "game/battle/defenders/ShowAttackRange.h"
+#include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/core/UnitNames.h"
@@ -17,7 +18,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float kBodyLies = 1.2f;     // seconds until it vanishes, and soon after leaves the field
+// Nobody leaves the field before he has vanished, in the last picture of a slow computer neither.
+constexpr float kSpare = 0.08f;
+constexpr float kBodyLies = drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpare;
 constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
 // A melee stays readable: the player's own don't hide each other.
 constexpr float kElbowRoom = 1.4f, kSoldiersRoom = 1.5f;

@@ -34,7 +34,6 @@ const engine::AnimatorPlan& FighterMotion() {
                       {"Intro", "Idle", "Intro", false},
                       {"Idle", "Intro", "Intro"},
                       {"Idle", "Move", "Move"},
-                      {"Revive", "Move", "Move"},
                       {"Move", "Idle", "Move", false}},
   };
   return plan;

@@ -11,7 +11,6 @@ constexpr float kBlendSeconds = 0.12f;
 constexpr float kFlinchSeconds = 0.26f, kFlinchPause = 0.45f;
 constexpr float kFeelsAll = 1.5f;     // giants hardly notice
 constexpr float kDropSeconds = 0.5f;  // out of the air
-constexpr float kVanishSeconds = 0.22f;
 const Tag kDead{"Die"};
 
 // Back from the blow, with the head thrown forward; whoever has four legs rears a little.
@@ -50,7 +49,8 @@ void Figure::OnEnable() {
   state_ = Tag();
   isPosed_ = false;
   struck_ = -1;
-  cameAt_ = object->world.clock.now;
+  there_ = 1;
+  isGoing_ = false;
   offset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
 }
 
@@ -75,11 +75,19 @@ float Figure::StruckShare(double now) const {
   return (1 - passed) * (1 - passed) * felt;
 }
 
-float Figure::LeftOfBody(double now) const {
-  const float come = static_cast<float>(now - cameAt_) / kVanishSeconds;
-  if (growsIn && come < 1) return come;
-  if (vanishesAfter == 0 || state_ != kDead) return 1;
-  return 1 - static_cast<float>(now - stateStart_ - vanishesAfter) / kVanishSeconds;
+void Figure::Come() {
+  there_ = 0;
+  changedAt_ = object->world.clock.now;
+}
+
+void Figure::Go() { isGoing_ = true; }
+
+// Whoever is called back while he vanishes is whole again as gently.
+float Figure::ShareThere(double now) {
+  const float passed = static_cast<float>(now - std::exchange(changedAt_, now)) / kVanishSeconds;
+  const bool hasLain = vanishesAfter > 0 && state_ == kDead && now - stateStart_ > vanishesAfter;
+  there_ = std::clamp(there_ + (isGoing_ || hasLain ? -passed : passed), 0.0f, 1.0f);
+  return there_;
 }
 
 float Figure::HeightNow(double now) const {
@@ -137,8 +145,8 @@ void Figure::Draw(DrawList& list, const glm::mat4& whereItIs, const Moment& mome
   const bool isFrozen = animator_ && animator_->speed == 0;
   if (!isFrozen || !isPosed_) shown_ = PoseNow(moment);
   isPosed_ = true;
-  const float left = std::min(LeftOfBody(moment.now), 1.0f);
-  if (left <= 0) return;
+  const float there = moment.isAimed && state_ != kDead ? 1 : ShareThere(moment.now);
+  if (there <= 0) return;
   const float struck = StruckShare(moment.now);
   Pose pose = shown_;
   if (struck > 0) LeanBack(pose, struck);
@@ -146,7 +154,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& whereItIs, const Moment& mome
   Appearance now = look;
   now.flash = std::max(look.flash, struck * 0.35f);
   const glm::mat4 own =
-      glm::scale(glm::translate(place, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * left));
+      glm::scale(glm::translate(place, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * there));
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) {
     joints_[i] = own * joints_[i];

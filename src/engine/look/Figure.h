@@ -22,8 +22,11 @@ class Figure : public Visible {
   void Play(const Tag& state, float share = 0);
   // Struck: it starts back for a moment, and flashes. Blows that rain down are one.
   void Flinch(float delay = 0);
+  // Whoever comes or goes in plain sight takes a moment for it.
+  static constexpr float kVanishSeconds = 0.22f;
+  void Come();              // nothing of it was there before
+  void Go();                // and nothing will be
   float vanishesAfter = 0;  // seconds of lying dead; 0: the body stays
-  bool growsIn = false;     // comes within a moment, as the dead go
 
   // Where a joint is in the world as last drawn, else at rest: muzzles, hands.
   glm::vec3 JointPosition(Joint joint) const;
@@ -39,12 +42,15 @@ class Figure : public Visible {
   void KeepUpWithGround(const glm::mat4& place, float delta);
   float StruckShare(double now) const;  // 1 at the blow, 0 once it is forgotten
   float HeightNow(double now) const;    // who hovered drops to the ground
-  float LeftOfBody(double now) const;   // 0 before anybody comes and once the dead have vanished
+  float ShareThere(double now);         // 0 before it comes and once the dead have vanished
 
   Animator* animator_ = nullptr;
   Tag state_;
   const Clip* clip_ = nullptr;
-  double stateStart_ = 0, cameAt_ = 0;
+  double stateStart_ = 0;
+  double changedAt_ = 0;  // when the next was worked out
+  float there_ = 1;       // share of the body
+  bool isGoing_ = false;
   glm::vec3 lastAt_{0};
   float stride_ = 1;  // times the usual
   float facing_ = 0;

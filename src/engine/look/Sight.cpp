@@ -42,7 +42,7 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 }  // namespace
 
 Sight::Sight(const World& world, const Ray& ray)
-    : ray_(ray), moment_{world.clock.now, 0, world.clock.stepShare, ray.origin} {
+    : ray_(ray), moment_{world.clock.now, 0, world.clock.stepShare, ray.origin, true} {
   drawn_.detailFrom = 0;
 }
 

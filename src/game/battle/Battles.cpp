@@ -7,6 +7,7 @@
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/TargetLists.h"
+#include "game/core/Effects.h"
 #include "game/core/Formations.h"
 #include "game/core/Levels.h"
 #include "game/ui/CameraViews.h"
@@ -94,6 +95,10 @@ void Battles::Restart() {
 }
 
 void Battles::DestroyEnemyFunc() {
+  if (SummonedContainer)
+    for (const Object* unit : SummonedContainer->Children())
+      if (const auto* health = unit->Get<HPController>(); health && unit->IsActive())
+        ShowEffect(health->MirrorDieEffect, unit->Position());
   DestroyChildren(EnemySpawner::Instance().EnemyContainer);
   DestroyChildren(SummonedContainer);
 }

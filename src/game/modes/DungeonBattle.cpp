@@ -209,10 +209,11 @@ void DungeonBattle::Won() {
   if (level < StageOf(stage).levels) return GoOn();
   News::Instance().deeds.Call(Deed::ClearedDungeon, 1);
   StageBattle::Won();
-  if (stage.kind != StageKind::Fortress) return Battles::Instance().DestroyEnemyFunc();
-  std::vector<EnemyHpController*> escort;
-  Spawner().EnemyContainer->CollectInChildren(escort);
-  for (EnemyHpController* enemy : escort) enemy->ForceDeath();
+  // The commander's escort falls with him; from those who were endured the winners are free.
+  std::vector<EnemyHpController*> left;
+  Spawner().EnemyContainer->CollectInChildren(left);
+  for (EnemyHpController* enemy : left)
+    stage.kind == StageKind::Fortress ? enemy->ForceDeath() : enemy->Vanish();
 }
 
 // A level is a battle of its own. The way home leads from the last one, whose result tells of the whole

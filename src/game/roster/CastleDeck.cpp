@@ -1,5 +1,6 @@
 #include "game/roster/CastleDeck.h"
 
+#include "engine/look/Figure.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/CombatPower.h"
@@ -87,8 +88,13 @@ void CastleDeck::InitHeroes() {
 }
 
 void CastleDeck::ResetHeroes() {
+  std::vector<size_t> fallen;
+  for (size_t slot = 0; slot < heroTroop.size(); ++slot)
+    if (heroTroop[slot] && !heroTroop[slot]->IsActiveSelf()) fallen.push_back(slot);
   DespawnAll(heroTroop);
   InitHeroes();
+  for (const size_t slot : fallen)
+    if (auto* figure = heroTroop[slot] ? heroTroop[slot]->Get<Figure>() : nullptr) figure->Come();
 }
 
 void CastleDeck::MusterHeroes() {
@@ -163,7 +169,7 @@ void CastleDeck::SoulTroopArrange(int soul) {
   const glm::vec3 place = Places().souls[soul];
   Object& unit = World::Current().pool.Spawn(*made, HeroContainer, [&](Object& spawned) {
     spawned.SetPosition(place);
-    if (auto* stat = spawned.Get<StatController>()) stat->level = SoulLevel(soul, IsSuperSoul(soul));
+    if (auto* stat = spawned.Get<StatController>()) TakeSoulLevel(*stat, soul, IsSuperSoul(soul));
   });
   soulTroop[soul] = unit;
   SettleAt(unit, place);
@@ -173,7 +179,7 @@ void CastleDeck::SoulTroopArrange(int soul) {
 void CastleDeck::UpdateSoulStat(int soul) {
   auto* stat = soulTroop[soul] ? soulTroop[soul]->Get<StatController>() : nullptr;
   if (!stat) return;
-  stat->level = SoulLevel(soul, IsSuperSoul(soul));
+  TakeSoulLevel(*stat, soul, IsSuperSoul(soul));
   stat->calculateStat();
 }
 

@@ -59,6 +59,8 @@ void SkillBase::UpdateSkillValue() {
   if (hero.m_star == 0) return;
   numbers_ = skill_->byLevel ? skill_->byLevel(hero.m_level) : FromTable(skill_->id, hero.m_star);
   if (numbers_.range == 0) numbers_.range = skill_->reach;
+  // Whoever is struck comes out: a giant's roar would have the whole floor attack at once.
+  if (Battles::Instance().field().hasRooms) numbers_.range = std::min(numbers_.range, kDungeonReach);
   power_ = CasterPower::Of(*owner_->stat);
   coolTime = numbers_.coolTime;
   manaCost = numbers_.cost;

@@ -1,5 +1,6 @@
 #include "game/skills/Summons.h"
 
+#include "engine/look/Figure.h"
 #include "engine/navigation/Navigation.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TankerMoveController.h"
@@ -55,6 +56,7 @@ Object* Summon(const Cast& cast, const Summons& summons) {
   });
   unit.Get<StatController>()->statControllerUpdate();
   unit.Get<HPController>()->HPreset();
+  unit.Get<Figure>()->Come();
   if (auto* mover = unit.Get<TankerMoveController>()) {
     mover->originPos = summons.place;
     mover->AttackPosCal();

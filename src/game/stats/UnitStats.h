@@ -40,7 +40,7 @@ struct UnitStats {
 
   // ---- Set by the unit's owner before a refresh.
   int level = 0, star = 0;
-  int worth = 0;  // an enemy is as strong as one of this level, whatever his own says; 0: his own
+  int worth = 0;  // a unit is as strong as one of this level, whatever its own says; 0: its own
 
   // ---- From the unit's own passives, timed buffs and debuffs.
   float bossResistance = 0;

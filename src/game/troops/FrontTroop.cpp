@@ -1,5 +1,6 @@
 #include "game/troops/FrontTroop.h"
 
+#include "engine/look/Figure.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
@@ -110,7 +111,9 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
   const bool isNewPlace = mover && std::exchange(mover->originPos, place) != place;
   if (IsComing(*soldier)) return isNewPlace ? mover->CommandSet(frontTroopCase) : void();
   soldier->SetPosition(place);
-  soldier->SetActive(true);
+  if (soldier->IsActiveSelf()) return;
+  soldier->SetActive(true);  // he had fallen
+  if (auto* figure = soldier->Get<Figure>()) figure->Come();
 }
 
 void FrontTroop::SetTroop() {

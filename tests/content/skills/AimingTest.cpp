@@ -89,7 +89,7 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
     });
     enemy.Get<EnemyMoveController>()->SetEnabled(false);
     wave->AddEnemy(enemy);
-    Pass(0.3f);  // until it has come
+    Pass(0.1f);
     if (!skills.Find(*FindActiveSkill(name))) skills.Learn(*FindActiveSkill(name));
     skill = skills.Find(*FindActiveSkill(name));
     const auto* body = enemy.Get<StatController>();

@@ -48,8 +48,9 @@ TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
 
 TEST_F(StrikesTest, ARoarDoesNotWakeAWholeDungeon) {
   wave->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
-  const Object& near = Target(UnitNames::TAG_ENEMY, {0, 0, 30});
-  const Object& far = Target(UnitNames::TAG_ENEMY, {0, 0, 60});
+  const glm::vec3 here = hero_->Position();
+  const Object& near = Target(UnitNames::TAG_ENEMY, here + glm::vec3(0, 0, 50));
+  const Object& far = Target(UnitNames::TAG_ENEMY, here + glm::vec3(0, 0, 65));
   ASSERT_TRUE(Skill("RoarOfGiant").CastAt({}));
   EXPECT_TRUE(IsHurt(near));
   EXPECT_FALSE(IsHurt(far));
@@ -116,8 +117,10 @@ TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
     EXPECT_EQ(HpOf(*soldier), soldier->Get<HPController>()->totalHp);
     EXPECT_TRUE(soldier->Get<HPController>()->isInvincibility);
     EXPECT_TRUE(soldier->Get<engine::Animator>()->IsInState("Revive")) << "he rises from the ground";
+    EXPECT_FALSE(MayAct(*soldier, TimedEffects::Move)) << "and doesn't slide meanwhile";
   }
   Run(2);
+  EXPECT_TRUE(MayAct(falling, TimedEffects::Move) && MayAct(fallen, TimedEffects::Move));
   EXPECT_TRUE(falling.IsActive() && !falling.Get<HPController>()->isDead);
   EXPECT_EQ(Called(), 1u) << "the skeleton that fell is gone, the other one fights on";
   Run(4);

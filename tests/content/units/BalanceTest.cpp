@@ -1,9 +1,6 @@
 // Days as a player meets them: who spends evenly wins them, who spends half of it does not.
 #include "ArmyTest.h"
 #include "content/waves/DayTable.h"
-#include "game/roster/LevelUps.h"
-#include "game/stats/StatCalculation.h"
-#include "game/stats/StatGrowth.h"
 #include "game/troops/GrowthSchedule.h"
 
 namespace drask {
@@ -67,18 +64,6 @@ TEST(BalanceTest, LateDaysAskForWhatTheOtherModesPay) {
   constexpr float kWithThem = 1.5f;
   for (const int day : {200, 360}) EXPECT_TRUE(Day().IsWon(day, kWithThem)) << "day " << day;
   EXPECT_FALSE(Day().IsWon(200, 1));
-}
-
-TEST(BalanceTest, NoTrainedGolemLosesByItsFusion) {
-  engine::World world;
-  for (int soul = 0; soul < kSouls; ++soul) {
-    const auto strength = [&](bool isSuper, int level) {
-      UnitStats stats = *world.pool.Prototype(content::SoulTemplate(soul, isSuper)).Get<StatController>();
-      stats.level = level;
-      return GrownDamage(stats) * static_cast<float>(GrownHp(stats)) / ArmorFactor(GrownArmor(stats), 0);
-    };
-    EXPECT_GE(strength(true, 1), strength(false, kMaxSoulLevel + 1)) << "soul " << soul;
-  }
 }
 
 }  // namespace

@@ -57,18 +57,32 @@ TEST_F(FieldUnitsTest, ATapShowsHowFarADefenderReaches) {
   EXPECT_TRUE(circle.empty());
 }
 
-TEST_F(FieldUnitsTest, TheFallenHaveVanishedWhenTheyLeaveTheField) {
+// The fallen fade before they leave the field, and whoever is called back meanwhile is whole again.
+TEST_F(FieldUnitsTest, NobodyGoesOrComesBackFromOnePictureToTheNext) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 10});
-  auto& body = *soldier.GetInChildren<engine::Figure>();
-  const auto isSeen = [&] {
-    engine::DrawList list;
-    body.Draw(list, soldier.WorldMatrix(), {.now = world->clock.now});
-    return !list.joints.empty();
+  auto& body = *soldier.Get<engine::Figure>();
+  float seen = 1, jump = 0;  // share of his size, and its greatest change between two pictures
+  const auto watch = [&](float seconds) {
+    for (float at = 0; at < seconds; at += 0.02f) {
+      Run(0.02f);
+      engine::DrawList list;
+      if (soldier.IsActive()) body.Draw(list, soldier.WorldMatrix(), {.now = world->clock.now});
+      const float now = list.joints.empty() ? 0 : glm::length(glm::vec3(list.joints[0].rows[1])) / body.size;
+      jump = std::max(jump, std::abs(now - std::exchange(seen, now)));
+    }
   };
-  soldier.Get<HPController>()->ForceDeath();
-  bool wasSeen = false;
-  for (Run(0.02f); soldier.IsActive(); Run(0.02f)) wasSeen = isSeen();
-  EXPECT_FALSE(wasSeen);
+  auto& health = *soldier.Get<HPController>();
+  watch(0.1f);
+  health.ForceDeath();
+  watch(1.3f);
+  EXPECT_LT(seen, 0.9f);
+  health.HPreset();
+  watch(0.3f);
+  EXPECT_NEAR(seen, 1, 0.01f);
+  health.ForceDeath();
+  watch(2);
+  EXPECT_FALSE(soldier.IsActive());
+  EXPECT_LT(jump, 0.2f);
 }
 
 TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {

@@ -111,6 +111,13 @@ TEST_F(DungeonTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   EXPECT_EQ(found, told);
 }
 
+TEST_F(DungeonTest, WhoComesFromHomeComesWithoutAFlash) {
+  Begin(0);
+  sheet->start->Click();
+  EXPECT_FALSE(PassUntil([&] { return world->FindByName("Arrival") != nullptr; }, 5));
+  EXPECT_TRUE(wave->Running());
+}
+
 TEST_F(DungeonTest, MonstersGetUpWhereTheyLay) {
   Begin(0);
   Enter();

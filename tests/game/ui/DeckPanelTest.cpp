@@ -305,6 +305,36 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   EXPECT_FALSE(deck->soulSheet->SoulStoneUp->IsActive());
 }
 
+// Its level begins anew, what it is worth does not.
+TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
+  GameData record = Owner();
+  record.isGetSoul1 = record.isGetSoul2 = record.isGetSoul3 = record.isGetSoul4 = true;
+  record.soulTroopLevel1 = record.soulTroopLevel2 = record.soulTroopLevel3 = record.soulTroopLevel4 = 60;
+  record.GolemSoulLv = record.ImplingSoulLv = 10;
+  record.NumSoulStone.fill(1000);
+  record.NumImplingStone = 1000;
+  record.gem = 100'000;
+  Play(record);
+  OpenDeck();
+  for (int soul = 0; soul < kSouls; ++soul) {
+    const auto numbers = [&] {
+      const UnitStats& stats = *troops->soulTroop[soul]->Get<StatController>();
+      return std::array{stats.finalDamage,      static_cast<float>(stats.finalHp),
+                        stats.finalArmor,       stats.finalAp,
+                        stats.finalAttackSpeed, stats.finalMoveSpeed};
+    };
+    Tap(deck->slots[kDeckSlots + soul]->button);
+    const auto before = numbers();
+    Tap(deck->soulSheet->fusionBtn);
+    ASSERT_TRUE(troops->IsSuperSoul(soul));
+    EXPECT_EQ(troops->soulTroop[soul]->Get<StatController>()->level, 1);
+    const auto after = numbers();
+    for (size_t i = 0; i < before.size(); ++i)
+      EXPECT_GE(after[i], before[i]) << "soul " << soul << ", number " << i;
+    EXPECT_GT(after[0], before[0]) << "and it is worth its gems";
+  }
+}
+
 // A fused golem begins anew at other prices, and a stat point takes something off a hero's.
 TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   constexpr int kWater = 1;

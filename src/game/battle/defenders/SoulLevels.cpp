@@ -9,7 +9,7 @@ namespace drask {
 void SoulLevelKeeper::UpdateStat() {
   stat = object->Get<StatController>();
   if (!stat) return;
-  stat->level = Level();
+  TakeLevel();
   stat->calculateStat();
 }
 
@@ -32,9 +32,14 @@ int SoulLevel(int soul, bool isSuper) {
   return level + 3 * statLevels.GolemSoulLv + 1;
 }
 
-int GolemBase::Level() const { return SoulLevel(golemType, false); }
-int SsoulBase::Level() const { return SoulLevel(golemType, true); }
-int ImplingSoulBase::Level() const { return SoulLevel(3, false); }
-int sImplingSoulBase::Level() const { return SoulLevel(3, true); }
+void TakeSoulLevel(StatController& stat, int soul, bool isSuper) {
+  stat.level = SoulLevel(soul, isSuper);
+  stat.worth = isSuper ? stat.level + SoulLevel(soul, false) - 1 : 0;
+}
+
+void GolemBase::TakeLevel() { TakeSoulLevel(*stat, golemType, false); }
+void SsoulBase::TakeLevel() { TakeSoulLevel(*stat, golemType, true); }
+void ImplingSoulBase::TakeLevel() { TakeSoulLevel(*stat, 3, false); }
+void sImplingSoulBase::TakeLevel() { TakeSoulLevel(*stat, 3, true); }
 
 }  // namespace drask

@@ -1,5 +1,6 @@
 // Souls have no level of their own: a keeper beside the stat block derives it from the soul's upgrades and
-// the player's stat points.
+// the player's stat points. There is no way back from a super form: it begins at level 1, and is as strong as
+// if it had learned all that the plain one had.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -10,6 +11,7 @@ class StatController;
 
 // Souls 0 to 2 are the golems, 3 is the impling; each has a super form.
 int SoulLevel(int soul, bool isSuper);
+void TakeSoulLevel(StatController& stat, int soul, bool isSuper);
 
 class SoulLevelKeeper : public engine::Component {
  public:
@@ -20,7 +22,7 @@ class SoulLevelKeeper : public engine::Component {
   void OnStart() override { UpdateStat(); }
 
  protected:
-  virtual int Level() const = 0;
+  virtual void TakeLevel() = 0;
 };
 
 class GolemBase : public SoulLevelKeeper {
@@ -29,7 +31,7 @@ class GolemBase : public SoulLevelKeeper {
   int golemType;  // 0 to 2
 
  protected:
-  int Level() const override;
+  void TakeLevel() override;
 };
 
 class SsoulBase : public SoulLevelKeeper {
@@ -38,17 +40,17 @@ class SsoulBase : public SoulLevelKeeper {
   int golemType;  // 0 to 2
 
  protected:
-  int Level() const override;
+  void TakeLevel() override;
 };
 
 class ImplingSoulBase : public SoulLevelKeeper {
  protected:
-  int Level() const override;
+  void TakeLevel() override;
 };
 
 class sImplingSoulBase : public SoulLevelKeeper {
  protected:
-  int Level() const override;
+  void TakeLevel() override;
 };
 
 }  // namespace drask

@@ -70,11 +70,12 @@ Object* NearestLeft(const glm::vec3& from) {
                   : TargetPicker::Nearest({&lists.spawnedMobList, &lists.spawnedBossMobList}, from);
 }
 
-// Whether all who are left stand behind one who marches from here to there, and nobody else will come.
+// Away from home enemies wait where they are, or break through: whether all who are left stand behind one who
+// marches from here to there.
 bool HasPassedAll(const glm::vec3& here, const glm::vec3& there) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
-  if (!battle || !battle->isLastSent || battle->field.keepsComing) return false;
+  if (!battle || !battle->isLastSent || !battle->field.isAway || battle->field.keepsComing) return false;
   const auto isAhead = [&](const Object* enemy) {
     return enemy && glm::dot(enemy->Position() - here, there - here) > 0;
   };
@@ -142,7 +143,8 @@ void TankerMoveController::StepHome() {
       return CommandBack();
     case HeroState::Go:
       FindTarget();
-      if (SquaredDistanceTo(attackPos) <= GetWays().goArrival) heroState = HeroState::Idle;
+      if (SquaredDistanceTo(attackPos) <= GetWays().goArrival || HasPassedAll(object->Position(), attackPos))
+        heroState = HeroState::Idle;
       return;
     case HeroState::Revival:
       return FindCloseEnemy();
@@ -238,8 +240,7 @@ void TankerMoveController::FindTarget() {
                                           : idleRange;
   if (drawn.IsAlive() && SquaredDistanceTo(drawn.object->Position()) <= reach) return Take(drawn);
   // Away from home enemies wait where they are: his march may have led him past the last.
-  if (isGo && battles->field().isAway &&
-      (heroState == HeroState::Idle || HasPassedAll(object->Position(), attackPos)))
+  if (isGo && heroState == HeroState::Idle && battles->field().isAway)
     Take(Enemy::Of(NearestLeft(object->Position())));
 }
 

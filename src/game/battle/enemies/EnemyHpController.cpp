@@ -1,5 +1,6 @@
 #include "game/battle/enemies/EnemyHpController.h"
 
+#include "engine/look/Figure.h"
 #include "game/battle/Battles.h"
 #include "game/battle/blows/BlowMarks.h"
 #include "game/battle/blows/Hit.h"
@@ -185,6 +186,16 @@ void EnemyHpController::Suicide() {
   currentHp = 0;
   LeaveBattle();
   object->world.pool.Despawn(object);
+}
+
+void EnemyHpController::Vanish() {
+  if (isDead) return;
+  currentHp = 0;
+  StopPoison();
+  LeaveBattle();
+  if (enemyMoveController) enemyMoveController->SetDead();
+  if (figure) figure->Go();
+  object->world.pool.Despawn(object, Figure::kVanishSeconds);
 }
 
 Routine EnemyHpController::DieDelay() {

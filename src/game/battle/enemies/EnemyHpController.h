@@ -32,6 +32,7 @@ class EnemyHpController : public HitPoints {
 
   void ForceDeath();  // dead at once, and paid for
   void Suicide();     // gone at once, and not paid for
+  void Vanish();      // … where no blast covers it
 
   void HPbar() override;
   bool IsBoss() const { return isBoss_; }

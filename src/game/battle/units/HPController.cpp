@@ -22,7 +22,6 @@ using namespace engine;
 namespace {
 
 constexpr float kEnemyWindUp = 0.3f;  // their blows count as they begin
-constexpr float kFallSeconds = 1.5f;
 constexpr float kFuseSeconds = 1;  // of a body bomb
 const Tag kInvincible{"Invincible"};
 

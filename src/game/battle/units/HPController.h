@@ -12,6 +12,8 @@ class HeroInfo;
 
 class HPController : public HitPoints {
  public:
+  static constexpr float kFallSeconds = 1.5f;  // from the last blow until the unit leaves the field
+
   bool isInvincibility = false;
   float thornDamagePercent = 0;                       // strikes back at whoever hits the unit
   engine::AudioClip deathSound;                       // none: the common sound

@@ -34,11 +34,12 @@ void BeginShow(Object& group) {
         {.kind = kOnShow, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
 }
 
+// Nobody fights before he stands.
 void Wake(const Object& group) {
   constexpr float kGetsUp = 1;  // second
   for (Object* enemy : group.Children()) {
     if (auto* animator = enemy->Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);
-    TimedEffects::Of(*enemy).Give({.kind = kWakes, .seconds = kGetsUp, .stops = TimedEffects::Move});
+    TimedEffects::Of(*enemy).Give({.kind = kWakes, .seconds = kGetsUp, .stops = TimedEffects::Everything});
   }
 }
 
@@ -167,8 +168,8 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
       }
     });
     TargetLists::Instance().AddEnemy(enemy);
-    if (auto* figure = enemy.GetInChildren<Visible>())
-      figure->look.outline = IsOutlined(enemy, rule.outlined);
+    if (auto* figure = enemy.Get<Figure>()) figure->Come();
+    if (auto* body = enemy.GetInChildren<Visible>()) body->look.outline = IsOutlined(enemy, rule.outlined);
   }
   if (rule.poses) BeginShow(holder);
   if (rule.wakes) Wake(holder);

@@ -1,6 +1,5 @@
 #include "game/skills/catalogue/ClapSkills.h"
 
-#include "game/battle/Battles.h"
 #include "game/battle/blows/NearbyUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/core/EffectTemplates.h"
@@ -92,13 +91,10 @@ Routine DevineExplosion(Cast cast) {
   co_return;
 }
 
-// Nothing hurts him for a while. From room to room he spares who is far: whoever is struck comes out.
+// Nothing hurts him for a while.
 Routine RoarOfGiant(Cast cast) {
-  constexpr float kReachInRooms = 40;
   Sound().GolathRoarSound();
-  const bool hasRooms = Battles::Instance().field().hasRooms;
-  const float reach = hasRooms ? std::min(cast.range, kReachInRooms) : cast.range;
-  StrikeAround(cast, cast.hero->Position(), reach, cast.Share(cast.value));
+  StrikeAround(cast, cast.hero->Position(), cast.range, cast.Share(cast.value));
   cast.hero->Get<HPController>()->SetInv(true, cast.duration);
   ShowOn(*cast.hero, ClapLooks::RoarOfGiant, cast.duration);
   co_return;

@@ -1,6 +1,7 @@
 #include "game/skills/catalogue/ReviveSkills.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/look/Figure.h"
 #include "engine/navigation/Navigation.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TankerMoveController.h"
@@ -91,8 +92,9 @@ glm::vec3 PlaceBeside(const Cast& cast, int revived) {
   return revived < static_cast<int>(std::size(kAround)) ? here + kAround[revived] : here;
 }
 
-// Ends the fall of this unit alone.
+// Ends the fall of this unit alone. He fights and walks once he stands.
 void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
+  constexpr float kGetsUp = 1;  // second
   auto* hp = unit.Get<HPController>();
   hp->HPreset(cast.value);
   unit.SetPosition(place);
@@ -101,6 +103,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
       for (const auto& skill : skills->Skills()) skill->ResetSkill();
   } else {
     unit.SetActive(true);
+    if (auto* figure = unit.Get<Figure>()) figure->Come();
   }
   if (auto* animator = unit.Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);  // who had left, too
   auto* mover = unit.Get<TankerMoveController>();
@@ -112,6 +115,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
   mover->agent->SetEnabled(true);
   mover->agent->isStopped = false;
   mover->agent->Warp(place);
+  HoldForSkill(*mover, kGetsUp, false);
   TroopOrders::Instance().Tell(*mover);
 }
 
