@@ -45,6 +45,7 @@ class GamesService {
   void Answer(std::function<void()> answer) { waiting_.push_back(std::move(answer)); }
 
   TextFolder folder_;
+  std::map<std::string, int64_t> best_;  // of this run, by board
   bool signedIn_ = false;
   std::deque<std::function<void()>> waiting_;
 };
