@@ -38,7 +38,8 @@ class GamesService {
   int64_t BestScore(const std::string& board);
 
   void Update();
-  void Finish();  // answers all that was asked, before the program ends
+  void Finish();                            // answers all that was asked, before the program ends
+  bool Flush() { return folder_.Flush(); }  // waits until all is on the disk
 
  private:
   static bool AnyText(const std::string&) { return true; }
