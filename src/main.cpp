@@ -12,7 +12,20 @@
 namespace {
 
 constexpr drask::Words kAlreadyRunning{"AlreadyRunning"}, kNeedsDisplay{"NeedsDisplay"},
-    kDiskRefuses{"DiskRefusesAtTheEnd"}, kTryAgain{"TrySavingAgain"}, kLeaveUnsaved{"LeaveUnsaved"};
+    kOutOfReach{"SavesOutOfReach"}, kBeginAnew{"BeginAnew"}, kDiskRefuses{"DiskRefusesAtTheEnd"},
+    kTryAgain{"TrySavingAgain"}, kLeaveUnsaved{"LeaveUnsaved"};
+
+// Without the disk that holds it, the player's game would begin anew.
+void AwaitDisk(const std::filesystem::path& saves) {
+  if (engine::CanOpen(saves)) return;
+  engine::World world;
+  world.services->systemLanguage = engine::SystemLanguage();
+  const drask::Lang& lang = drask::Lang::OfSystem();  // the player's choice is out of reach
+  const std::string question = drask::FillPattern(kOutOfReach(lang), {{"folder", saves.string()}});
+  while (!engine::CanOpen(saves) &&
+         engine::ShowMessage(drask::kGameTitle, question, kTryAgain(lang), kBeginAnew(lang))) {
+  }
+}
 
 // What the disk still refuses is written as soon as the player has mended that, or lost if he wants to leave.
 void SeeItSaved(engine::Services& services, const std::filesystem::path& home) {
@@ -45,6 +58,7 @@ int TellOfOpenGl() {
 
 int main() {
   const std::filesystem::path home = engine::UserDataFolder("invasion-of-drask");
+  AwaitDisk(engine::Services::Saves(home));
   const engine::FolderLock lock(home);
   engine::World world;
   world.services->systemLanguage = engine::SystemLanguage();

@@ -6,8 +6,8 @@
 
 class TemporaryFolder {
  public:
-  TemporaryFolder() {
-    std::string name = (std::filesystem::temp_directory_path() / "drask-test-XXXXXX").string();
+  explicit TemporaryFolder(const std::filesystem::path& disk = std::filesystem::temp_directory_path()) {
+    std::string name = (disk / "drask-test-XXXXXX").string();
     path = mkdtemp(name.data());
   }
   ~TemporaryFolder() { std::filesystem::remove_all(path); }

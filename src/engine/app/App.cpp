@@ -25,6 +25,7 @@ void QuitWithTheDisplay() {
     world->Quit();
     world->services->slots.Flush();
     world->services->preferences.Flush();
+    world->services->games.Flush();
   }
 }
 

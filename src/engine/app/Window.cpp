@@ -15,7 +15,9 @@ namespace {
 // A game whose terminal is closed ends as one that is asked to, instead of at once.
 void QuitWithTheTerminal() {
   if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
-  signal(SIGPIPE, [](int) {});  // nor does it die of a line that nobody reads any more
+  // Nor does it die of a line that nobody reads any more. Ignored, the signal would be so in the browser,
+  // too.
+  signal(SIGPIPE, [](int) {});
 }
 
 // On pixels as small as those of 4K, two samples look like four, and a weak card moves little more than half.

@@ -50,7 +50,9 @@ void GamesService::Replace(const std::string& savedGame, TextFolder::Text text, 
 }
 
 void GamesService::ReportScore(const std::string& board, int64_t score) {
-  if (!signedIn_) return;
+  int64_t& best = best_[board];
+  if (!signedIn_ || score <= best) return;
+  best = score;
   folder_.Replace(
       "board-" + board, [score] { return std::to_string(score); }, IsScore,
       [score](const std::string& best) { return ScoreOf(best) < score; });

@@ -38,13 +38,15 @@ class GamesService {
   int64_t BestScore(const std::string& board);
 
   void Update();
-  void Finish();  // answers all that was asked, before the program ends
+  void Finish();                            // answers all that was asked, before the program ends
+  bool Flush() { return folder_.Flush(); }  // waits until all is on the disk
 
  private:
   static bool AnyText(const std::string&) { return true; }
   void Answer(std::function<void()> answer) { waiting_.push_back(std::move(answer)); }
 
   TextFolder folder_;
+  std::map<std::string, int64_t> best_;  // of this run, by board
   bool signedIn_ = false;
   std::deque<std::function<void()>> waiting_;
 };

@@ -1,12 +1,11 @@
 #include "engine/services/Services.h"
 
-#include <random>
-
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <cstdlib>
+#include <random>
 
 extern char** environ;
 
@@ -22,7 +21,7 @@ void Store::Buy(const std::string& question, std::function<void()> granted) cons
 
 void Services::UseDesktop(const std::filesystem::path& dataFolder) {
   preferences = Preferences(TextFolder(dataFolder));
-  slots = SaveSlots(TextFolder(dataFolder / "saves"));
+  slots = SaveSlots(TextFolder(Saves(dataFolder)));
   games = GamesService(TextFolder(dataFolder / "account"));
   const std::string id = "PlayerId";
   if (!preferences.Has(id)) preferences.SetText(id, fmt::format("{:08X}", std::random_device()()));

@@ -76,6 +76,7 @@ class Services {
   std::string systemLanguage = "English";  // a program sets its desktop's; tests read the same texts on each
 
   void UseDesktop(const std::filesystem::path& dataFolder);
+  static std::filesystem::path Saves(const std::filesystem::path& dataFolder) { return dataFolder / "saves"; }
 
   // Once a frame; every answer to the game comes from here.
   void Update(float realSeconds);

@@ -66,6 +66,7 @@ void KeepAs(const fs::path& previous, const fs::path& file) {
 
 // Tells a file from every other that ever had its name.
 struct Stamp {
+  dev_t disk = 0;  // none: no file is there
   ino_t file = 0;
   off_t size = 0;
   int64_t second = 0, nanosecond = 0;
@@ -74,11 +75,15 @@ struct Stamp {
   static Stamp Of(const fs::path& path) {
     struct stat found {};
     if (stat(path.c_str(), &found) != 0) return {};
-    return {found.st_ino, found.st_size, found.st_mtim.tv_sec, found.st_mtim.tv_nsec};
+    return {found.st_dev, found.st_ino, found.st_size, found.st_mtim.tv_sec, found.st_mtim.tv_nsec};
+  }
+  // Another disk has brought its own file. One that was out for a moment comes back under another number, but
+  // with the same files.
+  bool GaveWayTo(const Stamp& now) const {
+    const bool isSameText = size == now.size && second == now.second && nanosecond == now.nanosecond;
+    return now.disk != 0 && now.disk != disk && !isSameText;
   }
 };
-
-constexpr std::chrono::seconds kAtWork{10};  // a file that another program copies grows at least so often
 
 constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
 
@@ -98,7 +103,7 @@ class TextFolder::Disk {
   struct Order {
     std::string name;
     Text text;
-    Done done = {};
+    std::vector<Done> done = {};
     Check isSound = {}, mayReplace = {};  // none: over whatever is there
   };
 
@@ -116,14 +121,14 @@ class TextFolder::Disk {
   std::optional<std::string> Read(const std::string& name, const Check& isSound) {
     Flush();  // and the writing thread rests until this call returns
     std::optional<std::string> text = ReadNow(name, isSound);
-    if (!text && !IsThere(name)) missing_.insert(name);
+    if (!text) Remember(name, Stamp::Of(folder_ / name));
     return text;
   }
 
   void Write(Order order) {
     {
       std::lock_guard lock(mutex_);
-      if (!Supersede(order)) orders_.push_back(std::move(order));
+      orders_.push_back(std::move(order));
     }
     if (!thread_.joinable()) thread_ = std::thread([this] { Work(); });
     news_.notify_all();
@@ -185,23 +190,10 @@ class TextFolder::Disk {
 
   void Remember(const std::string& name, const Stamp& stamp) {
     std::lock_guard lock(mutex_);
-    stamps_[name] = stamp;
-    if (missing_.erase(name)) unwritten_.erase(name);
-  }
-
-  // Takes the place of the text that still waits under the same name: a slow disk has no time for old ones.
-  // The first in the queue may be in work.
-  bool Supersede(Order& order) {
-    const auto older = std::find_if(orders_.rbegin(), orders_.rend(),
-                                    [&](const Order& other) { return other.name == order.name; });
-    if (older == orders_.rend() || &*older == &orders_.front()) return false;
-    if (older->mayReplace || order.mayReplace) return false;
-    older->text = std::move(order.text);
-    older->done = [first = std::move(older->done), then = std::move(order.done)](bool written) {
-      if (first) first(written);
-      if (then) then(written);
-    };
-    return true;
+    const auto [known, isNew] = stamps_.try_emplace(name, stamp);
+    if (isNew) return;
+    if (known->second.GaveWayTo(stamp)) unwritten_.erase(name);  // it was meant for no game of that disk
+    known->second = stamp;
   }
 
   void Work() {
@@ -210,11 +202,14 @@ class TextFolder::Disk {
       news_.wait(lock, [&] { return stopping_ || !orders_.empty(); });
       if (orders_.empty()) return;
       Order& order = orders_.front();  // stays in the queue until it is written
+      const bool isOld = LeaveToNewer(order);
       lock.unlock();
-      const bool stays = HasComeBack(order) || !MayReplace(order);
+      const bool stays = isOld || !MayReplace(order);
       const bool written = !stays && WriteNow(order.name, order.text());
+      if (stays) order.text = {};  // taking a big text apart is work as well
       lock.lock();
-      if (order.done) answers_.push_back([done = std::exchange(order.done, {}), written] { done(written); });
+      for (Done& done : std::exchange(order.done, {}))
+        if (done) answers_.push_back([done = std::move(done), written] { done(written); });
       if (written || stays) unwritten_.erase(order.name);
       else unwritten_.insert_or_assign(order.name, std::move(order));
       orders_.pop_front();
@@ -222,21 +217,30 @@ class TextFolder::Disk {
     }
   }
 
+  // A slow disk is spared a text that a newer one already follows. That one answers for both.
+  bool LeaveToNewer(Order& order) {
+    const auto newer = std::find_if(std::next(orders_.begin()), orders_.end(), [&](const Order& other) {
+      return other.name == order.name && !other.mayReplace == !order.mayReplace;
+    });
+    if (newer == orders_.end()) return false;
+    newer->done.insert(newer->done.begin(), order.done.begin(), order.done.end());
+    order.done.clear();
+    return true;
+  }
+
   bool MayReplace(const Order& order) {
-    if (!order.mayReplace) return true;
-    if (IsUnfinished(order)) return false;  // the next one will do
+    if (!order.mayReplace) return !IsFromAnotherDisk(order.name);
     const std::optional<std::string> stored = ReadNow(order.name, order.isSound);
     return !stored || order.mayReplace(*stored);
   }
 
-  // Another program may just be copying it there: what has arrived so far is not spoiled.
-  bool IsUnfinished(const Order& order) const {
-    const fs::path file = folder_ / order.name;
-    std::error_code isMissing;
-    const auto changed = fs::last_write_time(file, isMissing);
-    if (isMissing || fs::file_time_type::clock::now() - changed > kAtWork) return false;
-    const std::optional<std::string> text = ReadFile(file);
-    return !text || !order.isSound(*text);
+  // One that was plugged in after the game had begun without it, or that lies over this folder since. What
+  // this run has never seen there may be years of another game.
+  bool IsFromAnotherDisk(const std::string& name) {
+    const Stamp now = Stamp::Of(folder_ / name);
+    std::lock_guard lock(mutex_);
+    const auto known = stamps_.find(name);
+    return known != stamps_.end() && known->second.GaveWayTo(now);
   }
 
   bool WriteNow(const std::string& name, std::string_view text) {
@@ -256,16 +260,6 @@ class TextFolder::Disk {
     Remember(name, stamp);
     FlushFolder(folder_);
     return true;
-  }
-
-  bool IsThere(const std::string& name) const {
-    std::error_code none;
-    return fs::exists(folder_ / name, none);
-  }
-
-  // With its disk, after the game had begun without it.
-  bool HasComeBack(const Order& order) const {
-    return !order.mayReplace && missing_.contains(order.name) && IsThere(order.name);
   }
 
   void SetAside(const fs::path& file) {
@@ -288,7 +282,6 @@ class TextFolder::Disk {
 
   fs::path folder_;
   std::set<fs::path> immovable_;  // unreadable files that stay where they are: never written over
-  std::set<std::string> missing_;  // when they were read; what is there later is not ours to write over
   std::vector<std::string> refused_;
   std::mutex mutex_;
   std::condition_variable news_;
@@ -314,7 +307,7 @@ std::optional<std::string> TextFolder::Read(const std::string& name, const Check
 }
 
 void TextFolder::Write(const std::string& name, Text text, Done done) {
-  if (disk_) return disk_->Write({name, std::move(text), std::move(done)});
+  if (disk_) return disk_->Write({name, std::move(text), {std::move(done)}});
   unmade_[name] = std::move(text);
   if (done) answers_.push_back([done = std::move(done)] { done(true); });
 }
@@ -340,6 +333,12 @@ std::vector<std::string> TextFolder::SetAside() const {
 
 void TextFolder::Update() {
   for (const auto& answer : disk_ ? disk_->TakeAnswers() : std::exchange(answers_, {})) answer();
+}
+
+bool CanOpen(const fs::path& folder) {
+  std::error_code none;
+  fs::create_directories(folder, none);
+  return access(folder.c_str(), R_OK | X_OK) == 0;
 }
 
 fs::path UserDataFolder(std::string_view program) {

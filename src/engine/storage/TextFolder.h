@@ -1,6 +1,8 @@
 // A folder of texts by name that neither a crash nor a full disk can spoil: a new text is complete on the
 // disk before it takes the old one's place, and the old one stays beside it. A thread of its own does the
-// writing, so that a slow disk never holds up a frame.
+// writing, so that a slow disk never holds up a frame; what a newer text of its name already follows is left
+// out. Files of a disk that comes only after the game has begun without it are read, but never written over
+// unread.
 #pragma once
 
 #include <filesystem>
@@ -49,6 +51,9 @@ class TextFolder {
   std::map<std::string, Text> unmade_;  // the newest in memory: made when somebody reads them
   std::vector<std::function<void()>> answers_;
 };
+
+// Makes the folder where there is none. False as long as its disk isn't there, for example.
+bool CanOpen(const std::filesystem::path& folder);
 
 // Where the player's own files of a program live: the XDG data folder.
 std::filesystem::path UserDataFolder(std::string_view program);

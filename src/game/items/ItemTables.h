@@ -35,12 +35,15 @@ struct ItemKind {
 };
 
 struct RelicKind {
+  struct Option {
+    int option;
+    Range value;
+  };
   int itemClass;
   int slot;
   int heroType;
-  std::array<int, 3> options;
-  std::array<Range, 3> values;
   const char* picture;
+  std::array<Option, 3> options;
 };
 
 struct StoneKind {

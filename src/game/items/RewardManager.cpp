@@ -68,7 +68,7 @@ ItemData MakeRelic(int type, int rare, int iClass) {
   const RelicKind* kind = FindRelicKind(iClass);
   relic.heroType = kind ? kind->heroType : -1;
   for (int place = 0; kind && place < 3; place++)
-    SetOption(relic, place, kind->options[place], DrawFrom(kind->values[place]));
+    SetOption(relic, place, kind->options[place].option, DrawFrom(kind->options[place].value));
   return relic;
 }
 

@@ -61,9 +61,10 @@ void ShowRelic(const DungeonSheet::Drop& drop, int itemClass) {
   for (size_t i = 0; i < drop.options.size(); ++i) {
     const DungeonSheet::Drop::Option& option = drop.options[i];
     Show(option.row);
-    option.picture->SetSprite(OptionPicture(kind.options[i]));
-    option.name->SetText(Lang::Get().ItemOptionNameNew(kind.options[i]));
-    option.range->SetText(RangeText(kind.options[i], kind.values[i]));
+    const auto [number, value] = kind.options[i];
+    option.picture->SetSprite(OptionPicture(number));
+    option.name->SetText(Lang::Get().ItemOptionNameNew(number));
+    option.range->SetText(RangeText(number, value));
   }
 }
 

@@ -88,23 +88,30 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
   EXPECT_EQ(FilesNamed("unreadable"), 0u);
 }
 
-TEST_F(StorageTest, ADiskThatComesBackLateKeepsItsRecord) {
-  ASSERT_TRUE(Save(Record(60)));
-  const fs::path disk = home.path / "disk";
-  for (const bool isNoticed : {false, true}) {
-    std::ofstream{disk};  // no folder can be there
-    SaveSlots slots{TextFolder(disk)};
-    EXPECT_FALSE(slots.Load("main"));
-    slots.Save("main", [] { return Record(1); });
-    EXPECT_FALSE(slots.Flush());
-    fs::remove(disk);
-    fs::create_directory(disk);
-    fs::copy(File(), disk);
-    if (isNoticed) EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
-    EXPECT_TRUE(slots.TryAgain());
-    EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
-    fs::remove_all(disk);
-  }
+// The game has begun without it: at a link to nowhere, or in the empty folder that the disk comes over.
+TEST_F(StorageTest, ADiskThatComesLateKeepsItsRecord) {
+  const TemporaryFolder disk("/dev/shm"), empty;
+  fs::remove_all(home.path);
+  enum { Unnoticed, SavedAgain, Read };
+  for (const bool isLinkToNowhere : {true, false})
+    for (const int then : {Unnoticed, SavedAgain, Read}) {
+      fs::remove(home.path);
+      fs::create_symlink(isLinkToNowhere ? "nowhere" : empty.path, home.path);
+      SaveSlots slots{TextFolder(home.path)};
+      EXPECT_FALSE(slots.Load("main"));
+      slots.Save("main", [] { return Record(1); });
+      EXPECT_EQ(slots.Flush(), !isLinkToNowhere);
+      fs::remove(empty.path / "main.json");
+
+      fs::remove(home.path);
+      fs::create_symlink(disk.path, home.path);
+      ASSERT_TRUE(Save(Record(60)));
+      if (then == SavedAgain) slots.Save("main", [] { return Record(2); });
+      if (then == Read) EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
+      EXPECT_TRUE(slots.TryAgain());
+      EXPECT_EQ(Load()["day"], 60) << isLinkToNowhere << then;
+      fs::remove(File());
+    }
 }
 
 TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
@@ -155,23 +162,6 @@ TEST_F(StorageTest, WhatIsNoRecordNeverHoldsUpTheGame) {
   many << "}";
   many.close();
   quickly([&] { EXPECT_EQ(Load()["day"], 9); });
-}
-
-TEST_F(StorageTest, WhatAnotherProgramIsCopyingIsLeftToIt) {
-  TextFolder folder(home.path);
-  const auto replace = [&] {
-    folder.Replace(
-        "copy", [] { return std::string("ours"); }, [](const std::string& text) { return text.size() > 3; },
-        [](const std::string& text) { return text != "further"; });
-    folder.Flush();
-    return FilesNamed("unreadable");
-  };
-  std::ofstream copy(home.path / "copy");
-  copy << "fur" << std::flush;
-  EXPECT_EQ(replace(), 0u);
-  copy << "ther" << std::flush;
-  EXPECT_EQ(replace(), 0u);
-  EXPECT_EQ(folder.Read("copy", [](const std::string&) { return true; }), "further");
 }
 
 TEST_F(StorageTest, AFolderNoticesAnotherHand) {

@@ -66,6 +66,7 @@ class HubTest : public ::testing::Test {
     const fs::path kept = home.path.string() + "-kept";
     world->services->slots.Flush();
     world->services->preferences.Flush();
+    world->services->games.Flush();
     if (wasKilled) fs::copy(home.path, kept, fs::copy_options::recursive);
     world.reset();
     if (!wasKilled) return;

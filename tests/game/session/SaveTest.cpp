@@ -252,6 +252,7 @@ TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndTheOneBeforeItRead) {
   SignIn();
   data->LocalAndCloudMainSave();
   Pass(0.3f);
+  world->services->games.Flush();  // else the second copy may take its place in the queue
   game->SetDay(51);
   data->LocalAndCloudMainSave();
   Pass(0.3f);
