@@ -387,33 +387,39 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   glDisable(GL_SCISSOR_TEST);
 }
 
+bool SceneRenderer::HasPaper(glm::ivec2 size) {
+  if (std::exchange(paperSize_, size) == size) return isPaperGood_;
+  glBindTexture(GL_TEXTURE_2D, paper_);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, paper_, 0);
+  glBindRenderbuffer(GL_RENDERBUFFER, paperDepth_);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.x, size.y);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, paperDepth_);
+  return isPaperGood_ = CheckFrame("smooth edges");
+}
+
 void SceneRenderer::DrawSmoothly(const DrawList& list, glm::ivec2 targetSize,
                                  std::span<const PaintRect> covers) {
   GLint target = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
   glBindFramebuffer(GL_FRAMEBUFFER, paperFrame_);
-  if (std::exchange(paperSize_, targetSize) != targetSize) {
-    glBindTexture(GL_TEXTURE_2D, paper_);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, targetSize.x, targetSize.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 nullptr);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, paper_, 0);
-    glBindRenderbuffer(GL_RENDERBUFFER, paperDepth_);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, targetSize.x, targetSize.y);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, paperDepth_);
-    CheckFrame("smooth edges");
-  }
+  const bool hasPaper = HasPaper(targetSize);
+  if (!hasPaper) glBindFramebuffer(GL_FRAMEBUFFER, target);
   Draw(list, targetSize, covers);
+  if (!hasPaper) return;
 
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
+  glEnable(GL_SCISSOR_TEST);  // still the camera's viewport
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, paper_);
   smooth_.Use();
   smooth_.Set("picture", 0);
   glBindVertexArray(plainArray_);
   glDrawArrays(GL_TRIANGLES, 0, 3);
+  glDisable(GL_SCISSOR_TEST);
 }
 
 }  // namespace engine

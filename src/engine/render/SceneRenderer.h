@@ -58,6 +58,7 @@ class SceneRenderer {
   void DrawOutlines(const DrawList& list, glm::vec2 size);
   void DrawRibbons(const DrawList& list);
   void DrawParticles(const DrawList& list);
+  bool HasPaper(glm::ivec2 size);
 
   Shader mesh_, shadow_, outline_, sky_, ribbon_, particle_, smooth_;
   GLuint plainArray_ = 0, ribbonArray_ = 0, particleArray_ = 0;
@@ -65,6 +66,7 @@ class SceneRenderer {
   GLuint jointTexture_ = 0, shadowTexture_ = 0, shadowFrame_ = 0;
   GLuint paper_ = 0, paperDepth_ = 0, paperFrame_ = 0;  // where edges are still rough
   glm::ivec2 paperSize_{0};
+  bool isPaperGood_ = false;
   int shadowSize_;
   bool hasSoftShadows_;
 
