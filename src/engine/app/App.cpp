@@ -40,8 +40,8 @@ constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/ic
 // Between two frames that nobody sees. Short enough for the world's clocks to keep up: the mines work on.
 constexpr int kPutAwayMilliseconds = 80;
 
-// What draws in a card's place takes several megabytes for each frame and frees them. Given back to the system
-// they come again page by page, and the frame takes up to twice as long.
+// What draws in a card's place takes several megabytes for each frame and frees them. Given back to the
+// system they come again page by page, and the frame takes up to twice as long.
 void KeepFreedMemory() { mallopt(M_TRIM_THRESHOLD, 64 << 20); }
 
 // Without a graphics card the cores draw together: few of them have no time for more.

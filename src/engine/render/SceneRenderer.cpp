@@ -206,7 +206,12 @@ void SceneRenderer::Upload(const DrawList& list) {
 
 glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   const glm::vec3 toSun = glm::normalize(list.light.toSun);
-  const glm::mat4 turn = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
+  glm::mat4 turn = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
+  // Upright edges lie along the map's columns. Leant over, its rows lie along the castle's walls: no shadow
+  // of a ledge has teeth there.
+  constexpr float kMostLeant = 1;
+  const float lean = std::clamp(turn[0].y / turn[0].x, -kMostLeant, kMostLeant);
+  for (int axis = 0; axis < 4; ++axis) turn[axis].y -= lean * turn[axis].x;
   glm::vec3 low(1e9f), high(-1e9f);
   for (const glm::vec3& corner : SeenGround(list.camera, list.light.shadowRange))
     for (float height : {0.0f, 8.0f}) {

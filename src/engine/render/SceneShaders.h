@@ -75,7 +75,7 @@ void main() {
 
   // What lies edge-on to the sun has none of it: whether a shadow falls there can't be told.
   float facing = max(dot(n, toSun), 0.0);
-  facing *= smoothstep(0.0, 0.08, facing);
+  facing *= smoothstep(0.0, 0.15, facing);
   float far = distance(clearAir, world);
   // On the ground around the fighters; they are bright enough themselves.
   float near = max(0.0, 1.0 - far / 17.0) * (joint == 0u ? 1.0 : 0.25);
