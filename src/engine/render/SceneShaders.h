@@ -97,6 +97,8 @@ void main() {
 // Software that stands in for a card computes both sides of a choice, so what never changes is no uniform.
 inline constexpr const char* kSoftShadows = "const bool hasSoftShadows = true;\n";
 inline constexpr const char* kHardShadows = "const bool hasSoftShadows = false;\n";
+inline constexpr const char* kFading = "const bool mayFade = true;\n";
+inline constexpr const char* kWhole = "const bool mayFade = false;\n";
 inline constexpr const char* kMeshFragment = R"(
 uniform sampler2DShadow sunMap;
 uniform float sunMapPixel;
@@ -124,7 +126,7 @@ float Sunlit() {
 
 void main() {
   // Fading things lose more and more pixels: no sorting, and their shadows stay right.
-  if (fade < 0.99) {
+  if (mayFade && fade < 0.99) {
     ivec2 at = ivec2(gl_FragCoord.xy) & 3;
     int order = (at.x ^ at.y) * 4 + at.y;
     if (fade <= float((order * 7) & 15) / 16.0) discard;
