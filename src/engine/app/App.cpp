@@ -41,7 +41,7 @@ constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/ic
 constexpr int kPutAwayMilliseconds = 80;
 
 // What draws in a card's place takes several megabytes for each frame and frees them. Given back to the
-// system they come again page by page, and the frame takes up to twice as long.
+// system, they would have to come again page by page, while the frame waits.
 void KeepFreedMemory() { mallopt(M_TRIM_THRESHOLD, 64 << 20); }
 
 // Without a graphics card the cores draw together: few of them have no time for more.
