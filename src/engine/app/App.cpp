@@ -1,5 +1,7 @@
 #include "engine/app/App.h"
 
+#include <malloc.h>
+
 #include <thread>
 
 #include "engine/app/Pacer.h"
@@ -39,6 +41,10 @@ constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/ic
 // Between two frames that nobody sees. Short enough for the world's clocks to keep up: the mines work on.
 constexpr int kPutAwayMilliseconds = 80;
 
+// What draws in a card's place takes several megabytes for each frame and frees them. Given back to the
+// system, they would have to come again page by page, while the frame waits.
+void KeepFreedMemory() { mallopt(M_TRIM_THRESHOLD, 64 << 20); }
+
 // Without a graphics card the cores draw together: few of them have no time for more.
 bool HasTimeToSmooth(glm::ivec2 size) {
   constexpr int kPixelsACore = 200'000;
@@ -57,7 +63,10 @@ App::App(World& world, const WindowOptions& options)
     : world_(world), window_(Window::Open(options)), input_(world) {
   if (!window_) return;
   drawing_ = std::make_unique<Drawing>(*window_);
-  if (!window_->DrawsFinely()) drawing_->list.detailFrom = kSlowDetailFrom;
+  if (!window_->DrawsFinely()) {
+    KeepFreedMemory();
+    drawing_->list.detailFrom = kSlowDetailFrom;
+  }
   world_.scenery.isWatched = true;
   TextMeasure::Use(&drawing_->fonts);
   AudioOutput::SetDevice(OpenLoudspeakers());

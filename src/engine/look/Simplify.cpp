@@ -11,6 +11,8 @@ constexpr float kRound = 0.62f;       // … and this much of it: a ball or a st
 constexpr float kThin = 0.15f;        // of its length
 constexpr float kLargeFacet = 0.04f;  // of the surface
 constexpr float kMost = 0.5f;         // of it
+constexpr float kHead = 0.45f;        // as wide as what sits on a head
+constexpr float kSpeck = 0.001f;      // a facet of less than a pixel
 
 using Solid = std::vector<const Facet*>;
 
@@ -24,29 +26,42 @@ struct Extent {
   void Take(const glm::vec3& point) { low = glm::min(low, point), high = glm::max(high, point); }
 };
 
-// A block that is as wide below and above as the solid was.
+// A block that is as wide below and above as the solid was. A hat or a helmet keeps its bevelled crown.
 Shape BlockOf(const Solid& solid, const Extent& whole, const Facet& largest) {
-  const float waist = glm::mix(whole.low.y, whole.high.y, 0.6f);
-  Extent below, above;
+  const float height = whole.high.y - whole.low.y;
+  const float waist = whole.low.y + 0.6f * height, lid = whole.high.y - 0.05f * height;
+  Extent below, above, top;
+  float shoulder = waist;
   for (const Facet* facet : solid)
     for (const glm::vec3& corner : facet->corners) {
       if (corner.y <= waist) below.Take(corner);
       if (corner.y >= waist) above.Take(corner);
+      if (corner.y >= lid) top.Take(corner);
+      else shoulder = std::max(shoulder, corner.y);
     }
+  const glm::vec3 wide = above.high - above.low;
+  const bool hasCrown = shoulder > waist && std::min(wide.x, wide.z) > kHead;
+
   Shape block;
-  const Shape cube = Box({1, 1, 1});
-  for (Facet facet : cube.Facets()) {
-    for (glm::vec3& corner : facet.corners) {
-      const Extent& around = corner.y > 0.5f ? above : below;
-      corner = {glm::mix(around.low.x, around.high.x, corner.x + 0.5f),
-                glm::mix(whole.low.y, whole.high.y, corner.y),
-                glm::mix(around.low.z, around.high.z, corner.z + 0.5f)};
+  const auto corner = [](const Extent& around, float y, int i) {
+    const bool isRight = i == 1 || i == 2, isAhead = i >= 2;
+    return glm::vec3(isRight ? around.high.x : around.low.x, y, isAhead ? around.high.z : around.low.z);
+  };
+  const auto close = [&](const Extent& low, float from, const Extent& high, float to) {
+    for (int i = 0; i < 4; ++i) {
+      const int next = (i + 1) % 4;
+      block.AddQuad(corner(low, from, i), corner(high, to, i), corner(high, to, next),
+                    corner(low, from, next));
     }
-    facet.colour = largest.colour;
-    facet.joint = largest.joint;
-    block.Add(facet);
-  }
-  return block;
+  };
+  const Extent& highest = hasCrown ? top : above;
+  close(below, whole.low.y, above, hasCrown ? shoulder : whole.high.y);
+  if (hasCrown) close(above, shoulder, top, whole.high.y);
+  block.AddQuad(corner(highest, whole.high.y, 0), corner(highest, whole.high.y, 3),
+                corner(highest, whole.high.y, 2), corner(highest, whole.high.y, 1));
+  block.AddQuad(corner(below, whole.low.y, 0), corner(below, whole.low.y, 1), corner(below, whole.low.y, 2),
+                corner(below, whole.low.y, 3));
+  return block.Paint(largest.colour).On(largest.joint);
 }
 
 // All corners lie at its foot or its top: a skirt, a barrel.
@@ -104,14 +119,53 @@ void AddSimplified(Shape& far, const Solid& solid) {
     if (isWhole || isLarge(facet)) far.Add(*facet);
 }
 
+// What hides the parts of others that stick into it: a head the back of an eye.
+struct Hull {
+  explicit Hull(const Solid& solid) : joint(solid[0]->joint) {
+    glm::vec3 sum(0);
+    float surface = 0;
+    for (const Facet* facet : solid) {
+      for (const glm::vec3& corner : facet->corners) extent.Take(corner);
+      planes.emplace_back(facet->Normal(), -glm::dot(facet->Normal(), facet->corners[0]));
+      sum += facet->Normal() * Surface(*facet);
+      surface += Surface(*facet);
+    }
+    isClosed = glm::length(sum) < 0.01f * surface;
+  }
+  bool Holds(const glm::vec3& point) const {
+    constexpr float kRounding = 1e-3f;
+    return isClosed && glm::all(glm::greaterThan(point, extent.low - kRounding)) &&
+           glm::all(glm::lessThan(point, extent.high + kRounding)) &&
+           std::ranges::all_of(planes, [&](const glm::vec4& plane) {
+             return glm::dot(glm::vec3(plane), point) + plane.w < kRounding;
+           });
+  }
+  bool Hides(const Facet& facet) const {
+    constexpr float kAhead = 5e-3f;  // of the facet: what touches it hides it, too
+    return facet.joint == joint && std::ranges::all_of(facet.corners, [&](const glm::vec3& corner) {
+             return Holds(corner + facet.Normal() * kAhead);
+           });
+  }
+
+  Joint joint;
+  Extent extent;
+  std::vector<glm::vec4> planes;
+  bool isClosed;
+};
+
 }  // namespace
 
 Shape Shape::Simplified() const {
   std::vector<Solid> solids(solids_);
   for (const Facet& facet : facets_) solids[facet.solid].push_back(&facet);
+  std::erase_if(solids, [](const Solid& solid) { return solid.empty(); });
+  const std::vector<Hull> hulls(solids.begin(), solids.end());
   Shape far;
-  for (const Solid& solid : solids)
-    if (!solid.empty()) AddSimplified(far, solid);
+  for (const Solid& solid : solids) AddSimplified(far, solid);
+  std::erase_if(far.facets_, [&](const Facet& facet) {
+    return Surface(facet) < kSpeck ||
+           std::ranges::any_of(hulls, [&](const Hull& hull) { return hull.Hides(facet); });
+  });
   return far;
 }
 

@@ -16,6 +16,15 @@ glm::vec3 Linear(Colour colour, float power = 1) {
 
 std::string MeshShader(const char* body) { return std::string(shaders::kMeshInputs) + body; }
 
+std::string MeshFragment(bool hasSoftShadows, const char* fading) {
+  return std::string(hasSoftShadows ? shaders::kSoftShadows : shaders::kHardShadows) + fading +
+         shaders::kMeshFragment;
+}
+
+bool MayFade(const std::vector<MeshInstance>& instances) {
+  return std::ranges::any_of(instances, [](const MeshInstance& instance) { return instance.tint.a < 255; });
+}
+
 void Attribute(GLuint place, GLint count, GLenum type, bool isShare, size_t stride, size_t offset,
                GLuint divisor) {
   glEnableVertexAttribArray(place);
@@ -66,9 +75,9 @@ glm::vec3 SeenPlace(const CameraView& camera) {
 
 SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
     : mesh_("mesh", MeshShader(shaders::kMeshVertex).c_str(),
-            ((hasSoftShadows ? shaders::kSoftShadows : shaders::kHardShadows) +
-             std::string(shaders::kMeshFragment))
-                .c_str()),
+            MeshFragment(hasSoftShadows, shaders::kWhole).c_str()),
+      fadingMesh_("fading mesh", MeshShader(shaders::kMeshVertex).c_str(),
+                  MeshFragment(hasSoftShadows, shaders::kFading).c_str()),
       shadow_("shadow", MeshShader(shaders::kShadowVertex).c_str(), shaders::kShadowFragment),
       outline_("outline", MeshShader(shaders::kOutlineVertex).c_str(), shaders::kOutlineFragment),
       sky_("sky", shaders::kSkyVertex, shaders::kSkyFragment),
@@ -102,8 +111,9 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   if (shadowSize_ == 0) return;
   glGenTextures(1, &shadowTexture_);
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, shadowSize_, shadowSize_, 0, GL_DEPTH_COMPONENT,
-               GL_UNSIGNED_INT, nullptr);
+  const GLint depth = hasSoftShadows_ ? GL_DEPTH_COMPONENT24 : GL_DEPTH_COMPONENT16;  // which is read faster
+  glTexImage2D(GL_TEXTURE_2D, 0, depth, shadowSize_, shadowSize_, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT,
+               nullptr);
   const GLint filter = hasSoftShadows_ ? GL_LINEAR : GL_NEAREST;
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
@@ -206,7 +216,12 @@ void SceneRenderer::Upload(const DrawList& list) {
 
 glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   const glm::vec3 toSun = glm::normalize(list.light.toSun);
-  const glm::mat4 turn = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
+  glm::mat4 turn = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
+  // Upright edges lie along the map's columns. Leant over, its rows lie along the castle's walls: no shadow
+  // of a ledge has teeth there.
+  constexpr float kMostLeant = 1;
+  const float lean = std::clamp(turn[0].y / turn[0].x, -kMostLeant, kMostLeant);
+  for (int axis = 0; axis < 4; ++axis) turn[axis].y -= lean * turn[axis].x;
   glm::vec3 low(1e9f), high(-1e9f);
   for (const glm::vec3& corner : SeenGround(list.camera, list.light.shadowRange))
     for (float height : {0.0f, 8.0f}) {
@@ -224,13 +239,15 @@ glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
 }
 
 void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance,
-                               Stored Detail::*detail, Ground ground) {
+                               Stored Detail::*detail, Ground ground, Fading fading) {
   glBindBuffer(GL_ARRAY_BUFFER, instances_.id);
   GLuint array = 0;
   for (size_t id = 0; id < meshes.size(); ++id) {
     const size_t count = meshes[id].size();
     if (count == 0) continue;
-    if (ground == Ground::Too || (ground == Ground::Alone) == stored_[id]->isGround) {
+    const bool isAsked = (ground == Ground::Too || (ground == Ground::Alone) == stored_[id]->isGround) &&
+                         (fading == Fading::Too || (fading == Fading::Alone) == MayFade(meshes[id]));
+    if (isAsked) {
       const Stored& mesh = *stored_[id].*detail;
       if (std::exchange(array, mesh.array) != mesh.array) glBindVertexArray(array);
       BindInstances(firstInstance);
@@ -323,9 +340,31 @@ void SceneRenderer::DrawParticles(const DrawList& list) {
   glEnable(GL_CULL_FACE);
 }
 
-void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers) {
+void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::mat4& sunView) const {
   const CameraView& camera = list.camera;
   const Daylight& light = list.light;
+  shader.Use();
+  shader.Set("joints", 0);
+  shader.Set("sunMap", 1);
+  shader.Set("sunMapPixel", HasShadows(list) ? 1.0f / shadowSize_ : 0.0f);
+  shader.Set("toScreen", camera.projection * camera.view);
+  shader.Set("toSunMap", sunView);
+  shader.Set("toSun", glm::normalize(light.toSun));
+  shader.Set("sunLight", Linear(light.sun, light.sunPower));
+  shader.Set("skyLight", Linear(light.sky, light.skyPower));
+  shader.Set("groundLight", Linear(light.ground, light.skyPower));
+  shader.Set("snow", light.snow);
+  shader.Set("clouds", light.clouds);
+  shader.Set("wind", list.wind);
+  shader.Set("eye", camera.position);
+  shader.Set("clearAir", light.fogsAround ? SeenPlace(camera) : camera.position);
+  shader.Set("lantern", light.fogsAround ? light.lantern : 0.0f);
+  shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
+  shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
+}
+
+void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers) {
+  const CameraView& camera = list.camera;
   Upload(list);
 
   glEnable(GL_DEPTH_TEST);
@@ -334,9 +373,8 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   glFrontFace(GL_CW);  // the world is left-handed: x right, y up, z ahead
   glDisable(GL_BLEND);
   glDisable(GL_SCISSOR_TEST);
-  const bool hasShadows = shadowSize_ > 0 && light.shadowRange > 0;
-  const glm::mat4 sunView = hasShadows ? SunView(list) : glm::mat4(1);
-  if (hasShadows) DrawShadows(list, sunView);
+  const glm::mat4 sunView = HasShadows(list) ? SunView(list) : glm::mat4(1);
+  if (HasShadows(list)) DrawShadows(list, sunView);
 
   const glm::ivec2 from(glm::round(glm::vec2(camera.viewport.x, camera.viewport.y) * glm::vec2(targetSize)));
   const glm::ivec2 size(glm::round(glm::vec2(camera.viewport.z, camera.viewport.w) * glm::vec2(targetSize)));
@@ -349,30 +387,15 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   for (const PaintRect& cover : covers) ClearDepth(cover, 0, targetSize);
   glScissor(from.x, from.y, size.x, size.y);
 
-  mesh_.Use();
   glActiveTexture(GL_TEXTURE1);
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
-  mesh_.Set("joints", 0);
-  mesh_.Set("sunMap", 1);
-  mesh_.Set("sunMapPixel", hasShadows ? 1.0f / shadowSize_ : 0.0f);
-  mesh_.Set("toScreen", camera.projection * camera.view);
-  mesh_.Set("toSunMap", sunView);
-  mesh_.Set("toSun", glm::normalize(light.toSun));
-  mesh_.Set("sunLight", Linear(light.sun, light.sunPower));
-  mesh_.Set("skyLight", Linear(light.sky, light.skyPower));
-  mesh_.Set("groundLight", Linear(light.ground, light.skyPower));
-  mesh_.Set("snow", light.snow);
-  mesh_.Set("clouds", light.clouds);
-  mesh_.Set("wind", list.wind);
-  mesh_.Set("eye", camera.position);
-  mesh_.Set("clearAir", light.fogsAround ? SeenPlace(camera) : camera.position);
-  mesh_.Set("lantern", light.fogsAround ? light.lantern : 0.0f);
-  mesh_.Set("haze", glm::vec3(light.horizon.ToVec4()));
-  mesh_.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
-  // The ground comes last: most of a crowd's feet stand before it, and what is hidden costs little.
-  DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Left);
-  DrawMeshes(list.farMeshes, starts_.far, &Detail::far);
-  DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Alone);
+  for (const Fading fading : {Fading::Left, Fading::Alone}) {
+    SetLight(fading == Fading::Left ? mesh_ : fadingMesh_, list, sunView);
+    // The ground comes last: most of a crowd's feet stand before it, and what is hidden costs little.
+    DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Left, fading);
+    DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Too, fading);
+    DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Alone, fading);
+  }
   DrawOutlines(list, size);
   if (camera.hasSky) DrawSky(list);
 
@@ -387,33 +410,39 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   glDisable(GL_SCISSOR_TEST);
 }
 
+bool SceneRenderer::HasPaper(glm::ivec2 size) {
+  if (std::exchange(paperSize_, size) == size) return isPaperGood_;
+  glBindTexture(GL_TEXTURE_2D, paper_);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, paper_, 0);
+  glBindRenderbuffer(GL_RENDERBUFFER, paperDepth_);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.x, size.y);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, paperDepth_);
+  return isPaperGood_ = CheckFrame("smooth edges");
+}
+
 void SceneRenderer::DrawSmoothly(const DrawList& list, glm::ivec2 targetSize,
                                  std::span<const PaintRect> covers) {
   GLint target = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
   glBindFramebuffer(GL_FRAMEBUFFER, paperFrame_);
-  if (std::exchange(paperSize_, targetSize) != targetSize) {
-    glBindTexture(GL_TEXTURE_2D, paper_);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, targetSize.x, targetSize.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 nullptr);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, paper_, 0);
-    glBindRenderbuffer(GL_RENDERBUFFER, paperDepth_);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, targetSize.x, targetSize.y);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, paperDepth_);
-    CheckFrame("smooth edges");
-  }
+  const bool hasPaper = HasPaper(targetSize);
+  if (!hasPaper) glBindFramebuffer(GL_FRAMEBUFFER, target);
   Draw(list, targetSize, covers);
+  if (!hasPaper) return;
 
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
+  glEnable(GL_SCISSOR_TEST);  // still the camera's viewport
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, paper_);
   smooth_.Use();
   smooth_.Set("picture", 0);
   glBindVertexArray(plainArray_);
   glDrawArrays(GL_TRIANGLES, 0, 3);
+  glDisable(GL_SCISSOR_TEST);
 }
 
 }  // namespace engine

@@ -45,26 +45,31 @@ class SceneRenderer {
   };
 
   enum class Ground { Too, Left, Alone };
+  enum class Fading { Too, Left, Alone };  // who may lose pixels: others are drawn faster
 
   Shelf MakeShelf(size_t vertices, size_t indices);
   Stored Append(const Mesh& mesh);
   void Store(MeshId id);
   void Upload(const DrawList& list);
   glm::mat4 SunView(const DrawList& list) const;
+  bool HasShadows(const DrawList& list) const { return shadowSize_ > 0 && list.light.shadowRange > 0; }
   void DrawShadows(const DrawList& list, const glm::mat4& sunView);
+  void SetLight(Shader& shader, const DrawList& list, const glm::mat4& sunView) const;
   void DrawSky(const DrawList& list);
   void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, Stored Detail::*detail,
-                  Ground ground = Ground::Too);
+                  Ground ground = Ground::Too, Fading fading = Fading::Too);
   void DrawOutlines(const DrawList& list, glm::vec2 size);
   void DrawRibbons(const DrawList& list);
   void DrawParticles(const DrawList& list);
+  bool HasPaper(glm::ivec2 size);
 
-  Shader mesh_, shadow_, outline_, sky_, ribbon_, particle_, smooth_;
+  Shader mesh_, fadingMesh_, shadow_, outline_, sky_, ribbon_, particle_, smooth_;
   GLuint plainArray_ = 0, ribbonArray_ = 0, particleArray_ = 0;
   StreamBuffer instances_, joints_, ribbons_, particles_;
   GLuint jointTexture_ = 0, shadowTexture_ = 0, shadowFrame_ = 0;
   GLuint paper_ = 0, paperDepth_ = 0, paperFrame_ = 0;  // where edges are still rough
   glm::ivec2 paperSize_{0};
+  bool isPaperGood_ = false;
   int shadowSize_;
   bool hasSoftShadows_;
 

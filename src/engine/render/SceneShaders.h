@@ -73,7 +73,9 @@ void main() {
   paint = mix(paint, vec3(0.85, 0.4, 0.3) * (0.35 + 0.8 * bright), states.z * 0.6);
   paint *= paint;
 
+  // What lies edge-on to the sun has none of it: whether a shadow falls there can't be told.
   float facing = max(dot(n, toSun), 0.0);
+  facing *= smoothstep(0.0, 0.15, facing);
   float far = distance(clearAir, world);
   // On the ground around the fighters; they are bright enough themselves.
   float near = max(0.0, 1.0 - far / 17.0) * (joint == 0u ? 1.0 : 0.25);
@@ -95,6 +97,8 @@ void main() {
 // Software that stands in for a card computes both sides of a choice, so what never changes is no uniform.
 inline constexpr const char* kSoftShadows = "const bool hasSoftShadows = true;\n";
 inline constexpr const char* kHardShadows = "const bool hasSoftShadows = false;\n";
+inline constexpr const char* kFading = "const bool mayFade = true;\n";
+inline constexpr const char* kWhole = "const bool mayFade = false;\n";
 inline constexpr const char* kMeshFragment = R"(
 uniform sampler2DShadow sunMap;
 uniform float sunMapPixel;
@@ -122,7 +126,7 @@ float Sunlit() {
 
 void main() {
   // Fading things lose more and more pixels: no sorting, and their shadows stay right.
-  if (fade < 0.99) {
+  if (mayFade && fade < 0.99) {
     ivec2 at = ivec2(gl_FragCoord.xy) & 3;
     int order = (at.x ^ at.y) * 4 + at.y;
     if (fade <= float((order * 7) & 15) / 16.0) discard;

@@ -40,11 +40,12 @@ Shader::Shader(const char* name, const char* vertex, const char* fragment) : pro
   Check(name, "link", program_, GL_LINK_STATUS, glGetProgramiv, glGetProgramInfoLog);
 }
 
-void CheckFrame(const char* name) {
+bool CheckFrame(const char* name) {
   static std::set<std::string_view> refused;
   const GLenum status = glCheckFramebufferStatus(GL_DRAW_FRAMEBUFFER);
   if (status != GL_FRAMEBUFFER_COMPLETE && refused.insert(name).second)
     Log("The driver refuses to draw {} ({:#x}).", name, status);
+  return status == GL_FRAMEBUFFER_COMPLETE;
 }
 
 Shader::~Shader() { glDeleteProgram(program_); }

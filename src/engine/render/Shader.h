@@ -31,8 +31,8 @@ class Shader {
   std::unordered_map<const char*, int> places_;
 };
 
-// Says once where the driver can't draw into the bound frame buffer.
-void CheckFrame(const char* name);
+// False, and says so once, where the driver can't draw into the bound frame buffer.
+bool CheckFrame(const char* name);
 
 // A buffer that is filled anew every frame.
 class StreamBuffer {

@@ -52,6 +52,37 @@ TEST(ShapeTest, BakedTrianglesShareCornersAndKeepTheirLook) {
   EXPECT_LE(BakeMesh(Box({1, 1, 1})).vertices.size(), 10) << "a cube needs 24 when nothing is shared";
 }
 
+TEST(ShapeTest, FromAfarAHelmetKeepsItsCrown) {
+  const Shape helmet = Block({1, 1, 1}, 0.25f).Simplified();
+  ASSERT_FALSE(helmet.Facets().empty());
+  EXPECT_LT(helmet.Facets().size(), Block({1, 1, 1}, 0.25f).Facets().size());
+  EXPECT_NEAR(Volume(helmet), Volume(Block({1, 1, 1}, 0.25f)), 0.12f);
+  for (const Facet& facet : helmet.Facets())
+    for (const glm::vec3& corner : facet.corners)
+      if (corner.y > 0.9f) {
+        EXPECT_NEAR(std::abs(corner.x), 0.25f, 0.01f);
+      }
+}
+
+TEST(ShapeTest, FromAfarOnlyWhatCanBeSeenIsLeft) {
+  const Shape head = Box({1, 1, 1}), eye = Box({0.2f, 0.2f, 0.2f}).Move({0, 0.5f, 0.5f});
+  const Shape hat = Box({1, 1, 1}).Move({0, 1, 0}),
+              roof = Terrain({-2, -2}, {2, 2}, 1, [](float, float) { return 3.0f; });
+  const struct {
+    const char* what;
+    Shape whole;
+    size_t facets;
+  } cases[] = {
+      {"an eye has no back", head + eye, 12 + 10},
+      {"a hat covers the head", head + hat, 10 + 10},
+      {"who wears it may take it off", head + Shape(hat).On(Joint::Head), 12 + 12},
+      {"two in the same place don't hide each other", head + head, 12 + 12},
+      {"nobody is inside of a roof without walls", head + roof, 12 + 2},
+  };
+  for (const auto& [what, whole, facets] : cases)
+    EXPECT_EQ(whole.Simplified().Facets().size(), facets) << what;
+}
+
 TEST(ShapeTest, TheWindTakesAFlagAndLeavesThePoleThatItTouches) {
   const Shape pole = Box({1, 1, 1}).Move({0.5f, 0, 0});
   const Shape flag = Box({1, 1, 1}).Move({1.5f, 0, 0}).Loosen({2, 0, 0});

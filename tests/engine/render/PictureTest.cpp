@@ -201,18 +201,25 @@ TEST_F(ScenePictureTest, AHardShadowOnAWallHasNoSpecks) {
   static const MeshId castle = MeshLibrary::Declare("picture castle", [] {  // the tower stands out a little
     return (Box({40, 20, 2}) + Box({2, 20, 2.4f})).Move({0, -10, 0}).Paint(kRed);
   });
-  world.FindByName("sun")->Get<Sunlight>()->light.toSun = {0.6f, 0.7f, -0.4f};
   eye->object->SetPosition({-2, 8, -14});
   eye->object->LookAt({-2, 3, 0});
   Put("castle", {0, 0, 0}).Add<Model>(castle);
-  Draw(1024, false);
-  for (float y : {0.3f, 0.5f, 0.7f}) {
+  const auto edgesAt = [&](float y) {
     int edges = 0, before = Brightness(At(0, y));
     for (int x = 1; x < size.x; ++x) {
       const int now = Brightness(At((x + 0.5f) / size.x, y));
-      edges += std::abs(now - std::exchange(before, now)) > 20;
+      edges += std::abs(now - std::exchange(before, now)) > 6;
     }
-    EXPECT_EQ(edges, 2) << y;
+    return edges;
+  };
+  glm::vec3& toSun = world.FindByName("sun")->Get<Sunlight>()->light.toSun;
+  toSun = {0.6f, 0.7f, -0.4f};
+  Draw(1024, false);
+  for (float y : {0.3f, 0.5f, 0.7f}) EXPECT_EQ(edgesAt(y), 2) << y;
+  for (float z : {0.0f, -1e-3f, -0.02f}) {
+    toSun = {0.6f, 0.7f, z};
+    Draw(1024, false);
+    for (float y : {0.3f, 0.5f, 0.7f}) EXPECT_LE(edgesAt(y), 2) << "the sun shines along the wall, " << z;
   }
 }
 
@@ -242,13 +249,19 @@ TEST_F(ScenePictureTest, WhatAppearsLaterLeavesTheRestAsItIs) {
 
 TEST_F(ScenePictureTest, ASecondCameraKeepsToItsPartOfTheWindow) {
   Add(kRed, {0, 0, 0});
-  Draw();
   eye->viewport = {0, 0, 0.25f, 0.25f};
   eye->clear = kBlue;
-  Draw();
-  EXPECT_EQ(At(0.02f, 0.98f), kBlue);
-  EXPECT_GT(At(0.125f, 0.875f).r, 60) << "the small picture shows the cube too";
-  EXPECT_GT(At(0.5f, 0.5f).r, 60) << "the large one is still there";
+  DrawList list;
+  GatherScene(world, *eye, size, 0, list);
+  SceneRenderer scene(0, false);
+  for (const auto draw : {&SceneRenderer::Draw, &SceneRenderer::DrawSmoothly}) {
+    glClearColor(0, 1, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    (scene.*draw)(list, size, {});
+    EXPECT_EQ(At(0.02f, 0.98f), kBlue);
+    EXPECT_GT(At(0.125f, 0.875f).r, 60) << "the small picture shows the cube, too";
+    EXPECT_EQ(At(0.5f, 0.5f), Colour(0x00ff00)) << "what the first camera saw is still there";
+  }
 }
 
 TEST_F(ScenePictureTest, SparksLieOverTheScene) {
