@@ -107,7 +107,9 @@ TEST_F(StorageTest, ADiskThatComesLateKeepsItsRecord) {
       fs::create_symlink(disk.path, home.path);
       ASSERT_TRUE(Save(Record(60)));
       if (then == SavedAgain) slots.Save("main", [] { return Record(2); });
-      if (then == Read) EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
+      if (then == Read) {
+        EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
+      }
       EXPECT_TRUE(slots.TryAgain());
       EXPECT_EQ(Load()["day"], 60) << isLinkToNowhere << then;
       fs::remove(File());
