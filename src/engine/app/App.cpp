@@ -47,7 +47,7 @@ void KeepFreedMemory() { mallopt(M_TRIM_THRESHOLD, 64 << 20); }
 
 // Without a graphics card the cores draw together: few of them have no time for more.
 bool HasTimeToSmooth(glm::ivec2 size) {
-  constexpr int kPixelsACore = 200'000;
+  constexpr int kPixelsACore = 260'000;
   const int cores = std::thread::hardware_concurrency();
   return size.x * size.y < cores * kPixelsACore;
 }
