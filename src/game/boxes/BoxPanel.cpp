@@ -140,9 +140,10 @@ void BoxPanel::OnCreate() {
     offers[kind].open->Bind([this, kind] { OpenBox(kind); });
     offers[kind].buy->Bind([this, kind] { OpenBox(kind); });
     offers[kind].openTen->Bind([this, kind] { OpenBox(kind, kManyBoxes); });
-    Hall().chests[kind].body->Get<Selectable>()->onSelect.Add([this, kind] {
-      if (stage_ == Stage::Choosing) OpenBox(kind);
-    });
+    if (const Ref<Object>& chest = Hall().chests[kind].body)
+      chest->Get<Selectable>()->onSelect.Add([this, kind] {
+        if (stage_ == Stage::Choosing) OpenBox(kind);
+      });
   }
   hurry->Bind([this] { Hurry(); });
   skip->Bind([this] { Finish(); });
