@@ -215,14 +215,15 @@ Shape Pennon(const Style& style, int which, int age, bool areTwo) {
 Shape StoneGuard(Colour stone, Colour arms) {
   const glm::vec2 shield[] = {{0, -0.66f}, {0.38f, -0.2f}, {0.38f, 0.44f}, {-0.38f, 0.44f}, {-0.38f, -0.2f}};
   const Colour shade = stone.Darker(0.25f);
-  const Shape limbs =
-      Box({0.25f, 0.58f, 0.34f}).Move({0.16f, 0, 0}) + Box({0.24f, 0.42f, 0.44f}).Move({0.38f, 0.62f, 0.12f});
-  return Shape(limbs).Mirrored().Paint(shade) + Box({0.54f, 0.72f, 0.38f}).Move({0, 0.5f, 0}).Paint(stone) +
+  // The arms reach forward: hanging down, they were one pillar with the legs from the side.
+  const Shape limbs = Box({0.25f, 0.58f, 0.34f}).Move({0.16f, 0, 0}).Paint(shade) +
+                      Box({0.24f, 0.24f, 0.62f}).Turn({24, 0, 0}).Move({0.42f, 0.82f, 0.16f}).Paint(shade);
+  return Shape(limbs).Mirrored() + Box({0.54f, 0.72f, 0.38f}).Move({0, 0.5f, 0}).Paint(stone) +
          Box({1.04f, 0.24f, 0.42f}).Move({0, 0.98f, 0}).Paint(stone.Lighter(0.2f)) +
          Box({0.56f, 0.4f, 0.52f}).Move({0, 1.22f, 0}).Paint(stone.Darker(0.12f)) +
          Box({0.4f, 0.1f, 0.1f}).Move({0, 1.42f, 0.24f}).Paint(stone.Darker(0.7f)) +
          Box({0.7f, 0.3f, 0.66f}).Taper(0.7f).Move({0, 1.58f, 0}).Paint(stone.Lighter(0.2f)) +
-         Box({0.12f, 0.24f, 0.7f}).Move({0, 1.8f, -0.04f}).Paint(arms) +
+         Box({0.12f, 0.3f, 0.62f}).Taper(0.7f).Move({0, 1.8f, 0}).Paint(arms) +
          Plate(shield, 0.12f).Move({-0.42f, 0.76f, 0.42f}).Paint(arms) +
          Box({0.1f, 2.1f, 0.1f}).Move({0.42f, 0, 0.38f}).Paint(stone.Darker(0.45f)) +
          Cone(0.15f, 0.45f, 4).Move({0.42f, 2.1f, 0.38f}).Paint(arms);

@@ -128,8 +128,9 @@ void main() {
   // Fading things lose more and more pixels: no sorting, and their shadows stay right.
   if (mayFade && fade < 0.99) {
     ivec2 at = ivec2(gl_FragCoord.xy) & 3;
-    int order = (at.x ^ at.y) * 4 + at.y;
-    if (fade <= float((order * 7) & 15) / 16.0) discard;
+    int across = at.x ^ at.y;  // what is left is spread evenly: no stripes
+    int order = (across & 1) * 8 + (at.y & 1) * 4 + (across & 2) + (at.y >> 1);
+    if (fade <= float(order) / 16.0) discard;
   }
   seen = vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inSunMap.w * inSunMap.w * 0.9), 1);
 }
