@@ -25,8 +25,9 @@ const Tag kLids = "box lids";
 // How the vault trembles while the box does: what may hold a treasure sooner and harder.
 struct Tremor {
   float delay, seconds, strength;
+  float jolt;  // times the common box's
 };
-constexpr Tremor kLightTremor{1.6f, 0.2f, 0.05f}, kHeavyTremor{1, 0.3f, 0.1f};
+constexpr Tremor kLightTremor{1.6f, 0.2f, 0.05f, 1}, kHeavyTremor{1, 0.3f, 0.1f, 1.7f};
 
 // Quick at first, then slower towards the anchor, from wherever the last flight has brought the camera.
 Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
@@ -43,14 +44,15 @@ Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
 }
 
 // The lid jumps more and more, until somebody opens it.
-Routine Jolt(Ref<Object> body, Ref<Object> lid) {
-  for (float force = 0.35f;; force = std::min(force + 0.14f, 1.0f)) {
+Routine Jolt(Ref<Object> body, Ref<Object> lid, float strength) {
+  for (float share = 0.35f;; share = std::min(share + 0.14f, 1.0f)) {
+    const float force = share * strength;
     Routines::Run(TurnTo(lid, {-16 * force, 0, 0}, 0.06f), {.tag = kLids});
     co_await TurnTo(body, {0, 0, 4 * force}, 0.05f);
     Routines::Run(TurnTo(lid, {0, 0, 0}, 0.07f), {.tag = kLids});
     co_await TurnTo(body, {0, 0, -4 * force}, 0.07f);
     co_await TurnTo(body, {0, 0, 0}, 0.05f);
-    co_await Seconds(0.24f * (1.2f - force));
+    co_await Seconds(0.24f * (1.2f - share));
   }
 }
 
@@ -109,11 +111,11 @@ void BoxHall::LookAtDais() { MoveBoxCamera(daisView, true); }
 void BoxHall::Rattle(int kind) {
   CloseLids();
   const Chest& chest = chests[kind];
-  if (chest.body && chest.lid) Routines::Replace(rattle_, Jolt(chest.body, chest.lid));
+  const Tremor& tremor = kind < kLegendBox ? kLightTremor : kHeavyTremor;
+  if (chest.body && chest.lid) Routines::Replace(rattle_, Jolt(chest.body, chest.lid, tremor.jolt));
   Show(chest.glow);
   if (chest.unrest) chest.unrest->Play();
   daylight_ = kDusk;
-  const Tremor& tremor = kind < kLegendBox ? kLightTremor : kHeavyTremor;
   if (eye) BoxCamShake::Instance()->ShakeShot(tremor.delay, tremor.seconds, tremor.strength);
 }
 
