@@ -65,7 +65,7 @@ App::App(World& world, const WindowOptions& options)
   drawing_ = std::make_unique<Drawing>(*window_);
   if (!window_->DrawsFinely()) {
     KeepFreedMemory();
-    drawing_->list.detailFrom = kSlowDetailFrom;
+    drawing_->list.figureDetailFrom = kSlowDetailFrom;
   }
   world_.scenery.isWatched = true;
   TextMeasure::Use(&drawing_->fonts);

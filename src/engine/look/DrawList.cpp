@@ -35,9 +35,9 @@ void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& look,
   outlined[mesh].push_back(instance);
 }
 
-bool DrawList::IsFar(const glm::vec3& position, float radius) const {
+bool DrawList::IsFar(const glm::vec3& position, float radius, float share) const {
   const float depth = (camera.projection * (camera.view * glm::vec4(position, 1))).w;
-  return radius * camera.projection[1][1] < detailFrom * std::max(depth, 0.001f);
+  return radius * camera.projection[1][1] < share * std::max(depth, 0.001f);
 }
 
 }  // namespace engine

@@ -87,11 +87,11 @@ struct DrawList {
   // Adds joints and gives the index of the first.
   uint32_t AddJoints(std::span<const JointRows> rows);
   void AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appearance, bool isFar = false);
-  // Whether something of this radius is too small on the screen for details.
-  bool IsFar(const glm::vec3& position, float radius) const;
+  // Whether something of this radius takes less than such a share of the picture's height.
+  bool IsFar(const glm::vec3& position, float radius, float share) const;
 
-  // From this share of the picture's height on, figures are drawn in detail. A slow card wants a higher one.
-  float detailFrom = 0.05f;
+  // From these shares on, details are drawn. Figures are many: a slow card wants a higher one for them.
+  float detailFrom = 0.05f, figureDetailFrom = 0.05f;
 };
 
 }  // namespace engine

@@ -161,7 +161,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& whereItIs, const Moment& mome
     rows[i] = ToRows(joints_[i]);
   }
   const uint32_t first = list.AddJoints(rows);
-  const bool isFar = list.IsFar(glm::vec3(own[3]), GrowthOf(own));
+  const bool isFar = list.IsFar(glm::vec3(own[3]), GrowthOf(own), list.figureDetailFrom);
   list.AddMesh(mesh, first, now, isFar);
 }
 

@@ -43,7 +43,7 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 
 Sight::Sight(const World& world, const Ray& ray)
     : ray_(ray), moment_{world.clock.now, 0, world.clock.stepShare, ray.origin, true} {
-  drawn_.detailFrom = 0;
+  drawn_.detailFrom = drawn_.figureDetailFrom = 0;
 }
 
 std::optional<float> Sight::DistanceTo(Visible& thing) {

@@ -8,7 +8,7 @@ constexpr float kSmallest = 0.07f;  // edges and surfaces that cannot be told fr
 constexpr float kSmallestSurface = 0.01f;
 constexpr float kFull = 0.3f;         // of its box; what fills less is a blade, a wing or a ring
 constexpr float kRound = 0.62f;       // … and this much of it: a ball or a stone
-constexpr float kThin = 0.15f;        // of its length
+constexpr float kThin = 0.17f;        // of its length
 constexpr float kLargeFacet = 0.04f;  // of the surface
 constexpr float kMost = 0.5f;         // of it
 constexpr float kHead = 0.45f;        // as wide as what sits on a head
@@ -74,11 +74,26 @@ bool IsColumn(const Solid& solid, const Extent& whole) {
   });
 }
 
-Shape StoneOf(const Extent& whole, const Facet& largest) {
+// Its outermost corners, joined like those of a ball with a blunt foot: it keeps the outline that the player
+// knows from near, and is roundest where he looks at it from above.
+Shape StoneOf(const Solid& solid, const Extent& whole, const Facet& largest) {
+  const glm::vec3 middle = (whole.low + whole.high) / 2.0f, size = whole.high - whole.low;
+  const auto outermost = [&](const glm::vec3& direction) {
+    glm::vec3 farthest = middle;
+    float most = 0;
+    for (const Facet* facet : solid)
+      for (const glm::vec3& corner : facet->corners)
+        if (const float out = glm::dot((corner - middle) / size, direction); out > most) {
+          farthest = corner;
+          most = out;
+        }
+    return farthest;
+  };
+  constexpr glm::vec2 kOutward[] = {{0, -1}, {1, 0}, {0.7f, 0.7f}, {0, 1}};
+  const Shape ball = Lathe(kOutward, 6);
   Shape stone;
-  const Shape ball = Ball(0.5f, 5, 3);
   for (Facet facet : ball.Facets()) {
-    for (glm::vec3& corner : facet.corners) corner = glm::mix(whole.low, whole.high, corner + 0.5f);
+    for (glm::vec3& corner : facet.corners) corner = outermost(corner);
     facet.colour = largest.colour;
     facet.joint = largest.joint;
     stone.Add(facet);
@@ -106,7 +121,7 @@ void AddSimplified(Shape& far, const Solid& solid) {
   const bool isFlat = shortest < kThin * longest || full < kFull;
   if (!isPlain && !isFlat) {
     const bool isStone = full < kRound && !IsColumn(solid, whole);
-    far += isStone ? StoneOf(whole, *largest) : BlockOf(solid, whole, *largest);
+    far += isStone ? StoneOf(solid, whole, *largest) : BlockOf(solid, whole, *largest);
     return;
   }
   const auto isLarge = [&](const Facet* facet) { return Surface(*facet) > kLargeFacet * surface; };

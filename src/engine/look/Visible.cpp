@@ -75,9 +75,9 @@ glm::mat4 Visible::PlaceAt(float stepShare) const {
 void Model::Draw(DrawList& list, const glm::mat4& place, const Moment&) {
   const JointRows rows = ToRows(place);
   const Mesh& shape = MeshLibrary::Get(mesh);
-  const bool isFar =
-      !shape.isGround &&  // which has no simple form
-      list.IsFar(glm::vec3(place * glm::vec4(shape.centre, 1)), shape.radius * GrowthOf(place));
+  const bool isFar = !shape.isGround &&  // which has no simple form
+                     list.IsFar(glm::vec3(place * glm::vec4(shape.centre, 1)), shape.radius * GrowthOf(place),
+                                list.detailFrom);
   list.AddMesh(mesh, list.AddJoints({&rows, 1}), look, isFar);
 }
 

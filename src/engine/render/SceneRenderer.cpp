@@ -270,7 +270,7 @@ void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) 
   shadow_.Set("joints", 0);
   shadow_.Set("toScreen", sunView);
   shadow_.Set("wind", list.wind);
-  DrawMeshes(list.meshes, starts_.near, hasSoftShadows_ ? &Detail::near : &Detail::far, Ground::Left);
+  DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Left);
   DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Left);
   glDisable(GL_POLYGON_OFFSET_FILL);
   glBindFramebuffer(GL_FRAMEBUFFER, target);

@@ -64,6 +64,28 @@ TEST(ShapeTest, FromAfarAHelmetKeepsItsCrown) {
       }
 }
 
+// How far it reaches that way.
+float Reach(const Shape& shape, glm::vec3 way) {
+  float most = 0;
+  for (const Facet& facet : shape.Facets())
+    for (const glm::vec3& corner : facet.corners) most = std::max(most, glm::dot(corner, way));
+  return most;
+}
+
+TEST(ShapeTest, FromAfarAStoneKeepsItsOutline) {
+  for (int seed = 0; seed < 9; ++seed) {
+    const Shape rock = Rock(1, seed), far = rock.Simplified();
+    EXPECT_LT(far.Facets().size(), rock.Facets().size());
+    for (float turn = 0; turn < 360; turn += 30)
+      for (float rise : {0.0f, 45.0f}) {
+        const float up = glm::radians(rise), round = glm::radians(turn);
+        const glm::vec3 way(std::cos(up) * std::sin(round), std::sin(up), std::cos(up) * std::cos(round));
+        EXPECT_NEAR(Reach(far, way), Reach(rock, way), 0.1f)
+            << "rock " << seed << " at " << turn << ", " << rise;
+      }
+  }
+}
+
 TEST(ShapeTest, FromAfarOnlyWhatCanBeSeenIsLeft) {
   const Shape head = Box({1, 1, 1}), eye = Box({0.2f, 0.2f, 0.2f}).Move({0, 0.5f, 0.5f});
   const Shape hat = Box({1, 1, 1}).Move({0, 1, 0}),
