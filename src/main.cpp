@@ -15,16 +15,17 @@ constexpr drask::Words kAlreadyRunning{"AlreadyRunning"}, kNeedsDisplay{"NeedsDi
     kOutOfReach{"SavesOutOfReach"}, kBeginAnew{"BeginAnew"}, kDiskRefuses{"DiskRefusesAtTheEnd"},
     kTryAgain{"TrySavingAgain"}, kLeaveUnsaved{"LeaveUnsaved"};
 
-// Without the disk that holds it, the player's game would begin anew.
-void AwaitDisk(const std::filesystem::path& saves) {
-  if (engine::CanOpen(saves)) return;
+// Without the disk that holds it, the player's game would begin anew. False when he wants neither.
+bool AwaitDisk(const std::filesystem::path& saves) {
+  if (engine::CanOpen(saves)) return true;
   engine::World world;
   world.services->systemLanguage = engine::SystemLanguage();
   const drask::Lang& lang = drask::Lang::OfSystem();  // the player's choice is out of reach
   const std::string question = drask::FillPattern(kOutOfReach(lang), {{"folder", saves.string()}});
-  while (!engine::CanOpen(saves) &&
-         engine::ShowMessage(drask::kGameTitle, question, kTryAgain(lang), kBeginAnew(lang))) {
-  }
+  auto answer = engine::Answer::Ok;
+  while (answer == engine::Answer::Ok && !engine::CanOpen(saves))
+    answer = engine::ShowMessage(drask::kGameTitle, question, kTryAgain(lang), kBeginAnew(lang));
+  return answer != engine::Answer::None;
 }
 
 // What the disk still refuses is written as soon as the player has mended that, or lost if he wants to leave.
@@ -34,7 +35,8 @@ void SeeItSaved(engine::Services& services, const std::filesystem::path& home) {
     return services.preferences.TryAgain() && isProgressSaved;
   };
   const std::string refusal = drask::FillPattern(kDiskRefuses(), {{"folder", home.string()}});
-  while (!isSaved() && engine::ShowMessage(drask::kGameTitle, refusal, kTryAgain(), kLeaveUnsaved())) {
+  while (!isSaved() && engine::ShowMessage(drask::kGameTitle, refusal, kTryAgain(), kLeaveUnsaved()) ==
+                           engine::Answer::Ok) {
   }
 }
 
@@ -58,7 +60,7 @@ int TellOfOpenGl() {
 
 int main() {
   const std::filesystem::path home = engine::UserDataFolder("invasion-of-drask");
-  AwaitDisk(engine::Services::Saves(home));
+  if (!AwaitDisk(engine::Services::Saves(home))) return 1;
   const engine::FolderLock lock(home);
   engine::World world;
   world.services->systemLanguage = engine::SystemLanguage();

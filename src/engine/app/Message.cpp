@@ -6,19 +6,19 @@
 
 namespace engine {
 
-bool ShowMessage(const std::string& title, const std::string& text, const std::string& ok,
-                 const std::string& leave) {
+Answer ShowMessage(const std::string& title, const std::string& text, const std::string& ok,
+                   const std::string& leave) {
   constexpr glm::ivec2 kSize{640, 270};
   constexpr float kLetters = 60;  // the window shows the whole layout, so everything in it is small
-  Log("{}: {}", title, text);
   const Display display;
-  if (!display.IsSeen()) return false;
+  Log("{}: {}", title, text);
+  if (!display.IsSeen()) return Answer::None;
   World world;
   App app(world, {.title = title, .size = kSize});
-  if (!app.HasWindow()) return false;
-  bool isOk = false;
-  const auto close = [&world] { world.AskQuit(); };
-  const auto accept = [&] { isOk = true, close(); };
+  if (!app.HasWindow()) return Answer::None;
+  Answer answer = Answer::None;
+  const auto close = [&](Answer pressed) { answer = pressed, world.AskQuit(); };
+  const auto accept = [&] { close(Answer::Ok); };
   world.Build([&](Object& root) {
     Object& sheet = root.AddChild("Message");
     sheet.Add<Canvas>();
@@ -33,12 +33,12 @@ bool ShowMessage(const std::string& title, const std::string& text, const std::s
       button("Ok", 0, 440, ok, kit::Tone::Go)->AddListener(accept);
       return;
     }
-    button("Leave", -390, 720, leave, kit::Tone::Plain)->AddListener(close);
+    button("Leave", -390, 720, leave, kit::Tone::Plain)->AddListener([&] { close(Answer::Leave); });
     button("Ok", 390, 720, ok, kit::Tone::Go)->AddListener(accept);
   });
   Interface::Instance()->onBack.Add(accept);
   app.Run();
-  return isOk;
+  return answer;
 }
 
 }  // namespace engine

@@ -6,10 +6,11 @@
 
 namespace engine {
 
+enum class Answer { None, Ok, Leave };
+
 // Waits until the player has pressed a button: `ok`, as Escape does too, or `leave`, which there need not be.
-// True for `ok`. A closed window means to leave, and so does a missing display: the text then only goes to the
-// console.
-bool ShowMessage(const std::string& title, const std::string& text, const std::string& ok,
-                 const std::string& leave = {});
+// None when he closes the window, or where there is no display: the text then only goes to the console.
+Answer ShowMessage(const std::string& title, const std::string& text, const std::string& ok,
+                   const std::string& leave = {});
 
 }  // namespace engine

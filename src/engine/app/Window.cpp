@@ -52,6 +52,7 @@ Display::Display() {
   // Only X11 tells of a minimised window, whose battle must not go on unseen.
   SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm,offscreen");  // SDL_VIDEODRIVER overrides it
   isOpen_ = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+  QuitWithTheTerminal();
 }
 
 Display::~Display() {
@@ -76,7 +77,6 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
     Log("No display: {}. There is no window.", SDL_GetError());
     return nullptr;
   }
-  QuitWithTheTerminal();
   if (!window->display_.IsSeen() && !SDL_getenv("SDL_VIDEODRIVER"))
     Log("There is no display: the game runs unseen.");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);

@@ -121,7 +121,10 @@ class TextFolder::Disk {
   std::optional<std::string> Read(const std::string& name, const Check& isSound) {
     Flush();  // and the writing thread rests until this call returns
     std::optional<std::string> text = ReadNow(name, isSound);
-    if (!text) Remember(name, Stamp::Of(folder_ / name));
+    if (!text) {  // what was there before may come back with its disk
+      std::lock_guard lock(mutex_);
+      stamps_.try_emplace(name, Stamp::Of(folder_ / name));
+    }
     return text;
   }
 

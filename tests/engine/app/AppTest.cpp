@@ -25,14 +25,21 @@ TEST(AppTest, FromFullScreensFirstPictureOnTheInterfaceFitsTheWindow) {
   EXPECT_EQ(Interface::Instance()->Screen(), glm::vec2(drawn));
 }
 
-// Where a desktop writes the console into the player's home, it is full when his progress can't be saved.
-TEST(AppTest, AMessageDoesNotFailOnAFullConsole) {
+// Where a desktop writes the console into the player's home, it is full when his progress can't be saved. Or
+// whoever read it is gone.
+TEST(AppTest, AMessageDoesNotFailWithTheConsole) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
-  const int console = dup(STDERR_FILENO), full = open("/dev/full", O_WRONLY);
-  dup2(full, STDERR_FILENO);
-  EXPECT_NO_THROW(ShowMessage("Game", "The disk is full.", "Again"));
-  dup2(console, STDERR_FILENO);
-  close(console), close(full);
+  int unread[2];
+  ASSERT_EQ(pipe(unread), 0);
+  close(unread[0]);
+  const int console = dup(STDERR_FILENO);
+  for (const int broken : {open("/dev/full", O_WRONLY), unread[1]}) {
+    dup2(broken, STDERR_FILENO);
+    EXPECT_NO_THROW(ShowMessage("Game", "The disk is full.", "Again"));
+    dup2(console, STDERR_FILENO);
+    close(broken);
+  }
+  close(console);
 }
 
 }  // namespace

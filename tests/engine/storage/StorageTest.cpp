@@ -116,6 +116,22 @@ TEST_F(StorageTest, ADiskThatComesLateKeepsItsRecord) {
     }
 }
 
+TEST_F(StorageTest, ADiskThatWasOutForAMomentTakesWhatCameMeanwhile) {
+  ASSERT_TRUE(Save(Record(60)));
+  SaveSlots slots{TextFolder(home.path)};
+  ASSERT_TRUE(slots.Load("main"));
+  const fs::path away = home.path.string() + "-away";
+  fs::rename(home.path, away);
+  std::ofstream{home.path};  // no folder can be there
+  EXPECT_FALSE(slots.LoadAnew("main"));
+  slots.Save("main", [] { return Record(61); });
+  EXPECT_FALSE(slots.TryAgain());
+  fs::remove(home.path);
+  fs::rename(away, home.path);
+  EXPECT_TRUE(slots.TryAgain());
+  EXPECT_EQ(Load()["day"], 61);
+}
+
 TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
   ASSERT_TRUE(Save(Record(7)));
   const int refused = InChild([&] {
