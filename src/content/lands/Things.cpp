@@ -183,15 +183,21 @@ Shape CottageShape(int kind) {
   return House({.roof = kRoofs[kind]}, {5.2f, 5.6f, 6}, kind);
 }
 
+// The gable stands before the roof, which bends as barns' do, to hold more hay.
 Shape BarnShape(int) {
-  const glm::vec2 door[] = {{-1.3f, 0}, {1.3f, 0}, {1.3f, 3}, {-1.3f, 3}};
-  Shape barn = Box({8, 4, 11}).Paint(Colour(0xa8402e)).Speckle(0.03f) +
-               Roof({8, 2.8f, 11}).Move({0, 4, 0}).Paint(Colour(0x9a3a2a)) +
-               Roof({9.2f, 3.1f, 12}).Move({0, 4.15f, 0}).Paint(Colour(0x6c5648)).Speckle(0.05f) +
-               Plate(door, 0.2f).Move({0, 0, 5.5f}).Paint(kCanvas) +
-               Box({0.2f, 3.6f, 0.3f}).Turn({0, 0, 40}).Move({1.2f, 0.1f, 5.5f}).Paint(Colour(0xa8402e));
-  for (float x : {-4.0f, 4.0f})
-    for (float z : {-5.5f, 0.0f, 5.5f}) barn += Box({0.3f, 4, 0.3f}).Move({x, 0, z}).Paint(kCanvas);
+  constexpr Colour kRed(0xa8402e);
+  const glm::vec2 gable[] = {{-4, 0}, {4, 0}, {4, 4}, {2.7f, 6.5f}, {0, 7.7f}, {-2.7f, 6.5f}, {-4, 4}};
+  const glm::vec2 roof[] = {{0, 8.2f}, {-3, 6.9f}, {-4.7f, 3.7f}, {4.7f, 3.7f}, {3, 6.9f}};
+  Shape barn = Plate(gable, 11.4f).Paint(kRed) + Plate(roof, 10.8f).Paint(Colour(0x6c5648)).Speckle(0.05f) +
+               Box({3.6f, 3.4f, 11.7f}).Paint(kCanvas) + Box({3.1f, 3.1f, 11.9f}).Paint(kRed.Darker(0.2f)) +
+               Box({1.7f, 1.5f, 11.7f}).Move({0, 4.6f, 0}).Paint(kCanvas) +
+               Box({1.2f, 1.1f, 11.9f}).Move({0, 4.8f, 0}).Paint(kDarkness);
+  for (float turn : {-45.0f, 45.0f})
+    barn += Box({0.22f, 4.1f, turn > 0 ? 12.1f : 12.2f})
+                .Move({0, -2.05f, 0})
+                .Turn({0, 0, turn})
+                .Move({0, 1.55f, 0})
+                .Paint(kCanvas);
   return barn;
 }
 
