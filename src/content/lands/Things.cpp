@@ -245,15 +245,18 @@ Shape SheepFlock(int) {
 Shape HorseShape(int kind) {
   constexpr Colour kCoats[] = {Colour(0x8a5a34), Colour(0xe8e0d0), Colour(0x4a3830)};
   const Colour coat = kCoats[kind], mane = kind == 1 ? Colour(0xb8aa94) : Colour(0x2c2220);
-  Shape horse = Block({0.9f, 0.95f, 2}, 0.2f).Move({0, 1.15f, 0}).Paint(coat) +
-                Box({0.42f, 1.3f, 0.6f}).Taper(0.75f).Turn({28, 0, 0}).Move({0, 1.75f, 0.8f}).Paint(coat) +
-                Box({0.4f, 0.46f, 1}).Move({0, 2.75f, 1.75f}).Paint(coat) +
-                Box({0.14f, 1.4f, 0.3f}).Turn({28, 0, 0}).Move({0, 1.95f, 0.5f}).Paint(mane) +
-                Box({0.2f, 1.2f, 0.2f}).Turn({16, 0, 0}).Move({0, 0.9f, -1.35f}).Paint(mane);
-  for (float x : {-0.28f, 0.28f})
-    for (float z : {-0.75f, 0.75f})
-      horse += Box({0.22f, 1.25f, 0.24f}).Move({x, 0, z}).Paint(coat.Darker(0.15f));
-  return horse;
+  Shape head = Box({0.46f, 1.35f, 0.8f}).Taper(0.6f).Paint(coat) +
+               Cone(0.26f, 1.65f, 3).Scale({0.5f, 1, 1}).Move({0, 0, -0.36f}).Paint(mane) +
+               Box({0.42f, 1.1f, 0.52f}).Taper(0.66f).Turn({102, 0, 0}).Move({0, 1.3f, -0.06f}).Paint(coat) +
+               Cone(0.09f, 0.3f, 3).Move({0.13f, 1.5f, -0.06f}).Mirrored().Paint(mane);
+  // One of them grazes.
+  head.Turn({kind == 0 ? 118.0f : 36.0f, 0, 0}).Move({0, kind == 0 ? 1.75f : 1.55f, 0.72f});
+  Shape horse = Block({0.86f, 0.9f, 2.1f}, 0.2f).Move({0, 1.2f, 0}).Paint(coat) +
+                Cone(0.2f, 1.5f, 3).Turn({197, 0, 0}).Move({0, 2, -0.98f}).Paint(mane);
+  for (float x : {-0.27f, 0.27f})
+    for (float z : {-0.78f, 0.78f})
+      horse += Box({0.2f, 1.4f, 0.24f}).Taper(1.7f).Move({x, 0, z}).Paint(coat.Darker(0.12f));
+  return horse + head;
 }
 
 Shape WellShape(int) {
