@@ -458,13 +458,12 @@ Shape CageShape(int) {
 Shape BrokenWall(int kind) {
   constexpr float kTall = 5.2f;
   constexpr int kPieces = 7;
-  Shape wall;
+  Shape wall = Box({10.7f, 0.7f, 2.4f}).Paint(kStone.Darker(0.22f));
   for (int i = 0; i < kPieces; ++i) {
     const float x = (static_cast<float>(i) - 3) * 1.5f,
                 broken = static_cast<float>(std::max(0, i - 2 - kind));
     const float tall = std::max(0.8f, kTall - broken * 1.25f + (broken > 0 ? Chance(i + kind) : 0));
-    wall += Box({1.52f, tall, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f) +
-            Box({1.54f, 0.7f, 2.4f}).Move({x, 0, 0}).Paint(kStone.Darker(0.22f));
+    wall += Box({1.52f, tall, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f);
     if (broken == 0)
       wall += Box({1.52f, 0.3f, 2.5f}).Move({x, tall, 0}).Paint(kStone.Lighter(0.25f)) +
               Box({0.85f, 0.8f, 0.5f}).Move({x, tall + 0.3f, 1}).Paint(kStone.Lighter(0.18f));
