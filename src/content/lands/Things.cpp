@@ -512,9 +512,18 @@ Shape TombFace(int) {
   Shape tomb = Box({16, 2, 9}).Paint(kSandstone.Darker(0.14f)) +
                Box({13.6f, 6.5f, 7}).Taper(0.94f).Move({0, 2, -0.6f}).Paint(kSandstone).Speckle(0.03f) +
                Roof({15, 3, 8}).Move({0, 8.5f, -0.6f}).Paint(kSandstone.Lighter(0.12f)) +
-               Box({2.8f, 4.4f, 0.6f}).Move({0, 2, 2.8f}).Paint(kDarkness) +
-               Cylinder(0.7f, 0.3f, 9).Turn({90, 0, 0}).Move({0, 7.35f, 3}).Paint(Colour(0x58e0c8)).Glow();
-  const glm::vec2 wing[] = {{0.8f, 0.35f}, {0.8f, -0.35f}, {3.1f, 0.1f}, {3.6f, 0.65f}};
+               Cylinder(0.8f, 0.3f, 9).Turn({90, 0, 0}).Move({0, 7.35f, 3}).Paint(Colour(0xe0602c));
+  // A way that leads far in, to a light.
+  constexpr Colour kInside[] = {Colour(0x2c2024), Colour(0x4a3026), Colour(0x7a4a28), Colour(0xffb04a)};
+  tomb += Box({3.7f, 4.9f, 0.6f}).Move({0, 2, 2.8f}).Paint(kSandstone.Lighter(0.3f));
+  for (int i = 0; i < 4; ++i) {
+    const auto step = static_cast<float>(i);
+    const float half = 1.45f - 0.37f * step, top = 6 - 0.95f * step, ahead = 3.15f + 0.05f * step;
+    Shape part;
+    part.AddQuad({-half, 2, ahead}, {half, 2, ahead}, {half, top, ahead}, {-half, top, ahead});
+    tomb += part.Paint(kInside[i]);
+  }
+  const glm::vec2 wing[] = {{0.6f, 0.45f}, {0.6f, -0.45f}, {2.9f, 0}, {3.7f, 0.7f}};
   tomb += Plate(wing, 0.24f).Move({0, 7.35f, 3.05f}).Mirrored().Paint(kGold.Darker(0.1f));
   for (float x : {2.4f, 5.4f})
     tomb += Cylinder(0.6f, 6, 8, 0.88f).Move({x, 2, 3.6f}).Paint(kSandstone.Lighter(0.2f)).Mirrored();
@@ -525,13 +534,22 @@ Shape TombFace(int) {
   return tomb;
 }
 
+// A statue's head, up to its chin in the sand.
+Shape StoneKing() {
+  constexpr Colour kFace(0xe8d4a4), kScarf(0x4a86a0);
+  return Box({3, 2.3f, 1.4f}).Taper(0.7f).Paint(kScarf) +
+         Box({1.6f, 2, 1.4f}).Taper(0.92f).Move({0, 0, 0.4f}).Paint(kFace) +
+         Box({1.9f, 0.36f, 1.6f}).Move({0, 1.8f, 0.4f}).Paint(kGold) +
+         Box({0.3f, 0.7f, 0.5f}).Taper(0.6f).Move({0, 0.75f, 1.1f}).Paint(kFace.Darker(0.12f)) +
+         Box({0.42f, 0.2f, 0.1f}).Move({0.42f, 1.32f, 1.06f}).Mirrored().Paint(Colour(0x5c4a3c));
+}
+
 // Ropes, planks, and something that looks out of the ground.
 Shape DigShape(int kind) {
   Shape dig = Box({8, 0.35f, 6}).Taper(0.9f).Paint(Colour(0xc8a468)).Speckle(0.05f) +
               Box({6, 0.4f, 4.2f}).Paint(Colour(0x8a6a44));
   dig += kind ? ColumnShape(1).Scale(0.8f).Turn({0, 0, 14}).Move({0.6f, 0.2f, 0})
-              : Ball(1.4f, 8, 5).Scale({1, 1, 0.8f}).Move({0, 0.9f, 0}).Paint(Colour(0xe0d0a8)) +
-                    Box({0.5f, 0.36f, 0.3f}).Move({0.5f, 1, 1.05f}).Paint(kDarkness).Mirrored();
+              : StoneKing().Turn({-10, 12, 9}).Move({0, -0.1f, -0.3f});
   for (float x : {-3.6f, 3.6f})
     for (float z : {-2.6f, 2.6f}) dig += Box({0.15f, 1.5f, 0.15f}).Move({x, 0, z}).Paint(kTimber);
   for (float z : {-2.6f, 2.6f}) dig += Box({7.2f, 0.09f, 0.09f}).Move({0, 1.3f, z}).Paint(kCanvas);
