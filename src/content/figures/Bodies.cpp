@@ -304,13 +304,13 @@ Shape BackShape(const FigureLook& look) {
         item += Box({0.03f, 0.2f, 0.03f}).Turn({0, 0, -25}).Move({0.33f + x, 0.46f, -0.22f}).Paint(look.trim);
       return item.On(Joint::Chest);
     case Back::FeatherWings: {
-      const glm::vec2 feather[] = {{0, 0},           {-0.35f, 0.42f}, {-0.95f, 0.5f}, {-1.05f, 0.1f},
-                                   {-0.85f, -0.35f}, {-0.5f, -0.55f}, {-0.2f, -0.4f}};
-      item = Plate(feather, 0.06f).Paint(look.armor.Lighter(0.3f));
-      item += Plate(feather, 0.05f)
-                  .Scale({0.7f, 0.7f, 1})
-                  .Move({0, 0.03f, 0.04f})
-                  .Paint(look.trim.Lighter(0.25f));
+      const glm::vec2 quills[] = {{0, 0},           {-0.35f, 0.45f},  {-0.95f, 0.58f},
+                                  {-1.35f, -0.08f}, {-0.92f, -0.1f},  {-0.9f, -0.54f},
+                                  {-0.55f, -0.37f}, {-0.44f, -0.74f}, {-0.14f, -0.36f}};
+      const glm::vec2 down[] = {
+          {0.02f, 0.02f}, {-0.33f, 0.5f}, {-0.98f, 0.63f}, {-0.82f, 0.2f}, {-0.3f, -0.08f}};
+      item = Plate(quills, 0.05f).Paint(look.armor.Lighter(0.3f)) +
+             Plate(down, 0.12f).Paint(look.trim.Lighter(0.25f));
       return item.On(Joint::WingL).Mirrored();
     }
     case Back::BatWings:
