@@ -99,18 +99,17 @@ Shape Cluster(Colour colour, int kind) {
   return cluster;
 }
 
-// Layers of rock that broke out of the ground.
+// A broken peak with two lesser ones at its side.
 Shape CragShape(int kind) {
-  Shape crag;
-  for (int i = 0; i < 3; ++i) {
-    const auto step = static_cast<float>(i);
-    crag += Box({6 - 0.8f * step, 8.8f - 1.7f * step, 4.7f - 0.7f * step})
-                .Taper(0.34f)
-                .Turn({-5 - 6 * step, 0, 9})
-                .Move({0, -3.1f, 1.7f * step})  // so that no slope bares its foot
-                .Turn({0, static_cast<float>(kind) * 75 + step * 140, 0});
-  }
-  return crag.Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.06f);
+  Shape crag = Cylinder(4, 9.9f, 5, 0.2f).Turn({-7, 20, 5}) +
+               Cone(3.3f, 8.3f, 4).Turn({13, 50, -9}).Move({1.5f, 0, 1.6f}) +
+               Cone(2.8f, 5.9f, 4).Turn({4, 10, 14}).Move({-2.5f, 0, 1.1f});
+  return crag
+      .Move({0, -2.5f, 0})  // so that no slope bares its foot
+      .Turn({0, static_cast<float>(kind) * 75, 0})
+      .Paint(kRock)
+      .PaintTop(Colour(0xffffff))
+      .Speckle(0.06f);
 }
 
 // Raised by hands that nobody remembers: a gate, carved stones, and one that time has broken.
