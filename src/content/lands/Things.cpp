@@ -4,6 +4,7 @@
 #include "content/buildings/Portal.h"
 #include "content/land/Props.h"
 #include "content/land/Terrain.h"
+#include "engine/look/Visible.h"
 
 namespace content {
 namespace {
@@ -310,22 +311,25 @@ Shape RubbleHeap(int kind) {
 
 // ---- Work and supplies
 
+// Of the land's own rock.
 Shape MineMouthShape(int) {
   Shape mine;
   for (int i = 0; i < 5; ++i) {
     const float side = static_cast<float>(i) - 2;
     mine += Rock(4.6f - 0.5f * std::abs(side), i + 2)
                 .Scale({1, 1.25f, 1})
-                .Move({side * 3.4f, 1.6f, -4.5f - 0.4f * std::abs(side)})
-                .Paint(Colour(0x94745e))
-                .PaintTop(Colour(0xb08c70))
-                .Speckle(0.05f);
+                .Move({side * 3.4f, 1.6f, -4.5f - 0.4f * std::abs(side)});
   }
-  mine += Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness);
-  mine += Box({0.6f, 4.4f, 0.6f}).Move({2.1f, 0, 0}).Paint(kTimber).Mirrored() +
-          Box({5.8f, 0.7f, 0.8f}).Move({0, 4.2f, 0}).Paint(kTimber.Lighter(0.1f)) +
-          Lamp({}).Move({1.5f, 3.4f, 0.6f});
-  return mine;
+  return mine.Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.05f);
+}
+
+void PropMineMouth(Object& mine) {
+  mine.AddChild("Props").Add<Model>(MeshLibrary::Declare("mine props", [] {
+    return Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness) +
+           Box({0.6f, 4.4f, 0.6f}).Move({2.1f, 0, 0}).Paint(kTimber).Mirrored() +
+           Box({5.8f, 0.7f, 0.8f}).Move({0, 4.2f, 0}).Paint(kTimber.Lighter(0.1f)) +
+           Lamp({}).Move({1.5f, 3.4f, 0.6f});
+  }));
 }
 
 // The wheel over the shaft.
@@ -689,7 +693,7 @@ const Thing
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
     Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
 const Thing
-    MineMouth{"mine mouth", MineMouthShape, 1, 9}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
+    MineMouth{"mine mouth", MineMouthShape, 1, 9, PropMineMouth, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
     Cart{"mine cart", [](int k) { return Tub(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
     Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},
