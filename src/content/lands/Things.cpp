@@ -164,15 +164,24 @@ Shape RibCage(int) {
   return bones.Paint(kBone).Speckle(0.05f) + skull.Turn({0, 14, 0}).Move({0, -0.1f, 5});
 }
 
+// Thorns bend over the brood, as claws do over the great eggs.
 Shape EggNest(int kind) {
-  Shape nest = Cylinder(1.5f, 0.4f, 8, 0.8f).Paint(kCharred);
+  const glm::vec2 egg[] = {{0, 0}, {0.44f, 0.24f}, {0.54f, 0.66f}, {0.32f, 1.25f}, {0, 1.5f}};
+  Shape nest = Cylinder(1.6f, 0.4f, 8, 0.8f).Paint(kCharred);
   for (int i = 0; i < 4; ++i)
-    nest += Ball(0.5f, 6, 5)
-                .Scale({1, 1.5f, 1})
-                .Move({0.65f, 0.9f, 0})
+    nest += Lathe(egg, 6)
+                .Turn({9, 0, 0})
+                .Move({0, 0.3f, 0.62f})
                 .Turn({0, static_cast<float>(i * 90 + kind * 30), 0})
                 .Paint(i % 2 ? Colour(0xff8a5c) : Colour(0xd05a78))
+                .Speckle(0.1f)
                 .Glow(0.35f);
+  for (int i = 0; i < 8; ++i)
+    nest += Cone(0.2f, i % 2 ? 1.35f : 0.85f, 3)
+                .Turn({-14, 0, 0})
+                .Move({0, 0.1f, 1.5f})
+                .Turn({0, static_cast<float>(i * 45 + kind * 30 + 22), 0})
+                .Paint(kCharred.Lighter(0.08f));
   return nest;
 }
 
