@@ -129,10 +129,11 @@ Shape Keep(const Style& style, float width, float height) {
   keep += Box({width * 1.06f, height * 0.12f, width * 0.86f}).Paint(style.stone.Darker(0.18f));
   keep += Box({width * 1.08f, 0.4f, width * 0.88f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
   keep += Battlement(style, width * 1.06f, 0.3f).Move({0, height + 0.3f, width * 0.42f});
-  keep += Roof({width * 0.72f, width * 0.42f, width * 0.9f})
-              .Turn({0, 90, 0})
-              .Move({0, height + 0.3f, 0})
-              .Paint(style.roof);
+  keep +=
+      Roof({width * 0.72f, width * 0.42f, width * 0.9f})
+          .Turn({0, 90, 0})
+          .Move({0, height + 0.3f, 0})
+          .PaintBy([&](glm::vec3, glm::vec3 normal) { return normal.y < 0.1f ? style.stone : style.roof; });
   for (int row = 0; row < 2; ++row)
     for (int column = -1; column <= 1; ++column)
       keep += WindowPane(style, width * 0.1f, width * 0.2f)
@@ -147,9 +148,12 @@ Shape House(const Style& style, glm::vec3 size, int seed) {
   for (float x : {-0.5f, 0.5f})
     for (float z : {-0.5f, 0.5f})
       house += Box({0.16f, wall, 0.16f}).Move({x * size.x, 0, z * size.z}).Paint(style.timber);
-  house += Box({size.x + 0.1f, 0.14f, size.z + 0.1f}).Move({0, wall - 0.1f, 0}).Paint(style.timber);
-  Shape gable = Roof({size.x, size.y * 0.42f, size.z}).Move({0, wall, 0}).Paint(style.plaster.Darker(0.06f));
-  Shape roof = Roof({size.x * 1.26f, size.y * 0.52f, size.z * 1.16f})
+  house += Box({size.x + 0.1f, 0.18f, size.z * 1.12f + 0.08f}).Move({0, wall - 0.1f, 0}).Paint(style.timber);
+  // The gables stand before the roof's ends, on a beam.
+  Shape gable = Roof({size.x, size.y * 0.42f, size.z * 1.12f})
+                    .Move({0, wall + 0.04f, 0})
+                    .Paint(style.plaster.Darker(0.06f));
+  Shape roof = Roof({size.x * 1.26f, size.y * 0.52f, size.z * 1.08f})
                    .Move({0, wall - 0.06f, 0})
                    .Paint(style.roof)
                    .Speckle(0.06f);

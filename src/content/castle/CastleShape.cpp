@@ -189,7 +189,7 @@ Shape Structure(int level) {
 // is built on again and again, each time finer: the new takes the old one's place.
 
 constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.2f}, {10.4f, 0, -5.4f},
-                                {-15, 0, -5.5f}, {15.4f, 0, -5},    {-18.5f, 0, -9}, {18.6f, 0, -9.4f},
+                                {-15, 0, -5.5f}, {17.2f, 0, -5},    {-18.5f, 0, -9}, {18.6f, 0, -9.4f},
                                 {-3.4f, 0, -18}, {3.8f, 0, -18.4f}, {-22, 0, -13},   {22.5f, 0, -12.6f}};
 constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
 constexpr int kOrnamentPlaces = 20;

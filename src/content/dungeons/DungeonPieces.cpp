@@ -228,26 +228,22 @@ Shape SkullNiche(Look look, int kind) {
   return niche;
 }
 
-// A king who greets the sun.
+// An eye that watches over the dead, as it is painted in tombs.
 Shape Relief(Look look, int kind) {
-  const Colour paint = kind % 2 ? look.cloth.Darker(0.2f) : look.metal.Darker(0.35f);
-  Shape king = Box({0.95f, 0.95f, 0.12f}).Taper(0.5f) +                                           // his kilt
-               Box({0.4f, 0.75f, 0.12f}).Taper(1.7f).Move({0, 0.9f, 0}) +                         // chest
-               Box({0.34f, 0.42f, 0.14f}).Move({0.04f, 1.68f, 0}) +                               // head
-               Box({0.2f, 0.42f, 0.12f}).Taper(0.5f).Turn({0, 0, 14}).Move({-0.08f, 2.05f, 0}) +  // crown
-               Box({0.14f, 0.95f, 0.12f}).Turn({0, 0, -48}).Move({0.22f, 1.4f, 0}) +
-               Box({0.14f, 0.85f, 0.12f}).Turn({0, 0, -62}).Move({0.22f, 1.1f, 0});
-  Shape relief = Box({3.4f, 2.6f, 0.12f}).Move({0, 1.2f, -0.04f}).Paint(look.wall.Lighter(0.22f)) +
-                 Box({3.6f, 0.2f, 0.22f}).Move({0, 3.8f, -0.06f}).Paint(look.cloth) +
-                 Box({3.6f, 0.2f, 0.22f}).Move({0, 1.05f, -0.06f}).Paint(look.cloth) +
-                 Cylinder(0.42f, 0.1f, 8).Turn({90, 0, 0}).Move({0.95f, 3.05f, -0.18f}).Paint(look.metal);
-  for (float turn : {150.0f, 180.0f, 210.0f})
-    relief += Box({0.1f, 0.7f, 0.08f})
-                  .Move({0, 0.52f, 0})
-                  .Turn({0, 0, turn})
-                  .Move({0.95f, 3.05f, -0.14f})
-                  .Paint(look.metal);
-  return relief + king.Scale({0.85f, 0.98f, 1}).Move({-0.85f, 1.3f, -0.14f}).Paint(paint);
+  const Colour paint = kind % 2 ? look.cloth.Darker(0.2f) : look.metal.Darker(0.45f);
+  const glm::vec2 lids[] = {{1.35f, 0}, {0.5f, 0.56f},   {-0.5f, 0.52f},
+                            {-1.2f, 0}, {-0.5f, -0.44f}, {0.5f, -0.46f}};
+  Shape eye = Plate(lids, 0.14f).Paint(paint) +
+              Plate(lids, 0.2f).Scale({0.72f, 0.68f, 1}).Paint(look.coping.Lighter(0.3f)) +
+              Cylinder(0.32f, 0.1f, 7).Turn({90, 0, 0}).Move({0, 0.04f, -0.15f}).Paint(paint) +
+              (Box({1.45f, 0.17f, 0.14f}).Turn({0, 0, -14}).Move({0.62f, 0.62f, 0}) +
+               Box({1.3f, 0.17f, 0.14f}).Turn({0, 0, 10}).Move({-0.6f, 0.66f, 0}) +
+               Box({0.17f, 0.7f, 0.14f}).Move({-0.3f, -1.05f, 0}) +
+               Box({0.16f, 1.2f, 0.14f}).Turn({0, 0, -42}).Move({0.1f, -1.1f, 0.01f}))
+                  .Paint(paint);
+  return Box({3.4f, 2.6f, 0.12f}).Move({0, 1.2f, -0.04f}).Paint(look.wall.Lighter(0.22f)) +
+         Box({3.6f, 0.2f, 0.22f}).Move({0, 3.8f, -0.06f}).Paint(look.cloth) +
+         Box({3.6f, 0.2f, 0.22f}).Move({0, 1.05f, -0.06f}).Paint(look.cloth) + eye.Move({0, 2.6f, -0.14f});
 }
 
 Shape Shields(Look look, int) {

@@ -171,20 +171,39 @@ Colour DungeonRoom::FloorAt(const glm::vec3& at) const {
       return aside < 2.8f ? look_.cloth : aside < 3.7f ? look_.metal.Darker(0.2f) : slab;
     }
     case Paving::Rings: {
-      const float out = glm::length(glm::vec2(at.x - plan_.entry.x, at.z - plan_.entry.z));
       const bool isSpoke = std::abs(at.x - plan_.entry.x) < 1 || std::abs(at.z - plan_.entry.z) < 1;
-      return std::fmod(out, 13.0f) < 1.8f ? look_.metal.Darker(0.15f)
-             : isSpoke                    ? look_.coping.Darker(0.1f)
-                                          : slab;
+      return isSpoke ? look_.coping.Darker(0.1f) : slab;
     }
     default:
       return look_.floor.Mix(look_.floor2, Hash(x, z, 8)).Mix(look_.wall, 0.3f * Hash(x / 5, z / 4, 9));
   }
 }
 
+// Bands of metal around the entry, let into the slabs.
+Shape DungeonRoom::Rings() const {
+  constexpr float kApart = 13, kWide = 1.5f, kLift = 0.03f;
+  Shape rings;
+  for (int ring = 1; ring <= 3; ++ring) {
+    const int parts = 24 * ring;
+    const auto at = [&](int part, float aside) {
+      const float turn = glm::two_pi<float>() * static_cast<float>(part) / static_cast<float>(parts),
+                  out = kApart * static_cast<float>(ring) + aside;
+      return plan_.entry + glm::vec3(std::sin(turn) * out, kLift, std::cos(turn) * out);
+    };
+    for (int i = 0; i < parts; ++i) {
+      Shape part;
+      part.AddQuad(at(i, 0), at(i, kWide), at(i + 1, kWide), at(i + 1, 0));
+      const glm::vec3 middle = part.Facets()[0].Middle();
+      if (rock_.FromFloor({middle.x, middle.z}) == 0)
+        rings += part.Paint(Lit(look_.metal.Darker(0.15f), middle));
+    }
+  }
+  return rings;
+}
+
 Shape DungeonRoom::Ground() const {
   constexpr int kSlabs = 3;
-  Shape ground;
+  Shape ground = look_.paving == Paving::Rings ? Rings() : Shape();
   for (int z = 0; z < plan_.Depth(); ++z)
     for (int x = 0; x < plan_.Width(); ++x) {
       if (!plan_.IsOpen(x, z)) continue;

@@ -43,6 +43,7 @@ class DungeonRoom {
   float FromBank(int x, int z, glm::vec2 at) const;
   engine::Shape Bank(int x, int z) const;
   engine::Shape Pool(int x, int z) const;
+  engine::Shape Rings() const;
   engine::Colour FloorAt(const glm::vec3& at) const;
   engine::Colour Lit(engine::Colour paint, const glm::vec3& at) const;
 

@@ -243,7 +243,10 @@ Shape Engine(const FigureLook& look, bool throws) {
   if (throws) {
     arm = Box({0.14f, 0.14f, 1.6f}).Turn({24, 0, 0}).Move({0, 0.28f, -1.0f}).Paint(look.armor.Darker(0.15f));
     arm += Cylinder(0.2f, 0.16f, 7, 1.3f).Move({0, 0.64f, -1.75f}).Paint(kFittings) +
-           Ball(0.23f, 6, 4).Move({0, 0.9f, -1.75f}).Paint(look.trim).Glow(0.9f);
+           (Box(glm::vec3(0.36f)).Turn({45, 0, 35}) + Cone(0.3f, 0.62f, 5))
+               .Move({0, 0.8f, -1.75f})
+               .Paint(look.trim)
+               .Glow(0.9f);
   } else {
     arm = Box({0.2f, 0.16f, 1.7f}).Turn({-10, 0, 0}).Move({0, 0.45f, -0.5f}).Paint(look.armor.Darker(0.15f));
     arm += (Box({0.85f, 0.12f, 0.16f}).Move({-0.42f, 0, 0}).Turn({0, -24, 0}).Move({0, 0.6f, 0.3f}) +

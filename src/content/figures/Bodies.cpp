@@ -268,6 +268,27 @@ Shape BodyShape(const FigureLook& look) {
   return {};
 }
 
+// Skin between an arm and three fingers, which hangs in folds.
+Shape BatWing(Colour skin, Colour bone) {
+  constexpr glm::vec2 kShoulder{0, 0.1f}, kWrist{-0.45f, 0.72f}, kTip{-1.4f, 0.66f};
+  constexpr glm::vec2 outline[] = {kWrist,           kTip,           {-0.98f, 0.2f}, {-1.12f, -0.3f},
+                                   {-0.64f, -0.05f}, {-0.5f, -0.6f}, {0, -0.2f},     kShoulder};
+  Shape wing;
+  for (Facet facet : Plate(outline, 0.04f).Paint(skin).Facets()) {
+    for (glm::vec3& corner : facet.corners)
+      if (glm::vec2(corner) == outline[2] || glm::vec2(corner) == outline[4]) corner.z -= 0.16f;
+    wing.Add(facet);
+  }
+  const auto limb = [&](glm::vec2 from, glm::vec2 to, float thickness) {
+    const glm::vec2 way = to - from;
+    return Cone(thickness, glm::length(way), 3)
+        .Turn({0, 0, glm::degrees(std::atan2(-way.x, way.y))})
+        .Move({from, 0})
+        .Paint(bone);
+  };
+  return wing + limb(kShoulder, kWrist * 1.12f, 0.09f) + limb(kWrist, kTip, 0.07f);
+}
+
 Shape BackShape(const FigureLook& look) {
   Shape item;
   switch (look.back) {
@@ -282,25 +303,22 @@ Shape BackShape(const FigureLook& look) {
       for (float x : {-0.04f, 0.03f})
         item += Box({0.03f, 0.2f, 0.03f}).Turn({0, 0, -25}).Move({0.33f + x, 0.46f, -0.22f}).Paint(look.trim);
       return item.On(Joint::Chest);
-    case Back::FeatherWings:
-    case Back::BatWings:
-    case Back::DragonWings: {
-      const glm::vec2 feather[] = {{0, 0},           {-0.35f, 0.42f}, {-0.95f, 0.5f}, {-1.05f, 0.1f},
-                                   {-0.85f, -0.35f}, {-0.5f, -0.55f}, {-0.2f, -0.4f}};
-      const glm::vec2 bat[] = {{0, 0},           {-0.3f, 0.5f},  {-1.15f, 0.62f},  {-1.0f, 0.1f},
-                               {-0.78f, -0.32f}, {-0.55f, 0.0f}, {-0.35f, -0.45f}, {-0.15f, -0.1f}};
-      const bool soft = look.back == Back::FeatherWings;
-      Shape wing = soft ? Plate(feather, 0.06f).Paint(look.armor.Lighter(0.3f))
-                        : Plate(bat, 0.04f).Paint(look.cloth.Darker(0.15f));
-      if (soft)
-        wing += Plate(feather, 0.05f)
-                    .Scale({0.7f, 0.7f, 1})
-                    .Move({0, 0.03f, 0.04f})
-                    .Paint(look.trim.Lighter(0.25f));
-      else wing += Box({1.0f, 0.07f, 0.07f}).Move({-0.55f, 0, 0}).Turn({0, 0, -28}).Paint(look.trim);
-      if (look.back == Back::DragonWings) wing.Scale(1.45f);
-      return wing.On(Joint::WingL).Mirrored();
+    case Back::FeatherWings: {
+      const glm::vec2 quills[] = {{0, 0},           {-0.35f, 0.45f},  {-0.95f, 0.58f},
+                                  {-1.35f, -0.08f}, {-0.92f, -0.1f},  {-0.9f, -0.54f},
+                                  {-0.55f, -0.37f}, {-0.44f, -0.74f}, {-0.14f, -0.36f}};
+      const glm::vec2 down[] = {
+          {0.02f, 0.02f}, {-0.33f, 0.5f}, {-0.98f, 0.63f}, {-0.82f, 0.2f}, {-0.3f, -0.08f}};
+      item = Plate(quills, 0.05f).Paint(look.armor.Lighter(0.3f)) +
+             Plate(down, 0.12f).Paint(look.trim.Lighter(0.25f));
+      return item.On(Joint::WingL).Mirrored();
     }
+    case Back::BatWings:
+    case Back::DragonWings:
+      return BatWing(look.cloth.Darker(0.15f), look.trim)
+          .Scale(look.back == Back::DragonWings ? 1.45f : 1)
+          .On(Joint::WingL)
+          .Mirrored();
     case Back::Banner: {
       const glm::vec2 flag[] = {{0, 1.55f}, {0, 0.95f}, {0.22f, 1.05f}, {0.46f, 0.95f}, {0.46f, 1.55f}};
       item = Cylinder(0.025f, 1.6f, 5).Paint(kBoot) + Plate(flag, 0.03f).Paint(look.trim);

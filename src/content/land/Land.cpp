@@ -297,8 +297,8 @@ void Gardener::PlantEdges() {
 
 // The town's gardens: trees between and behind its plots.
 void Gardener::PlantGardens() {
-  constexpr glm::vec2 gardens[] = {{7, -38},  {19, -51.5f}, {10, -95}, {20, -74}, {33, -65},
-                                   {34, -50}, {33, -36},    {14, -79}, {30, -81}};
+  constexpr glm::vec2 gardens[] = {{7, -38},  {29.5f, -52.5f}, {10, -95}, {20, -74}, {33, -65},
+                                   {34, -50}, {33, -36},       {14, -79}, {30, -81}};
   for (size_t i = 0; i < std::size(gardens); ++i)
     for (float side : {-1.0f, 1.0f}) {
       const int seed = static_cast<int>(i) * 2 + (side > 0);

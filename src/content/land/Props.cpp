@@ -102,7 +102,7 @@ Shape Wheel() {
 }
 
 Shape BrokenCart() {
-  Shape cart = Box({1.7f, 0.14f, 3}).Paint(kTimber.Lighter(0.1f));
+  Shape cart = Box({1.6f, 0.14f, 3}).Paint(kTimber.Lighter(0.1f));
   for (float side : {-0.8f, 0.8f}) cart += Box({0.12f, 0.6f, 3.08f}).Move({side, 0.1f, 0}).Paint(kTimber);
   cart += Box({0.1f, 0.1f, 2.6f}).Move({0.3f, 0.1f, 2.6f}).Paint(kTimber);
   cart.Turn({0, 0, 19}).Move({0, 0.45f, 0});

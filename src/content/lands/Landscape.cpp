@@ -172,7 +172,7 @@ Object& Landscape::Put(const Thing& thing, glm::vec2 at, float turn, float size,
   kind %= thing.kinds;
   auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", thing.name, kind),
                                                        [&thing, kind] { return thing.shape(kind); }));
-  if (thing.isRock) model.look.tint = look_.peaks.Lighter(0.35f);
+  if (thing.isRock) model.look.tint = look_.peaks.Mix(look_.heights, 0.25f).Lighter(0.2f);
   if (thing.furnish) thing.furnish(object);
   taken_.push_back({at, thing.radius * size});
   return object;

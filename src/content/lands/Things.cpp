@@ -4,6 +4,7 @@
 #include "content/buildings/Portal.h"
 #include "content/land/Props.h"
 #include "content/land/Terrain.h"
+#include "engine/look/Visible.h"
 
 namespace content {
 namespace {
@@ -99,18 +100,17 @@ Shape Cluster(Colour colour, int kind) {
   return cluster;
 }
 
-// Layers of rock that broke out of the ground.
+// A broken peak with two lesser ones at its side.
 Shape CragShape(int kind) {
-  Shape crag;
-  for (int i = 0; i < 3; ++i) {
-    const auto step = static_cast<float>(i);
-    crag += Box({6 - 0.8f * step, 8.8f - 1.7f * step, 4.7f - 0.7f * step})
-                .Taper(0.34f)
-                .Turn({-5 - 6 * step, 0, 9})
-                .Move({0, -3.1f, 1.7f * step})  // so that no slope bares its foot
-                .Turn({0, static_cast<float>(kind) * 75 + step * 140, 0});
-  }
-  return crag.Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.06f);
+  Shape crag = Cylinder(4, 9.9f, 5, 0.2f).Turn({-7, 20, 5}) +
+               Cone(3.3f, 8.3f, 4).Turn({13, 50, -9}).Move({1.5f, 0, 1.6f}) +
+               Cone(2.8f, 5.9f, 4).Turn({4, 10, 14}).Move({-2.5f, 0, 1.1f});
+  return crag
+      .Move({0, -2.5f, 0})  // so that no slope bares its foot
+      .Turn({0, static_cast<float>(kind) * 75, 0})
+      .Paint(kRock)
+      .PaintTop(Colour(0xffffff))
+      .Speckle(0.06f);
 }
 
 // Raised by hands that nobody remembers: a gate, carved stones, and one that time has broken.
@@ -164,15 +164,24 @@ Shape RibCage(int) {
   return bones.Paint(kBone).Speckle(0.05f) + skull.Turn({0, 14, 0}).Move({0, -0.1f, 5});
 }
 
+// Thorns bend over the brood, as claws do over the great eggs.
 Shape EggNest(int kind) {
-  Shape nest = Cylinder(1.5f, 0.4f, 8, 0.8f).Paint(kCharred);
+  const glm::vec2 egg[] = {{0, 0}, {0.44f, 0.24f}, {0.54f, 0.66f}, {0.32f, 1.25f}, {0, 1.5f}};
+  Shape nest = Cylinder(1.6f, 0.4f, 8, 0.8f).Paint(kCharred);
   for (int i = 0; i < 4; ++i)
-    nest += Ball(0.5f, 6, 5)
-                .Scale({1, 1.5f, 1})
-                .Move({0.65f, 0.9f, 0})
+    nest += Lathe(egg, 6)
+                .Turn({9, 0, 0})
+                .Move({0, 0.3f, 0.62f})
                 .Turn({0, static_cast<float>(i * 90 + kind * 30), 0})
                 .Paint(i % 2 ? Colour(0xff8a5c) : Colour(0xd05a78))
+                .Speckle(0.1f)
                 .Glow(0.35f);
+  for (int i = 0; i < 8; ++i)
+    nest += Cone(0.2f, i % 2 ? 1.35f : 0.85f, 3)
+                .Turn({-14, 0, 0})
+                .Move({0, 0.1f, 1.5f})
+                .Turn({0, static_cast<float>(i * 45 + kind * 30 + 22), 0})
+                .Paint(kCharred.Lighter(0.08f));
   return nest;
 }
 
@@ -183,15 +192,21 @@ Shape CottageShape(int kind) {
   return House({.roof = kRoofs[kind]}, {5.2f, 5.6f, 6}, kind);
 }
 
+// The gable stands before the roof, which bends as barns' do, to hold more hay.
 Shape BarnShape(int) {
-  const glm::vec2 door[] = {{-1.3f, 0}, {1.3f, 0}, {1.3f, 3}, {-1.3f, 3}};
-  Shape barn = Box({8, 4, 11}).Paint(Colour(0xa8402e)).Speckle(0.03f) +
-               Roof({8, 2.8f, 11}).Move({0, 4, 0}).Paint(Colour(0x9a3a2a)) +
-               Roof({9.2f, 3.1f, 12}).Move({0, 4.15f, 0}).Paint(Colour(0x6c5648)).Speckle(0.05f) +
-               Plate(door, 0.2f).Move({0, 0, 5.5f}).Paint(kCanvas) +
-               Box({0.2f, 3.6f, 0.3f}).Turn({0, 0, 40}).Move({1.2f, 0.1f, 5.5f}).Paint(Colour(0xa8402e));
-  for (float x : {-4.0f, 4.0f})
-    for (float z : {-5.5f, 0.0f, 5.5f}) barn += Box({0.3f, 4, 0.3f}).Move({x, 0, z}).Paint(kCanvas);
+  constexpr Colour kRed(0xa8402e);
+  const glm::vec2 gable[] = {{-4, 0}, {4, 0}, {4, 4}, {2.7f, 6.5f}, {0, 7.7f}, {-2.7f, 6.5f}, {-4, 4}};
+  const glm::vec2 roof[] = {{0, 8.2f}, {-3, 6.9f}, {-4.7f, 3.7f}, {4.7f, 3.7f}, {3, 6.9f}};
+  Shape barn = Plate(gable, 11.4f).Paint(kRed) + Plate(roof, 10.8f).Paint(Colour(0x6c5648)).Speckle(0.05f) +
+               Box({3.6f, 3.4f, 11.7f}).Paint(kCanvas) + Box({3.1f, 3.1f, 11.9f}).Paint(kRed.Darker(0.2f)) +
+               Box({1.7f, 1.5f, 11.7f}).Move({0, 4.6f, 0}).Paint(kCanvas) +
+               Box({1.2f, 1.1f, 11.9f}).Move({0, 4.8f, 0}).Paint(kDarkness);
+  for (float turn : {-45.0f, 45.0f})
+    barn += Box({0.22f, 4.1f, turn > 0 ? 12.1f : 12.2f})
+                .Move({0, -2.05f, 0})
+                .Turn({0, 0, turn})
+                .Move({0, 1.55f, 0})
+                .Paint(kCanvas);
   return barn;
 }
 
@@ -239,15 +254,18 @@ Shape SheepFlock(int) {
 Shape HorseShape(int kind) {
   constexpr Colour kCoats[] = {Colour(0x8a5a34), Colour(0xe8e0d0), Colour(0x4a3830)};
   const Colour coat = kCoats[kind], mane = kind == 1 ? Colour(0xb8aa94) : Colour(0x2c2220);
-  Shape horse = Block({0.9f, 0.95f, 2}, 0.2f).Move({0, 1.15f, 0}).Paint(coat) +
-                Box({0.42f, 1.3f, 0.6f}).Taper(0.75f).Turn({28, 0, 0}).Move({0, 1.75f, 0.8f}).Paint(coat) +
-                Box({0.4f, 0.46f, 1}).Move({0, 2.75f, 1.75f}).Paint(coat) +
-                Box({0.14f, 1.4f, 0.3f}).Turn({28, 0, 0}).Move({0, 1.95f, 0.5f}).Paint(mane) +
-                Box({0.2f, 1.2f, 0.2f}).Turn({16, 0, 0}).Move({0, 0.9f, -1.35f}).Paint(mane);
-  for (float x : {-0.28f, 0.28f})
-    for (float z : {-0.75f, 0.75f})
-      horse += Box({0.22f, 1.25f, 0.24f}).Move({x, 0, z}).Paint(coat.Darker(0.15f));
-  return horse;
+  Shape head = Box({0.46f, 1.35f, 0.8f}).Taper(0.6f).Paint(coat) +
+               Cone(0.26f, 1.65f, 3).Scale({0.5f, 1, 1}).Move({0, 0, -0.36f}).Paint(mane) +
+               Box({0.42f, 1.1f, 0.52f}).Taper(0.66f).Turn({102, 0, 0}).Move({0, 1.3f, -0.06f}).Paint(coat) +
+               Cone(0.09f, 0.3f, 3).Move({0.13f, 1.5f, -0.06f}).Mirrored().Paint(mane);
+  // One of them grazes.
+  head.Turn({kind == 0 ? 118.0f : 36.0f, 0, 0}).Move({0, kind == 0 ? 1.75f : 1.55f, 0.72f});
+  Shape horse = Block({0.86f, 0.9f, 2.1f}, 0.2f).Move({0, 1.2f, 0}).Paint(coat) +
+                Cone(0.2f, 1.5f, 3).Turn({197, 0, 0}).Move({0, 2, -0.98f}).Paint(mane);
+  for (float x : {-0.27f, 0.27f})
+    for (float z : {-0.78f, 0.78f})
+      horse += Box({0.2f, 1.4f, 0.24f}).Taper(1.7f).Move({x, 0, z}).Paint(coat.Darker(0.12f));
+  return horse + head;
 }
 
 Shape WellShape(int) {
@@ -302,22 +320,25 @@ Shape RubbleHeap(int kind) {
 
 // ---- Work and supplies
 
+// Of the land's own rock.
 Shape MineMouthShape(int) {
   Shape mine;
   for (int i = 0; i < 5; ++i) {
     const float side = static_cast<float>(i) - 2;
     mine += Rock(4.6f - 0.5f * std::abs(side), i + 2)
                 .Scale({1, 1.25f, 1})
-                .Move({side * 3.4f, 1.6f, -4.5f - 0.4f * std::abs(side)})
-                .Paint(Colour(0x94745e))
-                .PaintTop(Colour(0xb08c70))
-                .Speckle(0.05f);
+                .Move({side * 3.4f, 1.6f, -4.5f - 0.4f * std::abs(side)});
   }
-  mine += Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness);
-  mine += Box({0.6f, 4.4f, 0.6f}).Move({2.1f, 0, 0}).Paint(kTimber).Mirrored() +
-          Box({5.8f, 0.7f, 0.8f}).Move({0, 4.2f, 0}).Paint(kTimber.Lighter(0.1f)) +
-          Lamp({}).Move({1.5f, 3.4f, 0.6f});
-  return mine;
+  return mine.Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.05f);
+}
+
+void PropMineMouth(Object& mine) {
+  mine.AddChild("Props").Add<Model>(MeshLibrary::Declare("mine props", [] {
+    return Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness) +
+           Box({0.6f, 4.4f, 0.6f}).Move({2.1f, 0, 0}).Paint(kTimber).Mirrored() +
+           Box({5.8f, 0.7f, 0.8f}).Move({0, 4.2f, 0}).Paint(kTimber.Lighter(0.1f)) +
+           Lamp({}).Move({1.5f, 3.4f, 0.6f});
+  }));
 }
 
 // The wheel over the shaft.
@@ -449,13 +470,12 @@ Shape CageShape(int) {
 Shape BrokenWall(int kind) {
   constexpr float kTall = 5.2f;
   constexpr int kPieces = 7;
-  Shape wall;
+  Shape wall = Box({10.7f, 0.7f, 2.4f}).Paint(kStone.Darker(0.22f));
   for (int i = 0; i < kPieces; ++i) {
     const float x = (static_cast<float>(i) - 3) * 1.5f,
                 broken = static_cast<float>(std::max(0, i - 2 - kind));
     const float tall = std::max(0.8f, kTall - broken * 1.25f + (broken > 0 ? Chance(i + kind) : 0));
-    wall += Box({1.52f, tall, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f) +
-            Box({1.54f, 0.7f, 2.4f}).Move({x, 0, 0}).Paint(kStone.Darker(0.22f));
+    wall += Box({1.52f, tall, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f);
     if (broken == 0)
       wall += Box({1.52f, 0.3f, 2.5f}).Move({x, tall, 0}).Paint(kStone.Lighter(0.25f)) +
               Box({0.85f, 0.8f, 0.5f}).Move({x, tall + 0.3f, 1}).Paint(kStone.Lighter(0.18f));
@@ -504,9 +524,18 @@ Shape TombFace(int) {
   Shape tomb = Box({16, 2, 9}).Paint(kSandstone.Darker(0.14f)) +
                Box({13.6f, 6.5f, 7}).Taper(0.94f).Move({0, 2, -0.6f}).Paint(kSandstone).Speckle(0.03f) +
                Roof({15, 3, 8}).Move({0, 8.5f, -0.6f}).Paint(kSandstone.Lighter(0.12f)) +
-               Box({2.8f, 4.4f, 0.6f}).Move({0, 2, 2.8f}).Paint(kDarkness) +
-               Cylinder(0.7f, 0.3f, 9).Turn({90, 0, 0}).Move({0, 7.35f, 3}).Paint(Colour(0x58e0c8)).Glow();
-  const glm::vec2 wing[] = {{0.8f, 0.35f}, {0.8f, -0.35f}, {3.1f, 0.1f}, {3.6f, 0.65f}};
+               Cylinder(0.8f, 0.3f, 9).Turn({90, 0, 0}).Move({0, 7.35f, 3}).Paint(Colour(0xe0602c));
+  // A way that leads far in, to a light.
+  constexpr Colour kInside[] = {Colour(0x2c2024), Colour(0x4a3026), Colour(0x7a4a28), Colour(0xffb04a)};
+  tomb += Box({3.7f, 4.9f, 0.6f}).Move({0, 2, 2.8f}).Paint(kSandstone.Lighter(0.3f));
+  for (int i = 0; i < 4; ++i) {
+    const auto step = static_cast<float>(i);
+    const float half = 1.45f - 0.37f * step, top = 6 - 0.95f * step, ahead = 3.15f + 0.05f * step;
+    Shape part;
+    part.AddQuad({-half, 2, ahead}, {half, 2, ahead}, {half, top, ahead}, {-half, top, ahead});
+    tomb += part.Paint(kInside[i]);
+  }
+  const glm::vec2 wing[] = {{0.6f, 0.45f}, {0.6f, -0.45f}, {2.9f, 0}, {3.7f, 0.7f}};
   tomb += Plate(wing, 0.24f).Move({0, 7.35f, 3.05f}).Mirrored().Paint(kGold.Darker(0.1f));
   for (float x : {2.4f, 5.4f})
     tomb += Cylinder(0.6f, 6, 8, 0.88f).Move({x, 2, 3.6f}).Paint(kSandstone.Lighter(0.2f)).Mirrored();
@@ -517,13 +546,22 @@ Shape TombFace(int) {
   return tomb;
 }
 
+// A statue's head, up to its chin in the sand.
+Shape StoneKing() {
+  constexpr Colour kFace(0xe8d4a4), kScarf(0x4a86a0);
+  return Box({3, 2.3f, 1.4f}).Taper(0.7f).Paint(kScarf) +
+         Box({1.6f, 2, 1.4f}).Taper(0.92f).Move({0, 0, 0.4f}).Paint(kFace) +
+         Box({1.9f, 0.36f, 1.6f}).Move({0, 1.8f, 0.4f}).Paint(kGold) +
+         Box({0.3f, 0.7f, 0.5f}).Taper(0.6f).Move({0, 0.75f, 1.1f}).Paint(kFace.Darker(0.12f)) +
+         Box({0.42f, 0.2f, 0.1f}).Move({0.42f, 1.32f, 1.06f}).Mirrored().Paint(Colour(0x5c4a3c));
+}
+
 // Ropes, planks, and something that looks out of the ground.
 Shape DigShape(int kind) {
   Shape dig = Box({8, 0.35f, 6}).Taper(0.9f).Paint(Colour(0xc8a468)).Speckle(0.05f) +
               Box({6, 0.4f, 4.2f}).Paint(Colour(0x8a6a44));
   dig += kind ? ColumnShape(1).Scale(0.8f).Turn({0, 0, 14}).Move({0.6f, 0.2f, 0})
-              : Ball(1.4f, 8, 5).Scale({1, 1, 0.8f}).Move({0, 0.9f, 0}).Paint(Colour(0xe0d0a8)) +
-                    Box({0.5f, 0.36f, 0.3f}).Move({0.5f, 1, 1.05f}).Paint(kDarkness).Mirrored();
+              : StoneKing().Turn({-10, 12, 9}).Move({0, -0.1f, -0.3f});
   for (float x : {-3.6f, 3.6f})
     for (float z : {-2.6f, 2.6f}) dig += Box({0.15f, 1.5f, 0.15f}).Move({x, 0, z}).Paint(kTimber);
   for (float z : {-2.6f, 2.6f}) dig += Box({7.2f, 0.09f, 0.09f}).Move({0, 1.3f, z}).Paint(kCanvas);
@@ -664,7 +702,7 @@ const Thing
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
     Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
 const Thing
-    MineMouth{"mine mouth", MineMouthShape, 1, 9}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
+    MineMouth{"mine mouth", MineMouthShape, 1, 9, PropMineMouth, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
     Cart{"mine cart", [](int k) { return Tub(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
     Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},

@@ -46,7 +46,7 @@ constexpr TowerRow kTowers[] = {
     // Experience
     {Adds<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0xffe45c), tower_tops::Star},
     // Air defense
-    {Adds<SkyTurretTower>, ShotKind::Ballista, 1.2f, 1, 60, Colour(0xe8f8ff), tower_tops::SkyBallista},
+    {Adds<SkyTurretTower>, ShotKind::Ballista, 1.2f, 1, 60, Colour(0xe8f8ff), tower_tops::BoltRack},
     // The three statues
     {Adds<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0xff9a5a), tower_tops::Shieldman},
     {Adds<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0xa8e06a), tower_tops::Bowman},

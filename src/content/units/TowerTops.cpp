@@ -11,28 +11,6 @@ namespace {
 
 constexpr Colour kMarble{0xe4dccb}, kShade{0xb9b0a0}, kWood{0x7d5531}, kIron{0x4c4a55};
 
-// A bow as wide as the tower, on its stand: a rail, bent arms, the string and a bolt. `raised` in degrees.
-Shape Bow(Colour arms, Colour light, float raised) {
-  Shape bow = Box({0.26f, 0.2f, 2.1f}).Paint(kWood) +
-              Box({1.35f, 0.24f, 0.26f})
-                  .Move({-0.675f, 0, 0})
-                  .Turn({0, -22, 0})
-                  .Move({0, 0.06f, 0.8f})
-                  .Mirrored()
-                  .Paint(arms) +
-              Box({1.44f, 0.05f, 0.05f})
-                  .Move({-0.72f, 0, 0})
-                  .Turn({0, 29, 0})
-                  .Move({0, 0.24f, -0.4f})
-                  .Mirrored()
-                  .Paint(kMarble) +
-              Box({0.14f, 0.14f, 1.9f}).Move({0, 0.2f, 0.5f}).Paint(kMarble) +
-              Cone(0.24f, 0.6f, 4).Turn({90, 0, 0}).Move({0, 0.26f, 1.4f}).Paint(light);
-  bow.Turn({-raised, 0, 0}).Move({0, 0.74f, 0});
-  bow += Cylinder(0.5f, 0.16f, 8).Paint(kIron) + Box({0.34f, 0.78f, 0.34f}).Paint(kWood.Darker(0.2f));
-  return bow.Scale(1.25f);
-}
-
 Shape Statue(FigureLook look, Colour light) {
   look.cloth = look.skin = look.hair = kMarble;
   look.armor = kShade;
@@ -43,8 +21,38 @@ Shape Statue(FigureLook look, Colour light) {
 
 }  // namespace
 
-Shape Ballista(Colour light) { return Bow(Colour(0xb5482f), light, -12); }
-Shape SkyBallista(Colour light) { return Bow(Colour(0x6a86a8), light, 42); }
+// A bow as wide as the tower, on its stand: a rail, bent arms, the string and a bolt.
+Shape Ballista(Colour light) {
+  Shape bow = Box({0.26f, 0.2f, 2.1f}).Paint(kWood) +
+              Box({1.35f, 0.24f, 0.26f})
+                  .Move({-0.675f, 0, 0})
+                  .Turn({0, -22, 0})
+                  .Move({0, 0.06f, 0.8f})
+                  .Mirrored()
+                  .Paint(Colour(0xb5482f)) +
+              Box({1.44f, 0.05f, 0.05f})
+                  .Move({-0.72f, 0, 0})
+                  .Turn({0, 29, 0})
+                  .Move({0, 0.24f, -0.4f})
+                  .Mirrored()
+                  .Paint(kMarble) +
+              Box({0.14f, 0.14f, 1.9f}).Move({0, 0.2f, 0.5f}).Paint(kMarble) +
+              Cone(0.24f, 0.6f, 4).Turn({90, 0, 0}).Move({0, 0.26f, 1.4f}).Paint(light);
+  bow.Turn({12, 0, 0}).Move({0, 0.74f, 0});
+  bow += Cylinder(0.5f, 0.16f, 8).Paint(kIron) + Box({0.34f, 0.78f, 0.34f}).Paint(kWood.Darker(0.2f));
+  return bow.Scale(1.25f);
+}
+
+// A rack of bolts that looks into the sky: it shoots at many.
+Shape BoltRack(Colour light) {
+  constexpr Colour kSteel{0x6a86a8};
+  Shape rack = Box({1.9f, 1.3f, 1.1f}).Paint(kSteel) +
+               Box({2.1f, 0.24f, 1.3f}).Move({0, 1.2f, 0}).Paint(kSteel.Lighter(0.25f));
+  for (float x : {-0.62f, 0.0f, 0.62f})
+    for (float z : {-0.28f, 0.28f}) rack += Cone(0.23f, 1.05f, 4).Move({x, 1.42f, z}).Paint(light);
+  return rack.Turn({42, 0, 0}).Move({0, 0.75f, -0.4f}) + Cylinder(0.62f, 0.2f, 6).Paint(kIron) +
+         Box({0.22f, 1.5f, 0.5f}).Move({1.1f, 0, 0}).Mirrored().Paint(kWood);
+}
 
 Shape Brazier(Colour light) {
   Shape fire = Cylinder(0.5f, 0.5f, 8, 1.8f).Move({0, 0.3f, 0}).Paint(kIron) +

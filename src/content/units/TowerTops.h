@@ -6,7 +6,7 @@
 namespace content::tower_tops {
 
 engine::Shape Ballista(engine::Colour light);
-engine::Shape SkyBallista(engine::Colour light);  // aims high
+engine::Shape BoltRack(engine::Colour light);  // aims high
 engine::Shape Brazier(engine::Colour light);
 engine::Shape Ice(engine::Colour light);
 engine::Shape Gate(engine::Colour light);  // to elsewhere
