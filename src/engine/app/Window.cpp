@@ -45,6 +45,34 @@ void GiveIcon(SDL_Window* window) {
   SDL_FreeSurface(icon);
 }
 
+// Read from the window itself, a picture has one sample of each pixel where software stands in for a card:
+// its edges would be rougher than those that a player sees.
+class SmoothPicture {
+ public:
+  explicit SmoothPicture(glm::ivec2 size) {
+    glGenFramebuffers(1, &frame_);
+    glGenRenderbuffers(1, &pixels_);
+    glBindRenderbuffer(GL_RENDERBUFFER, pixels_);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, size.x, size.y);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame_);
+    glFramebufferRenderbuffer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, pixels_);
+    glDisable(GL_SCISSOR_TEST);
+    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frame_);
+  }
+  ~SmoothPicture() {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glDeleteFramebuffers(1, &frame_);
+    glDeleteRenderbuffers(1, &pixels_);
+  }
+  SmoothPicture(const SmoothPicture&) = delete;
+  SmoothPicture& operator=(const SmoothPicture&) = delete;
+
+ private:
+  GLuint frame_ = 0, pixels_ = 0;
+};
+
 }  // namespace
 
 Display::Display() {
@@ -154,6 +182,7 @@ bool Window::SavePicture(const std::string& file) const {
   const glm::ivec2 size = PixelSize();
   SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 24, SDL_PIXELFORMAT_RGB24);
   if (!picture) return false;
+  const SmoothPicture smooth(size);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
   for (int row = 0; row < size.y; ++row)  // the card counts rows from below
     glReadPixels(0, size.y - 1 - row, size.x, 1, GL_RGB, GL_UNSIGNED_BYTE,
