@@ -54,7 +54,8 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
                         .radius = 0.85f,
                         .streak = 0.04f,
                         .isLifeSize = true}},
-          .shape = [=] { return Floes(scorched).Glow(0.45f); }};
+          .shape = [=] { return Cracks(scorched.Darker(0.45f), bright.Mix(deep, 0.2f), 0.04f); },
+          .grows = kOpens};
 }
 
 }  // namespace
