@@ -143,6 +143,7 @@ Shape Cracks(Colour edge, Colour inside, float covered, bool isSquare) {
       edges.AddQuad(toA, toB, end(b), end(a));
     }
   }
+  // Light casts no shadow; parts that share corners have to agree on that.
   return (edges.Paint(edge).Speckle(0.06f) + insides.Paint(inside)).Glow(1);
 }
 
