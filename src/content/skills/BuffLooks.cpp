@@ -206,7 +206,7 @@ void InstallOlderLooks() {
                                          .spread = 30,
                                          .pull = {0, 0.03f, 0},
                                          .radius = 0.9f}},
-                           .shape = [] { return Floes(Colour(0xbcecff)).Glow(0.3f); }});
+                           .shape = [] { return Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f); }});
 }
 
 }  // namespace

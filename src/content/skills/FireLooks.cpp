@@ -54,7 +54,8 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
                         .radius = 0.85f,
                         .streak = 0.04f,
                         .isLifeSize = true}},
-          .shape = [=] { return Floes(scorched).Glow(0.45f); }};
+          .shape = [=] { return Cracks(scorched.Darker(0.45f), bright.Mix(deep, 0.2f), 0.04f); },
+          .grows = kOpens};
 }
 
 }  // namespace
@@ -62,7 +63,7 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
 void InstallFireLooks() {
   FireLooks::FireStorm = MakeLook(Fire("fire storm", Colour(0xffb040), Colour(0xd03010), Colour(0x6a2410)));
   FireLooks::FlameCloud =
-      MakeLook(Fire("flame cloud", Colour(0xffd060), Colour(0xe05020), Colour(0x803010), 500));
+      MakeLook(Fire("flame cloud", Colour(0xffb040), Colour(0xe04810), Colour(0x803010), 500));
   FireLooks::DarkFlame = MakeLook(Fire("dark flame", Colour(0xc060ff), Colour(0x401080), Colour(0x2c1048)));
   FireLooks::DarknessFlame =
       MakeLook(Fire("darkness flame", Colour(0x9050ff), Colour(0x200840), Colour(0x1c0830)));

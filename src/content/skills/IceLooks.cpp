@@ -11,7 +11,7 @@ constexpr Colour kIce{0xd8f4ff}, kDeepIce{0x5ab0f0};
 
 // A sheet of ice with crystals at its edge and here and there in it.
 Shape Sheet() {
-  Shape sheet = Floes(Colour(0xbfeaff), true).Glow(0.3f);
+  Shape sheet = Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f, true);
   for (int i = 0; i < 22; ++i) {
     const float turn = 2.4f * static_cast<float>(i);
     const float far = 0.25f + 0.7f * std::fmod(0.37f * static_cast<float>(i), 1.0f);
@@ -58,7 +58,8 @@ SkillLook Field(std::string_view name, float wind, Colour flakes) {
                         .height = 0.4f,
                         .isLifeSize = true,
                         .adds = false}},
-          .shape = Sheet};
+          .shape = Sheet,
+          .grows = kOpens};
 }
 
 // Groups of crystals all over the field, as tall as men: made for the reach of a whole battle.
@@ -129,7 +130,7 @@ void InstallIceLooks() {
   IceLooks::Blizzard = MakeLook(Field("blizzard", 6, Colour(0xffffff)));
   IceLooks::IceStorm = MakeLook(Field("ice storm", 18, Colour(0xb8ecff)));
   IceLooks::AreaFreeze =
-      MakeLook(IceBurst("area freeze", 60, [] { return Floes(Colour(0xbfeaff)).Glow(0.4f); }));
+      MakeLook(IceBurst("area freeze", 60, [] { return Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f); }));
   IceLooks::IceAll = MakeLook(IceBurst("ice all", 300, FrozenField));
 }
 

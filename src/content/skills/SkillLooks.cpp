@@ -1,5 +1,6 @@
 #include "content/skills/SkillLooks.h"
 
+#include "engine/clock/Random.h"
 #include "engine/object/World.h"
 
 namespace content {
@@ -85,22 +86,65 @@ Object& BuildAimingMark(Object& root) {
   return mark;
 }
 
-Shape Floes(Colour colour, bool isSquare) {
-  constexpr int kCells = 15;
-  constexpr float kCell = 2.0f / kCells;
-  Shape cover;
-  for (int i = 0; i < kCells * kCells; ++i) {
-    const float chance = std::fmod(0.618f * static_cast<float>(i * i % 97), 1.0f);
-    const glm::vec2 cell(i % kCells, i / kCells);
-    const glm::vec2 at = (cell + 0.5f + 0.3f * glm::vec2(chance - 0.5f, 0.5f - chance)) * kCell - 1.0f;
-    const float out = isSquare ? std::max(std::abs(at.x), std::abs(at.y)) : glm::length(at);
-    if (out > 0.96f || out > 0.82f + 0.25f * chance) continue;
-    cover += Cylinder(kCell * (0.62f + 0.2f * chance), 0.008f + 0.012f * chance, 5 + i % 3)
-                 .Turn({0, 360 * chance, 0})
-                 .Move({at.x, 0, at.y})
-                 .Paint(colour.Mix(colour.Darker(0.22f), chance));
+namespace {
+
+constexpr int kCells = 11;
+
+struct Corner {
+  glm::vec2 at;
+  float open;  // how far the ground is torn here, towards the middles of the cells around
+};
+using Net = std::array<std::array<Corner, kCells + 1>, kCells + 1>;
+
+// Uneven, with its outermost corners on a ragged rim. The ground is whole here and there, but never at the
+// rim.
+Net Tear(Random& random, bool isSquare) {
+  Net net;
+  for (int x = 0; x <= kCells; ++x)
+    for (int y = 0; y <= kCells; ++y) {
+      const bool isRim = x % kCells == 0 || y % kCells == 0;
+      const float uneven = isRim ? 0 : 0.07f;
+      glm::vec2 at = glm::vec2(x, y) * (2.0f / kCells) - 1.0f;
+      at += glm::vec2{random.Float(-uneven, uneven), random.Float(-uneven, uneven)};
+      if (!isSquare) at *= std::max(std::abs(at.x), std::abs(at.y)) / glm::length(at);
+      if (isRim) at *= random.Float(0.88f, 1);
+      const bool isWhole = !isRim && random.Float(0, 1) < 0.3f;
+      net[x][y] = {at, isWhole ? 0 : random.Float(0.25f, 0.9f)};
+    }
+  return net;
+}
+
+}  // namespace
+
+Shape Cracks(Colour edge, Colour inside, float covered, bool isSquare) {
+  // Each colour has cracks and a height of its own, above paving stones: where spells meet, all are seen.
+  Random random(inside.g);
+  const float height = 0.01f + 0.006f * inside.ToVec4().g;
+  const Net net = Tear(random, isSquare);
+  Shape edges, insides;
+  for (int cell = 0; cell < kCells * kCells; ++cell) {
+    const int x = cell % kCells, y = cell / kCells;
+    const Corner around[] = {net[x][y], net[x][y + 1], net[x + 1][y + 1], net[x + 1][y], net[x][y]};
+    const glm::vec2 middle = (around[0].at + around[1].at + around[2].at + around[3].at) / 4.0f;
+    const bool isCovered = random.Float(0, 1) < covered;
+    const float torn = random.Float(0.15f, 0.3f);
+    const auto inwards = [&](const Corner& corner, float share) {
+      const glm::vec2 at = glm::mix(corner.at, middle, share);
+      return glm::vec3(at.x, height, at.y);
+    };
+    for (int side = 0; side < 4; ++side) {
+      const Corner &a = around[side], &b = around[side + 1];
+      if (!isCovered && (a.open == 0 || b.open == 0)) continue;
+      const glm::vec3 toA = inwards(a, torn * a.open), toB = inwards(b, torn * b.open);
+      insides.AddQuad(inwards(a, 0), inwards(b, 0), toB, toA);
+      const auto end = [&](const Corner& corner) {
+        return inwards(corner, isCovered ? 1 : 2.2f * torn * corner.open);
+      };
+      edges.AddQuad(toA, toB, end(b), end(a));
+    }
   }
-  return cover;
+  // Light casts no shadow; parts that share corners have to agree on that.
+  return (edges.Paint(edge).Speckle(0.06f) + insides.Paint(inside)).Glow(1);
 }
 
 Shape Crescent(float radius, float width, float height, float degrees) {

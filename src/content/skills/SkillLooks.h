@@ -53,8 +53,10 @@ engine::Shape BrokenShieldSign(engine::Colour colour);
 // A ring on the ground, and arrowheads that point at its middle.
 engine::Shape AimingMark(engine::Colour colour);
 
-// What a spell leaves on the ground: flat floes that lie side by side and thin out towards the edge.
-engine::Shape Floes(engine::Colour colour, bool isSquare = false);
+// What a spell does to the ground: it tears open as far as the spell reaches, and stays in sight between the
+// cracks, but for the share that is covered in the colour of their edges.
+engine::Shape Cracks(engine::Colour edge, engine::Colour inside, float covered, bool isSquare = false);
+constexpr float kOpens = 0.3f;  // seconds until it has reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.
 engine::Shape Crescent(float radius, float width, float height, float degrees);
 // Copies of a part that point away from the middle, all around it.

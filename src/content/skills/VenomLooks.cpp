@@ -40,7 +40,8 @@ SkillLook Fog(std::string_view name, Colour venom) {
                         .radius = 0.85f,
                         .isLifeSize = true,
                         .adds = false}},
-          .shape = [=] { return Floes(venom.Darker(0.25f)).Glow(0.3f); }};
+          .shape = [=] { return Cracks(venom.Darker(0.65f), venom, 0.25f); },
+          .grows = kOpens};
 }
 
 // A whirl that turns on the ground: dark arms with a bright edge run out of a black eye. Between them the
