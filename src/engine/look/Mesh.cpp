@@ -13,10 +13,15 @@ Normal FacetNormal(const Facet& facet) {
           static_cast<int8_t>(std::lround(n.z))};
 }
 
+// What is light itself casts no shadow: there its vertices are thrown far away. A neighbour who shared one
+// would cast a line across the field.
+bool IsLight(const Facet& facet) { return facet.colour.a < 0.1f * 255; }
+
 struct Place {
   glm::vec3 position;
   Joint joint;
   float loose;
+  bool isLight;
   bool operator==(const Place&) const = default;
 };
 
@@ -29,7 +34,7 @@ struct PlaceHash {
 };
 
 Place PlaceOf(const Facet& facet, int corner) {
-  return {facet.corners[corner], facet.joint, facet.loose[corner]};
+  return {facet.corners[corner], facet.joint, facet.loose[corner], IsLight(facet)};
 }
 
 // Gathers the vertices at each place and lets every facet own the look of one of its corners.

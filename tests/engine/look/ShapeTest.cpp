@@ -52,6 +52,14 @@ TEST(ShapeTest, BakedTrianglesShareCornersAndKeepTheirLook) {
   EXPECT_LE(BakeMesh(Box({1, 1, 1})).vertices.size(), 10) << "a cube needs 24 when nothing is shared";
 }
 
+// The shadows leave out what is light itself, a vertex at a time.
+TEST(ShapeTest, WhatShinesSharesNoVertexWithItsNeighbour) {
+  const Mesh mesh = BakeMesh(Box({1, 1, 1}) + Box({1, 1, 1}).Glow());
+  for (size_t i = 0; i < mesh.indices.size(); i += 3)
+    for (size_t corner = 0; corner < 2; ++corner)
+      EXPECT_EQ(mesh.vertices[mesh.indices[i + corner]].colour.a, mesh.vertices[mesh.indices[i + 2]].colour.a);
+}
+
 TEST(ShapeTest, FromAfarAHelmetKeepsItsCrown) {
   const Shape helmet = Block({1, 1, 1}, 0.25f).Simplified();
   ASSERT_FALSE(helmet.Facets().empty());
