@@ -99,7 +99,7 @@ Routine TutorialManager::ShowParty(const Panel& sheet, int tip, const PartyRow& 
 
 void TutorialManager::JoystickTuto() {
   const Battlefield::Party party = Battles::Instance().field().party;
-  if (party == Battlefield::Party::Dungeon && !HasWonADungeon()) Start(LeadTuto());
+  if (party == Battlefield::Party::Dungeon && !hasLed_ && !HasWonADungeon()) Start(LeadTuto());
   if (party != Battlefield::Party::Town || isTdTutoShow != 1) return;
   isTdTutoShow = 2;
   ShowHint(*Lang::Get().TutorialTooltip(45), TheStick, 0, 3);
@@ -112,6 +112,7 @@ Routine TutorialManager::LeadTuto() {
   const RoutineHandle own = hint_;
   const auto& stick = FieldUnits::Instance().floatingJoystick;
   while (own.IsRunning() && stick && stick->Lean() == glm::vec2(0)) co_await NextFrame();
+  hasLed_ = stick && stick->Lean() != glm::vec2(0);
   StopHint(own);
 }
 

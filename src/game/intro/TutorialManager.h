@@ -183,6 +183,7 @@ class TutorialManager : public engine::Component {
   int day_ = 0;                                      // the next one to win after the last win
   bool hadSmith_ = false, isAccTutoShow_ = false, isHoldTutoShow_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too
+  bool hasLed_ = false;          // a dungeon's party: its next floors need no hint
 };
 
 }  // namespace drask

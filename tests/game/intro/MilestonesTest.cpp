@@ -201,6 +201,9 @@ TEST_F(MilestonesTest, WhoStandsStillInHisFirstDungeonIsToldHowToLead) {
     Pass(0.1f);
     EXPECT_FALSE(hint.IsShown());
     engine::Interface::Instance()->arrows = {};
+    Battles::Instance().onBegin.Call();  // on the next floor
+    Pass(10);
+    EXPECT_FALSE(hint.IsShown());
   }
 }
 
