@@ -34,7 +34,7 @@ void QuitWithTheDisplay() {
 constexpr int kShadowPixels = 2048;
 // Without a graphics card.
 constexpr int kSlowShadowPixels = 1024;
-constexpr float kSlowDetailFrom = 0.16f;
+constexpr float kSlowDetailFrom = 0.1f, kSlowFigureDetailFrom = 0.16f;
 
 constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/icons.json";
 
@@ -65,7 +65,8 @@ App::App(World& world, const WindowOptions& options)
   drawing_ = std::make_unique<Drawing>(*window_);
   if (!window_->DrawsFinely()) {
     KeepFreedMemory();
-    drawing_->list.figureDetailFrom = kSlowDetailFrom;
+    drawing_->list.detailFrom = kSlowDetailFrom;
+    drawing_->list.figureDetailFrom = kSlowFigureDetailFrom;
   }
   world_.scenery.isWatched = true;
   TextMeasure::Use(&drawing_->fonts);
