@@ -90,7 +90,7 @@ struct DrawList {
   // Whether something of this radius takes less than such a share of the picture's height.
   bool IsFar(const glm::vec3& position, float radius, float share) const;
 
-  // From these shares on, details are drawn. A slow card wants higher ones, above all for figures: they are many.
+  // From these shares on, details are drawn. A slow card wants higher ones, above all for the many figures.
   float detailFrom = 0.05f, figureDetailFrom = 0.05f;
 };
 
