@@ -1,5 +1,7 @@
 #include "content/units/UnitMotion.h"
 
+#include "game/battle/units/HPController.h"
+
 namespace content {
 
 const engine::AnimatorPlan& FighterMotion() {
@@ -15,7 +17,7 @@ const engine::AnimatorPlan& FighterMotion() {
                  {.name = "Skill", .length = 1.6f, .next = "Idle", .events = {{0.55f, kStrikeEvent}}},
                  {.name = "Channeling", .length = 0.9f, .loops = true},
                  {.name = "Die", .length = 1},
-                 {.name = "Revive", .length = 1, .next = "Idle"},
+                 {.name = "Revive", .length = drask::HPController::kRiseSeconds, .next = "Idle"},
                  {.name = "Cheer", .length = 4.5f, .next = "Idle"},
                  {.name = "Intro", .length = 3, .loops = true}},
       .transitions = {{"Die", "Revive", "Revive"},

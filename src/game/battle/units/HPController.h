@@ -13,6 +13,7 @@ class HeroInfo;
 class HPController : public HitPoints {
  public:
   static constexpr float kFallSeconds = 1.5f;  // from the last blow until the unit leaves the field
+  static constexpr float kRiseSeconds = 1;     // until one who lay there stands
 
   bool isInvincibility = false;
   float thornDamagePercent = 0;                       // strikes back at whoever hits the unit

@@ -5,6 +5,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/ui/Label.h"
 #include "game/battle/Battles.h"
+#include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/TargetLists.h"
@@ -36,10 +37,10 @@ void BeginShow(Object& group) {
 
 // Nobody fights before he stands.
 void Wake(const Object& group) {
-  constexpr float kGetsUp = 1;  // second
   for (Object* enemy : group.Children()) {
     if (auto* animator = enemy->Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);
-    TimedEffects::Of(*enemy).Give({.kind = kWakes, .seconds = kGetsUp, .stops = TimedEffects::Everything});
+    TimedEffects::Of(*enemy).Give(
+        {.kind = kWakes, .seconds = HPController::kRiseSeconds, .stops = TimedEffects::Everything});
   }
 }
 

@@ -94,7 +94,6 @@ glm::vec3 PlaceBeside(const Cast& cast, int revived) {
 
 // Ends the fall of this unit alone. He fights and walks once he stands.
 void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
-  constexpr float kGetsUp = 1;  // second
   auto* hp = unit.Get<HPController>();
   hp->HPreset(cast.value);
   unit.SetPosition(place);
@@ -115,7 +114,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
   mover->agent->SetEnabled(true);
   mover->agent->isStopped = false;
   mover->agent->Warp(place);
-  HoldForSkill(*mover, kGetsUp, false);
+  HoldForSkill(*mover, HPController::kRiseSeconds, false);
   TroopOrders::Instance().Tell(*mover);
 }
 
