@@ -77,13 +77,20 @@ struct Stamp {
     if (stat(path.c_str(), &found) != 0) return {};
     return {found.st_dev, found.st_ino, found.st_size, found.st_mtim.tv_sec, found.st_mtim.tv_nsec};
   }
-  // Another disk has brought its own file. One that was out for a moment comes back under another number, but
-  // with the same files.
-  bool GaveWayTo(const Stamp& now) const {
-    const bool isSameText = size == now.size && second == now.second && nanosecond == now.nanosecond;
-    return now.disk != 0 && now.disk != disk && !isSameText;
+  // A disk that was out for a moment comes back under another number, but with the same files.
+  bool IsSameText(const Stamp& other) const {
+    return size == other.size && second == other.second && nanosecond == other.nanosecond;
   }
 };
+
+// Of one name, as this run knows it: the newest last, and one a disk.
+using Stamps = std::vector<Stamp>;
+
+// Another disk has brought a file that this run has never seen.
+bool GaveWay(const Stamps& known, const Stamp& now) {
+  return now.disk != 0 && !known.empty() && known.back().disk != now.disk &&
+         std::ranges::none_of(known, [&now](const Stamp& stamp) { return stamp.IsSameText(now); });
+}
 
 constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
 
@@ -107,7 +114,12 @@ class TextFolder::Disk {
     Check isSound = {}, mayReplace = {};  // none: over whatever is there
   };
 
-  explicit Disk(fs::path folder) : folder_(std::move(folder)) {}
+  explicit Disk(fs::path folder) : folder_(std::move(folder)) {
+    // By these its disk is known again, also where nobody reads them.
+    std::error_code problem;
+    for (fs::directory_iterator file(folder_, problem), end; !problem && file != end; file.increment(problem))
+      stamps_[file->path().filename()] = {Stamp::Of(file->path())};
+  }
   ~Disk() {
     if (!thread_.joinable()) return;
     {
@@ -123,7 +135,7 @@ class TextFolder::Disk {
     std::optional<std::string> text = ReadNow(name, isSound);
     if (!text) {  // what was there before may come back with its disk
       std::lock_guard lock(mutex_);
-      stamps_.try_emplace(name, Stamp::Of(folder_ / name));
+      stamps_.try_emplace(name, Stamps{Stamp::Of(folder_ / name)});
     }
     return text;
   }
@@ -141,7 +153,7 @@ class TextFolder::Disk {
     const Stamp now = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);
     const auto known = stamps_.find(name);
-    return known == stamps_.end() || known->second != now;
+    return known == stamps_.end() || known->second.back() != now;
   }
 
   bool IsWriting() {
@@ -193,10 +205,10 @@ class TextFolder::Disk {
 
   void Remember(const std::string& name, const Stamp& stamp) {
     std::lock_guard lock(mutex_);
-    const auto [known, isNew] = stamps_.try_emplace(name, stamp);
-    if (isNew) return;
-    if (known->second.GaveWayTo(stamp)) unwritten_.erase(name);  // it was meant for no game of that disk
-    known->second = stamp;
+    Stamps& known = stamps_[name];
+    if (GaveWay(known, stamp)) unwritten_.erase(name);  // it was meant for no game of that disk
+    std::erase_if(known, [&stamp](const Stamp& other) { return other.disk == stamp.disk; });
+    known.push_back(stamp);
   }
 
   void Work() {
@@ -205,8 +217,9 @@ class TextFolder::Disk {
       news_.wait(lock, [&] { return stopping_ || !orders_.empty(); });
       if (orders_.empty()) return;
       Order& order = orders_.front();  // stays in the queue until it is written
-      const bool isOld = LeaveToNewer(order);
+      Order* const newer = NewerThan(order);
       lock.unlock();
+      const bool isOld = newer && LeaveTo(*newer, order);
       const bool stays = isOld || !MayReplace(order);
       const bool written = !stays && WriteNow(order.name, order.text());
       if (stays) order.text = {};  // taking a big text apart is work as well
@@ -220,13 +233,18 @@ class TextFolder::Disk {
     }
   }
 
-  // A slow disk is spared a text that a newer one already follows. That one answers for both.
-  bool LeaveToNewer(Order& order) {
+  Order* NewerThan(const Order& order) {
     const auto newer = std::find_if(std::next(orders_.begin()), orders_.end(), [&](const Order& other) {
       return other.name == order.name && !other.mayReplace == !order.mayReplace;
     });
-    if (newer == orders_.end()) return false;
-    newer->done.insert(newer->done.begin(), order.done.begin(), order.done.end());
+    return newer == orders_.end() ? nullptr : &*newer;
+  }
+
+  // A slow disk is spared a text that a newer one already follows. That one answers for both, unless it may
+  // not replace this one: a copy of an older game doesn't.
+  static bool LeaveTo(Order& newer, Order& order) {
+    if (order.mayReplace && !newer.mayReplace(order.text())) return false;
+    newer.done.insert(newer.done.begin(), order.done.begin(), order.done.end());
     order.done.clear();
     return true;
   }
@@ -243,7 +261,7 @@ class TextFolder::Disk {
     const Stamp now = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);
     const auto known = stamps_.find(name);
-    return known != stamps_.end() && known->second.GaveWayTo(now);
+    return known != stamps_.end() && GaveWay(known->second, now);
   }
 
   bool WriteNow(const std::string& name, std::string_view text) {
@@ -290,7 +308,7 @@ class TextFolder::Disk {
   std::condition_variable news_;
   std::deque<Order> orders_;
   std::map<std::string, Order> unwritten_;  // the newest of each name, where the disk did not take it
-  std::map<std::string, Stamp> stamps_;     // of the files as this folder knows them
+  std::map<std::string, Stamps> stamps_;    // by name
   std::vector<std::function<void()>> answers_;
   bool stopping_ = false;
   std::thread thread_;

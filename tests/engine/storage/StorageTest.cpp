@@ -132,6 +132,31 @@ TEST_F(StorageTest, ADiskThatWasOutForAMomentTakesWhatCameMeanwhile) {
   EXPECT_EQ(Load()["day"], 61);
 }
 
+// The empty folder that lay there meanwhile took a save, too.
+TEST_F(StorageTest, ADiskThatWasOutForAMomentIsKnownAgain) {
+  const TemporaryFolder disk("/dev/shm");
+  const auto mount = [this](const fs::path& folder) {
+    fs::remove_all(home.path);
+    fs::create_symlink(folder, home.path);
+  };
+  mount(disk.path);
+  ASSERT_TRUE(Save(Record(1)));
+  for (const bool wasSavedBefore : {true, false}) {
+    const TemporaryFolder below;
+    SaveSlots slots{TextFolder(home.path)};
+    const auto save = [&](int day) {
+      slots.Save("main", [day] { return Record(day); });
+      EXPECT_TRUE(slots.Flush());
+      EXPECT_EQ(Load()["day"], day) << wasSavedBefore;
+    };
+    if (wasSavedBefore) save(60);
+    mount(below.path);
+    save(61);
+    mount(disk.path);
+    save(62);
+  }
+}
+
 TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
   ASSERT_TRUE(Save(Record(7)));
   const int refused = InChild([&] {
@@ -158,6 +183,26 @@ TEST_F(StorageTest, ASlowDiskIsSparedWhatIsOldAlready) {
   folder.Update();
   EXPECT_EQ(made, 1);
   EXPECT_EQ(answers, 3) << "whoever asked hears of it";
+}
+
+// Days wait for a slow disk: each copy is left out for a later day's, but not for an earlier one's.
+TEST_F(StorageTest, OnASlowDiskTheFurthestCopyWins) {
+  const auto isSound = [](const std::string&) { return true; };
+  TextFolder folder(home.path);
+  std::promise<void> isFree;
+  folder.Write("first", [&] { return isFree.get_future().wait(), std::string(); });
+  std::vector<std::string> compared;
+  folder.Write("copy", [] { return std::string("2"); });
+  for (const char* day : {"5", "6", "7", "3"})
+    folder.Replace(
+        "copy", [day] { return std::string(day); }, isSound,
+        [&, day](const std::string& stored) {
+          compared.push_back(stored);
+          return stored <= day;
+        });
+  isFree.set_value();
+  EXPECT_EQ(folder.Read("copy", isSound), "7");
+  EXPECT_THAT(compared, testing::ElementsAre("5", "6", "7", "2", "7"));
 }
 
 TEST_F(StorageTest, WhatIsNoRecordNeverHoldsUpTheGame) {
