@@ -59,7 +59,9 @@ void SmithPanel::OnCreate() {
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
   sell->Bind([this] {
     const ItemData* item = StoredItem(selectedIdx_);
-    if (item && sales_.Accept(item->rareness)) Smith::Instance().SellItem(selectedIdx_);
+    if (!item || !sales_.Accept(item->rareness)) return;
+    Smith::Instance().SellItem(selectedIdx_);
+    Refresh();  // at once: who scrolls in this very picture would bring a card without an item into sight
   });
   needsSmith->Bind([] { News::Instance().buildingWanted.Call(building::Smith); });
   mode->Bind([this] {

@@ -126,8 +126,8 @@ void CardList::Choose(int item) {
 
 void CardList::ShowTab(int tab) {
   tab_ = std::clamp<int>(tab, 0, std::max<int>(0, static_cast<int>(tabs.size()) - 1));
+  DataChanged();  // first: what stood there before may be of another kind
   grid->ShowItem(0);
-  DataChanged();
 }
 
 }  // namespace drask

@@ -72,6 +72,30 @@ class ItemPanelsTest : public PanelTest {
   TroopManager* troops = nullptr;
 };
 
+// The rows above those that were seen are made anew on the way to the list's top.
+TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
+  Play(Owner());
+  constexpr int kSwords = 30;
+  for (int i = 0; i < kSwords; i++) Make(100, 2);
+  OpenInventory(kTanker, kWeaponSlot);
+  Pass(0.5f);
+  bag->list->grid->ShowItem(kSwords - 1);
+  Press(bag->kinds[kStoneSlot]);
+  EXPECT_TRUE(bag->list->Shown().empty());
+}
+
+TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
+  Play(Owner());
+  constexpr int kSwords = 90;
+  for (int i = 0; i < kSwords; i++) Make(100, 0);
+  OpenPanel(smith);
+  Choose(*smith->list, smith->list->Shown().front());
+  smith->list->grid->ShowItem(kSwords - 1);
+  smith->sell->Click();
+  smith->list->grid->ShowItem(0);
+  EXPECT_EQ(smith->list->Shown().size(), kSwords - 1);
+}
+
 // Wear, upgrade, combine, sell, fuse; and after a restart all is as it was.
 TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   Play(Owner());
