@@ -23,7 +23,7 @@ namespace {
 
 constexpr glm::vec2 kOptionTile{228, 78};
 
-constexpr Words kCommunity{"Community"};
+constexpr Words kCommunity{"Community"}, kJoystick{"Joystick"};
 
 // Each language in its own words, by language number.
 constexpr std::array kLanguages{"English", "한국어",   "Español", "Italiano",
@@ -44,7 +44,7 @@ const Tile kTiles[] = {
     {"Shake", "vibrating-smartphone", &Lang::CamShakeLabel, &OptionPanelRoom::ShakeOnOff},
     {"Graphics", "tv", &Lang::Graphics, &OptionPanelRoom::GraphicsBtn},
     {"Language", "world", &Lang::LanguageLabel, &OptionPanelRoom::LanguageBtn},
-    {"Stick", "joystick", nullptr, &OptionPanelRoom::JoystickLRBtn, &OptionPanelRoom::LRtxt},
+    {"Stick", "joystick", kJoystick, &OptionPanelRoom::JoystickLRBtn, &OptionPanelRoom::LRtxt},
     {"AutoSave", "save-arrow", &Lang::AutoSave, &OptionPanelRoom::AutoSaveOnOff,
      &OptionPanelRoom::AutoSaveOnOffText},
     {"Notice", "public-speaker", &Lang::Notice, &OptionPanelRoom::NoticeBtn},

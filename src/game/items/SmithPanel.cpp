@@ -11,6 +11,7 @@
 #include "game/items/Smith.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
@@ -19,6 +20,7 @@ using namespace engine;
 namespace {
 
 constexpr float kFuseSeconds = 2;
+constexpr Words kNoFiveEqual{"NoFiveEqual"}, kSeeAllItems{"SeeAllItems"};
 
 const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
 
@@ -54,7 +56,11 @@ void SmithPanel::OnCreate() {
     showsWorn_ = false;
     Refresh();
   };
-  list->emptyText = [] { return Lang::Get().NoItem(); };
+  list->emptyText = [this]() -> std::string {
+    if (!isCombineMode_ || Inventory::Instance()->itemDatas.empty()) return Lang::Get().NoItem();
+    const bool hidesSome = onlyComplete_ && !Combinable(false).empty();
+    return hidesSome ? kNoFiveEqual() + "\n" + kSeeAllItems() : kNoFiveEqual();
+  };
   list->onChoose = [this](int itemIdx) { Choose(itemIdx); };
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
   sell->Bind([this] {

@@ -191,6 +191,8 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   for (int i = 0; i < Smith::kFused - 1; i++) item = Make(501, 1);
   OpenPanel(smith);
   Press(smith->mode);
+  EXPECT_EQ(smith->list->empty->Text(),
+            "You don't have 5 identical items yet.\nPress 5 / 5 to see all items.");
   Press(smith->fusion.onlyComplete);
   Pass(0.1f);
   Choose(*smith->list, item);

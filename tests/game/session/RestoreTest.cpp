@@ -110,7 +110,7 @@ TEST_F(StartTest, EverySwitchStaysAsThePlayerHasSetIt) {
       if (const Object* state = button->object->FindChild("State")) see(*button, state->Get<Label>()->Text());
   };
   std::map<std::string, std::string> before;
-  Open(60);
+  Open(80);  // the stick is there, too
   forEachSwitch([&](Button& button, const std::string& state) {
     before[button.object->name] = state;
     button.Click();
