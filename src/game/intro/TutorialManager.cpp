@@ -161,7 +161,7 @@ bool TutorialManager::IsToldOnTheSpot(Topic topic) {
 }
 
 bool TutorialManager::IsFreeIn(View view) {
-  return !Battles::Instance().Running() && !PanelStack::Instance()->Top() &&
+  return !Battles::Instance().Running() && !PanelStack::Instance()->IsAnythingOpen() &&
          GameFlow::Instance().shownView == view;
 }
 
