@@ -19,8 +19,14 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   auto& tip = canvas.AddChild(std::string(name) + "Guide").Add<LessonTip>();
   tip.sheet = &sheet;
   if (isMasked) {
-    // The lesson stays, but a skill that it had him aim may be put away.
-    sheet.Add<StandingPanel>().onBack = [] { SkillAiming::Instance()->Cancel(); };
+    // Escape puts a skill away that the lesson had him aim, goes on from a line that only tells something, or
+    // leaves the sheet below. Where he is led to a press, the tip comes back with its thing.
+    sheet.Add<StandingPanel>().onBack = [&sheet, &tip] {
+      if (SkillAiming::Instance()->Cancel()) return;
+      if (tip.anywhere->object->IsActive()) return tip.anywhere->Click();
+      sheet.SetActive(false);
+      if (!PanelStack::Instance()->Back()) sheet.SetActive(true);
+    };
     for (Object*& shade : tip.shades) {
       shade = &kit::Group(sheet, "Shade", place::Fill());
       shade->Add<Image>(BoxStyle{Colour(0x120c1c, 0.6f), Colour(0x120c1c, 0.6f)});

@@ -191,6 +191,7 @@ void Battle::GameOver() {
 
 Routine Battle::OnGameOverUI() {
   co_await Seconds(kDefeatSeconds);
+  co_await PanelStack::Answered();
   StatisticsManager::Instance()->ShowStatistics();
   ShowDefeat();
 }

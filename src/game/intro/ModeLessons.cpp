@@ -81,20 +81,19 @@ Routine TutorialManager::TdTuto() {
   while (!isInTown()) co_await Lead(way, isInTown);
   co_await SayAbout(27, TheStatue);
   way.push_back(ButtonSign(38, EntryNamed("TownDefenseEntry")));
-  co_await Lead(std::move(way));
   const TownDefensePanel& sheet = *PanelOf<TownDefensePanel>();
-  co_await Point(sheet, 39, OnCardOf(sheet.CurrentTdNumTxt));
-  co_await Point(sheet, 40, OnCardOf(sheet.guards[0].up));
-  co_await Point(sheet, 41, OnCardOf(sheet.mithril));
-  co_await Point(sheet, 42, Around(sheet.TdSweepBtn->object));
-  co_await ShowParty(sheet, 43, *sheet.party);
+  co_await Point(way, 39, OnCardOf(sheet.CurrentTdNumTxt));
+  co_await Point(way, 40, OnCardOf(sheet.guards[0].up));
+  co_await Point(way, 41, OnCardOf(sheet.mithril));
+  co_await Point(way, 42, Around(sheet.TdSweepBtn->object));
+  co_await ShowParty(way, 43, *sheet.party);
 }
 
 // Where a party is lined up, and how many can go.
-Routine TutorialManager::ShowParty(const Panel& sheet, int tip, const PartyRow& party) {
+Routine TutorialManager::ShowParty(std::vector<Sign> way, int tip, const PartyRow& party) {
   PartyPanel& panel = *party.panel;
-  co_await Point(sheet, tip, Around(party.object), [&panel] { panel.OpenAt(0); });
-  co_await Point(panel, tip + 1, Around(panel.row->object));
+  way.push_back({tip, Around(party.object), [&panel] { panel.OpenAt(0); }});
+  co_await Point(std::move(way), tip + 1, Around(panel.row->object));
 }
 
 void TutorialManager::JoystickTuto() {
@@ -128,16 +127,16 @@ Routine TutorialManager::DungeonTutoPhase2() {
   map.pages[WorldMapPanel::Continent].tab->Click();  // whichever sheet was looked at last
   const MapMarker& gate = *map.MarkerOf({StageKind::Crypt, 1});
   map.PointAt(gate);
-  co_await Press(31, [&gate] { return gate.object; });
+  const std::vector<Sign> way{ButtonSign(31, [&gate] { return gate.object; })};
   const DungeonSheet& sheet = *PanelOf<DungeonSheet>();
-  co_await Point(sheet, 32, OnCardOf(sheet.floors[0]));
-  co_await Point(sheet, 33, [&sheet]() -> std::optional<LessonTip::Spot> {
+  co_await Point(way, 32, OnCardOf(sheet.floors[0]));
+  co_await Point(way, 33, [&sheet]() -> std::optional<LessonTip::Spot> {
     const Area first = Widget::Of(*sheet.drops.front().home).Bounds();
     const Area last = Widget::Of(*sheet.drops.back().home).Bounds();
     return LessonTip::Spot{{glm::min(first.min, last.min), glm::max(first.max, last.max)}, sheet.object};
   });
-  co_await Point(sheet, 34, OnCardOf(DgManager::Instance()->TicketText.Get()));
-  co_await ShowParty(sheet, 35, *sheet.party);
+  co_await Point(way, 34, OnCardOf(DgManager::Instance()->TicketText.Get()));
+  co_await ShowParty(way, 35, *sheet.party);
 }
 
 }  // namespace drask

@@ -161,7 +161,7 @@ bool TutorialManager::IsToldOnTheSpot(Topic topic) {
 }
 
 bool TutorialManager::IsFreeIn(View view) {
-  return !Battles::Instance().Running() && !PanelStack::Instance()->Top() &&
+  return !Battles::Instance().Running() && !PanelStack::Instance()->IsAnythingOpen() &&
          GameFlow::Instance().shownView == view;
 }
 
@@ -210,10 +210,9 @@ Routine TutorialManager::Press(int tip, std::function<Object*()> button, std::fu
   co_await Lead(std::move(way), std::move(isThere));
 }
 
-Routine TutorialManager::Point(const Panel& sheet, int tip, LessonTip::Target target,
-                               std::function<void()> press) {
-  std::vector<Sign> way{{tip, std::move(target), std::move(press)}};
-  co_await Lead(std::move(way), [&sheet] { return !sheet.IsOpen(); });
+Routine TutorialManager::Point(std::vector<Sign> way, int tip, LessonTip::Target target) {
+  way.push_back({tip, std::move(target), {}});
+  co_await Lead(std::move(way));
 }
 
 void TutorialManager::ShowHint(std::string words, LessonTip::Target target, float delay, float seconds) {

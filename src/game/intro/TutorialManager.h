@@ -129,8 +129,8 @@ class TutorialManager : public engine::Component {
   // by himself. With none in reach he is left alone.
   Routine Lead(std::vector<Sign> way, std::function<bool()> isThere = {});
   Routine Press(int tip, std::function<engine::Object*()> button, std::function<bool()> isThere = {});
-  // A line about something on a sheet, unless he has closed it.
-  Routine Point(const Panel& sheet, int tip, LessonTip::Target target, std::function<void()> press = {});
+  // A line about something at the end of a way. Who leaves before he has heard it is led there again.
+  Routine Point(std::vector<Sign> way, int tip, LessonTip::Target target);
   // A line that leaves the player alone. It stays for so long, or until the next one takes its place.
   static constexpr float kUntilStopped = 1e9f;
   void ShowHint(std::string words, LessonTip::Target target, float delay, float seconds = kUntilStopped);
@@ -174,7 +174,7 @@ class TutorialManager : public engine::Component {
   Routine LeadTuto();
   Routine DungeonTutoPhase1();
   Routine DungeonTutoPhase2();
-  Routine ShowParty(const Panel& sheet, int tip, const PartyRow& party);
+  Routine ShowParty(std::vector<Sign> way, int tip, const PartyRow& party);
 
   std::deque<Lesson> lessons_;
   engine::RoutineHandle teaching_, hint_;

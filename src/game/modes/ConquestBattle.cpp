@@ -6,6 +6,7 @@
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -51,7 +52,10 @@ float ConquestBattle::Sight() const {
 
 // ---- The win
 
-void ConquestBattle::Celebrate() {
+void ConquestBattle::Celebrate() { Run(Thank(), "Thanks"); }
+
+Routine ConquestBattle::Thank() {
+  co_await PanelStack::Answered();
   DialogManager& talk = *DialogManager::Instance();
   talk.onConquerClear = [battle = Ref<ConquestBattle>(this)] {
     if (battle) battle->ShowRewardSoon();

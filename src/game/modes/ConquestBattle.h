@@ -19,6 +19,7 @@ class ConquestBattle : public StageBattle {
 
  private:
   engine::Routine Invade();
+  engine::Routine Thank();
   Arrival NextGroup();
   float Sight() const;
 

@@ -22,6 +22,7 @@
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
+#include "game/ui/Panel.h"
 #include "game/ui/PlaySpeed.h"
 
 namespace drask {
@@ -174,7 +175,7 @@ void DayDefense::Won() {
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
   Wave().DestroyEnemyFunc();
-  OfferReward(isFirstClear);
+  Run(OfferReward(isFirstClear), "Reward");
   News::Instance().dayWon.Call(day_);
   SaveGame();  // with the lesson that the day was for
 }
@@ -198,7 +199,8 @@ bool DayDefense::CountWin() {
   return isNewest && !wasRepeat;
 }
 
-void DayDefense::OfferReward(bool isFirstClear) {
+Routine DayDefense::OfferReward(bool isFirstClear) {
+  co_await PanelStack::Answered();
   const Ref<DayDefense> battle = this;
   const auto take = [battle, isFirstClear] {
     if (!battle) return;

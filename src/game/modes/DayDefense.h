@@ -33,7 +33,7 @@ class DayDefense : public HomeBattle {
   engine::Routine ShowBoss();
   bool IsRandom() const;
   bool CountWin();
-  void OfferReward(bool isFirstClear);
+  engine::Routine OfferReward(bool isFirstClear);
   void CloseRewardPanel();
 
   const int day_;

@@ -150,15 +150,18 @@ void InfinityDefense::ReachCheckpoint() {
 
 // ---- The end
 
-void InfinityDefense::ShowDefeat() {
+// Whoever leaves the game before its panel opens has earned the reward all the same.
+void InfinityDefense::Lost() {
+  HomeBattle::Lost();
   if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) {
-    Show(panel);
     panel->ShowRun(Wave().NumDeathEnemy, Day());
     Owe({{Good::Mithril, Truncated<int64_t>(panel->myth)}});
   }
   News::Instance().deeds.Call(Deed::RanInfinity, 1);
   SaveGame();
 }
+
+void InfinityDefense::ShowDefeat() { Show(PanelOf<SetInfinityRewardUI>()); }
 
 void InfinityDefense::Return() {
   InfinityScreen::Instance()->SetInfinityDay(0);

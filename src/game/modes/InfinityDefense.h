@@ -25,6 +25,7 @@ class InfinityDefense : public HomeBattle {
  protected:
   void SetView() override;
   void Play() override;
+  void Lost() override;
   void ShowDefeat() override;
   void Return() override;
 

@@ -14,7 +14,7 @@ class SetInfinityRewardUI : public Panel {
 
   uint64_t myth = 0;  // the reward, which the battle owes
 
-  void ShowRun(int enemys, int days);  // each time the panel opens: also keeps a new best
+  void ShowRun(int enemys, int days);  // before the panel opens: also keeps a new best
   void Take();                         // hands it over and leads home
   void OnCreate() override;
   static float TierReward(int64_t value);

@@ -23,6 +23,7 @@
 #include "game/troops/FrontTroop.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
+#include "game/ui/Panel.h"
 #include "game/ui/PlaySpeed.h"
 
 namespace drask {
@@ -142,6 +143,7 @@ void StageBattle::ShowRewardSoon() {
 
 Routine StageBattle::ShowReward() {
   co_await Seconds(kRewardSeconds);
+  co_await PanelStack::Answered();
   Hud::Instance().ShowCanvases(false);
   const Ref<StageBattle> battle = this;
   const auto take = [battle] {

@@ -24,6 +24,7 @@
 #include "game/town/Townsfolk.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
+#include "game/ui/Panel.h"
 #include "game/ui/PlaySpeed.h"
 #include "game/views/ViewChanges.h"
 
@@ -49,6 +50,9 @@ void OpenReward(const std::vector<Reward>& owed, std::function<void()> take) {
   SoundManager::Instance()->SPlayWaveClear();
   BattlePanels::Instance().OpenClearPanel(Lang::Get().Victory(), owed, std::move(take),
                                           [] { News::Instance().adChosen.Call(Ad::TdRewarded); });
+}
+
+void CountTownWin() {
   News::Instance().deeds.Call(Deed::WonTownDay, 1);
   SaveGame();
 }
@@ -144,6 +148,12 @@ void TownDefense::Won() {
   StageProgress::Instance()->CountWin(day_);
   CastleManager::Instance()->ResetHpMp();
   Battles::Instance().DestroyEnemyFunc();
+  Run(ShowReward(), "Reward");
+  CountTownWin();
+}
+
+Routine TownDefense::ShowReward() {
+  co_await PanelStack::Answered();
   Hud::Instance().ShowCanvases(false);
   const Ref<TownDefense> battle = this;
   OpenReward(Owed(), [battle] {
@@ -182,6 +192,7 @@ void TownSweep::Offer() {
   OpenReward(Owed(), [sweep] {
     if (sweep) TakeHome(*sweep);
   });
+  CountTownWin();
 }
 
 void TownSweep::TakeDouble() {

@@ -27,6 +27,7 @@ class TownDefense : public AwayBattle {
  private:
   TownDefense(StageId day, StageField enemies);
   engine::Routine Evacuation();
+  engine::Routine ShowReward();
   Arrival NextGroup();
 
   const StageId day_;

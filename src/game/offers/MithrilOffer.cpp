@@ -5,6 +5,7 @@
 #include "game/core/Wallet.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/ui/Panel.h"
 #include "game/ui/Purchase.h"
 
 namespace drask {
@@ -49,6 +50,7 @@ void MithrilOffer::MithDiscountEventDelay() {
 
 Routine MithrilOffer::MithDiscountEvent() {
   co_await Seconds(0.5f);
+  co_await PanelStack::Answered();
   Show(MithrilEvent);
   const Lang& lang = Lang::Get();
   const auto write = [](const Ref<Label>& label, std::string_view text) {

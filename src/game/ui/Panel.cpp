@@ -58,6 +58,10 @@ bool PanelStack::Back() {
   return top != nullptr;
 }
 
+Routine PanelStack::Answered() {
+  while (Instance()->IsAsked()) co_await NextFrame();
+}
+
 std::vector<Ref<Panel>> PanelStack::TakeOpen() {
   const std::vector<Ref<Panel>> open = open_;
   CloseAll();

@@ -61,7 +61,9 @@ class PanelStack : public engine::Component {
   Panel* Top();
   // The question whether to leave the game: no panel, but what opens by itself waits for its end too.
   engine::Ref<engine::Object> farewell;
-  bool IsAnythingOpen() { return Top() || (farewell && farewell->IsActive()); }
+  bool IsAsked() const { return farewell && farewell->IsActive(); }
+  static engine::Routine Answered();  // or an Escape that is meant for what opens now would quit
+  bool IsAnythingOpen() { return Top() || IsAsked(); }
   void CloseAll();
   std::vector<engine::Ref<Panel>> TakeOpen();  // closes all; the last one was on top
   static void Reopen(const std::vector<engine::Ref<Panel>>& taken);

@@ -1,6 +1,8 @@
 // A new player's first days, with the guide beside him.
 #include "game/intro/GuideTest.h"
 
+#include <set>
+
 #include "engine/services/Services.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
@@ -128,6 +130,19 @@ TEST_F(GuideTest, TheChainEndsThoughThePlayerLeavesAfterEachLesson) {
   }
   EXPECT_EQ(game->GetDay(), 4) << "who comes back with a stronger castle gets his hero at once";
   EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
+}
+
+TEST_F(GuideTest, EscapeAtEachTipLeavesNobodyOnHisWay) {
+  Begin(TutorialManager::kNew);
+  std::set<std::string> seen;
+  EXPECT_TRUE(Obey([&] {
+    if (Tip().sheet->IsActive() && seen.insert(Tip().text->Text()).second) {
+      engine::Interface::Instance()->BackKey();
+      EXPECT_FALSE(world->FindByName("Quit")) << "under " << Tip().text->Text();
+    }
+    return Lessons().TutorialStep >= TutorialManager::kFinished;
+  }));
+  for (int tip = 0; tip <= 14; ++tip) EXPECT_TRUE(seen.contains(*Lang::Get().TutorialTooltip(tip))) << tip;
 }
 
 // Each record is as a power cut would leave it: on the victory's panel, and after the pay.

@@ -272,6 +272,50 @@ TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
   }
 }
 
+TEST_F(MilestonesTest, EscapeLeavesTheMapThatALessonPointsAtAndTheLessonComesAgain) {
+  GameData record = Veteran(160, 101);
+  record.isDungeonTutoShow = 1;
+  Begin(TutorialManager::kFinished, record);
+  for (int visit = 0; visit < 2; ++visit) {
+    OpenWorldMap();
+    Pass(0.5f);
+    ASSERT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(31));
+    ASSERT_TRUE(Tip().IsShown());
+    engine::Interface::Instance()->BackKey();
+    Pass(0.5f);
+    EXPECT_FALSE(PanelStack::Instance()->Top() || Tip().IsShown());
+  }
+}
+
+// Once, or so fast that the sheet below closes too.
+TEST_F(MilestonesTest, EscapeAtEachTipLosesNoLine) {
+  struct Case {
+    int first, last;  // its tips
+    void (*reach)();
+  };
+  constexpr Case kCases[] = {{37, 44, [] { Lessons().isTdTutoShow = 0, News::Instance().dayWon.Call(79); }},
+                             {31, 36, [] { Lessons().isDungeonTutoShow = 1, OpenWorldMap(); }}};
+  for (const Case& example : kCases)
+    for (const int presses : {1, 2}) {
+      SCOPED_TRACE(fmt::format("tip {}, {} presses", example.first, presses));
+      Begin(TutorialManager::kFinished, Veteran(160, 101));
+      example.reach();
+      std::set<std::string> heard;
+      for (int quiet = 0; quiet < 60; ++quiet, Pass(0.1f)) {
+        if (IsTalking()) Tap("Dialogue"), quiet = 0;
+        if (quiet == 40 && example.first == 31 && !PanelStack::Instance()->Top()) OpenWorldMap();
+        if (!Tip().IsShown()) continue;
+        quiet = 0;
+        if (!heard.insert(Tip().text->Text()).second) Tap("Follow");
+        else
+          for (int i = 0; i < presses; ++i) engine::Interface::Instance()->BackKey();
+      }
+      EXPECT_FALSE(world->QuitAsked());
+      for (int tip = example.first; tip <= example.last; ++tip)
+        EXPECT_TRUE(heard.contains(*Lang::Get().TutorialTooltip(tip))) << tip;
+    }
+}
+
 TEST_F(MilestonesTest, TheEndOfATalkLeavesTheHintOfTheNextBattleAlone) {
   Begin(TutorialManager::kFinished, Veteran(51, 30));
   const LessonTip& hint = *Lessons().TutorialCanvasNoMask;

@@ -5,6 +5,7 @@
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/modes/TownDefense.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 namespace {
@@ -82,6 +83,42 @@ TEST_F(RewardPanelTest, OnlyWhatIsPaidHasALine) {
   EXPECT_FALSE(HasLine(panel->Mythril));
   Show({});
   EXPECT_TRUE(HasLine(panel->Mythril)) << "nothing is told as well";
+}
+
+// Or the key that takes a reward would end the game. Whoever does leave has won it all the same.
+TEST_F(RewardPanelTest, AResultWaitsForWhoIsAskedWhetherToLeave) {
+  struct Case {
+    const char* name;
+    std::function<void()> begin;
+    bool isWon = true;
+  };
+  const auto march = [](StageKind kind) { return [kind] { PrepareStage({kind, 1}); }; };
+  const Case cases[] = {{"a day", [this] { wave->WaveStart(); }},
+                        {"a lost day", [this] { wave->WaveStart(); }, false},
+                        {"an infinity run", [] { InfinityDefense::InfiStart(0); }, false},
+                        {"the town", [this] { wave->Prepare<TownDefense>(1).Start(); }},
+                        {"a conquest", march(StageKind::Conquest)},
+                        {"a raid", march(StageKind::Raid)},
+                        {"a siege", march(StageKind::Siege)},
+                        {"the trial", march(StageKind::Trial)}};
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.name);
+    Open(200);
+    c.begin();
+    Pass(1);
+    engine::Interface::Instance()->BackKey();
+    Battle& battle = *wave->Running();
+    c.isWon ? GrantWin(battle) : battle.GameOver();
+    Pass(2.5f);
+    ASSERT_TRUE(PanelStack::Instance()->IsAsked());
+    EXPECT_FALSE(PanelStack::Instance()->Top());
+    const float kept = Stored().mithril;
+    EXPECT_TRUE(PassUntil([] { return PanelStack::Instance()->Top(); }, 3));
+    float won = game->mithril;
+    for (const Reward& reward : battle.Owed())
+      if (reward.good == Good::Mithril) won += static_cast<float>(reward.amount);
+    EXPECT_EQ(kept, won);
+  }
 }
 
 }  // namespace
