@@ -11,6 +11,7 @@ constexpr float kSlab = kCell / 3;
 constexpr float kPitDeep = 0.7f;
 constexpr float kLampReach = 12;
 constexpr float kDim = 0.12f;  // how much darker it is where no lamp reaches
+constexpr float kGateWide = -2 * DungeonRoom::kLeftHinge.x, kGateTall = 4;
 
 Shape Slab(const glm::vec3& low, float size) {
   Shape slab;
@@ -27,30 +28,6 @@ float Swell(glm::vec2 at, float size, int salt) {
                   glm::mix(Hash(x, z + 1, salt), Hash(x + 1, z + 1, salt), share.x), share.y);
 }
 
-// The way on: an open door, and stairs that lead up into the light.
-Shape Gate(const DungeonLook& look) {
-  constexpr float kHalf = 1.75f, kTall = 4, kStep = 0.55f;
-  Shape gate = Box({6, 0.25f, 2.6f}).Paint(look.coping) +
-               Box({5, 0.5f, 1.8f}).Move({0, 0, 0.3f}).Paint(look.coping.Lighter(0.1f)) +
-               Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).Mirrored().Paint(look.wall.Lighter(0.1f)) +
-               Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(look.coping.Darker(0.15f)) +
-               Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(look.metal) +
-               GateWing({.timber = Colour(0x6b4a30)}, kHalf - 0.1f, kTall)
-                   .Turn({0, 118, 0})
-                   .Move({-kHalf, 0.5f, -0.15f})
-                   .Mirrored();
-  for (int i = 0; i < 5; ++i) {
-    const auto step = static_cast<float>(i);
-    gate += Box({2 * kHalf, i < 4 ? kStep * (step + 1) : kTall, 0.1f})
-                .Move({0, 0.5f, 0.15f + 0.15f * step})
-                .Paint(look.light.Darker(0.64f - 0.16f * step))
-                .Glow(0.9f);
-  }
-  return gate;
-}
-
-Shape GateOf(const DungeonLook& look, int) { return Gate(look); }
-
 Shape ArrivalRing(const DungeonLook& look, int) {
   return Ring(3.9f, 0.16f, 20).Paint(look.light).Glow(0.8f) +
          Ring(3.3f, 0.08f, 20).Paint(look.light.Lighter(0.3f)).Glow(0.8f);
@@ -58,12 +35,11 @@ Shape ArrivalRing(const DungeonLook& look, int) {
 
 }  // namespace
 
-DungeonRoom::DungeonRoom(const GroundPlan& plan, const DungeonLook& look)
+DungeonRoom::DungeonRoom(const GroundPlan& plan, const DungeonLook& look, bool hasGate)
     : plan_(plan), look_(look), rock_(plan) {
   HangOnWalls();
   FillCells();
-  Put(GateOf, plan.exit + glm::vec3(0, 0, 1));
-  Light(plan.exit + glm::vec3(0, 2.5f, 0), look.light, 11, false);
+  if (hasGate) Light(plan.exit + glm::vec3(0, 2.5f, 0), look.light, 11, false);
   Put(ArrivalRing, plan.entry);
 }
 
@@ -347,11 +323,39 @@ Shape DungeonRoom::Masonry() const {
 Shape DungeonRoom::Things() const {
   Shape things;
   for (const Placed& thing : things_)
-    things +=
-        thing.piece(look_, thing.kind).Turn({0, thing.turn, 0}).Move(thing.at).Repaint([&](Colour paint) {
-          return paint.a < 255 ? paint : Lit(paint, thing.at + glm::vec3(0, 1, 0));
-        });
+    things += LitThing(thing.piece(look_, thing.kind).Turn({0, thing.turn, 0}), thing.at).Move(thing.at);
   return things;
+}
+
+Shape DungeonRoom::LitThing(Shape thing, const glm::vec3& at) const {
+  return thing.Repaint(
+      [&](Colour paint) { return paint.a < 255 ? paint : Lit(paint, at + glm::vec3(0, 1, 0)); });
+}
+
+Shape DungeonRoom::GateFrame() const {
+  return LitThing(Box({6, 0.25f, 2.6f}).Paint(look_.coping) +
+                      Box({5, kLeftHinge.y, 1.8f}).Move({0, 0, 0.3f}).Paint(look_.coping.Lighter(0.1f)) +
+                      Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).Mirrored().Paint(look_.wall.Lighter(0.1f)) +
+                      Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(look_.coping.Darker(0.15f)) +
+                      Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(look_.metal),
+                  GateAt());
+}
+
+Shape DungeonRoom::GateStairs() const {
+  constexpr float kStep = 0.55f;
+  Shape stairs;
+  for (int i = 0; i < 5; ++i) {
+    const auto step = static_cast<float>(i);
+    stairs += Box({kGateWide, i < 4 ? kStep * (step + 1) : kGateTall, 0.1f})
+                  .Move({0, kLeftHinge.y, 0.15f + 0.15f * step})
+                  .Paint(look_.light.Darker(0.64f - 0.16f * step))
+                  .Glow(0.9f);
+  }
+  return stairs;
+}
+
+Shape DungeonRoom::GateWing() const {
+  return LitThing(content::GateWing({.timber = Colour(0x6b4a30)}, kGateWide / 2 - 0.1f, kGateTall), GateAt());
 }
 
 }  // namespace content

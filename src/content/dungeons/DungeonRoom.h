@@ -9,11 +9,19 @@ namespace content {
 
 class DungeonRoom {
  public:
-  DungeonRoom(const GroundPlan& plan, const DungeonLook& look);
+  DungeonRoom(const GroundPlan& plan, const DungeonLook& look, bool hasGate);
 
   engine::Shape Ground() const;
   engine::Shape Masonry() const;
   engine::Shape Things() const;
+
+  // The way on, as seen from its own place: a frame, stairs that lead up into the light, and two wings of one
+  // shape, each seen from its hinge.
+  glm::vec3 GateAt() const { return plan_.exit + glm::vec3(0, 0, 1); }
+  static constexpr glm::vec3 kLeftHinge{-1.75f, 0.5f, -0.15f};
+  engine::Shape GateFrame() const;
+  engine::Shape GateStairs() const;
+  engine::Shape GateWing() const;
 
   struct Lamp {
     glm::vec3 at;
@@ -46,6 +54,7 @@ class DungeonRoom {
   engine::Shape Rings() const;
   engine::Colour FloorAt(const glm::vec3& at) const;
   engine::Colour Lit(engine::Colour paint, const glm::vec3& at) const;
+  engine::Shape LitThing(engine::Shape thing, const glm::vec3& at) const;
 
   const GroundPlan& plan_;
   const DungeonLook& look_;

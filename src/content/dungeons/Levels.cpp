@@ -3,9 +3,12 @@
 #include "content/boxes/ChestShapes.h"
 #include "content/dungeons/DungeonRoom.h"
 #include "content/dungeons/Plans.h"
+#include "engine/animation/Tween.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Visible.h"
 #include "engine/object/World.h"
+#include "game/core/News.h"
+#include "game/sound/SoundManager.h"
 #include "game/stages/StageTables.h"
 
 namespace content {
@@ -18,6 +21,7 @@ struct Level {
   int plan;  // among those of its look
   DungeonPlace place;
   bool isMirrored;
+  bool hasGate = false;  // none where the battle ends before anybody walks on
 };
 
 // Three levels a floor take the six plans in turn; the look changes every fifth floor.
@@ -26,7 +30,7 @@ Level DeepLevel(GroundPlan::Rows (*plan)(int), DungeonPlace first, int floor, in
   static_assert(std::ranges::max(drask::kDungeonFloors) <= kLooks * kFloorsALook);
   const int number = (3 * floor + level - 1 + floor / 2) % kPlansADungeon;
   return {plan(number), number, static_cast<DungeonPlace>(static_cast<int>(first) + floor / kFloorsALook),
-          (floor + level) % 2 == 0};
+          (floor + level) % 2 == 0, true};
 }
 
 Level LevelOf(Dungeon dungeon, int floor, int level) {
@@ -105,6 +109,63 @@ void AddEye(Object& map, const GroundPlan& plan, const DungeonLook& look, bool i
   camera.lamps = look.air;
 }
 
+// The way on: dark and shut while a guard stands, then its wings swing towards the party.
+class Gate : public Component {
+ public:
+  std::array<Model*, 2> wings{};
+  Model* stairs = nullptr;
+
+  void OnEnable() override {
+    drask::News::Instance().lastEnemyFell.Add(object, [this] { Start(Open()); });
+  }
+
+  void Show(float open) const {
+    constexpr float kAngle = 118, kGap = 0.03f;  // shut wings are that much broader, and nearly meet
+    constexpr Colour kWingsShut{0x857d80}, kStairsShut{0x120e14};
+    for (size_t side = 0; side < wings.size(); ++side) {
+      const float angle = glm::radians(side == 0 ? kAngle * open : 180 - kAngle * open);
+      wings[side]->object->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
+      wings[side]->object->SetLocalScale({1 + kGap * (1 - open), 1, 1});
+      wings[side]->look.tint = kWingsShut.Mix(colours::White, open);
+    }
+    stairs->look.tint = kStairsShut.Mix(colours::White, open);
+  }
+
+ private:
+  Routine Open() {
+    constexpr float kSeconds = 1;
+    drask::SoundManager& sound = *drask::SoundManager::Instance();
+    sound.SbasicUI(sound.VaultPanel, 1);
+    for (float time = 0; time < kSeconds; time += object->world.clock.delta) {
+      Show(Eased(Ease::InOut, time / kSeconds));
+      co_await NextFrame();
+    }
+    Show(1);
+  }
+};
+
+using Part = Shape (DungeonRoom::*)() const;
+
+Model& AddPart(Object& parent, const Level& level, std::string_view name, Part part) {
+  const auto build = [=] {
+    const GroundPlan plan(level.rows, level.isMirrored);
+    return (DungeonRoom(plan, LookOf(level.place), level.hasGate).*part)();
+  };
+  const std::string mesh =
+      fmt::format("{} {} {} {}", LookOf(level.place).name, name, level.plan, level.isMirrored);
+  return parent.AddChild(std::string(name)).Add<Model>(MeshLibrary::Declare(mesh, build));
+}
+
+void BuildGate(Object& place, const Level& level) {
+  AddPart(place, level, "gate frame", &DungeonRoom::GateFrame);
+  auto& gate = place.Add<Gate>();
+  gate.stairs = &AddPart(place, level, "gate stairs", &DungeonRoom::GateStairs);
+  for (Model*& wing : gate.wings) wing = &AddPart(place, level, "gate wing", &DungeonRoom::GateWing);
+  gate.wings[0]->object->SetLocalPosition(DungeonRoom::kLeftHinge);
+  gate.wings[1]->object->SetLocalPosition(DungeonRoom::kLeftHinge * glm::vec3(-1, 1, 1));
+  gate.Show(0);
+}
+
 void BuildMap(Object& map, const Level& level, bool isFlat) {
   const GroundPlan plan(level.rows, level.isMirrored);
   const DungeonLook& look = LookOf(level.place);
@@ -112,19 +173,16 @@ void BuildMap(Object& map, const Level& level, bool isFlat) {
   AddEye(map, plan, look, isFlat);
   map.Add<WalkableGround>().boxes = plan.Ground();
 
-  using Part = Shape (DungeonRoom::*)() const;
-  const auto add = [&](std::string_view name, Part part) {
-    map.AddChild(std::string(name))
-        .Add<Model>(MeshLibrary::Declare(
-            fmt::format("{} {} {} {}", look.name, name, level.plan, level.isMirrored), [=] {
-              return (DungeonRoom(GroundPlan(level.rows, level.isMirrored), LookOf(level.place)).*part)();
-            }));
-  };
-  add("ground", &DungeonRoom::Ground);
-  add("masonry", &DungeonRoom::Masonry);
-  add("things", &DungeonRoom::Things);
+  AddPart(map, level, "ground", &DungeonRoom::Ground);
+  AddPart(map, level, "masonry", &DungeonRoom::Masonry);
+  AddPart(map, level, "things", &DungeonRoom::Things);
+  const DungeonRoom room(plan, look, level.hasGate);
+  if (level.hasGate) {
+    Object& gate = map.AddChild("Gate");
+    gate.SetLocalPosition(room.GateAt());
+    BuildGate(gate, level);
+  }
   Object& lamps = map.AddChild("Lamps");
-  const DungeonRoom room(plan, look);
   for (const DungeonRoom::Lamp& lamp : room.Lamps())
     if (lamp.hasFlame) Mark(lamps, lamp.at + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(look));
 }

@@ -138,7 +138,11 @@ Routine Battle::checkClearOver() {
   bool isCheering = false;
   do {
     co_await Seconds(kLook);
-    if (!isCheering && TargetLists::Instance().IsEmpty()) isCheering = true, FieldUnits::Instance().Cheer();
+    if (!isCheering && TargetLists::Instance().IsEmpty()) {
+      isCheering = true;
+      FieldUnits::Instance().Cheer();
+      News::Instance().lastEnemyFell.Call();
+    }
   } while (!IsWon());
   Win();
 }

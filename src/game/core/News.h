@@ -74,6 +74,7 @@ class News : public engine::Component {
   engine::Signal<> signedIn;                      // to the games service
   engine::Signal<int> dayBegins, dayWon;          // the day that is played
   engine::Signal<> rewardTaken;                   // a new day's, without an advertisement
+  engine::Signal<> lastEnemyFell;                 // of a battle: nobody else comes
   engine::Signal<> battleLeft;                    // won, lost or given up
   engine::Signal<> castleFell;                    // and stands again
   engine::Signal<const Price&, Missing> missing;  // somebody cannot pay

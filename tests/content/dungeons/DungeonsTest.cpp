@@ -87,6 +87,14 @@ TEST_F(DungeonsTest, EveryPlaceCanBeWalkedToFromTheEntry) {
   });
 }
 
+// Elsewhere the battle ends where the party stands: a gate would only lead it astray.
+TEST_F(DungeonsTest, AGateStandsWhereThePartyWalksOn) {
+  ForEveryLevel([&](Dungeon dungeon, const drask::StageField& field) {
+    const bool hasGate = world.pool.Prototype(*field.land).FindChild("Gate");
+    EXPECT_EQ(hasGate, dungeon == Dungeon::Crypt || dungeon == Dungeon::Desert);
+  });
+}
+
 TEST_F(DungeonsTest, GroupsWaitApartSoThatTheyAreMetOneByOne) {
   ForEveryLevel([&](Dungeon dungeon, const drask::StageField& field) {
     Object& map = world.pool.Prototype(*field.land);

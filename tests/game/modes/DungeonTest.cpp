@@ -62,6 +62,10 @@ class DungeonTest : public WholeGame {
     for (const auto& hero : SideParties::Instance().dungeonTroop)
       if (hero) hero->SetPosition(exit + field.landPlace);
   }
+  bool IsGateOpen() const {
+    const engine::Object* wing = wave->BackbuildContainer->FindChild("gate wing");
+    return std::abs(glm::angle(wing->LocalRotation())) > 1;
+  }
   int Alive() const {
     return static_cast<int>(std::ranges::count_if(SideParties::Instance().dungeonTroop,
                                                   [](const auto& hero) { return hero && hero->IsActive(); }));
@@ -165,6 +169,31 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   ui->ConquerRewardPanel->CloseBtn->Click();
   EXPECT_EQ(Wallet::Instance().mithril - mithril, 150'000);
   ExpectHome();
+}
+
+TEST_F(DungeonTest, TheGateOpensOnceTheLastGuardHasFallen) {
+  Begin(0);
+  Enter();
+  for (int level = 1; level <= 2; ++level) {
+    SCOPED_TRACE(level);
+    std::vector<EnemyHpController*> guards;
+    wave->EnemyContainer->CollectInChildren(guards);
+    const auto last = std::prev(guards.end());
+    std::for_each(guards.begin(), last, [](EnemyHpController* guard) { guard->ForceDeath(); });
+    Pass(4);
+    EXPECT_FALSE(IsGateOpen()) << "one still stands there";
+    (*last)->ForceDeath();
+    Pass(1.5f);
+    EXPECT_TRUE(IsGateOpen());
+    GoToExit();
+    ASSERT_TRUE(PassUntil([&] { return progress->dgLevel == level + 1; }, 5));
+    Pass(2.5f);
+  }
+  EXPECT_FALSE(IsGateOpen());
+  wave->QuitWave();
+  ExpectHome();
+  Enter();
+  EXPECT_FALSE(IsGateOpen());
 }
 
 TEST_F(DungeonTest, WhoLeavesOrFallsStandsBeforeTheSheetAgain) {
