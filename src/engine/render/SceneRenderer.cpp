@@ -207,6 +207,7 @@ void SceneRenderer::Upload(const DrawList& list) {
   starts_.near = gather(list.meshes);
   starts_.far = gather(list.farMeshes);
   starts_.outlined = gather(list.outlined);
+  starts_.farOutlined = gather(list.farOutlined);
   instances_.Fill(GL_ARRAY_BUFFER, gathered_);
   joints_.Fill(GL_TEXTURE_BUFFER, list.joints);
   glActiveTexture(GL_TEXTURE0);
@@ -304,12 +305,11 @@ void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 size) {
   const glm::mat4& projection = list.camera.projection;
   outline_.Set("back",
                projection[3][3] == 1 ? kBehindInFlat * projection[2][2] : -kBehind * projection[3][2]);
-  // Where shadows are hard, most figures are simple: an outline in full detail would not fit them.
-  const auto detail = hasSoftShadows_ ? &Detail::near : &Detail::far;
   const glm::vec2 ways[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
   for (const glm::vec2& way : ways) {
     outline_.Set("shift", way * thickness);
-    DrawMeshes(list.outlined, starts_.outlined, detail);
+    DrawMeshes(list.outlined, starts_.outlined, &Detail::near);
+    DrawMeshes(list.farOutlined, starts_.farOutlined, &Detail::far);
   }
 }
 

@@ -34,7 +34,7 @@ class SceneRenderer {
   };
   // Where the instances of a list begin in the instance buffer.
   struct Starts {
-    size_t near = 0, far = 0, outlined = 0;
+    size_t near = 0, far = 0, outlined = 0, farOutlined = 0;
   };
 
   // Holds the meshes that were first drawn at about the same time: what is new never moves what is there.
