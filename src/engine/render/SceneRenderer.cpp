@@ -9,6 +9,10 @@ namespace {
 // A shelf of this size holds some dozen figures; what is larger gets one of its own.
 constexpr size_t kShelfVertices = 1 << 15, kShelfIndices = 1 << 17;
 
+// What stands in for a graphics card places triangles on one core and paints them on all. Given them in
+// portions, it does both at once.
+constexpr size_t kPortion = 20'000;
+
 glm::vec3 Linear(Colour colour, float power = 1) {
   const glm::vec3 seen(colour.ToVec4());
   return seen * seen * power;
@@ -254,9 +258,17 @@ void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstIn
       BindInstances(firstInstance);
       glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
                                         reinterpret_cast<void*>(mesh.indexOffset), count, mesh.firstVertex);
+      if (!hasSoftShadows_) HandOver(mesh.indexCount / 3 * count);
     }
     firstInstance += count;
   }
+}
+
+void SceneRenderer::HandOver(size_t triangles) {
+  placed_ += triangles;
+  if (placed_ < kPortion) return;
+  glFlush();
+  placed_ = 0;
 }
 
 void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) {
