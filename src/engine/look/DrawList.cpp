@@ -9,7 +9,7 @@ uint8_t Byte(float share) { return static_cast<uint8_t>(std::clamp(share, 0.0f, 
 
 void DrawList::Clear() {
   joints.clear();
-  for (Instances* list : {&meshes, &farMeshes, &outlined})
+  for (Instances* list : {&meshes, &farMeshes, &outlined, &farOutlined})
     for (auto& instances : *list) instances.clear();
   particles.clear();
   ribbons.clear();
@@ -24,7 +24,7 @@ uint32_t DrawList::AddJoints(std::span<const JointRows> rows) {
 void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& look, bool isFar) {
   if (mesh == 0 || look.tint.a == 0) return;
   if (meshes.size() <= mesh)
-    for (Instances* list : {&meshes, &farMeshes, &outlined}) list->resize(mesh + 1);
+    for (Instances* list : {&meshes, &farMeshes, &outlined, &farOutlined}) list->resize(mesh + 1);
   MeshInstance instance{firstJoint,
                         look.tint,
                         {Byte(look.freeze), Byte(look.poison), Byte(look.armorBreak), Byte(look.flash)},
@@ -32,7 +32,7 @@ void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& look,
   (isFar ? farMeshes : meshes)[mesh].push_back(instance);
   if (!look.outline) return;
   instance.tint = look.outlineColour;
-  outlined[mesh].push_back(instance);
+  (isFar ? farOutlined : outlined)[mesh].push_back(instance);
 }
 
 bool DrawList::IsFar(const glm::vec3& position, float radius, float share) const {

@@ -79,7 +79,7 @@ struct DrawList {
   std::vector<JointRows> joints;
   // By MeshId. Small figures in the distance are drawn with fewer triangles.
   using Instances = std::vector<std::vector<MeshInstance>>;
-  Instances meshes, farMeshes, outlined;
+  Instances meshes, farMeshes, outlined, farOutlined;
   std::vector<ParticleSprite> particles;
   std::vector<RibbonPoint> ribbons;  // triangles
 

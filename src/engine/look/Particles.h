@@ -64,6 +64,7 @@ class Particles : public Visible {
 class Bursts : public Visible {
  public:
   void Show(const ParticleEffect& effect, const glm::vec3& place, float size = 1, float delay = 0);
+  void Clear() { bursts_ = {}; }
 
   void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
   float Reach() const override { return 1e6f; }

@@ -56,13 +56,13 @@ void Shape::AddQuad(glm::vec3 a, glm::vec3 b, glm::vec3 c, glm::vec3 d) {
   AddTriangle(a, c, d);
 }
 
-Shape& Shape::Move(glm::vec3 by) {
+Shape& Shape::Move(glm::vec3 by) & {
   for (Facet& facet : facets_)
     for (glm::vec3& corner : facet.corners) corner += by;
   return *this;
 }
 
-Shape& Shape::Turn(glm::vec3 degrees) {
+Shape& Shape::Turn(glm::vec3 degrees) & {
   const glm::vec3 angle = glm::radians(degrees);
   const glm::quat turn = glm::angleAxis(angle.y, glm::vec3(0, 1, 0)) *
                          glm::angleAxis(angle.x, glm::vec3(1, 0, 0)) *
@@ -72,7 +72,7 @@ Shape& Shape::Turn(glm::vec3 degrees) {
   return *this;
 }
 
-Shape& Shape::Scale(glm::vec3 by) {
+Shape& Shape::Scale(glm::vec3 by) & {
   const bool mirrors = by.x * by.y * by.z < 0;
   for (Facet& facet : facets_) {
     for (glm::vec3& corner : facet.corners) corner *= by;
@@ -83,7 +83,7 @@ Shape& Shape::Scale(glm::vec3 by) {
   return *this;
 }
 
-Shape& Shape::Taper(float top) {
+Shape& Shape::Taper(float top) & {
   float low = 1e9f, high = -1e9f;
   for (const Facet& facet : facets_)
     for (const glm::vec3& corner : facet.corners) {
@@ -99,18 +99,18 @@ Shape& Shape::Taper(float top) {
   return *this;
 }
 
-Shape& Shape::Paint(Colour colour) {
+Shape& Shape::Paint(Colour colour) & {
   for (Facet& facet : facets_) facet.colour = colour;
   return *this;
 }
 
-Shape& Shape::PaintTop(Colour colour, float steepness) {
+Shape& Shape::PaintTop(Colour colour, float steepness) & {
   for (Facet& facet : facets_)
     if (facet.Normal().y > steepness) facet.colour = colour;
   return *this;
 }
 
-Shape& Shape::LightFromAbove(float amount) {
+Shape& Shape::LightFromAbove(float amount) & {
   for (Facet& facet : facets_) {
     const float up = facet.Normal().y;
     if (up > 0.5f) facet.colour = facet.colour.Lighter(amount);
@@ -119,7 +119,7 @@ Shape& Shape::LightFromAbove(float amount) {
   return *this;
 }
 
-Shape& Shape::Speckle(float amount) {
+Shape& Shape::Speckle(float amount) & {
   for (Facet& facet : facets_) {
     const float share = (Chance(facet.Middle()) - 0.5f) * 2 * amount;
     facet.colour = share > 0 ? facet.colour.Lighter(share) : facet.colour.Darker(-share);
@@ -127,19 +127,19 @@ Shape& Shape::Speckle(float amount) {
   return *this;
 }
 
-Shape& Shape::Glow(float amount) {
+Shape& Shape::Glow(float amount) & {
   for (Facet& facet : facets_) facet.colour = facet.colour.WithAlpha(1 - amount);
   return *this;
 }
 
-Shape& Shape::Loosen(glm::vec3 way) {
+Shape& Shape::Loosen(glm::vec3 way) & {
   for (Facet& facet : facets_)
     for (int i = 0; i < 3; ++i)
       facet.loose[i] = std::clamp(glm::dot(facet.corners[i], way) / glm::dot(way, way), 0.0f, 1.0f);
   return *this;
 }
 
-Shape& Shape::Cast(std::span<const glm::mat4> joints) {
+Shape& Shape::Cast(std::span<const glm::mat4> joints) & {
   for (Facet& facet : facets_) {
     for (glm::vec3& corner : facet.corners)
       corner = joints[static_cast<size_t>(facet.joint)] * glm::vec4(corner, 1);
@@ -148,19 +148,19 @@ Shape& Shape::Cast(std::span<const glm::mat4> joints) {
   return *this;
 }
 
-Shape& Shape::On(Joint joint) {
+Shape& Shape::On(Joint joint) & {
   for (Facet& facet : facets_) facet.joint = joint;
   return *this;
 }
 
-Shape& Shape::Mirrored() {
+Shape& Shape::Mirrored() & {
   Shape other = *this;
   other.Scale({-1, 1, 1});
   for (Facet& facet : other.facets_) facet.joint = OtherSide(facet.joint);
   return *this += other;
 }
 
-Shape& Shape::operator+=(const Shape& other) {
+Shape& Shape::operator+=(const Shape& other) & {
   const size_t first = facets_.size();
   facets_.insert(facets_.end(), other.facets_.begin(), other.facets_.end());
   for (size_t i = first; i < facets_.size(); ++i) facets_[i].solid += solids_;

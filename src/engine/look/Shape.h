@@ -29,43 +29,43 @@ class Shape {
  public:
   Shape() = default;
 
-  Shape& Move(glm::vec3 by);
+  Shape& Move(glm::vec3 by) &;
   // Turns around the origin, in degrees: first about z, then x, then y.
-  Shape& Turn(glm::vec3 degrees);
-  Shape& Scale(glm::vec3 by);
-  Shape& Scale(float by) { return Scale(glm::vec3(by)); }
+  Shape& Turn(glm::vec3 degrees) &;
+  Shape& Scale(glm::vec3 by) &;
+  Shape& Scale(float by) & { return Scale(glm::vec3(by)); }
   // Narrows or widens towards the top: the highest corner's x and z are multiplied by `top`.
-  Shape& Taper(float top);
-  Shape& Paint(Colour colour);
+  Shape& Taper(float top) &;
+  Shape& Paint(Colour colour) &;
   // Paints what faces up, so that a wall gets its lit coping or a hill its snow.
-  Shape& PaintTop(Colour colour, float steepness = 0.7f);
+  Shape& PaintTop(Colour colour, float steepness = 0.7f) &;
   // `colourAt` gives the colour of a facet from its middle and its normal.
   template <typename ColourAt>
-  Shape& PaintBy(ColourAt&& colourAt) {
+  Shape& PaintBy(ColourAt&& colourAt) & {
     for (Facet& facet : facets_) facet.colour = colourAt(facet.Middle(), facet.Normal());
     return *this;
   }
   // The sky lies on what faces up, and what faces down is darker: parts stand out in any weather.
-  Shape& LightFromAbove(float amount);
+  Shape& LightFromAbove(float amount) &;
   // `colourOf` gives each facet's new colour from its old one.
   template <typename ColourOf>
-  Shape& Repaint(ColourOf&& colourOf) {
+  Shape& Repaint(ColourOf&& colourOf) & {
     for (Facet& facet : facets_) facet.colour = colourOf(facet.colour);
     return *this;
   }
   // Shades each facet a little differently, by its place: the same shape always looks the same.
-  Shape& Speckle(float amount);
+  Shape& Speckle(float amount) &;
   // Makes the facets shine by themselves: lanterns, magic, eyes.
-  Shape& Glow(float amount = 1);
+  Shape& Glow(float amount = 1) &;
   // Lets the wind move it: not at all at the origin, and most at the end of `way`.
-  Shape& Loosen(glm::vec3 way);
+  Shape& Loosen(glm::vec3 way) &;
   // Fastens the whole shape to a joint of a figure.
-  Shape& On(Joint joint);
+  Shape& On(Joint joint) &;
   // Casts a figure in one piece, as its joints stand now.
-  Shape& Cast(std::span<const glm::mat4> joints);
+  Shape& Cast(std::span<const glm::mat4> joints) &;
   // Adds the mirror image across x = 0; parts on left joints go to the right ones.
-  Shape& Mirrored();
-  Shape& operator+=(const Shape& other);
+  Shape& Mirrored() &;
+  Shape& operator+=(const Shape& other) &;
   friend Shape operator+(Shape a, const Shape& b) { return a += b; }
 
   // The same seen from afar: small solids are gone, and round ones have become blocks. Keeps joints and
@@ -77,7 +77,33 @@ class Shape {
 
   void Add(const Facet& facet) { facets_.push_back(facet); }
 
-  std::span<const Facet> Facets() const { return facets_; }
+  // They go with the shape: only one that lives on can be asked.
+  std::span<const Facet> Facets() const& { return facets_; }
+  std::span<const Facet> Facets() const&& = delete;
+
+  // The same for a shape that nobody keeps yet. It stays one, so that the compiler refuses its facets.
+  Shape Move(glm::vec3 by) && { return std::move(Move(by)); }
+  Shape Turn(glm::vec3 degrees) && { return std::move(Turn(degrees)); }
+  Shape Scale(glm::vec3 by) && { return std::move(Scale(by)); }
+  Shape Scale(float by) && { return std::move(Scale(by)); }
+  Shape Taper(float top) && { return std::move(Taper(top)); }
+  Shape Paint(Colour colour) && { return std::move(Paint(colour)); }
+  Shape PaintTop(Colour colour, float steepness = 0.7f) && { return std::move(PaintTop(colour, steepness)); }
+  template <typename ColourAt>
+  Shape PaintBy(ColourAt&& colourAt) && {
+    return std::move(PaintBy(colourAt));
+  }
+  Shape LightFromAbove(float amount) && { return std::move(LightFromAbove(amount)); }
+  template <typename ColourOf>
+  Shape Repaint(ColourOf&& colourOf) && {
+    return std::move(Repaint(colourOf));
+  }
+  Shape Speckle(float amount) && { return std::move(Speckle(amount)); }
+  Shape Glow(float amount = 1) && { return std::move(Glow(amount)); }
+  Shape Loosen(glm::vec3 way) && { return std::move(Loosen(way)); }
+  Shape On(Joint joint) && { return std::move(On(joint)); }
+  Shape Cast(std::span<const glm::mat4> joints) && { return std::move(Cast(joints)); }
+  Shape Mirrored() && { return std::move(Mirrored()); }
 
  private:
   std::vector<Facet> facets_;

@@ -9,6 +9,10 @@ namespace {
 // A shelf of this size holds some dozen figures; what is larger gets one of its own.
 constexpr size_t kShelfVertices = 1 << 15, kShelfIndices = 1 << 17;
 
+// What stands in for a graphics card places triangles on one core and paints them on all. Given them in
+// portions, it does both at once.
+constexpr size_t kPortion = 20'000;
+
 glm::vec3 Linear(Colour colour, float power = 1) {
   const glm::vec3 seen(colour.ToVec4());
   return seen * seen * power;
@@ -207,6 +211,7 @@ void SceneRenderer::Upload(const DrawList& list) {
   starts_.near = gather(list.meshes);
   starts_.far = gather(list.farMeshes);
   starts_.outlined = gather(list.outlined);
+  starts_.farOutlined = gather(list.farOutlined);
   instances_.Fill(GL_ARRAY_BUFFER, gathered_);
   joints_.Fill(GL_TEXTURE_BUFFER, list.joints);
   glActiveTexture(GL_TEXTURE0);
@@ -253,9 +258,17 @@ void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstIn
       BindInstances(firstInstance);
       glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
                                         reinterpret_cast<void*>(mesh.indexOffset), count, mesh.firstVertex);
+      if (!hasSoftShadows_) HandOver(mesh.indexCount / 3 * count);
     }
     firstInstance += count;
   }
+}
+
+void SceneRenderer::HandOver(size_t triangles) {
+  placed_ += triangles;
+  if (placed_ < kPortion) return;
+  glFlush();
+  placed_ = 0;
 }
 
 void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) {
@@ -304,12 +317,11 @@ void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 size) {
   const glm::mat4& projection = list.camera.projection;
   outline_.Set("back",
                projection[3][3] == 1 ? kBehindInFlat * projection[2][2] : -kBehind * projection[3][2]);
-  // Where shadows are hard, most figures are simple: an outline in full detail would not fit them.
-  const auto detail = hasSoftShadows_ ? &Detail::near : &Detail::far;
   const glm::vec2 ways[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
   for (const glm::vec2& way : ways) {
     outline_.Set("shift", way * thickness);
-    DrawMeshes(list.outlined, starts_.outlined, detail);
+    DrawMeshes(list.outlined, starts_.outlined, &Detail::near);
+    DrawMeshes(list.farOutlined, starts_.farOutlined, &Detail::far);
   }
 }
 

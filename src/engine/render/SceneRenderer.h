@@ -34,7 +34,7 @@ class SceneRenderer {
   };
   // Where the instances of a list begin in the instance buffer.
   struct Starts {
-    size_t near = 0, far = 0, outlined = 0;
+    size_t near = 0, far = 0, outlined = 0, farOutlined = 0;
   };
 
   // Holds the meshes that were first drawn at about the same time: what is new never moves what is there.
@@ -58,6 +58,7 @@ class SceneRenderer {
   void DrawSky(const DrawList& list);
   void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, Stored Detail::*detail,
                   Ground ground = Ground::Too, Fading fading = Fading::Too);
+  void HandOver(size_t triangles);
   void DrawOutlines(const DrawList& list, glm::vec2 size);
   void DrawRibbons(const DrawList& list);
   void DrawParticles(const DrawList& list);
@@ -77,6 +78,7 @@ class SceneRenderer {
   std::vector<std::optional<Detail>> stored_;
   std::vector<MeshInstance> gathered_;
   Starts starts_;
+  size_t placed_ = 0;  // triangles that wait to be painted
 };
 
 }  // namespace engine

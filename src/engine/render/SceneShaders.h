@@ -299,7 +299,7 @@ void main() {
   bool isLevel = level > upright;
   ivec2 along = isLevel ? x : y;
   vec3 near = isLevel ? left + right : below + above, far = At(at + 2 * along) + At(at - 2 * along);
-  seen = vec4(here + (near - 2.0 * here) * min(max(level, upright), 0.2) +
+  seen = vec4(here + (near - 2.0 * here) * min(max(level, upright), 0.25) +
                   (far - 2.0 * here) * min(abs(level - upright), 0.2), 1);
 }
 )";

@@ -2,14 +2,17 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/blows/Attack.h"
+#include "game/battle/blows/BlowMarks.h"
 #include "game/battle/blows/ProjectileBase.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/enemies/Spoils.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/ShowText.h"
@@ -232,6 +235,9 @@ void Battle::GoHome() {
   battles.DestroyEnemyFunc();
   ProjectileBase::TakeBackAll();
   CombatText::Instance()->Clear();
+  BlowMarks::Instance().Clear();
+  Spoils::Instance().Clear();
+  ClearEffects();
   for (const Ref<Object>& obstacle : battles.gateObstacles) Show(obstacle);
   CastleManager::Instance()->StopSinkCastle();
   CastleManager::Instance()->ResetCastlePosition();

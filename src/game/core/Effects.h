@@ -10,5 +10,6 @@ constexpr float kEffectSeconds = 2;
 // Without a template nothing is shown.
 void ShowEffect(const engine::Template* effect, const glm::vec3& place, float size = 1);
 void ShowEffectOn(const engine::Template* effect, engine::Object& unit);
+void ClearEffects();  // all that stand by themselves, at once
 
 }  // namespace drask

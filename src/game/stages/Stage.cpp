@@ -116,7 +116,7 @@ std::string Stage::VictoryRequirement() const {
   return id.kind == StageKind::Event ? Lang::Get().EventVicReq(id.number - 1) : std::string();
 }
 
-const std::vector<Reward>& Stage::Pays() const {
+const std::vector<Reward>& Stage::Pays() const& {
   return StageProgress::Instance()->IsWon(id) ? later : first;
 }
 

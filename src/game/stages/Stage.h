@@ -38,7 +38,8 @@ struct Stage {
   std::string OpenRequirement() const;
   std::string VictoryRequirement() const;
 
-  const std::vector<Reward>& Pays() const;  // the next win
+  const std::vector<Reward>& Pays() const&;            // the next win
+  const std::vector<Reward>& Pays() const&& = delete;  // they would be gone with what StageOf gives
   StageField Field(int level = 1) const { return StageFields::Instance()->At(id, level); }
 };
 

@@ -18,7 +18,8 @@ TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
         std::span(std::as_const(warbands))})
     for (const FigureLook& look : looks) {
       EXPECT_TRUE(names.insert(look.name).second) << look.name << " is there twice";
-      const size_t facets = FigureShape(look).Facets().size();
+      const engine::Shape shape = FigureShape(look);
+      const size_t facets = shape.Facets().size();
       EXPECT_GT(facets, 50) << look.name;
       EXPECT_LT(facets, 1300) << look.name;
     }

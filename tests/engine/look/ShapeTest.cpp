@@ -10,6 +10,13 @@ float Volume(const Shape& shape) {
   return sum / 6;
 }
 
+// A loop over the facets of what is made in its first line would run through freed memory.
+template <typename Asked>
+concept ShowsFacets = requires(Asked&& shape) {
+  std::forward<Asked>(shape).Move({}).Paint({}).Facets();
+};
+static_assert(ShowsFacets<Shape&> && !ShowsFacets<Shape>);
+
 // A facet that looks inward takes its share away, so a solid turned inside out or with a wrong side shows
 // here.
 TEST(ShapeTest, SolidsAreClosedAndLookOutward) {
@@ -61,10 +68,10 @@ TEST(ShapeTest, WhatShinesSharesNoVertexWithItsNeighbour) {
 }
 
 TEST(ShapeTest, FromAfarAHelmetKeepsItsCrown) {
-  const Shape helmet = Block({1, 1, 1}, 0.25f).Simplified();
+  const Shape near = Block({1, 1, 1}, 0.25f), helmet = near.Simplified();
   ASSERT_FALSE(helmet.Facets().empty());
-  EXPECT_LT(helmet.Facets().size(), Block({1, 1, 1}, 0.25f).Facets().size());
-  EXPECT_NEAR(Volume(helmet), Volume(Block({1, 1, 1}, 0.25f)), 0.12f);
+  EXPECT_LT(helmet.Facets().size(), near.Facets().size());
+  EXPECT_NEAR(Volume(helmet), Volume(near), 0.12f);
   for (const Facet& facet : helmet.Facets())
     for (const glm::vec3& corner : facet.corners)
       if (corner.y > 0.9f) {
@@ -109,8 +116,10 @@ TEST(ShapeTest, FromAfarOnlyWhatCanBeSeenIsLeft) {
       {"two in the same place don't hide each other", head + head, 12 + 12},
       {"nobody is inside of a roof without walls", head + roof, 12 + 2},
   };
-  for (const auto& [what, whole, facets] : cases)
-    EXPECT_EQ(whole.Simplified().Facets().size(), facets) << what;
+  for (const auto& [what, whole, facets] : cases) {
+    const Shape far = whole.Simplified();
+    EXPECT_EQ(far.Facets().size(), facets) << what;
+  }
 }
 
 TEST(ShapeTest, TheWindTakesAFlagAndLeavesThePoleThatItTouches) {

@@ -152,6 +152,23 @@ TEST_F(ScenePictureTest, AnOutlineStandsAroundTheUnit) {
   EXPECT_GT(brightPoints(), 1);
 }
 
+TEST_F(ScenePictureTest, AnOutlineFitsItsUnitWithoutAGraphicsCard) {
+  static const MeshId giant = MeshLibrary::Declare("picture giant", [] {  // a box from afar
+    return Block({4, 4, 4}, 1.5f).Paint(kRed);
+  });
+  Model& unit = Put("giant", {0, -2, 0}).Add<Model>(giant);
+  unit.look.outline = true;
+  unit.look.outlineColour = colours::White;
+  const auto whitePoints = [&](bool hasSoftShadows) {
+    Draw(0, hasSoftShadows);
+    std::vector<Colour> seen(size.x * size.y);
+    glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, seen.data());
+    return std::ranges::count_if(seen, [](Colour colour) { return Brightness(colour) > 600; });
+  };
+  EXPECT_GT(whitePoints(false), 500);
+  EXPECT_EQ(whitePoints(false), whitePoints(true));
+}
+
 TEST_F(ScenePictureTest, AnOutlineIsAsThickToTheEyeInASharpWindow) {
   Model& unit = Add(kRed, {0, 0, 0});
   unit.look.outline = true;

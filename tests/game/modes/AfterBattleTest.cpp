@@ -2,6 +2,7 @@
 // at home unhurt, free of orders, and able to do what he can.
 #include "content/units/Shots.h"
 #include "content/units/UnitTemplates.h"
+#include "engine/look/Camera.h"
 #include "engine/sound/AudioOutput.h"
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
@@ -10,6 +11,7 @@
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/enemies/EnemyStateController.h"
+#include "game/battle/enemies/Spoils.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
@@ -198,6 +200,36 @@ TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
     EXPECT_THAT(heard, ::testing::IsEmpty());
   }
   engine::AudioOutput::SetDevice(nullptr);
+}
+
+// Dust, crystals and stars come out of the fallen a moment later, and fly for longer than a way home takes.
+TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
+  constexpr glm::vec3 kPlace{0, 0, 60};
+  Object& bird = world->Root().AddChild("Bird");
+  bird.SetPosition(kPlace + glm::vec3(0, 15, -5));
+  bird.LookAt(kPlace);
+  const auto& eye = bird.Add<engine::Camera>();
+  const auto flying = [&] {
+    engine::DrawList seen;
+    engine::GatherScene(*world, eye, {1280, 720}, 0, seen);
+    return std::ranges::count_if(seen.particles, [&](const engine::ParticleSprite& sprite) {
+      return glm::distance(sprite.position, kPlace) < 5;
+    });
+  };
+  const auto leaping = [&] {
+    return std::ranges::count_if(Spoils::Instance().Sparks(), [&](const Spoils::Spark& spark) {
+      return world->clock.now < spark.start + Spoils::kFlight;
+    });
+  };
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  Enemy(kPlace).ForceDeath();
+  Pass(0.2f);
+  EXPECT_GT(flying(), 0);
+  EXPECT_GT(leaping(), 0);
+  wave->QuitWave();
+  EXPECT_EQ(leaping(), 0);
+  EXPECT_FALSE(PassUntil([&] { return flying() > 0; }, 3));
 }
 
 TEST_F(AfterBattleTest, SoldiersStayAtTheCastleAfterAMarch) {

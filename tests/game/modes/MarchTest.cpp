@@ -246,7 +246,7 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   Press(ui->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(game->mithril, before + static_cast<float>(stage.first.front().amount));
   ExpectEverybodyHome();
-  EXPECT_EQ(StageOf(mine).Pays().front().amount, stage.later.front().amount);
+  EXPECT_EQ(stage.Pays().front().amount, stage.later.front().amount);
 }
 
 TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {

@@ -20,6 +20,7 @@ class Spoils : public engine::Component {
     sparks_[next_++ % sparks_.size()] = {from, object->world.clock.now + kDelay};
   }
   const auto& Sparks() const { return sparks_; }
+  void Clear() { sparks_ = {}; }
 
  private:
   std::array<Spark, 24> sparks_;  // in a slaughter the oldest make room

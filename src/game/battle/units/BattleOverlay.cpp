@@ -24,7 +24,8 @@ constexpr float kCommonHeight = 2.6f, kWidestBar = 3.5f;  // giants and kings be
 constexpr float kBarLift = 10;                            // above the unit's head
 constexpr float kRise = 46;                               // of a number, in its life
 constexpr float kSpread = 34;                             // of numbers at one place, to either side
-constexpr Colour kBack{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xc22e1e}, kFriend{0x63c64b};
+// Who can't see red or green still tells them apart.
+constexpr Colour kBack{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xf05860}, kFriend{0x63c64b};
 
 struct Style {
   Colour colour;
