@@ -226,7 +226,10 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   auto& camera = eye.Add<Camera>();
   camera.hasSky = false;
   camera.clear = Colour(0x1b1428);
-  camera.lamps = Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = 95};
+  // The hall ends at its wall, and the closer shadows end, the finer are their edges.
+  constexpr float kToTheWall = 32;
+  camera.lamps =
+      Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = kToTheWall};
   camera.SetEnabled(false);
   eye.Add<drask::BoxCamShake>();
   hall.eye = camera;

@@ -263,7 +263,8 @@ Shape Ornament(int number, int level) {
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
     return banner.Loosen({0, -4, 0}).Move(at).Mirrored();
   }
-  // Around the parade ground: lanterns first, then statues, then crystals.
+  // Around the parade ground: lanterns first, then statues, then crystals, no higher than the lanterns: broad
+  // as they are, they would hide who fights behind them.
   const float z = 8 + static_cast<float>(place / 5) * 3.4f, side = 8.6f;
   const float larger = 1 + 0.3f * static_cast<float>(age);
   Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
@@ -271,12 +272,11 @@ Shape Ornament(int number, int level) {
     post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) + Lamp(style).Move({0, 1.66f, 0});
   } else {
     post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(style.coping);
-    post += age < 3
-                ? StoneGuard(style.coping, age % 2 ? style.trim : style.flag)
-                      .Scale(0.8f * larger)
-                      .Turn({0, 24, 0})
-                      .Move({0, 0.66f, 0})
-                : Crystals(age % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.4f * larger).Move({0, 0.66f, 0});
+    post += age < 3 ? StoneGuard(style.coping, age % 2 ? style.trim : style.flag)
+                          .Scale(0.8f * larger)
+                          .Turn({0, 24, 0})
+                          .Move({0, 0.66f, 0})
+                    : Crystals(age % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.8f).Move({0, 0.66f, 0});
   }
   return post.Move({-side, 0, z}).Mirrored();
 }

@@ -30,18 +30,32 @@ void LookAtFaces(DrawList& list, float height, float half) {
   Portrait::Frame(list, {-0.9f, height + 0.9f, 4}, {0, height, 0}, half);
 }
 
-// Close enough to know the face, far enough for what the hands hold.
+// From the side, where its arm or bow shows, and as high as its stone or its king's flag.
+void LookAtEngine(const FigureLook& look, DrawList& list, float share) {
+  const bool throws = look.body == Body::Catapult;
+  const float half = look.isKing ? 1.54f : throws ? 1.36f : 1.18f;
+  const float middle = half - 0.25f;
+  Portrait::Frame(list, {-3.2f, middle + 1.45f, 2.4f}, {0, middle, throws ? -0.24f : 0}, half * share);
+}
+
+// How high a portrait looks, and how much of the figure it holds to each side of that.
+struct Cut {
+  float middle, half;
+};
+
+// Close enough to know the face, far enough for what the hands hold, and for horns, crowns and stings.
+Cut CutOf(const FigureLook& look) {
+  if (look.body == Body::Dragon) return {1.75f, 1.25f};
+  if (look.body == Body::Scorpion) return {1.04f, 1.1f};
+  if (look.mount != Mount::None) return {2.06f, 1.1f};
+  if (IsLow(look)) return {0.75f, 1.05f};
+  return {1.5f, 0.94f};
+}
+
 void Sit(const FigureLook& look, DrawList& list, float share = 1) {
   Stand(look, {}, list);
-
-  const float middle = look.body == Body::Dragon   ? 1.75f
-                       : look.mount != Mount::None ? 1.75f
-                       : IsLow(look)               ? 0.75f
-                                                   : 1.5f;
-  const float half = look.body == Body::Dragon   ? 1.25f
-                     : look.mount != Mount::None ? 1.0f
-                     : IsLow(look)               ? 1.05f
-                                                 : 0.94f;
+  if (look.body == Body::Catapult || look.body == Body::Ballista) return LookAtEngine(look, list, share);
+  const auto [middle, half] = CutOf(look);
   LookAtFaces(list, middle, half * share);
 }
 

@@ -80,6 +80,7 @@ void BuildSkillButton(Object& object) {
   Object& hero = kit::Group(object, "Hero", place::At(place::TopLeft, {-5, 5}, {36, 36}));
   hero.Add<Image>(BoxStyle{Colour(0x6d5a48), Colour(0x40322a), 18, 2, kit::hue::Frame}).Untouchable();
   parts.portrait = &kit::Icon(hero, "Portrait", place::Fill(2, 2, 2, 2), "").Portrait();
+  parts.portrait->SetBox({.corner = 16});
 }
 const Template kSkillButton{"SkillButton", BuildSkillButton};
 

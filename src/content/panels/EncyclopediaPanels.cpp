@@ -38,6 +38,7 @@ void BuildBookSheet(Object& sheet, Encyclopedia& book) {
   Object& frame = kit::Group(sheet, "Frame", place::Box(16, 14, 164, 164));
   book.frame = &frame.Add<Image>(BoxStyle{Colour(0x6b7fa8), Colour(0x3d4a70), 16, 4, kit::hue::Frame, 6});
   book.MonThumDetail = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), "dragon-head").Portrait();
+  book.MonThumDetail->SetBox({.corner = 10});
   book.MonsterName =
       &kit::Text(sheet, "MonsterName", place::Box(192, 10, kBookSheetWidth - 204, 62), "", text_size::Large)
            .Wrapped()

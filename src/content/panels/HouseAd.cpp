@@ -31,6 +31,7 @@ void BuildHouseAd(Object& canvas) {
   Object& stage = kit::Well(*parts.body, place::Box(28, 76, 300, 336));
   ad.Portrait =
       &kit::Icon(stage, "Hero", place::At(place::Bottom, {0, 1}, {298, 298}), "swordman").Portrait();
+  ad.Portrait->SetBox({.corner = 9});
   ad.HeroStory =
       &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)
            .Wrapped();

@@ -97,7 +97,8 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
   });
   const auto hunt = [&](const char* kind, StageId stage, glm::vec2 place) -> MapMarker& {
     MapMarker& marker = add(kind, stage, place, kHunt);
-    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(5, 5, 5, 5), FaceOf(stage)).Portrait();
+    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).Portrait();
+    marker.face->SetBox({.corner = kHunt / 2 - 3});
     return marker;
   };
   each(content::RaidPlaces(), [&](int number, glm::vec2 place) {

@@ -33,7 +33,8 @@ void BuildPlace(Object& body, StageSheet& sheet) {
   Image& ground =
       medal.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kMedal / 2, 4, Colour(0xfff0c8), 10})
           .Untouchable();
-  Image& face = kit::Icon(medal, "Face", place::Fill(8, 8, 8, 8), "").Portrait();
+  Image& face = kit::Icon(medal, "Face", place::Fill(4, 4, 4, 4), "").Portrait();
+  face.SetBox({.corner = kMedal / 2 - 4});
   Label& number = kit::Text(medal, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
   sheet.showPlace = [=, &medal, &ground, &face, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);

@@ -89,7 +89,7 @@ void AddStatues(Object& town) {
 
 Shape GuardHouse() {
   const Style style{.roof = Colour(0x3f6fa8), .flag = Colour(0xf0bd48)};
-  return House(style, {4.4f, 4.6f, 3.6f}, 5) + RoundTower(style, 1.2f, 6.2f).Move({3, 0, -0.6f}) +
+  return House(style, {4.4f, 4.6f, 3.6f}, 5) + RoundTower(style, 1.2f, 6.2f).Move({-2.4f, 0, -1.2f}) +
          Palisade(style, 2, 1.2f).Move({-1.4f, 0, 3}) + Palisade(style, 1.3f, 1.2f).Move({2.2f, 0, 3}) +
          Flag(style, 3).Move({-2.8f, 0, 2.2f});
 }
