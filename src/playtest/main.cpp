@@ -11,7 +11,8 @@
 //   playtest presses SECONDS [DAY [LUCK]]  presses at random whatever can be pressed, with restarts in
 //                                          between; `./playtest` builds it with the sanitizers
 //   playtest parade FILE.png WHO [STATE [SECONDS]]
-//                                          heroes, enemies, roles, kings, dungeons, giants or soldiers
+//                                          heroes, enemies, roles, kings, dungeons, giants, soldiers
+//                                          or towers
 //   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
 //                                          a look into it; see DungeonTour.h
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
