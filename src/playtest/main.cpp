@@ -3,6 +3,7 @@
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   PLAYTEST_SAVES=FOLDER keeps the save there, and goes on where the last run ended
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
+//   PLAYTEST_SANITIZED=1 builds all this with the sanitizers, where it takes some times as long
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
 //   playtest looks FOLDER [PART OF A NAME] pictures of every active skill in that yard
