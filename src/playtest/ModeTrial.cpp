@@ -222,6 +222,8 @@ bool BeginMode(const std::string& kind, int stage) {
 
 int TryModes(const std::vector<std::string>& words) {
   const auto number = [&](size_t word) { return words.size() > word ? std::stoi(words[word]) : 0; };
+  if (!words.empty() && std::ranges::find(kModes, words[0], &Mode::name) == std::end(kModes))
+    return fmt::print("{} does not exist\n", words[0]), 2;
   bool areWon = true;
   for (const Mode& mode : kModes) {
     if (!words.empty() && words[0] != mode.name) continue;

@@ -6,8 +6,10 @@
 #include "content/units/DraskRoles.h"
 #include "content/units/EnemyRows.h"
 #include "content/units/SoldierGear.h"
+#include "content/units/UnitTemplates.h"
 #include "engine/app/App.h"
 #include "engine/look/Camera.h"
+#include "game/core/ValueRecords.h"
 
 namespace drask {
 
@@ -50,8 +52,10 @@ std::vector<content::FigureLook> Parading(const std::string& who) {
 int TakeParade(const std::string& file, const std::string& who, const std::string& state, float seconds) {
   World world;
   App app(world, {.title = "Parade", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
-  const auto looks = Parading(who);
-  const bool areGreat = who == "kings" || who == "giants";
+  const bool areTowers = who == "towers";
+  const auto looks = areTowers ? std::vector<content::FigureLook>() : Parading(who);
+  const int count = areTowers ? kTowerKinds : static_cast<int>(looks.size());
+  const bool areGreat = who == "kings" || who == "giants" || areTowers;
   const float apart = areGreat ? 6.5f : who == "enemies" || who == "roles" || who == "dungeons" ? 3.8f : 2.9f;
   const int wide = who == "roles"                 ? content::kDraskRoles
                    : who == "giants"              ? 5
@@ -65,15 +69,16 @@ int TakeParade(const std::string& file, const std::string& who, const std::strin
     return Box({200, 0.2f, 200}).Move({0, -0.2f, 0}).Paint(Colour(0x7da04e));
   }));
   std::vector<Figure*> figures;
-  for (size_t i = 0; i < looks.size(); ++i) {
+  for (int i = 0; i < count; ++i) {
     Object& object = scene.AddChild("Figure");
-    const int row = static_cast<int>(i) / wide, column = static_cast<int>(i) % wide;
+    const int row = i / wide, column = i % wide;
     object.SetPosition({((wide - 1) / 2.0f - static_cast<float>(column)) * apart, 0,
                         static_cast<float>(row) * apart * 1.35f});
     object.LookAt(object.Position() + glm::vec3(0.7f, 0, 0.7f));
-    figures.push_back(&content::BuildFigure(object, looks[i]));
+    if (areTowers) object.Add<Model>(content::TowerModel(i));
+    else figures.push_back(&content::BuildFigure(object, looks[i]));
   }
-  const float rows = std::ceil(static_cast<float>(looks.size()) / wide);
+  const float rows = std::ceil(static_cast<float>(count) / wide);
   const float middle = (rows - 1) * apart * 1.35f / 2;
   Object& eye = scene.AddChild("Eye");
   Camera& camera = eye.Add<Camera>();

@@ -5,8 +5,8 @@
 
 namespace drask {
 
-// `who` is heroes, enemies, roles, kings, dungeons, giants or soldiers; the picture is taken after they have
-// done `state` for so long.
+// `who` is heroes, enemies, roles, kings, dungeons, giants, soldiers or towers; the picture is taken after
+// they have done `state` for so long.
 int TakeParade(const std::string& file, const std::string& who, const std::string& state, float seconds);
 
 }  // namespace drask

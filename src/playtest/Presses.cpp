@@ -12,16 +12,21 @@
 #include "content/waves/StageGroups.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Widget.h"
 #include "game/battle/Battles.h"
 #include "game/core/Levels.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
+#include "game/items/BagPanel.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/session/DataController.h"
+#include "game/session/DebugCommands.h"
 #include "game/session/QuitController.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/town/TownBuildings.h"
+#include "game/ui/Panel.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -67,6 +72,7 @@ class ManyFingers {
     for (int i = 0; i < 30 && !isGuided && !IsPlaying(world); ++i) Pass(world, 30);
     Pass(world, 60);
     if (isNewGame && IsPlaying(world)) Settle();
+    if (IsPlaying(world) && Roster::Instance().heroDatas[0].isHave) LookThroughBag(world);
     for (int i = 0; i < kPressesARun && !world.QuitAsked(); ++i) {
       if (i % kPressesAJourney == 0 && IsPlaying(world) && chance_.Int(3) > 0) GoFar();
       Act(world);
@@ -86,12 +92,21 @@ class ManyFingers {
     const int day = day_ > 0 ? day_ : kDays[chance_.Int(static_cast<int>(std::size(kDays)))];
     Tell("day {}", day);
     if (day > 1) ArriveAtDay(day);
-    if (day > 20) OwnArmy(chance_.Int(1, 84));
+    if (day > 20) OwnArmy(chance_.Int(1, 84)), RunDebugCommand("FillBag", chance_.Int(20));
+    for (int weapon = chance_.Int(day); weapon > 0; --weapon) RunDebugCommand("GenerateNewItemDebug", 0);
     if (chance_.Int(2) == 0) {
       Wallet::Instance().SetMithril(1e8f);
       Wallet::Instance().EarnGem(100'000);
       Wallet::Instance().EarnEnergy(100);
     }
+  }
+
+  // Before other panels lie above it.
+  void LookThroughBag(World& world) {
+    constexpr int kLooks = 8;
+    Tell("to the bag");
+    OpenInventory(0, chance_.Int(kStoneSlot + 1));
+    for (int i = 0; i < kLooks; ++i) Pass(world, 10), Scroll(world);
   }
 
   // Who presses at random hardly ever finds the way there.
@@ -135,28 +150,40 @@ class ManyFingers {
   void Act(World& world) {
     if (Stays(world)) return Pass(world, 1);
     const int what = chance_.Int(100);
-    if (what < 76) PressSomething(world);
-    else if (what < 84) Tap(world, Anywhere());
-    else if (what < 90) Drag(world);
-    else if (what < 95) Tell("escape"), Interface::Instance()->BackKey();
-    else if (what < 98) Interface::Instance()->Wheel(Anywhere(), chance_.Float(-3, 3));
+    if (what < 72) PressSomething(world, world.Root());
+    else if (what < 80) Tap(world, Anywhere());
+    else if (what < 86) Drag(world);
+    else if (what < 91) Tell("escape"), Interface::Instance()->BackKey();
+    else if (what < 98) Scroll(world);
     else if (what < 99) world.Focus(false), Pass(world, 2), world.Focus(true);
     else Pass(world, 30 * chance_.Int(5, 40));  // he looks on for a while
     Pass(world, chance_.Int(1, 25));
   }
 
-  void PressSomething(World& world) {
-    Interface& fingers = *Interface::Instance();
-    std::vector<WidgetPart*> parts;
-    world.Root().CollectInChildren(parts);
-    std::erase_if(parts, [&](const WidgetPart* part) {
-      return !part->TakesPress() || !part->IsActiveAndEnabled() || !fingers.IsShown(*part) ||
+  void PressSomething(World& world, const Object& among) {
+    const auto* part = AnyInReach<WidgetPart>(among);
+    if (!part) return Tap(world, Anywhere());
+    Tell("{}", WholePathOf(*part->object));
+    Tap(world, MiddleOf(*part));
+  }
+  // Lists break where they have been scrolled and then show something else.
+  void Scroll(World& world) {
+    const auto* list = AnyInReach<ScrollView>(world.Root());
+    if (!list) return;
+    const float notches = chance_.Float(-9, 3);
+    Tell("scrolls {} by {:.1f}", WholePathOf(*list->object), notches);
+    Interface::Instance()->Wheel(MiddleOf(*list), notches);
+    if (const auto* panel = list->object->GetInParents<Panel>()) PressSomething(world, *panel->object);
+  }
+  template <class Part>
+  const Part* AnyInReach(const Object& among) {
+    std::vector<Part*> parts;
+    among.CollectInChildren(parts);
+    std::erase_if(parts, [](const Part* part) {
+      return !part->TakesPress() || !part->IsActiveAndEnabled() || !Interface::Instance()->IsShown(*part) ||
              !IsInReach(*part);
     });
-    if (parts.empty()) return Tap(world, Anywhere());
-    const WidgetPart& part = *parts[static_cast<size_t>(chance_.Int(static_cast<int>(parts.size())))];
-    Tell("{}", WholePathOf(*part.object));
-    Tap(world, MiddleOf(part));
+    return parts.empty() ? nullptr : parts[static_cast<size_t>(chance_.Int(static_cast<int>(parts.size())))];
   }
   static glm::vec2 MiddleOf(const WidgetPart& part) {
     return Interface::Instance()->ToScreen(Widget::Of(*part.object).Bounds().Middle());

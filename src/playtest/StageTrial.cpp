@@ -105,8 +105,11 @@ int TryStages(const std::string& name, int first, int last) {
   const auto kind = MarchKind(name);
   if (!kind) return 2;
   if (first == 0) first = 1, last = StagesOf(*kind);
+  last = std::max(first, last);
+  for (const int end : {first, last})
+    if (end < 1 || end > StagesOf(*kind)) return fmt::print("{} {} does not exist\n", name, end), 2;
   int lost = 0;
-  for (int number = first; number <= std::max(first, last); ++number) {
+  for (int number = first; number <= last; ++number) {
     const StageId stage{*kind, number};
     const int day = FittingDay(stage);
     lost += !Try(name, stage, day);

@@ -3,6 +3,7 @@
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   PLAYTEST_SAVES=FOLDER keeps the save there, and goes on where the last run ended
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
+//   PLAYTEST_SANITIZED=1 builds all this with the sanitizers, where it takes some times as long
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
 //   playtest looks FOLDER [PART OF A NAME] pictures of every active skill in that yard
@@ -11,7 +12,8 @@
 //   playtest presses SECONDS [DAY [LUCK]]  presses at random whatever can be pressed, with restarts in
 //                                          between; `./playtest` builds it with the sanitizers
 //   playtest parade FILE.png WHO [STATE [SECONDS]]
-//                                          heroes, enemies, roles, kings, dungeons, giants or soldiers
+//                                          heroes, enemies, roles, kings, dungeons, giants, soldiers
+//                                          or towers
 //   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
 //                                          a look into it; see DungeonTour.h
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle

@@ -135,8 +135,8 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
                          Ref<Animator>& beat) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
-    const Image& icon = kit::Icon(group, "Icon", place::At(place::Middle, {-99, 0}, {28, 28}), row.picture,
-                                  row.hue.Lighter(0.35f));
+    Image& icon = kit::Icon(group, "Icon", place::At(place::Middle, {-99, 0}, {28, 28}), row.picture,
+                            row.hue.Lighter(0.35f));
     beat = AddHeartbeat(*icon.object, 0.3f);  // the bar is as wide as its plate
     text = kit::Text(group, "Text", place::Fill(34, 3, 6, 3), "", text_size::Small).Outlined();
     return group;

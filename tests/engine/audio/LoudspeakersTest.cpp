@@ -1,7 +1,9 @@
 // Sound servers that hang: SDL writes the samples into a pipe that nobody reads, and waits as long for it.
 #include <SDL.h>
 #include <fcntl.h>
+#include <signal.h>
 #include <sys/stat.h>
+#include <unistd.h>
 
 #include "engine/audio/Loudspeakers.h"
 #include "engine/sound/AudioChannel.h"
@@ -38,6 +40,9 @@ TEST_F(LoudspeakersTest, AServerThatHangsLaterHoldsUpNobody) {
   const int reader = open(pipe.c_str(), O_RDWR | O_NONBLOCK);
   ASSERT_GT(fcntl(reader, F_SETPIPE_SZ, 4096), 0);  // less than the first samples
   ExpectNoDelay();
+  // At the program's end the C library waits for whoever still writes into a file.
+  signal(SIGPIPE, SIG_IGN);
+  close(reader);
 }
 
 }  // namespace

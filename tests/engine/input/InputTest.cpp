@@ -34,7 +34,7 @@ class InputTest : public testing::Test {
 };
 
 TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
-  const auto& stick = kit::Group(*sheet, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
+  auto& stick = kit::Group(*sheet, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
   int clicks = 0;
   kit::TextButton(*sheet, "B", place::Box(800, 200, 200, 200), "x").AddListener([&] { ++clicks; });
   std::vector<bool> aimed;

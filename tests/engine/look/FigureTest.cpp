@@ -87,6 +87,14 @@ TEST_F(FigureTest, ABlowFlashesWhenItFallsAndTheDeadVanish) {
   EXPECT_TRUE(Find(kShield));
   Run(0.5f);
   EXPECT_FALSE(Find(kShield));
+
+  figure->Go();
+  Run(0.5f);
+  EXPECT_FALSE(Find(kBody));
+  figure->object->SetActive(false);
+  figure->object->SetActive(true);
+  Run(0.5f);
+  EXPECT_TRUE(Find(kBody)) << "whole in the next life";
 }
 
 TEST_F(FigureTest, FeetKeepUpWithTheGroundAndHangInTheAir) {

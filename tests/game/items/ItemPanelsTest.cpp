@@ -189,6 +189,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   Play(Owner());
   int item = 0;
   for (int i = 0; i < Smith::kFused - 1; i++) item = Make(501, 1);
+  owned->FindItem(Make(501, 1))->heroIdx = kTanker;  // what somebody wears doesn't count
   OpenPanel(smith);
   Press(smith->mode);
   EXPECT_EQ(smith->list->empty->Text(),
@@ -205,7 +206,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   Press(smith->fusion.fuse);
   Pass(0.1f);
   EXPECT_TRUE(ui->OkCancelDialog->object->IsActive()) << "the way to the store";
-  EXPECT_EQ(owned->itemDatas.size(), 5u);
+  EXPECT_EQ(owned->itemDatas.size(), 6u);
 }
 
 TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {

@@ -150,6 +150,9 @@ TEST_F(StageTest, ATownDayMovesOnUnlessItIsLocked) {
   progress->currentTnum = kTownDays - 1;
   progress->CountWin({Town, kTownDays});
   EXPECT_THAT((std::array{progress->currentTnum, progress->lastTnum}), ElementsAre(kTownDays - 1, kTownDays));
+  progress->currentTnum = 2;
+  progress->CountWin({Town, 3});
+  EXPECT_EQ(progress->lastTnum, kTownDays) << "an older day closes none";
 }
 
 TEST_F(StageTest, EachKindOpensInItsOwnWay) {
@@ -171,9 +174,8 @@ TEST_F(StageTest, EachKindOpensInItsOwnWay) {
   EXPECT_THAT(open(Raid), ElementsAre(1, 2));
   game->day2 = 99;
   EXPECT_THAT(open(Event), ElementsAre());
-  progress->CountWin({Crypt, 1});
-  progress->CountWin({Crypt, 1});
-  EXPECT_THAT(open(Crypt), ElementsAre(1, 2));
+  for (const int floor : {1, 2, 1}) progress->CountWin({Crypt, floor});
+  EXPECT_THAT(open(Crypt), ElementsAre(1, 2, 3)) << "an older floor closes none";
   EXPECT_THAT(open(Desert), ElementsAre(1));
   EXPECT_THAT(open(Bonus), ElementsAre(1, 2));
 }

@@ -314,6 +314,7 @@ TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
   record.NumSoulStone.fill(1000);
   record.NumImplingStone = 1000;
   record.gem = 100'000;
+  record.mithril = 1e9f;
   Play(record);
   OpenDeck();
   for (int soul = 0; soul < kSouls; ++soul) {
@@ -332,6 +333,8 @@ TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
     for (size_t i = 0; i < before.size(); ++i)
       EXPECT_GE(after[i], before[i]) << "soul " << soul << ", number " << i;
     EXPECT_GT(after[0], before[0]) << "and it is worth its gems";
+    Tap(deck->soulSheet->UpgradeBtn);
+    EXPECT_GT(numbers()[0], after[0]) << "nor by its next level";
   }
 }
 
