@@ -171,7 +171,7 @@ void BuildMap(Object& map, const Level& level, bool isFlat) {
   const DungeonLook& look = LookOf(level.place);
   AddMarks(map, plan);
   AddEye(map, plan, look, isFlat);
-  map.Add<WalkableGround>().boxes = plan.Ground();
+  std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.Ground();
 
   AddPart(map, level, "ground", &DungeonRoom::Ground);
   AddPart(map, level, "masonry", &DungeonRoom::Masonry);
@@ -181,6 +181,8 @@ void BuildMap(Object& map, const Level& level, bool isFlat) {
     Object& gate = map.AddChild("Gate");
     gate.SetLocalPosition(room.GateAt());
     BuildGate(gate, level);
+    constexpr glm::vec3 kFromPost{-2.6f, 0, 0.4f}, kToPost{2.6f, 4, 1.3f};
+    ground.push_back({room.GateAt() + kFromPost, room.GateAt() + kToPost, false});  // nobody runs through it
   }
   Object& lamps = map.AddChild("Lamps");
   for (const DungeonRoom::Lamp& lamp : room.Lamps())
