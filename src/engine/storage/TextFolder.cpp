@@ -72,16 +72,19 @@ struct Stamp {
   int64_t second = 0, nanosecond = 0;
   bool operator==(const Stamp&) const = default;
 
-  static Stamp Of(const fs::path& path) {
+  // None where the disk errs: nobody knows then what is there.
+  static std::optional<Stamp> Of(const fs::path& path) {
     struct stat found {};
-    if (stat(path.c_str(), &found) != 0) return {};
-    return {found.st_dev, found.st_ino, found.st_size, found.st_mtim.tv_sec, found.st_mtim.tv_nsec};
+    if (stat(path.c_str(), &found) != 0)
+      return errno == ENOENT || errno == ENOTDIR ? std::optional(Stamp()) : std::nullopt;
+    return Stamp{found.st_dev, found.st_ino, found.st_size, found.st_mtim.tv_sec, found.st_mtim.tv_nsec};
   }
   // A disk that was out for a moment comes back under another number, but with the same files.
   bool IsSameText(const Stamp& other) const {
     return size == other.size && second == other.second && nanosecond == other.nanosecond;
   }
 };
+constexpr Stamp kNoFile;
 
 // Of one name, as this run knows it: the newest last, and one a disk.
 using Stamps = std::vector<Stamp>;
@@ -92,6 +95,8 @@ bool GaveWay(const Stamps& known, const Stamp& now) {
          std::ranges::none_of(known, [&now](const Stamp& stamp) { return stamp.IsSameText(now); });
 }
 
+constexpr int kMostTries = 21;  // of a disk that errs
+constexpr std::chrono::milliseconds kBetweenTries{20};
 constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
 
 std::optional<std::string> ReadFile(const fs::path& path) {
@@ -118,7 +123,7 @@ class TextFolder::Disk {
     // By these its disk is known again, also where nobody reads them.
     std::error_code problem;
     for (fs::directory_iterator file(folder_, problem), end; !problem && file != end; file.increment(problem))
-      stamps_[file->path().filename()] = {Stamp::Of(file->path())};
+      if (const auto stamp = Stamp::Of(file->path())) stamps_[file->path().filename()] = {*stamp};
   }
   ~Disk() {
     if (!thread_.joinable()) return;
@@ -132,10 +137,12 @@ class TextFolder::Disk {
 
   std::optional<std::string> Read(const std::string& name, const Check& isSound) {
     Flush();  // and the writing thread rests until this call returns
-    std::optional<std::string> text = ReadNow(name, isSound);
+    const bool isStart = !hasRead_ && !thread_.joinable();  // no later frame waits for a disk that errs
+    std::optional<std::string> text = ReadNow(name, isSound, isStart);
+    hasRead_ |= text.has_value();
     if (!text) {  // what was there before may come back with its disk
       std::lock_guard lock(mutex_);
-      stamps_.try_emplace(name, Stamps{Stamp::Of(folder_ / name)});
+      stamps_.try_emplace(name, Stamps{kNoFile});
     }
     return text;
   }
@@ -150,10 +157,10 @@ class TextFolder::Disk {
   }
 
   bool IsStrange(const std::string& name) {
-    const Stamp now = Stamp::Of(folder_ / name);
+    const std::optional<Stamp> now = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);
     const auto known = stamps_.find(name);
-    return known == stamps_.end() || known->second.back() != now;
+    return now && (known == stamps_.end() || known->second.back() != *now);
   }
 
   bool IsWriting() {
@@ -188,17 +195,25 @@ class TextFolder::Disk {
   }
 
  private:
-  std::optional<std::string> ReadNow(const std::string& name, const Check& isSound) {
+  // A disk that errs is asked again, by who may wait. To others it gives what it can.
+  std::optional<std::string> ReadNow(const std::string& name, const Check& isSound, bool mayWait) {
+    bool isNewest = true;
     for (const fs::path& file : {folder_ / name, With(folder_ / name, kPrevious)}) {
-      std::error_code none;
-      if (!fs::exists(file, none)) continue;
-      const Stamp stamp = Stamp::Of(file);
+      std::optional<Stamp> stamp = Stamp::Of(file);
       std::optional<std::string> text = ReadFile(file);
+      for (int tries = 1; mayWait && tries < kMostTries && !text && stamp != kNoFile; ++tries) {
+        std::this_thread::sleep_for(kBetweenTries);
+        stamp = Stamp::Of(file);
+        text = ReadFile(file);
+      }
       if (text && isSound(*text)) {
-        Remember(name, stamp);
+        if (stamp && isNewest) Remember(name, *stamp);
         return text;
       }
-      SetAside(file);
+      if (stamp == kNoFile || (!text && !mayWait)) continue;
+      // Where the disk still errs, it may be sound.
+      const std::errc problem = text || stamp ? std::errc() : std::errc::io_error;
+      isNewest = SetAside(name, file, std::make_error_code(problem));
     }
     return std::nullopt;
   }
@@ -250,23 +265,23 @@ class TextFolder::Disk {
   }
 
   bool MayReplace(const Order& order) {
-    if (!order.mayReplace) return !IsFromAnotherDisk(order.name);
-    const std::optional<std::string> stored = ReadNow(order.name, order.isSound);
+    if (!order.mayReplace) return !IsFromAnotherDisk(order.name).value_or(false);
+    const std::optional<std::string> stored = ReadNow(order.name, order.isSound, true);
     return !stored || order.mayReplace(*stored);
   }
 
   // One that was plugged in after the game had begun without it, or that lies over this folder since. What
-  // this run has never seen there may be years of another game.
-  bool IsFromAnotherDisk(const std::string& name) {
-    const Stamp now = Stamp::Of(folder_ / name);
+  // this run has never seen there may be years of another game. None: the disk errs.
+  std::optional<bool> IsFromAnotherDisk(const std::string& name) {
+    const std::optional<Stamp> now = Stamp::Of(folder_ / name);
+    if (!now) return std::nullopt;
     std::lock_guard lock(mutex_);
     const auto known = stamps_.find(name);
-    return known != stamps_.end() && GaveWay(known->second, now);
+    return known != stamps_.end() && GaveWay(known->second, *now);
   }
 
   bool WriteNow(const std::string& name, std::string_view text) {
     const fs::path file = folder_ / name, fresh = With(file, kNew), previous = With(file, kPrevious);
-    if (immovable_.contains(file)) return false;
     std::error_code problem;
     fs::create_directories(folder_, problem);
     if (!WriteNewFile(fresh, text)) {
@@ -276,33 +291,33 @@ class TextFolder::Disk {
     }
     // At no moment is the file itself missing.
     if (fs::exists(file, problem)) KeepAs(previous, file);
-    const Stamp stamp = Stamp::Of(fresh);
-    if (rename(fresh.c_str(), file.c_str()) != 0) return Complain("Cannot replace", file);
-    Remember(name, stamp);
+    const std::optional<Stamp> stamp = Stamp::Of(fresh);
+    // Its disk may have come back only now.
+    if (!stamp || IsFromAnotherDisk(name).value_or(true) || rename(fresh.c_str(), file.c_str()) != 0)
+      return Complain("Cannot replace", file);
+    Remember(name, *stamp);
     FlushFolder(folder_);
     return true;
   }
 
-  void SetAside(const fs::path& file) {
+  // False where it stays: nothing is written over it before it is read.
+  bool SetAside(const std::string& name, const fs::path& file, std::error_code problem) {
     int number = 1;
-    while (fs::exists(With(file, fmt::format(".unreadable-{}", number)))) ++number;
+    while (!problem && fs::exists(With(file, fmt::format(".unreadable-{}", number)), problem)) ++number;
     const fs::path aside = With(file, fmt::format(".unreadable-{}", number));
-    std::error_code problem;
-    fs::rename(file, aside, problem);
+    if (!problem) fs::rename(file, aside, problem);
     {
       std::lock_guard lock(mutex_);
       refused_.push_back(problem ? file.string() : aside.string());
+      if (problem) stamps_[name] = {kNoFile};
     }
-    if (!problem) {
-      Log("Cannot read \"{}\". It is kept as \"{}\".", file.string(), aside.string());
-      return;
-    }
-    immovable_.insert(file);
-    Log("Cannot read \"{}\" nor set it aside: {}", file.string(), problem.message());
+    if (problem) Log("Cannot read \"{}\" nor set it aside: {}", file.string(), problem.message());
+    else Log("Cannot read \"{}\". It is kept as \"{}\".", file.string(), aside.string());
+    return !problem;
   }
 
   fs::path folder_;
-  std::set<fs::path> immovable_;  // unreadable files that stay where they are: never written over
+  bool hasRead_ = false;
   std::vector<std::string> refused_;
   std::mutex mutex_;
   std::condition_variable news_;

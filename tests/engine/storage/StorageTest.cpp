@@ -1,4 +1,5 @@
 // What a player keeps when the power fails, the disk is full or a file is spoiled.
+#include <fcntl.h>
 #include <pwd.h>
 #include <signal.h>
 #include <sys/resource.h>
@@ -6,6 +7,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <atomic>
+#include <cerrno>
 #include <fstream>
 #include <future>
 #include <nlohmann/json.hpp>
@@ -21,9 +24,24 @@ namespace fs = std::filesystem;
 
 namespace {
 
+// A disk that errs: what it is asked about its files fails, after so many answers and for so many.
+std::atomic<int> answers = 0, errors = 0;
+
+bool Errs() { return errors > 0 && answers-- <= 0 && errors-- > 0; }
+
 nlohmann::ordered_json Record(int day) {
   return {{"day", day}, {"heroes", std::string(200000, static_cast<char>('a' + day % 26))}, {"end", day}};
 }
+
+}  // namespace
+
+// In the place of the system's own, also for std::filesystem.
+extern "C" int stat(const char* path, struct stat* found) noexcept {
+  if (Errs()) return errno = EIO, -1;
+  return fstatat(AT_FDCWD, path, found, 0);
+}
+
+namespace {
 
 class StorageTest : public ::testing::Test {
  protected:
@@ -154,6 +172,50 @@ TEST_F(StorageTest, ADiskThatWasOutForAMomentIsKnownAgain) {
     save(61);
     mount(disk.path);
     save(62);
+  }
+}
+
+TEST_F(StorageTest, ADiskThatErrsForAMomentCostsNothing) {
+  for (int first = 0; first < 24; ++first) {
+    fs::remove_all(home.path);
+    ASSERT_TRUE(Save(Record(60)));
+    Preferences(TextFolder(home.path)).SetInt("volume", first);
+    {
+      answers = first, errors = 1;
+      Preferences preferences{TextFolder(home.path)};
+      SaveSlots slots{TextFolder(home.path)};
+      slots.Load("main");
+      for (const int day : {61, 62}) {
+        slots.Save("main", [day] { return Record(day); });
+        slots.Flush();
+      }
+      preferences.SetInt("speed", first);
+      preferences.Flush();
+      errors = 0;
+      EXPECT_TRUE(slots.TryAgain() && preferences.TryAgain()) << first;
+    }
+    EXPECT_EQ(Load()["day"], 62) << first;
+    const Preferences kept{TextFolder(home.path)};
+    EXPECT_EQ(kept.GetInt("volume", -1), first);
+    EXPECT_EQ(kept.GetInt("speed", -1), first);
+  }
+}
+
+// The game has begun anew, and the disk comes back at any moment of its first save.
+TEST_F(StorageTest, ADiskThatErrsAtTheStartKeepsItsRecord) {
+  for (int length = 0; length < 7; ++length) {
+    ASSERT_TRUE(Save(Record(60)));
+    {
+      errors = INT_MAX;
+      SaveSlots slots{TextFolder(home.path)};
+      EXPECT_FALSE(slots.Load("main"));
+      errors = length;
+      slots.Save("main", [] { return Record(1); });
+      slots.Flush();
+      errors = 0;
+      EXPECT_TRUE(slots.TryAgain()) << length;
+    }
+    EXPECT_EQ(Load()["day"], 60) << length;
   }
 }
 
@@ -337,6 +399,20 @@ TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
     second.Remove("CurrentDeck");
   }
   EXPECT_FALSE(Preferences(TextFolder(home.path)).Has("CurrentDeck"));
+}
+
+// A disk that answers no more for a moment gives no text, and none can be set aside: nor can so long a name.
+TEST_F(StorageTest, WhatCanBeReadAgainTakesTheNextSave) {
+  const std::string name(250, 'x');
+  const auto isSound = [](const std::string& text) { return text != "noise"; };
+  TextFolder folder(home.path);
+  std::ofstream(home.path / name) << "noise";
+  EXPECT_FALSE(folder.Read(name, isSound));
+  std::ofstream(home.path / name) << "day 1";
+  EXPECT_EQ(folder.Read(name, isSound), "day 1");
+  folder.Write(name, [] { return std::string("day 2"); });
+  EXPECT_TRUE(folder.Flush());
+  EXPECT_EQ(folder.Read(name, isSound), "day 2");
 }
 
 TEST_F(StorageTest, SpoiledPreferencesAreSetAside) {
