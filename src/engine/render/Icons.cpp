@@ -4,6 +4,7 @@
 
 #include <fstream>
 #include <nlohmann/json.hpp>
+#include <sstream>
 
 #include "engine/storage/Log.h"
 
@@ -50,8 +51,10 @@ Icons::Icons(const std::string& file)
     : reading_(std::async(std::launch::async, [file] {
                  Bodies bodies;
                  std::ifstream in(file);
+                 std::ostringstream text;
+                 text << in.rdbuf();  // which never throws, whatever the disk answers
                  BodyReader reader(bodies);
-                 if (!in || !nlohmann::json::sax_parse(in, &reader))
+                 if (!nlohmann::json::sax_parse(text.str(), &reader))
                    Log("No icon set at {}: plates with initials stand in for the icons.", file);
                  return bodies;
                }).share()) {}

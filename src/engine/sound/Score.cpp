@@ -420,21 +420,22 @@ std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path
 
   const auto load = [&](const std::filesystem::path& file, Instruments& instruments) {
     std::ifstream in(file);
-    const std::string text(std::istreambuf_iterator<char>(in), {});
     try {
+      const std::string text(std::istreambuf_iterator<char>(in), {});
       for (Score& score : ReadScores(text, file.filename().string(), instruments))
         found.insert_or_assign(score.name, std::move(score));
-    } catch (const ScoreError& error) {
+    } catch (const std::exception& error) {  // a disk that errs is one, too
       Log("Sounds left out: {}", error.what());
     }
   };
 
   load(folder / "ensemble.score", ensemble);
   std::error_code none;
-  for (const auto& entry : std::filesystem::directory_iterator(folder, none)) {
-    if (entry.path().extension() != ".score" || entry.path().filename() == "ensemble.score") continue;
+  for (std::filesystem::directory_iterator entry(folder, none), end; !none && entry != end;
+       entry.increment(none)) {
+    if (entry->path().extension() != ".score" || entry->path().filename() == "ensemble.score") continue;
     Instruments own = ensemble;
-    load(entry.path(), own);
+    load(entry->path(), own);
   }
   return found;
 }

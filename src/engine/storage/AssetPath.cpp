@@ -5,7 +5,9 @@ namespace engine {
 std::filesystem::path AssetPath(std::string_view name) {
   const std::filesystem::path beside = ProgramFolder().parent_path() / "assets";
   // Who builds outside the game's folder has none there.
-  return (std::filesystem::exists(beside) ? beside : std::filesystem::path(ASSETS_DIR)) / name;
+  std::error_code problem;
+  const bool isThere = std::filesystem::exists(beside, problem) || problem;
+  return (isThere ? beside : std::filesystem::path(ASSETS_DIR)) / name;
 }
 
 std::filesystem::path ProgramFolder() {

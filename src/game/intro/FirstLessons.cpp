@@ -225,7 +225,7 @@ Routine TutorialManager::CastleUpgradeTuto() {
   if (!IsFighting()) co_await Say(4);
   co_await SendToBattle(9);
   if (!std::exchange(isAccTutoShow_, true))
-    ShowHint(*Lang::Get().TutorialTooltip(46), On([] { return Hud::Instance().PlaySpeed1->object; }), 2, 7);
+    ShowHint(Lang::Get().TutorialTooltip(46), On([] { return Hud::Instance().PlaySpeed1->object; }), 2, 7);
 }
 
 Routine TutorialManager::ArrangeHeroTuto() {

@@ -80,7 +80,7 @@ Routine TutorialManager::EquipHero(int hero, std::vector<Sign> way) {
 Routine TutorialManager::JumpDayTuto() {
   co_await Seconds(0.5f);
   co_await Press(50, [] { return Hud::Instance().TimeJumpBtn->object; });
-  ShowHint(*Lang::Get().TutorialTooltip(51), On([] { return Hud::Instance().DifficultySlider->object; }), 0,
+  ShowHint(Lang::Get().TutorialTooltip(51), On([] { return Hud::Instance().DifficultySlider->object; }), 0,
            5);
 }
 
@@ -89,8 +89,8 @@ Routine TutorialManager::InfinityTuto() {
   const RoutineHandle talk = dialog.DialogStarter(23, DialogManager::kLesson);
   dialog.StandAbove();
   while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
-  ShowHint(*Lang::Get().TutorialTooltip(30),
-           On([] { return StartPanel::Instance()->DefenseModeBtn->object; }), 0);
+  ShowHint(Lang::Get().TutorialTooltip(30), On([] { return StartPanel::Instance()->DefenseModeBtn->object; }),
+           0);
   const RoutineHandle own = hint_;
   while (talk.IsRunning()) co_await NextFrame();
   co_await Seconds(2);
@@ -104,13 +104,13 @@ Routine TutorialManager::UserStatTuto() {
 
 Routine TutorialManager::RepeatTuto() {
   co_await Say(22);
-  ShowHint(*Lang::Get().TutorialTooltip(29), On([] { return Hud::Instance().RepeatDefenseBtn->object; }), 0,
+  ShowHint(Lang::Get().TutorialTooltip(29), On([] { return Hud::Instance().RepeatDefenseBtn->object; }), 0,
            2);
 }
 
 Routine TutorialManager::AfterBoxOpenTuto() {
   co_await Say(21);
-  ShowHint(*Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")), 0);
+  ShowHint(Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")), 0);
   const RoutineHandle own = hint_;
   const View here = GameFlow::Instance().shownView;
   const auto isStillHere = [here] {

@@ -111,7 +111,7 @@ void TutorialManager::HintAtBattle(int day) {
   if (day >= kPotionDay && std::exchange(isPotionTutoShow, 1) == 0)
     return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return Of(hud.HpPotionBtn); }), 0, 3);
   if (day == kHoldDay && !std::exchange(isHoldTutoShow_, true))
-    ShowHint(*Lang::Get().TutorialTooltip(47), On([&hud] { return Of(hud.CommandHold); }), 2, 5);
+    ShowHint(Lang::Get().TutorialTooltip(47), On([&hud] { return Of(hud.CommandHold); }), 2, 5);
 }
 
 void TutorialManager::WatchUpgrades() {

@@ -101,7 +101,7 @@ void TutorialManager::JoystickTuto() {
   if (party == Battlefield::Party::Dungeon && !hasLed_ && !HasWonADungeon()) Start(LeadTuto());
   if (party != Battlefield::Party::Town || isTdTutoShow != 1) return;
   isTdTutoShow = 2;
-  ShowHint(*Lang::Get().TutorialTooltip(45), TheStick, 0, 3);
+  ShowHint(Lang::Get().TutorialTooltip(45), TheStick, 0, 3);
 }
 
 // The party waits for its player, who is told so until he leads it.

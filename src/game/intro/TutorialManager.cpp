@@ -215,8 +215,10 @@ Routine TutorialManager::Point(std::vector<Sign> way, int tip, LessonTip::Target
   co_await Lead(std::move(way));
 }
 
-void TutorialManager::ShowHint(std::string words, LessonTip::Target target, float delay, float seconds) {
-  Routines::Replace(hint_, Hint(std::move(words), std::move(target), delay, seconds), {.owner = object});
+void TutorialManager::ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
+                               float seconds) {
+  if (!words) return;  // the disk that holds the texts errs
+  Routines::Replace(hint_, Hint(std::move(*words), std::move(target), delay, seconds), {.owner = object});
 }
 
 Routine TutorialManager::Hint(std::string words, LessonTip::Target target, float delay, float seconds) {

@@ -133,7 +133,8 @@ class TutorialManager : public engine::Component {
   Routine Point(std::vector<Sign> way, int tip, LessonTip::Target target);
   // A line that leaves the player alone. It stays for so long, or until the next one takes its place.
   static constexpr float kUntilStopped = 1e9f;
-  void ShowHint(std::string words, LessonTip::Target target, float delay, float seconds = kUntilStopped);
+  void ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
+                float seconds = kUntilStopped);
   Routine Hint(std::string words, LessonTip::Target target, float delay, float seconds);
   void StopHint();
   void StopHint(const engine::RoutineHandle& own);  // unless another has taken its place

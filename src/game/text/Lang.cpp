@@ -36,6 +36,12 @@ std::filesystem::path PathOf(LangId id) {
   return engine::AssetPath(fmt::format("text/{}.json", kLanguages[static_cast<int>(id)].file));
 }
 
+// Nor is one whose disk errs.
+bool IsWritten(LangId id) {
+  std::error_code none;
+  return std::filesystem::exists(PathOf(id), none);
+}
+
 LangId LanguageBy(std::string_view LanguageRow::*column, std::string_view value) {
   const auto row = std::ranges::find(kLanguages, value, column);
   return row == std::end(kLanguages) ? LangId::EN : static_cast<LangId>(row - kLanguages);
@@ -84,7 +90,7 @@ void Lang::changeLang(std::string_view code) {
 
 void Lang::ChooseAnew() { currentLang = nullptr; }
 
-bool Lang::HasTexts(LangId id) { return std::filesystem::exists(PathOf(id)) && Catalogue(id).Id() == id; }
+bool Lang::HasTexts(LangId id) { return IsWritten(id) && Catalogue(id).Id() == id; }
 
 // Catalogues stay once they are read: callers may hold their texts across a switch.
 const Lang& Lang::Catalogue(LangId id) {
@@ -95,7 +101,7 @@ const Lang& Lang::Catalogue(LangId id) {
 }
 
 std::unique_ptr<Lang> Lang::Read(LangId id) {
-  const bool isWritten = std::filesystem::exists(PathOf(id));
+  const bool isWritten = IsWritten(id);
   std::optional<TextFile> own = isWritten ? TextFile::Load(PathOf(id)) : std::nullopt;
   const LangId speaks = isWritten && !own ? LangId::EN : id;
   std::unique_ptr<Lang> lang(new Lang(speaks, std::move(own).value_or(TextFile())));

@@ -1,4 +1,5 @@
 // What a musician writes is what is played.
+#include "TemporaryFolder.h"
 #include "engine/sound/Score.h"
 
 using namespace engine;
@@ -44,6 +45,13 @@ TEST(ScoreTest, SectionsPlayWithTheNamedPlayersOnly) {
       "instrument harp\ninstrument drum\nsound a tempo=60\nsection verse 2\nharp C4:2\ndrum ( D4:0.5 )4\n"
       "play verse harp\nplay verse\n");
   EXPECT_THAT(song.Notes(), ElementsAre("60@0", "60@2", "62@2", "62@2.5", "62@3", "62@3.5"));
+}
+
+// A disk that errs, or a folder: it opens, and then fails to read.
+TEST(ScoreTest, WhatCannotBeReadIsLeftOut) {
+  const TemporaryFolder home;
+  std::filesystem::create_directory(home.path / "unreadable.score");
+  EXPECT_TRUE(LoadScores(home.path).empty());
 }
 
 TEST(ScoreTest, MistakesAreNamedWithTheirLine) {
