@@ -47,9 +47,10 @@ void SmithPanel::OnCreate() {
   for (int kind = 0; kind < kKinds; ++kind) kinds[kind]->Bind([this, kind] { FilterItemListType(kind); });
   list->items = [this] { return Listed(); };
   list->face = [](int itemIdx) {
-    const ItemData& item = *StoredItem(itemIdx);
-    CardFace face = FaceOf(item);
-    if (item.heroIdx != -1) face.mark = CardFace::Mark::Done;
+    const ItemData* item = StoredItem(itemIdx);
+    if (!item) return CardFace();  // sold in this very picture
+    CardFace face = FaceOf(*item);
+    if (item->heroIdx != -1) face.mark = CardFace::Mark::Done;
     return face;
   };
   list->onTab = [this] {

@@ -96,6 +96,20 @@ TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
   EXPECT_EQ(smith->list->Shown().size(), kSwords - 1);
 }
 
+// A slow picture takes both halves of a double click on "OK", or a click and a turn of the wheel.
+TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
+  Play(Owner());
+  const int mythic = Make(100, 3), common = Make(100, 0);
+  OpenPanel(smith);
+  Choose(*smith->list, mythic);
+  Press(smith->sell);
+  ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
+  Click(*ui->OkCancelDialog->ok->object);
+  Click(*smith->list->grid->CellOf(1));
+  Pass(0.1f);
+  EXPECT_EQ(smith->list->Shown(), std::vector{common});
+}
+
 // Wear, upgrade, combine, sell, fuse; and after a restart all is as it was.
 TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   Play(Owner());
