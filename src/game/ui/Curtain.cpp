@@ -5,6 +5,7 @@ namespace drask {
 using namespace engine;
 
 constexpr float kSeconds = 0.35f;
+constexpr float kThin = 0.01f;  // with no alpha at all, presses would pass it in its first picture
 
 void Curtain::Behind(std::function<void()> change) {
   if (IsDown()) return;
@@ -14,7 +15,7 @@ void Curtain::Behind(std::function<void()> change) {
 
 Routine Curtain::FallAndRise(std::function<void()> change) {
   cloth->object->SetActive(true);
-  co_await Fade(0, 1, kSeconds);
+  co_await Fade(kThin, 1, kSeconds);
   co_await NextFrame();  // dark before the long step
   change();
   co_await NextFrame();
@@ -24,7 +25,7 @@ Routine Curtain::FallAndRise(std::function<void()> change) {
 void Curtain::Fall(float seconds) {
   if (!cloth) return;
   cloth->object->SetActive(true);
-  Routines::Replace(run_, Fade(0, 1, seconds));
+  Routines::Replace(run_, Fade(kThin, 1, seconds));
 }
 
 void Curtain::Rise(float seconds) {

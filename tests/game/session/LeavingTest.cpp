@@ -94,6 +94,14 @@ TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
   EXPECT_TRUE(IsAsked());
 }
 
+// They would stand still below it, where nobody could close them any more.
+TEST_F(LeavingTest, NobodyOpensTheOptionsInThePictureInWhichTheCurtainFalls) {
+  Play();
+  Curtain::Instance()->Fall(1);
+  Click(*ui->OptionBtn->object);
+  EXPECT_FALSE(ui->OptionPanel->IsActive());
+}
+
 TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
   Play();
   game->isGaming = true;
