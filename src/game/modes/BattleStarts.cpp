@@ -9,6 +9,7 @@
 #include "game/modes/DayDefense.h"
 #include "game/modes/Expedition.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/DeckPanel.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -25,6 +26,12 @@ bool IsUndefended() {
          levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
 }
 
+// The buttons slide away as the deck opens, and a quick hand still finds them.
+bool IsLiningUp() {
+  const auto* deck = PanelOf<DeckPanel>();
+  return deck && deck->IsOpen();
+}
+
 // The stage of that kind that was fought last, else its first.
 void PrepareFought(StageKind kind) {
   const StageId fought = StageProgress::Instance()->fought;
@@ -39,13 +46,14 @@ void BattleStarts::WaveStart() {
     if (battle->isWaiting) battle->Start();
     return;
   }
+  if (IsLiningUp()) return;
   if (IsUndefended()) return Dialogs::Instance().AlertTextShow(Lang::Get().TutorialTooltip(0).value_or(""));
   battles.Prepare<DayDefense>(static_cast<int>(Hud::Instance().DifficultySlider->Value())).Start();
 }
 
 void BattleStarts::RepeatStart() {
   Battles& battles = Battles::Instance();
-  if (!battles.Running())
+  if (!battles.Running() && !IsLiningUp())
     battles.Prepare<DayDefense>(Levels::Instance().GetDay() - 1, DayDefense::Terms{.isRepeatPlay = true})
         .Start();
 }

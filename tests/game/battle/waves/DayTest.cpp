@@ -14,6 +14,7 @@
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/DeckPanel.h"
 #include "game/skills/HeroSkills.h"
 #include "game/stats/StatLevels.h"
 #include "game/ui/BuyPanel.h"
@@ -355,6 +356,15 @@ TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   EXPECT_THAT(PanelOf<BuyPanel>()->BuyContents->Text(), testing::HasSubstr("one gift for today"));
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
   EXPECT_TRUE(IsGiftChosen());
+}
+
+// Closed in the middle of it, the deck would lead the eye back to the castle.
+TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
+  Open(60);
+  PanelOf<DeckPanel>()->Open();
+  Click(*ui->RepeatDefenseBtn->object);
+  Pass(1);
+  EXPECT_FALSE(wave->Running());
 }
 
 TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
