@@ -179,6 +179,7 @@ void EnemyHpController::LeaveBattle() {
 
 void EnemyHpController::ForceDeath() {
   currentHp = 0;
+  KillHpBar();
   Die();
 }
 
@@ -191,6 +192,7 @@ void EnemyHpController::Suicide() {
 void EnemyHpController::Vanish() {
   if (isDead) return;
   currentHp = 0;
+  KillHpBar();
   StopPoison();
   LeaveBattle();
   if (enemyMoveController) enemyMoveController->SetDead();

@@ -158,6 +158,7 @@ void HPController::Die() {
 
 void HPController::ForceDeath() {
   currentHp = 0;
+  KillHpBar();
   StopPoison();
   BeginDying();
 }

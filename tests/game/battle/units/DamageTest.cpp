@@ -168,6 +168,18 @@ TEST_F(DamageTest, ABarHidesAndComesBackAsItWas) {
   EXPECT_FLOAT_EQ(bar().back, 0.5f);
 }
 
+TEST_F(DamageTest, WhoFallsAtOnceTakesHisBarAlong) {
+  EnemyHpController& enemy = Enemy({.hp = 1000}, {0, 0, 90});
+  HPController& hero = Soldier({.hp = 1000}, {0, 0, 20});
+  Run(0.1f);
+  enemy.GetTrueDamage(100, 0, false, 0);
+  hero.GetTrueDamage(100);
+  ASSERT_EQ(HpBars::Instance()->Bars().size(), 2);
+  enemy.ForceDeath();
+  hero.ForceDeath();
+  EXPECT_TRUE(HpBars::Instance()->Bars().empty());
+}
+
 // The seconds at which poison bites.
 template <class F>
 std::vector<int> Bites(HitPoints& unit, F&& step) {
