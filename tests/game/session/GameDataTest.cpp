@@ -36,7 +36,7 @@ TEST(GameDataTest, KnowsEveryKeyThatPlayersHaveStored) {
     Json read = now.value(key, Json());
     // Heroes, towers and buildings that are new since then come behind the old ones.
     if (read.is_array() && read.size() > value.size()) read.get_ref<Json::array_t&>().resize(value.size());
-    EXPECT_EQ(read, value) << key;
+    EXPECT_EQ(Json::diff(value, read), Json::array()) << key;
   }
 }
 
