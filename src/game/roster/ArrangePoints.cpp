@@ -44,6 +44,7 @@ constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
 void ArrangePoints::OnStart() {
   for (int slot = 0; slot < static_cast<int>(touches.size()); slot++)
     touches[slot]->Get<engine::Selectable>()->onSelect.Add([slot] {
+      if (Battles::Instance().Running()) return;  // begun in this very picture
       SoundManager::Instance()->SHeroPosion();
       auto* deck = PanelOf<DeckPanel>();
       if (!deck) return;

@@ -1,4 +1,5 @@
 // Days at the castle, from the start button to the next one, and every way to leave them in the middle.
+#include "engine/ui/Selectable.h"
 #include "game/WholeGame.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
@@ -13,6 +14,7 @@
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/roster/ArrangePoints.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
 #include "game/skills/HeroSkills.h"
@@ -365,6 +367,14 @@ TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
   Click(*ui->RepeatDefenseBtn->object);
   Pass(1);
   EXPECT_FALSE(wave->Running());
+}
+
+TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {
+  Open(60);
+  Click(*ui->WaveStartBtn->object);
+  ASSERT_TRUE(wave->Running());
+  world->Find<ArrangePoints>()->touches[0]->Get<engine::Selectable>()->onSelect.Call();
+  EXPECT_FALSE(PanelOf<DeckPanel>()->IsOpen());
 }
 
 TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
