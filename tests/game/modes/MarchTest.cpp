@@ -292,9 +292,10 @@ TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
     return skills.Skills().front()->isCool;
   };
   Press(ui->WaveStartBtn);
-  wave->AddEnemy(world->pool.Spawn(content::EnemyTemplate(0), wave->EnemyContainer, [](engine::Object& o) {
-    o.SetPosition({0, 0, 20});
-  }));
+  wave->AddEnemy(
+      world->pool.Spawn(content::EnemyTemplate(enemy::Conster), wave->EnemyContainer, [](engine::Object& o) {
+        o.SetPosition({0, 0, 20});
+      }));
   EXPECT_FALSE(PassUntil(casts, 1.8f));
   EXPECT_TRUE(PassUntil(casts, 1.5f));
   wave->QuitWave();
