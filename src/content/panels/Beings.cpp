@@ -94,34 +94,34 @@ struct Hunted {
   int64_t knownHp = 0;
 };
 
-constexpr Hunted Great(content::Giant giant, int raid, int grade, Calling calling, int64_t knownHp = 0) {
-  return {Folk::Giant, static_cast<int>(giant), raid, grade, calling, knownHp};
+Hunted Great(content::Giant giant, int grade, Calling calling, int64_t knownHp = 0) {
+  return {Folk::Giant, static_cast<int>(giant), content::GiantOf(giant).hunt.number, grade, calling, knownHp};
 }
 
 std::vector<Being> Bosses() {
   using enum content::Giant;
-  constexpr Hunted kHunted[] = {
-      {Folk::Boss, boss::FerociousDestroyer, 0, 1, Ranged},
-      {Folk::Boss, boss::CruelHunter, 1, 1, Melee},
-      {Folk::Boss, boss::StoneGolem, 2, 2, Melee},
-      {Folk::Boss, boss::WaterGolem, 3, 2, Melee},
-      {Folk::Boss, boss::IceGolem, 4, 2, Melee},
-      {Folk::Boss, boss::FireDragon, 5, 3, Ranged},
-      Great(ThunderDragon, 6, 3, Ranged),
-      {Folk::Boss, boss::BlackDragonKing, 7, 3, Ranged},
-      {Folk::Boss, boss::ImplingKing, 8, 3, Melee},
-      {Folk::Boss, boss::Kaal, 9, 3, Melee},
-      Great(MercenaryMage, 10, 3, Mage),
-      Great(MercenaryArcher, 10, 3, Archer),
-      Great(MercenaryShieldman, 10, 3, Tanker),
-      Great(Immortal, 11, 4, Melee),
-      Great(SuperStoneGolem, 12, 4, Melee),
-      Great(SuperWaterGolem, 13, 4, Melee),
-      Great(SuperIceGolem, 14, 4, Melee),
-      Great(EliteImpling, 15, 4, Melee),
-      Great(DraskCommander, 16, 4, Melee),
-      Great(DraskCommanderArmed, 16, 4, Melee, 1'800'000'000),
-      Great(DraskCommanderUnbound, 16, 4, Melee, 2'300'000'000),
+  const Hunted kHunted[] = {
+      {Folk::Boss, boss::FerociousDestroyer, raid::FerociousDestroyer, 1, Ranged},
+      {Folk::Boss, boss::CruelHunter, raid::CruelHunter, 1, Melee},
+      {Folk::Boss, boss::StoneGolem, raid::StoneGolem, 2, Melee},
+      {Folk::Boss, boss::WaterGolem, raid::WaterGolem, 2, Melee},
+      {Folk::Boss, boss::IceGolem, raid::IceGolem, 2, Melee},
+      {Folk::Boss, boss::FireDragon, raid::FireDragon, 3, Ranged},
+      Great(ThunderDragon, 3, Ranged),
+      {Folk::Boss, boss::BlackDragonKing, raid::BlackDragon, 3, Ranged},
+      {Folk::Boss, boss::ImplingKing, raid::EmperorImpling, 3, Melee},
+      {Folk::Boss, boss::Kaal, raid::LegendaryTrio, 3, Melee},
+      Great(MercenaryMage, 3, Mage),
+      Great(MercenaryArcher, 3, Archer),
+      Great(MercenaryShieldman, 3, Tanker),
+      Great(Immortal, 4, Melee),
+      Great(SuperStoneGolem, 4, Melee),
+      Great(SuperWaterGolem, 4, Melee),
+      Great(SuperIceGolem, 4, Melee),
+      Great(EliteImpling, 4, Melee),
+      Great(DraskCommander, 4, Melee),
+      Great(DraskCommanderArmed, 4, Melee, 1'800'000'000),
+      Great(DraskCommanderUnbound, 4, Melee, 2'300'000'000),
   };
   std::vector<Being> beings;
   for (const Hunted& row : kHunted)
@@ -131,11 +131,11 @@ std::vector<Being> Bosses() {
          .grade = row.grade,
          .calling = row.calling,
          .isBoss = true,
-         .about = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid); },
-         .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid); },
+         .about = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid - 1); },
+         .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid - 1); },
          .knownHp = row.knownHp,
          // The kings of the days have more, or less, where they wait for hunters.
-         .fights = row.folk == Folk::Boss ? content::HuntedTemplates(row.raid + 1).front() : nullptr});
+         .fights = row.folk == Folk::Boss ? content::HuntedTemplates(row.raid).front() : nullptr});
   return beings;
 }
 

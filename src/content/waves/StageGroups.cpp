@@ -138,22 +138,22 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   };
   if (stage.kind == StageKind::Event) return all({stage.number == 1 ? GoldDigger : DiamondMetalon});
   switch (stage.number) {
-    case 7:
+    case raid::ThunderDragon:
       return all({ThunderDragon});
-    case 11:  // the shields in front
+    case raid::FanaticMercenaries:  // the shields in front
       return all({MercenaryShieldman, MercenaryShieldman, MercenaryShieldman, MercenaryArcher,
                   MercenaryArcher, MercenaryMage, MercenaryMage, MercenaryArcher, MercenaryMage});
-    case 12:
+    case raid::ImmortalExistence:
       return all({Immortal});
-    case 13:
+    case raid::SuperStoneGolem:
       return all({SuperStoneGolem});
-    case 14:
+    case raid::SuperWaterGolem:
       return all({SuperWaterGolem});
-    case 15:
+    case raid::SuperIceGolem:
       return all({SuperIceGolem});
-    case 16:
+    case raid::EliteImpling:
       return all({EliteImpling});
-    case 17:
+    case raid::DraskCommander:
       return all({DraskCommander});
     default:
       return content::HuntedTemplates(stage.number);
@@ -162,9 +162,12 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
 
 // Shares of the level that is told. The giants who are hunted in their own shape bring their own numbers.
 int WorthOfRaid(StageId raid) {
-  constexpr float kShares[] = {0.4f, 0.43f, 0.53f, 0.71f, 0.69f, 0.86f, 1, 0.5f, 0.69f, 0.33f};
-  const auto row = static_cast<size_t>(raid.number - 1);
-  const float share = row < std::size(kShares) ? kShares[row] : 1;
+  constexpr std::pair<int, float> kShares[] = {
+      {raid::FerociousDestroyer, 0.4f}, {raid::CruelHunter, 0.43f},    {raid::StoneGolem, 0.53f},
+      {raid::WaterGolem, 0.71f},        {raid::IceGolem, 0.69f},       {raid::FireDragon, 0.86f},
+      {raid::BlackDragon, 0.5f},        {raid::EmperorImpling, 0.69f}, {raid::LegendaryTrio, 0.33f}};
+  const auto* row = std::ranges::find(kShares, raid.number, &std::pair<int, float>::first);
+  const float share = row == std::end(kShares) ? 1 : row->second;
   return static_cast<int>(share * static_cast<float>(EnemyLevel(raid)));
 }
 

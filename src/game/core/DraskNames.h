@@ -1,5 +1,5 @@
 // Whom the player fights, by name: the kinds of Drask and the bosses of the days, each in the order in which
-// they come.
+// they come, and the raids by their numbers, where a new one is the last.
 #pragma once
 
 namespace drask {
@@ -82,5 +82,27 @@ enum : int {
   Count
 };
 }  // namespace boss
+namespace raid {
+enum : int {
+  FerociousDestroyer = 1,
+  CruelHunter,
+  StoneGolem,
+  WaterGolem,
+  IceGolem,
+  FireDragon,
+  ThunderDragon,
+  BlackDragon,
+  EmperorImpling,
+  LegendaryTrio,
+  FanaticMercenaries,
+  ImmortalExistence,
+  SuperStoneGolem,
+  SuperWaterGolem,
+  SuperIceGolem,
+  EliteImpling,
+  DraskCommander,
+  End
+};
+}  // namespace raid
 
 }  // namespace drask
