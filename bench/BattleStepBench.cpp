@@ -137,7 +137,8 @@ struct DraskBattle {
       });
     };
     for (int i = 0; i < 300; ++i)
-      wave->AddEnemy(place(content::EnemyTemplate(i % 31), wave->EnemyContainer, 2 * (i % 180), 2000));
+      wave->AddEnemy(
+          place(content::EnemyTemplate(i % content::kEnemyKinds), wave->EnemyContainer, 2 * (i % 180), 2000));
     for (int i = 0; i < 60; ++i) place(content::HeroTemplate(i % 83), troops->HeroContainer, 2 * i + 1, 1500);
   }
   void Step() { world.Advance(kStep); }

@@ -66,13 +66,12 @@ void SendCrowd() {
 }
 
 void SendOneOfEach(int level) {
-  constexpr int kPoisonous = 8;
   for (int i = 0; i < 6; ++i) {
     const float x = 3 * static_cast<float>(i) - 7;
-    Send(content::EnemyTemplate(kPoisonous), {x, 0, 30}, level);
-    Send(content::EnemyTemplate(0, content::DraskRole::Flyer), {x, 0, 36}, level);
+    Send(content::EnemyTemplate(enemy::GreenMetalon), {x, 0, 30}, level);
+    Send(content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), {x, 0, 36}, level);
   }
-  Send(content::BossTemplate(1), {0, 0, 34}, level);
+  Send(content::BossTemplate(boss::GantKing), {0, 0, 34}, level);
   Send(content::EnemyBuildingTemplate(content::EnemyBuilding::WarTower), {3, 0, 26}, level);
 }
 

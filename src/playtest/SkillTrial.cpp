@@ -229,13 +229,13 @@ class Yard {
       TimedEffects::Of(enemy).Give(
           {.kind = kStandstill, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
     };
-    constexpr int kFoot = 0;
     for (int i = 0; i < 12; ++i)
-      add(content::EnemyTemplate(kFoot), {2.0f * static_cast<float>(i % 4) - 3, 0, 10 + 2 * (i / 4)});
+      add(content::EnemyTemplate(enemy::Conster),
+          {2.0f * static_cast<float>(i % 4) - 3, 0, 10 + 2 * (i / 4)});
     int flyer = 0;
     while (world_.pool.Prototype(content::EnemyTemplate(flyer)).tag != GameManager::TAG_FLY_ENEMY) ++flyer;
     for (int i = 0; i < 4; ++i) add(content::EnemyTemplate(flyer), {3.0f * static_cast<float>(i) - 4, 0, 13});
-    add(content::BossTemplate(0), {0, 0, 17});
+    add(content::BossTemplate(boss::ConsterKing), {0, 0, 17});
   }
 
   // They only stand there; what follows is the skill's work.

@@ -124,13 +124,17 @@ void BuildDraskBuildings(Object& root) {
 }  // namespace
 
 void BuildBattle(Object& root) {
+  using namespace drask::enemy;
   AddModel(root, "ground", Ground());
   AddModel(root, "road", Road());
   AddModel(root, "castle", Castle(), {0, 0, 12}, 180);
   AddModel(root, "green", Green());
   AddCrowd(root, HeroLooks(), {7, 14, 4, 18, 20, 30, 35, 53, 58, 61, 37, 75, 82}, {0, 0, 1.5f}, 180, 2, 2.1f);
-  AddCrowd(root, EnemyLooks(), {0, 0, 2, 5, 6, 7, 8, 10, 12, 21, 22, 23, 0}, {0, 0, -13}, 0, 3, 2.2f);
-  AddCrowd(root, EnemyLooks(), {13, 15}, {0, 2.2f, -16}, 0, 1, 5.5f);
+  AddCrowd(root, EnemyLooks(),
+           {Conster, Conster, Crank, Happo, Rassu, RedMetalon, GreenMetalon, BanditSpearman, Makinto,
+            FanaticArcher, FanaticShieldman, FanaticMage, Conster},
+           {0, 0, -13}, 0, 3, 2.2f);
+  AddCrowd(root, EnemyLooks(), {RedDragon, BlueDragon}, {0, 2.2f, -16}, 0, 1, 5.5f);
 
   static const ParticleEffect fire{"fire",
                                    {{.shape = ParticleShape::Puff,

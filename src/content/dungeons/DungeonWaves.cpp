@@ -75,13 +75,14 @@ constexpr struct {
                {13, 0.9f, {3, 5, 6, 10, 11, 13, 14, 19, 22, 26}},
                {19, 1.3f, {30, 32, 33, 38, 40, 41, 46, 49, 51, 53}}};
 
+using namespace drask::enemy;
 constexpr struct {
   int worth;
   Giant boss;
   std::array<int, 4> escort;  // by Drask kind
-} kFortress[] = {{30, Giant::DraskCommanderAtHome, {0, 3, 5, 6}},
-                 {45, Giant::DraskCommanderArmed, {6, 18, 21, 22}},
-                 {65, Giant::DraskCommanderUnbound, {18, 21, 22, 23}}};
+} kFortress[] = {{30, Giant::DraskCommanderAtHome, {Conster, Fat, Happo, Rassu}},
+                 {45, Giant::DraskCommanderArmed, {Rassu, Zic, FanaticArcher, FanaticShieldman}},
+                 {65, Giant::DraskCommanderUnbound, {Zic, FanaticArcher, FanaticShieldman, FanaticMage}}};
 // clang-format on
 static_assert(std::size(kCryptFloors) == kDungeonFloors[0] && std::size(kDesertFloors) == kDungeonFloors[1]);
 static_assert(std::size(kTrials) == kDungeonFloors[2] && std::size(kFortress) == kDungeonFloors[3]);

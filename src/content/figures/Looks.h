@@ -10,8 +10,8 @@ namespace content {
 constexpr Colour kBone{0xece2c4};  // of skeletons, and of horns that a look colours
 
 std::span<const FigureLook> HeroLooks();     // by hero number
-std::span<const FigureLook> EnemyLooks();    // by Drask kind, 0 to 30
-std::span<const FigureLook> BossLooks();     // by boss kind, 0 to 36
+std::span<const FigureLook> EnemyLooks();    // by Drask kind
+std::span<const FigureLook> BossLooks();     // by boss kind
 std::span<const FigureLook> DungeonLooks();  // by dungeon monster, 0 to 54
 std::span<const FigureLook> GiantLooks();    // of raids, events and the fortress
 std::span<const FigureLook> AnimalLooks();

@@ -12,29 +12,55 @@ using enum Being::Calling;
 using Calling = Being::Calling;
 
 struct Rank {
+  int kind;
   int grade;
   Calling calling;
   bool isBoss = false;
 };
 
-constexpr Rank kDrask[] = {
-    {0, Melee}, {0, Ranged},  {0, Ranged}, {0, Melee}, {1, Melee},       {1, Melee},  {1, Melee},  {1, Melee},
-    {2, Melee}, {2, Suicide}, {2, Melee},  {2, Melee}, {1, Air},         {2, Air},    {2, Air},    {2, Air},
-    {2, Air},   {3, Air},     {3, Melee},  {3, Air},   {3, Melee, true}, {3, Archer}, {3, Tanker}, {3, Mage},
-    {3, Siege}, {3, Siege},   {3, Siege},  {3, Melee}, {3, Siege},       {3, Siege},  {3, Siege}};
+constexpr Rank kDrask[] = {{enemy::Conster, 0, Melee},
+                           {enemy::Gant, 0, Ranged},
+                           {enemy::Crank, 0, Ranged},
+                           {enemy::Fat, 0, Melee},
+                           {enemy::Salum, 1, Melee},
+                           {enemy::Happo, 1, Melee},
+                           {enemy::Rassu, 1, Melee},
+                           {enemy::RedMetalon, 1, Melee},
+                           {enemy::GreenMetalon, 2, Melee},
+                           {enemy::PurpleMetalon, 2, Suicide},
+                           {enemy::BanditSpearman, 2, Melee},
+                           {enemy::BanditCavalry, 2, Melee},
+                           {enemy::Makinto, 1, Air},
+                           {enemy::RedDragon, 2, Air},
+                           {enemy::GreenDragon, 2, Air},
+                           {enemy::BlueDragon, 2, Air},
+                           {enemy::PurpleDragon, 2, Air},
+                           {enemy::BlackDragon, 3, Air},
+                           {enemy::Zic, 3, Melee},
+                           {enemy::Karaka, 3, Air},
+                           {enemy::Impling, 3, Melee, true},
+                           {enemy::FanaticArcher, 3, Archer},
+                           {enemy::FanaticShieldman, 3, Tanker},
+                           {enemy::FanaticMage, 3, Mage},
+                           {enemy::D, 3, Siege},
+                           {enemy::EnhancedD, 3, Siege},
+                           {enemy::SuperiorD, 3, Siege},
+                           {enemy::StoneMonster, 3, Melee},
+                           {enemy::DX, 3, Siege},
+                           {enemy::EnhancedDX, 3, Siege},
+                           {enemy::SuperiorDX, 3, Siege}};
 static_assert(std::size(kDrask) == content::kEnemyKinds);
 
 std::vector<Being> Drask() {
   std::vector<Being> beings;
-  for (int kind = 0; kind < content::kEnemyKinds; ++kind) {
-    const Rank& rank = kDrask[kind];
-    beings.push_back({.folk = Folk::Drask,
-                      .number = kind,
-                      .grade = rank.grade,
-                      .calling = rank.calling,
-                      .isBoss = rank.isBoss,
-                      .about = [kind](const Lang& lang) { return lang.DraskCharacteristics(kind); }});
-  }
+  for (const Rank& rank : kDrask)
+    beings.push_back(
+        {.folk = Folk::Drask,
+         .number = rank.kind,
+         .grade = rank.grade,
+         .calling = rank.calling,
+         .isBoss = rank.isBoss,
+         .about = [kind = rank.kind](const Lang& lang) { return lang.DraskCharacteristics(kind); }});
   return beings;
 }
 
@@ -68,34 +94,34 @@ struct Hunted {
   int64_t knownHp = 0;
 };
 
-constexpr Hunted Great(content::Giant giant, int raid, int grade, Calling calling, int64_t knownHp = 0) {
-  return {Folk::Giant, static_cast<int>(giant), raid, grade, calling, knownHp};
+Hunted Great(content::Giant giant, int grade, Calling calling, int64_t knownHp = 0) {
+  return {Folk::Giant, static_cast<int>(giant), content::GiantOf(giant).hunt.number, grade, calling, knownHp};
 }
 
 std::vector<Being> Bosses() {
   using enum content::Giant;
-  constexpr Hunted kHunted[] = {
-      {Folk::Boss, 6, 0, 1, Ranged},
-      {Folk::Boss, 10, 1, 1, Melee},
-      {Folk::Boss, 14, 2, 2, Melee},
-      {Folk::Boss, 17, 3, 2, Melee},
-      {Folk::Boss, 20, 4, 2, Melee},
-      {Folk::Boss, 23, 5, 3, Ranged},
-      Great(ThunderDragon, 6, 3, Ranged),
-      {Folk::Boss, 22, 7, 3, Ranged},
-      {Folk::Boss, 26, 8, 3, Melee},
-      {Folk::Boss, 27, 9, 3, Melee},
-      Great(MercenaryMage, 10, 3, Mage),
-      Great(MercenaryArcher, 10, 3, Archer),
-      Great(MercenaryShieldman, 10, 3, Tanker),
-      Great(Immortal, 11, 4, Melee),
-      Great(SuperStoneGolem, 12, 4, Melee),
-      Great(SuperWaterGolem, 13, 4, Melee),
-      Great(SuperIceGolem, 14, 4, Melee),
-      Great(EliteImpling, 15, 4, Melee),
-      Great(DraskCommander, 16, 4, Melee),
-      Great(DraskCommanderArmed, 16, 4, Melee, 1'800'000'000),
-      Great(DraskCommanderUnbound, 16, 4, Melee, 2'300'000'000),
+  const Hunted kHunted[] = {
+      {Folk::Boss, boss::FerociousDestroyer, raid::FerociousDestroyer, 1, Ranged},
+      {Folk::Boss, boss::CruelHunter, raid::CruelHunter, 1, Melee},
+      {Folk::Boss, boss::StoneGolem, raid::StoneGolem, 2, Melee},
+      {Folk::Boss, boss::WaterGolem, raid::WaterGolem, 2, Melee},
+      {Folk::Boss, boss::IceGolem, raid::IceGolem, 2, Melee},
+      {Folk::Boss, boss::FireDragon, raid::FireDragon, 3, Ranged},
+      Great(ThunderDragon, 3, Ranged),
+      {Folk::Boss, boss::BlackDragonKing, raid::BlackDragon, 3, Ranged},
+      {Folk::Boss, boss::ImplingKing, raid::EmperorImpling, 3, Melee},
+      {Folk::Boss, boss::Kaal, raid::LegendaryTrio, 3, Melee},
+      Great(MercenaryMage, 3, Mage),
+      Great(MercenaryArcher, 3, Archer),
+      Great(MercenaryShieldman, 3, Tanker),
+      Great(Immortal, 4, Melee),
+      Great(SuperStoneGolem, 4, Melee),
+      Great(SuperWaterGolem, 4, Melee),
+      Great(SuperIceGolem, 4, Melee),
+      Great(EliteImpling, 4, Melee),
+      Great(DraskCommander, 4, Melee),
+      Great(DraskCommanderArmed, 4, Melee, 1'800'000'000),
+      Great(DraskCommanderUnbound, 4, Melee, 2'300'000'000),
   };
   std::vector<Being> beings;
   for (const Hunted& row : kHunted)
@@ -105,11 +131,11 @@ std::vector<Being> Bosses() {
          .grade = row.grade,
          .calling = row.calling,
          .isBoss = true,
-         .about = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid); },
-         .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid); },
+         .about = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid - 1); },
+         .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid - 1); },
          .knownHp = row.knownHp,
          // The kings of the days have more, or less, where they wait for hunters.
-         .fights = row.folk == Folk::Boss ? content::HuntedTemplates(row.raid + 1).front() : nullptr});
+         .fights = row.folk == Folk::Boss ? content::HuntedTemplates(row.raid).front() : nullptr});
   return beings;
 }
 

@@ -33,24 +33,11 @@ constexpr float kRing = 76;  // around the marker that the player is pointed at
 
 // Who is hunted there.
 Picture FaceOf(StageId hunt) {
-  using content::Giant;
-  constexpr int kThunder = 7, kMercenaries = 11, kImmortal = 12, kCommander = 17;
   const UnitBook& book = *UnitBook::Instance();
-  const auto giant = [&](Giant first, int next = 0) {
-    return book.PortraitOf(Folk::Giant, static_cast<int>(first) + next);
-  };
-  if (hunt.kind == StageKind::Event) return giant(Giant::GoldDigger, hunt.number - 1);
-  if (const int boss = content::HuntedBoss(hunt.number); boss >= 0) return book.PortraitOf(Folk::Boss, boss);
-  switch (hunt.number) {
-    case kThunder:
-      return giant(Giant::ThunderDragon);
-    case kMercenaries:
-      return giant(Giant::MercenaryMage);
-    case kCommander:
-      return giant(Giant::DraskCommander);
-    default:
-      return giant(Giant::Immortal, hunt.number - kImmortal);
-  }
+  for (int giant = 0; giant < book.SizeOf(Folk::Giant); ++giant)
+    if (content::GiantOf(static_cast<content::Giant>(giant)).hunt == hunt)
+      return book.PortraitOf(Folk::Giant, giant);
+  return book.PortraitOf(Folk::Boss, content::HuntedBoss(hunt.number));
 }
 
 MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 middle, float size) {

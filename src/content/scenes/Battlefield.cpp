@@ -46,11 +46,10 @@ void AddFallen(Object& field) {
 }
 
 void AddRunaway(Object& field) {
-  constexpr int kCrank = 2;
   Object& runaway = field.AddChild("Runaway");
   runaway.SetActive(false);
   runaway.SetPosition({7.2f, 0, 14});  // beside the army, however it stands
-  content::BuildFigure(runaway, content::EnemyLooks()[kCrank]);
+  content::BuildFigure(runaway, content::EnemyLooks()[enemy::Crank]);
   runaway.Add<Animator>(content::FighterMotion());
   runaway.Add<RunForLive>();
 }

@@ -6,6 +6,7 @@
 #include "content/scenes/Scenes.h"
 #include "engine/look/Camera.h"
 #include "engine/ui/Kit.h"
+#include "game/core/DraskNames.h"
 #include "game/intro/LoadingSceneManager.h"
 
 namespace drask {
@@ -21,9 +22,11 @@ struct Warrior {
   glm::vec3 place;
 };
 constexpr Warrior kWarriors[] = {
-    {5, {-6.2f, 0, 26}},   {0, {-2.4f, 0, 25.5f}}, {12, {-9.5f, 0, 22.5f}}, {6, {0.6f, 0, 24}},
-    {3, {3.6f, 0, 25.5f}}, {0, {6.4f, 0, 24}},     {17, {-19, 14.5f, 2}},   {19, {-13, 0, 25.5f}},
-    {4, {9.5f, 0, 25}},    {12, {12.6f, 0, 22}},
+    {enemy::Happo, {-6.2f, 0, 26}},        {enemy::Conster, {-2.4f, 0, 25.5f}},
+    {enemy::Makinto, {-9.5f, 0, 22.5f}},   {enemy::Rassu, {0.6f, 0, 24}},
+    {enemy::Fat, {3.6f, 0, 25.5f}},        {enemy::Conster, {6.4f, 0, 24}},
+    {enemy::BlackDragon, {-19, 14.5f, 2}}, {enemy::Karaka, {-13, 0, 25.5f}},
+    {enemy::Salum, {9.5f, 0, 25}},         {enemy::Makinto, {12.6f, 0, 22}},
 };
 
 void AddEvening(Object& root) {

@@ -10,6 +10,7 @@
 #include "engine/look/Particles.h"
 #include "engine/look/Visible.h"
 #include "engine/object/World.h"
+#include "game/core/DraskNames.h"
 
 namespace content {
 
@@ -222,7 +223,8 @@ void BuildInvasion(Object& scene) {
   }
   constexpr glm::vec3 kHorde[] = {{-6, 0, 17}, {-2.5f, 0, 14}, {1, 0, 17.5f}, {4.5f, 0, 14.5f},
                                   {8, 0, 17},  {-9, 0, 13.5f}, {11, 0, 13}};
-  constexpr int kKinds[] = {5, 0, 12, 3, 6, 0, 4};
+  using namespace drask::enemy;
+  constexpr int kKinds[] = {Happo, Conster, Makinto, Fat, Rassu, Conster, Salum};
   for (size_t i = 0; i < std::size(kHorde); ++i)
     Put(scene, EnemyLooks()[static_cast<size_t>(kKinds[i])], kHorde[i], {0, 0, 0}, "Move")
         .Add<Drift>(glm::vec3(0, 0, -0.15f));

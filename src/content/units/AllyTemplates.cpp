@@ -137,10 +137,10 @@ struct SoulRow {
   float size;
 };
 constexpr SoulRow kSouls[] = {
-    {14, Role::Guard, 2.2f, 1.5f},    // Stone Golem
-    {17, Role::Fighter, 2.4f, 1.5f},  // Water Golem
-    {20, Role::Bruiser, 2.4f, 1.5f},  // Ice Golem
-    {26, Role::Bruiser, 2.8f, 1.5f},  // Impling King
+    {boss::StoneGolem, Role::Guard, 2.2f, 1.5f},
+    {boss::WaterGolem, Role::Fighter, 2.4f, 1.5f},
+    {boss::IceGolem, Role::Bruiser, 2.4f, 1.5f},
+    {boss::ImplingKing, Role::Bruiser, 2.8f, 1.5f},
 };
 constexpr int kSoulKinds = std::size(kSouls);
 constexpr float kSuperPower = 1.8f, kSuperSize = 1.25f;

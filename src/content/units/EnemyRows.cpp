@@ -1,5 +1,7 @@
 #include "content/units/EnemyRows.h"
 
+#include <ranges>
+
 #include "content/figures/Looks.h"
 
 namespace content {
@@ -7,6 +9,8 @@ namespace {
 
 using enum EnemyWay;
 using enum BossSkill;
+using namespace drask::enemy;
+using namespace drask::boss;
 using S = DraskShot;
 
 // Cold, dark colours, and one that shines.
@@ -20,71 +24,74 @@ constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5
 // look. Newer kinds march in smaller groups, so each of them is worth more.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
-    {1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},
+    {Conster, 1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},
      {.name = "Conster", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Sword, .cloth = Colour(0x3a2f58), .armor = kIron, .trim = Colour(0xff8a4a), .skin = Colour(0x8f5fd0), .hair = kBone, .size = 1.0f}},
-    {11, 0, "F", 10, {{0.5f, 0.45f, 0, 4, 13, 0.7f, 3}, Ground, S::Acid},
+    {Gant, 11, 0, "F", 10, {{0.5f, 0.45f, 0, 4, 13, 0.7f, 3}, Ground, S::Acid},
      {.name = "Gant", .body = Body::Ant, .cloth = kNight, .armor = kMoss, .trim = kAcid, .size = 1.1f}},
-    {21, 0, "F", 9, {{0.45f, 0.5f, 0, 7, 8, 0.8f, 3}, Ground, S::Knife},
+    {Crank, 21, 0, "F", 9, {{0.45f, 0.5f, 0, 7, 8, 0.8f, 3}, Ground, S::Knife},
      {.name = "Crank", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Dagger, .back = Back::BatWings, .cloth = kNight, .armor = kIron, .trim = Colour(0xffd34a), .skin = Colour(0x2fb0a0), .hair = kNight, .size = 0.74f}},
-    {41, 0, "D", 3, {{2.7f, 1.5f, 40, 4, 3, 0.5f, 4}},
+    {Fat, 41, 0, "D", 3, {{2.7f, 1.5f, 40, 4, 3, 0.5f, 4}},
      {.name = "Fat", .body = Body::Brute, .hat = Hat::GreatHelm, .weapon = Weapon::GreatAxe, .cloth = kBlood, .armor = kIron, .trim = Colour(0x9c5a4a), .skin = Colour(0x7b8a72), .size = 1.25f, .bulk = 1.45f}},
-    {61, 0, "D", 4, {{1.5f, 1.1f, 10, 4, 2.5f, 0.7f, 5}},
+    {Salum, 61, 0, "D", 4, {{1.5f, 1.1f, 10, 4, 2.5f, 0.7f, 5}},
      {.name = "Salum", .body = Body::Spider, .cloth = kNight, .armor = kViolet, .trim = Colour(0xff5a7a), .size = 1.0f}},
-    {81, 0, "D", 5, {{1.6f, 1.5f, 10, 5, 2.5f, 0.8f, 5}},
+    {Happo, 81, 0, "D", 5, {{1.6f, 1.5f, 10, 5, 2.5f, 0.8f, 5}},
      {.name = "Happo", .body = Body::Brute, .hat = Hat::Mohawk, .face = Face::Tusks, .weapon = Weapon::Axe, .offhand = Offhand::Axe, .back = Back::Spikes, .cloth = kNight, .armor = kBlood, .trim = kBone, .skin = kTeal, .hair = Colour(0xc04a3a), .size = 1.1f, .bulk = 1.15f}},
-    {101, 0, "C", 5, {{1.4f, 2, 0, 4, 3, 0.6f, 5}},
+    {Rassu, 101, 0, "C", 5, {{1.4f, 2, 0, 4, 3, 0.6f, 5}},
      {.name = "Rassu", .body = Body::Bones, .hat = Hat::Hood, .face = Face::Skull, .weapon = Weapon::Scythe, .cloth = kNight, .armor = kIron, .trim = kSoul, .skin = kBone}},
-    {121, 0, "B", 4, {{2.1f, 1.5f, 40, 4, 2.5f, 0.7f, 5}},
+    {RedMetalon, 121, 0, "B", 4, {{2.1f, 1.5f, 40, 4, 2.5f, 0.7f, 5}},
      {.name = "Red Metalon", .body = Body::Beetle, .cloth = kNight, .armor = Colour(0x9a2f35), .trim = kFire, .size = 1.0f}},
-    {141, 0, "B", 4, {{2.1f, 1.2f, 40, 4, 2.5f, 0.7f, 5}, Ground, S::None, 0, 1.5f},
+    {GreenMetalon, 141, 0, "B", 4, {{2.1f, 1.2f, 40, 4, 2.5f, 0.7f, 5}, Ground, S::None, 0, 1.5f},
      {.name = "Green Metalon", .body = Body::Beetle, .cloth = kNight, .armor = Colour(0x3f7a45), .trim = kAcid, .size = 1.05f}},
-    {161, 0, "A", 4, {{1.8f, 6, 60, 6, 2.5f, 0.7f, 5}, Bomber},
+    {PurpleMetalon, 161, 0, "A", 4, {{1.8f, 6, 60, 6, 2.5f, 0.7f, 5}, Bomber},
      {.name = "Purple Metalon", .body = Body::Beetle, .back = Back::Boiler, .cloth = kNight, .armor = Colour(0x6b3f96), .trim = kSoul, .size = 1.15f}},
-    {181, 0, "A", 6, {{1.8f, 1.6f, 20, 5, 3.4f, 0.7f, 5}},
+    {BanditSpearman, 181, 0, "A", 6, {{1.8f, 1.6f, 20, 5, 3.4f, 0.7f, 5}},
      {.name = "Bandit Spearman", .body = Body::Human, .hat = Hat::Bandana, .face = Face::Mask, .weapon = Weapon::Spear, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = Colour(0x8a3030), .skin = Colour(0xc39a7c), .hair = kNight}},
-    {201, 0, "S", 5, {{2.2f, 1.8f, 30, 8, 2.5f, 0.7f, 5}, Hunter},
+    {BanditCavalry, 201, 0, "S", 5, {{2.2f, 1.8f, 30, 8, 2.5f, 0.7f, 5}, Hunter},
      {.name = "Bandit Cavalry", .body = Body::Human, .hat = Hat::Hood, .face = Face::Mask, .weapon = Weapon::Sword, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = Colour(0x8a3030), .skin = Colour(0xc39a7c)}},
-    {221, 1, "A", 4, {{2.2f, 2.2f, 60, 4, 13, 0.6f, 5}, Flying, S::DarkBolt},
+    {Makinto, 221, 1, "A", 4, {{2.2f, 2.2f, 60, 4, 13, 0.6f, 5}, Flying, S::DarkBolt},
      {.name = "Makinto", .body = Body::Armored, .hat = Hat::HornedHelm, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::BatWings, .cloth = kBlood, .armor = Colour(0x33323f), .trim = Colour(0xd0503c), .skin = kNight, .size = 1.3f, .bulk = 1.2f}},
-    {241, 1, "A", 3, {{2, 2, 20, 4, 15, 0.6f, 5}, Flying, S::DragonFire},
+    {RedDragon, 241, 1, "A", 3, {{2, 2, 20, 4, 15, 0.6f, 5}, Flying, S::DragonFire},
      {.name = "Red Dragon", .body = Body::Dragon, .cloth = Colour(0x6b2028), .armor = Colour(0xa83236), .trim = Colour(0xffb04a), .skin = Colour(0xd88a5a)}},
-    {261, 1, "A", 3, {{2.1f, 1.8f, 20, 4, 15, 0.6f, 5}, Flying, S::DragonAcid},
+    {GreenDragon, 261, 1, "A", 3, {{2.1f, 1.8f, 20, 4, 15, 0.6f, 5}, Flying, S::DragonAcid},
      {.name = "Green Dragon", .body = Body::Dragon, .cloth = Colour(0x2c5236), .armor = Colour(0x3f8048), .trim = kAcid, .skin = Colour(0xb8c27a)}},
-    {281, 1, "A", 3, {{2.2f, 2, 30, 4, 16, 0.6f, 5}, Flying, S::DragonIce},
+    {BlueDragon, 281, 1, "A", 3, {{2.2f, 2, 30, 4, 16, 0.6f, 5}, Flying, S::DragonIce},
      {.name = "Blue Dragon", .body = Body::Dragon, .cloth = Colour(0x243f6e), .armor = Colour(0x3b68a8), .trim = kFrost, .skin = Colour(0xb4cbe0)}},
-    {320, 1, "A", 3, {{2.6f, 2.3f, 40, 4, 16, 0.6f, 5}, Flying, S::DragonVoid},
+    {PurpleDragon, 320, 1, "A", 3, {{2.6f, 2.3f, 40, 4, 16, 0.6f, 5}, Flying, S::DragonVoid},
      {.name = "Purple Dragon", .body = Body::Dragon, .cloth = Colour(0x40245e), .armor = Colour(0x6d3d9a), .trim = kSoul, .skin = Colour(0xc0a0cf), .size = 1.1f}},
-    {341, 1, "B", 4, {{3.6f, 2.8f, 60, 4, 17, 0.6f, 5}, Flying, S::DragonVoid},
+    {BlackDragon, 341, 1, "B", 4, {{3.6f, 2.8f, 60, 4, 17, 0.6f, 5}, Flying, S::DragonVoid},
      {.name = "Black Dragon", .body = Body::Dragon, .cloth = Colour(0x1d1a28), .armor = Colour(0x34303f), .trim = Colour(0xff4a5a), .skin = Colour(0x6a6272), .size = 1.25f}},
-    {361, 0, "S", 5, {{3, 2.3f, 100, 4, 2.5f, 0.8f, 5}, Ground, S::None, 0, 0, 15},
+    {Zic, 361, 0, "S", 5, {{3, 2.3f, 100, 4, 2.5f, 0.8f, 5}, Ground, S::None, 0, 0, 15},
      {.name = "Zic", .body = Body::Brute, .hat = Hat::Bald, .face = Face::GlowingEyes, .weapon = Weapon::Fists, .back = Back::Spikes, .cloth = kNight, .armor = Colour(0x59627a), .trim = kFrost, .skin = Colour(0x53708a), .size = 1.15f, .bulk = 1.3f}},
-    {381, 1, "S", 4, {{1.9f, 3.2f, 30, 5, 3.5f, 0.7f, 5}, Flying},
+    {Karaka, 381, 1, "S", 4, {{1.9f, 3.2f, 30, 5, 3.5f, 0.7f, 5}, Flying},
      {.name = "Karaka", .body = Body::Imp, .hat = Hat::Goggles, .face = Face::Tusks, .weapon = Weapon::Torch, .back = Back::Boiler, .cloth = kNight, .armor = kBlood, .trim = kFire, .skin = kMoss, .hair = kNight, .size = 0.95f}},
-    {401, 2, "S", 2, {{8, 3.4f, 60, 3, 4, 0.5f, 12}, Ground, S::None, 3.5f},
+    {Impling, 401, 2, "S", 2, {{8, 3.4f, 60, 3, 4, 0.5f, 12}, Ground, S::None, 3.5f},
      {.name = "Impling", .body = Body::Imp, .hat = Hat::Horns, .face = Face::Tusks, .weapon = Weapon::Mace, .cloth = kBlood, .armor = kIron, .trim = kBone, .skin = Colour(0x8a4058), .hair = kBone, .size = 1.7f, .bulk = 1.25f}},
-    {421, 0, "A", 6, {{1.8f, 2, 20, 4, 18, 0.7f, 5}, Ground, S::DarkArrow},
+    {FanaticArcher, 421, 0, "A", 6, {{1.8f, 2, 20, 4, 18, 0.7f, 5}, Ground, S::DarkArrow},
      {.name = "Fanatic Archer", .body = Body::Human, .hat = Hat::Hood, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = kViolet, .armor = kIron, .trim = kSoul, .skin = kNight}},
-    {441, 0, "S", 5, {{4, 1.7f, 200, 4, 2.5f, 0.7f, 5}},
+    {FanaticShieldman, 441, 0, "S", 5, {{4, 1.7f, 200, 4, 2.5f, 0.7f, 5}},
      {.name = "Fanatic Shieldman", .body = Body::Armored, .hat = Hat::GreatHelm, .weapon = Weapon::Mace, .offhand = Offhand::TowerShield, .cloth = kViolet, .armor = kIron, .trim = kSoul, .skin = kNight, .bulk = 1.1f}},
-    {461, 0, "S", 5, {{1.7f, 2.8f, 0, 4, 13, 0.5f, 5}, Ground, S::DarkBolt},
+    {FanaticMage, 461, 0, "S", 5, {{1.7f, 2.8f, 0, 4, 13, 0.5f, 5}, Ground, S::DarkBolt},
      {.name = "Fanatic Mage", .body = Body::Robed, .hat = Hat::Hood, .face = Face::GlowingEyes, .weapon = Weapon::OrbStaff, .cloth = kViolet, .armor = kNight, .trim = kSoul, .skin = kNight}},
-    {471, 2, "S", 2, {{3, 1.5f, 60, 3, 24, 0.35f, 5}, Ground, S::Boulder, 0, 0, 0, 1},
+    {D, 471, 2, "S", 2, {{3, 1.5f, 60, 3, 24, 0.35f, 5}, Ground, S::Boulder, 0, 0, 0, 1},
      {.name = "D", .body = Body::Catapult, .cloth = Colour(0x4a3a3c), .armor = kIron, .trim = kAcid, .size = 1.3f}},
-    {481, 2, "S", 2, {{3.6f, 1.7f, 80, 3, 25, 0.35f, 5}, Ground, S::Boulder, 0, 0, 0, 1},
+    {EnhancedD, 481, 2, "S", 2, {{3.6f, 1.7f, 80, 3, 25, 0.35f, 5}, Ground, S::Boulder, 0, 0, 0, 1},
      {.name = "Enhanced D", .body = Body::Catapult, .back = Back::Spikes, .cloth = Colour(0x3a3448), .armor = kViolet, .trim = kFrost, .size = 1.4f}},
-    {496, 2, "S", 2, {{4.2f, 1.9f, 100, 3, 26, 0.35f, 5}, Ground, S::Boulder, 0, 0, 0, 1},
+    {SuperiorD, 496, 2, "S", 2, {{4.2f, 1.9f, 100, 3, 26, 0.35f, 5}, Ground, S::Boulder, 0, 0, 0, 1},
      {.name = "Superior D", .body = Body::Catapult, .back = Back::Blades, .cloth = Colour(0x2c2430), .armor = kBlood, .trim = kFire, .size = 1.5f}},
-    {501, 2, "S", 1, {{9, 3, 400, 3, 3.5f, 0.5f, 20}, Ground, S::None, 3, 0, 0, 3},
+    {StoneMonster, 501, 2, "S", 1, {{9, 3, 400, 3, 3.5f, 0.5f, 20}, Ground, S::None, 3, 0, 0, 3},
      {.name = "Stone Monster", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = kAsh, .armor = Colour(0x6d7078), .trim = kFrost, .skin = Colour(0x7b7e86), .size = 1.45f, .bulk = 1.2f}},
-    {511, 2, "S", 2, {{4, 1.0f, 80, 3, 28, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
+    {DX, 511, 2, "S", 2, {{4, 1.0f, 80, 3, 28, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
      {.name = "DX", .body = Body::Ballista, .cloth = Colour(0x4a3a3c), .armor = kIron, .trim = kAcid, .size = 1.4f}},
-    {516, 2, "S", 2, {{4.6f, 1.1f, 100, 3, 29, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
+    {EnhancedDX, 516, 2, "S", 2, {{4.6f, 1.1f, 100, 3, 29, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
      {.name = "Enhanced DX", .body = Body::Ballista, .back = Back::Spikes, .cloth = Colour(0x3a3448), .armor = kViolet, .trim = kFrost, .size = 1.5f}},
-    {521, 2, "S", 2, {{5.2f, 1.2f, 120, 3, 30, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
+    {SuperiorDX, 521, 2, "S", 2, {{5.2f, 1.2f, 120, 3, 30, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
      {.name = "Superior DX", .body = Body::Ballista, .back = Back::Blades, .cloth = Colour(0x2c2430), .armor = kBlood, .trim = kFire, .size = 1.6f}},
 };
 // clang-format on
-static_assert(std::size(kKinds) == kEnemyKinds);
+static_assert(std::ranges::equal(kKinds, std::views::iota(0, kEnemyKinds), {}, &EnemyKind::kind),
+              "A kind's row stands where his name does.");
+static_assert(std::ranges::is_sorted(kKinds, {}, &EnemyKind::day),
+              "The newest kind is the last that has come.");
 
 constexpr Colour kKingsGold{0xe9b645};
 
@@ -100,6 +107,7 @@ constexpr FigureLook King(int kind, std::string_view name) {
 
 // A king leads his kind; the others come alone and are harder.
 struct BossKind {
+  int boss;
   int day, camera;
   FigureLook look;
   int kind;  // of whom he is the king, or like whom he fights
@@ -109,46 +117,52 @@ struct BossKind {
 };
 // clang-format off
 constexpr BossKind kBossKinds[] = {
-    {10, 0, King(0, "Conster King"), 0, 18, None, 4.4f},
-    {20, 0, King(1, "Gant King"), 1, 18, None, 4},
-    {30, 0, King(2, "Crank King"), 2, 16, None, 3.5f},
-    {50, 0, King(3, "Fat King"), 3, 6, Slam, 1.8f},
-    {70, 0, King(4, "Salum King"), 4, 11, None, 2},
-    {90, 0, King(5, "Happo King"), 5, 11, None, 2},
-    {100, 2, {.name = "Ferocious Destroyer", .body = Body::Armored, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = kBlood, .armor = Colour(0x3b3030), .trim = kFire, .skin = Colour(0x7a3030), .hair = kBone, .size = 2.3f, .bulk = 1.3f}, 7, 12, Slam},
-    {110, 0, King(6, "Rassu King"), 6, 8, None, 1.3f},
-    {130, 0, King(7, "Red Metalon King"), 7, 9, None, 1.8f},
-    {150, 0, King(8, "Green Metalon King"), 8},
-    {160, 2, {.name = "Cruel Hunter", .body = Body::Human, .hat = Hat::Feather, .face = Face::Mask, .weapon = Weapon::Crossbow, .back = Back::Quiver, .mount = Mount::Boar, .cloth = kMoss, .armor = Colour(0x4a3b36), .trim = Colour(0xd04a3a), .skin = Colour(0xb08a6c), .hair = kNight, .size = 1.9f}, 11, 18},
-    {170, 0, King(9, "Purple Metalon King"), 7},
-    {190, 0, {.name = "Bandit King Cavin", .body = Body::Brute, .hat = Hat::Bandana, .face = Face::Beard, .weapon = Weapon::GreatAxe, .back = Back::Cape, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = kKingsGold, .skin = Colour(0xc39a7c), .hair = Colour(0x5a2a20), .size = 1.9f, .bulk = 1.25f, .isKing = true}, 10, 14},
-    {210, 0, {.name = "Bandit King Javel", .body = Body::Human, .hat = Hat::Bald, .face = Face::Mask, .weapon = Weapon::Sword, .offhand = Offhand::Sword, .back = Back::Cape, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = kKingsGold, .skin = Colour(0x9a7458), .size = 1.8f, .isKing = true}, 11, 12},
-    {215, 2, {.name = "Stone Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x7d7668), .trim = Colour(0xffc04a), .skin = Colour(0x8a8272), .size = 2.5f, .bulk = 1.25f}, 27, 7, Slam, 1.6f},
-    {230, 1, King(12, "Makinto King"), 12},
-    {250, 1, King(13, "Red Dragon King"), 13},
-    {255, 2, {.name = "Water Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x2f7aa8), .trim = Colour(0x9ff0ff), .skin = Colour(0x3f90ba), .size = 2.5f, .bulk = 1.2f}, 27, 8, Slam, 1.6f},
-    {270, 1, King(14, "Green Dragon King"), 14},
-    {290, 1, King(15, "Blue Dragon King"), 15},
-    {295, 2, {.name = "Ice Golem", .body = Body::Stone, .hat = Hat::Ice, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x8cc4de), .trim = Colour(0xe0fbff), .skin = Colour(0xa8d8ea), .size = 2.5f, .bulk = 1.2f}, 27, 9, Slam, 1.6f},
-    {330, 1, King(16, "Purple Dragon King"), 16},
-    {350, 1, King(17, "Black Dragon King"), 17},
-    {360, 2, {.name = "Fire Dragon", .body = Body::Dragon, .cloth = Colour(0xd04a1e), .armor = Colour(0x5a2320), .trim = Colour(0xffc23c), .skin = Colour(0xff8a30), .size = 2.5f}, 17, 20},
-    {370, 0, King(18, "Zic King"), 18, 12, Slam},
-    {390, 1, King(19, "Karaka King"), 19},
-    {410, 0, King(20, "Impling King"), 20, 6, Slam},
-    {430, 0, {.name = "Kaal", .body = Body::Spirit, .hat = Hat::Hood, .face = Face::Skull, .weapon = Weapon::Scythe, .back = Back::BatWings, .cloth = Colour(0x2b3550), .armor = kNight, .trim = kFrost, .skin = kBone, .size = 2.3f}, 6, 24},
-    {450, 0, {.name = "Das", .body = Body::Armored, .hat = Hat::Flame, .face = Face::Skull, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = kNight, .armor = Colour(0x40303a), .trim = kFire, .skin = kBone, .size = 2.3f, .bulk = 1.15f}, 18, 20, Slam},
-    {470, 0, {.name = "Mott", .body = Body::Robed, .hat = Hat::Crown, .face = Face::GlowingEyes, .weapon = Weapon::OrbStaff, .offhand = Offhand::Book, .back = Back::DragonWings, .cloth = Colour(0x3c1f52), .armor = kNight, .trim = kSoul, .skin = kPale, .hair = kNight, .size = 2.3f}, 23, 24, Volley},
-    {480, 2, King(24, "D King"), 24, 7},
-    {490, 2, King(25, "Enhanced D King"), 25, 7},
-    {500, 2, King(26, "Superior D King"), 26, 7},
-    {510, 2, King(27, "Stone Monster King"), 27, 5, Slam},
-    {515, 2, King(28, "DX King"), 28, 6},
-    {520, 2, King(29, "Enhanced DX King"), 29, 6},
-    {525, 2, King(30, "Superior DX King"), 30, 6},
+    {ConsterKing, 10, 0, King(Conster, "Conster King"), Conster, 18, None, 4.4f},
+    {GantKing, 20, 0, King(Gant, "Gant King"), Gant, 18, None, 4},
+    {CrankKing, 30, 0, King(Crank, "Crank King"), Crank, 16, None, 3.5f},
+    {FatKing, 50, 0, King(Fat, "Fat King"), Fat, 6, Slam, 1.8f},
+    {SalumKing, 70, 0, King(Salum, "Salum King"), Salum, 11, None, 2},
+    {HappoKing, 90, 0, King(Happo, "Happo King"), Happo, 11, None, 2},
+    {FerociousDestroyer, 100, 2, {.name = "Ferocious Destroyer", .body = Body::Armored, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = kBlood, .armor = Colour(0x3b3030), .trim = kFire, .skin = Colour(0x7a3030), .hair = kBone, .size = 2.3f, .bulk = 1.3f}, RedMetalon, 12, Slam},
+    {RassuKing, 110, 0, King(Rassu, "Rassu King"), Rassu, 8, None, 1.3f},
+    {RedMetalonKing, 130, 0, King(RedMetalon, "Red Metalon King"), RedMetalon, 9, None, 1.8f},
+    {GreenMetalonKing, 150, 0, King(GreenMetalon, "Green Metalon King"), GreenMetalon},
+    {CruelHunter, 160, 2, {.name = "Cruel Hunter", .body = Body::Human, .hat = Hat::Feather, .face = Face::Mask, .weapon = Weapon::Crossbow, .back = Back::Quiver, .mount = Mount::Boar, .cloth = kMoss, .armor = Colour(0x4a3b36), .trim = Colour(0xd04a3a), .skin = Colour(0xb08a6c), .hair = kNight, .size = 1.9f}, BanditCavalry, 18},
+    {PurpleMetalonKing, 170, 0, King(PurpleMetalon, "Purple Metalon King"), RedMetalon},
+    {BanditKingCavin, 190, 0, {.name = "Bandit King Cavin", .body = Body::Brute, .hat = Hat::Bandana, .face = Face::Beard, .weapon = Weapon::GreatAxe, .back = Back::Cape, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = kKingsGold, .skin = Colour(0xc39a7c), .hair = Colour(0x5a2a20), .size = 1.9f, .bulk = 1.25f, .isKing = true}, BanditSpearman, 14},
+    {BanditKingJavel, 210, 0, {.name = "Bandit King Javel", .body = Body::Human, .hat = Hat::Bald, .face = Face::Mask, .weapon = Weapon::Sword, .offhand = Offhand::Sword, .back = Back::Cape, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = kKingsGold, .skin = Colour(0x9a7458), .size = 1.8f, .isKing = true}, BanditCavalry, 12},
+    {StoneGolem, 215, 2, {.name = "Stone Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x7d7668), .trim = Colour(0xffc04a), .skin = Colour(0x8a8272), .size = 2.5f, .bulk = 1.25f}, StoneMonster, 7, Slam, 1.6f},
+    {MakintoKing, 230, 1, King(Makinto, "Makinto King"), Makinto},
+    {RedDragonKing, 250, 1, King(RedDragon, "Red Dragon King"), RedDragon},
+    {WaterGolem, 255, 2, {.name = "Water Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x2f7aa8), .trim = Colour(0x9ff0ff), .skin = Colour(0x3f90ba), .size = 2.5f, .bulk = 1.2f}, StoneMonster, 8, Slam, 1.6f},
+    {GreenDragonKing, 270, 1, King(GreenDragon, "Green Dragon King"), GreenDragon},
+    {BlueDragonKing, 290, 1, King(BlueDragon, "Blue Dragon King"), BlueDragon},
+    {IceGolem, 295, 2, {.name = "Ice Golem", .body = Body::Stone, .hat = Hat::Ice, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x8cc4de), .trim = Colour(0xe0fbff), .skin = Colour(0xa8d8ea), .size = 2.5f, .bulk = 1.2f}, StoneMonster, 9, Slam, 1.6f},
+    {PurpleDragonKing, 330, 1, King(PurpleDragon, "Purple Dragon King"), PurpleDragon},
+    {BlackDragonKing, 350, 1, King(BlackDragon, "Black Dragon King"), BlackDragon},
+    {FireDragon, 360, 2, {.name = "Fire Dragon", .body = Body::Dragon, .cloth = Colour(0xd04a1e), .armor = Colour(0x5a2320), .trim = Colour(0xffc23c), .skin = Colour(0xff8a30), .size = 2.5f}, BlackDragon, 20},
+    {ZicKing, 370, 0, King(Zic, "Zic King"), Zic, 12, Slam},
+    {KarakaKing, 390, 1, King(Karaka, "Karaka King"), Karaka},
+    {ImplingKing, 410, 0, King(Impling, "Impling King"), Impling, 6, Slam},
+    {Kaal, 430, 0, {.name = "Kaal", .body = Body::Spirit, .hat = Hat::Hood, .face = Face::Skull, .weapon = Weapon::Scythe, .back = Back::BatWings, .cloth = Colour(0x2b3550), .armor = kNight, .trim = kFrost, .skin = kBone, .size = 2.3f}, Rassu, 24},
+    {Das, 450, 0, {.name = "Das", .body = Body::Armored, .hat = Hat::Flame, .face = Face::Skull, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = kNight, .armor = Colour(0x40303a), .trim = kFire, .skin = kBone, .size = 2.3f, .bulk = 1.15f}, Zic, 20, Slam},
+    {Mott, 470, 0, {.name = "Mott", .body = Body::Robed, .hat = Hat::Crown, .face = Face::GlowingEyes, .weapon = Weapon::OrbStaff, .offhand = Offhand::Book, .back = Back::DragonWings, .cloth = Colour(0x3c1f52), .armor = kNight, .trim = kSoul, .skin = kPale, .hair = kNight, .size = 2.3f}, FanaticMage, 24, Volley},
+    {DKing, 480, 2, King(D, "D King"), D, 7},
+    {EnhancedDKing, 490, 2, King(EnhancedD, "Enhanced D King"), EnhancedD, 7},
+    {SuperiorDKing, 500, 2, King(SuperiorD, "Superior D King"), SuperiorD, 7},
+    {StoneMonsterKing, 510, 2, King(StoneMonster, "Stone Monster King"), StoneMonster, 5, Slam},
+    {DXKing, 515, 2, King(DX, "DX King"), DX, 6},
+    {EnhancedDXKing, 520, 2, King(EnhancedDX, "Enhanced DX King"), EnhancedDX, 6},
+    {SuperiorDXKing, 525, 2, King(SuperiorDX, "Superior DX King"), SuperiorDX, 6},
 };
 // clang-format on
-static_assert(std::size(kBossKinds) == kBosses);
+static_assert(std::ranges::equal(kBossKinds, std::views::iota(0, kBosses), {}, &BossKind::boss),
+              "A boss's row stands where his name does.");
+static_assert(std::ranges::is_sorted(kBossKinds, {}, &BossKind::day), "The last bosses are the strongest.");
+static_assert(std::ranges::none_of(
+                  kBossKinds, [](int day) { return std::ranges::count(kKinds, day, &EnemyKind::day) > 0; },
+                  &BossKind::day),
+              "A day shows one newcomer.");
 
 // Moonlight on their edges keeps the dark ones apart.
 constexpr FigureLook OfTheDrask(FigureLook look) {
@@ -272,8 +286,7 @@ void Enthral(EnemyRow& row, int kind) {
   row.share.range = 2.5f;
   row.share.attackSpeed = 0.18f;
   // Little for each, but they are many: a day without great fights still teaches something.
-  constexpr int kLaterKinds = 18;
-  row.share.exp = kind < kLaterKinds ? 1 : 2;
+  row.share.exp = kind < Zic ? 1 : 2;
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "content/units/Shots.h"
 #include "content/units/Strength.h"
 #include "game/battle/enemies/EnemyData.h"
+#include "game/core/DraskNames.h"
 
 namespace content {
 
@@ -33,6 +34,7 @@ struct EnemyRow {
 };
 
 struct EnemyKind {
+  int kind;
   int day, camera;  // brings the first of them; see EnemyData
   std::string_view Class;
   int group;  // how many march together once the army has grown
@@ -40,7 +42,7 @@ struct EnemyKind {
   FigureLook look;
 };
 
-constexpr int kEnemyKinds = 31, kBosses = 37;
+constexpr int kEnemyKinds = drask::enemy::Count, kBosses = drask::boss::Count;
 
 std::span<const EnemyKind> EnemyKinds();
 // Whether the kind sends somebody for this role.

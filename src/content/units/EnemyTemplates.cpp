@@ -89,17 +89,17 @@ struct Hunted {
   float hp, damage = 1;
 };
 constexpr float kSlowFists = 0.7f;  // the golems strike too many at once
-constexpr Hunted kHunted[] = {{1, 6, 1},
-                              {2, 10, 1},
-                              {3, 14, 0.7f, kSlowFists},
-                              {4, 17, 0.5f, kSlowFists},
-                              {5, 20, 0.45f, kSlowFists},
-                              {6, 23, 0.7f},
-                              {8, 22, 3},
-                              {9, 26, 1.8f},
-                              {10, 27, 1.8f},
-                              {10, 28, 1.8f},
-                              {10, 29, 1.8f}};
+constexpr Hunted kHunted[] = {{raid::FerociousDestroyer, boss::FerociousDestroyer, 1},
+                              {raid::CruelHunter, boss::CruelHunter, 1},
+                              {raid::StoneGolem, boss::StoneGolem, 0.7f, kSlowFists},
+                              {raid::WaterGolem, boss::WaterGolem, 0.5f, kSlowFists},
+                              {raid::IceGolem, boss::IceGolem, 0.45f, kSlowFists},
+                              {raid::FireDragon, boss::FireDragon, 0.7f},
+                              {raid::BlackDragon, boss::BlackDragonKing, 3},
+                              {raid::EmperorImpling, boss::ImplingKing, 1.8f},
+                              {raid::LegendaryTrio, boss::Kaal, 1.8f},
+                              {raid::LegendaryTrio, boss::Das, 1.8f},
+                              {raid::LegendaryTrio, boss::Mott, 1.8f}};
 
 // A golem is seen above the soldiers around him.
 FigureLook HuntedLook(FigureLook look) {

@@ -11,6 +11,7 @@
 #include "game/core/Formations.h"
 #include "game/core/ValueRecords.h"
 #include "game/skills/ActiveSkill.h"
+#include "game/stages/Stage.h"
 #include "game/stats/PassiveSkills.h"
 #include "game/text/Lang.h"
 
@@ -37,28 +38,18 @@ Picture FaceOf(int number) {
 std::string MonsterName(int number) { return DungeonMonsters()[number].name(); }
 
 // They are called as the raids and events that hunt them.
-std::string GiantName(int number) {
-  constexpr int kThunder = 6, kMercenaries = 10, kImmortal = 11, kCommander = 16;
-  const Lang& lang = Lang::Get();
-  const auto giant = static_cast<Giant>(number);
-  if (giant == Giant::ThunderDragon) return lang.RaidTitle(kThunder);
-  if (giant <= Giant::MercenaryShieldman) return lang.RaidTitle(kMercenaries);
-  if (giant <= Giant::EliteImpling)
-    return lang.RaidTitle(kImmortal + number - static_cast<int>(Giant::Immortal));
-  if (giant <= Giant::DraskCommanderUnbound) return lang.RaidTitle(kCommander);
-  return lang.EventTitle(number - static_cast<int>(Giant::GoldDigger));
-}
+std::string GiantName(int number) { return drask::StageOf(GiantOf(static_cast<Giant>(number)).hunt).Title(); }
 
 std::string SoulName(int soul) {
-  constexpr int kEmperorImpling = 8;  // among the raids
   const Lang& lang = Lang::Get();
   return std::array{lang.StoneGolem(), lang.WaterGolem(), lang.IceGolem(),
-                    lang.RaidTitle(kEmperorImpling)}[soul];
+                    lang.RaidTitle(drask::raid::EmperorImpling - 1)}[soul];
 }
 
 std::string SuperSoulName(int soul) {
-  constexpr int kFirstSuper = 12;  // among the raids
-  return Lang::Get().RaidTitle(kFirstSuper + soul);
+  using namespace drask::raid;
+  constexpr int kRaids[] = {SuperStoneGolem, SuperWaterGolem, SuperIceGolem, EliteImpling};
+  return Lang::Get().RaidTitle(kRaids[soul] - 1);
 }
 
 // They are called as the skills that call them, where those name them.

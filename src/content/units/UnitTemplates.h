@@ -8,10 +8,10 @@
 
 namespace content {
 
-const engine::Template& HeroTemplate(int heroIdx);                                   // by hero number
-const engine::Template& EnemyTemplate(int kind, DraskRole role = DraskRole::Grunt);  // 0 to 30
-const engine::Template& BossTemplate(int boss);                                      // 0 to 36
-const engine::Template& DungeonMonsterTemplate(int monster);                         // see DungeonRows.h
+const engine::Template& HeroTemplate(int heroIdx);  // by hero number
+const engine::Template& EnemyTemplate(int kind, DraskRole role = DraskRole::Grunt);
+const engine::Template& BossTemplate(int boss);
+const engine::Template& DungeonMonsterTemplate(int monster);  // see DungeonRows.h
 const engine::Template& GiantTemplate(Giant giant);
 std::vector<const engine::Template*> HuntedTemplates(int raid);  // bosses of the days who wait in this raid
 int HuntedBoss(int raid);  // the number of the first; -1 where only giants wait

@@ -5,8 +5,8 @@ namespace {
 
 using enum content::DraskRole;
 using enum Shape;
+using enemy::Conster, enemy::Gant;
 
-constexpr int kImp = 0, kAnt = 1;
 constexpr float kLeft = -7, kRight = 7;  // the ends of the wall
 // Three squads of one group come in a steady stream, with hardly a breath between them.
 constexpr float kSoon = 15, kLate = 29;
@@ -50,38 +50,38 @@ const DayScript kScripts[kFirstDays] = {
      {{Grunt, 9, Rank}, {Rider, 4, Wedge, -10, kLate}},
      {{Rider, 5, Wedge, 10, kSoon}, {Runner, 4, File, kLeft}},
      {{Brute, 1}, {Grunt, 8, Wedge, 0, 4}}},
-    // 10. The king of the imps and his guard; his runners go for the wall while all eyes are on him.
+    // 10. The Conster King and his guard; his runners go for the wall while all eyes are on him.
     {{{Shield, 4, Line}, {Grunt, 6, Rank, 0, 3}, {Archer, 4, Line, 0, kSoon}},
      {{Runner, 8, File, kRight}, {Grunt, 6, Rank, 0, kSoon}},
      {{Runner, 9, File, kLeft}, {Grunt, 7, Rank, 0, kSoon}}},
-    // 11. Insects: they stop far off and spit.
-    {{{Grunt, 5, Line, 0, 0, kAnt}, {Grunt, 8, Wedge, 0, kSoon, kImp}, {Grunt, 5, Line, 0, kLate, kAnt}},
-     {{Grunt, 8, Line, 0, 0, kAnt}, {Grunt, 8, Wedge, 0, kSoon, kImp}},
-     {{Runner, 12, File, kLeft, 0, kAnt}, {Grunt, 9, Line, 0, 8, kAnt}}},
+    // 11. Gants: they stop far off and spit.
+    {{{Grunt, 5, Line, 0, 0, Gant}, {Grunt, 8, Wedge, 0, kSoon, Conster}, {Grunt, 5, Line, 0, kLate, Gant}},
+     {{Grunt, 8, Line, 0, 0, Gant}, {Grunt, 8, Wedge, 0, kSoon, Conster}},
+     {{Runner, 12, File, kLeft, 0, Gant}, {Grunt, 9, Line, 0, 8, Gant}}},
     // 12. The trail: an endless file of small ones along the right wall.
-    {{{Grunt, 8, Rank, 0, 0, kImp}, {Runner, 10, File, kRight, 10, kAnt}},
-     {{Runner, 10, File, kRight, 0, kAnt}, {Grunt, 7, Wedge, -4, kSoon, kImp}},
-     {{Runner, 10, File, kRight, 0, kAnt}, {Grunt, 9, Rank, -4, kSoon, kImp}}},
+    {{{Grunt, 8, Rank, 0, 0, Conster}, {Runner, 10, File, kRight, 10, Gant}},
+     {{Runner, 10, File, kRight, 0, Gant}, {Grunt, 7, Wedge, -4, kSoon, Conster}},
+     {{Runner, 10, File, kRight, 0, Gant}, {Grunt, 9, Rank, -4, kSoon, Conster}}},
     // 13. Pincers: nobody on the road, everybody on both sides of it.
     {{{Grunt, 6, File, -14}, {Grunt, 6, File, 14, 8}, {Runner, 3, File, kLeft, kLate}},
      {{Runner, 5, File, kRight}, {Rider, 2, File, -20, kSoon}, {Grunt, 6, File, 12, kSoon}},
      {{Runner, 4, File, kLeft}, {Rider, 3, File, 20, kSoon}, {Grunt, 8, File, -12, kSoon}}},
     // 14. Air and acid: wings above, spitters below, and hardly a throat for a spear.
-    {{{Flyer, 6, Line}, {Grunt, 6, Line, 0, 8, kAnt}, {Flyer, 5, Wedge, 0, kLate}},
-     {{Grunt, 8, Line, 0, 0, kAnt}, {Grunt, 8, Rank, 0, kSoon, kImp}},
-     {{Flyer, 6, Swarm}, {Grunt, 8, Line, 0, kSoon, kAnt}}},
+    {{{Flyer, 6, Line}, {Grunt, 6, Line, 0, 8, Gant}, {Flyer, 5, Wedge, 0, kLate}},
+     {{Grunt, 8, Line, 0, 0, Gant}, {Grunt, 8, Rank, 0, kSoon, Conster}},
+     {{Flyer, 6, Swarm}, {Grunt, 8, Line, 0, kSoon, Gant}}},
     // 15. Giants: one, then two, then three, and small ones who clear the way for them.
     {{{Brute, 1}, {Runner, 6, Swarm, 0, 6}, {Grunt, 6, Wedge, 0, kLate}},
-     {{Brute, 1, Rank, -4}, {Brute, 1, Rank, 4, 3, kAnt}, {Runner, 8, Swarm, 0, kSoon}},
-     {{Brute, 2, Line}, {Brute, 1, Rank, 0, 6, kAnt}, {Runner, 10, Swarm, 0, kSoon}}},
+     {{Brute, 1, Rank, -4}, {Brute, 1, Rank, 4, 3, Gant}, {Runner, 8, Swarm, 0, kSoon}},
+     {{Brute, 2, Line}, {Brute, 1, Rank, 0, 6, Gant}, {Runner, 10, Swarm, 0, kSoon}}},
     // 16. Fire in the swarm: who clears the small ones in time also gets those who burst among them.
     {{{Runner, 9, Swarm}, {Bomber, 2, Line, 0, 8}, {Grunt, 6, Wedge, 0, kLate}},
      {{Runner, 8, Swarm}, {Bomber, 3, Line, 0, 6}, {Grunt, 8, Rank, 0, kLate}},
      {{Runner, 9, Swarm}, {Bomber, 4, Line, 0, 6}}},
     // 17. The turtle: shields before, spitters behind, step by step.
-    {{{Shield, 5, Line}, {Grunt, 5, Line, 0, 6, kAnt}, {Grunt, 6, Rank, 0, kLate}},
-     {{Shield, 6, Line}, {Grunt, 7, Line, 0, 6, kAnt}, {Runner, 5, File, kLeft, kSoon}},
-     {{Shield, 6, Line}, {Archer, 8, Line, 0, 6}, {Brute, 1, Rank, 0, 10, kAnt}}},
+    {{{Shield, 5, Line}, {Grunt, 5, Line, 0, 6, Gant}, {Grunt, 6, Rank, 0, kLate}},
+     {{Shield, 6, Line}, {Grunt, 7, Line, 0, 6, Gant}, {Runner, 5, File, kLeft, kSoon}},
+     {{Shield, 6, Line}, {Archer, 8, Line, 0, 6}, {Brute, 1, Rank, 0, 10, Gant}}},
     // 18. The raid: everything that is fast, first from the left, then from the right, and it is over.
     {{{Rider, 4, Wedge, -12}, {Runner, 4, File, kLeft, 8}, {Flyer, 4, Wedge, -8, kLate}},
      {{Runner, 4, File, kRight}, {Flyer, 3, Wedge, 10, 8}, {Rider, 4, Wedge, 12, kLate}},
@@ -89,12 +89,12 @@ const DayScript kScripts[kFirstDays] = {
     // 19. The whole host, rank by rank, as far as the eye reaches.
     {{{Grunt, 8, Rank}, {Archer, 4, Line, 0, 8}, {Grunt, 7, Rank, 0, kLate}},
      {{Shield, 4, Line}, {Grunt, 7, Rank, 0, 4}, {Archer, 3, Line, 0, 10}},
-     {{Grunt, 6, Line, 0, 0, kAnt}, {Flyer, 2, Line}, {Grunt, 8, Rank, 0, kSoon}},
+     {{Grunt, 6, Line, 0, 0, Gant}, {Flyer, 2, Line}, {Grunt, 8, Rank, 0, kSoon}},
      {{Brute, 1}, {Grunt, 8, Rank, 0, 5}, {Runner, 2, File, kLeft}}},
-    // 20. The insects' king lets his whole nest out.
-    {{{Grunt, 6, Line, 0, 0, kAnt}, {Runner, 8, Swarm, 0, 6, kAnt}, {Grunt, 6, Line, 0, kSoon, kAnt}},
-     {{Runner, 12, File, kLeft, 0, kAnt}, {Brute, 1, Rank, 4, 0, kAnt}, {Grunt, 6, Line, 0, kSoon, kAnt}},
-     {{Runner, 16, File, kRight, 0, kAnt}, {Grunt, 9, Line, 0, 8, kAnt}}}};
+    // 20. The Gant King lets his whole nest out.
+    {{{Grunt, 6, Line, 0, 0, Gant}, {Runner, 8, Swarm, 0, 6, Gant}, {Grunt, 6, Line, 0, kSoon, Gant}},
+     {{Runner, 12, File, kLeft, 0, Gant}, {Brute, 1, Rank, 4, 0, Gant}, {Grunt, 6, Line, 0, kSoon, Gant}},
+     {{Runner, 16, File, kRight, 0, Gant}, {Grunt, 9, Line, 0, 8, Gant}}}};
 // clang-format on
 
 }  // namespace

@@ -47,11 +47,6 @@ std::vector<int> OnFoot(int day, size_t most) {
 
 // ---- Conquest
 
-constexpr int kConster = 0, kGant = 1, kCrank = 2, kGreenMetalon = 8, kBanditSpearman = 10, kBanditRider = 11,
-              kFanaticArcher = 21, kFanaticShieldman = 22, kFanaticMage = 23;
-constexpr int kConsterKing = 0, kHappoKing = 5, kRassuKing = 7, kRedMetalonKing = 8, kGreenMetalonKing = 9,
-              kPurpleMetalonKing = 11, kCavin = 12, kJavel = 13, kZicKing = 24;
-
 // What the story of a stage asks for; the others take the newest kinds of their day.
 struct Host {
   int stage;
@@ -59,21 +54,23 @@ struct Host {
   int worth = 0;  // the level that they are as strong as, where the king would be too hard; 0: their own
 };
 const Host* HostOf(int stage) {
-  static const Host kHosts[] = {{5, {kConster, kCrank}, {}},
-                                {6, {kConster, kGant}, {}},
-                                {7, {kConster, kCrank, kGant}, {}},
-                                {8, {kConster, kGant, kCrank}, {kConsterKing}, 34},
-                                {9, {kConster, kCrank, kGant}, {}},
-                                {20, {}, {kRassuKing, kRedMetalonKing}},
-                                {22, {}, {kGreenMetalonKing}},
-                                {24, {kBanditSpearman, kBanditRider}, {}},
-                                {25, {kBanditSpearman, kBanditRider}, {kCavin, kJavel}},
-                                {26, {kGreenMetalon}, {kGreenMetalonKing}},
-                                {28, {}, {kHappoKing}},
-                                {29, {}, {kPurpleMetalonKing}},
-                                {31, {}, {kZicKing}},
-                                {34, {kFanaticShieldman, kFanaticArcher, kFanaticMage}, {}},
-                                {35, {kFanaticShieldman, kFanaticArcher, kFanaticMage}, {}}};
+  using namespace enemy;
+  using namespace boss;
+  static const Host kHosts[] = {{5, {Conster, Crank}, {}},
+                                {6, {Conster, Gant}, {}},
+                                {7, {Conster, Crank, Gant}, {}},
+                                {8, {Conster, Gant, Crank}, {ConsterKing}, 34},
+                                {9, {Conster, Crank, Gant}, {}},
+                                {20, {}, {RassuKing, RedMetalonKing}},
+                                {22, {}, {GreenMetalonKing}},
+                                {24, {BanditSpearman, BanditCavalry}, {}},
+                                {25, {BanditSpearman, BanditCavalry}, {BanditKingCavin, BanditKingJavel}},
+                                {26, {GreenMetalon}, {GreenMetalonKing}},
+                                {28, {}, {HappoKing}},
+                                {29, {}, {PurpleMetalonKing}},
+                                {31, {}, {ZicKing}},
+                                {34, {FanaticShieldman, FanaticArcher, FanaticMage}, {}},
+                                {35, {FanaticShieldman, FanaticArcher, FanaticMage}, {}}};
   const auto host = std::ranges::find(kHosts, stage, &Host::stage);
   return host == std::end(kHosts) ? nullptr : host;
 }
@@ -106,7 +103,7 @@ std::vector<StageField> Conquest(int stage, const EnemyBook& book) {
   if (host) field.worth = host->worth;
   const int day = FittingDay({StageKind::Conquest, stage});
   const std::vector<int> kinds = host && !host->kinds.empty() ? host->kinds
-                                 : stage < 5                  ? std::vector{kConster}
+                                 : stage < 5                  ? std::vector<int>{enemy::Conster}
                                                               : OnFoot(day, 3);
   const std::span<const glm::vec3> places = content::GroupPlaces();
   for (int left = HeadsOf(stage); left > 0 && field.phases.size() < places.size();) {
@@ -141,22 +138,22 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   };
   if (stage.kind == StageKind::Event) return all({stage.number == 1 ? GoldDigger : DiamondMetalon});
   switch (stage.number) {
-    case 7:
+    case raid::ThunderDragon:
       return all({ThunderDragon});
-    case 11:  // the shields in front
+    case raid::FanaticMercenaries:  // the shields in front
       return all({MercenaryShieldman, MercenaryShieldman, MercenaryShieldman, MercenaryArcher,
                   MercenaryArcher, MercenaryMage, MercenaryMage, MercenaryArcher, MercenaryMage});
-    case 12:
+    case raid::ImmortalExistence:
       return all({Immortal});
-    case 13:
+    case raid::SuperStoneGolem:
       return all({SuperStoneGolem});
-    case 14:
+    case raid::SuperWaterGolem:
       return all({SuperWaterGolem});
-    case 15:
+    case raid::SuperIceGolem:
       return all({SuperIceGolem});
-    case 16:
+    case raid::EliteImpling:
       return all({EliteImpling});
-    case 17:
+    case raid::DraskCommander:
       return all({DraskCommander});
     default:
       return content::HuntedTemplates(stage.number);
@@ -165,9 +162,12 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
 
 // Shares of the level that is told. The giants who are hunted in their own shape bring their own numbers.
 int WorthOfRaid(StageId raid) {
-  constexpr float kShares[] = {0.4f, 0.43f, 0.53f, 0.71f, 0.69f, 0.86f, 1, 0.5f, 0.69f, 0.33f};
-  const auto row = static_cast<size_t>(raid.number - 1);
-  const float share = row < std::size(kShares) ? kShares[row] : 1;
+  constexpr std::pair<int, float> kShares[] = {
+      {raid::FerociousDestroyer, 0.4f}, {raid::CruelHunter, 0.43f},    {raid::StoneGolem, 0.53f},
+      {raid::WaterGolem, 0.71f},        {raid::IceGolem, 0.69f},       {raid::FireDragon, 0.86f},
+      {raid::BlackDragon, 0.5f},        {raid::EmperorImpling, 0.69f}, {raid::LegendaryTrio, 0.33f}};
+  const auto* row = std::ranges::find(kShares, raid.number, &std::pair<int, float>::first);
+  const float share = row == std::end(kShares) ? 1 : row->second;
   return static_cast<int>(share * static_cast<float>(EnemyLevel(raid)));
 }
 

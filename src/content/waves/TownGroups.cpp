@@ -33,7 +33,7 @@ Army ArmyOf(int day) {
 
 // How many Consters one of them is worth: as long as he stands, or as hard as he hits, whichever is more.
 float WorthOf(const content::EnemyRow& row) {
-  const content::EnemyShare& conster = content::EnemyRowOf(0, Grunt).share;
+  const content::EnemyShare& conster = content::EnemyRowOf(enemy::Conster, Grunt).share;
   constexpr float kHalvingArmor = 500;
   const float hp = row.share.hp * (1 + row.share.armor / kHalvingArmor) / conster.hp,
               damage = row.share.damage / conster.damage;

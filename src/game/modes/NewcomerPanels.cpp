@@ -2,6 +2,7 @@
 
 #include "engine/object/World.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/DraskNames.h"
 #include "game/core/GameConstants.h"
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
@@ -11,7 +12,7 @@ namespace drask {
 namespace {
 
 // Days without a boss of their own bring this one.
-constexpr int kEveryOtherBoss = 30;
+constexpr int kEveryOtherBoss = boss::DKing;
 
 // How much of the picture's height newcomers fill, and how far from its middle they stand: to the right and
 // up, in the same measure.

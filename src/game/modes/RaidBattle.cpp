@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/DraskNames.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 #include "game/core/News.h"
@@ -22,8 +23,6 @@ using namespace engine;
 namespace {
 
 constexpr float kSight = 50;
-constexpr int kFirstDragon = 6, kLastDragon = 8;  // raids
-constexpr int kMercenaries = 11;
 
 // Nine at once would overrun an army: those who shoot and cast go first, the shields last.
 constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
@@ -48,7 +47,8 @@ void RaidBattle::Arrive() {
   Bring(board.board);
   board.ShowAll(giants);
   ShowText(board.RaidTime, SecondToTime(field.limit));
-  if (stage.kind == StageKind::Raid && stage.number >= kFirstDragon && stage.number <= kLastDragon && giants)
+  if (stage.kind == StageKind::Raid && stage.number >= raid::FireDragon &&
+      stage.number <= raid::BlackDragon && giants)
     Run(Land(giants->Child(0)->Position()), "Entrance");
 }
 
@@ -80,7 +80,7 @@ Routine RaidBattle::Land(glm::vec3 where) {
 }
 
 void RaidBattle::Play() {
-  const bool isStaggered = stage == StageId{StageKind::Raid, kMercenaries};
+  const bool isStaggered = stage == StageId{StageKind::Raid, raid::FanaticMercenaries};
   if (giants)
     for (size_t i = 0; i < giants->ChildCount(); ++i)
       Run(Wake(giants->Child(i), isStaggered && i < std::size(kMercenarySeconds) ? kMercenarySeconds[i] : 0),

@@ -6,6 +6,7 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TowerInfo.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/DraskNames.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/OwnedBuildings.h"
@@ -150,9 +151,9 @@ void DeckPanel::ChooseSlot(int slot) {
   if (IsTowerSlot(slot)) return TowerListPanelOpen(slot - kHeroSlots);
   const int soul = slot - kDeckSlots;
   if (Troops().HasSoul(soul)) return SoulDetailPanelOpen(soul);
-  constexpr std::array kGiants{2, 3, 4, 8};  // the raids in which they are won
+  constexpr int kWonIn[] = {raid::StoneGolem, raid::WaterGolem, raid::IceGolem, raid::EmperorImpling};
   Dialogs::Instance().AlertTextShow(
-      fmt::format("{}: {}", Words{"Raid"}(), Lang::Get().RaidAddInfo(kGiants[soul])));
+      fmt::format("{}: {}", Words{"Raid"}(), Lang::Get().RaidAddInfo(kWonIn[soul] - 1)));
 }
 
 int DeckPanel::StandsOn(int slot) const {

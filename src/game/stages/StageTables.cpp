@@ -1,5 +1,7 @@
 #include "game/stages/StageTables.h"
 
+#include <ranges>
+
 #include "game/stages/StageRewards.h"
 
 namespace drask {
@@ -52,31 +54,33 @@ constexpr ConquerRow kConquerRows[] = {
 static_assert(std::size(kConquerRows) == kConquests);
 
 struct RaidRow {
+  int raid;
   int RcombatPow, RwaveNum, Rtime;
   int mithril1, dia1;
   int cost;  // raid energy
   std::array<int, 3> boxProbability;
 };
 constexpr RaidRow kRaidRows[] = {
-    {26'000, 100, 80, 40'000, 3, 2, {80, 15, 5}},
-    {35'000, 160, 100, 60'000, 4, 2, {60, 33, 7}},
-    {39'000, 220, 120, 80'000, 5, 3, {55, 36, 9}},
-    {43'000, 255, 120, 100'000, 6, 3, {55, 34, 11}},
-    {48'000, 295, 120, 120'000, 7, 3, {50, 37, 13}},
-    {52'000, 360, 140, 150'000, 8, 4, {45, 40, 15}},
-    {63'000, 400, 150, 180'000, 9, 4, {30, 52, 18}},
-    {90'000, 450, 180, 200'000, 12, 4, {15, 60, 25}},
-    {180'000, 500, 180, 300'000, 14, 4, {10, 60, 30}},
-    {250'000, 600, 180, 400'000, 16, 4, {0, 65, 35}},
-    {400'000, 650, 180, 500'000, 20, 4, {0, 60, 40}},
-    {600'000, 750, 180, 700'000, 25, 4, {0, 55, 45}},
-    {1'000'000, 850, 180, 1'000'000, 25, 4, {0, 50, 50}},
-    {1'500'000, 950, 180, 1'200'000, 25, 4, {0, 45, 55}},
-    {2'000'000, 1'050, 180, 1'500'000, 25, 4, {0, 40, 60}},
-    {3'000'000, 1'200, 180, 2'000'000, 30, 4, {0, 35, 65}},
-    {5'000'000, 1'300, 180, 3'000'000, 40, 4, {0, 30, 70}},
+    {raid::FerociousDestroyer, 26'000, 100, 80, 40'000, 3, 2, {80, 15, 5}},
+    {raid::CruelHunter, 35'000, 160, 100, 60'000, 4, 2, {60, 33, 7}},
+    {raid::StoneGolem, 39'000, 220, 120, 80'000, 5, 3, {55, 36, 9}},
+    {raid::WaterGolem, 43'000, 255, 120, 100'000, 6, 3, {55, 34, 11}},
+    {raid::IceGolem, 48'000, 295, 120, 120'000, 7, 3, {50, 37, 13}},
+    {raid::FireDragon, 52'000, 360, 140, 150'000, 8, 4, {45, 40, 15}},
+    {raid::ThunderDragon, 63'000, 400, 150, 180'000, 9, 4, {30, 52, 18}},
+    {raid::BlackDragon, 90'000, 450, 180, 200'000, 12, 4, {15, 60, 25}},
+    {raid::EmperorImpling, 180'000, 500, 180, 300'000, 14, 4, {10, 60, 30}},
+    {raid::LegendaryTrio, 250'000, 600, 180, 400'000, 16, 4, {0, 65, 35}},
+    {raid::FanaticMercenaries, 400'000, 650, 180, 500'000, 20, 4, {0, 60, 40}},
+    {raid::ImmortalExistence, 600'000, 750, 180, 700'000, 25, 4, {0, 55, 45}},
+    {raid::SuperStoneGolem, 1'000'000, 850, 180, 1'000'000, 25, 4, {0, 50, 50}},
+    {raid::SuperWaterGolem, 1'500'000, 950, 180, 1'200'000, 25, 4, {0, 45, 55}},
+    {raid::SuperIceGolem, 2'000'000, 1'050, 180, 1'500'000, 25, 4, {0, 40, 60}},
+    {raid::EliteImpling, 3'000'000, 1'200, 180, 2'000'000, 30, 4, {0, 35, 65}},
+    {raid::DraskCommander, 5'000'000, 1'300, 180, 3'000'000, 40, 4, {0, 30, 70}},
 };
-static_assert(std::size(kRaidRows) == kRaids);
+static_assert(std::ranges::equal(kRaidRows, std::views::iota(1, kRaids + 1), {}, &RaidRow::raid),
+              "A raid's row stands where its name does.");
 // clang-format on
 
 // What some raids may bring on top: a giant's soul, and later the stones that raise it.
@@ -92,14 +96,14 @@ const std::array<RaidGift, 8>& RaidGifts() {
   const auto stones = [](int which, int64_t most) {
     return Chance{.reward = {.good = Good::SoulStone, .which = which}, .most = most};
   };
-  static const std::array<RaidGift, 8> gifts{{{3, soul(0, 3)},
-                                              {4, soul(1, 3)},
-                                              {5, soul(2, 3)},
-                                              {9, soul(kImpling, 2)},
-                                              {13, stones(0, 4)},
-                                              {14, stones(1, 4)},
-                                              {15, stones(2, 4)},
-                                              {16, stones(kImpling, 3)}}};
+  static const std::array<RaidGift, 8> gifts{{{raid::StoneGolem, soul(0, 3)},
+                                              {raid::WaterGolem, soul(1, 3)},
+                                              {raid::IceGolem, soul(2, 3)},
+                                              {raid::EmperorImpling, soul(kImpling, 2)},
+                                              {raid::SuperStoneGolem, stones(0, 4)},
+                                              {raid::SuperWaterGolem, stones(1, 4)},
+                                              {raid::SuperIceGolem, stones(2, 4)},
+                                              {raid::EliteImpling, stones(kImpling, 3)}}};
   return gifts;
 }
 

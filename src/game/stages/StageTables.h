@@ -1,6 +1,7 @@
 // The numbers of each kind's stages, turned into the one record.
 #pragma once
 
+#include "game/core/DraskNames.h"
 #include "game/stages/Stage.h"
 
 namespace drask {
@@ -14,7 +15,7 @@ void FillDungeonFloor(Stage& stage);
 void FillBonusFloor(Stage& stage);
 void FillTownDay(Stage& stage);
 
-inline constexpr int kConquests = 35, kRaids = 17, kEvents = 2, kSieges = 100, kTownDays = 200;
+inline constexpr int kConquests = 35, kRaids = raid::End - 1, kEvents = 2, kSieges = 100, kTownDays = 200;
 // By dungeon; the last are the crypt's bonus floors.
 inline constexpr int kDungeonFloors[]{20, 20, 3, 3, 2};
 

@@ -70,12 +70,12 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   int flyingKing = 0;
   while (!content::Flies(content::BossRowOf(flyingKing).way)) ++flyingKing;
   const std::tuple<const engine::Template*, const char*, bool> cases[] = {
-      {&content::EnemyTemplate(0, content::DraskRole::Flyer), "BirdExplosion", true},
-      {&content::EnemyTemplate(0, content::DraskRole::Flyer), "FireStorm", false},
+      {&content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), "BirdExplosion", true},
+      {&content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), "FireStorm", false},
       {&content::BossTemplate(flyingKing), "BirdExplosion", true},
       {&content::BossTemplate(flyingKing), "FireStorm", true},
-      {&content::BossTemplate(0), "ThunderShot", true},
-      {&content::BossTemplate(0), "IceAge", false},
+      {&content::BossTemplate(boss::ConsterKing), "ThunderShot", true},
+      {&content::BossTemplate(boss::ConsterKing), "IceAge", false},
       {&content::GiantTemplate(content::Giant::ThunderDragon), "CallMeteor", true},
   };
   auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();

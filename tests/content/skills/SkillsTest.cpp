@@ -43,10 +43,10 @@ TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
     for (const ActiveSkill& row : family) {
       if (row.aim == Aim::None || row.prey == prey::None || row.isRetired) continue;
       const std::pair<uint8_t, Object*> enemies[] = {
-          {prey::Ground, stand(content::EnemyTemplate(kConster))},
-          {prey::Boss, stand(content::BossTemplate(0))},
+          {prey::Ground, stand(content::EnemyTemplate(enemy::Conster))},
+          {prey::Boss, stand(content::BossTemplate(boss::ConsterKing))},
           {prey::Boss, stand(content::BossTemplate(flyingKing))},
-          {prey::Fly, stand(content::EnemyTemplate(kConster, content::DraskRole::Flyer))}};
+          {prey::Fly, stand(content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer))}};
       Run(0.1f);
       ASSERT_TRUE(Skill(row.name).CastAt(kPlace)) << row.name;
       std::array<bool, std::size(enemies)> isStruck{};

@@ -8,7 +8,7 @@ namespace drask {
 
 class SkillsTest : public ArmyTest {
  protected:
-  static constexpr int kHunter = 0, kConster = 0;
+  static constexpr int kHunter = 0;
 
   SkillsTest() {
     castle->hmController->maxMp = castle->hmController->currentMp = 10'000;
@@ -25,7 +25,7 @@ class SkillsTest : public ArmyTest {
   }
   // Stands there, and does nothing.
   Object& Target(const engine::Tag& tag, glm::vec3 at) {
-    Object& enemy = Drask(kConster, at);
+    Object& enemy = Drask(enemy::Conster, at);
     enemy.tag = tag;
     auto& stats = *enemy.Get<StatController>();
     stats.baseHp = 1'000'000;

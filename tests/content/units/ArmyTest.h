@@ -7,9 +7,7 @@
 
 namespace drask {
 
-// Kinds of Drask, a boss, and two heroes.
-constexpr int kConster = 0, kPurpleMetalon = 9, kRedDragon = 13;
-constexpr int kStoneGolem = 14;
+// Two heroes.
 constexpr int kSaints = 35, kNature = 47;
 
 class ArmyTest : public BattleTest {

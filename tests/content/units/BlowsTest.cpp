@@ -119,16 +119,14 @@ class BlowsTest : public ArmyTest {
   }
 };
 
-constexpr int kRedDragonKing = 16;
-
 TEST_F(BlowsTest, EveryDefenderHurtsWhomHeFights) {
   constexpr int kEternal = 73;  // his light burns no stone
   const Template &hatchery = content::EnemyBuildingTemplate(content::EnemyBuilding::Hatchery),
-                 &flyer = content::EnemyTemplate(kRedDragon);
-  const Rows victims{&content::EnemyTemplate(0),
-                     &content::EnemyTemplate(kPurpleMetalon, DraskRole::Brute),
-                     &content::BossTemplate(kStoneGolem),
-                     &content::BossTemplate(kRedDragonKing),
+                 &flyer = content::EnemyTemplate(enemy::RedDragon);
+  const Rows victims{&content::EnemyTemplate(enemy::Conster),
+                     &content::EnemyTemplate(enemy::PurpleMetalon, DraskRole::Brute),
+                     &content::BossTemplate(boss::StoneGolem),
+                     &content::BossTemplate(boss::RedDragonKing),
                      &hatchery,
                      &flyer};
   std::vector<Duel> duels;
@@ -173,7 +171,7 @@ TEST_F(BlowsTest, EveryInvaderHurtsTheCastle) {
 
 TEST_F(BlowsTest, WhirlsAndMeteorsReachAFlyingKing) {
   constexpr int kHector = 34;
-  Object& king = Drask(content::BossTemplate(kRedDragonKing), {0, 0, 44}, kLevel);
+  Object& king = Drask(content::BossTemplate(boss::RedDragonKing), {0, 0, 44}, kLevel);
   WalkerOf(king).SetEnabled(false);
   Run(0.1f);
   const uint64_t whole = HpOf(king);

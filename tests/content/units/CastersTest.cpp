@@ -10,7 +10,7 @@ struct CastersTest : ArmyTest {};
 
 TEST_F(CastersTest, ACastStrikesEveryoneAroundAndLetsTheCasterGo) {
   int casters = 0;
-  for (int i = 0; i < 2 * 37; ++i) {  // each twice: the second comes out of the pool
+  for (int i = 0; i < 2 * content::kBosses; ++i) {  // each twice: the second comes out of the pool
     const engine::Template& made = content::BossTemplate(i / 2);
     if (!world->pool.Prototype(made).Get<EnemyCaster>()) continue;
     ++casters;

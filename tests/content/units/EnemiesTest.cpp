@@ -11,7 +11,7 @@ using EnemiesTest = ArmyTest;
 
 TEST_F(EnemiesTest, EveryKindReachesTheCastleAndStrikesIt) {
   uint64_t& hp = castle->hmController->currentHp;
-  for (int kind = 0; kind < 31; ++kind) {
+  for (int kind = 0; kind < content::kEnemyKinds; ++kind) {
     engine::Object& enemy = Drask(kind, {6, 0, 40});
     hp = castle->hmController->maxHp;
     EXPECT_TRUE(RunUntil([&] { return hp < castle->hmController->maxHp; }, 40)) << enemy.SpawnedFrom()->name;
@@ -21,7 +21,7 @@ TEST_F(EnemiesTest, EveryKindReachesTheCastleAndStrikesIt) {
 }
 
 TEST_F(EnemiesTest, SlowsAddUpAndAFreezeHoldsToTheLaterEnd) {
-  engine::Object& enemy = Drask(kConster, {0, 0, 80});
+  engine::Object& enemy = Drask(enemy::Conster, {0, 0, 80});
   const auto& stats = *enemy.Get<StatController>();
   const float speed = stats.finalMoveSpeed;
   Run(0.1f);
@@ -45,7 +45,7 @@ TEST_F(EnemiesTest, SlowsAddUpAndAFreezeHoldsToTheLaterEnd) {
 }
 
 TEST_F(EnemiesTest, AShortStunLeavesTheFrozenInTheirIce) {
-  engine::Object& enemy = Drask(kConster, {0, 0, 80});
+  engine::Object& enemy = Drask(enemy::Conster, {0, 0, 80});
   Run(0.5f);
   WalkerOf(enemy).Freeze(3);
   enemy.Get<EnemyStateController>()->Stun(0.5f);
@@ -57,7 +57,7 @@ TEST_F(EnemiesTest, AShortStunLeavesTheFrozenInTheirIce) {
 }
 
 TEST_F(EnemiesTest, TheDeadAreNotStunnedBackToLife) {
-  engine::Object& enemy = Drask(kConster, {0, 0, 60});
+  engine::Object& enemy = Drask(enemy::Conster, {0, 0, 60});
   Run(0.2f);
   enemy.Get<EnemyHpController>()->ForceDeath();
   enemy.Get<EnemyStateController>()->Stun(1);
@@ -69,15 +69,15 @@ TEST_F(EnemiesTest, TheDeadAreNotStunnedBackToLife) {
 TEST_F(EnemiesTest, CommonOnesOverlookTheShadowGuard) {
   engine::Object& hidden = Hero(56, {0, 0, 20});
   hidden.Get<HeroInfo>()->m_skills = {71};
-  engine::Object& enemy = Drask(kConster, {0, 0, 26});
+  engine::Object& enemy = Drask(enemy::Conster, {0, 0, 26});
   hidden.Get<TankerMoveController>()->SetEnabled(false);
   EXPECT_FALSE(RunUntil([&] { return WalkerOf(enemy).heroState == State::Attacking; }, 2));
-  engine::Object& boss = Drask(content::BossTemplate(0), {3, 0, 26});
+  engine::Object& boss = Drask(content::BossTemplate(boss::ConsterKing), {3, 0, 26});
   EXPECT_TRUE(RunUntil([&] { return WalkerOf(boss).heroState == State::Attacking; }, 2));
 }
 
 TEST_F(EnemiesTest, StraysAreFoundDeadAndPaidFor) {
-  engine::Object& enemy = Drask(kConster, {45, 0, 50});
+  engine::Object& enemy = Drask(enemy::Conster, {45, 0, 50});
   const float before = levels->userExp;
   Run(0.1f);
   EXPECT_EQ(HpOf(enemy), 0u);
@@ -85,7 +85,7 @@ TEST_F(EnemiesTest, StraysAreFoundDeadAndPaidFor) {
 }
 
 TEST_F(EnemiesTest, AfterTheDefeatTheyPourThroughTheGate) {
-  engine::Object& enemy = Drask(kConster, {0, 0, 6});
+  engine::Object& enemy = Drask(enemy::Conster, {0, 0, 6});
   Run(1);
   flow->isGameOver = true;
   EXPECT_TRUE(RunUntil([&] { return enemy.Position().z < -10; }, 20));

@@ -21,7 +21,7 @@ constexpr int kKenshin = 16, kAstra = 72, kClark = 13;
 
 TEST_F(FieldUnitsTest, AnIdleSoldierMindsOnlyWhoComesNear) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 10});
-  engine::Object& enemy = Drask(kConster, {0, 0, 21});
+  engine::Object& enemy = Drask(enemy::Conster, {0, 0, 21});
   enemy.Get<EnemyMoveController>()->SetEnabled(false);
   Run(0.5f);
   EXPECT_EQ(MoverOf(soldier).heroState, State::Idle) << "eleven units are too far";
@@ -34,7 +34,7 @@ TEST_F(FieldUnitsTest, AnIdleSoldierMindsOnlyWhoComesNear) {
 
 TEST_F(FieldUnitsTest, OnlyShootersReachFlyers) {
   engine::Object& fencer = Hero(kKenshin, {0, 0, 10});
-  engine::Object& dragon = Drask(kRedDragon, {0, 0, 15}, 1);
+  engine::Object& dragon = Drask(enemy::RedDragon, {0, 0, 15}, 1);
   dragon.Get<EnemyMoveController>()->SetEnabled(false);
   Run(1);
   EXPECT_EQ(MoverOf(fencer).heroState, State::Idle);
@@ -126,7 +126,7 @@ TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
   TroopOrders::Instance().isHold = 1;
   MoverOf(soldier).CommandHold(1);
   const auto stands = [&](const glm::vec3& place, int level) -> engine::Object& {
-    engine::Object& enemy = Drask(kConster, place, level);
+    engine::Object& enemy = Drask(enemy::Conster, place, level);
     WalkerOf(enemy).SetEnabled(false);
     return enemy;
   };
@@ -155,7 +155,7 @@ TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
     wave->Prepare<Battle>(Battle::State::Conquer, isAway ? fields::Conquest() : Battlefield());
     orders.lastOrder = 0;
     engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
-    engine::Object& enemy = Drask(kConster, {0, 0, 14});
+    engine::Object& enemy = Drask(enemy::Conster, {0, 0, 14});
     WalkerOf(enemy).SetEnabled(false);
     const auto fights = [&] { return MoverOf(soldier).target == &enemy; };
     ASSERT_TRUE(RunUntil(fights, 3));
@@ -176,7 +176,7 @@ TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
   wave->Prepare<Battle>(Battle::State::Raid, fields::Raid(60));
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
   MoverOf(soldier).UserCommand(1);
-  engine::Object& enemy = Drask(kConster, {0, 0, 95});
+  engine::Object& enemy = Drask(enemy::Conster, {0, 0, 95});
   WalkerOf(enemy).SetEnabled(false);
   EXPECT_TRUE(RunUntil([&] { return MoverOf(soldier).target == &enemy; }, 30));
 }
@@ -184,7 +184,7 @@ TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
 TEST_F(FieldUnitsTest, NobodyMarchesOnWhoseLastEnemyIsBehindHim) {
   wave->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
   engine::Object& soldier = FrontSoldier(0, {0, 0, 40});
-  engine::Object& enemy = Drask(kConster, {0, 0, 10});
+  engine::Object& enemy = Drask(enemy::Conster, {0, 0, 10});
   WalkerOf(enemy).SetEnabled(false);
   MoverOf(soldier).UserCommand(1);
   Run(1);
@@ -201,7 +201,7 @@ TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
   world->pool.Despawn(first);
   Run(0.1f);
   const engine::Object& second = Hero(kKenshin, {0, 0, 12});
-  WalkerOf(Drask(kConster, {0, 0, 26})).SetEnabled(false);  // only who marches looks that far
+  WalkerOf(Drask(enemy::Conster, {0, 0, 26})).SetEnabled(false);  // only who marches looks that far
   Run(2);
   EXPECT_NEAR(second.Position().z, 12, 0.1f);
 }
@@ -209,9 +209,9 @@ TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
 TEST_F(FieldUnitsTest, VolleysTakeBossesThenFlyersThenTheRest) {
   wave->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
   engine::Object& astra = Hero(kAstra, {0, 0, 20});
-  for (int i = 0; i < 5; ++i) Drask(kConster, {i - 2.0f, 0, 30});
-  for (int i = 0; i < 3; ++i) Drask(kRedDragon, {i * 2.0f, 0, 32});
-  engine::Object& boss = Drask(content::BossTemplate(0), {0, 0, 34});
+  for (int i = 0; i < 5; ++i) Drask(enemy::Conster, {i - 2.0f, 0, 30});
+  for (int i = 0; i < 3; ++i) Drask(enemy::RedDragon, {i * 2.0f, 0, 32});
+  engine::Object& boss = Drask(content::BossTemplate(boss::ConsterKing), {0, 0, 34});
   auto& mover = *astra.Get<MultishotTankerMoveController>();
   astra.Get<HeroBase>()->SetEnabled(false);
   astra.Get<HPController>()->SetEnabled(true);
@@ -260,7 +260,7 @@ TEST_F(FieldUnitsTest, FieldHealersWalkToTheWoundedAndHomeAgain) {
 TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
   auto& stick = world->Root().AddChild("Stick").Add<engine::Joystick>();
   troops->floatingJoystick = stick;
-  engine::Object& enemy = Drask(content::BossTemplate(kStoneGolem), {0, 0, 33}, 900);
+  engine::Object& enemy = Drask(content::BossTemplate(boss::StoneGolem), {0, 0, 33}, 900);
   WalkerOf(enemy).SetEnabled(false);
   const std::pair<Battlefield, glm::vec3> ways[] = {{fields::Dungeon(), {1, 0, 0}},
                                                     {fields::Town(), {0, 0, 1}}};
@@ -304,7 +304,7 @@ TEST_F(FieldUnitsTest, AnArcherOutOfThePoolShootsLikeANewOne) {
 TEST_F(FieldUnitsTest, EverySoulDrawsBlood) {
   for (int i = 0; i < 8; ++i) {
     const float x = static_cast<float>(i) * 8 - 28;
-    WalkerOf(Drask(content::BossTemplate(kStoneGolem), {x, 0, 20}, 900)).SetEnabled(false);
+    WalkerOf(Drask(content::BossTemplate(boss::StoneGolem), {x, 0, 20}, 900)).SetEnabled(false);
     world->pool.Spawn(content::SoulTemplate(i % 4, i >= 4), troops->HeroContainer, [&](Object& o) {
       o.SetPosition({x, 0, 12});
     });
@@ -322,7 +322,7 @@ TEST_F(FieldUnitsTest, ARevivedSoldierFightsOnWhereItFell) {
   ASSERT_EQ(MoverOf(soldier).heroState, State::Dead);
   soldier.Get<HPController>()->KillDieCoroutine();
   soldier.Get<HPController>()->HPreset(50.0f);
-  engine::Object& enemy = Drask(kConster, {0, 0, 16});
+  engine::Object& enemy = Drask(enemy::Conster, {0, 0, 16});
   EXPECT_TRUE(RunUntil([&] { return HpOf(enemy) < enemy.Get<EnemyHpController>()->totalHp; }, 10));
   EXPECT_FALSE(soldier.Get<engine::Animator>()->IsInState("Die")) << "it stands while it fights";
 }

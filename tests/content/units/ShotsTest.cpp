@@ -19,7 +19,7 @@ TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
       for (const float frame : {0.02f, 0.1f})
         for (const glm::vec3 from : {glm::vec3(-10, 7, 0), glm::vec3(2, 1, 44)}) {
           world->clock.SetScale(scale);
-          Object& giant = Drask(content::BossTemplate(kStoneGolem), {8, 0, 50}, 50);
+          Object& giant = Drask(content::BossTemplate(boss::StoneGolem), {8, 0, 50}, 50);
           Run(0.2f, frame);
           ProjectileBase::Launch(
               *content::ShotTemplate(kind),
@@ -37,7 +37,7 @@ TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
 TEST_F(ShotsTest, ASlowingBallHurtsAsMuchAsItsCriticalHitButShowsNoNumberOfOne) {
   const auto strike = [&](ShotKind kind, bool isCritical) {
     CombatText::Instance()->Clear();
-    Object& giant = Drask(content::BossTemplate(kStoneGolem), {8, 0, 30}, 50);
+    Object& giant = Drask(content::BossTemplate(boss::StoneGolem), {8, 0, 30}, 50);
     WalkerOf(giant).SetEnabled(false);
     Run(0.2f);
     const uint64_t before = HpOf(giant);
@@ -67,7 +67,7 @@ TEST_F(ShotsTest, EveryHeroWhoIsNoHealerDrawsBlood) {
   };
   for (int hero = 0; hero < kHeroKinds; ++hero) {
     Hero(hero, placeOf(hero));
-    WalkerOf(Drask(content::BossTemplate(kStoneGolem), placeOf(hero) + glm::vec3(0, 0, 4), 900))
+    WalkerOf(Drask(content::BossTemplate(boss::StoneGolem), placeOf(hero) + glm::vec3(0, 0, 4), 900))
         .SetEnabled(false);
   }
   Run(12);

@@ -31,9 +31,10 @@ class AnHour : public ArmyTest {
     const glm::vec3 gate(world->random.Float(-30, 25), 0, 86);
     const bool isBoss = number % 5 == 0;
     for (int i = 0; i < (isBoss ? 1 : kGroup); ++i)
-      coming_.push_back({isBoss ? Drask(content::BossTemplate(number / 5 % 37), gate)
-                                : Drask(number % 31, gate + glm::vec3(2 * (i % 4), 0, 3 * (i / 4)), 6),
-                         world->clock.now});
+      coming_.push_back(
+          {isBoss ? Drask(content::BossTemplate(number / 5 % content::kBosses), gate)
+                  : Drask(number % content::kEnemyKinds, gate + glm::vec3(2 * (i % 4), 0, 3 * (i / 4)), 6),
+           world->clock.now});
   }
 
   // One spell after the other, each on somebody else.

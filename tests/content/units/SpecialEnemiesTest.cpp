@@ -9,8 +9,6 @@
 namespace drask {
 namespace {
 
-constexpr int kSiegeEngine = 28, kMott = 29;
-
 struct SpecialEnemiesTest : ArmyTest {
   SpecialEnemiesTest() { Run(2); }  // the game has settled what everybody wears
 
@@ -36,7 +34,7 @@ TEST_F(SpecialEnemiesTest, ABomberTakesOthersAlongAndIsNotPaidFor) {
   Object& near = Dummy(FrontSoldier(0, {2, 0, 3}));
   Object& far = Dummy(FrontSoldier(0, {14, 0, 3}));
   const uint64_t before = HpOf(near);
-  const engine::Ref<Object> bomber = Drask(kPurpleMetalon, {0, 0, 12});
+  const engine::Ref<Object> bomber = Drask(enemy::PurpleMetalon, {0, 0, 12});
   const auto damage = static_cast<uint64_t>(std::ceil(bomber->Get<StatController>()->finalDamage));
   EXPECT_TRUE(RunUntil([&] { return !bomber; }, 20));
   EXPECT_EQ(before - HpOf(near), damage);
@@ -49,14 +47,14 @@ TEST_F(SpecialEnemiesTest, ABomberTakesOthersAlongAndIsNotPaidFor) {
 
 TEST_F(SpecialEnemiesTest, ASiegeEngineMindsNothingButTheCastle) {
   Object& guard = Dummy(FrontSoldier(0, {6, 0, 40}));
-  Object& engine = Drask(kSiegeEngine, {6, 0, 50});
+  Object& engine = Drask(enemy::DX, {6, 0, 50});
   EXPECT_TRUE(RunUntil([&] { return CastleLost() > 0; }, 30));
   EXPECT_NEAR(engine.Position().z, engine.Get<StatController>()->finalAttackRange, 0.2f);
   EXPECT_EQ(HpOf(guard), 1'000'000u);
 }
 
 TEST_F(SpecialEnemiesTest, AVolleyPassesSoldiersAndStrikesTheHeroBehindThem) {
-  Object& boss = Drask(content::BossTemplate(kMott), {0, 0, 60});
+  Object& boss = Drask(content::BossTemplate(boss::Mott), {0, 0, 60});
   boss.LookAt({0, 0, 0});
   WalkerOf(boss).SetEnabled(false);
   Object& soldier = Dummy(FrontSoldier(0, {0, 0, 50}));
@@ -68,7 +66,7 @@ TEST_F(SpecialEnemiesTest, AVolleyPassesSoldiersAndStrikesTheHeroBehindThem) {
 }
 
 TEST_F(SpecialEnemiesTest, WhoFreezesBeforeAWallWalksOnWhenItIsGone) {
-  Object& enemy = Drask(0, {0, 0, 60});
+  Object& enemy = Drask(enemy::Conster, {0, 0, 60});
   Run(1);
   WalkerOf(enemy).Block(60, nullptr);
   Run(1);
@@ -83,7 +81,7 @@ TEST_F(SpecialEnemiesTest, WhoFreezesBeforeAWallWalksOnWhenItIsGone) {
 }
 
 TEST_F(SpecialEnemiesTest, AWallHoldsWhoeverIsGivenNewNumbers) {
-  Object& enemy = Drask(0, {0, 0, 60});
+  Object& enemy = Drask(enemy::Conster, {0, 0, 60});
   Object& wall = world->Root().AddChild("Wall");
   Run(1);
   WalkerOf(enemy).Block(60, &wall);
@@ -101,7 +99,7 @@ TEST_F(SpecialEnemiesTest, AWallHoldsWhoeverIsGivenNewNumbers) {
 TEST_F(SpecialEnemiesTest, HuntersLeaveTheHeroesOfTheWallAlone) {
   Object& onWall = Hero(1, {0, 4, 12});
   onWall.tag = UnitNames::TAG_CASTLE_HERO;
-  Object& hunter = Drask(content::EnemyTemplate(11), {0, 0, 18});
+  Object& hunter = Drask(content::EnemyTemplate(enemy::BanditCavalry), {0, 0, 18});
   for (int i = 0; i < 100; ++i) {
     Run(0.02f);
     ASSERT_NE(WalkerOf(hunter).target, &onWall);

@@ -30,7 +30,8 @@ TEST_F(TowersTest, EveryGunHitsWhomItIsMadeFor) {
     Object& tower = Tower(kind, {0, 0, 10});
     for (const bool isFlyer : {true, false}) {
       Object& enemy = Standing(
-          isFlyer ? content::EnemyTemplate(kRedDragon) : content::BossTemplate(kStoneGolem), {9, 0, 35});
+          isFlyer ? content::EnemyTemplate(enemy::RedDragon) : content::BossTemplate(boss::StoneGolem),
+          {9, 0, 35});
       wave->Running()->state = Battle::State::Wait;
       Run(2);
       EXPECT_FALSE(IsHurt(enemy)) << "tower " << kind << " before the battle";
@@ -45,15 +46,15 @@ TEST_F(TowersTest, EveryGunHitsWhomItIsMadeFor) {
 }
 
 TEST_F(TowersTest, TakesBossesFirstWhenTold) {
-  Standing(content::EnemyTemplate(kConster), {0, 0, 15});
-  Standing(content::EnemyTemplate(kConster), {3, 0, 15});
+  Standing(content::EnemyTemplate(enemy::Conster), {0, 0, 15});
+  Standing(content::EnemyTemplate(enemy::Conster), {3, 0, 15});
   for (const Kind kind : {Arrow, Ice, Teleport}) {
     troops->towerDatas[kind].mode = 1;
     Object& tower = Tower(kind, {0, 0, 10});
     Run(0.1f);
     EXPECT_TRUE(tower.Get<TowerBase>()->target) << "nobody else is there for tower " << kind;
     world->pool.Despawn(tower);
-    Object& boss = Standing(content::BossTemplate(kStoneGolem), {0, 0, 40});
+    Object& boss = Standing(content::BossTemplate(boss::StoneGolem), {0, 0, 40});
     Object& second = Tower(kind, {0, 0, 10});
     for (int i = 0; i < 20; ++i) {
       Run(0.02f);
@@ -69,8 +70,8 @@ TEST_F(TowersTest, AirDefenseTakesFlyingBossesWhenToldAndNoOthers) {
   int flyingBoss = 0;
   while (world->pool.Prototype(content::BossTemplate(flyingBoss)).Get<StatController>()->flyHeight == 0)
     ++flyingBoss;
-  for (int i = 0; i < 4; ++i) Standing(content::EnemyTemplate(kRedDragon), {3 * i, 0, 25});
-  Standing(content::BossTemplate(kStoneGolem), {0, 0, 30});
+  for (int i = 0; i < 4; ++i) Standing(content::EnemyTemplate(enemy::RedDragon), {3 * i, 0, 25});
+  Standing(content::BossTemplate(boss::StoneGolem), {0, 0, 30});
   const Object& king = Standing(content::BossTemplate(flyingBoss), {0, 0, 40});
   for (const int mode : {0, 1}) {
     troops->towerDatas[Air].mode = mode;
@@ -85,8 +86,8 @@ TEST_F(TowersTest, AirDefenseTakesFlyingBossesWhenToldAndNoOthers) {
 }
 
 TEST_F(TowersTest, TheIceTowerPassesOverTheFrozen) {
-  Object& frozen = Standing(content::EnemyTemplate(kConster), {-3, 0, 25});
-  Object& other = Standing(content::EnemyTemplate(kConster), {3, 0, 25});
+  Object& frozen = Standing(content::EnemyTemplate(enemy::Conster), {-3, 0, 25});
+  Object& other = Standing(content::EnemyTemplate(enemy::Conster), {3, 0, 25});
   WalkerOf(frozen).Freeze(20);
   Object& tower = Tower(Ice, {0, 0, 10});
   for (int i = 0; i < 20; ++i) {

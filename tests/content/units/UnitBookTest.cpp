@@ -1,4 +1,5 @@
 // Everybody who fights stands in the book, with a name, a face of his own and numbers.
+#include "content/units/EnemyRows.h"
 #include "engine/look/Portrait.h"
 #include "game/WholeGame.h"
 #include "game/battle/units/UnitBook.h"
@@ -28,6 +29,15 @@ TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
   }
   EXPECT_EQ(faces.size(), entries) << "two share a picture";
   EXPECT_TRUE(book.NameOf(Folk::Hero, kHeroKinds).empty());
+}
+
+// Texts are found by number, too: whoever comes between two others moves them on.
+TEST_F(UnitBookTest, TheTextsCallEachOfTheDraskAsHisRowDoes) {
+  Open(1);
+  for (const auto& [folk, told] :
+       {std::pair{Folk::Drask, content::EnemiesTold()}, {Folk::Boss, content::BossesTold()}})
+    for (size_t number = 0; number < told.size(); ++number)
+      EXPECT_EQ(UnitBook::Instance()->NameOf(folk, static_cast<int>(number)), told[number].name);
 }
 
 }  // namespace

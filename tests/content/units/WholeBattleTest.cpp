@@ -11,7 +11,7 @@ struct WholeBattle : ArmyTest {
 
   static constexpr float kMithrilAHit = 3;
   static constexpr int kManaAKill = 2;
-  static constexpr int kImps = 3, kFat = 3;
+  static constexpr int kSmall[] = {enemy::Conster, enemy::Gant, enemy::Crank}, kLarge = enemy::Fat;
 
   explicit WholeBattle(uint64_t seed = 7) {
     world->random.Seed(seed);
@@ -40,7 +40,8 @@ struct WholeBattle : ArmyTest {
   }
   void SendWave() {
     for (int i = 0; i < 30; ++i)
-      enemies.push_back(Drask(i % 5 == 4 ? kFat : i % kImps, {-24 + 5 * (i % 10), 0, 82 + 3 * (i / 10)}, 3));
+      enemies.push_back(
+          Drask(i % 5 == 4 ? kLarge : kSmall[i % 3], {-24 + 5 * (i % 10), 0, 82 + 3 * (i / 10)}, 3));
   }
 
   float Dealt() const { return Sum(StatisticsManager::Instance()->SumDmg); }

@@ -3,6 +3,7 @@
 #include "content/lands/Lands.h"
 #include "content/waves/StageGroups.h"
 #include "game/WholeGame.h"
+#include "game/core/DraskNames.h"
 #include "game/stages/Stage.h"
 
 namespace drask {
@@ -52,8 +53,8 @@ TEST_F(StageGroupsTest, ConquestsGrowFromAPatrolToAnArmy) {
 
 TEST_F(StageGroupsTest, NineMercenariesStandTogetherAndTheTrioIsThree) {
   Open();
-  EXPECT_EQ(Heads(StageOf({StageKind::Raid, 11}).Field()), 9u);
-  EXPECT_EQ(Heads(StageOf({StageKind::Raid, 10}).Field()), 3u);
+  EXPECT_EQ(Heads(StageOf({StageKind::Raid, raid::FanaticMercenaries}).Field()), 9u);
+  EXPECT_EQ(Heads(StageOf({StageKind::Raid, raid::LegendaryTrio}).Field()), 3u);
 }
 
 }  // namespace

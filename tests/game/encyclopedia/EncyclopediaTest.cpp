@@ -1,4 +1,5 @@
 // The book of everything that lives, page by page.
+#include "content/units/EnemyRows.h"
 #include "game/WholeGame.h"
 #include "game/encyclopedia/Encyclopedia.h"
 #include "game/encyclopedia/RewardInfo.h"
@@ -23,7 +24,7 @@ TEST_F(EncyclopediaTest, EverybodyIsShownWithHisNumbers) {
   OpenBook();
   using B = Encyclopedia;
   const std::pair<B::Chapter, size_t> chapters[] = {
-      {B::Normal, 31}, {B::Dungeon, 55}, {B::Boss, 21}, {B::Summoned, 9}};
+      {B::Normal, content::kEnemyKinds}, {B::Dungeon, 55}, {B::Boss, 21}, {B::Summoned, 9}};
   for (const auto& [chapter, size] : chapters) {
     ASSERT_EQ(book->chapters[chapter].size(), size);
     for (size_t i = 0; i < size; ++i) {
@@ -40,7 +41,7 @@ TEST_F(EncyclopediaTest, EverybodyIsShownWithHisNumbers) {
 
 TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
   OpenBook();
-  const UnitStats conster = UnitBook::Instance()->StatsOf(Folk::Drask, 0);
+  const UnitStats conster = UnitBook::Instance()->StatsOf(Folk::Drask, enemy::Conster);
   EXPECT_EQ(book->AtkValue->Text(),
             fmt::format("{}\n( +{} X Level )", conster.baseDamage, conster.termDamage));
   struct Row {
@@ -49,10 +50,11 @@ TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
     const char *name, *grade, *calling;
     bool isBoss;
   };
-  for (const Row& row : {Row{Encyclopedia::Normal, 9, "Purple Metalon", "Unique", "Suicidal", false},
-                         Row{Encyclopedia::Dungeon, 27, "Lord of Desert", "Low class", "Tanker", true},
-                         Row{Encyclopedia::Boss, 11, "Fanatic Mercenaries", "Legendary", "Archer", true},
-                         Row{Encyclopedia::Summoned, 6, "Death Knights", "Mythic", "Mage", false}}) {
+  for (const Row& row :
+       {Row{Encyclopedia::Normal, enemy::PurpleMetalon, "Purple Metalon", "Unique", "Suicidal", false},
+        Row{Encyclopedia::Dungeon, 27, "Lord of Desert", "Low class", "Tanker", true},
+        Row{Encyclopedia::Boss, 11, "Fanatic Mercenaries", "Legendary", "Archer", true},
+        Row{Encyclopedia::Summoned, 6, "Death Knights", "Mythic", "Mage", false}}) {
     book->Display(row.chapter, row.number);
     EXPECT_EQ(book->MonsterName->Text(), row.name);
     EXPECT_EQ(book->Class[0]->Text(), row.grade) << row.name;
@@ -76,7 +78,7 @@ TEST_F(EncyclopediaTest, HuntedBossesHaveTheNumbersThatTheyFightWith) {
 
 TEST_F(EncyclopediaTest, WhoIsOnDisplayStaysWhileHisChaptersAreTurned) {
   OpenBook();
-  book->Display(Encyclopedia::Normal, 4);
+  book->Display(Encyclopedia::Normal, enemy::Salum);
   Press(book->list->tabs[2].button);
   Pass(0.1f);
   EXPECT_EQ(book->MonsterName->Text(), "Salum");

@@ -108,7 +108,7 @@ class AfterBattleTest : public WholeGame {
     EXPECT_GT(seen, 20);
   }
   EnemyHpController& Enemy(const glm::vec3& place) {
-    Object& enemy = world->pool.Spawn(content::EnemyTemplate(0), wave->EnemyContainer,
+    Object& enemy = world->pool.Spawn(content::EnemyTemplate(enemy::Conster), wave->EnemyContainer,
                                       [&](Object& o) { o.SetPosition(place); });
     enemy.Get<StatController>()->level = 1;
     enemy.Get<StatController>()->statControllerUpdate();

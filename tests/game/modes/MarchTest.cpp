@@ -292,9 +292,10 @@ TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
     return skills.Skills().front()->isCool;
   };
   Press(ui->WaveStartBtn);
-  wave->AddEnemy(world->pool.Spawn(content::EnemyTemplate(0), wave->EnemyContainer, [](engine::Object& o) {
-    o.SetPosition({0, 0, 20});
-  }));
+  wave->AddEnemy(
+      world->pool.Spawn(content::EnemyTemplate(enemy::Conster), wave->EnemyContainer, [](engine::Object& o) {
+        o.SetPosition({0, 0, 20});
+      }));
   EXPECT_FALSE(PassUntil(casts, 1.8f));
   EXPECT_TRUE(PassUntil(casts, 1.5f));
   wave->QuitWave();
@@ -353,7 +354,7 @@ TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
 
 TEST_F(MarchTest, AGiantCastsOnlyOnceTheFightHasBegun) {
   OpenAt(400);
-  Travel({StageKind::Raid, 7});
+  Travel({StageKind::Raid, raid::ThunderDragon});
   const auto giant = TargetLists::Instance().spawnedBossMobList.front();
   const auto casts = [&] { return giant && giant->Get<TimedEffects>()->Has("Casting"); };
   EXPECT_FALSE(PassUntil(casts, 15));
@@ -364,7 +365,7 @@ TEST_F(MarchTest, AGiantCastsOnlyOnceTheFightHasBegun) {
 
 TEST_F(MarchTest, AMercenaryWhoIsStunnedWhenHeShouldWakeLooksAroundAfterwards) {
   OpenAt(650);
-  Travel({StageKind::Raid, 11});
+  Travel({StageKind::Raid, raid::FanaticMercenaries});
   const auto mercenary = TargetLists::Instance().spawnedBossMobList.front();
   Press(*MarchScreen::Instance()->start);
   Pass(7);

@@ -35,7 +35,7 @@ class IslandBattle : public AwayBattle {
  protected:
   void Play() override {
     RunSpawner(SendGroups([this] {
-      group_.members = {{&content::EnemyTemplate(0)}};
+      group_.members = {{&content::EnemyTemplate(enemy::Conster)}};
       return Arrival{.group = &group_,
                      .place = kFar,
                      .then = ++sent < 2 ? Arrival::Then::WhenClear : Arrival::Then::Nobody};
@@ -53,7 +53,7 @@ class IslandBattle : public AwayBattle {
     return field;
   }
   engine::Object* SendOne() {
-    group_.members = {{&content::BossTemplate(0)}};
+    group_.members = {{&content::BossTemplate(boss::ConsterKing)}};
     return EnemySpawner::Instance().SpawnGroup(group_, kFar, {})->Child(0);
   }
   EnemyGroup group_;
@@ -128,13 +128,14 @@ TEST_F(NewModeTest, WhoIsTooSlowHasLost) {
 
 TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
   using content::DraskRole;
-  EXPECT_TRUE(content::CanFightAway(content::EnemyTemplate(0)));
+  EXPECT_TRUE(content::CanFightAway(content::EnemyTemplate(enemy::Conster)));
   for (const DraskRole role : {DraskRole::Runner, DraskRole::Thrall, DraskRole::Flyer})
-    EXPECT_FALSE(content::CanFightAway(content::EnemyTemplate(0, role)));
+    EXPECT_FALSE(content::CanFightAway(content::EnemyTemplate(enemy::Conster, role)));
   Open(1);
   StageFields::Instance()->of[static_cast<size_t>(StageKind::Raid)] = [](int number) {
     EnemyGroup group;
-    group.members = {{&content::EnemyTemplate(0, number == 3 ? DraskRole::Runner : DraskRole::Archer)}};
+    group.members = {
+        {&content::EnemyTemplate(enemy::Conster, number == 3 ? DraskRole::Runner : DraskRole::Archer)}};
     return std::vector{StageField{.phases = {group}}};
   };
   const std::vector<std::string> found = content::WhoCannotFight();

@@ -60,11 +60,12 @@ class PassivesTest : public WholeGame {
     return *container->Child(0)->Get<StatController>();
   }
   EnemyHpController& Enemy(const Object& near, const char* tag) {
-    Object& enemy = world->pool.Spawn(content::EnemyTemplate(0), wave->EnemyContainer, [&](Object& o) {
-      o.tag = tag;
-      o.SetPosition(near.Position() + glm::vec3(1, 0, 1));
-      o.Get<StatController>()->level = 2000;
-    });
+    Object& enemy =
+        world->pool.Spawn(content::EnemyTemplate(enemy::Conster), wave->EnemyContainer, [&](Object& o) {
+          o.tag = tag;
+          o.SetPosition(near.Position() + glm::vec3(1, 0, 1));
+          o.Get<StatController>()->level = 2000;
+        });
     enemy.Get<StatController>()->statControllerUpdate();
     return *enemy.Get<EnemyHpController>();
   }

@@ -1,4 +1,5 @@
 #include "engine/services/Services.h"
+#include "game/core/DraskNames.h"
 #include "game/items/ItemTables.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/UIManager.h"
@@ -92,9 +93,9 @@ TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
       {&Lang::HeroName, 0, kHeroKinds - 1, ""},
       {&Lang::HeroStory, 0, kHeroKinds - 1, "Unknown"},
       {&Lang::SkillName, 0, kSkillCount - 1, "undefined"},
-      {&Lang::DraskName, 0, 30, ""},
-      {&Lang::DraskCharacteristics, 0, 30, "null"},
-      {&Lang::DraskBossName, 0, 36, "King"},
+      {&Lang::DraskName, 0, enemy::Count - 1, ""},
+      {&Lang::DraskCharacteristics, 0, enemy::Count - 1, "null"},
+      {&Lang::DraskBossName, 0, boss::Count - 1, "King"},
       {&Lang::RaidTitle, 0, kRaids - 1, ""},
       {&Lang::RaidDescription, 0, kRaids - 1, ""},
       {&Lang::RaidOpenReq, 0, kRaids - 1, ""},

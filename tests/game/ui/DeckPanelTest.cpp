@@ -6,6 +6,7 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/DraskNames.h"
 #include "game/core/NumberFormats.h"
 #include "game/roster/ArrangePoints.h"
 #include "game/roster/DeckPanel.h"
@@ -301,7 +302,7 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   EXPECT_FALSE(deck->soulSheet->portrait->Sprite() == before);
   EXPECT_EQ(game->NumSoulStone[kWater], 0);
   EXPECT_EQ(game->gem, 0);
-  EXPECT_EQ(deck->soulSheet->Name->Text(), Lang::Get().RaidTitle(13));
+  EXPECT_EQ(deck->soulSheet->Name->Text(), Lang::Get().RaidTitle(raid::SuperWaterGolem - 1));
   EXPECT_FALSE(deck->soulSheet->SoulStoneUp->IsActive());
 }
 

@@ -1,5 +1,6 @@
 // The interface in a game without a window: every panel is built, and buttons do what a player expects.
 #include "engine/ui/Kit.h"
+#include "game/core/DraskNames.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
@@ -196,14 +197,16 @@ TEST_F(InterfaceShellTest, NewEnemiesAndBossesFollowTheirDays) {
   struct Case {
     int day, index, camera;
   };
-  for (const Case& example : {Case{1, 0, 0}, Case{320, 16, 1}, Case{401, 20, 2}}) {
+  for (const Case& example :
+       {Case{1, enemy::Conster, 0}, Case{320, enemy::PurpleDragon, 1}, Case{401, enemy::Impling, 2}}) {
     ui->SetEnemyInfoPanel(example.day);
     EXPECT_EQ(ui->EnemyNameText->Text(), Lang::Get().DraskName(example.index));
     EXPECT_NE(ui->EnemyClassText->Text(), "");
     EXPECT_NE(ui->EnemyTypeText->Text(), "");
     EXPECT_EQ(ui->enemyCamOrder, example.camera);
   }
-  for (const Case& example : {Case{100, 6, 2}, Case{110, 7, 0}, Case{480, 30, 2}, Case{495, 30, 2}}) {
+  for (const Case& example : {Case{100, boss::FerociousDestroyer, 2}, Case{110, boss::RassuKing, 0},
+                              Case{480, boss::DKing, 2}, Case{495, boss::DKing, 2}}) {
     ui->SetKingInfoPanel(example.day);
     EXPECT_EQ(ui->KingNameText->Text(), Lang::Get().DraskBossName(example.index));
     EXPECT_EQ(ui->kingCamOrder, example.camera);
