@@ -95,7 +95,7 @@ bool GaveWay(const Stamps& known, const Stamp& now) {
          std::ranges::none_of(known, [&now](const Stamp& stamp) { return stamp.IsSameText(now); });
 }
 
-constexpr int kMostTries = 21;  // of a disk that errs
+constexpr int kMostTries = 41;  // of a disk that errs: for a text and the one before it
 constexpr std::chrono::milliseconds kBetweenTries{20};
 constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
 
@@ -198,10 +198,11 @@ class TextFolder::Disk {
   // A disk that errs is asked again, by who may wait. To others it gives what it can.
   std::optional<std::string> ReadNow(const std::string& name, const Check& isSound, bool mayWait) {
     bool isNewest = true;
+    int tries = mayWait ? 1 : kMostTries;
     for (const fs::path& file : {folder_ / name, With(folder_ / name, kPrevious)}) {
       std::optional<Stamp> stamp = Stamp::Of(file);
       std::optional<std::string> text = ReadFile(file);
-      for (int tries = 1; mayWait && tries < kMostTries && !text && stamp != kNoFile; ++tries) {
+      for (; tries < kMostTries && !text && stamp != kNoFile; ++tries) {
         std::this_thread::sleep_for(kBetweenTries);
         stamp = Stamp::Of(file);
         text = ReadFile(file);
