@@ -10,18 +10,22 @@ const std::string kFile = "preferences.json";
 }  // namespace
 
 Preferences::Preferences(TextFolder folder) : folder_(std::move(folder)) {
+  Read(TextFolder::Patience::AtStart);
+}
+
+void Preferences::Read(TextFolder::Patience patience) {
   const auto parse = [&](const std::string& text) {
     const nlohmann::json parsed = nlohmann::json::parse(text, nullptr, false);
     if (!parsed.is_object()) return false;
     for (const auto& [key, value] : parsed.items()) {
-      if (value.is_string()) values_[key] = value.get<std::string>();
+      if (value.is_string()) values_.try_emplace(key, value.get<std::string>());
       if (!value.is_number_integer()) continue;
       const auto number = value.get<int64_t>();
-      if (number >= INT32_MIN && number <= INT32_MAX) values_[key] = static_cast<int>(number);
+      if (number >= INT32_MIN && number <= INT32_MAX) values_.try_emplace(key, static_cast<int>(number));
     }
     return true;
   };
-  folder_.Read(kFile, parse);
+  folder_.Read(kFile, parse, patience);
 }
 
 template <class T>
@@ -52,6 +56,8 @@ void Preferences::Set(const std::string& key, Value value) {
 }
 
 void Preferences::Store() {
+  // The disk may have erred when they should have been read.
+  if (!folder_.IsWriting() && folder_.IsStrange(kFile)) Read(TextFolder::Patience::None);
   nlohmann::json all = nlohmann::json::object();
   for (const auto& [key, value] : values_) std::visit([&](const auto& plain) { all[key] = plain; }, value);
   folder_.Write(kFile,

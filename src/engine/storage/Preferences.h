@@ -26,6 +26,7 @@ class Preferences {
   template <class T>
   const T* Find(const std::string& key) const;
   void Set(const std::string& key, Value value);
+  void Read(TextFolder::Patience patience);  // what was set in this run stays
   void Store();
 
   TextFolder folder_;

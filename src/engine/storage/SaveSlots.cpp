@@ -43,7 +43,8 @@ nlohmann::ordered_json ParseRecord(const std::string& text) {
   return nlohmann::ordered_json::parse(text, isWelcome, false);
 }
 
-SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isRecord) {
+SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isRecord,
+                                  TextFolder::Patience patience) {
   folder_.Flush();
   if (const auto known = known_.find(identifier); known != known_.end()) return *known->second;
   nlohmann::ordered_json record;
@@ -53,7 +54,7 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& is
     if (record.is_object()) record.erase("checksum");
     return record.is_object() && (!isRecord || isRecord(record));
   };
-  if (!folder_.Read(identifier + ".json", parse)) return nullptr;
+  if (!folder_.Read(identifier + ".json", parse, patience)) return nullptr;
   const auto found = std::make_shared<const nlohmann::ordered_json>(std::move(record));
   known_[identifier] = std::make_shared<Record>(found);
   return found;
@@ -62,7 +63,7 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& is
 SaveSlots::Record SaveSlots::LoadAnew(const std::string& identifier, const Check& isRecord) {
   folder_.Flush();
   known_.erase(identifier);
-  return Load(identifier, isRecord);
+  return Load(identifier, isRecord, TextFolder::Patience::None);
 }
 
 void SaveSlots::Save(const std::string& identifier, Make record, TextFolder::Done done) {

@@ -25,7 +25,8 @@ class SaveSlots {
 
   // None when nothing sound is stored there. A record that was saved is found at once, also while the disk is
   // at work on it.
-  Record Load(const std::string& identifier, const Check& isRecord = {});
+  Record Load(const std::string& identifier, const Check& isRecord = {},
+              TextFolder::Patience patience = TextFolder::Patience::AtStart);
   // As the disk has it now, whoever wrote it.
   Record LoadAnew(const std::string& identifier, const Check& isRecord = {});
   // `done` hears in a later Update whether the record is safe on the disk.

@@ -135,11 +135,9 @@ class TextFolder::Disk {
     thread_.join();
   }
 
-  std::optional<std::string> Read(const std::string& name, const Check& isSound) {
+  std::optional<std::string> Read(const std::string& name, const Check& isSound, Patience patience) {
     Flush();  // and the writing thread rests until this call returns
-    const bool isStart = !hasRead_ && !thread_.joinable();  // no later frame waits for a disk that errs
-    std::optional<std::string> text = ReadNow(name, isSound, isStart);
-    hasRead_ |= text.has_value();
+    std::optional<std::string> text = ReadNow(name, isSound, patience == Patience::AtStart);
     if (!text) {  // what was there before may come back with its disk
       std::lock_guard lock(mutex_);
       stamps_.try_emplace(name, Stamps{kNoFile});
@@ -195,7 +193,6 @@ class TextFolder::Disk {
   }
 
  private:
-  // A disk that errs is asked again, by who may wait. To others it gives what it can.
   std::optional<std::string> ReadNow(const std::string& name, const Check& isSound, bool mayWait) {
     bool isNewest = true;
     int tries = mayWait ? 1 : kMostTries;
@@ -208,23 +205,29 @@ class TextFolder::Disk {
         text = ReadFile(file);
       }
       if (text && isSound(*text)) {
-        if (stamp && isNewest) Remember(name, *stamp);
+        if (isNewest) Remember(name, stamp);
         return text;
       }
-      if (stamp == kNoFile || (!text && !mayWait)) continue;
-      // Where the disk still errs, it may be sound.
-      const std::errc problem = text || stamp ? std::errc() : std::errc::io_error;
-      isNewest = SetAside(name, file, std::make_error_code(problem));
+      const bool isOwn = !text && !mayWait && !IsStrange(name);  // the disk erred just now
+      if (stamp == kNoFile || isOwn) continue;
+      isNewest = (text || stamp) && SetAside(file);
+      if (!isNewest) LeaveUnread(name, file);
     }
     return std::nullopt;
   }
 
-  void Remember(const std::string& name, const Stamp& stamp) {
+  // Without a stamp, where the disk erred just then, whatever is there counts as this game's.
+  void Remember(const std::string& name, const std::optional<Stamp>& stamp) {
     std::lock_guard lock(mutex_);
+    unread_.erase(name);
+    if (!stamp) {
+      stamps_.erase(name);
+      return;
+    }
     Stamps& known = stamps_[name];
-    if (GaveWay(known, stamp)) unwritten_.erase(name);  // it was meant for no game of that disk
-    std::erase_if(known, [&stamp](const Stamp& other) { return other.disk == stamp.disk; });
-    known.push_back(stamp);
+    if (GaveWay(known, *stamp)) unwritten_.erase(name);  // it was meant for no game of that disk
+    std::erase_if(known, [&stamp](const Stamp& other) { return other.disk == stamp->disk; });
+    known.push_back(*stamp);
   }
 
   void Work() {
@@ -272,13 +275,15 @@ class TextFolder::Disk {
   }
 
   // One that was plugged in after the game had begun without it, or that lies over this folder since. What
-  // this run has never seen there may be years of another game. None: the disk errs.
+  // this run has never seen there may be years of another game. None: nobody knows, as the disk errs or did
+  // so when it should have been read.
   std::optional<bool> IsFromAnotherDisk(const std::string& name) {
     const std::optional<Stamp> now = Stamp::Of(folder_ / name);
-    if (!now) return std::nullopt;
     std::lock_guard lock(mutex_);
     const auto known = stamps_.find(name);
-    return known != stamps_.end() && GaveWay(known->second, *now);
+    if (known == stamps_.end() || now == kNoFile) return false;
+    if (unread_.contains(name) || (!now && known->second.back() == kNoFile)) return std::nullopt;
+    return now && GaveWay(known->second, *now);
   }
 
   bool WriteNow(const std::string& name, std::string_view text) {
@@ -293,32 +298,37 @@ class TextFolder::Disk {
     // At no moment is the file itself missing.
     if (fs::exists(file, problem)) KeepAs(previous, file);
     const std::optional<Stamp> stamp = Stamp::Of(fresh);
-    // Its disk may have come back only now.
-    if (!stamp || IsFromAnotherDisk(name).value_or(true) || rename(fresh.c_str(), file.c_str()) != 0)
+    if (IsFromAnotherDisk(name).value_or(true) || rename(fresh.c_str(), file.c_str()) != 0)
       return Complain("Cannot replace", file);
-    Remember(name, *stamp);
+    Remember(name, stamp);
     FlushFolder(folder_);
     return true;
   }
 
-  // False where it stays: nothing is written over it before it is read.
-  bool SetAside(const std::string& name, const fs::path& file, std::error_code problem) {
+  bool SetAside(const fs::path& file) {
+    std::error_code problem;
     int number = 1;
-    while (!problem && fs::exists(With(file, fmt::format(".unreadable-{}", number)), problem)) ++number;
+    while (fs::exists(With(file, fmt::format(".unreadable-{}", number)), problem)) ++number;
     const fs::path aside = With(file, fmt::format(".unreadable-{}", number));
     if (!problem) fs::rename(file, aside, problem);
-    {
-      std::lock_guard lock(mutex_);
-      refused_.push_back(problem ? file.string() : aside.string());
-      if (problem) stamps_[name] = {kNoFile};
-    }
-    if (problem) Log("Cannot read \"{}\" nor set it aside: {}", file.string(), problem.message());
-    else Log("Cannot read \"{}\". It is kept as \"{}\".", file.string(), aside.string());
-    return !problem;
+    if (problem) return false;
+    Log("Cannot read \"{}\". It is kept as \"{}\".", file.string(), aside.string());
+    std::lock_guard lock(mutex_);
+    refused_.push_back(aside.string());
+    return true;
+  }
+
+  // It may be sound: nothing is written over it before it is read.
+  void LeaveUnread(const std::string& name, const fs::path& file) {
+    Log("Cannot read \"{}\" nor set it aside.", file.string());
+    std::lock_guard lock(mutex_);
+    refused_.push_back(file.string());
+    unread_.insert(name);
+    stamps_[name] = {kNoFile};
   }
 
   fs::path folder_;
-  bool hasRead_ = false;
+  std::set<std::string> unread_;  // names whose files stay where they are, though nobody could read them
   std::vector<std::string> refused_;
   std::mutex mutex_;
   std::condition_variable news_;
@@ -336,8 +346,9 @@ TextFolder::TextFolder(TextFolder&&) noexcept = default;
 TextFolder& TextFolder::operator=(TextFolder&&) noexcept = default;
 TextFolder::~TextFolder() = default;
 
-std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isSound) {
-  if (disk_) return disk_->Read(name, isSound);
+std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isSound,
+                                            Patience patience) {
+  if (disk_) return disk_->Read(name, isSound, patience);
   if (auto text = unmade_.extract(name)) memory_[name] = text.mapped()();
   const auto found = memory_.find(name);
   return found != memory_.end() && isSound(found->second) ? std::optional(found->second) : std::nullopt;

@@ -28,9 +28,12 @@ class TextFolder {
   TextFolder& operator=(TextFolder&&) noexcept;
   ~TextFolder();  // finishes what is still to be written
 
+  // Whether a disk that errs is asked again, for less than a second. Later on, a frame would wait for it.
+  enum class Patience { None, AtStart };
   // The newest text that `isSound` accepts, else the one before it. A file that it refuses is set aside under
   // another name, with a message, and is never written over.
-  std::optional<std::string> Read(const std::string& name, const Check& isSound);
+  std::optional<std::string> Read(const std::string& name, const Check& isSound,
+                                  Patience patience = Patience::AtStart);
   // `done` hears of it in a later Update: false, and the old text still there, when the disk takes no more.
   void Write(const std::string& name, Text text, Done done = {});
   // … unless `mayReplace` refuses the sound text that is there. The writing thread reads it right before it
@@ -41,7 +44,7 @@ class TextFolder {
   bool Flush();     // returns when everything is written; false when the newest text of a name could not be
   bool TryAgain();  // … after it has written once more what could not be
   std::filesystem::path Where() const;        // none: in memory
-  std::vector<std::string> SetAside() const;  // files that were refused in this run, by their new names
+  std::vector<std::string> SetAside() const;  // files that were refused in this run, where they lie now
   void Update();
 
  private:

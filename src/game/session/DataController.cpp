@@ -267,8 +267,9 @@ void DataController::RestoreFromText(const std::string& text) {
 }
 
 void DataController::RestoreFromBackup(const std::string& slot) {
-  std::optional<GameData> backup = ReadSlot(slot);
-  if (backup && backup->day2 > 1) return Restore(std::move(*backup));
+  const SaveSlots::Record stored = LocalSlots().Load(slot, IsRecord, TextFolder::Patience::None);
+  GameData backup = stored ? GameData::FromJson(*stored) : GameData();
+  if (backup.day2 > 1) return Restore(std::move(backup));
   Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), kNoBackup());
 }
 

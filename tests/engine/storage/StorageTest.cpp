@@ -201,22 +201,36 @@ TEST_F(StorageTest, ADiskThatErrsForAMomentCostsNothing) {
   }
 }
 
-// The game has begun anew, and the disk comes back at any moment of its first save.
+// The game has begun anew, and the disk comes back at any moment of a save.
 TEST_F(StorageTest, ADiskThatErrsAtTheStartKeepsItsRecord) {
-  for (int length = 0; length < 7; ++length) {
-    ASSERT_TRUE(Save(Record(60)));
-    {
-      errors = INT_MAX;
-      SaveSlots slots{TextFolder(home.path)};
-      EXPECT_FALSE(slots.Load("main"));
-      errors = length;
-      slots.Save("main", [] { return Record(1); });
-      slots.Flush();
-      errors = 0;
-      EXPECT_TRUE(slots.TryAgain()) << length;
-    }
+  ASSERT_TRUE(Save(Record(60)));
+  errors = INT_MAX;
+  SaveSlots slots{TextFolder(home.path)};
+  EXPECT_FALSE(slots.Load("main"));
+  for (int length = 0; length < 9; ++length) {
+    errors = length;
+    slots.Save("main", [] { return Record(1); });
+    EXPECT_FALSE(slots.Flush()) << length;
+    errors = 0;
     EXPECT_EQ(Load()["day"], 60) << length;
   }
+  EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
+  EXPECT_TRUE(slots.TryAgain());
+  EXPECT_EQ(Load()["day"], 60);
+}
+
+TEST_F(StorageTest, SettingsThatCouldNotBeReadComeBackWithTheNextChange) {
+  Preferences(TextFolder(home.path)).SetInt("volume", 3);
+  errors = INT_MAX;
+  Preferences preferences{TextFolder(home.path)};
+  preferences.SetInt("speed", 1);
+  EXPECT_FALSE(preferences.Flush());
+  errors = 0;
+  preferences.SetInt("speed", 2);
+  EXPECT_TRUE(preferences.TryAgain());
+  const Preferences kept{TextFolder(home.path)};
+  EXPECT_EQ(kept.GetInt("volume"), 3);
+  EXPECT_EQ(kept.GetInt("speed"), 2);
 }
 
 TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
