@@ -26,12 +26,6 @@ bool IsUndefended() {
          levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
 }
 
-// The buttons slide away as the deck opens, and a quick hand still finds them.
-bool IsLiningUp() {
-  const auto* deck = PanelOf<DeckPanel>();
-  return deck && deck->IsOpen();
-}
-
 // The stage of that kind that was fought last, else its first.
 void PrepareFought(StageKind kind) {
   const StageId fought = StageProgress::Instance()->fought;

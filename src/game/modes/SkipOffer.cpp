@@ -5,6 +5,7 @@
 #include "game/core/Levels.h"
 #include "game/core/Price.h"
 #include "game/modes/DayDefense.h"
+#include "game/roster/DeckPanel.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 
@@ -30,6 +31,7 @@ void SkipOffer::BindSkipButtons() {
 void SkipOffer::HideSkipOffer() { Hide(WaveSkipPanel, WaveSkipBlockPanel); }
 
 void SkipOffer::WaveSkipFunc() {
+  if (IsLiningUp()) return;
   Show(WaveSkipPanel);
   Show(WaveSkipBlockPanel);
   const Lang& lang = Lang::Get();

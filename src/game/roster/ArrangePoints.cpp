@@ -60,8 +60,7 @@ void ArrangePoints::OnFrame() {
   const bool isHome = !Battles::Instance().Running() && !GameFlow::Instance().isTownMode() &&
                       formations.frontTroopCase == kHomeField;
   // The deck marks them too, and its camera comes so near that a sign would fill the picture.
-  const auto* deck = PanelOf<DeckPanel>();
-  const bool isLinedUp = deck && deck->IsOpen();
+  const bool isLinedUp = IsLiningUp();
   const double turns = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(turns * 2 * glm::pi<double>()));
   const auto setTouch = [&](int touch, bool isOpen, const glm::vec3& at,

@@ -337,4 +337,9 @@ CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
           .badge = place.track == &Levels::castleLevel ? "castle" : "swordman"};
 }
 
+bool IsLiningUp() {
+  const auto* deck = PanelOf<DeckPanel>();
+  return deck && deck->IsOpen();
+}
+
 }  // namespace drask

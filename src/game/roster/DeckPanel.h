@@ -74,4 +74,8 @@ class DeckPanel : public Panel {
   int filter_ = kEveryone, class_ = -1;
 };
 
+// The deck is open. As it opens, the buttons of the castle view slide away, and a quick hand still finds
+// them.
+bool IsLiningUp();
+
 }  // namespace drask

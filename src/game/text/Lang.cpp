@@ -36,10 +36,10 @@ std::filesystem::path PathOf(LangId id) {
   return engine::AssetPath(fmt::format("text/{}.json", kLanguages[static_cast<int>(id)].file));
 }
 
-// Nor is one whose disk errs.
+// Where its disk errs, reading it tells.
 bool IsWritten(LangId id) {
-  std::error_code none;
-  return std::filesystem::exists(PathOf(id), none);
+  std::error_code problem;
+  return std::filesystem::exists(PathOf(id), problem) || problem;
 }
 
 LangId LanguageBy(std::string_view LanguageRow::*column, std::string_view value) {

@@ -365,8 +365,9 @@ TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
   Open(60);
   PanelOf<DeckPanel>()->Open();
   Click(*ui->RepeatDefenseBtn->object);
+  Click(*wave->WaveSkipBtn->object);
   Pass(1);
-  EXPECT_FALSE(wave->Running());
+  EXPECT_FALSE(wave->Running() || wave->WaveSkipPanel->IsActive());
 }
 
 TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {
