@@ -24,10 +24,15 @@ struct SpecialEnemiesTest : ArmyTest {
 };
 
 TEST_F(SpecialEnemiesTest, EveryKindFightsAsTheBookSays) {
-  constexpr std::string_view kBook = "MRRMMMMMMSMMRRRRRRMMMRMRRRRMRRR";  // melee, ranged, suicide
-  for (size_t kind = 0; kind < kBook.size(); ++kind)
-    EXPECT_EQ("MRS"[content::EnemiesTold()[kind].AttackType], kBook[kind])
-        << content::EnemiesTold()[kind].name;
+  using namespace enemy;
+  const std::set<int> fromAfar{Gant,         Crank,       Makinto,       RedDragon,   GreenDragon, BlueDragon,
+                               PurpleDragon, BlackDragon, FanaticArcher, FanaticMage, D,           EnhancedD,
+                               SuperiorD,    DX,          EnhancedDX,    SuperiorDX};
+  for (int kind = 0; kind < enemy::Count; ++kind) {
+    // Suicide, ranged, melee.
+    const char how = kind == PurpleMetalon ? 'S' : fromAfar.contains(kind) ? 'R' : 'M';
+    EXPECT_EQ("MRS"[content::EnemiesTold()[kind].AttackType], how) << content::EnemiesTold()[kind].name;
+  }
 }
 
 TEST_F(SpecialEnemiesTest, ABomberTakesOthersAlongAndIsNotPaidFor) {
