@@ -288,6 +288,7 @@ class TextFolder::Disk {
 
   bool WriteNow(const std::string& name, std::string_view text) {
     const fs::path file = folder_ / name, fresh = With(file, kNew), previous = With(file, kPrevious);
+    if (IsFromAnotherDisk(name).value_or(true)) return false;
     std::error_code problem;
     fs::create_directories(folder_, problem);
     if (!WriteNewFile(fresh, text)) {
@@ -298,8 +299,7 @@ class TextFolder::Disk {
     // At no moment is the file itself missing.
     if (fs::exists(file, problem)) KeepAs(previous, file);
     const std::optional<Stamp> stamp = Stamp::Of(fresh);
-    if (IsFromAnotherDisk(name).value_or(true) || rename(fresh.c_str(), file.c_str()) != 0)
-      return Complain("Cannot replace", file);
+    if (rename(fresh.c_str(), file.c_str()) != 0) return Complain("Cannot replace", file);
     Remember(name, stamp);
     FlushFolder(folder_);
     return true;
