@@ -18,14 +18,26 @@ void Preferences::Read(TextFolder::Patience patience) {
     const nlohmann::json parsed = nlohmann::json::parse(text, nullptr, false);
     if (!parsed.is_object()) return false;
     for (const auto& [key, value] : parsed.items()) {
-      if (value.is_string()) values_.try_emplace(key, value.get<std::string>());
+      if (value.is_string()) values_[key] = value.get<std::string>();
       if (!value.is_number_integer()) continue;
       const auto number = value.get<int64_t>();
-      if (number >= INT32_MIN && number <= INT32_MAX) values_.try_emplace(key, static_cast<int>(number));
+      if (number >= INT32_MIN && number <= INT32_MAX) values_[key] = static_cast<int>(number);
     }
     return true;
   };
-  folder_.Read(kFile, parse, patience);
+  wasFound_ = folder_.Read(kFile, parse, patience).has_value();
+}
+
+// Much of what the game has set meanwhile is only how a new one begins: what was stored counts.
+void Preferences::ReadLate() {
+  if (!wasFound_ && !folder_.IsWriting() && folder_.IsStrange(kFile)) Read(TextFolder::Patience::None);
+}
+
+bool Preferences::TryAgain() {
+  if (folder_.TryAgain()) return true;
+  ReadLate();
+  Store();
+  return folder_.Flush();
 }
 
 template <class T>
@@ -45,19 +57,19 @@ std::string Preferences::GetText(const std::string& key, const std::string& fall
 }
 
 void Preferences::Remove(const std::string& key) {
+  ReadLate();
   if (values_.erase(key) > 0) Store();
 }
 
 void Preferences::Set(const std::string& key, Value value) {
   const auto [stored, isNew] = values_.try_emplace(key, value);
   if (!isNew && stored->second == value) return;
+  ReadLate();
   stored->second = std::move(value);
   Store();
 }
 
 void Preferences::Store() {
-  // The disk may have erred when they should have been read.
-  if (!folder_.IsWriting() && folder_.IsStrange(kFile)) Read(TextFolder::Patience::None);
   nlohmann::json all = nlohmann::json::object();
   for (const auto& [key, value] : values_) std::visit([&](const auto& plain) { all[key] = plain; }, value);
   folder_.Write(kFile,

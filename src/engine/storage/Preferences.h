@@ -19,17 +19,19 @@ class Preferences {
   bool Has(const std::string& key) const { return values_.contains(key); }
   void Remove(const std::string& key);
   bool Flush() { return folder_.Flush(); }  // waits until all is on the disk
-  bool TryAgain() { return folder_.TryAgain(); }
+  bool TryAgain();
 
  private:
   using Value = std::variant<int, std::string>;
   template <class T>
   const T* Find(const std::string& key) const;
   void Set(const std::string& key, Value value);
-  void Read(TextFolder::Patience patience);  // what was set in this run stays
+  void Read(TextFolder::Patience patience);
+  void ReadLate();  // what the disk could not give at the start
   void Store();
 
   TextFolder folder_;
+  bool wasFound_ = false;
   std::map<std::string, Value> values_;
 };
 

@@ -101,7 +101,9 @@ constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
 
 std::optional<std::string> ReadFile(const fs::path& path) {
   std::error_code problem;
-  if (!fs::is_regular_file(path, problem) || fs::file_size(path, problem) > kMostBytes) return std::nullopt;
+  const uintmax_t bytes = fs::file_size(path, problem);
+  if (!fs::is_regular_file(path, problem) || bytes > kMostBytes) return std::nullopt;
+  if (bytes == 0) return std::string();
   std::ifstream in(path, std::ios::binary);
   std::ostringstream text;
   if (!in || !(text << in.rdbuf())) return std::nullopt;
@@ -208,8 +210,8 @@ class TextFolder::Disk {
         if (isNewest) Remember(name, stamp);
         return text;
       }
-      const bool isOwn = !text && !mayWait && !IsStrange(name);  // the disk erred just now
-      if (stamp == kNoFile || isOwn) continue;
+      if (stamp == kNoFile) continue;
+      if (!text && !mayWait && !IsStrange(name)) return std::nullopt;  // whoever asks again gets it
       isNewest = (text || stamp) && SetAside(file);
       if (!isNewest) LeaveUnread(name, file);
     }
@@ -275,14 +277,14 @@ class TextFolder::Disk {
   }
 
   // One that was plugged in after the game had begun without it, or that lies over this folder since. What
-  // this run has never seen there may be years of another game. None: nobody knows, as the disk errs or did
-  // so when it should have been read.
+  // this run has never seen there may be years of another game. None: nobody knows, as its disk erred when it
+  // should have been read.
   std::optional<bool> IsFromAnotherDisk(const std::string& name) {
     const std::optional<Stamp> now = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);
     const auto known = stamps_.find(name);
     if (known == stamps_.end() || now == kNoFile) return false;
-    if (unread_.contains(name) || (!now && known->second.back() == kNoFile)) return std::nullopt;
+    if (unread_.contains(name)) return std::nullopt;
     return now && GaveWay(known->second, *now);
   }
 

@@ -219,18 +219,21 @@ TEST_F(StorageTest, ADiskThatErrsAtTheStartKeepsItsRecord) {
   EXPECT_EQ(Load()["day"], 60);
 }
 
-TEST_F(StorageTest, SettingsThatCouldNotBeReadComeBackWithTheNextChange) {
-  Preferences(TextFolder(home.path)).SetInt("volume", 3);
-  errors = INT_MAX;
-  Preferences preferences{TextFolder(home.path)};
-  preferences.SetInt("speed", 1);
-  EXPECT_FALSE(preferences.Flush());
-  errors = 0;
-  preferences.SetInt("speed", 2);
-  EXPECT_TRUE(preferences.TryAgain());
-  const Preferences kept{TextFolder(home.path)};
-  EXPECT_EQ(kept.GetInt("volume"), 3);
-  EXPECT_EQ(kept.GetInt("speed"), 2);
+TEST_F(StorageTest, SettingsThatCouldNotBeReadComeBackWithTheirDisk) {
+  Preferences(TextFolder(home.path)).SetInt("energy", 90);
+  for (const bool isChangedAgain : {true, false}) {
+    errors = INT_MAX;
+    Preferences preferences{TextFolder(home.path)};
+    preferences.SetInt("energy", 5);
+    preferences.SetInt("speed", 1);
+    EXPECT_FALSE(preferences.Flush());
+    errors = 0;
+    if (isChangedAgain) preferences.SetInt("speed", 2);
+    EXPECT_TRUE(preferences.TryAgain());
+    const Preferences kept{TextFolder(home.path)};
+    EXPECT_EQ(kept.GetInt("energy"), 90) << "a new game's is not written over it";
+    EXPECT_EQ(kept.GetInt("speed"), 2);
+  }
 }
 
 TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
