@@ -11,6 +11,7 @@
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/town/OfflinePanel.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -105,6 +106,7 @@ void DataController::OnStart() {
   const std::vector<std::string> refused = LocalSlots().SetAside();
   if (refused.empty()) return;
   const std::filesystem::path file = refused.front();
+  isWithheld_ = file.stem() == identifier;  // not set aside: the disk erred
   Dialogs::Instance().PopOkPanel(
       Lang::Get().CloudLoadFailTitle(),
       isNewGame_ ? FillPattern(kDamagedSaves(), {{"folder", Breakable(file.parent_path())}})
@@ -205,7 +207,26 @@ int DataController::StoredDay() {
   return storedDay_ = stored ? GameData::FromJson(*stored).day2 : 1;
 }
 
+// Its disk erred when the game began. Now that it answers, the player goes on with what he had reached,
+// unless he has come farther meanwhile.
+bool DataController::FindWithheld() {
+  SaveSlots& slots = LocalSlots();
+  if (!isWithheld_ || slots.IsWriting() || !slots.IsStrange(identifier)) return false;
+  for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
+  const SaveSlots::Record stored = slots.LoadAnew(identifier, IsRecord);
+  isWithheld_ = !stored;
+  if (!stored || GameData::FromJson(*stored).day2 < SettledDay()) return false;
+  storedDay_ = INT_MAX;  // until then, nothing is written over it
+  // Whoever saves now is not done yet.
+  After(0, [this, stored] {
+    Restore(GameData::FromJson(*stored));
+    OfflinePanel::Instance().OfferOfflineIncome();
+  });
+  return true;
+}
+
 bool DataController::SaveUnlessBehind() {
+  if (FindWithheld()) return false;
   SetGameData();
   CheckAgainstLiveValues();
   if (StoredDay() > gameData.day2) {
@@ -306,8 +327,8 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
     return Dialogs::Instance().PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
 
   cloud->LoadFromCloudB(IsRecordText, [this, cloud, everywhere](const CloudText& stored) {
-    if (!stored.wasRead) return;  // the player has been told
-    if (!IsNotPast(SettledDay())(stored.text))
+    if (!stored.wasRead || FindWithheld()) return;  // the player is told
+    if (!IsNotPast(SettledDay())(stored.text) || StoredDay() > SettledDay())
       return Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
     SetGameData();
 

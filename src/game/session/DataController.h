@@ -66,6 +66,7 @@ class DataController : public engine::Component {
   void HandOutTo(const char* loader, Keeper keeper);
   void HandOutTimes();
   void CheckAgainstLiveValues();
+  bool FindWithheld();
   bool SaveUnlessBehind();
   void Write(const std::string& slot, std::function<void(bool written)> done = {});
   void Restore(GameData record);
@@ -80,7 +81,8 @@ class DataController : public engine::Component {
 
   int storedDay_ = 1;  // of the main slot
   bool hasFailed_ = false;
-  bool isNewGame_ = false;  // no record was found
+  bool isNewGame_ = false;   // no record was found
+  bool isWithheld_ = false;  // … or an older one, since the disk erred
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;
 };

@@ -6,6 +6,7 @@
 #include "game/WholeGame.h"
 #include "game/core/Inventory.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/OwnedBuildings.h"
 #include "game/core/Price.h"
 #include "game/items/RewardManager.h"
 #include "game/market/MithrilGift.h"
@@ -235,6 +236,26 @@ TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
   if (ui->OkCancelDialog->object->IsActive()) Press(ui->OkCancelDialog->ok);
   Pass(2);
   EXPECT_EQ(game->GetDay(), 40);
+}
+
+// The disk erred at the start, and answers again when the player saves by the button.
+TEST_F(CloudButtonsTest, AGameThatTheDiskWithheldIsNotWrittenOver) {
+  namespace fs = std::filesystem;
+  const fs::path file = home.path / "saves/gameData.json", away = home.path / "gameData.json";
+  GameData record = Day(40);
+  record.buildingDataList[building::Vault].isHave = true;
+  record.LastExitTime = static_cast<int>(now) - 3600;
+  Store("gameData", record);
+  fs::rename(file, away);
+  fs::create_symlink("gameData.json", file);  // an error for whoever looks
+  Reopen();
+  Press(ui->OkDialog->ok);
+  fs::rename(away, file);
+  Press(ui->OptionBtn);
+  Press(ui->SaveButton);
+  Pass(0.5f);
+  EXPECT_EQ(game->GetDay(), 40);
+  EXPECT_EQ(game->owedSeconds, 3600) << "nor does he lose what his absence brought";
 }
 
 }  // namespace

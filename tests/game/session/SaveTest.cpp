@@ -80,6 +80,10 @@ TEST_F(SaveTest, NeverWritesOverAHigherDay) {
   Store("gameData", Day(50));  // by another hand, while the game runs
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 50);
+  SignIn();
+  data->SaveToCloud();
+  Pass(0.3f);
+  EXPECT_EQ(Stored().day2, 50) << "nor does the button";
 }
 
 TEST_F(SaveTest, ASeriesOfFailedSavesIsToldOnce) {
@@ -286,6 +290,30 @@ TEST_F(SaveTest, ARestoredBackupIsTheGameFromThenOn) {
   EXPECT_EQ(Stored().day2, 26) << "no save is refused for the sake of the game that was left";
   Start();
   EXPECT_EQ(game->GetDay(), 26);
+}
+
+// The disk erred while the records were read, and answers again.
+TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
+  const std::filesystem::path saves = home.path / "saves";
+  GameData record = Day(30);
+  for (const char* backup : {"localBackup1", "localBackup2"}) Store(backup, record);
+  record.gem = 500;
+  Store("gameData", record);
+  const char* const withheld[] = {"gameData.json", "localBackup1.json"};
+  for (const char* file : withheld) {
+    std::filesystem::rename(saves / file, home.path / file);
+    std::filesystem::create_symlink(file, saves / file);  // an error for whoever looks
+  }
+  Start();
+  Pass(0.1f);
+  EXPECT_EQ(game->GetGem(), 0);
+  for (const char* file : withheld) std::filesystem::rename(home.path / file, saves / file);
+  data->LocalMainSave();
+  Pass(0.1f);
+  EXPECT_EQ(game->GetGem(), 500);
+  data->BackupSave();
+  EXPECT_TRUE(world->services->slots.TryAgain());
+  EXPECT_EQ(Stored().gem, 500);
 }
 
 TEST_F(SaveTest, QuittingReachesTheCloudToo) {
