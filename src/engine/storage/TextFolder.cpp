@@ -89,10 +89,13 @@ constexpr Stamp kNoFile;
 // Of one name, as this run knows it: the newest last, and one a disk.
 using Stamps = std::vector<Stamp>;
 
+bool Knows(const Stamps& known, const Stamp& now) {
+  return std::ranges::any_of(known, [&now](const Stamp& stamp) { return stamp.IsSameText(now); });
+}
+
 // Another disk has brought a file that this run has never seen.
 bool GaveWay(const Stamps& known, const Stamp& now) {
-  return now.disk != 0 && !known.empty() && known.back().disk != now.disk &&
-         std::ranges::none_of(known, [&now](const Stamp& stamp) { return stamp.IsSameText(now); });
+  return now.disk != 0 && !known.empty() && known.back().disk != now.disk && !Knows(known, now);
 }
 
 constexpr int kMostTries = 41;  // of a disk that errs: for a text and the one before it
@@ -227,7 +230,7 @@ class TextFolder::Disk {
       return;
     }
     Stamps& known = stamps_[name];
-    if (GaveWay(known, *stamp)) unwritten_.erase(name);  // it was meant for no game of that disk
+    if (!Knows(known, *stamp)) unwritten_.erase(name);  // it was meant for what lay there before
     std::erase_if(known, [&stamp](const Stamp& other) { return other.disk == stamp->disk; });
     known.push_back(*stamp);
   }

@@ -107,6 +107,20 @@ TEST_F(SaveTest, ASeriesOfFailedSavesIsToldOnce) {
   }
 }
 
+// A save that failed is tried again at the end, but by then another hand may have brought a game.
+TEST_F(SaveTest, NoFailedSaveComesBackOverAHigherDay) {
+  Start(Day(40));
+  const std::filesystem::path obstacle = home.path / "saves/gameData.json.new";
+  std::filesystem::create_directory(obstacle);
+  data->LocalMainSave();
+  world->services->slots.Flush();
+  std::filesystem::remove(obstacle);
+  Store("gameData", Day(50));
+  world->Quit();
+  EXPECT_TRUE(world->services->slots.TryAgain());
+  EXPECT_EQ(Stored().day2, 50);
+}
+
 TEST_F(SaveTest, ABorrowedDayIsNotSaved) {
   Start(Day(30));
   WaveManager* wave = WaveManager::Instance();
