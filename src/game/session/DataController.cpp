@@ -276,6 +276,8 @@ void DataController::BackupSave2() {
 // The player has agreed: from now on this is his game, also if he quits at once.
 void DataController::Restore(GameData record) {
   if (WaveManager::Instance()->Running()) WaveManager::Instance()->QuitWave();
+  // Whoever has copied a further game in while this one runs means that one.
+  if (StoredDay() > SettledDay()) record = ReadSlot(identifier).value_or(std::move(record));
   gameData = std::move(record);
   Write(identifier);
   GetGameData();

@@ -291,6 +291,19 @@ TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndTheOneBeforeItRead) {
   EXPECT_TRUE(std::filesystem::exists(account / "main_game_save_data.unreadable-1"));
 }
 
+TEST_F(SaveTest, WhoeverCopiesAFurtherGameInAndRestoresGetsIt) {
+  Start(Day(30));
+  SignIn();
+  data->SaveToCloud();
+  Pass(0.3f);
+  world->services->slots.Flush();
+  Store("gameData", Day(50));
+  data->LoadFromCloud();
+  Pass(0.3f);
+  EXPECT_EQ(game->GetDay(), 50);
+  EXPECT_EQ(Stored().day2, 50);
+}
+
 TEST_F(SaveTest, ARestoredBackupIsTheGameFromThenOn) {
   Start(Day(40));
   data->BackupLoad();
