@@ -54,7 +54,6 @@ void GameManager::RebuildScene() {
   Castle().InitCastle(castleLevel);
   Initialize();
   After(1, [this] { SelectDeck(); });
-  World::Current().clock.SetScale(1);
   EarnExp(0);
   ui.InitUserLevel();
   UpgradeCostInit();
@@ -62,6 +61,7 @@ void GameManager::RebuildScene() {
   ui.UpdateDifficultySlider();
 
   PanelStack::Instance()->CloseAll();
+  World::Current().clock.SetScale(1);  // which panels may have stopped
   PortalFlight::Instance()->Cancel();
   ui.MoveToCastleDirectForPanel(Castle().castleCameraLevel);
 

@@ -202,6 +202,15 @@ TEST_F(StartTest, AnOlderGameComesBackWithItsStartButton) {
   EXPECT_TRUE(game->isGaming);
 }
 
+TEST_F(StartTest, TimeGoesOnForWhoWatchesTheStoryMeanwhile) {
+  Store("localBackup1", Day(40));
+  Open(Day(60));
+  Press(ui->OptionBtn);
+  Press(ui->WatchIntroBtn);
+  data->BackupLoad();
+  EXPECT_EQ(world->clock.Scale(), 1);
+}
+
 TEST_F(StartTest, WhatTheLeftGameOfferedIsGone) {
   Store("localBackup1", Day(3));
   Open(Day(60));
