@@ -30,6 +30,7 @@ void GainPanel::OnCreate() {
 void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains) {
   title->SetText(newTitle);
   const size_t count = std::min(gains.size(), kMostCards);
+  rest_.assign(gains.begin() + count, gains.end());
   const size_t rows = count > kMostCards / 2 ? 2 : 1, inRow = (count + rows - 1) / rows;
   const bool hasOptions = std::ranges::any_of(gains, [](const Reward& gain) { return gain.made != nullptr; });
   const float zoom = count <= 3 && !hasOptions ? kZoomOfFew : 1;
@@ -48,6 +49,12 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
   }
   Open();
   SoundManager::Instance()->SBoxResultOpen();
+}
+
+void GainPanel::Back() {
+  if (rest_.empty()) return Panel::Back();
+  Close();  // the second half of a double click isn't meant for what appears anew
+  ShowAll(std::string(title->Text()), std::exchange(rest_, {}));
 }
 
 // Who closes it early hears no more of it.

@@ -25,10 +25,12 @@ class GainPanel : public Panel {
   void ShowAll(std::string_view newTitle, std::span<const Reward> gains);
   void Surprise(std::string_view newTitle, const Reward& gain);  // keeps it covered for a moment
 
+  void Back() override;  // to what had no place yet, if anything
   void OnCreate() override;
   void OnDisable() override;
 
  private:
+  std::vector<Reward> rest_;
   bool isCovered_ = false;
   engine::Routine Uncover(std::string newTitle, Reward gain);
 };

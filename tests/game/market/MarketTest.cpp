@@ -406,12 +406,20 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
   Enter(MarketTab::Packages);
   QuestManager& bank = *QuestManager::Instance();
   bank.StoredPassDia = 70;
-  bank.StoredPassGs.push_back({2, 4});
+  for (int grade = 0; grade < 2; ++grade)
+    for (int kind = 0; kind < kStoneKinds; ++kind) bank.StoredPassGs.push_back({kind, grade});
   BuyProduct(ProductId::QuestPass);
   Accept();
   EXPECT_TRUE(game->isQuestPass);
   EXPECT_EQ(game->gem, 70);
-  EXPECT_EQ(Inventory::Instance()->stoneDatas.size(), 1);
+  EXPECT_EQ(Inventory::Instance()->stoneDatas.size(), 12);
+  GainPanel& gains = *PanelOf<GainPanel>();
+  Press(gains.ok);
+  Click(*gains.ok->object);  // many people click everything twice
+  EXPECT_TRUE(gains.IsOpen()) << "ten of thirteen have a place";
+  EXPECT_FALSE(gains.places[3].home->IsActive());
+  Press(gains.ok);
+  EXPECT_FALSE(gains.IsOpen());
   EXPECT_EQ(bank.StoredPassDia, 0);
   EXPECT_TRUE(bank.StoredPassGs.empty());
 }
