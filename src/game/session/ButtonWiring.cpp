@@ -84,7 +84,11 @@ std::vector<Binding> ViewsAndOrders(UIManager& ui) {
       {ui.CommandBack, [] { TroopOrders::Instance().CommandTanker(2); }, Click::None},
       {ui.CommandHold, [] { TroopOrders::Instance().CommandHold(); }, Click::None},
       {ui.GoTownBtn, [&] { ui.MoveToTown(); }, Click::After},
-      {ui.GoCastleBtn, [&] { ui.MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel); },
+      {ui.GoCastleBtn,
+       [&] {
+         PanelStack::Instance()->CloseAll();  // one that opens just now would lead back into the town
+         ui.MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel);
+       },
        Click::After},
       {ui.ViewBtn1, [&] { ui.ToggleView(); }},
       {ui.LineUpBtn, [] { PanelOf<LineUp>()->Open(); }},

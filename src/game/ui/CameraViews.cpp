@@ -160,11 +160,11 @@ void CameraViews::MoveToTargetCamBasic(Object* target) {
 void CameraViews::MoveToArrangeCam(int slot) { RunWithInterface(moveToArrangeCam(slot)); }
 
 Routine CameraViews::moveToArrangeCam(int slot) {
-  co_await NextFrame();
   if (const std::optional<SlotView> view = ViewOfSlot(slot)) {
     targetPosition = view->place + view->eye;
     targetRotation = glm::quatLookAtLH(glm::normalize(view->focus - view->eye), glm::vec3(0, 1, 0));
   }
+  co_await NextFrame();
   co_await Approach(1);
 }
 

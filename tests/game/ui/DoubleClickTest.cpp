@@ -1,6 +1,7 @@
 // Many people click everything twice.
 #include "game/WholeGame.h"
-#include "game/ui/Panel.h"
+#include "game/modes/StatuePanel.h"
+#include "game/roster/DeckPanel.h"
 
 namespace drask {
 namespace {
@@ -47,6 +48,32 @@ TEST_F(DoubleClickTest, EveryPanelOpensAndClosesAsByOneClick) {
     Pass(1);
   }
   EXPECT_GE(seen, 6);
+}
+
+// Others are quick with two things: the flight to the first one has only just begun.
+TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
+  GameData record = Day(80);
+  record.castleLevel = record.frontTroopLevel = 200;
+  Open(record);
+  const Object& camera = *ui->MainCamera->object;
+  const glm::vec3 castle = camera.Position();
+  Press(*ui->TroopArrangementBtn);
+  Pass(1);
+  const auto* deck = PanelOf<DeckPanel>();
+  Press(deck->slots[kFieldSlot]->button);
+  Press(deck->closeBtn);
+  ASSERT_FALSE(deck->IsOpen());
+  Pass(2);
+  EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "the deck was closed";
+
+  Press(ui->GoTownBtn);
+  Pass(1);
+  PanelOf<StatuePanel>()->UpdateStatuePanel(0);
+  Press(ui->GoCastleBtn);
+  Pass(1);
+  PanelStack::Instance()->Back();
+  Pass(2);
+  EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "the town was left";
 }
 
 }  // namespace
