@@ -160,6 +160,9 @@ static_assert(std::ranges::equal(kBossKinds, std::views::iota(0, kBosses), {}, &
               "A boss's row stands where his name does.");
 static_assert(std::ranges::is_sorted(kBossKinds, {}, &BossKind::day), "The last bosses are the strongest.");
 static_assert(std::ranges::none_of(
+                  kBossKinds, [](int kind) { return kKinds[kind].row.way == Bomber; }, &BossKind::kind),
+              "A boss who fights like a bomber is gone with his first blow.");
+static_assert(std::ranges::none_of(
                   kBossKinds, [](int day) { return std::ranges::count(kKinds, day, &EnemyKind::day) > 0; },
                   &BossKind::day),
               "A day shows one newcomer.");

@@ -31,6 +31,7 @@ enum class Giant : uint8_t {
 
 // Their numbers stand as they are, whatever the level that is shown for them.
 struct GiantKind {
+  Giant giant;
   drask::StageId hunt;  // the raid or event that tells his name
   FigureLook look;
   uint64_t hp;

@@ -66,6 +66,8 @@ constexpr ShotRow kRows[] = {
     {"teleport ball", Flies<drask::TeleportBall>, ShotLook::Ball, Colour(0xe46cff), 1.2f, 44},
 };
 static_assert(std::size(kRows) == static_cast<size_t>(ShotKind::Count));
+static_assert(kRows[static_cast<size_t>(ShotKind::TeleportBall)].name == "teleport ball",
+              "A shot's row stands where its name does.");
 
 constexpr ShotRow kDraskRows[] = {
     {"none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
@@ -85,6 +87,8 @@ constexpr ShotRow kDraskRows[] = {
     {"thorn", Flies<drask::SunkenThornBase>, ShotLook::Thorn, Colour(0xa8e04a), 1.2f},
 };
 static_assert(std::size(kDraskRows) == static_cast<size_t>(DraskShot::Count));
+static_assert(kDraskRows[static_cast<size_t>(DraskShot::Thorn)].name == "thorn",
+              "A shot's row stands where its name does.");
 
 // A ball of magic or fire: hot ahead, and drawn out behind.
 Shape Comet(Colour colour) {

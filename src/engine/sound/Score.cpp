@@ -423,7 +423,8 @@ std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path
     try {
       const std::string text(std::istreambuf_iterator<char>(in), {});
       for (Score& score : ReadScores(text, file.filename().string(), instruments))
-        found.insert_or_assign(score.name, std::move(score));
+        if (const auto [first, isNew] = found.try_emplace(score.name, std::move(score)); !isNew)
+          Log("Sounds left out: {}: there is another \"{}\"", file.filename().string(), first->first);
     } catch (const std::exception& error) {  // a disk that errs is one, too
       Log("Sounds left out: {}", error.what());
     }

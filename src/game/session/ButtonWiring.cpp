@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-enum class Click { None, Before, After };
+enum class Click { None, Before, After };  // the common sound; none where the action has its own
 
 struct Binding {
   Button* button;

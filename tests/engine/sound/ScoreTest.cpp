@@ -1,4 +1,6 @@
 // What a musician writes is what is played.
+#include <fstream>
+
 #include "TemporaryFolder.h"
 #include "engine/sound/Score.h"
 
@@ -52,6 +54,16 @@ TEST(ScoreTest, WhatCannotBeReadIsLeftOut) {
   const TemporaryFolder home;
   std::filesystem::create_directory(home.path / "unreadable.score");
   EXPECT_TRUE(LoadScores(home.path).empty());
+}
+
+// Else a new sound would take the place of one that nobody thinks of.
+TEST(ScoreTest, ASecondSoundOfTheSameNameIsTold) {
+  const TemporaryFolder home;
+  for (const char* file : {"one.score", "two.score"})
+    std::ofstream(home.path / file) << "instrument harp\nsound a\nharp C4\n";
+  testing::internal::CaptureStderr();
+  EXPECT_EQ(LoadScores(home.path).size(), 1u);
+  EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr("another \"a\""));
 }
 
 TEST(ScoreTest, MistakesAreNamedWithTheirLine) {

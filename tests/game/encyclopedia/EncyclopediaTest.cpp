@@ -4,10 +4,14 @@
 #include "game/encyclopedia/Encyclopedia.h"
 #include "game/encyclopedia/RewardInfo.h"
 #include "game/stages/StageField.h"
+#include "game/stages/StageTables.h"
 #include "game/text/TextPattern.h"
 
 namespace drask {
 namespace {
+
+// A page a raid; there are three mercenaries, and the commander has three forms.
+constexpr size_t kHunted = kRaids + 4;
 
 class EncyclopediaTest : public WholeGame {
  protected:
@@ -24,7 +28,7 @@ TEST_F(EncyclopediaTest, EverybodyIsShownWithHisNumbers) {
   OpenBook();
   using B = Encyclopedia;
   const std::pair<B::Chapter, size_t> chapters[] = {
-      {B::Normal, content::kEnemyKinds}, {B::Dungeon, 55}, {B::Boss, 21}, {B::Summoned, 9}};
+      {B::Normal, content::kEnemyKinds}, {B::Dungeon, 55}, {B::Boss, kHunted}, {B::Summoned, 9}};
   for (const auto& [chapter, size] : chapters) {
     ASSERT_EQ(book->chapters[chapter].size(), size);
     for (size_t i = 0; i < size; ++i) {
@@ -61,7 +65,7 @@ TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
     EXPECT_EQ(book->Class[1]->Text(), row.calling) << row.name;
     EXPECT_EQ(book->Class[2]->object->IsActive(), row.isBoss) << row.name;
   }
-  book->Display(Encyclopedia::Boss, 20);
+  book->Display(Encyclopedia::Boss, kHunted - 1);
   EXPECT_EQ(book->HpValue->Text(), "2,300,000,000");
 }
 
@@ -82,7 +86,7 @@ TEST_F(EncyclopediaTest, WhoIsOnDisplayStaysWhileHisChaptersAreTurned) {
   Press(book->list->tabs[2].button);
   Pass(0.1f);
   EXPECT_EQ(book->MonsterName->Text(), "Salum");
-  EXPECT_EQ(book->list->Shown().size(), 21);
+  EXPECT_EQ(book->list->Shown().size(), kHunted);
   Press(book->tabs[Encyclopedia::SummonedUnits]);
   Pass(0.1f);
   EXPECT_EQ(book->list->Shown().size(), 9);
