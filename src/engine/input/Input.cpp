@@ -7,7 +7,7 @@ namespace engine {
 namespace {
 
 // The mouse is finger 0; real fingers follow.
-int FingerNumber(const SDL_TouchFingerEvent& finger) { return 1 + static_cast<int>(finger.fingerId % 10); }
+int FingerNumber(const SDL_TouchFingerEvent& finger) { return 1 + static_cast<int>(finger.fingerId); }
 
 }  // namespace
 

@@ -240,8 +240,14 @@ void Interface::FingerDown(int index, glm::vec2 position) {
 
   WidgetPart* target = PressTarget(PartAt(position));
   if (!target) return;
-  presses_.push_back({index, target, false});
-  target->OnPress(ToCanvas(position));
+  const bool isHeld = IsHeld(*target);
+  presses_.push_back({index, isHeld ? nullptr : target});
+  if (!isHeld) target->OnPress(ToCanvas(position));
+}
+
+// A stick or a list follows the finger that came first: another one there does nothing.
+bool Interface::IsHeld(const WidgetPart& part) const {
+  return std::ranges::any_of(presses_, [&](const Press& press) { return press.part.Get() == &part; });
 }
 
 void Interface::FingerMove(int index, glm::vec2 position) {
@@ -270,8 +276,8 @@ void Interface::MaybeScroll(Press& press, const Finger& finger) {
   press.isScroll = true;
   if (press.part.Get() == list) return;
   press.part->OnRelease(ToCanvas(finger.position), false);
-  press.part = list;
-  list->OnPress(ToCanvas(finger.start));
+  press.part = IsHeld(*list) ? nullptr : list;
+  if (press.part) list->OnPress(ToCanvas(finger.start));
 }
 
 void Interface::FingerUp(int index, glm::vec2 position) {

@@ -105,6 +105,7 @@ class Interface : public Component {
   void GatherTree(Object& object, Widget* widget, const View& outer);
   bool IsInside(const WidgetPart& part, glm::vec2 position);
   WidgetPart* PressTarget(WidgetPart* hit) const;
+  bool IsHeld(const WidgetPart& part) const;
   bool Strike(glm::vec2 position);
   void MaybeScroll(Press& press, const Finger& finger);
   void Tap(const Finger& finger);

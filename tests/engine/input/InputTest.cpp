@@ -22,6 +22,12 @@ class InputTest : public testing::Test {
     else event.button.button = SDL_BUTTON_LEFT, event.button.x = x, event.button.y = y;
     input.Handle(event, 1, {1280, 720});
   }
+  void Touch(Uint32 type, int touch, float x, float y) {
+    SDL_Event event{.type = type};
+    event.tfinger.fingerId = touch;
+    event.tfinger.x = x, event.tfinger.y = y;
+    input.Handle(event, 1, {1280, 720});
+  }
   void Tell(Uint8 news) {
     SDL_Event event{.type = SDL_WINDOWEVENT};
     event.window.event = news;
@@ -58,6 +64,24 @@ TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
   Mouse(SDL_MOUSEBUTTONDOWN, 900, 300);
   Mouse(SDL_MOUSEBUTTONUP, 900, 300);
   EXPECT_EQ(clicks, 1);
+}
+
+// X11 counts touches on and on.
+TEST_F(InputTest, WhoHoldsTheStickKeepsItHoweverOftenAnotherFingerTaps) {
+  auto& stick = kit::Group(*sheet, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
+  int clicks = 0;
+  kit::TextButton(*sheet, "B", place::Box(800, 200, 200, 200), "x").AddListener([&] { ++clicks; });
+  int touch = 1000;
+  Touch(SDL_FINGERDOWN, touch, 0.1f, 0.5f);
+  for (int tap = 1; tap <= 12; ++tap) {
+    Touch(SDL_FINGERDOWN, touch + tap, 0.7f, 0.4f);
+    Touch(SDL_FINGERUP, touch + tap, 0.7f, 0.4f);
+    Touch(SDL_FINGERMOTION, touch, 0.1f, 0.2f);
+    ASSERT_EQ(stick.Lean(), glm::vec2(0, 1)) << "after tap " << tap;
+  }
+  EXPECT_EQ(clicks, 12);
+  Touch(SDL_FINGERUP, touch, 0.1f, 0.2f);
+  EXPECT_EQ(stick.Lean(), glm::vec2(0));
 }
 
 }  // namespace

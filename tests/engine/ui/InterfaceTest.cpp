@@ -498,6 +498,31 @@ TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
   EXPECT_FALSE(interface->IsOverInterface({300, 300}));
 }
 
+TEST_F(InterfaceTest, WhatOneFingerHoldsNoOtherTakes) {
+  auto& stick = kit::Group(*sheet, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
+  auto& list = kit::Scroll(*sheet, "List", place::Box(500, 0, 400, 720));
+  list.Content().SetSize({400, 2000});
+  kit::TextButton(*list.Content().object, "B", place::Box(0, 0, 400, 2000), "x");
+  const auto second = [&](glm::vec2 from, glm::vec2 to) {
+    interface->FingerDown(1, interface->ToScreen(from));
+    interface->FingerMove(1, interface->ToScreen(to));
+  };
+
+  Drag({100, 300}, {100, 500});
+  second({300, 600}, {390, 600});
+  EXPECT_EQ(stick.Lean(), glm::vec2(0, 1));
+  interface->FingerUp(1, interface->ToScreen({390, 600}));
+  EXPECT_EQ(stick.Lean(), glm::vec2(0, 1));
+  LiftAt({100, 500});
+  EXPECT_EQ(stick.Lean(), glm::vec2(0));
+
+  Drag({600, 200}, {600, 300});
+  const float place = list.Content().Position().y;
+  second({800, 500}, {800, 100});
+  interface->FingerMove(0, interface->ToScreen({600, 310}));
+  EXPECT_NEAR(list.Content().Position().y, place + 10, 0.1f);
+}
+
 TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
   Object& row = kit::Group(*sheet, "Row", place::At(place::BottomLeft, {0, 0}, {400, 100}));
   row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 10, .align = place::Left});
