@@ -95,19 +95,20 @@ void SkillAiming::HandleFingerDown(const Finger& finger) {
 void SkillAiming::HandleFingerUp(const Finger& finger) {
   if (finger.index != finger_) return;
   SkillBase& skill = *skill_;
-  const glm::vec3 point = point_;
+  const std::optional<glm::vec3> point = point_;
   Cancel();
-  if (!finger.isOverInterface) skill.CastAt(point);
+  if (point && !finger.isOverInterface) skill.CastAt(*point);
 }
 
 void SkillAiming::ShowMark(glm::vec2 screen) {
-  if (const std::optional<glm::vec3> place = AimedPoint(screen, skill_->Row()))
-    point_ = {place->x, kMarkHeight, place->z};
+  point_ = AimedPoint(screen, skill_->Row());
   Object* mark = SkillPanels::Instance().SkillIndicator;
+  if (!point_) return Hide(mark);
+  point_->y = kMarkHeight;
   if (!mark) return;
   const float range = std::max(skill_->Range(), kSmallestMark);
   mark->SetLocalScale({range, 1, range});
-  mark->SetPosition(point_);
+  mark->SetPosition(*point_);
   mark->SetActive(true);
 }
 

@@ -1,6 +1,7 @@
 // Aims a skill: after the tap on its button a finger goes down on the field, moves the mark, and lets the
-// skill fall where it is lifted. Lifted over the interface it casts nothing; neither does a second tap on the
-// button. A mouse leads the mark before it is pressed. On an enemy's body the mark lies at his feet.
+// skill fall where it is lifted. Lifted over the interface or in the sky it casts nothing; neither does a
+// second tap on the button. A mouse leads the mark before it is pressed. On an enemy's body the mark lies at
+// his feet.
 #pragma once
 
 #include "engine/object/World.h"
@@ -35,7 +36,7 @@ class SkillAiming : public engine::Component {
   SkillBase* skill_ = nullptr;  // cancelled before it goes
   int finger_ = -1;
   DoubleClick clicks_;
-  glm::vec3 point_{0};
+  std::optional<glm::vec3> point_;  // none in the sky
 };
 
 }  // namespace drask

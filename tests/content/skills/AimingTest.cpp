@@ -120,6 +120,14 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
          fingers().FingerMove(0, button);
          fingers().FingerUp(0, button);
        }},
+      {"in the sky",
+       [&] {
+         const glm::vec2 sky = At(0.64f, 0.05f);  // between the plates at the top
+         ASSERT_GT(fingers().ScreenRay(sky)->direction.y, 0);
+         fingers().FingerMove(0, sky);
+         Pass(0.1f);
+         fingers().FingerUp(0, sky);
+       }},
       {"without mana",
        [&] { mana().currentMp = 1, fingers().FingerUp(0, At(0.5f, 0.5f)), mana().currentMp = 200; }},
       {"by Escape",
