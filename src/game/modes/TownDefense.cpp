@@ -26,7 +26,6 @@
 #include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
 #include "game/ui/PlaySpeed.h"
-#include "game/views/ViewChanges.h"
 
 namespace drask {
 
@@ -82,13 +81,12 @@ TownDefense::TownDefense(StageId day, StageField enemies)
 
 void TownDefense::Arrive() {
   TroopManager& troops = *TroopManager::Instance();
-  AwayBattle::Arrive();
   Hide(troops.TroopContainer, troops.CastleTroopContainer, troops.HeroContainer, troops.TowerContainer);
   TownBuildings::Instance().OffBuildingTD();
   TdManager::Instance()->ResetStatue();
   troops.SetTownGuader();
   troops.ResetHeroesTd();
-  ViewChanges::Instance().TrackField();  // at once where they stand
+  AwayBattle::Arrive();  // looks at those who stand there
 }
 
 void TownDefense::SetView() {

@@ -83,6 +83,15 @@ class TownDefenseTest : public WholeGame {
   TownDefensePanel* sheet = nullptr;
 };
 
+TEST_F(TownDefenseTest, TheAutomaticSkillsAreThoseOfTheParty) {
+  OpenTown(3);
+  TroopManager& troops = *TroopManager::Instance();
+  troops.heroDatas[43].placedIdx[0] = -1;  // the castle keeps nobody who casts
+  troops.ResetHeroes();
+  Press(sheet->TDstartBtn);
+  EXPECT_TRUE(ui->AutoSkillBtn->object->IsActive());
+}
+
 TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
   OpenTown(3);
   Win();
