@@ -54,8 +54,8 @@ enum class DraskShot : uint8_t {
   DragonAcid,
   DragonIce,
   DragonVoid,
-  Boulder,  // thrown high
-  Harpoon,
+  Boulder,
+  Harpoon,  // in a high arc
   Knife,
   Spark,
   Bullet,

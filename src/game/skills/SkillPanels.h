@@ -34,7 +34,7 @@ class SkillPanels : public virtual FieldList {
   void ToggleAutoSkill();
   void ShowAutoSkill();
 
-  // Buttons fill the left panel first, then the second; castle heroes' skills lie on the right.
+  // Buttons fill the left panel first, then the second; without a stick, those of tankers lie on the right.
   Field<engine::Object> SkillPanelLeft{this, "SkillPanelLeft"}, SkillPanelLeft2{this, "SkillPanelLeft2"},
       SkillPanelRight{this, "SkillPanelRight"}, SkillIconContainer{this, "SkillIconContainer"},
       SkillMask{this, "SkillMask"};
