@@ -118,6 +118,8 @@ Routine Battle::Counter(Ref<Label> face) {
   TimeIsUp();
 }
 
+void Battle::TimeIsUp() { HaveAllFallen() || (isLastSent && IsWon()) ? Win() : GameOver(); }
+
 std::string SecondToTime(int time) { return fmt::format("{:02} : {:02}", time / 60, time % 60); }
 
 bool Battle::AnyoneLives() {
@@ -127,6 +129,10 @@ bool Battle::AnyoneLives() {
     for (const Object* enemy : group->Children())
       if (enemy->IsActiveSelf()) return true;
   return false;
+}
+
+bool Battle::HaveAllFallen() const {
+  return isLastSent && !field.hasRooms && TargetLists::Instance().IsEmpty();
 }
 
 void Battle::EndSpawning() {

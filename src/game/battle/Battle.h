@@ -41,6 +41,9 @@ class Battle : public engine::Component {
   // Shows something over the field until the battle ends.
   void Bring(engine::Ref<engine::Object> shown);
   bool IsOver() const { return state == State::Clear || state == State::Die; }
+  // The last enemies only lie there still: nothing can lose it any more. From room to room somebody has to
+  // reach the exit, too.
+  bool HaveAllFallen() const;
 
   // What the day counter gets back unless the battle is won.
   virtual int OwedDays() const { return 0; }
@@ -61,7 +64,7 @@ class Battle : public engine::Component {
   virtual void Play() {}     // who comes
   virtual void TakePlaces() {}
   virtual bool IsWon() const { return !AnyoneLives(); }  // asked once all have come
-  virtual void TimeIsUp() { GameOver(); }
+  virtual void TimeIsUp();                               // who fell in time is beaten
   virtual void Won() {}
   virtual void NotWon() {}  // lost or left: what was borrowed goes back
   virtual void Lost() {}

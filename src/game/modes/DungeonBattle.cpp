@@ -198,9 +198,11 @@ bool DungeonBattle::IsAtExit() const {
   return glm::distance(PlaceOf(field, kWayOn, 0), glm::vec3(party.c2, 0, party.c)) < kExitReach;
 }
 
-// The trial and the bonus floors have been endured; anywhere else nobody comes back.
+// The trial and the bonus floors have been endured. Anywhere else nobody comes back, unless the party stands
+// at the exit and the last enemy has just fallen.
 void DungeonBattle::TimeIsUp() {
-  if (!IsDeep() && stage.kind != StageKind::Fortress) return Win();
+  if (IsDeep() ? TargetLists::Instance().IsEmpty() && IsAtExit() : stage.kind != StageKind::Fortress)
+    return Win();
   for (const FieldUnits::Unit& hero : FieldUnits::Instance().dungeonTroop)
     if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr) health->ForceDeath();
 }

@@ -210,6 +210,19 @@ TEST_F(DungeonTest, WhoLeavesOrFallsStandsBeforeTheSheetAgain) {
   EXPECT_EQ(progress->clearedDg2, 1);
 }
 
+TEST_F(DungeonTest, WhoStandsAtTheExitInTimeGoesOn) {
+  Begin(0);
+  Enter();
+  Pass(4);  // all have come
+  GoToExit();
+  Pass(0.5f);
+  wave->Running()->remainTime = 1;
+  KillAll();
+  Pass(5);
+  EXPECT_EQ(progress->dgLevel, 2);
+  EXPECT_EQ(Alive(), 5);
+}
+
 TEST_F(DungeonTest, TheTrialIsWonByTime) {
   Begin(2);
   Enter();

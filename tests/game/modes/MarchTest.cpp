@@ -379,6 +379,18 @@ TEST_F(MarchTest, AMercenaryWhoIsStunnedWhenHeShouldWakeLooksAroundAfterwards) {
   EXPECT_GT(stats.detectionRange, kAcrossTheField);
 }
 
+TEST_F(MarchTest, WhoOutlivesTheLastEnemyForAMomentHasWon) {
+  OpenAt(120);
+  March({StageKind::Raid, 1});
+  Pass(5);
+  KillAll();
+  Pass(0.3f);  // they cheer already
+  const FieldUnits& units = FieldUnits::Instance();
+  for (const engine::Object* group : {units.TroopContainer.Get(), units.HeroContainer.Get()})
+    for (engine::Object* unit : group->Children()) unit->Get<HPController>()->ForceDeath();
+  EXPECT_TRUE(SeesReward());
+}
+
 TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
   OpenAt(500, 22);
   March({StageKind::Conquest, 23});
@@ -409,6 +421,26 @@ TEST_F(MarchTest, ARaidIsLostWithItsTime) {
   Press(ui->GameOverUI->RestartBtn);
   ExpectEverybodyHome();
   EXPECT_EQ(game->mithril, before);
+}
+
+TEST_F(MarchTest, AGiantWhoFallsInTheLastSecondIsBeaten) {
+  OpenAt(120);
+  March({StageKind::Raid, 1});
+  Pass(2);
+  wave->Running()->remainTime = 1;
+  KillAll();
+  EXPECT_TRUE(SeesReward());
+}
+
+TEST_F(MarchTest, AHatcheryThatFallsJustBeforeTheTimeIsOverIsBeaten) {
+  OpenAt(150);
+  March({StageKind::Siege, 1});
+  Battle& siege = *wave->Running();
+  ASSERT_TRUE(PassUntil([&, now = siege.remainTime] { return siege.remainTime != now; }, 2));
+  siege.remainTime = 1;
+  Pass(0.85f);
+  TargetLists::Instance().spawnedBuildingList.front()->Get<EnemyHpController>()->ForceDeath();
+  EXPECT_TRUE(SeesReward());
 }
 
 TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {

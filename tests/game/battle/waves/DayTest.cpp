@@ -107,6 +107,24 @@ TEST_F(DayTest, TheArchersCheerWhenTheLastEnemyFalls) {
     EXPECT_EQ(archer->Get<engine::Animator>()->State(), UnitNames::ANIM_CHEER);
 }
 
+TEST_F(DayTest, AnArrowThatOutlivesTheLastEnemyLosesNothing) {
+  Open(40);
+  Press(ui->WaveStartBtn);
+  Pass(4);
+  CastleHpMpController& castle = *CastleManager::Instance()->hmController;
+  castle.currentHp = castle.maxHp = 1'000'000'000;  // it holds that long
+  wave->phaseIdx = 1000;                            // nobody else comes
+  ASSERT_TRUE(PassUntil([&] { return wave->Running()->isLastSent; }, 20));
+  std::vector<EnemyHpController*> enemies;
+  wave->EnemyContainer->CollectInChildren(enemies);
+  ASSERT_FALSE(enemies.empty());
+  for (EnemyHpController* enemy : enemies) enemy->ForceDeath();
+  Pass(0.5f);
+  castle.GetTrueDamage(1'000'000'000);
+  Pass(3);
+  EXPECT_EQ(wave->state(), State::Clear);
+}
+
 TEST_F(DayTest, ARewardOnTheScreenIsNotLostWithTheWindow) {
   Open(40);
   const float before = game->mithril;
