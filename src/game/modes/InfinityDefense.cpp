@@ -13,6 +13,7 @@
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/CastleDeck.h"
+#include "game/services/GamesServiceManager.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
@@ -135,6 +136,7 @@ void InfinityDefense::ReachCheckpoint() {
   const Lang& lang = Lang::Get();
   Dialogs::Instance().InfoAlertInfiTextShow(lang.SurvivalDay(Day()), kBannerSeconds, 100);
   progress.MaxInfStage2 = std::max(progress.MaxInfStage2, Day());
+  GamesServiceManager::Instance()->ReportLbInfinity(Day());  // a result tells only of a better one
   if (const int checkpoint = Day() / kStagesACheckpoint; progress.infinityCriteria2 < checkpoint) {
     progress.infinityCriteria2 = checkpoint;
     Dialogs::Instance().AlertTextShow(

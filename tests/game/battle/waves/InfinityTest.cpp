@@ -6,6 +6,7 @@
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/InfinityScreen.h"
 #include "game/modes/SetInfinityRewardUI.h"
+#include "game/services/GamesServiceManager.h"
 #include "game/stages/StageProgress.h"
 #include "game/views/StartPanel.h"
 
@@ -87,6 +88,7 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
     EXPECT_THAT(std::string(ui->AlertText->Text()), testing::EndsWith("\nReceived: Gem 20"));
     EXPECT_EQ(StageProgress::Instance()->infinityCriteria2, 1);
     EXPECT_EQ(StageProgress::Instance()->MaxInfStage2, 20);
+    EXPECT_EQ(GamesServiceManager::Instance()->BestLbInfinity(), 20);
     wave->QuitWave();
     Pass(1);
   }
