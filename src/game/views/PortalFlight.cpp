@@ -83,9 +83,11 @@ Routine PortalFlight::ComeOut() {
   co_await Seconds(kOutSeconds);
 }
 
+// Gone with the battle: who has left it at once may fly again.
 Routine PortalFlight::CloseExit(float size) {
   if (!exit) co_return;
-  for (float left = kCloseSeconds; left > 0; left -= World::Current().clock.delta) {
+  for (float left = kCloseSeconds; left > 0 && Battles::Instance().Running();
+       left -= World::Current().clock.delta) {
     exit->SetLocalScale(std::max(0.01f, size * left / kCloseSeconds));
     co_await NextFrame();
   }

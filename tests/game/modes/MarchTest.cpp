@@ -110,6 +110,16 @@ TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
   EXPECT_TRUE(wave->isWaiting());
 }
 
+TEST_F(MarchTest, WhoLeavesALandAtOnceMayComeBackAtOnce) {
+  OpenAt(200);
+  for (int i = 0; i < 2; ++i) {
+    Travel({StageKind::Raid, 1});
+    wave->QuitWave();
+    Pass(0.1f);
+  }
+  EXPECT_EQ(Energy(), kEnergy - 4);
+}
+
 TEST_F(MarchTest, SkillButtonsComeWithTheStartAndGoWithTheWin) {
   OpenAt(60);
   Travel({StageKind::Conquest, 1});
