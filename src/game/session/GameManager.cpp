@@ -60,6 +60,9 @@ void GameManager::OnStart() {
   news.signedIn.Add(object, [this] {
     if (!isGetSeasonRankingReward) GetSv1Reward();
   });
+  // A dungeon's next level may begin after the window was put away.
+  if (WaveManager* wave = WaveManager::Instance())
+    wave->onBegin.Add(object, [this] { OnPause(object->world.IsPaused()); });
   ListenToPushes();
   StartAnalytics();
   CastleDeck::Instance().PostCalCombatPowFTroopDelay(1.5f);

@@ -223,6 +223,20 @@ TEST_F(DungeonTest, WhoStandsAtTheExitInTimeGoesOn) {
   EXPECT_EQ(Alive(), 5);
 }
 
+TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
+  Begin(0);
+  Enter();
+  Pass(4);  // all have come
+  GoToExit();
+  KillAll();
+  ASSERT_TRUE(PassUntil([] { return Curtain::Instance()->IsDown(); }, 5));
+  world->Pause(true);
+  Pass(5);
+  EXPECT_EQ(progress->dgLevel, 2);
+  EXPECT_EQ(world->clock.Scale(), 0);
+  EXPECT_TRUE(ui->OptionPanel->IsActive());
+}
+
 TEST_F(DungeonTest, TheTrialIsWonByTime) {
   Begin(2);
   Enter();
