@@ -63,7 +63,8 @@ std::string GoodsOf(const Ware& ware) {
   return fmt::to_string(fmt::join(lines, "\n"));
 }
 
-void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}) {
+void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}, int gems = 0) {
+  tile.asked = {Currency::Gem, gems};
   const bool hasCurrency = currency != Picture();
   Show(tile.currency, hasCurrency);
   tile.currency->SetSprite(currency);
@@ -207,8 +208,7 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   const Reward shown = isKnown ? ware.drawn().front() : ware.goods.empty() ? Reward() : ware.goods.front();
   ShowPicture(tile, isKnown ? PictureOf(shown) : ware.picture,
               isKnown || ware.goods.size() == 1 ? HueOf(shown) : kGold);
-  tile.asked = {Currency::Gem, ware.gems};
-  if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem));
+  if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
   else ShowPrice(tile, StorePrice());
   ShowState(tile, IsSoldOut(ware), RationOf(ware));
   tile.buy->Bind([&ware] {

@@ -510,6 +510,18 @@ TEST_F(MarketTest, TheLuckyBoxOpensOnceADay) {
   EXPECT_EQ(game->gem, 29);
 }
 
+// Its tile has shown a dear chest meanwhile.
+TEST_F(MarketTest, WhatIsFreeStaysSoWhenTheShelfIsScrolled) {
+  Open(300);
+  EnableLuckyBox();
+  market = PanelOf<MarketPanel>();
+  market->OpenTab(MarketTab::Boxes);
+  Pass(0.1f);
+  const engine::Colour payable = Tile("Lucky Box")->price->GetColour();
+  for (const int tile : {13, 0}) market->tiles->ShowItem(tile), Pass(0.1f);
+  EXPECT_EQ(Tile("Lucky Box")->price->GetColour(), payable);
+}
+
 TEST_F(MarketTest, TenMinersRaiseTheMinesOutput) {
   Open(30);
   game->buildingData[building::Mine].isHave = true;
