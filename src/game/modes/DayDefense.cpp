@@ -91,7 +91,7 @@ Routine DayDefense::MonsterGenerator() {
   if (table.ShowsBoss(day_) && wave.phaseIdx < phases) co_await ShowBoss();
   else co_await NextFrame();
 
-  PlaySpeed::Instance().KeepTimeScaler();
+  PlaySpeed::Instance().KeepUnlessPaused();
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
 
   co_await SendGroups([this] { return WrittenGroup(); });
@@ -106,7 +106,7 @@ Routine DayDefense::MonsterGeneratorLoop() {
   const int randomDays = day_ - static_cast<int>(wave.waveData->waves.size());
   if (randomDays % kDaysARage == 0) wave.StartDraskAlertShow(randomDays / kDaysARage + 1);
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
-  PlaySpeed::Instance().KeepTimeScaler();
+  PlaySpeed::Instance().KeepUnlessPaused();
 
   co_await SendGroups([this] { return DrawnGroup(); });
 }

@@ -115,7 +115,7 @@ Routine TownDefense::Evacuation() {
   }
   people.Vanish();
   EnemySpawner::Instance().BeginSpawning(EnemyLevel(day_));
-  PlaySpeed::Instance().KeepTimeScaler();
+  PlaySpeed::Instance().KeepUnlessPaused();
   co_await SendGroups([this] { return NextGroup(); });
 }
 

@@ -37,6 +37,9 @@ void PlaySpeed::Apply(int speed) {
 }
 
 void PlaySpeed::KeepTimeScaler() { Apply(playSpeed); }
+void PlaySpeed::KeepUnlessPaused() {
+  if (engine::World::Current().clock.Scale() > 0) KeepTimeScaler();
+}
 void PlaySpeed::TimeScaler() { Apply(playSpeed + 1); }
 
 void PlaySpeed::EarnTimescaler(int day) {

@@ -18,9 +18,10 @@ class PlaySpeed {
   int scalerEndAt = 0;     // when the game-speed days end, in Unix seconds
   engine::Ref<AccDisplayer> accDisplayer;
 
-  void InitTimeScaler();  // shows the speed button when there is a choice, and the chosen speed on it
-  void KeepTimeScaler();  // applies the chosen speed again
-  void TimeScaler();      // the speed button: the next one
+  void InitTimeScaler();    // shows the speed button when there is a choice, and the chosen speed on it
+  void KeepTimeScaler();    // applies the chosen speed again
+  void KeepUnlessPaused();  // … as a battle begins: who has opened the options by then stops it
+  void TimeScaler();        // the speed button: the next one
   void EarnTimescaler(int day);
 
  private:

@@ -396,6 +396,18 @@ TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {
   EXPECT_FALSE(PanelOf<DeckPanel>()->IsOpen());
 }
 
+// The day would be lost unseen, or won and its reward left with "Retreat".
+TEST_F(DayTest, OptionsStopABattleThatHasOnlyJustBegun) {
+  for (const auto& [day, pictures] : {std::pair(31, 0), {31, 1}, {kFirstRandomDay, 0}}) {
+    Open(day);
+    Press(ui->WaveStartBtn);
+    for (int i = 0; i < pictures; ++i) world->Advance(0.03f);
+    Click(*ui->OptionBtn->object);
+    Pass(0.3f);
+    EXPECT_EQ(world->clock.Scale(), 0) << day << ", after " << pictures;
+  }
+}
+
 TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
   for (const auto& start : {&Hud::WaveStartBtn, &Hud::RepeatDefenseBtn}) {
     Open(15);
