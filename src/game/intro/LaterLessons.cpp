@@ -1,6 +1,7 @@
 // What is explained when the player first reaches it.
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/HeroInfo.h"
+#include "game/boxes/HeroCards.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
@@ -122,7 +123,8 @@ Routine TutorialManager::AfterBoxOpenTuto() {
 }
 
 Routine TutorialManager::TankerHeroTuto() {
-  if (Roster::Instance().heroDatas[kZere].isHave) co_return;
+  const HeroData& zere = Roster::Instance().heroDatas[kZere];
+  if (zere.isHave || LacksTroop(zere)) co_return;  // a crash may have taken the soldiers' last level back
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
   std::vector<Sign> way{ButtonSign(25, EntryNamed("HeroCardsEntry")), ButtonSign(26, [&cards] {

@@ -4,6 +4,7 @@
 #include "game/battle/DgManager.h"
 #include "game/battle/TdManager.h"
 #include "game/battle/units/FieldUnits.h"
+#include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/modes/DungeonSheet.h"
@@ -58,7 +59,9 @@ Routine TutorialManager::QuestTuto() {
   if (QuestManager::HasPrize()) co_await Press(52, EntryNamed("QuestEntry"));
 }
 
+// A crash may have closed the portal again: what opened it was not saved yet. The town's defense likewise.
 Routine TutorialManager::ConquerTuto() {
+  if (!IsOpen(Feature::Conquest)) co_return;
   co_await Say(7);
   std::vector<Sign> way{ButtonSign(21, GoTown),
                         {22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
@@ -75,6 +78,7 @@ Routine TutorialManager::SayAbout(int dialog, LessonTip::Target target) {
 }
 
 Routine TutorialManager::TdTuto() {
+  if (!IsOpen(Feature::TownDefense)) co_return;
   co_await Say(26);
   const auto isInTown = [] { return IsFreeIn(View::Town); };
   std::vector<Sign> way{ButtonSign(37, GoTown)};

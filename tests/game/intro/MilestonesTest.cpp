@@ -100,6 +100,21 @@ TEST_F(MilestonesTest, WhoLeavesOnAVictorysPanelIsToldAtHisReturn) {
   ExpectTalk(16);
 }
 
+// That a lesson has begun is noted at once; what it is about waits for the next save.
+TEST_F(MilestonesTest, NobodyIsLedToWhatACrashHasClosedAgain) {
+  constexpr int kTownDefense = 1 << 15;
+  for (const auto& [frontTroop, others] : {std::pair(6, 0), {49, 0}, {49, kTownDefense}}) {
+    SCOPED_TRACE(frontTroop + others);
+    Begin(TutorialManager::kFinished, Veteran(74, frontTroop));
+    Reach(frontTroop + 1);
+    if (others != 0) world->services->preferences.SetInt("LessonsBegun", others);
+    Leave(true);
+    Reopen();
+    ASSERT_EQ(Levels::Instance().frontTroopLevel, frontTroop);
+    EXPECT_FALSE(IsTalking());
+  }
+}
+
 TEST_F(MilestonesTest, TheBlacksmithSpeaksInHisWorkshopOnly) {
   GameData record = Veteran(30, 30);
   record.userLevel = 10;
