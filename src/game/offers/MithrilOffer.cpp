@@ -1,10 +1,12 @@
 #include "game/offers/MithrilOffer.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/Battles.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
 #include "game/ui/Purchase.h"
 
@@ -18,6 +20,12 @@ constexpr int kDaysBetween = 50;
 constexpr int kFirstDay = 500;
 // What the packs' worth would cost in the market, for the discount that the panel names.
 constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
+
+// Who tries again at once fights on, and who opens the store would never see what lies below it.
+bool IsFree() {
+  return !Battles::Instance().Running() && !Curtain::Instance()->IsDown() &&
+         !PanelStack::Instance()->IsAnythingOpen();
+}
 
 }  // namespace
 
@@ -50,7 +58,11 @@ void MithrilOffer::MithDiscountEventDelay() {
 
 Routine MithrilOffer::MithDiscountEvent() {
   co_await Seconds(0.5f);
-  co_await PanelStack::Answered();
+  while (!IsFree()) co_await NextFrame();
+  if (IsGiftChosen()) {  // in that store: the chance is kept
+    lastMithPromoDay = Levels::Instance().GetDay();
+    co_return;
+  }
   Show(MithrilEvent);
   const Lang& lang = Lang::Get();
   const auto write = [](const Ref<Label>& label, std::string_view text) {

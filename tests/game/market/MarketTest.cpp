@@ -541,5 +541,36 @@ TEST_F(MarketTest, TenMinersRaiseTheMinesOutput) {
   EXPECT_EQ(Stored().NumMiner, 10);
 }
 
+TEST_F(MarketTest, NoOfferStandsBeforeWhoTriesAgainAtOnce) {
+  Open(600);
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  wave->GameOver();
+  Pass(3);
+  Press(*world->FindByName("Restart"));
+  Press(ui->WaveStartBtn);
+  Pass(2);
+  ASSERT_TRUE(wave->Running());
+  EXPECT_FALSE(world->FindByName("MithrilOffer"));
+  wave->QuitWave();
+  Pass(1);
+  EXPECT_TRUE(world->FindByName("MithrilOffer"));
+}
+
+TEST_F(MarketTest, NoOfferLiesUnseenBelowTheStore) {
+  Open(600);
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  wave->GameOver();
+  Pass(3);
+  Press(*world->FindByName("Restart"));
+  PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
+  Pass(1);
+  EXPECT_FALSE(world->FindByName("MithrilOffer"));
+  PanelOf<MarketPanel>()->Back();
+  Pass(0.1f);
+  EXPECT_TRUE(world->FindByName("MithrilOffer"));
+}
+
 }  // namespace
 }  // namespace drask
