@@ -129,6 +129,20 @@ TEST_F(LifeCycleTest, FiveSwitchesAreFiveSwitches) {
   EXPECT_THAT(Read(), ElementsAre("w enable"));
 }
 
+TEST_F(LifeCycleTest, WhoIsDisabledByItsNeighbourWhileTheirObjectGoesStopsToo) {
+  struct Neighbour : Component {
+    void OnDisable() override { object->Get<Writer>()->SetEnabled(false); }
+  };
+  Object& both = world.Root().AddChild("Both");
+  both.Add<Neighbour>();
+  both.Add<Writer>("w");
+  Step();
+  Read();
+  both.SetActive(false);
+  Step();
+  EXPECT_THAT(Read(), ElementsAre("w disable"));
+}
+
 TEST_F(LifeCycleTest, DestroyedObjectsLastUntilTheFrameEnds) {
   Object& unit = world.Root().AddChild("Unit");
   const Ref<Writer> writer = unit.Add<Writer>("w");
