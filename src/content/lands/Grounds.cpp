@@ -147,10 +147,11 @@ void MineLand(Object& root, int stage) {
                                Weather::Fireflies};
   const bool isHoard = stage >= 19;
   Landscape land(root, {StageKind::Conquest, stage}, isHoard ? kHoard : kQuarry);
-  for (float z : {26.0f, 88.0f}) land.Put(MineMouth, {land.EdgeAt(z) - 11, z}, 90, 1.2f);
+  for (float z : {26.0f, 88.0f}) {
+    land.Put(MineMouth, {land.EdgeAt(z) - 11, z}, 90, 1.2f);
+    for (float x : {-20.0f, -23.0f, -26.0f, -29.0f}) land.Put(Rails, {x, z}, 90, 0.9f);
+  }
   land.PutRow(Rails, {-13, -30}, {-13, 152}, 14);
-  for (int i = 0; i < 4; ++i)
-    land.Put(Rails, {-20 - static_cast<float>(i) * 3, 26 - 62.0f * (i / 4)}, 90, 0.9f);
   for (float z : {4.0f, 34.0f, 39.0f, 71.0f, 108.0f}) land.Put(Cart, {-13, z}, 0, 1.1f, z > 36);
   land.Put(HeadFrame, {-30, 4}, 20, 1.2f);
   land.Put(HeadFrame, {-31, 62}, 60, 1.2f);
