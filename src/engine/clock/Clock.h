@@ -16,7 +16,8 @@ class Clock {
   float Scale() const { return scale_; }
 
   float delta = 0;      // game seconds of this frame; inside a physics step, the step's length
-  float realDelta = 0;  // real seconds of this frame
+  float realDelta = 0;  // real seconds of this frame, a hitch cut short: nothing on the screen jumps
+  float lasted = 0;     // all of them. A window that nobody sees may have one frame a second
   double now = 0;       // game seconds since the start
   double realNow = 0;   // real seconds since the start
   int64_t frame = 0;

@@ -152,7 +152,8 @@ void World::Step() {
 
 void World::Advance(float realSeconds) {
   SwapScenes();  // before all else: nobody sees a scene in which nothing has moved yet
-  clock.realDelta = std::clamp(realSeconds, 0.0f, kLongestFrame);
+  clock.lasted = std::max(realSeconds, 0.0f);
+  clock.realDelta = std::min(clock.lasted, kLongestFrame);
   clock.realNow += clock.realDelta;
   ++clock.frame;
 

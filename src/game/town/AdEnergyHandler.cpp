@@ -88,26 +88,22 @@ void AdEnergyHandler::ResumeMine() {
 
 int64_t AdEnergyHandler::Slept() const { return SleptSince(countedUntil_); }
 
-double AdEnergyHandler::PassedTime() {
+void AdEnergyHandler::OnFrame() {
   const Clock& clock = World::Current().clock;
   const int64_t slept = Slept(), waited = SleptSince(waitedUntil_);
   for (int64_t* until : {&countedUntil_, &waitedUntil_}) *until = std::max(*until, clock.UnixSeconds());
   if (slept > 0) OfflinePanel::Instance().OfferSleptIncome(slept);
-  return waited > 0 ? static_cast<double>(waited) : clock.realDelta;
-}
-
-void AdEnergyHandler::OnFrame() {
-  const double passed = PassedTime();
+  const double awake = slept > 0 ? clock.realDelta : clock.lasted;
   for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
-    coolDown->Pass(passed);
-  if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
+    coolDown->Pass(waited > 0 ? static_cast<double>(waited) : awake);
+  if (TownBuildings::Instance().Owns(building::Mine)) RunMine(awake);
 }
 
 // What it yielded in a sleep is the vault's to pay.
-void AdEnergyHandler::RunMine() {
+void AdEnergyHandler::RunMine(double awake) {
   // True at the end of a term. A mine that came with a restored record begins its first.
-  const auto pays = [](Countdown& mine) {
-    const bool isOver = mine.Pass(World::Current().clock.realDelta);
+  const auto pays = [awake](Countdown& mine) {
+    const bool isOver = mine.Pass(awake);
     if (!mine.IsRunning()) mine.Restart();
     return isOver;
   };

@@ -49,9 +49,8 @@ class AdEnergyHandler : public engine::Component {
 
  private:
   double LeftOf(float stored) const;
-  double PassedTime();
   void ResumeMine();
-  void RunMine();
+  void RunMine(double awake);  // seconds, without a sleep
   void EnterRaid(Countdown& raid);
 
   int64_t CommonCurrentTime = 0;  // when this run began; 0 before

@@ -16,8 +16,9 @@ void Vault::StopStorageCal() { Routines::Kill(filling_); }
 
 Routine Vault::storageCal() {
   constexpr float kShareOfMinute = 0.0167f;
-  for (;;) {
-    co_await RealSeconds(1);  // however fast the battles run
+  for (float passed = 0;; passed = std::fmod(passed, 1.0f)) {
+    // A second, however fast the battles run, and however seldom a hidden window is drawn.
+    for (; passed < 1; passed += World::Current().clock.lasted) co_await NextFrame();
     if (!TownBuildings::Instance().Owns(building::Vault)) continue;
     Mine& mine = Mine::Instance();
     mine.OutputMithrilCal();

@@ -438,11 +438,29 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   Pass(1941);
   EXPECT_EQ(game->gem - gems, 6);
 
+  Countdown& mine = AdEnergyHandler::Instance()->mithrilMine;
+  mine.Restart();
+  now += 60;
+  world->Advance(59.9f);
+  EXPECT_GT(mine.Left(), 59) << "a minute's halt is paid as a sleep, and not once more";
+
   ComeBack(-kDay);
   const float earlier = game->mithril;
   Pass(61);
   EXPECT_EQ(game->mithril - earlier, 408) << "a clock set back costs a term, not a day";
   EXPECT_LT(AdEnergyHandler::Instance()->gemMine.Left(), 3600);
+}
+
+// Where nobody sees the window, some desktops ask for one picture a second, more or less.
+TEST_F(AbsenceTest, AHiddenWindowsMineAndWaitsKeepTheirPace) {
+  Play(Miner());
+  AdEnergyHandler::Instance()->energyAd.Restart();
+  const float mithril = game->mithril;
+  const int stored = Vault::Instance()->storageMithril;
+  for (int second = 0; second <= kHour; ++second) ++now, world->Advance(second % 2 == 0 ? 1.001f : 0.999f);
+  EXPECT_EQ(game->mithril - mithril, 60 * 408);
+  EXPECT_NEAR(Vault::Instance()->storageMithril - stored, kHour * 6, 60);
+  EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
 }
 
 TEST_F(AbsenceTest, TimesAreReadInEveryZone) {
