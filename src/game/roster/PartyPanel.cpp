@@ -93,6 +93,8 @@ void PartyPanel::ShowHero(int heroIdx) {
 }
 
 void PartyPanel::Refresh() {
+  // The player has been to the hero cards from here, and has fused him there.
+  if (sheet->Hero() != -1 && !Heroes()[sheet->Hero()].isHave) return ShowHero(-1);
   row->Refresh(party->entry());
   Show(advice, party->HasRoom());
   tags[party->deck() - party->firstDeck]->Select();

@@ -8,7 +8,10 @@
 #include "game/core/Inventory.h"
 #include "game/core/Roster.h"
 #include "game/market/MarketPanel.h"
+#include "game/modes/DungeonSheet.h"
 #include "game/modes/WorldMapPanel.h"
+#include "game/roster/PartyPanel.h"
+#include "game/roster/SetHeroDetail.h"
 
 namespace drask {
 namespace {
@@ -69,6 +72,26 @@ TEST_F(HeroCardsTest, WhoCameFromASheetFindsItAgain) {
   panel->Open();
   panel->Back();
   EXPECT_FALSE(map->IsOpen()) << "once";
+}
+
+TEST_F(HeroCardsTest, WhoWasFusedOnAVisitJoinsNoParty) {
+  GameData record = Rich();
+  for (const int source : FusionOf(66)->sources) {
+    record.heroDataList[source].isHave = true;
+    record.heroDataList[source].star = 7;
+  }
+  Open(record);
+  PanelOf<DungeonSheet>()->Open();
+  PartyPanel& party = *PanelOf<DungeonSheet>()->party->panel;
+  party.OpenAt(0);
+  party.ShowHero(20);
+  PanelOf<HeroCardsPanel>()->Visit(20);
+  ASSERT_TRUE(FusionHero(66));
+  PanelOf<HeroCardsPanel>()->Back();
+  Pass(0.1f);
+  ASSERT_TRUE(party.IsOpen());
+  Press(party.sheet->ArrangeBtn);
+  EXPECT_EQ(Hero(20).placedIdx[kDungeonParty.firstDeck], -1);
 }
 
 // The panel stays on a hero who grows elsewhere: his next star keeps what he has won meanwhile.
