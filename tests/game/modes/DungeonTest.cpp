@@ -1,5 +1,6 @@
 // A run into the dungeons: from the sheet through its levels to the reward, and every way back.
 #include "engine/animation/Animator.h"
+#include "engine/navigation/Navigation.h"
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/battle/DgManager.h"
@@ -129,6 +130,22 @@ TEST_F(DungeonTest, MonstersGetUpWhereTheyLay) {
   EXPECT_EQ(last.State(), UnitNames::ANIM_REVIVE);
   Pass(1);
   EXPECT_NE(last.State(), UnitNames::ANIM_REVIVE);
+}
+
+TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
+  Begin(0);
+  Enter();
+  engine::Object& hero = *SideParties::Instance().dungeonTroop[0];
+  glm::vec3 wall = hero.Position();
+  while (world->navigation->Nearest(wall, 0.1f)) wall.x += 0.1f;
+  hero.SetPosition(wall);
+  auto& skills = *hero.Get<HeroSkills>();
+  const ActiveSkill& treants = *FindActiveSkill("ForceOfNature");
+  skills.Learn(treants);
+  ASSERT_TRUE(skills.Find(treants)->CastAt({}));
+  ASSERT_FALSE(wave->SummonedContainer->Children().empty());
+  for (const engine::Object* treant : wave->SummonedContainer->Children())
+    EXPECT_TRUE(treant->Get<engine::NavAgent>()->IsOnNavMesh());
 }
 
 TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {

@@ -1,6 +1,7 @@
 #include "game/skills/catalogue/SummonSkills.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/navigation/Navigation.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/core/UnitNames.h"
@@ -23,11 +24,21 @@ constexpr float kPairs[] = {2, -2, 4, -4, 6, -6, 8, -8};
 constexpr float kWidePairs[] = {3, -3, 6, -6, 9, -9};
 constexpr float kRow[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 
+// Beside the hero as far as the floor reaches: nobody comes out of the rock behind a wall.
+glm::vec3 OnFloor(const glm::vec3& hero, const glm::vec3& place) {
+  constexpr float kStepsAside = 2;  // onto the floor, by himself
+  for (float share = 1; share > 0; share -= 0.1f)
+    if (const glm::vec3 nearer = glm::mix(hero, place, share);
+        World::Current().navigation->Nearest(nearer, kStepsAside))
+      return nearer;
+  return place;
+}
+
 // In line before the gate at home, before their hero in the field, and beside him where there is no front.
 glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
   const Battlefield::Help help = Battles::Instance().field().help;
   const glm::vec3 hero = cast.hero->Position();
-  if (help == Battlefield::Help::BesideHero) return {hero.x + aside, 0, hero.z};
+  if (help == Battlefield::Help::BesideHero) return OnFloor(hero, {hero.x + aside, 0, hero.z});
   const float middle = help == Battlefield::Help::BeforeGate ? 0 : hero.x;
   return {middle + aside, 0, hero.z + ahead};
 }
@@ -86,7 +97,7 @@ Routine MirrorImage(Cast cast) {
   SendAway(cast);
   const glm::vec3 here = cast.hero->Position();
   for (const float aside : {kAside, -kAside}) {
-    const glm::vec3 place = here + glm::vec3(aside, 0, 0);
+    const glm::vec3 place = OnFloor(here, here + glm::vec3(aside, 0, 0));
     ShowFor(SummonLooks::Flash, place, kSeen);
     const Object* image =
         Summon(cast, {.unit = SummonLooks::Mirror, .place = place, .seconds = cast.duration});
