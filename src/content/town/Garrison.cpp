@@ -29,7 +29,7 @@ using drask::GameConstants;
 // The god in the middle, fire to the north, lightning to the south, water to the east.
 constexpr glm::vec3 kStatuePlaces[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, {0, 0, -70}, {18, 0, -54}};
 // Nobody comes from the east, where the camera stands.
-constexpr glm::vec3 kGates[] = {{-27, 0, -62}, {-29, 0, -57}, {-27, 0, -46}, {-18, 0, -77},
+constexpr glm::vec3 kGates[] = {{-27, 0, -62}, {-29, 0, -57}, {-26, 0, -46}, {-18, 0, -77},
                                 {-4, 0, -78},  {9, 0, -76},   {-10, 0, -29}, {6, 0, -27}};
 constexpr float kPartyRing = 6, kGuardRing = 9, kGuardsFrom = 12;
 constexpr glm::vec3 kGuardHouse{-21, 0, -36.5f}, kScarecrow{-19, 0, -60.4f};

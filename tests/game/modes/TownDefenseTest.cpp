@@ -19,8 +19,10 @@
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/TroopManager.h"
+#include "game/stages/StageField.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
+#include "game/stages/StageTables.h"
 #include "game/town/Scarecrow.h"
 #include "game/ui/DespawnUpgradeBtn.h"
 #include "game/ui/Dialogs.h"
@@ -82,6 +84,18 @@ class TownDefenseTest : public WholeGame {
 
   TownDefensePanel* sheet = nullptr;
 };
+
+TEST_F(TownDefenseTest, NobodyComesInThroughAHouse) {
+  constexpr float kStepsAside = 2;  // onto the ground, by himself
+  OpenTown(0);
+  Press(sheet->TDstartBtn);
+  ASSERT_TRUE(wave->Running());
+  for (int day = 1; day <= kTownDays; ++day)
+    for (const EnemyGroup& group : StageFields::Instance()->At({StageKind::Town, day}).phases)
+      for (const glm::vec3& gate : TdManager::Instance()->TGroundSpawnPosition)
+        for (const EnemyGroup::Member& member : group.members)
+          ASSERT_TRUE(world->navigation->Nearest(gate + member.offset, kStepsAside)) << "on day " << day;
+}
 
 TEST_F(TownDefenseTest, TheAutomaticSkillsAreThoseOfTheParty) {
   OpenTown(3);
