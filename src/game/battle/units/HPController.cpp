@@ -143,8 +143,10 @@ void HPController::HPreset(float percent) {
 
 void HPController::SetInv(bool isInv, float duration) {
   isInvincibility = isInv;
-  TimedEffects::Of(*object).Give(
-      {.kind = kInvincible, .seconds = duration, .onEnd = [this] { isInvincibility = false; }});
+  TimedEffects::Of(*object).Give({.kind = kInvincible,
+                                  .seconds = duration,
+                                  .again = TimedEffects::Again::LaterEndHolds,
+                                  .onEnd = [this] { isInvincibility = false; }});
 }
 
 void HPController::Die() {

@@ -103,8 +103,10 @@ TEST_F(DamageTest, ADefendersShieldsAddUp) {
   team->debuffEnemyDamagePercent = 30;
   EXPECT_EQ(Lost(hero, [&] { hero.GetTrueDamage(1000); }), 600u);
   hero.SetInv(true, 1);
-  EXPECT_EQ(Lost(hero, [&] { hero.GetDamage(1000, 0); }), 0u);
-  Run(1.1f);
+  hero.SetInv(true, 0.2f);  // from somebody else
+  Run(0.5f);
+  EXPECT_EQ(Lost(hero, [&] { hero.GetDamage(1000, 0); }), 0u) << "of two shields the longer one holds";
+  Run(0.6f);
   EXPECT_EQ(Lost(hero, [&] { hero.GetTrueDamage(1000); }), 600u) << "the shield has run out";
 }
 
