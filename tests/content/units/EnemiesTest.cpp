@@ -52,6 +52,7 @@ TEST_F(EnemiesTest, AShortStunLeavesTheFrozenInTheirIce) {
   const glm::vec3 held = enemy.Position();
   Run(2.5f);
   EXPECT_EQ(enemy.Position(), held);
+  EXPECT_EQ(enemy.Get<engine::Animator>()->speed, 0) << "nothing stirs in the ice";
   Run(1.5f);
   EXPECT_LT(enemy.Position().z, held.z);
 }
