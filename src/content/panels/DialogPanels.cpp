@@ -82,9 +82,9 @@ void BuildDialogs(Object& canvas) {
   ui.InfoAlertInfiText = BuildBanner(news, "InfinityBanner", 440, 68);  // below the checkpoint's toast
   ui.InfoAlertConquerText = BuildBanner(news, "ConquestBanner", 820);
   ui.InfoAlertDgText = BuildBanner(news, "DungeonBanner", 960);
+  ui.OkCancelDialog = BuildDialog(canvas, "Question", true, false);  // a message may come while it stands
   ui.OkDialog = BuildDialog(canvas, "Message", false, false);
   ui.OkDialogImg = BuildDialog(canvas, "PictureMessage", false, true);
-  ui.OkCancelDialog = BuildDialog(canvas, "Question", true, false);
   BuildQuit(canvas);
 
   Object& toast = kit::Group(canvas, "Toast", place::At(place::Top, {0, -126}, {640, 56}));

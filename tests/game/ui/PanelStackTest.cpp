@@ -92,6 +92,15 @@ TEST_F(PanelStackTest, EscapeClosesWhatLiesOnTop) {
   EXPECT_FALSE(AsksToQuit());
 }
 
+// As when the disk refuses a save.
+TEST_F(PanelStackTest, AMessageThatComesDuringAQuestionIsSeen) {
+  ui->PopOkCancelPanel("Question", "?", [] {});
+  ui->PopOkPanel("Message", "!");
+  Press(ui->OkDialog->ok);
+  EXPECT_FALSE(ui->OkDialog->object->IsActive());
+  EXPECT_TRUE(ui->OkCancelDialog->object->IsActive());
+}
+
 TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
   CardList* list = nullptr;
   furnish = [&](Object&) {
