@@ -93,6 +93,7 @@ Object& ListView::TakeCell(int index) {
 }
 
 void ListView::ShowItem(int index) {
+  Scroll().StopMoving();
   const glm::vec2 low = OffsetOf(index), high = low + grid_.cell;
   const Area window = Place().Bounds();
   const Area content = Scroll().Content().BoundsIn(window);

@@ -119,6 +119,12 @@ void ScrollView::OnFrame() {
   }
 }
 
+// Whoever shows it again finds it at rest.
+void ScrollView::OnDisable() {
+  StopMoving();
+  WidgetPart::OnDisable();
+}
+
 // A slim mark shows where the window stands.
 void ScrollView::Paint(Painter& painter) {
   if (!HasMark()) return;

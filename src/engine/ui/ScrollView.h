@@ -32,6 +32,7 @@ class ScrollView : public WidgetPart {
   void OnRelease(glm::vec2 /*point*/, bool /*inside*/) override { isHeld_ = false; }
   bool OnWheel(float notches) override;
   void OnCreate() override;
+  void OnDisable() override;
   void OnFrame() override;
   void Paint(Painter& painter) override;
 

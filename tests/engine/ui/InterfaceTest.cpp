@@ -483,6 +483,31 @@ TEST_F(InterfaceTest, AListKeepsFewCellsAndItsPlace) {
   EXPECT_EQ(clicked, 0);
 }
 
+TEST_F(InterfaceTest, AThrownListRestsWhereItIsShownNext) {
+  Object& object = kit::Group(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 300}));
+  auto& scroll = object.Add<ScrollView>();
+  auto& list = object.Add<ListView>(ListView::Grid{{300, 100}, {0, 0}, 1, 0});
+  list.SetAdapter({[] { return 100; }, [](Object&) {}, [](Object&, int) {}});
+  const auto throwIt = [&] {
+    interface->FingerDown(0, interface->ToScreen({640, 300}));
+    for (int i = 1; i <= 5; ++i) {
+      interface->FingerMove(0, interface->ToScreen({640, 300 + 20 * i}));
+      world.Advance(0.016f);
+    }
+    LiftAt({640, 400});
+  };
+  throwIt();
+  list.ShowItem(0);
+  world.Advance(0.1f);
+  EXPECT_EQ(scroll.NormalizedPosition(), 1);
+  throwIt();
+  const float left = scroll.NormalizedPosition();
+  object.SetActive(false);
+  object.SetActive(true);
+  world.Advance(0.1f);
+  EXPECT_EQ(scroll.NormalizedPosition(), left);
+}
+
 TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
   auto& stick = kit::Group(*sheet, "Stick", place::Fill()).Add<Joystick>();
   Drag({300, 300}, {305, 302});
