@@ -20,7 +20,8 @@ bool HasGearForDeck() {
 }  // namespace
 
 void DeckDoor::OnCreate() {
-  for (engine::Signal<>* changed : {&News::Instance().items, &News::Instance().heroes})
+  for (engine::Signal<>* changed :
+       {&News::Instance().items, &News::Instance().heroes, &News::Instance().team})
     changed->Add(object, [this] { isStale_ = true; });
 }
 

@@ -10,6 +10,7 @@
 #include "game/core/Price.h"
 #include "game/items/RewardManager.h"
 #include "game/market/MithrilGift.h"
+#include "game/roster/DeckDoor.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
@@ -222,6 +223,26 @@ TEST_F(StartTest, WhatTheLeftGameOfferedIsGone) {
   EXPECT_FALSE(gift.RewardPanel->IsActive());
   gift.GetRandomRewardMithril();  // the film still ran
   EXPECT_EQ(game->mithril, before);
+}
+
+TEST_F(StartTest, TheRedDotsAreThoseOfTheGameThatCameBack) {
+  GameData record = Day(60);
+  record.heroDataList[0].isHave = true;
+  record.heroDataList[0].placedIdx[0] = 4;
+  Store("localBackup1", record);
+  record = GameData::FromJson(record.ToJson());  // lists of its own
+  record.itemDataList.push_back({.isHave = true});
+  Open(record);
+  const engine::Object& dot = *world->Find<DeckDoor>()->news;
+  ASSERT_TRUE(dot.IsActiveSelf()) << "a weapon waits for the hero";
+  for (const int deck : {1, 0}) {
+    game->ChangeDeck(deck);
+    Pass(0.1f);
+    EXPECT_EQ(dot.IsActiveSelf(), deck == 0) << "he stands in the first deck";
+  }
+  data->BackupLoad();
+  Pass(0.1f);
+  EXPECT_FALSE(dot.IsActiveSelf());
 }
 
 using CloudButtonsTest = WholeGame;
