@@ -13,6 +13,7 @@
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/DeckPanel.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
@@ -43,7 +44,7 @@ const std::vector<EnemyGroup>* WrittenStage(int stage) {
 
 void InfinityDefense::InfinityCheckPoint() {
   WaveManager& wave = Wave();
-  if (wave.Running()) return;
+  if (wave.Running() || IsLiningUp()) return;
   const int reached = StageProgress::Instance()->infinityCriteria2;
   if (reached < 1) return InfiStart(0);
   const Lang& lang = Lang::Get();

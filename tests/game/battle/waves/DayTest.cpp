@@ -384,6 +384,7 @@ TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
   PanelOf<DeckPanel>()->Open();
   Click(*ui->RepeatDefenseBtn->object);
   Click(*wave->WaveSkipBtn->object);
+  InfinityDefense::InfinityCheckPoint();  // in a wide window the strip of slots leaves its button free
   Pass(1);
   EXPECT_FALSE(wave->Running() || wave->WaveSkipPanel->IsActive());
 }
