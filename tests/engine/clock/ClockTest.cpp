@@ -32,6 +32,17 @@ TEST(ClockTest, StepsAtEveryPlaySpeed) {
   }
 }
 
+// Who travels with the game open has the midnight of the place where he is.
+TEST(ClockTest, TheCalendarFollowsTheTimeZone) {
+  World world;
+  world.clock.wall = [] { return std::chrono::system_clock::from_time_t(0); };
+  for (const auto& [zone, hour] : {std::pair("UTC", 0), std::pair("JST-9", 9)}) {
+    setenv("TZ", zone, 1);
+    EXPECT_EQ(world.clock.LocalTime().tm_hour, hour);
+  }
+  unsetenv("TZ");
+}
+
 TEST(RandomTest, TheSameSeedRepeatsAndDrawsStayInRange) {
   Random a(7), b(7);
   for (int i = 0; i < 1000; ++i) {
