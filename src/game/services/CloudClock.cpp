@@ -13,14 +13,16 @@ using namespace engine;
 namespace {
 
 // A service that answers with another century is not believed.
-constexpr int kFirstYear = 2020, kLastYear = 2200;
+constexpr int64_t kEarliest = 1'577'836'800, kLatest = 7'289'654'400;  // the years 2020 to 2200
 
 std::optional<int64_t> TimeOfReply(const std::string& reply) {
   const auto record = nlohmann::json::parse(reply, nullptr, false);
   if (!record.is_object()) return std::nullopt;
   for (const char* key : {"currentDateTime", "datetime"})
-    if (const auto found = record.find(key); found != record.end() && found->is_string() && *found != "")
-      return ReadTime(found->get<std::string>());
+    if (const auto found = record.find(key); found != record.end() && found->is_string() && *found != "") {
+      const std::optional<int64_t> time = ReadTime(found->get<std::string>());
+      return time >= kEarliest && time < kLatest ? time : std::nullopt;
+    }
   return std::nullopt;
 }
 
@@ -87,8 +89,7 @@ std::optional<int64_t> ReadTime(const std::string& text) {
     rest.remove_prefix(std::min(rest.find_first_not_of("0123456789", 1), rest.size()));
   const year_month_day date{std::chrono::year(year), std::chrono::month(month), std::chrono::day(day)};
   const auto isWithin = [](int value, int limit) { return value >= 0 && value < limit; };
-  if (!date.ok() || year < kFirstYear || year > kLastYear || !isWithin(hour, 24) || !isWithin(minute, 60) ||
-      !isWithin(second, 60))
+  if (!date.ok() || !isWithin(hour, 24) || !isWithin(minute, 60) || !isWithin(second, 60))
     return std::nullopt;
 
   int aheadHours = 0, aheadMinutes = 0, length = 0;

@@ -73,6 +73,15 @@ TEST_F(AbsenceTest, AMonthOfDailyPrizes) {
   EXPECT_EQ(Prize().GetReward(1).amount, 3 * 3000) << "the mithril has grown with the player's day";
 }
 
+TEST_F(AbsenceTest, AClockThatIsDecadesBehindPaysOnceADay) {
+  now = 1'262'304'000;  // January 2010
+  Play(Day(45));
+  EXPECT_FALSE(Prize().ClaimPrize().empty());
+  EXPECT_TRUE(Prize().ClaimPrize().empty());
+  ComeBack(24 * kHour);
+  EXPECT_EQ(Prize().availableReward, 2);
+}
+
 TEST_F(AbsenceTest, TheWindowGreetsWhoComesBackAndClaims) {
   Play(Day(10));
   auto* window = PanelOf<DailyRewardsInterface>();
