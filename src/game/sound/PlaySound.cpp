@@ -14,7 +14,7 @@ void PlaySound::OnStateEnter() {
   const std::pair<const engine::AudioClip&, float> clips[] = {{a, delay},  {b, delayB}, {c, delayC},
                                                               {d, delayD}, {e, delayE}, {f, delayF}};
   for (const auto& [clip, seconds] : clips)
-    if (clip) SoundManager::Instance()->PlayShotDelay(clip, seconds);
+    if (clip) After(seconds, [clip = clip] { SoundManager::Instance()->efxSource11.PlayOneShot(clip); });
   if (Effect) object->world.pool.Spawn(*Effect);
 }
 

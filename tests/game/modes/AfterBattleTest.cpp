@@ -107,9 +107,9 @@ class AfterBattleTest : public WholeGame {
     });
     EXPECT_GT(seen, 20);
   }
-  EnemyHpController& Enemy(const glm::vec3& place) {
-    Object& enemy = world->pool.Spawn(content::EnemyTemplate(enemy::Conster), wave->EnemyContainer,
-                                      [&](Object& o) { o.SetPosition(place); });
+  EnemyHpController& Enemy(const glm::vec3& place,
+                           const engine::Template& kind = content::EnemyTemplate(enemy::Conster)) {
+    Object& enemy = world->pool.Spawn(kind, wave->EnemyContainer, [&](Object& o) { o.SetPosition(place); });
     enemy.Get<StatController>()->level = 1;
     enemy.Get<StatController>()->statControllerUpdate();
     wave->AddEnemy(enemy);
@@ -179,7 +179,7 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
   }
 }
 
-// Blows that were begun, arrows of a skill that were still to be heard, and numbers end with it.
+// Blows that were begun, steps and arrows that were still to be heard, and numbers end with it.
 TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
   std::vector<std::string> heard;
   engine::AudioOutput::SetDevice(std::make_unique<BattleEar>(heard));
@@ -191,8 +191,10 @@ TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
         if (soldier) Enemy(soldier->Position() + glm::vec3(0, 0, 4)).currentHp = 1'000'000'000;
     EXPECT_TRUE(PassUntil([] { return !CombatText::Instance()->Numbers().empty(); }, 10));
     Pass(0.5f + 0.1f * static_cast<float>(round));
+    Enemy({0, 0, 60}, content::BossTemplate(0));
+    Pass(0.3f);
+    EXPECT_THAT(heard, ::testing::Contains("KingStep"));
     SoundManager::Instance()->ArrowRainSound();
-    EXPECT_FALSE(heard.empty());
     wave->QuitWave();
     heard.clear();
     EXPECT_TRUE(CombatText::Instance()->Numbers().empty());
