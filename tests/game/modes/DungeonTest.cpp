@@ -238,6 +238,7 @@ TEST_F(DungeonTest, WhoStandsAtTheExitInTimeGoesOn) {
   Pass(5);
   EXPECT_EQ(progress->dgLevel, 2);
   EXPECT_EQ(Alive(), 5);
+  EXPECT_EQ(wave->NumDeathEnemy, 0) << "who fell before counts there, too";
 }
 
 TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
