@@ -304,6 +304,16 @@ TEST_F(DungeonTest, TheFortressFallsWithItsCommander) {
   EXPECT_EQ(progress->clearedDgCommander, 2);
 }
 
+TEST_F(DungeonTest, WhoFallsWithTheCommanderHasWon) {
+  Begin(3);
+  Enter();
+  Pass(1.4f);  // just before somebody looks whether the party still stands
+  for (const auto& hero : SideParties::Instance().dungeonTroop) hero->SetActive(false);
+  wave->spawnedBossMobList.front()->Get<EnemyHpController>()->ForceDeath();
+  Pass(1);
+  EXPECT_EQ(wave->state(), Battle::State::Clear);
+}
+
 TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
   Begin(0);
   for (int hero = 0; hero < 5; ++hero) SideParties::Instance().UnarrangeDungeonHero(hero);
