@@ -118,7 +118,7 @@ Routine Battle::Counter(Ref<Label> face) {
   TimeIsUp();
 }
 
-void Battle::TimeIsUp() { HaveAllFallen() || (isLastSent && IsWon()) ? Win() : GameOver(); }
+void Battle::TimeIsUp() { HaveAllFallen() ? Win() : GameOver(); }
 
 std::string SecondToTime(int time) { return fmt::format("{:02} : {:02}", time / 60, time % 60); }
 
@@ -132,7 +132,7 @@ bool Battle::AnyoneLives() {
 }
 
 bool Battle::HaveAllFallen() const {
-  return isLastSent && !field.hasRooms && TargetLists::Instance().IsEmpty();
+  return isLastSent && (IsWon() || (!field.hasRooms && TargetLists::Instance().IsEmpty()));
 }
 
 void Battle::EndSpawning() {

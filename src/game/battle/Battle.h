@@ -41,8 +41,8 @@ class Battle : public engine::Component {
   // Shows something over the field until the battle ends.
   void Bring(engine::Ref<engine::Object> shown);
   bool IsOver() const { return state == State::Clear || state == State::Die; }
-  // The last enemies only lie there still: nothing can lose it any more. From room to room somebody has to
-  // reach the exit, too.
+  // Whoever has to fall has fallen, though he may lie there still: nothing can lose it any more. From room to
+  // room somebody has to reach the exit, too.
   bool HaveAllFallen() const;
 
   // What the day counter gets back unless the battle is won.

@@ -199,10 +199,10 @@ bool DungeonBattle::IsAtExit() const {
 }
 
 // The trial and the bonus floors have been endured. Anywhere else nobody comes back, unless the party stands
-// at the exit and the last enemy has just fallen.
+// at the exit and only waits until the last enemy, who has just fallen, is gone.
 void DungeonBattle::TimeIsUp() {
-  if (IsDeep() ? TargetLists::Instance().IsEmpty() && IsAtExit() : stage.kind != StageKind::Fortress)
-    return Win();
+  if (IsDeep() && TargetLists::Instance().IsEmpty() && IsAtExit()) return;
+  if (!IsDeep() && stage.kind != StageKind::Fortress) return Win();
   for (const FieldUnits::Unit& hero : FieldUnits::Instance().dungeonTroop)
     if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr) health->ForceDeath();
 }

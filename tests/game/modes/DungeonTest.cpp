@@ -238,6 +238,7 @@ TEST_F(DungeonTest, WhoStandsAtTheExitInTimeGoesOn) {
   Pass(5);
   EXPECT_EQ(progress->dgLevel, 2);
   EXPECT_EQ(Alive(), 5);
+  EXPECT_EQ(wave->NumDeathEnemy, 0) << "who fell before counts there, too";
 }
 
 TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
@@ -301,6 +302,16 @@ TEST_F(DungeonTest, TheFortressFallsWithItsCommander) {
   wave->spawnedBossMobList.front()->Get<EnemyHpController>()->ForceDeath();
   EXPECT_TRUE(PassUntil([&] { return wave->Running()->state == Battle::State::Clear; }, 5));
   EXPECT_EQ(progress->clearedDgCommander, 2);
+}
+
+TEST_F(DungeonTest, WhoFallsWithTheCommanderHasWon) {
+  Begin(3);
+  Enter();
+  Pass(1.4f);  // just before somebody looks whether the party still stands
+  for (const auto& hero : SideParties::Instance().dungeonTroop) hero->SetActive(false);
+  wave->spawnedBossMobList.front()->Get<EnemyHpController>()->ForceDeath();
+  Pass(1);
+  EXPECT_EQ(wave->state(), Battle::State::Clear);
 }
 
 TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
