@@ -140,6 +140,7 @@ Routine TutorialManager::TankerHeroTuto() {
 
 Routine TutorialManager::TowerTuto() {
   if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
+  if (!CastleDeck::Instance().IsSlotOpen(kHeroSlots)) co_return;  // a crash may have closed it again
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();
   std::vector<Sign> way{ButtonSign(23, [] { return Hud::Instance().GoTownBtn->object; }),

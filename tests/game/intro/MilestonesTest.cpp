@@ -102,8 +102,8 @@ TEST_F(MilestonesTest, WhoLeavesOnAVictorysPanelIsToldAtHisReturn) {
 
 // That a lesson has begun is noted at once; what it is about waits for the next save.
 TEST_F(MilestonesTest, NobodyIsLedToWhatACrashHasClosedAgain) {
-  constexpr int kTownDefense = 1 << 15;
-  for (const auto& [frontTroop, others] : {std::pair(6, 0), {49, 0}, {49, kTownDefense}}) {
+  constexpr int kTower = 1 << 8, kTownDefense = 1 << 15;
+  for (const auto& [frontTroop, others] : {std::pair(6, 0), {49, 0}, {49, kTower}, {49, kTownDefense}}) {
     SCOPED_TRACE(frontTroop + others);
     Begin(TutorialManager::kFinished, Veteran(74, frontTroop));
     Reach(frontTroop + 1);
