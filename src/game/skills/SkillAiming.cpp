@@ -94,6 +94,7 @@ void SkillAiming::HandleFingerDown(const Finger& finger) {
 
 void SkillAiming::HandleFingerUp(const Finger& finger) {
   if (finger.index != finger_) return;
+  ShowMark(finger.position);  // it may have moved since the last picture
   SkillBase& skill = *skill_;
   const std::optional<glm::vec3> point = point_;
   Cancel();

@@ -125,7 +125,6 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
          const glm::vec2 sky = At(0.64f, 0.05f);  // between the plates at the top
          ASSERT_GT(fingers().ScreenRay(sky)->direction.y, 0);
          fingers().FingerMove(0, sky);
-         Pass(0.1f);
          fingers().FingerUp(0, sky);
        }},
       {"without mana",

@@ -140,12 +140,15 @@ TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
   while (world->navigation->Nearest(wall, 0.1f)) wall.x += 0.1f;
   hero.SetPosition(wall);
   auto& skills = *hero.Get<HeroSkills>();
-  const ActiveSkill& treants = *FindActiveSkill("ForceOfNature");
-  skills.Learn(treants);
-  ASSERT_TRUE(skills.Find(treants)->CastAt({}));
-  ASSERT_FALSE(wave->SummonedContainer->Children().empty());
-  for (const engine::Object* treant : wave->SummonedContainer->Children())
-    EXPECT_TRUE(treant->Get<engine::NavAgent>()->IsOnNavMesh());
+  for (const char* name : {"ForceOfNature", "MirrorImage"}) {
+    const ActiveSkill& call = *FindActiveSkill(name);
+    skills.Learn(call);
+    CastleManager::Instance()->hmController->currentMp = 1000;
+    ASSERT_TRUE(skills.Find(call)->CastAt({}));
+  }
+  ASSERT_GT(wave->SummonedContainer->ChildCount(), 2u);
+  for (const engine::Object* called : wave->SummonedContainer->Children())
+    EXPECT_TRUE(world->navigation->Nearest(called->Position(), 0.1f)) << called->name;
 }
 
 TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {

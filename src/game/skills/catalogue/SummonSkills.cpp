@@ -26,11 +26,11 @@ constexpr float kRow[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 
 // Beside the hero as far as the floor reaches: nobody comes out of the rock behind a wall.
 glm::vec3 OnFloor(const glm::vec3& hero, const glm::vec3& place) {
-  constexpr float kStepsAside = 2;  // onto the floor, by himself
+  constexpr float kReach = 2;
   for (float share = 1; share > 0; share -= 0.1f)
-    if (const glm::vec3 nearer = glm::mix(hero, place, share);
-        World::Current().navigation->Nearest(nearer, kStepsAside))
-      return nearer;
+    if (const std::optional<glm::vec3> floor =
+            World::Current().navigation->Nearest(glm::mix(hero, place, share), kReach))
+      return *floor;
   return place;
 }
 
