@@ -214,7 +214,8 @@ class TextFolder::Disk {
         return text;
       }
       if (stamp == kNoFile) continue;
-      if (!text && !mayWait && !IsStrange(name)) return std::nullopt;  // whoever asks again gets it
+      // Whoever asks again gets it.
+      if (!text && !mayWait && (unread_.contains(name) || !IsStrange(name))) return std::nullopt;
       isNewest = (text || stamp) && SetAside(file);
       if (!isNewest) LeaveUnread(name, file);
     }

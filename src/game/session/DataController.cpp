@@ -200,22 +200,23 @@ void DataController::CheckAgainstLiveValues() {
 }
 
 // Another hand may have changed the slot since, which is rare: only then is it read again. While the disk is
-// still at work on our own record, that one counts: a frame never waits for the disk.
+// still at work on our own record, that one counts: a frame never waits for the disk. What it withheld is not
+// read here: it would be written over.
 int DataController::StoredDay() {
-  if (LocalSlots().IsWriting() || !LocalSlots().IsStrange(identifier)) return storedDay_;
+  if (isWithheld_ || LocalSlots().IsWriting() || !LocalSlots().IsStrange(identifier)) return storedDay_;
   const SaveSlots::Record stored = LocalSlots().LoadAnew(identifier, IsRecord);
   return storedDay_ = stored ? GameData::FromJson(*stored).day2 : 1;
 }
 
 // Its disk erred when the game began. Now that it answers, the player goes on with what he had reached,
-// unless he has come farther meanwhile.
-bool DataController::FindWithheld() {
+// unless `day`, where he is or wants to be, is farther.
+bool DataController::FindWithheld(int day) {
   SaveSlots& slots = LocalSlots();
-  if (!isWithheld_ || slots.IsWriting() || !slots.IsStrange(identifier)) return false;
+  if (!isWithheld_ || !slots.IsStrange(identifier)) return false;
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
   const SaveSlots::Record stored = slots.LoadAnew(identifier, IsRecord);
   isWithheld_ = !stored;
-  if (!stored || GameData::FromJson(*stored).day2 < SettledDay()) return false;
+  if (!stored || GameData::FromJson(*stored).day2 < day) return false;
   storedDay_ = INT_MAX;  // until then, nothing is written over it
   // Whoever saves now is not done yet.
   After(0, [this, stored] {
@@ -226,7 +227,7 @@ bool DataController::FindWithheld() {
 }
 
 bool DataController::SaveUnlessBehind() {
-  if (FindWithheld()) return false;
+  if (FindWithheld(SettledDay())) return false;
   SetGameData();
   CheckAgainstLiveValues();
   if (StoredDay() > gameData.day2) {
@@ -275,6 +276,7 @@ void DataController::BackupSave2() {
 
 // The player has agreed: from now on this is his game, also if he quits at once.
 void DataController::Restore(GameData record) {
+  if (FindWithheld(record.day2)) return;
   if (WaveManager::Instance()->Running()) WaveManager::Instance()->QuitWave();
   // Whoever has copied a further game in while this one runs means that one.
   if (StoredDay() > SettledDay()) record = ReadSlot(identifier).value_or(std::move(record));
@@ -329,7 +331,7 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
     return Dialogs::Instance().PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
 
   cloud->LoadFromCloudB(IsRecordText, [this, cloud, everywhere](const CloudText& stored) {
-    if (!stored.wasRead || FindWithheld()) return;  // the player is told
+    if (!stored.wasRead || FindWithheld(SettledDay())) return;  // the player is told
     if (!IsNotPast(SettledDay())(stored.text) || StoredDay() > SettledDay())
       return Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
     SetGameData();

@@ -66,7 +66,7 @@ class DataController : public engine::Component {
   void HandOutTo(const char* loader, Keeper keeper);
   void HandOutTimes();
   void CheckAgainstLiveValues();
-  bool FindWithheld();
+  bool FindWithheld(int day);
   bool SaveUnlessBehind();
   void Write(const std::string& slot, std::function<void(bool written)> done = {});
   void Restore(GameData record);

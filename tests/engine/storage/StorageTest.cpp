@@ -214,6 +214,8 @@ TEST_F(StorageTest, ADiskThatErrsAtTheStartKeepsItsRecord) {
     errors = 0;
     EXPECT_EQ(Load()["day"], 60) << length;
   }
+  answers = errors = 1;  // once more, while the record is read
+  EXPECT_FALSE(slots.LoadAnew("main"));
   EXPECT_EQ((*slots.LoadAnew("main"))["day"], 60);
   EXPECT_TRUE(slots.TryAgain());
   EXPECT_EQ(Load()["day"], 60);

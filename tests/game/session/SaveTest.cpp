@@ -322,25 +322,29 @@ TEST_F(SaveTest, ARestoredBackupIsTheGameFromThenOn) {
 // The disk erred while the records were read, and answers again.
 TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
   const std::filesystem::path saves = home.path / "saves";
-  GameData record = Day(30);
-  for (const char* backup : {"localBackup1", "localBackup2"}) Store(backup, record);
-  record.gem = 500;
-  Store("gameData", record);
-  const char* const withheld[] = {"gameData.json", "localBackup1.json"};
-  for (const char* file : withheld) {
-    std::filesystem::rename(saves / file, home.path / file);
-    std::filesystem::create_symlink(file, saves / file);  // an error for whoever looks
+  for (const auto look : {&DataController::LocalMainSave, &DataController::BackupLoad2}) {
+    world.reset();
+    std::filesystem::remove_all(saves);
+    GameData record = Day(30);
+    for (const char* backup : {"localBackup1", "localBackup2"}) Store(backup, record);
+    record.gem = 500;
+    Store("gameData", record);
+    const char* const withheld[] = {"gameData.json", "localBackup1.json"};
+    for (const char* file : withheld) {
+      std::filesystem::rename(saves / file, home.path / file);
+      std::filesystem::create_symlink(file, saves / file);  // an error for whoever looks
+    }
+    Start();
+    Pass(0.1f);
+    EXPECT_EQ(game->GetGem(), 0);
+    for (const char* file : withheld) std::filesystem::rename(home.path / file, saves / file);
+    (data->*look)();
+    Pass(0.1f);
+    EXPECT_EQ(game->GetGem(), 500);
+    data->BackupSave();
+    EXPECT_TRUE(world->services->slots.TryAgain());
+    EXPECT_EQ(Stored().gem, 500);
   }
-  Start();
-  Pass(0.1f);
-  EXPECT_EQ(game->GetGem(), 0);
-  for (const char* file : withheld) std::filesystem::rename(home.path / file, saves / file);
-  data->LocalMainSave();
-  Pass(0.1f);
-  EXPECT_EQ(game->GetGem(), 500);
-  data->BackupSave();
-  EXPECT_TRUE(world->services->slots.TryAgain());
-  EXPECT_EQ(Stored().gem, 500);
 }
 
 TEST_F(SaveTest, QuittingReachesTheCloudToo) {
