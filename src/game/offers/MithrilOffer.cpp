@@ -33,8 +33,12 @@ int64_t MithrilOffer::PackSize(int index) const {
   return static_cast<int64_t>(DiscountMithrilTerm) * Levels::Instance().GetDay() * (index == 0 ? 1 : 4);
 }
 
+bool MithrilOffer::IsDue() const {
+  return !IsGiftChosen() && Levels::Instance().GetDay() >= lastMithPromoDay && lastMithPromoDay >= kFirstDay;
+}
+
 void MithrilOffer::MithDiscountEventDelay() {
-  if (!MithrilEvent || IsGiftChosen()) return;  // nothing to show: the chance is kept
+  if (!MithrilEvent || !IsDue()) return;  // nothing to show: the chance is kept
   if (!isMithrilPromoSet) {
     isMithrilPromoSet = true;
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
@@ -50,19 +54,14 @@ void MithrilOffer::MithDiscountEventDelay() {
         Hide(MithrilEvent);
       });
   }
-  const int day = Levels::Instance().GetDay();
-  if (day < lastMithPromoDay || lastMithPromoDay < kFirstDay) return;
-  Routines::Run(MithDiscountEvent());
-  lastMithPromoDay = day + kDaysBetween;
+  Routines::Keep(offering_, MithDiscountEvent());
 }
 
 Routine MithrilOffer::MithDiscountEvent() {
   co_await Seconds(0.5f);
   while (!IsFree()) co_await NextFrame();
-  if (IsGiftChosen()) {  // in that store: the chance is kept
-    lastMithPromoDay = Levels::Instance().GetDay();
-    co_return;
-  }
+  if (!IsDue()) co_return;  // he has chosen his gift in that store, or restored another game
+  lastMithPromoDay = Levels::Instance().GetDay() + kDaysBetween;
   Show(MithrilEvent);
   const Lang& lang = Lang::Get();
   const auto write = [](const Ref<Label>& label, std::string_view text) {

@@ -25,8 +25,11 @@ class MithrilOffer {
   engine::Ref<engine::Button> mePurchaseBtn1, mePurchaseBtn2, meCloseBtn;
 
  private:
+  bool IsDue() const;
   engine::Routine MithDiscountEvent();
   int64_t PackSize(int index) const;
+
+  engine::RoutineHandle offering_;
 };
 
 }  // namespace drask

@@ -93,16 +93,16 @@ void AdEnergyHandler::OnFrame() {
   const int64_t slept = Slept(), waited = SleptSince(waitedUntil_);
   for (int64_t* until : {&countedUntil_, &waitedUntil_}) *until = std::max(*until, clock.UnixSeconds());
   if (slept > 0) OfflinePanel::Instance().OfferSleptIncome(slept);
-  const double awake = slept > 0 ? clock.realDelta : clock.lasted;
+  awake = slept > 0 ? clock.realDelta : clock.lasted;
   for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
     coolDown->Pass(waited > 0 ? static_cast<double>(waited) : awake);
-  if (TownBuildings::Instance().Owns(building::Mine)) RunMine(awake);
+  if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 
 // What it yielded in a sleep is the vault's to pay.
-void AdEnergyHandler::RunMine(double awake) {
+void AdEnergyHandler::RunMine() {
   // True at the end of a term. A mine that came with a restored record begins its first.
-  const auto pays = [awake](Countdown& mine) {
+  const auto pays = [this](Countdown& mine) {
     const bool isOver = mine.Pass(awake);
     if (!mine.IsRunning()) mine.Restart();
     return isOver;

@@ -25,6 +25,7 @@ class AdEnergyHandler : public engine::Component {
   int64_t LAST_EXIT_TIME = 0;  // Unix seconds
   int64_t ExitTime() const;    // for a save at this moment
   int64_t Slept() const;       // seconds for which the computer must have slept, until this frame
+  double awake = 0;            // seconds of this frame, without a sleep
 
   Countdown energyAd{ENERGY_TERM, Countdown::Ready::SaysFree};
   Countdown dungeonAd{DUNGEON_TERM, Countdown::Ready::SaysFree};
@@ -50,7 +51,7 @@ class AdEnergyHandler : public engine::Component {
  private:
   double LeftOf(float stored) const;
   void ResumeMine();
-  void RunMine(double awake);  // seconds, without a sleep
+  void RunMine();
   void EnterRaid(Countdown& raid);
 
   int64_t CommonCurrentTime = 0;  // when this run began; 0 before

@@ -3,6 +3,7 @@
 #include "game/core/Numbers.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
 
@@ -16,9 +17,9 @@ void Vault::StopStorageCal() { Routines::Kill(filling_); }
 
 Routine Vault::storageCal() {
   constexpr float kShareOfMinute = 0.0167f;
-  for (float passed = 0;; passed = std::fmod(passed, 1.0f)) {
+  for (double passed = 0;; --passed) {
     // A second, however fast the battles run, and however seldom a hidden window is drawn.
-    for (; passed < 1; passed += World::Current().clock.lasted) co_await NextFrame();
+    for (; passed < 1; passed += AdEnergyHandler::Instance()->awake) co_await NextFrame();
     if (!TownBuildings::Instance().Owns(building::Vault)) continue;
     Mine& mine = Mine::Instance();
     mine.OutputMithrilCal();

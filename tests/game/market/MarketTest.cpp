@@ -552,6 +552,8 @@ TEST_F(MarketTest, NoOfferStandsBeforeWhoTriesAgainAtOnce) {
   Pass(2);
   ASSERT_TRUE(wave->Running());
   EXPECT_FALSE(world->FindByName("MithrilOffer"));
+  game->SaveGame();
+  EXPECT_EQ(Stored().lastMithPromoDay, 500) << "who leaves the game now keeps the chance";
   wave->QuitWave();
   Pass(1);
   EXPECT_TRUE(world->FindByName("MithrilOffer"));

@@ -10,6 +10,7 @@
 #include "game/core/Price.h"
 #include "game/items/RewardManager.h"
 #include "game/market/MithrilGift.h"
+#include "game/offers/MithrilOffer.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
@@ -214,7 +215,8 @@ TEST_F(StartTest, TimeGoesOnForWhoWatchesTheStoryMeanwhile) {
 
 TEST_F(StartTest, WhatTheLeftGameOfferedIsGone) {
   Store("localBackup1", Day(3));
-  Open(Day(60));
+  Open(Day(600));
+  MithrilOffer::Instance().MithDiscountEventDelay();
   MithrilGift& gift = *MithrilGift::Instance();
   gift.AmountMithril = 16'900;
   gift.RewardPanel->SetActive(true);
@@ -223,6 +225,9 @@ TEST_F(StartTest, WhatTheLeftGameOfferedIsGone) {
   EXPECT_FALSE(gift.RewardPanel->IsActive());
   gift.GetRandomRewardMithril();  // the film still ran
   EXPECT_EQ(game->mithril, before);
+  Press(ui->OkDialog->ok);
+  Pass(1);
+  EXPECT_FALSE(MithrilOffer::Instance().MithrilEvent->IsActive());
 }
 
 TEST_F(StartTest, TheRedDotsAreThoseOfTheGameThatCameBack) {

@@ -460,16 +460,20 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   EXPECT_LT(AdEnergyHandler::Instance()->gemMine.Left(), 3600);
 }
 
-// Where nobody sees the window, some desktops ask for one picture a second, more or less.
+// Where nobody sees the window, some desktops ask for one picture a second, more or less, or for fewer.
 TEST_F(AbsenceTest, AHiddenWindowsMineAndWaitsKeepTheirPace) {
-  Play(Miner());
-  AdEnergyHandler::Instance()->energyAd.Restart();
-  const float mithril = game->mithril;
-  const int stored = Vault::Instance()->storageMithril;
-  for (int second = 0; second <= kHour; ++second) ++now, world->Advance(second % 2 == 0 ? 1.001f : 0.999f);
-  EXPECT_EQ(game->mithril - mithril, 60 * 408);
-  EXPECT_NEAR(Vault::Instance()->storageMithril - stored, kHour * 6, 60);
-  EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
+  for (const int pace : {1, 5}) {
+    SCOPED_TRACE(pace);
+    Play(Miner());
+    AdEnergyHandler::Instance()->energyAd.Restart();
+    const float mithril = game->mithril;
+    const int stored = Vault::Instance()->storageMithril;
+    for (int frame = 0; frame <= kHour / pace; ++frame)
+      now += pace, world->Advance(static_cast<float>(pace) + (frame % 2 == 0 ? 0.001f : -0.001f));
+    EXPECT_EQ(game->mithril - mithril, 60 * 408);
+    EXPECT_NEAR(Vault::Instance()->storageMithril - stored, kHour * 6, 60);
+    EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
+  }
 }
 
 TEST_F(AbsenceTest, TimesAreReadInEveryZone) {
