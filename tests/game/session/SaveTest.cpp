@@ -322,7 +322,7 @@ TEST_F(SaveTest, ARestoredBackupIsTheGameFromThenOn) {
 // The disk erred while the records were read, and answers again.
 TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
   const std::filesystem::path saves = home.path / "saves";
-  for (const auto look : {&DataController::LocalMainSave, &DataController::BackupLoad2}) {
+  for (const bool restores : {false, true}) {
     world.reset();
     std::filesystem::remove_all(saves);
     GameData record = Day(30);
@@ -338,7 +338,7 @@ TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
     Pass(0.1f);
     EXPECT_EQ(game->GetGem(), 0);
     for (const char* file : withheld) std::filesystem::rename(home.path / file, saves / file);
-    (data->*look)();
+    restores ? data->BackupLoad2() : data->LocalMainSave();
     Pass(0.1f);
     EXPECT_EQ(game->GetGem(), 500);
     data->BackupSave();
