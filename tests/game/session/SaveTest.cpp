@@ -109,16 +109,19 @@ TEST_F(SaveTest, ASeriesOfFailedSavesIsToldOnce) {
 
 // A save that failed is tried again at the end, but by then another hand may have brought a game.
 TEST_F(SaveTest, NoFailedSaveComesBackOverAHigherDay) {
-  Start(Day(40));
-  const std::filesystem::path obstacle = home.path / "saves/gameData.json.new";
-  std::filesystem::create_directory(obstacle);
-  data->LocalMainSave();
-  world->services->slots.Flush();
-  std::filesystem::remove(obstacle);
-  Store("gameData", Day(50));
-  world->Quit();
-  EXPECT_TRUE(world->services->slots.TryAgain());
-  EXPECT_EQ(Stored().day2, 50);
+  for (const bool isLate : {false, true}) {
+    Start(Day(40));
+    const std::filesystem::path obstacle = home.path / "saves/gameData.json.new";
+    std::filesystem::create_directory(obstacle);
+    data->LocalMainSave();
+    if (isLate) world->Quit();  // it comes while the player is asked whether to try again
+    world->services->slots.Flush();
+    std::filesystem::remove(obstacle);
+    Store("gameData", Day(50));
+    if (!isLate) world->Quit();
+    EXPECT_TRUE(world->services->slots.TryAgain());
+    EXPECT_EQ(Stored().day2, 50);
+  }
 }
 
 TEST_F(SaveTest, ABorrowedDayIsNotSaved) {
