@@ -11,10 +11,13 @@ namespace content {
 namespace {
 
 using namespace engine;
+using S = ShotKind;
 
 enum class ShotLook : uint8_t { Arrow, Ball, Shard, Rock, Bolt, Thorn };
 
+template <class Kind>
 struct ShotRow {
+  Kind shot;
   std::string_view name;
   drask::ProjectileBase& (*add)(Object& shot);  // how it flies, and what it does on arrival
   ShotLook look;
@@ -30,65 +33,69 @@ drask::ProjectileBase& Flies(Object& shot) {
   return shot.Add<T>();
 }
 
-constexpr ShotRow kRows[] = {
-    {"none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
-    {"arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xf2e6c8)},
-    {"steel arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0x9ad0ff), 1.1f},
-    {"gold arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xffc84a), 1.25f},
-    {"bolt", Flies<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xe8d0a0), 1.1f, 58},
-    {"bullet", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
-    {"flame", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xff8a30), 1.1f, 42, 4},
-    {"frost", Flies<drask::ArrowLinear>, ShotLook::Shard, Colour(0x9ae4ff), 1.1f, 50},
-    {"spark", Flies<drask::ArrowLinear>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
-    {"shadow", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xb46cff), 1, 44, 4},
-    {"leaf", Flies<drask::ArrowLinear>, ShotLook::Shard, Colour(0xa6e05a), 1, 46},
-    {"light", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xfff0b0), 0.8f, 48},
-    {"rail", Flies<drask::TrueAttack>, ShotLook::Bolt, Colour(0xff6ab0), 1.6f, 60},
-    {"heal", Flies<drask::HealBall>, ShotLook::Ball, Colour(0x9affa0), 0.9f, 40},
-    {"holy", Flies<drask::HealAndAttackBall>, ShotLook::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
-    {"shell", Flies<drask::SplashArrowBase>, ShotLook::Rock, Colour(0x4a4048), 0.8f, 50, 4},
-    {"blast bolt", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffb060), 1.1f, 50, 4},
-    {"thunder", Flies<drask::ThunderSplashBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, 0, false},
-    {"banish", Flies<drask::TeleportBallHero>, ShotLook::Ball, Colour(0x8aff6a), 1, 44},
-    {"mystic arrow", Flies<drask::TrueAttack>, ShotLook::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
-    {"phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
-    {"snow", Flies<drask::SlowBall>, ShotLook::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
-    {"arrow of the dead", Flies<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
-    {"bolt of the dead", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
-    {"bursting bolt", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xff7a30), 1.2f, 50, 6},
-    {"bursting arrow", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffa030), 1.5f, 52, 5},
-    {"great phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff5a20), 2.4f, 58, 5},
-    {"power arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xff5a8a), 1.7f, 58, 2},
-    {"demonic arrow", Flies<drask::TrueAttack>, ShotLook::Arrow, Colour(0xb04aff), 1.5f, 55, 2},
-    {"tower arrow", Flies<drask::ArrowTowerLinear>, ShotLook::Arrow, Colour(0xf2e6c8), 1.3f, 60},
-    {"ballista", Flies<drask::BallistaArrow>, ShotLook::Arrow, Colour(0xe8f8ff), 2, 60},
-    {"ice ball", Flies<drask::MagicBall>, ShotLook::Ball, Colour(0x8fd8ff), 1.2f, 44},
-    {"teleport ball", Flies<drask::TeleportBall>, ShotLook::Ball, Colour(0xe46cff), 1.2f, 44},
-};
-static_assert(std::size(kRows) == static_cast<size_t>(ShotKind::Count));
-static_assert(kRows[static_cast<size_t>(ShotKind::TeleportBall)].name == "teleport ball",
-              "A shot's row stands where its name does.");
+template <class Kind, size_t N>
+constexpr bool AreInPlace(const ShotRow<Kind> (&rows)[N]) {
+  for (size_t i = 0; i < N; ++i)
+    if (rows[i].shot != static_cast<Kind>(i)) return false;
+  return N == static_cast<size_t>(Kind::Count);
+}
 
-constexpr ShotRow kDraskRows[] = {
-    {"none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
-    {"acid", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xa8e04a), 0.8f, 40},
-    {"dark arrow", Flies<drask::EnemyArrow>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
-    {"dark bolt", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
-    {"dragon fire", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xff7a2a), 1.5f, 40},
-    {"dragon acid", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0x9ae04a), 1.5f, 40},
-    {"dragon ice", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0x8fd8ff), 1.5f, 40},
-    {"dragon void", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xb060ff), 1.6f, 40},
-    {"boulder", Flies<drask::EnemyArrow>, ShotLook::Rock, Colour(0x6d7078), 1.4f, 42},
-    {"harpoon", Flies<drask::EnemyArrowPara>, ShotLook::Arrow, Colour(0xff6a5a), 2.4f, 45},
-    {"knife", Flies<drask::EnemyArrow>, ShotLook::Shard, Colour(0xd8dce8), 0.7f, 44},
-    {"lightning", Flies<drask::EnemyArrow>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
-    {"gunshot", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
-    {"tower bolt", Flies<drask::EnemyArrowTowerLinear>, ShotLook::Ball, Colour(0xc07aff), 1.4f, 45},
-    {"thorn", Flies<drask::SunkenThornBase>, ShotLook::Thorn, Colour(0xa8e04a), 1.2f},
+// clang-format off
+constexpr ShotRow<ShotKind> kRows[] = {
+    {S::None, "none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
+    {S::Arrow, "arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xf2e6c8)},
+    {S::SteelArrow, "steel arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0x9ad0ff), 1.1f},
+    {S::GoldArrow, "gold arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xffc84a), 1.25f},
+    {S::Bolt, "bolt", Flies<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xe8d0a0), 1.1f, 58},
+    {S::Bullet, "bullet", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
+    {S::Flame, "flame", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xff8a30), 1.1f, 42, 4},
+    {S::Frost, "frost", Flies<drask::ArrowLinear>, ShotLook::Shard, Colour(0x9ae4ff), 1.1f, 50},
+    {S::Spark, "spark", Flies<drask::ArrowLinear>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
+    {S::Shadow, "shadow", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xb46cff), 1, 44, 4},
+    {S::Leaf, "leaf", Flies<drask::ArrowLinear>, ShotLook::Shard, Colour(0xa6e05a), 1, 46},
+    {S::Light, "light", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xfff0b0), 0.8f, 48},
+    {S::Rail, "rail", Flies<drask::TrueAttack>, ShotLook::Bolt, Colour(0xff6ab0), 1.6f, 60},
+    {S::Heal, "heal", Flies<drask::HealBall>, ShotLook::Ball, Colour(0x9affa0), 0.9f, 40},
+    {S::Holy, "holy", Flies<drask::HealAndAttackBall>, ShotLook::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
+    {S::Shell, "shell", Flies<drask::SplashArrowBase>, ShotLook::Rock, Colour(0x4a4048), 0.8f, 50, 4},
+    {S::Blast, "blast bolt", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffb060), 1.1f, 50, 4},
+    {S::Thunder, "thunder", Flies<drask::ThunderSplashBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, 0, false},
+    {S::Banish, "banish", Flies<drask::TeleportBallHero>, ShotLook::Ball, Colour(0x8aff6a), 1, 44},
+    {S::Mystic, "mystic arrow", Flies<drask::TrueAttack>, ShotLook::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
+    {S::Phoenix, "phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
+    {S::Snow, "snow", Flies<drask::SlowBall>, ShotLook::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
+    {S::DarkArrow, "arrow of the dead", Flies<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
+    {S::DarkBolt, "bolt of the dead", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
+    {S::BurstingBolt, "bursting bolt", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xff7a30), 1.2f, 50, 6},
+    {S::BurstingArrow, "bursting arrow", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffa030), 1.5f, 52, 5},
+    {S::GreatPhoenix, "great phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff5a20), 2.4f, 58, 5},
+    {S::PowerArrow, "power arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xff5a8a), 1.7f, 58, 2},
+    {S::Demonic, "demonic arrow", Flies<drask::TrueAttack>, ShotLook::Arrow, Colour(0xb04aff), 1.5f, 55, 2},
+    {S::TowerArrow, "tower arrow", Flies<drask::ArrowTowerLinear>, ShotLook::Arrow, Colour(0xf2e6c8), 1.3f, 60},
+    {S::Ballista, "ballista", Flies<drask::BallistaArrow>, ShotLook::Arrow, Colour(0xe8f8ff), 2, 60},
+    {S::IceBall, "ice ball", Flies<drask::MagicBall>, ShotLook::Ball, Colour(0x8fd8ff), 1.2f, 44},
+    {S::TeleportBall, "teleport ball", Flies<drask::TeleportBall>, ShotLook::Ball, Colour(0xe46cff), 1.2f, 44},
 };
-static_assert(std::size(kDraskRows) == static_cast<size_t>(DraskShot::Count));
-static_assert(kDraskRows[static_cast<size_t>(DraskShot::Thorn)].name == "thorn",
-              "A shot's row stands where its name does.");
+
+constexpr ShotRow<DraskShot> kDraskRows[] = {
+    {DraskShot::None, "none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
+    {DraskShot::Acid, "acid", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xa8e04a), 0.8f, 40},
+    {DraskShot::DarkArrow, "dark arrow", Flies<drask::EnemyArrow>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
+    {DraskShot::DarkBolt, "dark bolt", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
+    {DraskShot::DragonFire, "dragon fire", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xff7a2a), 1.5f, 40},
+    {DraskShot::DragonAcid, "dragon acid", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0x9ae04a), 1.5f, 40},
+    {DraskShot::DragonIce, "dragon ice", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0x8fd8ff), 1.5f, 40},
+    {DraskShot::DragonVoid, "dragon void", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xb060ff), 1.6f, 40},
+    {DraskShot::Boulder, "boulder", Flies<drask::EnemyArrow>, ShotLook::Rock, Colour(0x6d7078), 1.4f, 42},
+    {DraskShot::Harpoon, "harpoon", Flies<drask::EnemyArrowPara>, ShotLook::Arrow, Colour(0xff6a5a), 2.4f, 45},
+    {DraskShot::Knife, "knife", Flies<drask::EnemyArrow>, ShotLook::Shard, Colour(0xd8dce8), 0.7f, 44},
+    {DraskShot::Spark, "lightning", Flies<drask::EnemyArrow>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
+    {DraskShot::Bullet, "gunshot", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
+    {DraskShot::TowerBolt, "tower bolt", Flies<drask::EnemyArrowTowerLinear>, ShotLook::Ball, Colour(0xc07aff), 1.4f, 45},
+    {DraskShot::Thorn, "thorn", Flies<drask::SunkenThornBase>, ShotLook::Thorn, Colour(0xa8e04a), 1.2f},
+};
+// clang-format on
+static_assert(AreInPlace(kRows) && AreInPlace(kDraskRows), "A shot's row stands where its name does.");
 
 // A ball of magic or fire: hot ahead, and drawn out behind.
 Shape Comet(Colour colour) {
@@ -97,7 +104,7 @@ Shape Comet(Colour colour) {
 }
 
 // Along +z, as it flies.
-Shape ShotShape(const ShotRow& row) {
+Shape ShotShape(const auto& row) {
   Shape shape;
   switch (row.look) {
     case ShotLook::Arrow:
@@ -132,7 +139,7 @@ Shape ShotShape(const ShotRow& row) {
   return shape.Scale(row.size);
 }
 
-Template MakeShot(const ShotRow& row) {
+Template MakeShot(const auto& row) {
   return {fmt::format("shot {}", row.name), [&row](Object& shot) {
             shot.Add<Model>(
                 MeshLibrary::Declare(fmt::format("shot {}", row.name), [&row] { return ShotShape(row); }),
@@ -150,9 +157,9 @@ Template MakeShot(const ShotRow& row) {
           }};
 }
 
-std::vector<Template> MakeShots(std::span<const ShotRow> rows) {
+std::vector<Template> MakeShots(const auto& rows) {
   std::vector<Template> made;
-  for (const ShotRow& row : rows) made.push_back(MakeShot(row));
+  for (const auto& row : rows) made.push_back(MakeShot(row));
   return made;
 }
 
