@@ -40,6 +40,15 @@ class MarketTest : public WholeGame {
     Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
     Pass(0.1f);
   }
+  // After which the mithril offer is due.
+  void LoseADay() {
+    Open(600);
+    Press(ui->WaveStartBtn);
+    Pass(1);
+    wave->GameOver();
+    Pass(3);
+    Press(*world->FindByName("Restart"));
+  }
 
   MarketPanel* market = nullptr;
 };
@@ -542,12 +551,7 @@ TEST_F(MarketTest, TenMinersRaiseTheMinesOutput) {
 }
 
 TEST_F(MarketTest, NoOfferStandsBeforeWhoTriesAgainAtOnce) {
-  Open(600);
-  Press(ui->WaveStartBtn);
-  Pass(1);
-  wave->GameOver();
-  Pass(3);
-  Press(*world->FindByName("Restart"));
+  LoseADay();
   Press(ui->WaveStartBtn);
   Pass(2);
   ASSERT_TRUE(wave->Running());
@@ -560,12 +564,7 @@ TEST_F(MarketTest, NoOfferStandsBeforeWhoTriesAgainAtOnce) {
 }
 
 TEST_F(MarketTest, NoOfferLiesUnseenBelowTheStore) {
-  Open(600);
-  Press(ui->WaveStartBtn);
-  Pass(1);
-  wave->GameOver();
-  Pass(3);
-  Press(*world->FindByName("Restart"));
+  LoseADay();
   PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
   Pass(1);
   EXPECT_FALSE(world->FindByName("MithrilOffer"));
