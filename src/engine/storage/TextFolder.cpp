@@ -98,11 +98,6 @@ bool GaveWay(const Stamps& known, const Stamp& now) {
   return now.disk != 0 && !known.empty() && known.back().disk != now.disk && !Knows(known, now);
 }
 
-// Another hand has put a file in this one's place.
-bool IsBrought(const Stamps& known, const Stamp& now) {
-  return !known.empty() && known.back().disk == now.disk && !Knows(known, now);
-}
-
 constexpr int kMostTries = 41;  // of a disk that errs: for a text and the one before it
 constexpr std::chrono::milliseconds kBetweenTries{20};
 constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
@@ -185,10 +180,11 @@ class TextFolder::Disk {
   bool TryAgain() {
     if (Flush()) return true;  // nor does an old text follow a newer one
     std::unique_lock lock(mutex_);
-    std::erase_if(unwritten_, [this](const auto& order) {  // it was meant for what lay there before
+    std::erase_if(unwritten_, [this](const auto& order) {  // another hand has brought a file in its place
       const auto known = stamps_.find(order.first);
       const std::optional<Stamp> now = Stamp::Of(folder_ / order.first);
-      return now && known != stamps_.end() && IsBrought(known->second, *now);
+      return now && known != stamps_.end() && known->second.back().disk == now->disk &&
+             !Knows(known->second, *now);
     });
     const auto orders = unwritten_;
     lock.unlock();

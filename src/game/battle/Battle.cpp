@@ -118,8 +118,6 @@ Routine Battle::Counter(Ref<Label> face) {
   TimeIsUp();
 }
 
-void Battle::TimeIsUp() { HaveAllFallen() ? Win() : GameOver(); }
-
 std::string SecondToTime(int time) { return fmt::format("{:02} : {:02}", time / 60, time % 60); }
 
 bool Battle::AnyoneLives() {
@@ -181,7 +179,7 @@ void Battle::OweDouble() {
 }
 
 void Battle::GameOver() {
-  if (IsOver()) return;
+  if (IsOver() || HaveAllFallen()) return;
   Cease();
   state = State::Die;
   Flow().isGameOver = true;

@@ -34,16 +34,13 @@ class Battle : public engine::Component {
   std::vector<engine::Ref<Panel>> sheets;
 
   void Start();     // with the horn: everyone takes his place, and the first enemies come
-  void GameOver();  // lost
+  void GameOver();  // lost, unless the last enemy has fallen by then
   void Quit();      // left in the middle, neither won nor lost
   void GiveBack();  // what was borrowed for it, unless it is over
   void GoHome();    // the last step of every battle, however it ended
   // Shows something over the field until the battle ends.
   void Bring(engine::Ref<engine::Object> shown);
   bool IsOver() const { return state == State::Clear || state == State::Die; }
-  // Whoever has to fall has fallen, though he may lie there still: nothing can lose it any more. From room to
-  // room somebody has to reach the exit, too.
-  bool HaveAllFallen() const;
 
   // What the day counter gets back unless the battle is won.
   virtual int OwedDays() const { return 0; }
@@ -64,7 +61,7 @@ class Battle : public engine::Component {
   virtual void Play() {}     // who comes
   virtual void TakePlaces() {}
   virtual bool IsWon() const { return !AnyoneLives(); }  // asked once all have come
-  virtual void TimeIsUp();                               // who fell in time is beaten
+  virtual void TimeIsUp() { GameOver(); }
   virtual void Won() {}
   virtual void NotWon() {}  // lost or left: what was borrowed goes back
   virtual void Lost() {}
@@ -91,6 +88,9 @@ class Battle : public engine::Component {
  private:
   std::vector<Reward> owed_;
 
+  // Whoever has to fall has fallen, though he may lie there still: nothing can lose it any more. From room to
+  // room somebody has to reach the exit, too.
+  bool HaveAllFallen() const;
   engine::Routine WaveStartBtnHide();
   engine::Routine checkClearOver();
   engine::Routine FieldIsClear();

@@ -55,10 +55,7 @@ Routine AwayBattle::GameOverCheck() {
   constexpr float kFirstLook = 4, kLook = 1;
   co_await Seconds(kFirstLook);
   while (!IsOver()) {
-    if (!HaveAllFallen() && IsBeaten()) {
-      GameOver();
-      co_return;
-    }
+    if (IsBeaten()) GameOver();
     co_await Seconds(kLook);
   }
 }

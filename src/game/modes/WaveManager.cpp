@@ -12,10 +12,7 @@ using namespace engine;
 void WaveManager::OnCreate() {
   constexpr int kDelayAtCastle = 2;  // seconds, while the first enemies come
   stage = object;
-  // An arrow that was still in the air as the last enemy fell loses no day.
-  News::Instance().wallsBroken.Add(object, [this] {
-    if (Battle* battle = Running(); battle && !battle->HaveAllFallen()) battle->GameOver();
-  });
+  News::Instance().wallsBroken.Add(object, [this] { GameOver(); });
   onBegin.Add(object, [this] {
     if (Options::Instance().isAutoSkillOn)
       AutoSkillHelper::Instance()->AutoSkillOn(field().IsAtCastle() ? kDelayAtCastle : 0);
