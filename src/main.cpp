@@ -5,6 +5,7 @@
 #include "engine/services/Services.h"
 #include "engine/storage/FolderLock.h"
 #include "game/Title.h"
+#include "game/session/DataController.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
@@ -35,9 +36,10 @@ void SeeItSaved(engine::Services& services, const std::filesystem::path& home) {
     return services.preferences.TryAgain() && isProgressSaved;
   };
   const std::string refusal = drask::FillPattern(kDiskRefuses(), {{"folder", home.string()}});
-  while (!isSaved() && engine::ShowMessage(drask::kGameTitle, refusal, kTryAgain(), kLeaveUnsaved()) ==
-                           engine::Answer::Ok) {
-  }
+  while (!isSaved() &&
+         engine::ShowMessage(drask::kGameTitle, refusal, kTryAgain(), kLeaveUnsaved()) == engine::Answer::Ok)
+    if (drask::DataController* progress = drask::DataController::Instance())  // none: he has not played yet
+      progress->LocalMainSave();  // which leaves a further game that he has copied in meanwhile
 }
 
 // Says why the game doesn't begin. The folder may be another game's: only the language is read from it.

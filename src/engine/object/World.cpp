@@ -17,8 +17,7 @@ constexpr float kLoadedShare = 0.9f;
 World& World::Current() { return *current; }
 bool World::Exists() { return current != nullptr; }
 
-World::World() : services(std::make_unique<Services>()) {
-  current = this;
+World::World() : services(std::make_unique<Services>()), covered_(std::exchange(current, this)) {
   physics = std::make_unique<PhysicsSpace>();
   navigation = std::make_unique<NavField>();
   root_ = std::make_unique<Object>(*this, "World");
@@ -34,7 +33,7 @@ World::~World() {
     for (Object* object : idle) DestroyNow(*object);
   for (auto& [made, prototype] : pool.prototypes_) delete prototype;
   root_.reset();
-  current = nullptr;
+  current = covered_;
 }
 
 size_t World::NextKind() {

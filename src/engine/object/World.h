@@ -132,6 +132,7 @@ class World {
   bool quitting_ = false;
   bool quitAsked_ = false;
   bool paused_ = false;
+  World* const covered_;  // the current one before, and again after: a message comes over the game
 };
 
 }  // namespace engine

@@ -180,12 +180,6 @@ class TextFolder::Disk {
   bool TryAgain() {
     if (Flush()) return true;  // nor does an old text follow a newer one
     std::unique_lock lock(mutex_);
-    std::erase_if(unwritten_, [this](const auto& order) {  // another hand has brought a file in its place
-      const auto known = stamps_.find(order.first);
-      const std::optional<Stamp> now = Stamp::Of(folder_ / order.first);
-      return now && known != stamps_.end() && known->second.back().disk == now->disk &&
-             !Knows(known->second, *now);
-    });
     const auto orders = unwritten_;
     lock.unlock();
     for (const auto& [name, order] : orders) Write(order);

@@ -215,11 +215,12 @@ bool DataController::FindWithheld(int day) {
   if (!isWithheld_ || !slots.IsStrange(identifier)) return false;
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
   const SaveSlots::Record stored = slots.LoadAnew(identifier, IsRecord);
-  isWithheld_ = !stored;
-  if (!stored || GameData::FromJson(*stored).day2 < day) return false;
+  isWithheld_ = !stored || GameData::FromJson(*stored).day2 >= day;
+  if (!stored || !isWithheld_) return false;
   storedDay_ = INT_MAX;  // until then, nothing is written over it
   // Whoever saves now is not done yet.
   After(0, [this, stored] {
+    isWithheld_ = false;
     Restore(GameData::FromJson(*stored));
     OfflinePanel::Instance().OfferOfflineIncome();
   });

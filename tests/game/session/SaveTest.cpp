@@ -118,10 +118,25 @@ TEST_F(SaveTest, NoFailedSaveComesBackOverAHigherDay) {
     world->services->slots.Flush();
     std::filesystem::remove(obstacle);
     Store("gameData", Day(50));
-    if (!isLate) world->Quit();
+    if (isLate) engine::World();  // the question's
+    isLate ? data->LocalMainSave() : world->Quit();
     EXPECT_TRUE(world->services->slots.TryAgain());
     EXPECT_EQ(Stored().day2, 50);
   }
+}
+
+// Who mends his disk by copying the folder gives the older save another date.
+TEST_F(SaveTest, AFailedSaveIsNotLostWhenTheOneBeforeItWasCopied) {
+  Start(Day(40));
+  const std::filesystem::path file = home.path / "saves/gameData.json", obstacle = file.string() + ".new";
+  std::filesystem::create_directory(obstacle);
+  game->SetDay(41);
+  world->Quit();
+  world->services->slots.Flush();
+  std::filesystem::remove(obstacle);
+  std::filesystem::last_write_time(file, std::filesystem::file_time_type::clock::now());
+  EXPECT_TRUE(world->services->slots.TryAgain());
+  EXPECT_EQ(Stored().day2, 41);
 }
 
 TEST_F(SaveTest, ABorrowedDayIsNotSaved) {
@@ -342,6 +357,9 @@ TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
     EXPECT_EQ(game->GetGem(), 0);
     for (const char* file : withheld) std::filesystem::rename(home.path / file, saves / file);
     restores ? data->BackupLoad2() : data->LocalMainSave();
+    std::filesystem::last_write_time(saves / "gameData.json", std::filesystem::file_time_type::clock::now());
+    data->LocalMainSave();  // at the end, no frame comes between
+    EXPECT_EQ(Stored().gem, 500);
     Pass(0.1f);
     EXPECT_EQ(game->GetGem(), 500);
     data->BackupSave();
