@@ -26,14 +26,16 @@ const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem
 
 int WearerOf(const ItemData& item) { return item.itemClass < kCurrentModel ? item.itemClass : item.heroType; }
 
-// One for each group that is complete, its fifth; or everything that may take part.
+// One for each group that is complete, its lowest level: the chosen one is melted in any case. Or everything
+// that may take part.
 std::vector<int> Combinable(bool onlyComplete) {
   std::map<std::pair<int, int>, int> counts;
   std::vector<int> listed;
   for (const ItemData& item : Inventory::Instance()->itemDatas) {
     if (!Smith::CanCombine(item)) continue;
     const int count = ++counts[{item.rareness, item.itemClass}];
-    if (!onlyComplete || count == Smith::kFused) listed.push_back(item.itemIdx);
+    if (!onlyComplete) listed.push_back(item.itemIdx);
+    else if (count == Smith::kFused) listed.push_back(Smith::EqualItems(item).front());
   }
   return listed;
 }

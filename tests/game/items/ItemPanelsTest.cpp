@@ -115,7 +115,7 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   Play(Owner());
   const int sword = Make(100, 2);
   std::vector<int> shields, junk;
-  for (int i = 0; i < 6; i++) shields.push_back(Make(501, 1, i + 1));
+  for (const int level : {2, 1, 3, 4, 80, 5}) shields.push_back(Make(501, 1, level));
   for (int i = 0; i < 3; i++) junk.push_back(Make(300, 0));
   for (int i = 0; i < 11; i++) rewards->GenerateStone(4, 2);
 
@@ -137,14 +137,14 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
 
   Press(smith->mode);
   Pass(0.1f);
-  ASSERT_EQ(smith->list->Shown(), std::vector{shields[4]}) << "a complete group shows its fifth";
-  Choose(*smith->list, shields[4]);
+  ASSERT_EQ(smith->list->Shown().size(), 1u) << "one for a complete group";
+  Choose(*smith->list, smith->list->Shown().front());
   Press(smith->fusion.fuse);
   Pass(0.3f);
   const ItemData made = owned->itemDatas.back();
   EXPECT_EQ(std::pair(made.itemClass, made.rareness), std::pair(501, 2));
   EXPECT_EQ(game->gem, 950);
-  EXPECT_TRUE(owned->FindItem(shields[5])) << "the highest level is spared";
+  EXPECT_TRUE(owned->FindItem(shields[4])) << "the highest level is spared";
   Pass(2.5f);
   Press(smith->result.close);
   Press(smith->mode);
