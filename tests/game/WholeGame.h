@@ -21,7 +21,7 @@ class WholeGame : public PanelTest {
     Store("gameData", record);
     Reopen();
   }
-  void Reopen() {
+  void Reopen(float seconds = 3) {
     world.reset();
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
@@ -29,7 +29,7 @@ class WholeGame : public PanelTest {
     world->services->store.givesInMeasure = false;  // tests buy on any day
     OpenGame(*world, isGuided);
     world->LoadScene(kPlayScene);
-    Pass(3);
+    Pass(seconds);
     game = GameManager::Instance();
     data = DataController::Instance();
     ui = UIManager::Instance();

@@ -49,8 +49,8 @@ void GameManager::OnStart() {
   for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), BoxHall::Instance().eye.Get()})
     if (camera) camera->fieldOfView = DefaultFov;
   FitCameras();
+  SelectDeck();  // before anybody listens, who would call its heroes anew
   Initialize();
-  After(1, [this] { SelectDeck(); });
   World::Current().clock.SetScale(1);
   EarnExp(0);
   WireButtons();

@@ -53,7 +53,6 @@ void GameManager::RebuildScene() {
   WaveManager& wave = *WaveManager::Instance();
   Castle().InitCastle(castleLevel);
   Initialize();
-  After(1, [this] { SelectDeck(); });
   EarnExp(0);
   ui.InitUserLevel();
   UpgradeCostInit();

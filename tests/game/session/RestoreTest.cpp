@@ -3,6 +3,7 @@
 #include <regex>
 #include <thread>
 
+#include "engine/ui/Dropdown.h"
 #include "game/WholeGame.h"
 #include "game/core/Inventory.h"
 #include "game/core/NumberFormats.h"
@@ -122,6 +123,22 @@ TEST_F(StartTest, EverySwitchStaysAsThePlayerHasSetIt) {
   forEachSwitch([&](const Button& button, const std::string& state) {
     EXPECT_NE(state, before[button.object->name]) << button.object->name;
   });
+}
+
+// Whoever was called anew in a battle would get no help there.
+TEST_F(StartTest, WhoPressesAtOnceFightsWithTheHeroesOfHisDeck) {
+  GameData record = Day(9);
+  record.heroDataList[0].isHave = true;
+  record.heroDataList[0].placedIdx[1] = 4;
+  Open(record);
+  game->ChangeDeck(1);
+  Reopen(0.5f);
+  Press(ui->WaveStartBtn);
+  const engine::Ref<engine::Object> hero = TroopManager::Instance()->heroTroop[4];
+  ASSERT_TRUE(game->isGaming && hero);
+  Pass(1);
+  EXPECT_TRUE(hero);
+  EXPECT_EQ(game->deckDropDown->Value(), 1);
 }
 
 TEST_F(StartTest, ThePowerOfTheForcesShowsFromTheStart) {
