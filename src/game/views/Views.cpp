@@ -129,7 +129,9 @@ void ShowView(View view) {
   CameraViews::Instance().onShown.Call(view);
 }
 
+// Not during a battle: a repeated day lowers the day counter meanwhile.
 void ShowNewlyOpen() {
+  if (GameFlow::Instance().shownView == View::Battle) return;
   for (const Row& row : Rows())
     if (row.opens != Feature::Always) Show(row.object, Shows(row));
 }

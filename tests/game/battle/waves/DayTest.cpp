@@ -231,6 +231,20 @@ TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
   }
 }
 
+// The counter stands one day back meanwhile, before the day that opened them.
+TEST_F(DayTest, ARisingPlayerKeepsHisPotionsInARepeat) {
+  Open(51);
+  Press(ui->RepeatDefenseBtn);
+  ASSERT_TRUE(ui->HpPotionBtn->object->IsActive());
+  game->EarnExp(1e9f);
+  EXPECT_TRUE(ui->HpPotionBtn->object->IsActive());
+}
+
+TEST_F(DayTest, EnemiesRiseFasterInLaterDays) {
+  const std::pair<int, int> levels[] = {{999, 610}, {1000, 612}, {3000, 4612}, {9000, 22613}, {20000, 66613}};
+  for (const auto& [day, level] : levels) EXPECT_EQ(EnemySpawner::LoopLevel(day), level) << "day " << day;
+}
+
 TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {
   Open(30);
   Press(ui->RepeatDefenseBtn);
