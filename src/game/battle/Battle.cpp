@@ -167,6 +167,7 @@ void Battle::Cease() {
        {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldBlow, Attack::kWallBlow})
     Routines::Kill(tag);
   Battles::Instance().onEnd.Call();
+  Hide(Battles::Instance().Joystick);  // no steps behind the result; the next level wants a new touch
   Sound().StopArrowSound();
   Sound().StopSequences();
   World::Current().clock.SetScale(1);

@@ -244,6 +244,23 @@ TEST_F(DungeonTest, WhoStandsAtTheExitInTimeGoesOn) {
   EXPECT_EQ(wave->NumDeathEnemy, 0) << "who fell before counts there, too";
 }
 
+TEST_F(DungeonTest, AFingerThatLedToTheExitLeadsNobodyOnBehindIt) {
+  Begin(0);
+  Enter();
+  Pass(4);  // all have come
+  KillAll();
+  GoToExit();
+  engine::Interface& interface = *engine::Interface::Instance();
+  const glm::vec2 stick = interface.ToScreen(engine::Widget::Of(*wave->Joystick).Bounds().Middle());
+  interface.FingerDown(0, stick);
+  interface.FingerMove(0, stick + glm::vec2(0, 60));
+  ASSERT_TRUE(PassUntil([&] { return progress->dgLevel == 2; }, 5));
+  const engine::Object& hero = *SideParties::Instance().dungeonTroop[0];
+  const glm::vec3 entry = hero.Position();
+  Pass(1);
+  EXPECT_EQ(hero.Position(), entry);
+}
+
 TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
   Begin(0);
   Enter();

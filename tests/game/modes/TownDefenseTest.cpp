@@ -1,6 +1,7 @@
 // The town is fought for: what a day pays, how it is lost, and that everybody is home again afterwards.
 #include "engine/look/Visible.h"
 #include "engine/navigation/Navigation.h"
+#include "engine/ui/Joystick.h"
 #include "engine/ui/Pulse.h"
 #include "game/WholeGame.h"
 #include "game/battle/TdManager.h"
@@ -240,6 +241,13 @@ TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
     }
     EXPECT_GT(steered, 0);
   }
+}
+
+TEST_F(TownDefenseTest, NobodyIsLedOnBehindTheResult) {
+  OpenTown(3);
+  Win();
+  engine::Interface::Instance()->arrows = {1, 0};
+  EXPECT_EQ(FieldUnits::Instance().floatingJoystick->Lean(), glm::vec2(0));
 }
 
 TEST_F(TownDefenseTest, StatuesShowTheirHealthAsLongAsTheyAreWatchedOrFight) {
