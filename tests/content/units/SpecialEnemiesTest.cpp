@@ -101,6 +101,18 @@ TEST_F(SpecialEnemiesTest, AWallHoldsWhoeverIsGivenNewNumbers) {
   EXPECT_LT(enemy.Position().z, held - 2) << "the wall has fallen";
 }
 
+TEST_F(SpecialEnemiesTest, WhomAWallHoldsStrikesWhoeverComesNear) {
+  Object& enemy = Drask(enemy::Conster, {0, 0, 60});
+  Run(1);
+  Dummy(FrontSoldier(0, enemy.Position() - glm::vec3(0, 0, 8)));  // hunted until the wall comes between them
+  Run(0.3f);
+  WalkerOf(enemy).Block(60, nullptr);
+  Run(1);
+  const Object& near = Dummy(FrontSoldier(1, enemy.Position() + glm::vec3(1.5f, 0, 0)));
+  Run(3);
+  EXPECT_LT(HpOf(near), 1'000'000u);
+}
+
 TEST_F(SpecialEnemiesTest, HuntersLeaveTheHeroesOfTheWallAlone) {
   Object& onWall = Hero(1, {0, 4, 12});
   onWall.tag = UnitNames::TAG_CASTLE_HERO;

@@ -8,7 +8,7 @@
 namespace drask {
 
 void EnemyCatapultMoveController::OnStep() {
-  const bool isFree = effects->MayMove() && !flow->isGameOver;
+  const bool isFree = effects->MayStrike() && !flow->isGameOver;
   if (enemyHpController->currentHp == 0 || !isFree || heroState != HeroState::Idle)
     return EnemyMoveController::OnStep();
   if (!StormsWall()) return;  // elsewhere it has nothing to shoot at

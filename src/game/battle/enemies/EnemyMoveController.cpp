@@ -132,7 +132,7 @@ void EnemyMoveController::StepIdle() {
     return FindTarget();
   }
   if (StormsWall() && HasLeftField()) return enemyHpController->ForceDeath();
-  if (effects->MayMove()) MoveToCastle();
+  effects->MayMove() ? MoveToCastle() : FindTarget();  // a wall stops its walk, not its strikes
 }
 
 bool EnemyMoveController::HasLeftField() const {
@@ -237,6 +237,7 @@ void EnemyMoveController::TraceTarget() {
   const glm::vec3 there = target->Position();
   if (!Reaches(*target, statController->finalAttackRange)) {
     if (effects->MayMove()) WalkTo(there, statController->finalMoveSpeed);
+    else heroState = HeroState::Idle;  // held by a wall: somebody else may stand nearer
     return;
   }
   Face(there);
