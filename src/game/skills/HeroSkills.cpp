@@ -88,6 +88,7 @@ SkillBase* HeroSkills::Find(const ActiveSkill& skill) const {
 }
 
 Object* HeroSkills::Target() const {
+  if (HasFallen()) return nullptr;
   if (object->tag == UnitNames::TAG_CASTLE_HERO) {
     const auto* wall = object->Get<HeroBase>();
     return wall ? wall->target.Get() : nullptr;
@@ -95,6 +96,8 @@ Object* HeroSkills::Target() const {
   const auto* mover = object->Get<TankerMoveController>();
   return mover ? mover->target.Get() : nullptr;
 }
+
+bool HeroSkills::HasFallen() const { return hpController && hpController->isDead; }
 
 void HeroSkills::StopInSkillMotion(float duration, bool isPinned) {
   if (auto* mover = object->Get<TankerMoveController>()) HoldForSkill(*mover, duration, isPinned);
@@ -114,11 +117,13 @@ void HeroSkills::OnDisable() {
 }
 
 void HeroSkills::OnStep() {
+  if (HasFallen()) return;
   const float passed = object->world.clock.delta;
   for (const auto& skill : skills_) skill->CoolDown(passed);
 }
 
 void HeroSkills::OnFrame() {
+  if (HasFallen()) return;  // his buttons tell of it
   for (const auto& skill : skills_) skill->ShowState();
 }
 

@@ -40,6 +40,8 @@ class HeroSkills : public engine::Component {
   ItemHandler* itemHandler = nullptr;
 
  private:
+  bool HasFallen() const;  // and has not left the field yet
+
   std::vector<std::unique_ptr<SkillBase>> skills_;
 };
 

@@ -131,6 +131,7 @@ bool SkillBase::AutoCast() {
   const glm::vec3 here = owner_->object->Position(), there = target ? target->Position() : here;
   const bool isFarther = isAimed || skill_->hunt == Hunt::Ahead;
   if (skill_->prey != prey::None && !HasPrey(isFarther ? there : here)) return false;
+  if (SkillAiming* aiming = SkillAiming::Instance()) aiming->CancelOf(*this);  // nothing is left to aim
   Launch(isAimed ? there + kOffGround : here);
   return true;
 }

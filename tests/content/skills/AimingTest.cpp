@@ -4,9 +4,11 @@
 #include "content/units/UnitTemplates.h"
 #include "game/WholeGame.h"
 #include "game/battle/enemies/EnemyMoveController.h"
+#include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/skills/AutoSkillHelper.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
 #include "game/skills/SkillButtonBase.h"
@@ -155,6 +157,17 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
   }
 }
 
+TEST_F(AimingTest, AnAutomaticCastEndsTheAimOfItsSkill) {
+  for (const bool isHeld : {false, true}) {
+    Begin();
+    Arm();
+    if (isHeld) fingers().FingerDown(0, At(0.5f, 0.5f));
+    ASSERT_TRUE(PassUntil([&] { return skill->AutoCast(); }, 30));
+    EXPECT_FALSE(ui->SkillMask->IsActive() || ui->SkillIndicator->IsActive());
+    EXPECT_TRUE(ui->SkillPanelLeft->IsActive());
+  }
+}
+
 TEST_F(AimingTest, EscapeClosesTheOptionsBeforeItPutsTheAimAway) {
   Begin();
   Arm();
@@ -188,6 +201,24 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   fingers().FingerUp(0, place);
   EXPECT_FALSE(ui->SkillMask->IsActive());
   EXPECT_EQ(mana().currentMp, 200);
+}
+
+// He lies there for a moment before he is gone. Of his skills one cools down, the other lacks mana.
+TEST_F(AimingTest, AFallenHerosButtonsShowNothingButThat) {
+  Begin();
+  auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
+  skills.Learn(*FindActiveSkill("IceAge"));
+  ASSERT_TRUE(PassUntil([&] { return skills.Target(); }, 30));
+  skill->CastAt({0, 0, 40});
+  AutoSkillHelper::Instance()->AutoSkillOn();
+  skills.hpController->ForceDeath();
+  mana().currentMp = 0;
+  Pass(0.6f);
+  for (const engine::Object* shown : ui->SkillPanelLeft->Children()) {
+    const auto& button = *shown->Get<SkillButtonBase>();
+    EXPECT_TRUE(button.DeathImage->object->IsActive());
+    EXPECT_FALSE(button.SkillCoolImage->object->IsActive() || button.ManaLackImg->object->IsActive());
+  }
 }
 
 }  // namespace
