@@ -18,6 +18,7 @@ namespace {
 
 constexpr int kDaysBetween = 50;
 constexpr int kFirstDay = 500;
+constexpr float kCalmSeconds = 0.5f;
 // What the packs' worth would cost in the market, for the discount that the panel names.
 constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 
@@ -58,8 +59,9 @@ void MithrilOffer::MithDiscountEventDelay() {
 }
 
 Routine MithrilOffer::MithDiscountEvent() {
-  co_await Seconds(0.5f);
-  while (!IsFree()) co_await NextFrame();
+  // A moment after the last panel: who presses Escape twice would close it unseen.
+  for (float calm = 0; calm < kCalmSeconds; calm = IsFree() ? calm + World::Current().clock.realDelta : 0)
+    co_await NextFrame();
   if (!IsDue()) co_return;  // he has chosen his gift in that store, or restored another game
   lastMithPromoDay = Levels::Instance().GetDay() + kDaysBetween;
   Show(MithrilEvent);
