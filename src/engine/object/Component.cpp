@@ -11,8 +11,9 @@ bool Component::IsActiveAndEnabled() const { return enabled_ && object->IsActive
 void Component::SetEnabled(bool on) {
   if (enabled_ == on) return;
   enabled_ = on;
-  if (!created_ || !object->IsActive()) return;
-  on ? object->world.Enable(*this) : object->world.Disable(*this);
+  if (!created_) return;
+  if (!on) object->world.Disable(*this);  // also while its object goes: that may come back at once
+  else if (object->IsActive()) object->world.Enable(*this);
 }
 
 RoutineHandle Component::Start(Routine routine) {

@@ -131,16 +131,25 @@ TEST_F(LifeCycleTest, FiveSwitchesAreFiveSwitches) {
 
 TEST_F(LifeCycleTest, WhoIsDisabledByItsNeighbourWhileTheirObjectGoesStopsToo) {
   struct Neighbour : Component {
-    void OnDisable() override { object->Get<Writer>()->SetEnabled(false); }
+    void OnDisable() override {
+      object->Get<Writer>()->SetEnabled(false);
+      object->SetActive(comesBack);
+    }
+    bool comesBack = false;
   };
   Object& both = world.Root().AddChild("Both");
-  both.Add<Neighbour>();
-  both.Add<Writer>("w");
-  Step();
-  Read();
-  both.SetActive(false);
-  Step();
-  EXPECT_THAT(Read(), ElementsAre("w disable"));
+  auto& neighbour = both.Add<Neighbour>();
+  auto& writer = both.Add<Writer>("w");
+  for (const bool comesBack : {false, true}) {
+    both.SetActive(true);
+    writer.SetEnabled(true);
+    neighbour.comesBack = comesBack;
+    Step();
+    Read();
+    both.SetActive(false);
+    Step();
+    EXPECT_THAT(Read(), ElementsAre("w disable")) << comesBack;
+  }
 }
 
 TEST_F(LifeCycleTest, DestroyedObjectsLastUntilTheFrameEnds) {
