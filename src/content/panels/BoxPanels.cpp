@@ -37,6 +37,8 @@ BoxPanel::Offer BuildOffer(Object& choice, int kind) {
   offer.buy = &kit::PriceButton(sheet, fmt::format("BuyBox{}", kind), left, "cut-diamond", "");
   ShowsIfPayable(*offer.buy, [kind] { return Price{Currency::Gem, kBoxes[kind].gems}; });
   offer.openTen = &kit::TextButton(sheet, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
+  ShowsIfAllowed(*offer.openTen,
+                 [kind] { return BoxManager::Instance()->NumOf(kind) >= BoxPanel::kManyBoxes; });
 
   Object& odds = kit::Well(choice, place::At(place::Bottom, {x, 192}, {236, 142}));
   offer.odds =
@@ -78,8 +80,8 @@ BoxCard& BuildBoxCard(Object& row, int index) {
 
 // Ten boxes, five rows on each side.
 void BuildRows(Object& list, BoxPanel& panel) {
-  constexpr int kRows = 10, kInColumn = 5;
-  for (int i = 0; i < kRows; ++i) {
+  constexpr int kInColumn = 5;
+  for (int i = 0; i < BoxPanel::kManyBoxes; ++i) {
     const float x = i < kInColumn ? 20 : 330,
                 y = 16 + static_cast<float>(i % kInColumn) * (kSmallCard.y + 12);
     Object& row = kit::Well(list, place::Box(x, y, 296, kSmallCard.y + 8));

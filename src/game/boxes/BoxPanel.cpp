@@ -27,7 +27,6 @@ namespace {
 constexpr float kRattleSeconds = 2, kFirstCardSeconds = 0.7f, kCardSeconds = 1.15f, kTurnSeconds = 0.28f;
 constexpr float kLeap = 0.16f;  // a card grows as it turns
 constexpr float kSaveAgainAfter = 3;
-constexpr int kManyBoxes = 10;
 
 BoxHall& Hall() { return BoxHall::Instance(); }
 
@@ -201,7 +200,6 @@ void BoxPanel::Refresh() {
     Show(offers[kind].open, count > 0);
     Show(offers[kind].buy, count == 0);
     kit::LabelOf(*offers[kind].buy)->SetText(std::to_string(kBoxes[kind].gems));
-    offers[kind].openTen->SetInteractable(count >= kManyBoxes);
     offers[kind].odds->SetText(OddsText(kind));
   }
   kit::LabelOf(*again)->SetText(fmt::format("{}  {}", lang.ContinueOpen(), Times(boxes.NumOf(kind_))));

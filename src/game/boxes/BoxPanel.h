@@ -41,6 +41,8 @@ static_assert(kItemsOfItemBox == kHeroPicks + 1, "Each box deals as many cards."
 
 class BoxPanel : public Panel {
  public:
+  static constexpr int kManyBoxes = 10;  // opened at once
+
   struct Offer {
     engine::Label *name = nullptr, *count = nullptr, *odds = nullptr;
     engine::Button *open = nullptr, *buy = nullptr, *openTen = nullptr;  // one for who has none

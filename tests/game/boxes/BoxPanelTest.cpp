@@ -141,6 +141,7 @@ TEST_F(BoxPanelTest, TenBoxesOpenAtOnce) {
   Enter(Boxes(9, 12));
   Press(panel->offers[kNormalBox].openTen);  // one is missing
   EXPECT_FALSE(boxes->isOpening);
+  EXPECT_EQ(ui->AlertText->Text(), Lang::Get().NotEnoughChest());
   Press(panel->offers[kPremiumItemBox].openTen);
   Pass(4);
   EXPECT_EQ(boxes->numLweaponBox, 2);
