@@ -23,10 +23,11 @@ std::string Today() {
   return fmt::format("{:02}/{:02}", day.tm_mon + 1, day.tm_mday);
 }
 
-// Days claimed before the page that is open.
+// Days claimed before the page that is open. A full one is turned with the next day.
 int FirstOfPage() {
   constexpr int kDays = SetDailyRewardPanel::kDays;
-  return SetDailyRewardPanel::DaysClaimed() / kDays * kDays;
+  const int claimedToday = SetDailyRewardPanel::IsClaimable() ? 0 : 1;
+  return (SetDailyRewardPanel::DaysClaimed() - claimedToday) / kDays * kDays;
 }
 
 }  // namespace
@@ -75,8 +76,7 @@ void SetDailyRewardPanel::Claim() {
 }
 
 void SetDailyRewardPanel::Refresh() {
-  const int claimed = DaysClaimed();
-  const int open = claimed % kDays;
+  const int open = DaysClaimed() - FirstOfPage();
   for (int slot = 0; slot < kDays; ++slot) {
     const Reward gift = GetDailyReward(slot);
     const bool isNext = slot == open && IsClaimable();

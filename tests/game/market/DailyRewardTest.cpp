@@ -18,7 +18,11 @@ TEST_F(WholeGame, TheCalendarGivesOnceADay) {
   panel->Claim();
   EXPECT_EQ(boxes.numUniqueBox, unique + 1);
   const float mithril = Wallet::Instance().mithril;
-  for (int day = 0; day < 6; ++day) now += 24 * 3600, panel->Claim();
+  for (int day = 2; day <= 7; ++day) {
+    now += 24 * 3600;
+    panel->Claim();
+    EXPECT_EQ(panel->Checks[4]->IsActiveSelf(), day == 5) << "the full page stays for the day";
+  }
   const int wonDay = 5 * 250;
   EXPECT_EQ(Wallet::Instance().mithril, mithril + wonDay + 3 * wonDay + wonDay)
       << "the last on the next page";
