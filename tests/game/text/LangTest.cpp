@@ -1,5 +1,6 @@
 #include "engine/services/Services.h"
 #include "game/core/DraskNames.h"
+#include "game/core/OwnedBuildings.h"
 #include "game/items/ItemTables.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/UIManager.h"
@@ -127,6 +128,20 @@ TEST_F(LangTest, EveryItemHasItsNameAndItsStory) {
   for (const ItemKind& kind : ItemKinds()) {
     EXPECT_FALSE(lang().ItemNameNew(kind.itemClass).empty()) << kind.itemClass;
     EXPECT_FALSE(lang().ItemDescriptionNew(kind.itemClass).empty()) << kind.itemClass;
+  }
+}
+
+// In these languages, only the name differs from alert to alert.
+TEST_F(LangTest, WhoeverLacksABuildingIsToldItsName) {
+  for (const char* code : {"KR", "JP", "CH", "CHT"}) {
+    Lang::changeLang(code);
+    const auto beforeName = [&](const std::string& alert, int building) {
+      return alert.substr(0, alert.find(lang().BuildingName(building)));
+    };
+    const std::string start = beforeName(lang().TownAlertSpearmenCamp(), building::SpearCamp);
+    EXPECT_EQ(beforeName(lang().TownAlertAdvancedArcherGuild(), building::Archery), start);
+    EXPECT_EQ(beforeName(lang().TownAlertMageTower(), building::Mage), start);
+    EXPECT_EQ(beforeName(lang().TownAlertCavalryCamp(), building::CavalryCamp), start);
   }
 }
 
