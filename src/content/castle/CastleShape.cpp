@@ -210,9 +210,9 @@ Shape Pennon(const Style& style, int which, int age, bool areTwo) {
   return Shape(pennon).Move({x, 0, -2.4f}) + (areTwo ? Shape(pennon).Move({-x, 0, -2.4f}) : Shape());
 }
 
-// A guard of stone with spear and shield, as broad as the soldiers beside him. Eight stand there: each has a
-// quarter of a soldier's facets.
-Shape StoneGuard(Colour stone, Colour arms) {
+// A guard with spear and shield, as broad as the soldiers beside him, and of one stone, so that nobody takes
+// him for one of them. Eight stand there: each has a quarter of a soldier's facets.
+Shape StoneGuard(Colour stone) {
   const glm::vec2 shield[] = {{0, -0.66f}, {0.38f, -0.2f}, {0.38f, 0.44f}, {-0.38f, 0.44f}, {-0.38f, -0.2f}};
   const Colour shade = stone.Darker(0.25f);
   // The arms reach forward: hanging down, they were one pillar with the legs from the side.
@@ -223,10 +223,10 @@ Shape StoneGuard(Colour stone, Colour arms) {
          Box({0.56f, 0.4f, 0.52f}).Move({0, 1.22f, 0}).Paint(stone.Darker(0.12f)) +
          Box({0.4f, 0.1f, 0.1f}).Move({0, 1.42f, 0.24f}).Paint(stone.Darker(0.7f)) +
          Box({0.7f, 0.3f, 0.66f}).Taper(0.7f).Move({0, 1.58f, 0}).Paint(stone.Lighter(0.2f)) +
-         Box({0.12f, 0.3f, 0.62f}).Taper(0.7f).Move({0, 1.8f, 0}).Paint(arms) +
-         Plate(shield, 0.12f).Move({-0.42f, 0.76f, 0.42f}).Paint(arms) +
-         Box({0.1f, 2.1f, 0.1f}).Move({0.42f, 0, 0.38f}).Paint(stone.Darker(0.45f)) +
-         Cone(0.15f, 0.45f, 4).Move({0.42f, 2.1f, 0.38f}).Paint(arms);
+         Box({0.12f, 0.3f, 0.62f}).Taper(0.7f).Move({0, 1.8f, 0}).Paint(shade) +
+         Plate(shield, 0.12f).Move({-0.42f, 0.76f, 0.42f}).Paint(stone.Lighter(0.1f)) +
+         Box({0.1f, 2.1f, 0.1f}).Move({0.42f, 0, 0.38f}).Paint(shade) +
+         Cone(0.15f, 0.45f, 4).Move({0.42f, 2.1f, 0.38f}).Paint(shade);
 }
 
 Shape Crystals(Colour colour, float height) {
@@ -271,11 +271,8 @@ Shape Ornament(int number, int level) {
   if (age == 0) {
     post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) + Lamp(style).Move({0, 1.66f, 0});
   } else {
-    post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(style.coping);
-    post += age < 3 ? StoneGuard(style.coping, age % 2 ? style.trim : style.flag)
-                          .Scale(0.8f * larger)
-                          .Turn({0, 24, 0})
-                          .Move({0, 0.66f, 0})
+    post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(age % 2 ? style.trim : style.flag);
+    post += age < 3 ? StoneGuard(style.stone).Scale(0.8f * larger).Turn({0, 24, 0}).Move({0, 0.66f, 0})
                     : Crystals(age % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.8f).Move({0, 0.66f, 0});
   }
   return post.Move({-side, 0, z}).Mirrored();

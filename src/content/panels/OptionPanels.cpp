@@ -41,7 +41,7 @@ struct Tile {
 const Tile kTiles[] = {
     {"Sound", "sound-on", &Lang::SoundLabel, &OptionPanelRoom::SoundOnOff, &OptionPanelRoom::SoundOnOffText},
     {"Music", "musical-notes", &Lang::BGMLabel, &OptionPanelRoom::BGMOnOff, &OptionPanelRoom::BGMOnOffText},
-    {"Shake", "vibrating-smartphone", &Lang::CamShakeLabel, &OptionPanelRoom::ShakeOnOff},
+    {"Shake", "video-camera", &Lang::CamShakeLabel, &OptionPanelRoom::ShakeOnOff},
     {"Graphics", "tv", &Lang::Graphics, &OptionPanelRoom::GraphicsBtn},
     {"Language", "world", &Lang::LanguageLabel, &OptionPanelRoom::LanguageBtn},
     {"Stick", "joystick", kJoystick, &OptionPanelRoom::JoystickLRBtn, &OptionPanelRoom::LRtxt},

@@ -226,7 +226,7 @@ constexpr Grazer kAnimals[] = {
     {Minds<drask::ChickenRun>, 2, {8, -51}, 2.5f, 1.2f},
     {Minds<drask::ChickenRun2>, 2, {9, -53}, 2.5f, 1.2f},
     {Minds<drask::ChickenRun>, 2, {-8, -60}, 2.5f, 1.2f},
-    {Minds<drask::Horse>, 3, {6, -62}, 4, 2},
+    {Minds<drask::Horse>, 3, {12, -32}, 3.5f, 2},
 };
 constexpr glm::vec2 kVillagers[] = {{-10, -38}, {-17, -37}, {-9.5f, -49}, {10, -57.5f}, {-7, -56}, {18, -41}};
 

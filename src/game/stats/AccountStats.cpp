@@ -41,7 +41,7 @@ constexpr AccountStat kRows[kAccountStats] = {
     {&StatLevels::HeroSpeedLv, 30, 1, StatPage::Soul, Army, "visored-helm", "sprint"},
     {&StatLevels::TankerHpLv, 100, 1, StatPage::Troop, Army | Power, "swordman", "hearts"},
     {&StatLevels::ImplingSoulLv, 50, 3, StatPage::Soul, Army | Power, "imp-laugh", "upgrade"},
-    {&StatLevels::SpearAtkSpeedLv, 30, 1, StatPage::Troop, Army, "barbed-spear", "wingfoot"},
+    {&StatLevels::SpearAtkSpeedLv, 30, 1, StatPage::Troop, Army, "spears", "wingfoot"},
     {&StatLevels::ShieldAtkSpeedLv, 30, 1, StatPage::Troop, Army, "checked-shield", "wingfoot"},
     {&StatLevels::CavalryAtkSpeedLv, 30, 1, StatPage::Troop, Army, "cavalry", "wingfoot"},
     {&StatLevels::ItemCostSaveLv, 20, 0.5, StatPage::Utility, 0, "anvil", "price-tag"},

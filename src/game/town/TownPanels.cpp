@@ -37,7 +37,7 @@ struct Offer {
 const std::array<Offer, kTownBuildings> kOffers{{
     {"bow-arrow", &SoundClips::ArcheryPanel, &Lang::ArcherBuildingTooltip, building::SpearCamp,
      &Lang::AlertSpearmenCamp},
-    {"barbed-spear", &SoundClips::SpearPanel, &Lang::SpearmanBuildingTooltip},
+    {"spears", &SoundClips::SpearPanel, &Lang::SpearmanBuildingTooltip},
     {"checked-shield", &SoundClips::ShieldPanel, &Lang::ShieldmanBuildingTooltip, building::SpearCamp,
      &Lang::AlertSpearmenCamp, &Levels::frontTroopLevel, 60, &Lang::AlertTankerTroop85},
     {"cavalry", &SoundClips::CavalryPanel, &Lang::CavalryBuildingTooltip, building::ShieldCamp,

@@ -19,7 +19,7 @@ struct Kind {
   Words name;
   const char* picture;
 };
-const std::array kKinds{Kind{UnitNames::TAG_SPEARMAN, &Lang::Spearman, "barbed-spear"},
+const std::array kKinds{Kind{UnitNames::TAG_SPEARMAN, &Lang::Spearman, "spears"},
                         Kind{UnitNames::TAG_SHIELDMAN, &Lang::Shieldman, "checked-shield"},
                         Kind{UnitNames::TAG_CAVALRY, &Lang::Cavalry, "cavalry"},
                         Kind{UnitNames::TAG_ARCHER, &Lang::Archer, "bow-arrow"},
