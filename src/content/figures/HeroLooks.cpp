@@ -105,7 +105,8 @@ constexpr FigureLook kHeroes[] = {
     {.name = "Fauss", .body = Body::Robed, .hat = Hat::Hood, .face = Face::Skull, .weapon = Weapon::Scythe, .offhand = Offhand::Book, .cloth = kGreen, .armor = kDark, .trim = kLeaf, .skin = kCream},
     {.name = "Nike", .body = Body::Armored, .hat = Hat::WingedHelm, .weapon = Weapon::Sword, .offhand = Offhand::RoundShield, .back = Back::FeatherWings, .cloth = kWhite, .armor = kGold, .trim = kRed, .skin = kFair, .hair = kBlond},
 };
-static_assert(std::size(kHeroes) == drask::kHeroKinds);
+static_assert(std::ranges::equal(kHeroes, drask::hero_kinds::kRows, {}, &FigureLook::name, &drask::HeroKind::name),
+              "A hero's look stands where his kind does.");
 
 constexpr FigureLook kAnimals[] = {
     {.name = "Sheep", .body = Body::Sheep, .cloth = Colour(0x4a4044), .armor = kWhite},

@@ -9,91 +9,92 @@ using enum Role;
 using S = ShotKind;
 
 constexpr HeroRow kRows[] = {
-    {Bruiser},                  // Mangchi
-    {Guard},                    // Axeye
-    {Duelist},                  // Dokki
-    {Fighter, S::None, 1.1f},   // Shurac
-    {Guard},                    // Uradin
-    {Duelist},                  // Slark
-    {Fighter},                  // Deep Knight
-    {Fighter},                  // Zere
-    {Duelist},                  // Kai
-    {Guard, S::None, 1.1f},     // Ballak
-    {Bruiser},                  // Bench
-    {Guard},                    // Stone
-    {Fighter},                  // Gedric
-    {Shooter, S::Bolt},         // Clark
-    {Fighter},                  // Spears
-    {Duelist},                  // Cruise
-    {Duelist},                  // Kenshin
-    {Bruiser},                  // Tarion
-    {Sniper, S::Blast, 0.85f},  // Steam
-    {Mage, S::Light},           // Leonardo
-    {Mage, S::Flame},           // Magnus
-    {Mage, S::Frost},           // Ivor
-    {Mage, S::Spark},           // Zeus
-    {Bruiser},                  // Kaiser
-    {Mage, S::Shadow},          // Warlock
-    {Guard},                    // Bulk
-    {Bruiser},                  // Skull King
-    {Archer, S::Arrow},         // Saurus
-    {Sniper, S::Bolt},          // Slayer
-    {Archer, S::Arrow},         // Emperor
-    {Archer, S::Arrow, 1.1f},   // Robin
-    {Mage, S::Flame, 1.1f},     // Chaos
-    {Mage, S::Snow, 1.1f},      // Snow Dragon
-    {Mage, S::Spark, 1.1f},     // Thunder
-    {Fighter},                  // Hector
-    {Healer, S::Heal},          // Saints
-    {Bruiser},                  // Maul
-    {Bruiser, S::None, 1.1f},   // Guan Yu
-    {Mage, S::Banish},          // Grotesque
-    {Fighter},                  // Ashes
-    {Duelist, S::None, 1.1f},   // Nacho
-    {Guard, S::None, 1.15f},    // Maginot
-    {Rider},                    // Saladin
-    {Archer, S::Arrow},         // Eyes
-    {Sniper, S::Bullet},        // Finger
-    {Archer, S::Arrow},         // Karrow
-    {Sniper, S::Bolt},          // Siz
-    {Healer, S::Heal},          // Nature
-    {Mage, S::Spark},           // Flash
-    {Mage, S::Shadow},          // Gloom
-    {Mage, S::Flame},           // Sage
-    {Mage, S::Frost},           // Glacier
-    {Mage, S::Light},           // Adrian
-    {Bruiser},                  // Zion
-    {Archer, S::Arrow},         // Ragnarok
-    {Duelist},                  // Cerberus
-    {Duelist, S::None, 1.1f},   // NoName
-    {Sniper, S::Bolt},          // Vendetta
-    {Archer, S::Mystic, 1.1f},  // Imagine
-    {Rider},                    // TheKing
-    {Mage, S::Leaf},            // Loa
-    {Rider},                    // Karadin
-    {Sniper, S::Shell, 0.85f},  // Poleon
-    {Mage, S::Shadow},          // Darkest
-    {Bruiser},                  // Breaker
-    {Guard, S::None, 1.15f},    // Golath
-    {Mage, S::Flame},           // Inferno
-    {Mage, S::Frost},           // Blizzard
-    {Mage, S::Thunder},         // Blast
-    {Mage, S::Shadow},          // Quantum
-    {Guard},                    // Cliff
-    {Bruiser},                  // Gear
-    {Volley, S::Arrow},         // Astra
-    {Mage, S::Holy},            // Eternal
-    {Fighter},                  // Stardust
-    {Mage, S::Flame, 1.1f},     // Archmage
-    {Rider},                    // Nightmare
-    {Archer, S::Phoenix},       // Icarus
-    {Guard, S::None, 1.1f},     // GiantKing
-    {Shooter, S::Rail},         // Diriva
-    {Mage, S::Shadow, 1.1f},    // Lucifer
-    {Mage, S::Leaf},            // Fauss
-    {Duelist},                  // Nike
+    {"Mangchi", Bruiser},
+    {"Axeye", Guard},
+    {"Dokki", Duelist},
+    {"Shurac", Fighter, S::None, 1.1f},
+    {"Uradin", Guard},
+    {"Slark", Duelist},
+    {"Deep Knight", Fighter},
+    {"Zere", Fighter},
+    {"Kai", Duelist},
+    {"Ballak", Guard, S::None, 1.1f},
+    {"Bench", Bruiser},
+    {"Stone", Guard},
+    {"Gedric", Fighter},
+    {"Clark", Shooter, S::Bolt},
+    {"Spears", Fighter},
+    {"Cruise", Duelist},
+    {"Kenshin", Duelist},
+    {"Tarion", Bruiser},
+    {"Steam", Sniper, S::Blast, 0.85f},
+    {"Leonardo", Mage, S::Light},
+    {"Magnus", Mage, S::Flame},
+    {"Ivor", Mage, S::Frost},
+    {"Zeus", Mage, S::Spark},
+    {"Kaiser", Bruiser},
+    {"Warlock", Mage, S::Shadow},
+    {"Bulk", Guard},
+    {"Skull King", Bruiser},
+    {"Saurus", Archer, S::Arrow},
+    {"Slayer", Sniper, S::Bolt},
+    {"Emperor", Archer, S::Arrow},
+    {"Robin", Archer, S::Arrow, 1.1f},
+    {"Chaos", Mage, S::Flame, 1.1f},
+    {"Snow Dragon", Mage, S::Snow, 1.1f},
+    {"Thunder", Mage, S::Spark, 1.1f},
+    {"Hector", Fighter},
+    {"Saints", Healer, S::Heal},
+    {"Maul", Bruiser},
+    {"Guan Yu", Bruiser, S::None, 1.1f},
+    {"Grotesque", Mage, S::Banish},
+    {"Ashes", Fighter},
+    {"Nacho", Duelist, S::None, 1.1f},
+    {"Maginot", Guard, S::None, 1.15f},
+    {"Saladin", Rider},
+    {"Eyes", Archer, S::Arrow},
+    {"Finger", Sniper, S::Bullet},
+    {"Karrow", Archer, S::Arrow},
+    {"Siz", Sniper, S::Bolt},
+    {"Nature", Healer, S::Heal},
+    {"Flash", Mage, S::Spark},
+    {"Gloom", Mage, S::Shadow},
+    {"Sage", Mage, S::Flame},
+    {"Glacier", Mage, S::Frost},
+    {"Adrian", Mage, S::Light},
+    {"Zion", Bruiser},
+    {"Ragnarok", Archer, S::Arrow},
+    {"Cerberus", Duelist},
+    {"NoName", Duelist, S::None, 1.1f},
+    {"Vendetta", Sniper, S::Bolt},
+    {"Imagine", Archer, S::Mystic, 1.1f},
+    {"TheKing", Rider},
+    {"Loa", Mage, S::Leaf},
+    {"Karadin", Rider},
+    {"Poleon", Sniper, S::Shell, 0.85f},
+    {"Darkest", Mage, S::Shadow},
+    {"Breaker", Bruiser},
+    {"Golath", Guard, S::None, 1.15f},
+    {"Inferno", Mage, S::Flame},
+    {"Blizzard", Mage, S::Frost},
+    {"Blast", Mage, S::Thunder},
+    {"Quantum", Mage, S::Shadow},
+    {"Cliff", Guard},
+    {"Gear", Bruiser},
+    {"Astra", Volley, S::Arrow},
+    {"Eternal", Mage, S::Holy},
+    {"Stardust", Fighter},
+    {"Archmage", Mage, S::Flame, 1.1f},
+    {"Nightmare", Rider},
+    {"Icarus", Archer, S::Phoenix},
+    {"GiantKing", Guard, S::None, 1.1f},
+    {"Diriva", Shooter, S::Rail},
+    {"Lucifer", Mage, S::Shadow, 1.1f},
+    {"Fauss", Mage, S::Leaf},
+    {"Nike", Duelist},
 };
-static_assert(std::size(kRows) == drask::kHeroKinds);
+static_assert(std::ranges::equal(kRows, drask::hero_kinds::kRows, {}, &HeroRow::name, &drask::HeroKind::name),
+              "A hero's row stands where his kind does.");
 
 }  // namespace hero_rows
 

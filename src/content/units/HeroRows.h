@@ -7,6 +7,7 @@
 namespace content {
 
 struct HeroRow {
+  std::string_view name;
   Role role;
   ShotKind shot = ShotKind::None;
   float power = 1;  // beside what the rareness gives

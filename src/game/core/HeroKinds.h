@@ -2,12 +2,15 @@
 // this order: a hero, or his second skill, can only be added at the end.
 #pragma once
 
+#include <string_view>
+
 namespace drask {
 
 struct HeroKind {
   enum Class { Tanker, Archer, Mage };
   enum Rareness { Normal, Unique, Legendary, Mythic };
 
+  std::string_view name;  // by which the other tables of heroes are held against this one
   Class heroType;
   Rareness rareness;
   int skills = 1;
@@ -20,89 +23,89 @@ using enum HeroKind::Class;
 using enum HeroKind::Rareness;
 
 inline constexpr HeroKind kRows[] = {
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Mangchi
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Axeye
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Dokki
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Shurac
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Uradin
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Slark
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Deep Knight
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Zere
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Kai
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Ballak
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Bench
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Stone
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Gedric
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Clark
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Spears
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Cruise
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Kenshin
-    {.heroType = Tanker, .rareness = Normal, .cards = 2},      // Tarion
-    {.heroType = Archer, .rareness = Unique},                  // Steam
-    {.heroType = Mage, .rareness = Unique, .skills = 2},       // Leonardo
-    {.heroType = Mage, .rareness = Unique},                    // Magnus
-    {.heroType = Mage, .rareness = Unique},                    // Ivor
-    {.heroType = Mage, .rareness = Unique},                    // Zeus
-    {.heroType = Tanker, .rareness = Unique},                  // Kaiser
-    {.heroType = Mage, .rareness = Unique},                    // Warlock
-    {.heroType = Tanker, .rareness = Unique},                  // Bulk
-    {.heroType = Tanker, .rareness = Unique},                  // Skull King
-    {.heroType = Archer, .rareness = Legendary, .skills = 2},  // Saurus
-    {.heroType = Archer, .rareness = Legendary, .skills = 2},  // Slayer
-    {.heroType = Archer, .rareness = Legendary, .skills = 2},  // Emperor
-    {.heroType = Archer, .rareness = Legendary, .skills = 2},  // Robin
-    {.heroType = Mage, .rareness = Legendary, .skills = 2},    // Chaos
-    {.heroType = Mage, .rareness = Legendary, .skills = 2},    // Snow Dragon
-    {.heroType = Mage, .rareness = Legendary, .skills = 2},    // Thunder
-    {.heroType = Tanker, .rareness = Unique},                  // Hector
-    {.heroType = Mage, .rareness = Legendary, .skills = 2},    // Saints
-    {.heroType = Tanker, .rareness = Legendary, .skills = 2},  // Maul
-    {.heroType = Tanker, .rareness = Legendary, .skills = 2},  // Guan Yu
-    {.heroType = Mage, .rareness = Legendary, .skills = 2},    // Grotesque
-    {.heroType = Tanker, .rareness = Unique},                  // Ashes
-    {.heroType = Tanker, .rareness = Legendary, .skills = 2},  // Nacho
-    {.heroType = Tanker, .rareness = Legendary, .skills = 2},  // Maginot
-    {.heroType = Tanker, .rareness = Legendary, .skills = 2},  // Saladin
-    {.heroType = Archer, .rareness = Normal},                  // Eyes
-    {.heroType = Archer, .rareness = Normal, .cards = 2},      // Finger
-    {.heroType = Archer, .rareness = Normal, .cards = 2},      // Karrow
-    {.heroType = Archer, .rareness = Normal, .cards = 2},      // Siz
-    {.heroType = Mage, .rareness = Normal, .cards = 2},        // Nature
-    {.heroType = Mage, .rareness = Normal, .cards = 2},        // Flash
-    {.heroType = Mage, .rareness = Normal, .cards = 2},        // Gloom
-    {.heroType = Mage, .rareness = Normal, .cards = 2},        // Sage
-    {.heroType = Mage, .rareness = Normal, .cards = 2},        // Glacier
-    {.heroType = Mage, .rareness = Normal, .cards = 2},        // Adrian
-    {.heroType = Tanker, .rareness = Unique},                  // Zion
-    {.heroType = Archer, .rareness = Unique},                  // Ragnarok
-    {.heroType = Tanker, .rareness = Unique},                  // Cerberus
-    {.heroType = Tanker, .rareness = Unique},                  // NoName
-    {.heroType = Archer, .rareness = Unique},                  // Vendetta
-    {.heroType = Archer, .rareness = Unique},                  // Imagine
-    {.heroType = Tanker, .rareness = Legendary, .skills = 2},  // TheKing
-    {.heroType = Mage, .rareness = Legendary, .skills = 2},    // Loa
-    {.heroType = Tanker, .rareness = Legendary, .skills = 2},  // Karadin
-    {.heroType = Archer, .rareness = Unique, .skills = 2},     // Poleon
-    {.heroType = Mage, .rareness = Legendary, .skills = 2},    // Darkest
-    {.heroType = Tanker, .rareness = Legendary, .skills = 2},  // Breaker
-    {.heroType = Tanker, .rareness = Unique},                  // Golath
-    {.heroType = Mage, .rareness = Mythic, .skills = 2},       // Inferno
-    {.heroType = Mage, .rareness = Mythic, .skills = 2},       // Blizzard
-    {.heroType = Mage, .rareness = Mythic, .skills = 2},       // Blast
-    {.heroType = Mage, .rareness = Mythic, .skills = 2},       // Quantum
-    {.heroType = Tanker, .rareness = Mythic, .skills = 2},     // Cliff
-    {.heroType = Tanker, .rareness = Mythic, .skills = 2},     // Gear
-    {.heroType = Archer, .rareness = Mythic, .skills = 2},     // Astra
-    {.heroType = Mage, .rareness = Mythic, .skills = 2},       // Eternal
-    {.heroType = Tanker, .rareness = Mythic, .skills = 2},     // Stardust
-    {.heroType = Mage, .rareness = Mythic, .skills = 2},       // Archmage
-    {.heroType = Tanker, .rareness = Mythic, .skills = 2},     // Nightmare
-    {.heroType = Archer, .rareness = Mythic, .skills = 2},     // Icarus
-    {.heroType = Tanker, .rareness = Mythic, .skills = 2},     // GiantKing
-    {.heroType = Tanker, .rareness = Mythic, .skills = 2},     // Diriva
-    {.heroType = Mage, .rareness = Mythic, .skills = 2},       // Lucifer
-    {.heroType = Mage, .rareness = Legendary, .skills = 2},    // Fauss
-    {.heroType = Tanker, .rareness = Legendary, .skills = 2},  // Nike
+    {.name = "Mangchi", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Axeye", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Dokki", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Shurac", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Uradin", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Slark", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Deep Knight", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Zere", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Kai", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Ballak", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Bench", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Stone", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Gedric", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Clark", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Spears", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Cruise", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Kenshin", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Tarion", .heroType = Tanker, .rareness = Normal, .cards = 2},
+    {.name = "Steam", .heroType = Archer, .rareness = Unique},
+    {.name = "Leonardo", .heroType = Mage, .rareness = Unique, .skills = 2},
+    {.name = "Magnus", .heroType = Mage, .rareness = Unique},
+    {.name = "Ivor", .heroType = Mage, .rareness = Unique},
+    {.name = "Zeus", .heroType = Mage, .rareness = Unique},
+    {.name = "Kaiser", .heroType = Tanker, .rareness = Unique},
+    {.name = "Warlock", .heroType = Mage, .rareness = Unique},
+    {.name = "Bulk", .heroType = Tanker, .rareness = Unique},
+    {.name = "Skull King", .heroType = Tanker, .rareness = Unique},
+    {.name = "Saurus", .heroType = Archer, .rareness = Legendary, .skills = 2},
+    {.name = "Slayer", .heroType = Archer, .rareness = Legendary, .skills = 2},
+    {.name = "Emperor", .heroType = Archer, .rareness = Legendary, .skills = 2},
+    {.name = "Robin", .heroType = Archer, .rareness = Legendary, .skills = 2},
+    {.name = "Chaos", .heroType = Mage, .rareness = Legendary, .skills = 2},
+    {.name = "Snow Dragon", .heroType = Mage, .rareness = Legendary, .skills = 2},
+    {.name = "Thunder", .heroType = Mage, .rareness = Legendary, .skills = 2},
+    {.name = "Hector", .heroType = Tanker, .rareness = Unique},
+    {.name = "Saints", .heroType = Mage, .rareness = Legendary, .skills = 2},
+    {.name = "Maul", .heroType = Tanker, .rareness = Legendary, .skills = 2},
+    {.name = "Guan Yu", .heroType = Tanker, .rareness = Legendary, .skills = 2},
+    {.name = "Grotesque", .heroType = Mage, .rareness = Legendary, .skills = 2},
+    {.name = "Ashes", .heroType = Tanker, .rareness = Unique},
+    {.name = "Nacho", .heroType = Tanker, .rareness = Legendary, .skills = 2},
+    {.name = "Maginot", .heroType = Tanker, .rareness = Legendary, .skills = 2},
+    {.name = "Saladin", .heroType = Tanker, .rareness = Legendary, .skills = 2},
+    {.name = "Eyes", .heroType = Archer, .rareness = Normal},
+    {.name = "Finger", .heroType = Archer, .rareness = Normal, .cards = 2},
+    {.name = "Karrow", .heroType = Archer, .rareness = Normal, .cards = 2},
+    {.name = "Siz", .heroType = Archer, .rareness = Normal, .cards = 2},
+    {.name = "Nature", .heroType = Mage, .rareness = Normal, .cards = 2},
+    {.name = "Flash", .heroType = Mage, .rareness = Normal, .cards = 2},
+    {.name = "Gloom", .heroType = Mage, .rareness = Normal, .cards = 2},
+    {.name = "Sage", .heroType = Mage, .rareness = Normal, .cards = 2},
+    {.name = "Glacier", .heroType = Mage, .rareness = Normal, .cards = 2},
+    {.name = "Adrian", .heroType = Mage, .rareness = Normal, .cards = 2},
+    {.name = "Zion", .heroType = Tanker, .rareness = Unique},
+    {.name = "Ragnarok", .heroType = Archer, .rareness = Unique},
+    {.name = "Cerberus", .heroType = Tanker, .rareness = Unique},
+    {.name = "NoName", .heroType = Tanker, .rareness = Unique},
+    {.name = "Vendetta", .heroType = Archer, .rareness = Unique},
+    {.name = "Imagine", .heroType = Archer, .rareness = Unique},
+    {.name = "TheKing", .heroType = Tanker, .rareness = Legendary, .skills = 2},
+    {.name = "Loa", .heroType = Mage, .rareness = Legendary, .skills = 2},
+    {.name = "Karadin", .heroType = Tanker, .rareness = Legendary, .skills = 2},
+    {.name = "Poleon", .heroType = Archer, .rareness = Unique, .skills = 2},
+    {.name = "Darkest", .heroType = Mage, .rareness = Legendary, .skills = 2},
+    {.name = "Breaker", .heroType = Tanker, .rareness = Legendary, .skills = 2},
+    {.name = "Golath", .heroType = Tanker, .rareness = Unique},
+    {.name = "Inferno", .heroType = Mage, .rareness = Mythic, .skills = 2},
+    {.name = "Blizzard", .heroType = Mage, .rareness = Mythic, .skills = 2},
+    {.name = "Blast", .heroType = Mage, .rareness = Mythic, .skills = 2},
+    {.name = "Quantum", .heroType = Mage, .rareness = Mythic, .skills = 2},
+    {.name = "Cliff", .heroType = Tanker, .rareness = Mythic, .skills = 2},
+    {.name = "Gear", .heroType = Tanker, .rareness = Mythic, .skills = 2},
+    {.name = "Astra", .heroType = Archer, .rareness = Mythic, .skills = 2},
+    {.name = "Eternal", .heroType = Mage, .rareness = Mythic, .skills = 2},
+    {.name = "Stardust", .heroType = Tanker, .rareness = Mythic, .skills = 2},
+    {.name = "Archmage", .heroType = Mage, .rareness = Mythic, .skills = 2},
+    {.name = "Nightmare", .heroType = Tanker, .rareness = Mythic, .skills = 2},
+    {.name = "Icarus", .heroType = Archer, .rareness = Mythic, .skills = 2},
+    {.name = "GiantKing", .heroType = Tanker, .rareness = Mythic, .skills = 2},
+    {.name = "Diriva", .heroType = Tanker, .rareness = Mythic, .skills = 2},
+    {.name = "Lucifer", .heroType = Mage, .rareness = Mythic, .skills = 2},
+    {.name = "Fauss", .heroType = Mage, .rareness = Legendary, .skills = 2},
+    {.name = "Nike", .heroType = Tanker, .rareness = Legendary, .skills = 2},
 };
 
 }  // namespace hero_kinds
