@@ -184,14 +184,14 @@ TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
 TEST_F(FieldUnitsTest, NobodyMarchesOnWhoseLastEnemyIsBehindHim) {
   wave->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
   engine::Object& soldier = FrontSoldier(0, {0, 0, 40});
-  engine::Object& enemy = Drask(enemy::Conster, {0, 0, 10});
-  WalkerOf(enemy).SetEnabled(false);
+  for (const float at : {-20.0f, 10.0f}) WalkerOf(Drask(enemy::Conster, {0, 0, at})).SetEnabled(false);
   MoverOf(soldier).UserCommand(1);
   Run(1);
   EXPECT_FALSE(MoverOf(soldier).target) << "others may come yet";
   wave->Running()->isLastSent = true;
   Run(0.1f);
-  EXPECT_EQ(MoverOf(soldier).target, &enemy);
+  ASSERT_TRUE(MoverOf(soldier).target);
+  EXPECT_NEAR(MoverOf(soldier).target->Position().z, 10, 1) << "the nearest";
 }
 
 TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {

@@ -61,6 +61,34 @@ TEST_F(ShotsTest, ASlowingBallHurtsAsMuchAsItsCriticalHitButShowsNoNumberOfOne) 
   EXPECT_TRUE(strike(ShotKind::Bolt, true).second);
 }
 
+TEST_F(ShotsTest, ABurstWeakensWithTheDistance) {
+  std::vector<Object*> row;
+  for (const float away : {0.0f, 2.5f, 3.5f}) {
+    row.push_back(&Drask(enemy::Conster, {away, 0, 30}, 300));
+    WalkerOf(*row.back()).SetEnabled(false);
+  }
+  const uint64_t before = HpOf(*row[0]);
+  ProjectileBase::Launch(*content::ShotTemplate(ShotKind::Shell),
+                         {.from = {0, 1, 20}, .target = *row[0], .hit = {.damage = 1000}});
+  Run(0.5f);
+  EXPECT_LT(HpOf(*row[0]), HpOf(*row[1]));
+  EXPECT_LT(HpOf(*row[1]), HpOf(*row[2]));
+  EXPECT_LT(HpOf(*row[2]), before);
+}
+
+TEST_F(ShotsTest, ABanishingBallTakesAnyoneButABoss) {
+  for (const bool isBoss : {false, true}) {
+    Object& enemy =
+        isBoss ? Drask(content::BossTemplate(boss::StoneGolem), {8, 0, 30}, 50) : Drask(0, {8, 0, 30}, 50);
+    ProjectileBase::Launch(*content::ShotTemplate(ShotKind::Banish), {.from = {8, 1, 20},
+                                                                      .target = enemy,
+                                                                      .hit = {.damage = 1, .heroIdx = 3},
+                                                                      .traits = {.probability = 100}});
+    Run(0.5f);
+    EXPECT_EQ(HpOf(enemy) > 0, isBoss);
+  }
+}
+
 TEST_F(ShotsTest, EveryHeroWhoIsNoHealerDrawsBlood) {
   const auto placeOf = [](int hero) {
     return glm::vec3(static_cast<float>(hero % 12) * 5 - 28, 0, 12 + static_cast<float>(hero / 12) * 9);

@@ -106,6 +106,12 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   Pass(0.1f);
   EXPECT_FALSE(armor.buy->object->IsActive());
   EXPECT_EQ(game->gem, 1000 - 201);
+  const BuildingOption& mana = *std::ranges::find(OptionsOf(building::Mage),
+                                                  BuildingOption::Kind::ManaCapacity, &BuildingOption::kind);
+  for (const auto& [bought, price] : {std::pair(0, 5), {14, 75}, {15, 160}, {28, 290}}) {
+    GuildLevels::Instance().purchaseMpLv = bought;
+    EXPECT_EQ(mana.Price(), price) << bought;
+  }
 }
 
 TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
