@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kDaysBetween = 50;
 constexpr int kFirstDay = 500;
-constexpr float kCalmSeconds = 0.5f;
+constexpr float kCalmSeconds = 0.8f;
 // What the packs' worth would cost in the market, for the discount that the panel names.
 constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 

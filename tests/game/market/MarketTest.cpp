@@ -569,7 +569,7 @@ TEST_F(MarketTest, NoOfferLiesUnseenBelowTheStore) {
   Pass(1);
   EXPECT_FALSE(world->FindByName("MithrilOffer"));
   PanelOf<MarketPanel>()->Back();
-  Pass(0.3f);
+  Pass(0.6f);
   engine::Interface::Instance()->BackKey();  // pressed twice, it would close what nobody has seen
   Pass(5);
   EXPECT_TRUE(world->FindByName("MithrilOffer"));
