@@ -113,6 +113,19 @@ TEST_F(SpecialEnemiesTest, WhomAWallHoldsStrikesWhoeverComesNear) {
   EXPECT_LT(HpOf(near), 1'000'000u);
 }
 
+TEST_F(SpecialEnemiesTest, WhomAWallHoldsAtTheCastleMindsNobodyOutOfReach) {
+  Object& enemy = Drask(enemy::Conster, {10, 0, 12});
+  ASSERT_TRUE(RunUntil([&] { return CastleLost() > 0; }, 20));
+  WalkerOf(enemy).Block(60, nullptr);
+  Dummy(Hero(1, enemy.Position() + glm::vec3(7, 0, 0)));
+  const uint64_t before = CastleLost();
+  Run(3);
+  EXPECT_GT(CastleLost(), before);
+  const Object& near = Dummy(Hero(2, enemy.Position() + glm::vec3(1.5f, 0, 0)));
+  Run(3);
+  EXPECT_LT(HpOf(near), 1'000'000u);
+}
+
 TEST_F(SpecialEnemiesTest, HuntersLeaveTheHeroesOfTheWallAlone) {
   Object& onWall = Hero(1, {0, 4, 12});
   onWall.tag = UnitNames::TAG_CASTLE_HERO;

@@ -322,11 +322,14 @@ bool EnemyMoveController::TakeDefenderAtWall() {
     for (Object* soldier : soldiers->Children())
       if (soldier->IsActive() && Reaches(*soldier, statController->finalAttackRange) && take(*soldier))
         return true;
+  // It walks over to a hero, unless a wall holds it.
+  const auto isNear = [this, mayWalk = effects->MayMove()](const Object& hero) {
+    return mayWalk ? SquaredDistanceTo(hero.Position()) <= statController->powDetectionRange
+                   : Reaches(hero, statController->finalAttackRange);
+  };
   if (const Object* heroes = troops_->HeroContainer)
     for (Object* hero : heroes->Children())
-      if (hero->IsActive() && SquaredDistanceTo(hero->Position()) <= statController->powDetectionRange &&
-          CheckedHero(hero) && take(*hero))
-        return true;
+      if (hero->IsActive() && isNear(*hero) && CheckedHero(hero) && take(*hero)) return true;
   return false;
 }
 
