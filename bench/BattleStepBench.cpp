@@ -187,7 +187,7 @@ double Seconds(F&& run) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Long enough for the horde to cross the field: the last third is the fight at the wall, the dearest of all.
+// Long enough for the Drask to cross the field: the last third is the fight at the wall, the cheapest part.
 template <class Fight>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
   Fight battle;

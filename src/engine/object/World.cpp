@@ -27,7 +27,7 @@ World::World() : services(std::make_unique<Services>()), covered_(std::exchange(
 World::~World() {
   current = this;
   if (!quitting_) Quit();
-  root_->SetActive(false);  // whoever lets go of something still finds everybody there
+  root_->SetActive(false);  // OnDisable runs while all objects still exist
   while (root_->ChildCount() > 0) DestroyNow(*root_->Child(root_->ChildCount() - 1));
   for (auto& [made, idle] : pool.idle_)
     for (Object* object : idle) DestroyNow(*object);

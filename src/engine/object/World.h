@@ -80,7 +80,7 @@ class World {
   void Advance(float realSeconds);
 
   void Pause(bool paused);
-  bool IsPaused() const { return paused_; }  // for who comes while the window is put away
+  bool IsPaused() const { return paused_; }  // while the window is minimized
   void Focus(bool focused);
   void Quit();
   bool QuitAsked() const { return quitAsked_; }
@@ -132,7 +132,7 @@ class World {
   bool quitting_ = false;
   bool quitAsked_ = false;
   bool paused_ = false;
-  World* const covered_;  // the current one before, and again after: a message comes over the game
+  World* const covered_;  // the current world before this one and after it: a message runs over the game
 };
 
 }  // namespace engine

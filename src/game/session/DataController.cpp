@@ -176,12 +176,12 @@ void DataController::SetGameData() {
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
   AddTo(gameData, Owed());
-  // An absence that is not paid yet is still one at the next start, also a sleep from which the computer has
-  // only just woken. Time that was paid for does not come again with a clock that is set back; one that was
-  // wrong by years is forgiven.
+  // The exit time lies before `now` by the absences that are not paid yet: the next start pays them. A clock
+  // that is set back does not move it back, or paid time would be paid again; one that was wrong by years is
+  // forgiven.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
-  const int64_t owed = GameManager::Instance()->owedSeconds + (timers ? timers->Slept() : 0);
+  const int64_t owed = GameManager::Instance()->owedSeconds + (timers ? timers->SecondsAsleep() : 0);
   gameData.LastExitTime = Truncated<int>(
       std::max(now - owed, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMostSetBack)));
 }
@@ -199,26 +199,26 @@ void DataController::CheckAgainstLiveValues() {
   check(gameData.frontTroopLevel, game->frontTroopLevel, "Invalid frontTroopLevel data");
 }
 
-// Another hand may have changed the slot since, which is rare: only then is it read again. While the disk is
-// still at work on our own record, that one counts: a frame never waits for the disk. What it withheld is not
-// read here: it would be written over.
+// The day in the main slot. The file is read again only after another program has changed it, and not while
+// our own record is being written: a frame never waits for the disk. A withheld record is left to
+// FindWithheld, or it would be written over.
 int DataController::StoredDay() {
-  if (isWithheld_ || LocalSlots().IsWriting() || !LocalSlots().IsStrange(identifier)) return storedDay_;
+  if (isWithheld_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
+    return storedDay_;
   const SaveSlots::Record stored = LocalSlots().LoadAnew(identifier, IsRecord);
   return storedDay_ = stored ? GameData::FromJson(*stored).day2 : 1;
 }
 
-// Its disk erred when the game began. Now that it answers, the player goes on with what he had reached,
-// unless `day`, where he is or wants to be, is farther.
+// Reads the main slot again after a disk error at the start. True: it is restored, since `day` isn't higher.
 bool DataController::FindWithheld(int day) {
   SaveSlots& slots = LocalSlots();
-  if (!isWithheld_ || !slots.IsStrange(identifier)) return false;
+  if (!isWithheld_ || !slots.WasChangedOutside(identifier)) return false;
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
   const SaveSlots::Record stored = slots.LoadAnew(identifier, IsRecord);
   isWithheld_ = !stored || GameData::FromJson(*stored).day2 >= day;
   if (!stored || !isWithheld_) return false;
   storedDay_ = INT_MAX;  // until then, nothing is written over it
-  // Whoever saves now is not done yet.
+  // Later: the caller is still saving.
   After(0, [this, stored] {
     isWithheld_ = false;
     Restore(GameData::FromJson(*stored));
@@ -279,7 +279,7 @@ void DataController::BackupSave2() {
 void DataController::Restore(GameData record) {
   if (FindWithheld(record.day2)) return;
   if (WaveManager::Instance()->Running()) WaveManager::Instance()->QuitWave();
-  // Whoever has copied a further game in while this one runs means that one.
+  // A record with a higher day was copied in while the game runs: the player wants that one.
   if (StoredDay() > SettledDay()) record = ReadSlot(identifier).value_or(std::move(record));
   gameData = std::move(record);
   Write(identifier);

@@ -142,7 +142,7 @@ void GameManager::OnPause(bool paused) {
   else dataController->LocalMainSave();
 }
 
-// The rooms' own doors.
+// `Instance()` of the base classes.
 void SaveGame() { GameManager::Instance()->SaveGame(); }
 void SaveLocally() { DataController::Instance()->LocalMainSave(); }
 void SaveEverywhere() { DataController::Instance()->LocalAndCloudMainSave(); }

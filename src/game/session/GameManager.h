@@ -1,5 +1,4 @@
-// The hub of the running game: the sum of its rooms. Everyone calls it by flat names; who changes a topic
-// opens that topic's room.
+// The hub of the running game: a base class, or "room", for each topic, all of which everyone can call here.
 #pragma once
 
 #include "engine/object/World.h"

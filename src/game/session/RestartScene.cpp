@@ -65,7 +65,7 @@ void GameManager::RebuildScene() {
   ui.MoveToCastleDirectForPanel(Castle().castleCameraLevel);
 
   wave.StopAll();
-  wave.Forget();
+  wave.Discard();
   wave.numOfSpawn = 0;
 
   Castle().calculateCastleStat();

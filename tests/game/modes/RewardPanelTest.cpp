@@ -110,7 +110,7 @@ TEST_F(RewardPanelTest, AResultWaitsForWhoIsAskedWhetherToLeave) {
     Battle& battle = *wave->Running();
     c.isWon ? GrantWin(battle) : battle.GameOver();
     Pass(2.5f);
-    ASSERT_TRUE(PanelStack::Instance()->IsAsked());
+    ASSERT_TRUE(PanelStack::Instance()->IsQuitAsked());
     EXPECT_FALSE(PanelStack::Instance()->Top());
     const float kept = Stored().mithril;
     EXPECT_TRUE(PassUntil([] { return PanelStack::Instance()->Top(); }, 3));
