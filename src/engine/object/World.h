@@ -76,6 +76,14 @@ class World {
     return found;
   }
 
+  // The game's one T that is no component: made when first asked for, there until every object has gone.
+  template <class T>
+  static T& Value() {
+    std::shared_ptr<void>& kept = Current().Kept(KindOf<T>());
+    if (!kept) kept = std::make_shared<T>();
+    return *static_cast<T*>(kept.get());
+  }
+
   // One frame of the game: the physics steps that are due, the frames, the routines, the ends.
   void Advance(float realSeconds);
 
@@ -98,6 +106,7 @@ class World {
   }
   static size_t NextKind();
   Ref<Component>& Stored(size_t kind);
+  std::shared_ptr<void>& Kept(size_t kind);
   Object& NewSingle(const char* name);
 
   void Created(Component& component);
@@ -122,7 +131,8 @@ class World {
   std::string sceneName_;
   std::map<std::string, std::function<void(Object&)>, std::less<>> scenes_;
   std::vector<std::shared_ptr<SceneLoad>> loads_;
-  std::vector<Ref<Component>> singles_;
+  std::vector<Ref<Component>> singles_;        // by kind
+  std::vector<std::shared_ptr<void>> values_;  // likewise
   int building_ = 0;
   std::vector<Component*> uncreated_;
   std::vector<Ref<Component>> unstarted_;

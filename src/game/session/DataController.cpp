@@ -2,7 +2,10 @@
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/Wallet.h"
 #include "game/modes/WaveManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/session/GameManager.h"
@@ -11,8 +14,10 @@
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/town/Mine.h"
 #include "game/town/OfflinePanel.h"
 #include "game/ui/Dialogs.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 
@@ -75,7 +80,7 @@ const Battle* RunningBattle() {
 // it before the win that it waits for.
 int SettledDay() {
   const Battle* battle = RunningBattle();
-  return std::max(GameManager::Instance()->GetDay() + (battle ? battle->OwedDays() : 0), 1);
+  return std::max(Levels::Instance().GetDay() + (battle ? battle->OwedDays() : 0), 1);
 }
 
 std::span<const Reward> Owed() {
@@ -83,7 +88,7 @@ std::span<const Reward> Owed() {
   return battle ? battle->Owed() : std::span<const Reward>();
 }
 int SettledGems() {
-  int64_t gems = GameManager::Instance()->GetGem();
+  int64_t gems = Wallet::Instance().GetGem();
   for (const Reward& reward : Owed())
     if (reward.good == Good::Gem) gems += reward.amount;
   return Truncated<int>(gems);
@@ -142,12 +147,12 @@ void DataController::Load() {
 }
 
 void DataController::HandOutTimes() {
-  GameManager* game = GameManager::Instance();
   const int64_t now = World::Current().clock.UnixSeconds();
-  game->currentTime = Truncated<int>(now);
+  GameManager::Instance()->currentTime = Truncated<int>(now);
   // A record that was never left knows no absence.
-  game->passedTimeInSeconds = gameData.LastExitTime == 0 ? 0 : Truncated<int>(now - gameData.LastExitTime);
-  game->TimeScalerType = now < gameData.scalerEndAt ? 2 : 1;
+  GameFlow::Instance().passedTimeInSeconds =
+      gameData.LastExitTime == 0 ? 0 : Truncated<int>(now - gameData.LastExitTime);
+  PlaySpeed::Instance().TimeScalerType = now < gameData.scalerEndAt ? 2 : 1;
 }
 
 void DataController::GetGameData() {
@@ -181,14 +186,13 @@ void DataController::SetGameData() {
   // forgiven.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
-  const int64_t owed = GameManager::Instance()->owedSeconds + (timers ? timers->SecondsAsleep() : 0);
+  const int64_t owed = Mine::Instance().owedSeconds + (timers ? timers->SecondsAsleep() : 0);
   gameData.LastExitTime = Truncated<int>(
       std::max(now - owed, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMostSetBack)));
 }
 
 // A last look before a record is written.
 void DataController::CheckAgainstLiveValues() {
-  const GameManager* game = GameManager::Instance();
   const auto check = [](int& stored, int live, const char* warning) {
     if (stored == live) return;
     Log("{}", warning);
@@ -196,7 +200,7 @@ void DataController::CheckAgainstLiveValues() {
   };
   check(gameData.day2, SettledDay(), "Invalid day data");
   check(gameData.gem, SettledGems(), "Invalid gem data");
-  check(gameData.frontTroopLevel, game->frontTroopLevel, "Invalid frontTroopLevel data");
+  check(gameData.frontTroopLevel, Levels::Instance().frontTroopLevel, "Invalid frontTroopLevel data");
 }
 
 // The day in the main slot. The file is read again only after another program has changed it, and not while
