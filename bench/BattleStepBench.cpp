@@ -10,6 +10,8 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Levels.h"
+#include "game/core/UnitNames.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameData.h"
@@ -112,16 +114,16 @@ struct DraskBattle {
     using namespace drask;
     world.random.Seed(7);
     world.navigation->Build(kField);
-    auto* game = GameManager::Instance();
+    GameManager::Instance();  // begins the game
     auto* wave = WaveManager::Instance();
     auto* troops = TroopManager::Instance();
-    game->day2 = 1;  // the castle does not fall
+    Levels::Instance().day2 = 1;  // the castle does not fall
     for (Ref<Object>* container : {&troops->HeroContainer, &troops->TroopContainer, &wave->EnemyContainer,
                                    &wave->SummonedContainer, &wave->SkillEffectContainer})
       *container = world.Root().AddChild("Container");
     world.Build([&](Object& root) {
       Object& castle = root.AddChild("Castle");
-      castle.tag = GameManager::TAG_CASTLE;
+      castle.tag = UnitNames::TAG_CASTLE;
       castle.Add<CastleManager>();
       castle.Add<CastleHpMpController>();
     });
@@ -187,7 +189,7 @@ double Seconds(F&& run) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Long enough for the horde to cross the field: the last third is the fight at the wall, the dearest of all.
+// Long enough for the Drask to cross the field: the last third is the fight at the wall, the cheapest part.
 template <class Fight>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
   Fight battle;

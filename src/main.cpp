@@ -16,7 +16,7 @@ constexpr drask::Words kAlreadyRunning{"AlreadyRunning"}, kNeedsDisplay{"NeedsDi
     kOutOfReach{"SavesOutOfReach"}, kBeginAnew{"BeginAnew"}, kDiskRefuses{"DiskRefusesAtTheEnd"},
     kTryAgain{"TrySavingAgain"}, kLeaveUnsaved{"LeaveUnsaved"};
 
-// Without the disk that holds it, the player's game would begin anew. False when he wants neither.
+// While the folder of the saves can't be opened, asks whether to try again or begin anew. False: neither.
 bool AwaitDisk(const std::filesystem::path& saves) {
   if (engine::CanOpen(saves)) return true;
   engine::World world;
@@ -29,8 +29,8 @@ bool AwaitDisk(const std::filesystem::path& saves) {
   return answer != engine::Answer::None;
 }
 
-// What the disk still refuses is written as soon as the player has mended that, or lost if he wants to leave.
-void SeeItSaved(engine::Services& services, const std::filesystem::path& home) {
+// Where the disk refuses to save, the player may mend that and try again, or leave without saving.
+void RetryFailedSaves(engine::Services& services, const std::filesystem::path& home) {
   const auto isSaved = [&services] {
     const bool isProgressSaved = services.slots.TryAgain();
     return services.preferences.TryAgain() && isProgressSaved;
@@ -39,7 +39,7 @@ void SeeItSaved(engine::Services& services, const std::filesystem::path& home) {
   while (!isSaved() &&
          engine::ShowMessage(drask::kGameTitle, refusal, kTryAgain(), kLeaveUnsaved()) == engine::Answer::Ok)
     if (drask::DataController* progress = drask::DataController::Instance())  // none: he has not played yet
-      progress->LocalMainSave();  // which leaves a further game that he has copied in meanwhile
+      progress->LocalMainSave();  // never overwrites a later game that he has copied in
 }
 
 // Says why the game doesn't begin. The folder may be another game's: only the language is read from it.
@@ -50,7 +50,7 @@ int Refuse(engine::Services& services, const std::filesystem::path& home, const 
 }
 
 // By the system's own box, which shows no other letters than the English ones.
-int TellOfOpenGl() {
+int ReportMissingOpenGl() {
   SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, drask::kGameTitle,
                            "The game needs OpenGL 3.3, which your graphics driver does not offer.\n"
                            "A newer driver may help.",
@@ -71,11 +71,11 @@ int main() {
   if (lock.IsTaken()) return Refuse(*world.services, home, kAlreadyRunning);
   {
     engine::App app(world, {.title = drask::kGameTitle, .fitsDesktop = true});
-    if (!app.HasWindow()) return TellOfOpenGl();
+    if (!app.HasWindow()) return ReportMissingOpenGl();
     world.services->UseDesktop(home);
     drask::OpenGame(world, true);
     if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);
     app.Run();
   }
-  SeeItSaved(*world.services, home);
+  RetryFailedSaves(*world.services, home);
 }

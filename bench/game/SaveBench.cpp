@@ -4,6 +4,7 @@
 
 #include "engine/services/Services.h"
 #include "game/core/Inventory.h"
+#include "game/core/Levels.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/session/DataController.h"
 #include "game/session/GameManager.h"
@@ -19,7 +20,8 @@ void SaveALateGame(benchmark::State& state) {
   world.services->slots = engine::SaveSlots(engine::TextFolder(folder));
   world.services->games = engine::GamesService(engine::TextFolder(folder / "account"));
   DataController* data = DataController::Instance();
-  GameManager::Instance()->SetDay(500);
+  GameManager::Instance();  // begins the game
+  Levels::Instance().SetDay(500);
   Inventory* owned = Inventory::Instance();
   for (int i = 0; i < state.range(0); ++i) {
     owned->itemDatas.push_back({.itemIdx = i, .isHave = true});

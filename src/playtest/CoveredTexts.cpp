@@ -18,7 +18,7 @@ constexpr float kIconEdge = 0.15f;  // of a picture's width and height, mostly e
 constexpr float kRoundEdge = 0.3f;  // of a round corner's radius: the square inside a circle
 
 // Something on the picture: a text, or what hides one.
-struct Stain {
+struct DrawnItem {
   const Object* object;  // none for a sign in the world
   const Object* sheet;   // that it lies on
   PaintRect rect;
@@ -58,7 +58,7 @@ PaintRect Solid(const PaintBox& box) {
           box.rect.height - 2 * edge.y};
 }
 
-Stain StainOf(const PaintList& picture, size_t item) {
+DrawnItem ReadItem(const PaintList& picture, size_t item) {
   const auto& [kind, index, clip] = picture.items[item];
   if (kind == PaintList::Item::Kind::Box)
     return {nullptr, nullptr, Overlap(Solid(picture.boxes[index]), clip), {}};
@@ -67,27 +67,27 @@ Stain StainOf(const PaintList& picture, size_t item) {
 }
 
 // From the bottom up. Signs in the world lie below the buttons around the view.
-std::vector<Stain> AllStains(World& world) {
-  std::vector<Stain> stains;
+std::vector<DrawnItem> AllDrawnItems(World& world) {
+  std::vector<DrawnItem> drawn;
   const std::vector<Camera*> cameras = ActiveCameras(world);
   Interface& interface = *Interface::Instance();
   if (!PanelStack::Instance()->Top() && !cameras.empty()) {
     PaintList signs;
     GatherTexts(world, *cameras.front(), interface.Screen(), signs);
     for (size_t i = 0; i < signs.items.size(); ++i) {
-      stains.push_back(StainOf(signs, i));
-      stains.back().sheet = Hud::Instance().CanvasDefaultUI->object;
+      drawn.push_back(ReadItem(signs, i));
+      drawn.back().sheet = Hud::Instance().CanvasDefaultUI->object;
     }
   }
   const PaintList& picture = interface.Picture();
   for (size_t i = 0; i < picture.items.size(); ++i) {
-    Stain stain = StainOf(picture, i);
-    if (!IsSeen(stain.rect)) continue;
-    stain.object = interface.PainterOf(i).object;
-    stain.sheet = SheetOf(*stain.object);
-    stains.push_back(std::move(stain));
+    DrawnItem item = ReadItem(picture, i);
+    if (!IsSeen(item.rect)) continue;
+    item.object = interface.PainterOf(i).object;
+    item.sheet = SheetOf(*item.object);
+    drawn.push_back(std::move(item));
   }
-  return stains;
+  return drawn;
 }
 
 }  // namespace
@@ -100,15 +100,15 @@ std::string PathOf(const Object& object) {
 }
 
 std::vector<CoveredText> FindCoveredTexts(World& world) {
-  const std::vector<Stain> stains = AllStains(world);
+  const std::vector<DrawnItem> drawn = AllDrawnItems(world);
   std::vector<CoveredText> covered;
-  for (auto below = stains.begin(); below != stains.end(); ++below) {
+  for (auto below = drawn.begin(); below != drawn.end(); ++below) {
     if (below->text.empty()) continue;
-    const auto cover = std::find_if(below + 1, stains.end(), [&](const Stain& above) {
+    const auto cover = std::find_if(below + 1, drawn.end(), [&](const DrawnItem& above) {
       if (above.sheet != below->sheet || (above.object && above.object == below->object)) return false;
       return IsSeen(Overlap(below->rect, above.rect));
     });
-    if (cover != stains.end()) covered.push_back({below->Name(), below->text, cover->Name()});
+    if (cover != drawn.end()) covered.push_back({below->Name(), below->text, cover->Name()});
   }
   return covered;
 }

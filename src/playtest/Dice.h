@@ -1,4 +1,4 @@
-// A battle is luck too: the same one with ten throws of the dice.
+// Plays the same battle with ten random seeds.
 #pragma once
 
 #include <cstdint>

@@ -20,6 +20,9 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/HeroKinds.h"
+#include "game/core/Levels.h"
+#include "game/core/UnitNames.h"
+#include "game/core/Wallet.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
@@ -80,7 +83,8 @@ class Yard {
     world_.random.Seed(7);
     constexpr NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}}};
     world_.navigation->Build(ground);
-    game_->day2 = 1;
+    GameManager::Instance();  // begins the game
+    Levels::Instance().day2 = 1;
     const auto container = [&](const char* name) { return &world_.Root().AddChild(name); };
     troops_->HeroContainer = container("Heroes");
     troops_->TroopContainer = container("Troop");
@@ -91,7 +95,7 @@ class Yard {
     world_.Build([&](Object& root) {
       content::InstallSkillLooks();
       Object& castle = root.AddChild("Castle");
-      castle.tag = GameManager::TAG_CASTLE;
+      castle.tag = UnitNames::TAG_CASTLE;
       castle.Add<CastleManager>();
       castle.Add<CastleHpMpController>();
     });
@@ -125,7 +129,8 @@ class Yard {
     Measures seen;
     Aim(hero);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
-    const int paid = skill.paysMithril ? static_cast<int>(1e6f - game_->mithril) : 100'000 - castle.currentMp;
+    const int paid =
+        skill.paysMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
     std::string left = "never paid";
     for (float at = 0; at < kLongest && !(left.empty() && at > 1); at += kStep) {
       Watch(seen);
@@ -166,7 +171,7 @@ class Yard {
     own.Skills().front()->UpdateSkillValue();
     auto& castle = *CastleManager::Instance()->hmController;
     castle.currentMp = castle.maxMp = 100'000;
-    game_->mithril = 1e6f;
+    Wallet::Instance().mithril = 1e6f;
     StatisticsManager::Instance()->SumDmg.fill(0);
     return hero;
   }
@@ -204,7 +209,7 @@ class Yard {
     const int known = skill.isRetired ? -1 : HeroWithSkill(skill.id);
     const int owner = known == -1 ? kTestHero : known;
     const Template& made = content::HeroTemplate(owner);
-    const bool onWall = world_.pool.Prototype(made).tag == GameManager::TAG_CASTLE_HERO;
+    const bool onWall = world_.pool.Prototype(made).tag == UnitNames::TAG_CASTLE_HERO;
     Object& hero =
         Place(made, troops_->HeroContainer, onWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
     hero.Get<HeroInfo>()->m_heroIdx = owner;
@@ -233,7 +238,7 @@ class Yard {
       add(content::EnemyTemplate(enemy::Conster),
           {2.0f * static_cast<float>(i % 4) - 3, 0, 10 + 2 * (i / 4)});
     int flyer = 0;
-    while (world_.pool.Prototype(content::EnemyTemplate(flyer)).tag != GameManager::TAG_FLY_ENEMY) ++flyer;
+    while (world_.pool.Prototype(content::EnemyTemplate(flyer)).tag != UnitNames::TAG_FLY_ENEMY) ++flyer;
     for (int i = 0; i < 4; ++i) add(content::EnemyTemplate(flyer), {3.0f * static_cast<float>(i) - 4, 0, 13});
     add(content::BossTemplate(boss::ConsterKing), {0, 0, 17});
   }
@@ -317,7 +322,6 @@ class Yard {
   }
 
   World world_;
-  GameManager* game_ = GameManager::Instance();
   WaveManager* wave_ = WaveManager::Instance();
   TroopManager* troops_ = TroopManager::Instance();
   std::vector<Known> units_;

@@ -61,15 +61,17 @@
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
+#include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
+#include "game/roster/Decks.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/DebugCommands.h"
-#include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
@@ -140,7 +142,7 @@ class Hands {
  private:
   static void PlaceHero(int number, int slot, int star) {
     drask::TroopManager& troops = *drask::TroopManager::Instance();
-    const int deck = drask::GameManager::Instance()->currentDeck;
+    const int deck = drask::Decks::Instance().currentDeck;
     for (const drask::HeroData& other : troops.heroDatas)
       if (other.placedIdx[deck] == slot) other.placedIdx[deck] = -1;
     drask::HeroData& hero = troops.heroDatas.Items()[number];
@@ -151,10 +153,10 @@ class Hands {
     troops.ResetHeroes();
   }
   static void GiveBuilding(int building) {
-    auto& game = *drask::GameManager::Instance();
-    game.mithril = 1e7f;
-    game.PurchaseBuilding(building);
-    game.SelectBuilding(building);
+    drask::Wallet::Instance().mithril = 1e7f;
+    drask::TownBuildings& town = drask::TownBuildings::Instance();
+    town.PurchaseBuilding(building);
+    town.SelectBuilding(building);
   }
   static void LookFrom(const glm::vec3& eye, const glm::vec3& focus) {
     Object& camera = *drask::CameraViews::Instance().MainCamera->object;
@@ -356,7 +358,7 @@ const std::vector<Hands::Step>& Hands::Steps() {
          return {};
        }},
       {"day", "N", "fails on another", inGame([](H&, W& words) {
-         const int wanted = words.Whole(), day = drask::GameManager::Instance()->GetDay();
+         const int wanted = words.Whole(), day = drask::Levels::Instance().GetDay();
          return day == wanted ? Name() : fmt::format("{}, as it is day {}", wanted, day);
        })},
       {"army", "N", "owns N heroes, and towers, souls and stat points",

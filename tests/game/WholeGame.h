@@ -30,9 +30,7 @@ class WholeGame : public PanelTest {
     OpenGame(*world, isGuided);
     world->LoadScene(kPlayScene);
     Pass(seconds);
-    game = GameManager::Instance();
-    data = DataController::Instance();
-    ui = UIManager::Instance();
+    MeetManagers();
     wave = WaveManager::Instance();
   }
   template <class F>

@@ -99,7 +99,7 @@ constexpr Mood kYear[] = {{Season::Spring, &kNoon, Weather::Blossom},
 
 Mood MoodOf(int day) {
   Mood mood = kYear[static_cast<size_t>(std::max(day - 1, 0)) % std::size(kYear)];
-  if (drask::EnemyData::NewOn(day, BossesTold())) mood.sky = &kKingsSky, mood.weather = Weather::Embers;
+  if (drask::EnemyData::NewOn(day, BossDataList())) mood.sky = &kKingsSky, mood.weather = Weather::Embers;
   return mood;
 }
 

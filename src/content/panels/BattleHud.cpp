@@ -181,8 +181,8 @@ void BuildOrders(Object& battle) {
 
 void BuildNewcomers(Object& hud) {
   NewcomerPanels& ui = NewcomerPanels::Instance();
-  ui.enemyDatas = content::EnemiesTold();
-  ui.bossDatas = content::BossesTold();
+  ui.enemyDatas = content::EnemyDataList();
+  ui.bossDatas = content::BossDataList();
   // Beside the newcomers, who walk on towards the camera.
   Object& enemy = kit::Card(hud, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;

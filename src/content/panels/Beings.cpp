@@ -134,7 +134,7 @@ std::vector<Being> Bosses() {
          .about = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid - 1); },
          .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid - 1); },
          .knownHp = row.knownHp,
-         // The kings of the days have more, or less, where they wait for hunters.
+         // In raids, the bosses of the days are stronger or weaker.
          .fights = row.folk == Folk::Boss ? content::HuntedTemplates(row.raid).front() : nullptr});
   return beings;
 }

@@ -19,8 +19,8 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   auto& tip = canvas.AddChild(std::string(name) + "Guide").Add<LessonTip>();
   tip.sheet = &sheet;
   if (isMasked) {
-    // Escape puts a skill away that the lesson had him aim, goes on from a line that only tells something, or
-    // leaves the sheet below. Where he is led to a press, the tip comes back with its thing.
+    // Escape cancels a skill that is being aimed, goes on from a tip that needs no press, or closes the panel
+    // below. The tip comes back when the thing that it points at is shown again.
     sheet.Add<StandingPanel>().onBack = [&sheet, &tip] {
       if (SkillAiming::Instance()->Cancel()) return;
       if (tip.anywhere->object->IsActive()) return tip.anywhere->Click();

@@ -2,6 +2,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
+#include "game/core/Levels.h"
 #include "game/session/GameManager.h"
 #include "game/stats/AccountStats.h"
 #include "game/stats/StatPanel.h"

@@ -53,7 +53,7 @@ void PlaceEye(Object& root, UIManager& ui) {
 
 void BuildPlayScene(Object& root) {
   root.AddChild("DataController").Add<DataController>();
-  GameManager& game = root.AddChild("GameManager").Add<GameManager>();
+  root.AddChild("GameManager").Add<GameManager>();
   root.AddChild("SoundManager").Add<SoundManager>();
   root.AddChild("GamesServiceManager").Add<GamesServiceManager>();
   root.AddChild("SocialHelper").Add<SocialHelper>();
@@ -71,7 +71,7 @@ void BuildPlayScene(Object& root) {
   ui.ground_town = root.FindChild("Land");
   ui.gCastleContainer = castle.CastleContainer.Get();
   ui.CastleTotal = castle.CastleContainer->Parent();
-  content::BuildTown(root, game, ui);
+  content::BuildTown(root, ui);
   content::BuildBoxHall(root);
   BuildStoryReplay(root, *ui.WatchIntroBtn);
 

@@ -16,8 +16,8 @@
 #include "game/battle/Battles.h"
 #include "game/battle/units/Animals.h"
 #include "game/battle/units/FieldUnits.h"
+#include "game/core/OwnedBuildings.h"
 #include "game/modes/PortalPanel.h"
-#include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/BuildingInfo.h"
@@ -273,10 +273,11 @@ void OpenWays(Object& root, Object& portal) {
 
 }  // namespace
 
-void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
+void BuildTown(Object& root, drask::UIManager& ui) {
   Object& town = root.AddChild("Town");
-  for (int i = 0; i < drask::kTownBuildings; ++i) game.Buildings[i] = AddBuilding(town, i);
-  Object& mine = *game.Buildings[drask::building::Mine];
+  auto& buildings = drask::OwnedBuildings::Instance().Buildings;
+  for (int i = 0; i < drask::kTownBuildings; ++i) buildings[i] = AddBuilding(town, i);
+  Object& mine = *buildings[drask::building::Mine];
   auto& clocks = *drask::AdEnergyHandler::Instance();
   clocks.MiningM = AddYield(mine, kMithrilYield);
   clocks.MiningD = AddYield(mine, kGemYield);

@@ -4,12 +4,11 @@
 #include "engine/object/Object.h"
 
 namespace drask {
-class GameManager;
 class UIManager;
 }  // namespace drask
 
 namespace content {
 
-void BuildTown(engine::Object& root, drask::GameManager& game, drask::UIManager& ui);
+void BuildTown(engine::Object& root, drask::UIManager& ui);
 
 }  // namespace content

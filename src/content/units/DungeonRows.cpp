@@ -30,7 +30,7 @@ constexpr EnemyRow Shoots(int grade, DraskShot shot = S::DarkArrow) {
 constexpr EnemyRow Casts(DraskShot shot) {
   return {{0.6f, 0.75f, 0, 4, 12, 0.45f, 1}, EnemyWay::Ground, shot};
 }
-// Stands and strikes as much as the group that stays at home for him.
+// A lord, as strong as those whom he replaces.
 constexpr EnemyRow Rules(BossSkill skill) {
   return {{3.6f, 1.3f, 20, 4, 4, 0.5f, 4}, EnemyWay::Ground, S::None, 3, 0, 0, 0, skill};
 }

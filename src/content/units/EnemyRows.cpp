@@ -189,21 +189,21 @@ constexpr drask::EnemyData::Type TypeOf(const EnemyRow& row) {
                                        : drask::EnemyData::Ranged;
 }
 
-constexpr auto kTold = [] {
-  std::array<drask::EnemyData::DraskData, kEnemyKinds> told;
-  for (size_t i = 0; i < told.size(); ++i) {
+constexpr auto kEnemyData = [] {
+  std::array<drask::EnemyData::DraskData, kEnemyKinds> data;
+  for (size_t i = 0; i < data.size(); ++i) {
     const EnemyKind& kind = kKinds[i];
-    told[i] = {kind.look.name, kind.Class, TypeOf(kind.row), kind.day, kind.camera};
+    data[i] = {kind.look.name, kind.Class, TypeOf(kind.row), kind.day, kind.camera};
   }
-  return told;
+  return data;
 }();
-constexpr auto kBossesTold = [] {
-  std::array<drask::EnemyData::DraskData, kBosses> told;
-  for (size_t i = 0; i < told.size(); ++i) {
+constexpr auto kBossData = [] {
+  std::array<drask::EnemyData::DraskData, kBosses> data;
+  for (size_t i = 0; i < data.size(); ++i) {
     const BossKind& boss = kBossKinds[i];
-    told[i] = {boss.look.name, "", TypeOf(kKinds[boss.kind].row), boss.day, boss.camera};
+    data[i] = {boss.look.name, "", TypeOf(kKinds[boss.kind].row), boss.day, boss.camera};
   }
-  return told;
+  return data;
 }();
 
 }  // namespace
@@ -211,8 +211,8 @@ constexpr auto kBossesTold = [] {
 std::span<const EnemyKind> EnemyKinds() { return kKinds; }
 std::span<const FigureLook> EnemyLooks() { return kLooks; }
 std::span<const FigureLook> BossLooks() { return kBossLooks; }
-drask::EnemyData::List EnemiesTold() { return kTold; }
-drask::EnemyData::List BossesTold() { return kBossesTold; }
+drask::EnemyData::List EnemyDataList() { return kEnemyData; }
+drask::EnemyData::List BossDataList() { return kBossData; }
 
 namespace {
 

@@ -50,8 +50,8 @@ bool Sends(int kind, DraskRole role);
 EnemyRow EnemyRowOf(int kind, DraskRole role);
 FigureLook EnemyLookOf(int kind, DraskRole role);
 EnemyRow BossRowOf(int boss);
-// What the game tells the player of them.
-drask::EnemyData::List EnemiesTold();
-drask::EnemyData::List BossesTold();
+// What the rules and the panels know of each kind and boss.
+drask::EnemyData::List EnemyDataList();
+drask::EnemyData::List BossDataList();
 
 }  // namespace content

@@ -65,7 +65,7 @@ void AddPresence(Object& king, const EnemyRow& row) {
 }
 
 // A quarter of what a hero has on the day that brings the boss.
-float SkillDamage(int boss) { return 200 + 11 * static_cast<float>(BossesTold()[boss].day); }
+float SkillDamage(int boss) { return 200 + 11 * static_cast<float>(BossDataList()[boss].day); }
 constexpr float kSlamRange = 7;
 
 void AddSkill(Object& enemy, BossSkill skill, float damage) {
@@ -83,7 +83,7 @@ void AddSkill(Object& enemy, BossSkill skill, float damage) {
   caster->clapRange = kSlamRange;
 }
 
-// Bosses of the days who wait for hunters: an army that comes for one alone needs more, or less, to do.
+// Bosses of the days who are hunted in raids, with factors on their strength: there they have no army.
 struct Hunted {
   int raid, boss;
   float hp, damage = 1;

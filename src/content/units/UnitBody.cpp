@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-// Nobody leaves the field before he has vanished, in the last picture of a slow computer neither.
+// Seconds to spare, so that a body has vanished before it is removed, even on a slow computer.
 constexpr float kSpare = 0.08f;
 constexpr float kBodyLies = drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpare;
 constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate

@@ -37,7 +37,7 @@ Picture FaceOf(int number) {
 
 std::string MonsterName(int number) { return DungeonMonsters()[number].name(); }
 
-// They are called as the raids and events that hunt them.
+// Named after the raids and events in which they are hunted.
 std::string GiantName(int number) { return drask::StageOf(GiantOf(static_cast<Giant>(number)).hunt).Title(); }
 
 std::string SoulName(int soul) {
@@ -52,7 +52,7 @@ std::string SuperSoulName(int soul) {
   return Lang::Get().RaidTitle(kRaids[soul] - 1);
 }
 
-// They are called as the skills that call them, where those name them.
+// Named after the skills that summon them, where these tell who comes.
 std::string SummonedName(int number) {
   const Lang& lang = Lang::Get();
   switch (static_cast<Summoned>(number)) {

@@ -26,7 +26,7 @@ constexpr glm::vec2 kShares[] = {
     {220, 1.4f},  {230, 1.35f}, {240, 1.6f},  {260, 2.3f},  {280, 2.9f},  {300, 2.9f},  {320, 2.9f},
     {340, 2.6f},  {360, 1.8f},  {380, 1.8f},  {400, 1.9f},  {420, 2},     {440, 2},     {460, 1.75f},
     {480, 2.2f},  {500, 2.7f},  {525, 1.7f}};
-// How much more than that marches with a king. On his days it shows who wears what the other modes drop.
+// The factor on that for a king's day, which is hard to win without equipment from the other modes.
 constexpr glm::vec2 kHostsOfKings[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
                                        {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
 // How many thralls come with a group.
@@ -129,8 +129,8 @@ const Plan kKingsPlan = {1.5f,
 constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};
 static_assert(std::size(kWeights) == content::kDraskRoles);
 
-std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemiesTold()); }
-std::optional<int> NewBossOn(int day) { return EnemyData::NewOn(day, content::BossesTold()); }
+std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemyDataList()); }
+std::optional<int> NewBossOn(int day) { return EnemyData::NewOn(day, content::BossDataList()); }
 
 int NewestKind(int day) {
   int newest = 0;

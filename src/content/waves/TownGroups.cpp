@@ -55,7 +55,7 @@ std::vector<int> KnownKinds(int homeDay) {
 int KnownKing(int homeDay, const EnemyBook& book) {
   constexpr float kHeaviest = 14;
   int newest = 0;
-  const EnemyData::List kings = content::BossesTold();
+  const EnemyData::List kings = content::BossDataList();
   for (int king = 0; king < content::kBosses; ++king)
     if (kings[static_cast<size_t>(king)].day <= homeDay && WorthOf(content::BossRowOf(king)) <= kHeaviest &&
         content::CanFightAway(*book.boss(king)) && !content::Flies(content::BossRowOf(king).way))

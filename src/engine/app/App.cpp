@@ -41,8 +41,8 @@ constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/ic
 // Between two frames that nobody sees. Short enough for the world's clocks to keep up: the mines work on.
 constexpr int kPutAwayMilliseconds = 80;
 
-// What draws in a card's place takes several megabytes for each frame and frees them. Given back to the
-// system, they would have to come again page by page, while the frame waits.
+// A software driver allocates several megabytes for each frame and frees them. Given back to the system, they
+// would have to come again page by page, while the frame waits.
 void KeepFreedMemory() { mallopt(M_TRIM_THRESHOLD, 64 << 20); }
 
 // Without a graphics card the cores draw together: few of them have no time for more.
@@ -143,7 +143,7 @@ void App::Draw() {
     else drawing_->scene.DrawSmoothly(drawing_->list, size, covers);
     drawing_->texts.Clear();
     GatherTexts(world_, *camera, size, drawing_->texts);
-    drawing_->flat.DrawLoose(drawing_->texts, size);
+    drawing_->flat.DrawUncached(drawing_->texts, size);
   }
   if (interface) {
     const PaintList& picture = interface->Picture();

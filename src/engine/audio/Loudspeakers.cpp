@@ -91,7 +91,7 @@ class Loudspeakers : public AudioOutput {
     line_->mixer.Play(channel, std::move(recording), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
-    if (!line_->IsOpen()) return;  // music waits for the next one; a late sword would only startle
+    if (!line_->IsOpen()) return;  // dropped without a device; only music waits for the next one
     auto recording = studio_.Record(score);
     const std::lock_guard lock(line_->turn);
     line_->mixer.PlayOneShot(channel, std::move(recording), volume);

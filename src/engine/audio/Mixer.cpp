@@ -49,7 +49,7 @@ void Mixer::Stop(const AudioChannel& channel) {
 
 void Mixer::Mix(std::span<Frame> out) {
   std::ranges::fill(out, Frame{});
-  // Held sounds that were stopped have nobody to fade for.
+  // Once a pause is silent, stopped sounds need no fade.
   if (held_ == kHolding) std::erase_if(voices_, [](const Voice& voice) { return voice.isStopping; });
   // Those that are held go on until they have faded, and no further: the rest is heard later.
   if (isPaused_) out = out.first(std::min(out.size(), kHolding - held_));

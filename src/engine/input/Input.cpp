@@ -74,7 +74,7 @@ void Input::HandleWindow(const SDL_WindowEvent& window) {
       return pause(false);
     case SDL_WINDOWEVENT_FOCUS_LOST:
       isPressed_ = false;
-      Interface::Instance()->LetGo();
+      Interface::Instance()->ReleaseFingers();
       return world_.Focus(false);
     case SDL_WINDOWEVENT_FOCUS_GAINED:
       return world_.Focus(true);

@@ -1,5 +1,4 @@
-// An eye in the world. Its object's pose is where it stands and looks; the component's switch turns its
-// picture on and off.
+// A camera. Its object's pose is where it stands and looks; a disabled one draws nothing.
 #pragma once
 
 #include "engine/look/DrawList.h"
@@ -23,7 +22,7 @@ class Camera : public Listed<Camera, &Scenery::cameras> {
   int order = 0;                   // higher ones are drawn over lower ones
   glm::vec3 tremble{0};            // moves the picture, not the camera: a shake never loses the view
   glm::vec4 viewport{0, 0, 1, 1};  // shares of the window from its lower left corner
-  // With a name, the camera leaves the window alone: images of that name show what it sees, softly.
+  // If set, the camera draws into this picture, for images to show, and not into the window.
   Picture picture;
 
   // `screen` is the window's size in any unit; points have y down from the upper left corner.

@@ -49,8 +49,8 @@ void Figure::OnEnable() {
   state_ = Tag();
   isPosed_ = false;
   struck_ = -1;
-  there_ = 1;
-  isGoing_ = false;
+  grown_ = 1;
+  isVanishing_ = false;
   offset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
 }
 
@@ -75,23 +75,23 @@ float Figure::StruckShare(double now) const {
   return (1 - passed) * (1 - passed) * felt;
 }
 
-void Figure::Come() {
-  there_ = 0;
+void Figure::Appear() {
+  grown_ = 0;
   changedAt_ = object->world.clock.now;
 }
 
-void Figure::Go() { isGoing_ = true; }
+void Figure::Vanish() { isVanishing_ = true; }
 
-// Whoever is called back while he vanishes is whole again as gently.
-float Figure::ShareThere(double now) {
+// A figure revived while it vanishes grows back at the same pace.
+float Figure::GrownShare(double now) {
   const float passed = static_cast<float>(now - std::exchange(changedAt_, now)) / kVanishSeconds;
   const bool hasLain = vanishesAfter > 0 && state_ == kDead && now - stateStart_ > vanishesAfter;
-  there_ = std::clamp(there_ + (isGoing_ || hasLain ? -passed : passed), 0.0f, 1.0f);
-  return there_;
+  grown_ = std::clamp(grown_ + (isVanishing_ || hasLain ? -passed : passed), 0.0f, 1.0f);
+  return grown_;
 }
 
 float Figure::HeightNow(double now) const {
-  constexpr float kUnevenly = 0.25f;  // a flock is no shelf
+  constexpr float kUnevenly = 0.25f;  // flyers hover at different heights
   const float hovers = height * (1 + kUnevenly * (offset_ - 0.5f));
   if (height == 0 || state_ != kDead) return hovers;
   const float fallen = std::min(static_cast<float>(now - stateStart_) / kDropSeconds, 1.0f);
@@ -115,7 +115,7 @@ Pose Figure::PoseNow(const Moment& moment) {
   return pose;
 }
 
-// Quick feet take longer steps, and more of them. Who is held up still treads.
+// Fits the steps' length and pace to the ground covered. A blocked figure still steps.
 void Figure::KeepUpWithGround(const glm::mat4& place, float delta) {
   constexpr float kChange = 8;  // a second: nobody's gait is jerky
   const glm::vec3 at(place[3]);
@@ -145,8 +145,8 @@ void Figure::Draw(DrawList& list, const glm::mat4& whereItIs, const Moment& mome
   const bool isFrozen = animator_ && animator_->speed == 0;
   if (!isFrozen || !isPosed_) shown_ = PoseNow(moment);
   isPosed_ = true;
-  const float there = moment.isAimed && state_ != kDead ? 1 : ShareThere(moment.now);
-  if (there <= 0) return;
+  const float grown = moment.isPicking && state_ != kDead ? 1 : GrownShare(moment.now);
+  if (grown <= 0) return;
   const float struck = StruckShare(moment.now);
   Pose pose = shown_;
   if (struck > 0) LeanBack(pose, struck);
@@ -154,7 +154,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& whereItIs, const Moment& mome
   Appearance now = look;
   now.flash = std::max(look.flash, struck * 0.35f);
   const glm::mat4 own =
-      glm::scale(glm::translate(place, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * there));
+      glm::scale(glm::translate(place, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * grown));
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) {
     joints_[i] = own * joints_[i];

@@ -20,12 +20,12 @@ class Figure : public Visible {
 
   // For figures without an animator; the length is the clip's own, of which this share has passed.
   void Play(const Tag& state, float share = 0);
-  // Struck: it starts back for a moment, and flashes. Blows that rain down are one.
+  // Hit reaction: it leans back for a moment and flashes. Hits in quick succession cause one.
   void Flinch(float delay = 0);
-  // Whoever comes or goes in plain sight takes a moment for it.
+  // In plain sight, a figure grows or shrinks for this long instead of popping up.
   static constexpr float kVanishSeconds = 0.22f;
-  void Come();              // nothing of it was there before
-  void Go();                // and nothing will be
+  void Appear();            // grows from nothing
+  void Vanish();            // shrinks to nothing
   float vanishesAfter = 0;  // seconds of lying dead; 0: the body stays
 
   // Where a joint is in the world as last drawn, else at rest: muzzles, hands.
@@ -42,15 +42,15 @@ class Figure : public Visible {
   void KeepUpWithGround(const glm::mat4& place, float delta);
   float StruckShare(double now) const;  // 1 at the blow, 0 once it is forgotten
   float HeightNow(double now) const;    // who hovered drops to the ground
-  float ShareThere(double now);         // 0 before it comes and once the dead have vanished
+  float GrownShare(double now);         // of the full size: 0 once it has vanished
 
   Animator* animator_ = nullptr;
   Tag state_;
   const Clip* clip_ = nullptr;
   double stateStart_ = 0;
   double changedAt_ = 0;  // when the next was worked out
-  float there_ = 1;       // share of the body
-  bool isGoing_ = false;
+  float grown_ = 1;       // share of the full size
+  bool isVanishing_ = false;
   glm::vec3 lastAt_{0};
   float stride_ = 1;  // times the usual
   float facing_ = 0;

@@ -12,9 +12,9 @@ std::unordered_map<uint16_t, Portrait::Order>& Orders() {
 
 }  // namespace
 
-Picture Portrait::Declare(std::string_view name, Sitter sitter, glm::ivec2 pixels) {
+Picture Portrait::Declare(std::string_view name, BuildScene buildScene, glm::ivec2 pixels) {
   const Picture picture(name);
-  Orders()[picture.Id()] = {std::move(sitter), pixels};
+  Orders()[picture.Id()] = {std::move(buildScene), pixels};
   return picture;
 }
 

@@ -11,16 +11,16 @@ namespace engine {
 
 class Portrait {
  public:
-  using Sitter = std::function<void(DrawList&)>;  // places meshes, light and camera; the ground stays clear
+  using BuildScene = std::function<void(DrawList&)>;  // adds meshes, light and camera, but no background
 
   static constexpr glm::ivec2 kUsualPixels{160, 160};
 
   // `pixels` is what the picture is drawn in: a painted map wants more than a card.
-  static Picture Declare(std::string_view name, Sitter sitter, glm::ivec2 pixels = kUsualPixels);
+  static Picture Declare(std::string_view name, BuildScene buildScene, glm::ivec2 pixels = kUsualPixels);
   // The usual light, and an eye that takes in `half` a unit to each side of the focus.
   static void Frame(DrawList& list, const glm::vec3& eye, const glm::vec3& focus, float half);
   struct Order {
-    Sitter sitter;
+    BuildScene buildScene;
     glm::ivec2 pixels;
   };
   // None for a picture that is an icon.

@@ -1,5 +1,5 @@
-// What a ray through the picture meets: things as they are drawn at this moment, triangle by triangle. As
-// exact as the eye, and meant for a finger, not for every unit's step.
+// Ray tests against things as they are drawn at this moment, triangle by triangle: exact but slow, for a tap
+// and not for every unit's step.
 #pragma once
 
 #include "engine/look/Visible.h"

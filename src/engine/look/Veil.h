@@ -1,5 +1,5 @@
-// Lies over a part of the world that lives on unseen, as an army at its posts while the player is elsewhere.
-// Nothing below it is in any picture, and no tap reaches it.
+// Hides its object and all below it in the tree, which live on: an army at its posts while the player is
+// elsewhere. They are not drawn, and no tap reaches them.
 #pragma once
 
 #include "engine/look/Listed.h"
@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Its switch hides and shows at once. Where the player looks on, it falls and rises: what is below fades.
+// Enabling and disabling it acts at once. Fall and Rise fade instead, for what the player sees.
 class Veil : public Listed<Veil, &Scenery::veils> {
  public:
   explicit Veil(float newCover = 1) : cover(newCover) {}

@@ -19,7 +19,7 @@ class Visible : public Component {
     float delta = 0;      // since the last picture
     float stepShare = 0;  // between the last two steps
     glm::vec3 eye{0};
-    bool isAimed = false;  // nothing is drawn: a finger takes who still comes as whole
+    bool isPicking = false;  // a tap's ray test, no picture: a figure that still grows has full size
   };
   virtual void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) = 0;
   // How far it reaches from its place, to leave out what the camera cannot see.

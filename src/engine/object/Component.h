@@ -43,7 +43,7 @@ class Component {
   virtual void OnRemember() {}
   virtual void OnReuse() {}
 
-  // The component's own routines end when the object is deactivated or destroyed; the first stretch runs now.
+  // Runs to the first co_await at once. Ends when the object is deactivated or destroyed.
   RoutineHandle Start(Routine routine);
   void StopAll();
   // Calls once after some game time. Outlives the object's deactivation, ends with the component's life.

@@ -39,7 +39,7 @@ void Pool::Despawn(Ref<Object> reference) {
   if (!object || object->pooled_ || object->dying_) return;
   if (!object->made_) return world_.Destroy(reference);
   object->pooled_ = true;
-  // What was spawned onto the unit goes back too; what merely hangs there ends with it.
+  // Children from the pool go back to it, too; the others stay parts of this object.
   for (size_t i = object->children_.size(); i-- > 0;)
     if (i < object->children_.size() && object->children_[i]->made_) Despawn(object->children_[i]);
   object->Detach();

@@ -11,13 +11,18 @@ namespace {
 World* current = nullptr;
 constexpr float kLongestFrame = 0.1f;  // a hitch slows the game down instead of making it jump
 constexpr float kLoadedShare = 0.9f;
+constexpr size_t kMostKinds = 1024;  // making one may ask for the next, so entries must not move
 
 }  // namespace
 
 World& World::Current() { return *current; }
 bool World::Exists() { return current != nullptr; }
 
-World::World() : services(std::make_unique<Services>()), covered_(std::exchange(current, this)) {
+World::World()
+    : services(std::make_unique<Services>()),
+      singles_(kMostKinds),
+      values_(kMostKinds),
+      covered_(std::exchange(current, this)) {
   physics = std::make_unique<PhysicsSpace>();
   navigation = std::make_unique<NavField>();
   root_ = std::make_unique<Object>(*this, "World");
@@ -27,12 +32,13 @@ World::World() : services(std::make_unique<Services>()), covered_(std::exchange(
 World::~World() {
   current = this;
   if (!quitting_) Quit();
-  root_->SetActive(false);  // whoever lets go of something still finds everybody there
+  root_->SetActive(false);  // OnDisable runs while all objects still exist
   while (root_->ChildCount() > 0) DestroyNow(*root_->Child(root_->ChildCount() - 1));
   for (auto& [made, idle] : pool.idle_)
     for (Object* object : idle) DestroyNow(*object);
   for (auto& [made, prototype] : pool.prototypes_) delete prototype;
   root_.reset();
+  values_.clear();
   current = covered_;
 }
 
@@ -41,12 +47,9 @@ size_t World::NextKind() {
   return kinds++;
 }
 
-Ref<Component>& World::Stored(size_t kind) {
-  // Creating one may ask for the next, so entries must not move.
-  constexpr size_t kMostKinds = 1024;
-  if (singles_.empty()) singles_.resize(kMostKinds);
-  return singles_.at(kind);
-}
+Ref<Component>& World::Stored(size_t kind) { return singles_.at(kind); }
+
+std::shared_ptr<void>& World::Kept(size_t kind) { return values_.at(kind); }
 
 Object& World::NewSingle(const char* name) {
   Object& object = root_->AddChild(name);

@@ -76,11 +76,19 @@ class World {
     return found;
   }
 
+  // The game's one T that is no component: made when first asked for, there until every object has gone.
+  template <class T>
+  static T& Value() {
+    std::shared_ptr<void>& kept = Current().Kept(KindOf<T>());
+    if (!kept) kept = std::make_shared<T>();
+    return *static_cast<T*>(kept.get());
+  }
+
   // One frame of the game: the physics steps that are due, the frames, the routines, the ends.
   void Advance(float realSeconds);
 
   void Pause(bool paused);
-  bool IsPaused() const { return paused_; }  // for who comes while the window is put away
+  bool IsPaused() const { return paused_; }  // while the window is minimized
   void Focus(bool focused);
   void Quit();
   bool QuitAsked() const { return quitAsked_; }
@@ -98,6 +106,7 @@ class World {
   }
   static size_t NextKind();
   Ref<Component>& Stored(size_t kind);
+  std::shared_ptr<void>& Kept(size_t kind);
   Object& NewSingle(const char* name);
 
   void Created(Component& component);
@@ -122,7 +131,8 @@ class World {
   std::string sceneName_;
   std::map<std::string, std::function<void(Object&)>, std::less<>> scenes_;
   std::vector<std::shared_ptr<SceneLoad>> loads_;
-  std::vector<Ref<Component>> singles_;
+  std::vector<Ref<Component>> singles_;        // by kind
+  std::vector<std::shared_ptr<void>> values_;  // likewise
   int building_ = 0;
   std::vector<Component*> uncreated_;
   std::vector<Ref<Component>> unstarted_;
@@ -132,7 +142,7 @@ class World {
   bool quitting_ = false;
   bool quitAsked_ = false;
   bool paused_ = false;
-  World* const covered_;  // the current one before, and again after: a message comes over the game
+  World* const covered_;  // the current world before this one and after it: a message runs over the game
 };
 
 }  // namespace engine

@@ -13,8 +13,8 @@ constexpr glm::ivec2 kViewPixels{256, 144};
 constexpr glm::ivec2 kLetterStore{2048, 2048}, kLargeLetterStore{4096, 4096};
 constexpr int kLargestLetter = 200;  // in pixels, as it is stored: the title of a sharp window is enlarged
 
-constexpr std::chrono::milliseconds kSittingsPerFrame{20};  // few lists need more, and each only once
-constexpr std::chrono::seconds kSittingsAnew{1};  // of all who are seen: nobody vanishes for a few frames
+constexpr std::chrono::milliseconds kPortraitTimePerFrame{20};  // few lists need more, and each only once
+constexpr std::chrono::seconds kRefillTime{1};  // extra, to draw all visible portraits anew in one frame
 
 // From this many pixels on, a plain box is worth a change of shaders.
 constexpr float kLargeBox = 4000;
@@ -112,16 +112,16 @@ const FlatRenderer::Stored& FlatRenderer::FindIcon(const Picture& picture, int p
 const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture, const Portrait::Order& order) {
   Stored& portrait = portraitsStored_[picture.Id()];
   if (portrait.size.x > 0) return portrait;
-  if (sat_ >= kSittingsPerFrame) return isWaiting_ = true, portrait;
+  if (portraitTime_ >= kPortraitTimePerFrame) return isWaiting_ = true, portrait;
   glFinish();  // what the frame has drawn until now is not the portrait's time
   const auto start = std::chrono::steady_clock::now();
-  sitting_.Clear();
-  sitting_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
-  sitting_.light = Daylight();
-  order.sitter(sitting_);
-  Take(sitting_, order.pixels, portrait);
+  portraitScene_.Clear();
+  portraitScene_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
+  portraitScene_.light = Daylight();
+  order.buildScene(portraitScene_);
+  Take(portraitScene_, order.pixels, portrait);
   glFinish();  // only then is its time known
-  sat_ += std::chrono::steady_clock::now() - start;
+  portraitTime_ += std::chrono::steady_clock::now() - start;
   return portrait;
 }
 
@@ -262,7 +262,7 @@ void FlatRenderer::AddAll(const PaintList& list) {
 }
 
 void FlatRenderer::Translate(const PaintList& list) {
-  sat_ = {};
+  portraitTime_ = {};
   AddAll(list);
   if (!MakeRoom()) return;
   AddAll(list);
@@ -278,8 +278,7 @@ void FlatRenderer::Translate(const PaintList& list) {
   std::erase_if(iconsStored_, foundNoRoom);
 }
 
-// An atlas that has turned somebody away is full of what was shown before: it starts over with what is shown
-// now.
+// Clears each atlas that has run out of room: it then takes only what is shown now.
 bool FlatRenderer::MakeRoom() {
   const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
   if (lacksLetters) {
@@ -290,7 +289,7 @@ bool FlatRenderer::MakeRoom() {
   if (lacksPortraits) {
     portraits_.Clear();
     for (auto& [picture, stored] : portraitsStored_) stored = {};  // a view keeps its name
-    sat_ = -kSittingsAnew;
+    portraitTime_ = -kRefillTime;
   }
   if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads show what is gone
   return lacksLetters || lacksPortraits;
@@ -306,7 +305,7 @@ void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 tar
   Flush(targetSize);
 }
 
-void FlatRenderer::DrawLoose(const PaintList& list, glm::ivec2 targetSize) {
+void FlatRenderer::DrawUncached(const PaintList& list, glm::ivec2 targetSize) {
   std::vector<Quad> kept = std::exchange(quads_, {});
   std::vector<Cover> keptCovers = std::exchange(covers_, {});
   Translate(list);

@@ -12,9 +12,8 @@ namespace engine {
 
 class FlatRenderer {
  public:
-  // Portraits are taken with the scene's renderer.
-  // `hasCard`: a graphics card draws everything in one go; the software in its place is spared what it can
-  // be.
+  // Portraits are taken with the scene's renderer. `hasCard`: a graphics card draws everything in one go; a
+  // software driver is spared what it can be.
   FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene, bool hasCard);
   ~FlatRenderer();
 
@@ -24,8 +23,8 @@ class FlatRenderer {
   bool IsWaiting() const { return isWaiting_; }
   // Keeps what a camera sees as a small picture, for images of that name. Drawn large, it is soft.
   void TakeView(const Picture& picture, const DrawList& seen);
-  // At once, over whatever is there: counters and marks that change every frame.
-  void DrawLoose(const PaintList& list, glm::ivec2 targetSize);
+  // For lists that change every frame, such as texts in the world. Leaves the list that `Draw` keeps.
+  void DrawUncached(const PaintList& list, glm::ivec2 targetSize);
 
  private:
   // What the shader draws for an instance.
@@ -80,11 +79,11 @@ class FlatRenderer {
   std::vector<Cover> covers_;
   uint64_t revision_ = 0;
   bool hasDrawn_ = false, isWaiting_ = false, hasWarned_ = false;
-  std::chrono::steady_clock::duration sat_{0};  // for the portraits of this frame
+  std::chrono::steady_clock::duration portraitTime_{0};  // for the portraits of this frame
   std::unordered_map<uint64_t, Stored> letters_, iconsStored_;
   std::unordered_map<uint16_t, Stored> portraitsStored_;  // and what cameras see
   std::unordered_map<uint16_t, bool> isMissing_;
-  DrawList sitting_;
+  DrawList portraitScene_;
 };
 
 }  // namespace engine

@@ -46,8 +46,7 @@ void main() {
 }
 )";
 
-// Software that stands in for a card computes both sides of a choice: plain boxes have a shader to
-// themselves.
+// A software driver computes both sides of a branch: plain boxes have a shader to themselves.
 inline constexpr const char* kAnything = "const bool isPlain = false;\n";
 inline constexpr const char* kPlainBoxes = "const bool isPlain = true;\n";
 inline constexpr const char* kFlatFragment = R"(

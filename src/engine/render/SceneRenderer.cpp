@@ -9,8 +9,8 @@ namespace {
 // A shelf of this size holds some dozen figures; what is larger gets one of its own.
 constexpr size_t kShelfVertices = 1 << 15, kShelfIndices = 1 << 17;
 
-// What stands in for a graphics card places triangles on one core and paints them on all. Given them in
-// portions, it does both at once.
+// A software driver transforms triangles on one core and fills them on all. Flushed in portions, it does both
+// at once.
 constexpr size_t kPortion = 20'000;
 
 glm::vec3 Linear(Colour colour, float power = 1) {
@@ -109,9 +109,9 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   glBindVertexArray(0);
 
   glGenTextures(1, &jointTexture_);
-  glGenTextures(1, &paper_);
-  glGenRenderbuffers(1, &paperDepth_);
-  glGenFramebuffers(1, &paperFrame_);
+  glGenTextures(1, &offscreenColour_);
+  glGenRenderbuffers(1, &offscreenDepth_);
+  glGenFramebuffers(1, &offscreenFrame_);
   if (shadowSize_ == 0) return;
   glGenTextures(1, &shadowTexture_);
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
@@ -142,11 +142,11 @@ SceneRenderer::~SceneRenderer() {
     glDeleteBuffers(std::size(buffers), buffers);
   }
   const GLuint arrays[] = {plainArray_, ribbonArray_, particleArray_};
-  const GLuint textures[] = {jointTexture_, shadowTexture_, paper_};
-  const GLuint frames[] = {shadowFrame_, paperFrame_};
+  const GLuint textures[] = {jointTexture_, shadowTexture_, offscreenColour_};
+  const GLuint frames[] = {shadowFrame_, offscreenFrame_};
   glDeleteVertexArrays(std::size(arrays), arrays);
   glDeleteTextures(std::size(textures), textures);
-  glDeleteRenderbuffers(1, &paperDepth_);
+  glDeleteRenderbuffers(1, &offscreenDepth_);
   glDeleteFramebuffers(std::size(frames), frames);
 }
 
@@ -258,17 +258,17 @@ void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstIn
       BindInstances(firstInstance);
       glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
                                         reinterpret_cast<void*>(mesh.indexOffset), count, mesh.firstVertex);
-      if (!hasSoftShadows_) HandOver(mesh.indexCount / 3 * count);
+      if (!hasSoftShadows_) FlushInPortions(mesh.indexCount / 3 * count);
     }
     firstInstance += count;
   }
 }
 
-void SceneRenderer::HandOver(size_t triangles) {
-  placed_ += triangles;
-  if (placed_ < kPortion) return;
+void SceneRenderer::FlushInPortions(size_t triangles) {
+  unflushed_ += triangles;
+  if (unflushed_ < kPortion) return;
   glFlush();
-  placed_ = 0;
+  unflushed_ = 0;
 }
 
 void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) {
@@ -422,34 +422,34 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   glDisable(GL_SCISSOR_TEST);
 }
 
-bool SceneRenderer::HasPaper(glm::ivec2 size) {
-  if (std::exchange(paperSize_, size) == size) return isPaperGood_;
-  glBindTexture(GL_TEXTURE_2D, paper_);
+bool SceneRenderer::PrepareOffscreen(glm::ivec2 size) {
+  if (std::exchange(offscreenSize_, size) == size) return isOffscreenReady_;
+  glBindTexture(GL_TEXTURE_2D, offscreenColour_);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, paper_, 0);
-  glBindRenderbuffer(GL_RENDERBUFFER, paperDepth_);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, offscreenColour_, 0);
+  glBindRenderbuffer(GL_RENDERBUFFER, offscreenDepth_);
   glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.x, size.y);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, paperDepth_);
-  return isPaperGood_ = CheckFrame("smooth edges");
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, offscreenDepth_);
+  return isOffscreenReady_ = CheckFrame("smooth edges");
 }
 
 void SceneRenderer::DrawSmoothly(const DrawList& list, glm::ivec2 targetSize,
                                  std::span<const PaintRect> covers) {
   GLint target = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
-  glBindFramebuffer(GL_FRAMEBUFFER, paperFrame_);
-  const bool hasPaper = HasPaper(targetSize);
-  if (!hasPaper) glBindFramebuffer(GL_FRAMEBUFFER, target);
+  glBindFramebuffer(GL_FRAMEBUFFER, offscreenFrame_);
+  const bool isOffscreen = PrepareOffscreen(targetSize);
+  if (!isOffscreen) glBindFramebuffer(GL_FRAMEBUFFER, target);
   Draw(list, targetSize, covers);
-  if (!hasPaper) return;
+  if (!isOffscreen) return;
 
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glEnable(GL_SCISSOR_TEST);  // still the camera's viewport
   glActiveTexture(GL_TEXTURE0);
-  glBindTexture(GL_TEXTURE_2D, paper_);
+  glBindTexture(GL_TEXTURE_2D, offscreenColour_);
   smooth_.Use();
   smooth_.Set("picture", 0);
   glBindVertexArray(plainArray_);

@@ -37,7 +37,7 @@ class SceneRenderer {
     size_t near = 0, far = 0, outlined = 0, farOutlined = 0;
   };
 
-  // Holds the meshes that were first drawn at about the same time: what is new never moves what is there.
+  // Vertex and index buffers for many meshes. A full shelf is followed by another: stored meshes never move.
   struct Shelf {
     GLuint array = 0, vertexBuffer = 0, indexBuffer = 0;
     size_t vertices = 0, indices = 0;  // that still find room
@@ -58,19 +58,20 @@ class SceneRenderer {
   void DrawSky(const DrawList& list);
   void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, Stored Detail::*detail,
                   Ground ground = Ground::Too, Fading fading = Fading::Too);
-  void HandOver(size_t triangles);
+  void FlushInPortions(size_t triangles);
   void DrawOutlines(const DrawList& list, glm::vec2 size);
   void DrawRibbons(const DrawList& list);
   void DrawParticles(const DrawList& list);
-  bool HasPaper(glm::ivec2 size);
+  bool PrepareOffscreen(glm::ivec2 size);
 
   Shader mesh_, fadingMesh_, shadow_, outline_, sky_, ribbon_, particle_, smooth_;
   GLuint plainArray_ = 0, ribbonArray_ = 0, particleArray_ = 0;
   StreamBuffer instances_, joints_, ribbons_, particles_;
   GLuint jointTexture_ = 0, shadowTexture_ = 0, shadowFrame_ = 0;
-  GLuint paper_ = 0, paperDepth_ = 0, paperFrame_ = 0;  // where edges are still rough
-  glm::ivec2 paperSize_{0};
-  bool isPaperGood_ = false;
+  // For the picture before its edges are smoothed.
+  GLuint offscreenColour_ = 0, offscreenDepth_ = 0, offscreenFrame_ = 0;
+  glm::ivec2 offscreenSize_{0};
+  bool isOffscreenReady_ = false;
   int shadowSize_;
   bool hasSoftShadows_;
 
@@ -78,7 +79,7 @@ class SceneRenderer {
   std::vector<std::optional<Detail>> stored_;
   std::vector<MeshInstance> gathered_;
   Starts starts_;
-  size_t placed_ = 0;  // triangles that wait to be painted
+  size_t unflushed_ = 0;  // triangles since the last flush
 };
 
 }  // namespace engine

@@ -94,7 +94,7 @@ void main() {
 }
 )";
 
-// Software that stands in for a card computes both sides of a choice, so what never changes is no uniform.
+// A software driver computes both sides of a branch, so what never changes is no uniform.
 inline constexpr const char* kSoftShadows = "const bool hasSoftShadows = true;\n";
 inline constexpr const char* kHardShadows = "const bool hasSoftShadows = false;\n";
 inline constexpr const char* kFading = "const bool mayFade = true;\n";

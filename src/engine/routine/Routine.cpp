@@ -11,7 +11,7 @@ struct RoutineRun {
   const Object* ownerObject = nullptr;
   const Component* component = nullptr;
   Wait wait;
-  int64_t waitsSince = -1;  // the frame of its last stretch: it never runs twice in one
+  int64_t waitsSince = -1;  // the frame in which it last ran: never twice in one
   uint32_t place = 0;
   uint32_t life = 1;
   bool busy = false, paused = false, ended = false;
@@ -60,7 +60,7 @@ std::coroutine_handle<> Routine::promise_type::Finish::await_suspend(Frame ended
 
 void Routine::promise_type::Pause::await_suspend(Frame waiting) {
   RoutineRun& run = *waiting.promise().run;
-  // A beat that came a little early makes the next one longer: a minute of them is a minute.
+  // The rest of the last wait is added, so that repeated waits don't drift.
   const bool isNextBeat = run.wait.kind == Wait::Kind::Game && wait.kind == Wait::Kind::Game;
   const float left = isNextBeat ? run.wait.seconds : 0;
   run.wait = {wait.kind, wait.seconds + left};
@@ -101,18 +101,18 @@ RoutineHandle Routines::Launch(Routine routine, const RoutineOptions& options, C
   running_.push_back(&run);
   handle.place_ = run.place;
   handle.life_ = run.life;
-  Stretch(run);
+  RunToNextWait(run);
   return handle;
 }
 
-void Routines::Stretch(RoutineRun& run) {
+void Routines::RunToNextWait(RoutineRun& run) {
   run.busy = true;
   run.leaf.resume();
   run.busy = false;
   if (run.ended || run.top.frame_.done()) End(run);
 }
 
-// A routine that ends itself finishes its stretch first.
+// A routine that ends itself first runs to its next co_await.
 void Routines::End(RoutineRun& run) {
   run.ended = true;
   if (run.busy || !run.top.frame_) return;
@@ -132,7 +132,7 @@ void Routines::Step() {
     RoutineRun& run = *running_[i];
     if (run.ended || run.paused || !run.wait.EndsOnStep()) continue;
     run.wait.seconds = std::max(run.wait.seconds - kStep, -kHalf);
-    if (run.wait.seconds < kHalf) Stretch(run);
+    if (run.wait.seconds < kHalf) RunToNextWait(run);
   }
 }
 
@@ -145,7 +145,7 @@ void Routines::Advance(const Clock& clock) {
       run.wait.seconds -= clock.realDelta;
       if (run.wait.seconds > 0) continue;
     }
-    Stretch(run);
+    RunToNextWait(run);
   }
   std::erase_if(running_, [&](RoutineRun* run) {
     if (!run->ended) return false;

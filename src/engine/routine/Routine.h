@@ -113,13 +113,13 @@ class Routines {
   Routines();
   ~Routines();
 
-  // The first stretch runs inside the call.
+  // Runs to the first co_await inside the call.
   static RoutineHandle Run(Routine routine, const RoutineOptions& options = {});
   // A single instance under the handle: keep the running one and drop the new, or stop it and start the new.
   static void Keep(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
   static void Replace(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
 
-  // A routine may kill itself or its own tag: it finishes its stretch and never resumes.
+  // A routine may kill itself or its own tag: it runs to its next co_await and never resumes.
   static void Kill(const Tag& tag);
   static void Kill(const RoutineHandle& handle);
   static void Pause(const RoutineHandle& handle);
@@ -145,7 +145,7 @@ class Routines {
   RoutineRun* Find(const RoutineHandle& handle) const;
   void Step();
   void Advance(const Clock& clock);
-  void Stretch(RoutineRun& run);
+  void RunToNextWait(RoutineRun& run);
   void End(RoutineRun& run);
   template <class F>
   void EndWhere(F&& matches);

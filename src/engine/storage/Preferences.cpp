@@ -28,9 +28,10 @@ void Preferences::Read(TextFolder::Patience patience) {
   wasFound_ = folder_.Read(kFile, parse, patience).has_value();
 }
 
-// Much of what the game has set meanwhile is only how a new one begins: what was stored counts.
+// Stored values replace those set meanwhile: most of these are a new game's defaults.
 void Preferences::ReadLate() {
-  if (!wasFound_ && !folder_.IsWriting() && folder_.IsStrange(kFile)) Read(TextFolder::Patience::None);
+  if (!wasFound_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile))
+    Read(TextFolder::Patience::None);
 }
 
 bool Preferences::TryAgain() {

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// Discarded when the text is none. Of an object with more names than any record has, the rest is left out:
-// each further name would take longer than the one before.
+// A discarded value for invalid JSON. Members of an object beyond a limit that no record reaches are left
+// out: each takes longer than the one before.
 nlohmann::ordered_json ParseRecord(const std::string& text);
 
 class SaveSlots {
@@ -32,7 +32,9 @@ class SaveSlots {
   // `done` hears in a later Update whether the record is safe on the disk.
   void Save(const std::string& identifier, Make record, TextFolder::Done done = {});
   // The file is not as this folder wrote or read it last.
-  bool IsStrange(const std::string& identifier) const { return folder_.IsStrange(identifier + ".json"); }
+  bool WasChangedOutside(const std::string& identifier) const {
+    return folder_.WasChangedOutside(identifier + ".json");
+  }
   bool IsWriting() const { return folder_.IsWriting(); }
   bool Flush() { return folder_.Flush(); }
   bool TryAgain() { return folder_.TryAgain(); }

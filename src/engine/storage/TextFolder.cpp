@@ -55,7 +55,7 @@ void FlushFolder(const fs::path& folder) {
   close(handle);
 }
 
-// A second name for the old text, which takes the place of an older one in one step.
+// Keeps `file` as `previous`, too: a hard link that replaces an older one in one step.
 void KeepAs(const fs::path& previous, const fs::path& file) {
   const fs::path link = With(previous, kNew);
   std::error_code problem;
@@ -86,7 +86,7 @@ struct Stamp {
 };
 constexpr Stamp kNoFile;
 
-// Of one name, as this run knows it: the newest last, and one a disk.
+// Of one file name, as seen in this run: one stamp for each disk, the newest last.
 using Stamps = std::vector<Stamp>;
 
 bool Knows(const Stamps& known, const Stamp& now) {
@@ -94,7 +94,7 @@ bool Knows(const Stamps& known, const Stamp& now) {
 }
 
 // Another disk has brought a file that this run has never seen.
-bool GaveWay(const Stamps& known, const Stamp& now) {
+bool IsNewOnAnotherDisk(const Stamps& known, const Stamp& now) {
   return now.disk != 0 && !known.empty() && known.back().disk != now.disk && !Knows(known, now);
 }
 
@@ -125,7 +125,7 @@ class TextFolder::Disk {
   };
 
   explicit Disk(fs::path folder) : folder_(std::move(folder)) {
-    // By these its disk is known again, also where nobody reads them.
+    // These stamps identify the disk later, even if nobody reads the files.
     std::error_code problem;
     for (fs::directory_iterator file(folder_, problem), end; !problem && file != end; file.increment(problem))
       if (const auto stamp = Stamp::Of(file->path())) stamps_[file->path().filename()] = {*stamp};
@@ -143,7 +143,7 @@ class TextFolder::Disk {
   std::optional<std::string> Read(const std::string& name, const Check& isSound, Patience patience) {
     Flush();  // and the writing thread rests until this call returns
     std::optional<std::string> text = ReadNow(name, isSound, patience == Patience::AtStart);
-    if (!text) {  // what was there before may come back with its disk
+    if (!text) {  // noted as missing: a disk mounted later may bring it
       std::lock_guard lock(mutex_);
       stamps_.try_emplace(name, Stamps{kNoFile});
     }
@@ -159,7 +159,7 @@ class TextFolder::Disk {
     news_.notify_all();
   }
 
-  bool IsStrange(const std::string& name) {
+  bool WasChangedOutside(const std::string& name) {
     const std::optional<Stamp> now = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);
     const auto known = stamps_.find(name);
@@ -178,7 +178,7 @@ class TextFolder::Disk {
   }
 
   bool TryAgain() {
-    if (Flush()) return true;  // nor does an old text follow a newer one
+    if (Flush()) return true;  // waits, so that no old text follows a newer one
     std::unique_lock lock(mutex_);
     const auto orders = unwritten_;
     lock.unlock();
@@ -214,8 +214,8 @@ class TextFolder::Disk {
         return text;
       }
       if (stamp == kNoFile) continue;
-      // Whoever asks again gets it.
-      if (!text && !mayWait && (unread_.contains(name) || !IsStrange(name))) return std::nullopt;
+      // Not set aside: a later call may be able to read it.
+      if (!text && !mayWait && (unread_.contains(name) || !WasChangedOutside(name))) return std::nullopt;
       isNewest = (text || stamp) && SetAside(file);
       if (!isNewest) LeaveUnread(name, file);
     }
@@ -244,7 +244,7 @@ class TextFolder::Disk {
       Order& order = orders_.front();  // stays in the queue until it is written
       Order* const newer = NewerThan(order);
       lock.unlock();
-      const bool isOld = newer && LeaveTo(*newer, order);
+      const bool isOld = newer && MergeInto(*newer, order);
       const bool stays = isOld || !MayReplace(order);
       const bool written = !stays && WriteNow(order.name, order.text());
       if (stays) order.text = {};  // taking a big text apart is work as well
@@ -265,9 +265,9 @@ class TextFolder::Disk {
     return newer == orders_.end() ? nullptr : &*newer;
   }
 
-  // A slow disk is spared a text that a newer one already follows. That one answers for both, unless it may
-  // not replace this one: a copy of an older game doesn't.
-  static bool LeaveTo(Order& newer, Order& order) {
+  // Skips `order`, as `newer` waits behind it and then reports for both. False if `newer` may not replace it:
+  // a copy of an older game doesn't.
+  static bool MergeInto(Order& newer, Order& order) {
     if (order.mayReplace && !newer.mayReplace(order.text())) return false;
     newer.done.insert(newer.done.begin(), order.done.begin(), order.done.end());
     order.done.clear();
@@ -280,16 +280,15 @@ class TextFolder::Disk {
     return !stored || order.mayReplace(*stored);
   }
 
-  // One that was plugged in after the game had begun without it, or that lies over this folder since. What
-  // this run has never seen there may be years of another game. None: nobody knows, as its disk erred when it
-  // should have been read.
+  // Whether the file came with a disk that was mounted after the game had started: it may hold years of
+  // another game. None: unknown, since the disk failed when it should have been read.
   std::optional<bool> IsFromAnotherDisk(const std::string& name) {
     const std::optional<Stamp> now = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);
     const auto known = stamps_.find(name);
     if (known == stamps_.end() || now == kNoFile) return false;
     if (unread_.contains(name)) return std::nullopt;
-    return now && GaveWay(known->second, *now);
+    return now && IsNewOnAnotherDisk(known->second, *now);
   }
 
   bool WriteNow(const std::string& name, std::string_view text) {
@@ -372,7 +371,9 @@ void TextFolder::Replace(const std::string& name, Text text, Check isSound, Chec
   if (!stored || mayReplace(*stored)) Write(name, std::move(text));
 }
 
-bool TextFolder::IsStrange(const std::string& name) const { return disk_ && disk_->IsStrange(name); }
+bool TextFolder::WasChangedOutside(const std::string& name) const {
+  return disk_ && disk_->WasChangedOutside(name);
+}
 bool TextFolder::IsWriting() const { return disk_ && disk_->IsWriting(); }
 
 bool TextFolder::Flush() { return !disk_ || disk_->Flush(); }

@@ -1,8 +1,7 @@
 // A folder of texts by name that neither a crash nor a full disk can spoil: a new text is complete on the
 // disk before it takes the old one's place, and the old one stays beside it. A thread of its own does the
-// writing, so that a slow disk never holds up a frame; what a newer text of its name already follows is left
-// out. Files of a disk that comes only after the game has begun without it are read, but never written over
-// unread.
+// writing, so that a slow disk never holds up a frame; a text with a newer one behind it in the queue is
+// skipped. Files on a disk that is mounted only after the game has started are never overwritten unread.
 #pragma once
 
 #include <filesystem>
@@ -39,7 +38,7 @@ class TextFolder {
   // … unless `mayReplace` refuses the sound text that is there. The writing thread reads it right before it
   // writes: what another program has stored in the meantime counts, and a big text holds up no frame.
   void Replace(const std::string& name, Text text, Check isSound, Check mayReplace);
-  bool IsStrange(const std::string& name) const;  // somebody else has changed it since
+  bool WasChangedOutside(const std::string& name) const;  // somebody else has changed it since
   bool IsWriting() const;
   bool Flush();     // returns when everything is written; false when the newest text of a name could not be
   bool TryAgain();  // … after it has written once more what could not be

@@ -52,7 +52,7 @@ void Button::OnRelease(glm::vec2, bool inside) {
   if (!std::exchange(pressed_, false)) return;
   Show();
   onPressEnd.Call();
-  if (inside && !onClick.IsEmpty()) Interface::Instance()->Answer([this] { Click(); });
+  if (inside && !onClick.IsEmpty()) Interface::Instance()->RunPress([this] { Click(); });
 }
 
 void Button::OnHover(bool over) {

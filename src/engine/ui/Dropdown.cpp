@@ -59,7 +59,7 @@ void Dropdown::Close() {
 }
 
 void Dropdown::OnRelease(glm::vec2, bool inside) {
-  if (inside) Interface::Instance()->Answer([this] { IsOpen() ? Close() : Open(); });
+  if (inside) Interface::Instance()->RunPress([this] { IsOpen() ? Close() : Open(); });
 }
 
 void Dropdown::OnDisable() {

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kTapReach = 12;  // canvas units a finger may slip and still tap
 constexpr double kDoubleClickSeconds = 1.0 / 3;
-constexpr double kBlindSeconds = 2 * kDoubleClickSeconds;  // until a hasty hand follows what it sees
+constexpr double kReactionSeconds = 2 * kDoubleClickSeconds;  // until a player reacts to what has changed
 
 PaintRect Intersection(const PaintRect& a, const PaintRect& b) {
   const float left = std::max(a.x, b.x), top = std::max(a.y, b.y);
@@ -204,35 +204,36 @@ WidgetPart* Interface::PressTarget(WidgetPart* hit) const {
   return nullptr;
 }
 
-// Notes what a finger goes down on; false where that isn't meant. Many people click everything twice:
-// whatever has appeared under the finger since the first click, or was uncovered by it, isn't meant, nor is
-// it by a third one. Whoever hammers on has soon seen it.
-bool Interface::Strike(glm::vec2 position) {
+// Notes what a finger goes down on. False for quick further clicks that would hit something else: many people
+// click everything twice, and don't mean what the first click has opened or uncovered. After kReactionSeconds
+// every click counts again.
+bool Interface::AcceptTouch(glm::vec2 position) {
   const double now = object->world.clock.realNow;
-  const bool isQuick = now - struck_.at <= kDoubleClickSeconds && now - struck_.countedAt <= kBlindSeconds &&
-                       glm::distance(position, struck_.position) <= kTapReach * Unit();
+  const bool isQuick = now - lastTouch_.at <= kDoubleClickSeconds &&
+                       now - lastTouch_.acceptedAt <= kReactionSeconds &&
+                       glm::distance(position, lastTouch_.position) <= kTapReach * Unit();
   WidgetPart* part = PartAt(position);
   if (WidgetPart* target = PressTarget(part)) part = target;
   const bool isSame =
-      part ? struck_.part.Get() == part && struck_.showing == part->Showing() : struck_.isWorld;
-  struck_.at = now;
-  struck_.position = position;
+      part ? lastTouch_.part.Get() == part && lastTouch_.showing == part->Showing() : lastTouch_.isWorld;
+  lastTouch_.at = now;
+  lastTouch_.position = position;
   if (isQuick && !isSame) return false;
-  struck_.countedAt = now;
-  struck_.isWorld = !part;
-  struck_.part = part;
-  struck_.showing = part ? part->Showing() : 0;
+  lastTouch_.acceptedAt = now;
+  lastTouch_.isWorld = !part;
+  lastTouch_.part = part;
+  lastTouch_.showing = part ? part->Showing() : 0;
   return true;
 }
 
 void Interface::BackKey() {
-  struck_ = {};  // clicks with a key between them are no double click
+  lastTouch_ = {};  // clicks with a key between them are no double click
   onBack.Call();
 }
 
 void Interface::FingerDown(int index, glm::vec2 position) {
   if (FindFinger(index)) FingerUp(index, position);
-  if (!Strike(position)) return;
+  if (!AcceptTouch(position)) return;
   const bool over = IsOverInterface(position);
   const Finger finger{index, position, position, over, over};
   fingers_.push_back(finger);
@@ -257,7 +258,7 @@ void Interface::FingerMove(int index, glm::vec2 position) {
   found->position = position;
   found->isOverInterface = IsOverInterface(position);
   const Finger finger = *found;
-  if (glm::distance(position, finger.start) > kTapReach * Unit()) struck_ = {};  // a drag is no click
+  if (glm::distance(position, finger.start) > kTapReach * Unit()) lastTouch_ = {};  // a drag is no click
   onFingerDrag.Call(finger);
   for (size_t i = 0; i < presses_.size(); ++i) {
     if (presses_[i].finger != index) continue;
@@ -298,7 +299,7 @@ void Interface::FingerUp(int index, glm::vec2 position) {
   if (part && part->IsActiveAndEnabled()) part->OnRelease(ToCanvas(position), IsInside(*part, position));
 }
 
-void Interface::LetGo() {
+void Interface::ReleaseFingers() {
   while (!fingers_.empty()) FingerUp(fingers_.back().index, kNowhere);
 }
 
@@ -312,10 +313,10 @@ void Interface::Tap(const Finger& finger) {
 void Interface::Select(Selectable* chosen) {
   const Ref<Object> before = std::exchange(selected_, Ref<Object>(chosen ? chosen->object : nullptr));
   if (before && before.Get() != selected_.Get()) before->Get<Selectable>()->onDeselect.Call();
-  if (selected_ && !chosen->onSelect.IsEmpty()) Answer([chosen] { chosen->onSelect.Call(); });
+  if (selected_ && !chosen->onSelect.IsEmpty()) RunPress([chosen] { chosen->onSelect.Call(); });
 }
 
-void Interface::Answer(const std::function<void()>& press) {
+void Interface::RunPress(const std::function<void()>& press) {
   const uint64_t before = AudioChannel::begun;
   press();
   if (AudioChannel::begun == before) onSilentPress.Call();

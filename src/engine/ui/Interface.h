@@ -1,5 +1,5 @@
-// The flat side of the running game: the canvases' picture, the fingers (the mouse is finger 0), and the
-// keys. The window reports what the player does and draws the picture; tests do the same by hand.
+// The running game's 2D interface: the canvases' picture, the fingers (the mouse is finger 0), and the keys.
+// The window reports what the player does and draws the picture; tests do the same by hand.
 #pragma once
 
 #include "engine/look/Paint.h"
@@ -33,21 +33,21 @@ class Interface : public Component {
   void FingerDown(int index, glm::vec2 position);
   void FingerMove(int index, glm::vec2 position);
   void FingerUp(int index, glm::vec2 position);
-  void LetGo();                    // another program's window is in front: nobody tells where fingers go up
+  void ReleaseFingers();           // another program's window is in front: nobody tells where fingers go up
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
   void BackKey();                            // Escape
   void BackKeyHeld() { onBackHeld.Call(); }  // … repeats itself while it is held down
   glm::vec2 arrows{0};                       // direction keys held down, each axis -1 … 1
 
-  // What game code hears. Every finger's news goes to everyone, also over the interface, before any widget
-  // acts. Nobody hears of the second half of a double click that would strike something else.
+  // Events for game code: every finger's, also over the interface, before any widget handles them. The second
+  // press of a double click is dropped if it would hit something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
-  Signal<> onSilentPress;  // a finger pressed what made no sound of its own
-  void Answer(const std::function<void()>& press);  // does it, and tells there if nothing was heard
+  Signal<> onSilentPress;                             // after a press that played no sound
+  void RunPress(const std::function<void()>& press);  // calls it, then onSilentPress if no sound began
   const Finger* FindFinger(int index) const;
-  void Select(Selectable* chosen);  // as a tap does; none: what was selected is so no longer
+  void Select(Selectable* chosen);  // as a tap does; nullptr deselects
   bool IsOverInterface(glm::vec2 position);
 
   // The main camera's ray through a point of the screen; none without a camera.
@@ -88,9 +88,9 @@ class Interface : public Component {
   };
   // What lay under the last finger that went down: a control, something else that catches touches, or the
   // world.
-  struct Struck {
-    double at = -1;         // real seconds
-    double countedAt = -1;  // … of the last one that struck anything
+  struct LastTouch {
+    double at = -1;          // real seconds
+    double acceptedAt = -1;  // … of the last touch that was accepted
     glm::vec2 position{0};
     bool isWorld = false;
     Ref<WidgetPart> part;
@@ -106,7 +106,7 @@ class Interface : public Component {
   bool IsInside(const WidgetPart& part, glm::vec2 position);
   WidgetPart* PressTarget(WidgetPart* hit) const;
   bool IsHeld(const WidgetPart& part) const;
-  bool Strike(glm::vec2 position);
+  bool AcceptTouch(glm::vec2 position);
   void MaybeScroll(Press& press, const Finger& finger);
   void Tap(const Finger& finger);
 
@@ -120,7 +120,7 @@ class Interface : public Component {
   PaintList picture_;
   std::vector<Finger> fingers_;
   std::vector<Press> presses_;
-  Struck struck_;
+  LastTouch lastTouch_;
   Ref<WidgetPart> hovered_;
   Ref<Object> selected_;
 };

@@ -55,7 +55,7 @@ void Battle::EnterState(State next) {
   if (!KeepsState(state)) state = next;
 }
 
-void Battle::Bring(Ref<Object> shown) {
+void Battle::ShowUntilEnd(Ref<Object> shown) {
   Show(shown);
   shown_.push_back(shown);
 }
@@ -74,7 +74,7 @@ void Battle::Begin() {
   Flow().isGaming = true;
   if (!field.isAway) Sound().StopBGM();  // a land's music has played since everyone came there
   SetView();
-  if (field.isSteered) Bring(Battles::Instance().Joystick);
+  if (field.isSteered) ShowUntilEnd(Battles::Instance().Joystick);
   Play();
   Battles::Instance().onBegin.Call();
   TakePlaces();
@@ -156,13 +156,13 @@ Routine Battle::checkClearOver() {
 
 void Battle::Win() {
   if (IsOver()) return;
-  Cease();
+  StopFight();
   state = State::Clear;
   Flow().isGaming = false;
   Won();
 }
 
-void Battle::Cease() {
+void Battle::StopFight() {
   for (const Tag& tag :
        {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldBlow, Attack::kWallBlow})
     Routines::Kill(tag);
@@ -181,7 +181,7 @@ void Battle::OweDouble() {
 
 void Battle::GameOver() {
   if (IsOver() || HaveAllFallen()) return;
-  Cease();
+  StopFight();
   state = State::Die;
   Flow().isGameOver = true;
   Flow().isGaming = false;
@@ -203,25 +203,25 @@ void Battle::GameOver() {
 
 Routine Battle::OnGameOverUI() {
   co_await Seconds(kDefeatSeconds);
-  co_await PanelStack::Answered();
+  co_await PanelStack::QuitAnswered();
   StatisticsManager::Instance()->ShowStatistics();
   ShowDefeat();
 }
 
-void Battle::GiveBack() {
+void Battle::Abandon() {
   if (!IsOver()) NotWon();
 }
 
 void Battle::Quit() {
   Sound().SPlayUI();
-  GiveBack();
+  Abandon();
   GoHome();
 }
 
 void Battle::GoHome() {
   Battles& battles = Battles::Instance();
   GameFlow& flow = GameFlow::Instance();
-  Cease();
+  StopFight();
   CamShake::Instance()->StopShake();
   CamShake::Instance()->StopGameOverShake();
   flow.isGameOver = flow.isGaming = false;

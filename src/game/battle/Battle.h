@@ -27,19 +27,19 @@ class Battle : public engine::Component {
   const Battlefield field;
   State state;
   bool isWaiting = false;   // prepared, and nobody moves before the start button
-  bool isLastSent = false;  // nobody else comes, or it makes no difference
+  bool isLastSent = false;  // every enemy that decides the battle has come
   int remainTime = 0;       // seconds on its clock
-  int levelBefore = 0;      // the player's, as it was prepared: a result tells how far he has risen
-  // Where it was begun: open again once everyone is home, the last one on top.
+  int levelBefore = 0;      // the player's level before it, for the result panel
+  // The panels that it was started from. They open again after it, the last one on top.
   std::vector<engine::Ref<Panel>> sheets;
 
   void Start();     // with the horn: everyone takes his place, and the first enemies come
   void GameOver();  // lost, unless the last enemy has fallen by then
   void Quit();      // left in the middle, neither won nor lost
-  void GiveBack();  // what was borrowed for it, unless it is over
+  void Abandon();   // calls NotWon unless it is over
   void GoHome();    // the last step of every battle, however it ended
   // Shows something over the field until the battle ends.
-  void Bring(engine::Ref<engine::Object> shown);
+  void ShowUntilEnd(engine::Ref<engine::Object> shown);
   bool IsOver() const { return state == State::Clear || state == State::Die; }
 
   // What the day counter gets back unless the battle is won.
@@ -49,7 +49,7 @@ class Battle : public engine::Component {
   std::vector<Reward> TakeOwed() { return std::exchange(owed_, {}); }  // to be given now, once
   virtual void TakeDouble() {}  // gives it twice, for who watched an advertisement, and leads home
 
-  // Who stands there before the start. The field is laid out, and everyone already knows it.
+  // Spawns the units that stand there before the start. Battles::field() is already its own.
   virtual void Arrive() {}
   virtual void Reached() {}     // the camera has come too: the player may begin
   void EnterState(State next);  // raids, events, sieges and dungeons keep theirs until they are over
@@ -63,10 +63,10 @@ class Battle : public engine::Component {
   virtual bool IsWon() const { return !AnyoneLives(); }  // asked once all have come
   virtual void TimeIsUp() { GameOver(); }
   virtual void Won() {}
-  virtual void NotWon() {}  // lost or left: what was borrowed goes back
+  virtual void NotWon() {}  // lost or left: undoes what only a win may keep
   virtual void Lost() {}
   virtual void ShowDefeat() {}
-  virtual void Return() {}  // to where this battle was started; for everyone else none runs any more
+  virtual void Return() {}  // to where it was started from; Battles::Running() is null by now
 
   // Brings one group after the other. After the last one the battle can be won.
   engine::Routine SendGroups(std::function<Arrival()> next);
@@ -81,15 +81,15 @@ class Battle : public engine::Component {
   void EndSpawning();         // nobody else comes: watches for the win from now on
   static bool AnyoneLives();  // of the enemies
   // Stops what must not outlive the fight.
-  void Cease();
+  void StopFight();
   void Owe(std::vector<Reward> rewards) { owed_ = std::move(rewards); }
   void OweDouble();
 
  private:
   std::vector<Reward> owed_;
 
-  // Whoever has to fall has fallen, though he may lie there still: nothing can lose it any more. From room to
-  // room somebody has to reach the exit, too.
+  // The last enemy is dead, though its body may still lie there: the battle can't be lost any more. In a
+  // dungeon the party must have reached the exit, too.
   bool HaveAllFallen() const;
   engine::Routine WaveStartBtnHide();
   engine::Routine checkClearOver();

@@ -8,7 +8,7 @@
 namespace drask {
 
 struct Battlefield {
-  // Who fights beside whoever is summoned.
+  // Who fights for the player.
   enum class Party : uint8_t {
     Castle,   // its heroes, its souls and its soldiers
     Dungeon,  // a few heroes alone
@@ -20,26 +20,26 @@ struct Battlefield {
     TownCentre,
     None,  // he stays where he came in, until somebody comes near
   };
-  // Where the summoned appear and spells without an aim fall.
-  enum class Help : uint8_t { BeforeGate, AheadOfHero, BesideHero };
+  // Where summoned units appear, and skills that need no aim.
+  enum class SummonAt : uint8_t { BeforeGate, AheadOfHero, BesideHero };
   // How far a go order leads.
   enum class March : uint8_t { ToFieldsEnd, Far, Near };
 
   Party party = Party::Castle;
   Goal goal = Goal::Wall;
-  Help help = Help::BeforeGate;
+  SummonAt summonAt = SummonAt::BeforeGate;
   March march = March::ToFieldsEnd;
   bool isAway = false;       // everyone takes the away places of his formation
   bool isSteered = false;    // the party follows the stick
   bool hasSoldiers = true;   // they obey, and can be healed and revived
-  bool hasRooms = false;     // only who is near can be reached, and who is struck comes out
-  bool keepsComing = false;  // whoever tears a building down looks up for new enemies
+  bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and a struck one attacks
+  bool keepsComing = false;  // without end: who attacks a building turns to enemies in reach
   int limit = 0;             // seconds until the battle is over; 0: none
 
   bool IsAtCastle() const { return !isAway && party == Party::Castle; }
 
-  // A land of its own, in place of the valley before the castle; both are built on arrival and gone with the
-  // battle. Without ground the valley's holds, without a land the valley is seen.
+  // The battle's own ground and landscape, built on arrival and removed with the battle. Empty: those of the
+  // valley before the castle.
   std::vector<engine::NavBox> ground{};
   const engine::Template* land = nullptr;
   glm::vec3 landPlace{0};

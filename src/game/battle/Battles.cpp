@@ -43,7 +43,7 @@ const Battlefield Battles::kHome;
 Object& Battles::Stage() {
   // Blows may land after a battle was left. The levels of a dungeon's floor follow each other and add up.
   if (!running_) StatisticsManager::Instance()->CloseStat();
-  Forget();
+  Discard();
   return stage->AddChild("Battle");
 }
 
@@ -74,9 +74,9 @@ Battle* Battles::Release() {
   return battle;
 }
 
-void Battles::Forget() {
+void Battles::Discard() {
   if (running_) {
-    running_->GiveBack();
+    running_->Abandon();
     CameraViews::Instance().StopTrackingTroop();
   }
   if (const Battle* battle = Release()) World::Current().Destroy(battle->object);

@@ -11,15 +11,14 @@ class Battles {
   static Battles& Instance();
 
   Battle* Running() const { return running_; }  // none between battles
-  // A battle of this kind, in the place of whatever was there. One with a land of its own takes a moment:
-  // behind a curtain.
+  // Replaces the running battle by one of this kind. Loading a land takes a moment: do it behind the Curtain.
   template <class T, class... Args>
   T& Prepare(Args&&... args) {
     T& battle = Stage().Add<T>(std::forward<Args>(args)...);
     LayOut(battle);
     return battle;
   }
-  void Forget();  // without a way home
+  void Discard();  // ends the running battle without leading home
 
   // Questions to the running battle.
   Battle::State state() const { return running_ ? running_->state : Battle::State::Wait; }

@@ -8,8 +8,6 @@ namespace drask {
 
 class EffectTemplates {
  public:
-  static EffectTemplates& Instance();
-
   static inline const engine::Template *HealEffect = nullptr, *StunParticle = nullptr,
                                        *PoisonEffect = nullptr, *FrozenEffect = nullptr,
                                        *DeArmorEffect = nullptr, *stealHpEffect = nullptr,

@@ -1,7 +1,7 @@
 // Which view the game is in, and whether a battle runs there.
 #pragma once
 
-#include "engine/object/Object.h"
+#include "engine/object/World.h"
 
 namespace drask {
 
@@ -9,7 +9,7 @@ enum class View : uint8_t { Castle = 1, Town = 2, Battle = 4 };
 
 class GameFlow {
  public:
-  static GameFlow& Instance();
+  static GameFlow& Instance() { return engine::World::Value<GameFlow>(); }
 
   View shownView = View::Castle;  // changed by ShowView alone
   bool isCastleMode() const { return shownView == View::Castle; }

@@ -1,11 +1,13 @@
 // How far the player has come: the day, the castle's and the troops' levels, experience and stat points.
 #pragma once
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 class Levels {
  public:
-  static Levels& Instance();
+  static Levels& Instance() { return engine::World::Value<Levels>(); }
 
   int day2 = 0;  // the next day to defend
   int day = 0;   // reached in the first season; its raids stay open

@@ -1,6 +1,5 @@
-// What has happened to the player's things, told to whoever shows or counts them. The one who changes a thing
-// calls its signal and knows no panel, label or lesson; listeners pass their object, so that they fall silent
-// with it.
+// Signals for every change of what the player has and does. Code that makes a change calls its signal and
+// knows no panel, label or lesson; listeners pass their object, and are removed with it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -39,7 +38,8 @@ enum class Ad : uint8_t {
   Damage,
   Mithril,
   Seige,
-  RandomGem
+  RandomGem,
+  Count
 };
 
 class News : public engine::Component {

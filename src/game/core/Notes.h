@@ -1,4 +1,4 @@
-// What this computer remembers beside the player's record.
+// Settings and marks that this computer keeps apart from the save record.
 #pragma once
 
 #include "engine/object/World.h"

@@ -1,11 +1,13 @@
 // The switches of the option panel: 1 is on, 0 is off.
 #pragma once
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 class Options {
  public:
-  static Options& Instance();
+  static Options& Instance() { return engine::World::Value<Options>(); }
 
   int isSoundOn = 0, isBGMOn = 0, isShakeOption = 0;
   int isDmgDisplay = 0;   // damage numbers

@@ -5,7 +5,6 @@
 
 namespace drask {
 
-// GameManager derives from it, so that everyone may write GameManager::TAG_ENEMY.
 class UnitNames {
  public:
   static inline const engine::Tag TAG_ENEMY{"Enemy"};  // on the ground

@@ -4,11 +4,13 @@
 
 #include <cstdint>
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 class Wallet {
  public:
-  static Wallet& Instance();
+  static Wallet& Instance() { return engine::World::Value<Wallet>(); }
 
   float mithril = 0;  // single precision: above 16,777,216 small sums vanish
   int gem = 0;

@@ -82,7 +82,7 @@ bool DialogManager::TakeTap() {
 Routine DialogManager::Rest(bool waitsForTap) {
   for (float passed = 0; waitsForTap || passed < kRestSeconds + kLineSeconds;) {
     co_await NextFrame();
-    passed += ReadersDelta();
+    passed += PausableRealDelta();
     if (TakeTap()) co_return;
   }
 }

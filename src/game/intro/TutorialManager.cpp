@@ -30,7 +30,7 @@ void TutorialManager::OnStart() {
 
 void TutorialManager::BeginAnew() {
   if (!TutorialCanvas) return;
-  Cease();
+  StopLessons();
   World::Current().services->preferences.Remove(kBegun);
   Begin();
 }
@@ -47,7 +47,7 @@ void TutorialManager::Begin() {
   ExplainWhatOpened();
 }
 
-void TutorialManager::Cease() {
+void TutorialManager::StopLessons() {
   lessons_.clear();
   for (const RoutineHandle& lesson : told_) Routines::Kill(lesson);
   Routines::Kill(teaching_);
@@ -228,7 +228,7 @@ Routine TutorialManager::Hint(std::string words, LessonTip::Target target, float
   for (float seen = 0; seen < enough;) {
     co_await NextFrame();
     const bool isCovered = !TutorialCanvasNoMask->sheet->IsActive() && PanelStack::Instance()->Top();
-    if (!isCovered) seen += ReadersDelta();
+    if (!isCovered) seen += PausableRealDelta();
   }
   TutorialCanvasNoMask->Hide();
 }

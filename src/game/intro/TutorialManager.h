@@ -62,8 +62,8 @@ class TutorialManager : public engine::Component {
   void Teach(Lesson lesson);
   Routine TeachAll();
 
-  // What is explained beside the chain. It is noted when it begins and struck out when it was heard to its
-  // end; what stands there at a start comes again. The numbers are stored.
+  // Lessons outside the chain. One that was begun and not heard to its end comes again after a restart. The
+  // numbers are stored.
   enum Topic : int {
     kHeroUpgrade,
     kJumpDay,
@@ -98,7 +98,7 @@ class TutorialManager : public engine::Component {
   Routine LessonOn(Topic topic);
 
   void Begin();  // from where the record stands
-  void Cease();
+  void StopLessons();
   void CatchUp();
   void CountWin();
   void TeachStep();

@@ -36,7 +36,7 @@ void AwayBattle::Arrive() {
   ViewChanges::Instance().TrackField();
 }
 
-void AwayBattle::Reached() { Bring(MarchScreen::Instance()->start); }
+void AwayBattle::Reached() { ShowUntilEnd(MarchScreen::Instance()->start); }
 
 void AwayBattle::SetView() {
   Hide(MarchScreen::Instance()->start);
@@ -45,7 +45,7 @@ void AwayBattle::SetView() {
   if (field.isSteered) controls.SwitchJoystick(controls.isJsRight);
   if (state != State::Raid && state != State::Event) return;
   const BossBoard& board = *BossBoard::Instance();
-  Bring(board.board);
+  ShowUntilEnd(board.board);
   StartClock(board.RaidTime);
 }
 

@@ -24,7 +24,7 @@ void ConquestBattle::Reached() {
 // ---- Who waits
 
 void ConquestBattle::Play() {
-  for (const EnemyGroup& group : place.phases) EnemySpawner::Instance().Expect(group);
+  for (const EnemyGroup& group : place.phases) EnemySpawner::Instance().AddToRemaining(group);
   RunSpawner(Invade());
 }
 
@@ -55,7 +55,7 @@ float ConquestBattle::Sight() const {
 void ConquestBattle::Celebrate() { Run(Thank(), "Thanks"); }
 
 Routine ConquestBattle::Thank() {
-  co_await PanelStack::Answered();
+  co_await PanelStack::QuitAnswered();
   DialogManager& talk = *DialogManager::Instance();
   talk.onConquerClear = [battle = Ref<ConquestBattle>(this)] {
     if (battle) battle->ShowRewardSoon();

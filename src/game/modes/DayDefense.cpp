@@ -74,7 +74,7 @@ void DayDefense::Play() {
   News::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
   if (day_ + terms_.isRepeatPlay <= kProgressDay) return;  // yesterday counts as today
-  Bring(wave.WaveProgress);
+  ShowUntilEnd(wave.WaveProgress);
   wave.WaveProgressBar(0, 1);
 }
 
@@ -111,7 +111,7 @@ Routine DayDefense::MonsterGeneratorLoop() {
   co_await SendGroups([this] { return DrawnGroup(); });
 }
 
-// An empty place takes the one after it along.
+// An empty group also skips the one after it.
 Arrival DayDefense::WrittenGroup() {
   WaveManager& wave = Wave();
   const std::vector<EnemyGroup>& groups = wave.waveData->waves[day_].phases;
@@ -200,7 +200,7 @@ bool DayDefense::CountWin() {
 }
 
 Routine DayDefense::OfferReward(bool isFirstClear) {
-  co_await PanelStack::Answered();
+  co_await PanelStack::QuitAnswered();
   const Ref<DayDefense> battle = this;
   const auto take = [battle, isFirstClear] {
     if (!battle) return;

@@ -109,7 +109,7 @@ void DungeonBattle::Arrive() {
   if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels) PlaceChest(PlaceOf(field, kWayOn, 0));
 
   ShowPlace([this] { return PlaceName(' '); });
-  Bring(MarchScreen::Instance()->clock);
+  ShowUntilEnd(MarchScreen::Instance()->clock);
   MarchScreen::Instance()->time->SetText(SecondToTime(field.limit));
   SoundManager::Instance()->DgEnterSound();
   SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
@@ -126,7 +126,7 @@ std::string DungeonBattle::PlaceName(char gap) const {
 void DungeonBattle::SetView() {
   StageBattle::SetView();
   Dialogs::Instance().InfoAlertDgTextShow(PlaceName('\n'), 2, 100);
-  Bring(Spawner().MonsterNumDg);
+  ShowUntilEnd(Spawner().MonsterNumDg);
   StartClock(MarchScreen::Instance()->time);
 }
 
@@ -137,9 +137,9 @@ void DungeonBattle::TakePlaces() {
 
 void DungeonBattle::Play() {
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level));
-  Spawner().Expect({});  // nobody so far: the run before is still on the board
+  Spawner().AddToRemaining({});  // nobody so far: the run before is still on the board
   if (IsDeep())
-    for (const EnemyGroup& group : place.phases) Spawner().Expect(group);
+    for (const EnemyGroup& group : place.phases) Spawner().AddToRemaining(group);
   RunSpawner(Spawn());
 }
 
@@ -163,7 +163,7 @@ Arrival DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
                   .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::BossesToo,
                   .wakes = stage.kind != StageKind::Bonus};
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level, sent_));
-  if (!IsDeep()) Spawner().Expect(*group);
+  if (!IsDeep()) Spawner().AddToRemaining(*group);
   ++sent_;
   return arrival;
 }

@@ -32,8 +32,8 @@ void EventBattle::Arrive() {
     for (Object* giant : giants->Children()) Root(*giant);
   EventEarnings::Instance().Begin();
   const MarchScreen& screen = *MarchScreen::Instance();
-  Bring(screen.damage);
-  Bring(stage.number == 1 ? screen.mithril : screen.gems);
+  ShowUntilEnd(screen.damage);
+  ShowUntilEnd(stage.number == 1 ? screen.mithril : screen.gems);
 }
 
 Tally EventBattle::Earned() const {

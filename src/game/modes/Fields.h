@@ -7,7 +7,7 @@ namespace drask::fields {
 
 using enum Battlefield::March;
 using Goal = Battlefield::Goal;
-using Help = Battlefield::Help;
+using SummonAt = Battlefield::SummonAt;
 using Party = Battlefield::Party;
 
 // Low beside those who march: the lands are composed for these views.
@@ -17,7 +17,11 @@ inline constexpr Battlefield::Eye kBesideTheArmy{.from = {35, 18, -16}, .at = {-
 
 // Soldiers and heroes march, those of the wall among them.
 inline Battlefield Conquest() {
-  return {.goal = Goal::None, .help = Help::AheadOfHero, .march = Far, .isAway = true, .eye = kBesideTheArmy};
+  return {.goal = Goal::None,
+          .summonAt = SummonAt::AheadOfHero,
+          .march = Far,
+          .isAway = true,
+          .eye = kBesideTheArmy};
 }
 inline Battlefield Seige() {
   Battlefield field = Conquest();
@@ -44,7 +48,7 @@ inline Battlefield Event(int seconds) {
 inline Battlefield Dungeon() {
   return {.party = Party::Dungeon,
           .goal = Goal::None,
-          .help = Help::BesideHero,
+          .summonAt = SummonAt::BesideHero,
           .isAway = true,
           .isSteered = true,
           .hasSoldiers = false,
@@ -55,7 +59,7 @@ inline Battlefield Dungeon() {
 inline Battlefield Town() {
   return {.party = Party::Town,
           .goal = Goal::TownCentre,
-          .help = Help::BesideHero,
+          .summonAt = SummonAt::BesideHero,
           .isSteered = true,
           .hasSoldiers = false,
           .eye = {.from = {33, 20, 0}, .at = {0, 0, 0}, .fieldOfView = 40, .watched = 12}};

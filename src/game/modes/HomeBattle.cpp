@@ -23,7 +23,7 @@ void HomeBattle::SetView() {
   CastleManager::Instance()->OpenDoor(false);
   CastleManager::Instance()->RegenerateHpMp();
   ViewChanges::Instance().WaveStartSettingUI();
-  Bring(EnemySpawner::Instance().EnemyLv);
+  ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
 }
 
 // Everyone alive and free to move.

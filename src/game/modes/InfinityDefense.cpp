@@ -67,7 +67,7 @@ void InfinityDefense::SetView() {
   HomeBattle::SetView();
   WaveManager& wave = Wave();
   ShowText(wave.MonsterNumText, "0");
-  Bring(wave.MonsterNum);
+  ShowUntilEnd(wave.MonsterNum);
   InfinityScreen::Instance()->SetInfinityDay(Day());
 }
 
@@ -92,7 +92,7 @@ Routine InfinityDefense::InfiMonGenerator() {
   co_await SendGroups([this] { return NextGroup(); });
 }
 
-// An empty place takes the one after it along.
+// An empty group also skips the one after it.
 Arrival InfinityDefense::NextGroup() {
   WaveManager& wave = Wave();
   if (wave.phaseIdx > 0 && IsStageOut()) EnterNextStage();  // its field was cleared

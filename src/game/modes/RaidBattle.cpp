@@ -44,7 +44,7 @@ void RaidBattle::Arrive() {
   if (giants)
     for (Object* giant : giants->Children()) Run(introAnimator(giant), "Intro");
   BossBoard& board = *BossBoard::Instance();
-  Bring(board.board);
+  ShowUntilEnd(board.board);
   board.ShowAll(giants);
   ShowText(board.RaidTime, SecondToTime(field.limit));
   if (stage.kind == StageKind::Raid && stage.number >= raid::FireDragon &&

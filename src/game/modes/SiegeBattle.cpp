@@ -18,7 +18,7 @@ void SiegeBattle::Arrive() {
   if (buildings) hatchery_ = buildings->Child(0)->Get<EnemyHpController>();
   const MarchScreen& screen = *MarchScreen::Instance();
   ShowText(screen.time, SecondToTime(field.limit));
-  Bring(screen.clock);
+  ShowUntilEnd(screen.clock);
   ShowPlace([this] { return fmt::format("{} - {}", Lang::Get().SiegeModeText(), stage.number); });
 }
 
@@ -44,7 +44,7 @@ Arrival SiegeBattle::NextGroup() {
       .place = field.landPlace, .rule = {.detectionRange = kSight, .worth = place.worth}, .pause = kBetween};
   if (place.phases.empty()) return arrival;
   arrival.group = &place.phases[turn_++ % place.phases.size()];
-  EnemySpawner::Instance().Expect(*arrival.group);
+  EnemySpawner::Instance().AddToRemaining(*arrival.group);
   return arrival;
 }
 

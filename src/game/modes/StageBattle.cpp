@@ -75,8 +75,8 @@ void StageBattle::SetView() {
   AwayBattle::SetView();
   CastleManager::Instance()->RegenerateMp();
   PlaySpeed::Instance().KeepTimeScaler();
-  Bring(EnemySpawner::Instance().EnemyLv);
-  if (state == State::Conquer || state == State::Seige) Bring(EnemySpawner::Instance().MonsterNumDg);
+  ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
+  if (state == State::Conquer || state == State::Seige) ShowUntilEnd(EnemySpawner::Instance().MonsterNumDg);
 }
 
 void StageBattle::TakePlaces() {
@@ -99,12 +99,12 @@ void StageBattle::ShowPlace(std::function<std::string()> name) {
   const auto write = [label = screen.DgNumText, name = std::move(name)] { ShowText(label, name()); };
   write();
   News::Instance().language.Add(object, write);
-  Bring(screen.DgNum);
+  ShowUntilEnd(screen.DgNum);
 }
 
 Object* StageBattle::Send(const EnemyGroup& group, float detectionRange) {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  spawner.Expect(group);
+  spawner.AddToRemaining(group);
   return spawner.SpawnGroup(group, field.landPlace, {.detectionRange = detectionRange, .worth = place.worth});
 }
 
@@ -143,7 +143,7 @@ void StageBattle::ShowRewardSoon() {
 
 Routine StageBattle::ShowReward() {
   co_await Seconds(kRewardSeconds);
-  co_await PanelStack::Answered();
+  co_await PanelStack::QuitAnswered();
   Hud::Instance().ShowCanvases(false);
   const Ref<StageBattle> battle = this;
   const auto take = [battle] {

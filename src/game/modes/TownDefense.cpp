@@ -93,7 +93,7 @@ void TownDefense::SetView() {
   AwayBattle::SetView();
   CastleManager::Instance()->RegenerateHpMp();
   EnemySpawner::Instance().ShowEnemyLevel(EnemyLevel(day_));  // the townsfolk flee before anybody comes
-  Bring(EnemySpawner::Instance().EnemyLv);
+  ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
 }
 
 void TownDefense::TakePlaces() {
@@ -151,7 +151,7 @@ void TownDefense::Won() {
 }
 
 Routine TownDefense::ShowReward() {
-  co_await PanelStack::Answered();
+  co_await PanelStack::QuitAnswered();
   Hud::Instance().ShowCanvases(false);
   const Ref<TownDefense> battle = this;
   OpenReward(Owed(), [battle] {

@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-// The last day's win counts past it.
+// `lastTnum` is one too high once the last day is won.
 int LastDay() { return std::min(Progress().lastTnum, StagesOf(StageKind::Town) - 1); }
 
 std::optional<Price> PriceOfTenForGuard(int kind) {

@@ -49,7 +49,7 @@ int WaveManager::ChildCountActive(const Object& object) {
                                         [](const Object* child) { return child->IsActiveSelf(); }));
 }
 
-// The rooms' own doors.
+// `Instance()` of the base classes.
 TargetLists& TargetLists::Instance() { return *WaveManager::Instance(); }
 Battles& Battles::Instance() { return *WaveManager::Instance(); }
 BattleStarts& BattleStarts::Instance() { return *WaveManager::Instance(); }

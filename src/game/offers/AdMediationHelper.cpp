@@ -1,5 +1,7 @@
 #include "game/offers/AdMediationHelper.h"
 
+#include <ranges>
+
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
@@ -51,14 +53,15 @@ void Sweep() {
 }  // namespace
 
 const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
+  using enum Ad;
   static constexpr Kind kKinds[] = {
-      {Nothing, PayOffline, Nothing},
-      {Nothing, [] { MithrilGift::Instance()->GetRandomRewardMithril(); }, Nothing},
-      {Nothing, TakeDouble, Nothing},
-      {[] { Battles::Instance().QuitWave(); }, PayDefeat, Nothing},
-      {Nothing, OpenLuckyBox, Nothing},
-      {Nothing, [] { Timers().OnClaim(); }, Nothing},
-      {[] { PanelOf<SetInfinityRewardUI>()->Close(); },
+      {Offline, Nothing, PayOffline, Nothing},
+      {Victory, Nothing, [] { MithrilGift::Instance()->GetRandomRewardMithril(); }, Nothing},
+      {Victory2, Nothing, TakeDouble, Nothing},
+      {Gameover, [] { Battles::Instance().QuitWave(); }, PayDefeat, Nothing},
+      {Luckybox, Nothing, OpenLuckyBox, Nothing},
+      {Energy, Nothing, [] { Timers().OnClaim(); }, Nothing},
+      {Infinity, [] { PanelOf<SetInfinityRewardUI>()->Close(); },
        [] {
          const AdMediationHelper& ads = *Instance();
          Wallet::Instance().EarnMithril2(2 * ads._infinityMith);
@@ -66,15 +69,17 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
          Battles::Instance().Restart();
        },
        [] { PanelOf<SetInfinityRewardUI>()->Take(); }},
-      {Nothing, [] { Timers().OnTicketClaim(); }, Nothing},
-      {Nothing, TakeDouble, Nothing},
-      {Nothing, Sweep, Nothing},
-      {Nothing, [] { AdBonuses::Instance().StartBonusAdDamage(); }, Nothing},
-      {Nothing, [] { AdBonuses::Instance().StartBonusMithril(); }, Nothing},
-      {Nothing, TakeDouble, Nothing},
-      {Nothing, [] { GemGift::Instance()->Take(); }, Nothing},
+      {Dungeon, Nothing, [] { Timers().OnTicketClaim(); }, Nothing},
+      {TdRewarded, Nothing, TakeDouble, Nothing},
+      {TdSweep, Nothing, Sweep, Nothing},
+      {Damage, Nothing, [] { AdBonuses::Instance().StartBonusAdDamage(); }, Nothing},
+      {Mithril, Nothing, [] { AdBonuses::Instance().StartBonusMithril(); }, Nothing},
+      {Seige, Nothing, TakeDouble, Nothing},
+      {RandomGem, Nothing, [] { GemGift::Instance()->Take(); }, Nothing},
   };
-  static_assert(std::size(kKinds) == static_cast<size_t>(Ad::RandomGem) + 1);
+  static_assert(std::ranges::equal(kKinds, std::views::iota(0, static_cast<int>(Ad::Count)), {},
+                                   [](const Kind& row) { return static_cast<int>(row.ad); }),
+                "An advertisement's row stands where its name does.");
   return kKinds[static_cast<size_t>(ad)];
 }
 

@@ -37,6 +37,7 @@ class AdMediationHelper : public engine::Component {
  private:
   // What happens before the film, what it pays, and how it goes on for who leaves early.
   struct Kind {
+    Ad ad;
     void (*before)();
     void (*reward)();
     void (*endedEarly)();

@@ -75,7 +75,7 @@ void ArrangePoints::OnFrame() {
   for (int slot = 0; slot < kDeckSlots; slot++) {
     setTouch(slot, castleDeck.IsSlotOpen(slot), castleDeck.PlaceOfSlot(slot), castleDeck.UnitOn(slot));
     const bool isWaiting =
-        isHome && !isLinedUp && castleDeck.IsSlotWaiting(slot) && !Arrangement::Instance().IsTried(slot);
+        isHome && !isLinedUp && castleDeck.IsSlotWaiting(slot) && !Arrangement::Instance().IsPreviewed(slot);
     points[slot]->SetActive(isWaiting);
     if (isWaiting) {
       const glm::vec3 place = castleDeck.PlaceOfSlot(slot);

@@ -27,7 +27,7 @@ class Arrangement : public SideParties {
   void ResetPlacements();
 
   Unit TempHeroTroop, TempTowerTroop;  // the previews
-  bool IsTried(int slot) const {       // somebody is looked at there
+  bool IsPreviewed(int slot) const {   // somebody is looked at there
     return slot < kHeroSlots ? TempHeroTroop && slot == HeroPositionNum
                              : TempTowerTroop && slot - kHeroSlots == selectedTowerPositionIdx;
   }

@@ -94,7 +94,7 @@ void CastleDeck::ResetHeroes() {
   DespawnAll(heroTroop);
   InitHeroes();
   for (const size_t slot : fallen)
-    if (auto* figure = heroTroop[slot] ? heroTroop[slot]->Get<Figure>() : nullptr) figure->Come();
+    if (auto* figure = heroTroop[slot] ? heroTroop[slot]->Get<Figure>() : nullptr) figure->Appear();
 }
 
 void CastleDeck::MusterHeroes() {

@@ -2,7 +2,7 @@
 // defense.
 #pragma once
 
-#include "engine/object/Object.h"
+#include "engine/object/World.h"
 
 namespace engine {
 class Dropdown;
@@ -12,7 +12,7 @@ namespace drask {
 
 class Decks {
  public:
-  static Decks& Instance();
+  static Decks& Instance() { return engine::World::Value<Decks>(); }
 
   int currentDeck = 0, dungeonDeckIdx = 3, tdDeckIdx = 6;
   engine::Ref<engine::Dropdown> deckDropDown;
@@ -22,8 +22,6 @@ class Decks {
   void ChangeDeck(int deckIdx);  // the field follows
   void ChangeDungeonDeck(int deckIdx);
   void ChangeTdDeck(int deckIdx);
-
- protected:
   void ReadDecks();
 };
 

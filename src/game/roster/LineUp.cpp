@@ -12,7 +12,7 @@ void LineUp::OnCreate() {
   Panel::OnCreate();
   for (size_t i = 0; i < choices.size(); i++)
     if (Button* button = choices[i].button) button->Bind([this, i] { FormationChange(static_cast<int>(i)); });
-  // All around it stays alive: whatever else opens or closes takes its place.
+  // It blocks nothing around it, so it closes as soon as another panel opens or closes.
   PanelStack::Instance()->onSwitched.Add(object, [this](const Panel& panel, bool) {
     if (&panel != this) Close();
   });

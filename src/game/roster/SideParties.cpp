@@ -142,7 +142,7 @@ UnitStats SideParties::StatCopy(int heroIdx, int deck, int place) {
   if (!copy) return {};
   const Battlefield::Party party = PartyOf(deck);
   if (party != Battlefield::Party::Castle) copy->tag = UnitNames::TAG_TANKER_HERO;  // all go on foot
-  SkillController::Instance()->Try(*copy, deck, place);
+  SkillController::Instance()->PreviewPassives(*copy, deck, place);
   auto& stat = *copy->Get<StatController>();
   if (party == Battlefield::Party::Town) stat.calculateStat({});  // the castle's towers share nothing there
   const UnitStats stats = stat;

@@ -44,7 +44,7 @@ void TroopManager::OnStart() {
   OffHpBar();
 }
 
-// The rooms' own doors.
+// `Instance()` of the base classes.
 Formations& Formations::Instance() { return *TroopManager::Instance(); }
 Roster& Roster::Instance() { return *TroopManager::Instance(); }
 FieldUnits& FieldUnits::Instance() { return *TroopManager::Instance(); }

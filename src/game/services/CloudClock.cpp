@@ -40,11 +40,11 @@ void CloudClock::OnStart() {
 }
 
 void CloudClock::OnFrame() {
-  if (!isInitialized && World::Current().clock.realNow - since_ > kPatienceSeconds) Know();
+  if (!isInitialized && World::Current().clock.realNow - since_ > kPatienceSeconds) Initialize();
 }
 
 void CloudClock::Ask(size_t source, int attempt) {
-  if (source >= cloudClockList.size()) return Know();
+  if (source >= cloudClockList.size()) return Initialize();
   const std::string& url = cloudClockList[source];
   World::Current().services->web.Get(
       url, [self = Ref<CloudClock>(this), source, attempt](const std::optional<std::string>& reply) {
@@ -61,11 +61,11 @@ void CloudClock::Ask(size_t source, int attempt) {
         }
         self->webTime_ = time;
         self->since_ = World::Current().clock.realNow;
-        self->Know();
+        self->Initialize();
       });
 }
 
-void CloudClock::Know() {
+void CloudClock::Initialize() {
   isInitialized = true;
   onInitialize.Call();
 }

@@ -28,7 +28,7 @@ class CloudClock : public engine::Component {
 
  private:
   void Ask(size_t source, int attempt);
-  void Know();
+  void Initialize();
 
   std::optional<int64_t> webTime_;
   double since_ = 0;  // when the search began, then when the web time came

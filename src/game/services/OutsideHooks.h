@@ -4,13 +4,13 @@
 
 #include <string>
 
-#include "engine/object/Object.h"
+#include "engine/object/World.h"
 
 namespace drask {
 
 class OutsideHooks {
  public:
-  static OutsideHooks& Instance();
+  static OutsideHooks& Instance() { return engine::World::Value<OutsideHooks>(); }
 
   int autoCloudSave = 0;  // 1: clears and quitting also save to the cloud
   int isFirst = 0;        // 0 when this is the very first start
@@ -35,7 +35,6 @@ class OutsideHooks {
   void AnalyticsFirstQuit();
   void AnalyticsWaveClear(int day);
 
- protected:
   void ReadAutoSave();
   void StartAnalytics();
   void ListenToPushes();

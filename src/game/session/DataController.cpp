@@ -2,7 +2,10 @@
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/Wallet.h"
 #include "game/modes/WaveManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/session/GameManager.h"
@@ -11,8 +14,10 @@
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/town/Mine.h"
 #include "game/town/OfflinePanel.h"
 #include "game/ui/Dialogs.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 
@@ -75,7 +80,7 @@ const Battle* RunningBattle() {
 // it before the win that it waits for.
 int SettledDay() {
   const Battle* battle = RunningBattle();
-  return std::max(GameManager::Instance()->GetDay() + (battle ? battle->OwedDays() : 0), 1);
+  return std::max(Levels::Instance().GetDay() + (battle ? battle->OwedDays() : 0), 1);
 }
 
 std::span<const Reward> Owed() {
@@ -83,7 +88,7 @@ std::span<const Reward> Owed() {
   return battle ? battle->Owed() : std::span<const Reward>();
 }
 int SettledGems() {
-  int64_t gems = GameManager::Instance()->GetGem();
+  int64_t gems = Wallet::Instance().GetGem();
   for (const Reward& reward : Owed())
     if (reward.good == Good::Gem) gems += reward.amount;
   return Truncated<int>(gems);
@@ -142,12 +147,12 @@ void DataController::Load() {
 }
 
 void DataController::HandOutTimes() {
-  GameManager* game = GameManager::Instance();
   const int64_t now = World::Current().clock.UnixSeconds();
-  game->currentTime = Truncated<int>(now);
+  GameManager::Instance()->currentTime = Truncated<int>(now);
   // A record that was never left knows no absence.
-  game->passedTimeInSeconds = gameData.LastExitTime == 0 ? 0 : Truncated<int>(now - gameData.LastExitTime);
-  game->TimeScalerType = now < gameData.scalerEndAt ? 2 : 1;
+  GameFlow::Instance().passedTimeInSeconds =
+      gameData.LastExitTime == 0 ? 0 : Truncated<int>(now - gameData.LastExitTime);
+  PlaySpeed::Instance().TimeScalerType = now < gameData.scalerEndAt ? 2 : 1;
 }
 
 void DataController::GetGameData() {
@@ -176,19 +181,18 @@ void DataController::SetGameData() {
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
   AddTo(gameData, Owed());
-  // An absence that is not paid yet is still one at the next start, also a sleep from which the computer has
-  // only just woken. Time that was paid for does not come again with a clock that is set back; one that was
-  // wrong by years is forgiven.
+  // The exit time lies before `now` by the absences that are not paid yet: the next start pays them. A clock
+  // that is set back does not move it back, or paid time would be paid again; one that was wrong by years is
+  // forgiven.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
-  const int64_t owed = GameManager::Instance()->owedSeconds + (timers ? timers->Slept() : 0);
+  const int64_t owed = Mine::Instance().owedSeconds + (timers ? timers->SecondsAsleep() : 0);
   gameData.LastExitTime = Truncated<int>(
       std::max(now - owed, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMostSetBack)));
 }
 
 // A last look before a record is written.
 void DataController::CheckAgainstLiveValues() {
-  const GameManager* game = GameManager::Instance();
   const auto check = [](int& stored, int live, const char* warning) {
     if (stored == live) return;
     Log("{}", warning);
@@ -196,29 +200,29 @@ void DataController::CheckAgainstLiveValues() {
   };
   check(gameData.day2, SettledDay(), "Invalid day data");
   check(gameData.gem, SettledGems(), "Invalid gem data");
-  check(gameData.frontTroopLevel, game->frontTroopLevel, "Invalid frontTroopLevel data");
+  check(gameData.frontTroopLevel, Levels::Instance().frontTroopLevel, "Invalid frontTroopLevel data");
 }
 
-// Another hand may have changed the slot since, which is rare: only then is it read again. While the disk is
-// still at work on our own record, that one counts: a frame never waits for the disk. What it withheld is not
-// read here: it would be written over.
+// The day in the main slot. The file is read again only after another program has changed it, and not while
+// our own record is being written: a frame never waits for the disk. A withheld record is left to
+// FindWithheld, or it would be written over.
 int DataController::StoredDay() {
-  if (isWithheld_ || LocalSlots().IsWriting() || !LocalSlots().IsStrange(identifier)) return storedDay_;
+  if (isWithheld_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
+    return storedDay_;
   const SaveSlots::Record stored = LocalSlots().LoadAnew(identifier, IsRecord);
   return storedDay_ = stored ? GameData::FromJson(*stored).day2 : 1;
 }
 
-// Its disk erred when the game began. Now that it answers, the player goes on with what he had reached,
-// unless `day`, where he is or wants to be, is farther.
+// Reads the main slot again after a disk error at the start. True: it is restored, since `day` isn't higher.
 bool DataController::FindWithheld(int day) {
   SaveSlots& slots = LocalSlots();
-  if (!isWithheld_ || !slots.IsStrange(identifier)) return false;
+  if (!isWithheld_ || !slots.WasChangedOutside(identifier)) return false;
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
   const SaveSlots::Record stored = slots.LoadAnew(identifier, IsRecord);
   isWithheld_ = !stored || GameData::FromJson(*stored).day2 >= day;
   if (!stored || !isWithheld_) return false;
   storedDay_ = INT_MAX;  // until then, nothing is written over it
-  // Whoever saves now is not done yet.
+  // Later: the caller is still saving.
   After(0, [this, stored] {
     isWithheld_ = false;
     Restore(GameData::FromJson(*stored));
@@ -279,7 +283,7 @@ void DataController::BackupSave2() {
 void DataController::Restore(GameData record) {
   if (FindWithheld(record.day2)) return;
   if (WaveManager::Instance()->Running()) WaveManager::Instance()->QuitWave();
-  // Whoever has copied a further game in while this one runs means that one.
+  // A record with a higher day was copied in while the game runs: the player wants that one.
   if (StoredDay() > SettledDay()) record = ReadSlot(identifier).value_or(std::move(record));
   gameData = std::move(record);
   Write(identifier);

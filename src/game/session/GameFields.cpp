@@ -6,20 +6,27 @@
 #include "game/core/Formations.h"
 #include "game/core/HeroKinds.h"
 #include "game/core/Inventory.h"
+#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/Options.h"
+#include "game/core/OwnedBuildings.h"
+#include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/RewardManager.h"
 #include "game/modes/WaveManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/NoticeManager.h"
-#include "game/session/GameManager.h"
+#include "game/services/OutsideHooks.h"
+#include "game/session/SeasonRewards.h"
 #include "game/session/StoredValue.h"
 #include "game/session/UIManager.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageTables.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/town/Mine.h"
 #include "game/town/Vault.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 namespace {
@@ -35,8 +42,6 @@ constexpr Limits kStep{-1, kCount.high};  // of a quest; below the first it is o
 
 template <class Manager>
 constexpr Keeper kKeeper = Keeper::Nobody;
-template <>
-constexpr Keeper kKeeper<GameManager> = Keeper::Game;
 template <>
 constexpr Keeper kKeeper<Vault> = Keeper::Game;
 template <>
@@ -92,17 +97,26 @@ constexpr GameField Kept() {
   return row;
 }
 
-// The room of the hub that a member belongs to.
-template <class Room, class Member>
-Room& RoomOf(Member Room::*) {
-  return *GameManager::Instance();
+template <class Manager, class Member>
+Manager& ManagerOf(Member Manager::*) {
+  return Manager::Instance();
 }
 
-// The same, where the manager wants to be told through an operation.
+// The same for what belongs to the session: `Own` tells whose it is.
+template <auto Field, auto Own, Limits Within = kCount>
+constexpr GameField Kept() {
+  GameField row = Alone<Field, Within>();
+  row.keeper = Keeper::Game;
+  row.gather = [](GameData& data) { data.*Field = ManagerOf(Own).*Own; };
+  row.handOut = [](const GameData& data) { ManagerOf(Own).*Own = data.*Field; };
+  return row;
+}
+
+// … where the manager wants to be told through an operation.
 template <auto Field, auto Own, auto Set, Limits Within = kCount>
 constexpr GameField Told() {
-  GameField row = Kept<GameManager, Field, Own, Within>();
-  row.handOut = [](const GameData& data) { (RoomOf(Set).*Set)(data.*Field); };
+  GameField row = Kept<Field, Own, Within>();
+  row.handOut = [](const GameData& data) { (ManagerOf(Set).*Set)(data.*Field); };
   return row;
 }
 
@@ -110,15 +124,15 @@ constexpr GameField Told() {
 template <auto Field, auto Own, auto Show, Limits Within = kCount>
 constexpr GameField Shown() {
   GameField row = Told<Field, Own, Show, Within>();
-  row.handOutQuietly = Kept<GameManager, Field, Own, Within>().handOut;
+  row.handOutQuietly = Kept<Field, Own, Within>().handOut;
   return row;
 }
 
 // Gathered through an operation that corrects the value.
 template <auto Field, auto Own, auto Get>
 constexpr GameField Asked() {
-  GameField row = Kept<GameManager, Field, Own, kLevel>();
-  row.gather = [](GameData& data) { data.*Field = (RoomOf(Get).*Get)(); };
+  GameField row = Kept<Field, Own, kLevel>();
+  row.gather = [](GameData& data) { data.*Field = (ManagerOf(Get).*Get)(); };
   return row;
 }
 
@@ -153,7 +167,6 @@ constexpr GameField OnlyHandedOut(GameField row) {
 }
 
 using D = GameData;
-using G = GameManager;
 using U = UIManager;
 using T = TroopManager;
 using W = WaveManager;
@@ -168,19 +181,19 @@ using A = AdEnergyHandler;
 
 // clang-format off
 constexpr GameField kFields[] = {
-    OnlyHandedOut(Kept<G, &D::day, &G::day, kFromOne>()),
-    Shown<&D::day2, &G::day2, &G::SetDayWithUIUpdate, kFromOne>(),
-    Shown<&D::mithril, &G::mithril, &G::SetMithrilWithUIUpdate, kAmount>(),
+    OnlyHandedOut(Kept<&D::day, &Levels::day, kFromOne>()),
+    Shown<&D::day2, &Levels::day2, &Levels::SetDayWithUIUpdate, kFromOne>(),
+    Shown<&D::mithril, &Wallet::mithril, &Wallet::SetMithrilWithUIUpdate, kAmount>(),
     Alone<&D::enemyOrder, kAnything>(),
     Alone<&D::KingEnemyOrder, kAnything>(),
-    Kept<G, &D::isKorean, &G::isKorean, kAnything>(),
-    Kept<G, &D::isSoundOn, &G::isSoundOn, kSwitch>(),
-    Kept<G, &D::isShakeOption, &G::isShakeOption, kSwitch>(),
-    Kept<G, &D::isBGMOn, &G::isBGMOn, kSwitch>(),
-    Kept<G, &D::isDmgDisplay, &G::isDmgDisplay, kSwitch>(),
-    Kept<G, &D::isCoinEff, &G::isCoinEff, kSwitch>(),
-    Kept<G, &D::is30FPS, &G::is30FPS, kSwitch>(),
-    Kept<G, &D::isHealthGauge, &G::isHealthGauge, kSwitch>(),
+    Kept<&D::isKorean, &Options::isKorean, kAnything>(),
+    Kept<&D::isSoundOn, &Options::isSoundOn, kSwitch>(),
+    Kept<&D::isShakeOption, &Options::isShakeOption, kSwitch>(),
+    Kept<&D::isBGMOn, &Options::isBGMOn, kSwitch>(),
+    Kept<&D::isDmgDisplay, &Options::isDmgDisplay, kSwitch>(),
+    Kept<&D::isCoinEff, &Options::isCoinEff, kSwitch>(),
+    Kept<&D::is30FPS, &Options::is30FPS, kSwitch>(),
+    Kept<&D::isHealthGauge, &Options::isHealthGauge, kSwitch>(),
     Kept<U, &D::isJsRight, &U::isJsRight>(),
     Kept<T, &D::FormType, &T::FormType, Limits{0, kFormations - 1}>(),
     Alone<&D::infinityCriteria, kAnything>(),
@@ -190,9 +203,9 @@ constexpr GameField kFields[] = {
     Kept<T, &D::isGetSoul3, &T::isGetSoul3>(),
     Kept<T, &D::isGetSoul4, &T::isGetSoul4>(),
     Kept<U, &D::isAutoHarvestPurchased, &U::isAutoHarvestPurchased>(),
-    Kept<G, &D::isAutoHarvest, &G::isAutoHarvest>(),
+    Kept<&D::isAutoHarvest, &Mine::isAutoHarvest>(),
     Kept<U, &D::isNewAccount, &U::isNewAccount>(),
-    Kept<G, &D::isNoAds, &G::isNoAds>(),
+    Kept<&D::isNoAds, &OutsideHooks::isNoAds>(),
     Kept<W, &D::randMon, &W::randMon, kLevel>(),
     Kept<W, &D::exRandMon, &W::exRandMon, kLevel>(),
     Kept<W, &D::isRandMon, &W::isRandMon>(),
@@ -201,26 +214,26 @@ constexpr GameField kFields[] = {
     Kept<B, &D::numOfNormalBox, &B::numNormalBox>(),
     Kept<B, &D::numOfWeaponBox, &B::numWeaponBox>(),
     Kept<B, &D::numOfLweaponBox, &B::numLweaponBox>(),
-    Shown<&D::gem, &G::gem, &G::SetGemWithUIUpdate>(),
-    Kept<G, &D::scalerEndAt, &G::scalerEndAt, kTime>(),
+    Shown<&D::gem, &Wallet::gem, &Wallet::SetGemWithUIUpdate>(),
+    Kept<&D::scalerEndAt, &PlaySpeed::scalerEndAt, kTime>(),
     Kept<T, &D::typeArrow, &T::typeArrow, Limits{0, T::kFinestArrow}>(),
-    Kept<G, &D::castleLevel, &G::castleLevel, kLevel>(),
-    Asked<&D::castleTroopLevel, &G::castleTroopLevel, &G::GetCastleTroopLv>(),
-    Asked<&D::frontTroopLevel, &G::frontTroopLevel, &G::GetFrontTroopLv>(),
-    Kept<G, &D::soulTroopLevel1, &G::soulTroopLevel1, kLevel>(),
-    Kept<G, &D::soulTroopLevel2, &G::soulTroopLevel2, kLevel>(),
-    Kept<G, &D::soulTroopLevel3, &G::soulTroopLevel3, kLevel>(),
-    Kept<G, &D::soulTroopLevel4, &G::soulTroopLevel4, kLevel>(),
-    Kept<G, &D::StorageLevel, &G::StorageLevel, kLevel>(),
+    Kept<&D::castleLevel, &Levels::castleLevel, kLevel>(),
+    Asked<&D::castleTroopLevel, &Levels::castleTroopLevel, &Levels::GetCastleTroopLv>(),
+    Asked<&D::frontTroopLevel, &Levels::frontTroopLevel, &Levels::GetFrontTroopLv>(),
+    Kept<&D::soulTroopLevel1, &Levels::soulTroopLevel1, kLevel>(),
+    Kept<&D::soulTroopLevel2, &Levels::soulTroopLevel2, kLevel>(),
+    Kept<&D::soulTroopLevel3, &Levels::soulTroopLevel3, kLevel>(),
+    Kept<&D::soulTroopLevel4, &Levels::soulTroopLevel4, kLevel>(),
+    Kept<&D::StorageLevel, &Mine::StorageLevel, kLevel>(),
     Kept<Vault, &D::storageMithril, &Vault::storageMithril>(),
-    Kept<G, &D::MinerLevel, &G::MinerLevel, kLevel>(),
-    Kept<G, &D::NumMiner, &G::NumMiner, Limits{0, G::kMostMiners}>(),
-    Kept<G, &D::NumGemMiner, &G::NumGemMiner, Limits{0, G::kMostGemMiners}>(),
+    Kept<&D::MinerLevel, &Mine::MinerLevel, kLevel>(),
+    Kept<&D::NumMiner, &Mine::NumMiner, Limits{0, Mine::kMostMiners}>(),
+    Kept<&D::NumGemMiner, &Mine::NumGemMiner, Limits{0, Mine::kMostGemMiners}>(),
     Alone<&D::MaxInfStage, kLevel>(),
     Kept<P, &D::MaxInfStage2, &P::MaxInfStage2, kLevel>(),
-    Kept<G, &D::userExp, &G::userExp, kAmount>(),
-    Kept<G, &D::userLevel, &G::userLevel, kLevel>(),
-    Kept<G, &D::userStatPoints, &G::userStatPoints, kLevel>(),
+    Kept<&D::userExp, &Levels::userExp, kAmount>(),
+    Kept<&D::userLevel, &Levels::userLevel, kLevel>(),
+    Kept<&D::userStatPoints, &Levels::userStatPoints, kLevel>(),
 
     Kept<U, &D::ExpUpLv, &U::ExpUpLv, kLevel>(),
     Kept<U, &D::ManaRegenLv, &U::ManaRegenLv, kLevel>(),
@@ -301,9 +314,9 @@ constexpr GameField kFields[] = {
     Alone<&D::restoreHeroDataList, kAnything>(),
     Kept<Inventory, &D::itemDataList, &Inventory::itemDatas, kAnything>(),
     Kept<Inventory, &D::stoneDataList, &Inventory::stoneDatas, kAnything>(),
-    Kept<G, &D::buildingDataList, &G::buildingData, kAnything>(),
+    Kept<&D::buildingDataList, &OwnedBuildings::buildingData, kAnything>(),
     OnlyHandedOut(Kept<T, &D::towerDatas, &T::towerDatas, kAnything>()),
-    Kept<G, &D::LastClaimDay, &G::LastClaimDay, kLevel>(),
+    Kept<&D::LastClaimDay, &Levels::LastClaimDay, kLevel>(),
     Alone<&D::LastExitTime, kTime>(),
     Kept<I, &D::TutorialStep, &I::TutorialStep, kLevel>(),
     Alone<&D::TimeItemRemainTime, kSeconds>(),
@@ -326,17 +339,17 @@ constexpr GameField kFields[] = {
     Kept<R, &D::purchasedMythic, &R::purchasedMythic>(),
     Kept<R, &D::purchasedDungeon, &R::purchasedDungeon>(),
     Kept<Dg, &D::DungeonTicketClaimDate, &Dg::ticketClaimDate>(),
-    Told<&D::dungeonTicket, &G::dungeonTicket, &G::SetTicket>(),
-    Told<&D::dungeonTicketExtra, &G::dungeonTicketExtra, &G::SetTicketExtra>(),
-    Told<&D::bonusDungeonTicket, &G::bonusDungeonTicket, &G::SetBonusTicket>(),
-    Told<&D::sweepTicket, &G::sweepTicket, &G::SetSweepTicket>(),
-    Kept<G, &D::heroJokerCard, &G::heroJokerCard>(),
+    Told<&D::dungeonTicket, &Wallet::dungeonTicket, &Wallet::SetTicket>(),
+    Told<&D::dungeonTicketExtra, &Wallet::dungeonTicketExtra, &Wallet::SetTicketExtra>(),
+    Told<&D::bonusDungeonTicket, &Wallet::bonusDungeonTicket, &Wallet::SetBonusTicket>(),
+    Told<&D::sweepTicket, &Wallet::sweepTicket, &Wallet::SetSweepTicket>(),
+    Kept<&D::heroJokerCard, &Wallet::heroJokerCard>(),
     Kept<P, &D::clearedDg, &P::clearedDg, kFromOne>(),
     Kept<P, &D::clearedDg2, &P::clearedDg2, kFromOne>(),
     Kept<P, &D::clearedDgInfi, &P::clearedDgInfi, kFromOne>(),
     Kept<P, &D::clearedDgCommander, &P::clearedDgCommander, kFromOne>(),
     Kept<W, &D::lastMithPromoDay, &W::lastMithPromoDay, kLevel>(),
-    Kept<G, &D::playSpeed, &G::playSpeed, Limits{0, G::kSpeeds - 1}>(),
+    Kept<&D::playSpeed, &PlaySpeed::playSpeed, Limits{0, PlaySpeed::kSpeeds - 1}>(),
     Kept<P, &D::lastTnum, &P::lastTnum, Limits{0, kTownDays}>(),
     Kept<P, &D::currentTnum, &P::currentTnum, Limits{0, kTownDays - 1}>(),
     Kept<P, &D::OnIntroTd, &P::OnIntroTd, kSwitch>(),
@@ -346,16 +359,16 @@ constexpr GameField kFields[] = {
     Kept<Td, &D::TdArcherLv, &Td::TdArcherLv, Limits{1, TdManager::kMostGuardLevel}>(),
     Kept<Td, &D::TdMageLv, &Td::TdMageLv, Limits{1, TdManager::kMostGuardLevel}>(),
     Kept<Td, &D::guardianStatueLv2, &Td::guardianStatueLv, Limits{1, TdManager::kMostStatueLevel}>(),
-    Kept<G, &D::NumSoulStone, &G::NumSoulStone>(),
-    Kept<G, &D::NumImplingStone, &G::NumImplingStone>(),
+    Kept<&D::NumSoulStone, &Levels::NumSoulStone>(),
+    Kept<&D::NumImplingStone, &Levels::NumImplingStone>(),
     Kept<T, &D::isGetSSoul, &T::isGetSSoul>(),
     Kept<T, &D::isGetSImpling, &T::isGetSImpling>(),
-    Kept<G, &D::sSoulTroopLevel, &G::sSoulTroopLevel, kLevel>(),
-    Kept<G, &D::sSoulTroopLevel4, &G::sSoulTroopLevel4, kLevel>(),
+    Kept<&D::sSoulTroopLevel, &Levels::sSoulTroopLevel, kLevel>(),
+    Kept<&D::sSoulTroopLevel4, &Levels::sSoulTroopLevel4, kLevel>(),
     Kept<Td, &D::getHiddenHero1, &Td::getHiddenHero1, kSwitch>(),
     Kept<NoticeManager, &D::isOpened, &NoticeManager::isOpened, kAnything>(),
     Kept<T, &D::checkedPlaceIdx, &T::checkedPlaceIdx, kAnything>(),
-    Kept<G, &D::MythicStoneNum, &G::MythicStoneNum>(),
+    Kept<&D::MythicStoneNum, &Wallet::MythicStoneNum>(),
     Counted<&D::REMAIN_COUNTER_TIME, &A::REMAIN_COUNTER_TIME, &A::energyAd>(),
     Counted<&D::REMAIN_COUNTER_TIME_MITHRIL, &A::REMAIN_COUNTER_TIME_MITHRIL, &A::mithrilMine>(),
     Counted<&D::REMAIN_COUNTER_TIME_GEM, &A::REMAIN_COUNTER_TIME_GEM, &A::gemMine>(),
@@ -403,10 +416,10 @@ constexpr GameField kFields[] = {
     Kept<Q, &D::StoredPassJc, &Q::StoredPassJc>(),
     Kept<Q, &D::StoredPassGs, &Q::StoredPassGs, kAnything>(),
 
-    Kept<G, &D::isGetSeasonRankingReward, &G::isGetSeasonRankingReward>(),
-    Kept<G, &D::isGetLbRankingReward, &G::isGetLbRankingReward>(),
-    Kept<G, &D::isAutoSkillOn, &G::isAutoSkillOn>(),
-    Kept<G, &D::isQuestPass, &G::isQuestPass>(),
+    Kept<&D::isGetSeasonRankingReward, &SeasonRewards::isGetSeasonRankingReward>(),
+    Kept<&D::isGetLbRankingReward, &SeasonRewards::isGetLbRankingReward>(),
+    Kept<&D::isAutoSkillOn, &Options::isAutoSkillOn>(),
+    Kept<&D::isQuestPass, &OutsideHooks::isQuestPass>(),
     Kept<R, &D::randomGsIdx, &R::randomGsIdx>(),
     Kept<R, &D::isStartRandomGsPurchase, &R::isStartRandomGsPurchase>(),
     Kept<R, &D::purchasedRandomGs, &R::purchasedRandomGs>(),

@@ -1,50 +1,17 @@
-// The hub of the running game: the sum of its rooms. Everyone calls it by flat names; who changes a topic
-// opens that topic's room.
+// The session from start to end: who loads, begins, restarts and saves the game.
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/battle/defenders/CombatPower.h"
-#include "game/battle/defenders/TroopOrders.h"
-#include "game/core/EffectTemplates.h"
-#include "game/core/GameConstants.h"
-#include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
-#include "game/core/NumberFormats.h"
-#include "game/core/Options.h"
-#include "game/core/Wallet.h"
-#include "game/roster/Decks.h"
-#include "game/services/OutsideHooks.h"
-#include "game/session/SeasonRewards.h"
-#include "game/skills/AdBonuses.h"
-#include "game/stats/TeamBonuses.h"
-#include "game/town/Mine.h"
-#include "game/town/TownBuildings.h"
-#include "game/troops/TroopUpgrades.h"
-#include "game/ui/PlaySpeed.h"
+
+namespace engine {
+class Button;
+}  // namespace engine
 
 namespace drask {
 
 class DataController;
 
-class GameManager : public engine::Component,
-                    public GameConstants,
-                    public EffectTemplates,
-                    public NumberFormats,
-                    public Wallet,
-                    public Levels,
-                    public PlaySpeed,
-                    public AdBonuses,
-                    public SeasonRewards,
-                    public Decks,
-                    public TroopOrders,
-                    public GameFlow,
-                    public OutsideHooks,
-                    public Options,
-                    public TeamBonuses,
-                    public TownBuildings,
-                    public TroopUpgrades,
-                    public CombatPower,
-                    public Mine {
+class GameManager : public engine::Component {
  public:
   static GameManager* Instance() { return engine::World::Single<GameManager>("GameManager"); }
   int CreationOrder() const override { return -10; }  // after the save record is loaded, before everyone else

@@ -1,5 +1,4 @@
-// Writes into a save record what a won battle still owes: who wins, and whose computer fails before he has
-// taken the reward, finds it among his things.
+// Adds the pending rewards of a won battle to a save record, so that no crash can cost the player any.
 #pragma once
 
 #include <span>

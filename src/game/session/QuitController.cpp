@@ -26,7 +26,7 @@ void QuitController::OnStart() {
   if (cancelBtn) cancelBtn->Bind([this] { CancelQuit(); });
   Interface::Instance()->onBack.Add(object, [this] { Back(); });
   Interface::Instance()->onBackHeld.Add(object, [this] { NotePress(); });
-  PanelStack::Instance()->farewell = quitobject;
+  PanelStack::Instance()->quitQuestion = quitobject;
 }
 
 bool QuitController::NotePress() {
@@ -56,7 +56,7 @@ void QuitController::Ask() {
 }
 
 Routine QuitController::quitingTimer() {
-  co_await ReadersSeconds(kSecondPressSeconds);
+  co_await PausableRealSeconds(kSecondPressSeconds);
   Hide(quitobject);
   clickedBefore = false;
 }

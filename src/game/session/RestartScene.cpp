@@ -1,6 +1,9 @@
 // The same scene with another save record, or with all placements reset.
+#include "game/battle/defenders/CombatPower.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/intro/TutorialManager.h"
 #include "game/market/MithrilGift.h"
@@ -12,6 +15,7 @@
 #include "game/skills/SkillController.h"
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/troops/TroopUpgrades.h"
 #include "game/ui/Panel.h"
 #include "game/views/PortalFlight.h"
 #include "game/views/StartPanel.h"
@@ -37,25 +41,25 @@ void GameManager::RestartScene() {
   ui.ShowWhatIsOpen();
   ui.InitOptionPanel();
   SkillController::Instance()->CheckPassiveSkill();
-  PostCalCombatPowFTroop();
+  CombatPower::Instance().PostCalCombatPowFTroop();
   ui.PopOkPanel(Lang::Get().RestoreCompletePopTitle(), Lang::Get().RestoreCompletePopContent());
   TutorialManager::Instance()->BeginAnew();
 }
 
 void GameManager::RestartScene2() {
   RebuildScene();
-  PostCalCombatPowFTroop();
+  CombatPower::Instance().PostCalCombatPowFTroop();
   Ui().PopOkPanel(Lang::Get().ResetDeckCompleteTitle(), Lang::Get().ResetDeckCompleteContent());
 }
 
 void GameManager::RebuildScene() {
   UIManager& ui = Ui();
   WaveManager& wave = *WaveManager::Instance();
-  Castle().InitCastle(castleLevel);
+  Castle().InitCastle(Levels::Instance().castleLevel);
   Initialize();
-  EarnExp(0);
+  Levels::Instance().EarnExp(0);
   ui.InitUserLevel();
-  UpgradeCostInit();
+  TroopUpgrades::Instance().UpgradeCostInit();
   ui.InitStatPoint();
   ui.UpdateDifficultySlider();
 
@@ -65,7 +69,7 @@ void GameManager::RebuildScene() {
   ui.MoveToCastleDirectForPanel(Castle().castleCameraLevel);
 
   wave.StopAll();
-  wave.Forget();
+  wave.Discard();
   wave.numOfSpawn = 0;
 
   Castle().calculateCastleStat();
@@ -86,9 +90,9 @@ void GameManager::RespawnUnits() {
   troops.ResetHeroes();
   troops.ResetTowers();
   Ui().InitFrontTroop();
-  troops.New2SetSavedCastleTroop(castleTroopLevel);
+  troops.New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
   troops.SetEarnedSoulTroop();
-  UnitIndexing();
+  TroopOrders::Instance().UnitIndexing();
   troops.OffHpBar();
 }
 

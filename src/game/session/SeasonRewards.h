@@ -1,11 +1,13 @@
 // Thanks for the first season: three gifts, one after the other, for players who were there.
 #pragma once
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 class SeasonRewards {
  public:
-  static SeasonRewards& Instance();
+  static SeasonRewards& Instance() { return engine::World::Value<SeasonRewards>(); }
 
   bool isGetSeasonRankingReward = false;  // all three were taken
   bool isGetLbRankingReward = false;

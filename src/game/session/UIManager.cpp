@@ -71,7 +71,7 @@ RoutineHandle RunWithInterface(Routine routine, const Tag& tag) {
   return Routines::Run(std::move(routine), {.tag = tag, .owner = UIManager::Instance()->object});
 }
 
-// The rooms' own doors.
+// `Instance()` of the base classes.
 StatLevels& StatLevels::Instance() { return *UIManager::Instance(); }
 GuildLevels& GuildLevels::Instance() { return *UIManager::Instance(); }
 Hud& Hud::Instance() { return *UIManager::Instance(); }

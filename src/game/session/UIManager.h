@@ -1,4 +1,4 @@
-// The interface as everyone calls it: the sum of its rooms, one class a panel or topic.
+// The hub of the interface: a base class for each panel or topic.
 #pragma once
 
 #include "engine/object/World.h"

@@ -100,7 +100,7 @@ struct ActiveSkill {
   bool isFresh = false;       // reads the hero's strength at the cast, with his boosts of the moment
   bool swings = true;         // the hero shows that he casts
   bool hasButton = true;      // false: goes off by itself
-  float breath = 0;           // seconds; however hurried, it always cools down longer than that
+  float leastCoolTime = 0;    // seconds; nothing shortens the cool-down below that
   bool isSteady = false;      // nothing shortens its cool-down
   bool paysMithril = false;   // in place of mana, at a price that nothing lowers
   bool isRetired = false;     // no hero has it any more: a passive bears its number

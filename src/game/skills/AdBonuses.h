@@ -1,7 +1,7 @@
 // Two bonuses of fifteen real minutes, paid for by watching an advertisement: more damage, and more mithril.
 #pragma once
 
-#include "engine/object/Object.h"
+#include "engine/object/World.h"
 
 namespace engine {
 class Button;
@@ -12,7 +12,7 @@ namespace drask {
 
 class AdBonuses {
  public:
-  static AdBonuses& Instance();
+  static AdBonuses& Instance() { return engine::World::Value<AdBonuses>(); }
 
   bool isAdDamage = false, isAdMithril = false;
   float adDamageTimer = 0, adMithrilTimer = 0;  // seconds left

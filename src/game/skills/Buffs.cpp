@@ -37,7 +37,7 @@ TimedEffects::Effect BuffOf(const Cast& cast, std::string_view part, float secon
   TimedEffects::Effect effect{
       .kind = fmt::format("{}{}", cast.skill->name, part),
       .seconds = seconds > 0 ? seconds : cast.duration,
-      .again = cast.skill->byLevel ? TimedEffects::Again::Adds : TimedEffects::Again::StartsOver};
+      .stacking = cast.skill->byLevel ? TimedEffects::Stacking::Adds : TimedEffects::Stacking::StartsOver};
   if (!cast.skill->outlivesHero) effect.giver = cast.hero;
   return effect;
 }
@@ -58,7 +58,7 @@ void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
   };
   TimedEffects& own = TimedEffects::Of(*cast.hero);
   TimedEffects::Effect share = BuffOf(cast, " share");
-  if (share.again != TimedEffects::Again::Adds) own.End(share.kind);
+  if (share.stacking != TimedEffects::Stacking::Adds) own.End(share.kind);
   share.onEnd = [add, amount] { add(-amount); };
   add(amount);
   own.Give(std::move(share));

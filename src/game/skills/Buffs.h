@@ -50,7 +50,7 @@ void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
   auto* attack = unit.Get<Attack>();
   if (!attack || !other) return;
   TimedEffects::Effect swap = BuffOf(cast, " trait");
-  swap.again = TimedEffects::Again::Renews;  // the first one knows what was there before
+  swap.stacking = TimedEffects::Stacking::Renews;  // the first one knows what was there before
   swap.onEnd = [attack, trait, before = attack->*trait] { attack->*trait = before; };
   attack->*trait = other;
   TimedEffects::Of(unit).Give(std::move(swap));

@@ -40,7 +40,7 @@ void HoldForSkill(TankerMoveController& mover, float duration, bool isPinned) {
   if (isPinned) mover.agent->SetEnabled(false);
   mover.effects->Give({.kind = kPause,
                        .seconds = duration,
-                       .again = TimedEffects::Again::LaterEndHolds,
+                       .stacking = TimedEffects::Stacking::LaterEndHolds,
                        .stops = TimedEffects::Move | TimedEffects::Strike,
                        .onEnd = [&mover, isPinned] { Resume(mover, isPinned); }});
 }

@@ -65,7 +65,7 @@ void SkillBase::UpdateSkillValue() {
   coolTime = numbers_.coolTime;
   manaCost = numbers_.cost;
   if (!skill_->paysMithril) CalculateCooltime();
-  if (skill_->breath > 0 && coolTime <= skill_->breath) coolTime = skill_->breath + 0.5f;
+  if (skill_->leastCoolTime > 0 && coolTime <= skill_->leastCoolTime) coolTime = skill_->leastCoolTime + 0.5f;
   isInit_ = true;
   if (button_) button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
 }

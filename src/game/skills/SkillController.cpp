@@ -170,7 +170,7 @@ void SkillController::CheckAdBonuses() {
     });
 }
 
-void SkillController::Try(Object& unit, int deck, int place) const {
+void SkillController::PreviewPassives(Object& unit, int deck, int place) const {
   const auto* info = unit.Get<HeroInfo>();
   auto* stat = unit.Get<StatController>();
   if (!info || !stat) return;
@@ -182,7 +182,7 @@ void SkillController::Try(Object& unit, int deck, int place) const {
     if (hero.heroIdx == info->m_heroIdx || (at != -1 && at != place))
       Add(hero, party == Battlefield::Party::Dungeon, team);
   }
-  // The party of the town has no one behind it.
+  // In the town the team's passives reach nobody.
   CopyTo(*stat, team, party == Battlefield::Party::Town ? uint8_t{None} : GroupsOf(unit));
 }
 
@@ -199,7 +199,7 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
 void SkillController::CopyToUnits() const {
   FieldUnits& fieldUnits = FieldUnits::Instance();
   if (Battles::Instance().field().party ==
-      Battlefield::Party::Town)  // the party of the town has no one behind it
+      Battlefield::Party::Town)  // the team's passives reach nobody there
     return ForEachUnit(fieldUnits.TownGuardContainer, [&](Object& unit, StatController& stat) {
       if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
       CopyTo(stat, *this, None);
@@ -225,13 +225,13 @@ void SkillController::CopyToUnits() const {
 // It stands before the gate at home, ahead of its hero on the march, and beside him in a party.
 void SkillController::SummonAncientGolem(const Object& hero) {
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  const Battlefield::Help help = Battles::Instance().field().help;
+  const Battlefield::SummonAt at = Battles::Instance().field().summonAt;
   const auto* caller = hero.Get<StatController>();
   if (!AncientGolemPref || !fieldUnits.HeroContainer) return;
   const glm::vec3 from = hero.Position();
-  const glm::vec3 place = help == Battlefield::Help::BesideHero    ? glm::vec3(from.x + 2, 0, from.z)
-                          : help == Battlefield::Help::AheadOfHero ? glm::vec3(from.x + 2, 0, from.z + 15)
-                                                                   : glm::vec3(0, 0, from.z + 20);
+  const glm::vec3 place = at == Battlefield::SummonAt::BesideHero    ? glm::vec3(from.x + 2, 0, from.z)
+                          : at == Battlefield::SummonAt::AheadOfHero ? glm::vec3(from.x + 2, 0, from.z + 15)
+                                                                     : glm::vec3(0, 0, from.z + 20);
   Object& golem = World::Current().pool.Spawn(*AncientGolemPref, fieldUnits.HeroContainer, [&](Object& o) {
     o.SetPosition(place);
     auto* stat = o.Get<StatController>();

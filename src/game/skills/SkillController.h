@@ -19,8 +19,8 @@ class SkillController : public engine::Component, public TeamValues {
   void CheckPassiveSkill();
   // The bonuses for an advertisement begin and end in the middle of a battle too, and change nothing else.
   void CheckAdBonuses();
-  // Gives a hero what he would have on that place of the deck, whoever stands there now.
-  void Try(engine::Object& unit, int deck, int place) const;
+  // Gives a hero the passives that the team would have with him on that place of the deck.
+  void PreviewPassives(engine::Object& unit, int deck, int place) const;
 
   static inline const engine::Template* AncientGolemPref = nullptr;  // set by the content
   engine::Ref<engine::Object> ancientGolem;  // fights as long as the hero who called it is there

@@ -57,7 +57,7 @@ void ShowFor(const Template* look, const glm::vec3& place, float seconds, float 
 
 glm::vec3 MiddleOfBattle(const glm::vec3& hero) {
   constexpr glm::vec3 kBeforeGate{0, 0, 40};
-  return Battles::Instance().field().help == Battlefield::Help::BeforeGate ? kBeforeGate : hero;
+  return Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? kBeforeGate : hero;
 }
 
 Falling::Falling(const Template* look, const glm::vec3& place, float speed, float scale)

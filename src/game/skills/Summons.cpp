@@ -56,7 +56,7 @@ Object* Summon(const Cast& cast, const Summons& summons) {
   });
   unit.Get<StatController>()->statControllerUpdate();
   unit.Get<HPController>()->HPreset();
-  unit.Get<Figure>()->Come();
+  unit.Get<Figure>()->Appear();
   if (auto* mover = unit.Get<TankerMoveController>()) {
     mover->originPos = summons.place;
     mover->AttackPosCal();

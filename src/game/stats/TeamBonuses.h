@@ -1,11 +1,13 @@
 // Shares that towers and timed skills give to everyone while they last. Percent unless said otherwise.
 #pragma once
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 class TeamBonuses {
  public:
-  static TeamBonuses& Instance();
+  static TeamBonuses& Instance() { return engine::World::Value<TeamBonuses>(); }
 
   float bonusGroundDamagePercent = 0, bonusFlyDamagePercent = 0, bonusBossDamagePercent = 0;
   float bonusGoldPercent3 = 0, bonusExpPercent1 = 0, bonusExpPercent3 = 0;

@@ -25,8 +25,8 @@ struct UnitStats {
   float debuffDamagePercent = 0;    // change of an enemy's damage
   float maxSlowPercent = 0;         // no slow goes beyond; 0: 80
   float height = 0, flyHeight = 0;  // where shots aim
-  float rise = 0;                   // … and so much higher than area blows take it
-  float crest = 0;                  // above the height: no shot aims there, but it belongs into a picture
+  float rise = 0;                   // the part of flyHeight that area blows ignore
+  float crest = 0;                  // a flag above the height: only cameras make room for it
   float buildingThickness = 0;      // attackers reach that much farther
   float bonusApPercent = 0;
   float BonusAp2Value = 0;    // field heroes
@@ -40,7 +40,7 @@ struct UnitStats {
 
   // ---- Set by the unit's owner before a refresh.
   int level = 0, star = 0;
-  int worth = 0;  // a unit is as strong as one of this level, whatever its own says; 0: its own
+  int worth = 0;  // the level that its strength is computed from; 0: `level`
 
   // ---- From the unit's own passives, timed buffs and debuffs.
   float bossResistance = 0;

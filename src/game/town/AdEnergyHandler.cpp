@@ -86,16 +86,16 @@ void AdEnergyHandler::ResumeMine() {
   resume(gemMine, left > 0 ? left : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
-int64_t AdEnergyHandler::Slept() const { return SleptSince(countedUntil_); }
+int64_t AdEnergyHandler::SecondsAsleep() const { return SleptSince(countedUntil_); }
 
 void AdEnergyHandler::OnFrame() {
   const Clock& clock = World::Current().clock;
-  const int64_t slept = Slept(), waited = SleptSince(waitedUntil_);
+  const int64_t slept = SecondsAsleep(), waited = SleptSince(waitedUntil_);
   for (int64_t* until : {&countedUntil_, &waitedUntil_}) *until = std::max(*until, clock.UnixSeconds());
   if (slept > 0) OfflinePanel::Instance().OfferSleptIncome(slept);
-  awake = slept > 0 ? clock.realDelta : clock.lasted;
+  awakeSeconds = slept > 0 ? clock.realDelta : clock.lasted;
   for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
-    coolDown->Pass(waited > 0 ? static_cast<double>(waited) : awake);
+    coolDown->Pass(waited > 0 ? static_cast<double>(waited) : awakeSeconds);
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 
@@ -103,7 +103,7 @@ void AdEnergyHandler::OnFrame() {
 void AdEnergyHandler::RunMine() {
   // True at the end of a term. A mine that came with a restored record begins its first.
   const auto pays = [this](Countdown& mine) {
-    const bool isOver = mine.Pass(awake);
+    const bool isOver = mine.Pass(awakeSeconds);
     if (!mine.IsRunning()) mine.Restart();
     return isOver;
   };

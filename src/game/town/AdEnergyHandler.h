@@ -22,10 +22,10 @@ class AdEnergyHandler : public engine::Component {
   float REMAIN_COUNTER_TIME_MITHRIL = Mine::MITHRIL_MINE_TERM, REMAIN_COUNTER_TIME_GEM = Mine::GEM_MINE_TERM;
   float REMAIN_COUNTER_TIME_MITHRIL_RAID = RAID_TERM, REMAIN_COUNTER_TIME_GEM_RAID = RAID_TERM;
   float REMAIN_COUNTER_TIME_DUNGEON = DUNGEON_TERM, REMAIN_COUNTER_TIME_SWEEP = SWEEP_TERM;
-  int64_t LAST_EXIT_TIME = 0;  // Unix seconds
-  int64_t ExitTime() const;    // for a save at this moment
-  int64_t Slept() const;       // seconds for which the computer must have slept, until this frame
-  double awake = 0;            // seconds of this frame, without a sleep
+  int64_t LAST_EXIT_TIME = 0;     // Unix seconds
+  int64_t ExitTime() const;       // for a save at this moment
+  int64_t SecondsAsleep() const;  // since the last frame: the computer slept
+  double awakeSeconds = 0;        // of this frame, without such a sleep
 
   Countdown energyAd{ENERGY_TERM, Countdown::Ready::SaysFree};
   Countdown dungeonAd{DUNGEON_TERM, Countdown::Ready::SaysFree};
@@ -55,11 +55,11 @@ class AdEnergyHandler : public engine::Component {
   void EnterRaid(Countdown& raid);
 
   int64_t CommonCurrentTime = 0;  // when this run began; 0 before
-  // The latest Unix second that a frame has seen. A clock that is set back and forward again brings none of
-  // the time before it once more.
+  // The latest Unix second that a frame has seen. Time before it is never paid again, even if the clock is
+  // set back and forward.
   int64_t countedUntil_ = 0;
-  // The same for the waits. A start with a clock set back has prolonged them: they get that time back when
-  // the clock is corrected.
+  // The same for the cool-downs. A start with a clock set back prolongs them; correcting the clock takes that
+  // off again.
   int64_t waitedUntil_ = 0;
 };
 

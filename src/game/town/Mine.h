@@ -4,11 +4,13 @@
 
 #include <cstdint>
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 class Mine {
  public:
-  static Mine& Instance();
+  static Mine& Instance() { return engine::World::Value<Mine>(); }
 
   static constexpr int MITHRIL_MINE_TERM = 60, GEM_MINE_TERM = 3600;  // seconds
 

@@ -55,6 +55,8 @@ int TownBuildings::MostLevels(int buildingIdx) const {
   return info ? info->m_maxLevel : 1;
 }
 
+OwnedBuildings& OwnedBuildings::Instance() { return TownBuildings::Instance(); }
+
 void TownBuildings::InitBuildings() {
   for (int i = 0; i < kTownBuildings; ++i) {
     BuildingInfo* info = InfoOf(i);

@@ -19,7 +19,7 @@ Routine Vault::storageCal() {
   constexpr float kShareOfMinute = 0.0167f;
   for (double passed = 0;; --passed) {
     // A second, however fast the battles run, and however seldom a hidden window is drawn.
-    for (; passed < 1; passed += AdEnergyHandler::Instance()->awake) co_await NextFrame();
+    for (; passed < 1; passed += AdEnergyHandler::Instance()->awakeSeconds) co_await NextFrame();
     if (!TownBuildings::Instance().Owns(building::Vault)) continue;
     Mine& mine = Mine::Instance();
     mine.OutputMithrilCal();

@@ -113,7 +113,7 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
   soldier->SetPosition(place);
   if (soldier->IsActiveSelf()) return;
   soldier->SetActive(true);  // he had fallen
-  if (auto* figure = soldier->Get<Figure>()) figure->Come();
+  if (auto* figure = soldier->Get<Figure>()) figure->Appear();
 }
 
 void FrontTroop::SetTroop() {

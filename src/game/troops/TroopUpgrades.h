@@ -1,6 +1,7 @@
 // Levels of the castle, of the troop on its walls and of the troop before its gate, bought with mithril.
 #pragma once
 
+#include "engine/object/World.h"
 #include "engine/ui/Signal.h"
 #include "game/core/Price.h"
 
@@ -10,7 +11,7 @@ enum class Track : uint8_t { Castle, Wall, Field };
 
 class TroopUpgrades {
  public:
-  static TroopUpgrades& Instance();
+  static TroopUpgrades& Instance() { return engine::World::Value<TroopUpgrades>(); }
 
   int CastleLvLimit = 3000, CastleTroopLvLimit = 3000,
       FrontTroopLvLimit = 3000;  // the last looks come at 2500

@@ -48,7 +48,7 @@ Routine Banner(Ref<Label> label, std::string contents, float duration, int fontS
   if (label) label->SetSize(static_cast<float>(fontSize) * kTaggedSizeScale);
   ShowText(label, contents);
   Show(label);
-  co_await ReadersSeconds(SecondsToRead(contents, duration));
+  co_await PausableRealSeconds(SecondsToRead(contents, duration));
   Hide(label);
 }
 

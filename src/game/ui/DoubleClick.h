@@ -1,5 +1,5 @@
-// Many people click everything twice. Buttons that mean something else once they were pressed take the click
-// by one of these; false where it is only a double click's second half.
+// Filters out the second half of a double click, for buttons whose next press does something else. `Accept`
+// is false for a click that does not count.
 #pragma once
 
 namespace drask {
@@ -15,8 +15,8 @@ class DoubleClick {
   double at_ = -1;  // real seconds
 };
 
-// For a button that does the same to the next thing, as "Sell": of a quick row of clicks only the second one
-// doesn't count. Whoever clicks on means it, but nothing that is worth more than what he began with.
+// For a button that does the same to the next thing, as "Sell": of a quick row of clicks the second one
+// doesn't count, nor any on a thing that is worth more than the first.
 class ClickRow {
  public:
   bool Accept(int worth);

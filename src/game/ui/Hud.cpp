@@ -57,7 +57,7 @@ void Hud::ShowExperience() {
 Routine Hud::ShowIndicator(Ref<Object> G, float t) {
   Hide(G);  // it may still tell of the level before
   Show(G);
-  co_await ReadersSeconds(t);
+  co_await PausableRealSeconds(t);
   Hide(G);
 }
 

@@ -58,8 +58,8 @@ bool PanelStack::Back() {
   return top != nullptr;
 }
 
-Routine PanelStack::Answered() {
-  while (Instance()->IsAsked()) co_await NextFrame();
+Routine PanelStack::QuitAnswered() {
+  while (Instance()->IsQuitAsked()) co_await NextFrame();
 }
 
 std::vector<Ref<Panel>> PanelStack::TakeOpen() {

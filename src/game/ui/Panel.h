@@ -41,7 +41,7 @@ class Panel : public engine::Component {
   bool isStale_ = false;
 };
 
-// Whatever stands in the player's way on purpose: Escape does what he may do here, and never closes it.
+// A panel that Escape never closes: it calls `onBack` instead.
 class StandingPanel : public Panel {
  public:
   std::function<void()> onBack;
@@ -59,11 +59,11 @@ class PanelStack : public engine::Component {
 
   bool Back();  // one step; false when nothing is open
   Panel* Top();
-  // The question whether to leave the game: no panel, but what opens by itself waits for its end too.
-  engine::Ref<engine::Object> farewell;
-  bool IsAsked() const { return farewell && farewell->IsActive(); }
-  static engine::Routine Answered();  // or an Escape that is meant for what opens now would quit
-  bool IsAnythingOpen() { return Top() || IsAsked(); }
+  // The question whether to quit. It is no panel, but panels that open by themselves wait for its end, too.
+  engine::Ref<engine::Object> quitQuestion;
+  bool IsQuitAsked() const { return quitQuestion && quitQuestion->IsActive(); }
+  static engine::Routine QuitAnswered();  // else an Escape meant for the new panel would quit
+  bool IsAnythingOpen() { return Top() || IsQuitAsked(); }
   void CloseAll();
   std::vector<engine::Ref<Panel>> TakeOpen();  // closes all; the last one was on top
   static void Reopen(const std::vector<engine::Ref<Panel>>& taken);

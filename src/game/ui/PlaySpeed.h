@@ -1,7 +1,7 @@
 // How fast the game runs: 1x and 1.5x for everyone, up to 2.5x while bought game-speed days last.
 #pragma once
 
-#include "engine/object/Object.h"
+#include "engine/object/World.h"
 
 namespace drask {
 
@@ -9,7 +9,7 @@ class AccDisplayer;
 
 class PlaySpeed {
  public:
-  static PlaySpeed& Instance();
+  static PlaySpeed& Instance() { return engine::World::Value<PlaySpeed>(); }
 
   static constexpr int kSpeeds = 4;
 

@@ -1,5 +1,4 @@
 // What is bought in the store. Every purchase asks one question, and the game saves once after its grant.
-//
 // The store takes no money, so it gives in measure: one gift a calendar day, of the player's choice, and none
 // before the day of the game in which it is worth a few days of play.
 #pragma once

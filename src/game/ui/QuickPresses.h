@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// The room is asked for again after the pause: it may be another one by then.
+// Calls `Instance()` again after the pause: it may be another object by then.
 template <class Room>
 engine::Routine ForgetPresses(int Room::*count) {
   constexpr float kQuickSeconds = 2;

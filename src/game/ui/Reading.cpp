@@ -8,13 +8,13 @@ namespace drask {
 
 using namespace engine;
 
-float ReadersDelta() {
+float PausableRealDelta() {
   const World& world = World::Current();
   return world.IsPaused() || world.clock.Scale() == 0 ? 0 : world.clock.realDelta;
 }
 
-Routine ReadersSeconds(float seconds) {
-  for (float passed = 0; passed < seconds; passed += ReadersDelta()) co_await NextFrame();
+Routine PausableRealSeconds(float seconds) {
+  for (float passed = 0; passed < seconds; passed += PausableRealDelta()) co_await NextFrame();
 }
 
 // By its width: a Chinese sign says as much as two letters.

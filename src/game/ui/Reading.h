@@ -1,13 +1,13 @@
-// Time for who reads what goes by itself. A high play speed takes none of it away, and it stops with the
-// game.
+// Time for texts that disappear by themselves: real seconds at any play speed, but none while the game is
+// paused.
 #pragma once
 
 #include "engine/routine/Routine.h"
 
 namespace drask {
 
-float ReadersDelta();  // seconds of this frame
-engine::Routine ReadersSeconds(float seconds);
+float PausableRealDelta();  // seconds of this frame
+engine::Routine PausableRealSeconds(float seconds);
 
 // As long as it takes to notice a text and read it once.
 float SecondsToRead(std::string_view text, float atLeast);

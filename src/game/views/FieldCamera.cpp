@@ -40,7 +40,7 @@ bool IsLed(const Object& unit) {
   return mover && mover->FollowsStick() && mover->heroState != MoveBase::HeroState::Dead;
 }
 
-// As it is drawn, between two steps: who is followed from step to step jerks, and the floor with him.
+// The position that is drawn, between two simulation steps: a camera that follows the steps themselves jerks.
 glm::vec3 DrawnPlace(const Object& unit) {
   const auto* body = unit.GetInChildren<Figure>();
   return body ? glm::vec3(body->PlaceAt(unit.world.clock.stepShare)[3]) : unit.Position();

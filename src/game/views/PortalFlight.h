@@ -16,7 +16,8 @@ class PortalFlight : public engine::Component {
   engine::Object* exit = nullptr;
   engine::Object *portal = nullptr, *view = nullptr;  // in the town, and from where one looks at it
 
-  // Lays a battle out in the dark. Once the camera has come out, the battle is told: Battle::Reached.
+  // Calls `arrive`, which prepares a battle, while the screen is dark, and Battle::Reached once the camera
+  // has come out.
   void Fly(StageKind kind, std::function<void()> arrive);
   bool IsFlying() const { return run_.IsRunning(); }
   void Cancel();  // the game begins anew: nobody arrives

@@ -17,7 +17,7 @@ class ViewChanges : public CameraViews {
   void FightFinishMoveToCastle(int level);
   void WaveStartSettingUI();
   void MoveToFight(int level);
-  // The running battle's, away from the castle, until StopTrackingTroop. The camera is there after so long.
+  // The camera follows the party, away from the castle, until StopTrackingTroop. It arrives after `seconds`.
   void TrackField(float seconds = 0);
   void ViewChangeFunc(int variant);  // 0 near, 1 flat, 2 wide
   void ToggleView();

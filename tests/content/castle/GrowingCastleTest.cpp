@@ -4,6 +4,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/Formations.h"
 #include "game/roster/TroopManager.h"
+#include "game/troops/TroopUpgrades.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/PanelTest.h"
 
@@ -15,10 +16,11 @@ using engine::Facet;
 class GrowingCastleTest : public PanelTest {
  protected:
   void BuyArchers() {
-    for (int before = 0; before != game->castleTroopLevel && !TroopManager::Instance()->castleTroop.back();) {
-      before = game->castleTroopLevel;
-      game->mithril = 1e7f;
-      game->CastleTroopUpgrade();
+    for (int before = 0;
+         before != levels->castleTroopLevel && !TroopManager::Instance()->castleTroop.back();) {
+      before = levels->castleTroopLevel;
+      wallet->mithril = 1e7f;
+      TroopUpgrades::Instance().CastleTroopUpgrade();
     }
   }
 
@@ -84,13 +86,13 @@ TEST_F(GrowingCastleTest, NobodyStandsOnAir) {
     record.heroDataList[hero].placedIdx[0] = hero;
   }
   Play(record);
-  for (BuildingData& building : game->buildingData) building.isHave = true;
+  for (BuildingData& building : buildings->buildingData) building.isHave = true;
 
   // At each level of the castle as many as it allows: fewer stand on some of the same places.
   CastleLook before;
   size_t there = 0;
   for (int level = 1; level <= 2500; level++) {
-    game->castleLevel = level;
+    levels->castleLevel = level;
     BuyArchers();
     const CastleLook look = CastleLookAt(level);
     const std::vector<glm::vec3> defenders = Defenders();
@@ -101,7 +103,7 @@ TEST_F(GrowingCastleTest, NobodyStandsOnAir) {
     const std::vector<Facet> floors = FloorsOf(look);
     for (const glm::vec3& feet : defenders)
       EXPECT_TRUE(std::ranges::any_of(floors, [&](const Facet& floor) { return Carries(floor, feet); }))
-          << "castle " << level << ", archers " << game->castleTroopLevel << ": nothing below "
+          << "castle " << level << ", archers " << levels->castleTroopLevel << ": nothing below "
           << fmt::format("x {:.1f}, height {:.1f}, z {:.1f}", feet.x, feet.y, feet.z);
   }
   EXPECT_EQ(there, 4u + kWallSlots);

@@ -9,7 +9,7 @@ using engine::DrawList;
 // How far a look's portrait would have to reach to hold the whole figure, or its head alone: 1 is its edge.
 float ReachOf(const FigureLook& look, bool isHeadEnough) {
   DrawList list;
-  engine::Portrait::Find(FigurePortrait(look))->sitter(list);
+  engine::Portrait::Find(FigurePortrait(look))->buildScene(list);
   const glm::mat4 eye = list.camera.projection * list.camera.view;
   float reach = 0;
   for (size_t mesh = 0; mesh < list.meshes.size(); ++mesh)

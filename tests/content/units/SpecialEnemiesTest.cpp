@@ -31,7 +31,7 @@ TEST_F(SpecialEnemiesTest, EveryKindFightsAsTheBookSays) {
   for (int kind = 0; kind < enemy::Count; ++kind) {
     // Suicide, ranged, melee.
     const char how = kind == PurpleMetalon ? 'S' : fromAfar.contains(kind) ? 'R' : 'M';
-    EXPECT_EQ("MRS"[content::EnemiesTold()[kind].AttackType], how) << content::EnemiesTold()[kind].name;
+    EXPECT_EQ("MRS"[content::EnemyDataList()[kind].AttackType], how) << content::EnemyDataList()[kind].name;
   }
 }
 

@@ -35,7 +35,7 @@ TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
 TEST_F(UnitBookTest, TheTextsCallEachOfTheDraskAsHisRowDoes) {
   Open(1);
   for (const auto& [folk, told] :
-       {std::pair{Folk::Drask, content::EnemiesTold()}, {Folk::Boss, content::BossesTold()}})
+       {std::pair{Folk::Drask, content::EnemyDataList()}, {Folk::Boss, content::BossDataList()}})
     for (size_t number = 0; number < told.size(); ++number)
       EXPECT_EQ(UnitBook::Instance()->NameOf(folk, static_cast<int>(number)), told[number].name);
 }

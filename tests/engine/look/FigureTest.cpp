@@ -88,7 +88,7 @@ TEST_F(FigureTest, ABlowFlashesWhenItFallsAndTheDeadVanish) {
   Run(0.5f);
   EXPECT_FALSE(Find(kShield));
 
-  figure->Go();
+  figure->Vanish();
   Run(0.5f);
   EXPECT_FALSE(Find(kBody));
   figure->object->SetActive(false);

@@ -172,6 +172,26 @@ TEST_F(LifeCycleTest, QuittingAsksEveryoneFirstAndCreatesNothing) {
   EXPECT_EQ(World::Single<Late>("Late"), nullptr);
 }
 
+TEST_F(LifeCycleTest, EachGameHasItsOwnValuesToTheEnd) {
+  struct Purse {
+    int coins = 5;
+  };
+  struct Heir : Component {
+    explicit Heir(int& legacy) : legacy(legacy) {}
+    void OnDestroy() override { legacy = World::Value<Purse>().coins; }
+    int& legacy;
+  };
+  World::Value<Purse>().coins = 7;
+  int legacy = 0;
+  {
+    World message;  // over the game
+    message.Root().AddChild("Heir").Add<Heir>(legacy);
+    ++World::Value<Purse>().coins;
+  }
+  EXPECT_EQ(legacy, 6);
+  EXPECT_EQ(World::Value<Purse>().coins, 7);
+}
+
 TEST_F(LifeCycleTest, ALoadedSceneWaitsForItsActivation) {
   struct Manager : Component {};
   world.AddScene("Play", [](Object& root) { root.AddChild("Castle"); });

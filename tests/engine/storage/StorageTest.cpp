@@ -315,14 +315,14 @@ TEST_F(StorageTest, AFolderNoticesAnotherHand) {
     by.Flush();
   };
   save(slots, 1);
-  EXPECT_FALSE(slots.IsStrange("main"));
+  EXPECT_FALSE(slots.WasChangedOutside("main"));
   save(slots, 2);
-  EXPECT_FALSE(slots.IsStrange("main"));
+  EXPECT_FALSE(slots.WasChangedOutside("main"));
   SaveSlots other{TextFolder(home.path)};
   save(other, 3);
-  EXPECT_TRUE(slots.IsStrange("main"));
+  EXPECT_TRUE(slots.WasChangedOutside("main"));
   EXPECT_EQ((*slots.LoadAnew("main"))["day"], 3);
-  EXPECT_FALSE(slots.IsStrange("main"));
+  EXPECT_FALSE(slots.WasChangedOutside("main"));
 }
 
 TEST_F(StorageTest, ATruncatedFileIsSetAsideAndTheRecordBeforeItIsFound) {

@@ -18,6 +18,7 @@
 #include "game/core/Levels.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/session/GameManager.h"
 #include "game/stats/TeamBonuses.h"
 
 namespace drask {
@@ -61,6 +62,7 @@ class BattleTest : public ::testing::Test {
  protected:
   BattleTest() : world(std::make_unique<engine::World>()) {
     world->random.Seed(7);
+    GameManager::Instance();  // begins the game
     levels = &Levels::Instance();
     flow = &GameFlow::Instance();
     team = &TeamBonuses::Instance();

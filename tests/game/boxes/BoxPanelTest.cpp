@@ -44,7 +44,7 @@ TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
   Press(panel->offers[kNormalBox].buy);
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
   Pass(0.1f);
-  EXPECT_EQ(game->gem, 0);
+  EXPECT_EQ(wallet->gem, 0);
   ASSERT_EQ(boxes->numNormalBox, 1);
 
   const int cards = CardsOwned();
@@ -93,7 +93,7 @@ TEST_F(BoxPanelTest, ABoxWithNothingInItIsNotSold) {
   const auto refuses = [&](const std::string& why) {
     const bool isTold = ui->OkDialog->object->IsActive() && ui->OkDialog->content->Text() == why;
     ui->OkDialog->object->SetActive(false);
-    return isTold && !PanelOf<BuyPanel>()->IsOpen() && game->gem == kGems;
+    return isTold && !PanelOf<BuyPanel>()->IsOpen() && wallet->gem == kGems;
   };
   for (const BoxKind kind : {kNormalBox, kUniqueBox, kLegendBox}) {
     const std::string& why =

@@ -46,14 +46,14 @@ TEST_F(HeroCardsTest, CardsSummonAHeroAndRaiseHisStar) {
   Press(panel->UpgradeStarBtn);
   EXPECT_TRUE(Hero(3).isHave);
   EXPECT_EQ(Hero(3).amountCard, 5);
-  EXPECT_EQ(game->mithril, 1e6f - 5000);
+  EXPECT_EQ(wallet->mithril, 1e6f - 5000);
   Press(panel->UpgradeStarBtn);
   EXPECT_EQ(Hero(3).star, 1) << "a double click summons him and no more";
   Pass(0.2f);
   Press(panel->UpgradeStarBtn);
   EXPECT_EQ(Hero(3).star, 2);
   EXPECT_EQ(Hero(3).amountCard, 1);
-  EXPECT_EQ(game->gem, 1000 - 3);
+  EXPECT_EQ(wallet->gem, 1000 - 3);
   Pass(0.1f);
   EXPECT_FALSE(panel->UpgradeStarBtn->object->IsActive()) << "1 card of 9";
 }
@@ -106,7 +106,7 @@ TEST_F(HeroCardsTest, AStarKeepsWhatElseTheHeroHasWon) {
   Press(ui->OkCancelDialog->ok);
   EXPECT_EQ(Hero(3).star, 2);
   EXPECT_EQ(Hero(3).level, 9);
-  EXPECT_EQ(game->heroJokerCard, 4);
+  EXPECT_EQ(wallet->heroJokerCard, 4);
 }
 
 // Wildcards would do for everybody, but he who leads soldiers waits until they are strong enough.
@@ -146,7 +146,7 @@ TEST_F(HeroCardsTest, WhoWouldStandNowhereIsNotOfferedFirstAndWarnedOf) {
   ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
   EXPECT_THAT(std::string(ui->OkCancelDialog->content->Text()), testing::HasSubstr("46"));
   Press(ui->OkCancelDialog->cancel);
-  EXPECT_EQ(game->mithril, 6000);
+  EXPECT_EQ(wallet->mithril, 6000);
   Press(panel->UpgradeStarBtn);
   Press(ui->OkCancelDialog->ok);
   EXPECT_TRUE(Hero(45).isHave);
@@ -203,18 +203,18 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   auto* fusion = PanelOf<FusionPanel>();
   Press(fusion->FusionBtn);  // one of them is not ready
   EXPECT_FALSE(Hero(66).isHave);
-  EXPECT_EQ(game->MythicStoneNum, 150);
+  EXPECT_EQ(wallet->MythicStoneNum, 150);
   Press(ui->OkDialog->ok);
 
   Hero(20).star = 7;
-  game->MythicStoneNum = 149;
+  wallet->MythicStoneNum = 149;
   EXPECT_FALSE(FusionHero(66));
   Press(ui->OkCancelDialog->cancel);  // not to the market
-  game->MythicStoneNum = 150;
+  wallet->MythicStoneNum = 150;
   Press(fusion->FusionBtn);
   Pass(0.1f);
   EXPECT_TRUE(Hero(66).isHave);
-  EXPECT_EQ(game->MythicStoneNum, 0);
+  EXPECT_EQ(wallet->MythicStoneNum, 0);
   for (const int source : {31, 20, 50}) {
     EXPECT_FALSE(Hero(source).isHave);
     EXPECT_EQ(Hero(source).star, 1) << "or the next fusion would be free";

@@ -46,10 +46,10 @@ TEST_F(GuideTest, ATipDoesWhatItPointsAtAndKeepsOtherTouchesAway) {
   ASSERT_TRUE(Tip().IsShown());
   Press(*ui->CastleUpgradeBtnObj);
   Press(ui->GoTownBtn);
-  EXPECT_EQ(game->castleLevel, 1);
-  EXPECT_FALSE(game->isTownMode());
+  EXPECT_EQ(levels->castleLevel, 1);
+  EXPECT_FALSE(flow->isTownMode());
   Press(*ui->CastleTroopUpgradeBtnObj);
-  EXPECT_EQ(game->castleTroopLevel, 2);
+  EXPECT_EQ(levels->castleTroopLevel, 2);
 }
 
 TEST_F(GuideTest, ATipThatOnlyTellsSomethingTakesATapAnywhere) {
@@ -128,7 +128,7 @@ TEST_F(GuideTest, TheChainEndsThoughThePlayerLeavesAfterEachLesson) {
     ASSERT_TRUE(Learn(step)) << "stuck before step " << step;
     if (step != TutorialManager::kCast) Reopen();  // a battle that is left is not won
   }
-  EXPECT_EQ(game->GetDay(), 4) << "who comes back with a stronger castle gets his hero at once";
+  EXPECT_EQ(levels->GetDay(), 4) << "who comes back with a stronger castle gets his hero at once";
   EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
 }
 
@@ -209,7 +209,7 @@ TEST_F(GuideTest, ATipStepsAsideForAPanelThatComesBetween) {
     prize.Close();
     Pass(0.1f);
     Tap("Follow");
-    EXPECT_TRUE(game->isTownMode());
+    EXPECT_TRUE(flow->isTownMode());
   }
 }
 
@@ -302,8 +302,8 @@ TEST_F(GuideTest, WhoEarnsStatPointsInALostBattleLearnsOfThemAfterTheNextWin) {
     Begin(TutorialManager::kFinished, record);
     wave->WaveStart();
     Pass(1);
-    game->EarnExp(10'000);
-    ASSERT_EQ(game->userLevel, 5);
+    levels->EarnExp(10'000);
+    ASSERT_EQ(levels->userLevel, 5);
     wave->GameOver();
     Pass(3);
     Press(ui->GameOverUI->RestartBtn);

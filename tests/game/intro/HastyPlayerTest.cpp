@@ -70,7 +70,7 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
     const auto* quit = world->Find<QuitController>();
     if (quit->clickedBefore) return Press(quit->cancelBtn);
     if (PanelStack::Instance()->Top()) return Interface::Instance()->BackKey();
-    if (free_ > kUntilBored) Tap(game->isTownMode() ? "GoCastle" : "WaveStart");
+    if (free_ > kUntilBored) Tap(flow->isTownMode() ? "GoCastle" : "WaveStart");
   }
 
   void Act() {

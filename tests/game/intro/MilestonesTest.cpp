@@ -155,16 +155,16 @@ TEST_F(MilestonesTest, WhatTheMineBroughtWaitsForTheTalksEnd) {
   Reach(100);
   Pass(1);
   ASSERT_TRUE(IsTalking());
-  game->passedTimeInSeconds = 48 * 3600;
+  flow->passedTimeInSeconds = 48 * 3600;
   ui->CalOfflineMithril(world->clock.UnixSeconds());
   Pass(0.1f);
   EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
   while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
   Pass(1.1f);
   ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   Press(ui->OfflineCollectBtn);
-  EXPECT_GT(game->mithril, before);
+  EXPECT_GT(wallet->mithril, before);
 }
 
 TEST_F(MilestonesTest, TheTownsDefenseIsShownFromTheNewsToTheParty) {

@@ -170,7 +170,7 @@ TEST_F(GenerationTest, AnOptionReadsAsItsLevelMadeIt) {
   EXPECT_EQ(GetOptionName(0, 2, 3), "Get Mithril on Attack");
   EXPECT_EQ(GetOptionName(2, 0, 3), "Unknown");
 
-  game->userLevel = 11;
+  levels->userLevel = 11;
   const ItemData scepter{.itemClass = 400,
                          .rareness = 2,
                          .optionTypes = {9, -1, -1},

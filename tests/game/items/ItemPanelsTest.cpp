@@ -1,4 +1,5 @@
 // The bag, the smith and the guardian stones, worked with the finger from a record with items.
+#include "game/battle/defenders/CombatPower.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
 #include "game/core/OwnedBuildings.h"
@@ -143,7 +144,7 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   Pass(0.3f);
   const ItemData made = owned->itemDatas.back();
   EXPECT_EQ(std::pair(made.itemClass, made.rareness), std::pair(501, 2));
-  EXPECT_EQ(game->gem, 950);
+  EXPECT_EQ(wallet->gem, 950);
   EXPECT_TRUE(owned->FindItem(shields[4])) << "the highest level is spared";
   Pass(2.5f);
   Press(smith->result.close);
@@ -151,11 +152,11 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   Pass(0.1f);
 
   for (int item : junk) {
-    const float before = game->mithril;
+    const float before = wallet->mithril;
     Choose(*smith->list, item);
     for (int click = 0; click < 2; ++click) Press(smith->sell);
     Pass(0.1f);
-    EXPECT_EQ(game->mithril, before + 1080) << "a double click sells no neighbour";
+    EXPECT_EQ(wallet->mithril, before + 1080) << "a double click sells no neighbour";
   }
   EXPECT_EQ(owned->itemDatas.size(), 3u);
   Press(smith->closeBtn);
@@ -166,16 +167,16 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   Press(stones->upgrade);
   EXPECT_EQ(owned->stoneDatas.size(), 2u);
   EXPECT_EQ(owned->stoneDatas.back().rareness, 3);
-  EXPECT_EQ(game->gem, 950 - 27);
+  EXPECT_EQ(wallet->gem, 950 - 27);
 
   const std::vector<ItemData> items = owned->itemDatas, gems = owned->stoneDatas;
-  const float mithril = game->mithril;
+  const float mithril = wallet->mithril;
   data->LocalMainSave();
   Play(Stored());
   EXPECT_EQ(owned->itemDatas.Items(), items);
   EXPECT_EQ(owned->stoneDatas.Items(), gems);
   EXPECT_EQ(WornBy(kTanker, kWeaponSlot)->itemIdx, sword);
-  EXPECT_NEAR(game->mithril, mithril, 1);
+  EXPECT_NEAR(wallet->mithril, mithril, 1);
 }
 
 // The second click is a double click's; from the third on he means it, but not what is rarer.
@@ -216,7 +217,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   ASSERT_TRUE(ui->AlertObject->IsActive());
   EXPECT_EQ(ui->AlertText->Text(), "You need 5 identical items.");
   Make(501, 1);
-  game->SetGem(0);
+  wallet->SetGem(0);
   Press(smith->fusion.fuse);
   Pass(0.1f);
   EXPECT_TRUE(ui->OkCancelDialog->object->IsActive()) << "the way to the store";
@@ -320,13 +321,13 @@ TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
   Play(Owner());
   const int sword = Make(100, 3);
   Wear(kTanker, kWeaponSlot, sword);
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   Smith::Instance().SellItem(sword);
   Answer(true);
   EXPECT_TRUE(owned->FindItem(sword));
   Answer(true);
   EXPECT_FALSE(owned->FindItem(sword));
-  EXPECT_EQ(game->mithril, before + 17280);
+  EXPECT_EQ(wallet->mithril, before + 17280);
   EXPECT_EQ(troops->heroDatas[kTanker].items[kWeaponSlot], -1);
 }
 
@@ -336,14 +337,14 @@ TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
   const float bare = fighter->finalDamage;
   const int sword = Make(100, 0);
   EquipItem(kWeaponSlot, sword, kTanker);
-  const float armed = fighter->finalDamage, power = game->FrontCombatpower2;
+  const float armed = fighter->finalDamage, power = CombatPower::Instance().FrontCombatpower2;
   Smith::Instance().UpgradeItem(sword);
   EXPECT_GT(fighter->finalDamage, armed);
-  EXPECT_GT(game->FrontCombatpower2, power);
+  EXPECT_GT(CombatPower::Instance().FrontCombatpower2, power);
   Smith::Instance().SellItem(sword);
   Answer(true);
   EXPECT_EQ(fighter->finalDamage, bare);
-  EXPECT_LT(game->FrontCombatpower2, power);
+  EXPECT_LT(CombatPower::Instance().FrontCombatpower2, power);
 }
 
 TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
@@ -399,14 +400,14 @@ TEST_F(ItemPanelsTest, WornStonesAreNeverFusedOrSold) {
   rewards->GenerateStone(1, 0);  // nor does another kind fill up
   for (int hero = 0; hero < 3; hero++) Wear(hero, kStoneSlot, hero);
   EXPECT_FALSE(UpgradeStone(0, 0));
-  EXPECT_EQ(game->gem, 1000);
+  EXPECT_EQ(wallet->gem, 1000);
   const std::vector<ItemData> listed = DisplayedStoneList();
   ASSERT_EQ(listed.size(), 5u);
   EXPECT_EQ(listed[3].heroIdx, -1) << "one free stone stands for all, after the worn";
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   for (int i = 0; i < 9; i++) EXPECT_TRUE(SellStone(0, 0));
   EXPECT_FALSE(SellStone(0, 0));
-  EXPECT_EQ(game->mithril, before + 9 * 7800);
+  EXPECT_EQ(wallet->mithril, before + 9 * 7800);
 }
 
 TEST_F(ItemPanelsTest, AFullBagOpensWithinAFrame) {

@@ -15,15 +15,15 @@ TEST_F(GemGiftTest, ComesWithADayWonAfterTenMinutes) {
   EXPECT_FALSE(gift.IsOffered());
   Pass(11);
   EXPECT_FALSE(gift.IsOffered()) << "no day was won since";
-  game->SetDay(9);
+  levels->SetDay(9);
   News::Instance().dayWon.Call(8);
   EXPECT_FALSE(gift.IsOffered()) << "that day has something to explain";
-  game->SetDay(10);
+  levels->SetDay(10);
   News::Instance().dayWon.Call(9);
   ASSERT_TRUE(gift.IsOffered());
   gift.Take();
   gift.Take();  // told twice
-  EXPECT_EQ(game->gem, 10);
+  EXPECT_EQ(wallet->gem, 10);
   EXPECT_FALSE(gift.IsOffered());
 }
 

@@ -2,6 +2,7 @@
 #include "content/waves/StageGroups.h"
 #include "game/WholeGame.h"
 #include "game/boxes/BoxManager.h"
+#include "game/core/GameConstants.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
@@ -11,10 +12,12 @@
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
 #include "game/quests/QuestManager.h"
+#include "game/services/OutsideHooks.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
+#include "game/town/Mine.h"
 #include "game/ui/BuyPanel.h"
 #include "game/ui/Entries.h"
 
@@ -57,10 +60,10 @@ TEST_F(MarketTest, APackageIsSoldOnce) {
   Enter(MarketTab::Packages);
   Press(Tile("Novice Package")->buy);
   EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), "Get Novice Package for free?");
-  EXPECT_EQ(game->gem, 0) << "not before the player agrees";
+  EXPECT_EQ(wallet->gem, 0) << "not before the player agrees";
   Accept();
-  EXPECT_EQ(game->gem, 100);
-  EXPECT_EQ(game->mithril, 51'000);
+  EXPECT_EQ(wallet->gem, 100);
+  EXPECT_EQ(wallet->mithril, 51'000);
   EXPECT_EQ(BoxManager::Instance()->numLegendBox, 2);
   EXPECT_TRUE(PanelOf<GainPanel>()->IsOpen());
   EXPECT_TRUE(Stored().purchasedStarter);
@@ -144,7 +147,7 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   const auto take = [&] {
     Buy(*gems);
     if (PanelOf<BuyPanel>()->IsOpen()) Accept();
-    return game->gem;
+    return wallet->gem;
   };
   EXPECT_EQ(take(), 0) << "on day 5";
   Levels::Instance().SetDay(gems->fromDay);
@@ -183,7 +186,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   EXPECT_THAT(std::string(market->gift->Text()), testing::HasSubstr("you choose")) << "over midnight";
   BuyProduct(ProductId::JokerPack0);
   Accept();
-  EXPECT_EQ(game->heroJokerCard, 10);
+  EXPECT_EQ(wallet->heroJokerCard, 10);
   market->cardOffer.Renew();
   market->cardOffer.Buy();
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
@@ -390,7 +393,7 @@ TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   Levels::Instance().SetDay(1'000);
   BuyProduct(ProductId::JokerPack0);
   Accept();
-  game->dungeonTicketExtra = 3;
+  wallet->dungeonTicketExtra = 3;
   const Lang& lang = Lang::Get();
   for (const auto& [ticket, words] : {std::pair(Currency::SweepTicket, lang.NotEnoughSweepContents()),
                                       std::pair(Currency::BonusTicket, lang.NotEnoughBonusTicketContent())}) {
@@ -419,8 +422,8 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
     for (int kind = 0; kind < kStoneKinds; ++kind) bank.StoredPassGs.push_back({kind, grade});
   BuyProduct(ProductId::QuestPass);
   Accept();
-  EXPECT_TRUE(game->isQuestPass);
-  EXPECT_EQ(game->gem, 70);
+  EXPECT_TRUE(OutsideHooks::Instance().isQuestPass);
+  EXPECT_EQ(wallet->gem, 70);
   EXPECT_EQ(Inventory::Instance()->stoneDatas.size(), 12);
   GainPanel& gains = *PanelOf<GainPanel>();
   Press(gains.ok);
@@ -457,7 +460,7 @@ TEST_F(MarketTest, GemsBuyElevenBoxesForThePriceOfTen) {
   });
   Buy(*eleven);
   EXPECT_EQ(BoxManager::Instance()->numWeaponBox, 11);
-  EXPECT_EQ(game->gem, 0);
+  EXPECT_EQ(wallet->gem, 0);
   Buy(*eleven);
   EXPECT_EQ(BoxManager::Instance()->numWeaponBox, 11);
 }
@@ -516,7 +519,7 @@ TEST_F(MarketTest, TheLuckyBoxOpensOnceADay) {
   EnableLuckyBox();
   world->random.Script({9, 29});
   OpenLuckyBox();
-  EXPECT_EQ(game->gem, 29);
+  EXPECT_EQ(wallet->gem, 29);
 }
 
 // Its tile has shown a dear chest meanwhile.
@@ -533,18 +536,18 @@ TEST_F(MarketTest, WhatIsFreeStaysSoWhenTheShelfIsScrolled) {
 
 TEST_F(MarketTest, TenMinersRaiseTheMinesOutput) {
   Open(30);
-  game->buildingData[building::Mine].isHave = true;
-  game->MinerLevel = 1;
+  buildings->buildingData[building::Mine].isHave = true;
+  Mine::Instance().MinerLevel = 1;
   ui->OpenBuildingPanel(building::Mine);
   BuildingPanel& mine = *ui->BuildingPanels[building::Mine];
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   for (int miners = 2; miners <= Mine::kMostMiners; ++miners) {
     Press(mine.rows[0].buy);
     Accept();
-    EXPECT_EQ(game->NumMiner, miners);
+    EXPECT_EQ(Mine::Instance().NumMiner, miners);
   }
-  EXPECT_EQ(game->outputMithril, 10 * 408);
-  EXPECT_EQ(game->mithril, before + 408 * (2 + 3 + 4 + 5 + 6 + 7 + 8 + 9 + 10))
+  EXPECT_EQ(Mine::Instance().outputMithril, 10 * 408);
+  EXPECT_EQ(wallet->mithril, before + 408 * (2 + 3 + 4 + 5 + 6 + 7 + 8 + 9 + 10))
       << "each brings a minute's yield";
   EXPECT_FALSE(mine.rows[0].buy->object->IsActive());
   EXPECT_EQ(Stored().NumMiner, 10);

@@ -10,7 +10,10 @@
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/offers/AdMediationHelper.h"
+#include "game/services/OutsideHooks.h"
+#include "game/skills/AdBonuses.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/town/Mine.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -52,9 +55,9 @@ class AdvertisementTest : public WholeGame {
   // What a call brings, in mithril.
   template <class F>
   float Gain(F&& call) {
-    const float before = game->mithril;
+    const float before = wallet->mithril;
     call();
-    return game->mithril - before;
+    return wallet->mithril - before;
   }
 };
 
@@ -62,8 +65,8 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   Open(40);
   WinADay();
   const float plain = 40 * 250;
-  EXPECT_EQ(Stored().mithril, game->mithril + plain) << "who loses power now has won all the same";
-  EXPECT_EQ(Stored().gem, game->gem + ClearGems(41));
+  EXPECT_EQ(Stored().mithril, wallet->mithril + plain) << "who loses power now has won all the same";
+  EXPECT_EQ(Stored().gem, wallet->gem + ClearGems(41));
   EXPECT_EQ(Gain([&] {
               Press(ui->ConquerRewardPanel->AdsBtn);
               Watch(false);
@@ -71,7 +74,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
             0);
   EXPECT_EQ(Gain([&] { Press(ui->ConquerRewardPanel->CloseBtn); }), plain)
       << "still there for who left early";
-  EXPECT_EQ(Stored().mithril, game->mithril) << "and paid once";
+  EXPECT_EQ(Stored().mithril, wallet->mithril) << "and paid once";
   Pass(3);
   WinADay();
   EXPECT_EQ(Gain([&] {
@@ -79,22 +82,22 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
               Watch(true);
             }),
             2 * 41 * 250);
-  EXPECT_EQ(Stored().mithril, game->mithril);
+  EXPECT_EQ(Stored().mithril, wallet->mithril);
   EXPECT_FALSE(wave->Running());
 
-  game->isNoAds = true;
+  OutsideHooks::Instance().isNoAds = true;
   WinADay();
-  const int gems = game->gem;
+  const int gems = wallet->gem;
   EXPECT_EQ(Gain([&] { Press(ui->ConquerRewardPanel->AdsBtn); }), 2 * 42 * 250);
-  EXPECT_EQ(game->gem - gems, 2 * ClearGems(42)) << "as much as for who watches";
-  game->isNoAds = false;
+  EXPECT_EQ(wallet->gem - gems, 2 * ClearGems(42)) << "as much as for who watches";
+  OutsideHooks::Instance().isNoAds = false;
   Pass(3);
 
   for (const bool toTheEnd : {false, true}) {
     LoseInfinity();
     const auto reward = static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
     ASSERT_GT(reward, 0);
-    EXPECT_EQ(Stored().mithril, game->mithril + reward);
+    EXPECT_EQ(Stored().mithril, wallet->mithril + reward);
     EXPECT_EQ(Gain([&] {
                 Press(PanelOf<SetInfinityRewardUI>()->Reward2Btn);
                 Watch(toTheEnd);
@@ -102,19 +105,19 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
               }),
               toTheEnd ? 2 * reward : reward);
     EXPECT_FALSE(wave->Running()) << "and home";
-    EXPECT_EQ(Stored().mithril, game->mithril);
+    EXPECT_EQ(Stored().mithril, wallet->mithril);
   }
 }
 
 TEST_F(AdvertisementTest, WhoClosesTheWindowDuringTheFilmKeepsThePlainReward) {
   Open(40);
   LoseInfinity();
-  const float all = game->mithril + static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
+  const float all = wallet->mithril + static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
   Press(PanelOf<SetInfinityRewardUI>()->Reward2Btn);
   Pass(1);
   ASSERT_TRUE(Films().IsShowing());
   Reopen();
-  EXPECT_EQ(game->mithril, all);
+  EXPECT_EQ(wallet->mithril, all);
 }
 
 TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
@@ -126,7 +129,7 @@ TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
     WaveManager::Instance()->GameOver();
     Pass(3);
     SetGameOverUI& panel = *ui->GameOverUI;
-    const int gift = 40 * game->gameoverAdRand;
+    const int gift = 40 * flow->gameoverAdRand;
     EXPECT_TRUE(gift >= 40 * 200 && gift < 40 * 300);
     const bool isAd = way == &SetGameOverUI::ADRestartBtn;
     EXPECT_EQ(Gain([&] {
@@ -153,13 +156,13 @@ TEST_F(AdvertisementTest, TheOthersPayWhatTheyPromiseOnce) {
     double pays;
   };
   const Kind kinds[] = {
-      {&AdMediationHelper::UserChoseVictoryAd, [&] { return game->mithril; }, 500},
+      {&AdMediationHelper::UserChoseVictoryAd, [&] { return wallet->mithril; }, 500},
       {&AdMediationHelper::UserChoseEnergyAd, [] { return TimedRewards::Instance()->Energy(); }, 1},
-      {&AdMediationHelper::UserChoseDungeonAd, [&] { return game->dungeonTicketExtra; }, 1},
+      {&AdMediationHelper::UserChoseDungeonAd, [&] { return wallet->dungeonTicketExtra; }, 1},
       {&AdMediationHelper::UserChoseTdSweepAd, [&] { return wave->Running() != nullptr; }, 1},
       {&AdMediationHelper::UserChoseLuckyboxAd, [] { return !BoxManager::Instance()->canClaimLuckybox; }, 1},
-      {&AdMediationHelper::UserChoseDamageAd, [&] { return game->isAdDamage; }, 1},
-      {&AdMediationHelper::UserChoseMithrilAd, [&] { return game->isAdMithril; }, 1},
+      {&AdMediationHelper::UserChoseDamageAd, [&] { return AdBonuses::Instance().isAdDamage; }, 1},
+      {&AdMediationHelper::UserChoseMithrilAd, [&] { return AdBonuses::Instance().isAdMithril; }, 1},
   };
   for (const Kind& kind : kinds) {
     SCOPED_TRACE(&kind - kinds);
@@ -180,7 +183,7 @@ TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
   Open(60);
   for (const int unit : {0, 1}) Films().Unload(unit);
   Films().available = false;
-  game->owedSeconds = 60;
+  Mine::Instance().owedSeconds = 60;
   const auto ask = [&] {
     return Gain([&] {
       Ads().UserChoseOfflineAd();
@@ -221,7 +224,7 @@ TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
     Show(gift.RewardPanel);
     Press(ui->WaveStartBtn);
     Pass(0.5f);
-    EXPECT_TRUE(game->isGaming);
+    EXPECT_TRUE(flow->isGaming);
   }
 }
 

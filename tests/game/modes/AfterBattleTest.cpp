@@ -173,7 +173,7 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
     Pass(1);
     ASSERT_FALSE(wave->Running());
     ExpectFresh();
-    EXPECT_EQ(ui->DifficultySlider->Value(), game->GetDay());  // the next battle is today's again
+    EXPECT_EQ(ui->DifficultySlider->Value(), levels->GetDay());  // the next battle is today's again
     ui->MoveToCastleDirectForPanel(0);
     Pass(8);
   }

@@ -1,6 +1,8 @@
 // Bonuses for watching an advertisement.
 #include "engine/services/Services.h"
 #include "game/offers/AdMediationHelper.h"
+#include "game/services/OutsideHooks.h"
+#include "game/skills/AdBonuses.h"
 #include "game/skills/SkillController.h"
 #include "game/ui/PanelTest.h"
 
@@ -12,26 +14,26 @@ class BonusTest : public PanelTest {};
 TEST_F(BonusTest, WhoWatchesToTheEndFightsHarder) {
   Play(Day(60));
   const HouseAd& screen = *AdMediationHelper::Instance()->Screen;
-  Press(game->AdDamageButton);
+  Press(AdBonuses::Instance().AdDamageButton);
   Pass(2);
   ASSERT_TRUE(screen.object->IsActive());
   EXPECT_NE(screen.HeroName->Text(), "");
   Press(screen.CloseBtn);
   Pass(0.2f);
   EXPECT_FALSE(screen.object->IsActive());
-  EXPECT_FALSE(game->isAdDamage) << "left early";
+  EXPECT_FALSE(AdBonuses::Instance().isAdDamage) << "left early";
 
-  Press(game->AdDamageButton);
+  Press(AdBonuses::Instance().AdDamageButton);
   Pass(world->services->ads.length + 0.3f);
   EXPECT_FALSE(screen.object->IsActive());
-  EXPECT_TRUE(game->isAdDamage);
-  EXPECT_FALSE(game->AdDamageButton->IsInteractable());
-  EXPECT_FALSE(game->isAdMithril);
+  EXPECT_TRUE(AdBonuses::Instance().isAdDamage);
+  EXPECT_FALSE(AdBonuses::Instance().AdDamageButton->IsInteractable());
+  EXPECT_FALSE(AdBonuses::Instance().isAdMithril);
 
   EXPECT_EQ(SkillController::Instance()->AdDamageValue, 20) << "at once, whatever battle is played next";
   for (int i = 0; i < 2; ++i) SkillController::Instance()->CheckPassiveSkill();
   EXPECT_EQ(ui->SkillIconContainer->ChildCount(), 1u) << "one picture a bonus, however often it is looked at";
-  game->adDamageTimer = 1;
+  AdBonuses::Instance().adDamageTimer = 1;
   Pass(2);
   EXPECT_EQ(SkillController::Instance()->AdDamageValue, 0);
 }
@@ -40,13 +42,13 @@ TEST_F(BonusTest, WithoutAdvertisementsThePlayerIsToldSoOrPaidAtOnce) {
   Play(Day(60));
   for (const int unit : {0, 1}) world->services->ads.Unload(unit);
   world->services->ads.available = false;
-  Press(game->AdMithrilButton);
+  Press(AdBonuses::Instance().AdMithrilButton);
   EXPECT_TRUE(ui->OkDialog->object->IsActive());
-  EXPECT_FALSE(game->isAdMithril);
+  EXPECT_FALSE(AdBonuses::Instance().isAdMithril);
   Press(ui->OkDialog->ok);
-  game->isNoAds = true;
-  Press(game->AdMithrilButton);
-  EXPECT_TRUE(game->isAdMithril);
+  OutsideHooks::Instance().isNoAds = true;
+  Press(AdBonuses::Instance().AdMithrilButton);
+  EXPECT_TRUE(AdBonuses::Instance().isAdMithril);
 }
 
 }  // namespace

@@ -28,10 +28,10 @@ class DefeatTest : public WholeGame {
 
 TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   Open(Day(30));  // with a castle of the first day
-  game->EarnGem(7);
+  wallet->EarnGem(7);
   ui->WaveStartBtn->Click();
-  ASSERT_TRUE(PassUntil([&] { return game->isGameOver; }, 300));
-  EXPECT_FALSE(game->isGaming);
+  ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 300));
+  EXPECT_FALSE(flow->isGaming);
   Pass(3);
   ASSERT_TRUE(ui->GameOverUI->object->IsActive());
   const CastleManager& castle = *CastleManager::Instance();
@@ -41,10 +41,10 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   ui->GameOverUI->RestartBtn->Click();
   Pass(3);
   EXPECT_FALSE(ui->GameOverUI->object->IsActive());
-  EXPECT_FALSE(game->isGameOver);
-  EXPECT_TRUE(game->isCastleMode());
+  EXPECT_FALSE(flow->isGameOver);
+  EXPECT_TRUE(flow->isCastleMode());
   EXPECT_EQ(wave->state(), State::Wait);
-  EXPECT_EQ(game->GetDay(), 30);
+  EXPECT_EQ(levels->GetDay(), 30);
   EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u);
   EXPECT_EQ(castle.CastleContainer->Position(), glm::vec3(0));
   EXPECT_EQ(castle.hmController->currentHp, castle.hmController->maxHp);
@@ -52,8 +52,8 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
 
   ASSERT_TRUE(ui->WaveStartBtn->IsInteractable());
   ui->WaveStartBtn->Click();
-  EXPECT_TRUE(game->isGaming);
-  EXPECT_TRUE(PassUntil([&] { return game->isGameOver; }, 300));
+  EXPECT_TRUE(flow->isGaming);
+  EXPECT_TRUE(PassUntil([&] { return flow->isGameOver; }, 300));
 }
 
 TEST_F(DefeatTest, TheNextBattleIsSeenFromTheUsualPlace) {
@@ -122,7 +122,7 @@ TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   quests->QuestDailyIndex = 4;
   wave->Prepare<InfinityDefense>(47).Start();
   wave->NumDeathEnemy = 1000;
-  game->SetMithril(0);
+  wallet->SetMithril(0);
   ui->GoldEarnLv = 10;
   Lose();
   ASSERT_TRUE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
@@ -135,8 +135,8 @@ TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   EXPECT_EQ(Stored().infinityCriteria2, 2);
 
   PanelOf<SetInfinityRewardUI>()->RewardBtn->Click();
-  EXPECT_EQ(game->GetMithril(), 220'000);
-  EXPECT_FALSE(game->isGameOver);
+  EXPECT_EQ(wallet->GetMithril(), 220'000);
+  EXPECT_FALSE(flow->isGameOver);
   EXPECT_FALSE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
   EXPECT_FALSE(wave->Running());
 }
@@ -163,7 +163,7 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
     wave->GameController("Restart");
     Pass(1);
     EXPECT_EQ(TroopManager::Instance()->frontTroopCase, 0);
-    EXPECT_EQ(game->isTownMode(), !c.sinks);
+    EXPECT_EQ(flow->isTownMode(), !c.sinks);
   }
 }
 

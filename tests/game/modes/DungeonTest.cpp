@@ -170,7 +170,7 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
     ui->LanguageSetting(static_cast<int>(LangId::EN));
     EXPECT_EQ(DungeonScreen::Instance()->DgNumText->Text(), fmt::format("CRYPT 1 - {}", level));
     KillAll();
-    if (level == 1) game->EarnExp(1e9f);
+    if (level == 1) levels->EarnExp(1e9f);
     Pass(4);
     EXPECT_EQ(progress->dgLevel, level) << "the way on lies far from the entry";
     GoToExit();
@@ -405,7 +405,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
     EXPECT_FALSE(wave->Running());
     EXPECT_FALSE(PanelStack::Instance()->Top());
     EXPECT_FALSE(Curtain::Instance()->IsDown());
-    EXPECT_TRUE(game->isCastleMode());
+    EXPECT_TRUE(flow->isCastleMode());
     EXPECT_TRUE(ui->CastleTotal->IsActive());
     EXPECT_TRUE(ui->MainCamera->hasSky);
     EXPECT_FALSE(ui->MainCamera->isOrthographic);

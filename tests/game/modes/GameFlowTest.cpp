@@ -34,17 +34,17 @@ TEST_F(HubTest, EachCommandSetsItsMode) {
     wave->GameController(c.command);
     EXPECT_EQ(troops->frontTroopCase, c.frontTroopCase) << c.command;
     EXPECT_EQ(wave->state(), c.state) << c.command;
-    EXPECT_FALSE(game->isGameOver) << c.command;
+    EXPECT_FALSE(flow->isGameOver) << c.command;
   }
 }
 
 TEST_F(HubTest, LeavingTheGameSavesOnlyOutsideABattle) {
   Start();
-  game->SetDay(9);
-  game->isGaming = true;
+  levels->SetDay(9);
+  flow->isGaming = true;
   world->Focus(false);
   EXPECT_EQ(Stored().day2, 1);
-  game->isGaming = false;
+  flow->isGaming = false;
   world->Focus(true);
   EXPECT_EQ(Stored().day2, 1);
   world->Focus(false);

@@ -241,7 +241,7 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   OpenAt(60, 2);
   const StageId mine{StageKind::Conquest, 3};
   const Stage stage = StageOf(mine);
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   March(mine);
   Pass(20);
   KillAll();
@@ -249,12 +249,12 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   EXPECT_EQ(Stored().conquerClearedAt, 3);
   EXPECT_EQ(Stored().mithril, before + static_cast<float>(stage.first.front().amount))
       << "whoever leaves during the talk keeps his win";
-  EXPECT_EQ(game->mithril, before);
+  EXPECT_EQ(wallet->mithril, before);
   ASSERT_TRUE(PassUntil([] { return DialogManager::Instance()->QuitDialogBtn->object->IsActive(); }, 60));
   engine::Interface::Instance()->BackKey();
   ASSERT_TRUE(SeesReward());
   Press(ui->ConquerRewardPanel->CloseBtn);
-  EXPECT_EQ(game->mithril, before + static_cast<float>(stage.first.front().amount));
+  EXPECT_EQ(wallet->mithril, before + static_cast<float>(stage.first.front().amount));
   ExpectEverybodyHome();
   EXPECT_EQ(stage.Pays().front().amount, stage.later.front().amount);
 }
@@ -422,15 +422,15 @@ TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
 
 TEST_F(MarchTest, ARaidIsLostWithItsTime) {
   OpenAt(120);
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   March({StageKind::Raid, 1});
   const auto giant = TargetLists::Instance().spawnedBossMobList.front();
   ASSERT_TRUE(giant);
-  ASSERT_TRUE(PassUntil([this] { return game->isGameOver; }, 100));
+  ASSERT_TRUE(PassUntil([this] { return flow->isGameOver; }, 100));
   Pass(3);
   Press(ui->GameOverUI->RestartBtn);
   ExpectEverybodyHome();
-  EXPECT_EQ(game->mithril, before);
+  EXPECT_EQ(wallet->mithril, before);
 }
 
 TEST_F(MarchTest, AGiantWhoFallsInTheLastSecondIsBeaten) {
@@ -456,7 +456,7 @@ TEST_F(MarchTest, AHatcheryThatFallsJustBeforeTheTimeIsOverIsBeaten) {
 TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   OpenAt(200);
   const StageId digger{StageKind::Event, 1};
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   March(digger);
   FieldUnits::Instance().heroTroop[0]->Get<HPController>()->SetInv(true);
   const engine::Object& giant = *TargetLists::Instance().spawnedBossMobList.front();
@@ -469,7 +469,7 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   EXPECT_GT(earned, 0);
   ASSERT_TRUE(SeesReward());
   Press(ui->ConquerRewardPanel->CloseBtn);
-  EXPECT_EQ(game->mithril, before + earned);
+  EXPECT_EQ(wallet->mithril, before + earned);
   ExpectEverybodyHome();
   const int left = Energy();
   BeginStage(digger);
@@ -502,7 +502,7 @@ TEST_F(MarchTest, ASiegeIsNamedInThePlayersLanguage) {
 TEST_F(MarchTest, ASiegeEndsWithItsHatcheryAndPaysDoubleForAnAdvertisement) {
   OpenAt(150);
   const StageId first{StageKind::Siege, 1};
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   March(first);
   Pass(10);
   EXPECT_FALSE(TargetLists::Instance().spawnedMobList.empty());
@@ -511,7 +511,7 @@ TEST_F(MarchTest, ASiegeEndsWithItsHatcheryAndPaysDoubleForAnAdvertisement) {
   EXPECT_EQ(StageProgress::Instance()->seigeClearedAt, 1);
   const auto pays = static_cast<float>(wave->Running()->Owed().front().amount);
   wave->Running()->TakeDouble();
-  EXPECT_EQ(game->mithril, before + 2 * pays);
+  EXPECT_EQ(wallet->mithril, before + 2 * pays);
   ExpectEverybodyHome();
   EXPECT_FALSE(IsOpen(first)) << "a hatchery that is gone stays gone";
 }

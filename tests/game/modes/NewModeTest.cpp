@@ -120,10 +120,10 @@ TEST_F(NewModeTest, WhoIsTooSlowHasLost) {
   Begin(5);
   battle->Start();
   Pass(3.5f);
-  EXPECT_FALSE(game->isGameOver);
+  EXPECT_FALSE(flow->isGameOver);
   EXPECT_EQ(battle->remainTime, 2);
   Pass(2);
-  EXPECT_TRUE(game->isGameOver);
+  EXPECT_TRUE(flow->isGameOver);
 }
 
 TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {

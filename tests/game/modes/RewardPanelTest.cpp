@@ -30,9 +30,9 @@ TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
       {{Good::Mithril, 940'000}, {Good::Gem, 20}, {Good::JokerCard, 3}, {Good::MythicStone, 4}}};
   for (const std::vector<Reward>& rewards : fullest) {
     Open(60);
-    game->userLevel = 3;
+    levels->userLevel = 3;
     wave->Prepare<Battle>();
-    game->userLevel = 5;
+    levels->userLevel = 5;
     Show(rewards);
     EXPECT_TRUE(HasLine(panel->levelUp));
     std::vector<engine::Object*> rows = panel->lines->object->Children();
@@ -56,7 +56,7 @@ TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege,
                                StageKind::Crypt, StageKind::Trial, StageKind::Fortress, StageKind::Bonus})
     begins.emplace_back([kind] { PrepareStage({kind, 1}); });
-  const auto rise = [this] { game->EarnExp(1e9f); };
+  const auto rise = [this] { levels->EarnExp(1e9f); };
   for (size_t i = 0; i < begins.size(); ++i) {
     SCOPED_TRACE(i);
     begins[i]();
@@ -110,11 +110,11 @@ TEST_F(RewardPanelTest, AResultWaitsForWhoIsAskedWhetherToLeave) {
     Battle& battle = *wave->Running();
     c.isWon ? GrantWin(battle) : battle.GameOver();
     Pass(2.5f);
-    ASSERT_TRUE(PanelStack::Instance()->IsAsked());
+    ASSERT_TRUE(PanelStack::Instance()->IsQuitAsked());
     EXPECT_FALSE(PanelStack::Instance()->Top());
     const float kept = Stored().mithril;
     EXPECT_TRUE(PassUntil([] { return PanelStack::Instance()->Top(); }, 3));
-    float won = game->mithril;
+    float won = wallet->mithril;
     for (const Reward& reward : battle.Owed())
       if (reward.good == Good::Mithril) won += static_cast<float>(reward.amount);
     EXPECT_EQ(kept, won);

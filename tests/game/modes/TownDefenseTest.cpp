@@ -75,7 +75,7 @@ class TownDefenseTest : public WholeGame {
     const TroopManager& troops = *TroopManager::Instance();
     EXPECT_FALSE(wave->Running());
     EXPECT_TRUE(sheet->IsOpen());
-    EXPECT_TRUE(game->isTownMode());
+    EXPECT_TRUE(flow->isTownMode());
     EXPECT_TRUE(troops.TownGuardContainer->Children().empty());
     EXPECT_TRUE(troops.EvacuationContainer->IsActive());
     ASSERT_TRUE(troops.heroTroop[0] && troops.heroTroop[4]);
@@ -121,11 +121,11 @@ TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
       stones += static_cast<int>(reward.amount);
     }
   EXPECT_EQ(StageProgress::Instance()->currentTnum, 4);
-  const float mithril = game->mithril;
+  const float mithril = wallet->mithril;
   Press(ui->ConquerRewardPanel->CloseBtn);
-  EXPECT_EQ(game->mithril, mithril + 1800);
+  EXPECT_EQ(wallet->mithril, mithril + 1800);
   EXPECT_EQ(Stones(kind), stones);
-  EXPECT_EQ(Stored().mithril, game->mithril);
+  EXPECT_EQ(Stored().mithril, wallet->mithril);
   ExpectHome();
   EXPECT_EQ(sheet->CurrentTdNumTxt->Text(), "5");
   EXPECT_EQ(sheet->mithril->Text(), "2,000");
@@ -155,16 +155,16 @@ TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
     SCOPED_TRACE(c.where);
     OpenTown(3, 1);
     data->BackupSave();
-    const float mithril = game->mithril;
+    const float mithril = wallet->mithril;
     c.go();
     data->BackupLoad();
     Pass(3);
     Press(ui->OkDialog->ok);
     EXPECT_FALSE(PanelStack::Instance()->Top());
-    EXPECT_EQ(game->mithril, mithril);
+    EXPECT_EQ(wallet->mithril, mithril);
     EXPECT_TRUE(TroopManager::Instance()->TownGuardContainer->Children().empty());
     Press(ui->GoTownBtn);
-    EXPECT_TRUE(game->isTownMode());
+    EXPECT_TRUE(flow->isTownMode());
     Pass(1);
     Press(ui->GoCastleBtn);
     Pass(1);
@@ -203,12 +203,12 @@ TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
     OpenTown(3);
     Press(sheet->TDstartBtn);
     Pass(5);
-    ASSERT_FALSE(game->isGameOver);
+    ASSERT_FALSE(flow->isGameOver);
     if (isStatue) TdManager::Instance()->guardianStatueTroop[0]->Get<HPController>()->ForceDeath();
     else
       for (engine::Object* defender : TroopManager::Instance()->TownGuardContainer->Children())
         defender->Get<HPController>()->ForceDeath();
-    ASSERT_TRUE(PassUntil([&] { return game->isGameOver; }, 4));
+    ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 4));
     Pass(3);
     Press(ui->GameOverUI->RestartBtn);
     EXPECT_EQ(StageProgress::Instance()->currentTnum, 3);
@@ -278,28 +278,28 @@ TEST_F(TownDefenseTest, WhoLeavesIsHomeAtOnce) {
   OpenTown(3);
   Press(sheet->TDstartBtn);
   Pass(2);
-  EXPECT_FALSE(game->Buildings[4]->IsActive()) << "an empty site is out of the way";
+  EXPECT_FALSE(buildings->Buildings[4]->IsActive()) << "an empty site is out of the way";
   wave->QuitWave();
-  EXPECT_TRUE(game->Buildings[4]->IsActive());
+  EXPECT_TRUE(buildings->Buildings[4]->IsActive());
   ExpectHome();
 }
 
 TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
   OpenTown(4, 2);
   Press(sheet->TdSweepBtn);
-  EXPECT_EQ(game->sweepTicket, 1);
+  EXPECT_EQ(wallet->sweepTicket, 1);
   ASSERT_TRUE(ui->ConquerRewardPanel->object->IsActive());
-  const float mithril = game->mithril;
+  const float mithril = wallet->mithril;
   EXPECT_EQ(Stored().mithril, mithril + 1800) << "who loses power now has it all the same";
   EXPECT_EQ(Stored().dQuestTdRepeatClearCount, 1);
   Press(ui->ConquerRewardPanel->CloseBtn);
-  EXPECT_EQ(game->mithril, mithril + 1800);
+  EXPECT_EQ(wallet->mithril, mithril + 1800);
   EXPECT_EQ(StageProgress::Instance()->currentTnum, 4);
   ExpectHome();
 
   Press(sheet->TdSweepBtn);
   wave->Running()->TakeDouble();  // for who watched a film
-  EXPECT_EQ(game->mithril, mithril + 3 * 1800);
+  EXPECT_EQ(wallet->mithril, mithril + 3 * 1800);
   ExpectHome();
   Press(sheet->TdSweepBtn);
   EXPECT_FALSE(wave->Running()) << "without a ticket";
@@ -377,7 +377,7 @@ TEST_F(TownDefenseTest, ThePartysSheetTellsWhatEachIsWorthThere) {
 TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
   constexpr int kOfTheParty = 0, kAtTheCastle = 43;
   OpenTown(0);
-  game->SetMithrilWithUIUpdate(1e8f);
+  wallet->SetMithrilWithUIUpdate(1e8f);
   TroopManager& troops = *TroopManager::Instance();
   const auto ten = troops.HeroLevelup10BtnTd;
   const auto openAtHim = [&] {
@@ -402,7 +402,7 @@ TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
 TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
   OpenTown(0);
   TdManager& town = *TdManager::Instance();
-  game->SetMithrilWithUIUpdate(1e8f);
+  wallet->SetMithrilWithUIUpdate(1e8f);
   EXPECT_EQ(town.GuardPrice(0, 10).amount, 40 * 55);
   EXPECT_EQ(town.StatuePrice(0, 10).amount, 40 * 55 + 5000);
   town.TdMageLv = 1490;
@@ -411,7 +411,7 @@ TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
   EXPECT_EQ(town.TdMageLv, 1500);
   town.guardianStatueLv[2] = 990;
   EXPECT_FALSE(town.UpgradeStatueLevel(2, 10));
-  game->SetMithrilWithUIUpdate(40 * 990 + 500);
+  wallet->SetMithrilWithUIUpdate(40 * 990 + 500);
   const uint64_t hp = town.StatsOfStatue(2).finalHp;
   EXPECT_TRUE(town.UpgradeStatueLevel(2));
   EXPECT_GT(town.StatsOfStatue(2).finalHp, hp);
@@ -422,7 +422,7 @@ TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
 // Whoever starts at once finds the camera still on its way back from a building.
 TEST_F(TownDefenseTest, NoBuildingsNameHangsOverTheFight) {
   OpenTown(0);
-  ui->MoveToTargetCam(game->Buildings[building::Smith]);
+  ui->MoveToTargetCam(buildings->Buildings[building::Smith]);
   Pass(2);
   ui->StepToTown();
   Pass(0.2f);
@@ -445,7 +445,7 @@ TEST_F(TownDefenseTest, TheScarecrowGivesItsSecretAwayOnce) {
   EXPECT_TRUE(world->FindByName("hidden hero"));
   sheet->Close();
   Press(ui->GoCastleBtn);
-  ASSERT_TRUE(game->isCastleMode());
+  ASSERT_TRUE(flow->isCastleMode());
   Pass(5);
   Press(ui->GoTownBtn);
   EXPECT_FALSE(world->FindByName("hidden hero")) << "he stays for seconds, wherever the player is";

@@ -65,11 +65,11 @@ TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
       Begin(c.stage);
       if (c.isWon) Win();
       Pass(c.seconds + static_cast<float>(frame) / kFrames);
-      ASSERT_FALSE(game->isGameOver);
+      ASSERT_FALSE(flow->isGameOver);
       c.leave();
       Pass(0.2f);
       ASSERT_TRUE(ui->CanvasMain->enabled());
-      ASSERT_FALSE(game->isGameOver);
+      ASSERT_FALSE(flow->isGameOver);
     }
 }
 

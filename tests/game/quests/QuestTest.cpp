@@ -9,6 +9,7 @@
 #include "game/quests/QuestManager.h"
 #include "game/quests/QuestPanel.h"
 #include "game/roster/CastleDeck.h"
+#include "game/services/OutsideHooks.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/ui/BuyPanel.h"
@@ -164,7 +165,7 @@ class QuestTest : public PanelTest {
   void CheckClaim(const std::string& what, int quest, const Reward& reward, bool hasPass) {
     SCOPED_TRACE(what);
     EXPECT_EQ(StandOf(quest).reward, reward);
-    game->SetMithril(0);  // large sums lose their small digits
+    wallet->SetMithril(0);  // large sums lose their small digits
     const int owned = Owned(reward.good), banked = Banked(reward.good);
     const int amount = static_cast<int>(reward.amount);
     EXPECT_TRUE(Quests().Claim(quest));
@@ -182,7 +183,7 @@ class QuestTest : public PanelTest {
 TEST_F(QuestTest, EveryStepAsksPaysAndBanks) {
   for (const bool hasPass : {false, true}) {
     Play();
-    game->isQuestPass = hasPass;
+    OutsideHooks::Instance().isQuestPass = hasPass;
     ASSERT_EQ(std::ssize(AllSteps()), QuestCount() - kDailyQuests);
     for (const Expected& quest : AllSteps()) {
       for (size_t i = 0; i < quest.goals.size(); ++i) {
@@ -225,7 +226,7 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
   record.userLevel = 37;
   for (const bool hasPass : {false, true}) {
     Play(record);
-    game->isQuestPass = hasPass;
+    OutsideHooks::Instance().isQuestPass = hasPass;
     for (const Row& row : rows) {
       const std::string what = fmt::format("quest {}, kind {}", row.quest, row.kind);
       SetDaily(row.kind, row.kind, row.kind);
@@ -256,11 +257,11 @@ TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
   SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kRaiseItems);
   News::Instance().deeds.Call(Deed::RaisedItem, 5);
   News::Instance().deeds.Call(Deed::WonDay, 4);
-  const int gems = game->gem;
+  const int gems = wallet->gem;
   const std::vector<Reward> paid = DailyRewards::Instance()->ClaimPrize();
   ASSERT_EQ(paid.size(), 2u) << "the prize of the first day, in mithril, and the third quest";
   EXPECT_EQ(paid[1].good, Good::Gem);
-  EXPECT_EQ(game->gem, gems + 30);
+  EXPECT_EQ(wallet->gem, gems + 30);
   EXPECT_EQ(Quests().StoredPassDia, 30);
   EXPECT_EQ(StandOf(2).reached, 0);
 }
@@ -293,12 +294,12 @@ TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
   Press(panel->qpClaimButton);
   Pass(0.1f);
   EXPECT_TRUE(PanelOf<QuestPassPopup>()->IsOpen());
-  EXPECT_EQ(game->gem, 0);
+  EXPECT_EQ(wallet->gem, 0);
   PanelOf<QuestPassPopup>()->Back();
   Press(panel->ClaimButton);
   Press(panel->ClaimButton);
   Pass(0.1f);
-  EXPECT_EQ(game->gem, 25);
+  EXPECT_EQ(wallet->gem, 25);
   EXPECT_TRUE(row(0)->tick->object->IsActive());
   EXPECT_TRUE(row(1)->dot->IsActive()) << "day 100 was reached too";
   EXPECT_EQ(panel->ProgressValue->Text(), "160 / 50");
@@ -370,10 +371,10 @@ TEST_F(QuestTest, ThePassPaysTheBankAndDoublesWhatFollows) {
   Pass(0.1f);
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
   Pass(0.1f);
-  EXPECT_EQ(game->gem, 50);
+  EXPECT_EQ(wallet->gem, 50);
   EXPECT_FALSE(panel->ClaimButton->object->IsActive());
   Quests().Claim(6);
-  EXPECT_EQ(game->MythicStoneNum, 10);
+  EXPECT_EQ(wallet->MythicStoneNum, 10);
 }
 
 TEST_F(QuestTest, AnotherRecordBringsItsQuestsBack) {

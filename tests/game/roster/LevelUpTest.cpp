@@ -35,16 +35,16 @@ TEST_F(LevelUpTest, HeroPricesFollowLevelRarenessAndSavings) {
 
 TEST_F(LevelUpTest, WithoutMithrilNothingHappens) {
   Begin();
-  game->mithril = 499;
+  wallet->mithril = 499;
   Hero(3).rareness = 0;
   troops->UpgradeHeroLevel(3);
   EXPECT_EQ(Hero(3).level, 1);
-  EXPECT_EQ(game->mithril, 499);
+  EXPECT_EQ(wallet->mithril, 499);
 }
 
 TEST_F(LevelUpTest, TheLastHeroLevelsAreBoughtOneByOne) {
   Begin();
-  game->mithril = 1e9f;
+  wallet->mithril = 1e9f;
   Hero(3).level = 1489;
   troops->UpgradeHeroLevel(3, 10, 1);
   EXPECT_EQ(Hero(3).level, 1499);
@@ -57,7 +57,7 @@ TEST_F(LevelUpTest, TheLastHeroLevelsAreBoughtOneByOne) {
 
 TEST_F(LevelUpTest, TwoQuickPurchasesOfferTen) {
   Begin();
-  game->mithril = 1e9f;
+  wallet->mithril = 1e9f;
   const auto button = troops->HeroLevelup10Btn = TenLevelButton();
   troops->UpgradeHeroLevel(3);
   Pass(2.5f);
@@ -75,7 +75,7 @@ TEST_F(LevelUpTest, TwoQuickPurchasesOfferTen) {
 
 TEST_F(LevelUpTest, AHeroWhoIsOnlyTriedShowsHisNewLevel) {
   Begin();
-  game->mithril = 1e6f;
+  wallet->mithril = 1e6f;
   troops->SetHeroInPlace(3);
   troops->UpgradeHeroLevel(3);
   EXPECT_EQ(kCastleParty.StatsOf(3).finalDamage, 11);
@@ -83,7 +83,7 @@ TEST_F(LevelUpTest, AHeroWhoIsOnlyTriedShowsHisNewLevel) {
 
 TEST_F(LevelUpTest, LevelsBoughtForADungeonCountAtHomeAtOnce) {
   Begin();
-  game->mithril = 1e6f;
+  wallet->mithril = 1e6f;
   troops->HeroPositionNum = 5;
   troops->UpdateHeroPlacement(3);
   troops->HeroLevelup10BtnDg = TenLevelButton();
@@ -93,12 +93,12 @@ TEST_F(LevelUpTest, LevelsBoughtForADungeonCountAtHomeAtOnce) {
 
 TEST_F(LevelUpTest, TenLevelsAreOfferedOnlyWhereTenAreLeft) {
   Begin();
-  game->mithril = 1e9f;
+  wallet->mithril = 1e9f;
   const auto heroes = troops->HeroLevelup10Btn = TenLevelButton();
   const auto souls = troops->SoulLevelup10Btn = TenLevelButton();
   for (const bool areLeft : {true, false}) {
     Hero(3).level = areLeft ? 1487 : 1488;
-    game->soulTroopLevel1 = areLeft ? 188 : 189;
+    levels->soulTroopLevel1 = areLeft ? 188 : 189;
     for (int i = 0; i < 2; ++i) {
       troops->UpgradeHeroLevel(3);
       troops->UpgradeSoulLevel(0);
@@ -121,11 +121,11 @@ TEST_F(LevelUpTest, TakenBackStatPointsLeaveTheSoulsAtOnce) {
 
 TEST_F(LevelUpTest, SoulsGrowInBothForms) {
   Begin();
-  game->mithril = 1e9f;
+  wallet->mithril = 1e9f;
   ui->SuperImplingSoulLv = 3;
   ui->ImplingSoulLv = 2;
-  game->soulTroopLevel4 = 10;
-  game->sSoulTroopLevel4 = 9;
+  levels->soulTroopLevel4 = 10;
+  levels->sSoulTroopLevel4 = 9;
   troops->isGetSoul4 = true;
   troops->SoulTroopArrange(3);
   EXPECT_EQ(troops->soulTroop[3]->Get<StatController>()->level, 17);
@@ -137,11 +137,11 @@ TEST_F(LevelUpTest, SoulsGrowInBothForms) {
   EXPECT_EQ(troops->soulTroop[3]->Get<StatController>()->level, 17);
 
   EXPECT_EQ(troops->SoulUpgradeCost(0, 10), 2'450'000);
-  game->soulTroopLevel1 = 190;
+  levels->soulTroopLevel1 = 190;
   troops->UpgradeSoulLevel(0, 10);
-  EXPECT_EQ(game->soulTroopLevel1, 200);
+  EXPECT_EQ(levels->soulTroopLevel1, 200);
   troops->UpgradeSoulLevel(0);
-  EXPECT_EQ(game->soulTroopLevel1, 200);
+  EXPECT_EQ(levels->soulTroopLevel1, 200);
 }
 
 }  // namespace

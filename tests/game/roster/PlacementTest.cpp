@@ -1,5 +1,6 @@
 // Decks as a player edits them: arrange, move, release, and find everything again after a restart.
 #include "DeckTest.h"
+#include "game/roster/Decks.h"
 #include "game/roster/Parties.h"
 
 namespace drask {
@@ -15,7 +16,7 @@ class PlacementTest : public DeckTest {
 
 TEST_F(PlacementTest, TheDeckStandsAgainAfterARestart) {
   Begin();
-  game->mithril = 1e6f;
+  wallet->mithril = 1e6f;
   Place(43, 5);
   Place(21, 0);
   troops->selectedTowerPositionIdx = 2;
@@ -80,19 +81,19 @@ TEST_F(PlacementTest, WhoIsTriedHasWhatTheTeamWillGive) {
 TEST_F(PlacementTest, EveryDeckKeepsItsOwnPlaces) {
   Begin();
   Place(43, 5);
-  game->ChangeDeck(1);
+  Decks::Instance().ChangeDeck(1);
   EXPECT_FALSE(troops->heroTroop[5]);
   Place(43, 1);
-  game->ChangeDeck(0);
+  Decks::Instance().ChangeDeck(0);
   EXPECT_EQ(HeroOn(troops->heroTroop[5]), 43);
   EXPECT_FALSE(troops->heroTroop[1]);
-  game->ChangeDeck(1);
-  game->ChangeDungeonDeck(4);
-  game->ChangeTdDeck(8);
+  Decks::Instance().ChangeDeck(1);
+  Decks::Instance().ChangeDungeonDeck(4);
+  Decks::Instance().ChangeTdDeck(8);
   Begin();
-  EXPECT_EQ(game->currentDeck, 1) << "chosen once, it stays";
-  EXPECT_EQ(game->dungeonDeckIdx, 4);
-  EXPECT_EQ(game->tdDeckIdx, 8);
+  EXPECT_EQ(Decks::Instance().currentDeck, 1) << "chosen once, it stays";
+  EXPECT_EQ(Decks::Instance().dungeonDeckIdx, 4);
+  EXPECT_EQ(Decks::Instance().tdDeckIdx, 8);
 }
 
 TEST_F(PlacementTest, AFormationMovesTheHeroes) {
@@ -118,18 +119,18 @@ TEST_F(PlacementTest, OldRecordsGetTheirNewDecks) {
 TEST_F(PlacementTest, ATowerIsPaidOnceAndOnlyInFull) {
   Begin();
   constexpr int kFireTower = 1, kStatue = 6, kManaTower = 10;
-  game->mithril = 599'999;
-  game->gem = 100;
+  wallet->mithril = 599'999;
+  wallet->gem = 100;
   troops->BuyTower(kFireTower);
   EXPECT_FALSE(troops->towerDatas[kFireTower].isHave);
-  game->mithril = 1'300'000;
+  wallet->mithril = 1'300'000;
   for (int i = 0; i < 2; ++i) {
     troops->BuyTower(kFireTower);
     troops->BuyTower(kStatue);
     troops->BuyTower(kManaTower);
   }
-  EXPECT_EQ(game->mithril, 700'000);
-  EXPECT_EQ(game->gem, 0);
+  EXPECT_EQ(wallet->mithril, 700'000);
+  EXPECT_EQ(wallet->gem, 0);
   for (const int tower : {kFireTower, kStatue, kManaTower}) EXPECT_TRUE(troops->towerDatas[tower].isHave);
 }
 

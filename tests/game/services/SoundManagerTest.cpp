@@ -1,5 +1,6 @@
 // Which sounds a player hears when much happens at once.
 #include "engine/sound/AudioOutput.h"
+#include "game/core/Options.h"
 #include "game/session/HubTest.h"
 #include "game/sound/SoundManager.h"
 
@@ -149,7 +150,7 @@ TEST_F(SoundManagerTest, VictoryIsHeardWithTheMusicOff) {
 TEST_F(SoundManagerTest, SoundComesBackWithItsMusic) {
   sound->PlayTownBGM();
   sound->SoundToggle();
-  EXPECT_EQ(game->isSoundOn, 0);
+  EXPECT_EQ(Options::Instance().isSoundOn, 0);
   sound->WheelWindSound();
   Heard();
   sound->SoundToggle();
@@ -159,13 +160,13 @@ TEST_F(SoundManagerTest, SoundComesBackWithItsMusic) {
 }
 
 TEST_F(SoundManagerTest, MusicReturnsAtOnceInTheTownButNotInABattle) {
-  game->shownView = View::Town;
+  flow->shownView = View::Town;
   sound->BGMToggle();
   EXPECT_FALSE(sound->MainBGMSource.IsPlaying());
   sound->BGMToggle();
   EXPECT_THAT(Heard(), ElementsAre("TownBGM loop 0.7"));
 
-  game->shownView = View::Battle;  // in another land, before the start or after it
+  flow->shownView = View::Battle;  // in another land, before the start or after it
   sound->BGMToggle();
   sound->BGMToggle();
   EXPECT_TRUE(SoundManager::isBGMOn);
@@ -176,7 +177,7 @@ TEST_F(SoundManagerTest, TheOptionPanelOffersRetreatInBattlesOnly) {
   auto& retreat = world->Root().AddChild("Retreat").Add<engine::Button>();
   ui->WaveQuitBtn = retreat;
   for (const View view : {View::Castle, View::Town, View::Battle}) {
-    game->shownView = view;
+    flow->shownView = view;
     ui->InitOptionPanel();
     EXPECT_EQ(retreat.object->IsActive(), view == View::Battle);
   }

@@ -6,9 +6,13 @@
 #include "TemporaryFolder.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Label.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
 #include "game/session/DataController.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
+#include "game/town/TownBuildings.h"
 
 namespace drask {
 
@@ -26,13 +30,20 @@ class HubTest : public ::testing::Test {
       root.AddChild("GameManager").Add<GameManager>();
       root.AddChild("DataController").Add<DataController>();
     });
-    game = GameManager::Instance();
-    data = DataController::Instance();
-    ui = UIManager::Instance();
+    MeetManagers();
   }
   void Start(const GameData& record) {
     Store("gameData", record);
     Start();
+  }
+  void MeetManagers() {
+    game = GameManager::Instance();
+    data = DataController::Instance();
+    ui = UIManager::Instance();
+    wallet = &Wallet::Instance();
+    levels = &Levels::Instance();
+    flow = &GameFlow::Instance();
+    buildings = &TownBuildings::Instance();
   }
   void Store(const std::string& slot, const GameData& record) {
     engine::SaveSlots(engine::TextFolder(home.path / "saves")).Save(slot, [record] {
@@ -81,6 +92,10 @@ class HubTest : public ::testing::Test {
   GameManager* game = nullptr;
   DataController* data = nullptr;
   UIManager* ui = nullptr;
+  Wallet* wallet = nullptr;
+  Levels* levels = nullptr;
+  GameFlow* flow = nullptr;
+  TownBuildings* buildings = nullptr;
 };
 
 }  // namespace drask

@@ -1,6 +1,7 @@
 // The player leaves the game, puts it away, or drags its window.
 #include "game/ui/Curtain.h"
 #include "game/ui/PanelTest.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 namespace {
@@ -13,7 +14,7 @@ class LeavingTest : public PanelTest {
 
 TEST_F(LeavingTest, TheBackKeySavesAsksAndQuitsTheSecondTime) {
   Play();
-  game->SetDay(7);
+  levels->SetDay(7);
   Back();
   EXPECT_TRUE(IsAsked());
   EXPECT_EQ(Stored().day2, 7);
@@ -25,7 +26,7 @@ TEST_F(LeavingTest, TheBackKeySavesAsksAndQuitsTheSecondTime) {
 
   Back();
   EXPECT_FALSE(world->QuitAsked());
-  game->SetDay(8);
+  levels->SetDay(8);
   Pass(0.7f);
   Back();
   EXPECT_TRUE(world->QuitAsked());
@@ -104,10 +105,10 @@ TEST_F(LeavingTest, NobodyOpensTheOptionsInThePictureInWhichTheCurtainFalls) {
 
 TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
   Play();
-  game->isGaming = true;
-  game->shownView = View::Battle;
-  game->playSpeed = 1;
-  game->SetDay(9);
+  flow->isGaming = true;
+  flow->shownView = View::Battle;
+  PlaySpeed::Instance().playSpeed = 1;
+  levels->SetDay(9);
   world->Pause(true);
   world->Pause(false);
   EXPECT_TRUE(ui->OptionPanel->IsActive());

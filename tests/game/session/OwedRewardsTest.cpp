@@ -61,7 +61,7 @@ TEST_F(OwedRewardsTest, ADoubledRewardPaysTheSameStonesAgain) {
       std::vector<Reward>{{Good::Gem, 6}, {Good::GuardianStone, 2, 4, 1}});
   battle.OweDouble();
   Give(battle.TakeOwed());
-  EXPECT_EQ(game->gem, 12);
+  EXPECT_EQ(wallet->gem, 12);
   const SharedList<ItemData>& stones = Inventory::Instance()->stoneDatas;
   ASSERT_EQ(stones.size(), 4u);
   for (const ItemData& stone : stones) EXPECT_EQ(stone.itemClass, 4);

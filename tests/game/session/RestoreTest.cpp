@@ -5,17 +5,22 @@
 
 #include "engine/ui/Dropdown.h"
 #include "game/WholeGame.h"
+#include "game/battle/defenders/CombatPower.h"
+#include "game/core/GameConstants.h"
 #include "game/core/Inventory.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/Options.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/core/Price.h"
 #include "game/items/RewardManager.h"
 #include "game/market/MithrilGift.h"
 #include "game/offers/MithrilOffer.h"
 #include "game/roster/DeckDoor.h"
+#include "game/roster/Decks.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
+#include "game/town/Mine.h"
 #include "game/views/StartPanel.h"
 
 namespace drask {
@@ -60,24 +65,24 @@ TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
     EXPECT_TRUE(IsAsked());
     Press(ui->OkCancelDialog->cancel);
     Pass(3);
-    EXPECT_EQ(game->GetDay(), 40);
+    EXPECT_EQ(levels->GetDay(), 40);
   }
 }
 
 TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   Play(Day(40));
-  game->SetDay(25);
+  levels->SetDay(25);
   TroopManager& troops = *TroopManager::Instance();
-  troops.heroDatas[0].star = GameManager::SEVEN_HERO_STAR;
+  troops.heroDatas[0].star = GameConstants::SEVEN_HERO_STAR;
   data->BackupSave2();
   troops.heroDatas[0].star = 1;
-  game->SetDay(40);
-  game->EarnGem(9);
-  game->EarnTicket(1), game->EarnExtraTicket(11), game->EarnBonusTicket(1), game->EarnSweepTicket(5);
+  levels->SetDay(40);
+  wallet->EarnGem(9);
+  wallet->EarnTicket(1), wallet->EarnExtraTicket(11), wallet->EarnBonusTicket(1), wallet->EarnSweepTicket(5);
   for (int i = 0; i < 5; ++i) data->AskBackupLoad2();
   Press(ui->OkCancelDialog->ok);
-  EXPECT_EQ(game->GetDay(), 25);
-  EXPECT_EQ(game->GetGem(), 0);
+  EXPECT_EQ(levels->GetDay(), 25);
+  EXPECT_EQ(wallet->GetGem(), 0);
   for (const Currency ticket : {Currency::DungeonTicket, Currency::BonusTicket, Currency::SweepTicket})
     EXPECT_EQ(BalanceOf(ticket), 0) << "its gems are back: it would be free, again and again";
   EXPECT_EQ(troops.NumSevenNormal, 1) << "such a hero strengthens everybody";
@@ -89,15 +94,15 @@ TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
 
 TEST_F(RestoreTest, ANewInstallationShowsWhatTheOldGameHadReached) {
   Play();
-  game->SetDay(80);
-  game->isCoinEff = 0;
+  levels->SetDay(80);
+  Options::Instance().isCoinEff = 0;
   data->BackupSave();
-  game->SetDay(1);
+  levels->SetDay(1);
   ASSERT_FALSE(ui->TimeJumpBtn->object->IsActiveSelf());
   data->BackupLoad();
   EXPECT_TRUE(ui->TimeJumpBtn->object->IsActiveSelf());
   ui->CoinEffOnOff();
-  EXPECT_EQ(game->isCoinEff, 1) << "the switch stood on off";
+  EXPECT_EQ(Options::Instance().isCoinEff, 1) << "the switch stood on off";
 }
 
 class StartTest : public WholeGame {};
@@ -131,14 +136,14 @@ TEST_F(StartTest, WhoPressesAtOnceFightsWithTheHeroesOfHisDeck) {
   record.heroDataList[0].isHave = true;
   record.heroDataList[0].placedIdx[1] = 4;
   Open(record);
-  game->ChangeDeck(1);
+  Decks::Instance().ChangeDeck(1);
   Reopen(0.5f);
   Press(ui->WaveStartBtn);
   const engine::Ref<engine::Object> hero = TroopManager::Instance()->heroTroop[4];
-  ASSERT_TRUE(game->isGaming && hero);
+  ASSERT_TRUE(flow->isGaming && hero);
   Pass(1);
   EXPECT_TRUE(hero);
-  EXPECT_EQ(game->deckDropDown->Value(), 1);
+  EXPECT_EQ(Decks::Instance().deckDropDown->Value(), 1);
 }
 
 TEST_F(StartTest, ThePowerOfTheForcesShowsFromTheStart) {
@@ -146,9 +151,10 @@ TEST_F(StartTest, ThePowerOfTheForcesShowsFromTheStart) {
   record.frontTroopLevel = record.castleTroopLevel = 9;
   Open(record);
   Pass(2);
-  EXPECT_GT(game->ConquerCombatpower, 0);
-  EXPECT_GT(game->FrontCombatpower2, game->ConquerCombatpower);
-  EXPECT_EQ(ui->DpowText->Text(), NumberFormats::DisplayNumberShort(game->FrontCombatpower2));
+  EXPECT_GT(CombatPower::Instance().ConquerCombatpower, 0);
+  EXPECT_GT(CombatPower::Instance().FrontCombatpower2, CombatPower::Instance().ConquerCombatpower);
+  EXPECT_EQ(ui->DpowText->Text(),
+            NumberFormats::DisplayNumberShort(CombatPower::Instance().FrontCombatpower2));
 }
 
 TEST_F(RestoreTest, WhoseSaveIsDamagedIsToldWhereItLies) {
@@ -161,7 +167,7 @@ TEST_F(RestoreTest, WhoseSaveIsDamagedIsToldWhereItLies) {
   testing::internal::GetCapturedStderr();
   ASSERT_TRUE(ui->OkDialog->object->IsActive());
   EXPECT_EQ(PathIn(ui->OkDialog->content->Text()), home.path / "saves/gameData.json.unreadable-1");
-  EXPECT_EQ(game->GetDay(), 30);
+  EXPECT_EQ(levels->GetDay(), 30);
 }
 
 TEST_F(RestoreTest, WhoLosesEveryCopyIsToldThatANewGameBegins) {
@@ -174,7 +180,7 @@ TEST_F(RestoreTest, WhoLosesEveryCopyIsToldThatANewGameBegins) {
   testing::internal::GetCapturedStderr();
   ASSERT_TRUE(ui->OkDialog->object->IsActive());
   EXPECT_THAT(std::string(ui->OkDialog->content->Text()), testing::HasSubstr("new game begins"));
-  EXPECT_EQ(game->GetDay(), 1);
+  EXPECT_EQ(levels->GetDay(), 1);
 }
 
 TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
@@ -196,9 +202,9 @@ TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
       Pass(1.2f);
     }
     EXPECT_FALSE(ui->OkDialogImg->object->IsActive());
-    EXPECT_EQ(game->MythicStoneNum, c.stones);
-    EXPECT_EQ(game->heroJokerCard, c.jokers);
-    EXPECT_EQ(game->GetDay(), c.dayAfter);
+    EXPECT_EQ(wallet->MythicStoneNum, c.stones);
+    EXPECT_EQ(wallet->heroJokerCard, c.jokers);
+    EXPECT_EQ(levels->GetDay(), c.dayAfter);
     EXPECT_EQ(Inventory::Instance()->itemDatas.size(), c.stones > 0 ? 1u : 0u);
     EXPECT_EQ(Stored().isGetSeasonRankingReward, c.stones > 0);
     if (c.stones == 0) continue;
@@ -218,7 +224,7 @@ TEST_F(StartTest, AnOlderGameComesBackWithItsStartButton) {
   data->BackupLoad();
   Press(ui->OkDialog->ok);
   Press(ui->WaveStartBtn);
-  EXPECT_TRUE(game->isGaming);
+  EXPECT_TRUE(flow->isGaming);
 }
 
 TEST_F(StartTest, TimeGoesOnForWhoWatchesTheStoryMeanwhile) {
@@ -238,10 +244,10 @@ TEST_F(StartTest, WhatTheLeftGameOfferedIsGone) {
   gift.AmountMithril = 16'900;
   gift.RewardPanel->SetActive(true);
   data->BackupLoad();
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   EXPECT_FALSE(gift.RewardPanel->IsActive());
   gift.GetRandomRewardMithril();  // the film still ran
-  EXPECT_EQ(game->mithril, before);
+  EXPECT_EQ(wallet->mithril, before);
   Press(ui->OkDialog->ok);
   Pass(1);
   EXPECT_FALSE(MithrilOffer::Instance().MithrilEvent->IsActive());
@@ -258,7 +264,7 @@ TEST_F(StartTest, TheRedDotsAreThoseOfTheGameThatCameBack) {
   const engine::Object& dot = *world->Find<DeckDoor>()->news;
   ASSERT_TRUE(dot.IsActiveSelf()) << "a weapon waits for the hero";
   for (const int deck : {1, 0}) {
-    game->ChangeDeck(deck);
+    Decks::Instance().ChangeDeck(deck);
     Pass(0.1f);
     EXPECT_EQ(dot.IsActiveSelf(), deck == 0) << "he stands in the first deck";
   }
@@ -282,12 +288,12 @@ TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
   const std::filesystem::path folder = PathIn(ui->OkDialog->content->Text());
   EXPECT_TRUE(std::filesystem::exists(folder / "main_game_save_data")) << folder;
   Press(ui->OkDialog->ok);
-  game->SetDay(12);
+  levels->SetDay(12);
   Press(ui->LoadButton);
   Pass(1);
   if (ui->OkCancelDialog->object->IsActive()) Press(ui->OkCancelDialog->ok);
   Pass(2);
-  EXPECT_EQ(game->GetDay(), 40);
+  EXPECT_EQ(levels->GetDay(), 40);
 }
 
 // The disk erred at the start, and answers again when the player saves by the button.
@@ -306,8 +312,8 @@ TEST_F(CloudButtonsTest, AGameThatTheDiskWithheldIsNotWrittenOver) {
   Press(ui->OptionBtn);
   Press(ui->SaveButton);
   Pass(0.5f);
-  EXPECT_EQ(game->GetDay(), 40);
-  EXPECT_EQ(game->owedSeconds, 3600) << "nor does he lose what his absence brought";
+  EXPECT_EQ(levels->GetDay(), 40);
+  EXPECT_EQ(Mine::Instance().owedSeconds, 3600) << "nor does he lose what his absence brought";
 }
 
 }  // namespace

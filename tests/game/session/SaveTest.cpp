@@ -9,6 +9,7 @@
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
+#include "game/services/OutsideHooks.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -33,9 +34,9 @@ class SaveTest : public HubTest {
 
 TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
   Start();
-  game->SetDay(31);
-  game->EarnGem(77);
-  game->isNoAds = true;
+  levels->SetDay(31);
+  wallet->EarnGem(77);
+  OutsideHooks::Instance().isNoAds = true;
   ui->HeroHpLv = 5;
   TroopManager::Instance()->heroDatas.Items()[12].level = 9;
   TroopManager::Instance()->heroDatas.Items()[12].placedIdx[1] = 6;
@@ -49,8 +50,8 @@ TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
   now += 3600;
   Start();
   EXPECT_EQ(data->gameData, written);
-  EXPECT_EQ(game->passedTimeInSeconds, 3600);
-  EXPECT_EQ(game->GetDay(), 31);
+  EXPECT_EQ(flow->passedTimeInSeconds, 3600);
+  EXPECT_EQ(levels->GetDay(), 31);
   EXPECT_EQ(ui->HeroHpLv, 5);
   EXPECT_EQ(TroopManager::Instance()->heroDatas[12].level, 9);
   data->LocalMainSave();
@@ -61,19 +62,19 @@ TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
 
 TEST_F(SaveTest, ClosingTheGameSaves) {
   Start();
-  game->SetDay(8);
+  levels->SetDay(8);
   world.reset();
   Start();
-  EXPECT_EQ(game->GetDay(), 8);
+  EXPECT_EQ(levels->GetDay(), 8);
 }
 
 TEST_F(SaveTest, NeverWritesOverAHigherDay) {
   Start(Day(40));
-  game->SetDay(39);
+  levels->SetDay(39);
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 40);
-  game->SetDay(40);
-  game->EarnGem(1);
+  levels->SetDay(40);
+  wallet->EarnGem(1);
   data->LocalMainSave();
   EXPECT_EQ(Stored().gem, 1);
 
@@ -130,7 +131,7 @@ TEST_F(SaveTest, AFailedSaveIsNotLostWhenTheOneBeforeItWasCopied) {
   Start(Day(40));
   const std::filesystem::path file = home.path / "saves/gameData.json", obstacle = file.string() + ".new";
   std::filesystem::create_directory(obstacle);
-  game->SetDay(41);
+  levels->SetDay(41);
   world->Quit();
   world->services->slots.Flush();
   std::filesystem::remove(obstacle);
@@ -143,14 +144,14 @@ TEST_F(SaveTest, ABorrowedDayIsNotSaved) {
   Start(Day(30));
   WaveManager* wave = WaveManager::Instance();
   wave->Prepare<DayDefense>(29, DayDefense::Terms{.isRepeatPlay = true});
-  game->SetDay(29);
-  game->EarnGem(5);
+  levels->SetDay(29);
+  wallet->EarnGem(5);
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 30);
   EXPECT_EQ(Stored().gem, 5);
 
   wave->Prepare<DayDefense>(40, DayDefense::Terms{.skipDay = 10});  // the win is still to come
-  game->SetDay(40);
+  levels->SetDay(40);
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 30);
 }
@@ -185,8 +186,8 @@ TEST_F(SaveTest, StartsWithTheBestSlot) {
       if (day > 0) Store(slot, record);
     }
     Start();
-    EXPECT_EQ(game->GetDay(), c.expected);
-    EXPECT_EQ(game->GetGem(), c.expected > 1 || c.main > 0 ? 5 : 0);
+    EXPECT_EQ(levels->GetDay(), c.expected);
+    EXPECT_EQ(wallet->GetGem(), c.expected > 1 || c.main > 0 ? 5 : 0);
   }
 }
 
@@ -208,7 +209,7 @@ TEST_F(SaveTest, LevelsAndFreePointsAreWhatThePlayerHasEarned) {
     ui->WeakenDLv = 40;
     data->GetGameData();
     ui->InitStatPoint();
-    EXPECT_EQ(game->userStatPoints, c.pointsAfter);
+    EXPECT_EQ(levels->userStatPoints, c.pointsAfter);
     EXPECT_EQ(ui->HeroHpLv, c.heroHpAfter);
   }
 }
@@ -220,7 +221,7 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
   Pass(0.3f);
   EXPECT_EQ(CloudDay("main_game_save_data"), 50);
 
-  game->SetDay(51);
+  levels->SetDay(51);
   world->services->games.answers = false;  // nobody knows what the cloud holds
   data->LocalAndCloudMainSave();
   Pass(0.3f);
@@ -230,7 +231,7 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
 
   data->LocalAndCloudMainSave();
   Pass(0.3f);
-  game->SetDay(40);
+  levels->SetDay(40);
   data->SaveToCloud();
   Pass(0.3f);
   EXPECT_EQ(CloudDay("main_game_save_data"), 51);
@@ -275,7 +276,7 @@ TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
   for (const Case& c : cases) {
     SCOPED_TRACE(c.what);
     c.before();
-    if (c.day > 0) game->SetDay(c.day);
+    if (c.day > 0) levels->SetDay(c.day);
     data->LocalAndCloudMainSave();
     c.after();
     Pass(0.3f);
@@ -289,7 +290,7 @@ TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndTheOneBeforeItRead) {
   data->LocalAndCloudMainSave();
   Pass(0.3f);
   world->services->games.Flush();  // else the second copy may take its place in the queue
-  game->SetDay(51);
+  levels->SetDay(51);
   data->LocalAndCloudMainSave();
   Pass(0.3f);
   ASSERT_EQ(CloudDay("main_game_save_data"), 51);
@@ -318,23 +319,23 @@ TEST_F(SaveTest, WhoeverCopiesAFurtherGameInAndRestoresGetsIt) {
   Store("gameData", Day(50));
   data->LoadFromCloud();
   Pass(0.3f);
-  EXPECT_EQ(game->GetDay(), 50);
+  EXPECT_EQ(levels->GetDay(), 50);
   EXPECT_EQ(Stored().day2, 50);
 }
 
 TEST_F(SaveTest, ARestoredBackupIsTheGameFromThenOn) {
   Start(Day(40));
   data->BackupLoad();
-  EXPECT_EQ(game->GetDay(), 40) << "there is none";
+  EXPECT_EQ(levels->GetDay(), 40) << "there is none";
   Store("localBackup1", Day(25));
   world->services->slots = engine::SaveSlots(engine::TextFolder(home.path / "saves"));
   data->BackupLoad();
   EXPECT_EQ(Stored().day2, 25);
-  game->SetDay(26);
+  levels->SetDay(26);
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 26) << "no save is refused for the sake of the game that was left";
   Start();
-  EXPECT_EQ(game->GetDay(), 26);
+  EXPECT_EQ(levels->GetDay(), 26);
 }
 
 // The disk erred while the records were read, and answers again.
@@ -354,14 +355,14 @@ TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
     }
     Start();
     Pass(0.1f);
-    EXPECT_EQ(game->GetGem(), 0);
+    EXPECT_EQ(wallet->GetGem(), 0);
     for (const char* file : withheld) std::filesystem::rename(home.path / file, saves / file);
     restores ? data->BackupLoad2() : data->LocalMainSave();
     std::filesystem::last_write_time(saves / "gameData.json", std::filesystem::file_time_type::clock::now());
     data->LocalMainSave();  // at the end, no frame comes between
     EXPECT_EQ(Stored().gem, 500);
     Pass(0.1f);
-    EXPECT_EQ(game->GetGem(), 500);
+    EXPECT_EQ(wallet->GetGem(), 500);
     data->BackupSave();
     EXPECT_TRUE(world->services->slots.TryAgain());
     EXPECT_EQ(Stored().gem, 500);
@@ -371,8 +372,8 @@ TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
 TEST_F(SaveTest, QuittingReachesTheCloudToo) {
   Start(Day(50));
   SignIn();
-  game->autoCloudSave = 1;
-  game->SetDay(52);
+  OutsideHooks::Instance().autoCloudSave = 1;
+  levels->SetDay(52);
   world->Quit();
   EXPECT_EQ(CloudDay("main_game_save_data"), 52);
 }
@@ -462,9 +463,9 @@ TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
     EXPECT_EQ(GameData::FromJson(data->gameData.ToJson()), data->gameData)
         << "a sound record needs no mending";
     if (original == sealed && broken != sealed) {
-      EXPECT_GE(game->GetDay(), 411) << "the copy before the broken one; mutation " << i;
+      EXPECT_GE(levels->GetDay(), 411) << "the copy before the broken one; mutation " << i;
     }
-    game->SetDay(412);
+    levels->SetDay(412);
     world.reset();
     std::filesystem::remove_all(saves);
     Store("gameData", before);

@@ -168,11 +168,11 @@ TEST_F(StageTest, EachKindOpensInItsOwnWay) {
   EXPECT_EQ(std::ssize(open(Conquest)), kConquests) << "nothing lies behind the last one";
   progress->seigeClearedAt = 4;
   EXPECT_THAT(open(Siege), ElementsAre(5)) << "a hatchery that is gone stays gone";
-  game->day2 = 99;
+  levels->day2 = 99;
   EXPECT_TRUE(open(Raid).empty());
-  game->day2 = 160;
+  levels->day2 = 160;
   EXPECT_THAT(open(Raid), ElementsAre(1, 2));
-  game->day2 = 99;
+  levels->day2 = 99;
   EXPECT_THAT(open(Event), ElementsAre());
   for (const int floor : {1, 2, 1}) progress->CountWin({Crypt, floor});
   EXPECT_THAT(open(Crypt), ElementsAre(1, 2, 3)) << "an older floor closes none";
@@ -192,17 +192,17 @@ TEST_F(StageTest, RaidsThatTheFirstSeasonHasOpenedStayOpen) {
 }
 
 TEST_F(StageTest, AnEventRestsForADayAfterAVisit) {
-  game->day2 = 300;
+  levels->day2 = 300;
   AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
-  game->EarnEnergy(4);
+  wallet->EarnEnergy(4);
   EXPECT_TRUE(Enter({Event, 1}));
   EXPECT_FALSE(IsOpen({Event, 1}));
   EXPECT_TRUE(IsOpen({Event, 2}));
   EXPECT_FALSE(Enter({Event, 2})) << "three energy, and two are left";
   EXPECT_TRUE(IsOpen({Event, 2}));
   EXPECT_FALSE(Enter({Conquest, kConquests + 1}));
-  EXPECT_EQ(game->GetEnergy(), 2) << "what isn't there costs nothing";
+  EXPECT_EQ(wallet->GetEnergy(), 2) << "what isn't there costs nothing";
 }
 
 TEST_F(StageTest, TheChosenFloorOutlivesTheProgram) {

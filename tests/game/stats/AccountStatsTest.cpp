@@ -18,7 +18,7 @@ class AccountStatsTest : public HubTest {
     Put(ui->AlertText);
   }
   int PointsInAll() const {
-    return std::accumulate(AccountStats().begin(), AccountStats().end(), game->userStatPoints,
+    return std::accumulate(AccountStats().begin(), AccountStats().end(), levels->userStatPoints,
                            [&](int sum, const AccountStat& stat) { return sum + ui->*stat.level; });
   }
 };
@@ -32,23 +32,23 @@ TEST_F(AccountStatsTest, APurchaseIsPaidInFullOrRefused) {
                           Case{48, 2, 1, 50, 0}, Case{50, 9, 0, 50, 9}, Case{50, 9, 1, 50, 9}}) {
     Begin(row.level + row.points);
     ui->MaxManaLv = row.level;
-    game->userStatPoints = row.points;
+    levels->userStatPoints = row.points;
     ui->MaxManaUp(row.c);
     EXPECT_EQ(ui->MaxManaLv, row.levelAfter);
-    EXPECT_EQ(game->userStatPoints, row.pointsAfter);
+    EXPECT_EQ(levels->userStatPoints, row.pointsAfter);
   }
 }
 
 TEST_F(AccountStatsTest, EveryStatReachesItsCapAndAResetGivesAllBack) {
   Begin(3956);
-  game->gem = 50;
+  wallet->gem = 50;
   for (int stat = 0; stat < kAccountStats; ++stat) ui->Upgrade(stat, 1);
-  EXPECT_EQ(game->userStatPoints, 0);
+  EXPECT_EQ(levels->userStatPoints, 0);
   for (const AccountStat& stat : AccountStats()) EXPECT_EQ(ui->*stat.level, stat.cap);
   ui->ResetUserStat();
-  EXPECT_EQ(game->userStatPoints, 3956);
+  EXPECT_EQ(levels->userStatPoints, 3956);
   EXPECT_EQ(PointsInAll(), 3956);
-  EXPECT_EQ(game->gem, 0);
+  EXPECT_EQ(wallet->gem, 0);
 }
 
 TEST_F(AccountStatsTest, ARecordCannotStandAboveACap) {

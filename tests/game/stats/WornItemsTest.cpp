@@ -54,7 +54,7 @@ TEST_F(WornItemsTest, AnOptionMeansWhatItsItemSays) {
 }
 
 TEST_F(WornItemsTest, GainsOfAHitReachTheAttack) {
-  game->userLevel = 40;
+  levels->userLevel = 40;
   Wear(0, {.itemClass = 100,
            .rareness = 3,
            .optionTypes = {9, 3, 14},
@@ -76,7 +76,7 @@ TEST_F(WornItemsTest, ALostItemChangesNothing) {
 
 TEST_F(WornItemsTest, AHeroOnTheFieldStrengthensTheTeam) {
   constexpr int kAllDamageUp = 32, kTankerBonusHp = 67;
-  game->frontTroopLevel = 2;
+  levels->frontTroopLevel = 2;
   troops->SetSavedFrontTroop2(2);
   const auto& soldier = *troops->frontTroop[0][0]->Get<StatController>();
   troops->heroDatas.Items()[21].skills = {kAllDamageUp, kTankerBonusHp};
@@ -91,7 +91,7 @@ TEST_F(WornItemsTest, AHeroOnTheFieldStrengthensTheTeam) {
 
 // A rise heals by the rise, a fall clips.
 TEST_F(WornItemsTest, HitPointsFollowTheirMaximum) {
-  game->frontTroopLevel = 2;
+  levels->frontTroopLevel = 2;
   troops->SetSavedFrontTroop2(2);
   auto& soldier = *troops->frontTroop[0][0]->Get<StatController>();
   soldier.statControllerUpdate();

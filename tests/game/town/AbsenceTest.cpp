@@ -8,6 +8,7 @@
 #include "game/roster/ResetPlacement.h"
 #include "game/services/CloudClock.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/town/Mine.h"
 #include "game/town/Vault.h"
 #include "game/ui/PanelTest.h"
 
@@ -53,8 +54,8 @@ TEST_F(AbsenceTest, AMonthOfDailyPrizes) {
     SCOPED_TRACE(fmt::format("visit {} for day {}", &visit - month.data(), visit.prize));
     ASSERT_EQ(Prize().availableReward, visit.prize);
     const Reward prize = Prize().GetReward(visit.prize);
-    const float mithril = game->mithril;
-    const int gems = game->gem, boxes = BoxManager::Instance()->numLegendBox;
+    const float mithril = wallet->mithril;
+    const int gems = wallet->gem, boxes = BoxManager::Instance()->numLegendBox;
     BoxManager::Instance()->canClaimLuckybox = false;
     RewardManager::Instance()->purchasedRandomGs = true;
     Prize().ClaimPrize();
@@ -65,8 +66,8 @@ TEST_F(AbsenceTest, AMonthOfDailyPrizes) {
     if (visit.prize == 0) continue;
     ++claimed;
     const auto gain = [&](Good good) { return prize.good == good ? static_cast<int>(prize.amount) : 0; };
-    EXPECT_EQ(game->mithril - mithril, gain(Good::Mithril));
-    EXPECT_EQ(game->gem - gems, gain(Good::Gem));
+    EXPECT_EQ(wallet->mithril - mithril, gain(Good::Mithril));
+    EXPECT_EQ(wallet->gem - gems, gain(Good::Gem));
     EXPECT_EQ(BoxManager::Instance()->numLegendBox - boxes, gain(Good::LegendBox));
   }
   EXPECT_EQ(claimed, 28);
@@ -133,9 +134,9 @@ TEST_F(AbsenceTest, NoAbsenceIsPaidTwice) {
     for (const int seconds : example.returns) {
       ComeBack(seconds, example.killed);
       if (!ui->GetOfflineRewardPanel->IsActive()) continue;
-      const float before = game->mithril;
+      const float before = wallet->mithril;
       Press(ui->OfflineCollectBtn);
-      paid += game->mithril - before;
+      paid += wallet->mithril - before;
     }
     EXPECT_NEAR(paid / yield, example.paidHours, 0.2);
     EXPECT_LE(Energy(), example.energy);  // a crash may cost some
@@ -146,7 +147,7 @@ TEST_F(AbsenceTest, NoAbsenceIsPaidTwice) {
 TEST_F(AbsenceTest, TheVaultKeepsWhatNobodyClaimed) {
   constexpr int kKept = 9000, kLittle = 100;  // comes in while the test runs
   Play(Miner());
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   Vault::Instance()->storageMithril = kKept;
   data->BackupSave();
   ComeBack(1);
@@ -156,11 +157,11 @@ TEST_F(AbsenceTest, TheVaultKeepsWhatNobodyClaimed) {
 
   Vault::Instance()->HarvestMithril();
   ComeBack(1, true);
-  EXPECT_NEAR(game->mithril, before + kKept, kLittle);
+  EXPECT_NEAR(wallet->mithril, before + kKept, kLittle);
   EXPECT_LT(Vault::Instance()->storageMithril, kLittle) << "killed right after the claim";
 
   data->BackupLoad();
-  EXPECT_NEAR(game->mithril, before, kLittle);
+  EXPECT_NEAR(wallet->mithril, before, kLittle);
   EXPECT_NEAR(Vault::Instance()->storageMithril, kKept, kLittle) << "as it was in the restored game";
 }
 
@@ -169,28 +170,28 @@ TEST_F(AbsenceTest, AnAbsenceThatNobodyTookIsStillOwed) {
   ComeBack(kHour);
   ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
   ComeBack(kHour);
-  EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
+  EXPECT_NEAR(Mine::Instance().offlineAmount, 2 * 60 * 408, 408);
 }
 
 TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
   Play(Miner());
   AdEnergyHandler* timers = AdEnergyHandler::Instance();
   timers->OnClaim();
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   now += kHour;
   Pass(0.1f);
   EXPECT_FALSE(timers->energyAd.IsRunning());
   ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
-  EXPECT_EQ(game->mithril, before) << "the mine pays what it yields while the game runs";
+  EXPECT_EQ(wallet->mithril, before) << "the mine pays what it yields while the game runs";
   Press(ui->OfflineCollectBtn);
-  EXPECT_NEAR(game->mithril - before, 60 * 408, 408);
+  EXPECT_NEAR(wallet->mithril - before, 60 * 408, 408);
 
   Battles::Instance().Prepare<Battle>();
   now += kHour;
   Pass(0.1f);
   EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive()) << "not over a battle";
   ComeBack(kHour);
-  EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
+  EXPECT_NEAR(Mine::Instance().offlineAmount, 2 * 60 * 408, 408);
 }
 
 TEST_F(AbsenceTest, AClockSetForwardAndBackBringsItsHoursOnce) {
@@ -205,9 +206,9 @@ TEST_F(AbsenceTest, AClockSetForwardAndBackBringsItsHoursOnce) {
     int films = 0;
     const auto collect = [&] {
       if (!ui->GetOfflineRewardPanel->IsActive()) return;
-      const float before = game->mithril;
+      const float before = wallet->mithril;
       Press(ui->OfflineCollectBtn);
-      hours += (game->mithril - before) / (60 * 408);
+      hours += (wallet->mithril - before) / (60 * 408);
     };
     for (int time = 0; time < 4; ++time) {
       now += 10 * kHour;
@@ -254,7 +255,7 @@ TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
     Pass(2);
     EXPECT_FALSE(isOffered()) << "behind a sheet";
   }
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   escape();
   escape();
   Pass(2);
@@ -264,7 +265,7 @@ TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
   now += kHour;
   Pass(0.1f);
   Press(ui->OfflineCollectBtn);
-  EXPECT_NEAR(game->mithril - before, 3 * 60 * 408, 3 * 408);
+  EXPECT_NEAR(wallet->mithril - before, 3 * 60 * 408, 3 * 408);
   Pass(5);
   EXPECT_FALSE(isOffered()) << "paid once";
 }
@@ -304,7 +305,7 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
     EXPECT_TRUE(CloudClock::Instance()->isInitialized);
     EXPECT_EQ(CloudClock::Instance()->IsFromWeb(), example.isFromWeb);
     EXPECT_EQ(ui->GetOfflineRewardPanel->IsActive(), example.hours > 0);
-    EXPECT_NEAR(static_cast<double>(game->offlineAmount) / (60 * 408), example.hours, 0.1);
+    EXPECT_NEAR(static_cast<double>(Mine::Instance().offlineAmount) / (60 * 408), example.hours, 0.1);
   }
 }
 
@@ -439,13 +440,13 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   record.LastExitTime = record.LAST_EXIT_TIME = static_cast<int>(now) - 10'000;
   Play(record);
   EXPECT_NEAR(AdEnergyHandler::Instance()->gemMine.Left(), 2000, 1) << "goes on with the term that has begun";
-  const float before = game->mithril;
-  const int gems = game->gem;
+  const float before = wallet->mithril;
+  const int gems = wallet->gem;
   Pass(60);
-  EXPECT_EQ(game->mithril - before, 408);
-  EXPECT_EQ(game->gem, gems);
+  EXPECT_EQ(wallet->mithril - before, 408);
+  EXPECT_EQ(wallet->gem, gems);
   Pass(1941);
-  EXPECT_EQ(game->gem - gems, 6);
+  EXPECT_EQ(wallet->gem - gems, 6);
 
   Countdown& mine = AdEnergyHandler::Instance()->mithrilMine;
   mine.Restart();
@@ -454,9 +455,9 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   EXPECT_GT(mine.Left(), 59) << "a minute's halt is paid as a sleep, and not once more";
 
   ComeBack(-kDay);
-  const float earlier = game->mithril;
+  const float earlier = wallet->mithril;
   Pass(61);
-  EXPECT_EQ(game->mithril - earlier, 408) << "a clock set back costs a term, not a day";
+  EXPECT_EQ(wallet->mithril - earlier, 408) << "a clock set back costs a term, not a day";
   EXPECT_LT(AdEnergyHandler::Instance()->gemMine.Left(), 3600);
 }
 
@@ -466,11 +467,11 @@ TEST_F(AbsenceTest, AHiddenWindowsMineAndWaitsKeepTheirPace) {
     SCOPED_TRACE(pace);
     Play(Miner());
     AdEnergyHandler::Instance()->energyAd.Restart();
-    const float mithril = game->mithril;
+    const float mithril = wallet->mithril;
     const int stored = Vault::Instance()->storageMithril;
     for (int frame = 0; frame <= kHour / pace; ++frame)
       now += pace, world->Advance(static_cast<float>(pace) + (frame % 2 == 0 ? 0.001f : -0.001f));
-    EXPECT_EQ(game->mithril - mithril, 60 * 408);
+    EXPECT_EQ(wallet->mithril - mithril, 60 * 408);
     EXPECT_NEAR(Vault::Instance()->storageMithril - stored, kHour * 6, 60);
     EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
   }

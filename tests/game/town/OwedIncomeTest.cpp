@@ -127,9 +127,9 @@ class OwedIncomeTest : public WholeGame {
     GoHome();
     if (!IsOffered()) return 0;
     EXPECT_FALSE(wave->Running() || Curtain::Instance()->IsDown());
-    const float before = game->mithril;
+    const float before = wallet->mithril;
     Press(ui->OfflineCollectBtn);
-    return game->mithril - before;
+    return wallet->mithril - before;
   }
   void Sleep(const Place& place) {
     now += kNight;
@@ -149,8 +149,8 @@ TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
     Open(record);
     for (int sleep = 0; sleep < 2; ++sleep) now += kNight, Pass(0.1f);
     ASSERT_TRUE(IsOffered());
-    float before = game->mithril;
-    const int gems = game->gem;
+    float before = wallet->mithril;
+    const int gems = wallet->gem;
     Press(ui->OfflineAdBtn);
     Pass(1);
     now += kNight;
@@ -163,14 +163,14 @@ TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
     if (way == Way::Quits || way == Way::IsKilled) {
       Leave(way == Way::IsKilled);
       Reopen();
-      before = game->mithril;
+      before = wallet->mithril;
     }
     Pass(world->services->ads.length + 1);
     EXPECT_EQ(IsOffered(), way != Way::ToTheEnd);
     if (IsOffered()) Press(ui->OfflineCollectBtn);
     constexpr int kTerm = 408;  // may have ended meanwhile
-    EXPECT_NEAR(game->mithril - before, way == Way::ToTheEnd ? 3 * kOwed : kOwed, kTerm);
-    EXPECT_EQ(game->gem - gems, 48);
+    EXPECT_NEAR(wallet->mithril - before, way == Way::ToTheEnd ? 3 * kOwed : kOwed, kTerm);
+    EXPECT_EQ(wallet->gem - gems, 48);
     EXPECT_EQ(Collect(), 0);
     Leave(true);
     Reopen();

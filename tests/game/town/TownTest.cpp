@@ -21,10 +21,10 @@ namespace {
 class TownTest : public WholeGame {
  protected:
   void Own(int building, int level) {
-    BuildingData& home = game->buildingData.Items()[building];
+    BuildingData& home = buildings->buildingData.Items()[building];
     home.isHave = true;
     home.level = level;
-    game->InitBuildings();
+    buildings->InitBuildings();
   }
   // What a finger finds there in the picture.
   const engine::Object* TapAt(const glm::vec3& place) const {
@@ -37,8 +37,8 @@ class TownTest : public WholeGame {
   // The looks that show: 0 and 1 are the site, then a look a level.
   std::vector<int> Shown(int building) {
     std::vector<int> shown;
-    for (int child = 0; child < game->MostLevels(building) + 2; ++child)
-      if (game->Buildings[building]->Child(child)->IsActiveSelf()) shown.push_back(child);
+    for (int child = 0; child < buildings->MostLevels(building) + 2; ++child)
+      if (buildings->Buildings[building]->Child(child)->IsActiveSelf()) shown.push_back(child);
     return shown;
   }
 };
@@ -62,9 +62,9 @@ TEST_F(TownTest, ABuildingSellsMoreWithEachLevel) {
 TEST_F(TownTest, ABuildingGrowsForARisingPriceUpToItsLastLevel) {
   Open();
   const auto paid = [&](float mithril) {
-    game->mithril = mithril;
-    game->UpgradeBuilding(building::Archery);
-    return mithril - game->mithril;
+    wallet->mithril = mithril;
+    buildings->UpgradeBuilding(building::Archery);
+    return mithril - wallet->mithril;
   };
   EXPECT_EQ(paid(1e6f), 0) << "nobody has built it yet";
   Own(building::Archery, 1);
@@ -72,7 +72,7 @@ TEST_F(TownTest, ABuildingGrowsForARisingPriceUpToItsLastLevel) {
   EXPECT_EQ(paid(7500), 7500);
   EXPECT_EQ(paid(1e6f), 4 * 7500);
   EXPECT_EQ(paid(1e6f), 0);
-  EXPECT_EQ(game->buildingData[building::Archery].level, 3);
+  EXPECT_EQ(buildings->buildingData[building::Archery].level, 3);
 }
 
 TEST_F(TownTest, WhatABuildingHasSoldOutlivesTheProgram) {
@@ -90,22 +90,22 @@ TEST_F(TownTest, WhatABuildingHasSoldOutlivesTheProgram) {
 TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   Open(1, 12);
   Own(building::SpearCamp, 1);
-  game->SelectBuilding(building::SpearCamp);
+  buildings->SelectBuilding(building::SpearCamp);
   const BuildingPanel::Row& armor = ui->BuildingPanels[building::SpearCamp]->rows[0];
   Press(armor.buy);
   EXPECT_EQ(ui->TspearDefenseUpLv, 1);
-  EXPECT_EQ(game->gem, 7);
+  EXPECT_EQ(wallet->gem, 7);
   Press(armor.buy);  // 7 gems
   Press(armor.buy);  // 9: too much
   EXPECT_EQ(ui->TspearDefenseUpLv, 2);
-  EXPECT_EQ(game->gem, 0);
+  EXPECT_EQ(wallet->gem, 0);
   Press(ui->OkCancelDialog->cancel);  // not to the market
   ui->TspearDefenseUpLv = armor.option->mostLevels - 1;
-  game->gem = 1000;
+  wallet->gem = 1000;
   Press(armor.buy);
   Pass(0.1f);
   EXPECT_FALSE(armor.buy->object->IsActive());
-  EXPECT_EQ(game->gem, 1000 - 201);
+  EXPECT_EQ(wallet->gem, 1000 - 201);
   const BuildingOption& mana = *std::ranges::find(OptionsOf(building::Mage),
                                                   BuildingOption::Kind::ManaCapacity, &BuildingOption::kind);
   for (const auto& [bought, price] : {std::pair(0, 5), {14, 75}, {15, 160}, {28, 290}}) {
@@ -118,7 +118,7 @@ TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
   Open(3, 1000);
   Own(building::Archery, 3);
   TroopManager& troops = *TroopManager::Instance();
-  game->castleTroopLevel = 1;
+  levels->castleTroopLevel = 1;
   troops.NewCastleTroopUpgrade(1);
   const auto attackOf = [&](int slot) { return troops.castleTroop[slot]->Get<Attack>(); };
   const auto damageOf = [&](int slot) { return attackOf(slot)->SetDamage(*troops.castleTroop[slot]).damage; };
@@ -139,9 +139,9 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   Own(building::SpearCamp, 1);
   const engine::Object& camera = *ui->MainCamera->object;
   const glm::vec3 town = camera.Position();
-  game->SelectBuilding(building::SpearCamp);
+  buildings->SelectBuilding(building::SpearCamp);
   Pass(2);
-  EXPECT_LT(glm::distance(camera.Position(), game->Buildings[building::SpearCamp]->Position()), 20);
+  EXPECT_LT(glm::distance(camera.Position(), buildings->Buildings[building::SpearCamp]->Position()), 20);
   EXPECT_TRUE(engine::Interface::Instance()->IsOverInterface({100, 600})) << "the town takes no taps";
   Press(ui->OptionBtn);
   EXPECT_TRUE(ui->OptionPanel->IsActive());
@@ -152,7 +152,7 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
   Press(ui->GoCastleBtn);  // back at its place
-  EXPECT_TRUE(game->isCastleMode());
+  EXPECT_TRUE(flow->isCastleMode());
 }
 
 // A tall window shows the ground before the castle too.
@@ -181,10 +181,10 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
 
 TEST_F(TownTest, TheMinePaysEveryMinute) {
   Open();
-  game->mithril = 10000;
-  game->PurchaseBuilding(building::Mine);
+  wallet->mithril = 10000;
+  buildings->PurchaseBuilding(building::Mine);
   Pass(61);
-  EXPECT_EQ(game->mithril, 408);
+  EXPECT_EQ(wallet->mithril, 408);
 }
 
 TEST_F(TownTest, AMineOwesNothingForTheTimeBeforeIt) {
@@ -193,21 +193,21 @@ TEST_F(TownTest, AMineOwesNothingForTheTimeBeforeIt) {
   record.LAST_EXIT_TIME = static_cast<int>(now - 10 * 86'400);
   record.LastExitTime = record.LAST_EXIT_TIME;
   Open(record);
-  game->mithril = 10'000;
-  game->gem = 0;
-  game->PurchaseBuilding(building::Mine);
-  game->GemMinerNumUpgrade(1);
+  wallet->mithril = 10'000;
+  wallet->gem = 0;
+  buildings->PurchaseBuilding(building::Mine);
+  Mine::Instance().GemMinerNumUpgrade(1);
   Pass(1);
-  EXPECT_EQ(game->mithril, 0);
-  EXPECT_EQ(game->gem, 2) << "what the new miner brings along";
+  EXPECT_EQ(wallet->mithril, 0);
+  EXPECT_EQ(wallet->gem, 2) << "what the new miner brings along";
 }
 
 TEST_F(TownTest, TheSmithsSiteStandsInTheTownAndHisHouseAppearsAtOnce) {
   Open();
-  game->mithril = 1500;
-  EXPECT_TRUE(game->Buildings[building::Smith]->IsActiveSelf());
+  wallet->mithril = 1500;
+  EXPECT_TRUE(buildings->Buildings[building::Smith]->IsActiveSelf());
   EXPECT_EQ(Shown(building::Smith), (std::vector{0, 1}));
-  game->PurchaseBuilding(building::Smith);
+  buildings->PurchaseBuilding(building::Smith);
   Pass(1.2f);
   EXPECT_EQ(Shown(building::Smith), (std::vector{2}));
 }
@@ -237,7 +237,7 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   world->services->store.givesInMeasure = true;
   Own(building::Mine, 1);
   const auto open = [this](int building, size_t row) -> engine::Button* {
-    game->SelectBuilding(building);
+    buildings->SelectBuilding(building);
     Pass(0.1f);
     return ui->BuildingPanels[building]->rows[row].buy;
   };
@@ -275,7 +275,7 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   EXPECT_NE(plate(miner), dull);
   PanelStack::Instance()->CloseAll();
 
-  game->SetDay(700);
+  levels->SetDay(700);
   open(building::Vault, 2);
   EXPECT_EQ(says(unlimited), "Free");
   EXPECT_TRUE(take(unlimited));
@@ -289,7 +289,7 @@ TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
   Open(record);
   world->services->store.givesInMeasure = true;
   Own(building::Vault, 2);
-  game->SelectBuilding(building::Vault);
+  buildings->SelectBuilding(building::Vault);
   const BuildingPanel::Row& unlimited = ui->BuildingPanels[building::Vault]->rows[2];
   EXPECT_EQ(unlimited.level->Text(), Lang::Get().OfflineHarvestState());
   EXPECT_FALSE(unlimited.buy->object->IsActive());
@@ -299,8 +299,8 @@ TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
 TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {
   Open();
   Own(building::Vault, 2);
-  game->AutoHarvestPurchase();
-  game->SelectBuilding(building::Vault);
+  Mine::Instance().AutoHarvestPurchase();
+  buildings->SelectBuilding(building::Vault);
   const BuildingPanel::Row& storage = ui->BuildingPanels[building::Vault]->rows[0];
   EXPECT_EQ(storage.level->Text(), Lang::Get().MaxLevel());
   EXPECT_FALSE(storage.buy->object->IsActive());
@@ -308,9 +308,9 @@ TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {
 
 TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
   Open();
-  game->mithril = 1e6f;
-  game->PurchaseBuilding(building::Mine);
-  game->PurchaseBuilding(building::Vault);
+  wallet->mithril = 1e6f;
+  buildings->PurchaseBuilding(building::Mine);
+  buildings->PurchaseBuilding(building::Vault);
   Vault& vault = *Vault::Instance();
   vault.storageMithril = 0;
   world->clock.SetScale(2.5f);  // brings nothing more
@@ -320,13 +320,13 @@ TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
   vault.storageMithril = 15'999;
   Pass(2);
   EXPECT_EQ(vault.storageMithril, 16'000) << "its capacity";
-  game->AutoHarvestPurchase();
+  Mine::Instance().AutoHarvestPurchase();
   Pass(2.1f);
   EXPECT_GT(vault.storageMithril, 16'000) << "without a limit";
   vault.storageMithril = 16'000;
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   vault.HarvestMithril();
-  EXPECT_EQ(game->mithril, before + 16'000);
+  EXPECT_EQ(wallet->mithril, before + 16'000);
   EXPECT_EQ(vault.storageMithril, 0);
 }
 
@@ -343,20 +343,20 @@ TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {
 TEST_F(TownTest, AGameRestoredInTheTownGoesOnAtTheCastle) {
   Open(30);
   data->BackupSave();
-  game->mithril = 1000;
+  wallet->mithril = 1000;
   Press(*ui->CastleUpgradeBtnObj);
   EXPECT_EQ(ui->CastleLevelText->Text(), "2");
   Press(ui->GoTownBtn);
   data->BackupLoad();
   Pass(1);
   EXPECT_EQ(ui->CastleLevelText->Text(), "1");
-  EXPECT_TRUE(game->isCastleMode());
+  EXPECT_TRUE(flow->isCastleMode());
   EXPECT_TRUE(ui->CastleTotal->IsActive());
   EXPECT_FALSE(ui->TownTotal->IsActive());
   Press(ui->GoCastleBtn);  // out of sight
   Press(ui->OkDialog->ok);
   Press(ui->GoTownBtn);
-  EXPECT_TRUE(game->isTownMode());
+  EXPECT_TRUE(flow->isTownMode());
 }
 
 TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {
@@ -373,12 +373,12 @@ TEST_F(TownTest, NothingTakesItsNeighboursTaps) {
   Pass(3);
   for (const bool isBuilt : {false, true}) {
     if (isBuilt)
-      for (int i = 0; i < kTownBuildings; ++i) Own(i, game->MostLevels(i));
+      for (int i = 0; i < kTownBuildings; ++i) Own(i, buildings->MostLevels(i));
     Pass(0.1f);
     std::vector<engine::Object*> things{world->FindByName("Scarecrow"), world->FindByName("PortalMage"),
                                         world->FindByName("TdBuilding"), world->FindByName("event sign")};
     if (!isBuilt)  // later the houses hide each other's feet
-      for (const auto& building : game->Buildings) things.push_back(building);
+      for (const auto& building : buildings->Buildings) things.push_back(building);
     for (engine::Object* thing : things)
       for (const glm::vec3& part : {glm::vec3(-0.5f, 0.3f, 0), {0.5f, 0.3f, 0}, {0, 1, 0}, {0, 2, 0}}) {
         const engine::Object* hit = TapAt(thing->Position() + part);
@@ -395,7 +395,7 @@ TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
   Press(ui->GoTownBtn);
   Pass(3);
   const auto expectSigns = [&] {
-    for (const engine::Object* building : game->Buildings) {
+    for (const engine::Object* building : buildings->Buildings) {
       std::vector<engine::WorldText*> signs;
       building->CollectInChildren(signs);
       std::erase_if(signs, [](const engine::WorldText* sign) { return !sign->object->IsActive(); });
@@ -407,7 +407,7 @@ TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
     EXPECT_EQ(TapAt(portal->FindChild("Name")->Position()), portal);
   };
   expectSigns();
-  for (int i = 0; i < kTownBuildings; ++i) Own(i, game->MostLevels(i));
+  for (int i = 0; i < kTownBuildings; ++i) Own(i, buildings->MostLevels(i));
   Pass(0.1f);
   expectSigns();
 
@@ -421,7 +421,7 @@ TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
                                             Part{"right tower", building::Archery, {2.9f, 5.5f, -1.8f}},
                                             Part{"left stall", building::Market, {-2.9f, 2.4f, 0.3f}},
                                             Part{"right stall", building::Market, {2.9f, 2.4f, 0.3f}}}) {
-    const engine::Object* building = game->Buildings[number];
+    const engine::Object* building = buildings->Buildings[number];
     EXPECT_EQ(TapAt(building->Position() + building->Rotation() * place), building) << name;
   }
 }
@@ -450,15 +450,15 @@ TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
 
 TEST_F(TownTest, ATroopPointsOutTheBuildingThatItWaitsFor) {
   Open();
-  const auto* camp = game->Buildings[building::SpearCamp]->Get<BuildingInfo>();
+  const auto* camp = buildings->Buildings[building::SpearCamp]->Get<BuildingInfo>();
   Press(*ui->FrontTroopUpgradeBtnObj);
-  EXPECT_EQ(game->frontTroopLevel, 1);
+  EXPECT_EQ(levels->frontTroopLevel, 1);
   EXPECT_TRUE(camp->alert->IsActiveSelf());
-  game->PurchaseBuilding(building::SpearCamp);
+  buildings->PurchaseBuilding(building::SpearCamp);
   Pass(1.2f);
   EXPECT_FALSE(camp->alert->IsActiveSelf());
   Press(*ui->FrontTroopUpgradeBtnObj);
-  EXPECT_EQ(game->frontTroopLevel, 2);
+  EXPECT_EQ(levels->frontTroopLevel, 2);
 }
 
 }  // namespace

@@ -14,8 +14,8 @@ class TroopTest : public DeckTest {
 
 TEST_F(TroopTest, SoldiersWalkOutOneByOne) {
   Begin();
-  for (game->frontTroopLevel = 1; game->frontTroopLevel < 10; game->frontTroopLevel++)
-    troops->UpgradeFrontTroop2(game->frontTroopLevel);
+  for (levels->frontTroopLevel = 1; levels->frontTroopLevel < 10; levels->frontTroopLevel++)
+    troops->UpgradeFrontTroop2(levels->frontTroopLevel);
   EXPECT_EQ(Standing(), 6u);
   EXPECT_EQ(GearOf(troops->frontTroop[0][2])[0], 1);
   EXPECT_EQ(GearOf(troops->frontTroop[0][3])[0], 0);
@@ -26,7 +26,7 @@ TEST_F(TroopTest, SoldiersWalkOutOneByOne) {
 
 TEST_F(TroopTest, TheFallenStandAgainWhenABattleBegins) {
   Begin();
-  game->frontTroopLevel = 8;
+  levels->frontTroopLevel = 8;
   troops->SetSavedFrontTroop2(8);
   EXPECT_EQ(Standing(), 6u);
   troops->frontTroop[0][1]->SetActive(false);

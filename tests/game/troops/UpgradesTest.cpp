@@ -19,17 +19,17 @@ TEST_F(UpgradesTest, SavingLevelsTakeHalfAPercentAndRoundToTheEvenNumber) {
 
 TEST_F(UpgradesTest, TheFirstPressBuysTheFirstArcher) {
   Play();
-  game->mithril = 1000;
+  wallet->mithril = 1000;
   Press(*ui->CastleTroopUpgradeBtnObj);
-  EXPECT_EQ(game->castleTroopLevel, 2);
-  EXPECT_EQ(game->mithril, 900);
+  EXPECT_EQ(levels->castleTroopLevel, 2);
+  EXPECT_EQ(wallet->mithril, 900);
   EXPECT_EQ(ui->CastleTroopLevelText->Text(), "2");
   EXPECT_EQ(ui->CastleTroopUpgradeCost->Text(), "150");
 }
 
 TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
   Play();
-  game->mithril = 10000;
+  wallet->mithril = 10000;
   const engine::Object& tenfold = *ui->CastleUpgradeBtnObj10;
   Press(*ui->CastleUpgradeBtnObj);
   Pass(2.2f);
@@ -39,14 +39,14 @@ TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
   Press(*ui->CastleUpgradeBtnObj);
   EXPECT_TRUE(tenfold.IsActive());
   EXPECT_EQ(tenfold.GetInChildren<engine::Label>()->Text(), "9,500");  // from level 4: 500 + 600 + … + 1400
-  game->mithril = 9499;
+  wallet->mithril = 9499;
   Press(tenfold);
-  EXPECT_EQ(game->castleLevel, 4);
+  EXPECT_EQ(levels->castleLevel, 4);
   Press(ui->OkCancelDialog->cancel);  // not to the market
-  game->mithril = 9500;
+  wallet->mithril = 9500;
   Press(tenfold);
-  EXPECT_EQ(game->castleLevel, 14);
-  EXPECT_EQ(game->mithril, 0);
+  EXPECT_EQ(levels->castleLevel, 14);
+  EXPECT_EQ(wallet->mithril, 0);
   Pass(3.2f);
   EXPECT_FALSE(tenfold.IsActive());
 }
@@ -60,7 +60,7 @@ TEST_F(UpgradesTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
   EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), "4,545");
   ui->ResetUserStatUI();
   EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), "5,050");
-  game->userStatPoints = 20;
+  levels->userStatPoints = 20;
   ui->FrontUpSaveUp(1);
   EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), "4,545");
 }
@@ -71,40 +71,42 @@ TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
     int from, amount, until;
   };
   Play();
-  game->castleLevel = 3000;
+  levels->castleLevel = 3000;
   for (const Case& example :
        {Case{{}, 1, 1, 1}, Case{{1}, 60, 1, 61}, Case{{1}, 61, 1, 61}, Case{{1}, 80, 10, 85},
         Case{{1, 2}, 174, 10, 175}, Case{{1, 2, 3}, 175, 1, 176}}) {
-    for (BuildingData& building : game->buildingData)
+    for (BuildingData& building : buildings->buildingData)
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
-    game->mithril = 1e7f;
-    game->frontTroopLevel = example.from;
-    EXPECT_EQ(game->IsForSale(Track::Field, example.amount), example.until > example.from) << example.from;
-    game->FrontTroopUpgrade(example.amount);
-    EXPECT_EQ(game->frontTroopLevel, example.until) << example.from;
+    wallet->mithril = 1e7f;
+    levels->frontTroopLevel = example.from;
+    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(Track::Field, example.amount), example.until > example.from)
+        << example.from;
+    TroopUpgrades::Instance().FrontTroopUpgrade(example.amount);
+    EXPECT_EQ(levels->frontTroopLevel, example.until) << example.from;
   }
   for (const Case& example : {Case{{}, 55, 1, 55}, Case{{0}, 55, 1, 56}, Case{{0}, 125, 10, 132},
                               Case{{0}, 131, 1, 131}, Case{{0, 7}, 131, 1, 132}}) {
-    for (BuildingData& building : game->buildingData)
+    for (BuildingData& building : buildings->buildingData)
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
-    game->mithril = 1e7f;
-    game->castleTroopLevel = example.from;
-    EXPECT_EQ(game->IsForSale(Track::Wall, example.amount), example.until > example.from) << example.from;
-    game->CastleTroopUpgrade(example.amount);
-    EXPECT_EQ(game->castleTroopLevel, example.until) << example.from;
+    wallet->mithril = 1e7f;
+    levels->castleTroopLevel = example.from;
+    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(Track::Wall, example.amount), example.until > example.from)
+        << example.from;
+    TroopUpgrades::Instance().CastleTroopUpgrade(example.amount);
+    EXPECT_EQ(levels->castleTroopLevel, example.until) << example.from;
   }
 }
 
 TEST_F(UpgradesTest, ABuildingIsPaidOnce) {
   Play();
-  game->mithril = 7499;
-  game->PurchaseBuilding(0);
-  EXPECT_FALSE(game->buildingData[0].isHave);
-  game->mithril = 20000;
-  game->PurchaseBuilding(0);
-  game->PurchaseBuilding(0);
-  EXPECT_TRUE(game->buildingData[0].isHave);
-  EXPECT_EQ(game->mithril, 12500);
+  wallet->mithril = 7499;
+  buildings->PurchaseBuilding(0);
+  EXPECT_FALSE(buildings->buildingData[0].isHave);
+  wallet->mithril = 20000;
+  buildings->PurchaseBuilding(0);
+  buildings->PurchaseBuilding(0);
+  EXPECT_TRUE(buildings->buildingData[0].isHave);
+  EXPECT_EQ(wallet->mithril, 12500);
 }
 
 TEST_F(UpgradesTest, TheVaultKeepsWhatTheMineYieldedWhileThePlayerWasAway) {
@@ -127,10 +129,10 @@ TEST_F(UpgradesTest, TheVaultKeepsWhatTheMineYieldedWhileThePlayerWasAway) {
     const bool isOffered = example.mithril > 0;
     ASSERT_EQ(ui->GetOfflineRewardPanel->IsActive(), isOffered) << example.hours;
     if (!isOffered) continue;
-    const float before = game->mithril;
+    const float before = wallet->mithril;
     Press(ui->OfflineCollectBtn);
-    EXPECT_NEAR(game->mithril - before, example.mithril, 70);  // a few seconds may pass
-    EXPECT_EQ(game->gem, example.gems);
+    EXPECT_NEAR(wallet->mithril - before, example.mithril, 70);  // a few seconds may pass
+    EXPECT_EQ(wallet->gem, example.gems);
     EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
   }
 }

@@ -10,6 +10,7 @@
 #include "game/core/NumberFormats.h"
 #include "game/roster/ArrangePoints.h"
 #include "game/roster/DeckPanel.h"
+#include "game/roster/Decks.h"
 #include "game/roster/LineUp.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
@@ -18,6 +19,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/stats/AccountStats.h"
 #include "game/stats/StatPanel.h"
+#include "game/stats/TeamBonuses.h"
 #include "game/text/Lang.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/PanelTest.h"
@@ -143,10 +145,10 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   EXPECT_FALSE(troops->towerDatas[1].isHave);
   Tap(shop->items->CellOf(1)->Get<TowerShopItem>()->build);
   const int price = troops->towerDatas[1].mithrilPrice;
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   Tap(ui->OkCancelDialog->ok);
   EXPECT_TRUE(troops->towerDatas[1].isHave);
-  EXPECT_EQ(game->mithril, before - static_cast<float>(price));
+  EXPECT_EQ(wallet->mithril, before - static_cast<float>(price));
   Tap(shop->closeBtn);
 
   auto* stats = PanelOf<StatPanel>();
@@ -154,17 +156,17 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   Pass(0.3f);
   Press(*stats->stats->grid->CellOf(1));
   for (int i = 0; i < 30; ++i) Tap(stats->StatUpgradeBtn);
-  EXPECT_EQ(game->userStatPoints, 10);
+  EXPECT_EQ(levels->userStatPoints, 10);
   EXPECT_EQ(ui->FrontTroopDefenseUpLv, 30);
-  const int gems = std::exchange(game->gem, 0);
+  const int gems = std::exchange(wallet->gem, 0);
   Tap(game->ResetUserStatBtn);
   Tap(ui->OkCancelDialog->ok);
   EXPECT_EQ(ui->OkCancelDialog->content->Text(), Lang::Get().NotEnoughGemContent());
   Tap(ui->OkCancelDialog->cancel);
-  game->gem = gems;
+  wallet->gem = gems;
   Tap(game->ResetUserStatBtn);
   Tap(ui->OkCancelDialog->ok);
-  EXPECT_EQ(game->userStatPoints, 40);
+  EXPECT_EQ(levels->userStatPoints, 40);
   EXPECT_EQ(stats->StatPoints->Text(), "40");
   for (int i = 0; i < 3; ++i) Tap(stats->StatUpgradeBtn);
 
@@ -173,7 +175,7 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   EXPECT_EQ(HeroOn(troops->heroTroop[5]), first);
   EXPECT_EQ(troops->heroDatas[first].level, level + 10);
   EXPECT_TRUE(troops->towerDatas[1].isHave);
-  EXPECT_EQ(game->userStatPoints, 37);
+  EXPECT_EQ(levels->userStatPoints, 37);
   EXPECT_TRUE(troops->soulTroop[3]);
 }
 
@@ -250,16 +252,16 @@ TEST_F(DeckPanelTest, ATowerSharesItsBonusWhileItStands) {
   Play(Owner());
   OpenDeck();
   Choose(8, 1);
-  EXPECT_EQ(game->tankerTowerBonusArmor, 0) << "only tried";
+  EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 0) << "only tried";
   Tap(deck->towerSheet->ArrangeBtn);
-  EXPECT_EQ(game->tankerTowerBonusArmor, 10);
+  EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 10);
   Tap(deck->towerSheet->UpgradeBtn);
-  EXPECT_EQ(game->tankerTowerBonusArmor, 20);
+  EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 20);
 
   Choose(8, 0);
   Choose(9, 1);  // tried on another slot while it stands on the first
   Tap(deck->closeBtn);
-  EXPECT_EQ(game->tankerTowerBonusArmor, 20);
+  EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 20);
 }
 
 TEST_F(DeckPanelTest, ATriedTowerShowsWhatALevelBringsAndTakesOrders) {
@@ -290,7 +292,7 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   const SetSoulDetail& sheet = *deck->soulSheet;
   Tap(sheet.fusionBtn);
   EXPECT_FALSE(troops->isGetSSoul[kWater]);
-  EXPECT_EQ(game->NumSoulStone[kWater], SetSoulDetail::NumCriteria[kWater]);
+  EXPECT_EQ(levels->NumSoulStone[kWater], SetSoulDetail::NumCriteria[kWater]);
 
   record.gem += 1;
   Play(record);
@@ -300,8 +302,8 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   Tap(deck->soulSheet->fusionBtn);
   EXPECT_TRUE(troops->isGetSSoul[kWater]);
   EXPECT_FALSE(deck->soulSheet->portrait->Sprite() == before);
-  EXPECT_EQ(game->NumSoulStone[kWater], 0);
-  EXPECT_EQ(game->gem, 0);
+  EXPECT_EQ(levels->NumSoulStone[kWater], 0);
+  EXPECT_EQ(wallet->gem, 0);
   EXPECT_EQ(deck->soulSheet->Name->Text(), Lang::Get().RaidTitle(raid::SuperWaterGolem - 1));
   EXPECT_FALSE(deck->soulSheet->SoulStoneUp->IsActive());
 }
@@ -361,10 +363,10 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   Tap(deck->soulSheet->fusionBtn);
   ASSERT_TRUE(souls->IsOffered());
   EXPECT_NE(shown(souls), before);
-  const float mithril = game->mithril;
+  const float mithril = wallet->mithril;
   const std::string asked = shown(souls);
   Tap(souls.Get());
-  EXPECT_EQ(priceOf(static_cast<int>(mithril - game->mithril)), asked);
+  EXPECT_EQ(priceOf(static_cast<int>(mithril - wallet->mithril)), asked);
 
   Choose(0, 0);
   for (int i = 0; i < 2; ++i) Tap(deck->heroSheet->UpgradeBtn);
@@ -373,7 +375,7 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   Pass(0.1f);
   EXPECT_EQ(shown(heroes), priceOf(troops->HeroUpgradeCost(kArcher, 10)));
   EXPECT_NE(heroes->price->GetColour(), kit::hue::Bad);
-  game->mithril = static_cast<float>(troops->HeroUpgradeCost(kArcher, 10) - 1);
+  wallet->mithril = static_cast<float>(troops->HeroUpgradeCost(kArcher, 10) - 1);
   Pass(0.1f);
   EXPECT_EQ(heroes->price->GetColour(), kit::hue::Bad) << "it cannot be paid";
 }
@@ -387,7 +389,7 @@ TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
     sheet->party = &kDungeonParty;
   };
   Play(Owner());
-  const int deckIdx = game->dungeonDeckIdx;
+  const int deckIdx = Decks::Instance().dungeonDeckIdx;
   const auto placeOf = [&](int hero) { return troops->heroDatas[hero].placedIdx[deckIdx]; };
   const auto caption = [&] { return kit::LabelOf(*sheet->ArrangeBtn)->Text(); };
   const size_t heroes = troops->HeroContainer->ChildCount();
@@ -530,7 +532,7 @@ TEST_F(DeckPanelTest, TheChosenFormationIsKeptAndTheBattleMayStart) {
   data->LocalMainSave();
   EXPECT_EQ(Stored().FormType, 2);
   Press(ui->WaveStartBtn);
-  EXPECT_TRUE(game->isGaming);
+  EXPECT_TRUE(flow->isGaming);
   EXPECT_FALSE(lineUp.IsOpen());
 }
 

@@ -39,7 +39,7 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   hasNews = true;
   Pass(0.1f);
   EXPECT_FALSE(dot->IsActive());
-  game->SetDay(51);
+  levels->SetDay(51);
   News::Instance().items.Call();
   Pass(0.1f);
   EXPECT_TRUE(dot->IsActive());
@@ -47,7 +47,7 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   const glm::vec2 early = Shown("Early")->Bounds().min, late = Shown("Late")->Bounds().min;
   EXPECT_TRUE(early.x < late.x || early.y > late.y) << "column by column";
 
-  game->SetDayWithUIUpdate(50);
+  levels->SetDayWithUIUpdate(50);
   Pass(0.1f);
   EXPECT_FALSE(Shown("Late")) << "he had skipped days and lost";
 }

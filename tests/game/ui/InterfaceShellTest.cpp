@@ -1,9 +1,12 @@
 // The interface in a game without a window: every panel is built, and buttons do what a player expects.
 #include "engine/ui/Kit.h"
 #include "game/core/DraskNames.h"
+#include "game/core/Options.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
+#include "game/troops/TroopUpgrades.h"
 #include "game/ui/PanelTest.h"
 
 using namespace engine;
@@ -45,7 +48,7 @@ TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
     Play(Day(example.day));
     EXPECT_EQ(ui->RepeatDefenseBtn->object->IsActiveSelf(), example.repeats) << example.day;
     EXPECT_EQ(ui->TimeJumpBtn->object->IsActiveSelf(), example.jumps) << example.day;
-    EXPECT_EQ(game->AdMithrilButton->object->IsActiveSelf(), example.hasModes) << example.day;
+    EXPECT_EQ(AdBonuses::Instance().AdMithrilButton->object->IsActiveSelf(), example.hasModes) << example.day;
     EXPECT_EQ(ui->DifficultySlider->Max(), static_cast<float>(example.day));
   }
 }
@@ -122,11 +125,11 @@ TEST_F(InterfaceShellTest, TheOptionPanelStopsTheGameAndGivesItBack) {
   Pass(0.3f);
   Press(ui->GraphicsBtn);
   Pass(0.3f);
-  const int before = game->isDmgDisplay;
+  const int before = Options::Instance().isDmgDisplay;
   Press(ui->DamageDisplayBtn);
-  EXPECT_NE(game->isDmgDisplay, before);
+  EXPECT_NE(Options::Instance().isDmgDisplay, before);
   Press(ui->DamageDisplayBtn);
-  EXPECT_EQ(game->isDmgDisplay, before);
+  EXPECT_EQ(Options::Instance().isDmgDisplay, before);
   Press(ui->GraphicsCloseBtn);
   Press(ui->OptionCloseBtn);
   EXPECT_FALSE(ui->OptionPanel->IsActive());
@@ -170,11 +173,11 @@ TEST_F(InterfaceShellTest, ABuildingAsksForWhatMustStandBefore) {
   };
   Play();
   for (const Case& example : cases) {
-    for (BuildingData& building : game->buildingData)
+    for (BuildingData& building : buildings->buildingData)
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
-    game->frontTroopLevel = example.frontTroop;
-    game->castleTroopLevel = example.castleTroop;
-    game->castleLevel = example.castle;
+    levels->frontTroopLevel = example.frontTroop;
+    levels->castleTroopLevel = example.castleTroop;
+    levels->castleLevel = example.castle;
     ui->OfferBuilding(example.building);
     EXPECT_EQ(ui->BuyBuildingBtn->IsInteractable(), !example.missing) << example.building;
     EXPECT_EQ(ui->BuildingRequirementText->Text(), example.missing ? (Lang::Get().*example.missing)() : "");
@@ -183,12 +186,12 @@ TEST_F(InterfaceShellTest, ABuildingAsksForWhatMustStandBefore) {
 
 TEST_F(InterfaceShellTest, TheFreeCampIsBoughtWithAnEmptyPurse) {
   Play();
-  game->mithril = 0;
+  wallet->mithril = 0;
   ui->OfferBuilding(1);
   EXPECT_EQ(ui->BuildingPrice->Text(), Lang::Get().Free());
   Pass(0.3f);
   Press(ui->BuyBuildingBtn);
-  EXPECT_TRUE(game->buildingData[1].isHave);
+  EXPECT_TRUE(buildings->buildingData[1].isHave);
   EXPECT_FALSE(ui->PurchaseBuildingPanel->IsActive());
 }
 
@@ -236,14 +239,14 @@ TEST_F(InterfaceShellTest, APowerFigureCountsToItsGoalAndRests) {
 
 TEST_F(InterfaceShellTest, ARefusedTroopUpgradePointsTheWay) {
   Play(Day(1));
-  game->castleTroopLevel = 40;
-  game->mithril = 1e6f;
-  TroopManager::Instance()->troopUpLimit = game->castleLevel + 1;
-  game->CastleTroopUpgrade();
+  levels->castleTroopLevel = 40;
+  wallet->mithril = 1e6f;
+  TroopManager::Instance()->troopUpLimit = levels->castleLevel + 1;
+  TroopUpgrades::Instance().CastleTroopUpgrade();
   EXPECT_TRUE(ui->ButtonIndicator->IsActive());
   Pass(1.1f);
   EXPECT_FALSE(ui->TroopUpTextAlertObj->IsActive());
-  game->CastleTroopUpgrade();  // the hand already points there
+  TroopUpgrades::Instance().CastleTroopUpgrade();  // the hand already points there
   EXPECT_FALSE(ui->TroopUpTextAlertObj->IsActive());
   EXPECT_TRUE(ui->ButtonIndicator->IsActive());
   Pass(1);

@@ -31,9 +31,7 @@ class PanelTest : public HubTest {
       if (furnish) furnish(root);
       root.AddChild("MainCamera").Add<engine::Camera>();
     });
-    game = GameManager::Instance();
-    data = DataController::Instance();
-    ui = UIManager::Instance();
+    MeetManagers();
     ui->MainCamera = world->Find<engine::Camera>();
     Pass(0.5f);
   }

@@ -2,11 +2,13 @@
 // battle.
 #pragma once
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 class CombatPower {
  public:
-  static CombatPower& Instance();
+  static CombatPower& Instance() { return engine::World::Value<CombatPower>(); }
 
   float FrontCombatpower1 = 0, FrontCombatpower2 = 0;      // defense, before and after a change
   float exConquerCombatpower = 0, ConquerCombatpower = 0;  // away battles, likewise

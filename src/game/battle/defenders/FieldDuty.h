@@ -5,8 +5,8 @@
 
 namespace drask {
 
-// The heroes of a party, alive and with their wits about them: each has from now on what the others do for
-// those on foot. Who comes out of the pool next stands on the wall again.
+// Revives a party's heroes and switches their movement on; the team's passives then treat them as units on
+// foot. A hero who comes from the pool stands on the wall again.
 void FightOnFoot(std::span<const engine::Ref<engine::Object>> party);
 void ReturnToTheWall(engine::Object& hero);
 

@@ -17,7 +17,7 @@ class HealerMoveController : public TankerMoveController {
   void HealTarget();  // for an animation's event
 
  protected:
-  Ways GetWays() const override { return {.isSteeredInTown = false, .goArrival = 9}; }
+  Traits GetTraits() const override { return {.isSteeredInTown = false, .goArrival = 9}; }
   void FindTarget() override;
   void FindTargetDG() override { FindTarget(); }
   void TraceTarget(bool byStick) override;

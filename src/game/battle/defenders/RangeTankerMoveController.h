@@ -7,7 +7,7 @@ namespace drask {
 
 class RangeTankerMoveController : public TankerMoveController {
  protected:
-  Ways GetWays() const override {
+  Traits GetTraits() const override {
     return {.aimsAtFlyers = true, .reachesToRange = true, .shootsWhileHeld = true};
   }
 };

@@ -70,8 +70,7 @@ Object* NearestLeft(const glm::vec3& from) {
                   : TargetPicker::Nearest({&lists.spawnedMobList, &lists.spawnedBossMobList}, from);
 }
 
-// Away from home enemies wait where they are, or break through: whether all who are left stand behind one who
-// marches from here to there.
+// Away from home: whether all enemies that are left are behind a unit that marches from `here` to `there`.
 bool HasPassedAll(const glm::vec3& here, const glm::vec3& there) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
@@ -127,7 +126,7 @@ void TankerMoveController::OnStep() {
 
 bool TankerMoveController::FollowsStick() const {
   const Battlefield& field = battles->field();
-  return field.isSteered && (field.party == Battlefield::Party::Dungeon || GetWays().isSteeredInTown);
+  return field.isSteered && (field.party == Battlefield::Party::Dungeon || GetTraits().isSteeredInTown);
 }
 
 void TankerMoveController::StepHome() {
@@ -143,7 +142,8 @@ void TankerMoveController::StepHome() {
       return CommandBack();
     case HeroState::Go:
       FindTarget();
-      if (SquaredDistanceTo(attackPos) <= GetWays().goArrival || HasPassedAll(object->Position(), attackPos))
+      if (SquaredDistanceTo(attackPos) <= GetTraits().goArrival ||
+          HasPassedAll(object->Position(), attackPos))
         heroState = HeroState::Idle;
       return;
     case HeroState::Revival:
@@ -194,7 +194,7 @@ glm::vec3 TankerMoveController::PlaceOfFirst(const glm::vec3& aim) const {
   return first;
 }
 
-// Whoever was held by a corner goes round it to the one who leads.
+// A unit that got stuck at a corner walks round it to the foremost one.
 bool TankerMoveController::CatchesUp(const glm::vec3& aim) {
   constexpr float kTogether = 11;
   const glm::vec3 first = PlaceOfFirst(aim);
@@ -227,17 +227,17 @@ bool TankerMoveController::IsFreeToLook() {
 void TankerMoveController::FindTarget() {
   if (!IsFreeToLook()) return;
   const TargetLists& lists = TargetLists::Instance();
-  const Ways ways = GetWays();
+  const Traits traits = GetTraits();
   static const EnemyList kNone;
-  const TargetPicker::Lists walkers{ways.aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
+  const TargetPicker::Lists walkers{traits.aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
                                     &lists.spawnedMobList, &lists.spawnedBossMobList};
   // Buildings only when nobody else is left.
   const Enemy drawn =
       Enemy::Of(TargetPicker::AreEmpty(walkers) ? TargetPicker::DrawOne({&lists.spawnedBuildingList})
                                                 : TargetPicker::DrawOne(walkers));
-  const float reach = ways.reachesToRange ? statController->powFinalAttackRange
-                      : isGo              ? statController->powDetectionRange
-                                          : idleRange;
+  const float reach = traits.reachesToRange ? statController->powFinalAttackRange
+                      : isGo                ? statController->powDetectionRange
+                                            : idleRange;
   if (drawn.IsAlive() && SquaredDistanceTo(drawn.object->Position()) <= reach) return Take(drawn);
   // Away from home enemies wait where they are: his march may have led him past the last.
   if (isGo && heroState == HeroState::Idle && battles->field().isAway)
@@ -257,7 +257,7 @@ void TankerMoveController::FindCloseEnemy() {
   const TargetLists& lists = TargetLists::Instance();
   static const EnemyList kNone;
   Take(TargetPicker::DrawInReach(
-      {&lists.spawnedMobList, GetWays().aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
+      {&lists.spawnedMobList, GetTraits().aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
        &lists.spawnedBossMobList},
       object->Position(), kRevivalReach, inRanges));
   if (target) return;
@@ -276,7 +276,7 @@ void TankerMoveController::Take(const Enemy& found) {
 }
 
 void TankerMoveController::DropTarget() {
-  target = lookedUpFrom_ = nullptr;
+  target = interruptedBuilding_ = nullptr;
   enemy = {};
 }
 
@@ -284,7 +284,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
   if (target && !isReadyAttack && !byStick) return;
   if (target != enemy.object) enemy = Enemy::Of(target);  // a skill has chosen for the unit
   if (!target || !enemy.IsAlive()) {
-    const Enemy building = Enemy::Of(lookedUpFrom_);
+    const Enemy building = Enemy::Of(interruptedBuilding_);
     DropTarget();
     return building.IsAlive() ? Take(building) : EndChase();
   }
@@ -297,7 +297,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
   }
   const bool isHeld = !byStick && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !isHeld) return ChaseTo(there);
-  if (!isInRange && !GetWays().shootsWhileHeld) {
+  if (!isInRange && !GetTraits().shootsWhileHeld) {
     // Perhaps somebody else stands within its reach.
     DropTarget();
     heroState = HeroState::Idle;
@@ -477,8 +477,8 @@ void TankerMoveController::BeReady() {
   isSetComplete = true;
 }
 
-// Who tears a building down looks up, and turns to an enemy whom he can strike without leaving it, until that
-// one has fallen. Some have longer arms than he: they stand a step farther off.
+// While it attacks a building, the unit looks for an enemy in reach every few seconds, and fights it before
+// it goes on. Some enemies have a longer reach: they stand a step farther off.
 Routine TankerMoveController::_checkEnemyAlive() {
   constexpr float kStep = 1;
   const TargetLists& lists = TargetLists::Instance();
@@ -490,7 +490,7 @@ Routine TankerMoveController::_checkEnemyAlive() {
     const Ref<Object> building = target;
     Take(TargetPicker::DrawInReach({&lists.spawnedMobList, &lists.spawnedBossMobList}, object->Position(),
                                    reach * reach, inRanges));
-    if (target != building) lookedUpFrom_ = building;
+    if (target != building) interruptedBuilding_ = building;
   }
 }
 

@@ -43,7 +43,7 @@ class TankerMoveController : public MoveBase {
 
  protected:
   // What tells the kinds of field units apart.
-  struct Ways {
+  struct Traits {
     bool aimsAtFlyers = false;     // in home and away battles
     bool reachesToRange = false;   // takes only what it can strike at once
     bool shootsWhileHeld = false;  // at its target, however far
@@ -51,14 +51,15 @@ class TankerMoveController : public MoveBase {
     // Squared distance that counts as there.
     float goArrival = 4;
   };
-  virtual Ways GetWays() const { return {}; }
+  virtual Traits GetTraits() const { return {}; }
 
   bool IsFreeToLook();
-  // Both fields: one random draw a step at home and away; in dungeons and the town a random enemy nearby.
+  // FindTarget makes one random draw a step, at home and away. FindTargetDG takes a random enemy nearby, in
+  // dungeons and the town.
   virtual void FindTarget();
   virtual void FindTargetDG();
-  // Chases and strikes. Under the stick's rules a unit follows its target during the cool-down too, and
-  // nobody holds it.
+  // Chases and strikes. With `byStick` a unit follows its target during the cool-down too, and ignores the
+  // hold order.
   virtual void TraceTarget(bool byStick);
   virtual void StepHome();
 
@@ -86,8 +87,8 @@ class TankerMoveController : public MoveBase {
   void BeReady();
   engine::Routine _checkEnemyAlive();
 
-  engine::Ref<engine::Object> lookedUpFrom_;  // a building, to which he turns again
-  bool startsComplete_ = false;  // souls wait for nobody to place them
+  engine::Ref<engine::Object> interruptedBuilding_;  // to be attacked again after the target
+  bool startsComplete_ = false;                      // souls wait for nobody to place them
   engine::RoutineHandle placement_, seigeAttackHandle_, goCen_;
 };
 

@@ -1,7 +1,7 @@
 // The player's orders to everyone who fights before the castle, and the units on the field by kind.
 #pragma once
 
-#include "engine/object/Object.h"
+#include "engine/object/World.h"
 
 namespace drask {
 
@@ -11,7 +11,7 @@ using UnitArray = std::vector<engine::Ref<engine::Object>>;
 
 class TroopOrders {
  public:
-  static TroopOrders& Instance();
+  static TroopOrders& Instance() { return engine::World::Value<TroopOrders>(); }
 
   int isHold = 0;       // 1 while the troops hold their positions
   int lastOrder = 0;    // as given to CommandTanker

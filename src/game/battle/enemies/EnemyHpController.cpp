@@ -69,16 +69,17 @@ void EnemyHpController::BreakArmor() {
   WearArmor(armor);
 }
 
-float EnemyHpController::Gap(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
+float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
 
 void EnemyHpController::GetDamage(float value, float ap, int heroIdx, float rdOffset) {
-  constexpr Form kBlow{.isArmored = true, .isPlain = true, .shown = Form::Shown::OnGreat, .style = 3};
-  Take(kBlow, value, ap, heroIdx, Gap(rdOffset));
+  constexpr DamageKind kBlow{.isArmored = true, .isPlain = true, .shown = Shown::OnGreat, .style = 3};
+  Take(kBlow, value, ap, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset) {
   if (value == 0) return;
-  Take({.isArmored = true, .shown = Form::Shown::Always, .style = pfCase}, value, ap, heroIdx, Gap(rdOffset));
+  Take({.isArmored = true, .shown = Shown::Always, .style = pfCase}, value, ap, heroIdx,
+       Resistance(rdOffset));
 }
 
 void EnemyHpController::GetDamage(const Hit& hit) {
@@ -89,28 +90,28 @@ void EnemyHpController::GetDamage(const Hit& hit) {
 }
 
 void EnemyHpController::GetTrueDamage(float value, int heroIdx, bool dmgDisplay, float rdOffset) {
-  const auto shown = dmgDisplay ? Form::Shown::Always : Form::Shown::Never;
-  Take({.isSkill = true, .shown = shown}, value, 0, heroIdx, Gap(rdOffset));
+  const auto shown = dmgDisplay ? Shown::Always : Shown::Never;
+  Take({.isSkill = true, .shown = shown}, value, 0, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, float rdOffset) {
-  constexpr Form kShare{.isPercent = true, .shown = Form::Shown::Always};
-  Take(kShare, percentDmg, 0, heroIdx, Gap(rdOffset));
+  constexpr DamageKind kShare{.isPercent = true, .shown = Shown::Always};
+  Take(kShare, percentDmg, 0, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset) {
-  constexpr Form kArmoredShare{
-      .isPercent = true, .isArmored = true, .isCounted = false, .shown = Form::Shown::OnGreat, .style = 3};
-  Take(kArmoredShare, percentDmg, ap, heroIdx, Gap(rdOffset));
+  constexpr DamageKind kArmoredShare{
+      .isPercent = true, .isArmored = true, .isCounted = false, .shown = Shown::OnGreat, .style = 3};
+  Take(kArmoredShare, percentDmg, ap, heroIdx, Resistance(rdOffset));
 }
 
-// Who has less than no resistance is hurt the more: he stands there to be struck. Of so many hit points a
-// skill that takes a share would outweigh all blows together.
-float EnemyHpController::Scaled(const Form& form, float amount) const {
+// A negative resistance, as the events' bosses have it, raises the damage. Percentages of their many hit
+// points are cut instead: they would outweigh all other damage.
+float EnemyHpController::Scaled(const DamageKind& kind, float amount) const {
   constexpr float kShareLeft = 0.05f;
   if (stat->DraskCommanderPassive < 0)
-    amount *= form.isPercent ? kShareLeft : 1 - stat->DraskCommanderPassive * 0.01f;
-  if (!form.isSkill) return amount;
+    amount *= kind.isPercent ? kShareLeft : 1 - stat->DraskCommanderPassive * 0.01f;
+  if (!kind.isSkill) return amount;
   return amount * (100 + bonusSkillDamage + TeamValues::Instance().MageMasterValue) * 0.01f;
 }
 
@@ -118,12 +119,12 @@ void EnemyHpController::Count(float amount, int heroIdx) {
   StatisticsManager::Instance()->SumDmg[heroIdx] += amount;
 }
 
-// From room to room an enemy goes for the hero who hits it, unless it is busy.
-void EnemyHpController::OnHurt(const Form& form, int heroIdx) {
+// In a dungeon an enemy walks to the hero who hits it, unless it is busy.
+void EnemyHpController::OnHurt(const DamageKind& kind, int heroIdx) {
   EnemyMoveController* mover = enemyMoveController;
   if (!battles_->field().hasRooms || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0)
     return;
-  const bool isBusy = form.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
+  const bool isBusy = kind.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
   const Object* heroes = FieldUnits::Instance().HeroContainer;
   if (isBusy || !heroes) return;
   for (const Object* hero : heroes->Children()) {
@@ -196,7 +197,7 @@ void EnemyHpController::Vanish() {
   StopPoison();
   LeaveBattle();
   if (enemyMoveController) enemyMoveController->SetDead();
-  if (figure) figure->Go();
+  if (figure) figure->Vanish();
   object->world.pool.Despawn(object, Figure::kVanishSeconds);
 }
 

@@ -42,14 +42,14 @@ class EnemyHpController : public HitPoints {
   void OnStart() override;
 
  protected:
-  float Scaled(const Form& form, float amount) const override;
+  float Scaled(const DamageKind& kind, float amount) const override;
   void Count(float amount, int heroIdx) override;
-  void OnHurt(const Form& form, int heroIdx) override;
+  void OnHurt(const DamageKind& kind, int heroIdx) override;
   void Die() override;
   bool IsGreat() const override { return isBoss_; }
 
  private:
-  float Gap(float rdOffset) const;
+  float Resistance(float rdOffset) const;
   void PayForDeath();
   void LeaveBattle();
   engine::Routine DieDelay();

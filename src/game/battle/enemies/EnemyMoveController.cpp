@@ -354,7 +354,7 @@ void EnemyMoveController::Freeze(float duration) {
   }
   effects->Give({.kind = kFreeze,
                  .seconds = duration,
-                 .again = TimedEffects::Again::LaterEndHolds,
+                 .stacking = TimedEffects::Stacking::LaterEndHolds,
                  .stops = TimedEffects::Everything,
                  .icon = ice,
                  .onEnd = [this] { Thaw(); }});
@@ -370,7 +370,7 @@ void EnemyMoveController::Slow(float slowPercent, float duration, const Tag& sou
   if (object->tag == UnitNames::TAG_DEAD) return;
   effects->Give({.kind = source ? source : kSlow,
                  .seconds = duration,
-                 .again = source ? TimedEffects::Again::StartsOver : TimedEffects::Again::Adds,
+                 .stacking = source ? TimedEffects::Stacking::StartsOver : TimedEffects::Stacking::Adds,
                  .gains = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
                  .onEnd = [this] { ShowCold(); }});
   ShowCold();
@@ -386,7 +386,7 @@ void EnemyMoveController::Block(float duration, Object* wall) {
   if (agent) agent->radius = kBlockedRadius;
   TimedEffects::Effect block{.kind = kBlock,
                              .seconds = duration,
-                             .again = TimedEffects::Again::LaterEndHolds,
+                             .stacking = TimedEffects::Stacking::LaterEndHolds,
                              .stops = TimedEffects::Move,
                              .onEnd = [this] {
                                if (agent) agent->radius = originRadius;

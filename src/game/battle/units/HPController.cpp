@@ -22,7 +22,7 @@ using namespace engine;
 namespace {
 
 constexpr float kEnemyWindUp = 0.3f;  // their blows count as they begin
-constexpr float kFuseSeconds = 1;  // of a body bomb
+constexpr float kFuseSeconds = 1;     // of a body bomb
 const Tag kInvincible{"Invincible"};
 
 }  // namespace
@@ -58,19 +58,19 @@ Routine HPController::UpdateHP() {
 }
 
 // Who stands on the wall has this component off: the castle takes the blows for him, area hits included.
-void HPController::Suffer(const Form& form, float value, float ap) {
+void HPController::Suffer(const DamageKind& kind, float value, float ap) {
   if (!enabled() || isInvincibility) return;
-  Take(form, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
+  Take(kind, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
        TeamBonuses::Instance().debuffEnemyDamagePercent + stat->InspirationValue);
 }
 
 void HPController::GetDamage(float value, float ap) {
-  constexpr Form kBlow{.isArmored = true, .isPlain = true, .shown = Form::Shown::OnGreat, .style = 2};
+  constexpr DamageKind kBlow{.isArmored = true, .isPlain = true, .shown = Shown::OnGreat, .style = 2};
   Suffer(kBlow, value, ap);
 }
 
 void HPController::GetTrueDamage(float value) {
-  constexpr Form kTrue{.shown = Form::Shown::Always, .style = 1};
+  constexpr DamageKind kTrue{.shown = Shown::Always, .style = 1};
   Suffer(kTrue, value, 0);
 }
 
@@ -80,7 +80,7 @@ void HPController::GetPercentDamage(float percentDmg, float ap) {
 
 void HPController::GetTruePercentDamage(float percentDmg) { Suffer({.isPercent = true}, percentDmg, 0); }
 
-float HPController::Scaled(const Form&, float amount) const {
+float HPController::Scaled(const DamageKind&, float amount) const {
   return amount * (100 - stat->itemDamageReduction) * 0.01f;
 }
 
@@ -145,7 +145,7 @@ void HPController::SetInv(bool isInv, float duration) {
   isInvincibility = isInv;
   TimedEffects::Of(*object).Give({.kind = kInvincible,
                                   .seconds = duration,
-                                  .again = TimedEffects::Again::LaterEndHolds,
+                                  .stacking = TimedEffects::Stacking::LaterEndHolds,
                                   .onEnd = [this] { isInvincibility = false; }});
 }
 

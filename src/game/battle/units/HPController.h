@@ -52,13 +52,13 @@ class HPController : public HitPoints {
   void OnReuse() override;
 
  protected:
-  float Scaled(const Form& form, float amount) const override;
+  float Scaled(const DamageKind& kind, float amount) const override;
   void Count(float amount, int heroIdx) override;
   void Die() override;
   bool IsGreat() const override;
 
  private:
-  void Suffer(const Form& form, float value, float ap);
+  void Suffer(const DamageKind& kind, float value, float ap);
   void BeginDying();
   void StandUp();
   void Explode();

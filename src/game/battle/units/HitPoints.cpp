@@ -22,9 +22,9 @@ constexpr float kPoisonPause = 3;
 
 }  // namespace
 
-float ReducedByGap(float value, float gap) {
-  if (gap > 90) return value * 0.1f;
-  return gap > 0 ? value * (1 - gap * 0.01f) : value;
+float ReducedByResistance(float value, float resistance) {
+  if (resistance > 90) return value * 0.1f;
+  return resistance > 0 ? value * (1 - resistance * 0.01f) : value;
 }
 
 void HitPoints::OnCreate() {
@@ -41,21 +41,21 @@ void HitPoints::OnDisable() {
   StopAll();
 }
 
-void HitPoints::Take(const Form& form, float value, float ap, int heroIdx, float gap) {
+void HitPoints::Take(const DamageKind& kind, float value, float ap, int heroIdx, float resistance) {
   if (currentHp == 0) return;
-  float amount = ReducedByGap(value, gap);
-  if (form.isPercent) amount = amount * 0.01f * static_cast<float>(stat->finalHp);
-  if (form.isArmored) amount *= ArmorFactor(armor, ap);
-  const auto damage = Truncated<uint64_t>(Scaled(form, amount));
+  float amount = ReducedByResistance(value, resistance);
+  if (kind.isPercent) amount = amount * 0.01f * static_cast<float>(stat->finalHp);
+  if (kind.isArmored) amount *= ArmorFactor(armor, ap);
+  const auto damage = Truncated<uint64_t>(Scaled(kind, amount));
 
   currentHp -= std::min(damage, currentHp);
-  if (form.isCounted) Count(static_cast<float>(damage), heroIdx);
+  if (kind.isCounted) Count(static_cast<float>(damage), heroIdx);
   if (figure && damage > 0) figure->Flinch(flinchDelay);
-  OnHurt(form, heroIdx);
+  OnHurt(kind, heroIdx);
   HPbar();
   if (currentHp == 0) Die();
-  if (form.shown == Form::Shown::Always || (form.shown == Form::Shown::OnGreat && IsGreat()))
-    CombatText::Instance()->Show(static_cast<NumberStyle>(form.style),
+  if (kind.shown == Shown::Always || (kind.shown == Shown::OnGreat && IsGreat()))
+    CombatText::Instance()->Show(static_cast<NumberStyle>(kind.style),
                                  object->Position() + glm::vec3(0, stat->flyHeight, 0), damage);
 }
 
@@ -75,7 +75,7 @@ void HitPoints::StartPoison(std::function<void()> bite) {
   tint(1);
   TimedEffects::Of(*object).Give({.kind = kPoison,
                                   .seconds = kPoisonTicks * kPoisonPause,
-                                  .again = TimedEffects::Again::Renews,
+                                  .stacking = TimedEffects::Stacking::Renews,
                                   .icon = fumes,
                                   .every = kPoisonPause,
                                   .onTick = std::move(bite),

@@ -15,8 +15,8 @@ namespace drask {
 class EnemyStateController;
 class StatController;
 
-// Above 90 points a tenth is left, below zero nothing is taken off.
-float ReducedByGap(float value, float gap);
+// `resistance` in percent: more than 90 count as 90, less than 0 as 0.
+float ReducedByResistance(float value, float resistance);
 
 class HitPoints : public engine::Component {
  public:
@@ -33,27 +33,28 @@ class HitPoints : public engine::Component {
   bool IsPoisoned() const;
 
  protected:
-  // A row a kind of damage.
-  struct Form {
+  enum class Shown { Never, OnGreat, Always };
+  // How a kind of damage is computed and shown.
+  struct DamageKind {
     bool isPercent = false;  // the value is a share of the maximum
     bool isArmored = false;
     bool isSkill = false;   // hurts marked enemies more
     bool isPlain = false;   // the common blow
     bool isCounted = true;  // in the battle's statistics
-    enum class Shown { Never, OnGreat, Always } shown = Shown::Never;
+    Shown shown = Shown::Never;
     int style = 0;  // of the number over the unit
   };
 
-  void Take(const Form& form, float value, float ap, int heroIdx, float gap);
+  void Take(const DamageKind& kind, float value, float ap, int heroIdx, float resistance);
   void Heal(uint64_t amount);
   // Five ticks, three seconds apart. Poisoned again, the unit counts anew, and the first poison's strength
   // stays.
   void StartPoison(std::function<void()> bite);
   void StopPoison();
 
-  virtual float Scaled(const Form& form, float amount) const = 0;  // by the side's own factors
+  virtual float Scaled(const DamageKind& kind, float amount) const = 0;  // by the side's own factors
   virtual void Count(float amount, int heroIdx) = 0;
-  virtual void OnHurt(const Form& /*form*/, int /*heroIdx*/) {}
+  virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
   virtual bool IsGreat() const = 0;  // its common hits show their numbers too
 

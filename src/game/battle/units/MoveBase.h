@@ -15,8 +15,8 @@ class StatController;
 class SuicideBomb;
 class TimedEffects;
 
-// Makes a fighter ready again after the pause between two attacks. The pause is read once, at its start. It
-// ends on a step: what that adds, `late` takes from the next one.
+// Sets `isReady` after the pause between two attacks, whose length is read once, at its start. The pause is
+// rounded to whole simulation steps; `late` takes the difference off the next one.
 engine::Routine Cooldown(const StatController* stat, bool* isReady, float* late);
 
 class MoveBase : public engine::Component {

@@ -29,12 +29,12 @@ class StatController : public engine::Component, public UnitStats {
 
   // The results from the present inputs, by the object's tag.
   void calculateStat();
-  void calculateStat(const TeamBonuses& shared);  // … with what others share than now
+  void calculateStat(const TeamBonuses& shared);  // … with other team bonuses than the present ones
   // The same with the worn items read first and the hit points following the new maximum: a rise heals by
   // the rise, a fall clips, the first refresh fills up.
   void statControllerUpdate();
 
-  // Its walk as fast as the numbers say; whoever is held stands.
+  // Sets the walking speed from the results; 0 while the unit may not move.
   void SetPace();
 
   void OnCreate() override;

@@ -26,15 +26,16 @@ bool MayAct(const Object& unit, TimedEffects::Act act) {
 void TimedEffects::Give(Effect effect) {
   const auto running = std::find_if(effects_.begin(), effects_.end(),
                                     [&](const Effect& other) { return other.kind == effect.kind; });
-  if (running != effects_.end() && effect.again == Again::Renews) {
+  if (running != effects_.end() && effect.stacking == Stacking::Renews) {
     // Its ticks keep their beat; as many follow as after the first one.
     running->seconds = effect.seconds;
     if (effect.onTick) running->seconds += running->untilTick - effect.every;
     object->world.pool.Despawn(effect.icon);
     return;
   }
-  if (running != effects_.end() && effect.again != Again::Adds) {
-    if (effect.again == Again::LaterEndHolds) effect.seconds = std::max(effect.seconds, running->seconds);
+  if (running != effects_.end() && effect.stacking != Stacking::Adds) {
+    if (effect.stacking == Stacking::LaterEndHolds)
+      effect.seconds = std::max(effect.seconds, running->seconds);
     if (running->gains == effect.gains && running->stops == effect.stops) {  // only its end is new
       running->seconds = effect.seconds;
       running->giver = effect.giver;

@@ -15,11 +15,11 @@ struct UnitStats;
 class TimedEffects : public engine::Component {
  public:
   // What a second effect of the same kind does to the first.
-  enum class Again {
+  enum class Stacking {
     Adds,
     LaterEndHolds,
     StartsOver,
-    Renews,  // the first one's strength stays and counts anew; the second is dropped
+    Renews,  // the first one starts again with its own strength; the second is dropped
   };
   static constexpr float kForEver = 1e9f;
   // What a unit can be kept from.
@@ -39,14 +39,14 @@ class TimedEffects : public engine::Component {
   struct Effect {
     engine::Tag kind{};
     float seconds = 0;
-    Again again = Again::StartsOver;
+    Stacking stacking = Stacking::StartsOver;
     Gains gains{};                                       // raised by so much meanwhile
     uint8_t stops = None;                                // Acts
     engine::Ref<engine::Object> icon{};                  // goes back to the pool at the end
     std::optional<engine::Ref<engine::Object>> giver{};  // the effect ends when he leaves the field
     float every = 0;                                     // seconds between two ticks; the first is at once
     std::function<void()> onTick{};
-    // Leads back to what the unit is by itself. Not called for an effect that a second one replaces.
+    // Undoes what `gains` cannot hold. Not called for an effect that a second one replaces.
     std::function<void()> onEnd{};
   };
 

@@ -1,5 +1,5 @@
-// The book of everybody who fights: his name, his picture and his numbers, by the number that the rules know
-// him by. A page a folk, written by the scene; cards, quests, stage sheets and the encyclopedia read it.
+// Name, portrait and template of every unit, by kind and number. The scene fills it in; cards, quests, stage
+// sheets and the encyclopedia read it.
 #pragma once
 
 #include "engine/look/Paint.h"

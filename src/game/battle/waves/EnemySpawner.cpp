@@ -49,14 +49,14 @@ Routine HideWhenRead(Ref<Object> news, float atLeast) {
   news->CollectInChildren(labels);
   std::string text;
   for (const Label* label : labels) text += label->Text();
-  co_await ReadersSeconds(SecondsToRead(text, atLeast));
+  co_await PausableRealSeconds(SecondsToRead(text, atLeast));
   Hide(news);
 }
 
 // The battle goes on while the player reads.
 void Tell(const Ref<Object>& news, float atLeast) {
   if (!news) return;
-  if (Battle* battle = Battles::Instance().Running()) battle->Bring(news);
+  if (Battle* battle = Battles::Instance().Running()) battle->ShowUntilEnd(news);
   Routines::Run(HideWhenRead(news, atLeast), {.owner = news});
 }
 
@@ -113,7 +113,7 @@ void EnemySpawner::CountDeath(bool isBoss) {
   ShowRemaining();
 }
 
-void EnemySpawner::Expect(const EnemyGroup& group) {
+void EnemySpawner::AddToRemaining(const EnemyGroup& group) {
   numOfSpawn += static_cast<int>(group.members.size());
   ShowRemaining();
 }
@@ -169,7 +169,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
       }
     });
     TargetLists::Instance().AddEnemy(enemy);
-    if (auto* figure = enemy.Get<Figure>()) figure->Come();
+    if (auto* figure = enemy.Get<Figure>()) figure->Appear();
     if (auto* body = enemy.GetInChildren<Visible>()) body->look.outline = IsOutlined(enemy, rule.outlined);
   }
   if (rule.poses) BeginShow(holder);

@@ -43,7 +43,7 @@ class EnemySpawner {
   int NumDeathEnemy = 0, NumBossEnemy = 0;  // removed after their death in this battle
   int numOfSpawn = 0;
   void CountDeath(bool isBoss);
-  void Expect(const EnemyGroup& group);  // in the number of those who are left, where a battle shows it
+  void AddToRemaining(const EnemyGroup& group);  // to the number that some battles show
   engine::Ref<engine::Object> MonsterNum, MonsterNumDg;
   engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText;
 

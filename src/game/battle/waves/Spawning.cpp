@@ -15,7 +15,7 @@ Routine Spawning::SeigeMonsterGenerator() {
   while (!GameFlow::Instance().isGameOver) {
     if (monster) {
       EnemySpawner& spawner = EnemySpawner::Instance();
-      spawner.Expect(*monster);
+      spawner.AddToRemaining(*monster);
       spawner.SpawnGroup(*monster, object->Position(),
                          {.detectionRange = kSight, .level = level, .outlined = Outlined::Flyers});
     }

@@ -37,7 +37,7 @@ Routine MeteorRain(Cast cast) {
   constexpr float kDepth = 47;
   constexpr glm::vec2 kWidth{-26, 35};
   // Only before the gate and on the march the field lies around the world's middle.
-  const float middle = field.help == Battlefield::Help::BesideHero ? cast.hero->Position().x : 0;
+  const float middle = field.summonAt == Battlefield::SummonAt::BesideHero ? cast.hero->Position().x : 0;
   Random& random = World::Current().random;
   for (float passed = cast.value3;; passed += cast.value3) {
     for (int i = 0; i < 2; ++i) {

@@ -102,7 +102,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
       for (const auto& skill : skills->Skills()) skill->ResetSkill();
   } else {
     unit.SetActive(true);
-    if (auto* figure = unit.Get<Figure>()) figure->Come();
+    if (auto* figure = unit.Get<Figure>()) figure->Appear();
   }
   if (auto* animator = unit.Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);  // who had left, too
   auto* mover = unit.Get<TankerMoveController>();

@@ -36,10 +36,10 @@ glm::vec3 OnFloor(const glm::vec3& hero, const glm::vec3& place) {
 
 // In line before the gate at home, before their hero in the field, and beside him where there is no front.
 glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
-  const Battlefield::Help help = Battles::Instance().field().help;
+  const Battlefield::SummonAt summonAt = Battles::Instance().field().summonAt;
   const glm::vec3 hero = cast.hero->Position();
-  if (help == Battlefield::Help::BesideHero) return OnFloor(hero, {hero.x + aside, 0, hero.z});
-  const float middle = help == Battlefield::Help::BeforeGate ? 0 : hero.x;
+  if (summonAt == Battlefield::SummonAt::BesideHero) return OnFloor(hero, {hero.x + aside, 0, hero.z});
+  const float middle = summonAt == Battlefield::SummonAt::BeforeGate ? 0 : hero.x;
   return {middle + aside, 0, hero.z + ahead};
 }
 
@@ -78,7 +78,7 @@ Routine ForceOfNature(Cast cast) {
 // One god at a time, and one troop of knights.
 Routine SummonOldGod(Cast cast) {
   SendAway(cast);
-  const float ahead = Battles::Instance().field().help == Battlefield::Help::BeforeGate ? 20 : 15;
+  const float ahead = Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? 20 : 15;
   constexpr float kAside[] = {2};
   Call(cast, Many(SummonLooks::OldGod, 1), kAside, ahead, SummonLooks::Gate, &SoundEffects::SummonOldGodSound,
        AccountLevels());

@@ -1,11 +1,13 @@
 // Days at the castle, from the start button to the next one, and every way to leave them in the middle.
 #include "engine/ui/Selectable.h"
 #include "game/WholeGame.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/UnitNames.h"
 #include "game/market/GainPanel.h"
 #include "game/market/Wares.h"
 #include "game/modes/DayDefense.h"
@@ -19,6 +21,7 @@
 #include "game/roster/DeckPanel.h"
 #include "game/skills/HeroSkills.h"
 #include "game/stats/StatLevels.h"
+#include "game/troops/TroopUpgrades.h"
 #include "game/ui/BuyPanel.h"
 #include "game/ui/PlaySpeed.h"
 
@@ -56,7 +59,7 @@ class DayTest : public WholeGame {
     Pass(3);
     EXPECT_EQ(wave->state(), State::Wait) << after;
     EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u) << after;
-    EXPECT_FALSE(game->isGaming || game->isGameOver || wave->Running()) << after;
+    EXPECT_FALSE(flow->isGaming || flow->isGameOver || wave->Running()) << after;
     EXPECT_EQ(world->clock.Scale(), 1) << after;
     EXPECT_FALSE(ui->InfoAlertText->object->IsActive()) << after << ": the day is still announced";
     CastleHpMpController& castle = *CastleManager::Instance()->hmController;
@@ -64,7 +67,7 @@ class DayTest : public WholeGame {
     EXPECT_EQ(castle.currentHp, castle.maxHp) << after;
     Press(ui->WaveStartBtn);
     Pass(0.5f);
-    EXPECT_TRUE(game->isGaming) << after << ": the start button is dead";
+    EXPECT_TRUE(flow->isGaming) << after << ": the start button is dead";
   }
 };
 
@@ -72,24 +75,24 @@ TEST_F(DayTest, AnUndefendedNewcomerIsSentForAnArcherFirst) {
   Open(GameData{});
   Press(ui->WaveStartBtn);
   Pass(1);
-  EXPECT_FALSE(game->isGaming);
+  EXPECT_FALSE(flow->isGaming);
   EXPECT_TRUE(ui->AlertObject->IsActive());
-  game->CastleTroopUpgrade();
+  TroopUpgrades::Instance().CastleTroopUpgrade();
   ExpectReady("the first archer");
 }
 
 TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   Open(40);
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   Press(ui->WaveStartBtn);
   Win();
-  EXPECT_EQ(game->GetDay(), 41);
+  EXPECT_EQ(levels->GetDay(), 41);
   EXPECT_EQ(Stored().day2, 41);
-  EXPECT_EQ(game->mithril, before);
+  EXPECT_EQ(wallet->mithril, before);
   Press(ui->ConquerRewardPanel->CloseBtn);
   Press(ui->ConquerRewardPanel->CloseBtn);  // a second, hasty click
-  EXPECT_EQ(game->mithril, before + 40 * 250);
-  EXPECT_EQ(game->gem, 3);
+  EXPECT_EQ(wallet->mithril, before + 40 * 250);
+  EXPECT_EQ(wallet->gem, 3);
   EXPECT_EQ(Stored().gem, 3);
   EXPECT_EQ(ClearGems(1200), 7) << "the most that a day pays";
   ExpectReady("a won day");
@@ -127,23 +130,23 @@ TEST_F(DayTest, AnArrowThatOutlivesTheLastEnemyLosesNothing) {
 
 TEST_F(DayTest, ARewardOnTheScreenIsNotLostWithTheWindow) {
   Open(40);
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   Press(ui->WaveStartBtn);
   Win();
   for (int start = 0; start < 2; ++start) {
     Reopen();
-    EXPECT_EQ(game->mithril, before + 40 * 250);
-    EXPECT_EQ(game->gem, 3);
+    EXPECT_EQ(wallet->mithril, before + 40 * 250);
+    EXPECT_EQ(wallet->gem, 3);
   }
 
-  game->SetDay(60);
+  levels->SetDay(60);
   InfinityDefense::InfiStart(0);
   Pass(1);
   Lose();
   const auto reward = static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
   ASSERT_GT(reward, 0);
   Reopen();
-  EXPECT_EQ(game->mithril, before + 40 * 250 + reward);
+  EXPECT_EQ(wallet->mithril, before + 40 * 250 + reward);
 }
 
 TEST_F(DayTest, AnOlderDayPaysItsOwnMithrilAndNoGems) {
@@ -151,11 +154,11 @@ TEST_F(DayTest, AnOlderDayPaysItsOwnMithrilAndNoGems) {
   ui->DifficultySlider->SetValue(12);
   Press(ui->WaveStartBtn);
   Win();
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   Press(ui->ConquerRewardPanel->CloseBtn);
-  EXPECT_EQ(game->mithril, before + 12 * 250);
-  EXPECT_EQ(game->gem, 0);
-  EXPECT_EQ(game->GetDay(), 40);
+  EXPECT_EQ(wallet->mithril, before + 12 * 250);
+  EXPECT_EQ(wallet->gem, 0);
+  EXPECT_EQ(levels->GetDay(), 40);
   EXPECT_EQ(ui->DifficultySlider->Value(), 40);  // today is next, not the older day again
 }
 
@@ -186,12 +189,12 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
       Open(30, 100);
       begin();
       Pass(0.4f);
-      ASSERT_TRUE(game->isGaming) << name;
+      ASSERT_TRUE(flow->isGaming) << name;
       finish();
       const bool isWon = name.find("won") != std::string::npos;
       const bool isSkip = name.starts_with("skip"), isRepeat = name.starts_with("repeat");
-      EXPECT_EQ(game->GetDay(), 30 + (isWon && !isRepeat ? isSkip ? 11 : 1 : 0)) << name;
-      EXPECT_EQ(game->gem, (isSkip ? 55 : 100) + (isWon && !isRepeat ? 3 : 0)) << name;
+      EXPECT_EQ(levels->GetDay(), 30 + (isWon && !isRepeat ? isSkip ? 11 : 1 : 0)) << name;
+      EXPECT_EQ(wallet->gem, (isSkip ? 55 : 100) + (isWon && !isRepeat ? 3 : 0)) << name;
       ExpectReady(name);
     }
 }
@@ -223,7 +226,7 @@ TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
     stats.SkillCoolDown(1);
     Press(isRepeat ? ui->RepeatDefenseBtn : ui->WaveStartBtn);
     Pass(0.5f);
-    ASSERT_TRUE(game->isGaming);
+    ASSERT_TRUE(flow->isGaming);
     const Force now = force();
     EXPECT_FLOAT_EQ(now.armor, before.armor * 1.5f);
     EXPECT_FLOAT_EQ(now.bossDamage, before.bossDamage * 1.3f);
@@ -236,7 +239,7 @@ TEST_F(DayTest, ARisingPlayerKeepsHisPotionsInARepeat) {
   Open(51);
   Press(ui->RepeatDefenseBtn);
   ASSERT_TRUE(ui->HpPotionBtn->object->IsActive());
-  game->EarnExp(1e9f);
+  levels->EarnExp(1e9f);
   EXPECT_TRUE(ui->HpPotionBtn->object->IsActive());
 }
 
@@ -249,10 +252,10 @@ TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {
   Open(30);
   Press(ui->RepeatDefenseBtn);
   Pass(0.4f);
-  ASSERT_EQ(game->GetDay(), 29);
+  ASSERT_EQ(levels->GetDay(), 29);
   PrepareStage({StageKind::Conquest, 1});
-  EXPECT_EQ(game->GetDay(), 30);
-  game->EarnGem(7);
+  EXPECT_EQ(levels->GetDay(), 30);
+  wallet->EarnGem(7);
   data->LocalMainSave();
   EXPECT_EQ(Stored().gem, 7);
   EXPECT_EQ(data->refusedSaves, 0);
@@ -260,36 +263,36 @@ TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {
 
 TEST_F(DayTest, AfterADefeatTheWallIsMannedAtOnce) {
   Open(30);
-  game->mithril = 1000;
-  game->CastleTroopUpgrade();
+  wallet->mithril = 1000;
+  TroopUpgrades::Instance().CastleTroopUpgrade();
   Press(ui->WaveStartBtn);
   Pass(1);
   std::vector<glm::vec3> posts;
-  for (const auto& archer : game->ArcherTroop) posts.push_back(archer->Position());
+  for (const auto& archer : TroopOrders::Instance().ArcherTroop) posts.push_back(archer->Position());
   ASSERT_FALSE(posts.empty());
   Lose();
   Pass(2);  // the castle has sunk, and its archers with it
-  EXPECT_LT(game->ArcherTroop[0]->Position().y, posts[0].y - 1);
+  EXPECT_LT(TroopOrders::Instance().ArcherTroop[0]->Position().y, posts[0].y - 1);
   ui->GameOverUI->RestartBtn->Click();
   for (size_t i = 0; i < posts.size(); ++i)
-    EXPECT_LT(glm::distance(game->ArcherTroop[i]->Position(), posts[i]), 0.01f) << i;
+    EXPECT_LT(glm::distance(TroopOrders::Instance().ArcherTroop[i]->Position(), posts[i]), 0.01f) << i;
 }
 
 TEST_F(DayTest, ASlamAtTheGateSparesTheWall) {
   Open(30);
-  game->mithril = 1000;
-  game->CastleTroopUpgrade();
+  wallet->mithril = 1000;
+  TroopUpgrades::Instance().CastleTroopUpgrade();
   Press(ui->WaveStartBtn);
   Pass(1);
-  ASSERT_FALSE(game->ArcherTroop.empty());
-  for (const auto& archer : game->ArcherTroop) {
+  ASSERT_FALSE(TroopOrders::Instance().ArcherTroop.empty());
+  for (const auto& archer : TroopOrders::Instance().ArcherTroop) {
     auto& health = *archer->Get<HPController>();
     health.GetDamage(1e9f, 0);
     health.GetTruePercentDamage(100);
     health.Poisoning(100);
   }
   Pass(3);
-  for (const auto& archer : game->ArcherTroop) EXPECT_TRUE(archer->IsActive());
+  for (const auto& archer : TroopOrders::Instance().ArcherTroop) EXPECT_TRUE(archer->IsActive());
 }
 
 TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
@@ -353,16 +356,16 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
       Pass(1);
       ASSERT_EQ(wave->MithrilEvent->IsActive(), isOffered) << c.day;
       if (!isOffered) continue;
-      const float before = game->mithril;
+      const float before = wallet->mithril;
       BuyPanel* question = PanelOf<BuyPanel>();
       Press(wave->mePurchaseBtn1);
       Press(question->BuyDenyBtn);
       EXPECT_FALSE(question->IsOpen());
-      EXPECT_EQ(game->mithril, before);
+      EXPECT_EQ(wallet->mithril, before);
       Press(wave->mePurchaseBtn1);
       Press(question->BuyAcceptBtn);
-      EXPECT_EQ(game->mithril, before + 2400.0f * 510);
-      EXPECT_EQ(Stored().mithril, game->mithril);
+      EXPECT_EQ(wallet->mithril, before + 2400.0f * 510);
+      EXPECT_EQ(Stored().mithril, wallet->mithril);
       EXPECT_FALSE(wave->MithrilEvent->IsActive());
     }
   }
@@ -426,16 +429,16 @@ TEST_F(DayTest, OptionsStopABattleThatHasOnlyJustBegun) {
 TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
   for (const auto& start : {&Hud::WaveStartBtn, &Hud::RepeatDefenseBtn}) {
     Open(15);
-    game->SetDay(10);
+    levels->SetDay(10);
     data->BackupSave();
-    game->SetDay(15);
+    levels->SetDay(15);
     Press(ui->*start);
     Pass(5);
     data->BackupLoad();
     Pass(0.2f);
     Press(ui->OkDialog->ok);
-    EXPECT_EQ(game->GetDay(), 10);
-    game->EarnGem(7);
+    EXPECT_EQ(levels->GetDay(), 10);
+    wallet->EarnGem(7);
     data->LocalMainSave();
     EXPECT_EQ(Stored().gem, 7) << "the game goes on from the restored day";
     ExpectReady("a restore");

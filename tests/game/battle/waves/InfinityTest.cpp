@@ -49,20 +49,20 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   Pass(3);  // the fallen are counted when they are gone
   const int kills = wave->NumDeathEnemy;
   EXPECT_GT(kills, 5);
-  ASSERT_TRUE(PassUntil([&] { return game->isGameOver; }, 600)) << "sooner or later the castle falls";
+  ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 600)) << "sooner or later the castle falls";
   const int day = Run().Day();
   Pass(3);
   ASSERT_TRUE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
   EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->InfinityDays->Text(), std::to_string(day));
   EXPECT_EQ(Stored().MaxInfStage2, day);
 
-  const float before = game->mithril;
+  const float before = wallet->mithril;
   const auto reward = static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
   Press(PanelOf<SetInfinityRewardUI>()->RewardBtn);
   Pass(3);
-  EXPECT_EQ(game->mithril, before + reward);
+  EXPECT_EQ(wallet->mithril, before + reward);
   EXPECT_EQ(Stored().mithril, before + reward) << "safe at once";
-  EXPECT_EQ(game->GetDay(), 60);
+  EXPECT_EQ(levels->GetDay(), 60);
   EXPECT_FALSE(wave->Running());
   Press(InfinityScreen::Instance()->InfinityStartBtn);  // the start panel still offers the mode
   EXPECT_TRUE(IsRunning());
@@ -84,7 +84,7 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
   for (const int gems : {120, 120}) {
     InfinityDefense::InfiStart(18);
     PlayTo(20);
-    EXPECT_EQ(game->gem, gems);
+    EXPECT_EQ(wallet->gem, gems);
     EXPECT_THAT(std::string(ui->AlertText->Text()), testing::EndsWith("\nReceived: Gem 20"));
     EXPECT_EQ(StageProgress::Instance()->infinityCriteria2, 1);
     EXPECT_EQ(StageProgress::Instance()->MaxInfStage2, 20);
@@ -100,13 +100,13 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
   };
   for (const Answer& c :
        {Answer{120, true, true, 20, 90}, {120, false, true, 0, 120}, {29, true, false, 0, 29}}) {
-    game->gem = c.gems;
+    wallet->gem = c.gems;
     InfinityDefense::InfinityCheckPoint();
     Pass(0.2f);
     ASSERT_FALSE(wave->Running()) << "asks first";
     Press(c.accepts ? ui->OkCancelDialog->ok : ui->OkCancelDialog->cancel);
     Pass(0.2f);
-    EXPECT_EQ(game->gem, c.gemsAfter);
+    EXPECT_EQ(wallet->gem, c.gemsAfter);
     ASSERT_EQ(wave->Running() != nullptr, c.starts);
     if (!c.starts) continue;
     EXPECT_EQ(Run().infinityStage, c.stage);
