@@ -128,8 +128,8 @@ struct DraskBattle {
       castle.Add<CastleHpMpController>();
     });
     wave->Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
-    for (int i = 0; i < 200; ++i)
-      Step();  // until the game has measured its army: that would put the units to sleep
+    // Until the game has measured its army: that would put the units to sleep.
+    for (int i = 0; i < 200; ++i) Step();
     const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
       return world.pool.Spawn(made, container, [&](Object& o) {
         o.SetPosition(Start(unit));

@@ -27,11 +27,11 @@ class GamesService {
     std::optional<std::string> text;  // none when no valid text is saved under the name
   };
   using Check = TextFolder::Check;
-  void Read(const std::string& savedGame, std::function<void(const Reading&)> done, Check isSound = AnyText);
+  void Read(const std::string& savedGame, std::function<void(const Reading&)> done, Check isValid = AnyText);
   void Write(const std::string& savedGame, TextFolder::Text text, TextFolder::Done done = {});
   // The same, unless `mayReplace` refuses what is saved; see TextFolder. `done` learns whether the service
   // answers.
-  void Replace(const std::string& savedGame, TextFolder::Text text, Check isSound, Check mayReplace,
+  void Replace(const std::string& savedGame, TextFolder::Text text, Check isValid, Check mayReplace,
                std::function<void(bool succeeded)> done);
 
   // A board keeps the player's best score.

@@ -121,7 +121,7 @@ class TextFolder::Disk {
     std::string name;
     Text text;
     std::vector<Done> done = {};
-    Check isSound = {}, mayReplace = {};  // none: replaces any text
+    Check isValid = {}, mayReplace = {};  // none: replaces any text
   };
 
   explicit Disk(fs::path folder) : folder_(std::move(folder)) {
@@ -140,9 +140,9 @@ class TextFolder::Disk {
     thread_.join();
   }
 
-  std::optional<std::string> Read(const std::string& name, const Check& isSound, Patience patience) {
+  std::optional<std::string> Read(const std::string& name, const Check& isValid, Patience patience) {
     Flush();  // then the writing thread is idle until this call returns
-    std::optional<std::string> text = ReadNow(name, isSound, patience == Patience::AtStart);
+    std::optional<std::string> text = ReadNow(name, isValid, patience == Patience::AtStart);
     if (!text) {  // noted as missing: a disk mounted later may bring it
       std::lock_guard lock(mutex_);
       stamps_.try_emplace(name, Stamps{kNoFile});
@@ -198,7 +198,7 @@ class TextFolder::Disk {
   }
 
  private:
-  std::optional<std::string> ReadNow(const std::string& name, const Check& isSound, bool mayWait) {
+  std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
     bool isNewest = true;
     int tries = mayWait ? 1 : kMostTries;
     for (const fs::path& file : {folder_ / name, With(folder_ / name, kPrevious)}) {
@@ -209,7 +209,7 @@ class TextFolder::Disk {
         stamp = Stamp::Of(file);
         text = ReadFile(file);
       }
-      if (text && isSound(*text)) {
+      if (text && isValid(*text)) {
         if (isNewest) Remember(name, stamp);
         return text;
       }
@@ -276,7 +276,7 @@ class TextFolder::Disk {
 
   bool MayReplace(const Order& order) {
     if (!order.mayReplace) return !IsFromAnotherDisk(order.name).value_or(false);
-    const std::optional<std::string> stored = ReadNow(order.name, order.isSound, true);
+    const std::optional<std::string> stored = ReadNow(order.name, order.isValid, true);
     return !stored || order.mayReplace(*stored);
   }
 
@@ -351,12 +351,12 @@ TextFolder::TextFolder(TextFolder&&) noexcept = default;
 TextFolder& TextFolder::operator=(TextFolder&&) noexcept = default;
 TextFolder::~TextFolder() = default;
 
-std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isSound,
+std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isValid,
                                             Patience patience) {
-  if (disk_) return disk_->Read(name, isSound, patience);
+  if (disk_) return disk_->Read(name, isValid, patience);
   if (auto text = uncreated_.extract(name)) memory_[name] = text.mapped()();
   const auto found = memory_.find(name);
-  return found != memory_.end() && isSound(found->second) ? std::optional(found->second) : std::nullopt;
+  return found != memory_.end() && isValid(found->second) ? std::optional(found->second) : std::nullopt;
 }
 
 void TextFolder::Write(const std::string& name, Text text, Done done) {
@@ -365,9 +365,9 @@ void TextFolder::Write(const std::string& name, Text text, Done done) {
   if (done) answers_.push_back([done = std::move(done)] { done(true); });
 }
 
-void TextFolder::Replace(const std::string& name, Text text, Check isSound, Check mayReplace) {
-  if (disk_) return disk_->Write({name, std::move(text), {}, std::move(isSound), std::move(mayReplace)});
-  const std::optional<std::string> stored = Read(name, isSound);
+void TextFolder::Replace(const std::string& name, Text text, Check isValid, Check mayReplace) {
+  if (disk_) return disk_->Write({name, std::move(text), {}, std::move(isValid), std::move(mayReplace)});
+  const std::optional<std::string> stored = Read(name, isValid);
   if (!stored || mayReplace(*stored)) Write(name, std::move(text));
 }
 

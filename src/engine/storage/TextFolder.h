@@ -30,16 +30,16 @@ class TextFolder {
   // Whether a failed read is tried again, for less than a second. Only at the start: later, a frame would
   // wait.
   enum class Patience { None, AtStart };
-  // The newest text that `isSound` accepts as valid, else the one before it. A file that it refuses is set
+  // The newest text that `isValid` accepts, else the one before it. A file that it refuses is set
   // aside under another name, with a message, and is never written over.
-  std::optional<std::string> Read(const std::string& name, const Check& isSound,
+  std::optional<std::string> Read(const std::string& name, const Check& isValid,
                                   Patience patience = Patience::AtStart);
   // `done` learns the result in a later Update: false, and the old text still there, when the disk takes no
   // more.
   void Write(const std::string& name, Text text, Done done = {});
   // The same, unless `mayReplace` refuses the valid text that is there. The writing thread reads it right
   // before it writes, so that no frame waits and another program's last text counts.
-  void Replace(const std::string& name, Text text, Check isSound, Check mayReplace);
+  void Replace(const std::string& name, Text text, Check isValid, Check mayReplace);
   bool WasChangedOutside(const std::string& name) const;  // by another program, since the last read or write
   bool IsWriting() const;
   bool Flush();     // returns when everything is written; false when the newest text of a name could not be
