@@ -1,5 +1,5 @@
-// What a step of a full field costs beside the bare crowd update of as many walkers. Both are measured in
-// turns in one run, so that a busy machine slows both.
+// The time of a step with a full field, against a bare crowd update with as many agents. Both run in turns,
+// so that a busy machine slows both.
 #include <benchmark/benchmark.h>
 
 #include "content/units/UnitTemplates.h"
@@ -108,7 +108,7 @@ struct Battle {
   World world;
 };
 
-// The game's own army and Drask, the whole cast, in the thick of it.
+// A battle of the game itself, with every kind of enemy and 60 heroes.
 struct DraskBattle {
   DraskBattle() {
     using namespace drask;
@@ -128,7 +128,8 @@ struct DraskBattle {
       castle.Add<CastleHpMpController>();
     });
     wave->Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
-    for (int i = 0; i < 200; ++i) Step();  // the game measures its army once, which puts everybody to sleep
+    // Until the game has measured its army: that would put the units to sleep.
+    for (int i = 0; i < 200; ++i) Step();
     const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
       return world.pool.Spawn(made, container, [&](Object& o) {
         o.SetPosition(Start(unit));
@@ -195,24 +196,24 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   Fight battle;
   BareCrowd bare;
   struct Span {
-    double ours = 0, theirs = 0, steps = 0;
+    double battleTime = 0, crowdTime = 0, steps = 0;
   } whole, atWall;
   const double lastThird = static_cast<double>(state.max_iterations) * 2 / 3;
   for (auto _ : state) {
-    const double ours = Seconds([&] { battle.Step(); });
-    const double theirs = Seconds([&] { bare.Step(); });
+    const double battleTime = Seconds([&] { battle.Step(); });
+    const double crowdTime = Seconds([&] { bare.Step(); });
     for (Span* span : {&whole, &atWall}) {
       if (span == &atWall && whole.steps <= lastThird) continue;
-      span->ours += ours;
-      span->theirs += theirs;
+      span->battleTime += battleTime;
+      span->crowdTime += crowdTime;
       ++span->steps;
     }
   }
-  state.counters["battle_us"] = whole.ours / whole.steps * 1e6;
-  state.counters["crowd_us"] = whole.theirs / whole.steps * 1e6;
-  state.counters["ratio"] = whole.ours / whole.theirs;
-  state.counters["wall_us"] = atWall.ours / atWall.steps * 1e6;
-  state.counters["wall_ratio"] = atWall.ours / atWall.theirs;
+  state.counters["battle_us"] = whole.battleTime / whole.steps * 1e6;
+  state.counters["crowd_us"] = whole.crowdTime / whole.steps * 1e6;
+  state.counters["ratio"] = whole.battleTime / whole.crowdTime;
+  state.counters["wall_us"] = atWall.battleTime / atWall.steps * 1e6;
+  state.counters["wall_ratio"] = atWall.battleTime / atWall.crowdTime;
 }
 BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, Battle)
     ->Iterations(3000)
@@ -223,7 +224,7 @@ BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, DraskBattle)
     ->Repetitions(3)
     ->Unit(benchmark::kMicrosecond);
 
-// Working out everybody's stats anew, as an upgrade in the middle of a battle does.
+// Recomputes all units' stats, as an upgrade during a battle does.
 void StatRefreshAgainstBattleStep(benchmark::State& state) {
   DraskBattle battle;
   double step = 0, refresh = 0;

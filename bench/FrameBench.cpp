@@ -1,5 +1,4 @@
-// What a frame of a full field costs: our own share alone, and with it the card's, or that of the software
-// that stands in for one.
+// The time of a frame with a full field: gathering the scene alone, and with drawing it.
 #include <benchmark/benchmark.h>
 
 #include "engine/app/App.h"
@@ -34,7 +33,7 @@ void DrawFullField(benchmark::State& state) {
   App app(world, {.title = "Frames", .size = kScreen, .hidden = true, .vsync = false});
   if (!app.HasWindow()) return state.SkipWithError("There is no OpenGL here.");
   BuildFullField(world);
-  for (int i = 0; i < 3; ++i) app.Frame(kFrame);  // the card takes the meshes
+  for (int i = 0; i < 3; ++i) app.Frame(kFrame);  // uploads the meshes
   for (auto _ : state) {
     app.Frame(kFrame);
     glFinish();

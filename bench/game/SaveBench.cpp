@@ -1,5 +1,4 @@
-// How long a save of a late game, here and in the cloud, holds up the frames. The disk is another thread's
-// business.
+// How long saving a late game, locally and in the cloud, holds up a frame. Another thread writes to the disk.
 #include <benchmark/benchmark.h>
 
 #include "engine/services/Services.h"
@@ -36,7 +35,7 @@ void SaveALateGame(benchmark::State& state) {
     world.services->Update(kFrame);  // and once more
     state.PauseTiming();
     world.services->slots.Flush();
-    GamesServiceManager::Instance()->BestLbDay();  // waits for the other folder
+    GamesServiceManager::Instance()->BestLbDay();  // waits until the cloud's folder is written
     state.ResumeTiming();
   }
 }

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-constexpr float kSameMoment = 1e-4f;  // steps add up to a hair less than the share they reach
+constexpr float kSameMoment = 1e-4f;  // rounding: the sum of the steps may end just before an event
 
 struct Animator::Runtime {
   struct Event {
@@ -60,14 +60,15 @@ const Animator::Runtime* Animator::Compile(const AnimatorPlan& plan) {
     std::stable_sort(made.events.begin(), made.events.end(),
                      [](const Runtime::Event& a, const Runtime::Event& b) { return a.time < b.time; });
   }
-  for (const AnimatorTransition& way : plan.transitions) {
-    const int from = way.from.empty() ? -1 : runtime->StateNumber(way.from);
-    const int to = runtime->StateNumber(way.to), parameter = runtime->ValueNumber(way.parameter);
-    if (to >= 0 && parameter >= 0 && (way.from.empty() || from >= 0))
-      runtime->transitions.push_back({from, to, parameter, way.value});
+  for (const AnimatorTransition& transition : plan.transitions) {
+    const int from = transition.from.empty() ? -1 : runtime->StateNumber(transition.from);
+    const int to = runtime->StateNumber(transition.to),
+              parameter = runtime->ValueNumber(transition.parameter);
+    if (to >= 0 && parameter >= 0 && (transition.from.empty() || from >= 0))
+      runtime->transitions.push_back({from, to, parameter, transition.value});
     else
-      Log("An animator's way from \"{}\" to \"{}\" by \"{}\" names what is not there.", way.from, way.to,
-          way.parameter);
+      Log("An animator's way from \"{}\" to \"{}\" by \"{}\" names what is not there.", transition.from,
+          transition.to, transition.parameter);
   }
   return runtime.get();
 }
@@ -83,7 +84,7 @@ void Animator::Rebind() {
   Begin(0);
 }
 
-// An animator without a plan remembers whatever it is told.
+// Without a plan, a parameter is created when it is first set.
 Animator::Value& Animator::Parameter(const Tag& name) {
   for (Value& value : values_)
     if (value.name == name) return value;
@@ -148,23 +149,23 @@ void Animator::Enter(int state) {
 }
 
 bool Animator::TakeTransition() {
-  for (const Runtime::Transition& way : runtime_->transitions) {
-    if (way.from >= 0 && way.from != state_) continue;
-    Value& value = values_[way.parameter];
+  for (const Runtime::Transition& transition : runtime_->transitions) {
+    if (transition.from >= 0 && transition.from != state_) continue;
+    Value& value = values_[transition.parameter];
     if (value.isTrigger) {
       if (value.value == 0) continue;
       value.value = 0;
-    } else if ((value.value != 0) != way.value || way.to == state_) {
+    } else if ((value.value != 0) != transition.value || transition.to == state_) {
       continue;
     }
-    Enter(way.to);
+    Enter(transition.to);
     return true;
   }
   return false;
 }
 
-// False if a listener led the figure elsewhere.
-bool Animator::TellEvents() {
+// False if a listener has changed the state.
+bool Animator::CallEventListeners() {
   const Runtime::State& state = runtime_->states[state_];
   const uint32_t entry = entries_;
   while (nextEvent_ < state.events.size() && state.events[nextEvent_].time <= time_ + kSameMoment) {
@@ -177,7 +178,7 @@ bool Animator::TellEvents() {
 
 void Animator::Advance(float seconds) {
   if (!runtime_ || runtime_->states.empty() || speed <= 0) return;
-  constexpr int kMostAtOnce = 8;  // states passed in one step; a ring of ways must not hang the game
+  constexpr int kMostAtOnce = 8;  // states passed in one step: a circle of transitions must not hang the game
   for (int i = 0; i < kMostAtOnce && TakeTransition();) ++i;
   float left = seconds * speed;
   for (int i = 0; i < kMostAtOnce; ++i) {
@@ -186,7 +187,7 @@ void Animator::Advance(float seconds) {
     if (pace <= 0) return;
     const float end = time_ + left * pace;
     time_ = std::min(end, state.length);
-    if (!TellEvents() || end < state.length || (!state.loops && state.next < 0)) return;
+    if (!CallEventListeners() || end < state.length || (!state.loops && state.next < 0)) return;
     left = (end - state.length) / pace;
     if (state.loops) {
       ++rounds_;

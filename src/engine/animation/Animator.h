@@ -1,5 +1,5 @@
-// Parameters, named states with a length, transitions between them, and events at a share of a state: the
-// same with and without a window. Figures and panels read the state and pose themselves.
+// An animation state machine: parameters, named states with a length, transitions, and events at a share of a
+// state. It runs the same without a window; figures and panels pose themselves by its state.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -10,17 +10,17 @@ struct AnimatorState {
   std::string name;
   float length = 1;  // seconds at speed 1
   bool loops = false;
-  std::string next{};            // where a finished state goes by itself; empty stays on the last pose
+  std::string next{};            // the state after this one; empty: stays on the last pose
   std::string speedParameter{};  // a float parameter that scales this state's speed, if any
   struct Event {
     float share = 0;   // 0 … 1 of the state
-    std::string name;  // told to onEvent
+    std::string name;  // passed to onEvent
   };
   std::vector<Event> events{};
 };
 
 // From a state ("" is any state) to another while a bool has the value, or when a trigger fires. The first
-// that applies is taken; a trigger waits until one takes it.
+// that applies is taken; a trigger stays set until a transition uses it.
 struct AnimatorTransition {
   std::string from, to, parameter;
   bool value = true;
@@ -29,14 +29,14 @@ struct AnimatorTransition {
 // Shared by every animator of a kind; lives as long as the program.
 struct AnimatorPlan {
   std::vector<std::string> bools, triggers, floats;  // floats begin at 1
-  std::vector<AnimatorState> states;                 // the first is where it begins
+  std::vector<AnimatorState> states;                 // the first is the initial one
   std::vector<AnimatorTransition> transitions;
 };
 
 class Animator : public Component {
  public:
   explicit Animator(const AnimatorPlan& plan) { SwapPlan(plan); }
-  Animator() = default;  // knows every parameter it is told and stays in one state
+  Animator() = default;  // without a plan: no states, and it stores any parameter
 
   float speed = 1;        // 0 freezes the pose
   bool realTime = false;  // for panels: runs on while the game is paused. Set it before the first frame
@@ -55,7 +55,7 @@ class Animator : public Component {
   bool IsInState(const Tag& state) const { return State() == state; }
   float StateShare() const;  // 0 … 1, keeps counting past 1 in a looping state
 
-  // Listeners hear (event name) and (entered state). They stay through pool round trips.
+  // Listeners stay when the object goes through the pool.
   std::vector<std::function<void(const Tag& event)>> onEvent;
   std::vector<std::function<void(const Tag& state)>> onEnter;
 
@@ -63,7 +63,7 @@ class Animator : public Component {
 
   void OnStep() override;  // units advance with the steps, so hit frames fall the same at every frame rate
   void OnFrame() override;
-  void OnEnable() override;  // begins anew and keeps its bools
+  void OnEnable() override;  // restarts in the first state; only triggers are reset
   void OnReuse() override { Rebind(); }
 
  private:
@@ -78,16 +78,16 @@ class Animator : public Component {
   void Begin(int state);
   void Enter(int state);
   bool TakeTransition();
-  bool TellEvents();
+  bool CallEventListeners();
   void Advance(float seconds);
 
-  const Runtime* runtime_ = nullptr;  // the plan with its names as numbers, shared
+  const Runtime* runtime_ = nullptr;  // the plan with indices for names, shared
   std::vector<Value> values_;
   int state_ = 0;
-  uint32_t entries_ = 0;  // how many states were entered: a listener may change the state while it is told
+  uint32_t entries_ = 0;  // states entered until now: tells whether a listener has changed the state
   size_t nextEvent_ = 0;
-  float time_ = 0;  // in this round of the state
-  int rounds_ = 0;  // that a looping state has ended
+  float time_ = 0;  // in this loop of the state
+  int rounds_ = 0;  // finished loops of the state
 };
 
 }  // namespace engine

@@ -52,17 +52,19 @@ Curve::Curve(const glm::vec3& start, std::span<const glm::vec3> points) {
 void Curve::Add(const glm::vec3& point) {
   if (count_ == knots_.size()) return;
   const float before =
-      count_ > 0 ? knots_[count_ - 1].way + glm::distance(knots_[count_ - 1].point, point) : 0;
+      count_ > 0 ? knots_[count_ - 1].distance + glm::distance(knots_[count_ - 1].point, point) : 0;
   knots_[count_++] = {point, before};
 }
 
 glm::vec3 Curve::At(float share) const {
-  const float way = std::clamp(share, 0.0f, 1.0f) * knots_[count_ - 1].way;
+  const float distance = std::clamp(share, 0.0f, 1.0f) * knots_[count_ - 1].distance;
   size_t next = 1;
-  while (next + 1 < count_ && knots_[next].way < way) ++next;
+  while (next + 1 < count_ && knots_[next].distance < distance) ++next;
   if (next >= count_) return knots_[0].point;
   const Knot &a = knots_[next - 1], &b = knots_[next];
-  return b.way > a.way ? glm::mix(a.point, b.point, (way - a.way) / (b.way - a.way)) : b.point;
+  return b.distance > a.distance
+             ? glm::mix(a.point, b.point, (distance - a.distance) / (b.distance - a.distance))
+             : b.point;
 }
 
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease) {

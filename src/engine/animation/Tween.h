@@ -10,8 +10,8 @@ float Eased(Ease ease, float share);
 
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease = Ease::Linear);
 
-// A smooth path of cubic curves, walked at an even pace. Points come in threes: the end of a curve, the
-// control after its start, the control before its end.
+// A path of cubic Bézier curves with an even speed. Points come in threes: the end of a curve, the control
+// after its start, the control before its end.
 class Curve {
  public:
   Curve() = default;
@@ -19,11 +19,11 @@ class Curve {
   glm::vec3 At(float share) const;
 
  private:
-  static constexpr int kSamples = 5;  // a curve is drawn in so many straight pieces
+  static constexpr int kSamples = 5;  // straight pieces that stand for a curve
   static constexpr size_t kMostCurves = 6;
   struct Knot {
     glm::vec3 point{0};
-    float way = 0;  // from the start
+    float distance = 0;  // from the start
   };
   void Add(const glm::vec3& point);
 

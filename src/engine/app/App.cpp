@@ -19,11 +19,11 @@ namespace {
 
 using Moment = std::chrono::steady_clock::time_point;
 
-World* played = nullptr;  // while its frames run
+World* runningWorld = nullptr;  // while its frames run
 
-// A display that goes away ends the program in the middle of a frame, by a call of the window system's own.
+// When the display is lost, the window system's library calls exit in the middle of a frame.
 void QuitWithTheDisplay() {
-  if (World* world = std::exchange(played, nullptr)) {
+  if (World* world = std::exchange(runningWorld, nullptr)) {
     world->Quit();
     world->services->slots.Flush();
     world->services->preferences.Flush();
@@ -38,14 +38,14 @@ constexpr float kSlowDetailFrom = 0.1f, kSlowFigureDetailFrom = 0.16f;
 
 constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/icons.json";
 
-// Between two frames that nobody sees. Short enough for the world's clocks to keep up: the mines work on.
-constexpr int kPutAwayMilliseconds = 80;
+// Between two frames of a minimized window. Short enough that no game time is lost: the mines go on.
+constexpr int kMinimizedFrameMilliseconds = 80;
 
 // A software driver allocates several megabytes for each frame and frees them. Given back to the system, they
 // would have to come again page by page, while the frame waits.
 void KeepFreedMemory() { mallopt(M_TRIM_THRESHOLD, 64 << 20); }
 
-// Without a graphics card the cores draw together: few of them have no time for more.
+// Without a graphics card the cores draw: smooth edges need enough of them for the window's size.
 bool HasTimeToSmooth(glm::ivec2 size) {
   constexpr int kPixelsACore = 260'000;
   const int cores = std::thread::hardware_concurrency();
@@ -56,14 +56,14 @@ bool HasTimeToSmooth(glm::ivec2 size) {
 
 App::Drawing::Drawing(const Window& window)
     : icons(ProgramFolder() / kIconSet),
-      scene(window.DrawsFinely() ? kShadowPixels : kSlowShadowPixels, window.DrawsFinely()),
-      flat(fonts, icons, scene, window.DrawsFinely()) {}
+      scene(window.IsHighQuality() ? kShadowPixels : kSlowShadowPixels, window.IsHighQuality()),
+      flat(fonts, icons, scene, window.IsHighQuality()) {}
 
 App::App(World& world, const WindowOptions& options)
     : world_(world), window_(Window::Open(options)), input_(world) {
   if (!window_) return;
   drawing_ = std::make_unique<Drawing>(*window_);
-  if (!window_->DrawsFinely()) {
+  if (!window_->IsHighQuality()) {
     KeepFreedMemory();
     drawing_->list.detailFrom = kSlowDetailFrom;
     drawing_->list.figureDetailFrom = kSlowFigureDetailFrom;
@@ -79,20 +79,20 @@ App::~App() {
   world_.scenery.isWatched = false;
   drawing_.reset();
   window_.reset();
-  AudioOutput::SetDevice(nullptr);  // nobody looks on while a sound server takes its time
+  AudioOutput::SetDevice(nullptr);  // last: the window is closed before a slow sound server answers
 }
 
 void App::Run() {
   std::atexit(QuitWithTheDisplay);
-  played = &world_;
+  runningWorld = &world_;
   Moment last = std::chrono::steady_clock::now();
   Pacer pacer(last);
   for (;;) {
     const Moment now = std::chrono::steady_clock::now();
     if (!Frame(std::chrono::duration<float>(now - last).count())) break;
     last = now;
-    if (window_ && window_->IsPutAway()) {
-      SDL_WaitEventTimeout(nullptr, kPutAwayMilliseconds);
+    if (window_ && window_->IsMinimized()) {
+      SDL_WaitEventTimeout(nullptr, kMinimizedFrameMilliseconds);
       continue;
     }
     pacer.Follow(window_ ? window_->RefreshRate() : 0, Screen::frameCap);
@@ -100,7 +100,7 @@ void App::Run() {
     if (window_) window_->Show();
     std::this_thread::sleep_until(pacer.NextFrame(std::chrono::steady_clock::now(), waited_));
   }
-  played = nullptr;
+  runningWorld = nullptr;
 }
 
 bool App::Frame(float realSeconds) {
@@ -118,7 +118,7 @@ bool App::Frame(float realSeconds) {
     world_.Quit();
     return false;
   }
-  if (window_ && !window_->IsPutAway()) Draw();
+  if (window_ && !window_->IsMinimized()) Draw();
   return true;
 }
 
@@ -139,7 +139,8 @@ void App::Draw() {
       drawing_->flat.TakeView(camera->picture, drawing_->list);
       continue;
     }
-    if (window_->DrawsFinely() || !HasTimeToSmooth(size)) drawing_->scene.Draw(drawing_->list, size, covers);
+    if (window_->IsHighQuality() || !HasTimeToSmooth(size))
+      drawing_->scene.Draw(drawing_->list, size, covers);
     else drawing_->scene.DrawSmoothly(drawing_->list, size, covers);
     drawing_->texts.Clear();
     GatherTexts(world_, *camera, size, drawing_->texts);
@@ -149,7 +150,7 @@ void App::Draw() {
     const PaintList& picture = interface->Picture();
     drawing_->flat.Draw(picture, interface->Revision(), size);
   }
-  glFlush();  // the card draws while the picture waits for its time
+  glFlush();  // the card draws while this thread waits to show the frame
 }
 
 bool App::SavePicture(const std::string& file) {

@@ -1,4 +1,4 @@
-// The game as a program: window, frames and the player's hands around a running world.
+// The game as a program: the window, the frame loop and the input around a running world.
 #pragma once
 
 #include "engine/app/Window.h"
@@ -10,18 +10,17 @@ namespace engine {
 
 class App {
  public:
-  // Without a display the world runs on unseen.
+  // Without a display the world runs, and nothing is drawn.
   App(World& world, const WindowOptions& options);
   ~App();
 
   // Plays until the window is closed or the game asks to quit.
   void Run();
-  // One frame of `realSeconds`: what the player did, the world's steps, the picture. False when the game
-  // ends.
+  // One frame of `realSeconds`: the player's input, the world's steps, the picture. False when the game ends.
   bool Frame(float realSeconds);
-  // The frame that is now seen, with all that was still being made ready.
+  // Draws the current frame until no portrait is missing, and saves it.
   bool SavePicture(const std::string& file);
-  // The last frame just as it was drawn.
+  // Saves the last frame as it was drawn.
   bool SaveFrame(const std::string& file) const { return window_ && window_->SavePicture(file); }
 
   bool HasWindow() const { return window_ != nullptr; }
@@ -45,7 +44,7 @@ class App {
   std::unique_ptr<Drawing> drawing_;
   Input input_;
   double lastDrawn_ = 0;                          // game seconds
-  std::chrono::steady_clock::duration waited_{};  // for the screen, to draw the last picture
+  std::chrono::steady_clock::duration waited_{};  // for the screen, before the last frame could be drawn
 };
 
 }  // namespace engine

@@ -7,14 +7,14 @@ void Pacer::Follow(int refreshRate, int frameCap) {
   const double rate = refreshRate > 0 ? refreshRate : kUsualRate;
   const int refreshes = std::max(static_cast<int>(std::ceil(rate / frameCap - 0.5)), 1);
   refresh_ = std::chrono::duration_cast<Moment::duration>(std::chrono::duration<double>(1 / rate));
-  stay_ = refreshes * refresh_;
+  shownFor_ = refreshes * refresh_;
 }
 
-// A hair faster than the screen, until the screen makes us wait: from then on it sets the pace itself. Where
-// it never does, one picture is too short every few seconds. With both equally fast, pictures could come just
-// as the screen refreshes, and miss it by turns for seconds on end.
+// Slightly faster than the screen, until drawing has to wait for the screen, which then sets the pace. If it
+// never waits, one frame every few seconds is shown too briefly. At exactly the same rate, frames could come
+// just at the refresh and miss every other one for seconds.
 Pacer::Moment Pacer::NextFrame(Moment now, Moment::duration waited) {
-  return begin_ = std::max(begin_ + waited + stay_ * 998 / 1000, now);
+  return begin_ = std::max(begin_ + waited + shownFor_ * 998 / 1000, now);
 }
 
 }  // namespace engine

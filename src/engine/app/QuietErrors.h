@@ -1,5 +1,5 @@
-// Display and sound libraries print pages of their own when a computer lacks a device. Ours is the one line
-// that helps, so the error stream is closed while they try.
+// Closes the error stream for as long as it exists: display and sound libraries print pages when a device is
+// missing, and the game's own line is enough.
 #pragma once
 
 #include <fcntl.h>

@@ -12,32 +12,31 @@ namespace engine {
 
 namespace {
 
-// A game whose terminal is closed ends as one that is asked to, instead of at once.
+// When its terminal is closed, the game quits properly, as after SIGTERM, instead of being killed.
 void QuitWithTheTerminal() {
   if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
-  // Nor does it die of a line that nobody reads any more. Ignored, the signal would be so in the browser,
-  // too.
+  // Output to a closed pipe must not kill the game. SIG_IGN would be inherited by the browser that it opens.
   signal(SIGPIPE, [](int) {});
 }
 
-// On pixels as small as those of 4K, two samples look like four, and a weak card moves little more than half.
-// They are as small in a small window, which may come to fill the screen at any time.
+// Samples for smooth edges. On pixels as small as those of 4K, two look like four, and cost a weak card
+// little more than half. A small window may be enlarged at any time, so the screen's size counts.
 int SamplesOn(const SDL_DisplayMode& screen) { return std::min(screen.w, screen.h) >= 2000 ? 2 : 4; }
 
-constexpr int kEdges = 16, kTitleBar = 48;  // as wide as the widest that desktops draw
+constexpr int kEdges = 16, kTitleBar = 48;  // of the widest window frames that desktops draw
 
-// How large the window opens, and where its frame begins, which the desktop puts around it.
+// The window's size, and the corner of the frame that the desktop draws around it.
 SDL_Rect PlaceOf(const WindowOptions& options) {
-  SDL_Rect room;
-  if (!options.fitsDesktop || SDL_GetDisplayUsableBounds(0, &room) != 0)
+  SDL_Rect desktop;
+  if (!options.fitsDesktop || SDL_GetDisplayUsableBounds(0, &desktop) != 0)
     return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x, options.size.y};
-  const glm::ivec2 size = SizeOnDesktop(options.size, {room.w, room.h});
-  return {room.x + (room.w - size.x - kEdges) / 2, room.y + (room.h - size.y - kTitleBar) / 2, size.x,
-          size.y};
+  const glm::ivec2 size = SizeOnDesktop(options.size, {desktop.w, desktop.h});
+  return {desktop.x + (desktop.w - size.x - kEdges) / 2, desktop.y + (desktop.h - size.y - kTitleBar) / 2,
+          size.x, size.y};
 }
 
-// Desktops make it as small as they need it.
-void GiveIcon(SDL_Window* window) {
+// Desktops scale it down.
+void SetIcon(SDL_Window* window) {
   constexpr int kPixels = 128;
   const std::string file = AssetPath("icon.svg").string();
   SDL_Surface* icon = IMG_LoadSizedSVG_RW(SDL_RWFromFile(file.c_str(), "rb"), kPixels, kPixels);
@@ -45,11 +44,11 @@ void GiveIcon(SDL_Window* window) {
   SDL_FreeSurface(icon);
 }
 
-// Read from the window itself, a picture has one sample of each pixel where software stands in for a card:
-// its edges would be rougher than those that a player sees.
-class SmoothPicture {
+// Copies the frame to a buffer from which it can be read with smooth edges: read from the window itself, a
+// software driver's frame has one sample a pixel.
+class ReadableFrame {
  public:
-  explicit SmoothPicture(glm::ivec2 size) {
+  explicit ReadableFrame(glm::ivec2 size) {
     glGenFramebuffers(1, &frame_);
     glGenRenderbuffers(1, &pixels_);
     glBindRenderbuffer(GL_RENDERBUFFER, pixels_);
@@ -61,13 +60,13 @@ class SmoothPicture {
     glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame_);
   }
-  ~SmoothPicture() {
+  ~ReadableFrame() {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDeleteFramebuffers(1, &frame_);
     glDeleteRenderbuffers(1, &pixels_);
   }
-  SmoothPicture(const SmoothPicture&) = delete;
-  SmoothPicture& operator=(const SmoothPicture&) = delete;
+  ReadableFrame(const ReadableFrame&) = delete;
+  ReadableFrame& operator=(const ReadableFrame&) = delete;
 
  private:
   GLuint frame_ = 0, pixels_ = 0;
@@ -77,7 +76,7 @@ class SmoothPicture {
 
 Display::Display() {
   const QuietErrors quiet;
-  // Only X11 tells of a minimised window, whose battle must not go on unseen.
+  // X11 first: only there is a minimized window reported, in which the battle has to pause.
   SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm,offscreen");  // SDL_VIDEODRIVER overrides it
   isOpen_ = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   QuitWithTheTerminal();
@@ -94,9 +93,9 @@ bool Display::IsSeen() const {
 
 glm::ivec2 SizeOnDesktop(glm::ivec2 least, glm::ivec2 desktop) {
   constexpr float kShare = 2 / 3.0f;  // of the desktop's width
-  const glm::vec2 room = glm::vec2(desktop - glm::ivec2(kEdges, kTitleBar)) / glm::vec2(least);
+  const glm::vec2 largest = glm::vec2(desktop - glm::ivec2(kEdges, kTitleBar)) / glm::vec2(least);
   const float wanted = std::max(1.0f, desktop.x * kShare / least.x);
-  return glm::vec2(least) * std::min({room.x, room.y, wanted});
+  return glm::vec2(least) * std::min({largest.x, largest.y, wanted});
 }
 
 std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
@@ -115,8 +114,9 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   if (window->Create(options, 0)) {
     // Smooth edges where a graphics card draws them.
     const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    window->isFine_ = options.isFine || card.find("llvmpipe") == card.npos;
-    if (window->isFine_ && !window->Create(options, SamplesOn(window->Screen()))) window->Create(options, 0);
+    window->isHighQuality_ = options.isFine || card.find("llvmpipe") == card.npos;
+    if (window->isHighQuality_ && !window->Create(options, SamplesOn(window->Screen())))
+      window->Create(options, 0);
   }
   if (!window->context_) {
     Log("No OpenGL 3.3: {}. There is no window.", SDL_GetError());
@@ -126,7 +126,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   SDL_GetWindowSize(window->window_, &width, &height);
   SDL_SetWindowMinimumSize(window->window_, std::min(width, 960), std::min(height, 540));
   SDL_GL_SetSwapInterval(options.vsync ? 1 : 0);
-  GiveIcon(window->window_);
+  SetIcon(window->window_);
   if (!options.hidden) SDL_ShowWindow(window->window_);
   return window;
 }
@@ -152,7 +152,7 @@ void Window::Close() {
 
 Window::~Window() {
   Close();
-  SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);  // a second click on its cross is not for the next window
+  SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);  // a second click on Close is not for the next window
 }
 
 void Window::ToggleFullScreen() {
@@ -182,9 +182,9 @@ bool Window::SavePicture(const std::string& file) const {
   const glm::ivec2 size = PixelSize();
   SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 24, SDL_PIXELFORMAT_RGB24);
   if (!picture) return false;
-  const SmoothPicture smooth(size);
+  const ReadableFrame readable(size);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
-  for (int row = 0; row < size.y; ++row)  // the card counts rows from below
+  for (int row = 0; row < size.y; ++row)  // OpenGL counts rows from below
     glReadPixels(0, size.y - 1 - row, size.x, 1, GL_RGB, GL_UNSIGNED_BYTE,
                  static_cast<uint8_t*>(picture->pixels) + row * picture->pitch);
   const bool isSaved = IMG_SavePNG(picture, file.c_str()) == 0;

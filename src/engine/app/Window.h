@@ -1,4 +1,4 @@
-// The game's window with its OpenGL picture. Where there is no display, the game runs on without one.
+// The game's window with its OpenGL context. Without a display, the game runs on without one.
 #pragma once
 
 #include <SDL.h>
@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// The way to the display, open while anybody holds one of these. Who asks for a display and then opens a
-// window keeps it in between: an X server with no other client starts anew when the last one leaves.
+// The connection to the display, open as long as one of these exists. Keep one from the first question until
+// the window is open: an X server restarts when its last client leaves.
 class Display {
  public:
   Display();
@@ -19,7 +19,7 @@ class Display {
   Display& operator=(const Display&) = delete;
 
   bool IsOpen() const { return isOpen_; }
-  bool IsSeen() const;  // else a window is drawn all the same, and nobody sees it
+  bool IsSeen() const;  // false: windows are only drawn off-screen
 
  private:
   bool isOpen_ = false;
@@ -31,7 +31,7 @@ struct WindowOptions {
   bool hidden = false;  // for pictures taken without a player
   bool isFine = false;  // smooth edges and soft shadows even without a graphics card: for pictures
   bool vsync = true;
-  bool fitsDesktop = false;  // opens in the same shape, but as `SizeOnDesktop` says
+  bool fitsDesktop = false;  // `size` only gives the shape; see `SizeOnDesktop`
 };
 
 // Two thirds of the desktop's width, no smaller than `least` where that fits, and never larger than the
@@ -40,7 +40,7 @@ glm::ivec2 SizeOnDesktop(glm::ivec2 least, glm::ivec2 desktop);
 
 class Window {
  public:
-  // None, with one line on the error stream, when no window can be had.
+  // None, after one line on the error stream, if no window can be opened.
   static std::unique_ptr<Window> Open(const WindowOptions& options);
   ~Window();
   Window(const Window&) = delete;
@@ -48,25 +48,25 @@ class Window {
 
   glm::ivec2 PixelSize() const;  // of the picture, which may be finer than the window's own units
   float PixelsPerPoint() const;
-  bool DrawsFinely() const { return isFine_; }  // else leave out what costs much
+  bool IsHighQuality() const { return isHighQuality_; }  // false: expensive effects are left out
   // 0 where that is not known.
   int RefreshRate() const { return Screen().refresh_rate; }
   void Show() { SDL_GL_SwapWindow(window_); }
   void ToggleFullScreen();
-  bool IsPutAway() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED; }
+  bool IsMinimized() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED; }
   // The last drawn frame, before it is shown.
   bool SavePicture(const std::string& file) const;
 
  private:
   Window() = default;
-  SDL_DisplayMode Screen() const;                          // that it is on
-  bool Create(const WindowOptions& options, int samples);  // unseen, in place of the one before
+  SDL_DisplayMode Screen() const;                          // the mode of the window's screen
+  bool Create(const WindowOptions& options, int samples);  // hidden; replaces the last one
   void Close();
 
   Display display_;
   SDL_Window* window_ = nullptr;
   SDL_GLContext context_ = nullptr;
-  bool isFine_ = true;
+  bool isHighQuality_ = true;
 };
 
 }  // namespace engine

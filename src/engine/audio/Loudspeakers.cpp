@@ -11,36 +11,36 @@
 namespace engine {
 namespace {
 
-// Nobody waits longer for a sound server. One that hangs never answers.
-constexpr std::chrono::seconds kPatience{1};
-constexpr std::chrono::milliseconds kFading{50};  // some buffers: at the end, a sound cut at once would click
+// How long the game waits for a sound server, which may hang and never answer.
+constexpr std::chrono::seconds kTimeout{1};
+constexpr std::chrono::milliseconds kFadeTime{50};  // to fade out at the end: an abrupt stop would click
 
-// What plays into the sound device. A server that hangs holds on to it, and to the thread that keeps the
-// device open, even when the game has ended.
-class Line {
+// The sound device with its mixer. The thread that keeps it open shares it: if the sound server hangs, both
+// outlive the Loudspeakers.
+class SoundDevice {
  public:
-  // From a thread of its own: opens it, and the next one when a sound server that starts anew has ended it.
+  // Runs on a thread of its own: opens the device, and opens it again after the sound server has restarted.
   void KeepOpen(std::stop_token stop) {
     constexpr std::chrono::seconds kPause{1};
-    std::mutex alone;
-    std::unique_lock lock(alone);
-    std::condition_variable_any end;
+    std::mutex localMutex;
+    std::unique_lock lock(localMutex);
+    std::condition_variable_any wakeUp;
     problem.set_value(Open() ? "" : SDL_GetError());
-    while (!end.wait_for(lock, stop, kPause, [&] { return stop.stop_requested(); })) {
+    while (!wakeUp.wait_for(lock, stop, kPause, [&] { return stop.stop_requested(); })) {
       if (SDL_GetAudioDeviceStatus(id_) != SDL_AUDIO_STOPPED) continue;
       const QuietErrors quiet;
       Close(), Open();
     }
-    if (IsOpen()) std::this_thread::sleep_for(kFading);
+    if (IsOpen()) std::this_thread::sleep_for(kFadeTime);
     Close();
     closed.set_value();
   }
   bool IsOpen() const { return id_ != 0; }
 
-  std::promise<std::string> problem;  // of the first try; empty where a device is open
+  std::promise<std::string> problem;  // why the first try failed; empty if the device is open
   std::promise<void> closed;
   Mixer mixer;
-  std::mutex turn;  // the device asks for samples from yet another thread
+  std::mutex mutex;  // guards the mixer: the device takes samples on yet another thread
 
  private:
   bool Open() {
@@ -53,13 +53,13 @@ class Line {
     wanted.userdata = this;
     wanted.callback = [](void* self, Uint8* bytes, int size) {
       const std::span out(reinterpret_cast<Frame*>(bytes), size / sizeof(Frame));
-      auto* line = static_cast<Line*>(self);
-      const std::lock_guard lock(line->turn);
-      line->mixer.Mix(out);
+      auto* soundDevice = static_cast<SoundDevice*>(self);
+      const std::lock_guard lock(soundDevice->mutex);
+      soundDevice->mixer.Mix(out);
     };
     id_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (id_ == 0) return false;
-    SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());  // never past a server that still starts
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());  // later tries take the same driver
     SDL_PauseAudioDevice(id_, 0);
     return true;
   }
@@ -75,40 +75,40 @@ class Loudspeakers : public AudioOutput {
  public:
   ~Loudspeakers() override {
     Loudspeakers::Pause(true);
-    keeper_.request_stop();
-    if (line_->closed.get_future().wait_for(kPatience) != std::future_status::ready) keeper_.detach();
+    thread_.request_stop();
+    if (soundDevice_->closed.get_future().wait_for(kTimeout) != std::future_status::ready) thread_.detach();
   }
 
-  // Why there is no device. One that takes its time is none: it is heard later.
+  // Why there is no device. Empty if it takes longer to open: it then plays later.
   std::string Problem() {
-    std::future<std::string> problem = line_->problem.get_future();
-    return problem.wait_for(kPatience) == std::future_status::ready ? problem.get() : "";
+    std::future<std::string> problem = soundDevice_->problem.get_future();
+    return problem.wait_for(kTimeout) == std::future_status::ready ? problem.get() : "";
   }
 
   void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {
     auto recording = studio_.Record(score);
-    const std::lock_guard lock(line_->turn);
-    line_->mixer.Play(channel, std::move(recording), isLooping, volume);
+    const std::lock_guard lock(soundDevice_->mutex);
+    soundDevice_->mixer.Play(channel, std::move(recording), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
-    if (!line_->IsOpen()) return;  // dropped without a device; only music waits for the next one
+    if (!soundDevice_->IsOpen()) return;  // dropped without a device; only music waits for the next one
     auto recording = studio_.Record(score);
-    const std::lock_guard lock(line_->turn);
-    line_->mixer.PlayOneShot(channel, std::move(recording), volume);
+    const std::lock_guard lock(soundDevice_->mutex);
+    soundDevice_->mixer.PlayOneShot(channel, std::move(recording), volume);
   }
   void Stop(const AudioChannel& channel) override {
-    const std::lock_guard lock(line_->turn);
-    line_->mixer.Stop(channel);
+    const std::lock_guard lock(soundDevice_->mutex);
+    soundDevice_->mixer.Stop(channel);
   }
   void Pause(bool isPaused) override {
-    const std::lock_guard lock(line_->turn);
-    line_->mixer.Pause(isPaused);
+    const std::lock_guard lock(soundDevice_->mutex);
+    soundDevice_->mixer.Pause(isPaused);
   }
 
  private:
   Studio studio_;
-  std::shared_ptr<Line> line_ = std::make_shared<Line>();
-  std::jthread keeper_{[line = line_](std::stop_token stop) { line->KeepOpen(stop); }};
+  std::shared_ptr<SoundDevice> soundDevice_ = std::make_shared<SoundDevice>();
+  std::jthread thread_{[soundDevice = soundDevice_](std::stop_token stop) { soundDevice->KeepOpen(stop); }};
 };
 
 }  // namespace

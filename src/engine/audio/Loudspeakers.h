@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// None, after one line that says why, where no device opens.
+// None, after one line that says why, if no device opens.
 std::unique_ptr<AudioOutput> OpenLoudspeakers();
 
 }  // namespace engine

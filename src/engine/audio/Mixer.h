@@ -1,4 +1,4 @@
-// Everything that sounds at one moment, added up and kept below the point where loudspeakers crack.
+// Adds up all sounds that play, and limits the sum so that it doesn't clip.
 #pragma once
 
 #include <memory>
@@ -13,7 +13,7 @@ class AudioChannel;
 
 class Mixer {
  public:
-  // The channel's own sound, in place of the one before.
+  // Replaces the channel's own sound; one-shots play over it.
   void Play(const AudioChannel& channel, std::shared_ptr<const Recording> recording, bool isLooping,
             float volume);
   void PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording, float volume);
@@ -24,14 +24,14 @@ class Mixer {
 
  private:
   struct Voice {
-    const AudioChannel* channel = nullptr;  // tells whose voice it is; never followed
+    const AudioChannel* channel = nullptr;  // identifies the channel; never dereferenced
     std::shared_ptr<const Recording> recording;
     bool isOwn = false;
     bool isLooping = false;
     float volume = 1;
-    float share = 1;  // of it, in a quick series
-    double pace = 1;
-    size_t at = 0;  // since it began
+    float share = 1;  // of the volume, when a sound repeats quickly
+    double speed = 1;
+    size_t at = 0;  // frames since it began
     bool isStopping = false;
     float fade = 1;
   };
@@ -41,7 +41,7 @@ class Mixer {
   std::vector<Voice> voices_;
   size_t series_ = 0;
   bool isPaused_ = false;
-  size_t held_ = 0;  // frames of the way into silence, or back
+  size_t pauseFade_ = 0;  // position in a pause's fade: from 0, full volume, to kPauseFade, silence
   float gain_ = 1;
 };
 

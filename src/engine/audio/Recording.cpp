@@ -4,7 +4,7 @@ namespace engine {
 namespace {
 
 constexpr double kLongestEffect = 12;  // seconds
-constexpr size_t kStretch = 4096;
+constexpr size_t kChunk = 4096;
 
 size_t Frames(double seconds) { return static_cast<size_t>(std::ceil(seconds * kSampleRate)); }
 
@@ -30,12 +30,12 @@ std::shared_ptr<const Recording> Studio::Record(const Score& score) {
   auto recording = std::make_shared<Recording>(score);
   if (isEffect) effects_[&score] = recording;
   else music_[&score] = recording;
-  // Plays on, until the end or as soon as nobody listens any more.
-  const auto play = [synth = std::make_shared<Synth>(score), listened = std::weak_ptr(recording)] {
-    const auto recording = listened.lock();
+  // Records a chunk a call, until the end or until the recording is no longer used.
+  const auto play = [synth = std::make_shared<Synth>(score), weakRecording = std::weak_ptr(recording)] {
+    const auto recording = weakRecording.lock();
     if (!recording) return false;
-    std::array<Frame, kStretch> stretch;
-    const std::span next(stretch.data(), std::min(kStretch, recording->Size() - recording->Ready()));
+    std::array<Frame, kChunk> chunk;
+    const std::span next(chunk.data(), std::min(kChunk, recording->Size() - recording->Ready()));
     synth->Render(next);
     recording->Write(next);
     return recording->Ready() < recording->Size();

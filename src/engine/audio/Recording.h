@@ -1,4 +1,4 @@
-// A score as samples. It can be heard from its beginning while the studio still plays its end.
+// A score as samples. It can play from its beginning while the studio still records its end.
 #pragma once
 
 #include <atomic>
@@ -16,7 +16,7 @@ class Recording {
   explicit Recording(const Score& score);
 
   size_t Size() const { return size_; }
-  // Where a loop begins again; what rings on behind it sounds into the next round.
+  // Where a loop begins again; the echo behind it is mixed into the next one.
   size_t LoopSize() const { return loop_; }
   size_t Ready() const { return ready_.load(std::memory_order_acquire); }
   Frame At(size_t i) const { return {samples_[i].left * kScale, samples_[i].right * kScale}; }
@@ -29,7 +29,7 @@ class Recording {
     int16_t left, right;
   };
   size_t size_;
-  // Only the studio touches a song's 40 megabytes: cleared at once, they would hold up a picture.
+  // Not initialized: to clear a song's 40 megabytes would hold up a frame.
   std::unique_ptr<Sample[]> samples_;
   size_t loop_;
   std::atomic<size_t> ready_ = 0;

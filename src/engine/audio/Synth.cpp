@@ -5,12 +5,12 @@
 namespace engine {
 namespace {
 
-// Pitch, filter and loudness move in steps this short; nobody hears them.
+// Frames between two updates of pitch, filter and loudness: too few to be heard.
 constexpr size_t kBlock = 32;
 constexpr float kBlockSeconds = static_cast<float>(kBlock) / kSampleRate;
 constexpr float kMiddleA = 440, kMiddleANote = 69;
 constexpr int kMostStringVoices = 7;
-constexpr float kFadeSeconds = 0.05f;  // the last of the echo
+constexpr float kFadeSeconds = 0.05f;  // fades out the last echo
 
 // The overtones of a cast bell and of a struck bar, each with its loudness; the high ones fade first.
 struct Partial {
@@ -28,7 +28,7 @@ float Sine(float turns) {
   return 0.225f * (y * std::abs(y) - y) + y;
 }
 
-// Rounds the corner that a saw or a pulse has at its jump, which would whistle otherwise.
+// Smooths the jump of a saw or a pulse wave, which would whistle otherwise.
 float Corner(float turns, float step) {
   if (turns < step) {
     const float t = turns / step;
@@ -53,7 +53,7 @@ float RatioAt(Sweep sweep, float share) { return sweep.from * std::pow(sweep.to 
 
 float Semitones(float n) { return std::exp2(n / 12); }
 
-// How far a sound has faded after `seconds` when it is gone after `decay`.
+// The loudness that is left after `seconds`, for a sound that is gone after `decay`.
 float Fade(float seconds, float decay) { return std::exp(-4.6f * seconds / std::max(decay, 0.001f)); }
 
 class Filter {
@@ -94,7 +94,7 @@ class Noise {
   uint32_t state_;
 };
 
-// A plucked string: a burst of noise that runs round in a loop as long as the tone, softer at each round.
+// A plucked string: noise in a loop as long as the tone's period, filtered at each round.
 class String {
  public:
   void Pluck(float hertz, float damp, float decay, Noise& noise) {
@@ -104,7 +104,7 @@ class String {
     rest_ = length - std::floor(length);
     keep_ = std::pow(0.001f, 1 / (hertz * std::max(decay, 0.01f)));
 
-    // A soft finger plucks a soft tone.
+    // A damped string starts with softer noise.
     float a = 0, b = 0, mean = 0;
     const float finger = 1 - 0.85f * damp;
     for (float& x : loop_) {
@@ -120,7 +120,7 @@ class String {
 
   float Next() {
     const size_t size = loop_.size();
-    // The tone lies between two samples of the loop.
+    // The period is no whole number of samples: interpolates between two.
     const float newer = loop_[(at_ + 2) % size], older = loop_[(at_ + 1) % size];
     const float now = newer + (older - newer) * rest_;
     const float out = now + soft_ * (last_ - now);
@@ -141,36 +141,37 @@ class String {
 class PlayingNote {
  public:
   PlayingNote(const Note& note, const Instrument& instrument, uint32_t number)
-      : note_(note), in_(instrument), noise_(number + 1) {
-    const float angle = (in_.pan + 1) * std::numbers::pi_v<float> / 4;
-    left_ = std::cos(angle) * note.strength * in_.volume;
-    right_ = std::sin(angle) * note.strength * in_.volume;
-    voices_ = std::clamp(static_cast<int>(in_.voices), 1, kMostStringVoices);
+      : note_(note), instrument_(instrument), noise_(number + 1) {
+    const float angle = (instrument_.pan + 1) * std::numbers::pi_v<float> / 4;
+    left_ = std::cos(angle) * note.strength * instrument_.volume;
+    right_ = std::sin(angle) * note.strength * instrument_.volume;
+    voices_ = std::clamp(static_cast<int>(instrument_.voices), 1, kMostStringVoices);
     for (int i = 0; i < voices_; ++i) phase_[i] = voices_ == 1 ? 0 : 0.5f + 0.5f * noise_.Next();
-    if (in_.lowcut > 0) lowcut_.Tune(in_.lowcut, 0.7f);
-    if (in_.wave == Wave::Pluck) string_.Pluck(Hertz(note.pitch), in_.damp, in_.decay, noise_);
+    if (instrument_.lowcut > 0) lowcut_.Tune(instrument_.lowcut, 0.7f);
+    if (instrument_.wave == Wave::Pluck)
+      string_.Pluck(Hertz(note.pitch), instrument_.damp, instrument_.decay, noise_);
   }
 
   bool Over() const {
-    return age_ >= note_.length + in_.release || (age_ > in_.attack && loudness_ < 0.0001f);
+    return age_ >= note_.length + instrument_.release || (age_ > instrument_.attack && loudness_ < 0.0001f);
   }
 
-  // Adds the note to the players' sound and to what the hall gets.
-  void Render(std::span<Frame> out, std::span<float> hall) {
+  // Adds the note to the output and to the reverb's input.
+  void Render(std::span<Frame> out, std::span<float> reverbInput) {
     SetPitch();
     SetFilter();
     const float next = Loudness(age_ + kBlockSeconds);
     const float rise = (next - loudness_) / kBlock;
     for (size_t i = 0; i < out.size(); ++i) {
       float x = Tone();
-      if (in_.breath > 0) x += in_.breath * breath_.Band(noise_.Next());
-      x = in_.band.from > 0 ? filter_.Band(x) : filter_.Low(x);
-      if (in_.lowcut > 0) x = lowcut_.High(x);
-      if (in_.drive > 0) x = Saturate(x * (1 + 4 * in_.drive)) / (1 + in_.drive);
+      if (instrument_.breath > 0) x += instrument_.breath * breath_.Band(noise_.Next());
+      x = instrument_.band.from > 0 ? filter_.Band(x) : filter_.Low(x);
+      if (instrument_.lowcut > 0) x = lowcut_.High(x);
+      if (instrument_.drive > 0) x = Saturate(x * (1 + 4 * instrument_.drive)) / (1 + instrument_.drive);
       x *= loudness_ += rise;
       out[i].left += x * left_;
       out[i].right += x * right_;
-      hall[i] += x * in_.room * (left_ + right_) * 0.5f;
+      reverbInput[i] += x * instrument_.room * (left_ + right_) * 0.5f;
     }
     loudness_ = next;
     age_ += kBlockSeconds;
@@ -184,45 +185,49 @@ class PlayingNote {
   }
 
   void SetPitch() {
-    const float glide = in_.glide > 0 ? in_.glide : static_cast<float>(note_.length);
-    float pitch = note_.pitch + At(in_.pitch, ShareOf(glide));
-    // Players begin to tremble once the tone stands.
-    if (in_.vibrato > 0)
-      pitch += in_.vibrato / 100 * ShareOf(0.4f) *
-               Sine(std::fmod(static_cast<float>(age_) * in_.vibratoRate, 1.0f));
+    const float glide = instrument_.glide > 0 ? instrument_.glide : static_cast<float>(note_.length);
+    float pitch = note_.pitch + At(instrument_.pitch, ShareOf(glide));
+    // Vibrato sets in gradually.
+    if (instrument_.vibrato > 0)
+      pitch += instrument_.vibrato / 100 * ShareOf(0.4f) *
+               Sine(std::fmod(static_cast<float>(age_) * instrument_.vibratoRate, 1.0f));
     hertz_ = std::min(Hertz(pitch), 0.45f * kSampleRate);
     for (int i = 0; i < voices_; ++i) {
       const float place = voices_ == 1 ? 0 : 2.0f * i / (voices_ - 1) - 1;
-      step_[i] = hertz_ * Semitones(place * in_.spread / 200) / kSampleRate;
+      step_[i] = hertz_ * Semitones(place * instrument_.spread / 200) / kSampleRate;
     }
   }
 
   void SetFilter() {
     const float share = ShareOf(static_cast<float>(note_.length));
-    filter_.Tune(RatioAt(in_.band.from > 0 ? in_.band : in_.cutoff, share), in_.peak);
-    if (in_.breath > 0) breath_.Tune(hertz_ * 2, 1.5f);
+    filter_.Tune(RatioAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, share),
+                 instrument_.peak);
+    if (instrument_.breath > 0) breath_.Tune(hertz_ * 2, 1.5f);
   }
 
   bool FadesByItself() const {
-    return in_.wave == Wave::Pluck || in_.wave == Wave::Bell || in_.wave == Wave::Chime;
+    return instrument_.wave == Wave::Pluck || instrument_.wave == Wave::Bell ||
+           instrument_.wave == Wave::Chime;
   }
 
   float Loudness(double age) const {
     const float t = static_cast<float>(age);
-    float loud = std::min(1.0f, t / std::max(in_.attack, 0.001f));
-    if (t > in_.attack && !FadesByItself())
-      loud = in_.sustain + (1 - in_.sustain) * Fade(t - in_.attack, in_.decay);
+    float loud = std::min(1.0f, t / std::max(instrument_.attack, 0.001f));
+    if (t > instrument_.attack && !FadesByItself())
+      loud =
+          instrument_.sustain + (1 - instrument_.sustain) * Fade(t - instrument_.attack, instrument_.decay);
     const float over = t - static_cast<float>(note_.length);
     if (over > 0) {
-      const float left = std::max(0.0f, 1 - over / std::max(in_.release, 0.001f));
+      const float left = std::max(0.0f, 1 - over / std::max(instrument_.release, 0.001f));
       loud *= left * left;
     }
-    if (in_.tremolo > 0) loud *= 1 - in_.tremolo * (0.5f + 0.5f * Sine(std::fmod(t * in_.tremoloRate, 1.0f)));
+    if (instrument_.tremolo > 0)
+      loud *= 1 - instrument_.tremolo * (0.5f + 0.5f * Sine(std::fmod(t * instrument_.tremoloRate, 1.0f)));
     return loud;
   }
 
   float Tone() {
-    switch (in_.wave) {
+    switch (instrument_.wave) {
       case Wave::Noise:
         return noise_.Next();
       case Wave::Pluck:
@@ -238,7 +243,7 @@ class PlayingNote {
     for (int i = 0; i < voices_; ++i) {
       const float turns = phase_[i];
       const float step = step_[i];
-      switch (in_.wave) {
+      switch (instrument_.wave) {
         case Wave::Triangle:
           sum += 1 - 4 * std::abs(turns - 0.5f);
           break;
@@ -259,12 +264,12 @@ class PlayingNote {
   }
 
   float Ring(std::span<const Partial> partials) {
-    // The overtones fade in blocks, like everything that moves slowly.
+    // Once a block, like pitch and filter.
     if (ringAge_ != age_) {
       ringAge_ = age_;
       for (size_t i = 0; i < partials.size(); ++i)
-        ring_[i] =
-            partials[i].volume * Fade(static_cast<float>(age_), in_.decay / std::sqrt(partials[i].ratio));
+        ring_[i] = partials[i].volume *
+                   Fade(static_cast<float>(age_), instrument_.decay / std::sqrt(partials[i].ratio));
     }
     float sum = 0;
     for (size_t i = 0; i < partials.size(); ++i) {
@@ -276,7 +281,7 @@ class PlayingNote {
   }
 
   const Note& note_;
-  const Instrument& in_;
+  const Instrument& instrument_;
   Noise noise_;
   String string_;
   Filter filter_, breath_, lowcut_;
@@ -290,7 +295,7 @@ class PlayingNote {
 };
 
 Synth::Synth(const Score& score) : score_(score) {
-  if (score.hall > 0) hall_.emplace(score.hall, kSampleRate);
+  if (score.hall > 0) reverb_.emplace(score.hall, kSampleRate);
 }
 
 Synth::~Synth() = default;
@@ -302,20 +307,20 @@ void Synth::Render(std::span<Frame> out) {
 
 void Synth::RenderBlock(std::span<Frame> out) {
   std::ranges::fill(out, Frame{});
-  std::array<float, kBlock> hall{};
+  std::array<float, kBlock> reverbInput{};
 
   frame_ += static_cast<int64_t>(out.size());
   for (; next_ < score_.notes.size() && score_.notes[next_].start * kSampleRate < frame_; ++next_) {
     const Note& note = score_.notes[next_];
     playing_.emplace_back(note, score_.instruments[note.instrument], static_cast<uint32_t>(next_));
   }
-  for (PlayingNote& note : playing_) note.Render(out, hall);
+  for (PlayingNote& note : playing_) note.Render(out, reverbInput);
   playing_.remove_if([](const PlayingNote& note) { return note.Over(); });
 
   const float left = static_cast<float>(score_.total) - static_cast<float>(frame_) / kSampleRate;
   const float volume = score_.volume * std::clamp(left / kFadeSeconds, 0.0f, 1.0f);
   for (size_t i = 0; i < out.size(); ++i) {
-    const Frame echo = hall_ ? hall_->Step(hall[i]) : Frame{};
+    const Frame echo = reverb_ ? reverb_->Step(reverbInput[i]) : Frame{};
     out[i] = {(out[i].left + echo.left) * volume, (out[i].right + echo.right) * volume};
   }
 }

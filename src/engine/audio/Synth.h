@@ -1,12 +1,12 @@
-// The orchestra: plays a score into samples, a stretch at a time, so that music can be heard while its end is
-// still being played.
+// The synthesizer: turns a score into samples, a chunk at a time, so that music can play before its end is
+// ready.
 #pragma once
 
 #include <list>
 #include <optional>
 #include <span>
 
-#include "engine/audio/Hall.h"
+#include "engine/audio/Reverb.h"
 #include "engine/sound/Score.h"
 
 namespace engine {
@@ -17,18 +17,18 @@ class PlayingNote;
 
 class Synth {
  public:
-  // The score must outlive its player.
+  // The score must outlive the synthesizer.
   explicit Synth(const Score& score);
   ~Synth();
 
-  // The next stretch; silence after the end.
+  // The next chunk; silence after the end.
   void Render(std::span<Frame> out);
 
  private:
   void RenderBlock(std::span<Frame> out);
 
   const Score& score_;
-  std::optional<Hall> hall_;
+  std::optional<Reverb> reverb_;
   std::list<PlayingNote> playing_;
   size_t next_ = 0;
   int64_t frame_ = 0;

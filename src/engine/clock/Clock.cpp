@@ -9,7 +9,7 @@ int64_t Clock::UnixSeconds() const {
 std::tm Clock::LocalTime() const {
   const std::time_t now = std::chrono::system_clock::to_time_t(wall());
   std::tm local{};
-  tzset();  // or a traveller keeps the zone in which he started the game
+  tzset();  // the time zone may have changed since the start
   localtime_r(&now, &local);
   return local;
 }

@@ -1,4 +1,4 @@
-// Every clock of the running game: game time that play speed and pause scale, real time, and the wall's time.
+// The game's clocks: game time, which play speed and pause scale, real time, and the time of day.
 #pragma once
 
 #include <chrono>
@@ -8,7 +8,8 @@ namespace engine {
 
 class Clock {
  public:
-  // Of the game. A higher play speed takes more steps, none longer: a battle goes alike at every speed.
+  // Game time of a step. A higher play speed takes more steps, none longer: a battle runs the same at every
+  // speed.
   static constexpr float kStepSeconds = 0.02f;
 
   // The play speed; 0 pauses the game.
@@ -16,8 +17,8 @@ class Clock {
   float Scale() const { return scale_; }
 
   float delta = 0;      // game seconds of this frame; inside a physics step, the step's length
-  float realDelta = 0;  // real seconds of this frame, a hitch cut short: nothing on the screen jumps
-  float lasted = 0;     // all of them. A window that nobody sees may have one frame a second
+  float realDelta = 0;  // real seconds of this frame, limited after a hitch: nothing on the screen jumps
+  float lasted = 0;     // the same without the limit: a hidden window may have one frame a second
   double now = 0;       // game seconds since the start
   double realNow = 0;   // real seconds since the start
   int64_t frame = 0;

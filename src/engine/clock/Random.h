@@ -1,4 +1,4 @@
-// The one source of chance. A seed repeats a battle exactly; a test can also write the draws down.
+// The only source of random numbers. A seed repeats a battle exactly; a test can also set the next draws.
 #pragma once
 
 #include <cstdint>
@@ -16,7 +16,7 @@ class Random {
   int Int(int until) { return Int(0, until); }
   float Float(float from, float to);  // uniform
 
-  // The next integer draws, in order, in place of chance; each is kept inside the asked range.
+  // The next integer draws, in order, in place of random ones; each is kept inside the asked range.
   void Script(std::initializer_list<int> draws) { script_.insert(script_.end(), draws); }
 
  private:

@@ -13,7 +13,7 @@ class Input {
  public:
   explicit Input(World& world) : world_(world) {}
 
-  // `pixelsPerPoint` leads from the window's units to the picture's.
+  // `pixelsPerPoint` converts the window's units into pixels.
   void Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 pixelSize);
 
  private:

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-// The five sides of what a camera sees, the far one left out.
+// The camera's view frustum without the far plane.
 class Frustum {
  public:
   explicit Frustum(const glm::mat4& toScreen) {
@@ -28,17 +28,17 @@ class Frustum {
   std::array<glm::vec4, 5> sides_;
 };
 
-// How far the wind has come. Where it begins anew, clouds and flags are as they were at the start: each of
-// their waves fits into the way a whole number of times.
+// How far the wind has blown, in units. It restarts after a whole number of all the waves that depend on it:
+// clouds and flags don't jump.
 float WindAt(double now) {
-  constexpr double kSpeed = 1.6, kWay = 1000 * glm::two_pi<double>();
-  return static_cast<float>(std::fmod(now * kSpeed, kWay));
+  constexpr double kSpeed = 1.6, kPeriod = 1000 * glm::two_pi<double>();
+  return static_cast<float>(std::fmod(now * kSpeed, kPeriod));
 }
 
 // Long shadows fall into the picture from things that stand outside it.
 constexpr float kShadowReach = 4;
 
-constexpr float kWidest = 110;  // degrees; beyond, a high and narrow window would show a bent world
+constexpr float kWidest = 110;  // degrees; a wider view would be distorted in a tall, narrow window
 
 }  // namespace
 
@@ -105,7 +105,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
     const float seen = 1 - veils.Over(*item->object);
     if (seen <= 0) continue;
     const glm::mat4 place = item->PlaceAt(moment.stepShare);
-    const float reach = item->Reach() * GrowthOf(place) + kShadowReach;
+    const float reach = item->Reach() * ScaleOf(place) + kShadowReach;
     if (!frustum.Touches(glm::vec3(place[3]), reach)) continue;
     const uint8_t own = item->look.tint.a;
     item->look.tint.a = static_cast<uint8_t>(static_cast<float>(own) * seen);

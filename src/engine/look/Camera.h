@@ -12,15 +12,15 @@ namespace engine {
 class Camera : public Listed<Camera, &Scenery::cameras> {
  public:
   bool isOrthographic = false;
-  float fieldOfView = 40;      // degrees, upright
+  float fieldOfView = 40;      // degrees, vertical
   float orthographicSize = 5;  // half the picture's height in units
   float nearPlane = 0.3f, farPlane = 500;
   bool hasSky = true;
-  std::optional<Daylight> lamps;   // a room's own light, whatever the sky does
-  float daylight = 1;              // the share of the light that this camera sees: what glows stays bright
+  std::optional<Daylight> lamps;   // replaces the scene's light, as in a room
+  float daylight = 1;              // factor on the light; glowing things stay bright
   Colour clear{0x000000};          // where there is no sky
   int order = 0;                   // higher ones are drawn over lower ones
-  glm::vec3 tremble{0};            // moves the picture, not the camera: a shake never loses the view
+  glm::vec3 tremble{0};            // a shake's offset: moves the picture, not the camera's object
   glm::vec4 viewport{0, 0, 1, 1};  // shares of the window from its lower left corner
   // If set, the camera draws into this picture, for images to show, and not into the window.
   Picture picture;
@@ -28,11 +28,11 @@ class Camera : public Listed<Camera, &Scenery::cameras> {
   // `screen` is the window's size in any unit; points have y down from the upper left corner.
   CameraView View(glm::vec2 screen) const;
   Ray RayThrough(glm::vec2 point, glm::vec2 screen) const;
-  // Shares of the screen from the lower left corner; z is the distance ahead, negative behind the eye.
+  // Shares of the screen from the lower left corner; z is the distance ahead, negative behind the camera.
   glm::vec3 ToViewport(const glm::vec3& world, glm::vec2 screen) const;
 };
 
-// The light of the scene. Switched off, the scene lies in the sky's light alone.
+// The light of the scene. If it is disabled, only the sky's light is left.
 class Sunlight : public Listed<Sunlight, &Scenery::suns> {
  public:
   Daylight light;

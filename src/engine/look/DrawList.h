@@ -14,7 +14,7 @@ struct Appearance {
   float freeze = 0, poison = 0, armorBreak = 0;
   float flash = 0;  // towards white, for a moment, when struck
   bool outline = false;
-  Colour outlineColour{0xffefa0};  // the less opaque, the finer
+  Colour outlineColour{0xffefa0};  // a lower alpha gives a thinner one
 };
 
 struct MeshInstance {
@@ -65,9 +65,9 @@ struct Daylight {
   float sunPower = 1.3f, skyPower = 0.62f;
   Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};
   float fogStart = 60, fogEnd = 220;
-  bool fogsAround = false;  // from the place that the camera looks at, not from the camera on
-  float lantern = 0;        // how much of the sun's light shines around that place, from all sides
-  float snow = 0;           // lies on everything that stands; the ground shows its own colours
+  bool fogsAround = false;  // the distance counts from the point that the camera looks at
+  float lantern = 0;        // share of the sun's light that shines around that point, from all sides
+  float snow = 0;           // 0 … 1, on buildings and trees; the ground has its own colours
   float clouds = 0;         // how dark the shadows are that drift over the land
   float shadowRange = 60;   // units around the point the camera looks at
 };
@@ -75,7 +75,7 @@ struct Daylight {
 struct DrawList {
   CameraView camera;
   Daylight light;
-  float wind = 0;  // how far it has come, in units
+  float wind = 0;  // how far it has blown, in units
   std::vector<JointRows> joints;
   // By MeshId. Small figures in the distance are drawn with fewer triangles.
   using Instances = std::vector<std::vector<MeshInstance>>;
@@ -90,7 +90,8 @@ struct DrawList {
   // Whether something of this radius takes less than such a share of the picture's height.
   bool IsFar(const glm::vec3& position, float radius, float share) const;
 
-  // From these shares on, details are drawn. A slow card wants higher ones, above all for the many figures.
+  // Below these shares of the picture's height, things are drawn with fewer triangles. Slow drivers take
+  // higher ones, above all for the many figures.
   float detailFrom = 0.05f, figureDetailFrom = 0.05f;
 };
 

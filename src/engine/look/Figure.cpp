@@ -9,11 +9,11 @@ namespace {
 
 constexpr float kBlendSeconds = 0.12f;
 constexpr float kFlinchSeconds = 0.26f, kFlinchPause = 0.45f;
-constexpr float kFeelsAll = 1.5f;     // giants hardly notice
-constexpr float kDropSeconds = 0.5f;  // out of the air
+constexpr float kFullFlinchSize = 1.5f;  // larger figures lean back less
+constexpr float kDropSeconds = 0.5f;     // a flyer's fall to the ground
 const Tag kDead{"Die"};
 
-// Back from the blow, with the head thrown forward; whoever has four legs rears a little.
+// The hit reaction: the body goes back and the head forward; a four-legged one rears a little.
 void LeanBack(Pose& pose, float share) {
   const auto lean = [&](Joint joint, float degrees) {
     pose.turn[static_cast<size_t>(joint)].x += degrees * share;
@@ -48,7 +48,7 @@ void Figure::OnEnable() {
   Visible::OnEnable();
   state_ = Tag();
   isPosed_ = false;
-  struck_ = -1;
+  hitAt_ = -1;
   grown_ = 1;
   isVanishing_ = false;
   offset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
@@ -65,13 +65,13 @@ void Figure::Play(const Tag& state, float share) {
 
 void Figure::Flinch(float delay) {
   const double now = World::Current().clock.now + delay;
-  if (now - struck_ > kFlinchPause) struck_ = now;
+  if (now - hitAt_ > kFlinchPause) hitAt_ = now;
 }
 
-float Figure::StruckShare(double now) const {
-  const float passed = static_cast<float>(now - struck_) / kFlinchSeconds;
-  if (struck_ < 0 || passed < 0 || passed > 1) return 0;
-  const float felt = std::min(1.0f, std::pow(kFeelsAll / size, 1.5f));
+float Figure::HitShare(double now) const {
+  const float passed = static_cast<float>(now - hitAt_) / kFlinchSeconds;
+  if (hitAt_ < 0 || passed < 0 || passed > 1) return 0;
+  const float felt = std::min(1.0f, std::pow(kFullFlinchSize / size, 1.5f));
   return (1 - passed) * (1 - passed) * felt;
 }
 
@@ -103,9 +103,10 @@ Pose Figure::PoseNow(const Moment& moment) {
   else if (!clip_ || !state_) Play("Idle");
 
   const float ownShare = static_cast<float>((moment.now - stateStart_) / clip_->length);
-  const bool keepsTime = animator_ && !clip_->loops;  // a blow falls when the rules say so
-  Pose pose = clip_->At((keepsTime ? animator_->StateShare() : ownShare) + (clip_->loops ? offset_ : 0));
-  if (clip_->covers > 0) Stride(pose, skeleton, stride_);
+  const bool followsAnimator = animator_ && !clip_->loops;  // the rules time its hits
+  Pose pose =
+      clip_->At((followsAnimator ? animator_->StateShare() : ownShare) + (clip_->loops ? offset_ : 0));
+  if (clip_->distanceInLegs > 0) Stride(pose, skeleton, stride_);
   blend_ = std::min(1.0f, blend_ + moment.delta / kBlendSeconds);
   if (blend_ < 1) {
     Pose from = last_;
@@ -116,12 +117,12 @@ Pose Figure::PoseNow(const Moment& moment) {
 }
 
 // Fits the steps' length and pace to the ground covered. A blocked figure still steps.
-void Figure::KeepUpWithGround(const glm::mat4& place, float delta) {
-  constexpr float kChange = 8;  // a second: nobody's gait is jerky
+void Figure::FitStepsToGround(const glm::mat4& place, float delta) {
+  constexpr float kChange = 8;  // a second: the steps' length changes gradually
   const glm::vec3 at(place[3]);
-  if (isPosed_ && delta > 0 && clip_->covers > 0) {
-    const float legs = std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * GrowthOf(place);
-    const float usual = clip_->covers * legs / clip_->length;  // units a second
+  if (isPosed_ && delta > 0 && clip_->distanceInLegs > 0) {
+    const float legs = std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * ScaleOf(place);
+    const float usual = clip_->distanceInLegs * legs / clip_->length;  // units a second
     const float pace = usual > 0 ? glm::distance(at, lastAt_) / delta / usual : 1;
     stride_ = glm::mix(stride_, std::clamp(std::sqrt(pace), 0.7f, 1.45f), std::min(kChange * delta, 1.0f));
     stateStart_ -= delta * (std::clamp(pace / stride_, 0.5f, 2.2f) - 1);
@@ -129,30 +130,30 @@ void Figure::KeepUpWithGround(const glm::mat4& place, float delta) {
   lastAt_ = at;
 }
 
-// Who turns to another foe takes a few pictures for it.
-glm::mat4 Figure::TurnedInTime(const glm::mat4& place, float delta) {
-  constexpr float kQuickness = 16, kHardly = 0.01f;
+// Turns the figure over a few frames instead of at once.
+glm::mat4 Figure::TurnSmoothly(const glm::mat4& place, float delta) {
+  constexpr float kQuickness = 16, kSmallestTurn = 0.01f;
   const float wanted = std::atan2(place[2].x, place[2].z);
   const float rest = std::remainder(facing_ - wanted, glm::two_pi<float>()) * std::exp(-kQuickness * delta);
-  const bool isThere = !isPosed_ || std::abs(rest) < kHardly;
-  facing_ = isThere ? wanted : wanted + rest;
-  return isThere ? place : glm::rotate(place, rest, glm::vec3(0, 1, 0));
+  const bool hasTurned = !isPosed_ || std::abs(rest) < kSmallestTurn;
+  facing_ = hasTurned ? wanted : wanted + rest;
+  return hasTurned ? place : glm::rotate(place, rest, glm::vec3(0, 1, 0));
 }
 
-void Figure::Draw(DrawList& list, const glm::mat4& whereItIs, const Moment& moment) {
-  const glm::mat4 place = TurnedInTime(whereItIs, moment.delta);
-  KeepUpWithGround(place, moment.delta);
+void Figure::Draw(DrawList& list, const glm::mat4& objectPlace, const Moment& moment) {
+  const glm::mat4 place = TurnSmoothly(objectPlace, moment.delta);
+  FitStepsToGround(place, moment.delta);
   const bool isFrozen = animator_ && animator_->speed == 0;
   if (!isFrozen || !isPosed_) shown_ = PoseNow(moment);
   isPosed_ = true;
   const float grown = moment.isPicking && state_ != kDead ? 1 : GrownShare(moment.now);
   if (grown <= 0) return;
-  const float struck = StruckShare(moment.now);
+  const float hitShare = HitShare(moment.now);
   Pose pose = shown_;
-  if (struck > 0) LeanBack(pose, struck);
+  if (hitShare > 0) LeanBack(pose, hitShare);
   SolvePose(skeleton, pose, joints_);
   Appearance now = look;
-  now.flash = std::max(look.flash, struck * 0.35f);
+  now.flash = std::max(look.flash, hitShare * 0.35f);
   const glm::mat4 own =
       glm::scale(glm::translate(place, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * grown));
   std::array<JointRows, kJoints> rows;
@@ -161,7 +162,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& whereItIs, const Moment& mome
     rows[i] = ToRows(joints_[i]);
   }
   const uint32_t first = list.AddJoints(rows);
-  const bool isFar = list.IsFar(glm::vec3(own[3]), GrowthOf(own), list.figureDetailFrom);
+  const bool isFar = list.IsFar(glm::vec3(own[3]), ScaleOf(own), list.figureDetailFrom);
   list.AddMesh(mesh, first, now, isFar);
 }
 

@@ -15,10 +15,10 @@ class Figure : public Visible {
   MeshId mesh;
   Skeleton skeleton;
   Stance stance;
-  float size = 1;    // against the figure as modelled; the object's own scale comes on top
+  float size = 1;    // factor on the modelled size; the object's own scale comes on top
   float height = 0;  // above the ground, for what hovers
 
-  // For figures without an animator; the length is the clip's own, of which this share has passed.
+  // For figures without an animator. Starts at this share of the state's clip.
   void Play(const Tag& state, float share = 0);
   // Hit reaction: it leans back for a moment and flashes. Hits in quick succession cause one.
   void Flinch(float delay = 0);
@@ -38,28 +38,28 @@ class Figure : public Visible {
 
  private:
   Pose PoseNow(const Moment& moment);
-  glm::mat4 TurnedInTime(const glm::mat4& place, float delta);
-  void KeepUpWithGround(const glm::mat4& place, float delta);
-  float StruckShare(double now) const;  // 1 at the blow, 0 once it is forgotten
-  float HeightNow(double now) const;    // who hovered drops to the ground
-  float GrownShare(double now);         // of the full size: 0 once it has vanished
+  glm::mat4 TurnSmoothly(const glm::mat4& place, float delta);
+  void FitStepsToGround(const glm::mat4& place, float delta);
+  float HitShare(double now) const;   // of the hit reaction: 1 at the hit, 0 at its end
+  float HeightNow(double now) const;  // a dead flyer drops to the ground
+  float GrownShare(double now);       // of the full size: 0 once it has vanished
 
   Animator* animator_ = nullptr;
   Tag state_;
   const Clip* clip_ = nullptr;
   double stateStart_ = 0;
-  double changedAt_ = 0;  // when the next was worked out
+  double changedAt_ = 0;  // when grown_ was last updated
   float grown_ = 1;       // share of the full size
   bool isVanishing_ = false;
   glm::vec3 lastAt_{0};
-  float stride_ = 1;  // times the usual
+  float stride_ = 1;  // factor on the usual length of a step
   float facing_ = 0;
   float offset_ = 0;  // so that a crowd does not march in step
   Pose shown_, last_;
   float blend_ = 1;  // how far the new state's pose has taken over from the last one
   std::array<glm::mat4, kJoints> joints_;
   bool isPosed_ = false;
-  double struck_ = -1;
+  double hitAt_ = -1;
 };
 
 }  // namespace engine

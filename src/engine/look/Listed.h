@@ -1,4 +1,4 @@
-// Stands in a list of its world as long as it lives.
+// Base of components that are in one of the Scenery's lists as long as they exist.
 #pragma once
 
 #include "engine/object/World.h"

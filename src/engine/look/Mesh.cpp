@@ -13,8 +13,8 @@ Normal FacetNormal(const Facet& facet) {
           static_cast<int8_t>(std::lround(n.z))};
 }
 
-// What is light itself casts no shadow: there its vertices are thrown far away. A neighbour who shared one
-// would cast a line across the field.
+// Glowing facets cast no shadow: the shadow shader moves their vertices far away. If another facet shared
+// one, it would cast a line across the field.
 bool IsLight(const Facet& facet) { return facet.colour.a < 0.1f * 255; }
 
 struct Place {
@@ -37,7 +37,8 @@ Place PlaceOf(const Facet& facet, int corner) {
   return {facet.corners[corner], facet.joint, facet.loose[corner], IsLight(facet)};
 }
 
-// Gathers the vertices at each place and lets every facet own the look of one of its corners.
+// Merges the vertices at each place. Every facet owns one of its corners, which carries its normal and
+// colour.
 class Baker {
  public:
   void Add(const Facet& facet) {
@@ -51,11 +52,11 @@ class Baker {
   Mesh mesh;
 
  private:
-  bool Looks(uint32_t vertex, const Facet& facet, const Normal& normal) const {
+  bool HasLook(uint32_t vertex, const Facet& facet, const Normal& normal) const {
     return mesh.vertices[vertex].colour == facet.colour && mesh.vertices[vertex].normal == normal;
   }
 
-  // The corner that already looks right, else one that nobody owns yet.
+  // The corner that already has this normal and colour, else one that no facet owns yet.
   int FindOwner(const Facet& facet, const Normal& normal) {
     int free = 0;
     for (int i = 2; i >= 0; --i) {
@@ -63,7 +64,7 @@ class Baker {
       if (here.empty()) free = i;
       for (uint32_t vertex : here) {
         if (!owned_[vertex]) free = i;
-        else if (Looks(vertex, facet, normal)) return i;
+        else if (HasLook(vertex, facet, normal)) return i;
       }
     }
     return free;
@@ -72,7 +73,7 @@ class Baker {
   uint32_t Own(const Facet& facet, int corner, const Normal& normal) {
     auto& here = places_[PlaceOf(facet, corner)];
     for (uint32_t vertex : here)
-      if (owned_[vertex] && Looks(vertex, facet, normal)) return vertex;
+      if (owned_[vertex] && HasLook(vertex, facet, normal)) return vertex;
     auto unowned = std::find_if(here.begin(), here.end(), [&](uint32_t vertex) { return !owned_[vertex]; });
     const uint32_t vertex = unowned != here.end() ? *unowned : Make(facet, corner);
     mesh.vertices[vertex].normal = normal;
@@ -106,7 +107,7 @@ struct Entry {
   std::once_flag isMade;
 };
 
-// Never taken apart: where the display goes away, the program ends while another thread makes meshes.
+// Never destroyed: if the display is lost, the program exits while another thread makes meshes.
 std::deque<Entry>& Entries() {
   static auto& entries = *new std::deque<Entry>(1);
   return entries;

@@ -1,4 +1,4 @@
-// Shapes made ready for the graphics card, known by number and drawn by the hundred.
+// Triangle meshes for the graphics card, made from shapes and known by number.
 #pragma once
 
 #include <functional>
@@ -16,14 +16,14 @@ struct MeshVertex {
   std::array<int8_t, 3> normal;
   Joint joint;
   Colour colour;
-  float loose;  // how much the wind takes it
+  float loose;  // how much the wind moves it, 0 … 1
 };
 
 struct Mesh {
   std::vector<MeshVertex> vertices;
   std::vector<uint32_t> indices;
   glm::vec3 centre{0};
-  float radius = 0;       // of the ball around `centre` that holds the mesh at rest
+  float radius = 0;       // of the bounding sphere at rest
   bool isGround = false;  // wide and low: casts no shadow worth drawing
 };
 
@@ -31,9 +31,9 @@ Mesh BakeMesh(const Shape& shape);
 
 using MeshId = uint16_t;  // 0 is no mesh
 
-// Every mesh of the program. A mesh is declared by a name and the recipe of its shape, and made when it is
-// first drawn, or a finger looks for it: a game that nobody plays makes none. Recipes run on other threads,
-// too (see MeshMaker): they read what never changes, and declare nothing.
+// All meshes of the program. A mesh is declared with a name and a recipe, which builds its shape when it is
+// first drawn or tested for a tap. Recipes run on other threads, too (see MeshMaker): they may only read
+// constants, and declare nothing.
 class MeshLibrary {
  public:
   using Recipe = std::function<Shape()>;
@@ -41,8 +41,7 @@ class MeshLibrary {
   // The same name gives the same mesh; the first recipe counts.
   static MeshId Declare(std::string_view name, Recipe recipe);
   static const Mesh& Get(MeshId id);
-  static const Mesh& GetFar(
-      MeshId id);  // the same with few triangles, for crowds in the distance and for shadows
+  static const Mesh& GetFar(MeshId id);  // with few triangles, for the distance and for shadows
   static const std::string& NameOf(MeshId id);
   static std::function<void()> Maker(MeshId id);  // makes it ahead, on any thread
 };

@@ -1,4 +1,4 @@
-// Makes meshes before they are first drawn: a large one would hold up that picture.
+// Makes meshes on another thread before they are first drawn: a large one would hold up the frame.
 #pragma once
 
 #include "engine/look/Mesh.h"
@@ -11,7 +11,7 @@ class MeshMaker : public Component {
  public:
   static MeshMaker* Instance() { return World::Single<MeshMaker>("MeshMaker"); }
 
-  // In their order; none where nobody looks on.
+  // In this order; none without a window.
   void Make(std::span<const MeshId> meshes);
   void MakeAllIn(const Object& place);
 

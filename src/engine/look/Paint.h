@@ -1,5 +1,5 @@
-// The flat picture that lies over the world: rounded boxes, pictures and lines of text, painted in their
-// order. Whoever lays out the interface fills a PaintList; the window draws it in one go, tests just read it.
+// The 2D picture over the world: rounded boxes, pictures and lines of text, painted in their order. The
+// interface fills a PaintList; the window draws it in one go, tests just read it.
 #pragma once
 
 #include <string>

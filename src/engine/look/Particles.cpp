@@ -8,8 +8,8 @@
 namespace engine {
 namespace {
 
-// Three even numbers from 0 to 1 that belong to a particle.
-glm::vec3 Chances(uint32_t seed) {
+// Three random numbers from 0 to 1, always the same for one seed.
+glm::vec3 RandomNumbers(uint32_t seed) {
   glm::vec3 chance;
   for (int axis = 0; axis < 3; ++axis) {
     seed ^= seed >> 16, seed *= 0x7feb352dU, seed ^= seed >> 15, seed *= 0x846ca68bU, seed ^= seed >> 16;
@@ -18,13 +18,13 @@ glm::vec3 Chances(uint32_t seed) {
   return chance;
 }
 
-glm::vec3 WayOut(glm::vec3 chance, float spread) {
+glm::vec3 RandomDirection(glm::vec3 chance, float spread) {
   const float up = 1 - chance.x * (1 - std::cos(glm::radians(spread)));
   const float flat = std::sqrt(std::max(0.0f, 1 - up * up)), turn = chance.y * glm::two_pi<float>();
   return {flat * std::cos(turn), up, flat * std::sin(turn)};
 }
 
-// What flies of an effect that began `passed` seconds ago and was stopped after `end`.
+// Draws an effect that began `passed` seconds ago and was stopped after `end`.
 void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float end, const glm::mat4& place,
                 float fade, DrawList& list) {
   const float scale = glm::length(glm::vec3(place[1]));
@@ -34,24 +34,25 @@ void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float 
     if (now < 0) continue;
     const float runs =
         emitter.seconds == 0 ? end - emitter.delay : std::min(emitter.seconds, end - emitter.delay);
-    const float grain = emitter.isLifeSize ? 1 : scale;
-    const glm::mat3 turn = glm::mat3(place) * (grain / std::max(scale, 0.001f));
+    const float particleScale = emitter.isLifeSize ? 1 : scale;
+    const glm::mat3 turn = glm::mat3(place) * (particleScale / std::max(scale, 0.001f));
 
     auto add = [&](uint32_t number, float age) {
-      const glm::vec3 chance = Chances(row + number * 31), more = Chances(row + number * 31 + 17);
+      const glm::vec3 chance = RandomNumbers(row + number * 31), more = RandomNumbers(row + number * 31 + 17);
       const float life = emitter.life * (0.7f + 0.3f * more.x);
       if (age < 0 || age >= life) return;
       const float share = age / life;
-      const glm::vec3 way = WayOut(chance, emitter.spread) * emitter.speed * (0.6f + 0.4f * chance.z);
+      const glm::vec3 velocity =
+          RandomDirection(chance, emitter.spread) * emitter.speed * (0.6f + 0.4f * chance.z);
       const float flown = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
       const float around = more.y * glm::two_pi<float>(), out = std::sqrt(more.z) * emitter.radius;
       const glm::vec3 begin(std::cos(around) * out, 0, std::sin(around) * out);
       const glm::vec3 gone =
-          glm::vec3(0, emitter.height, 0) + way * flown + emitter.pull * (0.5f * age * age);
-      const glm::vec3 flight = way * std::exp(-emitter.drag * age) + emitter.pull * age;
+          glm::vec3(0, emitter.height, 0) + velocity * flown + emitter.pull * (0.5f * age * age);
+      const glm::vec3 flight = velocity * std::exp(-emitter.drag * age) + emitter.pull * age;
       const Colour colour = emitter.from.Mix(emitter.to, share);
       const glm::vec3 world = glm::vec3(place * glm::vec4(begin, 1)) + turn * gone;
-      float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * grain;
+      float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * particleScale;
       if (emitter.keepsOff > 0) {
         const float distance = glm::length(glm::vec3(list.camera.view * glm::vec4(world, 1)));
         if (distance <= emitter.keepsOff) return;

@@ -1,12 +1,12 @@
-// Sparks, smoke, magic: an effect is a row of emitters. A particle's place follows from its number and its
-// age, so an effect that nobody watches costs nothing, and still ends on time.
+// Particle effects: sparks, smoke, magic. An effect is a list of emitters. A particle's place is computed
+// from its number and its age, so an effect that isn't drawn costs nothing.
 #pragma once
 
 #include "engine/look/Visible.h"
 
 namespace engine {
 
-// A Flame points where it flies, so it needs a streak. A Ring faces the eye, a Wave lies on the ground.
+// A Flame points where it flies, so it needs a streak. A Ring faces the camera, a Wave lies on the ground.
 enum class ParticleShape : uint8_t { Spot, Disc, Ring, Star, Shard, Puff, Flame, Wave, Gem };
 
 struct Emitter {
@@ -19,15 +19,15 @@ struct Emitter {
   float delay = 0;
   float life = 0.6f;  // seconds
   float speed = 2;
-  float spread = 180;        // degrees around up that particles may fly to; 180 is every way
-  glm::vec3 pull{0, -4, 0};  // gravity, or a draught that lifts smoke
-  float drag = 0;            // how soon the air stops them
+  float spread = 180;        // largest angle from straight up, in degrees; 180: all directions
+  glm::vec3 pull{0, -4, 0};  // acceleration: gravity, or upwards for smoke
+  float drag = 0;            // air resistance
   float radius = 0.1f;       // of the disc where they begin
   float height = 0;          // above the object
-  float streak = 0;          // drawn out along their way: seconds of flight
-  float keepsOff = 0;        // from the eye; within twice as far they shrink
-  bool isLifeSize = false;   // on a larger object they begin farther apart, and are no larger
-  bool adds = true;          // light; false covers, as smoke does
+  float streak = 0;          // seconds of flight by which they are stretched
+  float keepsOff = 0;  // distance from the camera within which none are drawn; up to twice as far they shrink
+  bool isLifeSize = false;  // a larger object spreads them farther, but doesn't enlarge them
+  bool adds = true;         // light to the picture; false: covers it, as smoke does
 };
 
 struct ParticleEffect {
@@ -43,7 +43,7 @@ class Particles : public Visible {
   bool playsOnEnable = true;
 
   void Play();
-  // What flies flies on to its end, wherever the object goes.
+  // Particles in flight go on to their end, wherever the object goes.
   void Stop();
   bool IsAlive() const;
 
@@ -60,7 +60,7 @@ class Particles : public Visible {
 };
 
 // Many short effects at many places, without an object for each: the sparks of a melee, the dust of the
-// fallen. Where nobody looks, one costs as much as writing it down.
+// fallen.
 class Bursts : public Visible {
  public:
   void Show(const ParticleEffect& effect, const glm::vec3& place, float size = 1, float delay = 0);
@@ -76,7 +76,7 @@ class Bursts : public Visible {
     float size = 1;
     double start = 0;
   };
-  std::array<Burst, 96> bursts_;  // the oldest make room
+  std::array<Burst, 96> bursts_;  // new ones replace the oldest
   size_t next_ = 0;
 };
 

@@ -1,4 +1,4 @@
-// Pictures of figures and things for cards and lists, taken from their models: declared by name, made when
+// Pictures of figures and things for cards and lists, drawn from their models: declared by name, made when
 // first shown.
 #pragma once
 
@@ -15,9 +15,9 @@ class Portrait {
 
   static constexpr glm::ivec2 kUsualPixels{160, 160};
 
-  // `pixels` is what the picture is drawn in: a painted map wants more than a card.
+  // `pixels` is the picture's resolution: a map needs more than a card.
   static Picture Declare(std::string_view name, BuildScene buildScene, glm::ivec2 pixels = kUsualPixels);
-  // The usual light, and an eye that takes in `half` a unit to each side of the focus.
+  // Sets the usual light, and a camera that shows `half` units to each side of the focus.
   static void Frame(DrawList& list, const glm::vec3& eye, const glm::vec3& focus, float half);
   struct Order {
     BuildScene buildScene;

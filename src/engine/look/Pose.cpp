@@ -101,7 +101,7 @@ const std::vector<PoseTrack> kGuard[] = {
     /* Flyer  */ {{ArmR, {{0, {-30, 0, 18}}}}, {HandR, {{0, {40, 0, 0}}}}, {ArmL, {{0, {-30, 0, -18}}}}},
 };
 
-// The blow itself: wind up, strike at about 45 % of the clip (where the hit falls), recover.
+// The strike: winds up, hits at about 45 % of the clip, recovers.
 const std::vector<PoseTrack> kBlow[] = {
     /* Sword */
     {{ArmR,
@@ -283,7 +283,7 @@ const std::vector<PoseTrack> kCheer = {
     {Cape, {{0, {10, 0, 0}}, {0.5f, {40, 0, 0}}, {1, {10, 0, 0}}}},
 };
 
-// Is thrown back and lands on the back; whoever has four legs rolls over.
+// A fall on the back; riders, beasts and flyers roll over instead.
 const std::vector<PoseTrack> kFall = {
     {Root,
      {{0},
@@ -334,7 +334,7 @@ struct StanceClips {
   Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer, intro;
 };
 
-// On foot, wings are folded back and up: else they would hide a king from whoever stands behind him.
+// On foot, wings are folded back and up: spread, they would hide a king who is seen from behind.
 const std::vector<PoseTrack> kFolded = {{WingL, {{0, {0, -65, -55}}}}, {WingR, {{0, {0, 65, 55}}}}};
 
 // In lengths of the legs, which swing as many degrees ahead as behind.
@@ -355,7 +355,7 @@ StanceClips MakeClips(Stance stance, bool isAloft) {
     walk = Trot(stride), run = Trot(longStride);
     idle = idle + std::vector<PoseTrack>{{MountHead, {{0, {2, 0, 0}}, {0.5f, {-5, 6, 0}}, {1, {2, 0, 0}}}}};
   }
-  std::vector<PoseTrack> aloft;  // whatever else he does
+  std::vector<PoseTrack> aloft;  // wing beats, which go on during other clips
   if (flies) {
     const float back = winged ? 0 : 20;
     stride = longStride = 0;
@@ -432,7 +432,7 @@ const Clip& FindClip(Stance stance, std::string_view state, bool isAloft) {
 }
 
 void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, kJoints> out) {
-  // The order in which carriers come before what they carry.
+  // Parents come before their children.
   static constexpr Joint kOrder[] = {Root,  Mount,     Hips,       Chest,      Head,       ArmL,      ArmR,
                                      HandL, HandR,     LegL,       LegR,       Cape,       WingL,     WingR,
                                      Tail,  MountHead, MountLegFL, MountLegFR, MountLegBL, MountLegBR};
@@ -441,7 +441,7 @@ void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, 
     const size_t i = static_cast<size_t>(joint);
     const glm::vec3 angle = glm::radians(pose.turn[i]);
     const glm::vec3 half = angle * 0.5f, c = glm::cos(half), s = glm::sin(half);
-    // y * x * z, as shapes turn.
+    // The order of Shape::Turn: y * x * z.
     const glm::quat turn = glm::quat(c.y, 0, s.y, 0) * glm::quat(c.x, s.x, 0, 0) * glm::quat(c.z, 0, 0, s.z);
     glm::mat4 own = glm::mat4_cast(turn);
     own[3] = glm::vec4(skeleton.at[i] + pose.shift[i], 1);

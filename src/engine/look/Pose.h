@@ -1,5 +1,5 @@
-// How figures move: clips of keyed joints. An animator's state names the clip and says how far it is; what
-// the figure holds in its hands decides how it fights.
+// How figures move: clips of keyed joints. The animator's state selects the clip and its share; the stance
+// selects the figure's own version of it.
 #pragma once
 
 #include <span>
@@ -31,10 +31,10 @@ struct PoseTrack {
 
 struct Clip {
   std::string_view name;
-  float length;  // seconds, when nobody else keeps the time
+  float length;  // seconds, if no animator sets the time
   bool loops;
   std::vector<PoseTrack> tracks;
-  float covers = 0;  // lengths of the figure's legs, where its steps carry it over the ground
+  float distanceInLegs = 0;  // distance that the steps of a loop cover, in lengths of the legs
 
   // `share` of the clip, from 0 to 1; a looping clip wraps, another stays at its end.
   Pose At(float share) const;
@@ -44,7 +44,8 @@ struct Clip {
 enum class Stance : uint8_t { Sword, Spear, Bow, Gun, Staff, Heavy, Claws, Rider, Beast, Flyer, Count };
 
 // The clip for an animator's state: "Idle", "Move", "Run", "AttackA" … "AttackC", "Skill", "Channeling",
-// "Die", "Revive", "Graze", "Cheer", "Intro". Any other state stands idle. Who is aloft beats his wings.
+// "Die", "Revive", "Graze", "Cheer", "Intro". Any other state gives "Idle". `isAloft`: a figure in the air
+// beats its wings.
 const Clip& FindClip(Stance stance, std::string_view state, bool isAloft = false);
 
 // The joints' transforms in the figure's own space.

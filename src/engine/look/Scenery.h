@@ -1,4 +1,4 @@
-// What a world has to show, and who looks at it: a frame need not search the tree for cameras and lights.
+// All that a world draws, with its cameras and lights: a frame need not search the tree for them.
 #pragma once
 
 #include <vector>
@@ -14,14 +14,14 @@ class WorldText;
 
 struct Scenery {
   std::vector<Visible*> things;  // those that are switched on, in no order
-  // All that live, in the order in which they came.
+  // All that exist, in the order of their creation.
   std::vector<Camera*> cameras;
   std::vector<Selectable*> selectables;
   std::vector<Sunlight*> suns;
   std::vector<Veil*> veils;
   std::vector<WorldText*> signs;
 
-  bool isWatched = false;  // by a window: only then do steps note where things were
+  bool isWatched = false;  // by a window: only then do steps store where things were
 };
 
 }  // namespace engine

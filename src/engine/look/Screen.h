@@ -1,4 +1,4 @@
-// What the game may ask of the screen, whether there is one or not.
+// The player's settings for the screen, whether there is one or not.
 #pragma once
 
 namespace engine {

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-// A number from 0 to 1 that belongs to a place.
+// A random number from 0 to 1, always the same for one place.
 float Chance(glm::vec3 place, int seed = 0) {
   const glm::ivec3 cell(glm::floor(place * 61.0f + 0.5f));
   uint32_t hash = cell.x * 73856093u ^ cell.y * 19349663u ^ cell.z * 83492791u ^ seed * 2654435761u;
@@ -132,10 +132,11 @@ Shape& Shape::Glow(float amount) & {
   return *this;
 }
 
-Shape& Shape::Loosen(glm::vec3 way) & {
+Shape& Shape::Loosen(glm::vec3 freeEnd) & {
   for (Facet& facet : facets_)
     for (int i = 0; i < 3; ++i)
-      facet.loose[i] = std::clamp(glm::dot(facet.corners[i], way) / glm::dot(way, way), 0.0f, 1.0f);
+      facet.loose[i] =
+          std::clamp(glm::dot(facet.corners[i], freeEnd) / glm::dot(freeEnd, freeEnd), 0.0f, 1.0f);
   return *this;
 }
 
@@ -184,7 +185,7 @@ Shape Block(glm::vec3 size, float bevel) {
     block.AddQuad(low[0], low[1], low[2], low[3]);
     return block;
   }
-  // Eight corners around, a shoulder below the top.
+  // Eight corners around; the top is bevelled from the height `shoulder` on.
   const float inX = x - bevel, inZ = z - bevel;
   const glm::vec2 around[] = {{-inX, -z}, {inX, -z}, {x, -inZ}, {x, inZ},
                               {inX, z},   {-inX, z}, {-x, inZ}, {-x, -inZ}};
@@ -258,13 +259,13 @@ Shape Lathe(std::span<const glm::vec2> profile, int sides) {
   return solid;
 }
 
-Shape Strip(std::span<const glm::vec2> way, float width, float lift) {
+Shape Strip(std::span<const glm::vec2> path, float width, float lift) {
   Shape strip;
   std::vector<glm::vec3> edge;
-  for (size_t i = 0; i < way.size(); ++i) {
-    const glm::vec2 along = way[std::min(i + 1, way.size() - 1)] - way[i == 0 ? 0 : i - 1];
+  for (size_t i = 0; i < path.size(); ++i) {
+    const glm::vec2 along = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
     const glm::vec2 side = glm::normalize(glm::vec2(-along.y, along.x)) * width / 2.0f;
-    for (glm::vec2 at : {way[i] + side, way[i] - side}) edge.push_back({at.x, lift, at.y});
+    for (glm::vec2 at : {path[i] + side, path[i] - side}) edge.push_back({at.x, lift, at.y});
   }
   for (size_t i = 0; i + 3 < edge.size(); i += 2)
     strip.AddQuad(edge[i], edge[i + 2], edge[i + 3], edge[i + 1]);

@@ -1,4 +1,4 @@
-// Low-poly solids made by rule: coloured facets that are moved, painted and joined into models.
+// Low-poly solids built in code: coloured facets that are moved, painted and joined into models.
 //
 //   Shape hut = Box({3, 2, 3}).Paint(kPlaster);
 //   hut += Roof({3.6f, 1.4f, 3.6f}).Move({0, 2, 0}).Paint(kTiles);
@@ -16,10 +16,10 @@ namespace engine {
 
 struct Facet {
   std::array<glm::vec3, 3> corners;
-  Colour colour;  // the alpha says how much the facet shines by itself: 255 is lit by the world only
+  Colour colour;  // alpha 255: lit by the world only; below, it glows by itself
   Joint joint = Joint::Root;
   uint16_t solid = 0;            // which of the shape's solids it belongs to
-  std::array<float, 3> loose{};  // how much the wind takes each corner
+  std::array<float, 3> loose{};  // how much the wind moves each corner
 
   glm::vec3 Middle() const { return (corners[0] + corners[1] + corners[2]) / 3.0f; }
   glm::vec3 Normal() const;
@@ -45,7 +45,7 @@ class Shape {
     for (Facet& facet : facets_) facet.colour = colourAt(facet.Middle(), facet.Normal());
     return *this;
   }
-  // The sky lies on what faces up, and what faces down is darker: parts stand out in any weather.
+  // Lightens what faces up and darkens what faces down: parts stand out in any weather.
   Shape& LightFromAbove(float amount) &;
   // `colourOf` gives each facet's new colour from its old one.
   template <typename ColourOf>
@@ -57,19 +57,19 @@ class Shape {
   Shape& Speckle(float amount) &;
   // Makes the facets shine by themselves: lanterns, magic, eyes.
   Shape& Glow(float amount = 1) &;
-  // Lets the wind move it: not at all at the origin, and most at the end of `way`.
-  Shape& Loosen(glm::vec3 way) &;
+  // Lets the wind move it: not at all at the origin, and most at `freeEnd`.
+  Shape& Loosen(glm::vec3 freeEnd) &;
   // Fastens the whole shape to a joint of a figure.
   Shape& On(Joint joint) &;
-  // Casts a figure in one piece, as its joints stand now.
+  // Makes a figure one rigid shape in the pose of these joints: a statue.
   Shape& Cast(std::span<const glm::mat4> joints) &;
   // Adds the mirror image across x = 0; parts on left joints go to the right ones.
   Shape& Mirrored() &;
   Shape& operator+=(const Shape& other) &;
   friend Shape operator+(Shape a, const Shape& b) { return a += b; }
 
-  // The same seen from afar: small solids are gone, and round ones have become blocks. Keeps joints and
-  // colours.
+  // A simpler version for the distance: without small solids, and with blocks in place of round ones. Keeps
+  // joints and colours.
   Shape Simplified() const;
 
   void AddTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c);
@@ -77,11 +77,12 @@ class Shape {
 
   void Add(const Facet& facet) { facets_.push_back(facet); }
 
-  // They go with the shape: only one that lives on can be asked.
+  // Not for a temporary shape: its facets would be destroyed with it.
   std::span<const Facet> Facets() const& { return facets_; }
   std::span<const Facet> Facets() const&& = delete;
 
-  // The same for a shape that nobody keeps yet. It stays one, so that the compiler refuses its facets.
+  // The same for temporary shapes. They return by value, so that the compiler also refuses the result's
+  // Facets().
   Shape Move(glm::vec3 by) && { return std::move(Move(by)); }
   Shape Turn(glm::vec3 degrees) && { return std::move(Turn(degrees)); }
   Shape Scale(glm::vec3 by) && { return std::move(Scale(by)); }
@@ -100,7 +101,7 @@ class Shape {
   }
   Shape Speckle(float amount) && { return std::move(Speckle(amount)); }
   Shape Glow(float amount = 1) && { return std::move(Glow(amount)); }
-  Shape Loosen(glm::vec3 way) && { return std::move(Loosen(way)); }
+  Shape Loosen(glm::vec3 freeEnd) && { return std::move(Loosen(freeEnd)); }
   Shape On(Joint joint) && { return std::move(On(joint)); }
   Shape Cast(std::span<const glm::mat4> joints) && { return std::move(Cast(joints)); }
   Shape Mirrored() && { return std::move(Mirrored()); }
@@ -125,7 +126,7 @@ Shape Roof(glm::vec3 size);
 // Turns a profile of (radius, height) points about the y axis.
 Shape Lathe(std::span<const glm::vec2> profile, int sides = 8);
 // A road or a river: a band along points (x, z), lying `lift` above the plain ground.
-Shape Strip(std::span<const glm::vec2> way, float width, float lift = 0.03f);
+Shape Strip(std::span<const glm::vec2> path, float width, float lift = 0.03f);
 // A flat outline in the x-y plane (counter-clockwise seen from +z, any convex or star-like shape around its
 // first point), extruded by `thickness` about z = 0.
 Shape Plate(std::span<const glm::vec2> outline, float thickness);
@@ -143,7 +144,7 @@ Shape Terrain(glm::vec2 from, glm::vec2 to, int cells, Height height) {
   for (int z = 0; z < cells; ++z)
     for (int x = 0; x < cells; ++x) {
       const glm::vec3 a = point(x, z), b = point(x, z + 1), c = point(x + 1, z + 1), d = point(x + 1, z);
-      // Alternate diagonals, so that no grain shows.
+      // Alternate diagonals, so that no pattern shows.
       if ((x + z) % 2) {
         ground.AddTriangle(a, b, c), ground.AddTriangle(a, c, d);
       } else {

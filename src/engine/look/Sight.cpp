@@ -8,7 +8,7 @@ namespace {
 
 constexpr float kNowhere = std::numeric_limits<float>::max();
 
-// Its direction may have any length: distances are counted in it.
+// In lengths of the ray's direction, which may have any.
 float DistanceToTriangle(const Ray& ray, const glm::vec3& a, const glm::vec3& b, const glm::vec3& c) {
   const glm::vec3 ab = b - a, ac = c - a, from = ray.origin - a;
   const glm::vec3 across = glm::cross(ray.direction, ac), side = glm::cross(from, ab);
@@ -19,8 +19,8 @@ float DistanceToTriangle(const Ray& ray, const glm::vec3& a, const glm::vec3& b,
   return isMet ? distance : kNowhere;
 }
 
-// The ray as the things that hang on a joint see it.
-Ray SeenFrom(const JointRows& joint, const Ray& ray) {
+// The ray in the joint's own space.
+Ray InJointSpace(const JointRows& joint, const Ray& ray) {
   const glm::mat4 back = glm::inverse(
       glm::transpose(glm::mat4(joint.rows[0], joint.rows[1], joint.rows[2], glm::vec4(0, 0, 0, 1))));
   return {glm::vec3(back * glm::vec4(ray.origin, 1)), glm::vec3(back * glm::vec4(ray.direction, 0))};
@@ -33,7 +33,7 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
     const MeshVertex &a = mesh.vertices[mesh.indices[i]], &b = mesh.vertices[mesh.indices[i + 1]],
                      &c = mesh.vertices[mesh.indices[i + 2]];
     const auto joint = static_cast<size_t>(a.joint);
-    if (!rays[joint]) rays[joint] = SeenFrom(joints[joint], ray);
+    if (!rays[joint]) rays[joint] = InJointSpace(joints[joint], ray);
     nearest = std::min(nearest, DistanceToTriangle(*rays[joint], a.position, b.position, c.position));
   }
   return nearest;
@@ -48,9 +48,9 @@ Sight::Sight(const World& world, const Ray& ray)
 
 std::optional<float> Sight::DistanceTo(Visible& thing) {
   const glm::mat4 place = thing.PlaceAt(moment_.stepShare);
-  const glm::vec3 way = glm::vec3(place[3]) - ray_.origin;
-  const glm::vec3 aside = way - ray_.direction * glm::dot(way, ray_.direction);
-  if (glm::length(aside) > thing.Reach() * GrowthOf(place)) return {};
+  const glm::vec3 offset = glm::vec3(place[3]) - ray_.origin;
+  const glm::vec3 aside = offset - ray_.direction * glm::dot(offset, ray_.direction);
+  if (glm::length(aside) > thing.Reach() * ScaleOf(place)) return {};
 
   drawn_.Clear();
   thing.Draw(drawn_, place, moment_);

@@ -3,16 +3,16 @@
 namespace engine {
 namespace {
 
-constexpr size_t kPlain = 12;       // facets of a box
-constexpr float kSmallest = 0.07f;  // edges and surfaces that cannot be told from afar: an eye can
+constexpr size_t kBoxFacets = 12;   // facets, as a box has: a solid with more is simplified
+constexpr float kSmallest = 0.07f;  // units: smaller solids are left out; an eye is larger
 constexpr float kSmallestSurface = 0.01f;
-constexpr float kFull = 0.3f;         // of its box; what fills less is a blade, a wing or a ring
-constexpr float kRound = 0.62f;       // … and this much of it: a ball or a stone
-constexpr float kThin = 0.17f;        // of its length
-constexpr float kLargeFacet = 0.04f;  // of the surface
-constexpr float kMost = 0.5f;         // of it
-constexpr float kHead = 0.45f;        // as wide as what sits on a head
-constexpr float kSpeck = 0.001f;      // a facet of less than a pixel
+constexpr float kBladeFill = 0.3f;  // share of its box; a solid that fills less is a blade, a wing or a ring
+constexpr float kBallFill = 0.62f;  // … and one that fills less than this much is a ball or a stone
+constexpr float kFlatThickness = 0.17f;  // thickness by length; what is thinner is flat
+constexpr float kLargeFacet = 0.04f;     // share of the solid's surface
+constexpr float kLargeShare = 0.5f;      // share of the surface; with fewer large facets it stays whole
+constexpr float kHatWidth = 0.45f;       // units; a narrower solid is no hat or helmet
+constexpr float kSpeck = 0.001f;         // a facet of less than a pixel
 
 using Solid = std::vector<const Facet*>;
 
@@ -40,14 +40,14 @@ Shape BlockOf(const Solid& solid, const Extent& whole, const Facet& largest) {
       else shoulder = std::max(shoulder, corner.y);
     }
   const glm::vec3 wide = above.high - above.low;
-  const bool hasCrown = shoulder > waist && std::min(wide.x, wide.z) > kHead;
+  const bool hasCrown = shoulder > waist && std::min(wide.x, wide.z) > kHatWidth;
 
   Shape block;
   const auto corner = [](const Extent& around, float y, int i) {
     const bool isRight = i == 1 || i == 2, isAhead = i >= 2;
     return glm::vec3(isRight ? around.high.x : around.low.x, y, isAhead ? around.high.z : around.low.z);
   };
-  const auto close = [&](const Extent& low, float from, const Extent& high, float to) {
+  const auto addSides = [&](const Extent& low, float from, const Extent& high, float to) {
     for (int i = 0; i < 4; ++i) {
       const int next = (i + 1) % 4;
       block.AddQuad(corner(low, from, i), corner(high, to, i), corner(high, to, next),
@@ -55,8 +55,8 @@ Shape BlockOf(const Solid& solid, const Extent& whole, const Facet& largest) {
     }
   };
   const Extent& highest = hasCrown ? top : above;
-  close(below, whole.low.y, above, hasCrown ? shoulder : whole.high.y);
-  if (hasCrown) close(above, shoulder, top, whole.high.y);
+  addSides(below, whole.low.y, above, hasCrown ? shoulder : whole.high.y);
+  if (hasCrown) addSides(above, shoulder, top, whole.high.y);
   block.AddQuad(corner(highest, whole.high.y, 0), corner(highest, whole.high.y, 3),
                 corner(highest, whole.high.y, 2), corner(highest, whole.high.y, 1));
   block.AddQuad(corner(below, whole.low.y, 0), corner(below, whole.low.y, 1), corner(below, whole.low.y, 2),
@@ -74,8 +74,8 @@ bool IsColumn(const Solid& solid, const Extent& whole) {
   });
 }
 
-// Its outermost corners, joined like those of a ball with a blunt foot: it keeps the outline that the player
-// knows from near, and is roundest where he looks at it from above.
+// A ball with a flat foot, stretched to the solid's outermost corners: it keeps the outline, and is roundest
+// above, where the player sees it.
 Shape StoneOf(const Solid& solid, const Extent& whole, const Facet& largest) {
   const glm::vec3 middle = (whole.low + whole.high) / 2.0f, size = whole.high - whole.low;
   const auto outermost = [&](const glm::vec3& direction) {
@@ -116,11 +116,11 @@ void AddSimplified(Shape& far, const Solid& solid) {
   const float shortest = std::min(size.x, std::min(size.y, size.z));
   if (surface < kSmallestSurface || longest < kSmallest) return;
 
-  const bool isPlain = solid.size() <= kPlain;
-  const float full = volume / std::max(size.x * size.y * size.z, 1e-9f);
-  const bool isFlat = shortest < kThin * longest || full < kFull;
+  const bool isPlain = solid.size() <= kBoxFacets;
+  const float fillShare = volume / std::max(size.x * size.y * size.z, 1e-9f);
+  const bool isFlat = shortest < kFlatThickness * longest || fillShare < kBladeFill;
   if (!isPlain && !isFlat) {
-    const bool isStone = full < kRound && !IsColumn(solid, whole);
+    const bool isStone = fillShare < kBallFill && !IsColumn(solid, whole);
     far += isStone ? StoneOf(solid, whole, *largest) : BlockOf(solid, whole, *largest);
     return;
   }
@@ -129,12 +129,12 @@ void AddSimplified(Shape& far, const Solid& solid) {
   for (const Facet* facet : solid)
     if (isLarge(facet)) large += Surface(*facet);
   // What is made of small facets stays whole: a wheel, a tower's round roof, many a tree's crown.
-  const bool isWhole = isPlain || large < kMost * surface;
+  const bool isWhole = isPlain || large < kLargeShare * surface;
   for (const Facet* facet : solid)
     if (isWhole || isLarge(facet)) far.Add(*facet);
 }
 
-// What hides the parts of others that stick into it: a head the back of an eye.
+// A closed convex solid, which hides facets inside it: a head hides the back of an eye.
 struct Hull {
   explicit Hull(const Solid& solid) : joint(solid[0]->joint) {
     glm::vec3 sum(0);
@@ -156,7 +156,7 @@ struct Hull {
            });
   }
   bool Hides(const Facet& facet) const {
-    constexpr float kAhead = 5e-3f;  // of the facet: what touches it hides it, too
+    constexpr float kAhead = 5e-3f;  // units before the facet: a solid that only touches it hides it, too
     return facet.joint == joint && std::ranges::all_of(facet.corners, [&](const glm::vec3& corner) {
              return Holds(corner + facet.Normal() * kAhead);
            });

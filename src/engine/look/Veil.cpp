@@ -11,8 +11,8 @@ void Veil::Fall() {
 
 void Veil::OnFrame() {
   constexpr float kSeconds = 0.3f;
-  const float way = object->world.clock.delta / kSeconds;
-  cover = std::clamp(cover + (isRising_ ? -way : way), 0.0f, 1.0f);
+  const float step = object->world.clock.delta / kSeconds;
+  cover = std::clamp(cover + (isRising_ ? -step : step), 0.0f, 1.0f);
   if (isRising_ && cover == 0) SetEnabled(false);
 }
 

@@ -17,14 +17,14 @@ class Veil : public Listed<Veil, &Scenery::veils> {
   void Rise() { isRising_ = true; }
 
   void OnFrame() override;
-  // Who comes out of the pool is seen.
+  // An object from the pool appears.
   void OnReuse() override { cover = 0, isRising_ = true; }
 
  private:
   bool isRising_ = false;
 };
 
-// The veils that are on now, for whoever asks about many things.
+// The active veils, collected once to test many objects.
 class Veils {
  public:
   explicit Veils(const World& world) {

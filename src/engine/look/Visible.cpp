@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-// A strip between two points that turns its flat side to the eye.
+// A strip between two points that turns its flat side to the camera.
 void AddStrip(DrawList& list, glm::vec3 from, glm::vec3 to, glm::vec3 side0, glm::vec3 side1, Colour colour0,
               Colour colour1) {
   const RibbonPoint a{from - side0, colour0}, b{from + side0, colour0}, c{to - side1, colour1},
@@ -16,24 +16,24 @@ void AddStrip(DrawList& list, glm::vec3 from, glm::vec3 to, glm::vec3 side0, glm
 // Ribbons have a colour of their own, but fade with the rest.
 float AlphaOf(Colour ribbon, const Appearance& look) { return ribbon.a / 255.0f * look.tint.a / 255.0f; }
 
-glm::vec3 SideOf(glm::vec3 way, glm::vec3 toEye, float halfWidth) {
-  const glm::vec3 side = glm::cross(way, toEye);
+glm::vec3 SideOf(glm::vec3 direction, glm::vec3 toEye, float halfWidth) {
+  const glm::vec3 side = glm::cross(direction, toEye);
   const float length = glm::length(side);
   return length > 1e-6f ? side * (halfWidth / length) : glm::vec3(halfWidth, 0, 0);
 }
 
 }  // namespace
 
-float GrowthOf(const glm::mat4& place) {
+float ScaleOf(const glm::mat4& place) {
   return std::max(
       {glm::length(glm::vec3(place[0])), glm::length(glm::vec3(place[1])), glm::length(glm::vec3(place[2]))});
 }
 
 void Visible::OnEnable() {
   isFresh_ = true;
-  if (place_ >= 0) return;
+  if (index_ >= 0) return;
   std::vector<Visible*>& things = object->world.scenery.things;
-  place_ = static_cast<int>(things.size());
+  index_ = static_cast<int>(things.size());
   things.push_back(this);
 }
 
@@ -42,20 +42,20 @@ void Visible::OnDisable() { Leave(); }
 Visible::~Visible() { Leave(); }
 
 void Visible::Leave() {
-  if (place_ < 0) return;
+  if (index_ < 0) return;
   std::vector<Visible*>& things = object->world.scenery.things;
-  things[place_] = things.back();
-  things[place_]->place_ = place_;
+  things[index_] = things.back();
+  things[index_]->index_ = index_;
   things.pop_back();
-  place_ = -1;
+  index_ = -1;
 }
 
 void Visible::OnStep() {
   if (!moves || !object->world.scenery.isWatched) return Component::OnStep();
   const glm::mat4 now = object->WorldMatrix();
-  constexpr float kFarthest = 3;  // that anything flies in a step: what goes farther has jumped
-  const glm::vec3 way(now[3] - after_[3]);
-  before_ = isFresh_ || glm::dot(way, way) > kFarthest * kFarthest ? now : after_;
+  constexpr float kFarthest = 3;  // units a step: a longer move is a jump, and not drawn in between
+  const glm::vec3 moved(now[3] - after_[3]);
+  before_ = isFresh_ || glm::dot(moved, moved) > kFarthest * kFarthest ? now : after_;
   after_ = now;
   isFresh_ = false;
 }
@@ -63,7 +63,7 @@ void Visible::OnStep() {
 glm::mat4 Visible::PlaceAt(float stepShare) const {
   if (!moves || isFresh_) return object->WorldMatrix();
   glm::mat4 place = before_ * (1 - stepShare) + after_ * stepShare;
-  // Halfway between two turns the blend is narrower than either, and flat where somebody turns about.
+  // Restores the size: between two rotations the mixed matrix is too small, and flat after a half turn.
   for (int axis = 0; axis < 3; ++axis) {
     const float size = glm::mix(glm::length(before_[axis]), glm::length(after_[axis]), stepShare);
     const float blended = glm::length(place[axis]);
@@ -75,8 +75,8 @@ glm::mat4 Visible::PlaceAt(float stepShare) const {
 void Model::Draw(DrawList& list, const glm::mat4& place, const Moment&) {
   const JointRows rows = ToRows(place);
   const Mesh& shape = MeshLibrary::Get(mesh);
-  const bool isFar = !shape.isGround &&  // which has no simple form
-                     list.IsFar(glm::vec3(place * glm::vec4(shape.centre, 1)), shape.radius * GrowthOf(place),
+  const bool isFar = !shape.isGround &&  // which has no simplified mesh
+                     list.IsFar(glm::vec3(place * glm::vec4(shape.centre, 1)), shape.radius * ScaleOf(place),
                                 list.detailFrom);
   list.AddMesh(mesh, list.AddJoints({&rows, 1}), look, isFar);
 }
@@ -106,7 +106,7 @@ void Trail::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
   if (isOn && (points_.empty() || glm::distance(points_.back().position, here) > 0.05f))
     points_.push_back({here, moment.now});
   if (points_.size() < 2) return;
-  // It ends in a point from the start, not only once it has its full length.
+  // Even before it has its full length, the trail ends in a point.
   const double span = std::max(moment.now - points_.front().time, 1e-3);
   for (size_t i = 0; i + 1 < points_.size(); ++i) {
     const Point &from = points_[i], &to = points_[i + 1];

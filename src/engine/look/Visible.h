@@ -1,4 +1,4 @@
-// Whatever the player sees in the world: a model, a figure, particles, a trail. Where nobody looks, it costs
+// Base of all that is drawn in the world: a model, a figure, particles, a trail. Without a window it costs
 // nothing.
 #pragma once
 
@@ -11,7 +11,7 @@ class Visible : public Component {
  public:
   // State colours, tint, fading and outline. A unit's rules write here; the drawing reads.
   Appearance look;
-  // Moving things are drawn between their last two steps. Buildings need not be.
+  // Whether it is drawn between its last two positions. Buildings need not be.
   bool moves = true;
 
   struct Moment {
@@ -22,7 +22,7 @@ class Visible : public Component {
     bool isPicking = false;  // a tap's ray test, no picture: a figure that still grows has full size
   };
   virtual void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) = 0;
-  // How far it reaches from its place, to leave out what the camera cannot see.
+  // The radius around its place that it may fill, to leave out what the camera cannot see.
   virtual float Reach() const { return 3; }
 
   glm::mat4 PlaceAt(float stepShare) const;
@@ -41,14 +41,14 @@ class Visible : public Component {
  private:
   void Leave();
 
-  int place_ = -1;  // among its world's things
+  int index_ = -1;  // in Scenery::things
   Appearance authored_;
-  bool isFresh_ = true;  // placed anew: no way to glide from
+  bool isFresh_ = true;  // placed anew: there is no last position to move from
   glm::mat4 before_{1}, after_{1};
 };
 
-// How many times larger a thing is at this place than it was made.
-float GrowthOf(const glm::mat4& place);
+// The largest scale of a transform.
+float ScaleOf(const glm::mat4& place);
 
 // One rigid mesh: a wall, a tree, an arrow.
 class Model : public Visible {
@@ -71,7 +71,7 @@ class Line : public Visible {
   float Reach() const override { return 1e6f; }
 };
 
-// What a flying or swinging thing leaves in the air behind it.
+// The ribbon that a flying or swinging thing leaves behind it for a moment.
 class Trail : public Visible {
  public:
   Colour colour{0xffffff, 0.7f};

@@ -7,7 +7,7 @@ namespace engine {
 namespace {
 
 constexpr float kSmallestText = 7;     // pixels that can still be read
-constexpr float kLargestText = 0.25f;  // of the screen's height: the eye is passing through it
+constexpr float kLargestText = 0.25f;  // of the screen's height: a larger one is about to pass the camera
 
 // A text as it stands on the screen, in pixels.
 struct Sign {

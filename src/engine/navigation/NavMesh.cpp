@@ -103,9 +103,9 @@ NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
   return {};
 }
 
-NavCrowd BuildCrowd(dtNavMesh& mesh, int places) {
+NavCrowd BuildCrowd(dtNavMesh& mesh, int slots) {
   NavCrowd crowd(dtAllocCrowd());
-  if (!crowd->init(places, kWidestAgent, &mesh)) return {};
+  if (!crowd->init(slots, kWidestAgent, &mesh)) return {};
   // Few directions tried, but often: good enough for a crowd that is seen from above.
   dtObstacleAvoidanceParams avoidance = *crowd->getObstacleAvoidanceParams(0);
   avoidance.velBias = 0.5f;
@@ -125,7 +125,7 @@ dtCrowdAgentParams CrowdParams(const NavAgent& agent) {
   params.collisionQueryRange = std::max(params.radius * 6, 1.5f);
   params.pathOptimizationRange = std::max(params.radius * 30, 10.0f);
   params.updateFlags = DT_CROWD_OPTIMIZE_VIS | DT_CROWD_OPTIMIZE_TOPO;
-  // Who stands still has nobody to avoid.
+  // A unit that stands still avoids nobody.
   if (params.maxSpeed > 0) params.updateFlags |= DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_OBSTACLE_AVOIDANCE;
   return params;
 }

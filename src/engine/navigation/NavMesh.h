@@ -18,7 +18,7 @@ using NavCrowd = std::unique_ptr<dtCrowd, FreeDetour>;
 
 // None if nothing walkable is left.
 NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius);
-NavCrowd BuildCrowd(dtNavMesh& mesh, int places = 512);
+NavCrowd BuildCrowd(dtNavMesh& mesh, int slots = 512);
 dtCrowdAgentParams CrowdParams(const NavAgent& agent);
 
 }  // namespace engine

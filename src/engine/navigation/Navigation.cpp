@@ -9,12 +9,12 @@ namespace engine {
 namespace {
 
 const dtQueryFilter kAnywhere;
-constexpr int kFirstPlaces = 128;  // the crowd looks at every place in each step, so it starts small
-constexpr int kMostPlaces = 1024;
+constexpr int kFirstSlots = 128;  // the crowd visits every slot in each step, so it starts small
+constexpr int kMostSlots = 1024;
 constexpr float kJoinReach = 2;     // how far beside the mesh a unit may stand and still step onto it
 constexpr float kTargetReach = 20;  // a place inside an obstacle is approached from its nearest side
 constexpr float kNudge = 0.01f;     // a unit farther than this from where it walked was moved by hand
-constexpr float kShortMove = 3;     // a target that strolls is followed without a new search
+constexpr float kShortMove = 3;     // a target that moves less is followed without a new search
 constexpr float kLooksAheadSpeed = 0.1f;
 
 glm::vec3 Vec(const float* v) { return {v[0], v[1], v[2]}; }
@@ -24,9 +24,9 @@ glm::vec3 Vec(const float* v) { return {v[0], v[1], v[2]}; }
 struct NavField::Crowd {
   NavMesh mesh;
   NavCrowd crowd;
-  int places = kFirstPlaces;
+  int slots = kFirstSlots;
   std::unique_ptr<dtNavMeshQuery, FreeDetour> query;
-  std::vector<float> tops;  // the heights that ground lies at: the mesh itself is only near them
+  std::vector<float> tops;  // the ground's exact heights: the mesh is only near them
 
   const dtCrowdAgent& Of(const NavAgent& agent) const { return *crowd->getAgent(agent.crowdIndex_); }
   dtCrowdAgent& Edit(const NavAgent& agent) const { return *crowd->getEditableAgent(agent.crowdIndex_); }
@@ -56,7 +56,7 @@ bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
   auto built = std::make_unique<Crowd>();
   built->mesh = BuildNavMesh(boxes, agentRadius);
   if (!built->mesh) return false;
-  built->crowd = BuildCrowd(*built->mesh, built->places);
+  built->crowd = BuildCrowd(*built->mesh, built->slots);
   built->query.reset(dtAllocNavMeshQuery());
   if (!built->crowd || dtStatusFailed(built->query->init(built->mesh.get(), 2048))) return false;
   for (const NavBox& box : boxes)
@@ -71,13 +71,13 @@ bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
 bool NavField::Visit(std::span<const NavBox> boxes, float agentRadius) {
   EndVisit();
   for (NavAgent* agent : agents_) Leave(*agent);
-  home_ = std::move(crowd_);
+  replaced_ = std::move(crowd_);
   return Build(boxes, agentRadius);
 }
 
 void NavField::EndVisit() {
-  if (!home_) return;
-  crowd_ = std::move(home_);
+  if (!replaced_) return;
+  crowd_ = std::move(replaced_);
   for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
   for (NavAgent* agent : agents_) Join(*agent);
 }
@@ -96,17 +96,17 @@ void NavField::Join(NavAgent& agent) {
   if (!crowd_->NearestPolygon(agent.lastPosition_, kJoinReach, start)) return;
   const dtCrowdAgentParams params = CrowdParams(agent);
   agent.crowdIndex_ = crowd_->crowd->addAgent(&start.x, &params);
-  if (agent.crowdIndex_ < 0 && crowd_->places < kMostPlaces) return MakeRoom();
-  agent.told_ = agent.Traits();
-  if (agent.isStopped) agent.told_.speed = 0;
+  if (agent.crowdIndex_ < 0 && crowd_->slots < kMostSlots) return GrowCrowd();
+  agent.sent_ = agent.CurrentSettings();
+  if (agent.isStopped) agent.sent_.speed = 0;
   agent.destinationChanged_ = agent.hasPath_;
 }
 
-// The crowd is full: everybody moves into a larger one.
-void NavField::MakeRoom() {
-  do crowd_->places *= 2;
-  while (crowd_->places < std::min<int>(kMostPlaces, std::ssize(agents_)));
-  crowd_->crowd = BuildCrowd(*crowd_->mesh, crowd_->places);
+// The crowd is full: all agents move into a larger one.
+void NavField::GrowCrowd() {
+  do crowd_->slots *= 2;
+  while (crowd_->slots < std::min<int>(kMostSlots, std::ssize(agents_)));
+  crowd_->crowd = BuildCrowd(*crowd_->mesh, crowd_->slots);
   for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
   for (NavAgent* agent : agents_) Join(*agent);
 }
@@ -116,27 +116,27 @@ void NavField::Leave(NavAgent& agent) {
   agent.crowdIndex_ = -1;
 }
 
-// Hands the crowd what has changed on the unit since the last step.
-void NavField::Prepare(NavAgent& agent) {
+// Tells the crowd what has changed on the unit since the last step.
+void NavField::SendChanges(NavAgent& agent) {
   const glm::vec3 moved = agent.object->Position() - agent.lastPosition_;
   if (glm::dot(moved, moved) > kNudge * kNudge) {
     Leave(agent);
     Join(agent);
   }
   if (agent.crowdIndex_ < 0) return;
-  NavAgent::Told traits = agent.Traits();
-  if (agent.isStopped) traits.speed = 0;
-  if (traits != agent.told_) {
+  NavAgent::Settings settings = agent.CurrentSettings();
+  if (agent.isStopped) settings.speed = 0;
+  if (settings != agent.sent_) {
     const dtCrowdAgentParams params = CrowdParams(agent);
     crowd_->crowd->updateAgentParameters(agent.crowdIndex_, &params);
-    agent.told_ = traits;
-    // Who is told to stand stands: sliding on would look like ice.
+    agent.sent_ = settings;
+    // A stopped unit stands at once: sliding on would look like ice.
     if (agent.isStopped) dtVset(crowd_->Edit(agent).vel, 0, 0, 0);
   }
-  if (agent.destinationChanged_) Aim(agent);
+  if (agent.destinationChanged_) SendDestination(agent);
 }
 
-void NavField::Aim(NavAgent& agent) {
+void NavField::SendDestination(NavAgent& agent) {
   agent.destinationChanged_ = false;
   if (!agent.hasPath_) {
     crowd_->crowd->resetMoveTarget(agent.crowdIndex_);
@@ -161,19 +161,19 @@ void NavField::Aim(NavAgent& agent) {
   if (polygon) crowd_->crowd->requestMoveTarget(agent.crowdIndex_, polygon, &target.x);
 }
 
-// Puts the figure where the crowd has walked to, and turns it on its way.
-void NavField::Carry(NavAgent& agent, float seconds) {
+// Moves the object to its agent's position, and turns it to the walking direction.
+void NavField::MoveObject(NavAgent& agent, float seconds) {
   const dtCrowdAgent& walker = crowd_->Of(agent);
   const glm::vec3 position(walker.npos[0], crowd_->OnGround(walker.npos[1]), walker.npos[2]);
   if (position != agent.lastPosition_) {
     agent.object->SetPosition(position);
     agent.lastPosition_ = position;
   }
-  const glm::vec2 way(walker.vel[0], walker.vel[2]);
-  if (agent.angularSpeed <= 0 || glm::dot(way, way) < kLooksAheadSpeed * kLooksAheadSpeed) return;
+  const glm::vec2 velocity(walker.vel[0], walker.vel[2]);
+  if (agent.angularSpeed <= 0 || glm::dot(velocity, velocity) < kLooksAheadSpeed * kLooksAheadSpeed) return;
   const glm::quat rotation = agent.object->Rotation();
   const float from = 2 * std::atan2(rotation.y, rotation.w);
-  const float turn = std::remainder(std::atan2(way.x, way.y) - from, glm::two_pi<float>());
+  const float turn = std::remainder(std::atan2(velocity.x, velocity.y) - from, glm::two_pi<float>());
   if (std::abs(turn) < 0.01f) return;
   const float most = glm::radians(agent.angularSpeed) * seconds;
   const float half = (from + std::clamp(turn, -most, most)) / 2;
@@ -182,15 +182,15 @@ void NavField::Carry(NavAgent& agent, float seconds) {
 
 void NavField::Step(float seconds) {
   if (!crowd_ || agents_.empty()) return;
-  for (NavAgent* agent : agents_) Prepare(*agent);
+  for (NavAgent* agent : agents_) SendChanges(*agent);
   crowd_->crowd->update(seconds, nullptr);
   for (NavAgent* agent : agents_)
-    if (agent->crowdIndex_ >= 0) Carry(*agent, seconds);
+    if (agent->crowdIndex_ >= 0) MoveObject(*agent, seconds);
 }
 
 void NavAgent::OnEnable() {
   NavField& field = *object->world.navigation;
-  place_ = static_cast<int>(field.agents_.size());
+  index_ = static_cast<int>(field.agents_.size());
   field.agents_.push_back(this);
   field.Join(*this);
 }
@@ -198,8 +198,8 @@ void NavAgent::OnEnable() {
 void NavAgent::OnDisable() {
   NavField& field = *object->world.navigation;
   field.Leave(*this);
-  field.agents_[place_] = field.agents_.back();
-  field.agents_[place_]->place_ = place_;
+  field.agents_[index_] = field.agents_.back();
+  field.agents_[index_]->index_ = index_;
   field.agents_.pop_back();
   hasPath_ = false;
 }
@@ -242,7 +242,7 @@ glm::vec3 NavAgent::Velocity() const {
 
 void NavAgent::Warp(const glm::vec3& point) {
   object->SetPosition(point);
-  if (place_ < 0 || !IsActiveAndEnabled()) return;
+  if (index_ < 0 || !IsActiveAndEnabled()) return;
   NavField& field = *object->world.navigation;
   field.Leave(*this);
   field.Join(*this);

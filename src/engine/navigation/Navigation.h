@@ -1,4 +1,4 @@
-// Walking units on a navigation mesh: they keep clear of each other and find their way round what stands.
+// Walking units on a navigation mesh: they keep clear of each other and find their way round obstacles.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -12,16 +12,15 @@ struct NavBox {
   bool walkable = true;
 };
 
-// A unit switched off here stands where it is put and nobody walks round it. One that is moved by hand while
-// it walks goes on from there.
+// Others don't avoid a unit whose agent is disabled. A unit that is moved by hand while it walks goes on from
+// there.
 class NavAgent : public Component {
  public:
   float speed = 3.5f;
   float acceleration = 8;
-  float angularSpeed =
-      360;  // degrees a second that the figure turns towards its way; 0 leaves the turning to others
+  float angularSpeed = 360;  // degrees a second towards its walking direction; 0: turned by others
   float radius = 0.5f;
-  float girth = 1;  // how much wider than its radius others see it; part of the figure, so it stays
+  float girth = 1;  // factor on the radius that others keep clear of; reuse doesn't reset it
   float height = 2;
   bool isStopped = false;
 
@@ -35,25 +34,25 @@ class NavAgent : public Component {
 
   void OnEnable() override;
   void OnDisable() override;
-  void OnRemember() override { authored_ = Traits(); }
+  void OnRemember() override { authored_ = CurrentSettings(); }
   void OnReuse() override;
 
  private:
   friend class NavField;
-  // What the crowd was last told; told again only when it has changed.
-  struct Told {
+  // The settings that the crowd has; sent again only when they have changed.
+  struct Settings {
     float speed = 0, acceleration = 0, radius = 0, height = 0;
-    bool operator==(const Told&) const = default;
+    bool operator==(const Settings&) const = default;
   };
-  Told Traits() const { return {speed, acceleration, radius, height}; }
+  Settings CurrentSettings() const { return {speed, acceleration, radius, height}; }
 
-  int place_ = -1;
+  int index_ = -1;
   int crowdIndex_ = -1;
   bool hasPath_ = false;
   bool destinationChanged_ = false;
   glm::vec3 destination_{0};
-  glm::vec3 lastPosition_{0};  // where the crowd, or the last try to join it, left the unit
-  Told told_, authored_;
+  glm::vec3 lastPosition_{0};  // after the last crowd step or try to join the crowd
+  Settings sent_, authored_;
 };
 
 class NavField {
@@ -63,7 +62,7 @@ class NavField {
 
   // Builds the mesh; agents that stand on it join the crowd. A later build replaces the mesh.
   bool Build(std::span<const NavBox> boxes, float agentRadius = 0.4f);
-  // Another field for a while. The one before waits unchanged, and is back at once.
+  // Replaces the field until RestoreField, which restores the old one at once.
   bool Visit(std::span<const NavBox> boxes, float agentRadius = 0.4f);
   void EndVisit();
   std::optional<glm::vec3> Nearest(const glm::vec3& point, float reach) const;
@@ -74,13 +73,13 @@ class NavField {
   friend class NavAgent;
   struct Crowd;
   void Join(NavAgent& agent);
-  void MakeRoom();
+  void GrowCrowd();
   void Leave(NavAgent& agent);
-  void Prepare(NavAgent& agent);
-  void Aim(NavAgent& agent);
-  void Carry(NavAgent& agent, float seconds);
+  void SendChanges(NavAgent& agent);
+  void SendDestination(NavAgent& agent);
+  void MoveObject(NavAgent& agent, float seconds);
 
-  std::unique_ptr<Crowd> crowd_, home_;
+  std::unique_ptr<Crowd> crowd_, replaced_;
   std::vector<NavAgent*> agents_;
 };
 

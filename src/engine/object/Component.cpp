@@ -12,7 +12,7 @@ void Component::SetEnabled(bool on) {
   if (enabled_ == on) return;
   enabled_ = on;
   if (!created_) return;
-  if (!on) object->world.Disable(*this);  // also while its object goes: that may come back at once
+  if (!on) object->world.Disable(*this);  // even if its object is inactive: it may be reactivated at once
   else if (object->IsActive()) object->world.Enable(*this);
 }
 

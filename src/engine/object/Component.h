@@ -62,8 +62,8 @@ class Component {
   bool running_ = false;  // has been enabled and not disabled since
   bool steps_ = true;
   bool frames_ = true;
-  int stepPlace_ = -1;
-  int framePlace_ = -1;
+  int stepIndex_ = -1;
+  int frameIndex_ = -1;
 };
 
 }  // namespace engine

@@ -30,7 +30,7 @@ Object& Object::AddChild(std::string childName) {
 void Object::Adopt(std::unique_ptr<Component> component) {
   component->object = this;
   components_.push_back(std::move(component));
-  answers_.clear();
+  cache_.clear();
   world.Created(*components_.back());
 }
 
@@ -48,7 +48,7 @@ void Object::SetParent(Object* parent, bool keepPose) {
   Detach();
   parent_ = parent;
   parent->children_.push_back(this);
-  if (carriesCollider_) CarryCollider();
+  if (containsCollider_) MarkCollider();
   if (keepPose) {
     SetPosition(position);
     SetRotation(rotation);
@@ -95,46 +95,46 @@ void Object::RefreshActive() {
   if (!active && active_ == active && hasRoutines_) world.routines.EndOwnedBy(*this);
 }
 
-void Object::CarryCollider() {
-  for (Object* at = this; at; at = at->parent_) at->carriesCollider_ = true;
-  world.physics->NoteLeap();
+void Object::MarkCollider() {
+  for (Object* at = this; at; at = at->parent_) at->containsCollider_ = true;
+  world.physics->InvalidateGrid();
 }
 
 void Object::SetLocalPosition(const glm::vec3& position) {
-  if (carriesCollider_ && PhysicsSpace::IsLeap(position - position_)) world.physics->NoteLeap();
+  if (containsCollider_ && PhysicsSpace::IsFarMove(position - position_)) world.physics->InvalidateGrid();
   position_ = position;
-  plain_ = false;
+  isIdentity_ = false;
 }
 
 void Object::SetLocalRotation(const glm::quat& rotation) {
   const float length = glm::length(rotation);
   rotation_ = length > 1e-6f ? rotation / length : glm::quat(1, 0, 0, 0);
-  plain_ = false;
+  isIdentity_ = false;
 }
 
 void Object::SetLocalScale(const glm::vec3& scale) {
   scale_ = scale;
-  plain_ = false;
+  isIdentity_ = false;
 }
 
 glm::vec3 Object::Position() const {
   glm::vec3 point = position_;
   for (const Object* at = parent_; at; at = at->parent_)
-    if (!at->plain_) point = at->position_ + at->rotation_ * (at->scale_ * point);
+    if (!at->isIdentity_) point = at->position_ + at->rotation_ * (at->scale_ * point);
   return point;
 }
 
 glm::quat Object::Rotation() const {
   glm::quat rotation = rotation_;
   for (const Object* at = parent_; at; at = at->parent_)
-    if (!at->plain_) rotation = at->rotation_ * rotation;
+    if (!at->isIdentity_) rotation = at->rotation_ * rotation;
   return rotation;
 }
 
 glm::mat4 Object::WorldMatrix() const {
   glm::mat4 matrix(1);
   for (const Object* at = this; at; at = at->parent_) {
-    if (at->plain_) continue;
+    if (at->isIdentity_) continue;
     const glm::mat4 own =
         glm::scale(glm::translate(glm::mat4(1), at->position_) * glm::mat4_cast(at->rotation_), at->scale_);
     matrix = own * matrix;
@@ -142,10 +142,10 @@ glm::mat4 Object::WorldMatrix() const {
   return matrix;
 }
 
-// Where a point of the world lies for this object's children.
+// A point of the world in this object's local space.
 glm::vec3 Object::ToOwnSpace(const glm::vec3& point) const {
   const glm::vec3 outside = parent_ ? parent_->ToOwnSpace(point) : point;
-  if (plain_) return outside;
+  if (isIdentity_) return outside;
   glm::vec3 own = glm::inverse(rotation_) * (outside - position_);
   for (int axis = 0; axis < 3; ++axis) own[axis] = scale_[axis] != 0 ? own[axis] / scale_[axis] : 0;
   return own;
@@ -161,10 +161,10 @@ void Object::SetRotation(const glm::quat& rotation) {
 }
 
 void Object::LookAt(const glm::vec3& point) {
-  const glm::vec3 way = point - Position();
-  const float length = glm::length(way);
+  const glm::vec3 offset = point - Position();
+  const float length = glm::length(offset);
   if (length < 1e-5f) return;
-  const glm::vec3 ahead = way / length;
+  const glm::vec3 ahead = offset / length;
   const glm::vec3 up = std::abs(ahead.y) > 0.999f ? glm::vec3(0, 0, 1) : glm::vec3(0, 1, 0);
   const glm::vec3 right = glm::normalize(glm::cross(up, ahead));
   SetRotation(glm::quat_cast(glm::mat3(right, glm::cross(ahead, right), ahead)));

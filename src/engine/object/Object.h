@@ -61,14 +61,14 @@ class Object {
     Adopt(std::unique_ptr<Component>(item));
     return *item;
   }
-  // Remembers its answers: units ask each other for the same few components at every step.
+  // Caches the result: units look up the same few components at every step.
   template <class T>
   T* Get() const {
     static constexpr char kKind = 0;
-    for (const Answer& answer : answers_)
-      if (answer.kind == &kKind) return static_cast<T*>(answer.component);
+    for (const CachedComponent& cached : cache_)
+      if (cached.kind == &kKind) return static_cast<T*>(cached.component);
     T* found = Search<T>();
-    answers_.push_back({&kKind, found});
+    cache_.push_back({&kKind, found});
     return found;
   }
   // This object first, then its children depth first, inactive ones too.
@@ -94,7 +94,7 @@ class Object {
   const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
 
   uint32_t LifeSlot() const { return slot_; }
-  const Template* SpawnedFrom() const { return made_; }  // none for objects that belong to a scene
+  const Template* SpawnedFrom() const { return template_; }  // none for objects that belong to a scene
 
  private:
   friend class Component;
@@ -113,7 +113,7 @@ class Object {
     glm::quat rotation{1, 0, 0, 0};
   };
 
-  struct Answer {
+  struct CachedComponent {
     const void* kind;
     void* component;  // of that kind; none: the object has no such component
   };
@@ -127,7 +127,7 @@ class Object {
   void Adopt(std::unique_ptr<Component> component);
   void RefreshActive();
   void Detach();
-  void CarryCollider();
+  void MarkCollider();
   glm::vec3 ToOwnSpace(const glm::vec3& point) const;
   void Remember();
   void Restore();
@@ -142,18 +142,18 @@ class Object {
   Object* parent_ = nullptr;
   std::vector<Object*> children_;
   std::vector<std::unique_ptr<Component>> components_;
-  mutable std::vector<Answer> answers_;
+  mutable std::vector<CachedComponent> cache_;
   glm::vec3 position_{0}, scale_{1};
   glm::quat rotation_{1, 0, 0, 0};
-  bool plain_ = true;  // no pose of its own: the way up through containers costs nothing
+  bool isIdentity_ = true;  // no transform of its own: skipped, since most parents are only containers
   bool activeSelf_ = true;
   bool active_ = false;
   bool pooled_ = false;
   bool dying_ = false;
   bool survivesScenes_ = false;
   bool hasRoutines_ = false;
-  bool carriesCollider_ = false;  // here or below: a leap must be known to the physics space
-  const Template* made_ = nullptr;
+  bool containsCollider_ = false;  // here or below: a long move makes the physics grid outdated
+  const Template* template_ = nullptr;
   Authored authored_;
 };
 

@@ -1,5 +1,5 @@
-// A reference to somebody else's object or component that may be kept across frames: it reads as none as
-// soon as the object is destroyed or has gone back to the pool.
+// A reference to another object or component that may be kept across frames: it reads as none as soon as the
+// object is destroyed or has gone back to the pool.
 #pragma once
 
 #include <cstdint>
@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Counts the lives of every object slot; a reference remembers which life it saw.
+// Counts the lives of every object slot; a reference stores the count that it was made with.
 class Lives {
  public:
   static uint32_t NewSlot();

@@ -1,4 +1,4 @@
-// Switches objects on and off by reference, as panels do all day. A reference to nothing is left alone.
+// Activates and deactivates objects by reference. A null reference is ignored.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -4,27 +4,27 @@
 
 namespace engine {
 
-Object& Pool::Take(const Template& made) {
-  auto& idle = idle_[&made];
+Object& Pool::Take(const Template& source) {
+  auto& idle = idle_[&source];
   if (!idle.empty()) {
     Object& object = *idle.back();
     idle.pop_back();
     object.Restore();
     return object;
   }
-  auto* object = new Object(world_, made.name);
-  object->made_ = &made;
+  auto* object = new Object(world_, source.name);
+  object->template_ = &source;
   object->pooled_ = true;
   ++world_.building_;
-  made.build(*object);
+  source.build(*object);
   --world_.building_;
   world_.CreateAll();
   object->Remember();
   return *object;
 }
 
-Object& Pool::Spawn(const Template& made, Object* parent, const std::function<void(Object&)>& prepare) {
-  Object& object = Take(made);
+Object& Pool::Spawn(const Template& source, Object* parent, const std::function<void(Object&)>& prepare) {
+  Object& object = Take(source);
   Object& home = parent ? *parent : world_.Root();
   object.parent_ = &home;
   home.children_.push_back(&object);
@@ -37,15 +37,15 @@ Object& Pool::Spawn(const Template& made, Object* parent, const std::function<vo
 void Pool::Despawn(Ref<Object> reference) {
   Object* object = reference;
   if (!object || object->pooled_ || object->dying_) return;
-  if (!object->made_) return world_.Destroy(reference);
+  if (!object->template_) return world_.Destroy(reference);
   object->pooled_ = true;
   // Children from the pool go back to it, too; the others stay parts of this object.
   for (size_t i = object->children_.size(); i-- > 0;)
-    if (i < object->children_.size() && object->children_[i]->made_) Despawn(object->children_[i]);
+    if (i < object->children_.size() && object->children_[i]->template_) Despawn(object->children_[i]);
   object->Detach();
   object->RefreshActive();
   object->EndLife();
-  idle_[object->made_].push_back(object);
+  idle_[object->template_].push_back(object);
 }
 
 void Pool::Despawn(Ref<Object> object, float delay) {
@@ -57,22 +57,22 @@ void Pool::DespawnChildren(Object& parent) {
   for (Object* child : children) Despawn(child);
 }
 
-Object& Pool::Prototype(const Template& made) {
-  Object*& prototype = prototypes_[&made];
+Object& Pool::Prototype(const Template& source) {
+  Object*& prototype = prototypes_[&source];
   if (prototype) return *prototype;
-  auto* object = new Object(world_, made.name);
+  auto* object = new Object(world_, source.name);
   object->pooled_ = true;
   std::vector<Component*> others = std::exchange(world_.uncreated_, {});
   ++world_.building_;
-  made.build(*object);
+  source.build(*object);
   --world_.building_;
   world_.uncreated_ = std::move(others);
-  return *(prototypes_[&made] = object);
+  return *(prototypes_[&source] = object);
 }
 
 size_t Pool::IdleCount() const {
   size_t count = 0;
-  for (const auto& [made, idle] : idle_) count += idle.size();
+  for (const auto& [source, idle] : idle_) count += idle.size();
   return count;
 }
 

@@ -11,7 +11,7 @@ namespace {
 World* current = nullptr;
 constexpr float kLongestFrame = 0.1f;  // a hitch slows the game down instead of making it jump
 constexpr float kLoadedShare = 0.9f;
-constexpr size_t kMostKinds = 1024;  // making one may ask for the next, so entries must not move
+constexpr size_t kMostKinds = 1024;  // fixed: references must stay valid while one creates another
 
 }  // namespace
 
@@ -34,9 +34,9 @@ World::~World() {
   if (!quitting_) Quit();
   root_->SetActive(false);  // OnDisable runs while all objects still exist
   while (root_->ChildCount() > 0) DestroyNow(*root_->Child(root_->ChildCount() - 1));
-  for (auto& [made, idle] : pool.idle_)
+  for (auto& [source, idle] : pool.idle_)
     for (Object* object : idle) DestroyNow(*object);
-  for (auto& [made, prototype] : pool.prototypes_) delete prototype;
+  for (auto& [source, prototype] : pool.prototypes_) delete prototype;
   root_.reset();
   values_.clear();
   current = covered_;
@@ -93,35 +93,35 @@ void World::Enable(Component& component) {
 }
 
 void World::Join(Component& component) {
-  const auto join = [&](CallList& list, bool wanted, int Component::*place) {
-    if (!wanted || component.*place >= 0) return;
-    component.*place = static_cast<int>(list.items.size());
+  const auto join = [&](CallList& list, bool wanted, int Component::*index) {
+    if (!wanted || component.*index >= 0) return;
+    component.*index = static_cast<int>(list.items.size());
     list.items.push_back(&component);
   };
-  join(steps_, component.steps_, &Component::stepPlace_);
-  join(frames_, component.frames_, &Component::framePlace_);
+  join(steps_, component.steps_, &Component::stepIndex_);
+  join(frames_, component.frames_, &Component::frameIndex_);
 }
 
-void World::CallList::Leave(Component& component, int Component::*place) {
-  if (component.*place < 0) return;
-  items[component.*place] = nullptr;
+void World::CallList::Leave(Component& component, int Component::*index) {
+  if (component.*index < 0) return;
+  items[component.*index] = nullptr;
   hasGaps = true;
-  component.*place = -1;
+  component.*index = -1;
 }
 
 void World::Disable(Component& component) {
   if (!component.running_) return;
   component.running_ = false;
-  steps_.Leave(component, &Component::stepPlace_);
-  frames_.Leave(component, &Component::framePlace_);
+  steps_.Leave(component, &Component::stepIndex_);
+  frames_.Leave(component, &Component::frameIndex_);
   component.OnDisable();
 }
 
-void World::CallList::Compact(int Component::*place) {
+void World::CallList::Compact(int Component::*index) {
   if (!hasGaps) return;
   hasGaps = false;
   std::erase(items, nullptr);
-  for (size_t i = 0; i < items.size(); ++i) items[i]->*place = static_cast<int>(i);
+  for (size_t i = 0; i < items.size(); ++i) items[i]->*index = static_cast<int>(i);
 }
 
 void World::StartPending() {
@@ -140,20 +140,20 @@ void World::StartPending() {
 void World::Step() {
   routines.Step();
   StartPending();
-  steps_.Compact(&Component::stepPlace_);
-  const size_t count = steps_.items.size();  // who joins now takes the next step
+  steps_.Compact(&Component::stepIndex_);
+  const size_t count = steps_.items.size();  // components that are added now begin with the next step
   for (size_t i = 0; i < count; ++i) {
     Component* component = steps_.items[i];
     if (!component) continue;
     component->OnStep();
-    if (!component->steps_) steps_.Leave(*component, &Component::stepPlace_);
+    if (!component->steps_) steps_.Leave(*component, &Component::stepIndex_);
   }
   physics->Step(Clock::kStepSeconds);
   navigation->Step(Clock::kStepSeconds);
 }
 
 void World::Advance(float realSeconds) {
-  SwapScenes();  // before all else: nobody sees a scene in which nothing has moved yet
+  SwapScenes();  // first of all: a new scene has its first steps before it is drawn
   clock.lasted = std::max(realSeconds, 0.0f);
   clock.realDelta = std::min(clock.lasted, kLongestFrame);
   clock.realNow += clock.realDelta;
@@ -164,31 +164,31 @@ void World::Advance(float realSeconds) {
   const float frameDelta = clock.realDelta * clock.Scale();
   clock.now += frameDelta;
   clock.delta = Clock::kStepSeconds;
-  stepDebt_ += frameDelta;
-  while (stepDebt_ >= Clock::kStepSeconds - 1e-5f && clock.Scale() > 0) {
-    stepDebt_ -= Clock::kStepSeconds;
+  unsteppedSeconds_ += frameDelta;
+  while (unsteppedSeconds_ >= Clock::kStepSeconds - 1e-5f && clock.Scale() > 0) {
+    unsteppedSeconds_ -= Clock::kStepSeconds;
     Step();
   }
-  clock.stepShare = std::clamp(stepDebt_ / Clock::kStepSeconds, 0.0f, 1.0f);
+  clock.stepShare = std::clamp(unsteppedSeconds_ / Clock::kStepSeconds, 0.0f, 1.0f);
   clock.delta = frameDelta;
 
   StartPending();
-  frames_.Compact(&Component::framePlace_);
+  frames_.Compact(&Component::frameIndex_);
   const size_t count = frames_.items.size();
   for (size_t i = 0; i < count; ++i) {
     Component* component = frames_.items[i];
     if (!component) continue;
     component->OnFrame();
-    if (!component->frames_) frames_.Leave(*component, &Component::framePlace_);
+    if (!component->frames_) frames_.Leave(*component, &Component::frameIndex_);
   }
   routines.Advance(clock);
 
-  for (const Ref<Object>& object : std::exchange(ending_, {}))
+  for (const Ref<Object>& object : std::exchange(toDestroy_, {}))
     if (object) DestroyNow(*object);
 }
 
 void World::Destroy(Ref<Object> object) {
-  if (object) ending_.push_back(object);
+  if (object) toDestroy_.push_back(object);
 }
 
 void World::DestroyNow(Object& object) {
@@ -260,8 +260,8 @@ Object* World::FindByName(std::string_view name) {
   return found;
 }
 
-// Everyone hears the window's news, inactive objects too.
-void World::Tell(const std::function<void(Component&)>& call) {
+// Calls every component, on inactive objects too.
+void World::CallAll(const std::function<void(Component&)>& call) {
   std::vector<Component*> all;
   root_->CollectInChildren(all);
   std::vector<Ref<Component>> listeners(all.begin(), all.end());
@@ -271,17 +271,17 @@ void World::Tell(const std::function<void(Component&)>& call) {
 
 void World::Pause(bool paused) {
   paused_ = paused;
-  Tell([&](Component& component) { component.OnPause(paused); });
+  CallAll([&](Component& component) { component.OnPause(paused); });
 }
 
 void World::Focus(bool focused) {
-  Tell([&](Component& component) { component.OnFocus(focused); });
+  CallAll([&](Component& component) { component.OnFocus(focused); });
 }
 
 void World::Quit() {
   if (quitting_) return;
   quitting_ = true;
-  Tell([](Component& component) { component.OnQuit(); });
+  CallAll([](Component& component) { component.OnQuit(); });
   services->games.Finish();
 }
 

@@ -1,5 +1,5 @@
-// The running game as the engine sees it: the object tree, its clocks, chance, routines, pool, scenery, space
-// and paths. A test builds one, plays in it and drops it.
+// The running game as the engine sees it: the object tree, its clocks, random numbers, routines, pool,
+// scenery, physics and navigation. A test builds one, plays in it and drops it.
 #pragma once
 
 #include "engine/clock/Clock.h"
@@ -39,7 +39,7 @@ class World {
   Scenery scenery;
   std::unique_ptr<PhysicsSpace> physics;
   std::unique_ptr<NavField> navigation;
-  const std::unique_ptr<Services> services;  // harmless until told to be the player's own
+  const std::unique_ptr<Services> services;  // in memory only until UseDesktop
 
   // Builds objects together: everything exists before the first creation step runs.
   void Build(const std::function<void(Object& root)>& build);
@@ -62,8 +62,8 @@ class World {
     return root_->GetInChildren<T>();
   }
 
-  // The one component of its kind: the stored, else the scene's, else a new one on an object of the given
-  // name. None while the game shuts down.
+  // The only component of its kind: the one that was found before, else the scene's, else a new one on an
+  // object of the given name. None is created while the game shuts down.
   template <class T>
   static T* Single(const char* objectName) {
     if (!Exists()) return nullptr;
@@ -76,7 +76,7 @@ class World {
     return found;
   }
 
-  // The game's one T that is no component: made when first asked for, there until every object has gone.
+  // The only T that is no component: created when first asked for, destroyed after all objects.
   template <class T>
   static T& Value() {
     std::shared_ptr<void>& kept = Current().Kept(KindOf<T>());
@@ -84,7 +84,7 @@ class World {
     return *static_cast<T*>(kept.get());
   }
 
-  // One frame of the game: the physics steps that are due, the frames, the routines, the ends.
+  // One frame of the game: the steps that are due, OnFrame, the routines, and the destruction of objects.
   void Advance(float realSeconds);
 
   void Pause(bool paused);
@@ -122,10 +122,10 @@ class World {
   struct CallList {
     std::vector<Component*> items;
     bool hasGaps = false;
-    void Leave(Component& component, int Component::*place);
-    void Compact(int Component::*place);
+    void Leave(Component& component, int Component::*index);
+    void Compact(int Component::*index);
   };
-  void Tell(const std::function<void(Component&)>& call);
+  void CallAll(const std::function<void(Component&)>& call);
 
   std::unique_ptr<Object> root_;
   std::string sceneName_;
@@ -137,8 +137,8 @@ class World {
   std::vector<Component*> uncreated_;
   std::vector<Ref<Component>> unstarted_;
   CallList steps_, frames_;
-  std::vector<Ref<Object>> ending_;
-  float stepDebt_ = 0;
+  std::vector<Ref<Object>> toDestroy_;
+  float unsteppedSeconds_ = 0;
   bool quitting_ = false;
   bool quitAsked_ = false;
   bool paused_ = false;

@@ -6,14 +6,14 @@ namespace engine {
 namespace {
 
 constexpr float kCellSize = 4;
-constexpr int kCellsAcross = 64;  // cells repeat beyond: a far field shares them with a near one
+constexpr int kCellsAcross = 64;  // the grid repeats itself beyond: far places share cells with near ones
 
-// A box with rounded edges, free in space. A sphere has no edges, a plain box no rounding.
+// A rotated box with rounded edges. A sphere has no box, a plain box no radius.
 struct Volume {
   glm::vec3 center{0}, half{0};
   glm::quat rotation{1, 0, 0, 0};
   float radius = 0;
-  bool isTall = false;  // a sphere that is at everybody's height
+  bool isTall = false;  // a sphere that reaches everything above and below it
 
   float Reach() const { return glm::length(half) + radius; }
   bool IsSphere() const { return half == glm::vec3(0); }
@@ -40,9 +40,9 @@ Volume VolumeOf(const Collider& collider) {
 }
 
 bool SphereTouchesBox(const Volume& sphere, const Volume& box) {
-  glm::vec3 way = sphere.center - box.center;
-  if (sphere.isTall) way.y = 0;
-  const glm::vec3 point = glm::conjugate(box.rotation) * way;
+  glm::vec3 offset = sphere.center - box.center;
+  if (sphere.isTall) offset.y = 0;
+  const glm::vec3 point = glm::conjugate(box.rotation) * offset;
   const glm::vec3 away = point - glm::clamp(point, -box.half, box.half);
   const float reach = sphere.radius + box.radius;
   return glm::dot(away, away) <= reach * reach;
@@ -51,20 +51,20 @@ bool SphereTouchesBox(const Volume& sphere, const Volume& box) {
 // Two boxes are apart if a plane along a face of either, or along an edge of each, lies between them.
 bool BoxesTouch(const Volume& a, const Volume& b) {
   const glm::mat3 axesA = glm::mat3_cast(a.rotation), axesB = glm::mat3_cast(b.rotation);
-  const glm::vec3 way = b.center - a.center;
-  const auto parts = [&](const glm::vec3& axis) {
+  const glm::vec3 offset = b.center - a.center;
+  const auto separates = [&](const glm::vec3& axis) {
     float reach = 0;
     for (int i = 0; i < 3; ++i)
       reach +=
           a.half[i] * std::abs(glm::dot(axesA[i], axis)) + b.half[i] * std::abs(glm::dot(axesB[i], axis));
-    return std::abs(glm::dot(way, axis)) > reach;
+    return std::abs(glm::dot(offset, axis)) > reach;
   };
   for (int i = 0; i < 3; ++i)
-    if (parts(axesA[i]) || parts(axesB[i])) return false;
+    if (separates(axesA[i]) || separates(axesB[i])) return false;
   for (int i = 0; i < 3; ++i)
     for (int j = 0; j < 3; ++j) {
       const glm::vec3 axis = glm::cross(axesA[i], axesB[j]);
-      if (glm::dot(axis, axis) > 1e-6f && parts(axis)) return false;
+      if (glm::dot(axis, axis) > 1e-6f && separates(axis)) return false;
     }
   return true;
 }
@@ -76,7 +76,7 @@ bool Touch(const Volume& a, const Volume& b) {
 }
 
 // How far along the ray the volume begins; none where the ray passes by.
-std::optional<float> Meet(const Ray& ray, const Volume& volume) {
+std::optional<float> Intersect(const Ray& ray, const Volume& volume) {
   const glm::vec3 from = ray.origin - volume.center;
   if (volume.IsSphere()) {
     const float ahead = -glm::dot(from, ray.direction);
@@ -102,18 +102,18 @@ std::optional<float> Meet(const Ray& ray, const Volume& volume) {
 }
 
 template <class T>
-void Join(std::vector<T*>& list, T& item, int T::*place) {
-  item.*place = static_cast<int>(list.size());
+void Join(std::vector<T*>& list, T& item, int T::*index) {
+  item.*index = static_cast<int>(list.size());
   list.push_back(&item);
 }
 
 template <class T>
-void Leave(std::vector<T*>& list, T& item, int T::*place) {
-  if (item.*place < 0) return;
-  list[item.*place] = list.back();
-  list[item.*place]->*place = item.*place;
+void Leave(std::vector<T*>& list, T& item, int T::*index) {
+  if (item.*index < 0) return;
+  list[item.*index] = list.back();
+  list[item.*index]->*index = item.*index;
   list.pop_back();
-  item.*place = -1;
+  item.*index = -1;
 }
 
 }  // namespace
@@ -162,10 +162,10 @@ struct PhysicsSpace::Grid {
     const glm::vec3& center = volume.center;
     const float reach = volume.Reach();
     const auto offer = [&](const Entry& entry) {
-      glm::vec3 way = entry.center - center;
-      if (volume.isTall) way.y = 0;
+      glm::vec3 offset = entry.center - center;
+      if (volume.isTall) offset.y = 0;
       const float together = reach + entry.reach;
-      if (glm::dot(way, way) <= together * together) visit(*entry.collider);
+      if (glm::dot(offset, offset) <= together * together) visit(*entry.collider);
     };
     for (const Entry& entry : wide) offer(entry);
     const float span = reach + kCellSize;
@@ -198,14 +198,14 @@ Collider& Collider::AsBox(const glm::vec3& newSize, const glm::vec3& newCenter) 
 }
 
 void Collider::OnEnable() {
-  Join(object->world.physics->colliders_, *this, &Collider::place_);
-  object->CarryCollider();
+  Join(object->world.physics->colliders_, *this, &Collider::index_);
+  object->MarkCollider();
 }
 
 void Collider::OnDisable() {
   inside_.clear();
-  Leave(object->world.physics->colliders_, *this, &Collider::place_);
-  object->world.physics->NoteLeap();
+  Leave(object->world.physics->colliders_, *this, &Collider::index_);
+  object->world.physics->InvalidateGrid();
 }
 
 void Collider::OnRemember() { authored_ = {shape, center, size, radius, isTrigger}; }
@@ -218,22 +218,22 @@ void Collider::OnReuse() {
   isTrigger = authored_.isTrigger;
 }
 
-void Body::OnEnable() { Join(object->world.physics->bodies_, *this, &Body::place_); }
-void Body::OnDisable() { Leave(object->world.physics->bodies_, *this, &Body::place_); }
+void Body::OnEnable() { Join(object->world.physics->bodies_, *this, &Body::index_); }
+void Body::OnDisable() { Leave(object->world.physics->bodies_, *this, &Body::index_); }
 
 PhysicsSpace::PhysicsSpace() : grid_(std::make_unique<Grid>()) {}
 PhysicsSpace::~PhysicsSpace() = default;
 
-void PhysicsSpace::Sort() {
-  if (isSorted_) return;
-  isSorted_ = true;
+void PhysicsSpace::UpdateGrid() {
+  if (isGridValid_) return;
+  isGridValid_ = true;
   grid_->Fill(colliders_);
 }
 
 template <class V>
 void PhysicsSpace::Overlap(const V& volume, int mask, std::vector<Collider*>& found) {
   found.clear();
-  Sort();
+  UpdateGrid();
   grid_->Near(volume, [&](Collider& collider) {
     if ((LayerMask(collider.object->layer) & mask) && Touch(volume, VolumeOf(collider)))
       found.push_back(&collider);
@@ -256,29 +256,29 @@ void PhysicsSpace::OverlapBox(const glm::vec3& center, const glm::vec3& halfSize
 }
 
 std::optional<RayHit> PhysicsSpace::Raycast(const Ray& ray, int mask, float reach) {
-  const Ray straight{ray.origin, glm::normalize(ray.direction)};
+  const Ray normalized{ray.origin, glm::normalize(ray.direction)};
   std::optional<RayHit> nearest;
   for (Collider* collider : colliders_) {
     if (collider->isTrigger || !(LayerMask(collider->object->layer) & mask)) continue;
-    const std::optional<float> distance = Meet(straight, VolumeOf(*collider));
+    const std::optional<float> distance = Intersect(normalized, VolumeOf(*collider));
     if (!distance || *distance > reach) continue;
     reach = *distance;
-    nearest = RayHit{collider->object, straight.origin + straight.direction * reach, reach};
+    nearest = RayHit{collider->object, normalized.origin + normalized.direction * reach, reach};
   }
   return nearest;
 }
 
 void PhysicsSpace::Step(float seconds) {
   MoveBodies(seconds);
-  isSorted_ = false;
+  isGridValid_ = false;
   ReportTriggers();
 }
 
 void PhysicsSpace::MoveBodies(float seconds) {
   for (Body* body : bodies_) {
     if (body->isKinematic) continue;
-    const glm::vec3 way = glm::mix(body->velocity, glm::vec3(0), body->frozenPosition) * seconds;
-    if (way != glm::vec3(0)) body->object->SetPosition(body->object->Position() + way);
+    const glm::vec3 move = glm::mix(body->velocity, glm::vec3(0), body->frozenPosition) * seconds;
+    if (move != glm::vec3(0)) body->object->SetPosition(body->object->Position() + move);
   }
 }
 
@@ -308,7 +308,7 @@ void PhysicsSpace::ReportTriggers() {
       reports.push_back({trigger, other, true});
     }
   }
-  // Whoever hears a report may end the trigger, the other, or both.
+  // A listener may destroy the trigger, the other object, or both.
   for (const Report& report : reports) {
     if (!report.trigger || !report.trigger->IsActiveAndEnabled() || !report.other) continue;
     const auto& listeners = report.trigger->object->Components();

@@ -1,5 +1,5 @@
-// Who is near: sphere and box queries and rays by layer, triggers, and bodies that fly with a velocity.
-// Nothing pushes anything.
+// Sphere and box queries and rays by layer, triggers, and bodies that fly with a velocity. Collisions push
+// nothing.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -9,9 +9,9 @@ namespace engine {
 constexpr int LayerMask(int layer) { return 1 << layer; }
 constexpr int kAllLayers = -1;
 
-// The space an object takes up. One a unit, on the object that carries its tag and components. A trigger
-// tells its own object's components who enters and who leaves; who is switched off inside it leaves without a
-// word.
+// The volume of an object. A unit has one, on the object that carries its tag and components. A trigger
+// reports to its own object's components what enters and leaves; what is deactivated inside it leaves without
+// a report.
 class Collider : public Component {
  public:
   enum class Shape { Sphere, Box };
@@ -31,15 +31,15 @@ class Collider : public Component {
 
  private:
   friend class PhysicsSpace;
-  struct Form {
+  struct Settings {
     Shape shape;
     glm::vec3 center, size;
     float radius;
     bool isTrigger;
   };
-  int place_ = -1;
-  Form authored_{};
-  std::vector<Ref<Collider>> inside_;  // who stands in this trigger
+  int index_ = -1;
+  Settings authored_{};
+  std::vector<Ref<Collider>> inside_;  // the colliders in this trigger
 };
 
 // Moves its object by a velocity each physics step. No gravity, no response.
@@ -55,7 +55,7 @@ class Body : public Component {
 
  private:
   friend class PhysicsSpace;
-  int place_ = -1;
+  int index_ = -1;
 };
 
 struct Ray {
@@ -76,7 +76,7 @@ class PhysicsSpace {
 
   // Active colliders that touch the volume, triggers left out. The result list is cleared first and reused.
   void OverlapSphere(const glm::vec3& center, float radius, int mask, std::vector<Collider*>& found);
-  // The same over a circle on the ground: whoever flies above it, too, however high.
+  // The same over a circle on the ground, at any height: flyers above it, too.
   void OverlapCircle(const glm::vec3& center, float radius, int mask, std::vector<Collider*>& found);
   void OverlapBox(const glm::vec3& center, const glm::vec3& halfSize, const glm::quat& rotation, int mask,
                   std::vector<Collider*>& found);
@@ -85,10 +85,9 @@ class PhysicsSpace {
 
   void Step(float seconds);
 
-  // Colliders are sorted anew once a step; a leap farther than the grid's slack makes the next query sort
-  // again.
-  static bool IsLeap(const glm::vec3& way) { return glm::dot(way, way) > kSlack * kSlack; }
-  void NoteLeap() { isSorted_ = false; }
+  // The grid is made anew once a step, and before the next query if something has moved farther than kSlack.
+  static bool IsFarMove(const glm::vec3& move) { return glm::dot(move, move) > kSlack * kSlack; }
+  void InvalidateGrid() { isGridValid_ = false; }
 
  private:
   friend class Collider;
@@ -96,7 +95,7 @@ class PhysicsSpace {
   static constexpr float kSlack = 0.5f;
 
   struct Grid;
-  void Sort();
+  void UpdateGrid();
   template <class Volume>
   void Overlap(const Volume& volume, int mask, std::vector<Collider*>& found);
   void MoveBodies(float seconds);
@@ -105,7 +104,7 @@ class PhysicsSpace {
   std::unique_ptr<Grid> grid_;
   std::vector<Collider*> colliders_;
   std::vector<Body*> bodies_;
-  bool isSorted_ = false;
+  bool isGridValid_ = false;
 };
 
 }  // namespace engine

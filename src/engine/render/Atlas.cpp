@@ -2,8 +2,8 @@
 
 namespace engine {
 
-Atlas::Atlas(glm::ivec2 size, GLenum storedAs, GLenum givenAs)
-    : size_(size), storedAs_(storedAs), givenAs_(givenAs) {
+Atlas::Atlas(glm::ivec2 size, GLenum internalFormat, GLenum format)
+    : size_(size), internalFormat_(internalFormat), format_(format) {
   glGenTextures(1, &texture_);
   glBindTexture(GL_TEXTURE_2D, texture_);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
@@ -14,17 +14,17 @@ Atlas::Atlas(glm::ivec2 size, GLenum storedAs, GLenum givenAs)
 
 Atlas::~Atlas() { glDeleteTextures(1, &texture_); }
 
-void Atlas::Make() {
-  if (std::exchange(isMade_, true)) return;
+void Atlas::Allocate() {
+  if (std::exchange(isAllocated_, true)) return;
   glBindTexture(GL_TEXTURE_2D, texture_);
-  glTexImage2D(GL_TEXTURE_2D, 0, storedAs_, size_.x, size_.y, 0, givenAs_, GL_UNSIGNED_BYTE, nullptr);
-  Wipe();
+  glTexImage2D(GL_TEXTURE_2D, 0, internalFormat_, size_.x, size_.y, 0, format_, GL_UNSIGNED_BYTE, nullptr);
+  ClearPixels();
 }
 
 std::optional<glm::ivec2> Atlas::Reserve(glm::ivec2 size) {
   if (next_.x + size.x + 1 > size_.x) next_ = {1, next_.y + rowHeight_ + 1}, rowHeight_ = 0;
   if (next_.y + size.y + 1 > size_.y || size.x + 2 > size_.x) return wasFull_ = true, std::nullopt;
-  Make();
+  Allocate();
   const glm::ivec2 place = next_;
   next_.x += size.x + 1;
   rowHeight_ = std::max(rowHeight_, size.y);
@@ -34,18 +34,18 @@ std::optional<glm::ivec2> Atlas::Reserve(glm::ivec2 size) {
 void Atlas::Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels) {
   glBindTexture(GL_TEXTURE_2D, texture_);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, at.x, at.y, size.x, size.y, givenAs_, GL_UNSIGNED_BYTE, pixels);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, at.x, at.y, size.x, size.y, format_, GL_UNSIGNED_BYTE, pixels);
 }
 
 void Atlas::Clear(glm::ivec2 newSize) {
   next_ = glm::ivec2(1), rowHeight_ = 0;
-  isMade_ = isMade_ && newSize == size_;
+  isAllocated_ = isAllocated_ && newSize == size_;
   size_ = newSize;
-  if (isMade_) Wipe();
+  if (isAllocated_) ClearPixels();
 }
 
-// A picture's edge is mixed with the gap beside it: whatever stood there would show as dots.
-void Atlas::Wipe() {
+// Filtering mixes a picture's edge with the gap beside it: old pixels there would show as dots.
+void Atlas::ClearPixels() {
   GLint target = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
   GLuint frame = 0;

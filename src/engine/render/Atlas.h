@@ -1,4 +1,4 @@
-// One big texture that small pictures move into until it is full.
+// One large texture that is filled with small pictures.
 #pragma once
 
 #include <epoxy/gl.h>
@@ -11,16 +11,16 @@ namespace engine {
 
 class Atlas {
  public:
-  Atlas(glm::ivec2 size, GLenum storedAs, GLenum givenAs);
+  Atlas(glm::ivec2 size, GLenum internalFormat, GLenum format);
   ~Atlas();
   Atlas(const Atlas&) = delete;
   Atlas& operator=(const Atlas&) = delete;
 
-  // So large a texture may take a slow driver several frames: it is made here, or with the first picture.
-  void Make();
-  // The corner where a picture of this size may stand; none when the atlas is full.
+  // Allocates the texture, which may take a slow driver several frames. Else the first Reserve does it.
+  void Allocate();
+  // Finds room for a picture and gives its corner; none when the atlas is full.
   std::optional<glm::ivec2> Reserve(glm::ivec2 size);
-  // Whether anybody was turned away since the last time that this was asked.
+  // Whether a Reserve has failed since the last call.
   bool WasFull() { return std::exchange(wasFull_, false); }
   void Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels);
   void Clear() { Clear(size_); }
@@ -30,11 +30,11 @@ class Atlas {
   glm::ivec2 Size() const { return size_; }
 
  private:
-  void Wipe();
+  void ClearPixels();
 
   glm::ivec2 size_;
-  GLenum storedAs_, givenAs_;
-  bool isMade_ = false, wasFull_ = false;
+  GLenum internalFormat_, format_;
+  bool isAllocated_ = false, wasFull_ = false;
   GLuint texture_ = 0;
   glm::ivec2 next_{1};  // pictures stand in rows
   int rowHeight_ = 0;

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-constexpr float kWorthwhile = 40000;  // pixels
+constexpr float kSmallestCover = 40000;  // pixels
 
 }  // namespace
 
@@ -20,7 +20,7 @@ std::optional<PaintRect> CoverOf(const PaintBox& box, const PaintRect& clip) {
   const glm::vec2 high = glm::floor(glm::min(glm::vec2(rect.x + rect.width, rect.y + rect.height) - inset,
                                              glm::vec2(clip.x + clip.width, clip.y + clip.height)));
   const glm::vec2 size = high - low;
-  if (size.x <= 0 || size.y <= 0 || size.x * size.y < kWorthwhile) return std::nullopt;
+  if (size.x <= 0 || size.y <= 0 || size.x * size.y < kSmallestCover) return std::nullopt;
   return PaintRect{low.x, low.y, size.x, size.y};
 }
 

@@ -1,5 +1,4 @@
-// What lies under a large solid box of the interface is never seen: the depth buffer keeps it from being
-// drawn.
+// Saves the drawing of what a large solid box of the interface covers, by the depth buffer.
 #pragma once
 
 #include <optional>
@@ -8,11 +7,11 @@
 
 namespace engine {
 
-// The rectangle in which a box hides everything below it, if it is worth sparing.
+// The rectangle in which a box hides everything below it, if it is large enough to save time.
 std::optional<PaintRect> CoverOf(const PaintBox& box, const PaintRect& clip);
 std::vector<PaintRect> CoversOf(const PaintList& list);
 
-// Keeps away what is deeper than `depth`. Leaves the scissor test on this rectangle.
+// Sets the depth in this rectangle: nothing deeper is drawn there. Leaves the scissor test on it.
 void ClearDepth(const PaintRect& rect, float depth, glm::ivec2 targetSize);
 
 }  // namespace engine

@@ -9,9 +9,10 @@ namespace {
 
 constexpr glm::ivec2 kViewPixels{256, 144};
 
-// Of letters and icons. Few windows fill the smaller one; in one of 3840x2160 a single bag may ask for more.
-constexpr glm::ivec2 kLetterStore{2048, 2048}, kLargeLetterStore{4096, 4096};
-constexpr int kLargestLetter = 200;  // in pixels, as it is stored: the title of a sharp window is enlarged
+// The atlas of letters and icons. The smaller one is enough for most windows; in one of 3840x2160, the bag
+// alone may need more.
+constexpr glm::ivec2 kAtlasSize{2048, 2048}, kLargeAtlasSize{4096, 4096};
+constexpr int kLargestLetter = 200;  // pixels in the atlas; larger letters are drawn enlarged
 
 constexpr std::chrono::milliseconds kPortraitTimePerFrame{20};  // few lists need more, and each only once
 constexpr std::chrono::seconds kRefillTime{1};  // extra, to draw all visible portraits anew in one frame
@@ -29,12 +30,12 @@ glm::vec4 Corners(const PaintRect& rect) {
   return {rect.x, rect.y, rect.x + rect.width, rect.y + rect.height};
 }
 
-glm::vec2 Turned(glm::vec2 way, float angle) {
+glm::vec2 Turned(glm::vec2 offset, float angle) {
   const float c = std::cos(angle), s = std::sin(angle);
-  return {way.x * c - way.y * s, way.x * s + way.y * c};
+  return {offset.x * c - offset.y * s, offset.x * s + offset.y * c};
 }
 
-// "crossed-swords" stands as "CS".
+// "crossed-swords" becomes "CS".
 std::string Initials(const std::string& name) {
   std::string initials;
   for (size_t i = 0; i < name.size() && initials.size() < 2; ++i)
@@ -52,16 +53,16 @@ FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer
       shader_("interface", shaders::kFlatVertex, FlatFragment(shaders::kAnything).c_str()),
       plainShader_("plain interface", shaders::kFlatVertex, FlatFragment(shaders::kPlainBoxes).c_str()),
       hasCard_(hasCard),
-      masks_(kLetterStore, GL_R8, GL_RED),
+      masks_(kAtlasSize, GL_R8, GL_RED),
       portraits_({4096, 3072}, GL_RGBA8, GL_RGBA) {
   glGenVertexArrays(1, &array_);
   glBindVertexArray(array_);
-  PointAt(0);
-  for (GLuint place = 0; place < 9; ++place)
-    glEnableVertexAttribArray(place), glVertexAttribDivisor(place, 1);
+  SetAttributes(0);
+  for (GLuint location = 0; location < 9; ++location)
+    glEnableVertexAttribArray(location), glVertexAttribDivisor(location, 1);
 }
 
-void FlatRenderer::PointAt(size_t firstQuad) const {
+void FlatRenderer::SetAttributes(size_t firstQuad) const {
   glBindBuffer(GL_ARRAY_BUFFER, buffer_.id);
   const size_t start = firstQuad * sizeof(Quad);
   const auto at = [start](size_t offset) { return reinterpret_cast<void*>(start + offset); };
@@ -82,7 +83,7 @@ glm::vec4 FlatRenderer::Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 siz
 }
 
 const FlatRenderer::Stored& FlatRenderer::FindLetter(char32_t letter, int pixels, bool bold, int outline) {
-  // A sign that has changed its country's style is another one.
+  // Chinese characters differ with each country's style.
   const uint64_t style = static_cast<uint64_t>(PaintText::hanStyle) << 24;
   auto [found, isNew] = letters_.try_emplace(AtlasKey(letter, pixels, outline, bold) | style);
   if (!isNew) return found->second;
@@ -113,49 +114,49 @@ const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture, c
   Stored& portrait = portraitsStored_[picture.Id()];
   if (portrait.size.x > 0) return portrait;
   if (portraitTime_ >= kPortraitTimePerFrame) return isWaiting_ = true, portrait;
-  glFinish();  // what the frame has drawn until now is not the portrait's time
+  glFinish();  // so that only the portrait's own time is measured
   const auto start = std::chrono::steady_clock::now();
   portraitScene_.Clear();
   portraitScene_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
   portraitScene_.light = Daylight();
   order.buildScene(portraitScene_);
-  Take(portraitScene_, order.pixels, portrait);
-  glFinish();  // only then is its time known
+  DrawPicture(portraitScene_, order.pixels, portrait);
+  glFinish();  // waits until it is drawn
   portraitTime_ += std::chrono::steady_clock::now() - start;
   return portrait;
 }
 
 void FlatRenderer::TakeView(const Picture& picture, const DrawList& seen) {
   Stored& view = portraitsStored_[picture.Id()];
-  if (view.size.x == 0) revision_ = 0;  // whoever shows it has yet to find it
-  Take(seen, kViewPixels, view);
-  if (MakeRoom()) Take(seen, kViewPixels, view);
+  if (view.size.x == 0) revision_ = 0;  // images of that name must now find it
+  DrawPicture(seen, kViewPixels, view);
+  if (ClearFullAtlases()) DrawPicture(seen, kViewPixels, view);
 }
 
-void FlatRenderer::Take(const DrawList& seen, glm::ivec2 size, Stored& stored) {
+void FlatRenderer::DrawPicture(const DrawList& seen, glm::ivec2 size, Stored& stored) {
   if (stored.size.x == 0) {
     const auto place = portraits_.Reserve(size);
     if (!place) return;
     stored = {Source(portraits_, *place, size), size, *place};
   }
-  const glm::ivec2 taken = size * 2;  // finer, then shrunk: smooth edges
+  const glm::ivec2 taken = size * 2;  // drawn larger, then shrunk: smooth edges
   GLint target = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
-  GLuint frames[2], paper, depth;
+  GLuint frames[2], colourBuffer, depth;
   glGenFramebuffers(2, frames);
-  glGenRenderbuffers(1, &paper);
+  glGenRenderbuffers(1, &colourBuffer);
   glGenRenderbuffers(1, &depth);
-  glBindRenderbuffer(GL_RENDERBUFFER, paper);
+  glBindRenderbuffer(GL_RENDERBUFFER, colourBuffer);
   glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, taken.x, taken.y);
   glBindRenderbuffer(GL_RENDERBUFFER, depth);
   glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, taken.x, taken.y);
   glBindFramebuffer(GL_FRAMEBUFFER, frames[0]);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, paper);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colourBuffer);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
-  CheckFrame("portraits");
+  CheckFrameBuffer("portraits");
   scene_.Draw(seen, taken);
 
-  // The card counts rows from below, the interface from above: turn the picture over.
+  // OpenGL counts rows from below, the interface from above: turns the picture over.
   const glm::ivec2 low = stored.offset, high = low + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frames[1]);
@@ -163,7 +164,7 @@ void FlatRenderer::Take(const DrawList& seen, glm::ivec2 size, Stored& stored) {
   glBlitFramebuffer(0, taken.y, taken.x, 0, low.x, low.y, high.x, high.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glDeleteFramebuffers(2, frames);
-  glDeleteRenderbuffers(1, &paper);
+  glDeleteRenderbuffers(1, &colourBuffer);
   glDeleteRenderbuffers(1, &depth);
 }
 
@@ -202,10 +203,10 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
     const auto view = portraitsStored_.find(box.picture.Id());
     if (order || view != portraitsStored_.end()) {
       stored = order ? &FindPortrait(box.picture, *order) : &view->second;
-      quad.kind = box.silhouette ? kShade : kPortrait;
+      quad.kind = box.silhouette ? kSilhouette : kPortrait;
     } else {
       if (isMissing_.contains(box.picture.Id())) return AddPlate(box, clip);
-      // Drawn in steps of 8 pixels: a growing button does not fill the atlas.
+      // Sizes in steps of 8 pixels: a growing button does not fill the atlas.
       const int pixels = std::clamp(static_cast<int>(std::ceil(std::min(half.x, half.y) / 4)) * 8, 16, 256);
       stored = &FindIcon(box.picture, pixels);
       if (isMissing_.contains(box.picture.Id())) return AddPlate(box, clip);
@@ -261,10 +262,10 @@ void FlatRenderer::AddAll(const PaintList& list) {
   }
 }
 
-void FlatRenderer::Translate(const PaintList& list) {
+void FlatRenderer::BuildQuads(const PaintList& list) {
   portraitTime_ = {};
   AddAll(list);
-  if (!MakeRoom()) return;
+  if (!ClearFullAtlases()) return;
   AddAll(list);
   const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
   if (!lacksLetters && !lacksPortraits) isWaiting_ = true;  // what cameras see comes with the next frame
@@ -272,34 +273,34 @@ void FlatRenderer::Translate(const PaintList& list) {
     Log("There is no room for all {} on the screen: some are missing.",
         lacksLetters ? "letters and icons" : "portraits");
   if (!lacksLetters) return;
-  // The next picture may have room for them.
+  // The next frame may have room for them.
   const auto foundNoRoom = [](const auto& stored) { return stored.second.size.x == 0; };
   std::erase_if(letters_, foundNoRoom);
   std::erase_if(iconsStored_, foundNoRoom);
 }
 
 // Clears each atlas that has run out of room: it then takes only what is shown now.
-bool FlatRenderer::MakeRoom() {
+bool FlatRenderer::ClearFullAtlases() {
   const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
   if (lacksLetters) {
-    masks_.Clear(kLargeLetterStore);
+    masks_.Clear(kLargeAtlasSize);
     letters_.clear();
     iconsStored_.clear();
   }
   if (lacksPortraits) {
     portraits_.Clear();
-    for (auto& [picture, stored] : portraitsStored_) stored = {};  // a view keeps its name
+    for (auto& [picture, stored] : portraitsStored_) stored = {};  // a camera's view keeps its entry
     portraitTime_ = -kRefillTime;
   }
-  if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads show what is gone
+  if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads refer to cleared pictures
   return lacksLetters || lacksPortraits;
 }
 
 void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize) {
-  // Behind the first picture, while the game still loads: not where a player opens his first panel.
-  if (std::exchange(hasDrawn_, true)) portraits_.Make();
+  // In the second frame, while the game still loads: the first panel need not wait for it.
+  if (std::exchange(hasDrawn_, true)) portraits_.Allocate();
   if (revision != revision_ || revision == 0) {
-    Translate(list);
+    BuildQuads(list);
     revision_ = isWaiting_ ? 0 : revision;
   }
   Flush(targetSize);
@@ -308,7 +309,7 @@ void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 tar
 void FlatRenderer::DrawUncached(const PaintList& list, glm::ivec2 targetSize) {
   std::vector<Quad> kept = std::exchange(quads_, {});
   std::vector<Cover> keptCovers = std::exchange(covers_, {});
-  Translate(list);
+  BuildQuads(list);
   Flush(targetSize);
   quads_ = std::move(kept);
   covers_ = std::move(keptCovers);
@@ -328,7 +329,7 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, masks_.Texture());
   glBindVertexArray(array_);
-  // Both shaders draw a plain box alike: small ones go with their neighbours.
+  // Both shaders draw plain boxes alike: small ones are not worth a change.
   const auto isPlain = [](const Quad& quad) { return quad.kind == kBox && quad.fillWay == 0; };
   const auto isLarge = [](const Quad& quad) { return quad.place.z * quad.place.w * 4 > kLargeBox; };
   for (size_t first = 0, next = 0; first < quads_.size(); first = next) {
@@ -362,7 +363,7 @@ void FlatRenderer::DrawQuads(Shader& shader, size_t first, size_t count, glm::iv
   shader.Set("portraits", 1);
   shader.Set("screen", glm::vec2(targetSize));
   shader.Set("firstQuad", static_cast<int>(first));
-  PointAt(first);
+  SetAttributes(first);
   glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, count);
 }
 

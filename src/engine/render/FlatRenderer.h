@@ -12,23 +12,23 @@ namespace engine {
 
 class FlatRenderer {
  public:
-  // Portraits are taken with the scene's renderer. `hasCard`: a graphics card draws everything in one go; a
-  // software driver is spared what it can be.
+  // `scene` draws the portraits. `hasCard`: a graphics card draws everything in one go; a software driver is
+  // faster with a simpler shader for plain boxes.
   FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene, bool hasCard);
   ~FlatRenderer();
 
-  // The same revision draws the last list again without looking at it.
+  // With the revision of the last call, the last list is drawn again and this one is not read.
   void Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize);
-  // New portraits are taken a few a frame, so that a long list opens at once: some are still to come.
+  // Whether portraits are still missing. Only a few are drawn a frame, so that a long list opens at once.
   bool IsWaiting() const { return isWaiting_; }
-  // Keeps what a camera sees as a small picture, for images of that name. Drawn large, it is soft.
+  // Draws what a camera sees into a small picture, for images of that name.
   void TakeView(const Picture& picture, const DrawList& seen);
   // For lists that change every frame, such as texts in the world. Leaves the list that `Draw` keeps.
   void DrawUncached(const PaintList& list, glm::ivec2 targetSize);
 
  private:
   // What the shader draws for an instance.
-  enum Kind : uint32_t { kBox, kMask, kPortrait, kShade };
+  enum Kind : uint32_t { kBox, kMask, kPortrait, kSilhouette };
 
   struct Quad {
     glm::vec4 place;      // middle and half size
@@ -50,22 +50,22 @@ class FlatRenderer {
     size_t quad;
   };
 
-  void Translate(const PaintList& list);
+  void BuildQuads(const PaintList& list);
   void AddAll(const PaintList& list);
   void AddBox(const PaintBox& box, const PaintRect& clip);
   void AddText(const PaintText& text, const PaintRect& clip);
   void AddPlate(const PaintBox& box, const PaintRect& clip);
-  // Without a size: it is empty, still to come, or finds no room.
+  // Without a size, the picture is empty, not drawn yet, or found no room.
   const Stored& FindLetter(char32_t letter, int pixels, bool bold, int outline);
   const Stored& FindIcon(const Picture& picture, int pixels);
   const Stored& FindPortrait(const Picture& picture, const Portrait::Order& order);
-  void Take(const DrawList& seen, glm::ivec2 size, Stored& stored);
-  bool MakeRoom();
+  void DrawPicture(const DrawList& seen, glm::ivec2 size, Stored& stored);
+  bool ClearFullAtlases();
   glm::vec4 Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const;
   void Flush(glm::ivec2 targetSize);
   void DrawQuads(Shader& shader, size_t first, size_t count, glm::ivec2 targetSize);
   void HideCovered(glm::ivec2 targetSize) const;
-  void PointAt(size_t firstQuad) const;
+  void SetAttributes(size_t firstQuad) const;
 
   const Fonts& fonts_;
   const Icons& icons_;
@@ -81,7 +81,7 @@ class FlatRenderer {
   bool hasDrawn_ = false, isWaiting_ = false, hasWarned_ = false;
   std::chrono::steady_clock::duration portraitTime_{0};  // for the portraits of this frame
   std::unordered_map<uint64_t, Stored> letters_, iconsStored_;
-  std::unordered_map<uint16_t, Stored> portraitsStored_;  // and what cameras see
+  std::unordered_map<uint16_t, Stored> portraitsStored_;  // and views of cameras
   std::unordered_map<uint16_t, bool> isMissing_;
   DrawList portraitScene_;
 };

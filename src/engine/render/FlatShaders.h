@@ -1,5 +1,5 @@
-// The shader sources of the interface's picture: one rounded, tinted, cut and turned rectangle for
-// everything.
+// The shader sources of the interface's picture: everything is a rectangle, which may be rounded, tinted,
+// clipped and turned.
 #pragma once
 
 namespace engine::shaders {
@@ -46,7 +46,7 @@ void main() {
 }
 )";
 
-// A software driver computes both sides of a branch: plain boxes have a shader to themselves.
+// A software driver computes both sides of a branch: plain boxes have a shader of their own.
 inline constexpr const char* kAnything = "const bool isPlain = false;\n";
 inline constexpr const char* kPlainBoxes = "const bool isPlain = true;\n";
 inline constexpr const char* kFlatFragment = R"(

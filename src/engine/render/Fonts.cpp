@@ -84,7 +84,7 @@ const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
   auto [found, isNew] = faceOf_.try_emplace(LetterKey(letter, bold));
   if (!isNew) return found->second;
   const auto& faces = faces_[bold];
-  // The same sign, and the punctuation beside it, is written a little differently from country to country.
+  // Chinese characters and their punctuation look a little different in each country.
   const size_t region = 1 + static_cast<size_t>(cachedStyle_);
   if (BreaksAnywhere(letter) && region < faces.size() && faces[region].Has(letter))
     return found->second = &faces[region];
@@ -131,7 +131,7 @@ GlyphPicture Fonts::Draw(char32_t letter, int pixels, bool bold, int outline) co
   auto alpha = [&](int x, int y) {
     return static_cast<const uint8_t*>(drawn->pixels)[y * drawn->pitch + x * 4 + 3];
   };
-  // Keep the inked part alone; the metrics say where that stands.
+  // Keeps only the part with pixels; the metrics say where it stands.
   glm::ivec2 low(drawn->w, drawn->h), high(-1);
   for (int y = 0; y < drawn->h; ++y)
     for (int x = 0; x < drawn->w; ++x)

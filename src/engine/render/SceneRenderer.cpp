@@ -6,12 +6,12 @@
 namespace engine {
 namespace {
 
-// A shelf of this size holds some dozen figures; what is larger gets one of its own.
-constexpr size_t kShelfVertices = 1 << 15, kShelfIndices = 1 << 17;
+// The usual size: some dozen figures. A larger mesh gets buffers of its own.
+constexpr size_t kBufferVertices = 1 << 15, kBufferIndices = 1 << 17;
 
 // A software driver transforms triangles on one core and fills them on all. Flushed in portions, it does both
 // at once.
-constexpr size_t kPortion = 20'000;
+constexpr size_t kFlushTriangles = 20'000;
 
 glm::vec3 Linear(Colour colour, float power = 1) {
   const glm::vec3 seen(colour.ToVec4());
@@ -29,22 +29,23 @@ bool MayFade(const std::vector<MeshInstance>& instances) {
   return std::ranges::any_of(instances, [](const MeshInstance& instance) { return instance.tint.a < 255; });
 }
 
-void Attribute(GLuint place, GLint count, GLenum type, bool isShare, size_t stride, size_t offset,
+void Attribute(GLuint location, GLint count, GLenum type, bool isNormalized, size_t stride, size_t offset,
                GLuint divisor) {
-  glEnableVertexAttribArray(place);
-  glVertexAttribPointer(place, count, type, isShare, stride, reinterpret_cast<void*>(offset));
-  glVertexAttribDivisor(place, divisor);
+  glEnableVertexAttribArray(location);
+  glVertexAttribPointer(location, count, type, isNormalized, stride, reinterpret_cast<void*>(offset));
+  glVertexAttribDivisor(location, divisor);
 }
 
-void NumberAttribute(GLuint place, GLint count, GLenum type, size_t stride, size_t offset, GLuint divisor) {
-  glEnableVertexAttribArray(place);
-  glVertexAttribIPointer(place, count, type, stride, reinterpret_cast<void*>(offset));
-  glVertexAttribDivisor(place, divisor);
+void IntegerAttribute(GLuint location, GLint count, GLenum type, size_t stride, size_t offset,
+                      GLuint divisor) {
+  glEnableVertexAttribArray(location);
+  glVertexAttribIPointer(location, count, type, stride, reinterpret_cast<void*>(offset));
+  glVertexAttribDivisor(location, divisor);
 }
 
 void BindInstances(size_t first) {
   const size_t stride = sizeof(MeshInstance), start = first * stride;
-  NumberAttribute(4, 1, GL_UNSIGNED_INT, stride, start, 1);
+  IntegerAttribute(4, 1, GL_UNSIGNED_INT, stride, start, 1);
   Attribute(5, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, tint), 1);
   Attribute(6, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, states), 1);
   Attribute(7, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, glow), 1);
@@ -58,11 +59,11 @@ std::array<glm::vec3, 4> SeenGround(const CameraView& camera, float reach) {
     const glm::vec2 at(i & 1 ? 1 : -1, i & 2 ? 1 : -1);
     const glm::vec4 near = back * glm::vec4(at, -1, 1), far = back * glm::vec4(at, 1, 1);
     const glm::vec3 from = glm::vec3(near) / near.w;
-    const glm::vec3 way = glm::normalize(glm::vec3(far) / far.w - from);
-    const float toGround = way.y < -0.01f ? from.y / -way.y : 1e6f;
-    corners[i] = from + way * toGround;
+    const glm::vec3 direction = glm::normalize(glm::vec3(far) / far.w - from);
+    const float toGround = direction.y < -0.01f ? from.y / -direction.y : 1e6f;
+    corners[i] = from + direction * toGround;
     if (toGround > 1e5f || glm::distance(corners[i], camera.position) > reach) {
-      const glm::vec3 flat = glm::normalize(glm::vec3(way.x, 0, way.z) + glm::vec3(0, 0, 1e-5f));
+      const glm::vec3 flat = glm::normalize(glm::vec3(direction.x, 0, direction.z) + glm::vec3(0, 0, 1e-5f));
       corners[i] = glm::vec3(camera.position.x, 0, camera.position.z) + flat * reach;
     }
   }
@@ -105,7 +106,7 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   Attribute(0, 4, GL_FLOAT, false, sprite, offsetof(ParticleSprite, position), 1);
   Attribute(1, 3, GL_FLOAT, false, sprite, offsetof(ParticleSprite, stretch), 1);
   Attribute(2, 4, GL_UNSIGNED_BYTE, true, sprite, offsetof(ParticleSprite, colour), 1);
-  NumberAttribute(3, 2, GL_UNSIGNED_BYTE, sprite, offsetof(ParticleSprite, shape), 1);
+  IntegerAttribute(3, 2, GL_UNSIGNED_BYTE, sprite, offsetof(ParticleSprite, shape), 1);
   glBindVertexArray(0);
 
   glGenTextures(1, &jointTexture_);
@@ -131,14 +132,14 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowTexture_, 0);
   glDrawBuffer(GL_NONE);
   glReadBuffer(GL_NONE);
-  CheckFrame("shadows");
+  CheckFrameBuffer("shadows");
   glBindFramebuffer(GL_FRAMEBUFFER, before);
 }
 
 SceneRenderer::~SceneRenderer() {
-  for (const Shelf& shelf : shelves_) {
-    const GLuint buffers[] = {shelf.vertexBuffer, shelf.indexBuffer};
-    glDeleteVertexArrays(1, &shelf.array);
+  for (const MeshBuffer& buffer : meshBuffers_) {
+    const GLuint buffers[] = {buffer.vertexBuffer, buffer.indexBuffer};
+    glDeleteVertexArrays(1, &buffer.array);
     glDeleteBuffers(std::size(buffers), buffers);
   }
   const GLuint arrays[] = {plainArray_, ribbonArray_, particleArray_};
@@ -150,43 +151,43 @@ SceneRenderer::~SceneRenderer() {
   glDeleteFramebuffers(std::size(frames), frames);
 }
 
-SceneRenderer::Shelf SceneRenderer::MakeShelf(size_t vertices, size_t indices) {
-  Shelf shelf{.vertices = vertices, .indices = indices};
-  glGenVertexArrays(1, &shelf.array);
-  glGenBuffers(1, &shelf.vertexBuffer);
-  glGenBuffers(1, &shelf.indexBuffer);
-  glBindVertexArray(shelf.array);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, shelf.indexBuffer);
+SceneRenderer::MeshBuffer SceneRenderer::MakeMeshBuffer(size_t vertices, size_t indices) {
+  MeshBuffer buffer{.vertices = vertices, .indices = indices};
+  glGenVertexArrays(1, &buffer.array);
+  glGenBuffers(1, &buffer.vertexBuffer);
+  glGenBuffers(1, &buffer.indexBuffer);
+  glBindVertexArray(buffer.array);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffer.indexBuffer);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices * sizeof(uint32_t), nullptr, GL_STATIC_DRAW);
-  glBindBuffer(GL_ARRAY_BUFFER, shelf.vertexBuffer);
+  glBindBuffer(GL_ARRAY_BUFFER, buffer.vertexBuffer);
   glBufferData(GL_ARRAY_BUFFER, vertices * sizeof(MeshVertex), nullptr, GL_STATIC_DRAW);
   const size_t stride = sizeof(MeshVertex);
   Attribute(0, 3, GL_FLOAT, false, stride, offsetof(MeshVertex, position), 0);
   Attribute(1, 3, GL_BYTE, true, stride, offsetof(MeshVertex, normal), 0);
-  NumberAttribute(2, 1, GL_UNSIGNED_BYTE, stride, offsetof(MeshVertex, joint), 0);
+  IntegerAttribute(2, 1, GL_UNSIGNED_BYTE, stride, offsetof(MeshVertex, joint), 0);
   Attribute(3, 4, GL_UNSIGNED_BYTE, true, stride, offsetof(MeshVertex, colour), 0);
   Attribute(8, 1, GL_FLOAT, false, stride, offsetof(MeshVertex, loose), 0);
-  return shelf;
+  return buffer;
 }
 
 SceneRenderer::Stored SceneRenderer::Append(const Mesh& mesh) {
   const size_t vertices = mesh.vertices.size(), indices = mesh.indices.size();
-  auto shelf = std::ranges::find_if(
-      shelves_, [&](const Shelf& s) { return s.vertices >= vertices && s.indices >= indices; });
-  if (shelf == shelves_.end())
-    shelf = shelves_.insert(shelf,
-                            MakeShelf(std::max(vertices, kShelfVertices), std::max(indices, kShelfIndices)));
+  auto buffer = std::ranges::find_if(
+      meshBuffers_, [&](const MeshBuffer& s) { return s.vertices >= vertices && s.indices >= indices; });
+  if (buffer == meshBuffers_.end())
+    buffer = meshBuffers_.insert(
+        buffer, MakeMeshBuffer(std::max(vertices, kBufferVertices), std::max(indices, kBufferIndices)));
 
-  const Stored stored{shelf->array, static_cast<GLint>(shelf->nextVertex), static_cast<GLsizei>(indices),
-                      shelf->nextIndex * sizeof(uint32_t)};
-  glBindVertexArray(shelf->array);
+  const Stored stored{buffer->array, static_cast<GLint>(buffer->nextVertex), static_cast<GLsizei>(indices),
+                      buffer->nextIndex * sizeof(uint32_t)};
+  glBindVertexArray(buffer->array);
   glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, stored.indexOffset, indices * sizeof(uint32_t),
                   mesh.indices.data());
-  glBindBuffer(GL_ARRAY_BUFFER, shelf->vertexBuffer);
-  glBufferSubData(GL_ARRAY_BUFFER, shelf->nextVertex * sizeof(MeshVertex), vertices * sizeof(MeshVertex),
+  glBindBuffer(GL_ARRAY_BUFFER, buffer->vertexBuffer);
+  glBufferSubData(GL_ARRAY_BUFFER, buffer->nextVertex * sizeof(MeshVertex), vertices * sizeof(MeshVertex),
                   mesh.vertices.data());
-  shelf->vertices -= vertices, shelf->nextVertex += vertices;
-  shelf->indices -= indices, shelf->nextIndex += indices;
+  buffer->vertices -= vertices, buffer->nextVertex += vertices;
+  buffer->indices -= indices, buffer->nextIndex += indices;
   return stored;
 }
 
@@ -222,11 +223,11 @@ void SceneRenderer::Upload(const DrawList& list) {
 glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   const glm::vec3 toSun = glm::normalize(list.light.toSun);
   glm::mat4 turn = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
-  // Upright edges lie along the map's columns. Leant over, its rows lie along the castle's walls: no shadow
-  // of a ledge has teeth there.
-  constexpr float kMostLeant = 1;
-  const float lean = std::clamp(turn[0].y / turn[0].x, -kMostLeant, kMostLeant);
-  for (int axis = 0; axis < 4; ++axis) turn[axis].y -= lean * turn[axis].x;
+  // Upright edges lie along the shadow map's columns. The shear lays its rows along the castle's walls: the
+  // shadows of ledges there have smooth edges.
+  constexpr float kMostShear = 1;
+  const float shear = std::clamp(turn[0].y / turn[0].x, -kMostShear, kMostShear);
+  for (int axis = 0; axis < 4; ++axis) turn[axis].y -= shear * turn[axis].x;
   glm::vec3 low(1e9f), high(-1e9f);
   for (const glm::vec3& corner : SeenGround(list.camera, list.light.shadowRange))
     for (float height : {0.0f, 8.0f}) {
@@ -250,8 +251,8 @@ void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstIn
   for (size_t id = 0; id < meshes.size(); ++id) {
     const size_t count = meshes[id].size();
     if (count == 0) continue;
-    const bool isAsked = (ground == Ground::Too || (ground == Ground::Alone) == stored_[id]->isGround) &&
-                         (fading == Fading::Too || (fading == Fading::Alone) == MayFade(meshes[id]));
+    const bool isAsked = (ground == Ground::Include || (ground == Ground::Only) == stored_[id]->isGround) &&
+                         (fading == Fading::Include || (fading == Fading::Only) == MayFade(meshes[id]));
     if (isAsked) {
       const Stored& mesh = *stored_[id].*detail;
       if (std::exchange(array, mesh.array) != mesh.array) glBindVertexArray(array);
@@ -266,7 +267,7 @@ void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstIn
 
 void SceneRenderer::FlushInPortions(size_t triangles) {
   unflushed_ += triangles;
-  if (unflushed_ < kPortion) return;
+  if (unflushed_ < kFlushTriangles) return;
   glFlush();
   unflushed_ = 0;
 }
@@ -283,8 +284,8 @@ void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) 
   shadow_.Set("joints", 0);
   shadow_.Set("toScreen", sunView);
   shadow_.Set("wind", list.wind);
-  DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Left);
-  DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Left);
+  DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Exclude);
+  DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Exclude);
   glDisable(GL_POLYGON_OFFSET_FILL);
   glBindFramebuffer(GL_FRAMEBUFFER, target);
 }
@@ -305,21 +306,21 @@ void SceneRenderer::DrawSky(const DrawList& list) {
 
 void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 size) {
   if (starts_.outlined == gathered_.size()) return;
-  // Two pixels in a small picture, and as thick to the eye in a sharp one.
+  // Two pixels in a small window, and in proportion in a larger one.
   const glm::vec2 grown = size / glm::vec2(1280, 720);
   const glm::vec2 thickness = 4.0f * std::max(1.0f, std::min(grown.x, grown.y)) / size;
   outline_.Use();
   outline_.Set("joints", 0);
   outline_.Set("toScreen", list.camera.projection * list.camera.view);
   outline_.Set("wind", list.wind);
-  // As far behind the figure that only its rim is seen: depth is measured otherwise in a flat view.
-  constexpr float kBehind = 1.2f, kBehindInFlat = 0.7f;
+  // So far behind the figure that only its rim is seen. An orthographic view measures depth otherwise.
+  constexpr float kBehind = 1.2f, kBehindOrthographic = 0.7f;
   const glm::mat4& projection = list.camera.projection;
   outline_.Set("back",
-               projection[3][3] == 1 ? kBehindInFlat * projection[2][2] : -kBehind * projection[3][2]);
-  const glm::vec2 ways[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
-  for (const glm::vec2& way : ways) {
-    outline_.Set("shift", way * thickness);
+               projection[3][3] == 1 ? kBehindOrthographic * projection[2][2] : -kBehind * projection[3][2]);
+  const glm::vec2 shifts[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
+  for (const glm::vec2& shift : shifts) {
+    outline_.Set("shift", shift * thickness);
     DrawMeshes(list.outlined, starts_.outlined, &Detail::near);
     DrawMeshes(list.farOutlined, starts_.farOutlined, &Detail::far);
   }
@@ -401,12 +402,12 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
 
   glActiveTexture(GL_TEXTURE1);
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
-  for (const Fading fading : {Fading::Left, Fading::Alone}) {
-    SetLight(fading == Fading::Left ? mesh_ : fadingMesh_, list, sunView);
-    // The ground comes last: most of a crowd's feet stand before it, and what is hidden costs little.
-    DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Left, fading);
-    DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Too, fading);
-    DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Alone, fading);
+  for (const Fading fading : {Fading::Exclude, Fading::Only}) {
+    SetLight(fading == Fading::Exclude ? mesh_ : fadingMesh_, list, sunView);
+    // The ground comes last: it isn't drawn where something stands before it.
+    DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Exclude, fading);
+    DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Include, fading);
+    DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Only, fading);
   }
   DrawOutlines(list, size);
   if (camera.hasSky) DrawSky(list);
@@ -431,7 +432,7 @@ bool SceneRenderer::PrepareOffscreen(glm::ivec2 size) {
   glBindRenderbuffer(GL_RENDERBUFFER, offscreenDepth_);
   glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.x, size.y);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, offscreenDepth_);
-  return isOffscreenReady_ = CheckFrame("smooth edges");
+  return isOffscreenReady_ = CheckFrameBuffer("smooth edges");
 }
 
 void SceneRenderer::DrawSmoothly(const DrawList& list, glm::ivec2 targetSize,

@@ -10,18 +10,17 @@ namespace engine {
 
 class SceneRenderer {
  public:
-  // `shadowSize` is the edge of the shadow map; 0 draws no shadows. Hard shadows spare a slow card.
+  // `shadowSize` is the edge of the shadow map; 0 draws no shadows. Hard shadows are for slow drivers.
   SceneRenderer(int shadowSize, bool hasSoftShadows);
   ~SceneRenderer();
 
-  // Into the bound frame buffer, whose colour is kept outside the camera's viewport.
-  // Nothing is drawn where something covers it later.
+  // Draws into the camera's viewport of the bound frame buffer, except where `covers` hide it.
   void Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});
-  // The same with smooth edges, where no graphics card sees to them.
+  // The same with smooth edges, for drivers without multisampling.
   void DrawSmoothly(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});
 
  private:
-  // Where a mesh lies.
+  // Where a mesh is stored.
   struct Stored {
     GLuint array = 0;
     GLint firstVertex = 0;
@@ -37,17 +36,18 @@ class SceneRenderer {
     size_t near = 0, far = 0, outlined = 0, farOutlined = 0;
   };
 
-  // Vertex and index buffers for many meshes. A full shelf is followed by another: stored meshes never move.
-  struct Shelf {
+  // Vertex and index buffers for many meshes. A full one is followed by another: stored meshes never move.
+  struct MeshBuffer {
     GLuint array = 0, vertexBuffer = 0, indexBuffer = 0;
-    size_t vertices = 0, indices = 0;  // that still find room
+    size_t vertices = 0, indices = 0;  // that still fit
     size_t nextVertex = 0, nextIndex = 0;
   };
 
-  enum class Ground { Too, Left, Alone };
-  enum class Fading { Too, Left, Alone };  // who may lose pixels: others are drawn faster
+  enum class Ground { Include, Exclude, Only };
+  // Meshes with translucent instances take a slower shader.
+  enum class Fading { Include, Exclude, Only };
 
-  Shelf MakeShelf(size_t vertices, size_t indices);
+  MeshBuffer MakeMeshBuffer(size_t vertices, size_t indices);
   Stored Append(const Mesh& mesh);
   void Store(MeshId id);
   void Upload(const DrawList& list);
@@ -57,7 +57,7 @@ class SceneRenderer {
   void SetLight(Shader& shader, const DrawList& list, const glm::mat4& sunView) const;
   void DrawSky(const DrawList& list);
   void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, Stored Detail::*detail,
-                  Ground ground = Ground::Too, Fading fading = Fading::Too);
+                  Ground ground = Ground::Include, Fading fading = Fading::Include);
   void FlushInPortions(size_t triangles);
   void DrawOutlines(const DrawList& list, glm::vec2 size);
   void DrawRibbons(const DrawList& list);
@@ -75,7 +75,7 @@ class SceneRenderer {
   int shadowSize_;
   bool hasSoftShadows_;
 
-  std::vector<Shelf> shelves_;
+  std::vector<MeshBuffer> meshBuffers_;
   std::vector<std::optional<Detail>> stored_;
   std::vector<MeshInstance> gathered_;
   Starts starts_;

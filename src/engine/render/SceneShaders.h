@@ -1,10 +1,10 @@
-// The shader sources of the world's picture. Colours are authored as seen; light is added up in (nearly)
-// linear space, squared on the way in and rooted on the way out.
+// The shader sources of the world's picture. Colours are authored as seen; light is computed in nearly linear
+// space: colours are squared before, and the result's root is taken.
 #pragma once
 
 namespace engine::shaders {
 
-// Every vertex hangs on a joint; the joints of all figures stand in one long texture, three rows each.
+// Every vertex belongs to a joint; one long texture holds the joints of all figures, three rows each.
 inline constexpr const char* kMeshInputs = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -94,7 +94,7 @@ void main() {
 }
 )";
 
-// A software driver computes both sides of a branch, so what never changes is no uniform.
+// A software driver computes both sides of a branch, so settings that never change are constants.
 inline constexpr const char* kSoftShadows = "const bool hasSoftShadows = true;\n";
 inline constexpr const char* kHardShadows = "const bool hasSoftShadows = false;\n";
 inline constexpr const char* kFading = "const bool mayFade = true;\n";

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// What the driver has against a shader or a linked pair. Without the pair, what it draws is missing.
+// Reports what the driver refuses in a shader or a linked pair, which then draws nothing.
 void Check(const char* name, const char* step, GLuint id, GLenum status, PFNGLGETSHADERIVPROC ask,
            PFNGLGETSHADERINFOLOGPROC read) {
   GLint good = 0;
@@ -40,7 +40,7 @@ Shader::Shader(const char* name, const char* vertex, const char* fragment) : pro
   Check(name, "link", program_, GL_LINK_STATUS, glGetProgramiv, glGetProgramInfoLog);
 }
 
-bool CheckFrame(const char* name) {
+bool CheckFrameBuffer(const char* name) {
   static std::set<std::string_view> refused;
   const GLenum status = glCheckFramebufferStatus(GL_DRAW_FRAMEBUFFER);
   if (status != GL_FRAMEBUFFER_COMPLETE && refused.insert(name).second)
@@ -50,8 +50,8 @@ bool CheckFrame(const char* name) {
 
 Shader::~Shader() { glDeleteProgram(program_); }
 
-int Shader::Place(const char* name) {
-  auto [found, isNew] = places_.try_emplace(name, 0);
+int Shader::Find(const char* name) {
+  auto [found, isNew] = locations_.try_emplace(name, 0);
   if (isNew) found->second = glGetUniformLocation(program_, name);
   return found->second;
 }

@@ -15,24 +15,24 @@ class Shader {
   Shader& operator=(const Shader&) = delete;
 
   void Use() const { glUseProgram(program_); }
-  void Set(const char* name, int value) { glUniform1i(Place(name), value); }
-  void Set(const char* name, float value) { glUniform1f(Place(name), value); }
-  void Set(const char* name, const glm::vec2& value) { glUniform2fv(Place(name), 1, glm::value_ptr(value)); }
-  void Set(const char* name, const glm::vec3& value) { glUniform3fv(Place(name), 1, glm::value_ptr(value)); }
-  void Set(const char* name, const glm::vec4& value) { glUniform4fv(Place(name), 1, glm::value_ptr(value)); }
+  void Set(const char* name, int value) { glUniform1i(Find(name), value); }
+  void Set(const char* name, float value) { glUniform1f(Find(name), value); }
+  void Set(const char* name, const glm::vec2& value) { glUniform2fv(Find(name), 1, glm::value_ptr(value)); }
+  void Set(const char* name, const glm::vec3& value) { glUniform3fv(Find(name), 1, glm::value_ptr(value)); }
+  void Set(const char* name, const glm::vec4& value) { glUniform4fv(Find(name), 1, glm::value_ptr(value)); }
   void Set(const char* name, const glm::mat4& value) {
-    glUniformMatrix4fv(Place(name), 1, GL_FALSE, glm::value_ptr(value));
+    glUniformMatrix4fv(Find(name), 1, GL_FALSE, glm::value_ptr(value));
   }
 
  private:
-  int Place(const char* name);
+  int Find(const char* name);
 
   GLuint program_ = 0;
-  std::unordered_map<const char*, int> places_;
+  std::unordered_map<const char*, int> locations_;
 };
 
-// False, and says so once, where the driver can't draw into the bound frame buffer.
-bool CheckFrame(const char* name);
+// False, with one message, if the driver can't draw into the bound frame buffer.
+bool CheckFrameBuffer(const char* name);
 
 // A buffer that is filled anew every frame.
 class StreamBuffer {

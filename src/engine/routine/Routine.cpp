@@ -12,17 +12,17 @@ struct RoutineRun {
   const Component* component = nullptr;
   Wait wait;
   int64_t waitsSince = -1;  // the frame in which it last ran: never twice in one
-  uint32_t place = 0;
-  uint32_t life = 1;
+  uint32_t slot = 0;
+  uint32_t generation = 1;
   bool busy = false, paused = false, ended = false;
 };
 
 namespace {
 
 // Coroutine frames come and go with every shot: keep them in free lists by size.
-constexpr size_t kGrain = 64, kGrains = 32;
+constexpr size_t kSizeStep = 64, kSizeClasses = 32;
 struct FrameStore {
-  std::array<std::vector<void*>, kGrains> idle;
+  std::array<std::vector<void*>, kSizeClasses> idle;
   ~FrameStore() {
     for (auto& list : idle)
       for (void* memory : list) ::operator delete(memory);
@@ -36,19 +36,19 @@ FrameStore& Store() {
 }  // namespace
 
 void* Routine::promise_type::operator new(size_t size) {
-  const size_t grain = (size + kGrain - 1) / kGrain;
-  if (grain >= kGrains) return ::operator new(size);
-  auto& idle = Store().idle[grain];
-  if (idle.empty()) return ::operator new(grain* kGrain);
+  const size_t sizeClass = (size + kSizeStep - 1) / kSizeStep;
+  if (sizeClass >= kSizeClasses) return ::operator new(size);
+  auto& idle = Store().idle[sizeClass];
+  if (idle.empty()) return ::operator new(sizeClass* kSizeStep);
   void* memory = idle.back();
   idle.pop_back();
   return memory;
 }
 
 void Routine::promise_type::operator delete(void* memory, size_t size) {
-  const size_t grain = (size + kGrain - 1) / kGrain;
-  if (grain >= kGrains) return ::operator delete(memory);
-  Store().idle[grain].push_back(memory);
+  const size_t sizeClass = (size + kSizeStep - 1) / kSizeStep;
+  if (sizeClass >= kSizeClasses) return ::operator delete(memory);
+  Store().idle[sizeClass].push_back(memory);
 }
 
 std::coroutine_handle<> Routine::promise_type::Finish::await_suspend(Frame ended) noexcept {
@@ -61,8 +61,8 @@ std::coroutine_handle<> Routine::promise_type::Finish::await_suspend(Frame ended
 void Routine::promise_type::Pause::await_suspend(Frame waiting) {
   RoutineRun& run = *waiting.promise().run;
   // The rest of the last wait is added, so that repeated waits don't drift.
-  const bool isNextBeat = run.wait.kind == Wait::Kind::Game && wait.kind == Wait::Kind::Game;
-  const float left = isNextBeat ? run.wait.seconds : 0;
+  const bool isRepeated = run.wait.kind == Wait::Kind::Game && wait.kind == Wait::Kind::Game;
+  const float left = isRepeated ? run.wait.seconds : 0;
   run.wait = {wait.kind, wait.seconds + left};
   run.waitsSince = World::Current().clock.frame;
 }
@@ -81,13 +81,13 @@ RoutineHandle Routines::Launch(Routine routine, const RoutineOptions& options, C
   RoutineHandle handle;
   if (!routine.frame_) return handle;
   Object* owner = options.owner;
-  if (owner && !owner->IsActive()) return handle;  // what is switched off starts nothing
+  if (owner && !owner->IsActive()) return handle;  // an inactive object starts none
   if (free_.empty()) {
-    free_.push_back(static_cast<uint32_t>(places_.size()));
-    places_.push_back(std::make_unique<RoutineRun>());
+    free_.push_back(static_cast<uint32_t>(slots_.size()));
+    slots_.push_back(std::make_unique<RoutineRun>());
   }
-  RoutineRun& run = *places_[free_.back()];
-  run.place = free_.back();
+  RoutineRun& run = *slots_[free_.back()];
+  run.slot = free_.back();
   free_.pop_back();
   run.leaf = routine.frame_;
   run.leaf.promise().run = &run;
@@ -99,8 +99,8 @@ RoutineHandle Routines::Launch(Routine routine, const RoutineOptions& options, C
   run.paused = run.ended = false;
   if (owner) owner->hasRoutines_ = true;
   running_.push_back(&run);
-  handle.place_ = run.place;
-  handle.life_ = run.life;
+  handle.slot_ = run.slot;
+  handle.generation_ = run.generation;
   RunToNextWait(run);
   return handle;
 }
@@ -116,16 +116,16 @@ void Routines::RunToNextWait(RoutineRun& run) {
 void Routines::End(RoutineRun& run) {
   run.ended = true;
   if (run.busy || !run.top.frame_) return;
-  const Routine last = std::move(run.top);  // its locals may start or stop others
+  const Routine last = std::move(run.top);  // destroyed last: its locals may start or stop others
 }
 
 RoutineRun* Routines::Find(const RoutineHandle& handle) const {
-  if (handle.life_ == 0 || handle.place_ >= places_.size()) return nullptr;
-  RoutineRun& run = *places_[handle.place_];
-  return run.life == handle.life_ && !run.ended ? &run : nullptr;
+  if (handle.generation_ == 0 || handle.slot_ >= slots_.size()) return nullptr;
+  RoutineRun& run = *slots_[handle.slot_];
+  return run.generation == handle.generation_ && !run.ended ? &run : nullptr;
 }
 
-// Game time passes in steps, however often the computer draws. Who waits for it goes on at the nearest one.
+// Game time passes in steps, at any frame rate. A routine resumes at the step nearest to the end of its wait.
 void Routines::Step() {
   constexpr float kStep = Clock::kStepSeconds, kHalf = kStep / 2;
   for (size_t i = 0, count = running_.size(); i < count; ++i) {
@@ -149,8 +149,8 @@ void Routines::Advance(const Clock& clock) {
   }
   std::erase_if(running_, [&](RoutineRun* run) {
     if (!run->ended) return false;
-    ++run->life;
-    free_.push_back(run->place);
+    ++run->generation;
+    free_.push_back(run->slot);
     return true;
   });
 

@@ -4,8 +4,8 @@
 //     for (int i = 0; i < shots; ++i) { Fire(target); co_await Seconds(0.2f); }
 //   }
 //
-// Awaitables: Seconds(s) in game time, NextStep() for rules that look again and again, NextFrame() for what
-// is only seen, RealSeconds(s), or another Routine, which dies with its caller.
+// Awaitables: Seconds(s) in game time, NextStep() for rules that check repeatedly, NextFrame() for visuals,
+// RealSeconds(s), or another Routine, which dies with its caller.
 #pragma once
 
 #include <coroutine>
@@ -91,15 +91,15 @@ class [[nodiscard]] Routine {
   Frame frame_;
 };
 
-// Names a started routine. Copied freely; a routine that has ended is simply not running.
+// Identifies a started routine, also after its end. Copied freely.
 class RoutineHandle {
  public:
   bool IsRunning() const;
 
  private:
   friend class Routines;
-  uint32_t place_ = 0;
-  uint32_t life_ = 0;
+  uint32_t slot_ = 0;
+  uint32_t generation_ = 0;
 };
 
 struct RoutineOptions {
@@ -107,7 +107,7 @@ struct RoutineOptions {
   Ref<Object> owner{};  // the routine ends when this object is deactivated or destroyed
 };
 
-// The scheduler. All functions speak of the running world.
+// The scheduler. The static functions act on the current world.
 class Routines {
  public:
   Routines();
@@ -152,7 +152,7 @@ class Routines {
   void EndOwnedBy(const Object& owner);
   void EndOwnedBy(const Component& component);
 
-  std::vector<std::unique_ptr<RoutineRun>> places_;
+  std::vector<std::unique_ptr<RoutineRun>> slots_;
   std::vector<uint32_t> free_;
   std::vector<RoutineRun*> running_;  // in the order of their start
   std::vector<LaterCall> calls_;

@@ -8,17 +8,17 @@ void Worker::Add(Job job, bool isUrgent) {
     jobs_.insert(isUrgent ? jobs_.begin() : jobs_.end(), std::move(job));
   }
   if (!thread_.joinable()) thread_ = std::jthread([this](std::stop_token stop) { Work(stop); });
-  news_.notify_one();
+  wakeUp_.notify_one();
 }
 
 void Worker::Work(std::stop_token stop) {
   std::unique_lock lock(mutex_);
-  while (news_.wait(lock, stop, [&] { return !jobs_.empty(); }) && !stop.stop_requested()) {
+  while (wakeUp_.wait(lock, stop, [&] { return !jobs_.empty(); }) && !stop.stop_requested()) {
     Job job = std::move(jobs_.front());
     jobs_.pop_front();
     lock.unlock();
     const bool goesOn = job();
-    if (!goesOn) job = {};  // nobody waits while a big one is taken apart
+    if (!goesOn) job = {};  // destroyed without the lock: it may be large
     lock.lock();
     if (goesOn) jobs_.push_back(std::move(job));
   }

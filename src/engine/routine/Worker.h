@@ -1,4 +1,4 @@
-// A thread of its own for work that would hold up a frame. It does its jobs piece by piece, in turn.
+// A background thread for work that would hold up a frame. Its jobs take turns, piece by piece.
 #pragma once
 
 #include <condition_variable>
@@ -11,18 +11,16 @@ namespace engine {
 
 class Worker {
  public:
-  using Job =
-      std::function<bool()>;  // does a piece, and tells whether more is left; it must own what it reads
+  using Job = std::function<bool()>;  // does a piece, returns whether more is left; must own what it reads
 
-  // The thread starts with the first job. Who lets go of a worker waits for the end of one piece, not of all
-  // jobs.
+  // The thread starts with the first job. The destructor waits for the end of one piece, not of all jobs.
   void Add(Job job, bool isUrgent = false);
 
  private:
   void Work(std::stop_token stop);
 
   std::mutex mutex_;
-  std::condition_variable_any news_;
+  std::condition_variable_any wakeUp_;
   std::deque<Job> jobs_;
   std::jthread thread_;
 };

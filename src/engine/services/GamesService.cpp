@@ -25,10 +25,10 @@ void GamesService::SignIn(std::function<void(bool)> done) {
 }
 
 void GamesService::Read(const std::string& savedGame, std::function<void(const Reading&)> done,
-                        Check isSound) {
-  Answer([this, savedGame, done = std::move(done), isSound = std::move(isSound)] {
+                        Check isValid) {
+  Answer([this, savedGame, done = std::move(done), isValid = std::move(isValid)] {
     const bool succeeds = signedIn_ && answers;
-    done({succeeds, succeeds ? folder_.Read(savedGame, isSound, TextFolder::Patience::None) : std::nullopt});
+    done({succeeds, succeeds ? folder_.Read(savedGame, isValid, TextFolder::Patience::None) : std::nullopt});
   });
 }
 
@@ -39,12 +39,12 @@ void GamesService::Write(const std::string& savedGame, TextFolder::Text text, Te
   });
 }
 
-void GamesService::Replace(const std::string& savedGame, TextFolder::Text text, Check isSound,
+void GamesService::Replace(const std::string& savedGame, TextFolder::Text text, Check isValid,
                            Check mayReplace, std::function<void(bool)> done) {
-  Answer([this, savedGame, text = std::move(text), isSound = std::move(isSound),
+  Answer([this, savedGame, text = std::move(text), isValid = std::move(isValid),
           mayReplace = std::move(mayReplace), done = std::move(done)] {
     const bool succeeds = signedIn_ && answers;
-    if (succeeds) folder_.Replace(savedGame, text, isSound, mayReplace);
+    if (succeeds) folder_.Replace(savedGame, text, isValid, mayReplace);
     done(succeeds);
   });
 }

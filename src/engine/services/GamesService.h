@@ -20,17 +20,18 @@ class GamesService {
   void SignIn(std::function<void(bool signedIn)> done);
   bool IsSignedIn() const { return signedIn_; }
 
-  std::filesystem::path Folder() const { return folder_.Where(); }  // of the saved games
+  std::filesystem::path Folder() const { return folder_.Path(); }  // of the saved games
 
   struct Reading {
     bool succeeded = false;
-    std::optional<std::string> text;  // none when nothing sound is saved under the name
+    std::optional<std::string> text;  // none when no valid text is saved under the name
   };
   using Check = TextFolder::Check;
-  void Read(const std::string& savedGame, std::function<void(const Reading&)> done, Check isSound = AnyText);
+  void Read(const std::string& savedGame, std::function<void(const Reading&)> done, Check isValid = AnyText);
   void Write(const std::string& savedGame, TextFolder::Text text, TextFolder::Done done = {});
-  // … unless `mayReplace` refuses what is saved; see TextFolder. `done` hears whether the service answers.
-  void Replace(const std::string& savedGame, TextFolder::Text text, Check isSound, Check mayReplace,
+  // The same, unless `mayReplace` refuses what is saved; see TextFolder. `done` learns whether the service
+  // answers.
+  void Replace(const std::string& savedGame, TextFolder::Text text, Check isValid, Check mayReplace,
                std::function<void(bool succeeded)> done);
 
   // A board keeps the player's best score.

@@ -1,5 +1,5 @@
-// Short films that pay the player who watches to the end. There are no advertisers on the desktop: the
-// interface draws a panel of its own from `IsShowing` and `SecondsLeft`.
+// Rewarded ads: short videos that pay the player who watches to the end. There are no advertisers on the
+// desktop: the interface draws a panel of its own from `IsShowing` and `SecondsLeft`.
 #pragma once
 
 #include <functional>
@@ -9,14 +9,15 @@ namespace engine {
 
 class RewardedAds {
  public:
-  float length = 5;       // real seconds of a film
+  float length = 5;       // real seconds of an ad
   bool available = true;  // whether loading one succeeds
 
-  // A unit holds one film at a time, and none after it was shown. The answer comes within the call.
+  // A unit, which is a place for ads, holds one at a time, and none after it was shown. `done` is called at
+  // once.
   void Load(int unit, const std::function<void(bool loaded)>& done = {});
   void Unload(int unit) { loaded_.erase(unit); }
   bool CanShow(int unit) const { return !showing_ && loaded_.contains(unit); }
-  // `earned` is called at most once, when the film has run to its end; `closed` in every case.
+  // `earned` is called at most once, when the ad has run to its end; `closed` in every case.
   void Show(int unit, std::function<void()> earned, std::function<void()> closed = {});
 
   bool IsShowing() const { return showing_; }

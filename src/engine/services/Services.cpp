@@ -66,7 +66,7 @@ std::string SystemLanguage() {
 
 bool OpenInBrowser(const std::string& address) {
   if (!address.starts_with("https://") && !address.starts_with("http://")) return false;
-  // The browser outlives the game and must not wait for it: a helper starts it and leaves.
+  // The browser outlives the game, which must not wait for it: `setsid --fork` starts it and returns.
   std::string arguments[] = {"setsid", "--fork", "xdg-open", address};
   char* words[] = {arguments[0].data(), arguments[1].data(), arguments[2].data(), arguments[3].data(),
                    nullptr};

@@ -1,6 +1,6 @@
-// Everything outside the game's window that it speaks to. A new set is harmless: it keeps what it is told in
-// memory, reaches no network and starts no program, so tests use it as it is and script it through its
-// members. `UseDesktop` turns it into the player's own.
+// The services outside the game's window: files, accounts, the web, other programs. A new set works in memory
+// only, reaches no network and starts no program: tests use it as it is and script it through its members.
+// `UseDesktop` connects it with the player's own.
 #pragma once
 
 #include "engine/services/GamesService.h"
@@ -17,7 +17,7 @@ class Analytics {
   using Parameters = std::map<std::string, std::string>;
   std::function<void(const std::string& event, const Parameters& parameters)> onEvent;
   std::function<void(const std::string& player)> onPlayer;
-  std::string availability = "Available";  // what the service finds when the game asks whether it can be used
+  std::string availability = "Available";  // the service's answer to whether it can be used
 
   void Event(const std::string& name, const Parameters& parameters = {}) const {
     if (onEvent) onEvent(name, parameters);
@@ -27,14 +27,14 @@ class Analytics {
   }
 };
 
-// News sent to the player's device. Nothing sends any to the desktop.
+// Push messages to the player's device. Nothing sends any to the desktop.
 class PushMessages {
  public:
   std::function<void()> onToken;
   std::function<void(const std::string& sender)> onMessage;
 };
 
-// A friends' network that may cover the game with its own pages. The desktop game belongs to none.
+// A social network that may cover the game with its own pages. The desktop game belongs to none.
 class SocialNetwork {
  public:
   std::function<void(bool covered)> onCovered;
@@ -52,7 +52,7 @@ class ReviewPrompt {
 class Store {
  public:
   std::string priceText;
-  bool givesInMeasure = false;  // the game then gives one free item a day
+  bool givesInMeasure = false;  // gives one free item a day at most
   // Asks the player, who may never answer. Without it every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;
 
@@ -73,12 +73,12 @@ class Services {
   ReviewPrompt review;
   WebClient web;
   std::function<void(const std::string& address)> openInBrowser = [](const std::string&) {};
-  std::string systemLanguage = "English";  // a program sets its desktop's; tests read the same texts on each
+  std::string systemLanguage = "English";  // a program sets the desktop's language; tests keep this one
 
   void UseDesktop(const std::filesystem::path& dataFolder);
   static std::filesystem::path Saves(const std::filesystem::path& dataFolder) { return dataFolder / "saves"; }
 
-  // Once a frame; every answer to the game comes from here.
+  // Once a frame: runs the services' call-backs.
   void Update(float realSeconds);
 };
 

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-constexpr long kPatienceSeconds = 10;
+constexpr long kTimeoutSeconds = 10;
 constexpr size_t kLongestReply = 1 << 20;
 
 size_t Append(const char* data, size_t size, size_t count, void* out) {
@@ -55,7 +55,7 @@ void WebClient::Begin(Transfer& transfer) {
   transfer.handle = curl_easy_init();
   curl_easy_setopt(transfer.handle, CURLOPT_URL, transfer.address.c_str());
   curl_easy_setopt(transfer.handle, CURLOPT_PROTOCOLS_STR, "http,https");
-  curl_easy_setopt(transfer.handle, CURLOPT_TIMEOUT, kPatienceSeconds);
+  curl_easy_setopt(transfer.handle, CURLOPT_TIMEOUT, kTimeoutSeconds);
   curl_easy_setopt(transfer.handle, CURLOPT_FAILONERROR, 1L);
   curl_easy_setopt(transfer.handle, CURLOPT_NOSIGNAL, 1L);
   curl_easy_setopt(transfer.handle, CURLOPT_WRITEFUNCTION, Append);

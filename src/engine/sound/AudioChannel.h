@@ -1,5 +1,5 @@
-// One place from which sounds come: a clip of its own, and any number of one-shots over it. It knows by the
-// clock what still sounds, so the game behaves the same without loudspeakers.
+// A source of sounds: a clip of its own, and any number of one-shots over it. What still plays follows from
+// the clock, so the game behaves the same without loudspeakers.
 #pragma once
 
 #include "engine/sound/AudioClip.h"
@@ -13,12 +13,12 @@ class AudioChannel {
   AudioChannel& operator=(const AudioChannel&) = delete;
   ~AudioChannel() { Stop(); }
 
-  // Kept until changed; they count from the next sound on.
+  // A change counts from the next sound on.
   AudioClip clip;
   bool loop = false;
   float volume = 1;  // 1 at most; a one-shot's own volume may be higher
 
-  static inline uint64_t begun = 0;  // sounds of all channels until now
+  static inline uint64_t begun = 0;  // sounds that all channels have started until now
 
   void Play();  // from the beginning
   void PlayOneShot(const AudioClip& shot, float shotVolume = 1);

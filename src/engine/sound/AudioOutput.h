@@ -18,7 +18,7 @@ class AudioOutput {
   virtual void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) = 0;
   virtual void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) = 0;
   virtual void Stop(const AudioChannel& channel) = 0;
-  // Holds every sound of every channel.
+  // Pauses every sound of every channel.
   virtual void Pause(bool isPaused) = 0;
 
   static AudioOutput* Device() { return device_.get(); }

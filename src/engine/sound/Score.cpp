@@ -12,7 +12,7 @@ namespace {
 
 using Words = std::vector<std::string>;
 
-constexpr double kAudibleEcho = 0.55;  // share of the hall's time in which anybody still hears it
+constexpr double kAudibleEcho = 0.55;  // share of the reverb's time in which it can be heard
 
 struct FloatField {
   std::string_view name;
@@ -113,7 +113,7 @@ Chord ReadChord(std::string_view text, double beat) {
   return chord;
 }
 
-// "C4:0.5" into "C4" and its length; without a length the last one holds on.
+// "C4:0.5" into "C4" and its length; without a length the last one is kept.
 std::string_view TakeLength(std::string_view word, double& length) {
   const auto colon = word.find(':');
   if (colon == word.npos) return word;
@@ -212,7 +212,7 @@ class Player {
     return 12 * (part_.octave + 1 + (step - 1) / 7) + chord.root + chord.scale[(step - 1) % 7];
   }
 
-  // The chord's three tones, each where it lies nearest: the players move as little as they can.
+  // The chord's three tones, each in the octave from `lowest` on: from chord to chord they move little.
   void PlayCloseChord() {
     const int lowest = 12 * (part_.octave + 1) - 5;
     for (const int step : {1, 3, 5}) {
@@ -223,7 +223,7 @@ class Player {
 
   void Add(int pitch) {
     const float loose = score_.instruments[part_.instrument].loose;
-    const double late = loose * (std::uniform_real_distribution<float>(-1, 1)(hand_));
+    const double late = loose * (std::uniform_real_distribution<float>(-1, 1)(random_));
     score_.notes.push_back({.start = std::max(0.0, (start_ + beat_) * beatLength_ + late),
                             .length = length_ * beatLength_,
                             .pitch = static_cast<float>(pitch),
@@ -239,7 +239,7 @@ class Player {
   double beat_ = 0;
   double length_ = 1;
   float strength_ = 1;
-  std::minstd_rand hand_{static_cast<uint32_t>(score_.notes.size() + 1)};
+  std::minstd_rand random_{static_cast<uint32_t>(score_.notes.size() + 1)};
 };
 
 class Reader {
@@ -425,7 +425,7 @@ std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path
       for (Score& score : ReadScores(text, file.filename().string(), instruments))
         if (const auto [first, isNew] = found.try_emplace(score.name, std::move(score)); !isNew)
           Log("Sounds left out: {}: there is another \"{}\"", file.filename().string(), first->first);
-    } catch (const std::exception& error) {  // a disk that errs is one, too
+    } catch (const std::exception& error) {  // also a read error
       Log("Sounds left out: {}", error.what());
     }
   };

@@ -1,5 +1,5 @@
 // A score: what a sound or a piece of music is made of, as written in assets/sounds. assets/sounds/README.md
-// explains the notation to who writes one.
+// explains the notation.
 #pragma once
 
 #include <filesystem>
@@ -24,8 +24,8 @@ struct Instrument {
   Wave wave = Wave::Sine;
   float volume = 1;
   float pan = 0;       // -1 left, 1 right
-  float room = 0.25f;  // share that goes into the hall
-  float loose = 0;     // seconds by which a player may be early or late
+  float room = 0.25f;  // share that gets reverb
+  float loose = 0;     // seconds by which notes may be early or late, at random
 
   // Seconds, and the level held between decay and release.
   float attack = 0.005f;
@@ -40,14 +40,14 @@ struct Instrument {
   float peak = 0.7f;           // how sharp the filter is
   float lowcut = 0;            // Hz
 
-  float voices = 1;       // players in unison
+  float voices = 1;       // copies of the tone, as of players in unison
   float spread = 0;       // cents between them
   float vibrato = 0;      // cents
   float vibratoRate = 5;  // Hz
   float tremolo = 0;      // share of the volume
   float tremoloRate = 6;  // Hz
   float breath = 0;       // noise blown into the tone
-  float drive = 0;        // warmth by saturation
+  float drive = 0;        // saturation
   float damp = 0.5f;      // how soft a plucked string is
 };
 
@@ -64,9 +64,9 @@ struct Score {
   std::vector<Instrument> instruments;
   std::vector<Note> notes;  // by start
   float volume = 1;
-  float hall = 0;     // seconds until the hall is quiet; 0 plays in the open
+  float hall = 0;     // seconds of reverb; 0 is none
   double length = 0;  // seconds after which a loop begins again
-  double total = 0;   // with everything that still rings then
+  double total = 0;   // with everything that is still heard then
 };
 
 struct ScoreError : std::runtime_error {

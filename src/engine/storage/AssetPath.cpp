@@ -4,7 +4,7 @@ namespace engine {
 
 std::filesystem::path AssetPath(std::string_view name) {
   const std::filesystem::path beside = ProgramFolder().parent_path() / "assets";
-  // Who builds outside the game's folder has none there.
+  // A build outside the game's folder has no assets beside it.
   std::error_code problem;
   const bool isThere = std::filesystem::exists(beside, problem) || problem;
   return (isThere ? beside : std::filesystem::path(ASSETS_DIR)) / name;

@@ -1,4 +1,4 @@
-// A line for whoever reads the console. Never fails, also where the console is a file on a full disk.
+// Writes a line to the console. Never fails, also where the console is a file on a full disk.
 #pragma once
 
 #include <fmt/format.h>
@@ -13,7 +13,7 @@ void Log(fmt::format_string<Args...> text, Args&&... args) {
   std::fputs((fmt::format(text, std::forward<Args>(args)...) + "\n").c_str(), stderr);
 }
 
-// A line for the game's developers: only who sets DRASK_LOG reads it.
+// A line for the game's developers: written only if DRASK_LOG is set.
 template <class... Args>
 void Trace(fmt::format_string<Args...> text, Args&&... args) {
   static const bool isWanted = std::getenv("DRASK_LOG");

@@ -9,7 +9,7 @@ namespace engine {
 
 class Preferences {
  public:
-  Preferences() : Preferences(TextFolder()) {}  // forgotten when the program ends
+  Preferences() : Preferences(TextFolder()) {}  // in memory only
   explicit Preferences(TextFolder folder);
 
   int GetInt(const std::string& key, int fallback = 0) const;
@@ -27,7 +27,7 @@ class Preferences {
   const T* Find(const std::string& key) const;
   void Set(const std::string& key, Value value);
   void Read(TextFolder::Patience patience);
-  void ReadLate();  // what the disk could not give at the start
+  void ReadLate();  // if the disk could not be read at the start
   void Store();
 
   TextFolder folder_;

@@ -5,8 +5,8 @@
 namespace engine {
 namespace {
 
-// The seal is the object's last member, over all the text before it.
-constexpr std::string_view kSeal = ",\"checksum\":\"", kSealEnd = "\"}";
+// The checksum is the object's last member, and covers all the text before it.
+constexpr std::string_view kChecksumStart = ",\"checksum\":\"", kChecksumEnd = "\"}";
 
 std::string Checksum(std::string_view text) {
   uint64_t sum = 0xcbf29ce484222325;
@@ -14,33 +14,33 @@ std::string Checksum(std::string_view text) {
   return fmt::format("{:016x}", sum);
 }
 
-std::string Sealed(std::string text) {
+std::string WithChecksum(std::string text) {
   if (text.size() < 3) return text;  // an empty object
   text.pop_back();
   const std::string sum = Checksum(text);
-  return text.append(kSeal).append(sum).append(kSealEnd);
+  return text.append(kChecksumStart).append(sum).append(kChecksumEnd);
 }
 
-bool IsUntouched(std::string_view text) {
-  const size_t seal = text.rfind(kSeal);
-  return seal == text.npos ||
-         text.substr(seal + kSeal.size()) == Checksum(text.substr(0, seal)) + std::string(kSealEnd);
+bool HasValidChecksum(std::string_view text) {
+  const size_t start = text.rfind(kChecksumStart);
+  return start == text.npos || text.substr(start + kChecksumStart.size()) ==
+                                   Checksum(text.substr(0, start)) + std::string(kChecksumEnd);
 }
 
 }  // namespace
 
 nlohmann::ordered_json ParseRecord(const std::string& text) {
   using Event = nlohmann::ordered_json::parse_event_t;
-  constexpr int kMostNames = 2000;
-  std::vector<int> names;  // in the objects around the one that is read, by depth
-  const auto isWelcome = [&](int depth, Event event, const nlohmann::ordered_json&) {
+  constexpr int kMostMembers = 2000;
+  std::vector<int> members;  // members until now of each object around the current one, by depth
+  const auto keepsMember = [&](int depth, Event event, const nlohmann::ordered_json&) {
     if (event == Event::object_start) {
-      names.resize(static_cast<size_t>(depth) + 2);
-      names.back() = 0;
+      members.resize(static_cast<size_t>(depth) + 2);
+      members.back() = 0;
     }
-    return event != Event::key || ++names[static_cast<size_t>(depth)] <= kMostNames;
+    return event != Event::key || ++members[static_cast<size_t>(depth)] <= kMostMembers;
   };
-  return nlohmann::ordered_json::parse(text, isWelcome, false);
+  return nlohmann::ordered_json::parse(text, keepsMember, false);
 }
 
 SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isRecord,
@@ -49,7 +49,7 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& is
   if (const auto known = known_.find(identifier); known != known_.end()) return *known->second;
   nlohmann::ordered_json record;
   const auto parse = [&](const std::string& text) {
-    if (!IsUntouched(text)) return false;
+    if (!HasValidChecksum(text)) return false;
     record = ParseRecord(text);
     if (record.is_object()) record.erase("checksum");
     return record.is_object() && (!isRecord || isRecord(record));
@@ -70,9 +70,9 @@ void SaveSlots::Save(const std::string& identifier, Make record, TextFolder::Don
   const auto saved = std::make_shared<Record>();
   const auto before = std::exchange(known_[identifier], saved);
   const auto text = [saved, before, record = std::move(record)] {
-    if (before) before->reset();  // taking a big record apart is work as well
+    if (before) before->reset();  // destroyed on this thread: a large one takes time
     *saved = std::make_shared<const nlohmann::ordered_json>(record());
-    return Sealed((*saved)->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
+    return WithChecksum((*saved)->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
   };
   folder_.Write(identifier + ".json", text, [this, identifier, saved, done = std::move(done)](bool written) {
     const auto known = known_.find(identifier);

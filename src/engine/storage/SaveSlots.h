@@ -1,6 +1,5 @@
-// The game's saved records: one JSON text an identifier, sealed with a checksum, so that a file in which a
-// single letter has turned is not taken for the player's record. A text without a seal, from elsewhere, is
-// read as it is.
+// The game's save records: one JSON text an identifier, with a checksum that reveals a damaged file. A text
+// without one, from elsewhere, is read as it is.
 #pragma once
 
 #include <nlohmann/json_fwd.hpp>
@@ -10,26 +9,24 @@
 namespace engine {
 
 // A discarded value for invalid JSON. Members of an object beyond a limit that no record reaches are left
-// out: each takes longer than the one before.
+// out: the more there are, the longer each takes.
 nlohmann::ordered_json ParseRecord(const std::string& text);
 
 class SaveSlots {
  public:
   using Record = std::shared_ptr<const nlohmann::ordered_json>;
-  using Make =
-      std::function<nlohmann::ordered_json()>;  // runs on the writing thread: it must own what it reads
+  using Make = std::function<nlohmann::ordered_json()>;  // runs on the writing thread: must own what it reads
   using Check = std::function<bool(const nlohmann::ordered_json&)>;
 
-  SaveSlots() = default;  // forgotten when the program ends
+  SaveSlots() = default;  // in memory only
   explicit SaveSlots(TextFolder folder) : folder_(std::move(folder)) {}
 
-  // None when nothing sound is stored there. A record that was saved is found at once, also while the disk is
-  // at work on it.
+  // None when no valid record is stored there. Waits for a save that is still being written.
   Record Load(const std::string& identifier, const Check& isRecord = {},
               TextFolder::Patience patience = TextFolder::Patience::AtStart);
-  // As the disk has it now, whoever wrote it.
+  // Reads the file again: another program may have changed it.
   Record LoadAnew(const std::string& identifier, const Check& isRecord = {});
-  // `done` hears in a later Update whether the record is safe on the disk.
+  // `done` learns in a later Update whether the record is safe on the disk.
   void Save(const std::string& identifier, Make record, TextFolder::Done done = {});
   // The file is not as this folder wrote or read it last.
   bool WasChangedOutside(const std::string& identifier) const {
@@ -43,7 +40,7 @@ class SaveSlots {
 
  private:
   TextFolder folder_;
-  // What each slot holds, so that nothing is read twice. A record that is being saved gets its value there.
+  // The records by identifier, so that none is read twice. One that is being saved is null until it is made.
   std::map<std::string, std::shared_ptr<Record>> known_;
 };
 

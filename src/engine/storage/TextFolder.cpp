@@ -25,7 +25,7 @@ constexpr const char* kPrevious = ".previous";
 
 fs::path With(const fs::path& file, const std::string& ending) { return file.string() + ending; }
 
-bool Complain(const char* what, const fs::path& file) {
+bool LogError(const char* what, const fs::path& file) {
   Log("{} \"{}\": {}", what, file.string(), std::strerror(errno));
   return false;
 }
@@ -64,7 +64,7 @@ void KeepAs(const fs::path& previous, const fs::path& file) {
   if (!problem) fs::rename(link, previous, problem);
 }
 
-// Tells a file from every other that ever had its name.
+// Identifies a file among all that ever had its name.
 struct Stamp {
   dev_t disk = 0;  // none: no file is there
   ino_t file = 0;
@@ -72,14 +72,14 @@ struct Stamp {
   int64_t second = 0, nanosecond = 0;
   bool operator==(const Stamp&) const = default;
 
-  // None where the disk errs: nobody knows then what is there.
+  // None if the disk fails: whether there is a file is then unknown.
   static std::optional<Stamp> Of(const fs::path& path) {
     struct stat found {};
     if (stat(path.c_str(), &found) != 0)
       return errno == ENOENT || errno == ENOTDIR ? std::optional(Stamp()) : std::nullopt;
     return Stamp{found.st_dev, found.st_ino, found.st_size, found.st_mtim.tv_sec, found.st_mtim.tv_nsec};
   }
-  // A disk that was out for a moment comes back under another number, but with the same files.
+  // A disk that is mounted again has another number, but the same files.
   bool IsSameText(const Stamp& other) const {
     return size == other.size && second == other.second && nanosecond == other.nanosecond;
   }
@@ -98,7 +98,7 @@ bool IsNewOnAnotherDisk(const Stamps& known, const Stamp& now) {
   return now.disk != 0 && !known.empty() && known.back().disk != now.disk && !Knows(known, now);
 }
 
-constexpr int kMostTries = 41;  // of a disk that errs: for a text and the one before it
+constexpr int kMostTries = 41;  // of a failing disk, for a text and the one before it
 constexpr std::chrono::milliseconds kBetweenTries{20};
 constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
 
@@ -121,11 +121,11 @@ class TextFolder::Disk {
     std::string name;
     Text text;
     std::vector<Done> done = {};
-    Check isSound = {}, mayReplace = {};  // none: over whatever is there
+    Check isValid = {}, mayReplace = {};  // none: replaces any text
   };
 
   explicit Disk(fs::path folder) : folder_(std::move(folder)) {
-    // These stamps identify the disk later, even if nobody reads the files.
+    // These stamps identify the disk later, even if the files are never read.
     std::error_code problem;
     for (fs::directory_iterator file(folder_, problem), end; !problem && file != end; file.increment(problem))
       if (const auto stamp = Stamp::Of(file->path())) stamps_[file->path().filename()] = {*stamp};
@@ -136,13 +136,13 @@ class TextFolder::Disk {
       std::lock_guard lock(mutex_);
       stopping_ = true;
     }
-    news_.notify_all();
+    wakeUp_.notify_all();
     thread_.join();
   }
 
-  std::optional<std::string> Read(const std::string& name, const Check& isSound, Patience patience) {
-    Flush();  // and the writing thread rests until this call returns
-    std::optional<std::string> text = ReadNow(name, isSound, patience == Patience::AtStart);
+  std::optional<std::string> Read(const std::string& name, const Check& isValid, Patience patience) {
+    Flush();  // then the writing thread is idle until this call returns
+    std::optional<std::string> text = ReadNow(name, isValid, patience == Patience::AtStart);
     if (!text) {  // noted as missing: a disk mounted later may bring it
       std::lock_guard lock(mutex_);
       stamps_.try_emplace(name, Stamps{kNoFile});
@@ -156,7 +156,7 @@ class TextFolder::Disk {
       orders_.push_back(std::move(order));
     }
     if (!thread_.joinable()) thread_ = std::thread([this] { Work(); });
-    news_.notify_all();
+    wakeUp_.notify_all();
   }
 
   bool WasChangedOutside(const std::string& name) {
@@ -173,7 +173,7 @@ class TextFolder::Disk {
 
   bool Flush() {
     std::unique_lock lock(mutex_);
-    news_.wait(lock, [&] { return orders_.empty(); });
+    wakeUp_.wait(lock, [&] { return orders_.empty(); });
     return unwritten_.empty();
   }
 
@@ -186,7 +186,7 @@ class TextFolder::Disk {
     return Flush();
   }
 
-  const fs::path& Where() const { return folder_; }
+  const fs::path& Path() const { return folder_; }
   std::vector<std::string> Refused() {
     std::lock_guard lock(mutex_);
     return refused_;
@@ -198,7 +198,7 @@ class TextFolder::Disk {
   }
 
  private:
-  std::optional<std::string> ReadNow(const std::string& name, const Check& isSound, bool mayWait) {
+  std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
     bool isNewest = true;
     int tries = mayWait ? 1 : kMostTries;
     for (const fs::path& file : {folder_ / name, With(folder_ / name, kPrevious)}) {
@@ -209,7 +209,7 @@ class TextFolder::Disk {
         stamp = Stamp::Of(file);
         text = ReadFile(file);
       }
-      if (text && isSound(*text)) {
+      if (text && isValid(*text)) {
         if (isNewest) Remember(name, stamp);
         return text;
       }
@@ -222,7 +222,7 @@ class TextFolder::Disk {
     return std::nullopt;
   }
 
-  // Without a stamp, where the disk erred just then, whatever is there counts as this game's.
+  // Without a stamp, when the disk has just failed, any file there counts as this game's.
   void Remember(const std::string& name, const std::optional<Stamp>& stamp) {
     std::lock_guard lock(mutex_);
     unread_.erase(name);
@@ -231,7 +231,7 @@ class TextFolder::Disk {
       return;
     }
     Stamps& known = stamps_[name];
-    if (!Knows(known, *stamp)) unwritten_.erase(name);  // it was meant for what lay there before
+    if (!Knows(known, *stamp)) unwritten_.erase(name);  // the text was meant to replace another file
     std::erase_if(known, [&stamp](const Stamp& other) { return other.disk == stamp->disk; });
     known.push_back(*stamp);
   }
@@ -239,7 +239,7 @@ class TextFolder::Disk {
   void Work() {
     std::unique_lock lock(mutex_);
     while (true) {
-      news_.wait(lock, [&] { return stopping_ || !orders_.empty(); });
+      wakeUp_.wait(lock, [&] { return stopping_ || !orders_.empty(); });
       if (orders_.empty()) return;
       Order& order = orders_.front();  // stays in the queue until it is written
       Order* const newer = NewerThan(order);
@@ -247,14 +247,14 @@ class TextFolder::Disk {
       const bool isOld = newer && MergeInto(*newer, order);
       const bool stays = isOld || !MayReplace(order);
       const bool written = !stays && WriteNow(order.name, order.text());
-      if (stays) order.text = {};  // taking a big text apart is work as well
+      if (stays) order.text = {};  // destroyed without the lock: it may be large
       lock.lock();
       for (Done& done : std::exchange(order.done, {}))
         if (done) answers_.push_back([done = std::move(done), written] { done(written); });
       if (written || stays) unwritten_.erase(order.name);
       else unwritten_.insert_or_assign(order.name, std::move(order));
       orders_.pop_front();
-      news_.notify_all();
+      wakeUp_.notify_all();
     }
   }
 
@@ -276,7 +276,7 @@ class TextFolder::Disk {
 
   bool MayReplace(const Order& order) {
     if (!order.mayReplace) return !IsFromAnotherDisk(order.name).value_or(false);
-    const std::optional<std::string> stored = ReadNow(order.name, order.isSound, true);
+    const std::optional<std::string> stored = ReadNow(order.name, order.isValid, true);
     return !stored || order.mayReplace(*stored);
   }
 
@@ -297,14 +297,14 @@ class TextFolder::Disk {
     std::error_code problem;
     fs::create_directories(folder_, problem);
     if (!WriteNewFile(fresh, text)) {
-      Complain("Cannot write", fresh);
+      LogError("Cannot write", fresh);
       fs::remove(fresh, problem);
       return false;
     }
     // At no moment is the file itself missing.
     if (fs::exists(file, problem)) KeepAs(previous, file);
     const std::optional<Stamp> stamp = Stamp::Of(fresh);
-    if (rename(fresh.c_str(), file.c_str()) != 0) return Complain("Cannot replace", file);
+    if (rename(fresh.c_str(), file.c_str()) != 0) return LogError("Cannot replace", file);
     Remember(name, stamp);
     FlushFolder(folder_);
     return true;
@@ -323,7 +323,7 @@ class TextFolder::Disk {
     return true;
   }
 
-  // It may be sound: nothing is written over it before it is read.
+  // It may be valid: it is not overwritten before it could be read.
   void LeaveUnread(const std::string& name, const fs::path& file) {
     Log("Cannot read \"{}\" nor set it aside.", file.string());
     std::lock_guard lock(mutex_);
@@ -333,12 +333,12 @@ class TextFolder::Disk {
   }
 
   fs::path folder_;
-  std::set<std::string> unread_;  // names whose files stay where they are, though nobody could read them
+  std::set<std::string> unread_;  // names of files that could neither be read nor set aside
   std::vector<std::string> refused_;
   std::mutex mutex_;
-  std::condition_variable news_;
+  std::condition_variable wakeUp_;
   std::deque<Order> orders_;
-  std::map<std::string, Order> unwritten_;  // the newest of each name, where the disk did not take it
+  std::map<std::string, Order> unwritten_;  // the newest text of each name that the disk refused
   std::map<std::string, Stamps> stamps_;    // by name
   std::vector<std::function<void()>> answers_;
   bool stopping_ = false;
@@ -351,23 +351,23 @@ TextFolder::TextFolder(TextFolder&&) noexcept = default;
 TextFolder& TextFolder::operator=(TextFolder&&) noexcept = default;
 TextFolder::~TextFolder() = default;
 
-std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isSound,
+std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isValid,
                                             Patience patience) {
-  if (disk_) return disk_->Read(name, isSound, patience);
-  if (auto text = unmade_.extract(name)) memory_[name] = text.mapped()();
+  if (disk_) return disk_->Read(name, isValid, patience);
+  if (auto text = uncreated_.extract(name)) memory_[name] = text.mapped()();
   const auto found = memory_.find(name);
-  return found != memory_.end() && isSound(found->second) ? std::optional(found->second) : std::nullopt;
+  return found != memory_.end() && isValid(found->second) ? std::optional(found->second) : std::nullopt;
 }
 
 void TextFolder::Write(const std::string& name, Text text, Done done) {
   if (disk_) return disk_->Write({name, std::move(text), {std::move(done)}});
-  unmade_[name] = std::move(text);
+  uncreated_[name] = std::move(text);
   if (done) answers_.push_back([done = std::move(done)] { done(true); });
 }
 
-void TextFolder::Replace(const std::string& name, Text text, Check isSound, Check mayReplace) {
-  if (disk_) return disk_->Write({name, std::move(text), {}, std::move(isSound), std::move(mayReplace)});
-  const std::optional<std::string> stored = Read(name, isSound);
+void TextFolder::Replace(const std::string& name, Text text, Check isValid, Check mayReplace) {
+  if (disk_) return disk_->Write({name, std::move(text), {}, std::move(isValid), std::move(mayReplace)});
+  const std::optional<std::string> stored = Read(name, isValid);
   if (!stored || mayReplace(*stored)) Write(name, std::move(text));
 }
 
@@ -380,7 +380,7 @@ bool TextFolder::Flush() { return !disk_ || disk_->Flush(); }
 
 bool TextFolder::TryAgain() { return !disk_ || disk_->TryAgain(); }
 
-fs::path TextFolder::Where() const { return disk_ ? disk_->Where() : fs::path(); }
+fs::path TextFolder::Path() const { return disk_ ? disk_->Path() : fs::path(); }
 
 std::vector<std::string> TextFolder::SetAside() const {
   return disk_ ? disk_->Refused() : std::vector<std::string>();

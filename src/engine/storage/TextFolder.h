@@ -27,34 +27,36 @@ class TextFolder {
   TextFolder& operator=(TextFolder&&) noexcept;
   ~TextFolder();  // finishes what is still to be written
 
-  // Whether a disk that errs is asked again, for less than a second. Later on, a frame would wait for it.
+  // Whether a failed read is tried again, for less than a second. Only at the start: later, a frame would
+  // wait.
   enum class Patience { None, AtStart };
-  // The newest text that `isSound` accepts, else the one before it. A file that it refuses is set aside under
-  // another name, with a message, and is never written over.
-  std::optional<std::string> Read(const std::string& name, const Check& isSound,
+  // The newest text that `isValid` accepts, else the one before it. A file that it refuses is set
+  // aside under another name, with a message, and is never written over.
+  std::optional<std::string> Read(const std::string& name, const Check& isValid,
                                   Patience patience = Patience::AtStart);
-  // `done` hears of it in a later Update: false, and the old text still there, when the disk takes no more.
+  // `done` learns the result in a later Update: false, and the old text still there, when the disk takes no
+  // more.
   void Write(const std::string& name, Text text, Done done = {});
-  // … unless `mayReplace` refuses the sound text that is there. The writing thread reads it right before it
-  // writes: what another program has stored in the meantime counts, and a big text holds up no frame.
-  void Replace(const std::string& name, Text text, Check isSound, Check mayReplace);
-  bool WasChangedOutside(const std::string& name) const;  // somebody else has changed it since
+  // The same, unless `mayReplace` refuses the valid text that is there. The writing thread reads it right
+  // before it writes, so that no frame waits and another program's last text counts.
+  void Replace(const std::string& name, Text text, Check isValid, Check mayReplace);
+  bool WasChangedOutside(const std::string& name) const;  // by another program, since the last read or write
   bool IsWriting() const;
   bool Flush();     // returns when everything is written; false when the newest text of a name could not be
   bool TryAgain();  // … after it has written once more what could not be
-  std::filesystem::path Where() const;        // none: in memory
-  std::vector<std::string> SetAside() const;  // files that were refused in this run, where they lie now
+  std::filesystem::path Path() const;         // none: in memory
+  std::vector<std::string> SetAside() const;  // where the files lie that were refused in this run
   void Update();
 
  private:
   class Disk;
   std::unique_ptr<Disk> disk_;
   std::map<std::string, std::string> memory_;
-  std::map<std::string, Text> unmade_;  // the newest in memory: made when somebody reads them
+  std::map<std::string, Text> uncreated_;  // the newest texts in memory, not created until they are read
   std::vector<std::function<void()>> answers_;
 };
 
-// Makes the folder where there is none. False as long as its disk isn't there, for example.
+// Creates a missing folder. False as long as its disk isn't mounted, for example.
 bool CanOpen(const std::filesystem::path& folder);
 
 // Where the player's own files of a program live: the XDG data folder.

@@ -73,7 +73,7 @@ void Button::OnDisable() {
 }
 
 void Button::Show() {
-  // A card that only shows something stays still: a press on it leads nowhere.
+  // A button without listeners, as on a card that only shows something, doesn't react.
   const bool answers = !onClick.IsEmpty() || !onPressBegin.IsEmpty();
   const bool isPressed = pressed_ && answers;
   float shade = 0;

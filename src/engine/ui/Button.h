@@ -9,7 +9,7 @@ namespace engine {
 class Button : public WidgetPart {
  public:
   Signal<> onClick;
-  Signal<> onPressBegin, onPressEnd;  // a finger goes down on it and is lifted or slips into a list
+  Signal<> onPressBegin, onPressEnd;  // a finger goes down on it, and is lifted or begins to drag a list
 
   Signal<bool> onHover;  // the mouse comes and goes
 
@@ -22,12 +22,12 @@ class Button : public WidgetPart {
   bool IsInteractable() const { return interactable_; }
   bool IsHovered() const { return hovered_; }
 
-  // Shows a tab as the chosen one among its siblings; off: none of them is.
+  // Shows this tab as the selected one among its siblings; `false`: none of them is.
   void Select(bool on = true);
   bool IsSelected() const { return selected_; }
-  bool isTab = false;  // chooses itself when pressed
+  bool isTab = false;  // is selected when pressed
 
-  void Click();  // as a finger would: nothing happens while it is off or not interactable
+  void Click();  // as a finger would: does nothing while disabled or not interactable
 
   bool TakesPress() const override { return true; }
   void OnPress(glm::vec2 point) override;

@@ -25,7 +25,7 @@ void Dropdown::Show() {
   if (caption) caption->SetText(options_.empty() ? "" : options_[value_]);
 }
 
-// A sheet over the whole screen closes the list when the player presses beside it.
+// An invisible button over the whole screen closes the list when the player presses beside it.
 void Dropdown::BuildList() {
   constexpr float row = 40;
   const float width = Place().Bounds().Size().x, height = row * static_cast<float>(options_.size()) + 8;

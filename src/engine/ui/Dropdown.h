@@ -1,4 +1,4 @@
-// A closed list that shows its choice and opens over everything else when pressed.
+// A drop-down list: shows the chosen entry, and opens over everything else when pressed.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -10,7 +10,7 @@ class Dropdown : public WidgetPart {
  public:
   Dropdown() { catchesTouches = true; }
 
-  Signal<int> onChanged;  // heard only when another entry has been chosen
+  Signal<int> onChanged;  // called only when another entry has been chosen
   Label* caption = nullptr;
 
   void SetOptions(std::vector<std::string> options);

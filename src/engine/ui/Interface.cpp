@@ -42,7 +42,7 @@ struct Interface::View {
   }
 };
 
-struct Interface::Lifted {
+struct Interface::TopCanvas {
   Object* object;
   View view;  // of its parent
 };
@@ -173,9 +173,8 @@ bool Interface::IsShown(const WidgetPart& part) {
   return std::any_of(shown_.begin(), shown_.end(), [&](const Shown& shown) { return shown.part == &part; });
 }
 
-// Whether a finger lifted here is still on what it pressed, or on something that belongs to it, such as a
-// dot, and nothing has come above. A pressed button shrinks, so the finger counts where it would lie had it
-// shrunk along.
+// Whether a finger that is lifted here is still on the pressed part or a child of it, such as a dot, with
+// nothing above. A pressed button shrinks: the finger's position is scaled with it.
 bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
   Gather();
   const auto shown = std::ranges::find(shown_, &part, &Shown::part);
@@ -246,7 +245,7 @@ void Interface::FingerDown(int index, glm::vec2 position) {
   if (!isHeld) target->OnPress(ToCanvas(position));
 }
 
-// A stick or a list follows the finger that came first: another one there does nothing.
+// A joystick or a list follows the first finger on it, and ignores others.
 bool Interface::IsHeld(const WidgetPart& part) const {
   return std::ranges::any_of(presses_, [&](const Press& press) { return press.part.Get() == &part; });
 }
@@ -268,7 +267,7 @@ void Interface::FingerMove(int index, glm::vec2 position) {
   }
 }
 
-// A list takes the finger over from the button that it began on.
+// A list takes the drag over from the button on which it began.
 void Interface::MaybeScroll(Press& press, const Finger& finger) {
   if (press.isScroll || !press.part || press.part->KeepsDrag()) return;
   if (glm::length(finger.position - finger.start) < kTapReach * Unit()) return;

@@ -33,7 +33,7 @@ class Interface : public Component {
   void FingerDown(int index, glm::vec2 position);
   void FingerMove(int index, glm::vec2 position);
   void FingerUp(int index, glm::vec2 position);
-  void ReleaseFingers();           // another program's window is in front: nobody tells where fingers go up
+  void ReleaseFingers();           // another window has the focus: where fingers go up is not reported
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
   void BackKey();                            // Escape
@@ -62,9 +62,9 @@ class Interface : public Component {
   // The picture, made anew only when something visible has changed. Revision tells one from the next.
   const PaintList& Picture();
   uint64_t Revision() const { return painted_; }
-  const WidgetPart& PainterOf(size_t item) const;  // who put it on the picture
+  const WidgetPart& PainterOf(size_t item) const;  // the part that painted it
 
-  // Drawn now: active, and slid or faded by nobody.
+  // Whether it is drawn now: active and not faded out.
   bool IsShown(const WidgetPart& part);
   // The part on top at a point of the screen that catches touches, or none.
   WidgetPart* PartAt(glm::vec2 position);
@@ -80,7 +80,7 @@ class Interface : public Component {
   friend class Canvas;
   struct Shown;
   struct View;
-  struct Lifted;
+  struct TopCanvas;
   struct Press {
     int finger = 0;
     Ref<WidgetPart> part;
@@ -115,7 +115,7 @@ class Interface : public Component {
   uint64_t gathered_ = 0, painted_ = 0;
   glm::vec2 screen_ = kReference;
   std::vector<Canvas*> canvases_;
-  std::vector<Lifted> onTop_;
+  std::vector<TopCanvas> onTop_;
   std::vector<Shown> shown_;
   PaintList picture_;
   std::vector<Finger> fingers_;

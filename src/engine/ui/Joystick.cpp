@@ -39,9 +39,9 @@ void Joystick::OnPress(glm::vec2 point) {
 
 void Joystick::OnDrag(glm::vec2 point) {
   if (!isHeld_) return;
-  const glm::vec2 way = (point - base_) / kRadius;
-  const float length = glm::length(way);
-  Change(lean_, length < kDeadShare ? glm::vec2(0) : way / std::max(1.0f, length));
+  const glm::vec2 offset = (point - base_) / kRadius;
+  const float length = glm::length(offset);
+  Change(lean_, length < kDeadShare ? glm::vec2(0) : offset / std::max(1.0f, length));
 }
 
 void Joystick::OnDisable() {

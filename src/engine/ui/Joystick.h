@@ -1,4 +1,4 @@
-// The stick that walks a unit: it appears where the finger lands, and the direction keys lean it too.
+// The joystick that moves a unit: it appears where the finger lands. The direction keys move it, too.
 #pragma once
 
 #include "engine/ui/Signal.h"
@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Lies on the area where a finger may land.
+// Its widget's area is where a finger may land.
 class Joystick : public WidgetPart {
  public:
   Joystick() {
@@ -16,8 +16,8 @@ class Joystick : public WidgetPart {
 
   // -1 … 1, up and right positive, and exactly 0 on both at rest.
   glm::vec2 Lean() const;
-  Area RestingPlace() const;  // where it is drawn while nobody holds it
-  void HandleReset();         // lets go, whatever the finger does
+  Area RestingPlace() const;  // where it is drawn while it isn't held
+  void HandleReset();         // releases the stick, also while a finger is on it
 
   Signal<> onBegin, onEnd;
 

@@ -1,4 +1,4 @@
-// The interface's one look: frames, titles, buttons and icons as a handful of builder functions.
+// The interface's common look: builder functions for frames, titles, buttons and icons.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -15,14 +15,14 @@ inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0x
     Bad{0xff7d6b}, Edge{0x1a1420}, Frame{0xd0a04a}, Sky{0x7fc4f2};
 }
 
-// What a button is for: the way on, a plain choice, a warning, a purchase, an entry in a list, or a door to
+// What a button is for: to go on, a plain choice, a warning, a purchase, an entry in a list, or to open
 // another screen.
 enum class Tone : uint8_t { Go, Plain, Stop, Buy, Quiet, Door };
 
 Object& Group(Object& parent, std::string_view name, const Placement& where);
 
 struct PanelParts {
-  Object* root = nullptr;  // covers the screen and dims it; switch this one on and off
+  Object* root = nullptr;  // covers the screen and dims it; activate this one to show the panel
   Object* body = nullptr;  // the framed sheet that content stands on
   Label* title = nullptr;
   Button* close = nullptr;  // upper right corner; hides the panel
@@ -31,7 +31,7 @@ struct PanelParts {
 PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::string_view title = {});
 inline constexpr float kTitleHeight = 60;
 
-// A lighter sheet to group things on, and a darker hollow.
+// Backgrounds for a group of things: a lighter card, and a darker well that looks sunken.
 Object& Card(Object& parent, const Placement& where);
 Object& Well(Object& parent, const Placement& where);
 
@@ -59,7 +59,7 @@ Dropdown& Choice(Object& parent, std::string_view name, const Placement& where,
 ScrollView& Scroll(Object& parent, std::string_view name, const Placement& where, bool isVertical = true);
 
 BoxStyle StyleOf(Tone tone);
-// The button's own label: a child's, or none.
+// The first label on the widget or below it, or none.
 Label* LabelOf(const Component& widget);
 
 }  // namespace engine::kit

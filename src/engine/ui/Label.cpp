@@ -55,22 +55,22 @@ float Label::PreferredHeight(float width) const {
   return LayOut(text_, size_, bold_, width).height + size_ * (kLineShare - kCapShare);
 }
 
-const TextBlock& Label::Layout(glm::vec2 room) {
-  if (layoutOf_ == Interface::TextRevision() && room_ == room) return block_;
+const TextBlock& Label::Layout(glm::vec2 available) {
+  if (layoutOf_ == Interface::TextRevision() && available_ == available) return block_;
   layoutOf_ = Interface::TextRevision();
-  room_ = room;
+  available_ = available;
   // A long title may come down to small letters.
   const float smallest = std::min(kSmallestShrink, text_size::Small / size_);
   const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);
-    const bool isWhole = !block_.splitsWord || scale == smallest;  // smaller before torn apart
-    fit_ = {scale, block_.width <= room.x + 0.5f && block_.height <= room.y + 0.5f && isWhole,
+    const bool isWhole = !block_.splitsWord || scale == smallest;  // shrinks before it splits a word
+    fit_ = {scale, block_.width <= available.x + 0.5f && block_.height <= available.y + 0.5f && isWhole,
             block_.splitsWord};
     return fit_.isInside;
   };
   for (int step = 0;; ++step) {
     const float scale = std::max(1 - kShrinkStep * static_cast<float>(step), smallest);
-    if ((!wraps_ && fits(scale, 0)) || fits(scale, room.x) || scale == smallest) return block_;
+    if ((!wraps_ && fits(scale, 0)) || fits(scale, available.x) || scale == smallest) return block_;
   }
 }
 

@@ -33,11 +33,11 @@ class Label : public WidgetPart {
   Label& Wrapped(bool wraps = true);
 
   float PreferredHeight(float width) const;
-  // How the text stands in its room since it was last painted.
+  // How the text fitted into its area when it was last painted.
   struct Fit {
     float scale = 1;       // of the size that it was given
     bool isInside = true;  // else it needs more room, or fewer words
-    bool isTorn = false;   // a word goes on in the next line where it has no place to break
+    bool isTorn = false;   // a word had to be split where it has no break
   };
   Fit HowItFits() const { return fit_; }
 
@@ -50,7 +50,7 @@ class Label : public WidgetPart {
   void Restyle(T& field, const T& value) {
     if (Change(field, value)) layoutOf_ = 0;
   }
-  const TextBlock& Layout(glm::vec2 room);
+  const TextBlock& Layout(glm::vec2 available);
 
   std::string text_;
   Colour colour_{0xffffff}, outlineColour_{0x1a1420};
@@ -67,7 +67,7 @@ class Label : public WidgetPart {
   TextBlock block_;
   Fit fit_;
   uint64_t layoutOf_ = 0;  // the text revision that the block was measured at
-  glm::vec2 room_{0};
+  glm::vec2 available_{0};
 };
 
 }  // namespace engine

@@ -11,7 +11,7 @@ class Layout : public WidgetPart {
   struct Plan {
     Way way = Way::Row;
     float gap = 8;
-    glm::vec2 align = place::Middle;  // where the whole stands in the area
+    glm::vec2 align = place::Middle;  // alignment of all children in the area
     int columns = 1;                  // of a grid
     float radius = 100;               // of a ring
     float from = 90, until = 450;     // degrees of a ring, counter-clockwise from the right

@@ -1,4 +1,4 @@
-// A long list or grid that keeps only as many cells as are seen, and fills them anew while it scrolls.
+// A long list or grid that has only as many cells as are visible, and reuses them while it scrolls.
 #pragma once
 
 #include "engine/ui/ScrollView.h"
@@ -20,7 +20,7 @@ class ListView : public WidgetPart {
     float margin = 6;
   };
 
-  // Stands on the object of its ScrollView.
+  // Belongs on the object of its ScrollView.
   explicit ListView(const Grid& grid) : grid_(grid) {}
 
   void SetAdapter(Adapter adapter);

@@ -1,4 +1,4 @@
-// Where the mouse rests while no button is pressed. On a touch screen it rests nowhere.
+// Where the mouse is while no button is pressed. None on a touch screen.
 #pragma once
 
 #include "engine/object/World.h"

@@ -1,4 +1,4 @@
-// Grows a panel to its full size as it is shown, in real time: also while the game stands still.
+// Grows a panel to its full size as it is shown, in real time: also while the game is paused.
 #pragma once
 
 #include "engine/ui/Widget.h"

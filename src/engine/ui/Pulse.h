@@ -1,4 +1,4 @@
-// Lets a widget breathe, so that the eye finds it. Real time.
+// Makes a widget grow and shrink a little, to draw attention. Real time.
 #pragma once
 
 #include "engine/object/World.h"

@@ -25,7 +25,7 @@ std::optional<Colour> ReadColour(std::string_view digits) {
   return std::nullopt;
 }
 
-// Alphabets mark a word that goes on in the next line; the eastern scripts don't.
+// Alphabets take a hyphen where a word is split; Asian scripts don't.
 bool TakesHyphen(char32_t letter) {
   return letter < 0x80 ? std::isalpha(static_cast<int>(letter)) != 0 : letter >= 0xC0 && letter < 0x1100;
 }
@@ -78,7 +78,9 @@ class StyleStack {
 
 class Composer {
  public:
-  Composer(const Style& first, float room, float scale) : styles_(first, scale), room_(room) { NewLine(); }
+  Composer(const Style& first, float maxWidth, float scale) : styles_(first, scale), maxWidth_(maxWidth) {
+    NewLine();
+  }
 
   void Read(std::string_view text) {
     for (size_t at = 0; at < text.size();) {
@@ -134,7 +136,7 @@ class Composer {
       last_ = before;
       return EndPart(TakesHyphen(before));
     }
-    if (character == kJoint) return;
+    if (character == kNoBreak) return;
     if (character == ' ') {
       EndWord();
       Put(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
@@ -170,19 +172,19 @@ class Composer {
     const std::vector<Part> parts = std::exchange(parts_, {});
     std::vector<Piece> word;
     for (const Part& part : parts) word.insert(word.end(), part.pieces.begin(), part.pieces.end());
-    if (room_ <= 0 || Measure(word) <= room_) return Place(word);
+    if (maxWidth_ <= 0 || Measure(word) <= maxWidth_) return Place(word);
     for (size_t i = 0; i < parts.size(); ++i) PlacePart(parts[i], i > 0 && parts[i - 1].takesHyphen);
   }
 
   void PlacePart(const Part& part, bool followsHyphen) {
     const float width = Measure(part.pieces), hyphen = Measure(kHyphen, part.pieces.back().style);
     const float needed = width + (part.takesHyphen ? hyphen : 0), used = block_.lines.back().width;
-    if (used > 0 && used + needed > room_) {
+    if (used > 0 && used + needed > maxWidth_) {
       if (followsHyphen) Put(kHyphen, lastStyle_, Measure(kHyphen, lastStyle_));
       else DropBlanksAtTheEnd();
       NewLine();
     }
-    if (width > room_) SplitPart(part.pieces);
+    if (width > maxWidth_) SplitPart(part.pieces);
     else Place(part.pieces);
   }
 
@@ -209,7 +211,7 @@ class Composer {
 
   void Place(const std::vector<Piece>& word) {
     TextLine& line = block_.lines.back();
-    if (room_ > 0 && line.width + Measure(word) > room_ && line.width > 0) {
+    if (maxWidth_ > 0 && line.width + Measure(word) > maxWidth_ && line.width > 0) {
       DropBlanksAtTheEnd();
       NewLine();
     }
@@ -228,7 +230,7 @@ class Composer {
     line.size = std::max(line.size, style.size);
   }
 
-  // They would push a line in the middle to the left.
+  // Blanks at its end would shift a centred line to the left.
   void DropBlanksAtTheEnd() {
     TextLine& line = block_.lines.back();
     TextRun& run = line.runs.back();
@@ -242,18 +244,18 @@ class Composer {
   void NewLine() { block_.lines.emplace_back(); }
 
   StyleStack styles_;
-  float room_;
+  float maxWidth_;
   TextBlock block_;
   std::vector<Part> parts_;  // of the word that is being read
-  std::vector<Piece> word_;  // … and what follows them
+  std::vector<Piece> word_;  // … and the one that follows them
   Style lastStyle_{};
   char32_t last_ = '\n';  // the character before
 };
 
 }  // namespace
 
-TextBlock LayOut(std::string_view text, float size, bool bold, float room, float scale) {
-  Composer composer({std::nullopt, size * scale, bold}, room, scale);
+TextBlock LayOut(std::string_view text, float size, bool bold, float maxWidth, float scale) {
+  Composer composer({std::nullopt, size * scale, bold}, maxWidth, scale);
   composer.Read(text);
   return composer.Finish(size * scale);
 }

@@ -32,10 +32,10 @@ struct TextBlock {
   bool splitsWord = false;
 };
 
-// Breaks at spaces and between Chinese signs where a line would pass `room`, and in a word that no line can
-// hold at its hyphens and hidden breaks; 0 breaks only where the text does. Sizes are in canvas units;
-// `scale` shrinks everything, tagged sizes too. An unknown tag is shown as it stands.
-TextBlock LayOut(std::string_view text, float size, bool bold, float room, float scale = 1);
+// Breaks at spaces and between Chinese characters where a line would be wider than `maxWidth`, and in a word
+// that no line can hold at its hyphens and hidden breaks; 0 breaks only where the text does. Sizes are in
+// canvas units; `scale` shrinks everything, tagged sizes too. An unknown tag is shown as it stands.
+TextBlock LayOut(std::string_view text, float size, bool bold, float maxWidth, float scale = 1);
 
 // The text without its tags.
 std::string PlainText(std::string_view text);
@@ -43,7 +43,7 @@ std::string PlainText(std::string_view text);
 // Texts give their sizes for a screen of 1080 lines.
 inline constexpr float kTaggedSizeScale = 720.0f / 1080.0f;
 
-// The letters' height above the base line, and the way from one line to the next, in shares of the size.
+// The letters' height above the base line, and the distance from one line to the next, in shares of the size.
 inline constexpr float kCapShare = 0.72f, kLineShare = 1.22f;
 
 }  // namespace engine

@@ -8,7 +8,7 @@ namespace {
 constexpr float kWheelStep = 90;      // canvas units a notch
 constexpr float kSlowingRate = 4.5f;  // a second
 constexpr float kRestSpeed = 5;
-constexpr float kMarkReach = 14;  // from the window's edge: the mark is slim, a finger is not
+constexpr float kThumbReach = 14;  // from the area's edge: a finger is wider than the thumb
 
 }  // namespace
 
@@ -27,7 +27,7 @@ Widget& ScrollView::Content() {
   return Widget::Of(*content_);
 }
 
-glm::vec2 ScrollView::Room() {
+glm::vec2 ScrollView::Overflow() {
   return glm::max(Content().BoundsIn(Place().Bounds()).Size() - Place().Bounds().Size(), glm::vec2(0));
 }
 
@@ -38,10 +38,10 @@ void ScrollView::SetContentPosition(glm::vec2 position) {
   const glm::vec2 before = content.Position();
   content.SetPosition(position);
   const Area area = content.BoundsIn(window);
-  const glm::vec2 room = Room();
+  const glm::vec2 overflow = Overflow();
   glm::vec2 shift(0);
-  if (isHorizontal) shift.x = std::clamp(area.min.x, window.min.x - room.x, window.min.x) - area.min.x;
-  if (isVertical) shift.y = std::clamp(area.max.y, window.max.y, window.max.y + room.y) - area.max.y;
+  if (isHorizontal) shift.x = std::clamp(area.min.x, window.min.x - overflow.x, window.min.x) - area.min.x;
+  if (isVertical) shift.y = std::clamp(area.max.y, window.max.y, window.max.y + overflow.y) - area.max.y;
   content.SetPosition(
       {isHorizontal ? position.x + shift.x : before.x, isVertical ? position.y + shift.y : before.y});
   if (content.Position() != before) onScrolled.Call();
@@ -50,10 +50,10 @@ void ScrollView::SetContentPosition(glm::vec2 position) {
 void ScrollView::SetNormalizedPosition(float position) {
   const Area window = Place().Bounds();
   const Area area = Content().BoundsIn(window);
-  const glm::vec2 room = Room();
+  const glm::vec2 overflow = Overflow();
   glm::vec2 shift(0);
-  if (isVertical) shift.y = window.max.y + room.y * (1 - position) - area.max.y;
-  if (isHorizontal) shift.x = window.min.x - room.x * (isVertical ? 0 : position) - area.min.x;
+  if (isVertical) shift.y = window.max.y + overflow.y * (1 - position) - area.max.y;
+  if (isHorizontal) shift.x = window.min.x - overflow.x * (isVertical ? 0 : position) - area.min.x;
   StopMoving();
   SetContentPosition(Content().Position() + shift);
 }
@@ -61,39 +61,39 @@ void ScrollView::SetNormalizedPosition(float position) {
 float ScrollView::NormalizedPosition() {
   const Area window = Place().Bounds();
   const Area area = Content().BoundsIn(window);
-  const glm::vec2 room = Room();
-  if (isVertical) return room.y > 0 ? 1 - (area.max.y - window.max.y) / room.y : 1;
-  return room.x > 0 ? (window.min.x - area.min.x) / room.x : 0;
+  const glm::vec2 overflow = Overflow();
+  if (isVertical) return overflow.y > 0 ? 1 - (area.max.y - window.max.y) / overflow.y : 1;
+  return overflow.x > 0 ? (window.min.x - area.min.x) / overflow.x : 0;
 }
 
-bool ScrollView::HasMark() { return isVertical && !isHorizontal && Room().y >= 1; }
+bool ScrollView::HasThumb() { return isVertical && !isHorizontal && Overflow().y >= 1; }
 
-float ScrollView::MarkLength() {
+float ScrollView::ThumbLength() {
   const float height = Place().Bounds().Size().y;
-  return std::max(30.0f, height * height / (height + Room().y));
+  return std::max(30.0f, height * height / (height + Overflow().y));
 }
 
-void ScrollView::MoveMark(float top) {
+void ScrollView::MoveThumb(float top) {
   const Area window = Place().Bounds();
-  const float way = std::max(1.0f, window.Size().y - MarkLength());
-  SetNormalizedPosition(1 - std::clamp((window.max.y - top) / way, 0.0f, 1.0f));
+  const float travel = std::max(1.0f, window.Size().y - ThumbLength());
+  SetNormalizedPosition(1 - std::clamp((window.max.y - top) / travel, 0.0f, 1.0f));
 }
 
 void ScrollView::OnPress(glm::vec2 point) {
   isHeld_ = true;
-  held_ = point;
+  lastPoint_ = point;
   moved_ = speed_ = glm::vec2(0);
   const Area window = Place().Bounds();
-  const float top = window.max.y - (window.Size().y - MarkLength()) * (1 - NormalizedPosition());
+  const float top = window.max.y - (window.Size().y - ThumbLength()) * (1 - NormalizedPosition());
   grip_ = top - point.y;
-  isMarkHeld_ = HasMark() && point.x > window.max.x - kMarkReach && grip_ >= 0 && grip_ <= MarkLength();
+  isThumbHeld_ = HasThumb() && point.x > window.max.x - kThumbReach && grip_ >= 0 && grip_ <= ThumbLength();
 }
 
 void ScrollView::OnDrag(glm::vec2 point) {
-  if (isMarkHeld_) return MoveMark(point.y + grip_);
-  moved_ += point - held_;
-  SetContentPosition(Content().Position() + point - held_);
-  held_ = point;
+  if (isThumbHeld_) return MoveThumb(point.y + grip_);
+  moved_ += point - lastPoint_;
+  SetContentPosition(Content().Position() + point - lastPoint_);
+  lastPoint_ = point;
 }
 
 bool ScrollView::OnWheel(float notches) {
@@ -119,23 +119,23 @@ void ScrollView::OnFrame() {
   }
 }
 
-// Whoever shows it again finds it at rest.
+// It is at rest when it is shown again.
 void ScrollView::OnDisable() {
   StopMoving();
   WidgetPart::OnDisable();
 }
 
-// A slim mark shows where the window stands.
+// The scroll bar's thumb; there is no track.
 void ScrollView::Paint(Painter& painter) {
-  if (!HasMark()) return;
-  const float length = MarkLength();
-  const float way = (Place().Bounds().Size().y - length) * (1 - NormalizedPosition());
-  PaintBox mark;
-  mark.rect = {painter.rect.x + painter.rect.width - 6 * painter.unit, painter.rect.y + way * painter.unit,
-               4 * painter.unit, length * painter.unit};
-  mark.top = mark.bottom = Colour(0xffffff, 0.35f);
-  mark.corner = 2 * painter.unit;
-  painter.Box(std::move(mark));
+  if (!HasThumb()) return;
+  const float length = ThumbLength();
+  const float top = (Place().Bounds().Size().y - length) * (1 - NormalizedPosition());
+  PaintBox thumb;
+  thumb.rect = {painter.rect.x + painter.rect.width - 6 * painter.unit, painter.rect.y + top * painter.unit,
+                4 * painter.unit, length * painter.unit};
+  thumb.top = thumb.bottom = Colour(0xffffff, 0.35f);
+  thumb.corner = 2 * painter.unit;
+  painter.Box(std::move(thumb));
 }
 
 }  // namespace engine

@@ -1,5 +1,5 @@
-// A window onto something larger: dragged, by the mark at its edge too, rolled with the wheel, and carried on
-// by its own speed.
+// A scrollable area, which moves with a drag, its scroll bar and the wheel, and slows down after a quick
+// drag.
 #pragma once
 
 #include "engine/ui/Signal.h"
@@ -17,10 +17,10 @@ class ScrollView : public WidgetPart {
   bool isVertical, isHorizontal;
   Signal<> onScrolled;
 
-  // The part that moves. Its anchored position may be set from outside; it stays inside the window.
+  // The content, which moves in the area. SetContentPosition keeps the area covered.
   Widget& Content();
   void SetContentPosition(glm::vec2 position);
-  // 1 is the top or the left end, as the last is 0.
+  // 1 is the top, or the right end of a horizontal list.
   void SetNormalizedPosition(float position);
   float NormalizedPosition();
   void StopMoving() { speed_ = glm::vec2(0); }
@@ -37,16 +37,16 @@ class ScrollView : public WidgetPart {
   void Paint(Painter& painter) override;
 
  private:
-  glm::vec2 Room();  // how far the content reaches past the window
-  bool HasMark();
-  float MarkLength();
-  void MoveMark(float top);
+  glm::vec2 Overflow();  // how much larger the content is than the area
+  bool HasThumb();
+  float ThumbLength();
+  void MoveThumb(float top);
 
   Object* content_ = nullptr;
-  glm::vec2 size_{0};  // of the window, in the last frame
-  glm::vec2 held_{0}, moved_{0}, speed_{0};
-  float grip_ = 0;  // from the mark's top to the finger that holds it
-  bool isHeld_ = false, isMarkHeld_ = false;
+  glm::vec2 size_{0};  // of the area, in the last frame
+  glm::vec2 lastPoint_{0}, moved_{0}, speed_{0};
+  float grip_ = 0;  // from the thumb's top to the finger that holds it
+  bool isHeld_ = false, isThumbHeld_ = false;
 };
 
 }  // namespace engine

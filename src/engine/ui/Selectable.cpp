@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-// Whom a tap on a part of the world concerns.
+// Finds the Selectable to which a tapped object belongs.
 class Owners {
  public:
   explicit Owners(const World& world) : hosts_(world.scenery.selectables), veils_(world) {
@@ -29,7 +29,7 @@ class Owners {
   }
 
  private:
-  // Who has lost his body, as the fallen, takes no taps.
+  // A dead unit, whose collider is disabled, takes no taps.
   static bool HasBody(const Object& object) {
     const auto* body = object.Get<Collider>();
     return !body || body->enabled();
@@ -45,7 +45,7 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
   World& world = camera.object->world;
   const Owners owners(world);
 
-  // Signs stand before everything, and the last one before the others.
+  // Texts are drawn over everything, and the last one over the others.
   Selectable* chosen = nullptr;
   for (const WorldText* sign : world.scenery.signs) {
     const std::optional<PaintRect> area = AreaOf(*sign, camera, screen);

@@ -8,15 +8,14 @@ namespace engine {
 
 class Camera;
 
-// Stands on the object that is seen or has the collider, or on one above it. Switched off, it takes the tap
-// and does nothing.
+// Belongs on the object that is drawn or has the collider, or on a parent. Disabled, it takes the tap and
+// does nothing.
 class Selectable : public Listed<Selectable, &Scenery::selectables> {
  public:
   Signal<> onSelect, onDeselect;  // a tap here; a tap elsewhere, or another view, after it
-  Ref<Object> guest;              // who stands on this place is a part of it, and takes no taps of his own
+  Ref<Object> guest;              // an object that stands on this one: taps on it select this one
 
-  // Whose picture lies at this point of the screen, in front of all others. Beside the pictures a collider
-  // takes the tap.
+  // The frontmost one that is drawn at this point of the screen, else the one whose collider is there.
   static Selectable* At(const Camera& camera, glm::vec2 screen, glm::vec2 point);
 
   void OnRemember() override { authored_ = {onSelect, onDeselect}; }

@@ -11,7 +11,7 @@ class Signal {
   using Listener = std::function<void(Args...)>;
 
   void Add(Listener listener) { Add(nullptr, std::move(listener)); }
-  // Falls silent when the owner is destroyed or goes back to the pool.
+  // No longer called when the owner is destroyed or goes back to the pool.
   void Add(Ref<Object> owner, Listener listener) {
     entries_.push_back({owner, owner.Get() != nullptr, std::make_shared<Listener>(std::move(listener))});
   }

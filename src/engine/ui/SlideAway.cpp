@@ -26,7 +26,7 @@ void SlideAway::OnFrame() {
 void SlideAway::Show() {
   const float eased = glm::smoothstep(0.0f, 1.0f, away_);
   Widget& widget = Widget::Of(*object);
-  widget.SetOffset(way_ * eased);
+  widget.SetOffset(offset_ * eased);
   widget.SetAlpha(1 - eased);
 }
 

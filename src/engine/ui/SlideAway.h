@@ -1,6 +1,5 @@
-// Slides its widget out of sight while one of the animator's switches stands as given, and back in when none
-// does. It moves in real time, also while the game stands still. The animator stands on this object or on one
-// above.
+// Slides its widget out of sight while one of the animator's bools has the given value, and back in when none
+// has. It moves in real time, also while the game is paused. The animator is on this object or on a parent.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -14,18 +13,18 @@ class SlideAway : public Component {
     Tag name;
     bool value = true;
   };
-  SlideAway(std::vector<Switch> switches, glm::vec2 way, float seconds = 0.25f)
-      : switches_(std::move(switches)), way_(way), seconds_(seconds) {}
+  SlideAway(std::vector<Switch> switches, glm::vec2 offset, float seconds = 0.25f)
+      : switches_(std::move(switches)), offset_(offset), seconds_(seconds) {}
 
   bool IsAway() const;
-  void OnEnable() override;  // stands at once where it belongs
+  void OnEnable() override;  // takes its place without a slide
   void OnFrame() override;
 
  private:
   void Show();
 
   std::vector<Switch> switches_;
-  glm::vec2 way_;
+  glm::vec2 offset_;
   float seconds_;
   float away_ = 0;
 };

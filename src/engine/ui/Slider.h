@@ -8,10 +8,10 @@ namespace engine {
 
 class Slider : public WidgetPart {
  public:
-  // A bar that only shows takes no touch.
+  // If it isn't interactable, touches reach what lies below.
   explicit Slider(Colour fill = Colour(0xf2b441), bool isInteractable = false);
 
-  Signal<float> onChanged;  // heard only when the value has really changed
+  Signal<float> onChanged;  // called only when the value has changed
 
   void SetValue(float value);  // clamped
   float Value() const { return value_; }

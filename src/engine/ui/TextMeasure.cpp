@@ -43,7 +43,7 @@ bool MayBreakBetween(char32_t before, char32_t after) {
       U"、。，．・：；？！）」』】》〉〕］｝％ー々…—～”’ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ.,:;?!)]}"
       U"%";
   constexpr std::u32string_view kOpening = U"（「『【《〈〔［｛“‘([{+-";
-  if (before == kJoint || before == kTie || after == kTie) return false;
+  if (before == kNoBreak || before == kNoBreakSpace || after == kNoBreakSpace) return false;
   return (BreaksAnywhere(before) || BreaksAnywhere(after)) && kClosing.find(after) == kClosing.npos &&
          kOpening.find(before) == kOpening.npos;
 }
@@ -57,7 +57,7 @@ bool IsWithinWord(char32_t before, char32_t after) {
   const bool isSign = (before >= 0x3000 && before < 0x3041) || before >= 0xFF00;
   if (after >= 0x3041 && after <= 0x309F) return !isSign && before != U'を';  // the ending, in hiragana
   if (!isHan(after)) return false;
-  if (before >= '0' && before <= '9') return true;                       // what it counts
+  if (before >= '0' && before <= '9') return true;                       // a number and what it counts
   constexpr std::u32string_view kGoingOn = U"おごきしちりみけせれめえ";  // as in "受け取り"
   return PaintText::hanStyle == HanStyle::Japanese &&
          (isHan(before) || kGoingOn.find(before) != kGoingOn.npos);

@@ -1,4 +1,4 @@
-// How wide a text stands. The window measures with its real fonts; without one a steady estimate serves.
+// The width of texts. The window measures with its real fonts; without one, a fixed estimate is used.
 #pragma once
 
 #include <string_view>
@@ -12,23 +12,23 @@ class TextMeasure {
   virtual float Width(std::string_view text, float size, bool bold) const;
 
   static const TextMeasure& Current();
-  // The window's own measure; none brings back the estimate. Labels lay their text out anew.
+  // Sets the window's measure; none restores the estimate. Labels are laid out anew.
   static void Use(const TextMeasure* measure);
 };
 
 // Reads one character of a UTF-8 text and moves on; a broken one reads as U+FFFD.
 char32_t NextCharacter(std::string_view text, size_t& at);
-// Scripts without spaces, and the punctuation that is as wide as their signs: a line may break before or
+// Scripts without spaces, and the punctuation that is as wide as their characters: a line may break before or
 // after every one of them.
 bool BreaksAnywhere(char32_t character);
-// Whether a line may end between these two: no closing sign begins a line, and no opening one ends it.
+// Whether a line may end between these two: no closing mark begins a line, and no opening one ends it.
 bool MayBreakBetween(char32_t before, char32_t after);
-// Japanese writes foreign words in it. Nobody likes to read half a name, so they stay whole where they fit.
+// The Japanese script for foreign words and names. They stay whole where they fit.
 bool IsKatakana(char32_t character);
-// As far as one sees it in scripts without spaces. Such a word stays whole where a line can hold it.
+// A guess for scripts without spaces. Such a word stays whole where a line can hold it.
 bool IsWithinWord(char32_t before, char32_t after);
 inline constexpr char32_t kHiddenBreak = 0x200B;  // a blank of no width, where a long word may break
-inline constexpr char32_t kJoint = 0x2060;        // its opposite: a line never breaks there
-inline constexpr char32_t kTie = 0xA0;            // a blank that holds its neighbours together
+inline constexpr char32_t kNoBreak = 0x2060;      // its opposite: a line never breaks there
+inline constexpr char32_t kNoBreakSpace = 0xA0;   // a space at which a line never breaks
 
 }  // namespace engine

@@ -10,7 +10,7 @@ class Toggle : public WidgetPart {
  public:
   Toggle() { catchesTouches = true; }
 
-  Signal<bool> onChanged;  // heard only when the state has really changed
+  Signal<bool> onChanged;  // called only when the state has changed
 
   void SetOn(bool on) {
     if (Change(on_, on)) onChanged.Call(on);

@@ -113,12 +113,12 @@ void WidgetPart::OnCreate() { Place().parts_.push_back(this); }
 
 void Canvas::OnCreate() {
   Widget::Of(*object).canvas_ = this;
-  home_ = Interface::Instance();
-  if (home_) home_->canvases_.push_back(this);
+  interface_ = Interface::Instance();
+  if (interface_) interface_->canvases_.push_back(this);
 }
 
 void Canvas::OnDestroy() {
-  if (home_) std::erase(home_->canvases_, this);
+  if (interface_) std::erase(interface_->canvases_, this);
 }
 
 }  // namespace engine

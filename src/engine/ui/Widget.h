@@ -1,4 +1,4 @@
-// A widget's place on its canvas, and the base of everything that shows or feels something there.
+// A widget's place on its canvas, and the base of everything that is drawn or touched there.
 //
 // Units are those of a 1280 x 720 screen, y up from the lower left corner; a larger or wider window shows
 // more room around the same layout, never less. An object carries one Widget and any number of parts (Image,
@@ -35,7 +35,7 @@ inline constexpr glm::vec2 TopLeft{0, 1}, Top{0.5f, 1}, TopRight{1, 1}, Left{0, 
     Right{1, 0.5f}, BottomLeft{0, 0}, Bottom{0.5f, 0}, BottomRight{1, 0};
 Placement At(glm::vec2 anchor, glm::vec2 offset, glm::vec2 size);
 Placement Fill(float left = 0, float bottom = 0, float right = 0, float top = 0);
-// Counted from the parent's upper left corner, y down: the way a layout is drawn on paper.
+// Counted from the parent's upper left corner, y down: as layouts are usually drawn.
 Placement Box(float x, float y, float width, float height);
 }  // namespace place
 
@@ -57,7 +57,7 @@ class Widget : public Component {
   void SetAlpha(float alpha);
   float Zoom() const { return zoom_; }
 
-  // What lies outside this widget's area is neither drawn nor felt.
+  // What lies outside this widget's area is neither drawn nor touched.
   bool clipsChildren = false;
 
   Area Bounds() const;  // in canvas units, without motion
@@ -120,7 +120,7 @@ class WidgetPart : public Component {
   virtual bool OnWheel(float /*notches*/) { return false; }
   virtual void OnHover(bool /*over*/) {}
 
-  uint32_t Showing() const { return showing_; }  // another one each time that it appears
+  uint32_t Showing() const { return showing_; }  // a number that changes each time it appears
 
   void OnCreate() override;
   void OnEnable() override { ++showing_, Interface::MarkChanged(); }
@@ -144,7 +144,7 @@ class WidgetPart : public Component {
   uint32_t showing_ = 0;
 };
 
-// A sheet of widgets. Switching the component off hides it without deactivating a thing on it.
+// The root of a tree of widgets. Disabling it hides them without deactivating their objects.
 class Canvas : public Component {
  public:
   explicit Canvas(int order = 0) : order(order) {}
@@ -157,7 +157,7 @@ class Canvas : public Component {
   void OnDestroy() override;
 
  private:
-  Ref<Interface> home_;
+  Ref<Interface> interface_;
 };
 
 }  // namespace engine

@@ -1,4 +1,4 @@
-// The room in which a score is played: a small network of delays that turns a dry tone into a warm tail.
+// Reverb: a small network of delay lines that adds the echo of a hall to a score.
 #pragma once
 
 #include <array>
@@ -11,10 +11,10 @@ struct Frame {
   float right = 0;
 };
 
-class Hall {
+class Reverb {
  public:
-  // `seconds` until the room is quiet.
-  Hall(float seconds, int sampleRate);
+  // `seconds` until the echo has faded.
+  Reverb(float seconds, int sampleRate);
   Frame Step(float input);
 
  private:
@@ -23,7 +23,7 @@ class Hall {
     std::vector<float> delay;
     size_t at = 0;
     float feedback = 0;
-    float soft = 0;  // the walls swallow what is bright
+    float lowPass = 0;  // state of a low-pass filter: walls absorb high tones
   };
   std::array<Line, kLines> lines_;
 };

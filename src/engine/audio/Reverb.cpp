@@ -1,29 +1,29 @@
-#include "engine/audio/Hall.h"
+#include "engine/audio/Reverb.h"
 
 namespace engine {
 namespace {
 
-// Lengths without a common factor, or the room would ring at one pitch.
+// Lengths without a common factor, or the echo would ring at one pitch.
 constexpr float kLineSeconds[] = {0.0297f, 0.0353f, 0.0411f, 0.0437f, 0.0509f, 0.0571f, 0.0633f, 0.0719f};
 constexpr float kBrightness = 0.7f;
 constexpr float kSilence = 0.001f;
 
 }  // namespace
 
-Hall::Hall(float seconds, int sampleRate) {
+Reverb::Reverb(float seconds, int sampleRate) {
   for (int i = 0; i < kLines; ++i) {
     lines_[i].delay.resize(static_cast<size_t>(kLineSeconds[i] * sampleRate));
     lines_[i].feedback = std::pow(kSilence, kLineSeconds[i] / seconds);
   }
 }
 
-Frame Hall::Step(float input) {
+Frame Reverb::Step(float input) {
   std::array<float, kLines> out;
   float sum = 0;
   for (int i = 0; i < kLines; ++i) {
     Line& line = lines_[i];
-    line.soft += kBrightness * (line.delay[line.at] - line.soft);
-    out[i] = line.soft * line.feedback;
+    line.lowPass += kBrightness * (line.delay[line.at] - line.lowPass);
+    out[i] = line.lowPass * line.feedback;
     sum += out[i];
   }
   const float shared = sum * (2.0f / kLines);
