@@ -275,7 +275,7 @@ class EvenPlayer {
     }
   };
 
-  // Wins a day that is not random: only then does a lost random day draw other groups.
+  // Plays a day with fixed groups: only after one does a lost random day draw others.
   void PlayOldDay() {
     ui().DifficultySlider->SetValue(kOldDay);
     Battle();

@@ -86,7 +86,7 @@ class RandomPresser {
   // Before the play scene the player owns nothing.
   static bool IsPlaying(const World& world) { return world.SceneName() == kPlayScene; }
 
-  // Puts the player on some day, with things of that day, and every other time with money.
+  // Puts the player on some day, with things of that day, and half of the time with much money.
   void Settle() {
     constexpr int kDays[] = {1, 4, 12, 30, 55, 80, 110, 180, 320, 500};
     const int day = day_ > 0 ? day_ : kDays[chance_.Int(static_cast<int>(std::size(kDays)))];

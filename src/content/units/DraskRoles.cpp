@@ -138,7 +138,7 @@ std::string_view NameOf(const FigureLook& kind, const Dress& dress) {
 
 }  // namespace
 
-bool CanBe(const FigureLook& kind, DraskRole role) {
+bool SuitsRole(const FigureLook& kind, DraskRole role) {
   switch (role) {
     case DraskRole::Flyer:
       return (IsPerson(kind) && kind.body != Body::Stone && kind.mount == Mount::None) ||

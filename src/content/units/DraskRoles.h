@@ -21,7 +21,7 @@ enum class DraskRole : uint8_t {
 constexpr int kDraskRoles = 10;
 
 // Whether the kind's body suits the role: an insect, for example, can't ride.
-bool CanBe(const FigureLook& kind, DraskRole role);
+bool SuitsRole(const FigureLook& kind, DraskRole role);
 
 FigureLook LookInRole(const FigureLook& kind, DraskRole role);
 

@@ -298,7 +298,7 @@ void MakeThrall(EnemyRow& row, int kind) {
 bool Sends(int kind, DraskRole role) {
   if (role == DraskRole::Thrall) return kKinds[kind].camera == 0 && kKinds[kind].row.way == Ground;
   const bool onFoot = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
-  return CanBe(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.way));
+  return SuitsRole(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.way));
 }
 
 EnemyRow EnemyRowOf(int kind, DraskRole role) {

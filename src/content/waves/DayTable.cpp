@@ -14,7 +14,7 @@ constexpr Squad kBehindHisMen{.count = 1, .behind = 5};  // a king of the endles
 
 constexpr int kFirstPhases = 4, kMostPhases = 7;
 constexpr int kPlaceOfAKing = 1;  // fewer groups on a king's day
-constexpr int kDaysAPhase = 16;   // until the days have one more
+constexpr int kDaysAPhase = 16;   // for each further phase
 
 // How large the groups are: a share of a full one, interpolated between these days. A player of the days
 // alone falls behind from day 110 on and is beaten between 160 and 200; one who plays all modes goes on.
