@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 constexpr float kTouch = 3;         // pixels that two things may share
-constexpr float kVeil = 0.4f;       // what lets more light through covers nothing
+constexpr float kVeil = 0.4f;       // a box less opaque than this covers nothing
 constexpr float kIconEdge = 0.15f;  // of a picture's width and height, mostly empty
 constexpr float kRoundEdge = 0.3f;  // of a round corner's radius: the square inside a circle
 

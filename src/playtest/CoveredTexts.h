@@ -14,7 +14,7 @@ struct CoveredText {
   std::string cover;  // what lies on it
 };
 
-// On the picture of the moment, the signs in the world included.
+// In the current picture, with the texts in the world.
 std::vector<CoveredText> FindCoveredTexts(engine::World& world);
 
 // Its name, after those of the objects around it.

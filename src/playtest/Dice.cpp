@@ -17,7 +17,7 @@ struct Throw {
   bool hasEnded = false;
 };
 
-// A program runs one world at a time, so each throw has a program of its own.
+// A process runs one world at a time, so each battle has a process of its own.
 std::vector<Throw> ThrowAll(const std::function<Outcome(int luck)>& fight) {
   constexpr size_t kSize = kDice * sizeof(Throw);
   auto* shared =

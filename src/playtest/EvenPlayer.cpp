@@ -46,7 +46,7 @@ WaveManager& wave() { return *WaveManager::Instance(); }
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
-// What somebody spends his mithril on, and what else he does.
+// What a player spends his mithril on, and what else he does.
 struct Spender {
   const char* name;
   bool castle = true, wall = true, field = true, heroes = true;
@@ -58,7 +58,7 @@ struct Spender {
   bool wears = false;    // equipment, relics and stones
   bool goesOut = false;  // plays everything that is open
   bool sleeps = false;   // ten days an evening, and takes what waits for him
-  bool watches = false;  // the films that pay
+  bool watches = false;  // the ads that pay
 };
 constexpr Spender kSpenders[] = {
     {.name = "even"},
@@ -209,7 +209,7 @@ class EvenPlayer {
     for (int attempt = 1; attempt <= most; ++attempt) {
       if (spender_.grows && day > kLessonDays) UseWhatWasFound(spender_.wears);
       Spend(spender_);
-      evenings_.From("battles");
+      evenings_.SetSource("battles");
       const Wallet purse = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
       const double learned = Experience();
@@ -228,7 +228,7 @@ class EvenPlayer {
       GoHome(isWon);
       ReportMissing();
       if (spender_.goesOut && isWon) {
-        evenings_.From("modes");
+        evenings_.SetSource("modes");
         const Wallet& now = Wallet::Instance();
         modes_.GoOut(day, seconds, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
       }
@@ -253,7 +253,7 @@ class EvenPlayer {
                level - std::exchange(levelBefore_, level), std::exchange(dayBefore_, day));
   }
 
-  // What the picture shows of the invasion.
+  // How many enemies the camera sees.
   struct Sight {
     std::vector<int> crowds;  // one count a second
     int empty = 0, longestEmpty = 0;
@@ -275,7 +275,7 @@ class EvenPlayer {
     }
   };
 
-  // After a written day a random one draws other groups; without it, those who beat him come again.
+  // Plays a day with fixed groups: only after one does a lost random day draw others.
   void PlayOldDay() {
     ui().DifficultySlider->SetValue(kOldDay);
     Battle();
@@ -303,14 +303,15 @@ class EvenPlayer {
     return seconds;
   }
 
-  // Whoever stood on the wall before the battle stands there after it.
+  // Reports units that are missing from the wall after a battle.
   static void ReportMissing() {
     const auto& wall = CastleTroop::Instance().CastleTroopContainer->Children();
     const auto missing = std::ranges::count_if(wall, [](const Object* unit) { return !unit->IsActive(); });
     if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wall.size());
   }
 
-  // Once everyone is out, the soldiers go for the last ones; flyers are lured before the archers.
+  // Once all enemies have come, the soldiers attack the last ones. From flyers they retreat, to lure them to
+  // the archers.
   static void Order() {
     const bool walks = !wave().spawnedMobList.empty() || !wave().spawnedBossMobList.empty();
     (walks ? ui().CommandGo : ui().CommandBack)->Click();
@@ -326,7 +327,7 @@ class EvenPlayer {
     for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
   }
 
-  Evenings evenings_;  // outlives the world, whose clock asks it
+  Evenings evenings_;  // outlives the world, whose clock calls it
   World world_;
   Spender spender_;
   int levelBefore_ = 1, dayBefore_ = 1;
@@ -334,7 +335,7 @@ class EvenPlayer {
   Sight sight_;
   QuestTally tally_;
   SideModes modes_{world_};
-  float met_ = 0;  // when the first was wounded
+  float met_ = 0;  // when the first unit was wounded
 };
 
 }  // namespace

@@ -48,7 +48,7 @@ bool IsWorthIt(const BuildingOption& option) {
   return option.kind == Storage && option.Price() < 60'000;
 }
 
-// Mine and vault come as soon as he can pay them, their second levels once that is a trifle.
+// Mine and vault come as soon as he can pay them, their second levels once he is rich.
 void ImproveMine() {
   constexpr int kRich = 100;  // day
   TownBuildings& town = TownBuildings::Instance();
@@ -92,7 +92,7 @@ const Ware* BestWare(bool countsHeroes) {
   return best;
 }
 
-// Whoever digs for him every night; more mithril than the vault holds is of no use.
+// Chooses a miner as the gift, who digs every night; more mithril than the vault holds is of no use.
 std::string HireMiner() {
   for (const int home : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(home)) {
@@ -117,7 +117,7 @@ void UseTickets() {
     Give(StageReward(LastTownDay(), {.isSweep = true}));
 }
 
-// What brings more mithril than an evening comes first.
+// Goods that are worth more mithril than an evening come first.
 std::string TakeGift() {
   const double wonDay = Levels::kMithrilADay * Levels::Instance().GetDay();
   const Ware* best = BestWare(false);
@@ -143,11 +143,11 @@ void Evenings::Begin(bool watches) {
     return std::chrono::system_clock::from_time_t(start + slept_ + static_cast<int64_t>(clock.realNow));
   };
   world.services->store.givesInMeasure = true;
-  world.services->store.confirm = {};  // he means it
+  world.services->store.confirm = {};  // buys without a question
   for (Signal<>* news : {&News::Instance().balances, &News::Instance().boxes}) news->Add([this] { Count(); });
 }
 
-void Evenings::From(const char* source) {
+void Evenings::SetSource(const char* source) {
   known_ = Owned();
   source_ = source;
 }
@@ -171,21 +171,21 @@ void Evenings::Count() {
 void Evenings::EndBattle(int day, float castle) {
   constexpr int kTableDays = 75;
   for (Span* span : {&recent_, &all_}) ++span->battles, span->castle += castle;
-  From("films");  // which are offered beside the game
+  SetSource("films");  // which are offered beside the game
   if (watches_ && MithrilGift::Instance()->RewardPanel->IsActive()) Watch(Ad::Victory);
   if (watches_ && GemGift::Instance()->IsOffered()) Watch(Ad::RandomGem);
-  From(nullptr);
+  SetSource(nullptr);
   if (all_.battles % kEvening == 0) Sleep();
   if (castle > 0 && day % kTableDays == 0)
     Print(fmt::format("The days until {}", day), std::exchange(recent_, {}));
 }
 
 void Evenings::Sleep() {
-  From("modes");
+  SetSource("modes");
   SellStones();  // found on the way
-  From(nullptr);
+  SetSource(nullptr);
   ImproveMine();
-  From("nights");
+  SetSource("nights");
   Vault::Instance()->HarvestMithril();
   slept_ += 86'400;
   World::Current().Advance(kFrame);
@@ -193,13 +193,13 @@ void Evenings::Sleep() {
     if (watches_) Watch(Ad::Offline);
     else OfflinePanel::Instance().TakeOfflineIncome(1);
   }
-  From("gifts");
+  SetSource("gifts");
   DailyRewards::Instance()->ClaimPrize();
   PanelOf<SetDailyRewardPanel>()->Claim();
   if (watches_) Watch(Ad::Luckybox);
   fmt::print("     gift of the day: {}\n", TakeGift());
   PanelStack::Instance()->CloseAll();
-  From(nullptr);
+  SetSource(nullptr);
 }
 
 void Evenings::Print(const std::string& title, Span span) {

@@ -19,13 +19,13 @@ using namespace engine;
 
 namespace {
 
-// With everything that its first picture would make.
 double MillisecondsFor(const std::function<void()>& work) {
   const auto start = std::chrono::steady_clock::now();
   work();
   return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
 
+// All that the first picture would make.
 void MakeMeshes(Object& object) {
   if (auto* model = object.Get<Model>()) MeshLibrary::Get(model->mesh), MeshLibrary::GetFar(model->mesh);
   for (Object* child : object.Children()) MakeMeshes(*child);

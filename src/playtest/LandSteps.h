@@ -5,8 +5,8 @@
 
 namespace drask {
 
-// Stands in the land of a stage, with the camera that goes along when the army has come as far as `middle`.
-// Kinds are "conquest", "raid", "event" and "siege"; false for another.
+// Shows the land of a stage, from where the camera is when the army has come as far as `middle`. Kinds are
+// "conquest", "raid", "event" and "siege"; false for another.
 bool StandInLand(const std::string& kind, int stage, float middle);
 
 // Lays out a sheet of the world map, "continent" or "sieges", with a dot on every place.

@@ -115,7 +115,7 @@ int Standing() {
   return static_cast<int>(std::ranges::count_if(party->Children(), &Object::IsActive));
 }
 
-// Round the corners to the nearest enemy, and then to the way on.
+// The way round the corners to the nearest enemy, and then to the exit.
 glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 way) {
   static Ref<const Battle> known;
   static std::optional<WayFinder> rooms;
@@ -198,7 +198,7 @@ void Steer() {
       if (const float far = glm::distance(enemy->Position(), middle); far < nearest)
         nearest = far, way = enemy->Position() - middle;
     }
-  constexpr float kInReach = 9;  // they see to the rest themselves
+  constexpr float kInReach = 9;  // the party attacks nearer enemies by itself
   const Battlefield& field = Battles::Instance().field();
   if (field.hasRooms) way = WayThroughRooms(middle, way);
   if (way == glm::vec3(0) || nearest < kInReach) return;

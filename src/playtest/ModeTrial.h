@@ -6,14 +6,14 @@
 
 namespace drask {
 
-// `words`: a kind, a stage and a day, each of which may be missing. Fails when a stage isn't won by most who
-// have come to its day.
+// `words`: a kind, a stage and a day, each of which may be missing. Fails when a party of a stage's day
+// doesn't win it most times.
 int TryModes(const std::vector<std::string>& words);
 
-// The running game goes on in such a battle, as who has come to its day. False when there is none.
+// Starts such a battle in the running game, with a party that fits it. False if there is no such stage.
 bool BeginMode(const std::string& kind, int stage);
 
-// Leans the stick towards the nearest enemy, or the way on, unless the party fights.
+// Leans the stick towards the nearest enemy, or the exit, unless the party fights.
 void Steer();
 
 // The day at home whose player fits a stage; 0 for another kind.

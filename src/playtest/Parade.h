@@ -1,4 +1,4 @@
-// Rows of figures on a meadow, as large as the battle shows them: does each tell who it is?
+// Rows of figures on a meadow, as large as the battle shows them: can they be told apart?
 #pragma once
 
 #include <string>

@@ -42,12 +42,12 @@ constexpr int kBoxesOfRaids = 13;                                 // counts when
 bool IsOneOf(int skill, std::initializer_list<int> skills) {
   return std::ranges::find(skills, skill) != skills.end();
 }
-// Some passives are the very shot that a hero fires; without it he would shoot like anybody.
+// Passives that are the hero's shot itself: without them he fires a common one.
 bool IsInHisShot(int skill) {
   return IsOneOf(skill, {passive::RemoveEnemyAttack, passive::MysticShot, passive::SplashThunderAttack,
                          passive::PrimordialForce});
 }
-// … or how he fights at all.
+// Passives that are his whole way of fighting.
 bool IsHisTrade(int skill) { return IsOneOf(skill, {passive::Heal, passive::Multishot}); }
 // These wait for his death.
 bool WaitsForDeath(int skill) {
@@ -56,7 +56,7 @@ bool WaitsForDeath(int skill) {
 
 struct FightResult {
   float dealt = 0, taken = 0, health = 0, exp = 0, mithril = 0, coolDown = 0, mana = 0;
-  float onBuilding = 0;  // one of his blows: at home there are none
+  float onBuilding = 0;  // of one blow: at home no building is hit
 
   std::string Difference(const FightResult& without) const {
     struct Column {
@@ -100,7 +100,7 @@ class PassiveFight {
     Pass(4);
     for (Object* unit : FieldUnits::Instance().heroTroop)
       if (unit && unit->Get<HeroInfo>()->m_heroIdx == hero) hero_ = unit;
-    if (!isOn) Forget();
+    if (!isOn) RemovePassive();
   }
 
   FightResult Fight() {
@@ -131,7 +131,7 @@ class PassiveFight {
     const auto* attack = hero_ ? hero_->Get<Attack>() : nullptr;
     return attack && !buildings.empty() ? attack->SetDamage(*buildings.front()).damage : 0;
   }
-  void Forget() {
+  void RemovePassive() {
     if (!hero_) return;
     if (auto* own = hero_->Get<TimedPassive>()) {
       own->SetEnabled(false);

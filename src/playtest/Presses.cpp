@@ -38,7 +38,7 @@ namespace {
 constexpr int kPressesARun = 600;  // then the game is closed and opened again
 constexpr int kPressesAJourney = 200;
 constexpr int kRunsAGame = 4;      // then another one begins
-constexpr int kLongestFrame = 60;  // real seconds; whoever hangs longer is ended by an alarm
+constexpr int kLongestFrame = 60;  // real seconds; a longer one ends the program by an alarm
 constexpr int kPortalDay = 55, kDungeonDay = 150;
 
 std::string WholePathOf(const Object& object) {
@@ -46,9 +46,9 @@ std::string WholePathOf(const Object& object) {
   return parent && parent->Parent() ? fmt::format("{}/{}", WholePathOf(*parent), object.name) : object.name;
 }
 
-class ManyFingers {
+class RandomPresser {
  public:
-  ManyFingers(std::filesystem::path saves, int day, int luck)
+  RandomPresser(std::filesystem::path saves, int day, int luck)
       : saves_(std::move(saves)), day_(day), chance_(static_cast<uint64_t>(luck)), trail_(Trail()) {
     fmt::print("What is pressed stands in {}\n", Trail().string());
   }
@@ -76,17 +76,17 @@ class ManyFingers {
     for (int i = 0; i < kPressesARun && !world.QuitAsked(); ++i) {
       if (i % kPressesAJourney == 0 && IsPlaying(world) && chance_.Int(3) > 0) GoFar();
       Act(world);
-      if (IsPlaying(world) && !IsSound()) return false;
+      if (IsPlaying(world) && !IsRecordValid()) return false;
     }
     world.Quit();  // which saves once more
-    return !IsPlaying(world) || IsSound();
+    return !IsPlaying(world) || IsRecordValid();
   }
 
  private:
-  // Before the play scene there is nobody who owns anything.
+  // Before the play scene the player owns nothing.
   static bool IsPlaying(const World& world) { return world.SceneName() == kPlayScene; }
 
-  // Somewhere in the game, and rich enough to buy what he finds.
+  // Puts the player on some day, with things of that day, and half of the time with much money.
   void Settle() {
     constexpr int kDays[] = {1, 4, 12, 30, 55, 80, 110, 180, 320, 500};
     const int day = day_ > 0 ? day_ : kDays[chance_.Int(static_cast<int>(std::size(kDays)))];
@@ -109,7 +109,7 @@ class ManyFingers {
     for (int i = 0; i < kLooks; ++i) Pass(world, 10), Scroll(world);
   }
 
-  // Who presses at random hardly ever finds the way there.
+  // Goes to a place that random presses hardly ever reach.
   void GoFar() {
     constexpr std::array kPlaces{"map",    "conquest", "raid",     "event", "siege", "crypt",
                                  "desert", "trial",    "fortress", "bonus", "town"};
@@ -131,14 +131,14 @@ class ManyFingers {
     ViewChanges::Instance().MoveToTownDirect();
     OpenWorldMap();
   }
-  // At least one.
+  // How many stages are made for a player of that day; at least one.
   static int StagesFor(StageKind kind, int day) {
     int stage = StagesOf(kind);
     while (stage > 1 && FittingDay({kind, stage}) > day) --stage;
     return stage;
   }
 
-  // He hardly ever wants to go when he is asked.
+  // If the game asks whether to quit, he nearly always stays.
   bool Stays(World& world) {
     const auto* quit = world.Find<QuitController>();
     if (!quit || !quit->clickedBefore || chance_.Int(50) == 0) return false;
@@ -223,17 +223,17 @@ class ManyFingers {
     alarm(0);
   }
 
-  bool IsSound() {
+  bool IsRecordValid() {
     const Wallet& wallet = Wallet::Instance();
-    const bool isSound = std::isfinite(wallet.mithril) && wallet.mithril >= 0 && wallet.gem >= 0 &&
+    const bool isValid = std::isfinite(wallet.mithril) && wallet.mithril >= 0 && wallet.gem >= 0 &&
                          Levels::Instance().userStatPoints >= 0 && wallet.heroJokerCard >= 0;
-    if (!isSound)
+    if (!isValid)
       Tell("the player owns {} mithril, {} gems, {} wildcards and {} points", wallet.mithril, wallet.gem,
            wallet.heroJokerCard, Levels::Instance().userStatPoints);
     const int refused = DataController::Instance()->refusedSaves;
     if (refused > 0)
       Tell("a save was refused on day {}: the stored one is ahead", Levels::Instance().GetDay());
-    return isSound && refused == 0;
+    return isValid && refused == 0;
   }
 
   // Written at once: it must outlive a crash.
@@ -253,7 +253,7 @@ class ManyFingers {
 
 int PressAtRandom(const std::filesystem::path& saves, float seconds, int day, int luck) {
   std::filesystem::create_directories(saves);
-  ManyFingers player(saves, day, luck);
+  RandomPresser player(saves, day, luck);
   const auto start = std::chrono::steady_clock::now();
   int runs = 0;
   while (std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count() < seconds) {

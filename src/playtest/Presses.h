@@ -1,4 +1,4 @@
-// A player with a thousand fingers: he presses whatever can be pressed, anywhere and at any moment.
+// Presses at random whatever can be pressed, at any moment.
 #pragma once
 
 #include <filesystem>

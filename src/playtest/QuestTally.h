@@ -1,4 +1,4 @@
-// Fetches every quest for the player without hands, and sets what they pay beside what battles pay.
+// Claims every quest for the automatic player, and compares what they pay with what battles pay.
 #pragma once
 
 #include "game/items/Reward.h"

@@ -83,7 +83,7 @@ void RaiseStars() {
   if (hasGrown) CastleDeck::Instance().ResetHeroes();
 }
 
-// Every hero gets the rarest that fits him and nobody wears.
+// Every hero gets the rarest item that fits him and that no hero wears.
 void Dress() {
   constexpr int kSlots = 3;
   for (const HeroData* hero : Team())

@@ -1,5 +1,4 @@
-// What somebody does between two days at home who plays everything that is open: he goes wherever his energy
-// and his tickets lead him, and wears, opens and spends what he brings home.
+// Plays the other modes between two days at home, as far as energy and tickets allow, and uses what they pay.
 #pragma once
 
 #include <map>
@@ -16,7 +15,7 @@ struct Reward;
 // has.
 void UseWhatWasFound(bool wears);
 
-double WorthOf(std::span<const Reward> rewards);  // in mithril, as he weighs one thing against another
+double WorthOf(std::span<const Reward> rewards);  // in mithril, to compare them
 StageId LastTownDay();                            // that a ticket sweeps
 
 class SideModes {

@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-// Among the first of those on foot.
+// The place of one of the foremost enemies on foot.
 glm::vec3 FrontOfEnemies() {
   std::vector<glm::vec3> places;
   for (const EnemyList* list :

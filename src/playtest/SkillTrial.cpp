@@ -325,7 +325,7 @@ class Yard {
   WaveManager* wave_ = WaveManager::Instance();
   TroopManager* troops_ = TroopManager::Instance();
   std::vector<Known> units_;
-  std::unique_ptr<App> app_;  // only for who wants to see them
+  std::unique_ptr<App> app_;  // for pictures only
 };
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Stands in for the loudspeakers and tells what they are asked for.
+// An audio output that prints what would be played.
 #pragma once
 
 #include "engine/object/World.h"

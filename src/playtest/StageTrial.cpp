@@ -26,7 +26,7 @@ namespace {
 
 constexpr float kLongestBattle = 400;
 
-int Unfallen() {
+int CountStanding() {
   const FieldUnits& units = FieldUnits::Instance();
   int count = 0;
   for (const Object* group : {units.TroopContainer.Get(), units.HeroContainer.Get()})
@@ -55,13 +55,15 @@ class Army {
     PrepareStage(stage);
     constexpr float kWay = 7;  // the soldiers have taken their places by then
     Wait(kWay);
-    const int came = Unfallen();
+    const int came = CountStanding();
     const Ref<Battle> battle = Battles::Instance().Running();
     battle->Start();
     float seconds = 0;
     for (; seconds < kLongestBattle && !battle->IsOver(); seconds += 1) Wait(1);
-    Outcome outcome{
-        .isWon = battle->state == Battle::State::Clear, .seconds = seconds, .left = Unfallen(), .came = came};
+    Outcome outcome{.isWon = battle->state == Battle::State::Clear,
+                    .seconds = seconds,
+                    .left = CountStanding(),
+                    .came = came};
     outcome.CountPay(battle->Owed());
     return outcome;
   }

@@ -15,7 +15,8 @@ std::optional<StageKind> MarchKind(const std::string& name);
 bool MarchInto(const std::string& kind, int stage);
 
 // Each stage from the first to the last, or all of them, by armies of its day and by some that come a third
-// too early. The result is the program's: it fails when a stage isn't won by most who have come to its day.
+// too early. Returns the program's exit code: it fails when an army of a stage's day doesn't win it most
+// times.
 int TryStages(const std::string& kind, int first, int last);
 
 }  // namespace drask

@@ -46,7 +46,7 @@ std::shared_ptr<const Recording> Record(const Score& score) {
   return recording;
 }
 
-// The loudspeakers' place, without their clock: it plays as long as it is told to.
+// An audio output that doesn't follow the clock: it mixes as many samples as Run asks for.
 class Tape : public AudioOutput {
  public:
   void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {

@@ -1,4 +1,4 @@
-// What the loudspeakers would play, on files that a sound editor opens.
+// Writes what the loudspeakers would play to sound files.
 #pragma once
 
 #include <filesystem>

@@ -103,7 +103,7 @@ bool IsLetter(char32_t sign) {
          !(sign >= 0x3000 && sign < 0x3040) && sign < 0xFE00;
 }
 
-// Eastern scripts glue their words together, so that there each sign counts as one.
+// Eastern scripts have no spaces between words: there each character counts as a word.
 std::set<std::string> WordsOf(const std::string& text) {
   std::set<std::string> words;
   std::string word;
@@ -223,7 +223,7 @@ void ReadList(CardList& list, const std::string& panel, Reader& reader) {
   }
 }
 
-// Whatever explains itself as long as the mouse rests on it.
+// All tooltips, as if the mouse rested on their objects.
 void ReadTooltips(World& world, const std::string& where, Reader& reader) {
   std::vector<TooltipController*> tips;
   world.Root().CollectInChildren(tips);
@@ -279,7 +279,7 @@ void ReadPanels(World& world, Reader& reader) {
   }
 }
 
-// Every place of the world map, before anyone marches there.
+// The sheet of every stage of the world map.
 void ReadStages(World& world, Reader& reader) {
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege})
     for (int number = 1; number <= StagesOf(kind); ++number) {
@@ -290,7 +290,7 @@ void ReadStages(World& world, Reader& reader) {
     }
 }
 
-// Titles that bear no name of a title.
+// Messages that ReadMessages can't pair: their titles don't have the content's name.
 void ReadTitles(Reader& reader) {
   constexpr std::pair<drask::Words, drask::Words> kMessages[] = {
       {&Lang::ResetStat, &Lang::AskResetStat},
@@ -358,7 +358,7 @@ void ReadLessons(const nlohmann::json& texts, Reader& reader) {
       tip.Point(*text, [middle] { return LessonTip::Spot{middle}; });
       reader.Read(fmt::format("TutorialTooltip {}", i));
     }
-  Hide(dialog.DialoguePanel);  // beside who speaks a tip shows whatever lies below
+  Hide(dialog.DialoguePanel);  // only now: while it is open, tips show whatever covers their place
 }
 
 }  // namespace

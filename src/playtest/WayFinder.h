@@ -1,4 +1,4 @@
-// Finds the way through a dungeon's rooms, for who plays without eyes.
+// Finds the way through a dungeon's rooms, for the automatic player.
 #pragma once
 
 #include <glm/glm.hpp>
@@ -8,7 +8,7 @@ namespace drask {
 
 class WayFinder {
  public:
-  // Of the ground that can be walked now, around a point.
+  // Reads the walkable ground around a point, as it is now.
   explicit WayFinder(const glm::vec3& middle);
 
   // Where to walk next on the shortest way; `to` itself once it is near, or out of reach.

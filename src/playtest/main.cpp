@@ -1,4 +1,4 @@
-// Drives the real game without hands, on a save of its own:
+// Plays the real game automatically, on a save of its own:
 //   playtest picture FILE.png [steps…]     `playtest picture` lists the steps
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   PLAYTEST_SAVES=FOLDER keeps the save there, and goes on where the last run ended
@@ -24,10 +24,10 @@
 //                                          "sleeper" does all that ten days an evening, sleeps in between and
 //                                          takes each day's gift; "viewer" watches every film, too. A table
 //                                          tells what battles, modes, nights and gifts bring. Another LUCK
-//                                          throws other dice
+//                                          is another random seed
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    battles away from the castle, by a party that fits each and by one
-//                                          that comes too early: how many of ten throws of the dice are won.
+//                                          that comes too early: how many of ten battles are won.
 //                                          A kind is town, crypt, desert, trial, fortress or bonus
 //   playtest modes KIND [STAGE [LAST]]     … by the army: a conquest, raid, event or siege
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
@@ -82,7 +82,7 @@ namespace {
 
 using drask::kFrame;
 
-constexpr float kPatience = 240;  // real seconds of the game for one `until`
+constexpr float kPatience = 240;  // seconds of the game that `until` waits
 
 // The rest of the command line.
 class Words {
@@ -106,9 +106,9 @@ class Words {
   size_t next_ = 0;
 };
 
-class Hands {
+class Robot {
  public:
-  Hands(World& world, App& app) : world_(world), app_(app) {}
+  Robot(World& world, App& app) : world_(world), app_(app) {}
 
   bool Do(Words words) {
     while (!words.IsEmpty()) {
@@ -196,14 +196,14 @@ class Hands {
   }
 
   // What was not possible; nothing when all went well.
-  using Act = std::function<std::string(Hands&, Words&)>;
+  using Act = std::function<std::string(Robot&, Words&)>;
   struct Step {
     std::string name, values, about;
     Act act;
   };
   static const std::vector<Step>& Steps();
 
-  // The window follows at two pictures a second: a machine without a graphics card takes its time for each.
+  // Draws only two pictures a second: on a machine without a graphics card each takes long.
   void Pass() {
     const bool isDrawn = ++frames_ % framesAPicture_ == 0 || !film_.empty();
     isDrawn ? void(app_.Frame(kFrame)) : world_.Advance(kFrame);
@@ -278,64 +278,64 @@ class Hands {
   World& world_;
   App& app_;
   int frames_ = 0, framesAPicture_ = 15;
-  std::filesystem::path film_;  // empty while nobody films
+  std::filesystem::path film_;  // empty: no film is kept
   int filmed_ = 0;
   std::filesystem::path album_;  // of lessons; none is kept without it
   std::string lastSeen_;
   int pictures_ = 0;
 };
 
-const std::vector<Hands::Step>& Hands::Steps() {
+const std::vector<Robot::Step>& Robot::Steps() {
   const auto always = [](auto act) {
-    return [act](Hands& hands, Words& words) {
-      act(hands, words);
+    return [act](Robot& robot, Words& words) {
+      act(robot, words);
       return std::string();
     };
   };
   // These may find nothing of the name that follows.
   const auto named = [](auto act) {
-    return [act](Hands& hands, Words& words) {
+    return [act](Robot& robot, Words& words) {
       const std::string name = words.Text();
-      return act(hands, name, words) ? std::string() : name;
+      return act(robot, name, words) ? std::string() : name;
     };
   };
-  using H = Hands;
+  using H = Robot;
   using W = Words;
   using Name = std::string;
   // These ask the game itself for something.
   const auto inGame = [](const Act& act) {
-    return [act](H& hands, W& words) {
-      return hands.AwaitGame() ? act(hands, words) : "before the game has begun";
+    return [act](H& robot, W& words) {
+      return robot.AwaitGame() ? act(robot, words) : "before the game has begun";
     };
   };
   const auto ask = [&](auto act) { return inGame(always(act)); };
   const auto askFor = [&](auto act) { return inGame(named(act)); };
   static const std::vector<Step> steps{
       {"press", "NAME", "as a finger would",
-       named([](H& hands, const Name& name, W&) { return hands.Press(name); })},
+       named([](H& robot, const Name& name, W&) { return robot.Press(name); })},
       {"hold", "NAME", "the finger stays",
-       named([](H& hands, const Name& name, W&) { return hands.Hold(name); })},
+       named([](H& robot, const Name& name, W&) { return robot.Hold(name); })},
       {"open", "NAME", "a hidden panel",
-       named([](H& hands, const Name& name, W&) { return hands.Open(name); })},
-      {"until", "NAME", "is shown", named([](H& hands, const Name& name, W&) { return hands.Until(name); })},
+       named([](H& robot, const Name& name, W&) { return robot.Open(name); })},
+      {"until", "NAME", "is shown", named([](H& robot, const Name& name, W&) { return robot.Until(name); })},
       {"back", "", "as Escape does", always([](H&, W&) { drask::PanelStack::Instance()->Back(); })},
       {"tap", "X Y", "shares of the window",
-       always([](H& hands, W& words) { hands.Touch(OnScreen(words.Point())); })},
-      {"finger", "X Y", "goes down and stays", always([](H& hands, W& words) {
+       always([](H& robot, W& words) { robot.Touch(OnScreen(words.Point())); })},
+      {"finger", "X Y", "goes down and stays", always([](H& robot, W& words) {
          Interface::Instance()->FingerDown(0, OnScreen(words.Point()));
-         hands.Wait(kFrame * 2);
+         robot.Wait(kFrame * 2);
        })},
       {"mouse", "X Y", "rests there",
        always([](H&, W& words) { Interface::Instance()->Hover(OnScreen(words.Point())); })},
 
-      {"wait", "SECONDS", "of the game", always([](H& hands, W& words) { hands.Wait(words.Number()); })},
+      {"wait", "SECONDS", "of the game", always([](H& robot, W& words) { robot.Wait(words.Number()); })},
       {"speed", "N", "times as fast",
-       always([](H& hands, W& words) { hands.world_.clock.SetScale(words.Number()); })},
+       always([](H& robot, W& words) { robot.world_.clock.SetScale(words.Number()); })},
       {"shot", "FILE.png", "a picture on the way",
-       always([](H& hands, W& words) { hands.Shoot(words.Text()); })},
+       always([](H& robot, W& words) { robot.Shoot(words.Text()); })},
       {"film", "FOLDER",
        "from now on keeps every frame there; \"film off\" ends it. Small with PLAYTEST_SIZE=640x360",
-       always([](H& hands, W& words) { hands.Film(words.Text()); })},
+       always([](H& robot, W& words) { robot.Film(words.Text()); })},
       {"bare", "", "without gauges, potions and options; panels and orders stay",
        ask([](H&, W&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
       {"eye", "X Y Z, X Y Z", "the camera stands here and looks there", ask([](H&, W& words) {
@@ -345,16 +345,16 @@ const std::vector<Hands::Step>& Hands::Steps() {
       {"map", "SHEET", "continent or sieges, with dots on its places",
        askFor([](H&, const Name& sheet, W&) { return drask::ShowMap(sheet); })},
       {"listen", "", "from now on prints each sound that is asked for; music that plays already is not named",
-       always([](H& hands, W&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(hands.world_)); })},
+       always([](H& robot, W&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
       {"frames", "N", "prints what one takes, by the clock and of all cores",
-       always([](H& hands, W& words) { hands.TimeFrames(words.Whole()); })},
+       always([](H& robot, W& words) { robot.TimeFrames(words.Whole()); })},
 
       {"from", "DAY", "as a player who spent evenly until then",
-       [](H& hands, W& words) -> Name {
-         if (!hands.Until("WaveStart")) return "WaveStart";
-         hands.Wait(kFrame * 3);  // until the saved army stands there
+       [](H& robot, W& words) -> Name {
+         if (!robot.Until("WaveStart")) return "WaveStart";
+         robot.Wait(kFrame * 3);  // until the saved army stands there
          drask::ArriveAtDay(words.Whole());
-         hands.Wait(kFrame * 2);
+         robot.Wait(kFrame * 2);
          return {};
        }},
       {"day", "N", "fails on another", inGame([](H&, W& words) {
@@ -401,15 +401,15 @@ const std::vector<Hands::Step>& Hands::Steps() {
       {"mode", "KIND STAGE", "begins, with a party that fits: see `playtest modes`",
        askFor([](H&, const Name& kind, W& words) { return drask::BeginMode(kind, words.Whole()); })},
       {"lead", "SECONDS", "the party, with the stick, through a dungeon or the town",
-       ask([](H& hands, W& words) {
+       ask([](H& robot, W& words) {
          const float seconds = words.Number();
-         for (float at = 0; at < seconds; at += kFrame) drask::Steer(), hands.Pass();
+         for (float at = 0; at < seconds; at += kFrame) drask::Steer(), robot.Pass();
          Interface::Instance()->arrows = {};
        })},
-      {"arrows", "X Y SECONDS", "the arrow keys, held; up and right are 1", always([](H& hands, W& words) {
+      {"arrows", "X Y SECONDS", "the arrow keys, held; up and right are 1", always([](H& robot, W& words) {
          const glm::vec2 keys = words.Point();
          const float seconds = words.Number();
-         for (float at = 0; at < seconds; at += kFrame) Interface::Instance()->arrows = keys, hands.Pass();
+         for (float at = 0; at < seconds; at += kFrame) Interface::Instance()->arrows = keys, robot.Pass();
          Interface::Instance()->arrows = {};
        })},
       {"won", "KIND N",
@@ -425,14 +425,14 @@ const std::vector<Hands::Step>& Hands::Steps() {
        })},
 
       {"guided", "", "anywhere: the game begins with the story, and its lessons are given",
-       always([](H&, W&) {})},  // was heard before the game began
+       always([](H&, W&) {})},  // TakePicture has read it
       {"learn", "STEP|NAME",
        "does what it is told, as fast as it can, until that step or until NAME is shown",
-       named([](H& hands, const Name& name, W&) { return hands.Learn(name); })},
+       named([](H& robot, const Name& name, W&) { return robot.Learn(name); })},
       {"album", "FOLDER", "from now on `learn` keeps a picture there of each thing that it is shown",
-       always([](H& hands, W& words) {
-         hands.album_ = words.Text();
-         std::filesystem::create_directories(hands.album_);
+       always([](H& robot, W& words) {
+         robot.album_ = words.Text();
+         std::filesystem::create_directories(robot.album_);
        })},
       {"taught", "",
        "the guided days lie behind him: what comes later is explained in the next run on this save",
@@ -456,9 +456,9 @@ int TakePicture(const std::filesystem::path& saves, const std::vector<std::strin
   const bool isGuided = std::ranges::count(words, "guided") > 0;
   if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);  // the story was told
   drask::OpenGame(world, isGuided);
-  Hands hands(world, app);
-  const bool done = hands.Do(Words({words.begin() + 2, words.end()}));
-  return hands.Shoot(words[1]) && done ? 0 : 1;
+  Robot robot(world, app);
+  const bool done = robot.Do(Words({words.begin() + 2, words.end()}));
+  return robot.Shoot(words[1]) && done ? 0 : 1;
 }
 
 }  // namespace
@@ -471,7 +471,7 @@ int main(int count, char** arguments) {
            : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
   int result = 2;
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
-  else if (words.size() == 1 && words[0] == "picture") Hands::PrintSteps(stdout);
+  else if (words.size() == 1 && words[0] == "picture") Robot::PrintSteps(stdout);
   else if (words.size() >= 3 && words[0] == "parade")
     result = drask::TakeParade(words[1], words[2], words.size() > 3 ? words[3] : "Idle",
                                words.size() > 4 ? std::stof(words[4]) : 0.2f);

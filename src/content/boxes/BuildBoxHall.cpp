@@ -68,7 +68,7 @@ const std::array<ParticleEffect, 4>& Bursts() {
   return bursts;
 }
 
-// The rarer he is, the more light comes with him, and a legend brings a pillar of it.
+// The effect with which a hero appears: the rarer, the more light; from `rareness` 2 on with a pillar of it.
 ParticleEffect Arrival(int rareness, Colour light) {
   const float force = 1 + 0.45f * static_cast<float>(rareness);
   ParticleEffect arrival{"hero arrives",
@@ -189,7 +189,7 @@ void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
   chest.glow = Put(body, "glow", GlowShape, {0, kLidHinge.y - 0.05f, 0});
   chest.glow->SetActive(false);
   chest.stand = Place(place, "Stand", {1.75f, 0, 1.1f});
-  chest.stand->SetLocalScale(0.84f);  // with horns, crown and staff in the picture
+  chest.stand->SetLocalScale(0.84f);  // so that horns, crown and staff fit in the picture
   chest.view = View(place, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
   chest.viewBesideList = View(place, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
   chest.unrest = Light(place, Unrest());
@@ -226,7 +226,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   auto& camera = eye.Add<Camera>();
   camera.hasSky = false;
   camera.clear = Colour(0x1b1428);
-  // The hall ends at its wall, and the closer shadows end, the finer are their edges.
+  // No shadows beyond the wall: the shorter their range, the finer their edges.
   constexpr float kToTheWall = 32;
   camera.lamps =
       Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = kToTheWall};

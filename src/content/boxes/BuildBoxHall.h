@@ -1,4 +1,4 @@
-// The vault below the town where the boxes stand, made by rule.
+// Builds the vault below the town in which the boxes stand.
 #pragma once
 
 #include "game/boxes/BoxHall.h"

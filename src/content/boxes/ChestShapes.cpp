@@ -23,7 +23,7 @@ float StrapAt(const ChestLook& look, int strap) {
   return (static_cast<float>(strap) / static_cast<float>(look.straps - 1) - 0.5f) * (kWidth - 0.34f);
 }
 
-// A rounded lid lies along x; its outline is drawn from the hinge to the front.
+// Half a cylinder along x, from the hinge at z = 0 to the front; `grow` adds to its radius.
 Shape Vault(float width, float grow) {
   constexpr int kCorners = 7;
   std::vector<glm::vec2> outline;
@@ -39,7 +39,7 @@ Shape Pillar() {
          Box({1.3f, 0.5f, 1.3f}).Move({0, 6.2f, 0}).Paint(kDarkStone);
 }
 
-// A star for heroes, a shield for what they wear.
+// A star for hero boxes, a shield for item boxes.
 Shape Emblem(bool isHeroes) {
   if (!isHeroes) {
     const glm::vec2 shield[] = {{0, -0.5f}, {0.38f, -0.1f}, {0.38f, 0.42f}, {-0.38f, 0.42f}, {-0.38f, -0.1f}};
@@ -109,7 +109,7 @@ Shape LidShape(int kind) {
 
 Shape GlowShape() { return Box({kWidth - 0.2f, 0.08f, kDepth - 0.2f}).Paint(Colour(0xfff0b0)).Glow(); }
 
-// As wide and as high as any window looks.
+// Large enough to fill a window of any shape.
 Shape RoomShape() {
   constexpr float kWide = 96, kHigh = 30, kMiddle = 16;
   Shape room =
@@ -127,7 +127,7 @@ Shape RoomShape() {
   for (int i = -8; i <= 16; ++i) {
     const float x = (static_cast<float>(i) + 0.5f) * 3.7f;
     room += Pillar().Move({x, 0, -4.6f});
-    constexpr int kBehindHero = 9;  // there it would stand on the head of whoever is on the dais
+    constexpr int kBehindHero = 9;  // there the torch would seem to stand on the head of the hero
     if (i != kBehindHero) room += TorchShape().Move({x, 2.7f, -3.9f});
   }
   for (int kind = 0; kind < 5; ++kind) {

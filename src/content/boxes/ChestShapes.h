@@ -9,7 +9,7 @@ inline constexpr glm::vec3 kLidHinge{0, 0.86f, -0.56f};
 inline constexpr float kDaisHeight = 0.5f;
 
 engine::Shape ChestShape(int kind);  // without its lid
-engine::Shape LidShape(int kind);    // from its hinge on
+engine::Shape LidShape(int kind);    // its hinge at the origin
 engine::Shape GlowShape();           // what shines out of an open one
 engine::Shape RoomShape();
 engine::Shape DaisShape();

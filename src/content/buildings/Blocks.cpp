@@ -41,10 +41,10 @@ Shape LooseStones(const Style& style, float width, float height, int seed) {
 
 Shape Wall(const Style& style, float length, float height, float depth) {
   Shape wall = Box({length, height, depth}).Paint(style.stone);
-  const float ends = length + 0.06f;  // what is painted otherwise never lies in the wall's own face
+  const float ends = length + 0.06f;  // parts in the wall's own plane would flicker
   wall += Box({ends, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
   wall += Box({ends, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
-  // Flush with the coping: a ledge as thin as a finger would glitter.
+  // Flush with the coping: a very thin ledge would flicker.
   wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2 + 0.02f});
   wall += LooseStones(style, length, height * 0.75f, static_cast<int>(length * 10))
               .Move({0, height * 0.2f, depth / 2});
@@ -99,7 +99,7 @@ Shape GateHouse(const Style& style, float width, float height) {
   const float gap = width * 0.42f, side = (width - gap) / 2, depth = 2.2f;
   Shape gate = Box({side, height, depth}).Move({-(gap + side) / 2, 0, 0}).Paint(style.stone).Mirrored();
   gate += Box({gap, height * 0.38f, depth}).Move({0, height * 0.62f, 0}).Paint(style.stone);
-  // A stone arch around the way through, which has no corners left.
+  // A round stone arch, which hides the upper corners of the way through.
   for (int i = 0; i < 7; ++i)
     gate += Box({gap * 0.28f, gap * 0.23f, depth + (i % 2 ? 0.2f : 0.3f)})
                 .Move({0, gap / 2 - 0.03f, 0})

@@ -9,7 +9,7 @@ namespace content {
 using engine::Colour;
 using engine::Shape;
 
-// The masonry of a building: its stones, their tops, its roofs and its flags.
+// The colours of a building; the coping is the top course of a wall.
 struct Style {
   Colour stone{0xcfc3a8}, coping{0xe6dcc2}, roof{0xb5482f}, timber{0x6b4a30}, plaster{0xf0e2c2},
       trim{0xe3ae3f}, flag{0xc93a34};
@@ -29,7 +29,7 @@ Shape Lamp(const Style& style);                                   // for a post,
 Shape Stairs(const Style& style, float width, float height, int steps);
 Shape Palisade(const Style& style, float length, float height);
 Shape TentDoor(Colour cloth, float height);  // on cloth that leans back
-Shape Crystal(Colour colour, float height);  // its foot lies below
+Shape Crystal(Colour colour, float height);  // its foot lies below the ground
 
 Shape RoundTree(int seed);
 Shape Pine(int seed);

@@ -9,7 +9,7 @@ namespace {
 
 using namespace engine;
 
-constexpr float kRadius = 1.75f, kMiddle = 2.3f;  // of the light, and how high that stands
+constexpr float kRadius = 1.75f, kMiddle = 2.3f;  // of the light, and the height of its centre
 constexpr Colour kRock{0x453c4a}, kDeep{0x35186e}, kViolet{0x8a44e0}, kBright{0xcf96ff}, kHeart{0xfbf0ff};
 
 const ParticleEffect kSparks{"portal",
@@ -25,7 +25,7 @@ const ParticleEffect kSparks{"portal",
                                .radius = kRadius}}};
 
 // Slices that are twisted more and more towards the middle, so that every arm is a spiral. Each is a solid of
-// few facets: those are drawn whole from afar, too.
+// its own: solids with few facets are not simplified at a distance.
 Shape Whirl() {
   constexpr int kRings = 6, kSlices = 30, kArms = 5;
   constexpr float kTwist = 2.6f;  // radians
@@ -51,7 +51,7 @@ Shape Whirl() {
   return (whirl + Shape(whirl).Turn({0, 180, 0}).Move({0, 0, -0.04f})).Glow();
 }
 
-// Thin arms of light before it, on either side.
+// Thin arms of light on both sides of the whirl.
 Shape Wisps() {
   constexpr int kArms = 4, kPieces = 7;
   Shape arm;

@@ -9,7 +9,7 @@ namespace content {
 
 engine::Shape PortalHorns();
 void LightPortal(engine::Object& horns);
-// Both, on an object of its own.
+// Horns and light on one object.
 void BuildPortal(engine::Object& object);
 
 }  // namespace content

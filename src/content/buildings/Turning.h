@@ -5,7 +5,7 @@
 
 namespace content {
 
-// About its own z axis, once in so many seconds, backwards below 0.
+// Turns its object about the z axis, once in `seconds`; backwards if negative.
 class Turning : public engine::Component {
  public:
   explicit Turning(float seconds) : seconds_(seconds) {}

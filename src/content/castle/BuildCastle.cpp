@@ -17,8 +17,8 @@ using drask::CastleManager;
 
 constexpr int kGroundParts[] = {0, 1, 16, 17, 77, 78}, kFirstParade = 1, kFirstCastle = 2;
 
-// Shows the parts that a look names. A part is built when it is first seen. The ground lies beside the rest:
-// it stays when a lost castle sinks.
+// Shows the parts that a look names. A part is built when it is first seen. The ground parts belong to the
+// parent: they stay when a lost castle sinks.
 class CastleModel : public Component {
  public:
   explicit CastleModel(const drask::CastleLook& look) : look_(look) {}
@@ -96,7 +96,7 @@ Animator& BuildGate(Object& castle) {
   return animator;
 }
 
-// Masons at work: dust and a few sparks where the castle grows. The object returns by itself.
+// Dust and a few sparks where the castle grows. The object returns to the pool by itself.
 const ParticleEffect kBuildingDust{"building dust",
                                    {{.shape = ParticleShape::Puff,
                                      .from = Colour(0xe8dcc0, 0.8f),
@@ -158,7 +158,7 @@ CastleManager& BuildCastle(Object& root) {
 }
 
 void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
-  // How much farther back each size of the castle wants the eye.
+  // The factor on the camera's distance for each size of the castle.
   constexpr float kAway[] = {1, 1.15f, 1.2f, 1.3f, 1.5f, 1.7f, 2};
   const auto place = [&](const char* name, glm::vec3 eye, glm::vec3 focus) {
     Object& anchor = root.AddChild(name);

@@ -17,7 +17,7 @@ float Grow(int level, int first, int last, float from, float to) {
   return from + (to - from) * std::clamp(share, 0.0f, 1.0f);
 }
 
-// The masons' taste changes with the castle's fortune.
+// The castle's colours, which change with its level.
 Style StyleAt(int level) {
   struct Taste {
     int level;
@@ -185,8 +185,8 @@ Shape Structure(int level) {
   return castle;
 }
 
-// ---- What joins between two great works: a court full of houses, banners, beacons and statues. Every place
-// is built on again and again, each time finer: the new takes the old one's place.
+// ---- Ornaments, one with each part between two whole ones: houses, banners, lanterns and statues. They
+// share kOrnamentPlaces places: a new one replaces the old one there, and is finer.
 
 constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.2f}, {10.4f, 0, -5.4f},
                                 {-15, 0, -5.5f}, {17.2f, 0, -5},    {-18.5f, 0, -9}, {18.6f, 0, -9.4f},
@@ -197,16 +197,16 @@ constexpr int kOrnamentPlaces = 20;
 // Lances with pennons behind the battlements: the court is too crowded for a finer house to be noticed. A new
 // one is a little taller than the old, and of the other colour. Neighbours fly at two heights, so that each
 // is seen by itself. They come in pairs once there are walls on both sides to stand behind.
-Shape Pennon(const Style& style, int which, int age, bool areTwo) {
+Shape Pennon(const Style& style, int which, int tier, bool areTwo) {
   const float x = 7.6f + 0.93f * static_cast<float>(which);
-  const float top = 7.7f + 0.25f * static_cast<float>(age) + static_cast<float>(which % 2);
+  const float top = 7.7f + 0.25f * static_cast<float>(tier) + static_cast<float>(which % 2);
   const glm::vec2 cloth[] = {{0, 0}, {0, -0.86f}, {1.15f, -0.9f}, {0.8f, -0.46f}, {1.15f, -0.06f}};
   const Shape pennon = Box({0.1f, top, 0.1f}).Paint(style.timber) +
                        Cone(0.13f, 0.4f, 4).Move({0, top, 0}).Paint(style.coping) +
                        Plate(cloth, 0.05f)
                            .Loosen({1, 0, 0})
                            .Move({0, top - 0.08f, 0})
-                           .Paint(age % 2 ? style.trim : style.flag);
+                           .Paint(tier % 2 ? style.trim : style.flag);
   return Shape(pennon).Move({x, 0, -2.4f}) + (areTwo ? Shape(pennon).Move({-x, 0, -2.4f}) : Shape());
 }
 
@@ -215,7 +215,7 @@ Shape Pennon(const Style& style, int which, int age, bool areTwo) {
 Shape StoneGuard(Colour stone) {
   const glm::vec2 shield[] = {{0, -0.66f}, {0.38f, -0.2f}, {0.38f, 0.44f}, {-0.38f, 0.44f}, {-0.38f, -0.2f}};
   const Colour shade = stone.Darker(0.25f);
-  // The arms reach forward: hanging down, they were one pillar with the legs from the side.
+  // The arms reach forward: hanging down, they would merge with the legs in a side view.
   const Shape limbs = Box({0.25f, 0.58f, 0.34f}).Move({0.16f, 0, 0}).Paint(shade) +
                       Box({0.24f, 0.24f, 0.62f}).Turn({24, 0, 0}).Move({0.42f, 0.82f, 0.16f}).Paint(shade);
   return Shape(limbs).Mirrored() + Box({0.54f, 0.72f, 0.38f}).Move({0, 0.5f, 0}).Paint(stone) +
@@ -237,14 +237,15 @@ Shape Crystals(Colour colour, float height) {
 
 Shape Ornament(int number, int level) {
   const Style style = StyleAt(level);
-  const int place = number % kOrnamentPlaces, age = number / kOrnamentPlaces;
-  const float finer = 1 + 0.16f * static_cast<float>(age);
+  const int place = number % kOrnamentPlaces, tier = number / kOrnamentPlaces;
+  const float finer = 1 + 0.16f * static_cast<float>(tier);
   if (place % 5 < 3) {  // houses of the court, later halls and towers, each with its pennons
     const int which = place / 5 * 3 + place % 5;
     const glm::vec3 at = kCourt[which];
     const float tall = 3.6f + static_cast<float>(place % 3);
-    const Shape pennons = age > 0 ? Pennon(style, which, age, level >= kSouthWing) : Shape();
-    if (age >= 3 && place % 2) return pennons + RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
+    const Shape pennons = tier > 0 ? Pennon(style, which, tier, level >= kSouthWing) : Shape();
+    if (tier >= 3 && place % 2)
+      return pennons + RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
     return pennons + House(style, glm::vec3(3.2f, tall, 3) * finer, number)
                          .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
                          .Move(at);
@@ -255,8 +256,8 @@ Shape Ornament(int number, int level) {
     const glm::vec3 at =
         onWall ? glm::vec3(-x, kWallTop - 0.25f, 1.5f) : glm::vec3((10 - x) * 0.9f, kTerraceTop, -2.1f);
     // A new one is wider than the old, and of the other colour.
-    const float wide = 1 + 0.08f * static_cast<float>(age);
-    const Colour colour = age % 2 ? style.trim : style.flag, edge = age % 2 ? style.flag : style.trim;
+    const float wide = 1 + 0.08f * static_cast<float>(tier);
+    const Colour colour = tier % 2 ? style.trim : style.flag, edge = tier % 2 ? style.flag : style.trim;
     const glm::vec2 cloth[] = {{-0.6f, 0}, {-0.6f, -2.2f}, {0, -2.7f}, {0.6f, -2.2f}, {0.6f, 0}};
     Shape banner = Plate(cloth, 0.08f).Scale({wide, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
                    Box({1.5f * wide, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
@@ -266,14 +267,14 @@ Shape Ornament(int number, int level) {
   // Around the parade ground: lanterns first, then statues, then crystals, no higher than the lanterns: broad
   // as they are, they would hide who fights behind them.
   const float z = 8 + static_cast<float>(place / 5) * 3.4f, side = 8.6f;
-  const float larger = 1 + 0.3f * static_cast<float>(age);
+  const float larger = 1 + 0.3f * static_cast<float>(tier);
   Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
-  if (age == 0) {
+  if (tier == 0) {
     post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) + Lamp(style).Move({0, 1.66f, 0});
   } else {
-    post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(age % 2 ? style.trim : style.flag);
-    post += age < 3 ? StoneGuard(style.stone).Scale(0.8f * larger).Turn({0, 24, 0}).Move({0, 0.66f, 0})
-                    : Crystals(age % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.8f).Move({0, 0.66f, 0});
+    post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(tier % 2 ? style.trim : style.flag);
+    post += tier < 3 ? StoneGuard(style.stone).Scale(0.8f * larger).Turn({0, 24, 0}).Move({0, 0.66f, 0})
+                     : Crystals(tier % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.8f).Move({0, 0.66f, 0});
   }
   return post.Move({-side, 0, z}).Mirrored();
 }
@@ -284,7 +285,7 @@ Shape Ornaments(int first, int end, int level) {
   return all;
 }
 
-// How many great and small works a level has behind it.
+// How many ornaments have been built up to a level: one for each part.
 int OrnamentsAt(int level) {
   int count = 0;
   for (int part = 3; part < 127; part++) {
@@ -294,13 +295,13 @@ int OrnamentsAt(int level) {
   return count;
 }
 
-// The full castle's, the finest of every place.
+// The newest ornament of every place in the full castle.
 Shape LastOrnaments(int level) {
   const int count = OrnamentsAt(kFullCastle);
   return Ornaments(count - kOrnamentPlaces, count, level);
 }
 
-// ---- Beyond masonry
+// ---- Magic above the finished castle
 
 // Crystals that hover at both sides of the finished castle, one more each level: those from `first` on.
 Shape Spires(int count, int first = 0) {
@@ -387,7 +388,7 @@ Shape Ground(int step, bool isParade) {
     if (step == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
     return TroddenEarth({step == 1 ? 15 : 24, 10}, 0.08f, -10).Paint(paving);  // its rim lies in the open
   }
-  // Where the troop stands: trodden earth, then flags of stone with a rim.
+  // Where the troop stands: trodden earth, then flagstones with a rim.
   if (step == 0)
     return TroddenEarth({8.8f, 8.4f}, 0.03f).Paint(Colour(0xbaa673)) +
            TroddenEarth({8.1f, 7.7f}, 0.06f).Paint(Colour(0xc4ad79)) +
@@ -436,7 +437,7 @@ Shape CastlePartShape(int part) {
 }
 
 Shape OlderOrnamentsShape(int newestPart) {
-  if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all anew
+  if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
   const auto origin = drask::OriginOfPart(newestPart);
   return Ornaments(OrnamentsAt(origin.level) - kOrnamentPlaces, OrnamentsAt(origin.wholeLevel),
                    origin.wholeLevel);

@@ -1,5 +1,5 @@
-// The castle's models, built by rule from its level: a wooden keep first, then stone, wings to both sides,
-// four great towers, marble, and at last what no mason has built.
+// The castle's models, built from its level: a wooden keep first, then stone, wings to both sides, four great
+// towers, marble, and at last hovering crystals and rings of light.
 #pragma once
 
 #include "content/buildings/Blocks.h"
@@ -14,7 +14,7 @@ constexpr int kFirstTowers = 16;  // level of the castle
 
 // One of the castle's 144 numbered parts.
 Shape CastlePartShape(int part);
-// The houses, banners and posts of the last great work, without those whose place a newer part has taken.
+// The houses, banners and posts of the last whole part, without those that a newer part has replaced.
 Shape OlderOrnamentsShape(int newestPart);
 // What stands behind the castle, 0 to 5.
 Shape BackCastleShape(int variant);

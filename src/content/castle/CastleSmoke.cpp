@@ -41,7 +41,8 @@ const ParticleEffect kFire{"castle fire",
                              .streak = 0.3f,
                              .adds = false}}};
 
-// Each begins as soon as the castle has less than its share. A young castle burns elsewhere.
+// Plays each source while the share of hit points left is less than `below`. A young castle, of a low level,
+// has sources of its own.
 class CastleSmoke : public Component {
  public:
   struct Source {

@@ -9,8 +9,7 @@ using namespace pieces;
 using engine::Colour;
 using engine::Daylight;
 
-// Under the earth the light comes from nowhere in particular, and whatever is far from the party lies in the
-// dark.
+// The light of underground rooms: what is far from the party fades into `dark`.
 constexpr Daylight Gloom(Colour sun, Colour sky, Colour dark, float lantern = 1.6f) {
   return {.toSun = {0.35f, 0.8f, -0.5f},
           .sun = sun,

@@ -127,7 +127,7 @@ Shape Altar(Look look, int) {
          Cone(0.16f, 1.1f, 4).Move({-1.0f, 1.6f, 0}).Mirrored().Paint(look.coping);
 }
 
-// Lies and watches.
+// A lying jackal.
 Shape JackalStatue(Look look, int) {
   const Colour stone = look.wall.Darker(0.35f);
   return Box({2, 0.7f, 3.5f}).Paint(look.wall.Lighter(0.2f)) +
@@ -145,7 +145,7 @@ Shape JackalStatue(Look look, int) {
          Cylinder(0.46f, 0.2f, 8).Move({0, 2.25f, -0.75f}).Paint(look.metal);
 }
 
-// Of something that was larger than what lives here now.
+// The bones of a huge beast.
 Shape GreatRibs(Look, int kind) {
   Shape ribs = Box({0.4f, 0.4f, 4.2f}).Move({0, 0.1f, 0});
   for (int i = 0; i < 4; ++i) {
@@ -199,7 +199,7 @@ Shape Brazier(Look look, int) {
   return (fire + Flame(look.light, 1.5f).Move({0, 1.6f, 0})).Move({0, 0, -0.9f});
 }
 
-// Somebody's light is kept in it.
+// A hanging lamp with a soul in it.
 Shape SoulLamp(Look look, int) {
   return Box({0.16f, 0.16f, 1.0f}).Move({0, 3.7f, -0.2f}).Paint(look.coping) +
          Cylinder(0.03f, 0.6f, 4).Move({0, 3.1f, -0.6f}).Paint(look.coping) +

@@ -8,7 +8,7 @@ namespace content::pieces {
 using Look = const DungeonLook&;
 using engine::Shape;
 
-// Pillars, which carry what is above them or did
+// Pillars, some of them broken
 Shape Column(Look, int);
 Shape BrokenColumn(Look, int);
 Shape PropBeam(Look, int);
@@ -16,7 +16,7 @@ Shape Obelisk(Look, int);
 Shape IronPillar(Look, int);
 Shape CrystalPillar(Look, int);
 Shape RuneStone(Look, int);
-// In the way
+// Obstacles
 Shape Sarcophagus(Look, int);
 Shape LootHeap(Look, int);
 Shape Altar(Look, int);

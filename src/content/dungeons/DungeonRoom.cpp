@@ -19,8 +19,9 @@ Shape Slab(const glm::vec3& low, float size) {
   return slab;
 }
 
-// From 0 to 1, changing smoothly over `size` units; askew, so that nothing runs along the walls.
-float Swell(glm::vec2 at, float size, int salt) {
+// From 0 to 1, changing smoothly over `size` units. Its grid is rotated, so that no pattern runs along the
+// walls.
+float SmoothNoise(glm::vec2 at, float size, int salt) {
   at = {0.8f * at.x - 0.6f * at.y, 0.6f * at.x + 0.8f * at.y};
   const glm::vec2 low = glm::floor(at / size), share = glm::smoothstep(0.0f, 1.0f, at / size - low);
   const int x = static_cast<int>(low.x), z = static_cast<int>(low.y);
@@ -99,7 +100,7 @@ void DungeonRoom::FillCells() {
           if (look_.shine > 0) Light(middle - glm::vec3(0, kPitDeep, 0), look_.pit, 8 * look_.shine, false);
           break;
         case '.':
-          // Small things gather in the corners, out of everybody's way, and a few lie about.
+          // Small things lie mostly in corners, out of the way.
           if (Hash(x, z, 2) > (RockAround(x, z) < 2 ? 0.13f : 0.85f)) break;
           Put(look_.clutter[static_cast<size_t>(Hash(x, z, 3) * 2.99f)],
               middle +
@@ -136,7 +137,7 @@ Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
 Colour DungeonRoom::FloorAt(const glm::vec3& at) const {
   const int x = static_cast<int>(std::floor(at.x / kSlab + 300.01f)),
             z = static_cast<int>(std::floor(at.z / kSlab + 300.01f));
-  // Long slabs, laid as a mason does: no joint goes on into the next row.
+  // Long slabs; the joints of neighbouring rows are offset.
   const float tone = Hash((x + z % 2) / 2, z, 8);
   const Colour slab = look_.floor.Mix(look_.floor2, 1.6f * tone).Darker(tone < 0.12f ? 0.14f : 0);
   switch (look_.paving) {
@@ -197,8 +198,8 @@ Shape DungeonRoom::Ground() const {
   return ground;
 }
 
-// How far it is from a place in a pit's cell to firm ground; less in a corner, so that pools are round there.
-// Ground that is a cell away counts for nothing: cells side by side agree on their common edge.
+// The distance from a place in a pit's cell to firm ground; less in a corner, which makes pools round. Ground
+// farther than a cell is ignored, so that neighbouring cells agree on their common edge.
 float DungeonRoom::FromBank(int x, int z, glm::vec2 at) const {
   constexpr float kEdge = 0.01f;
   float near = 0;
@@ -213,14 +214,14 @@ float DungeonRoom::FromBank(int x, int z, glm::vec2 at) const {
   return near > 0 ? std::min(1 / std::sqrt(near) - kEdge, kCell) : kCell;
 }
 
-// The floor has broken off around a pit, here more and there less, and slopes into it.
+// The slope from the floor into a pit, of varying width.
 Shape DungeonRoom::Bank(int x, int z) const {
   constexpr int kFacets = 6;
   constexpr float kNarrow = -0.5f, kBroad = 3.3f, kLeast = 0.1f;
   const glm::vec3 middle = plan_.Middle(x, z);
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
   const Shape slope = Terrain(low, low + kCell, kFacets, [&](float a, float b) {
-    const float broad = std::max(kLeast, glm::mix(kNarrow, kBroad, Swell({a, b}, 3.3f, 11)));
+    const float broad = std::max(kLeast, glm::mix(kNarrow, kBroad, SmoothNoise({a, b}, 3.3f, 11)));
     return -kPitDeep * std::min(1.0f, FromBank(x, z, {a, b}) / broad);
   });
   Shape bank;
@@ -233,22 +234,22 @@ Shape DungeonRoom::Bank(int x, int z) const {
   return bank.Speckle(0.06f);
 }
 
-// What fills the pits glows as embers do, in veins, and takes little of the light around the party: the fight
-// is brighter.
+// What fills the pits glows in veins. It reflects little of the light around the party, so that the fight is
+// brighter.
 Shape DungeonRoom::Pool(int x, int z) const {
   constexpr int kFacets = 5;
   const glm::vec3 middle = plan_.Middle(x, z), pit(look_.pit.ToVec4()), deep = pit * pit;
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
   return Terrain(low, low + kCell, kFacets, [](float, float) { return -kPitDeep * 0.7f; })
       .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
-        const float vein = std::max(0.0f, 1 - 6 * std::abs(Swell({at.x, at.z}, 4.3f, 12) - 0.5f));
+        const float vein = std::max(0.0f, 1 - 6 * std::abs(SmoothNoise({at.x, at.z}, 4.3f, 12) - 0.5f));
         const glm::vec3 paint = glm::mix(deep, pit, vein) * (0.65f - 0.38f * look_.shine + 0.24f * vein);
         return Colour(paint.x, paint.y, paint.z, 1 - look_.shine);
       })
       .Speckle(0.05f);
 }
 
-// Facets that lose themselves in the dark; a little light falls on those around the rooms.
+// The rock fades into the dark with its distance from the floor; lamps light it around the rooms.
 Shape DungeonRoom::Rock(int x, int z) const {
   constexpr int kFacets = 3;
   constexpr float kDark = 0.12f;

@@ -1,4 +1,4 @@
-// A ground plan built in the stones of a look, with everything that stands in it.
+// The meshes of a dungeon's level: a ground plan in the style of a look, with everything that stands in it.
 #pragma once
 
 #include "content/dungeons/DungeonLooks.h"
@@ -15,8 +15,8 @@ class DungeonRoom {
   engine::Shape Masonry() const;
   engine::Shape Things() const;
 
-  // The way on, as seen from its own place: a frame, stairs that lead up into the light, and two wings of one
-  // shape, each seen from its hinge.
+  // The gate to the next level, with GateAt as the origin: a frame, stairs that lead up into the light, and
+  // the shape of both wings, whose origin is the hinge.
   glm::vec3 GateAt() const { return plan_.exit + glm::vec3(0, 0, 1); }
   static constexpr glm::vec3 kLeftHinge{-1.75f, 0.5f, -0.15f};
   engine::Shape GateFrame() const;

@@ -66,11 +66,11 @@ constexpr Floor kDesertFloors[] = {
 // Which squads wait on each of a floor's levels.
 constexpr int kLevels[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
 
-// One by one, by lot.
+// Enemies that come one at a time, at random.
 constexpr struct {
   int worth;
   float worthAGroup;
-  std::array<int, 10> who;
+  std::array<int, 10> monsters;
 } kTrials[] = {{9, 0.7f, {0, 1, 2, 4, 8, 9, 12, 17, 18, 21}},
                {13, 0.9f, {3, 5, 6, 10, 11, 13, 14, 19, 22, 26}},
                {19, 1.3f, {30, 32, 33, 38, 40, 41, 46, 49, 51, 53}}};
@@ -88,11 +88,11 @@ static_assert(std::size(kCryptFloors) == kDungeonFloors[0] && std::size(kDesertF
 static_assert(std::size(kTrials) == kDungeonFloors[2] && std::size(kFortress) == kDungeonFloors[3]);
 static_assert(kTreasureGoblins + 2 * kDungeonFloors[4] == kAllDungeonMonsters);
 
-// How strong those of the first floor are, and by how much more on each one below it. Made for day 150 and 42
-// more a floor, in the desert for day 200 and 40 more.
+// The enemies' strength on the first floor, and what each further floor adds. Tuned for an army of day 150,
+// and 42 days more for each floor; in the desert day 200 and 40 more.
 struct Depth {
-  float worth, more;
-  int At(int floor) const { return static_cast<int>(worth + more * static_cast<float>(floor)); }
+  float worth, perFloor;
+  int At(int floor) const { return static_cast<int>(worth + perFloor * static_cast<float>(floor)); }
 };
 constexpr Depth kCrypt{56, 17.3f}, kDesert{64, 17.8f};
 constexpr int kThievesWorth = 38;
@@ -146,7 +146,7 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
     case Dungeon::Trial:
       field.worth = kTrials[floor].worth;
       field.worthAGroup = kTrials[floor].worthAGroup;
-      for (int monster : kTrials[floor].who) field.phases.push_back(GroupOf(std::array{monster}));
+      for (int monster : kTrials[floor].monsters) field.phases.push_back(GroupOf(std::array{monster}));
       break;
     case Dungeon::Fortress:
       FillFortress(field, floor);

@@ -6,9 +6,9 @@
 
 namespace content {
 
-// In the crypt and the desert a group waits at each place, in this order. The others send theirs again and
-// again, drawn by lot: on a bonus floor the second comes one time in ten, and the fortress's last one is the
-// commander himself, who holds the last place. Floors count from 0, levels from 1.
+// In the crypt and the desert a group waits at each place, in this order. In the others, random groups come
+// again and again: on a bonus floor the second one time in ten. The fortress's last group is the commander
+// himself, at the last place. Floors count from 0, levels from 1.
 drask::StageField DungeonField(Dungeon dungeon, int floor, int level = 1);
 
 void FillDungeons(drask::StageFields& fields);

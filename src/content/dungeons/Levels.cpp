@@ -21,7 +21,7 @@ struct Level {
   int plan;  // among those of its look
   DungeonPlace place;
   bool isMirrored;
-  bool hasGate = false;  // none where the battle ends before anybody walks on
+  bool hasGate = false;  // false where the battle ends with the last enemy
 };
 
 // Three levels a floor take the six plans in turn; the look changes every fifth floor.
@@ -94,14 +94,14 @@ void AddMarks(Object& map, const GroundPlan& plan) {
 }
 
 // Behind the party and above it; only its height and its direction count.
-void AddEye(Object& map, const GroundPlan& plan, const DungeonLook& look, bool isFlat) {
+void AddEye(Object& map, const GroundPlan& plan, const DungeonLook& look, bool isOrthographic) {
   constexpr glm::vec3 kEye{0, 31, -36}, kAhead{0, 0, 7};
   Object& eye = map.AddChild("Eye");
   eye.SetLocalPosition(plan.entry + kEye);
   eye.LookAt(map.Position() + plan.entry + kAhead);
   auto& camera = eye.Add<Camera>();
   camera.SetEnabled(false);
-  camera.isOrthographic = isFlat;
+  camera.isOrthographic = isOrthographic;
   camera.orthographicSize = 23;
   camera.fieldOfView = 45;
   camera.hasSky = false;
@@ -109,7 +109,8 @@ void AddEye(Object& map, const GroundPlan& plan, const DungeonLook& look, bool i
   camera.lamps = look.air;
 }
 
-// The way on: dark and shut while a guard stands, then its wings swing towards the party.
+// The gate to the next level: dark and shut until the last enemy falls, then its wings swing towards the
+// party.
 class Gate : public Component {
  public:
   std::array<Model*, 2> wings{};
@@ -166,11 +167,11 @@ void BuildGate(Object& place, const Level& level) {
   gate.Show(0);
 }
 
-void BuildMap(Object& map, const Level& level, bool isFlat) {
+void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   const GroundPlan plan(level.rows, level.isMirrored);
   const DungeonLook& look = LookOf(level.place);
   AddMarks(map, plan);
-  AddEye(map, plan, look, isFlat);
+  AddEye(map, plan, look, isOrthographic);
   std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.Ground();
 
   AddPart(map, level, "ground", &DungeonRoom::Ground);

@@ -45,14 +45,14 @@ bool RockField::IsNearEdge(glm::vec2 at) const {
   return false;
 }
 
-// Side walls between two such edges would stand there like fins.
+// Whether it lies on a short side wall between two such edges, which would stick out like a fin.
 bool RockField::IsStep(glm::vec2 at) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = at.y / kCell + middle;
   return IsNearEdge({at.x, (std::floor(row) - middle) * kCell}) &&
          IsNearEdge({at.x, (std::ceil(row) - middle) * kCell});
 }
 
-// How far it is straight ahead of the camera, or back towards it.
+// The distance to the floor straight away from the camera, or towards it if `way` is -1.
 float RockField::ToFloorAlong(glm::vec2 at, float way) const {
   for (float far = 0; far < kFar; far += kCell / 3)
     if (IsOpenAt(at + glm::vec2(-kAside, way * (far + kAside))) &&

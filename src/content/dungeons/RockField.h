@@ -1,12 +1,12 @@
-// The rock around a dungeon's rooms: it stands over the floor that lies before it, hides none of the floor
-// behind it from the camera, and sinks into the dark.
+// The height of the rock around a dungeon's rooms: high behind a room, low where it would hide the floor from
+// the camera, and falling off into the dark.
 #pragma once
 
 #include "content/dungeons/GroundPlan.h"
 
 namespace content {
 
-// From 0 to 1, always the same at a place.
+// A pseudorandom number from 0 to 1, always the same for a place and a salt.
 float Hash(int x, int z, int salt);
 
 // Places are given by x and z.

@@ -1,5 +1,4 @@
-// Whoever does not stand on two legs: the Drask's insects, dragons and engines, and the animals of the
-// meadow.
+// Figures without a human body: the Drask's insects, dragons and engines, and the animals of the meadow.
 #include "content/figures/Costume.h"
 
 namespace content {
@@ -17,7 +16,7 @@ constexpr Joint kLegs[] = {Joint::MountLegFL, Joint::MountLegFR, Joint::MountLeg
 
 bool IsLeft(Joint leg) { return leg == Joint::MountLegFL || leg == Joint::MountLegBL; }
 
-// A bent insect's leg: up and out, then down to the ground.
+// An insect's bent leg: up and out, then down to the ground.
 Shape BentLeg(Joint leg, Colour colour, float reach, float drop, float swing) {
   Shape upper = Box({reach, 0.1f, 0.1f}).Move({-reach / 2, 0, 0}).Turn({0, 0, -28}).Paint(colour);
   upper += Cone(0.08f, drop + reach * 0.45f, 5)
@@ -29,7 +28,7 @@ Shape BentLeg(Joint leg, Colour colour, float reach, float drop, float swing) {
   return (IsLeft(leg) ? upper : upper.Scale({-1, 1, 1})).On(leg);
 }
 
-// What an insect bears on its back says what it has come for.
+// What an insect carries on its back shows how it fights.
 Shape Load(const FigureLook& look, glm::vec3 top) {
   Shape load;
   switch (look.back) {

@@ -63,7 +63,7 @@ Shape HumanBody(const FigureLook& look) {
 
 Shape ArmoredBody(const FigureLook& look) {
   Shape body = Torso(look, look.armor, look.cloth, 1.06f) + Belt(look, 1.06f);
-  // A tabard before and behind: the colours that he fights for.
+  // A tabard in front and behind.
   body += Box({0.24f, 0.44f, 0.4f * look.bulk}).Move({0, 0.05f, 0}).Paint(look.cloth).On(Joint::Chest);
   body += Limbs(look.armor.Darker(0.18f), look.armor, look.armor.Darker(0.25f), look.armor, 1.08f);
   body += Pauldrons(look.armor.Lighter(0.15f), look.trim, 1.2f);
@@ -198,7 +198,7 @@ Shape ImpBody(const FigureLook& look) {
   return body += limb.Mirrored();
 }
 
-// Wrapped in linen that has seen centuries, with a kilt and a collar from better days.
+// Wrapped in old linen, with a kilt and a collar.
 Shape MummyBody(const FigureLook& look) {
   const Colour linen = look.skin, fold = look.skin.Darker(0.28f);
   Shape body = Torso(look, linen, linen.Darker(0.1f));

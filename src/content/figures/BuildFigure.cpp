@@ -18,7 +18,7 @@ std::array<glm::mat4, kJoints> AtRest(const FigureLook& look) {
   return joints;
 }
 
-void Stand(const FigureLook& look, const glm::vec3& place, DrawList& list) {
+void DrawStanding(const FigureLook& look, const glm::vec3& place, DrawList& list) {
   const std::array<glm::mat4, kJoints> joints = AtRest(look);
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) rows[i] = ToRows(glm::translate(glm::mat4(1), place) * joints[i]);
@@ -26,25 +26,25 @@ void Stand(const FigureLook& look, const glm::vec3& place, DrawList& list) {
 }
 
 // From the left: what the right hand holds stands beside the face, not before it.
-void LookAtFaces(DrawList& list, float height, float half) {
+void FrameFaces(DrawList& list, float height, float half) {
   Portrait::Frame(list, {-0.9f, height + 0.9f, 4}, {0, height, 0}, half);
 }
 
-// From the side, where its arm or bow shows, and as high as its stone or its king's flag.
-void LookAtEngine(const FigureLook& look, DrawList& list, float share) {
+// Siege engines from the side, where their arm or bow shows, and up to the stone or the king's flag.
+void FrameEngine(const FigureLook& look, DrawList& list, float share) {
   const bool throws = look.body == Body::Catapult;
   const float half = look.isKing ? 1.54f : throws ? 1.36f : 1.18f;
   const float middle = half - 0.25f;
   Portrait::Frame(list, {-3.2f, middle + 1.45f, 2.4f}, {0, middle, throws ? -0.24f : 0}, half * share);
 }
 
-// How high a portrait looks, and how much of the figure it holds to each side of that.
-struct Cut {
+// The height of a portrait's centre, and half the height of what it shows.
+struct Framing {
   float middle, half;
 };
 
 // Close enough to know the face, far enough for what the hands hold, and for horns, crowns and stings.
-Cut CutOf(const FigureLook& look) {
+Framing FramingOf(const FigureLook& look) {
   if (look.body == Body::Dragon) return {1.75f, 1.25f};
   if (look.body == Body::Scorpion) return {1.04f, 1.1f};
   if (look.mount != Mount::None) return {2.06f, 1.1f};
@@ -52,11 +52,11 @@ Cut CutOf(const FigureLook& look) {
   return {1.5f, 0.94f};
 }
 
-void Sit(const FigureLook& look, DrawList& list, float share = 1) {
-  Stand(look, {}, list);
-  if (look.body == Body::Catapult || look.body == Body::Ballista) return LookAtEngine(look, list, share);
-  const auto [middle, half] = CutOf(look);
-  LookAtFaces(list, middle, half * share);
+void DrawPortrait(const FigureLook& look, DrawList& list, float share = 1) {
+  DrawStanding(look, {}, list);
+  if (look.body == Body::Catapult || look.body == Body::Ballista) return FrameEngine(look, list, share);
+  const auto [middle, half] = FramingOf(look);
+  FrameFaces(list, middle, half * share);
 }
 
 }  // namespace
@@ -79,20 +79,20 @@ Shape StatueShape(const FigureLook& look) { return FigureShape(look).Cast(AtRest
 
 Picture FigurePortrait(const FigureLook& look) {
   return Portrait::Declare(fmt::format("portrait {}", look.name),
-                           [look](DrawList& list) { Sit(look, list); });
+                           [look](DrawList& list) { DrawPortrait(look, list); });
 }
 
 Picture SpeakerPortrait(const FigureLook& look) {
   return Portrait::Declare(fmt::format("speaker {}", look.name),
-                           [look](DrawList& list) { Sit(look, list, 0.78f); });
+                           [look](DrawList& list) { DrawPortrait(look, list, 0.78f); });
 }
 
 Picture SpeakersPortrait(const FigureLook& left, const FigureLook& right) {
   return Portrait::Declare(fmt::format("speakers {}, {}", left.name, right.name),
                            [left, right](DrawList& list) {
-                             Stand(left, {0.46f, 0, -0.18f}, list);
-                             Stand(right, {-0.34f, 0, 0.14f}, list);
-                             LookAtFaces(list, 1.5f, 0.94f);
+                             DrawStanding(left, {0.46f, 0, -0.18f}, list);
+                             DrawStanding(right, {-0.34f, 0, 0.14f}, list);
+                             FrameFaces(list, 1.5f, 0.94f);
                            });
 }
 

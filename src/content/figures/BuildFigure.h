@@ -1,4 +1,4 @@
-// Puts a figure on an object: its joints, its body, and what it does with its hands.
+// Builds a figure on an object: its joints, its body and its stance.
 #pragma once
 
 #include "content/figures/FigureLook.h"
@@ -7,15 +7,14 @@
 
 namespace content {
 
-// Fighters stand larger than the walls would have it, so that they are told apart from the battle's first
-// view.
+// Fighters are too large beside the walls, so that they can be told apart in the battle's first view.
 constexpr float kLargerThanLife = 1.35f;
 
-// The look's name is its mesh's name: one look, one mesh, however many wear it. An Animator on the same
-// object or above it moves the figure; without one it stands idle until told to Play.
+// The look's name is its mesh's name: all figures of one look share a mesh. An Animator on the same object or
+// above it moves the figure; without one it stands idle until told to Play.
 engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
 
-// The same figure in other clothes.
+// Gives the figure another look.
 void DressFigure(engine::Figure& figure, const FigureLook& look);
 
 // The figure cast in stone, for pedestals.
@@ -23,9 +22,9 @@ engine::Shape StatueShape(const FigureLook& look);
 
 // A picture of the figure for cards and lists, named "portrait " and the look's name.
 engine::Picture FigurePortrait(const FigureLook& look);
-// … closer, for who speaks.
+// A closer one, for a speaker.
 engine::Picture SpeakerPortrait(const FigureLook& look);
-// … for two who speak in turn.
+// One picture of two speakers.
 engine::Picture SpeakersPortrait(const FigureLook& left, const FigureLook& right);
 
 }  // namespace content

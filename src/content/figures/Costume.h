@@ -1,11 +1,11 @@
-// The costume chest: every piece that a figure can wear or hold, modelled around its joint.
+// The parts of figures: bodies, heads, and all that they wear or hold, each modelled around its joint.
 #pragma once
 
 #include "content/figures/FigureLook.h"
 
 namespace content {
 
-constexpr Colour kHorn{0xe6dcc0};  // of horns, teeth and claws that a look leaves as they are
+constexpr Colour kHorn{0xe6dcc0};  // of horns, teeth and claws that no look colours
 
 engine::Shape BodyShape(const FigureLook& look);
 engine::Shape HeadShape(const FigureLook& look);
@@ -15,7 +15,7 @@ engine::Shape BackShape(const FigureLook& look);
 engine::Shape MountShape(const FigureLook& look);
 engine::Shape CrystalCluster(Colour colour);  // grows on backs of stone and chitin
 
-// Bodies that are whole by themselves.
+// Bodies with a head and limbs of their own.
 constexpr bool IsBeast(const FigureLook& look) { return look.body >= Body::Beetle; }
 engine::Shape BeastShape(const FigureLook& look);
 engine::Skeleton BeastSkeleton(const FigureLook& look);

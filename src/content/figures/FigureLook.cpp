@@ -17,12 +17,12 @@ Shape KingsFlag(const FigureLook& look) {
       .On(Joint::Mount);
 }
 
-// Toys have large heads; on giants they look as far away as they are.
+// Large heads, as toys have them; giants have smaller ones, which makes them look taller.
 float HeadScale(const FigureLook& look) {
   return std::clamp(1.34f - 0.3f * (look.size * look.bulk - 1), 1.0f, 1.5f);
 }
 
-// What the hands hold tells who somebody is, so it is thicker than a smith would have it.
+// Figures are told apart by what they hold, so that is thicker than real weapons.
 glm::vec3 HeldScale(const FigureLook& look) {
   return look.weapon == Weapon::Bow ? glm::vec3(1.8f, 1.2f, 1.2f) : glm::vec3(1.5f, 1.15f, 1.5f);
 }

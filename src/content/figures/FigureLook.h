@@ -1,4 +1,4 @@
-// How a figure of the game looks: a row of a few choices from the costume chest. The heroes, the Drask, their
+// How a figure of the game looks: a row of choices among the parts of Costume.h. The heroes, the Drask, their
 // kings, soldiers and animals are all such rows.
 #pragma once
 
@@ -160,9 +160,9 @@ struct FigureLook {
   Colour hair{0x5a3a24};
   Colour coat{0x8a5a38};  // of the horse
   Colour blade{0xc9d2da};
-  Colour sleeves{0xe8dabc};                // linen shows that arms and tunic are two things, also from afar
+  Colour sleeves{0xe8dabc};                // linen parts the arms from the tunic, also from afar
   Colour blazon = engine::colours::Clear;  // of the shield; clear: the cloth's
-  Colour rim = engine::colours::Clear;     // the light on its edges, which parts dark figures from each other
+  Colour rim = engine::colours::Clear;     // light on its edges, to tell dark figures apart
   float size = 1;
   float bulk = 1;
   bool isKing = false;  // wears a crown over whatever else the head bears

@@ -15,7 +15,7 @@ Shape Glint() {
   return spot.Paint(colours::White).Glow(1);
 }
 
-// An imp is half ears.
+// An imp's large ears.
 Shape Ears(const FigureLook& look) {
   const glm::vec2 ear[] = {{0, 0}, {-0.12f, 0.16f}, {-0.46f, 0.12f}, {-0.08f, -0.14f}};
   return (Plate(ear, 0.09f).Paint(look.skin) + Plate(ear, 0.06f)
@@ -231,7 +231,7 @@ Shape HatShape(const FigureLook& look) {
                           .Paint(metal)
                           .Mirrored();
     }
-    case Hat::Broad:  // for riding into the sun
+    case Hat::Broad:  // a broad brim
       return short_ + Cylinder(0.5f, 0.05f, 9).Scale({1, 1, 0.86f}).Move({0, 0.42f, 0}).Paint(cloth) +
              Cylinder(0.27f, 0.26f, 8, 0.82f).Move({0, 0.44f, 0}).Paint(cloth) +
              Cylinder(0.285f, 0.07f, 8).Move({0, 0.47f, 0}).Paint(trim);

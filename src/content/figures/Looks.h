@@ -1,4 +1,4 @@
-// The looks of everybody in the game, by the numbers that the rules know them by.
+// The looks of all figures in the game, by the rules' numbers.
 #pragma once
 
 #include <span>

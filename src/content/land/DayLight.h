@@ -1,5 +1,5 @@
-// The land changes from day to day: the light, the weather, and every few days the season. Under a dark red
-// sky a king comes. Stands on the sun.
+// Changes the valley's light and weather every day, and its season every few days. On a king's day the sky is
+// dark red. A component of the sun.
 #pragma once
 
 #include "content/land/Seasons.h"

@@ -144,7 +144,7 @@ Shape Stones() {
   return stones;
 }
 
-// What makes the battlefield a meadow: short grass and drifts of flowers in one piece. Armies walk over it.
+// The battlefield's short grass and groups of flowers, in one mesh. Armies walk over it.
 Shape Meadow(Season season) {
   constexpr Colour kBlades[kSeasons] = {Colour(0x5f9038), Colour(0x7c9438), Colour(0x94803a),
                                         Colour(0xb3a98c)};
@@ -182,7 +182,7 @@ Shape Meadow(Season season) {
   return meadow;
 }
 
-// Snow-capped giants at the end of the sight.
+// Snow-capped mountains on the horizon.
 Shape Mountains() {
   Shape range;
   for (int i = 0; i < 22; ++i) {
@@ -202,7 +202,8 @@ Shape Mountains() {
   return range;
 }
 
-// How a plant takes the seasons.
+// What of a plant changes colour with the seasons: nothing, a crown in all of them, or blades, which stay
+// green in spring.
 enum class Leaf { Never, Crown, Blade };
 
 struct Growth {
@@ -224,7 +225,7 @@ constexpr Growth kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Leaf::Cro
 Shape Grown(const Growth& growth, int kind, Season season) {
   Shape plant = growth.shape(kind * 5 + 1);
   const bool changes = growth.leaf == Leaf::Crown || (growth.leaf == Leaf::Blade && season != Season::Spring);
-  return changes ? Dressed(std::move(plant), season, growth.leaf == Leaf::Crown ? kind : 2) : plant;
+  return changes ? InSeason(std::move(plant), season, growth.leaf == Leaf::Crown ? kind : 2) : plant;
 }
 
 class Gardener {
@@ -252,7 +253,7 @@ class Gardener {
   Seasons& seasons_;
 };
 
-// Whether a farmer keeps it open.
+// Flat enough to be farmed: no wood grows there.
 bool IsMeadow(float x, float z) { return LandHeight(x, z) < 0.6f; }
 
 // Woods cover the slopes.
@@ -270,7 +271,7 @@ void Gardener::PlantWoods() {
   }
 }
 
-// Along the battlefield's sides, so that nobody walks through: bushes, boulders and lone trees.
+// Along the battlefield's sides, where no army walks: bushes, boulders and lone trees.
 void Gardener::PlantEdges() {
   for (int i = 0; i < 150; ++i) {
     const float side = i % 2 ? 1.0f : -1.0f;

@@ -83,7 +83,7 @@ Shape Lantern() {
 
 struct Landmark {
   const char* name;
-  Shape (*shape)();  // none: the first one of the name has it
+  Shape (*shape)();  // nullptr: as the first landmark of that name
   glm::vec2 at;
   float turn = 0, size = 1;
   void (*furnish)(Object& thing) = nullptr;  // adds what moves

@@ -31,7 +31,7 @@ Shape Acre(Season season, bool isWheat) {
   return acre;
 }
 
-// Of pieces with few facets: one round solid would be a cube from afar.
+// Two solids with few facets: a single round one would be simplified to a cube at a distance.
 Shape HayBale() {
   constexpr int kSides = 10;
   constexpr float kRadius = 0.85f, kHalf = 0.65f;
@@ -163,7 +163,7 @@ Shape Fire() {
   return fire;
 }
 
-// Dead wood and glowing shards of the Drask's land.
+// A tree of the Drask's land.
 Shape DeadTree(int seed) {
   Shape tree = Cylinder(0.22f, 2.6f, 5, 0.5f);
   for (int i = 0; i < 4; ++i)

@@ -6,7 +6,7 @@ namespace content {
 
 using namespace engine;
 
-Shape Dressed(Shape shape, Season season, int kind) {
+Shape InSeason(Shape shape, Season season, int kind) {
   constexpr Colour kBlossom[] = {Colour(0xf6c6d2), Colour(0x8fc252), Colour(0xd3e07c)};
   constexpr Colour kLeaves[] = {Colour(0xe09a35), Colour(0xc85a30), Colour(0xe3bd45)};
   constexpr Colour kBare(0x93856c);
@@ -17,7 +17,7 @@ Shape Dressed(Shape shape, Season season, int kind) {
   return shape.Repaint([&](Colour colour) {
     const bool isGreen = colour.g > colour.r && colour.g > colour.b + 12;
     if (!isGreen) return colour;
-    const float light = (colour.g - 150) / 160.0f;  // keeps what the sculptor shaded
+    const float light = (colour.g - 150) / 160.0f;  // keeps the shape's shades
     const Colour leaf = light > 0 ? goal.Lighter(light) : goal.Darker(-light);
     return colour.Mix(leaf, 0.9f);
   });
@@ -25,18 +25,18 @@ Shape Dressed(Shape shape, Season season, int kind) {
 
 void Seasons::Add(Object& thing, const std::string& name, const Recipe& recipe) {
   constexpr const char* kNames[kSeasons] = {"spring", "summer", "autumn", "winter"};
-  Wardrobe wardrobe;
+  SeasonalModel seasonal;
   for (int i = 0; i < kSeasons; ++i)
-    wardrobe.looks[i] = MeshLibrary::Declare(fmt::format("{} in {}", name, kNames[i]),
+    seasonal.looks[i] = MeshLibrary::Declare(fmt::format("{} in {}", name, kNames[i]),
                                              [recipe, i] { return recipe(static_cast<Season>(i)); });
-  wardrobe.model = &thing.Add<Model>(wardrobe.looks[0]);
-  things_.push_back(wardrobe);
+  seasonal.model = &thing.Add<Model>(seasonal.looks[0]);
+  things_.push_back(seasonal);
 }
 
 void Seasons::Turn(Season season) {
   const auto now = static_cast<size_t>(season);
   std::vector<MeshId> next;
-  for (const Wardrobe& thing : things_) {
+  for (const SeasonalModel& thing : things_) {
     thing.model->mesh = thing.looks[now];
     next.push_back(thing.looks[(now + 1) % kSeasons]);
   }

@@ -1,4 +1,4 @@
-// The land changes its dress with the season: what grows has a look for each, and takes it on the first day.
+// Plants have a mesh for each season, and change it on the first day.
 #pragma once
 
 #include "engine/look/Visible.h"
@@ -8,8 +8,8 @@ namespace content {
 enum class Season : uint8_t { Spring, Summer, Autumn, Winter };
 constexpr int kSeasons = 4;
 
-// A green shape as it looks in a season. `kind` picks among autumn's colours; evergreens stay as they are.
-engine::Shape Dressed(engine::Shape shape, Season season, int kind);
+// Recolours a shape's green parts for a season. `kind` picks among the colours of blossoms and autumn leaves.
+engine::Shape InSeason(engine::Shape shape, Season season, int kind);
 
 class Seasons : public engine::Component {
  public:
@@ -20,11 +20,11 @@ class Seasons : public engine::Component {
   void Turn(Season season);
 
  private:
-  struct Wardrobe {
+  struct SeasonalModel {
     engine::Model* model;
     std::array<engine::MeshId, kSeasons> looks;
   };
-  std::vector<Wardrobe> things_;
+  std::vector<SeasonalModel> things_;
 };
 
 }  // namespace content

@@ -1,4 +1,4 @@
-// The lie of the land: where it is flat, where it rises, where the Drask have burnt it, and the brook.
+// The shape of the valley: where it is flat, where it rises, where the Drask have burnt it, and the brook.
 #pragma once
 
 #include <span>
@@ -7,11 +7,11 @@
 
 namespace content {
 
-// An even number from 0 to 1 that belongs to a seed: the land is the same in every game.
+// A pseudorandom number from 0 to 1, always the same for a seed: the land is the same in every game.
 float Chance(int seed);
 
 float LandHeight(float x, float z);
-// How far the Drask's ashes cover the ground: 0 is green, 1 is theirs.
+// How far the Drask's ashes cover the ground: 0 is green, 1 is all ashes.
 float Ash(float z);
 // The brook's middle line, from the western hills past the mill and back to the west.
 std::span<const glm::vec2> Brook();

@@ -6,7 +6,7 @@ namespace content {
 
 using namespace engine;
 
-// To the right of somebody who follows a way.
+// The direction to the right of `along`.
 glm::vec2 Aside(glm::vec2 along) { return glm::normalize(glm::vec2(-along.y, along.x)); }
 
 namespace {
@@ -29,7 +29,7 @@ Shape Patches(std::span<const glm::vec2> way, float width, float lift, int seed,
 
 }  // namespace
 
-// A band whose edges no gardener has drawn.
+// A band with ragged edges, which thins out over its last `frays` units.
 Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed, float frays) {
   Shape band;
   std::array<glm::vec3, 2> before;

@@ -1,4 +1,4 @@
-// Roads, paths and brooks: bands along a way that lie on flat ground, with edges that no gardener has drawn.
+// Roads, paths and brooks: bands along a way that lie on flat ground, with ragged edges.
 #pragma once
 
 #include <span>
@@ -7,9 +7,9 @@
 
 namespace content {
 
-// To the right of somebody who follows a way.
+// The direction to the right of `along`.
 glm::vec2 Aside(glm::vec2 along);
-// Its last `frays` units lose themselves in the grass.
+// A band with ragged edges, which thins out over its last `frays` units.
 engine::Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed,
                       float frays = 0);
 // Earth with a worn rim and two ruts that carts have left.

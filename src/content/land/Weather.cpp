@@ -119,7 +119,7 @@ const ParticleEffect kEmbers{"embers",
                                .radius = kAround,
                                .height = 0.4f}}};
 
-// The light around a torch: it breathes.
+// The light around a torch, which grows and fades.
 const ParticleEffect kTorchLight{"torch light",
                                  {{.shape = ParticleShape::Spot,
                                    .from = Colour(0xffb45a, 0.34f),

@@ -1,9 +1,9 @@
 // The lands away from the castle, in which armies march, hunt and besiege. Each is a template: built when it
 // is visited, with a light of its own that holds while it is there.
 //
-// A land lies where home lies, so only one of them may be seen. The army comes from the south, where the
-// formations stand around z = 0, and the Drask wait towards +z. The camera goes along on the eastern side, so
-// nothing tall stands there.
+// A land lies at the same place as the valley of the castle, so only one of them may be shown. The army comes
+// from the south, where the formations stand around z = 0, and the Drask wait towards +z. The camera goes
+// along on the eastern side, so nothing tall stands there.
 #pragma once
 
 #include "content/units/UnitTemplates.h"

@@ -18,20 +18,20 @@ float Waves(float x, float z) {
 
 float EdgeOf(float z) { return -27 + 3 * std::sin(z * 0.09f) + 2 * std::sin(z * 0.23f); }
 
-float HeightOf(Lie lie, float x, float z) {
+float HeightOf(Landform landform, float x, float z) {
   const float edge = EdgeOf(z);
   const float out = std::max({edge - x, (z - 156) * 0.8f, (-38 - z) * 0.8f, 0.0f});
   if (out == 0) return 0;
-  switch (lie) {
-    case Lie::Hills:
+  switch (landform) {
+    case Landform::Hills:
       return (out * out / (out + 34)) * 0.42f + Waves(x, z) * std::min(out * 0.09f, 2.4f);
-    case Lie::Plain:
+    case Landform::Plain:
       return Waves(x, z) * std::min(out * 0.03f, 1.1f) + std::max(out - 46, 0.0f) * 0.16f;
-    case Lie::Cliffs:
+    case Landform::Cliffs:
       return glm::smoothstep(15.0f, 21.0f, out) * 13 +
              glm::smoothstep(32.0f, 40.0f, out + 3 * Waves(z, x)) * 12 +
              Waves(x, z) * std::min(out * 0.08f, 1.6f);
-    case Lie::Sea:
+    case Landform::Sea:
       return x < edge ? std::max(kSeaLevel, 0.11f * (x - edge)) : 0.08f * out;
   }
   return 0;
@@ -45,7 +45,7 @@ Colour Water(float toShore, float grain) {
 
 Colour GroundColour(const LandLook& look, glm::vec3 at, glm::vec3 normal) {
   const float grain = Chance(static_cast<int>(at.x * 7) * 977 + static_cast<int>(at.z * 7));
-  if (look.lie == Lie::Sea && at.y < kSeaLevel + 0.03f) {
+  if (look.landform == Landform::Sea && at.y < kSeaLevel + 0.03f) {
     return Water(EdgeOf(at.z) - at.x + kSeaLevel / 0.11f, grain);
   }
   const float patch = std::sin(at.x * 0.15f + 1) * std::sin(at.z * 0.12f + at.x * 0.06f) * 0.5f + 0.5f;
@@ -56,10 +56,10 @@ Colour GroundColour(const LandLook& look, glm::vec3 at, glm::vec3 normal) {
   return normal.y < 0.78f ? look.peaks.Mix(colour, 0.25f) : colour;
 }
 
-// The end of the sight: peaks in the haze, or the open sea.
+// Peaks in the haze, or the open sea.
 Shape Horizon(const LandLook& look) {
   Shape range;
-  if (look.lie == Lie::Sea) {
+  if (look.landform == Landform::Sea) {
     constexpr glm::vec2 kField{0, 60};
     constexpr float kHazeFrom = 210, kHazeTo = 380;
     return Terrain({-460, -320}, {60, 460}, 40, [](float, float) { return kSeaLevel - 0.5f; })
@@ -86,12 +86,12 @@ Shape Horizon(const LandLook& look) {
 Shape GroundShape(const LandLook& look) {
   constexpr int kCells = 68;
   return Terrain(kWholeLand.from, kWholeLand.to, kCells,
-                 [&](float x, float z) { return HeightOf(look.lie, x, z); })
+                 [&](float x, float z) { return HeightOf(look.landform, x, z); })
       .PaintBy([&](glm::vec3 at, glm::vec3 normal) { return GroundColour(look, at, normal); })
       .Speckle(0.025f);
 }
 
-// While the land is there, the main camera sees it in its own light.
+// Gives the main camera the land's light while the land is active.
 class OwnLight : public Component {
  public:
   explicit OwnLight(const Daylight& light) : light_(light) {}
@@ -153,20 +153,20 @@ bool Landscape::IsFree(glm::vec2 at, float radius) const {
       taken_, [&](const Taken& taken) { return glm::distance(taken.at, at) < taken.radius + radius; });
 }
 
-// Over the brink of a cliff.
+// Whether a thing of this radius would stick out over a cliff.
 bool Landscape::Overhangs(glm::vec2 at, float radius) const {
   constexpr float kSlope = 0.6f;
   constexpr glm::vec2 kWays[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
-  const float height = HeightOf(look_.lie, at.x, at.y);
+  const float height = HeightOf(look_.landform, at.x, at.y);
   return std::ranges::any_of(kWays, [&](glm::vec2 way) {
     const glm::vec2 foot = at + way * radius;
-    return height - HeightOf(look_.lie, foot.x, foot.y) > kSlope * radius;
+    return height - HeightOf(look_.landform, foot.x, foot.y) > kSlope * radius;
   });
 }
 
 Object& Landscape::Put(const Thing& thing, glm::vec2 at, float turn, float size, int kind) {
   Object& object = root_.AddChild(thing.name);
-  object.SetLocalPosition({at.x, HeightOf(look_.lie, at.x, at.y) - 0.04f, at.y});
+  object.SetLocalPosition({at.x, HeightOf(look_.landform, at.x, at.y) - 0.04f, at.y});
   object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
   object.SetLocalScale(size);
   kind %= thing.kinds;
@@ -185,8 +185,8 @@ void Landscape::Strew(std::initializer_list<const Thing*> things, int count, con
     const glm::vec2 at = glm::mix(zone.from, zone.to, glm::vec2(Chance(seed), Chance(seed + 1)));
     const float grown = size * (0.8f + 0.5f * Chance(seed + 2));
     if (!IsFree(at, thing.radius * grown)) continue;
-    const float height = HeightOf(look_.lie, at.x, at.y);
-    const bool isSteep = std::abs(HeightOf(look_.lie, at.x - 2, at.y) - height) > 1.3f;
+    const float height = HeightOf(look_.landform, at.x, at.y);
+    const bool isSteep = std::abs(HeightOf(look_.landform, at.x - 2, at.y) - height) > 1.3f;
     if (isSteep || height < kSeaLevel / 2 || Overhangs(at, thing.radius * grown)) continue;
     Put(thing, at, 360 * Chance(seed + 3), grown, seed / 6);
   }

@@ -1,4 +1,4 @@
-// Shapes a land by rule: its ground from a few colours and a lie, then whatever is put or strewn on it.
+// Builds a land: its ground from a few colours and a landform, then the things that are put or strewn on it.
 #pragma once
 
 #include "content/land/Weather.h"
@@ -15,13 +15,13 @@ void BuildEventLand(engine::Object& land, int event);
 void BuildSiegeLand(engine::Object& land, int level);
 
 // What rises or falls beyond the field's western side.
-enum class Lie : uint8_t { Hills, Plain, Cliffs, Sea };
+enum class Landform : uint8_t { Hills, Plain, Cliffs, Sea };
 
-// One per look of a land; its name is the ground's.
+// Lands with the same look share the meshes of their ground, which have its name.
 struct LandLook {
   const char* name;
   engine::Colour ground, patches, worn, heights, peaks;
-  Lie lie = Lie::Hills;
+  Landform landform = Landform::Hills;
   engine::Daylight light;
   Weather weather = Weather::Clear;
 };
@@ -29,20 +29,21 @@ struct LandLook {
 struct Zone {
   glm::vec2 from, to;  // x and z
 };
-// Behind the field where the camera looks, farther back, on the field itself, and before it, low things only.
+// Behind the field in the camera's view, farther back, on the field, in front of it (low things only), and
+// beyond its far end.
 constexpr Zone kBeside{{-44, -30}, {-24, 152}}, kFar{{-96, -50}, {-46, 190}}, kOnField{{-21, -18}, {21, 138}},
     kBefore{{23, -30}, {34, 145}}, kBehindTheEnd{{-34, 146}, {34, 172}};
 
 class Landscape {
  public:
-  // The look lives as long as the program.
+  // `look` has to live as long as the program.
   Landscape(engine::Object& land, drask::StageId stage, const LandLook& look);
 
   engine::Object& Put(const Thing& thing, glm::vec2 at, float turn = 0, float size = 1, int kind = 0);
   // Anywhere in the zone where nothing stands yet.
   void Strew(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size = 1);
   void PutRow(const Thing& thing, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);
-  // A road along the field, bending about `x`.
+  // A road along the field that winds around `x`.
   void Pave(float x, float width, engine::Colour colour);
   void Smoke(glm::vec3 at, engine::Colour colour, float size);
   // The western edge of the flat ground.

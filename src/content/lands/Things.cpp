@@ -113,7 +113,7 @@ Shape CragShape(int kind) {
       .Speckle(0.06f);
 }
 
-// Raised by hands that nobody remembers: a gate, carved stones, and one that time has broken.
+// Standing stones: a gate, carved ones, and a broken one.
 Shape MenhirShape(int kind) {
   const auto stone = [](float tall) { return Box({1.3f, tall, 0.95f}).Taper(0.68f); };
   Shape group;
@@ -135,7 +135,7 @@ Shape MenhirShape(int kind) {
   return group + sign.Turn({5, 0, 7}).Paint(Colour(0x5c5860));
 }
 
-// It has built itself a rim.
+// With a rim of cold lava.
 Shape LavaPool(int kind) {
   const glm::vec2 rim[] = {{3.7f, -0.7f}, {2.95f, 0.36f}, {2.55f, 0.42f}, {2.3f, 0.05f}};
   Shape pool = Lathe(rim, 8).Paint(Colour(0x3a2a2c)).Speckle(0.08f) +
@@ -145,7 +145,7 @@ Shape LavaPool(int kind) {
   return pool.Scale({1, 1, 0.78f + 0.2f * static_cast<float>(kind)});
 }
 
-// Of something that was larger than a house.
+// The bones of a beast that was larger than a house.
 Shape RibCage(int) {
   Shape bones = Box({0.6f, 0.6f, 8.6f}).Taper(0.7f).Move({0, -0.1f, -0.4f});
   for (int i = 0; i < 5; ++i) {
@@ -164,7 +164,7 @@ Shape RibCage(int) {
   return bones.Paint(kBone).Speckle(0.05f) + skull.Turn({0, 14, 0}).Move({0, -0.1f, 5});
 }
 
-// Thorns bend over the brood, as claws do over the great eggs.
+// Eggs in a ring of thorns that bend over them.
 Shape EggNest(int kind) {
   const glm::vec2 egg[] = {{0, 0}, {0.44f, 0.24f}, {0.54f, 0.66f}, {0.32f, 1.25f}, {0, 1.5f}};
   Shape nest = Cylinder(1.6f, 0.4f, 8, 0.8f).Paint(kCharred);
@@ -192,7 +192,7 @@ Shape CottageShape(int kind) {
   return House({.roof = kRoofs[kind]}, {5.2f, 5.6f, 6}, kind);
 }
 
-// The gable stands before the roof, which bends as barns' do, to hold more hay.
+// A barn with a bent roof, whose gable stands out at the ends.
 Shape BarnShape(int) {
   constexpr Colour kRed(0xa8402e);
   const glm::vec2 gable[] = {{-4, 0}, {4, 0}, {4, 4}, {2.7f, 6.5f}, {0, 7.7f}, {-2.7f, 6.5f}, {-4, 4}};
@@ -222,7 +222,7 @@ Shape CornField(Colour leaf, Colour cob, float tall) {
   return field;
 }
 
-// Too late for this harvest.
+// A cornfield on fire.
 Shape BurningField(int kind) {
   Shape field = CornField(Colour(0x4a3a34), kCharred, 0.8f);
   for (int i = 0; i < 14; ++i) {
@@ -320,7 +320,7 @@ Shape RubbleHeap(int kind) {
 
 // ---- Work and supplies
 
-// Of the land's own rock.
+// The rock alone, which takes the land's colour.
 Shape MineMouthShape(int) {
   Shape mine;
   for (int i = 0; i < 5; ++i) {
@@ -332,7 +332,7 @@ Shape MineMouthShape(int) {
   return mine.Paint(kRock).PaintTop(Colour(0xffffff)).Speckle(0.05f);
 }
 
-void PropMineMouth(Object& mine) {
+void AddMineProps(Object& mine) {
   mine.AddChild("Props").Add<Model>(MeshLibrary::Declare("mine props", [] {
     return Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness) +
            Box({0.6f, 4.4f, 0.6f}).Move({2.1f, 0, 0}).Paint(kTimber).Mirrored() +
@@ -436,7 +436,7 @@ Shape RefugeTent(int kind) {
          Roof({1.3f, 1.5f, 0.1f}).Move({0, 0, 1.92f}).Paint(kDarkness);
 }
 
-// Somebody who stands at the bars and holds them.
+// A prisoner who holds the bars.
 Shape Captive(Colour cloth, Colour hair) {
   constexpr Colour kSkin(0xe8b48a);
   return Box({0.5f, 0.6f, 0.36f}).Paint(kTimber.Darker(0.3f)) +
@@ -447,7 +447,7 @@ Shape Captive(Colour cloth, Colour hair) {
          Box({0.7f, 0.24f, 0.66f}).Move({0, 1.76f, 0}).Paint(hair);
 }
 
-// Open above, so that those who wait in it for help are seen.
+// Open above, so that the prisoners are seen.
 Shape CageShape(int) {
   Shape cage = Box({3.3f, 0.3f, 3.3f}).Paint(kTimber.Darker(0.2f));
   for (float side : {-1.5f, 1.5f}) {
@@ -464,7 +464,7 @@ Shape CageShape(int) {
          Captive(Colour(0x8cac58), Colour(0x3c3230)).Turn({0, 30, 0}).Scale(0.9f).Move({-0.6f, 0.3f, 0.5f});
 }
 
-// ---- Of kings and the dead
+// ---- Ruins and graves
 
 // A stretch of a great wall: battlements at one end, a breach at the other.
 Shape BrokenWall(int kind) {
@@ -525,7 +525,7 @@ Shape TombFace(int) {
                Box({13.6f, 6.5f, 7}).Taper(0.94f).Move({0, 2, -0.6f}).Paint(kSandstone).Speckle(0.03f) +
                Roof({15, 3, 8}).Move({0, 8.5f, -0.6f}).Paint(kSandstone.Lighter(0.12f)) +
                Cylinder(0.8f, 0.3f, 9).Turn({90, 0, 0}).Move({0, 7.35f, 3}).Paint(Colour(0xe0602c));
-  // A way that leads far in, to a light.
+  // The entrance: a passage with a light at its end.
   constexpr Colour kInside[] = {Colour(0x2c2024), Colour(0x4a3026), Colour(0x7a4a28), Colour(0xffb04a)};
   tomb += Box({3.7f, 4.9f, 0.6f}).Move({0, 2, 2.8f}).Paint(kSandstone.Lighter(0.3f));
   for (int i = 0; i < 4; ++i) {
@@ -556,7 +556,7 @@ Shape StoneKing() {
          Box({0.42f, 0.2f, 0.1f}).Move({0.42f, 1.32f, 1.06f}).Mirrored().Paint(Colour(0x5c4a3c));
 }
 
-// Ropes, planks, and something that looks out of the ground.
+// An excavation: ropes, planks, and a find that is half in the ground.
 Shape DigShape(int kind) {
   Shape dig = Box({8, 0.35f, 6}).Taper(0.9f).Paint(Colour(0xc8a468)).Speckle(0.05f) +
               Box({6, 0.4f, 4.2f}).Paint(Colour(0x8a6a44));
@@ -576,7 +576,7 @@ Shape Gravestone(int kind) {
          Cylinder(0.55f, 0.34f, 9).Turn({90, 0, 0}).Move({0, 1.3f, -0.15f}).Paint(slate.Lighter(0.1f));
 }
 
-// ---- Of those who came to take it
+// ---- Camps of bandits and Drask
 
 Shape StripedTent(int kind) {
   constexpr Colour kCloths[] = {Colour(0xc8503c), Colour(0x2f8a8a), Colour(0xd89a34)};
@@ -633,7 +633,7 @@ Shape GoldHeap(int kind) {
   return heap.Speckle(0.12f).Glow(0.12f) + chest.Turn({0, 35, 9}).Move({1.7f, 0.25f, 1.5f});
 }
 
-// She will not sail again.
+// A beached ship.
 Shape Wreckage(int kind) {
   const Colour hull = kind ? Colour(0x5a4658) : Colour(0x80583a),
                trim = kind ? Colour(0xb08a5a) : Colour(0xc86a3c);
@@ -675,7 +675,7 @@ namespace things {
 // clang-format off
 const Thing
     Oak{"away oak", [](int k) { return RoundTree(k * 5 + 1); }, 3, 2},
-    GoldenOak{"golden oak", [](int k) { return Dressed(RoundTree(k * 5 + 1), Season::Autumn, k); }, 3, 2},
+    GoldenOak{"golden oak", [](int k) { return InSeason(RoundTree(k * 5 + 1), Season::Autumn, k); }, 3, 2},
     Fir{"away fir", [](int k) { return Pine(k * 5 + 1); }, 3, 1.6f},
     Shrub{"away shrub", [](int k) { return Bush(k * 5 + 1); }, 3},
     Tuft{"away tuft", [](int k) { return TuftOf(k ? Colour(0x5f9038) : Colour(0x7aa848)); }, 2, 0.3f},
@@ -702,7 +702,7 @@ const Thing
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
     Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
 const Thing
-    MineMouth{"mine mouth", MineMouthShape, 1, 9, PropMineMouth, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
+    MineMouth{"mine mouth", MineMouthShape, 1, 9, AddMineProps, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
     Cart{"mine cart", [](int k) { return Tub(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
     Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},

@@ -11,8 +11,8 @@ struct Thing {
   engine::Shape (*shape)(int kind);
   int kinds = 1;
   float radius = 1.5f;                               // of the ground that it needs
-  void (*furnish)(engine::Object& thing) = nullptr;  // adds what moves
-  bool isRock = false;                               // of the land's own: it has the colour of its cliffs
+  void (*furnish)(engine::Object& thing) = nullptr;  // adds what moves or has other colours
+  bool isRock = false;                               // has the colour of the land's cliffs
 };
 
 namespace things {
@@ -24,9 +24,9 @@ extern const Thing Stump, Felled, Logs, Toadstool, VioletShard, IceSpike, Diamon
 extern const Thing Cottage, GreatBarn, Wheat, Corn, LateCorn, Blaze, Hay, Paddock, Flock, Horse, Well, Ruin, Rubble;
 // Work and supplies
 extern const Thing MineMouth, HeadFrame, Ore, Rails, Cart, Pit, Goods, Wagon, Wreck, Train, Refuge, Cage;
-// Of kings and the dead
+// Ruins and graves
 extern const Thing WallRuin, TowerRuin, KeepRuin, CityGate, Cannon, Column, TombFront, Dig, Menhir, Grave;
-// Of those who came to take it
+// Camps of bandits and Drask
 extern const Thing BanditTent, Lookout, Loot, Gold, HideTent, Banner, Bonfire, Spikes, RiftGate, Ship,
     Stockade;
 

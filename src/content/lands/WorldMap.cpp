@@ -73,7 +73,7 @@ constexpr Region kDungeonRegions[] = {Dead, Desert, Steppe, Drask};
 
 constexpr int kSieges = drask::kSieges;
 
-// Behind the last conquest stands what is still to come.
+// The last place of a conquest has no stage yet.
 static_assert(std::size(kConquest) == drask::kConquests + 1 && std::size(kRaids) == drask::kRaids &&
               std::size(kEvents) == drask::kEvents);
 static_assert(std::size(kConquestRegions) == std::size(kConquest) &&
@@ -106,8 +106,8 @@ const std::array<glm::vec2, kSieges>& Spiral() {
 
 // ---- The painted land: a relief, seen from above and a little from the south
 
-constexpr float kUnits = 10;                      // of the canvas a unit of the relief
-constexpr float kSteep = 0.82f, kFlat = 0.5724f;  // how far down the eye looks: sine and cosine
+constexpr float kUnits = 10;                      // canvas units for each unit of the relief
+constexpr float kSteep = 0.82f, kFlat = 0.5724f;  // sine and cosine of the camera's tilt
 constexpr glm::vec2 kRelief = kMapSheet / kUnits / glm::vec2(1, kSteep);
 constexpr glm::ivec2 kMapPixels{1600, 800};
 
@@ -153,7 +153,7 @@ Page SiegePage() {
   return page;
 }
 
-// One paper and one ink: regions differ, and still belong to one land.
+// Each mixed with the paper's colour, so that the regions match.
 Colour ColourOf(Region region) {
   constexpr Colour kPaper(0xc9bf86);
   constexpr Colour kColours[] = {Colour(0xbcc468), Colour(0xb49a78), Colour(0x74a058), Colour(0xd4c07c),
@@ -249,7 +249,7 @@ Shape SignOf(Region region, int seed) {
     return thing.shape(seed % kinds).Scale(scale);
   };
   using namespace things;
-  // Seen from so high, a house is its gable.
+  // A large gable: from so high, little else of a house is seen.
   const auto hut = [&](Colour roof) {
     constexpr Colour kPlaster(0xfff4dc);
     return Box({1.9f, 1.5f, 1.5f}).Paint(kPlaster) +
@@ -324,7 +324,7 @@ float ToWay(const Page& page, glm::vec2 at) {
 }
 
 Shape Signs(const Page& page) {
-  constexpr float kOfTheMarker = 3.1f, kOfTheWay = 1.9f, kOfItsStart = 5.2f, kInland = -2.1f;
+  constexpr float kFromMarker = 3.1f, kFromWay = 1.9f, kFromStart = 5.2f, kInland = -2.1f;
   constexpr glm::vec2 kCell{2.9f, 3.2f};
   Shape signs;
   int seed = 0;
@@ -333,8 +333,8 @@ Shape Signs(const Page& page) {
       const int here = ++seed * 4;
       const glm::vec2 at = glm::vec2(x, z) + kCell * glm::vec2(Chance(here), Chance(here + 1)) * 0.7f;
       const Nearest nearest = NearestTo(page, at);
-      if (nearest.distance < kOfTheMarker || ToShore(page, at, nearest.distance) > kInland ||
-          ToWay(page, at) < kOfTheWay || glm::distance(at, page.way[0]) < kOfItsStart)
+      if (nearest.distance < kFromMarker || ToShore(page, at, nearest.distance) > kInland ||
+          ToWay(page, at) < kFromWay || glm::distance(at, page.way[0]) < kFromStart)
         continue;
       signs +=
           SignOf(nearest.region, seed).Turn({0, Chance(here + 2) * 40 + 160, 0}).Move({at.x, 0.2f, at.y});
@@ -413,7 +413,7 @@ Shape SiegeExtras() {
   return heart.Scale(0.85f).Move({90, 0.3f, 58.6f}) + Compass().Scale(1.1f).Move({172, 0.1f, 9.5f});
 }
 
-// Of both sheets, once they are laid out.
+// The meshes of the sheets that exist so far.
 std::vector<MeshId>& Pieces() {
   static std::vector<MeshId> pieces;
   return pieces;

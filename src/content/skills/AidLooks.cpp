@@ -7,7 +7,7 @@ namespace {
 using namespace engine;
 using drask::AidLooks;
 
-// They lie on the ground, as far as it heals.
+// Crosses on the ground, as far as the skill heals.
 Shape Crosses() {
   constexpr float kLong = 0.11f, kWide = 0.035f;
   const auto bar = [](float x, float z, float high) {

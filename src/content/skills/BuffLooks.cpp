@@ -15,7 +15,7 @@ using namespace engine;
 
 constexpr float kOverhead = 3.45f;  // clear of the hit points, above riders too
 
-// ---- Signs over the heads of the strengthened
+// ---- Signs over the heads of strengthened units
 
 Shape Chevrons(int count, Colour colour) {
   constexpr glm::vec2 kChevron[] = {{0, 0.2f},  {-0.34f, -0.06f}, {-0.34f, -0.22f},
@@ -69,7 +69,7 @@ const Template* Aura(std::string_view name, Colour colour, std::function<Shape(C
                    .signHeight = kOverhead});
 }
 
-// Who has called it: a pillar of light, seen for so many seconds.
+// Marks the skill's caster: a pillar of light for some seconds.
 const Template* Pillar(std::string_view name, float seconds) {
   constexpr Colour kLight{0xffe9a0};
   constexpr float kRises = 0.8f;
@@ -122,7 +122,7 @@ const Template* Flames(std::string_view name, Colour bright, Colour deep, float 
        }});
 }
 
-// Spikes all around him.
+// Spikes all around the hero.
 Shape Thorns() {
   Shape thorns;
   for (int row = 0; row < 3; ++row)

@@ -7,7 +7,7 @@ namespace {
 using namespace engine;
 using drask::ClapLooks;
 
-// Something bursts out of the ground all around, in the middle of dust and splinters.
+// `shape` bursts out of the ground in a cloud of dust and splinters.
 SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<Shape()> shape) {
   return {.name = name,
           .emitters = {{.from = light.WithAlpha(0.6f),
@@ -91,7 +91,7 @@ Shape Clefts(Colour colour) {
          around(0.016f).Move({0, 0.02f, 0}).Paint(colour).Glow(1);
 }
 
-// … and slabs of it stand up, no two alike.
+// Slabs of broken ground that stand up, no two alike.
 Shape Slabs(int count, float radius, float size, Colour earth) {
   Shape slabs;
   for (int i = 0; i < count; ++i) {
@@ -142,7 +142,7 @@ Emitter Rings(Colour colour, float size, float seconds) {
           .height = 1.6f};
 }
 
-// He stands in gold for as long as nothing hurts him.
+// Golden light around the hero for as long as nothing hurts him.
 SkillLook Roar() {
   constexpr Colour kGold{0xffc040};
   return {.name = "roar of the giant",

@@ -26,7 +26,7 @@ Shape Wings(Colour light) {
   return wings;
 }
 
-// Light falls on the fallen, with a pair of wings in it.
+// Light falls on a dead unit, with a pair of wings in it.
 SkillLook Rising(std::string_view name, Colour light, float size) {
   return {
       .name = name,
@@ -58,7 +58,7 @@ Shape Cross() {
   return bar + Shape(bar).Turn({0, 0, 90}).Move({0, 0, 0.02f});
 }
 
-// They circle around whoever they protect, and leave him to be seen.
+// They circle around the protected unit, which stays visible between them.
 Shape Shields() {
   constexpr glm::vec2 kShield[] = {{0, -0.5f}, {0.32f, -0.12f}, {0.36f, 0.38f},
                                    {0, 0.46f}, {-0.36f, 0.38f}, {-0.32f, -0.12f}};

@@ -53,12 +53,12 @@ Shape ShieldSign(Colour colour) {
   });
 }
 
-void Passing::OnFrame() {
+void GrowAndFade::OnFrame() {
   shown_ += object->world.clock.delta;
   Show();
 }
 
-void Passing::Show() {
+void GrowAndFade::Show() {
   constexpr float kLastPart = 0.35f;
   if (turns_ != 0)
     object->SetLocalRotation(glm::angleAxis(glm::radians(turns_ * shown_), glm::vec3(0, 1, 0)));
@@ -143,7 +143,7 @@ Shape Cracks(Colour edge, Colour inside, float covered, bool isSquare) {
       edges.AddQuad(toA, toB, end(b), end(a));
     }
   }
-  // Light casts no shadow; parts that share corners have to agree on that.
+  // Glowing parts cast no shadow, and parts that share corners have to agree on that.
   return (edges.Paint(edge).Speckle(0.06f) + insides.Paint(inside)).Glow(1);
 }
 
@@ -202,7 +202,7 @@ const Template* MakeLook(SkillLook given) {
                   sign.Add<Sign>(one.sign, true);
                 }
                 if (one.look.grows > 0 || one.look.lasts > 0 || one.look.turns != 0)
-                  shape.Add<Passing>(one.look.grows, one.look.lasts, one.look.turns);
+                  shape.Add<GrowAndFade>(one.look.grows, one.look.lasts, one.look.turns);
               }};
   return &one.made;
 }

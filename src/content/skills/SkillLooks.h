@@ -1,4 +1,4 @@
-// What the heroes' skills look like on the field, a file a family.
+// The looks of the heroes' skills, one file for each family of skills.
 #pragma once
 
 #include "engine/look/Mesh.h"
@@ -8,7 +8,7 @@
 namespace content {
 
 // Particles, and a glowing or fading mesh where one is given. Sizes are for a reach of 1: the skill scales
-// them to its own. Flames, stones and flakes are life-size, so that they hide nobody.
+// them to its own. Flames, stones and flakes keep their size, so that they hide no unit.
 struct SkillLook {
   std::string_view name;
   std::vector<engine::Emitter> emitters;
@@ -17,17 +17,17 @@ struct SkillLook {
   float grows = 0;                     // seconds until the mesh has its full size
   float lasts = 0;                     // seconds until the mesh is gone; 0: it stays
   float turns = 0;                     // degrees a second
-  engine::MeshLibrary::Recipe sign{};  // turns to whoever looks; made flat, to be seen from +z
+  engine::MeshLibrary::Recipe sign{};  // turns to the camera; flat, with its front towards +z
   float signHeight = 0;
   float tail = 0;  // the width of the ribbon behind it
   engine::Colour tailColour{};
 };
 const engine::Template* MakeLook(SkillLook look);
 
-// Gives a mesh such a short life: it grows, turns, and fades at the end.
-class Passing : public engine::Component {
+// Grows, turns and fades out its object's meshes.
+class GrowAndFade : public engine::Component {
  public:
-  Passing(float grows, float lasts, float turns) : grows_(grows), lasts_(lasts), turns_(turns) {}
+  GrowAndFade(float grows, float lasts, float turns) : grows_(grows), lasts_(lasts), turns_(turns) {}
   void OnCreate() override { object->CollectInChildren(parts_); }
   void OnEnable() override { shown_ = 0, Show(); }
   void OnFrame() override;
@@ -39,24 +39,24 @@ class Passing : public engine::Component {
   float grows_, lasts_, turns_, shown_ = 0;
 };
 
-// A flat mesh that shows its front to the camera, whichever way its bearer turns.
+// A flat mesh that shows its front to the camera, whichever way its parent turns.
 class Sign : public engine::Model {
  public:
   using Model::Model;
   void Draw(engine::DrawList& list, const glm::mat4& place, const Moment& moment) override;
 };
 
-// Part of a sign: an outline as for a plate, with a dark rim that sets it off from any ground.
+// Part of a sign: an outline as for a plate, with a dark rim that sets it off from any background.
 engine::Shape Emblem(std::span<const glm::vec2> outline, engine::Colour colour);
 engine::Shape ShieldSign(engine::Colour colour);
 engine::Shape BrokenShieldSign(engine::Colour colour);
 // A ring on the ground, and arrowheads that point at its middle.
 engine::Shape AimingMark(engine::Colour colour);
 
-// What a spell does to the ground: it tears open as far as the spell reaches, and stays in sight between the
-// cracks, but for the share that is covered in the colour of their edges.
+// Cracks in the ground, as far as a spell reaches. The ground is seen between them, but for a share `covered`
+// in the colour of their edges.
 engine::Shape Cracks(engine::Colour edge, engine::Colour inside, float covered, bool isSquare = false);
-constexpr float kOpens = 0.3f;  // seconds until it has reached the rim
+constexpr float kOpens = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.
 engine::Shape Crescent(float radius, float width, float height, float degrees);
 // Copies of a part that point away from the middle, all around it.

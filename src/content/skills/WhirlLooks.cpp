@@ -7,7 +7,8 @@ namespace {
 using namespace engine;
 using drask::WhirlLooks;
 
-// Long strokes that race around the hero, wider with every storey, and the dust that they lift.
+// Long strokes that race around the hero, in circles that are narrower towards the top, and the dust that
+// they lift.
 SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int storeys, float turns) {
   return {
       .name = name,
@@ -44,7 +45,7 @@ SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int storeys, 
       .turns = turns};
 }
 
-// Stars rain on everybody around him.
+// Stars rain on all around the hero.
 SkillLook Stars() {
   constexpr Colour kNight{0x8fa8ff}, kGold{0xfff0a0};
   return {.name = "startail",

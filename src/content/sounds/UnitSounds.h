@@ -1,4 +1,5 @@
-// What a fighter is heard by. Bows and plain blades of the player keep the common sounds.
+// The sounds of a fighter, by its look or its shot. None for the player's bows and plain blades, which keep
+// the common sounds.
 #pragma once
 
 #include "content/figures/FigureLook.h"
@@ -11,6 +12,6 @@ engine::AudioClip ShotSound(ShotKind shot);
 engine::AudioClip ShotSound(DraskShot shot);
 engine::AudioClip BlowSound(const FigureLook& fighter);
 engine::AudioClip FallSound(const FigureLook& enemy);
-engine::AudioClip KingsFall(const FigureLook& boss);  // goes down for all to hear
+engine::AudioClip KingsFall(const FigureLook& boss);  // in place of FallSound
 
 }  // namespace content

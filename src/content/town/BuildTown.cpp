@@ -32,7 +32,7 @@ namespace {
 using namespace engine;
 
 constexpr Colour kNameHue{0xfff6e0};
-constexpr float kSignRoom = 9;  // letters' heights; longer names take two lines
+constexpr float kSignRoom = 9;  // in letter heights; longer names take two lines
 
 const ParticleEffect kBuilding{"raising a house",
                                {{.shape = ParticleShape::Puff,
@@ -60,7 +60,7 @@ const ParticleEffect kBuilding{"raising a house",
                                  .spread = 50,
                                  .radius = 2}}};
 
-// What the miners have brought to light.
+// Pieces of what the mine pays.
 ParticleEffect Yield(std::string_view name, Colour colour) {
   return {name,
           {{.shape = ParticleShape::Shard,
@@ -110,7 +110,7 @@ Object& AddView(Object& building, float height) {
   return view;
 }
 
-// A name in the world, for who looks over the whole town.
+// A name in the world, for the view of the whole town.
 void AddNamePlate(Object& thing, const glm::vec3& place, float size, drask::TranslatedText::Text name) {
   Object& plate = Add(thing, "Name", place);
   auto& text = plate.Add<WorldText>("", size);
@@ -122,16 +122,17 @@ void AddNamePlate(Object& thing, const glm::vec3& place, float size, drask::Tran
   drask::CameraViews::Instance().hiddenInCloseUps.push_back(&plate);
 }
 
-// The children's order is the rules': the site and its sign, a look a level, the effects of building.
+// The rules rely on the children's order: the site with its sign, the ground, one look for each level, the
+// effects of building.
 Object& AddBuilding(Object& town, int number) {
-  // What a finger finds: no larger than it looks, or it takes the taps on whoever stands behind.
+  // Touch boxes: no larger than what is seen, or they would take taps on things behind.
   constexpr glm::vec3 kSite{5, 2.4f, 4.4f}, kHouse{4.6f, 4.2f, 3.6f};
   const TownBuilding& plot = TownBuildingOf(number);
   Object& building =
       Add(town, fmt::format("Building {}", number), {plot.place.x, 0, plot.place.y}, plot.turn);
   Object& site = AddModel(building, fmt::format("site {}", number), [=] { return SiteShape(number); });
   AddTouchBox(site, kSite);
-  // The signs at the far end are read from the same place.
+  // Signs farther from the camera are larger.
   const float afar = 1 + 0.012f * (-40 - plot.place.y);
   const auto write = [&](const char* name, float height, float size, Colour colour) {
     auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * afar);
@@ -206,41 +207,41 @@ const AnimatorPlan& AnimalMotion() {
   return plan;
 }
 
-template <class Mind>
-drask::Animal& Minds(Object& animal) {
-  return animal.Add<Mind>();
+template <class Behaviour>
+drask::Animal& AddBehaviour(Object& animal) {
+  return animal.Add<Behaviour>();
 }
 
-struct Grazer {
-  drask::Animal& (*mind)(Object& animal);
+struct AnimalRow {
+  drask::Animal& (*behaviour)(Object& animal);
   int look;  // of AnimalLooks
   glm::vec2 place;
   float roam, speed;
 };
-constexpr Grazer kAnimals[] = {
-    {Minds<drask::Horse>, 0, {-33, -44}, 4, 1},
-    {Minds<drask::Horse>, 0, {-35, -41}, 4, 1},
-    {Minds<drask::Horse>, 0, {-31, -40}, 4, 1},
-    {Minds<drask::Horse>, 1, {36, -64}, 5, 2.4f},
-    {Minds<drask::Horse>, 1, {38, -60}, 5, 2.4f},
-    {Minds<drask::ChickenRun>, 2, {8, -51}, 2.5f, 1.2f},
-    {Minds<drask::ChickenRun2>, 2, {9, -53}, 2.5f, 1.2f},
-    {Minds<drask::ChickenRun>, 2, {-8, -60}, 2.5f, 1.2f},
-    {Minds<drask::Horse>, 3, {12, -32}, 3.5f, 2},
+constexpr AnimalRow kAnimals[] = {
+    {AddBehaviour<drask::Horse>, 0, {-33, -44}, 4, 1},
+    {AddBehaviour<drask::Horse>, 0, {-35, -41}, 4, 1},
+    {AddBehaviour<drask::Horse>, 0, {-31, -40}, 4, 1},
+    {AddBehaviour<drask::Horse>, 1, {36, -64}, 5, 2.4f},
+    {AddBehaviour<drask::Horse>, 1, {38, -60}, 5, 2.4f},
+    {AddBehaviour<drask::ChickenRun>, 2, {8, -51}, 2.5f, 1.2f},
+    {AddBehaviour<drask::ChickenRun2>, 2, {9, -53}, 2.5f, 1.2f},
+    {AddBehaviour<drask::ChickenRun>, 2, {-8, -60}, 2.5f, 1.2f},
+    {AddBehaviour<drask::Horse>, 3, {12, -32}, 3.5f, 2},
 };
 constexpr glm::vec2 kVillagers[] = {{-10, -38}, {-17, -37}, {-9.5f, -49}, {10, -57.5f}, {-7, -56}, {18, -41}};
 
 void AddPeople(Object& people) {
-  for (const Grazer& row : kAnimals) {
+  for (const AnimalRow& row : kAnimals) {
     const FigureLook& look = AnimalLooks()[row.look];
     Object& animal = Add(people, std::string(look.name), {row.place.x, 0, row.place.y});
     BuildFigure(animal, look);
     animal.Add<Animator>(AnimalMotion());
-    drask::Animal& mind = row.mind(animal);
-    mind.center = animal.Position();
-    mind.randomMinX = mind.randomMinZ = -row.roam;
-    mind.randomMaxX = mind.randomMaxZ = row.roam;
-    mind.speed = row.speed;
+    drask::Animal& behaviour = row.behaviour(animal);
+    behaviour.center = animal.Position();
+    behaviour.randomMinX = behaviour.randomMinZ = -row.roam;
+    behaviour.randomMaxX = behaviour.randomMaxZ = row.roam;
+    behaviour.speed = row.speed;
   }
   // They run when the town is attacked.
   for (size_t i = 0; i < std::size(kVillagers); ++i) {

@@ -65,7 +65,7 @@ Object& AddTappable(Object& town, const char* name, const glm::vec3& place, cons
   return object;
 }
 
-// In battle they fight, as copies of themselves.
+// Statues are shown in peace only: in battle, copies of them fight.
 bool IsPeace() { return drask::Battles::Instance().field().party != drask::Battlefield::Party::Town; }
 
 void AddStatues(Object& town) {

@@ -1,5 +1,5 @@
-// What the town has for its defense: the guardian statues, the guards' house, the posts of everyone, the
-// gates of the enemy, and the ground they fight on. And a scarecrow.
+// What the town has for its defense: the guardian statues, the guards' house, the posts of all units, the
+// places where enemies appear, and the ground they fight on. Also a scarecrow.
 #pragma once
 
 #include "engine/navigation/Navigation.h"
@@ -9,7 +9,7 @@ namespace content {
 
 void BuildGarrison(engine::Object& town);
 
-// The town's streets and greens; the houses that stand are cut out.
+// The town's walkable ground, without the houses that are built.
 std::vector<engine::NavBox> TownGround();
 
 }  // namespace content

@@ -68,7 +68,7 @@ Shape SpearCamp(int level) {
                Flag({.flag = red}, 2.8f).Move({0.9f, 0, -1});
   if (level > 1)
     camp += Tent(red.Lighter(0.15f), 1.5f).Move({2.2f, 0, -1.6f}) +
-            Palisade({}, 2.6f, 1.3f).Move({-2.2f, 0, -3}).Mirrored();  // open before the door to come
+            Palisade({}, 2.6f, 1.3f).Move({-2.2f, 0, -3}).Mirrored();  // room for the hall's door
   if (level > 2)
     camp += House(StyleOf(red, 3), {4.4f, 5.4f, 3}, 4).Move({-0.6f, 0, -4.8f}) + Rack(5).Move({-3.6f, 0, 2});
   return camp;
@@ -250,7 +250,7 @@ Shape TowerShop(int) {
   return shop;
 }
 
-// What tells an unbuilt house from the others.
+// What lies on a site, to tell which building it is for.
 Shape Chest() {
   return Box({0.9f, 0.5f, 0.6f}).Paint(kWood) + Box({0.94f, 0.2f, 0.64f}).Move({0, 0.5f, 0}).Paint(kGold) +
          Ball(0.16f, 6, 3).Move({-0.2f, 0.7f, 0.1f}).Paint(kGold).Glow(0.3f);
@@ -285,7 +285,7 @@ static_assert(std::size(kBuildings) == drask::kTownBuildings);
 
 }  // namespace
 
-// The first beams of the house stand, roofed in its colour at one end, and what will be its trade lies ready.
+// The first beams of the house, with a piece of roof in its colour, and the thing that tells what it will be.
 Shape SiteShape(int building) {
   Shape site = Box({5, 0.08f, 4.4f}).Paint(Colour(0xb89a68)).Speckle(0.05f);
   for (float x : {-2.4f, 2.4f})

@@ -1,4 +1,4 @@
-// What the town's ten buildings look like: an empty site, then one look a level.
+// What the town's ten buildings look like: an empty site, then one look for each level.
 #pragma once
 
 #include "engine/look/Shape.h"
@@ -13,10 +13,10 @@ struct TownBuilding {
   float turn;  // degrees
   int levels;
   engine::Colour roof;
-  engine::Shape (*trade)();          // lies ready on its site
+  engine::Shape (*trade)();          // on the site, a thing that tells what it will be
   engine::Shape (*look)(int level);  // from 1
   int upgradeEffects = 1;
-  float height = 6;  // what its close-up must hold
+  float height = 6;  // what its close-up must show
 };
 
 const TownBuilding& TownBuildingOf(int building);

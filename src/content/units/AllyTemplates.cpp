@@ -185,7 +185,7 @@ void BuildSoul(Object& soul, int number) {
 
 // ---- Summoned for a while
 
-// Of the hero who knows how to show himself threefold.
+// The look of the hero who has this skill.
 FigureLook MirroredLook() {
   FigureLook look = HeroLooks()[HeroWithSkill(FindActiveSkill("MirrorImage")->id)];
   look.name = "Mirror Image";
@@ -195,7 +195,7 @@ FigureLook MirroredLook() {
 struct SummonedRow {
   FigureLook look;
   Role role;
-  float power;      // as of a hero
+  float power;      // 1 is a normal hero
   float sweep = 0;  // how far around its target it strikes
   ShotKind shot = ShotKind::None;
 };
@@ -336,7 +336,7 @@ const engine::Template& SoldierTemplate(int row) {
   return templates[row];
 }
 
-// Archers first; the south wall is manned once the mages have their tower.
+// Archers in the first slots, then mages.
 const engine::Template& WallSoldierTemplate(int slot) {
   static const engine::Template archer{"wall archer",
                                        [](Object& unit) { BuildSoldier(unit, Soldier::Archer); }};

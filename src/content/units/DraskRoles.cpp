@@ -5,7 +5,7 @@
 namespace content {
 namespace {
 
-// What is not named stays as the kind has it.
+// What a role changes in its kind's look; empty members change nothing.
 struct Dress {
   std::string_view name;
   Colour hide;   // most of its skin, or an insect's shell
@@ -125,12 +125,12 @@ constexpr Dress kDresses[] = {
 };
 static_assert(std::size(kDresses) == kDraskRoles);
 
-constexpr float kOfItsRole = 0.85f;  // the rest of the colour is the kind's own
+constexpr float kOfItsRole = 0.85f;  // share of the role's colour; the rest is the kind's own
 constexpr float kBroadest = 1.5f;
 
 bool IsPerson(const FigureLook& look) { return look.body < Body::Beetle; }
 
-// Meshes are shared by name, and looks only point at theirs.
+// Keeps the names, as looks only point at theirs.
 std::string_view NameOf(const FigureLook& kind, const Dress& dress) {
   static std::set<std::string> names;
   return *names.insert(fmt::format("{} {}", kind.name, dress.name)).first;
@@ -138,7 +138,7 @@ std::string_view NameOf(const FigureLook& kind, const Dress& dress) {
 
 }  // namespace
 
-bool CanBe(const FigureLook& kind, DraskRole role) {
+bool SuitsRole(const FigureLook& kind, DraskRole role) {
   switch (role) {
     case DraskRole::Flyer:
       return (IsPerson(kind) && kind.body != Body::Stone && kind.mount == Mount::None) ||
@@ -153,7 +153,7 @@ bool CanBe(const FigureLook& kind, DraskRole role) {
   }
 }
 
-FigureLook Dressed(const FigureLook& kind, DraskRole role) {
+FigureLook LookInRole(const FigureLook& kind, DraskRole role) {
   if (role == DraskRole::Grunt) return kind;
   const Dress& dress = kDresses[static_cast<size_t>(role)];
   FigureLook look = kind;

@@ -1,5 +1,5 @@
-// What a kind of Drask sends beside its common warriors. Every kind brings a whole warband, and each part in
-// it is told apart by what it wears, by its colour and by its size.
+// The roles within a kind of Drask. A warband has units of several roles, told apart by what they wear, by
+// colour and by size.
 #pragma once
 
 #include "content/figures/FigureLook.h"
@@ -16,13 +16,13 @@ enum class DraskRole : uint8_t {
   Bomber,  // blows itself up
   Rider,   // goes for the heroes
   Whelp,   // falls to a blow, and comes in masses
-  Thrall,  // one of the many who march around the strong: stands some blows and hardly hurts
+  Thrall,  // comes in crowds around the strong: stands some blows and hardly hurts
 };
 constexpr int kDraskRoles = 10;
 
-// Insects and engines wear no hats, ride nobody and have no wings.
-bool CanBe(const FigureLook& kind, DraskRole role);
+// Whether the kind's body suits the role: an insect, for example, can't ride.
+bool SuitsRole(const FigureLook& kind, DraskRole role);
 
-FigureLook Dressed(const FigureLook& kind, DraskRole role);
+FigureLook LookInRole(const FigureLook& kind, DraskRole role);
 
 }  // namespace content

@@ -16,7 +16,7 @@ using S = DraskShot;
 constexpr Colour kShroud{0x6a5a4a}, kRust{0x8a5a3c}, kGhost{0x8affb0}, kTombNight{0x2c2836},
     kGoblin{0x7fa848}, kLinen{0xd8c89c}, kTombGold{0xe0a83c}, kStorm{0x6fe0ff};
 
-// On the average a Conster's strength. The better ones stand a little more.
+// About as strong as a Conster; a little stronger with each grade.
 constexpr float Better(int grade) { return 1 + 0.15f * static_cast<float>(grade); }
 constexpr EnemyRow Strikes(int grade) {
   return {{0.56f * Better(grade), 0.45f * Better(grade), 0, 4, 2.5f, 0.7f, 1}};
@@ -123,9 +123,10 @@ constexpr DungeonMonster kPlain[] = {
      Rules(Volley)},
 };
 
-// Larger, of another skin, and alight from within: charred bones, red goblins, the desert's dead in violet.
+// What makes an enraged monster of a plain one, beside its size: charred bones, red goblins, the desert's
+// dead in violet.
 struct Rage {
-  int from;  // the first whom it takes
+  int from;  // the first plain monster that it is for
   Colour skin, light;
 };
 constexpr Rage kRages[] = {{17, Colour(0x5c3a86), Colour(0xff6ad8)},
@@ -197,7 +198,7 @@ constexpr DungeonMonster kTreasure[] = {
 // clang-format on
 static_assert(std::size(kPlain) + std::size(kEnraged) == kDungeonMonsters);
 
-// Lamplight on their edges parts them from the dark behind.
+// A rim light sets them off from the dark background.
 constexpr auto kMonsters = [] {
   std::array<DungeonMonster, kAllDungeonMonsters> all{};
   auto next = std::ranges::copy(kPlain, all.begin()).out;

@@ -7,7 +7,7 @@
 
 namespace content {
 
-// What the encyclopedia calls a way of fighting.
+// A monster's class in the encyclopedia.
 enum class Calling : uint8_t { Tanker, Archer, Mage };
 
 struct DungeonMonster {
@@ -20,8 +20,8 @@ struct DungeonMonster {
 };
 
 constexpr int kDungeonMonsters = 55;
-// Who carries off treasure on the bonus floors, not told of in the encyclopedia: for each a thief and a fat
-// one.
+// The treasure goblins of the bonus floors, which are not in the encyclopedia: for each floor a thief and a
+// fat one.
 constexpr int kTreasureGoblins = kDungeonMonsters, kAllDungeonMonsters = kTreasureGoblins + 4;
 
 std::span<const DungeonMonster> DungeonMonsters();  // all

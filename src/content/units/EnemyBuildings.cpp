@@ -1,4 +1,4 @@
-// What the Drask raise in their own land, and what the player goes there to tear down.
+// The Drask's buildings in their own land, which the player has to destroy.
 #include "content/buildings/Blocks.h"
 #include "content/units/Shots.h"
 #include "content/units/Strength.h"
@@ -96,7 +96,7 @@ struct BuildingRow {
   Colour light;
   float width, height;
   EnemyShare share;
-  DraskShot shot = DraskShot::None;  // none: it only has to fall
+  DraskShot shot = DraskShot::None;  // None: it doesn't fight
 };
 
 // clang-format off
@@ -118,8 +118,7 @@ const AnimatorPlan& BuildingMotion() {
   return plan;
 }
 
-// Beaten, a building goes down where it stands, in a cloud of dust: a small one, as the army stands around
-// it.
+// A destroyed building sinks into the ground, in a cloud of dust that is small, as the army stands around it.
 class Collapse : public Component {
  public:
   explicit Collapse(float height) : speed_(height / 1.8f) {}
@@ -138,7 +137,7 @@ class Collapse : public Component {
 
  private:
   Animator* animator_ = nullptr;
-  float speed_;  // gone by the time its ruin is cleared away
+  float speed_;  // below the ground by the time the object is removed
 };
 
 void Raise(Object& building, const BuildingRow& row, float toughness) {
@@ -166,14 +165,14 @@ void Raise(Object& building, const BuildingRow& row, float toughness) {
   building.Add<drask::EnemyTowerBase>();
 }
 
-// Where several stand in one land, an army must get through them all.
+// With fewer hit points than a single building: a land has several, and an army has to destroy them all.
 void Build(Object& building, int number) {
   constexpr float kAmongOthers[] = {0.25f, 0.25f, 0.12f};
   Raise(building, kBuildings[number], kAmongOthers[number]);
 }
 
-// The first sieges are for a small army; those from 16 to 30 have one nest to guard them, and hold out
-// longer.
+// Factors on the hatchery's hit points. The first sieges are for a small army; those from 16 to 30 have only
+// one nest as a guard, and more hit points instead.
 constexpr float kSiegeToughness[] = {0.3f, 0.44f, 0.58f, 0.72f, 0.86f, 1, 1.5f};
 
 void BuildSiegeHatchery(Object& building, int step) {
@@ -188,7 +187,7 @@ const Template& EnemyBuildingTemplate(EnemyBuilding kind) {
 }
 
 const Template& SiegeHatcheryTemplate(int level) {
-  constexpr int kFullGrown = 5, kLongest = 6;  // steps
+  constexpr int kFullGrown = 5, kLongest = 6;  // steps of kSiegeToughness
   static const auto templates =
       MakeTemplates(std::size(kSiegeToughness), "siege hatchery", BuildSiegeHatchery);
   return templates[level >= 16 && level <= 30 ? kLongest : std::clamp(level - 1, 0, kFullGrown)];

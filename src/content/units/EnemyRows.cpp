@@ -167,7 +167,7 @@ static_assert(std::ranges::none_of(
                   &BossKind::day),
               "A day shows one newcomer.");
 
-// Moonlight on their edges keeps the dark ones apart.
+// A rim light tells the dark ones apart.
 constexpr FigureLook OfTheDrask(FigureLook look) {
   look.rim = Colour(0xcfc4ff, 0.16f);
   look.sleeves = look.cloth.Lighter(0.12f);
@@ -216,9 +216,9 @@ drask::EnemyData::List BossDataList() { return kBossData; }
 
 namespace {
 
-constexpr float kRunnersShot = 0.4f;  // all of it goes on the wall
+constexpr float kRunnersShot = 0.4f;  // a factor on damage, as all their shots hit the wall
 
-// What a role makes of its kind's numbers.
+// Factors on the kind's numbers, if not said otherwise.
 struct RoleShare {
   float hp, damage;
   int moveSpeed = 0;  // added
@@ -235,7 +235,7 @@ constexpr RoleShare kRoleShares[] = {
     {0.6f, 4, +2},              // Bomber
     {1.3f, 1.2f, +4},           // Rider
     {0.2f, 0.3f, +1, 0, 0.7f},  // Whelp
-    {1, 1, +1},                 // Thrall; see Enthral
+    {1, 1, +1},                 // Thrall; see MakeThrall
 };
 static_assert(std::size(kRoleShares) == kDraskRoles);
 constexpr int kSlowest = 3;
@@ -250,7 +250,7 @@ void FightLike(EnemyRow& row, DraskRole role) {
       if (row.shot != S::None) row.share.damage *= kRunnersShot;
       return;
     case DraskRole::Brute:
-      // Who only spits or throws knives uses his fists once he is that big.
+      // A brute of a kind that shoots at a short distance fights in melee instead.
       if (!walks || row.share.range > kThrowRange) return;
       row.shot = S::None;
       row.share.range = std::min(row.share.range, kClubRange);
@@ -278,8 +278,9 @@ void FightLike(EnemyRow& row, DraskRole role) {
   }
 }
 
-// All thralls are alike, only those of later kinds stand more, as the castle grows faster than their level.
-void Enthral(EnemyRow& row, int kind) {
+// Thralls of all kinds are alike, but for hit points: later kinds have more, as the castle grows faster than
+// their level.
+void MakeThrall(EnemyRow& row, int kind) {
   row.way = Siege;  // around the soldiers they would stand in each other's way for minutes
   row.shot = S::None;
   row.splash = row.poison = row.deArmor = 0;
@@ -288,7 +289,7 @@ void Enthral(EnemyRow& row, int kind) {
   row.share.armor = 0;
   row.share.range = 2.5f;
   row.share.attackSpeed = 0.18f;
-  // Little for each, but they are many: a day without great fights still teaches something.
+  // Little for each, but they are many: each day brings some experience.
   row.share.exp = kind < Zic ? 1 : 2;
 }
 
@@ -297,7 +298,7 @@ void Enthral(EnemyRow& row, int kind) {
 bool Sends(int kind, DraskRole role) {
   if (role == DraskRole::Thrall) return kKinds[kind].camera == 0 && kKinds[kind].row.way == Ground;
   const bool onFoot = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
-  return CanBe(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.way));
+  return SuitsRole(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.way));
 }
 
 EnemyRow EnemyRowOf(int kind, DraskRole role) {
@@ -310,13 +311,13 @@ EnemyRow EnemyRowOf(int kind, DraskRole role) {
   row.share.armor += share.armor;
   row.share.exp = std::max(1, static_cast<int>(static_cast<float>(row.share.exp) * share.exp));
   FightLike(row, role);
-  if (role == DraskRole::Thrall) Enthral(row, kind);
+  if (role == DraskRole::Thrall) MakeThrall(row, kind);
   return row;
 }
 
 FigureLook EnemyLookOf(int kind, DraskRole role) {
-  FigureLook look = Dressed(kLooks[kind], role);
-  // Who flies anyway keeps what carries him.
+  FigureLook look = LookInRole(kLooks[kind], role);
+  // Kinds that fly in every role keep their wings.
   if (role != DraskRole::Flyer && Flies(kKinds[kind].row.way)) look.back = kLooks[kind].back;
   return look;
 }

@@ -45,7 +45,7 @@ struct EnemyKind {
 constexpr int kEnemyKinds = drask::enemy::Count, kBosses = drask::boss::Count;
 
 std::span<const EnemyKind> EnemyKinds();
-// Whether the kind sends somebody for this role.
+// Whether the kind has units of this role.
 bool Sends(int kind, DraskRole role);
 EnemyRow EnemyRowOf(int kind, DraskRole role);
 FigureLook EnemyLookOf(int kind, DraskRole role);

@@ -53,7 +53,7 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
   BuildEnemy(enemy, EnemyStats(row.share), row, look, isBoss);
 }
 
-// His first steps are heard over the fight, and his cry before he casts.
+// A king's first steps are heard over the fight, and a roar before he casts.
 void AddPresence(Object& king, const EnemyRow& row) {
   if (!Flies(row.way)) {
     constexpr float kStep = 0.35f;
@@ -64,7 +64,7 @@ void AddPresence(Object& king, const EnemyRow& row) {
   if (row.skill != BossSkill::None) king.Add<PlaySound>("Skill").a = "DragonRoar";
 }
 
-// A quarter of what a hero has on the day that brings the boss.
+// A quarter of a hero's hit points on the boss's day.
 float SkillDamage(int boss) { return 200 + 11 * static_cast<float>(BossDataList()[boss].day); }
 constexpr float kSlamRange = 7;
 

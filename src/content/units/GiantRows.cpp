@@ -19,7 +19,7 @@ constexpr EnemyRow Fists(float range, BossSkill skill = Slam, int speed = 4) {
 constexpr EnemyRow Shots(DraskShot shot, float range, BossSkill skill = None) {
   return {{1, 1, 120, 4, range, 0.6f, 1}, EnemyWay::Ground, shot, 0, 0, 0, 0, skill};
 }
-constexpr EnemyRow kBusy{{1, 1, 0, 3, 3, 0.4f, 1}};  // with what he came for
+constexpr EnemyRow kBusy{{1, 1, 0, 3, 3, 0.4f, 1}};  // hardly fights
 
 // clang-format off
 constexpr GiantKind kGiants[] = {

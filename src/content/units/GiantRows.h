@@ -1,5 +1,4 @@
-// The great ones who wait in lands of their own: those who are hunted in raids and events beside the bosses
-// of the days, and the commander in his fortress.
+// Giants: the enemies of raids and events that are no bosses of the days, and the commander in his fortress.
 #pragma once
 
 #include "content/units/EnemyRows.h"
@@ -29,15 +28,15 @@ enum class Giant : uint8_t {
   Count
 };
 
-// Their numbers stand as they are, whatever the level that is shown for them.
+// Their numbers don't depend on the level that is shown for them.
 struct GiantKind {
   Giant giant;
-  drask::StageId hunt;  // the raid or event that tells his name
+  drask::StageId hunt;  // the raid or event that gives the name
   FigureLook look;
   uint64_t hp;
   int damage;
   EnemyRow row;          // how they fight; hit points and damage of its share don't count
-  float resistance = 0;  // to heroes, in percent; below zero they strike so much harder
+  float resistance = 0;  // to heroes, in percent; below zero heroes do more damage
 };
 
 const GiantKind& GiantOf(Giant giant);

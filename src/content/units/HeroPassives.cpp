@@ -14,7 +14,7 @@ using namespace engine;
 constexpr Colour kShine{0xffd860}, kRage{0xff5a20}, kDread{0xa050ff}, kBlast{0xff8a30};
 constexpr float kBombSeen = 9, kLastBreathSeen = 11;
 
-// Until they are switched off.
+// These effects run until they are switched off.
 const ParticleEffect kLastPower{"last power",
                                 {{.from = kRage.Lighter(0.4f),
                                   .to = kRage.WithAlpha(0),
@@ -95,7 +95,7 @@ Object* AddShell(Object& hero) {
   return &shell;
 }
 
-// As wide as it reaches.
+// With a circle at the skill's reach.
 Object* AddDread(Object& hero) {
   constexpr float kReach = 10;
   Object& dread = AddHidden(hero, "Deathly look", {0, 0.15f, 0});

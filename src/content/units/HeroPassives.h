@@ -1,4 +1,4 @@
-// The passives that wait for their moment, with the looks that tell the player of them.
+// Adds a passive skill that acts at certain moments, with its effects; nothing for other skills.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -24,8 +24,8 @@ struct ShotRow {
   Colour colour;
   float size = 1;
   float speed = 50;
-  float burst = 0;         // how far its blast is seen
-  bool marksPlace = true;  // false: only the struck show the blow
+  float burst = 0;         // the radius of the blast that is seen
+  bool marksPlace = true;  // false: the effect shows on the units hit alone
 };
 
 template <class T>
@@ -178,7 +178,7 @@ const Template& VolleyBullet() {
         o.Add<Collider>().AsBox({2, 3, 2}, {0, -kDrop, 0}).isTrigger = true;
         o.Add<engine::Body>();
         o.Add<drask::EnemySixWayFireBullet>().HitEffect = &ImpactEffect(kVoid, 1.5f);
-        o.Add<drask::PassingEffect>(3.0f);  // those that meet nobody
+        o.Add<drask::PassingEffect>(3.0f);  // if it hits nothing
       }};
   return bullet;
 }

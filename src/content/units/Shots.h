@@ -1,12 +1,12 @@
-// Everything that flies in a battle, by kind.
+// All projectiles, by kind.
 #pragma once
 
 #include "engine/object/Template.h"
 
 namespace content {
 
-// The player's. They know the Drask alone, as the Drask's know only the player's own: no row of one side can
-// take a shot of the other.
+// The player's, which hit only the Drask. Those of the Drask are a type of their own, so that no row can take
+// a shot of the other side.
 enum class ShotKind : uint8_t {
   None,
   Arrow,
@@ -23,16 +23,16 @@ enum class ShotKind : uint8_t {
   Rail,
   Heal,
   Holy,     // heals friends and burns foes
-  Shell,    // bursts among them
+  Shell,    // bursts at its target
   Blast,    // … as a bolt
   Thunder,  // strikes all around its target, and marks them for skills
-  Banish,   // now and then its target is simply gone
-  Mystic,   // knows no armor
+  Banish,   // sometimes removes its target
+  Mystic,   // ignores armor
   Phoenix,
   Snow,       // slows those around its target
-  DarkArrow,  // of the dead whom heroes call up
+  DarkArrow,  // of summoned dead
   DarkBolt,
-  // For the time of a spell.
+  // While a skill lasts.
   BurstingBolt,
   BurstingArrow,
   GreatPhoenix,
@@ -64,7 +64,7 @@ enum class DraskShot : uint8_t {
   Count
 };
 
-// None for None: who fires nothing strikes in melee.
+// nullptr for None: the unit fights in melee.
 const engine::Template* ShotTemplate(ShotKind shot);
 const engine::Template* ShotTemplate(DraskShot shot);
 // Six of them fly from a boss that raises its arms.

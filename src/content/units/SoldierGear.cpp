@@ -15,7 +15,7 @@ struct HeadGear {
   Face face = Face::Plain;
 };
 
-// Neighbours in these tables look different from afar: each is a level that somebody has paid for.
+// Neighbours in these tables look different from afar: the player has paid for each level.
 constexpr HeadGear kFighterHeads[] = {
     {Hat::Hair},
     {Hat::Bandana},
@@ -68,7 +68,7 @@ constexpr HeadGear kMageHeads[] = {
     {Hat::Halo, Face::GlowingEyes},
 };
 
-// From leather over iron and steel to gold, and to what no smith can explain.
+// From leather over iron and steel to gold and magic metals.
 struct Metal {
   Colour armor, trim;
 };
@@ -152,7 +152,7 @@ constexpr Kit kKits[] = {
     {"mage", kRobes[0], kMageHeads, kStaffs, {}, {}},
 };
 
-// The finest there is once the models run out.
+// The last model if `model` is higher.
 template <class T>
 const T& At(std::span<const T> models, int model) {
   return models[std::min(static_cast<size_t>(model), models.size() - 1)];
@@ -168,7 +168,7 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   const Metal& metal = At(std::span<const Metal>(kMetals), bodyModel);
 
   FigureLook look;
-  // Meshes are shared by name, so the name tells the whole gear.
+  // Meshes are shared by name, so the name contains the whole gear.
   look.name = engine::Tag(fmt::format("{} {}", kit.name, fmt::join(gear, "."))).Name();
   look.body = kind == Soldier::Mage ? Body::Robed : bodyModel >= kFirstPlate ? Body::Armored : Body::Human;
   look.hat = head.hat;

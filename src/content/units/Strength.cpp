@@ -10,7 +10,7 @@ struct Growth {
   float base, term;
 };
 
-// A normal hero who stands in the middle of everything.
+// A normal hero, to whom the roles' factors apply.
 constexpr Growth kAllyDamage{40, 9};
 constexpr Growth kAllyHp{800, 115};
 constexpr Growth kAllyArmor{15, 1.2f};

@@ -1,12 +1,12 @@
-// How strong everybody is. Two curves, one for the player's units and one for the Drask, carry the whole
-// game; a role or a kind only takes its share of them.
+// The stats of all units. They follow two curves over the level, one for the player's units and one for the
+// Drask, with factors for each role or kind.
 #pragma once
 
 #include "game/stats/UnitStats.h"
 
 namespace content {
 
-// What a fighter of the player's does best.
+// How one of the player's units fights.
 enum class Role : uint8_t {
   // Before the castle.
   Fighter,

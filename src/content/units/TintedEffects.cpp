@@ -49,7 +49,7 @@ std::vector<Emitter> Impact(Colour colour, float size) {
            .streak = 0.03f}};
 }
 
-// `reach` is what the blow reaches; the light stays well within it, so that the struck are seen.
+// `reach` is what the blow reaches; the light stays well within it, so that the units hit are seen.
 std::vector<Emitter> Burst(Colour colour, float reach) {
   return {{.shape = ParticleShape::Wave,
            .from = colour.WithAlpha(0.8f),

@@ -8,11 +8,11 @@ namespace content {
 
 // Where a shot lands.
 const engine::Template& ImpactEffect(engine::Colour colour, float size);
-// Where everybody within reach is struck.
+// Where all units within reach are hit.
 const engine::Template& BurstEffect(engine::Colour colour, float reach);
-// Where somebody is suddenly no more.
+// Where a unit disappears.
 const engine::Template& VanishEffect(engine::Colour colour);
-// Shards of mithril or gems leap out of the fallen.
+// Shards of mithril or gems leap out of a dead enemy.
 const engine::Template& LeapEffect(engine::Colour colour);
 // All along the castle's front.
 const engine::Template& PotionEffect(engine::Colour colour);

@@ -19,7 +19,7 @@ namespace {
 using namespace drask;
 using engine::Object;
 
-// One add function a kind of tower: what the tower does.
+// `add` gives each kind of tower the component that acts.
 struct TowerRow {
   void (*add)(Object& tower);
   ShotKind shot = ShotKind::None;  // bonus towers fire nothing

@@ -9,9 +9,9 @@ engine::Shape Ballista(engine::Colour light);
 engine::Shape BoltRack(engine::Colour light);  // aims high
 engine::Shape Brazier(engine::Colour light);
 engine::Shape Ice(engine::Colour light);
-engine::Shape Gate(engine::Colour light);  // to elsewhere
+engine::Shape Gate(engine::Colour light);  // a portal
 
-// Statues of marble; the light is in their weapons and belts.
+// Statues of marble; `light` colours their weapons and belts.
 engine::Shape Shieldman(engine::Colour light);
 engine::Shape Bowman(engine::Colour light);
 engine::Shape Wizard(engine::Colour light);

@@ -22,10 +22,10 @@ namespace {
 constexpr float kSpare = 0.08f;
 constexpr float kBodyLies = drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpare;
 constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
-// A melee stays readable: the player's own don't hide each other.
+// Factors on a unit's space, so that units in a melee don't hide each other.
 constexpr float kElbowRoom = 1.4f, kSoldiersRoom = 1.5f;
-constexpr float kInFlock = 0.7f;  // the large who fly come in dozens, and would hide the fight
-constexpr float kFlag = 1.2f;     // against his height: a king's engine bears the crown on a pole
+constexpr float kInFlock = 0.7f;  // of their size: dozens of large flyers would hide the fight
+constexpr float kFlag = 1.2f;     // times the height: a king's engine has its crown on a pole
 
 float TallOf(const FigureLook& look) {
   const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f

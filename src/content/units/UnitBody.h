@@ -1,4 +1,4 @@
-// What friend and foe have in common: a figure that moves, a place in space and on the ground, and numbers.
+// Adds what all units have: a figure with its animator, a collider, an agent that walks, and stats.
 #pragma once
 
 #include "content/figures/FigureLook.h"
@@ -7,12 +7,13 @@
 
 namespace content {
 
-constexpr float kHoverHeight = 4.5f;  // of those who fly
+constexpr float kHoverHeight = 4.5f;  // of flying units
 
 void AddBody(engine::Object& unit, const FigureLook& look, drask::UnitStats stats, engine::Tag tag,
              int layer);
 
-// A row of templates, one a number. Build them once: objects remember which template made them.
+// `count` templates, one for each number. Call it once for each name: objects remember which template made
+// them.
 std::vector<engine::Template> MakeTemplates(size_t count, std::string_view name,
                                             void (*build)(engine::Object& unit, int number));
 

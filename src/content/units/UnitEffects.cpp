@@ -16,7 +16,7 @@ namespace {
 using namespace engine;
 using drask::EffectTemplates;
 
-// Lasting effects run until whoever put them there takes them back.
+// Lasting effects run until they are removed.
 constexpr float kLasting = 0;
 
 Template MakeEffect(const ParticleEffect& effect, float seconds) {
@@ -120,7 +120,7 @@ const ParticleEffect kDebris{"debris",
                                .streak = 0.03f,
                                .adds = false}}};
 
-// The same in small, over within an effect's seconds: where a building falls, or a dragon comes down.
+// A smaller one that ends within kEffectSeconds: where a building falls, or a dragon comes down.
 const ParticleEffect kSettling = [] {
   ParticleEffect dust = kDebris;
   dust.name = "settling dust";
@@ -177,7 +177,7 @@ const ParticleEffect kChips{"chips of the wall",
                               .pull = {0, 0.6f, 0},
                               .adds = false}}};
 
-// Dust as the body lands, and a puff as it goes.
+// Dust as the body lands, and a puff as it vanishes.
 constexpr float kLands = 0.5f, kVanishes = 1.25f;
 const ParticleEffect kFall{"fall",
                            {{.shape = ParticleShape::Puff,
@@ -251,7 +251,7 @@ const ParticleEffect kQuake{"quake",
                               .pull = {0, 0, 0},
                               .height = 0.5f}}};
 
-// A block of ice that fits round a unit of two units' height.
+// A block of ice that fits round a figure 2 high.
 const Template kIceBlock{"frozen", [](Object& o) {
                            o.Add<Model>(MeshLibrary::Declare("frozen", [] {
                               Shape ice;
@@ -270,14 +270,14 @@ const Template kBrokenArmor{
           true);
     }};
 
-// The Drask come out of a portal that opens for a moment, behind them as the town is seen.
+// A portal that opens for a moment where Drask appear in the town; behind them, as the camera sees it.
 const Template kComing{"SpawnDraskEff", [](Object& o) {
                          o.SetLocalScale(1.3f);
                          Object& portal = o.AddChild("Portal");
                          portal.SetLocalPosition({-2.3f, 0, 0});
                          portal.SetLocalRotation(glm::angleAxis(glm::half_pi<float>(), glm::vec3(0, 1, 0)));
                          BuildPortal(portal);
-                         portal.Add<Passing>(0.4f, drask::kEffectSeconds, 0.0f);
+                         portal.Add<GrowAndFade>(0.4f, drask::kEffectSeconds, 0.0f);
                        }};
 
 }  // namespace

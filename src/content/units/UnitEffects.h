@@ -3,7 +3,7 @@
 
 namespace content {
 
-// Tells the rules which looks to put on the frozen, the poisoned, the healed …
+// Sets the effects that the rules show for frozen, poisoned, healed … units.
 void InstallUnitEffects();
 
 }  // namespace content

@@ -1,4 +1,4 @@
-// What every fighter can do with its body, and when its blows land.
+// The animation states of all fighters, and when their blows land.
 #pragma once
 
 #include "engine/animation/Animator.h"

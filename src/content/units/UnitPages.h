@@ -1,4 +1,4 @@
-// The pages of the book of everybody who fights.
+// Fills the UnitBook.
 #pragma once
 
 namespace content {

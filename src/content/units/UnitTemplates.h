@@ -1,4 +1,4 @@
-// Everybody who stands on a battlefield, ready to be spawned: the tables' rows turned into objects.
+// The templates of all units, built from the tables' rows.
 #pragma once
 
 #include "content/units/EnemyRows.h"
@@ -25,12 +25,12 @@ const engine::Template& WallSoldierTemplate(int slot);         // 0 to 33: main,
 const engine::Template& TownGuardTemplate(int guard);          // spear, shield, cavalry, archer, mage
 const engine::Template& TowerTemplate(int towerIdx);           // 0 to 10
 
-engine::MeshId TowerModel(int towerIdx);  // a tower without its wits, for show
+engine::MeshId TowerModel(int towerIdx);  // the mesh alone
 
 engine::Picture SoulPortrait(int soul, bool isSuper);
 engine::Picture TowerPortrait(int towerIdx);
 
-// Called up by skills for a while.
+// Summoned by skills for a while.
 enum class Summoned : uint8_t {
   Skeleton,
   DeathKnight,
@@ -45,7 +45,8 @@ enum class Summoned : uint8_t {
 const engine::Template& SummonedTemplate(Summoned kind);
 engine::Picture SummonedPortrait(Summoned kind);
 
-// Places in the battle's statistics for those who are no heroes. The super souls come behind the plain ones.
+// The first slots in the battle's statistics for units that are no heroes. The super souls come after the
+// plain ones.
 constexpr int kFirstSoldierSlot = 201, kSummonedSlot = 206, kFirstSoulSlot = 215;
 
 }  // namespace content

@@ -13,12 +13,11 @@ using content::kEnemyKinds;
 constexpr Squad kBehindHisMen{.count = 1, .behind = 5};  // a king of the endless modes
 
 constexpr int kFirstPhases = 4, kMostPhases = 7;
-constexpr int kPlaceOfAKing = 1;  // groups that stay at home when he comes
-constexpr int kDaysAPhase = 16;   // a longer day after so many
+constexpr int kPlaceOfAKing = 1;  // fewer groups on a king's day
+constexpr int kDaysAPhase = 16;   // for each further phase
 
-// How large the groups are: a share of a full one, growing from one of these days to the next. Who plays
-// nothing but these days falls behind from day 110 on and is beaten between 160 and 200; who plays everything
-// goes on.
+// How large the groups are: a share of a full one, interpolated between these days. A player of the days
+// alone falls behind from day 110 on and is beaten between 160 and 200; one who plays all modes goes on.
 constexpr glm::vec2 kShares[] = {
     {20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 0.6f},   {60, 0.56f},  {70, 0.53f},  {80, 0.48f},
     {90, 0.46f},  {100, 0.46f}, {110, 0.45f}, {120, 0.42f}, {130, 0.34f}, {140, 0.34f}, {145, 0.43f},
@@ -31,7 +30,7 @@ constexpr glm::vec2 kHostsOfKings[] = {{1, 1},       {220, 1},    {250, 2.15f}, 
                                        {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
 // How many thralls come with a group.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
-// Danger swells towards the king of every tenth day and ebbs after him.
+// The factor of each of ten days: they grow harder towards the king of the tenth.
 constexpr float kTide[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
 // Part of a group: who, how, which kind (counted back from the newest), and how much of the group's force.
@@ -43,7 +42,7 @@ struct Part {
   float side = 0, behind = 0;  // see Squad
 };
 struct Plan {
-  float danger;  // how much of it a well-kept castle stands
+  float danger;  // a factor: how large its groups may be for a good castle
   std::vector<std::vector<Part>> groups;
 };
 
@@ -51,9 +50,9 @@ using enum DraskRole;
 using enum Shape;
 constexpr float kLeftEnd = -1, kRightEnd = 1;  // the ends of the wall, which grows with the castle
 
-// A day follows one plan from its first group to its last, and neighbours never the same one.
+// Each day follows one plan, and the next day another one.
 const Plan kPlans[] = {
-    // Everybody at once
+    // All roles at once
     {1.28f,
      {{{Runner, Swarm, 2, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 4}},
       {{Shield, Line, 0, 0.4f}, {Archer, Line, 1, 0.3f, 0, 7}, {Runner, File, 1, 0.3f, kLeftEnd, 3}},
@@ -65,13 +64,13 @@ const Plan kPlans[] = {
       {{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
       {{Grunt, Wedge, 2, 0.6f}, {Runner, File, 1, 0.5f, kLeftEnd}},
       {{Brute, File, 1, 0.5f}, {Grunt, Rank, 0, 0.4f, 0, 4}}}},
-    // Young ones slip past on both sides
+    // Runners pass on both sides
     {1.46f,
      {{{Runner, File, 0, 0.5f, kLeftEnd}, {Grunt, Wedge, 1, 0.5f}},
       {{Runner, File, 2, 0.6f, kRightEnd}, {Grunt, Rank, 0, 0.4f}},
       {{Grunt, Rank, 1}},
       {{Runner, File, 0, 0.5f, kLeftEnd}, {Runner, File, 0, 0.5f, kRightEnd, 8}}}},
-    // Wings over spears
+    // Flyers above the others
     {1.07f,
      {{{Flyer, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f}},
       {{Grunt, Wedge, 1}},
@@ -101,19 +100,19 @@ const Plan kPlans[] = {
       {{Grunt, Rank, 0, 0.7f}, {Flyer, Wedge, 1, 0.3f}},
       {{Rider, File, 0, 0.4f, -14}, {Rider, File, 0, 0.4f, 14}},
       {{Archer, Line, 1, 0.5f}, {Runner, File, 2, 0.5f, kRightEnd}}}},
-    // Pincers
+    // From both sides
     {1.4f,
      {{{Grunt, File, 0, 0.5f, -14}, {Grunt, File, 1, 0.5f, 14}},
       {{Runner, File, 0, 0.5f, kLeftEnd}, {Runner, File, 2, 0.5f, kRightEnd}},
       {{Grunt, Wedge, 0, 0.5f, -16}, {Grunt, Wedge, 1, 0.5f, 16}},
       {{Brute, File, 2, 0.5f, -8}, {Grunt, File, 0, 0.5f, 12}}}},
-    // Fire runs ahead of the ranks
+    // Bombers run ahead of the ranks
     {1.95f,
      {{{Bomber, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 6}},
       {{Grunt, Rank, 1, 0.7f}, {Runner, File, 0, 0.3f, kLeftEnd}},
       {{Bomber, Line, 1, 0.5f}, {Runner, Swarm, 2, 0.5f, 0, 6}},
       {{Grunt, Rank, 0, 0.6f}, {Archer, Line, 0, 0.4f, 0, 8}}}},
-    // The sky is full
+    // Mostly flyers
     {1.04f,
      {{{Flyer, Swarm, 1}},
       {{Grunt, Rank, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},
@@ -125,7 +124,7 @@ const Plan kKingsPlan = {1.5f,
                           {{Runner, File, 1, 0.6f, kLeftEnd}, {Archer, Line, 0, 0.4f}},
                           {{Runner, File, 2, 0.6f, kRightEnd}, {Grunt, Rank, 0, 0.4f}},
                           {{Flyer, Line, 1, 0.5f}, {Grunt, Rank, 1, 0.5f}}}};
-// What a member of each role weighs against a common one.
+// How many common ones a unit of each role counts for.
 constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};
 static_assert(std::size(kWeights) == content::kDraskRoles);
 
@@ -158,7 +157,7 @@ int Share(int kind, float share) {
   return std::max(1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].group) * share + 0.5f));
 }
 
-// How much a full group of this kind can do there, against the first armies.
+// How strong a full group of this kind is at the wall, compared with the first kinds.
 float ForceAtTheWall(int kind) {
   constexpr float kFirstForce = 6;
   const content::EnemyKind& of = content::EnemyKinds()[kind];
@@ -166,7 +165,7 @@ float ForceAtTheWall(int kind) {
 }
 
 Squad Muster(const Part& part, int newest, float share) {
-  constexpr float kTooFew = 0.6f;  // of so heavy a kind; an older one sends somebody
+  constexpr float kTooFew = 0.6f;  // units: an older kind comes instead
   int kind = std::max(0, newest - part.age);
   const auto count = [&] {
     const bool goesForTheWall = part.role == Runner || part.role == Flyer;
@@ -178,7 +177,7 @@ Squad Muster(const Part& part, int newest, float share) {
   return {part.role, std::max(1, static_cast<int>(count() + 0.5f)), part.shape, part.side, part.behind, kind};
 }
 
-// An even player's castle has its two wings from these days on.
+// The castle of a player who spends evenly has its two wings from these days on.
 float WallEnd(int day, bool onTheRight) {
   constexpr int kRightWing = 55, kLeftWing = 105;
   return day >= (onTheRight ? kRightWing : kLeftWing) ? 15 : 7;
@@ -212,7 +211,7 @@ int ThrallsOn(int day, int newest) {
   return kinds[static_cast<size_t>(last)];
 }
 
-// Around the strong march the many, one band behind the other, so that the road is never empty.
+// Adds thralls to a group, in bands one behind the other, so that the road is never empty.
 void AddCrowd(std::vector<Squad>& group, int day, int turn) {
   constexpr Shape kShapes[] = {Rank, Swarm, Wedge, Line};
   constexpr float kSides[] = {-6, 7, 0, -9, 4};
@@ -229,7 +228,7 @@ void AddCrowd(std::vector<Squad>& group, int day, int turn) {
   }
 }
 
-// The days by rule: a plan, and as much of it as the day is dangerous.
+// The days after the first ones: a plan, with groups as large as the day's factors say.
 DayScript ScriptOf(int day) {
   const bool isKingsDay = NewBossOn(day).has_value();
   const Plan& plan = isKingsDay ? kKingsPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
@@ -258,7 +257,8 @@ WaveRow Day(int day, const EnemyBook& book) {
   for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day))
     row.phases.push_back(Gather(squads, book));
   StandAhead(row.phases.front());
-  // Who is presented comes with the first ones, but from afar, and nobody stands before him.
+  // A new kind or boss is presented: it comes with the first group, but from afar, with no other in front of
+  // it.
   const auto present = [&](const engine::Template* unit) {
     constexpr float kStage = 20;
     std::vector<EnemyGroup::Member>& first = row.phases.front().members;
@@ -304,7 +304,7 @@ void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
   loop.waves = {pool};
 }
 
-// Band after band, so that the road is not empty where a strong castle fells the first ones at sight.
+// Band after band, so that the road is not empty where a strong castle kills the first ones at once.
 void JoinInBands(EnemyGroup& group, Squad squad, const EnemyBook& book) {
   constexpr int kBands = 3;
   constexpr float kBetween = 18;
@@ -321,7 +321,7 @@ void FillInfinity(InfinityWaveData& stages, const EnemyBook& book) {
   constexpr Part kLed[] = {{Grunt, Rank, 0},        {Runner, File, 1, 0.7f, -7}, {Archer, Line, 0},
                            {Flyer, Wedge, 1, 0.7f}, {Runner, File, 2, 0.7f, 7},  {Shield, Line, 0}};
   for (int stage = 0; stage < kInfinityStages; ++stage) {
-    // The last stage shows them all.
+    // By the last stage all kinds have come.
     const int newest = (stage + 6) * (kEnemyKinds - 1) / (kInfinityStages + 5);
     const float share = glm::mix(0.45f, 0.16f, std::min(1.0f, static_cast<float>(stage) / 20));
     WaveRow row;

@@ -1,6 +1,6 @@
-// Who comes on the 525 days that are written and in the stages of the infinity mode, and the groups that the
-// random days and stages after them draw from. Made by rule from the kinds, the days that bring them, and the
-// shapes they march in.
+// The enemies of the 525 fixed days and of the infinity mode's stages, and the groups that the random days
+// and stages after them draw from. Computed from the kinds, the days on which they first come, and their
+// formations.
 #pragma once
 
 #include "content/units/EnemyRows.h"
@@ -12,7 +12,7 @@ constexpr int kScriptedDays = 525;
 constexpr int kLoopGroups = 24;
 constexpr int kInfinityStages = 91;  // written ones; later stages draw their groups
 
-// Names a kind's or a boss's template.
+// Gives the template of a kind or a boss.
 struct EnemyBook {
   std::function<const engine::Template*(int kind, content::DraskRole role)> enemy;
   std::function<const engine::Template*(int boss)> boss;

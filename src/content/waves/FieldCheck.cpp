@@ -24,7 +24,7 @@ bool CanFightAway(const engine::Template& unit) {
         const EnemyWay way = EnemyRowOf(kind, role).way;
         if (NeedsWall(way) || Flies(way)) found.insert(&EnemyTemplate(kind, role));
       }
-    // A king in the air is within reach.
+    // A flying boss is within reach.
     for (int boss = 0; boss < kBosses; ++boss)
       if (NeedsWall(BossRowOf(boss).way)) found.insert(&BossTemplate(boss));
     return found;

@@ -8,12 +8,12 @@ using enum Shape;
 using enemy::Conster, enemy::Gant;
 
 constexpr float kLeft = -7, kRight = 7;  // the ends of the wall
-// Three squads of one group come in a steady stream, with hardly a breath between them.
+// For Squad::behind: with these, three squads of a group come in a steady stream.
 constexpr float kSoon = 15, kLate = 29;
 
 // clang-format off
 const DayScript kScripts[kFirstDays] = {
-    // 1. First contact: a handful is at the gate already, and behind them come more than anybody thought.
+    // 1. First contact: a few are at the gate already, and many more come behind them.
     {{{Whelp, 5, Wedge}, {Whelp, 4, Rank, -3, kSoon}},
      {{Whelp, 6, Wedge}, {Grunt, 1, Rank, 0, kSoon}},
      {{Whelp, 11, Rank}}},
@@ -25,11 +25,11 @@ const DayScript kScripts[kFirstDays] = {
     {{{Whelp, 8, Rank}, {Archer, 2, Line, 0, 9}, {Whelp, 6, Rank, 0, kLate}},
      {{Whelp, 8, Rank}, {Archer, 3, Line, 0, 9}, {Whelp, 6, Rank, 0, kLate}},
      {{Grunt, 7, Wedge}, {Archer, 3, Line, 0, 9}, {Whelp, 8, Rank, 0, kSoon}}},
-    // 4. One big fellow in the middle of a cloud of small ones: the hero's first skill has work to do.
+    // 4. One big fellow in the middle of a cloud of small ones: a target for the hero's first skill.
     {{{Whelp, 8, Swarm}, {Whelp, 5, Wedge, 0, kSoon}},
      {{Whelp, 13, Swarm}, {Shield, 1, Rank, 0, 4}},
      {{Whelp, 11, Rank}}},
-    // 5. The swarm: two clouds of small ones in the middle of the field, and a breath between them.
+    // 5. The swarm: two clouds of small ones in the middle of the field, and a pause between them.
     {{{Runner, 14, Swarm}, {Grunt, 5, Wedge, 0, kLate}},
      {{Runner, 17, Swarm, 0, kSoon}},
      {{Grunt, 9, Rank, 0, kSoon}}},
@@ -50,7 +50,7 @@ const DayScript kScripts[kFirstDays] = {
      {{Grunt, 9, Rank}, {Rider, 4, Wedge, -10, kLate}},
      {{Rider, 5, Wedge, 10, kSoon}, {Runner, 4, File, kLeft}},
      {{Brute, 1}, {Grunt, 8, Wedge, 0, 4}}},
-    // 10. The Conster King and his guard; his runners go for the wall while all eyes are on him.
+    // 10. The Conster King and his guard; his runners go for the wall while the soldiers fight him.
     {{{Shield, 4, Line}, {Grunt, 6, Rank, 0, 3}, {Archer, 4, Line, 0, kSoon}},
      {{Runner, 8, File, kRight}, {Grunt, 6, Rank, 0, kSoon}},
      {{Runner, 9, File, kLeft}, {Grunt, 7, Rank, 0, kSoon}}},
@@ -66,7 +66,7 @@ const DayScript kScripts[kFirstDays] = {
     {{{Grunt, 6, File, -14}, {Grunt, 6, File, 14, 8}, {Runner, 3, File, kLeft, kLate}},
      {{Runner, 5, File, kRight}, {Rider, 2, File, -20, kSoon}, {Grunt, 6, File, 12, kSoon}},
      {{Runner, 4, File, kLeft}, {Rider, 3, File, 20, kSoon}, {Grunt, 8, File, -12, kSoon}}},
-    // 14. Air and acid: wings above, spitters below, and hardly a throat for a spear.
+    // 14. Air and acid: wings above, spitters below, and hardly a target for the soldiers.
     {{{Flyer, 6, Line}, {Grunt, 6, Line, 0, 8, Gant}, {Flyer, 5, Wedge, 0, kLate}},
      {{Grunt, 8, Line, 0, 0, Gant}, {Grunt, 8, Rank, 0, kSoon, Conster}},
      {{Flyer, 6, Swarm}, {Grunt, 8, Line, 0, kSoon, Gant}}},

@@ -10,7 +10,7 @@ namespace drask {
 
 constexpr int kFirstDays = 20;
 
-// The day's groups in the order in which they come. Who is new or a king joins the first one by himself.
+// The day's groups in the order in which they come. A new kind or a king is added to the first one.
 using DayScript = std::vector<std::vector<Squad>>;
 const DayScript& FirstDay(int day);  // 1 to 20
 

@@ -17,16 +17,16 @@ struct Squad {
   content::DraskRole role = content::DraskRole::Grunt;
   int count = 0;
   Shape shape = Shape::Rank;
-  float side = 0;    // from the road; the near side is under the eye, the far one in full view
-  float behind = 0;  // comes so much later than its turn, and meets the next group
+  float side = 0;    // from the road; the camera shows the far side better than the near one
+  float behind = 0;  // farther back in the group: it comes later, maybe with the next one
   int kind = 0;
 };
 
 void Join(EnemyGroup& group, const Squad& squad, const EnemyBook& book);
-// A squad of these, whatever it says of kind and role.
+// A squad of `unit`; its own kind and role are ignored.
 void Join(EnemyGroup& group, const engine::Template* unit, const Squad& squad);
 
-// Those who are in sight when the day begins: the castle is attacked at once.
+// Moves a group ahead, so that it is in sight when the day begins: the castle is attacked at once.
 void StandAhead(EnemyGroup& group);
 
 }  // namespace drask

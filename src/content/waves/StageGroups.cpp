@@ -51,7 +51,7 @@ std::vector<int> OnFoot(int day, size_t most) {
 struct Host {
   int stage;
   std::vector<int> kinds, kings;
-  int worth = 0;  // the level that they are as strong as, where the king would be too hard; 0: their own
+  int worth = 0;  // their level, where the king would be too hard; 0: the stage's own
 };
 const Host* HostOf(int stage) {
   using namespace enemy;
@@ -75,7 +75,7 @@ const Host* HostOf(int stage) {
   return host == std::end(kHosts) ? nullptr : host;
 }
 
-// The first ones open later than they are told for.
+// The first stages are for later days than those that they name.
 int DayOfConquest(int stage) {
   constexpr int kFirst[] = {50, 53, 56, 60, 65, 72, 80, 90, 100};
   return stage <= std::ssize(kFirst) ? kFirst[stage - 1] : StageOf({StageKind::Conquest, stage}).minWaveNum;
@@ -160,7 +160,7 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   }
 }
 
-// Shares of the level that is told. The giants who are hunted in their own shape bring their own numbers.
+// Bosses have a share of the level that is shown; giants have numbers of their own.
 int WorthOfRaid(StageId raid) {
   constexpr std::pair<int, float> kShares[] = {
       {raid::FerociousDestroyer, 0.4f}, {raid::CruelHunter, 0.43f},    {raid::StoneGolem, 0.53f},
@@ -187,8 +187,8 @@ std::vector<StageField> Hunt(StageId stage) {
 // The day whose kinds hatch there.
 int HatchingDay(int level) { return level <= 50 ? 3 * level + 4 : 3 * level - 120; }
 
-// A share of their day's strength: a group has to fall before the next one comes, or nobody ever turns to the
-// hatchery.
+// A share of their day's strength: a group has to fall before the next one comes, or the army never comes to
+// attack the hatchery.
 int WorthOfHatched(int level) {
   struct Share {
     int level;

@@ -1,4 +1,4 @@
-// Who waits in the lands away from the castle, stage by stage, and what the Drask have raised there.
+// The enemies and their buildings in each stage away from the castle.
 #pragma once
 
 #include "content/waves/DayTable.h"
@@ -9,13 +9,13 @@ namespace drask {
 // Conquests, raids, events and sieges. Groups are placed from the land's own middle. A raid's and an event's
 // first group are the giants who wait; a siege's groups come in turn, again and again.
 void FillStages(StageFields& fields, const EnemyBook& book);
-// The days of town defense. Groups come in turn, each through a gate that is drawn.
+// The days of town defense. Groups come in turn, each through a random gate.
 void FillTownDays(StageFields& fields, const EnemyBook& book);
 // The day at home and the day in the town that are made for the same player.
 int HomeDayOf(int townDay);
 int TownDayOf(int homeDay);
 
-// The survival day whose army a stage is made for.
+// The day at home whose army a stage is made for.
 int FittingDay(StageId stage);
 
 }  // namespace drask

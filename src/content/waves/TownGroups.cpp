@@ -31,7 +31,7 @@ Army ArmyOf(int day) {
   return {5, day <= 19 ? 6 : 8};
 }
 
-// How many Consters one of them is worth: as long as he stands, or as hard as he hits, whichever is more.
+// How many Consters one of them is worth: by hit points, or by these and damage, whichever is more.
 float WorthOf(const content::EnemyRow& row) {
   const content::EnemyShare& conster = content::EnemyRowOf(enemy::Conster, Grunt).share;
   constexpr float kHalvingArmor = 500;
@@ -40,7 +40,7 @@ float WorthOf(const content::EnemyRow& row) {
   return std::max(hp, std::sqrt(hp * damage));
 }
 
-// Known from home, and able to fight here.
+// Kinds that are known from home and can fight in the town.
 std::vector<int> KnownKinds(int homeDay) {
   constexpr size_t kNewest = 6;
   std::vector<int> kinds;
