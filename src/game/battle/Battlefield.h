@@ -33,7 +33,7 @@ struct Battlefield {
   bool isSteered = false;    // the party follows the stick
   bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
   bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and a struck one attacks
-  bool keepsComing = false;  // without end: who attacks a building turns to enemies in reach
+  bool keepsComing = false;  // buildings spawn enemies without end: troops don't leave them for last
   int limit = 0;             // seconds until the battle is over; 0: none
 
   bool IsAtCastle() const { return !isAway && party == Party::Castle; }

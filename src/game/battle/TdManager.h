@@ -34,7 +34,7 @@ class TdManager : public engine::Component, public GuardLevels {
   bool TdGuardUp(int kind, int levels = 1);  // false at the top, or when the player can't pay
   Price StatuePrice(int statue, int levels = 1) const;
   bool UpgradeStatueLevel(int statue, int levels = 1);
-  UnitStats StatsOfStatue(int statue) const;  // as it fights now
+  UnitStats StatsOfStatue(int statue) const;  // its stats at the present level
 
   // ---- The battle's copies
   std::array<engine::Ref<engine::Object>, kStatues> guardianStatueTroop;

@@ -31,7 +31,7 @@ class TankerMoveController : public MoveBase {
   void CommandHold(int type);   // 1: hold the position, other values: end that
   virtual void CommandGo();     // marches to attackPos
 
-  void ResetHero();           // at home and idle, at once
+  void ResetHero();           // puts it idle at its place, without walking
   void CommandSet(int time);  // runs to its place, after `time` + 5 seconds through other units
   bool IsComing() const { return placement_.IsRunning(); }  // … and is still on the way
   engine::Routine commandPos(glm::vec3 destination);        // walks to a point and is ready there
