@@ -25,7 +25,7 @@ namespace {
 
 constexpr float kWindUp = 0.3f;  // seconds at attack speed 1
 constexpr float kWhirlReach = 5;
-constexpr int kMassedArrows = 50;  // above this castle troop level, all archers share one sound
+constexpr int kMassedArrows = 50;  // above this castle troop level, a shot sounds like a volley
 constexpr float kArrowTierBonus = 0.05f;
 constexpr float kWarnShare = 0.3f;  // of the castle's hit points
 

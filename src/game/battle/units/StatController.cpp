@@ -23,7 +23,7 @@
 namespace drask {
 namespace {
 
-// Enemies on the ground keep the attack speed of their template.
+// Enemies on the ground keep their template's attack animation speed and wind-up.
 constexpr uint32_t kSetsAttackPace = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kWearsArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;
