@@ -37,7 +37,7 @@ constexpr float kDefeatSeconds = 2;  // before its panel opens
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 
-// These keep what they began with until they are over: units and boards ask for it.
+// These keep their first state until they are over, since units and panels depend on it.
 bool KeepsState(Battle::State state) {
   using enum Battle::State;
   return state == Raid || state == Event || state == Dungeon || state == Seige;
@@ -72,7 +72,7 @@ void Battle::Start() {
 void Battle::Begin() {
   isWaiting = false;
   Flow().isGaming = true;
-  if (!field.isAway) Sound().StopBGM();  // a land's music has played since everyone came there
+  if (!field.isAway) Sound().StopBGM();  // a land's own music plays since the arrival
   SetView();
   if (field.isSteered) ShowUntilEnd(Battles::Instance().Joystick);
   Play();
@@ -83,7 +83,7 @@ void Battle::Begin() {
 
 Routine Battle::WaveStartBtnHide() {
   co_await Seconds(1.3f);
-  if (field.isSteered) co_return;  // nobody there would obey
+  if (field.isSteered) co_return;  // the party follows the stick, not these orders
   for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get(), TheHud().CommandHold.Get()})
     if (order) order->SetInteractable(true);
 }
@@ -140,7 +140,7 @@ void Battle::EndSpawning() {
 }
 
 Routine Battle::checkClearOver() {
-  // The last body still lies there when they begin to cheer.
+  // Short enough that the troops cheer while the last body still lies there.
   constexpr float kLook = 0.25f;
   bool isCheering = false;
   do {
@@ -167,7 +167,7 @@ void Battle::StopFight() {
        {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldBlow, Attack::kWallBlow})
     Routines::Kill(tag);
   Battles::Instance().onEnd.Call();
-  Hide(Battles::Instance().Joystick);  // no steps behind the result; the next level wants a new touch
+  Hide(Battles::Instance().Joystick);  // no walking behind the result panel; the next level needs a new touch
   Sound().StopArrowSound();
   Sound().StopSequences();
   World::Current().clock.SetScale(1);

@@ -1,6 +1,6 @@
-// One battle, from its preparation until everyone is home again. A kind of battle is a class of its own: it
-// says who comes, what a win brings and where a defeat leads. What all battles share stands here. A battle
-// ends with its component, and with it everything that was true for this battle only.
+// One battle, from its preparation until the return home. Each kind of battle derives from this class and
+// adds its enemies, its rewards and what follows a defeat. The component lives as long as its battle, so its
+// members never outlast it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -26,14 +26,14 @@ class Battle : public engine::Component {
 
   const Battlefield field;
   State state;
-  bool isWaiting = false;   // prepared, and nobody moves before the start button
+  bool isWaiting = false;   // prepared: no unit moves before the start button is pressed
   bool isLastSent = false;  // every enemy that decides the battle has come
   int remainTime = 0;       // seconds on its clock
   int levelBefore = 0;      // the player's level before it, for the result panel
   // The panels that it was started from. They open again after it, the last one on top.
   std::vector<engine::Ref<Panel>> sheets;
 
-  void Start();     // with the horn: everyone takes his place, and the first enemies come
+  void Start();     // plays the start sound, places the troops and sends the first enemies
   void GameOver();  // lost, unless the last enemy has fallen by then
   void Quit();      // left in the middle, neither won nor lost
   void Abandon();   // calls NotWon unless it is over
@@ -42,25 +42,25 @@ class Battle : public engine::Component {
   void ShowUntilEnd(engine::Ref<engine::Object> shown);
   bool IsOver() const { return state == State::Clear || state == State::Die; }
 
-  // What the day counter gets back unless the battle is won.
+  // The days that are added to the day counter unless the battle is won.
   virtual int OwedDays() const { return 0; }
-  // What a won battle still owes the player. A record that is saved meanwhile holds it already.
+  // Rewards of a won battle that were not paid out yet. A record saved meanwhile includes them.
   const std::vector<Reward>& Owed() const { return owed_; }
-  std::vector<Reward> TakeOwed() { return std::exchange(owed_, {}); }  // to be given now, once
-  virtual void TakeDouble() {}  // gives it twice, for who watched an advertisement, and leads home
+  std::vector<Reward> TakeOwed() { return std::exchange(owed_, {}); }  // the caller pays them out
+  virtual void TakeDouble() {}  // after an advertisement: pays them twice, and leads home
 
   // Spawns the units that stand there before the start. Battles::field() is already its own.
   virtual void Arrive() {}
-  virtual void Reached() {}     // the camera has come too: the player may begin
+  virtual void Reached() {}     // called when the camera has arrived: the player may start
   void EnterState(State next);  // raids, events, sieges and dungeons keep theirs until they are over
   virtual void EnemyHurt(const EnemyHpController& /*enemy*/) {}  // or healed
 
  protected:
-  // The kind's own part of each step.
-  virtual void SetView() {}  // from the view before the battle to the field
-  virtual void Play() {}     // who comes
+  // What a kind of battle adds to each step.
+  virtual void SetView() {}  // moves the camera to the field
+  virtual void Play() {}     // starts the enemies' groups
   virtual void TakePlaces() {}
-  virtual bool IsWon() const { return !AnyoneLives(); }  // asked once all have come
+  virtual bool IsWon() const { return !AnyoneLives(); }  // asked once all enemies have come
   virtual void TimeIsUp() { GameOver(); }
   virtual void Won() {}
   virtual void NotWon() {}  // lost or left: undoes what only a win may keep
@@ -74,11 +74,11 @@ class Battle : public engine::Component {
   void StartClock(engine::Ref<engine::Label> face = {});
   void Win();
 
-  void Begin();  // what `Start` does, without the horn
+  void Begin();  // like `Start`, without the sound
   // The battle's own routine under a tag: it ends with the battle.
   void Run(engine::Routine routine, const engine::Tag& tag);
   void RunSpawner(engine::Routine routine);
-  void EndSpawning();         // nobody else comes: watches for the win from now on
+  void EndSpawning();         // no more enemies come: checks for the win from now on
   static bool AnyoneLives();  // of the enemies
   // Stops what must not outlive the fight.
   void StopFight();

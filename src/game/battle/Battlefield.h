@@ -1,5 +1,5 @@
-// The battlefield as a battle states it: who fights there and who leads them, what the enemy is after, what
-// stands there and from where it is seen. Units, skills and panels ask it, and never which battle runs.
+// The settings of a battle's field: who fights and who leads them, where enemies go, the landscape and the
+// camera. Units, skills and panels read these settings and never ask which kind of battle runs.
 #pragma once
 
 #include "engine/navigation/Navigation.h"
@@ -14,11 +14,11 @@ struct Battlefield {
     Dungeon,  // a few heroes alone
     Town,     // a few heroes with the town's guards
   };
-  // Where an enemy walks while nobody stands in his way.
+  // Where an enemy walks while it has no target.
   enum class Goal : uint8_t {
     Wall,
     TownCentre,
-    None,  // he stays where he came in, until somebody comes near
+    None,  // it stays where it appeared until a defender comes near
   };
   // Where summoned units appear, and skills that need no aim.
   enum class SummonAt : uint8_t { BeforeGate, AheadOfHero, BesideHero };
@@ -29,11 +29,11 @@ struct Battlefield {
   Goal goal = Goal::Wall;
   SummonAt summonAt = SummonAt::BeforeGate;
   March march = March::ToFieldsEnd;
-  bool isAway = false;       // everyone takes the away places of his formation
+  bool isAway = false;       // units take the formation's places for battles away from home
   bool isSteered = false;    // the party follows the stick
-  bool hasSoldiers = true;   // they obey, and can be healed and revived
+  bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
   bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and a struck one attacks
-  bool keepsComing = false;  // without end: who attacks a building turns to enemies in reach
+  bool keepsComing = false;  // buildings spawn enemies without end: troops don't leave them for last
   int limit = 0;             // seconds until the battle is over; 0: none
 
   bool IsAtCastle() const { return !isAway && party == Party::Castle; }
@@ -44,19 +44,19 @@ struct Battlefield {
   const engine::Template* land = nullptr;
   glm::vec3 landPlace{0};
 
-  // Where the camera stands away from the castle, and what it looks at: both seen from the middle of the
-  // party, which it follows.
+  // The camera in battles away from the castle: its place and the point it looks at, relative to the middle
+  // of the party, which it follows.
   struct Eye {
     glm::vec3 from{35, 42, -16}, at{0, 0, 8};
     float fieldOfView = 0;    // 0: as wide as the troop is spread
     float watched = 0;        // enemies so near to the party are kept in the picture, too
     bool heroesOnly = false;  // soldiers may stay behind
-    bool isSteady = false;    // no blow shakes it
+    bool isSteady = false;    // it never shakes
   };
   Eye eye{};
 };
 
-// Who is lined up in a deck: three belong to each party.
+// The party that a deck is for: each has three decks.
 constexpr Battlefield::Party PartyOf(int deck) { return static_cast<Battlefield::Party>(deck / 3); }
 
 }  // namespace drask

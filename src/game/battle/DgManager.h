@@ -1,4 +1,4 @@
-// The dungeons' tickets: three a day, and how the sheet shows them.
+// The dungeon tickets, three a day, and their labels on the dungeon's panel.
 #pragma once
 
 #include "engine/object/World.h"
@@ -16,13 +16,13 @@ class DgManager : public engine::Component {
   static constexpr int kTicketsADay = 3;
   std::string ticketClaimDate;  // "yyyyMMdd" of the last refill
 
-  // Hands out the day's tickets, once a day; those of the day before are gone.
+  // Sets the tickets to three once a day; unused ones are lost.
   void CheckTicketTime();
 
   const engine::Template* DgBoxPrefab = nullptr;  // the chest at a floor's end
 
   engine::Ref<engine::Label> NumBonusDgTicket, TicketText;
-  engine::Ref<engine::Label> TicketTimeText;  // until the next ones
+  engine::Ref<engine::Label> TicketTimeText;  // time until the next ones
   void UpdateTicketText();
 
   void OnCreate() override;

@@ -1,5 +1,4 @@
-// The one of the Drask who gets away: after a won day he runs across the field for his life, until nobody
-// sees him any more.
+// A Drask who escapes: after a won day he runs across the field until he is out of sight.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -14,7 +13,7 @@ class RunForLive : public engine::Component {
 
  private:
   glm::vec3 InitPos{0};
-  bool hasWon_ = false;  // the battle that ends
+  bool hasWon_ = false;  // whether the player has won the battle that ends now
 };
 
 }  // namespace drask

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-// Of the next levels, each of which costs by the level before it.
+// The price of the next levels in proportion: each costs as much as the level before it is high.
 int SumOfLevels(int level, int levels) { return levels * level + levels * (levels - 1) / 2; }
 
 constexpr int kStatueBase = 500;  // mithril, on top of what a level costs

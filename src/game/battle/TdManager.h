@@ -1,5 +1,5 @@
-// What holds the town beside the party: four guardian statues and five kinds of guards, raised with mithril.
-// In peace the statues stand about the town; in battle each fights at its post, as a copy of itself.
+// The town's defenders besides the party: four guardian statues and five kinds of guards, levelled up with
+// mithril. Between battles the statues are decoration; in a battle a copy of each fights at its post.
 #pragma once
 
 #include "engine/object/World.h"
@@ -23,8 +23,8 @@ class TdManager : public engine::Component, public GuardLevels {
   std::vector<glm::vec3> TGroundSpawnPosition;  // where enemies come into the town
   std::array<const engine::Template*, kStatues> statues{};
   std::array<glm::vec3, kStatues> statuePos{};
-  std::array<engine::Ref<engine::Object>, kStatues> guardianStatue;  // as they stand in peace
-  std::array<engine::Ref<engine::Object>, kStatues> statueCam;       // for a look at each
+  std::array<engine::Ref<engine::Object>, kStatues> guardianStatue;  // the decoration
+  std::array<engine::Ref<engine::Object>, kStatues> statueCam;       // camera places, one for each
   engine::Ref<engine::Object> TdBuildingContainer;  // the fighting statues, which enemies attack
   int TdTroopCost = 40, TdStatueCost = 40;          // mithril a level
 
@@ -34,12 +34,12 @@ class TdManager : public engine::Component, public GuardLevels {
   bool TdGuardUp(int kind, int levels = 1);  // false at the top, or when the player can't pay
   Price StatuePrice(int statue, int levels = 1) const;
   bool UpgradeStatueLevel(int statue, int levels = 1);
-  UnitStats StatsOfStatue(int statue) const;  // as it fights now
+  UnitStats StatsOfStatue(int statue) const;  // its stats at the present level
 
   // ---- The battle's copies
   std::array<engine::Ref<engine::Object>, kStatues> guardianStatueTroop;
-  void ResetStatue();   // they take their posts
-  void OnTownStatue();  // peace again
+  void ResetStatue();   // spawns them at their posts
+  void OnTownStatue();  // removes them
 
   int getHiddenHero1 = 0;  // 1 once the hidden hero is unlocked
 

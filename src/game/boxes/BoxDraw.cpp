@@ -6,8 +6,7 @@
 namespace drask {
 namespace {
 
-// Which pool each pick comes from: C the common one, R the rare one. `below` is the first roll that is too
-// high.
+// The pool of each pick: C for the common one, R for the rare one. It holds for rolls lower than `below`.
 struct Pattern {
   int below;
   std::string_view picks;
@@ -16,7 +15,7 @@ struct Pattern {
 struct Odds {
   std::span<const Pattern> patterns;     // none in an item box
   int commonRareness = 0;                // the rare heroes are one above
-  int normalItems = 0, uniqueItems = 0;  // rolls of ten below these; the rest is legendary
+  int normalItems = 0, uniqueItems = 0;  // a roll of 0 to 9 below these numbers; the rest is legendary
 };
 
 constexpr Pattern kNormalPatterns[] = {{1, "RCC"}, {2, "CRC"}, {3, "CCR"}, {20, "CCC"}};

@@ -1,5 +1,5 @@
-// What comes out of a box is chance alone: which heroes' cards, and how rare its items are. Nothing is
-// granted, counted or shown here.
+// Draws the contents of a box: which heroes' cards, and how rare its items are. It gives, counts and shows
+// nothing.
 #pragma once
 
 #include "engine/clock/Random.h"
@@ -23,8 +23,8 @@ struct BoxContents {
   std::vector<int> items;        // the rareness of each: one in a hero box, four in an item box
 };
 
-// Who can still come out of a hero box, by the box's two rarenesses. Heroes with all their stars need no more
-// cards, and the hidden hero waits until he is found.
+// The heroes whose cards a hero box can hold, by the box's two rarenesses: not those with all their stars,
+// nor the hidden hero before he is found.
 struct HeroPools {
   std::vector<int> common, rare;
   bool AreEmpty() const { return common.empty() && rare.empty(); }
@@ -37,7 +37,7 @@ struct BoxOdds {
 };
 BoxOdds OddsOf(int kind);
 
-// A hero box needs somebody in its pools.
+// For a hero box, the pools must not both be empty.
 BoxContents DrawBox(int kind, const HeroPools& pools, engine::Random& chance);
 
 }  // namespace drask

@@ -18,18 +18,18 @@ namespace {
 
 constexpr float kFlightSeconds = 2;
 constexpr float kLidAngle = -112;
-constexpr float kDusk = 0.22f, kFlash = 2.2f, kLamplight = 0.85f;  // shares of the daylight
-constexpr float kLightPace = 3.5f;                                 // how soon the light follows, a second
+constexpr float kDimLight = 0.22f, kFlash = 2.2f, kOpenLight = 0.85f;  // shares of the daylight
+constexpr float kLightPace = 3.5f;  // speed at which the light changes, per second
 const Tag kLids = "box lids";
 
-// How the vault trembles while the box does: what may hold a treasure sooner and harder.
-struct Tremor {
+// How the camera shakes while a box rattles: sooner and harder for the better boxes.
+struct ShakeOfBox {
   float delay, seconds, strength;
-  float jolt;  // times the common box's
+  float jolt;  // factor on the movement of the box
 };
-constexpr Tremor kLightTremor{1.6f, 0.2f, 0.05f, 1}, kHeavyTremor{1, 0.3f, 0.1f, 1.7f};
+constexpr ShakeOfBox kLightShake{1.6f, 0.2f, 0.05f, 1}, kHeavyShake{1, 0.3f, 0.1f, 1.7f};
 
-// Quick at first, then slower towards the anchor, from wherever the last flight has brought the camera.
+// Moves the camera to the anchor, quickly at first, then slower.
 Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
   const glm::vec3 from = camera->Position();
   const glm::quat turnedFrom = camera->Rotation();
@@ -43,7 +43,7 @@ Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
   camera->SetRotation(anchor->Rotation());
 }
 
-// The lid jumps more and more, until somebody opens it.
+// The lid jumps more and more, until the routine is killed.
 Routine Jolt(Ref<Object> body, Ref<Object> lid, float strength) {
   for (float share = 0.35f;; share = std::min(share + 0.14f, 1.0f)) {
     const float force = share * strength;
@@ -111,12 +111,12 @@ void BoxHall::LookAtDais() { MoveBoxCamera(daisView, true); }
 void BoxHall::Rattle(int kind) {
   CloseLids();
   const Chest& chest = chests[kind];
-  const Tremor& tremor = kind < kLegendBox ? kLightTremor : kHeavyTremor;
-  if (chest.body && chest.lid) Routines::Replace(rattle_, Jolt(chest.body, chest.lid, tremor.jolt));
+  const ShakeOfBox& shake = kind < kLegendBox ? kLightShake : kHeavyShake;
+  if (chest.body && chest.lid) Routines::Replace(rattle_, Jolt(chest.body, chest.lid, shake.jolt));
   Show(chest.glow);
   if (chest.unrest) chest.unrest->Play();
-  daylight_ = kDusk;
-  if (eye) BoxCamShake::Instance()->ShakeShot(tremor.delay, tremor.seconds, tremor.strength);
+  daylight_ = kDimLight;
+  if (eye) BoxCamShake::Instance()->ShakeShot(shake.delay, shake.seconds, shake.strength);
 }
 
 void BoxHall::OpenLid(int kind, int rareness) {
@@ -127,7 +127,7 @@ void BoxHall::OpenLid(int kind, int rareness) {
   Show(chest.glow);
   PlayAt(bursts[std::clamp(rareness, 0, 3)], chest.body->Position() + glm::vec3(0, 0.9f, 0));
   if (eye) eye->daylight = kFlash;
-  daylight_ = kLamplight;
+  daylight_ = kOpenLight;
 }
 
 void BoxHall::CloseLids() {
@@ -152,7 +152,7 @@ void BoxHall::ShowHero(const Ref<Object>& place, int hero) {
 
 void BoxHall::ShowHeroBeside(int kind, int hero) { ShowHero(chests[kind].stand, hero); }
 
-void BoxHall::Welcome(int kind, int rareness) {
+void BoxHall::PlayArrival(int kind, int rareness) {
   const Ref<Object>& stand = chests[kind].stand;
   if (!stand) return;
   PlayAt(arrivals[std::clamp(rareness, 0, 3)], stand->Position());

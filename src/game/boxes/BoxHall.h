@@ -1,5 +1,5 @@
-// The vault below the town: five chests in a row, and a dais where a hero is looked at. It only shows; what
-// is in the chests is settled elsewhere.
+// The vault below the town, seen in 3D: five chests in a row, and a dais for the hero that is looked at. It
+// only shows; BoxManager decides what the chests hold.
 #pragma once
 
 #include "engine/look/Camera.h"
@@ -18,22 +18,22 @@ class BoxHall : public engine::Component {
 
   struct Chest {
     Ref<engine::Object> body, lid, glow;
-    Ref<engine::Object> view;            // where the camera stands for it
+    Ref<engine::Object> view;            // the camera's place for it
     Ref<engine::Object> viewBesideList;  // … when a list covers half the picture
-    Ref<engine::Particles> unrest;       // light that seeks a way out
-    Ref<engine::Object> stand;           // beside it, for whose cards it held
+    Ref<engine::Particles> unrest;       // light from the gaps of a rattling chest
+    Ref<engine::Object> stand;           // where a hero whose cards it held stands
   };
 
   // Set by the builder.
   std::array<Chest, kBoxKinds> chests;
-  Ref<engine::Object> room;  // shown while the player is in it
+  Ref<engine::Object> room;  // the vault itself, shown while the player is in it
   Ref<engine::Object> overview, dais, daisView;
   Ref<engine::Camera> eye;
   std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
-  std::array<Ref<engine::Particles>, 4> arrivals;  // the same about who steps out
+  std::array<Ref<engine::Particles>, 4> arrivals;  // … around a hero or item that appears
   std::function<void(engine::Object& place, int hero)> buildHero;
 
-  // Hides the world above and its interface while the player is down here.
+  // Shows the vault and hides the rest of the world with its interface.
   void Enter();
   void Leave();
   bool IsOpen() const { return eye && eye->enabled(); }
@@ -42,15 +42,15 @@ class BoxHall : public engine::Component {
   void LookAtBox(int kind, bool isBesideList = false);
   void LookAtDais();
 
-  void Rattle(int kind);  // the vault grows dark: something in there wants out
+  void Rattle(int kind);  // the chest shakes, and the vault grows dark
   void OpenLid(int kind, int rareness);
   void CloseLids();
 
-  // None for a number below 0.
+  // A number below 0 removes the hero.
   void ShowHeroBeside(int kind, int hero);
-  void Welcome(int kind, int rareness);  // who or what has just come out
+  void PlayArrival(int kind, int rareness);  // light around the hero or item that has just appeared
   void ShowHeroOnDais(int hero, int star = 1);
-  void Celebrate(int rareness);  // the one on the dais
+  void Celebrate(int rareness);  // light around the hero on the dais
 
   void OnFrame() override;
 
@@ -60,7 +60,7 @@ class BoxHall : public engine::Component {
 
   Ref<engine::Object> hero_;
   int onDais_ = -1, starOnDais_ = 0;
-  float daylight_ = 1;  // where the light is going
+  float daylight_ = 1;  // the brightness towards which the light changes
   engine::RoutineHandle flight_, rattle_;
 };
 

@@ -13,7 +13,7 @@ struct BoxKindRow {
   int BoxManager::*stock;
   Good good;
   Words name;
-  Words allStarsReached;  // when nobody is left to draw
+  Words allStarsReached;  // message when no hero is left whose cards it could hold
   Words heroes;           // what may be in it, a line each
   Words items;
   int gems;  // for one; eleven cost ten times as much

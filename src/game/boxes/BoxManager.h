@@ -1,5 +1,5 @@
 // The player's unopened boxes of hero cards and items. A box is opened in one step: it leaves the stock, its
-// cards and items are the player's, and the game is saved. Whatever a screen shows of it comes after.
+// cards and items are the player's, and the game is saved. Only then do panels show it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -17,7 +17,7 @@ class BoxManager : public engine::Component, public BoxStock {
  public:
   static BoxManager* Instance() { return engine::World::Single<BoxManager>("BoxManager"); }
 
-  bool isOpening = false;  // an opening or its result shows
+  bool isOpening = false;  // the panel shows an opening or its result
   bool canClaimLuckybox = false;
 
   // The market's offer of a certain hero's cards.
@@ -26,11 +26,11 @@ class BoxManager : public engine::Component, public BoxStock {
 
   int NumOf(int kind) const;
   void GetBox(int kind, int boxes);
-  // One box after the other. None when there are too few of them, or nobody is left whose cards they could
-  // hold: then nothing changes.
+  // Opens the boxes. Empty, without any change, when the player has too few, or no hero is left whose cards
+  // they could hold.
   std::vector<OpenedBox> TakeOut(int kind, int boxes);
   bool HasContents(int kind) const;
-  // Otherwise the player is told why: such a box is neither opened nor sold.
+  // The same, but tells the player if it holds nothing: such a box is neither opened nor sold.
   bool CheckContents(int kind) const;
 
   bool HasBoxAlert() const { return numUniqueBox > 0 || numLegendBox > 0; }

@@ -25,7 +25,7 @@ using namespace engine;
 namespace {
 
 constexpr float kRattleSeconds = 2, kFirstCardSeconds = 0.7f, kCardSeconds = 1.15f, kTurnSeconds = 0.28f;
-constexpr float kLeap = 0.16f;  // a card grows as it turns
+constexpr float kTurnGrowth = 0.16f;  // how much a card grows while it turns
 constexpr float kSaveAgainAfter = 3;
 
 BoxHall& Hall() { return BoxHall::Instance(); }
@@ -52,14 +52,14 @@ std::string OptionLines(const ItemData& item) {
   for (int place = 0; place < static_cast<int>(item.optionTypes.size()); ++place) {
     const OptionText option = OptionOf(item, place);
     if (option.value.empty()) continue;
-    // The item's own value, then the extra ones.
+    // The main option has another colour than the extra ones.
     lines += fmt::format("{}{} <color={}>+{}</color>", lines.empty() ? "" : "\n", option.name,
                          place == 0 ? "#A9FFA0" : "#8FD4F5", option.shortValue);
   }
   return lines;
 }
 
-// The catalogue names what a box may hold, a line each; the odds stand behind it.
+// Adds the odds to the names of what a box may hold, one on each line.
 std::string WithOdds(const std::string& names, const std::array<float, 3>& odds) {
   std::string text;
   size_t at = 0;
@@ -127,7 +127,7 @@ void BoxCard::OnFrame() {
   if (before < 0.5f && turning_ >= 0.5f) ShowSide(true);
   const float width = std::max(std::abs(std::cos(turning_ * glm::pi<float>())), 0.04f) * width_;
   Widget::Of(*object).SetSize({width, Widget::Of(*object).Place().size.y});
-  Widget::Of(*object).SetZoom(1 + kLeap * std::sin(turning_ * glm::pi<float>()));
+  Widget::Of(*object).SetZoom(1 + kTurnGrowth * std::sin(turning_ * glm::pi<float>()));
 }
 
 // ---- The panel
@@ -280,7 +280,7 @@ void BoxPanel::TurnNext() {
   }
   cards[next_]->Turn();
   Present(0, next_);
-  Hall().Welcome(kind_, RarenessOf(0, next_));
+  Hall().PlayArrival(kind_, RarenessOf(0, next_));
   Sound().SBoxResultOpen();
   if (++next_ == static_cast<int>(cards.size())) Enter(Stage::Showing);
 }
@@ -292,14 +292,14 @@ int BoxPanel::RarenessOf(int box, int card) const {
                        : opened.items[card - heroes].rareness;
 }
 
-// The first hero of the rarest; an item only where none is as rare.
+// Presents the rarest card: the first hero, or an item if no hero is as rare.
 void BoxPanel::PresentRarest() {
   int best = 0, bestCard = 0;
   for (int box = 0; box < boxes_; ++box)
     for (int card = 0; card < static_cast<int>(cards.size()); ++card)
       if (RarenessOf(box, card) > RarenessOf(best, bestCard)) best = box, bestCard = card;
   Present(best, bestCard);
-  Hall().Welcome(kind_, RarenessOf(best, bestCard));
+  Hall().PlayArrival(kind_, RarenessOf(best, bestCard));
   Sound().SBoxResultOpen();
 }
 

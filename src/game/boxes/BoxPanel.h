@@ -1,6 +1,6 @@
-// Where boxes are opened: the player picks one of five kinds in the vault, it rattles, light breaks out, and
-// its cards turn one by one while their heroes step up in person. A tap hurries everything on. What a box
-// held was the player's before its first card turned, so he may leave at any time.
+// The panel that opens boxes: the player picks one of five kinds in the vault, it rattles, and its cards turn
+// one by one while their heroes appear beside it. A tap skips to the next step. The contents are the player's
+// before the first card turns, so he may leave at any time.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -16,14 +16,14 @@ class BoxCard : public engine::Component {
  public:
   // Set by the builder.
   engine::Object *back = nullptr, *front = nullptr;
-  engine::Image *backFrame = nullptr, *backSign = nullptr;  // hint at how rare it is
+  engine::Image *backFrame = nullptr, *backSign = nullptr;  // show how rare the card is
   Card* face = nullptr;
   engine::Label* name = nullptr;
   engine::Button* button = nullptr;
   OptionMarks options;
   std::array<engine::Placement, 2> picturePlaces{};  // a hero's, and an item's above its options
 
-  // Face down. An item also tells what it does.
+  // Shows the card face down. For an item, its face also shows the options.
   void Deal(const CardFace& shown, std::string_view title, const ItemData* item = nullptr);
   void Turn(bool atOnce = false);
   bool IsTurned() const { return isTurned_; }
@@ -45,17 +45,18 @@ class BoxPanel : public Panel {
 
   struct Offer {
     engine::Label *name = nullptr, *count = nullptr, *odds = nullptr;
-    engine::Button *open = nullptr, *buy = nullptr, *openTen = nullptr;  // one for who has none
+    engine::Button *open = nullptr, *buy = nullptr,
+                   *openTen = nullptr;  // `buy` shows when the player has none
   };
   struct Row {  // one of ten boxes
     std::array<Card*, kHeroPicks + 1> cards{};
-    std::array<OptionMarks, kHeroPicks + 1> options;  // of an item, at its card's foot
+    std::array<OptionMarks, kHeroPicks + 1> options;  // an item's options, below its card
   };
 
   // Set by the builder.
   std::array<Offer, kBoxKinds> offers;
   engine::Object* choice = nullptr;
-  engine::Button* hurry = nullptr;  // all over the screen, while something goes on
+  engine::Button* hurry = nullptr;  // covers the screen during an opening
   engine::Button* skip = nullptr;   // turns all cards of a single box at once
   std::array<BoxCard*, kHeroPicks + 1> cards{};
   engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
@@ -63,13 +64,13 @@ class BoxPanel : public Panel {
   // Where the caption and the sign stand for one box, and beside the list of ten.
   std::array<engine::Placement, 2> captionPlaces{}, signPlaces{};
   engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
-  engine::Image* itemSign = nullptr;  // stands where a hero would
-  engine::Slider* cardBar = nullptr;  // towards the hero's next step
+  engine::Image* itemSign = nullptr;  // shown in the place of a hero
+  engine::Slider* cardBar = nullptr;  // the hero's cards, towards his summon or next star
   engine::Button *again = nullptr, *done = nullptr, *oddsBtn = nullptr;
 
   void OpenBox(int kind, int boxes = 1);
-  void Hurry();   // one step on
-  void Finish();  // all cards at once
+  void Hurry();   // skips to the next step
+  void Finish();  // turns all cards at once
   void BackToChoice();
 
   void Refresh() override;
@@ -87,7 +88,7 @@ class BoxPanel : public Panel {
   void DealCards();
   void DealRows();
   void TurnNext();
-  void Present(int box, int card);  // who or what it is, beside the chest
+  void Present(int box, int card);  // shows the hero or item beside the chest
   void PresentRarest();
   int RarenessOf(int box, int card) const;
   bool IsShown(int box, int card) const;

@@ -100,11 +100,11 @@ void FusionPanel::Fuse() {
   CastleDeck::Instance().MusterHeroes();  // the three leave the field
   BoxHall::Instance().Celebrate(3);
   SoundManager::Instance()->SBoxOpen(0.1f);
-  Start(TellLater(hero_));
+  Start(ShowMessageLater(hero_));
 }
 
-// The words would darken whom the player has waited for.
-Routine FusionPanel::TellLater(int hero) {
+// Later, since the message would darken the new hero.
+Routine FusionPanel::ShowMessageLater(int hero) {
   co_await Seconds(3.7f);
   const Lang& lang = Lang::Get();
   Dialogs::Instance().PopOkPanel(lang.SummonComplete(), lang.SummonHeroComplete(lang.HeroName(hero)));

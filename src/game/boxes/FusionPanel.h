@@ -1,5 +1,5 @@
-// Where three heroes at seven stars become a mythic one: the mythic heroes, who each is made of, and the
-// price in mythic stones.
+// The panel that fuses three heroes at seven stars into a mythic one: lists the mythic heroes, the three
+// heroes that each needs, and the price in mythic stones.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -38,7 +38,7 @@ class FusionPanel : public Panel {
 
  private:
   void Fuse();
-  static engine::Routine TellLater(int hero);
+  static engine::Routine ShowMessageLater(int hero);
 
   int hero_ = Fusions().front().hero;
 };

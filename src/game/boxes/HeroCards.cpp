@@ -23,7 +23,7 @@ constexpr Fusion kFusions[] = {
     {78, {41, 37, 65}, 180}, {79, {61, 36, 60}, 200}, {80, {58, 81, 82}, 180},
 };
 
-// Cards first, wildcards for the rest.
+// Takes the hero's own cards first, then wildcards.
 void TakeCards(HeroData& hero, int cards) {
   const int own = std::min(hero.amountCard, cards);
   hero.amountCard -= own;
@@ -112,7 +112,7 @@ Price PriceOfNextStep(const HeroData& hero) {
 }
 
 bool HasCardsForNextStep(const HeroData& hero) {
-  // Some heroes only come for cards of their own.
+  // Some heroes can't be summoned with wildcards.
   const bool takesWildcards = hero.isHave || (hero.heroIdx != kHiddenHero && hero.rareness != 3);
   const int wildcards = takesWildcards ? Wallet::Instance().heroJokerCard : 0;
   return int64_t{hero.amountCard} + wildcards >= CardsNeeded(hero);

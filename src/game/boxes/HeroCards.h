@@ -1,5 +1,5 @@
-// What hero cards are good for: two summon a hero, more of them raise his stars, and three heroes at seven
-// stars fuse into a mythic one. Wildcards stand in for missing cards.
+// The rules of hero cards: two summon a hero, more raise his stars, and three heroes at seven stars fuse into
+// a mythic one. Wildcards replace missing cards.
 #pragma once
 
 #include "game/core/Price.h"
@@ -9,25 +9,26 @@ namespace drask {
 
 constexpr int kHiddenHero = 65;
 
-// Nobody knows the hidden hero before the town's defenders have found him.
+// True for the hidden hero until he is found in town defense.
 bool IsStillHidden(const HeroData& hero);
 
 const std::string& RarenessName(int rareness);
 const std::string& ClassName(int heroType);
 
 bool IsGrown(const HeroData& hero);     // has all his stars
-bool LacksTroop(const HeroData& hero);  // he leads soldiers that are still too weak for his summon
-constexpr int kTankerTroopLevel = 7;    // … of the front troop
+bool LacksTroop(const HeroData& hero);  // his summon needs a higher level of the front troop
+constexpr int kTankerTroopLevel = 7;    // the level that it needs
 
 // The next step of a hero: his summon, or his next star.
 int CardsNeeded(const HeroData& hero);
 Price PriceOfNextStep(const HeroData& hero);
 int SummonHeroCost(int rareness, int heroIdx);    // mithril
 int UpgradeHeroStarCost(int rareness, int star);  // gems for the star after this one
-bool HasCardsForNextStep(const HeroData& hero);   // wildcards count
-bool CanGrow(const HeroData& hero);               // now, and by his own cards
+bool HasCardsForNextStep(const HeroData& hero);   // including wildcards
+bool CanGrow(const HeroData& hero);               // now, without wildcards
 
-// Asks before it takes wildcards, and says what is missing. `done` hears of a success.
+// Summons the hero or adds a star. Asks before it takes wildcards, and tells what is missing. Calls `done` on
+// success.
 using Grown = std::function<void(bool isHighStar)>;
 void UpgradeHeroStar(int heroIdx, Grown done = {});
 
@@ -36,11 +37,11 @@ struct Fusion {
   std::array<int, 3> sources;
   int mythicStones;
 };
-std::span<const Fusion> Fusions();    // every mythic hero's
+std::span<const Fusion> Fusions();    // one for each mythic hero
 const Fusion* FusionOf(int heroIdx);  // none for heroes that cards summon
 bool CheckHeroFusionAvailable(int heroIdx);
 
-// The three sources are summoned anew from their cards later; what they wore goes back to the bag.
+// The player loses the three source heroes, but can summon them again; their items go back to the bag.
 bool FusionHero(int heroIdx);
 
 }  // namespace drask

@@ -34,12 +34,12 @@ constexpr Words kSoldiersNeeded{"SoldiersNeeded"}, kNoPlaceOnWall{"NoPlaceOnWall
 
 enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
 
-// For a star, or for his summon where he could stand at once.
-bool IsWaiting(const HeroData& hero) {
+// Can get a star now, or be summoned and placed at once.
+bool IsReadyForStep(const HeroData& hero) {
   return CanGrow(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
 }
 
-// Why it would be too soon to summon him, if it is: whoever can't be placed only costs.
+// The warning that a summoned hero couldn't be placed yet; empty if he could.
 std::string NoPlaceFor(const HeroData& hero) {
   const CastleDeck& deck = CastleDeck::Instance();
   if (hero.isHave || PriceOfNextStep(hero).amount == 0 || deck.HasRoomFor(hero)) return {};
@@ -49,9 +49,10 @@ std::string NoPlaceFor(const HeroData& hero) {
                      {{"level", std::to_string(next->level)}});
 }
 
-// Whom the player would rather see first: who waits for him, who lacks only the price, or one of his own.
+// The panel opens with the highest rank: 3 for a hero who is ready for his next step, 2 if only the price is
+// missing, 1 for any other that the player owns.
 int RankOf(const HeroData& hero) {
-  if (IsWaiting(hero)) return 3;
+  if (IsReadyForStep(hero)) return 3;
   const bool isPossible = !IsGrown(hero) && !IsStillHidden(hero) && !LacksTroop(hero) &&
                           HasCardsForNextStep(hero) && NoPlaceFor(hero).empty();
   return isPossible ? 2 : hero.isHave;
@@ -71,7 +72,7 @@ CardFace CardFaceOf(const HeroData& hero) {
                 .corner = hero.isHave ? std::to_string(hero.level) : std::string(),
                 .stars = hero.isHave ? hero.star : 0,
                 .isDim = !hero.isHave};
-  if (IsWaiting(hero)) face.mark = CardFace::Mark::New;
+  if (IsReadyForStep(hero)) face.mark = CardFace::Mark::New;
   else if (!hero.isHave) face.mark = CardFace::Mark::Locked;
   if (IsStillHidden(hero)) face.picture = "uncertainty", face.isSilhouette = true;
   return face;
@@ -126,7 +127,7 @@ void HeroCardsPanel::OnEnable() {
   hall.Enter();
   hall.LookAtDais();
   Panel::OnEnable();
-  // Whoever waits for the player is shown to him.
+  // Selects a hero who is ready for his next step.
   const auto& heroes = Roster::Instance().heroDatas.Items();
   const auto best = std::ranges::max_element(heroes, {}, RankOf);
   if (RankOf(*best) > RankOf(HeroRecord(hero_))) hero_ = best->heroIdx;
@@ -143,10 +144,10 @@ void HeroCardsPanel::OnDisable() {
 }
 
 bool HeroCardsPanel::IsAnyoneReady() {
-  return std::ranges::any_of(Roster::Instance().heroDatas.Items(), IsWaiting);
+  return std::ranges::any_of(Roster::Instance().heroDatas.Items(), IsReadyForStep);
 }
 
-// Cards have a hall of their own: whatever was open is left for it.
+// Closes the open panels, since this one shows the vault; `Back` opens them again.
 void HeroCardsPanel::Visit(int hero) {
   cameFrom_ = PanelStack::Instance()->TakeOpen();
   Open();
@@ -174,7 +175,7 @@ void HeroCardsPanel::Refresh() {
   JokerAmount->SetText(GroupedNumber(Wallet::Instance().heroJokerCard));
 }
 
-// Nobody knows yet who the hidden hero is, or what he will ask.
+// The hidden hero's price stays hidden, too.
 Price HeroCardsPanel::NextPrice() const {
   const HeroData& hero = HeroRecord(hero_);
   return IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
@@ -212,7 +213,7 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   warning->SetText(noPlace);
 }
 
-// He is no use before he stands in the deck.
+// Leads to the deck, where the hero can be placed.
 void HeroCardsPanel::Arrange() {
   Close();
   cameFrom_.clear();
@@ -222,7 +223,7 @@ void HeroCardsPanel::Arrange() {
 
 void HeroCardsPanel::AskToRaise() {
   const HeroData& hero = HeroRecord(hero_);
-  if (!clicks_.Accept(hero_) && hero.isHave && hero.star == 1) return;  // the first has summoned him
+  if (!clicks_.Accept(hero_) && hero.isHave && hero.star == 1) return;  // the first click has summoned him
   const std::string noPlace = NoPlaceFor(hero);
   if (noPlace.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return Raise();
   Dialogs::Instance().SimplePanel(

@@ -1,5 +1,5 @@
-// The collection of hero cards: everybody whom the player can win, one of them in person on the dais, and
-// what his cards are good for.
+// The collection of hero cards: all heroes that the player can win. The chosen one stands on the dais, with
+// the next step that his cards allow.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -11,7 +11,7 @@
 
 namespace drask {
 
-// A cell of the collection: behind the number of his cards stands how near they bring his next step.
+// A cell of the collection. The bar behind the number of cards shows the progress to the hero's next step.
 class HeroCardCell : public engine::Component {
  public:
   engine::Slider* bar = nullptr;
@@ -27,16 +27,16 @@ class HeroCardsPanel : public Panel {
   engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,
                 *JokerAmount = nullptr;
   engine::Label *cards = nullptr,
-                *condition = nullptr;  // in the price's place, for a summon that has to wait
-  engine::Label* warning = nullptr;    // that he would stand nowhere
+                *condition = nullptr;  // shown instead of the price while a summon has to wait
+  engine::Label* warning = nullptr;    // that the hero can't be placed yet
   engine::Image* currency = nullptr;
   engine::Slider* cardBar = nullptr;
 
   void ShowHero(int hero);
-  void Visit(int hero);  // from any sheet, which opens again when the player leaves
+  void Visit(int hero);  // opens it from any panel, which opens again when the player leaves
   Price NextPrice() const;
-  bool MustWait() const;        // for stronger soldiers, before his summon
-  static bool IsAnyoneReady();  // for his summon, or for a star
+  bool MustWait() const;        // the summon needs stronger soldiers
+  static bool IsAnyoneReady();  // whether any hero can be summoned or get a star
 
   void Refresh() override;
   void Back() override;
@@ -52,8 +52,8 @@ class HeroCardsPanel : public Panel {
 
   int hero_ = 0;
   std::vector<engine::Ref<Panel>> cameFrom_;
-  DoubleClick clicks_;       // on what summons him, and then raises him
-  bool hasChanged_ = false;  // the heroes on the field still wear their old stars
+  DoubleClick clicks_;       // one button summons the hero, then raises his stars
+  bool hasChanged_ = false;  // the heroes on the field still show their old stars
 };
 
 }  // namespace drask

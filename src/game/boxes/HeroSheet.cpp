@@ -32,11 +32,11 @@ void HeroSheet::Show(const HeroData& hero) {
     skills[i].text->SetText(isHidden ? "???" : lang.SkillDescription(skill, hero.heroIdx));
     skills[i].picture->SetSprite(isHidden ? "uncertainty" : PictureOfSkill(skill));
   }
-  ShareSkillRoom(hero.skills.size());
+  FitSkillWidths(hero.skills.size());
 }
 
-// One skill has all the room; of two, the longer text has more of it.
-void HeroSheet::ShareSkillRoom(size_t count) {
+// One skill takes the full width; of two, the one with the longer text is wider.
+void HeroSheet::FitSkillWidths(size_t count) {
   constexpr float kLeast = 0.35f;
   const auto length = [this](size_t skill) { return static_cast<float>(skills[skill].text->Text().size()); };
   const float share = count == 1 ? 1 : std::clamp(length(0) / (length(0) + length(1)), kLeast, 1 - kLeast);

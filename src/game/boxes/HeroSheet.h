@@ -1,4 +1,4 @@
-// What is told of a hero beside his figure: name, rareness, class, stars, story and skills.
+// The description of a hero beside his figure: name, rareness, class, stars, story and skills.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -23,7 +23,7 @@ class HeroSheet : public engine::Component {
   void Show(const HeroData& hero);
 
  private:
-  void ShareSkillRoom(size_t count);
+  void FitSkillWidths(size_t count);
 };
 
 }  // namespace drask

@@ -15,8 +15,8 @@ namespace {
 
 constexpr float kLetterSeconds = 0.05f, kRestSeconds = 0.5f, kLineSeconds = 2.5f;
 
-// Name, portrait and text of every line, one after another. Read anew for each line: the player may have
-// chosen another language.
+// Name, portrait and text of every line, one after another. Called again for each line, since the player may
+// have changed the language.
 std::optional<std::vector<std::string>> ScriptOf(int dNum, int dCase) {
   const Lang& lang = Lang::Get();
   if (dCase == DialogManager::kConquestStart) return lang.ConquerStartDialog(dNum);
@@ -40,7 +40,7 @@ RoutineHandle DialogManager::DialogStarter(int dNum, int dCase) {
     return {};
   }
   Routines::Kill(dialogueCor_);
-  StandBelow();
+  MoveToBottom();
   return dialogueCor_ = Start(DialogStart(dNum, dCase));
 }
 
@@ -87,13 +87,13 @@ Routine DialogManager::Rest(bool waitsForTap) {
   }
 }
 
-void DialogManager::StandAbove() {
+void DialogManager::MoveToTop() {
   if (!sheet) return;
   Widget::Of(*sheet).SetPlace(place::At(place::Top, {0, -90}, Widget::Of(*sheet).Bounds().Size()));
   Hide(foot);
 }
 
-void DialogManager::StandBelow() {
+void DialogManager::MoveToBottom() {
   if (!sheet) return;
   Widget::Of(*sheet).SetPlace(place::At(place::Bottom, {0, 14}, Widget::Of(*sheet).Bounds().Size()));
   Show(foot);

@@ -1,5 +1,5 @@
 // Conversations: a speaker's name and portrait, and a line that is typed out. A tap completes the line, the
-// next one goes on.
+// next tap shows the next line.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -13,38 +13,38 @@ class DialogManager : public engine::Component {
   static DialogManager* Instance() { return engine::World::Single<DialogManager>("DialogManager"); }
 
   enum class State : uint8_t { NotInitialized, Playing, PlayingSkipping, Completed };
-  // Which script a number means. A lesson's first talk waits for a tap after each line; the others go on by
-  // themselves after a while.
+  // The kind of dialog, which selects the script. The very first lesson waits for a tap after each line;
+  // other dialogs go on by themselves.
   enum Case : uint8_t { kConquestStart, kConquestEnd, kFirstLesson, kLesson };
 
   // Set by the scene.
   engine::Ref<engine::Object> DialoguePanel, ContinueIcon;
-  engine::Ref<engine::Object> sheet, foot;  // what is said, and the shade around it
+  engine::Ref<engine::Object> sheet, foot;  // the speech panel, and the shade below it
   engine::Ref<engine::Button> QuitDialogBtn;
   engine::Ref<engine::Label> HeroName, uiText;
   engine::Ref<engine::Image> HeroFig;
-  std::array<engine::Picture, 6> talkerImg, guideImg;  // of the conquests' scripts, and of the lessons'
-  std::function<void()> onConquerClear;                // the last words of a conquest were heard
+  std::array<engine::Picture, 6> talkerImg, guideImg;  // for conquests, and for lessons
+  std::function<void()> onConquerClear;                // called when the dialog after a conquest is closed
 
   State state = State::NotInitialized;
 
-  int line = 0;  // that is being said
+  int line = 0;  // index of the current line
 
-  // In the place of whatever was being said. A lesson's talk ends with the panel closed; a conquest's stays
-  // until its button is pressed.
+  // Replaces a running dialog. A lesson's dialog closes by itself; a conquest's stays until its button is
+  // pressed.
   engine::RoutineHandle DialogStarter(int dNum, int dCase);
   void Skip();  // a tap on the panel
-  void Back();  // Escape: also leaves what is said to its end
-  // Until the next dialog: leaves the lower edge free for what is talked about.
-  void StandAbove();
+  void Back();  // Escape: like a tap, or closes a finished dialog
+  // Moves the panel up until the next dialog, so that it doesn't cover what the dialog is about.
+  void MoveToTop();
   void QuitDialog();
 
   void OnStart() override;
 
  private:
-  void StandBelow();
+  void MoveToBottom();
   engine::Routine DialogStart(int dNum, int dCase);
-  engine::Routine Rest(bool waitsForTap);  // with the whole line in sight
+  engine::Routine Rest(bool waitsForTap);  // the pause after a complete line
   bool TakeTap();
 
   engine::RoutineHandle dialogueCor_;

@@ -1,5 +1,5 @@
-// The guided chain: an archer, the spearmen's camp, a spearman, a stronger castle, a hero and his skill, a
-// battle between each. Who was faster than a lesson is not told again.
+// The guided chain of first lessons: an archer, the spearmen's camp, a spearman, a stronger castle, a hero
+// and his skill, with a battle after each. What the player has already done himself is left out.
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"
@@ -30,10 +30,10 @@ using namespace engine;
 
 namespace {
 
-constexpr float kBeforeOrder = 5, kBeforeSkill = 10;  // seconds that the player has to find out by himself
-constexpr float kToLook = 2;                          // … and to see what he has just got
+constexpr float kBeforeOrder = 5, kBeforeSkill = 10;  // seconds to find the button without help
+constexpr float kToLook = 2;                          // … to look at what he has just got
 
-// The chosen one first: another castle may have had a starter hero all along.
+// The hero that the player has chosen, else any of the starters that he owns; -1 if none.
 int StarterHero() {
   const int chosen = TutorialManager::Instance()->ChoosedHeroIdx;
   if (chosen >= 0) return chosen;
@@ -55,7 +55,7 @@ Object* FirstSkillButton() {
   return button ? button->button->object : nullptr;
 }
 
-// Whom the hero would hit, once the player sees him too.
+// The target of the hero's skill, once it is visible on the screen.
 Object* EnemyInSight() {
   constexpr float kMargin = 0.12f;  // of the screen: the interface lies there
   const SkillBase* skill = FirstSkill();
@@ -69,7 +69,7 @@ Object* EnemyInSight() {
   return isSeen ? enemy : nullptr;
 }
 
-// The button, and after it the place on the field where an aimed skill shall fall.
+// The skill's button; while a skill is being aimed, its target on the field.
 std::optional<LessonTip::Spot> WhereToTouch() {
   static const LessonTip::Target button = On(FirstSkillButton);
   if (!SkillAiming::Instance()->IsActivated()) return button();
@@ -84,8 +84,8 @@ bool IsFighting() { return GameFlow::Instance().isGaming; }
 
 DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
 
-// The way to the deck; in the deck his place, until somebody is offered for one.
-Object* WayToFirstPlace() {
+// The deck's button; in the deck the first place, until the list of heroes opens.
+Object* ButtonToFirstPlace() {
   if (!Deck().IsOpen()) return Hud::Instance().TroopArrangementBtn;
   return Deck().heroList->IsActive() ? nullptr : Deck().slots[0]->button->object;
 }
@@ -96,7 +96,7 @@ Object* CardOf(int hero) {
   return at == list.Shown().end() ? nullptr : list.grid->CellOf(static_cast<int>(at - list.Shown().begin()));
 }
 
-// The camp is free, and nothing else can be done before it stands.
+// Offers the free camp. It can't be cancelled, since the lesson needs the camp.
 void OfferCamp() {
   TownBuildings::Instance().SelectBuilding(building::SpearCamp);
   Hide(TownPanels::Instance().BuildingCancelBtn);
@@ -104,7 +104,7 @@ void OfferCamp() {
 
 }  // namespace
 
-// Who once left the game on a victory's panel came back to the lesson of that day.
+// If the player left the game on the panel of a won day, the lesson of that day is still stored: skips it.
 void TutorialManager::CatchUp() {
   const Levels& levels = Levels::Instance();
   if (TutorialStep == kArcher && levels.GetDay() > 1) TutorialStep = kSpearCamp;
@@ -112,7 +112,7 @@ void TutorialManager::CatchUp() {
     TutorialStep = kAfterSpearman;
 }
 
-// The lesson of a won day is over, whatever the player does next.
+// A won day ends its lesson, even if the player leaves the game now.
 void TutorialManager::CountWin() {
   switch (TutorialStep) {
     case kArcher:
@@ -132,7 +132,7 @@ void TutorialManager::CountWin() {
   }
 }
 
-// Unless he has gone there by himself.
+// Points at the start button until a battle runs.
 Routine TutorialManager::SendToBattle(int tip) { co_await Press(tip, StartButton, IsFighting); }
 
 Routine TutorialManager::ArcherTuto() {
@@ -150,14 +150,14 @@ Routine TutorialManager::SpearTuto1() {
   const auto hasCamp = [] { return TownBuildings::Instance().Owns(building::SpearCamp); };
   if (!hasCamp()) {
     const auto isInTown = [] { return IsFreeIn(View::Town); };
-    std::vector<Sign> way{ButtonSign(2, TownButton)};
+    std::vector<GuideStep> way{ButtonStep(2, TownButton)};
     co_await Say(1);
     while (!isInTown()) co_await Lead(way, isInTown);
     co_await Say(2);
     way.push_back(
         {3, InWorld(TownBuildings::Instance().Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}),
          OfferCamp});
-    while (!hasCamp()) co_await Lead(way, hasCamp);  // Escape leads out of the offer, and back to it
+    while (!hasCamp()) co_await Lead(way, hasCamp);  // after Escape the tip returns
     TutorialStep = kSpearman;
     co_await Seconds(kToLook);
     co_await Press(
@@ -180,8 +180,8 @@ Routine TutorialManager::SpearTuto2() {
   co_await GoBackTuto();
 }
 
-// After a while the battle waits until the spearmen are sent, unless the player has found the button. Who
-// leaves it before that is told in the next one.
+// If the player hasn't pressed the go button after a while, the battle pauses until he does. If he leaves the
+// battle first, the next one continues the lesson.
 Routine TutorialManager::GoBackTuto() {
   const auto hasOrdered = std::make_shared<bool>(false);
   Hud::Instance().CommandGo->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });
@@ -193,13 +193,13 @@ Routine TutorialManager::GoBackTuto() {
   co_await WaitForPress(7, [] { return Hud::Instance().CommandGo->object; });
 }
 
-// The battle stands still meanwhile.
+// Pauses the battle until the player presses the button.
 Routine TutorialManager::WaitForPress(int tip, std::function<Object*()> button) {
-  const Sign sign = ButtonSign(tip, std::move(button));
+  const GuideStep sign = ButtonStep(tip, std::move(button));
   while (IsFighting() && !TutorialCanvas->Reach(sign.target)) co_await NextFrame();
   if (!IsFighting()) co_return;
   World::Current().clock.SetScale(0);
-  std::vector<Sign> way{sign};
+  std::vector<GuideStep> way{sign};
   co_await Lead(std::move(way), [] { return !IsFighting(); });
   if (IsFighting()) PlaySpeed::Instance().KeepTimeScaler();
 }
@@ -230,13 +230,13 @@ Routine TutorialManager::CastleUpgradeTuto() {
 
 Routine TutorialManager::ArrangeHeroTuto() {
   co_await Say(5);
-  co_await AtHome();  // the daily prize may have slipped in, here and below
+  co_await UntilCastleIsFree();  // the daily prize may have opened, here and below
   if (TutoHeroSelectPanel) {
     TutoHeroSelectPanel->Open();
     while (!ChooseHeroComplete) co_await NextFrame();
   }
   TutorialStep = kSkill;
-  co_await AtHome();
+  co_await UntilCastleIsFree();
   co_await Say(100);
   co_await SkillTuto();
 }
@@ -247,27 +247,27 @@ Routine TutorialManager::PlaceHero() {
     return CastleDeck::Instance().UnitOn(0) || !CastleDeck::Instance().IsSlotOpen(0);
   };
   if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
-  co_await GrowCastle();  // or there is no room for him
-  std::vector<Sign> way{{10, On(WayToFirstPlace),
-                         [] {
-                           SoundManager::Instance()->SHeroPosion();
-                           Deck().TroopArrangementPanelDirectOpen(0);
-                         }},
-                        {11, On([hero] { return CardOf(hero); }),
-                         [hero] {
-                           SoundManager::Instance()->SPlayUI();
-                           Deck().HeroDetailPanelOpen(hero);
-                         }},
-                        ButtonSign(12, [] { return Deck().heroSheet->ArrangeBtn->object; })};
+  co_await GrowCastle();  // the upgrade opens the hero's place
+  std::vector<GuideStep> way{{10, On(ButtonToFirstPlace),
+                              [] {
+                                SoundManager::Instance()->SHeroPosion();
+                                Deck().TroopArrangementPanelDirectOpen(0);
+                              }},
+                             {11, On([hero] { return CardOf(hero); }),
+                              [hero] {
+                                SoundManager::Instance()->SPlayUI();
+                                Deck().HeroDetailPanelOpen(hero);
+                              }},
+                             ButtonStep(12, [] { return Deck().heroSheet->ArrangeBtn->object; })};
   co_await Lead(std::move(way), isPlaced);
   co_await Press(
       13, [] { return Deck().closeBtn->object; }, [] { return !Deck().IsOpen(); });
   co_await Seconds(kToLook);
 }
 
-// Who left the game, or a battle, before he has seen it is led there again.
+// Repeats the lesson if the player left the game, or the battle, before he has seen the skill.
 Routine TutorialManager::SkillTuto() {
-  constexpr int kPatience = 3;  // with who sends his hero away again
+  constexpr int kPatience = 3;  // tries, if the player removes the hero again
   while (TutorialStep == kSkill) {
     for (int i = 0; i < kPatience && !CastleDeck::Instance().UnitOn(0); ++i) co_await PlaceHero();
     if (!FirstSkill()) break;
@@ -281,8 +281,7 @@ Routine TutorialManager::SkillTuto() {
   if (TutorialStep == kSkill) TutorialStep = kCast;
 }
 
-// As soon as he has somebody to hit, the hand rests on the skill; after a while the battle stands still until
-// it is used.
+// Points at the skill as soon as it has a target. After a while, pauses the battle until the skill is used.
 Routine TutorialManager::ShowSkill() {
   const Clock& clock = World::Current().clock;
   const auto wasCast = [] {
@@ -299,7 +298,7 @@ Routine TutorialManager::ShowSkill() {
        passed += clock.delta)
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();
-  while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again for who has put it away
+  while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again if the player cancels it
     co_await WaitForPress(15, FirstSkillButton);
     TutorialCanvasNoMask->Point("", WhereToTouch);
     do co_await NextFrame();

@@ -1,4 +1,4 @@
-// What is explained when the player first reaches it.
+// The lessons on things that the player reaches later, by the castle.
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/boxes/HeroCards.h"
@@ -28,7 +28,7 @@ namespace {
 
 constexpr int kZere = 7;
 
-// The first one that suits him and that nobody wears.
+// The first free weapon that the hero can wear, or -1.
 int FreeWeaponFor(int hero) {
   for (const ItemData& item : Inventory::Instance()->itemDatas)
     if (item.heroIdx == -1 && BagPanel::Fits(item, hero, 0)) return item.itemIdx;
@@ -42,7 +42,7 @@ bool TutorialManager::IsHeroNew() {
   return unit && Roster::Instance().heroDatas[unit->Get<HeroInfo>()->m_heroIdx].level == 1;
 }
 
-// Who left between the two finds his hero upgraded, and only the weapon is left to explain.
+// If the player has left the game after the hero's upgrade, only the weapon is left to explain.
 Routine TutorialManager::HeroUpgradeTuto() {
   const auto& unit = CastleDeck::Instance().UnitOn(0);
   if (!unit) co_return;
@@ -50,19 +50,19 @@ Routine TutorialManager::HeroUpgradeTuto() {
   const bool isNew = IsHeroNew();
   if (!isNew && (WornBy(hero, 0) || FreeWeaponFor(hero) < 0)) co_return;
   if (isNew) co_await Say(9);
-  const std::vector<Sign> toHim{
-      ButtonSign(16, [] { return Hud::Instance().TroopArrangementBtn.Get(); }),
-      ButtonSign(17, [] { return PanelOf<DeckPanel>()->slots[0]->button->object; })};
+  const std::vector<GuideStep> toHim{
+      ButtonStep(16, [] { return Hud::Instance().TroopArrangementBtn.Get(); }),
+      ButtonStep(17, [] { return PanelOf<DeckPanel>()->slots[0]->button->object; })};
   if (isNew) {
-    std::vector<Sign> way = toHim;
-    way.push_back(ButtonSign(18, [] { return PanelOf<DeckPanel>()->heroSheet->UpgradeBtn->object; }));
+    std::vector<GuideStep> way = toHim;
+    way.push_back(ButtonStep(18, [] { return PanelOf<DeckPanel>()->heroSheet->UpgradeBtn->object; }));
     co_await Lead(std::move(way));
   }
   co_await EquipHero(hero, toHim);
   co_await Say(11);
 }
 
-Routine TutorialManager::EquipHero(int hero, std::vector<Sign> way) {
+Routine TutorialManager::EquipHero(int hero, std::vector<GuideStep> way) {
   const int weapon = FreeWeaponFor(hero);
   if (WornBy(hero, 0) || weapon < 0) co_return;
   co_await Say(10);
@@ -73,7 +73,7 @@ Routine TutorialManager::EquipHero(int hero, std::vector<Sign> way) {
          bag.list->Choose(weapon);
          bag.list->onChoose(weapon);
        }});
-  way.push_back(ButtonSign(20, [&bag] { return bag.wear->object; }));
+  way.push_back(ButtonStep(20, [&bag] { return bag.wear->object; }));
   co_await Lead(std::move(way), [hero] { return WornBy(hero, 0) != nullptr; });
   bag.Close();
 }
@@ -88,7 +88,7 @@ Routine TutorialManager::JumpDayTuto() {
 Routine TutorialManager::InfinityTuto() {
   DialogManager& dialog = *DialogManager::Instance();
   const RoutineHandle talk = dialog.DialogStarter(23, DialogManager::kLesson);
-  dialog.StandAbove();
+  dialog.MoveToTop();
   while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
   ShowHint(Lang::Get().TutorialTooltip(30), On([] { return StartPanel::Instance()->DefenseModeBtn->object; }),
            0);
@@ -124,15 +124,15 @@ Routine TutorialManager::AfterBoxOpenTuto() {
 
 Routine TutorialManager::TankerHeroTuto() {
   const HeroData& zere = Roster::Instance().heroDatas[kZere];
-  if (zere.isHave || LacksTroop(zere)) co_return;  // a crash may have taken the soldiers' last level back
+  if (zere.isHave || LacksTroop(zere)) co_return;  // a crash may have lost the level for it
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
-  std::vector<Sign> way{ButtonSign(25, EntryNamed("HeroCardsEntry")), ButtonSign(26, [&cards] {
-                          return cards.list->Chosen() == kZere ? cards.UpgradeStarBtn->object : nullptr;
-                        })};
+  std::vector<GuideStep> way{ButtonStep(25, EntryNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {
+                               return cards.list->Chosen() == kZere ? cards.UpgradeStarBtn->object : nullptr;
+                             })};
   way[0].press = [&cards] {
     SoundManager::Instance()->SPlayUI();
-    cards.Visit(kZere);  // wherever the list was left
+    cards.Visit(kZere);  // whatever the list has shown before
   };
   co_await Lead(std::move(way), [] { return Roster::Instance().heroDatas[kZere].isHave; });
   co_await Say(13);
@@ -140,12 +140,12 @@ Routine TutorialManager::TankerHeroTuto() {
 
 Routine TutorialManager::TowerTuto() {
   if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
-  if (!CastleDeck::Instance().IsSlotOpen(kHeroSlots)) co_return;  // a crash may have closed it again
+  if (!CastleDeck::Instance().IsSlotOpen(kHeroSlots)) co_return;  // a crash may have lost the level for it
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();
-  std::vector<Sign> way{ButtonSign(23, [] { return Hud::Instance().GoTownBtn->object; }),
-                        {24, InWorld(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
-                         [&town] { town.SelectBuilding(building::TowerShop); }}};
+  std::vector<GuideStep> way{ButtonStep(23, [] { return Hud::Instance().GoTownBtn->object; }),
+                             {24, InWorld(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
+                              [&town] { town.SelectBuilding(building::TowerShop); }}};
   co_await Lead(std::move(way));
   while (PanelStack::Instance()->Top()) co_await NextFrame();
   co_await Say(14);

@@ -70,7 +70,7 @@ std::optional<Area> LessonTip::Reach(const Target& target) const {
   return spot && IsFree(*spot) ? std::optional(spot->area) : std::nullopt;
 }
 
-// Nothing lies above it but this tip, and beside an open one whoever speaks.
+// Whether the thing isn't covered. This tip doesn't count as a cover, nor does a dialog beside an open tip.
 bool LessonTip::IsFree(const Spot& spot) const {
   Interface& screen = *Interface::Instance();
   const glm::vec2 middle = spot.area.Middle(), canvas = screen.CanvasSize();
@@ -94,7 +94,7 @@ void LessonTip::Place(Area at) {
   Show(bubble, !text->Text().empty());
   PutAt(*ring, at.min, at.Size());
   if (IsMasked()) {
-    constexpr float kRim = 4;  // the light ends below the ring, whose corners are round
+    constexpr float kRim = 4;  // the clear area ends below the ring, whose corners are round
     // Two edges that shared a pixel would let light through.
     const glm::vec2 pixel = canvas / Interface::Instance()->Screen();
     const glm::vec2 from = glm::round((at.min + kRim) / pixel) * pixel;
@@ -107,8 +107,8 @@ void LessonTip::Place(Area at) {
   PlaceBubble(at, canvas);
 }
 
-// Towards the middle of the screen, with the hand between the words and what they are about. Beside a thing
-// in a column at the edge, so that its neighbours stay free.
+// Puts the text towards the middle of the screen, with the hand between it and the thing. For things in a
+// column at the edge it stands beside them, so that their neighbours stay free.
 void LessonTip::PlaceBubble(const Area& at, glm::vec2 canvas) {
   const glm::vec2 size{kBubbleWidth, text->PreferredHeight(kBubbleWidth - 2 * kPadding) + 2 * kPadding};
   const glm::vec2 middle = at.Middle(), inwards = canvas * 0.5f - middle;

@@ -1,6 +1,6 @@
-// Points at a thing on the screen and says a line about it, as long as the player can see and reach it. A
-// masked tip darkens the rest and lets no other touch through until it is followed; once the thing is out of
-// reach it is gone. An open one leaves the player alone, and comes back with the thing.
+// Points at a thing on the screen with a hand and a line of text, while the player can see and touch it. A
+// masked tip darkens the rest and blocks all other touches until the player follows it; it ends when the
+// thing is covered. An open tip blocks nothing, and returns when the thing is visible again.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -10,7 +10,7 @@ namespace drask {
 
 class LessonTip : public engine::Component {
  public:
-  // Where a thing is now, in canvas units. One in the world is no widget.
+  // Where a thing is now, in canvas units. `widget` is null for a thing in the 3D world.
   struct Spot {
     engine::Area area;
     const engine::Object* widget = nullptr;
@@ -21,15 +21,15 @@ class LessonTip : public engine::Component {
   std::array<engine::Object*, 4> shades{};
   engine::Object *sheet = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
   engine::Button *spot = nullptr, *line = nullptr;
-  engine::Button* anywhere = nullptr;  // takes the tap on a tip that only tells something
+  engine::Button* anywhere = nullptr;  // covers the screen and takes the tap, for a tip that needs no press
   engine::Label* text = nullptr;
 
-  // An empty text leaves the hand alone. `press` runs when the player follows the tip.
+  // With an empty text, only the hand shows. `press` runs when the player follows the tip.
   void Point(std::string_view words, Target target, std::function<void()> press = {});
   void Hide();
   bool IsShown() const { return isPointing_; }
-  bool WasFollowed() const { return wasFollowed_; }  // the last one
-  // Where a finger would meet the thing now; none while it is hidden, covered or off the screen.
+  bool WasFollowed() const { return wasFollowed_; }  // whether the player has pressed the last tip
+  // The area where the thing can be touched now; none while it is hidden, covered or off the screen.
   std::optional<engine::Area> Reach(const Target& target) const;
 
   void OnCreate() override;
@@ -48,11 +48,11 @@ class LessonTip : public engine::Component {
   bool isPointing_ = false, wasFollowed_ = false;
 };
 
-// A widget that the player sees.
+// A target for `Point`: a widget, while it is visible.
 LessonTip::Target On(std::function<engine::Object*()> widget);
-// An entry button, which its screen named. Castle and town have one each, and the other view's has slid away.
+// Finds an entry button by its object's name. Castle and town may both have one: takes the visible one.
 std::function<engine::Object*()> EntryNamed(const char* name);
-// A thing in the world before the main camera, `size` units wide and high on the screen.
+// A target for `Point`: a thing in the 3D world, with an area of `size` canvas units.
 LessonTip::Target InWorld(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// When each thing is explained: the news of what the player has reached, bought or opened for the first time.
+// Starts the later lessons: follows the signals of what the player reaches, buys or opens for the first time.
 #include "game/battle/Battles.h"
 #include "game/boxes/BoxPanel.h"
 #include "game/boxes/HeroCards.h"
@@ -30,7 +30,7 @@ constexpr int kMythicSmithLevel = 9;
 
 Object* Of(const Component* button) { return button ? button->object : nullptr; }
 
-Routine TakeBreath() { co_await Seconds(0.1f); }
+Routine ShortPause() { co_await Seconds(0.1f); }
 
 }  // namespace
 
@@ -43,26 +43,26 @@ void TutorialManager::FollowNews() {
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
   news.dayWon.Add(object, [this](int) { AfterClear(); });
   news.castleFell.Add(object, [this] {
-    const Object* repeat = Of(Hud::Instance().RepeatDefenseBtn);  // the infinity mode has none
+    const Object* repeat = Of(Hud::Instance().RepeatDefenseBtn);  // hidden in the infinity mode
     if (repeat && repeat->IsActive() && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
   });
   news.upgrades.Add(object, [this] { WatchUpgrades(); });
   Battles::Instance().onBegin.Add(object, [this] { JoystickTuto(); });
-  news.battleLeft.Add(object, [this] { StopHint(); });  // or lessons wait for one that nobody sees any more
+  news.battleLeft.Add(object, [this] { StopHint(); });  // else lessons wait for a hidden hint
   CameraViews::Instance().onShown.Add(object, [this](View view) { WatchView(view); });
   PanelStack::Instance()->onSwitched.Add(
       object, [this](const Panel& panel, bool isOpen) { WatchPanel(panel, isOpen); });
 }
 
-// What the win brings is noted at once, so that nobody misses it who leaves the game now. It is told when the
-// player has taken his reward; who is already in the next battle learns after that one.
+// The lessons due after a win are stored at once, so that none is lost if the player leaves the game now.
+// They start when the castle's view is free: after the reward, or after the next battle.
 void TutorialManager::AfterClear() {
-  Teach(TakeBreath);
+  Teach(ShortPause);
   CountWin();
   TeachMilestones();
 }
 
-// Of the day that comes next, and of those that were skipped on the way there.
+// Explains what the next day brings, and what the skipped days before it would have.
 void TutorialManager::TeachMilestones() {
   const int day = Levels::Instance().GetDay(), before = std::min(std::exchange(day_, day), day - 1);
   const struct {
@@ -73,7 +73,7 @@ void TutorialManager::TeachMilestones() {
                     {lesson_day::Mine, kMine, !TownBuildings::Instance().Owns(building::Mine)},
                     {lesson_day::Infinity, kInfinity},
                     {lesson_day::Raid, kRaid}};
-  bool hasNews = day == lesson_day::GrowHero;  // quests and stat points wait for another one
+  bool hasNews = day == lesson_day::GrowHero;  // quests and stat points wait for another day
   for (const auto& milestone : milestones)
     if (milestone.isDue && before < milestone.day && day >= milestone.day) {
       Explain(milestone.topic);
@@ -87,7 +87,7 @@ void TutorialManager::TeachMilestones() {
   if (std::exchange(statTutoInit, false)) Explain(kUserStat);
 }
 
-// Also for who has come farther than that before there was something to explain.
+// Checks everything that is open, since old saves may be past the day that opened it.
 bool TutorialManager::ExplainWhatOpened() {
   struct Row {
     Feature feature;
@@ -120,12 +120,12 @@ void TutorialManager::WatchUpgrades() {
   const int castle = std::exchange(castle_, levels.castleLevel);
   const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
   const int grown = std::max(frontTroop_ - frontTroop, castle_ - castle);
-  if (grown > TroopUpgrades::kBatch) return;  // a saved game was brought back
+  if (grown > TroopUpgrades::kBatch) return;  // a saved game was loaded
   const auto hasReached = [&](int level) { return frontTroop < level && frontTroop_ >= level; };
   if (hasReached(kTankerTroopLevel)) Explain(kTanker);
   if (hasReached(GameConstants::ConquerEntranceLevel)) {
     Explain(kConquest);
-    Note(kWorldMap, true);
+    SetBegun(kWorldMap, true);
   }
   if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
   if (castle < kTowerCastle && castle_ >= kTowerCastle) Explain(kTower);
@@ -134,12 +134,12 @@ void TutorialManager::WatchUpgrades() {
     ShowHint(Lang::Get().FormationTooltip(), On([] { return Of(Hud::Instance().LineUpBtn); }), 0, 3);
 }
 
-// What a hall is for is said in the hall.
+// Lessons that belong to a panel start when it opens.
 void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   if (dynamic_cast<const BoxPanel*>(&panel)) {
     if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
-      Grant({Good::LegendBox});  // the two others have stood here from the start
-      Note(kBoxHall, true);
+      Grant({Good::LegendBox});  // the player has the two other boxes from the start
+      SetBegun(kBoxHall, true);
     }
     if (isOpen && HasBegun(kBoxHall)) ExplainNow(kBoxHall);
     if (!isOpen && firstGetHeroCard == 1) {
@@ -147,7 +147,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
       ExplainNow(kHeroCards);
     }
   }
-  // Without a workshop the same panel is the inventory.
+  // Without a blacksmith the same panel is the inventory.
   if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && TownBuildings::Instance().Owns(building::Smith)) {
     const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
     if (HasBegun(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
@@ -161,7 +161,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   }
 }
 
-// The archaeologist waits in the town, until nobody else speaks there.
+// The first lesson on dungeons starts in the town, when no other lesson runs.
 void TutorialManager::WatchView(View view) {
   if (view != View::Town || teaching_.IsRunning()) return;
   const bool isFirst = isDungeonTutoShow == 0 && IsOpen(Feature::Dungeon) &&

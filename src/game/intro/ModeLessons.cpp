@@ -1,4 +1,4 @@
-// What is explained about quests and about the battles away from the castle.
+// The lessons on quests and on battles away from the castle.
 #include "engine/ui/Joystick.h"
 #include "game/battle/Battles.h"
 #include "game/battle/DgManager.h"
@@ -30,10 +30,10 @@ Object* GoTown() { return Hud::Instance().GoTownBtn->object; }
 LessonTip::Target Around(Object* thing) {
   return On([thing] { return thing; });
 }
-// Everything that stands on the same card.
+// The whole card on which a widget stands.
 LessonTip::Target OnCardOf(const Component* part) { return Around(part->object->Parent()); }
 
-// One that stands alone, but for the line about the guardian in the middle.
+// The statue that the dialog is about: the guardian in the middle for one line, else one that stands alone.
 std::optional<LessonTip::Spot> TheStatue() {
   constexpr int kGuardian = 0, kAlone = 3;
   const int statue = DialogManager::Instance()->line == 1 ? kGuardian : kAlone;
@@ -59,16 +59,18 @@ Routine TutorialManager::QuestTuto() {
   if (QuestManager::HasPrize()) co_await Press(52, EntryNamed("QuestEntry"));
 }
 
-// A crash may have closed the portal again: what opened it was not saved yet. The town's defense likewise.
+// After a crash, what opened the portal may not be saved: then it is closed again. The same holds for town
+// defense.
 Routine TutorialManager::ConquerTuto() {
   if (!IsOpen(Feature::Conquest)) co_return;
   co_await Say(7);
-  std::vector<Sign> way{ButtonSign(21, GoTown),
-                        {22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
+  std::vector<GuideStep> way{
+      ButtonStep(21, GoTown),
+      {22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
   co_await Lead(std::move(way));
 }
 
-// The pointer rests on what is talked about.
+// Plays a dialog while the hand points at its subject.
 Routine TutorialManager::SayAbout(int dialog, LessonTip::Target target) {
   const RoutineHandle talk = DialogManager::Instance()->DialogStarter(dialog, DialogManager::kLesson);
   StopHint();
@@ -81,10 +83,10 @@ Routine TutorialManager::TdTuto() {
   if (!IsOpen(Feature::TownDefense)) co_return;
   co_await Say(26);
   const auto isInTown = [] { return IsFreeIn(View::Town); };
-  std::vector<Sign> way{ButtonSign(37, GoTown)};
+  std::vector<GuideStep> way{ButtonStep(37, GoTown)};
   while (!isInTown()) co_await Lead(way, isInTown);
   co_await SayAbout(27, TheStatue);
-  way.push_back(ButtonSign(38, EntryNamed("TownDefenseEntry")));
+  way.push_back(ButtonStep(38, EntryNamed("TownDefenseEntry")));
   const TownDefensePanel& sheet = *PanelOf<TownDefensePanel>();
   co_await Point(way, 39, OnCardOf(sheet.CurrentTdNumTxt));
   co_await Point(way, 40, OnCardOf(sheet.guards[0].up));
@@ -93,8 +95,8 @@ Routine TutorialManager::TdTuto() {
   co_await ShowParty(way, 43, *sheet.party);
 }
 
-// Where a party is lined up, and how many can go.
-Routine TutorialManager::ShowParty(std::vector<Sign> way, int tip, const PartyRow& party) {
+// Explains where the player chooses a party, and how many heroes it can have.
+Routine TutorialManager::ShowParty(std::vector<GuideStep> way, int tip, const PartyRow& party) {
   PartyPanel& panel = *party.panel;
   way.push_back({tip, Around(party.object), [&panel] { panel.OpenAt(0); }});
   co_await Point(std::move(way), tip + 1, Around(panel.row->object));
@@ -108,9 +110,9 @@ void TutorialManager::JoystickTuto() {
   ShowHint(Lang::Get().TutorialTooltip(45), TheStick, 0, 3);
 }
 
-// The party waits for its player, who is told so until he leads it.
+// Shows a hint on the stick until the player moves the party.
 Routine TutorialManager::LeadTuto() {
-  constexpr float kPatience = 1;  // who knows it is off by then
+  constexpr float kPatience = 1;  // seconds: no hint for players who have moved by then
   ShowHint(kLeadHeroes(), TheStick, kPatience);
   const RoutineHandle own = hint_;
   const auto& stick = FieldUnits::Instance().floatingJoystick;
@@ -120,18 +122,18 @@ Routine TutorialManager::LeadTuto() {
 }
 
 Routine TutorialManager::DungeonTutoPhase1() {
-  co_await NextFrame();  // who comes home from a fight for the town finds its sheet open
-  co_await FreeIn(View::Town);
+  co_await NextFrame();  // after town defense, its panel opens first
+  co_await UntilFreeIn(View::Town);
   co_await Say(24);
 }
 
 Routine TutorialManager::DungeonTutoPhase2() {
-  co_await NextFrame();  // the map turns to the next stage first
+  co_await NextFrame();  // the map first selects the next stage
   WorldMapPanel& map = *PanelOf<WorldMapPanel>();
-  map.pages[WorldMapPanel::Continent].tab->Click();  // whichever sheet was looked at last
+  map.pages[WorldMapPanel::Continent].tab->Click();  // whichever page was open last
   const MapMarker& gate = *map.MarkerOf({StageKind::Crypt, 1});
   map.PointAt(gate);
-  const std::vector<Sign> way{ButtonSign(31, [&gate] { return gate.object; })};
+  const std::vector<GuideStep> way{ButtonStep(31, [&gate] { return gate.object; })};
   const DungeonSheet& sheet = *PanelOf<DungeonSheet>();
   co_await Point(way, 32, OnCardOf(sheet.floors[0]));
   co_await Point(way, 33, [&sheet]() -> std::optional<LessonTip::Spot> {

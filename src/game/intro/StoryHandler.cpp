@@ -38,7 +38,7 @@ void StoryHandler::OnStart() {
   Start(LoadScene());
 }
 
-// Nobody listens to a story that is put away.
+// Pauses the sound while the window is minimized.
 void StoryHandler::OnPause(bool paused) {
   if (AudioOutput* device = AudioOutput::Device()) device->Pause(paused);
 }
@@ -59,7 +59,7 @@ void StoryHandler::WriteTexts() {
 Routine StoryHandler::LoadScene() {
   co_await NextFrame();
   op_ = World::Current().LoadSceneAsync(nextScene);
-  op_->allowActivation = hasEnded_;  // the player may have been faster
+  op_->allowActivation = hasEnded_;  // the player may have ended the story before
 }
 
 void StoryHandler::EndStory() {

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kLargest = 26, kSmallest = 15;
 
-// The largest letters with which the whole page fits, so that they stay as they are while it is typed.
+// Sets the largest letters with which the whole page fits, so that their size doesn't change during typing.
 void FitLetters(Label& label, std::string_view text) {
   const glm::vec2 room = Widget::Of(*label.object).Bounds().Size();
   label.SetText(text);

@@ -20,14 +20,14 @@ class StoryPages : public engine::Component {
   engine::Ref<engine::Label> StoryText;
   std::array<engine::Ref<engine::Object>, kPages> StoryScenes;
 
-  // Set by whoever tells the story.
+  // Set by StoryHandler and StoryReplay.
   std::function<std::string(int page)> textOf;
   std::function<void(int page)> onTurn;
-  std::function<void()> onRead;  // the last page stands complete
+  std::function<void()> onRead;  // the last page is complete
 
   static const std::string& TextOf(const Lang& lang, int page);
 
-  int StepStory = 0;  // pages begun
+  int StepStory = 0;  // number of pages shown
 
   void ShowStory();          // from the first page
   void ShowStoryContents();  // the next page

@@ -27,7 +27,7 @@ void StoryReplay::OnCreate() {
     if (page == 0) sound.PlayTownBGM();
     if (page == 1) sound.PlayArrangeBGM();
   };
-  pages->onRead = [] {};  // the way out has been there all along
+  pages->onRead = [] {};  // the quit button shows from the start
 }
 
 void StoryReplay::WatchIntro() {
@@ -41,7 +41,7 @@ void StoryReplay::WatchIntro() {
   pages->ShowStory();
 }
 
-// Back in the options, where the game stands still.
+// Returns to the options, where the game is paused.
 void StoryReplay::OnDisable() {
   Panel::OnDisable();
   if (!World::Exists() || World::Current().IsQuitting() || !pictures_) return;

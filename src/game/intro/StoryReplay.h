@@ -1,4 +1,4 @@
-// The story once more, for a player who asks for it in the options. Nothing else shows meanwhile.
+// Shows the story again, from the options. The rest of the game is hidden meanwhile.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -12,7 +12,7 @@ class StoryReplay : public Panel {
   // Set by the builder.
   engine::Ref<StoryPages> pages;
   engine::Ref<engine::Button> WatchIntroBtn, QuitBtn;
-  std::function<engine::Object&(StoryPages&)> paint;  // the pictures, which are there only while he looks
+  std::function<engine::Object&(StoryPages&)> paint;  // creates the pictures, until it closes
 
   void WatchIntro();
 

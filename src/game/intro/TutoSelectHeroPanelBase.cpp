@@ -22,7 +22,7 @@ namespace {
 
 struct Starter {
   int hero;
-  int weapon = 0, charm = 0;  // item classes; none: he can only be looked at
+  int weapon = 0, charm = 0;  // item classes; 0: can't be chosen
 };
 constexpr std::array<Starter, TutoSelectHeroPanelBase::kSlots> kStarters{
     {{43, 200, 600}, {50, 301, 700}, {49, 301, 700}, {21}}};
@@ -65,7 +65,7 @@ void TutoSelectHeroPanelBase::OnFrame() {
   FitHall();  // the player may drag the window's edge
 }
 
-// In a taller window the hall shrinks as the names do, which stay below their heroes.
+// Adapts the camera to the window's height, so that the names stay below their heroes.
 void TutoSelectHeroPanelBase::FitHall() {
   constexpr float kFov = glm::radians(40.0f);
   const float growth = Interface::Instance()->CanvasSize().y / Interface::kReference.y;

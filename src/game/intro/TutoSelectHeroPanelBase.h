@@ -1,4 +1,4 @@
-// The player's first hero: four stand on their pedestals, three of them would come along at once.
+// The panel on which the player chooses his first hero: four stand on pedestals, three of them can be chosen.
 #pragma once
 
 #include "engine/look/Camera.h"
@@ -16,7 +16,7 @@ class TutoSelectHeroPanelBase : public StandingPanel {
     engine::Image* selectImage = nullptr;
     engine::Label *name = nullptr, *rare = nullptr, *kind = nullptr;
     engine::Object* light = nullptr;
-    engine::Figure* figure = nullptr;  // moves while he is looked at
+    engine::Figure* figure = nullptr;  // plays its skill's animation while selected
   };
   static constexpr int kSlots = 4;
 
@@ -24,17 +24,17 @@ class TutoSelectHeroPanelBase : public StandingPanel {
   std::array<Slot, kSlots> slots;
   engine::Ref<engine::Object> stage;  // the pedestals
   engine::Ref<engine::Camera> HeroCardCamera;
-  engine::Label* notOffered = nullptr;  // in the place of the confirmation: where he is found
-  engine::Object *details = nullptr, *advice = nullptr;  // of the chosen one; before anybody is chosen
+  engine::Label* notOffered = nullptr;  // instead of the confirm button: tells where this hero is found
+  engine::Object *details = nullptr, *advice = nullptr;  // of the selected hero; shown before one is selected
   engine::Label *HeroStory = nullptr, *SkillName = nullptr, *SkillDescription = nullptr;
   engine::Image* SkillIcon = nullptr;
   engine::Button* SelectComplete = nullptr;
 
   static int HeroOf(int slot);
-  static bool IsOffered(int slot);  // the others can only be looked at
+  static bool IsOffered(int slot);  // whether the hero can be chosen
 
   void UpdateDetailPanel(int idx);
-  void Confirm();  // he joins, with a weapon and a charm of his own
+  void Confirm();  // gives the player the hero, a weapon and a charm
 
   void OnCreate() override;
   void OnEnable() override;

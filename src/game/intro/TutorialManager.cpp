@@ -39,11 +39,11 @@ void TutorialManager::Begin() {
   day_ = Levels::Instance().GetDay();
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
-  // The level that brings the lesson may have come in a lost battle, with no win since.
+  // The player may have reached the level in a lost battle, and not won since.
   statTutoInit = IsOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
   CatchUp();
   TeachStep();
-  ExplainRest();
+  ExplainUnfinished();
   ExplainWhatOpened();
 }
 
@@ -66,12 +66,12 @@ void TutorialManager::Teach(Lesson lesson) {
 }
 
 Routine TutorialManager::TeachAll() {
-  co_await NextFrame();  // whoever brings the news may be about to open a film or the store
+  co_await NextFrame();  // the caller may be about to open an advertisement or the store
   while (!lessons_.empty()) {
-    while (hint_.IsRunning()) co_await NextFrame();  // the lesson before may have ended with it
+    while (hint_.IsRunning()) co_await NextFrame();  // a hint of the lesson before may still show
     const Lesson next = std::move(lessons_.front());
     lessons_.pop_front();
-    co_await AtHome();
+    co_await UntilCastleIsFree();
     co_await next();
   }
 }
@@ -80,7 +80,7 @@ bool TutorialManager::HasBegun(Topic topic) {
   return World::Current().services->preferences.GetInt(kBegun) >> topic & 1;
 }
 
-void TutorialManager::Note(Topic topic, bool hasBegun) {
+void TutorialManager::SetBegun(Topic topic, bool hasBegun) {
   Preferences& preferences = World::Current().services->preferences;
   const int others = preferences.GetInt(kBegun) & ~(1 << topic);
   preferences.SetInt(kBegun, others | (hasBegun ? 1 << topic : 0));
@@ -88,24 +88,24 @@ void TutorialManager::Note(Topic topic, bool hasBegun) {
 
 void TutorialManager::Explain(Topic topic) {
   if (HasBegun(topic)) return;
-  Note(topic, true);
+  SetBegun(topic, true);
   Teach([this, topic] { return Tell(topic); });
 }
 
 void TutorialManager::ExplainNow(Topic topic) {
-  Note(topic, true);
-  Routines::Replace(told_[topic], Tell(topic), {.owner = object});  // he may have left in the middle of it
+  SetBegun(topic, true);
+  Routines::Replace(told_[topic], Tell(topic), {.owner = object});  // the player may have left it unfinished
 }
 
-void TutorialManager::ExplainRest() {
+void TutorialManager::ExplainUnfinished() {
   for (int i = 0; i < kTopics; ++i)
-    if (const auto topic = static_cast<Topic>(i); HasBegun(topic) && !IsToldOnTheSpot(topic))
+    if (const auto topic = static_cast<Topic>(i); HasBegun(topic) && !IsBoundToPlace(topic))
       Teach([this, topic] { return Tell(topic); });
 }
 
 Routine TutorialManager::Tell(Topic topic) {
   co_await LessonOn(topic);
-  Note(topic, false);
+  SetBegun(topic, false);
 }
 
 Routine TutorialManager::LessonOn(Topic topic) {
@@ -155,7 +155,7 @@ Routine TutorialManager::LessonOn(Topic topic) {
   }
 }
 
-bool TutorialManager::IsToldOnTheSpot(Topic topic) {
+bool TutorialManager::IsBoundToPlace(Topic topic) {
   return topic == kBoxHall || topic == kMythic || topic == kWorldMap || topic == kDungeon ||
          topic == kDungeonGate;
 }
@@ -165,9 +165,9 @@ bool TutorialManager::IsFreeIn(View view) {
          GameFlow::Instance().shownView == view;
 }
 
-Routine TutorialManager::AtHome() { return FreeIn(View::Castle); }
+Routine TutorialManager::UntilCastleIsFree() { return UntilFreeIn(View::Castle); }
 
-Routine TutorialManager::FreeIn(View view) {
+Routine TutorialManager::UntilFreeIn(View view) {
   while (!IsFreeIn(view)) co_await NextFrame();
 }
 
@@ -177,20 +177,20 @@ Routine TutorialManager::Say(int dialog) {
   while (talk.IsRunning()) co_await NextFrame();
 }
 
-// The tip does what the button does.
-TutorialManager::Sign TutorialManager::ButtonSign(int tip, std::function<Object*()> button) {
+// A step that presses a button.
+TutorialManager::GuideStep TutorialManager::ButtonStep(int tip, std::function<Object*()> button) {
   return {tip, On(button), [button] {
             Object* object = button();
             if (Button* pressed = object ? object->Get<Button>() : nullptr) pressed->Click();
           }};
 }
 
-Routine TutorialManager::Lead(std::vector<Sign> way, std::function<bool()> isThere) {
-  constexpr int kPatience = 12;  // presses; nobody is led in circles for ever
+Routine TutorialManager::Lead(std::vector<GuideStep> way, std::function<bool()> isDone) {
+  constexpr int kPatience = 12;  // presses, after which the guide gives up
   LessonTip& tip = *TutorialCanvas;
-  const auto isOver = [&isThere] { return isThere && isThere(); };
+  const auto isOver = [&isDone] { return isDone && isDone(); };
   for (int presses = 0; presses < kPatience && !isOver();) {
-    const auto next = std::ranges::find_if(way.rbegin(), way.rend(), [&tip](const Sign& sign) {
+    const auto next = std::ranges::find_if(way.rbegin(), way.rend(), [&tip](const GuideStep& sign) {
       return !tip.IsShown() && tip.Reach(sign.target);
     });
     if (next == way.rend()) {
@@ -205,19 +205,19 @@ Routine TutorialManager::Lead(std::vector<Sign> way, std::function<bool()> isThe
   }
 }
 
-Routine TutorialManager::Press(int tip, std::function<Object*()> button, std::function<bool()> isThere) {
-  std::vector<Sign> way{ButtonSign(tip, std::move(button))};
-  co_await Lead(std::move(way), std::move(isThere));
+Routine TutorialManager::Press(int tip, std::function<Object*()> button, std::function<bool()> isDone) {
+  std::vector<GuideStep> way{ButtonStep(tip, std::move(button))};
+  co_await Lead(std::move(way), std::move(isDone));
 }
 
-Routine TutorialManager::Point(std::vector<Sign> way, int tip, LessonTip::Target target) {
+Routine TutorialManager::Point(std::vector<GuideStep> way, int tip, LessonTip::Target target) {
   way.push_back({tip, std::move(target), {}});
   co_await Lead(std::move(way));
 }
 
 void TutorialManager::ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
                                float seconds) {
-  if (!words) return;  // the disk that holds the texts errs
+  if (!words) return;  // the text could not be read from the disk
   Routines::Replace(hint_, Hint(std::move(*words), std::move(target), delay, seconds), {.owner = object});
 }
 
@@ -248,7 +248,7 @@ void TutorialManager::TeachStep() {
   Teach([this, step = TutorialStep] { return StepLesson(step); });
 }
 
-// Whoever has won two days before he listens still learns each thing once.
+// The player may have won two days before a lesson could start: skips steps that are over.
 Routine TutorialManager::StepLesson(int step) {
   if (TutorialStep != step) co_return;
   switch (step) {

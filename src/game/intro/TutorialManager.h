@@ -1,5 +1,5 @@
-// Leads a new player through the first days, explains later what he reaches for the first time, and remembers
-// what was explained.
+// Guides a new player through the first days, later explains each thing that he reaches for the first time,
+// and stores what was explained.
 #pragma once
 
 #include <deque>
@@ -38,18 +38,18 @@ class TutorialManager : public engine::Component {
   int firstGameOver = 0;     // 1 once the first defeat was explained
   int isPotionTutoShow = 0, isFormationTutoShow = 0, isDungeonTutoShow = 0, isCombineMythicTutoShow = 0;
   int isTdTutoShow = 0, isJumpTutoShow = 0, isQuestTutoShow = 0;
-  bool statTutoInit = false;  // the next clear explains the stat points
+  bool statTutoInit = false;  // the next won day explains the stat points
 
   // Set by the scene. A scene without tips has no lessons.
   bool tutorialOn = true;
-  LessonTip* TutorialCanvas = nullptr;        // keeps everything else from being touched
-  LessonTip* TutorialCanvasNoMask = nullptr;  // leaves the player alone
+  LessonTip* TutorialCanvas = nullptr;        // blocks all other touches
+  LessonTip* TutorialCanvasNoMask = nullptr;  // blocks nothing
   engine::Ref<TutoSelectHeroPanelBase> TutoHeroSelectPanel;
 
   int ChoosedHeroIdx = -1;  // the starter hero
   bool ChooseHeroComplete = false;
 
-  // Another game was brought back: whatever was being explained in the old one ends.
+  // After loading another saved game: ends the old game's lessons and starts those of the new one.
   void BeginAnew();
 
   void OnStart() override;
@@ -58,12 +58,12 @@ class TutorialManager : public engine::Component {
   using Routine = engine::Routine;
   using Lesson = std::function<Routine()>;
 
-  // Lessons come one after another, each when the player has time for it.
+  // Queues a lesson. Lessons run one after another, each when the castle's view is free.
   void Teach(Lesson lesson);
   Routine TeachAll();
 
-  // Lessons outside the chain. One that was begun and not heard to its end comes again after a restart. The
-  // numbers are stored.
+  // Lessons outside the chain. After a restart, unfinished ones start again. The numbers are stored: don't
+  // reorder.
   enum Topic : int {
     kHeroUpgrade,
     kJumpDay,
@@ -88,16 +88,16 @@ class TutorialManager : public engine::Component {
     kGuidesEnd,
     kTopics
   };
-  static bool IsToldOnTheSpot(Topic topic);  // where the player meets it, and not at home
+  static bool IsBoundToPlace(Topic topic);  // explained only in its own view or panel
   static bool HasBegun(Topic topic);
-  static void Note(Topic topic, bool hasBegun);
-  void Explain(Topic topic);     // when the player has time
-  void ExplainNow(Topic topic);  // where he is
-  void ExplainRest();            // of the last time
+  static void SetBegun(Topic topic, bool hasBegun);
+  void Explain(Topic topic);     // queues the lesson, once
+  void ExplainNow(Topic topic);  // starts the lesson at once
+  void ExplainUnfinished();      // those that were unfinished when the game ended
   Routine Tell(Topic topic);
   Routine LessonOn(Topic topic);
 
-  void Begin();  // from where the record stands
+  void Begin();  // continues with the saved step
   void StopLessons();
   void CatchUp();
   void CountWin();
@@ -112,32 +112,33 @@ class TutorialManager : public engine::Component {
   void WatchView(View view);
   void AfterClear();
 
-  // What lessons are made of.
-  static bool IsFreeIn(View view);  // the player looks at it and at nothing else
-  static Routine FreeIn(View view);
-  static Routine AtHome();
+  // The parts of lessons.
+  static bool IsFreeIn(View view);  // the player sees this view, without a battle or an open panel
+  static Routine UntilFreeIn(View view);
+  static Routine UntilCastleIsFree();
   static Routine Say(int dialog);
   Routine SayAbout(int dialog, LessonTip::Target target);
-  // What the player is led to, and what his press on it does.
-  struct Sign {
+  // A thing that the player shall press, with the number of the tip's text, and what the press does.
+  struct GuideStep {
     int tip;
     LessonTip::Target target;
     std::function<void()> press;
   };
-  static Sign ButtonSign(int tip, std::function<engine::Object*()> button);
-  // Shows him the last of these things that he can reach, until he has followed to the end or has come there
-  // by himself. With none in reach he is left alone.
-  Routine Lead(std::vector<Sign> way, std::function<bool()> isThere = {});
-  Routine Press(int tip, std::function<engine::Object*()> button, std::function<bool()> isThere = {});
-  // A line about something at the end of a way. Who leaves before he has heard it is led there again.
-  Routine Point(std::vector<Sign> way, int tip, LessonTip::Target target);
-  // A line that leaves the player alone. It stays for so long, or until the next one takes its place.
+  static GuideStep ButtonStep(int tip, std::function<engine::Object*()> button);
+  // Points at the last step of `way` that can be touched now, until the player has pressed the last one or
+  // `isDone` holds. Shows nothing while none can be touched.
+  Routine Lead(std::vector<GuideStep> way, std::function<bool()> isDone = {});
+  Routine Press(int tip, std::function<engine::Object*()> button, std::function<bool()> isDone = {});
+  // Shows a tip on `target`, to which `way` leads. If the player leaves before he has read it, he is led
+  // there again.
+  Routine Point(std::vector<GuideStep> way, int tip, LessonTip::Target target);
+  // Shows an open tip for `seconds`, or until the next one replaces it.
   static constexpr float kUntilStopped = 1e9f;
   void ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
                 float seconds = kUntilStopped);
   Routine Hint(std::string words, LessonTip::Target target, float delay, float seconds);
   void StopHint();
-  void StopHint(const engine::RoutineHandle& own);  // unless another has taken its place
+  void StopHint(const engine::RoutineHandle& own);  // only if `own` still runs
 
   // The first battles.
   Routine SendToBattle(int tip);
@@ -156,9 +157,9 @@ class TutorialManager : public engine::Component {
   void SkillTutoEnd();
 
   // Later.
-  static bool IsHeroNew();  // the first one on the castle has learnt nothing yet
+  static bool IsHeroNew();  // whether the first hero on the castle still has level 1
   Routine HeroUpgradeTuto();
-  Routine EquipHero(int hero, std::vector<Sign> way);
+  Routine EquipHero(int hero, std::vector<GuideStep> way);
   Routine JumpDayTuto();
   Routine InfinityTuto();
   Routine UserStatTuto();
@@ -167,7 +168,7 @@ class TutorialManager : public engine::Component {
   Routine TankerHeroTuto();
   Routine TowerTuto();
 
-  // Away from the castle, and what pays for it.
+  // Quests, and battles away from the castle.
   Routine QuestTuto();
   Routine ConquerTuto();
   Routine TdTuto();
@@ -175,16 +176,16 @@ class TutorialManager : public engine::Component {
   Routine LeadTuto();
   Routine DungeonTutoPhase1();
   Routine DungeonTutoPhase2();
-  Routine ShowParty(std::vector<Sign> way, int tip, const PartyRow& party);
+  Routine ShowParty(std::vector<GuideStep> way, int tip, const PartyRow& party);
 
   std::deque<Lesson> lessons_;
   engine::RoutineHandle teaching_, hint_;
-  std::array<engine::RoutineHandle, kTopics> told_;  // on the spot
-  int frontTroop_ = 0, castle_ = 0;                  // their levels when they were last looked at
-  int day_ = 0;                                      // the next one to win after the last win
+  std::array<engine::RoutineHandle, kTopics> told_;  // lessons started by ExplainNow
+  int frontTroop_ = 0, castle_ = 0;                  // their levels at the last check
+  int day_ = 0;                                      // the day after the last won one
   bool hadSmith_ = false, isAccTutoShow_ = false, isHoldTutoShow_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too
-  bool hasLed_ = false;          // a dungeon's party: its next floors need no hint
+  bool hasLed_ = false;          // the player has moved a dungeon's party: no more hint is needed
 };
 
 }  // namespace drask

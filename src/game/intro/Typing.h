@@ -16,7 +16,7 @@ inline std::string_view FirstLetters(std::string_view text, size_t count) {
   return text.substr(0, end);
 }
 
-// Ends when the whole text stands, or as soon as `isHurried` says so.
+// Ends when the text is complete. As soon as `isHurried` returns true, shows the rest at once.
 inline engine::Routine Type(engine::Ref<engine::Label> label, std::string text, float secondsALetter,
                             std::function<bool()> isHurried) {
   if (!label) co_return;

@@ -23,7 +23,7 @@ constexpr Colour kBetter{0x8fe07a}, kWorse{0xff7d6b}, kSame{0xbfb2a4};
 
 const HeroData& HeroOf(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
 
-// His numbers if he wore the item in that slot; -1 for an empty one.
+// The hero's stats if he wore the item in that slot; -1 for an empty slot.
 UnitStats StatsWith(const Party& party, int heroIdx, int slot, int itemIdx) {
   int& worn = Roster::Instance().heroDatas[heroIdx].items[slot];
   const int before = std::exchange(worn, itemIdx);
@@ -126,7 +126,7 @@ std::vector<int> BagPanel::Listed() const {
   return listed;
 }
 
-// The rarest, then the most improved, of what no other hero would lose. Stones are listed that way.
+// The item to choose at first: one that no other hero wears, the rarest, then the one with the highest level.
 int BagPanel::BestOf(const std::vector<int>& shown) const {
   const auto worth = [this](int itemIdx) {
     const ItemData& item = *Inventory::Instance()->Find(kind_, itemIdx);
@@ -171,7 +171,7 @@ void BagPanel::ShowChosen() {
   engine::Show(takeOff, item && item->heroIdx == heroIdx_);
   if (item) sheet->Show(*item);
   const int worn = HeroOf(heroIdx_).items[kind_];
-  // Whoever wears it already sees what it would cost him to lose it.
+  // For the item that he wears, shows his stats without it.
   ShowChange(!item ? worn : worn == chosen_ ? -1 : chosen_);
 }
 

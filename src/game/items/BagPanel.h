@@ -1,5 +1,5 @@
-// What a hero could wear: the items that fit him and the guardian stones. The chosen one's sheet shows how
-// his numbers would change, and puts it on.
+// The panel that equips a hero: lists the items that fit him and the guardian stones. Beside the chosen one
+// it shows how his stats would change.
 #pragma once
 
 #include "game/items/ItemSheet.h"
@@ -8,13 +8,12 @@
 
 namespace drask {
 
-// The bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone. It shows the numbers of the party's
-// sheet.
+// Opens the bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone. `party` calculates his stats.
 void OpenInventory(int heroIdx, int itemType, const Party& party = kCastleParty);
 
 class BagPanel : public Panel {
  public:
-  // A number of the hero, as it is and as it would be.
+  // One of the hero's stats, now and with the chosen item.
   struct Number {
     engine::Label *name = nullptr, *now = nullptr, *way = nullptr, *then = nullptr;
   };
@@ -30,7 +29,7 @@ class BagPanel : public Panel {
   engine::Button *wear = nullptr, *takeOff = nullptr;
 
   static bool Fits(const ItemData& item, int heroIdx, int itemType);
-  // The hero wears nothing there, and something that nobody wears would fit.
+  // Whether the slot is empty and a free item fits it.
   static bool HasFor(int heroIdx, int itemType);
   void OpenFor(int heroIdx, int itemType, const Party& party);
   void FilterInventory(int itemType);
@@ -44,13 +43,13 @@ class BagPanel : public Panel {
   int BestOf(const std::vector<int>& shown) const;  // -1 for an empty list
   void ShowRow(engine::Object& cell, int itemIdx) const;
   void ShowChosen();
-  void ShowChange(int itemIdx);  // his numbers, and as they would be with that item
+  void ShowChange(int itemIdx);  // his stats, now and with that item
 
   const Party* party_ = &kCastleParty;
   int heroIdx_ = 0, kind_ = 0, chosen_ = -1;
 };
 
-// A cell of the bag's list: beside its card stands what the item does.
+// A cell of the bag's list: the item's card, and its options beside it.
 class BagRow : public engine::Component {
  public:
   engine::Label *name = nullptr, *wearer = nullptr;

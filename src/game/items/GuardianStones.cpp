@@ -17,7 +17,7 @@ bool IsFree(const ItemData& stone, int stoneClass, int rare) {
   return stone.heroIdx == -1 && stone.itemClass == stoneClass && stone.rareness == rare;
 }
 
-// The first free stones of a kind and grade, in the order in which they were found.
+// The oldest free stones of a kind and grade.
 std::vector<int> FreeStones(int stoneClass, int rare, int most) {
   std::vector<int> free;
   for (const ItemData& stone : Inventory::Instance()->stoneDatas) {

@@ -1,5 +1,5 @@
-// The player's guardian stones by kind and grade: how many there are, what ten of them make and what one
-// sells for.
+// The player's guardian stones by kind and grade: counts them, fuses ten into one of the next grade, and
+// sells them.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -8,19 +8,20 @@ namespace drask {
 
 struct StoneCount {
   int total = 0, free = 0;
-  std::string heroes;  // who wears one
+  std::string heroes;  // the names of those who wear one
 };
 using StoneCounts = std::array<std::array<StoneCount, kStoneGrades>, kStoneKinds>;
 StoneCounts CountStones();
 
-// What a hero may choose from: every worn stone, and one free stone of each kind and grade, the best first.
+// The stones that a hero may choose from: every worn stone, and one free stone of each kind and grade, the
+// best first.
 std::vector<ItemData> DisplayedStoneList();
 
 constexpr int kFusedStones = 10;  // free stones of a kind and grade for one of the next grade
 constexpr int UpgradeStonePrice(int grade) { return 3 * (grade + 1) * (grade + 1); }  // in gems
 constexpr int SellStonePrice(int grade) { return 7800 * (grade + 1) * (grade + 1); }
 
-bool CanFuseStones(int stoneClass, int rare);  // there are enough; gems are another matter
+bool CanFuseStones(int stoneClass, int rare);  // whether there are enough stones; doesn't check gems
 bool UpgradeStone(int stoneClass, int rare);
 bool SellStone(int stoneClass, int rare);
 

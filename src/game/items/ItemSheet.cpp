@@ -39,7 +39,7 @@ void ShowOptions(const OptionMarks& marks, const ItemData* item) {
 void ItemSheet::Show(const ItemData& item) {
   const bool isStone = item.itemType == kStoneSlot;
   CardFace face = FaceOf(item);
-  if (!isStone) face.text.clear();  // the level stands beside it
+  if (!isStone) face.text.clear();  // the sheet shows the level beside it
   card->Show(face);
   name->SetText(NameOf(item));
   level->SetText(LevelOf(item));

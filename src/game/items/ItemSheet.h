@@ -1,5 +1,5 @@
-// One item or stone in full: picture, name, level, what it does and who wears it. The bag and the smith both
-// have one. Cards say the same in short.
+// Shows one item or stone in full: picture, name, level, options and wearer. The bag and the smith both have
+// one.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -7,13 +7,13 @@
 
 namespace drask {
 
-// An option by its picture and, where there is room, its value.
+// An option in short: its picture and, if set, its value.
 struct OptionMark {
   engine::Image* picture = nullptr;
   engine::Label* value = nullptr;
 };
 using OptionMarks = std::array<OptionMark, 3>;
-void ShowOptions(const OptionMarks& marks, const ItemData* item);  // none: no marks
+void ShowOptions(const OptionMarks& marks, const ItemData* item);  // nullptr hides all marks
 
 class ItemSheet : public engine::Component {
  public:

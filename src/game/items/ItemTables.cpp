@@ -7,7 +7,7 @@
 namespace drask {
 namespace {
 
-// By number; see the catalogue's names of the options.
+// The numbers of the options; their names are texts of the language catalogue.
 enum Option {
   kDamage,
   kCritical,
@@ -46,66 +46,66 @@ constexpr OptionLook kOptions[kItemOptions] = {
     {1, "fire-spell-cast"}, {1, "broken-shield"},
 };
 
-// The main options.
+// Values of the main option.
 constexpr OptionRoll kWeaponDamage{kDamage, {{{12, 24}, {48, 100}, {288, 350}, {650, 999}}}};
-constexpr OptionRoll kMuchHealth{kHealth, {{{100, 150}, {500, 600}, {1000, 1200}, {2000, 2300}}}};
-constexpr OptionRoll kMuchArmor{kArmor, {{{4, 5}, {18, 20}, {36, 40}, {54, 60}}}};
-constexpr OptionRoll kMuchPenetration{kPenetration, {{{2, 5}, {6, 9}, {10, 15}, {20, 30}}}};
-constexpr OptionRoll kMuchCritical{kCritical, {{{7, 9}, {10, 12}, {14, 18}, {20, 25}}}};
+constexpr OptionRoll kMainHealth{kHealth, {{{100, 150}, {500, 600}, {1000, 1200}, {2000, 2300}}}};
+constexpr OptionRoll kMainArmor{kArmor, {{{4, 5}, {18, 20}, {36, 40}, {54, 60}}}};
+constexpr OptionRoll kMainPenetration{kPenetration, {{{2, 5}, {6, 9}, {10, 15}, {20, 30}}}};
+constexpr OptionRoll kMainCritical{kCritical, {{{7, 9}, {10, 12}, {14, 18}, {20, 25}}}};
 
-// The second options.
-constexpr OptionRoll kSomeDamage{kDamage, {{{6, 10}, {24, 40}, {144, 180}, {300, 550}}}};
-constexpr OptionRoll kSomeCritical{kCritical, {{{3, 4}, {5, 6}, {7, 9}, {10, 13}}}};
-constexpr OptionRoll kSomeAttackSpeed{kAttackSpeed, {{{5, 7}, {8, 10}, {13, 15}, {18, 20}}}};
-constexpr OptionRoll kSomeStealHp{kStealHp, {{{16, 18}, {20, 25}, {40, 45}, {60, 70}}}};
-constexpr OptionRoll kSomePenetration{kPenetration, {{{1, 2}, {3, 4}, {5, 7}, {10, 15}}}};
-constexpr OptionRoll kSomeRange{kRange, {{{3, 5}, {7, 10}, {15, 20}, {25, 30}}}};
+// Values of the second option.
+constexpr OptionRoll kSecondDamage{kDamage, {{{6, 10}, {24, 40}, {144, 180}, {300, 550}}}};
+constexpr OptionRoll kSecondCritical{kCritical, {{{3, 4}, {5, 6}, {7, 9}, {10, 13}}}};
+constexpr OptionRoll kSecondAttackSpeed{kAttackSpeed, {{{5, 7}, {8, 10}, {13, 15}, {18, 20}}}};
+constexpr OptionRoll kSecondStealHp{kStealHp, {{{16, 18}, {20, 25}, {40, 45}, {60, 70}}}};
+constexpr OptionRoll kSecondPenetration{kPenetration, {{{1, 2}, {3, 4}, {5, 7}, {10, 15}}}};
+constexpr OptionRoll kSecondRange{kRange, {{{3, 5}, {7, 10}, {15, 20}, {25, 30}}}};
 constexpr OptionRoll kBookHeal{kHeal, {{{8, 10}, {16, 20}, {25, 30}, {50, 60}}}};
 constexpr OptionRoll kHelmHeal{kHeal, {{{8, 10}, {16, 20}, {25, 30}, {36, 40}}}};
-constexpr OptionRoll kSomeManaSaving{kManaSaving, {{{4, 5}, {8, 10}, {13, 15}, {18, 20}}}};
-constexpr OptionRoll kSomeCoolDown{kCoolDown, {{{3, 4}, {6, 8}, {10, 12}, {15, 17}}}};
+constexpr OptionRoll kSecondManaSaving{kManaSaving, {{{4, 5}, {8, 10}, {13, 15}, {18, 20}}}};
+constexpr OptionRoll kSecondCoolDown{kCoolDown, {{{3, 4}, {6, 8}, {10, 12}, {15, 17}}}};
 constexpr OptionRoll kWeaponMithril{kMithrilPerHit, {{{8, 10}, {18, 20}, {28, 30}, {38, 40}}}};
 constexpr OptionRoll kAccessoryMithril{kMithrilPerHit, {{{8, 11}, {18, 20}, {28, 30}, {38, 40}}}};
 constexpr OptionRoll kWeaponExp{kExpPerHit, {{{8, 10}, {18, 20}, {38, 45}, {70, 100}}}};
 constexpr OptionRoll kAccessoryExp{kExpPerHit, {{{8, 11}, {18, 20}, {38, 45}, {70, 100}}}};
-constexpr OptionRoll kSomeArmor{kArmor, {{{2, 3}, {9, 10}, {18, 20}, {35, 40}}}};
-constexpr OptionRoll kSomeHealth{kHealth, {{{100, 150}, {200, 250}, {600, 700}, {1500, 1600}}}};
-constexpr OptionRoll kSomeSpeed{kSpeed, {{{4, 5}, {7, 8}, {11, 12}, {18, 20}}}};
+constexpr OptionRoll kSecondArmor{kArmor, {{{2, 3}, {9, 10}, {18, 20}, {35, 40}}}};
+constexpr OptionRoll kSecondHealth{kHealth, {{{100, 150}, {200, 250}, {600, 700}, {1500, 1600}}}};
+constexpr OptionRoll kSecondSpeed{kSpeed, {{{4, 5}, {7, 8}, {11, 12}, {18, 20}}}};
 
 constexpr ItemKind kItems[] = {
-    {100, kWeaponDamage, kSomeDamage, "broadsword"},
-    {101, kWeaponDamage, kSomeCritical, "flanged-mace"},
-    {102, kWeaponDamage, kSomeAttackSpeed, "broad-dagger"},
-    {103, kWeaponDamage, kSomeStealHp, "bloody-sword"},
-    {104, kWeaponDamage, kSomePenetration, "battle-axe"},
-    {200, kWeaponDamage, kSomeDamage, "bow-arrow"},
-    {201, kWeaponDamage, kSomeCritical, "crossbow"},
-    {202, kWeaponDamage, kSomeAttackSpeed, "pocket-bow"},
-    {203, kWeaponDamage, kSomeRange, "high-shot"},
-    {204, kWeaponDamage, kSomePenetration, "heavy-arrow"},
+    {100, kWeaponDamage, kSecondDamage, "broadsword"},
+    {101, kWeaponDamage, kSecondCritical, "flanged-mace"},
+    {102, kWeaponDamage, kSecondAttackSpeed, "broad-dagger"},
+    {103, kWeaponDamage, kSecondStealHp, "bloody-sword"},
+    {104, kWeaponDamage, kSecondPenetration, "battle-axe"},
+    {200, kWeaponDamage, kSecondDamage, "bow-arrow"},
+    {201, kWeaponDamage, kSecondCritical, "crossbow"},
+    {202, kWeaponDamage, kSecondAttackSpeed, "pocket-bow"},
+    {203, kWeaponDamage, kSecondRange, "high-shot"},
+    {204, kWeaponDamage, kSecondPenetration, "heavy-arrow"},
     {300, kWeaponDamage, kBookHeal, "white-book"},
-    {301, kWeaponDamage, kSomeDamage, "spell-book"},
-    {302, kWeaponDamage, kSomeCritical, "orb-wand"},
-    {303, kWeaponDamage, kSomeManaSaving, "crystal-wand"},
-    {304, kWeaponDamage, kSomeCoolDown, "skull-staff"},
-    {305, kWeaponDamage, kSomeRange, "magnifying-glass"},
+    {301, kWeaponDamage, kSecondDamage, "spell-book"},
+    {302, kWeaponDamage, kSecondCritical, "orb-wand"},
+    {303, kWeaponDamage, kSecondManaSaving, "crystal-wand"},
+    {304, kWeaponDamage, kSecondCoolDown, "skull-staff"},
+    {305, kWeaponDamage, kSecondRange, "magnifying-glass"},
     {400, kWeaponDamage, kWeaponMithril, "winged-scepter"},
     {401, kWeaponDamage, kWeaponExp, "secret-book"},
-    {500, kMuchHealth, kSomeDamage, "horned-helm"},
-    {501, kMuchArmor, kSomeArmor, "templar-shield"},
-    {502, kMuchArmor, kSomeHealth, "breastplate"},
-    {503, kMuchArmor, kHelmHeal, "visored-helm"},
-    {504, kMuchArmor, kSomeCoolDown, "gauntlet"},
-    {505, kMuchHealth, kSomeSpeed, "metal-boot"},
-    {600, kMuchPenetration, kSomeDamage, "bracers"},
-    {601, kMuchPenetration, kSomeManaSaving, "emerald-necklace"},
-    {602, kMuchPenetration, kSomeCoolDown, "hood"},
-    {700, kMuchCritical, kSomeDamage, "shoulder-armor"},
-    {701, kMuchCritical, kSomeCoolDown, "robe"},
-    {702, kMuchCritical, kSomeManaSaving, "ring"},
-    {703, kMuchCritical, kSomeAttackSpeed, "diamond-ring"},
-    {800, kMuchCritical, kAccessoryMithril, "gem-pendant"},
-    {801, kMuchCritical, kAccessoryExp, "bracer"},
+    {500, kMainHealth, kSecondDamage, "horned-helm"},
+    {501, kMainArmor, kSecondArmor, "templar-shield"},
+    {502, kMainArmor, kSecondHealth, "breastplate"},
+    {503, kMainArmor, kHelmHeal, "visored-helm"},
+    {504, kMainArmor, kSecondCoolDown, "gauntlet"},
+    {505, kMainHealth, kSecondSpeed, "metal-boot"},
+    {600, kMainPenetration, kSecondDamage, "bracers"},
+    {601, kMainPenetration, kSecondManaSaving, "emerald-necklace"},
+    {602, kMainPenetration, kSecondCoolDown, "hood"},
+    {700, kMainCritical, kSecondDamage, "shoulder-armor"},
+    {701, kMainCritical, kSecondCoolDown, "robe"},
+    {702, kMainCritical, kSecondManaSaving, "ring"},
+    {703, kMainCritical, kSecondAttackSpeed, "diamond-ring"},
+    {800, kMainCritical, kAccessoryMithril, "gem-pendant"},
+    {801, kMainCritical, kAccessoryExp, "bracer"},
 };
 
 constexpr int kTanker = HeroKind::Tanker, kArcher = HeroKind::Archer, kMage = HeroKind::Mage;
@@ -186,7 +186,7 @@ const StoneKind kStones[kStoneKinds] = {
     {kPenetration, [](int g) { return 10 * Square(g + 1) + 10; }, "crystal-growth"},
 };
 
-// What the third option may be, by the first class that the row no longer holds for.
+// The choices for the third option, for classes lower than `before`.
 struct ThirdPool {
   int itemType, before;
   std::span<const int> options;
@@ -214,7 +214,7 @@ constexpr ThirdPool kThirdPools[] = {
     {kAccessorySlot, 600, kTankerThird}, {kAccessorySlot, 700, kArcherThird},
     {kAccessorySlot, 800, kMageThird},   {kAccessorySlot, 900, kAnyAccessoryThird},
 };
-// By option: legendary, mythic.
+// Values of the third option, by its number: legendary, mythic.
 constexpr Range kThirdValues[][2] = {
     {{144, 180}, {300, 550}}, {{7, 9}, {10, 12}},   {{13, 15}, {18, 20}},  {{40, 45}, {60, 70}},
     {{5, 7}, {10, 15}},       {{15, 20}, {25, 30}}, {{25, 30}, {36, 40}},  {{13, 15}, {18, 20}},
@@ -222,8 +222,8 @@ constexpr Range kThirdValues[][2] = {
     {{18, 20}, {35, 40}},     {{11, 12}, {18, 20}},
 };
 
-// What a level adds to the main option: normal, unique, legendary, mythic, relic. Zero: not a main option
-// there.
+// What a level adds to the main option: normal, unique, legendary, mythic, relic. Zero: that rareness has no
+// such main option.
 struct MainTerm {
   int option;
   float terms[5];
@@ -240,7 +240,7 @@ constexpr MainTerm kMainTerms[] = {
     {kHealthPercent, {0, 0, 0, 0, 0.1f}},
     {kArmorPercent, {0, 0, 0, 0, 1}},
 };
-// To the other two, by option.
+// What a level adds to the other two options, by their number.
 constexpr float kOtherTerms[kItemOptions][5] = {
     {1, 2, 5, 10, 12},
     {0.05f, 0.1f, 0.15f, 0.2f, 0.22f},

@@ -77,10 +77,11 @@ float ItemOptionTerm(int rareness, int option, int place);
 int GetOptionUnit(int option);  // 1 percent, 0 a plain number
 const char* OptionPicture(int option);
 
-// Whom equipment of a class fits: 0 tanker, 1 archer, 2 mage, 999 everyone; -1 for a class that there is not.
+// The heroes who can wear equipment of a class: 0 tankers, 1 archers, 2 mages, 999 all; -1 for an unknown
+// class.
 int HeroTypeOf(int itemClass);
 
-// An even draw over the kinds of weapons, or over those of accessories for every other type.
+// A random class of weapon, or of accessory for every other type, each with the same chance.
 int GetRandomItemClass(int itemType);
 
 }  // namespace drask

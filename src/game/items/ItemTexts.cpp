@@ -15,7 +15,7 @@ namespace {
 using OptionList = const std::string& (Lang::*)(int option) const;
 constexpr OptionList kOldOptions[2][3] = {{&Lang::SwordOption, &Lang::BowOption, &Lang::StaffOption},
                                           {&Lang::HelmOption, &Lang::GloveOption, &Lang::RingOption}};
-// The option of the first days' items that keeps pace with the player.
+// The option of the first days' items that grows with the player's level.
 constexpr int kOldMithrilOption[2][3] = {{4, 4, 3}, {2, 1, 2}};
 constexpr int kMithril = 9;
 
@@ -202,7 +202,7 @@ CardFace FaceOfGain(const Reward& reward) {
   return face;
 }
 
-// The short names: a percentage is a percentage.
+// Options with short names; StoneOptionValue adds the percent sign.
 std::string StoneOptionTitle(int kind) {
   constexpr int kTitles[kStoneKinds] = {12, 16, 1, 15, 0, 4};
   return Lang::Get().ItemOptionNameNew(kTitles[kind]);

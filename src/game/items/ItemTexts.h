@@ -1,4 +1,4 @@
-// Items and stones in words, colours and pictures: every screen that shows one asks here.
+// Texts, colours and pictures of items and stones, for every panel that shows them.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -9,11 +9,11 @@ namespace drask {
 
 std::string NameOf(const ItemData& item);
 std::string DescriptionOf(const ItemData& item);
-std::string GetRareness(int rareness);  // empty for one that there is not
-std::string GetClass(int heroType);     // 999: everyone's
+std::string GetRareness(int rareness);  // empty for an unknown one
+std::string GetClass(int heroType);     // 999: for all classes
 std::string GetStoneGrade(int rare);    // "D" to "SSS"
 
-std::string StoneOptionTitle(int kind);             // what its stones raise
+std::string StoneOptionTitle(int kind);             // the stat that its stones raise
 std::string StoneOptionValue(int kind, int grade);  // by how much: "10%"
 
 engine::Colour RareColor(int rareness);
@@ -35,13 +35,13 @@ std::string GetOptionName(int itemType, int itemClass, int optionType);  // of t
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit);
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit);
 
-// A card says what the item is without a word: the picture its kind, the frame its rareness, the badge whom
-// it fits, the foot its level or grade.
+// An item's card: the picture shows its kind, the frame its rareness, the badge the hero class that can wear
+// it, the text below its level or grade.
 CardFace FaceOf(const ItemData& item);
 CardFace FaceOfKind(int itemClass, int rareness);
 CardFace FaceOfStone(int kind, int grade);
 CardFace FaceOf(const Reward& reward);
-CardFace FaceOfGain(const Reward& reward);  // … and how much of it
+CardFace FaceOfGain(const Reward& reward);  // … with its amount
 std::string AmountOf(const Reward& good);   // "550", "3 days"
 
 }  // namespace drask

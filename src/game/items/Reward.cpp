@@ -53,7 +53,7 @@ struct GoodRow {
   void (*give)(const Reward& reward);
   Words name;
   const char* picture;
-  Words several{};  // more than one, where they are called otherwise
+  Words several{};  // the name for more than one, if it differs
 };
 
 constexpr GoodRow kGoods[] = {
@@ -85,7 +85,7 @@ constexpr GoodRow kGoods[] = {
      Words{"ItemPremiumBoxes"}},
     {Good::SoulStone, AddSoulStones, &Lang::SoulStone, "rock-golem", Words{"SoulStones"}},
     {Good::Soul, [](const Reward& r) { CastleDeck::Instance().GainSoul(r.which); }, nullptr, nullptr},
-    // Each hero and each kind of item has his own name and picture.
+    // Each hero and each kind of item has its own name and picture.
     {Good::HeroCards, AddHeroCards, nullptr, nullptr},
     {Good::Item, AddItems, nullptr, nullptr},
     {Good::GuardianStone, AddItems, &Lang::GuardianStone, "gems"},
@@ -164,7 +164,7 @@ engine::Colour HueOf(const Reward& reward) {
       return Colour(0xff7d6b);
     case Good::WeaponBox:
       return Colour(0xb9c99a);
-    case Good::DungeonTicket:  // the golden ones lead to the bonus floors
+    case Good::DungeonTicket:  // bonus tickets, which are golden, have the default colour
       return Colour(0xc9b6ff);
     case Good::SweepTicket:
       return Colour(0x8fe07a);

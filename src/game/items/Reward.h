@@ -1,5 +1,5 @@
-// What the player is given, as a value: battles, boxes, quests, packages and advertisements all pay through
-// `Grant`, which hands the goods over and saves at once.
+// Gives rewards to the player: battles, boxes, quests, packages and advertisements all pay through `Grant`,
+// which gives the goods and saves at once.
 #pragma once
 
 #include <span>
@@ -11,18 +11,18 @@
 
 namespace drask {
 
-void Give(std::span<const Reward> rewards);   // for who pays out more and saves at its end
+void Give(std::span<const Reward> rewards);   // without saving: the caller saves later
 void Grant(std::span<const Reward> rewards);  // gives and saves
 inline void Give(const Reward& reward) { Give(std::span(&reward, 1)); }
 inline void Grant(const Reward& reward) { Grant(std::span(&reward, 1)); }
 
-// The same, with every item drawn and its options rolled: what waits to be handed over is what the player
-// will get, also when a record is saved or the program ends meanwhile.
+// Draws all random items and their options now. The player then gets the same ones later, even if the game is
+// saved and restarted before.
 std::vector<Reward> Rolled(std::vector<Reward> rewards);
 
 std::string NameOf(const Reward& reward);
-std::string CountedNameOf(const Reward& reward);  // where its amount stands before it: 10 "Gems"
+std::string CountedNameOf(const Reward& reward);  // for use after its amount: 10 "Gems"
 engine::Picture PictureOf(const Reward& reward);
-engine::Colour HueOf(const Reward& reward);  // in which it is known
+engine::Colour HueOf(const Reward& reward);  // the reward's colour on cards
 
 }  // namespace drask

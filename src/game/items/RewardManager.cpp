@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kNoOption = -1;
 
-// Every item has lists of its own: the default ones may not be shared with another.
+// Creates new lists for every item: copies would share them.
 ItemData NewItem(int type, int rare, int iClass, int emptyUnit) {
   return {.itemType = type,
           .itemClass = iClass,
@@ -90,7 +90,7 @@ engine::Picture RewardManager::NewItemImage(int itemClass) const {
 
 void RewardManager::OnStart() { ModifiyHeartBreaker(); }
 
-// An old version raised this relic's second option wrongly; each installation mends its own once.
+// An old version raised this relic's second option wrongly: corrects it once in each installation.
 void RewardManager::ModifiyHeartBreaker() {
   constexpr const char* CheckModifyTag = "CheckModifyCheck";
   constexpr int kHeartstriker = 1015;

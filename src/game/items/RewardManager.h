@@ -1,5 +1,5 @@
 // Creates equipment, relics and guardian stones, and remembers which one-time packs of the market were
-// granted. What is created is the player's at once; saving is up to the caller.
+// granted. Created items are added to the inventory; the caller saves.
 #pragma once
 
 #include "engine/look/Paint.h"
@@ -20,7 +20,7 @@ class RewardManager : public engine::Component {
   bool purchasedLegend = false, purchasedMythic = false, purchasedDungeon = false;
   int randomGsIdx = 0;  // the guardian stone of today's offer
   bool isStartRandomGsPurchase = false, purchasedRandomGs = false;
-  // What missed relics of the last dungeon's floors have added to their chance, in percent.
+  // The last dungeon's floors: what runs without a relic have added to its chance, in percent.
   float bonusDropChance1 = 0, bonusDropChance2 = 0, bonusDropChance3 = 0;
 
   engine::Picture MythicStoneImg, JokerCardImg;
@@ -30,12 +30,11 @@ class RewardManager : public engine::Component {
   ItemData GenerateItemNew(int type, int rare, int iClass);
   // One of the first days' items: class 0 to 2, rareness 0 to 2.
   ItemData GenerateItem(int type, int rare, int iClass);
-  // There is no other grade of relics than `kRelicGrade`; the type is the slot it is worn in.
+  // `rare` must be `kRelicGrade`; `type` is the slot that it is worn in.
   ItemData GenerateRelic(int type, int rare, int iClass);
   ItemData GenerateStone(int stoneClass, int rare);
 
-  // One of a reward's items or stones, with lists of its own, not yet the player's. `Add` makes it his and
-  // gives it its number.
+  // Creates one of a reward's items or stones. `Add` then gives it a number and puts it into the inventory.
   ItemData Make(const Reward& reward) const;
   ItemData Add(ItemData item);
 

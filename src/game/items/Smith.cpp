@@ -26,12 +26,12 @@ constexpr float kQuickSeconds = 2;
 constexpr Words kTooFewEquals{"NotEnoughEqualItems"};
 const Tag itemLvUpChk{"itemLvUpChk"};
 
-// Of a price, in percent: what the player's stat points save.
-float Share() { return 100 + static_cast<float>(StatLevels::Instance().ItemCostSaveLv) * -0.5f; }
+// The share of a price that the player pays, in percent: stat points lower it.
+float PriceShare() { return 100 + static_cast<float>(StatLevels::Instance().ItemCostSaveLv) * -0.5f; }
 
 int LevelPrice(int level, int rareness) {
   const int whole = level * Smith::UPGRADE_COST * (rareness + 1) * (rareness + 1);
-  return Rounded<int>(Share() * static_cast<float>(whole) * 0.01f);
+  return Rounded<int>(PriceShare() * static_cast<float>(whole) * 0.01f);
 }
 
 float LevelTerm(const ItemData& item, int place) {
@@ -52,8 +52,8 @@ int Smith::UpgradePrice(const ItemData& item, int levels) {
 }
 
 int Smith::SellPrice(const ItemData& item) {
-  const float worth =
-      1000 + static_cast<float>(UPGRADE_COST) * 0.8f * static_cast<float>(item.itemLevel) * Share() * 0.01f;
+  const float worth = 1000 + static_cast<float>(UPGRADE_COST) * 0.8f * static_cast<float>(item.itemLevel) *
+                                 PriceShare() * 0.01f;
   return Rounded<int>(worth * static_cast<float>((item.rareness + 1) * (item.rareness + 1)));
 }
 
@@ -77,7 +77,7 @@ void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
   if (ItemLevelupBtn10) ItemLevelupBtn10->ResetCounter();
   ItemData* item = Inventory::Instance()->FindItem(itemIdx);
   if (!item) return;
-  // The last levels are bought one by one.
+  // The last levels can only be bought one by one.
   if (item->itemLevel >= ITEM_MAX_LEVEL - amount)
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
   if (!Pay({Currency::Mithril, upgradeCost})) return;
@@ -92,7 +92,7 @@ void Smith::Raise(ItemData& item, int levels) {
     if (item.optionTypes[place] != -1)
       item.optionBonusValues[place] = LevelTerm(item, place) * static_cast<float>(item.itemLevel);
   PlayClip(SoundManager::Instance()->ItemUpgrade);
-  if (item.heroIdx != -1) Refit(item.heroIdx);
+  if (item.heroIdx != -1) UpdateHero(item.heroIdx);
   News::Instance().items.Call();
 }
 
@@ -157,7 +157,7 @@ void Smith::SellItem(int itemIdx) {
   const ItemData* item = Inventory::Instance()->FindItem(itemIdx);
   if (!item) return;
   const Lang& lang = Lang::Get();
-  const auto sell = [this, itemIdx] { PayFor(itemIdx); };
+  const auto sell = [this, itemIdx] { CompleteSale(itemIdx); };
   const auto askWearer = [sell, isWorn = item->heroIdx != -1] {
     if (!isWorn) return sell();
     Dialogs::Instance().SimplePanel(Lang::Get().Warning(), Lang::Get().SellContinue(), sell, [] {});
@@ -166,14 +166,14 @@ void Smith::SellItem(int itemIdx) {
   Dialogs::Instance().SimplePanel(lang.Sell(), lang.ItemSell(), askWearer, [] {});
 }
 
-void Smith::PayFor(int itemIdx) {
+void Smith::CompleteSale(int itemIdx) {
   const Inventory& owned = *Inventory::Instance();
   const ItemData* item = owned.FindItem(itemIdx);
   if (!item) return;
   const int price = SellPrice(*item), wearer = item->heroIdx;
   if (wearer != -1) TakeOff(wearer, item->itemType);
   if (!owned.RemoveItem(itemIdx)) return;
-  if (wearer != -1) Refit(wearer);
+  if (wearer != -1) UpdateHero(wearer);
   Wallet::Instance().EarnMithril(static_cast<float>(price));
   SoundManager::Instance()->GetCoinSound();
 }

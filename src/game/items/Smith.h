@@ -1,5 +1,5 @@
-// What the blacksmith does with equipment and relics: levels for mithril, one better item for five equal
-// ones, and mithril for what is no longer wanted.
+// The blacksmith's work on equipment and relics: raises levels for mithril, fuses five equal items into a
+// better one, and buys items.
 #pragma once
 
 #include "engine/object/World.h"
@@ -21,25 +21,25 @@ class Smith : public engine::Component {
   static int GetCombinePrice(int rareness) { return 25 * rareness + 25; }  // in gems
 
   void UpgradeItem(int itemIdx);
-  // Ten at once, which two quick single purchases bring up.
+  // Several levels at once. The button for ten appears after two quick single purchases.
   void UpgradeItem(int itemIdx, int amount, int upgradeCost);
 
   // Whether an item may go into a fusion; and all that may go into the same one, itself included, from the
   // lowest level up.
   static bool CanCombine(const ItemData& item);
   static std::vector<int> EqualItems(const ItemData& item);
-  // Melts the item and the four lowest levels of its equals. Gives the new one's number; -1 when it cannot
-  // be.
+  // Fuses the item with the four equal ones of the lowest levels. Returns the new item's number, or -1 if
+  // that isn't possible.
   int CombineItem(int itemIdx);
 
-  void SellItem(int itemIdx);  // asks first for what is precious or worn
+  void SellItem(int itemIdx);  // asks first if the item is rare or worn
 
   engine::Ref<DespawnUpgradeBtn> ItemLevelupBtn10;  // set by the scene
 
  private:
   void Raise(ItemData& item, int levels);
   void OfferTenLevels(int itemIdx);
-  void PayFor(int itemIdx);
+  void CompleteSale(int itemIdx);
   engine::Routine itemLevelupChecker();
 
   int ItemLevelupCount = 0;  // quick purchases

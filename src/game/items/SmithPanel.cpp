@@ -24,10 +24,12 @@ constexpr Words kNoFiveEqual{"NoFiveEqual"}, kSeeAllItems{"SeeAllItems"};
 
 const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
 
-int WearerOf(const ItemData& item) { return item.itemClass < kCurrentModel ? item.itemClass : item.heroType; }
+int HeroTypeOfWearer(const ItemData& item) {
+  return item.itemClass < kCurrentModel ? item.itemClass : item.heroType;
+}
 
-// One for each group that is complete, its lowest level: the chosen one is melted in any case. Or everything
-// that may take part.
+// The items listed for a fusion: all that can be fused, or with `onlyComplete` one for each group of five
+// equal ones, that with the lowest level.
 std::vector<int> Combinable(bool onlyComplete) {
   std::map<std::pair<int, int>, int> counts;
   std::vector<int> listed;
@@ -50,7 +52,7 @@ void SmithPanel::OnCreate() {
   list->items = [this] { return Listed(); };
   list->face = [](int itemIdx) {
     const ItemData* item = StoredItem(itemIdx);
-    if (!item) return CardFace();  // sold in this very picture
+    if (!item) return CardFace();  // sold in this frame
     CardFace face = FaceOf(*item);
     if (item->heroIdx != -1) face.mark = CardFace::Mark::Done;
     return face;
@@ -70,7 +72,7 @@ void SmithPanel::OnCreate() {
     const ItemData* item = StoredItem(selectedIdx_);
     if (!item || !sales_.Accept(item->rareness)) return;
     Smith::Instance().SellItem(selectedIdx_);
-    Refresh();  // at once: who scrolls in this very picture would bring a card without an item into sight
+    Refresh();  // at once: scrolling in this frame would show a card without an item
   });
   needsSmith->Bind([] { News::Instance().buildingWanted.Call(building::Smith); });
   mode->Bind([this] {
@@ -83,7 +85,7 @@ void SmithPanel::OnCreate() {
 
 void SmithPanel::OnEnable() {
   showsWorn_ = false;
-  list->ShowTab(0);  // of every rareness, whatever was looked for last time
+  list->ShowTab(0);  // shows every rareness, whatever the last filter was
   if (list->Shown().empty()) type_ = kAllKinds;
   Panel::OnEnable();
   SoundManager::Instance()->PanelSound(SoundManager::Instance()->SmithPanel, 1);
@@ -94,7 +96,7 @@ void SmithPanel::OnEnable() {
 void SmithPanel::FilterItemListType(int typeOption) {
   showsWorn_ = typeOption == kWorn;
   if (!showsWorn_) type_ = typeOption;
-  list->ShowTab(showsWorn_ ? 0 : list->ShownTab());  // what is worn, of every rareness
+  list->ShowTab(showsWorn_ ? 0 : list->ShownTab());  // worn items of every rareness
   Refresh();
 }
 
@@ -108,7 +110,7 @@ std::vector<int> SmithPanel::Listed() {
 
 bool SmithPanel::Passes(const ItemData& item) const {
   if (showsWorn_) return item.heroIdx != -1;
-  const int heroType = WearerOf(item);
+  const int heroType = HeroTypeOfWearer(item);
   const bool fits = type_ == kAllKinds || heroType == kAnyHero || heroType == type_ - kTankers;
   return fits && (list->ShownTab() == 0 || item.rareness == list->ShownTab() - 1);
 }
@@ -120,7 +122,7 @@ void SmithPanel::Choose(int itemIdx) {
   isCombineMode_ ? ShowFusion() : ShowItem();
 }
 
-// After a sale the neighbour is chosen: the next number, else the one before.
+// After a sale, selects the next item, else the last one.
 void SmithPanel::ChooseNext() {
   const std::vector<int>& shown = list->Shown();
   if (selectedIdx_ != -1 && StoredItem(selectedIdx_)) return;
@@ -232,7 +234,7 @@ void SmithPanel::Combine() {
   Refresh();
 }
 
-// Five cards circle ever closer until they are one.
+// Five cards circle and come closer until they are one.
 Routine SmithPanel::ShowMelting(CardFace face) {
   constexpr float kRadius = 230, kTurns = 0.6f;
   Hide(result.sheetHome);

@@ -1,6 +1,5 @@
-// Everything that the player owns to wear, and what the blacksmith makes of it: higher levels, one better
-// item for five equal ones, mithril for the rest. Until there is a blacksmith, the items can only be looked
-// at.
+// The player's equipment, and the blacksmith's work on it: raising levels, fusing five equal items, selling.
+// Before the player has a blacksmith, the panel only shows the items.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -15,7 +14,7 @@ class SmithPanel : public Panel {
  public:
   enum Kind { kAllKinds, kTankers, kArchers, kMages, kWorn, kKinds };
 
-  // Five equal items on their way to one.
+  // The page for a fusion of five equal items.
   struct Fusion {
     engine::Object *page = nullptr, *offer = nullptr;  // the offer shows once an item is chosen
     Card *from = nullptr, *to = nullptr;
@@ -27,7 +26,7 @@ class SmithPanel : public Panel {
   };
   struct Result {
     engine::Object *page = nullptr, *melting = nullptr, *sheetHome = nullptr;
-    std::array<Card*, 5> melted{};  // they fly into each other first
+    std::array<Card*, 5> melted{};  // the animation before the result: they fly into each other
     ItemSheet* sheet = nullptr;
     engine::Button* close = nullptr;
   };
@@ -68,11 +67,11 @@ class SmithPanel : public Panel {
   engine::Routine ShowMelting(CardFace face);
 
   int selectedIdx_ = -1;
-  int equals_ = 0;        // of the item chosen for a fusion, with itself
+  int equals_ = 0;        // how many equal items there are, including the chosen one
   int type_ = kAllKinds;  // the tab that is remembered
   bool isCombineMode_ = false, showsWorn_ = false, onlyComplete_ = true;
-  ClickRow sales_;        // the next one is the neighbour's
-  DoubleClick switches_;  // the next one leads back
+  ClickRow sales_;        // so that a double click doesn't sell the next item, too
+  DoubleClick switches_;  // so that a double click doesn't switch back
 };
 
 }  // namespace drask

@@ -22,7 +22,7 @@ class StonePanel : public Panel {
   engine::Label *option = nullptr, *value = nullptr, *total = nullptr, *free = nullptr, *heroes = nullptr,
                 *heroesTitle = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
-  engine::Object* effect = nullptr;  // over the stone just made
+  engine::Object* effect = nullptr;  // over the new stone
 
   void UpdateStoneDetail(int stoneClass, int rareness);
   Price FusionPrice() const;

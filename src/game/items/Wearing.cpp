@@ -19,14 +19,14 @@ namespace {
 
 int& SlotOf(int heroIdx, int slot) { return Roster::Instance().heroDatas[heroIdx].items[slot]; }
 
-// Heroes on the castle fight with what they wear at once; the others when they are called.
+// Updates the hero's unit if he is placed; others read their items when they are placed.
 void Recompute(int heroIdx) {
   const int place = Roster::Instance().heroDatas[heroIdx].placedIdx[Decks::Instance().currentDeck];
   const Ref<Object> unit = place == -1 ? Ref<Object>() : FieldUnits::Instance().heroTroop[place];
   if (auto* stat = unit ? unit->Get<StatController>() : nullptr) stat->statControllerUpdate();
 }
 
-void Announce(int heroIdx) {
+void UpdateAndNotify(int heroIdx) {
   Recompute(heroIdx);
   Roster::Instance().onHeroChanged.Call(heroIdx);
 }
@@ -37,8 +37,8 @@ void PutOn(int heroIdx, int slot, int itemIdx) {
   const int before = item->heroIdx;
   Wear(heroIdx, slot, itemIdx);
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->equip, 1);
-  if (before != -1 && before != heroIdx) Announce(before);
-  Announce(heroIdx);
+  if (before != -1 && before != heroIdx) UpdateAndNotify(before);
+  UpdateAndNotify(heroIdx);
   CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
@@ -65,9 +65,9 @@ void TakeOff(int heroIdx, int slot) {
   News::Instance().items.Call();
 }
 
-void Refit(int heroIdx) {
+void UpdateHero(int heroIdx) {
   CombatPower::Instance().ExCalCombatPowFTroop();
-  Announce(heroIdx);
+  UpdateAndNotify(heroIdx);
   CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
@@ -82,7 +82,7 @@ void EquipItem(int itemType, int itemIdx, int heroIdx) {
         "", lang.AskEquipContinue(), [heroIdx, itemType, itemIdx] { PutOn(heroIdx, itemType, itemIdx); });
   Dialogs::Instance().PopOkCancelPanel("", lang.AskUnequip(), [heroIdx, itemType] {
     TakeOff(heroIdx, itemType);
-    Announce(heroIdx);
+    UpdateAndNotify(heroIdx);
     CombatPower::Instance().PostCalCombatPowFTroop();
   });
 }

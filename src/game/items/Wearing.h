@@ -1,4 +1,5 @@
-// Who wears what. An item knows its hero and the hero its item; only `Wear` and `TakeOff` change either.
+// Equips heroes with items. The item stores its hero and the hero his item; only `Wear` and `TakeOff` change
+// them.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -6,18 +7,18 @@
 
 namespace drask {
 
-// What a hero wears in a slot (weapon, accessory, guardian stone); none when it is free.
+// The item in a hero's slot (weapon, accessory, guardian stone); nullptr when it is free.
 ItemData* WornBy(int heroIdx, int slot);
 
-// Off whoever wears it now, and in the place of what the hero wore there.
+// Takes the item from its present wearer, and replaces what the hero wore in that slot.
 void Wear(int heroIdx, int slot, int itemIdx);
 void TakeOff(int heroIdx, int slot);
 
-// He fights with his things as they are now, and his sheet and the forces' figures show it.
-void Refit(int heroIdx);
+// Updates the hero's stats, and the panels that show them, after a change of his items.
+void UpdateHero(int heroIdx);
 
-// As a player asks for it: a free item is put on at once; one that is worn is taken off, or taken away from
-// another hero, after a question.
+// For the player's click: puts a free item on at once; asks before it takes one off, or away from another
+// hero.
 void EquipItem(int itemType, int itemIdx, int heroIdx);
 
 }  // namespace drask

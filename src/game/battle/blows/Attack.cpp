@@ -25,8 +25,8 @@ namespace {
 
 constexpr float kWindUp = 0.3f;  // seconds at attack speed 1
 constexpr float kWhirlReach = 5;
-constexpr int kMassedArrows = 50;  // castle troop level from which single bows are not heard
-constexpr float kArrowTierWorth = 0.05f;
+constexpr int kMassedArrows = 50;  // above this castle troop level, a shot sounds like a volley
+constexpr float kArrowTierBonus = 0.05f;
 constexpr float kWarnShare = 0.3f;  // of the castle's hit points
 
 }  // namespace
@@ -49,14 +49,13 @@ void Attack::ChangeArcherBullet() {
   const auto tier = static_cast<size_t>(FieldUnits::Instance().typeArrow);
   if (object->tag != UnitNames::TAG_ARCHER || tier >= Bullets.size()) return;
   Bullet = Bullets[tier];
-  arrowWorth = 1 + kArrowTierWorth * static_cast<float>(tier);
+  arrowWorth = 1 + kArrowTierBonus * static_cast<float>(tier);
 }
 
 void Attack::ResetBullet() {
   if (OriginBullet) Bullet = OriginBullet;
 }
 
-// Shots aim at the middle of a body.
 Hit Attack::SetDamage(const Object& target) const {
   Hit hit{.armorPenetration = stat->finalAp, .rdOffset = stat->itemRdOffset};
   if (heroInfo) hit.heroIdx = heroInfo->m_heroIdx;
@@ -72,7 +71,7 @@ Hit Attack::SetDamage(const Object& target) const {
   return hit;
 }
 
-// The swing decides what the hit will do.
+// Damage and critical hits are decided when the swing starts.
 Hit Attack::Swing(const Object& target) {
   Hit hit = SetDamage(target);
   hit.isCritical =
@@ -85,7 +84,7 @@ Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp) {
   return Fire(target, targetHp, 0, 1);
 }
 
-// The shots of a volley leave side by side, after twice the wind-up.
+// The shots of a volley start side by side, after twice the wind-up.
 Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp, int idx) {
   const auto place = static_cast<float>(idx);
   const float aside = idx == 0 ? 0 : idx % 2 == 1 ? place + 0.8f : -0.8f * place;
@@ -107,7 +106,7 @@ Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float asid
     if (isMelee) Strike(target, targetHp, hit);
     else Shoot(*target, hit, aside);
   }
-  PayBack(damage);
+  GainFromHit(damage);
 }
 
 void Attack::WhirlAround() {
@@ -150,7 +149,7 @@ void Attack::Shoot(Object& target, const Hit& hit, float aside) {
                 .target = target,
                 .hit = hit,
                 .traits = shot};
-  launched.hit.rdOffset = 0;  // shots never reach past the enemies' resistance
+  launched.hit.rdOffset = 0;  // shots never reduce the enemies' resistance
   ProjectileBase::Launch(*Bullet, launched);
 
   SoundManager* sound = SoundManager::Instance();
@@ -169,7 +168,7 @@ void Attack::BreakArmor(Object& target) {
   if (auto* state = target.Get<EnemyStateController>()) state->DecreasedArmor();
 }
 
-void Attack::PayBack(float damage) {
+void Attack::GainFromHit(float damage) {
   if (hitHpPercent != 0 || hitHpItem != 0) StealHp(hitHpItem + Truncated<int>(damage * hitHpPercent * 0.01f));
   if (hitHpCastle != 0) StealHpCastle(hitHpCastle);
   if (hitMpCastleItem != 0 || hitMpCastle41 != 0) StealMpCastle(hitMpCastleItem + hitMpCastle41);

@@ -1,4 +1,5 @@
-// How a fighting unit strikes, on either side: the wind-up, the hit or shot, and what each hit pays back.
+// How a fighting unit strikes, on either side: the wind-up, the hit or shot, and what the unit gains from
+// each hit.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -13,18 +14,18 @@ class HeroInfo;
 class HPController;
 class StatController;
 
-// What skills and towers add to the shots of a unit; every shot takes it along.
+// What skills and towers add to the shots of a unit; each shot carries a copy.
 struct ShotTraits {
-  float probability = 5;  // percent: a teleporting or removing shot takes its target off the field
-  float slowPercent = 0, slowDuration = 0;  // a slowing shot; 0: the shot's own
-  float range = 0;                          // radius struck around the aim; 0: the shot's own
+  float probability = 5;  // percent: that a teleporting or removing shot takes its target off the field
+  float slowPercent = 0, slowDuration = 0;  // a slowing shot; 0: the template's values
+  float range = 0;                          // radius of an area hit; 0: the template's
 };
 
-// What an attack is made of: authored on the template, then changed by passives, skills and worn items.
+// The values of an attack: set by the template, then changed by passives, skills and worn items.
 struct AttackTraits {
   const engine::Template* Bullet = nullptr;      // none: strikes in melee. Skills swap it for a while
   std::vector<const engine::Template*> Bullets;  // a castle archer's arrows by tier
-  float arrowWorth = 1;                          // what the better arrow adds to the damage
+  float arrowWorth = 1;                          // factor of a better arrow on the damage
   const engine::Template* SplashEffect = nullptr;
   engine::AudioClip attackSound, arrowSoundClip, mobAtkSound;  // none: the common sounds
   float volume = 1, mobAtkVolume = 1;
@@ -34,14 +35,14 @@ struct AttackTraits {
   float deArmorPercent = 0, poisonDamagePercent = 0;
   bool isWhirlWind2 = false;
   float whirlWind2DmgPercent = 0;
-  // Paid back by every hit.
+  // Gained by the unit, the player or the castle with every hit.
   float hitHpPercent = 0, hitMithril = 0, hitExp = 0;
   int hitHpItem = 0, hitHpCastle = 0, hitMpCastleItem = 0, hitMpCastle41 = 0;
 };
 
 class Attack : public engine::Component, public AttackTraits {
  public:
-  // A defender's blow that has begun, on the field and on the wall. It ends with the battle.
+  // Routine tags of the defenders' attacks, on the field and on the wall: the end of the battle stops them.
   static inline const engine::Tag kFieldBlow{"Fire"}, kWallBlow{"Fire2"};
 
   bool isMelee = true;
@@ -51,13 +52,13 @@ class Attack : public engine::Component, public AttackTraits {
   void OnRemember() override { authored_ = *this; }
   void OnReuse() override { static_cast<AttackTraits&>(*this) = authored_; }
 
-  // The player's units; the index is the place in a volley. Run them bound to the unit.
+  // For the player's units; `idx` is the place in a volley. Run them with the unit as owner.
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp);
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp, int idx);
-  // The enemies, on a defender or the castle.
+  // For enemies: hits a defender or the castle.
   engine::Routine _Fire2(engine::Ref<engine::Object> target);
 
-  Hit SetDamage(const engine::Object& target) const;  // what this unit deals to that one
+  Hit SetDamage(const engine::Object& target) const;  // what this unit does to `target`
   void SetAttackSpeed(float speed);
   void ChangeArcherBullet();
   void ResetBullet();
@@ -79,7 +80,7 @@ class Attack : public engine::Component, public AttackTraits {
   void Shoot(engine::Object& target, const Hit& hit, float aside);
   void WhirlAround();
   void BreakArmor(engine::Object& target);
-  void PayBack(float damage);
+  void GainFromHit(float damage);
   void StrikeDefender(HPController& defender, float damage);
   void StrikeCastle(engine::Object& castle, float damage);
 
@@ -92,7 +93,7 @@ class Attack : public engine::Component, public AttackTraits {
   AttackTraits authored_;
 };
 
-// The attack of Diriva: a skill goes off with every shot, and the splash reaches flyers too.
+// The attack of the hero Diriva: every shot also triggers a skill, and the splash hits flyers, too.
 class DirivaAttack : public Attack {
  public:
   std::function<void()> onShot;  // set by that skill
@@ -104,7 +105,7 @@ class DirivaAttack : public Attack {
   bool SplashStrikes(const engine::Object&) const override { return true; }
 };
 
-// What thorns give back to whoever hit their bearer.
+// Thorns: a defender returns damage to the enemy that hit it.
 void StrikeBack(const HPController& defender, engine::Object& attacker, float damage, float ap,
                 float rdOffset);
 

@@ -9,10 +9,10 @@ using namespace engine;
 
 namespace {
 
-constexpr float kPlainHeight = 2.5f;  // of the unit for which the effects are made
-constexpr float kQuakeRange = 7;      // … and of the blow to the ground
-constexpr float kThrown = 0.7f;       // of their height: how far behind them the fallen lie
-constexpr float kReach = 0.9f;        // of an arm, ahead of the body
+constexpr float kPlainHeight = 2.5f;  // the effects are made for a unit of this height
+constexpr float kQuakeRange = 7;      // … and the ground effect for this range
+constexpr float kThrown = 0.7f;       // a dead unit lies this far behind its place, as a share of its height
+constexpr float kReach = 0.9f;        // how far ahead of the body an arm hits
 
 float HeightOf(const Object& unit) {
   const auto* body = unit.Get<StatController>();

@@ -1,4 +1,4 @@
-// What blows and deaths leave in the air: sparks, dust, a puff where a body was.
+// Particle effects of hits and deaths: sparks, dust, a puff where a body vanishes.
 #pragma once
 
 #include "engine/look/Particles.h"
@@ -13,9 +13,9 @@ class BlowMarks : public engine::Bursts {
   // Where a weapon meets a body, or the wall.
   void Strike(const engine::Object& attacker, const engine::Object& struck, float delay);
   void StrikeWall(const engine::Object& attacker, float delay);
-  // The fallen hit the ground, and are gone a moment later.
+  // Where a dead unit hits the ground.
   void Fall(const engine::Object& unit);
-  // A giant strikes the ground, and everybody this near feels it.
+  // A giant strikes the ground: an area hit of this radius.
   void Quake(const glm::vec3& place, float range);
 
   // Set by the content.

@@ -1,4 +1,4 @@
-// How a healer heals: it sends a ball of light to the wounded.
+// How a healer heals: it shoots a ball of light at a wounded ally.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -14,7 +14,7 @@ class HealAttack : public engine::Component {
   const engine::Template* Bullet = nullptr;
   int healAmount = 0;
   float attackDelay = 0.3f;
-  // Set by worn items. A heal pays nothing back.
+  // Set by worn items. They have no effect: only hits on enemies gain anything.
   float hitMithril = 0, hitExp = 0;
   int hitHp = 0, hitHpCastle = 0, hitMpCastle = 0;
 

@@ -1,5 +1,5 @@
-// One blow or shot with all that it carries. It is made at the swing and travels with the shot, so that two
-// shots of one unit never mix up.
+// The data of one blow or shot. It is made when the swing starts and travels with the shot, so that two shots
+// of one unit are never mixed up.
 #pragma once
 
 namespace drask {
@@ -7,10 +7,10 @@ namespace drask {
 struct Hit {
   float damage = 0;  // a critical hit's factor is already in it
   float armorPenetration = 0;
-  float rdOffset = 0;      // off the target's resistance to heroes
+  float rdOffset = 0;      // reduces the target's resistance to heroes
   float targetHeight = 0;  // where to aim, above the target's feet
   bool isCritical = false;
-  int heroIdx = kNobody;  // who is credited in the battle's statistics
+  int heroIdx = kNobody;  // whose damage it counts as in the battle's statistics
 
   static constexpr int kNobody = 223;  // towers and traps: a slot that no list shows
 };

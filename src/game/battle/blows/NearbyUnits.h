@@ -1,4 +1,4 @@
-// Everyone of a kind within a circle: whom an area hit reaches.
+// Finds the units with a certain component in a sphere or circle, for area hits.
 #pragma once
 
 #include "engine/object/World.h"
@@ -8,27 +8,27 @@
 namespace drask {
 
 template <class T>
-std::vector<T*> PartsOf(const std::vector<engine::Collider*>& bodies) {
+std::vector<T*> ComponentsOf(const std::vector<engine::Collider*>& bodies) {
   std::vector<T*> found;
   for (const engine::Collider* body : bodies)
     if (auto* part = body->object->Get<T>()) found.push_back(part);
   return found;
 }
 
-// The found stay valid through the blows that follow: whoever dies leaves the field later.
+// The pointers stay valid while the caller deals damage: the dead leave the field later.
 template <class T>
 std::vector<T*> Nearby(const engine::World& world, const glm::vec3& middle, float reach, int mask) {
   std::vector<engine::Collider*> bodies;
   world.physics->OverlapSphere(middle, reach, mask, bodies);
-  return PartsOf<T>(bodies);
+  return ComponentsOf<T>(bodies);
 }
 
-// Around somebody's feet: a king who hovers above them is as near as one who stands there.
+// Measured on the ground: the height of flyers doesn't count.
 template <class T>
 std::vector<T*> NearbyOnField(const engine::World& world, const glm::vec3& middle, float reach, int mask) {
   std::vector<engine::Collider*> bodies;
   world.physics->OverlapCircle(middle, reach, mask, bodies);
-  return PartsOf<T>(bodies);
+  return ComponentsOf<T>(bodies);
 }
 
 }  // namespace drask

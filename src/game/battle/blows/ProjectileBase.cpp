@@ -125,7 +125,6 @@ bool ProjectileBase::IsThere() const {
   return Squared(here - targetLastPos_) < kind_.arrival;
 }
 
-// Never past the aim.
 void ProjectileBase::FlyOn() {
   const glm::vec3 here = object->Position(), way = targetLastPos_ - here;
   const float distance = glm::length(way), step = startSpeed * object->world.clock.delta;
@@ -135,7 +134,7 @@ void ProjectileBase::FlyOn() {
 
 void ProjectileBase::Arrive() {
   (this->*kind_.arrive)();
-  // What was aimed at shows the blow: shots arrive a little before they touch it.
+  // Shown at the target, since a shot counts as arrived a little before it.
   ShowEffect(HitEffect, isAtCastle_ || kind_.meetsTarget ? object->Position() : targetLastPos_);
   Return(kind_.lingers);
 }
@@ -154,8 +153,8 @@ Object* ProjectileBase::LivingEnemy() const {
 
 // ---- On arrival
 
-// Where an area blow begins.
-glm::vec3 ProjectileBase::Below(const glm::vec3& place) const { return place - glm::vec3(0, rise_, 0); }
+// The centre of an area hit, without the part of the target's height that doesn't count.
+glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& place) const { return place - glm::vec3(0, rise_, 0); }
 
 void ProjectileBase::HitTarget() {
   if (Object* enemy = LivingEnemy()) enemy->Get<EnemyHpController>()->GetDamage(shot_.hit);
@@ -187,7 +186,7 @@ void ProjectileBase::HitCastle() {
 
 void ProjectileBase::HitAround() {
   for (EnemyHpController* enemy :
-       Nearby<EnemyHpController>(object->world, Below(targetLastPos_), range, kEnemyMask)) {
+       Nearby<EnemyHpController>(object->world, AreaCentre(targetLastPos_), range, kEnemyMask)) {
     const float away = Squared(enemy->object->Position() - targetLastPos_);
     const float share = away < 4 ? 1.2f : away < 9 ? 1 : 0.8f;
     enemy->GetDamage(shot_.hit.damage * share, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0,
@@ -221,7 +220,7 @@ void ProjectileBase::HitSlowing() {
 void ProjectileBase::SlowAround() {
   const float reach = shot_.traits.range > 0 ? shot_.traits.range : range;
   for (EnemyMoveController* enemy :
-       Nearby<EnemyMoveController>(object->world, Below(targetLastPos_), reach, kEnemyMask))
+       Nearby<EnemyMoveController>(object->world, AreaCentre(targetLastPos_), reach, kEnemyMask))
     Slow(*enemy->object, 80, 2);
   HitTargetPlainly();
 }
@@ -239,7 +238,7 @@ void ProjectileBase::ThunderAround() {
   const TeamValues& skills = TeamValues::Instance();
   const float reach = skills.SplashThunderRange > 0 ? skills.SplashThunderRange : range;
   for (EnemyHpController* enemy :
-       Nearby<EnemyHpController>(object->world, Below(object->Position()), reach, kEnemyMask)) {
+       Nearby<EnemyHpController>(object->world, AreaCentre(object->Position()), reach, kEnemyMask)) {
     ShowEffectOn(UnitEffect, *enemy->object);
     enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0,
                      shot_.hit.heroIdx, shot_.hit.rdOffset);
@@ -249,7 +248,7 @@ void ProjectileBase::ThunderAround() {
 
 void ProjectileBase::HealWhere(bool (*isMeant)(const Tag& kind)) {
   for (HPController* friendly :
-       Nearby<HPController>(object->world, Below(object->Position()), range, kAllyMask)) {
+       Nearby<HPController>(object->world, AreaCentre(object->Position()), range, kAllyMask)) {
     if (!isMeant(friendly->object->tag)) continue;
     friendly->GetHeal(shot_.hit.damage);
     ShowEffectOn(EffectTemplates::HealEffect, *friendly->object);
@@ -262,12 +261,12 @@ void ProjectileBase::HealAround() {
 }
 
 void ProjectileBase::HealAndHitAround() {
-  HealWhere([](const Tag& kind) {  // those who fight before the gate
+  HealWhere([](const Tag& kind) {  // the units before the gate
     return kind == UnitNames::TAG_TANKER_HERO || kind == UnitNames::TAG_CAVALRY ||
            kind == UnitNames::TAG_SPEARMAN || kind == UnitNames::TAG_SHIELDMAN;
   });
   for (EnemyHpController* enemy :
-       Nearby<EnemyHpController>(object->world, Below(object->Position()), range, kEnemyMask))
+       Nearby<EnemyHpController>(object->world, AreaCentre(object->Position()), range, kEnemyMask))
     if (enemy->object->tag != UnitNames::TAG_BUILDING_ENEMY)
       enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, 0, shot_.hit.heroIdx,
                        shot_.hit.rdOffset);

@@ -1,5 +1,5 @@
-// Everything that flies from a shooter to its target and does something there. One component flies them all;
-// a row a kind says how it flies and what happens on arrival.
+// Any projectile that flies from a shooter to its target and has an effect there. One component moves them
+// all; each kind is a row that says how it flies and what it does on arrival.
 #pragma once
 
 #include "engine/animation/Tween.h"
@@ -10,13 +10,13 @@ namespace drask {
 
 class ProjectileBase;
 
-// What a shooter hands to its shot.
+// What a shot gets from its shooter.
 struct Shot {
   glm::vec3 from{0};
   engine::Ref<engine::Object> target{};
   Hit hit{};
   ShotTraits traits{};
-  engine::Ref<engine::Object> attacker{};  // the enemy that fired: thorns strike back at it
+  engine::Ref<engine::Object> attacker{};  // the enemy that fired, for thorns
 };
 
 struct ProjectileKind {
@@ -24,17 +24,17 @@ struct ProjectileKind {
     Fixed,   // to the point aimed at, wherever the target has gone by then
     Homing,  // after the target
     Curved,  // in an arc over the field
-    None,    // is there at once
+    None,    // arrives at once
   };
   enum class Lost { Vanishes, FliesOn };  // when the target is gone
 
   Flight flight = Flight::Fixed;
-  float arrival = 8;  // the squared distance to the aim that counts as there
+  float arrival = 8;  // squared distance to the aim at which it has arrived
   Lost lost = Lost::Vanishes;
   void (ProjectileBase::*arrive)() = nullptr;
-  float aimShare = 1;         // homing: how high up the target
+  float aimShare = 1;         // homing: the height aimed at, as a share of `targetHeight`
   bool meetsTarget = false;   // also hits when the target walks into it
-  float lingers = 0;          // seconds that it stays after its hit
+  float lingers = 0;          // seconds that it stays visible after its hit
   float arc = 0.1f;           // curved: its height as a share of the distance
   float arcAhead = 1.7f;      // … where it is highest, in heights from the shooter
   float arcSeconds = 0.033f;  // … and the time in the air for each unit of it
@@ -43,38 +43,38 @@ struct ProjectileKind {
 class ProjectileBase : public engine::Component {
  public:
   // Set by the template.
-  float startSpeed = 45;                         // 0: is there at once
+  float startSpeed = 45;                         // 0: arrives at once
   float range = 4;                               // radius of an area hit
-  const engine::Template* HitEffect = nullptr;   // left where it arrives
+  const engine::Template* HitEffect = nullptr;   // shown where it arrives
   const engine::Template* UnitEffect = nullptr;  // … and on each unit that it reaches
-  bool showDmgDisplay = false;                   // of true damage
+  bool showDmgDisplay = false;                   // shows the number of true damage
 
   explicit ProjectileBase(const ProjectileKind& kind) : kind_(kind) {}
 
   static ProjectileBase& Launch(const engine::Template& bullet, const Shot& shot);
   void InitProjectile(const Shot& shot);
-  static void TakeBackAll();  // what still flies when a battle is left strikes nobody at home
+  static void TakeBackAll();  // despawns all, so that none hits after the battle
 
   void OnStep() override;
 
-  // What they do on arrival; rows of the kinds point here.
+  // Effects on arrival, chosen by `ProjectileKind::arrive`.
   void HitTarget();      // one enemy, if it still lives
-  void HitTargetTrue();  // past its armor
-  void HitDefender();    // one of the player's; thorns strike back
+  void HitTargetTrue();  // ignores armor
+  void HitDefender();    // a unit of the player or the castle; thorns strike back
   void HitCastle();
-  void HitAround();  // every enemy near the aim, more in the middle
+  void HitAround();  // every enemy near the aim, harder in the middle
   void HitFreezing();
   void HitSlowing();
-  void HitMarking();  // skills hurt the target more from now on
+  void HitMarking();  // from now on skills do more damage to the target
   void SlowAround();
   void HealAround();
   void HealAndHitAround();
   void ThunderAround();
   void Teleport();  // kills outright by chance; never a boss
-  void Remove();    // takes off the field by chance, and nobody is paid
+  void Remove();    // by chance removes the enemy without a reward
 
  private:
-  void HitTargetPlainly();  // without a critical hit's number: what else they do is seen
+  void HitTargetPlainly();  // without the number of a critical hit
   glm::vec3 TargetPoint(float share) const;
   void LeadTarget();
   void BeginCurve();
@@ -84,7 +84,7 @@ class ProjectileBase : public engine::Component {
   void Arrive();
   void Return(float delay = 0);
   engine::Object* LivingEnemy() const;
-  glm::vec3 Below(const glm::vec3& place) const;
+  glm::vec3 AreaCentre(const glm::vec3& place) const;
   void HealWhere(bool (*isMeant)(const engine::Tag& kind));
   void Slow(engine::Object& enemy, float percent, float seconds) const;
 

@@ -1,4 +1,4 @@
-// The kinds of shots by name. A template carries one of them: `o.Add<FireBall>()`.
+// The kinds of projectiles by name. A template adds one of them: `o.Add<FireBall>()`.
 #pragma once
 
 #include "game/battle/blows/ProjectileBase.h"

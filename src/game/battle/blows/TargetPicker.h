@@ -1,5 +1,5 @@
 // How the player's units choose among the living enemies: one random draw a step, a random one in reach, or
-// the first few in order. Only who marches towards an enemy looks for the nearest.
+// the first few in order. Only units on the march take the nearest.
 #pragma once
 
 #include "game/battle/waves/TargetLists.h"
@@ -9,7 +9,7 @@ namespace drask {
 class EnemyHpController;
 class StatController;
 
-// An enemy with what its hunters read from it. It reads as none once it is gone.
+// An enemy and its components. Converts to false once the enemy is gone.
 struct Enemy {
   engine::Ref<engine::Object> object;
   EnemyHpController* hp = nullptr;
@@ -28,13 +28,13 @@ class TargetPicker {
 
   // Any entry, each with the same chance. It may be dead, gone or far away: then the next step draws again.
   static engine::Object* DrawOne(const Lists& lists);
-  // A living one within the squared reach that also passes the hunter's own test, or none.
+  // A random living enemy within the squared reach that also passes the test, or none.
   static Enemy DrawInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
                            std::vector<Enemy>& scratch, bool (*passes)(const Enemy&) = nullptr);
 
   static engine::Object* Nearest(const Lists& lists, const glm::vec3& from);  // or none
 
-  // For volleys: takes out the dead, then fills the targets up with the first in reach, in the lists' order.
+  // For volleys: removes the dead, then fills the targets up with the first in reach, in the lists' order.
   static void DropDead(std::vector<Enemy>& targets);
   static void FillUp(std::vector<Enemy>& targets, size_t most, const Lists& lists, const glm::vec3& from,
                      float squaredReach, bool (*passes)(const Enemy&) = nullptr);

@@ -1,4 +1,4 @@
-// The gun of every tower, the player's and the enemies'.
+// Fires the shots of a tower, the player's or the enemies'.
 #pragma once
 
 #include "engine/animation/Animator.h"

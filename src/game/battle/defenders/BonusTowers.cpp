@@ -74,7 +74,7 @@ void BonusTower::OnStart() {
 }
 
 void BonusTower::OnEnable() {
-  if (isStart_) Share(kind_.perLevel * static_cast<float>(stat_->level));
+  if (isStart_) SetBonus(kind_.perLevel * static_cast<float>(stat_->level));
 }
 
 void BonusTower::UpdateValue() {
@@ -82,13 +82,13 @@ void BonusTower::UpdateValue() {
 }
 
 void BonusTower::OnDisable() {
-  if (isStart_ && !object->world.IsQuitting()) Share(0);
+  if (isStart_ && !object->world.IsQuitting()) SetBonus(0);
 }
 
-void BonusTower::OnQuit() { kind_.share(TeamBonuses::Instance(), 0); }
+void BonusTower::OnQuit() { kind_.set(TeamBonuses::Instance(), 0); }
 
-void BonusTower::Share(float value) {
-  kind_.share(TeamBonuses::Instance(), value);
+void BonusTower::SetBonus(float value) {
+  kind_.set(TeamBonuses::Instance(), value);
   if (kind_.recalculate) kind_.recalculate();
 }
 

@@ -1,4 +1,4 @@
-// Towers that do not shoot: while one stands, everyone shares a bonus that grows with its level.
+// Towers that do not shoot: while one stands, the whole team has a bonus that grows with its level.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -11,10 +11,10 @@ class TeamBonuses;
 class BonusTower : public engine::Component {
  public:
   struct Kind {
-    void (*share)(TeamBonuses&, float value);
+    void (*set)(TeamBonuses&, float value);
     float perLevel;
-    void (*recalculate)();  // whose stats change with it; none: it is read when it is paid
-    bool growsAtOnce;       // else a level-up counts from the next time that the tower is put up
+    void (*recalculate)();  // updates the units' stats; none: the bonus is read when it is needed
+    bool growsAtOnce;       // else a level-up counts when the tower is next enabled
   };
   explicit BonusTower(const Kind& kind) : kind_(kind) {}
 
@@ -27,11 +27,11 @@ class BonusTower : public engine::Component {
   void OnQuit() override;
 
  private:
-  void Share(float value);
+  void SetBonus(float value);
 
   const Kind& kind_;
   StatController* stat_ = nullptr;
-  bool isStart_ = false;  // its level is known from the first frame on
+  bool isStart_ = false;  // the level is set before OnStart, after the first OnEnable
 };
 
 namespace bonuses {

@@ -45,7 +45,7 @@ Power Measure() {
   const auto field = [](const Object&, const StatController& stats) { return FieldTerm(stats); };
   const auto wall = [](const Object&, const StatController& stats) { return WallTerm(stats); };
   float defense = Sum(fieldUnits.TroopContainer, 0, field);
-  float atHome = 0;  // who cannot march
+  float atHome = 0;  // units that cannot march
   for (const Object* container : {fieldUnits.CastleTroopContainer.Get(), fieldUnits.TowerContainer.Get()}) {
     defense = Sum(container, defense, wall);
     atHome = Sum(container, atHome, wall);

@@ -1,5 +1,4 @@
-// The player's forces summed up in two figures: what defends the castle, and what can march to an away
-// battle.
+// The strength of the player's army in two numbers: for the castle's defense, and for battles away from it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -13,8 +12,8 @@ class CombatPower {
   float FrontCombatpower1 = 0, FrontCombatpower2 = 0;      // defense, before and after a change
   float exConquerCombatpower = 0, ConquerCombatpower = 0;  // away battles, likewise
 
-  void ExCalCombatPowFTroop();    // before a change of the forces
-  void PostCalCombatPowFTroop();  // … and after it: the figures run to their new values
+  void ExCalCombatPowFTroop();    // call before a change of the army
+  void PostCalCombatPowFTroop();  // … and after it: shows how the numbers change
 };
 
 }  // namespace drask

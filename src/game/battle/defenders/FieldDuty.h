@@ -1,4 +1,4 @@
-// Heroes of the wall who leave it for a battle elsewhere: there they fight on foot.
+// Switches heroes between the castle wall and battles elsewhere, where they fight on foot.
 #pragma once
 
 #include "engine/object/Object.h"

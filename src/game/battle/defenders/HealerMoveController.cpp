@@ -27,7 +27,7 @@ void HealerMoveController::OnStep() {
   TankerMoveController::OnStep();
 }
 
-// However far away.
+// At any distance.
 void HealerMoveController::FindTarget() {
   if (battles->isWaiting()) return;
   if (target) {
@@ -41,7 +41,7 @@ void HealerMoveController::FindTarget() {
 
 void HealerMoveController::TraceTarget(bool) {
   if (!target) return EndChase();
-  // A heal under way is never cut short.
+  // A heal that has started is never interrupted.
   if (animator &&
       (animator->IsInState(UnitNames::ANIM_ATTACK_A) || animator->IsInState(UnitNames::ANIM_ATTACK_B)))
     return;

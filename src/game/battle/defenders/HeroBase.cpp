@@ -32,7 +32,7 @@ void HeroBase::OnEnable() {
 
 void HeroBase::OnStep() {
   if (!flow->isGameOver) return StepFighting();
-  // It goes down with the castle.
+  // The unit sinks with the castle.
   if (const glm::vec3 here = object->Position(); here.y > 0)
     object->SetPosition(here - glm::vec3(0, kSinkStep, 0));
 }
@@ -48,7 +48,7 @@ void HeroBase::FindTarget() {
   const Enemy drawn = Enemy::Of(
       TargetPicker::DrawOne({&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedFlyMobList}));
   if (!drawn.IsAlive()) return;
-  // The whole wall takes up the fight at the same distance from the castle.
+  // Measured from the castle and not from the unit: the whole wall starts to shoot at the same distance.
   const glm::vec3 there = drawn.object->Position();
   if (glm::dot(there, there) > statController->powFinalAttackRange) return;
   enemy_ = drawn;

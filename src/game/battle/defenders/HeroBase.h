@@ -24,7 +24,7 @@ class HeroBase : public engine::Component {
  protected:
   virtual void FindTarget();
   virtual void AttackTarget();
-  // Everything but the sinking after a defeat.
+  // One step until the battle is lost.
   virtual void StepFighting();
 
   void DropTarget();
@@ -40,7 +40,7 @@ class HeroBase : public engine::Component {
 
  private:
   Enemy enemy_;
-  float late_ = 0;  // seconds, of the last attack
+  float late_ = 0;  // see Cooldown
 };
 
 // A wall unit of the tanker kind.

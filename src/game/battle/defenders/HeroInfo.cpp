@@ -13,7 +13,7 @@ struct StarGlow {
   int rareness, star;
   Colour glow;
 };
-// Legendary and mythic heroes show their last two stars. A breath of light: their own colours stay.
+// Legendary and mythic heroes glow at their last two stars, weakly enough that their colours stay.
 constexpr StarGlow kStarGlows[] = {
     {2, 6, Colour(0xb23cff, 0.6f)},
     {2, 7, Colour(0xffffff, 0.3f)},

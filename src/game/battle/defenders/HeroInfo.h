@@ -1,4 +1,4 @@
-// Who a unit of the player is: its place in the roster and in the damage statistics, its level and stars.
+// Identifies a unit of the player: its index in the roster and the damage statistics, its level and stars.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -19,13 +19,13 @@ class HeroInfo : public engine::Component {
   int m_star = 0;
   int m_rareness = 0;  // 0 normal, 1 unique, 2 legendary, 3 mythic
   int m_mode = 0;
-  // The very lists of the save record.
+  // Shared with the save record.
   SharedList<int> m_items, m_skills, m_placedIdx;
 
   // Common enemies do not see it.
   bool HasShadowGuard() const;
 
-  // The figure wears the glow of its stars.
+  // Gives the figure the glow of its stars.
   void OnEnable() override;
   static void ShowStars(engine::Object& figure, int rareness, int star);
 };

@@ -17,7 +17,7 @@ using B = ItemBonuses;
 using Option = float B::*;
 using Options = std::span<const Option>;  // by option type
 
-constexpr int kNewModelClass = 100;  // from here on, and on every stone, one common list serves
+constexpr int kNewModelClass = 100;  // classes from here on, and all stones, use one common list
 
 constexpr Option kCommon[] = {
     &B::normalDmgBonus,   &B::criticalProb,      &B::atkSpeedPercent,   &B::hpPerHit,
@@ -45,7 +45,7 @@ constexpr Option kGlove[] = {&B::atkSpeedPercent, &B::mithrilPerHit, &B::expPerH
 constexpr Option kRing[] = {&B::costDownPercent, &B::coolDownPercent, &B::mithrilPerHit,
                             &B::expPerHit,       &B::flyDmgPercent,   &B::mpPerHit};
 
-// What a hero wears where, and the lists of the older classes 0 to 2 there.
+// One of a hero's item slots, with the option lists of the older classes 0 to 2.
 struct Slot {
   std::array<Options, 3> classes;
   bool isStone = false;
@@ -64,7 +64,7 @@ void AddOptions(ItemBonuses& bonuses, const ItemData& item, Options options, int
     if (type < 0 || type >= static_cast<int>(options.size())) continue;
     const Option option = options[type];
     bonuses.*option += item.optionValues[i] + item.optionBonusValues[i];
-    // Mithril gains keep pace with the player.
+    // Mithril gains grow with the player's level.
     if (option == &B::mithrilPerHit)
       bonuses.*option += static_cast<float>(userLevel * (item.rareness + 1)) * 0.25f;
   }
@@ -93,7 +93,7 @@ void ItemHandler::CalculateItemStat() {
     const ItemData* item = owned.Find(static_cast<int>(i), worn[i]);
     if (!item) {
       engine::Log("array idx is negative");
-      return;  // the hero keeps what it last got from its items
+      return;  // the hero keeps its last item bonuses
     }
     AddOptions(*this, *item, OptionsOf(kSlots[i], item->itemClass), userLevel);
   }

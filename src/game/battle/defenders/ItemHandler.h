@@ -1,5 +1,5 @@
-// Turns the three items a hero wears into bonuses: most go to its stat block, the gains of each hit to its
-// attack, and the savings on skills stay here.
+// Turns the three items that a hero wears into bonuses. Most are copied to its stats, the gains of each hit
+// to its attack; the savings on skills are read from here.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -23,10 +23,10 @@ struct ItemBonuses {
   float moveSpeedPercent = 0, atkSpeedPercent = 0;
   float damageReduction = 0;
   float bonusSpellDamage = 0;
-  float rdOffset = 0;  // off an enemy's resistance when this hero hits it
-  // Paid at every hit.
+  float rdOffset = 0;  // reduces an enemy's resistance to this hero's hits
+  // Gained with every hit.
   float mithrilPerHit = 0, expPerHit = 0, hpPerHit = 0, castleHpPerHit = 0, mpPerHit = 0;
-  // Off the hero's skills, in percent.
+  // Savings on the hero's skills, in percent.
   float coolDownPercent = 0, costDownPercent = 0;
 };
 

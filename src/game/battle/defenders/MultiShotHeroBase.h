@@ -1,5 +1,4 @@
-// A wall unit that shoots at up to six enemies in one volley. Whom it has chosen it shoots at until they
-// fall.
+// A wall unit that shoots at up to six enemies in one volley, at each until it dies or leaves.
 #pragma once
 
 #include "game/battle/defenders/HeroBase.h"

@@ -37,7 +37,7 @@ void MultishotTankerMoveController::TraceTarget(bool byStick) {
     heroState = HeroState::Idle;
     return;
   }
-  // The first one leads: the unit walks after it and meanwhile fires at nobody.
+  // The unit follows the first target, and doesn't shoot while that is out of range.
   target = targets.front().object;
   const glm::vec3 there = target->Position();
   if (SquaredDistanceTo(there) > statController->powFinalAttackRange) return ChaseTo(there);

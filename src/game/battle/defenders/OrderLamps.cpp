@@ -8,11 +8,11 @@ namespace drask {
 void OrderLamps::OnFrame() {
   constexpr float kIdleAlpha = 0.45f;
   const TroopOrders& orders = TroopOrders::Instance();
-  const bool holds = orders.isHold == 1, isObeyed = orders.IsAnyoneThere();
-  engine::Widget::Of(*object).SetAlpha(isObeyed ? 1 : kIdleAlpha);
-  hold->SetActive(isObeyed && holds);
-  go->SetActive(isObeyed && !holds && orders.lastOrder == 1);
-  back->SetActive(isObeyed && !holds && orders.lastOrder == 2);
+  const bool holds = orders.isHold == 1, hasTroops = orders.HasTroops();
+  engine::Widget::Of(*object).SetAlpha(hasTroops ? 1 : kIdleAlpha);
+  hold->SetActive(hasTroops && holds);
+  go->SetActive(hasTroops && !holds && orders.lastOrder == 1);
+  back->SetActive(hasTroops && !holds && orders.lastOrder == 2);
 }
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// The battle's order buttons: a frame lights up on the order that holds, and all of them look idle while
-// nobody is there to obey. Stands on the buttons' row.
+// Highlights the order button whose order is active, and dims all of them while there are no troops to order.
+// A component of the buttons' row.
 #pragma once
 
 #include "engine/object/Object.h"

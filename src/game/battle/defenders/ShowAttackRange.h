@@ -1,4 +1,4 @@
-// The circle around a chosen defender that shows how far he reaches.
+// Draws a circle around the selected defender that shows its attack range.
 #pragma once
 
 #include "engine/look/Visible.h"

@@ -13,7 +13,7 @@ void SoulLevelKeeper::UpdateStat() {
   stat->calculateStat();
 }
 
-// The first enable comes before the start, which sets the level.
+// Does nothing before OnStart, which sets `stat`.
 void SoulLevelKeeper::OnEnable() {
   if (stat) UpdateStat();
 }

@@ -1,6 +1,6 @@
-// Souls have no level of their own: a keeper beside the stat block derives it from the soul's upgrades and
-// the player's stat points. There is no way back from a super form: it begins at level 1, and is as strong as
-// if it had learned all that the plain one had.
+// Souls have no level of their own: a component beside StatController derives it from the soul's upgrades and
+// the player's stat points. A super form replaces the plain one for good: it begins at level 1, but its
+// strength includes the plain form's levels.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -37,10 +37,10 @@ constexpr float kErrandSpeed = 6;
 constexpr float kPlacementPatience = 5;
 constexpr float kPlacementRadius = 0.2f;
 constexpr float kFightingRadius = 0.4f;
-constexpr float kSeigeLook = 4;  // seconds between looks up from a building
+constexpr float kSeigeSearchPause = 4;  // seconds between searches while it attacks a building
 constexpr glm::vec3 kFieldAhead{0, 0, 300};
 
-// Where a unit marches, by the side of the field that it stands on.
+// The x at which a unit marches, by kind of battle.
 struct Lane {
   float defense, conquer, raid;
 };
@@ -50,8 +50,7 @@ Lane LaneOf(float x) {
   return {x, 0, 0};
 }
 
-// The nearest building that is to be torn down now, or none: it is what is left of the enemies, or sends ever
-// more of them.
+// The nearest building to attack now, or none: buildings come last, unless they spawn enemies without end.
 Object* NextBuilding(const glm::vec3& from) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
@@ -62,7 +61,7 @@ Object* NextBuilding(const glm::vec3& from) {
   return TargetPicker::Nearest({&lists.spawnedBuildingList}, from);
 }
 
-// Whom an army that has come to the end of its march turns to.
+// The target of a unit that has reached the end of its march.
 Object* NearestLeft(const glm::vec3& from) {
   const TargetLists& lists = TargetLists::Instance();
   Object* building = NextBuilding(from);
@@ -82,7 +81,7 @@ bool HasPassedAll(const glm::vec3& here, const glm::vec3& there) {
          std::ranges::none_of(lists.spawnedBossMobList, isAhead);
 }
 
-// These are called up for each battle: they may act only after they were placed.
+// Soldiers and summoned units may act only after they were placed.
 bool WaitsForPlacement(const Tag& tag) {
   return tag == UnitNames::TAG_SPEARMAN || tag == UnitNames::TAG_CAVALRY || tag == UnitNames::TAG_SHIELDMAN ||
          tag == UnitNames::TAG_SUMMONED;
@@ -134,7 +133,7 @@ void TankerMoveController::StepHome() {
     case HeroState::Idle:
       SetMoving(false);
       FindTarget();
-      // At home nobody pushes him from his place: who comes later walks through.
+      // Between battles it leaves the mesh, so that units that arrive later walk through and don't push it.
       return battles->Running() ? StandStill() : LeaveMesh();
     case HeroState::Attacking:
       return TraceTarget(false);
@@ -183,8 +182,8 @@ void TankerMoveController::StepByStick(bool inTown) {
   FindTargetDG();
 }
 
-// Of those who are steered, the one nearest to where they go.
-glm::vec3 TankerMoveController::PlaceOfFirst(const glm::vec3& aim) const {
+// The place of the steered unit that is nearest to the aim.
+glm::vec3 TankerMoveController::PlaceOfForemost(const glm::vec3& aim) const {
   glm::vec3 first = object->Position();
   for (const auto& hero : fieldUnits->Party()) {
     const auto* mover = hero && hero->IsActive() ? hero->Get<TankerMoveController>() : nullptr;
@@ -197,7 +196,7 @@ glm::vec3 TankerMoveController::PlaceOfFirst(const glm::vec3& aim) const {
 // A unit that got stuck at a corner walks round it to the foremost one.
 bool TankerMoveController::CatchesUp(const glm::vec3& aim) {
   constexpr float kTogether = 11;
-  const glm::vec3 first = PlaceOfFirst(aim);
+  const glm::vec3 first = PlaceOfForemost(aim);
   if (SquaredDistanceTo(first) <= kTogether * kTogether) return false;
   DropTarget();
   heroState = HeroState::Idle;
@@ -215,8 +214,8 @@ void TankerMoveController::SteerTowards(const glm::vec3& aim) {
   WalkTo(here + glm::normalize(way), kStickSpeed);
 }
 
-// Who still holds a target lets go of it first and looks at the next step.
-bool TankerMoveController::IsFreeToLook() {
+// A unit with a target first drops it, and searches in the next step.
+bool TankerMoveController::IsFreeToSearch() {
   if (battles->isWaiting()) return false;
   if (!target) return true;
   DropTarget();
@@ -225,29 +224,29 @@ bool TankerMoveController::IsFreeToLook() {
 }
 
 void TankerMoveController::FindTarget() {
-  if (!IsFreeToLook()) return;
+  if (!IsFreeToSearch()) return;
   const TargetLists& lists = TargetLists::Instance();
   const Traits traits = GetTraits();
   static const EnemyList kNone;
   const TargetPicker::Lists walkers{traits.aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
                                     &lists.spawnedMobList, &lists.spawnedBossMobList};
-  // Buildings only when nobody else is left.
+  // Buildings only when no other enemy is left.
   const Enemy drawn =
       Enemy::Of(TargetPicker::AreEmpty(walkers) ? TargetPicker::DrawOne({&lists.spawnedBuildingList})
                                                 : TargetPicker::DrawOne(walkers));
   const float reach = traits.reachesToRange ? statController->powFinalAttackRange
                       : isGo                ? statController->powDetectionRange
                                             : idleRange;
-  if (drawn.IsAlive() && SquaredDistanceTo(drawn.object->Position()) <= reach) return Take(drawn);
-  // Away from home enemies wait where they are: his march may have led him past the last.
+  if (drawn.IsAlive() && SquaredDistanceTo(drawn.object->Position()) <= reach) return SetTarget(drawn);
+  // Away from home enemies wait where they are: the unit may have marched past the last one.
   if (isGo && heroState == HeroState::Idle && battles->field().isAway)
-    Take(Enemy::Of(NearestLeft(object->Position())));
+    SetTarget(Enemy::Of(NearestLeft(object->Position())));
 }
 
 void TankerMoveController::FindTargetDG() {
-  if (!IsFreeToLook()) return;
+  if (!IsFreeToSearch()) return;
   const TargetLists& lists = TargetLists::Instance();
-  Take(TargetPicker::DrawInReach(
+  SetTarget(TargetPicker::DrawInReach(
       {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),
       kPartyReach, inRanges));
 }
@@ -256,7 +255,7 @@ void TankerMoveController::FindCloseEnemy() {
   DropTarget();
   const TargetLists& lists = TargetLists::Instance();
   static const EnemyList kNone;
-  Take(TargetPicker::DrawInReach(
+  SetTarget(TargetPicker::DrawInReach(
       {&lists.spawnedMobList, GetTraits().aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
        &lists.spawnedBossMobList},
       object->Position(), kRevivalReach, inRanges));
@@ -266,7 +265,7 @@ void TankerMoveController::FindCloseEnemy() {
   heroState = HeroState::Idle;
 }
 
-void TankerMoveController::Take(const Enemy& found) {
+void TankerMoveController::SetTarget(const Enemy& found) {
   if (!found) return;
   enemy = found;
   target = found.object;
@@ -282,11 +281,11 @@ void TankerMoveController::DropTarget() {
 
 void TankerMoveController::TraceTarget(bool byStick) {
   if (target && !isReadyAttack && !byStick) return;
-  if (target != enemy.object) enemy = Enemy::Of(target);  // a skill has chosen for the unit
+  if (target != enemy.object) enemy = Enemy::Of(target);  // a skill has set another target
   if (!target || !enemy.IsAlive()) {
     const Enemy building = Enemy::Of(interruptedBuilding_);
     DropTarget();
-    return building.IsAlive() ? Take(building) : EndChase();
+    return building.IsAlive() ? SetTarget(building) : EndChase();
   }
   const glm::vec3 there = target->Position();
   const bool isInRange = Reaches(*target, statController->finalAttackRange + enemy.stat->buildingThickness);
@@ -298,7 +297,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
   const bool isHeld = !byStick && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !isHeld) return ChaseTo(there);
   if (!isInRange && !GetTraits().shootsWhileHeld) {
-    // Perhaps somebody else stands within its reach.
+    // Another enemy may be in range.
     DropTarget();
     heroState = HeroState::Idle;
     return;
@@ -334,18 +333,18 @@ void TankerMoveController::StopToStrike(const glm::vec3& victim) {
 
 void TankerMoveController::UserCommand(int order) {
   if (heroState == HeroState::Dead) return;
-  if (IsComing()) {  // he obeys from where he is
+  if (IsComing()) {  // it obeys before it has reached its place
     if (order == 2) return;
     Routines::Kill(placement_);
-    BeReady();
+    SetReady();
   }
   if (order == 1) {
-    if (target && !battles->field().isAway) return;  // who defends the castle stays there
+    if (target && !battles->field().isAway) return;  // at the castle it ignores the order while it fights
     SetAtkPos();
     isGo = true;
-    if (target) return;  // he marches on after the fight
+    if (target) return;  // it marches after the fight
     heroState = HeroState::Go;
-    if (effects->MayMove()) CommandGo();  // else once he has cast
+    if (effects->MayMove()) CommandGo();  // else after its skill
   } else if (order == 2) {
     if (!isGo && SquaredDistanceTo(originPos) <= kHomeArrival) return;
     DropTarget();
@@ -396,7 +395,7 @@ void TankerMoveController::CommandBack() {
 }
 
 void TankerMoveController::CommandHold(int type) {
-  if (IsComing()) return;  // his place is not here
+  if (IsComing()) return;  // it is still on the way to its place
   SetAtkPos();
   if (type == 1) {
     isGo = false;
@@ -411,7 +410,7 @@ void TankerMoveController::CommandHold(int type) {
   isGo = true;
   if (agent) agent->isStopped = false;
   SetMoving(true);
-  statController->calculateStat();  // the detection range as it was
+  statController->calculateStat();  // restores the detection range
 }
 
 void TankerMoveController::ResetHero() {
@@ -447,7 +446,7 @@ void TankerMoveController::SetAtkPos() {
 
 void TankerMoveController::CommandSet(int time) {
   ForgetOrders();
-  if (agent) agent->radius = kPlacementRadius;  // they slip through each other
+  if (agent) agent->radius = kPlacementRadius;  // small enough to pass each other
   WalkTo(originPos, kPlacementSpeed);
   Routines::Replace(placement_, _SetComplete(time), {.owner = object});
 }
@@ -455,24 +454,24 @@ void TankerMoveController::CommandSet(int time) {
 Routine TankerMoveController::_SetComplete(int time) {
   const float patience = static_cast<float>(time) + kPlacementPatience;
   float waited = 0;
-  // Who is held up for too long goes on through the others.
+  // A unit that is blocked for too long walks through the others.
   while ((SquaredDistanceTo(originPos) >= kHomeArrival && waited < patience) ||
          !StepStraight(originPos, kPlacementSpeed)) {
     co_await NextFrame();
     waited += object->world.clock.delta;
-    if (hpController->currentHp == 0) co_return BeReady();  // he has fallen on the way, and may be revived
+    if (hpController->currentHp == 0) co_return SetReady();  // it has died on the way, and may be revived
   }
 
   PutAt(originPos);
   Face(kFieldAhead);
   SetMoving(false);
-  LeaveMesh();  // nobody pushes it off its place
+  LeaveMesh();  // so that other units don't push it away
   heroState = HeroState::Idle;
-  BeReady();
+  SetReady();
   if (!GameFlow::Instance().isGaming) SetEnabled(false);  // until a battle begins
 }
 
-void TankerMoveController::BeReady() {
+void TankerMoveController::SetReady() {
   if (agent) agent->radius = kFightingRadius;
   isSetComplete = true;
 }
@@ -483,13 +482,13 @@ Routine TankerMoveController::_checkEnemyAlive() {
   constexpr float kStep = 1;
   const TargetLists& lists = TargetLists::Instance();
   while (true) {
-    co_await Seconds(kSeigeLook);
+    co_await Seconds(kSeigeSearchPause);
     if (heroState != HeroState::Attacking || !target || target->tag != UnitNames::TAG_BUILDING_ENEMY)
       co_return;
     const float reach = statController->finalAttackRange + kStep;
     const Ref<Object> building = target;
-    Take(TargetPicker::DrawInReach({&lists.spawnedMobList, &lists.spawnedBossMobList}, object->Position(),
-                                   reach * reach, inRanges));
+    SetTarget(TargetPicker::DrawInReach({&lists.spawnedMobList, &lists.spawnedBossMobList},
+                                        object->Position(), reach * reach, inRanges));
     if (target != building) interruptedBuilding_ = building;
   }
 }

@@ -11,10 +11,10 @@ class FieldUnits;
 
 class TankerMoveController : public MoveBase {
  public:
-  // Where a go order leads in this battle, and in each kind of battle.
+  // The destination of a go order in this battle, and in each kind of battle.
   glm::vec3 attackPos{0}, attackPosDefense{0}, attackPosConquer{0}, attackPosRaid{0};
   float idleRange = 100;      // squared reach of the search without a go order
-  bool isGo = false;          // under a go order: marches on after each fight
+  bool isGo = false;          // has a go order: marches on after each fight
   bool isWhirl = false;       // a whirlwind skill: follows its target without striking
   bool isCallCenter = false;  // called to the town's centre until the stick moves
 
@@ -27,33 +27,33 @@ class TankerMoveController : public MoveBase {
   void OnReuse() override;
 
   // The player's orders.
-  void UserCommand(int order);  // 1 goes, 2 comes back, others stop
-  void CommandHold(int type);   // 1 holds the position, others release
+  void UserCommand(int order);  // 1: go, 2: come back, other values: stop
+  void CommandHold(int type);   // 1: hold the position, other values: end that
   virtual void CommandGo();     // marches to attackPos
 
-  void ResetHero();           // at home and idle, at once
-  void CommandSet(int time);  // runs home, after `time` + 5 seconds straight through everybody
+  void ResetHero();           // puts it idle at its place, without walking
+  void CommandSet(int time);  // runs to its place, after `time` + 5 seconds through other units
   bool IsComing() const { return placement_.IsRunning(); }  // … and is still on the way
   engine::Routine commandPos(glm::vec3 destination);        // walks to a point and is ready there
-  void AttackPosCal();                                      // the three go positions, from originPos
-  void SetAtkPos();                                         // attackPos for this battle, as it stands now
+  void AttackPosCal();                                      // sets the three positions above from originPos
+  void SetAtkPos();                                         // sets attackPos for this battle
   void DropTarget();
-  void ForgetOrders();        // free to look for enemies, and no longer on the march
-  bool FollowsStick() const;  // in this battle
+  void ForgetOrders();        // drops target and orders, and searches for enemies again
+  bool FollowsStick() const;  // whether the stick moves it in this battle
 
  protected:
   // What tells the kinds of field units apart.
   struct Traits {
     bool aimsAtFlyers = false;     // in home and away battles
-    bool reachesToRange = false;   // takes only what it can strike at once
-    bool shootsWhileHeld = false;  // at its target, however far
+    bool reachesToRange = false;   // takes only targets in attack range
+    bool shootsWhileHeld = false;  // under a hold order, at any distance
     bool isSteeredInTown = true;   // obeys the stick in town defense
-    // Squared distance that counts as there.
+    // Squared distance to attackPos at which it has arrived.
     float goArrival = 4;
   };
   virtual Traits GetTraits() const { return {}; }
 
-  bool IsFreeToLook();
+  bool IsFreeToSearch();
   // FindTarget makes one random draw a step, at home and away. FindTargetDG takes a random enemy nearby, in
   // dungeons and the town.
   virtual void FindTarget();
@@ -65,7 +65,6 @@ class TankerMoveController : public MoveBase {
 
   void EndChase();
   void ChaseTo(const glm::vec3& point);
-  // Ready for the next strike only after the cool-down.
   void StopToStrike(const glm::vec3& victim);
 
   Enemy enemy;                  // the target's parts
@@ -76,19 +75,19 @@ class TankerMoveController : public MoveBase {
   void StepByStick(bool inTown);
   void StepTown();
   void SteerTowards(const glm::vec3& aim);
-  glm::vec3 PlaceOfFirst(const glm::vec3& aim) const;
+  glm::vec3 PlaceOfForemost(const glm::vec3& aim) const;
   bool CatchesUp(const glm::vec3& aim);
   void FindCloseEnemy();
   void CommandBack();
-  // Through whoever stands there. True once the unit has come to the point.
+  // Walks through other units. True once the unit has reached the point.
   bool StepStraight(const glm::vec3& point, float speed);
-  void Take(const Enemy& found);
+  void SetTarget(const Enemy& found);
   engine::Routine _SetComplete(int time);
-  void BeReady();
+  void SetReady();
   engine::Routine _checkEnemyAlive();
 
   engine::Ref<engine::Object> interruptedBuilding_;  // to be attacked again after the target
-  bool startsComplete_ = false;                      // souls wait for nobody to place them
+  bool startsComplete_ = false;                      // isSetComplete of the template; true for souls
   engine::RoutineHandle placement_, seigeAttackHandle_, goCen_;
 };
 

@@ -93,7 +93,7 @@ void TeleportTower::FindEnemy() {
   if (target) towerState = TowerState::attacking;
 }
 
-// The one that has come nearest to the castle; a boss only when nobody else is there.
+// The enemy nearest to the castle; a boss only if there is no other.
 Enemy TeleportTower::PickClosest() const {
   Enemy closest;
   const auto search = [&](const EnemyList& list) {

@@ -26,11 +26,11 @@ class TowerBase : public engine::Component {
   virtual void StepFighting();  // one step of a running battle
   virtual void Rest();          // between battles
   virtual void FindEnemy();
-  bool TakesBossesFirst() const;  // as the player has told it
+  bool TakesBossesFirst() const;  // the player's setting
   Enemy DrawEnemy(bool (*passes)(const Enemy&) = nullptr);
   bool IsInRange(const Enemy& enemy) const;
   void DropTarget();
-  void FireAtTarget();  // or drops a target that is dead or gone
+  void FireAtTarget();  // or drops a target that is dead or out of range
   void StartCooldown();
 
   std::vector<Enemy> inRanges;
@@ -40,10 +40,10 @@ class TowerBase : public engine::Component {
   const Battles* battles = nullptr;
 
  private:
-  float late_ = 0;  // seconds, of the last shot
+  float late_ = 0;  // see Cooldown
 };
 
-// Chooses anew at every step, so that its shots spread over the field.
+// Takes a new target at every step, so that its shots spread over the field.
 class TeleportTower : public TowerBase {
  public:
   enum class TowerAi { Closest, Auto };
@@ -57,13 +57,13 @@ class TeleportTower : public TowerBase {
   Enemy PickClosest() const;
 };
 
-// The same, but passes over who is frozen already.
+// The same, but leaves out enemies that are frozen already.
 class SmartIceTower : public TeleportTower {
  protected:
   Enemy DrawAny() override;
 };
 
-// Shoots at up to three flyers at once, at each until it falls.
+// Shoots at up to three flyers at once, at each until it dies.
 class SkyTurretTower : public TowerBase {
  public:
   static constexpr size_t kTargets = 3;

@@ -12,7 +12,7 @@ class TowerInfo : public engine::Component {
   std::string m_towerName;
   bool m_isHave = false;
   int m_level = 1;
-  SharedList<int> m_placedIdx;  // the record's own
+  SharedList<int> m_placedIdx;  // shared with the save record
   int m_mode = 0;
 };
 

@@ -38,7 +38,7 @@ bool IsActive(const Object& unit) { return unit.IsActiveSelf(); }
 bool IsActiveHero(const Object& unit) { return unit.IsActiveSelf() && unit.tag == Names::TAG_TANKER_HERO; }
 bool IsAny(const Object&) { return true; }
 
-// Everyone who obeys: the front troop where it fights, the heroes on the field, and the summoned.
+// All units that take orders: soldiers where they fight, heroes on the field, and summoned units.
 template <class F>
 void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveController&)>& call) {
   const Battles& battles = Battles::Instance();
@@ -76,7 +76,7 @@ void TroopOrders::UnitIndexing() {
   CastleHeroes = WithTag(Names::TAG_CASTLE_HERO);
 }
 
-bool TroopOrders::IsAnyoneThere() const {
+bool TroopOrders::HasTroops() const {
   const FieldUnits& units = FieldUnits::Instance();
   const auto has = [](const Object* container, bool (*wanted)(const Object&)) {
     return container &&

@@ -1,4 +1,4 @@
-// The player's orders to everyone who fights before the castle, and the units on the field by kind.
+// The player's orders to the troops before the castle, and lists of the units by kind.
 #pragma once
 
 #include "engine/object/World.h"
@@ -17,7 +17,7 @@ class TroopOrders {
   int lastOrder = 0;    // as given to CommandTanker
   float c = 0, c2 = 0;  // the middle of the party that the stick steers: its depth and its x
 
-  // Filled when a battle begins; soldiers who fall stay in them.
+  // Filled when a battle begins; the dead stay in them.
   UnitArray TankHeroes1;  // spearmen
   UnitArray TankHeroes2;  // shieldmen
   UnitArray TankHeroes3;  // cavalry
@@ -29,13 +29,14 @@ class TroopOrders {
   void UnitIndexConquer();
   void HeroIndexing();
 
-  bool IsAnyoneThere() const;  // to obey
+  bool HasTroops() const;  // to take orders
 
   void CommandTanker(int value);  // 0 stop, 1 advance, 2 retreat
   void CommandHold();             // switches the hold order
-  // The order that holds, to who comes later or was held: away from home nobody else sends him on.
+  // Repeats the last order for a unit that comes later or was held. Only away from home: there it would stand
+  // still otherwise.
   void Tell(TankerMoveController& mover) const;
-  void CallResetPositionTroop();  // after a defeat: everyone stands where he belongs
+  void CallResetPositionTroop();  // after a defeat: revives all and puts them at their places
 
  private:
   void ShowHold() const;

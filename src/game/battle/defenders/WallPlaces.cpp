@@ -6,22 +6,22 @@
 namespace drask {
 namespace {
 
-constexpr float kWallEnd = 6.5f;  // of the castle without its wings; who comes from beyond stays there
-constexpr float kToGate = 0.7f;   // they still draw together before it, where the soldiers reach them
+constexpr float kWallEnd = 6.5f;  // x of the castle's corners; enemies from farther out stay out there
+constexpr float kToGate = 0.7f;   // brings their x nearer to the gate, where the soldiers reach them
 constexpr float kStep = 0.4f;
-constexpr float kWings = 1.7f;     // wider than their bearers
-constexpr float kTightest = 0.3f;  // of the room that they would like
+constexpr float kWings = 1.7f;     // wings need this much more space than the body
+constexpr float kTightest = 0.3f;  // smallest share of the wanted distance
 
 struct Taken {
-  float at, room;
+  float at, distance;
 };
 
 bool IsFree(float at, float share, const std::vector<Taken>& taken) {
   return std::ranges::none_of(
-      taken, [&](const Taken& other) { return std::abs(other.at - at) < other.room * share; });
+      taken, [&](const Taken& other) { return std::abs(other.at - at) < other.distance * share; });
 }
 
-// Who stands in the same row: those who fly, or shoot from farther off, are in nobody's way.
+// Enemies in the same row: flyers and walkers, or short and long ranges, are not in each other's way.
 std::vector<Taken> TakenBeside(const EnemyMoveController& enemy) {
   std::vector<Taken> taken;
   const StatController& own = *enemy.statController;
@@ -32,10 +32,10 @@ std::vector<Taken> TakenBeside(const EnemyMoveController& enemy) {
       continue;
     const StatController& stat = *other->statController;
     const bool flies = own.flyHeight > 0;
-    const float room = (enemy.Breadth() + other->Breadth()) * (flies ? kWings : 1);
-    if (flies != (stat.flyHeight > 0) || std::abs(stat.finalAttackRange - own.finalAttackRange) >= room)
+    const float distance = (enemy.Breadth() + other->Breadth()) * (flies ? kWings : 1);
+    if (flies != (stat.flyHeight > 0) || std::abs(stat.finalAttackRange - own.finalAttackRange) >= distance)
       continue;
-    taken.push_back({*other->wallPlace, room});
+    taken.push_back({*other->wallPlace, distance});
   }
   return taken;
 }

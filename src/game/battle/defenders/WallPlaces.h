@@ -1,12 +1,11 @@
-// Enemies storm the wall on its whole breadth: each finds a stretch of it near its own way where nobody of
-// its kind stands yet.
+// Spreads the enemies along the wall: each gets a free place near its own path.
 #pragma once
 
 namespace drask {
 
 class EnemyMoveController;
 
-// Sideways along the wall. Looks at everybody once, so an enemy asks only when it arrives.
+// The x of that place. Compares with all other enemies: call it only once, on arrival.
 float FindWallPlace(const EnemyMoveController& enemy);
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// Whom healers look after: the first wounded hero, else the first wounded soldier.
+// The target of healers: the first wounded hero, else the first wounded soldier.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -7,8 +7,8 @@ namespace drask {
 
 enum class Healing { EveryHero, FieldHeroes };
 
-bool IsWounded(const engine::Object& unit);  // neither whole nor dead
-// In the order in which they were placed. At events nobody heals the soldiers.
+bool IsWounded(const engine::Object& unit);  // alive, but not at full hit points
+// In the order in which they were placed. Soldiers only in battles where they take part.
 engine::Object* FirstWounded(Healing whom);
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// A figure of the scenery that falls dead: as soon as it shows, or some time after an away battle has begun.
+// A figure of the scenery that plays its death when it shows, or some time after an away battle has begun.
 #pragma once
 
 #include "engine/animation/Animator.h"

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFirstCast = 10;  // seconds of a fight after the enemy came
+constexpr float kFirstCast = 10;  // seconds after the enemy has appeared
 constexpr glm::vec2 kBetweenCasts{5, 10};
 constexpr float kSideways = 1.725f;  // six directions, about 60 degrees apart
 constexpr float kBulletHeight = 4;

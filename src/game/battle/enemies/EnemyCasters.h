@@ -1,4 +1,4 @@
-// Great enemies that now and then stop, raise their arms, and strike everyone around them.
+// Large enemies that now and then stop to cast a skill that hits all defenders around them.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -12,11 +12,11 @@ class EnemyCaster : public engine::Component {
  public:
   float castingDelay = 4;  // seconds that a cast holds the enemy still
   float clapRange = 0;
-  float clapDamage = 0;  // past all armor
+  float clapDamage = 0;  // ignores armor
 
   void OnCreate() override;
   void OnEnable() override;  // a boss from the pool casts again
-  void Damage();             // heard from the cast's hit frame
+  void Damage();             // called at the hit frame of the cast's animation
 
  protected:
   EnemyCaster(float range, float damage) : clapRange(range), clapDamage(damage) {}

@@ -11,15 +11,15 @@ void EnemyCatapultMoveController::OnStep() {
   const bool isFree = effects->MayStrike() && !flow->isGameOver;
   if (enemyHpController->currentHp == 0 || !isFree || heroState != HeroState::Idle)
     return EnemyMoveController::OnStep();
-  if (!StormsWall()) return;  // elsewhere it has nothing to shoot at
+  if (!StormsWall()) return;  // it shoots only at the castle
   if (HasLeftField()) return enemyHpController->ForceDeath();
   MoveToCastle();
 }
 
 void EnemyCatapultMoveController::MoveToCastle() {
-  if (flow->isGameOver) return EnemyMoveController::MoveToCastle();  // the gate stands open
+  if (flow->isGameOver) return EnemyMoveController::MoveToCastle();  // walks in like the others
   SetMoving(true);
-  LeaveForWall();  // straight on, whoever is in the way
+  LeaveForWall();  // straight on, without avoiding units
 }
 
 }  // namespace drask

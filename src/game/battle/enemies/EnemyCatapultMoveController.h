@@ -1,5 +1,4 @@
-// An enemy that never minds the defenders: it rolls straight on until the castle is in range, and bombards
-// it.
+// An enemy that ignores the defenders: it rolls straight on until the castle is in range, and shoots at it.
 #pragma once
 
 #include "game/battle/enemies/EnemyMoveController.h"

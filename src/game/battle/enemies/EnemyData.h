@@ -1,4 +1,4 @@
-// What the game tells of each of the invaders' kinds: how dangerous, how it fights, and when it comes first.
+// Data about each kind of enemy: how dangerous it is, how it fights, and on which day it first comes.
 #pragma once
 
 #include <optional>
@@ -13,12 +13,12 @@ struct EnemyData {
     std::string_view name;
     std::string_view Class;  // from G, the weakest, to S; bosses have none
     Type AttackType = Melee;
-    int day = 0;     // brings the first of them
-    int camera = 0;  // from where it looks at him: 0 ground, 1 air, 2 large
+    int day = 0;     // on which it first comes
+    int camera = 0;  // its angle in the kind's introduction: 0 ground, 1 air, 2 large
   };
   using List = std::span<const DraskData>;
 
-  // The kind that a day brings; none on an ordinary day.
+  // The index of the kind that first comes on that day; none on most days.
   static std::optional<int> NewOn(int day, List kinds) {
     const auto found = std::ranges::find(kinds, day, &DraskData::day);
     return found == kinds.end() ? std::nullopt : std::optional(static_cast<int>(found - kinds.begin()));

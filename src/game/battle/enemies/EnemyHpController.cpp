@@ -35,7 +35,7 @@ using namespace engine;
 namespace {
 
 constexpr float kCorpseSeconds = 2;
-constexpr float kGiant = 4.2f;  // units of height from which on a fall shakes the ground
+constexpr float kGiant = 4.2f;  // the death of a unit higher than this shakes the camera
 
 }  // namespace
 
@@ -55,24 +55,24 @@ void EnemyHpController::OnEnable() {
   if (col) col->SetEnabled(true);
 }
 
-// The spawner has worked out the stats by now.
+// By now the spawner has calculated the stats.
 void EnemyHpController::OnStart() {
   if (isDead) return;
   totalHp = currentHp = stat->finalHp;
-  WearArmor(stat->finalArmor);
+  SetArmor(stat->finalArmor);
 }
 
-void EnemyHpController::WearArmor(float value) { armor = isArmorBroken_ ? std::min(value, 0.0f) : value; }
+void EnemyHpController::SetArmor(float value) { armor = isArmorBroken_ ? std::min(value, 0.0f) : value; }
 
 void EnemyHpController::BreakArmor() {
   isArmorBroken_ = true;
-  WearArmor(armor);
+  SetArmor(armor);
 }
 
 float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
 
 void EnemyHpController::GetDamage(float value, float ap, int heroIdx, float rdOffset) {
-  constexpr DamageKind kBlow{.isArmored = true, .isPlain = true, .shown = Shown::OnGreat, .style = 3};
+  constexpr DamageKind kBlow{.isArmored = true, .isPlain = true, .shown = Shown::OnImportant, .style = 3};
   Take(kBlow, value, ap, heroIdx, Resistance(rdOffset));
 }
 
@@ -101,7 +101,7 @@ void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, floa
 
 void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset) {
   constexpr DamageKind kArmoredShare{
-      .isPercent = true, .isArmored = true, .isCounted = false, .shown = Shown::OnGreat, .style = 3};
+      .isPercent = true, .isArmored = true, .isCounted = false, .shown = Shown::OnImportant, .style = 3};
   Take(kArmoredShare, percentDmg, ap, heroIdx, Resistance(rdOffset));
 }
 
@@ -171,7 +171,7 @@ void EnemyHpController::PayForDeath() {
   CastleManager::Instance()->hmController->RecoverMp(TeamBonuses::Instance().manaTowerValue);
 }
 
-// Nobody aims at it, counts on it or runs into it any more.
+// Removes the enemy from the target lists and from physics.
 void EnemyHpController::LeaveBattle() {
   isDead = true;
   TargetLists::Instance().RemoveEnemy(*object);
@@ -205,7 +205,7 @@ Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   object->tag = UnitNames::TAG_DEAD;
   BlowMarks::Instance().Fall(*object);
-  Spoils::Instance().Leap(object->Position() + glm::vec3(0, stat->flyHeight + 1, 0));
+  Spoils::Instance().Add(object->Position() + glm::vec3(0, stat->flyHeight + 1, 0));
   if (isBoss_ || stat->height > kGiant) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
   if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));

@@ -1,4 +1,4 @@
-// An enemy's hit points: all damage that the player deals comes in here, and its death pays here.
+// An enemy's hit points: takes all damage from the player, and pays for the enemy's death.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -13,7 +13,7 @@ struct Hit;
 
 class EnemyHpController : public HitPoints {
  public:
-  float bonusSkillDamage = 0;         // percent that skills hurt it more
+  float bonusSkillDamage = 0;         // extra damage from skills, in percent
   engine::AudioClip EnemyDeathAudio;  // none: the common sound
 
   // `heroIdx` is the attacker's place in the statistics, `pfCase` the style of the number shown.
@@ -25,14 +25,14 @@ class EnemyHpController : public HitPoints {
   void GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset);
   void Poisoning(float damagePercent, int heroIdx, float rdOffset);
   void GetHeal(int value);
-  void GetHealPercent(float value);  // of what it has left
+  void GetHealPercent(float value);  // percent of its present hit points
 
-  void WearArmor(float value);
-  void BreakArmor();  // for the rest of its life
+  void SetArmor(float value);
+  void BreakArmor();  // until it dies
 
-  void ForceDeath();  // dead at once, and paid for
-  void Suicide();     // gone at once, and not paid for
-  void Vanish();      // … where no blast covers it
+  void ForceDeath();  // kills it; the player is paid
+  void Suicide();     // removes it at once; the player is not paid
+  void Vanish();      // like Suicide, but the figure shrinks visibly
 
   void HPbar() override;
   bool IsBoss() const { return isBoss_; }
@@ -46,7 +46,7 @@ class EnemyHpController : public HitPoints {
   void Count(float amount, int heroIdx) override;
   void OnHurt(const DamageKind& kind, int heroIdx) override;
   void Die() override;
-  bool IsGreat() const override { return isBoss_; }
+  bool IsImportant() const override { return isBoss_; }
 
  private:
   float Resistance(float rdOffset) const;

@@ -30,11 +30,11 @@ const Tag kFreeze{"Freeze"};
 const Tag kSlow{"Slow"};
 const Tag kBlock{"Block"};
 
-constexpr float kCastleMargin = 5;  // beyond its own range an enemy still turns to the castle
-constexpr float kPlaceInSight = 8;  // before its own range it turns to its place at the wall
+constexpr float kCastleMargin = 5;  // farther than its range from the castle, an enemy turns to it
+constexpr float kPlaceInSight = 8;  // … and walks to its own place at the wall
 constexpr float kTownArrival = 5;   // squared
 constexpr float kBlockedRadius = 0.01f;
-constexpr glm::vec2 kFrozenScale{2, 5};  // the ice fits the unit within these sizes
+constexpr glm::vec2 kFrozenScale{2, 5};  // smallest and largest size of the ice
 
 size_t Count(const Object* container) { return container ? container->ChildCount() : 0; }
 
@@ -45,7 +45,7 @@ Object* DrawChild(const Object* container) {
   return drawn->IsActiveSelf() ? drawn : nullptr;
 }
 
-// The first container with anybody in it, going round from a random one.
+// The index of the first container that isn't empty, starting from a random one and going round.
 int DrawKind(const std::array<const Object*, 3>& containers, Random& random) {
   const int start = random.Int(3);
   for (int i = 0; i < 3; ++i)
@@ -57,7 +57,7 @@ Object* Nearest(const Object* container, const glm::vec3& from, float reach) {
   Object* nearest = nullptr;
   if (!container) return nullptr;
   for (Object* child : container->Children()) {
-    if (!child->IsActiveSelf() || child->tag == UnitNames::TAG_CASTLE_HERO) continue;  // out of reach
+    if (!child->IsActiveSelf() || child->tag == UnitNames::TAG_CASTLE_HERO) continue;  // on the castle
     const float distance = glm::distance(child->Position(), from);
     if (distance >= reach) continue;
     nearest = child;
@@ -110,7 +110,7 @@ void EnemyMoveController::OnStep() {
   }
 }
 
-// Stunned, in ice, casting, or on show. The frozen leave room for others.
+// While stunned, frozen, casting or being introduced. Other units can walk through a frozen one.
 void EnemyMoveController::StandHelpless() {
   if (IsFrozen()) return LeaveMesh();
   if (agent) agent->isStopped = true;
@@ -119,7 +119,7 @@ void EnemyMoveController::StandHelpless() {
 
 bool EnemyMoveController::IsFrozen() const { return effects->Has(kFreeze); }
 
-// The castle has fallen: the enemies pour in.
+// After the castle has fallen, the enemies walk into it.
 void EnemyMoveController::WalkOnAfterDefeat() {
   if (goal == Battlefield::Goal::None || heroState == HeroState::Moving) return;
   Unblock();
@@ -141,7 +141,7 @@ bool EnemyMoveController::HasLeftField() const {
 }
 
 void EnemyMoveController::StepMoving() {
-  // A walk that got stuck is ordered anew.
+  // An enemy that got stuck gets its destination again.
   if (effects->MayMove() && agent && glm::dot(agent->Velocity(), agent->Velocity()) <= 1) MoveToCastle();
   FindTarget();
 }
@@ -160,7 +160,7 @@ void EnemyMoveController::FindTarget() {
                    : AroundFirst                          ? PickNearestDefender()
                                                           : PickRandomDefender();
   if (!picked) return;
-  Aim(*picked);
+  SetTarget(*picked);
   if (!targetHp_ || targetHp_->currentHp == 0) return;
   if (SquaredDistanceTo(picked->Position()) <= statController->powDetectionRange)
     heroState = HeroState::Attacking;
@@ -199,7 +199,7 @@ Object* EnemyMoveController::PickRandomDefender() {
   return kind == 0 ? CheckedHero(drawn) : drawn;
 }
 
-// Heroes on the castle are out of reach; common enemies do not see those who guard themselves with shadow.
+// Returns none for heroes on the castle, and for those with the Shadow Guard skill unless this is a boss.
 Object* EnemyMoveController::CheckedHero(Object* hero) const {
   if (!hero || hero->tag == UnitNames::TAG_CASTLE_HERO) return nullptr;
   if (isBoss) return hero;
@@ -207,14 +207,14 @@ Object* EnemyMoveController::CheckedHero(Object* hero) const {
   return info && info->HasShadowGuard() ? nullptr : hero;
 }
 
-void EnemyMoveController::Aim(Object& victim) {
+void EnemyMoveController::SetTarget(Object& victim) {
   target = victim;
   targetHp_ = victim.Get<HPController>();
 }
 
 void EnemyMoveController::Provoke(Object& hero) {
   if (heroState == HeroState::Dead) return;
-  Aim(hero);
+  SetTarget(hero);
   heroState = HeroState::Attacking;
 }
 
@@ -237,7 +237,7 @@ void EnemyMoveController::TraceTarget() {
   const glm::vec3 there = target->Position();
   if (!Reaches(*target, statController->finalAttackRange)) {
     if (effects->MayMove()) WalkTo(there, statController->finalMoveSpeed);
-    else heroState = HeroState::Idle;  // held by a wall: somebody else may stand nearer
+    else heroState = HeroState::Idle;  // held by a wall: looks for a nearer target
     return;
   }
   Face(there);
@@ -252,7 +252,7 @@ void EnemyMoveController::Strike(Object& victim) {
   else if (suicideBomb) suicideBomb->Fire(victim);
 }
 
-// They converge on the castle but keep a hundredth of their place in the line.
+// Almost the same point for all enemies: 1 % of their x is kept.
 glm::vec3 EnemyMoveController::CastleAhead() const {
   glm::vec3 castle = GameConstants::castleFakePosition;
   castle.x = object->Position().x * 0.01f;
@@ -279,11 +279,11 @@ void EnemyMoveController::AttackCastle() {
   if (!TakeDefenderAtWall()) StormCastle();
 }
 
-// From here it walks without a path.
+// From here on the enemy walks without navigation.
 void EnemyMoveController::LeaveForWall() {
   LeaveMesh();
   wallPlace.reset();
-  Face(object->Position() - glm::vec3(0, 0, 1));  // the crowd may have turned it aside
+  Face(object->Position() - glm::vec3(0, 0, 1));  // other units may have turned it aside
   heroState = HeroState::AttackCastle;
 }
 
@@ -308,12 +308,12 @@ void EnemyMoveController::StormCastle() {
   Strike(*target);
 }
 
-// Whoever still fights at the gate comes before the wall itself. Of the many who ask, few stand near enough:
-// the distance decides first.
+// Defenders at the gate are attacked before the wall. The distance is checked first, as it excludes most of
+// them.
 bool EnemyMoveController::TakeDefenderAtWall() {
   const auto take = [this](Object& defender) {
     if (!IsAlive(defender)) return false;
-    Aim(defender);
+    SetTarget(defender);
     heroState = HeroState::Attacking;
     StandStill();
     return true;
@@ -398,7 +398,7 @@ void EnemyMoveController::Block(float duration, Object* wall) {
 void EnemyMoveController::Unblock() { effects->End(kBlock); }
 
 void EnemyMoveController::SetDead() {
-  effects->EndAll();  // the frozen fall too
+  effects->EndAll();  // else a frozen enemy could not fall
   LeaveMesh();
   heroState = HeroState::Dead;
   StopAll();

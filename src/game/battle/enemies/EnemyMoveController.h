@@ -1,4 +1,4 @@
-// The enemy walks to the castle, fights who stands in its way, and strikes the wall.
+// Moves an enemy: it walks to the castle, fights the defenders in its way, and attacks the wall.
 #pragma once
 
 #include "game/battle/Battlefield.h"
@@ -33,13 +33,14 @@ class EnemyMoveController : public MoveBase {
 
   // Bosses and buildings do not freeze. Of two freezes the one that ends later holds.
   void Freeze(float duration);
-  // Slows add up; each takes its own share back. Of one source, as a field of ice, only the last counts.
+  // Slows add up, and each ends by itself. Of slows with the same `source`, as a field of ice, only the last
+  // counts.
   void Slow(float slowPercent, float duration, const engine::Tag& source = {});
   bool IsFrozen() const;
   // A summoned wall stops the enemy on the spot, for as long as it stands.
   void Block(float duration, engine::Object* wall);
   void Unblock();
-  void Provoke(engine::Object& hero);  // it fights him now, until it finds another victim
+  void Provoke(engine::Object& hero);  // makes it attack this hero
   void SetDead();
   void DropTarget();
   float Breadth() const { return originRadius; }
@@ -54,9 +55,9 @@ class EnemyMoveController : public MoveBase {
   void AdvanceToWall();
   bool StormsWall() const { return goal == Battlefield::Goal::Wall; }
 
-  float randomRange = 0;  // a little disorder in who stops where
+  float randomRange = 0;  // random offset, so that enemies don't stop in one line
   float originRadius = 0.5f;
-  // As the field was when the enemy came.
+  // Copied from the battlefield when the enemy appears.
   Battlefield::Goal goal = Battlefield::Goal::Wall;
   Battlefield::Party party = Battlefield::Party::Castle;
 
@@ -72,7 +73,7 @@ class EnemyMoveController : public MoveBase {
   engine::Object* PickNearestDefender();
   engine::Object* PickRandomDefender();
   engine::Object* CheckedHero(engine::Object* hero) const;
-  void Aim(engine::Object& victim);
+  void SetTarget(engine::Object& victim);
   void Thaw();
   void ShowCold();
 

@@ -1,5 +1,5 @@
-// What lies on a unit for all to see: stun, poison field, broken armor, and the tint of its figure.
-// Allies carry it too, for their poison and their broken armor.
+// The visible states of a unit: stun, poison field, broken armor, and the tint of its figure. Allies have it,
+// too, for poison and broken armor.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -18,7 +18,7 @@ class EnemyStateController : public engine::Component {
  public:
   enum StateColour { AllColours, Cold, Poisoned, Marked };
 
-  bool isDecreasedArmor = false;  // the mark is shown once a life
+  bool isDecreasedArmor = false;  // the mark is shown once, until the enemy dies
 
   void OnCreate() override;
   void OnEnable() override;
@@ -30,7 +30,7 @@ class EnemyStateController : public engine::Component {
   bool IsInfected() const;
   void PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
   void DecreasedArmor();
-  void MendArmor();                         // of who fights on in the next battle
+  void MendArmor();                         // for units that fight on in the next battle
   void SetStateColor(int type, int value);  // a StateColour, on (1) or off
 
  private:

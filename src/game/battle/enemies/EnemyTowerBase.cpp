@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kLongestAim = 0.5f;  // seconds: towers that become ready together do not fire together
+constexpr float kLongestAim = 0.5f;  // random delay in seconds, so that towers don't fire all at once
 
 }  // namespace
 
@@ -64,7 +64,7 @@ void EnemyTowerBase::FindTarget() {
   enemyTowerState = EnemyTowerState::attacking;
 }
 
-// A target that only walks out of range is waited for.
+// A target out of range is kept: the tower waits for it.
 void EnemyTowerBase::AttackTarget() {
   if (!isReadyAttack) return;
   const auto* hp = target && target->IsActive() ? target->Get<HPController>() : nullptr;

@@ -1,5 +1,5 @@
 // The enemies' buildings in their own land: towers that shoot at the player's soldiers and heroes, and the
-// hatchery, which only has to fall.
+// hatchery, whose destruction wins the siege.
 #pragma once
 
 #include "engine/animation/Animator.h"

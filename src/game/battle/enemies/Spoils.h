@@ -1,4 +1,4 @@
-// What the fallen leave to the player: a spark that leaps from each body to the bar it fills.
+// Sparks that fly from each dead enemy to the experience bar; BattleOverlay draws them.
 #pragma once
 
 #include "engine/object/World.h"
@@ -15,15 +15,15 @@ class Spoils : public engine::Component {
   };
   static constexpr float kFlight = 0.75f;  // seconds
 
-  void Leap(const glm::vec3& from) {
-    constexpr float kDelay = 0.35f;  // until the body lies
+  void Add(const glm::vec3& from) {
+    constexpr float kDelay = 0.35f;  // until the body lies on the ground
     sparks_[next_++ % sparks_.size()] = {from, object->world.clock.now + kDelay};
   }
   const auto& Sparks() const { return sparks_; }
   void Clear() { sparks_ = {}; }
 
  private:
-  std::array<Spark, 24> sparks_;  // in a slaughter the oldest make room
+  std::array<Spark, 24> sparks_;  // when full, the oldest are replaced
   size_t next_ = 0;
 };
 

@@ -8,7 +8,7 @@ namespace drask {
 class Animal : public engine::Component {
  public:
   struct Kind {
-    bool onlyInTown;       // stands frozen while nobody looks at the town
+    bool onlyInTown;       // stands frozen while the town isn't shown
     float arrival;         // how near counts as there
     glm::vec2 startPause;  // seconds before a walk
     glm::vec2 restPause;   // … after it

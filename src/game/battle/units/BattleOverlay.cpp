@@ -19,12 +19,12 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kBarSize{28, 4};                      // in canvas units, for a common warrior
-constexpr float kCommonHeight = 2.6f, kWidestBar = 3.5f;  // giants and kings bear greater ones
+constexpr glm::vec2 kBarSize{28, 4};                      // in canvas units, for a unit of common height
+constexpr float kCommonHeight = 2.6f, kWidestBar = 3.5f;  // larger units have larger bars, up to this factor
 constexpr float kBarLift = 10;                            // above the unit's head
 constexpr float kRise = 46;                               // of a number, in its life
 constexpr float kSpread = 34;                             // of numbers at one place, to either side
-// Who can't see red or green still tells them apart.
+// Colours that colour-blind players can tell apart, too.
 constexpr Colour kBack{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xf05860}, kFriend{0x63c64b};
 
 struct Style {
@@ -38,8 +38,8 @@ constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Co
 constexpr float kPop = 0.8f, kPopShare = 0.2f;  // a critical hit's number starts larger
 constexpr float kClear = 1.2f;  // of a number's height, kept free around it so that the fight is seen
 
-// A number keeps its room while it rises; those that would cover it are left out.
-bool TakeRoom(std::vector<PaintRect>& taken, const PaintRect& wanted) {
+// Reserves `wanted` for a number. False if it would cover one that is drawn already: it is then left out.
+bool ReserveArea(std::vector<PaintRect>& taken, const PaintRect& wanted) {
   const auto covers = [&](const PaintRect& other) {
     return wanted.x < other.x + other.width && other.x < wanted.x + wanted.width &&
            wanted.y < other.y + other.height && other.y < wanted.y + wanted.height;
@@ -49,7 +49,7 @@ bool TakeRoom(std::vector<PaintRect>& taken, const PaintRect& wanted) {
   return true;
 }
 
-// A star goes up from the body, then ever faster to the bar, with a tail that grows thin.
+// Draws a star that flies from a dead enemy to the experience bar, faster and faster, with a thinning tail.
 void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 there, float share) {
   constexpr int kTail = 4;
   constexpr float kApart = 0.035f;  // of the flight
@@ -80,11 +80,11 @@ void BattleOverlay::OnFrame() {
   const bool isBusy = std::any_of(bars.begin(), bars.end(), std::mem_fn(&HpBars::Bar::IsShown)) ||
                       !CombatText::Instance()->Numbers().empty();
   const double now = object->world.clock.now;
-  const bool isLeaping = std::ranges::any_of(Spoils::Instance().Sparks(), [&](const Spoils::Spark& spark) {
+  const bool hasSparks = std::ranges::any_of(Spoils::Instance().Sparks(), [&](const Spoils::Spark& spark) {
     return now < spark.start + Spoils::kFlight;
   });
-  if (isBusy || isLeaping || wasBusy_) Interface::MarkChanged();
-  wasBusy_ = isBusy || isLeaping;
+  if (isBusy || hasSparks || wasBusy_) Interface::MarkChanged();
+  wasBusy_ = isBusy || hasSparks;
 }
 
 void BattleOverlay::Paint(Painter& painter) {
@@ -143,7 +143,8 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     text.x = at->x + kSpread * painter.unit * number.aside - width / 2;
     text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));
     const float clear = kClear * text.size;
-    if (!TakeRoom(taken, {text.x - clear / 2, text.y - clear / 2, width + clear, text.size * 0.8f + clear}))
+    if (!ReserveArea(taken,
+                     {text.x - clear / 2, text.y - clear / 2, width + clear, text.size * 0.8f + clear}))
       continue;
     text.colour = style.colour.WithAlpha(1 - age * age);
     text.outline = 1.5f * painter.unit;

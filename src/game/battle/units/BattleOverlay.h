@@ -1,5 +1,5 @@
-// Draws the units' hit-point bars, the rising damage numbers and what leaps from the dead over the picture of
-// the battle.
+// Draws over the battle: the units' hit-point bars, the rising damage numbers, and the sparks that fly from
+// dead enemies to the experience bar.
 #pragma once
 
 #include "engine/ui/Widget.h"
@@ -15,7 +15,7 @@ class BattleOverlay : public engine::WidgetPart {
   void PaintBars(engine::Painter& painter) const;
   void PaintNumbers(engine::Painter& painter) const;
   void PaintSpoils(engine::Painter& painter) const;
-  // In pixels; none behind the eye.
+  // In pixels; empty for a point behind the camera.
   std::optional<glm::vec2> OnScreen(const engine::Painter& painter, const glm::vec3& point) const;
 
   bool wasBusy_ = false;

@@ -21,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kEnemyWindUp = 0.3f;  // their blows count as they begin
+constexpr float kEnemyWindUp = 0.3f;  // seconds: an enemy's blow does damage before it is seen to hit
 constexpr float kFuseSeconds = 1;     // of a body bomb
 const Tag kInvincible{"Invincible"};
 
@@ -41,7 +41,7 @@ void HPController::OnEnable() {
   if (col) col->SetEnabled(true);
 }
 
-// Passives arm the unit anew, and its stats fill it up: also who stands on the wall, where this is off.
+// Passives and stats set these again, also for wall heroes, whose HPController is disabled.
 void HPController::OnReuse() {
   totalHp = currentHp = 0;
   isDead = revived = isInvincibility = OnBodyBomb = false;
@@ -50,35 +50,37 @@ void HPController::OnReuse() {
 
 void HPController::OnStart() { Start(UpdateHP()); }
 
-// By the next frame everybody who adds to the stats has done so.
+// Waits until all components have added to the stats.
 Routine HPController::UpdateHP() {
   co_await NextFrame();
   if (isDead) co_return;
   totalHp = currentHp = stat->finalHp;
 }
 
-// Who stands on the wall has this component off: the castle takes the blows for him, area hits included.
-void HPController::Suffer(const DamageKind& kind, float value, float ap) {
+// Disabled for units on the wall: the castle takes their damage, area damage included.
+void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float ap) {
   if (!enabled() || isInvincibility) return;
   Take(kind, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
        TeamBonuses::Instance().debuffEnemyDamagePercent + stat->InspirationValue);
 }
 
 void HPController::GetDamage(float value, float ap) {
-  constexpr DamageKind kBlow{.isArmored = true, .isPlain = true, .shown = Shown::OnGreat, .style = 2};
-  Suffer(kBlow, value, ap);
+  constexpr DamageKind kBlow{.isArmored = true, .isPlain = true, .shown = Shown::OnImportant, .style = 2};
+  TakeUnlessImmune(kBlow, value, ap);
 }
 
 void HPController::GetTrueDamage(float value) {
   constexpr DamageKind kTrue{.shown = Shown::Always, .style = 1};
-  Suffer(kTrue, value, 0);
+  TakeUnlessImmune(kTrue, value, 0);
 }
 
 void HPController::GetPercentDamage(float percentDmg, float ap) {
-  Suffer({.isPercent = true, .isArmored = true}, percentDmg, ap);
+  TakeUnlessImmune({.isPercent = true, .isArmored = true}, percentDmg, ap);
 }
 
-void HPController::GetTruePercentDamage(float percentDmg) { Suffer({.isPercent = true}, percentDmg, 0); }
+void HPController::GetTruePercentDamage(float percentDmg) {
+  TakeUnlessImmune({.isPercent = true}, percentDmg, 0);
+}
 
 float HPController::Scaled(const DamageKind&, float amount) const {
   return amount * (100 - stat->itemDamageReduction) * 0.01f;
@@ -88,7 +90,7 @@ void HPController::Count(float amount, int heroIdx) {
   StatisticsManager::Instance()->SumDef[heroIdx] += amount;
 }
 
-bool HPController::IsGreat() const {
+bool HPController::IsImportant() const {
   return object->tag == UnitNames::TAG_TANKER_HERO || object->tag == UnitNames::TAG_TOWER;
 }
 
@@ -119,7 +121,7 @@ void HPController::GetHealCheck(uint64_t value) {
   Heal(Truncated<uint64_t>(HealFactor() * static_cast<float>(value)));
 }
 
-// Called back before it has left the field, it stays there.
+// A unit that still lies on the field is revived there and not removed.
 void HPController::StandUp() {
   if (isDead) KillDieCoroutine();
   if (isDead && col) col->SetEnabled(true);
@@ -136,7 +138,7 @@ void HPController::HPreset() {
 void HPController::HPreset(float percent) {
   KillHpBar();
   if (percent < 0 || percent > 100) return;
-  revived = !object->IsActive();  // else there is no enabling to keep them from
+  revived = !object->IsActive();  // then OnEnable must keep these hit points
   StandUp();
   currentHp = Truncated<uint64_t>(static_cast<float>(totalHp) * percent * 0.01f);
 }
@@ -174,7 +176,7 @@ void HPController::BeginDying() {
   dying_ = Routines::Run(_AllyDieDelay(), {.tag = "Dying", .owner = object});
 }
 
-// Only this unit's: the others who fall meanwhile leave the field as they should.
+// Ends this unit's routine only, not those of others that die at the same time.
 void HPController::KillDieCoroutine() { Routines::Kill(dying_); }
 
 Routine HPController::_AllyDieDelay() {

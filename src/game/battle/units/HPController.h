@@ -1,4 +1,4 @@
-// The hit points of everyone who fights for the player.
+// The hit points of a unit that fights for the player.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -13,16 +13,16 @@ class HeroInfo;
 class HPController : public HitPoints {
  public:
   static constexpr float kFallSeconds = 1.5f;  // from the last blow until the unit leaves the field
-  static constexpr float kRiseSeconds = 1;     // until one who lay there stands
+  static constexpr float kRiseSeconds = 1;     // until a revived unit stands
 
   bool isInvincibility = false;
-  float thornDamagePercent = 0;                       // strikes back at whoever hits the unit
+  float thornDamagePercent = 0;                       // returned to an enemy that hits the unit
   engine::AudioClip deathSound;                       // none: the common sound
   const engine::Template* MirrorDieEffect = nullptr;  // where a summoned unit vanishes
 
   engine::Signal<> onDying;  // once a death, as the unit begins to fall
 
-  // Armed by a passive: the fallen explode.
+  // Set by a passive: the unit explodes when it dies.
   bool OnBodyBomb = false;
   const engine::Template* BodyBombEffect = nullptr;
   float BodyBombRange = 0, BodyBombMultiply = 0;
@@ -36,15 +36,15 @@ class HPController : public HitPoints {
   void GetHeal(int value) { GetHeal(static_cast<float>(value)); }
   void GetHeal(float value);
   void GetHealPercent(float value);
-  void GetHealCheck(uint64_t value);  // the rise of a maximum
+  void GetHealCheck(uint64_t value);  // after the maximum has risen by `value`
 
-  void HPreset();               // whole again
+  void HPreset();               // full hit points
   void HPreset(float percent);  // revived; enabling the unit then keeps these hit points
   void ForceDeath();
-  void KillDieCoroutine();  // this unit does not leave the field after all
+  void KillDieCoroutine();  // keeps the dead unit on the field
   void SetInv(bool isInv) { isInvincibility = isInv; }
   void SetInv(bool isInv, float duration);
-  void SetInvTotalHp() {}  // the bar works its share out by itself
+  void SetInvTotalHp() {}  // nothing to do: the bar reads the maximum itself
 
   void OnCreate() override;
   void OnEnable() override;
@@ -55,10 +55,10 @@ class HPController : public HitPoints {
   float Scaled(const DamageKind& kind, float amount) const override;
   void Count(float amount, int heroIdx) override;
   void Die() override;
-  bool IsGreat() const override;
+  bool IsImportant() const override;
 
  private:
-  void Suffer(const DamageKind& kind, float value, float ap);
+  void TakeUnlessImmune(const DamageKind& kind, float value, float ap);
   void BeginDying();
   void StandUp();
   void Explode();

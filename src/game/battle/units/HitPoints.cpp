@@ -54,7 +54,7 @@ void HitPoints::Take(const DamageKind& kind, float value, float ap, int heroIdx,
   OnHurt(kind, heroIdx);
   HPbar();
   if (currentHp == 0) Die();
-  if (kind.shown == Shown::Always || (kind.shown == Shown::OnGreat && IsGreat()))
+  if (kind.shown == Shown::Always || (kind.shown == Shown::OnImportant && IsImportant()))
     CombatText::Instance()->Show(static_cast<NumberStyle>(kind.style),
                                  object->Position() + glm::vec3(0, stat->flyHeight, 0), damage);
 }
@@ -65,7 +65,7 @@ void HitPoints::Heal(uint64_t amount) {
 
 bool HitPoints::IsPoisoned() const { return TimedEffects::Of(*object).Has(kPoison); }
 
-void HitPoints::StartPoison(std::function<void()> bite) {
+void HitPoints::StartPoison(std::function<void()> onTick) {
   Object* fumes = nullptr;
   if (EffectTemplates::PoisonEffect && !IsPoisoned())
     fumes = &object->world.pool.Spawn(*EffectTemplates::PoisonEffect, object);
@@ -78,7 +78,7 @@ void HitPoints::StartPoison(std::function<void()> bite) {
                                   .stacking = TimedEffects::Stacking::Renews,
                                   .icon = fumes,
                                   .every = kPoisonPause,
-                                  .onTick = std::move(bite),
+                                  .onTick = std::move(onTick),
                                   .onEnd = [tint] { tint(0); }});
 }
 

@@ -1,6 +1,5 @@
-// The hit points of any unit, friend or foe, and the one way in which damage reaches them: the team's shield
-// and the armor take their share, the rest is subtracted and counted, the bar follows, and at zero the unit
-// dies.
+// The hit points of any unit, friend or foe. All damage goes through `Take`: resistance and armor reduce it,
+// the rest is subtracted and counted, the bar is updated, and at zero the unit dies.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -22,7 +21,7 @@ class HitPoints : public engine::Component {
  public:
   uint64_t totalHp = 0, currentHp = 0;  // 0: dead
   float armor = 0;
-  bool isDead = false;  // set once a death, until the unit stands again
+  bool isDead = false;  // set at its death, until it is revived or reused
   float Volume = 1;     // of its own death sound
 
   void OnCreate() override;
@@ -33,13 +32,13 @@ class HitPoints : public engine::Component {
   bool IsPoisoned() const;
 
  protected:
-  enum class Shown { Never, OnGreat, Always };
+  enum class Shown { Never, OnImportant, Always };
   // How a kind of damage is computed and shown.
   struct DamageKind {
     bool isPercent = false;  // the value is a share of the maximum
     bool isArmored = false;
     bool isSkill = false;   // hurts marked enemies more
-    bool isPlain = false;   // the common blow
+    bool isPlain = false;   // a normal attack
     bool isCounted = true;  // in the battle's statistics
     Shown shown = Shown::Never;
     int style = 0;  // of the number over the unit
@@ -47,18 +46,17 @@ class HitPoints : public engine::Component {
 
   void Take(const DamageKind& kind, float value, float ap, int heroIdx, float resistance);
   void Heal(uint64_t amount);
-  // Five ticks, three seconds apart. Poisoned again, the unit counts anew, and the first poison's strength
-  // stays.
-  void StartPoison(std::function<void()> bite);
+  // Five ticks, three seconds apart. A second poison starts the count again, with the first one's strength.
+  void StartPoison(std::function<void()> onTick);
   void StopPoison();
 
   virtual float Scaled(const DamageKind& kind, float amount) const = 0;  // by the side's own factors
   virtual void Count(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
-  virtual bool IsGreat() const = 0;  // its common hits show their numbers too
+  virtual bool IsImportant() const = 0;  // important units also show the damage of normal attacks
 
-  float flinchDelay = 0;  // until the blow that has been counted is seen to fall
+  float flinchDelay = 0;  // seconds between the damage and the moment when the blow is seen to hit
 
   StatController* stat = nullptr;
   engine::Figure* figure = nullptr;

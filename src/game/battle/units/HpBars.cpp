@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kShown = 4, kShownDead = 0.2f;  // seconds
 constexpr float kShrinkSpeed = 0.8f;            // of the whole bar a second
-constexpr float kDeadShrinkSpeed = 5;           // nobody watches over a corpse
+constexpr float kDeadShrinkSpeed = 5;           // bars of the dead empty quickly
 
 }  // namespace
 

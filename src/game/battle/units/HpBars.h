@@ -1,6 +1,6 @@
 // The small bars that float over units whose hit points have changed. Behind the bar a pale strip shrinks and
 // shows what the last blows have taken; some seconds later the bar hides again. The town's guardian statues
-// bear theirs all the time. They show unless the player has switched them off.
+// always show theirs. They show unless the player has switched them off.
 #pragma once
 
 #include "engine/object/World.h"
@@ -17,13 +17,13 @@ class HpBars : public engine::Component {
     engine::Ref<engine::Object> unit;
     float front = 1;    // what the unit has left
     float back = 1;     // … and had before the last blows
-    float seconds = 0;  // until it hides; it comes back as it was
+    float seconds = 0;  // until it hides
     bool stays = false;
     bool IsShown() const { return stays || seconds > 0; }
   };
 
   void Show(const HitPoints& unit);
-  void Keep(engine::Object& unit);  // a whole one, until the unit falls or it is hidden
+  void Keep(engine::Object& unit);  // a full bar that stays until the unit dies or `Hide`
   void Hide(const engine::Object& unit);
   void Clear() { bars_.clear(); }  // when a battle ends
   const std::vector<Bar>& Bars() const { return bars_; }

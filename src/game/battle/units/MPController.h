@@ -1,4 +1,4 @@
-// A small pool of mana on a thing of the battlefield; it grows with the castle.
+// The mana of an object on the battlefield. Its maximum grows with the castle's level.
 #pragma once
 
 #include "engine/object/Object.h"

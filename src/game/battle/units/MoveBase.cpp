@@ -15,10 +15,10 @@ using namespace engine;
 
 namespace {
 
-constexpr float kAtArmsLength = 0.6f;  // the crowd stops them a little before they touch
-constexpr float kBroadest = 6;         // no two bodies keep each other farther apart
+constexpr float kAtArmsLength = 0.6f;  // the crowd simulation stops two bodies a little before they touch
+constexpr float kBroadest = 6;         // the largest distance at which two bodies can block each other
 
-float RoomOf(const NavAgent& body) { return body.radius * body.girth; }
+float RadiusOf(const NavAgent& body) { return body.radius * body.girth; }
 
 }  // namespace
 
@@ -35,9 +35,9 @@ void MoveBase::OnCreate() {
 }
 
 Routine Cooldown(const StatController* stat, bool* isReady, float* late) {
-  constexpr float kBreath = 0.105f;  // between two blows, however fast they are
+  constexpr float kExtraPause = 0.105f;  // added to every pause
   const float speed = stat->finalAttackSpeed, step = Clock::kStepSeconds;
-  const float pause = kBreath + (speed > 0 ? 1 / speed : 1) - *late;
+  const float pause = kExtraPause + (speed > 0 ? 1 / speed : 1) - *late;
   const float steps = std::round(pause / step) * step;
   *late = steps - pause;
   co_await Seconds(steps);
@@ -94,7 +94,7 @@ bool MoveBase::Reaches(const Object& victim, float range) const {
   if (away <= range * range) return true;
   const auto* body = agent && away < kBroadest * kBroadest ? victim.Get<NavAgent>() : nullptr;
   if (!body) return false;
-  const float together = RoomOf(*agent) + RoomOf(*body) + kAtArmsLength;
+  const float together = RadiusOf(*agent) + RadiusOf(*body) + kAtArmsLength;
   return away <= together * together;
 }
 

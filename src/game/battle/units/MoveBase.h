@@ -28,7 +28,7 @@ class MoveBase : public engine::Component {
     Dead,
     Back,          // walks home
     Go,            // marches to the battle's attack position
-    Revival,       // a skill gave back control: takes an enemy nearby
+    Revival,       // after a skill that has held the unit: attacks an enemy nearby
     AttackCastle,  // an enemy at the castle wall
   };
 
@@ -39,13 +39,13 @@ class MoveBase : public engine::Component {
   bool isReadyAttack = true;   // no cool-down runs
   bool isSetComplete = false;  // stands on its place and may act
 
-  // The unit's own parts. Some have none of the last four.
+  // The unit's other components; some units lack some of them.
   engine::NavAgent* agent = nullptr;
   engine::Animator* animator = nullptr;
   StatController* statController = nullptr;
   TimedEffects* effects = nullptr;  // whether it may move, strike and cast
   Attack* attack = nullptr;
-  SuicideBomb* suicideBomb = nullptr;  // strikes instead of an absent attack
+  SuicideBomb* suicideBomb = nullptr;  // used by units without `attack`
   HPController* hpController = nullptr;
 
   void OnCreate() override;
@@ -58,7 +58,7 @@ class MoveBase : public engine::Component {
   void PutAt(const glm::vec3& point);  // without walking
   void Face(const glm::vec3& point);   // turns on the spot, staying upright
   float SquaredDistanceTo(const glm::vec3& point) const;
-  // Within range, or body against body: the broad are kept farther apart than a short arm is long.
+  // Within range, or body against body: wide bodies keep each other farther apart than a short range.
   bool Reaches(const engine::Object& victim, float range) const;
   void StartCooldown(const engine::Tag& tag);
 
@@ -66,7 +66,7 @@ class MoveBase : public engine::Component {
   const Battles* battles = nullptr;
 
  private:
-  float late_ = 0;  // seconds, of the last attack
+  float late_ = 0;  // see Cooldown
 };
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// A look that plays once and goes back to the pool by itself: sparks, dust, a healing light.
+// An effect that plays once and returns to the pool by itself: sparks, dust, a healing light.
 #pragma once
 
 #include "engine/object/World.h"

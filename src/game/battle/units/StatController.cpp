@@ -23,7 +23,7 @@
 namespace drask {
 namespace {
 
-// Enemies on the ground keep the pace of their template's swing.
+// Enemies on the ground keep their template's attack animation speed and wind-up.
 constexpr uint32_t kSetsAttackPace = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kWearsArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;
@@ -70,17 +70,17 @@ void StatController::calculateStat() { calculateStat(TeamBonuses::Instance()); }
 void StatController::calculateStat(const TeamBonuses& shared) {
   const uint32_t kind = KindOf(object->tag, heroInfo_ ? heroInfo_->m_heroType : 0);
   if (!CalculateStats(*this, kind, Sources(heroInfo_, shared))) return;
-  PassOn(kind);
+  UpdateComponents(kind);
 }
 
-// Tells the unit's other parts what they must know at once.
-void StatController::PassOn(uint32_t kind) {
+// Copies results to the unit's other components.
+void StatController::UpdateComponents(uint32_t kind) {
   if (kind & kSetsAttackPace) {
     if (attack_) attack_->SetAttackSpeed(finalAttackSpeed);
     else if (healAttack_ && (kind & UnitKind::CastleHero)) healAttack_->SetAttackSpeed(finalAttackSpeed);
   }
   if (hpController && (kind & kWearsArmor)) hpController->armor = finalArmor;
-  if (enemyHpController) enemyHpController->WearArmor(finalArmor);
+  if (enemyHpController) enemyHpController->SetArmor(finalArmor);
   if (!agent_) return;
   SetPace();
   agent_->acceleration = 2 * finalMoveSpeed;

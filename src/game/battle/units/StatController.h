@@ -1,5 +1,5 @@
-// A fighting unit's stat block. Whoever changes one of its numbers asks for a new calculation; nothing is
-// recomputed by itself.
+// A fighting unit's stats. Code that changes an input must call calculateStat: nothing is recomputed by
+// itself.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -30,8 +30,8 @@ class StatController : public engine::Component, public UnitStats {
   // The results from the present inputs, by the object's tag.
   void calculateStat();
   void calculateStat(const TeamBonuses& shared);  // … with other team bonuses than the present ones
-  // The same with the worn items read first and the hit points following the new maximum: a rise heals by
-  // the rise, a fall clips, the first refresh fills up.
+  // Also reads the worn items first, and fits the hit points to the new maximum: a rise heals by as much, a
+  // fall cuts them off, the first call fills them up.
   void statControllerUpdate();
 
   // Sets the walking speed from the results; 0 while the unit may not move.
@@ -39,13 +39,13 @@ class StatController : public engine::Component, public UnitStats {
 
   void OnCreate() override;
   void OnStart() override;
-  // Out of the pool a unit knows only what its template says, and works the rest out again.
+  // A reused unit gets its template's stats back and calculates the rest again.
   void OnRemember() override { authored_ = *this; }
   void OnReuse() override;
   void OnEnable() override;
 
  private:
-  void PassOn(uint32_t kind);
+  void UpdateComponents(uint32_t kind);
 
   Attack* attack_ = nullptr;
   HealAttack* healAttack_ = nullptr;

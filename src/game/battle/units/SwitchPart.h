@@ -1,4 +1,4 @@
-// Lets one part of a unit work or rest, if the unit has it.
+// Enables or disables one component of a unit, if the unit has it.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -27,7 +27,7 @@ void TimedEffects::Give(Effect effect) {
   const auto running = std::find_if(effects_.begin(), effects_.end(),
                                     [&](const Effect& other) { return other.kind == effect.kind; });
   if (running != effects_.end() && effect.stacking == Stacking::Renews) {
-    // Its ticks keep their beat; as many follow as after the first one.
+    // The ticks keep their rhythm; as many follow as in a new effect.
     running->seconds = effect.seconds;
     if (effect.onTick) running->seconds += running->untilTick - effect.every;
     object->world.pool.Despawn(effect.icon);
@@ -89,7 +89,7 @@ void TimedEffects::RunTicks() {
   }
 }
 
-// An ending may give or end others: each is taken out of the list before anybody hears of it.
+// `onEnd` may add or end other effects, so each effect is removed from the list before it is called.
 template <class F>
 void TimedEffects::FinishWhere(F&& isOver) {
   for (size_t i = 0; i < effects_.size();) {

@@ -1,6 +1,6 @@
-// All that lies on a unit for a while: freezes, stuns, slows, poisons, walls that hold it, and every boost of
-// a skill. What an effect gave is taken back exactly, at its end or when the unit leaves the field; whether
-// the unit may move, strike or cast follows from the effects that still run.
+// The temporary effects on a unit: freezes, stuns, slows, poisons, walls that hold it, and every boost of a
+// skill. What an effect changes is undone exactly, at its end or when the unit leaves the field; whether the
+// unit may move, strike or cast follows from the effects that still run.
 //
 //   TimedEffects::Of(unit).Give({.kind = "ArmorUp", .seconds = 10,
 //                                .gains = {{&UnitStats::bonusArmorPercent, 50}}, .giver = hero});
@@ -40,10 +40,10 @@ class TimedEffects : public engine::Component {
     engine::Tag kind{};
     float seconds = 0;
     Stacking stacking = Stacking::StartsOver;
-    Gains gains{};                                       // raised by so much meanwhile
+    Gains gains{};                                       // added to the stats while it runs
     uint8_t stops = None;                                // Acts
     engine::Ref<engine::Object> icon{};                  // goes back to the pool at the end
-    std::optional<engine::Ref<engine::Object>> giver{};  // the effect ends when he leaves the field
+    std::optional<engine::Ref<engine::Object>> giver{};  // the effect ends when this unit leaves the field
     float every = 0;                                     // seconds between two ticks; the first is at once
     std::function<void()> onTick{};
     // Undoes what `gains` cannot hold. Not called for an effect that a second one replaces.
@@ -83,7 +83,7 @@ class TimedEffects : public engine::Component {
   uint8_t stopped_ = None;
 };
 
-// The same question to a unit that may have no such list.
+// `May`, for a unit that may lack this component.
 bool MayAct(const engine::Object& unit, TimedEffects::Act act);
 
 }  // namespace drask

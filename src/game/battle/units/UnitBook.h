@@ -36,11 +36,11 @@ class UnitBook : public engine::Component {
   void Write(Folk folk, const Page& page);
 
   int SizeOf(Folk folk) const { return Open(folk).size; }
-  // Nothing for who is not in the book.
+  // Empty for an unknown number.
   std::string NameOf(Folk folk, int number) const;
   engine::Picture PortraitOf(Folk folk, int number) const;
   const engine::Template* UnitOf(Folk folk, int number) const;
-  // As his template has them: at level 1, and what each further level adds.
+  // The template's stats: at level 1, and what each further level adds.
   UnitStats StatsOf(Folk folk, int number) const;
   static UnitStats StatsOf(const engine::Template& unit);
 

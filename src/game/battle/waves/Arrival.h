@@ -1,4 +1,4 @@
-// One group on its way to the field, and when the next one follows.
+// One group of enemies to spawn, and when the next one follows.
 #pragma once
 
 #include "game/battle/waves/EnemySpawner.h"
@@ -8,7 +8,7 @@ namespace drask {
 struct Arrival {
   enum class Then : uint8_t { AfterPause, WhenClear, Nobody };
 
-  const EnemyGroup* group = nullptr;  // none: nobody comes this time
+  const EnemyGroup* group = nullptr;  // none: nothing is spawned this time
   glm::vec3 place{0};
   EnemySpawner::SpawnRule rule{};
   Then then = Then::AfterPause;

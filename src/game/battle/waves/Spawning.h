@@ -1,4 +1,4 @@
-// A den in the scenery of a battle: as long as it stands there, it lets out one group after the other.
+// A spawn point in the scenery of a battle: it spawns one group of enemies after another.
 #pragma once
 
 #include "game/battle/waves/WaveTables.h"
@@ -9,7 +9,7 @@ class Spawning : public engine::Component {
  public:
   // Set by the scenery.
   int level = 1;
-  const EnemyGroup* monster = nullptr;  // none: it only waits
+  const EnemyGroup* monster = nullptr;  // none: it spawns nothing
   float generateTerm = 10;              // seconds between two groups
 
   void OnEnable() override;

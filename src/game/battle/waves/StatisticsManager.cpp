@@ -22,8 +22,8 @@ void StatisticsManager::OnStart() {
   }
 }
 
-// Every slot with damage, most first; heroes come before others with the same sum. The slots start again at
-// 0.
+// Returns every slot with damage, the highest first (heroes before others with the same sum), and resets all
+// to 0.
 std::vector<StatisticsManager::Entry> StatisticsManager::Take(std::array<float, kSlots>& sums) {
   std::vector<Entry> entries;
   for (int slot = 0; slot <= kLastOtherSlot; ++slot) {

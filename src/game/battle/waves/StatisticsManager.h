@@ -1,4 +1,4 @@
-// Who dealt and who took how much damage in a battle, and the panel that shows it at the end.
+// Counts the damage that each unit dealt and took in a battle, and shows it on a panel at the end.
 #pragma once
 
 #include "engine/object/World.h"
@@ -24,7 +24,7 @@ class StatisticsManager : public engine::Component {
     return engine::World::Single<StatisticsManager>("StatisticsManager");
   }
 
-  // A hero's slot is its index; other allies have one from 200 to 222. Fighters add to them.
+  // A hero's slot is its index; other allies have one from 200 to 222. Units add their damage to them.
   static constexpr int kSlots = 224, kHeroSlots = 100, kFirstOtherSlot = 200, kLastOtherSlot = 222;
   std::array<float, kSlots> SumDmg{}, SumDef{};
 

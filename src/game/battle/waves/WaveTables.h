@@ -1,11 +1,11 @@
-// Who comes on which day. The content fills these tables; the battle only reads them.
+// Which enemies come on which day. The content fills these tables; the battle only reads them.
 #pragma once
 
 #include "engine/object/Template.h"
 
 namespace drask {
 
-// Enemies that come in together, placed around one spawn point.
+// Enemies that are spawned together around one point.
 struct EnemyGroup {
   struct Member {
     const engine::Template* unit = nullptr;
@@ -18,7 +18,7 @@ struct WaveRow {
   std::vector<EnemyGroup> phases;
 };
 
-// Row d is day d; the length is the first day that draws its groups at random instead.
+// Row d is day d. From the first day without a row on, groups are drawn at random.
 class WaveData : public engine::Component {
  public:
   std::vector<WaveRow> waves;
@@ -39,7 +39,7 @@ class WaveDataLoop : public engine::Component {
   std::vector<WaveRow> waves;
 };
 
-// The tables of the infinity mode, a row a stage; of the loop only row 0 is read.
+// The tables of the infinity mode, a row a stage; in the loop's table only row 0 is read.
 class InfinityWaveData : public engine::Component {
  public:
   std::vector<WaveRow> waves;
