@@ -13,7 +13,7 @@ class CastleHpMpController : public engine::Component {
   static constexpr int baseHp = 300, termHp = 140;  // at level 0, and for each level
   static constexpr int baseMp = 100, termMp = 3;
   static constexpr float baseArmor = 5, termArmor = 1;
-  static constexpr int kSafeDays = 4;  // so long the castle cannot fall
+  static constexpr int kSafeDays = 4;  // the castle cannot fall on these first days
 
   uint64_t maxHp = baseHp, currentHp = baseHp;
   int maxMp = baseMp, currentMp = baseMp;
@@ -21,15 +21,15 @@ class CastleHpMpController : public engine::Component {
 
   static constexpr Price kPotionPrice{Currency::Gem, 2};
 
-  std::function<void()> onManaChanged;  // the skill buttons watch what they can afford
+  std::function<void()> onManaChanged;  // for the skill buttons: what they can afford
 
-  void UseMp(int value);  // an amount above the pool empties it
+  void UseMp(int value);  // a larger amount than the castle has leaves 0
   void RecoverMp(int value);
   void RecoverHp(uint64_t value);
   void RecoverHpPercent(uint64_t value);
   void ResetHpMp();
 
-  // A blow that would empty the castle ends the battle from day 5 on; before, one hit point is left.
+  // A hit that takes the last hit points ends the battle from day 5 on; before, one hit point is left.
   void GetDamage(float damage, float ap);
   void GetDamage(float damage) { GetDamage(damage, 0); }
   void GetTrueDamage(int damage);
@@ -40,7 +40,7 @@ class CastleHpMpController : public engine::Component {
 
   void OnCreate() override;
   uint64_t MaxHpAt(int level) const;
-  void FillPools();  // the maxima from the castle's and the player's levels
+  void FillPools();  // computes the maxima from the levels, and restores both to them
 
  private:
   void Lose(uint64_t hit);

@@ -27,14 +27,14 @@ constexpr Setting kSettings[] = {
     {std::numeric_limits<int>::max(), 6, 5, false, false},
 };
 
-// What a castle stands on, whatever its stage of building shows besides.
+// The castle's ground, shown together with the parts of its building stage.
 struct Frame {
   int firstLevel, firstPart, lastPart;
 };
 constexpr Frame kFrames[] = {{0, 2, 2}, {2, 0, 1}, {40, 16, 17}, {269, 77, 78}};
 
-// Stages of building. A stage's first part stands for all that was there before; then a part joins in each
-// bracket of levels, or takes the last one's place.
+// Building stages. A stage's first part replaces all earlier ones; each further bracket of levels adds a
+// part, or replaces the last one.
 struct Stage {
   enum Way { Joins, Replaces } way;
   int firstLevel, firstPart, parts;
@@ -48,9 +48,9 @@ constexpr Stage kStages[] = {
     {Stage::Replaces, 209, 65, 12}, {Stage::Replaces, 274, 79, 2}, {Stage::Joins, 284, 81, 11},
     {Stage::Replaces, 339, 92, 14}, {Stage::Joins, 409, 106, 12},  {Stage::Joins, 469, 118, 9},
 };
-constexpr int kChapel = 18, kChapelFrom = 43, kChapelUntil = 45;  // joins the third stage for its last levels
+constexpr int kChapel = 18, kChapelFrom = 43, kChapelUntil = 45;  // on the third stage's last levels
 
-// Levels come in brackets of the same look: of three, later of five levels.
+// Levels of the same look form a bracket: of three levels, later of five.
 int Bracket(int level) {
   if (level < 4) return 0;
   if (level < 145) return 1 + (level - 4) / 3;
@@ -87,7 +87,7 @@ Parts StageParts(int level) {
   return parts;
 }
 
-// Up to 2489 each part shows all that the ones before it did; from then on they join each other.
+// Up to level 2489 each part replaces the one before; from then on parts are added.
 Parts LateParts(int level) {
   if (level >= kLastLook) return Range(143, 143);
   if (level >= 2490) return Range(118, 118) | Range(135, 135 + level - 2490);

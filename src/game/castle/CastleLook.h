@@ -1,5 +1,5 @@
-// What the castle looks like at a level: which of its numbered parts show, what stands behind and before it,
-// and how far back the camera must stand.
+// The castle's look at a level: its visible parts, the buildings behind it, the barriers before it, and the
+// camera's distance.
 #pragma once
 
 #include <bitset>
@@ -11,18 +11,18 @@ constexpr int kCastleParts = 144;
 struct CastleLook {
   std::bitset<kCastleParts> parts;
   int cameraLevel = 0;  // 0 to 6
-  int backCastle = 0;   // which of its six variants
+  int backCastle = 0;   // one of six variants
   bool barrierA = true, barrierB = true;
 
   bool operator==(const CastleLook&) const = default;
-  int NewestPart() const;  // the ground and the chapel aside
+  int NewestPart() const;  // without the ground and the chapel
 };
 
-// The castle built for a level at once.
+// The complete look of a level.
 CastleLook CastleLookAt(int level);
 
-// When a numbered part first shows. A whole part stands for the complete castle of its level, the others join
-// what the last whole one shows.
+// The level at which a part first appears. A whole part shows the complete castle of its level; the others
+// are added to the last whole one.
 struct CastlePartOrigin {
   int level = 0;
   int wholeLevel = 0;  // of the last whole part
@@ -31,7 +31,7 @@ struct CastlePartOrigin {
 // Of the parts 3 to 126, without the chapel.
 CastlePartOrigin OriginOfPart(int part);
 
-// Where the building dust of a level-up rises; nowhere at some levels.
+// Where a level-up shows its building dust; empty at some levels.
 enum class CastleEffect { Main, North, South, T1, T2, T3, T4 };
 std::vector<CastleEffect> CastleEffectsAt(int level);
 

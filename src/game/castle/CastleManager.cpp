@@ -123,7 +123,7 @@ void CastleManager::InitCastle(int castleLevel) {
   look = CastleLookAt(castleLevel);
   castleCameraLevel = look.cameraLevel;
   CameraViews::Instance().InitMoveToCastle(castleCameraLevel);
-  CameraViews::Instance().moveToCastleDirect(castleCameraLevel);  // it comes from nowhere
+  CameraViews::Instance().moveToCastleDirect(castleCameraLevel);  // there is no earlier view to move from
 }
 
 void CastleManager::CastleLevelDesigner3(int castleLevel) {

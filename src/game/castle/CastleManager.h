@@ -29,7 +29,7 @@ class CastleManager : public engine::Component {
   engine::Ref<engine::Animator> Gate;
   engine::Ref<engine::Animator> HpAnim, MpAnim;  // of its bars
 
-  void calculateCastleStat();  // from the levels; both pools are full afterwards
+  void calculateCastleStat();  // from the levels; also restores hit points and mana
   void UpdateCastleStat() { calculateCastleStat(); }
   void ResetHpMp() { hmController->ResetHpMp(); }
   void CastleHPbar();
@@ -37,7 +37,7 @@ class CastleManager : public engine::Component {
   static std::string DisplayNumberShort2(uint64_t number);
 
   void RegenerateHpMp();  // hit points and mana
-  void RegenerateMp();    // away from home the walls stay as they are
+  void RegenerateMp();    // in battles away, the castle doesn't recover hit points
   void StopRegenHpMpCoroutine();
 
   void WarnOfLowHp();
@@ -48,12 +48,12 @@ class CastleManager : public engine::Component {
   std::array<const engine::Template*, 3> PotionParticle{};  // hit points, mana, healing
   void ShowPotion(size_t kind);
 
-  // The look of a level. Whoever draws the castle reads it here.
+  // The present look; the castle's model is built from it.
   CastleLook look;
   int castleCameraLevel = 0;
   void InitCastle(int castleLevel);
-  void CastleLevelDesigner3(int castleLevel);               // one level more, in a cloud of dust
-  void CastleLevelDesingerVideo();                          // all its growth in a row, for recordings
+  void CastleLevelDesigner3(int castleLevel);               // after a level-up, with building dust
+  void CastleLevelDesingerVideo();                          // shows all levels in a row, for recordings
   std::array<const engine::Template*, 7> UpgradeEffects{};  // main, north, south, the four towers
   void OpenDoor(bool isOpen);
 

@@ -1,5 +1,5 @@
-// Whom the player fights, by name: the kinds of Drask and the bosses of the days, each in the order in which
-// they come, and the raids by their numbers, where a new one is the last.
+// Numbers of the enemy kinds, of the bosses and of the raids. Kinds and bosses are in the order in which the
+// days bring them; a new raid is added at the end.
 #pragma once
 
 namespace drask {

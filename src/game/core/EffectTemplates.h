@@ -1,5 +1,5 @@
-// The looks that many units and skills put into the world. The content sets them; without one nothing is
-// shown.
+// Templates of the visual effects that many units and skills share. Set by the content; a missing one shows
+// nothing.
 #pragma once
 
 #include "engine/object/Template.h"

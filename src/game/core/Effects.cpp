@@ -8,19 +8,19 @@ using namespace engine;
 
 namespace {
 
-struct PassingEffects : Component {};  // holds those that are seen just now
+struct PassingEffects : Component {};  // the parent of effects that no unit carries
 
 }  // namespace
 
 void ShowEffect(const Template* effect, const glm::vec3& place, float size) {
-  const auto* shown = effect ? World::Single<PassingEffects>("PassingEffects") : nullptr;
-  if (!shown) return;
+  const auto* parent = effect ? World::Single<PassingEffects>("PassingEffects") : nullptr;
+  if (!parent) return;
   Pool& pool = World::Current().pool;
   const auto put = [&](Object& made) {
     made.SetPosition(place);
     made.SetLocalScale(made.LocalScale() * size);
   };
-  pool.Despawn(pool.Spawn(*effect, shown->object, put), kEffectSeconds);
+  pool.Despawn(pool.Spawn(*effect, parent->object, put), kEffectSeconds);
 }
 
 void ShowEffectOn(const Template* effect, Object& unit) {
@@ -28,8 +28,8 @@ void ShowEffectOn(const Template* effect, Object& unit) {
 }
 
 void ClearEffects() {
-  if (const auto* shown = World::Single<PassingEffects>("PassingEffects"))
-    shown->object->world.pool.DespawnChildren(*shown->object);
+  if (const auto* parent = World::Single<PassingEffects>("PassingEffects"))
+    parent->object->world.pool.DespawnChildren(*parent->object);
 }
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// Sparks, smoke and light that appear for a moment and go away by themselves.
+// Short visual effects, which remove themselves after two seconds.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -10,6 +10,6 @@ constexpr float kEffectSeconds = 2;
 // Without a template nothing is shown.
 void ShowEffect(const engine::Template* effect, const glm::vec3& place, float size = 1);
 void ShowEffectOn(const engine::Template* effect, engine::Object& unit);
-void ClearEffects();  // all that stand by themselves, at once
+void ClearEffects();  // at once; those attached to a unit stay
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// A developer's line in the corner: how long a frame takes and how many pass in a second.
+// Debug text in the corner: milliseconds per frame and frames per second.
 #pragma once
 
 #include "engine/object/World.h"
@@ -6,7 +6,7 @@
 
 namespace drask {
 
-// Stands on the label.
+// A component of the label's object.
 class FPSDisplay : public engine::Component {
  public:
   float deltaTime = 0;  // seconds of a frame, smoothed

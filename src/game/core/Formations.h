@@ -1,4 +1,5 @@
-// Where everyone stands: four formations, each with a side at home before the castle and one away.
+// Positions of heroes, souls and soldiers: four formations, each with places at the castle and in battles
+// away.
 #pragma once
 
 namespace drask {
@@ -13,7 +14,7 @@ constexpr int kDungeonSlots = 5, kTownSlots = 6;  // of the side modes' parties
 constexpr int kHomeField = 0, kAwayField = 1;
 constexpr int kFormations = 4;  // basic, A, B, C
 
-// Where somebody stands, and which way he looks.
+// A unit's position and the direction that it faces.
 struct Post {
   glm::vec3 position{0};
   glm::quat rotation{1, 0, 0, 0};

@@ -1,4 +1,4 @@
-// The fixed points, limits and measures of the game, besides the units' tags.
+// Fixed positions, limits and durations of the game, and the units' tags.
 #pragma once
 
 #include "game/core/UnitNames.h"
@@ -12,10 +12,10 @@ class GameConstants : public UnitNames {
 
   static constexpr int ConquerEntranceLevel = 50;  // front-troop levels that open the away modes
   static constexpr int SeigeEntranceLevel = 100;
-  static constexpr int OFFLINE_MAX_TIME = 129600;  // seconds away; beyond it the web's time counts
+  static constexpr int OFFLINE_MAX_TIME = 129600;  // seconds; a longer absence is checked against web time
   static constexpr int MAX_HERO_STAR = 7, SEVEN_HERO_STAR = 7, SIX_HERO_STAR = 6;
 
-  // Cameras at the reference shape of the screen.
+  // Cameras at the reference aspect ratio.
   static constexpr float DefaultFov = 38.2f;
   static constexpr float DefaultHcSize = 5;
   static constexpr float DefaultRes = 1.777778f;

@@ -18,13 +18,13 @@ class GameFlow {
   bool isGaming = false;    // a battle runs
   bool isGameOver = false;  // … and was lost
   int clearCount = 0;
-  float castleAttackRange = 15;  // reach that the wall adds
+  float castleAttackRange = 15;  // added to the range of heroes on the wall
   int gameoverAdRand = 0;
   int passedTimeInSeconds = 0;              // since the game was left
   engine::Ref<engine::Object> tempEffect1;  // dust over the fallen castle
 
   void DefenseMode();  // the next battle is fought at home
-  void TownMode();     // everyone stands at home
+  void TownMode();     // troops take their places at the castle
 
   void CheckClear() { clearCount += !isGameOver; }
 };

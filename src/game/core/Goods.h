@@ -24,10 +24,10 @@ enum class Good : uint8_t {
   WeaponBox,
   LegendWeaponBox,
   HeroCards,      // `which`: the hero
-  Item,           // `which`: the item's class, -1 for a weapon or an accessory that is drawn; `rareness`
+  Item,           // `which`: the item's class, -1 for a random weapon or accessory; `rareness`
   GuardianStone,  // `which`: its class; `rareness`
   SoulStone,      // `which`: the soul, 0 to 2 for the golems' and 3 for the impling's
-  Soul            // `which`: likewise; who has it already is given nothing
+  Soul            // `which`: likewise; nothing if the player owns it
 };
 
 struct Reward {

@@ -1,5 +1,5 @@
-// What every hero is from the start, a row each. Saves know him by its place, and skills are dealt out in
-// this order: a hero, or his second skill, can only be added at the end.
+// The fixed data of every hero, a row each. Saves store the row's index, and skills are numbered in this
+// order: a hero, or a second skill, can only be added at the end.
 #pragma once
 
 #include <string_view>
@@ -10,14 +10,14 @@ struct HeroKind {
   enum Class { Tanker, Archer, Mage };
   enum Rareness { Normal, Unique, Legendary, Mythic };
 
-  std::string_view name;  // by which the other tables of heroes are held against this one
+  std::string_view name;  // other tables of heroes are checked against it
   Class heroType;
   Rareness rareness;
   int skills = 1;
-  int cards = 0;  // that a new game begins with
+  int cards = 0;  // owned at the start of a new game
 };
 
-namespace hero_kinds {  // whose short names other files have too
+namespace hero_kinds {  // a scope for the short names below
 
 using enum HeroKind::Class;
 using enum HeroKind::Rareness;
@@ -114,7 +114,7 @@ constexpr int kHeroKinds = std::size(hero_kinds::kRows);
 
 constexpr const HeroKind& HeroKindOf(int hero) { return hero_kinds::kRows[hero]; }
 
-// His skills lie side by side in the skill table. The hero after the last would begin where the table ends.
+// Index of the hero's first skill in the skill table. For `kHeroKinds` it is the size of the table.
 constexpr int FirstSkillOf(int hero) {
   int skill = 0;
   for (int before = 0; before < hero; ++before) skill += HeroKindOf(before).skills;

@@ -1,5 +1,5 @@
-// What the player owns for the heroes to wear: equipment and relics in one list, guardian stones in another.
-// An item is known by its number, never by its place in the list.
+// The player's items: equipment and relics in one list, guardian stones in another. An item is identified by
+// its `itemIdx`, never by its position in the list.
 #pragma once
 
 #include "engine/object/World.h"
@@ -16,7 +16,7 @@ class Inventory : public engine::Component {
   const SharedList<ItemData>& ListOf(int slot) const { return slot == kStoneSlot ? stoneDatas : itemDatas; }
   ItemData* Find(int slot, int itemIdx) const;
   ItemData* FindItem(int itemIdx) const { return Find(0, itemIdx); }
-  // Takes a free item or stone away; a worn one stays. Whether it went.
+  // Removes an item or a stone that no hero wears. False if nothing was removed.
   bool RemoveItem(int itemIdx) const { return Remove(0, itemIdx); }
   bool RemoveStone(int itemIdx) const { return Remove(kStoneSlot, itemIdx); }
 

@@ -1,4 +1,4 @@
-// How far the player has come: the day, the castle's and the troops' levels, experience and stat points.
+// The player's progress: the day, the castle's and the troops' levels, experience and stat points.
 #pragma once
 
 #include "engine/object/World.h"
@@ -10,7 +10,7 @@ class Levels {
   static Levels& Instance() { return engine::World::Value<Levels>(); }
 
   int day2 = 0;  // the next day to defend
-  int day = 0;   // reached in the first season; its raids stay open
+  int day = 0;   // reached in the first season; raids opened by it stay open
   int updateNum = 0;
   int LastClaimDay = 1;  // the day when the last week of daily prizes was complete
   int castleLevel = 0, castleTroopLevel = 0, frontTroopLevel = 0;
@@ -25,7 +25,7 @@ class Levels {
   static constexpr int kMithrilADay = 250;  // what a won day pays, times its number
 
   static constexpr int kLevelUpGems = 3;
-  static float LevelUpMithril(int level);  // for reaching it
+  static float LevelUpMithril(int level);  // reward for reaching the level
 
   int GetDay() const { return day2; }
   void SetDay(int value) { day2 = value; }
@@ -40,7 +40,7 @@ class Levels {
 
   // Experience needed to leave a level.
   static int64_t ExpToLeave(int level);
-  bool EarnExp(float value);  // false for what is not a number
+  bool EarnExp(float value);  // false for NaN
   void UserLevelCal();        // at most one level at a time; the surplus is dropped
 
  private:

@@ -13,7 +13,7 @@ enum class Deed : uint8_t {
   WonDay,
   RanInfinity,
   ReachedStage,    // farther than ever in the infinity mode
-  WonTownDay,      // or swept; told once the day counts as won
+  WonTownDay,      // or swept; sent after the day has been counted as won
   ClearedDungeon,  // a run, to its end
   OpenedFloor,     // of a dungeon, for the first time
   HuntedRaid,      // a raid won, or an event whose time ran out
@@ -47,37 +47,37 @@ class News : public engine::Component {
   static News& Instance() { return *engine::World::Single<News>("News"); }
 
   engine::Signal<> balances;        // any currency, ticket or energy
-  engine::Signal<Currency> income;  // worth a sound
-  engine::Signal<int> energySpent;  // how much there was before
-  engine::Signal<> day;             // another one is to be defended next
+  engine::Signal<Currency> income;  // earned currency, to play its sound
+  engine::Signal<int> energySpent;  // the amount before
+  engine::Signal<> day;             // the next day to defend has changed
   engine::Signal<> experience;
-  engine::Signal<> levelUp;         // the player's own
-  engine::Signal<Deed, int> deeds;  // and how often, or how much
+  engine::Signal<> levelUp;         // of the player
+  engine::Signal<Deed, int> deeds;  // with their count or amount
   engine::Signal<> heroes;          // owned, levels, stars, cards, decks
-  engine::Signal<> team;            // who stands on the field for the castle
+  engine::Signal<> team;            // the player's units on the field have changed
   engine::Signal<> towers;
   engine::Signal<> souls;
   engine::Signal<> items;  // equipment, relics and stones: owned, worn, grown
   engine::Signal<> boxes;
-  engine::Signal<> gift;  // of the day: the player has chosen his, or midnight brings new ones
+  engine::Signal<> gift;  // the daily one: chosen by the player, or new at midnight
   engine::Signal<> quests;
   engine::Signal<int> statLevels;      // bought with stat points: AccountStat::Reach
-  engine::Signal<int> buildingNeeded;  // for an upgrade
-  engine::Signal<> wallsBroken;        // the castle has no hit point left
-  engine::Signal<Ad> adChosen;         // to be watched, for what it promises
-  engine::Signal<int> buildingWanted;  // the player would buy it
+  engine::Signal<int> buildingNeeded;  // missing for an upgrade
+  engine::Signal<> wallsBroken;        // the castle's hit points are used up
+  engine::Signal<Ad> adChosen;         // the player wants to watch it
+  engine::Signal<int> buildingWanted;  // the player asks to buy it
   engine::Signal<> boxOpened;
-  engine::Signal<> language;                      // the player reads another one
-  engine::Signal<const char*> trouble;            // that the player must hear of
+  engine::Signal<> language;                      // has been changed
+  engine::Signal<const char*> trouble;            // an error message for the player
   engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
-  engine::Signal<> placementsReset;               // every deck is empty
+  engine::Signal<> placementsReset;               // all decks have been emptied
   engine::Signal<> signedIn;                      // to the games service
   engine::Signal<int> dayBegins, dayWon;          // the day that is played
-  engine::Signal<> rewardTaken;                   // a new day's, without an advertisement
-  engine::Signal<> lastEnemyFell;                 // of a battle: nobody else comes
+  engine::Signal<> rewardTaken;                   // of a day won for the first time, without an advertisement
+  engine::Signal<> lastEnemyFell;                 // the last of the battle
   engine::Signal<> battleLeft;                    // won, lost or given up
-  engine::Signal<> castleFell;                    // and stands again
-  engine::Signal<const Price&, Missing> missing;  // somebody cannot pay
+  engine::Signal<> castleFell;                    // and has been restored
+  engine::Signal<const Price&, Missing> missing;  // the player cannot pay
 };
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// Settings and marks that this computer keeps apart from the save record.
+// Preferences that are stored on this computer and not in the save record.
 #pragma once
 
 #include "engine/object/World.h"

@@ -6,7 +6,7 @@
 namespace drask {
 namespace {
 
-constexpr float kThousandth = 0.001f, kMillionth = 1e-6f, kMilliardth = 1e-9f, kBillionth = 1e-12f;
+constexpr float kThousandth = 0.001f, kMillionth = 1e-6f, kBillionth = 1e-9f, kTrillionth = 1e-12f;
 
 // From `from` on, the number is scaled and followed by its unit. Scaling is done in single precision.
 template <class Number>
@@ -16,7 +16,7 @@ struct Step {
   const char* unit;
 };
 
-// The steps from the largest down; below them all the number stands in full.
+// `steps` from the largest to the smallest; a number below them is written in full.
 template <class Number, size_t Count, class Shorten>
 std::string Display(Number number, const Step<Number> (&steps)[Count], Shorten shorten) {
   for (const Step<Number>& step : steps)
@@ -37,8 +37,8 @@ std::string WithDecimals(float number) {
 
 template <class Number>
 std::string Mithril(Number number) {
-  static constexpr Step<Number> kSteps[] = {{static_cast<Number>(1e14), kBillionth, "T"},
-                                            {static_cast<Number>(1e11), kMilliardth, "B"},
+  static constexpr Step<Number> kSteps[] = {{static_cast<Number>(1e14), kTrillionth, "T"},
+                                            {static_cast<Number>(1e11), kBillionth, "B"},
                                             {static_cast<Number>(1e7), kMillionth, "M"}};
   return Display(number, kSteps, WithDecimals);
 }
@@ -55,7 +55,7 @@ std::string NumberFormats::DisplayNumberShort(float number) {
   return DisplayNumberShort(static_cast<double>(number));
 }
 
-// Here a limit itself still belongs to the form below it.
+// Unlike above, a step applies only to numbers greater than its limit.
 std::string NumberFormats::DisplayNumberShort(double number) {
   for (const Step<double>& step : kShort<double>)
     if (number > step.from) return PlainNumber(static_cast<float>(number * step.factor)) + step.unit;
@@ -64,7 +64,7 @@ std::string NumberFormats::DisplayNumberShort(double number) {
 
 std::string NumberFormats::DisplayNumberShort2(uint64_t number) {
   static constexpr Step<uint64_t> kSteps[] = {
-      {10'000'000'000, kMilliardth, "B"}, {10'000'000, kMillionth, "M"}, {10'000, kThousandth, "K"}};
+      {10'000'000'000, kBillionth, "B"}, {10'000'000, kMillionth, "M"}, {10'000, kThousandth, "K"}};
   return Display(number, kSteps, Grouped);
 }
 

@@ -8,7 +8,7 @@ namespace drask {
 
 class NumberFormats {
  public:
-  // From a million in thousands, from a milliard in millions: "1234K", "1234M".
+  // From a million in thousands, from a billion in millions: "1234K", "1234M".
   static std::string DisplayNumberShort(int number);
   static std::string DisplayNumberShort(float number);  // with decimals: "1000.001K"
   static std::string DisplayNumberShort(double number);

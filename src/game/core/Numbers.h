@@ -1,4 +1,4 @@
-// Turning one kind of number into another without surprises: what does not fit takes the nearest limit.
+// Saturating number conversions: a value out of range becomes the nearest limit.
 #pragma once
 
 namespace drask {

@@ -20,7 +20,7 @@ constexpr CurrencyRow kCurrencies[] = {
     {[](const Wallet& wallet) -> double { return wallet.heroJokerCard; }, &Wallet::UseJc, "card-joker"},
     {[](const Wallet& wallet) -> double { return wallet.sweepTicket; }, &Wallet::UseSweepTicket, "ticket"},
     {[](const Wallet& wallet) -> double { return wallet.GetEnergy(); }, &Wallet::UseEnergy, "lightning-trio"},
-    // A price is never split between the two pools.
+    // A price is never split between the two balances.
     {[](const Wallet& wallet) -> double { return std::max(wallet.dungeonTicket, wallet.dungeonTicketExtra); },
      &Wallet::UseTicket, "ticket"},
     {[](const Wallet& wallet) -> double { return wallet.bonusDungeonTicket; }, &Wallet::UseBonusTicket,

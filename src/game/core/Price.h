@@ -25,9 +25,9 @@ struct Price {
 // How the interface answers a player who cannot pay.
 enum class Missing : uint8_t {
   Silent,
-  Toast,     // a line that goes by itself
+  Toast,     // a message that disappears by itself
   Question,  // asks under the currency's name whether to go to the market
-  Market     // … and under the market's own
+  Market     // … under the market's name
 };
 
 double BalanceOf(Currency currency);

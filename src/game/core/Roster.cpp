@@ -7,7 +7,7 @@ namespace {
 
 constexpr int kChecked = 2270;
 
-// Whole groups of decks are kept, what a half group held is dropped.
+// Decks come in groups of three. An incomplete group is cleared.
 void KeepDecks(SharedList<int>& placedIdx) {
   const size_t kept = placedIdx.size() < 6 ? 3 : 6;
   placedIdx = placedIdx.Clone();

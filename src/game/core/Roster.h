@@ -14,13 +14,13 @@ class Roster {
 
   SharedList<HeroData> heroDatas;    // every hero kind, owned or not, at the position of its heroIdx
   SharedList<TowerData> towerDatas;  // every tower kind, likewise
-  int checkedPlaceIdx = 0;           // marks a record whose lists have today's lengths
+  int checkedPlaceIdx = 0;           // marks a record whose lists have their present lengths
 
   // Lists and panels that show a hero, soul or tower refresh themselves when it has changed.
   engine::Signal<int> onHeroChanged, onSoulChanged, onTowerChanged;
-  engine::Signal<> onDeckSpawned;  // all heroes or all towers stand anew
+  engine::Signal<> onDeckSpawned;  // all heroes or all towers were spawned again
 
-  // Heroes at seven stars by rareness; each strengthens everybody.
+  // Heroes at seven stars by rareness; each strengthens all units.
   int NumSevenNormal = 0, NumSevenUnique = 0, NumSevenLegendary = 0, NumSevenMythic = 0;
   void CalSevenStarHeroes();
 

@@ -1,12 +1,12 @@
-// Rewards, gifts and what the market sells are saved at once. Upgrades wait for the next save, after a won
-// battle or when the player looks elsewhere: a crash takes them back together with their price.
+// Rewards, gifts and purchases are saved at once. Upgrades wait for the next save, after a won battle or when
+// the window loses focus: a crash undoes them together with their price.
 #pragma once
 
 namespace drask {
 
-void SaveGame();  // locally, and to the cloud where the player wants it
+void SaveGame();  // locally, and to the cloud if the player has chosen that
 void SaveLocally();
-void SaveEverywhere();  // locally and to the cloud: what dungeons, boxes and the store's best gifts bring
+void SaveEverywhere();  // locally and to the cloud: for dungeons, boxes and the store's best gifts
 
 // Copies that a lost game is restored from.
 void BackUpDay();    // when a day past the twentieth begins

@@ -19,7 +19,7 @@ class SharedList {
   explicit SharedList(std::vector<T> items) : items_(std::make_shared<std::vector<T>>(std::move(items))) {}
   SharedList Clone() const { return SharedList(*items_); }
 
-  // Constant like a pointer: a constant handle still leads to entries that may change.
+  // Const like a pointer: the entries of a const list can be changed.
   std::vector<T>& Items() const { return *items_; }
   operator std::vector<T>&() const { return *items_; }
 

@@ -1,4 +1,4 @@
-// Writes a label that may not exist: a manager works the same in a game without panels.
+// Sets the text of a label, if there is one: the rules also run without panels.
 #pragma once
 
 #include "engine/ui/Label.h"

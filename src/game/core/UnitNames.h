@@ -1,4 +1,4 @@
-// The words that units carry and obey: their tags, and the parameters of their animators.
+// The units' tags and the parameters of their animators.
 #pragma once
 
 #include "engine/object/Tag.h"
@@ -36,10 +36,10 @@ class UnitNames {
   static inline const engine::Tag ANIM_ATTACK_SPEED{"attackSpeed"};
   static inline const engine::Tag ANIM_CHANNELING{"Channeling"};  // on while a skill is held
   static inline const engine::Tag ANIM_SKILL{"Skill"};
-  static inline const engine::Tag ANIM_INTRO{"Intro"};  // on while a giant threatens the newcomers
+  static inline const engine::Tag ANIM_INTRO{"Intro"};  // on while a raid boss makes its entrance
 };
 
-// Where bodies stand for area queries.
+// Physics layers, for area queries.
 constexpr int kAllyLayer = 11;
 constexpr int kEnemyLayer = 13;
 constexpr int kAllyMask = 1 << kAllyLayer;

@@ -13,8 +13,8 @@ namespace {
 
 struct Row {
   Feature feature;
-  int Levels::*counts = nullptr;
-  int from = 0;  // the first value with which it is open
+  int Levels::*progress = nullptr;
+  int from = 0;  // open from this value on
 };
 
 constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroop = &Levels::frontTroopLevel,
@@ -58,7 +58,7 @@ static_assert(EachRowStandsAtItsFeature());
 
 bool IsOpen(Feature feature) {
   const Row& row = kRows[static_cast<size_t>(feature)];
-  return !row.counts || Levels::Instance().*row.counts >= row.from;
+  return !row.progress || Levels::Instance().*row.progress >= row.from;
 }
 
 bool IsLessonDay(int day) {

@@ -1,4 +1,4 @@
-// What is open from when. Everything that a young player doesn't see yet asks here.
+// When each feature opens. What new players don't see yet asks here.
 #pragma once
 
 #include <cstdint>
@@ -36,12 +36,12 @@ enum class Feature : uint8_t {
 
 bool IsOpen(Feature feature);
 
-// What the guide explains on its day, beside what opens then.
+// Days on which the guide explains something besides newly opened features.
 namespace lesson_day {
 inline constexpr int Quests = 6, GrowHero = 9, Mine = 30, Infinity = 51, Raid = 101;
 }
 
-// Something new is explained, and that is enough for a day: no advertisement asks to be watched.
+// Whether the guide explains something new on this day. No advertisement is offered then.
 bool IsLessonDay(int day);
 
 }  // namespace drask

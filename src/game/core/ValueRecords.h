@@ -43,13 +43,13 @@ struct TowerData {
   bool operator==(const TowerData&) const = default;
 };
 
-// An item, a relic or a guardian stone. The option arrays run side by side.
+// An item, a relic or a guardian stone. Entries of the option arrays with the same index belong together.
 struct ItemData {
   int itemType = 0;  // the hero's slot: 0 weapon, 1 accessory, 2 guardian stone
   int itemClass = 0;
-  int itemIdx = 0;  // its own number, never given twice
+  int itemIdx = 0;  // unique, never used again
   bool isNew = false;
-  int heroType = 999;  // who can wear it; 999 for everyone
+  int heroType = 999;  // of the heroes who can wear it; 999 for all
   int imageIdx = 0;
   int itemLevel = 1;
   bool isHave = false;

@@ -99,7 +99,7 @@ void Wallet::EarnExtraTicket(int value) { Earn(dungeonTicketExtra, value); }
 void Wallet::EarnSweepTicket(int value) { Earn(sweepTicket, value); }
 void Wallet::EarnBonusTicket(int value) { Earn(bonusDungeonTicket, value); }
 
-// The whole amount comes from one pool.
+// The whole amount is taken from one of the two balances.
 bool Wallet::UseTicket(int value) {
   return TakeFrom(dungeonTicket, value) || TakeFrom(dungeonTicketExtra, value);
 }

@@ -53,11 +53,11 @@ class Wallet {
   int GetDungeonTicketExtra() const { return dungeonTicketExtra; }
   int GetbonusDungeonTicket() const { return bonusDungeonTicket; }
   int GetSweepTicket() const { return sweepTicket; }
-  bool UseTicket(int value);  // of the day, else extra ones
+  bool UseTicket(int value);  // the day's tickets, else extra ones
   bool UseBonusTicket(int value);
   bool UseSweepTicket(int value);
 
-  // Raid energy belongs to the installation, not to the record. The timed rewards fill it up.
+  // Raid energy is stored on this computer, not in the save record. It refills with time.
   int GetEnergy() const;
   void EarnEnergy(int value);
   bool UseEnergy(int value);

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kInAChapter = 1000;  // the list knows everybody by one number
+constexpr int kInAChapter = 1000;  // an item of the list is chapter * kInAChapter + number
 
 constexpr Words kGrades[]{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic};
 constexpr Words kCallings[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
@@ -57,7 +57,7 @@ Encyclopedia::Chapter Encyclopedia::ShownChapter() const {
   return tab_ == SummonedUnits ? Summoned : static_cast<Chapter>(list->ShownTab());
 }
 
-// Whoever was on display stays there while its chapters are open.
+// The entry on display stays, unless the tab doesn't have its chapter.
 void Encyclopedia::PanelCont(Tab tab) {
   tab_ = tab;
   if (tab != Rewards && (tab == SummonedUnits) != (chapter_ == Summoned)) {
@@ -105,7 +105,7 @@ void Encyclopedia::ShowValues(const Being& being) {
   ArValue->SetText(fmt::to_string(stats.baseAttackRange));
   ArmorValue->SetText(Growth(stats.baseArmor, stats.termArmor));
   const auto hp = static_cast<int64_t>(stats.baseHp);
-  // The numbers of those who fight alone stand as they are.
+  // These bosses don't grow with a level: their numbers are shown alone.
   if (chapter_ == Boss && stats.termDamage == 0) {
     AtkValue->SetText(GroupedNumber(stats.baseDamage));
     HpValue->SetText(GroupedNumber(being.knownHp > 0 ? being.knownHp : hp));

@@ -1,5 +1,5 @@
-// The book of everything that lives: the Drask, the monsters of the dungeons, the bosses and those whom
-// heroes summon, each with picture, grade, way of fighting and numbers; and the guide to what battles pay.
+// The encyclopedia panel: Drask, dungeon monsters, bosses and summoned units, each with picture, grade,
+// combat role and stats; and the guide to rewards.
 #pragma once
 
 #include "game/battle/units/UnitBook.h"
@@ -10,7 +10,7 @@ namespace drask {
 
 class Lang;
 
-// One entry. What stands here is what the book of units doesn't know.
+// One entry: what UnitBook doesn't have.
 struct Being {
   using Text = std::function<std::string(const Lang&)>;
   enum class Calling : uint8_t { Tanker, Archer, Mage, Melee, Ranged, Suicide, Air, Siege };
@@ -21,9 +21,9 @@ struct Being {
   Calling calling = Calling::Tanker;
   bool isBoss = false;
   Text about;
-  Text name{};          // none: as the book of units has it
-  int64_t knownHp = 0;  // what is told of the greatest, whatever they have; 0: what they have
-  const engine::Template* fights = nullptr;  // where he is met; none: as the book of units has it
+  Text name{};                               // none: UnitBook's
+  int64_t knownHp = 0;                       // shown in place of the real hit points; 0: the real ones
+  const engine::Template* fights = nullptr;  // the template whose stats are shown; none: UnitBook's
 };
 
 class Encyclopedia : public Panel {
@@ -35,11 +35,11 @@ class Encyclopedia : public Panel {
   std::array<std::vector<Being>, Chapters> chapters;
   std::array<engine::Button*, Tabs> tabs{};
   engine::Object *MonsterInfoPanel = nullptr, *RewardInfoPanel = nullptr;
-  CardList* list = nullptr;  // its own tabs are the first three chapters
+  CardList* list = nullptr;  // its tabs are the first three chapters
   engine::Image* MonThumDetail = nullptr;
   engine::Image* frame = nullptr;  // in the colour of the grade
   engine::Label *MonsterName = nullptr, *MonDes = nullptr;
-  std::array<engine::Label*, 3> Class{};  // grade, way of fighting, boss
+  std::array<engine::Label*, 3> Class{};  // grade, combat role, boss
   engine::Label *AtkValue = nullptr, *AsValue = nullptr, *ArValue = nullptr, *HpValue = nullptr,
                 *ArmorValue = nullptr;
 
@@ -55,7 +55,7 @@ class Encyclopedia : public Panel {
   void ShowValues(const Being& being);
 
   Tab tab_ = Monsters;
-  Chapter chapter_ = Normal;  // of who is on display
+  Chapter chapter_ = Normal;  // of the entry on display
   int number_ = 0;
 };
 

@@ -14,12 +14,12 @@ namespace {
 
 enum Good { Mithril, Gems, MythicStone, JokerCard, Stones, LegendBox, GoldTicket, Relics };
 
-// What each kind of battle pays, by its button, and when the player can fight it.
+// A kind of battle: the feature that opens it, and what it pays. By button.
 struct Mode {
   Feature opens;
   std::vector<int> goods;
 };
-const Mode kFought[RewardInfo::kModes] = {
+const Mode kModeRows[RewardInfo::kModes] = {
     {Feature::Always, {Mithril, Gems, MythicStone}},         // the days
     {Feature::Modes, {Mithril, Gems, JokerCard}},            // the infinity mode
     {Feature::TownDefense, {Mithril, Stones}},               //
@@ -60,13 +60,13 @@ void RewardInfo::OnCreate() {
 }
 
 void RewardInfo::OnEnable() {
-  for (int mode = 0; mode < kModes; ++mode) Show(ModeBtn[mode], IsOpen(kFought[mode].opens));
+  for (int mode = 0; mode < kModes; ++mode) Show(ModeBtn[mode], IsOpen(kModeRows[mode].opens));
   DisplayReward(0);
 }
 
 void RewardInfo::DisplayReward(int mode) {
   for (Button* button : RewardBtn) Hide(button);
-  for (const int good : kFought[mode].goods) Show(RewardBtn[good]);
+  for (const int good : kModeRows[mode].goods) Show(RewardBtn[good]);
   ModeBtn[mode]->Select();
   ClearToolTip();
 }

@@ -1,4 +1,4 @@
-// The guide to rewards: which kind of battle pays what, and where else a good comes from.
+// The guide to rewards: what each kind of battle pays, and the other sources of each good.
 #pragma once
 
 #include "engine/ui/Button.h"

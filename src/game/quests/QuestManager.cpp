@@ -11,7 +11,7 @@ namespace {
 
 void Raise(int& counter, int64_t amount) { counter = Truncated<int>(counter + amount); }
 
-constexpr int kMostMithril = 1'000'000;  // that the mithril quest ever asks for
+constexpr int kMostMithril = 1'000'000;  // the mithril quest's highest goal
 
 bool IsKind(int kind, int quest) { return kind >= 1 && kind <= DailyKinds(quest); }
 
@@ -24,7 +24,7 @@ void QuestManager::OnCreate() {
   });
 }
 
-// Quests that no record holds, or none that there are, are drawn now.
+// Draws the daily quests if the save record has none or invalid ones.
 void QuestManager::Begin() {
   constexpr int kMithrilALevel = 10'000;
   QuestMithrilAmount = Truncated<int>(std::clamp<int64_t>(
@@ -59,12 +59,12 @@ void QuestManager::Count(Deed deed, int amount) {
       return Raise(QuestRaidRepeatClearCount, amount);
     case Deed::ReachedStage:
     case Deed::OpenedFloor:
-      return;  // the record itself counts
+      return;  // quests read these from StageProgress
     case Deed::SpentGems:
       return second(kSpendGems);
     case Deed::SpentMithril:
       second(kSpendMithril);
-      // Tomorrow's player has grown, and the sum with him: what was reached stays so.
+      // The goal grows with the player's level. A quest that was complete stays complete.
       if (QuestDaily2Index == kSpendMithril && QuestDaily2Count >= QuestMithrilAmount)
         QuestDaily2Count = kMostMithril;
       return;
@@ -90,13 +90,12 @@ void QuestManager::ResetDailyQuest() {
   News::Instance().quests.Call();
 }
 
-// One save holds the step, the reward and the bank: a window closed at any moment pays neither twice nor
-// never.
+// Step, reward and bank are saved together: if the game ends at any moment, the reward is paid exactly once.
 std::optional<Reward> QuestManager::Claim(int quest) {
-  const QuestStand stand = StandOf(quest);
-  if (stand.state != QuestState::Ready) return std::nullopt;
-  FinishStep(quest, stand.step);
-  Reward reward = stand.reward;
+  const QuestStand status = StandOf(quest);
+  if (status.state != QuestState::Ready) return std::nullopt;
+  FinishStep(quest, status.step);
+  Reward reward = status.reward;
   if (OutsideHooks::Instance().isQuestPass) reward.amount *= 2;
   else Bank(reward);
   Grant(reward);

@@ -1,5 +1,5 @@
-// The daily quests, the achievements, and the bank that holds their prizes back for owners of the quest pass.
-// Follows the news of what the player does.
+// The daily quests, the achievements, and the bank, which collects rewards for players who buy the quest pass
+// later. Counts the deeds that `News` announces.
 #pragma once
 
 #include "engine/object/World.h"
@@ -9,7 +9,7 @@
 
 namespace drask {
 
-// Steps and counters; a counter's name tells what it counts.
+// Saved steps and counters of all quests.
 class QuestProgress {
  public:
   int QuestNormalWave = 0, QuestNormalWave2 = 0, QuestInfinityWave = 0;
@@ -44,14 +44,14 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
 
   void OnCreate() override;
   void OnStart() override { Begin(); }
-  void Begin();  // with the record that was handed out
+  void Begin();  // once the save record has been loaded
 
-  void ResetDailyQuest();  // a new day: three quests are drawn anew
+  void ResetDailyQuest();  // draws three new quests for a new day
 
-  // Pays a step that is reached, doubled for owners of the pass; what others miss goes into the bank. None
-  // when there is nothing to take.
+  // Pays the reward of a completed step, doubled with the quest pass; without it, the same amount goes into
+  // the bank. None if no step is complete.
   std::optional<Reward> Claim(int quest);
-  std::vector<Reward> ClaimReadyDailies();  // before new ones take their place
+  std::vector<Reward> ClaimReadyDailies();  // before new ones replace them
   static bool HasPrize();
   static bool HasPrize(QuestTab tab);
 

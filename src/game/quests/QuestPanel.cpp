@@ -51,7 +51,7 @@ void QuestPanel::OnCreate() {
   });
 }
 
-// Every opening begins with the first daily quest, and forgets what was taken before.
+// Each time, the panel opens with the first daily quest and without earlier claimed steps.
 void QuestPanel::OnEnable() {
   taken_.clear();
   tab_ = QuestTab::Daily;
@@ -67,7 +67,7 @@ void QuestPanel::OnFrame() {
   if (remainTimeText->object->IsActive()) remainTimeText->SetText(untilNewQuests());
 }
 
-// With the first quest that still pays, which may stand below many that were taken.
+// Selects the first quest that isn't claimed, and scrolls to it.
 void QuestPanel::ShowTab(QuestTab tab) {
   tab_ = tab;
   ListLines();
@@ -95,16 +95,16 @@ void QuestPanel::Claim(Button& pressed) {
   Start(Receive(OwnsPass() ? 2 : 1));
 }
 
-// What was taken stands above its quest; a finished quest is gone, a daily one stays with its tick.
+// Claimed steps are listed above their quest. A finished quest is removed; a daily one stays, with a tick.
 void QuestPanel::ListLines() {
   lines_.clear();
   for (int quest = 0; quest < QuestCount(); ++quest) {
     if (TabOf(quest) != tab_) continue;
     std::ranges::copy_if(taken_, std::back_inserter(lines_),
                          [quest](const Line& line) { return line.quest == quest; });
-    const QuestStand stand = StandOf(quest);
-    if (tab_ == QuestTab::Daily || stand.state != QuestState::Finished)
-      lines_.push_back({quest, stand.step, stand.state == QuestState::Finished});
+    const QuestStand status = StandOf(quest);
+    if (tab_ == QuestTab::Daily || status.state != QuestState::Finished)
+      lines_.push_back({quest, status.step, status.state == QuestState::Finished});
   }
 }
 
@@ -116,13 +116,13 @@ void QuestPanel::Refresh() {
   Show(empty, lines_.empty());
   Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(lines_, &Line::isTaken));
 
-  // The step that was just taken stays in sight, unless the quest stands elsewhere by now.
+  // The step that was just claimed stays on the right until the quest's step changes again.
   const QuestStand now = StandOf(chosen_);
   if (!paidBy_ || now.step != shown_.step + 1) {
     paidBy_ = nullptr;
     shown_ = now;
   }
-  // Who has taken the last step of them all has nothing more to read there.
+  // After the last step of the last quest, there is nothing to show on the right.
   const bool isOver = !paidBy_ && tab_ != QuestTab::Daily && shown_.state == QuestState::Finished;
   Show(pane, !lines_.empty() && !isOver);
   list->DataChanged();
@@ -136,7 +136,7 @@ void QuestPanel::ShowLine(Object& cell, const Line& line) {
   const bool isDaily = TabOf(line.quest) == QuestTab::Daily;
   const bool isCopy = line.isTaken && !isDaily;
   const bool isChosen = line.quest == chosen_ && (isDaily || line.step == shown_.step);
-  const QuestStand stand = StandOf(line.quest);
+  const QuestStand status = StandOf(line.quest);
   row.name->SetText(QuestName(line.quest, line.step));
   row.name->SetColour(line.isTaken ? kTaken : kit::hue::Cream);
   BoxStyle box = row.frame->Box();
@@ -145,9 +145,9 @@ void QuestPanel::ShowLine(Object& cell, const Line& line) {
   row.frame->SetBox(box);
   Show(row.tick, line.isTaken);
   Show(row.picture, !line.isTaken);
-  row.picture->SetSprite(PictureOf(stand.reward));
-  row.picture->SetColour(HueOf(stand.reward));
-  Show(row.dot, !line.isTaken && stand.state == QuestState::Ready);
+  row.picture->SetSprite(PictureOf(status.reward));
+  row.picture->SetColour(HueOf(status.reward));
+  Show(row.dot, !line.isTaken && status.state == QuestState::Ready);
   row.button->SetInteractable(!isCopy);
   row.button->Bind([this, quest = line.quest] {
     SoundManager::Instance()->SPlayUI();
@@ -156,7 +156,7 @@ void QuestPanel::ShowLine(Object& cell, const Line& line) {
 }
 
 void QuestPanel::ShowQuest() {
-  // A daily quest that was taken before has nothing more to give.
+  // The reward of a daily quest that was claimed earlier is shown as 0.
   const int times = paidBy_ || shown_.state != QuestState::Finished ? 1 : 0;
   QuestTitle->SetText(QuestTask(chosen_, shown_.step));
   ProgressValue->SetText(

@@ -12,7 +12,7 @@ namespace drask {
 
 class Card;
 
-// One quest of the list, or a step of it that has just been taken.
+// A row of the list: a quest, or a step whose reward has just been claimed.
 class QuestRow : public engine::Component {
  public:
   // Set by the builder.
@@ -33,18 +33,18 @@ class QuestPanel : public Panel {
   std::array<Category, kQuestTabs> categories{};
   engine::ListView* list = nullptr;
   std::function<void(engine::Object& cell)> makeRow;
-  engine::Label* empty = nullptr;  // instead of a list without quests
+  engine::Label* empty = nullptr;  // shown when the list has no quests
   engine::Object* pane = nullptr;  // the chosen quest
   engine::Label *QuestTitle = nullptr, *ProgressValue = nullptr;
   engine::Slider* ProgressSlider = nullptr;
   Card* reward = nullptr;
-  engine::Image* flight = nullptr;  // what is paid rises from the reward
+  engine::Image* flight = nullptr;  // an icon that rises from the reward when it is paid
   engine::Label *RewardAmount = nullptr, *qRewardAmount = nullptr;
-  engine::Object* single = nullptr;  // the reward without the pass
+  engine::Object* single = nullptr;  // the reward of players without the pass
   engine::Button *ClaimButton = nullptr, *qpClaimButton = nullptr;
   engine::Label* remainTimeText = nullptr;  // until new daily quests are drawn
   std::function<void()> offerPass;
-  std::function<std::string()> untilNewQuests;  // empty when they only wait for the daily prize
+  std::function<std::string()> untilNewQuests;  // empty if the daily prize must be claimed first
 
   void Refresh() override;
   void OnCreate() override;
@@ -67,10 +67,10 @@ class QuestPanel : public Panel {
   engine::Routine Receive(int times);
 
   QuestTab tab_ = QuestTab::Daily;
-  std::vector<Line> lines_, taken_;  // taken since the panel was opened
+  std::vector<Line> lines_, taken_;  // taken_: claimed since the panel was opened
   int chosen_ = 0;
   QuestStand shown_;
-  engine::Button* paidBy_ = nullptr;  // the step on the right was taken with this
+  engine::Button* paidBy_ = nullptr;  // the button that claimed the step on the right
 };
 
 }  // namespace drask

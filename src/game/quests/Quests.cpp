@@ -14,7 +14,7 @@ namespace {
 using enum Good;
 using P = QuestProgress;
 
-P& Tally() { return *QuestManager::Instance(); }
+P& Counters() { return *QuestManager::Instance(); }
 
 // ---- Daily quests: one of several kinds is drawn for each
 
@@ -40,7 +40,7 @@ struct DailyQuest {
   std::span<const DailyKind> kinds;
 
   const DailyKind* Drawn() const {
-    const int drawn = Tally().*kind;
+    const int drawn = Counters().*kind;
     return drawn >= 1 && drawn <= std::ssize(kinds) ? &kinds[static_cast<size_t>(drawn - 1)] : nullptr;
   }
 };
@@ -50,18 +50,18 @@ const DailyQuest kDaily[kDailyQuests] = {
     {&P::QuestDaily2Index, &P::QuestDaily2Count, &P::QuestDaily2Complete, kSecondKinds},
     {&P::QuestDaily3Index, &P::QuestDaily3Count, &P::QuestDaily3Complete, kThirdKinds}};
 
-QuestStand StandOfDaily(const DailyQuest& quest) {
-  const P& progress = Tally();
+QuestStand StatusOfDaily(const DailyQuest& quest) {
+  const P& progress = Counters();
   const DailyKind* kind = quest.Drawn();
   if (!kind) return {.state = QuestState::Waiting};
-  QuestStand stand{.step = progress.*quest.isComplete,
-                   .reached = progress.*quest.count,
-                   .goal = kind->goal > 0 ? kind->goal : QuestManager::Instance()->QuestMithrilAmount,
-                   .reward = kind->reward};
-  if (kind->goal == 0) stand.reached = std::min(stand.reached, stand.goal);
+  QuestStand status{.step = progress.*quest.isComplete,
+                    .reached = progress.*quest.count,
+                    .goal = kind->goal > 0 ? kind->goal : QuestManager::Instance()->QuestMithrilAmount,
+                    .reward = kind->reward};
+  if (kind->goal == 0) status.reached = std::min(status.reached, status.goal);
   if (!(progress.*quest.isComplete))
-    stand.state = stand.reached >= stand.goal ? QuestState::Ready : QuestState::Waiting;
-  return stand;
+    status.state = status.reached >= status.goal ? QuestState::Ready : QuestState::Waiting;
+  return status;
 }
 
 // ---- Quests in steps
@@ -75,15 +75,15 @@ struct Quest {
   QuestTab tab;
   int P::*step;
   int64_t (*reached)(int step);
-  std::vector<Step> steps;           // none: they never end …
-  Reward (*endless)(int step) = {};  // … and lie kEndlessStep apart
+  std::vector<Step> steps;           // empty: the steps never end …
+  Reward (*endless)(int step) = {};  // … and each goal is kEndlessStep higher
   Words name, task;
-  Words laterName{}, laterTask{};  // of the second step, where it asks for something else
-  bool namesGoal = false;          // after the task
+  Words laterName{}, laterTask{};  // of the second step, if its task is another one
+  bool namesGoal = false;          // the goal is written after the task
 
-  // Steps that ask for different things each begin at nothing, and count from 0.
-  bool AsksAnew() const { return bool(laterTask); }
-  int First() const { return AsksAnew() ? 0 : 1; }
+  // Steps with different tasks: each counts from the start, and the first one has the number 0.
+  bool HasOtherTasks() const { return bool(laterTask); }
+  int First() const { return HasOtherTasks() ? 0 : 1; }
 };
 
 constexpr int kEndlessStep = 50;
@@ -95,7 +95,7 @@ int64_t OwnsSoul(int step) {
   return step == 0 ? Souls().HasSoul(soul) : Souls().IsSuperSoul(soul);
 }
 
-// The elite impling is no golem.
+// The super impling doesn't count: it is no golem.
 int64_t OwnedSouls(int step) {
   const CastleDeck& souls = Souls();
   if (step > 0) return std::ranges::count(souls.isGetSSoul, true);
@@ -169,7 +169,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestInfinityRecord},
       {.tab = kAchievements,
        .step = &P::QuestDgRepeatClear,
-       .reached = [](int) -> int64_t { return Tally().QuestDgRepeatClearCount; },
+       .reached = [](int) -> int64_t { return Counters().QuestDgRepeatClearCount; },
        .steps = often,
        .name = &Lang::QuestRuinsExploer,
        .task = &Lang::QuestDungeonClearCount},
@@ -199,7 +199,7 @@ std::vector<Quest> StepQuests() {
        .namesGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestTdRepeatClear,
-       .reached = [](int) -> int64_t { return Tally().QuestTdRepeatClearCount; },
+       .reached = [](int) -> int64_t { return Counters().QuestTdRepeatClearCount; },
        .steps = {{10, Stone(kOrange, kGradeA)},
                  {30, Stone(kBlue, kGradeS)},
                  {50, Stone(kPurple, kGradeS)},
@@ -218,7 +218,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestTownDefenseDay},
       {.tab = kAchievements,
        .step = &P::QuestRaidRepeatClear,
-       .reached = [](int) -> int64_t { return Tally().QuestRaidRepeatClearCount; },
+       .reached = [](int) -> int64_t { return Counters().QuestRaidRepeatClearCount; },
        .steps = often,
        .name = &Lang::QuestHunter,
        .task = &Lang::QuestRaidHuntCount},
@@ -243,32 +243,32 @@ const std::vector<Quest>& AllStepQuests() {
 }
 const Quest& StepQuest(int quest) { return AllStepQuests()[static_cast<size_t>(quest - kDailyQuests)]; }
 
-// A record that has never met the quest begins at its first step. Survival days were once rewarded at every
-// second step only.
+// A save record without the quest begins at its first step. A step of the older survival quest,
+// `QuestNormalWave`, equals two steps.
 int StepOf(const Quest& quest) {
-  const P& progress = Tally();
+  const P& progress = Counters();
   const int step = progress.*quest.step;
   if (step != 0 || quest.First() == 0) return step;
   if (quest.step != &P::QuestNormalWave2) return quest.First();
   return Truncated<int>(int64_t{2} * std::max(progress.QuestNormalWave, 1) - 1);
 }
 
-QuestStand StandOfSteps(const Quest& quest) {
+QuestStand StatusOfSteps(const Quest& quest) {
   const int step = StepOf(quest), index = step - quest.First();
-  QuestStand stand{.step = step};
-  if (index < 0 || (!quest.endless && index >= std::ssize(quest.steps))) return stand;
-  stand.reached = quest.reached(step);
+  QuestStand status{.step = step};
+  if (index < 0 || (!quest.endless && index >= std::ssize(quest.steps))) return status;
+  status.reached = quest.reached(step);
   if (quest.endless) {
-    stand.goal = int64_t{kEndlessStep} * step;
-    stand.from = stand.goal - kEndlessStep;
-    stand.reward = quest.endless(step);
+    status.goal = int64_t{kEndlessStep} * step;
+    status.from = status.goal - kEndlessStep;
+    status.reward = quest.endless(step);
   } else {
-    stand.goal = quest.steps[index].goal;
-    stand.reward = quest.steps[index].reward;
-    if (index > 0 && !quest.AsksAnew()) stand.from = quest.steps[index - 1].goal;
+    status.goal = quest.steps[index].goal;
+    status.reward = quest.steps[index].reward;
+    if (index > 0 && !quest.HasOtherTasks()) status.from = quest.steps[index - 1].goal;
   }
-  stand.state = stand.reached >= stand.goal ? QuestState::Ready : QuestState::Waiting;
-  return stand;
+  status.state = status.reached >= status.goal ? QuestState::Ready : QuestState::Waiting;
+  return status;
 }
 
 bool IsDaily(int quest) { return quest < kDailyQuests; }
@@ -280,7 +280,7 @@ int QuestCount() { return kDailyQuests + static_cast<int>(AllStepQuests().size()
 QuestTab TabOf(int quest) { return IsDaily(quest) ? QuestTab::Daily : StepQuest(quest).tab; }
 
 QuestStand StandOf(int quest) {
-  return IsDaily(quest) ? StandOfDaily(kDaily[quest]) : StandOfSteps(StepQuest(quest));
+  return IsDaily(quest) ? StatusOfDaily(kDaily[quest]) : StatusOfSteps(StepQuest(quest));
 }
 
 std::string QuestName(int quest, int step) {
@@ -308,7 +308,7 @@ bool CountsMithril(int quest) {
 }
 
 void FinishStep(int quest, int step) {
-  P& progress = Tally();
+  P& progress = Counters();
   if (IsDaily(quest)) progress.*kDaily[quest].isComplete = true;
   else progress.*StepQuest(quest).step = Truncated<int>(int64_t{step} + 1);
 }

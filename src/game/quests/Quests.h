@@ -1,5 +1,4 @@
-// Every quest, one row each: where it stands in the panel, what it counts, how far each of its steps lies,
-// and what that pays.
+// Every quest, one row each: its tab, what it counts, and the goals and rewards of its steps.
 #pragma once
 
 #include "game/items/Reward.h"
@@ -16,12 +15,12 @@ QuestTab TabOf(int quest);
 
 enum class QuestState : uint8_t { Waiting, Ready, Finished };
 
-// How a quest stands at its present step.
+// A quest's progress in its present step.
 struct QuestStand {
   QuestState state = QuestState::Finished;
   int step = 0;
   int64_t reached = 0, goal = 0;
-  int64_t from = 0;  // where the step's bar begins
+  int64_t from = 0;  // the progress bar's start
   Reward reward{};
 
   float Share() const {
@@ -30,12 +29,12 @@ struct QuestStand {
 };
 
 QuestStand StandOf(int quest);
-std::string QuestName(int quest, int step);  // as the list has it
-std::string QuestTask(int quest, int step);  // what is asked for
-bool CountsMithril(int quest);               // in large numbers
+std::string QuestName(int quest, int step);  // for the list
+std::string QuestTask(int quest, int step);  // what the player has to do
+bool CountsMithril(int quest);               // then shown in a short form
 void FinishStep(int quest, int step);        // the next one begins
 
-// What a daily quest may ask for today, by its number; 0 for none.
+// The number of kinds from which a daily quest is drawn.
 int DailyKinds(int quest);
 
 }  // namespace drask

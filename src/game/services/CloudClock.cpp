@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-// A service that answers with another century is not believed.
+// Answers outside of these years are ignored.
 constexpr int64_t kEarliest = 1'577'836'800, kLatest = 7'289'654'400;  // the years 2020 to 2200
 
 std::optional<int64_t> TimeOfReply(const std::string& reply) {
@@ -40,7 +40,7 @@ void CloudClock::OnStart() {
 }
 
 void CloudClock::OnFrame() {
-  if (!isInitialized && World::Current().clock.realNow - since_ > kPatienceSeconds) Initialize();
+  if (!isInitialized && World::Current().clock.realNow - since_ > kTimeoutSeconds) Initialize();
 }
 
 void CloudClock::Ask(size_t source, int attempt) {

@@ -1,5 +1,5 @@
-// What time it is for prizes and absences: a web time service's answer, so that the device's clock does not
-// matter, and the device's own where no service answers.
+// The time for prizes and absences. It comes from a web service, so that the player can't change it, or from
+// the system clock if no service answers.
 #pragma once
 
 #include "engine/object/World.h"
@@ -11,15 +11,14 @@ class CloudClock : public engine::Component {
  public:
   static CloudClock* Instance() { return engine::World::Single<CloudClock>("CloudClock"); }
 
-  static constexpr int maxRetries = 3;          // for each source
-  static constexpr float kPatienceSeconds = 5;  // for all of them
+  static constexpr int maxRetries = 3;         // for each source
+  static constexpr float kTimeoutSeconds = 5;  // for all sources together
 
-  // Addresses that answer with a JSON record holding `currentDateTime` or `datetime`. They are asked in
-  // order.
+  // Addresses that answer with a JSON record holding `currentDateTime` or `datetime`. Tried in order.
   std::vector<std::string> cloudClockList;
 
-  bool isInitialized = false;     // nobody is paid for time before this
-  engine::Signal<> onInitialize;  // once a run
+  bool isInitialized = false;     // no rewards for elapsed time before this
+  engine::Signal<> onInitialize;  // once per program run
   int64_t Now() const;            // Unix seconds
   bool IsFromWeb() const { return webTime_.has_value(); }
 
@@ -31,14 +30,15 @@ class CloudClock : public engine::Component {
   void Initialize();
 
   std::optional<int64_t> webTime_;
-  double since_ = 0;  // when the search began, then when the web time came
+  double since_ = 0;  // real time at the first request, then at the answer
 };
 
-// A moment as text, "2026-12-25T10:40:00.0000000Z". Reading takes any offset, and none of what is no date.
+// A time as text, "2026-12-25T10:40:00.0000000Z". ReadTime accepts any time zone offset, and returns none for
+// an invalid date.
 std::string TimeText(int64_t unixSeconds);
 std::optional<int64_t> ReadTime(const std::string& text);
 
-// "07:03:59". Days are told as hours.
+// "07:03:59". Days are shown as hours.
 std::string GetFormattedTime(int64_t seconds);
 
 }  // namespace drask

@@ -49,10 +49,10 @@ void GamesServiceManager::Save(Slot& slot, Text text, AfterSave done) {
 
 void GamesServiceManager::Update(Slot& slot, Text text, Check isSound, MayReplace mayReplace) {
   if (!isAuthenticated() || slot.isReading) return;
-  const auto tell = [self = Ref<GamesServiceManager>(this), &slot](bool succeeded) {
+  const auto report = [self = Ref<GamesServiceManager>(this), &slot](bool succeeded) {
     if (self && !succeeded) News::Instance().trouble.Call(slot.readError);
   };
-  Service().Replace(slot.savedGame, std::move(text), isSound, std::move(mayReplace), tell);
+  Service().Replace(slot.savedGame, std::move(text), isSound, std::move(mayReplace), report);
 }
 
 void GamesServiceManager::ReportLbDay(int day) { Service().ReportScore(kDayBoard, day); }

@@ -17,7 +17,7 @@ class GamesServiceManager : public engine::Component {
   }
 
   struct CloudText {
-    bool wasRead = false;  // false: nobody knows what the cloud holds, so nothing there may be written over
+    bool wasRead = false;  // false: the cloud's content is unknown and must not be overwritten
     std::string text;      // empty when nothing is saved
   };
   using AfterLoad = std::function<void(const CloudText&)>;
@@ -26,15 +26,15 @@ class GamesServiceManager : public engine::Component {
   engine::Ref<engine::Label> IdText;
   bool isAuthenticated() const;
 
-  // The call is made once, later; never when nobody is signed in or the same slot is being read. A text that
-  // `isSound` refuses is set aside, and the one before it is read.
+  // Calls `done` once, later; never if the player isn't signed in or the same slot is being read. A text that
+  // `isValid` rejects is set aside, and the one before it is read.
   using Check = bool (*)(const std::string& text);
   void LoadFromCloud(Check isSound, AfterLoad done) { Load(second_, isSound, std::move(done)); }
   void LoadFromCloudB(Check isSound, AfterLoad done) { Load(main_, isSound, std::move(done)); }
   using Text = engine::TextFolder::Text;
   void SaveToCloud(Text text, AfterSave done = {}) { Save(second_, std::move(text), std::move(done)); }
   void SaveToCloudB(Text text, AfterSave done = {}) { Save(main_, std::move(text), std::move(done)); }
-  // Saves unless `mayReplace`, asked on another thread, refuses the sound text that is there.
+  // Saves unless `mayReplace`, called on another thread, rejects replacing the valid text in the cloud.
   using MayReplace = engine::TextFolder::Check;
   void UpdateCloud(Text text, Check isSound, MayReplace mayReplace) {
     Update(second_, std::move(text), isSound, std::move(mayReplace));
@@ -45,7 +45,7 @@ class GamesServiceManager : public engine::Component {
 
   void ReportLbDay(int day);
   void ReportLbInfinity(int wave);
-  // The player's best; 0 for none.
+  // The player's best score; 0 for none.
   int64_t BestLbDay() const;
   int64_t BestLbInfinity() const;
 

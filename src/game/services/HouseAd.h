@@ -1,5 +1,5 @@
-// What a rewarded advertisement shows in this game: one of its own heroes, for a few seconds. Leaving early
-// is free and pays nothing.
+// The game's own rewarded advertisement: shows one of the heroes for a few seconds. Closed early, it gives no
+// reward.
 #pragma once
 
 #include "engine/object/World.h"

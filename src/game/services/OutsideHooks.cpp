@@ -30,7 +30,7 @@ void OutsideHooks::RequestReview() {
 }
 
 void OutsideHooks::ShowReview() {
-  if (!std::exchange(playReviewInfo, false)) return;  // a permission is used once, whatever comes of it
+  if (!std::exchange(playReviewInfo, false)) return;  // a permission is valid for one request
   Outside().review.Launch([](bool) {});
 }
 

@@ -1,5 +1,5 @@
-// What the game tells the world outside, and the player's choices about it: automatic cloud saves, no
-// advertisements, a review, and the numbers that analytics asks for.
+// Connections to outside services, and the player's settings for them: automatic cloud saves, no
+// advertisements, reviews and analytics.
 #pragma once
 
 #include <string>
@@ -12,11 +12,11 @@ class OutsideHooks {
  public:
   static OutsideHooks& Instance() { return engine::World::Value<OutsideHooks>(); }
 
-  int autoCloudSave = 0;  // 1: clears and quitting also save to the cloud
+  int autoCloudSave = 0;  // 1: won battles and quitting also save to the cloud
   int isFirst = 0;        // 0 when this is the very first start
   bool analyticsInitialized = false;
-  bool isNoAds = false;         // rewards of advertisements are paid at once
-  bool isQuestPass = false;     // bought too
+  bool isNoAds = false;         // rewards come without watching advertisements
+  bool isQuestPass = false;     // also bought
   bool playReviewInfo = false;  // a review may be asked for
   engine::Ref<engine::Object> DirectionalLight;
 

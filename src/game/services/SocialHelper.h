@@ -1,4 +1,4 @@
-// The friends' network that the player may belong to. While its pages cover the game, the game stands still.
+// The player's social network. The game pauses while the network's pages cover it.
 #pragma once
 
 #include "engine/object/World.h"

@@ -1,6 +1,5 @@
-// An active skill is a row and a short routine. The frame (SkillBase, HeroSkills, SkillAiming) owns its
-// price, cool-down, button, aiming, the hero's pause and the automatic casts; the routine only says what
-// happens.
+// An active skill is a table row and a short routine. SkillBase, HeroSkills and SkillAiming handle its price,
+// cool-down, button, aiming, the hero's pause and automatic casts; the routine only has the skill's effects.
 //
 // To add a skill, write both into its family's file in catalogue/:
 //
@@ -12,9 +11,9 @@
 //      .cast = CallMeteor}
 //
 // Tools for routines:
-//   Strike.h         hits: who is struck with what, by the enemy's kind; stuns, freezes, shares of hit points
-//   SkillEffects.h   looks that go back to the pool by themselves, shots that outlive their hero
-//   Buffs.h          boosts for a while: who got how much is remembered, its end takes back exactly that
+//   Strike.h         hits with damage, stun, freeze or a share of hit points, for each kind of enemy
+//   SkillEffects.h   visual effects that return to the pool, routines that run until the battle ends
+//   Buffs.h          timed bonuses: their end takes back exactly what each unit got
 //
 // A new family is a file with its rows, a line in catalogue/Catalogue.cpp, and, for what it shows, a file in
 // content/skills/. `./playtest skills` casts every row once and says what it did and what it left behind.
@@ -27,84 +26,84 @@ namespace drask {
 class StatController;
 struct ActiveSkill;
 
-// What a skill is worth at the hero's star.
+// A skill's numbers for the hero's star.
 struct SkillNumbers {
   float value = 0, value2 = 0, value3 = 0;  // what they mean is up to the skill
   float duration = 0, range = 0, coolTime = 0;
   int cost = 0;  // castle mana
 };
 
-// The caster's strength when the skill was loaded: when the hero took his place, or when the team's passives
-// changed.
+// The caster's stats, copied when the hero is placed in a slot and when the team's passives change.
 struct CasterPower {
   float damage = 0, normal = 0, ground = 0, boss = 0, fly = 0;
   float spellBonus = 0, healBonus = 0;  // percent, from worn items
-  float rdOffset = 0;                   // what the enemies' resistance loses
+  float rdOffset = 0;                   // subtracted from the enemies' resistance
 
   static CasterPower Of(const StatController& stat);
 };
 
-// What an enemy suffers from a hit. All zero: this kind of enemy is left alone.
-struct Hurt {
+// What a hit does to an enemy. All 0: this kind of enemy is not hit.
+struct HitEffect {
   float damage = 0;
-  float hpShare = 0;           // percent of its maximum
+  float hpShare = 0;           // percent of the enemy's maximum
   float stun = 0, freeze = 0;  // seconds
   explicit operator bool() const { return damage != 0 || hpShare != 0 || stun != 0 || freeze != 0; }
 };
 struct Blow {
-  Hurt ground, boss, fly;
-  Blow Low() const { return {ground, boss, {}}; }  // passes below the flyers
+  HitEffect ground, boss, fly;
+  Blow Low() const { return {ground, boss, {}}; }  // without flyers
 };
 
 // One cast, as the skill's routine sees it.
 struct Cast : SkillNumbers {
   engine::Ref<engine::Object> hero;
   const ActiveSkill* skill = nullptr;
-  glm::vec3 point{0};  // where it was aimed; for a skill that is not, where the hero stood
-  int heroIdx = 0;     // whose hits these are in the statistics
+  glm::vec3 point{0};  // the aimed position; without aiming, that of the hero
+  int heroIdx = 0;     // credited in the statistics
   int level = 1, star = 1;
   CasterPower power;
 
-  // Damage of so many percent of the hero's own, raised by his items. Whole numbers.
+  // A percentage of the hero's damage, raised by his items, in whole numbers.
   Blow Share(float percent) const;
   float ShareOf(float base, float percent) const;
 };
 
 enum class Aim : uint8_t { None, Ground };
 
-// Whom a skill strikes, holds or weakens. A finger on his body means the ground at his feet, and automatic
-// casts wait until such a one is there. None: it helps the hero's own side too, or whoever comes meets it.
+// The kinds of enemies that a skill affects. Aiming at such an enemy's body selects the ground below it, and
+// automatic casts wait for one in range. None: it is cast without waiting, since it also helps allies or
+// lasts until enemies come.
 namespace prey {
 constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, Low = Ground | Boss,
                   High = Boss | Fly, All = Ground | Boss | Fly;
 }
-// Where its prey has to be: within range of the cast, in the hero's way to his target, or anywhere.
-enum class Hunt : uint8_t { Near, Ahead, Everywhere };
+// Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
+enum class SearchArea : uint8_t { Near, Ahead, Everywhere };
 
-constexpr int kOlderSkill = -1;  // the id of those from before the table
+constexpr int kOlderSkill = -1;  // id of older skills without a row in the skill table
 
 struct ActiveSkill {
   int id = 0;             // the row in the skill table, and the number in a hero's list
-  const char* name = "";  // for the picture's sake there is an icon too; the player reads Lang's name
+  const char* name = "";  // internal; the player sees Lang::SkillName
   const char* icon = "";
   Aim aim = Aim::None;
   uint8_t prey = prey::None;
-  Hunt hunt = Hunt::Near;
+  SearchArea searchArea = SearchArea::Near;
   engine::Routine (*cast)(Cast) = nullptr;
 
-  float reach = 0;            // what it covers when the table names no range
-  float holds = 0;            // seconds for which a hero on foot stands still
-  bool isPinned = false;      // … and nobody pushes him aside
-  bool outlivesHero = false;  // goes on when he falls; else it ends with him
-  bool isAlone = false;       // a second cast ends the first
-  bool isFresh = false;       // reads the hero's strength at the cast, with his boosts of the moment
-  bool swings = true;         // the hero shows that he casts
-  bool hasButton = true;      // false: goes off by itself
-  float leastCoolTime = 0;    // seconds; nothing shortens the cool-down below that
-  bool isSteady = false;      // nothing shortens its cool-down
-  bool paysMithril = false;   // in place of mana, at a price that nothing lowers
-  bool isRetired = false;     // no hero has it any more: a passive bears its number
-  // For skills older than the table: their numbers by the hero's level.
+  float defaultRange = 0;         // if the table has no range
+  float standSeconds = 0;         // seconds for which a hero on foot doesn't move
+  bool isPinned = false;          // … and can't be pushed aside
+  bool outlivesHero = false;      // continues after the hero's death
+  bool replacesLast = false;      // a new cast ends the last one
+  bool usesCurrentStats = false;  // uses the hero's stats at the cast, with his buffs
+  bool playsAnimation = true;     // the hero plays his cast animation
+  bool hasButton = true;          // false: cast automatically
+  float leastCoolTime = 0;        // seconds; the minimum after all reductions
+  bool hasFixedCoolTime = false;  // never reduced
+  bool paysMithril = false;       // costs mithril, not mana; never reduced
+  bool isRetired = false;         // no hero has it; a passive may have the same id
+  // For older skills without a row in the skill table: their numbers by the hero's level.
   SkillNumbers (*byLevel)(int level) = nullptr;
 };
 
@@ -112,7 +111,7 @@ using SkillRows = std::span<const ActiveSkill>;
 
 // Every active skill of the game, family by family.
 std::span<const SkillRows> SkillFamilies();
-const ActiveSkill* FindActiveSkill(int id);  // as a hero has it; none for a passive
+const ActiveSkill* FindActiveSkill(int id);  // null for passive and retired skills
 const ActiveSkill* FindActiveSkill(std::string_view name);
 
 }  // namespace drask

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-// One of the two bonuses, by the members that tell them apart.
+// The members of AdBonuses that belong to one of the two bonuses.
 struct AdBonus {
   bool AdBonuses::*isOn;
   float AdBonuses::*timer;
@@ -33,7 +33,7 @@ Routine Count(AdBonus bonus) {
   game.*bonus.isOn = true;
   game.*bonus.timer = GameConstants::BuffDuration;
   SetButton(game.*bonus.button, false);
-  SkillController::Instance()->CheckAdBonuses();  // who stands on the field has it too
+  SkillController::Instance()->CheckAdBonuses();  // units on the field get it, too
   while (true) {
     game.*bonus.timer -= 1;
     (game.*bonus.show)();

@@ -12,8 +12,8 @@ namespace {
 
 constexpr float kPauseSeconds = 0.5f;
 
-// Also for a skill that costs none: it does not spend a poor player's mithril by itself.
-bool IsManaThere(const SkillBase& skill) {
+// Also checked for a skill that costs mithril: then it isn't cast with little mana.
+bool HasMana(const SkillBase& skill) {
   return CastleManager::Instance()->hmController->currentMp >= skill.manaCost;
 }
 
@@ -22,7 +22,7 @@ bool CastsOne(const Object& hero) {
   if (!skills || !skills->Target()) return false;
   for (const auto& skill : skills->Skills()) {
     if (skill->isCool || !skill->Row().hasButton) continue;
-    if (!skill->CheckMpEnough() || !IsManaThere(*skill)) continue;
+    if (!skill->CheckMpEnough() || !HasMana(*skill)) continue;
     if (skill->AutoCast()) return true;
   }
   return false;

@@ -1,5 +1,5 @@
-// Casts the heroes' skills for the player while he lets it: every half second the first that is ready, of the
-// first hero who fights somebody.
+// Casts skills automatically while the player has that switched on: every half second the first one that is
+// ready, of the first hero with a target.
 #pragma once
 
 #include "engine/object/World.h"

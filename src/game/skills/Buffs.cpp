@@ -14,12 +14,12 @@ using namespace engine;
 
 namespace {
 
-Ref<Object> Wear(Object& unit, const Template* look) {
+Ref<Object> AttachLook(Object& unit, const Template* look) {
   if (!look) return {};
   return unit.world.pool.Spawn(*look, &unit, [](Object& o) { o.SetLocalPosition(glm::vec3(0)); });
 }
 
-void CalculateEveryone() {
+void CalculateAllUnits() {
   const FieldUnits& units = FieldUnits::Instance();
   for (const Object* container :
        {units.HeroContainer.Get(), units.TroopContainer.Get(), units.CastleTroopContainer.Get(),
@@ -32,7 +32,7 @@ void CalculateEveryone() {
 
 }  // namespace
 
-// The skills from before the table add up; all others begin anew.
+// Casts of older skills add up; those of all others restart.
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view part, float seconds) {
   TimedEffects::Effect effect{
       .kind = fmt::format("{}{}", cast.skill->name, part),
@@ -46,7 +46,7 @@ void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, 
               float seconds, const Template* look) {
   TimedEffects::Effect buff = BuffOf(cast, "", seconds);
   buff.gains = gains;
-  buff.icon = Wear(unit, look);
+  buff.icon = AttachLook(unit, look);
   buff.onEnd = std::move(onEnd);
   TimedEffects::Of(unit).Give(std::move(buff));
 }
@@ -54,7 +54,7 @@ void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, 
 void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
   const auto add = [bonus](float by) {
     TeamBonuses::Instance().*bonus += by;
-    CalculateEveryone();
+    CalculateAllUnits();
   };
   TimedEffects& own = TimedEffects::Of(*cast.hero);
   TimedEffects::Effect share = BuffOf(cast, " share");
@@ -73,7 +73,7 @@ void ShowBuffIcon(const Cast& cast) {
 
 void ShowOn(Object& unit, const Template* look, float seconds) {
   if (!look) return;
-  TimedEffects::Of(unit).Give({.kind = look->name, .seconds = seconds, .icon = Wear(unit, look)});
+  TimedEffects::Of(unit).Give({.kind = look->name, .seconds = seconds, .icon = AttachLook(unit, look)});
 }
 
 void ShowCaster(const Cast& cast) {
@@ -90,14 +90,14 @@ std::vector<Object*> Allies(std::initializer_list<Tag> tags) {
     if (!container) continue;
     for (Object* unit : container->Children()) {
       const auto* hp = unit->Get<HPController>();
-      const bool isUp = unit->IsActive() && (!hp || !hp->enabled() || hp->currentHp > 0);
-      if (isUp && std::ranges::find(tags, unit->tag) != tags.end()) found.push_back(unit);
+      const bool isAlive = unit->IsActive() && (!hp || !hp->enabled() || hp->currentHp > 0);
+      if (isAlive && std::ranges::find(tags, unit->tag) != tags.end()) found.push_back(unit);
     }
   }
   return found;
 }
 
-// Whom a skill has put among the soldiers is one of them.
+// Summoned units that were placed among the soldiers count as soldiers.
 std::vector<Object*> FieldFighters() {
   std::vector<Object*> found = Allies({UnitNames::TAG_SPEARMAN, UnitNames::TAG_SHIELDMAN,
                                        UnitNames::TAG_CAVALRY, UnitNames::TAG_TANKER_HERO});

@@ -1,5 +1,5 @@
-// Boosts of a skill. Each unit remembers what it got, and loses exactly that when the time is over, when the
-// hero who gave it falls, or when it leaves the field itself. A recast only begins the time anew.
+// Timed bonuses of skills. A unit loses exactly what it got when the time is over, when the casting hero
+// dies, or when it leaves the field itself. A second cast only restarts the time.
 #pragma once
 
 #include "game/battle/blows/Attack.h"
@@ -12,27 +12,27 @@ namespace drask {
 
 // Set by the content.
 struct BuffLooks {
-  static inline const engine::Template* Caster = nullptr;  // on the hero who strengthens others
+  static inline const engine::Template* Caster = nullptr;  // on the hero who casts
 };
 
 //   for (Object* unit : FieldFighters())
 //     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}}, {}, 0, TeamBuffLooks::Armor);
-// `seconds` 0: the skill's duration. `onEnd` undoes what is no stat: a giant's size, his thorns. The unit
-// wears the `look` meanwhile.
+// `seconds` 0: the skill's duration. `onEnd` undoes changes that are no stats, such as a giant's size. The
+// unit shows `look` meanwhile.
 void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains& gains,
               std::function<void()> onEnd = {}, float seconds = 0, const engine::Template* look = nullptr);
 
-// Another arrow, a wider blow: the unit gets back what it had.
+// Changes a trait of the unit's attacks, such as its projectile, for the skill's duration.
 template <class T>
 void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait, std::type_identity_t<T> other);
 
-// For everybody on the field, also for who comes later.
+// A bonus for all units, also for those that come later.
 void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount);
 
-// The skill's icon in the row of running buffs, and a light on the hero who has cast it.
+// The skill's icon in the row of running buffs, and an effect on the hero who casts it.
 void ShowBuffIcon(const Cast& cast);
 void ShowCaster(const Cast& cast);
-// A unit wears a look for some seconds.
+// Shows an effect on a unit for some seconds.
 void ShowOn(engine::Object& unit, const engine::Template* look, float seconds);
 
 // Living units of the player that carry one of these tags.

@@ -7,26 +7,26 @@ namespace drask {
 using namespace engine;
 
 Giant& Giant::Of(Object& unit) {
-  auto* own = unit.Get<Giant>();
-  return own ? *own : unit.Add<Giant>();
+  auto* giant = unit.Get<Giant>();
+  return giant ? *giant : unit.Add<Giant>();
 }
 
 void Giant::GrowTo(float times) {
-  if (size_ == 1) own_ = object->LocalScale();
-  wanted_ = times;
+  if (size_ == 1) normalScale_ = object->LocalScale();
+  targetSize_ = times;
 }
 
 void Giant::OnFrame() {
-  if (size_ == wanted_) return;
-  constexpr float kGrowth = 0.5f;  // a second
+  if (size_ == targetSize_) return;
+  constexpr float kGrowth = 0.5f;  // per second
   const float step = kGrowth * object->world.clock.delta;
-  size_ = size_ < wanted_ ? std::min(size_ + step, wanted_) : std::max(size_ - step, wanted_);
-  object->SetLocalScale(own_ * size_);
+  size_ = size_ < targetSize_ ? std::min(size_ + step, targetSize_) : std::max(size_ - step, targetSize_);
+  object->SetLocalScale(normalScale_ * size_);
 }
 
 void Giant::OnDisable() {
-  if (size_ != 1) object->SetLocalScale(own_);
-  size_ = wanted_ = 1;
+  if (size_ != 1) object->SetLocalScale(normalScale_);
+  size_ = targetSize_ = 1;
 }
 
 }  // namespace drask

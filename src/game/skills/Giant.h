@@ -1,5 +1,5 @@
-// A hero who grows into a giant for a while. Within a second he reaches the size that was asked for last; off
-// the field he has his own again.
+// Lets a hero grow into a giant. His size changes within a second; when he leaves the field, it is reset at
+// once.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -10,14 +10,14 @@ class Giant : public engine::Component {
  public:
   static Giant& Of(engine::Object& unit);
 
-  void GrowTo(float times);  // of his own size
+  void GrowTo(float times);  // a factor on his normal size
 
   void OnFrame() override;
   void OnDisable() override;
 
  private:
-  glm::vec3 own_{1};
-  float size_ = 1, wanted_ = 1;
+  glm::vec3 normalScale_{1};
+  float size_ = 1, targetSize_ = 1;
 };
 
 }  // namespace drask

@@ -18,10 +18,10 @@ namespace {
 
 const Tag kPause{"SkillPause"};
 
-// On his way again, or looking for an enemy nearby.
+// The unit walks on, or looks for an enemy nearby.
 void Resume(TankerMoveController& mover, bool wasPinned) {
   if (!mover.object->IsActive() || mover.hpController->currentHp == 0) return;
-  if (mover.heroState == MoveBase::HeroState::Back) return;  // called home meanwhile
+  if (mover.heroState == MoveBase::HeroState::Back) return;  // ordered back meanwhile
   mover.agent->SetEnabled(true);
   mover.agent->isStopped = false;
   if (mover.isGo) {
@@ -103,7 +103,7 @@ void HeroSkills::StopInSkillMotion(float duration, bool isPinned) {
   if (auto* mover = object->Get<TankerMoveController>()) HoldForSkill(*mover, duration, isPinned);
 }
 
-// Also revived: whatever cooled down is ready.
+// All skills are ready, also after a revival.
 void HeroSkills::OnEnable() {
   for (const auto& skill : skills_) skill->ResetSkill();
 }
@@ -123,7 +123,7 @@ void HeroSkills::OnStep() {
 }
 
 void HeroSkills::OnFrame() {
-  if (HasFallen()) return;  // his buttons tell of it
+  if (HasFallen()) return;  // his buttons show that already
   for (const auto& skill : skills_) skill->ShowState();
 }
 

@@ -1,4 +1,4 @@
-// The castable skills of one hero, made from the list in his record when he takes his place.
+// The active skills of one hero, created from his save record when he is placed in a slot.
 #pragma once
 
 #include "game/skills/SkillBase.h"
@@ -10,20 +10,20 @@ class TankerMoveController;
 class HPController;
 class ItemHandler;
 
-// Holds a unit on foot where it stands, while it casts. Pinned, nobody pushes it aside.
+// Stops a unit on foot while it casts. If `isPinned`, it can't be pushed aside.
 void HoldForSkill(TankerMoveController& mover, float duration, bool isPinned);
 
 class HeroSkills : public engine::Component {
  public:
-  void TakePlace();                      // learns what his record lists, and shows its buttons
-  void LeavePlace();                     // the buttons go
-  void Learn(const ActiveSkill& skill);  // one more
+  void TakePlace();                      // creates the skills of his record and their buttons
+  void LeavePlace();                     // removes both
+  void Learn(const ActiveSkill& skill);  // adds one
 
   void UpdateSkillValues();
   const std::vector<std::unique_ptr<SkillBase>>& Skills() const { return skills_; }
   SkillBase* Find(const ActiveSkill& skill) const;
 
-  // Whom he fights now, or none.
+  // The hero's present target, or none.
   engine::Object* Target() const;
   void StopInSkillMotion(float duration, bool isPinned);
 
@@ -40,7 +40,7 @@ class HeroSkills : public engine::Component {
   ItemHandler* itemHandler = nullptr;
 
  private:
-  bool HasFallen() const;  // and has not left the field yet
+  bool HasFallen() const;  // dead, but still on the field
 
   std::vector<std::unique_ptr<SkillBase>> skills_;
 };

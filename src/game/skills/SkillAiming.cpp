@@ -19,8 +19,8 @@ namespace {
 constexpr float kMarkHeight = 0.5f;
 constexpr float kSmallestMark = 3;  // for skills without a range of their own
 
-// The nearest body on the ray, of those that the skill can strike.
-const Object* PreyOn(const Ray& ray, const ActiveSkill& skill) {
+// The nearest enemy on the ray that the skill affects.
+const Object* TargetOn(const Ray& ray, const ActiveSkill& skill) {
   const TargetLists& targets = TargetLists::Instance();
   Sight sight(World::Current(), ray);
   const Object* found = nullptr;
@@ -41,11 +41,11 @@ const Object* PreyOn(const Ray& ray, const ActiveSkill& skill) {
   return found;
 }
 
-// The ground under the finger, or at the feet of him whom it lies on. A ray into the sky meets neither.
+// The ground under the finger, or under the enemy that the finger touches. None in the sky.
 std::optional<glm::vec3> AimedPoint(glm::vec2 screen, const ActiveSkill& skill) {
   const std::optional<Ray> ray = Interface::Instance()->ScreenRay(screen);
   if (!ray) return {};
-  if (const Object* enemy = PreyOn(*ray, skill)) return enemy->Position();
+  if (const Object* enemy = TargetOn(*ray, skill)) return enemy->Position();
   if (ray->direction.y >= 0) return {};
   return ray->origin - ray->direction * (ray->origin.y / ray->direction.y);
 }
@@ -94,7 +94,7 @@ void SkillAiming::HandleFingerDown(const Finger& finger) {
 
 void SkillAiming::HandleFingerUp(const Finger& finger) {
   if (finger.index != finger_) return;
-  ShowMark(finger.position);  // it may have moved since the last picture
+  ShowMark(finger.position);  // it may have moved since the last frame
   SkillBase& skill = *skill_;
   const std::optional<glm::vec3> point = point_;
   Cancel();

@@ -1,7 +1,6 @@
-// Aims a skill: after the tap on its button a finger goes down on the field, moves the mark, and lets the
-// skill fall where it is lifted. Lifted over the interface or in the sky it casts nothing; neither does a
-// second tap on the button. A mouse leads the mark before it is pressed. On an enemy's body the mark lies at
-// his feet.
+// Aims a skill: after a tap on its button, a finger on the field moves the mark, and lifting it casts the
+// skill there. Lifting it over the interface or the sky cancels, and so does a second tap on the button. A
+// mouse moves the mark before it is pressed. On an enemy's body, the mark is on the ground below.
 #pragma once
 
 #include "engine/object/World.h"
@@ -20,8 +19,8 @@ class SkillAiming : public engine::Component {
   static SkillAiming* Instance() { return engine::World::Single<SkillAiming>("SkillAiming"); }
 
   void Arm(SkillBase& skill);             // the field darkens; nothing is paid yet
-  bool Cancel();                          // false when nothing was aimed
-  void CancelOf(const SkillBase& skill);  // … if it is the one
+  bool Cancel();                          // false if no skill was being aimed
+  void CancelOf(const SkillBase& skill);  // only if this skill is being aimed
   bool IsActivated() const { return skill_ && finger_ < 0; }
   bool IsLocked() const { return finger_ >= 0; }  // the mark follows a finger
 
@@ -33,7 +32,7 @@ class SkillAiming : public engine::Component {
   void HandleFingerUp(const engine::Finger& finger);
   void ShowMark(glm::vec2 screen);
 
-  SkillBase* skill_ = nullptr;  // cancelled before it goes
+  SkillBase* skill_ = nullptr;  // cancelled before it is destroyed
   int finger_ = -1;
   DoubleClick clicks_;
   std::optional<glm::vec3> point_;  // none in the sky

@@ -28,8 +28,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kMostCoolDown = 50, kMostCostDown = 80;  // percent
-constexpr size_t kPanelRoom = 4;
+constexpr float kMaxCoolTimeCut = 50, kMaxCostCut = 80;  // percent
+constexpr size_t kButtonsInPanel = 4;
 constexpr glm::vec3 kOffGround{0, 0.15f, 0};
 
 SkillNumbers FromTable(int id, int star) {
@@ -44,12 +44,12 @@ SkillNumbers FromTable(int id, int star) {
           .cost = row.costs[at]};
 }
 
-// Beside a stick everyone's skills lie on the left.
+// With a joystick, all skills are in the panels on the left.
 Object* PanelFor(int heroType) {
   const SkillPanels& panels = SkillPanels::Instance();
   if (heroType == 0 && !Battles::Instance().field().isSteered) return panels.SkillPanelRight;
   Object* first = panels.SkillPanelLeft;
-  return first && first->ChildCount() < kPanelRoom ? first : panels.SkillPanelLeft2.Get();
+  return first && first->ChildCount() < kButtonsInPanel ? first : panels.SkillPanelLeft2.Get();
 }
 
 }  // namespace
@@ -58,8 +58,8 @@ void SkillBase::UpdateSkillValue() {
   const HeroInfo& hero = *owner_->heroInfo;
   if (hero.m_star == 0) return;
   numbers_ = skill_->byLevel ? skill_->byLevel(hero.m_level) : FromTable(skill_->id, hero.m_star);
-  if (numbers_.range == 0) numbers_.range = skill_->reach;
-  // Whoever is struck comes out: a giant's roar would have the whole floor attack at once.
+  if (numbers_.range == 0) numbers_.range = skill_->defaultRange;
+  // Enemies attack when they are hit: a skill with a long range would attract the whole floor.
   if (Battles::Instance().field().hasRooms) numbers_.range = std::min(numbers_.range, kDungeonReach);
   power_ = CasterPower::Of(*owner_->stat);
   coolTime = numbers_.coolTime;
@@ -72,14 +72,14 @@ void SkillBase::UpdateSkillValue() {
 
 void SkillBase::CalculateCooltime() {
   const ItemHandler* items = owner_->itemHandler;
-  const float quicker = (items ? items->coolDownPercent : 0) +
-                        static_cast<float>(StatLevels::Instance().SkillCoolDownLv) +
-                        TeamValues::Instance().AllCoolDownValue;
-  if (!skill_->isSteady) coolTime = coolTime * (100 - std::min(quicker, kMostCoolDown)) * 0.01f;
-  const float cheaper = items ? items->costDownPercent : 0;
+  const float coolTimeCut = (items ? items->coolDownPercent : 0) +
+                            static_cast<float>(StatLevels::Instance().SkillCoolDownLv) +
+                            TeamValues::Instance().AllCoolDownValue;
+  if (!skill_->hasFixedCoolTime) coolTime = coolTime * (100 - std::min(coolTimeCut, kMaxCoolTimeCut)) * 0.01f;
+  const float costCut = items ? items->costDownPercent : 0;
   const auto price = static_cast<float>(manaCost);
   manaCost =
-      static_cast<int>(std::ceil(cheaper >= kMostCostDown ? price * 0.2f : price * (100 - cheaper) * 0.01f));
+      static_cast<int>(std::ceil(costCut >= kMaxCostCut ? price * 0.2f : price * (100 - costCut) * 0.01f));
 }
 
 bool SkillBase::CheckMpEnough() {
@@ -91,8 +91,8 @@ bool SkillBase::CheckMpEnough() {
 
 bool SkillBase::CanCast() {
   if (!isInit_) UpdateSkillValue();
-  const bool isUp = !owner_->hpController || owner_->hpController->currentHp > 0;
-  if (!isInit_ || !isUp || !MayAct(*owner_->object, TimedEffects::Cast)) return false;
+  const bool isAlive = !owner_->hpController || owner_->hpController->currentHp > 0;
+  if (!isInit_ || !isAlive || !MayAct(*owner_->object, TimedEffects::Cast)) return false;
   if (CheckMpEnough()) return isReady;
   if (Animator* bar = CastleManager::Instance()->MpAnim; bar && !skill_->paysMithril)
     bar->SetTrigger("isLack");
@@ -111,16 +111,16 @@ bool SkillBase::CastAt(const glm::vec3& point) {
   return true;
 }
 
-bool SkillBase::HasPrey(const glm::vec3& point) const {
-  const auto isPrey = [wanted = skill_->prey](const Object* enemy) {
-    return enemy && (PreyOf(*enemy) & wanted) != 0;
+bool SkillBase::HasTarget(const glm::vec3& point) const {
+  const auto isTarget = [wanted = skill_->prey](const Object* enemy) {
+    return enemy && (TargetKindOf(*enemy) & wanted) != 0;
   };
-  if (skill_->hunt != Hunt::Everywhere)
-    return std::ranges::any_of(EnemiesIn(Zone::Circle(point, numbers_.range)), isPrey);
+  if (skill_->searchArea != SearchArea::Everywhere)
+    return std::ranges::any_of(EnemiesIn(Zone::Circle(point, numbers_.range)), isTarget);
   Cast cast;
   cast.hero = owner_->object;
   return std::ranges::any_of(std::array{Kind::Ground, Kind::Fly, Kind::Boss}, [&](Kind kind) {
-    return std::ranges::any_of(EnemiesOfKind(cast, kind), isPrey);
+    return std::ranges::any_of(EnemiesOfKind(cast, kind), isTarget);
   });
 }
 
@@ -129,9 +129,9 @@ bool SkillBase::AutoCast() {
   const bool isAimed = skill_->aim == Aim::Ground;
   if ((isAimed && !target) || !CanCast()) return false;
   const glm::vec3 here = owner_->object->Position(), there = target ? target->Position() : here;
-  const bool isFarther = isAimed || skill_->hunt == Hunt::Ahead;
-  if (skill_->prey != prey::None && !HasPrey(isFarther ? there : here)) return false;
-  if (SkillAiming* aiming = SkillAiming::Instance()) aiming->CancelOf(*this);  // nothing is left to aim
+  const bool isFarther = isAimed || skill_->searchArea == SearchArea::Ahead;
+  if (skill_->prey != prey::None && !HasTarget(isFarther ? there : here)) return false;
+  if (SkillAiming* aiming = SkillAiming::Instance()) aiming->CancelOf(*this);  // the player may be aiming it
   Launch(isAimed ? there + kOffGround : here);
   return true;
 }
@@ -142,9 +142,9 @@ void SkillBase::Launch(const glm::vec3& point) {
   StartCooldown();
 
   Object& hero = *owner_->object;
-  if (skill_->swings)
+  if (skill_->playsAnimation)
     if (auto* animator = hero.Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
-  if (skill_->holds > 0) owner_->StopInSkillMotion(skill_->holds, skill_->isPinned);
+  if (skill_->standSeconds > 0) owner_->StopInSkillMotion(skill_->standSeconds, skill_->isPinned);
   if (!skill_->cast) return;
 
   Cast cast;
@@ -155,8 +155,8 @@ void SkillBase::Launch(const glm::vec3& point) {
   cast.heroIdx = owner_->heroInfo->m_heroIdx;
   cast.level = owner_->heroInfo->m_level;
   cast.star = owner_->heroInfo->m_star;
-  cast.power = skill_->isFresh ? CasterPower::Of(*owner_->stat) : power_;
-  if (skill_->isAlone) Routines::Kill(running_);
+  cast.power = skill_->usesCurrentStats ? CasterPower::Of(*owner_->stat) : power_;
+  if (skill_->replacesLast) Routines::Kill(running_);
   running_ = RunOnField(skill_->cast(cast), skill_->outlivesHero ? Ref<Object>() : Ref<Object>(hero));
 }
 

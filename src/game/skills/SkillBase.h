@@ -21,22 +21,22 @@ class SkillBase {
   bool isReady = true;
   bool isCool = false;  // cools down
 
-  void CastSkill();                     // what the button does: aimed skills wait for the finger
+  void CastSkill();                     // the button's action: casts, or begins to aim
   bool CastAt(const glm::vec3& point);  // pays and casts; false without the mana
-  bool AutoCast();                      // the same at the hero's target, unless it would meet nobody
-  bool CheckMpEnough();                 // shows on the button whether the castle can pay
-  void UpdateSkillValue();              // reads its numbers and the hero's strength anew
+  bool AutoCast();                      // the same at the hero's target; false if it would hit no enemy
+  bool CheckMpEnough();                 // also shows the result on the button
+  void UpdateSkillValue();              // reads its numbers and the hero's stats again
   void ResetSkill();                    // ready again
 
   void InitSkillButton();
-  void OffSkillButton();      // the hero leaves his slot
+  void OffSkillButton();      // removed: the hero leaves his slot
   void DisableSkillButton();  // the hero falls
   void CoolDown(float passed);
   void ShowState();  // on its button
 
  private:
   bool CanCast();
-  bool HasPrey(const glm::vec3& point) const;
+  bool HasTarget(const glm::vec3& point) const;
   void CalculateCooltime();
   void StartCooldown();
   void Launch(const glm::vec3& point);
@@ -49,7 +49,7 @@ class SkillBase {
   bool isMpEnough_ = true;
   float coolLeft_ = 0;
   engine::Ref<SkillButtonBase> button_;
-  engine::RoutineHandle running_;  // what the last cast does
+  engine::RoutineHandle running_;  // the routine of the last cast
 };
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// A skill's button: its icon, whose it is, what it costs, and how long it still cools down.
+// A skill's button with its icon, the hero's portrait, the cost and the rest of the cool-down.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -12,7 +12,7 @@ class SkillButtonBase : public engine::Component {
   // Set by the template.
   engine::Button* button = nullptr;
   engine::Image *icon = nullptr, *portrait = nullptr;
-  engine::Image* SkillCoolImage = nullptr;  // a dark share that shrinks
+  engine::Image* SkillCoolImage = nullptr;  // a dark overlay that shrinks
   engine::Image* DeathImage = nullptr;
   engine::Image* ManaLackImg = nullptr;
   engine::Label *RemainTime = nullptr, *cost = nullptr;

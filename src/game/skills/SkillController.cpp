@@ -30,7 +30,7 @@ using S = SkillData;
 using T = TeamValues;
 using U = UnitStats;
 
-// Whom a passive reaches. A unit may belong to several groups: souls are with the heroes, but no tankers.
+// Units that a passive affects. A unit may be in several groups; souls are only in `Heroes`.
 enum Group : uint8_t {
   None = 0,
   Heroes = 1,
@@ -45,12 +45,12 @@ constexpr uint8_t kMelee = TankerHeroes | Troops, kRanged = CastleHeroes | WallT
 struct TeamPassive {
   int skill;
   float T::*value;
-  bool isShown = false;    // in the row of the running battle's buffs, as on its hero's sheet
-  uint8_t reaches = None;  // those units carry a copy
+  bool isShown = false;    // has an icon in the battle's row of buffs
+  uint8_t reaches = None;  // the units that have a copy
   float U::*copy = nullptr;
   PerStar<float> S::*from = &S::values;
 };
-// A skill with two values has two rows, and its icon on the first.
+// A skill with two values has two rows; only the first one shows its icon.
 constexpr TeamPassive kTeamPassives[] = {
     {passive::BonusExp, &T::BonusExpValue, true},
     {passive::BoxProbabilityUp, &T::BoxProbabilityValue},
@@ -86,7 +86,7 @@ constexpr TeamPassive kTeamPassives[] = {
 };
 
 constexpr const char* kGolemIcon = "rock-golem";
-constexpr float kGolemWakes = 0.3f;  // seconds after it rose
+constexpr float kGolemDelay = 0.3f;  // seconds until it fights
 
 template <class F>
 void ForEachUnit(const Ref<Object>& container, F&& visit) {
@@ -182,7 +182,7 @@ void SkillController::PreviewPassives(Object& unit, int deck, int place) const {
     if (hero.heroIdx == info->m_heroIdx || (at != -1 && at != place))
       Add(hero, party == Battlefield::Party::Dungeon, team);
   }
-  // In the town the team's passives reach nobody.
+  // The team's passives don't apply in town defense.
   CopyTo(*stat, team, party == Battlefield::Party::Town ? uint8_t{None} : GroupsOf(unit));
 }
 
@@ -198,8 +198,7 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
 
 void SkillController::CopyToUnits() const {
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  if (Battles::Instance().field().party ==
-      Battlefield::Party::Town)  // the team's passives reach nobody there
+  if (Battles::Instance().field().party == Battlefield::Party::Town)  // the team's passives don't apply there
     return ForEachUnit(fieldUnits.TownGuardContainer, [&](Object& unit, StatController& stat) {
       if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
       CopyTo(stat, *this, None);
@@ -222,7 +221,8 @@ void SkillController::CopyToUnits() const {
               [&](Object&, StatController& stat) { CopyTo(stat, *this, WallTroops); });
 }
 
-// It stands before the gate at home, ahead of its hero on the march, and beside him in a party.
+// The golem appears before the gate at the castle, ahead of its hero in battles away, and beside him in
+// dungeons and the town.
 void SkillController::SummonAncientGolem(const Object& hero) {
   FieldUnits& fieldUnits = FieldUnits::Instance();
   const Battlefield::SummonAt at = Battles::Instance().field().summonAt;
@@ -253,7 +253,7 @@ void SkillController::SummonAncientGolem(const Object& hero) {
 }
 
 Routine SkillController::setCompleteTrue(TankerMoveController* golem) {
-  co_await Seconds(kGolemWakes);
+  co_await Seconds(kGolemDelay);
   golem->isSetComplete = true;
 }
 

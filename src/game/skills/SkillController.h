@@ -1,5 +1,4 @@
-// The passives that reach beyond their own hero: one value each for the whole team. The units they affect
-// carry copies in their stat blocks.
+// The passives that affect the whole team, one value each. Affected units have copies in their stats.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -15,15 +14,15 @@ class SkillController : public engine::Component, public TeamValues {
  public:
   static SkillController* Instance() { return engine::World::Single<SkillController>("SkillController"); }
 
-  // Reads anew what the heroes on the field do for everybody, also after news of them.
+  // Reads the passives of the heroes on the field again. Also runs by itself when the team changes.
   void CheckPassiveSkill();
-  // The bonuses for an advertisement begin and end in the middle of a battle too, and change nothing else.
+  // Updates only the bonuses for advertisements, which may begin and end during a battle.
   void CheckAdBonuses();
-  // Gives a hero the passives that the team would have with him on that place of the deck.
+  // Gives a hero the team's passives as if he were on that place of the deck.
   void PreviewPassives(engine::Object& unit, int deck, int place) const;
 
   static inline const engine::Template* AncientGolemPref = nullptr;  // set by the content
-  engine::Ref<engine::Object> ancientGolem;  // fights as long as the hero who called it is there
+  engine::Ref<engine::Object> ancientGolem;  // stays as long as the hero who summoned it
 
   void OnCreate() override;
 

@@ -12,11 +12,10 @@ namespace {
 
 const Tag kSpell{"SkillOnField"};
 constexpr glm::vec3 kFallsFrom{0, 50, -30};
-constexpr float kGain = 50;  // speed won in a second
+constexpr float kAcceleration = 50;  // units per second²
 
-// Ice or fire that covered the field doesn't go from one picture to the next: its ground shrinks away, and
-// what flies flies on to its end.
-Routine Wane(Ref<Object> look) {
+// The effect shrinks instead of disappearing at once; its particles live to their end.
+Routine FadeOut(Ref<Object> look) {
   constexpr float kSeconds = 0.3f;
   auto* flames = look->Get<Particles>();
   if (flames) flames->Stop();
@@ -41,7 +40,7 @@ ShownEffect::ShownEffect(const Template* look, const glm::vec3& place, float sca
 }
 
 ShownEffect::~ShownEffect() {
-  if (object_ && World::Exists()) Routines::Run(Wane(object_), {.owner = object_});
+  if (object_ && World::Exists()) Routines::Run(FadeOut(object_), {.owner = object_});
 }
 
 void ShowFor(const Template* look, const glm::vec3& place, float seconds, float scale) {
@@ -66,14 +65,14 @@ Falling::Falling(const Template* look, const glm::vec3& place, float speed, floa
 }
 
 glm::vec3 Falling::Place() const {
-  return place_ + kFallsFrom * (1 - std::min(gone_ / glm::length(kFallsFrom), 1.0f));
+  return place_ + kFallsFrom * (1 - std::min(distance_ / glm::length(kFallsFrom), 1.0f));
 }
 
 bool Falling::Advance() {
-  gone_ += speed_ * Clock::kStepSeconds;
-  speed_ += kGain * Clock::kStepSeconds;
+  distance_ += speed_ * Clock::kStepSeconds;
+  speed_ += kAcceleration * Clock::kStepSeconds;
   shown_.MoveTo(Place());
-  return gone_ < glm::length(kFallsFrom);
+  return distance_ < glm::length(kFallsFrom);
 }
 
 Routine Fall(const Template* look, glm::vec3 place, float speed, float scale) {

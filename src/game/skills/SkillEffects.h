@@ -1,12 +1,12 @@
-// What a skill shows on the field. Every look goes back to the pool: with the routine that holds it, after
-// its time, or with the battle.
+// Visual effects of skills. They return to the pool when their routine ends, after a time, or with the
+// battle.
 #pragma once
 
 #include "engine/object/World.h"
 
 namespace drask {
 
-// A look that stands as long as the routine that holds it:
+// An effect that is shown during the lifetime of this object, a local of the skill's routine:
 //   const ShownEffect flames(FireLooks::FireStorm, cast.point);
 class ShownEffect {
  public:
@@ -25,13 +25,13 @@ class ShownEffect {
   engine::Ref<engine::Object> object_;
 };
 
-// A look that is forgotten: it goes after so many seconds.
+// An effect that disappears after some seconds.
 void ShowFor(const engine::Template* look, const glm::vec3& place, float seconds, float scale = 0);
 
-// Where a spell on everybody is seen: before the gate at home, elsewhere around its hero.
+// Where a skill for the whole field shows its effect: before the castle's gate, or around the hero elsewhere.
 glm::vec3 MiddleOfBattle(const glm::vec3& hero);
 
-// Something that comes down from the sky, faster and faster:
+// An object that falls from the sky with growing speed:
 //   for (Falling meteor(look, cast.point, 60, 2); meteor.Advance();) co_await NextStep();
 class Falling {
  public:
@@ -41,15 +41,15 @@ class Falling {
 
  private:
   glm::vec3 place_;
-  float speed_, gone_ = 0;
+  float speed_, distance_ = 0;
   ShownEffect shown_;
 };
-// The same for those who only want to know when it has arrived.
+// The same as a routine that ends when the object has arrived.
 engine::Routine Fall(const engine::Template* look, glm::vec3 place, float speed, float scale);
 
-// Runs until the battle ends, or the given hero falls.
+// Runs until the battle ends or the given hero dies.
 engine::RoutineHandle RunOnField(engine::Routine routine, engine::Ref<engine::Object> hero = {});
-// With the battle end all its spells.
+// Ends all running skills. Called when the battle ends.
 void EndSkillEffects();
 
 }  // namespace drask

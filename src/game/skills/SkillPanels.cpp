@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-// While a skill is aimed the finger must not steer.
+// The joystick is hidden while a skill is aimed.
 bool HasStick(const Battles& battles) { return battles.field().isSteered; }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// The battle's skill buttons, the mask that lies over the field while a skill is aimed, and the row of buffs.
+// The battle's skill buttons, the mask over the field while a skill is aimed, and the row of buffs.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -16,29 +16,30 @@ class SkillPanels : public virtual FieldList {
 
   void SkillMaskOn();
   void SkillMaskOff();
-  bool isJsRight = false;         // on which side the player wants the stick
-  void SwitchJoystick(int mode);  // for a stick on the right (1), as without one, or on the left (0)
+  bool isJsRight = false;         // the player's choice for the joystick's side
+  void SwitchJoystick(int mode);  // joystick on the right (1), also if there is none, or on the left (0)
   void SkillPanelSet(int i);      // 1 shows the panels while a battle runs, 0 hides them
-  void PutAway();                 // the panels and the row of buffs: the battle is over
+  void PutAway();                 // hides the panels and the row of buffs after a battle
 
-  // One icon an active buff. The skill keeps the icon to give it back.
+  // Adds an icon for an active buff. The caller removes it with DetacheSkillIcon.
   engine::Object* AttacheSkillIcon(const engine::Template* icon);
-  engine::Object* AttachePicture(const engine::Picture& picture);  // … an icon that is a picture alone
+  engine::Object* AttachePicture(const engine::Picture& picture);  // … an icon from a picture
   void DetacheSkillIcon(engine::Ref<engine::Object> icon);
   void DetacheSkillIconAll();
   const engine::Template *PassiveIcon = nullptr, *SkillButton = nullptr;
 
   static std::string GetSkillname(int skillIdx);
   static std::string BoldString(std::string_view text);
-  bool HasSkills() const;  // somebody on the field can cast one
+  bool HasSkills() const;  // a hero on the field has one
   void ToggleAutoSkill();
   void ShowAutoSkill();
 
-  // Buttons fill the left panel first, then the second; without a stick, those of tankers lie on the right.
+  // Buttons fill the left panel first, then the second; without a joystick, those of tankers are on the
+  // right.
   Field<engine::Object> SkillPanelLeft{this, "SkillPanelLeft"}, SkillPanelLeft2{this, "SkillPanelLeft2"},
       SkillPanelRight{this, "SkillPanelRight"}, SkillIconContainer{this, "SkillIconContainer"},
       SkillMask{this, "SkillMask"};
-  Field<engine::Image> AimedIcon{this, "AimedIcon"};  // on the mask: what falls next
+  Field<engine::Image> AimedIcon{this, "AimedIcon"};  // on the mask: the skill that is being aimed
   Field<engine::Label> AimedName{this, "AimedName"};
   engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground, under the finger
   Field<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};

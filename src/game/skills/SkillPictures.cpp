@@ -11,7 +11,7 @@ struct PassivePicture {
   const char* picture;
 };
 
-// Active skills bring their own with them.
+// Active skills have their icon in ActiveSkill.
 constexpr PassivePicture kPassivePictures[] = {
     {passive::BonusArmor, "armor-vest"},
     {passive::BombDeath, "time-bomb"},

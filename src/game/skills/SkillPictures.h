@@ -1,4 +1,4 @@
-// The picture by which the player knows a hero's skill, on cards, sheets and buttons alike.
+// The icon of a hero's skill, the same on cards, panels and buttons.
 #pragma once
 
 #include "engine/look/Paint.h"

@@ -14,8 +14,8 @@ using namespace engine;
 
 namespace {
 
-const Hurt* HurtOf(const Object& enemy, const Blow& blow) {
-  const uint8_t kind = PreyOf(enemy);
+const HitEffect* EffectOn(const Object& enemy, const Blow& blow) {
+  const uint8_t kind = TargetKindOf(enemy);
   return kind == prey::Ground ? &blow.ground
          : kind == prey::Boss ? &blow.boss
          : kind == prey::Fly  ? &blow.fly
@@ -32,19 +32,19 @@ const EnemyList& ListOf(Kind kind) {
 }  // namespace
 
 bool Strike(const Cast& cast, Object& enemy, const Blow& blow) {
-  const Hurt* hurt = HurtOf(enemy, blow);
+  const HitEffect* effect = EffectOn(enemy, blow);
   auto* hp = enemy.Get<EnemyHpController>();
-  if (!hurt || !*hurt || !hp) return false;
-  if (hurt->damage > 0) hp->GetTrueDamage(hurt->damage, cast.heroIdx, true, cast.power.rdOffset);
-  if (hurt->hpShare > 0) hp->GetTruePercentDamage(hurt->hpShare, cast.heroIdx, cast.power.rdOffset);
-  if (hurt->stun > 0)
-    if (auto* state = enemy.Get<EnemyStateController>()) state->Stun(hurt->stun);
-  if (hurt->freeze > 0)
-    if (auto* mover = enemy.Get<EnemyMoveController>()) mover->Freeze(hurt->freeze);
+  if (!effect || !*effect || !hp) return false;
+  if (effect->damage > 0) hp->GetTrueDamage(effect->damage, cast.heroIdx, true, cast.power.rdOffset);
+  if (effect->hpShare > 0) hp->GetTruePercentDamage(effect->hpShare, cast.heroIdx, cast.power.rdOffset);
+  if (effect->stun > 0)
+    if (auto* state = enemy.Get<EnemyStateController>()) state->Stun(effect->stun);
+  if (effect->freeze > 0)
+    if (auto* mover = enemy.Get<EnemyMoveController>()) mover->Freeze(effect->freeze);
   return true;
 }
 
-uint8_t PreyOf(const Object& enemy) {
+uint8_t TargetKindOf(const Object& enemy) {
   return enemy.tag == UnitNames::TAG_ENEMY            ? prey::Ground
          : enemy.tag == UnitNames::TAG_BOSS_ENEMY     ? prey::Boss
          : enemy.tag == UnitNames::TAG_FLY_ENEMY      ? prey::Fly
@@ -69,20 +69,20 @@ int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow) {
 }
 
 Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds) {
-  Visitors visitors;
+  EntryTracker tracker;
   for (float left = seconds; left > 0; left -= World::Current().clock.delta) {
-    for (Object* enemy : visitors.New(zone)) Strike(cast, *enemy, blow);
+    for (Object* enemy : tracker.Entered(zone)) Strike(cast, *enemy, blow);
     co_await NextStep();
   }
 }
 
-std::vector<Object*> Visitors::New(const Zone& zone) {
-  std::vector<Object*> now = EnemiesIn(zone), fresh;
-  std::ranges::copy_if(now, std::back_inserter(fresh), [&](const Object* enemy) {
+std::vector<Object*> EntryTracker::Entered(const Zone& zone) {
+  std::vector<Object*> now = EnemiesIn(zone), entered;
+  std::ranges::copy_if(now, std::back_inserter(entered), [&](const Object* enemy) {
     return std::ranges::find(inside_, enemy) == inside_.end();
   });
   inside_ = std::move(now);
-  return fresh;
+  return entered;
 }
 
 std::vector<Ref<Object>> EnemiesOfKind(const Cast& cast, Kind kind, float dungeonReach) {

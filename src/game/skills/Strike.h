@@ -1,47 +1,47 @@
-// Who is struck with what. A blow names a hurt for ground enemies, bosses and flyers; whoever's hurt is empty
-// is passed over, and so are buildings.
+// Hits of skills. A `Blow` has an effect each for ground enemies, bosses and flyers. Kinds with an empty
+// effect are not hit; neither are buildings.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
 
 namespace drask {
 
-// A circle on the field, with all that flies above it, or a box.
+// A circle on the field, which includes flyers above it, or a box.
 struct Zone {
   glm::vec3 middle{0};
   glm::vec3 reach{0};  // a circle's radius in x, or half a box's edges
   bool isBox = false;
-  glm::quat turn{1, 0, 0, 0};  // a box's
+  glm::quat turn{1, 0, 0, 0};  // rotation of a box
 
   static Zone Circle(const glm::vec3& middle, float radius) { return {middle, glm::vec3(radius)}; }
   static Zone Box(const glm::vec3& middle, const glm::vec3& half) { return {middle, half, true}; }
-  // All along a way.
+  // A box along a line.
   static Zone Beam(const glm::vec3& from, const glm::quat& turn, float length, float halfWidth) {
     const glm::vec3 half(halfWidth, halfWidth, length * 0.5f);
     return {from + turn * glm::vec3(0, 0, half.z), half, true, turn};
   }
 };
 
-// True if the blow concerns this enemy. Damage passes armor; a stun or freeze follows it.
+// True if this enemy was hit. Damage ignores armor, and comes before stun and freeze.
 bool Strike(const Cast& cast, engine::Object& enemy, const Blow& blow);
 int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow);
 inline int StrikeAround(const Cast& cast, const glm::vec3& place, float range, const Blow& blow) {
   return StrikeIn(cast, Zone::Circle(place, range), blow);
 }
-// Everyone inside now and everyone who comes in meanwhile, once for each time he enters.
+// Hits all enemies inside, and those that enter during this time, once per entry.
 engine::Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds);
 
 std::vector<engine::Object*> EnemiesIn(const Zone& zone);
-uint8_t PreyOf(const engine::Object& enemy);  // what he is to a skill's row
-// Tells who has come into a zone since it was last asked.
-class Visitors {
+uint8_t TargetKindOf(const engine::Object& enemy);  // as ActiveSkill names it
+// Returns the enemies that have entered a zone since the last call.
+class EntryTracker {
  public:
-  std::vector<engine::Object*> New(const Zone& zone);
+  std::vector<engine::Object*> Entered(const Zone& zone);
 
  private:
   std::vector<engine::Object*> inside_;
 };
-// All of a kind on the whole field, or, in a dungeon, near the hero only. A copy: blows may empty the lists.
+// All of a kind on the field; in a dungeon, only those near the hero. A copy, since hits change the lists.
 enum class Kind : uint8_t { Ground, Fly, Boss };
 constexpr float kDungeonReach = 54.8f;
 std::vector<engine::Ref<engine::Object>> EnemiesOfKind(const Cast& cast, Kind kind,

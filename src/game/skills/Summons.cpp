@@ -15,9 +15,9 @@ using namespace engine;
 
 namespace {
 
-Routine Wake(Ref<TankerMoveController> unit) {
-  constexpr float kWakes = 0.3f;
-  co_await Seconds(kWakes);
+Routine BeginToFight(Ref<TankerMoveController> unit) {
+  constexpr float kDelaySeconds = 0.3f;
+  co_await Seconds(kDelaySeconds);
   if (!unit) co_return;
   unit->isSetComplete = true;
   TroopOrders::Instance().Tell(*unit);
@@ -62,24 +62,25 @@ Object* Summon(const Cast& cast, const Summons& summons) {
     mover->AttackPosCal();
     mover->SetAtkPos();
     mover->heroState = MoveBase::HeroState::Idle;
-    Routines::Run(Wake(mover), {.owner = cast.hero});
+    Routines::Run(BeginToFight(mover), {.owner = cast.hero});
   }
-  if (auto* stay = unit.Get<SummonedBase>()) {
-    stay->caller = cast.hero;
-    stay->skill = cast.skill;
-    stay->InitSummoned(summons.seconds);
+  if (auto* summoned = unit.Get<SummonedBase>()) {
+    summoned->caller = cast.hero;
+    summoned->skill = cast.skill;
+    summoned->InitSummoned(summons.seconds);
   }
   return &unit;
 }
 
-void SendAway(const Cast& cast) {
+void DespawnEarlier(const Cast& cast) {
   const Object* field = Battles::Instance().SummonedContainer;
   if (!field) return;
   std::vector<SummonedBase*> earlier;
   for (const Object* unit : field->Children())
-    if (auto* stay = unit->Get<SummonedBase>(); stay && stay->isCalled && stay->skill == cast.skill)
-      if (stay->caller == cast.hero) earlier.push_back(stay);
-  for (SummonedBase* stay : earlier) stay->Leave();
+    if (auto* summoned = unit->Get<SummonedBase>();
+        summoned && summoned->isCalled && summoned->skill == cast.skill)
+      if (summoned->caller == cast.hero) earlier.push_back(summoned);
+  for (SummonedBase* summoned : earlier) summoned->Leave();
 }
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// Whom a skill calls to the field: an ordinary fighter who leaves it after his time, or with the battle.
+// A summoned unit. It fights like others, and is removed after its time or with the battle.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
@@ -7,9 +7,9 @@ namespace drask {
 
 class SummonedBase : public engine::Component {
  public:
-  const engine::Template* DespawnEffect = nullptr;  // where he vanishes
-  float lifeTime = 0;                               // seconds still to go
-  bool isCalled = false;                            // by a skill; others stay as long as they are wanted
+  const engine::Template* DespawnEffect = nullptr;  // shown when it is removed
+  float lifeTime = 0;                               // seconds left
+  bool isCalled = false;                            // by a skill; others have no time limit
   engine::Ref<engine::Object> caller;
   const ActiveSkill* skill = nullptr;
 
@@ -23,12 +23,12 @@ struct Summons {
   const engine::Template* unit = nullptr;
   glm::vec3 place{0};
   float seconds = 0;
-  int bonusLevels = 0;              // above the hero who calls
-  engine::Object* among = nullptr;  // none: among the summoned
+  int bonusLevels = 0;              // above the hero's level
+  engine::Object* among = nullptr;  // the parent; none: SummonedContainer
 };
-// He fights a moment later, unless the hero who has called him is gone by then. None without a template.
+// The unit fights a moment later, unless its hero has left the field by then. None without a template.
 engine::Object* Summon(const Cast& cast, const Summons& summons);
-// Those whom this hero has called with this skill before.
-void SendAway(const Cast& cast);
+// Removes the units that this hero has summoned with this skill before.
+void DespawnEarlier(const Cast& cast);
 
 }  // namespace drask

@@ -91,7 +91,7 @@ void LastPower::OnStep() {
 void LastPower::StandUp() {
   HPController& hp = *hpController;
   const bool hasFallen = hp.isDead;
-  if (hasFallen) hp.HPreset(kLastShare * 100);  // he does not leave the field yet
+  if (hasFallen) hp.HPreset(kLastShare * 100);  // keeps him from leaving the field
   hp.currentHp = std::max<uint64_t>(1, static_cast<uint64_t>(static_cast<float>(hp.totalHp) * kLastShare));
   if (auto* animator = object->Get<Animator>())
     animator->SetTrigger(hasFallen ? UnitNames::ANIM_REVIVE : UnitNames::ANIM_SKILL);
@@ -113,7 +113,7 @@ Routine LastPower::InitLastPower() {
   SoundManager::Instance()->LastPowerSound();
   co_await Seconds(seconds);
   ShowFire(false);
-  // At home again he has outlived the battle.
+  // If the battle is already over, he survives.
   if (Battles::Instance().state() != State::Wait) hpController->ForceDeath();
 }
 
@@ -152,12 +152,12 @@ Routine NewDeathlyLook::Init() {
       co_await NextFrame();
       continue;
     }
-    if (Battles::Instance().state() != State::Wait) Wither();
+    if (Battles::Instance().state() != State::Wait) HurtNearby();
     co_await Seconds(Value(&S::values2));
   }
 }
 
-void NewDeathlyLook::Wither() {
+void NewDeathlyLook::HurtNearby() {
   std::vector<Collider*> bodies;
   object->world.physics->OverlapBox(object->Position(), glm::vec3(Value(&S::ranges)), {1, 0, 0, 0},
                                     kEnemyMask, bodies);

@@ -1,5 +1,5 @@
-// Passives that wait for their moment: heroes who blow up as they fall, who stand up for a last fight, whom
-// nothing hurts now and then, or whose mere look kills. Each lies on its hero beside his other parts.
+// Passives that act at a certain time: an explosion at death, a last fight, temporary invincibility, damage
+// to all enemies nearby. Each is a component of the hero.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -18,9 +18,9 @@ class TimedPassive : public engine::Component {
   void OnCreate() override;
 
  protected:
-  bool IsReady() const;  // his stars are known
+  bool IsReady() const;  // the hero's stars are set
   float Value(PerStar<float> SkillData::*column) const;
-  // What a spell of so many percent deals, from one of his damages.
+  // Skill damage: a percentage of `base`, one of the hero's damage stats.
   float SpellDamage(float base, float percent) const;
 
   HPController* hpController = nullptr;
@@ -31,7 +31,7 @@ class TimedPassive : public engine::Component {
   int skill_;
 };
 
-// Once a life, in every battle. Who only flies over him is not struck.
+// Explodes when the hero dies, once per life. Doesn't hit flyers.
 class DeathBomb : public TimedPassive {
  public:
   using TimedPassive::TimedPassive;
@@ -55,7 +55,7 @@ class LastBreath : public DeathBomb {
   LastBreath() : DeathBomb(passive::LastBreath) {}
 };
 
-// Nearly dead, or struck dead at once, he fights on for some seconds: faster, harder, and invincible.
+// Nearly dead, or killed by one hit, the hero fights on for some seconds: faster, stronger and invincible.
 class LastPower : public TimedPassive {
  public:
   LastPower() : TimedPassive(passive::LastPower) {}
@@ -72,7 +72,7 @@ class LastPower : public TimedPassive {
   bool isFired_ = false;
 };
 
-// Every ten seconds nothing hurts him for a while.
+// The hero becomes invincible for a while every ten seconds.
 class SelfInvincibilityTerm : public TimedPassive {
  public:
   SelfInvincibilityTerm() : TimedPassive(passive::SelfInvincibilityTerm) {}
@@ -85,7 +85,7 @@ class SelfInvincibilityTerm : public TimedPassive {
   engine::Routine InitInvincibility();
 };
 
-// Whoever comes near withers.
+// Hurts all enemies nearby, again and again.
 class NewDeathlyLook : public TimedPassive {
  public:
   NewDeathlyLook() : TimedPassive(passive::DeathlyLook) {}
@@ -95,7 +95,7 @@ class NewDeathlyLook : public TimedPassive {
   void OnStep() override;
 
  private:
-  void Wither();
+  void HurtNearby();
   engine::Routine Init();
 };
 

@@ -13,11 +13,11 @@ using A = AttackTraits;
 using S = SkillData;
 using U = UnitStats;
 
-// Where a passive's value goes.
-struct Place {
-  constexpr Place(float U::*field) : stat(field) {}
-  constexpr Place(float A::*field) : attack(field) {}
-  constexpr Place(float ShotTraits::*field) : shot(field) {}
+// The member that a passive's value is written to.
+struct Destination {
+  constexpr Destination(float U::*field) : stat(field) {}
+  constexpr Destination(float A::*field) : attack(field) {}
+  constexpr Destination(float ShotTraits::*field) : shot(field) {}
   float U::*stat = nullptr;
   float A::*attack = nullptr;
   float ShotTraits::*shot = nullptr;
@@ -25,13 +25,13 @@ struct Place {
 
 struct UnitPassive {
   int skill;
-  Place place;
+  Destination destination;
   PerStar<float> S::*from = &S::values;
   enum class Reading : uint8_t { AsIs, Whole, AboveHundred } reading = Reading::AsIs;
 };
 using enum UnitPassive::Reading;
 
-// Two values are two rows.
+// A skill with two values has two rows.
 constexpr UnitPassive kUnitPassives[] = {
     {passive::BonusArmor, &U::PbonusArmorPercent},
     {passive::SplashMeleeAttack, &U::bonusAttackDamagePercent, &S::values, AboveHundred},
@@ -74,13 +74,13 @@ void UnitPassives::UpdateSkillValue() {
     for (const UnitPassive& passive : kUnitPassives) {
       if (passive.skill != skill) continue;
       const float value = Read(passive, info->m_star);
-      if (passive.place.stat) stat->*passive.place.stat = value;
-      else if (attack && passive.place.attack) attack->*passive.place.attack = value;
-      else if (attack) attack->shot.*passive.place.shot = value;
+      if (passive.destination.stat) stat->*passive.destination.stat = value;
+      else if (attack && passive.destination.attack) attack->*passive.destination.attack = value;
+      else if (attack) attack->shot.*passive.destination.shot = value;
     }
     if (!attack) continue;
     if (skill == passive::WhirlWind2) attack->isWhirlWind2 = true;
-    if (skill == passive::ManaLeech)  // halves go to the even number
+    if (skill == passive::ManaLeech)  // halves round to the even number
       attack->hitMpCastle41 = static_cast<int>(std::lrint(SkillTable()[skill].values[info->m_star - 1]));
   }
   stat->calculateStat();

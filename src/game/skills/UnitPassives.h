@@ -1,5 +1,4 @@
-// What a hero's own passive skills do for him alone: stronger blows, thicker armor, arrows that slow. They
-// have no button and cost nothing; they count as long as he stands.
+// Passive skills that affect only their own hero: more damage, more armor, arrows that slow enemies.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -8,7 +7,7 @@ namespace drask {
 
 class UnitPassives : public engine::Component {
  public:
-  // Reads the values of his stars anew. The same star gives the same result, however often it is asked.
+  // Sets the values for the hero's star. Repeated calls give the same result.
   void UpdateSkillValue();
 
   void OnEnable() override { UpdateSkillValue(); }

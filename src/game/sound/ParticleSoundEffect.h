@@ -1,5 +1,4 @@
-// The one sound of a particle effect, heard when it first appears; reused from the pool, the effect is
-// silent.
+// The sound of a particle effect. It plays once; when the effect is reused from the pool, it is silent.
 #pragma once
 
 #include "game/sound/SoundManager.h"
@@ -10,7 +9,7 @@ class ParticleSoundEffect : public engine::Component {
  public:
   engine::AudioClip SoundEffect;
   float PlaybackVolume = 1;
-  float timeDelay = 0;  // above 0 the effect never sounds
+  float timeDelay = 0;  // above 0 the sound never plays
 
   void OnFrame() override {
     if (effectPlayed || !SoundEffect || timeDelay > 0) return;

@@ -1,5 +1,4 @@
-// Sounds of an animation: when the figure enters a state, up to six clips follow, each after its own delay,
-// and an effect appears.
+// Plays up to six clips, each after its own delay, and shows an effect when the animator enters a state.
 #pragma once
 
 #include "engine/animation/Animator.h"

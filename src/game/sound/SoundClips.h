@@ -1,4 +1,4 @@
-// Every sound that the game itself names. Units, animations and effects bring further ones of their own.
+// The sounds that the rules play by name. Units, animations and effects have further ones.
 #pragma once
 
 #include "engine/sound/AudioClip.h"

@@ -1,5 +1,5 @@
-// One operation a sound: who calls it names what happened, and the line here knows clip, channel, volume and
-// what to do when the channel is busy. A sound that finds no free place is dropped, never queued.
+// One function per sound, with its clip, channel and volume, and what to do when the channel is busy. A sound
+// without a free channel is dropped, never queued.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -54,7 +54,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   void SPlayPortal() { SetClip(efxSource3, Portal, true, 1); }
   void QuestClear() { OneShot(efxSource5, questClear); }
 
-  // ---- Blows and deaths: the first free of two channels
+  // ---- Attacks and deaths: the first free of two channels
   void SPlayEnemyDeath1() { Pair(efxSource3, efxSource4, enemyDeath1, 1, 1); }
   void EnemyDeathSound(const Clip& death, float volume) { Pair(efxSource3, efxSource4, death, 0.7f, volume); }
   void SPlayAllyDeath1() { Pair(efxSource5, efxSource6, manDeath, 0.5f, 0.5f); }
@@ -139,7 +139,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   void InvokeDragonBreatheSound() { Later(&SoundEffects::DragonBreatheSound, {0.5f}); }
   void StopSequences();
 
-  // ---- On the music's channel: what stops the music cuts them
+  // ---- On the music's channel: stopping the music stops them, too
   void ExplosionBodySound() { OneShot(MainBGMSource, Explosion2); }
   void DragonBreatheSound() { OneShot(MainBGMSource, DragonBreathe); }
 

@@ -22,19 +22,19 @@ void SoundManager::OnCreate() {
 }
 
 void SoundManager::OnStart() {
-  isPutAway = object->world.IsPaused();
+  isMinimized = object->world.IsPaused();
   ReRenderIcon();
   ReRenderIcon_BGM();
   PlayArrangeBGM();
 }
 
 void SoundManager::OnPause(bool paused) {
-  isPutAway = paused;
-  HoldOutput();
+  isMinimized = paused;
+  UpdateOutputPause();
 }
 
-void SoundManager::HoldOutput() const {
-  if (engine::AudioOutput* device = engine::AudioOutput::Device()) device->Pause(isPutAway || !isSoundOn);
+void SoundManager::UpdateOutputPause() const {
+  if (engine::AudioOutput* device = engine::AudioOutput::Device()) device->Pause(isMinimized || !isSoundOn);
 }
 
 void SoundManager::SoundToggle() {
@@ -49,7 +49,7 @@ void SoundManager::BGMToggle() {
 
 void SoundManager::ReRenderIcon() {
   isSoundOn = Options::Instance().isSoundOn != 0;
-  HoldOutput();
+  UpdateOutputPause();
   if (isSoundOn) StopEffects();
 }
 
@@ -59,12 +59,12 @@ void SoundManager::ReRenderIcon_BGM() {
   const GameFlow& flow = GameFlow::Instance();
   if (flow.isGaming || MainBGMSource.IsPlaying()) return;
   if (flow.isCastleMode() || flow.isTownMode()) PlayMainBGM();
-  else if (landsMusic) MusicOnce(Clip(landsMusic));
+  else if (fieldMusic) MusicOnce(Clip(fieldMusic));
 }
 
 void SoundManager::StopBGM() {
   MainBGMSource.Stop();
-  landsMusic = {};
+  fieldMusic = {};
 }
 
 void SoundManager::PlayMainBGM() {
@@ -79,7 +79,7 @@ void SoundManager::Music(const Clip& piece, bool isLooping, float volume) {
 
 void SoundManager::MusicOnce(const Clip& piece) {
   StopBGM();
-  landsMusic = piece;
+  fieldMusic = piece;
   if (isBGMOn) OneShot(MainBGMSource, piece, 0.6f);
 }
 

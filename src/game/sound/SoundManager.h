@@ -1,5 +1,5 @@
-// Every sound of the play scene: the effects by name, each view's music, the town's birds, the archers'
-// volleys, and the player's switches for sound and music.
+// All sounds of the play scene: effects, each view's music, the town's birds, archers' shots, and the
+// player's switches for sound and music.
 #pragma once
 
 #include "engine/object/World.h"
@@ -11,29 +11,29 @@ class SoundManager : public SoundEffects {
  public:
   static SoundManager* Instance() { return engine::World::Single<SoundManager>("Sound Manager"); }
 
-  // ---- The player's switches: copies of GameManager's, kept while the program runs, also across scenes
+  // ---- The player's switches: copies of `Options`, kept while the program runs, also across scenes
   static inline bool isSoundOn = true;
   static inline bool isBGMOn = true;
   void SoundToggle();
   void BGMToggle();
-  void ReRenderIcon();      // takes over the sound switch; switched on, everything that sounds is cut
-  void ReRenderIcon_BGM();  // takes over the music switch; outside a battle the place's music begins anew
+  void ReRenderIcon();      // applies the sound option; switching it on stops all effects that still play
+  void ReRenderIcon_BGM();  // applies the music option; outside of a battle the view's music restarts
 
-  // ---- Music: the views' loops, and pieces that play once. Each ends the one before
+  // ---- Music: loops for the views, and pieces that play once. A new piece ends the last one
   void PlayArrangeBGM() { Music(ArrangeBGM, true, 0.5f); }
   void PlayTownBGM() { Music(TownBGM, true, 0.7f); }
-  void PlayMainBGM();  // the view's
+  void PlayMainBGM();  // of the present view
   void SPlayGameOverBGM() { Music(GameOver, false, 1); }
   void StopBGM();
   void RaidBGMSound() { MusicOnce(RaidBGM); }
   void DgBGMSound(int i);
-  void TriumphSound() { OneShot(MainBGMSource, Triumph, 0.6f); }  // victory is heard with the music off too
+  void TriumphSound() { OneShot(MainBGMSource, Triumph, 0.6f); }  // also with the music switched off
 
   // ---- Birds over the town
   void Sbirds();
   void SbirdsStop() { engine::Routines::Kill(birdsSoundCor); }
 
-  // ---- Many archers: one volley is heard for about a dozen shots
+  // ---- Many archers: one sound for about a dozen shots
   void SPlayArrow() { arrowSoundCor = Start(Volley()); }
   void StopArrowSound() { engine::Routines::Kill(arrowSoundCor); }
 
@@ -44,17 +44,17 @@ class SoundManager : public SoundEffects {
 
   void OnCreate() override;
   void OnStart() override;
-  void OnPause(bool paused) override;  // nobody listens to a game that is put away
+  void OnPause(bool paused) override;  // silent while the window is minimized
 
  private:
-  void HoldOutput() const;
+  void UpdateOutputPause() const;
   void Music(const Clip& piece, bool isLooping, float volume);
   void MusicOnce(const Clip& piece);
   engine::Routine SingBirds();
   engine::Routine Volley();
 
-  Clip landsMusic;  // of the land that the army is in, until a victory or the way home ends it
-  bool isPutAway = false;
+  Clip fieldMusic;  // of the battlefield, until a victory or the way home ends it
+  bool isMinimized = false;
   int arrowCount = 0;
   engine::RoutineHandle arrowSoundCor, birdsSoundCor;
 };

@@ -10,10 +10,10 @@ namespace {
 
 using Drop = std::optional<Reward>;
 
-constexpr float kElsewhere = 5;
+constexpr float kOtherFloors = 5;
 
 // By zone in the first two dungeons, by floor in the last.
-constexpr int kZone = 5;  // a zone's floors leave the same relics
+constexpr int kZone = 5;  // floors with the same relics
 constexpr int kCryptRelics[][2] = {{1000, 1009}, {1006, 1010}, {1004, 1008}, {1007, 1013}};
 constexpr int kDesertRelics[][2] = {{1002, 1005}, {1012, 1014}, {1001, 1003}, {1011, 1015}};
 constexpr int kLastRelics[][2] = {{1019, 1020}, {1021, 1022}, {1023, 1024}};
@@ -30,7 +30,7 @@ int Dice(int sides) { return engine::World::Current().random.Int(sides); }  // f
 
 template <size_t count>
 float ChanceAt(const float (&chances)[count], int index) {
-  return index < 0 || index >= static_cast<int>(count) ? kElsewhere : chances[index];
+  return index < 0 || index >= static_cast<int>(count) ? kOtherFloors : chances[index];
 }
 
 Reward DrawRelic(int dungeon, int floor) {
@@ -41,7 +41,8 @@ Reward ItemOf(int type, int rareness) {
   return {.good = Good::Item, .which = GetRandomItemClass(type), .rareness = rareness};
 }
 
-// Ten equal chances: the lowest are for the best, half of them tickets; the next for legendary items.
+// A roll of ten: `best` of the results bring a ticket or a mythic item, `legendary` a legendary item, the
+// others a unique one.
 Reward DrawItem(int best, int legendary) {
   const int roll = Dice(10), type = Dice(2);
   const bool isTicket = Dice(2) == 1;
@@ -63,7 +64,7 @@ Drop FromMythicStones(int floor, int roll) {
   return DrawItem();
 }
 
-// Every miss brings the next relic closer.
+// Each floor without a relic raises the chance of the next one.
 Drop FromLast(int floor) {
   constexpr int kLegendary = 2, kLast = 3;
   const int roll = Dice(1000);

@@ -30,14 +30,14 @@ static_assert(std::size(kKinds) == kStageKinds);
 
 const KindRow& RowOf(StageKind kind) { return kKinds[static_cast<size_t>(kind)]; }
 
-// An event rests for a day after each visit.
-Countdown* RestOf(StageId id) {
+// An event has a cool-down of one day.
+Countdown* CooldownOf(StageId id) {
   if (id.kind != StageKind::Event) return nullptr;
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();
   return id.number == 1 ? &timers.mithrilRaid : &timers.gemRaid;
 }
 
-void BeginRest(StageId id) {
+void StartCooldown(StageId id) {
   if (id.kind != StageKind::Event) return;
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();
   if (id.number == 1) timers.OnMithrilRaid();
@@ -56,7 +56,7 @@ Stage StageOf(StageId id) {
   return stage;
 }
 
-// ---- What its sheet tells
+// ---- Texts
 
 std::string Stage::Title() const {
   const Lang& lang = Lang::Get();
@@ -120,7 +120,7 @@ const std::vector<Reward>& Stage::Pays() const& {
   return StageProgress::Instance()->IsWon(id) ? later : first;
 }
 
-// ---- Who waits there
+// ---- Enemies
 
 int EnemyLevel(StageId id, int level, int sent) {
   constexpr std::array kRaidLevels{40,  50,  60,  70,  80,  90,  100, 110, 120,
@@ -154,7 +154,7 @@ int EnemyLevel(StageId id, int level, int sent) {
   return floor < 159 ? floor + 1 : 3 * floor - 310;
 }
 
-// ---- The way in
+// ---- Entering
 
 bool IsOpen(StageId id) {
   if (!Exists(id)) return false;
@@ -164,12 +164,12 @@ bool IsOpen(StageId id) {
     case StageKind::Conquest:
       return id.number <= progress.conquerClearedAt + 1;
     case StageKind::Siege:
-      return id.number == progress.seigeClearedAt + 1;  // a hatchery that is gone stays gone
+      return id.number == progress.seigeClearedAt + 1;  // a destroyed hatchery can't be attacked again
     case StageKind::Raid:
-      // Who reached the day in the first season has kept his raids.
+      // Raids that were open in the first season stay open.
       return std::max(levels.GetDay(), levels.day) >= StageOf(id).fromDay;
     case StageKind::Event:
-      return levels.GetDay() >= StageOf(id).fromDay && !RestOf(id)->IsRunning();
+      return levels.GetDay() >= StageOf(id).fromDay && !CooldownOf(id)->IsRunning();
     case StageKind::Town:
       return id.number <= progress.lastTnum + 1;
     case StageKind::Crypt:
@@ -184,7 +184,7 @@ bool IsOpen(StageId id) {
 
 bool Enter(StageId id) {
   if (!Exists(id) || !Pay(StageOf(id).price)) return false;
-  BeginRest(id);
+  StartCooldown(id);
   return true;
 }
 

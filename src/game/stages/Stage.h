@@ -1,5 +1,5 @@
-// A stage of conquest, a raid, an event, a siege, a dungeon's floor or a day in the town: what its sheet
-// tells and its battle needs. One record serves them all; the tables behind it stand in StageTables.cpp.
+// A stage of conquest, a raid, an event, a siege, a dungeon's floor or a day of town defense: what its panel
+// shows and its battle needs. The tables with their numbers are in StageTables.cpp.
 #pragma once
 
 #include <string>
@@ -11,10 +11,10 @@
 
 namespace drask {
 
-// Something that a win may bring on top.
+// A random extra reward of a win.
 struct Chance {
-  Reward reward;     // with the least amount
-  int64_t most = 1;  // … and the most
+  Reward reward;     // with the minimum amount
+  int64_t most = 1;  // the maximum amount
   float percent = 100;
 };
 
@@ -22,36 +22,36 @@ struct Stage {
   StageId id;
   Price price;                           // to enter; an amount of 0 is free
   int fromDay = 0;                       // the survival day that opens it
-  int seconds = 0;                       // until the battle ends by itself; 0: never
+  int seconds = 0;                       // time limit of the battle; 0: none
   int levels = 1;                        // battles one after the other
-  int minWaveNum = 0, minCombatPow = 0;  // the day and the army it is meant for, where that is told
+  int minWaveNum = 0, minCombatPow = 0;  // the recommended day and combat power; 0: not shown
 
-  // What a win pays for sure: the first one, and each later one.
+  // The fixed rewards of the first win and of each later one.
   std::vector<Reward> first, later;
-  // One hero box, by these percents: normal, unique, legendary. All 0: none.
+  // Chances in percent that the hero box is normal, unique or legendary. All 0: no box.
   std::array<int, 3> boxProbability{};
-  std::vector<Chance> chances;  // each by itself
+  std::vector<Chance> chances;  // drawn independently
 
-  // In the language of the moment; empty where there is nothing to tell.
+  // In the current language; empty if the stage has no such text.
   std::string Title() const;
   std::string Story() const;
   std::string OpenRequirement() const;
   std::string VictoryRequirement() const;
 
-  const std::vector<Reward>& Pays() const&;            // the next win
-  const std::vector<Reward>& Pays() const&& = delete;  // they would be gone with what StageOf gives
+  const std::vector<Reward>& Pays() const&;            // of the next win
+  const std::vector<Reward>& Pays() const&& = delete;  // a reference into a temporary would dangle
   StageField Field(int level = 1) const { return StageFields::Instance()->At(id, level); }
 };
 
 int StagesOf(StageKind kind);
 Stage StageOf(StageId id);
 
-// What the enemies' label says. Where they grow stronger with the time, `sent` groups have come before.
+// The enemies' level as the player sees it. In some stages it grows with the number of groups `sent` before.
 int EnemyLevel(StageId id, int level = 1, int sent = 0);
 
-// Whether the player has come far enough and the stage is not resting. What it costs doesn't count.
+// Whether the player has unlocked the stage and its cool-down is over. Its price doesn't matter.
 bool IsOpen(StageId id);
-// Pays the price, or says what is missing. False: the player stays where he is.
+// Pays the price, or announces what is missing. False if the battle can't begin.
 bool Enter(StageId id);
 
 }  // namespace drask

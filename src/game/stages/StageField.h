@@ -1,4 +1,4 @@
-// Where a stage is fought and who waits there. The authored world tells it; see StageFields.
+// A stage's battlefield and its enemies. Set by the content; see StageFields.
 #pragma once
 
 #include "engine/navigation/Navigation.h"
@@ -9,29 +9,28 @@
 namespace drask {
 
 struct StageField {
-  const engine::Template* land =
-      nullptr;  // built when it is visited; battles read their marks off its children
+  const engine::Template* land = nullptr;  // the landscape, built for the battle; its children mark positions
   glm::vec3 landPlace{0};
-  std::vector<engine::NavBox> ground;  // that can be walked there; none: the valley's before the castle
+  std::vector<engine::NavBox> ground;  // walkable boxes; empty: the valley before the castle
   struct Building {
     const engine::Template* unit = nullptr;
     glm::vec3 position{0};
   };
-  std::vector<Building> buildings;  // the invaders'
+  std::vector<Building> buildings;  // of the enemy
   std::vector<EnemyGroup> phases;
-  int worth = 0;          // how strong they are, whatever their level says; see UnitStats
-  float worthAGroup = 0;  // … and by how much more after each group that came
+  int worth = 0;          // the level that sets the enemies' strength; see UnitStats
+  float worthAGroup = 0;  // added to it for each group that came before
 };
 
 class StageFields : public engine::Component {
  public:
   static StageFields* Instance() { return engine::World::Single<StageFields>("StageFields"); }
 
-  // By kind, for a stage's number: three fields for a floor of the crypt and the desert, one for every other
-  // stage. Set by the scene.
+  // By kind: returns the fields of a stage's levels. Floors of the crypt and the desert have three, all
+  // others one. Set by the scene.
   std::array<std::function<std::vector<StageField>(int number)>, kStageKinds> of;
 
-  // Levels count from 1. An empty field where the content has none.
+  // Levels count from 1. Empty if the content has no such field.
   StageField At(StageId stage, int level = 1) const;
 };
 

@@ -1,4 +1,4 @@
-// Names one stage of one kind of battle: `{StageKind::Raid, 3}`. Numbers count from 1, as the player does.
+// Identifies a stage: `{StageKind::Raid, 3}`. Numbers count from 1.
 #pragma once
 
 #include <compare>
@@ -15,7 +15,7 @@ enum class StageKind : uint8_t {
   Desert,
   Trial,
   Fortress,
-  Bonus,  // floors of the crypt that take a ticket of their own
+  Bonus,  // special floors of the crypt, with their own tickets
   Town,   // a stage is a day
   Last = Town
 };

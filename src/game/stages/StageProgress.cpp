@@ -47,7 +47,7 @@ bool StageProgress::IsWon(StageId stage) const {
     case StageKind::Raid:
     case StageKind::Event:
     case StageKind::Bonus:
-      return false;  // nobody counts them
+      return false;  // their wins are not counted
     case StageKind::Crypt:
     case StageKind::Desert:
     case StageKind::Trial:

@@ -1,4 +1,4 @@
-// How far the player has come in each kind of battle, and what is chosen there. The save record keeps it.
+// The player's progress and selection in each kind of battle. Saved.
 #pragma once
 
 #include "engine/object/World.h"
@@ -12,33 +12,33 @@ class StageProgress : public engine::Component {
 
   // The highest stages won.
   int conquerClearedAt = 0, seigeClearedAt = 0;
-  // How many floors of each dungeon are open. The last one won counts past them.
+  // The number of open floors of each dungeon; one more than there are once the last one is won.
   int clearedDg = 1, clearedDg2 = 1, clearedDgInfi = 1, clearedDgCommander = 1;
 
   int MaxInfStage2 = 0;       // the best day of the infinity mode
   int infinityCriteria2 = 0;  // its highest checkpoint
 
-  // Town defense counts its days from 0: the chosen one, and the highest that may be chosen. With the last
-  // day won that one is 200.
+  // Days of town defense, from 0: the selected one, and the highest that can be selected. 200 once all are
+  // won.
   int currentTnum = 0, lastTnum = 0;
-  bool isTdNumLock = false;  // a win leaves the chosen day as it is; not kept
-  int OnIntroTd = 1;         // its battle begins with the townsfolk's flight
+  bool isTdNumLock = false;  // a win doesn't change the selected day; not saved
+  int OnIntroTd = 1;         // the battle begins with a scene of fleeing townspeople
 
   static constexpr int kBonusFloor = 100;  // the crypt's floors from here on are bonus floors
   int dgStage = 0;                         // the dungeon in play, 0 to 3
-  int dgLevel = 0;                         // of its floor, from 1
-  std::array<int, kDungeons> dgFloor{};    // chosen in each, from 0; kept with the installation
+  int dgLevel = 0;                         // the level of its floor, from 1
+  std::array<int, kDungeons> dgFloor{};    // selected in each, from 0; stored on this computer
   void SetDgFloor(int floor);              // in the dungeon in play
-  // Of the dungeon in play. A floor that doesn't exist is the nearest one.
+  // The selected floor of the dungeon in play, limited to the floors that exist.
   StageId ChosenFloor() const;
   int OpenFloors(StageKind dungeon) const;
 
   StageId fought;  // the stage of an away battle
 
   bool IsWon(StageId stage) const;
-  // The next stage opens. Rewards are reckoned before: the first win pays more.
+  // Opens the next stage. Call it after StageReward: the first win pays more.
   void CountWin(StageId stage);
-  int TnumAfterWin() const;  // the town day that is chosen then
+  int TnumAfterWin() const;  // the selected town day after a win
 
   void OnCreate() override;
 

@@ -60,7 +60,7 @@ Rewards OfTownDay(const Stage& stage, const Tally& tally) {
   return rewards;
 }
 
-Rewards Reckon(const Stage& stage, const Tally& tally) {
+Rewards CalculateRewards(const Stage& stage, const Tally& tally) {
   switch (stage.id.kind) {
     case StageKind::Event:
       return {stage.id.number == 1 ? Reward{Good::Mithril, Truncated<int64_t>(tally.mithril)}
@@ -93,9 +93,9 @@ bool IsOwned(const Reward& reward) {
   return reward.good == Good::Soul && CastleDeck::Instance().HasSoul(reward.which);
 }
 
-// Who earned nothing is told what he could have earned.
+// Without any reward, one with the amount 0 stays, to show what could be earned.
 std::vector<Reward> StageReward(StageId id, const Tally& tally) {
-  Rewards rewards = Reckon(StageOf(id), tally);
+  Rewards rewards = CalculateRewards(StageOf(id), tally);
   const auto isNothing = [](const Reward& reward) { return reward.amount < 1; };
   if (std::ranges::all_of(rewards, isNothing)) rewards.resize(std::min<size_t>(rewards.size(), 1));
   else std::erase_if(rewards, isNothing);

@@ -1,28 +1,28 @@
-// What a won stage pays, reckoned and drawn but not yet handed over.
+// Calculates the rewards of a won stage, random ones included, but doesn't hand them over.
 #pragma once
 
 #include "game/stages/Stage.h"
 
 namespace drask {
 
-// What happened in the battle, as far as a reward counts it.
+// Results of a battle that rewards depend on.
 struct Tally {
-  int enemies = 0, bosses = 0;  // fallen; the bonus floors pay for them
-  float mithril = 0, gems = 0;  // earned by damage; the events pay them
+  int enemies = 0, bosses = 0;  // killed; rewarded on bonus floors
+  float mithril = 0, gems = 0;  // earned by damage; rewarded in events
   bool isSweep = false;         // a town day without its battle
 };
 
-// In the order of the result panel, with every item's options. To be reckoned before the win is counted:
+// In the order of the result panel, with every item's options. Call it before the win is counted:
 // `Owe(StageReward(stage, …))`, then `CountWin(stage)`.
 std::vector<Reward> StageReward(StageId id, const Tally& tally = {});
 
-// A giant's soul is won once.
+// True only for a soul that the player has: it is won once.
 bool IsOwned(const Reward& reward);
 
 // ---- Its parts
 
-// 0 normal, 1 unique, 2 legendary, for a roll from 0 to 99. The bonus makes as many rolls of the lowest
-// legendary.
+// The box for a roll from 0 to 99: 0 normal, 1 unique, 2 legendary. `bonus` turns that many normal rolls into
+// legendary ones.
 int RaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll);
 
 // The guardian stones of a town day: their class, the lowest of their three grades, and the chance of each in
@@ -32,6 +32,6 @@ struct StoneOffer {
   std::array<float, 3> itemProb{};
 };
 StoneOffer StonesOfDay(int day);                                   // from 1
-constexpr int TownMithril(int tnum) { return tnum * 200 + 1000; }  // by the day that is chosen afterwards
+constexpr int TownMithril(int tnum) { return tnum * 200 + 1000; }  // for the day selected after the win
 
 }  // namespace drask

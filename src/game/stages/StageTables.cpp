@@ -8,7 +8,7 @@ namespace drask {
 namespace {
 
 struct ConquerRow {
-  int mithril1, mithril2;  // the first win's, and each later one's
+  int mithril1, mithril2;  // of the first win, and of each later one
   int dia1;                // gems of the first one; later ones bring none
   int sortsOfBox, itemRareness, numBox;
   int minCombatPow, minWaveNum;
@@ -83,7 +83,7 @@ static_assert(std::ranges::equal(kRaidRows, std::views::iota(1, kRaids + 1), {},
               "A raid's row stands where its name does.");
 // clang-format on
 
-// What some raids may bring on top: a giant's soul, and later the stones that raise it.
+// Random extra rewards of some raids: a giant's soul, or stones to upgrade it.
 struct RaidGift {
   int raid;
   Chance gift;
@@ -111,7 +111,7 @@ Good BoxOf(int sort) { return std::array{Good::NormalBox, Good::UniqueBox, Good:
 
 Price Energy(int cost) { return {Currency::RaidEnergy, cost}; }
 
-// From this level on.
+// A value that applies from a level on.
 struct Step {
   int from, value;
 };
@@ -149,7 +149,7 @@ void FillRaid(Stage& stage) {
     if (gift.raid == stage.id.number) stage.chances = {gift.gift};
 }
 
-// What an event pays is earned blow by blow.
+// An event's rewards are earned by damage; see BattleCounts.
 void FillEvent(Stage& stage) {
   const bool paysGems = stage.id.number == 2;
   stage.price = Energy(paysGems ? 3 : 2);
@@ -158,7 +158,7 @@ void FillEvent(Stage& stage) {
 }
 
 void FillSiege(Stage& stage) {
-  // The mithril rises by 10,000 a level, and jumps three times.
+  // The mithril grows by 10,000 a level. These amounts are added.
   constexpr Step kMithril[] = {{1, 90'000}, {35, 100'000}, {46, 140'000}, {60, 40'000}};
   constexpr Step kGems[] = {{1, 5}, {16, 10}, {86, 20}}, kCost[] = {{1, 1}, {11, 2}, {31, 3}};
   constexpr Step kJokerCards[] = {{1, 1}, {31, 0}, {46, 1}, {70, 2}, {86, 3}};
@@ -179,11 +179,11 @@ void FillDungeonFloor(Stage& stage) {
   stage.seconds = 240;
   stage.levels = depth <= 2 ? 3 : 1;
   stage.first = stage.later = {{Good::Mithril, depth * (50'000 * floor + 150'000)}};
-  // One to five times as many as the dungeon is deep.
+  // One to five times the dungeon's number.
   stage.chances = {{.reward = {Good::Gem, depth}, .most = 5 * depth}};
 }
 
-// What a bonus floor pays is counted by heads.
+// A bonus floor pays for each enemy killed; see BattleCounts.
 void FillBonusFloor(Stage& stage) {
   stage.price = {Currency::BonusTicket, 1};
   stage.seconds = 240;

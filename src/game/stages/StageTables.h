@@ -1,4 +1,4 @@
-// The numbers of each kind's stages, turned into the one record.
+// Tables with the numbers of all stages, and functions that fill a `Stage` from them.
 #pragma once
 
 #include "game/core/DraskNames.h"
@@ -6,7 +6,7 @@
 
 namespace drask {
 
-// Each fills a record that knows only its id.
+// Each fills a stage in which only the id is set.
 void FillConquest(Stage& stage);
 void FillRaid(Stage& stage);
 void FillEvent(Stage& stage);
@@ -16,7 +16,7 @@ void FillBonusFloor(Stage& stage);
 void FillTownDay(Stage& stage);
 
 inline constexpr int kConquests = 35, kRaids = raid::End - 1, kEvents = 2, kSieges = 100, kTownDays = 200;
-// By dungeon; the last are the crypt's bonus floors.
+// By dungeon; the last number is that of the crypt's bonus floors.
 inline constexpr int kDungeonFloors[]{20, 20, 3, 3, 2};
 
 }  // namespace drask

@@ -11,7 +11,7 @@ namespace {
 
 constexpr auto Army = AccountStat::Army, Castle = AccountStat::Castle, Power = AccountStat::Power;
 
-// Whoever tells the player about a stat counts by these rows.
+// Texts and panels identify a stat by its row's index.
 constexpr AccountStat kRows[kAccountStats] = {
     {&StatLevels::ExpUpLv, 50, 1, StatPage::Utility, 0, "graduate-cap", "upgrade"},
     {&StatLevels::ManaRegenLv, 50, 1, StatPage::Castle, Castle, "water-drop", "upgrade"},
@@ -66,7 +66,7 @@ constexpr AccountStat kRows[kAccountStats] = {
 };
 constexpr int kFrontTroopAttack = 16;
 
-void Tell(int reach) {
+void Announce(int reach) {
   News::Instance().statLevels.Call(reach);
   News::Instance().upgrades.Call();
 }
@@ -95,7 +95,7 @@ void StatLevels::Upgrade(int stat, int c) {
   if (points < levels) return Dialogs::Instance().AlertTextShow(Lang::Get().NoMoreStatPoint());
   points -= levels;
   this->*kRows[stat].level += levels;
-  Tell(kRows[stat].reach);
+  Announce(kRows[stat].reach);
 }
 
 void StatLevels::InitStatPoint() {
@@ -130,7 +130,7 @@ void StatLevels::ResetUserStat() {
 
 void StatLevels::ResetUserStatUI() {
   for (const AccountStat& row : kRows) this->*row.level = 0;
-  Tell(Army | Castle | Power);
+  Announce(Army | Castle | Power);
 }
 
 // "[{now}% > {next}%]" becomes "[{now}%]": nothing follows the last level.

@@ -1,4 +1,5 @@
-// The 48 stats that the player's points buy: how far each goes, what a level brings, and who must be told.
+// The 48 stats that stat points buy: their caps, the effect of a level, and what to recalculate after a
+// purchase.
 #pragma once
 
 #include <span>
@@ -10,15 +11,15 @@ namespace drask {
 enum class StatPage : uint8_t { Troop, Castle, Utility, Soul, Enemy, Wide, Count };
 
 struct AccountStat {
-  // Whom a bought level reaches at once. The others read it when they next need it.
+  // What is recalculated at once when a level is bought. All else reads the level when needed.
   enum Reach : uint8_t { Army = 1, Castle = 2, Power = 4 };
 
   int StatLevels::*level;
   int cap;
-  double step;  // a level's worth, as the description tells it
+  double step;  // the effect of a level, as the description shows it
   StatPage page;
   uint8_t reach;
-  const char *picture, *badge;  // what it concerns, and what changes about it
+  const char *picture, *badge;  // icons: the subject, and what changes about it
 };
 
 inline constexpr int kAccountStats = 48;

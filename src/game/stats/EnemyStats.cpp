@@ -49,7 +49,8 @@ float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
 float Experience(const UnitStats& stats, const StatSources& from) {
   const float percent = static_cast<float>(100 + from.stats.ExpUpLv) + from.team.BonusExp1Value +
                         from.team.BonusExpValue + from.bonuses.bonusExpPercent3;
-  return percent * static_cast<float>(Truncated<int32_t>(int64_t{Worth(stats)} * stats.baseExp)) * 0.01f;
+  return percent * static_cast<float>(Truncated<int32_t>(int64_t{StrengthLevel(stats)} * stats.baseExp)) *
+         0.01f;
 }
 
 }  // namespace
@@ -60,7 +61,7 @@ bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& from) {
   stats.finalDamage = Damage(stats, from.stats);
   stats.finalHp = GrownHp(stats);
   stats.finalMoveSpeed = MoveSpeed(stats, from);
-  GrowRanges(stats, Rise(stats));
+  GrowRanges(stats, LevelsAboveFirst(stats));
   stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), caps.attackSpeed) /
                            (1 + from.bonuses.debuffEnemyAttackSpeedPercent * 0.01f);
   stats.finalExp = Experience(stats, from);

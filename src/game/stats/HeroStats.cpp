@@ -13,7 +13,7 @@ using Stat = UnitStats;
 
 constexpr int kHpPerStatLevel = 30;
 constexpr float kCriticalPerStatLevel = 0.1f;
-constexpr float kCriticalPercent = 200;  // what a critical hit deals before bonuses
+constexpr float kCriticalPercent = 200;  // damage of a critical hit before bonuses
 
 struct HeroCaps {
   float moveSpeed, attackSpeed, range;
@@ -95,7 +95,7 @@ constexpr StatTerm kHeroPenetration[] = {
     {Hero, &Stat::Recitation},
 };
 
-// One hero turns the gems in the player's purse into damage.
+// This hero's damage grows with the player's gems.
 constexpr int kGemHero = 59;
 constexpr int kMaxGemsCounted = 1'000'000;
 
@@ -142,16 +142,16 @@ void SetSpeeds(Stat& stats, const StatSum& sum, const HeroCaps& caps) {
 }
 
 void SetFieldRanges(Stat& stats) {
-  const float growth = stats.termAttackRange * static_cast<float>(Rise(stats));
+  const float growth = stats.termAttackRange * static_cast<float>(LevelsAboveFirst(stats));
   const float starred = stats.baseAttackRange * (1 + 0.05f * static_cast<float>(stats.star - 1));
   SetRanges(stats, starred + growth + 0.05f * stats.itemAttackRange, stats.baseDetectinRange + growth);
 }
 
 void SetCastleRanges(Stat& stats, const StatSources& from) {
-  const float growth = stats.termAttackRange * static_cast<float>(Rise(stats));
+  const float growth = stats.termAttackRange * static_cast<float>(LevelsAboveFirst(stats));
   const float starred = stats.baseAttackRange * (1 + 0.03f * static_cast<float>(stats.star - 1));
   const float reach = growth + starred + from.castleAttackRange;
-  // The archery camp's first level widens the hero's view for good, the later ones only its reach.
+  // All levels of the archery camp raise the attack range; the detection range grows with the first one only.
   const int camp = from.guilds.TarcherAtkRangeUpLv;
   const float attack = stats.itemAttackRange + reach * (1 + 0.01f * static_cast<float>(camp));
   SetRanges(stats, std::min(attack, kCastleCaps.range),

@@ -1,4 +1,4 @@
-// What a defense of the castle pays in mithril, in percent: bought levels, heroes, towers and an
+// The factor on mithril earned by defending the castle, in percent. Bought levels, heroes, towers and an
 // advertisement raise it.
 #pragma once
 

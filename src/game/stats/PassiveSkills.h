@@ -1,5 +1,4 @@
-// The passive skills by name: their rows in the skill table, and the numbers in a hero's list. What the
-// player calls them stands in the texts.
+// Ids of the passive skills: their rows in the skill table. Their names for the player are in the texts.
 #pragma once
 
 namespace drask::passive {

@@ -25,7 +25,7 @@ struct Step {
   }
 };
 
-// Above each row stand the skills that read it.
+// The comment above each row names the skills that use it.
 constexpr std::array<SkillData, kSkillCount> kSkills{{
     // BonusArmor
     {.skillIdx = 0, .isPassive = true, .values = {50, 70, 90, 110, 150, 200, 250}},

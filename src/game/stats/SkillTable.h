@@ -1,4 +1,4 @@
-// The balance sheet of every hero skill: what it does at each of the hero's seven stars.
+// The numbers of every hero skill, for each of the hero's seven stars.
 #pragma once
 
 #include "game/core/GameConstants.h"
@@ -25,9 +25,9 @@ struct SkillData {
   PerStar<float> ranges{};     // world units; the player reads ten times as much
 };
 
-constexpr int kSkillCount = FirstSkillOf(kHeroKinds);  // no skill is without a hero
+constexpr int kSkillCount = FirstSkillOf(kHeroKinds);  // every skill belongs to a hero
 
-// A skill's id is its place in this table.
+// A skill's id is its index in this table.
 std::span<const SkillData, kSkillCount> SkillTable();
 
 }  // namespace drask

@@ -15,7 +15,7 @@ class TeamBonuses;
 class TeamValues;
 class Wallet;
 
-// Single bits, so that a bonus can name all kinds that it reaches.
+// Bit flags, so that a bonus can apply to several kinds.
 namespace UnitKind {
 enum : uint32_t {
   None = 0,
@@ -45,7 +45,7 @@ uint32_t KindOf(engine::Tag tag, int heroType);
 // The share of a hit that armor lets through: 500 points halve it.
 float ArmorFactor(float armor, float armorPenetration);
 
-// Everyone whose numbers a calculation reads.
+// What a calculation reads besides the unit's own stats.
 struct StatSources {
   const Levels& levels;
   const StatLevels& stats;  // bought with stat points
@@ -57,10 +57,10 @@ struct StatSources {
   const TeamBonuses& bonuses;  // of towers and timed skills
   bool isTD = false;           // the town is defended, with guards of its own
   float castleAttackRange = 0;
-  int heroIdx = -1;  // none for others than heroes
+  int heroIdx = -1;  // -1: not a hero
 };
 
-// False: an enemy, summon or field hero without a level, which keeps what it had.
+// False for an enemy, summon or field hero at level 0: its results stay unchanged.
 bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& from);
 
 bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& from);

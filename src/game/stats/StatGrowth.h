@@ -1,4 +1,4 @@
-// Arithmetic that every kind of unit shares: values that grow with the level, and the forms of the results.
+// Arithmetic that all kinds of units share: growth with the level, rounding and ranges.
 #pragma once
 
 #include "game/core/Numbers.h"
@@ -6,18 +6,19 @@
 
 namespace drask {
 
-inline int Worth(const UnitStats& stats) { return stats.worth != 0 ? stats.worth : stats.level; }
-// Levels above the first.
-inline int Rise(const UnitStats& stats) { return Worth(stats) - 1; }
+inline int StrengthLevel(const UnitStats& stats) { return stats.worth != 0 ? stats.worth : stats.level; }
+// The number of levels above the first.
+inline int LevelsAboveFirst(const UnitStats& stats) { return StrengthLevel(stats) - 1; }
 
 inline float Grown(const UnitStats& stats, float base, float term) {
-  return base + term * static_cast<float>(Rise(stats));
+  return base + term * static_cast<float>(LevelsAboveFirst(stats));
 }
 inline float GrownDamage(const UnitStats& stats) {
-  return static_cast<float>(Truncated<int32_t>(stats.baseDamage + int64_t{stats.termDamage} * Rise(stats)));
+  return static_cast<float>(
+      Truncated<int32_t>(stats.baseDamage + int64_t{stats.termDamage} * LevelsAboveFirst(stats)));
 }
 inline uint64_t GrownHp(const UnitStats& stats) {
-  return stats.baseHp + stats.termHp * static_cast<uint64_t>(int64_t{Rise(stats)});
+  return stats.baseHp + stats.termHp * static_cast<uint64_t>(int64_t{LevelsAboveFirst(stats)});
 }
 inline float GrownMoveSpeed(const UnitStats& stats) {
   return Grown(stats, static_cast<float>(stats.baseMoveSpeed), stats.termMoveSpeed);
@@ -31,7 +32,7 @@ inline float GrownAp(const UnitStats& stats) { return Grown(stats, stats.baseAp,
 inline float Scaled(float value, float percent) { return value * percent * 0.01f; }
 inline float StarFactor(const UnitStats& stats) { return 1 + 0.1f * static_cast<float>(stats.star - 1); }
 
-// Hit points count up to the signed 32-bit limit.
+// Rounds hit points, and limits them to the signed 32-bit range.
 inline uint64_t WholeHp(float value) {
   return static_cast<uint64_t>(static_cast<int64_t>(Rounded<int32_t>(value)));
 }

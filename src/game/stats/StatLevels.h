@@ -26,15 +26,15 @@ class StatLevels {
   int SummonSkeletonLv = 0, DeArmorLv = 0, RangeAtkPercentLv = 0;
   int TankerAtkPercentLv = 0, TankerHpPercentLv = 0, TankerArmorPercentLv = 0;
 
-  // Whatever a record says: no level is beyond its cap, and levels and free points add up to what the player
-  // has earned.
+  // Corrects a save record: limits each level to its cap, and makes levels and free points add up to the
+  // points earned.
   void InitStatPoint();
   static constexpr Price kResetPrice{Currency::Gem, 50};
   bool HasSpentPoints() const;
   void ResetUserStat();    // gives all spent points back, for gems
   void ResetUserStatUI();  // every stat back to level 0
 
-  // A point buys a level. With c = 1 all levels up to the cap, or none if the points don't reach that far.
+  // A point buys a level. With c = 1 buys all levels up to the cap, or none if there are too few points.
   void ExpUp(int c) { Upgrade(0, c); }
   void ManaRegenUp(int c) { Upgrade(1, c); }
   void HpRegenUp(int c) { Upgrade(2, c); }
@@ -87,7 +87,7 @@ class StatLevels {
   bool CanUpgrade(int stat, int c) const;
 
  private:
-  int LevelsToBuy(int stat, int c) const;  // at once, and so their price in points; 0 at the cap
+  int LevelsToBuy(int stat, int c) const;  // also the price in points; 0 at the cap
 };
 
 }  // namespace drask

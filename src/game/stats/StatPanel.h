@@ -1,5 +1,5 @@
-// Where the player spends the points that his levels bring: 48 stats on six pages, and beside them what the
-// chosen one does and what the next point would change.
+// The panel in which the player spends stat points: 48 stats on six pages, and the effect of the selected one
+// now and with the next point.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -12,7 +12,7 @@ class StatPanel : public Panel {
  public:
   // Set by the builder. The list's tabs are the pages.
   CardList* stats = nullptr;
-  engine::Label *StatPoints = nullptr, *MaxStatPoints = nullptr;  // unspent, and all that were earned
+  engine::Label *StatPoints = nullptr, *MaxStatPoints = nullptr;  // unspent, and all earned
   engine::Image *picture = nullptr, *badge = nullptr;
   engine::Label *StatDescription = nullptr, *level = nullptr;
   engine::Slider* progress = nullptr;

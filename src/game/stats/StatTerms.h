@@ -1,5 +1,6 @@
-// What raises a stat, for whom and by how many percent points. A sum starts at 100 and takes the terms in the
-// order they are written, in single precision, so that the same army always has the same numbers.
+// A bonus on a stat: the kinds of units that get it, and the source of its percentage points. A sum starts at
+// 100 and adds the terms in their written order, in single precision, so that the same army always has the
+// same numbers.
 #pragma once
 
 #include "game/core/Roster.h"
@@ -14,14 +15,14 @@ class StatTerm {
  public:
   constexpr StatTerm(uint32_t kinds, float UnitStats::*own, float each = 1)
       : kinds_(kinds), source_(Source::Own), each_(each), own_(own) {}
-  constexpr StatTerm(uint32_t kinds, float TeamBonuses::*field)
-      : kinds_(kinds), source_(Source::Field), field_(field) {}
-  // Levels that the player bought, and what each is worth.
+  constexpr StatTerm(uint32_t kinds, float TeamBonuses::*bonus)
+      : kinds_(kinds), source_(Source::Team), team_(bonus) {}
+  // Levels that the player bought, and the bonus of each.
   constexpr StatTerm(uint32_t kinds, int StatLevels::*level, float each = 1)
       : kinds_(kinds), source_(Source::StatLevel), each_(each), level_(level) {}
   constexpr StatTerm(uint32_t kinds, int GuildLevels::*level)
       : kinds_(kinds), source_(Source::GuildLevel), guild_(level) {}
-  // So much for every hero of one rareness at seven stars.
+  // A bonus for each hero of one rareness with seven stars.
   constexpr StatTerm(uint32_t kinds, int UnitStats::*each, int Roster::*heroes)
       : kinds_(kinds), source_(Source::SevenStars), sevenStars_{each, heroes} {}
 
@@ -31,8 +32,8 @@ class StatTerm {
     switch (source_) {
       case Source::Own:
         return each_ * stats.*own_;
-      case Source::Field:
-        return from.bonuses.*field_;
+      case Source::Team:
+        return from.bonuses.*team_;
       case Source::StatLevel:
         return each_ * static_cast<float>(from.stats.*level_);
       case Source::GuildLevel:
@@ -44,7 +45,7 @@ class StatTerm {
   }
 
  private:
-  enum class Source : uint8_t { Own, Field, StatLevel, GuildLevel, SevenStars };
+  enum class Source : uint8_t { Own, Team, StatLevel, GuildLevel, SevenStars };
   struct SevenStars {
     int UnitStats::*each;
     int Roster::*heroes;
@@ -55,7 +56,7 @@ class StatTerm {
   float each_ = 1;
   union {
     float UnitStats::*own_;
-    float TeamBonuses::*field_;
+    float TeamBonuses::*team_;
     int StatLevels::*level_;
     int GuildLevels::*guild_;
     SevenStars sevenStars_;

@@ -1,4 +1,4 @@
-// Shares that towers and timed skills give to everyone while they last. Percent unless said otherwise.
+// Bonuses that towers and timed skills give to all units while they last. Percent unless said otherwise.
 #pragma once
 
 #include "engine/object/World.h"

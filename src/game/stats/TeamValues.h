@@ -1,16 +1,18 @@
-// What the heroes' passives give to the whole team: SkillController reads them, everybody's numbers follow.
+// Bonuses of the heroes' passives for the whole team. SkillController sets them and recalculates the units'
+// stats.
 #pragma once
 
 namespace drask {
 
-// Percent points unless said otherwise. Two heroes with the same passive do not add up: the last one counts.
+// Percentage points unless said otherwise. Two heroes with the same passive do not add up: the last one
+// counts.
 class TeamValues {
  public:
   static TeamValues& Instance();
 
-  float AllCoolDownValue = 0;  // off every skill's cool-down
+  float AllCoolDownValue = 0;  // reduces every skill's cool-down
   float BonusExpValue = 0, BonusExp1Value = 0;
-  float BoxProbabilityValue = 0;                    // points off the thresholds of the raid box: better boxes
+  float BoxProbabilityValue = 0;                    // raises the chance of better raid boxes
   float BonusGoldValue = 0, BonusMithrilValue = 0;  // more mithril
   float AllDamageUpValue = 0;
   float TankerBonusDamageValue = 0, TankerBonusHPValue = 0;
@@ -21,15 +23,15 @@ class TeamValues {
   float BlessOfChillValue = 0;
   float VesselValue = 0;
   float SplashThunderRange = 0;  // radius struck around a thunder projectile's impact
-  float BonusSkillDamage = 0;    // what an enemy within that radius takes more from skills
+  float BonusSkillDamage = 0;    // extra skill damage on enemies within that radius
   float ManaShieldValueHp = 0, ManaShieldValueArmor = 0;
   float RecitationValue = 0, DiscernmentValue = 0, InspirationValue = 0;
   float MageMasterValue = 0;     // all skill damage on enemies
-  float PoisonMasteryValue = 0;  // off the poison on allies
+  float PoisonMasteryValue = 0;  // reduces poison damage on allies
   float PhysicalTrainingValue = 0;
-  // The fallen soldiers explode: percent of their hit points, on everyone within the range.
+  // Soldiers explode when they die. The damage is a percentage of their hit points.
   float BodyBombMultiply = 0, BodyBombRange = 0;
-  int BodyBombHeroIdx = 0;                      // who is credited
+  int BodyBombHeroIdx = 0;                      // credited with the damage
   float AdDamageValue = 0, AdMithrilValue = 0;  // paid for by watching an advertisement
 };
 

@@ -16,7 +16,7 @@ using Stat = UnitStats;
 constexpr float kMaxAttackSpeed = 3;
 constexpr float kMaxWallRange = 68;
 constexpr float kMaxWallMoveSpeed = 9;
-constexpr int kRangeGrowthLevels = 1500;  // soldiers and summons reach no farther beyond
+constexpr int kRangeGrowthLevels = 1500;  // the ranges of soldiers and summons grow no further
 
 constexpr StatTerm kTroopDamage[] = {
     {Spearman, &Camp::TspearAtkDmgUpLv},
@@ -120,14 +120,16 @@ float Penetration(const StatSum& sum) {
   return sum.stats.bonusAp + sum.Scale(GrownAp(sum.stats), kTroopPenetration);
 }
 
-void GrowShortRanges(Stat& stats) { GrowRanges(stats, std::min(Rise(stats), kRangeGrowthLevels)); }
+void GrowShortRanges(Stat& stats) {
+  GrowRanges(stats, std::min(LevelsAboveFirst(stats), kRangeGrowthLevels));
+}
 
 }  // namespace
 
 bool CalculateTower(Stat& stats, const StatSources& from) {
   const StatSum sum{stats, from, Tower};
   stats.finalDamage = sum.Scale(GrownDamage(stats), kTroopDamage);
-  GrowRanges(stats, Rise(stats));
+  GrowRanges(stats, LevelsAboveFirst(stats));
   stats.finalAttackSpeed = AttackSpeed(sum);
   stats.finalHp = GrownHp(stats);
   stats.finalAp = GrownAp(stats);
@@ -146,7 +148,7 @@ bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& from) {
 
   float speed = sum.Scale(GrownMoveSpeed(stats), kTroopMoveSpeed);
   float armor = sum.Scale(GrownArmor(stats), kTroopArmor);
-  if (kind == Shieldman) {  // heavy gear: whole numbers only
+  if (kind == Shieldman) {  // the only kind with whole numbers
     speed = std::trunc(speed);
     armor = std::trunc(armor);
   }
@@ -167,14 +169,14 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
   stats.finalHp = WholeHp(sum.Percent(kTroopHp) * 0.01f * static_cast<float>(GrownHp(stats)));
   stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + GrownMoveSpeed(stats), kMaxWallMoveSpeed);
 
-  // The archery camp widens the archers' view with their reach; the mage tower only the reach.
+  // The archery camp raises the archers' detection range, too; the mage tower only the attack range.
   const int camp = kind == Archer ? from.guilds.TarcherAtkRangeUpLv : from.guilds.TmageAtkRangeUpLv;
-  const float wider = 1 + 0.01f * static_cast<float>(camp);
-  const float growth = stats.termAttackRange * static_cast<float>(Rise(stats));
-  const float reach = (stats.baseAttackRange + growth) * wider + stats.bonusAttackRange +
+  const float factor = 1 + 0.01f * static_cast<float>(camp);
+  const float growth = stats.termAttackRange * static_cast<float>(LevelsAboveFirst(stats));
+  const float reach = (stats.baseAttackRange + growth) * factor + stats.bonusAttackRange +
                       0.001f * stats.DemonicEmpowermentValue;
   SetRanges(stats, std::min(reach, kMaxWallRange),
-            stats.baseDetectinRange + (kind == Archer ? growth * wider : growth));
+            stats.baseDetectinRange + (kind == Archer ? growth * factor : growth));
 
   stats.finalAttackSpeed = AttackSpeed(sum);
   stats.finalArmor = sum.Scale(GrownArmor(stats), kTroopArmor);

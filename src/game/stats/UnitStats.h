@@ -1,5 +1,5 @@
-// The numbers of one fighting unit: what its template authors, what others give it, what comes out.
-// Percents are points: 10 means 10 % more.
+// The stats of one fighting unit: the template's values, bonuses, and results. Percents are points: 10 means
+// 10 % more.
 #pragma once
 
 namespace drask {
@@ -9,7 +9,7 @@ struct UnitStats {
 
   // ---- Authored on the unit's template: a value at level 1 and what each further level adds.
   int baseDamage = 0, termDamage = 0;
-  int maxDamage = 0;  // an enemy deals no more; 0: no bound
+  int maxDamage = 0;  // an enemy's limit; 0: none
   float baseAp = 0, termAp = 0;
   float defaultCriticalProbability = 0;
   uint64_t baseHp = 0, termHp = 0;
@@ -23,11 +23,11 @@ struct UnitStats {
   int baseExp = 0;
   int baseMp = 0, termMp = 0;
   float debuffDamagePercent = 0;    // change of an enemy's damage
-  float maxSlowPercent = 0;         // no slow goes beyond; 0: 80
+  float maxSlowPercent = 0;         // the limit of all slowing effects; 0: 80
   float height = 0, flyHeight = 0;  // where shots aim
-  float rise = 0;                   // the part of flyHeight that area blows ignore
-  float crest = 0;                  // a flag above the height: only cameras make room for it
-  float buildingThickness = 0;      // attackers reach that much farther
+  float rise = 0;                   // a part of flyHeight that area damage ignores
+  float crest = 0;                  // a flag above `height`: only cameras count it
+  float buildingThickness = 0;      // added to the attackers' range
   float bonusApPercent = 0;
   float BonusAp2Value = 0;    // field heroes
   int bonusAttackDamage = 0;  // field heroes
@@ -35,7 +35,7 @@ struct UnitStats {
   float bonusArmor = 0;             // enemies
   int enemyIdx = 0;                 // family: 1 and 2 weaken in damage, 3 in armor, 0 in nothing
   float DraskCommanderPassive = 0;  // an enemy's resistance to heroes, in percent
-  // What each hero at seven stars adds, by rareness.
+  // Bonus for each hero with seven stars, by his rareness.
   int SevenDamageCo = 1, SevenHpCo = 1, SevenArmorCo = 1, SevenCriticalDamageCo = 10;
 
   // ---- Set by the unit's owner before a refresh.
@@ -52,7 +52,7 @@ struct UnitStats {
   float bonusAttackSpeedPercent = 0, AsUpPercent = 0;
   float bonusArmorPercent = 0, tauntArmor = 0, PbonusArmorPercent = 0, deArmorPercent = 0;
   float buildingBonusDamagePercent = 0, birdBonusDamagePercent = 0;
-  float deArmorSkillPercent = 0;  // beside what blows have broken
+  float deArmorSkillPercent = 0;  // by skills; deArmorPercent is by hits
   float TankerDamageUpValue = 0, DemonicEmpowermentValue = 0;
 
   // ---- Copies of the team passives that reach this unit.

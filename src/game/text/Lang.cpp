@@ -12,7 +12,7 @@ struct LanguageRow {
   std::string_view code;
   std::string_view systemLanguage;
   const char* file;
-  engine::HanStyle han = engine::HanStyle::Japanese;  // how Chinese characters are written there
+  engine::HanStyle han = engine::HanStyle::Japanese;  // the form of Chinese characters
 };
 
 // In the order of LangId. The system reports mainland Chinese as "Chinese".
@@ -36,8 +36,8 @@ std::filesystem::path PathOf(LangId id) {
   return engine::AssetPath(fmt::format("text/{}.json", kLanguages[static_cast<int>(id)].file));
 }
 
-// Where its disk errs, reading it tells.
-bool IsWritten(LangId id) {
+// True on a disk error, too: reading the file then reports it.
+bool HasFile(LangId id) {
   std::error_code problem;
   return std::filesystem::exists(PathOf(id), problem) || problem;
 }
@@ -70,11 +70,11 @@ const Lang& Lang::Get() {
 
 const Lang& Lang::OfSystem() {
   Use(Catalogue(SystemLanguage()));
-  return *std::exchange(currentLang, nullptr);  // who asks for the player's language gets it
+  return *std::exchange(currentLang, nullptr);  // the next Get uses the player's language again
 }
 
 void Lang::Rehearse(TextFile texts) {
-  static std::vector<std::unique_ptr<Lang>> rehearsed;  // callers may hold their texts
+  static std::vector<std::unique_ptr<Lang>> rehearsed;  // never freed, like the catalogues
   texts.CompleteFrom(Catalogue(LangId::EN).texts_);
   rehearsed.emplace_back(new Lang(LangId::EN, std::move(texts)));
   Use(*rehearsed.back());
@@ -90,9 +90,9 @@ void Lang::changeLang(std::string_view code) {
 
 void Lang::ChooseAnew() { currentLang = nullptr; }
 
-bool Lang::HasTexts(LangId id) { return IsWritten(id) && Catalogue(id).Id() == id; }
+bool Lang::HasTexts(LangId id) { return HasFile(id) && Catalogue(id).Id() == id; }
 
-// Catalogues stay once they are read: callers may hold their texts across a switch.
+// Catalogues are never freed: callers may hold references to their texts across a switch.
 const Lang& Lang::Catalogue(LangId id) {
   static std::array<std::unique_ptr<Lang>, static_cast<size_t>(LangId::Count)> catalogues;
   auto& catalogue = catalogues[static_cast<size_t>(id)];
@@ -101,10 +101,10 @@ const Lang& Lang::Catalogue(LangId id) {
 }
 
 std::unique_ptr<Lang> Lang::Read(LangId id) {
-  const bool isWritten = IsWritten(id);
-  std::optional<TextFile> own = isWritten ? TextFile::Load(PathOf(id)) : std::nullopt;
-  const LangId speaks = isWritten && !own ? LangId::EN : id;
-  std::unique_ptr<Lang> lang(new Lang(speaks, std::move(own).value_or(TextFile())));
+  const bool hasFile = HasFile(id);
+  std::optional<TextFile> texts = hasFile ? TextFile::Load(PathOf(id)) : std::nullopt;
+  const LangId usedId = hasFile && !texts ? LangId::EN : id;
+  std::unique_ptr<Lang> lang(new Lang(usedId, std::move(texts).value_or(TextFile())));
   if (id != LangId::EN) lang->texts_.CompleteFrom(Catalogue(LangId::EN).texts_);
   return lang;
 }
@@ -210,7 +210,7 @@ std::string Lang::SummonHeroComplete(std::string_view heroName) const {
   return Fill(TextId::SummonHeroComplete, {{"hero", std::string(heroName)}});
 }
 
-// The older items' texts stand at the digits of type, class and rareness.
+// The index of an older item's text has type, class and rareness as its digits.
 const std::string& Lang::ItemName(int itemType, int itemClass) const {
   const bool known = itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2;
   return Row(TextId::ItemName, known ? itemType * 10 + itemClass : -1);

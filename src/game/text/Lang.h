@@ -1,5 +1,5 @@
-// Every text that the player reads, in the language of the moment: Lang::Get().NotEnoughGem(), HeroName(3).
-// Ask at the moment a label is written; after a switch the next text is in the new language.
+// Every text that the player reads, in the current language: Lang::Get().NotEnoughGem(), HeroName(3). Ask for
+// a text each time it is shown: the language may have changed.
 #pragma once
 
 #include "game/text/TextFile.h"
@@ -13,16 +13,15 @@ enum class LangId { EN, KR, ES, IT, JP, CH, GM, CHT, Count };
 class Lang {
  public:
   static const Lang& Get();
-  // The system's language, whatever the player chose: the game greets in it.
+  // In the system's language, whatever the player chose: for the first greeting.
   static const Lang& OfSystem();
   // "EN", "KR", "ES", "IT", "JP", "CH", "DE" or "CHT"; any other code means English.
   static void changeLang(std::string_view code);
-  // Speaks texts that no player can choose: a rehearsal for labels.
+  // Switches to texts that no player can choose, to test the labels.
   static void Rehearse(TextFile texts);
-  // Whether a language has texts that can be read. Until then its players are answered in English and its
-  // flag is hidden.
+  // Whether the language has a readable text file. If not, its texts are English and its flag is hidden.
   static bool HasTexts(LangId id);
-  // The next Get chooses by the preference and the system again, as at the program's start.
+  // The next Get reads the preference and the system's language again, as at the program's start.
   static void ChooseAnew();
 
   LangId Id() const { return id_; }
@@ -63,7 +62,7 @@ class Lang {
   std::vector<std::string> TowerStatName(int towerIdx) const;
   std::string TowerDescription(int idx, int level) const;
 
-  // Written beside what they tell of: game/core/Unlocks.cpp, game/stats/AccountStats.cpp,
+  // Defined beside their subjects: game/core/Unlocks.cpp, game/stats/AccountStats.cpp,
   // game/skills/SkillTexts.cpp.
   std::string ConquerOpenDescription() const;
   std::optional<std::string> StatDescription(int statIdx) const;

@@ -38,7 +38,7 @@ std::string WithoutTags(const std::string& text) {
   return std::regex_replace(text, tag, "");
 }
 
-// In whatever order. The passive mark may be written out.
+// Their order may differ. {passive} may be missing: some translations write out its text.
 std::multiset<std::string> PlaceholdersOf(const std::string& text) {
   static const std::regex placeholder(R"(\{\w+\})");
   std::multiset<std::string> found = FindAll(text, placeholder);
@@ -60,7 +60,7 @@ bool ClosesItsTags(const std::string& text) {
          std::ranges::count(text, '[') == std::ranges::count(text, ']');
 }
 
-// Each line tells one thing: what a box holds, or a rule of the smith.
+// Texts whose lines are separate entries, such as a box's contents: translations need as many lines.
 bool IsAList(TextId id) {
   constexpr TextId kLists[] = {TextId::NrmDes,        TextId::UnqDes,          TextId::LgdDes,
                                TextId::NrmDes2,       TextId::UnqDes2,         TextId::LgdDes2,
@@ -182,7 +182,7 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
         faults.push_back(fmt::format("{}{}: {}", NameOf(id), where, fault));
       };
       if (!mine || mine->empty()) return report("missing");
-      if (DialogLine::Read(theirs.front())) {  // a language may tell a dialog in more or fewer lines
+      if (DialogLine::Read(theirs.front())) {  // a translated dialog may have more or fewer lines
         const auto readable = [](const std::string& line) { return DialogLine::Read(line).has_value(); };
         if (!std::ranges::all_of(*mine, readable)) report("a line without speaker and portrait");
         return;

@@ -37,11 +37,11 @@ class TextFile {
   const Parts* Find(TextId id, int index) const;
   const Parts* FindAt(TextId id, int index) const;
   const std::string& Text(TextId id) const;
-  // A subject's own text, which no list names. The name itself, with a message, when English has none.
+  // A text that LangMembers.inc does not list. If English lacks it too: its name, and a log message.
   const std::string& Named(std::string_view name) const;
   bool Has(TextId id) const { return !At(id).otherwise.empty() || !At(id).byIndex.empty(); }
 
-  // Takes over every member, and every index, that this file lacks.
+  // Copies every member and every index that this file lacks.
   void CompleteFrom(const TextFile& reference);
 
   // What a translator still has to mend, each beginning with the member's name: members and indexes that are
@@ -50,7 +50,7 @@ class TextFile {
 
  private:
   struct Member {
-    Parts otherwise;  // the whole text of a member without indexes
+    Parts otherwise;  // the text under "else", or of a member without indexes
     std::unordered_map<int, Parts> byIndex;
   };
 
@@ -58,7 +58,7 @@ class TextFile {
   const Member& At(TextId id) const { return members_[static_cast<size_t>(id)]; }
 
   std::array<Member, static_cast<size_t>(TextId::Count)> members_;
-  std::map<std::string, std::string, std::less<>> named_;  // what the list of members does not know
+  std::map<std::string, std::string, std::less<>> named_;  // texts that LangMembers.inc does not list
 };
 
 }  // namespace drask

@@ -9,10 +9,10 @@ struct NamedValue {
   std::string text;
 };
 
-// The gold of live numbers inside descriptions.
+// Colours a text gold, like the numbers in descriptions.
 std::string BoldString(std::string_view text);
 
-// Unknown names stay as they stand, so that a slip shows on screen instead of hiding.
+// Unknown names stay in the text, so that a mistake is seen on screen.
 std::string FillPattern(std::string_view pattern, std::initializer_list<NamedValue> values);
 
 // The shortest usual form of a number: 3, 2.5, 0.25.

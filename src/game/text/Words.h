@@ -1,10 +1,9 @@
-// A text for constants and tables, in the player's language whenever it is asked for: a member of the
-// catalogue, `&Lang::Buy`, or what one subject needs, declared beside it:
+// A reference to a text, for constants and tables; a call gives the text in the current language. It names a
+// member of `Lang`, `&Lang::Buy`, or a text of one subject, declared beside it:
 //
 //   constexpr Words kAskTwice{"AskTwice"};
 //
-// The English stands under that name in the text file. The list of all members stays as it is, and with it
-// whoever reads it.
+// The text files have the text under that name. LangMembers.inc doesn't change, so nothing else is rebuilt.
 #pragma once
 
 #include <string>
@@ -22,7 +21,7 @@ class Words {
   constexpr explicit Words(const char* name) : name_(name) {}
   constexpr Words(Member member) : member_(member) {}
 
-  const std::string& operator()() const;  // in the language of the moment
+  const std::string& operator()() const;  // in the current language
   const std::string& operator()(const Lang& lang) const;
   constexpr explicit operator bool() const { return name_ || member_; }
 

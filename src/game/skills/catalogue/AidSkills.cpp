@@ -25,23 +25,23 @@ Routine AreaHeal(Cast cast) {
   co_return;
 }
 
-// Sounds for as long as somebody holds it.
-struct Crackling {
-  Crackling() { SoundManager::Instance()->ElectricWallSound(); }
-  ~Crackling() {
+// Plays the wall's sound during the lifetime of this object.
+struct WallSound {
+  WallSound() { SoundManager::Instance()->ElectricWallSound(); }
+  ~WallSound() {
     if (World::Exists() && !World::Current().IsQuitting()) SoundManager::Instance()->StopefxSource11();
   }
 };
 
-// Whoever touches it stands until it falls, and strikes whom he can reach from there.
+// Enemies that touch the wall stand still until it disappears, but attack what is in reach.
 Routine SummonWall(Cast cast) {
   constexpr float kHeight = 12, kDepth = 1.2f;
   const ShownEffect wall(AidLooks::Wall, cast.point, cast.range);
-  const Crackling sound;
+  const WallSound sound;
   const Zone zone = Zone::Box(cast.point, {cast.range, kHeight, kDepth});
-  Visitors visitors;
+  EntryTracker tracker;
   for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {
-    for (const Object* enemy : visitors.New(zone))
+    for (const Object* enemy : tracker.Entered(zone))
       if (auto* mover = enemy->Get<EnemyMoveController>()) mover->Block(left, wall.Get());
     co_await NextStep();
   }
@@ -54,7 +54,7 @@ constexpr ActiveSkill kAidSkills[] = {
      .icon = "electrical-crescent",
      .aim = Aim::Ground,
      .cast = SummonWall,
-     .reach = 7,
+     .defaultRange = 7,
      .outlivesHero = true},
 };
 

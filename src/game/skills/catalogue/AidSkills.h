@@ -1,4 +1,4 @@
-// Help where it is needed: light that heals, and a wall of lightning that holds whoever runs into it.
+// Help at an aimed place: healing light, and a wall of lightning that stops enemies.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -38,12 +38,20 @@ Routine DamageUpSelf(Cast cast) {
 }
 
 constexpr ActiveSkill kArrowBuffs[] = {
-    {.id = 18, .name = "SplashArrow", .icon = "bullet-impacts", .cast = SplashArrow, .swings = false},
-    {.id = 28, .name = "SplashArrow2", .icon = "spiral-arrow", .cast = SplashArrow2, .swings = false},
-    {.id = 58, .name = "SplashArrow3", .icon = "striking-arrows", .cast = SplashArrow3, .swings = false},
-    {.id = 61, .name = "DamageUpSelf", .icon = "charged-arrow", .cast = DamageUpSelf, .swings = false},
-    {.id = 99, .name = "SplashArrow4", .icon = "split-arrows", .cast = SplashArrow4, .swings = false},
-    {.id = 109, .name = "PheonixShot", .icon = "flaming-arrow", .cast = PheonixShot, .swings = false},
+    {.id = 18, .name = "SplashArrow", .icon = "bullet-impacts", .cast = SplashArrow, .playsAnimation = false},
+    {.id = 28, .name = "SplashArrow2", .icon = "spiral-arrow", .cast = SplashArrow2, .playsAnimation = false},
+    {.id = 58,
+     .name = "SplashArrow3",
+     .icon = "striking-arrows",
+     .cast = SplashArrow3,
+     .playsAnimation = false},
+    {.id = 61,
+     .name = "DamageUpSelf",
+     .icon = "charged-arrow",
+     .cast = DamageUpSelf,
+     .playsAnimation = false},
+    {.id = 99, .name = "SplashArrow4", .icon = "split-arrows", .cast = SplashArrow4, .playsAnimation = false},
+    {.id = 109, .name = "PheonixShot", .icon = "flaming-arrow", .cast = PheonixShot, .playsAnimation = false},
 };
 
 }  // namespace

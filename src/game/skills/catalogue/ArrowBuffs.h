@@ -1,11 +1,11 @@
-// Other arrows for a while: they burst among the enemies, burn, or simply hit harder.
+// Other arrows for a while, which explode, burn, or deal more damage.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
 
 namespace drask {
 
-// Set by the content: the arrows, and what shows that the archer has them.
+// Set by the content: the arrows, and the effects on the archer.
 struct ArrowBuffLooks {
   static inline const engine::Template *SplashArrow = nullptr, *SplashArrow2 = nullptr,
                                        *SplashArrow3 = nullptr, *SplashArrow4 = nullptr,

@@ -16,14 +16,14 @@ namespace {
 
 using namespace engine;
 
-constexpr float kDustSeen = 1.6f;  // seconds until the dust has settled
+constexpr float kDustSeconds = 1.6f;  // until the dust has settled
 
 void Shake(float seconds, float strength) { CamShake::Instance()->ShakeShot(seconds, strength); }
 
-// Around where the hero stands now. Flyers are above it.
+// Around the hero's present position. Doesn't hit flyers.
 void Clap(const Cast& cast, const Template* look, const Blow& blow) {
   const glm::vec3 here = cast.hero->Position();
-  ShowFor(look, here, kDustSeen, cast.range);
+  ShowFor(look, here, kDustSeconds, cast.range);
   StrikeAround(cast, here, cast.range, blow.Low());
 }
 
@@ -34,7 +34,7 @@ Routine Clap(Cast cast) {
   co_return;
 }
 
-// Bosses keep their feet. Strength of arm, which no item for spells raises.
+// Bosses are not stunned. Items for skill damage don't raise it.
 void Stun(Cast cast, const Template* look, float percent) {
   cast.power.spellBonus = 0;
   Blow blow = cast.Share(percent);
@@ -54,12 +54,12 @@ Routine StunClap2(Cast cast) {
   co_return;
 }
 
-// Who runs out from under him is safe.
+// Hits the enemies that are there when he lands.
 Routine JumpClap(Cast cast) {
-  constexpr float kInAir = 1;
+  constexpr float kAirSeconds = 1;
   Sound().SupaKickSound();
-  Sound().PlayShotDelay(Sound().supaKick, kInAir);
-  co_await Seconds(kInAir);
+  Sound().PlayShotDelay(Sound().supaKick, kAirSeconds);
+  co_await Seconds(kAirSeconds);
   Clap(cast, ClapLooks::JumpClap, cast.Share(cast.value));
   Shake(0.3f, 0.2f);
 }
@@ -77,7 +77,7 @@ bool IsHealed(const Tag& kind) {
          kind == UnitNames::TAG_CASTLE_HERO;
 }
 
-// What burns the Drask heals his friends.
+// Also heals the allies around him.
 Routine DevineExplosion(Cast cast) {
   Sound().DevineExplosionSound();
   Clap(cast, ClapLooks::DevineExplosion, cast.Share(cast.value));
@@ -91,7 +91,7 @@ Routine DevineExplosion(Cast cast) {
   co_return;
 }
 
-// Nothing hurts him for a while.
+// Makes the hero invincible for a while.
 Routine RoarOfGiant(Cast cast) {
   Sound().GolathRoarSound();
   StrikeAround(cast, cast.hero->Position(), cast.range, cast.Share(cast.value));
@@ -100,21 +100,21 @@ Routine RoarOfGiant(Cast cast) {
   co_return;
 }
 
-// Reaches everybody on the field; bosses come round sooner.
+// Hits all enemies on the field; bosses are stunned for half the time.
 Routine BattleCry(Cast cast) {
-  constexpr float kCrySeen = 2;
+  constexpr float kCrySeconds = 2;
   Sound().BattleCrySound();
   Sound().SpellCast1Sound();
   ShowCaster(cast);
-  ShowFor(ClapLooks::BattleCry, cast.hero->Position(), kCrySeen);
-  const auto hurt = [&](float strength, float stun) {
+  ShowFor(ClapLooks::BattleCry, cast.hero->Position(), kCrySeconds);
+  const auto effect = [&](float strength, float stun) {
     const float share = strength * cast.value * 0.01f * (cast.power.spellBonus + 100) * 0.01f;
-    return Hurt{.damage = std::nearbyint(share), .stun = stun};
+    return HitEffect{.damage = std::nearbyint(share), .stun = stun};
   };
-  const Blow blow{.ground = hurt(cast.power.ground, cast.duration),
-                  .boss = hurt(cast.power.boss, cast.duration * 0.5f),
-                  .fly = hurt(cast.power.fly, cast.duration)};
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a step
+  const Blow blow{.ground = effect(cast.power.ground, cast.duration),
+                  .boss = effect(cast.power.boss, cast.duration * 0.5f),
+                  .fly = effect(cast.power.fly, cast.duration)};
+  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
       if (enemy) Strike(cast, *enemy, blow);
     co_await NextStep();
@@ -127,30 +127,30 @@ constexpr ActiveSkill kClapSkills[] = {
      .icon = "earth-spit",
      .prey = prey::Low,
      .cast = Clap,
-     .holds = 1,
+     .standSeconds = 1,
      .isPinned = true},
     {.id = 7,
      .name = "StunClap",
      .icon = "stun-grenade",
      .prey = prey::Low,
      .cast = StunClap,
-     .holds = 1,
+     .standSeconds = 1,
      .isPinned = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 47,
      .name = "StunClap2",
      .icon = "quake-stomp",
      .prey = prey::Low,
      .cast = StunClap2,
-     .holds = 0.5f,
+     .standSeconds = 0.5f,
      .isPinned = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 68,
      .name = "JumpClap",
      .icon = "jump-across",
      .prey = prey::Low,
      .cast = JumpClap,
-     .holds = 1,
+     .standSeconds = 1,
      .isPinned = true},
     {.id = 74,
      .name = "MithrilClap",
@@ -162,20 +162,25 @@ constexpr ActiveSkill kClapSkills[] = {
      .name = "DevineExplosion",
      .icon = "sun-radiations",
      .cast = DevineExplosion,
-     .holds = 1,
+     .standSeconds = 1,
      .isPinned = true,
-     .isFresh = true},
-    {.id = 86, .name = "RoarOfGiant", .icon = "lion", .cast = RoarOfGiant, .holds = 1, .isPinned = true},
+     .usesCurrentStats = true},
+    {.id = 86,
+     .name = "RoarOfGiant",
+     .icon = "lion",
+     .cast = RoarOfGiant,
+     .standSeconds = 1,
+     .isPinned = true},
     {.id = 111,
      .name = "BattleCry",
      .icon = "sonic-shout",
      .prey = prey::All,
-     .hunt = Hunt::Everywhere,
+     .searchArea = SearchArea::Everywhere,
      .cast = BattleCry,
-     .holds = 1,
+     .standSeconds = 1,
      .isPinned = true,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
 };
 
 }  // namespace

@@ -1,11 +1,11 @@
-// Blows in every direction at once: claps, leaps and roars.
+// Hits on all enemies around the hero: claps, jumps and roars.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
 
 namespace drask {
 
-// Made for a reach of 1, but for the roar and the cry: those are as tall as who lets them out.
+// Modelled for a range of 1; the roar and the cry for the hero's size.
 struct ClapLooks {
   static inline const engine::Template *Clap = nullptr, *StunClap = nullptr, *StunClap2 = nullptr,
                                        *JumpClap = nullptr, *MithrilClap = nullptr,

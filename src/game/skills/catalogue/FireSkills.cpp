@@ -10,13 +10,13 @@ namespace {
 
 using namespace engine;
 
-constexpr float kEmbers = 0.3f;  // seconds that the fire is still seen after its last strike
+constexpr float kEmberSeconds = 0.3f;  // the fire is visible for so long after its last hit
 
 void Play(SoundEffect sound) {
   if (sound) (SoundManager::Instance()->*sound)();
 }
 
-// Strikes once a second.
+// Hits once a second.
 Routine Burn(Cast cast, const Template* look, int strikes, SoundEffect atStrike) {
   const ShownEffect flames(look, cast.point, cast.range);
   const Blow blow = cast.Share(cast.value).Low();
@@ -25,7 +25,7 @@ Routine Burn(Cast cast, const Template* look, int strikes, SoundEffect atStrike)
     StrikeAround(cast, cast.point, cast.range, blow);
     Play(atStrike);
   }
-  co_await Seconds(kEmbers);
+  co_await Seconds(kEmberSeconds);
 }
 
 int Rounded(float seconds) { return std::max(static_cast<int>(std::nearbyint(seconds)), 1); }
@@ -50,19 +50,19 @@ Routine FlameCloud(Cast cast) {
   return Burn(cast, FireLooks::FlameCloud, Rounded(cast.duration), nullptr);
 }
 
-// Bosses lose a tenth of the share, and keep their feet.
+// Bosses lose a tenth of the share of hit points, and are not stunned.
 Routine HellFire(Cast cast) {
-  constexpr float kRises = 1, kBurnsOut = 1.5f;
+  constexpr float kRiseSeconds = 1, kBurnOutSeconds = 1.5f;
   const ShownEffect fire(FireLooks::HellFire, cast.point, cast.range);
   Play(&SoundEffects::HellFireSound);
-  co_await Seconds(kRises);
+  co_await Seconds(kRiseSeconds);
   Blow blow = cast.Share(cast.value).Low();
   blow.ground.hpShare = cast.value2;
   blow.ground.stun = cast.duration;
   blow.boss.hpShare = cast.value2 * 0.1f;
   StrikeAround(cast, cast.point, cast.range, blow);
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);
-  co_await Seconds(kBurnsOut);
+  co_await Seconds(kBurnOutSeconds);
 }
 
 constexpr ActiveSkill kFireSkills[] = {

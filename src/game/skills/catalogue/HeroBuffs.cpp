@@ -15,7 +15,7 @@ namespace {
 using namespace engine;
 using U = UnitStats;
 
-// Half as tall again, and back to his size when it is over.
+// The hero is half as tall again meanwhile.
 Routine SuperPower(Cast cast) {
   constexpr float kGrowth = 1.5f;
   Object& hero = *cast.hero;
@@ -33,7 +33,7 @@ Routine SuperPower(Cast cast) {
   co_return;
 }
 
-// His blows reach everyone around their victim.
+// His attacks also hit the enemies around his target.
 Routine DevilSword(Cast cast) {
   SoundManager::Instance()->DevilSwordSound();
   Object& hero = *cast.hero;
@@ -54,9 +54,9 @@ Routine ThornArmor(Cast cast) {
   co_return;
 }
 
-// They stay at him until they find another victim by themselves.
+// Enemies attack him until they choose another target by themselves.
 Routine Taunt(Cast cast) {
-  constexpr float kMarkSeconds = 2.5f, kRoarSeen = 12;
+  constexpr float kMarkSeconds = 2.5f, kRoarScale = 12;
   SoundManager::Instance()->TauntSound();
   Object& hero = *cast.hero;
   for (Object* enemy : EnemiesIn(Zone::Circle(hero.Position(), cast.range))) {
@@ -65,12 +65,12 @@ Routine Taunt(Cast cast) {
     mover->Provoke(hero);
     ShowOn(*enemy, HeroBuffLooks::Taunted, kMarkSeconds);
   }
-  ShowFor(HeroBuffLooks::Taunt, hero.Position(), 1, kRoarSeen);
+  ShowFor(HeroBuffLooks::Taunt, hero.Position(), 1, kRoarScale);
   GiveBuff(cast, hero, {{&U::tauntArmor, std::trunc(cast.value)}});
   co_return;
 }
 
-// Goes on when its giver falls.
+// Continues after the hero's death.
 Routine DemonicEmpowerment(Cast cast) {
   SoundManager::Instance()->DemonicEmpowermentSound();
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE})) {
@@ -83,8 +83,8 @@ Routine DemonicEmpowerment(Cast cast) {
 }
 
 constexpr ActiveSkill kHeroBuffs[] = {
-    {.id = 51, .name = "SuperPower", .icon = "giant", .cast = SuperPower, .swings = false},
-    {.id = 54, .name = "Taunt", .icon = "shouting", .cast = Taunt, .holds = 1, .isPinned = true},
+    {.id = 51, .name = "SuperPower", .icon = "giant", .cast = SuperPower, .playsAnimation = false},
+    {.id = 54, .name = "Taunt", .icon = "shouting", .cast = Taunt, .standSeconds = 1, .isPinned = true},
     {.id = 95, .name = "ThornArmor", .icon = "spiked-armor", .cast = ThornArmor},
     {.id = 97, .name = "DevilSword", .icon = "fragmented-sword", .cast = DevilSword},
     {.id = 115,

@@ -1,5 +1,5 @@
-// Boosts that change who he is for a while: a giant, a burning blade, a skin of thorns, a shout that no enemy
-// ignores; and dark arrows for the whole wall.
+// Buffs that change the hero himself: a giant, a burning sword, thorns, a taunt; and dark arrows for all
+// archers and mages.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -10,24 +10,24 @@ namespace {
 
 using namespace engine;
 
-// ---- A square of ice strikes everyone once a second, and slows whoever walks over it, flyers and bosses too
+// ---- A square of ice hits all enemies once a second and slows them, flyers and bosses too
 
 Routine IceField(Cast cast, const Template* look) {
-  constexpr int kLooks = 4;  // a second
-  constexpr float kChillLasts = 0.4f;
+  constexpr int kChecksPerSecond = 4;
+  constexpr float kSlowSeconds = 0.4f;
   const ShownEffect ice(look, cast.point, cast.range);
   const Zone field = Zone::Box(cast.point, glm::vec3(cast.range));
   const Blow blow = cast.Share(cast.value);
   const Tag source = cast.skill->name;
-  const int last = static_cast<int>(cast.duration) * kLooks;
-  for (int i = 0; i < last + kLooks; ++i) {
-    if (i % kLooks == 0) {
+  const int last = static_cast<int>(cast.duration) * kChecksPerSecond;
+  for (int i = 0; i < last + kChecksPerSecond; ++i) {
+    if (i % kChecksPerSecond == 0) {
       SoundManager::Instance()->BlizzardSound();
       StrikeIn(cast, field, blow);
     }
     for (const Object* enemy : EnemiesIn(field))
-      if (auto* mover = enemy->Get<EnemyMoveController>()) mover->Slow(cast.value2, kChillLasts, source);
-    co_await Seconds(1.0f / kLooks);
+      if (auto* mover = enemy->Get<EnemyMoveController>()) mover->Slow(cast.value2, kSlowSeconds, source);
+    co_await Seconds(1.0f / kChecksPerSecond);
   }
 }
 
@@ -43,14 +43,14 @@ Routine IceAge(Cast cast) {
   co_return;
 }
 
-// The whole field. Bosses are only slowed.
+// Freezes all enemies on the field; bosses are only slowed.
 Routine IceAll(Cast cast) {
   constexpr float kReach = 45, kBossSlow = 30;
   SoundManager::Instance()->FreezeSound();
   ShowFor(IceLooks::IceAll, MiddleOfBattle(cast.point), 2, kReach);
   Blow blow = cast.Share(cast.value);
   blow.ground.freeze = blow.fly.freeze = cast.duration;
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a step
+  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind)) {
       if (!enemy) continue;
       Strike(cast, *enemy, blow);
@@ -69,7 +69,7 @@ constexpr ActiveSkill kIceSkills[] = {
      .prey = prey::All,
      .cast = Blizzard,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 89,
      .name = "IceStorm",
      .icon = "ice-spear",
@@ -77,7 +77,7 @@ constexpr ActiveSkill kIceSkills[] = {
      .prey = prey::All,
      .cast = IceStorm,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 66,
      .name = "IceAge",
      .icon = "frozen-block",
@@ -88,9 +88,9 @@ constexpr ActiveSkill kIceSkills[] = {
      .name = "IceAll",
      .icon = "frozen-orb",
      .prey = prey::All,
-     .hunt = Hunt::Everywhere,
+     .searchArea = SearchArea::Everywhere,
      .cast = IceAll,
-     .swings = false},
+     .playsAnimation = false},
 };
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Ice: fields that slow whoever walks over them, and frost that holds whoever it touches.
+// Ice: fields that slow enemies, and frost that freezes them.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -29,14 +29,13 @@ Routine Meteor(Cast cast, glm::vec3 place, float speed) {
 
 Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
 
-// A pair every quarter of a second, anywhere on the field ahead of the hero. Who falls has called his last
-// one.
+// Two at a time, at random places ahead of the hero. Ends when he dies.
 Routine MeteorRain(Cast cast) {
   const Battlefield& field = Battles::Instance().field();
   const float nearest = field.isAway ? 3 : 10;
   constexpr float kDepth = 47;
   constexpr glm::vec2 kWidth{-26, 35};
-  // Only before the gate and on the march the field lies around the world's middle.
+  // Fields of dungeons and the town are not centred on x = 0.
   const float middle = field.summonAt == Battlefield::SummonAt::BesideHero ? cast.hero->Position().x : 0;
   Random& random = World::Current().random;
   for (float passed = cast.value3;; passed += cast.value3) {
@@ -51,7 +50,7 @@ Routine MeteorRain(Cast cast) {
   }
 }
 
-// ---- Armageddon: it tears the armor off whoever it passes, and its crater burns on
+// ---- Armageddon: breaks the armor of the enemies that it passes, and leaves a burning crater
 
 Routine BurningCrater(Cast cast, glm::vec3 place) {
   const ShownEffect cloud(MeteorLooks::FlameCloud, OnGround(place), cast.range);
@@ -65,12 +64,12 @@ Routine BurningCrater(Cast cast, glm::vec3 place) {
 }
 
 Routine Armageddon(Cast cast) {
-  constexpr float kSpeed = 30, kBody = 6;  // its half width
+  constexpr float kSpeed = 30, kBody = 6;  // half of its width
   Sound().PreArmageddonSound();
   const Blow blow = cast.Share(cast.value);
-  Visitors passed;
+  EntryTracker tracker;
   for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kBody); meteor.Advance();) {
-    for (Object* enemy : passed.New(Zone::Box(meteor.Place(), glm::vec3(kBody))))
+    for (Object* enemy : tracker.Entered(Zone::Box(meteor.Place(), glm::vec3(kBody))))
       if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
     co_await NextStep();
   }
@@ -80,40 +79,40 @@ Routine Armageddon(Cast cast) {
   RunOnField(BurningCrater(cast, cast.point));
 }
 
-// ---- Into the air
+// ---- Against flyers
 
-// Bosses suffer as much as flyers.
+// Hits flyers and bosses.
 Routine BirdExplosion(Cast cast) {
-  constexpr float kStrikes = 0.5f, kFades = 2;
+  constexpr float kStrikeSeconds = 0.5f, kFadeSeconds = 2;
   constexpr glm::vec3 kUp{0, 4, 0};
   Sound().BirdExplosionSound();
   const ShownEffect blast(MeteorLooks::BirdExplosion, cast.point, cast.range);
-  const Hurt hurt{.damage = cast.ShareOf(cast.power.damage, cast.value)};
+  const HitEffect effect{.damage = cast.ShareOf(cast.power.damage, cast.value)};
   co_await StrikeWhoEnters(cast, Zone::Box(cast.point + kUp, glm::vec3(cast.range)),
-                           {.boss = hurt, .fly = hurt}, kStrikes);
-  co_await Seconds(kFades);
+                           {.boss = effect, .fly = effect}, kStrikeSeconds);
+  co_await Seconds(kFadeSeconds);
 }
 
 // ---- Arrows and light
 
 Routine ArrowRain(Cast cast) {
-  constexpr float kFalls = 1.6f;
+  constexpr float kFallSeconds = 1.6f;
   Sound().ArrowRainSound();
   const ShownEffect arrows(MeteorLooks::ArrowRain, cast.point, cast.range);
-  co_await StrikeWhoEnters(cast, Zone::Circle(cast.point, cast.range), cast.Share(cast.value), kFalls);
+  co_await StrikeWhoEnters(cast, Zone::Circle(cast.point, cast.range), cast.Share(cast.value), kFallSeconds);
 }
 
-// Five seconds of warning; then whoever stands there, or runs into it, burns.
+// After a warning of five seconds, it hits all enemies that are there or enter.
 Routine SupportingFire(Cast cast) {
-  constexpr float kWarning = 5, kBurns = 1;
+  constexpr float kWarningSeconds = 5, kBurnSeconds = 1;
   {
     const ShownEffect mark(MeteorLooks::SupportingFire, cast.point, cast.range);
-    co_await Seconds(kWarning);
+    co_await Seconds(kWarningSeconds);
   }
   const ShownEffect beam(MeteorLooks::SupportingBeam, cast.point, cast.range);
   Sound().SupportingBeamSound();
   co_await StrikeWhoEnters(cast, Zone::Box(cast.point, {cast.range, 12, cast.range}), cast.Share(cast.value),
-                           kBurns);
+                           kBurnSeconds);
 }
 
 constexpr ActiveSkill kMeteorSkills[] = {
@@ -124,14 +123,14 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .prey = prey::Low,
      .cast = CallMeteor,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 36,
      .name = "MeteorRain",
      .icon = "fragmented-meteor",
      .prey = prey::Low,
-     .hunt = Hunt::Everywhere,
+     .searchArea = SearchArea::Everywhere,
      .cast = MeteorRain,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 105,
      .name = "Armageddon",
      .icon = "meteor-impact",
@@ -139,14 +138,14 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .prey = prey::All,
      .cast = Armageddon,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 80,
      .name = "BirdExplosion",
      .icon = "feather-wound",
      .aim = Aim::Ground,
      .prey = prey::High,
      .cast = BirdExplosion,
-     .reach = 8,
+     .defaultRange = 8,
      .outlivesHero = true},
     {.id = 34,
      .name = "ArrowRain",
@@ -155,16 +154,16 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .prey = prey::All,
      .cast = ArrowRain,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 114,
      .name = "SupportingFire",
      .icon = "beam-satellite",
      .aim = Aim::Ground,
      .prey = prey::All,
      .cast = SupportingFire,
-     .reach = 5,
+     .defaultRange = 5,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
 };
 
 }  // namespace

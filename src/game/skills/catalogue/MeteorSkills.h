@@ -1,4 +1,4 @@
-// What comes from above: meteors, the blast among the flyers, arrows by the hundred, a beam of light.
+// Attacks from the sky: meteors, an explosion that hits flyers, a rain of arrows, a beam of light.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -21,10 +21,10 @@ using T = TeamBonuses;
 // ---- Numbers by level
 
 constexpr int kLastLevel = 8;
-// What a level beyond the table gets. The levels of a record begin at 1.
+// The row of a level; 0 for levels outside of the table.
 constexpr int Row(int level, int last = kLastLevel) { return level >= 1 && level <= last ? level : 0; }
 
-// So much at level 1, so much more with each further one; beyond the table `other`.
+// `first` at level 1, and `step` more with each further level; `other` for row 0.
 constexpr float Grown(int row, float first, float step, float other) {
   return row == 0 ? other : first + step * static_cast<float>(row - 1);
 }
@@ -63,7 +63,7 @@ SkillNumbers Golem(int level) {
   return {.duration = 30, .coolTime = 40, .cost = static_cast<int>(Grown(Row(level), 30, 5, 65))};
 }
 
-// ---- Shared by everybody
+// ---- For all units
 
 template <float T::*bonus>
 Routine Share(Cast cast) {
@@ -101,21 +101,22 @@ Routine RecoverCastle(Cast cast) {
 
 // ---- On the field
 
-// Slows whoever walks over it, for as long as he is on it.
+// Slows the ground enemies that are on it.
 Routine OldIceField(Cast cast) {
   constexpr glm::vec3 kPlace{0, 0, 40};
-  constexpr float kReach = 12, kLook = 0.25f, kHolds = 0.4f;  // seconds
+  constexpr float kReach = 12, kCheckSeconds = 0.25f, kSlowSeconds = 0.4f;
   const ShownEffect ice(OlderSkillLooks::IceGround, kPlace, kReach);
-  for (float passed = 0; passed < cast.duration; passed += kLook) {
+  for (float passed = 0; passed < cast.duration; passed += kCheckSeconds) {
     for (Object* enemy : EnemiesIn(Zone::Circle(kPlace, kReach)))
       if (enemy->tag == UnitNames::TAG_ENEMY)
-        TimedEffects::Of(*enemy).Give(
-            {.kind = "IceField", .seconds = kHolds, .gains = {{&U::minusMoveSpeedPercent, cast.value}}});
-    co_await Seconds(kLook);
+        TimedEffects::Of(*enemy).Give({.kind = "IceField",
+                                       .seconds = kSlowSeconds,
+                                       .gains = {{&U::minusMoveSpeedPercent, cast.value}}});
+    co_await Seconds(kCheckSeconds);
   }
 }
 
-// Counts among the soldiers before the gate.
+// The golem counts as one of the soldiers.
 Routine SummonGolem(Cast cast) {
   if (Object* soldiers = FieldUnits::Instance().TroopContainer)
     Summon(cast, {.unit = SkillController::AncientGolemPref,
@@ -131,7 +132,7 @@ constexpr ActiveSkill Older(const char* name, const char* icon, Routine (*cast)(
           .name = name,
           .icon = icon,
           .cast = cast,
-          .swings = false,
+          .playsAnimation = false,
           .isRetired = true,
           .byLevel = byLevel};
 }

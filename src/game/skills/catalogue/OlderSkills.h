@@ -1,4 +1,5 @@
-// Skills from before the table: their strength follows the hero's level, up to the eighth, not his stars.
+// Older skills without a row in the skill table: their numbers depend on the hero's level, up to 8, not on
+// his stars.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

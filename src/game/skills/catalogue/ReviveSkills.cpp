@@ -24,9 +24,9 @@ using namespace engine;
 // ---- Heals
 
 void ShowHealed(Object& unit) {
-  constexpr float kSeen = 1.3f;
+  constexpr float kShownSeconds = 1.3f;
   ShowEffectOn(EffectTemplates::HealEffect, unit);
-  ShowOn(unit, ReviveLooks::Heal, kSeen);
+  ShowOn(unit, ReviveLooks::Heal, kShownSeconds);
 }
 
 Routine SelfHeal(Cast cast) {
@@ -41,7 +41,7 @@ void Shield(const Cast& cast, Object& unit) {
   ShowOn(unit, ReviveLooks::Shield, cast.duration);
 }
 
-// Heroes by a share of their own hit points, soldiers by the caster's strength.
+// Heals heroes by a percentage of their hit points, soldiers by the caster's damage.
 Routine InvAndHeal(Cast cast) {
   Sound().Heal1Sound();
   const float heal =
@@ -69,8 +69,8 @@ Routine AllHeal(Cast cast) {
 
 // ---- Revives
 
-// A party as a whole; at the castle and on the march the soldiers and the heroes on foot.
-std::vector<Ref<Object>> Company() {
+// In dungeons and the town the whole party, else the soldiers and the heroes on foot.
+std::vector<Ref<Object>> RevivableUnits() {
   const Battlefield& field = Battles::Instance().field();
   const FieldUnits& units = FieldUnits::Instance();
   std::vector<Ref<Object>> found;
@@ -85,14 +85,14 @@ std::vector<Ref<Object>> Company() {
   return found;
 }
 
-// From room to room nobody walks back alone: they stand up around the hero.
+// In a dungeon, units are revived around the hero, so that they needn't catch up.
 glm::vec3 PlaceBeside(const Cast& cast, int revived) {
   constexpr glm::vec3 kAround[] = {{2, 0, 0}, {-2, 0, 0}, {0, 0, 2}, {0, 0, -2}};
   const glm::vec3 here = cast.hero->Position();
   return revived < static_cast<int>(std::size(kAround)) ? here + kAround[revived] : here;
 }
 
-// Ends the fall of this unit alone. He fights and walks once he stands.
+// The unit fights and walks again once it has stood up.
 void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
   auto* hp = unit.Get<HPController>();
   hp->HPreset(cast.value);
@@ -104,7 +104,8 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
     unit.SetActive(true);
     if (auto* figure = unit.Get<Figure>()) figure->Appear();
   }
-  if (auto* animator = unit.Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);  // who had left, too
+  if (auto* animator = unit.Get<Animator>())
+    animator->Play(UnitNames::ANIM_REVIVE);  // also if the unit had left the field
   auto* mover = unit.Get<TankerMoveController>();
   if (!mover) return;
   mover->DropTarget();
@@ -119,19 +120,19 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
 }
 
 void ReviveAll(const Cast& cast, const Template* look) {
-  constexpr float kSeen = 2;
-  const bool isAlone = Battles::Instance().field().hasRooms;
+  constexpr float kShownSeconds = 2;
+  const bool isInDungeon = Battles::Instance().field().hasRooms;
   int revived = 0;
-  for (const Ref<Object>& unit : Company()) {
+  for (const Ref<Object>& unit : RevivableUnits()) {
     if (!unit) continue;
     auto* hp = unit->Get<HPController>();
     if (unit->IsActiveSelf() && !hp->isDead) {
       hp->GetHealPercent(cast.value);
       ShowHealed(*unit);
     } else {
-      const glm::vec3 place = isAlone ? PlaceBeside(cast, revived++) : unit->Position();
+      const glm::vec3 place = isInDungeon ? PlaceBeside(cast, revived++) : unit->Position();
       Revive(cast, *unit, place);
-      ShowFor(look, place, kSeen);
+      ShowFor(look, place, kShownSeconds);
     }
     if (cast.duration > 0) Shield(cast, *unit);
   }
@@ -149,9 +150,14 @@ Routine Resurrection(Cast cast) {
 }
 
 constexpr ActiveSkill kReviveSkills[] = {
-    {.id = 9, .name = "SelfHeal", .icon = "heart-plus", .cast = SelfHeal, .swings = false},
+    {.id = 9, .name = "SelfHeal", .icon = "heart-plus", .cast = SelfHeal, .playsAnimation = false},
     {.id = 19, .name = "InvAndHeal", .icon = "heart-shield", .cast = InvAndHeal},
-    {.id = 45, .name = "AllHeal", .icon = "hearts", .cast = AllHeal, .isFresh = true, .swings = false},
+    {.id = 45,
+     .name = "AllHeal",
+     .icon = "hearts",
+     .cast = AllHeal,
+     .usesCurrentStats = true,
+     .playsAnimation = false},
     {.id = 43, .name = "ReviveAllTankers", .icon = "ankh", .cast = ReviveAllTankers},
     {.id = 101, .name = "Resurrection", .icon = "angel-outfit", .cast = Resurrection},
 };

@@ -1,4 +1,4 @@
-// What heals soldiers and heroes at once, and calls back the fallen.
+// Heals and revives soldiers and heroes.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

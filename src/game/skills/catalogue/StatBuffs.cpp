@@ -39,16 +39,16 @@ Routine ShootFaster(Cast cast, const Template* look) {
 Routine AsUp2(Cast cast) { return ShootFaster(cast, StatBuffLooks::FastBow); }
 Routine AttackSpeedUp(Cast cast) { return ShootFaster(cast, StatBuffLooks::AsEffects); }
 
-// On the whole field, but no boss.
+// All enemies on the field except bosses.
 Routine DeArmor(Cast cast) {
-  constexpr float kCasterSeen = 3;
+  constexpr float kCasterSeconds = 3;
   SoundManager::Instance()->DeArmorSound();
   for (const Kind kind : {Kind::Ground, Kind::Fly})
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, std::numeric_limits<float>::infinity()))
       if (enemy)
         GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, {}, 0, StatBuffLooks::BrokenArmor);
   ShowBuffIcon(cast);
-  ShowOn(*cast.hero, StatBuffLooks::Weakener, kCasterSeen);
+  ShowOn(*cast.hero, StatBuffLooks::Weakener, kCasterSeconds);
   co_return;
 }
 
@@ -57,18 +57,18 @@ constexpr ActiveSkill kStatBuffs[] = {
      .name = "DeArmor",
      .icon = "armor-downgrade",
      .prey = prey::Ground | prey::Fly,
-     .hunt = Hunt::Everywhere,
+     .searchArea = SearchArea::Everywhere,
      .cast = DeArmor,
-     .holds = 1},
+     .standSeconds = 1},
     {.id = 30,
      .name = "AttackSpeedUp",
      .icon = "supersonic-arrow",
      .cast = AttackSpeedUp,
-     .swings = false,
+     .playsAnimation = false,
      .leastCoolTime = 8},
     {.id = 35, .name = "ArcherSpeedUp", .icon = "bow-arrow", .cast = ArcherSpeedUp, .isRetired = true},
     {.id = 37, .name = "ArcherDamageUp", .icon = "arrow-cluster", .cast = ArcherDamageUp, .isRetired = true},
-    {.id = 60, .name = "AsUp2", .icon = "fast-arrow", .cast = AsUp2, .swings = false},
+    {.id = 60, .name = "AsUp2", .icon = "fast-arrow", .cast = AsUp2, .playsAnimation = false},
 };
 
 }  // namespace

@@ -1,4 +1,4 @@
-// One number up or down for a while: faster bows, harder arrows, weaker armor.
+// Changes of one stat for a while: attack speed, damage, the enemies' armor.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -1,4 +1,4 @@
-// Those who come when a hero calls: the dead, the trees, knights of darkness, his own images.
+// Summons units: undead, treants, death knights, images of the hero.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
@@ -9,8 +9,8 @@ namespace drask {
 struct SummonLooks {
   static inline const engine::Template *Skeleton = nullptr, *Warrior = nullptr, *Treant = nullptr,
                                        *OldGod = nullptr, *Mirror = nullptr;
-  static inline std::vector<const engine::Template*> DeathKnights;  // one a knight, five at most
-  // Where they rise, made for a unit's size; the blow of the images for a reach of 1.
+  static inline std::vector<const engine::Template*> DeathKnights;  // one per knight, five at most
+  // Effects where they appear, modelled for a unit's size; MirrorBlow for a range of 1.
   static inline const engine::Template *Grave = nullptr, *Roots = nullptr, *Gate = nullptr, *Flash = nullptr,
                                        *MirrorBlow = nullptr;
 };

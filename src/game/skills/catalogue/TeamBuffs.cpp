@@ -38,10 +38,10 @@ Routine TankerArmorUp(Cast cast) {
 }
 
 constexpr ActiveSkill kTeamBuffs[] = {
-    {.id = 1, .name = "TankerDamageUp", .icon = "swords-power", .cast = TankerDamageUp, .holds = 1},
-    {.id = 6, .name = "TankerMoveSpeedUp", .icon = "sprint", .cast = TankerMoveSpeedUp, .holds = 1},
-    {.id = 26, .name = "TankerArmorUp", .icon = "armor-upgrade", .cast = TankerArmorUp, .holds = 1},
-    {.id = 70, .name = "TankerAsMsUp", .icon = "running-ninja", .cast = TankerAsMsUp, .holds = 1},
+    {.id = 1, .name = "TankerDamageUp", .icon = "swords-power", .cast = TankerDamageUp, .standSeconds = 1},
+    {.id = 6, .name = "TankerMoveSpeedUp", .icon = "sprint", .cast = TankerMoveSpeedUp, .standSeconds = 1},
+    {.id = 26, .name = "TankerArmorUp", .icon = "armor-upgrade", .cast = TankerArmorUp, .standSeconds = 1},
+    {.id = 70, .name = "TankerAsMsUp", .icon = "running-ninja", .cast = TankerAsMsUp, .standSeconds = 1},
 };
 
 }  // namespace

@@ -1,11 +1,11 @@
-// Boosts for everyone who fights before the gate: soldiers and heroes on foot.
+// Buffs for all soldiers and heroes on foot.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
 
 namespace drask {
 
-// Set by the content: what a strengthened unit wears.
+// Set by the content: effects on the units that have the buff.
 struct TeamBuffLooks {
   static inline const engine::Template *Speed = nullptr, *Damage = nullptr, *Fury = nullptr, *Armor = nullptr;
 };

@@ -13,16 +13,16 @@ using namespace engine;
 
 constexpr float kBoltReach = 4;
 
-// Hurts for half a second: also those who run into it. The ground smokes a while longer.
+// Hits for half a second, also the enemies that enter. The ground smokes for longer.
 Routine Bolt(Cast cast, glm::vec3 place, const Template* look) {
-  constexpr float kHurts = 0.5f, kSmokes = 2.5f;
+  constexpr float kHitSeconds = 0.5f, kSmokeSeconds = 2.5f;
   const ShownEffect bolt(look, place, kBoltReach);
   co_await StrikeWhoEnters(cast, Zone::Box(place, {kBoltReach, 12, kBoltReach}), cast.Share(cast.value),
-                           kHurts);
-  co_await Seconds(kSmokes);
+                           kHitSeconds);
+  co_await Seconds(kSmokeSeconds);
 }
 
-// Anywhere in a square around the aimed place. A battle that ends meanwhile ends the storm.
+// Bolts at random places in a square around the aimed one. The end of the battle ends the storm.
 Routine ThunderStorm(Cast cast) {
   SoundManager& sound = *SoundManager::Instance();
   Random& random = World::Current().random;
@@ -54,25 +54,25 @@ constexpr ActiveSkill kThunderSkills[] = {
      .aim = Aim::Ground,
      .prey = prey::All,
      .cast = ThunderStorm,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 63,
      .name = "ThunderShot",
      .icon = "focused-lightning",
      .aim = Aim::Ground,
      .prey = prey::All,
      .cast = ThunderShot,
-     .reach = kBoltReach,
+     .defaultRange = kBoltReach,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 91,
      .name = "ThunderShot2",
      .icon = "power-lightning",
      .aim = Aim::Ground,
      .prey = prey::All,
      .cast = ThunderShot2,
-     .reach = kBoltReach,
+     .defaultRange = kBoltReach,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
 };
 
 }  // namespace

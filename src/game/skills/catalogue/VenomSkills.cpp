@@ -17,10 +17,9 @@ using namespace engine;
 
 // ---- Poison
 
-// Strikes everyone once with the hero's full force; then whoever stays in the fog is poisoned again and
-// again.
+// Hits all enemies once with the hero's damage, then keeps poisoning those in the fog.
 Routine PoisonFog(Cast cast) {
-  constexpr float kBetween = 0.5f, kClears = 1, kPercentForDamage = 0.0001f;
+  constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentForDamage = 0.0001f;
   const ShownEffect fog(VenomLooks::PoisonFog, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
   const float force = cast.ShareOf(cast.power.damage, 100);
@@ -30,21 +29,21 @@ Routine PoisonFog(Cast cast) {
 
   const float percent =
       (cast.value + cast.power.damage * kPercentForDamage) * (100 + cast.power.spellBonus) * 0.01f;
-  for (float passed = 0; passed < cast.duration; passed += kBetween) {
+  for (float passed = 0; passed < cast.duration; passed += kPauseSeconds) {
     for (const Object* enemy : EnemiesIn(zone))
       enemy->Get<EnemyHpController>()->Poisoning(percent, cast.heroIdx, cast.power.rdOffset);
-    co_await Seconds(kBetween);
+    co_await Seconds(kPauseSeconds);
   }
-  co_await Seconds(kClears);
+  co_await Seconds(kFadeSeconds);
 }
 
-// Infects the enemies on foot who walk in; the infection goes on where they go.
+// Infects ground enemies that enter. The infection continues outside of the field.
 Routine PoisonField(Cast cast) {
   const ShownEffect field(VenomLooks::PoisonField, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
-  Visitors visitors;
+  EntryTracker tracker;
   for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {
-    for (const Object* enemy : visitors.New(zone)) {
+    for (const Object* enemy : tracker.Entered(zone)) {
       auto* state = enemy->Get<EnemyStateController>();
       if (enemy->tag != UnitNames::TAG_ENEMY || !state || state->IsInfected()) continue;
       state->PoisonFieldStart(cast.duration, cast.value, 1, cast.heroIdx, cast.power.rdOffset);
@@ -61,32 +60,32 @@ SkillNumbers PoisonFieldNumbers(int level) {
           .cost = 5 * std::min(step, 8) + 25};
 }
 
-// ---- The void
+// ---- Many enemies at once
 
-// A share of everyone's life; bosses are struck with plain force.
+// Takes a share of each enemy's hit points; bosses take damage instead.
 Routine Abysm(Cast cast) {
-  constexpr float kSeen = 30, kSeenInRooms = 12;
+  constexpr float kScale = 30, kScaleInDungeon = 12;
   SoundManager::Instance()->AbysmSound();
   const bool hasRooms = Battles::Instance().field().hasRooms;
-  ShowFor(VenomLooks::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kSeenInRooms : kSeen);
-  const Hurt share{.hpShare = cast.value};
+  ShowFor(VenomLooks::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kScaleInDungeon : kScale);
+  const HitEffect share{.hpShare = cast.value};
   const Blow blow{
       .ground = share, .boss = {.damage = cast.ShareOf(cast.power.damage, cast.value2)}, .fly = share};
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a step
+  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
       if (enemy) Strike(cast, *enemy, blow);
     co_await NextStep();
   }
 }
 
-// A few common enemies are simply gone, and pay for it.
+// Removes some enemies, but no bosses, and earns mithril for each.
 Routine RemoveEnemy(Cast cast) {
-  constexpr float kNear = 50, kNearShare = 0.6f;
+  constexpr float kRange = 50, kNearShare = 0.6f;
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
   if (Battles::Instance().field().hasRooms)
     count = static_cast<int>(std::ceil(static_cast<float>(count) * kNearShare));
-  std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, Kind::Ground, kNear);
-  std::ranges::copy(EnemiesOfKind(cast, Kind::Fly, kNear), std::back_inserter(enemies));
+  std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, Kind::Ground, kRange);
+  std::ranges::copy(EnemiesOfKind(cast, Kind::Fly, kRange), std::back_inserter(enemies));
   for (const Ref<Object>& enemy : enemies) {
     if (!enemy) continue;
     if (count-- <= 0) break;
@@ -107,31 +106,31 @@ constexpr ActiveSkill kVenomSkills[] = {
      .prey = prey::All | prey::Building,
      .cast = PoisonFog,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = kOlderSkill,
      .name = "PoisonField",
      .icon = "poison-gas",
      .aim = Aim::Ground,
      .prey = prey::Ground,
      .cast = PoisonField,
-     .reach = 8,
+     .defaultRange = 8,
      .outlivesHero = true,
-     .swings = false,
-     .isSteady = true,
+     .playsAnimation = false,
+     .hasFixedCoolTime = true,
      .isRetired = true,
      .byLevel = PoisonFieldNumbers},
     {.id = 93,
      .name = "Abysm",
      .icon = "vortex",
      .prey = prey::All,
-     .hunt = Hunt::Everywhere,
+     .searchArea = SearchArea::Everywhere,
      .cast = Abysm,
-     .swings = false},
+     .playsAnimation = false},
     {.id = 49,
      .name = "RemoveEnemy",
      .icon = "magic-portal",
      .prey = prey::Ground | prey::Fly,
-     .hunt = Hunt::Everywhere,
+     .searchArea = SearchArea::Everywhere,
      .cast = RemoveEnemy},
 };
 

@@ -1,4 +1,4 @@
-// Poison that creeps over the field, and the void that takes whole crowds at once.
+// Poison on the field, and skills that kill or remove many enemies at once.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

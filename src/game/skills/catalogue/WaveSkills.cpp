@@ -17,16 +17,16 @@ using namespace engine;
 
 constexpr float kWaveWidth = 2.5f;  // to each side
 
-// Everybody it reaches is struck once, flyers too.
+// Hits each enemy once, flyers too.
 Routine Wave(Cast cast, const Template* look, glm::vec3 way, Blow blow) {
-  constexpr float kSpeed = 20, kFlies = 2;
+  constexpr float kSpeed = 20, kFlightSeconds = 2;
   constexpr glm::vec3 kBody{kWaveWidth, 12, kWaveWidth};
   glm::vec3 place = cast.hero->Position();
   const ShownEffect wave(look, place);
   if (Object* shown = wave.Get()) shown->LookAt(place + way);
-  Visitors met;
-  for (float flown = 0; flown < kFlies;) {
-    for (Object* enemy : met.New(Zone::Box(place, kBody))) Strike(cast, *enemy, blow);
+  EntryTracker tracker;
+  for (float flown = 0; flown < kFlightSeconds;) {
+    for (Object* enemy : tracker.Entered(Zone::Box(place, kBody))) Strike(cast, *enemy, blow);
     co_await NextStep();
     const float passed = World::Current().clock.delta;
     flown += passed;
@@ -40,7 +40,7 @@ glm::vec3 Ahead(const Cast& cast, float aside = 0) {
   return glm::normalize(2.0f * cast.hero->Forward() + aside * cast.hero->Right());
 }
 
-// On foot soldiers his whole strength, which no item raises.
+// Ground enemies take the hero's general damage, which his items for skills don't raise.
 Blow Slash(const Cast& cast) {
   Blow blow = cast.Share(cast.value);
   blow.ground.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
@@ -61,7 +61,7 @@ Routine SandWave(Cast cast) {
   co_return;
 }
 
-// Bosses keep their feet.
+// Bosses are not stunned.
 Routine BladeStorm(Cast cast) {
   Sound().Wind2Sound();
   Blow blow = Slash(cast);
@@ -76,9 +76,9 @@ float MiddleOf(const Object& unit) {
   return body.flyHeight + body.height * 0.5f;
 }
 
-// At the hero's target, or where he looks. It burns for a second, and glows a little longer.
+// Towards the hero's target, or straight ahead. It hits for a second, and is visible a little longer.
 Routine Railgun(Cast cast) {
-  constexpr float kBurns = 1, kGlows = 1.5f, kReach = 60, kHalfWidth = 1.5f;
+  constexpr float kBurnSeconds = 1, kGlowSeconds = 1.5f, kReach = 60, kHalfWidth = 1.5f;
   Object& hero = *cast.hero;
   const glm::vec3 from = hero.Position() + glm::vec3(0, hero.Get<StatController>()->height * 0.5f, 0);
   const ShownEffect beam(WaveLooks::Railgun, from);
@@ -89,8 +89,9 @@ Routine Railgun(Cast cast) {
                              glm::vec3(0, 1, 0));
   if (Object* shown = beam.Get()) shown->SetRotation(turn);
   Sound().RailgunSound();
-  co_await StrikeWhoEnters(cast, Zone::Beam(from, turn, kReach, kHalfWidth), cast.Share(cast.value), kBurns);
-  co_await Seconds(kGlows);
+  co_await StrikeWhoEnters(cast, Zone::Beam(from, turn, kReach, kHalfWidth), cast.Share(cast.value),
+                           kBurnSeconds);
+  co_await Seconds(kGlowSeconds);
 }
 
 constexpr ActiveSkill kWaveSkills[] = {
@@ -98,30 +99,30 @@ constexpr ActiveSkill kWaveSkills[] = {
      .name = "SwordWind",
      .icon = "wind-slap",
      .prey = prey::All,
-     .hunt = Hunt::Ahead,
+     .searchArea = SearchArea::Ahead,
      .cast = SwordWind,
-     .reach = kWaveWidth,
-     .holds = 1,
+     .defaultRange = kWaveWidth,
+     .standSeconds = 1,
      .outlivesHero = true,
-     .isFresh = true},
+     .usesCurrentStats = true},
     {.id = 56,
      .name = "SandWave",
      .icon = "dust-cloud",
      .prey = prey::All,
-     .hunt = Hunt::Ahead,
+     .searchArea = SearchArea::Ahead,
      .cast = SandWave,
-     .reach = kWaveWidth,
-     .holds = 1,
+     .defaultRange = kWaveWidth,
+     .standSeconds = 1,
      .isPinned = true,
      .outlivesHero = true},
     {.id = 119,
      .name = "BladeStorm",
      .icon = "spinning-blades",
      .prey = prey::All,
-     .hunt = Hunt::Ahead,
+     .searchArea = SearchArea::Ahead,
      .cast = BladeStorm,
-     .reach = kWaveWidth,
-     .holds = 1,
+     .defaultRange = kWaveWidth,
+     .standSeconds = 1,
      .isPinned = true,
      .outlivesHero = true},
     {.id = 113,

@@ -1,4 +1,4 @@
-// What flies out from the hero: waves that pass through whoever stands in their way, and beams.
+// Waves that fly away from the hero and hit all enemies in their way, and beams.
 #pragma once
 
 #include "game/skills/TimedPassives.h"
@@ -8,19 +8,19 @@ namespace drask {
 struct ActiveSkill;
 
 struct WaveLooks {
-  // Waves fly towards their own +z. The beam is as long as it reaches.
+  // Waves are modelled to fly towards +z; the beam has its real length.
   static inline const engine::Template *SwordWind = nullptr, *SandWave = nullptr, *BladeStorm = nullptr,
                                        *Railgun = nullptr;
 };
 
 std::span<const ActiveSkill> WaveSkills();
 
-// A hero whose every so many-th shot is a beam.
+// Fires a beam after every few shots of the hero.
 class NewRailgun : public TimedPassive {
  public:
   NewRailgun() : TimedPassive(passive::Railgun) {}
   void OnCreate() override;
-  void CastSkill();  // once a shot
+  void CastSkill();  // called for each shot
 
  private:
   int lazerCount = 0;

@@ -15,7 +15,7 @@ namespace {
 
 using namespace engine;
 
-// The battle is over, or the hero falls.
+// True once the battle is over or the hero is dead.
 bool IsOver(const Cast& cast) {
   const Battle::State state = Battles::Instance().state();
   return state == Battle::State::Clear || state == Battle::State::Die ||
@@ -24,7 +24,7 @@ bool IsOver(const Cast& cast) {
 
 // ---- Whirlwinds
 
-// A hero who spins follows his target without striking it. However it ends, he stops.
+// Lets the hero spin during the lifetime of this object: he follows his target without attacking it.
 class Spinning {
  public:
   explicit Spinning(const Ref<Object>& hero) : hero_(hero) { Set(true); }
@@ -42,18 +42,18 @@ class Spinning {
   Ref<Object> hero_;
 };
 
-struct Whirring {
-  Whirring() { Sound().WheelWindSound(); }
-  ~Whirring() {
+struct WhirlSound {
+  WhirlSound() { Sound().WheelWindSound(); }
+  ~WhirlSound() {
     if (World::Exists() && !World::Current().IsQuitting()) Sound().StopefxSource11();
   }
 };
 
 Routine Whirl(Cast cast, const Template* look) {
-  constexpr float kWindsUp = 1;
+  constexpr float kWindUpSeconds = 1;
   const Spinning spinning(cast.hero);
-  co_await Seconds(kWindsUp);
-  const Whirring sound;
+  co_await Seconds(kWindUpSeconds);
+  const WhirlSound sound;
   const ShownEffect wind(look, cast.hero->Position(), cast.range);
   cast.power = CasterPower::Of(*cast.hero->Get<StatController>());
   const Blow blow = cast.Share(cast.value).Low();
@@ -74,36 +74,37 @@ Routine Whirl(Cast cast, const Template* look) {
 Routine Whirlwind(Cast cast) { return Whirl(cast, WhirlLooks::Whirlwind); }
 Routine WhirlWind3(Cast cast) { return Whirl(cast, WhirlLooks::WhirlWind3); }
 
-// ---- What hangs over the hero
+// ---- Effects that follow the hero
 
-Routine Linger(Cast cast, const Template* look, Blow blow, void (SoundEffects::*sound)()) {
-  constexpr float kTerm = 0.5f, kFades = 0.5f;  // seconds
+Routine HitAroundHero(Cast cast, const Template* look, Blow blow, void (SoundEffects::*sound)()) {
+  constexpr float kHitPause = 0.5f, kFadeSeconds = 0.5f;  // seconds
   const ShownEffect shown(look, cast.hero->Position(), cast.range);
   float untilStrike = 0;
-  for (float passed = 0; passed <= cast.duration + kTerm; passed += Clock::kStepSeconds) {
+  for (float passed = 0; passed <= cast.duration + kHitPause; passed += Clock::kStepSeconds) {
     const glm::vec3 here = cast.hero->Position();
     shown.MoveTo(here);
     untilStrike -= Clock::kStepSeconds;
     if (untilStrike <= 0 && passed <= cast.duration) {
-      untilStrike += kTerm;
+      untilStrike += kHitPause;
       (Sound().*sound)();
       StrikeIn(cast, Zone::Box(here, glm::vec3(cast.range)), blow);
     }
     co_await NextStep();
   }
-  co_await Seconds(kFades);
+  co_await Seconds(kFadeSeconds);
 }
 
 Routine Startail(Cast cast) {
-  return Linger(cast, WhirlLooks::Startail, cast.Share(cast.value), &SoundEffects::StartailSound);
+  return HitAroundHero(cast, WhirlLooks::Startail, cast.Share(cast.value), &SoundEffects::StartailSound);
 }
 
-// A share of everybody's own hit points; bosses lose half of it.
+// Takes a share of each enemy's hit points; half of it from bosses.
 Routine DeathlyLook(Cast cast) {
   const float share = std::trunc(cast.value * (cast.power.spellBonus + 100) * 0.01f);
-  const Hurt hurt{.hpShare = share};
-  return Linger(cast, WhirlLooks::DeathlyLook,
-                {.ground = hurt, .boss = {.hpShare = share * 0.5f}, .fly = hurt}, &SoundEffects::DLookSound);
+  const HitEffect effect{.hpShare = share};
+  return HitAroundHero(cast, WhirlLooks::DeathlyLook,
+                       {.ground = effect, .boss = {.hpShare = share * 0.5f}, .fly = effect},
+                       &SoundEffects::DLookSound);
 }
 
 constexpr ActiveSkill kWhirlSkills[] = {
@@ -111,32 +112,32 @@ constexpr ActiveSkill kWhirlSkills[] = {
      .name = "Whirlwind",
      .icon = "whirlwind",
      .prey = prey::Low,
-     .hunt = Hunt::Ahead,
+     .searchArea = SearchArea::Ahead,
      .cast = Whirlwind,
-     .isAlone = true,
-     .swings = false},
+     .replacesLast = true,
+     .playsAnimation = false},
     {.id = 52,
      .name = "WhirlWind3",
      .icon = "tornado",
      .prey = prey::Low,
-     .hunt = Hunt::Ahead,
+     .searchArea = SearchArea::Ahead,
      .cast = WhirlWind3,
-     .isAlone = true,
-     .swings = false},
+     .replacesLast = true,
+     .playsAnimation = false},
     {.id = 103,
      .name = "Startail",
      .icon = "falling-star",
      .prey = prey::All,
-     .hunt = Hunt::Ahead,
+     .searchArea = SearchArea::Ahead,
      .cast = Startail,
-     .isAlone = true,
-     .isFresh = true},
+     .replacesLast = true,
+     .usesCurrentStats = true},
     {.id = 107,
      .name = "DeathlyLook",
      .icon = "evil-eyes",
      .cast = DeathlyLook,
-     .isAlone = true,
-     .isFresh = true,
+     .replacesLast = true,
+     .usesCurrentStats = true,
      .isRetired = true},
 };
 
