@@ -50,18 +50,18 @@ int CardOffer::Hero() const {
   return saved.RandomTypeDirect == 0 ? saved.candidateHeroIdx1 : saved.candidateHeroIdx2;
 }
 
-bool CardOffer::IsGrown() const { return !NeedsCards(Hero()); }
+bool CardOffer::HasAllStars() const { return !NeedsCards(Hero()); }
 
-bool CardOffer::AreAllGrown() { return Candidates().empty(); }
+bool CardOffer::HasNoCandidates() { return Candidates().empty(); }
 
 int CardOffer::Cards() const {
   const auto step = static_cast<size_t>(Saved().purchaseStep);
-  return !IsGrown() && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
+  return !HasAllStars() && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
 }
 
 Ration CardOffer::Terms() const { return {fmt::format("cards{}", Hero()), kFromDay, true}; }
 
-// Hero and step are fixed by the question: a new day's offer in between changes nothing for the buyer.
+// Hero and step are stored with the question: a new day's offer in the meantime doesn't change the purchase.
 void CardOffer::Buy() const {
   if (IsSoldOut()) return;
   const Reward cards{Good::HeroCards, Cards(), Hero()};

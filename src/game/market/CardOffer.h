@@ -1,5 +1,5 @@
-// The market's offer of one legendary hero's cards, in three steps of growing size. Whoever claims the daily
-// reward finds a new one.
+// The market's offer of one legendary hero's cards, in three steps of growing size. Each claim of the daily
+// reward brings a new one.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -14,10 +14,10 @@ class CardOffer {
 
   void InitializeDPH();           // when the market opens for the first time
   void InitDirectPurchaseHero();  // draws a hero
-  void Renew();                   // from the first step on
+  void Renew();                   // draws a new hero, and begins with the first step
   int Hero() const;
-  bool IsGrown() const;       // has all his stars, and needs no cards
-  static bool AreAllGrown();  // nobody could be offered instead
+  bool HasAllStars() const;       // the hero needs no more cards
+  static bool HasNoCandidates();  // no legendary hero needs cards
   int Cards() const;          // of the next step; 0 when sold out
   bool IsSoldOut() const { return Cards() == 0; }
   Ration Terms() const;  // all steps of one hero are one gift

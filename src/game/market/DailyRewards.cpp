@@ -20,13 +20,13 @@ namespace {
 
 const std::string kTimeKey = "LastRewardTime", kDayKey = "LastReward", kDebugKey = "DebugTime";
 constexpr int64_t kHour = 3600, kDay = 24 * kHour;
-constexpr int kAbsence = 60;  // seconds after which a player is greeted again
+constexpr int kAbsence = 60;  // seconds; after a longer absence the window opens by itself
 
 const Reward kRewards[DailyRewards::kDays] = {{Good::Mithril, 3000}, {Good::Gem, 10},   {Good::NormalBox},
                                               {Good::Mithril, 6000}, {Good::UniqueBox}, {Good::Gem, 30},
                                               {Good::LegendBox}};
 
-// Of the player's calendar. No two days share one.
+// A different number for each day of the player's calendar.
 int DateNow() {
   const std::tm day = World::Current().clock.LocalTime();
   return (day.tm_year * 12 + day.tm_mon) * 31 + day.tm_mday;
@@ -61,18 +61,19 @@ void DailyRewards::OnStart() {
 
 void DailyRewards::Begin() {
   CheckRewards();
-  greets_ = GameFlow::Instance().passedTimeInSeconds >= kAbsence;
+  opensItself_ = GameFlow::Instance().passedTimeInSeconds >= kAbsence;
 }
 
 void DailyRewards::OnFrame() {
   if (const int date = DateNow(); std::exchange(date_, date) != date) News::Instance().gift.Call();
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && DaysSinceClaim() > 0) CheckRewards();
-  if (!greets_) return;
-  if (availableReward == 0 || !IsOpen(Feature::DailyPrize) || GameFlow::Instance().isGaming) greets_ = false;
+  if (!opensItself_) return;
+  if (availableReward == 0 || !IsOpen(Feature::DailyPrize) || GameFlow::Instance().isGaming)
+    opensItself_ = false;
   else if (auto* window = PanelOf<DailyRewardsInterface>();
            window && !PanelStack::Instance()->IsAnythingOpen())
-    greets_ = false, window->Open();
+    opensItself_ = false, window->Open();
 }
 
 void DailyRewards::CheckRewards() {
@@ -90,9 +91,9 @@ void DailyRewards::CheckRewards() {
   if (availableReward != before) News::Instance().quests.Call();
 }
 
-// What was claimed is written down before it is paid: a crash in between pays nothing twice.
+// The claim is stored before it is paid: a crash in between can't pay twice.
 std::vector<Reward> DailyRewards::ClaimPrize() {
-  if (availableReward == 0) CheckRewards();  // what the window promised is paid, however long it stood open
+  if (availableReward == 0) CheckRewards();  // else the prize that the window shows is paid
   const int day = availableReward;
   if (day < 1) {
     Log("Error! The player is trying to claim the same reward twice.");

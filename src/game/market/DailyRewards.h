@@ -1,5 +1,5 @@
-// The daily prize: seven days in a row, one claim in 24 hours, and who misses a day begins again. The claim
-// is also the moment at which a new day begins for everything else that comes daily.
+// The daily prize: seven days in a row, one claim in 24 hours; after a missed day it starts over. A claim
+// also renews everything else that comes daily.
 #pragma once
 
 #include "engine/object/World.h"
@@ -16,13 +16,13 @@ class DailyRewards : public engine::Component {
   int availableReward = 0;     // the day that can be claimed now; 0 for none
   int lastReward = 0;          // the last claimed day; 0 for none
   int64_t lastRewardTime = 0;  // Unix seconds
-  int debugTime = 0;           // hours that a developer has let pass
+  int debugTime = 0;           // hours added by a developer
 
   Reward GetReward(int day) const;    // 1 … 7; the mithril grows with the player
   int64_t GetTimeDifference() const;  // seconds to the next prize; 0 while there is one
   void CheckRewards();
-  // Pays the prize, and before it the finished daily quests that make way for new ones. The prize comes first
-  // in what it returns; nothing when there was none to claim.
+  // Pays the finished daily quests, which new ones then replace, and the prize. Returns all rewards, the
+  // prize first; empty if there was no prize to claim.
   std::vector<Reward> ClaimPrize();
   void Reset();  // as if nothing was ever claimed
 
@@ -34,8 +34,8 @@ class DailyRewards : public engine::Component {
   int64_t DaysSinceClaim() const;  // whole ones
   void Begin();
 
-  bool greets_ = false;  // the window opens by itself, once, when nothing else is open
-  int date_ = 0;         // of the gifts that everybody has been told of
+  bool opensItself_ = false;  // the window opens once without a press, when no other panel is open
+  int date_ = 0;              // the player's calendar day in the last frame
 };
 
 }  // namespace drask

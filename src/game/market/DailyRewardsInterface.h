@@ -1,4 +1,4 @@
-// The window of the daily prize: a tile a day, the claim, and the time until the next one.
+// The window of the daily prize: a tile for each day, the claim button, and the time until the next prize.
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -12,9 +12,9 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kBetween{128, 152};
-constexpr float kZoomOfFew = 1.5f;  // up to three
-constexpr float kRises = 24, kRisesWithOptions = 56;
+constexpr glm::vec2 kCardDistance{128, 152};
+constexpr float kZoomOfFew = 1.5f;  // for up to three cards
+constexpr float kOffsetUp = 24, kOffsetUpWithOptions = 56;
 
 }  // namespace
 
@@ -26,11 +26,11 @@ void GainPanel::OnCreate() {
   });
 }
 
-// The cards stand in the middle, in two rows when one is too short.
+// Centres the cards, in two rows if one is too short.
 void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains) {
   title->SetText(newTitle);
   const size_t count = std::min(gains.size(), kMostCards);
-  rest_.assign(gains.begin() + count, gains.end());
+  notShown_.assign(gains.begin() + count, gains.end());
   const size_t rows = count > kMostCards / 2 ? 2 : 1, inRow = (count + rows - 1) / rows;
   const bool hasOptions = std::ranges::any_of(gains, [](const Reward& gain) { return gain.made != nullptr; });
   const float zoom = count <= 3 && !hasOptions ? kZoomOfFew : 1;
@@ -41,7 +41,8 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
     const glm::vec2 steps{static_cast<float>(i % inRow) - static_cast<float>(rowLength - 1) / 2,
                           static_cast<float>(rows - 1) / 2 - static_cast<float>(row)};
     Widget& home = Widget::Of(*places[i].home);
-    home.SetPosition(steps * kBetween * zoom + glm::vec2(0, hasOptions ? kRisesWithOptions : kRises));
+    home.SetPosition(steps * kCardDistance * zoom +
+                     glm::vec2(0, hasOptions ? kOffsetUpWithOptions : kOffsetUp));
     home.SetZoom(zoom);
     places[i].card->Show(FaceOfGain(gains[i]));
     places[i].name->SetText(CountedNameOf(gains[i]));
@@ -52,12 +53,12 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
 }
 
 void GainPanel::Back() {
-  if (rest_.empty()) return Panel::Back();
-  Close();  // the second half of a double click isn't meant for what appears anew
-  ShowAll(std::string(title->Text()), std::exchange(rest_, {}));
+  if (notShown_.empty()) return Panel::Back();
+  Close();  // the second half of a double click must not skip the next cards
+  ShowAll(std::string(title->Text()), std::exchange(notShown_, {}));
 }
 
-// Who closes it early hears no more of it.
+// Stops the sound that plays until the gain is shown.
 void GainPanel::OnDisable() {
   Panel::OnDisable();
   if (std::exchange(isCovered_, false)) SoundManager::Instance()->StopExf2();

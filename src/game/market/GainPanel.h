@@ -14,7 +14,7 @@ class GainPanel : public Panel {
     engine::Object* home = nullptr;
     Card* card = nullptr;
     engine::Label* name = nullptr;
-    OptionMarks options;  // below the name of an item that is drawn already
+    OptionMarks options;  // below the name of an item whose options are known
   };
 
   // Set by the builder.
@@ -23,19 +23,19 @@ class GainPanel : public Panel {
   engine::Button* ok = nullptr;
 
   void ShowAll(std::string_view newTitle, std::span<const Reward> gains);
-  void Surprise(std::string_view newTitle, const Reward& gain);  // keeps it covered for a moment
+  void Surprise(std::string_view newTitle, const Reward& gain);  // shows a question mark for a moment first
 
-  void Back() override;  // to what had no place yet, if anything
+  void Back() override;  // shows the gains that had no room yet, or closes
   void OnCreate() override;
   void OnDisable() override;
 
  private:
-  std::vector<Reward> rest_;
+  std::vector<Reward> notShown_;
   bool isCovered_ = false;
   engine::Routine Uncover(std::string newTitle, Reward gain);
 };
 
-// Nothing to show is told as a success.
+// Without gains, a message says that the purchase has succeeded.
 void ShowGains(std::string_view title, std::span<const Reward> gains);
 void ShowSurprise(std::string_view title, const Reward& gain);
 

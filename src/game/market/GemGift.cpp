@@ -38,7 +38,7 @@ void GemGift::RandomRewardGem() {
   if (!IsLessonDay(Levels::Instance().GetDay())) isOffered_ |= std::exchange(isReady_, false);
 }
 
-// An advertisement pays once, however often it says so.
+// Pays once, even if an advertisement reports its end twice.
 void GemGift::Take() {
   if (!isOffered_) return;
   StartRandomRewardCounter();

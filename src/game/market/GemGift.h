@@ -1,4 +1,4 @@
-// Ten gems for who watches an advertisement, every ten minutes at most. The button waits for the next won
+// Ten gems for watching an advertisement, every ten minutes at most. The button appears after the next won
 // day.
 #pragma once
 
@@ -14,8 +14,8 @@ class GemGift : public engine::Component {
   engine::Ref<engine::Button> RandomGemBtn;
   bool IsOffered() const { return isOffered_; }
 
-  void StartRandomRewardCounter();  // a running one goes on
-  void RandomRewardGem();           // a day was won
+  void StartRandomRewardCounter();  // a running countdown goes on
+  void RandomRewardGem();           // called when a day was won
   void Take();
 
   void OnStart() override;

@@ -1,4 +1,4 @@
-// A free prize a day, for who watches an advertisement.
+// A free prize once a day, for watching an advertisement.
 #pragma once
 
 #include "engine/clock/Random.h"
@@ -6,11 +6,11 @@
 
 namespace drask {
 
-// Of a roll of ten.
+// `roll` is from 0 to 9.
 Reward LuckyPrize(int roll, engine::Random& chance);
 
-void OpenLuckyBox();  // nothing happens before the next daily reward was claimed
+void OpenLuckyBox();  // works once after each claim of the daily reward
 void EnableLuckyBox();
-void RenewDailyOffers();  // the daily reward was claimed: a new lucky box, a new card offer
+void RenewDailyOffers();  // called when the daily reward was claimed: a new lucky box, a new card offer
 
 }  // namespace drask

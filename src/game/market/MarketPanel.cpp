@@ -28,9 +28,9 @@ namespace {
 
 constexpr Colour kGold(0xf4c34f);
 constexpr Words kOneGiftADay{"OneGiftADay"}, kGiftChosen{"GiftChosen"};
-constexpr MarketPanel::Tab kShelves[] = {MarketTab::Packages, MarketTab::Currencies, MarketTab::Stones};
+constexpr MarketPanel::Tab kStoreTabs[] = {MarketTab::Packages, MarketTab::Currencies, MarketTab::Stones};
 
-MarketPanel::Tab OwnShelfOf(Currency currency) {
+MarketPanel::Tab DefaultTabOf(Currency currency) {
   switch (currency) {
     case Currency::Mithril:
     case Currency::Gem:
@@ -45,7 +45,7 @@ MarketPanel::Tab OwnShelfOf(Currency currency) {
   }
 }
 
-// It comes with the daily prize.
+// When the next lucky box comes: together with the daily prize.
 std::string NextLuckyBox() {
   const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
   return seconds > 0 ? Lang::Get().RemainTimeLuckyBoxText(GetFormattedTime(seconds))
@@ -72,7 +72,7 @@ void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}, i
   Widget::Of(*tile.price->object).SetPlace(place::Fill(hasCurrency ? 48 : 10, 4, 10, 4));
 }
 
-// Its button, or why there is none.
+// Shows the buy button, or why there is none.
 void ShowState(OfferTile& tile, bool isSoldOut, const Ration& ration) {
   const bool isWaiting = !isSoldOut && !ration.IsOpen();
   Show(tile.buy, !isSoldOut && !isWaiting);
@@ -89,10 +89,10 @@ int RankOf(bool isSoldOut, const Ration& ration) {
   return ration.IsTooEarly() ? 1 + ration.fromDay : ration.IsTaken();
 }
 
-// Its own, unless another one has some sooner: packages bring it days before it is given by itself, and
-// dungeon tickets are always sold for gems.
-MarketPanel::Tab ShelfOf(Currency currency) {
-  const auto rank = [currency, own = OwnShelfOf(currency)](const Ware& ware) {
+// The tab that sells it soonest, on equal terms its default one. Packages contain some things days before
+// they are sold alone, and dungeon tickets are always sold for gems.
+MarketPanel::Tab TabFor(Currency currency) {
+  const auto rank = [currency, own = DefaultTabOf(currency)](const Ware& ware) {
     const bool isThere = IsOnShelf(ware) && Brings(ware, currency);
     return std::pair(isThere ? RankOf(IsSoldOut(ware), RationOf(ware)) : INT_MAX, ware.tab != own);
   };
@@ -120,13 +120,13 @@ void MarketPanel::OnCreate() {
       OpenTab(static_cast<Tab>(tab));
     });
   tiles->SetAdapter(
-      {.count = [this] { return static_cast<int>(shelf_.size()); },
+      {.count = [this] { return static_cast<int>(offers_.size()); },
        .make = makeTile,
-       .bind = [this](Object& cell, int index) { shelf_[index].show(*cell.Get<OfferTile>()); }});
+       .bind = [this](Object& cell, int index) { offers_[index].show(*cell.Get<OfferTile>()); }});
 }
 
 void MarketPanel::OnEnable() {
-  // The stone of the special offer is drawn anew after each daily prize.
+  // The special offer's stone is chosen at random after each daily prize.
   RewardManager& rewards = *RewardManager::Instance();
   if (!std::exchange(rewards.isStartRandomGsPurchase, true))
     rewards.randomGsIdx = World::Current().random.Int(6);
@@ -135,7 +135,7 @@ void MarketPanel::OnEnable() {
   Panel::OnEnable();
 }
 
-// The time to the next lucky box runs on.
+// Updates the time until the next lucky box.
 void MarketPanel::OnFrame() {
   Panel::OnFrame();
   if (tab_ != Tab::Boxes || BoxManager::Instance()->canClaimLuckybox) return;
@@ -150,17 +150,17 @@ void MarketPanel::OpenTab(Tab tab) {
 }
 
 void MarketPanel::OpenFor(Currency currency) {
-  OpenTab(ShelfOf(currency));
+  OpenTab(TabFor(currency));
   const auto tile = std::ranges::find_if(
-      shelf_, [=](const Tile& offer) { return offer.ware && Brings(*offer.ware, currency); });
-  if (tile == shelf_.end()) return;
-  tiles->ShowItem(static_cast<int>(shelf_.size()) - 1);  // from below its row comes to the top
-  tiles->ShowItem(static_cast<int>(tile - shelf_.begin()));
+      offers_, [=](const Tile& offer) { return offer.ware && Brings(*offer.ware, currency); });
+  if (tile == offers_.end()) return;
+  tiles->ShowItem(static_cast<int>(offers_.size()) - 1);  // from the end, its row scrolls to the top
+  tiles->ShowItem(static_cast<int>(tile - offers_.begin()));
 }
 
 bool MarketPanel::HasGift() const {
   return BoxManager::Instance()->canClaimLuckybox || HasGiftOn(Tab::Boxes) ||
-         std::ranges::any_of(kShelves, IsAnyFree);
+         std::ranges::any_of(kStoreTabs, IsAnyFree);
 }
 
 bool MarketPanel::HasGiftOn(Tab tab) const {
@@ -169,27 +169,27 @@ bool MarketPanel::HasGiftOn(Tab tab) const {
 }
 
 void MarketPanel::OpenBest() {
-  const auto shelf = std::ranges::find_if(kShelves, IsAnyFree);
-  OpenTab(shelf == std::end(kShelves) ? Tab::Boxes : *shelf);
+  const auto tab = std::ranges::find_if(kStoreTabs, IsAnyFree);
+  OpenTab(tab == std::end(kStoreTabs) ? Tab::Boxes : *tab);
 }
 
-void MarketPanel::ListShelf() {
-  shelf_.clear();
+void MarketPanel::ListOffers() {
+  offers_.clear();
   if (tab_ == Tab::Boxes) {
-    shelf_.push_back({[this](OfferTile& tile) { ShowLuckyBox(tile); }});
-    shelf_.push_back(
+    offers_.push_back({[this](OfferTile& tile) { ShowLuckyBox(tile); }});
+    offers_.push_back(
         {[this](OfferTile& tile) { ShowCardOffer(tile); }, RankOf(cardOffer.IsSoldOut(), cardOffer.Terms())});
   }
   for (const Ware& ware : Wares())
     if (ware.tab == tab_ && IsOnShelf(ware))
-      shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); },
-                        RankOf(IsSoldOut(ware), RationOf(ware)), &ware});
-  std::ranges::stable_sort(shelf_, {}, &Tile::rank);
+      offers_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); },
+                         RankOf(IsSoldOut(ware), RationOf(ware)), &ware});
+  std::ranges::stable_sort(offers_, {}, &Tile::rank);
 }
 
 void MarketPanel::Refresh() {
   const Wallet& wallet = Wallet::Instance();
-  ListShelf();
+  ListOffers();
   PackageBtns[static_cast<size_t>(tab_)]->Select();
   tiles->DataChanged();
   balances[0]->SetText(NumberFormats::DisplayMithrilFormat(wallet.mithril));
@@ -231,7 +231,7 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
 void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   const Lang& lang = Lang::Get();
   const int hero = cardOffer.Hero();
-  if (CardOffer::AreAllGrown()) {
+  if (CardOffer::HasNoCandidates()) {
     tile.name->SetText(lang.Unavailable());
     tile.about->SetText(lang.FullUniqueAndLegendaryDirect());
     ShowPicture(tile, "uncertainty", colours::White);
@@ -239,7 +239,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
     const std::string amount =
         cardOffer.IsSoldOut() ? "" : fmt::format("\n<color=#F4C34F>X {}</color>", cardOffer.Cards());
     tile.name->SetText(lang.HeroName(hero));
-    tile.about->SetText(cardOffer.IsGrown() ? lang.HighestGrade() : lang.Legendary() + amount);
+    tile.about->SetText(cardOffer.HasAllStars() ? lang.HighestGrade() : lang.Legendary() + amount);
     ShowPicture(tile, UnitBook::Instance()->PortraitOf(Folk::Hero, hero), colours::White, false);
   }
   ShowPrice(tile, StorePrice());

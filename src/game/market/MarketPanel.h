@@ -1,4 +1,4 @@
-// The market: its shelves as tabs of tiles, the lucky box, and the balances that pay for it all.
+// The market: tabs with a tile for each offer, the lucky box, and the player's balances.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -20,7 +20,7 @@ class OfferTile : public engine::Component {
   engine::Label* price = nullptr;
   Price asked;
   engine::Object* soldOut = nullptr;
-  engine::Image* lock = nullptr;  // with the text below: when it may be taken
+  engine::Image* lock = nullptr;  // with `wait`, which says when the offer opens
   engine::Label* wait = nullptr;
 };
 
@@ -34,12 +34,12 @@ class MarketPanel : public Panel {
   std::function<void(engine::Object& cell)> makeTile;
   std::array<engine::Label*, 4> balances{};  // mithril, gems, mythic stones, wildcards
 
-  engine::Label* gift = nullptr;  // what the store gives today
+  engine::Label* gift = nullptr;  // a note on today's free gift
 
   void OpenTab(Tab tab);
-  void OpenFor(Currency currency);  // at what brings more of it
-  void OpenBest();                  // where something can be had for nothing
-  bool HasGift() const;             // anywhere, the lucky box among them
+  void OpenFor(Currency currency);  // scrolled to an offer that contains it
+  void OpenBest();                  // at a tab with something free
+  bool HasGift() const;             // on any tab, including the lucky box
   CardOffer cardOffer;
 
   void Refresh() override;
@@ -48,19 +48,19 @@ class MarketPanel : public Panel {
   void OnFrame() override;
 
  private:
-  struct Tile {  // what stands on the shelf
+  struct Tile {  // an offer of the open tab
     std::function<void(OfferTile& tile)> show;
-    int rank = 0;  // what can be taken comes first
+    int rank = 0;  // for sorting: available offers come first
     const Ware* ware = nullptr;
   };
-  void ListShelf();
-  bool HasGiftOn(Tab tab) const;  // to choose
+  void ListOffers();
+  bool HasGiftOn(Tab tab) const;
   void ShowWare(const Ware& ware, OfferTile& tile) const;
   void ShowLuckyBox(OfferTile& tile) const;
   void ShowCardOffer(OfferTile& tile) const;
 
   Tab tab_ = Tab::Packages;
-  std::vector<Tile> shelf_;
+  std::vector<Tile> offers_;
   int64_t shownSeconds_ = 0;  // until the next lucky box
 };
 

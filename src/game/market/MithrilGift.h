@@ -1,5 +1,5 @@
-// After a day's first win: some mithril for who watches an advertisement. The offer stands beside the game,
-// so that nobody has to answer it.
+// After a day's first win, offers mithril for watching an advertisement. The offer blocks nothing: the player
+// may ignore it.
 #pragma once
 
 #include "engine/object/World.h"

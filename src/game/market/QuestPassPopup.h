@@ -1,4 +1,4 @@
-// Offers the quest pass to who would take a reward twice.
+// Offers the quest pass when the player tries to take a quest's second reward.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -10,7 +10,7 @@ class QuestPassPopup : public Panel {
  public:
   // Set by the builder.
   engine::Button* buyBtn = nullptr;
-  engine::Label* QuestPassItemPrice2 = nullptr;  // or from when it can be had
+  engine::Label* QuestPassItemPrice2 = nullptr;  // or when it can be bought
 
   void Refresh() override;
   void OnCreate() override;

@@ -23,7 +23,7 @@ std::string Today() {
   return fmt::format("{:02}/{:02}", day.tm_mon + 1, day.tm_mday);
 }
 
-// Days claimed before the page that is open. A full one is turned with the next day.
+// Days claimed before the current page. After a full page, the next one comes with the next day.
 int FirstOfPage() {
   constexpr int kDays = SetDailyRewardPanel::kDays;
   const int claimedToday = SetDailyRewardPanel::IsClaimable() ? 0 : 1;
@@ -39,8 +39,8 @@ bool SetDailyRewardPanel::IsClaimable() { return Notes().GetText(kLastDate) != T
 std::string SetDailyRewardPanel::DayStringBuilder(int slot) { return DayName(FirstOfPage() + slot + 1); }
 
 Reward SetDailyRewardPanel::GetDailyReward(int slot) {
-  const int64_t day = FirstOfPage() + slot;  // claimed before it
-  // The calendar goes on for ever: who plays a battle or two an evening would live on it alone.
+  const int64_t day = FirstOfPage() + slot;  // days claimed before it
+  // Limited by what won days pay: the calendar never ends, and would otherwise replace playing.
   const int64_t wonDay = Levels::kMithrilADay * int64_t{Levels::Instance().GetDay()};
   switch (slot) {
     case 0:

@@ -1,5 +1,5 @@
-// The calendar of gifts: a page of five days, one gift on each day that the player comes. What he has claimed
-// is remembered beside the saved games, so that the next start goes on where he was.
+// The calendar of gifts: pages of five days, with one gift for each day on which the player comes. Claims are
+// stored in the local preferences, not in a saved game.
 #pragma once
 
 #include "game/items/Reward.h"
@@ -22,7 +22,7 @@ class SetDailyRewardPanel : public Panel {
   static bool IsClaimable();  // once a calendar day
 
   static std::string DayStringBuilder(int slot);
-  static Reward GetDailyReward(int slot);  // of the page that is open; the mithril grows from page to page
+  static Reward GetDailyReward(int slot);  // on the current page; the mithril grows from page to page
   void Claim();
 
   void Refresh() override;

@@ -33,7 +33,7 @@ std::string TimedRewards::GetFormattedTime() const {
 }
 
 void TimedRewards::OnStart() {
-  // A full store stands still; the first unit that is spent starts a period.
+  // With full energy no period runs; the first unit spent starts one.
   News::Instance().energySpent.Add(object, [this](int before) {
     if (before >= GetMaxEnergy()) BeginPeriod(Now());
   });
@@ -49,7 +49,7 @@ void TimedRewards::LoadTimerData() {
   else BeginPeriod(Now());
 }
 
-// Written down before the energy that it stands for: a crash may cost a unit, but never pays one twice.
+// Stored before the energy is paid: a crash may lose a unit, but never pays one twice.
 void TimedRewards::BeginPeriod(int64_t at) {
   periodStart_ = at;
   Notes().SetText(kPeriodKey, TimeText(at));
@@ -61,7 +61,7 @@ void TimedRewards::OnFrame() {
   if (SecondsLeft() > 0) return;
 
   const int missing = GetMaxEnergy() - Energy();
-  // A full store waits at the end of its period: room that is made later gets one unit at once.
+  // With full energy the period stays at its end: when the maximum rises, a unit comes at once.
   if (missing <= 0) {
     periodStart_ = Now() - maxTime;
     return;

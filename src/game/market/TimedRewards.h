@@ -16,7 +16,7 @@ class TimedRewards : public engine::Component {
 
   int Energy() const;
   int GetMaxEnergy() const;
-  // Who has too little is asked whether he wants to buy more, and may not enter.
+  // False if there is too little: the player is then asked whether he wants to buy more.
   bool UseEnergy(int amount);
   int64_t SecondsLeft() const;  // of this period
   std::string GetFormattedTime() const;
@@ -32,7 +32,7 @@ class TimedRewards : public engine::Component {
   int64_t periodStart_ = 0;  // Unix seconds
 };
 
-// Shows it: how much there is, and when the next unit comes.
+// Shows the energy, and the time until the next unit.
 class TimedRewardsInterface2 : public engine::Component {
  public:
   engine::Label *energyStatus = nullptr, *timerText = nullptr;

@@ -60,7 +60,7 @@ std::vector<Reward> StoneSet(int grade) {
   return stones;
 }
 
-// What the quests have kept back for owners of the pass.
+// Rewards that the quests have stored for buyers of the quest pass.
 std::vector<Reward> BankedRewards() {
   const QuestPassBank& bank = *QuestManager::Instance();
   std::vector<Reward> rewards{{Mithril, bank.StoredPassMithril},     {Gem, bank.StoredPassDia},
@@ -77,16 +77,16 @@ void TakeQuestPass() {
   News::Instance().quests.Call();
 }
 
-// ---- The shelves
+// ---- The tabs
 
 Ware Package(int number, int fromDay, std::vector<Reward> goods, bool R::*isSold) {
   return {.tab = MarketTab::Packages,
           .name = [=](const Lang& lang) { return lang.PackageName(number); },
           .picture = "present",
           .goods = std::move(goods),
-          .also = [=] { Sold().*isSold = true; },
+          .onPurchase = [=] { Sold().*isSold = true; },
           .isSoldOut = [=] { return Sold().*isSold; },
-          .leavesShelf = true,
+          .hidesWhenSoldOut = true,
           .fromDay = fromDay};
 }
 
@@ -128,7 +128,7 @@ std::vector<Ware> Packages() {
        .name = &Lang::DungeonPackageName,
        .picture = "dungeon-gate",
        .goods = {{HeroCards, 15, 63}, {HeroCards, 15, 64}, {DungeonTicket, 20}, {Mithril, 550'000}},
-       .also = [] { Sold().purchasedDungeon = true; },
+       .onPurchase = [] { Sold().purchasedDungeon = true; },
        .isSoldOut = [] { return Sold().purchasedDungeon; },
        .fromDay = 350},
       {.tab = tab,
@@ -143,7 +143,7 @@ std::vector<Ware> Packages() {
        .picture = "clapperboard",
        .goods = {{Gem, 1'100}, {Mithril, 550'000}},
        .about = &Lang::NoAdsDescription,
-       .also = [] { OutsideHooks::Instance().PurchaseNoAds(); },
+       .onPurchase = [] { OutsideHooks::Instance().PurchaseNoAds(); },
        .isSoldOut = [] { return OutsideHooks::Instance().isNoAds; },
        .fromDay = 300},
       {.tab = tab,
@@ -151,13 +151,13 @@ std::vector<Ware> Packages() {
        .picture = "scroll-quill",
        .drawn = BankedRewards,
        .about = &Lang::QpassTip2,
-       .also = TakeQuestPass,
+       .onPurchase = TakeQuestPass,
        .isSoldOut = [] { return OutsideHooks::Instance().isQuestPass; },
-       .leavesShelf = true,
+       .hidesWhenSoldOut = true,
        .fromDay = 30,
        .id = ProductId::QuestPass,
-       .use = Feature::Quests},
-      Single(tab, {DungeonTicket, 1}, 150),  // a floor pays what half an evening does
+       .feature = Feature::Quests},
+      Single(tab, {DungeonTicket, 1}, 150),  // a dungeon floor pays as much as half an evening of play
       {.tab = tab,
        .name = NamedWithMore(&Lang::DungeonTicket),
        .picture = "ticket",
@@ -199,13 +199,13 @@ std::vector<Ware> Stones() {
        .picture = {},
        .drawn = [] { return std::vector{Stone(Sold().randomGsIdx, kGradeSSS)}; },
        .about = &Lang::SpecialOffer,
-       .also = [] { Sold().purchasedRandomGs = true; },
+       .onPurchase = [] { Sold().purchasedRandomGs = true; },
        .isSoldOut = [] { return Sold().purchasedRandomGs; },
        .fromDay = 300},
   };
 }
 
-// What a few days of play bring by then, the largest when everything else costs as much.
+// Amounts that a few days of play bring by then. The largest come when prices are as high.
 std::vector<Ware> Currencies() {
   struct Row {
     Good good;
@@ -253,12 +253,12 @@ std::vector<Ware> Boxes() {
 
 std::vector<Ware> AllWares() {
   std::vector<Ware> wares;
-  for (auto* shelf : {&Packages, &Stones, &Currencies, &Boxes})
-    std::ranges::move(shelf(), std::back_inserter(wares));
+  for (auto* list : {&Packages, &Stones, &Currencies, &Boxes})
+    std::ranges::move(list(), std::back_inserter(wares));
   return wares;
 }
 
-Feature UseOf(const Reward& good) {
+Feature FeatureOf(const Reward& good) {
   switch (good.good) {
     case DungeonTicket:
     case BonusTicket:
@@ -273,11 +273,11 @@ Feature UseOf(const Reward& good) {
 }
 
 bool IsUseful(const Ware& ware) {
-  return IsOpen(ware.use) &&
-         std::ranges::all_of(ware.goods, [](const Reward& good) { return IsOpen(UseOf(good)); });
+  return IsOpen(ware.feature) &&
+         std::ranges::all_of(ware.goods, [](const Reward& good) { return IsOpen(FeatureOf(good)); });
 }
 
-bool IsInStock(const Ware& ware) { return IsUseful(ware) && !(ware.leavesShelf && IsSoldOut(ware)); }
+bool IsInStock(const Ware& ware) { return IsUseful(ware) && !(ware.hidesWhenSoldOut && IsSoldOut(ware)); }
 
 bool IsFree(const Ware& ware) {
   return ware.gems == 0 && IsUseful(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen();
@@ -294,11 +294,11 @@ std::vector<Reward> HandOver(const Ware& ware) {
   if (ware.drawn) std::ranges::move(ware.drawn(), std::back_inserter(goods));
   goods = Rolled(std::move(goods));  // an item is shown with its options
   Give(goods);
-  if (ware.also) ware.also();
+  if (ware.onPurchase) ware.onPurchase();
   return goods;
 }
 
-engine::Routine Burst() {
+engine::Routine PlayLateExplosion() {
   co_await engine::RealSeconds(1.3f);
   SoundManager::Instance()->ExplosionSound();
 }
@@ -330,7 +330,7 @@ bool IsOnShelf(const Ware& ware) {
   if (!IsInStock(ware)) return false;
   const int today = Levels::Instance().GetDay();
   if (ware.fromDay <= today + kSight) return true;
-  // The next one of each tab shows that more is to come.
+  // The next locked one of each tab is shown: the player sees that more will come.
   return std::ranges::none_of(Wares(), [&](const Ware& other) {
     return other.tab == ware.tab && IsInStock(other) && other.fromDay > today &&
            std::pair(other.fromDay, &other) < std::pair(ware.fromDay, &ware);
@@ -351,8 +351,8 @@ bool IsFree(Currency currency) {
 
 bool IsOffered(Currency currency) {
   if (currency < Currency::SweepTicket) return IsFree(currency);
-  if (currency != Currency::BonusTicket) return true;  // what a mode costs is asked for in its own words
-  // … and golden tickets are for sale late in the game.
+  if (currency != Currency::BonusTicket) return true;  // their dialogs always lead to the market
+  // Golden tickets are for sale only late in the game.
   return std::ranges::any_of(
       Wares(), [=](const Ware& ware) { return Brings(ware, currency) && !RationOf(ware).IsTooEarly(); });
 }
@@ -370,7 +370,7 @@ void Buy(const Ware& ware) {
   const std::vector<Reward> goods = HandOver(ware);
   SaveGame();
   ShowGains(name, goods);
-  engine::Routines::Run(Burst());
+  engine::Routines::Run(PlayLateExplosion());
 }
 
 const Ware& ProductOf(ProductId id) { return *std::ranges::find(Wares(), id, &Ware::id); }

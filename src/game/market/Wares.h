@@ -1,5 +1,5 @@
-// Everything that the market sells, one row each: what it is called, what it holds, what it costs. Packages
-// and currencies come from the store, boxes and tickets are paid in gems.
+// Everything that the market sells, one row each: name, contents, price. Packages and currencies are free
+// gifts of the store, boxes and tickets are paid in gems.
 #pragma once
 
 #include "game/core/Price.h"
@@ -13,7 +13,7 @@ namespace drask {
 enum class MarketTab : uint8_t { Packages, Currencies, Stones, Boxes };
 constexpr int kMarketTabs = 4;
 
-// What other screens sell too. Everything else is only in the market.
+// Products that other panels sell, too. All others are `Market`.
 enum class ProductId : uint8_t { Market, JokerPack0, QuestPass };
 
 struct Ware {
@@ -21,17 +21,17 @@ struct Ware {
 
   MarketTab tab;
   Text name;
-  engine::Picture picture;  // none: of what is drawn, which is known before
+  engine::Picture picture;  // none: the picture of the random good, which is already known
   std::vector<Reward> goods{};
-  std::function<std::vector<Reward>()> drawn{};  // known at the purchase only
-  Text about{};                                  // what the goods don't tell
-  std::function<void()> also{};                  // at the purchase, besides the goods
+  std::function<std::vector<Reward>()> drawn{};  // further goods, which only the purchase decides
+  Text about{};                                  // text for what the goods don't show
+  std::function<void()> onPurchase{};            // runs after the goods are given
   std::function<bool()> isSoldOut{};
-  bool leavesShelf = false;  // once sold out; else it stays with a mark
-  int gems = 0;              // 0 for the store
-  int fromDay = 1;           // the store hands it out from this day of the game on
+  bool hidesWhenSoldOut = false;  // else it stays, marked as sold out
+  int gems = 0;                   // the price; 0 for a gift of the store
+  int fromDay = 1;                // the first day of the game on which the store gives it
   ProductId id = ProductId::Market;
-  Feature use = Feature::Always;  // what else it is good for, besides its goods
+  Feature feature = Feature::Always;  // hidden until this feature opens
 };
 
 std::span<const Ware> Wares();
@@ -41,7 +41,7 @@ std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
 Ration RationOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
-bool IsOnShelf(const Ware& ware);  // what opens far in the future, or is for a mode to come, isn't shown
+bool IsOnShelf(const Ware& ware);  // not if it opens only much later, or is for a locked mode
 bool Brings(const Ware& ware, Currency currency);
 bool IsFree(Currency currency);     // the store gives some of it now
 bool IsOffered(Currency currency);  // … or says when it will

@@ -32,7 +32,7 @@ void AwayBattle::Arrive() {
   for (Button* order : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
     if (order) order->SetInteractable(false);  // until the start
   ShowView(View::Battle);
-  SkillPanels::Instance().SkillPanelSet(0);  // they come with the start, whose button lies in their place
+  SkillPanels::Instance().SkillPanelSet(0);  // shown at the start, whose button now has their place
   ViewChanges::Instance().TrackField();
 }
 
@@ -52,11 +52,11 @@ void AwayBattle::SetView() {
 void AwayBattle::TakePlaces() { Run(GameOverCheck(), "conquerGameOverCheck"); }
 
 Routine AwayBattle::GameOverCheck() {
-  constexpr float kFirstLook = 4, kLook = 1;
-  co_await Seconds(kFirstLook);
+  constexpr float kFirstCheck = 4, kCheckInterval = 1;
+  co_await Seconds(kFirstCheck);
   while (!IsOver()) {
     if (IsBeaten()) GameOver();
-    co_await Seconds(kLook);
+    co_await Seconds(kCheckInterval);
   }
 }
 
@@ -101,13 +101,13 @@ void AwayBattle::Return() {
     if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", !sheets.empty());
   }
   TroopLayout::Instance().convertingFrontTroops();
-  if (field.party != Battlefield::Party::Castle) CallBackDeck();
+  if (field.party != Battlefield::Party::Castle) RestoreCastleDeck();
   TroopOrders::Instance().CallResetPositionTroop();
   PanelStack::Reopen(sheets);
 }
 
-// The castle's heroes had left the field to the party.
-void AwayBattle::CallBackDeck() {
+// The castle's heroes were away while a party fought.
+void AwayBattle::RestoreCastleDeck() {
   TroopManager& troops = *TroopManager::Instance();
   News::Instance().team.Call();
   troops.ToggleHeroesScript(false);

@@ -1,5 +1,5 @@
-// A battle that leads away from the castle wall: conquest, raid, event, siege, dungeon, and the town's
-// defense. Heroes of the wall fight on the field here; with its end they stand on the wall again.
+// A battle away from the castle wall: conquest, raid, event, siege, dungeon, and the town's defense. Heroes
+// of the wall fight on the field here, and return to the wall when it ends.
 #pragma once
 
 #include "game/battle/Battle.h"
@@ -18,7 +18,7 @@ class AwayBattle : public Battle {
  protected:
   void SetView() override;
   void TakePlaces() override;
-  // Nobody is left who could win: looked at every second.
+  // No unit is left that could win. Checked every second.
   virtual bool IsBeaten() const;
   void Lost() override;
   void ShowDefeat() override;
@@ -27,7 +27,7 @@ class AwayBattle : public Battle {
  private:
   engine::Routine GameOverCheck();
   void ReturnToTown();
-  void CallBackDeck();
+  void RestoreCastleDeck();
 };
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// What stands over a raid and an event: the boss's hit points, and the time that is left to strike him.
+// The display over a raid or an event: the boss's hit points and the time that is left.
 #pragma once
 
 #include "engine/object/World.h"
@@ -18,7 +18,7 @@ class BossBoard : public engine::Component {
   engine::Slider* RaidBossHealth = nullptr;
   engine::Label *RaidBossHealthText = nullptr, *RaidTime = nullptr;
 
-  void ShowAll(const engine::Object* giants);  // all of them untouched; many share no bar
+  void ShowAll(const engine::Object* giants);  // at full health; several giants have no bar
   void ShowHealth(const EnemyHpController& boss);
 };
 

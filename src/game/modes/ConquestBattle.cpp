@@ -13,7 +13,7 @@ namespace drask {
 using namespace engine;
 
 ConquestBattle::ConquestBattle(StageId stage)
-    : StageBattle(State::Conquer, fields::Conquest(), stage), left_(place.phases.size()) {}
+    : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(stageField.phases.size()) {}
 
 void ConquestBattle::Reached() {
   StageBattle::Reached();
@@ -21,14 +21,14 @@ void ConquestBattle::Reached() {
   DialogManager::Instance()->DialogStarter(stage.number, DialogManager::kConquestStart);
 }
 
-// ---- Who waits
+// ---- Enemies
 
 void ConquestBattle::Play() {
-  for (const EnemyGroup& group : place.phases) EnemySpawner::Instance().AddToRemaining(group);
-  RunSpawner(Invade());
+  for (const EnemyGroup& group : stageField.phases) EnemySpawner::Instance().AddToRemaining(group);
+  RunSpawner(SpawnGuards());
 }
 
-Routine ConquestBattle::Invade() {
+Routine ConquestBattle::SpawnGuards() {
   constexpr float kFirstSeconds = 1.5f;
   co_await Seconds(kFirstSeconds);
   EnterState(State::Spawning);
@@ -37,15 +37,16 @@ Routine ConquestBattle::Invade() {
 
 Arrival ConquestBattle::NextGroup() {
   constexpr float kBetween = 0.3f;
-  Arrival arrival{
-      .place = field.landPlace, .rule = {.detectionRange = Sight(), .worth = place.worth}, .pause = kBetween};
-  if (left_ > 0) arrival.group = &place.phases[--left_];
-  if (left_ == 0) arrival.then = Arrival::Then::Nobody;
+  Arrival arrival{.place = field.landPlace,
+                  .rule = {.detectionRange = DetectionRange(), .worth = stageField.worth},
+                  .pause = kBetween};
+  if (groupsLeft_ > 0) arrival.group = &stageField.phases[--groupsLeft_];
+  if (groupsLeft_ == 0) arrival.then = Arrival::Then::Nobody;
   return arrival;
 }
 
-// The guards of the castle ruin look through the gap in its wall.
-float ConquestBattle::Sight() const {
+// In the castle ruin, guards see farther: through the gap in its wall.
+float ConquestBattle::DetectionRange() const {
   constexpr int kCastleRuin = 10;
   return stage.number == kCastleRuin ? 100 : 50;
 }

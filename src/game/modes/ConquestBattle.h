@@ -1,5 +1,5 @@
-// A land to take back: everybody who waits there has to fall, and whatever the Drask have raised. The people
-// talk before and after.
+// A conquest, won when all enemies in the land are dead and all their buildings are destroyed. Dialogs run
+// before and after it.
 #pragma once
 
 #include "game/modes/StageBattle.h"
@@ -18,12 +18,12 @@ class ConquestBattle : public StageBattle {
   std::string ResultTitle() const override;
 
  private:
-  engine::Routine Invade();
+  engine::Routine SpawnGuards();
   engine::Routine Thank();
   Arrival NextGroup();
-  float Sight() const;
+  float DetectionRange() const;
 
-  size_t left_;  // groups that are still to come, the farthest first
+  size_t groupsLeft_;  // groups still to spawn, the farthest first
 };
 
 }  // namespace drask

@@ -31,14 +31,14 @@ using namespace engine;
 
 namespace {
 
-constexpr int kProgressDay = 5;  // above it the progress bar shows
+constexpr int kProgressDay = 5;  // after it, the progress bar shows
 constexpr int kBackupDay = 20;
 constexpr int kDoubleRewardDay = 6;
 
-constexpr int kLateDays = 400;        // from here on groups come a second further apart
-constexpr int kThirdGateCastle = 85;  // above this castle level they come from three sides
+constexpr int kLateDays = 400;        // from this day on, groups come a second further apart
+constexpr int kThirdGateCastle = 85;  // above this castle level, groups come from three sides
 constexpr float kLoopExtraSeconds = 1.5f;
-constexpr int kDaysARage = 50;  // random days between two stronger armies
+constexpr int kStrongArmyInterval = 50;  // random days from one stronger army to the next
 
 int Today() { return Levels::Instance().GetDay(); }
 
@@ -54,7 +54,7 @@ int ClearMithril(int day, float bonusPercent) {
 
 int ClearGems(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
 
-// ---- Who comes
+// ---- Enemies
 
 bool DayDefense::IsRandom() const { return day_ >= std::ssize(Wave().waveData->waves); }
 
@@ -65,7 +65,7 @@ void DayDefense::Play() {
   if (terms_.isRepeatPlay) {
     wave.numOfSpawn = wave.EnemiesOf(day_);
     ChangeDay(-1);
-    News::Instance().team.Call();  // with what stat points have bought since
+    News::Instance().team.Call();  // updates passive skills: stat points may have been spent since
   } else {
     CastleDeck::Instance().ResetHeroes();
   }
@@ -73,13 +73,13 @@ void DayDefense::Play() {
   if (day_ > kBackupDay && !terms_.isRepeatPlay) BackUpDay();
   News::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
-  if (day_ + terms_.isRepeatPlay <= kProgressDay) return;  // yesterday counts as today
+  if (day_ + terms_.isRepeatPlay <= kProgressDay) return;  // a repeated day counts as the next one
   ShowUntilEnd(wave.WaveProgress);
   wave.WaveProgressBar(0, 1);
 }
 
 Routine DayDefense::MonsterGenerator() {
-  co_await NextFrame();  // the start lays out the battle first
+  co_await NextFrame();  // the start finishes its setup first
   WaveManager& wave = Wave();
   const WaveData& table = *wave.waveData;
   const WaveRow& row = table.waves[day_];
@@ -94,7 +94,7 @@ Routine DayDefense::MonsterGenerator() {
   PlaySpeed::Instance().KeepUnlessPaused();
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
 
-  co_await SendGroups([this] { return WrittenGroup(); });
+  co_await SendGroups([this] { return ScriptedGroup(); });
 }
 
 Routine DayDefense::MonsterGeneratorLoop() {
@@ -104,20 +104,20 @@ Routine DayDefense::MonsterGeneratorLoop() {
   wave.MoveToFightPosition();
 
   const int randomDays = day_ - static_cast<int>(wave.waveData->waves.size());
-  if (randomDays % kDaysARage == 0) wave.StartDraskAlertShow(randomDays / kDaysARage + 1);
+  if (randomDays % kStrongArmyInterval == 0) wave.StartDraskAlertShow(randomDays / kStrongArmyInterval + 1);
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
   PlaySpeed::Instance().KeepUnlessPaused();
 
-  co_await SendGroups([this] { return DrawnGroup(); });
+  co_await SendGroups([this] { return RandomGroup(); });
 }
 
 // An empty group also skips the one after it.
-Arrival DayDefense::WrittenGroup() {
+Arrival DayDefense::ScriptedGroup() {
   WaveManager& wave = Wave();
   const std::vector<EnemyGroup>& groups = wave.waveData->waves[day_].phases;
   const int phases = static_cast<int>(groups.size());
   Arrival arrival{.then = Arrival::Then::Nobody, .pause = wave.phaseTerm + wave.phaseTermAlpha};
-  if (wave.phaseIdx >= phases) return arrival;  // whoever was presented came alone
+  if (wave.phaseIdx >= phases) return arrival;  // the presented enemies were the only group
   if (const EnemyGroup& group = groups[wave.phaseIdx]; group.members.empty()) {
     ++wave.phaseIdx;
   } else {
@@ -129,7 +129,7 @@ Arrival DayDefense::WrittenGroup() {
   return arrival;
 }
 
-Arrival DayDefense::DrawnGroup() {
+Arrival DayDefense::RandomGroup() {
   WaveManager& wave = Wave();
   Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = wave.phaseTerm + kLoopExtraSeconds};
   arrival.group = wave.LoopGroup((terms_.isRepeatPlay ? wave.exRandMon : wave.randMon)[wave.phaseIdx]);
@@ -139,7 +139,7 @@ Arrival DayDefense::DrawnGroup() {
   return arrival;
 }
 
-// The battle stands still for a moment while the camera looks at who is new.
+// The battle stops for a moment while the camera shows the new enemy.
 Routine DayDefense::ShowNewEnemy() {
   NewcomerPanels& newcomers = NewcomerPanels::Instance();
   const EnemyGroup& group = Wave().waveData->waves[day_].phases[Wave().phaseIdx];
@@ -177,14 +177,14 @@ void DayDefense::Won() {
   Wave().DestroyEnemyFunc();
   Run(OfferReward(isFirstClear), "Reward");
   News::Instance().dayWon.Call(day_);
-  SaveGame();  // with the lesson that the day was for
+  SaveGame();  // after `dayWon`, which may complete a lesson of the tutorial
 }
 
 // Whether the day was won for the first time.
 bool DayDefense::CountWin() {
   WaveManager& wave = Wave();
   const bool wasRepeat = terms_.isRepeatPlay, isNewest = day_ == Today();
-  terms_ = {};  // nothing is owed any more
+  terms_ = {};  // the day counter needs no correction any more
   if (isNewest) {
     GamesServiceManager::Instance()->ReportLbDay(Today() + 1);
     ChangeDay(+1);

@@ -1,5 +1,5 @@
-// A day at the castle: the written army or a random one comes, and a win brings the next day. Yesterday may
-// be played once more, and some days may be skipped for gems, if the day jumped to is won.
+// A day of castle defense against a scripted or a random army; a win leads to the next day. The last won day
+// can be repeated, and days can be skipped for gems, if the day after them is won.
 #pragma once
 
 #include "game/modes/HomeBattle.h"
@@ -8,10 +8,9 @@ namespace drask {
 
 class DayDefense : public HomeBattle {
  public:
-  // On what terms a day is played.
   struct Terms {
-    bool isRepeatPlay;  // yesterday: the counter stands one day back until the end
-    int skipDay;        // days that were paid for; only a win keeps them
+    bool isRepeatPlay;  // the last won day: the day counter is one lower until the end
+    int skipDay;        // skipped days, paid for already; only a win keeps them
   };
 
   explicit DayDefense(int day, const Terms& terms = Terms()) : day_(day), terms_(terms) {}
@@ -27,8 +26,8 @@ class DayDefense : public HomeBattle {
  private:
   engine::Routine MonsterGenerator();
   engine::Routine MonsterGeneratorLoop();
-  Arrival WrittenGroup();
-  Arrival DrawnGroup();
+  Arrival ScriptedGroup();
+  Arrival RandomGroup();
   engine::Routine ShowNewEnemy();
   engine::Routine ShowBoss();
   bool IsRandom() const;
@@ -40,7 +39,7 @@ class DayDefense : public HomeBattle {
   Terms terms_;
 };
 
-// What a won day pays, before it is shown and closed.
+// The reward for a won day.
 int ClearMithril(int day, float bonusPercent);
 int ClearGems(int dayCounter);
 

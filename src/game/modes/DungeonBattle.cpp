@@ -28,15 +28,15 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFirstSeconds = 1.5f;  // before anybody comes
-constexpr int kSpawnPoints = 12;       // that lots are drawn for; the commander's is the next
+constexpr float kFirstSeconds = 1.5f;  // before the first group
+constexpr int kSpawnPoints = 12;       // for random groups; the next one is the commander's
 constexpr int kMostThieves = 99;       // alive on a bonus floor
 constexpr float kExitReach = 16;
 
-// How the enemies of each dungeon come.
+// How the groups of each dungeon spawn.
 struct Rhythm {
   float pause;  // seconds between two groups
-  float sight;
+  float detectionRange;
 };
 constexpr Rhythm kRhythms[] = {{0.3f, 30}, {0.3f, 30}, {2, 60}, {8, 60}, {3, 30}};
 
@@ -46,19 +46,20 @@ const Rhythm& RhythmOf(StageKind kind) {
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 
-// A land's children: the party's entries, the enemies' places, the way on, the place's own eye.
-enum Mark { kSpawns = 1, kWayOn = 2, kEye = 3 };
+// Children of a land's template. Child 0 holds the party's entries.
+enum LandPart { kSpawns = 1, kExit = 2, kCamera = 3 };
 
-Object* MarksOf(const Battlefield& field, Mark kind) {
+Object* LandPartOf(const Battlefield& field, LandPart kind) {
   return field.land ? World::Current().pool.Prototype(*field.land).Child(kind) : nullptr;
 }
 
-glm::vec3 PlaceOf(const Battlefield& field, Mark kind, int index) {
-  return MarksOf(field, kind)->Child(index)->Position() + field.landPlace;
+glm::vec3 PlaceOf(const Battlefield& field, LandPart kind, int index) {
+  return LandPartOf(field, kind)->Child(index)->Position() + field.landPlace;
 }
 
-// The lens and the light of a place; above the ground there is the sky again.
-void SeeLike(const Camera& place) {
+// Copies a dungeon's projection, background and lights to the main camera. A default camera brings back the
+// sky.
+void ApplyCamera(const Camera& place) {
   Camera* camera = CameraViews::Instance().MainCamera;
   if (!camera) return;
   camera->isOrthographic = place.isOrthographic;
@@ -72,7 +73,7 @@ void PlaceChest(const glm::vec3& exit) {
   const Template* chest = DgManager::Instance()->DgBoxPrefab;
   if (!chest) return;
   World::Current().pool.Spawn(*chest, Battles::Instance().BackbuildContainer, [&](Object& box) {
-    box.SetPosition(exit - glm::vec3(0, 0, 1.8f));  // before the steps of the gate
+    box.SetPosition(exit - glm::vec3(0, 0, 1.8f));  // in front of the exit's steps
     box.SetLocalScale(2);
   });
 }
@@ -83,11 +84,11 @@ DungeonBattle::DungeonBattle(StageId stage, int level)
     : StageBattle(State::Dungeon, fields::Dungeon(), stage, StageFields::Instance()->At(stage, level)),
       level(level) {}
 
-bool DungeonBattle::IsDeep() const {
+bool DungeonBattle::HasSeveralLevels() const {
   return stage.kind == StageKind::Crypt || stage.kind == StageKind::Desert;
 }
 
-// ---- The way in
+// ---- Arrival
 
 void DungeonBattle::Arrive() {
   StageProgress& progress = *StageProgress::Instance();
@@ -105,8 +106,8 @@ void DungeonBattle::Arrive() {
   }
   orders.UnitIndexing();
   AwayBattle::Arrive();
-  if (const Object* eye = MarksOf(field, kEye)) SeeLike(*eye->Get<Camera>());
-  if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels) PlaceChest(PlaceOf(field, kWayOn, 0));
+  if (const Object* eye = LandPartOf(field, kCamera)) ApplyCamera(*eye->Get<Camera>());
+  if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels) PlaceChest(PlaceOf(field, kExit, 0));
 
   ShowPlace([this] { return PlaceName(' '); });
   ShowUntilEnd(MarchScreen::Instance()->clock);
@@ -121,7 +122,7 @@ std::string DungeonBattle::PlaceName(char gap) const {
   return fmt::format("{}{}{} - {}", StageOf(stage).Title(), gap, stage.number, level);
 }
 
-// ---- Who comes
+// ---- Enemies
 
 void DungeonBattle::SetView() {
   StageBattle::SetView();
@@ -137,53 +138,54 @@ void DungeonBattle::TakePlaces() {
 
 void DungeonBattle::Play() {
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level));
-  Spawner().AddToRemaining({});  // nobody so far: the run before is still on the board
-  if (IsDeep())
-    for (const EnemyGroup& group : place.phases) Spawner().AddToRemaining(group);
+  Spawner().AddToRemaining({});  // shows 0 instead of the last run's enemies
+  if (HasSeveralLevels())
+    for (const EnemyGroup& group : stageField.phases) Spawner().AddToRemaining(group);
   RunSpawner(Spawn());
 }
 
 Routine DungeonBattle::Spawn() {
   co_await Seconds(kFirstSeconds);
   if (stage.kind == StageKind::Fortress) SendCommander();
-  co_await SendGroups([this] { return IsDeep() ? NextWaiting() : NextDrawn(); });
+  co_await SendGroups([this] { return HasSeveralLevels() ? NextWaiting() : NextRandom(); });
 }
 
 void DungeonBattle::SendCommander() {
-  const Arrival arrival = Prepare(&place.phases.back(), kSpawnPoints);
+  const Arrival arrival = Prepare(&stageField.phases.back(), kSpawnPoints);
   Spawner().SpawnGroup(*arrival.group, arrival.place, arrival.rule);
-  EndSpawning();  // his escort makes no difference
+  EndSpawning();  // only the commander decides the win
 }
 
 Arrival DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
   const Rhythm& rhythm = RhythmOf(stage.kind);
   Arrival arrival{.group = group, .place = PlaceOf(field, kSpawns, spawnPoint), .pause = rhythm.pause};
-  arrival.rule = {.detectionRange = rhythm.sight,
-                  .worth = place.worth + static_cast<int>(place.worthAGroup * static_cast<float>(sent_)),
-                  .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::BossesToo,
-                  .wakes = stage.kind != StageKind::Bonus};
+  arrival.rule = {
+      .detectionRange = rhythm.detectionRange,
+      .worth = stageField.worth + static_cast<int>(stageField.worthAGroup * static_cast<float>(sent_)),
+      .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::BossesToo,
+      .wakes = stage.kind != StageKind::Bonus};
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level, sent_));
-  if (!IsDeep()) Spawner().AddToRemaining(*group);
+  if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
   ++sent_;
   return arrival;
 }
 
 Arrival DungeonBattle::NextWaiting() {
-  if (sent_ >= std::ssize(place.phases)) return {.then = Arrival::Then::Nobody};
-  return Prepare(&place.phases[sent_], sent_);
+  if (sent_ >= std::ssize(stageField.phases)) return {.then = Arrival::Then::Nobody};
+  return Prepare(&stageField.phases[sent_], sent_);
 }
 
-Arrival DungeonBattle::NextDrawn() {
+Arrival DungeonBattle::NextRandom() {
   const int alive = Spawner().numOfSpawn - Spawner().NumDeathEnemy - Spawner().NumBossEnemy;
   if (stage.kind == StageKind::Bonus && alive > kMostThieves) return {.pause = RhythmOf(stage.kind).pause};
-  return Prepare(DrawGroup(), World::Current().random.Int(kSpawnPoints));
+  return Prepare(RandomGroup(), World::Current().random.Int(kSpawnPoints));
 }
 
-const EnemyGroup* DungeonBattle::DrawGroup() const {
+const EnemyGroup* DungeonBattle::RandomGroup() const {
   Random& random = World::Current().random;
-  const int groups = static_cast<int>(place.phases.size());
-  if (stage.kind == StageKind::Bonus) return &place.phases[random.Int(10) == 0 ? 1 : 0];  // a fat one
-  return &place.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
+  const int groups = static_cast<int>(stageField.phases.size());
+  if (stage.kind == StageKind::Bonus) return &stageField.phases[random.Int(10) == 0 ? 1 : 0];  // a fat thief
+  return &stageField.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
 }
 
 // ---- The end
@@ -195,44 +197,44 @@ bool DungeonBattle::IsWon() const {
 
 bool DungeonBattle::IsAtExit() const {
   const TroopOrders& party = TroopOrders::Instance();
-  return glm::distance(PlaceOf(field, kWayOn, 0), glm::vec3(party.c2, 0, party.c)) < kExitReach;
+  return glm::distance(PlaceOf(field, kExit, 0), glm::vec3(party.c2, 0, party.c)) < kExitReach;
 }
 
-// The trial and the bonus floors have been endured. Anywhere else nobody comes back, unless the party stands
-// at the exit and only waits until the last enemy, who has just fallen, is gone.
+// Wins trial and bonus floors. Elsewhere the party dies, unless it stands at the exit and only waits until
+// the last enemy's body has vanished.
 void DungeonBattle::TimeIsUp() {
-  if (IsDeep() && TargetLists::Instance().IsEmpty() && IsAtExit()) return;
-  if (!IsDeep() && stage.kind != StageKind::Fortress) return Win();
+  if (HasSeveralLevels() && TargetLists::Instance().IsEmpty() && IsAtExit()) return;
+  if (!HasSeveralLevels() && stage.kind != StageKind::Fortress) return Win();
   for (const FieldUnits::Unit& hero : FieldUnits::Instance().dungeonTroop)
     if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr) health->ForceDeath();
 }
 
 void DungeonBattle::Won() {
-  if (level < StageOf(stage).levels) return GoOn();
+  if (level < StageOf(stage).levels) return EnterNextLevel();
   News::Instance().deeds.Call(Deed::ClearedDungeon, 1);
   StageBattle::Won();
-  // The commander's escort falls with him; from those who were endured the winners are free.
+  // The commander's escort dies with him; on other floors, enemies that are left vanish.
   std::vector<EnemyHpController*> left;
   Spawner().EnemyContainer->CollectInChildren(left);
   for (EnemyHpController* enemy : left)
     stage.kind == StageKind::Fortress ? enemy->ForceDeath() : enemy->Vanish();
 }
 
-// A level is a battle of its own. The way home leads from the last one, whose result tells of the whole
-// floor.
-void DungeonBattle::GoOn() {
+// Each level is a battle of its own. The next one takes over the panels to reopen at the end, and the
+// player's level at the entrance, as its result covers the whole floor.
+void DungeonBattle::EnterNextLevel() {
   Curtain::Instance()->Behind([before = Ref<DungeonBattle>(this)] {
     if (!before || Battles::Instance().Running() != before) return;  // left meanwhile
-    const std::vector<Ref<Panel>> way = before->sheets;
+    const std::vector<Ref<Panel>> panels = before->sheets;
     const int levelAtEntrance = before->levelBefore;
     auto& next = Battles::Instance().Prepare<DungeonBattle>(StageId(before->stage), before->level + 1);
-    next.sheets = way;
+    next.sheets = panels;
     next.levelBefore = levelAtEntrance;
     next.Begin();
   });
 }
 
-// Whoever still lies there has fallen too.
+// Also counts dead enemies whose bodies still lie there.
 Tally DungeonBattle::Earned() const {
   Tally tally{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
   std::vector<EnemyHpController*> enemies;
@@ -246,7 +248,7 @@ std::string DungeonBattle::ResultTitle() const { return Lang::Get().DungeonRewar
 
 void DungeonBattle::Return() {
   SideParties::Instance().DespawnDungeonHeroes();
-  SeeLike(Camera());
+  ApplyCamera(Camera());
   StageBattle::Return();
 }
 

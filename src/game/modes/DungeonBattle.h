@@ -1,6 +1,6 @@
-// One level of a dungeon's floor. In the crypt and the desert enemies wait, and behind them lies the way to
-// the next of three levels; the trial and the bonus floors are held until the time is up; in the fortress the
-// commander must fall.
+// One level of a dungeon's floor. Crypt and desert floors have three levels: the party kills the enemies and
+// reaches the exit. On trial and bonus floors it holds out until the time is up; in the fortress it must kill
+// the commander.
 #pragma once
 
 #include "game/modes/StageBattle.h"
@@ -32,14 +32,14 @@ class DungeonBattle : public StageBattle {
  private:
   engine::Routine Spawn();
   void SendCommander();
-  Arrival NextWaiting();  // each at his place
-  Arrival NextDrawn();    // one after the other, by lot, until the end
-  const EnemyGroup* DrawGroup() const;
+  Arrival NextWaiting();  // each group at its own spawn point
+  Arrival NextRandom();   // random groups, until the end
+  const EnemyGroup* RandomGroup() const;
   Arrival Prepare(const EnemyGroup* group, int spawnPoint);
-  bool IsDeep() const;                    // has a way on
+  bool HasSeveralLevels() const;          // in the crypt and the desert
   std::string PlaceName(char gap) const;  // "Crypt 1 - 2"
   bool IsAtExit() const;
-  void GoOn();
+  void EnterNextLevel();
 
   int sent_ = 0;  // groups
 };

@@ -1,4 +1,4 @@
-// Which dungeon, floor and level the party fights on, over the field.
+// The text over the field that names the dungeon, floor and level.
 #pragma once
 
 #include "engine/object/World.h"

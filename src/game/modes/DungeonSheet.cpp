@@ -25,7 +25,7 @@ namespace {
 
 constexpr int kFortress = 3;
 
-// How a dungeon is told from the others before it is seen.
+// Icon and colours of each dungeon's banner.
 struct BannerRow {
   const char* picture;
   Colour top, bottom, ink;
@@ -44,7 +44,7 @@ void ChooseFloor(int floor) {
   PanelOf<DungeonSheet>()->Refresh();
 }
 
-// ---- What a floor may leave behind
+// ---- What a floor may drop
 
 std::string RangeText(int option, const Range& range) {
   return fmt::format("{}~{}{}", range.low, range.high, GetOptionUnit(option) == 1 ? "%" : "");
@@ -117,7 +117,7 @@ void DungeonSheet::OnCreate() {
   start->Bind([this] { DgStart(); });
 }
 
-// The next day's tickets come at midnight, also for who sits here and counts the minutes.
+// New tickets come at midnight, also while this panel is open.
 void DungeonSheet::OnFrame() {
   Panel::OnFrame();
   DgManager::Instance()->CheckTicketTime();

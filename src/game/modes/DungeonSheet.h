@@ -1,5 +1,5 @@
-// A dungeon before anyone goes down: its floors, the party, the tickets, and what the chosen floor may leave
-// behind.
+// The panel from which a dungeon is entered: its floors, the party, the tickets, and what the chosen floor
+// may drop.
 #pragma once
 
 #include "game/core/Goods.h"
@@ -15,9 +15,10 @@ namespace drask {
 class Card;
 class PartyRow;
 
-// From a gate of the world map: 0 crypt, 1 desert, 2 trial, 3 fortress. Who comes too early is told so.
+// From a gate of the world map: 0 crypt, 1 desert, 2 trial, 3 fortress. While dungeons are locked, it only
+// says so.
 void OpenDungeonSheet(int dungeon);
-const char* SignOfDungeon(int dungeon);  // stands at its gate, too
+const char* SignOfDungeon(int dungeon);  // its icon, also at its gate on the world map
 
 class DungeonSheet : public Panel {
  public:
@@ -44,7 +45,7 @@ class DungeonSheet : public Panel {
   std::array<Drop, 2> drops;
   PartyRow* party = nullptr;
   engine::Button* start = nullptr;
-  engine::Image* ticket = nullptr;  // on it: a golden one for a bonus floor
+  engine::Image* ticket = nullptr;  // on the start button; golden for a bonus floor
 
   void OnCreate() override;
   void OnFrame() override;

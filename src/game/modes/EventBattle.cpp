@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-// A giant who is too busy to leave his place.
+// An event's giant attacks, but never leaves its place.
 void Root(Object& giant) {
   if (auto* agent = giant.Get<NavAgent>()) agent->SetEnabled(false);
   TimedEffects::Of(giant).Give(

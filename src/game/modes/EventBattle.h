@@ -1,4 +1,4 @@
-// A rich monster and a minute's time: heroes alone strike it, and every blow pays. It need not fall.
+// An event: for a minute, heroes alone attack a giant, and every hit pays. The giant need not die.
 #pragma once
 
 #include "game/modes/RaidBattle.h"

@@ -23,7 +23,7 @@ void Prepare(StageId stage) {
   Battles::Instance().Prepare<T>(stage);
 }
 
-// By kind; none where the way is another one.
+// By kind. Kinds after the last row are entered in other ways.
 constexpr void (*kBattles[])(StageId) = {
     Prepare<ConquestBattle>, Prepare<RaidBattle>,    Prepare<EventBattle>,
     Prepare<SiegeBattle>,    Prepare<DungeonBattle>, Prepare<DungeonBattle>,
@@ -52,9 +52,9 @@ void BeginStage(StageId stage) {
   PortalFlight& flight = *PortalFlight::Instance();
   if (flight.IsFlying() || Battles::Instance().Running() || !BattleOf(stage.kind)) return;
   if (!HasParty(stage.kind)) return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
-  // A dungeon's floor that was chosen before an older record came back may still be entered.
+  // A dungeon's floor that was chosen before an older save was restored may still be entered.
   if ((!IsDungeon(stage.kind) && !IsOpen(stage)) || !Enter(stage)) return;
-  SaveLocally();  // whoever leaves now has paid
+  SaveLocally();  // the price stays paid if the player quits now
   flight.Fly(stage.kind, [stage, sheets = PanelStack::Instance()->TakeOpen()] {
     PrepareStage(stage);
     Battles::Instance().Running()->sheets = sheets;

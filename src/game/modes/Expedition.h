@@ -1,18 +1,18 @@
-// The way into every stage away from the castle: it is paid for, the portal leads there, and its battle
-// stands ready.
+// Enters a stage away from the castle: takes its price, flies the camera through the portal, and prepares the
+// battle.
 #pragma once
 
 #include "game/stages/StageId.h"
 
 namespace drask {
 
-// Whether there is somebody to go. Dungeons, events and the town's defense are for heroes alone.
+// Whether the player has set up a party for it. Dungeons, events and the town's defense need heroes.
 bool HasParty(StageKind kind);
 
-// From a stage's sheet. Where the player may not enter, he stays there; what he lacks is said.
+// Called by a stage's panel. If the player may not enter, a message says why, and the panel stays open.
 void BeginStage(StageId stage);
 
-// Its battle at once, free and without the way.
+// Prepares its battle at once, without price and flight.
 void PrepareStage(StageId stage);
 
 }  // namespace drask

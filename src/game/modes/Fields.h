@@ -1,4 +1,5 @@
-// The fields of the battles away from the castle. A stage adds its own ground and land to them.
+// The battlefield's settings for each kind of battle away from the castle. A stage adds its own ground and
+// land.
 #pragma once
 
 #include "game/battle/Battlefield.h"
@@ -10,12 +11,12 @@ using Goal = Battlefield::Goal;
 using SummonAt = Battlefield::SummonAt;
 using Party = Battlefield::Party;
 
-// Low beside those who march: the lands are composed for these views.
+// Cameras low beside the army. The lands are designed for these views.
 inline constexpr Battlefield::Eye kBesideTheArmy{.from = {35, 18, -16}, .at = {-4, 2, 4}, .isSteady = true},
     kBesideTheHunters{.from = {45, 22, -12}, .at = {-4, 3, 15}},
     kBehindTheHunters{.from = {42, 21, -26}, .at = {-2, 3, 21}};  // several giants stand far apart
 
-// Soldiers and heroes march, those of the wall among them.
+// Soldiers and heroes march, including the heroes of the wall.
 inline Battlefield Conquest() {
   return {.goal = Goal::None,
           .summonAt = SummonAt::AheadOfHero,
@@ -44,7 +45,7 @@ inline Battlefield Event(int seconds) {
   return field;
 }
 
-// A small party follows the stick.
+// A small party, steered with the joystick.
 inline Battlefield Dungeon() {
   return {.party = Party::Dungeon,
           .goal = Goal::None,

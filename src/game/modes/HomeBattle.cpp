@@ -26,7 +26,7 @@ void HomeBattle::SetView() {
   ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
 }
 
-// Everyone alive and free to move.
+// All units are alive and may move.
 void HomeBattle::TakePlaces() {
   TroopManager& troops = Troops();
   troops.SetTroop();
@@ -59,7 +59,7 @@ Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
 void HomeBattle::Return() {
   ViewChanges::Instance().FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
   Battles::Instance().SetPositionTroop();
-  // The fallen souls are back too, and the golem that a hero has called.
+  // Also brings back dead souls, and a golem that a hero has summoned.
   Troops().ResetSoulTroop();
   News::Instance().team.Call();
   Troops().ToggleHeroesScript(false);

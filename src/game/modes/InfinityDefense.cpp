@@ -29,11 +29,11 @@ namespace {
 
 constexpr int kCheckpointGems = 20;
 constexpr int kCheckpointPrice = 30;  // in gems, to start there
-constexpr int kDrawsAStage = 4;       // once the written stages are over
-constexpr float kSoonerThanADay = 2;  // seconds by which groups follow each other faster
+constexpr int kGroupsPerRandomStage = 4;  // after the scripted stages
+constexpr float kShorterPause = 2;        // seconds less between groups than on a day
 constexpr float kBannerSeconds = 1.5f;
 
-const std::vector<EnemyGroup>* WrittenStage(int stage) {
+const std::vector<EnemyGroup>* ScriptedStage(int stage) {
   const auto& stages = Wave().infinityWaveData->waves;
   return stage < std::ssize(stages) ? &stages[stage].phases : nullptr;
 }
@@ -50,11 +50,11 @@ void InfinityDefense::InfinityCheckPoint() {
   const Lang& lang = Lang::Get();
   const Price price{Currency::Gem, kCheckpointPrice};
   Dialogs::Instance().SimplePanel(
-      fmt::format("{} {} {}", reached * kStagesACheckpoint, lang.DayText(), lang.CheckPoint()),
+      fmt::format("{} {} {}", reached * kStagesPerCheckpoint, lang.DayText(), lang.CheckPoint()),
       fmt::format("{}\n\n<color=#00AEFF>{}</color> {}", lang.PayCheckPoint(), price.amount,
                   CountedNameOf({Good::Gem, price.amount})),
       [reached, price] {
-        if (Pay(price, Missing::Toast)) InfiStart(reached * kStagesACheckpoint);
+        if (Pay(price, Missing::Toast)) InfiStart(reached * kStagesPerCheckpoint);
       },
       [] { InfiStart(0); });
 }
@@ -79,7 +79,7 @@ void InfinityDefense::Play() {
   Wave().MoveToFightPosition();
 }
 
-// ---- Who comes
+// ---- Enemies
 
 int InfinityDefense::StageLevel() const {
   return pace_ == Pace::Continuous ? 10 * infinityStage + 10 : 7 * infinityStage + 1;
@@ -95,20 +95,20 @@ Routine InfinityDefense::InfiMonGenerator() {
 // An empty group also skips the one after it.
 Arrival InfinityDefense::NextGroup() {
   WaveManager& wave = Wave();
-  if (wave.phaseIdx > 0 && IsStageOut()) EnterNextStage();  // its field was cleared
+  if (wave.phaseIdx > 0 && IsStageSpawned()) EnterNextStage();  // all its enemies are dead
   wave.ShowEnemyLevel(StageLevel());
-  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = wave.phaseTerm - kSoonerThanADay};
-  const std::vector<EnemyGroup>* written = WrittenStage(infinityStage);
+  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = wave.phaseTerm - kShorterPause};
+  const std::vector<EnemyGroup>* scripted = ScriptedStage(infinityStage);
   const auto& pool = wave.infinityWaveDataLoop->waves;
-  const std::vector<EnemyGroup>* stage = written ? written : pool.empty() ? nullptr : &pool[0].phases;
+  const std::vector<EnemyGroup>* stage = scripted ? scripted : pool.empty() ? nullptr : &pool[0].phases;
   if (stage && !stage->empty()) {
-    const int place = written ? wave.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
+    const int place = scripted ? wave.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
     const EnemyGroup& group = (*stage)[place];
     if (group.members.empty()) ++wave.phaseIdx;
     else arrival.group = &group, arrival.place = wave.DrawSpawnPoint(3);
   }
   ++wave.phaseIdx;
-  if (!IsStageOut()) return arrival;
+  if (!IsStageSpawned()) return arrival;
   if (pace_ == Pace::Continuous) {
     EnterNextStage();
   } else {
@@ -118,9 +118,9 @@ Arrival InfinityDefense::NextGroup() {
   return arrival;
 }
 
-bool InfinityDefense::IsStageOut() const {
-  const std::vector<EnemyGroup>* stage = WrittenStage(infinityStage);
-  return Wave().phaseIdx >= (stage ? static_cast<int>(stage->size()) : kDrawsAStage);
+bool InfinityDefense::IsStageSpawned() const {
+  const std::vector<EnemyGroup>* stage = ScriptedStage(infinityStage);
+  return Wave().phaseIdx >= (stage ? static_cast<int>(stage->size()) : kGroupsPerRandomStage);
 }
 
 void InfinityDefense::EnterNextStage() {
@@ -129,7 +129,7 @@ void InfinityDefense::EnterNextStage() {
   InfinityScreen::Instance()->SetInfinityDay(Day());
   if (pace_ == Pace::StageByStage)
     Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
-  if (Day() % kStagesACheckpoint == 0) ReachCheckpoint();
+  if (Day() % kStagesPerCheckpoint == 0) ReachCheckpoint();
 }
 
 void InfinityDefense::ReachCheckpoint() {
@@ -137,8 +137,8 @@ void InfinityDefense::ReachCheckpoint() {
   const Lang& lang = Lang::Get();
   Dialogs::Instance().InfoAlertInfiTextShow(lang.SurvivalDay(Day()), kBannerSeconds, 100);
   progress.MaxInfStage2 = std::max(progress.MaxInfStage2, Day());
-  GamesServiceManager::Instance()->ReportLbInfinity(Day());  // a result tells only of a better one
-  if (const int checkpoint = Day() / kStagesACheckpoint; progress.infinityCriteria2 < checkpoint) {
+  GamesServiceManager::Instance()->ReportLbInfinity(Day());  // the end of the run reports only a new best
+  if (const int checkpoint = Day() / kStagesPerCheckpoint; progress.infinityCriteria2 < checkpoint) {
     progress.infinityCriteria2 = checkpoint;
     Dialogs::Instance().AlertTextShow(
         lang.NotiCheckPoint() + "\n" +
@@ -146,14 +146,14 @@ void InfinityDefense::ReachCheckpoint() {
     Grant({Good::Gem, kCheckpointGems});
   }
   News::Instance().deeds.Call(Deed::ReachedStage, 1);
-  // A run can last long: whoever has fallen leaves nothing behind.
+  // A run can last long: groups without enemies are removed.
   for (Object* group : Wave().EnemyContainer->Children())
     if (group->Children().empty()) World::Current().Destroy(group);
 }
 
 // ---- The end
 
-// Whoever leaves the game before its panel opens has earned the reward all the same.
+// The reward counts from now on, even if the player quits before its panel opens.
 void InfinityDefense::Lost() {
   HomeBattle::Lost();
   if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) {

@@ -1,17 +1,16 @@
 // The infinity mode: stage follows stage without a pause, ten levels stronger each, until the castle falls.
-// Every twentieth day is a checkpoint; who reaches it for the first time is paid, and later runs may start
-// there for gems.
+// Every twentieth day is a checkpoint: it pays when first reached, and later runs may start there for gems.
 #pragma once
 
 #include "game/modes/HomeBattle.h"
 
 namespace drask {
 
-constexpr int kStagesACheckpoint = 20;
+constexpr int kStagesPerCheckpoint = 20;
 
 class InfinityDefense : public HomeBattle {
  public:
-  // When the next stage comes: with the last group of the one before, or when its field is clear.
+  // When the next stage begins: right after the last group, or once all enemies are dead.
   enum class Pace : uint8_t { Continuous, StageByStage };
 
   explicit InfinityDefense(int stage, Pace pace = Pace::Continuous) : infinityStage(stage), pace_(pace) {}
@@ -32,7 +31,7 @@ class InfinityDefense : public HomeBattle {
  private:
   engine::Routine InfiMonGenerator();
   Arrival NextGroup();
-  bool IsStageOut() const;
+  bool IsStageSpawned() const;
   int StageLevel() const;
   void EnterNextStage();
   void ReachCheckpoint();

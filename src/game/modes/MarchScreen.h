@@ -1,5 +1,4 @@
-// What stands over a field away from home: the start button, a clock, what an event's blows have dealt and
-// earned.
+// The display over a battle away from home: the start button, a clock, an event's damage and earnings.
 #pragma once
 
 #include "engine/object/World.h"
@@ -11,7 +10,7 @@ class MarchScreen : public engine::Component {
  public:
   static MarchScreen* Instance() { return engine::World::Single<MarchScreen>("MarchScreen"); }
 
-  // Set by the builder; a battle brings what it needs.
+  // Set by the builder; each battle shows what it needs.
   engine::Object *start = nullptr, *clock = nullptr, *damage = nullptr, *mithril = nullptr, *gems = nullptr;
   engine::Label* time = nullptr;
 };

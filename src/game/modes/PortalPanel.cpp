@@ -40,7 +40,7 @@ void PortalPanel::OpenPortalPanel() {
   Routines::Run(PortalRising(flight.portal), {.tag = "PortalRising", .owner = flight.portal});
 }
 
-// Out of nothing, slowly and then at once.
+// The portal grows from nothing, slowly at first.
 Routine PortalPanel::PortalRising(Ref<Object> portal) {
   constexpr float kSeconds = 1.5f;
   const auto grown = [](float passed) { return 1 - std::exp(-1.5f * passed * passed); };

@@ -1,11 +1,11 @@
-// The portal in the town, and its mage, who tells what lies behind it.
+// The panel of the town's portal, which leads to the world map.
 #pragma once
 
 #include "game/ui/Panel.h"
 
 namespace drask {
 
-// Taps in the town. Until the army is strong enough for the other side, the mage says how strong that is.
+// Taps on the portal and its mage. While conquests are locked, the mage says what opens them.
 void TapPortal();
 void TapPortalMage();
 

@@ -24,7 +24,8 @@ namespace {
 
 constexpr float kSight = 50;
 
-// Nine at once would overrun an army: those who shoot and cast go first, the shields last.
+// When each of the nine mercenaries attacks: archers and casters first, shields last. All at once would
+// overrun an army.
 constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
 
 Battlefield FieldOfRaid(StageId stage) {
@@ -40,7 +41,7 @@ RaidBattle::RaidBattle(StageId stage) : RaidBattle(State::Raid, FieldOfRaid(stag
 
 void RaidBattle::Arrive() {
   StageBattle::Arrive();
-  if (!place.phases.empty()) giants = Send(place.phases.front(), 0);
+  if (!stageField.phases.empty()) giants = Send(stageField.phases.front(), 0);
   if (giants)
     for (Object* giant : giants->Children()) Run(introAnimator(giant), "Intro");
   BossBoard& board = *BossBoard::Instance();
@@ -49,10 +50,10 @@ void RaidBattle::Arrive() {
   ShowText(board.RaidTime, SecondToTime(field.limit));
   if (stage.kind == StageKind::Raid && stage.number >= raid::FireDragon &&
       stage.number <= raid::BlackDragon && giants)
-    Run(Land(giants->Child(0)->Position()), "Entrance");
+    Run(PlayDragonLanding(giants->Child(0)->Position()), "Entrance");
 }
 
-// Threatens the newcomers until they attack, or until he is tired of it.
+// Plays the giant's threatening animation until the start button is pressed, or for a few seconds.
 Routine RaidBattle::introAnimator(Ref<Object> giant) {
   constexpr float kSeconds = 6;
   const auto pose = [&giant](bool on) {
@@ -67,7 +68,7 @@ Routine RaidBattle::introAnimator(Ref<Object> giant) {
 }
 
 // A dragon is heard before it has landed.
-Routine RaidBattle::Land(glm::vec3 where) {
+Routine RaidBattle::PlayDragonLanding(glm::vec3 where) {
   SoundManager& sound = *SoundManager::Instance();
   co_await Seconds(1);
   sound.DragonRoarSound();
@@ -92,7 +93,7 @@ Routine RaidBattle::Wake(Ref<Object> giant, float seconds) {
   if (seconds > 0) co_await Seconds(seconds);
   auto* stats = giant ? giant->Get<StatController>() : nullptr;
   if (!stats) co_return;
-  // An event's giant stays in his place and takes whoever comes to him.
+  // An event's giant can't walk: it attacks only what comes into its range.
   stats->baseDetectinRange = stage.kind == StageKind::Event ? stats->finalAttackRange : kSight;
   stats->statControllerUpdate();
 }

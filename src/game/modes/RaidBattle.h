@@ -1,4 +1,4 @@
-// A giant to be hunted down before the time runs out. He stands there when the army arrives.
+// A raid: a giant has to be killed before the time runs out. It is there when the army arrives.
 #pragma once
 
 #include "game/modes/StageBattle.h"
@@ -23,7 +23,7 @@ class RaidBattle : public StageBattle {
  private:
   static engine::Routine introAnimator(engine::Ref<engine::Object> giant);
   engine::Routine Wake(engine::Ref<engine::Object> giant, float seconds);
-  engine::Routine Land(glm::vec3 where);
+  engine::Routine PlayDragonLanding(glm::vec3 where);
 };
 
 }  // namespace drask

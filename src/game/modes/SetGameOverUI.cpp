@@ -35,7 +35,7 @@ void SetGameOverUI::Refresh() {
     });
 }
 
-// Who was beaten in a dungeon is shown what helps there.
+// After a defeat in a dungeon, the market opens at the dungeon tickets.
 void SetGameOverUI::GoToMarket() {
   const bool wasDungeon = Battles::Instance().field().party == Battlefield::Party::Dungeon;
   Battles::Instance().QuitWave();

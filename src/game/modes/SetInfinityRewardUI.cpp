@@ -45,7 +45,7 @@ void SetInfinityRewardUI::OnCreate() {
 
 void SetInfinityRewardUI::KeepBest(int days) {
   StageProgress& stages = *StageProgress::Instance();
-  stages.infinityCriteria2 = std::max(stages.infinityCriteria2, days / kStagesACheckpoint);
+  stages.infinityCriteria2 = std::max(stages.infinityCriteria2, days / kStagesPerCheckpoint);
   if (days <= stages.MaxInfStage2) return;
   GamesServiceManager::Instance()->ReportLbInfinity(days);
   stages.MaxInfStage2 = days;

@@ -1,4 +1,4 @@
-// What an endless defense has brought when the castle falls in the end. Stands on its panel.
+// The result of a run of the infinity mode, shown when the castle has fallen.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -12,10 +12,10 @@ class SetInfinityRewardUI : public Panel {
   engine::Label* Mythril = nullptr;
   engine::Button *RewardBtn = nullptr, *Reward2Btn = nullptr;  // the latter doubles it for an advertisement
 
-  uint64_t myth = 0;  // the reward, which the battle owes
+  uint64_t myth = 0;  // the reward in mithril
 
-  void ShowRun(int enemys, int days);  // before the panel opens: also keeps a new best
-  void Take();                         // hands it over and leads home
+  void ShowRun(int enemys, int days);  // called before the panel opens; also stores a new best
+  void Take();                         // pays the reward and returns to the castle
   void OnCreate() override;
   static float TierReward(int64_t value);
 

@@ -30,7 +30,7 @@ void SetRewardPanel::ShowLine(Label* label, int amount, std::string (*write)(int
   counts_.push_back({label, amount, write});
 }
 
-// The fallen enemies' experience has paid already.
+// Levels reached in the battle; their rewards have been paid already.
 void SetRewardPanel::ShowLevelUp() {
   if (!levelUp) return;
   const Battle* battle = Battles::Instance().Running();
@@ -66,7 +66,7 @@ void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
   };
   ShowLine(Mythril, sum(Good::Mithril), MithrilText);
   ShowLine(Diamond, sum(Good::Gem), PlainText);
-  if (rewards.empty() || rewards.front().amount < 1) {  // nothing won is told too
+  if (rewards.empty() || rewards.front().amount < 1) {  // without a reward, a line shows 0
     Label* missed = !rewards.empty() && rewards.front().good == Good::Gem ? Diamond : Mythril;
     if (missed) missed->object->Parent()->SetActive(true);
   }
@@ -77,7 +77,7 @@ void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
   for (size_t i = 0; i < Boxes.size(); ++i) ShowLine(Boxes[i], sum(kBoxes[i]), PlainText);
   ShowLevelUp();
   ShowThings(rewards);
-  MakeRoom();
+  FitHeight();
 }
 
 void SetRewardPanel::ShowThings(std::span<const Reward> rewards) {
@@ -98,8 +98,7 @@ void SetRewardPanel::ShowThings(std::span<const Reward> rewards) {
   if (things.size() == 1) RewardItem1.name->SetText(CountedNameOf(things.front()));
 }
 
-// The more it tells, the higher the panel.
-void SetRewardPanel::MakeRoom() {
+void SetRewardPanel::FitHeight() {
   constexpr float kWidth = 520, kLeastHeight = 470, kLine = 54, kGap = 8;
   constexpr float kAround = 238, kThings = 108;  // title and buttons; the row of cards
   if (!lines) return;

@@ -1,5 +1,5 @@
-// Shows what a won battle pays: an amount a line, and below them a card for each thing. Stands on the reward
-// panel.
+// Shows what a won battle pays: a line for each amount, and below them a card for each item, stone or soul. A
+// component of the reward panel.
 #pragma once
 
 #include "engine/object/World.h"
@@ -24,7 +24,7 @@ class SetRewardPanel : public engine::Component {
   struct Things {  // items, stones and souls
     engine::Object* row = nullptr;
     std::array<Card*, 4> cards{};
-    engine::Label* name = nullptr;  // of a single one
+    engine::Label* name = nullptr;  // shown if there is only one card
   } RewardItem1;
   engine::Button *CloseBtn = nullptr, *AdsBtn = nullptr;
 
@@ -46,7 +46,7 @@ class SetRewardPanel : public engine::Component {
   float seconds_ = 0;  // since the panel appeared
 
   void ShowLevelUp();
-  void MakeRoom();
+  void FitHeight();
 };
 
 }  // namespace drask

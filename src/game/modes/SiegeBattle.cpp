@@ -29,7 +29,7 @@ void SiegeBattle::SetView() {
 
 void SiegeBattle::Play() {
   RunSpawner(Hatch());
-  EndSpawning();  // the hatchery decides, however many still come
+  EndSpawning();  // only the hatchery decides the win
 }
 
 Routine SiegeBattle::Hatch() {
@@ -40,10 +40,11 @@ Routine SiegeBattle::Hatch() {
 
 Arrival SiegeBattle::NextGroup() {
   constexpr float kSight = 60, kBetween = 7.5f;
-  Arrival arrival{
-      .place = field.landPlace, .rule = {.detectionRange = kSight, .worth = place.worth}, .pause = kBetween};
-  if (place.phases.empty()) return arrival;
-  arrival.group = &place.phases[turn_++ % place.phases.size()];
+  Arrival arrival{.place = field.landPlace,
+                  .rule = {.detectionRange = kSight, .worth = stageField.worth},
+                  .pause = kBetween};
+  if (stageField.phases.empty()) return arrival;
+  arrival.group = &stageField.phases[sentGroups_++ % stageField.phases.size()];
   EnemySpawner::Instance().AddToRemaining(*arrival.group);
   return arrival;
 }

@@ -1,4 +1,5 @@
-// The Drask's hatchery has to break before the time runs out, while it goes on hatching.
+// A siege: the Drask's hatchery, which never stops spawning enemies, has to be destroyed before the time runs
+// out.
 #pragma once
 
 #include "game/modes/StageBattle.h"
@@ -23,7 +24,7 @@ class SiegeBattle : public StageBattle {
   Arrival NextGroup();
 
   engine::Ref<EnemyHpController> hatchery_;
-  size_t turn_ = 0;
+  size_t sentGroups_ = 0;
 };
 
 }  // namespace drask

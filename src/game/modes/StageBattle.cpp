@@ -32,7 +32,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kMarchSeconds = 1;   // from the start button to the order
+constexpr float kMarchSeconds = 1;   // from the start button to the order to march
 constexpr float kRewardSeconds = 2;  // from the win to its result
 
 Battlefield At(Battlefield kind, const StageField& place) {
@@ -47,10 +47,12 @@ Battlefield At(Battlefield kind, const StageField& place) {
 StageBattle::StageBattle(State prepared, Battlefield kind, StageId stage)
     : StageBattle(prepared, std::move(kind), stage, StageFields::Instance()->At(stage)) {}
 
-StageBattle::StageBattle(State prepared, Battlefield kind, StageId stage, StageField place)
-    : AwayBattle(prepared, At(std::move(kind), place)), stage(stage), place(std::move(place)) {}
+StageBattle::StageBattle(State prepared, Battlefield kind, StageId stage, StageField stageField)
+    : AwayBattle(prepared, At(std::move(kind), stageField)),
+      stage(stage),
+      stageField(std::move(stageField)) {}
 
-// ---- The way there
+// ---- Arrival
 
 void StageBattle::Arrive() {
   StageProgress::Instance()->fought = stage;
@@ -81,8 +83,8 @@ void StageBattle::SetView() {
 
 void StageBattle::TakePlaces() {
   AwayBattle::TakePlaces();
-  // Soldiers who had taken their places at home sleep there. After a quick start others are still on their
-  // way, and march from where the order finds them.
+  // At home, soldiers stop moving once they have reached their places. After a quick start some are still
+  // walking, and march from where they are.
   FieldUnits::Instance().ToggleMoveScript(true);
   Battles::Instance().SetPositionTroop();
   Run(March(), "March");
@@ -105,27 +107,28 @@ void StageBattle::ShowPlace(std::function<std::string()> name) {
 Object* StageBattle::Send(const EnemyGroup& group, float detectionRange) {
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.AddToRemaining(group);
-  return spawner.SpawnGroup(group, field.landPlace, {.detectionRange = detectionRange, .worth = place.worth});
+  return spawner.SpawnGroup(group, field.landPlace,
+                            {.detectionRange = detectionRange, .worth = stageField.worth});
 }
 
 Object* StageBattle::SendBuildings() {
   constexpr float kReach = 30;
   EnemyGroup raised;
-  for (const StageField::Building& building : place.buildings)
+  for (const StageField::Building& building : stageField.buildings)
     raised.members.push_back({building.unit, building.position});
   return raised.members.empty() ? nullptr : Send(raised, kReach);
 }
 
 // ---- The win
 
-// The reward is reckoned before the win counts: the first one pays more.
+// The reward is computed before the win is counted: the first win pays more.
 void StageBattle::Won() {
   Owe(StageReward(stage, Earned()));
   StageProgress::Instance()->CountWin(stage);
   if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
   else SaveGame();
   TroopOrders::Instance().CommandTanker(0);
-  SkillPanels::Instance().PutAway();  // he may still be spoken to, and his reward comes later
+  SkillPanels::Instance().PutAway();  // a dialog may follow, and the reward comes later
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->StopBGM();
   Celebrate();
@@ -155,11 +158,11 @@ Routine StageBattle::ShowReward() {
   BattlePanels::Instance().OpenClearPanel(ResultTitle(), Owed(), take,
                                           PaysDouble() ? std::function<void()>(watch) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
-  TellOfSoul();
+  AnnounceSoul();
 }
 
-// The rarest of all prizes.
-void StageBattle::TellOfSoul() const {
+// A soul, the rarest reward, gets a message of its own.
+void StageBattle::AnnounceSoul() const {
   const auto soul = std::ranges::find(Owed(), Good::Soul, &Reward::good);
   if (soul == Owed().end()) return;
   const Lang& lang = Lang::Get();
@@ -173,7 +176,7 @@ void StageBattle::TakeDouble() {
   GoHome();
 }
 
-// Whoever leaves before he has seen his reward gets it all the same.
+// Pays the reward even if the player leaves before its panel opens.
 void StageBattle::Return() {
   if (!Owed().empty()) {
     Give(TakeOwed());

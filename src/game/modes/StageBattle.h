@@ -1,6 +1,6 @@
-// A battle in a stage's own land: an army comes through the portal, stands ready, and marches on the start
-// button. Heroes of the wall walk with it. A win is counted and saved at once; what it pays is handed over as
-// the player closes the result.
+// A battle in a stage's own land: an army arrives through the portal, and marches when the start button is
+// pressed. Heroes of the wall march with it. A win is counted and saved at once; its reward is paid when the
+// player closes the result.
 #pragma once
 
 #include "game/modes/AwayBattle.h"
@@ -18,9 +18,9 @@ class StageBattle : public AwayBattle {
   void TakeDouble() override;
 
  protected:
-  StageBattle(State prepared, Battlefield kind, StageId stage, StageField place);
+  StageBattle(State prepared, Battlefield kind, StageId stage, StageField stageField);
 
-  const StageField place;  // who waits there
+  const StageField stageField;  // the land and its enemies
 
   void SetView() override;
   void TakePlaces() override;
@@ -30,20 +30,20 @@ class StageBattle : public AwayBattle {
   virtual Tally Earned() const { return {}; }
   virtual std::string ResultTitle() const = 0;
   virtual bool PaysDouble() const { return false; }  // for an advertisement
-  // What is seen between the win and its reward.
+  // Plays between the win and its reward.
   virtual void Celebrate();
   void ShowRewardSoon();
 
-  // Names the place above the field, again in each language that the player chooses.
+  // Shows the stage's name above the field, also after a change of language.
   void ShowPlace(std::function<std::string()> name);
-  // Brings a group at once, as strong as the stage says.
+  // Spawns a group at once, with the stage's strength.
   engine::Object* Send(const EnemyGroup& group, float detectionRange);
-  engine::Ref<engine::Object> buildings;  // what the invaders have raised, the most important first
+  engine::Ref<engine::Object> buildings;  // enemy buildings, the most important first
 
  private:
   engine::Routine March();
   engine::Routine ShowReward();
-  void TellOfSoul() const;
+  void AnnounceSoul() const;
   engine::Object* SendBuildings();
 };
 

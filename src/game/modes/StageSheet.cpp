@@ -35,7 +35,7 @@ constexpr KindRow kKinds[] = {
 const KindRow& RowOf(const Stage& stage) { return kKinds[static_cast<size_t>(stage.id.kind)]; }
 
 CardFace FaceOf(const Reward& reward, std::string text) {
-  if (reward.good == Good::Item)  // which one is drawn after the win
+  if (reward.good == Good::Item)  // which item, is decided at random after the win
     return {.picture = "battle-gear",
             .hue = HueOf(reward),
             .text = GetRareness(reward.rareness),
@@ -47,7 +47,7 @@ CardFace FaceOf(const Reward& reward, std::string text) {
 
 std::string PercentText(float percent) { return fmt::format("{:g} %", percent); }
 
-// For sure, then one of the boxes, then what luck may add.
+// Certain rewards, then one of the boxes, then random extras.
 std::vector<CardFace> GainsOf(const Stage& stage) {
   std::vector<CardFace> faces;
   for (const Reward& reward : stage.Pays()) faces.push_back(FaceOf(reward, GroupedNumber(reward.amount)));
@@ -61,7 +61,7 @@ std::vector<CardFace> GainsOf(const Stage& stage) {
                                               : PercentText(chance.percent)));
     if (IsOwned(chance.reward)) faces.back().text.clear(), faces.back().mark = CardFace::Mark::Done;
   }
-  if (stage.id.kind == StageKind::Event)  // as much as the blows are worth
+  if (stage.id.kind == StageKind::Event)  // the amount depends on the damage dealt
     faces.push_back(FaceOf({stage.id.number == 1 ? Good::Mithril : Good::Gem}, ""));
   return faces;
 }
@@ -123,7 +123,7 @@ void StageSheet::Refresh() {
   fit();
 }
 
-// Who cannot pay stays on the map, and is asked whether he wants more energy.
+// Without enough energy the player stays on the map, and is asked whether he wants more.
 void StageSheet::EnterStage() {
   SoundManager::Instance()->SPlayUI();
   const bool comesBack = RowOf(StageOf(stage)).comesBack;

@@ -1,5 +1,5 @@
-// A stage before anyone marches there: its story, what it asks for, what a win pays and what the way costs.
-// One sheet serves conquests, raids, events and sieges.
+// The panel from which a stage is entered: its story, requirements, rewards and price. It serves conquests,
+// raids, events and sieges.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -30,8 +30,8 @@ class StageSheet : public Panel {
   engine::Layout* gainRows = nullptr;
   engine::Button* enter = nullptr;
   engine::Label* price = nullptr;
-  std::function<void(StageId stage)> showPlace;  // paints where it lies
-  std::function<void()> fit;                     // makes room for what it tells
+  std::function<void(StageId stage)> showPlace;  // shows its place on the map
+  std::function<void()> fit;                     // fits the panel to its texts
 
   StageId stage;
 

@@ -35,7 +35,7 @@ void StatuePanel::OnDisable() {
   HideBar();
 }
 
-// Over the statue that is looked at.
+// The shown statue's hit points, which are visible only while the panel is open.
 void StatuePanel::HideBar() const {
   HpBars* bars = HpBars::Instance();
   if (const Object* statue = bars ? TownDefenders().guardianStatue[statue_].Get() : nullptr)
@@ -44,7 +44,8 @@ void StatuePanel::HideBar() const {
 
 void StatuePanel::UpdateStatuePanel(int statueIdx) {
   HideBar();
-  if (statueIdx != std::exchange(statue_, statueIdx)) Hide(tenLevels.button);  // it is the other's
+  if (statueIdx != std::exchange(statue_, statueIdx))
+    Hide(tenLevels.button);  // it belongs to the other statue
   CameraViews::Instance().MoveToTargetCam(TownDefenders().statueCam[statue_]);
   Open();
   if (Object* statue = TownDefenders().guardianStatue[statue_]) HpBars::Instance()->Keep(*statue);

@@ -1,4 +1,4 @@
-// One of the town's guardian statues, seen from near: what it is worth, and its next level.
+// The panel of one of the town's guardian statues: its stats, and the price of its next level.
 #pragma once
 
 #include "engine/ui/Image.h"
@@ -18,7 +18,7 @@ class StatuePanel : public Panel {
   engine::Image* StatueImg = nullptr;
   engine::Button* StatueUpBtn = nullptr;
   std::array<engine::Label*, kNumbers> StatueStatValue{};
-  std::array<engine::Picture, 4> pictures;  // a statue each
+  std::array<engine::Picture, 4> pictures;  // one for each statue
   TenLevels tenLevels;
 
   void UpdateStatuePanel(int statueIdx);

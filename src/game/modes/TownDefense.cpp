@@ -33,7 +33,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFlightSeconds = 5, kGroupSeconds = 11;
+constexpr float kFleeSeconds = 5, kGroupSeconds = 11;
 
 StageId ChosenDay() { return {StageKind::Town, StageProgress::Instance()->currentTnum + 1}; }
 
@@ -43,7 +43,7 @@ Battlefield FieldFor(const StageField& enemies) {
   return field;
 }
 
-// The panel of a won day. It can be taken as it is, or twice for an advertisement.
+// The reward panel of a won day. An advertisement doubles the reward.
 void OpenReward(const std::vector<Reward>& owed, std::function<void()> take) {
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
@@ -56,7 +56,7 @@ void CountTownWin() {
   SaveGame();
 }
 
-void TakeHome(Battle& battle) {
+void TakeReward(Battle& battle) {
   Give(battle.TakeOwed());
   SaveLocally();  // what was won outlives a crash
   SoundManager::Instance()->SPlayUI();
@@ -86,13 +86,13 @@ void TownDefense::Arrive() {
   TdManager::Instance()->ResetStatue();
   troops.SetTownGuader();
   troops.ResetHeroesTd();
-  AwayBattle::Arrive();  // looks at those who stand there
+  AwayBattle::Arrive();  // places the camera by the units, which must exist
 }
 
 void TownDefense::SetView() {
   AwayBattle::SetView();
   CastleManager::Instance()->RegenerateHpMp();
-  EnemySpawner::Instance().ShowEnemyLevel(EnemyLevel(day_));  // the townsfolk flee before anybody comes
+  EnemySpawner::Instance().ShowEnemyLevel(EnemyLevel(day_));  // while the townsfolk still flee
   ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
 }
 
@@ -102,16 +102,16 @@ void TownDefense::TakePlaces() {
   AwayBattle::TakePlaces();
 }
 
-// ---- Who comes
+// ---- Enemies
 
 void TownDefense::Play() { RunSpawner(Evacuation()); }
 
 Routine TownDefense::Evacuation() {
-  co_await NextFrame();  // the start lays out the battle first
+  co_await NextFrame();  // the start finishes its setup first
   Townsfolk& people = *Townsfolk::Instance();
   if (StageProgress::Instance()->OnIntroTd) {
     people.Flee();
-    co_await Seconds(kFlightSeconds);
+    co_await Seconds(kFleeSeconds);
   }
   people.Vanish();
   EnemySpawner::Instance().BeginSpawning(EnemyLevel(day_));
@@ -140,7 +140,7 @@ bool TownDefense::IsBeaten() const {
   return !god || !god->IsActive() || std::ranges::none_of(defenders->Children(), &Object::IsActive);
 }
 
-// The stones are those of the day that was fought; the mithril counts from the next one.
+// The stones depend on the day that was won, the mithril on the next one.
 void TownDefense::Won() {
   Owe(StageReward(day_));
   StageProgress::Instance()->CountWin(day_);
@@ -155,14 +155,14 @@ Routine TownDefense::ShowReward() {
   Hud::Instance().ShowCanvases(false);
   const Ref<TownDefense> battle = this;
   OpenReward(Owed(), [battle] {
-    if (battle) TakeHome(*battle);
+    if (battle) TakeReward(*battle);
   });
   StatisticsManager::Instance()->ShowStatistics();
 }
 
 void TownDefense::TakeDouble() {
   OweDouble();
-  TakeHome(*this);
+  TakeReward(*this);
 }
 
 void TownDefense::Return() {
@@ -188,14 +188,14 @@ void TownSweep::Offer() {
   Owe(StageReward(ChosenDay(), {.isSweep = true}));
   const Ref<TownSweep> sweep = this;
   OpenReward(Owed(), [sweep] {
-    if (sweep) TakeHome(*sweep);
+    if (sweep) TakeReward(*sweep);
   });
   CountTownWin();
 }
 
 void TownSweep::TakeDouble() {
   OweDouble();
-  TakeHome(*this);
+  TakeReward(*this);
 }
 
 }  // namespace drask

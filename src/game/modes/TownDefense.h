@@ -1,5 +1,6 @@
-// A day of town defense: the Drask come from all sides, and a party that follows the stick holds the middle
-// beside guards and statues. It is lost with the guardian god's statue, or with the last defender.
+// A day of town defense: the Drask come from all sides, and a party steered with the joystick defends the
+// centre, together with guards and statues. It is lost with the guardian god's statue, or with the last
+// defender.
 #pragma once
 
 #include "game/modes/AwayBattle.h"
@@ -9,7 +10,7 @@ namespace drask {
 
 class TownDefense : public AwayBattle {
  public:
-  static void TDefenseStart();  // the chosen day; without a party it says so
+  static void TDefenseStart();  // starts the chosen day; without a party, a message says so
 
   explicit TownDefense(int day);
 
@@ -35,8 +36,8 @@ class TownDefense : public AwayBattle {
   int sent_ = 0;
 };
 
-// A day won without its battle: its panel opens over the town's sheet. It lives until the reward is taken, so
-// that a record that is saved meanwhile holds it already.
+// A day won without fighting. It exists until the reward is taken, so that a save in the meantime includes
+// the reward.
 class TownSweep : public Battle {
  public:
   static void SweepFunc();    // for a ticket

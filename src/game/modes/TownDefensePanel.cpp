@@ -85,10 +85,11 @@ void TownDefensePanel::RaiseGuardTen(int kind) {
 void TownDefensePanel::ShowGuard(int kind) {
   const Guard& guard = guards[static_cast<size_t>(kind)];
   const int level = TownDefenders().GuardLevel(kind);
-  const bool isGrown = level >= TdManager::kMostGuardLevel;
-  guard.level->SetText(isGrown ? Lang::Get().Max() : fmt::format("Lv. {}", level));
-  guard.cost->SetText(isGrown ? Lang::Get().Max()
-                              : NumberFormats::DisplayNumberShort(TownDefenders().GuardPrice(kind).amount));
+  const bool isMaxLevel = level >= TdManager::kMostGuardLevel;
+  guard.level->SetText(isMaxLevel ? Lang::Get().Max() : fmt::format("Lv. {}", level));
+  guard.cost->SetText(isMaxLevel
+                          ? Lang::Get().Max()
+                          : NumberFormats::DisplayNumberShort(TownDefenders().GuardPrice(kind).amount));
 }
 
 // ---- What it shows

@@ -1,5 +1,5 @@
-// The sheet of town defense: which of its 200 days, what that day pays, who goes there, and the guards who
-// stand there anyway.
+// The panel of town defense: the chosen one of its 200 days, that day's reward, the party, and the town's own
+// guards.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -35,14 +35,14 @@ class TownDefensePanel : public Panel {
   };
   std::array<Step, 4> steps{};
   engine::Label *CurrentTdNumTxt = nullptr, *LastTdNumTxt = nullptr, *mithril = nullptr,
-                *option = nullptr,  // what the day's stones raise
+                *option = nullptr,  // the stat that the day's stones raise
                     *NumSweepTicket = nullptr;
-  std::array<Stone, 3> stones;  // the finest first
+  std::array<Stone, 3> stones;  // the best first
   engine::Toggle* OnIntroToggle = nullptr;
   PartyRow* party = nullptr;
   std::array<Guard, kGuardKinds> guards;
 
-  void ChangeDay(int by);  // a step beyond the first or last open day is refused whole
+  void ChangeDay(int by);  // changes nothing, and says so, if that day isn't open
   void LockTdNum();
   void Refresh() override;
   void OnCreate() override;

@@ -36,7 +36,7 @@ void ShowMapLayout(bool isOnTheMap) {
   if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", isOnTheMap);
 }
 
-// In the list of stages.
+// The marker's text in the list of stages.
 std::string LineOf(const MapMarker& marker) {
   const auto [kind, number] = marker.stage;
   if (kind == StageKind::Event) return marker.Title();
@@ -81,7 +81,7 @@ void MapMarker::Refresh() {
   struct Look {
     Colour top, bottom, border;
   };
-  // By standing.
+  // By status.
   static constexpr Look kLooks[] = {{Colour(0x6c6478), Colour(0x4a4456), Colour(0x2c2638)},
                                     {Colour(0x8a5cc8), Colour(0x5c3a92), Colour(0xfff0c8)},
                                     {Colour(0xf0705a), Colour(0xb83a34), Colour(0xfff0c8)},
@@ -99,7 +99,7 @@ void MapMarker::Refresh() {
   if (stage.kind == StageKind::Conquest)
     button->SetInteractable(now != Standing::Closed && stage.number <= StagesOf(stage.kind));
   if (stage.kind == StageKind::Event) {
-    // Before its day, no countdown promises it: its sheet tells what is missing.
+    // Before its first day there is no countdown: its panel says what is missing.
     const bool isTooEarly = Levels::Instance().GetDay() < StageOf(stage).fromDay;
     Show(rest, !isTooEarly);
     button->SetInteractable(isTooEarly || now == Standing::Open);
@@ -125,7 +125,7 @@ void WorldMapPanel::OnCreate() {
     return items;
   };
   shortCuts->face = [this](int item) { return FaceOf(*markers[item]); };
-  // The first press shows where it lies, another one leads there.
+  // The first press shows the stage on the map, the second one opens it.
   shortCuts->onChoose = [this](int item) {
     const MapMarker& marker = *markers[item];
     if (pages[shown_].pointedAt != &marker) PointAt(marker);
@@ -161,7 +161,7 @@ void WorldMapPanel::Refresh() {
   Show(siegeLock, !drask::IsOpen(Feature::Siege));
   Show(LineUpBtn, drask::IsOpen(Feature::LineUp));
   decks[Decks::Instance().currentDeck]->Select();
-  ShowSheet(drask::IsOpen(Feature::Siege) ? shown_ : Continent);  // an older record may have come back
+  ShowSheet(drask::IsOpen(Feature::Siege) ? shown_ : Continent);  // an older save may have been restored
 }
 
 void WorldMapPanel::Back() {
@@ -205,7 +205,7 @@ void WorldMapPanel::PointAt(const MapMarker& marker) {
   ChooseShortCut();
 }
 
-// The list marks the same stage as the map.
+// Selects the stage in the list that is framed on the map.
 void WorldMapPanel::ChooseShortCut() {
   const auto found = std::ranges::find(markers, pages[shown_].pointedAt);
   if (found == markers.end()) return;
@@ -218,10 +218,10 @@ void WorldMapPanel::ChooseShortCut() {
 
 void WorldMapPanel::Press(const MapMarker& marker) {
   const StageId stage = marker.stage;
-  if (stage.kind == StageKind::Siege && marker.Now() == Standing::Won) return;  // nothing is left there
+  if (stage.kind == StageKind::Siege && marker.Now() == Standing::Won) return;  // nothing is left to attack
   SoundManager::Instance()->SPlayUI();
-  const bool leadsOn = stage.kind == StageKind::Conquest || stage.kind == StageKind::Siege;
-  visited_ = leadsOn ? nullptr : &marker;
+  const bool isSequential = stage.kind == StageKind::Conquest || stage.kind == StageKind::Siege;
+  visited_ = isSequential ? nullptr : &marker;
   if (IsDungeon(stage.kind)) return OpenDungeonSheet(DungeonOf(stage.kind));
   OpenStageSheet(stage);
 }

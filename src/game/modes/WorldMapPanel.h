@@ -1,6 +1,6 @@
-// The map behind the portal. Every stage away from the castle has its marker there: conquests, raids, events
-// and dungeons on the continent, the sieges on a sheet of their own. It shows where the player has been and
-// where he may go next.
+// The world map, which opens from the portal. Every stage away from the castle has a marker: conquests,
+// raids, events and dungeons on the continent, sieges on a page of their own. It shows which stages are won
+// and which come next.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -13,15 +13,15 @@ namespace drask {
 class CardList;
 struct CardFace;
 
-// From the portal, and on the way back from a battle. The way home leads into the town.
+// Called from the portal and after a battle. Closing the map leads to the town.
 void OpenWorldMap();
 
 class MapMarker : public engine::Component {
  public:
   enum class Standing : uint8_t { Closed, Open, Next, Won };
 
-  StageId stage;  // a dungeon is its first floor
-  // Set by the builder; the last three where there are any.
+  StageId stage;  // for a dungeon, its first floor
+  // Set by the builder; the last three may be null.
   engine::Button* button = nullptr;
   engine::Image *medal = nullptr, *face = nullptr;
   engine::Label* name = nullptr;
@@ -36,9 +36,9 @@ class WorldMapPanel : public Panel {
  public:
   enum Sheet : uint8_t { Continent, Sieges, Sheets };
   struct Page {
-    engine::Object* home = nullptr;  // everything of it
+    engine::Object* home = nullptr;  // the object that holds the whole page
     engine::ScrollView* view = nullptr;
-    engine::Object* indicator = nullptr;  // around the marker that the player is pointed at
+    engine::Object* indicator = nullptr;  // a frame around `pointedAt`
     engine::Button* tab = nullptr;
     const MapMarker* pointedAt = nullptr;
   };
@@ -48,8 +48,8 @@ class WorldMapPanel : public Panel {
   std::vector<MapMarker*> markers;
   engine::Object* siegeLock = nullptr;
   CardList* shortCuts = nullptr;           // jump to a stage
-  std::array<engine::Button*, 3> decks{};  // who marches
-  engine::Label* conquestPower = nullptr;  // … and how strong they are
+  std::array<engine::Button*, 3> decks{};  // selects the army
+  engine::Label* conquestPower = nullptr;  // the selected army's combat power
   engine::Button* LineUpBtn = nullptr;
 
   void PointAt(const MapMarker& marker);  // and scrolls it into sight
@@ -70,7 +70,7 @@ class WorldMapPanel : public Panel {
 
   Sheet shown_ = Continent;
   std::pair<bool, bool> eventsRest_;
-  const MapMarker* visited_ = nullptr;  // a raid, an event or a dungeon: the player comes back to it
+  const MapMarker* visited_ = nullptr;  // last raid, event or dungeon: framed when the map reopens
 };
 
 }  // namespace drask

@@ -40,7 +40,8 @@ void PayDefeat() {
   Wallet::Instance().EarnMithril2(Levels::Instance().GetDay() * GameFlow::Instance().gameoverAdRand);
 }
 
-// The won battle's panel stays behind the film: who leaves early may still take the plain reward there.
+// The result panel stays open behind the advertisement: a player who leaves early can still take the plain
+// reward.
 void TakeDouble() {
   if (Battle* battle = Battles::Instance().Running()) battle->TakeDouble();
 }
@@ -98,7 +99,7 @@ void AdMediationHelper::Choose(Ad ad) {
   const Kind& kind = KindOf(ad);
   const auto pay = [&kind] {
     kind.reward();
-    SaveLocally();  // what was watched for outlives a crash
+    SaveLocally();  // the reward outlives a crash
   };
   if (OutsideHooks::Instance().isNoAds) {
     kind.before();

@@ -1,5 +1,5 @@
-// Shows the player an advertisement he chose to watch, and pays what it promised. Owners of the no-ads state
-// are paid at once.
+// Shows an advertisement that the player chose to watch, and pays its reward. With the no-ads package, the
+// reward is paid at once.
 #pragma once
 
 #include "engine/object/World.h"
@@ -16,12 +16,12 @@ class AdMediationHelper : public engine::Component {
 
   engine::Ref<HouseAd> Screen;
 
-  void UserChoseOfflineAd() { Choose(Ad::Offline); }        // what an absence brought, three times
+  void UserChoseOfflineAd() { Choose(Ad::Offline); }        // the mine's yield during an absence, tripled
   void UserChoseVictoryAd() { Choose(Ad::Victory); }        // some mithril after a won day
   void UserChoseVictoryAd2() { Choose(Ad::Victory2); }      // a won day's reward, doubled
   void UserChoseGameoverAd() { Choose(Ad::Gameover); }      // mithril after a defeat
-  void UserChoseLuckyboxAd() { Choose(Ad::Luckybox); }      // today's
-  void UserChoseEnergyAd() { Choose(Ad::Energy); }          // a raid energy
+  void UserChoseLuckyboxAd() { Choose(Ad::Luckybox); }      // the lucky box
+  void UserChoseEnergyAd() { Choose(Ad::Energy); }          // one raid energy
   void UserChoseDungeonAd() { Choose(Ad::Dungeon); }        // a dungeon ticket
   void UserChoseTdRewardedAd() { Choose(Ad::TdRewarded); }  // a town defense's reward, doubled
   void UserChoseTdSweepAd() { Choose(Ad::TdSweep); }        // a town defense won without a battle
@@ -35,7 +35,7 @@ class AdMediationHelper : public engine::Component {
   void OnStart() override;
 
  private:
-  // What happens before the film, what it pays, and how it goes on for who leaves early.
+  // Called before the advertisement, after it was watched, and when the player left it early.
   struct Kind {
     Ad ad;
     void (*before)();
@@ -48,8 +48,8 @@ class AdMediationHelper : public engine::Component {
   void SayThereIsNone(Ad ad);
   engine::Routine SafeCoroutine();
 
-  bool prevent = false;  // a moment after a vain try nothing new is asked for
-  int offlineCount = 0;  // vain tries for an absence's reward: the second one is paid without a film
+  bool prevent = false;  // for some seconds after a failed try, no advertisement is requested
+  int offlineCount = 0;  // failed tries for the offline reward: the second one pays it
   uint64_t _infinityMith = 0;
   int _infinityDia = 0;
 };

@@ -22,7 +22,7 @@ constexpr float kCalmSeconds = 0.8f;
 // What the packs' worth would cost in the market, for the discount that the panel names.
 constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 
-// Who tries again at once fights on, and who opens the store would never see what lies below it.
+// No battle runs, and no panel would cover the offer.
 bool IsFree() {
   return !Battles::Instance().Running() && !Curtain::Instance()->IsDown() &&
          !PanelStack::Instance()->IsAnythingOpen();
@@ -39,7 +39,7 @@ bool MithrilOffer::IsDue() const {
 }
 
 void MithrilOffer::MithDiscountEventDelay() {
-  if (!MithrilEvent || !IsDue()) return;  // nothing to show: the chance is kept
+  if (!MithrilEvent || !IsDue()) return;  // not shown, so the offer stays due
   if (!isMithrilPromoSet) {
     isMithrilPromoSet = true;
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
@@ -59,10 +59,10 @@ void MithrilOffer::MithDiscountEventDelay() {
 }
 
 Routine MithrilOffer::MithDiscountEvent() {
-  // A moment after the last panel: who presses Escape twice would close it unseen.
+  // Waits a moment after the last panel: a double press of Escape would close the offer unseen.
   for (float calm = 0; calm < kCalmSeconds; calm = IsFree() ? calm + World::Current().clock.realDelta : 0)
     co_await NextFrame();
-  if (!IsDue()) co_return;  // he has chosen his gift in that store, or restored another game
+  if (!IsDue()) co_return;  // the player has chosen another gift, or restored a save
   lastMithPromoDay = Levels::Instance().GetDay() + kDaysBetween;
   Show(MithrilEvent);
   const Lang& lang = Lang::Get();

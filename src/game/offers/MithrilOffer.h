@@ -1,5 +1,5 @@
-// After a lost battle, from day 500 on and at most once in 50 days: two packs of mithril at a discount, one
-// of which is the day's gift.
+// After a lost battle, from day 500 on and at most once in 50 days: two discounted packs of mithril, one of
+// which the player may take as the day's gift.
 #pragma once
 
 #include "engine/object/World.h"
@@ -13,7 +13,7 @@ class MithrilOffer {
   static MithrilOffer& Instance();
 
   void MithDiscountEventDelay();
-  void BuyMithrilPromoComplete(int index);  // the store's grant
+  void BuyMithrilPromoComplete(int index);  // pays the purchased pack
 
   int DiscountMithrilTerm = 2400;  // mithril a day in the small pack; the large one holds four times as much
   int lastMithPromoDay = 500;      // the first day on which the offer may show again

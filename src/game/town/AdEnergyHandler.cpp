@@ -15,15 +15,15 @@ using namespace engine;
 
 namespace {
 
-constexpr int64_t kNap = 60;  // seconds between two frames after which the computer must have slept
+constexpr int64_t kShortestSleep = 60;  // seconds between two frames after which the computer must have slept
 
-// A computer that sleeps draws no frames. Its player is away all the same.
+// Seconds that the computer slept: it draws no frames then. They count as an absence of the player.
 int64_t SleptSince(int64_t lastSeen) {
   const int64_t gap = World::Current().clock.UnixSeconds() - lastSeen;
-  return lastSeen == 0 || gap < kNap ? 0 : gap;
+  return lastSeen == 0 || gap < kShortestSleep ? 0 : gap;
 }
 
-// With its yield as miners and levels make it now.
+// The mine, with its yield up to date.
 Mine& RunningMine() {
   Mine& mine = Mine::Instance();
   mine.OutputMithrilCal();
@@ -48,11 +48,11 @@ void AdEnergyHandler::OnStart() {
 void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
-  const int64_t ahead = -int64_t{GameFlow::Instance().passedTimeInSeconds};  // was paid before
+  const int64_t ahead = -int64_t{GameFlow::Instance().passedTimeInSeconds};  // seconds that were paid already
   if (ahead > 0) countedUntil_ = std::max(countedUntil_, CommonCurrentTime + std::min(ahead, kMostSetBack));
   const int64_t prolonged = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMostSetBack);
   waitedUntil_ = std::max(countedUntil_ - prolonged, CommonCurrentTime);
-  // Energy stays when an older record comes back, and so does the wait for more.
+  // An older save that is restored doesn't change the energy, nor the wait for more.
   energyAd.Resume(std::max(LeftOf(REMAIN_COUNTER_TIME), energyAd.Left()));
   dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
   gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
@@ -69,14 +69,14 @@ double AdEnergyHandler::LeftOf(float stored) const {
   return stored - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMostSetBack));
 }
 
-// Nothing is owed for the time before.
+// The time before pays nothing.
 void AdEnergyHandler::BeginMining() {
   mithrilMine.Restart();
   gemMine.Restart();
 }
 
-// What the mine yielded before the start is the vault's to pay. The mithril mine begins a new term, the gem
-// mine goes on with the one that has begun. A clock set back delays neither by more than a term.
+// What the mine yielded while the game was closed is paid by the vault. The mithril mine begins a new term,
+// the gem mine continues its current one. A clock set back delays neither by more than a term.
 void AdEnergyHandler::ResumeMine() {
   const auto resume = [](Countdown& mine, double left) { mine.Resume(std::min<double>(left, mine.term)); };
   if (const double left = LeftOf(REMAIN_COUNTER_TIME_MITHRIL); left > 0) resume(mithrilMine, left);
@@ -99,9 +99,9 @@ void AdEnergyHandler::OnFrame() {
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 
-// What it yielded in a sleep is the vault's to pay.
+// What the mine yielded during a sleep is paid by the vault.
 void AdEnergyHandler::RunMine() {
-  // True at the end of a term. A mine that came with a restored record begins its first.
+  // True at the end of a term. A mine from a restored save begins its first term.
   const auto pays = [this](Countdown& mine) {
     const bool isOver = mine.Pass(awakeSeconds);
     if (!mine.IsRunning()) mine.Restart();
@@ -114,7 +114,7 @@ void AdEnergyHandler::RunMine() {
   if (pays(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD) MiningD->Play();
 }
 
-// The cool-down begins before the gift: no crash leaves the one without the other.
+// The cool-down begins before Grant, which saves: a crash can't keep only one of them.
 void AdEnergyHandler::OnClaim() {
   energyAd.Restart();
   Grant({Good::RaidEnergy, 1});

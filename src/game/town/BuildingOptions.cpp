@@ -30,7 +30,7 @@ using G = GuildLevels;
 
 constexpr Words kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarvesting{"AutoHarvesting"};
 
-// By building, in the order in which they stand on its panel.
+// By building, in the order on its panel.
 constexpr BuildingOption kOptions[] = {
     {building::Archery, 1, Training, 29, "archery-target", &L::AttackRange, &G::TarcherAtkRangeUpLv,
      "tarcheratkrangeup"},
@@ -72,7 +72,7 @@ constexpr BuildingOption kOptions[] = {
 static_assert(std::ranges::is_sorted(kOptions, {}, &BuildingOption::building),
               "OptionsOf finds a building's rows side by side.");
 
-// Larger tanks cost twice as much for each level.
+// From this level on, mana capacity costs twice as much.
 constexpr int kLargeMana = 15;
 
 void GiveNewArrows() {
@@ -88,7 +88,7 @@ std::span<const BuildingOption> OptionsOf(int building) {
   return std::ranges::equal_range(kOptions, building, {}, &BuildingOption::building);
 }
 
-int& BuildingOption::Bought() const {
+int& BuildingOption::StoredLevel() const {
   switch (kind) {
     case Arrows:
       return CastleTroop::Instance().typeArrow;
@@ -106,14 +106,14 @@ int& BuildingOption::Bought() const {
 }
 
 int BuildingOption::Level() const {
-  if (kind == Harvest) return 0;  // there is always more
+  if (kind == Harvest) return 0;  // it can always be bought again
   if (kind == Storage && TownPanels::Instance().isAutoHarvestPurchased) return mostLevels;
-  return kind == AutoHarvest ? TownPanels::Instance().isAutoHarvestPurchased : Bought();
+  return kind == AutoHarvest ? TownPanels::Instance().isAutoHarvestPurchased : StoredLevel();
 }
 
 bool BuildingOption::IsOpen() const {
-  const BuildingData& home = TownBuildings::Instance().buildingData[building];
-  return home.isHave && home.level >= opensAt;
+  const BuildingData& data = TownBuildings::Instance().buildingData[building];
+  return data.isHave && data.level >= opensAt;
 }
 
 int BuildingOption::Price() const {
@@ -134,7 +134,7 @@ int BuildingOption::Price() const {
   }
 }
 
-// What the store gives costs nothing, and the harvest is the player's own.
+// The store's gifts and the harvest cost nothing.
 Price BuildingOption::Asked() const {
   return {PaysGems() ? Currency::Gem : Currency::Mithril, IsInStore() || kind == Harvest ? 0 : Price()};
 }
@@ -182,7 +182,7 @@ std::string BuildingOption::Description() const {
   }
 }
 
-std::string BuildingOption::Standing() const {
+std::string BuildingOption::StatusText() const {
   const Lang& lang = Lang::Get();
   if (kind == HireForGems) {
     Mine::Instance().OutputGemCal();
@@ -193,11 +193,11 @@ std::string BuildingOption::Standing() const {
   if (Level() >= mostLevels) return lang.MaxLevel();
   if (kind == Hire) return fmt::format("{} / {}", Level(), mostLevels);
   if (kind == Arrows) return Level() == 0 ? lang.Arrow1d() : lang.Arrow2d();
-  // Miners and vault begin with a first level; training begins below it.
+  // Miners and vault start at level 1. Training starts at 0, shown as 1.
   return fmt::format("Lv. {}", kind == Miners || kind == Storage ? Level() : Level() + 1);
 }
 
-void BuildingOption::Settle() const {
+void BuildingOption::ApplyPurchase() const {
   if (kind == Arrows) return GiveNewArrows();
   if (kind == ManaCapacity || kind == ManaRecovery) return CastleManager::Instance()->calculateCastleStat();
   if (kind != Training) return;
@@ -205,7 +205,7 @@ void BuildingOption::Settle() const {
   isOnWall ? CastleTroop::Instance().UpdateCastleTroopStat() : FrontTroop::Instance().UpdateFrontTroopStat();
 }
 
-// Miners come one by one.
+// Each purchase brings one miner.
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
     return Purchase(
@@ -225,8 +225,8 @@ void BuildingOption::Buy() const {
   if (IsInStore()) return BuyInStore();
   if (!Pay(Asked())) return;
   if (kind == Training) power.ExCalCombatPowFTroop();
-  ++Bought();
-  Settle();
+  ++StoredLevel();
+  ApplyPurchase();
   if (kind == Training) power.PostCalCombatPowFTroop();
   if (PaysGems() && Level() < mostLevels)
     OutsideHooks::Instance().AnalyticsUseDia(event, std::to_string(Price()));

@@ -1,6 +1,6 @@
-// What the town's buildings sell once they stand: training for the troops and mana for the castle, paid in
-// gems; faster miners and a larger vault, paid in mithril; more miners and a vault without limits from the
-// store; and the vault hands out what it has put aside. A building's level opens its options one by one.
+// What the town's buildings sell: training for the troops and mana for the castle, paid in gems; faster
+// miners and a larger vault, paid in mithril; more miners and an unlimited vault, from the store. The vault's
+// option pays out its mithril. Each option opens at a level of its building.
 #pragma once
 
 #include "game/core/Price.h"
@@ -30,7 +30,7 @@ struct BuildingOption {
   int mostLevels;
   const char* picture;
   Words name{};
-  int GuildLevels::*level = nullptr;  // where the levels are not the troops' or the mine's own
+  int GuildLevels::*level = nullptr;  // null if the level is stored elsewhere
   const char* event = "";             // its name in the analytics
 
   bool IsOpen() const;
@@ -39,18 +39,18 @@ struct BuildingOption {
   bool PaysGems() const { return kind < Kind::Miners; }
   drask::Price Asked() const;
   bool IsInStore() const { return kind >= Kind::Hire; }
-  Ration StoreRation() const;  // of what is there
+  Ration StoreRation() const;  // when the store gives it
   std::string PriceText() const;
   std::string Description() const;
-  std::string Standing() const;  // the line below: its level, or what the next step is worth
+  std::string StatusText() const;  // the second line: its level or its effect
   void Buy() const;
 
  private:
-  int& Bought() const;
+  int& StoredLevel() const;
   void BuyInStore() const;
-  void Settle() const;
+  void ApplyPurchase() const;
 };
 
-std::span<const BuildingOption> OptionsOf(int building);  // none where nothing is for sale yet
+std::span<const BuildingOption> OptionsOf(int building);  // empty for a building that sells nothing
 
 }  // namespace drask

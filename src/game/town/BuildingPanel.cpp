@@ -22,10 +22,10 @@ void RenderRow(const BuildingPanel::Row& row) {
   const BuildingOption& option = *row.option;
   const bool isComplete = option.Level() >= option.mostLevels, isOpen = option.IsOpen();
   row.description->SetText(option.Description());
-  row.level->SetText(option.Standing());
+  row.level->SetText(option.StatusText());
   Show(row.buy, isOpen && !isComplete);
   row.buy->object->GetInChildren<Label>()->SetText(option.PriceText());
-  // What is given on a later day isn't had for a level.
+  // Some options open only on a later day, whatever the building's level.
   const bool isTooEarly = option.IsInStore() && option.StoreRation().IsTooEarly();
   row.state->SetText(isTooEarly ? option.PriceText() : fmt::format("Lv. {}", option.opensAt));
   Show(row.state->object->Parent(), !isOpen && !isComplete);
@@ -62,17 +62,17 @@ void BuildingPanel::Back() {
 }
 
 Price BuildingPanel::UpgradePrice() const {
-  const BuildingData& home = TownBuildings::Instance().buildingData[building];
-  return {Currency::Mithril, home.cost * home.level * home.level};
+  const BuildingData& data = TownBuildings::Instance().buildingData[building];
+  return {Currency::Mithril, data.cost * data.level * data.level};
 }
 
 void BuildingPanel::Refresh() {
   const Lang& lang = Lang::Get();
   TownBuildings& town = TownBuildings::Instance();
-  const BuildingData& home = town.buildingData[building];
-  const bool isComplete = home.level >= town.MostLevels(building);
+  const BuildingData& data = town.buildingData[building];
+  const bool isComplete = data.level >= town.MostLevels(building);
   title->SetText(lang.BuildingName(building));
-  level->SetText(isComplete ? lang.MaxLevel() : fmt::format("Lv. {}", home.level));
+  level->SetText(isComplete ? lang.MaxLevel() : fmt::format("Lv. {}", data.level));
   Show(upgrade->object->Parent(), !isComplete);
   upgrade->object->GetInChildren<Label>()->SetText(NumberFormats::DisplayNumberShort(UpgradePrice().amount));
   for (const Row& row : rows) RenderRow(row);

@@ -20,16 +20,16 @@ class BuildingPanel : public Panel {
 
   int building = 0;
   engine::Label *title = nullptr, *level = nullptr;
-  engine::Label* income = nullptr;   // of the mine, a minute
-  engine::Object* bubble = nullptr;  // advises a vault to who has none
+  engine::Label* income = nullptr;   // the mine's mithril per minute
+  engine::Object* bubble = nullptr;  // suggests a vault while the player has none
   engine::Button* upgrade = nullptr;
   std::vector<Row> rows;
 
   Price UpgradePrice() const;
   void Refresh() override;
-  void Back() override;  // and the camera glides back to the town
+  void Back() override;  // also moves the camera back to the town
   void OnCreate() override;
-  void OnFrame() override;  // the vault fills while the player looks
+  void OnFrame() override;  // updates the vault's mithril
 
  private:
   int shownMithril_ = 0;

@@ -10,7 +10,7 @@
 
 namespace drask {
 
-// Signs are written over everything: they would stand before the building that a panel shows.
+// Texts in the world are drawn over everything, so the signs would cover the building that a panel shows.
 void GetPriceBuilding::OnStart() {
   PanelStack::Instance()->onSwitched.Add(object, [this](const Panel&, bool) {
     const bool isInSight = !PanelStack::Instance()->Top();

@@ -1,5 +1,5 @@
-// The town's mine: what it yields in a term, and what the vault has kept while the player was away. Its
-// clocks are AdEnergyHandler's.
+// The town's mine: its yield per term, and what it yielded while the player was away. Its countdowns are in
+// AdEnergyHandler.
 #pragma once
 
 #include <cstdint>
@@ -17,22 +17,22 @@ class Mine {
   int NumMiner = 1, NumGemMiner = 0;
   int MinerLevel = 0, StorageLevel = 0;
   bool isAutoHarvest = false;
-  int64_t outputMithril = 0;  // a term
+  int64_t outputMithril = 0;  // per term
   int outputGem = 0;
   int storageLimit = 0;  // mithril that the vault holds
 
   void OutputMithrilCal();
   void OutputGemCal();
   void StorageLimitCal();
-  int64_t RoomFor(int64_t mithril) const;  // as much of it as the vault holds
+  int64_t RoomFor(int64_t mithril) const;  // limited to what the vault holds
 
   static constexpr int kMostMiners = 10, kMostGemMiners = 15;
-  // A new miner brings a term's yield with him.
+  // A new miner pays one term's yield at once.
   void MinerNumUpgrade(int num);
   void GemMinerNumUpgrade(int num);
   void AutoHarvestPurchase();  // the vault has no limit from now on
 
-  // What the time away has yielded: SetOfflineMithril tells the player, GetOfflineMithril pays it.
+  // What an absence has yielded: SetOfflineMithril shows it, GetOfflineMithril pays it.
   int64_t offlineAmount = 0;
   int offlineAmountGem = 0;
   bool getOfflineMithrilSuccess = false;

@@ -22,7 +22,7 @@ namespace {
 
 constexpr int kDay = 86'400;  // seconds
 
-// At home or in the town, and with nothing else to look at. The way to a battle is flown behind a curtain.
+// No battle runs, no panel is open, and no curtain hides a flight to a battle.
 bool IsFree() {
   return !Battles::Instance().Running() && !Curtain::Instance()->IsDown() &&
          !PanelStack::Instance()->IsAnythingOpen();
@@ -51,10 +51,10 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   if (std::abs(ahead) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(ahead);
   mine.owedSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);
   if (mine.owedSeconds > 0) Offer();
-  else Hide(GetOfflineRewardPanel);  // a sleep had brought it sooner
+  else Hide(GetOfflineRewardPanel);  // a sleep of the computer may have opened it before
 }
 
-// Added to what is owed already, also to a long absence whose web time is still to come.
+// Adds to what is owed already, also to a long absence that still waits for the web time.
 void OfflinePanel::OfferSleptIncome(int64_t seconds) {
   if (!TownBuildings::Instance().Owns(building::Vault)) return;
   Mine& mine = Mine::Instance();
@@ -68,8 +68,8 @@ void OfflinePanel::Offer() {
   Routines::Keep(offering_, OfferUntilPaid(), {.owner = GetOfflineRewardPanel->Parent()});
 }
 
-// Whenever the player has time, until he has taken it: a restored game closes the offer with everything else.
-// A moment later than that: who presses Escape twice would take the reward unseen.
+// Opens the offer again until it is taken, as restoring a save closes every panel. Waits a moment after the
+// last panel: a double press of Escape would take the reward unseen.
 Routine OfflinePanel::OfferUntilPaid() {
   constexpr float kCalmSeconds = 1;
   float calm = 0;

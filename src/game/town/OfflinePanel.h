@@ -1,5 +1,4 @@
-// Greets a player who comes back: what the mine has brought into the vault meanwhile. All absences are one
-// sum that grows until he has taken it.
+// Shows a returning player what the mine has yielded meanwhile. All absences add up until he takes the sum.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -18,7 +17,7 @@ class OfflinePanel : public virtual FieldList {
   void CalOfflineMithril(int64_t now);
   void OfferSleptIncome(int64_t seconds);  // the computer has slept with the game open
   static constexpr int kAdvertisementFactor = 3;
-  void TakeOfflineIncome(int factor);  // pays all that is owed, the mithril so many times
+  void TakeOfflineIncome(int factor);  // pays all that is owed, the mithril multiplied by `factor`
   void CloseOfflinePanel();
 
   Field<engine::Object> GetOfflineRewardPanel{this, "GetOfflineRewardPanel"}, OfflineGem{this, "OfflineGem"};
@@ -27,7 +26,7 @@ class OfflinePanel : public virtual FieldList {
   Field<engine::Button> OfflineCollectBtn{this, "OfflineCollectBtn"}, OfflineAdBtn{this, "OfflineAdBtn"};
 
  private:
-  void Offer();  // what is owed, at once or as soon as he has time
+  void Offer();  // shows what is owed, at once or as soon as no panel or battle is open
   engine::Routine OfferUntilPaid();
   void ShowOffer();
 

@@ -16,15 +16,15 @@ using namespace engine;
 
 void Scarecrow::OnCreate() {
   object->Get<Selectable>()->onSelect.Add([this] {
-    if (!Battles::Instance().Running()) TouchScareCrow();  // spells are aimed past him then
+    if (!Battles::Instance().Running()) TouchScareCrow();  // in a battle, taps aim skills
   });
 }
 
 void Scarecrow::TouchScareCrow() {
-  constexpr int kPatience = 29;
+  constexpr int kTapsNeeded = 29;
   object->Get<Animator>()->SetTrigger("Click");
   TdManager& town = *TdManager::Instance();
-  if (++countH < kPatience || town.getHiddenHero1 != 0) {
+  if (++countH < kTapsNeeded || town.getHiddenHero1 != 0) {
     SoundManager::Instance()->SbasicUI(SoundManager::Instance()->PowerUp, 1);
     return;
   }
@@ -39,7 +39,7 @@ void Scarecrow::GetHiddenHero() {
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->PowerUp2, 1);
   Grant({.good = Good::HeroCards, .amount = kCards, .which = kHiddenHero});
   if (!Golath) return;
-  // In the town, so that he is out of sight with it.
+  // A child of the town, so that both are hidden together.
   Object& hero = object->world.pool.Spawn(*Golath, object->Parent(), [this](Object& made) {
     made.SetPosition(object->Position() + glm::vec3(0, 0, 2));
   });

@@ -1,4 +1,4 @@
-// Stands in the town and bears being poked. Who never tires of it finds a hero whom nobody else knows.
+// A scarecrow in the town. Tapping it often enough reveals a hidden hero.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -8,8 +8,8 @@ namespace drask {
 
 class Scarecrow : public engine::Component {
  public:
-  const engine::Template* Golath = nullptr;  // the hidden hero as he shows himself; set by the scene
-  int countH = 0;                            // touches since the game was started
+  const engine::Template* Golath = nullptr;  // the hidden hero's model; set by the scene
+  int countH = 0;                            // taps since the game was started
 
   void TouchScareCrow();
 

@@ -81,7 +81,7 @@ void TownBuildings::NameBuildings() {
   }
 }
 
-// Repeated after a restore: what was wired before is replaced.
+// Called again after a restore: replaces the earlier handlers.
 void TownBuildings::WireBuildings() {
   for (int i = 0; i < kTownBuildings; ++i) {
     auto* touch = Buildings[i] ? Buildings[i]->Get<Selectable>() : nullptr;

@@ -1,4 +1,4 @@
-// The ten buildings of the town, which are bought once and raised by level.
+// The ten buildings of the town, each bought once and then upgraded.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,14 +14,14 @@ class TownBuildings : public OwnedBuildings {
 
   int MostLevels(int buildingIdx) const;
   void InitBuildings();  // the models show the saved state
-  void WireBuildings();  // to who taps them
+  void WireBuildings();  // sets what a tap on them does
   void NameBuildings();  // in the player's language, also on the signs of the empty sites
   void PurchaseBuilding(int buildingIdx);
   void UpgradeBuilding(int buildingIdx);
-  void PointOut(int buildingIdx) const;  // a troop waits for it
-  void SelectBuilding(int buildingIdx);  // a tap: opens an owned building, offers another
+  void PointOut(int buildingIdx) const;  // marks a building that a troop needs
+  void SelectBuilding(int buildingIdx);  // a tap: opens the building's panel, or offers it
 
-  // While the town is fought for nobody enters a building, and the empty sites are out of the way.
+  // During town defense, buildings can't be tapped and empty sites are hidden.
   void OffBuildingTD() const { SwitchBuildings(false); }
   void OnBuildingTD() const { SwitchBuildings(true); }
 

@@ -22,14 +22,14 @@ using namespace engine;
 
 namespace {
 
-// What a building is for, and what must stand before it can be bought.
+// What a building is for, and what is required to buy it.
 struct Offer {
   const char* picture;
-  SoundClips::Clip SoundClips::*sound;  // of its own panel
+  SoundClips::Clip SoundClips::*sound;  // played when its panel opens
   Words description;
   int needs = -1;  // another building
   Words needsNotice{};
-  int Levels::*track = nullptr;  // a level that must be higher
+  int Levels::*track = nullptr;  // a level that must be higher than `above`
   int above = 0;
   Words levelNotice{};
 };
@@ -85,7 +85,7 @@ void TownPanels::OfferBuilding(int buildingIdx) {
   }
   if (BuildingCancelBtn) BuildingCancelBtn->Bind([this] { Hide(PurchaseBuildingPanel); });
   Show(BuildingCancelBtn);
-  // Above the bag, which leads here too.
+  // Opens above the bag's panel, which leads here, too.
   if (Panel* sign = PurchaseBuildingPanel ? PurchaseBuildingPanel->Get<Panel>() : nullptr) sign->Open();
 }
 
@@ -99,8 +99,8 @@ void TownPanels::OpenBuildingPanel(int buildingIdx) {
   if (buildingIdx == building::Market) return PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
   BuildingPanel* panel = BuildingPanels[buildingIdx];
   if (!panel) return Dialogs::Instance().AlertTextShow(Lang::Get().BuildingName(buildingIdx));
-  const Object* home = TownBuildings::Instance().Buildings[buildingIdx];
-  if (home) CameraViews::Instance().MoveToTargetCam(home->Get<BuildingInfo>()->view);
+  const Object* model = TownBuildings::Instance().Buildings[buildingIdx];
+  if (model) CameraViews::Instance().MoveToTargetCam(model->Get<BuildingInfo>()->view);
   panel->Open();
 }
 

@@ -1,4 +1,4 @@
-// The sign that offers a building of the town, with its price and what must stand first.
+// The panel that offers a building of the town, with its price and requirements.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -30,7 +30,7 @@ class TownPanels : public virtual FieldList {
   static const char* PictureOf(int buildingIdx);
 
   std::array<engine::Ref<BuildingPanel>, kTownBuildings>
-      BuildingPanels;  // empty where nothing is for sale yet
+      BuildingPanels;  // null for buildings that sell nothing
 
   bool isAutoHarvestPurchased = false, isNewAccount = false;
 };

@@ -1,4 +1,4 @@
-// Who lives in the town, while it is fought for: they run for the market, and come back when it is over.
+// The people of the town: before a town defense they run to the market, and return when it is over.
 #pragma once
 
 #include "engine/object/World.h"
@@ -9,7 +9,7 @@ class Townsfolk : public engine::Component {
  public:
   static Townsfolk* Instance() { return engine::World::Single<Townsfolk>("Townsfolk"); }
 
-  void Flee();    // whoever can
+  void Flee();    // all who can walk
   void Vanish();  // animals and the posted guards too
   void ComeBack();
 

@@ -18,7 +18,7 @@ void Vault::StopStorageCal() { Routines::Kill(filling_); }
 Routine Vault::storageCal() {
   constexpr float kShareOfMinute = 0.0167f;
   for (double passed = 0;; --passed) {
-    // A second, however fast the battles run, and however seldom a hidden window is drawn.
+    // One real second, whatever the game's speed, and even if a hidden window draws few frames.
     for (; passed < 1; passed += AdEnergyHandler::Instance()->awakeSeconds) co_await NextFrame();
     if (!TownBuildings::Instance().Owns(building::Vault)) continue;
     Mine& mine = Mine::Instance();

@@ -1,5 +1,5 @@
-// While the game runs, the vault puts a little of the miners' work aside, up to its capacity. The player
-// harvests it when he likes, after a restart too.
+// While the game runs, the vault stores a part of the mine's yield, up to its capacity. The player can
+// harvest it at any time, also after a restart.
 #pragma once
 
 #include "engine/object/World.h"
@@ -12,7 +12,7 @@ class Vault : public engine::Component {
 
   int storageMithril = 0;
 
-  void StorageCal();  // begins anew
+  void StorageCal();  // restarts the routine that fills it
   void StopStorageCal();
   void HarvestMithril();
 

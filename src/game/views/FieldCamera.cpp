@@ -1,4 +1,4 @@
-// The camera away from the castle: it stands where the battle's field says, and goes along with the party.
+// The camera away from the castle: the battlefield's settings place it, and it follows the party.
 #include <numeric>
 
 #include "engine/look/Figure.h"
@@ -16,26 +16,26 @@ using namespace engine;
 
 namespace {
 
-// Fields of view: who waits for the start sees the land and what is ahead, and the fight fills the picture.
+// Fields of view: before the start the picture shows the land ahead; in the fight the units fill it.
 constexpr float kClosest = 28, kWidest = 44, kWaiting = 40;
-constexpr float kAheadInFight = 4;  // the look leads the crowd by so much at most
+constexpr float kAheadInFight = 4;  // the camera looks ahead of the crowd by this much at most
 
-struct Company {
+struct PartyExtent {
   glm::vec2 middle{0};        // x and z
-  glm::vec2 crowd{0};         // where most of them are: who shoots far or runs ahead counts little
-  float depth = 0;            // of that crowd
-  glm::vec2 low{0}, high{0};  // the outermost of those who are led
+  glm::vec2 crowd{0};         // the median, which units far behind or ahead hardly change
+  float depth = 0;            // of the crowd
+  glm::vec2 low{0}, high{0};  // bounds of the steered units
 };
 
-// The value that this share of them stays below; reorders them.
+// The value that a share of all values stays below (0.5: the median). Reorders `values`.
 float ValueAt(std::vector<float>& values, float share) {
   const auto place = values.begin() + static_cast<std::ptrdiff_t>(share * (values.size() - 1) + 0.5f);
   std::ranges::nth_element(values, place);
   return *place;
 }
 
-// In town defense some keep to themselves, and would hold the picture back.
-bool IsLed(const Object& unit) {
+// In town defense some units don't follow the joystick; they would hold the camera back.
+bool IsSteered(const Object& unit) {
   const auto* mover = unit.Get<TankerMoveController>();
   return mover && mover->FollowsStick() && mover->heroState != MoveBase::HeroState::Dead;
 }
@@ -46,12 +46,12 @@ glm::vec3 DrawnPlace(const Object& unit) {
   return body ? glm::vec3(body->PlaceAt(unit.world.clock.stepShare)[3]) : unit.Position();
 }
 
-// Nobody there: none.
-std::optional<Company> Measure(const Battlefield& field) {
+// Empty if the party has no active unit.
+std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
   const FieldUnits& units = FieldUnits::Instance();
   const Object* soldiers = field.hasSoldiers && !field.eye.heroesOnly ? units.TroopContainer.Get() : nullptr;
   std::vector<float> across, along;
-  std::vector<glm::vec2> led;
+  std::vector<glm::vec2> steered;
   for (const Object* container : {soldiers, static_cast<const Object*>(units.PartyContainer().Get())}) {
     if (!container) continue;
     for (const Object* unit : container->Children()) {
@@ -59,29 +59,29 @@ std::optional<Company> Measure(const Battlefield& field) {
       const glm::vec3 place = field.isSteered ? DrawnPlace(*unit) : unit->Position();
       across.push_back(place.x);
       along.push_back(place.z);
-      if (IsLed(*unit)) led.emplace_back(across.back(), along.back());
+      if (IsSteered(*unit)) steered.emplace_back(across.back(), along.back());
     }
   }
   if (along.empty()) return std::nullopt;
   const auto mean = [](const std::vector<float>& values) {
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
   };
-  constexpr float kFew = 0.2f;  // at either end
-  Company company{.middle = {mean(across), mean(along)},
-                  .crowd = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
-                  .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
-  if (led.empty()) led.push_back(company.middle);
-  company.low = company.high = led.front();
-  for (const glm::vec2 place : led)
-    company.low = glm::min(company.low, place), company.high = glm::max(company.high, place);
-  return company;
+  constexpr float kFew = 0.2f;  // the share of units that is left out at either end
+  PartyExtent party{.middle = {mean(across), mean(along)},
+                    .crowd = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
+                    .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
+  if (steered.empty()) steered.push_back(party.middle);
+  party.low = party.high = steered.front();
+  for (const glm::vec2 place : steered)
+    party.low = glm::min(party.low, place), party.high = glm::max(party.high, place);
+  return party;
 }
 
-// The middle between the party's outermost and the enemies, of whom the near ones count most. The party
-// itself stays above the lower edge and clear of the buttons at the sides.
-glm::vec2 MiddleOfFight(const Company& party, float watched) {
+// The middle between the party's bounds and the enemies, among which near ones count most. The party itself
+// stays above the picture's lower edge, and clear of the buttons at the sides.
+glm::vec2 MiddleOfFight(const PartyExtent& party, float watched) {
   constexpr float kNear = 6;
-  constexpr float kBelow = 4, kBeside = 12;  // so far from the middle at most
+  constexpr float kBelow = 4, kBeside = 12;  // the greatest distances from the middle
   const glm::vec2 own = (party.low + party.high) / 2.0f;
   const TargetLists& enemies = TargetLists::Instance();
   glm::vec2 foes{0};
@@ -100,41 +100,40 @@ glm::vec2 MiddleOfFight(const Company& party, float watched) {
   return {std::max(middle.x, party.high.x - kBelow), std::clamp(middle.y, own.y - play, own.y + play)};
 }
 
-// Where the camera stands, how it is turned, and how much it sees.
-struct Sight {
+struct CameraPose {
   glm::vec3 place;
   glm::quat turn;
   float fieldOfView;
 };
 
-Sight SightOf(const Camera& camera) {
+CameraPose PoseOf(const Camera& camera) {
   return {camera.object->Position(), camera.object->Rotation(), camera.fieldOfView};
 }
 
-void Take(Camera& camera, const Sight& sight) {
-  camera.object->SetPosition(sight.place);
-  camera.object->SetRotation(sight.turn);
-  camera.fieldOfView = sight.fieldOfView;
+void ApplyPose(Camera& camera, const CameraPose& pose) {
+  camera.object->SetPosition(pose.place);
+  camera.object->SetRotation(pose.turn);
+  camera.fieldOfView = pose.fieldOfView;
 }
 
-Sight Mix(const Sight& from, const Sight& to, float share) {
+CameraPose Mix(const CameraPose& from, const CameraPose& to, float share) {
   return {glm::mix(from.place, to.place, share), glm::slerp(from.turn, to.turn, share),
           glm::mix(from.fieldOfView, to.fieldOfView, share)};
 }
 
-// As the party stands now. `focus` is kept from one look to the next; `pace` is the share of the way to where
-// the fight has moved.
-Sight SightOfParty(glm::vec2& focus, float pace) {
+// The camera's pose for the party's current position. `focus` is kept between calls, and moves by the share
+// `pace` towards the middle of the fight.
+CameraPose PoseForParty(glm::vec2& focus, float pace) {
   const Battlefield& field = Battles::Instance().field();
   const Battlefield::Eye& eye = field.eye;
   TroopOrders& orders = TroopOrders::Instance();
   float depth = 0;
-  if (const std::optional<Company> company = Measure(field)) {
-    orders.c2 = company->middle.x;
-    orders.c = company->middle.y;
-    depth = company->depth;
-    if (eye.watched > 0) focus = glm::mix(focus, MiddleOfFight(*company, eye.watched), pace);
-    else focus = field.isSteered ? company->middle : company->crowd;
+  if (const std::optional<PartyExtent> party = MeasureParty(field)) {
+    orders.c2 = party->middle.x;
+    orders.c = party->middle.y;
+    depth = party->depth;
+    if (eye.watched > 0) focus = glm::mix(focus, MiddleOfFight(*party, eye.watched), pace);
+    else focus = field.isSteered ? party->middle : party->crowd;
   }
   const bool isWaiting = Battles::Instance().isWaiting();
   const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
@@ -154,8 +153,8 @@ void ViewChanges::TrackField(float seconds) {
                 {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});
 }
 
-// A steered party is followed in every picture. A marching one is approached at an even pace, a second at a
-// time.
+// The camera follows a steered party in every frame. For a marching one it takes a new pose each second, and
+// moves there evenly.
 Routine ViewChanges::FollowParty(float arrival) {
   if (!MainCamera) co_return;
   const Clock& clock = World::Current().clock;
@@ -164,19 +163,19 @@ Routine ViewChanges::FollowParty(float arrival) {
   camera.isOrthographic = false;
   glm::vec2 focus{0};
   for (float passed = 0; passed < arrival; passed += clock.delta) {
-    Take(camera, Mix(SightOf(camera), SightOfParty(focus, 1), passed / arrival));
+    ApplyPose(camera, Mix(PoseOf(camera), PoseForParty(focus, 1), passed / arrival));
     co_await NextFrame();
   }
-  Take(camera, SightOfParty(focus, 1));
+  ApplyPose(camera, PoseForParty(focus, 1));
   co_await NextFrame();
   while (true) {
-    constexpr float kHaste = 2.5f;  // nobody's coming or falling makes it jump
-    const Sight from = SightOf(camera), to = SightOfParty(focus, 1 - std::exp(-kHaste * clock.delta));
+    constexpr float kHaste = 2.5f;  // moves smoothly, also when a unit appears or dies
+    const CameraPose from = PoseOf(camera), to = PoseForParty(focus, 1 - std::exp(-kHaste * clock.delta));
     for (float passed = 0; !isSteered && passed < 1; passed += clock.delta) {
-      Take(camera, Mix(from, to, passed));
+      ApplyPose(camera, Mix(from, to, passed));
       co_await NextFrame();
     }
-    Take(camera, to);
+    ApplyPose(camera, to);
     if (isSteered) co_await NextFrame();
   }
 }

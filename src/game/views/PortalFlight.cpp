@@ -14,9 +14,9 @@ namespace {
 
 constexpr float kInSeconds = 1, kOutSeconds = 2, kCloseSeconds = 1.5f;
 
-// How each kind of battle is reached.
+// The flight to each kind of battle.
 struct FlightRow {
-  bool hums = false;      // the portal is heard all the way
+  bool hums = false;      // the portal's sound plays during the flight
   bool comesOut = false;  // through an arch; else the camera is simply there
   float size = 1;         // of that arch
 };
@@ -73,7 +73,7 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   if (row.comesOut) co_await CloseExit(row.size);
 }
 
-// The army walks on meanwhile, and the way ends beside it.
+// From the exit, the camera moves to its place beside the army, which may walk on meanwhile.
 Routine PortalFlight::ComeOut() {
   ViewChanges& views = ViewChanges::Instance();
   Object& camera = *views.MainCamera->object;
@@ -83,7 +83,7 @@ Routine PortalFlight::ComeOut() {
   co_await Seconds(kOutSeconds);
 }
 
-// Gone with the battle: who has left it at once may fly again.
+// Ends with the battle: a player who leaves it at once can fly again.
 Routine PortalFlight::CloseExit(float size) {
   if (!exit) co_return;
   for (float left = kCloseSeconds; left > 0 && Battles::Instance().Running();

@@ -1,4 +1,4 @@
-// The way to another land: the town's portal swallows the camera and lets it out where the battle waits.
+// The camera's flight to another land: into the town's portal, and out where the battle takes place.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,13 +14,13 @@ class PortalFlight : public engine::Component {
   // out.
   const engine::Object *entrance = nullptr, *exitEye = nullptr;
   engine::Object* exit = nullptr;
-  engine::Object *portal = nullptr, *view = nullptr;  // in the town, and from where one looks at it
+  engine::Object *portal = nullptr, *view = nullptr;  // in the town, and the camera's place in front of it
 
-  // Calls `arrive`, which prepares a battle, while the screen is dark, and Battle::Reached once the camera
-  // has come out.
+  // Calls `arrive`, which prepares a battle, while the screen is dark, and Battle::OnCameraArrived once the
+  // camera has come out.
   void Fly(StageKind kind, std::function<void()> arrive);
   bool IsFlying() const { return run_.IsRunning(); }
-  void Cancel();  // the game begins anew: nobody arrives
+  void Cancel();  // another save is loaded: `arrive` isn't called any more
 
  private:
   engine::Routine Journey(StageKind kind, std::function<void()> arrive);

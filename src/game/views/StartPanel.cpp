@@ -15,7 +15,7 @@ const Tag kTitleFlash{"DTC"};
 }  // namespace
 
 void StartPanel::OnCreate() {
-  // While the buttons slide away nobody starts twice, and a battle doesn't wait for a title to fade.
+  // While the buttons slide away, a second tap must not start another battle, and no title may stay.
   Battles::Instance().onBegin.Add(object, [this] {
     for (const Offer& offer : offers_) offer.start->object->Get<Image>()->catchesTouches = false;
     HideTitles();

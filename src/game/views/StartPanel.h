@@ -1,5 +1,5 @@
-// The defenses that the castle view offers, one at a time: a switch leads from one to the next. Each mode
-// brings its start button and whatever else shows while it is offered.
+// The defense modes that the castle view offers, one at a time: a switch changes to the next one. Each mode
+// adds its start button, a picture and a title.
 #pragma once
 
 #include "engine/object/World.h"
@@ -16,10 +16,10 @@ class StartPanel : public engine::Component {
     engine::Picture picture;          // on the switch that leads to it
     engine::Object* title = nullptr;  // shown for a moment after the switch
   };
-  int Add(const Offer& offer);  // its number; the first one is offered at the start
+  int Add(const Offer& offer);  // returns its number; the first one is offered at the start
   bool Offers(int number) const { return offered_ == number; }
 
-  void OfferFirst();  // the others may not be open yet in a game that was brought back
+  void OfferFirst();  // a restored save may not have opened the others yet
   void DefenseModeSwitch();
   void EnableStartButtons(bool on = true);
 

@@ -46,7 +46,7 @@ void EnterTown() {
   ShowView(View::Town);
 }
 
-// What ends every battle when the town comes into view.
+// Removes what a battle leaves behind, when the town comes into view.
 void LeaveBattles() {
   Hide(BattlePanels::Instance().GameOverUI);
   TheHud().ShowCanvases(true);
@@ -150,7 +150,7 @@ void ViewChanges::ViewChangeFunc(int variant) {
 
 void ViewChanges::ToggleView() {
   viewType = viewType == 0 ? 2 : 0;
-  Routines::Kill(kCloseUp);  // one that has just begun would lead back to the other view
+  Routines::Kill(kCloseUp);  // a running close-up would lead back to the other view
   ViewChangeFunc(viewType);
   TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(viewType == 0 ? Lang::Get().view1()
                                                                            : Lang::Get().view2());

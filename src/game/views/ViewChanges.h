@@ -1,5 +1,4 @@
-// From one view to another, castle, town or battle: the camera, the music, who stands on the field, and what
-// of the interface shows.
+// Changes between the views of castle, town and battle: the camera, the music, the units and the interface.
 #pragma once
 
 #include "game/ui/CameraViews.h"

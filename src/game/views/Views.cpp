@@ -77,7 +77,7 @@ std::vector<Row> Rows() {
       {Of(hud.MpPotionBtn), in_view::Battle, Feature::Potions},
       {Of(hud.HealBtn), in_view::Battle, Feature::Potions},
       {Of(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAway && !isInTown},
-      // What the player opened in the view that he leaves
+      // Opened by the player in the last view
       {Of(hud.CastleUpgradeBtnObj10), in_view::Nowhere},
       {Of(hud.CastleTroopUpgradeBtnObj10), in_view::Nowhere},
       {Of(hud.FrontTroopUpgradeBtnObj10), in_view::Nowhere},
@@ -87,8 +87,8 @@ std::vector<Row> Rows() {
   return rows;
 }
 
-// The army stays at its posts while the player is in the town. A tall window shows that ground too, without
-// the castle.
+// While the player is in the town, the army stays at its posts, but is hidden: a tall window also shows that
+// ground, without the castle.
 void VeilArmy(bool isVeiled) {
   const FieldUnits& units = FieldUnits::Instance();
   for (Object* posts : {units.HeroContainer.Get(), units.TowerContainer.Get(), units.TroopContainer.Get(),
@@ -110,7 +110,7 @@ void AddToViews(ViewItem item) { Views::Instance()->items.push_back(std::move(it
 void ShowView(View view) {
   GameFlow::Instance().shownView = view;
   VeilArmy(view == View::Town);
-  // Whoever was tapped in the last view shows his reach no longer.
+  // A unit that was tapped in the last view no longer shows its range.
   Interface::Instance()->Select(nullptr);
   if (view != View::Town) SoundManager::Instance()->SbirdsStop();
   for (const Row& row : Rows()) Show(row.object, Shows(row));
@@ -123,7 +123,7 @@ void ShowView(View view) {
   const bool isTown = view == View::Town, isBattle = view == View::Battle;
   set(sheet, "defense", isBattle);
   set(sheet, "arrange", isTown);
-  set(sheet, "box", false);  // a close-up ends with the view that it was in
+  set(sheet, "box", false);  // a close-up ends with its view
   if (!isBattle) set(sheet, "town", isTown), set(sheet, "castle", !isTown);
   set(PowerDisplay::Instance().Pow, "isDisappear", view != View::Castle);
   CameraViews::Instance().onShown.Call(view);
