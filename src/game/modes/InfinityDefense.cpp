@@ -1,7 +1,9 @@
 #include "game/modes/InfinityDefense.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/Battles.h"
 #include "game/battle/waves/Arrival.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
@@ -11,7 +13,6 @@
 #include "game/items/Reward.h"
 #include "game/modes/InfinityScreen.h"
 #include "game/modes/SetInfinityRewardUI.h"
-#include "game/modes/WaveManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
 #include "game/services/GamesServiceManager.h"
@@ -28,13 +29,13 @@ using namespace engine;
 namespace {
 
 constexpr int kCheckpointGems = 20;
-constexpr int kCheckpointPrice = 30;  // in gems, to start there
+constexpr int kCheckpointPrice = 30;      // in gems, to start there
 constexpr int kGroupsPerRandomStage = 4;  // after the scripted stages
 constexpr float kShorterPause = 2;        // seconds less between groups than on a day
 constexpr float kBannerSeconds = 1.5f;
 
 const std::vector<EnemyGroup>* ScriptedStage(int stage) {
-  const auto& stages = Wave().infinityWaveData->waves;
+  const auto& stages = InfinityWaveData::Instance().waves;
   return stage < std::ssize(stages) ? &stages[stage].phases : nullptr;
 }
 
@@ -43,8 +44,7 @@ const std::vector<EnemyGroup>* ScriptedStage(int stage) {
 // ---- The start
 
 void InfinityDefense::InfinityCheckPoint() {
-  WaveManager& wave = Wave();
-  if (wave.Running() || IsLiningUp()) return;
+  if (Battles::Instance().Running() || IsLiningUp()) return;
   const int reached = StageProgress::Instance()->infinityCriteria2;
   if (reached < 1) return InfiStart(0);
   const Lang& lang = Lang::Get();
@@ -60,14 +60,14 @@ void InfinityDefense::InfinityCheckPoint() {
 }
 
 void InfinityDefense::InfiStart(int stage) {
-  if (!Wave().Running()) Wave().Prepare<InfinityDefense>(stage).Start();
+  if (!Battles::Instance().Running()) Battles::Instance().Prepare<InfinityDefense>(stage).Start();
 }
 
 void InfinityDefense::SetView() {
   HomeBattle::SetView();
-  WaveManager& wave = Wave();
-  ShowText(wave.MonsterNumText, "0");
-  ShowUntilEnd(wave.MonsterNum);
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  ShowText(spawner.MonsterNumText, "0");
+  ShowUntilEnd(spawner.MonsterNum);
   InfinityScreen::Instance()->SetInfinityDay(Day());
 }
 
@@ -76,7 +76,7 @@ void InfinityDefense::Play() {
   PlaySpeed::Instance().KeepTimeScaler();
   Dialogs::Instance().InfoAlertInfiTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
   RunSpawner(InfiMonGenerator());
-  Wave().MoveToFightPosition();
+  EnemySpawner::Instance().MoveToFightPosition();
 }
 
 // ---- Enemies
@@ -87,27 +87,28 @@ int InfinityDefense::StageLevel() const {
 
 Routine InfinityDefense::InfiMonGenerator() {
   co_await NextFrame();
-  WaveManager& wave = Wave();
-  wave.BeginSpawning(StageLevel());
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  spawner.BeginSpawning(StageLevel());
   co_await SendGroups([this] { return NextGroup(); });
 }
 
 // An empty group also skips the one after it.
 Arrival InfinityDefense::NextGroup() {
-  WaveManager& wave = Wave();
-  if (wave.phaseIdx > 0 && IsStageSpawned()) EnterNextStage();  // all its enemies are dead
-  wave.ShowEnemyLevel(StageLevel());
-  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = wave.phaseTerm - kShorterPause};
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  if (spawner.phaseIdx > 0 && IsStageSpawned()) EnterNextStage();  // all its enemies are dead
+  spawner.ShowEnemyLevel(StageLevel());
+  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kShorterPause};
   const std::vector<EnemyGroup>* scripted = ScriptedStage(infinityStage);
-  const auto& pool = wave.infinityWaveDataLoop->waves;
+  const auto& pool = InfinityWaveDataLoop::Instance().waves;
   const std::vector<EnemyGroup>* stage = scripted ? scripted : pool.empty() ? nullptr : &pool[0].phases;
   if (stage && !stage->empty()) {
-    const int place = scripted ? wave.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
+    const int place =
+        scripted ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
     const EnemyGroup& group = (*stage)[place];
-    if (group.members.empty()) ++wave.phaseIdx;
-    else arrival.group = &group, arrival.place = wave.DrawSpawnPoint(3);
+    if (group.members.empty()) ++spawner.phaseIdx;
+    else arrival.group = &group, arrival.place = spawner.DrawSpawnPoint(3);
   }
-  ++wave.phaseIdx;
+  ++spawner.phaseIdx;
   if (!IsStageSpawned()) return arrival;
   if (pace_ == Pace::Continuous) {
     EnterNextStage();
@@ -120,11 +121,12 @@ Arrival InfinityDefense::NextGroup() {
 
 bool InfinityDefense::IsStageSpawned() const {
   const std::vector<EnemyGroup>* stage = ScriptedStage(infinityStage);
-  return Wave().phaseIdx >= (stage ? static_cast<int>(stage->size()) : kGroupsPerRandomStage);
+  return EnemySpawner::Instance().phaseIdx >=
+         (stage ? static_cast<int>(stage->size()) : kGroupsPerRandomStage);
 }
 
 void InfinityDefense::EnterNextStage() {
-  Wave().phaseIdx = 0;
+  EnemySpawner::Instance().phaseIdx = 0;
   ++infinityStage;
   InfinityScreen::Instance()->SetInfinityDay(Day());
   if (pace_ == Pace::StageByStage)
@@ -147,7 +149,7 @@ void InfinityDefense::ReachCheckpoint() {
   }
   News::Instance().deeds.Call(Deed::ReachedStage, 1);
   // A run can last long: groups without enemies are removed.
-  for (Object* group : Wave().EnemyContainer->Children())
+  for (Object* group : EnemySpawner::Instance().EnemyContainer->Children())
     if (group->Children().empty()) World::Current().Destroy(group);
 }
 
@@ -157,7 +159,7 @@ void InfinityDefense::ReachCheckpoint() {
 void InfinityDefense::Lost() {
   HomeBattle::Lost();
   if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) {
-    panel->ShowRun(Wave().NumDeathEnemy, Day());
+    panel->ShowRun(EnemySpawner::Instance().NumDeathEnemy, Day());
     Owe({{Good::Mithril, Truncated<int64_t>(panel->myth)}});
   }
   News::Instance().deeds.Call(Deed::RanInfinity, 1);
