@@ -16,6 +16,7 @@
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
+#include "game/modes/BattlePanels.h"
 #include "game/modes/InfinityScreen.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
@@ -29,6 +30,8 @@
 #include "game/town/TownBuildings.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
 #include "game/views/StartPanel.h"
 
 namespace drask {
@@ -41,8 +44,6 @@ constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
 constexpr int kMostTries = 4, kMostInTwoEvenings = 11;  // with a night in between
 constexpr int kBeforeOldDay = 3, kOldDay = 500;         // defeats, and the day that he wins then
-
-UIManager& ui() { return *UIManager::Instance(); }
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
@@ -160,7 +161,7 @@ void Spend(const Spender& spender) {
     }
     if (Wallet::Instance().GetMithril() >= before) break;
   }
-  engine::Hide(ui().OkCancelDialog);  // the last try was too dear
+  engine::Hide(Dialogs::Instance().OkCancelDialog);  // the last try was too dear
 }
 
 int HostOf(int day) {
@@ -277,13 +278,13 @@ class EvenPlayer {
 
   // Plays a day with fixed groups: only after one does a lost random day draw others.
   void PlayOldDay() {
-    ui().DifficultySlider->SetValue(kOldDay);
+    Hud::Instance().DifficultySlider->SetValue(kOldDay);
     Battle();
     GoHome(Battles::Instance().state() == Battle::State::Clear);
   }
 
   float Battle() {
-    ui().WaveStartBtn->Click();
+    Hud::Instance().WaveStartBtn->Click();
     float seconds = 0;
     left_ = 1;
     met_ = 0;
@@ -315,13 +316,13 @@ class EvenPlayer {
   static void Order() {
     const bool walks = !TargetLists::Instance().spawnedMobList.empty() ||
                        !TargetLists::Instance().spawnedBossMobList.empty();
-    (walks ? ui().CommandGo : ui().CommandBack)->Click();
+    (walks ? Hud::Instance().CommandGo : Hud::Instance().CommandBack)->Click();
   }
 
   void GoHome(bool isWon) {
     Wait(3);
-    if (isWon) ui().ConquerRewardPanel->CloseBtn->Click();
-    else ui().GameOverUI->RestartBtn->Click();
+    if (isWon) BattlePanels::Instance().ConquerRewardPanel->CloseBtn->Click();
+    else BattlePanels::Instance().GameOverUI->RestartBtn->Click();
     Wait(3);
   }
   void Wait(float seconds) {
@@ -363,7 +364,7 @@ void ArriveAtDay(int day) {
   }
   Levels::Instance().SetDayWithUIUpdate(day);
   Wallet::Instance().EarnMithril(earnedUntil(day) - earned);
-  ui().ShowWhatIsOpen();
+  UIManager::Instance()->ShowWhatIsOpen();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero's place
   Spend(kSpenders[0]);
 }

@@ -1,13 +1,13 @@
 // Changes between the views of castle, town and battle: the camera, the music, the units and the interface.
 #pragma once
 
-#include "game/ui/CameraViews.h"
+#include "engine/object/World.h"
 
 namespace drask {
 
-class ViewChanges : public CameraViews {
+class ViewChanges {
  public:
-  static ViewChanges& Instance();
+  static ViewChanges& Instance() { return engine::World::Value<ViewChanges>(); }
 
   void MoveToTown();
   void MoveToTownDirect();
