@@ -14,7 +14,6 @@
 
 using namespace engine;
 using ::testing::ElementsAre;
-using ::testing::IsEmpty;
 using ::testing::UnorderedElementsAre;
 
 namespace drask {
