@@ -16,6 +16,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/session/GameData.h"
 #include "game/session/GameManager.h"
+#include "game/session/UIManager.h"
 #include "game/skills/AutoSkillHelper.h"
 #include "game/skills/HeroSkills.h"
 
@@ -114,7 +115,8 @@ struct DraskBattle {
     using namespace drask;
     world.random.Seed(7);
     world.navigation->Build(kField);
-    GameManager::Instance();  // begins the game
+    UIManager::Instance();
+    GameManager::Instance();  // the two begin the game
     auto* wave = WaveManager::Instance();
     auto* troops = TroopManager::Instance();
     Levels::Instance().day2 = 1;  // the castle does not fall

@@ -14,6 +14,7 @@
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
+#include "game/modes/BattlePanels.h"
 #include "game/modes/InfinityScreen.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
@@ -28,6 +29,8 @@
 #include "game/town/TownBuildings.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
 #include "game/views/StartPanel.h"
 
 namespace drask {
@@ -41,7 +44,6 @@ constexpr float kOrderSeconds = 1;
 constexpr int kMostTries = 4, kMostInTwoEvenings = 11;  // with a night in between
 constexpr int kBeforeOldDay = 3, kOldDay = 500;         // defeats, and the day that he wins then
 
-UIManager& ui() { return *UIManager::Instance(); }
 WaveManager& wave() { return *WaveManager::Instance(); }
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
@@ -160,7 +162,7 @@ void Spend(const Spender& spender) {
     }
     if (Wallet::Instance().GetMithril() >= before) break;
   }
-  engine::Hide(ui().OkCancelDialog);  // the last try was too dear
+  engine::Hide(Dialogs::Instance().OkCancelDialog);  // the last try was too dear
 }
 
 int HostOf(int day) {
@@ -277,13 +279,13 @@ class EvenPlayer {
 
   // After a written day a random one draws other groups; without it, those who beat him come again.
   void PlayOldDay() {
-    ui().DifficultySlider->SetValue(kOldDay);
+    Hud::Instance().DifficultySlider->SetValue(kOldDay);
     Battle();
     GoHome(wave().state() == WaveManager::State::Clear);
   }
 
   float Battle() {
-    ui().WaveStartBtn->Click();
+    Hud::Instance().WaveStartBtn->Click();
     float seconds = 0;
     left_ = 1;
     met_ = 0;
@@ -313,13 +315,13 @@ class EvenPlayer {
   // Once everyone is out, the soldiers go for the last ones; flyers are lured before the archers.
   static void Order() {
     const bool walks = !wave().spawnedMobList.empty() || !wave().spawnedBossMobList.empty();
-    (walks ? ui().CommandGo : ui().CommandBack)->Click();
+    (walks ? Hud::Instance().CommandGo : Hud::Instance().CommandBack)->Click();
   }
 
   void GoHome(bool isWon) {
     Wait(3);
-    if (isWon) ui().ConquerRewardPanel->CloseBtn->Click();
-    else ui().GameOverUI->RestartBtn->Click();
+    if (isWon) BattlePanels::Instance().ConquerRewardPanel->CloseBtn->Click();
+    else BattlePanels::Instance().GameOverUI->RestartBtn->Click();
     Wait(3);
   }
   void Wait(float seconds) {
@@ -361,7 +363,7 @@ void ArriveAtDay(int day) {
   }
   Levels::Instance().SetDayWithUIUpdate(day);
   Wallet::Instance().EarnMithril(earnedUntil(day) - earned);
-  ui().ShowWhatIsOpen();
+  UIManager::Instance()->ShowWhatIsOpen();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero's place
   Spend(kSpenders[0]);
 }

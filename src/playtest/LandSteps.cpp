@@ -10,7 +10,6 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/modes/Fields.h"
-#include "game/session/UIManager.h"
 #include "game/ui/CameraViews.h"
 
 namespace drask {

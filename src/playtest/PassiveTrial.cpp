@@ -21,13 +21,13 @@
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/modes/WaveManager.h"
-#include "game/session/UIManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/catalogue/WaveSkills.h"
 #include "game/stats/PassiveSkills.h"
 #include "game/stats/SkillTable.h"
 #include "game/stats/TeamValues.h"
 #include "game/text/Lang.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -96,7 +96,7 @@ class PassiveFight {
     for (const int friendly : {kTestTanker, kTestArcher, kTestMage})
       if (friendly != hero) party += fmt::format(",{}", friendly);
     PlaceHeroes(party);
-    UIManager::Instance()->WaveStartBtn->Click();  // which places everybody anew
+    Hud::Instance().WaveStartBtn->Click();  // which places everybody anew
     Pass(4);
     for (Object* unit : FieldUnits::Instance().heroTroop)
       if (unit && unit->Get<HeroInfo>()->m_heroIdx == hero) hero_ = unit;

@@ -26,6 +26,7 @@
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
+#include "game/session/UIManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/TimedPassives.h"
 
@@ -83,7 +84,8 @@ class Yard {
     world_.random.Seed(7);
     constexpr NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}}};
     world_.navigation->Build(ground);
-    GameManager::Instance();  // begins the game
+    UIManager::Instance();
+    GameManager::Instance();  // the two begin the game
     Levels::Instance().day2 = 1;
     const auto container = [&](const char* name) { return &world_.Root().AddChild(name); };
     troops_->HeroContainer = container("Heroes");

@@ -20,17 +20,22 @@
 #include "game/intro/LessonTip.h"
 #include "game/intro/StoryReplay.h"
 #include "game/intro/TutorialManager.h"
+#include "game/modes/BattlePanels.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/modes/StageSheet.h"
 #include "game/session/DebugCommands.h"
+#include "game/session/OptionPanel.h"
 #include "game/session/UIManager.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
+#include "game/town/TownPanels.h"
 #include "game/ui/CardList.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
 #include "game/ui/ToolTips.h"
 
@@ -196,19 +201,18 @@ void Begin(World& world) {
   StageProgress::Instance()->conquerClearedAt = StagesOf(StageKind::Conquest);
   Levels::Instance().day = StageOf({StageKind::Raid, StagesOf(StageKind::Raid)}).fromDay;
   Wait(world, 1);
-  UIManager::Instance()->WaveStartBtn->Click();
+  Hud::Instance().WaveStartBtn->Click();
   Wait(world, 6);
 }
 
 // Leaves the battle by the options, as a player would.
 void GoHome(World& world, Reader& reader) {
-  UIManager& ui = *UIManager::Instance();
-  ui.OptionBtn->Click();
+  Hud::Instance().OptionBtn->Click();
   reader.Read("options in a battle");
-  ui.WaveQuitBtn->Click();
+  OptionPanelRoom::Instance().WaveQuitBtn->Click();
   Wait(world, 2);
   reader.Read("a lost battle");
-  ui.GameOverUI->RestartBtn->Click();
+  BattlePanels::Instance().GameOverUI->RestartBtn->Click();
   Wait(world, 3);
 }
 
@@ -402,7 +406,7 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
       ReadStages(world, reader);
       ReadTitles(reader);
       ReadMessages(texts, reader);
-      UIManager::Instance()->GoTownBtn->Click();
+      Hud::Instance().GoTownBtn->Click();
       Wait(world, 3);
       reader.Read("town");
       for (int building = 0; building < kTownBuildings; ++building) {

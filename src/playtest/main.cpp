@@ -64,6 +64,7 @@
 #include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
+#include "game/modes/BattlePanels.h"
 #include "game/roster/Decks.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/DebugCommands.h"

@@ -7,7 +7,7 @@
 #include "engine/look/Visible.h"
 #include "game/battle/units/PassingEffect.h"
 #include "game/castle/CastleManager.h"
-#include "game/session/UIManager.h"
+#include "game/ui/CameraViews.h"
 
 namespace content {
 namespace {
@@ -157,7 +157,8 @@ CastleManager& BuildCastle(Object& root) {
   return castle;
 }
 
-void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
+void PlaceCastleCameras(Object& root) {
+  drask::CameraViews& views = drask::CameraViews::Instance();
   // How much farther back each size of the castle wants the eye.
   constexpr float kAway[] = {1, 1.15f, 1.2f, 1.3f, 1.5f, 1.7f, 2};
   const auto place = [&](const char* name, glm::vec3 eye, glm::vec3 focus) {
@@ -168,15 +169,15 @@ void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
   };
   for (size_t i = 0; i < std::size(kAway); i++) {
     const float away = kAway[i];
-    ui.CastleZoomPos[i] =
+    views.CastleZoomPos[i] =
         place("CastleZoomPos", glm::vec3(-14, 9.4f, 29) * away, {0.8f, 3.4f * away - 2.1f, 0});
     // The fight before the gate fills the picture; only a little farther away when towers rise behind it.
     const float near = 0.8f + 0.2f * away;
-    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * near, {0.5f, 2.6f, 12});
+    views.FightZoomPos[i] = place("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * near, {0.5f, 2.6f, 12});
     // From its first day on the far view shows the road down to the Drask's camp.
     const float wide = 0.75f + 0.25f * away;
-    ui.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * wide, {0, 0, 23});
-    ui.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * wide, {-6, 4.5f, 26});
+    views.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * wide, {0, 0, 23});
+    views.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * wide, {-6, 4.5f, 26});
   }
 }
 

@@ -6,7 +6,6 @@
 
 namespace drask {
 class CastleManager;
-class UIManager;
 }  // namespace drask
 
 namespace content {
@@ -18,6 +17,6 @@ drask::CastleManager& BuildCastle(engine::Object& root);
 engine::Animator& BuildCastleModel(engine::Object& container, const drask::CastleLook& look);
 
 // Where the cameras stand for the seven sizes of the castle: before it, and beside the battle.
-void PlaceCastleCameras(engine::Object& root, drask::UIManager& ui);
+void PlaceCastleCameras(engine::Object& root);
 
 }  // namespace content

@@ -17,9 +17,9 @@
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
+#include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PriceLook.h"
-#include "game/views/ViewChanges.h"
 #include "game/views/Views.h"
 
 namespace drask {
@@ -132,7 +132,7 @@ void BuildSideButtons(Object& battle) {
   ui.PlaySpeed1 = kit::TextButton(battle, "Speed", place::At(place::TopRight, {-kEdge, -76}, {70, 48}), "x1");
   ui.ViewBtn1 = Translated(
       kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {132, 48}), ""),
-      [](const Lang& lang) { return ViewChanges::Instance().viewType == 0 ? lang.view1() : lang.view2(); });
+      [](const Lang& lang) { return CameraViews::Instance().viewType == 0 ? lang.view1() : lang.view2(); });
   BuildTip(*ui.ViewBtn1->object, Words{"ViewAbout"}, {230, 44});
   BuildTip(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, {200, 44});
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));

@@ -18,13 +18,13 @@
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
 #include "game/troops/UpgradeCard.h"
+#include "game/ui/CameraViews.h"
 #include "game/ui/DespawnUpgradeBtn.h"
 #include "game/ui/Entries.h"
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PowerDisplay.h"
 #include "game/ui/PriceLook.h"
-#include "game/views/ViewChanges.h"
 
 namespace drask {
 
@@ -145,7 +145,7 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
   ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText, castle.MpAnim);
 
   // Away from the wall nobody can harm the castle: only its mana counts there.
-  ViewChanges::Instance().onShown.Add(plate, [&plate, &ui](View view) {
+  CameraViews::Instance().onShown.Add(plate, [&plate, &ui](View view) {
     const bool isAtTheWall =
         view != View::Battle || Battles::Instance().field().goal == Battlefield::Goal::Wall;
     ui.Health->SetActive(isAtTheWall);

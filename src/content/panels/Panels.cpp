@@ -6,6 +6,7 @@
 #include "game/battle/units/BattleOverlay.h"
 #include "game/session/UIManager.h"
 #include "game/ui/Curtain.h"
+#include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -51,22 +52,23 @@ void StandBeside(const kit::PanelParts& parts, float shade) {
   parts.root->Add<WorldShade>(sheet);
 }
 
-UIManager& BuildInterface(Object& root) {
+void BuildInterface(Object& root) {
   content::WriteUnitBook();  // the panels show their faces
   Object& home = root.AddChild("Interface");
-  UIManager& ui = home.Add<UIManager>();
+  home.Add<UIManager>();
+  Hud& hud = Hud::Instance();
   Object& bars = Sheet(home, "HealthBars", 0);
   bars.Add<BattleOverlay>();
-  ui.HPBarCanvas = bars.Get<Canvas>();
+  hud.HPBarCanvas = bars.Get<Canvas>();
 
-  Object& hud = Sheet(home, "Hud", 1);
-  ui.CanvasDefaultUI = hud.Get<Canvas>();
-  ui.CanvasDefaultUIAnim = hud.Add<Animator>();
-  BuildBattleHud(hud);
-  const HudGroups groups = BuildHud(hud);
+  Object& hudSheet = Sheet(home, "Hud", 1);
+  hud.CanvasDefaultUI = hudSheet.Get<Canvas>();
+  hud.CanvasDefaultUIAnim = hudSheet.Add<Animator>();
+  BuildBattleHud(hudSheet);
+  const HudGroups groups = BuildHud(hudSheet);
 
   Object& panels = Sheet(home, "Panels", 2);
-  ui.CanvasMain = panels.Get<Canvas>();
+  hud.CanvasMain = panels.Get<Canvas>();
   BuildDeckPanels(panels);
   BuildStatPanel(panels);
   BuildTownPanels(panels);
@@ -80,7 +82,7 @@ UIManager& BuildInterface(Object& root) {
   BuildEncyclopedia(panels);
   BuildOfflinePanel(panels);
   BuildDailyWindow(panels);
-  ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
+  hud.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 
   Object& results = Sheet(home, "Results", 4);
   BuildBattleEndPanels(results);
@@ -94,7 +96,6 @@ UIManager& BuildInterface(Object& root) {
   BuildDialogs(Sheet(home, "Dialogs", 6));
   BuildHouseAd(Sheet(home, "Advertisement", 7));
   BuildCurtain(Sheet(home, "Curtain", 8));
-  return ui;
 }
 
 }  // namespace drask

@@ -6,10 +6,8 @@
 
 namespace drask {
 
-class UIManager;
-
 // All sheets and panels, on an object of their own below the root.
-UIManager& BuildInterface(engine::Object& root);
+void BuildInterface(engine::Object& root);
 
 // Lets Escape press the button that leaves the panel.
 void LeaveBy(const engine::kit::PanelParts& parts, engine::Button& way);

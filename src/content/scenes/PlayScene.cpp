@@ -18,9 +18,11 @@
 #include "game/services/SocialHelper.h"
 #include "game/session/DataController.h"
 #include "game/session/GameManager.h"
-#include "game/session/UIManager.h"
+#include "game/session/OptionPanel.h"
+#include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/BlurRenderer.h"
+#include "game/ui/CameraViews.h"
 
 namespace drask {
 
@@ -34,13 +36,15 @@ struct Look {
   glm::vec3 eye;
 };
 
-void PlaceEye(Object& root, UIManager& ui) {
+void PlaceEye(Object& root) {
+  CameraViews& views = CameraViews::Instance();
   Object& eye = root.AddChild("MainCamera");
-  ui.MainCamera = eye.Add<Camera>();
+  views.MainCamera = eye.Add<Camera>();
   GameManager::Instance()->MainCamera = eye;
-  const Look looks[] = {{&ui.EnemyZoomPos0, {9.5f, 3.1f, -7.5f}},   {&ui.EnemyZoomPosAir, {11, 2.5f, -11}},
-                        {&ui.BigEnemyZoomPos, {16, 6.5f, -15}},     {&ui.KingEnemyZoomPos, {13, 4.3f, -14}},
-                        {&ui.KingEnemyZoomPosAir, {12, 4.5f, -13}}, {&ui.RaidEnemyZoomPos, {18, 8, -19}}};
+  const Look looks[] = {
+      {&views.EnemyZoomPos0, {9.5f, 3.1f, -7.5f}},   {&views.EnemyZoomPosAir, {11, 2.5f, -11}},
+      {&views.BigEnemyZoomPos, {16, 6.5f, -15}},     {&views.KingEnemyZoomPos, {13, 4.3f, -14}},
+      {&views.KingEnemyZoomPosAir, {12, 4.5f, -13}}, {&views.RaidEnemyZoomPos, {18, 8, -19}}};
   for (const Look& look : looks) {
     Object& anchor = root.AddChild("NewcomerView");
     anchor.SetPosition(look.eye);
@@ -63,19 +67,20 @@ void BuildPlayScene(Object& root) {
   root.GetInChildren<Sunlight>()->object->Add<content::DayLight>();
   CastleManager& castle = content::BuildCastle(root);
   content::BuildArmy(root);
-  UIManager& ui = BuildInterface(root);
-  ui.SkillIndicator = content::BuildAimingMark(root);
-  content::PlaceCastleCameras(root, ui);
-  PlaceEye(root, ui);
-  ui.OptionPanel->Get<BlurRenderer>()->blurCamera = ui.MainCamera;
-  ui.ground_town = root.FindChild("Land");
-  ui.gCastleContainer = castle.CastleContainer.Get();
-  ui.CastleTotal = castle.CastleContainer->Parent();
-  content::BuildTown(root, ui);
+  BuildInterface(root);
+  SkillPanels::Instance().SkillIndicator = content::BuildAimingMark(root);
+  content::PlaceCastleCameras(root);
+  PlaceEye(root);
+  CameraViews& views = CameraViews::Instance();
+  OptionPanelRoom::Instance().OptionPanel->Get<BlurRenderer>()->blurCamera = views.MainCamera;
+  views.ground_town = root.FindChild("Land");
+  views.gCastleContainer = castle.CastleContainer.Get();
+  views.CastleTotal = castle.CastleContainer->Parent();
+  content::BuildTown(root);
   content::BuildBoxHall(root);
-  BuildStoryReplay(root, *ui.WatchIntroBtn);
+  BuildStoryReplay(root, *OptionPanelRoom::Instance().WatchIntroBtn);
 
-  for (const std::string& name : ui.EmptyFields()) Log("The play scene leaves {} empty.", name);
+  for (const std::string& name : FieldList::EmptyFields()) Log("The play scene leaves {} empty.", name);
   for (const std::string& misfit : content::WhoCannotFight()) Log("{}", misfit);
 }
 

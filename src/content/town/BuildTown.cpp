@@ -18,10 +18,10 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/modes/PortalPanel.h"
-#include "game/session/UIManager.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/GetPriceBuilding.h"
+#include "game/ui/CameraViews.h"
 #include "game/ui/TranslatedText.h"
 #include "game/views/PortalFlight.h"
 #include "game/views/Views.h"
@@ -273,7 +273,8 @@ void OpenWays(Object& root, Object& portal) {
 
 }  // namespace
 
-void BuildTown(Object& root, drask::UIManager& ui) {
+void BuildTown(Object& root) {
+  drask::CameraViews& views = drask::CameraViews::Instance();
   Object& town = root.AddChild("Town");
   auto& buildings = drask::OwnedBuildings::Instance().Buildings;
   for (int i = 0; i < drask::kTownBuildings; ++i) buildings[i] = AddBuilding(town, i);
@@ -307,15 +308,15 @@ void BuildTown(Object& root, drask::UIManager& ui) {
   eye.LookAt({0, 0, -54});
 
   MeshMaker::Instance()->MakeAllIn(town);
-  ui.TownTotal = town;
-  ui.TownPeople = people;
+  views.TownTotal = town;
+  views.TownPeople = people;
   using namespace drask;
   AddToViews({portal, in_view::Everywhere, Feature::Conquest,
               [] { return Battles::Instance().field().party != Battlefield::Party::Town; }});
   AddToViews({mage, in_view::Town});
   AddToViews({sign, in_view::Town});
-  ui.hiddenInCloseUps.push_back(sign);
-  ui.TownBasicCam = eye;
+  views.hiddenInCloseUps.push_back(sign);
+  views.TownBasicCam = eye;
 }
 
 }  // namespace content

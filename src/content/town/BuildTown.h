@@ -3,12 +3,8 @@
 
 #include "engine/object/Object.h"
 
-namespace drask {
-class UIManager;
-}  // namespace drask
-
 namespace content {
 
-void BuildTown(engine::Object& root, drask::UIManager& ui);
+void BuildTown(engine::Object& root);
 
 }  // namespace content

@@ -1,6 +1,7 @@
 // The panels that end a battle: the reward of a won one, the way on after a lost one.
 #pragma once
 
+#include "engine/object/World.h"
 #include "engine/ui/Label.h"
 #include "game/ui/FieldList.h"
 
@@ -10,9 +11,9 @@ class SetGameOverUI;
 class SetRewardPanel;
 struct Reward;
 
-class BattlePanels : public virtual FieldList {
+class BattlePanels : public SceneFields<BattlePanels> {
  public:
-  static BattlePanels& Instance();
+  static BattlePanels& Instance() { return engine::World::Value<BattlePanels>(); }
 
   Field<SetRewardPanel> ConquerRewardPanel{this, "ConquerRewardPanel"};
   Field<engine::Label> ConquerRewardTitle{this, "ConquerRewardTitle"};

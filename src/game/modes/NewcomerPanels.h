@@ -1,6 +1,7 @@
 // Names a new kind of enemy, or a boss, while the camera looks at it.
 #pragma once
 
+#include "engine/object/World.h"
 #include "engine/ui/Label.h"
 #include "game/battle/enemies/EnemyData.h"
 #include "game/battle/waves/WaveTables.h"
@@ -8,9 +9,9 @@
 
 namespace drask {
 
-class NewcomerPanels : public virtual FieldList {
+class NewcomerPanels : public SceneFields<NewcomerPanels> {
  public:
-  static NewcomerPanels& Instance();
+  static NewcomerPanels& Instance() { return engine::World::Value<NewcomerPanels>(); }
 
   EnemyData::List enemyDatas, bossDatas;  // by kind; set by the scene
   int s = 0;                              // the kind or boss that shows

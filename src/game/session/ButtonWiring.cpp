@@ -1,5 +1,4 @@
-#include "game/session/ButtonWiring.h"
-
+// What the buttons do. They are given it a batch a frame after the start.
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
@@ -7,12 +6,16 @@
 #include "game/roster/LineUp.h"
 #include "game/session/DataController.h"
 #include "game/session/NoticePanel.h"
+#include "game/session/OptionPanel.h"
 #include "game/session/RankingPanel.h"
 #include "game/session/UIManager.h"
+#include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/DoubleClick.h"
+#include "game/ui/Hud.h"
 #include "game/ui/PlaySpeed.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 
@@ -39,93 +42,99 @@ void Bind(const std::vector<Binding>& bindings) {
   }
 }
 
-std::vector<Binding> OptionsAndPotions(UIManager& ui) {
+std::vector<Binding> OptionsAndPotions() {
+  Hud& hud = Hud::Instance();
+  OptionPanelRoom& options = OptionPanelRoom::Instance();
   CastleManager* castle = CastleManager::Instance();
   return {
-      {ui.TimeJumpBtn,
+      {hud.TimeJumpBtn,
        [&, clicks = std::make_shared<DoubleClick>()] {
-         if (clicks->Accept(0)) ui.TimeJumpFunc();  // opens the slider, or closes it
+         if (clicks->Accept(0)) hud.TimeJumpFunc();  // opens the slider, or closes it
        }},
-      {ui.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
-      {ui.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},
-      {ui.HealBtn, [] { FieldUnits::Instance().UseHealUnitPotion(); }},
-      {ui.OptionBtn, [&] { ui.OpenOptions(); }},
-      {ui.OptionCloseBtn, [&] { ui.CloseOptions(); }},
-      {ui.LanguageBtn, [&] { Show(ui.LanguagePanel); }},
-      {ui.SoundOnOff, [&] { SoundManager::Instance()->SoundToggle(), ui.ShowOptions(); }},
-      {ui.BGMOnOff, [&] { SoundManager::Instance()->BGMToggle(), ui.ShowOptions(); }},
-      {ui.ShakeOnOff, [&] { CamShake::Instance()->ShakeToggle(), ui.ShowOptions(); }},
-      {ui.JoystickLRBtn, [&] { ui.JoystickSwitch(); }},
-      {ui.FPScontBtn, [&] { ui.FPScontroller(); }},
-      {ui.DamageDisplayBtn, [&] { ui.DamageDisplayOnOff(); }},
-      {ui.CoinEffBtn, [&] { ui.CoinEffOnOff(); }},
-      {ui.HealthGaugeBtn, [&] { ui.HealthGaugeOnOff(); }},
-      {ui.GraphicsBtn, [&] { ui.Graphics(); }},
-      {ui.HomepageBtn, [&] { ui.GoHomepage(); }},
-      {ui.NoticeBtn, [] { PanelOf<NoticePanel>()->Open(); }},
-      {ui.LeaderboardBtn, [] { ShowLeaderboardUI(); }},
-      {ui.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }, Click::None},
+      {hud.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
+      {hud.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},
+      {hud.HealBtn, [] { FieldUnits::Instance().UseHealUnitPotion(); }},
+      {hud.OptionBtn, [&] { options.OpenOptions(); }},
+      {options.OptionCloseBtn, [&] { options.CloseOptions(); }},
+      {options.LanguageBtn, [&] { Show(options.LanguagePanel); }},
+      {options.SoundOnOff, [&] { SoundManager::Instance()->SoundToggle(), options.ShowOptions(); }},
+      {options.BGMOnOff, [&] { SoundManager::Instance()->BGMToggle(), options.ShowOptions(); }},
+      {options.ShakeOnOff, [&] { CamShake::Instance()->ShakeToggle(), options.ShowOptions(); }},
+      {options.JoystickLRBtn, [&] { options.JoystickSwitch(); }},
+      {options.FPScontBtn, [&] { options.FPScontroller(); }},
+      {options.DamageDisplayBtn, [&] { options.DamageDisplayOnOff(); }},
+      {options.CoinEffBtn, [&] { options.CoinEffOnOff(); }},
+      {options.HealthGaugeBtn, [&] { options.HealthGaugeOnOff(); }},
+      {options.GraphicsBtn, [&] { options.Graphics(); }},
+      {options.HomepageBtn, [&] { options.GoHomepage(); }},
+      {options.NoticeBtn, [] { PanelOf<NoticePanel>()->Open(); }},
+      {options.LeaderboardBtn, [] { ShowLeaderboardUI(); }},
+      {options.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }, Click::None},
   };
 }
 
-std::vector<Binding> StartButtons(UIManager& ui) {
+std::vector<Binding> StartButtons() {
+  Hud& hud = Hud::Instance();
+  OptionPanelRoom& options = OptionPanelRoom::Instance();
   std::vector<Binding> bindings{
-      {ui.AutoSaveOnOff, [&] { ui.ToggleAutoSave(); }},
-      {ui.PlaySpeed1, [] { PlaySpeed::Instance().TimeScaler(); }},
+      {options.AutoSaveOnOff, [&] { options.ToggleAutoSave(); }},
+      {hud.PlaySpeed1, [] { PlaySpeed::Instance().TimeScaler(); }},
   };
-  for (int language = 0; language < static_cast<int>(ui.LanguageBtns.size()); ++language)
-    bindings.push_back({ui.LanguageBtns[language], [&ui, language] { ui.LanguageSetting(language); }});
+  for (int language = 0; language < static_cast<int>(options.LanguageBtns.size()); ++language)
+    bindings.push_back(
+        {options.LanguageBtns[language], [&options, language] { options.LanguageSetting(language); }});
   return bindings;
 }
 
-std::vector<Binding> ViewsAndOrders(UIManager& ui) {
+std::vector<Binding> ViewsAndOrders() {
+  Hud& hud = Hud::Instance();
   return {
-      {ui.CommandGo, [] { TroopOrders::Instance().CommandTanker(1); }, Click::None},
-      {ui.CommandBack, [] { TroopOrders::Instance().CommandTanker(2); }, Click::None},
-      {ui.CommandHold, [] { TroopOrders::Instance().CommandHold(); }, Click::None},
-      {ui.GoTownBtn, [&] { ui.MoveToTown(); }, Click::After},
-      {ui.GoCastleBtn,
+      {hud.CommandGo, [] { TroopOrders::Instance().CommandTanker(1); }, Click::None},
+      {hud.CommandBack, [] { TroopOrders::Instance().CommandTanker(2); }, Click::None},
+      {hud.CommandHold, [] { TroopOrders::Instance().CommandHold(); }, Click::None},
+      {hud.GoTownBtn, [&] { ViewChanges::Instance().MoveToTown(); }, Click::After},
+      {hud.GoCastleBtn,
        [&] {
          PanelStack::Instance()->CloseAll();  // one that opens just now would lead back into the town
-         ui.MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel);
+         ViewChanges::Instance().MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel);
        },
        Click::After},
-      {ui.ViewBtn1, [&] { ui.ToggleView(); }},
-      {ui.LineUpBtn, [] { PanelOf<LineUp>()->Open(); }},
+      {hud.ViewBtn1, [&] { ViewChanges::Instance().ToggleView(); }},
+      {hud.LineUpBtn, [] { PanelOf<LineUp>()->Open(); }},
   };
 }
 
-std::vector<Binding> AutoSkill(UIManager& ui) {
-  return {{ui.AutoSkillBtn, [&] { ui.ToggleAutoSkill(); }, Click::None}};
+std::vector<Binding> AutoSkill() {
+  SkillPanels& skills = SkillPanels::Instance();
+  return {{skills.AutoSkillBtn, [&] { skills.ToggleAutoSkill(); }, Click::None}};
 }
 
-std::vector<Binding> CloudSave(UIManager& ui) {
+std::vector<Binding> CloudSave() {
+  const OptionPanelRoom& options = OptionPanelRoom::Instance();
   DataController* data = DataController::Instance();
   return {
-      {ui.LoadButton, [data] { data->AskLoadFromCloud(); }, Click::None},
-      {ui.SaveButton, [data] { data->SaveToCloud(); }, Click::None},
-      {ui.LoadButton2, [data] { data->AskLoadFromCloud2(); }, Click::None},
+      {options.LoadButton, [data] { data->AskLoadFromCloud(); }, Click::None},
+      {options.SaveButton, [data] { data->SaveToCloud(); }, Click::None},
+      {options.LoadButton2, [data] { data->AskLoadFromCloud2(); }, Click::None},
   };
 }
 
 }  // namespace
 
-void ButtonWiring::InitUIButtons() {
-  Routines::Keep(_initButtonHandle, _initButtons(), {.owner = UIManager::Instance()->object});
-}
+void UIManager::InitUIButtons() { Routines::Keep(_initButtonHandle, _initButtons(), {.owner = object}); }
 
 // A batch a frame, so that the start does not stutter; a button answers from its frame on.
-Routine ButtonWiring::_initButtons() {
+Routine UIManager::_initButtons() {
   struct Batch {
     int frame;
-    std::vector<Binding> (*bindings)(UIManager& ui);
+    std::vector<Binding> (*bindings)();
   };
   constexpr Batch kBatches[] = {
       {1, OptionsAndPotions}, {2, StartButtons}, {6, ViewsAndOrders}, {9, AutoSkill}, {10, CloudSave}};
   int frame = 0;
   for (const Batch& batch : kBatches) {
     for (; frame < batch.frame; ++frame) co_await NextFrame();
-    Bind(batch.bindings(*UIManager::Instance()));
+    Bind(batch.bindings());
   }
 }
 

@@ -20,11 +20,14 @@
 #include "game/services/OutsideHooks.h"
 #include "game/session/SeasonRewards.h"
 #include "game/session/StoredValue.h"
-#include "game/session/UIManager.h"
+#include "game/skills/SkillPanels.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageTables.h"
+#include "game/stats/GuildLevels.h"
+#include "game/stats/StatLevels.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/Mine.h"
+#include "game/town/TownPanels.h"
 #include "game/town/Vault.h"
 #include "game/ui/PlaySpeed.h"
 
@@ -45,7 +48,13 @@ constexpr Keeper kKeeper = Keeper::Nobody;
 template <>
 constexpr Keeper kKeeper<Vault> = Keeper::Game;
 template <>
-constexpr Keeper kKeeper<UIManager> = Keeper::Interface;
+constexpr Keeper kKeeper<StatLevels> = Keeper::Interface;
+template <>
+constexpr Keeper kKeeper<GuildLevels> = Keeper::Interface;
+template <>
+constexpr Keeper kKeeper<SkillPanels> = Keeper::Interface;
+template <>
+constexpr Keeper kKeeper<TownPanels> = Keeper::Interface;
 template <>
 constexpr Keeper kKeeper<Inventory> = Keeper::Interface;
 template <>
@@ -102,11 +111,16 @@ Manager& ManagerOf(Member Manager::*) {
   return Manager::Instance();
 }
 
-// The same for what belongs to the session: `Own` tells whose it is.
+template <class Manager, class Member>
+constexpr Keeper KeeperOf(Member Manager::*) {
+  return kKeeper<Manager> == Keeper::Nobody ? Keeper::Game : kKeeper<Manager>;
+}
+
+// The same for a value of the world: `Own` tells whose it is. The session hands it out, unless told above.
 template <auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
   GameField row = Alone<Field, Within>();
-  row.keeper = Keeper::Game;
+  row.keeper = KeeperOf(Own);
   row.gather = [](GameData& data) { data.*Field = ManagerOf(Own).*Own; };
   row.handOut = [](const GameData& data) { ManagerOf(Own).*Own = data.*Field; };
   return row;
@@ -167,7 +181,6 @@ constexpr GameField OnlyHandedOut(GameField row) {
 }
 
 using D = GameData;
-using U = UIManager;
 using T = TroopManager;
 using W = WaveManager;
 using B = BoxManager;
@@ -194,7 +207,7 @@ constexpr GameField kFields[] = {
     Kept<&D::isCoinEff, &Options::isCoinEff, kSwitch>(),
     Kept<&D::is30FPS, &Options::is30FPS, kSwitch>(),
     Kept<&D::isHealthGauge, &Options::isHealthGauge, kSwitch>(),
-    Kept<U, &D::isJsRight, &U::isJsRight>(),
+    Kept<&D::isJsRight, &SkillPanels::isJsRight>(),
     Kept<T, &D::FormType, &T::FormType, Limits{0, kFormations - 1}>(),
     Alone<&D::infinityCriteria, kAnything>(),
     Kept<P, &D::infinityCriteria2, &P::infinityCriteria2, kLevel>(),
@@ -202,9 +215,9 @@ constexpr GameField kFields[] = {
     Kept<T, &D::isGetSoul2, &T::isGetSoul2>(),
     Kept<T, &D::isGetSoul3, &T::isGetSoul3>(),
     Kept<T, &D::isGetSoul4, &T::isGetSoul4>(),
-    Kept<U, &D::isAutoHarvestPurchased, &U::isAutoHarvestPurchased>(),
+    Kept<&D::isAutoHarvestPurchased, &TownPanels::isAutoHarvestPurchased>(),
     Kept<&D::isAutoHarvest, &Mine::isAutoHarvest>(),
-    Kept<U, &D::isNewAccount, &U::isNewAccount>(),
+    Kept<&D::isNewAccount, &TownPanels::isNewAccount>(),
     Kept<&D::isNoAds, &OutsideHooks::isNoAds>(),
     Kept<W, &D::randMon, &W::randMon, kLevel>(),
     Kept<W, &D::exRandMon, &W::exRandMon, kLevel>(),
@@ -235,72 +248,72 @@ constexpr GameField kFields[] = {
     Kept<&D::userLevel, &Levels::userLevel, kLevel>(),
     Kept<&D::userStatPoints, &Levels::userStatPoints, kLevel>(),
 
-    Kept<U, &D::ExpUpLv, &U::ExpUpLv, kLevel>(),
-    Kept<U, &D::ManaRegenLv, &U::ManaRegenLv, kLevel>(),
-    Kept<U, &D::HpRegenLv, &U::HpRegenLv, kLevel>(),
-    Kept<U, &D::GoldEarnLv, &U::GoldEarnLv, kLevel>(),
-    Kept<U, &D::ArcherAtkSpeedLv, &U::ArcherAtkSpeedLv, kLevel>(),
-    Kept<U, &D::SkillCoolDownLv, &U::SkillCoolDownLv, kLevel>(),
-    Kept<U, &D::FrontTroopDefenseUpLv, &U::FrontTroopDefenseUpLv, kLevel>(),
-    Kept<U, &D::CastleHpRegenLv, &U::CastleHpRegenLv, kLevel>(),
-    Kept<U, &D::BossDamageUpLv, &U::BossDamageUpLv, kLevel>(),
-    Kept<U, &D::EnergyVolumeLv, &U::EnergyVolumeLv, kLevel>(),
-    Kept<U, &D::MageAtkSpeedLv, &U::MageAtkSpeedLv, kLevel>(),
-    Kept<U, &D::CastleDefenseLv, &U::CastleDefenseLv, kLevel>(),
-    Kept<U, &D::MaxManaLv, &U::MaxManaLv, kLevel>(),
-    Kept<U, &D::MaxCastleHpLv, &U::MaxCastleHpLv, kLevel>(),
-    Kept<U, &D::ArcherAtkDmgLv, &U::ArcherAtkDmgLv, kLevel>(),
-    Kept<U, &D::MageAtkDmgLv, &U::MageAtkDmgLv, kLevel>(),
-    Kept<U, &D::FrontTroopAttackUpLv, &U::FrontTroopAttackUpLv, kLevel>(),
-    Kept<U, &D::TowerAttackUpLv, &U::TowerAttackUpLv, kLevel>(),
-    Kept<U, &D::FlyEnemyAttackUpLv, &U::FlyEnemyAttackUpLv, kLevel>(),
-    Kept<U, &D::GolemSoulLv, &U::GolemSoulLv, kLevel>(),
-    Kept<U, &D::SlowEnemyLv, &U::SlowEnemyLv, kLevel>(),
-    Kept<U, &D::SuperGolemSoulLv, &U::SuperGolemSoulLv, kLevel>(),
-    Kept<U, &D::WeakenDLv, &U::WeakenDLv, kLevel>(),
-    Kept<U, &D::WeakenDxLv, &U::WeakenDxLv, kLevel>(),
-    Kept<U, &D::WeakenSmLv, &U::WeakenSmLv, kLevel>(),
-    Kept<U, &D::SuperImplingSoulLv, &U::SuperImplingSoulLv, kLevel>(),
-    Kept<U, &D::TowerAttackSpeedLv, &U::TowerAttackSpeedLv, kLevel>(),
-    Kept<U, &D::TankerHeroCriticalLv, &U::TankerHeroCriticalLv, kLevel>(),
-    Kept<U, &D::CastleHeroCriticalLv, &U::CastleHeroCriticalLv, kLevel>(),
-    Kept<U, &D::HeroHpLv, &U::HeroHpLv, kLevel>(),
-    Kept<U, &D::HeroSpeedLv, &U::HeroSpeedLv, kLevel>(),
-    Kept<U, &D::TankerHpLv, &U::TankerHpLv, kLevel>(),
-    Kept<U, &D::ImplingSoulLv, &U::ImplingSoulLv, kLevel>(),
-    Kept<U, &D::SpearAtkSpeedLv, &U::SpearAtkSpeedLv, kLevel>(),
-    Kept<U, &D::ShieldAtkSpeedLv, &U::ShieldAtkSpeedLv, kLevel>(),
-    Kept<U, &D::CavalryAtkSpeedLv, &U::CavalryAtkSpeedLv, kLevel>(),
-    Kept<U, &D::ItemCostSaveLv, &U::ItemCostSaveLv, kLevel>(),
-    Kept<U, &D::FrontUpSaveLv, &U::FrontUpSaveLv, kLevel>(),
-    Kept<U, &D::CastleTroopUpSaveLv, &U::CastleTroopUpSaveLv, kLevel>(),
-    Kept<U, &D::CastleUpSaveLv, &U::CastleUpSaveLv, kLevel>(),
-    Kept<U, &D::HeroUpSaveLv, &U::HeroUpSaveLv, kLevel>(),
-    Kept<U, &D::AntiToxicLv, &U::AntiToxicLv, kLevel>(),
-    Kept<U, &D::SummonSkeletonLv, &U::SummonSkeletonLv, kLevel>(),
-    Kept<U, &D::DeArmorLv, &U::DeArmorLv, kLevel>(),
-    Kept<U, &D::RangeAtkPercentLv, &U::RangeAtkPercentLv, kLevel>(),
-    Kept<U, &D::TankerAtkPercentLv, &U::TankerAtkPercentLv, kLevel>(),
-    Kept<U, &D::TankerHpPercentLv, &U::TankerHpPercentLv, kLevel>(),
-    Kept<U, &D::TankerArmorPercentLv, &U::TankerArmorPercentLv, kLevel>(),
+    Kept<&D::ExpUpLv, &StatLevels::ExpUpLv, kLevel>(),
+    Kept<&D::ManaRegenLv, &StatLevels::ManaRegenLv, kLevel>(),
+    Kept<&D::HpRegenLv, &StatLevels::HpRegenLv, kLevel>(),
+    Kept<&D::GoldEarnLv, &StatLevels::GoldEarnLv, kLevel>(),
+    Kept<&D::ArcherAtkSpeedLv, &StatLevels::ArcherAtkSpeedLv, kLevel>(),
+    Kept<&D::SkillCoolDownLv, &StatLevels::SkillCoolDownLv, kLevel>(),
+    Kept<&D::FrontTroopDefenseUpLv, &StatLevels::FrontTroopDefenseUpLv, kLevel>(),
+    Kept<&D::CastleHpRegenLv, &StatLevels::CastleHpRegenLv, kLevel>(),
+    Kept<&D::BossDamageUpLv, &StatLevels::BossDamageUpLv, kLevel>(),
+    Kept<&D::EnergyVolumeLv, &StatLevels::EnergyVolumeLv, kLevel>(),
+    Kept<&D::MageAtkSpeedLv, &StatLevels::MageAtkSpeedLv, kLevel>(),
+    Kept<&D::CastleDefenseLv, &StatLevels::CastleDefenseLv, kLevel>(),
+    Kept<&D::MaxManaLv, &StatLevels::MaxManaLv, kLevel>(),
+    Kept<&D::MaxCastleHpLv, &StatLevels::MaxCastleHpLv, kLevel>(),
+    Kept<&D::ArcherAtkDmgLv, &StatLevels::ArcherAtkDmgLv, kLevel>(),
+    Kept<&D::MageAtkDmgLv, &StatLevels::MageAtkDmgLv, kLevel>(),
+    Kept<&D::FrontTroopAttackUpLv, &StatLevels::FrontTroopAttackUpLv, kLevel>(),
+    Kept<&D::TowerAttackUpLv, &StatLevels::TowerAttackUpLv, kLevel>(),
+    Kept<&D::FlyEnemyAttackUpLv, &StatLevels::FlyEnemyAttackUpLv, kLevel>(),
+    Kept<&D::GolemSoulLv, &StatLevels::GolemSoulLv, kLevel>(),
+    Kept<&D::SlowEnemyLv, &StatLevels::SlowEnemyLv, kLevel>(),
+    Kept<&D::SuperGolemSoulLv, &StatLevels::SuperGolemSoulLv, kLevel>(),
+    Kept<&D::WeakenDLv, &StatLevels::WeakenDLv, kLevel>(),
+    Kept<&D::WeakenDxLv, &StatLevels::WeakenDxLv, kLevel>(),
+    Kept<&D::WeakenSmLv, &StatLevels::WeakenSmLv, kLevel>(),
+    Kept<&D::SuperImplingSoulLv, &StatLevels::SuperImplingSoulLv, kLevel>(),
+    Kept<&D::TowerAttackSpeedLv, &StatLevels::TowerAttackSpeedLv, kLevel>(),
+    Kept<&D::TankerHeroCriticalLv, &StatLevels::TankerHeroCriticalLv, kLevel>(),
+    Kept<&D::CastleHeroCriticalLv, &StatLevels::CastleHeroCriticalLv, kLevel>(),
+    Kept<&D::HeroHpLv, &StatLevels::HeroHpLv, kLevel>(),
+    Kept<&D::HeroSpeedLv, &StatLevels::HeroSpeedLv, kLevel>(),
+    Kept<&D::TankerHpLv, &StatLevels::TankerHpLv, kLevel>(),
+    Kept<&D::ImplingSoulLv, &StatLevels::ImplingSoulLv, kLevel>(),
+    Kept<&D::SpearAtkSpeedLv, &StatLevels::SpearAtkSpeedLv, kLevel>(),
+    Kept<&D::ShieldAtkSpeedLv, &StatLevels::ShieldAtkSpeedLv, kLevel>(),
+    Kept<&D::CavalryAtkSpeedLv, &StatLevels::CavalryAtkSpeedLv, kLevel>(),
+    Kept<&D::ItemCostSaveLv, &StatLevels::ItemCostSaveLv, kLevel>(),
+    Kept<&D::FrontUpSaveLv, &StatLevels::FrontUpSaveLv, kLevel>(),
+    Kept<&D::CastleTroopUpSaveLv, &StatLevels::CastleTroopUpSaveLv, kLevel>(),
+    Kept<&D::CastleUpSaveLv, &StatLevels::CastleUpSaveLv, kLevel>(),
+    Kept<&D::HeroUpSaveLv, &StatLevels::HeroUpSaveLv, kLevel>(),
+    Kept<&D::AntiToxicLv, &StatLevels::AntiToxicLv, kLevel>(),
+    Kept<&D::SummonSkeletonLv, &StatLevels::SummonSkeletonLv, kLevel>(),
+    Kept<&D::DeArmorLv, &StatLevels::DeArmorLv, kLevel>(),
+    Kept<&D::RangeAtkPercentLv, &StatLevels::RangeAtkPercentLv, kLevel>(),
+    Kept<&D::TankerAtkPercentLv, &StatLevels::TankerAtkPercentLv, kLevel>(),
+    Kept<&D::TankerHpPercentLv, &StatLevels::TankerHpPercentLv, kLevel>(),
+    Kept<&D::TankerArmorPercentLv, &StatLevels::TankerArmorPercentLv, kLevel>(),
 
-    Kept<U, &D::TcavalryAtkDmgUpLv, &U::TcavalryAtkDmgUpLv, kLevel>(),
-    Kept<U, &D::TcavalryAtkSpeedUpLv, &U::TcavalryAtkSpeedUpLv, kLevel>(),
-    Kept<U, &D::TcavalryDefenseUpLv, &U::TcavalryDefenseUpLv, kLevel>(),
-    Kept<U, &D::TshieldDefenseUpLv, &U::TshieldDefenseUpLv, kLevel>(),
-    Kept<U, &D::TshieldAtkSpeedUpLv, &U::TshieldAtkSpeedUpLv, kLevel>(),
-    Kept<U, &D::TshieldAtkDmgUpLv, &U::TshieldAtkDmgUpLv, kLevel>(),
-    Kept<U, &D::TspearDefenseUpLv, &U::TspearDefenseUpLv, kLevel>(),
-    Kept<U, &D::TspearAtkDmgUpLv, &U::TspearAtkDmgUpLv, kLevel>(),
-    Kept<U, &D::TspearAtkSpeedUpLv, &U::TspearAtkSpeedUpLv, kLevel>(),
-    Kept<U, &D::TmageAtkRangeUpLv, &U::TmageAtkRangeUpLv, kLevel>(),
-    Kept<U, &D::TmageAtkSpeedUpLv, &U::TmageAtkSpeedUpLv, kLevel>(),
-    Kept<U, &D::TmageAtkDmgUpLv, &U::TmageAtkDmgUpLv, kLevel>(),
-    Kept<U, &D::TarcherAtkRangeUpLv, &U::TarcherAtkRangeUpLv, kLevel>(),
-    Kept<U, &D::TarcherAtkSpeedUpLV, &U::TarcherAtkSpeedUpLv, kLevel>(),
-    Kept<U, &D::TarcherAtkDmgUpLv, &U::TarcherAtkDmgUpLv, kLevel>(),
-    Kept<U, &D::purchaseRegenMpLv, &U::purchaseRegenMpLv, kLevel>(),
-    Kept<U, &D::purchaseMpLv, &U::purchaseMpLv, Limits{0, 10'000}>(),  // its square is a price
+    Kept<&D::TcavalryAtkDmgUpLv, &GuildLevels::TcavalryAtkDmgUpLv, kLevel>(),
+    Kept<&D::TcavalryAtkSpeedUpLv, &GuildLevels::TcavalryAtkSpeedUpLv, kLevel>(),
+    Kept<&D::TcavalryDefenseUpLv, &GuildLevels::TcavalryDefenseUpLv, kLevel>(),
+    Kept<&D::TshieldDefenseUpLv, &GuildLevels::TshieldDefenseUpLv, kLevel>(),
+    Kept<&D::TshieldAtkSpeedUpLv, &GuildLevels::TshieldAtkSpeedUpLv, kLevel>(),
+    Kept<&D::TshieldAtkDmgUpLv, &GuildLevels::TshieldAtkDmgUpLv, kLevel>(),
+    Kept<&D::TspearDefenseUpLv, &GuildLevels::TspearDefenseUpLv, kLevel>(),
+    Kept<&D::TspearAtkDmgUpLv, &GuildLevels::TspearAtkDmgUpLv, kLevel>(),
+    Kept<&D::TspearAtkSpeedUpLv, &GuildLevels::TspearAtkSpeedUpLv, kLevel>(),
+    Kept<&D::TmageAtkRangeUpLv, &GuildLevels::TmageAtkRangeUpLv, kLevel>(),
+    Kept<&D::TmageAtkSpeedUpLv, &GuildLevels::TmageAtkSpeedUpLv, kLevel>(),
+    Kept<&D::TmageAtkDmgUpLv, &GuildLevels::TmageAtkDmgUpLv, kLevel>(),
+    Kept<&D::TarcherAtkRangeUpLv, &GuildLevels::TarcherAtkRangeUpLv, kLevel>(),
+    Kept<&D::TarcherAtkSpeedUpLV, &GuildLevels::TarcherAtkSpeedUpLv, kLevel>(),
+    Kept<&D::TarcherAtkDmgUpLv, &GuildLevels::TarcherAtkDmgUpLv, kLevel>(),
+    Kept<&D::purchaseRegenMpLv, &GuildLevels::purchaseRegenMpLv, kLevel>(),
+    Kept<&D::purchaseMpLv, &GuildLevels::purchaseMpLv, Limits{0, 10'000}>(),  // its square is a price
 
     Kept<B, &D::purchaseStep, &B::purchaseStep, kLevel>(),
     Kept<B, &D::isStartDirectHeroPurchase, &B::isStartDirectHeroPurchase>(),

@@ -155,9 +155,8 @@ void OptionPanelRoom::LanguageSetting(int language) {
   if (language < 0 || language >= static_cast<int>(kLanguageCodes.size())) language = 0;
   Lang::changeLang(kLanguageCodes[language]);
   Hide(LanguagePanel);
-  UIManager* ui = UIManager::Instance();
-  ui->WriteTexts();
-  ui->PopOkPanel(Lang::Get().LangNotice(), Lang::Get().LangNoticeContent());
+  UIManager::Instance()->WriteTexts();
+  Dialogs::Instance().PopOkPanel(Lang::Get().LangNotice(), Lang::Get().LangNoticeContent());
 }
 
 }  // namespace drask

@@ -1,15 +1,16 @@
 // The option panel with its switches, and the choice of language.
 #pragma once
 
+#include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
 
-class OptionPanelRoom : public virtual FieldList {
+class OptionPanelRoom : public SceneFields<OptionPanelRoom> {
  public:
-  static OptionPanelRoom& Instance();
+  static OptionPanelRoom& Instance() { return engine::World::Value<OptionPanelRoom>(); }
 
   // The three display switches and the frame rate.
   void DamageDisplayOnOff();

@@ -9,16 +9,22 @@
 #include "game/market/MithrilGift.h"
 #include "game/modes/WaveManager.h"
 #include "game/quests/QuestManager.h"
+#include "game/roster/TroopLayout.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
+#include "game/session/OptionPanel.h"
 #include "game/session/UIManager.h"
 #include "game/skills/SkillController.h"
+#include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/troops/TroopUpgrades.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
 #include "game/views/PortalFlight.h"
 #include "game/views/StartPanel.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 
@@ -26,7 +32,6 @@ using namespace engine;
 
 namespace {
 
-UIManager& Ui() { return *UIManager::Instance(); }
 CastleManager& Castle() { return *CastleManager::Instance(); }
 
 }  // namespace
@@ -37,36 +42,37 @@ void GameManager::RestartScene() {
   RebuildScene();
   AdEnergyHandler::Instance()->Reload();
   QuestManager::Instance()->Begin();
-  UIManager& ui = Ui();
-  ui.ShowWhatIsOpen();
-  ui.InitOptionPanel();
+  UIManager::Instance()->ShowWhatIsOpen();
+  OptionPanelRoom::Instance().InitOptionPanel();
   SkillController::Instance()->CheckPassiveSkill();
   CombatPower::Instance().PostCalCombatPowFTroop();
-  ui.PopOkPanel(Lang::Get().RestoreCompletePopTitle(), Lang::Get().RestoreCompletePopContent());
+  Dialogs::Instance().PopOkPanel(Lang::Get().RestoreCompletePopTitle(),
+                                 Lang::Get().RestoreCompletePopContent());
   TutorialManager::Instance()->BeginAnew();
 }
 
 void GameManager::RestartScene2() {
   RebuildScene();
   CombatPower::Instance().PostCalCombatPowFTroop();
-  Ui().PopOkPanel(Lang::Get().ResetDeckCompleteTitle(), Lang::Get().ResetDeckCompleteContent());
+  Dialogs::Instance().PopOkPanel(Lang::Get().ResetDeckCompleteTitle(),
+                                 Lang::Get().ResetDeckCompleteContent());
 }
 
 void GameManager::RebuildScene() {
-  UIManager& ui = Ui();
+  Hud& hud = Hud::Instance();
   WaveManager& wave = *WaveManager::Instance();
   Castle().InitCastle(Levels::Instance().castleLevel);
   Initialize();
   Levels::Instance().EarnExp(0);
-  ui.InitUserLevel();
+  hud.InitUserLevel();
   TroopUpgrades::Instance().UpgradeCostInit();
-  ui.InitStatPoint();
-  ui.UpdateDifficultySlider();
+  StatLevels::Instance().InitStatPoint();
+  hud.UpdateDifficultySlider();
 
   PanelStack::Instance()->CloseAll();
   World::Current().clock.SetScale(1);  // which panels may have stopped
   PortalFlight::Instance()->Cancel();
-  ui.MoveToCastleDirectForPanel(Castle().castleCameraLevel);
+  ViewChanges::Instance().MoveToCastleDirectForPanel(Castle().castleCameraLevel);
 
   wave.StopAll();
   wave.Discard();
@@ -89,7 +95,7 @@ void GameManager::RespawnUnits() {
   troops.CalSevenStarHeroes();
   troops.ResetHeroes();
   troops.ResetTowers();
-  Ui().InitFrontTroop();
+  TroopLayout::Instance().InitFrontTroop();
   troops.New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
   troops.SetEarnedSoulTroop();
   TroopOrders::Instance().UnitIndexing();

@@ -3,7 +3,17 @@
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
+#include "game/modes/BattlePanels.h"
+#include "game/roster/TroopLayout.h"
+#include "game/session/OptionPanel.h"
+#include "game/skills/SkillPanels.h"
+#include "game/stats/StatLevels.h"
+#include "game/town/OfflinePanel.h"
 #include "game/town/TownBuildings.h"
+#include "game/town/TownPanels.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+#include "game/ui/InterfaceRoutine.h"
 #include "game/ui/TranslatedText.h"
 #include "game/views/Views.h"
 
@@ -12,47 +22,60 @@ namespace drask {
 using namespace engine;
 
 void UIManager::OnCreate() {
-  SkillMaskOff();
-  FollowNews(object);
-  News::Instance().buildingWanted.Add(object, [this](int building) { OfferBuilding(building); });
-  News::Instance().trouble.Add(object, [this](const char* what) { PopOkPanel("Error", what); });
+  SkillPanels::Instance().SkillMaskOff();
+  Hud::Instance().FollowNews(object);
+  News& news = News::Instance();
+  news.buildingWanted.Add(object, [](int building) { TownPanels::Instance().OfferBuilding(building); });
+  news.trouble.Add(object, [](const char* what) { Dialogs::Instance().PopOkPanel("Error", what); });
 }
 
 void UIManager::OnStart() {
-  News::Instance().missing.Add(
-      object, [this](const Price& price, Missing answer) { SayWhatIsMissing(price.currency, answer); });
+  Hud& hud = Hud::Instance();
+  OptionPanelRoom& options = OptionPanelRoom::Instance();
+  News& news = News::Instance();
+  news.missing.Add(object, [](const Price& price, Missing answer) {
+    Dialogs::Instance().SayWhatIsMissing(price.currency, answer);
+  });
   InitUIButtons();
   CastleManager::Instance()->calculateCastleStat();
-  InitUserLevel();
-  InitStatPoint();
-  ShowOptions();
+  hud.InitUserLevel();
+  StatLevels::Instance().InitStatPoint();
+  options.ShowOptions();
 
   ShowView(View::Castle);
   ShowWhatIsOpen();
-  News::Instance().upgrades.Add(object, ShowNewlyOpen);
-  News::Instance().battleLeft.Add(object, [this] { Hide(OptionPanel), CloseResults(), HideBanners(); });
-  ShowMoney();
-  UpdateDifficultySlider();
-  InitFrontTroop();
-  ShowLanguage();
-  OfferOfflineIncome();
+  news.upgrades.Add(object, ShowNewlyOpen);
+  news.battleLeft.Add(object, [] {
+    Hide(OptionPanelRoom::Instance().OptionPanel);
+    BattlePanels::Instance().CloseResults();
+    Dialogs::Instance().HideBanners();
+  });
+  hud.ShowMoney();
+  hud.UpdateDifficultySlider();
+  TroopLayout::Instance().InitFrontTroop();
+  options.ShowLanguage();
+  OfflinePanel::Instance().OfferOfflineIncome();
 }
 
 void UIManager::ShowWhatIsOpen() {
   ShowNewlyOpen();
-  ShowAutoSkill();
+  SkillPanels::Instance().ShowAutoSkill();
 }
 
 void UIManager::ShowHud(bool on) {
+  const Hud& hud = Hud::Instance();
+  const SkillPanels& skills = SkillPanels::Instance();
   EnemySpawner& spawner = EnemySpawner::Instance();
-  for (const Button* button : {HpPotionBtn.Get(), MpPotionBtn.Get(), HealBtn.Get(), AutoSkillBtn.Get(),
-                               OptionBtn.Get(), CommandHold.Get(), PlaySpeed1.Get(), ViewBtn1.Get()})
+  for (const Button* button :
+       {hud.HpPotionBtn.Get(), hud.MpPotionBtn.Get(), hud.HealBtn.Get(), skills.AutoSkillBtn.Get(),
+        hud.OptionBtn.Get(), hud.CommandHold.Get(), hud.PlaySpeed1.Get(), hud.ViewBtn1.Get()})
     Show(button, on);
-  for (Object* group : {spawner.WaveProgress.Get(), spawner.EnemyLv.Get(), WaveNumBack.Get(), Health.Get(),
-                        Mana.Get(), UserLevel.Get(), SkillIconContainer.Get()})
+  for (Object* group :
+       {spawner.WaveProgress.Get(), spawner.EnemyLv.Get(), hud.WaveNumBack.Get(), hud.Health.Get(),
+        hud.Mana.Get(), hud.UserLevel.Get(), skills.SkillIconContainer.Get()})
     Show(group, on);
-  Show(CanvasFirst, on);
-  if (HPBarCanvas) HPBarCanvas->SetEnabled(on);
+  Show(hud.CanvasFirst, on);
+  if (hud.HPBarCanvas) hud.HPBarCanvas->SetEnabled(on);
 }
 
 void UIManager::WriteTexts() {
@@ -60,32 +83,15 @@ void UIManager::WriteTexts() {
   World::Current().Root().CollectInChildren(captions);
   for (TranslatedText* caption : captions) caption->Write();
   TownBuildings::Instance().NameBuildings();
-  ShowLanguage();
-  ShowMoney();
-  ChangeWaveNum();  // an older day may be chosen
-  InitOptionPanel();
+  OptionPanelRoom::Instance().ShowLanguage();
+  Hud::Instance().ShowMoney();
+  Hud::Instance().ChangeWaveNum();  // an older day may be chosen
+  OptionPanelRoom::Instance().InitOptionPanel();
   News::Instance().language.Call();
 }
 
 RoutineHandle RunWithInterface(Routine routine, const Tag& tag) {
   return Routines::Run(std::move(routine), {.tag = tag, .owner = UIManager::Instance()->object});
 }
-
-// `Instance()` of the base classes.
-StatLevels& StatLevels::Instance() { return *UIManager::Instance(); }
-GuildLevels& GuildLevels::Instance() { return *UIManager::Instance(); }
-Hud& Hud::Instance() { return *UIManager::Instance(); }
-Dialogs& Dialogs::Instance() { return *UIManager::Instance(); }
-OptionPanelRoom& OptionPanelRoom::Instance() { return *UIManager::Instance(); }
-OfflinePanel& OfflinePanel::Instance() { return *UIManager::Instance(); }
-SkillPanels& SkillPanels::Instance() { return *UIManager::Instance(); }
-NewcomerPanels& NewcomerPanels::Instance() { return *UIManager::Instance(); }
-PowerDisplay& PowerDisplay::Instance() { return *UIManager::Instance(); }
-Hints& Hints::Instance() { return *UIManager::Instance(); }
-ViewChanges& ViewChanges::Instance() { return *UIManager::Instance(); }
-CameraViews& CameraViews::Instance() { return *UIManager::Instance(); }
-BattlePanels& BattlePanels::Instance() { return *UIManager::Instance(); }
-TownPanels& TownPanels::Instance() { return *UIManager::Instance(); }
-TroopLayout& TroopLayout::Instance() { return *UIManager::Instance(); }
 
 }  // namespace drask

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/Template.h"
+#include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/ui/FieldList.h"
@@ -10,9 +11,9 @@ namespace drask {
 
 class Lang;
 
-class SkillPanels : public virtual FieldList {
+class SkillPanels : public SceneFields<SkillPanels> {
  public:
-  static SkillPanels& Instance();
+  static SkillPanels& Instance() { return engine::World::Value<SkillPanels>(); }
 
   void SkillMaskOn();
   void SkillMaskOff();

@@ -1,11 +1,13 @@
 // The upgrades bought with gems in the guilds and camps of the town.
 #pragma once
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 class GuildLevels {
  public:
-  static GuildLevels& Instance();
+  static GuildLevels& Instance() { return engine::World::Value<GuildLevels>(); }
 
   int TcavalryAtkDmgUpLv = 0, TcavalryAtkSpeedUpLv = 0, TcavalryDefenseUpLv = 0;
   int TshieldDefenseUpLv = 0, TshieldAtkSpeedUpLv = 0, TshieldAtkDmgUpLv = 0;

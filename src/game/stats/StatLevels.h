@@ -1,13 +1,14 @@
 // The 48 levels that the player's stat points have bought.
 #pragma once
 
+#include "engine/object/World.h"
 #include "game/core/Price.h"
 
 namespace drask {
 
 class StatLevels {
  public:
-  static StatLevels& Instance();
+  static StatLevels& Instance() { return engine::World::Value<StatLevels>(); }
 
   int ExpUpLv = 0, ManaRegenLv = 0, HpRegenLv = 0;
   int GoldEarnLv = 0, ArcherAtkSpeedLv = 0, SkillCoolDownLv = 0;

@@ -2,15 +2,16 @@
 // sum that grows until he has taken it.
 #pragma once
 
+#include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
 
-class OfflinePanel : public virtual FieldList {
+class OfflinePanel : public SceneFields<OfflinePanel> {
  public:
-  static OfflinePanel& Instance();
+  static OfflinePanel& Instance() { return engine::World::Value<OfflinePanel>(); }
 
   // Absences of up to 36 hours are offered at the start, by the device's clock; longer ones when the web time
   // is known, which may correct them.

@@ -1,6 +1,7 @@
 // The sign that offers a building of the town, with its price and what must stand first.
 #pragma once
 
+#include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/Price.h"
@@ -11,9 +12,9 @@ namespace drask {
 
 class BuildingPanel;
 
-class TownPanels : public virtual FieldList {
+class TownPanels : public SceneFields<TownPanels> {
  public:
-  static TownPanels& Instance();
+  static TownPanels& Instance() { return engine::World::Value<TownPanels>(); }
 
   Field<engine::Object> PurchaseBuildingPanel{this, "PurchaseBuildingPanel"},
       BuildingRequirement{this, "BuildingRequirement"}, BuildingPriceIcon{this, "BuildingPriceIcon"};

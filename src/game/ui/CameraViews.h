@@ -10,9 +10,9 @@
 
 namespace drask {
 
-class CameraViews : public virtual FieldList {
+class CameraViews : public SceneFields<CameraViews> {
  public:
-  static CameraViews& Instance();
+  static CameraViews& Instance() { return engine::World::Value<CameraViews>(); }
 
   static constexpr int kCameraLevels = 7;  // the castle's height decides how far back the camera stands
   using Anchors = std::array<engine::Ref<engine::Object>, kCameraLevels>;
@@ -28,7 +28,13 @@ class CameraViews : public virtual FieldList {
   static bool IsBeforeSlot(int slot, const glm::vec3& place);  // where he would hide whoever is looked at
   void StopTrackingTroop();
   engine::Routine ApproachPose(glm::vec3 place, glm::quat turn, float seconds);
+  void Place(const engine::Object* anchor);
+  engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool waits);
+  void SetTownFov();
+  static inline const engine::Tag kCloseUp{"moveToTargetCam"};  // the flights to a building and back
+  static constexpr float kViewSeconds = 0.5f, kBattleFov = 38.2f;
 
+  static engine::Object* At(const Anchors& anchors, int level);
   engine::Object* CastleAnchor(int level) const { return At(CastleZoomPos, level); }
   engine::Object* FightAnchor(int level) const {
     return At(viewType == 2 ? FightZoomPos_3 : FightZoomPos, level);
@@ -54,15 +60,8 @@ class CameraViews : public virtual FieldList {
       TownPeople{this, "TownPeople"};
   std::vector<engine::Ref<engine::Object>> hiddenInCloseUps;  // they would stand in the way
 
- protected:
-  static inline const engine::Tag kCloseUp{"moveToTargetCam"};
-  static constexpr float kViewSeconds = 0.5f, kBattleFov = 38.2f;
-
-  static engine::Object* At(const Anchors& anchors, int level);
-  void Place(const engine::Object* anchor);
+ private:
   void Aim(const engine::Object* anchor);
-  void SetTownFov();
-  engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool waits);
   engine::Routine Approach(float seconds);
   engine::Routine moveToArrangeCam(int slot);
   engine::Routine moveToTownStep();

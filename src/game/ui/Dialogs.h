@@ -21,9 +21,9 @@ class DialogPanel : public engine::Component {
   engine::Label* amount = nullptr;
 };
 
-class Dialogs : public virtual FieldList {
+class Dialogs : public SceneFields<Dialogs> {
  public:
-  static Dialogs& Instance();
+  static Dialogs& Instance() { return engine::World::Value<Dialogs>(); }
 
   using OkCancelDelegate = std::function<void()>;
 

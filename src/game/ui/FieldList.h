@@ -15,19 +15,20 @@ class FieldList {
   FieldList() = default;
   FieldList(const FieldList&) = delete;
 
-  // The names of the fields that nothing was put into.
-  std::vector<std::string> EmptyFields() const {
-    std::vector<std::string> names;
-    for (const Entry& field : fields_)
-      if (!field.isSet()) names.emplace_back(field.name);
-    return names;
+  // The names of the fields that nothing was put into, whoever has them.
+  static std::vector<std::string> EmptyFields() {
+    return NamesOf([](const Entry& field) { return !field.isSet(); });
   }
   // … and those of the buttons that do nothing when they are pressed.
-  std::vector<std::string> IdleButtons() const {
-    std::vector<std::string> names;
-    for (const Entry& field : fields_)
-      if (field.isIdle()) names.emplace_back(field.name);
-    return names;
+  static std::vector<std::string> IdleButtons() {
+    return NamesOf([](const Entry& field) { return field.isIdle(); });
+  }
+
+ protected:
+  using Finder = const FieldList& (*)();
+  static std::vector<Finder>& All() {
+    static std::vector<Finder> all;
+    return all;
   }
 
  private:
@@ -37,7 +38,30 @@ class FieldList {
     const char* name;
     std::function<bool()> isSet, isIdle;
   };
+  static std::vector<std::string> NamesOf(bool (*isMeant)(const Entry&)) {
+    std::vector<std::string> names;
+    for (const Finder find : All())
+      for (const Entry& field : find().fields_)
+        if (isMeant(field)) names.emplace_back(field.name);
+    return names;
+  }
+
   std::vector<Entry> fields_;
+};
+
+// The base of a class that has such fields. All of these classes are listed when the program starts, so that
+// one that the scene forgets altogether is reported too.
+template <class Owner>
+class SceneFields : public FieldList {
+ protected:
+  SceneFields() { static_cast<void>(kIsListed); }
+
+ private:
+  static bool Enlist() {
+    All().push_back([]() -> const FieldList& { return Owner::Instance(); });
+    return true;
+  }
+  static inline const bool kIsListed = Enlist();
 };
 
 template <class T>

@@ -1,15 +1,16 @@
 // Short hints: the hand that points at a button, and lines of text that show for a second.
 #pragma once
 
+#include "engine/object/World.h"
 #include "engine/routine/Routine.h"
 #include "engine/ui/Label.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
 
-class Hints : public virtual FieldList {
+class Hints : public SceneFields<Hints> {
  public:
-  static Hints& Instance();
+  static Hints& Instance() { return engine::World::Value<Hints>(); }
 
   void TroopUpAlertFunc(int castleLevel);  // points at the castle's upgrade, which must reach it
   void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,

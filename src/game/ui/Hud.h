@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
+#include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -10,9 +11,9 @@
 
 namespace drask {
 
-class Hud : public virtual FieldList {
+class Hud : public SceneFields<Hud> {
  public:
-  static Hud& Instance();
+  static Hud& Instance() { return engine::World::Value<Hud>(); }
 
   // The three sheets that a result covers. The animator's switches "castle", "town", "defense", "box"
   // and "arrange" slide their groups in and out.

@@ -2,15 +2,16 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
+#include "engine/object/World.h"
 #include "engine/routine/Routine.h"
 #include "engine/ui/Label.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
 
-class PowerDisplay : public virtual FieldList {
+class PowerDisplay : public SceneFields<PowerDisplay> {
  public:
-  static PowerDisplay& Instance();
+  static PowerDisplay& Instance() { return engine::World::Value<PowerDisplay>(); }
 
   void ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer, float Conquer);
 

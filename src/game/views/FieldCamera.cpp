@@ -8,6 +8,7 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/ui/CamShake.h"
+#include "game/ui/CameraViews.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -147,9 +148,9 @@ Sight SightOfParty(glm::vec2& focus, float pace) {
 }  // namespace
 
 void ViewChanges::TrackField(float seconds) {
-  StopTrackingTroop();
+  CameraViews::Instance().StopTrackingTroop();
   CamShake::Instance()->isCamShaking = Battles::Instance().field().eye.isSteady;
-  Routines::Kill(kCloseUp);  // the camera may still be on its way back from a building
+  Routines::Kill(CameraViews::kCloseUp);  // the camera may still be on its way back from a building
   Routines::Run(FollowParty(seconds),
                 {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});
 }
@@ -157,10 +158,10 @@ void ViewChanges::TrackField(float seconds) {
 // A steered party is followed in every picture. A marching one is approached at an even pace, a second at a
 // time.
 Routine ViewChanges::FollowParty(float arrival) {
-  if (!MainCamera) co_return;
+  if (!CameraViews::Instance().MainCamera) co_return;
   const Clock& clock = World::Current().clock;
   const bool isSteered = Battles::Instance().field().isSteered;
-  Camera& camera = *MainCamera;
+  Camera& camera = *CameraViews::Instance().MainCamera;
   camera.isOrthographic = false;
   glm::vec2 focus{0};
   for (float passed = 0; passed < arrival; passed += clock.delta) {

@@ -3,6 +3,7 @@
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/CameraViews.h"
 #include "game/ui/Curtain.h"
 #include "game/views/ViewChanges.h"
 
@@ -75,11 +76,10 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
 
 // The army walks on meanwhile, and the way ends beside it.
 Routine PortalFlight::ComeOut() {
-  ViewChanges& views = ViewChanges::Instance();
-  Object& camera = *views.MainCamera->object;
+  Object& camera = *CameraViews::Instance().MainCamera->object;
   camera.SetPosition(exitEye->Position());
   camera.SetRotation(exitEye->Rotation());
-  views.TrackField(kOutSeconds);
+  ViewChanges::Instance().TrackField(kOutSeconds);
   co_await Seconds(kOutSeconds);
 }
 

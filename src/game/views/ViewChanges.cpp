@@ -10,6 +10,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/ui/InterfaceRoutine.h"
 #include "game/views/StartPanel.h"
@@ -59,17 +60,18 @@ void ViewChanges::MoveToTown() {
   ShowUnits();
   EnterTown();
   StartPanel::Instance()->EnableStartButtons(false);
-  moveToTownCam();
+  CameraViews::Instance().moveToTownCam();
   Flow().TownMode();
   LeaveBattles();
 }
 
 void ViewChanges::MoveToTownDirect() {
-  Show(TownPeople);
+  CameraViews& cameras = CameraViews::Instance();
+  Show(cameras.TownPeople);
   EnterTown();
   ShowUnits();
-  Place(TownBasicCam);
-  SetTownFov();
+  cameras.Place(cameras.TownBasicCam);
+  cameras.SetTownFov();
 
   Flow().TownMode();
   TroopLayout::Instance().convertingFrontTroops();
@@ -79,22 +81,24 @@ void ViewChanges::MoveToTownDirect() {
 }
 
 void ViewChanges::MoveToCastleForPanel(int level) {
+  CameraViews& cameras = CameraViews::Instance();
   Sound().StopBGM();
-  currentCastleCameraLv = level;
-  RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
+  cameras.currentCastleCameraLv = level;
+  RunWithInterface(cameras.Glide(cameras.CastleAnchor(level), CameraViews::kViewSeconds, false));
   ShowView(View::Castle);
   Sound().PlayArrangeBGM();
 }
 
 void ViewChanges::MoveToCastleDirectForPanel(int level) {
-  Routines::Kill(kCloseUp);
+  CameraViews& cameras = CameraViews::Instance();
+  Routines::Kill(CameraViews::kCloseUp);
   ShowUnits();
   ShowView(View::Castle);
   StartPanel::Instance()->EnableStartButtons();
 
   Sound().StopBGM();
-  currentCastleCameraLv = level;
-  moveToCastleDirect(level);
+  cameras.currentCastleCameraLv = level;
+  cameras.moveToCastleDirect(level);
   if (Troops().TownGuardContainer && !Troops().TownGuardContainer->Children().empty()) {
     Troops().DespawnTownGuarder();
     Troops().DespawnTownHeroes();
@@ -103,14 +107,15 @@ void ViewChanges::MoveToCastleDirectForPanel(int level) {
 }
 
 void ViewChanges::FightFinishMoveToCastle(int level) {
-  viewType = 0;
+  CameraViews& cameras = CameraViews::Instance();
+  cameras.viewType = 0;
   if (TheHud().ViewBtn1) TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(Lang::Get().view1());
-  if (MainCamera) MainCamera->fieldOfView = FovCo * kBattleFov;
+  if (cameras.MainCamera) cameras.MainCamera->fieldOfView = cameras.FovCo * CameraViews::kBattleFov;
   Sound().StopBGM();
   ShowView(View::Castle);
   StartPanel::Instance()->EnableStartButtons();
   if (EnemySpawner::Instance().EnemyLvText) EnemySpawner::Instance().EnemyLvText->SetText("0");
-  moveToCastleDirect(level);
+  cameras.moveToCastleDirect(level);
   Flow().DefenseMode();
   World::Current().clock.SetScale(1);
   Sound().PlayArrangeBGM();
@@ -123,37 +128,41 @@ void ViewChanges::FightFinishMoveToCastle(int level) {
 void ViewChanges::WaveStartSettingUI() { MoveToFight(CastleManager::Instance()->castleCameraLevel); }
 
 void ViewChanges::MoveToFight(int level) {
-  currentCastleCameraLv = level;
+  CameraViews& cameras = CameraViews::Instance();
+  cameras.currentCastleCameraLv = level;
   ShowView(View::Battle);
-  RunWithInterface(Glide(FightAnchor(level), kViewSeconds, true));
+  RunWithInterface(cameras.Glide(cameras.FightAnchor(level), CameraViews::kViewSeconds, true));
   Flow().DefenseMode();
 }
 
 void ViewChanges::ViewChangeFunc(int variant) {
+  CameraViews& cameras = CameraViews::Instance();
   const int level = CastleManager::Instance()->castleCameraLevel;
-  if (MainCamera && variant >= 0 && variant <= 2) {
-    MainCamera->isOrthographic = variant == 1;
-    if (variant == 1) MainCamera->orthographicSize = kFlatSize;
-    if (variant != 1) MainCamera->fieldOfView = FovCo * (variant == 2 ? kWideFov : kBattleFov);
+  if (Camera* camera = cameras.MainCamera; camera && variant >= 0 && variant <= 2) {
+    camera->isOrthographic = variant == 1;
+    if (variant == 1) camera->orthographicSize = kFlatSize;
+    if (variant != 1)
+      camera->fieldOfView = cameras.FovCo * (variant == 2 ? kWideFov : CameraViews::kBattleFov);
   }
   switch (variant) {
     case 0:
-      return Place(FightAnchor(level));
+      return cameras.Place(cameras.FightAnchor(level));
     case 1:
-      return Place(At(FightZoomPos_2, level));
+      return cameras.Place(cameras.At(cameras.FightZoomPos_2, level));
     case 2:
-      return Place(At(FightZoomPos_3, level));
+      return cameras.Place(cameras.At(cameras.FightZoomPos_3, level));
     default:
-      return Place(nullptr);
+      return cameras.Place(nullptr);
   }
 }
 
 void ViewChanges::ToggleView() {
-  viewType = viewType == 0 ? 2 : 0;
-  Routines::Kill(kCloseUp);  // one that has just begun would lead back to the other view
-  ViewChangeFunc(viewType);
-  TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(viewType == 0 ? Lang::Get().view1()
-                                                                           : Lang::Get().view2());
+  CameraViews& cameras = CameraViews::Instance();
+  cameras.viewType = cameras.viewType == 0 ? 2 : 0;
+  Routines::Kill(CameraViews::kCloseUp);  // one that has just begun would lead back to the other view
+  ViewChangeFunc(cameras.viewType);
+  TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(cameras.viewType == 0 ? Lang::Get().view1()
+                                                                                   : Lang::Get().view2());
 }
 
 }  // namespace drask

@@ -2,13 +2,13 @@
 // of the interface shows.
 #pragma once
 
-#include "game/ui/CameraViews.h"
+#include "engine/object/World.h"
 
 namespace drask {
 
-class ViewChanges : public CameraViews {
+class ViewChanges {
  public:
-  static ViewChanges& Instance();
+  static ViewChanges& Instance() { return engine::World::Value<ViewChanges>(); }
 
   void MoveToTown();
   void MoveToTownDirect();

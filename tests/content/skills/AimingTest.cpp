@@ -26,7 +26,7 @@ class AimingTest : public WholeGame {
     mage.isHave = true;
     mage.placedIdx[0] = 0;
     Open(record);
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     ASSERT_TRUE(PassUntil(
         [&] { return wave->state() == Battle::State::SpawnEnd || !wave->spawnedMobList.empty(); }, 60));
     auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
@@ -38,7 +38,7 @@ class AimingTest : public WholeGame {
   CastleHpMpController& mana() { return *CastleManager::Instance()->hmController; }
   void Arm() {
     skill->CastSkill();
-    ASSERT_TRUE(ui->SkillMask->IsActive());
+    ASSERT_TRUE(skillPanels->SkillMask->IsActive());
     ASSERT_EQ(mana().currentMp, 200) << "nothing is paid yet";
   }
   glm::vec2 At(float x, float y) { return glm::vec2(x, y) * fingers().Screen(); }
@@ -53,17 +53,17 @@ TEST_F(AimingTest, TheSkillFallsWhereTheFingerIsLifted) {
   Arm();
   fingers().FingerDown(0, At(0.5f, 0.5f));
   Pass(1);
-  ASSERT_TRUE(ui->SkillIndicator->IsActive());
-  EXPECT_FALSE(ui->SkillPanelLeft->IsActive());
-  const glm::vec3 first = ui->SkillIndicator->Position();
+  ASSERT_TRUE(skillPanels->SkillIndicator->IsActive());
+  EXPECT_FALSE(skillPanels->SkillPanelLeft->IsActive());
+  const glm::vec3 first = skillPanels->SkillIndicator->Position();
   fingers().FingerMove(0, At(0.6f, 0.55f));
   Pass(1);
-  EXPECT_NE(ui->SkillIndicator->Position(), first);
+  EXPECT_NE(skillPanels->SkillIndicator->Position(), first);
   fingers().FingerUp(0, At(0.6f, 0.55f));
   EXPECT_EQ(mana().currentMp, 200 - skill->manaCost);
   EXPECT_TRUE(skill->isCool);
-  EXPECT_FALSE(ui->SkillMask->IsActive() || ui->SkillIndicator->IsActive());
-  EXPECT_TRUE(ui->SkillPanelLeft->IsActive());
+  EXPECT_FALSE(skillPanels->SkillMask->IsActive() || skillPanels->SkillIndicator->IsActive());
+  EXPECT_TRUE(skillPanels->SkillPanelLeft->IsActive());
 }
 
 // Clicked, or dragged there: a flyer hangs far before the ground that lies under the finger.
@@ -95,7 +95,7 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
     if (!skills.Find(*FindActiveSkill(name))) skills.Learn(*FindActiveSkill(name));
     skill = skills.Find(*FindActiveSkill(name));
     const auto* body = enemy.Get<StatController>();
-    const glm::vec2 share(ui->MainCamera->ToViewport(
+    const glm::vec2 share(views->MainCamera->ToViewport(
         enemy.Position() + glm::vec3(0, body->flyHeight + body->height / 2, 0), fingers().Screen()));
     const glm::vec2 chest = At(share.x, 1 - share.y);
     for (const bool isDragged : {false, true}) {
@@ -104,7 +104,7 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
       Arm();
       fingers().FingerDown(0, isDragged ? At(0.3f, 0.6f) : chest);
       if (isDragged) fingers().FingerMove(0, chest), Pass(0.05f);
-      const glm::vec3 mark = ui->SkillIndicator->Position(), feet = enemy.Position();
+      const glm::vec3 mark = skillPanels->SkillIndicator->Position(), feet = enemy.Position();
       const float off = glm::distance(glm::vec2(mark.x, mark.z), glm::vec2(feet.x, feet.z));
       fingers().FingerUp(0, chest);
       EXPECT_EQ(off < 0.01f, isAimedAt) << name << " at " << enemy.name << ": " << off;
@@ -118,7 +118,7 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
   const std::pair<const char*, std::function<void()>> ends[] = {
       {"over the interface",
        [&] {
-         const glm::vec2 button = fingers().ToScreen(ui->CommandHold->Place().Bounds().Middle());
+         const glm::vec2 button = fingers().ToScreen(hud->CommandHold->Place().Bounds().Middle());
          fingers().FingerMove(0, button);
          fingers().FingerUp(0, button);
        }},
@@ -153,7 +153,7 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
     end();
     EXPECT_EQ(mana().currentMp, 200) << name;
     EXPECT_FALSE(skill->isCool) << name;
-    EXPECT_FALSE(ui->SkillMask->IsActive() || ui->SkillIndicator->IsActive()) << name;
+    EXPECT_FALSE(skillPanels->SkillMask->IsActive() || skillPanels->SkillIndicator->IsActive()) << name;
   }
 }
 
@@ -163,20 +163,20 @@ TEST_F(AimingTest, AnAutomaticCastEndsTheAimOfItsSkill) {
     Arm();
     if (isHeld) fingers().FingerDown(0, At(0.5f, 0.5f));
     ASSERT_TRUE(PassUntil([&] { return skill->AutoCast(); }, 30));
-    EXPECT_FALSE(ui->SkillMask->IsActive() || ui->SkillIndicator->IsActive());
-    EXPECT_TRUE(ui->SkillPanelLeft->IsActive());
+    EXPECT_FALSE(skillPanels->SkillMask->IsActive() || skillPanels->SkillIndicator->IsActive());
+    EXPECT_TRUE(skillPanels->SkillPanelLeft->IsActive());
   }
 }
 
 TEST_F(AimingTest, EscapeClosesTheOptionsBeforeItPutsTheAimAway) {
   Begin();
   Arm();
-  ui->OpenOptions();
+  options->OpenOptions();
   fingers().BackKey();
-  EXPECT_FALSE(ui->OptionPanel->IsActive());
-  EXPECT_TRUE(ui->SkillMask->IsActive());
+  EXPECT_FALSE(options->OptionPanel->IsActive());
+  EXPECT_TRUE(skillPanels->SkillMask->IsActive());
   fingers().BackKey();
-  EXPECT_FALSE(ui->SkillMask->IsActive());
+  EXPECT_FALSE(skillPanels->SkillMask->IsActive());
   EXPECT_FALSE(world->FindByName("Quit"));
 }
 
@@ -184,7 +184,7 @@ TEST_F(AimingTest, EscapeClosesTheOptionsBeforeItPutsTheAimAway) {
 TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   Begin();
   engine::Button* button = nullptr;
-  for (const engine::Object* child : ui->SkillPanelLeft->Children()) {
+  for (const engine::Object* child : skillPanels->SkillPanelLeft->Children()) {
     button = child->Get<SkillButtonBase>()->button;
     if (button->object->FindChild("Icon")->Get<engine::Image>()->Sprite() ==
         engine::Picture(skill->Row().icon))
@@ -193,13 +193,13 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   ASSERT_TRUE(button);
   Pass(0.5f);  // the panel slides in
   Press(button);
-  ASSERT_TRUE(ui->SkillMask->IsActive());
+  ASSERT_TRUE(skillPanels->SkillMask->IsActive());
   const glm::vec2 place = fingers().ToScreen(button->Place().Bounds().Middle());
   fingers().FingerDown(0, place);
   Pass(1);
-  EXPECT_FALSE(ui->SkillIndicator->IsActive());
+  EXPECT_FALSE(skillPanels->SkillIndicator->IsActive());
   fingers().FingerUp(0, place);
-  EXPECT_FALSE(ui->SkillMask->IsActive());
+  EXPECT_FALSE(skillPanels->SkillMask->IsActive());
   EXPECT_EQ(mana().currentMp, 200);
 }
 
@@ -214,7 +214,7 @@ TEST_F(AimingTest, AFallenHerosButtonsShowNothingButThat) {
   skills.hpController->ForceDeath();
   mana().currentMp = 0;
   Pass(0.6f);
-  for (const engine::Object* shown : ui->SkillPanelLeft->Children()) {
+  for (const engine::Object* shown : skillPanels->SkillPanelLeft->Children()) {
     const auto& button = *shown->Get<SkillButtonBase>();
     EXPECT_TRUE(button.DeathImage->object->IsActive());
     EXPECT_FALSE(button.SkillCoolImage->object->IsActive() || button.ManaLackImg->object->IsActive());

@@ -19,6 +19,7 @@
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
+#include "game/session/UIManager.h"
 #include "game/stats/TeamBonuses.h"
 
 namespace drask {
@@ -62,7 +63,8 @@ class BattleTest : public ::testing::Test {
  protected:
   BattleTest() : world(std::make_unique<engine::World>()) {
     world->random.Seed(7);
-    GameManager::Instance();  // begins the game
+    UIManager::Instance();
+    GameManager::Instance();  // the two begin the game
     levels = &Levels::Instance();
     flow = &GameFlow::Instance();
     team = &TeamBonuses::Instance();

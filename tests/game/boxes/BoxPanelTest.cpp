@@ -62,7 +62,7 @@ TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
   Press(panel->closeBtn);
   Pass(0.1f);
   EXPECT_FALSE(panel->IsOpen());
-  EXPECT_TRUE(ui->MainCamera->enabled());
+  EXPECT_TRUE(views->MainCamera->enabled());
   EXPECT_FALSE(BoxHall::Instance().IsOpen());
 }
 
@@ -91,8 +91,8 @@ TEST_F(BoxPanelTest, ABoxWithNothingInItIsNotSold) {
   Enter(record);
   const Lang& lang = Lang::Get();
   const auto refuses = [&](const std::string& why) {
-    const bool isTold = ui->OkDialog->object->IsActive() && ui->OkDialog->content->Text() == why;
-    ui->OkDialog->object->SetActive(false);
+    const bool isTold = dialogs->OkDialog->object->IsActive() && dialogs->OkDialog->content->Text() == why;
+    dialogs->OkDialog->object->SetActive(false);
     return isTold && !PanelOf<BuyPanel>()->IsOpen() && wallet->gem == kGems;
   };
   for (const BoxKind kind : {kNormalBox, kUniqueBox, kLegendBox}) {
@@ -141,7 +141,7 @@ TEST_F(BoxPanelTest, TenBoxesOpenAtOnce) {
   Enter(Boxes(9, 12));
   Press(panel->offers[kNormalBox].openTen);  // one is missing
   EXPECT_FALSE(boxes->isOpening);
-  EXPECT_EQ(ui->AlertText->Text(), Lang::Get().NotEnoughChest());
+  EXPECT_EQ(dialogs->AlertText->Text(), Lang::Get().NotEnoughChest());
   Press(panel->offers[kPremiumItemBox].openTen);
   Pass(4);
   EXPECT_EQ(boxes->numLweaponBox, 2);

@@ -103,7 +103,7 @@ TEST_F(HeroCardsTest, AStarKeepsWhatElseTheHeroHasWon) {
   Enter(record, 3);
   Press(panel->UpgradeStarBtn);
   Hero(3).level = 9;
-  Press(ui->OkCancelDialog->ok);
+  Press(dialogs->OkCancelDialog->ok);
   EXPECT_EQ(Hero(3).star, 2);
   EXPECT_EQ(Hero(3).level, 9);
   EXPECT_EQ(wallet->heroJokerCard, 4);
@@ -123,7 +123,7 @@ TEST_F(HeroCardsTest, OpensWithAHeroWhoCanBeSummoned) {
   EXPECT_TRUE(panel->condition->object->IsActive());
   Press(panel->UpgradeStarBtn);
   EXPECT_FALSE(Hero(tanker).isHave);
-  Press(ui->OkDialog->ok);
+  Press(dialogs->OkDialog->ok);
   panel->Close();
   panel->Open();
   Pass(0.1f);
@@ -143,12 +143,12 @@ TEST_F(HeroCardsTest, WhoWouldStandNowhereIsNotOfferedFirstAndWarnedOf) {
   Enter(record, 45);
   EXPECT_THAT(std::string(panel->warning->Text()), testing::HasSubstr("46"));
   Press(panel->UpgradeStarBtn);
-  ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
-  EXPECT_THAT(std::string(ui->OkCancelDialog->content->Text()), testing::HasSubstr("46"));
-  Press(ui->OkCancelDialog->cancel);
+  ASSERT_TRUE(dialogs->OkCancelDialog->object->IsActive());
+  EXPECT_THAT(std::string(dialogs->OkCancelDialog->content->Text()), testing::HasSubstr("46"));
+  Press(dialogs->OkCancelDialog->cancel);
   EXPECT_EQ(wallet->mithril, 6000);
   Press(panel->UpgradeStarBtn);
-  Press(ui->OkCancelDialog->ok);
+  Press(dialogs->OkCancelDialog->ok);
   EXPECT_TRUE(Hero(45).isHave);
 
   Enter(record, 0);
@@ -178,7 +178,7 @@ TEST_F(HeroCardsTest, WhatIsTooDearLeadsToTheMarket) {
   Press(panel->UpgradeStarBtn);
   EXPECT_EQ(Hero(3).star, 1);
   EXPECT_EQ(Hero(3).amountCard, 4);
-  Press(ui->OkCancelDialog->ok);
+  Press(dialogs->OkCancelDialog->ok);
   EXPECT_TRUE(PanelOf<MarketPanel>()->IsOpen());
 }
 
@@ -204,12 +204,12 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   Press(fusion->FusionBtn);  // one of them is not ready
   EXPECT_FALSE(Hero(66).isHave);
   EXPECT_EQ(wallet->MythicStoneNum, 150);
-  Press(ui->OkDialog->ok);
+  Press(dialogs->OkDialog->ok);
 
   Hero(20).star = 7;
   wallet->MythicStoneNum = 149;
   EXPECT_FALSE(FusionHero(66));
-  Press(ui->OkCancelDialog->cancel);  // not to the market
+  Press(dialogs->OkCancelDialog->cancel);  // not to the market
   wallet->MythicStoneNum = 150;
   Press(fusion->FusionBtn);
   Pass(0.1f);
@@ -229,9 +229,9 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   EXPECT_EQ(Inventory::Instance()->FindItem(4)->heroIdx, -1);
   EXPECT_FALSE(fusion->FusionBtn->object->IsActive());
   Pass(3);
-  EXPECT_FALSE(ui->OkDialog->object->IsActive()) << "he is seen before the words come";
+  EXPECT_FALSE(dialogs->OkDialog->object->IsActive()) << "he is seen before the words come";
   Pass(1);
-  EXPECT_TRUE(ui->OkDialog->object->IsActive());
+  EXPECT_TRUE(dialogs->OkDialog->object->IsActive());
 }
 
 // One without a fusion could never be won.

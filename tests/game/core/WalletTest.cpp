@@ -61,8 +61,8 @@ TEST_F(WalletTest, MithrilIsPaidInWholeUnitsAndNeverOverflows) {
 }
 
 TEST_F(WalletTest, ShowsItsBalances) {
-  const engine::Label& mithril = Put(ui->MithrilText);
-  const engine::Label& gems = Put(ui->GemText);
+  const engine::Label& mithril = Put(hud->MithrilText);
+  const engine::Label& gems = Put(hud->GemText);
   wallet->SetMithrilWithUIUpdate(9'999'999);
   wallet->EarnGem(12'000'000);
   EXPECT_EQ(mithril.Text(), "9,999,999");

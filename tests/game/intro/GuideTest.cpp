@@ -44,18 +44,18 @@ TEST_F(GuideTest, ATipDoesWhatItPointsAtAndKeepsOtherTouchesAway) {
   Begin(TutorialManager::kNew);
   Listen();
   ASSERT_TRUE(Tip().IsShown());
-  Press(*ui->CastleUpgradeBtnObj);
-  Press(ui->GoTownBtn);
+  Press(*hud->CastleUpgradeBtnObj);
+  Press(hud->GoTownBtn);
   EXPECT_EQ(levels->castleLevel, 1);
   EXPECT_FALSE(flow->isTownMode());
-  Press(*ui->CastleTroopUpgradeBtnObj);
+  Press(*hud->CastleTroopUpgradeBtnObj);
   EXPECT_EQ(levels->castleTroopLevel, 2);
 }
 
 TEST_F(GuideTest, ATipThatOnlyTellsSomethingTakesATapAnywhere) {
   Begin(TutorialManager::kNew);
   Listen();
-  const LessonTip::Target title = On([this] { return ui->CastleUpgradeBtnObj.Get(); });
+  const LessonTip::Target title = On([this] { return hud->CastleUpgradeBtnObj.Get(); });
   const auto isFollowed = [&](std::function<void()> press) {
     Tip().Point("This is your castle.", title, std::move(press));
     Pass(1);  // no double click
@@ -115,7 +115,7 @@ TEST_F(GuideTest, TheFirstHeroBringsHisThings) {
   Pass(0.1f);
   EXPECT_TRUE(Roster::Instance().heroDatas[50].isHave);
   EXPECT_EQ(Inventory::Instance()->itemDatas.size(), 2);
-  EXPECT_TRUE(ui->MainCamera->enabled());
+  EXPECT_TRUE(views->MainCamera->enabled());
 
   Reopen();  // before he has his place
   Listen();
@@ -174,7 +174,7 @@ TEST_F(GuideTest, ALessonEndsWithTheGameThatItBelongsTo) {
   Begin(TutorialManager::kSpearCamp, Day(2));
   ASSERT_TRUE(IsTalking());
   data->BackupLoad();
-  Press(ui->OkDialog->ok);
+  Press(dialogs->OkDialog->ok);
   Pass(30);  // as long as he would have spoken
   EXPECT_FALSE(IsTalking() || Tip().IsShown());
   EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kFinished);
@@ -237,9 +237,9 @@ TEST_F(GuideTest, WhoWinsTwiceBeforeHeListensLearnsEachThingOnce) {
 
 TEST_F(GuideTest, TheStoryIsToldAgainAndLeadsBackToTheOptions) {
   Open(5);
-  Press(ui->OptionBtn);
-  Press(ui->WatchIntroBtn);
-  EXPECT_FALSE(ui->MainCamera->enabled());
+  Press(hud->OptionBtn);
+  Press(options->WatchIntroBtn);
+  EXPECT_FALSE(views->MainCamera->enabled());
   for (const std::string* text : {&Lang::Get().IntroStory1(), &Lang::Get().IntroStory2()}) {
     Pass(0.2f);
     Tap("StoryPage");
@@ -249,9 +249,9 @@ TEST_F(GuideTest, TheStoryIsToldAgainAndLeadsBackToTheOptions) {
   }
   engine::Interface::Instance()->BackKey();
   Pass(0.1f);
-  EXPECT_TRUE(ui->MainCamera->enabled());
+  EXPECT_TRUE(views->MainCamera->enabled());
   EXPECT_EQ(world->clock.Scale(), 0) << "the game stands still behind the options";
-  Press(ui->OptionCloseBtn);
+  Press(options->OptionCloseBtn);
   EXPECT_EQ(world->clock.Scale(), 1);
 }
 
@@ -306,7 +306,7 @@ TEST_F(GuideTest, WhoEarnsStatPointsInALostBattleLearnsOfThemAfterTheNextWin) {
     ASSERT_EQ(levels->userLevel, 5);
     wave->GameOver();
     Pass(3);
-    Press(ui->GameOverUI->RestartBtn);
+    Press(results->GameOverUI->RestartBtn);
     Pass(1);
     if (knowsThem) StatLevels::Instance().ExpUp(0);
 
@@ -365,7 +365,7 @@ TEST_F(GuideTest, TheFirstDefeatIsExplainedOnceAndNeverBehindAFilm) {
       Pass(1);
       WaveManager::Instance()->GameOver();
       Pass(3);
-      const SetGameOverUI& sheet = *ui->GameOverUI;
+      const SetGameOverUI& sheet = *results->GameOverUI;
       Press(way == Way::Restart ? sheet.RestartBtn : sheet.ADRestartBtn);
       if (way != Way::Restart) {
         ASSERT_TRUE(world->services->ads.IsShowing());

@@ -52,7 +52,7 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
     const std::string whim = kWhims[whim_++ % kWhims.size()];
     if (whim == "Escape") return Interface::Instance()->BackKey();
     if (whim != "a held finger") return Tap(whim.c_str());
-    held_ = MiddleOf(*ui->WaveStartBtn->object);
+    held_ = MiddleOf(*hud->WaveStartBtn->object);
     Interface::Instance()->FingerDown(1, *held_);
   }
   void LiftFinger() {
@@ -61,8 +61,8 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
   }
   // Once in each lesson, before there was anything to learn in the battle.
   void LeaveBattle() {
-    if (ui->WaveQuitBtn->object->IsActive()) return Press(ui->WaveQuitBtn);
-    if (free_ == 2 * kLook && left_.insert(Lessons().TutorialStep).second) Press(ui->OptionBtn);
+    if (options->WaveQuitBtn->object->IsActive()) return Press(options->WaveQuitBtn);
+    if (free_ == 2 * kLook && left_.insert(Lessons().TutorialStep).second) Press(hud->OptionBtn);
   }
   // Out of wherever his whim has led him; after a while he goes to battle by himself.
   void GoOn() {

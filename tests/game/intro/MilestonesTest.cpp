@@ -84,7 +84,7 @@ TEST_F(MilestonesTest, WhoSkipsADayLearnsWhatItOpened) {
       Pass(1);
       EXPECT_FALSE(IsTalking());
     }
-    Press(ui->ConquerRewardPanel->CloseBtn);
+    Press(results->ConquerRewardPanel->CloseBtn);
     ExpectTalk(dialog);
     Follow();
   }
@@ -156,14 +156,14 @@ TEST_F(MilestonesTest, WhatTheMineBroughtWaitsForTheTalksEnd) {
   Pass(1);
   ASSERT_TRUE(IsTalking());
   flow->passedTimeInSeconds = 48 * 3600;
-  ui->CalOfflineMithril(world->clock.UnixSeconds());
+  offline->CalOfflineMithril(world->clock.UnixSeconds());
   Pass(0.1f);
-  EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
+  EXPECT_FALSE(offline->GetOfflineRewardPanel->IsActive());
   while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
   Pass(1.1f);
-  ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
+  ASSERT_TRUE(offline->GetOfflineRewardPanel->IsActive());
   const float before = wallet->mithril;
-  Press(ui->OfflineCollectBtn);
+  Press(offline->OfflineCollectBtn);
   EXPECT_GT(wallet->mithril, before);
 }
 
@@ -339,7 +339,7 @@ TEST_F(MilestonesTest, TheEndOfATalkLeavesTheHintOfTheNextBattleAlone) {
   ASSERT_TRUE(IsTalking());
   while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
   EXPECT_EQ(hint.text->Text(), Lang::Get().TutorialTooltip(30));
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(2.5f);
   EXPECT_TRUE(hint.IsShown());
   EXPECT_EQ(hint.text->Text(), Lang::Get().NotiPotion());
@@ -351,7 +351,7 @@ TEST_F(MilestonesTest, TalksAndHintsCanBeReadAtAnyPlaySpeed) {
   Begin(TutorialManager::kFinished, Veteran(51, 30));
   PlaySpeed& speed = PlaySpeed::Instance();
   speed.TimeScalerType = 2, speed.playSpeed = 3;
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Dialog().DialogStarter(1, DialogManager::kConquestStart);
   Pass(2.5f);
   EXPECT_TRUE(Lessons().TutorialCanvasNoMask->IsShown());

@@ -61,8 +61,8 @@ class ItemPanelsTest : public PanelTest {
     Pass(0.1f);
   }
   void Answer(bool yes) {
-    ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
-    Press(yes ? ui->OkCancelDialog->ok : ui->OkCancelDialog->cancel);
+    ASSERT_TRUE(dialogs->OkCancelDialog->object->IsActive());
+    Press(yes ? dialogs->OkCancelDialog->ok : dialogs->OkCancelDialog->cancel);
     Pass(0.3f);
   }
 
@@ -104,8 +104,8 @@ TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
   OpenPanel(smith);
   Choose(*smith->list, mythic);
   Press(smith->sell);
-  ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
-  Click(*ui->OkCancelDialog->ok->object);
+  ASSERT_TRUE(dialogs->OkCancelDialog->object->IsActive());
+  Click(*dialogs->OkCancelDialog->ok->object);
   Click(*smith->list->grid->CellOf(1));
   Pass(0.1f);
   EXPECT_EQ(smith->list->Shown(), std::vector{common});
@@ -214,13 +214,13 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   Choose(*smith->list, item);
   Press(smith->fusion.fuse);
   Pass(0.1f);
-  ASSERT_TRUE(ui->AlertObject->IsActive());
-  EXPECT_EQ(ui->AlertText->Text(), "You need 5 identical items.");
+  ASSERT_TRUE(dialogs->AlertObject->IsActive());
+  EXPECT_EQ(dialogs->AlertText->Text(), "You need 5 identical items.");
   Make(501, 1);
   wallet->SetGem(0);
   Press(smith->fusion.fuse);
   Pass(0.1f);
-  EXPECT_TRUE(ui->OkCancelDialog->object->IsActive()) << "the way to the store";
+  EXPECT_TRUE(dialogs->OkCancelDialog->object->IsActive()) << "the way to the store";
   EXPECT_EQ(owned->itemDatas.size(), 6u);
 }
 
@@ -240,7 +240,7 @@ TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
 TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
   Play(Owner());
   Make(502, 3);
-  Press(*ui->TroopArrangementBtn);
+  Press(*hud->TroopArrangementBtn);
   Pass(0.5f);
   auto* deck = world->Root().GetInChildren<DeckPanel>();
   Press(deck->slots[4]->button);
@@ -366,7 +366,7 @@ TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {
   for (const Case& c :
        {Case{1, 0, 0, 100, 1080}, Case{10, 2, 20, 8100, 15480}, Case{3, 0, 1, 298, 1239},
         Case{1, 0, 1, 100, 1080}, Case{99, 4, 0, 247500, 223000}, Case{50, 3, 0, 80000, 80000}}) {
-    ui->ItemCostSaveLv = c.saving;
+    stats->ItemCostSaveLv = c.saving;
     const ItemData item{.itemLevel = c.level, .rareness = c.rareness};
     EXPECT_EQ(Smith::UpgradePrice(item), c.upgrade) << c.level;
     EXPECT_EQ(Smith::SellPrice(item), c.sale) << c.level;

@@ -46,7 +46,7 @@ class MarketTest : public WholeGame {
   // After which the mithril offer is due.
   void LoseADay() {
     Open(600);
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(1);
     wave->GameOver();
     Pass(3);
@@ -286,7 +286,7 @@ TEST_F(MarketTest, TheBalancesLeadToTheStore) {
     Open(record);
     for (const char* door : {"BuyMithrilPageBtn", "BuyDiaPageBtn"}) EXPECT_EQ(lead(door), day == 3) << door;
   }
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(1);
   ASSERT_TRUE(wave->Running());
   EXPECT_FALSE(lead("BuyDiaPageBtn")) << "in a battle";
@@ -327,12 +327,12 @@ TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
         SCOPED_TRACE(fmt::format("day {}, currency {}, {}", day, static_cast<int>(currency), isGiftChosen));
         if (!IsOpen(use)) continue;
         EXPECT_FALSE(Pay({currency, 1'000'000'000}));
-        const bool isAsked = ui->OkCancelDialog->object->IsActive();
+        const bool isAsked = dialogs->OkCancelDialog->object->IsActive();
         if (currency == Currency::Mithril) {
           EXPECT_EQ(isAsked, !isGiftChosen);
         }
         if (!isAsked) continue;
-        Press(ui->OkCancelDialog->ok);
+        Press(dialogs->OkCancelDialog->ok);
         Pass(0.1f);
         EXPECT_TRUE(offers(currency));
         market->Close();
@@ -385,11 +385,11 @@ TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   Open(400);
   world->services->store.givesInMeasure = true;
   EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
-  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive()) << "the store has none";
-  EXPECT_THAT(std::string(ui->AlertText->Text()), testing::HasSubstr("found in the dungeons"));
+  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive()) << "the store has none";
+  EXPECT_THAT(std::string(dialogs->AlertText->Text()), testing::HasSubstr("found in the dungeons"));
   Levels::Instance().SetDay(999);
   EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
-  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive()) << "tomorrow";
+  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive()) << "tomorrow";
   Levels::Instance().SetDay(1'000);
   BuyProduct(ProductId::JokerPack0);
   Accept();
@@ -398,9 +398,9 @@ TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   for (const auto& [ticket, words] : {std::pair(Currency::SweepTicket, lang.NotEnoughSweepContents()),
                                       std::pair(Currency::BonusTicket, lang.NotEnoughBonusTicketContent())}) {
     EXPECT_FALSE(Pay({ticket, 1}));
-    EXPECT_TRUE(ui->OkCancelDialog->object->IsActive());
-    EXPECT_EQ(ui->OkCancelDialog->content->Text(), words);
-    ui->OkCancelDialog->object->SetActive(false);
+    EXPECT_TRUE(dialogs->OkCancelDialog->object->IsActive());
+    EXPECT_EQ(dialogs->OkCancelDialog->content->Text(), words);
+    dialogs->OkCancelDialog->object->SetActive(false);
   }
 }
 
@@ -538,8 +538,8 @@ TEST_F(MarketTest, TenMinersRaiseTheMinesOutput) {
   Open(30);
   buildings->buildingData[building::Mine].isHave = true;
   Mine::Instance().MinerLevel = 1;
-  ui->OpenBuildingPanel(building::Mine);
-  BuildingPanel& mine = *ui->BuildingPanels[building::Mine];
+  townPanels->OpenBuildingPanel(building::Mine);
+  BuildingPanel& mine = *townPanels->BuildingPanels[building::Mine];
   const float before = wallet->mithril;
   for (int miners = 2; miners <= Mine::kMostMiners; ++miners) {
     Press(mine.rows[0].buy);
@@ -555,7 +555,7 @@ TEST_F(MarketTest, TenMinersRaiseTheMinesOutput) {
 
 TEST_F(MarketTest, NoOfferStandsBeforeWhoTriesAgainAtOnce) {
   LoseADay();
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(2);
   ASSERT_TRUE(wave->Running());
   EXPECT_FALSE(world->FindByName("MithrilOffer"));

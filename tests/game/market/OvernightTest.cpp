@@ -64,8 +64,8 @@ TEST_F(OvernightTest, WhatIsOpenShowsWhatItWouldShowAnew) {
       {"daily prize", [] { return PanelOf<DailyRewardsInterface>(); }},
       {"calendar", [] { return PanelOf<SetDailyRewardPanel>(); }},
       {"quest pass", [] { return PanelOf<QuestPassPopup>(); }},
-      {"mine", [this] { return ui->BuildingPanels[building::Mine]; }},
-      {"vault", [this] { return ui->BuildingPanels[building::Vault]; }},
+      {"mine", [this] { return townPanels->BuildingPanels[building::Mine]; }},
+      {"vault", [this] { return townPanels->BuildingPanels[building::Vault]; }},
       {"packages", [market] { return market->OpenTab(MarketTab::Packages), market; }},
       {"currencies", [market] { return market->OpenTab(MarketTab::Currencies), market; }},
       {"boxes", [market] { return market->OpenTab(MarketTab::Boxes), market; }}};

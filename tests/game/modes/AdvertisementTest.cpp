@@ -33,7 +33,7 @@ class AdvertisementTest : public WholeGame {
     Pass(Films().length + 0.3f);
     ASSERT_FALSE(Films().IsShowing());
   }
-  void WinADay() { WinWith(ui->WaveStartBtn); }
+  void WinADay() { WinWith(hud->WaveStartBtn); }
   void WinWith(Button* start) {
     Press(start);
     for (int i = 0; i < 1000 && wave->state() != State::Clear; ++i) {
@@ -68,17 +68,17 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   EXPECT_EQ(Stored().mithril, wallet->mithril + plain) << "who loses power now has won all the same";
   EXPECT_EQ(Stored().gem, wallet->gem + ClearGems(41));
   EXPECT_EQ(Gain([&] {
-              Press(ui->ConquerRewardPanel->AdsBtn);
+              Press(results->ConquerRewardPanel->AdsBtn);
               Watch(false);
             }),
             0);
-  EXPECT_EQ(Gain([&] { Press(ui->ConquerRewardPanel->CloseBtn); }), plain)
+  EXPECT_EQ(Gain([&] { Press(results->ConquerRewardPanel->CloseBtn); }), plain)
       << "still there for who left early";
   EXPECT_EQ(Stored().mithril, wallet->mithril) << "and paid once";
   Pass(3);
   WinADay();
   EXPECT_EQ(Gain([&] {
-              Press(ui->ConquerRewardPanel->AdsBtn);
+              Press(results->ConquerRewardPanel->AdsBtn);
               Watch(true);
             }),
             2 * 41 * 250);
@@ -88,7 +88,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   OutsideHooks::Instance().isNoAds = true;
   WinADay();
   const int gems = wallet->gem;
-  EXPECT_EQ(Gain([&] { Press(ui->ConquerRewardPanel->AdsBtn); }), 2 * 42 * 250);
+  EXPECT_EQ(Gain([&] { Press(results->ConquerRewardPanel->AdsBtn); }), 2 * 42 * 250);
   EXPECT_EQ(wallet->gem - gems, 2 * ClearGems(42)) << "as much as for who watches";
   OutsideHooks::Instance().isNoAds = false;
   Pass(3);
@@ -124,11 +124,11 @@ TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
   Open(40);
   for (Button* SetGameOverUI::*way :
        {&SetGameOverUI::RestartBtn, &SetGameOverUI::ADRestartBtn, &SetGameOverUI::packageButton}) {
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(1);
     WaveManager::Instance()->GameOver();
     Pass(3);
-    SetGameOverUI& panel = *ui->GameOverUI;
+    SetGameOverUI& panel = *results->GameOverUI;
     const int gift = 40 * flow->gameoverAdRand;
     EXPECT_TRUE(gift >= 40 * 200 && gift < 40 * 300);
     const bool isAd = way == &SetGameOverUI::ADRestartBtn;
@@ -187,7 +187,7 @@ TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
   const auto ask = [&] {
     return Gain([&] {
       Ads().UserChoseOfflineAd();
-      Hide(ui->OkDialog);
+      Hide(dialogs->OkDialog);
     });
   };
   EXPECT_EQ(ask(), 0);
@@ -209,7 +209,7 @@ TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
     Open(example.day);
     WinADay();
     world->random.Script(example.rolls);
-    Press(ui->ConquerRewardPanel->CloseBtn);
+    Press(results->ConquerRewardPanel->CloseBtn);
     Pass(3);
     MithrilGift& gift = *MithrilGift::Instance();
     EXPECT_EQ(gift.RewardPanel->IsActive(), example.isOffered);
@@ -222,7 +222,7 @@ TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
               25 * 23 * 40);
     EXPECT_FALSE(gift.RewardPanel->IsActive());
     Show(gift.RewardPanel);
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(0.5f);
     EXPECT_TRUE(flow->isGaming);
   }
@@ -233,16 +233,16 @@ TEST_F(AdvertisementTest, ADayThatWasWonBeforeOffersNothing) {
   const auto isOffered = [this](const std::function<void()>& win) {
     win();
     world->random.Script({23, 1});
-    Press(ui->ConquerRewardPanel->CloseBtn);
+    Press(results->ConquerRewardPanel->CloseBtn);
     Pass(3);
     return MithrilGift::Instance()->RewardPanel->IsActive();
   };
   Open(40);
   EXPECT_FALSE(isOffered([&] {
-    ui->DifficultySlider->SetValue(1);
+    hud->DifficultySlider->SetValue(1);
     WinADay();
   }));
-  EXPECT_FALSE(isOffered([&] { WinWith(ui->RepeatDefenseBtn); })) << "yesterday's, once more";
+  EXPECT_FALSE(isOffered([&] { WinWith(hud->RepeatDefenseBtn); })) << "yesterday's, once more";
   EXPECT_TRUE(isOffered([&] { WinADay(); }));
 }
 

@@ -22,6 +22,7 @@
 #include "game/skills/HeroSkills.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/CombatText.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 namespace {
@@ -157,9 +158,9 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.name);
-    ui->DifficultySlider->SetValue(150);
+    hud->DifficultySlider->SetValue(150);
     if (c.stage == kDay) {
-      Press(ui->WaveStartBtn);
+      Press(hud->WaveStartBtn);
     } else {
       if (c.stage.kind == StageKind::Town) wave->Prepare<TownDefense>(c.stage.number);
       else PrepareStage(c.stage);
@@ -173,8 +174,8 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
     Pass(1);
     ASSERT_FALSE(wave->Running());
     ExpectFresh();
-    EXPECT_EQ(ui->DifficultySlider->Value(), levels->GetDay());  // the next battle is today's again
-    ui->MoveToCastleDirectForPanel(0);
+    EXPECT_EQ(hud->DifficultySlider->Value(), levels->GetDay());  // the next battle is today's again
+    ViewChanges::Instance().MoveToCastleDirectForPanel(0);
     Pass(8);
   }
 }
@@ -184,7 +185,7 @@ TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
   std::vector<std::string> heard;
   engine::AudioOutput::SetDevice(std::make_unique<BattleEar>(heard));
   for (int round = 0; round < 3; ++round) {
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(1);
     for (const auto& line : troops->frontTroop)
       for (const auto& soldier : line)
@@ -223,7 +224,7 @@ TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
       return world->clock.now < spark.start + Spoils::kFlight;
     });
   };
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(1);
   Enemy(kPlace).ForceDeath();
   Pass(0.2f);
@@ -239,9 +240,9 @@ TEST_F(AfterBattleTest, SoldiersStayAtTheCastleAfterAMarch) {
   wave->Running()->Start();
   Pass(3);
   wave->QuitWave();
-  ui->MoveToCastleDirectForPanel(0);
+  ViewChanges::Instance().MoveToCastleDirectForPanel(0);
   Pass(8);
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   ASSERT_TRUE(wave->Running());
   Pass(1);
   const Object& soldier = *troops->frontTroop[0][0];

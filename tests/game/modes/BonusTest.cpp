@@ -32,7 +32,8 @@ TEST_F(BonusTest, WhoWatchesToTheEndFightsHarder) {
 
   EXPECT_EQ(SkillController::Instance()->AdDamageValue, 20) << "at once, whatever battle is played next";
   for (int i = 0; i < 2; ++i) SkillController::Instance()->CheckPassiveSkill();
-  EXPECT_EQ(ui->SkillIconContainer->ChildCount(), 1u) << "one picture a bonus, however often it is looked at";
+  EXPECT_EQ(skillPanels->SkillIconContainer->ChildCount(), 1u)
+      << "one picture a bonus, however often it is looked at";
   AdBonuses::Instance().adDamageTimer = 1;
   Pass(2);
   EXPECT_EQ(SkillController::Instance()->AdDamageValue, 0);
@@ -43,9 +44,9 @@ TEST_F(BonusTest, WithoutAdvertisementsThePlayerIsToldSoOrPaidAtOnce) {
   for (const int unit : {0, 1}) world->services->ads.Unload(unit);
   world->services->ads.available = false;
   Press(AdBonuses::Instance().AdMithrilButton);
-  EXPECT_TRUE(ui->OkDialog->object->IsActive());
+  EXPECT_TRUE(dialogs->OkDialog->object->IsActive());
   EXPECT_FALSE(AdBonuses::Instance().isAdMithril);
-  Press(ui->OkDialog->ok);
+  Press(dialogs->OkDialog->ok);
   OutsideHooks::Instance().isNoAds = true;
   Press(AdBonuses::Instance().AdMithrilButton);
   EXPECT_TRUE(AdBonuses::Instance().isAdMithril);

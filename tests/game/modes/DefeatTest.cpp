@@ -29,18 +29,18 @@ class DefeatTest : public WholeGame {
 TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   Open(Day(30));  // with a castle of the first day
   wallet->EarnGem(7);
-  ui->WaveStartBtn->Click();
+  hud->WaveStartBtn->Click();
   ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 300));
   EXPECT_FALSE(flow->isGaming);
   Pass(3);
-  ASSERT_TRUE(ui->GameOverUI->object->IsActive());
+  ASSERT_TRUE(results->GameOverUI->object->IsActive());
   const CastleManager& castle = *CastleManager::Instance();
   EXPECT_LT(castle.CastleContainer->Position().y, -1) << "it sinks";
   EXPECT_EQ(Stored().gem, 0) << "a lost day saves nothing";
 
-  ui->GameOverUI->RestartBtn->Click();
+  results->GameOverUI->RestartBtn->Click();
   Pass(3);
-  EXPECT_FALSE(ui->GameOverUI->object->IsActive());
+  EXPECT_FALSE(results->GameOverUI->object->IsActive());
   EXPECT_FALSE(flow->isGameOver);
   EXPECT_TRUE(flow->isCastleMode());
   EXPECT_EQ(wave->state(), State::Wait);
@@ -48,10 +48,10 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u);
   EXPECT_EQ(castle.CastleContainer->Position(), glm::vec3(0));
   EXPECT_EQ(castle.hmController->currentHp, castle.hmController->maxHp);
-  EXPECT_EQ(ui->MainCamera->tremble, glm::vec3(0));
+  EXPECT_EQ(views->MainCamera->tremble, glm::vec3(0));
 
-  ASSERT_TRUE(ui->WaveStartBtn->IsInteractable());
-  ui->WaveStartBtn->Click();
+  ASSERT_TRUE(hud->WaveStartBtn->IsInteractable());
+  hud->WaveStartBtn->Click();
   EXPECT_TRUE(flow->isGaming);
   EXPECT_TRUE(PassUntil([&] { return flow->isGameOver; }, 300));
 }
@@ -59,15 +59,15 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
 TEST_F(DefeatTest, TheNextBattleIsSeenFromTheUsualPlace) {
   Open(Day(30));
   const auto view = [&] {
-    ui->WaveStartBtn->Click();
+    hud->WaveStartBtn->Click();
     Pass(8);
-    return std::pair(ui->MainCamera->fieldOfView, ui->MainCamera->object->Position());
+    return std::pair(views->MainCamera->fieldOfView, views->MainCamera->object->Position());
   };
   const auto usual = view();
-  ui->ViewBtn1->Click();
-  EXPECT_NE(ui->MainCamera->fieldOfView, usual.first);
+  hud->ViewBtn1->Click();
+  EXPECT_NE(views->MainCamera->fieldOfView, usual.first);
   Lose();
-  ui->GameOverUI->RestartBtn->Click();
+  results->GameOverUI->RestartBtn->Click();
   Pass(3);
   const auto next = view();
   EXPECT_NEAR(next.first, usual.first, 0.01f);
@@ -93,7 +93,7 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
   Pass(8);  // the troop walks out
   const auto before = posts();
   ASSERT_EQ(before.size(), 3u);
-  ui->WaveStartBtn->Click();
+  hud->WaveStartBtn->Click();
   Pass(15);
   Lose();
   engine::Interface::Instance()->BackKey();  // as "Continue" does
@@ -106,13 +106,13 @@ TEST_F(DefeatTest, EscapeAnswersNoQuestion) {
   Open(record);
   StartPanel::Instance()->DefenseModeBtn->Click();
   InfinityScreen::Instance()->InfinityStartBtn->Click();
-  ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
+  ASSERT_TRUE(dialogs->OkCancelDialog->object->IsActive());
   engine::Interface::Instance()->BackKey();
   Pass(0.2f);
-  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive());
   EXPECT_FALSE(wave->Running());
   InfinityScreen::Instance()->InfinityStartBtn->Click();
-  Press(ui->OkCancelDialog->cancel);
+  Press(dialogs->OkCancelDialog->cancel);
   EXPECT_TRUE(dynamic_cast<InfinityDefense*>(wave->Running()));
 }
 
@@ -123,10 +123,10 @@ TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   wave->Prepare<InfinityDefense>(47).Start();
   wave->NumDeathEnemy = 1000;
   wallet->SetMithril(0);
-  ui->GoldEarnLv = 10;
+  stats->GoldEarnLv = 10;
   Lose();
   ASSERT_TRUE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
-  EXPECT_FALSE(ui->GameOverUI->object->IsActive());
+  EXPECT_FALSE(results->GameOverUI->object->IsActive());
   EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->InfinityDays->Text(), "48");
   EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->KilledMonsters->Text(), "1000");
   EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->myth, 220'000u);
@@ -156,10 +156,10 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
     wave->GameController(c.command);
     if (c.isTownDefense) wave->Prepare<AwayBattle>(State::TownGuard, fields::Town());
     else if (c.sinks) wave->Prepare<DayDefense>(60);
-    ui->GoTownBtn->object->SetActive(false);
+    hud->GoTownBtn->object->SetActive(false);
     Lose();
     EXPECT_EQ(CastleManager::Instance()->CastleContainer->Position().y < 0, c.sinks);
-    EXPECT_EQ(ui->GoTownBtn->object->IsActiveSelf(), c.offersTown);
+    EXPECT_EQ(hud->GoTownBtn->object->IsActiveSelf(), c.offersTown);
     wave->GameController("Restart");
     Pass(1);
     EXPECT_EQ(TroopManager::Instance()->frontTroopCase, 0);

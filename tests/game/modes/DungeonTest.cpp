@@ -23,6 +23,7 @@
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/ui/Curtain.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 namespace {
@@ -31,7 +32,7 @@ class DungeonTest : public WholeGame {
  protected:
   void Begin(int dungeon, int floor = 0) {
     Open(200);
-    ui->MoveToTownDirect();
+    ViewChanges::Instance().MoveToTownDirect();
     LineUp();
     progress = StageProgress::Instance();
     OpenDungeonSheet(dungeon);
@@ -77,9 +78,9 @@ class DungeonTest : public WholeGame {
     EXPECT_TRUE(sheet->IsOpen());
     EXPECT_FALSE(wave->Running());
     EXPECT_EQ(Alive(), 0);
-    EXPECT_TRUE(ui->MainCamera->hasSky);
-    EXPECT_FALSE(ui->MainCamera->lamps);
-    EXPECT_FALSE(ui->MainCamera->isOrthographic);
+    EXPECT_TRUE(views->MainCamera->hasSky);
+    EXPECT_FALSE(views->MainCamera->lamps);
+    EXPECT_FALSE(views->MainCamera->isOrthographic);
   }
 
   StageProgress* progress = nullptr;
@@ -163,11 +164,11 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   EXPECT_EQ(wave->MonsterNumDgText->Text(), "15/15");
   for (int level = 1; level <= 3; ++level) {
     ASSERT_EQ(progress->dgLevel, level);
-    EXPECT_TRUE(ui->InfoAlertDgText->object->IsActive());
-    EXPECT_EQ(ui->InfoAlertDgText->Text(), fmt::format("CRYPT\n1 - {}", level));
-    ui->LanguageSetting(static_cast<int>(LangId::GM));
+    EXPECT_TRUE(dialogs->InfoAlertDgText->object->IsActive());
+    EXPECT_EQ(dialogs->InfoAlertDgText->Text(), fmt::format("CRYPT\n1 - {}", level));
+    options->LanguageSetting(static_cast<int>(LangId::GM));
     EXPECT_EQ(DungeonScreen::Instance()->DgNumText->Text(), fmt::format("KRYPTA 1 - {}", level));
-    ui->LanguageSetting(static_cast<int>(LangId::EN));
+    options->LanguageSetting(static_cast<int>(LangId::EN));
     EXPECT_EQ(DungeonScreen::Instance()->DgNumText->Text(), fmt::format("CRYPT 1 - {}", level));
     KillAll();
     if (level == 1) levels->EarnExp(1e9f);
@@ -180,13 +181,13 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
     EXPECT_GT(wave->Running()->remainTime, 230);
     EXPECT_EQ(Alive(), 5);
   }
-  ASSERT_TRUE(PassUntil([&] { return ui->ConquerRewardPanel->object->IsActive(); }, 8));
+  ASSERT_TRUE(PassUntil([&] { return results->ConquerRewardPanel->object->IsActive(); }, 8));
   EXPECT_EQ(runs, 1);
   EXPECT_EQ(floors, 1);
   EXPECT_EQ(progress->clearedDg, 2);
-  EXPECT_TRUE(ui->ConquerRewardPanel->levelUp->object->IsActive()) << "on the first level";
+  EXPECT_TRUE(results->ConquerRewardPanel->levelUp->object->IsActive()) << "on the first level";
   const auto mithril = Wallet::Instance().mithril;
-  ui->ConquerRewardPanel->CloseBtn->Click();
+  results->ConquerRewardPanel->CloseBtn->Click();
   EXPECT_EQ(Wallet::Instance().mithril - mithril, 150'000);
   ExpectHome();
 }
@@ -223,8 +224,9 @@ TEST_F(DungeonTest, WhoLeavesOrFallsStandsBeforeTheSheetAgain) {
   ExpectHome();
   Enter();
   for (const auto& hero : SideParties::Instance().dungeonTroop) hero->Get<HPController>()->ForceDeath();
-  ASSERT_TRUE(PassUntil([&] { return ui->GameOverUI->object->IsActive(); }, 20)) << "some rise once more";
-  ui->GameOverUI->RestartBtn->Click();
+  ASSERT_TRUE(PassUntil([&] { return results->GameOverUI->object->IsActive(); }, 20))
+      << "some rise once more";
+  results->GameOverUI->RestartBtn->Click();
   ExpectHome();
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 1);
   EXPECT_EQ(progress->clearedDg2, 1);
@@ -272,7 +274,7 @@ TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
   Pass(5);
   EXPECT_EQ(progress->dgLevel, 2);
   EXPECT_EQ(world->clock.Scale(), 0);
-  EXPECT_TRUE(ui->OptionPanel->IsActive());
+  EXPECT_TRUE(options->OptionPanel->IsActive());
 }
 
 TEST_F(DungeonTest, TheTrialIsWonByTime) {
@@ -401,21 +403,21 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
     c.go();
     data->BackupLoad();
     Pass(4);
-    Press(ui->OkDialog->ok);
+    Press(dialogs->OkDialog->ok);
     EXPECT_FALSE(wave->Running());
     EXPECT_FALSE(PanelStack::Instance()->Top());
     EXPECT_FALSE(Curtain::Instance()->IsDown());
     EXPECT_TRUE(flow->isCastleMode());
-    EXPECT_TRUE(ui->CastleTotal->IsActive());
-    EXPECT_TRUE(ui->MainCamera->hasSky);
-    EXPECT_FALSE(ui->MainCamera->isOrthographic);
+    EXPECT_TRUE(views->CastleTotal->IsActive());
+    EXPECT_TRUE(views->MainCamera->hasSky);
+    EXPECT_FALSE(views->MainCamera->isOrthographic);
     EXPECT_EQ(Alive(), 0);
     EXPECT_EQ(std::ranges::count_if(SideParties::Instance().heroTroop,
                                     [](const auto& hero) { return hero && hero->IsActive(); }),
               standing);
-    const glm::vec3 eye = ui->MainCamera->object->Position();
-    EXPECT_LT(glm::distance(eye, ui->CastleAnchor(0)->Position()), 100.0f);
-    Press(ui->WaveStartBtn);
+    const glm::vec3 eye = views->MainCamera->object->Position();
+    EXPECT_LT(glm::distance(eye, views->CastleAnchor(0)->Position()), 100.0f);
+    Press(hud->WaveStartBtn);
     Pass(1);
     EXPECT_TRUE(wave->Running()) << "the next day can begin";
   }

@@ -68,7 +68,7 @@ class MarchTest : public WholeGame {
         if (auto* health = enemy->Get<EnemyHpController>()) health->ForceDeath();
   }
   bool SeesReward() {
-    return PassUntil([this] { return ui->ConquerRewardPanel->object->IsActive(); }, 10);
+    return PassUntil([this] { return results->ConquerRewardPanel->object->IsActive(); }, 10);
   }
   // The longest way that a soldier makes within one frame.
   float LongestStep(float seconds) {
@@ -123,12 +123,12 @@ TEST_F(MarchTest, WhoLeavesALandAtOnceMayComeBackAtOnce) {
 TEST_F(MarchTest, SkillButtonsComeWithTheStartAndGoWithTheWin) {
   OpenAt(60);
   Travel({StageKind::Conquest, 1});
-  EXPECT_FALSE(ui->SkillPanelRight->IsActive()) << "the start button lies there";
+  EXPECT_FALSE(skillPanels->SkillPanelRight->IsActive()) << "the start button lies there";
   if (DialogManager::Instance()->DialoguePanel->IsActive()) DialogManager::Instance()->QuitDialog();
   Press(*MarchScreen::Instance()->start);
-  EXPECT_TRUE(ui->SkillPanelRight->IsActive());
+  EXPECT_TRUE(skillPanels->SkillPanelRight->IsActive());
   GrantWin(*wave->Running());
-  EXPECT_FALSE(ui->SkillPanelRight->IsActive());
+  EXPECT_FALSE(skillPanels->SkillPanelRight->IsActive());
 }
 
 TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
@@ -156,7 +156,7 @@ TEST_F(MarchTest, NobodyLeapsIntoFormation) {
   PanelOf<LineUp>()->FormationChange(2);
   Pass(0.2f);
   EXPECT_NE(soldier.Get<TankerMoveController>()->originPos, before) << "he is on the way, and goes elsewhere";
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   EXPECT_LT(LongestStep(7), kRun) << "a day begins while they come out";
   OpenAt(120);
   Travel({StageKind::Raid, 1});
@@ -185,7 +185,7 @@ TEST_F(MarchTest, NobodySleepsWhoArrivesAsTheBattleBegins) {
   for (float start = 1; start < 3; start += 0.05f) {
     FrontTroop::Instance().SetSavedFrontTroop2(120);
     Pass(start);
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(4);
     for (const engine::Object* soldier : FieldUnits::Instance().TroopContainer->Children())
       EXPECT_TRUE(soldier->Get<TankerMoveController>()->enabled()) << start << " seconds after the first";
@@ -208,7 +208,7 @@ TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
   OpenAt(120);
   BeginStage({StageKind::Raid, 1});
   ASSERT_TRUE(PassUntil([this] { return wave->isWaiting(); }, 5));
-  const engine::Object& camera = *ui->MainCamera->object;
+  const engine::Object& camera = *views->MainCamera->object;
   float before = 0;
   for (float at = 0; at < 5; at += 0.05f) {
     const glm::vec3 place = camera.Position();
@@ -223,7 +223,7 @@ TEST_F(MarchTest, NoBlowShakesTheViewOfAMarchingArmy) {
   const auto trembles = [this] {
     CamShake::Instance()->ShakeShot(0.1f, 1);
     Pass(0.05f);
-    const bool isShaken = ui->MainCamera->tremble != glm::vec3(0);
+    const bool isShaken = views->MainCamera->tremble != glm::vec3(0);
     Pass(0.3f);
     return isShaken;
   };
@@ -253,7 +253,7 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   ASSERT_TRUE(PassUntil([] { return DialogManager::Instance()->QuitDialogBtn->object->IsActive(); }, 60));
   engine::Interface::Instance()->BackKey();
   ASSERT_TRUE(SeesReward());
-  Press(ui->ConquerRewardPanel->CloseBtn);
+  Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, before + static_cast<float>(stage.first.front().amount));
   ExpectEverybodyHome();
   EXPECT_EQ(stage.Pays().front().amount, stage.later.front().amount);
@@ -301,7 +301,7 @@ TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
     const auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
     return skills.Skills().front()->isCool;
   };
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   wave->AddEnemy(
       world->pool.Spawn(content::EnemyTemplate(enemy::Conster), wave->EnemyContainer, [](engine::Object& o) {
         o.SetPosition({0, 0, 20});
@@ -319,12 +319,12 @@ TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
 
 TEST_F(MarchTest, WhoHasArrivedMayStillLeave) {
   OpenAt(120);
-  Press(ui->GoTownBtn);
+  Press(hud->GoTownBtn);
   Pass(3);
   Travel({StageKind::Raid, 1});
-  Press(ui->OptionBtn);
+  Press(hud->OptionBtn);
   Pass(0.2f);
-  Press(ui->WaveQuitBtn);
+  Press(options->WaveQuitBtn);
   ExpectEverybodyHome();
 }
 
@@ -428,7 +428,7 @@ TEST_F(MarchTest, ARaidIsLostWithItsTime) {
   ASSERT_TRUE(giant);
   ASSERT_TRUE(PassUntil([this] { return flow->isGameOver; }, 100));
   Pass(3);
-  Press(ui->GameOverUI->RestartBtn);
+  Press(results->GameOverUI->RestartBtn);
   ExpectEverybodyHome();
   EXPECT_EQ(wallet->mithril, before);
 }
@@ -468,7 +468,7 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   const auto earned = std::floor(EventEarnings::Instance().eventMithrilAmount);
   EXPECT_GT(earned, 0);
   ASSERT_TRUE(SeesReward());
-  Press(ui->ConquerRewardPanel->CloseBtn);
+  Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, before + earned);
   ExpectEverybodyHome();
   const int left = Energy();
@@ -493,9 +493,9 @@ TEST_F(MarchTest, AStrongerPartyEarnsMoreAtAnEventWhateverItsSkills) {
 TEST_F(MarchTest, ASiegeIsNamedInThePlayersLanguage) {
   OpenAt(150);
   Travel({StageKind::Siege, 1});
-  ui->LanguageSetting(static_cast<int>(LangId::GM));
+  options->LanguageSetting(static_cast<int>(LangId::GM));
   EXPECT_EQ(DungeonScreen::Instance()->DgNumText->Text(), Lang::Get().SiegeModeText() + " - 1");
-  ui->LanguageSetting(static_cast<int>(LangId::EN));
+  options->LanguageSetting(static_cast<int>(LangId::EN));
   EXPECT_EQ(DungeonScreen::Instance()->DgNumText->Text(), "Siege - 1");
 }
 

@@ -146,11 +146,11 @@ TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
 
   const auto expectCastle = [this] { ExpectHome("ArrangeBGM", false); };
   expectCastle();
-  fight({"day", [this] { Press(ui->WaveStartBtn); }}, expectCastle);
+  fight({"day", [this] { Press(hud->WaveStartBtn); }}, expectCastle);
   fight({"infinity", [] { InfinityDefense::InfiStart(0); }, "", {End::Lost, End::Left}}, expectCastle);
 
   const auto expectTown = [this] { ExpectHome("TownBGM", true); };
-  Press(ui->GoTownBtn);
+  Press(hud->GoTownBtn);
   expectTown();
   fight({"town", [this] { wave->Prepare<TownDefense>(1).Start(); }}, expectTown);
   OpenWorldMap();
@@ -170,7 +170,7 @@ TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
   for (const Case& c : cases) fight(c, expectTown);
   PanelStack::Instance()->Back();
   Pass(1);  // the button slides in
-  Press(ui->GoCastleBtn);
+  Press(hud->GoCastleBtn);
   expectCastle();
 }
 

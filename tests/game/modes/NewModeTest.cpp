@@ -11,6 +11,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 namespace {
@@ -65,8 +66,8 @@ class NewModeTest : public WholeGame {
  protected:
   void Begin(int seconds) {
     Open(60);
-    ui->MoveToTownDirect();
-    engine::Object& object = ui->CanvasMain->object->AddChild("IslandSheet");
+    ViewChanges::Instance().MoveToTownDirect();
+    engine::Object& object = hud->CanvasMain->object->AddChild("IslandSheet");
     object.SetActive(false);
     sheet = &object.Add<Sheet>();
     sheet->Open();
@@ -91,7 +92,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_FALSE(sheet->IsOpen());
   EXPECT_TRUE(IsGround(kFar));
   EXPECT_FALSE(IsGround({0, 0, 40}));
-  EXPECT_FALSE(ui->CastleTotal->IsActive());
+  EXPECT_FALSE(views->CastleTotal->IsActive());
   EXPECT_EQ(wave->BackbuildContainer->ChildCount(), 1u);
   EXPECT_EQ(TroopManager::Instance()->frontTroopCase, kAwayField);
 

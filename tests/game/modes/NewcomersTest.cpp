@@ -17,8 +17,8 @@ class NewcomersTest : public WholeGame {
   void ExpectSeen(const Template& unit, Object* eye, float lowest, const std::string& name) {
     constexpr float kHighest = 0.88f;  // the day and the hit points stand above
     const glm::vec3 place = wave->SpawnGroundPosition.front();
-    ui->FitNewcomers({{{&unit}}}, place);
-    Camera& camera = *ui->MainCamera;
+    NewcomerPanels::Instance().FitNewcomers({{{&unit}}}, place);
+    Camera& camera = *views->MainCamera;
     camera.object->SetPosition(eye->Position());
     camera.object->SetRotation(eye->Rotation());
     const auto& body = *world->pool.Prototype(unit).Get<StatController>();
@@ -31,29 +31,31 @@ class NewcomersTest : public WholeGame {
 
 TEST_F(NewcomersTest, EverybodyIsShownFromHeadToFoot) {
   Open();
-  Object* enemyEyes[] = {ui->EnemyZoomPos0, ui->EnemyZoomPosAir, ui->BigEnemyZoomPos};
-  Object* kingEyes[] = {ui->KingEnemyZoomPos, ui->KingEnemyZoomPosAir, ui->RaidEnemyZoomPos};
+  Object* enemyEyes[] = {views->EnemyZoomPos0, views->EnemyZoomPosAir, views->BigEnemyZoomPos};
+  Object* kingEyes[] = {views->KingEnemyZoomPos, views->KingEnemyZoomPosAir, views->RaidEnemyZoomPos};
   constexpr float kButtons = 0.15f, kNameOfAKing = 0.3f;
-  for (size_t i = 0; i < ui->enemyDatas.size(); ++i)
-    ExpectSeen(content::EnemyTemplate(static_cast<int>(i)), enemyEyes[ui->enemyDatas[i].camera], kButtons,
-               std::string(ui->enemyDatas[i].name));
-  for (size_t i = 0; i < ui->bossDatas.size(); ++i)
-    ExpectSeen(content::BossTemplate(static_cast<int>(i)), kingEyes[ui->bossDatas[i].camera], kNameOfAKing,
-               std::string(ui->bossDatas[i].name));
+  for (size_t i = 0; i < NewcomerPanels::Instance().enemyDatas.size(); ++i)
+    ExpectSeen(content::EnemyTemplate(static_cast<int>(i)),
+               enemyEyes[NewcomerPanels::Instance().enemyDatas[i].camera], kButtons,
+               std::string(NewcomerPanels::Instance().enemyDatas[i].name));
+  for (size_t i = 0; i < NewcomerPanels::Instance().bossDatas.size(); ++i)
+    ExpectSeen(content::BossTemplate(static_cast<int>(i)),
+               kingEyes[NewcomerPanels::Instance().bossDatas[i].camera], kNameOfAKing,
+               std::string(NewcomerPanels::Instance().bossDatas[i].name));
 }
 
 // Day 10 begins with a king on show.
 TEST_F(NewcomersTest, TheChosenViewComesBackAfterAKing) {
   for (const float when : {0.1f, 1.1f, 2.5f, 3.1f, 4.5f}) {
     Open(10);
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(when);
-    ui->ViewBtn1->Click();
+    hud->ViewBtn1->Click();
     Pass(8 - when);
-    const glm::vec3 wide = ui->FightZoomPos_3[CastleManager::Instance()->castleCameraLevel]->Position();
-    EXPECT_LT(glm::distance(ui->MainCamera->object->Position(), wide), 0.01f) << when;
-    EXPECT_NEAR(ui->MainCamera->fieldOfView, 48, 0.01f) << when;
-    EXPECT_EQ(ui->ViewBtn1->object->GetInChildren<Label>()->Text(), Lang::Get().view2()) << when;
+    const glm::vec3 wide = views->FightZoomPos_3[CastleManager::Instance()->castleCameraLevel]->Position();
+    EXPECT_LT(glm::distance(views->MainCamera->object->Position(), wide), 0.01f) << when;
+    EXPECT_NEAR(views->MainCamera->fieldOfView, 48, 0.01f) << when;
+    EXPECT_EQ(hud->ViewBtn1->object->GetInChildren<Label>()->Text(), Lang::Get().view2()) << when;
   }
 }
 

@@ -15,7 +15,7 @@ class RewardPanelTest : public WholeGame {
   void Show(const std::vector<Reward>& rewards) {
     BattlePanels::Instance().OpenClearPanel("Won", rewards, [] {}, {});
     Pass(0.5f);
-    panel = ui->ConquerRewardPanel;
+    panel = results->ConquerRewardPanel;
   }
   static bool HasLine(const engine::Label* amount) { return amount->object->Parent()->IsActive(); }
   static engine::Area Bounds(engine::Object& object) { return engine::Widget::Of(object).Bounds(); }

@@ -48,7 +48,7 @@ class TownDefenseTest : public WholeGame {
     record.sweepTicket = tickets;
     record.OnIntroTd = 0;
     Open(record);
-    Press(ui->GoTownBtn);
+    Press(hud->GoTownBtn);
     Pass(3);
     sheet = PanelOf<TownDefensePanel>();
     sheet->Open();
@@ -104,7 +104,7 @@ TEST_F(TownDefenseTest, TheAutomaticSkillsAreThoseOfTheParty) {
   troops.heroDatas[43].placedIdx[0] = -1;  // the castle keeps nobody who casts
   troops.ResetHeroes();
   Press(sheet->TDstartBtn);
-  EXPECT_TRUE(ui->AutoSkillBtn->object->IsActive());
+  EXPECT_TRUE(skillPanels->AutoSkillBtn->object->IsActive());
 }
 
 TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
@@ -122,7 +122,7 @@ TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
     }
   EXPECT_EQ(StageProgress::Instance()->currentTnum, 4);
   const float mithril = wallet->mithril;
-  Press(ui->ConquerRewardPanel->CloseBtn);
+  Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, mithril + 1800);
   EXPECT_EQ(Stones(kind), stones);
   EXPECT_EQ(Stored().mithril, wallet->mithril);
@@ -159,16 +159,16 @@ TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
     c.go();
     data->BackupLoad();
     Pass(3);
-    Press(ui->OkDialog->ok);
+    Press(dialogs->OkDialog->ok);
     EXPECT_FALSE(PanelStack::Instance()->Top());
     EXPECT_EQ(wallet->mithril, mithril);
     EXPECT_TRUE(TroopManager::Instance()->TownGuardContainer->Children().empty());
-    Press(ui->GoTownBtn);
+    Press(hud->GoTownBtn);
     EXPECT_TRUE(flow->isTownMode());
     Pass(1);
-    Press(ui->GoCastleBtn);
+    Press(hud->GoCastleBtn);
     Pass(1);
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(1);
     EXPECT_TRUE(wave->Running()) << "the next day can begin";
   }
@@ -210,7 +210,7 @@ TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
         defender->Get<HPController>()->ForceDeath();
     ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 4));
     Pass(3);
-    Press(ui->GameOverUI->RestartBtn);
+    Press(results->GameOverUI->RestartBtn);
     EXPECT_EQ(StageProgress::Instance()->currentTnum, 3);
     ExpectHome();
   }
@@ -235,7 +235,7 @@ TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
       const auto* mover = unit->Get<TankerMoveController>();
       if (!unit->IsActive() || !mover || !mover->FollowsStick()) continue;
       ++steered;
-      const glm::vec3 seen = ui->MainCamera->ToViewport(unit->Position(), kScreen);
+      const glm::vec3 seen = views->MainCamera->ToViewport(unit->Position(), kScreen);
       EXPECT_TRUE(seen.x > 0.05f && seen.x < 0.92f && seen.y > 0.15f && seen.y < 0.9f)
           << unit->name << " at " << seen.x << ", " << seen.y << " on the way " << way.x << ", " << way.y;
     }
@@ -288,11 +288,11 @@ TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
   OpenTown(4, 2);
   Press(sheet->TdSweepBtn);
   EXPECT_EQ(wallet->sweepTicket, 1);
-  ASSERT_TRUE(ui->ConquerRewardPanel->object->IsActive());
+  ASSERT_TRUE(results->ConquerRewardPanel->object->IsActive());
   const float mithril = wallet->mithril;
   EXPECT_EQ(Stored().mithril, mithril + 1800) << "who loses power now has it all the same";
   EXPECT_EQ(Stored().dQuestTdRepeatClearCount, 1);
-  Press(ui->ConquerRewardPanel->CloseBtn);
+  Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, mithril + 1800);
   EXPECT_EQ(StageProgress::Instance()->currentTnum, 4);
   ExpectHome();
@@ -422,14 +422,14 @@ TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
 // Whoever starts at once finds the camera still on its way back from a building.
 TEST_F(TownDefenseTest, NoBuildingsNameHangsOverTheFight) {
   OpenTown(0);
-  ui->MoveToTargetCam(buildings->Buildings[building::Smith]);
+  views->MoveToTargetCam(buildings->Buildings[building::Smith]);
   Pass(2);
-  ui->StepToTown();
+  views->StepToTown();
   Pass(0.2f);
   Press(sheet->TDstartBtn);
   ASSERT_TRUE(wave->Running());
   Pass(2);
-  for (const engine::Ref<engine::Object>& sign : ui->hiddenInCloseUps)
+  for (const engine::Ref<engine::Object>& sign : views->hiddenInCloseUps)
     EXPECT_FALSE(sign->IsActive()) << sign->Parent()->name;
 }
 
@@ -437,20 +437,20 @@ TEST_F(TownDefenseTest, TheScarecrowGivesItsSecretAwayOnce) {
   OpenTown(0);
   auto& scarecrow = *world->FindByName("Scarecrow")->Get<Scarecrow>();
   for (int touch = 0; touch < 28; ++touch) scarecrow.TouchScareCrow();
-  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive());
   scarecrow.TouchScareCrow();
-  ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
-  Press(ui->OkCancelDialog->ok);
+  ASSERT_TRUE(dialogs->OkCancelDialog->object->IsActive());
+  Press(dialogs->OkCancelDialog->ok);
   Pass(0.1f);
   EXPECT_TRUE(world->FindByName("hidden hero"));
   sheet->Close();
-  Press(ui->GoCastleBtn);
+  Press(hud->GoCastleBtn);
   ASSERT_TRUE(flow->isCastleMode());
   Pass(5);
-  Press(ui->GoTownBtn);
+  Press(hud->GoTownBtn);
   EXPECT_FALSE(world->FindByName("hidden hero")) << "he stays for seconds, wherever the player is";
   for (int touch = 0; touch < 40; ++touch) scarecrow.TouchScareCrow();
-  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive());
   EXPECT_EQ(Stored().heroDataList[65].amountCard, 2);
   EXPECT_EQ(Stored().getHiddenHero1, 1);
 }

@@ -68,7 +68,7 @@ TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
       ASSERT_FALSE(flow->isGameOver);
       c.leave();
       Pass(0.2f);
-      ASSERT_TRUE(ui->CanvasMain->enabled());
+      ASSERT_TRUE(hud->CanvasMain->enabled());
       ASSERT_FALSE(flow->isGameOver);
     }
 }
@@ -85,7 +85,7 @@ TEST_F(WayHomeTest, ManaComesBackInEveryBattle) {
     Pass(3);
     return mana > 0;
   };
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   EXPECT_TRUE(comesBack()) << "at home";
   Begin({StageKind::Raid, 1});
   EXPECT_TRUE(comesBack()) << "away";

@@ -22,7 +22,7 @@ TEST_F(FreePlacesTest, SignsLeaveEachOtherInSight) {
     std::vector<PaintRect> signs;
     for (const WorldText* caption : world->Find<ArrangePoints>()->captions) {
       if (!caption->object->IsActive() || caption->text.empty()) continue;
-      const auto sign = AreaOf(*caption, *ui->MainCamera, window);
+      const auto sign = AreaOf(*caption, *views->MainCamera, window);
       ASSERT_TRUE(sign);
       for (const PaintRect& other : signs)
         EXPECT_TRUE(sign->x > other.x + other.width || other.x > sign->x + sign->width ||

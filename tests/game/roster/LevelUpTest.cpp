@@ -28,7 +28,7 @@ TEST_F(LevelUpTest, HeroPricesFollowLevelRarenessAndSavings) {
         Row{1, 0, 0, 10, 9500}, Row{1499, 3, 0, 1, 601'200}, Row{1, 0, 0, 0, 0}}) {
     Hero(3).level = row.level;
     Hero(3).rareness = row.rareness;
-    ui->HeroUpSaveLv = row.savings;
+    stats->HeroUpSaveLv = row.savings;
     EXPECT_EQ(troops->HeroUpgradeCost(3, row.amount), row.price) << row.level << " " << row.savings;
   }
 }
@@ -110,20 +110,20 @@ TEST_F(LevelUpTest, TenLevelsAreOfferedOnlyWhereTenAreLeft) {
 
 TEST_F(LevelUpTest, TakenBackStatPointsLeaveTheSoulsAtOnce) {
   Begin();
-  ui->GolemSoulLv = 5;
+  stats->GolemSoulLv = 5;
   troops->isGetSoul1 = true;
   troops->SoulTroopArrange(0);
   const auto* stat = troops->soulTroop[0]->Get<StatController>();
   EXPECT_EQ(stat->level, 16);
-  ui->ResetUserStatUI();
+  stats->ResetUserStatUI();
   EXPECT_EQ(stat->level, 1);
 }
 
 TEST_F(LevelUpTest, SoulsGrowInBothForms) {
   Begin();
   wallet->mithril = 1e9f;
-  ui->SuperImplingSoulLv = 3;
-  ui->ImplingSoulLv = 2;
+  stats->SuperImplingSoulLv = 3;
+  stats->ImplingSoulLv = 2;
   levels->soulTroopLevel4 = 10;
   levels->sSoulTroopLevel4 = 9;
   troops->isGetSoul4 = true;

@@ -175,10 +175,10 @@ TEST_F(SoundManagerTest, MusicReturnsAtOnceInTheTownButNotInABattle) {
 
 TEST_F(SoundManagerTest, TheOptionPanelOffersRetreatInBattlesOnly) {
   auto& retreat = world->Root().AddChild("Retreat").Add<engine::Button>();
-  ui->WaveQuitBtn = retreat;
+  options->WaveQuitBtn = retreat;
   for (const View view : {View::Castle, View::Town, View::Battle}) {
     flow->shownView = view;
-    ui->InitOptionPanel();
+    options->InitOptionPanel();
     EXPECT_EQ(retreat.object->IsActive(), view == View::Battle);
   }
 }

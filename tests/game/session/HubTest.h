@@ -9,10 +9,19 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
+#include "game/modes/BattlePanels.h"
 #include "game/session/DataController.h"
 #include "game/session/GameManager.h"
+#include "game/session/OptionPanel.h"
 #include "game/session/UIManager.h"
+#include "game/skills/SkillPanels.h"
+#include "game/stats/StatLevels.h"
+#include "game/town/OfflinePanel.h"
 #include "game/town/TownBuildings.h"
+#include "game/town/TownPanels.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -39,11 +48,19 @@ class HubTest : public ::testing::Test {
   void MeetManagers() {
     game = GameManager::Instance();
     data = DataController::Instance();
-    ui = UIManager::Instance();
     wallet = &Wallet::Instance();
     levels = &Levels::Instance();
     flow = &GameFlow::Instance();
     buildings = &TownBuildings::Instance();
+    stats = &StatLevels::Instance();
+    hud = &Hud::Instance();
+    dialogs = &Dialogs::Instance();
+    options = &OptionPanelRoom::Instance();
+    offline = &OfflinePanel::Instance();
+    skillPanels = &SkillPanels::Instance();
+    townPanels = &TownPanels::Instance();
+    results = &BattlePanels::Instance();
+    views = &CameraViews::Instance();
   }
   void Store(const std::string& slot, const GameData& record) {
     engine::SaveSlots(engine::TextFolder(home.path / "saves")).Save(slot, [record] {
@@ -91,11 +108,19 @@ class HubTest : public ::testing::Test {
   std::unique_ptr<engine::World> world;
   GameManager* game = nullptr;
   DataController* data = nullptr;
-  UIManager* ui = nullptr;
   Wallet* wallet = nullptr;
   Levels* levels = nullptr;
   GameFlow* flow = nullptr;
   TownBuildings* buildings = nullptr;
+  StatLevels* stats = nullptr;
+  Hud* hud = nullptr;
+  Dialogs* dialogs = nullptr;
+  OptionPanelRoom* options = nullptr;
+  OfflinePanel* offline = nullptr;
+  SkillPanels* skillPanels = nullptr;
+  TownPanels* townPanels = nullptr;
+  BattlePanels* results = nullptr;
+  CameraViews* views = nullptr;
 };
 
 }  // namespace drask

@@ -2,6 +2,7 @@
 #include "game/ui/Curtain.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/PlaySpeed.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 namespace {
@@ -36,7 +37,7 @@ TEST_F(LeavingTest, TheBackKeySavesAsksAndQuitsTheSecondTime) {
 // He wants to get out of a sheet, or to say no.
 TEST_F(LeavingTest, WhoeverHammersOnTheBackKeyNeverQuits) {
   Play();
-  ui->PopOkPanel("", "!");
+  dialogs->PopOkPanel("", "!");
   bool wasAsked = false;
   for (int press = 0; press < 30; ++press) {
     Back();
@@ -99,8 +100,8 @@ TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
 TEST_F(LeavingTest, NobodyOpensTheOptionsInThePictureInWhichTheCurtainFalls) {
   Play();
   Curtain::Instance()->Fall(1);
-  Click(*ui->OptionBtn->object);
-  EXPECT_FALSE(ui->OptionPanel->IsActive());
+  Click(*hud->OptionBtn->object);
+  EXPECT_FALSE(options->OptionPanel->IsActive());
 }
 
 TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
@@ -111,24 +112,24 @@ TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
   levels->SetDay(9);
   world->Pause(true);
   world->Pause(false);
-  EXPECT_TRUE(ui->OptionPanel->IsActive());
+  EXPECT_TRUE(options->OptionPanel->IsActive());
   EXPECT_EQ(world->clock.Scale(), 0);
   EXPECT_EQ(Stored().day2, 1);
   Pass(0.3f);
-  Press(ui->OptionCloseBtn);
+  Press(options->OptionCloseBtn);
   EXPECT_EQ(world->clock.Scale(), 1.5f);
 
   world->clock.SetScale(0);  // for a lesson
   for (int i = 0; i < 2; ++i) world->Pause(true), world->Pause(false);
   Pass(0.3f);
-  Press(ui->OptionCloseBtn);
-  EXPECT_FALSE(ui->OptionPanel->IsActive());
+  Press(options->OptionCloseBtn);
+  EXPECT_FALSE(options->OptionPanel->IsActive());
   EXPECT_EQ(world->clock.Scale(), 0) << "the lesson goes on";
 
   world->clock.SetScale(1.5f);
   for (int i = 0; i < 2; ++i) world->Pause(true), world->Pause(false);
   Pass(0.3f);
-  Press(ui->OptionCloseBtn);
+  Press(options->OptionCloseBtn);
   EXPECT_EQ(world->clock.Scale(), 1.5f) << "put away twice";
 }
 
@@ -141,17 +142,17 @@ TEST_F(LeavingTest, ATallWindowSeesAsMuchOfTheFieldAsAWideOne) {
   for (const Case& c : {Case{{1280, 960}, 50.93f}, Case{{1280, 720}, 38.2f}, Case{{1950, 900}, 38.2f}}) {
     engine::Interface::Instance()->SetScreen(c.screen);
     Pass(0.1f);
-    EXPECT_NEAR(ui->MainCamera->fieldOfView, c.fieldOfView, 0.01f);
+    EXPECT_NEAR(views->MainCamera->fieldOfView, c.fieldOfView, 0.01f);
   }
 
   engine::Interface::Instance()->SetScreen({1280, 960});
   Pass(0.1f);
-  ui->FightFinishMoveToCastle(1);
-  EXPECT_NEAR(ui->MainCamera->fieldOfView, 50.93f, 0.01f) << "after a battle as before it";
-  ui->ViewChangeFunc(2);
+  ViewChanges::Instance().FightFinishMoveToCastle(1);
+  EXPECT_NEAR(views->MainCamera->fieldOfView, 50.93f, 0.01f) << "after a battle as before it";
+  ViewChanges::Instance().ViewChangeFunc(2);
   engine::Interface::Instance()->SetScreen({1280, 720});
   Pass(0.1f);
-  EXPECT_NEAR(ui->MainCamera->fieldOfView, 48, 0.01f) << "the far view follows the window, too";
+  EXPECT_NEAR(views->MainCamera->fieldOfView, 48, 0.01f) << "the far view follows the window, too";
 }
 
 }  // namespace

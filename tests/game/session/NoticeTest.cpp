@@ -18,9 +18,9 @@ TEST_F(NoticeTest, PlayersOfTheFirstSeasonReadWhatBecameOfIt) {
     record.day = firstSeasonDay;
     record.isGetSeasonRankingReward = true;  // else its gifts would lie on top
     Open(record);
-    Press(ui->OptionBtn);
+    Press(hud->OptionBtn);
     Pass(0.1f);
-    Press(ui->NoticeBtn);
+    Press(options->NoticeBtn);
     Pass(0.1f);
     const NoticePanel& notice = *PanelOf<NoticePanel>();
     ASSERT_TRUE(notice.IsOpen());
@@ -42,9 +42,9 @@ TEST_F(NoticeTest, TheRankingShowsThePlayersBest) {
   Open(9);
   Pass(0.2f);
   GamesServiceManager::Instance()->ReportLbDay(34);
-  Press(ui->OptionBtn);
+  Press(hud->OptionBtn);
   Pass(0.1f);
-  Press(ui->LeaderboardBtn);
+  Press(options->LeaderboardBtn);
   Pass(0.1f);
   const RankingPanel& ranking = *PanelOf<RankingPanel>();
   ASSERT_TRUE(ranking.IsOpen());

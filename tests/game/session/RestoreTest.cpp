@@ -21,6 +21,7 @@
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
 #include "game/town/Mine.h"
+#include "game/ui/PowerDisplay.h"
 #include "game/views/StartPanel.h"
 
 namespace drask {
@@ -35,7 +36,7 @@ std::filesystem::path PathIn(std::string_view message) {
 
 class RestoreTest : public PanelTest {
  protected:
-  bool IsAsked() const { return ui->OkCancelDialog->object->IsActive(); }
+  bool IsAsked() const { return dialogs->OkCancelDialog->object->IsActive(); }
 };
 
 TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
@@ -63,7 +64,7 @@ TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
     EXPECT_FALSE(IsAsked()) << "the slow taps are forgotten";
     tap(1, 0.1f);
     EXPECT_TRUE(IsAsked());
-    Press(ui->OkCancelDialog->cancel);
+    Press(dialogs->OkCancelDialog->cancel);
     Pass(3);
     EXPECT_EQ(levels->GetDay(), 40);
   }
@@ -80,15 +81,15 @@ TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   wallet->EarnGem(9);
   wallet->EarnTicket(1), wallet->EarnExtraTicket(11), wallet->EarnBonusTicket(1), wallet->EarnSweepTicket(5);
   for (int i = 0; i < 5; ++i) data->AskBackupLoad2();
-  Press(ui->OkCancelDialog->ok);
+  Press(dialogs->OkCancelDialog->ok);
   EXPECT_EQ(levels->GetDay(), 25);
   EXPECT_EQ(wallet->GetGem(), 0);
   for (const Currency ticket : {Currency::DungeonTicket, Currency::BonusTicket, Currency::SweepTicket})
     EXPECT_EQ(BalanceOf(ticket), 0) << "its gems are back: it would be free, again and again";
   EXPECT_EQ(troops.NumSevenNormal, 1) << "such a hero strengthens everybody";
   EXPECT_EQ(Stored().day2, 25);
-  EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().RestoreCompletePopTitle());
-  EXPECT_EQ(ui->DifficultySlider->Value(), 25);
+  EXPECT_EQ(dialogs->OkDialog->title->Text(), Lang::Get().RestoreCompletePopTitle());
+  EXPECT_EQ(hud->DifficultySlider->Value(), 25);
   EXPECT_EQ(WaveManager::Instance()->state(), WaveManager::State::Wait);
 }
 
@@ -98,10 +99,10 @@ TEST_F(RestoreTest, ANewInstallationShowsWhatTheOldGameHadReached) {
   Options::Instance().isCoinEff = 0;
   data->BackupSave();
   levels->SetDay(1);
-  ASSERT_FALSE(ui->TimeJumpBtn->object->IsActiveSelf());
+  ASSERT_FALSE(hud->TimeJumpBtn->object->IsActiveSelf());
   data->BackupLoad();
-  EXPECT_TRUE(ui->TimeJumpBtn->object->IsActiveSelf());
-  ui->CoinEffOnOff();
+  EXPECT_TRUE(hud->TimeJumpBtn->object->IsActiveSelf());
+  options->CoinEffOnOff();
   EXPECT_EQ(Options::Instance().isCoinEff, 1) << "the switch stood on off";
 }
 
@@ -110,10 +111,10 @@ class StartTest : public WholeGame {};
 TEST_F(StartTest, EverySwitchStaysAsThePlayerHasSetIt) {
   using namespace engine;
   const auto forEachSwitch = [this](auto&& see) {
-    Press(ui->OptionBtn);
-    Press(ui->GraphicsBtn);
+    Press(hud->OptionBtn);
+    Press(options->GraphicsBtn);
     std::vector<Button*> buttons;
-    for (const Object* panel : {ui->OptionPanel.Get(), ui->GraphicsPanel.Get()})
+    for (const Object* panel : {options->OptionPanel.Get(), options->GraphicsPanel.Get()})
       panel->CollectInChildren(buttons);
     for (Button* button : buttons)
       if (const Object* state = button->object->FindChild("State")) see(*button, state->Get<Label>()->Text());
@@ -138,7 +139,7 @@ TEST_F(StartTest, WhoPressesAtOnceFightsWithTheHeroesOfHisDeck) {
   Open(record);
   Decks::Instance().ChangeDeck(1);
   Reopen(0.5f);
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   const engine::Ref<engine::Object> hero = TroopManager::Instance()->heroTroop[4];
   ASSERT_TRUE(flow->isGaming && hero);
   Pass(1);
@@ -153,20 +154,20 @@ TEST_F(StartTest, ThePowerOfTheForcesShowsFromTheStart) {
   Pass(2);
   EXPECT_GT(CombatPower::Instance().ConquerCombatpower, 0);
   EXPECT_GT(CombatPower::Instance().FrontCombatpower2, CombatPower::Instance().ConquerCombatpower);
-  EXPECT_EQ(ui->DpowText->Text(),
+  EXPECT_EQ(PowerDisplay::Instance().DpowText->Text(),
             NumberFormats::DisplayNumberShort(CombatPower::Instance().FrontCombatpower2));
 }
 
 TEST_F(RestoreTest, WhoseSaveIsDamagedIsToldWhereItLies) {
   Play(Day(30));
-  EXPECT_FALSE(ui->OkDialog->object->IsActive());
+  EXPECT_FALSE(dialogs->OkDialog->object->IsActive());
   world.reset();
   std::ofstream(home.path / "saves/gameData.json") << "{\"day2\": 3";
   testing::internal::CaptureStderr();
   Resume();
   testing::internal::GetCapturedStderr();
-  ASSERT_TRUE(ui->OkDialog->object->IsActive());
-  EXPECT_EQ(PathIn(ui->OkDialog->content->Text()), home.path / "saves/gameData.json.unreadable-1");
+  ASSERT_TRUE(dialogs->OkDialog->object->IsActive());
+  EXPECT_EQ(PathIn(dialogs->OkDialog->content->Text()), home.path / "saves/gameData.json.unreadable-1");
   EXPECT_EQ(levels->GetDay(), 30);
 }
 
@@ -178,8 +179,8 @@ TEST_F(RestoreTest, WhoLosesEveryCopyIsToldThatANewGameBegins) {
   testing::internal::CaptureStderr();
   Resume();
   testing::internal::GetCapturedStderr();
-  ASSERT_TRUE(ui->OkDialog->object->IsActive());
-  EXPECT_THAT(std::string(ui->OkDialog->content->Text()), testing::HasSubstr("new game begins"));
+  ASSERT_TRUE(dialogs->OkDialog->object->IsActive());
+  EXPECT_THAT(std::string(dialogs->OkDialog->content->Text()), testing::HasSubstr("new game begins"));
   EXPECT_EQ(levels->GetDay(), 1);
 }
 
@@ -197,11 +198,11 @@ TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
     Play(record);
     GamesServiceManager::Instance();  // signs in
     Pass(1);
-    for (int gift = 0; gift < 3 && ui->OkDialogImg->object->IsActive(); ++gift) {
-      Press(ui->OkDialogImg->ok);
+    for (int gift = 0; gift < 3 && dialogs->OkDialogImg->object->IsActive(); ++gift) {
+      Press(dialogs->OkDialogImg->ok);
       Pass(1.2f);
     }
-    EXPECT_FALSE(ui->OkDialogImg->object->IsActive());
+    EXPECT_FALSE(dialogs->OkDialogImg->object->IsActive());
     EXPECT_EQ(wallet->MythicStoneNum, c.stones);
     EXPECT_EQ(wallet->heroJokerCard, c.jokers);
     EXPECT_EQ(levels->GetDay(), c.dayAfter);
@@ -211,7 +212,7 @@ TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
     Play(Stored());
     GamesServiceManager::Instance();
     Pass(1);
-    EXPECT_FALSE(ui->OkDialogImg->object->IsActive()) << "once";
+    EXPECT_FALSE(dialogs->OkDialogImg->object->IsActive()) << "once";
   }
 }
 
@@ -220,18 +221,18 @@ TEST_F(StartTest, AnOlderGameComesBackWithItsStartButton) {
   Store("localBackup1", Day(40));
   Open(Day(60));
   Press(StartPanel::Instance()->DefenseModeBtn);
-  ASSERT_FALSE(ui->WaveStartBtn->object->IsActive());
+  ASSERT_FALSE(hud->WaveStartBtn->object->IsActive());
   data->BackupLoad();
-  Press(ui->OkDialog->ok);
-  Press(ui->WaveStartBtn);
+  Press(dialogs->OkDialog->ok);
+  Press(hud->WaveStartBtn);
   EXPECT_TRUE(flow->isGaming);
 }
 
 TEST_F(StartTest, TimeGoesOnForWhoWatchesTheStoryMeanwhile) {
   Store("localBackup1", Day(40));
   Open(Day(60));
-  Press(ui->OptionBtn);
-  Press(ui->WatchIntroBtn);
+  Press(hud->OptionBtn);
+  Press(options->WatchIntroBtn);
   data->BackupLoad();
   EXPECT_EQ(world->clock.Scale(), 1);
 }
@@ -248,7 +249,7 @@ TEST_F(StartTest, WhatTheLeftGameOfferedIsGone) {
   EXPECT_FALSE(gift.RewardPanel->IsActive());
   gift.GetRandomRewardMithril();  // the film still ran
   EXPECT_EQ(wallet->mithril, before);
-  Press(ui->OkDialog->ok);
+  Press(dialogs->OkDialog->ok);
   Pass(1);
   EXPECT_FALSE(MithrilOffer::Instance().MithrilEvent->IsActive());
 }
@@ -277,21 +278,21 @@ using CloudButtonsTest = WholeGame;
 
 TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
   Open(Day(40));
-  Press(ui->OptionBtn);
+  Press(hud->OptionBtn);
   Pass(0.5f);
-  Press(ui->SaveButton);
-  for (int i = 0; i < 500 && !ui->OkDialog->object->IsActive(); ++i) {  // the disk takes its own time
+  Press(options->SaveButton);
+  for (int i = 0; i < 500 && !dialogs->OkDialog->object->IsActive(); ++i) {  // the disk takes its own time
     std::this_thread::sleep_for(std::chrono::milliseconds(10));
     Pass(0.05f);
   }
-  EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().SaveCompleteTitle());
-  const std::filesystem::path folder = PathIn(ui->OkDialog->content->Text());
+  EXPECT_EQ(dialogs->OkDialog->title->Text(), Lang::Get().SaveCompleteTitle());
+  const std::filesystem::path folder = PathIn(dialogs->OkDialog->content->Text());
   EXPECT_TRUE(std::filesystem::exists(folder / "main_game_save_data")) << folder;
-  Press(ui->OkDialog->ok);
+  Press(dialogs->OkDialog->ok);
   levels->SetDay(12);
-  Press(ui->LoadButton);
+  Press(options->LoadButton);
   Pass(1);
-  if (ui->OkCancelDialog->object->IsActive()) Press(ui->OkCancelDialog->ok);
+  if (dialogs->OkCancelDialog->object->IsActive()) Press(dialogs->OkCancelDialog->ok);
   Pass(2);
   EXPECT_EQ(levels->GetDay(), 40);
 }
@@ -307,10 +308,10 @@ TEST_F(CloudButtonsTest, AGameThatTheDiskWithheldIsNotWrittenOver) {
   fs::rename(file, away);
   fs::create_symlink("gameData.json", file);  // an error for whoever looks
   Reopen();
-  Press(ui->OkDialog->ok);
+  Press(dialogs->OkDialog->ok);
   fs::rename(away, file);
-  Press(ui->OptionBtn);
-  Press(ui->SaveButton);
+  Press(hud->OptionBtn);
+  Press(options->SaveButton);
   Pass(0.5f);
   EXPECT_EQ(levels->GetDay(), 40);
   EXPECT_EQ(Mine::Instance().owedSeconds, 3600) << "nor does he lose what his absence brought";

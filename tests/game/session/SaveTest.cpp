@@ -37,7 +37,7 @@ TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
   levels->SetDay(31);
   wallet->EarnGem(77);
   OutsideHooks::Instance().isNoAds = true;
-  ui->HeroHpLv = 5;
+  stats->HeroHpLv = 5;
   TroopManager::Instance()->heroDatas.Items()[12].level = 9;
   TroopManager::Instance()->heroDatas.Items()[12].placedIdx[1] = 6;
   Inventory::Instance()->itemDatas.push_back(
@@ -52,7 +52,7 @@ TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
   EXPECT_EQ(data->gameData, written);
   EXPECT_EQ(flow->passedTimeInSeconds, 3600);
   EXPECT_EQ(levels->GetDay(), 31);
-  EXPECT_EQ(ui->HeroHpLv, 5);
+  EXPECT_EQ(stats->HeroHpLv, 5);
   EXPECT_EQ(TroopManager::Instance()->heroDatas[12].level, 9);
   data->LocalMainSave();
   GameData again = data->gameData;
@@ -90,7 +90,7 @@ TEST_F(SaveTest, NeverWritesOverAHigherDay) {
 TEST_F(SaveTest, ASeriesOfFailedSavesIsToldOnce) {
   Start(Day(40));
   auto& dialog = world->Root().AddChild("Ok").Add<DialogPanel>();
-  ui->OkDialog = dialog;
+  dialogs->OkDialog = dialog;
   const auto isTold = [&] {
     engine::Hide(&dialog);
     data->LocalMainSave();
@@ -206,11 +206,11 @@ TEST_F(SaveTest, LevelsAndFreePointsAreWhatThePlayerHasEarned) {
     record.WeakenDLv = c.weaken;
     world.reset();  // saves once more
     Start(record);
-    ui->WeakenDLv = 40;
+    stats->WeakenDLv = 40;
     data->GetGameData();
-    ui->InitStatPoint();
+    stats->InitStatPoint();
     EXPECT_EQ(levels->userStatPoints, c.pointsAfter);
-    EXPECT_EQ(ui->HeroHpLv, c.heroHpAfter);
+    EXPECT_EQ(stats->HeroHpLv, c.heroHpAfter);
   }
 }
 

@@ -28,7 +28,7 @@ class BuffsTest : public WholeGame {
     hero.level = 500;  // nobody harms him
     hero.placedIdx[0] = slot;
     Open(record);
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(1);
     troops = TroopManager::Instance();
     return *troops->heroTroop[slot];
@@ -60,12 +60,12 @@ TEST_F(BuffsTest, ARecastOnlyBeginsTheTimeAnew) {
   Pass(10);
   Cast(hero, 3);
   EXPECT_TRUE(Soldier() == once);
-  EXPECT_EQ(ui->SkillIconContainer->ChildCount(), 1u);
+  EXPECT_EQ(skillPanels->SkillIconContainer->ChildCount(), 1u);
   Pass(10);  // the first cast would have ended by now
   EXPECT_TRUE(Soldier() == once);
   Pass(8);
   EXPECT_TRUE(Soldier() == before);
-  EXPECT_EQ(ui->SkillIconContainer->ChildCount(), 0u);
+  EXPECT_EQ(skillPanels->SkillIconContainer->ChildCount(), 0u);
 }
 
 TEST_F(BuffsTest, WhatAFallenHeroGaveIsGoneAndWhoCameLaterLosesNothing) {

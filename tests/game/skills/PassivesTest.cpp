@@ -48,7 +48,7 @@ class PassivesTest : public WholeGame {
     troops = TroopManager::Instance();
   }
   void StartBattle() {
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(1);
   }
   template <class T>
@@ -151,16 +151,16 @@ TEST_F(PassivesTest, AnAdvertisementsBonusBeginsAndEndsAloneInTheMiddleOfABattle
   health.GetTrueDamage(static_cast<float>(health.totalHp / 2));
   const uint64_t left = health.currentHp;
   const float damage = Stat(4).finalDamage;
-  const size_t icons = ui->SkillIconContainer->ChildCount();
+  const size_t icons = skillPanels->SkillIconContainer->ChildCount();
 
   AdBonuses& bonuses = AdBonuses::Instance();
   bonuses.StartBonusAdDamage();
   EXPECT_GT(Stat(4).finalDamage, damage);
-  EXPECT_EQ(ui->SkillIconContainer->ChildCount(), icons + 1);
+  EXPECT_EQ(skillPanels->SkillIconContainer->ChildCount(), icons + 1);
   bonuses.adDamageTimer = 1;
   Pass(1.2f);
   EXPECT_EQ(Stat(4).finalDamage, damage);
-  EXPECT_EQ(ui->SkillIconContainer->ChildCount(), icons);
+  EXPECT_EQ(skillPanels->SkillIconContainer->ChildCount(), icons);
   ASSERT_TRUE(golem) << "he fights on where he stands";
   EXPECT_LE(health.currentHp, left);
 }

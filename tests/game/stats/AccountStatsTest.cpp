@@ -15,11 +15,11 @@ class AccountStatsTest : public HubTest {
     record.userStatPoints = points;
     Start(record);
     Pass(0.1f);
-    Put(ui->AlertText);
+    Put(dialogs->AlertText);
   }
   int PointsInAll() const {
     return std::accumulate(AccountStats().begin(), AccountStats().end(), levels->userStatPoints,
-                           [&](int sum, const AccountStat& stat) { return sum + ui->*stat.level; });
+                           [&](int sum, const AccountStat& stat) { return sum + stats->*stat.level; });
   }
 };
 
@@ -31,10 +31,10 @@ TEST_F(AccountStatsTest, APurchaseIsPaidInFullOrRefused) {
   for (const Case& row : {Case{0, 0, 0, 0, 0}, Case{48, 1, 1, 48, 1}, Case{48, 1, 0, 49, 0},
                           Case{48, 2, 1, 50, 0}, Case{50, 9, 0, 50, 9}, Case{50, 9, 1, 50, 9}}) {
     Begin(row.level + row.points);
-    ui->MaxManaLv = row.level;
+    stats->MaxManaLv = row.level;
     levels->userStatPoints = row.points;
-    ui->MaxManaUp(row.c);
-    EXPECT_EQ(ui->MaxManaLv, row.levelAfter);
+    stats->MaxManaUp(row.c);
+    EXPECT_EQ(stats->MaxManaLv, row.levelAfter);
     EXPECT_EQ(levels->userStatPoints, row.pointsAfter);
   }
 }
@@ -42,10 +42,10 @@ TEST_F(AccountStatsTest, APurchaseIsPaidInFullOrRefused) {
 TEST_F(AccountStatsTest, EveryStatReachesItsCapAndAResetGivesAllBack) {
   Begin(3956);
   wallet->gem = 50;
-  for (int stat = 0; stat < kAccountStats; ++stat) ui->Upgrade(stat, 1);
+  for (int stat = 0; stat < kAccountStats; ++stat) stats->Upgrade(stat, 1);
   EXPECT_EQ(levels->userStatPoints, 0);
-  for (const AccountStat& stat : AccountStats()) EXPECT_EQ(ui->*stat.level, stat.cap);
-  ui->ResetUserStat();
+  for (const AccountStat& stat : AccountStats()) EXPECT_EQ(stats->*stat.level, stat.cap);
+  stats->ResetUserStat();
   EXPECT_EQ(levels->userStatPoints, 3956);
   EXPECT_EQ(PointsInAll(), 3956);
   EXPECT_EQ(wallet->gem, 0);
@@ -58,8 +58,8 @@ TEST_F(AccountStatsTest, ARecordCannotStandAboveACap) {
   record.ExpUpLv = -3;
   Start(record);
   Pass(0.1f);
-  EXPECT_EQ(ui->MaxManaLv, 50);
-  EXPECT_EQ(ui->ExpUpLv, 0);
+  EXPECT_EQ(stats->MaxManaLv, 50);
+  EXPECT_EQ(stats->ExpUpLv, 0);
   EXPECT_EQ(PointsInAll(), 99);
 }
 

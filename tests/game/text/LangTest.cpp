@@ -3,7 +3,6 @@
 #include "game/core/OwnedBuildings.h"
 #include "game/items/ItemTables.h"
 #include "game/roster/TroopManager.h"
-#include "game/session/UIManager.h"
 #include "game/stages/StageTables.h"
 #include "game/stats/AccountStats.h"
 #include "game/stats/SkillTable.h"
@@ -195,7 +194,7 @@ TEST_F(LangTest, NumbersAndNamesStandInTheirSentences) {
 
 TEST_F(LangTest, StatsAndTowersShowTheirValues) {
   const auto stat = [&](int StatLevels::*field, int index, int level) {
-    UIManager::Instance()->*field = level;
+    StatLevels::Instance().*field = level;
     return *lang().StatDescription(index);
   };
   EXPECT_THAT(stat(&StatLevels::MaxCastleHpLv, 13, 4), HasSubstr("<color=#F3C81D>12% > 15%</color>"));

@@ -133,9 +133,9 @@ TEST_F(AbsenceTest, NoAbsenceIsPaidTwice) {
     const int yield = 60 * 408;  // an hour of one miner
     for (const int seconds : example.returns) {
       ComeBack(seconds, example.killed);
-      if (!ui->GetOfflineRewardPanel->IsActive()) continue;
+      if (!offline->GetOfflineRewardPanel->IsActive()) continue;
       const float before = wallet->mithril;
-      Press(ui->OfflineCollectBtn);
+      Press(offline->OfflineCollectBtn);
       paid += wallet->mithril - before;
     }
     EXPECT_NEAR(paid / yield, example.paidHours, 0.2);
@@ -168,7 +168,7 @@ TEST_F(AbsenceTest, TheVaultKeepsWhatNobodyClaimed) {
 TEST_F(AbsenceTest, AnAbsenceThatNobodyTookIsStillOwed) {
   Play(Miner());
   ComeBack(kHour);
-  ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
+  ASSERT_TRUE(offline->GetOfflineRewardPanel->IsActive());
   ComeBack(kHour);
   EXPECT_NEAR(Mine::Instance().offlineAmount, 2 * 60 * 408, 408);
 }
@@ -181,15 +181,15 @@ TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
   now += kHour;
   Pass(0.1f);
   EXPECT_FALSE(timers->energyAd.IsRunning());
-  ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
+  ASSERT_TRUE(offline->GetOfflineRewardPanel->IsActive());
   EXPECT_EQ(wallet->mithril, before) << "the mine pays what it yields while the game runs";
-  Press(ui->OfflineCollectBtn);
+  Press(offline->OfflineCollectBtn);
   EXPECT_NEAR(wallet->mithril - before, 60 * 408, 408);
 
   Battles::Instance().Prepare<Battle>();
   now += kHour;
   Pass(0.1f);
-  EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive()) << "not over a battle";
+  EXPECT_FALSE(offline->GetOfflineRewardPanel->IsActive()) << "not over a battle";
   ComeBack(kHour);
   EXPECT_NEAR(Mine::Instance().offlineAmount, 2 * 60 * 408, 408);
 }
@@ -205,9 +205,9 @@ TEST_F(AbsenceTest, AClockSetForwardAndBackBringsItsHoursOnce) {
     double hours = 0;
     int films = 0;
     const auto collect = [&] {
-      if (!ui->GetOfflineRewardPanel->IsActive()) return;
+      if (!offline->GetOfflineRewardPanel->IsActive()) return;
       const float before = wallet->mithril;
-      Press(ui->OfflineCollectBtn);
+      Press(offline->OfflineCollectBtn);
       hours += (wallet->mithril - before) / (60 * 408);
     };
     for (int time = 0; time < 4; ++time) {
@@ -247,9 +247,9 @@ TEST_F(AbsenceTest, AClockThatIsCorrectedWhileTheGameRunsProlongsNoWait) {
 // Twice, with a sheet open, which he leaves with one Escape too many.
 TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
   Play(Miner());
-  const auto isOffered = [this] { return ui->GetOfflineRewardPanel->IsActive(); };
+  const auto isOffered = [this] { return offline->GetOfflineRewardPanel->IsActive(); };
   const auto escape = [this] { Interface::Instance()->BackKey(), Pass(0.2f); };
-  ui->PopOkPanel("", "Victory");
+  dialogs->PopOkPanel("", "Victory");
   for (int sleep = 0; sleep < 2; ++sleep) {
     now += kHour;
     Pass(2);
@@ -264,7 +264,7 @@ TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
   ASSERT_TRUE(isOffered());
   now += kHour;
   Pass(0.1f);
-  Press(ui->OfflineCollectBtn);
+  Press(offline->OfflineCollectBtn);
   EXPECT_NEAR(wallet->mithril - before, 3 * 60 * 408, 3 * 408);
   Pass(5);
   EXPECT_FALSE(isOffered()) << "paid once";
@@ -304,7 +304,7 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
     Play(record);
     EXPECT_TRUE(CloudClock::Instance()->isInitialized);
     EXPECT_EQ(CloudClock::Instance()->IsFromWeb(), example.isFromWeb);
-    EXPECT_EQ(ui->GetOfflineRewardPanel->IsActive(), example.hours > 0);
+    EXPECT_EQ(offline->GetOfflineRewardPanel->IsActive(), example.hours > 0);
     EXPECT_NEAR(static_cast<double>(Mine::Instance().offlineAmount) / (60 * 408), example.hours, 0.1);
   }
 }
@@ -322,14 +322,14 @@ TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
   GameData record = Miner();
   record.LastExitTime = static_cast<int>(now) - 48 * kHour;
   Play(record);
-  EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
+  EXPECT_FALSE(offline->GetOfflineRewardPanel->IsActive());
   now += kHour;
   Pass(0.1f);
-  EXPECT_TRUE(ui->GetOfflineRewardPanel->IsActive());
+  EXPECT_TRUE(offline->GetOfflineRewardPanel->IsActive());
   isOnline = true;
   Pass(0.2f);
   EXPECT_TRUE(CloudClock::Instance()->IsFromWeb());
-  EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
+  EXPECT_FALSE(offline->GetOfflineRewardPanel->IsActive());
 }
 
 TEST_F(AbsenceTest, AClockSetBackOpensNoEventSooner) {
@@ -349,7 +349,7 @@ TEST_F(AbsenceTest, RaidEnergyFillsUpAndIsSpent) {
   Play(Day(60));
   TimedRewards* energy = TimedRewards::Instance();
   EXPECT_FALSE(energy->UseEnergy(1));
-  EXPECT_TRUE(ui->OkCancelDialog->object->IsActive());
+  EXPECT_TRUE(dialogs->OkCancelDialog->object->IsActive());
   ComeBack(1800);
   energy = TimedRewards::Instance();
   EXPECT_EQ(Energy(), 4);
@@ -363,7 +363,7 @@ TEST_F(AbsenceTest, RaidEnergyFillsUpAndIsSpent) {
   EXPECT_EQ(Energy(), 6) << "a full store has saved up no time";
   now += kDay;
   Pass(0.2f);
-  ui->EnergyVolumeLv = 3;
+  stats->EnergyVolumeLv = 3;
   Pass(0.2f);
   EXPECT_EQ(Energy(), 8) << "more room is filled again, but not with what a full store has missed";
   now -= 5 * kDay;
@@ -404,8 +404,8 @@ TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();
   const auto reset = [this] {
     world->Find<ResetPlacement>()->AskReset();
-    Press(ui->OkCancelDialog->ok);
-    Press(ui->OkDialog->ok);
+    Press(dialogs->OkCancelDialog->ok);
+    Press(dialogs->OkDialog->ok);
   };
   const std::pair<Countdown*, void (AdEnergyHandler::*)()> waits[] = {
       {&timers.energyAd, &AdEnergyHandler::OnClaim},  {&timers.dungeonAd, &AdEnergyHandler::OnTicketClaim},

@@ -48,7 +48,7 @@ class OwedIncomeTest : public WholeGame {
   }
 
   void GoToTown() {
-    Press(ui->GoTownBtn);
+    Press(hud->GoTownBtn);
     Pass(3);
   }
   void March(StageId stage) {
@@ -73,7 +73,7 @@ class OwedIncomeTest : public WholeGame {
     std::vector<Place> places{
         {"the castle", [] {}, true},
         {"the town", [this] { GoToTown(); }, true},
-        {"the options", [this] { Press(ui->OptionBtn); }},
+        {"the options", [this] { Press(hud->OptionBtn); }},
         {"the map", [this] { GoToTown(), OpenWorldMap(); }},
         {"the flight",
          [this] {
@@ -92,7 +92,7 @@ class OwedIncomeTest : public WholeGame {
       };
     };
     for (const Kind& kind : {
-             Kind{"a day", [this] { Press(ui->WaveStartBtn); }, {Phase::Fighting, Phase::Won, Phase::Lost}},
+             Kind{"a day", [this] { Press(hud->WaveStartBtn); }, {Phase::Fighting, Phase::Won, Phase::Lost}},
              Kind{"an infinity run", [] { InfinityDefense::InfiStart(0); }, {Phase::Fighting, Phase::Lost}},
              Kind{"the town's defense",
                   [this] { GoToTown(), TownDefense::TDefenseStart(); },
@@ -109,7 +109,7 @@ class OwedIncomeTest : public WholeGame {
     return places;
   }
 
-  bool IsOffered() const { return ui->GetOfflineRewardPanel->IsActive(); }
+  bool IsOffered() const { return offline->GetOfflineRewardPanel->IsActive(); }
   // Leaves whatever runs and closes whatever is open, until the offer comes.
   void GoHome() {
     constexpr float kStep = 1.2f, kPatience = 3;
@@ -128,7 +128,7 @@ class OwedIncomeTest : public WholeGame {
     if (!IsOffered()) return 0;
     EXPECT_FALSE(wave->Running() || Curtain::Instance()->IsDown());
     const float before = wallet->mithril;
-    Press(ui->OfflineCollectBtn);
+    Press(offline->OfflineCollectBtn);
     return wallet->mithril - before;
   }
   void Sleep(const Place& place) {
@@ -151,14 +151,14 @@ TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
     ASSERT_TRUE(IsOffered());
     float before = wallet->mithril;
     const int gems = wallet->gem;
-    Press(ui->OfflineAdBtn);
+    Press(offline->OfflineAdBtn);
     Pass(1);
     now += kNight;
     Pass(0.1f);
     constexpr int kOwed = 24 * kYieldAnHour;
-    EXPECT_EQ(ui->rewardAmount->Text(), NumberFormats::DisplayCurrency(kOwed));
-    EXPECT_EQ(ui->reward3Amount->Text(), NumberFormats::DisplayCurrency(3 * kOwed));
-    EXPECT_EQ(ui->rewardAmountGem->Text(), "48");
+    EXPECT_EQ(offline->rewardAmount->Text(), NumberFormats::DisplayCurrency(kOwed));
+    EXPECT_EQ(offline->reward3Amount->Text(), NumberFormats::DisplayCurrency(3 * kOwed));
+    EXPECT_EQ(offline->rewardAmountGem->Text(), "48");
     if (way == Way::Leaves) Press(AdMediationHelper::Instance()->Screen->CloseBtn);
     if (way == Way::Quits || way == Way::IsKilled) {
       Leave(way == Way::IsKilled);
@@ -167,7 +167,7 @@ TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
     }
     Pass(world->services->ads.length + 1);
     EXPECT_EQ(IsOffered(), way != Way::ToTheEnd);
-    if (IsOffered()) Press(ui->OfflineCollectBtn);
+    if (IsOffered()) Press(offline->OfflineCollectBtn);
     constexpr int kTerm = 408;  // may have ended meanwhile
     EXPECT_NEAR(wallet->mithril - before, way == Way::ToTheEnd ? 3 * kOwed : kOwed, kTerm);
     EXPECT_EQ(wallet->gem - gems, 48);

@@ -7,6 +7,7 @@
 #include "game/battle/defenders/ShowAttackRange.h"
 #include "game/modes/PortalPanel.h"
 #include "game/roster/TroopManager.h"
+#include "game/stats/GuildLevels.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingOptions.h"
@@ -14,6 +15,7 @@
 #include "game/town/Mine.h"
 #include "game/town/Vault.h"
 #include "game/ui/BuyPanel.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 namespace {
@@ -29,9 +31,9 @@ class TownTest : public WholeGame {
   // What a finger finds there in the picture.
   const engine::Object* TapAt(const glm::vec3& place) const {
     const glm::vec2 screen = engine::Interface::Instance()->Screen();
-    const glm::vec2 share(ui->MainCamera->ToViewport(place, screen));
+    const glm::vec2 share(views->MainCamera->ToViewport(place, screen));
     const auto* found =
-        engine::Selectable::At(*ui->MainCamera, screen, glm::vec2(share.x, 1 - share.y) * screen);
+        engine::Selectable::At(*views->MainCamera, screen, glm::vec2(share.x, 1 - share.y) * screen);
     return found ? found->object : nullptr;
   }
   // The looks that show: 0 and 1 are the site, then a look a level.
@@ -91,16 +93,16 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   Open(1, 12);
   Own(building::SpearCamp, 1);
   buildings->SelectBuilding(building::SpearCamp);
-  const BuildingPanel::Row& armor = ui->BuildingPanels[building::SpearCamp]->rows[0];
+  const BuildingPanel::Row& armor = townPanels->BuildingPanels[building::SpearCamp]->rows[0];
   Press(armor.buy);
-  EXPECT_EQ(ui->TspearDefenseUpLv, 1);
+  EXPECT_EQ(GuildLevels::Instance().TspearDefenseUpLv, 1);
   EXPECT_EQ(wallet->gem, 7);
   Press(armor.buy);  // 7 gems
   Press(armor.buy);  // 9: too much
-  EXPECT_EQ(ui->TspearDefenseUpLv, 2);
+  EXPECT_EQ(GuildLevels::Instance().TspearDefenseUpLv, 2);
   EXPECT_EQ(wallet->gem, 0);
-  Press(ui->OkCancelDialog->cancel);  // not to the market
-  ui->TspearDefenseUpLv = armor.option->mostLevels - 1;
+  Press(dialogs->OkCancelDialog->cancel);  // not to the market
+  GuildLevels::Instance().TspearDefenseUpLv = armor.option->mostLevels - 1;
   wallet->gem = 1000;
   Press(armor.buy);
   Pass(0.1f);
@@ -135,23 +137,23 @@ TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
 
 TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   Open(30);
-  Press(ui->GoTownBtn);
+  Press(hud->GoTownBtn);
   Own(building::SpearCamp, 1);
-  const engine::Object& camera = *ui->MainCamera->object;
+  const engine::Object& camera = *views->MainCamera->object;
   const glm::vec3 town = camera.Position();
   buildings->SelectBuilding(building::SpearCamp);
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), buildings->Buildings[building::SpearCamp]->Position()), 20);
   EXPECT_TRUE(engine::Interface::Instance()->IsOverInterface({100, 600})) << "the town takes no taps";
-  Press(ui->OptionBtn);
-  EXPECT_TRUE(ui->OptionPanel->IsActive());
+  Press(hud->OptionBtn);
+  EXPECT_TRUE(options->OptionPanel->IsActive());
   Pass(0.5f);
-  Press(ui->OptionCloseBtn);
-  Press(ui->BuildingPanels[building::SpearCamp]->closeBtn);
+  Press(options->OptionCloseBtn);
+  Press(townPanels->BuildingPanels[building::SpearCamp]->closeBtn);
   EXPECT_FALSE(engine::Interface::Instance()->IsOverInterface({100, 600}));
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
-  Press(ui->GoCastleBtn);  // back at its place
+  Press(hud->GoCastleBtn);  // back at its place
   EXPECT_TRUE(flow->isCastleMode());
 }
 
@@ -168,14 +170,14 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
     EXPECT_FALSE(circle.empty());
   };
   tap();
-  Press(ui->GoTownBtn);
+  Press(hud->GoTownBtn);
   EXPECT_TRUE(circle.empty());
   EXPECT_TRUE(engine::Veils(archer.world).Hide(archer));
   Pass(1);  // until its button has come
-  Press(ui->GoCastleBtn);
+  Press(hud->GoCastleBtn);
   EXPECT_FALSE(engine::Veils(archer.world).Hide(archer));
   tap();
-  ui->MoveToFight(0);
+  ViewChanges::Instance().MoveToFight(0);
   EXPECT_TRUE(circle.empty());
 }
 
@@ -239,7 +241,7 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   const auto open = [this](int building, size_t row) -> engine::Button* {
     buildings->SelectBuilding(building);
     Pass(0.1f);
-    return ui->BuildingPanels[building]->rows[row].buy;
+    return townPanels->BuildingPanels[building]->rows[row].buy;
   };
   const auto says = [](const engine::Button* button) {
     return std::string(button->object->GetInChildren<engine::Label>()->Text());
@@ -256,7 +258,8 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   };
   Own(building::Vault, 1);
   open(building::Vault, 2);
-  EXPECT_EQ(ui->BuildingPanels[building::Vault]->rows[2].state->Text(), "Day 700") << "no level opens it";
+  EXPECT_EQ(townPanels->BuildingPanels[building::Vault]->rows[2].state->Text(), "Day 700")
+      << "no level opens it";
   Own(building::Vault, 2);
   const engine::Button* unlimited = open(building::Vault, 2);
   const engine::Colour dull = plate(unlimited);
@@ -290,7 +293,7 @@ TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
   world->services->store.givesInMeasure = true;
   Own(building::Vault, 2);
   buildings->SelectBuilding(building::Vault);
-  const BuildingPanel::Row& unlimited = ui->BuildingPanels[building::Vault]->rows[2];
+  const BuildingPanel::Row& unlimited = townPanels->BuildingPanels[building::Vault]->rows[2];
   EXPECT_EQ(unlimited.level->Text(), Lang::Get().OfflineHarvestState());
   EXPECT_FALSE(unlimited.buy->object->IsActive());
   EXPECT_EQ(Mine::Instance().RoomFor(1'000'000'000), 1'000'000'000);
@@ -301,7 +304,7 @@ TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {
   Own(building::Vault, 2);
   Mine::Instance().AutoHarvestPurchase();
   buildings->SelectBuilding(building::Vault);
-  const BuildingPanel::Row& storage = ui->BuildingPanels[building::Vault]->rows[0];
+  const BuildingPanel::Row& storage = townPanels->BuildingPanels[building::Vault]->rows[0];
   EXPECT_EQ(storage.level->Text(), Lang::Get().MaxLevel());
   EXPECT_FALSE(storage.buy->object->IsActive());
 }
@@ -344,32 +347,32 @@ TEST_F(TownTest, AGameRestoredInTheTownGoesOnAtTheCastle) {
   Open(30);
   data->BackupSave();
   wallet->mithril = 1000;
-  Press(*ui->CastleUpgradeBtnObj);
-  EXPECT_EQ(ui->CastleLevelText->Text(), "2");
-  Press(ui->GoTownBtn);
+  Press(*hud->CastleUpgradeBtnObj);
+  EXPECT_EQ(hud->CastleLevelText->Text(), "2");
+  Press(hud->GoTownBtn);
   data->BackupLoad();
   Pass(1);
-  EXPECT_EQ(ui->CastleLevelText->Text(), "1");
+  EXPECT_EQ(hud->CastleLevelText->Text(), "1");
   EXPECT_TRUE(flow->isCastleMode());
-  EXPECT_TRUE(ui->CastleTotal->IsActive());
-  EXPECT_FALSE(ui->TownTotal->IsActive());
-  Press(ui->GoCastleBtn);  // out of sight
-  Press(ui->OkDialog->ok);
-  Press(ui->GoTownBtn);
+  EXPECT_TRUE(views->CastleTotal->IsActive());
+  EXPECT_FALSE(views->TownTotal->IsActive());
+  Press(hud->GoCastleBtn);  // out of sight
+  Press(dialogs->OkDialog->ok);
+  Press(hud->GoTownBtn);
   EXPECT_TRUE(flow->isTownMode());
 }
 
 TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {
   Open(40);
-  ui->DifficultySlider->SetValue(12);
-  ui->LanguageSetting(static_cast<int>(LangId::EN));
-  EXPECT_EQ(ui->WaveNumText->Text(), "Day 12");
+  hud->DifficultySlider->SetValue(12);
+  options->LanguageSetting(static_cast<int>(LangId::EN));
+  EXPECT_EQ(hud->WaveNumText->Text(), "Day 12");
 }
 
 // From its feet on, a finger finds a thing and not what stands before it.
 TEST_F(TownTest, NothingTakesItsNeighboursTaps) {
   Open(300);
-  Press(ui->GoTownBtn);
+  Press(hud->GoTownBtn);
   Pass(3);
   for (const bool isBuilt : {false, true}) {
     if (isBuilt)
@@ -392,7 +395,7 @@ TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
   GameData record = Day(300);
   record.frontTroopLevel = 100;  // the portal stands
   Open(record);
-  Press(ui->GoTownBtn);
+  Press(hud->GoTownBtn);
   Pass(3);
   const auto expectSigns = [&] {
     for (const engine::Object* building : buildings->Buildings) {
@@ -430,7 +433,7 @@ TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
   GameData record = Day(300);
   record.frontTroopLevel = 100;
   Open(record);
-  Press(ui->GoTownBtn);
+  Press(hud->GoTownBtn);
   Pass(3);
   const engine::Object* portal = world->FindByName("Portal");
   auto* panel = PanelOf<PortalPanel>();
@@ -451,13 +454,13 @@ TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
 TEST_F(TownTest, ATroopPointsOutTheBuildingThatItWaitsFor) {
   Open();
   const auto* camp = buildings->Buildings[building::SpearCamp]->Get<BuildingInfo>();
-  Press(*ui->FrontTroopUpgradeBtnObj);
+  Press(*hud->FrontTroopUpgradeBtnObj);
   EXPECT_EQ(levels->frontTroopLevel, 1);
   EXPECT_TRUE(camp->alert->IsActiveSelf());
   buildings->PurchaseBuilding(building::SpearCamp);
   Pass(1.2f);
   EXPECT_FALSE(camp->alert->IsActiveSelf());
-  Press(*ui->FrontTroopUpgradeBtnObj);
+  Press(*hud->FrontTroopUpgradeBtnObj);
   EXPECT_EQ(levels->frontTroopLevel, 2);
 }
 

@@ -20,29 +20,29 @@ TEST_F(UpgradesTest, SavingLevelsTakeHalfAPercentAndRoundToTheEvenNumber) {
 TEST_F(UpgradesTest, TheFirstPressBuysTheFirstArcher) {
   Play();
   wallet->mithril = 1000;
-  Press(*ui->CastleTroopUpgradeBtnObj);
+  Press(*hud->CastleTroopUpgradeBtnObj);
   EXPECT_EQ(levels->castleTroopLevel, 2);
   EXPECT_EQ(wallet->mithril, 900);
-  EXPECT_EQ(ui->CastleTroopLevelText->Text(), "2");
-  EXPECT_EQ(ui->CastleTroopUpgradeCost->Text(), "150");
+  EXPECT_EQ(hud->CastleTroopLevelText->Text(), "2");
+  EXPECT_EQ(hud->CastleTroopUpgradeCost->Text(), "150");
 }
 
 TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
   Play();
   wallet->mithril = 10000;
-  const engine::Object& tenfold = *ui->CastleUpgradeBtnObj10;
-  Press(*ui->CastleUpgradeBtnObj);
+  const engine::Object& tenfold = *hud->CastleUpgradeBtnObj10;
+  Press(*hud->CastleUpgradeBtnObj);
   Pass(2.2f);
-  Press(*ui->CastleUpgradeBtnObj);
+  Press(*hud->CastleUpgradeBtnObj);
   EXPECT_FALSE(tenfold.IsActive());
   Pass(1.8f);
-  Press(*ui->CastleUpgradeBtnObj);
+  Press(*hud->CastleUpgradeBtnObj);
   EXPECT_TRUE(tenfold.IsActive());
   EXPECT_EQ(tenfold.GetInChildren<engine::Label>()->Text(), "9,500");  // from level 4: 500 + 600 + … + 1400
   wallet->mithril = 9499;
   Press(tenfold);
   EXPECT_EQ(levels->castleLevel, 4);
-  Press(ui->OkCancelDialog->cancel);  // not to the market
+  Press(dialogs->OkCancelDialog->cancel);  // not to the market
   wallet->mithril = 9500;
   Press(tenfold);
   EXPECT_EQ(levels->castleLevel, 14);
@@ -57,12 +57,12 @@ TEST_F(UpgradesTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
   record.FrontUpSaveLv = 20;
   record.frontTroopLevel = 100;
   Play(record);
-  EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), "4,545");
-  ui->ResetUserStatUI();
-  EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), "5,050");
+  EXPECT_EQ(hud->FrontTroopUpgradeCost->Text(), "4,545");
+  stats->ResetUserStatUI();
+  EXPECT_EQ(hud->FrontTroopUpgradeCost->Text(), "5,050");
   levels->userStatPoints = 20;
-  ui->FrontUpSaveUp(1);
-  EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), "4,545");
+  stats->FrontUpSaveUp(1);
+  EXPECT_EQ(hud->FrontTroopUpgradeCost->Text(), "4,545");
 }
 
 TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
@@ -127,13 +127,13 @@ TEST_F(UpgradesTest, TheVaultKeepsWhatTheMineYieldedWhileThePlayerWasAway) {
     record.LastExitTime = static_cast<int>(now) - example.hours * 3600;
     Play(record);
     const bool isOffered = example.mithril > 0;
-    ASSERT_EQ(ui->GetOfflineRewardPanel->IsActive(), isOffered) << example.hours;
+    ASSERT_EQ(offline->GetOfflineRewardPanel->IsActive(), isOffered) << example.hours;
     if (!isOffered) continue;
     const float before = wallet->mithril;
-    Press(ui->OfflineCollectBtn);
+    Press(offline->OfflineCollectBtn);
     EXPECT_NEAR(wallet->mithril - before, example.mithril, 70);  // a few seconds may pass
     EXPECT_EQ(wallet->gem, example.gems);
-    EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
+    EXPECT_FALSE(offline->GetOfflineRewardPanel->IsActive());
   }
 }
 

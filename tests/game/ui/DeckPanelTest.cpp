@@ -23,6 +23,7 @@
 #include "game/text/Lang.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/PanelTest.h"
+#include "game/ui/PowerDisplay.h"
 
 using namespace engine;
 
@@ -58,7 +59,7 @@ class DeckPanelTest : public PanelTest {
     Pass(0.6f);
   }
   void OpenDeck() {
-    Press(*ui->TroopArrangementBtn);
+    Press(*hud->TroopArrangementBtn);
     Pass(0.5f);
   }
   void Choose(int slot, int candidate) {
@@ -139,14 +140,14 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   EXPECT_TRUE(deck->soulSheet->object->IsActive());
   Tap(deck->closeBtn);
 
-  ui->OpenBuildingPanel(building::TowerShop);
+  townPanels->OpenBuildingPanel(building::TowerShop);
   Pass(0.2f);
   auto* shop = PanelOf<TowerShopPanel>();
   EXPECT_FALSE(troops->towerDatas[1].isHave);
   Tap(shop->items->CellOf(1)->Get<TowerShopItem>()->build);
   const int price = troops->towerDatas[1].mithrilPrice;
   const float before = wallet->mithril;
-  Tap(ui->OkCancelDialog->ok);
+  Tap(dialogs->OkCancelDialog->ok);
   EXPECT_TRUE(troops->towerDatas[1].isHave);
   EXPECT_EQ(wallet->mithril, before - static_cast<float>(price));
   Tap(shop->closeBtn);
@@ -157,15 +158,15 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   Press(*stats->stats->grid->CellOf(1));
   for (int i = 0; i < 30; ++i) Tap(stats->StatUpgradeBtn);
   EXPECT_EQ(levels->userStatPoints, 10);
-  EXPECT_EQ(ui->FrontTroopDefenseUpLv, 30);
+  EXPECT_EQ(StatLevels::Instance().FrontTroopDefenseUpLv, 30);
   const int gems = std::exchange(wallet->gem, 0);
   Tap(game->ResetUserStatBtn);
-  Tap(ui->OkCancelDialog->ok);
-  EXPECT_EQ(ui->OkCancelDialog->content->Text(), Lang::Get().NotEnoughGemContent());
-  Tap(ui->OkCancelDialog->cancel);
+  Tap(dialogs->OkCancelDialog->ok);
+  EXPECT_EQ(dialogs->OkCancelDialog->content->Text(), Lang::Get().NotEnoughGemContent());
+  Tap(dialogs->OkCancelDialog->cancel);
   wallet->gem = gems;
   Tap(game->ResetUserStatBtn);
-  Tap(ui->OkCancelDialog->ok);
+  Tap(dialogs->OkCancelDialog->ok);
   EXPECT_EQ(levels->userStatPoints, 40);
   EXPECT_EQ(stats->StatPoints->Text(), "40");
   for (int i = 0; i < 3; ++i) Tap(stats->StatUpgradeBtn);
@@ -190,11 +191,11 @@ TEST_F(DeckPanelTest, AWeakerSuccessorShowsAsALoss) {
   troops->HeroPositionNum = 0;
   troops->UpdateHeroPlacement(kArcher);
   Pass(0.1f);
-  const Colour rising = ui->DpowText->GetColour();
+  const Colour rising = PowerDisplay::Instance().DpowText->GetColour();
   Pass(20);
   troops->UpdateHeroPlacement(kOther);
   Pass(0.1f);
-  const Colour falling = ui->DpowText->GetColour();
+  const Colour falling = PowerDisplay::Instance().DpowText->GetColour();
   EXPECT_GT(rising.g, rising.r);
   EXPECT_GT(falling.r, falling.g);
 }
@@ -203,7 +204,7 @@ TEST_F(DeckPanelTest, AClosedSlotTellsWhatItNeeds) {
   Play(Owner());
   OpenDeck();
   Tap(deck->slots[6]->button);
-  EXPECT_EQ(ui->AlertText->Text(), Lang::Get().F3Tooltip());
+  EXPECT_EQ(dialogs->AlertText->Text(), Lang::Get().F3Tooltip());
   EXPECT_FALSE(deck->heroList->IsActive());
   EXPECT_TRUE(deck->soldiers->object->IsActive());
 }
@@ -371,7 +372,7 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   Choose(0, 0);
   for (int i = 0; i < 2; ++i) Tap(deck->heroSheet->UpgradeBtn);
   const Ref<DespawnUpgradeBtn>& heroes = troops->HeroLevelup10Btn;
-  ui->HeroUpSaveLv = 20;
+  stats->HeroUpSaveLv = 20;
   Pass(0.1f);
   EXPECT_EQ(shown(heroes), priceOf(troops->HeroUpgradeCost(kArcher, 10)));
   EXPECT_NE(heroes->price->GetColour(), kit::hue::Bad);
@@ -423,7 +424,7 @@ TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
   Play(Owner());
   Pass(0.5f);
   const glm::vec2 middle = Interface::Instance()->Screen() / 2.0f;
-  Camera& camera = *ui->MainCamera;
+  Camera& camera = *views->MainCamera;
   // The middle of the picture is a place before the gate.
   const glm::vec3 place = troops->PlaceOfSlot(4);
   camera.object->SetPosition(place + glm::vec3(0, 9, 12));
@@ -443,11 +444,11 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
   Play(record);
   const auto& pointers = *world->Find<ArrangePoints>();
   const auto tap = [&](const std::function<glm::vec3()>& place) {
-    ui->MainCamera->object->SetPosition({0, 16, 48});
-    ui->MainCamera->object->LookAt({0, 1, 5});
+    views->MainCamera->object->SetPosition({0, 16, 48});
+    views->MainCamera->object->LookAt({0, 1, 5});
     Pass(0.1f);
     const glm::vec2 screen = Interface::Instance()->Screen();
-    const glm::vec2 share(ui->MainCamera->ToViewport(place(), screen));
+    const glm::vec2 share(views->MainCamera->ToViewport(place(), screen));
     const glm::vec2 at = glm::vec2(share.x, 1 - share.y) * screen;
     Interface::Instance()->FingerDown(0, at);
     Interface::Instance()->FingerUp(0, at);
@@ -513,7 +514,7 @@ TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
   OpenDeck();
   Press(*world->FindByName("ResetHeroes"));
   EXPECT_EQ(HeroOn(troops->heroTroop[5]), kTanker) << "asked first";
-  Press(ui->OkCancelDialog->ok);
+  Press(dialogs->OkCancelDialog->ok);
   Pass(0.1f);
   EXPECT_FALSE(troops->heroTroop[5]);
   EXPECT_FALSE(troops->towerTroop[0]);
@@ -523,7 +524,7 @@ TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
 
 TEST_F(DeckPanelTest, TheChosenFormationIsKeptAndTheBattleMayStart) {
   Play(Owner());
-  Press(ui->LineUpBtn);
+  Press(hud->LineUpBtn);
   Pass(0.5f);
   const LineUp& lineUp = *PanelOf<LineUp>();
   Press(lineUp.choices[2].button);
@@ -531,7 +532,7 @@ TEST_F(DeckPanelTest, TheChosenFormationIsKeptAndTheBattleMayStart) {
   EXPECT_FALSE(lineUp.choices[0].done->IsActive());
   data->LocalMainSave();
   EXPECT_EQ(Stored().FormType, 2);
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   EXPECT_TRUE(flow->isGaming);
   EXPECT_FALSE(lineUp.IsOpen());
 }

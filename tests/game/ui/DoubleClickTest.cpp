@@ -55,9 +55,9 @@ TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
   GameData record = Day(80);
   record.castleLevel = record.frontTroopLevel = 200;
   Open(record);
-  const Object& camera = *ui->MainCamera->object;
+  const Object& camera = *views->MainCamera->object;
   const glm::vec3 castle = camera.Position();
-  Press(*ui->TroopArrangementBtn);
+  Press(*hud->TroopArrangementBtn);
   Pass(1);
   const auto* deck = PanelOf<DeckPanel>();
   Press(deck->slots[kFieldSlot]->button);
@@ -66,10 +66,10 @@ TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), castle), 0.01f) << "the deck was closed";
 
-  Press(ui->GoTownBtn);
+  Press(hud->GoTownBtn);
   Pass(1);
   PanelOf<StatuePanel>()->UpdateStatuePanel(0);
-  Press(ui->GoCastleBtn);
+  Press(hud->GoCastleBtn);
   Pass(1);
   PanelStack::Instance()->Back();
   Pass(2);

@@ -2,16 +2,19 @@
 #include "engine/ui/Kit.h"
 #include "game/core/DraskNames.h"
 #include "game/core/Options.h"
+#include "game/modes/NewcomerPanels.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
 #include "game/troops/TroopUpgrades.h"
+#include "game/ui/Hints.h"
 #include "game/ui/PanelTest.h"
+#include "game/ui/PowerDisplay.h"
+#include "game/views/ViewChanges.h"
 
 using namespace engine;
 using ::testing::ElementsAre;
-using ::testing::IsEmpty;
 using ::testing::UnorderedElementsAre;
 
 namespace drask {
@@ -21,21 +24,20 @@ class InterfaceShellTest : public PanelTest {};
 
 TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
   Play();
-  std::vector<std::string> empty = ui->EmptyFields();
   // The world's own parts come with the scene, not with the panels.
-  for (const char* scenery : {"TownBasicCam", "EnemyZoomPos0", "EnemyZoomPosAir", "BigEnemyZoomPos",
-                              "KingEnemyZoomPos", "KingEnemyZoomPosAir", "RaidEnemyZoomPos", "TownTotal",
-                              "ground_town", "CastleTotal", "gCastleContainer", "TownPeople"})
-    std::erase(empty, scenery);
-  EXPECT_THAT(empty, IsEmpty());
+  EXPECT_THAT(FieldList::EmptyFields(),
+              UnorderedElementsAre("TownBasicCam", "EnemyZoomPos0", "EnemyZoomPosAir", "BigEnemyZoomPos",
+                                   "KingEnemyZoomPos", "KingEnemyZoomPosAir", "RaidEnemyZoomPos", "TownTotal",
+                                   "ground_town", "CastleTotal", "gCastleContainer", "TownPeople"));
 }
 
 TEST_F(InterfaceShellTest, EveryButtonDoesSomething) {
   Play();
   Pass(0.5f);
   // The story comes with the scene, and the others learn it when their panel is opened.
-  EXPECT_THAT(ui->IdleButtons(), UnorderedElementsAre("WatchIntroBtn", "BuyBuildingBtn", "BuildingCancelBtn",
-                                                      "OfflineCollectBtn", "OfflineAdBtn"));
+  EXPECT_THAT(FieldList::IdleButtons(),
+              UnorderedElementsAre("WatchIntroBtn", "BuyBuildingBtn", "BuildingCancelBtn",
+                                   "OfflineCollectBtn", "OfflineAdBtn"));
 }
 
 TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
@@ -46,10 +48,10 @@ TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
   for (const Case& example : {Case{1, false, false, false}, Case{2, true, false, false},
                               Case{26, true, true, false}, Case{51, true, true, true}}) {
     Play(Day(example.day));
-    EXPECT_EQ(ui->RepeatDefenseBtn->object->IsActiveSelf(), example.repeats) << example.day;
-    EXPECT_EQ(ui->TimeJumpBtn->object->IsActiveSelf(), example.jumps) << example.day;
+    EXPECT_EQ(hud->RepeatDefenseBtn->object->IsActiveSelf(), example.repeats) << example.day;
+    EXPECT_EQ(hud->TimeJumpBtn->object->IsActiveSelf(), example.jumps) << example.day;
     EXPECT_EQ(AdBonuses::Instance().AdMithrilButton->object->IsActiveSelf(), example.hasModes) << example.day;
-    EXPECT_EQ(ui->DifficultySlider->Max(), static_cast<float>(example.day));
+    EXPECT_EQ(hud->DifficultySlider->Max(), static_cast<float>(example.day));
   }
 }
 
@@ -59,80 +61,80 @@ TEST_F(InterfaceShellTest, TheSpeedButtonShowsTheChosenSpeedFromTheStart) {
     GameData record;
     record.playSpeed = chosen;
     Play(record);
-    EXPECT_EQ(ui->PlaySpeed1->object->GetInChildren<Label>()->Text(), shown);
+    EXPECT_EQ(hud->PlaySpeed1->object->GetInChildren<Label>()->Text(), shown);
   }
 }
 
 TEST_F(InterfaceShellTest, TheAutomaticSkillsAreOfferedAsSoonAsSomebodyHasOne) {
   Play(Day(20));
-  ui->MoveToFight(0);
-  EXPECT_FALSE(ui->AutoSkillBtn->object->IsActiveSelf());
-  ui->SkillPanelLeft->AddChild("Skill");
-  ui->MoveToFight(0);
-  EXPECT_TRUE(ui->AutoSkillBtn->object->IsActiveSelf());
+  ViewChanges::Instance().MoveToFight(0);
+  EXPECT_FALSE(skillPanels->AutoSkillBtn->object->IsActiveSelf());
+  skillPanels->SkillPanelLeft->AddChild("Skill");
+  ViewChanges::Instance().MoveToFight(0);
+  EXPECT_TRUE(skillPanels->AutoSkillBtn->object->IsActiveSelf());
 }
 
 TEST_F(InterfaceShellTest, AQuestionClosesBeforeOrAfterItsCall) {
   Play();
   std::vector<int> answers;
-  ui->PopOkCancelPanel("", "first", [&] { answers.push_back(1); });
-  ui->PopOkCancelPanel("", "second", [&] { answers.push_back(2); });
-  EXPECT_EQ(ui->OkCancelDialog->title->Text(), Lang::Get().Notification());
-  Press(ui->OkCancelDialog->ok);
+  dialogs->PopOkCancelPanel("", "first", [&] { answers.push_back(1); });
+  dialogs->PopOkCancelPanel("", "second", [&] { answers.push_back(2); });
+  EXPECT_EQ(dialogs->OkCancelDialog->title->Text(), Lang::Get().Notification());
+  Press(dialogs->OkCancelDialog->ok);
   EXPECT_THAT(answers, ElementsAre(2));
-  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive());
 
-  ui->PopOkCancelPanel("", "a", [&] { ui->PopOkCancelPanel("", "b", [] {}); });
-  Press(ui->OkCancelDialog->ok);
-  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+  dialogs->PopOkCancelPanel("", "a", [&] { dialogs->PopOkCancelPanel("", "b", [] {}); });
+  Press(dialogs->OkCancelDialog->ok);
+  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive());
 
-  ui->SimplePanel(
+  dialogs->SimplePanel(
       "", "a",
       [&] {
-        ui->SimplePanel(
+        dialogs->SimplePanel(
             "", "b", [] {}, [&] { answers.push_back(3); });
       },
       [] {});
-  EXPECT_EQ(ui->OkCancelDialog->title->Text(), "");
-  Press(ui->OkCancelDialog->ok);
-  EXPECT_TRUE(ui->OkCancelDialog->object->IsActive());
-  Press(ui->OkCancelDialog->cancel);
+  EXPECT_EQ(dialogs->OkCancelDialog->title->Text(), "");
+  Press(dialogs->OkCancelDialog->ok);
+  EXPECT_TRUE(dialogs->OkCancelDialog->object->IsActive());
+  Press(dialogs->OkCancelDialog->cancel);
   EXPECT_THAT(answers, ElementsAre(2, 3));
 }
 
 TEST_F(InterfaceShellTest, OnlyTheLastToastShowsAndForItsWholeTime) {
   Play();
-  ui->AlertTextShow("one");
+  dialogs->AlertTextShow("one");
   Pass(1);
-  ui->AlertTextShow("two");
+  dialogs->AlertTextShow("two");
   Pass(1);
-  EXPECT_TRUE(ui->AlertObject->IsActive());
-  EXPECT_EQ(ui->AlertText->Text(), "two");
+  EXPECT_TRUE(dialogs->AlertObject->IsActive());
+  EXPECT_EQ(dialogs->AlertText->Text(), "two");
   Pass(0.6f);
-  EXPECT_FALSE(ui->AlertObject->IsActive());
-  ui->AlertTextShow(Lang::Get().ConquerOpenDescription());
+  EXPECT_FALSE(dialogs->AlertObject->IsActive());
+  dialogs->AlertTextShow(Lang::Get().ConquerOpenDescription());
   Pass(3);
-  EXPECT_TRUE(ui->AlertObject->IsActive()) << "a long one takes longer to read";
+  EXPECT_TRUE(dialogs->AlertObject->IsActive()) << "a long one takes longer to read";
   Pass(3);
-  EXPECT_FALSE(ui->AlertObject->IsActive());
+  EXPECT_FALSE(dialogs->AlertObject->IsActive());
 }
 
 TEST_F(InterfaceShellTest, TheOptionPanelStopsTheGameAndGivesItBack) {
   Play();
-  Press(ui->OptionBtn);
-  EXPECT_TRUE(ui->OptionPanel->IsActive());
+  Press(hud->OptionBtn);
+  EXPECT_TRUE(options->OptionPanel->IsActive());
   EXPECT_EQ(world->clock.Scale(), 0);
   Pass(0.3f);
-  Press(ui->GraphicsBtn);
+  Press(options->GraphicsBtn);
   Pass(0.3f);
   const int before = Options::Instance().isDmgDisplay;
-  Press(ui->DamageDisplayBtn);
+  Press(options->DamageDisplayBtn);
   EXPECT_NE(Options::Instance().isDmgDisplay, before);
-  Press(ui->DamageDisplayBtn);
+  Press(options->DamageDisplayBtn);
   EXPECT_EQ(Options::Instance().isDmgDisplay, before);
-  Press(ui->GraphicsCloseBtn);
-  Press(ui->OptionCloseBtn);
-  EXPECT_FALSE(ui->OptionPanel->IsActive());
+  Press(options->GraphicsCloseBtn);
+  Press(options->OptionCloseBtn);
+  EXPECT_FALSE(options->OptionPanel->IsActive());
   EXPECT_EQ(world->clock.Scale(), 1);
 }
 
@@ -141,13 +143,13 @@ TEST_F(InterfaceShellTest, EveryLanguageShowsItsOwnFlag) {
   constexpr int kLanguages = static_cast<int>(LangId::Count);
   std::set<std::string> flags;
   for (int language = 0; language < kLanguages; ++language) {
-    ui->LanguageSetting(language);
-    flags.insert(ui->LanguageFlag->Sprite().Name());
-    EXPECT_EQ(ui->LanguageBtns[language]->object->IsActiveSelf(),
+    options->LanguageSetting(language);
+    flags.insert(options->LanguageFlag->Sprite().Name());
+    EXPECT_EQ(options->LanguageBtns[language]->object->IsActiveSelf(),
               Lang::HasTexts(static_cast<LangId>(language)));
   }
   EXPECT_EQ(flags.size(), kLanguages);
-  ui->LanguageSetting(0);
+  options->LanguageSetting(0);
 }
 
 TEST_F(InterfaceShellTest, ABuildingAsksForWhatMustStandBefore) {
@@ -178,21 +180,22 @@ TEST_F(InterfaceShellTest, ABuildingAsksForWhatMustStandBefore) {
     levels->frontTroopLevel = example.frontTroop;
     levels->castleTroopLevel = example.castleTroop;
     levels->castleLevel = example.castle;
-    ui->OfferBuilding(example.building);
-    EXPECT_EQ(ui->BuyBuildingBtn->IsInteractable(), !example.missing) << example.building;
-    EXPECT_EQ(ui->BuildingRequirementText->Text(), example.missing ? (Lang::Get().*example.missing)() : "");
+    townPanels->OfferBuilding(example.building);
+    EXPECT_EQ(townPanels->BuyBuildingBtn->IsInteractable(), !example.missing) << example.building;
+    EXPECT_EQ(townPanels->BuildingRequirementText->Text(),
+              example.missing ? (Lang::Get().*example.missing)() : "");
   }
 }
 
 TEST_F(InterfaceShellTest, TheFreeCampIsBoughtWithAnEmptyPurse) {
   Play();
   wallet->mithril = 0;
-  ui->OfferBuilding(1);
-  EXPECT_EQ(ui->BuildingPrice->Text(), Lang::Get().Free());
+  townPanels->OfferBuilding(1);
+  EXPECT_EQ(townPanels->BuildingPrice->Text(), Lang::Get().Free());
   Pass(0.3f);
-  Press(ui->BuyBuildingBtn);
+  Press(townPanels->BuyBuildingBtn);
   EXPECT_TRUE(buildings->buildingData[1].isHave);
-  EXPECT_FALSE(ui->PurchaseBuildingPanel->IsActive());
+  EXPECT_FALSE(townPanels->PurchaseBuildingPanel->IsActive());
 }
 
 TEST_F(InterfaceShellTest, NewEnemiesAndBossesFollowTheirDays) {
@@ -202,32 +205,32 @@ TEST_F(InterfaceShellTest, NewEnemiesAndBossesFollowTheirDays) {
   };
   for (const Case& example :
        {Case{1, enemy::Conster, 0}, Case{320, enemy::PurpleDragon, 1}, Case{401, enemy::Impling, 2}}) {
-    ui->SetEnemyInfoPanel(example.day);
-    EXPECT_EQ(ui->EnemyNameText->Text(), Lang::Get().DraskName(example.index));
-    EXPECT_NE(ui->EnemyClassText->Text(), "");
-    EXPECT_NE(ui->EnemyTypeText->Text(), "");
-    EXPECT_EQ(ui->enemyCamOrder, example.camera);
+    NewcomerPanels::Instance().SetEnemyInfoPanel(example.day);
+    EXPECT_EQ(NewcomerPanels::Instance().EnemyNameText->Text(), Lang::Get().DraskName(example.index));
+    EXPECT_NE(NewcomerPanels::Instance().EnemyClassText->Text(), "");
+    EXPECT_NE(NewcomerPanels::Instance().EnemyTypeText->Text(), "");
+    EXPECT_EQ(NewcomerPanels::Instance().enemyCamOrder, example.camera);
   }
   for (const Case& example : {Case{100, boss::FerociousDestroyer, 2}, Case{110, boss::RassuKing, 0},
                               Case{480, boss::DKing, 2}, Case{495, boss::DKing, 2}}) {
-    ui->SetKingInfoPanel(example.day);
-    EXPECT_EQ(ui->KingNameText->Text(), Lang::Get().DraskBossName(example.index));
-    EXPECT_EQ(ui->kingCamOrder, example.camera);
+    NewcomerPanels::Instance().SetKingInfoPanel(example.day);
+    EXPECT_EQ(NewcomerPanels::Instance().KingNameText->Text(), Lang::Get().DraskBossName(example.index));
+    EXPECT_EQ(NewcomerPanels::Instance().kingCamOrder, example.camera);
   }
 }
 
 TEST_F(InterfaceShellTest, APowerFigureCountsToItsGoalAndRests) {
   Play();
   Pass(2);
-  ui->ShowUpgradeStat2(0, 10, 500, 200);
+  PowerDisplay::Instance().ShowUpgradeStat2(0, 10, 500, 200);
   Pass(0.05f * 5);
-  EXPECT_NE(ui->DpowText->Text(), "10");
+  EXPECT_NE(PowerDisplay::Instance().DpowText->Text(), "10");
   Pass(2);
-  EXPECT_EQ(ui->DpowText->Text(), "10");
-  EXPECT_EQ(ui->CpowText->Text(), "200");
-  ui->ShowUpgradeStat2(0, 1e30f, 0, NAN);  // ends at once instead of counting for ever
+  EXPECT_EQ(PowerDisplay::Instance().DpowText->Text(), "10");
+  EXPECT_EQ(PowerDisplay::Instance().CpowText->Text(), "200");
+  PowerDisplay::Instance().ShowUpgradeStat2(0, 1e30f, 0, NAN);  // ends at once instead of counting for ever
   Pass(0.2f);
-  EXPECT_EQ(ui->DpowText->GetColour(), Colour(0xffffff));
+  EXPECT_EQ(PowerDisplay::Instance().DpowText->GetColour(), Colour(0xffffff));
 
   struct Case {
     float difference, step;
@@ -243,14 +246,14 @@ TEST_F(InterfaceShellTest, ARefusedTroopUpgradePointsTheWay) {
   wallet->mithril = 1e6f;
   TroopManager::Instance()->troopUpLimit = levels->castleLevel + 1;
   TroopUpgrades::Instance().CastleTroopUpgrade();
-  EXPECT_TRUE(ui->ButtonIndicator->IsActive());
+  EXPECT_TRUE(Hints::Instance().ButtonIndicator->IsActive());
   Pass(1.1f);
-  EXPECT_FALSE(ui->TroopUpTextAlertObj->IsActive());
+  EXPECT_FALSE(Hints::Instance().TroopUpTextAlertObj->IsActive());
   TroopUpgrades::Instance().CastleTroopUpgrade();  // the hand already points there
-  EXPECT_FALSE(ui->TroopUpTextAlertObj->IsActive());
-  EXPECT_TRUE(ui->ButtonIndicator->IsActive());
+  EXPECT_FALSE(Hints::Instance().TroopUpTextAlertObj->IsActive());
+  EXPECT_TRUE(Hints::Instance().ButtonIndicator->IsActive());
   Pass(1);
-  EXPECT_FALSE(ui->ButtonIndicator->IsActive());
+  EXPECT_FALSE(Hints::Instance().ButtonIndicator->IsActive());
 }
 
 TEST_F(InterfaceShellTest, NothingOverlapsOnAnyScreen) {
@@ -260,7 +263,7 @@ TEST_F(InterfaceShellTest, NothingOverlapsOnAnyScreen) {
     interface->SetScreen(screen);
     Pass(0.5f);
     std::vector<Button*> buttons;
-    ui->CanvasDefaultUI->object->CollectInChildren(buttons);
+    hud->CanvasDefaultUI->object->CollectInChildren(buttons);
     std::erase_if(buttons, [&](Button* button) {
       const auto* group = button->object->Parent() ? button->object->GetInParents<Canvas>() : nullptr;
       return !group || !interface->IsShown(*button);

@@ -2,6 +2,7 @@
 #include "content/panels/CardKit.h"
 #include "game/core/News.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
 #include "game/ui/PanelTest.h"
 
@@ -28,8 +29,7 @@ class PanelStackTest : public PanelTest {
     PanelTest::SetUp();
     furnish = [](Object&) {
       const auto build = [&]<class T>(T*, const char* name) {
-        const kit::PanelParts parts =
-            kit::Panel(*UIManager::Instance()->CanvasMain->object, name, {400, 300}, "x");
+        const kit::PanelParts parts = kit::Panel(*Hud::Instance().CanvasMain->object, name, {400, 300}, "x");
         parts.root->Add<T>().closeBtn = parts.close;
       };
       build(static_cast<Sample*>(nullptr), "Sample");
@@ -71,21 +71,21 @@ TEST_F(PanelStackTest, APanelIsFreshWhenItShowsAndAfterNews) {
 // Escape confirms a message and takes a reward, as the panels' own buttons do. A question it only closes.
 TEST_F(PanelStackTest, EscapeClosesWhatLiesOnTop) {
   std::vector<std::string> answers;
-  ui->SimplePanel(
+  dialogs->SimplePanel(
       "", "?", [&] { answers.push_back("yes"); }, [&] { answers.push_back("no"); });
   Escape();
-  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
-  ui->PopOkPanelImg("", "!", 1, "castle", [&] { answers.push_back("seen"); });
+  EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive());
+  dialogs->PopOkPanelImg("", "!", 1, "castle", [&] { answers.push_back("seen"); });
   Escape();
-  ui->OpenClearPanel("", std::array{Reward{Good::Mithril, 5}}, [&] { answers.push_back("taken"); }, {});
+  results->OpenClearPanel("", std::array{Reward{Good::Mithril, 5}}, [&] { answers.push_back("taken"); }, {});
   Escape();
   EXPECT_THAT(answers, ElementsAre("seen", "taken"));
 
-  ui->OpenOptions();
+  options->OpenOptions();
   Pass(0.5f);
-  Press(ui->GraphicsBtn);
+  Press(options->GraphicsBtn);
   Escape();
-  EXPECT_FALSE(ui->GraphicsPanel->IsActive());
+  EXPECT_FALSE(options->GraphicsPanel->IsActive());
   EXPECT_EQ(world->clock.Scale(), 0);
   Escape();
   EXPECT_EQ(world->clock.Scale(), 1);
@@ -94,11 +94,11 @@ TEST_F(PanelStackTest, EscapeClosesWhatLiesOnTop) {
 
 // As when the disk refuses a save.
 TEST_F(PanelStackTest, AMessageThatComesDuringAQuestionIsSeen) {
-  ui->PopOkCancelPanel("Question", "?", [] {});
-  ui->PopOkPanel("Message", "!");
-  Press(ui->OkDialog->ok);
-  EXPECT_FALSE(ui->OkDialog->object->IsActive());
-  EXPECT_TRUE(ui->OkCancelDialog->object->IsActive());
+  dialogs->PopOkCancelPanel("Question", "?", [] {});
+  dialogs->PopOkPanel("Message", "!");
+  Press(dialogs->OkDialog->ok);
+  EXPECT_FALSE(dialogs->OkDialog->object->IsActive());
+  EXPECT_TRUE(dialogs->OkCancelDialog->object->IsActive());
 }
 
 TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
@@ -106,7 +106,7 @@ TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
   furnish = [&](Object&) {
     const auto isEven = [](int item) { return item % 2 == 0; };
     list = &BuildCardList(
-        *UIManager::Instance()->CanvasMain->object, "List", place::At(place::Middle, {}, {560, 400}),
+        *Hud::Instance().CanvasMain->object, "List", place::At(place::Middle, {}, {560, 400}),
         {{.caption = [] { return "All"; }}, {.caption = [] { return "Even"; }, .belongs = isEven}});
   };
   Play();

@@ -32,7 +32,7 @@ class PanelTest : public HubTest {
       root.AddChild("MainCamera").Add<engine::Camera>();
     });
     MeetManagers();
-    ui->MainCamera = world->Find<engine::Camera>();
+    views->MainCamera = world->Find<engine::Camera>();
     Pass(0.5f);
   }
   std::function<void(engine::Object& root)> furnish;  // adds a test's own panels

@@ -50,9 +50,9 @@ class DayTest : public WholeGame {
     Pass(3);
   }
   void Leave() {
-    Press(ui->OptionBtn);
+    Press(hud->OptionBtn);
     Pass(0.3f);
-    Press(ui->WaveQuitBtn);
+    Press(options->WaveQuitBtn);
   }
   // The castle view as it should always be: the next day is one press away.
   void ExpectReady(const std::string& after) {
@@ -61,11 +61,11 @@ class DayTest : public WholeGame {
     EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u) << after;
     EXPECT_FALSE(flow->isGaming || flow->isGameOver || wave->Running()) << after;
     EXPECT_EQ(world->clock.Scale(), 1) << after;
-    EXPECT_FALSE(ui->InfoAlertText->object->IsActive()) << after << ": the day is still announced";
+    EXPECT_FALSE(dialogs->InfoAlertText->object->IsActive()) << after << ": the day is still announced";
     CastleHpMpController& castle = *CastleManager::Instance()->hmController;
     castle.GetTrueDamage(10);  // by an arrow that was still in the air
     EXPECT_EQ(castle.currentHp, castle.maxHp) << after;
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(0.5f);
     EXPECT_TRUE(flow->isGaming) << after << ": the start button is dead";
   }
@@ -73,10 +73,10 @@ class DayTest : public WholeGame {
 
 TEST_F(DayTest, AnUndefendedNewcomerIsSentForAnArcherFirst) {
   Open(GameData{});
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(1);
   EXPECT_FALSE(flow->isGaming);
-  EXPECT_TRUE(ui->AlertObject->IsActive());
+  EXPECT_TRUE(dialogs->AlertObject->IsActive());
   TroopUpgrades::Instance().CastleTroopUpgrade();
   ExpectReady("the first archer");
 }
@@ -84,13 +84,13 @@ TEST_F(DayTest, AnUndefendedNewcomerIsSentForAnArcherFirst) {
 TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   Open(40);
   const float before = wallet->mithril;
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Win();
   EXPECT_EQ(levels->GetDay(), 41);
   EXPECT_EQ(Stored().day2, 41);
   EXPECT_EQ(wallet->mithril, before);
-  Press(ui->ConquerRewardPanel->CloseBtn);
-  Press(ui->ConquerRewardPanel->CloseBtn);  // a second, hasty click
+  Press(results->ConquerRewardPanel->CloseBtn);
+  Press(results->ConquerRewardPanel->CloseBtn);  // a second, hasty click
   EXPECT_EQ(wallet->mithril, before + 40 * 250);
   EXPECT_EQ(wallet->gem, 3);
   EXPECT_EQ(Stored().gem, 3);
@@ -102,7 +102,7 @@ TEST_F(DayTest, TheArchersCheerWhenTheLastEnemyFalls) {
   GameData record = Day(5);
   record.castleTroopLevel = 10;
   Open(record);
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Win();
   const auto& archers = FieldUnits::Instance().CastleTroopContainer->Children();
   ASSERT_FALSE(archers.empty());
@@ -112,7 +112,7 @@ TEST_F(DayTest, TheArchersCheerWhenTheLastEnemyFalls) {
 
 TEST_F(DayTest, AnArrowThatOutlivesTheLastEnemyLosesNothing) {
   Open(40);
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(4);
   CastleHpMpController& castle = *CastleManager::Instance()->hmController;
   castle.currentHp = castle.maxHp = 1'000'000'000;  // it holds that long
@@ -131,7 +131,7 @@ TEST_F(DayTest, AnArrowThatOutlivesTheLastEnemyLosesNothing) {
 TEST_F(DayTest, ARewardOnTheScreenIsNotLostWithTheWindow) {
   Open(40);
   const float before = wallet->mithril;
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Win();
   for (int start = 0; start < 2; ++start) {
     Reopen();
@@ -151,22 +151,22 @@ TEST_F(DayTest, ARewardOnTheScreenIsNotLostWithTheWindow) {
 
 TEST_F(DayTest, AnOlderDayPaysItsOwnMithrilAndNoGems) {
   Open(40);
-  ui->DifficultySlider->SetValue(12);
-  Press(ui->WaveStartBtn);
+  hud->DifficultySlider->SetValue(12);
+  Press(hud->WaveStartBtn);
   Win();
   const float before = wallet->mithril;
-  Press(ui->ConquerRewardPanel->CloseBtn);
+  Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, before + 12 * 250);
   EXPECT_EQ(wallet->gem, 0);
   EXPECT_EQ(levels->GetDay(), 40);
-  EXPECT_EQ(ui->DifficultySlider->Value(), 40);  // today is next, not the older day again
+  EXPECT_EQ(hud->DifficultySlider->Value(), 40);  // today is next, not the older day again
 }
 
 // Whatever is borrowed for a battle comes back, also when the program is closed in the middle.
 TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
   const std::pair<const char*, std::function<void()>> starts[] = {
-      {"day", [&] { Press(ui->WaveStartBtn); }},
-      {"repeat", [&] { Press(ui->RepeatDefenseBtn); }},
+      {"day", [&] { Press(hud->WaveStartBtn); }},
+      {"repeat", [&] { Press(hud->RepeatDefenseBtn); }},
       {"skip",
        [&] {
          Press(wave->WaveSkipBtn);
@@ -177,10 +177,10 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
   const std::pair<const char*, std::function<void()>> ends[] = {
       {"left at once", [&] { Leave(); }},  // before the start has settled
       {"left", [&] { Pass(4), Leave(); }},
-      {"lost", [&] { Pass(4), Lose(), Press(ui->GameOverUI->RestartBtn); }},
+      {"lost", [&] { Pass(4), Lose(), Press(results->GameOverUI->RestartBtn); }},
       {"closed", [&] { Pass(4), Reopen(); }},
       {"lost and closed", [&] { Pass(4), Lose(), Reopen(); }},
-      {"won", [&] { Win(), Press(ui->ConquerRewardPanel->CloseBtn); }},
+      {"won", [&] { Win(), Press(results->ConquerRewardPanel->CloseBtn); }},
       {"won and closed", [&] { Win(), Reopen(); }},
   };
   for (const auto& [start, begin] : starts)
@@ -224,7 +224,7 @@ TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
     stats.FrontTroopDefenseUp(1);
     stats.BossDamageUp(1);
     stats.SkillCoolDown(1);
-    Press(isRepeat ? ui->RepeatDefenseBtn : ui->WaveStartBtn);
+    Press(isRepeat ? hud->RepeatDefenseBtn : hud->WaveStartBtn);
     Pass(0.5f);
     ASSERT_TRUE(flow->isGaming);
     const Force now = force();
@@ -237,10 +237,10 @@ TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
 // The counter stands one day back meanwhile, before the day that opened them.
 TEST_F(DayTest, ARisingPlayerKeepsHisPotionsInARepeat) {
   Open(51);
-  Press(ui->RepeatDefenseBtn);
-  ASSERT_TRUE(ui->HpPotionBtn->object->IsActive());
+  Press(hud->RepeatDefenseBtn);
+  ASSERT_TRUE(hud->HpPotionBtn->object->IsActive());
   levels->EarnExp(1e9f);
-  EXPECT_TRUE(ui->HpPotionBtn->object->IsActive());
+  EXPECT_TRUE(hud->HpPotionBtn->object->IsActive());
 }
 
 TEST_F(DayTest, EnemiesRiseFasterInLaterDays) {
@@ -250,7 +250,7 @@ TEST_F(DayTest, EnemiesRiseFasterInLaterDays) {
 
 TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {
   Open(30);
-  Press(ui->RepeatDefenseBtn);
+  Press(hud->RepeatDefenseBtn);
   Pass(0.4f);
   ASSERT_EQ(levels->GetDay(), 29);
   PrepareStage({StageKind::Conquest, 1});
@@ -265,7 +265,7 @@ TEST_F(DayTest, AfterADefeatTheWallIsMannedAtOnce) {
   Open(30);
   wallet->mithril = 1000;
   TroopUpgrades::Instance().CastleTroopUpgrade();
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(1);
   std::vector<glm::vec3> posts;
   for (const auto& archer : TroopOrders::Instance().ArcherTroop) posts.push_back(archer->Position());
@@ -273,7 +273,7 @@ TEST_F(DayTest, AfterADefeatTheWallIsMannedAtOnce) {
   Lose();
   Pass(2);  // the castle has sunk, and its archers with it
   EXPECT_LT(TroopOrders::Instance().ArcherTroop[0]->Position().y, posts[0].y - 1);
-  ui->GameOverUI->RestartBtn->Click();
+  results->GameOverUI->RestartBtn->Click();
   for (size_t i = 0; i < posts.size(); ++i)
     EXPECT_LT(glm::distance(TroopOrders::Instance().ArcherTroop[i]->Position(), posts[i]), 0.01f) << i;
 }
@@ -282,7 +282,7 @@ TEST_F(DayTest, ASlamAtTheGateSparesTheWall) {
   Open(30);
   wallet->mithril = 1000;
   TroopUpgrades::Instance().CastleTroopUpgrade();
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(1);
   ASSERT_FALSE(TroopOrders::Instance().ArcherTroop.empty());
   for (const auto& archer : TroopOrders::Instance().ArcherTroop) {
@@ -297,32 +297,32 @@ TEST_F(DayTest, ASlamAtTheGateSparesTheWall) {
 
 TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
   Open(kFirstRandomDay);
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(1);
   const auto first = wave->randMon;
   EXPECT_GT(std::ranges::count_if(first, [](int group) { return group != 0; }), 0);
   Lose();
-  Press(ui->GameOverUI->RestartBtn);
+  Press(results->GameOverUI->RestartBtn);
   Pass(3);
   Press(wave->meCloseBtn);  // of the offer that follows a late defeat
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(1);
   EXPECT_EQ(wave->randMon, first);
   Win();
-  Press(ui->ConquerRewardPanel->CloseBtn);
+  Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wave->exRandMon, first);
   Pass(3);
-  Press(ui->WaveStartBtn);
+  Press(hud->WaveStartBtn);
   Pass(1);
   EXPECT_NE(wave->randMon, first);
 }
 
 TEST_F(DayTest, TheDaysBannerLeavesTheNewsOfTheRageInSight) {
   Open(kFirstRandomDay);
-  Press(ui->WaveStartBtn);
-  ASSERT_TRUE(PassUntil([&] { return ui->InfoAlertText->object->IsActive(); }, 3));
+  Press(hud->WaveStartBtn);
+  ASSERT_TRUE(PassUntil([&] { return dialogs->InfoAlertText->object->IsActive(); }, 3));
   ASSERT_TRUE(wave->DraskAlert->IsActive());
-  const engine::Area banner = engine::Widget::Of(*ui->InfoAlertText->object).Bounds();
+  const engine::Area banner = engine::Widget::Of(*dialogs->InfoAlertText->object).Bounds();
   const engine::Area news = engine::Widget::Of(*wave->DraskAlert).Bounds();
   EXPECT_TRUE(banner.min.y >= news.max.y || news.min.y >= banner.max.y);
 }
@@ -331,13 +331,13 @@ TEST_F(DayTest, NewsAndBannersCanBeReadAtAnyPlaySpeed) {
   Open(kFirstRandomDay);
   PlaySpeed& speed = PlaySpeed::Instance();
   speed.TimeScalerType = 2, speed.playSpeed = 3;
-  Press(ui->WaveStartBtn);
-  ASSERT_TRUE(PassUntil([&] { return ui->InfoAlertText->object->IsActive(); }, 3));
+  Press(hud->WaveStartBtn);
+  ASSERT_TRUE(PassUntil([&] { return dialogs->InfoAlertText->object->IsActive(); }, 3));
   Pass(1.5f);
-  EXPECT_TRUE(ui->InfoAlertText->object->IsActive());
+  EXPECT_TRUE(dialogs->InfoAlertText->object->IsActive());
   EXPECT_TRUE(wave->DraskAlert->IsActive());
   Pass(3);
-  EXPECT_FALSE(ui->InfoAlertText->object->IsActive());
+  EXPECT_FALSE(dialogs->InfoAlertText->object->IsActive());
   EXPECT_FALSE(wave->DraskAlert->IsActive());
 }
 
@@ -349,10 +349,10 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
   for (const Case& c : {Case{499, false}, Case{510, true}}) {
     Open(c.day);
     for (const bool isOffered : {c.isOffered, false}) {  // the second defeat follows at once
-      Press(ui->WaveStartBtn);
+      Press(hud->WaveStartBtn);
       Pass(1);
       Lose();
-      Press(ui->GameOverUI->RestartBtn);
+      Press(results->GameOverUI->RestartBtn);
       Pass(1);
       ASSERT_EQ(wave->MithrilEvent->IsActive(), isOffered) << c.day;
       if (!isOffered) continue;
@@ -376,10 +376,10 @@ TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   Open(510);
   world->services->store.givesInMeasure = true;
   const auto lose = [this] {
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     Pass(1);
     Lose();
-    Press(ui->GameOverUI->RestartBtn);
+    Press(results->GameOverUI->RestartBtn);
     Pass(1);
     return wave->MithrilEvent->IsActive();
   };
@@ -399,7 +399,7 @@ TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
 TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
   Open(60);
   PanelOf<DeckPanel>()->Open();
-  Click(*ui->RepeatDefenseBtn->object);
+  Click(*hud->RepeatDefenseBtn->object);
   Click(*wave->WaveSkipBtn->object);
   InfinityDefense::InfinityCheckPoint();  // in a wide window the strip of slots leaves its button free
   Pass(1);
@@ -408,7 +408,7 @@ TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
 
 TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {
   Open(60);
-  Click(*ui->WaveStartBtn->object);
+  Click(*hud->WaveStartBtn->object);
   ASSERT_TRUE(wave->Running());
   world->Find<ArrangePoints>()->touches[0]->Get<engine::Selectable>()->onSelect.Call();
   EXPECT_FALSE(PanelOf<DeckPanel>()->IsOpen());
@@ -418,9 +418,9 @@ TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {
 TEST_F(DayTest, OptionsStopABattleThatHasOnlyJustBegun) {
   for (const auto& [day, pictures] : {std::pair(31, 0), {31, 1}, {kFirstRandomDay, 0}}) {
     Open(day);
-    Press(ui->WaveStartBtn);
+    Press(hud->WaveStartBtn);
     for (int i = 0; i < pictures; ++i) world->Advance(0.03f);
-    Click(*ui->OptionBtn->object);
+    Click(*hud->OptionBtn->object);
     Pass(0.3f);
     EXPECT_EQ(world->clock.Scale(), 0) << day << ", after " << pictures;
   }
@@ -432,11 +432,11 @@ TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
     levels->SetDay(10);
     data->BackupSave();
     levels->SetDay(15);
-    Press(ui->*start);
+    Press(hud->*start);
     Pass(5);
     data->BackupLoad();
     Pass(0.2f);
-    Press(ui->OkDialog->ok);
+    Press(dialogs->OkDialog->ok);
     EXPECT_EQ(levels->GetDay(), 10);
     wallet->EarnGem(7);
     data->LocalMainSave();

@@ -37,7 +37,7 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   Open(60);
   Press(StartPanel::Instance()->DefenseModeBtn);
   Pass(0.2f);
-  EXPECT_FALSE(ui->WaveStartBtn->object->IsActive());
+  EXPECT_FALSE(hud->WaveStartBtn->object->IsActive());
   Press(InfinityScreen::Instance()->InfinityStartBtn);
   Pass(1);
   ASSERT_TRUE(IsRunning()) << "without a checkpoint nobody is asked";
@@ -85,7 +85,7 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
     InfinityDefense::InfiStart(18);
     PlayTo(20);
     EXPECT_EQ(wallet->gem, gems);
-    EXPECT_THAT(std::string(ui->AlertText->Text()), testing::EndsWith("\nReceived: Gem 20"));
+    EXPECT_THAT(std::string(dialogs->AlertText->Text()), testing::EndsWith("\nReceived: Gem 20"));
     EXPECT_EQ(StageProgress::Instance()->infinityCriteria2, 1);
     EXPECT_EQ(StageProgress::Instance()->MaxInfStage2, 20);
     EXPECT_EQ(GamesServiceManager::Instance()->BestLbInfinity(), 20);
@@ -104,7 +104,7 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
     InfinityDefense::InfinityCheckPoint();
     Pass(0.2f);
     ASSERT_FALSE(wave->Running()) << "asks first";
-    Press(c.accepts ? ui->OkCancelDialog->ok : ui->OkCancelDialog->cancel);
+    Press(c.accepts ? dialogs->OkCancelDialog->ok : dialogs->OkCancelDialog->cancel);
     Pass(0.2f);
     EXPECT_EQ(wallet->gem, c.gemsAfter);
     ASSERT_EQ(wave->Running() != nullptr, c.starts);
