@@ -8,12 +8,12 @@
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/WaveManager.h"
-#include "game/roster/TroopManager.h"
 #include "game/session/GameData.h"
 #include "game/session/GameManager.h"
 #include "game/skills/AutoSkillHelper.h"
@@ -116,7 +116,7 @@ struct DraskBattle {
     world.navigation->Build(kField);
     GameManager::Instance();  // begins the game
     auto* wave = WaveManager::Instance();
-    auto* troops = TroopManager::Instance();
+    auto* troops = &FieldUnits::Instance();
     Levels::Instance().day2 = 1;  // the castle does not fall
     for (Ref<Object>* container : {&troops->HeroContainer, &troops->TroopContainer, &wave->EnemyContainer,
                                    &wave->SummonedContainer, &wave->SkillEffectContainer})
@@ -146,7 +146,7 @@ struct DraskBattle {
   void Step() { world.Advance(kStep); }
   size_t Fighters() const {
     return drask::WaveManager::Instance()->EnemyContainer->ChildCount() +
-           drask::TroopManager::Instance()->HeroContainer->ChildCount();
+           drask::FieldUnits::Instance().HeroContainer->ChildCount();
   }
   World world;
 };
@@ -247,7 +247,7 @@ BENCHMARK(StatRefreshAgainstBattleStep)->Iterations(1000)->Unit(benchmark::kMicr
 // Eight heroes who know an active skill, and cast it whenever it is ready.
 void TeachEight() {
   using namespace drask;
-  TroopManager& troops = *TroopManager::Instance();
+  FieldUnits& troops = FieldUnits::Instance();
   const GameData record;
   size_t slot = 0;
   for (Object* hero : troops.HeroContainer->Children()) {

@@ -13,6 +13,7 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
@@ -24,7 +25,6 @@
 #include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
 #include "game/modes/WaveManager.h"
-#include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/TimedPassives.h"
@@ -323,7 +323,7 @@ class Yard {
 
   World world_;
   WaveManager* wave_ = WaveManager::Instance();
-  TroopManager* troops_ = TroopManager::Instance();
+  FieldUnits* troops_ = &FieldUnits::Instance();
   std::vector<Known> units_;
   std::unique_ptr<App> app_;  // only for who wants to see them
 };

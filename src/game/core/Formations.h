@@ -1,6 +1,8 @@
 // Where everyone stands: four formations, each with a side at home before the castle and one away.
 #pragma once
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 constexpr int kHeroSlots = 8;  // 0 to 3 on the castle wall, 4 to 7 on the field
@@ -30,7 +32,7 @@ struct Formation {
 
 class Formations {
  public:
-  static Formations& Instance();
+  static Formations& Instance() { return engine::World::Value<Formations>(); }
 
   std::array<Formation, kFormations> formations;
   std::array<glm::vec3, kTowerSlots> towerPlaces{};

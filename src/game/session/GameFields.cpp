@@ -2,6 +2,7 @@
 
 #include "game/battle/DgManager.h"
 #include "game/battle/TdManager.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/Formations.h"
 #include "game/core/HeroKinds.h"
@@ -10,12 +11,13 @@
 #include "game/core/Numbers.h"
 #include "game/core/Options.h"
 #include "game/core/OwnedBuildings.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/RewardManager.h"
 #include "game/modes/WaveManager.h"
 #include "game/quests/QuestManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
 #include "game/services/NoticeManager.h"
 #include "game/services/OutsideHooks.h"
 #include "game/session/SeasonRewards.h"
@@ -49,7 +51,13 @@ constexpr Keeper kKeeper<UIManager> = Keeper::Interface;
 template <>
 constexpr Keeper kKeeper<Inventory> = Keeper::Interface;
 template <>
-constexpr Keeper kKeeper<TroopManager> = Keeper::Roster;
+constexpr Keeper kKeeper<Roster> = Keeper::Roster;
+template <>
+constexpr Keeper kKeeper<Formations> = Keeper::Roster;
+template <>
+constexpr Keeper kKeeper<FieldUnits> = Keeper::Roster;
+template <>
+constexpr Keeper kKeeper<CastleDeck> = Keeper::Roster;
 template <>
 constexpr Keeper kKeeper<WaveManager> = Keeper::Battles;
 template <>
@@ -102,11 +110,16 @@ Manager& ManagerOf(Member Manager::*) {
   return Manager::Instance();
 }
 
-// The same for what belongs to the session: `Own` tells whose it is.
+template <class Manager, class Member>
+constexpr Keeper KeeperOf(Member Manager::*) {
+  return kKeeper<Manager> == Keeper::Nobody ? Keeper::Game : kKeeper<Manager>;
+}
+
+// The same for a value of the world: `Own` tells whose it is.
 template <auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
   GameField row = Alone<Field, Within>();
-  row.keeper = Keeper::Game;
+  row.keeper = KeeperOf(Own);
   row.gather = [](GameData& data) { data.*Field = ManagerOf(Own).*Own; };
   row.handOut = [](const GameData& data) { ManagerOf(Own).*Own = data.*Field; };
   return row;
@@ -168,7 +181,6 @@ constexpr GameField OnlyHandedOut(GameField row) {
 
 using D = GameData;
 using U = UIManager;
-using T = TroopManager;
 using W = WaveManager;
 using B = BoxManager;
 using I = TutorialManager;
@@ -195,13 +207,13 @@ constexpr GameField kFields[] = {
     Kept<&D::is30FPS, &Options::is30FPS, kSwitch>(),
     Kept<&D::isHealthGauge, &Options::isHealthGauge, kSwitch>(),
     Kept<U, &D::isJsRight, &U::isJsRight>(),
-    Kept<T, &D::FormType, &T::FormType, Limits{0, kFormations - 1}>(),
+    Kept<&D::FormType, &Formations::FormType, Limits{0, kFormations - 1}>(),
     Alone<&D::infinityCriteria, kAnything>(),
     Kept<P, &D::infinityCriteria2, &P::infinityCriteria2, kLevel>(),
-    Kept<T, &D::isGetSoul1, &T::isGetSoul1>(),
-    Kept<T, &D::isGetSoul2, &T::isGetSoul2>(),
-    Kept<T, &D::isGetSoul3, &T::isGetSoul3>(),
-    Kept<T, &D::isGetSoul4, &T::isGetSoul4>(),
+    Kept<&D::isGetSoul1, &CastleDeck::isGetSoul1>(),
+    Kept<&D::isGetSoul2, &CastleDeck::isGetSoul2>(),
+    Kept<&D::isGetSoul3, &CastleDeck::isGetSoul3>(),
+    Kept<&D::isGetSoul4, &CastleDeck::isGetSoul4>(),
     Kept<U, &D::isAutoHarvestPurchased, &U::isAutoHarvestPurchased>(),
     Kept<&D::isAutoHarvest, &Mine::isAutoHarvest>(),
     Kept<U, &D::isNewAccount, &U::isNewAccount>(),
@@ -216,7 +228,7 @@ constexpr GameField kFields[] = {
     Kept<B, &D::numOfLweaponBox, &B::numLweaponBox>(),
     Shown<&D::gem, &Wallet::gem, &Wallet::SetGemWithUIUpdate>(),
     Kept<&D::scalerEndAt, &PlaySpeed::scalerEndAt, kTime>(),
-    Kept<T, &D::typeArrow, &T::typeArrow, Limits{0, T::kFinestArrow}>(),
+    Kept<&D::typeArrow, &FieldUnits::typeArrow, Limits{0, FieldUnits::kFinestArrow}>(),
     Kept<&D::castleLevel, &Levels::castleLevel, kLevel>(),
     Asked<&D::castleTroopLevel, &Levels::castleTroopLevel, &Levels::GetCastleTroopLv>(),
     Asked<&D::frontTroopLevel, &Levels::frontTroopLevel, &Levels::GetFrontTroopLv>(),
@@ -310,12 +322,12 @@ constexpr GameField kFields[] = {
     Kept<B, &D::canClaimLuckybox, &B::canClaimLuckybox>(),
     Kept<P, &D::conquerClearedAt, &P::conquerClearedAt, Limits{0, kConquests}>(),
     Kept<P, &D::seigeClearedAt, &P::seigeClearedAt, Limits{0, kSieges}>(),
-    Kept<T, &D::heroDataList, &T::heroDatas, kAnything>(),
+    Kept<&D::heroDataList, &Roster::heroDatas, kAnything>(),
     Alone<&D::restoreHeroDataList, kAnything>(),
     Kept<Inventory, &D::itemDataList, &Inventory::itemDatas, kAnything>(),
     Kept<Inventory, &D::stoneDataList, &Inventory::stoneDatas, kAnything>(),
     Kept<&D::buildingDataList, &OwnedBuildings::buildingData, kAnything>(),
-    OnlyHandedOut(Kept<T, &D::towerDatas, &T::towerDatas, kAnything>()),
+    OnlyHandedOut(Kept<&D::towerDatas, &Roster::towerDatas, kAnything>()),
     Kept<&D::LastClaimDay, &Levels::LastClaimDay, kLevel>(),
     Alone<&D::LastExitTime, kTime>(),
     Kept<I, &D::TutorialStep, &I::TutorialStep, kLevel>(),
@@ -361,13 +373,13 @@ constexpr GameField kFields[] = {
     Kept<Td, &D::guardianStatueLv2, &Td::guardianStatueLv, Limits{1, TdManager::kMostStatueLevel}>(),
     Kept<&D::NumSoulStone, &Levels::NumSoulStone>(),
     Kept<&D::NumImplingStone, &Levels::NumImplingStone>(),
-    Kept<T, &D::isGetSSoul, &T::isGetSSoul>(),
-    Kept<T, &D::isGetSImpling, &T::isGetSImpling>(),
+    Kept<&D::isGetSSoul, &CastleDeck::isGetSSoul>(),
+    Kept<&D::isGetSImpling, &CastleDeck::isGetSImpling>(),
     Kept<&D::sSoulTroopLevel, &Levels::sSoulTroopLevel, kLevel>(),
     Kept<&D::sSoulTroopLevel4, &Levels::sSoulTroopLevel4, kLevel>(),
     Kept<Td, &D::getHiddenHero1, &Td::getHiddenHero1, kSwitch>(),
     Kept<NoticeManager, &D::isOpened, &NoticeManager::isOpened, kAnything>(),
-    Kept<T, &D::checkedPlaceIdx, &T::checkedPlaceIdx, kAnything>(),
+    Kept<&D::checkedPlaceIdx, &Roster::checkedPlaceIdx, kAnything>(),
     Kept<&D::MythicStoneNum, &Wallet::MythicStoneNum>(),
     Counted<&D::REMAIN_COUNTER_TIME, &A::REMAIN_COUNTER_TIME, &A::energyAd>(),
     Counted<&D::REMAIN_COUNTER_TIME_MITHRIL, &A::REMAIN_COUNTER_TIME_MITHRIL, &A::mithrilMine>(),

@@ -1,20 +1,24 @@
 // The same scene with another save record, or with all placements reset.
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Formations.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
 #include "game/intro/TutorialManager.h"
 #include "game/market/MithrilGift.h"
 #include "game/modes/WaveManager.h"
 #include "game/quests/QuestManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/skills/SkillController.h"
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Panel.h"
 #include "game/views/PortalFlight.h"
@@ -81,19 +85,20 @@ void GameManager::RebuildScene() {
 }
 
 void GameManager::RespawnUnits() {
-  TroopManager& troops = *TroopManager::Instance();
+  FieldUnits& units = FieldUnits::Instance();
+  CastleDeck& deck = CastleDeck::Instance();
   Pool& pool = World::Current().pool;
-  for (Object* container : {troops.CastleTroopContainer.Get(), troops.TroopContainer.Get()})
+  for (Object* container : {units.CastleTroopContainer.Get(), units.TroopContainer.Get()})
     if (container) pool.DespawnChildren(*container);
-  troops.frontTroopCase = kHomeField;
-  troops.CalSevenStarHeroes();
-  troops.ResetHeroes();
-  troops.ResetTowers();
+  Formations::Instance().frontTroopCase = kHomeField;
+  Roster::Instance().CalSevenStarHeroes();
+  deck.ResetHeroes();
+  deck.ResetTowers();
   Ui().InitFrontTroop();
-  troops.New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
-  troops.SetEarnedSoulTroop();
+  CastleTroop::Instance().New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
+  deck.SetEarnedSoulTroop();
   TroopOrders::Instance().UnitIndexing();
-  troops.OffHpBar();
+  units.OffHpBar();
 }
 
 }  // namespace drask

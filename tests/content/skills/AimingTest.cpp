@@ -4,10 +4,10 @@
 #include "content/units/UnitTemplates.h"
 #include "game/WholeGame.h"
 #include "game/battle/enemies/EnemyMoveController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
-#include "game/roster/TroopManager.h"
 #include "game/skills/AutoSkillHelper.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
@@ -29,7 +29,7 @@ class AimingTest : public WholeGame {
     Press(ui->WaveStartBtn);
     ASSERT_TRUE(PassUntil(
         [&] { return wave->state() == Battle::State::SpawnEnd || !wave->spawnedMobList.empty(); }, 60));
-    auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
+    auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
     const ActiveSkill& fire = *FindActiveSkill("FireStorm");
     if (!skills.Find(fire)) skills.Learn(fire);
     skill = skills.Find(fire);
@@ -80,7 +80,7 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
       {&content::BossTemplate(boss::ConsterKing), "IceAge", false},
       {&content::GiantTemplate(content::Giant::ThunderDragon), "CallMeteor", true},
   };
-  auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
+  auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
   for (const auto& [made, name, isAimedAt] : cases) {
     wave->MobListClear();
     engine::Object& enemy = world->pool.Spawn(*made, wave->EnemyContainer, [&](engine::Object& unit) {
@@ -139,9 +139,9 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
        }},
       {"with the hero",
        [&] {
-         TroopManager::Instance()->heroTroop[0]->SetActive(false);
+         FieldUnits::Instance().heroTroop[0]->SetActive(false);
          fingers().FingerUp(0, At(0.5f, 0.5f));
-         TroopManager::Instance()->heroTroop[0]->SetActive(true);
+         FieldUnits::Instance().heroTroop[0]->SetActive(true);
        }},
       {"with the battle",
        [&] { WaveManager::Instance()->GameOver(), Pass(2), fingers().FingerUp(0, At(0.5f, 0.5f)); }},
@@ -206,7 +206,7 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
 // He lies there for a moment before he is gone. Of his skills one cools down, the other lacks mana.
 TEST_F(AimingTest, AFallenHerosButtonsShowNothingButThat) {
   Begin();
-  auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
+  auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
   skills.Learn(*FindActiveSkill("IceAge"));
   ASSERT_TRUE(PassUntil([&] { return skills.Target(); }, 30));
   skill->CastAt({0, 0, 40});

@@ -1,6 +1,6 @@
 // The commands by which the interface switches the game's mode.
+#include "game/core/Formations.h"
 #include "game/modes/WaveManager.h"
-#include "game/roster/TroopManager.h"
 #include "game/session/HubTest.h"
 
 namespace drask {
@@ -11,7 +11,6 @@ using State = WaveManager::State;
 TEST_F(HubTest, EachCommandSetsItsMode) {
   Start();
   WaveManager* wave = WaveManager::Instance();
-  TroopManager* troops = TroopManager::Instance();
   struct Case {
     const char* command;
     int frontTroopCase;
@@ -32,7 +31,7 @@ TEST_F(HubTest, EachCommandSetsItsMode) {
   };
   for (const Case& c : cases) {
     wave->GameController(c.command);
-    EXPECT_EQ(troops->frontTroopCase, c.frontTroopCase) << c.command;
+    EXPECT_EQ(Formations::Instance().frontTroopCase, c.frontTroopCase) << c.command;
     EXPECT_EQ(wave->state(), c.state) << c.command;
     EXPECT_FALSE(flow->isGameOver) << c.command;
   }

@@ -6,9 +6,9 @@
 #include "game/WholeGame.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/waves/Arrival.h"
+#include "game/core/Formations.h"
 #include "game/modes/AwayBattle.h"
 #include "game/modes/Fields.h"
-#include "game/roster/TroopManager.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
 
@@ -93,7 +93,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_FALSE(IsGround({0, 0, 40}));
   EXPECT_FALSE(ui->CastleTotal->IsActive());
   EXPECT_EQ(wave->BackbuildContainer->ChildCount(), 1u);
-  EXPECT_EQ(TroopManager::Instance()->frontTroopCase, kAwayField);
+  EXPECT_EQ(Formations::Instance().frontTroopCase, kAwayField);
 
   battle->Start();
   EXPECT_EQ(wave->spawnedBossMobList.size(), 1u) << "who stood there still does";
@@ -113,7 +113,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_FALSE(IsGround(kFar));
   EXPECT_TRUE(IsGround({0, 0, 40}));
   EXPECT_EQ(wave->BackbuildContainer->ChildCount(), 0u);
-  EXPECT_EQ(TroopManager::Instance()->frontTroopCase, kHomeField);
+  EXPECT_EQ(Formations::Instance().frontTroopCase, kHomeField);
 }
 
 TEST_F(NewModeTest, WhoIsTooSlowHasLost) {

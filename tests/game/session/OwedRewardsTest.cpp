@@ -1,6 +1,7 @@
 // Whatever a won battle pays is the player's from the moment of the win, on the disk too.
 #include "game/core/BoxStock.h"
 #include "game/core/Inventory.h"
+#include "game/core/Roster.h"
 #include "game/items/Reward.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/CastleDeck.h"

@@ -3,9 +3,9 @@
 #include "game/core/DraskNames.h"
 #include "game/core/Options.h"
 #include "game/modes/WaveManager.h"
-#include "game/roster/TroopManager.h"
 #include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
+#include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/PanelTest.h"
 
@@ -241,7 +241,7 @@ TEST_F(InterfaceShellTest, ARefusedTroopUpgradePointsTheWay) {
   Play(Day(1));
   levels->castleTroopLevel = 40;
   wallet->mithril = 1e6f;
-  TroopManager::Instance()->troopUpLimit = levels->castleLevel + 1;
+  CastleTroop::Instance().troopUpLimit = levels->castleLevel + 1;
   TroopUpgrades::Instance().CastleTroopUpgrade();
   EXPECT_TRUE(ui->ButtonIndicator->IsActive());
   Pass(1.1f);
