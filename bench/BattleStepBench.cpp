@@ -9,13 +9,13 @@
 #include "engine/physics/Physics.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/UnitNames.h"
-#include "game/roster/TroopManager.h"
 #include "game/session/GameData.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
@@ -121,7 +121,7 @@ struct DraskBattle {
     GameManager::Instance();  // the two begin the game
     auto& battles = Battles::Instance();
     auto& spawner = EnemySpawner::Instance();
-    auto* troops = TroopManager::Instance();
+    auto* troops = &FieldUnits::Instance();
     Levels::Instance().day2 = 1;  // the castle does not fall
     for (Ref<Object>* container : {&troops->HeroContainer, &troops->TroopContainer, &spawner.EnemyContainer,
                                    &battles.SummonedContainer, &battles.SkillEffectContainer})
@@ -152,7 +152,7 @@ struct DraskBattle {
   void Step() { world.Advance(kStep); }
   size_t Fighters() const {
     return drask::EnemySpawner::Instance().EnemyContainer->ChildCount() +
-           drask::TroopManager::Instance()->HeroContainer->ChildCount();
+           drask::FieldUnits::Instance().HeroContainer->ChildCount();
   }
   World world;
 };
@@ -253,7 +253,7 @@ BENCHMARK(StatRefreshAgainstBattleStep)->Iterations(1000)->Unit(benchmark::kMicr
 // Eight heroes who know an active skill, and cast it whenever it is ready.
 void TeachEight() {
   using namespace drask;
-  TroopManager& troops = *TroopManager::Instance();
+  FieldUnits& troops = FieldUnits::Instance();
   const GameData record;
   size_t slot = 0;
   for (Object* hero : troops.HeroContainer->Children()) {

@@ -7,6 +7,7 @@
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/battle/Battles.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/battle/waves/WaveTables.h"
@@ -24,7 +25,6 @@
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
 #include "game/roster/LevelUps.h"
-#include "game/roster/TroopManager.h"
 #include "game/session/UIManager.h"
 #include "game/stats/SkillTable.h"
 #include "game/town/TownBuildings.h"
@@ -306,7 +306,7 @@ class EvenPlayer {
 
   // Reports units that are missing from the wall after a battle.
   static void ReportMissing() {
-    const auto& wall = CastleTroop::Instance().CastleTroopContainer->Children();
+    const auto& wall = FieldUnits::Instance().CastleTroopContainer->Children();
     const auto missing = std::ranges::count_if(wall, [](const Object* unit) { return !unit->IsActive(); });
     if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wall.size());
   }

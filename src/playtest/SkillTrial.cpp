@@ -14,6 +14,7 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
@@ -26,7 +27,6 @@
 #include "game/core/Levels.h"
 #include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
-#include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/skills/HeroSkills.h"
@@ -328,7 +328,7 @@ class Yard {
   World world_;
   Battles& battles_ = Battles::Instance();
   EnemySpawner& spawner_ = EnemySpawner::Instance();
-  TroopManager* troops_ = TroopManager::Instance();
+  FieldUnits* troops_ = &FieldUnits::Instance();
   std::vector<Known> units_;
   std::unique_ptr<App> app_;  // for pictures only
 };

@@ -10,6 +10,7 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Options.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/modes/Expedition.h"
 #include "game/roster/CastleDeck.h"

@@ -61,12 +61,13 @@
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
 #include "game/modes/BattlePanels.h"
+#include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
-#include "game/roster/TroopManager.h"
 #include "game/session/DebugCommands.h"
 #include "game/session/UIManager.h"
 #include "game/stages/StageProgress.h"
@@ -142,16 +143,16 @@ class Robot {
 
  private:
   static void PlaceHero(int number, int slot, int star) {
-    drask::TroopManager& troops = *drask::TroopManager::Instance();
+    drask::Roster& roster = drask::Roster::Instance();
     const int deck = drask::Decks::Instance().currentDeck;
-    for (const drask::HeroData& other : troops.heroDatas)
+    for (const drask::HeroData& other : roster.heroDatas)
       if (other.placedIdx[deck] == slot) other.placedIdx[deck] = -1;
-    drask::HeroData& hero = troops.heroDatas.Items()[number];
+    drask::HeroData& hero = roster.heroDatas.Items()[number];
     hero.isHave = true;
     hero.level = 50;
     hero.star = star;
     hero.placedIdx[deck] = slot;
-    troops.ResetHeroes();
+    drask::CastleDeck::Instance().ResetHeroes();
   }
   static void GiveBuilding(int building) {
     drask::Wallet::Instance().mithril = 1e7f;

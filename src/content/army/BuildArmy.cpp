@@ -7,17 +7,24 @@
 #include "engine/look/WorldText.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Selectable.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/PassingEffect.h"
+#include "game/core/Formations.h"
 #include "game/roster/ArrangePoints.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillController.h"
+#include "game/troops/CastleTroop.h"
+#include "game/troops/FrontTroop.h"
 
 namespace content {
 namespace {
 
 using namespace engine;
+using drask::CastleTroop;
+using drask::FieldUnits;
 using drask::Formation;
-using drask::TroopManager;
+using drask::Formations;
+using drask::FrontTroop;
 
 // The four battle formations: how wide the field heroes stand, and how far ahead of the soldiers. An idle
 // fighter takes up whoever comes within ten steps, so the lines stand near enough to see the wall attacked.
@@ -101,22 +108,22 @@ glm::vec3 WallPlace(int slot) {
   return place;
 }
 
-void SetTemplates(TroopManager& troops) {
-  for (size_t i = 0; i < troops.AllHeroList.size(); i++)
-    troops.AllHeroList[i] = &HeroTemplate(static_cast<int>(i));
-  for (size_t i = 0; i < troops.AllTowerList.size(); i++)
-    troops.AllTowerList[i] = &TowerTemplate(static_cast<int>(i));
+void SetTemplates(FieldUnits& units) {
+  for (size_t i = 0; i < units.AllHeroList.size(); i++)
+    units.AllHeroList[i] = &HeroTemplate(static_cast<int>(i));
+  for (size_t i = 0; i < units.AllTowerList.size(); i++)
+    units.AllTowerList[i] = &TowerTemplate(static_cast<int>(i));
   for (int soul = 0; soul < drask::kSouls; soul++) {
-    troops.souls[soul] = &SoulTemplate(soul, false);
-    troops.sSouls[soul] = &SoulTemplate(soul, true);
+    units.souls[soul] = &SoulTemplate(soul, false);
+    units.sSouls[soul] = &SoulTemplate(soul, true);
   }
   drask::SkillController::AncientGolemPref = &SummonedTemplate(Summoned::AncientGolem);
   for (int row = 0; row < drask::kSoldierRows; row++)
     for (int column = 0; column < drask::kSoldierColumns; column++)
-      troops.troops[row][column] = &SoldierTemplate(row);
+      FrontTroop::Instance().troops[row][column] = &SoldierTemplate(row);
   for (int slot = 0; slot < drask::kWallSlots; slot++)
-    troops.castleTroops[slot] = {&WallSoldierTemplate(slot), WallPlace(slot)};
-  for (int guard = 0; guard < 5; guard++) troops.townGuarder.push_back(&TownGuardTemplate(guard));
+    CastleTroop::Instance().castleTroops[slot] = {&WallSoldierTemplate(slot), WallPlace(slot)};
+  for (int guard = 0; guard < 5; guard++) units.townGuarder.push_back(&TownGuardTemplate(guard));
 }
 
 // ---- Effects
@@ -162,13 +169,14 @@ Template Effect(const char* name, const ParticleEffect& effect, float scale) {
           }};
 }
 
-void SetEffects(TroopManager& troops) {
+void SetEffects() {
   static const Template levelUp = Effect("LevelUp", kLevelUp, 1.4f), troopUp = Effect("TroopUp", kLevelUp, 1),
                         groupUp = Effect("GroupUp", kLevelUp, 3), arrival = Effect("Arrival", kArrival, 1);
-  troops.LevelUpEffect = &levelUp;
-  troops.TroopUpEffect = &troopUp;
-  troops.TotalTroopUpEffect = troops.TotalTroopUpEffectNorth = troops.TotalTroopUpEffectSouth = &groupUp;
-  troops.Teleport = &arrival;
+  FieldUnits::Instance().LevelUpEffect = &levelUp;
+  FieldUnits::Instance().Teleport = &arrival;
+  FrontTroop::Instance().TroopUpEffect = &troopUp;
+  CastleTroop& wall = CastleTroop::Instance();
+  wall.TotalTroopUpEffect = wall.TotalTroopUpEffectNorth = wall.TotalTroopUpEffectSouth = &groupUp;
 }
 
 // A golden arrow that points down at the place.
@@ -210,24 +218,24 @@ void BuildPointers(Object& root) {
 
 }  // namespace
 
-TroopManager& BuildArmy(Object& root) {
-  Object& object = root.AddChild("TroopManager");
-  auto& troops = object.Add<TroopManager>();
+void BuildArmy(Object& root) {
+  root.AddChild("TroopManager").Add<drask::TroopManager>();
+  FieldUnits& units = FieldUnits::Instance();
   const auto container = [&](const char* name) { return Ref<Object>(root.AddChild(name)); };
-  troops.HeroContainer = container("HeroContainer");
-  troops.TowerContainer = container("TowerContainer");
-  troops.TroopContainer = container("TroopContainer");
-  troops.CastleTroopContainer = container("CastleTroopContainer");
-  troops.TownGuardContainer = container("TownGuardContainer");
-  troops.EvacuationContainer = container("EvacuationContainer");
+  units.HeroContainer = container("HeroContainer");
+  units.TowerContainer = container("TowerContainer");
+  units.TroopContainer = container("TroopContainer");
+  units.CastleTroopContainer = container("CastleTroopContainer");
+  units.TownGuardContainer = container("TownGuardContainer");
+  units.EvacuationContainer = container("EvacuationContainer");
 
-  for (size_t i = 0; i < troops.formations.size(); i++) troops.formations[i] = MakeFormation(kPlans[i]);
-  troops.towerPlaces = {{{-12.5f, 0, 4.5f}, {12.5f, 0, 4.5f}, {-17.5f, 0, 4.5f}}};
-  troops.spawnPos = {0, 0, -6};
-  SetTemplates(troops);
-  SetEffects(troops);
+  Formations& places = Formations::Instance();
+  for (size_t i = 0; i < places.formations.size(); i++) places.formations[i] = MakeFormation(kPlans[i]);
+  places.towerPlaces = {{{-12.5f, 0, 4.5f}, {12.5f, 0, 4.5f}, {-17.5f, 0, 4.5f}}};
+  places.spawnPos = {0, 0, -6};
+  SetTemplates(units);
+  SetEffects();
   BuildPointers(root);
-  return troops;
 }
 
 }  // namespace content

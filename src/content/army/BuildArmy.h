@@ -3,12 +3,8 @@
 
 #include "engine/object/Object.h"
 
-namespace drask {
-class TroopManager;
-}
-
 namespace content {
 
-drask::TroopManager& BuildArmy(engine::Object& root);
+void BuildArmy(engine::Object& root);
 
 }  // namespace content

@@ -10,13 +10,14 @@
 #include "engine/ui/Selectable.h"
 #include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/UnitBook.h"
 #include "game/core/GameConstants.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/modes/StatuePanel.h"
 #include "game/modes/TownDefensePanel.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/SideParties.h"
 #include "game/town/Scarecrow.h"
 #include "game/views/Views.h"
 
@@ -47,12 +48,13 @@ void SetPosts() {
                               glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0))};
   }
   defense.TGroundSpawnPosition.assign(std::begin(kGates), std::end(kGates));
-  auto& troops = *drask::TroopManager::Instance();
-  troops.TownGuardContainer->SetLocalScale(0.5f);  // beside its houses they are as tall as at home
+  // Beside the town's houses they are as tall as at home.
+  drask::FieldUnits::Instance().TownGuardContainer->SetLocalScale(0.5f);
+  auto& parties = drask::SideParties::Instance();
   for (int guard = 0; guard < drask::kGuardKinds; ++guard) {
     const float degrees = 36 + 72.0f * static_cast<float>(guard);
-    troops.townTroopPos.push_back(OnRing(kGuardsFrom, degrees));
-    troops.townTroopPosDest.push_back(OnRing(kGuardRing, degrees));
+    parties.townTroopPos.push_back(OnRing(kGuardsFrom, degrees));
+    parties.townTroopPosDest.push_back(OnRing(kGuardRing, degrees));
   }
 }
 

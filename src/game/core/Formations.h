@@ -2,6 +2,8 @@
 // away.
 #pragma once
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 constexpr int kHeroSlots = 8;  // 0 to 3 on the castle wall, 4 to 7 on the field
@@ -31,7 +33,7 @@ struct Formation {
 
 class Formations {
  public:
-  static Formations& Instance();
+  static Formations& Instance() { return engine::World::Value<Formations>(); }
 
   std::array<Formation, kFormations> formations;
   std::array<glm::vec3, kTowerSlots> towerPlaces{};

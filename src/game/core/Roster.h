@@ -1,6 +1,7 @@
 // The heroes and towers that the player may own, as the save record keeps them.
 #pragma once
 
+#include "engine/object/World.h"
 #include "engine/ui/Signal.h"
 #include "game/core/ValueRecords.h"
 
@@ -8,7 +9,7 @@ namespace drask {
 
 class Roster {
  public:
-  static Roster& Instance();
+  static Roster& Instance() { return engine::World::Value<Roster>(); }
 
   static constexpr int HERO_MAX_LEVEL = 1500;
 
@@ -29,5 +30,6 @@ class Roster {
 };
 
 inline HeroData& HeroRecord(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
+inline TowerData& TowerRecord(int towerIdx) { return Roster::Instance().towerDatas[towerIdx]; }
 
 }  // namespace drask

@@ -7,6 +7,7 @@
 #include "game/battle/units/HitPoints.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
+#include "game/core/Roster.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
 #include "game/intro/TutorialManager.h"
 #include "game/roster/CastleDeck.h"

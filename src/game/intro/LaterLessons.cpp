@@ -6,6 +6,7 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
+#include "game/core/Roster.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"

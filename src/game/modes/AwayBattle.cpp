@@ -12,9 +12,9 @@
 #include "game/modes/MarchScreen.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
-#include "game/roster/TroopManager.h"
 #include "game/skills/SkillPanels.h"
 #include "game/stages/StageProgress.h"
+#include "game/troops/CastleTroop.h"
 #include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
 #include "game/views/ViewChanges.h"
@@ -108,10 +108,9 @@ void AwayBattle::Return() {
 
 // The castle's heroes were away while a party fought.
 void AwayBattle::RestoreCastleDeck() {
-  TroopManager& troops = *TroopManager::Instance();
   News::Instance().team.Call();
-  troops.ToggleHeroesScript(false);
-  troops.ToggleHeroBaseScript(false);
+  FieldUnits::Instance().ToggleHeroesScript(false);
+  CastleTroop::Instance().ToggleHeroBaseScript(false);
 }
 
 void AwayBattle::ReturnToTown() {

@@ -95,12 +95,13 @@ void DungeonBattle::Arrive() {
   progress.fought = stage;
   progress.dgLevel = level;
   SideParties& party = SideParties::Instance();
+  FieldUnits& units = FieldUnits::Instance();
   TroopOrders& orders = TroopOrders::Instance();
-  Hide(party.CastleTroopContainer);
-  Hide(party.TroopContainer);
+  Hide(units.CastleTroopContainer);
+  Hide(units.TroopContainer);
   if (level == 1) {
     party.ResetHeroesD();
-    FightOnFoot(party.dungeonTroop);
+    FightOnFoot(units.dungeonTroop);
   } else {
     party.MoveHeroesD();
   }

@@ -2,15 +2,18 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
 #include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
+#include "game/troops/CastleTroop.h"
+#include "game/troops/FrontTroop.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/Hud.h"
 #include "game/views/ViewChanges.h"
@@ -28,11 +31,10 @@ void HomeBattle::SetView() {
 
 // All units are alive and may move.
 void HomeBattle::TakePlaces() {
-  TroopManager& troops = Troops();
-  troops.SetTroop();
-  troops.ResetSoulTroop();
+  FrontTroop::Instance().SetTroop();
+  CastleDeck::Instance().ResetSoulTroop();
   TroopOrders::Instance().UnitIndexing();
-  troops.ToggleMoveScript(true);
+  FieldUnits::Instance().ToggleMoveScript(true);
 }
 
 void HomeBattle::ShowDefeat() { BattlePanels::Instance().OpenDefeat(); }
@@ -60,10 +62,10 @@ void HomeBattle::Return() {
   ViewChanges::Instance().FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
   Battles::Instance().SetPositionTroop();
   // Also brings back dead souls, and a golem that a hero has summoned.
-  Troops().ResetSoulTroop();
+  CastleDeck::Instance().ResetSoulTroop();
   News::Instance().team.Call();
-  Troops().ToggleHeroesScript(false);
-  Troops().ToggleHeroBaseScript(false);
+  FieldUnits::Instance().ToggleHeroesScript(false);
+  CastleTroop::Instance().ToggleHeroBaseScript(false);
   if (state != State::Die) return;
   TroopOrders::Instance().CallResetPositionTroop();
   News::Instance().castleFell.Call();

@@ -4,6 +4,7 @@
 #include "game/battle/TdManager.h"
 #include "game/battle/defenders/FieldDuty.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/StatisticsManager.h"
@@ -16,7 +17,7 @@
 #include "game/modes/BattlePanels.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/Fields.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/SideParties.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
@@ -81,12 +82,12 @@ TownDefense::TownDefense(StageId day, StageField enemies)
     : AwayBattle(State::TownGuard, FieldFor(enemies)), day_(day), enemies_(std::move(enemies)) {}
 
 void TownDefense::Arrive() {
-  TroopManager& troops = *TroopManager::Instance();
-  Hide(troops.TroopContainer, troops.CastleTroopContainer, troops.HeroContainer, troops.TowerContainer);
+  FieldUnits& units = FieldUnits::Instance();
+  Hide(units.TroopContainer, units.CastleTroopContainer, units.HeroContainer, units.TowerContainer);
   TownBuildings::Instance().OffBuildingTD();
   TdManager::Instance()->ResetStatue();
-  troops.SetTownGuader();
-  troops.ResetHeroesTd();
+  SideParties::Instance().SetTownGuader();
+  SideParties::Instance().ResetHeroesTd();
   AwayBattle::Arrive();  // places the camera by the units, which must exist
 }
 
@@ -98,7 +99,7 @@ void TownDefense::SetView() {
 }
 
 void TownDefense::TakePlaces() {
-  FightOnFoot(TroopManager::Instance()->tdTroop);
+  FightOnFoot(FieldUnits::Instance().tdTroop);
   TroopOrders::Instance().UnitIndexing();
   AwayBattle::TakePlaces();
 }
@@ -137,7 +138,7 @@ Arrival TownDefense::NextGroup() {
 
 bool TownDefense::IsBeaten() const {
   const Ref<Object>& god = TdManager::Instance()->guardianStatueTroop.front();
-  const Object* defenders = TroopManager::Instance()->TownGuardContainer;
+  const Object* defenders = FieldUnits::Instance().TownGuardContainer;
   return !god || !god->IsActive() || std::ranges::none_of(defenders->Children(), &Object::IsActive);
 }
 

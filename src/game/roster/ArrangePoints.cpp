@@ -3,6 +3,7 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/Selectable.h"
 #include "game/battle/Battles.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/core/Formations.h"
 #include "game/core/GameFlow.h"
 #include "game/roster/Arrangement.h"
@@ -71,7 +72,7 @@ void ArrangePoints::OnFrame() {
   };
   for (int soul = 0; soul < kSouls; soul++)
     setTouch(kDeckSlots + soul, castleDeck.HasSoul(soul), formations.Places().souls[soul],
-             castleDeck.soulTroop[soul]);
+             FieldUnits::Instance().soulTroop[soul]);
   for (int slot = 0; slot < kDeckSlots; slot++) {
     setTouch(slot, castleDeck.IsSlotOpen(slot), castleDeck.PlaceOfSlot(slot), castleDeck.UnitOn(slot));
     const bool isWaiting =

@@ -11,8 +11,11 @@
 #include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
 #include "game/core/UnitNames.h"
+#include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
+#include "game/roster/Despawn.h"
 #include "game/services/OutsideHooks.h"
 #include "game/text/Lang.h"
 
@@ -33,7 +36,7 @@ void ShowFigure(const Ref<Object>& unit, bool on) {
 }  // namespace
 
 void Arrangement::EndHeroPreview() {
-  ShowFigure(heroTroop[HeroPositionNum], true);
+  ShowFigure(FieldUnits::Instance().heroTroop[HeroPositionNum], true);
   Despawn(TempHeroTroop);
 }
 
@@ -43,10 +46,12 @@ void Arrangement::EndPreviews() {
 }
 
 void Arrangement::SetHeroInPlace(int heroIdx) {
+  FieldUnits& units = FieldUnits::Instance();
   EndHeroPreview();
-  ShowFigure(heroTroop[HeroPositionNum], false);
+  ShowFigure(units.heroTroop[HeroPositionNum], false);
   // Outside the army's groups: its strength is not counted, and no order reaches it.
-  TempHeroTroop = SpawnHero(heroDatas[heroIdx], {}, Places().heroes[HeroPositionNum]);
+  TempHeroTroop =
+      units.SpawnHero(HeroRecord(heroIdx), {}, Formations::Instance().Places().heroes[HeroPositionNum]);
   if (!TempHeroTroop) return;
   if (auto* body = TempHeroTroop->Get<Collider>()) body->SetEnabled(false);
   if (auto* wits = TempHeroTroop->Get<HeroBase>()) wits->SetEnabled(false);
@@ -54,21 +59,22 @@ void Arrangement::SetHeroInPlace(int heroIdx) {
 }
 
 void Arrangement::UpdateHeroPlacement(int heroIdx) {
-  const HeroData& hero = heroDatas[heroIdx];
+  FieldUnits& units = FieldUnits::Instance();
+  const HeroData& hero = HeroRecord(heroIdx);
   int& slot = hero.placedIdx[Decks::Instance().currentDeck];
   if (slot == HeroPositionNum) return;
 
   CombatPower::Instance().ExCalCombatPowFTroop();
   EndHeroPreview();
-  if (slot != -1) Despawn(heroTroop[slot]);  // it moves here from another slot
-  if (heroTroop[HeroPositionNum]) ClearHeroSlot();
+  if (slot != -1) Despawn(units.heroTroop[slot]);  // it moves here from another slot
+  if (units.heroTroop[HeroPositionNum]) ClearHeroSlot();
   slot = HeroPositionNum;
-  SetHero(hero);
-  if (Object* unit = heroTroop[slot])
+  CastleDeck::Instance().SetHero(hero);
+  if (Object* unit = units.heroTroop[slot])
     if (auto* animator = unit->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
   News::Instance().team.Call();
   CombatPower::Instance().PostCalCombatPowFTroop();
-  onHeroChanged.Call(heroIdx);
+  Roster::Instance().onHeroChanged.Call(heroIdx);
   OutsideHooks::Instance().AnalyticsUseHero(Lang::Get().HeroName(heroIdx));
 }
 
@@ -83,29 +89,30 @@ void Arrangement::UnarrangeHero() {
 void Arrangement::ClearHeroSlot() {
   onUnarranged.Call();
   EndHeroPreview();
-  for (const HeroData& hero : heroDatas) {
+  for (const HeroData& hero : Roster::Instance().heroDatas) {
     int& slot = hero.placedIdx[Decks::Instance().currentDeck];
     if (slot != HeroPositionNum) continue;
     slot = -1;
-    onHeroChanged.Call(hero.heroIdx);
+    Roster::Instance().onHeroChanged.Call(hero.heroIdx);
   }
-  Despawn(heroTroop[HeroPositionNum]);
+  Despawn(FieldUnits::Instance().heroTroop[HeroPositionNum]);
 }
 
 void Arrangement::EndTowerPreview() {
   Despawn(TempTowerTroop);
-  Show(towerTroop[selectedTowerPositionIdx]);
+  Show(FieldUnits::Instance().towerTroop[selectedTowerPositionIdx]);
 }
 
 void Arrangement::SetTowerInPlace(int towerIdx) {
+  FieldUnits& units = FieldUnits::Instance();
   EndTowerPreview();
-  Hide(towerTroop[selectedTowerPositionIdx]);
-  const Made made = AllTowerList[towerIdx];
+  Hide(units.towerTroop[selectedTowerPositionIdx]);
+  const Template* made = units.AllTowerList[towerIdx];
   if (!made) return;
   Object& tower = World::Current().pool.Spawn(*made, nullptr, [&](Object& spawned) {
-    spawned.SetPosition(towerPlaces[selectedTowerPositionIdx]);
+    spawned.SetPosition(Formations::Instance().towerPlaces[selectedTowerPositionIdx]);
     if (auto* info = spawned.Get<TowerInfo>()) info->m_towerIdx = towerIdx;
-    if (auto* stat = spawned.Get<StatController>()) stat->level = towerDatas[towerIdx].level;
+    if (auto* stat = spawned.Get<StatController>()) stat->level = TowerRecord(towerIdx).level;
     // A tower that is only tried shares no bonus, and takes none away when it goes.
     if (auto* bonus = spawned.Get<BonusTower>()) bonus->SetEnabled(false);
   });
@@ -114,18 +121,19 @@ void Arrangement::SetTowerInPlace(int towerIdx) {
 }
 
 void Arrangement::UpdateTowerPlacement(int towerIdx) {
-  const TowerData& tower = towerDatas[towerIdx];
+  FieldUnits& units = FieldUnits::Instance();
+  const TowerData& tower = TowerRecord(towerIdx);
   int& slot = tower.placedIdx[Decks::Instance().currentDeck];
   if (slot == selectedTowerPositionIdx) return;
 
   CombatPower::Instance().ExCalCombatPowFTroop();
   EndTowerPreview();
-  if (slot != -1) Despawn(towerTroop[slot]);
-  if (towerTroop[selectedTowerPositionIdx]) ClearTowerSlot();
+  if (slot != -1) Despawn(units.towerTroop[slot]);
+  if (units.towerTroop[selectedTowerPositionIdx]) ClearTowerSlot();
   slot = selectedTowerPositionIdx;
-  SetTower(tower);
+  CastleDeck::Instance().SetTower(tower);
   CombatPower::Instance().PostCalCombatPowFTroop();
-  onTowerChanged.Call(towerIdx);
+  Roster::Instance().onTowerChanged.Call(towerIdx);
 }
 
 void Arrangement::UnarrangeTower() {
@@ -138,22 +146,22 @@ void Arrangement::UnarrangeTower() {
 void Arrangement::ClearTowerSlot() {
   onUnarranged.Call();
   EndTowerPreview();
-  for (const TowerData& tower : towerDatas) {
+  for (const TowerData& tower : Roster::Instance().towerDatas) {
     int& slot = tower.placedIdx[Decks::Instance().currentDeck];
     if (slot != selectedTowerPositionIdx) continue;
     slot = -1;
-    onTowerChanged.Call(tower.towerIdx);
+    Roster::Instance().onTowerChanged.Call(tower.towerIdx);
   }
-  Despawn(towerTroop[selectedTowerPositionIdx]);
+  Despawn(FieldUnits::Instance().towerTroop[selectedTowerPositionIdx]);
 }
 
 void Arrangement::ResetPlacements() {
   EndPreviews();
-  for (HeroData& hero : heroDatas) {
+  for (HeroData& hero : Roster::Instance().heroDatas) {
     hero.items = HeroData().items;
     hero.placedIdx = HeroData().placedIdx;
   }
-  for (TowerData& tower : towerDatas) tower.placedIdx = TowerData().placedIdx;
+  for (TowerData& tower : Roster::Instance().towerDatas) tower.placedIdx = TowerData().placedIdx;
 
   // Numbered anew, worn by nobody.
   const Inventory& owned = *Inventory::Instance();

@@ -2,13 +2,14 @@
 // hero or tower itself, or nobody.
 #pragma once
 
-#include "game/roster/SideParties.h"
+#include "engine/ui/Signal.h"
+#include "game/battle/units/FieldUnits.h"
 
 namespace drask {
 
-class Arrangement : public SideParties {
+class Arrangement {
  public:
-  static Arrangement& Instance();
+  static Arrangement& Instance() { return engine::World::Value<Arrangement>(); }
 
   int HeroPositionNum = 0;           // the hero slot tapped last
   int selectedTowerPositionIdx = 0;  // … and the tower slot
@@ -26,8 +27,8 @@ class Arrangement : public SideParties {
   // Takes everyone out of every deck and everything off every hero.
   void ResetPlacements();
 
-  Unit TempHeroTroop, TempTowerTroop;  // the previews
-  bool IsPreviewed(int slot) const {   // somebody is looked at there
+  FieldUnits::Unit TempHeroTroop, TempTowerTroop;  // the previews
+  bool IsPreviewed(int slot) const {               // somebody is looked at there
     return slot < kHeroSlots ? TempHeroTroop && slot == HeroPositionNum
                              : TempTowerTroop && slot - kHeroSlots == selectedTowerPositionIdx;
   }

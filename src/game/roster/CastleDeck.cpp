@@ -11,10 +11,13 @@
 #include "game/battle/units/StatController.h"
 #include "game/core/Formations.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
 #include "game/roster/DeckSlots.h"
 #include "game/roster/Decks.h"
+#include "game/roster/Despawn.h"
 #include "game/skills/HeroSkills.h"
 #include "game/text/Lang.h"
+#include "game/troops/FrontTroop.h"
 
 namespace drask {
 
@@ -33,26 +36,27 @@ void FillInfo(TowerInfo& info, const TowerData& tower) {
 
 }  // namespace
 
-void CastleDeck::Despawn(Unit& unit) {
-  if (auto* skills = unit ? unit->Get<HeroSkills>() : nullptr) skills->LeavePlace();
-  FieldUnits::Despawn(unit);
-}
-
 bool CastleDeck::IsSlotOpen(int slot) const {
   const DeckSlot& place = kDeckPlaces[slot];
   return Levels::Instance().*place.track >= place.level;
 }
 
 glm::vec3 CastleDeck::PlaceOfSlot(int slot) const {
-  return slot < kHeroSlots ? Places().heroes[slot] : towerPlaces[slot - kHeroSlots];
+  const Formations& formations = Formations::Instance();
+  return slot < kHeroSlots ? formations.Places().heroes[slot] : formations.towerPlaces[slot - kHeroSlots];
+}
+
+const FieldUnits::Unit& CastleDeck::UnitOn(int slot) const {
+  const FieldUnits& units = FieldUnits::Instance();
+  return slot < kHeroSlots ? units.heroTroop[slot] : units.towerTroop[slot - kHeroSlots];
 }
 
 bool CastleDeck::IsSlotWaiting(int slot) const {
   if (!IsSlotOpen(slot) || UnitOn(slot)) return false;
   const int deck = Decks::Instance().currentDeck;
   const auto isFree = [&](const auto& record) { return record.isHave && record.placedIdx[deck] == -1; };
-  if (slot >= kHeroSlots) return std::ranges::any_of(towerDatas.Items(), isFree);
-  return std::ranges::any_of(heroDatas.Items(),
+  if (slot >= kHeroSlots) return std::ranges::any_of(Roster::Instance().towerDatas.Items(), isFree);
+  return std::ranges::any_of(Roster::Instance().heroDatas.Items(),
                              [&](const HeroData& hero) { return isFree(hero) && Suits(hero, slot); });
 }
 
@@ -82,12 +86,13 @@ bool CastleDeck::IsInDeck(const HeroData& hero) const {
 }
 
 void CastleDeck::InitHeroes() {
-  for (const HeroData& hero : heroDatas) SetHero(hero);
+  for (const HeroData& hero : Roster::Instance().heroDatas) SetHero(hero);
   News::Instance().team.Call();
-  onDeckSpawned.Call();
+  Roster::Instance().onDeckSpawned.Call();
 }
 
 void CastleDeck::ResetHeroes() {
+  auto& heroTroop = FieldUnits::Instance().heroTroop;
   std::vector<size_t> fallen;
   for (size_t slot = 0; slot < heroTroop.size(); ++slot)
     if (heroTroop[slot] && !heroTroop[slot]->IsActiveSelf()) fallen.push_back(slot);
@@ -103,40 +108,43 @@ void CastleDeck::MusterHeroes() {
 }
 
 void CastleDeck::SetHero(const HeroData& hero) {
+  FieldUnits& units = FieldUnits::Instance();
   const int slot = hero.placedIdx[Decks::Instance().currentDeck];
   if (slot < 0 || slot >= kHeroSlots) return;
-  Unit& unit = heroTroop[slot];
+  Ref<Object>& unit = units.heroTroop[slot];
   const bool wasEmpty = !unit;
   Despawn(unit);
-  const glm::vec3 place = Places().heroes[slot];
-  unit = SpawnHero(hero, HeroContainer, place);
+  const glm::vec3 place = Formations::Instance().Places().heroes[slot];
+  unit = units.SpawnHero(hero, units.HeroContainer, place);
   if (!unit) return;
   if (auto* body = unit->Get<Collider>()) body->SetEnabled(false);
   if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
-  if (wasEmpty && frontTroopCase == kAwayField) Routines::Run(TeleportEffect(place));
+  if (wasEmpty && Formations::Instance().frontTroopCase == kAwayField)
+    Routines::Run(units.TeleportEffect(place));
 }
 
 void CastleDeck::InitTowers() {
-  for (const TowerData& tower : towerDatas) SetTower(tower);
-  onDeckSpawned.Call();
+  for (const TowerData& tower : Roster::Instance().towerDatas) SetTower(tower);
+  Roster::Instance().onDeckSpawned.Call();
 }
 
 void CastleDeck::ResetTowers() {
-  DespawnAll(towerTroop);
+  DespawnAll(FieldUnits::Instance().towerTroop);
   InitTowers();
 }
 
 void CastleDeck::SetTower(const TowerData& tower) {
+  FieldUnits& units = FieldUnits::Instance();
   const int slot = tower.placedIdx[Decks::Instance().currentDeck];
-  const Made made = AllTowerList[tower.towerIdx];
+  const Template* made = units.AllTowerList[tower.towerIdx];
   if (slot < 0 || slot >= kTowerSlots || !made) return;
-  Despawn(towerTroop[slot]);
-  Object& unit = World::Current().pool.Spawn(*made, TowerContainer, [&](Object& spawned) {
-    spawned.SetPosition(towerPlaces[slot]);
+  Despawn(units.towerTroop[slot]);
+  Object& unit = World::Current().pool.Spawn(*made, units.TowerContainer, [&](Object& spawned) {
+    spawned.SetPosition(Formations::Instance().towerPlaces[slot]);
     if (auto* info = spawned.Get<TowerInfo>()) FillInfo(*info, tower);
     if (auto* stat = spawned.Get<StatController>()) stat->level = tower.level;
   });
-  towerTroop[slot] = unit;
+  units.towerTroop[slot] = unit;
   if (auto* stat = unit.Get<StatController>()) stat->statControllerUpdate();
 }
 
@@ -152,7 +160,7 @@ void CastleDeck::GainSoul(int soul) {
 bool CastleDeck::IsSuperSoul(int soul) const { return soul < 3 ? isGetSSoul[soul] : isGetSImpling; }
 
 void CastleDeck::SetEarnedSoulTroop() {
-  DespawnAll(soulTroop);  // another record may own fewer
+  DespawnAll(FieldUnits::Instance().soulTroop);  // another record may own fewer
   for (int soul = 0; soul < kSouls; soul++)
     if (HasSoul(soul)) SoulTroopArrange(soul);
 }
@@ -163,39 +171,44 @@ void CastleDeck::ResetSoulTroop() {
 }
 
 void CastleDeck::SoulTroopArrange(int soul) {
-  Despawn(soulTroop[soul]);
-  const Made made = (IsSuperSoul(soul) ? sSouls : souls)[soul];
+  FieldUnits& units = FieldUnits::Instance();
+  Despawn(units.soulTroop[soul]);
+  const Template* made = (IsSuperSoul(soul) ? units.sSouls : units.souls)[soul];
   if (!made) return;
-  const glm::vec3 place = Places().souls[soul];
-  Object& unit = World::Current().pool.Spawn(*made, HeroContainer, [&](Object& spawned) {
+  const glm::vec3 place = Formations::Instance().Places().souls[soul];
+  Object& unit = World::Current().pool.Spawn(*made, units.HeroContainer, [&](Object& spawned) {
     spawned.SetPosition(place);
     if (auto* stat = spawned.Get<StatController>()) TakeSoulLevel(*stat, soul, IsSuperSoul(soul));
   });
-  soulTroop[soul] = unit;
-  SettleAt(unit, place);
+  units.soulTroop[soul] = unit;
+  FieldUnits::SettleAt(unit, place);
   UpdateSoulStat(soul);
 }
 
 void CastleDeck::UpdateSoulStat(int soul) {
-  auto* stat = soulTroop[soul] ? soulTroop[soul]->Get<StatController>() : nullptr;
+  FieldUnits& units = FieldUnits::Instance();
+  auto* stat = units.soulTroop[soul] ? units.soulTroop[soul]->Get<StatController>() : nullptr;
   if (!stat) return;
   TakeSoulLevel(*stat, soul, IsSuperSoul(soul));
   stat->calculateStat();
 }
 
 void CastleDeck::UpdateArmyStat() {
-  for (const Unit& container : {TroopContainer, CastleTroopContainer, TowerContainer, HeroContainer})
-    UpdateStats(container);
+  FieldUnits& units = FieldUnits::Instance();
+  for (const Ref<Object>& container :
+       {units.TroopContainer, units.CastleTroopContainer, units.TowerContainer, units.HeroContainer})
+    FieldUnits::UpdateStats(container);
   for (int soul = 0; soul < kSouls; soul++) UpdateSoulStat(soul);
 }
 
 void CastleDeck::SoulTroopRearrange(int soul) {
-  if (!soulTroop[soul]) SoulTroopArrange(soul);
-  Object* unit = soulTroop[soul];
+  FieldUnits& units = FieldUnits::Instance();
+  if (!units.soulTroop[soul]) SoulTroopArrange(soul);
+  Object* unit = units.soulTroop[soul];
   if (!unit) return;
   if (auto* hp = unit->Get<HPController>()) hp->HPreset();
   unit->SetRotation({1, 0, 0, 0});
-  SettleAt(*unit, Places().souls[soul]);
+  FieldUnits::SettleAt(*unit, Formations::Instance().Places().souls[soul]);
   if (auto* mover = unit->Get<TankerMoveController>()) {
     mover->heroState = MoveBase::HeroState::Idle;
     if (mover->animator) {
@@ -207,19 +220,19 @@ void CastleDeck::SoulTroopRearrange(int soul) {
 }
 
 void CastleDeck::NavFalseSoul() {
-  for (const Unit& soul : soulTroop)
+  for (const Ref<Object>& soul : FieldUnits::Instance().soulTroop)
     if (NavAgent* agent = soul ? soul->Get<NavAgent>() : nullptr) agent->SetEnabled(false);
 }
 
 void CastleDeck::FormationChangeTroop() {
-  SetTroop();
+  FrontTroop::Instance().SetTroop();
   ResetHeroes();
   ResetSoulTroop();
-  if (frontTroopCase == kHomeField) ResetTowers();
+  if (Formations::Instance().frontTroopCase == kHomeField) ResetTowers();
 }
 
 void CastleDeck::PostCalCombatPowFTroopDelay(float seconds) {
-  Routines::After(seconds, HeroContainer, [] {
+  Routines::After(seconds, FieldUnits::Instance().HeroContainer, [] {
     if (!Battles::Instance().Running()) {  // whoever fights by now stays where he is
       CastleDeck::Instance().ResetHeroes();
       CastleDeck::Instance().ResetTowers();

@@ -1,16 +1,15 @@
 // Puts the chosen castle deck on the field: its heroes, its towers, and the souls that the player owns.
 #pragma once
 
-#include "game/core/Formations.h"
-#include "game/troops/CastleTroop.h"
+#include "game/battle/units/FieldUnits.h"
 
 namespace drask {
 
 struct DeckSlot;
 
-class CastleDeck : public CastleTroop {
+class CastleDeck {
  public:
-  static CastleDeck& Instance();
+  static CastleDeck& Instance() { return engine::World::Value<CastleDeck>(); }
 
   bool isGetSoul1 = false, isGetSoul2 = false, isGetSoul3 = false, isGetSoul4 = false;
   std::array<bool, 3> isGetSSoul{};  // the golems' super forms
@@ -19,9 +18,7 @@ class CastleDeck : public CastleTroop {
   // Heroes come first, then towers.
   bool IsSlotOpen(int slot) const;
   glm::vec3 PlaceOfSlot(int slot) const;
-  const Unit& UnitOn(int slot) const {
-    return slot < kHeroSlots ? heroTroop[slot] : towerTroop[slot - kHeroSlots];
-  }
+  const FieldUnits::Unit& UnitOn(int slot) const;
   // Free, and somebody who could stand there is not yet in the deck.
   bool IsSlotWaiting(int slot) const;
   // A free one, else one that is taken; -1: none is open.
@@ -54,9 +51,6 @@ class CastleDeck : public CastleTroop {
   void FormationChangeTroop();
   void PostCalCombatPowFTroopDelay(float seconds);  // everybody fresh, and the combat power measured
   void UpdateArmyStat();  // everyone at the castle, after a change that concerns them all
-
- protected:
-  void Despawn(Unit& unit) override;  // a hero takes his skills' buttons along
 };
 
 }  // namespace drask

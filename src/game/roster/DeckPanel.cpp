@@ -5,16 +5,22 @@
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TowerInfo.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/DraskNames.h"
 #include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/OwnedBuildings.h"
+#include "game/core/Roster.h"
+#include "game/roster/Arrangement.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/DeckSlots.h"
 #include "game/roster/Decks.h"
+#include "game/roster/LevelUps.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
 #include "game/roster/SetTowerDetail.h"
-#include "game/roster/TroopManager.h"
 #include "game/roster/UnitFaces.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -63,14 +69,14 @@ void DeckPanel::OnCreate() {
   News& news = News::Instance();
   for (Signal<>* changed : {&news.heroes, &news.towers, &news.souls, &news.items, &news.upgrades})
     Follow(*changed);
-  Troops().onUnarranged.Add(object, [this] { CloseSheets(); });
-  Troops().onDeckSpawned.Add(object, [this] { ShowNewDeck(); });
+  Arrangement::Instance().onUnarranged.Add(object, [this] { CloseSheets(); });
+  Roster::Instance().onDeckSpawned.Add(object, [this] { ShowNewDeck(); });
 }
 
 void DeckPanel::SetUpLists() {
   heroes->items = [this] { return HeroesForSlot(); };
   heroes->face = [](int hero) {
-    const HeroData& record = Troops().heroDatas[hero];
+    const HeroData& record = HeroRecord(hero);
     CardFace face = FaceOf(record);
     if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
     return face;
@@ -80,12 +86,12 @@ void DeckPanel::SetUpLists() {
 
   towers->items = [] {
     std::vector<int> owned;
-    for (const TowerData& tower : Troops().towerDatas)
+    for (const TowerData& tower : Roster::Instance().towerDatas)
       if (tower.isHave) owned.push_back(tower.towerIdx);
     return owned;
   };
   towers->face = [](int tower) {
-    const TowerData& record = Troops().towerDatas[tower];
+    const TowerData& record = TowerRecord(tower);
     CardFace face = FaceOf(record);
     if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
     return face;
@@ -113,7 +119,7 @@ void DeckPanel::OnDisable() {
   Panel::OnDisable();
   if (World::Current().IsQuitting()) return;
   ClearSight(-1);
-  Troops().EndPreviews();
+  Arrangement::Instance().EndPreviews();
   Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", false);
   CameraViews::Instance().InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
 }
@@ -143,29 +149,29 @@ void DeckPanel::SoulUpgradeDirectOpen(int i) {
 }
 
 void DeckPanel::ChooseSlot(int slot) {
-  if (slot < kDeckSlots && !Troops().IsSlotOpen(slot)) {
+  if (slot < kDeckSlots && !CastleDeck::Instance().IsSlotOpen(slot)) {
     if (const auto need = kDeckPlaces[slot].need) Dialogs::Instance().AlertTextShow(need());
     return;
   }
   if (IsHeroSlot(slot)) return HeroListPanelOpen(slot, slot < kFieldSlot ? kRanged : kTankers);
   if (IsTowerSlot(slot)) return TowerListPanelOpen(slot - kHeroSlots);
   const int soul = slot - kDeckSlots;
-  if (Troops().HasSoul(soul)) return SoulDetailPanelOpen(soul);
+  if (CastleDeck::Instance().HasSoul(soul)) return SoulDetailPanelOpen(soul);
   constexpr int kWonIn[] = {raid::StoneGolem, raid::WaterGolem, raid::IceGolem, raid::EmperorImpling};
   Dialogs::Instance().AlertTextShow(
       fmt::format("{}: {}", Words{"Raid"}(), Lang::Get().RaidAddInfo(kWonIn[soul] - 1)));
 }
 
 int DeckPanel::StandsOn(int slot) const {
-  if (slot >= kDeckSlots) return Troops().HasSoul(slot - kDeckSlots) ? slot - kDeckSlots : -1;
-  const auto& unit = Troops().UnitOn(slot);
+  if (slot >= kDeckSlots) return CastleDeck::Instance().HasSoul(slot - kDeckSlots) ? slot - kDeckSlots : -1;
+  const auto& unit = CastleDeck::Instance().UnitOn(slot);
   if (!unit) return -1;
   return IsHeroSlot(slot) ? unit->Get<HeroInfo>()->m_heroIdx : unit->Get<TowerInfo>()->m_towerIdx;
 }
 
 void DeckPanel::Mark(int slot) {
-  Troops().EndPreviews();
-  Hide(Troops().HeroLevelup10Btn, Troops().SoulLevelup10Btn);
+  Arrangement::Instance().EndPreviews();
+  Hide(LevelUps::Instance().HeroLevelup10Btn, LevelUps::Instance().SoulLevelup10Btn);
   slot_ = slot;
   Show(heroList, IsHeroSlot(slot));
   Show(towerList, IsTowerSlot(slot));
@@ -174,7 +180,7 @@ void DeckPanel::Mark(int slot) {
 
 // Also while soldiers walk to their places.
 void DeckPanel::ClearSight(int slot) {
-  const FieldUnits& units = Troops();
+  const FieldUnits& units = FieldUnits::Instance();
   for (const Ref<Object>& posts : {units.HeroContainer, units.TroopContainer})
     for (Object* unit : posts ? posts->Children() : std::vector<Object*>()) {
       auto* veil = unit->Get<Veil>();
@@ -188,7 +194,7 @@ void DeckPanel::ClearSight(int slot) {
 void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
   CombatPower::Instance().ExCalCombatPowFTroop();
   Mark(posNum);
-  Troops().HeroPositionNum = posNum;
+  Arrangement::Instance().HeroPositionNum = posNum;
   if (std::exchange(filter_, filter) != filter) {
     class_ = -1;
     heroes->grid->ShowItem(0);
@@ -209,7 +215,7 @@ bool DeckPanel::Suits(const HeroData& hero) const {
 // The finest first.
 std::vector<int> DeckPanel::HeroesForSlot() const {
   std::vector<int> shown;
-  const auto& records = Troops().heroDatas;
+  const auto& records = Roster::Instance().heroDatas;
   for (const HeroData& hero : records)
     if (hero.isHave && Suits(hero)) shown.push_back(hero.heroIdx);
   std::ranges::stable_sort(shown, std::greater(), [&](int hero) { return records[hero].rareness; });
@@ -224,10 +230,10 @@ void DeckPanel::FilterClass(int heroType) {
 
 void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   if (!IsHeroSlot(slot_)) return ProposeHero(heroIdx);  // nobody has chosen a place for him
-  TroopManager& troops = Troops();
-  if (heroIdx != heroSheet->Hero()) Hide(troops.HeroLevelup10Btn);  // it would still sell the other's levels
-  troops.EndPreviews();
-  if (StandsOn(slot_) != heroIdx) troops.SetHeroInPlace(heroIdx);
+  if (heroIdx != heroSheet->Hero())
+    Hide(LevelUps::Instance().HeroLevelup10Btn);  // it would still sell the other's levels
+  Arrangement::Instance().EndPreviews();
+  if (StandsOn(slot_) != heroIdx) Arrangement::Instance().SetHeroInPlace(heroIdx);
   heroSheet->UpdateDetailPanel(heroIdx);
   ShowSheet(heroSheet);
   Refresh();
@@ -235,7 +241,7 @@ void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
 }
 
 void DeckPanel::ProposeHero(int heroIdx) {
-  const int slot = Troops().SlotFor(Troops().heroDatas[heroIdx]);
+  const int slot = CastleDeck::Instance().SlotFor(HeroRecord(heroIdx));
   if (slot < 0) return;
   Open();
   ChooseSlot(slot);
@@ -249,7 +255,7 @@ void DeckPanel::HeroDetailPanelClose() { CloseSheets(); }
 void DeckPanel::TowerListPanelOpen(int i) {
   CombatPower::Instance().ExCalCombatPowFTroop();
   Mark(kHeroSlots + i);
-  Troops().selectedTowerPositionIdx = i;
+  Arrangement::Instance().selectedTowerPositionIdx = i;
   const int tower = StandsOn(slot_);
   if (tower != -1) return TowerDetailPanelOpen(tower);
   CloseSheets();
@@ -257,8 +263,8 @@ void DeckPanel::TowerListPanelOpen(int i) {
 }
 
 void DeckPanel::TowerDetailPanelOpen(int towerIdx) {
-  Troops().EndPreviews();
-  if (StandsOn(slot_) != towerIdx) Troops().SetTowerInPlace(towerIdx);
+  Arrangement::Instance().EndPreviews();
+  if (StandsOn(slot_) != towerIdx) Arrangement::Instance().SetTowerInPlace(towerIdx);
   towerSheet->UpdateDetailPanel(towerIdx);
   ShowSheet(towerSheet);
   Refresh();
@@ -270,7 +276,7 @@ void DeckPanel::TowerDetailPanelClose() { CloseSheets(); }
 // ---- Souls
 
 void DeckPanel::SoulDetailPanelOpen(int soulIdx) {
-  if (!Troops().HasSoul(soulIdx)) return;
+  if (!CastleDeck::Instance().HasSoul(soulIdx)) return;
   CombatPower::Instance().ExCalCombatPowFTroop();
   Mark(kDeckSlots + soulIdx);
   soulSheet->UpdateSoulPanel(soulIdx);
@@ -297,7 +303,7 @@ void DeckPanel::ShowNewDeck() {
 }
 
 void DeckPanel::CloseSheets() {
-  Troops().EndPreviews();
+  Arrangement::Instance().EndPreviews();
   heroSheet->ResetDetailPanel(false);
   heroes->Choose(-1);
   towers->Choose(-1);
@@ -318,8 +324,8 @@ void DeckPanel::Refresh() {
 CardFace DeckPanel::FaceOfSlot(int slot) const {
   const int unit = StandsOn(slot);
   if (unit == -1) return FaceOfEmptySlot(slot);
-  if (IsHeroSlot(slot)) return FaceOf(Troops().heroDatas[unit]);
-  if (IsTowerSlot(slot)) return FaceOf(Troops().towerDatas[unit]);
+  if (IsHeroSlot(slot)) return FaceOf(HeroRecord(unit));
+  if (IsTowerSlot(slot)) return FaceOf(TowerRecord(unit));
   return FaceOfSoul(unit);
 }
 
@@ -328,9 +334,10 @@ CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
   const CardFace shade{.hue = Colour(0x4d4268), .ground = Colour(0x5a4d78)};
   if (slot >= kDeckSlots) return shade;
   const bool isFilled = slot_ == -1 || StandsOn(slot_) != -1;
-  if (Troops().IsSlotOpen(slot)) return FaceOfFreePlace(isFilled && Troops().IsSlotWaiting(slot));
+  if (CastleDeck::Instance().IsSlotOpen(slot))
+    return FaceOfFreePlace(isFilled && CastleDeck::Instance().IsSlotWaiting(slot));
   const bool isFirst = slot == 0 || slot == kFieldSlot || slot == kHeroSlots;
-  if (!isFirst && !Troops().IsSlotOpen(slot - 1)) return shade;
+  if (!isFirst && !CastleDeck::Instance().IsSlotOpen(slot - 1)) return shade;
   const DeckSlot& place = kDeckPlaces[slot];
   return {.text = fmt::format("Lv {}", place.level),
           .mark = CardFace::Mark::Locked,

@@ -5,11 +5,17 @@
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TowerInfo.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/Formations.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/core/Price.h"
+#include "game/core/Roster.h"
+#include "game/roster/Arrangement.h"
+#include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
+#include "game/roster/Despawn.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
@@ -58,15 +64,16 @@ bool IsPanelOpen(const Ref<DespawnUpgradeBtn>& button) {
 void LevelUps::ShowLevelUp(const glm::vec3& place) {
   SoundManager::Instance()->SPlayHeroLevelUp();
   Despawn(LevelUpEffectInstance);
-  if (!LevelUpEffect) return;
-  LevelUpEffectInstance = World::Current().pool.Spawn(*LevelUpEffect, nullptr,
-                                                      [&](Object& effect) { effect.SetPosition(place); });
+  const Template* light = FieldUnits::Instance().LevelUpEffect;
+  if (!light) return;
+  LevelUpEffectInstance =
+      World::Current().pool.Spawn(*light, nullptr, [&](Object& effect) { effect.SetPosition(place); });
 }
 
 // ---- Heroes
 
 int LevelUps::HeroUpgradeCost(int heroIdx, int amount) const {
-  const HeroData& hero = heroDatas[heroIdx];
+  const HeroData& hero = HeroRecord(heroIdx);
   const int savingLevel = StatLevels::Instance().HeroUpSaveLv;
   int64_t cost = 0;
   for (int i = 0; i < amount; i++) cost += LevelPrice(hero.level + i, hero.rareness, savingLevel);
@@ -74,7 +81,8 @@ int LevelUps::HeroUpgradeCost(int heroIdx, int amount) const {
 }
 
 void LevelUps::UpgradeHeroLevel(int heroIdx) {
-  if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL || !Pay({Currency::Mithril, HeroUpgradeCost(heroIdx, 1)}))
+  if (HeroRecord(heroIdx).level >= Roster::HERO_MAX_LEVEL ||
+      !Pay({Currency::Mithril, HeroUpgradeCost(heroIdx, 1)}))
     return;
   RaiseHero(heroIdx, 1);
   for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd}) {
@@ -90,45 +98,46 @@ void LevelUps::UpgradeHeroLevel(int heroIdx, int amount, int cost) {
   for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd})
     if (button) button->ResetCounter();
   // The last levels are bought one by one.
-  if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL - amount || !Pay({Currency::Mithril, cost})) return;
+  if (HeroRecord(heroIdx).level >= Roster::HERO_MAX_LEVEL - amount || !Pay({Currency::Mithril, cost})) return;
   RaiseHero(heroIdx, amount);
 }
 
 void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
   if (!button) return;
   const auto price = [this, heroIdx]() -> std::optional<Price> {
-    if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL - kLevelsAtOnce) return {};
+    if (HeroRecord(heroIdx).level >= Roster::HERO_MAX_LEVEL - kLevelsAtOnce) return {};
     return Price{Currency::Mithril, HeroUpgradeCost(heroIdx, kLevelsAtOnce)};
   };
   button->Offer(price, [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, button->Asked().amount); });
 }
 
 void LevelUps::RaiseHero(int heroIdx, int amount) {
-  HeroData& hero = heroDatas[heroIdx];
-  ShowLevelUp(Places().heroes[HeroPositionNum]);
+  HeroData& hero = HeroRecord(heroIdx);
+  ShowLevelUp(Formations::Instance().Places().heroes[Arrangement::Instance().HeroPositionNum]);
   hero.level += amount;
 
   const int slot = hero.placedIdx[Decks::Instance().currentDeck];
-  if (const Unit& unit = slot >= 0 ? heroTroop[slot] : Unit{}; unit) {
+  if (const Ref<Object> unit = slot >= 0 ? FieldUnits::Instance().heroTroop[slot] : Ref<Object>()) {
     CombatPower::Instance().ExCalCombatPowFTroop();
     ShowLevelOn(*unit, hero);
     CombatPower::Instance().PostCalCombatPowFTroop();
   }
-  onHeroChanged.Call(heroIdx);
+  Roster::Instance().onHeroChanged.Call(heroIdx);
 }
 
 // ---- Souls
 
 int& LevelUps::StoredSoulLevel(int soul) const {
   Levels& levels = Levels::Instance();
-  if (IsSuperSoul(soul)) return soul < 3 ? levels.sSoulTroopLevel[soul] : levels.sSoulTroopLevel4;
+  if (CastleDeck::Instance().IsSuperSoul(soul))
+    return soul < 3 ? levels.sSoulTroopLevel[soul] : levels.sSoulTroopLevel4;
   int Levels::*const normal[] = {&Levels::soulTroopLevel1, &Levels::soulTroopLevel2, &Levels::soulTroopLevel3,
                                  &Levels::soulTroopLevel4};
   return levels.*normal[soul];
 }
 
 int LevelUps::SoulUpgradeCost(int soul, int amount) const {
-  const bool isSuper = IsSuperSoul(soul);
+  const bool isSuper = CastleDeck::Instance().IsSuperSoul(soul);
   const int perLevel = isSuper ? 20'000 : 10'000;
   const int base = (isSuper ? 250'000 : 200'000) + 20'000 * soul;
   int cost = 0;
@@ -165,28 +174,29 @@ void LevelUps::OfferTenSoulLevels(int soul) {
 
 void LevelUps::RaiseSoul(int soul, int amount) {
   StoredSoulLevel(soul) += amount;
-  UpdateSoulStat(soul);
+  CastleDeck::Instance().UpdateSoulStat(soul);
   CombatPower::Instance().PostCalCombatPowFTroop();
-  ShowLevelUp(Places().souls[soul]);
-  onSoulChanged.Call(soul);
+  ShowLevelUp(Formations::Instance().Places().souls[soul]);
+  Roster::Instance().onSoulChanged.Call(soul);
 }
 
 // ---- Towers
 
 void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
   if (!Pay({Currency::Mithril, cost})) return;
-  TowerData& tower = towerDatas[towerIdx];
+  TowerData& tower = TowerRecord(towerIdx);
   tower.level++;
   const int slot = tower.placedIdx[Decks::Instance().currentDeck];
-  if (const Unit& unit = slot >= 0 ? towerTroop[slot] : Unit{}; unit) {
+  if (const Ref<Object> unit = slot >= 0 ? FieldUnits::Instance().towerTroop[slot] : Ref<Object>()) {
     CombatPower::Instance().ExCalCombatPowFTroop();
     ShowLevelOn(*unit, tower);
     if (auto* bonus = unit->Get<BonusTower>()) bonus->UpdateValue();
     CombatPower::Instance().PostCalCombatPowFTroop();
   }
-  const auto* tried = TempTowerTroop ? TempTowerTroop->Get<TowerInfo>() : nullptr;
-  if (tried && tried->m_towerIdx == towerIdx) ShowLevelOn(*TempTowerTroop, tower);
-  onTowerChanged.Call(towerIdx);
+  const Ref<Object>& preview = Arrangement::Instance().TempTowerTroop;
+  const auto* tried = preview ? preview->Get<TowerInfo>() : nullptr;
+  if (tried && tried->m_towerIdx == towerIdx) ShowLevelOn(*preview, tower);
+  Roster::Instance().onTowerChanged.Call(towerIdx);
 }
 
 // The mana tower is a gift.
@@ -199,7 +209,7 @@ Price LevelUps::PriceOf(const TowerData& tower) {
 
 // An owned tower is not sold twice.
 void LevelUps::BuyTower(int towerIdx) {
-  TowerData& tower = towerDatas[towerIdx];
+  TowerData& tower = TowerRecord(towerIdx);
   if (tower.isHave) return;
   const Price price = PriceOf(tower);
   if (!Pay(price, Missing::Silent)) {
@@ -209,13 +219,13 @@ void LevelUps::BuyTower(int towerIdx) {
     return;
   }
   tower.isHave = true;
-  onTowerChanged.Call(towerIdx);
+  Roster::Instance().onTowerChanged.Call(towerIdx);
 }
 
 void LevelUps::ToggleTowerMode(int towerIdx) {
-  TowerData& tower = towerDatas[towerIdx];
+  TowerData& tower = TowerRecord(towerIdx);
   tower.mode = tower.mode == 1 ? 0 : 1;
-  onTowerChanged.Call(towerIdx);
+  Roster::Instance().onTowerChanged.Call(towerIdx);
 }
 
 }  // namespace drask

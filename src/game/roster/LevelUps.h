@@ -3,16 +3,16 @@
 #pragma once
 
 #include "game/core/Price.h"
-#include "game/roster/Arrangement.h"
+#include "game/core/ValueRecords.h"
 #include "game/ui/DespawnUpgradeBtn.h"
 
 namespace drask {
 
 constexpr int kMaxSoulLevel = 200;
 
-class LevelUps : public Arrangement {
+class LevelUps {
  public:
-  static LevelUps& Instance();
+  static LevelUps& Instance() { return engine::World::Value<LevelUps>(); }
 
   // On the hero's panel of the castle, the dungeon and the town, and on the souls' panel.
   engine::Ref<DespawnUpgradeBtn> HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd, SoulLevelup10Btn;

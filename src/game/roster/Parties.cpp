@@ -1,8 +1,10 @@
 #include "game/roster/Parties.h"
 
 #include "game/core/Formations.h"
+#include "game/core/Roster.h"
+#include "game/roster/Arrangement.h"
 #include "game/roster/Decks.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/SideParties.h"
 
 namespace drask {
 
@@ -13,40 +15,43 @@ bool IsBarredFromDungeons(const HeroData& hero) { return hero.heroIdx == 31 || h
 
 }  // namespace
 
-UnitStats Party::StatsOf(int heroIdx) const { return Troops().StatCopy(heroIdx, deck(), entry()); }
+UnitStats Party::StatsOf(int heroIdx) const {
+  return SideParties::Instance().StatCopy(heroIdx, deck(), entry());
+}
 
 bool Party::HasRoom() const {
   int taken = 0;
   bool isAnyoneLeft = false;
-  for (const HeroData& hero : Troops().heroDatas)
+  for (const HeroData& hero : Roster::Instance().heroDatas)
     if (hero.placedIdx[deck()] != -1) ++taken;
     else isAnyoneLeft |= lists(hero) && !bars(hero);
   return isAnyoneLeft && taken < places;
 }
 
 const Party kCastleParty{.deck = [] { return Decks::Instance().currentDeck; },
-                         .entry = [] { return Troops().HeroPositionNum; },
-                         .arrange = [](int heroIdx) { Troops().UpdateHeroPlacement(heroIdx); },
-                         .release = [](int) { Troops().UnarrangeHero(); }};
+                         .entry = [] { return Arrangement::Instance().HeroPositionNum; },
+                         .arrange = [](int heroIdx) { Arrangement::Instance().UpdateHeroPlacement(heroIdx); },
+                         .release = [](int) { Arrangement::Instance().UnarrangeHero(); }};
 
-const Party kDungeonParty{.deck = [] { return Decks::Instance().dungeonDeckIdx; },
-                          .entry = [] { return Troops().SelectedDungeonEntryIdx; },
-                          .arrange = [](int heroIdx) { Troops().ArrangeDungeonHero(heroIdx); },
-                          .release = [](int heroIdx) { Troops().UnarrangeDungeonHero(heroIdx); },
-                          .places = kDungeonSlots,
-                          .firstDeck = 3,
-                          .choosePlace = [](int entry) { Troops().SelectedDungeonEntryIdx = entry; },
-                          .changeDeck = [](int deckIdx) { Decks::Instance().ChangeDungeonDeck(deckIdx); },
-                          .lists = [](const HeroData& hero) { return hero.isHave; },
-                          .bars = IsBarredFromDungeons};
+const Party kDungeonParty{
+    .deck = [] { return Decks::Instance().dungeonDeckIdx; },
+    .entry = [] { return SideParties::Instance().SelectedDungeonEntryIdx; },
+    .arrange = [](int heroIdx) { SideParties::Instance().ArrangeDungeonHero(heroIdx); },
+    .release = [](int heroIdx) { SideParties::Instance().UnarrangeDungeonHero(heroIdx); },
+    .places = kDungeonSlots,
+    .firstDeck = 3,
+    .choosePlace = [](int entry) { SideParties::Instance().SelectedDungeonEntryIdx = entry; },
+    .changeDeck = [](int deckIdx) { Decks::Instance().ChangeDungeonDeck(deckIdx); },
+    .lists = [](const HeroData& hero) { return hero.isHave; },
+    .bars = IsBarredFromDungeons};
 
 const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
-                       .entry = [] { return Troops().SelectedTdEntryIdx; },
-                       .arrange = [](int heroIdx) { Troops().ArrangeTdHero(heroIdx); },
-                       .release = [](int heroIdx) { Troops().UnarrangeTdHero(heroIdx); },
+                       .entry = [] { return SideParties::Instance().SelectedTdEntryIdx; },
+                       .arrange = [](int heroIdx) { SideParties::Instance().ArrangeTdHero(heroIdx); },
+                       .release = [](int heroIdx) { SideParties::Instance().UnarrangeTdHero(heroIdx); },
                        .places = kTownSlots,
                        .firstDeck = 6,
-                       .choosePlace = [](int entry) { Troops().SelectedTdEntryIdx = entry; },
+                       .choosePlace = [](int entry) { SideParties::Instance().SelectedTdEntryIdx = entry; },
                        .changeDeck = [](int deckIdx) { Decks::Instance().ChangeTdDeck(deckIdx); },
                        .lists = [](const HeroData& hero) { return hero.isHave && hero.rareness == 0; },
                        .bars = [](const HeroData&) { return false; }};

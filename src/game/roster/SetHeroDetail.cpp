@@ -3,6 +3,7 @@
 #include "engine/object/Show.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/Inventory.h"
+#include "game/core/Roster.h"
 #include "game/items/BagPanel.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"

@@ -2,11 +2,14 @@
 
 #include "engine/object/Show.h"
 #include "engine/object/World.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/UnitBook.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Price.h"
+#include "game/core/Roster.h"
+#include "game/roster/CastleDeck.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
 #include "game/sound/SoundManager.h"
@@ -67,12 +70,12 @@ void SetSoulDetail::ShowFusion() {
 }
 
 void SetSoulDetail::ShowStats() {
-  const CastleDeck& deck = CastleDeck::Instance();
-  auto* stat = deck.soulTroop[soul_] ? deck.soulTroop[soul_]->Get<StatController>() : nullptr;
+  const Ref<Object>& unit = FieldUnits::Instance().soulTroop[soul_];
+  auto* stat = unit ? unit->Get<StatController>() : nullptr;
   if (!stat) return;
   stat->statControllerUpdate();
   Level->SetText(fmt::format("{} <color=#F1EB5C>(+ {})</color>", stat->level,
-                             LevelFromStats(soul_, deck.IsSuperSoul(soul_))));
+                             LevelFromStats(soul_, CastleDeck::Instance().IsSuperSoul(soul_))));
   const Lang& lang = Lang::Get();
   // Green is what bonuses have added to the level's own value.
   const auto row = [&](size_t at, const std::string& caption, std::string value, double result, double own) {
@@ -97,7 +100,7 @@ void SetSoulDetail::SoulStoneFusion(int soulIdx) {
   Stones(soulIdx) -= NumCriteria[soulIdx];
   (soulIdx == kImpling ? deck.isGetSImpling : deck.isGetSSoul[soulIdx]) = true;
 
-  const Ref<Object> before = deck.soulTroop[soulIdx];
+  const Ref<Object> before = FieldUnits::Instance().soulTroop[soulIdx];
   if (GolemFusionEff && before)
     World::Current().pool.Spawn(*GolemFusionEff, nullptr,
                                 [&](Object& effect) { effect.SetPosition(before->Position()); });
@@ -105,7 +108,7 @@ void SetSoulDetail::SoulStoneFusion(int soulIdx) {
   News::Instance().team.Call();
   SoundManager& sound = *SoundManager::Instance();
   sound.PlayShotDelay(sound.ThunderEnd, 0.1f);
-  deck.onSoulChanged.Call(soulIdx);
+  Roster::Instance().onSoulChanged.Call(soulIdx);
 }
 
 }  // namespace drask

@@ -1,8 +1,11 @@
 #include "game/roster/SetTowerDetail.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/UnitBook.h"
+#include "game/core/Roster.h"
+#include "game/roster/Arrangement.h"
 #include "game/roster/Decks.h"
 #include "game/roster/LevelUps.h"
 #include "game/sound/SoundManager.h"
@@ -16,13 +19,13 @@ using namespace engine;
 namespace {
 
 // A tower's next level costs its level times this much.
-struct Growth {
+struct TowerGrowth {
   int perLevel;
   int lastLevel;
 };
-constexpr Growth kGrowth[kTowerKinds] = {{3500, 999},  {4000, 999}, {4000, 999},  {50'000, 20},
-                                         {50'000, 20}, {4500, 999}, {60'000, 20}, {60'000, 20},
-                                         {60'000, 20}, {5000, 999}, {600'000, 5}};
+constexpr TowerGrowth kGrowth[kTowerKinds] = {{3500, 999},  {4000, 999}, {4000, 999},  {50'000, 20},
+                                              {50'000, 20}, {4500, 999}, {60'000, 20}, {60'000, 20},
+                                              {60'000, 20}, {5000, 999}, {600'000, 5}};
 
 const TowerData& Record(int tower) { return Roster::Instance().towerDatas[tower]; }
 int PriceOf(const TowerData& tower) { return tower.level * kGrowth[tower.towerIdx].perLevel; }
@@ -66,7 +69,8 @@ void SetTowerDetail::ShowFire() {
                                                                                 : lang.Default());
   const Arrangement& field = Arrangement::Instance();
   const int slot = field.selectedTowerPositionIdx;
-  const auto& unit = IsOnTheChosenPlace(Record(tower_)) ? field.towerTroop[slot] : field.TempTowerTroop;
+  const auto& unit =
+      IsOnTheChosenPlace(Record(tower_)) ? FieldUnits::Instance().towerTroop[slot] : field.TempTowerTroop;
   const auto* stat = unit ? unit->Get<StatController>() : nullptr;
   if (!stat) return;
   ShowNumber(0, captions[0], PlainNumber(stat->finalDamage), false, "");

@@ -4,6 +4,7 @@
 #include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
 #include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/SwitchPart.h"
@@ -11,6 +12,7 @@
 #include "game/core/Roster.h"
 #include "game/core/UnitNames.h"
 #include "game/roster/Decks.h"
+#include "game/roster/Despawn.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/TeamBonuses.h"
@@ -48,26 +50,31 @@ void Outline(Object& unit) {
 }  // namespace
 
 bool SideParties::CheckDgHeroArranged() const {
-  return IsAnyoneIn(heroDatas, Decks::Instance().dungeonDeckIdx);
+  return IsAnyoneIn(Roster::Instance().heroDatas, Decks::Instance().dungeonDeckIdx);
 }
 
-bool SideParties::CheckTdHeroArranged() const { return IsAnyoneIn(heroDatas, Decks::Instance().tdDeckIdx); }
+bool SideParties::CheckTdHeroArranged() const {
+  return IsAnyoneIn(Roster::Instance().heroDatas, Decks::Instance().tdDeckIdx);
+}
 
 void SideParties::ResetHeroesD() {
-  DespawnAll(dungeonTroop);
-  DespawnAll(heroTroop);
-  DespawnAll(soulTroop);
-  for (const HeroData& hero : heroDatas) SetHeroD(hero);
+  FieldUnits& units = FieldUnits::Instance();
+  DespawnAll(units.dungeonTroop);
+  DespawnAll(units.heroTroop);
+  DespawnAll(units.soulTroop);
+  for (const HeroData& hero : Roster::Instance().heroDatas) SetHeroD(hero);
   News::Instance().team.Call();
 }
 
 void SideParties::SetHeroD(const HeroData& hero) {
+  FieldUnits& units = FieldUnits::Instance();
   const int entry = hero.placedIdx[Decks::Instance().dungeonDeckIdx];
-  if (entry < 0 || entry >= static_cast<int>(dungeonTroop.size())) return;
+  if (entry < 0 || entry >= static_cast<int>(units.dungeonTroop.size())) return;
   const auto place = DungeonEntry(entry);
   if (!place) return;
-  Despawn(dungeonTroop[entry]);
-  const Unit unit = dungeonTroop[entry] = SpawnHero(hero, HeroContainer, place->position, place->rotation);
+  Ref<Object>& unit = units.dungeonTroop[entry];
+  Despawn(unit);
+  unit = units.SpawnHero(hero, units.HeroContainer, place->position, place->rotation);
   if (!unit) return;
   Switch<TankerMoveController>(*unit, false);
   Outline(*unit);
@@ -75,11 +82,12 @@ void SideParties::SetHeroD(const HeroData& hero) {
 }
 
 void SideParties::MoveHeroesD() {
-  for (size_t entry = 0; entry < dungeonTroop.size(); entry++) {
-    const Unit& unit = dungeonTroop[entry];
+  FieldUnits& units = FieldUnits::Instance();
+  for (size_t entry = 0; entry < units.dungeonTroop.size(); entry++) {
+    const Ref<Object>& unit = units.dungeonTroop[entry];
     const auto place = DungeonEntry(static_cast<int>(entry));
     if (!unit || !unit->IsActive() || !place) continue;
-    SettleAt(*unit, place->position);
+    FieldUnits::SettleAt(*unit, place->position);
     Switch<TankerMoveController>(*unit, false);
   }
   // Whom the party has summoned stays behind for good.
@@ -88,44 +96,48 @@ void SideParties::MoveHeroesD() {
   News::Instance().team.Call();
 }
 
-void SideParties::DespawnDungeonHeroes() { DespawnAll(dungeonTroop); }
+void SideParties::DespawnDungeonHeroes() { DespawnAll(FieldUnits::Instance().dungeonTroop); }
 
 void SideParties::ResetHeroesTd() {
   DespawnTownHeroes();
-  DespawnAll(heroTroop);
-  for (const HeroData& hero : heroDatas) SetHeroTD(hero);
+  DespawnAll(FieldUnits::Instance().heroTroop);
+  for (const HeroData& hero : Roster::Instance().heroDatas) SetHeroTD(hero);
   News::Instance().team.Call();
 }
 
 void SideParties::SetHeroTD(const HeroData& hero) {
+  FieldUnits& units = FieldUnits::Instance();
   const int entry = hero.placedIdx[Decks::Instance().tdDeckIdx];
-  if (entry < 0 || entry >= static_cast<int>(tdTroop.size())) return;
+  if (entry < 0 || entry >= static_cast<int>(units.tdTroop.size())) return;
   const Post& post = TdManager::Instance()->tdPositions[entry];
-  const bool wasEmpty = !tdTroop[entry];
-  Despawn(tdTroop[entry]);
-  const Unit unit = tdTroop[entry] = SpawnHero(hero, TownGuardContainer, post.position, post.rotation);
+  Ref<Object>& unit = units.tdTroop[entry];
+  const bool wasEmpty = !unit;
+  Despawn(unit);
+  unit = units.SpawnHero(hero, units.TownGuardContainer, post.position, post.rotation);
   if (!unit) return;
   unit->SetLocalScale(wasEmpty ? kTownScale : 1.5f);
   Switch<TankerMoveController>(*unit, false);
   Outline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
-  if (wasEmpty && frontTroopCase == kAwayField) Routines::Run(TeleportEffect(post.position));
+  if (wasEmpty && Formations::Instance().frontTroopCase == kAwayField)
+    Routines::Run(units.TeleportEffect(post.position));
 }
 
-void SideParties::DespawnTownHeroes() { DespawnAll(tdTroop); }
+void SideParties::DespawnTownHeroes() { DespawnAll(FieldUnits::Instance().tdTroop); }
 
 // One hero an entry, one entry a hero; whoever stood there leaves.
 void SideParties::Enter(int deck, int entry, int heroIdx) {
-  int& place = heroDatas[heroIdx].placedIdx[deck];
+  int& place = HeroRecord(heroIdx).placedIdx[deck];
   if (place == entry) return;
-  for (const HeroData& hero : heroDatas)
+  for (const HeroData& hero : Roster::Instance().heroDatas)
     if (hero.placedIdx[deck] == entry) Leave(deck, hero.heroIdx);
   place = entry;
-  onHeroChanged.Call(heroIdx);
+  Roster::Instance().onHeroChanged.Call(heroIdx);
 }
 
 void SideParties::Leave(int deck, int heroIdx) {
-  if (std::exchange(heroDatas[heroIdx].placedIdx[deck], -1) != -1) onHeroChanged.Call(heroIdx);
+  if (std::exchange(HeroRecord(heroIdx).placedIdx[deck], -1) != -1)
+    Roster::Instance().onHeroChanged.Call(heroIdx);
 }
 
 void SideParties::ArrangeDungeonHero(int heroIdx) {
@@ -138,7 +150,7 @@ void SideParties::ArrangeTdHero(int heroIdx) {
 void SideParties::UnarrangeTdHero(int heroIdx) { Leave(Decks::Instance().tdDeckIdx, heroIdx); }
 
 UnitStats SideParties::StatCopy(int heroIdx, int deck, int place) {
-  Unit copy = SpawnHero(heroDatas[heroIdx], {}, {});
+  Ref<Object> copy = FieldUnits::Instance().SpawnHero(HeroRecord(heroIdx), {}, {});
   if (!copy) return {};
   const Battlefield::Party party = PartyOf(deck);
   if (party != Battlefield::Party::Castle) copy->tag = UnitNames::TAG_TANKER_HERO;  // all go on foot
@@ -154,14 +166,16 @@ void SideParties::SetTownGuader() {
   const TdManager& town = *TdManager::Instance();
   const std::array levels{town.TdSpearLv, town.TdShieldLv, town.TdCavalryLv, town.TdArcherLv, town.TdMageLv};
   DespawnTownGuarder();
-  townTroop.resize(townGuarder.size());
-  for (size_t i = 0; i < townGuarder.size() && i < townTroopPos.size(); i++) {
-    Object& guard = World::Current().pool.Spawn(*townGuarder[i], TownGuardContainer, [&](Object& unit) {
-      unit.SetLocalScale(kTownScale);
-      unit.SetPosition(townTroopPos[i]);
-      if (auto* stat = unit.Get<StatController>()) stat->level = i < levels.size() ? levels[i] : 1;
-    });
-    townTroop[i] = guard;
+  FieldUnits& units = FieldUnits::Instance();
+  units.townTroop.resize(units.townGuarder.size());
+  for (size_t i = 0; i < units.townGuarder.size() && i < townTroopPos.size(); i++) {
+    Object& guard =
+        World::Current().pool.Spawn(*units.townGuarder[i], units.TownGuardContainer, [&](Object& unit) {
+          unit.SetLocalScale(kTownScale);
+          unit.SetPosition(townTroopPos[i]);
+          if (auto* stat = unit.Get<StatController>()) stat->level = i < levels.size() ? levels[i] : 1;
+        });
+    units.townTroop[i] = guard;
     if (auto* stat = guard.Get<StatController>()) stat->statControllerUpdate();
     if (auto* hp = guard.Get<HPController>()) hp->HPreset();
     auto* mover = guard.Get<TankerMoveController>();
@@ -171,6 +185,6 @@ void SideParties::SetTownGuader() {
   }
 }
 
-void SideParties::DespawnTownGuarder() { DespawnAll(townTroop); }
+void SideParties::DespawnTownGuarder() { DespawnAll(FieldUnits::Instance().townTroop); }
 
 }  // namespace drask

@@ -1,14 +1,15 @@
 // The parties of the side modes: up to five heroes in a dungeon, up to six in the town with its guards.
 #pragma once
 
-#include "game/roster/CastleDeck.h"
+#include "engine/object/World.h"
+#include "game/core/ValueRecords.h"
 #include "game/stats/UnitStats.h"
 
 namespace drask {
 
-class SideParties : public CastleDeck {
+class SideParties {
  public:
-  static SideParties& Instance();
+  static SideParties& Instance() { return engine::World::Value<SideParties>(); }
 
   // Set by the scene: a guard arrives at the first place and walks to the second.
   std::vector<glm::vec3> townTroopPos, townTroopPosDest;

@@ -2,10 +2,14 @@
 
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
+#include "game/roster/CastleDeck.h"
 #include "game/stats/AccountStats.h"
+#include "game/troops/CastleTroop.h"
 
 namespace drask {
 
@@ -27,32 +31,23 @@ void Answer(int reach) {
 
 void TroopManager::OnCreate() {
   News::Instance().statLevels.Add(object, Answer);
-  onHeroChanged.Add(object, [](int) { News::Instance().heroes.Call(); });
-  onTowerChanged.Add(object, [](int) { News::Instance().towers.Call(); });
-  onSoulChanged.Add(object, [](int) { News::Instance().souls.Call(); });
+  Roster& roster = Roster::Instance();
+  roster.onHeroChanged.Add(object, [](int) { News::Instance().heroes.Call(); });
+  roster.onTowerChanged.Add(object, [](int) { News::Instance().towers.Call(); });
+  roster.onSoulChanged.Add(object, [](int) { News::Instance().souls.Call(); });
 }
 
 void TroopManager::OnStart() {
-  CheckPlaceIdx();
-  CalSevenStarHeroes();
-  InitHeroes();
-  ToggleHeroesScript(false);
-  New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
-  SetEarnedSoulTroop();
-  InitTowers();
+  Roster::Instance().CheckPlaceIdx();
+  Roster::Instance().CalSevenStarHeroes();
+  CastleDeck& deck = CastleDeck::Instance();
+  deck.InitHeroes();
+  FieldUnits::Instance().ToggleHeroesScript(false);
+  CastleTroop::Instance().New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
+  deck.SetEarnedSoulTroop();
+  deck.InitTowers();
   TroopOrders::Instance().UnitIndexing();
-  OffHpBar();
+  FieldUnits::Instance().OffHpBar();
 }
-
-// `Instance()` of the base classes.
-Formations& Formations::Instance() { return *TroopManager::Instance(); }
-Roster& Roster::Instance() { return *TroopManager::Instance(); }
-FieldUnits& FieldUnits::Instance() { return *TroopManager::Instance(); }
-FrontTroop& FrontTroop::Instance() { return *TroopManager::Instance(); }
-CastleTroop& CastleTroop::Instance() { return *TroopManager::Instance(); }
-CastleDeck& CastleDeck::Instance() { return *TroopManager::Instance(); }
-SideParties& SideParties::Instance() { return *TroopManager::Instance(); }
-Arrangement& Arrangement::Instance() { return *TroopManager::Instance(); }
-LevelUps& LevelUps::Instance() { return *TroopManager::Instance(); }
 
 }  // namespace drask

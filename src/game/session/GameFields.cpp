@@ -2,6 +2,7 @@
 
 #include "game/battle/DgManager.h"
 #include "game/battle/TdManager.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/Formations.h"
@@ -11,12 +12,13 @@
 #include "game/core/Numbers.h"
 #include "game/core/Options.h"
 #include "game/core/OwnedBuildings.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/RewardManager.h"
 #include "game/offers/MithrilOffer.h"
 #include "game/quests/QuestManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
 #include "game/services/NoticeManager.h"
 #include "game/services/OutsideHooks.h"
 #include "game/session/SeasonRewards.h"
@@ -59,7 +61,13 @@ constexpr Keeper kKeeper<TownPanels> = Keeper::Interface;
 template <>
 constexpr Keeper kKeeper<Inventory> = Keeper::Interface;
 template <>
-constexpr Keeper kKeeper<TroopManager> = Keeper::Roster;
+constexpr Keeper kKeeper<Roster> = Keeper::Roster;
+template <>
+constexpr Keeper kKeeper<Formations> = Keeper::Roster;
+template <>
+constexpr Keeper kKeeper<FieldUnits> = Keeper::Roster;
+template <>
+constexpr Keeper kKeeper<CastleDeck> = Keeper::Roster;
 template <>
 constexpr Keeper kKeeper<EnemySpawner> = Keeper::Battles;
 template <>
@@ -184,7 +192,6 @@ constexpr GameField OnlyHandedOut(GameField row) {
 }
 
 using D = GameData;
-using T = TroopManager;
 using B = BoxManager;
 using I = TutorialManager;
 using R = RewardManager;
@@ -210,13 +217,13 @@ constexpr GameField kFields[] = {
     Kept<&D::is30FPS, &Options::is30FPS, kSwitch>(),
     Kept<&D::isHealthGauge, &Options::isHealthGauge, kSwitch>(),
     Kept<&D::isJsRight, &SkillPanels::isJsRight>(),
-    Kept<T, &D::FormType, &T::FormType, Limits{0, kFormations - 1}>(),
+    Kept<&D::FormType, &Formations::FormType, Limits{0, kFormations - 1}>(),
     Alone<&D::infinityCriteria, kAnything>(),
     Kept<P, &D::infinityCriteria2, &P::infinityCriteria2, kLevel>(),
-    Kept<T, &D::isGetSoul1, &T::isGetSoul1>(),
-    Kept<T, &D::isGetSoul2, &T::isGetSoul2>(),
-    Kept<T, &D::isGetSoul3, &T::isGetSoul3>(),
-    Kept<T, &D::isGetSoul4, &T::isGetSoul4>(),
+    Kept<&D::isGetSoul1, &CastleDeck::isGetSoul1>(),
+    Kept<&D::isGetSoul2, &CastleDeck::isGetSoul2>(),
+    Kept<&D::isGetSoul3, &CastleDeck::isGetSoul3>(),
+    Kept<&D::isGetSoul4, &CastleDeck::isGetSoul4>(),
     Kept<&D::isAutoHarvestPurchased, &TownPanels::isAutoHarvestPurchased>(),
     Kept<&D::isAutoHarvest, &Mine::isAutoHarvest>(),
     Kept<&D::isNewAccount, &TownPanels::isNewAccount>(),
@@ -231,7 +238,7 @@ constexpr GameField kFields[] = {
     Kept<B, &D::numOfLweaponBox, &B::numLweaponBox>(),
     Shown<&D::gem, &Wallet::gem, &Wallet::SetGemWithUIUpdate>(),
     Kept<&D::scalerEndAt, &PlaySpeed::scalerEndAt, kTime>(),
-    Kept<T, &D::typeArrow, &T::typeArrow, Limits{0, T::kFinestArrow}>(),
+    Kept<&D::typeArrow, &FieldUnits::typeArrow, Limits{0, FieldUnits::kFinestArrow}>(),
     Kept<&D::castleLevel, &Levels::castleLevel, kLevel>(),
     Asked<&D::castleTroopLevel, &Levels::castleTroopLevel, &Levels::GetCastleTroopLv>(),
     Asked<&D::frontTroopLevel, &Levels::frontTroopLevel, &Levels::GetFrontTroopLv>(),
@@ -325,12 +332,12 @@ constexpr GameField kFields[] = {
     Kept<B, &D::canClaimLuckybox, &B::canClaimLuckybox>(),
     Kept<P, &D::conquerClearedAt, &P::conquerClearedAt, Limits{0, kConquests}>(),
     Kept<P, &D::seigeClearedAt, &P::seigeClearedAt, Limits{0, kSieges}>(),
-    Kept<T, &D::heroDataList, &T::heroDatas, kAnything>(),
+    Kept<&D::heroDataList, &Roster::heroDatas, kAnything>(),
     Alone<&D::restoreHeroDataList, kAnything>(),
     Kept<Inventory, &D::itemDataList, &Inventory::itemDatas, kAnything>(),
     Kept<Inventory, &D::stoneDataList, &Inventory::stoneDatas, kAnything>(),
     Kept<&D::buildingDataList, &OwnedBuildings::buildingData, kAnything>(),
-    OnlyHandedOut(Kept<T, &D::towerDatas, &T::towerDatas, kAnything>()),
+    OnlyHandedOut(Kept<&D::towerDatas, &Roster::towerDatas, kAnything>()),
     Kept<&D::LastClaimDay, &Levels::LastClaimDay, kLevel>(),
     Alone<&D::LastExitTime, kTime>(),
     Kept<I, &D::TutorialStep, &I::TutorialStep, kLevel>(),
@@ -376,13 +383,13 @@ constexpr GameField kFields[] = {
     Kept<Td, &D::guardianStatueLv2, &Td::guardianStatueLv, Limits{1, TdManager::kMostStatueLevel}>(),
     Kept<&D::NumSoulStone, &Levels::NumSoulStone>(),
     Kept<&D::NumImplingStone, &Levels::NumImplingStone>(),
-    Kept<T, &D::isGetSSoul, &T::isGetSSoul>(),
-    Kept<T, &D::isGetSImpling, &T::isGetSImpling>(),
+    Kept<&D::isGetSSoul, &CastleDeck::isGetSSoul>(),
+    Kept<&D::isGetSImpling, &CastleDeck::isGetSImpling>(),
     Kept<&D::sSoulTroopLevel, &Levels::sSoulTroopLevel, kLevel>(),
     Kept<&D::sSoulTroopLevel4, &Levels::sSoulTroopLevel4, kLevel>(),
     Kept<Td, &D::getHiddenHero1, &Td::getHiddenHero1, kSwitch>(),
     Kept<NoticeManager, &D::isOpened, &NoticeManager::isOpened, kAnything>(),
-    Kept<T, &D::checkedPlaceIdx, &T::checkedPlaceIdx, kAnything>(),
+    Kept<&D::checkedPlaceIdx, &Roster::checkedPlaceIdx, kAnything>(),
     Kept<&D::MythicStoneNum, &Wallet::MythicStoneNum>(),
     Counted<&D::REMAIN_COUNTER_TIME, &A::REMAIN_COUNTER_TIME, &A::energyAd>(),
     Counted<&D::REMAIN_COUNTER_TIME_MITHRIL, &A::REMAIN_COUNTER_TIME_MITHRIL, &A::mithrilMine>(),

@@ -2,16 +2,19 @@
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Formations.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
 #include "game/intro/TutorialManager.h"
 #include "game/market/MithrilGift.h"
 #include "game/quests/QuestManager.h"
+#include "game/roster/CastleDeck.h"
 #include "game/roster/TroopLayout.h"
-#include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
 #include "game/session/OptionPanel.h"
 #include "game/session/UIManager.h"
@@ -19,6 +22,7 @@
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
@@ -86,19 +90,20 @@ void GameManager::RebuildScene() {
 }
 
 void GameManager::RespawnUnits() {
-  TroopManager& troops = *TroopManager::Instance();
+  FieldUnits& units = FieldUnits::Instance();
+  CastleDeck& deck = CastleDeck::Instance();
   Pool& pool = World::Current().pool;
-  for (Object* container : {troops.CastleTroopContainer.Get(), troops.TroopContainer.Get()})
+  for (Object* container : {units.CastleTroopContainer.Get(), units.TroopContainer.Get()})
     if (container) pool.DespawnChildren(*container);
-  troops.frontTroopCase = kHomeField;
-  troops.CalSevenStarHeroes();
-  troops.ResetHeroes();
-  troops.ResetTowers();
+  Formations::Instance().frontTroopCase = kHomeField;
+  Roster::Instance().CalSevenStarHeroes();
+  deck.ResetHeroes();
+  deck.ResetTowers();
   TroopLayout::Instance().InitFrontTroop();
-  troops.New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
-  troops.SetEarnedSoulTroop();
+  CastleTroop::Instance().New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
+  deck.SetEarnedSoulTroop();
   TroopOrders::Instance().UnitIndexing();
-  troops.OffHpBar();
+  units.OffHpBar();
 }
 
 }  // namespace drask

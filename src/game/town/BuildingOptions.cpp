@@ -91,7 +91,7 @@ std::span<const BuildingOption> OptionsOf(int building) {
 int& BuildingOption::StoredLevel() const {
   switch (kind) {
     case Arrows:
-      return CastleTroop::Instance().typeArrow;
+      return FieldUnits::Instance().typeArrow;
     case Miners:
       return Mine::Instance().MinerLevel;
     case Storage:

@@ -3,6 +3,7 @@
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/HeroBase.h"
 #include "game/text/Lang.h"
+#include "game/troops/FrontTroop.h"
 #include "game/troops/ShapeData.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Dialogs.h"
@@ -39,14 +40,14 @@ void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
   troopUpLimit = GateAfter(castleTroopLevel);
   for (const Growth& growth : CastleTroopGrowth().Step(castleTroopLevel)) {
     if (growth.kind == Growth::Kind::GroupEffects) {
-      PlayAt(TotalTroopUpEffect, castleTroop[9]);
-      PlayAt(TotalTroopUpEffectNorth, castleTroop[19]);
-      PlayAt(TotalTroopUpEffectSouth, castleTroop[29]);
+      FieldUnits::PlayAt(TotalTroopUpEffect, castleTroop[9]);
+      FieldUnits::PlayAt(TotalTroopUpEffectNorth, castleTroop[19]);
+      FieldUnits::PlayAt(TotalTroopUpEffectSouth, castleTroop[29]);
       continue;
     }
     if (growth.kind == Growth::Kind::Add) PlaceOnWall(growth.slot);
     Wear(castleTroop[growth.slot], growth);
-    PlayAt(TroopUpEffect, castleTroop[growth.slot]);
+    FieldUnits::PlayAt(FrontTroop::Instance().TroopUpEffect, castleTroop[growth.slot]);
   }
 }
 
@@ -56,7 +57,7 @@ void CastleTroop::New2SetSavedCastleTroop(int castleTroopLevel) {
   for (int slot = 0; slot < kWallSlots; slot++) {
     if (!troop[slot].isThere) continue;
     PlaceOnWall(slot);
-    const Unit& unit = castleTroop[slot];
+    const FieldUnits::Unit& unit = castleTroop[slot];
     if (!unit) continue;
     if (auto* shape = unit->Get<ShapeData>()) shape->Wear(troop[slot].gear);
   }
@@ -66,17 +67,20 @@ void CastleTroop::New2SetSavedCastleTroop(int castleTroopLevel) {
 void CastleTroop::PlaceOnWall(int slot) {
   const WallPlace& place = castleTroops[slot];
   if (!place.made) return;
-  castleTroop[slot] = World::Current().pool.Spawn(*place.made, CastleTroopContainer,
+  castleTroop[slot] = World::Current().pool.Spawn(*place.made, FieldUnits::Instance().CastleTroopContainer,
                                                   [&](Object& unit) { unit.SetPosition(place.position); });
   if (auto* attack = castleTroop[slot] ? castleTroop[slot]->Get<Attack>() : nullptr)
     attack->ChangeArcherBullet();
 }
 
-void CastleTroop::UpdateCastleTroopStat() { UpdateStats(CastleTroopContainer); }
+void CastleTroop::UpdateCastleTroopStat() {
+  FieldUnits::UpdateStats(FieldUnits::Instance().CastleTroopContainer);
+}
 
 void CastleTroop::ToggleHeroBaseScript(bool isEnable) {
-  if (!CastleTroopContainer) return;
-  for (Object* unit : CastleTroopContainer->Children())
+  const Object* wall = FieldUnits::Instance().CastleTroopContainer;
+  if (!wall) return;
+  for (Object* unit : wall->Children())
     if (auto* wits = unit->Get<HeroBase>()) wits->SetEnabled(isEnable);
 }
 

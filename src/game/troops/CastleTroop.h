@@ -1,26 +1,27 @@
 // The archers and mages on the castle's walls: 18 on the main wall, 8 in the north, 8 in the south.
 #pragma once
 
-#include "game/troops/FrontTroop.h"
+#include "game/battle/units/FieldUnits.h"
 
 namespace drask {
 
 constexpr int kWallSlots = 34;
 
-class CastleTroop : public FrontTroop {
+class CastleTroop {
  public:
-  static CastleTroop& Instance();
+  static CastleTroop& Instance() { return engine::World::Value<CastleTroop>(); }
 
   // Set by the scene.
   struct WallPlace {
-    Made made = nullptr;
+    FieldUnits::Made made = nullptr;
     glm::vec3 position{0};
   };
   std::array<WallPlace, kWallSlots> castleTroops;
   // Over one of the three groups each.
-  Made TotalTroopUpEffect = nullptr, TotalTroopUpEffectNorth = nullptr, TotalTroopUpEffectSouth = nullptr;
+  FieldUnits::Made TotalTroopUpEffect = nullptr, TotalTroopUpEffectNorth = nullptr,
+                   TotalTroopUpEffectSouth = nullptr;
 
-  std::array<Unit, kWallSlots> castleTroop;
+  std::array<FieldUnits::Unit, kWallSlots> castleTroop;
   int troopUpLimit = 0;  // the castle level that the next upgrade needs
 
   // The visible step from one level to the next; the caller raises the level afterwards.

@@ -3,7 +3,6 @@
 #include "engine/look/Figure.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/troops/ShapeData.h"
@@ -18,6 +17,9 @@ namespace {
 const Tag TroopGeneratorStr{"TroopGenerator"};
 constexpr int kLastFrontLook = 2497;  // from here on steps only play effects, up to the troop's highest level
 
+const Ref<Object>& Soldiers() { return FieldUnits::Instance().TroopContainer; }
+bool IsAway() { return Formations::Instance().frontTroopCase == kAwayField; }
+
 }  // namespace
 
 void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
@@ -30,7 +32,7 @@ void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
       continue;
     }
     Wear(frontTroop[row][column], growth);
-    PlayAt(TroopUpEffect, frontTroop[row][column]);
+    FieldUnits::PlayAt(TroopUpEffect, frontTroop[row][column]);
   }
 }
 
@@ -41,32 +43,19 @@ void FrontTroop::SetSavedFrontTroop2(int frontTroopLevel) {
     const int row = static_cast<int>(slot) / kSoldierColumns,
               column = static_cast<int>(slot) % kSoldierColumns;
     FrontTroopArrange(row, column);
-    const Unit& soldier = frontTroop[row][column];
+    const FieldUnits::Unit& soldier = frontTroop[row][column];
     if (auto* shape = soldier ? soldier->Get<ShapeData>() : nullptr) shape->Wear(troop[slot].gear);
   }
 }
 
-void FrontTroop::Wear(const Unit& soldier, const Growth& change) {
-  auto* shape = soldier ? soldier->Get<ShapeData>() : nullptr;
-  if (!shape || change.kind != Growth::Kind::Change) return;
-  TroopGear gear = shape->Gear();
-  gear[static_cast<size_t>(change.part)] = static_cast<uint8_t>(change.from + 1);
-  shape->Wear(gear);
-}
-
-void FrontTroop::PlayAt(Made effect, const Unit& unit) {
-  if (!effect || !unit) return;
-  World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(unit->Position()); });
-}
-
 void FrontTroop::PlaceBehindGate(Object& soldier) {
   Random& random = World::Current().random;
-  if (frontTroopCase == kHomeField) {
+  if (!IsAway()) {
     soldier.SetPosition({0, 0, random.Int(-7, -3)});
     return;
   }
   const float x = static_cast<float>(random.Int(-3, 0)), z = static_cast<float>(random.Int(-3, 0));
-  soldier.SetPosition(spawnPos + glm::vec3(x, 0.078f, z));
+  soldier.SetPosition(Formations::Instance().spawnPos + glm::vec3(x, 0.078f, z));
 }
 
 bool FrontTroop::IsComing(const Object& soldier) {
@@ -75,14 +64,14 @@ bool FrontTroop::IsComing(const Object& soldier) {
 }
 
 void FrontTroop::FrontTroopArrange(int row, int column) {
-  Unit& soldier = frontTroop[row][column];
-  const bool isAway = frontTroopCase == kAwayField;
-  const Made made = troops[row][column];
+  FieldUnits::Unit& soldier = frontTroop[row][column];
+  const bool isAway = IsAway();
+  const FieldUnits::Made made = troops[row][column];
   if (!soldier && (isAway || !made)) return;
 
   ControlDoor();
   if (!soldier) {
-    soldier = World::Current().pool.Spawn(*made, TroopContainer, [&](Object& o) { PlaceBehindGate(o); });
+    soldier = World::Current().pool.Spawn(*made, Soldiers(), [&](Object& o) { PlaceBehindGate(o); });
   } else {
     if (!isAway) soldier->SetActive(true);  // the fallen come back at home only
     if (auto* agent = soldier->Get<NavAgent>()) agent->SetEnabled(false);
@@ -91,25 +80,26 @@ void FrontTroop::FrontTroopArrange(int row, int column) {
 
   if (auto* mover = soldier->Get<TankerMoveController>()) {
     mover->isSetComplete = false;
-    mover->originPos = Places().soldiers[row][column];
-    mover->CommandSet(frontTroopCase);
+    mover->originPos = Formations::Instance().Places().soldiers[row][column];
+    mover->CommandSet(Formations::Instance().frontTroopCase);
     mover->AttackPosCal();
   }
   if (auto* hp = soldier->Get<HPController>()) hp->HPreset();
 }
 
 void FrontTroop::FrontTroopRearrange(int row, int column) {
-  Unit& soldier = frontTroop[row][column];
-  const glm::vec3 place = Places().soldiers[row][column];
+  FieldUnits::Unit& soldier = frontTroop[row][column];
+  const glm::vec3 place = Formations::Instance().Places().soldiers[row][column];
   if (!soldier && troops[row][column]) {
-    soldier = World::Current().pool.Spawn(*troops[row][column], TroopContainer);
+    soldier = World::Current().pool.Spawn(*troops[row][column], Soldiers());
     const auto troop = FrontTroopGrowth().TroopAt(Levels::Instance().frontTroopLevel);
     if (auto* shape = soldier->Get<ShapeData>()) shape->Wear(troop[row * kSoldierColumns + column].gear);
   }
   if (!soldier) return;
   auto* mover = soldier->Get<TankerMoveController>();
   const bool isNewPlace = mover && std::exchange(mover->originPos, place) != place;
-  if (IsComing(*soldier)) return isNewPlace ? mover->CommandSet(frontTroopCase) : void();
+  if (IsComing(*soldier))
+    return isNewPlace ? mover->CommandSet(Formations::Instance().frontTroopCase) : void();
   soldier->SetPosition(place);
   if (soldier->IsActiveSelf()) return;
   soldier->SetActive(true);  // he had fallen
@@ -117,9 +107,9 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
 }
 
 void FrontTroop::SetTroop() {
-  if (!TroopContainer) return;
+  if (!Soldiers()) return;
   if (doorCor.IsRunning()) CastleManager::Instance()->OpenDoor(true);  // the start has shut it before them
-  for (Object* soldier : TroopContainer->Children()) {
+  for (Object* soldier : Soldiers()->Children()) {
     if (auto* hp = soldier->Get<HPController>()) hp->HPreset();
     if (IsComing(*soldier)) continue;  // the start does not wait for him
     soldier->SetRotation({1, 0, 0, 0});
@@ -149,24 +139,17 @@ Routine FrontTroop::controlDoor() {
 
 bool FrontTroop::IsAnyoneInside() const {
   constexpr float kBeforeGate = 3;
-  return frontTroopCase == kHomeField && TroopContainer &&
-         std::ranges::any_of(TroopContainer->Children(), [](const Object* soldier) {
-           return IsComing(*soldier) && soldier->Position().z < kBeforeGate;
-         });
+  return !IsAway() && Soldiers() && std::ranges::any_of(Soldiers()->Children(), [](const Object* soldier) {
+    return IsComing(*soldier) && soldier->Position().z < kBeforeGate;
+  });
 }
 
 void FrontTroop::ToggleTankerMoveScript(bool isEnable) {
-  if (!TroopContainer) return;
-  for (Object* soldier : TroopContainer->Children())
+  if (!Soldiers()) return;
+  for (Object* soldier : Soldiers()->Children())
     if (auto* mover = soldier->Get<TankerMoveController>()) mover->SetEnabled(isEnable);
 }
 
-void FrontTroop::UpdateStats(const Unit& container) {
-  if (!container) return;
-  for (Object* soldier : container->Children())
-    if (auto* stat = soldier->Get<StatController>()) stat->statControllerUpdate();
-}
-
-void FrontTroop::UpdateFrontTroopStat() { UpdateStats(TroopContainer); }
+void FrontTroop::UpdateFrontTroopStat() { FieldUnits::UpdateStats(Soldiers()); }
 
 }  // namespace drask

@@ -7,15 +7,15 @@
 
 namespace drask {
 
-class FrontTroop : public FieldUnits {
+class FrontTroop {
  public:
-  static FrontTroop& Instance();
+  static FrontTroop& Instance() { return engine::World::Value<FrontTroop>(); }
 
   // Set by the scene.
-  std::array<std::array<Made, kSoldierColumns>, kSoldierRows> troops{};
-  Made TroopUpEffect = nullptr;
+  std::array<std::array<FieldUnits::Made, kSoldierColumns>, kSoldierRows> troops{};
+  FieldUnits::Made TroopUpEffect = nullptr;
 
-  std::array<std::array<Unit, kSoldierColumns>, kSoldierRows> frontTroop;
+  std::array<std::array<FieldUnits::Unit, kSoldierColumns>, kSoldierRows> frontTroop;
 
   // The visible step from one level to the next; the caller raises the level afterwards.
   void UpgradeFrontTroop2(int frontTroopLevel);
@@ -28,11 +28,6 @@ class FrontTroop : public FieldUnits {
   void UpdateFrontTroopStat();
   void ControlDoor();  // opens the gate until everybody is out
   void ToggleTankerMoveScript(bool isEnable);
-
- protected:
-  void PlayAt(Made effect, const Unit& unit);
-  static void Wear(const Unit& soldier, const Growth& change);
-  static void UpdateStats(const Unit& container);
 
  private:
   engine::Routine TroopGenerator();

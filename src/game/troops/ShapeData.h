@@ -20,4 +20,7 @@ class ShapeData : public engine::Component {
   TroopGear gear_{};
 };
 
+// The next model of the part that this step changes, if it changes one and the soldier is there.
+void Wear(const engine::Ref<engine::Object>& soldier, const Growth& change);
+
 }  // namespace drask

@@ -1,15 +1,18 @@
 #include "game/views/ViewChanges.h"
 
 #include "game/battle/Battles.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/SetGameOverUI.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
-#include "game/roster/TroopManager.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/troops/CastleTroop.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/ui/InterfaceRoutine.h"
@@ -28,9 +31,9 @@ GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 
 void ShowUnits() {
-  const TroopManager& troops = Troops();
+  const FieldUnits& units = FieldUnits::Instance();
   for (const Ref<Object>& container :
-       {troops.TroopContainer, troops.CastleTroopContainer, troops.HeroContainer, troops.TowerContainer})
+       {units.TroopContainer, units.CastleTroopContainer, units.HeroContainer, units.TowerContainer})
     Show(container);
 }
 
@@ -75,8 +78,8 @@ void ViewChanges::MoveToTownDirect() {
 
   Flow().TownMode();
   TroopLayout::Instance().convertingFrontTroops();
-  Troops().ToggleHeroesScript(false);
-  Troops().ToggleHeroBaseScript(false);
+  FieldUnits::Instance().ToggleHeroesScript(false);
+  CastleTroop::Instance().ToggleHeroBaseScript(false);
   LeaveBattles();
 }
 
@@ -99,9 +102,10 @@ void ViewChanges::MoveToCastleDirectForPanel(int level) {
   Sound().StopBGM();
   cameras.currentCastleCameraLv = level;
   cameras.moveToCastleDirect(level);
-  if (Troops().TownGuardContainer && !Troops().TownGuardContainer->Children().empty()) {
-    Troops().DespawnTownGuarder();
-    Troops().DespawnTownHeroes();
+  const Object* guards = FieldUnits::Instance().TownGuardContainer;
+  if (guards && !guards->Children().empty()) {
+    SideParties::Instance().DespawnTownGuarder();
+    SideParties::Instance().DespawnTownHeroes();
   }
   Sound().PlayArrangeBGM();
 }
@@ -119,8 +123,8 @@ void ViewChanges::FightFinishMoveToCastle(int level) {
   Flow().DefenseMode();
   World::Current().clock.SetScale(1);
   Sound().PlayArrangeBGM();
-  Troops().ResetHeroes();
-  Troops().ResetTowers();
+  CastleDeck::Instance().ResetHeroes();
+  CastleDeck::Instance().ResetTowers();
   for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get()})
     if (order) order->SetInteractable(false);
 }

@@ -1,9 +1,10 @@
 // However far the castle has grown, its defenders stand on masonry, and no post stands in another.
 #include "content/castle/CastleShape.h"
 #include "engine/look/Visible.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Formations.h"
-#include "game/roster/TroopManager.h"
+#include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/PanelTest.h"
@@ -16,8 +17,7 @@ using engine::Facet;
 class GrowingCastleTest : public PanelTest {
  protected:
   void BuyArchers() {
-    for (int before = 0;
-         before != levels->castleTroopLevel && !TroopManager::Instance()->castleTroop.back();) {
+    for (int before = 0; before != levels->castleTroopLevel && !CastleTroop::Instance().castleTroop.back();) {
       before = levels->castleTroopLevel;
       wallet->mithril = 1e7f;
       TroopUpgrades::Instance().CastleTroopUpgrade();
@@ -26,9 +26,9 @@ class GrowingCastleTest : public PanelTest {
 
   // Archers, mages and heroes.
   static std::vector<glm::vec3> Defenders() {
-    const TroopManager& troops = *TroopManager::Instance();
+    const FieldUnits& units = FieldUnits::Instance();
     std::vector<glm::vec3> feet;
-    for (const auto& container : {troops.CastleTroopContainer, troops.HeroContainer})
+    for (const auto& container : {units.CastleTroopContainer, units.HeroContainer})
       for (const engine::Object* unit : container->Children()) feet.push_back(unit->Position());
     return feet;
   }

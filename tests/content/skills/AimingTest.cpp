@@ -5,10 +5,10 @@
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/battle/enemies/EnemyMoveController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
-#include "game/roster/TroopManager.h"
 #include "game/skills/AutoSkillHelper.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
@@ -30,7 +30,7 @@ class AimingTest : public WholeGame {
     Press(hud->WaveStartBtn);
     ASSERT_TRUE(PassUntil(
         [&] { return battles->state() == Battle::State::SpawnEnd || !targets->spawnedMobList.empty(); }, 60));
-    auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
+    auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
     const ActiveSkill& fire = *FindActiveSkill("FireStorm");
     if (!skills.Find(fire)) skills.Learn(fire);
     skill = skills.Find(fire);
@@ -81,7 +81,7 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
       {&content::BossTemplate(boss::ConsterKing), "IceAge", false},
       {&content::GiantTemplate(content::Giant::ThunderDragon), "CallMeteor", true},
   };
-  auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
+  auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
   for (const auto& [made, name, isAimedAt] : cases) {
     targets->MobListClear();
     engine::Object& enemy = world->pool.Spawn(*made, spawner->EnemyContainer, [&](engine::Object& unit) {
@@ -140,9 +140,9 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
        }},
       {"with the hero",
        [&] {
-         TroopManager::Instance()->heroTroop[0]->SetActive(false);
+         FieldUnits::Instance().heroTroop[0]->SetActive(false);
          fingers().FingerUp(0, At(0.5f, 0.5f));
-         TroopManager::Instance()->heroTroop[0]->SetActive(true);
+         FieldUnits::Instance().heroTroop[0]->SetActive(true);
        }},
       {"with the battle",
        [&] { Battles::Instance().GameOver(), Pass(2), fingers().FingerUp(0, At(0.5f, 0.5f)); }},
@@ -207,7 +207,7 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
 // He lies there for a moment before he is gone. Of his skills one cools down, the other lacks mana.
 TEST_F(AimingTest, AFallenHerosButtonsShowNothingButThat) {
   Begin();
-  auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
+  auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
   skills.Learn(*FindActiveSkill("IceAge"));
   ASSERT_TRUE(PassUntil([&] { return skills.Target(); }, 30));
   skill->CastAt({0, 0, 40});

@@ -185,7 +185,7 @@ TEST_F(SkillsTest, AutomaticCastsWaitForSomebodyToStrike) {
 TEST_F(SkillsTest, AutomaticCastsFollowEachOtherAtTheTargetAndStopWithoutMana) {
   Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 20});
   Run(3);  // the roster has taken its places
-  troops->heroTroop[0] = hero_;
+  units->heroTroop[0] = hero_;
   SkillBase &first = Skill("FireStorm"), &second = Skill("ThunderShot");
   AutoSkillHelper& helper = *AutoSkillHelper::Instance();
   helper.AutoSkillOn();

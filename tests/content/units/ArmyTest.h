@@ -27,14 +27,14 @@ class ArmyTest : public BattleTest {
   }
 
   Object& Hero(int heroIdx, glm::vec3 at, int level = 1, int star = 1) {
-    return Ally(content::HeroTemplate(heroIdx), troops->HeroContainer, at, level, star);
+    return Ally(content::HeroTemplate(heroIdx), units->HeroContainer, at, level, star);
   }
   // 0 a spearman, 1 a shieldman, 2 a horseman.
   Object& FrontSoldier(int row, glm::vec3 at) {
-    return Ally(content::SoldierTemplate(row), troops->TroopContainer, at, 1, 1);
+    return Ally(content::SoldierTemplate(row), units->TroopContainer, at, 1, 1);
   }
   Object& WallSoldier(int place, glm::vec3 at) {
-    return Ally(content::WallSoldierTemplate(place), troops->HeroContainer, at, 1, 1);
+    return Ally(content::WallSoldierTemplate(place), units->HeroContainer, at, 1, 1);
   }
 
   Object& Ally(const engine::Template& made, Object* container, glm::vec3 at, int level, int star) {

@@ -91,7 +91,7 @@ class BlowsTest : public ArmyTest {
       for (const Duel& duel : round)
         if (duel.struck && HpOf(*duel.struck) == kWhole)
           harmless[duel.striker->name] += duel.victim->name + "; ";
-      for (Object* container : {troops->HeroContainer.Get(), spawner->EnemyContainer.Get()})
+      for (Object* container : {units->HeroContainer.Get(), spawner->EnemyContainer.Get()})
         for (Object* unit : std::vector<Object*>(container->Children())) world->pool.Despawn(unit);
     }
     for (const auto& [striker, victims] : harmless) ADD_FAILURE() << striker << " never hurts " << victims;
@@ -102,8 +102,8 @@ class BlowsTest : public ArmyTest {
     const Object& kind = world->pool.Prototype(made);
     if (kind.layer == kEnemyLayer) return Drask(made, at, kLevel);
     if (!kind.Get<MoveBase>())  // a statue
-      return world->pool.Spawn(made, troops->HeroContainer, [&](Object& o) { o.SetPosition(at); });
-    return Ally(made, troops->HeroContainer, at, kLevel, 1);
+      return world->pool.Spawn(made, units->HeroContainer, [&](Object& o) { o.SetPosition(at); });
+    return Ally(made, units->HeroContainer, at, kLevel, 1);
   }
   void Begin(Duel& duel, const glm::vec3& at) {
     constexpr glm::vec3 kAhead{0, 0, 7};

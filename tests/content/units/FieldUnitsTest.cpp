@@ -259,7 +259,7 @@ TEST_F(FieldUnitsTest, FieldHealersWalkToTheWoundedAndHomeAgain) {
 
 TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
   auto& stick = world->Root().AddChild("Stick").Add<engine::Joystick>();
-  troops->floatingJoystick = stick;
+  units->floatingJoystick = stick;
   engine::Object& enemy = Drask(content::BossTemplate(boss::StoneGolem), {0, 0, 33}, 900);
   WalkerOf(enemy).SetEnabled(false);
   const std::pair<Battlefield, glm::vec3> ways[] = {{fields::Dungeon(), {1, 0, 0}},
@@ -287,7 +287,7 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
 // A restored game clears the wall and mans it again.
 TEST_F(FieldUnitsTest, AnArcherOutOfThePoolShootsLikeANewOne) {
   const auto post = [&]() -> engine::Object& {
-    return world->pool.Spawn(content::WallSoldierTemplate(0), troops->HeroContainer, [](Object& o) {
+    return world->pool.Spawn(content::WallSoldierTemplate(0), units->HeroContainer, [](Object& o) {
       o.SetPosition({0, 5, 0});
     });
   };
@@ -305,7 +305,7 @@ TEST_F(FieldUnitsTest, EverySoulDrawsBlood) {
   for (int i = 0; i < 8; ++i) {
     const float x = static_cast<float>(i) * 8 - 28;
     WalkerOf(Drask(content::BossTemplate(boss::StoneGolem), {x, 0, 20}, 900)).SetEnabled(false);
-    world->pool.Spawn(content::SoulTemplate(i % 4, i >= 4), troops->HeroContainer, [&](Object& o) {
+    world->pool.Spawn(content::SoulTemplate(i % 4, i >= 4), units->HeroContainer, [&](Object& o) {
       o.SetPosition({x, 0, 12});
     });
   }

@@ -17,7 +17,7 @@ constexpr double kLongestLife = 120;  // seconds from the field's end to the wal
 class AnHour : public ArmyTest {
  protected:
   void Reinforce() {
-    for (Object* container : {troops->HeroContainer.Get(), troops->TroopContainer.Get()})
+    for (Object* container : {units->HeroContainer.Get(), units->TroopContainer.Get()})
       for (Object* unit : std::vector<Object*>(container->Children())) world->pool.Despawn(unit);
     for (int i = 0; i < 6; ++i) {
       FrontSoldier(i % 3, {3 * i - 8, 0, 10});
@@ -73,7 +73,7 @@ class AnHour : public ArmyTest {
 
   // Every skill of the game in its turn, by one of the field's heroes.
   void CastNext() {
-    for (Object* hero : troops->HeroContainer->Children()) {
+    for (Object* hero : units->HeroContainer->Children()) {
       const auto* hp = hero->Get<HPController>();
       auto* skills = hero->Get<HeroSkills>();
       if (!hero->IsActive() || !skills || hp->currentHp == 0 || skills->heroInfo->m_heroIdx >= 200) continue;

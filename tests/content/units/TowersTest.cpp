@@ -2,6 +2,7 @@
 #include "ArmyTest.h"
 #include "game/battle/defenders/BonusTowers.h"
 #include "game/battle/defenders/TowerBase.h"
+#include "game/core/Roster.h"
 
 namespace drask {
 namespace {
@@ -49,7 +50,7 @@ TEST_F(TowersTest, TakesBossesFirstWhenTold) {
   Standing(content::EnemyTemplate(enemy::Conster), {0, 0, 15});
   Standing(content::EnemyTemplate(enemy::Conster), {3, 0, 15});
   for (const Kind kind : {Arrow, Ice, Teleport}) {
-    troops->towerDatas[kind].mode = 1;
+    Roster::Instance().towerDatas[kind].mode = 1;
     Object& tower = Tower(kind, {0, 0, 10});
     Run(0.1f);
     EXPECT_TRUE(tower.Get<TowerBase>()->target) << "nobody else is there for tower " << kind;
@@ -74,7 +75,7 @@ TEST_F(TowersTest, AirDefenseTakesFlyingBossesWhenToldAndNoOthers) {
   Standing(content::BossTemplate(boss::StoneGolem), {0, 0, 30});
   const Object& king = Standing(content::BossTemplate(flyingBoss), {0, 0, 40});
   for (const int mode : {0, 1}) {
-    troops->towerDatas[Air].mode = mode;
+    Roster::Instance().towerDatas[Air].mode = mode;
     Object& tower = Tower(Air, {0, 0, 10});
     Run(0.1f);
     const auto& targets = tower.Get<SkyTurretTower>()->targets;

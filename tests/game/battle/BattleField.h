@@ -11,6 +11,7 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/enemies/EnemyStateController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/waves/EnemySpawner.h"
@@ -19,7 +20,6 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
-#include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/stats/TeamBonuses.h"
@@ -73,14 +73,14 @@ class BattleTest : public ::testing::Test {
     battles = &Battles::Instance();
     spawner = &EnemySpawner::Instance();
     targets = &TargetLists::Instance();
-    troops = TroopManager::Instance();
+    units = &FieldUnits::Instance();
     const engine::NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}},
                                      {{-30, 0, -12}, {-4, 8, 0}, false},
                                      {{4, 0, -12}, {30, 8, 0}, false}};  // the gate stands open
     world->navigation->Build(ground);
     const auto container = [&](const char* name) { return &world->Root().AddChild(name); };
-    troops->TroopContainer = container("Troop");
-    troops->HeroContainer = container("Heroes");
+    units->TroopContainer = container("Troop");
+    units->HeroContainer = container("Heroes");
     battles->SummonedContainer = container("Summoned");
     spawner->EnemyContainer = container("Enemies");
     battles->SkillEffectContainer = container("Effects");
@@ -120,12 +120,11 @@ class BattleTest : public ::testing::Test {
   }
   HPController& Soldier(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "TankerHero",
                         int slot = 5) {
-    engine::Object& made =
-        world->pool.Spawn(SoldierTemplate(), troops->HeroContainer, [&](engine::Object& o) {
-          Place(o, unit, at, tag);
-          o.Get<HeroInfo>()->m_heroIdx = slot;
-          o.Get<TankerMoveController>()->originPos = at;
-        });
+    engine::Object& made = world->pool.Spawn(SoldierTemplate(), units->HeroContainer, [&](engine::Object& o) {
+      Place(o, unit, at, tag);
+      o.Get<HeroInfo>()->m_heroIdx = slot;
+      o.Get<TankerMoveController>()->originPos = at;
+    });
     return *made.Get<HPController>();
   }
 
@@ -136,7 +135,7 @@ class BattleTest : public ::testing::Test {
   Battles* battles = nullptr;
   EnemySpawner* spawner = nullptr;
   TargetLists* targets = nullptr;
-  TroopManager* troops = nullptr;
+  FieldUnits* units = nullptr;
   CastleManager* castle = nullptr;
 
  private:

@@ -9,6 +9,7 @@
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
 #include "game/intro/StoryReplay.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
 #include "game/market/DailyRewardsInterface.h"

@@ -1,8 +1,10 @@
 // The bag, the smith and the guardian stones, worked with the finger from a record with items.
 #include "game/battle/defenders/CombatPower.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
 #include "game/core/OwnedBuildings.h"
+#include "game/core/Roster.h"
 #include "game/items/BagPanel.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
@@ -12,7 +14,6 @@
 #include "game/items/Wearing.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/SetHeroDetail.h"
-#include "game/roster/TroopManager.h"
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
 #include "game/ui/PanelTest.h"
@@ -30,7 +31,8 @@ class ItemPanelsTest : public PanelTest {
     rewards = RewardManager::Instance();
     smith = PanelOf<SmithPanel>();
     bag = PanelOf<BagPanel>();
-    troops = TroopManager::Instance();
+    units = &FieldUnits::Instance();
+    roster = &Roster::Instance();
   }
   static GameData Owner() {
     GameData record = Day(60);
@@ -70,7 +72,8 @@ class ItemPanelsTest : public PanelTest {
   RewardManager* rewards = nullptr;
   SmithPanel* smith = nullptr;
   BagPanel* bag = nullptr;
-  TroopManager* troops = nullptr;
+  FieldUnits* units = nullptr;
+  Roster* roster = nullptr;
 };
 
 // The rows above those that were seen are made anew on the way to the list's top.
@@ -120,14 +123,14 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   for (int i = 0; i < 3; i++) junk.push_back(Make(300, 0));
   for (int i = 0; i < 11; i++) rewards->GenerateStone(4, 2);
 
-  const float damage = troops->heroTroop[4]->Get<StatController>()->finalDamage;
+  const float damage = units->heroTroop[4]->Get<StatController>()->finalDamage;
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   Choose(*bag->list, sword);
   EXPECT_NE(bag->numbers[0].then->Text(), bag->numbers[0].now->Text()) << "what it would change";
   Press(bag->wear);
   EXPECT_EQ(WornBy(kTanker, kWeaponSlot)->itemIdx, sword);
-  EXPECT_GT(troops->heroTroop[4]->Get<StatController>()->finalDamage, damage) << "he fights with it at once";
+  EXPECT_GT(units->heroTroop[4]->Get<StatController>()->finalDamage, damage) << "he fights with it at once";
   Press(bag->closeBtn);
 
   OpenPanel(smith);
@@ -295,7 +298,7 @@ TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
 
   EquipItem(kWeaponSlot, first, kTanker);
   Answer(true);
-  EXPECT_EQ(troops->heroDatas[kTanker].items[kWeaponSlot], -1);
+  EXPECT_EQ(roster->heroDatas[kTanker].items[kWeaponSlot], -1);
   EXPECT_EQ(owned->FindItem(first)->heroIdx, -1);
 }
 
@@ -328,12 +331,12 @@ TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
   Answer(true);
   EXPECT_FALSE(owned->FindItem(sword));
   EXPECT_EQ(wallet->mithril, before + 17280);
-  EXPECT_EQ(troops->heroDatas[kTanker].items[kWeaponSlot], -1);
+  EXPECT_EQ(roster->heroDatas[kTanker].items[kWeaponSlot], -1);
 }
 
 TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
   Play(Owner());
-  const auto* fighter = troops->heroTroop[4]->Get<StatController>();
+  const auto* fighter = units->heroTroop[4]->Get<StatController>();
   const float bare = fighter->finalDamage;
   const int sword = Make(100, 0);
   EquipItem(kWeaponSlot, sword, kTanker);

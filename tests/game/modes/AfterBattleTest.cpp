@@ -12,15 +12,16 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/enemies/Spoils.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/TownDefense.h"
 #include "game/roster/Parties.h"
-#include "game/roster/TroopManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/sound/SoundManager.h"
+#include "game/troops/FrontTroop.h"
 #include "game/ui/CombatText.h"
 #include "game/views/ViewChanges.h"
 
@@ -61,13 +62,13 @@ class AfterBattleTest : public WholeGame {
         record.heroDataList[hero].placedIdx[party->firstDeck] = slot;
     }
     Open(record);
-    troops = TroopManager::Instance();
+    units = &FieldUnits::Instance();
     Pass(5);
   }
   template <class F>
   void ForEverybody(F&& visit) {
-    for (const auto& group : {troops->HeroContainer, troops->TroopContainer, troops->CastleTroopContainer,
-                              troops->TownGuardContainer})
+    for (const auto& group : {units->HeroContainer, units->TroopContainer, units->CastleTroopContainer,
+                              units->TownGuardContainer})
       for (Object* unit : std::vector<Object*>(group->Children()))
         if (unit->IsActive()) visit(*unit, *unit->Get<StatController>());
   }
@@ -88,7 +89,7 @@ class AfterBattleTest : public WholeGame {
           {.from = unit.Position() + glm::vec3(0, 1, 60), .target = unit, .hit = {.damage = 1e4f}});
     });
     TroopOrders::Instance().CommandTanker(1);
-    for (const FieldUnits::Unit& hero : troops->Party())
+    for (const FieldUnits::Unit& hero : units->Party())
       if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr)
         if (health->enabled()) health->ForceDeath();
   }
@@ -118,7 +119,7 @@ class AfterBattleTest : public WholeGame {
     return *enemy.Get<EnemyHpController>();
   }
 
-  TroopManager* troops = nullptr;
+  FieldUnits* units = nullptr;
 };
 
 TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
@@ -188,7 +189,7 @@ TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
   for (int round = 0; round < 3; ++round) {
     Press(hud->WaveStartBtn);
     Pass(1);
-    for (const auto& line : troops->frontTroop)
+    for (const auto& line : FrontTroop::Instance().frontTroop)
       for (const auto& soldier : line)
         if (soldier) Enemy(soldier->Position() + glm::vec3(0, 0, 4)).currentHp = 1'000'000'000;
     EXPECT_TRUE(PassUntil([] { return !CombatText::Instance()->Numbers().empty(); }, 10));
@@ -246,7 +247,7 @@ TEST_F(AfterBattleTest, SoldiersStayAtTheCastleAfterAMarch) {
   Press(hud->WaveStartBtn);
   ASSERT_TRUE(battles->Running());
   Pass(1);
-  const Object& soldier = *troops->frontTroop[0][0];
+  const Object& soldier = *FrontTroop::Instance().frontTroop[0][0];
   const glm::vec3 post = soldier.Get<TankerMoveController>()->originPos;
   const engine::Ref<EnemyHpController> enemy = Enemy(post + glm::vec3(0, 0, 6));
   ASSERT_TRUE(PassUntil([&] { return !enemy || enemy->isDead; }, 20));

@@ -1,6 +1,8 @@
 // Lost battles and the ways home from them.
 #include "game/WholeGame.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Formations.h"
 #include "game/modes/AwayBattle.h"
 #include "game/modes/BattleStarts.h"
 #include "game/modes/DayDefense.h"
@@ -10,7 +12,6 @@
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/quests/QuestManager.h"
-#include "game/roster/TroopManager.h"
 #include "game/views/StartPanel.h"
 
 namespace drask {
@@ -85,8 +86,8 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
   Open(record);
   const auto posts = [] {
     std::map<std::string, std::vector<glm::vec3>> places;
-    const TroopManager& troops = *TroopManager::Instance();
-    for (const auto& container : {troops.CastleTroopContainer, troops.TroopContainer, troops.HeroContainer})
+    const FieldUnits& units = FieldUnits::Instance();
+    for (const auto& container : {units.CastleTroopContainer, units.TroopContainer, units.HeroContainer})
       for (const engine::Object* unit : container->Children())
         if (unit->IsActive()) places[container->name].push_back(unit->Position());
     return places;
@@ -163,7 +164,7 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
     EXPECT_EQ(hud->GoTownBtn->object->IsActiveSelf(), c.offersTown);
     BattleStarts::Instance().GameController("Restart");
     Pass(1);
-    EXPECT_EQ(TroopManager::Instance()->frontTroopCase, 0);
+    EXPECT_EQ(Formations::Instance().frontTroopCase, 0);
     EXPECT_EQ(flow->isTownMode(), !c.sinks);
   }
 }

@@ -5,6 +5,7 @@
 #include "game/battle/Battles.h"
 #include "game/battle/DgManager.h"
 #include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
@@ -61,7 +62,7 @@ class DungeonTest : public WholeGame {
   void GoToExit() {
     const Battlefield& field = battles->field();
     const glm::vec3 exit = world->pool.Prototype(*field.land).Child(2)->Child(0)->Position();
-    for (const auto& hero : SideParties::Instance().dungeonTroop)
+    for (const auto& hero : FieldUnits::Instance().dungeonTroop)
       if (hero) hero->SetPosition(exit + field.landPlace);
   }
   bool IsGateOpen() const {
@@ -69,7 +70,7 @@ class DungeonTest : public WholeGame {
     return std::abs(glm::angle(wing->LocalRotation())) > 1;
   }
   int Alive() const {
-    return static_cast<int>(std::ranges::count_if(SideParties::Instance().dungeonTroop,
+    return static_cast<int>(std::ranges::count_if(FieldUnits::Instance().dungeonTroop,
                                                   [](const auto& hero) { return hero && hero->IsActive(); }));
   }
   // The player stands where he began, with everyone on the castle and nobody below.
@@ -113,7 +114,8 @@ TEST_F(DungeonTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   lineUp([&](int hero) { told.push_back(kDungeonParty.StatsOf(hero).finalDamage); });
   Enter();
   std::vector<float> found;
-  for (const auto& hero : party.dungeonTroop) found.push_back(hero->Get<StatController>()->finalDamage);
+  for (const auto& hero : FieldUnits::Instance().dungeonTroop)
+    found.push_back(hero->Get<StatController>()->finalDamage);
   EXPECT_EQ(found, told);
 }
 
@@ -136,7 +138,7 @@ TEST_F(DungeonTest, MonstersGetUpWhereTheyLay) {
 TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
   Begin(0);
   Enter();
-  engine::Object& hero = *SideParties::Instance().dungeonTroop[0];
+  engine::Object& hero = *FieldUnits::Instance().dungeonTroop[0];
   glm::vec3 wall = hero.Position();
   while (world->navigation->Nearest(wall, 0.1f)) wall.x += 0.1f;
   hero.SetPosition(wall);
@@ -223,7 +225,7 @@ TEST_F(DungeonTest, WhoLeavesOrFallsStandsBeforeTheSheetAgain) {
   battles->QuitWave();
   ExpectHome();
   Enter();
-  for (const auto& hero : SideParties::Instance().dungeonTroop) hero->Get<HPController>()->ForceDeath();
+  for (const auto& hero : FieldUnits::Instance().dungeonTroop) hero->Get<HPController>()->ForceDeath();
   ASSERT_TRUE(PassUntil([&] { return results->GameOverUI->object->IsActive(); }, 20))
       << "some rise once more";
   results->GameOverUI->RestartBtn->Click();
@@ -257,7 +259,7 @@ TEST_F(DungeonTest, AFingerThatLedToTheExitLeadsNobodyOnBehindIt) {
   interface.FingerDown(0, stick);
   interface.FingerMove(0, stick + glm::vec2(0, 60));
   ASSERT_TRUE(PassUntil([&] { return progress->dgLevel == 2; }, 5));
-  const engine::Object& hero = *SideParties::Instance().dungeonTroop[0];
+  const engine::Object& hero = *FieldUnits::Instance().dungeonTroop[0];
   const glm::vec3 entry = hero.Position();
   Pass(1);
   EXPECT_EQ(hero.Position(), entry);
@@ -280,7 +282,7 @@ TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
 TEST_F(DungeonTest, TheTrialIsWonByTime) {
   Begin(2);
   Enter();
-  for (const auto& hero : SideParties::Instance().dungeonTroop) hero->Get<HPController>()->SetEnabled(false);
+  for (const auto& hero : FieldUnits::Instance().dungeonTroop) hero->Get<HPController>()->SetEnabled(false);
   battles->Running()->remainTime = 2;
   EXPECT_TRUE(PassUntil([&] { return battles->Running()->state == Battle::State::Clear; }, 4));
   EXPECT_EQ(progress->clearedDgInfi, 2);
@@ -301,7 +303,7 @@ TEST_F(DungeonTest, EverySpellFallsWhereTheHeroIs) {
   constexpr float kFar = 80;
   Begin(0);
   Enter();
-  const engine::Object& hero = *SideParties::Instance().dungeonTroop[0];
+  const engine::Object& hero = *FieldUnits::Instance().dungeonTroop[0];
   auto& own = *hero.Get<HeroSkills>();
   for (const SkillRows& family : SkillFamilies())
     for (const ActiveSkill& skill : family) {
@@ -330,7 +332,7 @@ TEST_F(DungeonTest, WhoFallsWithTheCommanderHasWon) {
   Begin(3);
   Enter();
   Pass(1.4f);  // just before somebody looks whether the party still stands
-  for (const auto& hero : SideParties::Instance().dungeonTroop) hero->SetActive(false);
+  for (const auto& hero : FieldUnits::Instance().dungeonTroop) hero->SetActive(false);
   targets->spawnedBossMobList.front()->Get<EnemyHpController>()->ForceDeath();
   Pass(1);
   EXPECT_EQ(battles->state(), Battle::State::Clear);
@@ -398,7 +400,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
     SCOPED_TRACE(c.where);
     Begin(0);
     const int standing = static_cast<int>(std::ranges::count_if(
-        SideParties::Instance().heroTroop, [](const auto& hero) { return hero && hero->IsActive(); }));
+        FieldUnits::Instance().heroTroop, [](const auto& hero) { return hero && hero->IsActive(); }));
     data->BackupSave();
     c.go();
     data->BackupLoad();
@@ -412,7 +414,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
     EXPECT_TRUE(views->MainCamera->hasSky);
     EXPECT_FALSE(views->MainCamera->isOrthographic);
     EXPECT_EQ(Alive(), 0);
-    EXPECT_EQ(std::ranges::count_if(SideParties::Instance().heroTroop,
+    EXPECT_EQ(std::ranges::count_if(FieldUnits::Instance().heroTroop,
                                     [](const auto& hero) { return hero && hero->IsActive(); }),
               standing);
     const glm::vec3 eye = views->MainCamera->object->Position();

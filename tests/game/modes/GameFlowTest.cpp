@@ -1,7 +1,7 @@
 // The commands by which the interface switches the game's mode.
 #include "game/battle/Battles.h"
+#include "game/core/Formations.h"
 #include "game/modes/BattleStarts.h"
-#include "game/roster/TroopManager.h"
 #include "game/session/HubTest.h"
 
 namespace drask {
@@ -11,7 +11,6 @@ using State = Battle::State;
 
 TEST_F(HubTest, EachCommandSetsItsMode) {
   Start();
-  TroopManager* troops = TroopManager::Instance();
   struct Case {
     const char* command;
     int frontTroopCase;
@@ -32,7 +31,7 @@ TEST_F(HubTest, EachCommandSetsItsMode) {
   };
   for (const Case& c : cases) {
     BattleStarts::Instance().GameController(c.command);
-    EXPECT_EQ(troops->frontTroopCase, c.frontTroopCase) << c.command;
+    EXPECT_EQ(Formations::Instance().frontTroopCase, c.frontTroopCase) << c.command;
     EXPECT_EQ(Battles::Instance().state(), c.state) << c.command;
     EXPECT_FALSE(flow->isGameOver) << c.command;
   }

@@ -12,6 +12,7 @@
 #include "game/battle/waves/Spawning.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/Options.h"
+#include "game/core/Roster.h"
 #include "game/core/UnitNames.h"
 #include "game/intro/DialogManager.h"
 #include "game/modes/DungeonScreen.h"
@@ -175,7 +176,7 @@ TEST_F(MarchTest, WhoWaitsAtHomeIsNotPushedFromHisPlace) {
   Open(record);
   Pass(10);
   for (int slot = kFieldSlot; slot < kFieldSlot + 3; ++slot) {
-    const glm::vec3 place = FieldUnits::Instance().Places().heroes[slot];
+    const glm::vec3 place = Formations::Instance().Places().heroes[slot];
     EXPECT_LT(glm::distance(FieldUnits::Instance().heroTroop[slot]->Position(), place), 0.1f) << slot;
   }
 }

@@ -7,9 +7,9 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/core/Formations.h"
 #include "game/modes/AwayBattle.h"
 #include "game/modes/Fields.h"
-#include "game/roster/TroopManager.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
 #include "game/views/ViewChanges.h"
@@ -95,7 +95,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_FALSE(IsGround({0, 0, 40}));
   EXPECT_FALSE(views->CastleTotal->IsActive());
   EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 1u);
-  EXPECT_EQ(TroopManager::Instance()->frontTroopCase, kAwayField);
+  EXPECT_EQ(Formations::Instance().frontTroopCase, kAwayField);
 
   battle->Start();
   EXPECT_EQ(targets->spawnedBossMobList.size(), 1u) << "who stood there still does";
@@ -115,7 +115,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_FALSE(IsGround(kFar));
   EXPECT_TRUE(IsGround({0, 0, 40}));
   EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 0u);
-  EXPECT_EQ(TroopManager::Instance()->frontTroopCase, kHomeField);
+  EXPECT_EQ(Formations::Instance().frontTroopCase, kHomeField);
 }
 
 TEST_F(NewModeTest, WhoIsTooSlowHasLost) {

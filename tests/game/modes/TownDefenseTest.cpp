@@ -8,18 +8,21 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
+#include "game/core/Roster.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/modes/StatuePanel.h"
 #include "game/modes/TownDefensePanel.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/LevelUps.h"
 #include "game/roster/Parties.h"
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SetHeroDetail.h"
-#include "game/roster/TroopManager.h"
 #include "game/stages/StageField.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
@@ -72,14 +75,14 @@ class TownDefenseTest : public WholeGame {
   // Back in the town, its sheet open, and the castle manned.
   void ExpectHome() {
     Pass(3);
-    const TroopManager& troops = *TroopManager::Instance();
+    const FieldUnits& units = FieldUnits::Instance();
     EXPECT_FALSE(battles->Running());
     EXPECT_TRUE(sheet->IsOpen());
     EXPECT_TRUE(flow->isTownMode());
-    EXPECT_TRUE(troops.TownGuardContainer->Children().empty());
-    EXPECT_TRUE(troops.EvacuationContainer->IsActive());
-    ASSERT_TRUE(troops.heroTroop[0] && troops.heroTroop[4]);
-    EXPECT_EQ(troops.heroTroop[0]->tag, UnitNames::TAG_CASTLE_HERO);
+    EXPECT_TRUE(units.TownGuardContainer->Children().empty());
+    EXPECT_TRUE(units.EvacuationContainer->IsActive());
+    ASSERT_TRUE(units.heroTroop[0] && units.heroTroop[4]);
+    EXPECT_EQ(units.heroTroop[0]->tag, UnitNames::TAG_CASTLE_HERO);
     EXPECT_TRUE(world->navigation->Nearest({0, 0, 40}, 1)) << "the valley is there again";
   }
 
@@ -100,9 +103,8 @@ TEST_F(TownDefenseTest, NobodyComesInThroughAHouse) {
 
 TEST_F(TownDefenseTest, TheAutomaticSkillsAreThoseOfTheParty) {
   OpenTown(3);
-  TroopManager& troops = *TroopManager::Instance();
-  troops.heroDatas[43].placedIdx[0] = -1;  // the castle keeps nobody who casts
-  troops.ResetHeroes();
+  Roster::Instance().heroDatas[43].placedIdx[0] = -1;  // the castle keeps nobody who casts
+  CastleDeck::Instance().ResetHeroes();
   Press(sheet->TDstartBtn);
   EXPECT_TRUE(skillPanels->AutoSkillBtn->object->IsActive());
 }
@@ -162,7 +164,7 @@ TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
     Press(dialogs->OkDialog->ok);
     EXPECT_FALSE(PanelStack::Instance()->Top());
     EXPECT_EQ(wallet->mithril, mithril);
-    EXPECT_TRUE(TroopManager::Instance()->TownGuardContainer->Children().empty());
+    EXPECT_TRUE(FieldUnits::Instance().TownGuardContainer->Children().empty());
     Press(hud->GoTownBtn);
     EXPECT_TRUE(flow->isTownMode());
     Pass(1);
@@ -206,7 +208,7 @@ TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
     ASSERT_FALSE(flow->isGameOver);
     if (isStatue) TdManager::Instance()->guardianStatueTroop[0]->Get<HPController>()->ForceDeath();
     else
-      for (engine::Object* defender : TroopManager::Instance()->TownGuardContainer->Children())
+      for (engine::Object* defender : FieldUnits::Instance().TownGuardContainer->Children())
         defender->Get<HPController>()->ForceDeath();
     ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 4));
     Pass(3);
@@ -231,7 +233,7 @@ TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
       world->Advance(0.05f);
     }
     int steered = 0;
-    for (const engine::Object* unit : TroopManager::Instance()->TownGuardContainer->Children()) {
+    for (const engine::Object* unit : FieldUnits::Instance().TownGuardContainer->Children()) {
       const auto* mover = unit->Get<TankerMoveController>();
       if (!unit->IsActive() || !mover || !mover->FollowsStick()) continue;
       ++steered;
@@ -357,18 +359,17 @@ TEST_F(TownDefenseTest, FreePlacesCallUntilNobodyIsLeft) {
 TEST_F(TownDefenseTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   constexpr int kStatueOfTanker = 6;
   OpenTown(0);
-  TroopManager& troops = *TroopManager::Instance();
-  troops.towerDatas[kStatueOfTanker].placedIdx[0] = 0;
-  troops.ResetTowers();
+  Roster::Instance().towerDatas[kStatueOfTanker].placedIdx[0] = 0;
+  CastleDeck::Instance().ResetTowers();
   Pass(0.1f);
   std::map<int, float> told, found;
   for (const int hero : {0, 43}) {
-    kTownParty.choosePlace(troops.heroDatas[hero].placedIdx[6]);
+    kTownParty.choosePlace(Roster::Instance().heroDatas[hero].placedIdx[6]);
     told[hero] = kTownParty.StatsOf(hero).finalArmor;
   }
   Press(sheet->TDstartBtn);
   Pass(1);
-  for (const auto& hero : troops.tdTroop)
+  for (const auto& hero : FieldUnits::Instance().tdTroop)
     if (hero) found[hero->Get<HeroInfo>()->m_heroIdx] = hero->Get<StatController>()->finalArmor;
   EXPECT_EQ(found, told);
 }
@@ -378,8 +379,8 @@ TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
   constexpr int kOfTheParty = 0, kAtTheCastle = 43;
   OpenTown(0);
   wallet->SetMithrilWithUIUpdate(1e8f);
-  TroopManager& troops = *TroopManager::Instance();
-  const auto ten = troops.HeroLevelup10BtnTd;
+  LevelUps& levelUps = LevelUps::Instance();
+  const auto ten = levelUps.HeroLevelup10BtnTd;
   const auto openAtHim = [&] {
     Press(sheet->party->cards[4]->button);
     Pass(0.1f);
@@ -389,14 +390,14 @@ TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
   for (int i = 0; i < 3; ++i) Press(party->sheet->UpgradeBtn);
   ASSERT_TRUE(ten->IsOffered());
   party->Back();
-  troops.UpgradeHeroLevel(kAtTheCastle, 10, 1);
+  levelUps.UpgradeHeroLevel(kAtTheCastle, 10, 1);
   openAtHim();
   EXPECT_FALSE(ten->IsOffered());
   for (int i = 0; i < 2; ++i) Press(party->sheet->UpgradeBtn);
-  troops.UpgradeHeroLevel(kAtTheCastle, 10, 1);
-  const int before = troops.heroDatas[kOfTheParty].level;
+  levelUps.UpgradeHeroLevel(kAtTheCastle, 10, 1);
+  const int before = Roster::Instance().heroDatas[kOfTheParty].level;
   Press(ten.Get());
-  EXPECT_EQ(troops.heroDatas[kOfTheParty].level, before + 10);
+  EXPECT_EQ(Roster::Instance().heroDatas[kOfTheParty].level, before + 10);
 }
 
 TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {

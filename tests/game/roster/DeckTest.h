@@ -3,10 +3,18 @@
 
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/Roster.h"
+#include "game/roster/Arrangement.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/LevelUps.h"
+#include "game/roster/SideParties.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/HubTest.h"
+#include "game/troops/CastleTroop.h"
+#include "game/troops/FrontTroop.h"
 #include "game/troops/ShapeData.h"
 
 namespace drask {
@@ -18,26 +26,41 @@ class DeckTest : public HubTest {
   // Like a start of the game: with what was saved last, and everyone in place.
   void Begin() {
     Start();
-    troops = TroopManager::Instance();
+    TroopManager::Instance();  // musters everybody
+    roster = &Roster::Instance();
+    units = &FieldUnits::Instance();
+    soldiers = &FrontTroop::Instance();
+    wall = &CastleTroop::Instance();
+    deck = &CastleDeck::Instance();
+    parties = &SideParties::Instance();
+    arrangement = &Arrangement::Instance();
+    levelUps = &LevelUps::Instance();
     Object& root = world->Root();
-    troops->HeroContainer = root.AddChild("Heroes");
-    troops->TowerContainer = root.AddChild("Towers");
-    troops->TroopContainer = root.AddChild("Soldiers");
-    troops->CastleTroopContainer = root.AddChild("Wall");
-    troops->TownGuardContainer = root.AddChild("Town");
-    for (auto& hero : troops->AllHeroList) hero = &Unit("TankerHero");
-    for (auto& tower : troops->AllTowerList) tower = &Unit("Tower");
-    for (int soul = 0; soul < kSouls; soul++) troops->souls[soul] = troops->sSouls[soul] = &Unit("Summoned");
+    units->HeroContainer = root.AddChild("Heroes");
+    units->TowerContainer = root.AddChild("Towers");
+    units->TroopContainer = root.AddChild("Soldiers");
+    units->CastleTroopContainer = root.AddChild("Wall");
+    units->TownGuardContainer = root.AddChild("Town");
+    for (auto& hero : units->AllHeroList) hero = &Unit("TankerHero");
+    for (auto& tower : units->AllTowerList) tower = &Unit("Tower");
+    for (int soul = 0; soul < kSouls; soul++) units->souls[soul] = units->sSouls[soul] = &Unit("Summoned");
     constexpr const char* kRows[] = {"Spearman", "Shieldman", "Cavalry"};
-    for (int row = 0; row < kSoldierRows; row++) troops->troops[row].fill(&Unit(kRows[row]));
-    for (auto& place : troops->castleTroops) place.made = &Unit("Archer");
-    for (int i = 0; i < 4; i++) Spread(troops->formations[i], static_cast<float>(i));
+    for (int row = 0; row < kSoldierRows; row++) soldiers->troops[row].fill(&Unit(kRows[row]));
+    for (auto& place : wall->castleTroops) place.made = &Unit("Archer");
+    for (int i = 0; i < 4; i++) Spread(Formations::Instance().formations[i], static_cast<float>(i));
     Pass(0.1f);
   }
 
   static int HeroOn(const engine::Ref<Object>& unit) { return unit ? unit->Get<HeroInfo>()->m_heroIdx : -1; }
 
-  TroopManager* troops = nullptr;
+  Roster* roster = nullptr;
+  FieldUnits* units = nullptr;
+  FrontTroop* soldiers = nullptr;
+  CastleTroop* wall = nullptr;
+  CastleDeck* deck = nullptr;
+  SideParties* parties = nullptr;
+  Arrangement* arrangement = nullptr;
+  LevelUps* levelUps = nullptr;
 
  private:
   static const engine::Template& Unit(const char* tag) {

@@ -8,7 +8,7 @@ namespace {
 
 class LevelUpTest : public DeckTest {
  protected:
-  HeroData& Hero(int heroIdx) { return troops->heroDatas.Items()[heroIdx]; }
+  HeroData& Hero(int heroIdx) { return roster->heroDatas.Items()[heroIdx]; }
   engine::Ref<DespawnUpgradeBtn> TenLevelButton() {
     Object& panel = world->Root().AddChild("Panel");
     Object& button = panel.AddChild("Ten");
@@ -29,7 +29,7 @@ TEST_F(LevelUpTest, HeroPricesFollowLevelRarenessAndSavings) {
     Hero(3).level = row.level;
     Hero(3).rareness = row.rareness;
     stats->HeroUpSaveLv = row.savings;
-    EXPECT_EQ(troops->HeroUpgradeCost(3, row.amount), row.price) << row.level << " " << row.savings;
+    EXPECT_EQ(levelUps->HeroUpgradeCost(3, row.amount), row.price) << row.level << " " << row.savings;
   }
 }
 
@@ -37,7 +37,7 @@ TEST_F(LevelUpTest, WithoutMithrilNothingHappens) {
   Begin();
   wallet->mithril = 499;
   Hero(3).rareness = 0;
-  troops->UpgradeHeroLevel(3);
+  levelUps->UpgradeHeroLevel(3);
   EXPECT_EQ(Hero(3).level, 1);
   EXPECT_EQ(wallet->mithril, 499);
 }
@@ -46,24 +46,24 @@ TEST_F(LevelUpTest, TheLastHeroLevelsAreBoughtOneByOne) {
   Begin();
   wallet->mithril = 1e9f;
   Hero(3).level = 1489;
-  troops->UpgradeHeroLevel(3, 10, 1);
+  levelUps->UpgradeHeroLevel(3, 10, 1);
   EXPECT_EQ(Hero(3).level, 1499);
-  troops->UpgradeHeroLevel(3, 10, 1);
+  levelUps->UpgradeHeroLevel(3, 10, 1);
   EXPECT_EQ(Hero(3).level, 1499);
-  troops->UpgradeHeroLevel(3);
-  troops->UpgradeHeroLevel(3);
+  levelUps->UpgradeHeroLevel(3);
+  levelUps->UpgradeHeroLevel(3);
   EXPECT_EQ(Hero(3).level, 1500);
 }
 
 TEST_F(LevelUpTest, TwoQuickPurchasesOfferTen) {
   Begin();
   wallet->mithril = 1e9f;
-  const auto button = troops->HeroLevelup10Btn = TenLevelButton();
-  troops->UpgradeHeroLevel(3);
+  const auto button = levelUps->HeroLevelup10Btn = TenLevelButton();
+  levelUps->UpgradeHeroLevel(3);
   Pass(2.5f);
-  troops->UpgradeHeroLevel(3);
+  levelUps->UpgradeHeroLevel(3);
   EXPECT_FALSE(button->IsOffered()) << "too slow";
-  troops->UpgradeHeroLevel(3);
+  levelUps->UpgradeHeroLevel(3);
   ASSERT_TRUE(button->IsOffered());
   button->object->Get<engine::Button>()->Click();
   EXPECT_EQ(Hero(3).level, 14);
@@ -76,32 +76,32 @@ TEST_F(LevelUpTest, TwoQuickPurchasesOfferTen) {
 TEST_F(LevelUpTest, AHeroWhoIsOnlyTriedShowsHisNewLevel) {
   Begin();
   wallet->mithril = 1e6f;
-  troops->SetHeroInPlace(3);
-  troops->UpgradeHeroLevel(3);
+  arrangement->SetHeroInPlace(3);
+  levelUps->UpgradeHeroLevel(3);
   EXPECT_EQ(kCastleParty.StatsOf(3).finalDamage, 11);
 }
 
 TEST_F(LevelUpTest, LevelsBoughtForADungeonCountAtHomeAtOnce) {
   Begin();
   wallet->mithril = 1e6f;
-  troops->HeroPositionNum = 5;
-  troops->UpdateHeroPlacement(3);
-  troops->HeroLevelup10BtnDg = TenLevelButton();
-  troops->UpgradeHeroLevel(3);
-  EXPECT_EQ(troops->heroTroop[5]->Get<StatController>()->finalDamage, 11);
+  arrangement->HeroPositionNum = 5;
+  arrangement->UpdateHeroPlacement(3);
+  levelUps->HeroLevelup10BtnDg = TenLevelButton();
+  levelUps->UpgradeHeroLevel(3);
+  EXPECT_EQ(units->heroTroop[5]->Get<StatController>()->finalDamage, 11);
 }
 
 TEST_F(LevelUpTest, TenLevelsAreOfferedOnlyWhereTenAreLeft) {
   Begin();
   wallet->mithril = 1e9f;
-  const auto heroes = troops->HeroLevelup10Btn = TenLevelButton();
-  const auto souls = troops->SoulLevelup10Btn = TenLevelButton();
+  const auto heroes = levelUps->HeroLevelup10Btn = TenLevelButton();
+  const auto souls = levelUps->SoulLevelup10Btn = TenLevelButton();
   for (const bool areLeft : {true, false}) {
     Hero(3).level = areLeft ? 1487 : 1488;
     levels->soulTroopLevel1 = areLeft ? 188 : 189;
     for (int i = 0; i < 2; ++i) {
-      troops->UpgradeHeroLevel(3);
-      troops->UpgradeSoulLevel(0);
+      levelUps->UpgradeHeroLevel(3);
+      levelUps->UpgradeSoulLevel(0);
     }
     EXPECT_EQ(heroes->IsOffered(), areLeft);
     EXPECT_EQ(souls->IsOffered(), areLeft);
@@ -111,9 +111,9 @@ TEST_F(LevelUpTest, TenLevelsAreOfferedOnlyWhereTenAreLeft) {
 TEST_F(LevelUpTest, TakenBackStatPointsLeaveTheSoulsAtOnce) {
   Begin();
   stats->GolemSoulLv = 5;
-  troops->isGetSoul1 = true;
-  troops->SoulTroopArrange(0);
-  const auto* stat = troops->soulTroop[0]->Get<StatController>();
+  deck->isGetSoul1 = true;
+  deck->SoulTroopArrange(0);
+  const auto* stat = units->soulTroop[0]->Get<StatController>();
   EXPECT_EQ(stat->level, 16);
   stats->ResetUserStatUI();
   EXPECT_EQ(stat->level, 1);
@@ -126,21 +126,21 @@ TEST_F(LevelUpTest, SoulsGrowInBothForms) {
   stats->ImplingSoulLv = 2;
   levels->soulTroopLevel4 = 10;
   levels->sSoulTroopLevel4 = 9;
-  troops->isGetSoul4 = true;
-  troops->SoulTroopArrange(3);
-  EXPECT_EQ(troops->soulTroop[3]->Get<StatController>()->level, 17);
-  EXPECT_EQ(troops->SoulUpgradeCost(3), 360'000);
-  troops->isGetSImpling = true;
-  troops->SoulTroopArrange(3);
-  EXPECT_EQ(troops->SoulUpgradeCost(3), 490'000);
-  troops->UpgradeSoulLevel(3);
-  EXPECT_EQ(troops->soulTroop[3]->Get<StatController>()->level, 17);
+  deck->isGetSoul4 = true;
+  deck->SoulTroopArrange(3);
+  EXPECT_EQ(units->soulTroop[3]->Get<StatController>()->level, 17);
+  EXPECT_EQ(levelUps->SoulUpgradeCost(3), 360'000);
+  deck->isGetSImpling = true;
+  deck->SoulTroopArrange(3);
+  EXPECT_EQ(levelUps->SoulUpgradeCost(3), 490'000);
+  levelUps->UpgradeSoulLevel(3);
+  EXPECT_EQ(units->soulTroop[3]->Get<StatController>()->level, 17);
 
-  EXPECT_EQ(troops->SoulUpgradeCost(0, 10), 2'450'000);
+  EXPECT_EQ(levelUps->SoulUpgradeCost(0, 10), 2'450'000);
   levels->soulTroopLevel1 = 190;
-  troops->UpgradeSoulLevel(0, 10);
+  levelUps->UpgradeSoulLevel(0, 10);
   EXPECT_EQ(levels->soulTroopLevel1, 200);
-  troops->UpgradeSoulLevel(0);
+  levelUps->UpgradeSoulLevel(0);
   EXPECT_EQ(levels->soulTroopLevel1, 200);
 }
 

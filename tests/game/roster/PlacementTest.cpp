@@ -9,8 +9,8 @@ namespace {
 class PlacementTest : public DeckTest {
  protected:
   void Place(int heroIdx, int slot) {
-    troops->HeroPositionNum = slot;
-    troops->UpdateHeroPlacement(heroIdx);
+    arrangement->HeroPositionNum = slot;
+    arrangement->UpdateHeroPlacement(heroIdx);
   }
 };
 
@@ -19,50 +19,50 @@ TEST_F(PlacementTest, TheDeckStandsAgainAfterARestart) {
   wallet->mithril = 1e6f;
   Place(43, 5);
   Place(21, 0);
-  troops->selectedTowerPositionIdx = 2;
-  troops->UpdateTowerPlacement(0);
-  troops->UpgradeHeroLevel(43);
+  arrangement->selectedTowerPositionIdx = 2;
+  arrangement->UpdateTowerPlacement(0);
+  levelUps->UpgradeHeroLevel(43);
   data->LocalMainSave();
 
   Begin();
-  EXPECT_EQ(HeroOn(troops->heroTroop[5]), 43);
-  EXPECT_EQ(HeroOn(troops->heroTroop[0]), 21);
-  EXPECT_TRUE(troops->towerTroop[2]);
-  EXPECT_EQ(troops->heroTroop[5]->Get<StatController>()->level, 2);
-  EXPECT_EQ(troops->heroTroop[5]->Get<StatController>()->finalDamage, 11);
-  EXPECT_EQ(troops->heroTroop[5]->Position(), glm::vec3(5, 0, 10));
+  EXPECT_EQ(HeroOn(units->heroTroop[5]), 43);
+  EXPECT_EQ(HeroOn(units->heroTroop[0]), 21);
+  EXPECT_TRUE(units->towerTroop[2]);
+  EXPECT_EQ(units->heroTroop[5]->Get<StatController>()->level, 2);
+  EXPECT_EQ(units->heroTroop[5]->Get<StatController>()->finalDamage, 11);
+  EXPECT_EQ(units->heroTroop[5]->Position(), glm::vec3(5, 0, 10));
 }
 
 TEST_F(PlacementTest, ASlotHoldsOneHeroAndAHeroOneSlot) {
   Begin();
   Place(43, 5);
   Place(21, 5);
-  EXPECT_EQ(HeroOn(troops->heroTroop[5]), 21);
-  EXPECT_EQ(troops->heroDatas[43].placedIdx[0], -1);
+  EXPECT_EQ(HeroOn(units->heroTroop[5]), 21);
+  EXPECT_EQ(roster->heroDatas[43].placedIdx[0], -1);
 
   Place(21, 2);
-  EXPECT_FALSE(troops->heroTroop[5]);
-  EXPECT_EQ(HeroOn(troops->heroTroop[2]), 21);
+  EXPECT_FALSE(units->heroTroop[5]);
+  EXPECT_EQ(HeroOn(units->heroTroop[2]), 21);
 
-  troops->UnarrangeHero();
-  EXPECT_FALSE(troops->heroTroop[2]);
-  EXPECT_EQ(troops->heroDatas[21].placedIdx[0], -1);
-  EXPECT_EQ(troops->HeroContainer->ChildCount(), 0u) << "nobody is left over on the field";
+  arrangement->UnarrangeHero();
+  EXPECT_FALSE(units->heroTroop[2]);
+  EXPECT_EQ(roster->heroDatas[21].placedIdx[0], -1);
+  EXPECT_EQ(units->HeroContainer->ChildCount(), 0u) << "nobody is left over on the field";
 }
 
 TEST_F(PlacementTest, APreviewChangesNothing) {
   Begin();
   Place(43, 5);
-  troops->SetHeroInPlace(21);
-  troops->SetHeroInPlace(7);
-  EXPECT_EQ(HeroOn(troops->TempHeroTroop), 7);
-  EXPECT_EQ(troops->HeroContainer->ChildCount(), 1u)
+  arrangement->SetHeroInPlace(21);
+  arrangement->SetHeroInPlace(7);
+  EXPECT_EQ(HeroOn(arrangement->TempHeroTroop), 7);
+  EXPECT_EQ(units->HeroContainer->ChildCount(), 1u)
       << "who is only tried adds nothing to the army's strength";
-  EXPECT_EQ(HeroOn(troops->heroTroop[5]), 43);
-  EXPECT_EQ(troops->heroDatas[7].placedIdx[0], -1);
+  EXPECT_EQ(HeroOn(units->heroTroop[5]), 43);
+  EXPECT_EQ(roster->heroDatas[7].placedIdx[0], -1);
   Place(7, 5);
-  EXPECT_FALSE(troops->TempHeroTroop);
-  EXPECT_EQ(troops->HeroContainer->ChildCount(), 1u);
+  EXPECT_FALSE(arrangement->TempHeroTroop);
+  EXPECT_EQ(units->HeroContainer->ChildCount(), 1u);
 }
 
 TEST_F(PlacementTest, WhoIsTriedHasWhatTheTeamWillGive) {
@@ -70,11 +70,11 @@ TEST_F(PlacementTest, WhoIsTriedHasWhatTheTeamWillGive) {
   Begin();
   Place(kGeneral, 4);
   for (const int place : {5, 4}) {  // beside him, then instead of him
-    troops->HeroPositionNum = place;
+    arrangement->HeroPositionNum = place;
     const float told = kCastleParty.StatsOf(kTried).finalDamage;
     EXPECT_EQ(told > 10, place == 5);
-    troops->UpdateHeroPlacement(kTried);
-    EXPECT_EQ(troops->heroTroop[place]->Get<StatController>()->finalDamage, told);
+    arrangement->UpdateHeroPlacement(kTried);
+    EXPECT_EQ(units->heroTroop[place]->Get<StatController>()->finalDamage, told);
   }
 }
 
@@ -82,11 +82,11 @@ TEST_F(PlacementTest, EveryDeckKeepsItsOwnPlaces) {
   Begin();
   Place(43, 5);
   Decks::Instance().ChangeDeck(1);
-  EXPECT_FALSE(troops->heroTroop[5]);
+  EXPECT_FALSE(units->heroTroop[5]);
   Place(43, 1);
   Decks::Instance().ChangeDeck(0);
-  EXPECT_EQ(HeroOn(troops->heroTroop[5]), 43);
-  EXPECT_FALSE(troops->heroTroop[1]);
+  EXPECT_EQ(HeroOn(units->heroTroop[5]), 43);
+  EXPECT_FALSE(units->heroTroop[1]);
   Decks::Instance().ChangeDeck(1);
   Decks::Instance().ChangeDungeonDeck(4);
   Decks::Instance().ChangeTdDeck(8);
@@ -99,9 +99,9 @@ TEST_F(PlacementTest, EveryDeckKeepsItsOwnPlaces) {
 TEST_F(PlacementTest, AFormationMovesTheHeroes) {
   Begin();
   Place(43, 5);
-  troops->FormType = 2;
-  troops->FormationChangeTroop();
-  EXPECT_EQ(troops->heroTroop[5]->Position(), glm::vec3(5, 0, 12));
+  Formations::Instance().FormType = 2;
+  deck->FormationChangeTroop();
+  EXPECT_EQ(units->heroTroop[5]->Position(), glm::vec3(5, 0, 12));
 }
 
 TEST_F(PlacementTest, OldRecordsGetTheirNewDecks) {
@@ -121,17 +121,17 @@ TEST_F(PlacementTest, ATowerIsPaidOnceAndOnlyInFull) {
   constexpr int kFireTower = 1, kStatue = 6, kManaTower = 10;
   wallet->mithril = 599'999;
   wallet->gem = 100;
-  troops->BuyTower(kFireTower);
-  EXPECT_FALSE(troops->towerDatas[kFireTower].isHave);
+  levelUps->BuyTower(kFireTower);
+  EXPECT_FALSE(roster->towerDatas[kFireTower].isHave);
   wallet->mithril = 1'300'000;
   for (int i = 0; i < 2; ++i) {
-    troops->BuyTower(kFireTower);
-    troops->BuyTower(kStatue);
-    troops->BuyTower(kManaTower);
+    levelUps->BuyTower(kFireTower);
+    levelUps->BuyTower(kStatue);
+    levelUps->BuyTower(kManaTower);
   }
   EXPECT_EQ(wallet->mithril, 700'000);
   EXPECT_EQ(wallet->gem, 0);
-  for (const int tower : {kFireTower, kStatue, kManaTower}) EXPECT_TRUE(troops->towerDatas[tower].isHave);
+  for (const int tower : {kFireTower, kStatue, kManaTower}) EXPECT_TRUE(roster->towerDatas[tower].isHave);
 }
 
 }  // namespace

@@ -23,7 +23,7 @@ const Template& Map() {
 
 class SidePartiesTest : public DeckTest {
  protected:
-  void Enlist(int heroIdx, int deck, int entry) { troops->heroDatas[heroIdx].placedIdx[deck] = entry; }
+  void Enlist(int heroIdx, int deck, int entry) { roster->heroDatas[heroIdx].placedIdx[deck] = entry; }
 };
 
 TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
@@ -34,24 +34,24 @@ TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
     field.landPlace = {100, 0, 0};
     Battles::Instance().Prepare<Battle>(Battle::State::Dungeon, field);
   };
-  troops->HeroPositionNum = 5;
-  troops->UpdateHeroPlacement(43);
+  arrangement->HeroPositionNum = 5;
+  arrangement->UpdateHeroPlacement(43);
   Enlist(7, 3, 0);
   Enlist(21, 3, 4);
   Enlist(8, 4, 2);  // in another deck
 
   enter(Map<10>());
-  troops->ResetHeroesD();
-  EXPECT_FALSE(troops->heroTroop[5]) << "the castle's heroes stay at home";
-  EXPECT_EQ(HeroOn(troops->dungeonTroop[0]), 7);
-  EXPECT_EQ(HeroOn(troops->dungeonTroop[4]), 21);
-  EXPECT_FALSE(troops->dungeonTroop[2]);
-  EXPECT_EQ(troops->dungeonTroop[4]->Position(), glm::vec3(104, 0, 10));
+  parties->ResetHeroesD();
+  EXPECT_FALSE(units->heroTroop[5]) << "the castle's heroes stay at home";
+  EXPECT_EQ(HeroOn(units->dungeonTroop[0]), 7);
+  EXPECT_EQ(HeroOn(units->dungeonTroop[4]), 21);
+  EXPECT_FALSE(units->dungeonTroop[2]);
+  EXPECT_EQ(units->dungeonTroop[4]->Position(), glm::vec3(104, 0, 10));
 
   enter(Map<20>());
-  troops->MoveHeroesD();
-  EXPECT_EQ(troops->dungeonTroop[0]->Position(), glm::vec3(100, 0, 20));
-  EXPECT_EQ(HeroOn(troops->dungeonTroop[4]), 21);
+  parties->MoveHeroesD();
+  EXPECT_EQ(units->dungeonTroop[0]->Position(), glm::vec3(100, 0, 20));
+  EXPECT_EQ(HeroOn(units->dungeonTroop[4]), 21);
 }
 
 TEST_F(SidePartiesTest, TheTownIsHeldByItsPartyAndItsGuards) {
@@ -61,28 +61,28 @@ TEST_F(SidePartiesTest, TheTownIsHeldByItsPartyAndItsGuards) {
   town.tdPositions[2] = {{3, 0, -50}, backwards};
   town.TdSpearLv = 12;
   Battles::Instance().Prepare<Battle>(Battle::State::TownGuard, fields::Town());
-  const Template* soldier = troops->troops[0][0];
-  troops->townGuarder = {soldier, soldier};
-  troops->townTroopPos = {{0, 0, -60}, {1, 0, -60}};
-  troops->townTroopPosDest = {{0, 0, -40}, {1, 0, -40}};
+  const Template* soldier = soldiers->troops[0][0];
+  units->townGuarder = {soldier, soldier};
+  parties->townTroopPos = {{0, 0, -60}, {1, 0, -60}};
+  parties->townTroopPosDest = {{0, 0, -40}, {1, 0, -40}};
   Enlist(7, 6, 2);
 
-  troops->SetTownGuader();
-  troops->ResetHeroesTd();
-  EXPECT_EQ(HeroOn(troops->tdTroop[2]), 7);
-  EXPECT_EQ(troops->tdTroop[2]->Position(), glm::vec3(3, 0, -50));
-  EXPECT_EQ(troops->tdTroop[2]->Rotation(), backwards);
-  EXPECT_EQ(troops->tdTroop[2]->LocalScale(), glm::vec3(2)) << "the town is seen from farther away";
-  EXPECT_EQ(troops->townTroop[0]->Get<StatController>()->level, 12);
+  parties->SetTownGuader();
+  parties->ResetHeroesTd();
+  EXPECT_EQ(HeroOn(units->tdTroop[2]), 7);
+  EXPECT_EQ(units->tdTroop[2]->Position(), glm::vec3(3, 0, -50));
+  EXPECT_EQ(units->tdTroop[2]->Rotation(), backwards);
+  EXPECT_EQ(units->tdTroop[2]->LocalScale(), glm::vec3(2)) << "the town is seen from farther away";
+  EXPECT_EQ(units->townTroop[0]->Get<StatController>()->level, 12);
 
-  troops->DespawnTownGuarder();
-  troops->DespawnTownHeroes();
-  EXPECT_EQ(troops->TownGuardContainer->ChildCount(), 0u);
+  parties->DespawnTownGuarder();
+  parties->DespawnTownHeroes();
+  EXPECT_EQ(units->TownGuardContainer->ChildCount(), 0u);
 
   // The same hero at the castle has his own size again.
-  troops->HeroPositionNum = 5;
-  troops->UpdateHeroPlacement(7);
-  EXPECT_EQ(troops->heroTroop[5]->LocalScale(), glm::vec3(1));
+  arrangement->HeroPositionNum = 5;
+  arrangement->UpdateHeroPlacement(7);
+  EXPECT_EQ(units->heroTroop[5]->LocalScale(), glm::vec3(1));
 }
 
 }  // namespace

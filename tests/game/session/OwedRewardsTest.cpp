@@ -2,6 +2,7 @@
 #include "game/battle/Battles.h"
 #include "game/core/BoxStock.h"
 #include "game/core/Inventory.h"
+#include "game/core/Roster.h"
 #include "game/items/Reward.h"
 #include "game/roster/CastleDeck.h"
 #include "game/session/HubTest.h"

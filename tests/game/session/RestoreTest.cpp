@@ -7,18 +7,19 @@
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/CombatPower.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Inventory.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Options.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/core/Price.h"
+#include "game/core/Roster.h"
 #include "game/items/RewardManager.h"
 #include "game/market/MithrilGift.h"
 #include "game/offers/MithrilOffer.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/Decks.h"
-#include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
 #include "game/town/Mine.h"
@@ -74,10 +75,9 @@ TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
 TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   Play(Day(40));
   levels->SetDay(25);
-  TroopManager& troops = *TroopManager::Instance();
-  troops.heroDatas[0].star = GameConstants::SEVEN_HERO_STAR;
+  Roster::Instance().heroDatas[0].star = GameConstants::SEVEN_HERO_STAR;
   data->BackupSave2();
-  troops.heroDatas[0].star = 1;
+  Roster::Instance().heroDatas[0].star = 1;
   levels->SetDay(40);
   wallet->EarnGem(9);
   wallet->EarnTicket(1), wallet->EarnExtraTicket(11), wallet->EarnBonusTicket(1), wallet->EarnSweepTicket(5);
@@ -87,7 +87,7 @@ TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   EXPECT_EQ(wallet->GetGem(), 0);
   for (const Currency ticket : {Currency::DungeonTicket, Currency::BonusTicket, Currency::SweepTicket})
     EXPECT_EQ(BalanceOf(ticket), 0) << "its gems are back: it would be free, again and again";
-  EXPECT_EQ(troops.NumSevenNormal, 1) << "such a hero strengthens everybody";
+  EXPECT_EQ(Roster::Instance().NumSevenNormal, 1) << "such a hero strengthens everybody";
   EXPECT_EQ(Stored().day2, 25);
   EXPECT_EQ(dialogs->OkDialog->title->Text(), Lang::Get().RestoreCompletePopTitle());
   EXPECT_EQ(hud->DifficultySlider->Value(), 25);
@@ -141,7 +141,7 @@ TEST_F(StartTest, WhoPressesAtOnceFightsWithTheHeroesOfHisDeck) {
   Decks::Instance().ChangeDeck(1);
   Reopen(0.5f);
   Press(hud->WaveStartBtn);
-  const engine::Ref<engine::Object> hero = TroopManager::Instance()->heroTroop[4];
+  const engine::Ref<engine::Object> hero = FieldUnits::Instance().heroTroop[4];
   ASSERT_TRUE(flow->isGaming && hero);
   Pass(1);
   EXPECT_TRUE(hero);

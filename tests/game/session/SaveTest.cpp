@@ -4,10 +4,11 @@
 
 #include "HubTest.h"
 #include "game/battle/Battles.h"
+#include "game/core/HeroKinds.h"
 #include "game/core/Inventory.h"
+#include "game/core/Roster.h"
 #include "game/items/RewardManager.h"
 #include "game/modes/DayDefense.h"
-#include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/OutsideHooks.h"
 #include "game/ui/Dialogs.h"
@@ -38,8 +39,8 @@ TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
   wallet->EarnGem(77);
   OutsideHooks::Instance().isNoAds = true;
   stats->HeroHpLv = 5;
-  TroopManager::Instance()->heroDatas.Items()[12].level = 9;
-  TroopManager::Instance()->heroDatas.Items()[12].placedIdx[1] = 6;
+  Roster::Instance().heroDatas.Items()[12].level = 9;
+  Roster::Instance().heroDatas.Items()[12].placedIdx[1] = 6;
   Inventory::Instance()->itemDatas.push_back(
       {.itemIdx = RewardManager::Instance()->nextItemIdx++, .isHave = true});
   data->LocalMainSave();
@@ -53,7 +54,7 @@ TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
   EXPECT_EQ(flow->passedTimeInSeconds, 3600);
   EXPECT_EQ(levels->GetDay(), 31);
   EXPECT_EQ(stats->HeroHpLv, 5);
-  EXPECT_EQ(TroopManager::Instance()->heroDatas[12].level, 9);
+  EXPECT_EQ(Roster::Instance().heroDatas[12].level, 9);
   data->LocalMainSave();
   GameData again = data->gameData;
   again.LastExitTime = written.LastExitTime;

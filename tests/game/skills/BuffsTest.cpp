@@ -1,11 +1,11 @@
 // Boosts for a while: whoever got one loses exactly that, however the time ends.
 #include "../WholeGame.h"
 #include "game/battle/blows/Attack.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/castle/CastleManager.h"
-#include "game/roster/TroopManager.h"
 #include "game/skills/HeroSkills.h"
 
 namespace drask {
@@ -30,8 +30,8 @@ class BuffsTest : public WholeGame {
     Open(record);
     Press(hud->WaveStartBtn);
     Pass(1);
-    troops = TroopManager::Instance();
-    return *troops->heroTroop[slot];
+    units = &FieldUnits::Instance();
+    return *units->heroTroop[slot];
   }
   // Again and again, whatever it costs and however it cools down.
   void Cast(Object& hero, int times = 1) {
@@ -44,10 +44,10 @@ class BuffsTest : public WholeGame {
     }
   }
   UnitStats Soldier(size_t place = 0) const {
-    return *troops->TroopContainer->Child(place)->Get<StatController>();
+    return *units->TroopContainer->Child(place)->Get<StatController>();
   }
 
-  TroopManager* troops = nullptr;
+  FieldUnits* units = nullptr;
 };
 
 TEST_F(BuffsTest, ARecastOnlyBeginsTheTimeAnew) {
@@ -71,7 +71,7 @@ TEST_F(BuffsTest, ARecastOnlyBeginsTheTimeAnew) {
 TEST_F(BuffsTest, WhatAFallenHeroGaveIsGoneAndWhoCameLaterLosesNothing) {
   constexpr int kBulk = 25;
   Object& hero = Caster(kBulk);
-  Object& late = *troops->TroopContainer->Child(1);
+  Object& late = *units->TroopContainer->Child(1);
   late.SetActive(false);
   const UnitStats before = Soldier();
   Cast(hero);

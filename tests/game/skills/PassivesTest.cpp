@@ -5,11 +5,12 @@
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/Expedition.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/Arrangement.h"
 #include "game/skills/AdBonuses.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/SkillTable.h"
@@ -45,7 +46,7 @@ class PassivesTest : public WholeGame {
     slot = 4;
     for (const Placed& who : field) place(who);
     Open(record);
-    troops = TroopManager::Instance();
+    units = &FieldUnits::Instance();
   }
   void StartBattle() {
     Press(hud->WaveStartBtn);
@@ -53,7 +54,7 @@ class PassivesTest : public WholeGame {
   }
   template <class T>
   T& Part(int slot) {
-    return *troops->heroTroop[slot]->Get<T>();
+    return *units->heroTroop[slot]->Get<T>();
   }
   StatController& Stat(int slot) { return Part<StatController>(slot); }
   static StatController& First(const Ref<Object>& container) {
@@ -70,7 +71,7 @@ class PassivesTest : public WholeGame {
     return *enemy.Get<EnemyHpController>();
   }
 
-  TroopManager* troops = nullptr;
+  FieldUnits* units = nullptr;
 };
 
 TEST_F(PassivesTest, AHeroFightsByHisOwnPassives) {
@@ -97,10 +98,10 @@ TEST_F(PassivesTest, MeleePassivesReachFieldHeroesAndSoldiersButNoSouls) {
   StartBattle();
   const float bonus = SkillTable()[48].values[1];
   EXPECT_EQ(Stat(4).TankerBonusDamageValue, bonus);
-  EXPECT_EQ(First(troops->TroopContainer).TankerBonusDamageValue, bonus);
+  EXPECT_EQ(First(units->TroopContainer).TankerBonusDamageValue, bonus);
   EXPECT_EQ(Stat(0).TankerBonusDamageValue, 0);
-  EXPECT_EQ(First(troops->CastleTroopContainer).TankerBonusDamageValue, 0);
-  EXPECT_EQ(troops->soulTroop[0]->Get<StatController>()->TankerBonusDamageValue, 0);
+  EXPECT_EQ(First(units->CastleTroopContainer).TankerBonusDamageValue, 0);
+  EXPECT_EQ(units->soulTroop[0]->Get<StatController>()->TankerBonusDamageValue, 0);
 }
 
 TEST_F(PassivesTest, WhoLeavesTheWallIsStrengthenedAsAFighterOnFootFromTheStart) {
@@ -116,14 +117,14 @@ TEST_F(PassivesTest, WhoLeavesTheWallIsStrengthenedAsAFighterOnFootFromTheStart)
 TEST_F(PassivesTest, AFallenSoulIsBackInTheCastleView) {
   Field({}, {});
   StartBattle();
-  ASSERT_TRUE(troops->soulTroop[0]);
-  troops->soulTroop[0]->Get<HPController>()->ForceDeath();
+  ASSERT_TRUE(units->soulTroop[0]);
+  units->soulTroop[0]->Get<HPController>()->ForceDeath();
   Pass(2);
-  ASSERT_FALSE(troops->soulTroop[0]);
+  ASSERT_FALSE(units->soulTroop[0]);
   battles->QuitWave();
   Pass(1);
-  ASSERT_TRUE(troops->soulTroop[0]);
-  EXPECT_TRUE(troops->soulTroop[0]->IsActive());
+  ASSERT_TRUE(units->soulTroop[0]);
+  EXPECT_TRUE(units->soulTroop[0]->IsActive());
 }
 
 TEST_F(PassivesTest, TheAncientGolemStandsAsLongAsItsHero) {
@@ -132,12 +133,12 @@ TEST_F(PassivesTest, TheAncientGolemStandsAsLongAsItsHero) {
   SkillController& team = *SkillController::Instance();
   ASSERT_TRUE(team.ancientGolem);
   EXPECT_EQ(team.ancientGolem->Get<StatController>()->star, 3);
-  const size_t crowd = troops->HeroContainer->ChildCount();
+  const size_t crowd = units->HeroContainer->ChildCount();
   team.CheckPassiveSkill();
-  EXPECT_EQ(troops->HeroContainer->ChildCount(), crowd) << "one golem, however often it is called";
+  EXPECT_EQ(units->HeroContainer->ChildCount(), crowd) << "one golem, however often it is called";
 
-  troops->HeroPositionNum = 0;
-  troops->UnarrangeHero();
+  Arrangement::Instance().HeroPositionNum = 0;
+  Arrangement::Instance().UnarrangeHero();
   EXPECT_FALSE(team.ancientGolem);
 }
 
@@ -174,7 +175,7 @@ TEST_F(PassivesTest, StruckDeadHeFightsOnForSomeSecondsAndNothingOfItRemains) {
   hp.GetTrueDamage(1e12f);
   EXPECT_EQ(hp.currentHp, 0u);
   Pass(2.5f);  // longer than the dead take to leave
-  ASSERT_TRUE(troops->heroTroop[4]->IsActive());
+  ASSERT_TRUE(units->heroTroop[4]->IsActive());
   EXPECT_FALSE(hp.isDead);
   EXPECT_GT(Stat(4).finalDamage, damage);
   const uint64_t left = hp.currentHp;
@@ -186,15 +187,15 @@ TEST_F(PassivesTest, StruckDeadHeFightsOnForSomeSecondsAndNothingOfItRemains) {
   EXPECT_EQ(Stat(4).finalMoveSpeed, speed);
   EXPECT_EQ(Stat(4).finalDamage, damage);
   Pass(2);
-  EXPECT_FALSE(troops->heroTroop[4]->IsActive()) << "only once a life";
+  EXPECT_FALSE(units->heroTroop[4]->IsActive()) << "only once a life";
 }
 
 TEST_F(PassivesTest, HeBlowsUpUnderThoseOnTheGround) {
   constexpr int kDokki = 2;
   Field({}, {{kDokki, 1}});
   StartBattle();
-  const Object& hero = *troops->heroTroop[4];
-  for (const auto* others : {&troops->TroopContainer, &troops->CastleTroopContainer, &troops->TowerContainer})
+  const Object& hero = *units->heroTroop[4];
+  for (const auto* others : {&units->TroopContainer, &units->CastleTroopContainer, &units->TowerContainer})
     engine::Hide(*others);
   EnemyHpController &ground = Enemy(hero, "Enemy"), &flyer = Enemy(hero, "FlyEnemy");
   Pass(0.1f);

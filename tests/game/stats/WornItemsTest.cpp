@@ -26,7 +26,7 @@ class WornItemsTest : public DeckTest {
   void Wear(int slot, ItemData item) {
     item.itemIdx = 50 + slot;
     (slot == 2 ? Inventory::Instance()->stoneDatas : Inventory::Instance()->itemDatas).push_back(item);
-    troops->heroDatas[7].items[slot] = item.itemIdx;
+    roster->heroDatas[7].items[slot] = item.itemIdx;
     stat->statControllerUpdate();
   }
 
@@ -44,7 +44,7 @@ TEST_F(WornItemsTest, AnOptionMeansWhatItsItemSays) {
                          Row{1, 0, &ItemBonuses::expPerHit}, Row{2, 1, &ItemBonuses::hpPerHit}}) {
     Inventory::Instance()->itemDatas.clear();
     Inventory::Instance()->stoneDatas.clear();
-    troops->heroDatas[7].items = {-1, -1, -1};
+    roster->heroDatas[7].items = {-1, -1, -1};
     Wear(row.slot, {.itemClass = row.itemClass,
                     .optionTypes = {3, -1, 3},
                     .optionValues = {5, 99, 1},
@@ -77,23 +77,23 @@ TEST_F(WornItemsTest, ALostItemChangesNothing) {
 TEST_F(WornItemsTest, AHeroOnTheFieldStrengthensTheTeam) {
   constexpr int kAllDamageUp = 32, kTankerBonusHp = 67;
   levels->frontTroopLevel = 2;
-  troops->SetSavedFrontTroop2(2);
-  const auto& soldier = *troops->frontTroop[0][0]->Get<StatController>();
-  troops->heroDatas.Items()[21].skills = {kAllDamageUp, kTankerBonusHp};
-  troops->heroDatas.Items()[21].star = 3;
-  troops->HeroPositionNum = 4;
-  troops->UpdateHeroPlacement(21);
+  soldiers->SetSavedFrontTroop2(2);
+  const auto& soldier = *soldiers->frontTroop[0][0]->Get<StatController>();
+  roster->heroDatas.Items()[21].skills = {kAllDamageUp, kTankerBonusHp};
+  roster->heroDatas.Items()[21].star = 3;
+  arrangement->HeroPositionNum = 4;
+  arrangement->UpdateHeroPlacement(21);
   EXPECT_FLOAT_EQ(soldier.AllDamageUpValue, SkillTable()[kAllDamageUp].values[2]);
   EXPECT_FLOAT_EQ(soldier.bonusHpPercent1, SkillTable()[kTankerBonusHp].values[2]);
-  troops->UnarrangeHero();
+  arrangement->UnarrangeHero();
   EXPECT_EQ(soldier.AllDamageUpValue, 0);
 }
 
 // A rise heals by the rise, a fall clips.
 TEST_F(WornItemsTest, HitPointsFollowTheirMaximum) {
   levels->frontTroopLevel = 2;
-  troops->SetSavedFrontTroop2(2);
-  auto& soldier = *troops->frontTroop[0][0]->Get<StatController>();
+  soldiers->SetSavedFrontTroop2(2);
+  auto& soldier = *soldiers->frontTroop[0][0]->Get<StatController>();
   soldier.statControllerUpdate();
   const uint64_t full = soldier.hpController->totalHp;
   ASSERT_EQ(full, 110u);

@@ -1,8 +1,9 @@
+#include "engine/look/Paint.h"
 #include "engine/services/Services.h"
 #include "game/core/DraskNames.h"
 #include "game/core/OwnedBuildings.h"
+#include "game/core/Roster.h"
 #include "game/items/ItemTables.h"
-#include "game/roster/TroopManager.h"
 #include "game/stages/StageTables.h"
 #include "game/stats/AccountStats.h"
 #include "game/stats/SkillTable.h"
@@ -213,7 +214,7 @@ TEST_F(LangTest, StatsAndTowersShowTheirValues) {
 }
 
 TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
-  auto& heroes = TroopManager::Instance()->heroDatas;
+  auto& heroes = Roster::Instance().heroDatas;
   heroes = SharedList<HeroData>(std::vector<HeroData>(kHeroKinds));
   heroes[21].star = 2;
   EXPECT_EQ(
@@ -241,7 +242,7 @@ TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
 TEST_F(LangTest, NoSkillPromisesNothing) {
   HeroData hero;
   for (hero.star = 1; hero.star <= kMaxStar; hero.star++) {
-    TroopManager::Instance()->heroDatas = {hero};
+    Roster::Instance().heroDatas = {hero};
     for (int id = 0; id < kSkillCount; id++) {
       EXPECT_FALSE(lang().SkillDescription(id, 0).empty()) << id;
       EXPECT_THAT(lang().SkillDescription(id, 0), Not(HasSubstr(">0<"))) << id;

@@ -5,8 +5,8 @@
 #include "game/WholeGame.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/ShowAttackRange.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/modes/PortalPanel.h"
-#include "game/roster/TroopManager.h"
 #include "game/stats/GuildLevels.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
@@ -14,6 +14,7 @@
 #include "game/town/BuildingPanel.h"
 #include "game/town/Mine.h"
 #include "game/town/Vault.h"
+#include "game/troops/CastleTroop.h"
 #include "game/ui/BuyPanel.h"
 #include "game/views/ViewChanges.h"
 
@@ -119,11 +120,11 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
 TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
   Open(3, 1000);
   Own(building::Archery, 3);
-  TroopManager& troops = *TroopManager::Instance();
   levels->castleTroopLevel = 1;
-  troops.NewCastleTroopUpgrade(1);
-  const auto attackOf = [&](int slot) { return troops.castleTroop[slot]->Get<Attack>(); };
-  const auto damageOf = [&](int slot) { return attackOf(slot)->SetDamage(*troops.castleTroop[slot]).damage; };
+  CastleTroop& wall = CastleTroop::Instance();
+  wall.NewCastleTroopUpgrade(1);
+  const auto attackOf = [&](int slot) { return wall.castleTroop[slot]->Get<Attack>(); };
+  const auto damageOf = [&](int slot) { return attackOf(slot)->SetDamage(*wall.castleTroop[slot]).damage; };
   const float plain = damageOf(0);
   const BuildingOption& arrows =
       *std::ranges::find(OptionsOf(building::Archery), BuildingOption::Kind::Arrows, &BuildingOption::kind);
@@ -131,7 +132,7 @@ TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
   arrows.Buy();
   EXPECT_NEAR(damageOf(0), plain * 1.1f, 0.01f);
   int level = 1;
-  while (!troops.castleTroop[1]) troops.NewCastleTroopUpgrade(++level);
+  while (!wall.castleTroop[1]) wall.NewCastleTroopUpgrade(++level);
   EXPECT_EQ(attackOf(1)->Bullet, attackOf(1)->Bullets[2]);
 }
 
@@ -163,7 +164,7 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   record.heroDataList[43].isHave = true;
   record.heroDataList[43].placedIdx[0] = 0;
   Open(record);
-  engine::Object& archer = *TroopManager::Instance()->heroTroop[0];
+  engine::Object& archer = *FieldUnits::Instance().heroTroop[0];
   const auto& circle = archer.Get<ShowAttackRange>()->line->points;
   const auto tap = [&] {
     engine::Interface::Instance()->Select(archer.Get<engine::Selectable>());

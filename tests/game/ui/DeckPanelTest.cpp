@@ -5,22 +5,28 @@
 #include "engine/look/Veil.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/DraskNames.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/Roster.h"
 #include "game/roster/ArrangePoints.h"
+#include "game/roster/Arrangement.h"
+#include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/Decks.h"
+#include "game/roster/LevelUps.h"
 #include "game/roster/LineUp.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
 #include "game/roster/SetTowerDetail.h"
+#include "game/roster/SideParties.h"
 #include "game/roster/TowerShopPanel.h"
-#include "game/roster/TroopManager.h"
 #include "game/stats/AccountStats.h"
 #include "game/stats/StatPanel.h"
 #include "game/stats/TeamBonuses.h"
 #include "game/text/Lang.h"
+#include "game/troops/FrontTroop.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/PowerDisplay.h"
@@ -37,7 +43,10 @@ class DeckPanelTest : public PanelTest {
   void Play(const GameData& record) {
     PanelTest::Play(record);
     deck = PanelOf<DeckPanel>();
-    troops = TroopManager::Instance();
+    arrangement = &Arrangement::Instance();
+    units = &FieldUnits::Instance();
+    levelUps = &LevelUps::Instance();
+    roster = &Roster::Instance();
   }
   static GameData Owner() {
     GameData record = Day(60);
@@ -71,7 +80,10 @@ class DeckPanelTest : public PanelTest {
   static int HeroOn(const Ref<Object>& unit) { return unit ? unit->Get<HeroInfo>()->m_heroIdx : -1; }
 
   DeckPanel* deck = nullptr;
-  TroopManager* troops = nullptr;
+  Arrangement* arrangement = nullptr;
+  FieldUnits* units = nullptr;
+  LevelUps* levelUps = nullptr;
+  Roster* roster = nullptr;
 };
 
 TEST_F(DeckPanelTest, WhoIsPlacedAndRaisedStandsThereAfterARestart) {
@@ -80,26 +92,26 @@ TEST_F(DeckPanelTest, WhoIsPlacedAndRaisedStandsThereAfterARestart) {
   Choose(0, 0);
   Press(deck->heroSheet->ArrangeBtn);
   Tap(deck->heroSheet->ArrangeBtn);
-  EXPECT_EQ(HeroOn(troops->heroTroop[0]), kArcher) << "a double click does not send him away again";
+  EXPECT_EQ(HeroOn(units->heroTroop[0]), kArcher) << "a double click does not send him away again";
 
   Choose(5, 0);
   Tap(deck->heroSheet->ArrangeBtn);
   Tap(deck->heroSheet->UpgradeBtn);
   Tap(deck->heroSheet->UpgradeBtn);
-  Press(troops->HeroLevelup10Btn);
-  EXPECT_EQ(troops->heroDatas[kTanker].level, 13);
+  Press(levelUps->HeroLevelup10Btn);
+  EXPECT_EQ(roster->heroDatas[kTanker].level, 13);
 
   Tap(deck->slots[0]->button);
   Tap(deck->heroSheet->ArrangeBtn);
-  EXPECT_EQ(HeroOn(troops->heroTroop[0]), -1) << "released";
+  EXPECT_EQ(HeroOn(units->heroTroop[0]), -1) << "released";
   EXPECT_FALSE(deck->heroSheet->object->IsActive());
   Press(deck->closeBtn);
   data->LocalMainSave();
 
   Play(Stored());
-  EXPECT_EQ(HeroOn(troops->heroTroop[5]), kTanker);
-  EXPECT_EQ(HeroOn(troops->heroTroop[0]), -1);
-  EXPECT_EQ(troops->heroTroop[5]->Get<StatController>()->level, 13);
+  EXPECT_EQ(HeroOn(units->heroTroop[5]), kTanker);
+  EXPECT_EQ(HeroOn(units->heroTroop[0]), -1);
+  EXPECT_EQ(units->heroTroop[5]->Get<StatController>()->level, 13);
 }
 
 // Twenty heroes, two souls, and no key pressed.
@@ -121,21 +133,21 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   for (int slot = 0; slot < kHeroSlots; ++slot) {
     Choose(slot, slot % 4);
     Tap(deck->heroSheet->ArrangeBtn);
-    ASSERT_TRUE(troops->heroTroop[slot]) << slot;
+    ASSERT_TRUE(units->heroTroop[slot]) << slot;
   }
-  const int first = HeroOn(troops->heroTroop[4]), second = HeroOn(troops->heroTroop[5]);
+  const int first = HeroOn(units->heroTroop[4]), second = HeroOn(units->heroTroop[5]);
   // Two change places: the second comes to the first one's, and the first goes where he came from.
   Choose(4, 1);
   Tap(deck->heroSheet->ArrangeBtn);
   Choose(5, 0);
   Tap(deck->heroSheet->ArrangeBtn);
-  EXPECT_EQ(HeroOn(troops->heroTroop[4]), second);
-  EXPECT_EQ(HeroOn(troops->heroTroop[5]), first);
+  EXPECT_EQ(HeroOn(units->heroTroop[4]), second);
+  EXPECT_EQ(HeroOn(units->heroTroop[5]), first);
 
   Tap(deck->slots[5]->button);
-  const int level = troops->heroDatas[first].level;
+  const int level = roster->heroDatas[first].level;
   for (int i = 0; i < 10; ++i) Tap(deck->heroSheet->UpgradeBtn);
-  EXPECT_EQ(troops->heroDatas[first].level, level + 10);
+  EXPECT_EQ(roster->heroDatas[first].level, level + 10);
   Tap(deck->slots[kDeckSlots + 3]->button);
   EXPECT_TRUE(deck->soulSheet->object->IsActive());
   Tap(deck->closeBtn);
@@ -143,12 +155,12 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   townPanels->OpenBuildingPanel(building::TowerShop);
   Pass(0.2f);
   auto* shop = PanelOf<TowerShopPanel>();
-  EXPECT_FALSE(troops->towerDatas[1].isHave);
+  EXPECT_FALSE(roster->towerDatas[1].isHave);
   Tap(shop->items->CellOf(1)->Get<TowerShopItem>()->build);
-  const int price = troops->towerDatas[1].mithrilPrice;
+  const int price = roster->towerDatas[1].mithrilPrice;
   const float before = wallet->mithril;
   Tap(dialogs->OkCancelDialog->ok);
-  EXPECT_TRUE(troops->towerDatas[1].isHave);
+  EXPECT_TRUE(roster->towerDatas[1].isHave);
   EXPECT_EQ(wallet->mithril, before - static_cast<float>(price));
   Tap(shop->closeBtn);
 
@@ -172,12 +184,12 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   for (int i = 0; i < 3; ++i) Tap(stats->StatUpgradeBtn);
 
   Reopen();  // the window is closed in the middle of it
-  EXPECT_EQ(HeroOn(troops->heroTroop[4]), second);
-  EXPECT_EQ(HeroOn(troops->heroTroop[5]), first);
-  EXPECT_EQ(troops->heroDatas[first].level, level + 10);
-  EXPECT_TRUE(troops->towerDatas[1].isHave);
+  EXPECT_EQ(HeroOn(units->heroTroop[4]), second);
+  EXPECT_EQ(HeroOn(units->heroTroop[5]), first);
+  EXPECT_EQ(roster->heroDatas[first].level, level + 10);
+  EXPECT_TRUE(roster->towerDatas[1].isHave);
   EXPECT_EQ(levels->userStatPoints, 37);
-  EXPECT_TRUE(troops->soulTroop[3]);
+  EXPECT_TRUE(units->soulTroop[3]);
 }
 
 // The figure above tells what an exchange as a whole is worth, not only what the newcomer adds.
@@ -187,13 +199,13 @@ TEST_F(DeckPanelTest, AWeakerSuccessorShowsAsALoss) {
   record.heroDataList.Items()[kArcher].level = 900;
   record.heroDataList.Items()[kOther].isHave = true;
   Play(record);
-  ASSERT_NE(troops->heroDatas[kOther].heroType, 0);
-  troops->HeroPositionNum = 0;
-  troops->UpdateHeroPlacement(kArcher);
+  ASSERT_NE(roster->heroDatas[kOther].heroType, 0);
+  arrangement->HeroPositionNum = 0;
+  arrangement->UpdateHeroPlacement(kArcher);
   Pass(0.1f);
   const Colour rising = PowerDisplay::Instance().DpowText->GetColour();
   Pass(20);
-  troops->UpdateHeroPlacement(kOther);
+  arrangement->UpdateHeroPlacement(kOther);
   Pass(0.1f);
   const Colour falling = PowerDisplay::Instance().DpowText->GetColour();
   EXPECT_GT(rising.g, rising.r);
@@ -221,16 +233,16 @@ TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
     int rareness = 3;
     EXPECT_FALSE(deck->heroes->Shown().empty());
     for (const int hero : deck->heroes->Shown()) {
-      EXPECT_EQ(troops->heroDatas[hero].heroType == 0, wantsTankers) << hero;
-      EXPECT_LE(troops->heroDatas[hero].rareness, rareness);
-      rareness = troops->heroDatas[hero].rareness;
+      EXPECT_EQ(roster->heroDatas[hero].heroType == 0, wantsTankers) << hero;
+      EXPECT_LE(roster->heroDatas[hero].rareness, rareness);
+      rareness = roster->heroDatas[hero].rareness;
     }
   };
   check(4, true);
   check(0, false);
   const size_t all = deck->heroes->Shown().size();
   Tap(deck->classes[2]);
-  for (const int hero : deck->heroes->Shown()) EXPECT_EQ(troops->heroDatas[hero].heroType, 2);
+  for (const int hero : deck->heroes->Shown()) EXPECT_EQ(roster->heroDatas[hero].heroType, 2);
   EXPECT_LT(deck->heroes->Shown().size(), all);
   Tap(deck->classes[2]);
   EXPECT_EQ(deck->heroes->Shown().size(), all);
@@ -244,9 +256,9 @@ TEST_F(DeckPanelTest, TheTenLevelsOnOfferAreThoseOfTheHeroOnShow) {
   Choose(4, 0);
   Tap(deck->heroSheet->UpgradeBtn);
   Tap(deck->heroSheet->UpgradeBtn);
-  ASSERT_TRUE(troops->HeroLevelup10Btn->IsOffered());
+  ASSERT_TRUE(levelUps->HeroLevelup10Btn->IsOffered());
   Press(*deck->heroes->grid->CellOf(1));
-  EXPECT_FALSE(troops->HeroLevelup10Btn->IsOffered());
+  EXPECT_FALSE(levelUps->HeroLevelup10Btn->IsOffered());
 }
 
 TEST_F(DeckPanelTest, ATowerSharesItsBonusWhileItStands) {
@@ -274,7 +286,7 @@ TEST_F(DeckPanelTest, ATriedTowerShowsWhatALevelBringsAndTakesOrders) {
   Tap(sheet.UpgradeBtn);
   EXPECT_NE(sheet.numbers[0].value->Text(), before);
   Tap(sheet.PriorityBtn);
-  EXPECT_EQ(troops->towerDatas[0].mode, 1);
+  EXPECT_EQ(roster->towerDatas[0].mode, 1);
   EXPECT_EQ(kit::LabelOf(*sheet.PriorityBtn)->Text(), Lang::Get().Boss());
   Choose(8, 1);
   EXPECT_FALSE(sheet.PriorityBtn->object->IsActive()) << "a statue shoots at nobody";
@@ -292,7 +304,7 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   Tap(deck->slots[kDeckSlots + kWater]->button);
   const SetSoulDetail& sheet = *deck->soulSheet;
   Tap(sheet.fusionBtn);
-  EXPECT_FALSE(troops->isGetSSoul[kWater]);
+  EXPECT_FALSE(CastleDeck::Instance().isGetSSoul[kWater]);
   EXPECT_EQ(levels->NumSoulStone[kWater], SetSoulDetail::NumCriteria[kWater]);
 
   record.gem += 1;
@@ -301,7 +313,7 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   Tap(deck->slots[kDeckSlots + kWater]->button);
   const Picture before = deck->soulSheet->portrait->Sprite();
   Tap(deck->soulSheet->fusionBtn);
-  EXPECT_TRUE(troops->isGetSSoul[kWater]);
+  EXPECT_TRUE(CastleDeck::Instance().isGetSSoul[kWater]);
   EXPECT_FALSE(deck->soulSheet->portrait->Sprite() == before);
   EXPECT_EQ(levels->NumSoulStone[kWater], 0);
   EXPECT_EQ(wallet->gem, 0);
@@ -323,7 +335,7 @@ TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
   OpenDeck();
   for (int soul = 0; soul < kSouls; ++soul) {
     const auto numbers = [&] {
-      const UnitStats& stats = *troops->soulTroop[soul]->Get<StatController>();
+      const UnitStats& stats = *units->soulTroop[soul]->Get<StatController>();
       return std::array{stats.finalDamage,      static_cast<float>(stats.finalHp),
                         stats.finalArmor,       stats.finalAp,
                         stats.finalAttackSpeed, stats.finalMoveSpeed};
@@ -331,8 +343,8 @@ TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
     Tap(deck->slots[kDeckSlots + soul]->button);
     const auto before = numbers();
     Tap(deck->soulSheet->fusionBtn);
-    ASSERT_TRUE(troops->IsSuperSoul(soul));
-    EXPECT_EQ(troops->soulTroop[soul]->Get<StatController>()->level, 1);
+    ASSERT_TRUE(CastleDeck::Instance().IsSuperSoul(soul));
+    EXPECT_EQ(units->soulTroop[soul]->Get<StatController>()->level, 1);
     const auto after = numbers();
     for (size_t i = 0; i < before.size(); ++i)
       EXPECT_GE(after[i], before[i]) << "soul " << soul << ", number " << i;
@@ -358,8 +370,8 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
 
   Tap(deck->slots[kDeckSlots + kWater]->button);
   for (int i = 0; i < 2; ++i) Tap(deck->soulSheet->UpgradeBtn);
-  const Ref<DespawnUpgradeBtn>& souls = troops->SoulLevelup10Btn;
-  EXPECT_EQ(shown(souls), priceOf(troops->SoulUpgradeCost(kWater, 10)));
+  const Ref<DespawnUpgradeBtn>& souls = levelUps->SoulLevelup10Btn;
+  EXPECT_EQ(shown(souls), priceOf(levelUps->SoulUpgradeCost(kWater, 10)));
   const std::string before = shown(souls);
   Tap(deck->soulSheet->fusionBtn);
   ASSERT_TRUE(souls->IsOffered());
@@ -371,12 +383,12 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
 
   Choose(0, 0);
   for (int i = 0; i < 2; ++i) Tap(deck->heroSheet->UpgradeBtn);
-  const Ref<DespawnUpgradeBtn>& heroes = troops->HeroLevelup10Btn;
+  const Ref<DespawnUpgradeBtn>& heroes = levelUps->HeroLevelup10Btn;
   stats->HeroUpSaveLv = 20;
   Pass(0.1f);
-  EXPECT_EQ(shown(heroes), priceOf(troops->HeroUpgradeCost(kArcher, 10)));
+  EXPECT_EQ(shown(heroes), priceOf(levelUps->HeroUpgradeCost(kArcher, 10)));
   EXPECT_NE(heroes->price->GetColour(), kit::hue::Bad);
-  wallet->mithril = static_cast<float>(troops->HeroUpgradeCost(kArcher, 10) - 1);
+  wallet->mithril = static_cast<float>(levelUps->HeroUpgradeCost(kArcher, 10) - 1);
   Pass(0.1f);
   EXPECT_EQ(heroes->price->GetColour(), kit::hue::Bad) << "it cannot be paid";
 }
@@ -391,11 +403,11 @@ TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
   };
   Play(Owner());
   const int deckIdx = Decks::Instance().dungeonDeckIdx;
-  const auto placeOf = [&](int hero) { return troops->heroDatas[hero].placedIdx[deckIdx]; };
+  const auto placeOf = [&](int hero) { return roster->heroDatas[hero].placedIdx[deckIdx]; };
   const auto caption = [&] { return kit::LabelOf(*sheet->ArrangeBtn)->Text(); };
-  const size_t heroes = troops->HeroContainer->ChildCount();
+  const size_t heroes = units->HeroContainer->ChildCount();
 
-  troops->SelectedDungeonEntryIdx = 2;
+  SideParties::Instance().SelectedDungeonEntryIdx = 2;
   sheet->UpdateDetailPanel(kTanker);
   Tap(sheet->ArrangeBtn);
   EXPECT_EQ(placeOf(kTanker), 2);
@@ -406,7 +418,7 @@ TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
   EXPECT_EQ(placeOf(kArcher), 2);
   EXPECT_EQ(placeOf(kTanker), -1) << "one hero an entry";
 
-  troops->SelectedDungeonEntryIdx = 0;
+  SideParties::Instance().SelectedDungeonEntryIdx = 0;
   sheet->UpdateDetailPanel(kArcher);
   Tap(sheet->ArrangeBtn);
   EXPECT_EQ(placeOf(kArcher), 0) << "one entry a hero";
@@ -417,7 +429,7 @@ TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
   EXPECT_EQ(placeOf(kArcher), -1);
   EXPECT_EQ(caption(), Lang::Get().Arrange());
   EXPECT_TRUE(sheet->content->IsActive());
-  EXPECT_EQ(troops->HeroContainer->ChildCount(), heroes) << "nobody is left on the field";
+  EXPECT_EQ(units->HeroContainer->ChildCount(), heroes) << "nobody is left on the field";
 }
 
 TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
@@ -426,13 +438,13 @@ TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
   const glm::vec2 middle = Interface::Instance()->Screen() / 2.0f;
   Camera& camera = *views->MainCamera;
   // The middle of the picture is a place before the gate.
-  const glm::vec3 place = troops->PlaceOfSlot(4);
+  const glm::vec3 place = CastleDeck::Instance().PlaceOfSlot(4);
   camera.object->SetPosition(place + glm::vec3(0, 9, 12));
   camera.object->LookAt(place + glm::vec3(0, 1, 0));
   Interface::Instance()->FingerDown(0, middle);
   Interface::Instance()->FingerUp(0, middle);
   EXPECT_TRUE(deck->IsOpen());
-  EXPECT_EQ(troops->HeroPositionNum, 4);
+  EXPECT_EQ(arrangement->HeroPositionNum, 4);
   EXPECT_TRUE(deck->heroList->IsActive());
 }
 
@@ -456,17 +468,15 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
   };
   tap([&] { return pointers.captions[kFieldSlot]->object->Position(); });
   EXPECT_TRUE(deck->IsOpen());
-  EXPECT_EQ(troops->HeroPositionNum, kFieldSlot);
+  EXPECT_EQ(arrangement->HeroPositionNum, kFieldSlot);
   Press(deck->closeBtn);
   Pass(2);
   tap([&] { return glm::vec3(pointers.points[kFieldSlot + 1]->WorldMatrix() * glm::vec4(0, 1.2f, 0, 1)); });
   EXPECT_TRUE(deck->IsOpen());
-  EXPECT_EQ(troops->HeroPositionNum, kFieldSlot + 1);
+  EXPECT_EQ(arrangement->HeroPositionNum, kFieldSlot + 1);
   Press(deck->closeBtn);
   Pass(2);
-  tap([&] {
-    return troops->soulTroop[0]->Get<Figure>()->JointPosition(Joint::Head) + glm::vec3(0, 0.2f, 0);
-  });
+  tap([&] { return units->soulTroop[0]->Get<Figure>()->JointPosition(Joint::Head) + glm::vec3(0, 0.2f, 0); });
   EXPECT_TRUE(deck->soulSheet->object->IsActive());
 }
 
@@ -477,13 +487,13 @@ TEST_F(DeckPanelTest, NobodyStandsBeforeWhoeverIsLookedAt) {
   record.heroDataList.Items()[kTanker].placedIdx[0] = 4;
   Play(record);
   Pass(8);  // until the soldiers have come
-  for (const auto& row : troops->frontTroop)
+  for (const auto& row : FrontTroop::Instance().frontTroop)
     for (const auto& soldier : row)
       if (soldier) soldier->SetPosition(soldier->Get<TankerMoveController>()->originPos);
   const auto hidden = [&] {
     const Veils veils(*world);
-    EXPECT_FALSE(veils.Hide(*troops->heroTroop[4]));
-    return std::ranges::count_if(troops->TroopContainer->Children(),
+    EXPECT_FALSE(veils.Hide(*units->heroTroop[4]));
+    return std::ranges::count_if(units->TroopContainer->Children(),
                                  [&](const Object* soldier) { return veils.Hide(*soldier); });
   };
   const std::function<void()> waysOut[] = {
@@ -510,15 +520,15 @@ TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
   record.heroDataList.Items()[kTanker].placedIdx = {5, -1, 4, 2, -1, -1, 0, -1, -1};
   record.towerDatas.Items()[kTankerStatue].placedIdx = {0, 1, 2, -1};
   Play(record);
-  EXPECT_EQ(HeroOn(troops->heroTroop[5]), kTanker);
+  EXPECT_EQ(HeroOn(units->heroTroop[5]), kTanker);
   OpenDeck();
   Press(*world->FindByName("ResetHeroes"));
-  EXPECT_EQ(HeroOn(troops->heroTroop[5]), kTanker) << "asked first";
+  EXPECT_EQ(HeroOn(units->heroTroop[5]), kTanker) << "asked first";
   Press(dialogs->OkCancelDialog->ok);
   Pass(0.1f);
-  EXPECT_FALSE(troops->heroTroop[5]);
-  EXPECT_FALSE(troops->towerTroop[0]);
-  for (const int slot : troops->heroDatas[kTanker].placedIdx) EXPECT_EQ(slot, -1);
+  EXPECT_FALSE(units->heroTroop[5]);
+  EXPECT_FALSE(units->towerTroop[0]);
+  for (const int slot : roster->heroDatas[kTanker].placedIdx) EXPECT_EQ(slot, -1);
   EXPECT_FALSE(deck->slots[5]->picture->object->IsActive());
 }
 

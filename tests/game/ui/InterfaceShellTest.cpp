@@ -3,9 +3,9 @@
 #include "game/core/DraskNames.h"
 #include "game/core/Options.h"
 #include "game/modes/NewcomerPanels.h"
-#include "game/roster/TroopManager.h"
 #include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
+#include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Hints.h"
 #include "game/ui/PanelTest.h"
@@ -243,7 +243,7 @@ TEST_F(InterfaceShellTest, ARefusedTroopUpgradePointsTheWay) {
   Play(Day(1));
   levels->castleTroopLevel = 40;
   wallet->mithril = 1e6f;
-  TroopManager::Instance()->troopUpLimit = levels->castleLevel + 1;
+  CastleTroop::Instance().troopUpLimit = levels->castleLevel + 1;
   TroopUpgrades::Instance().CastleTroopUpgrade();
   EXPECT_TRUE(Hints::Instance().ButtonIndicator->IsActive());
   Pass(1.1f);

@@ -1,5 +1,5 @@
+#include "game/core/Roster.h"
 #include "game/roster/ToolTipLang.h"
-#include "game/roster/TroopManager.h"
 #include "game/ui/ToolTips.h"
 
 using namespace drask;
@@ -15,8 +15,8 @@ struct ToolTipsTest : testing::Test {
 }  // namespace
 
 TEST_F(ToolTipsTest, TheSevenStarTooltipCountsHeroesAndBonuses) {
-  TroopManager::Instance()->NumSevenNormal = 3;
-  TroopManager::Instance()->NumSevenMythic = 2;
+  Roster::Instance().NumSevenNormal = 3;
+  Roster::Instance().NumSevenMythic = 2;
   auto& tooltip = world.Root().AddChild("tooltip").Add<ToolTipLang>();
   engine::Label& normal = NewLabel();
   engine::Label& mythic = NewLabel();

@@ -124,9 +124,15 @@ void FieldUnits::SettleAt(Object& unit, const glm::vec3& place) {
   mover->AttackPosCal();
 }
 
-void FieldUnits::Despawn(Unit& unit) {
-  World::Current().pool.Despawn(unit);
-  unit = {};
+void FieldUnits::UpdateStats(const Unit& container) {
+  if (!container) return;
+  for (Object* unit : container->Children())
+    if (auto* stat = unit->Get<StatController>()) stat->statControllerUpdate();
+}
+
+void FieldUnits::PlayAt(Made effect, const Unit& unit) {
+  if (!effect || !unit) return;
+  World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(unit->Position()); });
 }
 
 Routine FieldUnits::TeleportEffect(glm::vec3 place) {

@@ -5,7 +5,7 @@
 #include "engine/object/World.h"
 #include "game/core/Formations.h"
 #include "game/core/HeroKinds.h"
-#include "game/core/Roster.h"
+#include "game/core/ValueRecords.h"
 
 namespace engine {
 class Joystick;
@@ -13,9 +13,9 @@ class Joystick;
 
 namespace drask {
 
-class FieldUnits : public Roster, public Formations {
+class FieldUnits {
  public:
-  static FieldUnits& Instance();
+  static FieldUnits& Instance() { return engine::World::Value<FieldUnits>(); }
 
   using Unit = engine::Ref<engine::Object>;
   using Made = const engine::Template*;
@@ -61,17 +61,13 @@ class FieldUnits : public Roster, public Formations {
   void UseHealUnitPotion();  // bought with gems in the middle of a battle
   void Cheer();              // everybody, when a day is won
 
- protected:
   // Puts a unit on the field, asleep, with its identity and stats.
   Unit SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
                  const glm::quat& turn = {1, 0, 0, 0});
   // Home is where it stands now.
-  void SettleAt(engine::Object& unit, const glm::vec3& place);
-  virtual void Despawn(Unit& unit);
-  template <class Units>
-  void DespawnAll(Units& units) {
-    for (Unit& unit : units) Despawn(unit);
-  }
+  static void SettleAt(engine::Object& unit, const glm::vec3& place);
+  static void UpdateStats(const Unit& container);     // of everybody in it
+  static void PlayAt(Made effect, const Unit& unit);  // where it stands
   // A flash where somebody has just arrived from home.
   engine::Routine TeleportEffect(glm::vec3 place);
 };

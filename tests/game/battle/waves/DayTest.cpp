@@ -214,10 +214,10 @@ TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
     float armor, bossDamage, coolDown;
   };
   const auto force = [] {
-    const CastleDeck& deck = CastleDeck::Instance();
-    return Force{deck.TroopContainer->Children().front()->Get<StatController>()->finalArmor,
-                 deck.CastleTroopContainer->Children().front()->Get<StatController>()->bossDamage,
-                 deck.UnitOn(0)->Get<HeroSkills>()->Skills().front()->coolTime};
+    const FieldUnits& units = FieldUnits::Instance();
+    return Force{units.TroopContainer->Children().front()->Get<StatController>()->finalArmor,
+                 units.CastleTroopContainer->Children().front()->Get<StatController>()->bossDamage,
+                 units.heroTroop[0]->Get<HeroSkills>()->Skills().front()->coolTime};
   };
   for (const bool isRepeat : {false, true}) {
     SCOPED_TRACE(isRepeat ? "repeat" : "today");

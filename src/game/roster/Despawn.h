@@ -1,0 +1,15 @@
+// Returns units to the pool and empties their places.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+void Despawn(engine::Ref<engine::Object>& unit);  // a hero takes his skills' buttons along
+
+template <class Units>
+void DespawnAll(Units& units) {
+  for (engine::Ref<engine::Object>& unit : units) Despawn(unit);
+}
+
+}  // namespace drask
