@@ -16,7 +16,7 @@
 #include "game/battle/enemies/DiePos.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/EventEarnings.h"
-#include "game/skills/AutoSkillHelper.h"
+#include "game/skills/SkillsInBattle.h"
 #include "game/views/Views.h"
 
 namespace drask {
@@ -76,7 +76,7 @@ void BuildBattlefield(Object& root) {
   content::FillDungeons(*StageFields::Instance());
   DgManager::Instance()->DgBoxPrefab = &content::TreasureChest();
 
-  root.AddChild("AutoSkillHelper").Add<AutoSkillHelper>();
+  root.AddChild("SkillsInBattle").Add<SkillsInBattle>();
   EventEarnings::Instance().mithrilEff = &content::LeapEffect(Colour(0x6fd8e8));
   EventEarnings::Instance().diaEff = &content::LeapEffect(Colour(0xff6ab8));
   EnemySpawner& spawner = EnemySpawner::Instance();

@@ -1,11 +1,8 @@
 #include "game/skills/AutoSkillHelper.h"
 
-#include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Options.h"
 #include "game/skills/HeroSkills.h"
-#include "game/skills/SkillEffects.h"
 
 namespace drask {
 
@@ -42,18 +39,6 @@ Routine _autoSkillCor(int delay) {
 }
 
 }  // namespace
-
-void AutoSkillHelper::OnCreate() {
-  constexpr int kDelayAtCastle = 2;  // seconds, while the first enemies come
-  Battles& battles = Battles::Instance();
-  battles.onBegin.Add(object, [this, &battles] {
-    if (Options::Instance().isAutoSkillOn) AutoSkillOn(battles.field().IsAtCastle() ? kDelayAtCastle : 0);
-  });
-  battles.onEnd.Add(object, [this] {
-    AutoSkillOff();
-    EndSkillEffects();  // also of what the player cast
-  });
-}
 
 void AutoSkillHelper::AutoSkillOn(int delay) {
   Routines::Replace(autoSkillHandle, _autoSkillCor(delay), {.owner = object});

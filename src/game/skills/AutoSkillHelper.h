@@ -13,8 +13,6 @@ class AutoSkillHelper : public engine::Component {
   void AutoSkillOn(int delay = 0);  // seconds
   void AutoSkillOff();
 
-  void OnCreate() override;
-
  private:
   engine::RoutineHandle autoSkillHandle;
 };
