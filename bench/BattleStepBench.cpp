@@ -7,12 +7,14 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/Battles.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/UnitNames.h"
-#include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameData.h"
 #include "game/session/GameManager.h"
@@ -115,11 +117,12 @@ struct DraskBattle {
     world.random.Seed(7);
     world.navigation->Build(kField);
     GameManager::Instance();  // begins the game
-    auto* wave = WaveManager::Instance();
+    auto& battles = Battles::Instance();
+    auto& spawner = EnemySpawner::Instance();
     auto* troops = TroopManager::Instance();
     Levels::Instance().day2 = 1;  // the castle does not fall
-    for (Ref<Object>* container : {&troops->HeroContainer, &troops->TroopContainer, &wave->EnemyContainer,
-                                   &wave->SummonedContainer, &wave->SkillEffectContainer})
+    for (Ref<Object>* container : {&troops->HeroContainer, &troops->TroopContainer, &spawner.EnemyContainer,
+                                   &battles.SummonedContainer, &battles.SkillEffectContainer})
       *container = world.Root().AddChild("Container");
     world.Build([&](Object& root) {
       Object& castle = root.AddChild("Castle");
@@ -127,7 +130,7 @@ struct DraskBattle {
       castle.Add<CastleManager>();
       castle.Add<CastleHpMpController>();
     });
-    wave->Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
+    battles.Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
     for (int i = 0; i < 200; ++i) Step();  // the game measures its army once, which puts everybody to sleep
     const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
       return world.pool.Spawn(made, container, [&](Object& o) {
@@ -139,13 +142,13 @@ struct DraskBattle {
       });
     };
     for (int i = 0; i < 300; ++i)
-      wave->AddEnemy(
-          place(content::EnemyTemplate(i % content::kEnemyKinds), wave->EnemyContainer, 2 * (i % 180), 2000));
+      TargetLists::Instance().AddEnemy(place(content::EnemyTemplate(i % content::kEnemyKinds),
+                                             spawner.EnemyContainer, 2 * (i % 180), 2000));
     for (int i = 0; i < 60; ++i) place(content::HeroTemplate(i % 83), troops->HeroContainer, 2 * i + 1, 1500);
   }
   void Step() { world.Advance(kStep); }
   size_t Fighters() const {
-    return drask::WaveManager::Instance()->EnemyContainer->ChildCount() +
+    return drask::EnemySpawner::Instance().EnemyContainer->ChildCount() +
            drask::TroopManager::Instance()->HeroContainer->ChildCount();
   }
   World world;

@@ -6,8 +6,10 @@
 #include "SideModes.h"
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/waves/TargetLists.h"
+#include "game/battle/waves/WaveTables.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/HeroKinds.h"
@@ -18,7 +20,6 @@
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
-#include "game/modes/WaveManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
 #include "game/roster/LevelUps.h"
@@ -42,7 +43,6 @@ constexpr int kMostTries = 4, kMostInTwoEvenings = 11;  // with a night in betwe
 constexpr int kBeforeOldDay = 3, kOldDay = 500;         // defeats, and the day that he wins then
 
 UIManager& ui() { return *UIManager::Instance(); }
-WaveManager& wave() { return *WaveManager::Instance(); }
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
@@ -165,7 +165,7 @@ void Spend(const Spender& spender) {
 
 int HostOf(int day) {
   int host = 0;
-  const auto& days = wave().waveData->waves;
+  const auto& days = WaveData::Instance().waves;
   if (day >= std::ssize(days)) return host;
   for (const EnemyGroup& group : days[day].phases) host += static_cast<int>(group.members.size());
   return host;
@@ -215,7 +215,7 @@ class EvenPlayer {
       const double learned = Experience();
       const float seconds = Battle();
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
-      const bool isWon = wave().state() == WaveManager::State::Clear;
+      const bool isWon = Battles::Instance().state() == Battle::State::Clear;
       fmt::print(
           "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}, player {}  {} "
           "foes, "
@@ -279,7 +279,7 @@ class EvenPlayer {
   void PlayOldDay() {
     ui().DifficultySlider->SetValue(kOldDay);
     Battle();
-    GoHome(wave().state() == WaveManager::State::Clear);
+    GoHome(Battles::Instance().state() == Battle::State::Clear);
   }
 
   float Battle() {
@@ -288,7 +288,7 @@ class EvenPlayer {
     left_ = 1;
     met_ = 0;
     sight_ = {};
-    while (seconds < kLongestDay && wave().state() != WaveManager::State::Clear &&
+    while (seconds < kLongestDay && Battles::Instance().state() != Battle::State::Clear &&
            !GameFlow::Instance().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
       left_ = static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
@@ -298,7 +298,7 @@ class EvenPlayer {
       }
       seconds += kOrderSeconds;
       sight_.Look();
-      if (wave().state() == WaveManager::State::SpawnEnd) Order();
+      if (Battles::Instance().state() == Battle::State::SpawnEnd) Order();
     }
     return seconds;
   }
@@ -312,7 +312,8 @@ class EvenPlayer {
 
   // Once everyone is out, the soldiers go for the last ones; flyers are lured before the archers.
   static void Order() {
-    const bool walks = !wave().spawnedMobList.empty() || !wave().spawnedBossMobList.empty();
+    const bool walks = !TargetLists::Instance().spawnedMobList.empty() ||
+                       !TargetLists::Instance().spawnedBossMobList.empty();
     (walks ? ui().CommandGo : ui().CommandBack)->Click();
   }
 

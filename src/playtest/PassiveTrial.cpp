@@ -20,7 +20,6 @@
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
-#include "game/modes/WaveManager.h"
 #include "game/session/UIManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/catalogue/WaveSkills.h"

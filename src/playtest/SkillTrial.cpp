@@ -8,6 +8,7 @@
 #include "engine/app/App.h"
 #include "engine/look/Camera.h"
 #include "engine/navigation/Navigation.h"
+#include "game/battle/Battles.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/HeroBase.h"
 #include "game/battle/defenders/HeroInfo.h"
@@ -16,14 +17,15 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/HeroKinds.h"
 #include "game/core/Levels.h"
 #include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
-#include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
 #include "game/skills/HeroSkills.h"
@@ -89,9 +91,9 @@ class Yard {
     troops_->HeroContainer = container("Heroes");
     troops_->TroopContainer = container("Troop");
     troops_->CastleTroopContainer = container("Wall");
-    wave_->EnemyContainer = container("Enemies");
-    wave_->SummonedContainer = container("Summoned");
-    wave_->SkillEffectContainer = container("Effects");
+    spawner_.EnemyContainer = container("Enemies");
+    battles_.SummonedContainer = container("Summoned");
+    battles_.SkillEffectContainer = container("Effects");
     world_.Build([&](Object& root) {
       content::InstallSkillLooks();
       Object& castle = root.AddChild("Castle");
@@ -99,7 +101,7 @@ class Yard {
       castle.Add<CastleManager>();
       castle.Add<CastleHpMpController>();
     });
-    wave_->Prepare<Battle>().state = Battle::State::Spawning;
+    battles_.Prepare<Battle>().state = Battle::State::Spawning;
     GameFlow::Instance().isGaming = true;
   }
 
@@ -201,7 +203,7 @@ class Yard {
       if (auto* info = o.Get<HeroInfo>()) info->m_level = kLevel, info->m_star = star;
       if (auto* mover = o.Get<TankerMoveController>()) mover->originPos = at;
     });
-    units_.push_back({unit, {}, 0, parent == wave_->EnemyContainer});
+    units_.push_back({unit, {}, 0, parent == spawner_.EnemyContainer});
     return unit;
   }
 
@@ -225,12 +227,12 @@ class Yard {
   }
   void PlaceCrowd(float blow) {
     const auto add = [&](const Template& made, const glm::vec3& at) {
-      Object& enemy = Place(made, wave_->EnemyContainer, at);
+      Object& enemy = Place(made, spawner_.EnemyContainer, at);
       auto& stats = *enemy.Get<StatController>();
       stats.baseHp = static_cast<uint64_t>(kToughness * blow);
       stats.termHp = 0;
       stats.calculateStat();
-      wave_->AddEnemy(enemy);
+      TargetLists::Instance().AddEnemy(enemy);
       TimedEffects::Of(enemy).Give(
           {.kind = kStandstill, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
     };
@@ -268,7 +270,7 @@ class Yard {
     }
   }
   void Aim(Object& hero) {
-    Object* target = wave_->spawnedMobList.front();
+    Object* target = TargetLists::Instance().spawnedMobList.front();
     if (auto* mover = hero.Get<TankerMoveController>()) mover->target = target;
     if (auto* wall = hero.Get<HeroBase>()) wall->target = target;
   }
@@ -299,9 +301,9 @@ class Yard {
       if (std::string changed = Condition::Of(*known.unit).Difference(known.before); !changed.empty())
         return fmt::format("{} of {}", changed, known.unit->SpawnedFrom()->name);
     }
-    if (wave_->SkillEffectContainer->ChildCount() > 0)
-      return fmt::format("effect {}", wave_->SkillEffectContainer->Child(0)->name);
-    if (wave_->SummonedContainer->ChildCount() > 0) return "a summoned unit";
+    if (battles_.SkillEffectContainer->ChildCount() > 0)
+      return fmt::format("effect {}", battles_.SkillEffectContainer->Child(0)->name);
+    if (battles_.SummonedContainer->ChildCount() > 0) return "a summoned unit";
     return Count(world_.Root()) > objects - gone ? "objects" : "";
   }
   static size_t Count(const Object& parent) {
@@ -314,7 +316,7 @@ class Yard {
   void Clear() {
     for (const Known& known : units_) world_.pool.Despawn(known.unit);
     units_.clear();
-    wave_->MobListClear();
+    TargetLists::Instance().MobListClear();
     Pass(0.2f);
   }
   void Pass(float seconds) {
@@ -322,7 +324,8 @@ class Yard {
   }
 
   World world_;
-  WaveManager* wave_ = WaveManager::Instance();
+  Battles& battles_ = Battles::Instance();
+  EnemySpawner& spawner_ = EnemySpawner::Instance();
   TroopManager* troops_ = TroopManager::Instance();
   std::vector<Known> units_;
   std::unique_ptr<App> app_;  // only for who wants to see them

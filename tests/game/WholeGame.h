@@ -3,7 +3,9 @@
 #pragma once
 
 #include "content/scenes/Scenes.h"
-#include "game/modes/WaveManager.h"
+#include "game/battle/Battles.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/ui/PanelTest.h"
 
 namespace drask {
@@ -31,7 +33,9 @@ class WholeGame : public PanelTest {
     world->LoadScene(kPlayScene);
     Pass(seconds);
     MeetManagers();
-    wave = WaveManager::Instance();
+    battles = &Battles::Instance();
+    spawner = &EnemySpawner::Instance();
+    targets = &TargetLists::Instance();
   }
   template <class F>
   bool PassUntil(F&& isDone, float seconds) {
@@ -51,7 +55,9 @@ class WholeGame : public PanelTest {
   }
 
   bool isGuided = false;
-  WaveManager* wave = nullptr;
+  Battles* battles = nullptr;
+  EnemySpawner* spawner = nullptr;
+  TargetLists* targets = nullptr;
 };
 
 }  // namespace drask

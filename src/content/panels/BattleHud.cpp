@@ -7,11 +7,12 @@
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
+#include "game/battle/Battles.h"
 #include "game/battle/defenders/OrderLamps.h"
 #include "game/battle/units/FieldUnits.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleHpMpController.h"
 #include "game/modes/NewcomerPanels.h"
-#include "game/modes/WaveManager.h"
 #include "game/skills/SkillButtonBase.h"
 #include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
@@ -28,14 +29,15 @@ using namespace engine;
 
 namespace {
 
-void BuildEnemyLevel(Object& battle, WaveManager& wave) {
+void BuildEnemyLevel(Object& battle) {
+  EnemySpawner& spawner = EnemySpawner::Instance();
   Object& level = DarkPlate(battle, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
   kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones", kit::hue::Bad);
-  wave.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
+  spawner.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
   level.Get<Image>()->catchesTouches = true;
   BuildTip(level, &Lang::DraskLevelText, {160, 44});
   level.SetActive(false);
-  wave.EnemyLv = level;
+  spawner.EnemyLv = level;
 }
 
 Object& Row(Object& parent, const char* name, const Placement& where, glm::vec2 align, float gap = 8) {
@@ -209,18 +211,19 @@ void BuildNewcomers(Object& hud) {
 }
 
 // The news that the Drask have grown stronger.
-void BuildDraskAlert(Object& hud, WaveManager& wave) {
+void BuildDraskAlert(Object& hud) {
+  EnemySpawner& spawner = EnemySpawner::Instance();
   Object& alert = kit::Card(hud, place::At(place::Middle, {0, -85}, {640, 190}));
   alert.Get<Image>()->Untouchable();  // skills are aimed through it
-  wave.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title,
-                              Align::Middle, kit::hue::Bad)
-                        .Outlined(2);
-  wave.DraskDesc = kit::Text(alert, "Text", place::Box(30, 62, 580, 64), "").Wrapped();
-  wave.DraskLevel = kit::Text(alert, "Level", place::Box(20, 132, 600, 44), "", text_size::Large,
-                              Align::Middle, kit::hue::Gold)
-                        .Outlined();
+  spawner.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title,
+                                 Align::Middle, kit::hue::Bad)
+                           .Outlined(2);
+  spawner.DraskDesc = kit::Text(alert, "Text", place::Box(30, 62, 580, 64), "").Wrapped();
+  spawner.DraskLevel = kit::Text(alert, "Level", place::Box(20, 132, 600, 44), "", text_size::Large,
+                                 Align::Middle, kit::hue::Gold)
+                           .Outlined();
   alert.SetActive(false);
-  wave.DraskAlert = alert;
+  spawner.DraskAlert = alert;
 }
 
 }  // namespace
@@ -239,15 +242,14 @@ void BuildBattleHud(Object& hud) {
   ui.SkillMask = mask;
 
   BuildStick(hud);
-  WaveManager* wave = WaveManager::Instance();
   Object& battle = kit::Group(hud, "Battle", place::Fill());
   battle.Add<SlideAway>(std::vector<SlideAway::Switch>{{"defense", false}}, glm::vec2(0, -160));
   BuildSkills(battle, ui);
   BuildOrders(battle);
   BuildSideButtons(battle);
-  BuildEnemyLevel(hud, *wave);
+  BuildEnemyLevel(hud);
   BuildNewcomers(hud);
-  BuildDraskAlert(hud, *wave);
+  BuildDraskAlert(hud);
 }
 
 }  // namespace drask

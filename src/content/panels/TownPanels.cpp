@@ -6,7 +6,7 @@
 #include "content/panels/Tooltips.h"
 #include "engine/ui/Layout.h"
 #include "game/core/OwnedBuildings.h"
-#include "game/modes/WaveManager.h"
+#include "game/modes/SkipOffer.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
 #include "game/town/BuildingOptions.h"
@@ -147,16 +147,16 @@ void BuildTownPanels(Object& canvas) {
 }
 
 void BuildSkipPanel(Object& canvas) {
-  WaveManager* wave = WaveManager::Instance();
+  SkipOffer& offer = SkipOffer::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "SkipDays", {560, 450}, " ");
-  wave->WaveSkipPanel = parts.root;
-  wave->SkipDayTitleText = parts.title;
-  wave->SkipCancelBtn = parts.close;
+  offer.WaveSkipPanel = parts.root;
+  offer.SkipDayTitleText = parts.title;
+  offer.SkipCancelBtn = parts.close;
   LeaveBy(parts, *parts.close);
   AddToViews({parts.root, in_view::Nowhere});
 
-  Ref<Button>* const buttons[] = {&wave->Skip1Btn, &wave->Skip2Btn, &wave->Skip3Btn};
-  Ref<Label>* const days[] = {&wave->Day1, &wave->Day2, &wave->Day3};
+  Ref<Button>* const buttons[] = {&offer.Skip1Btn, &offer.Skip2Btn, &offer.Skip3Btn};
+  Ref<Label>* const days[] = {&offer.Day1, &offer.Day2, &offer.Day3};
   float y = 64;
   for (size_t i = 0; i < std::size(SkipOffer::kOffers); ++i) {
     const Price price{Currency::Gem, SkipOffer::kOffers[i].gems};

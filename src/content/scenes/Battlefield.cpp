@@ -10,9 +10,13 @@
 #include "content/units/UnitTemplates.h"
 #include "content/waves/StageGroups.h"
 #include "engine/navigation/Navigation.h"
+#include "game/battle/Battles.h"
 #include "game/battle/DgManager.h"
 #include "game/battle/RunForLive.h"
 #include "game/battle/enemies/DiePos.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/EventEarnings.h"
+#include "game/skills/SkillsInBattle.h"
 #include "game/views/Views.h"
 
 namespace drask {
@@ -56,36 +60,36 @@ void AddRunaway(Object& field) {
 
 }  // namespace
 
-WaveManager& BuildBattlefield(Object& root) {
+void BuildBattlefield(Object& root) {
   root.world.navigation->Build(kGround);
   content::InstallUnitEffects();
 
-  Object& object = root.AddChild("WaveManager");
   const EnemyBook book{
       .enemy = [](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
       .boss = [](int boss) { return &content::BossTemplate(boss); }};
-  FillDays(object.Add<WaveData>(), book);
-  FillLoop(object.Add<WaveDataLoop>(), book);
-  FillInfinity(object.Add<InfinityWaveData>(), book);
-  FillInfinityLoop(object.Add<InfinityWaveDataLoop>(), book);
+  FillDays(WaveData::Instance(), book);
+  FillLoop(WaveDataLoop::Instance(), book);
+  FillInfinity(InfinityWaveData::Instance(), book);
+  FillInfinityLoop(InfinityWaveDataLoop::Instance(), book);
   FillStages(root.AddChild("StageFields").Add<StageFields>(), book);
   FillTownDays(*StageFields::Instance(), book);
   content::FillDungeons(*StageFields::Instance());
   DgManager::Instance()->DgBoxPrefab = &content::TreasureChest();
 
-  auto& wave = object.Add<WaveManager>();
-  wave.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));
-  wave.mithrilEff = &content::LeapEffect(Colour(0x6fd8e8));
-  wave.diaEff = &content::LeapEffect(Colour(0xff6ab8));
+  root.AddChild("SkillsInBattle").Add<SkillsInBattle>();
+  EventEarnings::Instance().mithrilEff = &content::LeapEffect(Colour(0x6fd8e8));
+  EventEarnings::Instance().diaEff = &content::LeapEffect(Colour(0xff6ab8));
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  spawner.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));
   Object& field = root.AddChild("Battlefield");
-  wave.EnemyContainer = field.AddChild("Enemies");
-  wave.SummonedContainer = field.AddChild("Summoned");
-  wave.SkillEffectContainer = field.AddChild("SkillEffects");
-  wave.BackbuildContainer = field.AddChild("Background");
+  spawner.EnemyContainer = field.AddChild("Enemies");
+  Battles& battles = Battles::Instance();
+  battles.SummonedContainer = field.AddChild("Summoned");
+  battles.SkillEffectContainer = field.AddChild("SkillEffects");
+  battles.BackbuildContainer = field.AddChild("Background");
   content::InstallSkillLooks();
   AddFallen(field);
   AddRunaway(field);
-  return wave;
 }
 
 }  // namespace drask

@@ -2,10 +2,10 @@
 // when.
 #pragma once
 
-#include "game/modes/WaveManager.h"
+#include "engine/object/Object.h"
 
 namespace drask {
 
-WaveManager& BuildBattlefield(engine::Object& root);
+void BuildBattlefield(engine::Object& root);
 
 }  // namespace drask

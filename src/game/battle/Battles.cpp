@@ -10,6 +10,7 @@
 #include "game/core/Effects.h"
 #include "game/core/Formations.h"
 #include "game/core/Levels.h"
+#include "game/core/News.h"
 #include "game/ui/CameraViews.h"
 
 namespace drask {
@@ -44,7 +45,7 @@ Object& Battles::Stage() {
   // Blows may land after a battle was left. The levels of a dungeon's floor follow each other and add up.
   if (!running_) StatisticsManager::Instance()->CloseStat();
   Discard();
-  return stage->AddChild("Battle");
+  return World::Current().Root().AddChild("Battle");
 }
 
 void Battles::LayOut(Battle& battle) {
@@ -60,6 +61,7 @@ void Battles::LayOut(Battle& battle) {
   if (!field.ground.empty()) world.navigation->Visit(field.ground);
   if (field.land)
     world.pool.Spawn(*field.land, BackbuildContainer, [&](Object& o) { o.SetPosition(field.landPlace); });
+  News::Instance().wallsBroken.Add(battle.object, [this] { GameOver(); });
   battle.Arrive();
 }
 

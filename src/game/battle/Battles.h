@@ -8,7 +8,7 @@ namespace drask {
 
 class Battles {
  public:
-  static Battles& Instance();
+  static Battles& Instance() { return engine::World::Value<Battles>(); }
 
   Battle* Running() const { return running_; }  // none between battles
   // Replaces the running battle by one of this kind. Loading a land takes a moment: do it behind the Curtain.
@@ -44,9 +44,6 @@ class Battles {
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer, Joystick;
   std::vector<engine::Ref<engine::Object>> gateObstacles;
   engine::Ref<engine::Object> BackbuildContainer;  // the lands that battles bring
-
- protected:
-  engine::Object* stage = nullptr;  // each battle hangs under it
 
  private:
   friend class Battle;

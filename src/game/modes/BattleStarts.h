@@ -3,11 +3,13 @@
 
 #include <string_view>
 
+#include "engine/object/World.h"
+
 namespace drask {
 
 class BattleStarts {
  public:
-  static BattleStarts& Instance();
+  static BattleStarts& Instance() { return engine::World::Value<BattleStarts>(); }
 
   void WaveStart();    // the start button: the prepared battle, or the day that the slider shows
   void RepeatStart();  // yesterday once more, for its mithril

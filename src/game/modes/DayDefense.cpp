@@ -1,7 +1,9 @@
 #include "game/modes/DayDefense.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/waves/Arrival.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
@@ -12,7 +14,6 @@
 #include "game/modes/BattlePanels.h"
 #include "game/modes/NewcomerPanels.h"
 #include "game/modes/SetRewardPanel.h"
-#include "game/modes/WaveManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/OutsideHooks.h"
@@ -56,14 +57,14 @@ int ClearGems(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
 
 // ---- Who comes
 
-bool DayDefense::IsRandom() const { return day_ >= std::ssize(Wave().waveData->waves); }
+bool DayDefense::IsRandom() const { return day_ >= std::ssize(WaveData::Instance().waves); }
 
 void DayDefense::Play() {
-  WaveManager& wave = Wave();
-  const bool wasNeverDrawn = std::ranges::count(wave.randMon, 0) == std::ssize(wave.randMon);
-  if (IsRandom() && !terms_.isRepeatPlay && (wave.isRandMon || wasNeverDrawn)) wave.DrawRandomDay();
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  const bool wasNeverDrawn = std::ranges::count(spawner.randMon, 0) == std::ssize(spawner.randMon);
+  if (IsRandom() && !terms_.isRepeatPlay && (spawner.isRandMon || wasNeverDrawn)) spawner.DrawRandomDay();
   if (terms_.isRepeatPlay) {
-    wave.numOfSpawn = wave.EnemiesOf(day_);
+    spawner.numOfSpawn = spawner.EnemiesOf(day_);
     ChangeDay(-1);
     News::Instance().team.Call();  // with what stat points have bought since
   } else {
@@ -74,21 +75,21 @@ void DayDefense::Play() {
   News::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
   if (day_ + terms_.isRepeatPlay <= kProgressDay) return;  // yesterday counts as today
-  ShowUntilEnd(wave.WaveProgress);
-  wave.WaveProgressBar(0, 1);
+  ShowUntilEnd(spawner.WaveProgress);
+  spawner.WaveProgressBar(0, 1);
 }
 
 Routine DayDefense::MonsterGenerator() {
   co_await NextFrame();  // the start lays out the battle first
-  WaveManager& wave = Wave();
-  const WaveData& table = *wave.waveData;
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  const WaveData& table = WaveData::Instance();
   const WaveRow& row = table.waves[day_];
   const int phases = static_cast<int>(row.phases.size());
-  wave.BeginSpawning(EnemySpawner::ScriptedLevel(day_));
-  wave.phaseTermAlpha = day_ < kLateDays ? 0 : 1;
+  spawner.BeginSpawning(EnemySpawner::ScriptedLevel(day_));
+  spawner.phaseTermAlpha = day_ < kLateDays ? 0 : 1;
 
   if (table.ShowsNewEnemy(day_)) co_await ShowNewEnemy();
-  if (table.ShowsBoss(day_) && wave.phaseIdx < phases) co_await ShowBoss();
+  if (table.ShowsBoss(day_) && spawner.phaseIdx < phases) co_await ShowBoss();
   else co_await NextFrame();
 
   PlaySpeed::Instance().KeepUnlessPaused();
@@ -99,12 +100,12 @@ Routine DayDefense::MonsterGenerator() {
 
 Routine DayDefense::MonsterGeneratorLoop() {
   co_await NextFrame();
-  WaveManager& wave = Wave();
-  wave.BeginSpawning(EnemySpawner::LoopLevel(day_));
-  wave.MoveToFightPosition();
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  spawner.BeginSpawning(EnemySpawner::LoopLevel(day_));
+  spawner.MoveToFightPosition();
 
-  const int randomDays = day_ - static_cast<int>(wave.waveData->waves.size());
-  if (randomDays % kDaysARage == 0) wave.StartDraskAlertShow(randomDays / kDaysARage + 1);
+  const int randomDays = day_ - static_cast<int>(WaveData::Instance().waves.size());
+  if (randomDays % kDaysARage == 0) spawner.StartDraskAlertShow(randomDays / kDaysARage + 1);
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
   PlaySpeed::Instance().KeepUnlessPaused();
 
@@ -113,54 +114,57 @@ Routine DayDefense::MonsterGeneratorLoop() {
 
 // An empty group also skips the one after it.
 Arrival DayDefense::WrittenGroup() {
-  WaveManager& wave = Wave();
-  const std::vector<EnemyGroup>& groups = wave.waveData->waves[day_].phases;
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  const std::vector<EnemyGroup>& groups = WaveData::Instance().waves[day_].phases;
   const int phases = static_cast<int>(groups.size());
-  Arrival arrival{.then = Arrival::Then::Nobody, .pause = wave.phaseTerm + wave.phaseTermAlpha};
-  if (wave.phaseIdx >= phases) return arrival;  // whoever was presented came alone
-  if (const EnemyGroup& group = groups[wave.phaseIdx]; group.members.empty()) {
-    ++wave.phaseIdx;
+  Arrival arrival{.then = Arrival::Then::Nobody, .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
+  if (spawner.phaseIdx >= phases) return arrival;  // whoever was presented came alone
+  if (const EnemyGroup& group = groups[spawner.phaseIdx]; group.members.empty()) {
+    ++spawner.phaseIdx;
   } else {
     arrival.group = &group;
-    arrival.place = wave.DrawSpawnPoint(Levels::Instance().castleLevel > kThirdGateCastle ? 3 : 2);
+    arrival.place = spawner.DrawSpawnPoint(Levels::Instance().castleLevel > kThirdGateCastle ? 3 : 2);
   }
-  wave.WaveProgressBar(++wave.phaseIdx, phases);
-  if (wave.phaseIdx < phases) arrival.then = Arrival::Then::AfterPause;
+  spawner.WaveProgressBar(++spawner.phaseIdx, phases);
+  if (spawner.phaseIdx < phases) arrival.then = Arrival::Then::AfterPause;
   return arrival;
 }
 
 Arrival DayDefense::DrawnGroup() {
-  WaveManager& wave = Wave();
-  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = wave.phaseTerm + kLoopExtraSeconds};
-  arrival.group = wave.LoopGroup((terms_.isRepeatPlay ? wave.exRandMon : wave.randMon)[wave.phaseIdx]);
-  if (arrival.group) arrival.place = wave.DrawSpawnPoint(3);
-  wave.WaveProgressBar(++wave.phaseIdx, wave.randMonLeng);
-  if (wave.phaseIdx >= wave.randMonLeng) arrival.then = Arrival::Then::Nobody;
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm + kLoopExtraSeconds};
+  arrival.group =
+      spawner.LoopGroup((terms_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
+  if (arrival.group) arrival.place = spawner.DrawSpawnPoint(3);
+  spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
+  if (spawner.phaseIdx >= spawner.randMonLeng) arrival.then = Arrival::Then::Nobody;
   return arrival;
 }
 
 // The battle stands still for a moment while the camera looks at who is new.
 Routine DayDefense::ShowNewEnemy() {
+  EnemySpawner& spawner = EnemySpawner::Instance();
   NewcomerPanels& newcomers = NewcomerPanels::Instance();
-  const EnemyGroup& group = Wave().waveData->waves[day_].phases[Wave().phaseIdx];
+  const EnemyGroup& group = WaveData::Instance().waves[day_].phases[spawner.phaseIdx];
   newcomers.SetEnemyInfoPanel(day_);
-  newcomers.FitNewcomers(group, Wave().SpawnGroundPosition.front());
+  newcomers.FitNewcomers(group, spawner.SpawnGroundPosition.front());
   newcomers.WaveEnemyZoomCam();
-  co_await Wave().PresentGroup(group, newcomers.EnemyInfoPanel);
+  co_await spawner.PresentGroup(group, newcomers.EnemyInfoPanel);
   co_await Seconds(1);
 }
 
 Routine DayDefense::ShowBoss() {
+  EnemySpawner& spawner = EnemySpawner::Instance();
   NewcomerPanels& newcomers = NewcomerPanels::Instance();
   CameraViews& views = CameraViews::Instance();
   co_await Seconds(1);
-  const EnemyGroup& group = Wave().waveData->waves[day_].phases[Wave().phaseIdx];
+  const EnemyGroup& group = WaveData::Instance().waves[day_].phases[spawner.phaseIdx];
   newcomers.SetKingInfoPanel(day_);
-  newcomers.FitNewcomers(group, Wave().SpawnGroundPosition.front());
+  newcomers.FitNewcomers(group, spawner.SpawnGroundPosition.front());
   views.MoveToTargetCamBasic(newcomers.kingCamOrder == 0   ? views.KingEnemyZoomPos
                              : newcomers.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
                                                            : views.RaidEnemyZoomPos);
-  co_await Wave().PresentGroup(group, newcomers.KingInfoPanel);
+  co_await spawner.PresentGroup(group, newcomers.KingInfoPanel);
 }
 
 // ---- The win
@@ -174,7 +178,7 @@ void DayDefense::Won() {
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
-  Wave().DestroyEnemyFunc();
+  Battles::Instance().DestroyEnemyFunc();
   Run(OfferReward(isFirstClear), "Reward");
   News::Instance().dayWon.Call(day_);
   SaveGame();  // with the lesson that the day was for
@@ -182,7 +186,7 @@ void DayDefense::Won() {
 
 // Whether the day was won for the first time.
 bool DayDefense::CountWin() {
-  WaveManager& wave = Wave();
+  EnemySpawner& spawner = EnemySpawner::Instance();
   const bool wasRepeat = terms_.isRepeatPlay, isNewest = day_ == Today();
   terms_ = {};  // nothing is owed any more
   if (isNewest) {
@@ -190,8 +194,8 @@ bool DayDefense::CountWin() {
     ChangeDay(+1);
   }
   if (!wasRepeat) {
-    wave.exRandMon = wave.randMon;
-    wave.isRandMon = true;
+    spawner.exRandMon = spawner.randMon;
+    spawner.isRandMon = true;
   }
   const int counter = Today();
   News::Instance().deeds.Call(Deed::WonDay, 1);
@@ -232,7 +236,8 @@ void DayDefense::CloseRewardPanel() {
 // ---- No win
 
 void DayDefense::NotWon() {
-  if (!terms_.isRepeatPlay && IsRandom()) Wave().isRandMon = false;  // the same groups come again
+  if (!terms_.isRepeatPlay && IsRandom())
+    EnemySpawner::Instance().isRandMon = false;  // the same groups come again
   const int owed = OwedDays();
   terms_ = {};
   if (owed != 0) ChangeDay(owed);

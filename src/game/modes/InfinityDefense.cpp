@@ -1,7 +1,9 @@
 #include "game/modes/InfinityDefense.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/Battles.h"
 #include "game/battle/waves/Arrival.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
@@ -11,7 +13,6 @@
 #include "game/items/Reward.h"
 #include "game/modes/InfinityScreen.h"
 #include "game/modes/SetInfinityRewardUI.h"
-#include "game/modes/WaveManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
 #include "game/services/GamesServiceManager.h"
@@ -34,7 +35,7 @@ constexpr float kSoonerThanADay = 2;  // seconds by which groups follow each oth
 constexpr float kBannerSeconds = 1.5f;
 
 const std::vector<EnemyGroup>* WrittenStage(int stage) {
-  const auto& stages = Wave().infinityWaveData->waves;
+  const auto& stages = InfinityWaveData::Instance().waves;
   return stage < std::ssize(stages) ? &stages[stage].phases : nullptr;
 }
 
@@ -43,8 +44,7 @@ const std::vector<EnemyGroup>* WrittenStage(int stage) {
 // ---- The start
 
 void InfinityDefense::InfinityCheckPoint() {
-  WaveManager& wave = Wave();
-  if (wave.Running() || IsLiningUp()) return;
+  if (Battles::Instance().Running() || IsLiningUp()) return;
   const int reached = StageProgress::Instance()->infinityCriteria2;
   if (reached < 1) return InfiStart(0);
   const Lang& lang = Lang::Get();
@@ -60,14 +60,14 @@ void InfinityDefense::InfinityCheckPoint() {
 }
 
 void InfinityDefense::InfiStart(int stage) {
-  if (!Wave().Running()) Wave().Prepare<InfinityDefense>(stage).Start();
+  if (!Battles::Instance().Running()) Battles::Instance().Prepare<InfinityDefense>(stage).Start();
 }
 
 void InfinityDefense::SetView() {
   HomeBattle::SetView();
-  WaveManager& wave = Wave();
-  ShowText(wave.MonsterNumText, "0");
-  ShowUntilEnd(wave.MonsterNum);
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  ShowText(spawner.MonsterNumText, "0");
+  ShowUntilEnd(spawner.MonsterNum);
   InfinityScreen::Instance()->SetInfinityDay(Day());
 }
 
@@ -76,7 +76,7 @@ void InfinityDefense::Play() {
   PlaySpeed::Instance().KeepTimeScaler();
   Dialogs::Instance().InfoAlertInfiTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
   RunSpawner(InfiMonGenerator());
-  Wave().MoveToFightPosition();
+  EnemySpawner::Instance().MoveToFightPosition();
 }
 
 // ---- Who comes
@@ -87,27 +87,28 @@ int InfinityDefense::StageLevel() const {
 
 Routine InfinityDefense::InfiMonGenerator() {
   co_await NextFrame();
-  WaveManager& wave = Wave();
-  wave.BeginSpawning(StageLevel());
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  spawner.BeginSpawning(StageLevel());
   co_await SendGroups([this] { return NextGroup(); });
 }
 
 // An empty group also skips the one after it.
 Arrival InfinityDefense::NextGroup() {
-  WaveManager& wave = Wave();
-  if (wave.phaseIdx > 0 && IsStageOut()) EnterNextStage();  // its field was cleared
-  wave.ShowEnemyLevel(StageLevel());
-  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = wave.phaseTerm - kSoonerThanADay};
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  if (spawner.phaseIdx > 0 && IsStageOut()) EnterNextStage();  // its field was cleared
+  spawner.ShowEnemyLevel(StageLevel());
+  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kSoonerThanADay};
   const std::vector<EnemyGroup>* written = WrittenStage(infinityStage);
-  const auto& pool = wave.infinityWaveDataLoop->waves;
+  const auto& pool = InfinityWaveDataLoop::Instance().waves;
   const std::vector<EnemyGroup>* stage = written ? written : pool.empty() ? nullptr : &pool[0].phases;
   if (stage && !stage->empty()) {
-    const int place = written ? wave.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
+    const int place =
+        written ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
     const EnemyGroup& group = (*stage)[place];
-    if (group.members.empty()) ++wave.phaseIdx;
-    else arrival.group = &group, arrival.place = wave.DrawSpawnPoint(3);
+    if (group.members.empty()) ++spawner.phaseIdx;
+    else arrival.group = &group, arrival.place = spawner.DrawSpawnPoint(3);
   }
-  ++wave.phaseIdx;
+  ++spawner.phaseIdx;
   if (!IsStageOut()) return arrival;
   if (pace_ == Pace::Continuous) {
     EnterNextStage();
@@ -120,11 +121,11 @@ Arrival InfinityDefense::NextGroup() {
 
 bool InfinityDefense::IsStageOut() const {
   const std::vector<EnemyGroup>* stage = WrittenStage(infinityStage);
-  return Wave().phaseIdx >= (stage ? static_cast<int>(stage->size()) : kDrawsAStage);
+  return EnemySpawner::Instance().phaseIdx >= (stage ? static_cast<int>(stage->size()) : kDrawsAStage);
 }
 
 void InfinityDefense::EnterNextStage() {
-  Wave().phaseIdx = 0;
+  EnemySpawner::Instance().phaseIdx = 0;
   ++infinityStage;
   InfinityScreen::Instance()->SetInfinityDay(Day());
   if (pace_ == Pace::StageByStage)
@@ -147,7 +148,7 @@ void InfinityDefense::ReachCheckpoint() {
   }
   News::Instance().deeds.Call(Deed::ReachedStage, 1);
   // A run can last long: whoever has fallen leaves nothing behind.
-  for (Object* group : Wave().EnemyContainer->Children())
+  for (Object* group : EnemySpawner::Instance().EnemyContainer->Children())
     if (group->Children().empty()) World::Current().Destroy(group);
 }
 
@@ -157,7 +158,7 @@ void InfinityDefense::ReachCheckpoint() {
 void InfinityDefense::Lost() {
   HomeBattle::Lost();
   if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) {
-    panel->ShowRun(Wave().NumDeathEnemy, Day());
+    panel->ShowRun(EnemySpawner::Instance().NumDeathEnemy, Day());
     Owe({{Good::Mithril, Truncated<int64_t>(panel->myth)}});
   }
   News::Instance().deeds.Call(Deed::RanInfinity, 1);

@@ -9,7 +9,7 @@ namespace drask {
 
 class SkipOffer {
  public:
-  static SkipOffer& Instance();
+  static SkipOffer& Instance() { return engine::World::Value<SkipOffer>(); }
 
   struct Offer {
     int gems;
@@ -19,14 +19,14 @@ class SkipOffer {
 
   void WaveSkipFunc();   // shows the offers
   void SkipFunc(int i);  // takes one
+  void BindSkipButtons();
 
   engine::Ref<engine::Object> WaveSkipPanel, WaveSkipBlockPanel;
   engine::Ref<engine::Button> WaveSkipBtn, Skip1Btn, Skip2Btn, Skip3Btn, SkipCancelBtn;
   engine::Ref<engine::Label> SkipDayTitleText, Day1, Day2, Day3;
 
- protected:
+ private:
   void HideSkipOffer();
-  void BindSkipButtons();
 };
 
 }  // namespace drask

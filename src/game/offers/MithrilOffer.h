@@ -10,7 +10,7 @@ namespace drask {
 
 class MithrilOffer {
  public:
-  static MithrilOffer& Instance();
+  static MithrilOffer& Instance() { return engine::World::Value<MithrilOffer>(); }
 
   void MithDiscountEventDelay();
   void BuyMithrilPromoComplete(int index);  // the store's grant

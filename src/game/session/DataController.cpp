@@ -2,11 +2,11 @@
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
+#include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/core/Wallet.h"
-#include "game/modes/WaveManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/session/GameManager.h"
 #include "game/session/OwedRewards.h"
@@ -71,20 +71,15 @@ std::string Breakable(const std::string& path) {
   return text;
 }
 
-const Battle* RunningBattle() {
-  const WaveManager* wave = WaveManager::Instance();  // none: the game shuts down
-  return wave ? wave->Running() : nullptr;
-}
-
 // The day without what a battle borrowed: a repeat lowers the counter while it runs, and a paid skip raises
 // it before the win that it waits for.
 int SettledDay() {
-  const Battle* battle = RunningBattle();
+  const Battle* battle = Battles::Instance().Running();
   return std::max(Levels::Instance().GetDay() + (battle ? battle->OwedDays() : 0), 1);
 }
 
 std::span<const Reward> Owed() {
-  const Battle* battle = RunningBattle();
+  const Battle* battle = Battles::Instance().Running();
   return battle ? battle->Owed() : std::span<const Reward>();
 }
 int SettledGems() {
@@ -282,7 +277,7 @@ void DataController::BackupSave2() {
 // The player has agreed: from now on this is his game, also if he quits at once.
 void DataController::Restore(GameData record) {
   if (FindWithheld(record.day2)) return;
-  if (WaveManager::Instance()->Running()) WaveManager::Instance()->QuitWave();
+  Battles::Instance().QuitWave();
   // A record with a higher day was copied in while the game runs: the player wants that one.
   if (StoredDay() > SettledDay()) record = ReadSlot(identifier).value_or(std::move(record));
   gameData = std::move(record);

@@ -2,6 +2,7 @@
 
 #include "game/battle/DgManager.h"
 #include "game/battle/TdManager.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/Formations.h"
 #include "game/core/HeroKinds.h"
@@ -13,7 +14,7 @@
 #include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/RewardManager.h"
-#include "game/modes/WaveManager.h"
+#include "game/offers/MithrilOffer.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/NoticeManager.h"
@@ -51,7 +52,9 @@ constexpr Keeper kKeeper<Inventory> = Keeper::Interface;
 template <>
 constexpr Keeper kKeeper<TroopManager> = Keeper::Roster;
 template <>
-constexpr Keeper kKeeper<WaveManager> = Keeper::Battles;
+constexpr Keeper kKeeper<EnemySpawner> = Keeper::Battles;
+template <>
+constexpr Keeper kKeeper<MithrilOffer> = Keeper::Battles;
 template <>
 constexpr Keeper kKeeper<StageProgress> = Keeper::Battles;
 template <>
@@ -102,11 +105,16 @@ Manager& ManagerOf(Member Manager::*) {
   return Manager::Instance();
 }
 
-// The same for what belongs to the session: `Own` tells whose it is.
+template <class Manager, class Member>
+constexpr Keeper KeeperOf(Member Manager::*) {
+  return kKeeper<Manager> == Keeper::Nobody ? Keeper::Game : kKeeper<Manager>;
+}
+
+// The same for a value of the world: `Own` tells whose it is. The session hands it out unless told above.
 template <auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
   GameField row = Alone<Field, Within>();
-  row.keeper = Keeper::Game;
+  row.keeper = KeeperOf(Own);
   row.gather = [](GameData& data) { data.*Field = ManagerOf(Own).*Own; };
   row.handOut = [](const GameData& data) { ManagerOf(Own).*Own = data.*Field; };
   return row;
@@ -169,7 +177,6 @@ constexpr GameField OnlyHandedOut(GameField row) {
 using D = GameData;
 using U = UIManager;
 using T = TroopManager;
-using W = WaveManager;
 using B = BoxManager;
 using I = TutorialManager;
 using R = RewardManager;
@@ -206,9 +213,9 @@ constexpr GameField kFields[] = {
     Kept<&D::isAutoHarvest, &Mine::isAutoHarvest>(),
     Kept<U, &D::isNewAccount, &U::isNewAccount>(),
     Kept<&D::isNoAds, &OutsideHooks::isNoAds>(),
-    Kept<W, &D::randMon, &W::randMon, kLevel>(),
-    Kept<W, &D::exRandMon, &W::exRandMon, kLevel>(),
-    Kept<W, &D::isRandMon, &W::isRandMon>(),
+    Kept<&D::randMon, &EnemySpawner::randMon, kLevel>(),
+    Kept<&D::exRandMon, &EnemySpawner::exRandMon, kLevel>(),
+    Kept<&D::isRandMon, &EnemySpawner::isRandMon>(),
     Kept<B, &D::numOfLegendBox, &B::numLegendBox>(),
     Kept<B, &D::numOfUniqueBox, &B::numUniqueBox>(),
     Kept<B, &D::numOfNormalBox, &B::numNormalBox>(),
@@ -348,7 +355,7 @@ constexpr GameField kFields[] = {
     Kept<P, &D::clearedDg2, &P::clearedDg2, kFromOne>(),
     Kept<P, &D::clearedDgInfi, &P::clearedDgInfi, kFromOne>(),
     Kept<P, &D::clearedDgCommander, &P::clearedDgCommander, kFromOne>(),
-    Kept<W, &D::lastMithPromoDay, &W::lastMithPromoDay, kLevel>(),
+    Kept<&D::lastMithPromoDay, &MithrilOffer::lastMithPromoDay, kLevel>(),
     Kept<&D::playSpeed, &PlaySpeed::playSpeed, Limits{0, PlaySpeed::kSpeeds - 1}>(),
     Kept<P, &D::lastTnum, &P::lastTnum, Limits{0, kTownDays}>(),
     Kept<P, &D::currentTnum, &P::currentTnum, Limits{0, kTownDays - 1}>(),

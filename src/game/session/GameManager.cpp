@@ -5,6 +5,7 @@
 #include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Interface.h"
+#include "game/battle/Battles.h"
 #include "game/boxes/BoxHall.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
@@ -13,7 +14,7 @@
 #include "game/core/SaveGame.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/Reward.h"
-#include "game/modes/WaveManager.h"
+#include "game/modes/SkipOffer.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
 #include "game/services/OutsideHooks.h"
@@ -71,8 +72,7 @@ void GameManager::OnStart() {
     if (!thanks.isGetSeasonRankingReward) thanks.GetSv1Reward();
   });
   // A dungeon's next level may begin after the window was put away.
-  if (WaveManager* wave = WaveManager::Instance())
-    wave->onBegin.Add(object, [this] { OnPause(object->world.IsPaused()); });
+  Battles::Instance().onBegin.Add(object, [this] { OnPause(object->world.IsPaused()); });
   OutsideHooks& outside = OutsideHooks::Instance();
   outside.ListenToPushes();
   outside.StartAnalytics();
@@ -123,6 +123,7 @@ void GameManager::WireButtons() {
   const AdBonuses& bonuses = AdBonuses::Instance();
   bind(bonuses.AdDamageButton, [] { News::Instance().adChosen.Call(Ad::Damage); });
   bind(bonuses.AdMithrilButton, [] { News::Instance().adChosen.Call(Ad::Mithril); });
+  SkipOffer::Instance().BindSkipButtons();
 }
 
 void GameManager::SaveGame() {
@@ -132,8 +133,7 @@ void GameManager::SaveGame() {
 
 // Who closes the window while a reward is shown has won it all the same.
 void GameManager::TakeOpenRewards() {
-  const WaveManager* wave = WaveManager::Instance();
-  if (Battle* battle = wave ? wave->Running() : nullptr) Give(battle->TakeOwed());
+  if (Battle* battle = Battles::Instance().Running()) Give(battle->TakeOwed());
 }
 
 void GameManager::OnQuit() {

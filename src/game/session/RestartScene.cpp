@@ -1,13 +1,14 @@
 // The same scene with another save record, or with all placements reset.
+#include "game/battle/Battles.h"
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/intro/TutorialManager.h"
 #include "game/market/MithrilGift.h"
-#include "game/modes/WaveManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
@@ -54,7 +55,6 @@ void GameManager::RestartScene2() {
 
 void GameManager::RebuildScene() {
   UIManager& ui = Ui();
-  WaveManager& wave = *WaveManager::Instance();
   Castle().InitCastle(Levels::Instance().castleLevel);
   Initialize();
   Levels::Instance().EarnExp(0);
@@ -68,9 +68,8 @@ void GameManager::RebuildScene() {
   PortalFlight::Instance()->Cancel();
   ui.MoveToCastleDirectForPanel(Castle().castleCameraLevel);
 
-  wave.StopAll();
-  wave.Discard();
-  wave.numOfSpawn = 0;
+  Battles::Instance().Discard();
+  EnemySpawner::Instance().numOfSpawn = 0;
 
   Castle().calculateCastleStat();
   Castle().ResetHpMp();

@@ -3,6 +3,7 @@
 #include "content/units/GiantRows.h"
 #include "content/units/UnitTemplates.h"
 #include "game/WholeGame.h"
+#include "game/battle/Battles.h"
 #include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
@@ -28,7 +29,7 @@ class AimingTest : public WholeGame {
     Open(record);
     Press(ui->WaveStartBtn);
     ASSERT_TRUE(PassUntil(
-        [&] { return wave->state() == Battle::State::SpawnEnd || !wave->spawnedMobList.empty(); }, 60));
+        [&] { return battles->state() == Battle::State::SpawnEnd || !targets->spawnedMobList.empty(); }, 60));
     auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
     const ActiveSkill& fire = *FindActiveSkill("FireStorm");
     if (!skills.Find(fire)) skills.Learn(fire);
@@ -82,15 +83,15 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   };
   auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
   for (const auto& [made, name, isAimedAt] : cases) {
-    wave->MobListClear();
-    engine::Object& enemy = world->pool.Spawn(*made, wave->EnemyContainer, [&](engine::Object& unit) {
+    targets->MobListClear();
+    engine::Object& enemy = world->pool.Spawn(*made, spawner->EnemyContainer, [&](engine::Object& unit) {
       const engine::Ray ray = *fingers().ScreenRay(At(0.5f, 0.6f));
       unit.SetPosition(ray.origin - ray.direction * (ray.origin.y / ray.direction.y));
       unit.Get<StatController>()->level = 2000;  // outlives this
       unit.Get<StatController>()->calculateStat();
     });
     enemy.Get<EnemyMoveController>()->SetEnabled(false);
-    wave->AddEnemy(enemy);
+    targets->AddEnemy(enemy);
     Pass(0.1f);
     if (!skills.Find(*FindActiveSkill(name))) skills.Learn(*FindActiveSkill(name));
     skill = skills.Find(*FindActiveSkill(name));
@@ -144,7 +145,7 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
          TroopManager::Instance()->heroTroop[0]->SetActive(true);
        }},
       {"with the battle",
-       [&] { WaveManager::Instance()->GameOver(), Pass(2), fingers().FingerUp(0, At(0.5f, 0.5f)); }},
+       [&] { Battles::Instance().GameOver(), Pass(2), fingers().FingerUp(0, At(0.5f, 0.5f)); }},
   };
   for (const auto& [name, end] : ends) {
     Arm();

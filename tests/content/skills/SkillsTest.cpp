@@ -26,7 +26,7 @@ TEST_F(SkillsTest, AFireBurnsOnceASecondBelowTheFlyersAndGoesWithItsHero) {
   Run(0.5f);
   hero_->SetActive(false);
   EXPECT_THAT(HitsOn(enemy, 3), ::testing::IsEmpty());
-  EXPECT_EQ(wave->SkillEffectContainer->ChildCount(), 0u);
+  EXPECT_EQ(battles->SkillEffectContainer->ChildCount(), 0u);
 }
 
 // A finger on an enemy's body aims at him only if the skill can strike him: each row says whom it does.
@@ -86,8 +86,8 @@ TEST_F(SkillsTest, EachKindOfEnemySuffersItsOwn) {
     Object& boss = Target(UnitNames::TAG_BOSS_ENEMY, {2, 0, 20});
     Object& flyer = Target(UnitNames::TAG_FLY_ENEMY, {-2, 0, 20});
     WalkerOf(boss).isBoss = true;
-    wave->MobListClear();
-    for (Object* enemy : {&ground, &boss, &flyer}) wave->AddEnemy(*enemy);
+    targets->MobListClear();
+    for (Object* enemy : {&ground, &boss, &flyer}) targets->AddEnemy(*enemy);
     Run(0.1f);
     ASSERT_TRUE(Skill(example.skill).CastAt({0, 0, 20})) << example.skill;
     Run(1.8f);
@@ -170,8 +170,8 @@ TEST_F(SkillsTest, AutomaticCastsWaitForSomebodyToStrike) {
   };
   for (const Example& example : examples) {
     Object& enemy = Target(example.enemy, hero_->Position() + glm::vec3(0, 0, example.away));
-    wave->MobListClear();
-    wave->AddEnemy(enemy);
+    targets->MobListClear();
+    targets->AddEnemy(enemy);
     Run(0.1f);
     MoverOf(*hero_).target = &enemy;
     SkillBase& skill = Skill(example.skill);

@@ -13,7 +13,7 @@ class StrikesTest : public SkillsTest {
  protected:
   StrikesTest() { content::InstallSkillLooks(); }
   static bool IsHurt(const Object& enemy) { return HpOf(enemy) < 1'000'000; }
-  size_t Called() const { return wave->SummonedContainer->ChildCount(); }
+  size_t Called() const { return battles->SummonedContainer->ChildCount(); }
 };
 
 TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
@@ -32,8 +32,8 @@ TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
     Object& ground = Target(UnitNames::TAG_ENEMY, {0, 0, 10});
     Object& boss = Target(UnitNames::TAG_BOSS_ENEMY, {1, 0, 10});
     Object& flyer = Target(UnitNames::TAG_FLY_ENEMY, {-1, 0, 10});
-    wave->MobListClear();
-    for (Object* enemy : {&ground, &boss, &flyer}) wave->AddEnemy(*enemy);
+    targets->MobListClear();
+    for (Object* enemy : {&ground, &boss, &flyer}) targets->AddEnemy(*enemy);
     Run(0.1f);
     ASSERT_TRUE(Skill(example.skill).CastAt({})) << example.skill;
     Run(1.2f);
@@ -47,7 +47,7 @@ TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
 }
 
 TEST_F(StrikesTest, ARoarDoesNotWakeAWholeDungeon) {
-  wave->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
+  battles->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
   const glm::vec3 here = hero_->Position();
   const Object& near = Target(UnitNames::TAG_ENEMY, here + glm::vec3(0, 0, 50));
   const Object& far = Target(UnitNames::TAG_ENEMY, here + glm::vec3(0, 0, 65));
@@ -94,7 +94,7 @@ TEST_F(StrikesTest, TheSummonedLeaveAfterTheirTimeOrWithTheBattle) {
 
   ASSERT_TRUE(Skill("MirrorImage").CastAt({}));
   EXPECT_EQ(Called(), 2u);
-  wave->Prepare<Battle>().state = Battle::State::Clear;
+  battles->Prepare<Battle>().state = Battle::State::Clear;
   Run(0.1f);
   EXPECT_EQ(Called(), 0u);
 }
@@ -109,7 +109,7 @@ TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
   Run(2);
   ASSERT_FALSE(fallen.IsActive());
   falling.Get<HPController>()->ForceDeath();
-  wave->SummonedContainer->Child(0)->Get<HPController>()->ForceDeath();
+  battles->SummonedContainer->Child(0)->Get<HPController>()->ForceDeath();
   Run(0.2f);
   ASSERT_TRUE(Skill("Resurrection").CastAt({}));
   for (const Object* soldier : {&falling, &fallen}) {

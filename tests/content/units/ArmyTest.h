@@ -15,11 +15,11 @@ class ArmyTest : public BattleTest {
   using Object = engine::Object;
 
   Object& Drask(const engine::Template& made, glm::vec3 at, int level = 1) {
-    Object& enemy = world->pool.Spawn(made, wave->EnemyContainer, [&](Object& o) {
+    Object& enemy = world->pool.Spawn(made, spawner->EnemyContainer, [&](Object& o) {
       o.SetPosition(at);
       Raise(o, level, 0);
     });
-    wave->AddEnemy(enemy);
+    targets->AddEnemy(enemy);
     return enemy;
   }
   Object& Drask(int kind, glm::vec3 at, int level = 1) {

@@ -25,8 +25,8 @@ class Day : public ArmyTest {
       RunUntil([&] { return flow->isGameOver; }, 11);
     }
     const auto isClear = [&] {
-      return wave->spawnedMobList.empty() && wave->spawnedFlyMobList.empty() &&
-             wave->spawnedBossMobList.empty();
+      return targets->spawnedMobList.empty() && targets->spawnedFlyMobList.empty() &&
+             targets->spawnedBossMobList.empty();
     };
     return RunUntil([&] { return isClear() || flow->isGameOver; }, 200) && !flow->isGameOver;
   }

@@ -75,7 +75,7 @@ class BlowsTest : public ArmyTest {
     constexpr size_t kAcross = 22;
     constexpr float kApart = 16, kWidth = kApart * kAcross;
     const engine::NavBox plain[] = {{{0, -1, 0}, {kWidth, 0, kWidth}}};
-    wave->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
+    battles->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
     world->navigation->Build(plain, 1);
     std::map<std::string, std::string> harmless;
     for (size_t first = 0; first < duels.size(); first += kAcross * kAcross) {
@@ -91,7 +91,7 @@ class BlowsTest : public ArmyTest {
       for (const Duel& duel : round)
         if (duel.struck && HpOf(*duel.struck) == kWhole)
           harmless[duel.striker->name] += duel.victim->name + "; ";
-      for (Object* container : {troops->HeroContainer.Get(), wave->EnemyContainer.Get()})
+      for (Object* container : {troops->HeroContainer.Get(), spawner->EnemyContainer.Get()})
         for (Object* unit : std::vector<Object*>(container->Children())) world->pool.Despawn(unit);
     }
     for (const auto& [striker, victims] : harmless) ADD_FAILURE() << striker << " never hurts " << victims;

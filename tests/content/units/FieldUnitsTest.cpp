@@ -152,7 +152,7 @@ TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
        {Case{"g", true, 20, 60}, Case{"bg", true, 20, 60}, Case{"ghh", true, 20, 60},
         Case{"gbhh", true, 11, 13}, Case{"g", false, 11, 15}}) {
     SCOPED_TRACE(fmt::format("{} {}", presses, isAway ? "away" : "at home"));
-    wave->Prepare<Battle>(Battle::State::Conquer, isAway ? fields::Conquest() : Battlefield());
+    battles->Prepare<Battle>(Battle::State::Conquer, isAway ? fields::Conquest() : Battlefield());
     orders.lastOrder = 0;
     engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
     engine::Object& enemy = Drask(enemy::Conster, {0, 0, 14});
@@ -173,7 +173,7 @@ TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
 }
 
 TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
-  wave->Prepare<Battle>(Battle::State::Raid, fields::Raid(60));
+  battles->Prepare<Battle>(Battle::State::Raid, fields::Raid(60));
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
   MoverOf(soldier).UserCommand(1);
   engine::Object& enemy = Drask(enemy::Conster, {0, 0, 95});
@@ -182,13 +182,13 @@ TEST_F(FieldUnitsTest, NobodyStandsAtTheEndOfHisMarchWhileAnEnemyIsLeft) {
 }
 
 TEST_F(FieldUnitsTest, NobodyMarchesOnWhoseLastEnemyIsBehindHim) {
-  wave->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
+  battles->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
   engine::Object& soldier = FrontSoldier(0, {0, 0, 40});
   for (const float at : {-20.0f, 10.0f}) WalkerOf(Drask(enemy::Conster, {0, 0, at})).SetEnabled(false);
   MoverOf(soldier).UserCommand(1);
   Run(1);
   EXPECT_FALSE(MoverOf(soldier).target) << "others may come yet";
-  wave->Running()->isLastSent = true;
+  battles->Running()->isLastSent = true;
   Run(0.1f);
   ASSERT_TRUE(MoverOf(soldier).target);
   EXPECT_NEAR(MoverOf(soldier).target->Position().z, 10, 1) << "the nearest";
@@ -207,7 +207,7 @@ TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
 }
 
 TEST_F(FieldUnitsTest, VolleysTakeBossesThenFlyersThenTheRest) {
-  wave->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
+  battles->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
   engine::Object& astra = Hero(kAstra, {0, 0, 20});
   for (int i = 0; i < 5; ++i) Drask(enemy::Conster, {i - 2.0f, 0, 30});
   for (int i = 0; i < 3; ++i) Drask(enemy::RedDragon, {i * 2.0f, 0, 32});
@@ -265,8 +265,8 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
   const std::pair<Battlefield, glm::vec3> ways[] = {{fields::Dungeon(), {1, 0, 0}},
                                                     {fields::Town(), {0, 0, 1}}};
   for (const auto& [field, way] : ways) {
-    wave->Prepare<Battle>(Battle::State::Spawning, field);
-    wave->AddEnemy(enemy);
+    battles->Prepare<Battle>(Battle::State::Spawning, field);
+    targets->AddEnemy(enemy);
     engine::Object& hero = Hero(kKenshin, {0, 0, 20});
     Run(0.1f);
     EXPECT_EQ(MoverOf(hero).heroState, State::Attacking);

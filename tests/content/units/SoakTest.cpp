@@ -153,7 +153,7 @@ TEST_F(AnHour, LeavesNothingBehindAndNobodyStanding) {
     }
     (minute < 30 ? firstHalf : secondHalf).Raise(Measure());
   }
-  EXPECT_GT(wave->NumDeathEnemy, 1900);
+  EXPECT_GT(spawner->NumDeathEnemy, 1900);
   EXPECT_GT(landed_, 1700);
   // Kinds that met for the first time may add a little to the pool.
   EXPECT_LT(secondHalf.objects, firstHalf.objects * 115 / 100);

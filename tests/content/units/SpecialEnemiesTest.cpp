@@ -45,9 +45,9 @@ TEST_F(SpecialEnemiesTest, ABomberTakesOthersAlongAndIsNotPaidFor) {
   EXPECT_EQ(before - HpOf(near), damage);
   EXPECT_EQ(HpOf(far), before);
   Run(3);
-  EXPECT_TRUE(wave->spawnedMobList.empty());
+  EXPECT_TRUE(targets->spawnedMobList.empty());
   EXPECT_EQ(levels->userExp, 0);
-  EXPECT_EQ(wave->NumDeathEnemy, 0);
+  EXPECT_EQ(spawner->NumDeathEnemy, 0);
 }
 
 TEST_F(SpecialEnemiesTest, ASiegeEngineMindsNothingButTheCastle) {
@@ -144,7 +144,7 @@ TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
 }
 
 struct DraskLandTest : SpecialEnemiesTest {
-  DraskLandTest() { wave->Prepare<Battle>(Battle::State::Conquer, fields::Conquest()); }
+  DraskLandTest() { battles->Prepare<Battle>(Battle::State::Conquer, fields::Conquest()); }
   Object& Building(content::EnemyBuilding kind, glm::vec3 at) {
     return Drask(content::EnemyBuildingTemplate(kind), at);
   }
@@ -153,13 +153,13 @@ struct DraskLandTest : SpecialEnemiesTest {
 TEST_F(DraskLandTest, TowersShootAtWhoComesNear) {
   using content::EnemyBuilding;
   for (const EnemyBuilding kind : {EnemyBuilding::WarTower, EnemyBuilding::ThornNest}) {
-    wave->Running()->isWaiting = true;
+    battles->Running()->isWaiting = true;
     Object& tower = Building(kind, {0, 0, 60});
     Object& near = Dummy(FrontSoldier(0, {0, 0, 45}));
     Object& far = Dummy(FrontSoldier(0, {0, 0, 20}));
     Run(4);
     EXPECT_EQ(HpOf(near), 1'000'000u) << "the march has not begun";
-    wave->Running()->isWaiting = false;
+    battles->Running()->isWaiting = false;
     Run(4);
     EXPECT_LT(HpOf(near), 1'000'000u) << static_cast<int>(kind);
     EXPECT_EQ(HpOf(far), 1'000'000u) << static_cast<int>(kind);
@@ -171,10 +171,10 @@ TEST_F(DraskLandTest, SoldiersTearTheHatcheryDown) {
   const engine::Ref<Object> hatchery = Building(content::EnemyBuilding::Hatchery, {0, 0, 40});
   Run(0.1f);
   hatchery->Get<EnemyHpController>()->currentHp = 100;
-  EXPECT_EQ(wave->spawnedBuildingList.size(), 1u);
+  EXPECT_EQ(targets->spawnedBuildingList.size(), 1u);
   Object& soldier = FrontSoldier(0, {0, 0, 33});
   MoverOf(soldier).UserCommand(1);
-  EXPECT_TRUE(RunUntil([&] { return wave->spawnedBuildingList.empty(); }, 20));
+  EXPECT_TRUE(RunUntil([&] { return targets->spawnedBuildingList.empty(); }, 20));
   Run(1);
   EXPECT_LT(hatchery->Position().y, -1) << "it sinks";
   Run(1.2f);

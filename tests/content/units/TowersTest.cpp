@@ -32,10 +32,10 @@ TEST_F(TowersTest, EveryGunHitsWhomItIsMadeFor) {
       Object& enemy = Standing(
           isFlyer ? content::EnemyTemplate(enemy::RedDragon) : content::BossTemplate(boss::StoneGolem),
           {9, 0, 35});
-      wave->Running()->state = Battle::State::Wait;
+      battles->Running()->state = Battle::State::Wait;
       Run(2);
       EXPECT_FALSE(IsHurt(enemy)) << "tower " << kind << " before the battle";
-      wave->Running()->state = Battle::State::Spawning;
+      battles->Running()->state = Battle::State::Spawning;
       Run(4);
       EXPECT_EQ(IsHurt(enemy), isFlyer || kind != Air) << "tower " << kind;
       enemy.Get<EnemyHpController>()->ForceDeath();

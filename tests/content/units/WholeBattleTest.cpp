@@ -48,7 +48,7 @@ struct WholeBattle : ArmyTest {
   float Taken() const { return Sum(StatisticsManager::Instance()->SumDef); }
   std::string Outcome() const {
     return fmt::format("{} left, {} dealt, {} taken, castle {}, exp {}, mithril {}",
-                       wave->spawnedMobList.size(), Dealt(), Taken(), castle->hmController->currentHp,
+                       targets->spawnedMobList.size(), Dealt(), Taken(), castle->hmController->currentHp,
                        levels->userExp, Wallet::Instance().mithril);
   }
 
@@ -96,7 +96,7 @@ TEST(WholeBattleTest, AWaveIsShotAtMetAndBreaksThroughToTheWall) {
       EXPECT_GE(Dealt(), static_cast<float>(lost));
       EXPECT_LT(Dealt(), static_cast<float>(lost) * 1.1f) << "last blows reach a little too far, no more";
       Run(2.1f);
-      EXPECT_GE(wave->NumDeathEnemy, fallen);
+      EXPECT_GE(spawner->NumDeathEnemy, fallen);
     }
   };
   Battle().Check();

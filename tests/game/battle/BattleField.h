@@ -3,6 +3,7 @@
 
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/Battles.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/blows/Projectiles.h"
 #include "game/battle/defenders/HeroInfo.h"
@@ -12,11 +13,12 @@
 #include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
-#include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
 #include "game/stats/TeamBonuses.h"
@@ -66,7 +68,9 @@ class BattleTest : public ::testing::Test {
     levels = &Levels::Instance();
     flow = &GameFlow::Instance();
     team = &TeamBonuses::Instance();
-    wave = WaveManager::Instance();
+    battles = &Battles::Instance();
+    spawner = &EnemySpawner::Instance();
+    targets = &TargetLists::Instance();
     troops = TroopManager::Instance();
     const engine::NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}},
                                      {{-30, 0, -12}, {-4, 8, 0}, false},
@@ -75,9 +79,9 @@ class BattleTest : public ::testing::Test {
     const auto container = [&](const char* name) { return &world->Root().AddChild(name); };
     troops->TroopContainer = container("Troop");
     troops->HeroContainer = container("Heroes");
-    wave->SummonedContainer = container("Summoned");
-    wave->EnemyContainer = container("Enemies");
-    wave->SkillEffectContainer = container("Effects");
+    battles->SummonedContainer = container("Summoned");
+    spawner->EnemyContainer = container("Enemies");
+    battles->SkillEffectContainer = container("Effects");
     world->Build([&](engine::Object& root) {
       engine::Object& object = root.AddChild("Castle");
       object.tag = UnitNames::TAG_CASTLE;
@@ -87,7 +91,7 @@ class BattleTest : public ::testing::Test {
     castle = CastleManager::Instance();
     Run(0.1f);
     castle->calculateCastleStat();
-    wave->Prepare<Battle>().state = Battle::State::Spawning;
+    battles->Prepare<Battle>().state = Battle::State::Spawning;
     GameFlow::Instance().isGaming = true;
   }
 
@@ -104,11 +108,12 @@ class BattleTest : public ::testing::Test {
   }
 
   EnemyHpController& Enemy(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "Enemy") {
-    engine::Object& made = world->pool.Spawn(EnemyTemplate(), wave->EnemyContainer, [&](engine::Object& o) {
-      Place(o, unit, at, tag);
-      o.LookAt({at.x, at.y, -100});
-    });
-    wave->AddEnemy(made);
+    engine::Object& made =
+        world->pool.Spawn(EnemyTemplate(), spawner->EnemyContainer, [&](engine::Object& o) {
+          Place(o, unit, at, tag);
+          o.LookAt({at.x, at.y, -100});
+        });
+    targets->AddEnemy(made);
     return *made.Get<EnemyHpController>();
   }
   HPController& Soldier(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "TankerHero",
@@ -126,7 +131,9 @@ class BattleTest : public ::testing::Test {
   Levels* levels = nullptr;
   GameFlow* flow = nullptr;
   TeamBonuses* team = nullptr;
-  WaveManager* wave = nullptr;
+  Battles* battles = nullptr;
+  EnemySpawner* spawner = nullptr;
+  TargetLists* targets = nullptr;
   TroopManager* troops = nullptr;
   CastleManager* castle = nullptr;
 

@@ -36,7 +36,7 @@ class WaveTest : public BattleTest {
     for (const float sum : StatisticsManager::Instance()->SumDmg) dealt += sum;
     for (const float sum : StatisticsManager::Instance()->SumDef) taken += sum;
     return fmt::format("{} dead, {} dealt, {} taken, castle {}, exp {}",
-                       wave->NumDeathEnemy + wave->NumBossEnemy, dealt, taken,
+                       spawner->NumDeathEnemy + spawner->NumBossEnemy, dealt, taken,
                        castle->hmController->currentHp, levels->userExp);
   }
 };
@@ -44,13 +44,13 @@ class WaveTest : public BattleTest {
 TEST_F(WaveTest, DefendersHoldAgainstASmallWave) {
   Defend(6);
   SpawnWave(12);
-  const auto isWon = [&] { return wave->spawnedMobList.empty() && wave->spawnedBossMobList.empty(); };
+  const auto isWon = [&] { return targets->spawnedMobList.empty() && targets->spawnedBossMobList.empty(); };
   EXPECT_TRUE(RunUntil(isWon, 180)) << Outcome();
   Run(2.1f);
-  EXPECT_EQ(wave->NumDeathEnemy + wave->NumBossEnemy, 12) << Outcome();
-  EXPECT_EQ(wave->NumBossEnemy, 1);
+  EXPECT_EQ(spawner->NumDeathEnemy + spawner->NumBossEnemy, 12) << Outcome();
+  EXPECT_EQ(spawner->NumBossEnemy, 1);
   EXPECT_EQ(castle->hmController->currentHp, castle->hmController->maxHp);
-  EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u) << "nobody lies about";
+  EXPECT_EQ(spawner->EnemyContainer->ChildCount(), 0u) << "nobody lies about";
   float dealt = 0;
   for (const float sum : StatisticsManager::Instance()->SumDmg) dealt += sum;
   EXPECT_GE(dealt, 9 * 100 + 3 * 60) << "every hit point was taken by somebody";

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/services/Services.h"
+#include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
@@ -11,6 +12,7 @@
 #include "game/intro/StoryReplay.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
 #include "game/market/DailyRewardsInterface.h"
+#include "game/modes/BattleStarts.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/offers/AdMediationHelper.h"
@@ -151,7 +153,7 @@ TEST_F(GuideTest, AWonDaysLessonIsOverWhateverEndsTheGame) {
   Begin(TutorialManager::kNew);
   for (const int talk : {1, 3, 5, 6}) {
     SCOPED_TRACE(talk);
-    ASSERT_TRUE(Obey([this] { return wave->state() == WaveManager::State::Clear; }));
+    ASSERT_TRUE(Obey([this] { return battles->state() == Battle::State::Clear; }));
     Pass(3);
     EXPECT_FALSE(Tip().IsShown() || IsTalking()) << "over the result";
     cuts.emplace_back(talk, Stored());
@@ -300,20 +302,20 @@ TEST_F(GuideTest, WhoEarnsStatPointsInALostBattleLearnsOfThemAfterTheNextWin) {
   for (const bool knowsThem : {true, false}) {
     SCOPED_TRACE(knowsThem ? "knows them" : "never spent one");
     Begin(TutorialManager::kFinished, record);
-    wave->WaveStart();
+    BattleStarts::Instance().WaveStart();
     Pass(1);
     levels->EarnExp(10'000);
     ASSERT_EQ(levels->userLevel, 5);
-    wave->GameOver();
+    battles->GameOver();
     Pass(3);
     Press(ui->GameOverUI->RestartBtn);
     Pass(1);
     if (knowsThem) StatLevels::Instance().ExpUp(0);
 
     Reopen();
-    wave->WaveStart();
+    BattleStarts::Instance().WaveStart();
     Pass(1);
-    GrantWin(*wave->Running());
+    GrantWin(*battles->Running());
     Pass(1);
     Tap("Take");
     if (!knowsThem) ExpectTalk(19);
@@ -361,9 +363,9 @@ TEST_F(GuideTest, TheFirstDefeatIsExplainedOnceAndNeverBehindAFilm) {
     SCOPED_TRACE(static_cast<int>(way));
     Begin(TutorialManager::kFinished, record);
     for (const bool isFirst : {true, false}) {
-      wave->WaveStart();
+      BattleStarts::Instance().WaveStart();
       Pass(1);
-      WaveManager::Instance()->GameOver();
+      Battles::Instance().GameOver();
       Pass(3);
       const SetGameOverUI& sheet = *ui->GameOverUI;
       Press(way == Way::Restart ? sheet.RestartBtn : sheet.ADRestartBtn);
@@ -391,8 +393,8 @@ TEST_F(GuideTest, AnInfinityRunIsNoDayToRepeat) {
   StartPanel::Instance()->DefenseModeSwitch();
   InfinityDefense::InfiStart(0);
   Pass(1);
-  WaveManager::Instance()->GameOver();
-  WaveManager::Instance()->Restart();
+  Battles::Instance().GameOver();
+  Battles::Instance().Restart();
   Pass(0.5f);
   EXPECT_FALSE(IsTalking());
   EXPECT_EQ(Lessons().firstGameOver, 0);

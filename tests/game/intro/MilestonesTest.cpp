@@ -12,6 +12,7 @@
 #include "game/items/Wearing.h"
 #include "game/modes/DungeonBattle.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/modes/SkipOffer.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/roster/PartyPanel.h"
 #include "game/text/Lang.h"
@@ -76,11 +77,11 @@ TEST_F(MilestonesTest, WhoSkipsADayLearnsWhatItOpened) {
     record.gem = 100;
     Begin(TutorialManager::kFinished, record);
     for (const bool isWon : {false, true}) {
-      Press(wave->WaveSkipBtn);
-      Press(wave->Skip2Btn);
+      Press(SkipOffer::Instance().WaveSkipBtn);
+      Press(SkipOffer::Instance().Skip2Btn);
       Pass(1);
-      if (isWon) GrantWin(*wave->Running());
-      else wave->QuitWave();
+      if (isWon) GrantWin(*battles->Running());
+      else battles->QuitWave();
       Pass(1);
       EXPECT_FALSE(IsTalking());
     }
@@ -92,7 +93,7 @@ TEST_F(MilestonesTest, WhoSkipsADayLearnsWhatItOpened) {
 
 TEST_F(MilestonesTest, WhoLeavesOnAVictorysPanelIsToldAtHisReturn) {
   Begin(TutorialManager::kFinished, Veteran(30, 30));
-  wave->Prepare<Battle>();
+  battles->Prepare<Battle>();
   News::Instance().dayWon.Call(29);
   Pass(1);
   EXPECT_FALSE(IsTalking());

@@ -48,7 +48,7 @@ class MarketTest : public WholeGame {
     Open(600);
     Press(ui->WaveStartBtn);
     Pass(1);
-    wave->GameOver();
+    battles->GameOver();
     Pass(3);
     Press(*world->FindByName("Restart"));
   }
@@ -288,7 +288,7 @@ TEST_F(MarketTest, TheBalancesLeadToTheStore) {
   }
   Press(ui->WaveStartBtn);
   Pass(1);
-  ASSERT_TRUE(wave->Running());
+  ASSERT_TRUE(battles->Running());
   EXPECT_FALSE(lead("BuyDiaPageBtn")) << "in a battle";
 }
 
@@ -557,11 +557,11 @@ TEST_F(MarketTest, NoOfferStandsBeforeWhoTriesAgainAtOnce) {
   LoseADay();
   Press(ui->WaveStartBtn);
   Pass(2);
-  ASSERT_TRUE(wave->Running());
+  ASSERT_TRUE(battles->Running());
   EXPECT_FALSE(world->FindByName("MithrilOffer"));
   game->SaveGame();
   EXPECT_EQ(Stored().lastMithPromoDay, 500) << "who leaves the game now keeps the chance";
-  wave->QuitWave();
+  battles->QuitWave();
   Pass(1);
   EXPECT_TRUE(world->FindByName("MithrilOffer"));
 }

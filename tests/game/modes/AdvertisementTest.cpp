@@ -1,5 +1,6 @@
 // Every kind of advertisement: what it pays to who watches, and what it costs to leave early.
 #include "game/WholeGame.h"
+#include "game/battle/Battles.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/boxes/BoxManager.h"
 #include "game/market/MithrilGift.h"
@@ -20,7 +21,7 @@ namespace drask {
 namespace {
 
 using namespace engine;
-using State = WaveManager::State;
+using State = Battle::State;
 
 class AdvertisementTest : public WholeGame {
  protected:
@@ -36,19 +37,19 @@ class AdvertisementTest : public WholeGame {
   void WinADay() { WinWith(ui->WaveStartBtn); }
   void WinWith(Button* start) {
     Press(start);
-    for (int i = 0; i < 1000 && wave->state() != State::Clear; ++i) {
-      for (Object* group : wave->EnemyContainer->Children())
+    for (int i = 0; i < 1000 && battles->state() != State::Clear; ++i) {
+      for (Object* group : spawner->EnemyContainer->Children())
         for (Object* enemy : group->Children())
           if (auto* health = enemy->Get<EnemyHpController>(); health && health->currentHp > 0)
             health->ForceDeath();
       Pass(0.5f);
     }
-    ASSERT_EQ(wave->state(), State::Clear);
+    ASSERT_EQ(battles->state(), State::Clear);
   }
   void LoseInfinity() {
     InfinityDefense::InfiStart(0);
     Pass(1);
-    WaveManager::Instance()->GameOver();
+    Battles::Instance().GameOver();
     Pass(3);
     ASSERT_TRUE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
   }
@@ -83,7 +84,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
             }),
             2 * 41 * 250);
   EXPECT_EQ(Stored().mithril, wallet->mithril);
-  EXPECT_FALSE(wave->Running());
+  EXPECT_FALSE(battles->Running());
 
   OutsideHooks::Instance().isNoAds = true;
   WinADay();
@@ -104,7 +105,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
                 Pass(2);
               }),
               toTheEnd ? 2 * reward : reward);
-    EXPECT_FALSE(wave->Running()) << "and home";
+    EXPECT_FALSE(battles->Running()) << "and home";
     EXPECT_EQ(Stored().mithril, wallet->mithril);
   }
 }
@@ -126,7 +127,7 @@ TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
        {&SetGameOverUI::RestartBtn, &SetGameOverUI::ADRestartBtn, &SetGameOverUI::packageButton}) {
     Press(ui->WaveStartBtn);
     Pass(1);
-    WaveManager::Instance()->GameOver();
+    Battles::Instance().GameOver();
     Pass(3);
     SetGameOverUI& panel = *ui->GameOverUI;
     const int gift = 40 * flow->gameoverAdRand;
@@ -138,7 +139,7 @@ TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
                 if (isAd) Watch(true);
               }),
               isAd ? gift : 0);
-    EXPECT_FALSE(panel.object->IsActive() || wave->Running());
+    EXPECT_FALSE(panel.object->IsActive() || battles->Running());
     EXPECT_EQ(PanelStack::Instance()->Top() != nullptr, way == &SetGameOverUI::packageButton);
     Pass(3);
   }
@@ -159,7 +160,7 @@ TEST_F(AdvertisementTest, TheOthersPayWhatTheyPromiseOnce) {
       {&AdMediationHelper::UserChoseVictoryAd, [&] { return wallet->mithril; }, 500},
       {&AdMediationHelper::UserChoseEnergyAd, [] { return TimedRewards::Instance()->Energy(); }, 1},
       {&AdMediationHelper::UserChoseDungeonAd, [&] { return wallet->dungeonTicketExtra; }, 1},
-      {&AdMediationHelper::UserChoseTdSweepAd, [&] { return wave->Running() != nullptr; }, 1},
+      {&AdMediationHelper::UserChoseTdSweepAd, [&] { return battles->Running() != nullptr; }, 1},
       {&AdMediationHelper::UserChoseLuckyboxAd, [] { return !BoxManager::Instance()->canClaimLuckybox; }, 1},
       {&AdMediationHelper::UserChoseDamageAd, [&] { return AdBonuses::Instance().isAdDamage; }, 1},
       {&AdMediationHelper::UserChoseMithrilAd, [&] { return AdBonuses::Instance().isAdMithril; }, 1},

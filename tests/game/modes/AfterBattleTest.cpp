@@ -109,10 +109,11 @@ class AfterBattleTest : public WholeGame {
   }
   EnemyHpController& Enemy(const glm::vec3& place,
                            const engine::Template& kind = content::EnemyTemplate(enemy::Conster)) {
-    Object& enemy = world->pool.Spawn(kind, wave->EnemyContainer, [&](Object& o) { o.SetPosition(place); });
+    Object& enemy =
+        world->pool.Spawn(kind, spawner->EnemyContainer, [&](Object& o) { o.SetPosition(place); });
     enemy.Get<StatController>()->level = 1;
     enemy.Get<StatController>()->statControllerUpdate();
-    wave->AddEnemy(enemy);
+    targets->AddEnemy(enemy);
     return *enemy.Get<EnemyHpController>();
   }
 
@@ -130,10 +131,10 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
   const auto win = [this] {
     const auto killAll = [this] {
       std::vector<EnemyHpController*> enemies;
-      wave->EnemyContainer->CollectInChildren(enemies);
+      spawner->EnemyContainer->CollectInChildren(enemies);
       for (EnemyHpController* enemy : enemies) enemy->ForceDeath();
     };
-    ASSERT_TRUE(PassUntil([&] { return killAll(), wave->state() == Battle::State::Clear; }, 400));
+    ASSERT_TRUE(PassUntil([&] { return killAll(), battles->state() == Battle::State::Clear; }, 400));
     Burden();
     Battles::Instance().Restart();
   };
@@ -161,17 +162,17 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
     if (c.stage == kDay) {
       Press(ui->WaveStartBtn);
     } else {
-      if (c.stage.kind == StageKind::Town) wave->Prepare<TownDefense>(c.stage.number);
+      if (c.stage.kind == StageKind::Town) battles->Prepare<TownDefense>(c.stage.number);
       else PrepareStage(c.stage);
-      wave->Running()->Start();
+      battles->Running()->Start();
     }
-    ASSERT_TRUE(wave->Running());
+    ASSERT_TRUE(battles->Running());
     Pass(4);
     Burden();
     Pass(0.5f);
     c.end();
     Pass(1);
-    ASSERT_FALSE(wave->Running());
+    ASSERT_FALSE(battles->Running());
     ExpectFresh();
     EXPECT_EQ(ui->DifficultySlider->Value(), levels->GetDay());  // the next battle is today's again
     ui->MoveToCastleDirectForPanel(0);
@@ -195,7 +196,7 @@ TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
     Pass(0.3f);
     EXPECT_THAT(heard, ::testing::Contains("KingStep"));
     SoundManager::Instance()->ArrowRainSound();
-    wave->QuitWave();
+    battles->QuitWave();
     heard.clear();
     EXPECT_TRUE(CombatText::Instance()->Numbers().empty());
     Pass(1.5f);
@@ -229,20 +230,20 @@ TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
   Pass(0.2f);
   EXPECT_GT(flying(), 0);
   EXPECT_GT(leaping(), 0);
-  wave->QuitWave();
+  battles->QuitWave();
   EXPECT_EQ(leaping(), 0);
   EXPECT_FALSE(PassUntil([&] { return flying() > 0; }, 3));
 }
 
 TEST_F(AfterBattleTest, SoldiersStayAtTheCastleAfterAMarch) {
   PrepareStage({StageKind::Conquest, 1});
-  wave->Running()->Start();
+  battles->Running()->Start();
   Pass(3);
-  wave->QuitWave();
+  battles->QuitWave();
   ui->MoveToCastleDirectForPanel(0);
   Pass(8);
   Press(ui->WaveStartBtn);
-  ASSERT_TRUE(wave->Running());
+  ASSERT_TRUE(battles->Running());
   Pass(1);
   const Object& soldier = *troops->frontTroop[0][0];
   const glm::vec3 post = soldier.Get<TankerMoveController>()->originPos;

@@ -2,6 +2,7 @@
 #include "game/WholeGame.h"
 #include "game/castle/CastleManager.h"
 #include "game/modes/AwayBattle.h"
+#include "game/modes/BattleStarts.h"
 #include "game/modes/DayDefense.h"
 #include "game/modes/Fields.h"
 #include "game/modes/InfinityDefense.h"
@@ -15,13 +16,13 @@
 namespace drask {
 namespace {
 
-using State = WaveManager::State;
+using State = Battle::State;
 
 class DefeatTest : public WholeGame {
  protected:
   // The castle falls a moment after the button, however strong it is.
   void Lose() {
-    wave->GameOver();
+    battles->GameOver();
     Pass(2.2f);
   }
 };
@@ -43,9 +44,9 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   EXPECT_FALSE(ui->GameOverUI->object->IsActive());
   EXPECT_FALSE(flow->isGameOver);
   EXPECT_TRUE(flow->isCastleMode());
-  EXPECT_EQ(wave->state(), State::Wait);
+  EXPECT_EQ(battles->state(), State::Wait);
   EXPECT_EQ(levels->GetDay(), 30);
-  EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u);
+  EXPECT_EQ(spawner->EnemyContainer->ChildCount(), 0u);
   EXPECT_EQ(castle.CastleContainer->Position(), glm::vec3(0));
   EXPECT_EQ(castle.hmController->currentHp, castle.hmController->maxHp);
   EXPECT_EQ(ui->MainCamera->tremble, glm::vec3(0));
@@ -110,18 +111,18 @@ TEST_F(DefeatTest, EscapeAnswersNoQuestion) {
   engine::Interface::Instance()->BackKey();
   Pass(0.2f);
   EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
-  EXPECT_FALSE(wave->Running());
+  EXPECT_FALSE(battles->Running());
   InfinityScreen::Instance()->InfinityStartBtn->Click();
   Press(ui->OkCancelDialog->cancel);
-  EXPECT_TRUE(dynamic_cast<InfinityDefense*>(wave->Running()));
+  EXPECT_TRUE(dynamic_cast<InfinityDefense*>(battles->Running()));
 }
 
 TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   Open(Day(60));
   QuestManager* quests = QuestManager::Instance();
   quests->QuestDailyIndex = 4;
-  wave->Prepare<InfinityDefense>(47).Start();
-  wave->NumDeathEnemy = 1000;
+  battles->Prepare<InfinityDefense>(47).Start();
+  spawner->NumDeathEnemy = 1000;
   wallet->SetMithril(0);
   ui->GoldEarnLv = 10;
   Lose();
@@ -138,7 +139,7 @@ TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   EXPECT_EQ(wallet->GetMithril(), 220'000);
   EXPECT_FALSE(flow->isGameOver);
   EXPECT_FALSE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
-  EXPECT_FALSE(wave->Running());
+  EXPECT_FALSE(battles->Running());
 }
 
 TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
@@ -153,14 +154,14 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
   Open(Day(60));
   for (const Case& c : cases) {
     SCOPED_TRACE(c.command);
-    wave->GameController(c.command);
-    if (c.isTownDefense) wave->Prepare<AwayBattle>(State::TownGuard, fields::Town());
-    else if (c.sinks) wave->Prepare<DayDefense>(60);
+    BattleStarts::Instance().GameController(c.command);
+    if (c.isTownDefense) battles->Prepare<AwayBattle>(State::TownGuard, fields::Town());
+    else if (c.sinks) battles->Prepare<DayDefense>(60);
     ui->GoTownBtn->object->SetActive(false);
     Lose();
     EXPECT_EQ(CastleManager::Instance()->CastleContainer->Position().y < 0, c.sinks);
     EXPECT_EQ(ui->GoTownBtn->object->IsActiveSelf(), c.offersTown);
-    wave->GameController("Restart");
+    BattleStarts::Instance().GameController("Restart");
     Pass(1);
     EXPECT_EQ(TroopManager::Instance()->frontTroopCase, 0);
     EXPECT_EQ(flow->isTownMode(), !c.sinks);

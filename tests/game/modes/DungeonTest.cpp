@@ -48,23 +48,23 @@ class DungeonTest : public WholeGame {
   }
   void Enter() {
     sheet->start->Click();
-    ASSERT_TRUE(PassUntil([&] { return wave->Running() && !Curtain::Instance()->IsDown(); }, 10));
-    wave->Running()->Start();
+    ASSERT_TRUE(PassUntil([&] { return battles->Running() && !Curtain::Instance()->IsDown(); }, 10));
+    battles->Running()->Start();
     Pass(2.5f);
   }
   void KillAll() {
-    for (engine::Object* group : wave->EnemyContainer->Children())
+    for (engine::Object* group : spawner->EnemyContainer->Children())
       for (engine::Object* enemy : group->Children())
         if (auto* health = enemy->Get<EnemyHpController>()) health->ForceDeath();
   }
   void GoToExit() {
-    const Battlefield& field = wave->field();
+    const Battlefield& field = battles->field();
     const glm::vec3 exit = world->pool.Prototype(*field.land).Child(2)->Child(0)->Position();
     for (const auto& hero : SideParties::Instance().dungeonTroop)
       if (hero) hero->SetPosition(exit + field.landPlace);
   }
   bool IsGateOpen() const {
-    const engine::Object* wing = wave->BackbuildContainer->FindChild("gate wing");
+    const engine::Object* wing = battles->BackbuildContainer->FindChild("gate wing");
     return std::abs(glm::angle(wing->LocalRotation())) > 1;
   }
   int Alive() const {
@@ -75,7 +75,7 @@ class DungeonTest : public WholeGame {
   void ExpectHome() {
     Pass(1);
     EXPECT_TRUE(sheet->IsOpen());
-    EXPECT_FALSE(wave->Running());
+    EXPECT_FALSE(battles->Running());
     EXPECT_EQ(Alive(), 0);
     EXPECT_TRUE(ui->MainCamera->hasSky);
     EXPECT_FALSE(ui->MainCamera->lamps);
@@ -120,13 +120,13 @@ TEST_F(DungeonTest, WhoComesFromHomeComesWithoutAFlash) {
   Begin(0);
   sheet->start->Click();
   EXPECT_FALSE(PassUntil([&] { return world->FindByName("Arrival") != nullptr; }, 5));
-  EXPECT_TRUE(wave->Running());
+  EXPECT_TRUE(battles->Running());
 }
 
 TEST_F(DungeonTest, MonstersGetUpWhereTheyLay) {
   Begin(0);
   Enter();
-  const auto& last = *wave->EnemyContainer->Child(2)->Child(0)->Get<engine::Animator>();
+  const auto& last = *spawner->EnemyContainer->Child(2)->Child(0)->Get<engine::Animator>();
   EXPECT_EQ(last.State(), UnitNames::ANIM_REVIVE);
   Pass(1);
   EXPECT_NE(last.State(), UnitNames::ANIM_REVIVE);
@@ -146,8 +146,8 @@ TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
     CastleManager::Instance()->hmController->currentMp = 1000;
     ASSERT_TRUE(skills.Find(call)->CastAt({}));
   }
-  ASSERT_GT(wave->SummonedContainer->ChildCount(), 2u);
-  for (const engine::Object* called : wave->SummonedContainer->Children())
+  ASSERT_GT(battles->SummonedContainer->ChildCount(), 2u);
+  for (const engine::Object* called : battles->SummonedContainer->Children())
     EXPECT_TRUE(world->navigation->Nearest(called->Position(), 0.1f)) << called->name;
 }
 
@@ -160,7 +160,7 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   });
   Enter();
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 2);
-  EXPECT_EQ(wave->MonsterNumDgText->Text(), "15/15");
+  EXPECT_EQ(spawner->MonsterNumDgText->Text(), "15/15");
   for (int level = 1; level <= 3; ++level) {
     ASSERT_EQ(progress->dgLevel, level);
     EXPECT_TRUE(ui->InfoAlertDgText->object->IsActive());
@@ -177,7 +177,7 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
     if (level == 3) break;
     ASSERT_TRUE(PassUntil([&] { return progress->dgLevel == level + 1; }, 5));
     Pass(2.5f);
-    EXPECT_GT(wave->Running()->remainTime, 230);
+    EXPECT_GT(battles->Running()->remainTime, 230);
     EXPECT_EQ(Alive(), 5);
   }
   ASSERT_TRUE(PassUntil([&] { return ui->ConquerRewardPanel->object->IsActive(); }, 8));
@@ -197,7 +197,7 @@ TEST_F(DungeonTest, TheGateOpensOnceTheLastGuardHasFallen) {
   for (int level = 1; level <= 2; ++level) {
     SCOPED_TRACE(level);
     std::vector<EnemyHpController*> guards;
-    wave->EnemyContainer->CollectInChildren(guards);
+    spawner->EnemyContainer->CollectInChildren(guards);
     const auto last = std::prev(guards.end());
     std::for_each(guards.begin(), last, [](EnemyHpController* guard) { guard->ForceDeath(); });
     Pass(4);
@@ -210,7 +210,7 @@ TEST_F(DungeonTest, TheGateOpensOnceTheLastGuardHasFallen) {
     Pass(2.5f);
   }
   EXPECT_FALSE(IsGateOpen());
-  wave->QuitWave();
+  battles->QuitWave();
   ExpectHome();
   Enter();
   EXPECT_FALSE(IsGateOpen());
@@ -219,7 +219,7 @@ TEST_F(DungeonTest, TheGateOpensOnceTheLastGuardHasFallen) {
 TEST_F(DungeonTest, WhoLeavesOrFallsStandsBeforeTheSheetAgain) {
   Begin(1);
   Enter();
-  wave->QuitWave();
+  battles->QuitWave();
   ExpectHome();
   Enter();
   for (const auto& hero : SideParties::Instance().dungeonTroop) hero->Get<HPController>()->ForceDeath();
@@ -236,12 +236,12 @@ TEST_F(DungeonTest, WhoStandsAtTheExitInTimeGoesOn) {
   Pass(4);  // all have come
   GoToExit();
   Pass(0.5f);
-  wave->Running()->remainTime = 1;
+  battles->Running()->remainTime = 1;
   KillAll();
   Pass(5);
   EXPECT_EQ(progress->dgLevel, 2);
   EXPECT_EQ(Alive(), 5);
-  EXPECT_EQ(wave->NumDeathEnemy, 0) << "who fell before counts there, too";
+  EXPECT_EQ(spawner->NumDeathEnemy, 0) << "who fell before counts there, too";
 }
 
 TEST_F(DungeonTest, AFingerThatLedToTheExitLeadsNobodyOnBehindIt) {
@@ -251,7 +251,7 @@ TEST_F(DungeonTest, AFingerThatLedToTheExitLeadsNobodyOnBehindIt) {
   KillAll();
   GoToExit();
   engine::Interface& interface = *engine::Interface::Instance();
-  const glm::vec2 stick = interface.ToScreen(engine::Widget::Of(*wave->Joystick).Bounds().Middle());
+  const glm::vec2 stick = interface.ToScreen(engine::Widget::Of(*battles->Joystick).Bounds().Middle());
   interface.FingerDown(0, stick);
   interface.FingerMove(0, stick + glm::vec2(0, 60));
   ASSERT_TRUE(PassUntil([&] { return progress->dgLevel == 2; }, 5));
@@ -279,8 +279,8 @@ TEST_F(DungeonTest, TheTrialIsWonByTime) {
   Begin(2);
   Enter();
   for (const auto& hero : SideParties::Instance().dungeonTroop) hero->Get<HPController>()->SetEnabled(false);
-  wave->Running()->remainTime = 2;
-  EXPECT_TRUE(PassUntil([&] { return wave->Running()->state == Battle::State::Clear; }, 4));
+  battles->Running()->remainTime = 2;
+  EXPECT_TRUE(PassUntil([&] { return battles->Running()->state == Battle::State::Clear; }, 4));
   EXPECT_EQ(progress->clearedDgInfi, 2);
 
   // The backup copy holds it too, though the player has asked for none after his victories.
@@ -309,7 +309,7 @@ TEST_F(DungeonTest, EverySpellFallsWhereTheHeroIs) {
       own.Find(skill)->ResetSkill();
       own.Find(skill)->CastAt(hero.Position());
       Pass(0.7f);
-      for (const auto& field : {wave->SkillEffectContainer, wave->SummonedContainer})
+      for (const auto& field : {battles->SkillEffectContainer, battles->SummonedContainer})
         for (const engine::Object* shown : field->Children())
           EXPECT_LT(glm::distance(shown->Position(), hero.Position()), kFar) << skill.name;
     }
@@ -318,9 +318,9 @@ TEST_F(DungeonTest, EverySpellFallsWhereTheHeroIs) {
 TEST_F(DungeonTest, TheFortressFallsWithItsCommander) {
   Begin(3);
   Enter();
-  ASSERT_EQ(wave->spawnedBossMobList.size(), 1u);
-  wave->spawnedBossMobList.front()->Get<EnemyHpController>()->ForceDeath();
-  EXPECT_TRUE(PassUntil([&] { return wave->Running()->state == Battle::State::Clear; }, 5));
+  ASSERT_EQ(targets->spawnedBossMobList.size(), 1u);
+  targets->spawnedBossMobList.front()->Get<EnemyHpController>()->ForceDeath();
+  EXPECT_TRUE(PassUntil([&] { return battles->Running()->state == Battle::State::Clear; }, 5));
   EXPECT_EQ(progress->clearedDgCommander, 2);
 }
 
@@ -329,9 +329,9 @@ TEST_F(DungeonTest, WhoFallsWithTheCommanderHasWon) {
   Enter();
   Pass(1.4f);  // just before somebody looks whether the party still stands
   for (const auto& hero : SideParties::Instance().dungeonTroop) hero->SetActive(false);
-  wave->spawnedBossMobList.front()->Get<EnemyHpController>()->ForceDeath();
+  targets->spawnedBossMobList.front()->Get<EnemyHpController>()->ForceDeath();
   Pass(1);
-  EXPECT_EQ(wave->state(), Battle::State::Clear);
+  EXPECT_EQ(battles->state(), Battle::State::Clear);
 }
 
 TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
@@ -339,13 +339,13 @@ TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
   for (int hero = 0; hero < 5; ++hero) SideParties::Instance().UnarrangeDungeonHero(hero);
   sheet->start->Click();
   Pass(3);
-  EXPECT_FALSE(wave->Running());
+  EXPECT_FALSE(battles->Running());
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 3);
   LineUp();
   sheet->start->Click();
   sheet->start->Click();
   Pass(4);
-  EXPECT_TRUE(wave->Running());
+  EXPECT_TRUE(battles->Running());
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 2);
 }
 
@@ -353,7 +353,7 @@ TEST_F(DungeonTest, AGoldenTicketPaysForABonusFloorAlone) {
   Begin(0, StageProgress::kBonusFloor);
   sheet->start->Click();
   Pass(3);
-  EXPECT_FALSE(wave->Running());
+  EXPECT_FALSE(battles->Running());
   Wallet::Instance().bonusDungeonTicket = 1;
   Enter();
   EXPECT_EQ(Wallet::Instance().bonusDungeonTicket, 0);
@@ -364,13 +364,13 @@ TEST_F(DungeonTest, ABonusFloorPaysForWhoFellLast) {
   Begin(0, StageProgress::kBonusFloor);
   Wallet::Instance().bonusDungeonTicket = 1;
   Enter();
-  ASSERT_GT(wave->numOfSpawn, 0);
-  const auto bosses = std::ssize(wave->spawnedBossMobList);
+  ASSERT_GT(spawner->numOfSpawn, 0);
+  const auto bosses = std::ssize(targets->spawnedBossMobList);
   KillAll();
-  wave->Running()->remainTime = 1;
-  ASSERT_TRUE(PassUntil([&] { return wave->state() == Battle::State::Clear; }, 1.5f));
-  EXPECT_EQ(wave->Running()->Owed().front(),
-            (Reward{Good::Mithril, 5000 * (wave->numOfSpawn - bosses) + 15'000 * bosses}));
+  battles->Running()->remainTime = 1;
+  ASSERT_TRUE(PassUntil([&] { return battles->state() == Battle::State::Clear; }, 1.5f));
+  EXPECT_EQ(battles->Running()->Owed().front(),
+            (Reward{Good::Mithril, 5000 * (spawner->numOfSpawn - bosses) + 15'000 * bosses}));
 }
 
 // An older game may come back from anywhere, also from a copy that was slow to arrive.
@@ -402,7 +402,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
     data->BackupLoad();
     Pass(4);
     Press(ui->OkDialog->ok);
-    EXPECT_FALSE(wave->Running());
+    EXPECT_FALSE(battles->Running());
     EXPECT_FALSE(PanelStack::Instance()->Top());
     EXPECT_FALSE(Curtain::Instance()->IsDown());
     EXPECT_TRUE(flow->isCastleMode());
@@ -417,7 +417,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
     EXPECT_LT(glm::distance(eye, ui->CastleAnchor(0)->Position()), 100.0f);
     Press(ui->WaveStartBtn);
     Pass(1);
-    EXPECT_TRUE(wave->Running()) << "the next day can begin";
+    EXPECT_TRUE(battles->Running()) << "the next day can begin";
   }
 }
 

@@ -1,16 +1,16 @@
 // The commands by which the interface switches the game's mode.
-#include "game/modes/WaveManager.h"
+#include "game/battle/Battles.h"
+#include "game/modes/BattleStarts.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/HubTest.h"
 
 namespace drask {
 namespace {
 
-using State = WaveManager::State;
+using State = Battle::State;
 
 TEST_F(HubTest, EachCommandSetsItsMode) {
   Start();
-  WaveManager* wave = WaveManager::Instance();
   TroopManager* troops = TroopManager::Instance();
   struct Case {
     const char* command;
@@ -31,9 +31,9 @@ TEST_F(HubTest, EachCommandSetsItsMode) {
       {"SeigeMode", 1, State::Seige},
   };
   for (const Case& c : cases) {
-    wave->GameController(c.command);
+    BattleStarts::Instance().GameController(c.command);
     EXPECT_EQ(troops->frontTroopCase, c.frontTroopCase) << c.command;
-    EXPECT_EQ(wave->state(), c.state) << c.command;
+    EXPECT_EQ(Battles::Instance().state(), c.state) << c.command;
     EXPECT_FALSE(flow->isGameOver) << c.command;
   }
 }

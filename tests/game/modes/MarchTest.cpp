@@ -60,10 +60,10 @@ class MarchTest : public WholeGame {
     Travel(stage);
     if (DialogManager::Instance()->DialoguePanel->IsActive()) DialogManager::Instance()->QuitDialog();
     Press(*MarchScreen::Instance()->start);
-    ASSERT_FALSE(wave->isWaiting());
+    ASSERT_FALSE(battles->isWaiting());
   }
   void KillAll() {
-    for (engine::Object* group : wave->EnemyContainer->Children())
+    for (engine::Object* group : spawner->EnemyContainer->Children())
       for (engine::Object* enemy : group->Children())
         if (auto* health = enemy->Get<EnemyHpController>()) health->ForceDeath();
   }
@@ -85,11 +85,11 @@ class MarchTest : public WholeGame {
   }
   void ExpectEverybodyHome() {
     Pass(1);
-    EXPECT_FALSE(wave->Running());
+    EXPECT_FALSE(battles->Running());
     EXPECT_TRUE(FieldUnits::Instance().CastleTroopContainer->IsActiveSelf());
     EXPECT_TRUE(FieldUnits::Instance().TroopContainer->IsActiveSelf());
     EXPECT_EQ(Formations::Instance().frontTroopCase, kHomeField);
-    EXPECT_EQ(wave->BackbuildContainer->ChildCount(), 0u);
+    EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 0u);
   }
 };
 
@@ -107,14 +107,14 @@ TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
   Pass(8);
   BeginStage({StageKind::Conquest, 3});
   EXPECT_EQ(Energy(), kEnergy - 1);
-  EXPECT_TRUE(wave->isWaiting());
+  EXPECT_TRUE(battles->isWaiting());
 }
 
 TEST_F(MarchTest, WhoLeavesALandAtOnceMayComeBackAtOnce) {
   OpenAt(200);
   for (int i = 0; i < 2; ++i) {
     Travel({StageKind::Raid, 1});
-    wave->QuitWave();
+    battles->QuitWave();
     Pass(0.1f);
   }
   EXPECT_EQ(Energy(), kEnergy - 4);
@@ -127,7 +127,7 @@ TEST_F(MarchTest, SkillButtonsComeWithTheStartAndGoWithTheWin) {
   if (DialogManager::Instance()->DialoguePanel->IsActive()) DialogManager::Instance()->QuitDialog();
   Press(*MarchScreen::Instance()->start);
   EXPECT_TRUE(ui->SkillPanelRight->IsActive());
-  GrantWin(*wave->Running());
+  GrantWin(*battles->Running());
   EXPECT_FALSE(ui->SkillPanelRight->IsActive());
 }
 
@@ -189,7 +189,7 @@ TEST_F(MarchTest, NobodySleepsWhoArrivesAsTheBattleBegins) {
     Pass(4);
     for (const engine::Object* soldier : FieldUnits::Instance().TroopContainer->Children())
       EXPECT_TRUE(soldier->Get<TankerMoveController>()->enabled()) << start << " seconds after the first";
-    wave->QuitWave();
+    battles->QuitWave();
     Pass(1);
   }
 }
@@ -197,7 +197,7 @@ TEST_F(MarchTest, NobodySleepsWhoArrivesAsTheBattleBegins) {
 TEST_F(MarchTest, TheArmyStandsWhereItCheers) {
   OpenAt(60, 2);
   March({StageKind::Conquest, 3});
-  ASSERT_TRUE(PassUntil([this] { return wave->state() == Battle::State::SpawnEnd; }, 20));
+  ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::SpawnEnd; }, 20));
   KillAll();
   const engine::Object& soldier = *FrontTroop::Instance().frontTroop[0][0];
   ASSERT_TRUE(PassUntil([&] { return soldier.Get<engine::Animator>()->IsInState("Cheer"); }, 3));
@@ -207,7 +207,7 @@ TEST_F(MarchTest, TheArmyStandsWhereItCheers) {
 TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
   OpenAt(120);
   BeginStage({StageKind::Raid, 1});
-  ASSERT_TRUE(PassUntil([this] { return wave->isWaiting(); }, 5));
+  ASSERT_TRUE(PassUntil([this] { return battles->isWaiting(); }, 5));
   const engine::Object& camera = *ui->MainCamera->object;
   float before = 0;
   for (float at = 0; at < 5; at += 0.05f) {
@@ -265,7 +265,7 @@ TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {
   ASSERT_EQ(tag(), UnitNames::TAG_CASTLE_HERO);
   Travel({StageKind::Raid, 1});
   EXPECT_EQ(tag(), UnitNames::TAG_TANKER_HERO);
-  wave->QuitWave();
+  battles->QuitWave();
   ExpectEverybodyHome();
   EXPECT_EQ(tag(), UnitNames::TAG_CASTLE_HERO);
 }
@@ -302,13 +302,13 @@ TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
     return skills.Skills().front()->isCool;
   };
   Press(ui->WaveStartBtn);
-  wave->AddEnemy(
-      world->pool.Spawn(content::EnemyTemplate(enemy::Conster), wave->EnemyContainer, [](engine::Object& o) {
-        o.SetPosition({0, 0, 20});
-      }));
+  targets->AddEnemy(world->pool.Spawn(content::EnemyTemplate(enemy::Conster), spawner->EnemyContainer,
+                                      [](engine::Object& o) {
+                                        o.SetPosition({0, 0, 20});
+                                      }));
   EXPECT_FALSE(PassUntil(casts, 1.8f));
   EXPECT_TRUE(PassUntil(casts, 1.5f));
-  wave->QuitWave();
+  battles->QuitWave();
   Pass(1);
 
   Travel({StageKind::Raid, 1});
@@ -343,11 +343,11 @@ TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
   constexpr int kLevel = 321;
   const EnemyGroup group = StageFields::Instance()->At({StageKind::Siege, 1}).phases.front();
   const auto count = [this] {
-    return std::ranges::count_if(wave->EnemyContainer->Children(), [](const engine::Object* sent) {
+    return std::ranges::count_if(spawner->EnemyContainer->Children(), [](const engine::Object* sent) {
       return sent->ChildCount() > 0 && sent->Child(0)->Get<StatController>()->level == kLevel;
     });
   };
-  engine::Object& den = wave->BackbuildContainer->AddChild("Den");
+  engine::Object& den = battles->BackbuildContainer->AddChild("Den");
   den.Add<Spawning>();
   den.SetActive(false);
   auto& spawning = *den.Get<Spawning>();
@@ -404,7 +404,7 @@ TEST_F(MarchTest, WhoOutlivesTheLastEnemyForAMomentHasWon) {
 TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
   OpenAt(500, 22);
   March({StageKind::Conquest, 23});
-  ASSERT_TRUE(PassUntil([this] { return wave->state() == Battle::State::SpawnEnd; }, 20));
+  ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::SpawnEnd; }, 20));
   EnemyList& buildings = TargetLists::Instance().spawnedBuildingList;
   while (buildings.size() > 1) buildings.front()->Get<EnemyHpController>()->ForceDeath();
   for (const EnemyList* list :
@@ -437,7 +437,7 @@ TEST_F(MarchTest, AGiantWhoFallsInTheLastSecondIsBeaten) {
   OpenAt(120);
   March({StageKind::Raid, 1});
   Pass(2);
-  wave->Running()->remainTime = 1;
+  battles->Running()->remainTime = 1;
   KillAll();
   EXPECT_TRUE(SeesReward());
 }
@@ -445,7 +445,7 @@ TEST_F(MarchTest, AGiantWhoFallsInTheLastSecondIsBeaten) {
 TEST_F(MarchTest, AHatcheryThatFallsJustBeforeTheTimeIsOverIsBeaten) {
   OpenAt(150);
   March({StageKind::Siege, 1});
-  Battle& siege = *wave->Running();
+  Battle& siege = *battles->Running();
   ASSERT_TRUE(PassUntil([&, now = siege.remainTime] { return siege.remainTime != now; }, 2));
   siege.remainTime = 1;
   Pass(0.85f);
@@ -464,7 +464,7 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   giant.Get<EnemyHpController>()->GetTrueDamage(1e6f, 0, false, 0);
   Pass(30);
   EXPECT_EQ(giant.Position(), place) << "he is too busy to walk";
-  ASSERT_TRUE(PassUntil([this] { return wave->state() == Battle::State::Clear; }, 40));
+  ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::Clear; }, 40));
   const auto earned = std::floor(EventEarnings::Instance().eventMithrilAmount);
   EXPECT_GT(earned, 0);
   ASSERT_TRUE(SeesReward());
@@ -509,8 +509,8 @@ TEST_F(MarchTest, ASiegeEndsWithItsHatcheryAndPaysDoubleForAnAdvertisement) {
   TargetLists::Instance().spawnedBuildingList.front()->Get<EnemyHpController>()->ForceDeath();
   ASSERT_TRUE(SeesReward());
   EXPECT_EQ(StageProgress::Instance()->seigeClearedAt, 1);
-  const auto pays = static_cast<float>(wave->Running()->Owed().front().amount);
-  wave->Running()->TakeDouble();
+  const auto pays = static_cast<float>(battles->Running()->Owed().front().amount);
+  battles->Running()->TakeDouble();
   EXPECT_EQ(wallet->mithril, before + 2 * pays);
   ExpectEverybodyHome();
   EXPECT_FALSE(IsOpen(first)) << "a hatchery that is gone stays gone";

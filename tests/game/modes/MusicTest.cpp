@@ -99,8 +99,8 @@ class MusicTest : public WholeGame {
   void Win() {
     ASSERT_TRUE(PassUntil(
         [this] {
-          if (!Curtain::Instance()->IsDown()) GrantWin(*wave->Running());
-          return !wave->Running()->Owed().empty();
+          if (!Curtain::Instance()->IsDown()) GrantWin(*battles->Running());
+          return !battles->Running()->Owed().empty();
         },
         20));
   }
@@ -128,13 +128,13 @@ TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
       SCOPED_TRACE(fmt::format("{}, end {}", c.name, static_cast<int>(end)));
       ear->HasHeardBirds();
       c.begin();
-      ASSERT_TRUE(wave->Running());
-      if (wave->isWaiting()) {
+      ASSERT_TRUE(battles->Running());
+      if (battles->isWaiting()) {
         Pass(kBirdsPause);
         SoundManager::Instance()->BGMToggle();
         ExpectMusic("");
         SoundManager::Instance()->BGMToggle();
-        wave->Running()->Start();
+        battles->Running()->Start();
       }
       Pass(1);
       ExpectMusic(c.music);
@@ -152,7 +152,7 @@ TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
   const auto expectTown = [this] { ExpectHome("TownBGM", true); };
   Press(ui->GoTownBtn);
   expectTown();
-  fight({"town", [this] { wave->Prepare<TownDefense>(1).Start(); }}, expectTown);
+  fight({"town", [this] { battles->Prepare<TownDefense>(1).Start(); }}, expectTown);
   OpenWorldMap();
   expectTown();
   const auto march = [this](StageKind kind) { return [this, kind] { Travel({kind, 1}); }; };

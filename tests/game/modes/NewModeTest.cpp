@@ -6,6 +6,7 @@
 #include "game/WholeGame.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/waves/Arrival.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/modes/AwayBattle.h"
 #include "game/modes/Fields.h"
 #include "game/roster/TroopManager.h"
@@ -70,13 +71,13 @@ class NewModeTest : public WholeGame {
     object.SetActive(false);
     sheet = &object.Add<Sheet>();
     sheet->Open();
-    Curtain::Instance()->Behind([this, seconds] { battle = wave->Prepare<IslandBattle>(seconds); });
+    Curtain::Instance()->Behind([this, seconds] { battle = battles->Prepare<IslandBattle>(seconds); });
     Pass(2);
     ASSERT_TRUE(battle);
     EXPECT_FALSE(Curtain::Instance()->IsDown());
   }
   void KillAll() {
-    for (engine::Object* group : wave->EnemyContainer->Children())
+    for (engine::Object* group : spawner->EnemyContainer->Children())
       for (engine::Object* enemy : group->Children())
         if (auto* health = enemy->Get<EnemyHpController>()) health->ForceDeath();
   }
@@ -92,11 +93,11 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   EXPECT_TRUE(IsGround(kFar));
   EXPECT_FALSE(IsGround({0, 0, 40}));
   EXPECT_FALSE(ui->CastleTotal->IsActive());
-  EXPECT_EQ(wave->BackbuildContainer->ChildCount(), 1u);
+  EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 1u);
   EXPECT_EQ(TroopManager::Instance()->frontTroopCase, kAwayField);
 
   battle->Start();
-  EXPECT_EQ(wave->spawnedBossMobList.size(), 1u) << "who stood there still does";
+  EXPECT_EQ(targets->spawnedBossMobList.size(), 1u) << "who stood there still does";
   Pass(2);
   EXPECT_EQ(battle->sent, 1);
   EXPECT_EQ(battle->state, Battle::State::Raid);
@@ -107,12 +108,12 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   KillAll();
   EXPECT_TRUE(PassUntil([&] { return battle->isWon; }, 5));
 
-  wave->Restart();
+  battles->Restart();
   Pass(0.5f);
   EXPECT_TRUE(sheet->IsOpen());
   EXPECT_FALSE(IsGround(kFar));
   EXPECT_TRUE(IsGround({0, 0, 40}));
-  EXPECT_EQ(wave->BackbuildContainer->ChildCount(), 0u);
+  EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 0u);
   EXPECT_EQ(TroopManager::Instance()->frontTroopCase, kHomeField);
 }
 

@@ -16,7 +16,7 @@ class NewcomersTest : public WholeGame {
  protected:
   void ExpectSeen(const Template& unit, Object* eye, float lowest, const std::string& name) {
     constexpr float kHighest = 0.88f;  // the day and the hit points stand above
-    const glm::vec3 place = wave->SpawnGroundPosition.front();
+    const glm::vec3 place = spawner->SpawnGroundPosition.front();
     ui->FitNewcomers({{{&unit}}}, place);
     Camera& camera = *ui->MainCamera;
     camera.object->SetPosition(eye->Position());

@@ -1,6 +1,7 @@
 // What a won battle pays, however much it is, can be read.
 #include "game/WholeGame.h"
 #include "game/modes/BattlePanels.h"
+#include "game/modes/BattleStarts.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetRewardPanel.h"
@@ -31,7 +32,7 @@ TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
   for (const std::vector<Reward>& rewards : fullest) {
     Open(60);
     levels->userLevel = 3;
-    wave->Prepare<Battle>();
+    battles->Prepare<Battle>();
     levels->userLevel = 5;
     Show(rewards);
     EXPECT_TRUE(HasLine(panel->levelUp));
@@ -51,8 +52,8 @@ TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
 TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
   Open(200);
   std::vector<std::function<void()>> begins{
-      [this] { wave->WaveStart(); }, [] { InfinityDefense::InfiStart(0); },
-      [this] { wave->Prepare<TownDefense>(1).Start(); }, [this] { wave->Prepare<TownSweep>(); }};
+      [this] { BattleStarts::Instance().WaveStart(); }, [] { InfinityDefense::InfiStart(0); },
+      [this] { battles->Prepare<TownDefense>(1).Start(); }, [this] { battles->Prepare<TownSweep>(); }};
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege,
                                StageKind::Crypt, StageKind::Trial, StageKind::Fortress, StageKind::Bonus})
     begins.emplace_back([kind] { PrepareStage({kind, 1}); });
@@ -68,7 +69,7 @@ TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
     EXPECT_TRUE(HasLine(panel->levelUp));
     EXPECT_EQ(panel->levelUpGems->Text(), "+6");
     rise();
-    wave->Restart();
+    battles->Restart();
     Pass(0.5f);
   }
 }
@@ -93,10 +94,10 @@ TEST_F(RewardPanelTest, AResultWaitsForWhoIsAskedWhetherToLeave) {
     bool isWon = true;
   };
   const auto march = [](StageKind kind) { return [kind] { PrepareStage({kind, 1}); }; };
-  const Case cases[] = {{"a day", [this] { wave->WaveStart(); }},
-                        {"a lost day", [this] { wave->WaveStart(); }, false},
+  const Case cases[] = {{"a day", [this] { BattleStarts::Instance().WaveStart(); }},
+                        {"a lost day", [this] { BattleStarts::Instance().WaveStart(); }, false},
                         {"an infinity run", [] { InfinityDefense::InfiStart(0); }, false},
-                        {"the town", [this] { wave->Prepare<TownDefense>(1).Start(); }},
+                        {"the town", [this] { battles->Prepare<TownDefense>(1).Start(); }},
                         {"a conquest", march(StageKind::Conquest)},
                         {"a raid", march(StageKind::Raid)},
                         {"a siege", march(StageKind::Siege)},
@@ -107,7 +108,7 @@ TEST_F(RewardPanelTest, AResultWaitsForWhoIsAskedWhetherToLeave) {
     c.begin();
     Pass(1);
     engine::Interface::Instance()->BackKey();
-    Battle& battle = *wave->Running();
+    Battle& battle = *battles->Running();
     c.isWon ? GrantWin(battle) : battle.GameOver();
     Pass(2.5f);
     ASSERT_TRUE(PanelStack::Instance()->IsQuitAsked());

@@ -31,7 +31,7 @@
 namespace drask {
 namespace {
 
-using State = WaveManager::State;
+using State = Battle::State;
 
 class TownDefenseTest : public WholeGame {
  protected:
@@ -55,15 +55,15 @@ class TownDefenseTest : public WholeGame {
     Pass(0.2f);
   }
   void KillAll() {
-    for (engine::Object* group : wave->EnemyContainer->Children())
+    for (engine::Object* group : spawner->EnemyContainer->Children())
       for (engine::Object* enemy : group->Children())
         if (auto* health = enemy->Get<EnemyHpController>(); health && health->currentHp > 0)
           health->ForceDeath();
   }
   void Win() {
     Press(sheet->TDstartBtn);
-    ASSERT_TRUE(wave->Running());
-    EXPECT_TRUE(PassUntil([&] { return KillAll(), wave->state() == State::Clear; }, 120));
+    ASSERT_TRUE(battles->Running());
+    EXPECT_TRUE(PassUntil([&] { return KillAll(), battles->state() == State::Clear; }, 120));
   }
   int Stones(int kind) const {
     return static_cast<int>(
@@ -73,7 +73,7 @@ class TownDefenseTest : public WholeGame {
   void ExpectHome() {
     Pass(3);
     const TroopManager& troops = *TroopManager::Instance();
-    EXPECT_FALSE(wave->Running());
+    EXPECT_FALSE(battles->Running());
     EXPECT_TRUE(sheet->IsOpen());
     EXPECT_TRUE(flow->isTownMode());
     EXPECT_TRUE(troops.TownGuardContainer->Children().empty());
@@ -90,7 +90,7 @@ TEST_F(TownDefenseTest, NobodyComesInThroughAHouse) {
   constexpr float kStepsAside = 2;  // onto the ground, by himself
   OpenTown(0);
   Press(sheet->TDstartBtn);
-  ASSERT_TRUE(wave->Running());
+  ASSERT_TRUE(battles->Running());
   for (int day = 1; day <= kTownDays; ++day)
     for (const EnemyGroup& group : StageFields::Instance()->At({StageKind::Town, day}).phases)
       for (const glm::vec3& gate : TdManager::Instance()->TGroundSpawnPosition)
@@ -110,7 +110,7 @@ TEST_F(TownDefenseTest, TheAutomaticSkillsAreThoseOfTheParty) {
 TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
   OpenTown(3);
   Win();
-  const std::vector<Reward> owed = wave->Running()->Owed();
+  const std::vector<Reward> owed = battles->Running()->Owed();
   ASSERT_FALSE(owed.empty());
   EXPECT_EQ(owed.front(), (Reward{Good::Mithril, 5 * 200 - 200 + 1000}));
   const int kind = StonesOfDay(4).GemType;
@@ -170,15 +170,15 @@ TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
     Pass(1);
     Press(ui->WaveStartBtn);
     Pass(1);
-    EXPECT_TRUE(wave->Running()) << "the next day can begin";
+    EXPECT_TRUE(battles->Running()) << "the next day can begin";
   }
 }
 
 TEST_F(TownDefenseTest, WhoComesIsMarkedBetweenTheHouses) {
   OpenTown(3);
   Press(sheet->TDstartBtn);
-  ASSERT_TRUE(PassUntil([&] { return wave->EnemyContainer->ChildCount() > 0; }, 3));
-  const engine::Object& group = *wave->EnemyContainer->Child(0);
+  ASSERT_TRUE(PassUntil([&] { return spawner->EnemyContainer->ChildCount() > 0; }, 3));
+  const engine::Object& group = *spawner->EnemyContainer->Child(0);
   EXPECT_GT(group.ChildCount(), 0u);
   for (engine::Object* enemy : group.Children())
     EXPECT_TRUE(enemy->GetInChildren<engine::Visible>()->look.outline);
@@ -190,11 +190,11 @@ TEST_F(TownDefenseTest, WhoComesIsMarkedBetweenTheHouses) {
 TEST_F(TownDefenseTest, HowStrongTheyAreIsToldWhileTheTownsfolkFlee) {
   OpenTown(3);
   StageProgress::Instance()->OnIntroTd = 1;
-  wave->ShowEnemyLevel(8000);  // of the battle before
+  spawner->ShowEnemyLevel(8000);  // of the battle before
   Press(sheet->TDstartBtn);
   Pass(1);
-  EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u);
-  EXPECT_EQ(wave->EnemyLvText->Text(), "4");
+  EXPECT_EQ(spawner->EnemyContainer->ChildCount(), 0u);
+  EXPECT_EQ(spawner->EnemyLvText->Text(), "4");
 }
 
 TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
@@ -270,7 +270,7 @@ TEST_F(TownDefenseTest, StatuesShowTheirHealthAsLongAsTheyAreWatchedOrFight) {
   Press(sheet->TDstartBtn);
   Pass(6);
   for (const auto& statue : town.guardianStatueTroop) EXPECT_TRUE(bears(statue));
-  wave->QuitWave();
+  battles->QuitWave();
   EXPECT_TRUE(HpBars::Instance()->Bars().empty());
 }
 
@@ -279,7 +279,7 @@ TEST_F(TownDefenseTest, WhoLeavesIsHomeAtOnce) {
   Press(sheet->TDstartBtn);
   Pass(2);
   EXPECT_FALSE(buildings->Buildings[4]->IsActive()) << "an empty site is out of the way";
-  wave->QuitWave();
+  battles->QuitWave();
   EXPECT_TRUE(buildings->Buildings[4]->IsActive());
   ExpectHome();
 }
@@ -298,11 +298,11 @@ TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
   ExpectHome();
 
   Press(sheet->TdSweepBtn);
-  wave->Running()->TakeDouble();  // for who watched a film
+  battles->Running()->TakeDouble();  // for who watched a film
   EXPECT_EQ(wallet->mithril, mithril + 3 * 1800);
   ExpectHome();
   Press(sheet->TdSweepBtn);
-  EXPECT_FALSE(wave->Running()) << "without a ticket";
+  EXPECT_FALSE(battles->Running()) << "without a ticket";
 }
 
 TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
@@ -317,7 +317,7 @@ TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
   Pass(0.1f);
   EXPECT_EQ(sheet->party->cards[0]->text->Text(), "") << "who is in the other deck stays behind";
   Press(sheet->TDstartBtn);
-  EXPECT_FALSE(wave->Running());
+  EXPECT_FALSE(battles->Running());
   EXPECT_TRUE(sheet->IsOpen());
 }
 
@@ -427,7 +427,7 @@ TEST_F(TownDefenseTest, NoBuildingsNameHangsOverTheFight) {
   ui->StepToTown();
   Pass(0.2f);
   Press(sheet->TDstartBtn);
-  ASSERT_TRUE(wave->Running());
+  ASSERT_TRUE(battles->Running());
   Pass(2);
   for (const engine::Ref<engine::Object>& sign : ui->hiddenInCloseUps)
     EXPECT_FALSE(sign->IsActive()) << sign->Parent()->name;

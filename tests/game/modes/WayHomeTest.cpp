@@ -28,17 +28,17 @@ class WayHomeTest : public WholeGame {
     Open(record);
   }
   void Begin(StageId stage) {
-    if (stage.kind == StageKind::Town) wave->Prepare<TownDefense>(stage.number);
+    if (stage.kind == StageKind::Town) battles->Prepare<TownDefense>(stage.number);
     else PrepareStage(stage);
-    wave->Running()->Start();
+    battles->Running()->Start();
   }
   void Win() {
     const auto killAll = [this] {
       std::vector<EnemyHpController*> enemies;
-      wave->EnemyContainer->CollectInChildren(enemies);
+      spawner->EnemyContainer->CollectInChildren(enemies);
       for (EnemyHpController* enemy : enemies) enemy->ForceDeath();
     };
-    ASSERT_TRUE(PassUntil([&] { return killAll(), wave->state() == Battle::State::Clear; }, 20));
+    ASSERT_TRUE(PassUntil([&] { return killAll(), battles->state() == Battle::State::Clear; }, 20));
   }
 };
 
@@ -101,7 +101,7 @@ TEST_F(WayHomeTest, ABattleCountsItsOwnBlowsAndThoseOfTheLevelsBeforeIt) {
   Begin({StageKind::Crypt, 1});
   EXPECT_EQ(blows, 0);
   blows = 7;
-  wave->Prepare<DungeonBattle>(StageId{StageKind::Crypt, 1}, 2);
+  battles->Prepare<DungeonBattle>(StageId{StageKind::Crypt, 1}, 2);
   EXPECT_EQ(blows, 7);
 }
 

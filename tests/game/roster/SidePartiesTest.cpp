@@ -1,9 +1,9 @@
 // The parties of the dungeons and the town: who is in the chosen deck stands at its entry, and leaves with
 // the mode.
 #include "DeckTest.h"
+#include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
 #include "game/modes/Fields.h"
-#include "game/modes/WaveManager.h"
 
 namespace drask {
 namespace {
@@ -32,7 +32,7 @@ TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
     Battlefield field = fields::Dungeon();
     field.land = &map;
     field.landPlace = {100, 0, 0};
-    WaveManager::Instance()->Prepare<Battle>(Battle::State::Dungeon, field);
+    Battles::Instance().Prepare<Battle>(Battle::State::Dungeon, field);
   };
   troops->HeroPositionNum = 5;
   troops->UpdateHeroPlacement(43);
@@ -60,7 +60,7 @@ TEST_F(SidePartiesTest, TheTownIsHeldByItsPartyAndItsGuards) {
   const glm::quat backwards(0, 0, 1, 0);
   town.tdPositions[2] = {{3, 0, -50}, backwards};
   town.TdSpearLv = 12;
-  WaveManager::Instance()->Prepare<Battle>(Battle::State::TownGuard, fields::Town());
+  Battles::Instance().Prepare<Battle>(Battle::State::TownGuard, fields::Town());
   const Template* soldier = troops->troops[0][0];
   troops->townGuarder = {soldier, soldier};
   troops->townTroopPos = {{0, 0, -60}, {1, 0, -60}};

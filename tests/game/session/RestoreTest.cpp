@@ -5,6 +5,7 @@
 
 #include "engine/ui/Dropdown.h"
 #include "game/WholeGame.h"
+#include "game/battle/Battles.h"
 #include "game/battle/defenders/CombatPower.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Inventory.h"
@@ -89,7 +90,7 @@ TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   EXPECT_EQ(Stored().day2, 25);
   EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().RestoreCompletePopTitle());
   EXPECT_EQ(ui->DifficultySlider->Value(), 25);
-  EXPECT_EQ(WaveManager::Instance()->state(), WaveManager::State::Wait);
+  EXPECT_EQ(Battles::Instance().state(), Battle::State::Wait);
 }
 
 TEST_F(RestoreTest, ANewInstallationShowsWhatTheOldGameHadReached) {

@@ -3,10 +3,10 @@
 #include <random>
 
 #include "HubTest.h"
+#include "game/battle/Battles.h"
 #include "game/core/Inventory.h"
 #include "game/items/RewardManager.h"
 #include "game/modes/DayDefense.h"
-#include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/OutsideHooks.h"
@@ -142,15 +142,14 @@ TEST_F(SaveTest, AFailedSaveIsNotLostWhenTheOneBeforeItWasCopied) {
 
 TEST_F(SaveTest, ABorrowedDayIsNotSaved) {
   Start(Day(30));
-  WaveManager* wave = WaveManager::Instance();
-  wave->Prepare<DayDefense>(29, DayDefense::Terms{.isRepeatPlay = true});
+  Battles::Instance().Prepare<DayDefense>(29, DayDefense::Terms{.isRepeatPlay = true});
   levels->SetDay(29);
   wallet->EarnGem(5);
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 30);
   EXPECT_EQ(Stored().gem, 5);
 
-  wave->Prepare<DayDefense>(40, DayDefense::Terms{.skipDay = 10});  // the win is still to come
+  Battles::Instance().Prepare<DayDefense>(40, DayDefense::Terms{.skipDay = 10});  // the win is still to come
   levels->SetDay(40);
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 30);

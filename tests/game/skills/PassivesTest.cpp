@@ -61,7 +61,7 @@ class PassivesTest : public WholeGame {
   }
   EnemyHpController& Enemy(const Object& near, const char* tag) {
     Object& enemy =
-        world->pool.Spawn(content::EnemyTemplate(enemy::Conster), wave->EnemyContainer, [&](Object& o) {
+        world->pool.Spawn(content::EnemyTemplate(enemy::Conster), spawner->EnemyContainer, [&](Object& o) {
           o.tag = tag;
           o.SetPosition(near.Position() + glm::vec3(1, 0, 1));
           o.Get<StatController>()->level = 2000;
@@ -120,7 +120,7 @@ TEST_F(PassivesTest, AFallenSoulIsBackInTheCastleView) {
   troops->soulTroop[0]->Get<HPController>()->ForceDeath();
   Pass(2);
   ASSERT_FALSE(troops->soulTroop[0]);
-  wave->QuitWave();
+  battles->QuitWave();
   Pass(1);
   ASSERT_TRUE(troops->soulTroop[0]);
   EXPECT_TRUE(troops->soulTroop[0]->IsActive());

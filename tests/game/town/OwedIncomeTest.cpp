@@ -60,7 +60,7 @@ class OwedIncomeTest : public WholeGame {
   }
   // Through a battle that has begun or waits for its start.
   void Bring(Phase phase) {
-    Battle* battle = wave->Running();
+    Battle* battle = battles->Running();
     ASSERT_TRUE(battle);
     if (phase == Phase::Arrived) return;
     if (battle->isWaiting) battle->Start();
@@ -114,10 +114,10 @@ class OwedIncomeTest : public WholeGame {
   void GoHome() {
     constexpr float kStep = 1.2f, kPatience = 3;
     for (float idle = 0; idle < kPatience && !IsOffered(); idle += kStep) {
-      Battle* battle = wave->Running();
+      Battle* battle = battles->Running();
       Panel* top = PanelStack::Instance()->Top();
       const bool isOnTheWay = Curtain::Instance()->IsDown();
-      if (battle && !battle->IsOver() && !isOnTheWay) wave->QuitWave();
+      if (battle && !battle->IsOver() && !isOnTheWay) battles->QuitWave();
       else if (top) top->Back();
       if (battle || top || isOnTheWay) idle = 0;
       Pass(kStep);
@@ -126,7 +126,7 @@ class OwedIncomeTest : public WholeGame {
   float Collect() {
     GoHome();
     if (!IsOffered()) return 0;
-    EXPECT_FALSE(wave->Running() || Curtain::Instance()->IsDown());
+    EXPECT_FALSE(battles->Running() || Curtain::Instance()->IsDown());
     const float before = wallet->mithril;
     Press(ui->OfflineCollectBtn);
     return wallet->mithril - before;

@@ -2,7 +2,6 @@
 #include "engine/ui/Kit.h"
 #include "game/core/DraskNames.h"
 #include "game/core/Options.h"
-#include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"

@@ -129,19 +129,19 @@ void EnemySpawner::WaveProgressBar(int a, int b) {
 }
 
 void EnemySpawner::DrawRandomDay() {
-  const auto& pool = waveDataLoop->waves;
+  const auto& pool = WaveDataLoop::Instance().waves;
   const int groups = pool.empty() ? 0 : static_cast<int>(pool[0].phases.size());
   for (int i = 0; i < randMonLeng; ++i) randMon[i] = World::Current().random.Int(groups);
 }
 
 const EnemyGroup* EnemySpawner::LoopGroup(int drawn) const {
-  const auto& pool = waveDataLoop->waves;
+  const auto& pool = WaveDataLoop::Instance().waves;
   if (pool.empty() || pool[0].phases.empty()) return nullptr;
   return &pool[0].phases[std::clamp<int>(drawn, 0, static_cast<int>(pool[0].phases.size()) - 1)];
 }
 
 int EnemySpawner::EnemiesOf(int day) const {
-  const auto& days = waveData->waves;
+  const auto& days = WaveData::Instance().waves;
   size_t enemies = 0;
   if (day < static_cast<int>(days.size()))
     for (const EnemyGroup& group : days[day].phases) enemies += group.members.size();

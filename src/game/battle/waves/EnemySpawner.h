@@ -13,7 +13,7 @@ enum class Outlined : uint8_t { Flyers, BossesToo, Everybody };
 
 class EnemySpawner {
  public:
-  static EnemySpawner& Instance();
+  static EnemySpawner& Instance() { return engine::World::Value<EnemySpawner>(); }
 
   // How one battle places its enemies.
   struct SpawnRule {
@@ -36,9 +36,6 @@ class EnemySpawner {
   bool isRandMon = true;                       // draw a fresh set at the next random day
 
   std::vector<glm::vec3> SpawnGroundPosition;
-
-  WaveData* waveData = nullptr;
-  WaveDataLoop* waveDataLoop = nullptr;
 
   int NumDeathEnemy = 0, NumBossEnemy = 0;  // removed after their death in this battle
   int numOfSpawn = 0;

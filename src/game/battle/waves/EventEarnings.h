@@ -1,7 +1,7 @@
 // What an event's battle pays: the more its boss has lost, the more, but less and less for each further blow.
 #pragma once
 
-#include "engine/object/Template.h"
+#include "engine/object/World.h"
 
 namespace engine {
 class Label;
@@ -11,7 +11,7 @@ namespace drask {
 
 class EventEarnings {
  public:
-  static EventEarnings& Instance();
+  static EventEarnings& Instance() { return engine::World::Value<EventEarnings>(); }
 
   float eventMithrilAmount = 0, eventGemAmount = 0;
   const engine::Template *mithrilEff = nullptr, *diaEff = nullptr;  // leap out of the struck boss

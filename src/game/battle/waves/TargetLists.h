@@ -2,7 +2,7 @@
 // enemy reads as none until it is taken out.
 #pragma once
 
-#include "engine/object/Object.h"
+#include "engine/object/World.h"
 
 namespace drask {
 
@@ -10,7 +10,7 @@ using EnemyList = std::vector<engine::Ref<engine::Object>>;
 
 class TargetLists {
  public:
-  static TargetLists& Instance();
+  static TargetLists& Instance() { return engine::World::Value<TargetLists>(); }
 
   EnemyList spawnedMobList;  // on the ground
   EnemyList spawnedFlyMobList;

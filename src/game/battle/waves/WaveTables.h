@@ -1,7 +1,7 @@
 // Who comes on which day. The content fills these tables; the battle only reads them.
 #pragma once
 
-#include "engine/object/Template.h"
+#include "engine/object/World.h"
 
 namespace drask {
 
@@ -19,8 +19,10 @@ struct WaveRow {
 };
 
 // Row d is day d; the length is the first day that draws its groups at random instead.
-class WaveData : public engine::Component {
+class WaveData {
  public:
+  static WaveData& Instance() { return engine::World::Value<WaveData>(); }
+
   std::vector<WaveRow> waves;
   std::vector<bool> intro;      // the day's first group shows a new kind of enemy
   std::vector<bool> KingIntro;  // the next one shows a boss
@@ -34,18 +36,24 @@ class WaveData : public engine::Component {
 };
 
 // Row 0 is the pool that random days draw from.
-class WaveDataLoop : public engine::Component {
+class WaveDataLoop {
  public:
+  static WaveDataLoop& Instance() { return engine::World::Value<WaveDataLoop>(); }
+
   std::vector<WaveRow> waves;
 };
 
 // The tables of the infinity mode, a row a stage; of the loop only row 0 is read.
-class InfinityWaveData : public engine::Component {
+class InfinityWaveData {
  public:
+  static InfinityWaveData& Instance() { return engine::World::Value<InfinityWaveData>(); }
+
   std::vector<WaveRow> waves;
 };
-class InfinityWaveDataLoop : public engine::Component {
+class InfinityWaveDataLoop {
  public:
+  static InfinityWaveDataLoop& Instance() { return engine::World::Value<InfinityWaveDataLoop>(); }
+
   std::vector<WaveRow> waves;
 };
 

@@ -9,7 +9,7 @@ using SiegeTest = BattleTest;
 TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
   constexpr uint64_t kLasting = 1'000'000;
   constexpr float kLook = 4.5f;
-  wave->Prepare<Battle>(Battle::State::Seige, Battlefield{.keepsComing = true});
+  battles->Prepare<Battle>(Battle::State::Seige, Battlefield{.keepsComing = true});
   const auto enemy = [this](const glm::vec3& at, const char* tag = "Enemy") {
     return &Enemy({.damage = 0, .hp = kLasting, .speed = 0}, at, tag);
   };
@@ -38,7 +38,7 @@ TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
   Run(1);
   EXPECT_EQ(targetOf(soldier), building) << "he runs after nobody";
 
-  wave->Running()->isLastSent = true;
+  battles->Running()->isLastSent = true;
   auto& mover = *soldier.object->Get<TankerMoveController>();
   mover.SetAtkPos();
   EXPECT_EQ(mover.attackPos, building->object->Position()) << "nobody is sent past it while others come";

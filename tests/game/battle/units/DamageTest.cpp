@@ -124,11 +124,11 @@ TEST_F(DamageTest, ADeathPaysOnceAndClearsTheField) {
   EXPECT_EQ(levels->userExp, exp + 7);
   EXPECT_EQ(castle->hmController->currentMp, mana + 3);
   EXPECT_EQ(StatisticsManager::Instance()->SumDmg[3], 5000);
-  EXPECT_TRUE(wave->spawnedMobList.empty());
+  EXPECT_TRUE(targets->spawnedMobList.empty());
   EXPECT_EQ(body->tag, UnitNames::TAG_DEAD);
   Run(2.1f);
   EXPECT_FALSE(body);
-  EXPECT_EQ(wave->NumDeathEnemy, 1);
+  EXPECT_EQ(spawner->NumDeathEnemy, 1);
 }
 
 TEST_F(DamageTest, EveryBlowPaysWhatItsHeroWears) {

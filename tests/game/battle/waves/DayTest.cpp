@@ -1,6 +1,7 @@
 // Days at the castle, from the start button to the next one, and every way to leave them in the middle.
 #include "engine/ui/Selectable.h"
 #include "game/WholeGame.h"
+#include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
@@ -16,6 +17,8 @@
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/modes/SkipOffer.h"
+#include "game/offers/MithrilOffer.h"
 #include "game/roster/ArrangePoints.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
@@ -28,16 +31,16 @@
 namespace drask {
 namespace {
 
-using State = WaveManager::State;
+using State = Battle::State;
 constexpr int kFirstRandomDay = 526;
 
 class DayTest : public WholeGame {
  protected:
   // Every enemy falls as soon as it stands on the field.
   void Win() {
-    const auto isOver = [&] { return wave->state() == State::Clear; };
+    const auto isOver = [&] { return battles->state() == State::Clear; };
     for (int i = 0; i < 1000 && !isOver(); ++i) {
-      for (engine::Object* group : wave->EnemyContainer->Children())
+      for (engine::Object* group : spawner->EnemyContainer->Children())
         for (engine::Object* enemy : group->Children())
           if (auto* health = enemy->Get<EnemyHpController>(); health && health->currentHp > 0)
             health->ForceDeath();
@@ -46,7 +49,7 @@ class DayTest : public WholeGame {
     ASSERT_TRUE(isOver());
   }
   void Lose() {
-    WaveManager::Instance()->GameOver();
+    Battles::Instance().GameOver();
     Pass(3);
   }
   void Leave() {
@@ -57,9 +60,9 @@ class DayTest : public WholeGame {
   // The castle view as it should always be: the next day is one press away.
   void ExpectReady(const std::string& after) {
     Pass(3);
-    EXPECT_EQ(wave->state(), State::Wait) << after;
-    EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u) << after;
-    EXPECT_FALSE(flow->isGaming || flow->isGameOver || wave->Running()) << after;
+    EXPECT_EQ(battles->state(), State::Wait) << after;
+    EXPECT_EQ(spawner->EnemyContainer->ChildCount(), 0u) << after;
+    EXPECT_FALSE(flow->isGaming || flow->isGameOver || battles->Running()) << after;
     EXPECT_EQ(world->clock.Scale(), 1) << after;
     EXPECT_FALSE(ui->InfoAlertText->object->IsActive()) << after << ": the day is still announced";
     CastleHpMpController& castle = *CastleManager::Instance()->hmController;
@@ -116,16 +119,16 @@ TEST_F(DayTest, AnArrowThatOutlivesTheLastEnemyLosesNothing) {
   Pass(4);
   CastleHpMpController& castle = *CastleManager::Instance()->hmController;
   castle.currentHp = castle.maxHp = 1'000'000'000;  // it holds that long
-  wave->phaseIdx = 1000;                            // nobody else comes
-  ASSERT_TRUE(PassUntil([&] { return wave->Running()->isLastSent; }, 20));
+  spawner->phaseIdx = 1000;                         // nobody else comes
+  ASSERT_TRUE(PassUntil([&] { return battles->Running()->isLastSent; }, 20));
   std::vector<EnemyHpController*> enemies;
-  wave->EnemyContainer->CollectInChildren(enemies);
+  spawner->EnemyContainer->CollectInChildren(enemies);
   ASSERT_FALSE(enemies.empty());
   for (EnemyHpController* enemy : enemies) enemy->ForceDeath();
   Pass(0.5f);
   castle.GetTrueDamage(1'000'000'000);
   Pass(3);
-  EXPECT_EQ(wave->state(), State::Clear);
+  EXPECT_EQ(battles->state(), State::Clear);
 }
 
 TEST_F(DayTest, ARewardOnTheScreenIsNotLostWithTheWindow) {
@@ -169,9 +172,9 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
       {"repeat", [&] { Press(ui->RepeatDefenseBtn); }},
       {"skip",
        [&] {
-         Press(wave->WaveSkipBtn);
+         Press(SkipOffer::Instance().WaveSkipBtn);
          Pass(0.3f);
-         Press(wave->Skip2Btn);
+         Press(SkipOffer::Instance().Skip2Btn);
        }},
   };
   const std::pair<const char*, std::function<void()>> ends[] = {
@@ -299,31 +302,31 @@ TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
   Open(kFirstRandomDay);
   Press(ui->WaveStartBtn);
   Pass(1);
-  const auto first = wave->randMon;
+  const auto first = spawner->randMon;
   EXPECT_GT(std::ranges::count_if(first, [](int group) { return group != 0; }), 0);
   Lose();
   Press(ui->GameOverUI->RestartBtn);
   Pass(3);
-  Press(wave->meCloseBtn);  // of the offer that follows a late defeat
+  Press(MithrilOffer::Instance().meCloseBtn);  // of the offer that follows a late defeat
   Press(ui->WaveStartBtn);
   Pass(1);
-  EXPECT_EQ(wave->randMon, first);
+  EXPECT_EQ(spawner->randMon, first);
   Win();
   Press(ui->ConquerRewardPanel->CloseBtn);
-  EXPECT_EQ(wave->exRandMon, first);
+  EXPECT_EQ(spawner->exRandMon, first);
   Pass(3);
   Press(ui->WaveStartBtn);
   Pass(1);
-  EXPECT_NE(wave->randMon, first);
+  EXPECT_NE(spawner->randMon, first);
 }
 
 TEST_F(DayTest, TheDaysBannerLeavesTheNewsOfTheRageInSight) {
   Open(kFirstRandomDay);
   Press(ui->WaveStartBtn);
   ASSERT_TRUE(PassUntil([&] { return ui->InfoAlertText->object->IsActive(); }, 3));
-  ASSERT_TRUE(wave->DraskAlert->IsActive());
+  ASSERT_TRUE(spawner->DraskAlert->IsActive());
   const engine::Area banner = engine::Widget::Of(*ui->InfoAlertText->object).Bounds();
-  const engine::Area news = engine::Widget::Of(*wave->DraskAlert).Bounds();
+  const engine::Area news = engine::Widget::Of(*spawner->DraskAlert).Bounds();
   EXPECT_TRUE(banner.min.y >= news.max.y || news.min.y >= banner.max.y);
 }
 
@@ -335,10 +338,10 @@ TEST_F(DayTest, NewsAndBannersCanBeReadAtAnyPlaySpeed) {
   ASSERT_TRUE(PassUntil([&] { return ui->InfoAlertText->object->IsActive(); }, 3));
   Pass(1.5f);
   EXPECT_TRUE(ui->InfoAlertText->object->IsActive());
-  EXPECT_TRUE(wave->DraskAlert->IsActive());
+  EXPECT_TRUE(spawner->DraskAlert->IsActive());
   Pass(3);
   EXPECT_FALSE(ui->InfoAlertText->object->IsActive());
-  EXPECT_FALSE(wave->DraskAlert->IsActive());
+  EXPECT_FALSE(spawner->DraskAlert->IsActive());
 }
 
 TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
@@ -354,19 +357,19 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
       Lose();
       Press(ui->GameOverUI->RestartBtn);
       Pass(1);
-      ASSERT_EQ(wave->MithrilEvent->IsActive(), isOffered) << c.day;
+      ASSERT_EQ(MithrilOffer::Instance().MithrilEvent->IsActive(), isOffered) << c.day;
       if (!isOffered) continue;
       const float before = wallet->mithril;
       BuyPanel* question = PanelOf<BuyPanel>();
-      Press(wave->mePurchaseBtn1);
+      Press(MithrilOffer::Instance().mePurchaseBtn1);
       Press(question->BuyDenyBtn);
       EXPECT_FALSE(question->IsOpen());
       EXPECT_EQ(wallet->mithril, before);
-      Press(wave->mePurchaseBtn1);
+      Press(MithrilOffer::Instance().mePurchaseBtn1);
       Press(question->BuyAcceptBtn);
       EXPECT_EQ(wallet->mithril, before + 2400.0f * 510);
       EXPECT_EQ(Stored().mithril, wallet->mithril);
-      EXPECT_FALSE(wave->MithrilEvent->IsActive());
+      EXPECT_FALSE(MithrilOffer::Instance().MithrilEvent->IsActive());
     }
   }
 }
@@ -381,7 +384,7 @@ TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
     Lose();
     Press(ui->GameOverUI->RestartBtn);
     Pass(1);
-    return wave->MithrilEvent->IsActive();
+    return MithrilOffer::Instance().MithrilEvent->IsActive();
   };
   BuyProduct(ProductId::JokerPack0);
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
@@ -389,7 +392,7 @@ TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   EXPECT_FALSE(lose()) << "it could not be taken";
   now += 24 * 3600;
   ASSERT_TRUE(lose()) << "the chance was kept";
-  Press(wave->mePurchaseBtn2);
+  Press(MithrilOffer::Instance().mePurchaseBtn2);
   EXPECT_THAT(PanelOf<BuyPanel>()->BuyContents->Text(), testing::HasSubstr("one gift for today"));
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
   EXPECT_TRUE(IsGiftChosen());
@@ -400,16 +403,16 @@ TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
   Open(60);
   PanelOf<DeckPanel>()->Open();
   Click(*ui->RepeatDefenseBtn->object);
-  Click(*wave->WaveSkipBtn->object);
+  Click(*SkipOffer::Instance().WaveSkipBtn->object);
   InfinityDefense::InfinityCheckPoint();  // in a wide window the strip of slots leaves its button free
   Pass(1);
-  EXPECT_FALSE(wave->Running() || wave->WaveSkipPanel->IsActive());
+  EXPECT_FALSE(battles->Running() || SkipOffer::Instance().WaveSkipPanel->IsActive());
 }
 
 TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {
   Open(60);
   Click(*ui->WaveStartBtn->object);
-  ASSERT_TRUE(wave->Running());
+  ASSERT_TRUE(battles->Running());
   world->Find<ArrangePoints>()->touches[0]->Get<engine::Selectable>()->onSelect.Call();
   EXPECT_FALSE(PanelOf<DeckPanel>()->IsOpen());
 }

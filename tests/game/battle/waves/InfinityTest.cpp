@@ -15,10 +15,10 @@ namespace {
 
 class InfinityTest : public WholeGame {
  protected:
-  bool IsRunning() const { return dynamic_cast<InfinityDefense*>(wave->Running()) != nullptr; }
-  InfinityDefense& Run() { return dynamic_cast<InfinityDefense&>(*wave->Running()); }
+  bool IsRunning() const { return dynamic_cast<InfinityDefense*>(battles->Running()) != nullptr; }
+  InfinityDefense& Run() { return dynamic_cast<InfinityDefense&>(*battles->Running()); }
   void KillEnemies() {
-    for (engine::Object* group : wave->EnemyContainer->Children())
+    for (engine::Object* group : spawner->EnemyContainer->Children())
       for (engine::Object* enemy : group->Children())
         if (auto* health = enemy->Get<EnemyHpController>(); health && health->currentHp > 0)
           health->ForceDeath();
@@ -30,7 +30,7 @@ class InfinityTest : public WholeGame {
     }
     ASSERT_EQ(Run().Day(), day);
   }
-  std::string Level() const { return wave->EnemyLvText->Text(); }
+  std::string Level() const { return spawner->EnemyLvText->Text(); }
 };
 
 TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
@@ -47,7 +47,7 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   EXPECT_TRUE(InfinityScreen::Instance()->InfinityWaveText->Text().starts_with("3"));
 
   Pass(3);  // the fallen are counted when they are gone
-  const int kills = wave->NumDeathEnemy;
+  const int kills = spawner->NumDeathEnemy;
   EXPECT_GT(kills, 5);
   ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 600)) << "sooner or later the castle falls";
   const int day = Run().Day();
@@ -63,7 +63,7 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   EXPECT_EQ(wallet->mithril, before + reward);
   EXPECT_EQ(Stored().mithril, before + reward) << "safe at once";
   EXPECT_EQ(levels->GetDay(), 60);
-  EXPECT_FALSE(wave->Running());
+  EXPECT_FALSE(battles->Running());
   Press(InfinityScreen::Instance()->InfinityStartBtn);  // the start panel still offers the mode
   EXPECT_TRUE(IsRunning());
 }
@@ -75,7 +75,7 @@ TEST_F(InfinityTest, ItsDaysAreNotCountedInOtherBattles) {
   Pass(0.2f);
   EXPECT_TRUE(days.IsActive());
   PrepareStage({StageKind::Conquest, 1});
-  wave->Running()->Start();
+  battles->Running()->Start();
   EXPECT_FALSE(days.IsActive());
 }
 
@@ -89,7 +89,7 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
     EXPECT_EQ(StageProgress::Instance()->infinityCriteria2, 1);
     EXPECT_EQ(StageProgress::Instance()->MaxInfStage2, 20);
     EXPECT_EQ(GamesServiceManager::Instance()->BestLbInfinity(), 20);
-    wave->QuitWave();
+    battles->QuitWave();
     Pass(1);
   }
 
@@ -103,21 +103,21 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
     wallet->gem = c.gems;
     InfinityDefense::InfinityCheckPoint();
     Pass(0.2f);
-    ASSERT_FALSE(wave->Running()) << "asks first";
+    ASSERT_FALSE(battles->Running()) << "asks first";
     Press(c.accepts ? ui->OkCancelDialog->ok : ui->OkCancelDialog->cancel);
     Pass(0.2f);
     EXPECT_EQ(wallet->gem, c.gemsAfter);
-    ASSERT_EQ(wave->Running() != nullptr, c.starts);
+    ASSERT_EQ(battles->Running() != nullptr, c.starts);
     if (!c.starts) continue;
     EXPECT_EQ(Run().infinityStage, c.stage);
-    wave->QuitWave();
+    battles->QuitWave();
     Pass(1);
   }
 }
 
 TEST_F(InfinityTest, OneLivingEnemyHoldsAStageThatWaits) {
   Open(60);
-  wave->Prepare<InfinityDefense>(2, InfinityDefense::Pace::StageByStage).Start();
+  battles->Prepare<InfinityDefense>(2, InfinityDefense::Pace::StageByStage).Start();
   Pass(1);
   EXPECT_EQ(Level(), "15");
   CastleManager::Instance()->hmController->currentHp = 1'000'000'000;  // it shall not fall
