@@ -16,12 +16,13 @@ constexpr drask::Words kAlreadyRunning{"AlreadyRunning"}, kNeedsDisplay{"NeedsDi
     kOutOfReach{"SavesOutOfReach"}, kBeginAnew{"BeginAnew"}, kDiskRefuses{"DiskRefusesAtTheEnd"},
     kTryAgain{"TrySavingAgain"}, kLeaveUnsaved{"LeaveUnsaved"};
 
-// While the folder of the saves can't be opened, asks whether to try again or begin anew. False: neither.
-bool AwaitDisk(const std::filesystem::path& saves) {
+// While the save folder can't be opened, asks whether to try again or to start a new game. False if the
+// player closes the question.
+bool AwaitSaveFolder(const std::filesystem::path& saves) {
   if (engine::CanOpen(saves)) return true;
   engine::World world;
   world.services->systemLanguage = engine::SystemLanguage();
-  const drask::Lang& lang = drask::Lang::OfSystem();  // the player's choice is out of reach
+  const drask::Lang& lang = drask::Lang::OfSystem();  // the chosen language can't be read yet
   const std::string question = drask::FillPattern(kOutOfReach(lang), {{"folder", saves.string()}});
   auto answer = engine::Answer::Ok;
   while (answer == engine::Answer::Ok && !engine::CanOpen(saves))
@@ -29,7 +30,7 @@ bool AwaitDisk(const std::filesystem::path& saves) {
   return answer != engine::Answer::None;
 }
 
-// Where the disk refuses to save, the player may mend that and try again, or leave without saving.
+// If saving fails at the end, the player can make room on the disk and try again, or leave without saving.
 void RetryFailedSaves(engine::Services& services, const std::filesystem::path& home) {
   const auto isSaved = [&services] {
     const bool isProgressSaved = services.slots.TryAgain();
@@ -38,18 +39,19 @@ void RetryFailedSaves(engine::Services& services, const std::filesystem::path& h
   const std::string refusal = drask::FillPattern(kDiskRefuses(), {{"folder", home.string()}});
   while (!isSaved() &&
          engine::ShowMessage(drask::kGameTitle, refusal, kTryAgain(), kLeaveUnsaved()) == engine::Answer::Ok)
-    if (drask::DataController* progress = drask::DataController::Instance())  // none: he has not played yet
-      progress->LocalMainSave();  // never overwrites a later game that he has copied in
+    if (drask::DataController* progress = drask::DataController::Instance())  // null before the play scene
+      progress->LocalMainSave();  // never overwrites a newer save that the player has copied in
 }
 
-// Says why the game doesn't begin. The folder may be another game's: only the language is read from it.
+// Tells why the game can't start. Only reads the language from the folder, which another running game may
+// use.
 int Refuse(engine::Services& services, const std::filesystem::path& home, const drask::Words& reason) {
   services.preferences = engine::Preferences(engine::TextFolder(home));
   engine::ShowMessage(drask::kGameTitle, reason(), drask::Lang::Get().OK());
   return 1;
 }
 
-// By the system's own box, which shows no other letters than the English ones.
+// In English: SDL's message box can't show the letters of all languages.
 int ReportMissingOpenGl() {
   SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, drask::kGameTitle,
                            "The game needs OpenGL 3.3, which your graphics driver does not offer.\n"
@@ -62,7 +64,7 @@ int ReportMissingOpenGl() {
 
 int main() {
   const std::filesystem::path home = engine::UserDataFolder("invasion-of-drask");
-  if (!AwaitDisk(engine::Services::Saves(home))) return 1;
+  if (!AwaitSaveFolder(engine::Services::Saves(home))) return 1;
   const engine::FolderLock lock(home);
   engine::World world;
   world.services->systemLanguage = engine::SystemLanguage();

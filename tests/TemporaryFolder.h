@@ -1,4 +1,4 @@
-// A folder of its own for a test, gone when the test ends.
+// A temporary folder for a test, deleted at the test's end.
 #pragma once
 
 #include <cstdlib>

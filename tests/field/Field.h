@@ -1,5 +1,4 @@
-// Scenes to look at: a small battle before a castle with a panel over it, and line-ups of everybody in the
-// game.
+// Scenes to look at: a small battle before a castle with a panel over it, and line-ups of all units.
 #pragma once
 
 #include "engine/object/World.h"
@@ -10,7 +9,8 @@ void BuildBattle(engine::Object& root);
 void BuildValley(engine::Object& root, bool isTown);
 void BuildPanel(engine::Object& root);
 void BuildPortraits(engine::Object& root);  // the heroes' cards
-// "heroes", "enemies", "bosses", "animals", "guards", "soldiers": all of them, or fourteen at close range.
+// `who` is "heroes", "enemies", "bosses", "animals", "guards" or "soldiers". Shows all of them, or fourteen
+// at close range, beginning with number `from`.
 void BuildLineUp(engine::Object& root, std::string_view who, size_t from = SIZE_MAX);
 
 }  // namespace field

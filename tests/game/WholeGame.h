@@ -1,5 +1,4 @@
-// The whole game as a player opens it: castle, town, battlefield and panels, with a finger and without a
-// window.
+// The whole game without a window: castle, town, battlefield and panels, used by touches as a player would.
 #pragma once
 
 #include "content/scenes/Scenes.h"
@@ -15,11 +14,11 @@ class WholeGame : public PanelTest {
   void Open(int day = 1, int gems = 0) {
     GameData record = Day(day);
     record.gem = gems;
-    record.userLevel = 500;  // too high to rise, which would pay too
+    record.userLevel = 500;  // high enough that no level-up adds its reward
     Open(record);
   }
   void Open(const GameData& record) {
-    world.reset();  // saves once more
+    world.reset();  // ends the game, which saves before `record` is stored
     Store("gameData", record);
     Reopen();
   }
@@ -28,7 +27,7 @@ class WholeGame : public PanelTest {
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
     world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
-    world->services->store.givesInMeasure = false;  // tests buy on any day
+    world->services->store.givesInMeasure = false;  // tests take free items at any time
     OpenGame(*world, isGuided);
     world->LoadScene(kPlayScene);
     Pass(seconds);
@@ -46,7 +45,7 @@ class WholeGame : public PanelTest {
     return isDone();
   }
 
-  // As if the last enemy had fallen.
+  // Wins the battle as if the last enemy had died.
   static void GrantWin(Battle& battle) {
     struct Victory : Battle {
       static void Grant(Battle& won) { (won.*&Victory::Win)(); }

@@ -26,10 +26,10 @@ using drask::Formation;
 using drask::Formations;
 using drask::FrontTroop;
 
-// The four battle formations: how wide the field heroes stand, and how far ahead of the soldiers. An idle
-// fighter takes up whoever comes within ten steps, so the lines stand near enough to see the wall attacked.
+// The unit positions of the four battle formations. Idle units attack enemies within ten units of length, so
+// the lines stand close enough to the wall to defend it.
 struct FormationPlan {
-  std::array<glm::vec2, 4> heroes;  // x and z at home
+  std::array<glm::vec2, 4> heroes;  // x and z at the castle
   std::array<glm::vec2, 4> souls;
   float frontRow, rowGap, columnGap;  // soldiers
 };
@@ -52,7 +52,7 @@ constexpr FormationPlan kPlans[] = {
      .frontRow = 10.5f,
      .rowGap = 2.6f,
      .columnGap = 2.4f},
-    // C, the wall: the soldiers take the first blow.
+    // C, the wall: the soldiers stand in front.
     {.heroes = {{{-6, 5}, {-2.2f, 5}, {2.2f, 5}, {6, 5}}},
      .souls = {{{-11, 7.4f}, {11, 7.4f}, {-13, 11}, {13, 11}}},
      .frontRow = 13,
@@ -60,9 +60,9 @@ constexpr FormationPlan kPlans[] = {
      .columnGap = 3.2f},
 };
 
-constexpr float kStagger = 0.8f;  // nobody hides his neighbour
-constexpr float kCourt = 7;       // soldiers at home stay between the rows of lanterns, 8.6 from the middle
-constexpr float kAwayStart = -3;  // the away field lies around its own middle, farther from the castle's wall
+constexpr float kStagger = 0.8f;    // every second column stands back, so that no soldier hides another
+constexpr float kMaxHomeX = 7;      // of soldiers at the castle, between the rows of lanterns at ±8.6
+constexpr float kAwayOffsetZ = -3;  // units stand farther back on away fields, which lie around the origin
 
 Formation MakeFormation(const FormationPlan& plan) {
   Formation formation;
@@ -80,10 +80,10 @@ Formation MakeFormation(const FormationPlan& plan) {
           plan.frontRow - static_cast<float>(row) * plan.rowGap - (column % 2 ? kStagger : 0)};
   formation.away = home;
   for (auto& row : home.soldiers)
-    for (glm::vec3& place : row) place.x *= std::min(1.0f, kCourt / (2.5f * plan.columnGap));
+    for (glm::vec3& place : row) place.x *= std::min(1.0f, kMaxHomeX / (2.5f * plan.columnGap));
   for (int i = 0; i < 4; i++) formation.away.heroes[i] = {-7.5f + static_cast<float>(i) * 5, 0, -1};
   const auto move = [](auto& places) {
-    for (glm::vec3& place : places) place.z += kAwayStart;
+    for (glm::vec3& place : places) place.z += kAwayOffsetZ;
   };
   move(formation.away.heroes);
   move(formation.away.souls);
@@ -179,7 +179,7 @@ void SetEffects() {
   wall.TotalTroopUpEffect = wall.TotalTroopUpEffectNorth = wall.TotalTroopUpEffectSouth = &groupUp;
 }
 
-// A golden arrow that points down at the place.
+// A golden arrow that points down at a free slot.
 Shape Pointer() {
   return (Cone(0.42f, 0.7f, 4).Turn({180, 0, 0}).Move({0, 0.7f, 0}) +
           Box({0.3f, 0.55f, 0.3f}).Move({0, 0.7f, 0}))
@@ -189,7 +189,7 @@ Shape Pointer() {
 
 void BuildPointers(Object& root) {
   constexpr Colour kEdge(0x2a1d14);
-  constexpr float kLineRoom = 5.6f;  // letters' heights: neighbours stand near
+  constexpr float kMaxTextWidth = 5.6f;  // in letter heights; the slots are close together
   Object& home = root.AddChild("FreePlaces");
   auto& pointers = home.Add<drask::ArrangePoints>();
   const MeshId mesh = MeshLibrary::Declare("free place", Pointer);
@@ -204,13 +204,13 @@ void BuildPointers(Object& root) {
   for (size_t slot = 0; slot < pointers.points.size(); ++slot) {
     Object& point = pointers.touches[slot]->AddChild("FreePlace");
     auto& arrow = point.Add<Model>(mesh, true);
-    arrow.look.outline = true;  // gold before lit windows and banners
+    arrow.look.outline = true;  // keeps the gold visible in front of lit windows and banners
     arrow.look.outlineColour = kEdge;
     Object& caption = point.AddChild("Caption");
     caption.SetLocalPosition({0, 1.65f, 0});
     pointers.captions[slot] = &caption.Add<WorldText>();
     pointers.captions[slot]->hasPlate = true;
-    pointers.captions[slot]->room = kLineRoom;
+    pointers.captions[slot]->room = kMaxTextWidth;
     point.SetActive(false);
     pointers.points[slot] = &point;
   }

@@ -1,4 +1,5 @@
-// The player's army as a part of the play scene: who is made from what, and where everyone stands.
+// Adds the player's army to the play scene: templates of all units, formations, and the markers of free
+// slots.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -1,4 +1,4 @@
-// What a battle ends with: the reward or the defeat on the left, who did how much on the right.
+// The panels after a battle: reward or defeat on the left, statistics of the units on the right.
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/panels/Captions.h"
@@ -29,7 +29,7 @@ using result::BuildLine;
 
 namespace {
 
-// As the good looks and is called everywhere else.
+// A line with the good's usual picture, colour and name.
 Label* BuildNamedLine(Object& list, Good good) {
   const Reward reward{good};
   const Colour hue = HueOf(reward);
@@ -37,7 +37,7 @@ Label* BuildNamedLine(Object& list, Good good) {
                    {"Good", PictureOf(reward), hue, [reward](const Lang&) { return NameOf(reward); }, hue});
 }
 
-// What the experience of the battle has brought.
+// The level that the player has reached in the battle, and the reward for it.
 void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
   Object& row = kit::Well(list, place::At(place::Middle, {0, 0}, {400, 54}));
   kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), "upgrade", kit::hue::Good);
@@ -52,19 +52,18 @@ void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
   reward.levelUpGems = amount(14, 50, "cut-diamond", Colour(0xff8fc4));
 }
 
-SetRewardPanel::Things BuildThings(Object& body) {
-  SetRewardPanel::Things things;
-  things.row = &kit::Well(body, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 106}, {-120, 96}});
-  for (size_t i = 0; i < things.cards.size(); ++i) {
+SetRewardPanel::Things BuildItemCards(Object& body) {
+  SetRewardPanel::Things items;
+  items.row = &kit::Well(body, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 106}, {-120, 96}});
+  for (size_t i = 0; i < items.cards.size(); ++i) {
     const float x = 10 + 92 * static_cast<float>(i);
-    things.cards[i] =
-        &BuildItemCard(kit::Group(*things.row, "Card", place::At(place::Left, {x, 0}, {76, 84})));
+    items.cards[i] = &BuildItemCard(kit::Group(*items.row, "Card", place::At(place::Left, {x, 0}, {76, 84})));
   }
-  things.name = &kit::Text(*things.row, "Name", place::Fill(100, 8, 16, 8), "", text_size::Large, Align::Left)
-                     .Outlined()
-                     .Wrapped();
-  things.row->SetActive(false);
-  return things;
+  items.name = &kit::Text(*items.row, "Name", place::Fill(100, 8, 16, 8), "", text_size::Large, Align::Left)
+                    .Outlined()
+                    .Wrapped();
+  items.row->SetActive(false);
+  return items;
 }
 
 void BuildReward(Object& canvas, BattlePanels& ui) {
@@ -83,12 +82,12 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
   reward.BonusDgCard = BuildNamedLine(list, Good::BonusTicket);
   constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
   for (size_t i = 0; i < reward.Boxes.size(); ++i) reward.Boxes[i] = BuildNamedLine(list, kBoxes[i]);
-  reward.RewardItem1 = BuildThings(*parts.body);
+  reward.RewardItem1 = BuildItemCards(*parts.body);
   std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaims(*parts.body);
-  LeaveBy(parts, *reward.CloseBtn);
+  SetBackButton(parts, *reward.CloseBtn);
 }
 
-// The same pictures in messages that pay something.
+// The pictures of dialogs that announce a reward.
 void SetPrizePictures() {
   RewardManager& rewards = *RewardManager::Instance();
   rewards.MythicStoneImg = "rune-stone";
@@ -116,10 +115,10 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
   defeat.packageButton = &kit::IconButton(row, "ToMarket", at(68), "shop", kit::Tone::Buy);
   defeat.RestartBtn =
       &Translated(kit::TextButton(row, "Restart", at(200), "", kit::Tone::Go, 28), &Lang::Continue);
-  // The same, and some mithril for watching an advertisement.
+  // Continues like the first button, and pays mithril for watching an advertisement.
   defeat.ADRestartBtn = &kit::PriceButton(row, "RestartWithGift", at(174), "clapperboard", "");
   defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
-  LeaveBy(parts, *defeat.RestartBtn);
+  SetBackButton(parts, *defeat.RestartBtn);
 }
 
 const Template kStatisticsRow{
@@ -133,7 +132,7 @@ const Template kStatisticsRow{
           &kit::Text(object, "Amount", place::Fill(64, 26, 4, 4), "", text_size::Normal, Align::Right);
     }};
 
-// By the places that the units have in the statistics.
+// The portrait of a unit, by its slot in the statistics.
 std::string FighterPicture(int slot) {
   using content::kFirstSoldierSlot, content::kSummonedSlot, content::kFirstSoulSlot;
   constexpr int kSuperSouls = kFirstSoulSlot + kSouls;
@@ -181,7 +180,7 @@ void BuildStatistics(Object& canvas) {
   statistics.DefScroll = list("Taken", statistics.ContentDef);
 }
 
-// Two packs of mithril for who has just lost a late battle.
+// Offers two packs of mithril after a defeat late in the game.
 void BuildMithrilOffer(Object& canvas) {
   MithrilOffer& offer = MithrilOffer::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "MithrilOffer", {740, 480}, " ");
@@ -219,7 +218,7 @@ void BuildMithrilOffer(Object& canvas) {
       kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
   offer.meCloseBtn = close;
   offer.meCloseText = kit::LabelOf(close);
-  LeaveBy(parts, close);
+  SetBackButton(parts, close);
   parts.close->object->SetActive(false);
 }
 

@@ -1,4 +1,4 @@
-// What shows while a battle runs: its progress, skills, potions, orders, and who has just arrived.
+// The interface during a battle: enemy level, skills, potions, orders, and the presentation of new enemies.
 #include "content/panels/Captions.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
@@ -52,7 +52,7 @@ const Template kPassiveIcon{"PassiveIcon", [](Object& object) {
                               kit::Icon(object, "Icon", place::Fill(6, 6, 6, 6), "upgrade", kit::hue::Gold);
                             }};
 
-// Icon, whose skill it is, its price, and over them the share of the cool-down that is left.
+// The skill's icon, its hero, its mana cost, and a cover that shrinks with the cool-down.
 void BuildSkillButton(Object& object) {
   constexpr float kSize = 88;
   object.Add<Widget>(place::At(place::Middle, {0, 0}, {kSize, kSize}));
@@ -86,7 +86,7 @@ void BuildSkillButton(Object& object) {
 }
 const Template kSkillButton{"SkillButton", BuildSkillButton};
 
-// Half of the field is the stick's: it appears where the finger lands there.
+// The joystick appears where a finger lands on the free part of the field.
 void BuildStick(Object& hud) {
   Object& area = kit::Group(hud, "Stick", place::Fill());
   area.SetActive(false);
@@ -116,7 +116,7 @@ void BuildSkills(Object& battle, SkillPanels& ui) {
     panel->SetActive(false);
 }
 
-// In the corner of a potion's button.
+// Adds the price to a potion's button.
 void ShowPrice(Object& button) {
   static constexpr Price kPrice = CastleHpMpController::kPotionPrice;
   Object& tag = kit::Group(button, "Price", place::At(place::Bottom, {0, -4}, {54, 22}));
@@ -164,28 +164,28 @@ void BuildSideButtons(Object& battle) {
 void BuildOrders(Object& battle) {
   Hud& ui = Hud::Instance();
   Object& orders = Row(battle, "Orders", place::At(place::Bottom, {0, kEdge}, {300, 84}), place::Bottom);
-  auto& lamps = orders.Add<OrderLamps>();
+  auto& highlight = orders.Add<OrderLamps>();
   const auto add = [&](const char* name, Picture picture, const TranslatedText::Text& text,
-                       Object*& lamp) -> Button& {
+                       Object*& frame) -> Button& {
     Button& button =
         kit::CaptionButton(orders, name, place::At(place::Middle, {0, 0}, {88, 80}), picture, "");
     button.SetInteractable(false);
-    lamp = &kit::Group(*button.object, "Holds", place::Fill(-3, -3, -3, -3));
-    lamp->Add<Image>(BoxStyle{.corner = 18, .border = 5, .borderColour = kit::hue::Gold}).Untouchable();
+    frame = &kit::Group(*button.object, "Holds", place::Fill(-3, -3, -3, -3));
+    frame->Add<Image>(BoxStyle{.corner = 18, .border = 5, .borderColour = kit::hue::Gold}).Untouchable();
     return Translated(button, text);
   };
-  ui.CommandGo = add("Advance", "fast-forward-button", &Lang::Attack, lamps.go);
-  ui.CommandHold = add("Hold", "halt", &Lang::Hold, lamps.hold);
-  ui.CommandBack = add("FallBack", "return-arrow", &Lang::Back, lamps.back);
+  ui.CommandGo = add("Advance", "fast-forward-button", &Lang::Attack, highlight.go);
+  ui.CommandHold = add("Hold", "halt", &Lang::Hold, highlight.hold);
+  ui.CommandBack = add("FallBack", "return-arrow", &Lang::Back, highlight.back);
   AddToViews({orders, in_view::Everywhere, Feature::Always,
-              [] { return !Battles::Instance().field().isSteered; }});  // a party follows the stick
+              [] { return !Battles::Instance().field().isSteered; }});  // a party follows the joystick
 }
 
 void BuildNewcomers(Object& hud) {
   NewcomerPanels& ui = NewcomerPanels::Instance();
   ui.enemyDatas = content::EnemyDataList();
   ui.bossDatas = content::BossDataList();
-  // Beside the newcomers, who walk on towards the camera.
+  // On the left, beside the new enemies, which walk towards the camera.
   Object& enemy = kit::Card(hud, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;
   ui.EnemyNameText =
@@ -210,7 +210,7 @@ void BuildNewcomers(Object& hud) {
   king.SetActive(false);
 }
 
-// The news that the Drask have grown stronger.
+// The message that the Drask have become stronger.
 void BuildDraskAlert(Object& hud) {
   EnemySpawner& spawner = EnemySpawner::Instance();
   Object& alert = kit::Card(hud, place::At(place::Middle, {0, -85}, {640, 190}));
@@ -230,7 +230,7 @@ void BuildDraskAlert(Object& hud) {
 
 void BuildBattleHud(Object& hud) {
   SkillPanels& ui = SkillPanels::Instance();
-  // Lies over the field while a skill is aimed; the finger belongs to the skill, not to the interface.
+  // Dims the field while a skill is aimed. Touches pass to the skill, not to the interface.
   Object& mask = kit::Group(hud, "SkillMask", place::Fill());
   Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
   dim.countsAsInterface = false;

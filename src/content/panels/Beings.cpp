@@ -52,80 +52,81 @@ constexpr Rank kDrask[] = {{enemy::Conster, 0, Melee},
 static_assert(std::size(kDrask) == content::kEnemyKinds);
 
 std::vector<Being> Drask() {
-  std::vector<Being> beings;
+  std::vector<Being> entries;
   for (const Rank& rank : kDrask)
-    beings.push_back(
+    entries.push_back(
         {.folk = Folk::Drask,
          .number = rank.kind,
          .grade = rank.grade,
          .calling = rank.calling,
          .isBoss = rank.isBoss,
          .about = [kind = rank.kind](const Lang& lang) { return lang.DraskCharacteristics(kind); }});
-  return beings;
+  return entries;
 }
 
-// The desert's people stand among the crypt's: first the plain ones of both, then the enraged.
+// In order of number: monsters of the crypt, of the desert, enraged ones of the crypt, enraged ones of the
+// desert.
 bool LivesInDesert(int monster) { return (monster >= 17 && monster <= 27) || monster >= 44; }
 
 std::vector<Being> Monsters() {
-  std::vector<Being> beings;
+  std::vector<Being> entries;
   for (int number = 0; number < content::kDungeonMonsters; ++number) {
     const content::DungeonMonster& monster = content::DungeonMonsters()[number];
     const int home = LivesInDesert(number);
-    beings.push_back({.folk = Folk::Monster,
-                      .number = number,
-                      .grade = monster.grade,
-                      .calling = static_cast<Calling>(monster.calling),
-                      .isBoss = monster.isBoss,
-                      .about = [home](const Lang& lang) {
-                        return fmt::format("{}: {}", lang.Habitats(), lang.DungeonName(home));
-                      }});
+    entries.push_back({.folk = Folk::Monster,
+                       .number = number,
+                       .grade = monster.grade,
+                       .calling = static_cast<Calling>(monster.calling),
+                       .isBoss = monster.isBoss,
+                       .about = [home](const Lang& lang) {
+                         return fmt::format("{}: {}", lang.Habitats(), lang.DungeonName(home));
+                       }});
   }
-  return beings;
+  return entries;
 }
 
-// Those who are hunted in raids, in the order of the raids, and the commander as he stands in his fortress.
-struct Hunted {
+// The bosses of the raids, in the order of the raids, and the commander as he appears in his fortress.
+struct RaidBoss {
   Folk folk;
   int number;
-  int raid;  // tells his name and his story
+  int raid;  // whose name and description it has
   int grade;
   Calling calling;
   int64_t knownHp = 0;
 };
 
-Hunted Great(content::Giant giant, int grade, Calling calling, int64_t knownHp = 0) {
+RaidBoss GiantBoss(content::Giant giant, int grade, Calling calling, int64_t knownHp = 0) {
   return {Folk::Giant, static_cast<int>(giant), content::GiantOf(giant).hunt.number, grade, calling, knownHp};
 }
 
 std::vector<Being> Bosses() {
   using enum content::Giant;
-  const Hunted kHunted[] = {
+  const RaidBoss kRaidBosses[] = {
       {Folk::Boss, boss::FerociousDestroyer, raid::FerociousDestroyer, 1, Ranged},
       {Folk::Boss, boss::CruelHunter, raid::CruelHunter, 1, Melee},
       {Folk::Boss, boss::StoneGolem, raid::StoneGolem, 2, Melee},
       {Folk::Boss, boss::WaterGolem, raid::WaterGolem, 2, Melee},
       {Folk::Boss, boss::IceGolem, raid::IceGolem, 2, Melee},
       {Folk::Boss, boss::FireDragon, raid::FireDragon, 3, Ranged},
-      Great(ThunderDragon, 3, Ranged),
+      GiantBoss(ThunderDragon, 3, Ranged),
       {Folk::Boss, boss::BlackDragonKing, raid::BlackDragon, 3, Ranged},
       {Folk::Boss, boss::ImplingKing, raid::EmperorImpling, 3, Melee},
       {Folk::Boss, boss::Kaal, raid::LegendaryTrio, 3, Melee},
-      Great(MercenaryMage, 3, Mage),
-      Great(MercenaryArcher, 3, Archer),
-      Great(MercenaryShieldman, 3, Tanker),
-      Great(Immortal, 4, Melee),
-      Great(SuperStoneGolem, 4, Melee),
-      Great(SuperWaterGolem, 4, Melee),
-      Great(SuperIceGolem, 4, Melee),
-      Great(EliteImpling, 4, Melee),
-      Great(DraskCommander, 4, Melee),
-      Great(DraskCommanderArmed, 4, Melee, 1'800'000'000),
-      Great(DraskCommanderUnbound, 4, Melee, 2'300'000'000),
+      GiantBoss(MercenaryMage, 3, Mage),
+      GiantBoss(MercenaryArcher, 3, Archer),
+      GiantBoss(MercenaryShieldman, 3, Tanker),
+      GiantBoss(Immortal, 4, Melee),
+      GiantBoss(SuperStoneGolem, 4, Melee),
+      GiantBoss(SuperWaterGolem, 4, Melee),
+      GiantBoss(SuperIceGolem, 4, Melee),
+      GiantBoss(EliteImpling, 4, Melee),
+      GiantBoss(DraskCommander, 4, Melee),
+      GiantBoss(DraskCommanderArmed, 4, Melee, 1'800'000'000),
+      GiantBoss(DraskCommanderUnbound, 4, Melee, 2'300'000'000),
   };
-  std::vector<Being> beings;
-  for (const Hunted& row : kHunted)
-    beings.push_back(
+  std::vector<Being> entries;
+  for (const RaidBoss& row : kRaidBosses)
+    entries.push_back(
         {.folk = row.folk,
          .number = row.number,
          .grade = row.grade,
@@ -134,32 +135,32 @@ std::vector<Being> Bosses() {
          .about = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid - 1); },
          .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid - 1); },
          .knownHp = row.knownHp,
-         // In raids, the bosses of the days are stronger or weaker.
+         // In a raid, a boss has other stats than in the castle's battles.
          .fights = row.folk == Folk::Boss ? content::HuntedTemplates(row.raid).front() : nullptr});
-  return beings;
+  return entries;
 }
 
 std::vector<Being> Summoned() {
   using enum content::Summoned;
   struct Row {
     content::Summoned kind;
-    int hero;  // who calls him
+    int hero;  // the hero who summons it
     int grade;
     Calling calling = Tanker;
   };
   constexpr Row kRows[] = {{BoneWarrior, 49, 1},     {Skeleton, 24, 2},    {Treant, 60, 3},
                            {DeathKnight, 76, 4},     {DeathKnight, 76, 4}, {DeathArcher, 76, 4, Archer},
                            {DeathMage, 76, 4, Mage}, {DeathKnight, 76, 4}, {AncientGolem, 69, 4}};
-  std::vector<Being> beings;
+  std::vector<Being> entries;
   for (const Row& row : kRows)
-    beings.push_back({.folk = Folk::Summoned,
-                      .number = static_cast<int>(row.kind),
-                      .grade = row.grade,
-                      .calling = row.calling,
-                      .about = [hero = row.hero](const Lang& lang) {
-                        return fmt::format("{}: {}", lang.Summoner(), lang.HeroName(hero));
-                      }});
-  return beings;
+    entries.push_back({.folk = Folk::Summoned,
+                       .number = static_cast<int>(row.kind),
+                       .grade = row.grade,
+                       .calling = row.calling,
+                       .about = [hero = row.hero](const Lang& lang) {
+                         return fmt::format("{}: {}", lang.Summoner(), lang.HeroName(hero));
+                       }});
+  return entries;
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Who stands in the encyclopedia, chapter by chapter.
+// All entries of the encyclopedia, by chapter.
 #pragma once
 
 #include "game/encyclopedia/Encyclopedia.h"

@@ -1,4 +1,4 @@
-// The bars and cards over the vault where boxes are opened. The boxes themselves stand in the world behind.
+// The interface for opening boxes: offers, cards and texts. The boxes themselves are 3D models behind it.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/HudPlate.h"
@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kBetweenBoxes = 250;  // as far as the boxes stand apart in the picture
+constexpr float kBetweenBoxes = 250;  // as far apart as the 3D boxes appear on the screen
 constexpr glm::vec2 kBigCard{156, 204};
 constexpr glm::vec2 kSmallCard{64, 72};
 
@@ -48,7 +48,7 @@ BoxPanel::Offer BuildOffer(Object& choice, int kind) {
 }
 
 BoxCard& BuildBoxCard(Object& row, int index) {
-  // Pinned by the middle, so that it turns about it.
+  // The pivot is in the middle, because the card turns around it.
   const Placement where{place::Left,
                         place::Left,
                         place::Middle,
@@ -61,7 +61,7 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.back = &kit::Group(home, "Back", place::Fill());
   card.backFrame =
       &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainHue, 6}).Untouchable();
-  // Half as wide as the card: both narrow while it turns.
+  // Half as wide as the card, so that it gets narrower with it while the card turns.
   card.backSign = &kit::Icon(*card.back, "Sign",
                              {{0.25f, 0.5f}, {0.75f, 0.5f}, place::Middle, {0, 0}, {0, 84}}, "round-star");
   card.front = &kit::Group(home, "Front", place::Fill());
@@ -78,7 +78,7 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   return card;
 }
 
-// Ten boxes, five rows on each side.
+// A row of cards for each of ten boxes, in two columns.
 void BuildRows(Object& list, BoxPanel& panel) {
   constexpr int kInColumn = 5;
   for (int i = 0; i < BoxPanel::kManyBoxes; ++i) {

@@ -1,4 +1,4 @@
-// The one question that comes before every purchase.
+// The dialog that confirms every purchase.
 #include "game/ui/BuyPanel.h"
 
 #include "content/panels/Captions.h"

@@ -1,4 +1,4 @@
-// Labels that speak the player's language by themselves.
+// Labels and buttons whose text follows the chosen language.
 #pragma once
 
 #include "engine/ui/Kit.h"

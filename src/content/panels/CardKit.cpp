@@ -27,8 +27,8 @@ Card& BuildCard(Object& cell) {
   return card;
 }
 
-// It grows around its middle, wherever it was pinned.
-Card& BuildPlaceCard(Object& cell) {
+// Moves the pivot to the middle, since the card grows and shrinks when it pulses.
+Card& BuildSlotCard(Object& cell) {
   Placement where = Widget::Of(cell).Place();
   where.position += (place::Middle - where.pivot) * where.size;
   where.pivot = place::Middle;
@@ -48,7 +48,7 @@ Card& BuildItemCard(Object& cell) {
 }
 
 Card& BuildNamedCard(Object& cell, int nameLines) {
-  constexpr float kNameSize = 15;  // the longest one stays in its line
+  constexpr float kNameSize = 15;  // the longest name fits on its line
   const float plate = kNamePlate * static_cast<float>(nameLines);
   Card& card = BuildCard(cell);
   for (const Label* label : {card.stars, card.text}) {
@@ -86,7 +86,7 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
   list.tabs = std::move(tabs);
   for (size_t i = 0; i < list.tabs.size(); ++i) {
     const Placement row{
-        {0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};  // which the list shares out
+        {0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};  // the list divides it among the tabs
     Button& tab = kit::TextButton(home, fmt::format("Tab{}", i), row, "", kit::Tone::Quiet);
     Widget::Of(*kit::LabelOf(tab)->object).SetPlace(place::Fill(6, 4, 6, 4));
     tab.isTab = true;

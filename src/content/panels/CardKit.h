@@ -9,11 +9,11 @@ namespace drask {
 inline constexpr glm::vec2 kCardSize{74, 84};
 
 Card& BuildCard(engine::Object& cell);
-Card& BuildPlaceCard(engine::Object& cell);  // for whoever is lined up there: it can call for him
-Card& BuildItemCard(engine::Object& cell);  // its picture leaves room for the marks at its foot
-inline constexpr float kNamePlate = 20;     // by which a card with a name is higher, a line
+Card& BuildSlotCard(engine::Object& cell);  // for a slot of a deck or party; it can pulse to ask for a hero
+Card& BuildItemCard(engine::Object& cell);  // with a smaller picture, to leave room for stars and text
+inline constexpr float kNamePlate = 20;     // the height that each line of the name adds to a card
 Card& BuildNamedCard(engine::Object& cell, int nameLines = 1);
-// What an item does, a line an option, from this upper left corner on.
+// An item's options, one on each line. `corner` is the upper left corner.
 OptionMarks BuildOptionMarks(engine::Object& parent, glm::vec2 corner);
 
 struct CardListLook {
@@ -21,7 +21,7 @@ struct CardListLook {
   glm::vec2 card = kCardSize;
   glm::vec2 gap{6, 6};
 };
-// A list that fills its place; the tabs, if there are any, stand above the grid.
+// A scrolling grid of cards, with tabs above it if there are any.
 CardList& BuildCardList(engine::Object& parent, std::string_view name, const engine::Placement& where,
                         std::vector<CardList::Tab> tabs = {}, const CardListLook& look = {});
 

@@ -71,7 +71,7 @@ void BuildDailyWindow(Object& canvas) {
   window.buttonClose =
       &Translated(kit::TextButton(*parts.body, "LeavePrize", button, "", kit::Tone::Plain, 28), &Lang::Close);
 
-  DailyRewards::Instance();  // looks for the time from the start on
+  DailyRewards::Instance();  // created now, because it asks for the web time from the start on
   AddEntry({.name = "DailyEntry",
             .picture = "present",
             .caption = &Lang::DailyReward,

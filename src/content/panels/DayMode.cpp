@@ -1,5 +1,5 @@
-// The day at the castle: its start, the day to play, yesterday once more, days to skip, and how many groups
-// are still to come.
+// The interface of the castle's defense: start button, choice of an earlier day, repetition of the last day,
+// skipping of days, and the progress of the waves.
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/Tooltips.h"
@@ -33,9 +33,8 @@ void BuildDaySelector(Object& field, Hud& hud, const std::function<bool()>& isOf
   hud.DifficultySlider->wholeNumbers = true;
   group.SetActive(false);
   hud.DifficultySlider->onChanged.Add([&hud](float) { hud.ChangeWaveNum(); });
-  const auto arrow = [&](const char* name, glm::vec2 anchor, float way, const char* sign,
-                         void (Hud::*step)()) {
-    const Placement where{anchor, anchor, place::Middle, {way, 0}, {44, 44}};
+  const auto arrow = [&](const char* name, glm::vec2 anchor, float x, const char* sign, void (Hud::*step)()) {
+    const Placement where{anchor, anchor, place::Middle, {x, 0}, {44, 44}};
     kit::TextButton(group, name, where, sign, kit::Tone::Plain, text_size::Large).AddListener([&hud, step] {
       (hud.*step)();
     });

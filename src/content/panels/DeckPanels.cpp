@@ -1,5 +1,5 @@
-// The strip of slots on which the player lines up the castle's deck, the sheet beside it, and the choice of
-// the battle formation. The castle stays in sight: it is where the changes show.
+// The deck panel, with the castle's slots, the units to choose from and their details; and the choice of the
+// battle formation. The castle stays visible, because the changes show there.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/DetailSheets.h"
@@ -30,7 +30,7 @@ namespace {
 constexpr glm::vec2 kSlot{70, 84};
 constexpr float kStrip = kSlot.y + 20, kAboveStrip = kEdge + kStrip + 8;
 
-// Fifteen slots in a row, and before each kind its sign.
+// All slots in a row, with an icon before each kind.
 void BuildSlots(Object& root, DeckPanel& deck) {
   constexpr float kGap = 4, kSign = 34;
   struct Group {
@@ -50,12 +50,12 @@ void BuildSlots(Object& root, DeckPanel& deck) {
       x += kSign;
     }
     Object& cell = kit::Group(strip, fmt::format("Slot{}", slot), place::Box(x, 10, kSlot.x, kSlot.y));
-    deck.slots[slot] = &BuildPlaceCard(cell);
+    deck.slots[slot] = &BuildSlotCard(cell);
     x += kSlot.x + kGap;
   }
 }
 
-// Who could stand on the chosen slot.
+// The heroes or towers for the chosen slot.
 void BuildLists(Object& root, DeckPanel& deck) {
   constexpr float kWidth = 424, kTop = 136, kHead = 46;
   const engine::Placement left{{0, 0}, {0, 1}, {0, 0}, {kEdge, kAboveStrip}, {kWidth, -kTop - kAboveStrip}};
@@ -119,7 +119,7 @@ void BuildSheets(Object& root, DeckPanel& deck) {
   deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTable));
 }
 
-// The three decks and what they are for, a fresh start, and the way back.
+// The buttons above the slots: choice of the deck, help, reset and close.
 void BuildDeckBar(Object& root, DeckPanel& deck) {
   const auto above = [](float x, float width) {
     return engine::Placement{place::Bottom, place::Bottom, place::Bottom, {x, kAboveStrip}, {width, 48}};
@@ -148,7 +148,7 @@ void BuildDeck(Object& canvas) {
 
 // ---- Formations
 
-// The field from above, the castle below: gold for heroes, blue for souls, and the soldiers' three rows.
+// A map of the formation with the castle's wall at the bottom. Heroes are gold, souls blue, soldiers grey.
 void DrawFormation(Object& map, const Formation::Side& side) {
   constexpr float kScale = 5.2f, kNearest = 2.5f;
   const auto dot = [&](const glm::vec3& at, float size, Colour colour) {
@@ -174,7 +174,7 @@ void BuildLineUp(Object& canvas) {
   constexpr std::array kNames{Words{"FormationLine"}, Words{"FormationWedge"}, Words{"FormationHorns"},
                               Words{"FormationShield"}};
   const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");
-  // The troops are seen taking their places, and the battle may start right away.
+  // Without the usual shade: the player sees the troops move, and can start the battle at once.
   parts.root->Get<Image>()->Untouchable().SetBox({});
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-30, 30}, {456, 400}));
   AddToViews({parts.root, in_view::Nowhere});

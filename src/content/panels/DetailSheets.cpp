@@ -19,7 +19,7 @@ using namespace engine;
 namespace {
 
 constexpr float kMargin = 14, kInner = kSheetSize.x - 2 * kMargin;
-constexpr float kCaption = 14;  // below or above a number
+constexpr float kCaptionSize = 14;
 constexpr float kButton = 192;
 
 Button& BuildClose(Object& sheet) {
@@ -27,7 +27,7 @@ Button& BuildClose(Object& sheet) {
                          kit::Tone::Quiet, 32);
 }
 
-// What every sheet has: the name and level above, the buttons below.
+// What all sheets have: the name, and the button that buys a level.
 void BuildFrame(Object& sheet, DetailSheet& parts) {
   parts.Name = &kit::Text(sheet, "Name", place::Box(kMargin, 8, 344, 36), "", text_size::Large, Align::Left)
                     .Outlined();
@@ -36,7 +36,7 @@ void BuildFrame(Object& sheet, DetailSheet& parts) {
                         "crystal-shine", "0");
   parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
   ShowsIfPayable(*parts.UpgradeBtn, [&parts] { return parts.Asked(); }).isAllowed = [&parts] {
-    return parts.Asked().amount > 0;  // nothing is left to buy
+    return parts.Asked().amount > 0;  // 0 when the last level is reached
   };
   Widget::Of(*parts.UpgradeCost->object).SetPlace(place::Fill(50, 3, 10, 25));
   Translated(kit::Text(*parts.UpgradeBtn->object, "Caption", place::Fill(50, 30, 10, 5), "", text_size::Small)
@@ -49,7 +49,7 @@ void BuildArrange(Object& sheet, DetailSheet& parts) {
   parts.ArrangeBtn = &kit::TextButton(sheet, "Arrange", where, "", kit::Tone::Go, 24);
 }
 
-// The level on a golden badge before the other marks.
+// The level, on a golden badge.
 void BuildLevel(Object& sheet, DetailSheet& parts, float width) {
   Object& badge = kit::Group(sheet, "Level", place::Box(kMargin, 48, width, 28));
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 8, 2, Colour(0x5a3410)}).Untouchable();
@@ -72,8 +72,8 @@ void BuildNumbers(Object& sheet, DetailSheet& parts, float top, std::span<const 
     number.value =
         &kit::Text(cell, "Value", place::Box(30, 2, width - 34, 26), "", text_size::Normal, Align::Left)
              .Outlined();
-    number.caption = &kit::Text(cell, "Caption", place::Box(2, 28, width - 8, 18), "", kCaption, Align::Left,
-                                kit::hue::Muted);
+    number.caption = &kit::Text(cell, "Caption", place::Box(2, 28, width - 8, 18), "", kCaptionSize,
+                                Align::Left, kit::hue::Muted);
     parts.numbers.push_back(number);
   }
 }
@@ -86,9 +86,9 @@ SetHeroDetail::Plate BuildPlate(Object& sheet, const char* name, float x) {
   return parts;
 }
 
-SetHeroDetail::Skill BuildSkill(Object& room) {
+SetHeroDetail::Skill BuildSkill(Object& parent) {
   SetHeroDetail::Skill skill;
-  skill.row = &kit::Well(room, place::Fill());
+  skill.row = &kit::Well(parent, place::Fill());
   skill.icon = &kit::Icon(*skill.row, "Icon", place::Box(10, 10, 40, 40), "magic-swirl", kit::hue::Gold);
   skill.name = &kit::Text(*skill.row, "Name", place::Box(62, 5, kInner - 72, 22), "", text_size::Small,
                           Align::Left, kit::hue::Gold);
@@ -215,7 +215,7 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   constexpr struct {
     const char* picture;
     Words caption;
-    float left, width;  // at the last levels, health has seven figures
+    float left, width;  // at the highest levels, health has seven digits
   } kColumns[]{{"crossed-swords", &Lang::AttackDamage, 134, 70},
                {"wingfoot", &Lang::AttackSpeed, 204, 64},
                {"hearts", &Lang::Health, 268, 80},
@@ -232,8 +232,8 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   for (const auto& [picture, caption, left, width] : kColumns) {
     const float x = kEdge + left;
     kit::Icon(sheet, "Icon", place::Box(x + width / 2 - 13, 46, 26, 26), picture, kit::hue::Sky);
-    Translated(kit::Text(sheet, "Caption", place::Box(x + 1, 73, width - 2, 32), "", kCaption, Align::Middle,
-                         kit::hue::Muted),
+    Translated(kit::Text(sheet, "Caption", place::Box(x + 1, 73, width - 2, 32), "", kCaptionSize,
+                         Align::Middle, kit::hue::Muted),
                caption);
   }
   for (int kind = 0; kind < 5; ++kind) {

@@ -1,4 +1,4 @@
-// Builds the sheets of a hero, a tower and a soul, and the table of what the soldiers are worth.
+// Builds the detail sheets of a hero, a tower and a soul, and the table of the soldiers' stats.
 #pragma once
 
 #include "engine/ui/Kit.h"

@@ -1,4 +1,4 @@
-// Questions, messages, the toast, the banners, and the question whether to leave the game.
+// Questions, messages, the toast, the banners, and the question before leaving the game.
 #include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "game/session/QuitController.h"
@@ -36,13 +36,13 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
   }
   dialog.ok = &kit::TextButton(body, "Ok", ButtonPlace(asks ? 122 : 0), "", kit::Tone::Go, 24);
   if (asks) dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlace(-122), "", kit::Tone::Stop, 24);
-  if (asks) parts.root->Add<Panel>();  // Escape closes it and answers nothing
-  else LeaveBy(parts, *dialog.ok);
+  if (asks) parts.root->Add<Panel>();  // Escape closes it without an answer
+  else SetBackButton(parts, *dialog.ok);
   return dialog;
 }
 
-// A banner is its own label, below the next level's plate. Its outline is enough to read it by: a frame would
-// hide the wall and the troops.
+// A banner is a label without a frame, which would hide the wall and the troops. It lies below the plate of a
+// new level.
 Label& BuildBanner(Object& canvas, const char* name, float width, float height = 114) {
   Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, height}, {width, 196}));
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
@@ -50,7 +50,7 @@ Label& BuildBanner(Object& canvas, const char* name, float width, float height =
   return label;
 }
 
-// The key that presses the button, as it is written on the keyboard, at the button's lower edge.
+// Shows the key that presses the button, at the button's lower edge.
 void AddKeycap(Button& button, const char* key) {
   Object& cap = kit::Group(*button.object, "Key",
                            {place::BottomRight, place::BottomRight, place::BottomRight, {-6, 6}, {38, 22}});
@@ -82,7 +82,7 @@ void BuildDialogs(Object& canvas) {
   ui.InfoAlertInfiText = BuildBanner(news, "InfinityBanner", 440, 68);  // below the checkpoint's toast
   ui.InfoAlertConquerText = BuildBanner(news, "ConquestBanner", 820);
   ui.InfoAlertDgText = BuildBanner(news, "DungeonBanner", 960);
-  ui.OkCancelDialog = BuildDialog(canvas, "Question", true, false);  // a message may come while it stands
+  ui.OkCancelDialog = BuildDialog(canvas, "Question", true, false);  // first: a message may open above it
   ui.OkDialog = BuildDialog(canvas, "Message", false, false);
   ui.OkDialogImg = BuildDialog(canvas, "PictureMessage", false, true);
   BuildQuit(canvas);

@@ -1,5 +1,5 @@
-// The dungeons: the sheet before the party goes down, the panel that lines it up, and what tells in the dark
-// how deep it has come.
+// The interface of the dungeons: the sheet to choose a floor, the party's panel, and the display of the
+// current floor and level.
 #include "content/panels/CardKit.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
@@ -37,7 +37,7 @@ void BuildDungeonBanner(Object& body, DungeonSheet& sheet) {
            .Wrapped();
 }
 
-// Side by side in fives; below them the crypt's own, which cost a golden ticket.
+// Buttons for the floors, five in a row. Below them, the crypt's bonus floors, which cost a golden ticket.
 void BuildFloors(Object& body, DungeonSheet& sheet) {
   constexpr int kColumns = 5, kMostFloors = std::ranges::max(kDungeonFloors);
   static_assert(kMostFloors <= 4 * kColumns, "no room above the crypt's own");
@@ -100,7 +100,7 @@ DungeonSheet::Drop BuildDrop(Object& body, float y) {
   return drop;
 }
 
-// The day's tickets with those on top, the golden ones, and one more for an advertisement.
+// The numbers of normal and golden tickets, and the button that gives a ticket for an advertisement.
 void BuildTickets(Object& body, float y) {
   DgManager& tickets = *DgManager::Instance();
   const auto plate = [&](const char* name, float x, float width, Colour hue) -> Object& {
@@ -114,7 +114,7 @@ void BuildTickets(Object& body, float y) {
       kit::Text(plain, "Number", place::Fill(46, 2, 92, 2), "", text_size::Normal, Align::Left).Outlined();
   tickets.TicketTimeText = kit::Text(plain, "Time", place::Fill(130, 2, 10, 2), "", text_size::Small,
                                      Align::Right, kit::hue::Muted);
-  LeadToStore(plain, "BuyTicketPageBtn", Currency::DungeonTicket);
+  AddStoreButton(plain, "BuyTicketPageBtn", Currency::DungeonTicket);
   Object& golden = plate("GoldenTickets", kDropsLeft + 240, 96, kit::hue::Gold);
   tickets.NumBonusDgTicket =
       kit::Text(golden, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left).Outlined();

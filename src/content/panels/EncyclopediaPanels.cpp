@@ -1,4 +1,4 @@
-// The encyclopedia: a list and a sheet for everything that lives, and the page of rewards.
+// The encyclopedia: a list of all units with a sheet for the chosen one, and the page of rewards.
 #include "content/panels/Beings.h"
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
@@ -63,7 +63,7 @@ void BuildBookSheet(Object& sheet, Encyclopedia& book) {
   for (size_t i = 0; i < std::size(values); ++i) *values[i] = &BuildValue(sheet, i, captions[i]);
 }
 
-// The kinds of battle on the left, what the chosen one pays on the right.
+// The game modes on the left, the rewards of the chosen one on the right.
 void BuildBookRewards(Object& page) {
   const Sign modes[RewardInfo::kModes] = {
       {"castle", kit::hue::Cream, &Lang::NomalDefense},

@@ -14,11 +14,11 @@ namespace {
 constexpr glm::vec2 kHalf{15, 10};
 constexpr Colour kWhite{0xffffff}, kBlack{0x101010};
 
-// Patches lie one over the other in the order in which they are sewn on.
+// A flag made of flat patches; each lies above those added before.
 class Cloth {
  public:
   explicit Cloth(Colour ground) {
-    Bar(-kHalf - 0.7f, kHalf + 0.7f, Colour(0x1a1420));  // the hem
+    Bar(-kHalf - 0.7f, kHalf + 0.7f, Colour(0x1a1420));  // the dark edge
     Bar(-kHalf, kHalf, ground);
   }
 
@@ -29,7 +29,7 @@ class Cloth {
   Cloth& Bar(glm::vec2 from, glm::vec2 to, Colour colour) {
     return Patch(std::array{from, glm::vec2(to.x, from.y), to, glm::vec2(from.x, to.y)}, colour);
   }
-  // A disc, or a part of it, from one direction to another.
+  // A disc, or a sector of it between two angles in degrees.
   Cloth& Disc(glm::vec2 middle, float radius, Colour colour, float from = 0, float to = 360) {
     return Star(middle, radius, radius, 16, colour, from, to);
   }
@@ -52,7 +52,7 @@ class Cloth {
     if (side < 0) std::ranges::reverse(outline);
     return Patch(outline, colour);
   }
-  // Three bars across the way to the middle; a broken one has a gap.
+  // Three parallel bars, at right angles to the line from the flag's middle. A broken bar has a gap.
   Cloth& Trigram(glm::vec2 middle, std::array<bool, 3> isWhole) {
     const glm::vec2 out = glm::normalize(middle), along(-out.y, out.x);
     for (int i = 0; i < 3; ++i) {
@@ -91,12 +91,12 @@ Shape British() {
 Shape Korean() {
   constexpr Colour red{0xcd2e3a}, blue{0x0f4c9c};
   constexpr float tilt = -33.7f;
-  const glm::vec2 way = glm::vec2(std::cos(glm::radians(tilt)), std::sin(glm::radians(tilt))) * 2.6f;
+  const glm::vec2 offset = glm::vec2(std::cos(glm::radians(tilt)), std::sin(glm::radians(tilt))) * 2.6f;
   return Cloth(kWhite)
       .Disc({0, 0}, 5.2f, blue)
       .Disc({0, 0}, 5.2f, red, tilt, tilt + 180)
-      .Disc(-way, 2.6f, red)
-      .Disc(way, 2.6f, blue)
+      .Disc(-offset, 2.6f, red)
+      .Disc(offset, 2.6f, blue)
       .Trigram({-9.6f, 6.2f}, {true, true, true})
       .Trigram({9.6f, 6.2f}, {false, true, false})
       .Trigram({-9.6f, -6.2f}, {true, false, true})

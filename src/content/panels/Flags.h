@@ -1,4 +1,4 @@
-// A flag for each language, drawn by rule.
+// A flag for each language, drawn by code.
 #pragma once
 
 #include "engine/look/Paint.h"

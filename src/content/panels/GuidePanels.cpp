@@ -1,4 +1,4 @@
-// What a new player is guided with: the tip that keeps all other touches away, and the one that only points.
+// The tutorial's two tips: one blocks all other touches, the other only points.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Pulse.h"
@@ -19,8 +19,8 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   auto& tip = canvas.AddChild(std::string(name) + "Guide").Add<LessonTip>();
   tip.sheet = &sheet;
   if (isMasked) {
-    // Escape cancels a skill that is being aimed, goes on from a tip that needs no press, or closes the panel
-    // below. The tip comes back when the thing that it points at is shown again.
+    // Escape cancels the aiming of a skill, continues a tip that needs no certain press, or closes the panel
+    // below. The tip reappears together with the object that it points at.
     sheet.Add<StandingPanel>().onBack = [&sheet, &tip] {
       if (SkillAiming::Instance()->Cancel()) return;
       if (tip.anywhere->object->IsActive()) return tip.anywhere->Click();
@@ -65,7 +65,7 @@ void BuildLessons(Object& root) {
   BuildStarterPanel(canvas);
   lessons.TutoHeroSelectPanel = canvas.GetInChildren<TutoSelectHeroPanelBase>();
   lessons.TutorialCanvas = &BuildLessonTip(canvas, "MaskedTip", true);
-  // Whoever speaks stands before what he points at.
+  // Dialogues are drawn above the tips.
   DialogManager::Instance()->DialoguePanel->SetSiblingIndex(static_cast<int>(canvas.ChildCount()));
 }
 

@@ -1,5 +1,5 @@
-// The collection of hero cards and the fusion of mythic heroes: sheets on the right; the hero himself stands
-// on the left, in the vault behind.
+// The panels of hero cards and of the fusion of mythic heroes, on the right. The hero's 3D model stands on
+// the left, behind the interface.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/HudPlate.h"
@@ -25,11 +25,11 @@ namespace {
 constexpr float kSheetWidth = 780;
 
 struct Frame {
-  Object *root, *side, *sheet;  // the hero's side, and what stands beside it
+  Object *root, *side, *sheet;  // `side` describes the hero, `sheet` has the list
   Button* close;
 };
 
-Frame BuildHall(Object& canvas, const char* name) {
+Frame BuildFrame(Object& canvas, const char* name) {
   Object& root = kit::Group(canvas, name, place::Fill());
   root.SetActive(false);
   Object& side = kit::Group(root, "Side", place::At(place::Left, {10, 0}, {460, 700}));
@@ -53,10 +53,10 @@ HeroSheet& BuildHeroSide(Object& side, Object& parent, float top) {
                            Align::Left, kit::hue::Muted)
                      .Wrapped();
   constexpr float kBetween = 12;
-  Object& room =
+  Object& group =
       kit::Group(parent, "Skills", place::Box(20 - kBetween / 2, top + 62, kSheetWidth - 40 + kBetween, 148));
   for (HeroSheet::Skill& skill : sheet.skills) {
-    Object& row = kit::Well(room, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kBetween, 0}});
+    Object& row = kit::Well(group, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kBetween, 0}});
     skill.row = &row;
     skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::hue::Sky);
     skill.name = &kit::Text(row, "Name", place::Fill(48, 108, 12, 6), "", text_size::Normal, Align::Left,
@@ -68,8 +68,7 @@ HeroSheet& BuildHeroSide(Object& side, Object& parent, float top) {
   return sheet;
 }
 
-// A price in the middle below a button's words. The amount is as wide as three digits until it is told
-// otherwise.
+// A price, centred below a button's text. The amount is as wide as three digits until it is resized.
 std::pair<Image*, Label*> BuildPriceBelow(Object& button, Picture currency) {
   Object& line = kit::Group(button, "Price", place::At(place::Bottom, {0, 5}, {370, 30}));
   line.Add<Layout>(Layout::Plan{.gap = 6});
@@ -83,7 +82,7 @@ std::pair<Image*, Label*> BuildPriceBelow(Object& button, Picture currency) {
 }  // namespace
 
 void BuildHeroCardsPanel(Object& canvas) {
-  const Frame frame = BuildHall(canvas, "HeroCards");
+  const Frame frame = BuildFrame(canvas, "HeroCards");
   auto& panel = frame.root->Add<HeroCardsPanel>();
   panel.closeBtn = frame.close;
   std::vector<CardList::Tab> tabs;
@@ -157,13 +156,13 @@ void BuildHeroCardsPanel(Object& canvas) {
 }
 
 void BuildFusionPanel(Object& canvas) {
-  const Frame frame = BuildHall(canvas, "HeroFusion");
+  const Frame frame = BuildFrame(canvas, "HeroFusion");
   auto& panel = frame.root->Add<FusionPanel>();
   panel.closeBtn = frame.close;
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 208), {},
                               {.columns = 8, .card = {78, 92}});
   panel.list->makeCard = [](Object& cell) {
-    const Card& card = BuildNamedCard(cell);  // the number's room is the portrait's here
+    const Card& card = BuildNamedCard(cell);  // there is no number, so the portrait is larger
     Widget::Of(*card.picture->object).SetPlace(place::Fill(4, kNamePlate + 2, 4, 3));
     Widget::Of(*card.stars->object).SetPosition({0, kNamePlate + 4});
   };

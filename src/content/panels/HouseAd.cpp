@@ -1,4 +1,4 @@
-// The picture of an advertisement: a hero on a stage, his story, and the seconds until it pays.
+// The advertisement: a hero's portrait and story, and the seconds until it pays.
 #include "game/services/HouseAd.h"
 
 #include "content/figures/BuildFigure.h"
@@ -26,7 +26,7 @@ void BuildHouseAd(Object& canvas) {
   auto& ad = parts.root->Add<HouseAd>();
   ad.HeroName = parts.title;
   ad.CloseBtn = parts.close;
-  LeaveBy(parts, *parts.close);
+  SetBackButton(parts, *parts.close);
   ad.portraitOf = Portrait;
   Object& stage = kit::Well(*parts.body, place::Box(28, 76, 300, 336));
   ad.Portrait =

@@ -1,4 +1,5 @@
-// The castle view's and the town's sheet: who the player is and what he has above, what he can do below.
+// The interface of the castle view and of the town: level, castle bars and balances at the top, buttons at
+// the edges.
 #include "content/panels/Captions.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
@@ -36,23 +37,23 @@ constexpr Words kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 
 constexpr Colour kMithrilHue{0x8fd4f5}, kGemHue{0xff8fc4}, kManaHue{0x4f9cf0}, kHealthHue{0xe2574c};
 
-// A bar beats when its pool runs low or cannot pay; what grows swells once.
+// Enlarges its object for a moment: three times when health or mana is lacking, once when a level rises.
 class Heartbeat : public Component {
  public:
-  explicit Heartbeat(float reach) : reach_(reach) {}
+  explicit Heartbeat(float amplitude) : amplitude_(amplitude) {}
   void OnCreate() override { animator_ = object->Get<Animator>(); }
   void OnFrame() override {
     const float share = animator_->StateShare();
     const float beats = animator_->IsInState("Lack") ? 3 : animator_->IsInState("Grow") ? 1 : 0;
-    Widget::Of(*object).SetZoom(1 + reach_ * std::abs(std::sin(share * beats * 3.14159f)));
+    Widget::Of(*object).SetZoom(1 + amplitude_ * std::abs(std::sin(share * beats * 3.14159f)));
   }
 
  private:
-  float reach_;
+  float amplitude_;
   Animator* animator_ = nullptr;
 };
 
-Animator& AddHeartbeat(Object& group, float reach) {
+Animator& AddHeartbeat(Object& group, float amplitude) {
   static const AnimatorPlan plan{
       .triggers = {"isLack", "Upgrade", "LevelUp"},
       .states = {{.name = "Rest"},
@@ -61,11 +62,11 @@ Animator& AddHeartbeat(Object& group, float reach) {
       .transitions = {{"Rest", "Lack", "isLack"}, {"", "Grow", "Upgrade"}, {"", "Grow", "LevelUp"}}};
   Animator& animator = group.Add<Animator>(plan);
   animator.realTime = true;
-  group.Add<Heartbeat>(reach);
+  group.Add<Heartbeat>(amplitude);
   return animator;
 }
 
-// Drops in below the day for a moment: the new level, and what it brought.
+// Appears below the day for a moment: the new level and its reward.
 class LevelUpBanner : public Component {
  public:
   Label *level = nullptr, *mithril = nullptr;
@@ -75,7 +76,7 @@ class LevelUpBanner : public Component {
     level->SetText(fmt::format("Lv {}", reached));
     mithril->SetText("+" + NumberFormats::DisplayNumberShort(Levels::LevelUpMithril(reached)));
     begin_ = object->world.clock.realNow;
-    OnFrame();  // it may be seen before its first frame
+    OnFrame();  // sets the size: it may be drawn before its first frame
   }
   void OnFrame() override {
     constexpr double kSwell = 0.35;
@@ -137,14 +138,14 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
     Image& icon = kit::Icon(group, "Icon", place::At(place::Middle, {-99, 0}, {28, 28}), row.picture,
                             row.hue.Lighter(0.35f));
-    beat = AddHeartbeat(*icon.object, 0.3f);  // the bar is as wide as its plate
+    beat = AddHeartbeat(*icon.object, 0.3f);  // not the bar, which is as wide as its plate
     text = kit::Text(group, "Text", place::Fill(34, 3, 6, 3), "", text_size::Small).Outlined();
     return group;
   };
   ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText, castle.HpAnim);
   ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText, castle.MpAnim);
 
-  // Away from the wall nobody can harm the castle: only its mana counts there.
+  // In battles away from the castle, nothing can damage it: only its mana is shown.
   CameraViews::Instance().onShown.Add(plate, [&plate, &ui](View view) {
     const bool isAtTheWall =
         view != View::Battle || Battles::Instance().field().goal == Battlefield::Goal::Wall;
@@ -157,7 +158,7 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
   });
 }
 
-// What the two figures count, and what the heroes of seven stars add.
+// A tooltip with the meaning of both numbers, and the bonus of heroes with seven stars.
 void ExplainPower(Object& power) {
   power.Get<Image>()->catchesTouches = true;
   constexpr glm::vec2 kSheet{540, 262};
@@ -189,7 +190,7 @@ void BuildPower(Object& castle) {
   ExplainPower(power);
 }
 
-// The castle and its two troops, each with its card.
+// The upgrade cards of the castle, the wall's soldiers and the field's soldiers.
 struct TrackCard {
   Track track;
   const char* name;
@@ -277,8 +278,7 @@ void BuildHints(Object& hud) {
        ui.HeroArrangeAlertText);
 }
 
-// Fifteen minutes of more damage or more mithril, for watching an advertisement. The picture fills with what
-// is left.
+// Fifteen minutes of more damage or more mithril, for watching an advertisement. A bar shows the time left.
 void BuildBonuses(Object& castle) {
   struct Bonus {
     const char* name;
@@ -307,9 +307,8 @@ void BuildBonuses(Object& castle) {
         .Outlined();
     Object& film = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
     kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
-    Object& bar =
-        kit::Group(castle, "Left",
-                   place::At(place::TopRight, {x - 2, -156}, {68, 7}));  // bright while the button is not
+    // Below the button, not on it: the button is dimmed meanwhile.
+    Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
     game.*bonus.left =
         bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillWay::Right, 0).Untouchable();
     BuildTip(*button.object, bonus.about, {350, 44});
@@ -326,7 +325,7 @@ void BuildBonuses(Object& castle) {
   GemGift::Instance()->RandomGemBtn = gems;
 }
 
-// Beside the game, above the start buttons, where nobody stands: nobody has to answer it.
+// Above the start buttons, where it hides no unit: the player may ignore it.
 void BuildMithrilGift(Object& castle) {
   MithrilGift& gift = *MithrilGift::Instance();
   Object& card = kit::Card(castle, place::At(place::BottomRight, {-kEdge, 168}, {264, 122}));
@@ -358,7 +357,7 @@ Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> 
   return group;
 }
 
-// The columns of entry buttons between the rows above and below.
+// The columns of entry buttons at the left and right edges.
 void BuildEntryHomes(Object& hud) {
   struct Home {
     const char* name;
@@ -411,7 +410,7 @@ HudGroups BuildHud(Object& hud) {
 
   BuildEntryHomes(hud);
 
-  // Stay above the groups, which slide as a whole.
+  // Drawn above the groups, which slide away as a whole.
   Object& top = kit::Group(hud, "Top", place::Fill());
   BuildPower(top);
   BuildPlayerLevel(top, ui);

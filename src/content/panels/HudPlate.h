@@ -1,11 +1,11 @@
-// What stands over the world and not on a panel's sheet.
+// The background of elements that lie directly over the world, not on a panel.
 #pragma once
 
 #include "engine/ui/Kit.h"
 
 namespace drask {
 
-// Dark, under numbers and words.
+// Dark and translucent, for numbers and text.
 inline constexpr engine::BoxStyle kPlate{engine::Colour(0x2c2542, 0.82f),
                                          engine::Colour(0x1d1830, 0.82f),
                                          12,
@@ -19,7 +19,7 @@ inline engine::Object& DarkPlate(engine::Object& parent, std::string_view name,
   return plate;
 }
 
-// How far it keeps from the screen's edge.
+// The distance to the screen's edge.
 inline constexpr float kEdge = 12;
 
 }  // namespace drask

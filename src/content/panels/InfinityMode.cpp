@@ -1,4 +1,4 @@
-// The infinity mode: the switch that leads to it, its start, the stage and the fallen of a run, and its
+// The interface of the infinity mode: the mode switch, the start button, the day, the number of kills and the
 // result.
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
@@ -34,7 +34,7 @@ void BuildSwitch(Object& castle) {
   AddToViews({button.object, in_view::Castle, Feature::Modes});
 }
 
-// How many have fallen in a run without an end.
+// The number of enemies killed since the start.
 void BuildKills(Object& field) {
   Object& kills = DarkPlate(field, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
   kit::Icon(kills, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "death-skull", kit::hue::Cream);
@@ -57,7 +57,7 @@ void BuildResult(Object& results) {
   result.Mythril = line({"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   std::tie(result.RewardBtn, result.Reward2Btn) = result::BuildClaims(*parts.body);
   result.backBtn = result.RewardBtn;
-  parts.root->SetSiblingIndex(0);  // the battle's statistics stand beside it, above its shade
+  parts.root->SetSiblingIndex(0);  // drawn first: its shade must not cover the battle's statistics
 }
 
 }  // namespace

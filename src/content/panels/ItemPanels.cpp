@@ -1,4 +1,4 @@
-// The bag of a hero, the blacksmith's bench and the guardian stones.
+// The panels of a hero's equipment, of the smith and of the guardian stones.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
@@ -41,7 +41,7 @@ ItemSheet::Option BuildItemOption(Object& parent, const Placement& where) {
   ItemSheet::Option option{.row = &row};
   option.picture =
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
-  constexpr float kName = 15;  // two lines of it leave the row some air
+  constexpr float kName = 15;  // two lines fit into the row
   option.name = &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", kName, Align::Left).Wrapped();
   option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {100, -4}}, "",
                             text_size::Normal, Align::Right, kit::hue::Good);
@@ -70,7 +70,7 @@ ItemSheet& BuildItemSheet(Object& parent) {
   sheet.description = &kit::Text(home, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
                                  text_size::Small, Align::Left, kit::hue::Muted)
                            .Wrapped();
-  // The item's own value, then what it was lucky to get besides: both may be damage.
+  // The item's main option, then its random extra options. Two of them can raise the same stat.
   const auto row = [](float y, float height) {
     return Placement{{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-28, height}};
   };
@@ -82,7 +82,7 @@ ItemSheet& BuildItemSheet(Object& parent) {
   return sheet;
 }
 
-// All, then one a rareness; the last are relics.
+// A tab for all, then one for each rareness; the last is for relics.
 std::vector<CardList::Tab> RarenessTabs() {
   std::vector<CardList::Tab> tabs{{.caption = [] { return Lang::Get().All(); }}};
   for (int rareness = 0; rareness <= kRelicRareness; ++rareness)
@@ -90,7 +90,7 @@ std::vector<CardList::Tab> RarenessTabs() {
   return tabs;
 }
 
-// A caption over a button that names a price.
+// A button that shows a price, with a caption above it.
 Button& BuildPriced(Object& parent, const char* name, const Placement& where, const char* currency,
                     TranslatedText::Text caption, kit::Tone tone) {
   Button& button = kit::PriceButton(parent, name, where, currency, "0", tone);
@@ -100,8 +100,8 @@ Button& BuildPriced(Object& parent, const char* name, const Placement& where, co
   return button;
 }
 
-// What the player has, beside the title; `gemsAt` from the panel's left.
-void BuildPurse(Object& body, float gemsAt = 198) {
+// The player's mithril and gems, beside the title. `gemsAt` is the x position of the gems.
+void BuildBalances(Object& body, float gemsAt = 198) {
   for (const Currency currency : {Currency::Mithril, Currency::Gem}) {
     Object& plate = kit::Well(body, place::Box(currency == Currency::Gem ? gemsAt : 24, 14, 166, 36));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), PictureOf(currency),
@@ -115,7 +115,7 @@ void BuildPurse(Object& body, float gemsAt = 198) {
 
 constexpr glm::vec2 kRowSize{302, 104};
 
-// A card on the left, what it does beside it.
+// The item's card on the left, its options on the right.
 void BuildBagRow(Object& cell) {
   Card& card = BuildCard(cell);
   Widget::Of(*card.picture->object).SetPlace(place::Box(15, 10, 60, 50));
@@ -158,15 +158,16 @@ void BuildBag(Object& canvas) {
   bag.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Inventory);
 
-  Object& who = kit::Card(body, place::Box(20, kTitleHeight, 124, 592));
-  bag.hero = &BuildCard(kit::Group(who, "Hero", place::Box(17, 14, 90, 102)));
-  bag.heroName = &kit::Text(who, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).Wrapped();
+  Object& wearer = kit::Card(body, place::Box(20, kTitleHeight, 124, 592));
+  bag.hero = &BuildCard(kit::Group(wearer, "Hero", place::Box(17, 14, 90, 102)));
+  bag.heroName = &kit::Text(wearer, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).Wrapped();
   const std::array<TranslatedText::Text, 3> captions{&Lang::Weapon, &Lang::Accessory, &Lang::GuardianStone};
   for (int slot = 0; slot < 3; ++slot) {
     const float y = 172 + 138 * static_cast<float>(slot);
-    bag.worn[slot] = &BuildItemCard(kit::Group(who, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
-    Translated(kit::Text(who, "Caption", place::Box(4, y + 98, 116, 34), "", text_size::Small, Align::Middle,
-                         kit::hue::Muted),
+    bag.worn[slot] =
+        &BuildItemCard(kit::Group(wearer, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
+    Translated(kit::Text(wearer, "Caption", place::Box(4, y + 98, 116, 34), "", text_size::Small,
+                         Align::Middle, kit::hue::Muted),
                captions[slot]);
     bag.kinds[slot] = &kit::TextButton(
         body, fmt::format("Kind{}", slot),
@@ -244,7 +245,7 @@ void BuildSmith(Object& canvas) {
   auto& smith = parts.root->Add<SmithPanel>();
   smith.closeBtn = parts.close;
   smith.title = parts.title;
-  BuildPurse(body);
+  BuildBalances(body);
 
   const std::array<TranslatedText::Text, SmithPanel::kKinds> captions{&Lang::All, &Lang::Tanker,
                                                                       &Lang::Archer, &Lang::Mage, kEquipped};
@@ -298,7 +299,7 @@ void BuildStones(Object& canvas) {
   Object& body = *parts.body;
   auto& stones = parts.root->Add<StonePanel>();
   stones.closeBtn = parts.close;
-  BuildPurse(body, 776);
+  BuildBalances(body, 776);
   Translated(*parts.title, &Lang::GuardianStone);
 
   constexpr glm::vec2 kStep{94, 93}, kCell{88, 88};

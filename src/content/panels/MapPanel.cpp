@@ -1,5 +1,5 @@
-// The world map: two painted sheets with a marker for each stage, the list that jumps to one, who marches,
-// and the raid energy that it costs.
+// The world map: two pages with a marker for each stage, the list that scrolls to a stage, the choice of the
+// deck, and the raid energy.
 #include "content/lands/WorldMap.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/HudPlate.h"
@@ -27,11 +27,11 @@ namespace {
 
 constexpr Words kRaids{"Raid"};
 constexpr float kBar = 64, kListWidth = 266;
-constexpr float kRing = 76;  // around the marker that the player is pointed at
+constexpr float kRing = 76;  // diameter of the ring around the marker that is pointed out
 
 // ---- Markers
 
-// Who is hunted there.
+// The portrait of the boss that is hunted there.
 Picture FaceOf(StageId hunt) {
   const UnitBook& book = *UnitBook::Instance();
   for (int giant = 0; giant < book.SizeOf(Folk::Giant); ++giant)
@@ -55,7 +55,7 @@ void AddNumber(MapMarker& marker, float size) {
       .Outlined();
 }
 
-// Below the ring, should the player be pointed at it, and as wide as its neighbours allow.
+// Leaves room for the ring that may surround the marker, and is as wide as the neighbours allow.
 void AddName(MapMarker& marker, float markerSize) {
   const float below = (kRing - markerSize) / 2;
   const glm::vec2 size{marker.stage.kind == StageKind::Conquest ? 124 : 108, 50};
@@ -65,7 +65,7 @@ void AddName(MapMarker& marker, float markerSize) {
            .Aligned(Align::Middle, Align::Left)
            .Outlined(2, Colour(0x4a2c1c))
            .Wrapped();
-  marker.name->catchesTouches = true;  // who presses it means the marker
+  marker.name->catchesTouches = true;  // a press on the name presses the marker
 }
 
 void BuildContinent(Object& land, WorldMapPanel& map) {
@@ -131,15 +131,15 @@ Object& BuildIndicator(Object& land) {
   return home;
 }
 
-// Lays the frame around the map, no larger than the sheet, whatever room there is. It stands as soon as
-// somebody measures it: the next stage is put in its middle before the first frame.
+// Fits the map's window into the screen, but never larger than the map. Runs with the layout, so that the map
+// can be centred on the next stage before the first frame.
 class MapFrame : public WidgetPart {
  public:
   Widget* window = nullptr;
   void Arrange(const Area& own) override {
     constexpr float kLeft = kListWidth + 2 * kEdge, kTop = kBar + kEdge;
-    const glm::vec2 room = own.Size() - glm::vec2(kLeft, kTop) - kEdge;
-    const glm::vec2 spare = glm::max(room - content::kMapSheet, 0.0f);
+    const glm::vec2 available = own.Size() - glm::vec2(kLeft, kTop) - kEdge;
+    const glm::vec2 spare = glm::max(available - content::kMapSheet, 0.0f);
     window->SetPlace(place::Fill(kLeft, kEdge + spare.y, kEdge + spare.x, kTop));
   }
 };
@@ -185,7 +185,7 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
     const float left = card.picture->object->IsActiveSelf() ? 46 : 12;
     Widget::Of(*card.text->object).SetPlace(place::Fill(left, 3, 32, 3));
   };
-  // A line each: who or where, and how it stands.
+  // One line for each stage: portrait, name and status.
   map.shortCuts->makeCard = [](Object& cell) {
     Card& card = BuildCard(cell);
     Widget::Of(*card.picture->object).SetPlace(place::At(place::Left, {6, 0}, {36, 36}));
@@ -225,9 +225,9 @@ void BuildForces(Object& bar, WorldMapPanel& map) {
   map.LineUpBtn = &kit::IconButton(bar, "MapFormation", place::Box(842, 0, 48, 48), "rally-the-troops");
 }
 
-// Raid energy, and one more for watching an advertisement.
+// The raid energy, and the button that gives one for watching an advertisement.
 void BuildEnergy(Object& bar) {
-  TimedRewards::Instance();  // fills up from the start on, shown or not
+  TimedRewards::Instance();  // created now: the energy grows even before the map is opened
   BuildEnergyPlate(bar, place::At(place::TopRight, {-148, 0}, {140, 48}));
   Button& more =
       kit::PriceButton(bar, "EnergyAd", place::At(place::TopRight, {0, 0}, {140, 48}), "clapperboard", "");
@@ -236,15 +236,15 @@ void BuildEnergy(Object& bar) {
   timers.energyAd.label = *kit::LabelOf(more);
 }
 
-// Has the map drawn before it is opened for the first time, and never during a battle.
+// Prepares the map's meshes before it is opened for the first time, but never during a battle.
 class MapDrawer : public Component {
  public:
   void OnStart() override { Start(Draw()); }
 
  private:
   static Routine Draw() {
-    constexpr float kBetween = 0.5f;
-    do co_await RealSeconds(kBetween);
+    constexpr float kCheckInterval = 0.5f;
+    do co_await RealSeconds(kCheckInterval);
     while (!IsOpen(Feature::Conquest) || Battles::Instance().Running());
     content::DrawAhead();
   }

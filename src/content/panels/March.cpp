@@ -1,5 +1,5 @@
-// Battles in other lands: their start, how many of the enemy are left, and what an event's blows have dealt
-// and earned.
+// The interface of battles in other lands: the start button, the number of enemies left, and what the damage
+// in an event has earned.
 #include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "game/battle/waves/EnemySpawner.h"
@@ -22,8 +22,8 @@ void BuildRemaining(Object& field) {
   EnemySpawner::Instance().MonsterNumDg = left;
 }
 
-Object& BuildTally(Object& field, const char* name, float x, Picture picture, Colour hue,
-                   Ref<Label>& amount) {
+Object& BuildCounter(Object& field, const char* name, float x, Picture picture, Colour hue,
+                     Ref<Label>& amount) {
   Object& plate = DarkPlate(field, name, place::At(place::Top, {x, -112}, {230, 44}));
   kit::Icon(plate, "Icon", place::At(place::Left, {12, 0}, {30, 30}), picture, hue);
   amount = kit::Text(plate, "Amount", place::Fill(50, 4, 14, 4), "0", text_size::Large).Outlined();
@@ -44,12 +44,12 @@ void BuildMarch(const Sheets& sheets) {
   BuildRemaining(sheets.field);
   EventEarnings& earnings = EventEarnings::Instance();
   constexpr float kAside = 120;
-  screen.damage = &BuildTally(sheets.field, "DamageDealt", -kAside, "crossed-swords", Colour(0xf0605a),
-                              earnings.eventDamageText);
-  screen.mithril = &BuildTally(sheets.field, "MithrilEarned", kAside, "crystal-shine", Colour(0x8fd4f5),
-                               earnings.eventMithrilText);
-  screen.gems =
-      &BuildTally(sheets.field, "GemsEarned", kAside, "cut-diamond", Colour(0xff8fc4), earnings.eventGemText);
+  screen.damage = &BuildCounter(sheets.field, "DamageDealt", -kAside, "crossed-swords", Colour(0xf0605a),
+                                earnings.eventDamageText);
+  screen.mithril = &BuildCounter(sheets.field, "MithrilEarned", kAside, "crystal-shine", Colour(0x8fd4f5),
+                                 earnings.eventMithrilText);
+  screen.gems = &BuildCounter(sheets.field, "GemsEarned", kAside, "cut-diamond", Colour(0xff8fc4),
+                              earnings.eventGemText);
 }
 
 }  // namespace drask

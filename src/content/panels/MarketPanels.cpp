@@ -1,4 +1,4 @@
-// The market's shelves, and the sheet that shows what the player was given.
+// The market, and the panel that shows what the player has received.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
@@ -56,7 +56,7 @@ void BuildBalances(Object& body, MarketPanel& market) {
   }
 }
 
-// How long the faster speeds last, and what the store has for today.
+// The time left for the faster play speeds, and the state of the store's daily gift.
 void BuildNotes(Object& body, MarketPanel& market) {
   Object& note = kit::Group(body, "GameSpeedDays", place::Box(624, 608, 190, 46));
   auto& left = note.Add<AccDisplayer>();

@@ -1,5 +1,5 @@
-// What the kinds of battle bring to the interface. Each has a builder of its own, which adds its start, what
-// stands over its field, its sheets and its result; Modes.cpp lists them.
+// The interface of the game modes. Each mode has its own builder for its start button, the display over its
+// field, its panels and its result; Modes.cpp lists them.
 #pragma once
 
 #include "content/panels/Captions.h"
@@ -9,24 +9,24 @@ namespace drask {
 
 struct Sheets {
   engine::Object& castle;   // slides away with the castle view
-  engine::Object& field;    // over everything below, in every view: clocks, counters, days
-  engine::Object& panels;   // sheets that the player opens
-  engine::Object& results;  // what a battle ends with, above all others
+  engine::Object& field;    // above the other groups, in every view: clocks, counters, days
+  engine::Object& panels;   // panels that the player opens
+  engine::Object& results;  // results of battles, above all others
 };
 void BuildModes(const Sheets& sheets);
 
 namespace mode {
 
-// In one place for all: the switch of the castle view decides which shows.
+// All modes have it at the same place; the mode switch of the castle view decides which one shows.
 engine::Button& StartButton(engine::Object& castle, const char* name, engine::Picture picture,
                             engine::kit::Tone tone);
-// Which mode the castle view has switched to, for a moment.
+// Names the mode for a moment when the castle view switches to it.
 engine::Object& Title(engine::Object& field, const char* name, engine::Picture picture,
                       TranslatedText::Text text);
-// What is fought for next, above the middle of the field.
+// The plate at the top with the next day or stage.
 engine::Object& Plaque(engine::Object& field, const char* name, engine::Colour top, engine::Colour bottom);
 engine::Label& PlaqueNumber(engine::Object& plaque, float left);
-// The time that is left, hidden until the battle brings it.
+// The time left; hidden until the battle shows it.
 engine::Label& Clock(engine::Object& field, const char* name);
 
 }  // namespace mode

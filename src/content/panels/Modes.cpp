@@ -15,7 +15,7 @@ void BuildDungeonMode(const Sheets& sheets);
 void BuildMarch(const Sheets& sheets);
 void BuildTownMode(const Sheets& sheets);
 
-// A mode needs its row here and nothing else in this folder.
+// The only place in this folder that a new mode has to be added to.
 void BuildModes(const Sheets& sheets) {
   for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildPortalPanel, BuildWorldMap,
                            BuildStageSheet, BuildDungeonMode, BuildMarch, BuildTownMode})

@@ -1,5 +1,4 @@
-// What the mine has brought while the player was away, and three times as much for who watches an
-// advertisement.
+// What the mine has earned while the player was away, and three times as much for watching an advertisement.
 #include "game/town/OfflinePanel.h"
 
 #include "content/panels/Captions.h"
@@ -40,7 +39,7 @@ void BuildOfflinePanel(Object& canvas) {
   ui.OfflineCollectBtn =
       Translated(kit::TextButton(body, "Collect", button(-138), "", kit::Tone::Go, 24), &Lang::Claim);
   ui.OfflineAdBtn = kit::PriceButton(body, "Triple", button(138), "clapperboard", "", kit::Tone::Buy);
-  LeaveBy(parts, *ui.OfflineCollectBtn);
+  SetBackButton(parts, *ui.OfflineCollectBtn);
   ui.reward3Amount = kit::LabelOf(*ui.OfflineAdBtn);
 }
 

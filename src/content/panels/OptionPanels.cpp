@@ -25,7 +25,7 @@ constexpr glm::vec2 kOptionTile{228, 78};
 
 constexpr Words kCommunity{"Community"}, kJoystick{"Joystick"};
 
-// Each language in its own words, by language number.
+// The name of each language in that language, by LangId.
 constexpr std::array kLanguages{"English", "한국어",   "Español", "Italiano",
                                 "日本語",  "简体中文", "Deutsch", "繁體中文"};
 static_assert(kLanguages.size() == static_cast<size_t>(LangId::Count));
@@ -33,7 +33,7 @@ static_assert(kLanguages.size() == static_cast<size_t>(LangId::Count));
 struct Tile {
   const char* name;
   Picture picture;
-  TranslatedText::Text text;  // none: the rules write it
+  TranslatedText::Text text;  // none: the game sets the text
   Field<Button> OptionPanelRoom::*button;
   Field<Label> OptionPanelRoom::*state = nullptr;
 };
@@ -66,7 +66,7 @@ const Tile kGraphicsTiles[] = {
     {"Frames", "clockwork", nullptr, &OptionPanelRoom::FPScontBtn, &OptionPanelRoom::FPStext},
 };
 
-// A second, smaller line below the button's own: how its switch stands.
+// Adds a second, smaller line to the button: the state of its option.
 Label& AddState(Button& button) {
   Widget::Of(*kit::LabelOf(button)->object).SetPlace(place::Fill(52, 32, 10, 6));
   return kit::Text(*button.object, "State", place::Fill(52, 8, 10, 44), "", text_size::Small).Outlined();
@@ -89,10 +89,10 @@ void BuildTiles(Object& body, OptionPanelRoom& ui, const Tile (&tiles)[N], int c
   for (const Tile& tile : tiles) BuildOptionTile(grid, ui, tile);
 }
 
-// For a player who has lost his game, led by somebody who knows: five quick taps on a word bring old copies
-// back.
-void HideTaps(Label& word, void (DataController::*ask)()) {
-  Object& area = kit::Group(*word.object, "Taps", place::Fill());
+// Hidden, for players who get help after losing their game: five quick taps on the label offer to save or
+// restore a backup.
+void AddHiddenTaps(Label& label, void (DataController::*ask)()) {
+  Object& area = kit::Group(*label.object, "Taps", place::Fill());
   area.Add<Image>(BoxStyle{colours::Clear, colours::Clear});
   area.Add<Button>().AddListener([ask] { (DataController::Instance()->*ask)(); });
 }
@@ -101,7 +101,7 @@ void BuildGraphics(Object& canvas, OptionPanelRoom& ui) {
   constexpr int kRows = (std::size(kGraphicsTiles) + 1) / 2;
   const kit::PanelParts parts = kit::Panel(canvas, "Graphics", {540, 86 + 92 * kRows}, " ");
   Translated(*parts.title, &Lang::Graphics);
-  HideTaps(*parts.title, &DataController::AskSaveCloudBackup);
+  AddHiddenTaps(*parts.title, &DataController::AskSaveCloudBackup);
   ui.GraphicsPanel = parts.root;
   ui.GraphicsCloseBtn = parts.close;
   parts.root->Add<Panel>().closeBtn = parts.close;
@@ -119,7 +119,7 @@ void BuildLanguages(Object& canvas, OptionPanelRoom& ui) {
   constexpr int kRows = (std::size(kLanguages) + 1) / 2;
   const kit::PanelParts parts = kit::Panel(canvas, "Languages", {620, 110 + 80 * kRows}, " ");
   Translated(*parts.title, &Lang::LanguageLabel);
-  HideTaps(*parts.title, &DataController::AskLoadCloudBackup);
+  AddHiddenTaps(*parts.title, &DataController::AskLoadCloudBackup);
   ui.LanguagePanel = parts.root;
   ui.LanguageCloseBtn = parts.close;
   parts.root->Add<Panel>().closeBtn = parts.close;
@@ -190,7 +190,7 @@ void BuildOptionPanels(Object& canvas) {
   parts.root->Add<BlurRenderer>().blurMaterial = behind;
   Translated(*parts.title, &Lang::OptionTitle);
   ui.OptionCloseBtn = parts.close;
-  LeaveBy(parts, *parts.close);
+  SetBackButton(parts, *parts.close);
   BuildTiles(*parts.body, ui, kTiles, 4, place::Fill(20, 90, 20, 52));
   CamShake::Instance()->ShakeOnOffText = AddState(*ui.ShakeOnOff);
   ui.LanguageFlag = ShowFlag(*ui.LanguageBtn);
@@ -214,8 +214,8 @@ void BuildOptionPanels(Object& canvas) {
   BuildGraphics(canvas, ui);
   BuildNotice(canvas, ui);
   BuildRanking(canvas);
-  HideTaps(*ui.VersionText, &DataController::AskBackupLoad);
-  HideTaps(*parts.title, &DataController::AskBackupLoad2);
+  AddHiddenTaps(*ui.VersionText, &DataController::AskBackupLoad);
+  AddHiddenTaps(*parts.title, &DataController::AskBackupLoad2);
 }
 
 }  // namespace drask

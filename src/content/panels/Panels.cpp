@@ -28,7 +28,7 @@ void BuildCurtain(Object& sheet) {
   Curtain::Instance()->cloth = &Widget::Of(cloth);
 }
 
-// Lies below the whole interface for as long as its panel is open.
+// Shows a shade below the whole interface while its panel is open.
 class WorldShade : public Component {
  public:
   explicit WorldShade(Object& shade) : shade_(shade) {}
@@ -41,9 +41,11 @@ class WorldShade : public Component {
 
 }  // namespace
 
-void LeaveBy(const kit::PanelParts& parts, Button& way) { parts.root->Add<Panel>().backBtn = &way; }
+void SetBackButton(const kit::PanelParts& parts, Button& button) {
+  parts.root->Add<Panel>().backBtn = &button;
+}
 
-void StandBeside(const kit::PanelParts& parts, float shade) {
+void ShadeWorldOnly(const kit::PanelParts& parts, float shade) {
   Image& usual = *parts.root->Get<Image>();
   Object& sheet = Sheet(*parts.root->Parent()->Parent(), "Shade", 0);
   sheet.Add<Image>(usual.Box()).SetColour(Colour(0xffffff, shade));
@@ -53,7 +55,7 @@ void StandBeside(const kit::PanelParts& parts, float shade) {
 }
 
 void BuildInterface(Object& root) {
-  content::WriteUnitBook();  // the panels show their faces
+  content::WriteUnitBook();  // the panels use its portraits
   Object& home = root.AddChild("Interface");
   home.Add<UIManager>();
   Hud& hud = Hud::Instance();

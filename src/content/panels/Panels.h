@@ -6,19 +6,19 @@
 
 namespace drask {
 
-// All sheets and panels, on an object of their own below the root.
+// Builds the whole interface, on a new object below the root.
 void BuildInterface(engine::Object& root);
 
-// Lets Escape press the button that leaves the panel.
-void LeaveBy(const engine::kit::PanelParts& parts, engine::Button& way);
+// Lets Escape press this button of the panel.
+void SetBackButton(const engine::kit::PanelParts& parts, engine::Button& button);
 
-// For a sheet beside what it is about: the world is dimmed by a share of the usual shade and takes no taps,
-// while the row above, with balances and options, stays bright and alive.
-void StandBeside(const engine::kit::PanelParts& parts, float shade);
+// For a panel beside the object that it is about. Dims the world by a share of the usual shade and blocks
+// touches on it, while the row above, with balances and options, stays bright and usable.
+void ShadeWorldOnly(const engine::kit::PanelParts& parts, float shade);
 
-// One function a group of panels; each sets its own fields.
+// One function for each group of panels.
 struct HudGroups {
-  engine::Object &castle, &top;  // what slides away with the castle view, and what stays above all
+  engine::Object &castle, &top;  // `castle` slides away with the castle view, `top` stays
 };
 HudGroups BuildHud(engine::Object& canvas);
 void BuildBattleHud(engine::Object& canvas);
@@ -45,7 +45,7 @@ void BuildQuestPanels(engine::Object& canvas);
 void BuildEncyclopedia(engine::Object& canvas);
 void BuildStarterPanel(engine::Object& canvas);
 
-// Who guides a new player. A game without him is silent, as tools and tests want it.
+// The dialogues, and the tutorial, which tools and tests leave out.
 void BuildTalks(engine::Object& root);
 void BuildLessons(engine::Object& root);
 

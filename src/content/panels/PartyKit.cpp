@@ -19,7 +19,7 @@ PartyRow& BuildPartyRow(Object& parent, const engine::Placement& where, PartyPan
   row.panel = panel;
   row.party = panel.party;
   for (int entry = 0; entry < panel.party->places; ++entry)
-    row.cards.push_back(&BuildPlaceCard(
+    row.cards.push_back(&BuildSlotCard(
         kit::Group(home, fmt::format("Entry{}", entry),
                    place::Box(kPartyStep * static_cast<float>(entry), 0, kPartyCard.x, kPartyCard.y))));
   return row;

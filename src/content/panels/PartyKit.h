@@ -1,4 +1,4 @@
-// The party of a mode: the row of its places for the mode's own sheet, and the panel that lines it up.
+// The party of a mode: the row of its slots for the mode's own panel, and the panel that chooses its heroes.
 #pragma once
 
 #include "engine/ui/Kit.h"
@@ -13,8 +13,8 @@ inline constexpr glm::vec2 kPartyCard{80, 92};
 inline constexpr float kPartyStep = 88;
 
 PartyPanel& BuildPartyPanel(engine::Object& canvas, const char* name, const Party& party);
-// The party's places side by side from the upper left corner of `where`, kPartyStep apart. A tap on one opens
-// the panel there; whoever shows the row calls its Refresh.
+// The party's slots in a row, kPartyStep apart, from the upper left corner of `where`. A tap on a slot opens
+// `panel` for it. Call the row's Refresh whenever it is shown.
 PartyRow& BuildPartyRow(engine::Object& parent, const engine::Placement& where, PartyPanel& panel);
 
 }  // namespace drask

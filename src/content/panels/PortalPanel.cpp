@@ -7,11 +7,11 @@ namespace drask {
 
 using namespace engine;
 
-// The portal stays in sight beside it.
+// Beside the portal, which stays visible.
 void BuildPortalPanel(const Sheets& sheets) {
   constexpr glm::vec2 kSize{470, 330};
   const kit::PanelParts parts = kit::Panel(sheets.panels, "PortalPanel", kSize, " ");
-  StandBeside(parts, 0.1f);
+  ShadeWorldOnly(parts, 0.1f);
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-70, 0}, kSize));
   Translated(*parts.title, &Lang::ConquerMode);
   auto& panel = parts.root->Add<PortalPanel>();

@@ -74,7 +74,7 @@ void BuildPane(Object& body, QuestPanel& panel) {
   panel.reward = &BuildCard(kit::Group(well, "Reward", picture));
   panel.reward->button->SetEnabled(false);
   panel.flight = &kit::Icon(well, "Flight", picture, "cut-diamond");
-  // Where only one is left, it stands in the middle.
+  // If only one element is visible, it stands in the middle.
   const auto row = [](Object& parent, const char* name, const Placement& where) -> Object& {
     Object& home = kit::Group(parent, name, where);
     home.Add<Layout>(Layout::Plan{.gap = 16});
@@ -138,7 +138,7 @@ void BuildQuestPanels(Object& canvas) {
     const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
     return seconds > 0 ? Lang::Get().RemainTimeQuestText(GetFormattedTime(seconds)) : std::string();
   };
-  QuestManager::Instance();  // follows the player from the start on
+  QuestManager::Instance();  // created now, because it counts from the start on
   AddEntry({.name = "QuestEntry",
             .picture = "scroll-quill",
             .caption = &Lang::Quest,

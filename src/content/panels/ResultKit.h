@@ -1,11 +1,12 @@
-// Panels that end a battle: on the left, so that the statistics stand beside them, a line for each amount.
+// Parts of the result panels after a battle. The panels stand on the left, beside the statistics, and have a
+// line for each amount.
 #pragma once
 
 #include "content/panels/Captions.h"
 
 namespace drask::result {
 
-// Without a close button: the player leaves by what he claims.
+// Without a close button: the player leaves by claiming the reward.
 engine::kit::PanelParts Panel(engine::Object& canvas, const char* name);
 
 struct Line {
@@ -17,7 +18,7 @@ struct Line {
 };
 engine::Label* BuildLine(engine::Object& list, const Line& line);
 
-// Take it, or watch an advertisement and take it twice.
+// Two buttons: claim the reward, or double it by watching an advertisement.
 std::pair<engine::Button*, engine::Button*> BuildClaims(engine::Object& body);
 
 }  // namespace drask::result

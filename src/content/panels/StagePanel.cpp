@@ -1,4 +1,4 @@
-// The sheet of a stage: where it lies on the map, its story, its requirements, its rewards and the way in.
+// The panel of a stage: its place on the map, story, requirements, rewards, and the button to enter.
 #include "content/lands/WorldMap.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/ModePanels.h"
@@ -19,9 +19,8 @@ namespace {
 constexpr glm::vec2 kSheet{900, 560}, kWindow{412, 236};
 constexpr float kStageMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, kGap = 8;
 
-// The piece of the map on which it lies, with its marker's face or number: in the middle, where the map has
-// room for that.
-void BuildPlace(Object& body, StageSheet& sheet) {
+// The part of the map around the stage, with the stage's marker: in the middle, unless the map ends there.
+void BuildMapView(Object& body, StageSheet& sheet) {
   Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kWindow.x, kWindow.y));
   Widget::Of(window).clipsChildren = true;
   std::array<Object*, WorldMapPanel::Sheets> lands{&content::LayContinent(window),
@@ -86,7 +85,7 @@ Object& BuildRewards(Object& column, StageSheet& sheet) {
   return card;
 }
 
-// As high as what it tells.
+// Fits the panel's height to its contents.
 void FitSheet(Object& body, Object& column, Object& rewards, const StageSheet& sheet) {
   constexpr float kOneRow = 150, kTwoRows = 254, kChance = 42, kRequirement = 54;
   const bool hasTwoRows = sheet.gains[sheet.gains.size() - 2]->object->IsActiveSelf();
@@ -102,7 +101,7 @@ void FitSheet(Object& body, Object& column, Object& rewards, const StageSheet& s
   Widget::Of(body).SetSize({kSheet.x, kTop + std::max(right, left)});
 }
 
-void BuildWayIn(Object& body, StageSheet& sheet) {
+void BuildEnterButton(Object& body, StageSheet& sheet) {
   BuildEnergyPlate(body, place::At(place::BottomRight, {-kStageMargin - 266, 30}, {146, 48}));
   sheet.enter =
       &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kStageMargin, 22}, {254, 64}), "",
@@ -125,7 +124,7 @@ void BuildStageSheet(const Sheets& sheets) {
   auto& sheet = parts.root->Add<StageSheet>();
   sheet.closeBtn = parts.close;
   sheet.title = parts.title;
-  BuildPlace(*parts.body, sheet);
+  BuildMapView(*parts.body, sheet);
   sheet.story =
       &kit::Text(*parts.body, "Story", place::Box(kStageMargin, kTop + kWindow.y + 1.5f * kGap, kColumn, 178),
                  "", text_size::Normal)
@@ -138,7 +137,7 @@ void BuildStageSheet(const Sheets& sheets) {
   sheet.toWin = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
   Object& rewards = BuildRewards(column, sheet);
   sheet.fit = [&, &body = *parts.body] { FitSheet(body, column, rewards, sheet); };
-  BuildWayIn(*parts.body, sheet);
+  BuildEnterButton(*parts.body, sheet);
 }
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// Where the first hero is chosen: four of them on pedestals in a hall by night, and beside them what the
-// chosen one tells of himself.
+// The choice of the first hero: four heroes on pedestals in a hall, and beside them the story and skill of
+// the chosen one.
 #include "content/boxes/ChestShapes.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
@@ -15,9 +15,9 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec3 kHall{900, 0, -600};             // far from everything else
-constexpr float kBetween = 1.98f, kSlotWidth = 196;  // units of the hall, and of the screen
-constexpr float kPedestal = 0.52f;                   // against the vault's dais
+constexpr glm::vec3 kHall{900, 0, -600};                  // far from everything else
+constexpr float kHeroDistance = 1.98f, kSlotWidth = 196;  // the same in the hall and on the screen
+constexpr float kPedestalScale = 0.52f;                   // scale of the box hall's dais
 
 Shape Hall() {
   const Colour stone(0x4b4262), dark(0x37304c);
@@ -37,7 +37,7 @@ Shape Hall() {
   return hall;
 }
 
-// A shaft of light that a hero stands in.
+// Glowing rings around a hero's feet.
 Shape Light() {
   return Ring(1.46f, 0.07f, 24).Move({0, 0.56f, 0}).Paint(Colour(0xffe9a0)).Glow() +
          Ring(1.1f, 0.04f, 24).Move({0, 0.56f, 0}).Paint(Colour(0xffe9a0)).Glow();
@@ -49,26 +49,26 @@ Object& BuildStage(Object& canvas, TutoSelectHeroPanelBase& panel) {
   stage.AddChild("Hall").Add<Model>(MeshLibrary::Declare("starter hall", Hall));
   for (int i = 0; i < TutoSelectHeroPanelBase::kSlots; ++i) {
     Object& pedestal = stage.AddChild("Pedestal");
-    pedestal.SetLocalPosition({(1.5f - static_cast<float>(i)) * kBetween, 0, 0});
+    pedestal.SetLocalPosition({(1.5f - static_cast<float>(i)) * kHeroDistance, 0, 0});
     Object& stone = pedestal.AddChild("Stone");
-    stone.SetLocalScale(kPedestal);
+    stone.SetLocalScale(kPedestalScale);
     stone.Add<Model>(MeshLibrary::Declare("box hall dais", content::DaisShape));
     Object& light = stone.AddChild("Light");
     light.Add<Model>(MeshLibrary::Declare("starter light", Light));
     Object& figure = pedestal.AddChild("Hero");
-    figure.SetLocalPosition({0, content::kDaisHeight * kPedestal, 0});
+    figure.SetLocalPosition({0, content::kDaisHeight * kPedestalScale, 0});
     const auto hero = static_cast<size_t>(TutoSelectHeroPanelBase::HeroOf(i));
     panel.slots[i].figure = &content::BuildFigure(figure, content::HeroLooks()[hero]);
     panel.slots[i].light = &light;
   }
-  Object& eye = stage.AddChild("Eye");
-  panel.HeroCardCamera = eye.Add<Camera>();
+  Object& camera = stage.AddChild("Eye");
+  panel.HeroCardCamera = camera.Add<Camera>();
   panel.HeroCardCamera->hasSky = false;
   panel.HeroCardCamera->clear = Colour(0x1b1428);
   panel.HeroCardCamera->SetEnabled(false);
-  // The heroes stand on the left: the sheet needs its room.
-  eye.SetLocalPosition({-2.12f, 2.5f, 9.8f});
-  eye.LookAt(kHall + glm::vec3(-2.12f, 1.35f, 0));
+  // Aims to the right of the heroes, to leave room for the details there.
+  camera.SetLocalPosition({-2.12f, 2.5f, 9.8f});
+  camera.LookAt(kHall + glm::vec3(-2.12f, 1.35f, 0));
   stage.SetActive(false);
   return stage;
 }

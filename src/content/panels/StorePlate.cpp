@@ -17,7 +17,7 @@ Label& BuildBalance(Object& parent, std::string_view name, const Placement& wher
             HueOf({isGems ? Good::Gem : Good::Mithril}));
   Label& amount =
       kit::Text(plate, "Amount", place::Fill(44, 4, 12, 4), "0", text_size::Normal, Align::Right).Outlined();
-  LeadToStore(plate, isGems ? "BuyDiaPageBtn" : "BuyMithrilPageBtn", currency);
+  AddStoreButton(plate, isGems ? "BuyDiaPageBtn" : "BuyMithrilPageBtn", currency);
   return amount;
 }
 
@@ -29,18 +29,18 @@ void BuildEnergyPlate(Object& parent, const Placement& where) {
   shown.energyStatus = &kit::Text(plate, "Amount", place::Box(42, 2, 94, 25), "").Outlined();
   shown.timerText = &kit::Text(plate, "Time", place::Box(42, 26, 94, 20), "", text_size::Small, Align::Middle,
                                kit::hue::Muted);
-  LeadToStore(plate, "BuyEnergyPageBtn", Currency::RaidEnergy);
+  AddStoreButton(plate, "BuyEnergyPageBtn", Currency::RaidEnergy);
 }
 
-void LeadToStore(Object& plate, const char* door, Currency currency) {
-  Object& way = kit::Group(plate, door, place::Fill());
-  way.SetSiblingIndex(0);  // below what the plate tells
-  way.Add<Image>(kit::StyleOf(kit::Tone::Door));
-  way.Add<Button>().Bind([currency] { PanelOf<MarketPanel>()->OpenFor(currency); });
+void AddStoreButton(Object& plate, const char* name, Currency currency) {
+  Object& button = kit::Group(plate, name, place::Fill());
+  button.SetSiblingIndex(0);  // behind the plate's text
+  button.Add<Image>(kit::StyleOf(kit::Tone::Door));
+  button.Add<Button>().Bind([currency] { PanelOf<MarketPanel>()->OpenFor(currency); });
   Label& more = kit::Text(plate, "More", place::At(place::Left, {21, -10}, {22, 22}), "+", text_size::Large,
                           Align::Middle, kit::hue::Good)
                     .Outlined(2);
-  for (Object* part : {&way, more.object})
+  for (Object* part : {&button, more.object})
     AddToViews({.object = *part, .views = in_view::Home, .opens = Feature::Market});
 }
 

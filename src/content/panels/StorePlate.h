@@ -1,5 +1,5 @@
-// Plates that tell how much the player has of a currency. Wherever the store is open to him, such a plate is
-// also a door to what brings more, and looks like one.
+// Plates with the player's balance of a currency. In views from which the store can be opened, the plate is
+// also a button that leads there.
 #pragma once
 
 #include "engine/ui/Kit.h"
@@ -7,13 +7,13 @@
 
 namespace drask {
 
-// Over the world, where mithril and gems are spent.
+// Mithril or gems, on a plate over the world.
 engine::Label& BuildBalance(engine::Object& parent, std::string_view name, const engine::Placement& where,
                             Currency currency);
 
-// Raid energy, and when it grows, on a plate of 48 units in height.
+// Raid energy and the time until the next unit, on a plate 48 units high.
 void BuildEnergyPlate(engine::Object& parent, const engine::Placement& where);
 
-void LeadToStore(engine::Object& plate, const char* door, Currency currency);
+void AddStoreButton(engine::Object& plate, const char* name, Currency currency);
 
 }  // namespace drask

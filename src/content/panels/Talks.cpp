@@ -1,4 +1,4 @@
-// Conversations, and the faces of all who speak in them.
+// The panel of dialogues, and the portraits of all speakers.
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/panels/Captions.h"
@@ -26,8 +26,8 @@ const FigureLook& Flinders() {
   return look;
 }
 
-// The castle's steward has something else in hand for every occasion. In the last picture she has brought
-// Flinders along, and either may speak.
+// The castle's steward guides the player. Each picture shows her with another object; the last one shows
+// Flinders, too, and either may speak.
 Picture GuidePortrait(int number) {
   struct Hands {
     std::string_view name;
@@ -52,8 +52,7 @@ Picture GuidePortrait(int number) {
   return isLast ? content::SpeakersPortrait(guide, Flinders()) : content::SpeakerPortrait(guide);
 }
 
-// Who speaks in the lands that are taken back: Steam, who leads the troop, then his soldiers and whom they
-// meet.
+// The speakers in conquests: Steam, who leads the troop, his soldiers, and the people they meet.
 Picture TalkerPortrait(int number) {
   static const FigureLook kOthers[] = {
       {.name = "Soldier speaks",
@@ -138,7 +137,7 @@ void BuildSpeech(Object& canvas) {
 
 void BuildTalks(Object& root) {
   Object& canvas = root.AddChild("Guide");
-  canvas.Add<Canvas>(5);  // over all panels, below questions
+  canvas.Add<Canvas>(5);  // above all panels, below dialogs
   BuildSpeech(canvas);
 }
 

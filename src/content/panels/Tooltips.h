@@ -1,4 +1,4 @@
-// The small sheets that explain a thing while a finger rests on it. They open over everything else.
+// Tooltips: they explain a control while it is held, and lie above everything else.
 #pragma once
 
 #include "engine/ui/Kit.h"
@@ -6,14 +6,14 @@
 
 namespace drask {
 
-// An empty sheet that shows while `control` is held. `where` is seen from the control.
+// An empty sheet that shows while `control` is held. `where` is relative to the control.
 engine::Object& BuildTooltipSheet(engine::Object& control, const engine::Placement& where);
 // … with a text on it.
 engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& where,
                              TranslatedText::Text text);
-// … with a line or two below a button of the upper right.
+// … with one or two lines, below a button at the upper right.
 void BuildTip(engine::Object& control, TranslatedText::Text text, glm::vec2 size = {300, 62});
-// A question mark to hold; its text opens below it, to the right.
+// A button with a question mark. Its tooltip opens below it, to the right.
 engine::Button& BuildHelp(engine::Object& parent, const engine::Placement& where, glm::vec2 textSize,
                           TranslatedText::Text text);
 

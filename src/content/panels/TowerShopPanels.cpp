@@ -1,4 +1,4 @@
-// The tower shop's list, and the plinth before the shop on which the towers stand for show.
+// The tower shop's list, and the pedestal before the shop on which the towers are shown.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "content/units/UnitTemplates.h"
@@ -49,7 +49,7 @@ Shape Plinth() {
          engine::Box({4.4f, 0.25f, 4.4f}).Paint(Colour(0x9c9484));
 }
 
-// Beside the shop, where the camera can look at them without the panel in the way.
+// Beside the shop, where the panel doesn't hide them.
 void BuildShowTowers(TowerShopPanel& panel) {
   constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kEye{-3.9f, 6, 19.5f}, kFocus{-4.6f, 4.8f, 0};
   Object& home = World::Current().Root().AddChild("TowersForSale");
@@ -74,9 +74,9 @@ void BuildShowTowers(TowerShopPanel& panel) {
 void BuildTowerShop(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "TowerShop", {660, 592}, " ");
   Translated(*parts.title, [](const Lang& lang) { return lang.BuildingName(9); });
-  // The towers stay in sight beside it.
+  // Beside the towers, which stay visible.
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-36, -26}, {660, 592}));
-  StandBeside(parts, 0.1f);
+  ShadeWorldOnly(parts, 0.1f);
   auto& panel = parts.root->Add<TowerShopPanel>();
   panel.closeBtn = parts.close;
   Object& well = kit::Well(*parts.body, place::Fill(16, 16, 16, 58));

@@ -1,4 +1,4 @@
-// Town defense: its sheet, its party, the statues' panel, and the day over the field.
+// The interface of town defense: its panel, its party, the statues' panel, and the display of the day.
 #include "content/figures/BuildFigure.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/DetailSheets.h"
@@ -35,7 +35,7 @@ Label& Caption(Object& parent, const Placement& where, TranslatedText::Text text
                     std::move(text));
 }
 
-// ---- The day and what it pays
+// ---- The day and its reward
 
 void BuildDay(Object& body, TownDefensePanel& panel) {
   Object& card = kit::Card(body, place::Box(kLeft, kTitleHeight, kLeftWidth, 250));
@@ -88,7 +88,7 @@ void BuildTownReward(Object& body, TownDefensePanel& panel) {
   }
 }
 
-// ---- Who stands there
+// ---- The defenders
 
 void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
   Object& card = kit::Card(body, place::Box(kRight, kTitleHeight, kRightWidth, 158));
@@ -125,7 +125,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
   }
 }
 
-void BuildWaysIn(Object& body, TownDefensePanel& panel) {
+void BuildStartButtons(Object& body, TownDefensePanel& panel) {
   const float y = kTitleHeight + 500;
   Object& sweep = kit::Card(body, place::Box(kLeft, y, kLeftWidth, 96));
   panel.TdSweepBtn =
@@ -148,7 +148,8 @@ void BuildWaysIn(Object& body, TownDefensePanel& panel) {
   Object& intro = kit::Group(body, "Intro", place::Box(kRight, kTitleHeight + 526, 240, 44));
   panel.OnIntroToggle = &kit::Switch(intro, "ShowFlight", place::At(place::Right, {0, 0}, {76, 36}));
   Caption(intro, place::Fill(0, 0, 90, 0), &Lang::IntroLabel, Align::Right);
-  kit::Group(*panel.OnIntroToggle->object, "Word", place::Fill(-164, 0, 0, 0)).Add<Image>();  // belongs to it
+  // Lets a press on the caption press the switch.
+  kit::Group(*panel.OnIntroToggle->object, "Word", place::Fill(-164, 0, 0, 0)).Add<Image>();
   panel.TDstartBtn =
       &kit::TextButton(body, "StartTown", place::Box(kRight + kRightWidth - 340, kTitleHeight + 500, 340, 96),
                        "", kit::Tone::Go, 34);
@@ -166,7 +167,7 @@ void BuildTownSheet(Object& canvas) {
   BuildTownReward(*parts.body, panel);
   BuildParty(*parts.body, panel, party);
   BuildGuards(*parts.body, panel);
-  BuildWaysIn(*parts.body, panel);
+  BuildStartButtons(*parts.body, panel);
 }
 
 // ---- A statue
@@ -175,7 +176,7 @@ void BuildStatue(Object& canvas) {
   constexpr float kWidth = 540;
   const kit::PanelParts parts = kit::Panel(canvas, "Statue", {kWidth, 560}, " ");
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {kWidth, 560}));
-  StandBeside(parts, 0.25f);
+  ShadeWorldOnly(parts, 0.25f);
   Object& body = *parts.body;
   auto& panel = parts.root->Add<StatuePanel>();
   panel.closeBtn = parts.close;

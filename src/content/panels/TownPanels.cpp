@@ -1,4 +1,4 @@
-// The sign that offers a building, what an owned one sells, and the offer of days to skip.
+// The panel that offers a building, the panels of owned buildings, and the offer to skip days.
 #include "game/town/TownPanels.h"
 
 #include "content/panels/Captions.h"
@@ -46,9 +46,9 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
   return parts;
 }
 
-// The mine: what it pays, and a word to who has no vault yet. The vault: what it is good for.
+// The mine's income and its advice to build a vault, and the help texts of both.
 void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
-  const Placement corner = place::Box(24, 8, 44, 44);  // beside the title: the level is as long as its words
+  const Placement corner = place::Box(24, 8, 44, 44);  // beside the title: the level's text can be long
   if (panel.building == building::Vault)
     BuildHelp(body, corner, {480, 170},
               [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });
@@ -82,12 +82,12 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   auto& panel = parts.root->Add<BuildingPanel>();
   ui.BuildingPanels[building] = panel;
   panel.building = building;
-  if (building == drask::building::Vault) Vault::Instance();  // fills from the start
+  if (building == drask::building::Vault) Vault::Instance();  // created now: it fills from the start
   panel.title = parts.title;
   panel.closeBtn = parts.close;
-  // The building itself stays in sight, and what an upgrade makes of it.
+  // Beside the building, which stays visible and shows each upgrade.
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {680, height}));
-  StandBeside(parts, 0.25f);
+  ShadeWorldOnly(parts, 0.25f);
 
   Object& frame = kit::Well(*parts.body, place::Box(24, 60, 78, 78));
   kit::Icon(frame, "Picture", place::Fill(12, 12, 12, 12), TownPanels::PictureOf(building), kit::hue::Gold);
@@ -132,7 +132,7 @@ void BuildTownPanels(Object& canvas) {
       kit::Text(missing, "Text", place::Fill(44, 0, 0, 0), "", text_size::Normal, Align::Left, kit::hue::Bad);
   ui.BuildingRequirement = missing;
 
-  // Where only one is left, it stands in the middle.
+  // If only one button is visible, it stands in the middle.
   Object& answers = kit::Group(body, "Answers", place::At(place::Bottom, {0, 24}, {464, 64}));
   answers.Add<Layout>(Layout::Plan{.gap = 24});
   const Placement button = place::At(place::Middle, {0, 0}, {220, 64});
@@ -142,7 +142,7 @@ void BuildTownPanels(Object& canvas) {
       Translated(kit::TextButton(answers, "Buy", button, "", kit::Tone::Go, 24), &Lang::Build);
   ShowsIfPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offered; });
   parts.close->object->SetActive(false);
-  LeaveBy(parts, *ui.BuildingCancelBtn);
+  SetBackButton(parts, *ui.BuildingCancelBtn);
   for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuilding(canvas, ui, building);
 }
 
@@ -152,7 +152,7 @@ void BuildSkipPanel(Object& canvas) {
   offer.WaveSkipPanel = parts.root;
   offer.SkipDayTitleText = parts.title;
   offer.SkipCancelBtn = parts.close;
-  LeaveBy(parts, *parts.close);
+  SetBackButton(parts, *parts.close);
   AddToViews({parts.root, in_view::Nowhere});
 
   Ref<Button>* const buttons[] = {&offer.Skip1Btn, &offer.Skip2Btn, &offer.Skip3Btn};

@@ -25,7 +25,8 @@ using namespace engine;
 
 namespace {
 
-// From the town through the gate to the field's end; the castle's walls stand on both sides of the gate.
+// Walkable: from the town through the gate to the field's end. Not walkable: the castle's walls on both sides
+// of the gate.
 constexpr NavBox kGround[] = {
     {{-36, -1, -75}, {37, 0, 98}},
     {{-36, 0, -13}, {-3, 8, 0}, false},
@@ -34,7 +35,7 @@ constexpr NavBox kGround[] = {
 
 constexpr glm::vec3 kSpawnPoints[] = {{-1, 0, 57}, {1, 0, 57}, {0, 0, 56}};
 
-// Those who brought supplies to the border lie beside their broken carts, off the way that armies take.
+// Dead carriers beside their broken supply carts, away from the path of the armies.
 void AddFallen(Object& field) {
   constexpr glm::vec3 kPlaces[] = {
       {-30, 0, 38}, {-34, 0, 44}, {-29.5f, 0, 43.5f}, {38.5f, 0, 35}, {34, 0, 30}};
@@ -52,7 +53,7 @@ void AddFallen(Object& field) {
 void AddRunaway(Object& field) {
   Object& runaway = field.AddChild("Runaway");
   runaway.SetActive(false);
-  runaway.SetPosition({7.2f, 0, 14});  // beside the army, however it stands
+  runaway.SetPosition({7.2f, 0, 14});  // beside the army in every formation
   content::BuildFigure(runaway, content::EnemyLooks()[enemy::Crank]);
   runaway.Add<Animator>(content::FighterMotion());
   runaway.Add<RunForLive>();

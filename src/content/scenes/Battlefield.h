@@ -1,5 +1,5 @@
-// Where the day is fought: the ground that can be walked, the places that the Drask come from, and who comes
-// when.
+// Builds the battlefield before the castle: the walkable ground, the enemies' spawn points and the data of
+// all waves.
 #pragma once
 
 #include "engine/object/Object.h"

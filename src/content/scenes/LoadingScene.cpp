@@ -1,4 +1,5 @@
-// An evening before the castle: the Drask gather. Above them the game's name, a tip, and the bar that fills.
+// The loading scene: the Drask gather before the castle in the evening. Above them, the title, a tip and the
+// progress bar.
 #include "content/castle/BuildCastle.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
@@ -18,7 +19,7 @@ namespace {
 constexpr int kCastleLevel = 160;
 
 struct Warrior {
-  int kind;  // of Drask
+  int kind;
   glm::vec3 place;
 };
 constexpr Warrior kWarriors[] = {
@@ -39,10 +40,10 @@ void AddEvening(Object& root) {
   light.horizon = Colour(0xe08a62);
   light.fogStart = 45;
   light.fogEnd = 190;
-  Object& eye = root.AddChild("Eye");
-  eye.Add<Camera>();
-  eye.SetPosition({3, 6, 45});
-  eye.LookAt({0, 5, 0});
+  Object& camera = root.AddChild("Eye");
+  camera.Add<Camera>();
+  camera.SetPosition({3, 6, 45});
+  camera.LookAt({0, 5, 0});
 }
 
 }  // namespace

@@ -30,26 +30,26 @@ using namespace engine;
 
 namespace {
 
-// From which side newcomers are looked at; how far away depends on them.
-struct Look {
+// Where the camera stands to present a new enemy, by the enemy's size.
+struct ZoomView {
   Field<Object>* anchor;
-  glm::vec3 eye;
+  glm::vec3 position;
 };
 
-void PlaceEye(Object& root) {
+void AddCameras(Object& root) {
   CameraViews& views = CameraViews::Instance();
-  Object& eye = root.AddChild("MainCamera");
-  views.MainCamera = eye.Add<Camera>();
-  GameManager::Instance()->MainCamera = eye;
-  const Look looks[] = {
+  Object& camera = root.AddChild("MainCamera");
+  views.MainCamera = camera.Add<Camera>();
+  GameManager::Instance()->MainCamera = camera;
+  const ZoomView zoomViews[] = {
       {&views.EnemyZoomPos0, {9.5f, 3.1f, -7.5f}},   {&views.EnemyZoomPosAir, {11, 2.5f, -11}},
       {&views.BigEnemyZoomPos, {16, 6.5f, -15}},     {&views.KingEnemyZoomPos, {13, 4.3f, -14}},
       {&views.KingEnemyZoomPosAir, {12, 4.5f, -13}}, {&views.RaidEnemyZoomPos, {18, 8, -19}}};
-  for (const Look& look : looks) {
+  for (const ZoomView& view : zoomViews) {
     Object& anchor = root.AddChild("NewcomerView");
-    anchor.SetPosition(look.eye);
+    anchor.SetPosition(view.position);
     anchor.LookAt({0, 0, 0});
-    *look.anchor = &anchor;
+    *view.anchor = &anchor;
   }
 }
 
@@ -70,7 +70,7 @@ void BuildPlayScene(Object& root) {
   BuildInterface(root);
   SkillPanels::Instance().SkillIndicator = content::BuildAimingMark(root);
   content::PlaceCastleCameras(root);
-  PlaceEye(root);
+  AddCameras(root);
   CameraViews& views = CameraViews::Instance();
   OptionPanelRoom::Instance().OptionPanel->Get<BlurRenderer>()->blurCamera = views.MainCamera;
   views.ground_town = root.FindChild("Land");

@@ -1,5 +1,5 @@
-// The game's scenes. The loading scene comes first and goes on to the story, which is told once, or to the
-// play scene.
+// The game's scenes. The loading scene comes first, then the story if it hasn't been shown yet, then the play
+// scene.
 #pragma once
 
 #include "engine/object/World.h"
@@ -13,14 +13,13 @@ inline constexpr const char *kLoadingScene = "LoadingScene", *kStoryScene = "Sto
 void BuildLoadingScene(engine::Object& root);
 void BuildStoryScene(engine::Object& root);
 void BuildPlayScene(engine::Object& root);
-// The story once more, behind the button that asks for it.
+// Plays the story again when `watch` is pressed.
 void BuildStoryReplay(engine::Object& root, engine::Button& watch);
 
-// A developer's line in the corner: the time of a frame.
+// Shows the frame time in the corner, for developers.
 void ShowFrameRate(engine::World& world);
 
-// Makes the scenes known and opens the first. Only a player's own game guides him: tools and tests know their
-// way.
+// Registers the scenes and opens the first. `isGuided` adds the tutorial, which tools and tests don't need.
 void OpenGame(engine::World& world, bool isGuided = false);
 
 }  // namespace drask

@@ -18,45 +18,46 @@ using namespace engine;
 
 namespace {
 
-// Slow motion that never leaves the picture, however long somebody reads: an eye that drifts and comes back,
-// ships that hover.
+// Moves an object slowly back and forth, so that it never leaves the picture however long the player reads.
+// For the camera and for hovering ships.
 class Drift : public Component {
  public:
-  explicit Drift(glm::vec3 aSecond) : way_(aSecond) {}
+  explicit Drift(glm::vec3 velocity) : velocity_(velocity) {}
   void OnFrame() override {
-    constexpr float kFar = 25;  // seconds of the first pace
-    const float before = std::sin(passed_ / kFar);
+    constexpr float kReach = 25;  // amplitude: seconds of moving at the initial velocity
+    const float before = std::sin(passed_ / kReach);
     passed_ += object->world.clock.delta;
-    object->SetLocalPosition(object->LocalPosition() + way_ * kFar * (std::sin(passed_ / kFar) - before));
+    object->SetLocalPosition(object->LocalPosition() +
+                             velocity_ * kReach * (std::sin(passed_ / kReach) - before));
   }
 
  private:
-  glm::vec3 way_;
+  glm::vec3 velocity_;
   float passed_ = 0;
 };
 
-// People on a road: where one has gone, the next one comes.
+// Walks for some seconds and jumps back to the start. Several figures look like an endless stream of people.
 class Stream : public Component {
  public:
-  Stream(glm::vec3 aSecond, float seconds) : way_(aSecond), seconds_(seconds) {}
+  Stream(glm::vec3 velocity, float seconds) : velocity_(velocity), seconds_(seconds) {}
   void OnFrame() override {
     const float delta = object->world.clock.delta;
-    object->SetLocalPosition(object->LocalPosition() + way_ * delta);
+    object->SetLocalPosition(object->LocalPosition() + velocity_ * delta);
     if ((passed_ += delta) < seconds_) return;
-    object->SetLocalPosition(object->LocalPosition() - way_ * passed_);
+    object->SetLocalPosition(object->LocalPosition() - velocity_ * passed_);
     passed_ = 0;
   }
 
  private:
-  glm::vec3 way_;
+  glm::vec3 velocity_;
   float seconds_, passed_ = 0;
 };
 
-// What a figure does as soon as it shows.
+// Plays an animation state when the figure appears.
 class Act : public Component {
  public:
   explicit Act(const char* state) : state_(state) {}
-  // Who lies there has lain down long ago.
+  // "Die" begins at its end: the figure already lies on the ground.
   void OnEnable() override { object->Get<Figure>()->Play(state_, state_ == Tag("Die") ? 1 : 0); }
 
  private:
@@ -68,13 +69,13 @@ struct Shot {
   Daylight light;
 };
 
-// It drifts to the side only: nearer or higher, the people would sink behind the words.
-void AddEye(Object& scene, const Shot& shot) {
-  Object& eye = scene.AddChild("Eye");
-  eye.Add<Camera>().lamps = shot.light;
-  eye.SetPosition(shot.eye);
-  eye.LookAt(shot.focus);
-  eye.Add<Drift>(shot.drift);
+// The camera drifts only sideways: closer or higher, the text would hide the people.
+void AddCamera(Object& scene, const Shot& shot) {
+  Object& camera = scene.AddChild("Eye");
+  camera.Add<Camera>().lamps = shot.light;
+  camera.SetPosition(shot.eye);
+  camera.LookAt(shot.focus);
+  camera.Add<Drift>(shot.drift);
 }
 
 Object& Put(Object& scene, const FigureLook& look, glm::vec3 at, glm::vec3 towards,
@@ -134,7 +135,7 @@ void BuildPeace(Object& scene) {
   for (const glm::vec3& place : flock)
     Put(scene, animals[0], place, place + glm::vec3(1, 0, place.x), "Graze");
   Put(scene, animals[2], {-1, 0, 24.6f}, {3, 0, 25}, "Graze");
-  AddEye(scene, {{5.5f, 6.4f, 39}, {0.5f, -1.6f, 12}, {-0.12f, 0, 0}, Noon()});
+  AddCamera(scene, {{5.5f, 6.4f, 39}, {0.5f, -1.6f, 12}, {-0.12f, 0, 0}, Noon()});
 }
 
 // ---- The sky goes dark
@@ -230,7 +231,7 @@ void BuildInvasion(Object& scene) {
         .Add<Drift>(glm::vec3(0, 0, -0.15f));
   Burn(scene, {-14, 0, 4});
   Burn(scene, {17, 0, 2});
-  AddEye(scene, {{2, 7.5f, 54}, {1, 1, 0}, {0.12f, 0, 0}, Eclipse()});
+  AddCamera(scene, {{2, 7.5f, 54}, {1, 1, 0}, {0.12f, 0, 0}, Eclipse()});
 }
 
 // ---- The last castle
@@ -249,19 +250,19 @@ Daylight Dusk() {
 void BuildRefuge(Object& scene) {
   static const drask::CastleLook castle = drask::CastleLookAt(700);
   AddCastle(scene, castle);
-  // On the road to the gate, with what they could carry.
+  // Refugees on the road to the gate.
   const FigureLook* people[] = {&Guard(3), &Guard(2), &Guard(3), &Guard(1), &Guard(3)};
   for (int i = 0; i < 14; ++i) {
     const float z = 14 + static_cast<float>(i) * 1.9f;
     const float x = std::sin(static_cast<float>(i) * 2.4f) * 1.9f;
     Put(scene, *people[i % 5], {x, 0, z}, {0, 0, 0}, "Move").Add<Stream>(glm::vec3(0, 0, -0.95f), 6);
   }
-  // Who still has a sword stands by the way.
+  // Armed heroes beside the road.
   Put(scene, Hero(0), {-5.2f, 0, 20}, {0, 0, 30});
   Put(scene, Hero(7), {5.6f, 0, 21}, {0, 0, 30});
   Put(scene, Hero(43), {-6.6f, 0, 15}, {0, 0, 30});
   Put(scene, Hero(50), {6.8f, 0, 16}, {0, 0, 30});
-  AddEye(scene, {{9, 12, 61}, {0, -4, 0}, {-0.14f, 0, 0}, Dusk()});
+  AddCamera(scene, {{9, 12, 61}, {0, -4, 0}, {-0.14f, 0, 0}, Dusk()});
 }
 
 }  // namespace

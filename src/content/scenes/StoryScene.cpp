@@ -1,5 +1,5 @@
-// How the story looks: its pictures fill the screen, its words stand on a sheet below. In the scene of the
-// first start, and once more for who asks for it in the options.
+// The story's interface: pictures that fill the screen, and text below them. Used by the scene of the first
+// start, and by the replay in the options.
 #include "content/panels/Captions.h"
 #include "content/scenes/Scenes.h"
 #include "content/scenes/StoryPictures.h"
@@ -35,7 +35,7 @@ Page BuildPage(Object& canvas) {
   auto& pages = sheet.Add<StoryPages>();
   pages.page = tap;
   pages.StoryText = kit::Text(sheet, "Text", place::Box(26, 20, 940, 190), "", 20, Align::Left)
-                        .Aligned(Align::Left, Align::Left)  // it is typed: no new line moves those above
+                        .Aligned(Align::Left, Align::Left)  // at the top: typing moves no earlier line
                         .Wrapped();
   pages.ContinueBtn = kit::TextButton(sheet, "ContinueStory", kNextButton, "", kit::Tone::Go, 28);
   Hide(pages.ContinueBtn);

@@ -1,4 +1,4 @@
-// A hero who casts whatever a test wants, and enemies that only stand there.
+// A hero who can cast any skill, and enemies that neither move nor fight.
 #pragma once
 
 #include "content/units/ArmyTest.h"
@@ -23,7 +23,7 @@ class SkillsTest : public ArmyTest {
     if (!skills.Find(row)) skills.Learn(row);
     return *skills.Find(row);
   }
-  // Stands there, and does nothing.
+  // An enemy that neither moves nor fights.
   Object& Target(const engine::Tag& tag, glm::vec3 at) {
     Object& enemy = Drask(enemy::Conster, at);
     enemy.tag = tag;

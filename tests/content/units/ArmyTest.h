@@ -7,7 +7,7 @@
 
 namespace drask {
 
-// Two heroes.
+// Numbers of two heroes.
 constexpr int kSaints = 35, kNature = 47;
 
 class ArmyTest : public BattleTest {

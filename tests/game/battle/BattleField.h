@@ -1,4 +1,4 @@
-// A battlefield without a window: the castle at the origin, enemies from afar, and units of plain numbers.
+// A battlefield without a window: the castle at the origin, enemies, and units with simple stats.
 #pragma once
 
 #include "engine/navigation/Navigation.h"
@@ -31,7 +31,7 @@ inline const engine::AnimatorPlan kTestFigure{.bools = {"Move", "Die"},
                                               .floats = {"attackSpeed"},
                                               .states = {{.name = "Idle"}}};
 
-// What a test says of a unit; the rest is the same for all.
+// The stats that a test chooses for a unit; all others are the same for all.
 struct TestUnit {
   int damage = 10;
   uint64_t hp = 100;
@@ -66,7 +66,7 @@ class BattleTest : public ::testing::Test {
   BattleTest() : world(std::make_unique<engine::World>()) {
     world->random.Seed(7);
     UIManager::Instance();
-    GameManager::Instance();  // the two begin the game
+    GameManager::Instance();  // these two start the game
     levels = &Levels::Instance();
     flow = &GameFlow::Instance();
     team = &TeamBonuses::Instance();
@@ -139,7 +139,7 @@ class BattleTest : public ::testing::Test {
   CastleManager* castle = nullptr;
 
  private:
-  // The results are set directly: how they come about is another test's matter.
+  // Sets the final stats directly; their calculation has its own tests.
   static void Place(engine::Object& o, const TestUnit& unit, const glm::vec3& at, engine::Tag tag) {
     o.tag = tag;
     o.SetPosition(at);

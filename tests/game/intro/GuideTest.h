@@ -1,4 +1,4 @@
-// The game with its lessons, and a player who listens to them.
+// The game with its tutorial, and a player who follows it.
 #pragma once
 
 #include "game/WholeGame.h"
@@ -23,14 +23,14 @@ class GuideTest : public WholeGame {
   void Tap(const char* name) {
     if (engine::Object* object = world->FindByName(name)) Press(*object);
   }
-  // Taps through what is said, until the guide points at something.
+  // Taps through the dialogues until a tip points at something.
   void Listen() {
     for (int i = 0; i < 200 && !Tip().IsShown(); ++i) {
       if (IsTalking()) Tap("Dialogue");
       Pass(0.1f);
     }
   }
-  // It has just begun: its first words are being typed.
+  // Expects that this dialogue has just begun: its first words are being typed.
   void ExpectTalk(int dialog) {
     Pass(1);
     ASSERT_TRUE(IsTalking());
@@ -38,7 +38,7 @@ class GuideTest : public WholeGame {
     EXPECT_GT(said.size(), 8u);
     EXPECT_TRUE((*Lang::Get().TutorialDialog(dialog))[2].starts_with(said)) << said;
   }
-  // Does what he is asked to, until the lessons have come to a step.
+  // Follows the tutorial until it has reached a step.
   bool Learn(int step) {
     return Obey([step] { return Lessons().TutorialStep >= step; });
   }

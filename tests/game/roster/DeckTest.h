@@ -1,4 +1,4 @@
-// The hub with an army: plain units in place of the game's own, so that a test tells them apart by number.
+// HubTest with an army of simple units in place of the game's own. Tests recognise a hero by its number.
 #pragma once
 
 #include "game/battle/defenders/HeroInfo.h"
@@ -23,10 +23,10 @@ class DeckTest : public HubTest {
  protected:
   using Object = engine::Object;
 
-  // Like a start of the game: with what was saved last, and everyone in place.
+  // Starts the game from the last saved record, with all units in place.
   void Begin() {
     Start();
-    TroopManager::Instance();  // musters everybody
+    TroopManager::Instance();  // places all units
     roster = &Roster::Instance();
     units = &FieldUnits::Instance();
     soldiers = &FrontTroop::Instance();
@@ -78,7 +78,7 @@ class DeckTest : public HubTest {
         }};
     return unit;
   }
-  // Every place of every formation is a different one.
+  // Gives each slot of each formation a different position.
   static void Spread(Formation& formation, float number) {
     for (int i = 0; i < kHeroSlots; i++) formation.home.heroes[i] = {static_cast<float>(i), 0, 10 + number};
     for (int row = 0; row < kSoldierRows; row++)

@@ -1,6 +1,5 @@
-// A game without a window or a battlefield: the hub, the save controller and the interface's labels. `Start`
-// begins a run, and beginning another ends the one before, as a player would who closes the game and comes
-// back.
+// A game without a window or a battlefield: the managers, the save controller and the interface's labels.
+// `Start` starts the game; another call first closes it, like a player who comes back later.
 #pragma once
 
 #include "TemporaryFolder.h"
@@ -88,7 +87,7 @@ class HubTest : public ::testing::Test {
     return label;
   }
 
-  // Closes the game. Whoever was killed has saved nothing at the end.
+  // Closes the game. With `wasKilled`, it saves nothing at its end.
   void Leave(bool wasKilled = false) {
     namespace fs = std::filesystem;
     const fs::path kept = home.path.string() + "-kept";

@@ -1,4 +1,4 @@
-// A game with its whole interface, played with the finger but without a window.
+// A game with its whole interface but without a window, used by touches as a player would.
 #pragma once
 
 #include "content/army/BuildArmy.h"
@@ -12,11 +12,11 @@ namespace drask {
 class PanelTest : public HubTest {
  protected:
   void Play(const GameData& record = {}) {
-    world.reset();  // saves once more
+    world.reset();  // ends the game, which saves before `record` is stored
     Store("gameData", record);
     Resume();
   }
-  // With what was stored last.
+  // Starts again from the last saved record.
   void Resume() {
     world.reset();
     world = std::make_unique<engine::World>();
@@ -37,7 +37,7 @@ class PanelTest : public HubTest {
   }
   std::function<void(engine::Object& root)> furnish;  // adds a test's own panels
 
-  // As an unhurried finger does it: nothing happens where the button is hidden or covered.
+  // Touches the middle of the button: nothing happens if it is hidden or covered.
   void Press(const engine::Component* button) {
     ASSERT_TRUE(button);
     Press(*button->object);
