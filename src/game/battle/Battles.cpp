@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-// Nobody strikes once more before the frame ends.
+// Deactivates them first: they would still strike until the frame ends.
 void DestroyChildren(Object* parent) {
   if (!parent) return;
   for (Object* child : parent->Children()) {
@@ -41,14 +41,15 @@ void ForFieldUnits(F&& call) {
 
 const Battlefield Battles::kHome;
 
-Object& Battles::Stage() {
-  // Blows may land after a battle was left. The levels of a dungeon's floor follow each other and add up.
+Object& Battles::AddBattleObject() {
+  // Drops hits that were counted after the last battle. Levels of a dungeon's floor follow each other without
+  // a pause, and their statistics add up.
   if (!running_) StatisticsManager::Instance()->CloseStat();
   Discard();
   return World::Current().Root().AddChild("Battle");
 }
 
-void Battles::LayOut(Battle& battle) {
+void Battles::SetUpField(Battle& battle) {
   running_ = battle;
   battle.levelBefore = Levels::Instance().userLevel;
   field_ = &battle.field;
@@ -69,7 +70,7 @@ Battle* Battles::Release() {
   Battle* battle = std::exchange(running_, {});
   field_ = &kHome;
   if (!battle) return nullptr;
-  battle->object->SetActive(false);  // what it still watches for ends here, not with the frame
+  battle->object->SetActive(false);  // its listeners and routines end now, not with the frame
   Formations::Instance().frontTroopCase = kHomeField;
   World::Current().navigation->EndVisit();
   DestroyChildren(BackbuildContainer);

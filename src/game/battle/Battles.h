@@ -1,4 +1,4 @@
-// Which battle runs, what everyone may ask about it, and how it is left.
+// The running battle: how it is prepared and left, and what other code may ask about it.
 #pragma once
 
 #include "engine/ui/Signal.h"
@@ -14,8 +14,8 @@ class Battles {
   // Replaces the running battle by one of this kind. Loading a land takes a moment: do it behind the Curtain.
   template <class T, class... Args>
   T& Prepare(Args&&... args) {
-    T& battle = Stage().Add<T>(std::forward<Args>(args)...);
-    LayOut(battle);
+    T& battle = AddBattleObject().Add<T>(std::forward<Args>(args)...);
+    SetUpField(battle);
     return battle;
   }
   void Discard();  // ends the running battle without leading home
@@ -32,24 +32,24 @@ class Battles {
   void GameOver();  // the running battle is lost
   void Restart();   // leads home from it
 
-  // Enemies and whoever was summoned against them.
+  // Removes all enemies and the player's summoned units.
   void DestroyEnemyFunc();
-  // The field heroes back at their posts, alive and well. Who is on the way there walks on.
+  // Puts the field units back into their places, with full health. Those on their way there walk on.
   void SetPositionTroop();
   void SavePositionTroop();
 
-  // The fight itself: skills begin and end with it.
+  // The start and the end of the fight itself.
   engine::Signal<> onBegin, onEnd;
 
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer, Joystick;
   std::vector<engine::Ref<engine::Object>> gateObstacles;
-  engine::Ref<engine::Object> BackbuildContainer;  // the lands that battles bring
+  engine::Ref<engine::Object> BackbuildContainer;  // the landscapes of battles
 
  private:
   friend class Battle;
-  engine::Object& Stage();
-  void LayOut(Battle& battle);
-  Battle* Release();  // none runs any more, and the valley is as it was
+  engine::Object& AddBattleObject();  // after ending the running battle
+  void SetUpField(Battle& battle);
+  Battle* Release();  // restores the field before the castle; no battle runs after it
 
   static const Battlefield kHome;
 

@@ -1,4 +1,4 @@
-// The panels that end a battle: the reward of a won one, the way on after a lost one.
+// The panels after a battle: the rewards of a win, or what to do after a defeat.
 #pragma once
 
 #include "engine/object/World.h"
@@ -19,8 +19,8 @@ class BattlePanels : public SceneFields<BattlePanels> {
   Field<engine::Label> ConquerRewardTitle{this, "ConquerRewardTitle"};
   Field<SetGameOverUI> GameOverUI{this, "GameOverUI"};
 
-  // The panel closes by its button, which then runs the call. The other button, which doubles the reward for
-  // an advertisement, shows only with a call of its own.
+  // The close button runs `onClose`. The button that doubles the reward for an advertisement shows only if
+  // `onDouble` is set.
   void OpenClearPanel(std::string_view title, std::span<const Reward> rewards, std::function<void()> onClose,
                       std::function<void()> onDouble);
   void OpenDefeat();

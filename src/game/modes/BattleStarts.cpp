@@ -18,7 +18,7 @@
 namespace drask {
 namespace {
 
-// Nobody would end such a battle while the castle of a newcomer can't fall.
+// Such a battle would never end, since the castle can't fall on the first days.
 bool IsUndefended() {
   const auto stands = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
   const Levels& levels = Levels::Instance();

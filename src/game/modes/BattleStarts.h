@@ -12,9 +12,9 @@ class BattleStarts {
   static BattleStarts& Instance() { return engine::World::Value<BattleStarts>(); }
 
   void WaveStart();    // the start button: the prepared battle, or the day that the slider shows
-  void RepeatStart();  // yesterday once more, for its mithril
+  void RepeatStart();  // the day before once more, for its mithril
 
-  // What the interface switches by name: the field for the next battle, the defeat, the way home.
+  // Runs a command of the interface by its name: prepares a battle, ends it, or changes the view.
   void GameController(std::string_view gameStat);
   void ConquerMode();
   void RaidMode();

@@ -14,8 +14,8 @@ namespace {
 // Days without a boss of their own bring this one.
 constexpr int kEveryOtherBoss = boss::DKing;
 
-// How much of the picture's height newcomers fill, and how far from its middle they stand: to the right and
-// up, in the same measure.
+// The share of the screen's height that newcomers fill, and their offset from its centre, to the right and
+// up, also as shares of its height.
 struct Framing {
   float fills;
   glm::vec2 aside;
@@ -57,20 +57,23 @@ void NewcomerPanels::FitNewcomers(const EnemyGroup& group, glm::vec3 place) {
   if (!body) return;
   const CameraViews& views = CameraViews::Instance();
   const struct {
-    engine::Object* eye;
+    engine::Object* anchor;
     const Framing& framing;
-    float least;  // units: who is lower than that is long, or does not come alone
-  } eyes[] = {{views.EnemyZoomPos0, kBesideTheCard, 2.6f},   {views.EnemyZoomPosAir, kBesideTheCard, 3.3f},
-              {views.BigEnemyZoomPos, kBesideTheCard, 4.8f}, {views.KingEnemyZoomPos, kAboveTheName, 5.4f},
-              {views.KingEnemyZoomPosAir, kAboveTheName, 5}, {views.RaidEnemyZoomPos, kAboveTheName, 8.4f}};
-  constexpr float kSteps = 2;  // that they take while they are shown
+    float leastHeight;  // height in units: lower enemies are long, or come in groups
+  } anchors[] = {
+      {views.EnemyZoomPos0, kBesideTheCard, 2.6f},   {views.EnemyZoomPosAir, kBesideTheCard, 3.3f},
+      {views.BigEnemyZoomPos, kBesideTheCard, 4.8f}, {views.KingEnemyZoomPos, kAboveTheName, 5.4f},
+      {views.KingEnemyZoomPosAir, kAboveTheName, 5}, {views.RaidEnemyZoomPos, kAboveTheName, 8.4f}};
+  constexpr float kSteps = 2;  // units that they walk while they are shown
   place += glm::vec3(0, body->flyHeight, -kSteps);
-  for (const auto& [eye, framing, least] : eyes) {
-    if (!eye) continue;
-    const float tall = std::max(body->height + body->crest, least), seen = tall / framing.fills;
-    const float away = seen / 2 / std::tan(glm::radians(GameConstants::DefaultFov / 2));
-    const glm::vec3 aside = eye->Right() * framing.aside.x + eye->Up() * framing.aside.y;
-    eye->SetPosition(place + glm::vec3(0, tall / 2, 0) - eye->Forward() * away - aside * seen);
+  for (const auto& [anchor, framing, leastHeight] : anchors) {
+    if (!anchor) continue;
+    const float height = std::max(body->height + body->crest, leastHeight),
+                viewHeight = height / framing.fills;
+    const float distance = viewHeight / 2 / std::tan(glm::radians(GameConstants::DefaultFov / 2));
+    const glm::vec3 aside = anchor->Right() * framing.aside.x + anchor->Up() * framing.aside.y;
+    anchor->SetPosition(place + glm::vec3(0, height / 2, 0) - anchor->Forward() * distance -
+                        aside * viewHeight);
   }
 }
 

@@ -15,12 +15,12 @@ class NewcomerPanels : public SceneFields<NewcomerPanels> {
 
   EnemyData::List enemyDatas, bossDatas;  // by kind; set by the scene
   int s = 0;                              // the kind or boss that shows
-  int enemyCamOrder = 0;                  // from where the camera looks: 0 ground, 1 air, 2 large
+  int enemyCamOrder = 0;                  // the camera's anchor: 0 ground, 1 air, 2 large
   int kingCamOrder = 0;
 
   void SetEnemyInfoPanel(int day);
   void SetKingInfoPanel(int day);
-  // Draws the camera's anchors so far back that those who come in there are seen whole beside the panels.
+  // Moves the camera's anchors back until the newcomers at `place` fit on screen beside the panels.
   void FitNewcomers(const EnemyGroup& group, glm::vec3 place);
   void WaveEnemyZoomCam();
 

@@ -18,20 +18,20 @@ namespace drask {
 namespace {
 
 constexpr int kHeroesInRow = 4;
-constexpr float kLetters = 0.42f;  // units, before the first castle
+constexpr float kLetterHeight = 0.42f;  // units, at the first castle
 
-// The grown castle is seen from afar: a sign grows with the way to it, so that it can be read.
-float GrowthAt(const glm::vec3& place) {
-  constexpr float kReadable = 15;  // as high as small letters of the interface, in its units
-  const engine::Camera* eye = CameraViews::Instance().MainCamera;
-  if (!eye) return 1;
+// A large castle is seen from far away. This scale keeps a caption at `place` readable.
+float ReadableScale(const glm::vec3& place) {
+  constexpr float kReadable = 15;  // letter height in the interface's units, as in its small texts
+  const engine::Camera* camera = CameraViews::Instance().MainCamera;
+  if (!camera) return 1;
   const float pictureHeight =
-      2 * glm::distance(eye->object->Position(), place) * std::tan(glm::radians(eye->fieldOfView / 2));
+      2 * glm::distance(camera->object->Position(), place) * std::tan(glm::radians(camera->fieldOfView / 2));
   const float unit = pictureHeight / engine::Interface::Instance()->CanvasSize().y;
-  return std::max(1.0f, kReadable * unit / kLetters);
+  return std::max(1.0f, kReadable * unit / kLetterHeight);
 }
 
-// The one before it, so near that their signs would cover each other; -1 for none.
+// The slot before it, where it is so near that their captions would overlap; else -1.
 constexpr int PlaceBeside(int slot) {
   constexpr int kFirstTower = kHeroSlots, kThirdTower = kHeroSlots + 2;
   if (slot < kHeroSlots) return slot % kHeroesInRow > 0 ? slot - 1 : -1;
@@ -45,7 +45,7 @@ constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
 void ArrangePoints::OnStart() {
   for (int slot = 0; slot < static_cast<int>(touches.size()); slot++)
     touches[slot]->Get<engine::Selectable>()->onSelect.Add([slot] {
-      if (Battles::Instance().Running()) return;  // begun in this very picture
+      if (Battles::Instance().Running()) return;  // it began in this frame
       SoundManager::Instance()->SHeroPosion();
       auto* deck = PanelOf<DeckPanel>();
       if (!deck) return;
@@ -60,10 +60,10 @@ void ArrangePoints::OnFrame() {
   CastleDeck& castleDeck = CastleDeck::Instance();
   const bool isHome = !Battles::Instance().Running() && !GameFlow::Instance().isTownMode() &&
                       formations.frontTroopCase == kHomeField;
-  // The deck marks them too, and its camera comes so near that a sign would fill the picture.
-  const bool isLinedUp = IsLiningUp();
-  const double turns = object->world.clock.realNow * 0.8;
-  const auto bounce = 0.25f * static_cast<float>(std::sin(turns * 2 * glm::pi<double>()));
+  // The deck's panel marks free slots itself, and its camera is so near that an arrow would fill the screen.
+  const bool isDeckOpen = IsLiningUp();
+  const double phase = object->world.clock.realNow * 0.8;
+  const auto bounce = 0.25f * static_cast<float>(std::sin(phase * 2 * glm::pi<double>()));
   const auto setTouch = [&](int touch, bool isOpen, const glm::vec3& at,
                             const engine::Ref<engine::Object>& unit) {
     touches[touch]->SetActive(isHome && isOpen);
@@ -75,19 +75,19 @@ void ArrangePoints::OnFrame() {
              FieldUnits::Instance().soulTroop[soul]);
   for (int slot = 0; slot < kDeckSlots; slot++) {
     setTouch(slot, castleDeck.IsSlotOpen(slot), castleDeck.PlaceOfSlot(slot), castleDeck.UnitOn(slot));
-    const bool isWaiting =
-        isHome && !isLinedUp && castleDeck.IsSlotWaiting(slot) && !Arrangement::Instance().IsPreviewed(slot);
-    points[slot]->SetActive(isWaiting);
-    if (isWaiting) {
+    const bool isMarked =
+        isHome && !isDeckOpen && castleDeck.CanFillSlot(slot) && !Arrangement::Instance().IsPreviewed(slot);
+    points[slot]->SetActive(isMarked);
+    if (isMarked) {
       const glm::vec3 place = castleDeck.PlaceOfSlot(slot);
-      const float growth = GrowthAt(place);
+      const float scale = ReadableScale(place);
       points[slot]->SetPosition(place + glm::vec3(0, 1 + bounce, 0));
-      points[slot]->SetLocalScale(growth);
-      captions[slot]->height = kLetters * growth;
-      // Of free places side by side, the first one speaks for all.
+      points[slot]->SetLocalScale(scale);
+      captions[slot]->height = kLetterHeight * scale;
+      // Of free slots side by side, only the first has a caption.
       const int beside = PlaceBeside(slot);
-      const bool isTold = beside != -1 && points[beside]->IsActiveSelf();
-      captions[slot]->text = isTold ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
+      const bool isBesideFree = beside != -1 && points[beside]->IsActiveSelf();
+      captions[slot]->text = isBesideFree ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }
   }
 }

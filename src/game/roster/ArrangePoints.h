@@ -1,5 +1,5 @@
-// The places of the castle's deck as the player sees and touches them: arrows over those that wait for
-// somebody, and a tap on any of them opens the deck's panel there. Not while a battle runs.
+// The castle deck's slots on the field: an arrow stands over each free one that could be filled, and a tap on
+// any of them opens the deck's panel there. Both are off while a battle runs.
 #pragma once
 
 #include "engine/look/WorldText.h"
@@ -11,7 +11,7 @@ class ArrangePoints : public engine::Component {
  public:
   std::array<engine::Object*, kDeckSlots> points{};
   std::array<engine::WorldText*, kDeckSlots> captions{};       // above them
-  std::array<engine::Object*, kDeckSlots + kSouls> touches{};  // what a finger finds; the souls' come last
+  std::array<engine::Object*, kDeckSlots + kSouls> touches{};  // take the taps; the souls' come last
 
   void OnStart() override;
 

@@ -25,7 +25,7 @@ using namespace engine;
 
 namespace {
 
-// Whoever stands on the slot stays there, unseen, while another is tried.
+// The unit in the slot stays there, hidden, during a preview.
 void ShowFigure(const Ref<Object>& unit, bool on) {
   if (!unit) return;
   std::vector<Visible*> bodies;
@@ -49,12 +49,12 @@ void Arrangement::SetHeroInPlace(int heroIdx) {
   FieldUnits& units = FieldUnits::Instance();
   EndHeroPreview();
   ShowFigure(units.heroTroop[HeroPositionNum], false);
-  // Outside the army's groups: its strength is not counted, and no order reaches it.
+  // In none of the army's containers: its strength is not counted, and no order reaches it.
   TempHeroTroop =
       units.SpawnHero(HeroRecord(heroIdx), {}, Formations::Instance().Places().heroes[HeroPositionNum]);
   if (!TempHeroTroop) return;
   if (auto* body = TempHeroTroop->Get<Collider>()) body->SetEnabled(false);
-  if (auto* wits = TempHeroTroop->Get<HeroBase>()) wits->SetEnabled(false);
+  if (auto* heroBase = TempHeroTroop->Get<HeroBase>()) heroBase->SetEnabled(false);
   if (auto* mover = TempHeroTroop->Get<TankerMoveController>()) mover->SetEnabled(false);
 }
 
@@ -107,13 +107,13 @@ void Arrangement::SetTowerInPlace(int towerIdx) {
   FieldUnits& units = FieldUnits::Instance();
   EndTowerPreview();
   Hide(units.towerTroop[selectedTowerPositionIdx]);
-  const Template* made = units.AllTowerList[towerIdx];
-  if (!made) return;
-  Object& tower = World::Current().pool.Spawn(*made, nullptr, [&](Object& spawned) {
+  const Template* towerTemplate = units.AllTowerList[towerIdx];
+  if (!towerTemplate) return;
+  Object& tower = World::Current().pool.Spawn(*towerTemplate, nullptr, [&](Object& spawned) {
     spawned.SetPosition(Formations::Instance().towerPlaces[selectedTowerPositionIdx]);
     if (auto* info = spawned.Get<TowerInfo>()) info->m_towerIdx = towerIdx;
     if (auto* stat = spawned.Get<StatController>()) stat->level = TowerRecord(towerIdx).level;
-    // A tower that is only tried shares no bonus, and takes none away when it goes.
+    // The preview of a bonus tower gives no bonus, and removes none when it is despawned.
     if (auto* bonus = spawned.Get<BonusTower>()) bonus->SetEnabled(false);
   });
   TempTowerTroop = tower;
@@ -163,7 +163,7 @@ void Arrangement::ResetPlacements() {
   }
   for (TowerData& tower : Roster::Instance().towerDatas) tower.placedIdx = TowerData().placedIdx;
 
-  // Numbered anew, worn by nobody.
+  // Items get new numbers, and no hero wears them.
   const Inventory& owned = *Inventory::Instance();
   for (const SharedList<ItemData>& list : {owned.itemDatas, owned.stoneDatas})
     for (size_t i = 0; i < list.size(); i++) {

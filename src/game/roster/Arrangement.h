@@ -1,5 +1,5 @@
-// Edits the chosen castle deck while the castle stands live on screen: a preview on the chosen slot, then the
-// hero or tower itself, or nobody.
+// Fills and empties the slots of the chosen castle deck, on the field itself: first with a preview of a hero
+// or tower, then with the unit.
 #pragma once
 
 #include "engine/ui/Signal.h"
@@ -14,21 +14,21 @@ class Arrangement {
   int HeroPositionNum = 0;           // the hero slot tapped last
   int selectedTowerPositionIdx = 0;  // … and the tower slot
 
-  engine::Signal<> onUnarranged;  // somebody has left the chosen slot
+  engine::Signal<> onUnarranged;  // the chosen slot is emptied
 
-  void SetHeroInPlace(int heroIdx);       // only shows it
-  void UpdateHeroPlacement(int heroIdx);  // places it; whoever stands there leaves
+  void SetHeroInPlace(int heroIdx);       // only a preview
+  void UpdateHeroPlacement(int heroIdx);  // replaces the unit that stands there
   void UnarrangeHero();                   // the slot is free again
   void SetTowerInPlace(int towerIdx);
   void UpdateTowerPlacement(int towerIdx);
   void UnarrangeTower();
-  void EndPreviews();  // before another slot is tapped, and when the player has seen enough
+  void EndPreviews();  // when another slot is chosen, or the panel closes
 
-  // Takes everyone out of every deck and everything off every hero.
+  // Empties all decks and takes off all heroes' items.
   void ResetPlacements();
 
   FieldUnits::Unit TempHeroTroop, TempTowerTroop;  // the previews
-  bool IsPreviewed(int slot) const {               // somebody is looked at there
+  bool IsPreviewed(int slot) const {               // a preview stands there
     return slot < kHeroSlots ? TempHeroTroop && slot == HeroPositionNum
                              : TempTowerTroop && slot - kHeroSlots == selectedTowerPositionIdx;
   }

@@ -51,7 +51,7 @@ const FieldUnits::Unit& CastleDeck::UnitOn(int slot) const {
   return slot < kHeroSlots ? units.heroTroop[slot] : units.towerTroop[slot - kHeroSlots];
 }
 
-bool CastleDeck::IsSlotWaiting(int slot) const {
+bool CastleDeck::CanFillSlot(int slot) const {
   if (!IsSlotOpen(slot) || UnitOn(slot)) return false;
   const int deck = Decks::Instance().currentDeck;
   const auto isFree = [&](const auto& record) { return record.isHave && record.placedIdx[deck] == -1; };
@@ -136,10 +136,10 @@ void CastleDeck::ResetTowers() {
 void CastleDeck::SetTower(const TowerData& tower) {
   FieldUnits& units = FieldUnits::Instance();
   const int slot = tower.placedIdx[Decks::Instance().currentDeck];
-  const Template* made = units.AllTowerList[tower.towerIdx];
-  if (slot < 0 || slot >= kTowerSlots || !made) return;
+  const Template* towerTemplate = units.AllTowerList[tower.towerIdx];
+  if (slot < 0 || slot >= kTowerSlots || !towerTemplate) return;
   Despawn(units.towerTroop[slot]);
-  Object& unit = World::Current().pool.Spawn(*made, units.TowerContainer, [&](Object& spawned) {
+  Object& unit = World::Current().pool.Spawn(*towerTemplate, units.TowerContainer, [&](Object& spawned) {
     spawned.SetPosition(Formations::Instance().towerPlaces[slot]);
     if (auto* info = spawned.Get<TowerInfo>()) FillInfo(*info, tower);
     if (auto* stat = spawned.Get<StatController>()) stat->level = tower.level;
@@ -160,7 +160,7 @@ void CastleDeck::GainSoul(int soul) {
 bool CastleDeck::IsSuperSoul(int soul) const { return soul < 3 ? isGetSSoul[soul] : isGetSImpling; }
 
 void CastleDeck::SetEarnedSoulTroop() {
-  DespawnAll(FieldUnits::Instance().soulTroop);  // another record may own fewer
+  DespawnAll(FieldUnits::Instance().soulTroop);  // another save record may own fewer
   for (int soul = 0; soul < kSouls; soul++)
     if (HasSoul(soul)) SoulTroopArrange(soul);
 }
@@ -173,10 +173,10 @@ void CastleDeck::ResetSoulTroop() {
 void CastleDeck::SoulTroopArrange(int soul) {
   FieldUnits& units = FieldUnits::Instance();
   Despawn(units.soulTroop[soul]);
-  const Template* made = (IsSuperSoul(soul) ? units.sSouls : units.souls)[soul];
-  if (!made) return;
+  const Template* soulTemplate = (IsSuperSoul(soul) ? units.sSouls : units.souls)[soul];
+  if (!soulTemplate) return;
   const glm::vec3 place = Formations::Instance().Places().souls[soul];
-  Object& unit = World::Current().pool.Spawn(*made, units.HeroContainer, [&](Object& spawned) {
+  Object& unit = World::Current().pool.Spawn(*soulTemplate, units.HeroContainer, [&](Object& spawned) {
     spawned.SetPosition(place);
     if (auto* stat = spawned.Get<StatController>()) TakeSoulLevel(*stat, soul, IsSuperSoul(soul));
   });
@@ -233,7 +233,7 @@ void CastleDeck::FormationChangeTroop() {
 
 void CastleDeck::PostCalCombatPowFTroopDelay(float seconds) {
   Routines::After(seconds, FieldUnits::Instance().HeroContainer, [] {
-    if (!Battles::Instance().Running()) {  // whoever fights by now stays where he is
+    if (!Battles::Instance().Running()) {  // else units would leave the fight
       CastleDeck::Instance().ResetHeroes();
       CastleDeck::Instance().ResetTowers();
     }

@@ -19,19 +19,19 @@ class CastleDeck {
   bool IsSlotOpen(int slot) const;
   glm::vec3 PlaceOfSlot(int slot) const;
   const FieldUnits::Unit& UnitOn(int slot) const;
-  // Free, and somebody who could stand there is not yet in the deck.
-  bool IsSlotWaiting(int slot) const;
-  // A free one, else one that is taken; -1: none is open.
+  // Free, while an owned unit that may stand there is not in the deck.
+  bool CanFillSlot(int slot) const;
+  // A free slot for this hero, else a taken one; -1 if none is open.
   int SlotFor(const HeroData& hero) const;
   bool HasRoomFor(const HeroData& hero) const;
-  const DeckSlot* NextPlaceFor(const HeroData& hero) const;  // that is still closed; none: all are open
+  const DeckSlot* NextPlaceFor(const HeroData& hero) const;  // the next one to open; null if all are
   bool IsInDeck(const HeroData& hero) const;
-  // The wall is for those who shoot, the field for those who can take a blow.
+  // Archers and mages stand on the wall, tankers on the field.
   static bool Suits(const HeroData& hero, int slot) { return (hero.heroType == 0) == (slot >= kFieldSlot); }
 
   void InitHeroes();
-  void MusterHeroes();  // after one of them has grown or gone: the combat power follows
-  void ResetHeroes();   // everyone fresh at his place
+  void MusterHeroes();  // resets them and updates the combat power, after a hero has changed or gone
+  void ResetHeroes();   // respawns all at their places, with full health
   void SetHero(const HeroData& hero);
 
   void InitTowers();
@@ -45,12 +45,12 @@ class CastleDeck {
   void UpdateSoulStat(int soul);      // from its levels and the player's stat points
   void NavFalseSoul();
   bool HasSoul(int soul) const;
-  void GainSoul(int soul);  // it stands with the others the next time they take their places
+  void GainSoul(int soul);  // it appears when the souls are placed next
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();
-  void PostCalCombatPowFTroopDelay(float seconds);  // everybody fresh, and the combat power measured
-  void UpdateArmyStat();  // everyone at the castle, after a change that concerns them all
+  void PostCalCombatPowFTroopDelay(float seconds);  // then resets heroes and towers, and updates the power
+  void UpdateArmyStat();  // of all units at the castle, after a change that affects them all
 };
 
 }  // namespace drask

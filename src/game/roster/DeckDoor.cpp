@@ -28,14 +28,14 @@ void DeckDoor::OnCreate() {
 void DeckDoor::OnFrame() {
   if (std::exchange(isStale_, false)) hasGear_ = HasGearForDeck();
   CastleDeck& castleDeck = CastleDeck::Instance();
-  bool isWaiting = false, isUseful = false;
+  bool canFillAny = false, isUseful = false;
   for (int slot = 0; slot < kDeckSlots; slot++) {
-    isWaiting |= castleDeck.IsSlotWaiting(slot);
-    isUseful |= isWaiting || castleDeck.UnitOn(slot);
+    canFillAny |= castleDeck.CanFillSlot(slot);
+    isUseful |= canFillAny || castleDeck.UnitOn(slot);
   }
   for (int soul = 0; soul < kSouls; soul++) isUseful |= castleDeck.HasSoul(soul);
   door->SetActive(isUseful);
-  news->SetActive(isWaiting || hasGear_);
+  news->SetActive(canFillAny || hasGear_);
 }
 
 }  // namespace drask

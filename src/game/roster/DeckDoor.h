@@ -1,4 +1,4 @@
-// Keeps the way to the deck's panel out of sight until there is somebody to place or to look after.
+// Hides the button of the deck's panel until there is a unit to place or to manage.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -9,7 +9,7 @@ class DeckDoor : public engine::Component {
  public:
   // Set by the builder.
   engine::Object* door = nullptr;
-  engine::Object* news = nullptr;  // somebody could take a free place, or wear what lies in the bag
+  engine::Object* news = nullptr;  // a unit could take a free slot, or wear an item from the bag
 
   void OnCreate() override;
   void OnFrame() override;

@@ -41,7 +41,7 @@ bool IsTowerSlot(int slot) { return slot >= kHeroSlots && slot < kDeckSlots; }
 
 }  // namespace
 
-// ---- What answers to what
+// ---- Buttons and signals
 
 void DeckPanel::OnCreate() {
   Panel::OnCreate();
@@ -104,7 +104,7 @@ void DeckPanel::OnEnable() {
   CombatPower::Instance().ExCalCombatPowFTroop();
   Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", true);
   slot_ = class_ = -1;
-  heroes->ShowTab(0);  // everybody, whoever was looked for last time
+  heroes->ShowTab(0);  // all heroes, whatever was shown last time
   Hide(heroList, towerList);
   CloseSheets();
   Panel::OnEnable();
@@ -112,13 +112,13 @@ void DeckPanel::OnEnable() {
 
 void DeckPanel::OnFrame() {
   Panel::OnFrame();
-  ClearSight(slot_);
+  FadeUnitsBefore(slot_);
 }
 
 void DeckPanel::OnDisable() {
   Panel::OnDisable();
   if (World::Current().IsQuitting()) return;
-  ClearSight(-1);
+  FadeUnitsBefore(-1);
   Arrangement::Instance().EndPreviews();
   Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", false);
   CameraViews::Instance().InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
@@ -162,14 +162,14 @@ void DeckPanel::ChooseSlot(int slot) {
       fmt::format("{}: {}", Words{"Raid"}(), Lang::Get().RaidAddInfo(kWonIn[soul] - 1)));
 }
 
-int DeckPanel::StandsOn(int slot) const {
+int DeckPanel::UnitNumberOn(int slot) const {
   if (slot >= kDeckSlots) return CastleDeck::Instance().HasSoul(slot - kDeckSlots) ? slot - kDeckSlots : -1;
   const auto& unit = CastleDeck::Instance().UnitOn(slot);
   if (!unit) return -1;
   return IsHeroSlot(slot) ? unit->Get<HeroInfo>()->m_heroIdx : unit->Get<TowerInfo>()->m_towerIdx;
 }
 
-void DeckPanel::Mark(int slot) {
+void DeckPanel::FocusSlot(int slot) {
   Arrangement::Instance().EndPreviews();
   Hide(LevelUps::Instance().HeroLevelup10Btn, LevelUps::Instance().SoulLevelup10Btn);
   slot_ = slot;
@@ -178,11 +178,11 @@ void DeckPanel::Mark(int slot) {
   CameraViews::Instance().MoveToArrangeCam(slot);
 }
 
-// Also while soldiers walk to their places.
-void DeckPanel::ClearSight(int slot) {
+// Called every frame, as soldiers may still walk to their places.
+void DeckPanel::FadeUnitsBefore(int slot) {
   const FieldUnits& units = FieldUnits::Instance();
-  for (const Ref<Object>& posts : {units.HeroContainer, units.TroopContainer})
-    for (Object* unit : posts ? posts->Children() : std::vector<Object*>()) {
+  for (const Ref<Object>& container : {units.HeroContainer, units.TroopContainer})
+    for (Object* unit : container ? container->Children() : std::vector<Object*>()) {
       auto* veil = unit->Get<Veil>();
       if (CameraViews::IsBeforeSlot(slot, unit->Position())) (veil ? *veil : unit->Add<Veil>(0.0f)).Fall();
       else if (veil) veil->Rise();
@@ -193,7 +193,7 @@ void DeckPanel::ClearSight(int slot) {
 
 void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
   CombatPower::Instance().ExCalCombatPowFTroop();
-  Mark(posNum);
+  FocusSlot(posNum);
   Arrangement::Instance().HeroPositionNum = posNum;
   if (std::exchange(filter_, filter) != filter) {
     class_ = -1;
@@ -201,7 +201,7 @@ void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
   }
   for (int heroType = 0; heroType < 3; heroType++)
     Show(classes[heroType], filter == kEveryone || (filter == kRanged && heroType != 0));
-  const int hero = StandsOn(posNum);
+  const int hero = UnitNumberOn(posNum);
   if (hero != -1) return HeroDetailPanelOpen(hero);
   CloseSheets();
   Refresh();
@@ -212,7 +212,7 @@ bool DeckPanel::Suits(const HeroData& hero) const {
   return filter_ == kEveryone || (hero.heroType == 0) == (filter_ == kTankers);
 }
 
-// The finest first.
+// The rarest first.
 std::vector<int> DeckPanel::HeroesForSlot() const {
   std::vector<int> shown;
   const auto& records = Roster::Instance().heroDatas;
@@ -229,15 +229,15 @@ void DeckPanel::FilterClass(int heroType) {
 }
 
 void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
-  if (!IsHeroSlot(slot_)) return ProposeHero(heroIdx);  // nobody has chosen a place for him
+  if (!IsHeroSlot(slot_)) return ProposeHero(heroIdx);  // no slot is chosen yet
   if (heroIdx != heroSheet->Hero())
-    Hide(LevelUps::Instance().HeroLevelup10Btn);  // it would still sell the other's levels
+    Hide(LevelUps::Instance().HeroLevelup10Btn);  // it still sells levels of the last hero
   Arrangement::Instance().EndPreviews();
-  if (StandsOn(slot_) != heroIdx) Arrangement::Instance().SetHeroInPlace(heroIdx);
+  if (UnitNumberOn(slot_) != heroIdx) Arrangement::Instance().SetHeroInPlace(heroIdx);
   heroSheet->UpdateDetailPanel(heroIdx);
   ShowSheet(heroSheet);
   Refresh();
-  heroes->Choose(heroIdx);  // in the list that suits his place
+  heroes->Choose(heroIdx);  // after Refresh has listed the heroes for his slot
 }
 
 void DeckPanel::ProposeHero(int heroIdx) {
@@ -254,9 +254,9 @@ void DeckPanel::HeroDetailPanelClose() { CloseSheets(); }
 
 void DeckPanel::TowerListPanelOpen(int i) {
   CombatPower::Instance().ExCalCombatPowFTroop();
-  Mark(kHeroSlots + i);
+  FocusSlot(kHeroSlots + i);
   Arrangement::Instance().selectedTowerPositionIdx = i;
-  const int tower = StandsOn(slot_);
+  const int tower = UnitNumberOn(slot_);
   if (tower != -1) return TowerDetailPanelOpen(tower);
   CloseSheets();
   Refresh();
@@ -264,7 +264,7 @@ void DeckPanel::TowerListPanelOpen(int i) {
 
 void DeckPanel::TowerDetailPanelOpen(int towerIdx) {
   Arrangement::Instance().EndPreviews();
-  if (StandsOn(slot_) != towerIdx) Arrangement::Instance().SetTowerInPlace(towerIdx);
+  if (UnitNumberOn(slot_) != towerIdx) Arrangement::Instance().SetTowerInPlace(towerIdx);
   towerSheet->UpdateDetailPanel(towerIdx);
   ShowSheet(towerSheet);
   Refresh();
@@ -278,7 +278,7 @@ void DeckPanel::TowerDetailPanelClose() { CloseSheets(); }
 void DeckPanel::SoulDetailPanelOpen(int soulIdx) {
   if (!CastleDeck::Instance().HasSoul(soulIdx)) return;
   CombatPower::Instance().ExCalCombatPowFTroop();
-  Mark(kDeckSlots + soulIdx);
+  FocusSlot(kDeckSlots + soulIdx);
   soulSheet->UpdateSoulPanel(soulIdx);
   ShowSheet(soulSheet);
   Refresh();
@@ -294,7 +294,7 @@ void DeckPanel::ShowSheet(const Component* sheet) {
   Show(soldiers, !sheet);
 }
 
-// Another deck, or the same one anew: who is looked at stays on show.
+// After another deck was chosen, or the same one respawned. The selected unit stays selected.
 void DeckPanel::ShowNewDeck() {
   if (!IsOpen()) return;
   if (heroSheet->object->IsActive()) HeroDetailPanelOpen(heroSheet->Hero());
@@ -322,22 +322,22 @@ void DeckPanel::Refresh() {
 }
 
 CardFace DeckPanel::FaceOfSlot(int slot) const {
-  const int unit = StandsOn(slot);
+  const int unit = UnitNumberOn(slot);
   if (unit == -1) return FaceOfEmptySlot(slot);
   if (IsHeroSlot(slot)) return FaceOf(HeroRecord(unit));
   if (IsTowerSlot(slot)) return FaceOf(TowerRecord(unit));
   return FaceOfSoul(unit);
 }
 
-// Of each kind the next locked one says what must grow, and how far. Those behind it stay in the shade.
+// The next locked slot of each kind names the level that it needs. Those after it are blank.
 CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
-  const CardFace shade{.hue = Colour(0x4d4268), .ground = Colour(0x5a4d78)};
-  if (slot >= kDeckSlots) return shade;
-  const bool isFilled = slot_ == -1 || StandsOn(slot_) != -1;
+  const CardFace blank{.hue = Colour(0x4d4268), .ground = Colour(0x5a4d78)};
+  if (slot >= kDeckSlots) return blank;
+  const bool isFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
   if (CastleDeck::Instance().IsSlotOpen(slot))
-    return FaceOfFreePlace(isFilled && CastleDeck::Instance().IsSlotWaiting(slot));
+    return FaceOfFreePlace(isFilled && CastleDeck::Instance().CanFillSlot(slot));
   const bool isFirst = slot == 0 || slot == kFieldSlot || slot == kHeroSlots;
-  if (!isFirst && !CastleDeck::Instance().IsSlotOpen(slot - 1)) return shade;
+  if (!isFirst && !CastleDeck::Instance().IsSlotOpen(slot - 1)) return blank;
   const DeckSlot& place = kDeckPlaces[slot];
   return {.text = fmt::format("Lv {}", place.level),
           .mark = CardFace::Mark::Locked,

@@ -1,6 +1,6 @@
-// Where the player lines up the castle's deck while the castle stands live behind it. Below, a strip of
-// slots: eight heroes, three towers, the souls. To the left, who could stand on the chosen one; to the right
-// the sheet of whoever is looked at, or what the soldiers are worth.
+// The panel that fills the castle's deck, with the castle in view behind it. At the bottom, a strip of slots:
+// eight heroes, three towers, the souls. On the left, the units that fit the chosen slot; on the right, the
+// sheet of the selected unit, or the soldiers' stats.
 #pragma once
 
 #include "game/roster/DeckSlots.h"
@@ -22,7 +22,7 @@ class DeckPanel : public Panel {
   // Set by the builder.
   std::array<Card*, kRosterSlots> slots{};
   CardList *heroes = nullptr, *towers = nullptr;
-  engine::Object *heroList = nullptr, *towerList = nullptr;  // what they stand on
+  engine::Object *heroList = nullptr, *towerList = nullptr;  // the plates that hold them
   std::array<engine::Button*, 3> classes{};                  // filter the heroes: tankers, archers, mages
   SetHeroDetail* heroSheet = nullptr;
   SetTowerDetail* towerSheet = nullptr;
@@ -30,18 +30,18 @@ class DeckPanel : public Panel {
   SetUnitDetailPanel* soldiers = nullptr;
   engine::Button *closeHero = nullptr, *closeTower = nullptr, *closeSoul = nullptr;
 
-  // As the buttons of the castle view and taps on the field's places open it.
+  // For the buttons of the castle view, and for taps on the field's slots.
   void TroopArrangementPanelOpen() { Open(); }
   void TroopArrangementPanelDirectOpen(int i);  // hero slots
   void TowerArrangementPanelDirectOpen(int posIdx);
   void SoulUpgradeDirectOpen(int i);
   void TroopArrangementPanelClose() { Close(); }
-  void ChooseSlot(int slot);  // in the strip's order; a locked one tells what it needs
+  void ChooseSlot(int slot);  // in the order of the strip; a locked one only shows what it needs
 
   enum Filter { kTankers, kRanged, kEveryone };
   void HeroListPanelOpen(int posNum, int filter);
   void HeroDetailPanelOpen(int heroIdx);
-  void ProposeHero(int heroIdx);  // on the best place for him
+  void ProposeHero(int heroIdx);  // as a preview, on the best slot for him
   void HeroDetailPanelClose();
   void TowerListPanelOpen(int i);
   void TowerDetailPanelOpen(int towerIdx);
@@ -50,23 +50,23 @@ class DeckPanel : public Panel {
   void SoulDetailPanelClose();
 
   void Refresh() override;
-  void Back() override;  // first the sheet, then the panel
+  void Back() override;  // closes first the sheet, then the panel
   void OnCreate() override;
   void OnEnable() override;
   void OnFrame() override;
   void OnDisable() override;
 
  private:
-  int StandsOn(int slot) const;  // the unit's number, or -1
+  int UnitNumberOn(int slot) const;  // the index of its hero, tower or soul; -1 if empty
   CardFace FaceOfSlot(int slot) const;
   CardFace FaceOfEmptySlot(int slot) const;
   bool Suits(const HeroData& hero) const;
   std::vector<int> HeroesForSlot() const;
   void FilterClass(int heroType);
   void SetUpLists();
-  void Mark(int slot);
-  static void ClearSight(int slot);  // nobody stands before whoever is looked at, nor takes his taps
-  void ShowSheet(const engine::Component* sheet);  // or the soldiers, with none
+  void FocusSlot(int slot);
+  static void FadeUnitsBefore(int slot);           // they would hide the selected unit and take its taps
+  void ShowSheet(const engine::Component* sheet);  // null: the soldiers' stats
   void CloseSheets();
   void ShowNewDeck();
 
@@ -74,8 +74,7 @@ class DeckPanel : public Panel {
   int filter_ = kEveryone, class_ = -1;
 };
 
-// The deck is open. As it opens, the buttons of the castle view slide away, and a quick hand still finds
-// them.
+// Whether the deck's panel is open. The castle view's buttons can still be pressed while they slide away.
 bool IsLiningUp();
 
 }  // namespace drask

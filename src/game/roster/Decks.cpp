@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-// The decks of one kind: the stored choice, and who shows it.
+// The three decks of one kind, and the preference key under which the chosen one is stored.
 struct DeckGroup {
   const char* key;
   int first;
@@ -45,7 +45,7 @@ bool Choose(const DeckGroup& group, int& chosen, int deckIdx) {
   return true;
 }
 
-void TellOfAnotherParty() {
+void AnnounceParty() {
   News::Instance().heroes.Call();
   SoundManager::Instance()->SChangeDeck();
 }
@@ -79,11 +79,11 @@ void Decks::ChangeDeck(int deckIdx) {
 }
 
 void Decks::ChangeDungeonDeck(int deckIdx) {
-  if (Choose(kDungeon, dungeonDeckIdx, deckIdx)) TellOfAnotherParty();
+  if (Choose(kDungeon, dungeonDeckIdx, deckIdx)) AnnounceParty();
 }
 
 void Decks::ChangeTdDeck(int deckIdx) {
-  if (Choose(kTown, tdDeckIdx, deckIdx)) TellOfAnotherParty();
+  if (Choose(kTown, tdDeckIdx, deckIdx)) AnnounceParty();
 }
 
 }  // namespace drask

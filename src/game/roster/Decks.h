@@ -17,9 +17,9 @@ class Decks {
   int currentDeck = 0, dungeonDeckIdx = 3, tdDeckIdx = 6;
   engine::Ref<engine::Dropdown> deckDropDown;
 
-  void SelectDeck();  // shows the chosen castle deck
+  void SelectDeck();  // shows the chosen castle deck in the drop-down
   void ChangeDropDownVal(int deckIdx);
-  void ChangeDeck(int deckIdx);  // the field follows
+  void ChangeDeck(int deckIdx);  // and spawns its units
   void ChangeDungeonDeck(int deckIdx);
   void ChangeTdDeck(int deckIdx);
   void ReadDecks();

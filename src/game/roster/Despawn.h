@@ -5,7 +5,7 @@
 
 namespace drask {
 
-void Despawn(engine::Ref<engine::Object>& unit);  // a hero takes his skills' buttons along
+void Despawn(engine::Ref<engine::Object>& unit);  // removes a hero's skill buttons, too
 
 template <class Units>
 void DespawnAll(Units& units) {

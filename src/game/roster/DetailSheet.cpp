@@ -19,9 +19,9 @@ void DetailSheet::ShowNumber(size_t row, std::string_view caption, std::string v
   numbers[row].value->SetText(isRaised ? fmt::format("<color={}>{}</color>", colour, value) : value);
 }
 
-void DetailSheet::ShowPrice(int cost, bool isGrown) {
-  asked_ = {Currency::Mithril, isGrown ? 0 : cost};
-  UpgradeCost->SetText(isGrown ? Lang::Get().Max() : NumberFormats::DisplayCurrency(cost));
+void DetailSheet::ShowPrice(int cost, bool isMaxLevel) {
+  price_ = {Currency::Mithril, isMaxLevel ? 0 : cost};
+  UpgradeCost->SetText(isMaxLevel ? Lang::Get().Max() : NumberFormats::DisplayCurrency(cost));
 }
 
 void DetailSheet::ShowPlaced(bool isPlaced) {

@@ -1,5 +1,5 @@
 // What the sheets of a hero, a tower and a soul have in common: a name, a level with the next one's price,
-// and a few numbers that stand out when something raises them.
+// and a few numbers, which are coloured where a bonus raises them.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -19,23 +19,23 @@ class DetailSheet : public engine::Component {
   engine::Label *Name = nullptr, *Level = nullptr;
   engine::Button* UpgradeBtn = nullptr;
   engine::Label* UpgradeCost = nullptr;
-  engine::Button* ArrangeBtn = nullptr;  // souls have none: they are where they are
+  engine::Button* ArrangeBtn = nullptr;  // souls have none: their places are fixed
   std::vector<Number> numbers;
 
-  const Price& Asked() const { return asked_; }  // for the next level
+  const Price& Asked() const { return price_; }  // for the next level
 
  protected:
-  static constexpr float kLeastRise = 0.01f;      // of a number that stands out
+  static constexpr float kLeastRise = 0.01f;      // of a coloured number
   static std::string Plain(double value);         // whole, with separators
   static std::string DisplayNumber(float value);  // two decimals
   void ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised, const char* colour);
-  void ShowPrice(int cost, bool isGrown);
-  void ShowPlaced(bool isPlaced);  // what the button beside the price does next
+  void ShowPrice(int cost, bool isMaxLevel);
+  void ShowPlaced(bool isPlaced);  // the caption of ArrangeBtn
 
-  DoubleClick clicks_;  // on that button
+  DoubleClick clicks_;  // on ArrangeBtn
 
  private:
-  Price asked_;
+  Price price_;
 };
 
 }  // namespace drask

@@ -37,7 +37,7 @@ int LevelPrice(int level, int rareness, int savingLevel) {
   return Rounded<int>(share * static_cast<float>((level + 4) * perLevel) * 0.01f);
 }
 
-void ShowLevelOn(const Object& unit, const HeroData& hero) {
+void ApplyLevel(const Object& unit, const HeroData& hero) {
   if (auto* info = unit.Get<HeroInfo>()) info->m_level = hero.level;
   auto* stat = unit.Get<StatController>();
   if (!stat) return;
@@ -46,7 +46,7 @@ void ShowLevelOn(const Object& unit, const HeroData& hero) {
   stat->statControllerUpdate();
 }
 
-void ShowLevelOn(const Object& unit, const TowerData& tower) {
+void ApplyLevel(const Object& unit, const TowerData& tower) {
   if (auto* info = unit.Get<TowerInfo>()) info->m_level = tower.level;
   auto* stat = unit.Get<StatController>();
   if (!stat) return;
@@ -119,7 +119,7 @@ void LevelUps::RaiseHero(int heroIdx, int amount) {
   const int slot = hero.placedIdx[Decks::Instance().currentDeck];
   if (const Ref<Object> unit = slot >= 0 ? FieldUnits::Instance().heroTroop[slot] : Ref<Object>()) {
     CombatPower::Instance().ExCalCombatPowFTroop();
-    ShowLevelOn(*unit, hero);
+    ApplyLevel(*unit, hero);
     CombatPower::Instance().PostCalCombatPowFTroop();
   }
   Roster::Instance().onHeroChanged.Call(heroIdx);
@@ -189,13 +189,13 @@ void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
   const int slot = tower.placedIdx[Decks::Instance().currentDeck];
   if (const Ref<Object> unit = slot >= 0 ? FieldUnits::Instance().towerTroop[slot] : Ref<Object>()) {
     CombatPower::Instance().ExCalCombatPowFTroop();
-    ShowLevelOn(*unit, tower);
+    ApplyLevel(*unit, tower);
     if (auto* bonus = unit->Get<BonusTower>()) bonus->UpdateValue();
     CombatPower::Instance().PostCalCombatPowFTroop();
   }
   const Ref<Object>& preview = Arrangement::Instance().TempTowerTroop;
-  const auto* tried = preview ? preview->Get<TowerInfo>() : nullptr;
-  if (tried && tried->m_towerIdx == towerIdx) ShowLevelOn(*preview, tower);
+  const auto* previewInfo = preview ? preview->Get<TowerInfo>() : nullptr;
+  if (previewInfo && previewInfo->m_towerIdx == towerIdx) ApplyLevel(*preview, tower);
   Roster::Instance().onTowerChanged.Call(towerIdx);
 }
 
@@ -207,7 +207,6 @@ Price LevelUps::PriceOf(const TowerData& tower) {
   return {Currency::Gem, tower.gemPrice};
 }
 
-// An owned tower is not sold twice.
 void LevelUps::BuyTower(int towerIdx) {
   TowerData& tower = TowerRecord(towerIdx);
   if (tower.isHave) return;

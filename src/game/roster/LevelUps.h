@@ -21,9 +21,7 @@ class LevelUps {
   void UpgradeHeroLevel(int heroIdx);
   void UpgradeHeroLevel(int heroIdx, int amount, int cost);
 
-  int SoulLevelOf(int soul) const {
-    return StoredSoulLevel(soul);
-  }  // as bought, in the form that is owned now
+  int SoulLevelOf(int soul) const { return StoredSoulLevel(soul); }  // without bonuses
   int SoulUpgradeCost(int soul) const { return SoulUpgradeCost(soul, 1); }
   int SoulUpgradeCost(int soul, int amount) const;
   void UpgradeSoulLevel(int soul);
@@ -32,7 +30,7 @@ class LevelUps {
   void UpgradeTowerLevel(int towerIdx, int cost);
   static Price PriceOf(const TowerData& tower);  // of a new one
   void BuyTower(int towerIdx);
-  void ToggleTowerMode(int towerIdx);  // bosses first, or anyone
+  void ToggleTowerMode(int towerIdx);  // shoots at bosses first, or at any enemy
 
  private:
   void RaiseHero(int heroIdx, int amount);

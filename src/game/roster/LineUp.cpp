@@ -12,7 +12,7 @@ void LineUp::OnCreate() {
   Panel::OnCreate();
   for (size_t i = 0; i < choices.size(); i++)
     if (Button* button = choices[i].button) button->Bind([this, i] { FormationChange(static_cast<int>(i)); });
-  // It blocks nothing around it, so it closes as soon as another panel opens or closes.
+  // Buttons around it can still be pressed, so it closes when another panel opens or closes.
   PanelStack::Instance()->onSwitched.Add(object, [this](const Panel& panel, bool) {
     if (&panel != this) Close();
   });

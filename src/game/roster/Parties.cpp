@@ -10,7 +10,7 @@ namespace drask {
 
 namespace {
 
-// Their gifts would spoil a dungeon.
+// Their skills would spoil a dungeon.
 bool IsBarredFromDungeons(const HeroData& hero) { return hero.heroIdx == 31 || hero.heroIdx == 56; }
 
 }  // namespace
@@ -21,11 +21,11 @@ UnitStats Party::StatsOf(int heroIdx) const {
 
 bool Party::HasRoom() const {
   int taken = 0;
-  bool isAnyoneLeft = false;
+  bool hasCandidate = false;
   for (const HeroData& hero : Roster::Instance().heroDatas)
     if (hero.placedIdx[deck()] != -1) ++taken;
-    else isAnyoneLeft |= lists(hero) && !bars(hero);
-  return isAnyoneLeft && taken < places;
+    else hasCandidate |= lists(hero) && !bars(hero);
+  return hasCandidate && taken < places;
 }
 
 const Party kCastleParty{.deck = [] { return Decks::Instance().currentDeck; },

@@ -13,17 +13,17 @@ struct Party {
   void (*arrange)(int heroIdx);
   void (*release)(int heroIdx);
 
-  // The castle's deck stands on the field itself; the others are lined up on a PartyPanel.
+  // Only for parties with a PartyPanel: the castle's deck is filled on the field itself.
   int places = 0, firstDeck = 0;  // of three
   void (*choosePlace)(int entry) = nullptr;
   void (*changeDeck)(int deckIdx) = nullptr;
-  bool (*lists)(const HeroData& hero) = nullptr;  // among those to choose from
-  bool (*bars)(const HeroData& hero) = nullptr;   // listed, but he may not come along
+  bool (*lists)(const HeroData& hero) = nullptr;  // shown among the heroes to choose from
+  bool (*bars)(const HeroData& hero) = nullptr;   // listed, but locked
 
   // The hero stands on the place that is being filled.
   bool Holds(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }
-  UnitStats StatsOf(int heroIdx) const;  // as he would fight from there
-  bool HasRoom() const;                  // a place is free, and somebody could take it
+  UnitStats StatsOf(int heroIdx) const;  // in battle on that place
+  bool HasRoom() const;                  // a place is free, and an owned hero could take it
 };
 
 extern const Party kCastleParty, kDungeonParty, kTownParty;

@@ -38,7 +38,7 @@ void PartyRow::OnCreate() {
     });
 }
 
-// Once the marked place is filled, a free one has to be tapped before the next hero is chosen.
+// Free places pulse only when the marked one is filled: then another must be tapped for the next hero.
 void PartyRow::Refresh(int marked) {
   const bool isFilled = marked == -1 || HolderOf(*party, marked) != -1;
   const CardFace free = FaceOfFreePlace(isFilled && party->HasRoom());
@@ -70,7 +70,7 @@ void PartyPanel::OpenAt(int entry) {
   Hide(tenfold);
   party->choosePlace(entry);
   if (!IsOpen()) Open();
-  Dialogs::Instance().EndAlert();  // that there must be somebody: it would cover the places
+  Dialogs::Instance().EndAlert();  // one about an empty party would cover the places
   SelectEntry(entry);
 }
 
@@ -85,7 +85,7 @@ void PartyPanel::ChangeTag(int deckIdx) {
 }
 
 void PartyPanel::ShowHero(int heroIdx) {
-  if (heroIdx != sheet->Hero()) Hide(tenfold);  // it would still sell the other's levels
+  if (heroIdx != sheet->Hero()) Hide(tenfold);  // it still sells levels of the last hero
   if (heroIdx == -1) sheet->ResetDetailPanel(false);
   else sheet->UpdateDetailPanel(heroIdx);
   heroes->Choose(heroIdx);
@@ -93,7 +93,7 @@ void PartyPanel::ShowHero(int heroIdx) {
 }
 
 void PartyPanel::Refresh() {
-  // The player has been to the hero cards from here, and has fused him there.
+  // The hero was used up in a fusion, on the panel of hero cards that opens from here.
   if (sheet->Hero() != -1 && !Heroes()[sheet->Hero()].isHave) return ShowHero(-1);
   row->Refresh(party->entry());
   Show(advice, party->HasRoom());

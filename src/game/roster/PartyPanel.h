@@ -1,6 +1,5 @@
-// Lines up the small party that goes into the dungeons, or the one that holds the town: its places above, who
-// could take the marked one below, and beside them the sheet of the hero who is looked at. Each party has
-// three decks to choose from.
+// The panel that fills the dungeons' or the town's party: its places above, the heroes for the marked one
+// below, and beside them the sheet of the selected hero. Each party has three decks to choose from.
 #pragma once
 
 #include "game/roster/Parties.h"
@@ -13,8 +12,8 @@ class DespawnUpgradeBtn;
 class PartyPanel;
 class SetHeroDetail;
 
-// The places of a party as a row of cards. It also stands on the sheet of the mode, where a tap on a place
-// opens the panel.
+// The places of a party as a row of cards. The mode's own panel has one, too, where a tap on a place opens
+// this panel.
 class PartyRow : public engine::Component {
  public:
   // Set by the builder.
@@ -35,22 +34,22 @@ class PartyPanel : public Panel {
   CardList* heroes = nullptr;
   SetHeroDetail* sheet = nullptr;
   DespawnUpgradeBtn* tenfold = nullptr;
-  std::array<engine::Button*, 3> tags{};  // the decks
+  std::array<engine::Button*, 3> tags{};  // choose one of the decks
 
-  void OpenAt(int entry);       // an open one turns to that place
-  void SelectEntry(int entry);  // and whoever holds it
+  void OpenAt(int entry);       // or selects that place if it is open
+  void SelectEntry(int entry);  // and the hero on it
   void ChangeTag(int deckIdx);
-  void ShowHero(int heroIdx);  // -1: nobody
+  void ShowHero(int heroIdx);  // -1: none
 
   void Refresh() override;
   void OnCreate() override;
 
  private:
-  std::vector<int> Candidates() const;  // the finest first
+  std::vector<int> Candidates() const;  // the rarest first
   CardFace FaceOfCandidate(int heroIdx) const;
 };
 
-// Who holds a place in the chosen deck; -1 for nobody.
+// The hero on a place of the chosen deck; -1 for none.
 int HolderOf(const Party& party, int entry);
 
 }  // namespace drask

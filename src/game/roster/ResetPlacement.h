@@ -1,4 +1,4 @@
-// Empties every deck and takes everything off every hero, after asking.
+// Empties all decks and takes off all heroes' items, after asking.
 #pragma once
 
 #include "engine/object/Object.h"

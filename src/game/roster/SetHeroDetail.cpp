@@ -67,16 +67,16 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical) 
   hero_ = heroIdx;
   ResetDetailPanel(true);
   const HeroData& hero = HeroRecord(heroIdx);
-  ShowWho(hero);
+  ShowNameAndClass(hero);
   ShowSkills(hero);
   ShowCards(hero);
   ShowItems(hero);
-  ShowGrowth(hero);
+  ShowLevel(hero);
   ShowPlaced(party->Holds(hero));
   ShowStats(leastHpRise, marksCritical);
 }
 
-void SetHeroDetail::ShowWho(const HeroData& hero) {
+void SetHeroDetail::ShowNameAndClass(const HeroData& hero) {
   Name->SetText(Lang::Get().HeroName(hero.heroIdx));
   Tint(Rareness, HueOfRareness(hero.rareness), GetRareness(hero.rareness));
   Tint(Class, kPlainHue, GetClass(hero.heroType));
@@ -92,22 +92,22 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
     row.name->SetText(SkillPanels::GetSkillname(skill));
     row.description->SetText(Lang::Get().SkillDescription(skill, hero.heroIdx));
   }
-  ShareSkillRoom();
+  LayOutSkills();
 }
 
-// The descriptions are written as large as both fit in.
-void SetHeroDetail::ShareSkillRoom() {
+// Takes the largest text size at which both descriptions fit.
+void SetHeroDetail::LayOutSkills() {
   constexpr float kGap = 4, kBeside = 72, kName = 36;  // what a row needs besides its description
   constexpr float kSmallest = 10;
-  const glm::vec2 room = Widget::Of(*skillRoom).Bounds().Size();
+  const glm::vec2 area = Widget::Of(*skillRoom).Bounds().Size();
   std::vector<std::pair<const Skill*, float>> rows;
   float wanted = 0, free = 0;
   for (float size = text_size::Small; size >= kSmallest; size -= 0.5f) {
-    rows.clear(), wanted = 0, free = room.y + kGap;
+    rows.clear(), wanted = 0, free = area.y + kGap;
     for (const Skill& skill : skills)
       if (skill.row->IsActiveSelf()) {
         skill.description->SetSize(size);
-        rows.emplace_back(&skill, kName + skill.description->PreferredHeight(room.x - kBeside));
+        rows.emplace_back(&skill, kName + skill.description->PreferredHeight(area.x - kBeside));
         wanted += rows.back().second;
         free -= kGap;
       }
@@ -116,7 +116,7 @@ void SetHeroDetail::ShareSkillRoom() {
   float y = 0;
   for (const auto& [skill, height] : rows) {
     const float share = height * free / wanted;
-    Widget::Of(*skill->row).SetPlace(place::Box(0, y, room.x, share));
+    Widget::Of(*skill->row).SetPlace(place::Box(0, y, area.x, share));
     y += share + kGap;
   }
 }
@@ -134,7 +134,7 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
   constexpr std::array kEmpty{"broadsword", "ring", "gems"};
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = Worn(hero, slot);
-    if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // what was sold is worn by nobody
+    if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // the item was sold
     CardFace face =
         item ? FaceOf(*item) : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true};
     if (BagPanel::HasFor(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
@@ -143,10 +143,10 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
   }
 }
 
-void SetHeroDetail::ShowGrowth(const HeroData& hero) {
-  const bool isGrown = hero.level >= Roster::HERO_MAX_LEVEL;
-  Level->SetText(isGrown ? Lang::Get().Max() : std::to_string(hero.level));
-  ShowPrice(LevelUps::Instance().HeroUpgradeCost(hero.heroIdx, 1), isGrown);
+void SetHeroDetail::ShowLevel(const HeroData& hero) {
+  const bool isMaxLevel = hero.level >= Roster::HERO_MAX_LEVEL;
+  Level->SetText(isMaxLevel ? Lang::Get().Max() : std::to_string(hero.level));
+  ShowPrice(LevelUps::Instance().HeroUpgradeCost(hero.heroIdx, 1), isMaxLevel);
 }
 
 void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
@@ -179,7 +179,7 @@ void SetHeroDetail::Arrange() {
     party->arrange(hero_);
     SoundManager::Instance()->SPlayHeroArrange();
   }
-  if (hero_ != -1) UpdateDetailPanel2(hero_);  // at the castle, who leaves takes the sheet along
+  if (hero_ != -1) UpdateDetailPanel2(hero_);  // at the castle, the sheet closes when its hero is removed
 }
 
 void SetHeroDetail::LevelUp() {

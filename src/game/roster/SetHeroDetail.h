@@ -1,5 +1,5 @@
-// One hero of the roster: who he is, what he can do and wear, and his place in the party that the player
-// lines up. The same sheet serves the castle, the dungeons and the town.
+// The sheet of one hero: his name, stats, skills and items, and the button that puts him into the party or
+// takes him out. The castle, the dungeons and the town share it.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -28,28 +28,28 @@ class SetHeroDetail : public DetailSheet {
   engine::Slider* AmountBar = nullptr;  // cards towards the next star
   engine::Label* amount = nullptr;
   engine::Object* cardsFull = nullptr;  // there are enough
-  engine::Button* cards = nullptr;      // to where they become stars; none are needed after the last one
+  engine::Button* cards = nullptr;      // opens the panel that turns them into stars
   std::array<Skill, 2> skills;
-  engine::Object* skillRoom = nullptr;  // they share it by the length of their descriptions
+  engine::Object* skillRoom = nullptr;  // the area that both skills share
   std::array<Card*, 3> items{};         // weapon, accessory, guardian stone
-  engine::Object* content = nullptr;    // hidden while nobody is chosen
+  engine::Object* content = nullptr;    // hidden while no hero is chosen
   engine::Label* EmptyText = nullptr;
 
-  int Hero() const { return hero_; }  // -1 for nobody
+  int Hero() const { return hero_; }  // -1 for none
   void UpdateDetailPanel(int heroIdx);
   void UpdateDetailPanel2(int heroIdx);  // after a change: also marks what the items add to critical hits
-  void ResetDetailPanel(bool onOff);     // off: nobody is chosen
+  void ResetDetailPanel(bool onOff);     // off: no hero is chosen
 
   void OnCreate() override;
 
  private:
   void Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical);
-  void ShowWho(const HeroData& hero);
+  void ShowNameAndClass(const HeroData& hero);
   void ShowSkills(const HeroData& hero);
-  void ShareSkillRoom();
+  void LayOutSkills();
   void ShowCards(const HeroData& hero);
   void ShowItems(const HeroData& hero);
-  void ShowGrowth(const HeroData& hero);
+  void ShowLevel(const HeroData& hero);
   void ShowStats(uint64_t leastHpRise, bool marksCritical);
   void Arrange();
   void ShowInCollection();

@@ -29,9 +29,9 @@ constexpr TowerGrowth kGrowth[kTowerKinds] = {{3500, 999},  {4000, 999}, {4000, 
 
 const TowerData& Record(int tower) { return Roster::Instance().towerDatas[tower]; }
 int PriceOf(const TowerData& tower) { return tower.level * kGrowth[tower.towerIdx].perLevel; }
-bool IsGrown(const TowerData& tower) { return tower.level >= kGrowth[tower.towerIdx].lastLevel; }
+bool IsAtMaxLevel(const TowerData& tower) { return tower.level >= kGrowth[tower.towerIdx].lastLevel; }
 
-bool IsOnTheChosenPlace(const TowerData& tower) {
+bool IsInChosenSlot(const TowerData& tower) {
   return tower.placedIdx[Decks::Instance().currentDeck] == Arrangement::Instance().selectedTowerPositionIdx;
 }
 
@@ -50,14 +50,14 @@ void SetTowerDetail::UpdateDetailPanel(int i) {
   Name->SetText(lang.TowerName(i));
   TowerImage->SetSprite(UnitBook::Instance()->PortraitOf(Folk::Tower, i));
   TowerDescription->SetText(lang.TowerDescription(i, tower.level));
-  Level->SetText(IsGrown(tower) ? lang.Max() : std::to_string(tower.level));
-  ShowPrice(PriceOf(tower), IsGrown(tower));
-  ShowPlaced(IsOnTheChosenPlace(tower));
-  ShowFire();
+  Level->SetText(IsAtMaxLevel(tower) ? lang.Max() : std::to_string(tower.level));
+  ShowPrice(PriceOf(tower), IsAtMaxLevel(tower));
+  ShowPlaced(IsInChosenSlot(tower));
+  ShowAttack();
 }
 
-// Towers that shoot have a damage and a pace; the others only help.
-void SetTowerDetail::ShowFire() {
+// Towers that shoot have damage and attack speed; the others only give bonuses.
+void SetTowerDetail::ShowAttack() {
   const Lang& lang = Lang::Get();
   const std::vector<std::string> captions = lang.TowerStatName(tower_);
   const bool shoots = captions.size() == 2;
@@ -70,7 +70,7 @@ void SetTowerDetail::ShowFire() {
   const Arrangement& field = Arrangement::Instance();
   const int slot = field.selectedTowerPositionIdx;
   const auto& unit =
-      IsOnTheChosenPlace(Record(tower_)) ? FieldUnits::Instance().towerTroop[slot] : field.TempTowerTroop;
+      IsInChosenSlot(Record(tower_)) ? FieldUnits::Instance().towerTroop[slot] : field.TempTowerTroop;
   const auto* stat = unit ? unit->Get<StatController>() : nullptr;
   if (!stat) return;
   ShowNumber(0, captions[0], PlainNumber(stat->finalDamage), false, "");
@@ -79,12 +79,12 @@ void SetTowerDetail::ShowFire() {
 
 void SetTowerDetail::LevelUp() {
   const TowerData& tower = Record(tower_);
-  if (!IsGrown(tower)) LevelUps::Instance().UpgradeTowerLevel(tower_, PriceOf(tower));
+  if (!IsAtMaxLevel(tower)) LevelUps::Instance().UpgradeTowerLevel(tower_, PriceOf(tower));
 }
 
 void SetTowerDetail::Arrange() {
   if (!clicks_.Accept(tower_)) return;
-  if (IsOnTheChosenPlace(Record(tower_))) return Arrangement::Instance().UnarrangeTower();
+  if (IsInChosenSlot(Record(tower_))) return Arrangement::Instance().UnarrangeTower();
   Arrangement::Instance().UpdateTowerPlacement(tower_);
   SoundManager::Instance()->SetTowerSound();
 }

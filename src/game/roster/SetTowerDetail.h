@@ -1,4 +1,4 @@
-// One tower of the roster: what it does, the price of its next level, and whom it shoots at first.
+// One tower of the roster: what it does, the price of its next level, and which enemies it shoots at first.
 #pragma once
 
 #include "game/roster/DetailSheet.h"
@@ -11,7 +11,7 @@ class SetTowerDetail : public DetailSheet {
   engine::Image* TowerImage = nullptr;
   engine::Label* TowerDescription = nullptr;
   engine::Label* PriorityCaption = nullptr;
-  engine::Button* PriorityBtn = nullptr;  // with its caption only on towers that shoot
+  engine::Button* PriorityBtn = nullptr;  // shown, with its caption, for towers that shoot
 
   int Tower() const { return tower_; }
   void UpdateDetailPanel(int i);
@@ -19,7 +19,7 @@ class SetTowerDetail : public DetailSheet {
   void OnCreate() override;
 
  private:
-  void ShowFire();
+  void ShowAttack();
   void LevelUp();
   void Arrange();
 

@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-// Of who defends the town, within their container.
+// Of the town's defenders, relative to their container.
 constexpr float kTownScale = 2;
 
 // Where a hero enters the level that is played now: the markers under the map's first child.
@@ -40,7 +40,7 @@ bool IsAnyoneIn(const SharedList<HeroData>& heroes, int deck) {
                              [&](const HeroData& hero) { return hero.placedIdx[deck] != -1; });
 }
 
-// A party stands out from the ground it fights on.
+// Makes a hero stand out from the ground.
 void Outline(Object& unit) {
   std::vector<Visible*> figures;
   unit.CollectInChildren(figures);
@@ -90,7 +90,7 @@ void SideParties::MoveHeroesD() {
     FieldUnits::SettleAt(*unit, place->position);
     Switch<TankerMoveController>(*unit, false);
   }
-  // Whom the party has summoned stays behind for good.
+  // Summoned units don't come along.
   if (Object* summoned = Battles::Instance().SummonedContainer)
     for (Object* unit : summoned->Children()) World::Current().Destroy(unit);
   News::Instance().team.Call();
@@ -125,7 +125,7 @@ void SideParties::SetHeroTD(const HeroData& hero) {
 
 void SideParties::DespawnTownHeroes() { DespawnAll(FieldUnits::Instance().tdTroop); }
 
-// One hero an entry, one entry a hero; whoever stood there leaves.
+// Each entry has one hero and each hero one entry: the hero who stood there is taken out.
 void SideParties::Enter(int deck, int entry, int heroIdx) {
   int& place = HeroRecord(heroIdx).placedIdx[deck];
   if (place == entry) return;
@@ -153,10 +153,10 @@ UnitStats SideParties::StatCopy(int heroIdx, int deck, int place) {
   Ref<Object> copy = FieldUnits::Instance().SpawnHero(HeroRecord(heroIdx), {}, {});
   if (!copy) return {};
   const Battlefield::Party party = PartyOf(deck);
-  if (party != Battlefield::Party::Castle) copy->tag = UnitNames::TAG_TANKER_HERO;  // all go on foot
+  if (party != Battlefield::Party::Castle) copy->tag = UnitNames::TAG_TANKER_HERO;  // all fight on foot
   SkillController::Instance()->PreviewPassives(*copy, deck, place);
   auto& stat = *copy->Get<StatController>();
-  if (party == Battlefield::Party::Town) stat.calculateStat({});  // the castle's towers share nothing there
+  if (party == Battlefield::Party::Town) stat.calculateStat({});  // the castle's towers give no bonus there
   const UnitStats stats = stat;
   Despawn(copy);
   return stats;

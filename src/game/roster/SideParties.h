@@ -24,13 +24,13 @@ class SideParties {
   void ResetHeroesTd();  // into the town: the castle's heroes leave the field
   void DespawnTownHeroes();
 
-  // Lining up a party: the place that is being filled, who takes it, and who leaves.
+  // The place that is being filled, and the heroes who are put into the party or taken out.
   int SelectedDungeonEntryIdx = 0, SelectedTdEntryIdx = 0;
   void ArrangeDungeonHero(int heroIdx);
   void UnarrangeDungeonHero(int heroIdx);
   void ArrangeTdHero(int heroIdx);
   void UnarrangeTdHero(int heroIdx);
-  UnitStats StatCopy(int heroIdx, int deck, int place);  // his worth on that place, without leaving one there
+  UnitStats StatCopy(int heroIdx, int deck, int place);  // his stats on that place
 
   void SetTownGuader();
   void DespawnTownGuarder();

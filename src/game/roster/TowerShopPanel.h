@@ -1,5 +1,5 @@
-// The tower shop in the town: every tower with what it does, its price, or the mark that it is owned. The one
-// tapped last stands before the shop.
+// The tower shop in the town: every tower with what it does, its price, or the mark that it is owned. A model
+// of the selected one stands before the shop.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -25,7 +25,7 @@ class TowerShopPanel : public Panel {
   engine::ListView* items = nullptr;
   std::function<void(engine::Object& cell)> makeItem;
   engine::Ref<engine::Object> tsTowersContainer;  // child k is the model of tower k
-  engine::Ref<engine::Object> view;               // from where the camera sees them
+  engine::Ref<engine::Object> view;               // the camera's place
 
   void ShowTower(int tower);
   void AskToBuy(int tower);

@@ -1,4 +1,4 @@
-// Puts the units around the castle back into their saved shape: at the start, and when the mode changes.
+// Places the units at the castle as the save record has them: at the start, and when the mode changes.
 #pragma once
 
 #include "engine/object/World.h"

@@ -17,8 +17,8 @@ using namespace engine;
 
 namespace {
 
-// What a level for stat points changes at once.
-void Answer(int reach) {
+// Recalculates what a level bought with stat points affects. `reach`: bits of AccountStat::Reach.
+void ApplyStatLevel(int reach) {
   if (reach & AccountStat::Castle) {
     CastleManager::Instance()->calculateCastleStat();
     CastleManager::Instance()->RegenerateHpMp();
@@ -30,7 +30,7 @@ void Answer(int reach) {
 }  // namespace
 
 void TroopManager::OnCreate() {
-  News::Instance().statLevels.Add(object, Answer);
+  News::Instance().statLevels.Add(object, ApplyStatLevel);
   Roster& roster = Roster::Instance();
   roster.onHeroChanged.Add(object, [](int) { News::Instance().heroes.Call(); });
   roster.onTowerChanged.Add(object, [](int) { News::Instance().towers.Call(); });

@@ -10,7 +10,7 @@ class TroopManager : public engine::Component {
   static TroopManager* Instance() { return engine::World::Single<TroopManager>("TroopManager"); }
 
   void OnCreate() override;
-  // The interface builds the front troop itself, once it stands.
+  // All but the front troop: UIManager spawns it when the interface is complete.
   void OnStart() override;
 };
 

@@ -1,4 +1,4 @@
-// Skills begin and end with the battle: automatic casts, and every spell that still runs.
+// Starts automatic casts with the battle, and ends them and all running skill effects after it.
 #pragma once
 
 #include "engine/object/Component.h"

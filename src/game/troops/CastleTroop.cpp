@@ -16,17 +16,17 @@ namespace {
 
 constexpr int kLastWallLook = 2500;  // from here on steps only play effects, up to the troop's highest level
 
-// With the last step of a group the next one asks for a higher castle.
-struct Gate {
+// From this step on, an upgrade needs this castle level.
+struct CastleNeed {
   int step;
   int castleLevel;
 };
-constexpr Gate kGates[] = {{1, 0}, {36, 22}, {90, 52}, {130, 97}};
+constexpr CastleNeed kCastleNeeds[] = {{1, 0}, {36, 22}, {90, 52}, {130, 97}};
 
-int GateAfter(int step) {
+int CastleLevelFor(int step) {
   int needed = 0;
-  for (const Gate& gate : kGates)
-    if (step >= gate.step) needed = gate.castleLevel;
+  for (const CastleNeed& need : kCastleNeeds)
+    if (step >= need.step) needed = need.castleLevel;
   return needed;
 }
 
@@ -37,7 +37,7 @@ void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
       castleTroopLevel - 1 >= TroopUpgrades::Instance().CastleTroopLvLimit)
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
 
-  troopUpLimit = GateAfter(castleTroopLevel);
+  troopUpLimit = CastleLevelFor(castleTroopLevel);
   for (const Growth& growth : CastleTroopGrowth().Step(castleTroopLevel)) {
     if (growth.kind == Growth::Kind::GroupEffects) {
       FieldUnits::PlayAt(TotalTroopUpEffect, castleTroop[9]);
@@ -52,7 +52,7 @@ void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
 }
 
 void CastleTroop::New2SetSavedCastleTroop(int castleTroopLevel) {
-  troopUpLimit = GateAfter(castleTroopLevel);
+  troopUpLimit = CastleLevelFor(castleTroopLevel);
   const auto troop = CastleTroopGrowth().TroopAt(castleTroopLevel);
   for (int slot = 0; slot < kWallSlots; slot++) {
     if (!troop[slot].isThere) continue;
@@ -81,7 +81,7 @@ void CastleTroop::ToggleHeroBaseScript(bool isEnable) {
   const Object* wall = FieldUnits::Instance().CastleTroopContainer;
   if (!wall) return;
   for (Object* unit : wall->Children())
-    if (auto* wits = unit->Get<HeroBase>()) wits->SetEnabled(isEnable);
+    if (auto* heroBase = unit->Get<HeroBase>()) heroBase->SetEnabled(isEnable);
 }
 
 }  // namespace drask

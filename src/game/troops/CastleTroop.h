@@ -17,7 +17,7 @@ class CastleTroop {
     glm::vec3 position{0};
   };
   std::array<WallPlace, kWallSlots> castleTroops;
-  // Over one of the three groups each.
+  // Played over the main, the north and the south group.
   FieldUnits::Made TotalTroopUpEffect = nullptr, TotalTroopUpEffectNorth = nullptr,
                    TotalTroopUpEffectSouth = nullptr;
 
@@ -26,7 +26,7 @@ class CastleTroop {
 
   // The visible step from one level to the next; the caller raises the level afterwards.
   void NewCastleTroopUpgrade(int castleTroopLevel);
-  // The whole troop at once, standing by. Expects empty walls.
+  // Spawns the whole troop of a level, with HeroBase disabled. Expects empty walls.
   void New2SetSavedCastleTroop(int castleTroopLevel);
 
   void UpdateCastleTroopStat();

@@ -66,14 +66,14 @@ bool FrontTroop::IsComing(const Object& soldier) {
 void FrontTroop::FrontTroopArrange(int row, int column) {
   FieldUnits::Unit& soldier = frontTroop[row][column];
   const bool isAway = IsAway();
-  const FieldUnits::Made made = troops[row][column];
-  if (!soldier && (isAway || !made)) return;
+  const FieldUnits::Made unitTemplate = troops[row][column];
+  if (!soldier && (isAway || !unitTemplate)) return;
 
   ControlDoor();
   if (!soldier) {
-    soldier = World::Current().pool.Spawn(*made, Soldiers(), [&](Object& o) { PlaceBehindGate(o); });
+    soldier = World::Current().pool.Spawn(*unitTemplate, Soldiers(), [&](Object& o) { PlaceBehindGate(o); });
   } else {
-    if (!isAway) soldier->SetActive(true);  // the fallen come back at home only
+    if (!isAway) soldier->SetActive(true);  // dead soldiers are revived at home only
     if (auto* agent = soldier->Get<NavAgent>()) agent->SetEnabled(false);
     PlaceBehindGate(*soldier);
   }
@@ -102,16 +102,16 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
     return isNewPlace ? mover->CommandSet(Formations::Instance().frontTroopCase) : void();
   soldier->SetPosition(place);
   if (soldier->IsActiveSelf()) return;
-  soldier->SetActive(true);  // he had fallen
+  soldier->SetActive(true);  // it was dead
   if (auto* figure = soldier->Get<Figure>()) figure->Appear();
 }
 
 void FrontTroop::SetTroop() {
   if (!Soldiers()) return;
-  if (doorCor.IsRunning()) CastleManager::Instance()->OpenDoor(true);  // the start has shut it before them
+  if (doorCor.IsRunning()) CastleManager::Instance()->OpenDoor(true);  // the battle's start has closed it
   for (Object* soldier : Soldiers()->Children()) {
     if (auto* hp = soldier->Get<HPController>()) hp->HPreset();
-    if (IsComing(*soldier)) continue;  // the start does not wait for him
+    if (IsComing(*soldier)) continue;  // the battle does not wait for it
     soldier->SetRotation({1, 0, 0, 0});
     if (auto* mover = soldier->Get<TankerMoveController>()) mover->isSetComplete = true;
   }
@@ -133,11 +133,11 @@ void FrontTroop::ControlDoor() {
 Routine FrontTroop::controlDoor() {
   CastleManager::Instance()->OpenDoor(true);
   co_await Seconds(3);
-  while (IsAnyoneInside()) co_await NextFrame();
+  while (IsAnySoldierInside()) co_await NextFrame();
   CastleManager::Instance()->OpenDoor(false);
 }
 
-bool FrontTroop::IsAnyoneInside() const {
+bool FrontTroop::IsAnySoldierInside() const {
   constexpr float kBeforeGate = 3;
   return !IsAway() && Soldiers() && std::ranges::any_of(Soldiers()->Children(), [](const Object* soldier) {
     return IsComing(*soldier) && soldier->Position().z < kBeforeGate;

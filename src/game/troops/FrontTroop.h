@@ -1,5 +1,5 @@
-// The army before the castle gate: six spearmen, six shieldmen and six riders at most. It grows and dresses
-// with its level, walks out through the gate, and stands fresh in its place when a battle begins.
+// The army before the castle gate: six spearmen, six shieldmen and six riders at most. Its level adds
+// soldiers and gear. They walk out through the gate, and start each battle in their places with full health.
 #pragma once
 
 #include "game/battle/units/FieldUnits.h"
@@ -19,22 +19,22 @@ class FrontTroop {
 
   // The visible step from one level to the next; the caller raises the level afterwards.
   void UpgradeFrontTroop2(int frontTroopLevel);
-  // The whole troop as the steps up to a level have left it; everyone walks out of the gate.
+  // Spawns the whole troop of a level. All soldiers walk out of the gate.
   void SetSavedFrontTroop2(int frontTroopLevel);
 
   void FrontTroopArrange(int row, int column);    // walks to its place
   void FrontTroopRearrange(int row, int column);  // stands there at once
-  void SetTroop();                                // whole again, for a battle
+  void SetTroop();                                // all in place, with full health
   void UpdateFrontTroopStat();
-  void ControlDoor();  // opens the gate until everybody is out
+  void ControlDoor();  // opens the gate until all soldiers are out
   void ToggleTankerMoveScript(bool isEnable);
 
  private:
   engine::Routine TroopGenerator();
   engine::Routine controlDoor();
-  bool IsAnyoneInside() const;  // who still has to come out
+  bool IsAnySoldierInside() const;  // a soldier still has to come out
   void PlaceBehindGate(engine::Object& soldier);
-  static bool IsComing(const engine::Object& soldier);  // still on the way to his place
+  static bool IsComing(const engine::Object& soldier);  // still on the way to its place
 
   engine::RoutineHandle doorCor;
 };

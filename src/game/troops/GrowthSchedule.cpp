@@ -61,7 +61,7 @@ std::vector<Growth> GrowthSchedule::Step(int level) const {
 std::vector<GrowthSchedule::Soldier> GrowthSchedule::TroopAt(int level) const {
   std::vector<Soldier> troop(slots_);
   for (const Band& band : bands_) {
-    const int reached = std::min(level - band.firstLevel, band.levels);  // soldiers that this band has served
+    const int reached = std::min(level - band.firstLevel, band.levels);  // soldiers changed by this band
     if (reached <= 0) break;
     for (const Growth& action : band.actions)
       for (int i = 0; i < reached; i++) {

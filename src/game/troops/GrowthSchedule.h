@@ -1,5 +1,5 @@
 // How a troop grows: every level adds a soldier, gives one soldier the next model of a part of its gear, or
-// only plays an effect. The level alone tells how the whole troop looks.
+// only plays an effect. So the level alone determines how the whole troop looks.
 #pragma once
 
 namespace drask {
@@ -14,18 +14,19 @@ struct Growth {
   enum class Kind : uint8_t { Add, Change, Effect, GroupEffects } kind;
   int slot = 0;
   TroopPart part = TroopPart::Head;
-  int from = 0;  // the model that goes; the next one comes
+  int from = 0;  // the model before; the next one replaces it
 };
 
-// Some neighbouring soldiers under a letter.
+// Neighbouring slots, named by a letter.
 struct SlotGroup {
   char letter;
   int first, count;
 };
 
-// A band works on one soldier of a group a level, in their order. It is written as the group's letter and
-// what happens: A adds the soldier, H B W S M change head, body, weapon, shield and mount, E only plays an
-// effect. "xHB" changes two parts at once; "*" is a single level with the three group effects.
+// A band is a run of levels that does the same to each soldier of a group in turn, one a level. It is written
+// as the group's letter and what happens: A adds the soldier, H B W S M change head, body, weapon, shield and
+// mount, E only plays an effect. "xHB" changes two parts at once; "*" is a single level with the three group
+// effects.
 struct GrowthStretch {
   const char* bands;  // separated by spaces
   int levels = 0;     // the bands repeat for so many levels; 0: once through
@@ -58,12 +59,12 @@ class GrowthSchedule {
   int nextLevel_ = 1;
   int loopStart_ = 0;  // first level of the stretch that repeats
   int slots_ = 0;
-  std::vector<TroopGear> worn_;  // while the schedule is read
+  std::vector<TroopGear> worn_;  // the gear so far, while the schedule is built
 };
 
-// The eighteen before the gate: slots 0 to 5 are spearmen, then shieldmen, then cavalry.
+// The eighteen soldiers before the gate: slots 0 to 5 are spearmen, then shieldmen, then cavalry.
 const GrowthSchedule& FrontTroopGrowth();
-// The thirty-four on the walls: 18 on the main wall, 8 in the north, 8 in the south.
+// The thirty-four soldiers on the walls: 18 on the main wall, 8 in the north, 8 in the south.
 const GrowthSchedule& CastleTroopGrowth();
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// What the soldiers are worth now: a row for each kind that stands before the gate or on the walls.
+// The soldiers' stats: a row for each kind that stands before the gate or on the walls.
 #pragma once
 
 #include "engine/ui/Image.h"
@@ -18,7 +18,7 @@ class SetUnitDetailPanel : public engine::Component {
   std::vector<Row> rows;  // one a kind of soldier
   float head = 0, rowHeight = 0;
 
-  void SetUnitDetailItems();  // as they stand now
+  void SetUnitDetailItems();  // shows the present stats
   void OnEnable() override { SetUnitDetailItems(); }
 };
 

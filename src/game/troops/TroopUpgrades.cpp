@@ -25,14 +25,14 @@ using namespace engine;
 
 namespace {
 
-// What has to grow before a troop does.
+// What the player lacks for the next level.
 struct Need {
-  int building = -1;  // none: the castle
+  int building = -1;  // -1: a higher castle level
   Words alert{};
 };
 
-// One of the three levels that are for sale. A batch looks at the buildings a little later than a single
-// level.
+// One of the three levels that are for sale. In a batch, some buildings are needed a little later than for
+// single levels.
 struct UpgradeTrack {
   int Levels::*level;
   int TroopUpgrades::*limit;
@@ -40,19 +40,19 @@ struct UpgradeTrack {
   int StatLevels::*saving;
   int base;
   const Tag& windowTag;
-  std::optional<Need> (*need)(int level, bool isBatch);  // what is missing yet
+  std::optional<Need> (*need)(int level, bool isBatch);  // what is missing
   void (*step)(int level);                               // from this level to the next
   void (*settle)();                                      // once after all steps
   bool changesForces;                                    // the combat power is shown before and after
-  int batchReserve;  // levels below the limit that ten at once do not reach
+  int batchReserve;  // levels below the limit that are not sold in batches
 };
 
-// The hand stays where it points until its time is over.
+// A hint's hand is on screen. It is not moved before its time is over.
 bool IsPointing() {
   return Hints::Instance().ButtonIndicator && Hints::Instance().ButtonIndicator->IsActiveSelf();
 }
 
-// Says what is missing, and points to where it is for sale.
+// Says what is missing, and points to where it can be bought.
 void Announce(const Need& need) {
   const int castle = CastleTroop::Instance().troopUpLimit;
   if (!need.alert) {

@@ -14,7 +14,7 @@ class TroopUpgrades {
   static TroopUpgrades& Instance() { return engine::World::Value<TroopUpgrades>(); }
 
   int CastleLvLimit = 3000, CastleTroopLvLimit = 3000,
-      FrontTroopLvLimit = 3000;  // the last looks come at 2500
+      FrontTroopLvLimit = 3000;  // new looks end at about 2500
   int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // quick presses
 
   static constexpr int kBatch = 10;  // levels at once
@@ -26,9 +26,9 @@ class TroopUpgrades {
   void CastleUpgrade(int amount = 1) { Raise(Track::Castle, amount); }
   void CastleTroopUpgrade(int amount = 1) { Raise(Track::Wall, amount); }
   void FrontTroopUpgrade(int amount = 1) { Raise(Track::Field, amount); }
-  void UpgradeCostInit();  // whoever shows levels and prices reads them again
+  void UpgradeCostInit();  // refreshes the levels and prices on screen
 
-  engine::Signal<Track> onQuickPress;  // the second one, and each that follows in time
+  engine::Signal<Track> onQuickPress;  // the second quick purchase, and each after it
 
  private:
   int LimitOf(Track track, int levels) const;

@@ -53,7 +53,7 @@ void UpgradeCard::OnCreate() {
     if (track == track_) OfferTenLevels();
   });
   News& news = News::Instance();
-  for (Signal<>* told : {&news.upgrades, &news.language}) told->Add(object, [this] { Refresh(); });
+  for (Signal<>* changed : {&news.upgrades, &news.language}) changed->Add(object, [this] { Refresh(); });
 }
 
 void UpgradeCard::Refresh() {

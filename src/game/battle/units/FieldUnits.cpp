@@ -23,8 +23,8 @@ using namespace engine;
 
 namespace {
 
-// Who stands on the castle fights from there; everybody else walks.
-void SwitchHero(const Object& unit, bool on) {
+// Heroes on the castle wall fight from there; all others walk.
+void EnableHero(const Object& unit, bool on) {
   if (unit.tag == UnitNames::TAG_CASTLE_HERO) return Switch<HeroBase>(unit, on);
   Switch<TankerMoveController>(unit, on);
   Switch<Collider>(unit, on);
@@ -80,7 +80,7 @@ void FieldUnits::Cheer() {
 }
 
 void FieldUnits::ToggleHeroesScript(bool isEnable) {
-  ForEachChild(HeroContainer, [&](Object& hero) { SwitchHero(hero, isEnable); });
+  ForEachChild(HeroContainer, [&](Object& hero) { EnableHero(hero, isEnable); });
 }
 
 void FieldUnits::ToggleMoveScript(bool isEnable) {
@@ -102,9 +102,9 @@ void FieldUnits::EndEffects() {
 
 FieldUnits::Unit FieldUnits::SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
                                        const glm::quat& turn) {
-  const Made made = AllHeroList[hero.heroIdx];
-  if (!made) return {};
-  Object& unit = World::Current().pool.Spawn(*made, parent, [&](Object& spawned) {
+  const Made heroTemplate = AllHeroList[hero.heroIdx];
+  if (!heroTemplate) return {};
+  Object& unit = World::Current().pool.Spawn(*heroTemplate, parent, [&](Object& spawned) {
     spawned.SetPosition(place);
     spawned.SetRotation(turn);
     if (auto* info = spawned.Get<HeroInfo>()) FillInfo(*info, hero);

@@ -1,5 +1,4 @@
-// Everyone whom the player has on the field, the parents they hang under, and the templates they are made
-// from.
+// The player's units on the field, their parent objects, and the templates they are spawned from.
 #pragma once
 
 #include "engine/object/World.h"
@@ -25,11 +24,11 @@ class FieldUnits {
   Unit TowerContainer, TroopContainer, CastleTroopContainer;
   Unit TownGuardContainer;   // the town's party and its guards
   Unit EvacuationContainer;  // townsfolk who flee
-  // The same objects, as the views know them.
+  // The views' names for the same objects.
   Unit &gHeroContainer = HeroContainer, &gTowerContainer = TowerContainer, &gTroopContainer = TroopContainer,
        &gCastleTroopContainer = CastleTroopContainer, &gTownGuardContainer = TownGuardContainer;
 
-  // Who stands where; empty places read as none.
+  // The unit in each slot; empty ones read as none.
   std::array<Unit, kHeroSlots> heroTroop;
   std::array<Unit, kTowerSlots> towerTroop;
   std::array<Unit, kSouls> soulTroop;
@@ -38,7 +37,7 @@ class FieldUnits {
   std::vector<Unit> townTroop;  // guards, one a template
 
   static constexpr int kFinestArrow = 2;
-  int typeArrow = 0;  // up to the finest: the arrows of the wall's archers; saved
+  int typeArrow = 0;  // the wall archers' arrows, from 0 to the finest; saved
 
   engine::Ref<engine::Joystick> floatingJoystick;  // steers the party in dungeons and the town
 
@@ -49,26 +48,26 @@ class FieldUnits {
   std::vector<Made> townGuarder;
   Made Teleport = nullptr, LevelUpEffect = nullptr;
 
-  // The heroes of the running battle, and the parent of everyone who fights beside them.
+  // The heroes of the running battle, and the parent of all units that fight beside them.
   std::span<const Unit> Party() const;
   const Unit& PartyContainer() const;
 
-  // Switch the units' wits on for a battle and off after it.
+  // Enable the components that move the units and let them fight, for a battle, and disable them after it.
   void ToggleHeroesScript(bool isEnable);
   void ToggleMoveScript(bool isEnable);
   void OffHpBar();
-  void EndEffects();         // what a battle has laid on those who live on: poison, boosts, broken armor
+  void EndEffects();         // on the units that survived a battle: poison, boosts, broken armor
   void UseHealUnitPotion();  // bought with gems in the middle of a battle
-  void Cheer();              // everybody, when a day is won
+  void Cheer();              // all units, when a day is won
 
-  // Puts a unit on the field, asleep, with its identity and stats.
+  // Spawns a hero with the data and stats of his record, with his agent disabled.
   Unit SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
                  const glm::quat& turn = {1, 0, 0, 0});
-  // Home is where it stands now.
+  // Moves a unit to its new home position, and disables its agent.
   static void SettleAt(engine::Object& unit, const glm::vec3& place);
-  static void UpdateStats(const Unit& container);     // of everybody in it
-  static void PlayAt(Made effect, const Unit& unit);  // where it stands
-  // A flash where somebody has just arrived from home.
+  static void UpdateStats(const Unit& container);     // of all units in it
+  static void PlayAt(Made effect, const Unit& unit);  // at its position
+  // A flash where a unit arrives at a battle away from home.
   engine::Routine TeleportEffect(glm::vec3 place);
 };
 

@@ -35,7 +35,7 @@ void BeginShow(Object& group) {
         {.kind = kOnShow, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
 }
 
-// Nobody fights before he stands.
+// They can't fight until they have got up.
 void Wake(const Object& group) {
   for (Object* enemy : group.Children()) {
     if (auto* animator = enemy->Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);
@@ -44,20 +44,20 @@ void Wake(const Object& group) {
   }
 }
 
-Routine HideWhenRead(Ref<Object> news, float atLeast) {
+Routine HideWhenRead(Ref<Object> notice, float atLeast) {
   std::vector<Label*> labels;
-  news->CollectInChildren(labels);
+  notice->CollectInChildren(labels);
   std::string text;
   for (const Label* label : labels) text += label->Text();
   co_await PausableRealSeconds(SecondsToRead(text, atLeast));
-  Hide(news);
+  Hide(notice);
 }
 
 // The battle goes on while the player reads.
-void Tell(const Ref<Object>& news, float atLeast) {
-  if (!news) return;
-  if (Battle* battle = Battles::Instance().Running()) battle->ShowUntilEnd(news);
-  Routines::Run(HideWhenRead(news, atLeast), {.owner = news});
+void ShowNotice(const Ref<Object>& notice, float atLeast) {
+  if (!notice) return;
+  if (Battle* battle = Battles::Instance().Running()) battle->ShowUntilEnd(notice);
+  Routines::Run(HideWhenRead(notice, atLeast), {.owner = notice});
 }
 
 bool IsOutlined(const Object& enemy, Outlined who) {
@@ -65,9 +65,9 @@ bool IsOutlined(const Object& enemy, Outlined who) {
          (who == Outlined::BossesToo && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
 }
 
-// Dozens of flyers before the wall would be one heap: each rises to a height of its own, as high as the
-// camera sees. Blows reach it as if it had not.
-void FindHeight(Object& flyer, StatController& stats, bool isOnShow) {
+// Dozens of flyers before the wall would overlap: each flies at a height of its own, within the camera's
+// view. It can be hit as before.
+void SetFlightHeight(Object& flyer, StatController& stats, bool isOnShow) {
   constexpr float kMost = 2.2f;  // higher ones would hide the archers
   float rise = 0;
   if (!isOnShow && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
@@ -165,7 +165,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
         stats->worth = rule.worth;
         stats->baseDetectinRange = rule.detectionRange;
         stats->calculateStat();
-        if (unit.tag == UnitNames::TAG_FLY_ENEMY) FindHeight(unit, *stats, rule.poses);
+        if (unit.tag == UnitNames::TAG_FLY_ENEMY) SetFlightHeight(unit, *stats, rule.poses);
       }
     });
     TargetLists::Instance().AddEnemy(enemy);
@@ -201,7 +201,7 @@ void EnemySpawner::MoveToFightPosition() {
 Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
   constexpr float kPoses = 1, kWalksOn = 2;
   const Ref<Object> shown = SpawnGroup(group, DrawSpawnPoint(1), {.poses = true});
-  Tell(panel, kPoses + kWalksOn);
+  ShowNotice(panel, kPoses + kWalksOn);
   co_await Seconds(kPoses);
   EndShow(shown);
   ++phaseIdx;
@@ -214,7 +214,7 @@ void EnemySpawner::StartDraskAlertShow(int rage) {
   if (DraskTitle) DraskTitle->SetText(lang.DraskTitle());
   if (DraskDesc) DraskDesc->SetText(lang.DraskDesc());
   if (DraskLevel) DraskLevel->SetText(fmt::format("Lv. {}", rage));
-  Tell(DraskAlert, 2.5f);
+  ShowNotice(DraskAlert, 2.5f);
 }
 
 }  // namespace drask

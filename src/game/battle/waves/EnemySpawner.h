@@ -1,4 +1,4 @@
-// Brings enemies onto the field, a group at a time. Who comes when is up to the battle.
+// Spawns enemies on the field, a group at a time. The battle decides which and when.
 #pragma once
 
 #include "engine/object/World.h"
@@ -8,7 +8,7 @@
 
 namespace drask {
 
-// Who of a group stands out from the ground.
+// Which enemies of a group are drawn with an outline.
 enum class Outlined : uint8_t { Flyers, BossesToo, Everybody };
 
 class EnemySpawner {
@@ -21,15 +21,15 @@ class EnemySpawner {
     int level = 0;  // 0: the battle's
     int worth = 0;  // how strong they are, where their level doesn't tell; see UnitStats
     Outlined outlined = Outlined::BossesToo;
-    bool poses = false;  // a newcomer strikes a pose until it is let go
-    bool wakes = false;  // he lay there, and gets up
+    bool poses = false;  // they are introduced: they pose and don't fight
+    bool wakes = false;  // they lie on the ground and get up first
   };
 
   float phaseTerm = 10;      // seconds between two groups
-  float phaseTermAlpha = 0;  // and some more on the late scripted days
+  float phaseTermAlpha = 0;  // added to it on the late scripted days
   int phaseIdx = 0;
   int enemyLv = 1;
-  float amountWave = 0;  // share of the day's groups that are out
+  float amountWave = 0;  // share of the day's groups that have come
 
   int randMonLeng = 9;                         // groups of a random day
   std::array<int, 22> randMon{}, exRandMon{};  // the groups drawn for it, and those of the last one won
@@ -51,7 +51,7 @@ class EnemySpawner {
 
   void BeginSpawning(int level);
   void ShowEnemyLevel(int level);
-  // A newcomer poses for a moment while a panel tells of him; then he walks on.
+  // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
   void MoveToFightPosition();
   glm::vec3 DrawSpawnPoint(int points) const;
@@ -61,9 +61,9 @@ class EnemySpawner {
   // A fresh set of groups for a random day.
   void DrawRandomDay();
   const EnemyGroup* LoopGroup(int drawn) const;
-  // How many come on a day; on a random one, those of the last that was won.
+  // The number of enemies on a day; on a random day, that of the last one won.
   int EnemiesOf(int day) const;
-  // Puts a group around a point and hands every member its level, range and place in the target lists.
+  // Spawns a group around a point, and adds its enemies to the target lists.
   engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);
 
   static int ScriptedLevel(int day);

@@ -19,7 +19,7 @@ struct Band {
 };
 
 template <size_t N>
-float Along(const std::array<Band, N>& bands, float value) {
+float ApplyBands(const std::array<Band, N>& bands, float value) {
   for (size_t i = N; i-- > 0;)
     if (value >= bands[i].from) return bands[i].base + (value - bands[i].from) * bands[i].share;
   return value;
@@ -32,9 +32,11 @@ constexpr std::array<Band, 3> kGems{{{100, 100, 0.6f}, {300, 220, 0.4f}, {500, 3
 }  // namespace
 
 float EventEarnings::MithrilFor(uint64_t damage) {
-  return Along(kMithril, static_cast<float>(damage) * 0.15f);
+  return ApplyBands(kMithril, static_cast<float>(damage) * 0.15f);
 }
-float EventEarnings::GemsFor(uint64_t damage) { return Along(kGems, static_cast<float>(damage) * 0.00001f); }
+float EventEarnings::GemsFor(uint64_t damage) {
+  return ApplyBands(kGems, static_cast<float>(damage) * 0.00001f);
+}
 
 void EventEarnings::Begin() {
   eventMithrilAmount = eventGemAmount = 0;

@@ -1,4 +1,4 @@
-// What an event's battle pays: the more its boss has lost, the more, but less and less for each further blow.
+// What an event's battle pays: more for more damage to its boss, at a falling rate.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,13 +14,13 @@ class EventEarnings {
   static EventEarnings& Instance() { return engine::World::Value<EventEarnings>(); }
 
   float eventMithrilAmount = 0, eventGemAmount = 0;
-  const engine::Template *mithrilEff = nullptr, *diaEff = nullptr;  // leap out of the struck boss
+  const engine::Template *mithrilEff = nullptr, *diaEff = nullptr;  // fly off the boss when it is hit
   engine::Ref<engine::Label> eventDamageText, eventMithrilText, eventGemText;
 
-  void Begin();  // from nothing
+  void Begin();  // resets all to 0
   static float MithrilFor(uint64_t damage);
   static float GemsFor(uint64_t damage);
-  // After each blow at the boss of an event. Stage 1 pays mithril, stage 2 gems.
+  // Call after each hit on the boss, with the damage so far. Stage 1 pays mithril, stage 2 gems.
   void CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& where);
 };
 

@@ -22,7 +22,7 @@ class TargetLists {
            spawnedBuildingList.empty();
   }
   void MobListClear();
-  // Sorts a unit by its tag.
+  // Adds a unit to the list for its tag.
   void AddEnemy(engine::Object& enemy);
   void RemoveEnemy(const engine::Object& enemy);
 };
