@@ -81,7 +81,7 @@ class DataController : public engine::Component {
 
   int storedDay_ = 1;  // of the main slot
   bool hasFailed_ = false;
-  bool isNewGame_ = false;   // no record was found
+  bool isNewGame_ = false;         // no record was found
   bool isMainSlotUnread_ = false;  // a disk error hid the main slot at the start, and it is not restored yet
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;

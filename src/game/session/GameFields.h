@@ -28,8 +28,8 @@ struct GameField {
   nlohmann::ordered_json (*write)(const GameData&) = nullptr;
   bool (*read)(GameData&, const nlohmann::ordered_json&) = nullptr;
   RecordPart part = RecordPart::None;
-  void (*gather)(GameData&) = nullptr;  // from the manager; null if record and manager share the value
-  void (*handOut)(const GameData&) = nullptr;         // to the manager
+  void (*gather)(GameData&) = nullptr;         // from the manager; null if record and manager share the value
+  void (*handOut)(const GameData&) = nullptr;  // to the manager
   void (*handOutQuietly)(const GameData&) = nullptr;  // … without updating the display, if that differs
 };
 
