@@ -1,4 +1,4 @@
-// What the buttons do. They are given it a batch a frame after the start.
+// Connects the buttons to their actions, in several batches after the start.
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-enum class Click { None, Before, After };  // the common sound; none where the action has its own
+enum class Click { None, Before, After };  // when the usual click sound plays; None if the action has its own
 
 struct Binding {
   Button* button;
@@ -95,7 +95,7 @@ std::vector<Binding> ViewsAndOrders() {
       {hud.GoTownBtn, [&] { ViewChanges::Instance().MoveToTown(); }, Click::After},
       {hud.GoCastleBtn,
        [&] {
-         PanelStack::Instance()->CloseAll();  // one that opens just now would lead back into the town
+         PanelStack::Instance()->CloseAll();  // a panel that is just opening would lead back into the town
          ViewChanges::Instance().MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel);
        },
        Click::After},
@@ -123,7 +123,7 @@ std::vector<Binding> CloudSave() {
 
 void UIManager::InitUIButtons() { Routines::Keep(_initButtonHandle, _initButtons(), {.owner = object}); }
 
-// A batch a frame, so that the start does not stutter; a button answers from its frame on.
+// In several frames, so that the start doesn't stutter. A button works from the frame of its batch on.
 Routine UIManager::_initButtons() {
   struct Batch {
     int frame;

@@ -28,7 +28,7 @@ namespace {
 using Json = nlohmann::ordered_json;
 using CloudText = GamesServiceManager::CloudText;
 
-const std::string kOlderSlot = "gameDataawefsdvz";  // looked at once in an installation
+const std::string kOlderSlot = "gameDataawefsdvz";  // an older save slot, read once for each installation
 const std::string kOlderSlotSeen = "tempTrigger";
 constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"}, kDiskRefuses{"DiskRefuses"},
     kDamagedSave{"DamagedSave"}, kDamagedSaves{"DamagedSaves"};
@@ -37,14 +37,14 @@ constexpr float kTapSeconds = 3;
 
 SaveSlots& LocalSlots() { return World::Current().services->slots; }
 
-// Made on the writing thread.
+// The text is made on the writing thread.
 TextFolder::Text TextOf(const GameData& data) {
   return [record = data.Snapshot()] {
     return record.ToJson().dump(-1, ' ', false, Json::error_handler_t::replace);
   };
 }
 
-// A record always tells its day; a text that does not is none.
+// Each save record contains the day; other texts are no records.
 bool IsRecord(const Json& stored) {
   const auto day = stored.find("day2");
   return day != stored.end() && day->is_number();
@@ -59,20 +59,20 @@ std::optional<int> DayIn(const std::string& text) {
 
 bool IsRecordText(const std::string& text) { return DayIn(text).has_value(); }
 
-// A path has no blanks: a line may end behind each folder, and at no hyphen.
+// A path contains no spaces: allows a line break after each folder, and none at hyphens.
 std::string Breakable(const std::string& path) {
-  constexpr const char* kFirmHyphen = "\u2011";
+  constexpr const char* kNonBreakingHyphen = "\u2011";
   std::string text;
-  for (const char sign : path) {
-    if (sign == '-') text += kFirmHyphen;
-    else text += sign;
-    if (sign == '/') text += "\u200B";
+  for (const char character : path) {
+    if (character == '-') text += kNonBreakingHyphen;
+    else text += character;
+    if (character == '/') text += "\u200B";
   }
   return text;
 }
 
-// The day without what a battle borrowed: a repeat lowers the counter while it runs, and a paid skip raises
-// it before the win that it waits for.
+// The day counter without temporary changes: a repeated day lowers it during the battle, and a paid skip
+// raises it before the battle is won.
 int SettledDay() {
   const Battle* battle = Battles::Instance().Running();
   return std::max(Levels::Instance().GetDay() + (battle ? battle->OwedDays() : 0), 1);
@@ -89,7 +89,7 @@ int SettledGems() {
   return Truncated<int>(gems);
 }
 
-// A copy in the cloud that is further along stays.
+// Doesn't replace a cloud save with a higher day.
 GamesServiceManager::MayReplace IsNotPast(int day) {
   return [day](const std::string& stored) { return DayIn(stored).value_or(0) <= day; };
 }
@@ -101,12 +101,12 @@ void DataController::OnCreate() {
   Load();
 }
 
-// A player whose game begins at an older state than he left it, or anew, is told where his own one lies.
+// If the game starts from an older save or anew, tells the player where his unreadable save file is.
 void DataController::OnStart() {
   const std::vector<std::string> refused = LocalSlots().SetAside();
   if (refused.empty()) return;
   const std::filesystem::path file = refused.front();
-  isWithheld_ = file.stem() == identifier;  // not set aside: the disk erred
+  isMainSlotUnread_ = file.stem() == identifier;  // the file is still in its place: the disk failed
   Dialogs::Instance().PopOkPanel(
       Lang::Get().CloudLoadFailTitle(),
       isNewGame_ ? FillPattern(kDamagedSaves(), {{"folder", Breakable(file.parent_path())}})
@@ -132,7 +132,7 @@ void DataController::Load() {
       found = std::move(older);
     preferences.SetInt(kOlderSlotSeen, 1);
   }
-  // A backup serves a game that is lost, or one that has fallen back to its first day.
+  // Uses a backup if no save was found, or if the save is back at the first day.
   for (const std::string& backup : {localBackup1, localBackup2}) {
     if (found && found->day2 > 1) break;
     if (auto saved = ReadSlot(backup); saved && (!found || saved->day2 > 1)) found = std::move(saved);
@@ -144,7 +144,7 @@ void DataController::Load() {
 void DataController::HandOutTimes() {
   const int64_t now = World::Current().clock.UnixSeconds();
   GameManager::Instance()->currentTime = Truncated<int>(now);
-  // A record that was never left knows no absence.
+  // A record without an exit time is new: there was no absence.
   GameFlow::Instance().passedTimeInSeconds =
       gameData.LastExitTime == 0 ? 0 : Truncated<int>(now - gameData.LastExitTime);
   PlaySpeed::Instance().TimeScalerType = now < gameData.scalerEndAt ? 2 : 1;
@@ -157,14 +157,14 @@ void DataController::GetGameData() {
   HandOutTimes();
 }
 
-void DataController::HandOutTo(const char* loader, Keeper keeper) {
+void DataController::HandOutTo(const char* loader, RecordPart part) {
   Log("{}", loader);
   for (const GameField& field : GameFields())
-    if (field.keeper == keeper) (field.handOutQuietly ? field.handOutQuietly : field.handOut)(gameData);
+    if (field.part == part) (field.handOutQuietly ? field.handOutQuietly : field.handOut)(gameData);
 }
 
 void DataController::GetGameDataGM() {
-  HandOutTo("GetGameDataGM", Keeper::Game);
+  HandOutTo("GetGameDataGM", RecordPart::Game);
   HandOutTimes();
 }
 
@@ -176,9 +176,9 @@ void DataController::SetGameData() {
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
   AddTo(gameData, Owed());
-  // The exit time lies before `now` by the absences that are not paid yet: the next start pays them. A clock
-  // that is set back does not move it back, or paid time would be paid again; one that was wrong by years is
-  // forgiven.
+  // The exit time is moved back by the absences that are not paid yet, so that the next start pays them. A
+  // clock that was set back doesn't move it back, or paid time would be paid again; but it is never more than
+  // two days ahead, in case the clock was wrong.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
   const int64_t owed = Mine::Instance().owedSeconds + (timers ? timers->SecondsAsleep() : 0);
@@ -186,7 +186,7 @@ void DataController::SetGameData() {
       std::max(now - owed, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMostSetBack)));
 }
 
-// A last look before a record is written.
+// Corrects the most important values before a record is written.
 void DataController::CheckAgainstLiveValues() {
   const auto check = [](int& stored, int live, const char* warning) {
     if (stored == live) return;
@@ -199,27 +199,27 @@ void DataController::CheckAgainstLiveValues() {
 }
 
 // The day in the main slot. The file is read again only after another program has changed it, and not while
-// our own record is being written: a frame never waits for the disk. A withheld record is left to
-// FindWithheld, or it would be written over.
+// our own record is being written: a frame never waits for the disk. A main slot that couldn't be read at the
+// start is left to RecoverMainSlot, or it would be overwritten.
 int DataController::StoredDay() {
-  if (isWithheld_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
+  if (isMainSlotUnread_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
     return storedDay_;
   const SaveSlots::Record stored = LocalSlots().LoadAnew(identifier, IsRecord);
   return storedDay_ = stored ? GameData::FromJson(*stored).day2 : 1;
 }
 
 // Reads the main slot again after a disk error at the start. True: it is restored, since `day` isn't higher.
-bool DataController::FindWithheld(int day) {
+bool DataController::RecoverMainSlot(int day) {
   SaveSlots& slots = LocalSlots();
-  if (!isWithheld_ || !slots.WasChangedOutside(identifier)) return false;
+  if (!isMainSlotUnread_ || !slots.WasChangedOutside(identifier)) return false;
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
   const SaveSlots::Record stored = slots.LoadAnew(identifier, IsRecord);
-  isWithheld_ = !stored || GameData::FromJson(*stored).day2 >= day;
-  if (!stored || !isWithheld_) return false;
-  storedDay_ = INT_MAX;  // until then, nothing is written over it
-  // Later: the caller is still saving.
+  isMainSlotUnread_ = !stored || GameData::FromJson(*stored).day2 >= day;
+  if (!stored || !isMainSlotUnread_) return false;
+  storedDay_ = INT_MAX;  // until it is restored, nothing overwrites it
+  // In a later frame, since the caller is still saving.
   After(0, [this, stored] {
-    isWithheld_ = false;
+    isMainSlotUnread_ = false;
     Restore(GameData::FromJson(*stored));
     OfflinePanel::Instance().OfferOfflineIncome();
   });
@@ -227,7 +227,7 @@ bool DataController::FindWithheld(int day) {
 }
 
 bool DataController::SaveUnlessBehind() {
-  if (FindWithheld(SettledDay())) return false;
+  if (RecoverMainSlot(SettledDay())) return false;
   SetGameData();
   CheckAgainstLiveValues();
   if (StoredDay() > gameData.day2) {
@@ -246,7 +246,7 @@ void DataController::Write(const std::string& slot, TextFolder::Done done) {
       slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(done));
 }
 
-// Once for each series of saves that fail.
+// Tells the player once for each series of failed saves.
 void DataController::TellOfFailure(bool written) {
   if (!written && !hasFailed_) Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), kDiskRefuses());
   hasFailed_ = !written;
@@ -274,11 +274,11 @@ void DataController::BackupSave2() {
 
 // ---- Restoring
 
-// The player has agreed: from now on this is his game, also if he quits at once.
+// Stores the restored record at once, so that it stays even if the player quits now.
 void DataController::Restore(GameData record) {
-  if (FindWithheld(record.day2)) return;
+  if (RecoverMainSlot(record.day2)) return;
   Battles::Instance().QuitWave();
-  // A record with a higher day was copied in while the game runs: the player wants that one.
+  // If a record with a higher day was copied into the folder while the game runs, the player wants that one.
   if (StoredDay() > SettledDay()) record = ReadSlot(identifier).value_or(std::move(record));
   gameData = std::move(record);
   Write(identifier);
@@ -303,7 +303,7 @@ void DataController::BackupLoad2() { RestoreFromBackup(localBackup2); }
 
 void DataController::LoadFromCloud() {
   GamesServiceManager::Instance()->LoadFromCloudB(IsRecordText, [this](const CloudText& stored) {
-    // Only a slot that was read and is empty leads to the older copy.
+    // Uses the older copy only if the slot could be read and is empty.
     if (stored.wasRead && stored.text.empty()) return LoadCloudBackup();
     RestoreFromText(stored.wasRead ? stored.text : "");
   });
@@ -331,19 +331,19 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
     return Dialogs::Instance().PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
 
   cloud->LoadFromCloudB(IsRecordText, [this, cloud, everywhere](const CloudText& stored) {
-    if (!stored.wasRead || FindWithheld(SettledDay())) return;  // the player is told
+    if (!stored.wasRead || RecoverMainSlot(SettledDay())) return;  // the player was already told
     if (!IsNotPast(SettledDay())(stored.text) || StoredDay() > SettledDay())
       return Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
     SetGameData();
 
-    // Told once everything is written, or as soon as something is not.
-    const auto missing = std::make_shared<int>(everywhere ? 5 : 2);
-    const auto done = [missing](bool written) {
+    // Reports success when everything is written, or the first failure.
+    const auto pending = std::make_shared<int>(everywhere ? 5 : 2);
+    const auto done = [pending](bool written) {
       const Lang& texts = Lang::Get();
-      if (*missing <= 0) return;
-      *missing = written ? *missing - 1 : -1;
-      if (*missing < 0) Dialogs::Instance().PopOkPanel(texts.SaveFail(), texts.Sorry());
-      if (*missing == 0)
+      if (*pending <= 0) return;
+      *pending = written ? *pending - 1 : -1;
+      if (*pending < 0) Dialogs::Instance().PopOkPanel(texts.SaveFail(), texts.Sorry());
+      if (*pending == 0)
         Dialogs::Instance().PopOkPanel(
             texts.SaveCompleteTitle(),
             FillPattern(texts.SaveCompleteContent(),

@@ -11,7 +11,7 @@ namespace drask {
 class DataController : public engine::Component {
  public:
   static DataController* Instance() { return engine::World::Single<DataController>("DataController"); }
-  int CreationOrder() const override { return -20; }  // before everyone who reads the record
+  int CreationOrder() const override { return -20; }  // before all objects that read the record
 
   const std::string identifier = "gameData", localBackup1 = "localBackup1", localBackup2 = "localBackup2";
   GameData gameData;  // the record in play
@@ -24,8 +24,8 @@ class DataController : public engine::Component {
   void LocalAndCloudMainSave();
   int refusedSaves = 0;  // for that reason, since the start
 
-  void BackupSave();   // when a day past the twentieth begins
-  void BackupSave2();  // when the box screen closes
+  void BackupSave();   // called when a day after the twentieth begins
+  void BackupSave2();  // called when the box screen closes
   void BackupLoad();
   void BackupLoad2();
 
@@ -35,7 +35,7 @@ class DataController : public engine::Component {
   void SaveToCloud();
   void ExSaveToCloud();
 
-  // Asked for with five quick taps, or by a button.
+  // Each asks the player first, and the first four only at the fifth quick tap.
   void AskBackupLoad();
   void AskBackupLoad2();
   void AskSaveCloudBackup();
@@ -43,18 +43,18 @@ class DataController : public engine::Component {
   void AskLoadFromCloud();
   void AskLoadFromCloud2();
 
-  // One manager's part of the record.
+  // Each hands its manager's part of the record to it.
   void GetGameDataGM();
-  void GetGameDataBM() { HandOutTo("GetGameDataBM", Keeper::Boxes); }
-  void GetGameDataTM() { HandOutTo("GetGameDataTM", Keeper::Roster); }
-  void GetGameDataUM() { HandOutTo("GetGameDataUM", Keeper::Interface); }
-  void GetGameDataWM() { HandOutTo("GetGameDataWM", Keeper::Battles); }
-  void GetGameDataTutoM() { HandOutTo("GetGameDataTutoM", Keeper::Tutorial); }
-  void GetGameDataRM() { HandOutTo("GetGameDataRM", Keeper::Rewards); }
-  void GetGameDataQM() { HandOutTo("GetGameDataQM", Keeper::Quests); }
-  void GetGameDataTdM() { HandOutTo("GetGameDataTdM", Keeper::Town); }
-  void GetGameDataAEH() { HandOutTo("GetGameDataAEH", Keeper::Timers); }
-  void GetGameDataDgM() { HandOutTo("GetGameDataDgM", Keeper::Dungeons); }
+  void GetGameDataBM() { HandOutTo("GetGameDataBM", RecordPart::Boxes); }
+  void GetGameDataTM() { HandOutTo("GetGameDataTM", RecordPart::Roster); }
+  void GetGameDataUM() { HandOutTo("GetGameDataUM", RecordPart::Interface); }
+  void GetGameDataWM() { HandOutTo("GetGameDataWM", RecordPart::Battles); }
+  void GetGameDataTutoM() { HandOutTo("GetGameDataTutoM", RecordPart::Tutorial); }
+  void GetGameDataRM() { HandOutTo("GetGameDataRM", RecordPart::Rewards); }
+  void GetGameDataQM() { HandOutTo("GetGameDataQM", RecordPart::Quests); }
+  void GetGameDataTdM() { HandOutTo("GetGameDataTdM", RecordPart::Town); }
+  void GetGameDataAEH() { HandOutTo("GetGameDataAEH", RecordPart::Timers); }
+  void GetGameDataDgM() { HandOutTo("GetGameDataDgM", RecordPart::Dungeons); }
 
   void OnCreate() override;
   void OnStart() override;
@@ -63,10 +63,10 @@ class DataController : public engine::Component {
   std::optional<GameData> ReadSlot(const std::string& slot);
   int StoredDay();
   void SetGameData();  // gathers the record
-  void HandOutTo(const char* loader, Keeper keeper);
+  void HandOutTo(const char* loader, RecordPart part);
   void HandOutTimes();
   void CheckAgainstLiveValues();
-  bool FindWithheld(int day);
+  bool RecoverMainSlot(int day);
   bool SaveUnlessBehind();
   void Write(const std::string& slot, std::function<void(bool written)> done = {});
   void Restore(GameData record);
@@ -81,8 +81,8 @@ class DataController : public engine::Component {
 
   int storedDay_ = 1;  // of the main slot
   bool hasFailed_ = false;
-  bool isNewGame_ = false;   // no record was found
-  bool isWithheld_ = false;  // a disk error hid the main slot at the start, and it is not restored yet
+  bool isNewGame_ = false;         // no record was found
+  bool isMainSlotUnread_ = false;  // a disk error hid the main slot at the start, and it is not restored yet
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;
 };

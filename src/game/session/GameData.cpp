@@ -62,7 +62,7 @@ SharedList<BuildingData> GameData::NewBuildings() {
   return buildings;
 }
 
-// ---- What was read, made sound
+// ---- Correcting a record that was read
 
 namespace {
 
@@ -123,7 +123,7 @@ void CheckBuildings(GameData& data) {
   }
 }
 
-// Drops items that cannot be, and keeps the next number above every number given.
+// Drops impossible items, and keeps the number for the next item above all used ones.
 void CheckItems(const SharedList<ItemData>& items, bool areStones, int& nextIdx) {
   std::set<int> numbers;
   const auto isNoStone = [](const ItemData& item) {
@@ -141,7 +141,7 @@ void CheckItems(const SharedList<ItemData>& items, bool areStones, int& nextIdx)
     Bound(item.itemClass, 0, kMost);
     Bound(item.itemLevel, 1, kMost);
     if (!areStones) Bound(item.rareness, 0, kRelicRareness);
-    item.heroIdx = -1;  // until its wearer is found
+    item.heroIdx = -1;  // until CheckWornItems finds the hero who wears it
     for (float& value : item.optionValues) value = std::clamp(value, -kOptionMost, kOptionMost);
     for (float& value : item.optionBonusValues) value = std::clamp(value, -kOptionMost, kOptionMost);
     for (int& type : item.optionTypes) Bound(type, -1, kMost);
@@ -157,7 +157,7 @@ void CheckBankedStones(const SharedList<std::array<int, 2>>& stones) {
     engine::Log("Dropped {} impossible stones that the quests had kept back.", dropped);
 }
 
-// An item is worn by one hero, in its slot, and both know it.
+// Lets each item be worn by one hero at most, in the right slot, and stores the hero in the item.
 void CheckWornItems(GameData& data) {
   std::map<std::pair<bool, int>, ItemData*> free;
   for (ItemData& item : data.itemDataList) free[{false, item.itemIdx}] = &item;

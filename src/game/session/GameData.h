@@ -19,7 +19,7 @@ class GameData {
   // Reads a stored record. What is missing or of the wrong kind keeps its default, numbers are brought into
   // their limits, and impossible entries are dropped, each with a line in the log: the rest of the game
   // trusts a record.
-  static std::optional<GameData> FromText(const std::string& text);  // none for a text that tells no day
+  static std::optional<GameData> FromText(const std::string& text);  // none for a text without a day
   static GameData FromJson(const nlohmann::ordered_json& stored);
   nlohmann::ordered_json ToJson() const;
   GameData Snapshot() const;  // shares nothing with the running game: another thread may write it

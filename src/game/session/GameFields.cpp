@@ -39,61 +39,61 @@ namespace {
 
 using stored::Limits;
 
-// Generous bounds: they keep sums and prices within their types, not players from playing.
+// Generous limits: they only keep sums and prices from overflowing.
 constexpr Limits kSwitch{0, 1}, kLevel{0, 100'000}, kFromOne{1, 100'000}, kCount{0, 1'000'000'000};
 constexpr Limits kTime{0, INT32_MAX}, kSeconds{0, 10'000'000}, kAmount{0, 1e30},
     kAnything{INT32_MIN, INT32_MAX};
 constexpr Limits kHero{0, kHeroKinds - 1};
-constexpr Limits kStep{-1, kCount.high};  // of a quest; below the first it is over
+constexpr Limits kStep{-1, kCount.high};  // of a quest; -1 when it is over
 
 template <class Manager>
-constexpr Keeper kKeeper = Keeper::Nobody;
+constexpr RecordPart kPartOf = RecordPart::None;
 template <>
-constexpr Keeper kKeeper<Vault> = Keeper::Game;
+constexpr RecordPart kPartOf<Vault> = RecordPart::Game;
 template <>
-constexpr Keeper kKeeper<StatLevels> = Keeper::Interface;
+constexpr RecordPart kPartOf<StatLevels> = RecordPart::Interface;
 template <>
-constexpr Keeper kKeeper<GuildLevels> = Keeper::Interface;
+constexpr RecordPart kPartOf<GuildLevels> = RecordPart::Interface;
 template <>
-constexpr Keeper kKeeper<SkillPanels> = Keeper::Interface;
+constexpr RecordPart kPartOf<SkillPanels> = RecordPart::Interface;
 template <>
-constexpr Keeper kKeeper<TownPanels> = Keeper::Interface;
+constexpr RecordPart kPartOf<TownPanels> = RecordPart::Interface;
 template <>
-constexpr Keeper kKeeper<Inventory> = Keeper::Interface;
+constexpr RecordPart kPartOf<Inventory> = RecordPart::Interface;
 template <>
-constexpr Keeper kKeeper<Roster> = Keeper::Roster;
+constexpr RecordPart kPartOf<Roster> = RecordPart::Roster;
 template <>
-constexpr Keeper kKeeper<Formations> = Keeper::Roster;
+constexpr RecordPart kPartOf<Formations> = RecordPart::Roster;
 template <>
-constexpr Keeper kKeeper<FieldUnits> = Keeper::Roster;
+constexpr RecordPart kPartOf<FieldUnits> = RecordPart::Roster;
 template <>
-constexpr Keeper kKeeper<CastleDeck> = Keeper::Roster;
+constexpr RecordPart kPartOf<CastleDeck> = RecordPart::Roster;
 template <>
-constexpr Keeper kKeeper<EnemySpawner> = Keeper::Battles;
+constexpr RecordPart kPartOf<EnemySpawner> = RecordPart::Battles;
 template <>
-constexpr Keeper kKeeper<MithrilOffer> = Keeper::Battles;
+constexpr RecordPart kPartOf<MithrilOffer> = RecordPart::Battles;
 template <>
-constexpr Keeper kKeeper<StageProgress> = Keeper::Battles;
+constexpr RecordPart kPartOf<StageProgress> = RecordPart::Battles;
 template <>
-constexpr Keeper kKeeper<BoxManager> = Keeper::Boxes;
+constexpr RecordPart kPartOf<BoxManager> = RecordPart::Boxes;
 template <>
-constexpr Keeper kKeeper<TutorialManager> = Keeper::Tutorial;
+constexpr RecordPart kPartOf<TutorialManager> = RecordPart::Tutorial;
 template <>
-constexpr Keeper kKeeper<RewardManager> = Keeper::Rewards;
+constexpr RecordPart kPartOf<RewardManager> = RecordPart::Rewards;
 template <>
-constexpr Keeper kKeeper<QuestManager> = Keeper::Quests;
+constexpr RecordPart kPartOf<QuestManager> = RecordPart::Quests;
 template <>
-constexpr Keeper kKeeper<TdManager> = Keeper::Town;
+constexpr RecordPart kPartOf<TdManager> = RecordPart::Town;
 template <>
-constexpr Keeper kKeeper<DgManager> = Keeper::Dungeons;
+constexpr RecordPart kPartOf<DgManager> = RecordPart::Dungeons;
 template <>
-constexpr Keeper kKeeper<AdEnergyHandler> = Keeper::Timers;
+constexpr RecordPart kPartOf<AdEnergyHandler> = RecordPart::Timers;
 template <>
-constexpr Keeper kKeeper<NoticeManager> = Keeper::Notices;
+constexpr RecordPart kPartOf<NoticeManager> = RecordPart::Notices;
 
 // A value that stays in the record and has no manager.
 template <auto Field, Limits Within>
-constexpr GameField Alone() {
+constexpr GameField RecordOnly() {
   GameField row;
   row.key = stored::KeyOf<Field>();
   row.write = [](const GameData& data) { return stored::Write(data.*Field); };
@@ -101,13 +101,13 @@ constexpr GameField Alone() {
   return row;
 }
 
-// A value that a manager works with under `Own`. While the game shuts down a manager may be missing; then the
-// record keeps what it has.
+// A value that the manager holds in its member `Own`. While the game shuts down, a manager may be missing;
+// then the record keeps its value.
 template <class Manager, auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
-  static_assert(kKeeper<Manager> != Keeper::Nobody, "Whose loader hands this out? Tell it above.");
-  GameField row = Alone<Field, Within>();
-  row.keeper = kKeeper<Manager>;
+  static_assert(kPartOf<Manager> != RecordPart::None, "Whose loader hands this out? Tell it above.");
+  GameField row = RecordOnly<Field, Within>();
+  row.part = kPartOf<Manager>;
   row.gather = [](GameData& data) {
     if (const Manager* manager = Manager::Instance()) data.*Field = manager->*Own;
   };
@@ -123,47 +123,49 @@ Manager& ManagerOf(Member Manager::*) {
 }
 
 template <class Manager, class Member>
-constexpr Keeper KeeperOf(Member Manager::*) {
-  return kKeeper<Manager> == Keeper::Nobody ? Keeper::Game : kKeeper<Manager>;
+constexpr RecordPart PartOf(Member Manager::*) {
+  return kPartOf<Manager> == RecordPart::None ? RecordPart::Game : kPartOf<Manager>;
 }
 
-// The same for a value of the world: `Own` tells whose it is. The session hands it out, unless told above.
+// The same for a manager that is a value of the world: its type follows from `Own`. GetGameDataGM hands the
+// value out, unless kPartOf says otherwise.
 template <auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
-  GameField row = Alone<Field, Within>();
-  row.keeper = KeeperOf(Own);
+  GameField row = RecordOnly<Field, Within>();
+  row.part = PartOf(Own);
   row.gather = [](GameData& data) { data.*Field = ManagerOf(Own).*Own; };
   row.handOut = [](const GameData& data) { ManagerOf(Own).*Own = data.*Field; };
   return row;
 }
 
-// … where the manager wants to be told through an operation.
+// … for a manager with a setter.
 template <auto Field, auto Own, auto Set, Limits Within = kCount>
-constexpr GameField Told() {
+constexpr GameField WithSetter() {
   GameField row = Kept<Field, Own, Within>();
   row.handOut = [](const GameData& data) { (ManagerOf(Set).*Set)(data.*Field); };
   return row;
 }
 
-// Changes the label at a start and a restore; the manager's partial loader only writes the value.
+// The setter also updates the display, at a start and a restore; the manager's partial loader only changes
+// the value.
 template <auto Field, auto Own, auto Show, Limits Within = kCount>
-constexpr GameField Shown() {
-  GameField row = Told<Field, Own, Show, Within>();
+constexpr GameField WithDisplay() {
+  GameField row = WithSetter<Field, Own, Show, Within>();
   row.handOutQuietly = Kept<Field, Own, Within>().handOut;
   return row;
 }
 
-// Gathered through an operation that corrects the value.
+// Gathered through a getter that corrects the value.
 template <auto Field, auto Own, auto Get>
-constexpr GameField Asked() {
+constexpr GameField WithGetter() {
   GameField row = Kept<Field, Own, kLevel>();
   row.gather = [](GameData& data) { data.*Field = (ManagerOf(Get).*Get)(); };
   return row;
 }
 
-// A record holds what is left when it is written; the manager keeps what was left at the start.
+// A countdown: the record holds the seconds left when it is written, the manager those left at the start.
 template <auto Field, auto Own, auto Timer>
-constexpr GameField Counted() {
+constexpr GameField Countdown() {
   GameField row = Kept<AdEnergyHandler, Field, Own, kSeconds>();
   row.gather = [](GameData& data) {
     if (const auto* timers = AdEnergyHandler::Instance())
@@ -173,8 +175,8 @@ constexpr GameField Counted() {
 }
 
 constexpr GameField ExitTime() {
-  GameField row = Alone<&GameData::LAST_EXIT_TIME, kTime>();
-  row.keeper = Keeper::Timers;
+  GameField row = RecordOnly<&GameData::LAST_EXIT_TIME, kTime>();
+  row.part = RecordPart::Timers;
   row.gather = [](GameData& data) {
     if (const auto* timers = AdEnergyHandler::Instance())
       data.LAST_EXIT_TIME = Truncated<int>(timers->ExitTime());
@@ -185,7 +187,7 @@ constexpr GameField ExitTime() {
   return row;
 }
 
-// The record's own list, or a value that never changes.
+// For a list that the record shares with the manager, or a value that never changes.
 constexpr GameField OnlyHandedOut(GameField row) {
   row.gather = nullptr;
   return row;
@@ -204,10 +206,10 @@ using A = AdEnergyHandler;
 // clang-format off
 constexpr GameField kFields[] = {
     OnlyHandedOut(Kept<&D::day, &Levels::day, kFromOne>()),
-    Shown<&D::day2, &Levels::day2, &Levels::SetDayWithUIUpdate, kFromOne>(),
-    Shown<&D::mithril, &Wallet::mithril, &Wallet::SetMithrilWithUIUpdate, kAmount>(),
-    Alone<&D::enemyOrder, kAnything>(),
-    Alone<&D::KingEnemyOrder, kAnything>(),
+    WithDisplay<&D::day2, &Levels::day2, &Levels::SetDayWithUIUpdate, kFromOne>(),
+    WithDisplay<&D::mithril, &Wallet::mithril, &Wallet::SetMithrilWithUIUpdate, kAmount>(),
+    RecordOnly<&D::enemyOrder, kAnything>(),
+    RecordOnly<&D::KingEnemyOrder, kAnything>(),
     Kept<&D::isKorean, &Options::isKorean, kAnything>(),
     Kept<&D::isSoundOn, &Options::isSoundOn, kSwitch>(),
     Kept<&D::isShakeOption, &Options::isShakeOption, kSwitch>(),
@@ -218,7 +220,7 @@ constexpr GameField kFields[] = {
     Kept<&D::isHealthGauge, &Options::isHealthGauge, kSwitch>(),
     Kept<&D::isJsRight, &SkillPanels::isJsRight>(),
     Kept<&D::FormType, &Formations::FormType, Limits{0, kFormations - 1}>(),
-    Alone<&D::infinityCriteria, kAnything>(),
+    RecordOnly<&D::infinityCriteria, kAnything>(),
     Kept<P, &D::infinityCriteria2, &P::infinityCriteria2, kLevel>(),
     Kept<&D::isGetSoul1, &CastleDeck::isGetSoul1>(),
     Kept<&D::isGetSoul2, &CastleDeck::isGetSoul2>(),
@@ -236,12 +238,12 @@ constexpr GameField kFields[] = {
     Kept<B, &D::numOfNormalBox, &B::numNormalBox>(),
     Kept<B, &D::numOfWeaponBox, &B::numWeaponBox>(),
     Kept<B, &D::numOfLweaponBox, &B::numLweaponBox>(),
-    Shown<&D::gem, &Wallet::gem, &Wallet::SetGemWithUIUpdate>(),
+    WithDisplay<&D::gem, &Wallet::gem, &Wallet::SetGemWithUIUpdate>(),
     Kept<&D::scalerEndAt, &PlaySpeed::scalerEndAt, kTime>(),
     Kept<&D::typeArrow, &FieldUnits::typeArrow, Limits{0, FieldUnits::kFinestArrow}>(),
     Kept<&D::castleLevel, &Levels::castleLevel, kLevel>(),
-    Asked<&D::castleTroopLevel, &Levels::castleTroopLevel, &Levels::GetCastleTroopLv>(),
-    Asked<&D::frontTroopLevel, &Levels::frontTroopLevel, &Levels::GetFrontTroopLv>(),
+    WithGetter<&D::castleTroopLevel, &Levels::castleTroopLevel, &Levels::GetCastleTroopLv>(),
+    WithGetter<&D::frontTroopLevel, &Levels::frontTroopLevel, &Levels::GetFrontTroopLv>(),
     Kept<&D::soulTroopLevel1, &Levels::soulTroopLevel1, kLevel>(),
     Kept<&D::soulTroopLevel2, &Levels::soulTroopLevel2, kLevel>(),
     Kept<&D::soulTroopLevel3, &Levels::soulTroopLevel3, kLevel>(),
@@ -251,7 +253,7 @@ constexpr GameField kFields[] = {
     Kept<&D::MinerLevel, &Mine::MinerLevel, kLevel>(),
     Kept<&D::NumMiner, &Mine::NumMiner, Limits{0, Mine::kMostMiners}>(),
     Kept<&D::NumGemMiner, &Mine::NumGemMiner, Limits{0, Mine::kMostGemMiners}>(),
-    Alone<&D::MaxInfStage, kLevel>(),
+    RecordOnly<&D::MaxInfStage, kLevel>(),
     Kept<P, &D::MaxInfStage2, &P::MaxInfStage2, kLevel>(),
     Kept<&D::userExp, &Levels::userExp, kAmount>(),
     Kept<&D::userLevel, &Levels::userLevel, kLevel>(),
@@ -333,15 +335,15 @@ constexpr GameField kFields[] = {
     Kept<P, &D::conquerClearedAt, &P::conquerClearedAt, Limits{0, kConquests}>(),
     Kept<P, &D::seigeClearedAt, &P::seigeClearedAt, Limits{0, kSieges}>(),
     Kept<&D::heroDataList, &Roster::heroDatas, kAnything>(),
-    Alone<&D::restoreHeroDataList, kAnything>(),
+    RecordOnly<&D::restoreHeroDataList, kAnything>(),
     Kept<Inventory, &D::itemDataList, &Inventory::itemDatas, kAnything>(),
     Kept<Inventory, &D::stoneDataList, &Inventory::stoneDatas, kAnything>(),
     Kept<&D::buildingDataList, &OwnedBuildings::buildingData, kAnything>(),
     OnlyHandedOut(Kept<&D::towerDatas, &Roster::towerDatas, kAnything>()),
     Kept<&D::LastClaimDay, &Levels::LastClaimDay, kLevel>(),
-    Alone<&D::LastExitTime, kTime>(),
+    RecordOnly<&D::LastExitTime, kTime>(),
     Kept<I, &D::TutorialStep, &I::TutorialStep, kLevel>(),
-    Alone<&D::TimeItemRemainTime, kSeconds>(),
+    RecordOnly<&D::TimeItemRemainTime, kSeconds>(),
     Kept<R, &D::nextItemIdx, &R::nextItemIdx>(),
     Kept<R, &D::nextStoneIdx, &R::nextStoneIdx>(),
     Kept<I, &D::firstBoxPanelOpen, &I::firstBoxPanelOpen>(),
@@ -361,10 +363,10 @@ constexpr GameField kFields[] = {
     Kept<R, &D::purchasedMythic, &R::purchasedMythic>(),
     Kept<R, &D::purchasedDungeon, &R::purchasedDungeon>(),
     Kept<Dg, &D::DungeonTicketClaimDate, &Dg::ticketClaimDate>(),
-    Told<&D::dungeonTicket, &Wallet::dungeonTicket, &Wallet::SetTicket>(),
-    Told<&D::dungeonTicketExtra, &Wallet::dungeonTicketExtra, &Wallet::SetTicketExtra>(),
-    Told<&D::bonusDungeonTicket, &Wallet::bonusDungeonTicket, &Wallet::SetBonusTicket>(),
-    Told<&D::sweepTicket, &Wallet::sweepTicket, &Wallet::SetSweepTicket>(),
+    WithSetter<&D::dungeonTicket, &Wallet::dungeonTicket, &Wallet::SetTicket>(),
+    WithSetter<&D::dungeonTicketExtra, &Wallet::dungeonTicketExtra, &Wallet::SetTicketExtra>(),
+    WithSetter<&D::bonusDungeonTicket, &Wallet::bonusDungeonTicket, &Wallet::SetBonusTicket>(),
+    WithSetter<&D::sweepTicket, &Wallet::sweepTicket, &Wallet::SetSweepTicket>(),
     Kept<&D::heroJokerCard, &Wallet::heroJokerCard>(),
     Kept<P, &D::clearedDg, &P::clearedDg, kFromOne>(),
     Kept<P, &D::clearedDg2, &P::clearedDg2, kFromOne>(),
@@ -391,13 +393,13 @@ constexpr GameField kFields[] = {
     Kept<NoticeManager, &D::isOpened, &NoticeManager::isOpened, kAnything>(),
     Kept<&D::checkedPlaceIdx, &Roster::checkedPlaceIdx, kAnything>(),
     Kept<&D::MythicStoneNum, &Wallet::MythicStoneNum>(),
-    Counted<&D::REMAIN_COUNTER_TIME, &A::REMAIN_COUNTER_TIME, &A::energyAd>(),
-    Counted<&D::REMAIN_COUNTER_TIME_MITHRIL, &A::REMAIN_COUNTER_TIME_MITHRIL, &A::mithrilMine>(),
-    Counted<&D::REMAIN_COUNTER_TIME_GEM, &A::REMAIN_COUNTER_TIME_GEM, &A::gemMine>(),
-    Counted<&D::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::mithrilRaid>(),
-    Counted<&D::REMAIN_COUNTER_TIME_GEM_RAID, &A::REMAIN_COUNTER_TIME_GEM_RAID, &A::gemRaid>(),
-    Counted<&D::REMAIN_COUNTER_TIME_DUNGEON, &A::REMAIN_COUNTER_TIME_DUNGEON, &A::dungeonAd>(),
-    Counted<&D::REMAIN_COUNTER_TIME_SWEEP, &A::REMAIN_COUNTER_TIME_SWEEP, &A::sweepAd>(),
+    Countdown<&D::REMAIN_COUNTER_TIME, &A::REMAIN_COUNTER_TIME, &A::energyAd>(),
+    Countdown<&D::REMAIN_COUNTER_TIME_MITHRIL, &A::REMAIN_COUNTER_TIME_MITHRIL, &A::mithrilMine>(),
+    Countdown<&D::REMAIN_COUNTER_TIME_GEM, &A::REMAIN_COUNTER_TIME_GEM, &A::gemMine>(),
+    Countdown<&D::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::mithrilRaid>(),
+    Countdown<&D::REMAIN_COUNTER_TIME_GEM_RAID, &A::REMAIN_COUNTER_TIME_GEM_RAID, &A::gemRaid>(),
+    Countdown<&D::REMAIN_COUNTER_TIME_DUNGEON, &A::REMAIN_COUNTER_TIME_DUNGEON, &A::dungeonAd>(),
+    Countdown<&D::REMAIN_COUNTER_TIME_SWEEP, &A::REMAIN_COUNTER_TIME_SWEEP, &A::sweepAd>(),
     ExitTime(),
 
     Kept<Q, &D::dQuestNormalWave, &Q::QuestNormalWave>(),

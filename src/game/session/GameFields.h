@@ -1,15 +1,14 @@
-// The one table of the save record: for each of its values the key, the limits, the manager that works with
-// it, and how it goes from the one to the other. Storing, checking, gathering and handing out all follow this
-// table.
+// The table of the save record: for each value its key, its limits, its manager, and the functions that copy
+// it between record and manager. Storing, checking, gathering and handing out all use this table.
 #pragma once
 
 #include "game/session/GameData.h"
 
 namespace drask {
 
-// Whose value it is.
-enum class Keeper {
-  Nobody,
+// The part of the record that one partial loader of DataController hands out.
+enum class RecordPart {
+  None,
   Game,
   Interface,
   Roster,
@@ -28,10 +27,10 @@ struct GameField {
   std::string_view key;
   nlohmann::ordered_json (*write)(const GameData&) = nullptr;
   bool (*read)(GameData&, const nlohmann::ordered_json&) = nullptr;
-  Keeper keeper = Keeper::Nobody;
-  void (*gather)(GameData&) = nullptr;  // from the manager; none where the manager's value is the record's
-  void (*handOut)(const GameData&) = nullptr;         // to the manager
-  void (*handOutQuietly)(const GameData&) = nullptr;  // … without touching the display, where that differs
+  RecordPart part = RecordPart::None;
+  void (*gather)(GameData&) = nullptr;         // from the manager; null if record and manager share the value
+  void (*handOut)(const GameData&) = nullptr;  // to the manager
+  void (*handOutQuietly)(const GameData&) = nullptr;  // … without updating the display, if that differs
 };
 
 // In the order of the stored text.

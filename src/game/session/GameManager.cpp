@@ -59,7 +59,7 @@ void GameManager::OnStart() {
   for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), BoxHall::Instance().eye.Get()})
     if (camera) camera->fieldOfView = GameConstants::DefaultFov;
   FitCameras();
-  Decks::Instance().SelectDeck();  // before anybody listens, who would call its heroes anew
+  Decks::Instance().SelectDeck();  // before the listeners are added, which would respawn its heroes
   Initialize();
   World::Current().clock.SetScale(1);
   Levels::Instance().EarnExp(0);
@@ -68,10 +68,10 @@ void GameManager::OnStart() {
   news.buildingNeeded.Add(object, [](int building) { TownBuildings::Instance().PointOut(building); });
   news.placementsReset.Add(object, [this] { RestartScene2(); });
   news.signedIn.Add(object, [] {
-    SeasonRewards& thanks = SeasonRewards::Instance();
-    if (!thanks.isGetSeasonRankingReward) thanks.GetSv1Reward();
+    SeasonRewards& rewards = SeasonRewards::Instance();
+    if (!rewards.isGetSeasonRankingReward) rewards.GetSv1Reward();
   });
-  // A dungeon's next level may begin after the window was put away.
+  // A dungeon's next level may begin while the window is hidden.
   Battles::Instance().onBegin.Add(object, [this] { OnPause(object->world.IsPaused()); });
   OutsideHooks& outside = OutsideHooks::Instance();
   outside.ListenToPushes();
@@ -92,7 +92,7 @@ void GameManager::Initialize() {
   PlaySpeed::Instance().InitTimeScaler();
 }
 
-// A screen that is taller than the reference shape sees more sky and ground, not less of the field's width.
+// A screen that is taller than the reference shape shows more sky and ground, not less of the field's width.
 void GameManager::FitCameras() {
   Camera* hall = BoxHall::Instance().eye;
   CameraViews& views = CameraViews::Instance();
@@ -105,8 +105,7 @@ void GameManager::FitCameras() {
 }
 
 void GameManager::OnFrame() {
-  if (Interface::Instance()->Screen() != fittedScreen_)
-    FitCameras();  // the player has dragged the window's edge
+  if (Interface::Instance()->Screen() != fittedScreen_) FitCameras();  // the player has resized the window
 }
 
 void GameManager::WireButtons() {
@@ -114,7 +113,7 @@ void GameManager::WireButtons() {
     if (button) button->AddListener(std::move(action));
   };
   bind(ResetUserStatBtn, [] {
-    // Closed before the answer: who lacks the gems is asked something else.
+    // SimplePanel closes before it calls the action: a player with too few gems gets another question.
     Dialogs::Instance().SimplePanel(
         Lang::Get().ResetStat(), Lang::Get().AskResetStat(), [] { StatLevels::Instance().ResetUserStat(); },
         [] {});
@@ -131,14 +130,14 @@ void GameManager::SaveGame() {
   else dataController->LocalMainSave();
 }
 
-// Who closes the window while a reward is shown has won it all the same.
-void GameManager::TakeOpenRewards() {
+// If the player quits while a reward is shown, he still gets it.
+void GameManager::GiveOwedRewards() {
   if (Battle* battle = Battles::Instance().Running()) Give(battle->TakeOwed());
 }
 
 void GameManager::OnQuit() {
   OutsideHooks::Instance().AnalyticsFirstQuit();
-  TakeOpenRewards();
+  GiveOwedRewards();
   SaveGame();
 }
 

@@ -1,4 +1,4 @@
-// The session from start to end: who loads, begins, restarts and saves the game.
+// The session from start to end: loads, begins, restarts and saves the game.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,7 +14,7 @@ class DataController;
 class GameManager : public engine::Component {
  public:
   static GameManager* Instance() { return engine::World::Single<GameManager>("GameManager"); }
-  int CreationOrder() const override { return -10; }  // after the save record is loaded, before everyone else
+  int CreationOrder() const override { return -10; }  // after the save record is loaded, before all others
 
   DataController* dataController = nullptr;
   int currentTime = 0;  // Unix seconds when the record was handed out
@@ -27,8 +27,8 @@ class GameManager : public engine::Component {
   // The part of the start that a restored record repeats.
   void Initialize();
   void RestartScene();   // the same scene with another save record
-  void RestartScene2();  // … and with all placements reset
-  void SaveGame();       // locally, and to the cloud where the player wants it
+  void RestartScene2();  // the same scene after all placements were reset
+  void SaveGame();       // locally, and to the cloud if the player has chosen that
 
   void OnCreate() override;
   void OnStart() override;
@@ -38,7 +38,7 @@ class GameManager : public engine::Component {
   void OnQuit() override;
 
  private:
-  void TakeOpenRewards();
+  void GiveOwedRewards();
   void FitCameras();
   void WireButtons();
   void RebuildScene();

@@ -24,7 +24,7 @@ void NoticePanel::Refresh() {
   constexpr int kLastNewcomerDay = 4, kSeasonNotes = 6;
   const Lang& lang = Lang::Get();
   std::string text = lang.NoticeContents1();
-  // Only records of the first season count their days there.
+  // `day` is above 1 only in records of the first season.
   if (DataController::Instance()->gameData.day > kLastNewcomerDay) {
     text.clear();
     for (int note = 0; note < kSeasonNotes; ++note) text += fmt::format("-  {}\n", lang.NotiS2(note));

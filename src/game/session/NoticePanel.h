@@ -1,4 +1,4 @@
-// News from those who make the game. Players of the first season read what became of it.
+// News from the developers. Players of the first season get a text of their own.
 #pragma once
 
 #include "engine/ui/Label.h"

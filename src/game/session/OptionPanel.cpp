@@ -31,7 +31,7 @@ constexpr Words kLeft{"JoystickLeft"}, kRight{"JoystickRight"};
 constexpr std::array kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
 static_assert(kLanguageCodes.size() == static_cast<size_t>(LangId::Count));
 
-// Shows a display switch as the game has it.
+// Shows the current state of a display option.
 void Render(int isOn, bool& mirror, Button* button, Label* label) {
   mirror = isOn != 0;
   ShowSwitch(button, label, mirror);
@@ -68,7 +68,7 @@ void OptionPanelRoom::ShowOptions() {
   RerenderIconHealthGauge();
   RerenderIcon30FPS();
   ShowText(LRtxt, SkillPanels::Instance().isJsRight ? kRight() : kLeft());
-  Show(JoystickLRBtn, IsOpen(Feature::TownDefense));  // the first battle with a stick
+  Show(JoystickLRBtn, IsOpen(Feature::TownDefense));  // the first mode with a joystick
 }
 
 void OptionPanelRoom::DamageDisplayOnOff() {
@@ -122,13 +122,13 @@ void OptionPanelRoom::InitOptionPanel() {
   Show(SaveButton, isCastle);
   Show(RestoreTip, !isCastle);
   Show(WaveQuitBtn, isFight);
-  Show(WatchIntroBtn, !isFight);  // a battle would go on unseen
+  Show(WatchIntroBtn, !isFight);  // a battle would go on behind it
 }
 
 void OptionPanelRoom::OpenOptions() {
   InitOptionPanel();
   Clock& clock = World::Current().clock;
-  if (!OptionPanel->IsActive()) stoodStill_ = clock.Scale() == 0;
+  if (!OptionPanel->IsActive()) wasPaused_ = clock.Scale() == 0;
   Show(OptionPanel);
   clock.SetScale(0);
   if (IsOpen(Feature::CloudBackup) && !GameFlow::Instance().isGaming)
@@ -138,7 +138,7 @@ void OptionPanelRoom::OpenOptions() {
 void OptionPanelRoom::CloseOptions() {
   Hide(OptionPanel);
   if (GameFlow::Instance().shownView != View::Battle) return World::Current().clock.SetScale(1);
-  if (!stoodStill_) PlaySpeed::Instance().KeepTimeScaler();
+  if (!wasPaused_) PlaySpeed::Instance().KeepTimeScaler();
 }
 
 void OptionPanelRoom::Graphics() { Show(GraphicsPanel); }

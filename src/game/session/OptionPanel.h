@@ -18,7 +18,7 @@ class OptionPanelRoom : public SceneFields<OptionPanelRoom> {
   void HealthGaugeOnOff();
   void FPScontroller();
   void ShowOptions();      // all switches
-  void InitOptionPanel();  // takes them over anew, and offers what the view allows
+  void InitOptionPanel();  // updates them, and shows the buttons that the current view allows
   void RerenderIconDmgDis();
   void RerenderIconCoinEff();
   void RerenderIconHealthGauge();
@@ -28,7 +28,7 @@ class OptionPanelRoom : public SceneFields<OptionPanelRoom> {
   void ToggleAutoSave();
   void JoystickSwitch();
 
-  void OpenOptions();  // the game stands still while the panel is open
+  void OpenOptions();  // the game is paused while the panel is open
   void CloseOptions();
   void Graphics();
   void GoHomepage();
@@ -49,7 +49,7 @@ class OptionPanelRoom : public SceneFields<OptionPanelRoom> {
       BGMOnOffText{this, "BGMOnOffText"}, AutoSaveOnOffText{this, "AutoSaveOnOffText"},
       DamageDisplayOnOffText{this, "DamageDisplayOnOffText"}, CoinEffOnOffText{this, "CoinEffOnOffText"},
       HealthGaugeOnOffText{this, "HealthGaugeOnOffText"}, FPStext{this, "FPStext"}, LRtxt{this, "LRtxt"};
-  // The save in the player's cloud, and bringing it back.
+  // Saving to the player's cloud, and loading from it.
   Field<engine::Button> AutoSaveOnOff{this, "AutoSaveOnOff"}, SaveButton{this, "SaveButton"},
       LoadButton{this, "LoadButton"}, LoadButton2{this, "LoadButton2"};
   Field<engine::Label> RestoreTip{this, "RestoreTip"}, RestoreTip2{this, "RestoreTip2"};
@@ -61,7 +61,7 @@ class OptionPanelRoom : public SceneFields<OptionPanelRoom> {
       LeaderboardBtn{this, "LeaderboardBtn"};
 
  private:
-  bool stoodStill_ = false;  // the battle, for a lesson, before the panel was opened
+  bool wasPaused_ = false;  // a tutorial had paused the battle before the panel opened
 };
 
 }  // namespace drask

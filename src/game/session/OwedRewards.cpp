@@ -28,7 +28,7 @@ constexpr Count kCounts[] = {
 
 void Add(int& count, int64_t amount) { count = Truncated<int>(count + amount); }
 
-// The record shares its lists with the running game, which has not been given anything yet.
+// The record shares its lists with the running game, which must not get the items yet: a copy is changed.
 void AddItems(GameData& record, const Reward& reward) {
   const bool isStone = reward.good == Good::GuardianStone;
   SharedList<ItemData>& items = isStone ? record.stoneDataList : record.itemDataList;

@@ -9,7 +9,7 @@ namespace drask {
 
 class GameData;
 
-// Energy and days of game speed are no things of the record, and no battle pays them.
+// Ignores energy and days of game speed, which no battle pays.
 void AddTo(GameData& record, std::span<const Reward> owed);
 
 }  // namespace drask

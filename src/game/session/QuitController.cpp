@@ -16,8 +16,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kSecondPressSeconds = 3;  // at every play speed; a paused game waits for an answer
-constexpr double kHasteSeconds = 0.6;     // from one press to the next
+constexpr float kSecondPressSeconds = 3;   // real seconds, not counted while the game is paused
+constexpr double kFastPressSeconds = 0.6;  // from one press to the next
 
 }  // namespace
 
@@ -31,15 +31,15 @@ void QuitController::OnStart() {
 
 bool QuitController::NotePress() {
   const double now = object->world.clock.realNow;
-  return now - std::exchange(lastPress_, now) < kHasteSeconds;
+  return now - std::exchange(lastPress_, now) < kFastPressSeconds;
 }
 
 void QuitController::Back() {
-  const bool isHasty = NotePress();
-  if (Curtain::Instance()->IsDown()) return;  // the question would lie unseen below it
-  if (clickedBefore && isHasty) return;
+  const bool isFast = NotePress();
+  if (Curtain::Instance()->IsDown()) return;  // it would hide the question
+  if (clickedBefore && isFast) return;
   if (clickedBefore) return Quit();
-  // What lies on top comes first.
+  // First closes the top panel, or cancels the aiming of a skill.
   if (!PanelStack::Instance()->Back() && !SkillAiming::Instance()->Cancel()) Ask();
 }
 

@@ -1,5 +1,5 @@
-// Leaves the game by the back key: the first press saves and asks, a second one within three seconds quits.
-// Whoever hammers on the key only wants to get out of something: such presses never quit.
+// Quits the game by the back key: the first press saves and asks, a second one within three seconds quits.
+// Very quick presses never quit: the player only wants to close what is open.
 #pragma once
 
 #include "engine/object/World.h"
@@ -21,7 +21,7 @@ class QuitController : public engine::Component {
   void OnStart() override;
 
  private:
-  bool NotePress();  // true where it follows the one before in haste
+  bool NotePress();  // true if it follows the previous press very quickly
   void Back();
   void Ask();
   engine::Routine quitingTimer();

@@ -74,7 +74,7 @@ void GameManager::RebuildScene() {
   hud.UpdateDifficultySlider();
 
   PanelStack::Instance()->CloseAll();
-  World::Current().clock.SetScale(1);  // which panels may have stopped
+  World::Current().clock.SetScale(1);  // panels may have paused it
   PortalFlight::Instance()->Cancel();
   ViewChanges::Instance().MoveToCastleDirectForPanel(Castle().castleCameraLevel);
 

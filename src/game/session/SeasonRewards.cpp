@@ -13,12 +13,12 @@ using namespace engine;
 
 namespace {
 
-constexpr int kShortSeason = 4;  // days that earn nothing
+constexpr int kShortSeason = 4;  // a season up to this day earns no gift
 constexpr int kSeasonDays = 526;
 constexpr int kSeasonRelic = 1016;
 constexpr float kPanelPause = 0.5f;
 
-// A gift for every hundred days or stages begun.
+// One gift for each hundred days or stages, rounded up.
 int Gifts(int reached) { return static_cast<int>(std::ceil(static_cast<float>(reached) * 0.01f)); }
 
 const GameData& Record() { return DataController::Instance()->gameData; }
@@ -52,7 +52,7 @@ void TakeSeasonGift() {
   RewardManager::Instance()->GenerateRelic(1, RewardManager::kRelicGrade, kSeasonRelic);
   SeasonRewards::Instance().isGetSeasonRankingReward = true;
   const int reached = std::min(Record().day, kSeasonDays);
-  if (levels.GetDay() < reached) levels.SetDayWithUIUpdate(reached);  // a day already won is never taken back
+  if (levels.GetDay() < reached) levels.SetDayWithUIUpdate(reached);  // never lowers the day
   DataController::Instance()->LocalAndCloudMainSave();
 }
 

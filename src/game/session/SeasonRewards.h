@@ -1,4 +1,4 @@
-// Thanks for the first season: three gifts, one after the other, for players who were there.
+// Rewards for players of the first season: three gifts, one after the other.
 #pragma once
 
 #include "engine/object/World.h"

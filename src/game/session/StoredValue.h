@@ -82,14 +82,14 @@ template <class Record>
 requires requires { typename MembersOf<Record>::List; }
 Json Write(const Record& record) {
   Json out = Json::object();
-  // Keys are known to differ, so none is searched for.
+  // The keys are known to differ, so the search for duplicates is left out.
   auto& pairs = out.template get_ref<Json::object_t&>();
   [&]<auto... M>(MemberList<M...>) { (pairs.emplace_back(std::string(KeyOf<M>()), Write(record.*M)), ...); }
   (typename MembersOf<Record>::List());
   return out;
 }
 
-// Gives a list, and the arrays of its entries, storage of their own.
+// Makes the list, and the arrays in its entries, copies that nothing shares.
 template <class T>
 void Detach(SharedList<T>& list) {
   list = list.Clone();
@@ -104,7 +104,7 @@ void Detach(SharedList<T>& list) {
   }
 }
 
-// Each answers whether the stored value was of the right kind.
+// Each returns whether the stored value has the right type.
 inline bool Read(bool& value, const Json& in, const Limits&) {
   if (in.is_boolean()) value = in.get<bool>();
   return in.is_boolean();
@@ -124,7 +124,7 @@ requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) bool Read(T& value
   else value = Truncated<T>(limited);
   return true;
 }
-// Missing entries keep their defaults; too many are left out.
+// Missing entries keep their defaults; surplus ones are ignored.
 template <class T, size_t N>
 bool Read(std::array<T, N>& values, const Json& in, const Limits& limits) {
   if (!in.is_array()) return false;
@@ -146,7 +146,7 @@ bool Read(Record& record, const Json& in, const Limits& limits) {
   (typename MembersOf<Record>::List());
   return true;
 }
-// A list that has entries by default keeps their number; another takes as many as are stored.
+// A list with default entries keeps its size; an empty one takes all stored entries.
 template <class T>
 bool Read(SharedList<T>& values, const Json& in, const Limits& limits) {
   if (!in.is_array()) return false;

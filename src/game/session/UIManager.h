@@ -13,14 +13,14 @@ class UIManager : public engine::Component {
   void OnCreate() override;
   void OnStart() override;
 
-  // The buttons and buildings that the player has come far enough for.
+  // Shows the buttons and buildings that the player has unlocked.
   void ShowWhatIsOpen();
 
-  // For pictures of the bare field.
+  // For screenshots without the interface.
   void TurnOffUIforDebug1() { ShowHud(false); }
   void TurnOnUIforDebug1() { ShowHud(true); }
 
-  // Every fixed caption in the language of now.
+  // Updates all fixed captions to the current language.
   void WriteTexts();
 
  private:

@@ -1,4 +1,4 @@
-// Shows how long the game-speed days still last.
+// Shows how long the bought days of higher game speed still last.
 #pragma once
 
 #include "engine/object/Object.h"

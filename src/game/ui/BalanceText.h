@@ -1,5 +1,4 @@
-// Keeps a label at the player's mithril or gems, in panels that spend them. Stands on the
-// label's object.
+// Shows the player's mithril or gems on a label, and follows each change. A component of the label's object.
 #pragma once
 
 #include "engine/object/World.h"

@@ -1,4 +1,4 @@
-// While its panel is open, the world behind it is only a soft picture.
+// Blurs the world behind its panel while the panel is open.
 #pragma once
 
 #include "engine/look/Camera.h"

@@ -1,5 +1,5 @@
-// The question before a purchase, for money or for gems. There is one: a new question takes the place of the
-// last, which then counts as declined.
+// The question before a purchase, for money or for gems. There is only one: a new question replaces the last,
+// which then counts as declined.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -14,7 +14,7 @@ class BuyPanel : public Panel {
 
   void Ask(std::string_view question, std::function<void()> accept);
 
-  void OnCreate() override;  // from now on the store asks here
+  void OnCreate() override;  // makes the store ask through this panel
 };
 
 }  // namespace drask

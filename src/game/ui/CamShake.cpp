@@ -10,30 +10,30 @@ using namespace engine;
 
 namespace {
 
-// Where a blow of strength 1 moves the picture to, seconds after it: first up and down, then from side to
-// side. Jumping with every frame, or swaying more often than three times in two seconds, the picture would
-// flicker, which can harm who watches.
-glm::vec3 SwayAt(float seconds) {
-  constexpr float kQuickness = 9, kTurns = 2;  // radians a second
-  return std::sin(kQuickness * seconds) *
-         glm::vec3(std::sin(kTurns * seconds), std::cos(kTurns * seconds), 0);
+// The camera's offset at this time after a hit of strength 1: first up and down, then from side to side. A
+// jump in each frame, or more than three swings in two seconds, would flicker, which can harm the player.
+glm::vec3 ShakeOffsetAt(float seconds) {
+  constexpr float kSwingSpeed = 9, kTurnSpeed = 2;  // radians a second
+  return std::sin(kSwingSpeed * seconds) *
+         glm::vec3(std::sin(kTurnSpeed * seconds), std::cos(kTurnSpeed * seconds), 0);
 }
 
-Routine Tremble(Ref<Camera> camera, float delay, float duration, float magnitude) {
-  constexpr float kSettles = 0.2f;  // seconds
-  constexpr float kApart = 0.7f;    // from the beginning of a blow to that of the next
+Routine ShakeCamera(Ref<Camera> camera, float delay, float duration, float magnitude) {
+  constexpr float kFadeOut = 0.2f;      // seconds
+  constexpr float kMinInterval = 0.7f;  // between the starts of two shakes
   if (delay > 0) co_await Seconds(delay);
   const Clock& clock = World::Current().clock;
-  // No wilder at a higher play speed, at rest in a pause.
+  // Not faster at a higher play speed, and still during a pause.
   const auto passed = [&clock] { return std::min(clock.delta, clock.realDelta); };
-  float swayed = 0;
+  float shakeTime = 0;
   for (float timer = 0; camera && timer <= duration; timer += clock.delta) {
-    camera->tremble = SwayAt(swayed) * magnitude * std::min((duration - timer) / kSettles, 1.0f);
+    camera->tremble = ShakeOffsetAt(shakeTime) * magnitude * std::min((duration - timer) / kFadeOut, 1.0f);
     co_await NextFrame();
-    swayed += passed();
+    shakeTime += passed();
   }
   if (camera) camera->tremble = glm::vec3(0);
-  for (; swayed < kApart; swayed += passed()) co_await NextFrame();  // where one meteor follows the other
+  for (; shakeTime < kMinInterval; shakeTime += passed())
+    co_await NextFrame();  // else many meteors would shake it all the time
 }
 
 }  // namespace
@@ -41,7 +41,7 @@ Routine Tremble(Ref<Camera> camera, float delay, float duration, float magnitude
 void Shake::Run(Component& owner, Camera* camera, float delay, float duration, float magnitude) {
   if (IsRunning() || !camera) return;
   camera_ = camera;
-  routine_ = owner.Start(Tremble(camera, delay, duration, magnitude));
+  routine_ = owner.Start(ShakeCamera(camera, delay, duration, magnitude));
 }
 
 void Shake::Stop() {

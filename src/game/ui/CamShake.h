@@ -10,7 +10,7 @@ class Label;
 
 namespace drask {
 
-// One kind of shake. A shot while it runs, or right after a short one, is dropped, not queued.
+// One kind of shake. A call during a shake, or right after a short one, is ignored.
 class Shake {
  public:
   void Run(engine::Component& owner, engine::Camera* camera, float delay, float duration, float magnitude);
@@ -27,7 +27,7 @@ class CamShake : public engine::Component {
   static CamShake* Instance() { return engine::World::Single<CamShake>("CamShake"); }
 
   bool isShakeOption = true;
-  bool isCamShaking = false;  // others set it to keep the view still, as while the camera follows the troops
+  bool isCamShaking = false;  // set to prevent shakes, for example while the camera follows the troops
   engine::Ref<engine::Label> ShakeOnOffText;
 
   void ShakeShot(float duration, float magnitude);
@@ -44,7 +44,7 @@ class CamShake : public engine::Component {
   Shake shot_, gameOver_;
 };
 
-// The same for the camera that looks at the boxes. Stands on it.
+// Shakes the camera of the box screen, as a component of it.
 class BoxCamShake : public engine::Component {
  public:
   static BoxCamShake* Instance() { return engine::World::Single<BoxCamShake>("BoxCamShake"); }

@@ -22,8 +22,8 @@ void SetSwitch(const Ref<Animator>& animator, const char* name, bool on) {
   if (animator) animator->SetBool(name, on);
 }
 
-// A place on the field, and how the camera stands to whoever fills it: in the middle, between the deck
-// panel's lists and sheets.
+// A slot's position, and the camera's position and target relative to it. The unit in the slot appears in the
+// middle of the screen, between the deck panel's lists and sheets.
 struct SlotView {
   glm::vec3 place, eye, focus;
 };
@@ -37,11 +37,11 @@ std::optional<SlotView> ViewOfSlot(int slot) {
                           : slot < kFirstSoul ? troops.towerPlaces[slot - kHeroSlots]
                                               : home.souls[slot - kFirstSoul];
   if (slot < kFieldSlot) return SlotView{place, {0, 5.6f, 9.4f}, {0, 1.1f, 0}};
-  // Never across the lanterns: whoever stands beside the road is seen from its far side.
+  // Lanterns line the road: units beside it are seen from outside, so that no lantern is in the way.
   constexpr float kLanterns = 8.6f;
   const bool isOnRoad = std::abs(place.x) < kLanterns;
   const float side = place.x < 0 ? -1.0f : 1.0f;
-  // Riders and giants keep their heads here.
+  // Far enough away to show the heads of riders and giants.
   if (slot < kHeroSlots) return SlotView{place, {side * (isOnRoad ? -1 : 3.6f), 4.8f, 11}, {0, 1.2f, 0}};
   if (slot < kFirstSoul) return SlotView{place, {side * 7, 9, 18}, {0, 1.6f, 0}};
   if (isOnRoad) return SlotView{place, {side * 4, 5, 12}, {0, 0.6f, 0}};
@@ -77,7 +77,7 @@ Routine CameraViews::Glide(Ref<Object> anchor, float seconds, bool waits) {
   co_await Approach(seconds);
 }
 
-// Every glide heads for the shared target: one that starts later takes the others with it.
+// All glides share one target: a later glide also changes the target of those that still run.
 Routine CameraViews::Approach(float seconds) {
   if (!MainCamera) co_return;
   Object& camera = *MainCamera->object;
@@ -98,7 +98,7 @@ Routine CameraViews::ApproachPose(glm::vec3 place, glm::quat turn, float seconds
   co_await Approach(seconds);
 }
 
-// Unlike the others it keeps its own target, the town.
+// Unlike the other glides, it ignores the shared target and always ends at the town.
 Routine CameraViews::moveToTownStep() {
   SetTownFov();
   co_await NextFrame();
@@ -169,12 +169,12 @@ Routine CameraViews::moveToArrangeCam(int slot) {
 }
 
 bool CameraViews::IsBeforeSlot(int slot, const glm::vec3& place) {
-  constexpr float kOwnRoom = 0.7f, kHalfWidth = 3;
+  constexpr float kOwnRadius = 0.7f, kHalfWidth = 3;
   const std::optional<SlotView> view = ViewOfSlot(slot);
-  if (!view || slot < kFieldSlot) return false;  // all others stand below the wall
+  if (!view || slot < kFieldSlot) return false;  // the slot is on the wall, and all other units are below it
   const glm::vec2 eye(view->eye.x, view->eye.z), apart(place.x - view->place.x, place.z - view->place.z);
   const float away = glm::length(eye), ahead = glm::dot(apart, eye) / away;
-  return ahead > kOwnRoom && ahead < away && glm::distance(apart, eye * (ahead / away)) < kHalfWidth;
+  return ahead > kOwnRadius && ahead < away && glm::distance(apart, eye * (ahead / away)) < kHalfWidth;
 }
 
 void CameraViews::StopTrackingTroop() {

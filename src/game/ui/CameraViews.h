@@ -25,7 +25,7 @@ class CameraViews : public SceneFields<CameraViews> {
   void MoveToTargetCam(engine::Object* target);       // a building's close-up
   void MoveToTargetCamBasic(engine::Object* target);  // … without touching the interface
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
-  static bool IsBeforeSlot(int slot, const glm::vec3& place);  // where he would hide whoever is looked at
+  static bool IsBeforeSlot(int slot, const glm::vec3& place);  // whether a unit there hides the slot's unit
   void StopTrackingTroop();
   engine::Routine ApproachPose(glm::vec3 place, glm::quat turn, float seconds);
   void Place(const engine::Object* anchor);
@@ -40,9 +40,9 @@ class CameraViews : public SceneFields<CameraViews> {
     return At(viewType == 2 ? FightZoomPos_3 : FightZoomPos, level);
   }
 
-  engine::Signal<View> onShown;  // the interface has followed
+  engine::Signal<View> onShown;  // called after the interface has changed to the view
   int currentCastleCameraLv = 0;
-  int viewType = 0;  // of a fight, as the player has chosen: 0 near, 2 wide
+  int viewType = 0;  // the player's choice for battles: 0 near, 2 wide
   float FovCo = 1;   // widens the view on screens that are taller than the reference shape
   glm::vec3 targetPosition{0};
   glm::quat targetRotation{1, 0, 0, 0};
@@ -54,11 +54,11 @@ class CameraViews : public SceneFields<CameraViews> {
       KingEnemyZoomPos{this, "KingEnemyZoomPos"}, KingEnemyZoomPosAir{this, "KingEnemyZoomPosAir"},
       RaidEnemyZoomPos{this, "RaidEnemyZoomPos"};
 
-  // The world's parts that the views switch.
+  // Parts of the world that the views show or hide.
   Field<engine::Object> TownTotal{this, "TownTotal"}, ground_town{this, "ground_town"},
       CastleTotal{this, "CastleTotal"}, gCastleContainer{this, "gCastleContainer"},
       TownPeople{this, "TownPeople"};
-  std::vector<engine::Ref<engine::Object>> hiddenInCloseUps;  // they would stand in the way
+  std::vector<engine::Ref<engine::Object>> hiddenInCloseUps;  // signs that would cover a building
 
  private:
   void Aim(const engine::Object* anchor);

@@ -32,8 +32,8 @@ void Card::Show(const CardFace& face, bool isChosen) {
   box.bottom = isPlain ? kCardBottom : face.ground.Darker(0.75f);
   frame->SetBox(box);
 
-  const Colour ink = face.ink == kNoColour ? face.hue : face.ink;
-  const Colour full = face.isSilhouette ? ink : colours::White;
+  const Colour tint = face.ink == kNoColour ? face.hue : face.ink;
+  const Colour full = face.isSilhouette ? tint : colours::White;
   engine::Show(picture, face.picture != Picture());
   picture->SetSprite(face.picture);
   picture->SetSilhouette(face.isSilhouette);
@@ -88,8 +88,8 @@ void CardList::ShowTabs(bool areShown) {
   Widget::Of(*well).SetPlace(place::Fill(0, 0, 0, areShown ? kTabHeight : 0));
 }
 
-// Each tab is as wide as its caption asks, so that "Legendary" has room beside "All".
-void CardList::ShareTabRow() {
+// Each tab's width follows its caption: "Legendary" needs more than "All".
+void CardList::SetTabWidths() {
   constexpr float kMargins = 30;
   std::vector<float> ends{0};
   for (const Tab& tab : tabs)
@@ -108,7 +108,7 @@ void CardList::DataChanged() {
   for (const Tab& tab : tabs)
     if (Label* caption = tab.button ? tab.button->object->GetInChildren<Label>() : nullptr)
       caption->SetText(tab.caption());
-  if (!tabs.empty()) ShareTabRow();
+  if (!tabs.empty()) SetTabWidths();
   if (!tabs.empty() && tabs[tab_].button) tabs[tab_].button->Select();
   if (empty) {
     engine::Show(empty, shown_.empty());
@@ -126,7 +126,7 @@ void CardList::Choose(int item) {
 
 void CardList::ShowTab(int tab) {
   tab_ = std::clamp<int>(tab, 0, std::max<int>(0, static_cast<int>(tabs.size()) - 1));
-  DataChanged();  // first: what stood there before may be of another kind
+  DataChanged();  // first, since the grid still shows the previous tab
   grid->ShowItem(0);
 }
 

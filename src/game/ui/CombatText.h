@@ -17,12 +17,12 @@ class CombatText : public engine::Component {
     glm::vec3 position{0};
     NumberStyle style{};
     double born = 0;  // game seconds
-    float aside = 0;  // -1 to 1: many blows at one place stay readable
+    float aside = 0;  // -1 to 1, so that numbers of many hits at one place stay readable
   };
   static constexpr float kLife = 0.9f;
-  static constexpr size_t kMost = 60;  // in a great battle the oldest make room
+  static constexpr size_t kMaxNumbers = 60;  // beyond them, the oldest are removed
 
-  // Nothing while the player has switched the numbers off.
+  // Does nothing if the player has switched the numbers off.
   void Show(NumberStyle style, const glm::vec3& position, uint64_t amount);
   const std::deque<Number>& Numbers() const { return numbers_; }
   void Clear() { numbers_.clear(); }
@@ -31,7 +31,7 @@ class CombatText : public engine::Component {
 
  private:
   std::deque<Number> numbers_;
-  float lastAside_ = 0;
+  float lastSideOffset_ = 0;
 };
 
 }  // namespace drask

@@ -5,34 +5,34 @@ namespace drask {
 using namespace engine;
 
 constexpr float kSeconds = 0.35f;
-constexpr float kThin = 0.01f;  // with no alpha at all, presses would pass it in its first picture
+constexpr float kMinAlpha = 0.01f;  // at 0, a press in the first frame would reach the widgets below
 
 void Curtain::Behind(std::function<void()> change) {
   if (IsDown()) return;
   if (!cloth) return change();
-  run_ = Routines::Run(FallAndRise(std::move(change)));
+  run_ = Routines::Run(FadeOutAndIn(std::move(change)));
 }
 
-Routine Curtain::FallAndRise(std::function<void()> change) {
+Routine Curtain::FadeOutAndIn(std::function<void()> change) {
   cloth->object->SetActive(true);
-  co_await Fade(kThin, 1, kSeconds);
-  co_await NextFrame();  // dark before the long step
+  co_await Fade(kMinAlpha, 1, kSeconds);
+  co_await NextFrame();  // shows the dark picture before the long step
   change();
   co_await NextFrame();
-  co_await Lift(kSeconds);
+  co_await FadeInAndHide(kSeconds);
 }
 
 void Curtain::Fall(float seconds) {
   if (!cloth) return;
   cloth->object->SetActive(true);
-  Routines::Replace(run_, Fade(kThin, 1, seconds));
+  Routines::Replace(run_, Fade(kMinAlpha, 1, seconds));
 }
 
 void Curtain::Rise(float seconds) {
-  if (cloth) Routines::Replace(run_, Lift(seconds));
+  if (cloth) Routines::Replace(run_, FadeInAndHide(seconds));
 }
 
-Routine Curtain::Lift(float seconds) {
+Routine Curtain::FadeInAndHide(float seconds) {
   co_await Fade(1, 0, seconds);
   cloth->object->SetActive(false);
 }

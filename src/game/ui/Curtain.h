@@ -1,6 +1,6 @@
-// Falls over the whole picture while the world below is rebuilt, and rises again:
+// Fades the whole picture to black while the world is rebuilt, and back:
 //
-//   Curtain::Instance()->Behind([stage] { Battles::Instance().Prepare<RaidBattle>(stage); });
+//   ScreenFade::Instance()->RunWhileDark([stage] { Battles::Instance().Prepare<RaidBattle>(stage); });
 #pragma once
 
 #include "engine/object/World.h"
@@ -12,18 +12,19 @@ class Curtain : public engine::Component {
  public:
   static Curtain* Instance() { return engine::World::Single<Curtain>("Curtain"); }
 
-  engine::Widget* cloth = nullptr;  // set by the builder; without it everything happens at once
+  engine::Widget* cloth = nullptr;  // set by the builder; without it, changes happen at once
 
-  // Once at a time: what is asked for while it falls or rises is dropped, as a second press would be.
+  // Fades out, calls `change` and fades in. A call during a fade is ignored, like a second press.
   void Behind(std::function<void()> change);
   bool IsDown() const { return cloth && cloth->object->IsActiveSelf(); }
-  // One half of it each, for who has something to do in the dark. It catches touches until it is up.
+  // The two halves of it, for callers that do more while the picture is dark. Presses are blocked until it is
+  // fully back.
   void Fall(float seconds);
   void Rise(float seconds);
 
  private:
-  engine::Routine FallAndRise(std::function<void()> change);
-  engine::Routine Lift(float seconds);
+  engine::Routine FadeOutAndIn(std::function<void()> change);
+  engine::Routine FadeInAndHide(float seconds);
   engine::Routine Fade(float from, float to, float seconds);
 
   engine::RoutineHandle run_;

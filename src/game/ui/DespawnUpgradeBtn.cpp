@@ -7,7 +7,7 @@
 
 namespace drask {
 namespace {
-constexpr float kPatience = 3;
+constexpr float kHideSeconds = 3;
 }
 
 void DespawnUpgradeBtn::Offer(Cost cost, std::function<void()> buy) {
@@ -17,7 +17,7 @@ void DespawnUpgradeBtn::Offer(Cost cost, std::function<void()> buy) {
 }
 
 void DespawnUpgradeBtn::OnFrame() {
-  if (counter > kPatience) return object->SetActive(false);
+  if (counter > kHideSeconds) return object->SetActive(false);
   counter += object->world.clock.delta;
   ShowCost();
 }

@@ -1,5 +1,5 @@
-// Buys ten levels at once. Shown after quick single purchases, it hides itself when it is left alone and
-// where fewer than ten are left.
+// Buys ten levels at once. Appears after quick single purchases, and hides itself when it isn't used for a
+// while or fewer than ten levels are left.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -15,8 +15,8 @@ class DespawnUpgradeBtn : public engine::Component {
   engine::Label* price = nullptr;
 
   bool IsOffered() const { return object->IsActiveSelf(); }
-  // Shows the price as it is now: a fusion or a bought discount changes it while the button stands. There is
-  // none for levels that don't exist.
+  // Returns the current price, which a fusion or a discount may change while the button shows. None if there
+  // aren't ten more levels.
   using Cost = std::function<std::optional<Price>()>;
   void Offer(Cost cost, std::function<void()> buy);
   Price Asked() const { return (cost_ ? cost_() : std::nullopt).value_or(Price()); }
@@ -33,7 +33,7 @@ class DespawnUpgradeBtn : public engine::Component {
   float counter = 0;  // seconds of game time since the last use
 };
 
-// Lets a button that bears its price sell ten levels. It hides until they are offered.
+// Makes a button with a price on it sell ten levels. Hidden at first.
 DespawnUpgradeBtn& SellsTenLevels(engine::Button& button);
 
 }  // namespace drask

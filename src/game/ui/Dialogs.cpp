@@ -141,7 +141,7 @@ void Dialogs::SayWhatIsMissing(Currency currency, Missing answer) {
   struct Row {
     Words title, content;
   };
-  // By currency; the rarer ones are named by their own panels.
+  // In the order of Currency. The rarer ones use texts of their own panels.
   static constexpr Row kRows[] = {{&Lang::NotEnoughMithrilTitle, &Lang::NotEnoughMithrilContent},
                                   {&Lang::NotEnoughGemTitle, &Lang::NotEnoughGemContent},
                                   {&Lang::NotEnoughMythicStoneTitle, &Lang::NotEnoughMythicStoneContent},

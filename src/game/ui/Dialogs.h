@@ -1,5 +1,5 @@
-// Questions, messages, the toast and the banners of a battle's start. Each exists once; a new call takes it
-// over.
+// Questions, messages, the toast and the banners at a battle's start. Each exists once; a new call replaces
+// its contents.
 #pragma once
 
 #include "engine/object/World.h"
@@ -27,7 +27,7 @@ class Dialogs : public SceneFields<Dialogs> {
 
   using OkCancelDelegate = std::function<void()>;
 
-  // OK runs the call and then hides the panel: what the call opens on the same panel is hidden again.
+  // OK calls `ok` and then hides the panel: a question that `ok` opens on the same panel is hidden, too.
   void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok);
   void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
                         OkCancelDelegate cancel, bool dimeOff);
@@ -40,8 +40,8 @@ class Dialogs : public SceneFields<Dialogs> {
   void PopPortrait(std::string_view title, std::string_view content, engine::Picture who);
   void PopAdLoadErrorDialog();
   void SayWhatIsMissing(Currency currency, Missing answer);
-  // Set by the market; without one, a line has to do.
-  std::function<bool(Currency)> isInMarket = [](Currency) { return false; };  // now
+  // Set by the market. Without a market, a toast says what is missing.
+  std::function<bool(Currency)> isInMarket = [](Currency) { return false; };  // is for sale at the moment
   std::function<void(Currency)> goToMarket = [](Currency) {};
 
   void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows
@@ -51,7 +51,7 @@ class Dialogs : public SceneFields<Dialogs> {
   void InfoAlertInfiTextShow(std::string_view contents, float duration, int fontSize);
   void InfoAlertConquerTextShow(std::string_view contents, float duration, int fontSize);
   void InfoAlertDgTextShow(std::string_view contents, float duration, int fontSize);
-  void HideBanners();  // also those still to come: their battle was left
+  void HideBanners();  // also those that haven't appeared yet
 
   static void PanelOpen(engine::Object* panel) { engine::Show(panel); }
   static void PanelClose(engine::Object* panel) { engine::Hide(panel); }
@@ -61,7 +61,7 @@ class Dialogs : public SceneFields<Dialogs> {
       OkDialogImg{this, "OkDialogImg"};
   Field<engine::Object> AlertObject{this, "AlertObject"};
   Field<engine::Label> AlertText{this, "AlertText"};
-  // One banner a kind of battle; the label stands on the banner.
+  // One banner for each kind of battle.
   Field<engine::Label> InfoAlertText{this, "InfoAlertText"}, InfoAlertInfiText{this, "InfoAlertInfiText"},
       InfoAlertConquerText{this, "InfoAlertConquerText"}, InfoAlertDgText{this, "InfoAlertDgText"};
 

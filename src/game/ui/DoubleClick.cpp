@@ -5,7 +5,7 @@
 namespace drask {
 namespace {
 
-constexpr double kBetween = 0.5;
+constexpr double kMaxInterval = 0.5;
 
 double Now() { return engine::World::Current().clock.realNow; }
 
@@ -13,7 +13,7 @@ double Now() { return engine::World::Current().clock.realNow; }
 
 bool DoubleClick::Accept(int thing) {
   const double now = Now();
-  if (thing_ == thing && now - at_ < kBetween) return false;
+  if (thing_ == thing && now - at_ < kMaxInterval) return false;
   thing_ = thing;
   at_ = now;
   return true;
@@ -21,7 +21,7 @@ bool DoubleClick::Accept(int thing) {
 
 bool ClickRow::Accept(int worth) {
   const double now = Now();
-  const bool goesOn = now - std::exchange(at_, now) < kBetween;
+  const bool goesOn = now - std::exchange(at_, now) < kMaxInterval;
   clicks_ = goesOn ? clicks_ + 1 : 1;
   if (!goesOn) worth_ = worth;
   return clicks_ != 2 && worth <= worth_;

@@ -4,8 +4,8 @@
 
 namespace drask {
 
-// For a button that turns into its opposite, as "Arrange" into "Release": for half a second after a click
-// that counted no other one counts.
+// For a button whose action changes, as from "Arrange" to "Release": for half a second after an accepted
+// click, further ones are ignored.
 class DoubleClick {
  public:
   bool Accept(int thing);  // clicks on different things are no double click
@@ -15,8 +15,8 @@ class DoubleClick {
   double at_ = -1;  // real seconds
 };
 
-// For a button that does the same to the next thing, as "Sell": of a quick row of clicks the second one
-// doesn't count, nor any on a thing that is worth more than the first.
+// For a button that repeats its action with the next item, as "Sell": in a quick series, the second click is
+// ignored, and any on an item that is worth more than the first.
 class ClickRow {
  public:
   bool Accept(int worth);

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kRows = 6, kTownRows = 8;  // nothing stands in the town's lower corner
+constexpr int kRows = 6, kTownRows = 8;  // the town's lower corners are free
 constexpr glm::vec2 kSize{154, 54}, kStep{162, 62};
 constexpr float kIcon = 36;
 
@@ -62,26 +62,26 @@ void Entries::BuildButton(size_t index, size_t home) {
     SoundManager::Instance()->SPlayUI();
     entries_[index].open();
   });
-  signs_.push_back({index, home, *button.object, BuildNewsDot(*button.object)});
+  buttons_.push_back({index, home, *button.object, BuildNewsDot(*button.object)});
 }
 
 void Entries::Refresh() {
   std::vector<int> used(homes.size());
   bool isTownWaiting = false;
-  for (const Sign& sign : signs_) {
-    const Entry& entry = entries_[sign.entry];
+  for (const EntryButton& entryButton : buttons_) {
+    const Entry& entry = entries_[entryButton.entry];
     const bool isShown = IsOpen(entry.opens) && (!entry.isOfUse || entry.isOfUse());
-    Show(sign.button, isShown);
+    Show(entryButton.button, isShown);
     if (!isShown) continue;
     const bool hasNews = entry.hasNews && entry.hasNews();
-    Show(sign.dot, hasNews);
+    Show(entryButton.dot, hasNews);
     isTownWaiting |= hasNews && entry.view == Entry::View::Town;
-    const int place = used[sign.home]++;
-    const int rows = homes[sign.home].view == Entry::View::Town ? kTownRows : kRows;
+    const int place = used[entryButton.home]++;
+    const int rows = homes[entryButton.home].view == Entry::View::Town ? kTownRows : kRows;
     const glm::vec2 at = kStep * glm::vec2(place / rows, -(place % rows));
     const bool isLeft = entry.side == Entry::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;
-    Widget::Of(*sign.button).SetPlace(place::At(corner, isLeft ? at : glm::vec2(-at.x, at.y), kSize));
+    Widget::Of(*entryButton.button).SetPlace(place::At(corner, isLeft ? at : glm::vec2(-at.x, at.y), kSize));
   }
   Show(townNews, isTownWaiting);
 }

@@ -1,12 +1,11 @@
-// The buttons at the edges of the castle view and the town that lead to the game's screens. Who builds a
+// The buttons at the edges of the castle view and the town that lead to the game's screens. The builder of a
 // screen adds its entry:
 //
 //   AddEntry({.name = "QuestEntry", .picture = "scroll-quill", .caption = &Lang::Quest,
 //             .opens = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
 //             .hasNews = [] { return QuestManager::HasPrize(); }});
 //
-// An entry is hidden until the player has come far enough. News, and nothing else, shows and hides the red
-// dots.
+// An entry is hidden until its feature opens. The red dots are updated after signals of News only.
 #pragma once
 
 #include "engine/object/World.h"
@@ -33,21 +32,21 @@ struct Entry {
 
 void AddEntry(Entry entry);
 
-// The red dot of a button behind which something waits.
+// Adds a red dot to a button, which says that something waits there.
 engine::Object& BuildNewsDot(engine::Object& button);
 
 class Entries : public engine::Component {
  public:
   static Entries* Instance() { return engine::World::Single<Entries>("Entries"); }
 
-  // Where the buttons of each side and view stand, in columns. Set by the builder.
+  // The area for the buttons of one side and view. Set by the builder.
   struct Home {
     engine::Ref<engine::Object> object;
     Entry::Side side;
     Entry::View view;
   };
   std::vector<Home> homes;
-  engine::Ref<engine::Object> townNews;  // on the way to the town: something waits that is only there
+  engine::Ref<engine::Object> townNews;  // on the button to the town: an entry of the town has news
 
   void Refresh();  // also runs in the frame after any news
 
@@ -56,14 +55,14 @@ class Entries : public engine::Component {
 
  private:
   friend void AddEntry(Entry entry);
-  struct Sign {
+  struct EntryButton {
     size_t entry, home;
     engine::Ref<engine::Object> button, dot;
   };
   void BuildButton(size_t entry, size_t home);
 
   std::vector<Entry> entries_;
-  std::vector<Sign> signs_;
+  std::vector<EntryButton> buttons_;
   bool isStale_ = false;
 };
 

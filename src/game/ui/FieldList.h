@@ -15,7 +15,7 @@ class FieldList {
   FieldList() = default;
   FieldList(const FieldList&) = delete;
 
-  // The names of the fields that nothing was put into, whoever has them.
+  // The names of all fields, of any class, that the scene has not set.
   static std::vector<std::string> EmptyFields() {
     return NamesOf([](const Entry& field) { return !field.isSet(); });
   }
@@ -38,11 +38,11 @@ class FieldList {
     const char* name;
     std::function<bool()> isSet, isIdle;
   };
-  static std::vector<std::string> NamesOf(bool (*isMeant)(const Entry&)) {
+  static std::vector<std::string> NamesOf(bool (*matches)(const Entry&)) {
     std::vector<std::string> names;
     for (const Finder find : All())
       for (const Entry& field : find().fields_)
-        if (isMeant(field)) names.emplace_back(field.name);
+        if (matches(field)) names.emplace_back(field.name);
     return names;
   }
 
@@ -57,11 +57,11 @@ class SceneFields : public FieldList {
   SceneFields() { static_cast<void>(kIsListed); }
 
  private:
-  static bool Enlist() {
+  static bool Register() {
     All().push_back([]() -> const FieldList& { return Owner::Instance(); });
     return true;
   }
-  static inline const bool kIsListed = Enlist();
+  static inline const bool kIsListed = Register();
 };
 
 template <class T>

@@ -22,9 +22,9 @@ void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, gl
 }
 
 void Hints::PointToTown() {
-  const Button* door = Hud::Instance().GoTownBtn;
-  if (!door) return;
-  const engine::Placement& place = Widget::Of(*door->object).Place();
+  const Button* townButton = Hud::Instance().GoTownBtn;
+  if (!townButton) return;
+  const engine::Placement& place = Widget::Of(*townButton->object).Place();
   ButtonIncatorAct({place.position, 0}, place.anchorMin, place.anchorMax, place.pivot);
 }
 

@@ -12,10 +12,10 @@ class Hints : public SceneFields<Hints> {
  public:
   static Hints& Instance() { return engine::World::Value<Hints>(); }
 
-  void TroopUpAlertFunc(int castleLevel);  // points at the castle's upgrade, which must reach it
+  void TroopUpAlertFunc(int castleLevel);  // points at the upgrade that the castle needs first
   void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                         glm::vec2 pivot);
-  void PointToTown();  // where what is missing is for sale
+  void PointToTown();  // where the missing building is for sale
   void HeroArrangementAlertFunc();
 
   Field<engine::Object> ButtonIndicator{this, "ButtonIndicator"},

@@ -15,8 +15,8 @@ class Hud : public SceneFields<Hud> {
  public:
   static Hud& Instance() { return engine::World::Value<Hud>(); }
 
-  // The three sheets that a result covers. The animator's switches "castle", "town", "defense", "box"
-  // and "arrange" slide their groups in and out.
+  // The first three are hidden while a battle's result shows. The animator's switches "castle", "town",
+  // "defense", "box" and "arrange" slide their groups in and out.
   Field<engine::Canvas> CanvasDefaultUI{this, "CanvasDefaultUI"}, CanvasMain{this, "CanvasMain"},
       CanvasFirst{this, "CanvasFirst"}, HPBarCanvas{this, "HPBarCanvas"};
   Field<engine::Animator> CanvasDefaultUIAnim{this, "CanvasDefaultUIAnim"};
@@ -34,7 +34,8 @@ class Hud : public SceneFields<Hud> {
   // The castle's bars.
   Field<engine::Object> Health{this, "Health"}, Mana{this, "Mana"};
 
-  // The upgrades of the castle view: a button a track, and its ten-level button after quick presses.
+  // The upgrades in the castle view: a button for each, and one for ten levels that appears after quick
+  // presses.
   Field<engine::Object> CastleUpgradeBtnObj{this, "CastleUpgradeBtnObj"},
       CastleTroopUpgradeBtnObj{this, "CastleTroopUpgradeBtnObj"},
       FrontTroopUpgradeBtnObj{this, "FrontTroopUpgradeBtnObj"},
@@ -46,19 +47,19 @@ class Hud : public SceneFields<Hud> {
       CastleUpgradeCost{this, "CastleUpgradeCost"}, CastleTroopUpgradeCost{this, "CastleTroopUpgradeCost"},
       FrontTroopUpgradeCost{this, "FrontTroopUpgradeCost"};
 
-  // Where to go and what to start.
+  // Buttons that change the view or start something.
   Field<engine::Button> GoTownBtn{this, "GoTownBtn"}, GoCastleBtn{this, "GoCastleBtn"},
       WaveStartBtn{this, "WaveStartBtn"}, RepeatDefenseBtn{this, "RepeatDefenseBtn"},
       TimeJumpBtn{this, "TimeJumpBtn"}, LineUpBtn{this, "LineUpBtn"}, OptionBtn{this, "OptionBtn"},
       ViewBtn1{this, "ViewBtn1"}, PlaySpeed1{this, "PlaySpeed1"};
-  Field<engine::Object> TroopArrangementBtn{this, "TroopArrangementBtn"};  // to the deck
+  Field<engine::Object> TroopArrangementBtn{this, "TroopArrangementBtn"};  // opens the deck
   Field<engine::Slider> DifficultySlider{this, "DifficultySlider"};        // the day to play
 
   // In a battle.
   Field<engine::Button> HpPotionBtn{this, "HpPotionBtn"}, MpPotionBtn{this, "MpPotionBtn"},
       HealBtn{this, "HealBtn"}, CommandGo{this, "CommandGo"}, CommandBack{this, "CommandBack"},
       CommandHold{this, "CommandHold"};
-  std::array<engine::Picture, 2> HoldSprite{"cancel", "halt"};  // 0 holds, 1 released
+  std::array<engine::Picture, 2> HoldSprite{"cancel", "halt"};  // 0 while the troops hold, else 1
   std::array<std::string, 4> playSpeedThum{"x1", "x1.5", "x2", "x2.5"};
 
   // The day to play: today's, or an older one.
@@ -69,7 +70,7 @@ class Hud : public SceneFields<Hud> {
   void TimeJumpFunc();
 
   void FollowNews(engine::Ref<engine::Object> owner);
-  void InitUserLevel();  // level and experience as they stand
+  void InitUserLevel();  // shows the current level and experience
   void ShowExperience();
   static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);
   engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
@@ -80,8 +81,8 @@ class Hud : public SceneFields<Hud> {
   // On while a battle at the castle runs; off brings the castle view's groups back.
   void SetDefenseLayout(bool on);
 
-  void CheckCanvasBool();   // before a panel covers the screen
-  void ChangeCanvasBool();  // … and after it
+  void CheckCanvasBool();   // remembers the view before a panel covers the screen
+  void ChangeCanvasBool();  // … and restores it afterwards
   bool isTownAnim = false;
 
  private:

@@ -1,4 +1,4 @@
-// What the interface plays on its own: toasts, hints, camera flights. It ends with the interface.
+// Runs a routine of the interface: a toast, a hint, a camera flight. It ends with the interface.
 #pragma once
 
 #include "engine/routine/Routine.h"

@@ -1,7 +1,7 @@
-// A sheet that the player opens and closes. One stack knows what is open: Escape and the close button lead
-// back one step, and only with nothing open does Escape ask to quit.
+// A window inside the game that the player opens and closes. PanelStack knows the open ones: Escape and the
+// close button go back one step, and only with no panel open does Escape ask to quit.
 //
-// A panel is open while its object is active, however it came to that.
+// A panel counts as open while its object is active, even if `Open` wasn't called.
 #pragma once
 
 #include "engine/object/World.h"
@@ -13,16 +13,16 @@ class Panel : public engine::Component {
  public:
   // Set by the scene; a panel has one of the two, or none.
   engine::Button* closeBtn = nullptr;  // closes it
-  engine::Button* backBtn = nullptr;   // leaves it in a way of its own: takes the reward, refuses the offer
+  engine::Button* backBtn = nullptr;   // closes it with an action: takes the reward, refuses the offer
 
-  void Open();  // on top of all others of its sheet
+  void Open();  // above all other panels with the same parent
   void Close();
   bool IsOpen() const;
 
-  // Writes everything that the panel shows. Runs before each showing, and at the next frame after news that
-  // the panel follows, a new language among them.
+  // Updates everything that the panel shows. Runs when it opens, and in the frame after a signal that it
+  // follows; it always follows a change of language.
   virtual void Refresh() {}
-  virtual void Back();  // Escape, the close button: presses `backBtn` where there is one
+  virtual void Back();  // for Escape and the close button: presses `backBtn` if there is one
 
   // A panel that overrides one of these calls it too.
   void OnCreate() override;
@@ -31,7 +31,7 @@ class Panel : public engine::Component {
   void OnDisable() override;
 
  protected:
-  // Refreshes whenever this is told: Follow(News::Instance().items).
+  // Refreshes the panel after each call of the signal: Follow(News::Instance().items).
   template <class... Args>
   void Follow(engine::Signal<Args...>& news) {
     news.Add(object, [this](Args...) { isStale_ = true; });
@@ -62,10 +62,10 @@ class PanelStack : public engine::Component {
   // The question whether to quit. It is no panel, but panels that open by themselves wait for its end, too.
   engine::Ref<engine::Object> quitQuestion;
   bool IsQuitAsked() const { return quitQuestion && quitQuestion->IsActive(); }
-  static engine::Routine QuitAnswered();  // else an Escape meant for the new panel would quit
+  static engine::Routine QuitAnswered();  // waits: else an Escape meant for a new panel would quit
   bool IsAnythingOpen() { return Top() || IsQuitAsked(); }
   void CloseAll();
-  std::vector<engine::Ref<Panel>> TakeOpen();  // closes all; the last one was on top
+  std::vector<engine::Ref<Panel>> TakeOpen();  // closes all and returns them, the top one last
   static void Reopen(const std::vector<engine::Ref<Panel>>& taken);
   template <class T>
   T* Find() {
@@ -80,7 +80,7 @@ class PanelStack : public engine::Component {
   std::vector<engine::Ref<Panel>> open_;
 };
 
-// The scene's panel of a class: PanelOf<BagPanel>()->Open(). None in a game without panels.
+// The scene's panel of a class: PanelOf<BagPanel>()->Open(). Null in a game without panels.
 template <class T>
 T* PanelOf() {
   return PanelStack::Instance()->Find<T>();

@@ -17,21 +17,21 @@ constexpr int kDaySeconds = 86400;
 
 void PlaySpeed::InitTimeScaler() {
   engine::Show(Hud::Instance().PlaySpeed1, TimeScalerType != kNoChoice);
-  Hud::Instance().ShowPlaySpeed(Possible(playSpeed));
+  Hud::Instance().ShowPlaySpeed(ValidSpeed(playSpeed));
 }
 
 // How many speeds the player may choose from. An unknown type becomes the basic one.
-int PlaySpeed::Speeds() {
+int PlaySpeed::SpeedCount() {
   if (TimeScalerType == kGameSpeedDays) return kSpeeds;
   if (TimeScalerType == kBasic) return 2;
   if (TimeScalerType != kNoChoice) TimeScalerType = kBasic;
   return 1;
 }
 
-int PlaySpeed::Possible(int speed) { return speed >= 0 && speed < Speeds() ? speed : 0; }
+int PlaySpeed::ValidSpeed(int speed) { return speed >= 0 && speed < SpeedCount() ? speed : 0; }
 
 void PlaySpeed::Apply(int speed) {
-  playSpeed = Possible(speed);
+  playSpeed = ValidSpeed(speed);
   engine::World::Current().clock.SetScale(kFactors[playSpeed]);
   Hud::Instance().ShowPlaySpeed(playSpeed);
 }

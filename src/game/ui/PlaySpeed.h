@@ -20,13 +20,13 @@ class PlaySpeed {
 
   void InitTimeScaler();    // shows the speed button when there is a choice, and the chosen speed on it
   void KeepTimeScaler();    // applies the chosen speed again
-  void KeepUnlessPaused();  // … as a battle begins: who has opened the options by then stops it
-  void TimeScaler();        // the speed button: the next one
+  void KeepUnlessPaused();  // … when a battle begins, unless the open option panel pauses the game
+  void TimeScaler();        // for the speed button: chooses the next speed
   void EarnTimescaler(int day);
 
  private:
-  int Speeds();
-  int Possible(int speed);  // else the first
+  int SpeedCount();
+  int ValidSpeed(int speed);  // `speed` if the player may choose it, else 0
   void Apply(int speed);
 };
 

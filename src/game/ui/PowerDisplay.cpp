@@ -11,13 +11,13 @@ using namespace engine;
 namespace {
 
 struct Stride {
-  float upTo;  // the difference that still takes it
+  float upTo;  // the largest difference with this step
   float step;
 };
 constexpr Stride kStrides[] = {{15, 1},    {45, 4},     {75, 10},     {150, 25},    {225, 49},
                                {500, 125}, {1000, 250}, {5000, 1000}, {20000, 2500}};
 constexpr float kLongestStep = 10000;
-constexpr float kLongestWay = 300 * kLongestStep;  // nobody watches a figure count for minutes
+constexpr float kMaxDistance = 300 * kLongestStep;  // so that counting takes a few seconds at most
 
 constexpr Colour kRising{0x57e05a}, kFalling{0xff5a4d}, kResting{0xffffff};
 constexpr float kMovingSize = 35 * kTaggedSizeScale, kRestingSize = 30 * kTaggedSizeScale;
@@ -32,7 +32,7 @@ void Write(Label* label, float value, Colour colour, float size) {
 }  // namespace
 
 float PowerDisplay::CounterStep(float difference) {
-  // A fall moves on to the next stride exactly at the border where a rise does not yet.
+  // At exactly `upTo`, a rising number still takes this step, a falling one the next.
   const bool rises = difference > 0;
   const float distance = std::abs(difference);
   for (const Stride& stride : kStrides)
@@ -43,11 +43,11 @@ float PowerDisplay::CounterStep(float difference) {
 Routine PowerDisplay::Count(Ref<Label> label, float from, float to) {
   co_await NextFrame();
   if (std::isnan(to)) to = 0;
-  float shown = std::clamp(from, to - kLongestWay, to + kLongestWay);
+  float shown = std::clamp(from, to - kMaxDistance, to + kMaxDistance);
   while (std::isfinite(to - shown)) {
     const bool rises = to > shown;
     const float next = shown + CounterStep(to - shown);
-    if (next == shown || (rises ? next >= to : next <= to)) break;  // there, or too large a number to move
+    if (next == shown || (rises ? next >= to : next <= to)) break;  // reached, or a float too large to change
     shown = next;
     Write(label, shown, rises ? kRising : kFalling, kMovingSize);
     co_await NextFrame();

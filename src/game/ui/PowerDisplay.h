@@ -1,4 +1,4 @@
-// The two combat-power figures: after every change they count from the old value to the new one.
+// The two combat-power numbers: after each change they count from the old value to the new one.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -15,7 +15,7 @@ class PowerDisplay : public SceneFields<PowerDisplay> {
 
   void ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer, float Conquer);
 
-  // How far the figure moves in one frame when it is this far from its goal.
+  // How much the number changes in one frame at this distance from its goal.
   static float CounterStep(float difference);
 
   Field<engine::Animator> Pow{this, "Pow"};  // its switch "isDisappear" slides the widget away

@@ -11,7 +11,7 @@ void PriceLook::OnCreate() {
   if (plate_) bright_ = plate_->Box();
 }
 
-// Both change: what the player has, and what the button sells.
+// Checked in each frame, since both the balance and the price may change.
 void PriceLook::OnFrame() {
   if (const State now = Now(); now != shown_) Show(now);
 }

@@ -1,5 +1,5 @@
-// Shows whether the player can pay: a price that is too dear turns red on a grey plate. The plate is grey too
-// as long as something else is missing. Stands beside the price's label.
+// Shows whether the player can pay: a price that is too high turns red on a grey background. The background
+// is also grey while `isAllowed` returns false.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -13,7 +13,7 @@ class PriceLook : public engine::Component {
   PriceLook(engine::Label& amount, std::function<Price()> price, engine::Image* plate = nullptr)
       : amount_(amount), plate_(plate), price_(std::move(price)) {}
 
-  std::function<bool()> isAllowed;  // none: whenever the player can pay
+  std::function<bool()> isAllowed;  // none: always allowed
 
   void OnCreate() override;
   void OnEnable() override { Show(Now()); }
@@ -35,10 +35,10 @@ class PriceLook : public engine::Component {
   State shown_;
 };
 
-// … for a button that bears its price, or has it on another label than its own.
+// … for a button; the price is on its caption, or on the label `amount`.
 PriceLook& ShowsIfPayable(engine::Button& button, std::function<Price()> price);
 PriceLook& ShowsIfPayable(engine::Button& button, engine::Label& amount, std::function<Price()> price);
-// … for one that bears no price.
+// … for a button without a price.
 void ShowsIfAllowed(engine::Button& button, std::function<bool()> isAllowed);
 
 }  // namespace drask

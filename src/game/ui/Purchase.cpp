@@ -23,7 +23,7 @@ std::string Today() {
   return fmt::format("{}-{:02}-{:02};", day.tm_year + 1900, day.tm_mon + 1, day.tm_mday);
 }
 
-// Another date is another day, so a clock set back takes nothing away for long.
+// Only the same date counts as today: after the clock was set back, a gift is available at once.
 std::string TodaysGift() {
   const std::string taken = Notes().GetText(kTaken), today = Today();
   return taken.starts_with(today) ? taken.substr(today.size()) : std::string();
@@ -50,7 +50,7 @@ std::string Ration::Wait() const {
   return IsTaken() ? kBackTomorrow() : std::string();
 }
 
-// An answer after midnight takes the gift of the day on which the player was asked.
+// If the player answers after midnight, the gift counts for the day of the question.
 void Purchase(Product product) {
   if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.Wait());
   std::string question = QuestionFor(product.name);

@@ -1,6 +1,6 @@
-// What is bought in the store. Every purchase asks one question, and the game saves once after its grant.
-// The store takes no money, so it gives in measure: one gift a calendar day, of the player's choice, and none
-// before the day of the game in which it is worth a few days of play.
+// Purchases in the store. Each asks one question, and saves the game once after the goods are given. The
+// store takes no money, so it limits its gifts: one for each calendar day, of the player's choice, and none
+// before the day of the game on which it is worth a few days of play.
 #pragma once
 
 #include <functional>
@@ -11,20 +11,20 @@
 namespace drask {
 
 struct Ration {
-  std::string good;       // none: as often as the player likes
-  int fromDay = 1;        // of the game
-  bool hasSteps = false;  // who has begun with it may go on that day
+  std::string good;       // identifies the gift; empty: not limited
+  int fromDay = 1;        // the first day of the game on which it is given
+  bool hasSteps = false;  // has several parts, all available on the day of the first
 
-  bool IsChosen() const;  // is the gift of today
-  bool IsTaken() const;   // nothing more of it today, since this or another gift was chosen
+  bool IsChosen() const;  // it is today's gift
+  bool IsTaken() const;   // not available today: this or another gift was chosen
   bool IsTooEarly() const;
   bool IsOpen() const { return !IsTooEarly() && !IsTaken(); }
-  std::string Wait() const;  // until when, in the player's words; nothing for an open one
+  std::string Wait() const;  // when it becomes available, as text; empty if it is available
 };
 
 struct Product {
   std::string name;             // as the question says it
-  std::function<void()> grant;  // hands everything over; saving is left to `Purchase`
+  std::function<void()> grant;  // gives the goods; `Purchase` saves afterwards
   Ration ration{};
   void (*save)() = SaveGame;
 };
@@ -32,7 +32,7 @@ struct Product {
 void Purchase(Product product);
 bool IsGiftChosen();  // today
 
-// What the store asks for a product.
+// The price of a product in the store, as text.
 const std::string& StorePrice();
 
 }  // namespace drask

@@ -6,19 +6,19 @@
 namespace drask {
 
 // Calls `Instance()` again after the pause: it may be another object by then.
-template <class Room>
-engine::Routine ForgetPresses(int Room::*count) {
+template <class Owner>
+engine::Routine ForgetPresses(int Owner::*count) {
   constexpr float kQuickSeconds = 2;
   co_await engine::Seconds(kQuickSeconds);
-  Room::Instance().*count = 0;
+  Owner::Instance().*count = 0;
 }
 
-// Each press keeps the window open; one that is not prolonged closes after the first.
-template <class Room>
-int CountPress(int Room::*count, const engine::Tag& window, bool isProlonged = true) {
+// Counts the presses within two seconds. Each press prolongs this time, unless `isProlonged` is false.
+template <class Owner>
+int CountPress(int Owner::*count, const engine::Tag& window, bool isProlonged = true) {
   if (isProlonged) engine::Routines::Kill(window);
   engine::Routines::Run(ForgetPresses(count), {.tag = window});
-  return ++(Room::Instance().*count);
+  return ++(Owner::Instance().*count);
 }
 
 }  // namespace drask

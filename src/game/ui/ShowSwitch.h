@@ -1,5 +1,5 @@
-// Shows on a button of the option panel whether its switch is on: in words, and grey when it is off. A game
-// without panels has neither button nor words.
+// Shows whether an option is on: as text on the label, and by a grey button when it is off. In a game without
+// panels, both are null.
 #pragma once
 
 #include "engine/ui/Button.h"

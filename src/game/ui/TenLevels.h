@@ -1,5 +1,4 @@
-// Brings up the button for ten levels: after the third of some single purchases, each within two seconds of
-// the one before.
+// Shows the button for ten levels after three single purchases, each within two seconds of the previous one.
 #pragma once
 
 #include "engine/object/Show.h"

@@ -10,7 +10,7 @@ void TooltipController::OnStart() {
   };
   control->onPressBegin.Add(object, [=] { show(true); });
   control->onHover.Add(object, show);
-  // A click on a question mark asks for the answer, which stays below the mouse.
+  // A control without an action, such as a question mark, keeps its tooltip while the mouse is over it.
   control->onPressEnd.Add(object, [=] { show(control->IsHovered() && control->onClick.IsEmpty()); });
 }
 

@@ -1,5 +1,5 @@
-// Keeps a caption in the player's language: written when it appears, and again when he chooses another one.
-// Stands on the object of the label, or of a text in the world.
+// Shows a caption in the player's language, and updates it when the language changes. A component of the
+// object with the label or the text in the world.
 #pragma once
 
 #include "engine/look/WorldText.h"
@@ -10,12 +10,12 @@ namespace drask {
 
 class TranslatedText : public engine::Component {
  public:
-  // A member of the catalogue, or what is put together from several.
+  // A member of Lang, or a function that combines several.
   using Text = std::function<std::string(const Lang&)>;
   explicit TranslatedText(Text text) : text_(std::move(text)) {}
 
   void Write() {
-    if (auto* sign = object->Get<engine::WorldText>()) sign->text = text_(Lang::Get());
+    if (auto* worldText = object->Get<engine::WorldText>()) worldText->text = text_(Lang::Get());
     else object->Get<engine::Label>()->SetText(text_(Lang::Get()));
   }
   void OnEnable() override { Write(); }
