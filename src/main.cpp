@@ -69,7 +69,7 @@ int main() {
   engine::World world;
   world.services->systemLanguage = engine::SystemLanguage();
   const engine::Display display;
-  if (!display.IsSeen()) return Refuse(*world.services, home, kNeedsDisplay);
+  if (!display.HasScreen()) return Refuse(*world.services, home, kNeedsDisplay);
   if (lock.IsTaken()) return Refuse(*world.services, home, kAlreadyRunning);
   {
     engine::App app(world, {.title = drask::kGameTitle, .fitsDesktop = true});

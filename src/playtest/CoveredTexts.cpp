@@ -83,7 +83,7 @@ std::vector<DrawnItem> AllDrawnItems(World& world) {
   for (size_t i = 0; i < picture.items.size(); ++i) {
     DrawnItem item = ReadItem(picture, i);
     if (!IsSeen(item.rect)) continue;
-    item.object = interface.PainterOf(i).object;
+    item.object = interface.PartOfItem(i).object;
     item.sheet = SheetOf(*item.object);
     drawn.push_back(std::move(item));
   }

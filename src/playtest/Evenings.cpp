@@ -142,7 +142,7 @@ void Evenings::Begin(bool watches) {
   world.clock.wall = [this, &clock = world.clock, start = world.clock.UnixSeconds()] {
     return std::chrono::system_clock::from_time_t(start + slept_ + static_cast<int64_t>(clock.realNow));
   };
-  world.services->store.givesInMeasure = true;
+  world.services->store.limitsFreeItems = true;
   world.services->store.confirm = {};  // buys without a question
   for (Signal<>* news : {&News::Instance().balances, &News::Instance().boxes}) news->Add([this] { Count(); });
 }

@@ -88,7 +88,7 @@ bool ShowMap(const std::string& name) {
   page.Add<Canvas>(99);
   Object& ground = page.AddChild("Ground");
   ground.Add<Widget>(Placement{{0, 0}, {0, 0}, {0, 0}, {10, 45}, content::kMapSheet}).SetZoom(kZoom);
-  Object& sheet = isContinent ? content::LayContinent(ground) : content::LaySiegeLand(ground);
+  Object& sheet = isContinent ? content::AddContinentSheet(ground) : content::AddSiegeSheet(ground);
   if (isContinent) {
     AddDots(sheet, content::ConquestPlaces(), Colour(0xd04a3a));
     AddDots(sheet, content::RaidPlaces(), Colour(0x7a4ac0));

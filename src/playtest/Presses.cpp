@@ -64,7 +64,7 @@ class RandomPresser {
     world.services->UseDesktop(saves_ / "game");
     world.services->openInBrowser = [](const std::string&) {};
     world.services->web.online = false;
-    world.services->store.givesInMeasure = false;  // whatever is sold can be had
+    world.services->store.limitsFreeItems = false;  // whatever is sold can be had
     const bool isGuided = isNewGame && day_ == 0 && chance_.Int(4) == 0;
     if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);
     Tell("---- {} {}", isNewGame ? "a new game" : "the game again", isGuided ? "with its lessons" : "");

@@ -160,10 +160,10 @@ class Reader {
       std::ranges::replace(shown, '\n', '/');
       faults_.try_emplace(fmt::format("{} ({})", place, fault), fmt::format("[{}] {}", where, shown));
     };
-    const Label::Fit fit = label.HowItFits();
+    const Label::Fit fit = label.LastFit();
     const glm::vec2 size = Widget::Of(*label.object).Bounds().Size();
     if (!fit.isInside) report(fmt::format("needs more room than {:.0f} x {:.0f}", size.x, size.y));
-    else if (fit.isTorn) report("tears a word apart");
+    else if (fit.hasSplitWord) report("tears a word apart");
     if (IsOffScreen(*label.object)) report("leaves the screen");
     if (label.object->name == "Id") return;  // the player's number
     for (const std::string& word : WordsOf(text))

@@ -24,7 +24,7 @@ void BuildPanel(Object& root) {
     kit::Text(body, "Greeting", place::Box(24, 66 + i * 31.0f, 422, 30), greetings[i], text_size::Normal);
   kit::TextButton(body, "Fight", place::Box(24, 232, 202, 56), "Fight", kit::Tone::Go, text_size::Large);
   kit::PriceButton(body, "Buy", place::Box(244, 232, 202, 56), "cut-diamond", "1,250");
-  Slider& dial = kit::Dial(body, "Volume", place::Box(24, 304, 422, 30));
+  Slider& dial = kit::DraggableSlider(body, "Volume", place::Box(24, 304, 422, 30));
   dial.SetValue(0.6f);
 
   ScrollView& scroll = kit::Scroll(body, "Heroes", place::Box(24, 348, 422, 224));

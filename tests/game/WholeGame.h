@@ -27,7 +27,7 @@ class WholeGame : public PanelTest {
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
     world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
-    world->services->store.givesInMeasure = false;  // tests take free items at any time
+    world->services->store.limitsFreeItems = false;  // tests take free items at any time
     OpenGame(*world, isGuided);
     world->LoadScene(kPlayScene);
     Pass(seconds);

@@ -210,7 +210,7 @@ void BuildPointers(Object& root) {
     caption.SetLocalPosition({0, 1.65f, 0});
     pointers.captions[slot] = &caption.Add<WorldText>();
     pointers.captions[slot]->hasPlate = true;
-    pointers.captions[slot]->room = kMaxTextWidth;
+    pointers.captions[slot]->maxWidth = kMaxTextWidth;
     point.SetActive(false);
     pointers.points[slot] = &point;
   }

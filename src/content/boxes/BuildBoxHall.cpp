@@ -126,8 +126,8 @@ const std::array<ParticleEffect, 4>& Arrivals() {
 }
 
 // Rays that escape through the lid's gap.
-const ParticleEffect& Unrest() {
-  static const ParticleEffect unrest{"box unrest",
+const ParticleEffect& RaysOfLight() {
+  static const ParticleEffect effect{"box unrest",
                                      {{.shape = ParticleShape::Spot,
                                        .from = Colour(0xfff0b0, 0.8f),
                                        .to = Colour(0xffb040, 0),
@@ -150,7 +150,7 @@ const ParticleEffect& Unrest() {
                                        .life = 0.6f,
                                        .speed = 0,
                                        .pull = {0, 0, 0}}}};
-  return unrest;
+  return effect;
 }
 
 Object& Place(Object& parent, std::string name, glm::vec3 at) {
@@ -192,8 +192,8 @@ void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
   chest.stand->SetLocalScale(0.84f);  // so that horns, crown and staff fit in the picture
   chest.view = View(place, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
   chest.viewBesideList = View(place, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
-  chest.unrest = Light(place, Unrest());
-  chest.unrest->object->SetLocalPosition({0, 0.35f + kLidHinge.y, 0.3f});
+  chest.raysOfLight = Light(place, RaysOfLight());
+  chest.raysOfLight->object->SetLocalPosition({0, 0.35f + kLidHinge.y, 0.3f});
 }
 
 }  // namespace
@@ -228,7 +228,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   camera.clear = Colour(0x1b1428);
   // No shadows beyond the wall: the shorter their range, the finer their edges.
   constexpr float kToTheWall = 32;
-  camera.lamps =
+  camera.ownLight =
       Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = kToTheWall};
   camera.SetEnabled(false);
   eye.Add<drask::BoxCamShake>();

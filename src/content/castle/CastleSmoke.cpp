@@ -23,7 +23,7 @@ const ParticleEffect kSmoke{"castle smoke",
                               .spread = 16,
                               .pull = {0.5f, 0.5f, 0},
                               .radius = 0.6f,
-                              .adds = false}}};
+                              .isAdditive = false}}};
 const ParticleEffect kFire{"castle fire",
                            {{.shape = ParticleShape::Flame,
                              .from = Colour(0xffb040, 0.9f),
@@ -39,7 +39,7 @@ const ParticleEffect kFire{"castle fire",
                              .radius = 0.9f,
                              .height = 0.6f,
                              .streak = 0.3f,
-                             .adds = false}}};
+                             .isAdditive = false}}};
 
 // Plays each source while the share of hit points left is less than `below`. A young castle, of a low level,
 // has sources of its own.

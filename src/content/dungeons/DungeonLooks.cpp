@@ -21,7 +21,7 @@ constexpr Daylight Gloom(Colour sun, Colour sky, Colour dark, float lantern = 1.
           .horizon = dark,
           .fogStart = 5,
           .fogEnd = 40,
-          .fogsAround = true,
+          .fogsAroundFocus = true,
           .lantern = lantern,
           .shadowRange = 60};
 }

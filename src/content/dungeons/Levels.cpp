@@ -106,7 +106,7 @@ void AddEye(Object& map, const GroundPlan& plan, const DungeonLook& look, bool i
   camera.fieldOfView = 45;
   camera.hasSky = false;
   camera.clear = look.air.horizon;
-  camera.lamps = look.air;
+  camera.ownLight = look.air;
 }
 
 // The gate to the next level: dark and shut until the last enemy falls, then its wings swing towards the

@@ -75,7 +75,9 @@ void DressFigure(Figure& figure, const FigureLook& look) {
   figure.size = look.size * kLargerThanLife;
 }
 
-Shape StatueShape(const FigureLook& look) { return FigureShape(look).Cast(AtRest(look)).Scale(look.size); }
+Shape StatueShape(const FigureLook& look) {
+  return FigureShape(look).BakePose(AtRest(look)).Scale(look.size);
+}
 
 Picture FigurePortrait(const FigureLook& look) {
   return Portrait::Declare(fmt::format("portrait {}", look.name),

@@ -50,7 +50,7 @@ const ParticleEffect kChimneySmoke{"chimney smoke",
                                      .speed = 0.7f,
                                      .spread = 14,
                                      .pull = {0.12f, 0.05f, 0},
-                                     .adds = false}}};
+                                     .isAdditive = false}}};
 
 Shape Bridge() {
   constexpr int kPlanks = 11;

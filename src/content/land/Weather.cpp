@@ -26,8 +26,8 @@ const ParticleEffect kBlossom{"blossom",
                                 .pull = {0.12f, -0.42f, 0.05f},
                                 .radius = kAround,
                                 .height = kOver * 0.8f,
-                                .keepsOff = kOffTheLens,
-                                .adds = false}}};
+                                .hiddenWithin = kOffTheLens,
+                                .isAdditive = false}}};
 const ParticleEffect kRain{"rain",
                            {{.shape = ParticleShape::Disc,
                              .from = Colour(0xd4e6f4, 0.5f),
@@ -43,8 +43,8 @@ const ParticleEffect kRain{"rain",
                              .radius = kAround,
                              .height = kOver,
                              .streak = 0.022f,
-                             .keepsOff = kOffTheLens / 2,
-                             .adds = false},
+                             .hiddenWithin = kOffTheLens / 2,
+                             .isAdditive = false},
                             {.shape = ParticleShape::Wave,
                              .from = Colour(0xe6f2fa, 0.4f),
                              .to = Colour(0xe6f2fa, 0),
@@ -57,7 +57,7 @@ const ParticleEffect kRain{"rain",
                              .pull = {0, 0, 0},
                              .radius = kAround,
                              .height = 0.1f,
-                             .adds = false}}};
+                             .isAdditive = false}}};
 const ParticleEffect kFireflies{"fireflies",
                                 {{.shape = ParticleShape::Spot,
                                   .from = Colour(0xfff2a0),
@@ -84,8 +84,8 @@ Emitter Leaves(Colour from, Colour to, float size, float rate) {
           .pull = {0.3f, -0.55f, 0.1f},
           .radius = kAround,
           .height = kOver * 0.8f,
-          .keepsOff = kOffTheLens,
-          .adds = false};
+          .hiddenWithin = kOffTheLens,
+          .isAdditive = false};
 }
 const ParticleEffect kLeaves{"falling leaves",
                              {Leaves(Colour(0xe8963a), Colour(0xc8602e), 0.17f, 7),
@@ -103,8 +103,8 @@ const ParticleEffect kSnow{"snow",
                              .pull = {0.1f, -0.85f, 0},
                              .radius = kAround,
                              .height = kOver,
-                             .keepsOff = kOffTheLens,
-                             .adds = false}}};
+                             .hiddenWithin = kOffTheLens,
+                             .isAdditive = false}}};
 const ParticleEffect kEmbers{"embers",
                              {{.shape = ParticleShape::Spot,
                                .from = Colour(0xffa04a),

@@ -100,7 +100,7 @@ class OwnLight : public Component {
 
  private:
   static void Shine(const std::optional<Daylight>& light) {
-    if (Camera* eye = drask::CameraViews::Instance().MainCamera) eye->lamps = light;
+    if (Camera* eye = drask::CameraViews::Instance().MainCamera) eye->ownLight = light;
   }
   const Daylight& light_;
 };
@@ -122,7 +122,7 @@ const ParticleEffect& SmokeOf(Colour colour) {
                                          .spread = 16,
                                          .pull = {0.1f, 0.07f, 0.05f},
                                          .radius = 0.5f,
-                                         .adds = false}}})
+                                         .isAdditive = false}}})
       .first->second;
 }
 

@@ -486,13 +486,13 @@ std::span<const glm::vec2> EventPlaces() { return kEvents; }
 std::span<const glm::vec2> DungeonPlaces() { return kDungeons; }
 std::span<const glm::vec2> SiegePlaces() { return Spiral(); }
 
-Object& LayContinent(Object& parent) {
+Object& AddContinentSheet(Object& parent) {
   return Lay(parent, "Continent", Draw("map of the continent", ContinentPage, ContinentExtras));
 }
-Object& LaySiegeLand(Object& parent) {
+Object& AddSiegeSheet(Object& parent) {
   return Lay(parent, "SiegeLand", Draw("map of the sieges", SiegePage, SiegeExtras));
 }
 
-void DrawAhead() { MeshMaker::Instance()->Make(Pieces()); }
+void PrepareMapMeshes() { MeshMaker::Instance()->Make(Pieces()); }
 
 }  // namespace content

@@ -18,10 +18,10 @@ std::span<const glm::vec2> DungeonPlaces();
 std::span<const glm::vec2> SiegePlaces();  // 100, from the border to the middle of the Drask's land
 
 // Puts the sheet, with its frame, at the object's lower left corner.
-engine::Object& LayContinent(engine::Object& parent);
-engine::Object& LaySiegeLand(engine::Object& parent);
+engine::Object& AddContinentSheet(engine::Object& parent);
+engine::Object& AddSiegeSheet(engine::Object& parent);
 
 // Starts to make the meshes of both sheets, which takes a while, before they are opened.
-void DrawAhead();
+void PrepareMapMeshes();
 
 }  // namespace content

@@ -110,7 +110,7 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
                return lang.Named(field.isAway ? "ArmyDefeatAdvice" : "DefeatAdvice");
              });
   Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
-  row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 14});
+  row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});
   const auto at = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
   defeat.packageButton = &kit::IconButton(row, "ToMarket", at(68), "shop", kit::Tone::Buy);
   defeat.RestartBtn =
@@ -171,8 +171,8 @@ void BuildStatistics(Object& canvas) {
   const auto list = [&](const char* name, Ref<Object>& content) -> ScrollView& {
     ScrollView& scroll = kit::Scroll(panel, name, place::Fill(20, 18, 20, 84));
     Object& rows = *scroll.Content().object;
-    rows.Add<Layout>(
-        Layout::Plan{.way = Layout::Way::Column, .gap = 8, .align = place::TopLeft, .growsWithItems = true});
+    rows.Add<Layout>(Layout::Plan{
+        .kind = Layout::Kind::Column, .gap = 8, .align = place::TopLeft, .growsWithItems = true});
     content = rows;
     return scroll;
   };

@@ -42,7 +42,7 @@ void BuildEnemyLevel(Object& battle) {
 
 Object& Row(Object& parent, const char* name, const Placement& where, glm::vec2 align, float gap = 8) {
   Object& row = kit::Group(parent, name, where);
-  row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = gap, .align = align});
+  row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = gap, .align = align});
   return row;
 }
 
@@ -73,7 +73,7 @@ void BuildSkillButton(Object& object) {
            .Outlined();
   parts.SkillCoolImage = &kit::Group(face, "Cool", place::Fill(3, 3, 3, 3))
                               .Add<Image>(BoxStyle{Colour(0x0c1020, 0.78f), Colour(0x0c1020, 0.78f), 14})
-                              .Filled(FillWay::Clockwise)
+                              .Filled(FillMode::Clockwise)
                               .Untouchable();
   parts.RemainTime =
       &kit::Text(*parts.SkillCoolImage->object, "Seconds", place::Fill(), "", text_size::Title).Outlined(2);
@@ -105,7 +105,7 @@ void BuildSkills(Object& battle, SkillPanels& ui) {
       Row(battle, "SkillsLeft2", place::At(place::BottomLeft, {kEdge, 112}, size), place::Left);
   Object& right = kit::Group(battle, "SkillsRight",
                              place::At(place::BottomRight, {-kEdge, kEdge}, {size.x, 2 * size.y + 8}));
-  right.Add<Layout>(Layout::Plan{.way = Layout::Way::Grid, .align = place::BottomRight, .columns = 4});
+  right.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Grid, .align = place::BottomRight, .columns = 4});
   ui.SkillPanelRight = right;
   ui.SkillIconContainer =
       Row(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
@@ -138,7 +138,7 @@ void BuildSideButtons(Object& battle) {
   BuildTip(*ui.ViewBtn1->object, Words{"ViewAbout"}, {230, 44});
   BuildTip(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, {200, 44});
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
-  column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 8});
+  column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 8});
   const auto add = [&](const char* name, Picture picture, Colour hue) -> Button& {
     Button& button = kit::IconButton(column, name, place::At(place::Middle, {0, 0}, {68, 68}), picture);
     button.object->FindChild("Icon")->Get<Image>()->SetColour(hue);

@@ -44,7 +44,7 @@ void BuildBookSheet(Object& sheet, Encyclopedia& book) {
            .Wrapped()
            .Outlined();
   Object& classes = kit::Group(sheet, "Classes", place::Box(192, 74, kBookSheetWidth - 204, 104));
-  classes.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 4});
+  classes.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 4});
   const Colour hues[] = {kit::hue::Cream, kit::hue::Sky, kit::hue::Bad};
   for (size_t i = 0; i < book.Class.size(); ++i)
     book.Class[i] = &kit::Text(classes, "Class", place::At(place::Middle, {0, 0}, {270, 30}), "",
@@ -82,7 +82,7 @@ void BuildBookRewards(Object& page) {
   auto& info = page.Add<RewardInfo>();
   Object& well = kit::Well(page, place::Box(0, 0, 400, kPageHeight));
   Object& column = kit::Group(well, "Modes", place::Fill(12, 12, 12, 12));
-  column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 12, .align = place::Top});
+  column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 12, .align = place::Top});
   for (int mode = 0; mode < RewardInfo::kModes; ++mode) {
     Button& button = kit::PriceButton(column, fmt::format("RewardsOf{}", mode),
                                       place::At(place::Middle, {0, 0}, {376, 70}), modes[mode].picture, "",

@@ -310,7 +310,7 @@ void BuildBonuses(Object& castle) {
     // Below the button, not on it: the button is dimmed meanwhile.
     Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
     game.*bonus.left =
-        bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillWay::Right, 0).Untouchable();
+        bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillMode::Right, 0).Untouchable();
     BuildTip(*button.object, bonus.about, {350, 44});
     game.*bonus.button = button;
     x -= 88;
@@ -346,7 +346,7 @@ void BuildMithrilGift(Object& castle) {
 // One of the large buttons in the lower right corner.
 Button& HomeButton(Object& view, const char* name, float right, Picture picture, TranslatedText::Text text) {
   Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {104, 92}),
-                                      picture, "", kit::Tone::Door);
+                                      picture, "", kit::Tone::Navigate);
   Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {56, 56}));
   return Translated(button, std::move(text));
 }

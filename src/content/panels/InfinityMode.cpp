@@ -49,7 +49,7 @@ void BuildResult(Object& results) {
   Translated(*parts.title, &Lang::InfiDefense);
   auto& result = parts.root->Add<SetInfinityRewardUI>();
   Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 76));
-  list.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 12, .align = place::Top});
+  list.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 12, .align = place::Top});
   const auto line = [&](const result::Line& row) { return result::BuildLine(list, row); };
   result.MaxInfinityDays = line({"Best", "trophy", kit::hue::Gold, &Lang::Max});
   result.InfinityDays = line({"Reached", "stairs", kit::hue::Sky, &Lang::SurvivalDayText});

@@ -149,8 +149,8 @@ void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::Sheet sheet) {
   Object& home = kit::Group(window, isContinent ? "ConquerContainer" : "SeigeContainer", place::Fill());
   auto& view = home.Add<ScrollView>(true, true);
   view.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, content::kMapSheet));
-  Object& land = isContinent ? content::LayContinent(*view.Content().object)
-                             : content::LaySiegeLand(*view.Content().object);
+  Object& land = isContinent ? content::AddContinentSheet(*view.Content().object)
+                             : content::AddSiegeSheet(*view.Content().object);
   map.pages[sheet].home = &home;
   map.pages[sheet].view = &view;
   map.pages[sheet].indicator = &BuildIndicator(land);
@@ -246,7 +246,7 @@ class MapDrawer : public Component {
     constexpr float kCheckInterval = 0.5f;
     do co_await RealSeconds(kCheckInterval);
     while (!IsOpen(Feature::Conquest) || Battles::Instance().Running());
-    content::DrawAhead();
+    content::PrepareMapMeshes();
   }
 };
 
@@ -267,9 +267,9 @@ void BuildWorldMap(const Sheets& sheets) {
   BuildShortCuts(root, map);
 
   Object& bar = kit::Group(root, "Bar", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -kEdge}, {-2 * kEdge, 48}});
-  map.closeBtn = &Translated(
-      kit::PriceButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48), "village", "", kit::Tone::Door),
-      Words{"Town"});
+  map.closeBtn = &Translated(kit::PriceButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48), "village",
+                                              "", kit::Tone::Navigate),
+                             Words{"Town"});
   BuildTabs(bar, map);
   BuildForces(bar, map);
   BuildEnergy(bar);

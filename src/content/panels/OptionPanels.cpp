@@ -85,7 +85,7 @@ void BuildTiles(Object& body, OptionPanelRoom& ui, const Tile (&tiles)[N], int c
                 const Placement& where) {
   Object& grid = kit::Group(body, "Grid", where);
   grid.Add<Layout>(
-      Layout::Plan{.way = Layout::Way::Grid, .gap = 14, .align = place::Top, .columns = columns});
+      Layout::Plan{.kind = Layout::Kind::Grid, .gap = 14, .align = place::Top, .columns = columns});
   for (const Tile& tile : tiles) BuildOptionTile(grid, ui, tile);
 }
 
@@ -124,7 +124,7 @@ void BuildLanguages(Object& canvas, OptionPanelRoom& ui) {
   ui.LanguageCloseBtn = parts.close;
   parts.root->Add<Panel>().closeBtn = parts.close;
   Object& grid = kit::Group(*parts.body, "Grid", place::Fill(20, 20, 20, 50));
-  grid.Add<Layout>(Layout::Plan{.way = Layout::Way::Grid, .gap = 14, .columns = 2});
+  grid.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Grid, .gap = 14, .columns = 2});
   for (size_t i = 0; i < kLanguages.size(); ++i) {
     Button& button = kit::PriceButton(grid, kLanguages[i], place::At(place::Middle, {0, 0}, {250, 66}),
                                       FlagOf(static_cast<LangId>(i)), kLanguages[i], kit::Tone::Plain);

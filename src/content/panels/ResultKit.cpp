@@ -28,7 +28,7 @@ Label* BuildLine(Object& list, const Line& line) {
 
 std::pair<Button*, Button*> BuildClaims(Object& body) {
   Object& row = kit::Group(body, "Claims", place::At(place::Bottom, {0, 26}, {440, 68}));
-  row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 16});
+  row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 16});
   const auto at = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
   Button& plain = kit::TextButton(row, "Take", at(250), "", kit::Tone::Go, 26);
   return {&Translated(plain, &Lang::Claim),

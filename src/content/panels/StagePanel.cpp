@@ -23,8 +23,8 @@ constexpr float kStageMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, 
 void BuildMapView(Object& body, StageSheet& sheet) {
   Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kWindow.x, kWindow.y));
   Widget::Of(window).clipsChildren = true;
-  std::array<Object*, WorldMapPanel::Sheets> lands{&content::LayContinent(window),
-                                                   &content::LaySiegeLand(window)};
+  std::array<Object*, WorldMapPanel::Sheets> lands{&content::AddContinentSheet(window),
+                                                   &content::AddSiegeSheet(window)};
   Object& frame = kit::Group(window, "Frame", place::Fill());
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
   constexpr float kMedal = 92;
@@ -132,7 +132,7 @@ void BuildStageSheet(const Sheets& sheets) {
            .Wrapped();
   Object& column =
       kit::Group(*parts.body, "Column", place::Box(kSheet.x - kStageMargin - kColumn, kTop, kColumn, 412));
-  column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = kGap, .align = place::Top});
+  column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = kGap, .align = place::Top});
   sheet.toOpen = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
   sheet.toWin = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
   Object& rewards = BuildRewards(column, sheet);

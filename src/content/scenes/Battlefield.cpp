@@ -65,15 +65,15 @@ void BuildBattlefield(Object& root) {
   root.world.navigation->Build(kGround);
   content::InstallUnitEffects();
 
-  const EnemyBook book{
+  const EnemyLookup lookup{
       .enemy = [](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
       .boss = [](int boss) { return &content::BossTemplate(boss); }};
-  FillDays(WaveData::Instance(), book);
-  FillLoop(WaveDataLoop::Instance(), book);
-  FillInfinity(InfinityWaveData::Instance(), book);
-  FillInfinityLoop(InfinityWaveDataLoop::Instance(), book);
-  FillStages(root.AddChild("StageFields").Add<StageFields>(), book);
-  FillTownDays(*StageFields::Instance(), book);
+  FillDays(WaveData::Instance(), lookup);
+  FillLoop(WaveDataLoop::Instance(), lookup);
+  FillInfinity(InfinityWaveData::Instance(), lookup);
+  FillInfinityLoop(InfinityWaveDataLoop::Instance(), lookup);
+  FillStages(root.AddChild("StageFields").Add<StageFields>(), lookup);
+  FillTownDays(*StageFields::Instance(), lookup);
   content::FillDungeons(*StageFields::Instance());
   DgManager::Instance()->DgBoxPrefab = &content::TreasureChest();
 

@@ -72,7 +72,7 @@ struct Shot {
 // The camera drifts only sideways: closer or higher, the text would hide the people.
 void AddCamera(Object& scene, const Shot& shot) {
   Object& camera = scene.AddChild("Eye");
-  camera.Add<Camera>().lamps = shot.light;
+  camera.Add<Camera>().ownLight = shot.light;
   camera.SetPosition(shot.eye);
   camera.LookAt(shot.focus);
   camera.Add<Drift>(shot.drift);
@@ -111,7 +111,7 @@ const ParticleEffect& Snore() {
                                       .spread = 12,
                                       .pull = {0, 0.2f, 0},
                                       .height = 0.5f,
-                                      .adds = false}}};
+                                      .isAdditive = false}}};
   return snore;
 }
 
@@ -169,7 +169,7 @@ const ParticleEffect& Smoke() {
                                       .spread = 14,
                                       .pull = {0.3f, 0.1f, 0},
                                       .radius = 1.2f,
-                                      .adds = false},
+                                      .isAdditive = false},
                                      {.shape = ParticleShape::Flame,
                                       .from = Colour(0xff9a3a, 0.9f),
                                       .to = Colour(0xff4a1a, 0),
@@ -184,7 +184,7 @@ const ParticleEffect& Smoke() {
                                       .radius = 1.8f,
                                       .height = 0.8f,
                                       .streak = 0.4f,
-                                      .adds = false}}};
+                                      .isAdditive = false}}};
   return smoke;
 }
 

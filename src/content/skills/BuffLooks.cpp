@@ -116,7 +116,7 @@ const Template* Flames(std::string_view name, Colour bright, Colour deep, float 
                      .radius = radius,
                      .height = 0.5f,
                      .streak = 0.25f,
-                     .adds = false}},
+                     .isAdditive = false}},
        .shape = [=] {
          return Ring(radius + 0.3f, 0.09f, 20).Scale({1, 0.4f, 1}).Move({0, 0.08f, 0}).Paint(bright).Glow(1);
        }});

@@ -29,7 +29,7 @@ SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<
                         .speed = 0,
                         .pull = {0, 0, 0},
                         .height = 0.05f,
-                        .adds = false},
+                        .isAdditive = false},
                        {.shape = ParticleShape::Puff,
                         .from = dust.WithAlpha(0.5f),
                         .to = dust.WithAlpha(0),
@@ -43,8 +43,8 @@ SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<
                         .drag = 2,
                         .radius = 0.5f,
                         .height = 0.3f,
-                        .isLifeSize = true,
-                        .adds = false},
+                        .keepsParticleSize = true,
+                        .isAdditive = false},
                        {.shape = ParticleShape::Shard,
                         .from = light.Lighter(0.3f),
                         .to = light.WithAlpha(0),
@@ -57,7 +57,7 @@ SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<
                         .pull = {0, -18, 0},
                         .radius = 0.5f,
                         .streak = 0.03f,
-                        .isLifeSize = true}},
+                        .keepsParticleSize = true}},
           .shape = std::move(shape),
           .grows = 0.22f,
           .lasts = 1.2f};
@@ -122,8 +122,8 @@ Emitter Stars(Colour colour, int count) {
           .pull = {0, -0.8f, 0},
           .radius = 0.95f,
           .height = 1.8f,
-          .isLifeSize = true,
-          .adds = false};
+          .keepsParticleSize = true,
+          .isAdditive = false};
 }
 
 // Sound that spreads from a throat, ring after ring.
@@ -187,7 +187,7 @@ SkillLook Cry() {
                              .pull = {0, 0, 0},
                              .radius = 0,
                              .height = 0.25f,
-                             .adds = false});
+                             .isAdditive = false});
   return look;
 }
 
@@ -228,7 +228,7 @@ SkillLook Holy() {
                            .pull = {0, 0, 0},
                            .radius = 0.9f,
                            .streak = 0.15f,
-                           .isLifeSize = true});
+                           .keepsParticleSize = true});
   return look;
 }
 

@@ -26,8 +26,8 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
                         .radius = 0.92f,
                         .height = 0.7f,
                         .streak = 0.35f,
-                        .isLifeSize = true,
-                        .adds = false},
+                        .keepsParticleSize = true,
+                        .isAdditive = false},
                        {.from = bright.Lighter(0.4f).WithAlpha(0.5f),
                         .to = deep.WithAlpha(0),
                         .sizeFrom = 1.8f,
@@ -40,7 +40,7 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
                         .pull = {0, 5, 0},
                         .radius = 0.85f,
                         .height = 0.5f,
-                        .isLifeSize = true},
+                        .keepsParticleSize = true},
                        {.from = bright.Lighter(0.4f),
                         .to = deep.WithAlpha(0),
                         .sizeFrom = 0.16f,
@@ -53,7 +53,7 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
                         .pull = {0, 2.5f, 0},
                         .radius = 0.85f,
                         .streak = 0.04f,
-                        .isLifeSize = true}},
+                        .keepsParticleSize = true}},
           .shape = [=] { return Cracks(scorched.Darker(0.45f), bright.Mix(deep, 0.2f), 0.04f); },
           .grows = kOpens};
 }

@@ -25,8 +25,8 @@ SkillLook Meteor(std::string_view name, Colour glow) {
                         .pull = {0, 0, -90},
                         .radius = 0.6f,
                         .streak = 0.06f,
-                        .keepsOff = 8,
-                        .adds = false}},
+                        .hiddenWithin = 8,
+                        .isAdditive = false}},
           .shape =
               [=] {
                 return (Rock(0.8f, 5) + Rock(0.55f, 2).Move({0.4f, 0.25f, -0.3f}) +
@@ -103,8 +103,8 @@ SkillLook Crater() {
                         .drag = 1.5f,
                         .radius = 0.4f,
                         .streak = 0.1f,
-                        .isLifeSize = true,
-                        .adds = false},
+                        .keepsParticleSize = true,
+                        .isAdditive = false},
                        {.shape = ParticleShape::Puff,
                         .from = kSmoke.WithAlpha(0.35f),
                         .to = kSmoke.WithAlpha(0),
@@ -116,8 +116,8 @@ SkillLook Crater() {
                         .spread = 80,
                         .pull = {0, 1, 0},
                         .radius = 0.8f,
-                        .isLifeSize = true,
-                        .adds = false},
+                        .keepsParticleSize = true,
+                        .isAdditive = false},
                        {.shape = ParticleShape::Shard,
                         .from = Colour(0x6a4a38),
                         .to = Colour(0x6a4a38, 0),
@@ -130,8 +130,8 @@ SkillLook Crater() {
                         .pull = {0, -22, 0},
                         .radius = 0.5f,
                         .streak = 0.02f,
-                        .isLifeSize = true,
-                        .adds = false}},
+                        .keepsParticleSize = true,
+                        .isAdditive = false}},
           .shape = Pit,
           .lasts = 1.4f};
 }
@@ -171,8 +171,8 @@ SkillLook Birds() {
                         .radius = 0.2f,
                         .height = 4.4f,
                         .streak = 0.06f,
-                        .isLifeSize = true,
-                        .adds = false}}};
+                        .keepsParticleSize = true,
+                        .isAdditive = false}}};
 }
 
 // Stuck in the ground, as they came, with feathers in two colours.
@@ -209,8 +209,8 @@ SkillLook Arrows() {
                         .radius = 0.95f,
                         .height = 21,
                         .streak = 0.015f,
-                        .isLifeSize = true,
-                        .adds = false},
+                        .keepsParticleSize = true,
+                        .isAdditive = false},
                        {.shape = ParticleShape::Puff,
                         .from = Colour(0xd8c8a0, 0.7f),
                         .to = Colour(0xb8a480, 0),
@@ -224,8 +224,8 @@ SkillLook Arrows() {
                         .spread = 60,
                         .pull = {0, 1, 0},
                         .radius = 0.95f,
-                        .isLifeSize = true,
-                        .adds = false}},
+                        .keepsParticleSize = true,
+                        .isAdditive = false}},
           .shape = StuckArrows,
           .lasts = 1.7f};
 }
@@ -257,7 +257,7 @@ SkillLook Beam() {
                         .pull = {0, 0, 0},
                         .radius = 0.8f,
                         .streak = 0.08f,
-                        .isLifeSize = true},
+                        .keepsParticleSize = true},
                        {.shape = ParticleShape::Flame,
                         .from = Colour(0xffb040),
                         .to = Colour(0xff8020, 0),
@@ -270,8 +270,8 @@ SkillLook Beam() {
                         .spread = 70,
                         .radius = 0.3f,
                         .streak = 0.12f,
-                        .isLifeSize = true,
-                        .adds = false}},
+                        .keepsParticleSize = true,
+                        .isAdditive = false}},
           .shape = [] { return Cone(0.13f, 9, 8).Paint(Colour(0xffffff)).Glow(1); },
           .lasts = 1.1f};
 }

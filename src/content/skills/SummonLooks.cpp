@@ -35,7 +35,7 @@ SkillLook Gate(std::string_view name, Colour light, Colour earth, float size, st
                         .pull = {0, -11, 0},
                         .radius = 0.8f * size,
                         .streak = 0.02f,
-                        .adds = false}},
+                        .isAdditive = false}},
           .shape =
               [=] {
                 return Ring(1.2f * size, 0.12f * size, 20)

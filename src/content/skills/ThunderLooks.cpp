@@ -80,7 +80,7 @@ SkillLook Thunder(std::string_view name, Colour light, float thick) {
                         .spread = 30,
                         .pull = {0, 0.25f, 0},
                         .radius = 0.08f,
-                        .adds = false}},
+                        .isAdditive = false}},
           .lasts = 0.5f,
           .sign = [=] { return Bolt(light, thick); }};
 }

@@ -24,8 +24,8 @@ SkillLook Fog(std::string_view name, Colour venom) {
                         .pull = {0, 0.3f, 0},
                         .radius = 0.85f,
                         .height = 0.2f,
-                        .isLifeSize = true,
-                        .adds = false},
+                        .keepsParticleSize = true,
+                        .isAdditive = false},
                        {.shape = ParticleShape::Ring,
                         .from = venom.Lighter(0.4f),
                         .to = venom.WithAlpha(0),
@@ -38,8 +38,8 @@ SkillLook Fog(std::string_view name, Colour venom) {
                         .spread = 20,
                         .pull = {0, 1, 0},
                         .radius = 0.85f,
-                        .isLifeSize = true,
-                        .adds = false}},
+                        .keepsParticleSize = true,
+                        .isAdditive = false}},
           .shape = [=] { return Cracks(venom.Darker(0.65f), venom, 0.25f); },
           .grows = kOpens};
 }
@@ -79,7 +79,7 @@ SkillLook Void() {
                         .pull = {0, 4, 0},
                         .radius = 0.95f,
                         .streak = 0.05f,
-                        .isLifeSize = true}},
+                        .keepsParticleSize = true}},
           .shape = DarkWhirl,
           .lasts = 2.4f,
           .turns = -220};

@@ -22,7 +22,7 @@ Emitter Wake(Colour colour, ParticleShape shape, float size, bool adds) {
           .pull = {0, 0.5f, 0},
           .radius = 2.3f,
           .height = 0.4f,
-          .adds = adds};
+          .isAdditive = adds};
 }
 
 // A breaker of sand: it rises from behind, curls over at its crest, and runs out flat at both ends.

@@ -25,7 +25,7 @@ SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int storeys, 
                     .pull = {0, 0.3f, 0},
                     .radius = 0.9f,
                     .height = 0.03f,
-                    .adds = false}},
+                    .isAdditive = false}},
       .shape =
           [=] {
             Shape whirl;
@@ -62,7 +62,7 @@ SkillLook Stars() {
                         .radius = 0.95f,
                         .height = 9.6f,
                         .streak = 0.03f,
-                        .isLifeSize = true},
+                        .keepsParticleSize = true},
                        {.from = kNight,
                         .to = kNight.WithAlpha(0),
                         .sizeFrom = 0.04f,
@@ -101,8 +101,8 @@ SkillLook Dread() {
                         .speed = 1,
                         .pull = {0, 1, 0},
                         .radius = 0.9f,
-                        .isLifeSize = true,
-                        .adds = false}},
+                        .keepsParticleSize = true,
+                        .isAdditive = false}},
           .shape = [=] {
             return Ring(0.96f, 0.04f, 40).Scale({1, 0.4f, 1}).Move({0, 0.03f, 0}).Paint(kDread).Glow(1);
           }};

@@ -48,7 +48,7 @@ const ParticleEffect kBuilding{"raising a house",
                                  .pull = {0, 0.5f, 0},
                                  .drag = 1,
                                  .radius = 2.4f,
-                                 .adds = false},
+                                 .isAdditive = false},
                                 {.shape = ParticleShape::Star,
                                  .from = Colour(0xffe08a),
                                  .to = Colour(0xffb02a, 0),
@@ -74,7 +74,7 @@ ParticleEffect Yield(std::string_view name, Colour colour) {
             .spread = 26,
             .pull = {0, -7, 0},
             .radius = 0.6f,
-            .adds = false}}};
+            .isAdditive = false}}};
 }
 const ParticleEffect kMithrilYield = Yield("the mine pays mithril", Colour(0x8fd4f5)),
                      kGemYield = Yield("the mine pays gems", Colour(0xff8fc4));
@@ -116,7 +116,7 @@ void AddNamePlate(Object& thing, const glm::vec3& place, float size, drask::Tran
   auto& text = plate.Add<WorldText>("", size);
   text.colour = kNameHue;
   text.hasPlate = true;
-  text.room = kSignRoom;
+  text.maxWidth = kSignRoom;
   plate.Add<drask::TranslatedText>(std::move(name));
   drask::AddToViews({&plate, drask::in_view::Town});
   drask::CameraViews::Instance().hiddenInCloseUps.push_back(&plate);
@@ -138,7 +138,7 @@ Object& AddBuilding(Object& town, int number) {
     auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * afar);
     text.colour = colour;
     text.hasPlate = true;
-    text.room = kSignRoom;
+    text.maxWidth = kSignRoom;
     return &text;
   };
   WorldText* name = write("Name", 2.2f + 0.75f * afar, 0.8f, kNameHue);

@@ -295,7 +295,7 @@ void MakeThrall(EnemyRow& row, int kind) {
 
 }  // namespace
 
-bool Sends(int kind, DraskRole role) {
+bool HasRole(int kind, DraskRole role) {
   if (role == DraskRole::Thrall) return kKinds[kind].camera == 0 && kKinds[kind].row.way == Ground;
   const bool onFoot = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
   return SuitsRole(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.way));

@@ -46,7 +46,7 @@ constexpr int kEnemyKinds = drask::enemy::Count, kBosses = drask::boss::Count;
 
 std::span<const EnemyKind> EnemyKinds();
 // Whether the kind has units of this role.
-bool Sends(int kind, DraskRole role);
+bool HasRole(int kind, DraskRole role);
 EnemyRow EnemyRowOf(int kind, DraskRole role);
 FigureLook EnemyLookOf(int kind, DraskRole role);
 EnemyRow BossRowOf(int boss);

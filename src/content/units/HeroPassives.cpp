@@ -73,7 +73,7 @@ const ParticleEffect kWithering{"deathly look",
                                   .spread = 40,
                                   .pull = {0, 0.2f, 0},
                                   .radius = 8,
-                                  .adds = false}}};
+                                  .isAdditive = false}}};
 
 Object& AddHidden(Object& hero, const char* name, const glm::vec3& place) {
   Object& child = hero.AddChild(name);

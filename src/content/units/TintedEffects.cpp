@@ -72,7 +72,7 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
            .pull = {0, 1.5f, 0},
            .drag = 3,
            .streak = 0.08f,
-           .adds = false},
+           .isAdditive = false},
           {.from = colour.Lighter(0.5f),
            .to = colour.WithAlpha(0),
            .sizeFrom = 0.16f,
@@ -124,7 +124,7 @@ std::vector<Emitter> Leap(Colour colour, float size) {
            .pull = {0, -13, 0},
            .radius = 0.25f,
            .height = 0.8f,
-           .adds = false}};
+           .isAdditive = false}};
 }
 
 // A potion's light rises all along the castle's front.

@@ -68,7 +68,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   unit.Add<Animator>(FighterMotion());
   unit.Add<Collider>().AsBox({radius * 2, tall, radius * 2}, {0, stats.flyHeight + tall / 2, 0});
   auto& agent = unit.Add<NavAgent>();
-  agent.girth = layer == drask::kAllyLayer ? kSoldiersRoom : 1;
+  agent.crowdRadiusFactor = layer == drask::kAllyLayer ? kSoldiersRoom : 1;
   agent.radius = std::min(radius * (layer == drask::kAllyLayer ? 1 : kElbowRoom), kWidestAgent);
   agent.height = tall;
   unit.Add<drask::StatController>(stats);

@@ -89,7 +89,7 @@ const ParticleEffect kPoison{"poison",
                                .pull = {0, 0.4f, 0},
                                .radius = 0.4f,
                                .height = 0.9f,
-                               .adds = false}}};
+                               .isAdditive = false}}};
 const ParticleEffect kDebris{"debris",
                              {{.shape = ParticleShape::Puff,
                                .from = Colour(0xcfc3a8, 0.85f),
@@ -105,7 +105,7 @@ const ParticleEffect kDebris{"debris",
                                .pull = {0, 0.6f, 0},
                                .drag = 1,
                                .radius = 8,
-                               .adds = false},
+                               .isAdditive = false},
                               {.shape = ParticleShape::Shard,
                                .from = Colour(0x8f8470),
                                .to = Colour(0x8f8470, 0),
@@ -118,7 +118,7 @@ const ParticleEffect kDebris{"debris",
                                .pull = {0, -12, 0},
                                .radius = 6,
                                .streak = 0.03f,
-                               .adds = false}}};
+                               .isAdditive = false}}};
 
 // A smaller one that ends within kEffectSeconds: where a building falls, or a dragon comes down.
 const ParticleEffect kSettling = [] {
@@ -165,7 +165,7 @@ const ParticleEffect kChips{"chips of the wall",
                               .speed = 4,
                               .spread = 80,
                               .pull = {0, -12, 0},
-                              .adds = false},
+                              .isAdditive = false},
                              {.shape = ParticleShape::Puff,
                               .from = Colour(0xe0d4bc, 0.7f),
                               .to = Colour(0xc8bca4, 0),
@@ -175,7 +175,7 @@ const ParticleEffect kChips{"chips of the wall",
                               .life = 0.5f,
                               .speed = 0.8f,
                               .pull = {0, 0.6f, 0},
-                              .adds = false}}};
+                              .isAdditive = false}}};
 
 // Dust as the body lands, and a puff as it vanishes.
 constexpr float kLands = 0.5f, kVanishes = 1.25f;
@@ -194,7 +194,7 @@ const ParticleEffect kFall{"fall",
                              .drag = 4,
                              .radius = 0.5f,
                              .height = 0.15f,
-                             .adds = false},
+                             .isAdditive = false},
                             {.shape = ParticleShape::Puff,
                              .from = Colour(0xf4ecff, 0.95f),
                              .to = Colour(0x9a80c8, 0),
@@ -209,7 +209,7 @@ const ParticleEffect kFall{"fall",
                              .drag = 3,
                              .radius = 0.35f,
                              .height = 0.4f,
-                             .adds = false}}};
+                             .isAdditive = false}}};
 
 // Earth flies, and a wall of dust runs out from the giant's feet.
 const ParticleEffect kQuake{"quake",
@@ -226,7 +226,7 @@ const ParticleEffect kQuake{"quake",
                               .drag = 2.6f,
                               .radius = 0.8f,
                               .height = 0.3f,
-                              .adds = false},
+                              .isAdditive = false},
                              {.shape = ParticleShape::Shard,
                               .from = Colour(0x8a6a48),
                               .to = Colour(0x6a5038, 0.5f),
@@ -239,7 +239,7 @@ const ParticleEffect kQuake{"quake",
                               .pull = {0, -20, 0},
                               .radius = 3,
                               .streak = 0.02f,
-                              .adds = false},
+                              .isAdditive = false},
                              {.shape = ParticleShape::Spot,
                               .from = Colour(0xffd080, 0.9f),
                               .to = Colour(0xff8030, 0),

@@ -173,7 +173,7 @@ Squad Muster(const Part& part, int newest, float share) {
            kWeights[static_cast<size_t>(part.role)] /
            (goesForTheWall ? std::max(1.0f, ForceAtTheWall(kind)) : 1);
   };
-  while (kind > 0 && (!content::Sends(kind, part.role) || count() < kTooFew)) --kind;
+  while (kind > 0 && (!content::HasRole(kind, part.role) || count() < kTooFew)) --kind;
   return {part.role, std::max(1, static_cast<int>(count() + 0.5f)), part.shape, part.side, part.behind, kind};
 }
 
@@ -205,7 +205,7 @@ int ThrallsOn(int day, int newest) {
   constexpr int kInTurn = 3;
   std::vector<int> kinds;
   for (int kind = 0; kind <= newest; ++kind)
-    if (content::Sends(kind, Thrall)) kinds.push_back(kind);
+    if (content::HasRole(kind, Thrall)) kinds.push_back(kind);
   int last = static_cast<int>(kinds.size()) - 1;
   while (last % kInTurn != day % kInTurn) --last;
   return kinds[static_cast<size_t>(last)];
@@ -246,16 +246,16 @@ DayScript ScriptOf(int day) {
   return script;
 }
 
-EnemyGroup Gather(const std::vector<Squad>& squads, const EnemyBook& book) {
+EnemyGroup Gather(const std::vector<Squad>& squads, const EnemyLookup& lookup) {
   EnemyGroup group;
-  for (const Squad& squad : squads) Join(group, squad, book);
+  for (const Squad& squad : squads) Join(group, squad, lookup);
   return group;
 }
 
-WaveRow Day(int day, const EnemyBook& book) {
+WaveRow Day(int day, const EnemyLookup& lookup) {
   WaveRow row;
   for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day))
-    row.phases.push_back(Gather(squads, book));
+    row.phases.push_back(Gather(squads, lookup));
   StandAhead(row.phases.front());
   // A new kind or boss is presented: it comes with the first group, but from afar, with no other in front of
   // it.
@@ -266,19 +266,19 @@ WaveRow Day(int day, const EnemyBook& book) {
       if (member.offset.z > -kStage) member.offset.z += kStage;
     first.insert(first.begin(), {unit});
   };
-  if (const auto newcomer = NewEnemyOn(day)) present(book.enemy(*newcomer, Grunt));
-  if (const auto boss = NewBossOn(day)) present(book.boss(*boss));
+  if (const auto newcomer = NewEnemyOn(day)) present(lookup.enemy(*newcomer, Grunt));
+  if (const auto boss = NewBossOn(day)) present(lookup.boss(*boss));
   return row;
 }
 
 }  // namespace
 
-void FillDays(WaveData& days, const EnemyBook& book) {
+void FillDays(WaveData& days, const EnemyLookup& lookup) {
   days.waves.resize(1);  // nobody plays a day 0
   days.intro.assign(kScriptedDays + 1, false);
   days.KingIntro.assign(kScriptedDays + 1, false);
   for (int day = 1; day <= kScriptedDays; ++day) {
-    days.waves.push_back(Day(day, book));
+    days.waves.push_back(Day(day, lookup));
     days.intro[day] = NewEnemyOn(day).has_value();
     days.KingIntro[day] = NewBossOn(day).has_value();
   }
@@ -286,7 +286,7 @@ void FillDays(WaveData& days, const EnemyBook& book) {
 
 // A random day draws from the groups of all plans, so that it mixes their ideas. It has more groups than a
 // written one, and the same crowd around each.
-void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
+void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
   constexpr float kShare = 0.5f;
   constexpr int kGroupsABoss = 12;  // a day that draws several of them is hard to survive
   WaveRow pool;
@@ -296,27 +296,27 @@ void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
     const int newest = kEnemyKinds - 1 - i % 20;
     std::vector<Squad> squads = Muster(parts, kScriptedDays, newest, kShare * plan.danger);
     AddCrowd(squads, kScriptedDays + 1 + i, i);
-    EnemyGroup group = Gather(squads, book);
+    EnemyGroup group = Gather(squads, lookup);
     if (i % kGroupsABoss == kGroupsABoss - 1)
-      Join(group, book.boss(kBosses - 1 - i / kGroupsABoss), kBehindHisMen);
+      Join(group, lookup.boss(kBosses - 1 - i / kGroupsABoss), kBehindHisMen);
     pool.phases.push_back(std::move(group));
   }
   loop.waves = {pool};
 }
 
 // Band after band, so that the road is not empty where a strong castle kills the first ones at once.
-void JoinInBands(EnemyGroup& group, Squad squad, const EnemyBook& book) {
+void JoinInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
   constexpr int kBands = 3;
   constexpr float kBetween = 18;
   const int count = squad.count;
   for (int band = 0; band < kBands; ++band, squad.behind += kBetween) {
     squad.count = count * (band + 1) / kBands - count * band / kBands;
-    if (squad.count > 0) Join(group, squad, book);
+    if (squad.count > 0) Join(group, squad, lookup);
   }
 }
 
 // Small groups of small ones: they grow ten levels stronger with every stage, and the next ones never wait.
-void FillInfinity(InfinityWaveData& stages, const EnemyBook& book) {
+void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   constexpr int kStagesABoss = 10;
   constexpr Part kLed[] = {{Grunt, Rank, 0},        {Runner, File, 1, 0.7f, -7}, {Archer, Line, 0},
                            {Flyer, Wedge, 1, 0.7f}, {Runner, File, 2, 0.7f, 7},  {Shield, Line, 0}};
@@ -328,20 +328,20 @@ void FillInfinity(InfinityWaveData& stages, const EnemyBook& book) {
     for (const Part& part :
          {Part{Whelp, Swarm, stage % 3}, kLed[static_cast<size_t>(stage) % std::size(kLed)],
           Part{Whelp, Line, (stage + 1) % 3}})
-      JoinInBands(row.phases.emplace_back(), Muster(part, newest, share), book);
+      JoinInBands(row.phases.emplace_back(), Muster(part, newest, share), lookup);
     if (stage % kStagesABoss == kStagesABoss - 1)
-      Join(row.phases.back(), book.boss(stage * kBosses / kInfinityStages), kBehindHisMen);
+      Join(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBehindHisMen);
     stages.waves.push_back(std::move(row));
   }
   StandAhead(stages.waves.front().phases.front());
 }
 
-void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyBook& book) {
+void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
   WaveRow pool;
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;
-    pool.phases.push_back(March(book.enemy(kind, Grunt), Share(kind, 1.2f)));
-    if (i % 5 == 4) Join(pool.phases.back(), book.boss(kBosses - 1 - i / 5), kBehindHisMen);
+    pool.phases.push_back(March(lookup.enemy(kind, Grunt), Share(kind, 1.2f)));
+    if (i % 5 == 4) Join(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBehindHisMen);
   }
   loop.waves = {pool};
 }

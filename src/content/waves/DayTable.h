@@ -13,14 +13,14 @@ constexpr int kLoopGroups = 24;
 constexpr int kInfinityStages = 91;  // written ones; later stages draw their groups
 
 // Gives the template of a kind or a boss.
-struct EnemyBook {
+struct EnemyLookup {
   std::function<const engine::Template*(int kind, content::DraskRole role)> enemy;
   std::function<const engine::Template*(int boss)> boss;
 };
 
-void FillDays(WaveData& days, const EnemyBook& book);
-void FillLoop(WaveDataLoop& loop, const EnemyBook& book);
-void FillInfinity(InfinityWaveData& stages, const EnemyBook& book);
-void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyBook& book);
+void FillDays(WaveData& days, const EnemyLookup& lookup);
+void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup);
+void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup);
+void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup);
 
 }  // namespace drask

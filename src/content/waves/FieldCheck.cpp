@@ -32,7 +32,7 @@ bool CanFightAway(const engine::Template& unit) {
   return !misfits.contains(&unit);
 }
 
-std::vector<std::string> WhoCannotFight() {
+std::vector<std::string> FindMisplacedEnemies() {
   constexpr const char* kNames[kStageKinds] = {"Conquest", "Raid",  "Event",    "Siege", "Crypt",
                                                "Desert",   "Trial", "Fortress", "Bonus", "Town"};
   std::vector<std::string> found;

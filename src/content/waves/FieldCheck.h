@@ -10,6 +10,6 @@ namespace content {
 bool CanFightAway(const engine::Template& unit);
 
 // A line for each unit of a stage that can't fight there.
-std::vector<std::string> WhoCannotFight();
+std::vector<std::string> FindMisplacedEnemies();
 
 }  // namespace content

@@ -39,8 +39,8 @@ glm::vec3 PlaceIn(Shape shape, int i, int count) {
 
 }  // namespace
 
-void Join(EnemyGroup& group, const Squad& squad, const EnemyBook& book) {
-  Join(group, book.enemy(squad.kind, squad.role), squad);
+void Join(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup) {
+  Join(group, lookup.enemy(squad.kind, squad.role), squad);
 }
 
 void Join(EnemyGroup& group, const engine::Template* unit, const Squad& squad) {

@@ -22,7 +22,7 @@ struct Squad {
   int kind = 0;
 };
 
-void Join(EnemyGroup& group, const Squad& squad, const EnemyBook& book);
+void Join(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup);
 // A squad of `unit`; its own kind and role are ignored.
 void Join(EnemyGroup& group, const engine::Template* unit, const Squad& squad);
 

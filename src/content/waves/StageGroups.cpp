@@ -95,7 +95,7 @@ int WeightOf(int kind) {
   return EnemyKinds()[kind].row.share.hp >= kHeavy ? 2 : 1;
 }
 
-std::vector<StageField> Conquest(int stage, const EnemyBook& book) {
+std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
   constexpr int kInAGroup = 4;
   constexpr Shape kShapes[] = {Rank, Wedge, Swarm, Line};
   StageField field = FieldOf({StageKind::Conquest, stage});
@@ -116,13 +116,13 @@ std::vector<StageField> Conquest(int stage, const EnemyBook& book) {
           .count = std::max(1, heads / WeightOf(kind)),
           .shape = kShapes[turn % 4],
           .kind = kind},
-         book);
+         lookup);
     PlaceAt(group, places[turn]);
   }
   // Kings stand behind their men.
   for (size_t i = 0; host && i < std::min(host->kings.size(), field.phases.size()); ++i) {
     EnemyGroup& last = field.phases[field.phases.size() - 1 - i];
-    last.members.push_back({book.boss(host->kings[i]), last.members.front().offset + glm::vec3(0, 0, 5)});
+    last.members.push_back({lookup.boss(host->kings[i]), last.members.front().offset + glm::vec3(0, 0, 5)});
   }
   return {std::move(field)};
 }
@@ -207,7 +207,7 @@ int WorthOfHatched(int level) {
   return std::max(1, static_cast<int>(std::lerp(from.share, to.share, way) * static_cast<float>(full)));
 }
 
-std::vector<StageField> Siege(int level, const EnemyBook& book) {
+std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
   constexpr DraskRole kRoles[] = {Grunt, Shield, Grunt, Archer, Grunt, Rider};
   constexpr int kGroups = 12;
   StageField field = FieldOf({StageKind::Siege, level});
@@ -219,8 +219,8 @@ std::vector<StageField> Siege(int level, const EnemyBook& book) {
     const DraskRole role = kRoles[static_cast<size_t>(turn) % std::size(kRoles)];
     EnemyGroup& group = field.phases.emplace_back();
     Join(group,
-         {.role = content::Sends(kind, role) ? role : Grunt, .count = count, .shape = Rank, .kind = kind},
-         book);
+         {.role = content::HasRole(kind, role) ? role : Grunt, .count = count, .shape = Rank, .kind = kind},
+         lookup);
     PlaceAt(group, content::SiegeGates()[static_cast<size_t>(turn) % 2]);
   }
   return {std::move(field)};
@@ -233,12 +233,12 @@ int FittingDay(StageId stage) {
   return stage.kind == StageKind::Siege ? 90 + 14 * stage.number : StageOf(stage).fromDay;
 }
 
-void FillStages(StageFields& fields, const EnemyBook& book) {
+void FillStages(StageFields& fields, const EnemyLookup& lookup) {
   const auto of = [&](StageKind kind) -> auto& { return fields.of[static_cast<size_t>(kind)]; };
-  of(StageKind::Conquest) = [book](int stage) { return Conquest(stage, book); };
+  of(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
   of(StageKind::Raid) = [](int raid) { return Hunt({StageKind::Raid, raid}); };
   of(StageKind::Event) = [](int event) { return Hunt({StageKind::Event, event}); };
-  of(StageKind::Siege) = [book](int level) { return Siege(level, book); };
+  of(StageKind::Siege) = [lookup](int level) { return Siege(level, lookup); };
 }
 
 }  // namespace drask

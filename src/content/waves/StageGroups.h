@@ -8,9 +8,9 @@ namespace drask {
 
 // Conquests, raids, events and sieges. Groups are placed from the land's own middle. A raid's and an event's
 // first group are the giants who wait; a siege's groups come in turn, again and again.
-void FillStages(StageFields& fields, const EnemyBook& book);
+void FillStages(StageFields& fields, const EnemyLookup& lookup);
 // The days of town defense. Groups come in turn, each through a random gate.
-void FillTownDays(StageFields& fields, const EnemyBook& book);
+void FillTownDays(StageFields& fields, const EnemyLookup& lookup);
 // The day at home and the day in the town that are made for the same player.
 int HomeDayOf(int townDay);
 int TownDayOf(int homeDay);

@@ -52,19 +52,19 @@ std::vector<int> KnownKinds(int homeDay) {
   return kinds;
 }
 
-int KnownKing(int homeDay, const EnemyBook& book) {
+int KnownKing(int homeDay, const EnemyLookup& lookup) {
   constexpr float kHeaviest = 14;
   int newest = 0;
   const EnemyData::List kings = content::BossDataList();
   for (int king = 0; king < content::kBosses; ++king)
     if (kings[static_cast<size_t>(king)].day <= homeDay && WorthOf(content::BossRowOf(king)) <= kHeaviest &&
-        content::CanFightAway(*book.boss(king)) && !content::Flies(content::BossRowOf(king).way))
+        content::CanFightAway(*lookup.boss(king)) && !content::Flies(content::BossRowOf(king).way))
       newest = king;
   return newest;
 }
 
 // Each day another mix.
-std::vector<StageField> TownDay(int day, const EnemyBook& book) {
+std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
   constexpr DraskRole kRoles[] = {Grunt, Shield, Archer, Rider, Bomber, Brute};
   constexpr Shape kShapes[] = {Shape::Rank, Shape::Wedge, Shape::Swarm};
   constexpr int kKingEvery = 10;
@@ -75,7 +75,7 @@ std::vector<StageField> TownDay(int day, const EnemyBook& book) {
   for (int turn = 0; turn < host.groups; ++turn) {
     EnemyGroup& group = field.phases.emplace_back();
     if (day % kKingEvery == 0 && turn == host.groups - 1) {
-      group.members = {{book.boss(KnownKing(homeDay, book))}};
+      group.members = {{lookup.boss(KnownKing(homeDay, lookup))}};
       continue;
     }
     const int mix = day * 5 + turn * 7;
@@ -83,14 +83,14 @@ std::vector<StageField> TownDay(int day, const EnemyBook& book) {
     const DraskRole wanted = kRoles[static_cast<size_t>(day + turn * (1 + day % 4)) % std::size(kRoles)];
     const auto weightOf = [&](DraskRole role) { return WorthOf(content::EnemyRowOf(kind, role)); };
     const auto most = static_cast<float>(host.heads);
-    const DraskRole role = content::Sends(kind, wanted) && weightOf(wanted) <= most ? wanted : Grunt;
+    const DraskRole role = content::HasRole(kind, wanted) && weightOf(wanted) <= most ? wanted : Grunt;
     const float heads = most / weightOf(role);
     Join(group,
          {.role = role,
           .count = std::clamp(static_cast<int>(std::lround(heads)), 1, host.heads + 2),
           .shape = kShapes[static_cast<size_t>(mix) % std::size(kShapes)],
           .kind = kind},
-         book);
+         lookup);
   }
   return {std::move(field)};
 }
@@ -100,8 +100,8 @@ std::vector<StageField> TownDay(int day, const EnemyBook& book) {
 int HomeDayOf(int townDay) { return Between(static_cast<float>(townDay), &glm::vec2::y, &glm::vec2::x); }
 int TownDayOf(int homeDay) { return Between(static_cast<float>(homeDay), &glm::vec2::x, &glm::vec2::y); }
 
-void FillTownDays(StageFields& fields, const EnemyBook& book) {
-  fields.of[static_cast<size_t>(StageKind::Town)] = [book](int day) { return TownDay(day, book); };
+void FillTownDays(StageFields& fields, const EnemyLookup& lookup) {
+  fields.of[static_cast<size_t>(StageKind::Town)] = [lookup](int day) { return TownDay(day, lookup); };
 }
 
 }  // namespace drask

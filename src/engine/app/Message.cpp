@@ -12,7 +12,7 @@ Answer ShowMessage(const std::string& title, const std::string& text, const std:
   constexpr float kTextSize = 60;  // the window shows the whole layout, so everything in it is small
   const Display display;
   Log("{}: {}", title, text);
-  if (!display.IsSeen()) return Answer::None;
+  if (!display.HasScreen()) return Answer::None;
   World world;
   App app(world, {.title = title, .size = kSize});
   if (!app.HasWindow()) return Answer::None;

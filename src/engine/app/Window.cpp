@@ -86,7 +86,7 @@ Display::~Display() {
   if (isOpen_) SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-bool Display::IsSeen() const {
+bool Display::HasScreen() const {
   const std::string_view name = isOpen_ ? SDL_GetCurrentVideoDriver() : "dummy";
   return name != "offscreen" && name != "dummy";
 }
@@ -104,7 +104,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
     Log("No display: {}. There is no window.", SDL_GetError());
     return nullptr;
   }
-  if (!window->display_.IsSeen() && !SDL_getenv("SDL_VIDEODRIVER"))
+  if (!window->display_.HasScreen() && !SDL_getenv("SDL_VIDEODRIVER"))
     Log("There is no display: the game runs unseen.");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);

@@ -19,7 +19,7 @@ class Display {
   Display& operator=(const Display&) = delete;
 
   bool IsOpen() const { return isOpen_; }
-  bool IsSeen() const;  // false: windows are only drawn off-screen
+  bool HasScreen() const;  // false: windows are only drawn off-screen
 
  private:
   bool isOpen_ = false;

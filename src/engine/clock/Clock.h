@@ -18,9 +18,9 @@ class Clock {
 
   float delta = 0;      // game seconds of this frame; inside a physics step, the step's length
   float realDelta = 0;  // real seconds of this frame, limited after a hitch: nothing on the screen jumps
-  float lasted = 0;     // the same without the limit: a hidden window may have one frame a second
-  double now = 0;       // game seconds since the start
-  double realNow = 0;   // real seconds since the start
+  float unlimitedRealDelta = 0;  // the same without the limit: a hidden window may have one frame a second
+  double now = 0;                // game seconds since the start
+  double realNow = 0;            // real seconds since the start
   int64_t frame = 0;
   float stepShare = 0;  // how far this frame lies between the last two steps, for drawing
 

@@ -45,7 +45,7 @@ constexpr float kWidest = 110;  // degrees; a wider view would be distorted in a
 CameraView Camera::View(glm::vec2 screen) const {
   CameraView seen;
   const float aspect = screen.x * viewport.z / std::max(1.0f, screen.y * viewport.w);
-  seen.position = object->Position() + tremble;
+  seen.position = object->Position() + shakeOffset;
   seen.view = glm::lookAtLH(seen.position, seen.position + object->Forward(), object->Up());
   const float half = orthographicSize;
   seen.projection = isOrthographic
@@ -93,7 +93,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
     if (!sun->enabled()) list.light.sunPower = 0;
     break;
   }
-  if (camera.lamps) list.light = *camera.lamps;
+  if (camera.ownLight) list.light = *camera.ownLight;
   list.light.sunPower *= camera.daylight;
   list.light.skyPower *= camera.daylight;
   list.wind = WindAt(world.clock.now);

@@ -16,12 +16,12 @@ class Camera : public Listed<Camera, &Scenery::cameras> {
   float orthographicSize = 5;  // half the picture's height in units
   float nearPlane = 0.3f, farPlane = 500;
   bool hasSky = true;
-  std::optional<Daylight> lamps;   // replaces the scene's light, as in a room
-  float daylight = 1;              // factor on the light; glowing things stay bright
-  Colour clear{0x000000};          // where there is no sky
-  int order = 0;                   // higher ones are drawn over lower ones
-  glm::vec3 tremble{0};            // a shake's offset: moves the picture, not the camera's object
-  glm::vec4 viewport{0, 0, 1, 1};  // shares of the window from its lower left corner
+  std::optional<Daylight> ownLight;  // replaces the scene's light, as in a room
+  float daylight = 1;                // factor on the light; glowing things stay bright
+  Colour clear{0x000000};            // where there is no sky
+  int order = 0;                     // higher ones are drawn over lower ones
+  glm::vec3 shakeOffset{0};          // moves the picture, not the camera's object
+  glm::vec4 viewport{0, 0, 1, 1};    // shares of the window from its lower left corner
   // If set, the camera draws into this picture, for images to show, and not into the window.
   Picture picture;
 

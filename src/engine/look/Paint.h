@@ -22,7 +22,7 @@ struct PaintRect {
   }
 };
 
-enum class FillWay : uint8_t { None, Right, Clockwise };
+enum class FillMode : uint8_t { None, Right, Clockwise };
 
 // A rounded box, a picture, or both: a picture covers the box's inside.
 struct PaintBox {
@@ -35,7 +35,7 @@ struct PaintBox {
   float turn = 0;  // degrees, clockwise, about the middle
   Picture picture;
   bool silhouette = true;  // false shows a portrait in its own colours
-  FillWay fillWay = FillWay::None;
+  FillMode fillMode = FillMode::None;
   float fill = 1;  // the share that shows
 };
 

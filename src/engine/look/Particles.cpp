@@ -34,7 +34,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float 
     if (now < 0) continue;
     const float runs =
         emitter.seconds == 0 ? end - emitter.delay : std::min(emitter.seconds, end - emitter.delay);
-    const float particleScale = emitter.isLifeSize ? 1 : scale;
+    const float particleScale = emitter.keepsParticleSize ? 1 : scale;
     const glm::mat3 turn = glm::mat3(place) * (particleScale / std::max(scale, 0.001f));
 
     auto add = [&](uint32_t number, float age) {
@@ -53,14 +53,14 @@ void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float 
       const Colour colour = emitter.from.Mix(emitter.to, share);
       const glm::vec3 world = glm::vec3(place * glm::vec4(begin, 1)) + turn * gone;
       float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * particleScale;
-      if (emitter.keepsOff > 0) {
+      if (emitter.hiddenWithin > 0) {
         const float distance = glm::length(glm::vec3(list.camera.view * glm::vec4(world, 1)));
-        if (distance <= emitter.keepsOff) return;
-        size *= std::min(distance / emitter.keepsOff - 1, 1.0f);
+        if (distance <= emitter.hiddenWithin) return;
+        size *= std::min(distance / emitter.hiddenWithin - 1, 1.0f);
       }
-      list.particles.push_back({world, size, turn * (flight * emitter.streak),
-                                colour.WithAlpha(colour.a / 255.0f * fade),
-                                static_cast<uint8_t>(emitter.shape), static_cast<uint8_t>(emitter.adds)});
+      list.particles.push_back(
+          {world, size, turn * (flight * emitter.streak), colour.WithAlpha(colour.a / 255.0f * fade),
+           static_cast<uint8_t>(emitter.shape), static_cast<uint8_t>(emitter.isAdditive)});
     };
     for (int i = 0; i < emitter.burst; ++i) add(i, now);
     if (emitter.rate <= 0) continue;

@@ -19,15 +19,15 @@ struct Emitter {
   float delay = 0;
   float life = 0.6f;  // seconds
   float speed = 2;
-  float spread = 180;        // largest angle from straight up, in degrees; 180: all directions
-  glm::vec3 pull{0, -4, 0};  // acceleration: gravity, or upwards for smoke
-  float drag = 0;            // air resistance
-  float radius = 0.1f;       // of the disc where they begin
-  float height = 0;          // above the object
-  float streak = 0;          // seconds of flight by which they are stretched
-  float keepsOff = 0;  // distance from the camera within which none are drawn; up to twice as far they shrink
-  bool isLifeSize = false;  // a larger object spreads them farther, but doesn't enlarge them
-  bool adds = true;         // light to the picture; false: covers it, as smoke does
+  float spread = 180;              // largest angle from straight up, in degrees; 180: all directions
+  glm::vec3 pull{0, -4, 0};        // acceleration: gravity, or upwards for smoke
+  float drag = 0;                  // air resistance
+  float radius = 0.1f;             // of the disc where they begin
+  float height = 0;                // above the object
+  float streak = 0;                // seconds of flight by which they are stretched
+  float hiddenWithin = 0;          // distance from the camera; up to twice as far they shrink
+  bool keepsParticleSize = false;  // a larger object spreads them farther, but doesn't enlarge them
+  bool isAdditive = true;          // adds light to the picture; false: covers it, as smoke does
 };
 
 struct ParticleEffect {

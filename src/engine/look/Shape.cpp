@@ -140,7 +140,7 @@ Shape& Shape::Loosen(glm::vec3 freeEnd) & {
   return *this;
 }
 
-Shape& Shape::Cast(std::span<const glm::mat4> joints) & {
+Shape& Shape::BakePose(std::span<const glm::mat4> joints) & {
   for (Facet& facet : facets_) {
     for (glm::vec3& corner : facet.corners)
       corner = joints[static_cast<size_t>(facet.joint)] * glm::vec4(corner, 1);

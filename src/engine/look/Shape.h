@@ -62,7 +62,7 @@ class Shape {
   // Fastens the whole shape to a joint of a figure.
   Shape& On(Joint joint) &;
   // Makes a figure one rigid shape in the pose of these joints: a statue.
-  Shape& Cast(std::span<const glm::mat4> joints) &;
+  Shape& BakePose(std::span<const glm::mat4> joints) &;
   // Adds the mirror image across x = 0; parts on left joints go to the right ones.
   Shape& Mirrored() &;
   Shape& operator+=(const Shape& other) &;
@@ -103,7 +103,7 @@ class Shape {
   Shape Glow(float amount = 1) && { return std::move(Glow(amount)); }
   Shape Loosen(glm::vec3 freeEnd) && { return std::move(Loosen(freeEnd)); }
   Shape On(Joint joint) && { return std::move(On(joint)); }
-  Shape Cast(std::span<const glm::mat4> joints) && { return std::move(Cast(joints)); }
+  Shape BakePose(std::span<const glm::mat4> joints) && { return std::move(BakePose(joints)); }
   Shape Mirrored() && { return std::move(Mirrored()); }
 
  private:

@@ -29,7 +29,7 @@ std::optional<Sign> SignOf(const WorldText& text, const Camera& camera, glm::vec
   const glm::vec3 top = camera.ToViewport(place + camera.object->Up() * text.height, screen);
   const float size = glm::distance(glm::vec2(at), glm::vec2(top)) * screen.y;
   if (size < kSmallestText || size > screen.y * kLargestText) return {};
-  TextBlock block = LayOut(text.text, size, true, text.room * size);
+  TextBlock block = LayOut(text.text, size, true, text.maxWidth * size);
   const float above = size * kLineShare * static_cast<float>(block.lines.size() - 1);
   const float last = (1 - at.y) * screen.y + size * 0.35f;
   return Sign{std::move(block), size, at.x * screen.x, last - above, last};

@@ -15,7 +15,7 @@ class WorldText : public Listed<WorldText, &Scenery::signs> {
   Colour colour{0xffffff};
   Colour outline{0x2a1d14};
   bool hasPlate = false;  // dark, behind the letters: for a busy ground
-  float room = 0;         // width of a line, in letters' heights; 0 never breaks one
+  float maxWidth = 0;     // width of a line, in letters' heights; 0 never breaks one
 };
 
 // Where it stands on the screen, its plate included; none where the camera does not see it.

@@ -118,7 +118,7 @@ NavCrowd BuildCrowd(dtNavMesh& mesh, int slots) {
 
 dtCrowdAgentParams CrowdParams(const NavAgent& agent) {
   dtCrowdAgentParams params{};
-  params.radius = std::clamp(agent.radius * agent.girth, 0.01f, kWidestAgent);
+  params.radius = std::clamp(agent.radius * agent.crowdRadiusFactor, 0.01f, kWidestAgent);
   params.height = agent.height;
   params.maxAcceleration = agent.acceleration;
   params.maxSpeed = agent.isStopped ? 0 : std::max(agent.speed, 0.0f);

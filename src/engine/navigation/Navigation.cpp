@@ -68,14 +68,14 @@ bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
   return true;
 }
 
-bool NavField::Visit(std::span<const NavBox> boxes, float agentRadius) {
-  EndVisit();
+bool NavField::ReplaceField(std::span<const NavBox> boxes, float agentRadius) {
+  RestoreField();
   for (NavAgent* agent : agents_) Leave(*agent);
   replaced_ = std::move(crowd_);
   return Build(boxes, agentRadius);
 }
 
-void NavField::EndVisit() {
+void NavField::RestoreField() {
   if (!replaced_) return;
   crowd_ = std::move(replaced_);
   for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;

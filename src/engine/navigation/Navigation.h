@@ -20,7 +20,7 @@ class NavAgent : public Component {
   float acceleration = 8;
   float angularSpeed = 360;  // degrees a second towards its walking direction; 0: turned by others
   float radius = 0.5f;
-  float girth = 1;  // factor on the radius that others keep clear of; reuse doesn't reset it
+  float crowdRadiusFactor = 1;  // factor on the radius that others keep clear of; reuse doesn't reset it
   float height = 2;
   bool isStopped = false;
 
@@ -63,8 +63,8 @@ class NavField {
   // Builds the mesh; agents that stand on it join the crowd. A later build replaces the mesh.
   bool Build(std::span<const NavBox> boxes, float agentRadius = 0.4f);
   // Replaces the field until RestoreField, which restores the old one at once.
-  bool Visit(std::span<const NavBox> boxes, float agentRadius = 0.4f);
-  void EndVisit();
+  bool ReplaceField(std::span<const NavBox> boxes, float agentRadius = 0.4f);
+  void RestoreField();
   std::optional<glm::vec3> Nearest(const glm::vec3& point, float reach) const;
 
   void Step(float seconds);

@@ -154,8 +154,8 @@ void World::Step() {
 
 void World::Advance(float realSeconds) {
   SwapScenes();  // first of all: a new scene has its first steps before it is drawn
-  clock.lasted = std::max(realSeconds, 0.0f);
-  clock.realDelta = std::min(clock.lasted, kLongestFrame);
+  clock.unlimitedRealDelta = std::max(realSeconds, 0.0f);
+  clock.realDelta = std::min(clock.unlimitedRealDelta, kLongestFrame);
   clock.realNow += clock.realDelta;
   ++clock.frame;
 

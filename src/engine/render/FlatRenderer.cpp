@@ -73,7 +73,7 @@ void FlatRenderer::SetAttributes(size_t firstQuad) const {
   for (size_t offset : {offsetof(Quad, top), offsetof(Quad, bottom), offsetof(Quad, border)})
     glVertexAttribPointer(place++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), at(offset));
   glVertexAttribPointer(place++, 1, GL_FLOAT, false, sizeof(Quad), at(offsetof(Quad, fill)));
-  glVertexAttribIPointer(place++, 2, GL_UNSIGNED_INT, sizeof(Quad), at(offsetof(Quad, fillWay)));
+  glVertexAttribIPointer(place++, 2, GL_UNSIGNED_INT, sizeof(Quad), at(offsetof(Quad, fillMode)));
 }
 
 FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &array_); }
@@ -196,7 +196,7 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
   quad.shape = {std::min(box.corner, std::min(half.x, half.y)), box.border, box.blur, glm::radians(box.turn)};
   quad.clip = Corners(clip);
   quad.top = box.top, quad.bottom = box.bottom, quad.border = box.borderColour;
-  quad.fill = box.fill, quad.fillWay = static_cast<uint32_t>(box.fillWay);
+  quad.fill = box.fill, quad.fillMode = static_cast<uint32_t>(box.fillMode);
   if (box.picture) {
     const Stored* stored = nullptr;
     const Portrait::Order* order = Portrait::Find(box.picture);
@@ -330,7 +330,7 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   glBindTexture(GL_TEXTURE_2D, masks_.Texture());
   glBindVertexArray(array_);
   // Both shaders draw plain boxes alike: small ones are not worth a change.
-  const auto isPlain = [](const Quad& quad) { return quad.kind == kBox && quad.fillWay == 0; };
+  const auto isPlain = [](const Quad& quad) { return quad.kind == kBox && quad.fillMode == 0; };
   const auto isLarge = [](const Quad& quad) { return quad.place.z * quad.place.w * 4 > kLargeBox; };
   for (size_t first = 0, next = 0; first < quads_.size(); first = next) {
     const bool plain = !hasCard_ && isPlain(quads_[first]);

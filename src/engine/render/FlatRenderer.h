@@ -37,7 +37,7 @@ class FlatRenderer {
     glm::vec4 clip;       // corners on the screen
     Colour top, bottom, border;
     float fill = 1;
-    uint32_t fillWay = 0, kind = kBox;
+    uint32_t fillMode = 0, kind = kBox;
   };
   struct Stored {
     glm::vec4 source{0};

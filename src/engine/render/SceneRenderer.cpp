@@ -370,8 +370,8 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   shader.Set("clouds", light.clouds);
   shader.Set("wind", list.wind);
   shader.Set("eye", camera.position);
-  shader.Set("clearAir", light.fogsAround ? SeenPlace(camera) : camera.position);
-  shader.Set("lantern", light.fogsAround ? light.lantern : 0.0f);
+  shader.Set("clearAir", light.fogsAroundFocus ? SeenPlace(camera) : camera.position);
+  shader.Set("lantern", light.fogsAroundFocus ? light.lantern : 0.0f);
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
 }

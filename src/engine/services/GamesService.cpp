@@ -28,7 +28,7 @@ void GamesService::Read(const std::string& savedGame, std::function<void(const R
                         Check isValid) {
   Answer([this, savedGame, done = std::move(done), isValid = std::move(isValid)] {
     const bool succeeds = signedIn_ && answers;
-    done({succeeds, succeeds ? folder_.Read(savedGame, isValid, TextFolder::Patience::None) : std::nullopt});
+    done({succeeds, succeeds ? folder_.Read(savedGame, isValid, TextFolder::Retries::None) : std::nullopt});
   });
 }
 
@@ -59,7 +59,7 @@ void GamesService::ReportScore(const std::string& board, int64_t score) {
 }
 
 int64_t GamesService::BestScore(const std::string& board) {
-  const auto text = folder_.Read("board-" + board, IsScore, TextFolder::Patience::None);
+  const auto text = folder_.Read("board-" + board, IsScore, TextFolder::Retries::None);
   return text ? *ScoreOf(*text) : 0;
 }
 

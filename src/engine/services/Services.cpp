@@ -26,7 +26,7 @@ void Services::UseDesktop(const std::filesystem::path& dataFolder) {
   const std::string id = "PlayerId";
   if (!preferences.Has(id)) preferences.SetText(id, fmt::format("{:08X}", std::random_device()()));
   games.playerId = preferences.GetText(id);
-  store.givesInMeasure = true;
+  store.limitsFreeItems = true;
   web.online = true;
   openInBrowser = [](const std::string& address) { OpenInBrowser(address); };
 }

@@ -52,7 +52,7 @@ class ReviewPrompt {
 class Store {
  public:
   std::string priceText;
-  bool givesInMeasure = false;  // gives one free item a day at most
+  bool limitsFreeItems = false;  // gives one free item a day at most
   // Asks the player, who may never answer. Without it every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;
 

@@ -15,7 +15,7 @@ float Limited(float volume) { return std::clamp(volume, 0.0f, 1.0f); }
 
 void AudioChannel::Play() {
   const Score* score = clip.FindScore();
-  begun += score != nullptr;
+  startedSounds += score != nullptr;
   clipEnd_ = !score ? 0 : loop ? std::numeric_limits<double>::infinity() : Now() + score->total;
   AudioOutput* device = AudioOutput::Device();
   if (!device) return;
@@ -26,7 +26,7 @@ void AudioChannel::Play() {
 void AudioChannel::PlayOneShot(const AudioClip& shot, float shotVolume) {
   const Score* score = shot.FindScore();
   if (!score) return;
-  ++begun;
+  ++startedSounds;
   shotEnd_ = std::max(shotEnd_, Now() + score->total);
   if (AudioOutput* device = AudioOutput::Device())
     device->PlayOneShot(*this, *score, Limited(volume) * shotVolume);

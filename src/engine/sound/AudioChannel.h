@@ -18,7 +18,7 @@ class AudioChannel {
   bool loop = false;
   float volume = 1;  // 1 at most; a one-shot's own volume may be higher
 
-  static inline uint64_t begun = 0;  // sounds that all channels have started until now
+  static inline uint64_t startedSounds = 0;  // sounds that all channels have started until now
 
   void Play();  // from the beginning
   void PlayOneShot(const AudioClip& shot, float shotVolume = 1);

@@ -10,10 +10,10 @@ const std::string kFile = "preferences.json";
 }  // namespace
 
 Preferences::Preferences(TextFolder folder) : folder_(std::move(folder)) {
-  Read(TextFolder::Patience::AtStart);
+  Read(TextFolder::Retries::AtStart);
 }
 
-void Preferences::Read(TextFolder::Patience patience) {
+void Preferences::Read(TextFolder::Retries retries) {
   const auto parse = [&](const std::string& text) {
     const nlohmann::json parsed = nlohmann::json::parse(text, nullptr, false);
     if (!parsed.is_object()) return false;
@@ -25,13 +25,12 @@ void Preferences::Read(TextFolder::Patience patience) {
     }
     return true;
   };
-  wasFound_ = folder_.Read(kFile, parse, patience).has_value();
+  wasFound_ = folder_.Read(kFile, parse, retries).has_value();
 }
 
 // Stored values replace those set meanwhile: most of these are a new game's defaults.
 void Preferences::ReadLate() {
-  if (!wasFound_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile))
-    Read(TextFolder::Patience::None);
+  if (!wasFound_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile)) Read(TextFolder::Retries::None);
 }
 
 bool Preferences::TryAgain() {

@@ -26,7 +26,7 @@ class Preferences {
   template <class T>
   const T* Find(const std::string& key) const;
   void Set(const std::string& key, Value value);
-  void Read(TextFolder::Patience patience);
+  void Read(TextFolder::Retries retries);
   void ReadLate();  // if the disk could not be read at the start
   void Store();
 

@@ -44,7 +44,7 @@ nlohmann::ordered_json ParseRecord(const std::string& text) {
 }
 
 SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isRecord,
-                                  TextFolder::Patience patience) {
+                                  TextFolder::Retries retries) {
   folder_.Flush();
   if (const auto known = known_.find(identifier); known != known_.end()) return *known->second;
   nlohmann::ordered_json record;
@@ -54,7 +54,7 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& is
     if (record.is_object()) record.erase("checksum");
     return record.is_object() && (!isRecord || isRecord(record));
   };
-  if (!folder_.Read(identifier + ".json", parse, patience)) return nullptr;
+  if (!folder_.Read(identifier + ".json", parse, retries)) return nullptr;
   const auto found = std::make_shared<const nlohmann::ordered_json>(std::move(record));
   known_[identifier] = std::make_shared<Record>(found);
   return found;
@@ -63,7 +63,7 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& is
 SaveSlots::Record SaveSlots::LoadAnew(const std::string& identifier, const Check& isRecord) {
   folder_.Flush();
   known_.erase(identifier);
-  return Load(identifier, isRecord, TextFolder::Patience::None);
+  return Load(identifier, isRecord, TextFolder::Retries::None);
 }
 
 void SaveSlots::Save(const std::string& identifier, Make record, TextFolder::Done done) {

@@ -23,7 +23,7 @@ class SaveSlots {
 
   // None when no valid record is stored there. Waits for a save that is still being written.
   Record Load(const std::string& identifier, const Check& isRecord = {},
-              TextFolder::Patience patience = TextFolder::Patience::AtStart);
+              TextFolder::Retries retries = TextFolder::Retries::AtStart);
   // Reads the file again: another program may have changed it.
   Record LoadAnew(const std::string& identifier, const Check& isRecord = {});
   // `done` learns in a later Update whether the record is safe on the disk.

@@ -140,9 +140,9 @@ class TextFolder::Disk {
     thread_.join();
   }
 
-  std::optional<std::string> Read(const std::string& name, const Check& isValid, Patience patience) {
+  std::optional<std::string> Read(const std::string& name, const Check& isValid, Retries retries) {
     Flush();  // then the writing thread is idle until this call returns
-    std::optional<std::string> text = ReadNow(name, isValid, patience == Patience::AtStart);
+    std::optional<std::string> text = ReadNow(name, isValid, retries == Retries::AtStart);
     if (!text) {  // noted as missing: a disk mounted later may bring it
       std::lock_guard lock(mutex_);
       stamps_.try_emplace(name, Stamps{kNoFile});
@@ -351,9 +351,8 @@ TextFolder::TextFolder(TextFolder&&) noexcept = default;
 TextFolder& TextFolder::operator=(TextFolder&&) noexcept = default;
 TextFolder::~TextFolder() = default;
 
-std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isValid,
-                                            Patience patience) {
-  if (disk_) return disk_->Read(name, isValid, patience);
+std::optional<std::string> TextFolder::Read(const std::string& name, const Check& isValid, Retries retries) {
+  if (disk_) return disk_->Read(name, isValid, retries);
   if (auto text = uncreated_.extract(name)) memory_[name] = text.mapped()();
   const auto found = memory_.find(name);
   return found != memory_.end() && isValid(found->second) ? std::optional(found->second) : std::nullopt;

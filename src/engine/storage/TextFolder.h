@@ -29,11 +29,11 @@ class TextFolder {
 
   // Whether a failed read is tried again, for less than a second. Only at the start: later, a frame would
   // wait.
-  enum class Patience { None, AtStart };
+  enum class Retries { None, AtStart };
   // The newest text that `isValid` accepts, else the one before it. A file that it refuses is set
   // aside under another name, with a message, and is never written over.
   std::optional<std::string> Read(const std::string& name, const Check& isValid,
-                                  Patience patience = Patience::AtStart);
+                                  Retries retries = Retries::AtStart);
   // `done` learns the result in a later Update: false, and the old text still there, when the disk takes no
   // more.
   void Write(const std::string& name, Text text, Done done = {});

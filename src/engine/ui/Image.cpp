@@ -14,8 +14,8 @@ Colour Tinted(Colour colour, Colour tint) {
 
 }  // namespace
 
-Image& Image::Filled(FillWay way, float share) {
-  fillWay_ = way;
+Image& Image::Filled(FillMode mode, float share) {
+  fillMode_ = mode;
   fill_ = share;
   return *this;
 }
@@ -68,7 +68,7 @@ void Image::Paint(Painter& painter) {
     box.border = box_.border * painter.unit;
     box.borderColour = Shaded(box_.borderColour, shade_);
     box.turn = turn_;
-    if (!picture_) box.fillWay = fillWay_, box.fill = fill_;
+    if (!picture_) box.fillMode = fillMode_, box.fill = fill_;
     painter.Box(std::move(box));
   }
   if (!picture_ || tint_.a == 0) return;
@@ -79,7 +79,7 @@ void Image::Paint(Painter& painter) {
   picture.silhouette = silhouette_;
   picture.corner = box_.corner * painter.unit;
   picture.turn = turn_;
-  picture.fillWay = fillWay_;
+  picture.fillMode = fillMode_;
   picture.fill = fill_;
   if (isEmbossed_ && silhouette_) {
     // Its thickness shows below, and a bright edge above.

@@ -33,7 +33,7 @@ class Image : public WidgetPart {
   void SetShade(float shade) { Change(shade_, shade); }
 
   // Set while the image is built.
-  Image& Filled(FillWay way, float share = 1);
+  Image& Filled(FillMode mode, float share = 1);
   Image& Portrait();     // a picture in its own colours
   Image& Embossed();     // a silhouette that is lit from above, on its shadow
   Image& Untouchable();  // fingers reach what lies below
@@ -48,7 +48,7 @@ class Image : public WidgetPart {
   BoxStyle box_;
   Picture picture_;
   Colour tint_;
-  FillWay fillWay_ = FillWay::None;
+  FillMode fillMode_ = FillMode::None;
   float fill_ = 1, turn_ = 0, shade_ = 0;
   bool silhouette_ = true, isEmbossed_ = false;
 

@@ -142,7 +142,7 @@ const PaintList& Interface::Picture() {
   return picture_;
 }
 
-const WidgetPart& Interface::PainterOf(size_t item) const {
+const WidgetPart& Interface::PartOfItem(size_t item) const {
   return *std::prev(std::ranges::upper_bound(shown_, item, {}, &Shown::firstItem))->part;
 }
 
@@ -316,9 +316,9 @@ void Interface::Select(Selectable* chosen) {
 }
 
 void Interface::RunPress(const std::function<void()>& press) {
-  const uint64_t before = AudioChannel::begun;
+  const uint64_t before = AudioChannel::startedSounds;
   press();
-  if (AudioChannel::begun == before) onSilentPress.Call();
+  if (AudioChannel::startedSounds == before) onSilentPress.Call();
 }
 
 void Interface::Hover(glm::vec2 position) {

@@ -62,7 +62,7 @@ class Interface : public Component {
   // The picture, made anew only when something visible has changed. Revision tells one from the next.
   const PaintList& Picture();
   uint64_t Revision() const { return painted_; }
-  const WidgetPart& PainterOf(size_t item) const;  // the part that painted it
+  const WidgetPart& PartOfItem(size_t item) const;  // the part that painted it
 
   // Whether it is drawn now: active and not faded out.
   bool IsShown(const WidgetPart& part);

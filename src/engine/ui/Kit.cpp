@@ -36,7 +36,7 @@ BoxStyle StyleOf(Tone tone) {
       return style(0xe8695a, 0xb03a3a, 0x5e1c22);
     case Tone::Buy:
       return style(0xf7c552, 0xd18f2b, 0x70440f);
-    case Tone::Door:
+    case Tone::Navigate:
       return style(0x5d4d80, 0x3b3156, 0xd0a04a);
     case Tone::Quiet:
       return {Colour(0x4f4470), Colour(0x433a60), 8, 0, Colour(0x000000), 0};
@@ -136,7 +136,7 @@ Button& PriceButton(Object& parent, std::string_view name, const Placement& wher
   return button;
 }
 
-Slider& Dial(Object& parent, std::string_view name, const Placement& where) {
+Slider& DraggableSlider(Object& parent, std::string_view name, const Placement& where) {
   return Group(parent, name, where).Add<Slider>(hue::Gold, true);
 }
 

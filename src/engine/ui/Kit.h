@@ -17,7 +17,7 @@ inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0x
 
 // What a button is for: to go on, a plain choice, a warning, a purchase, an entry in a list, or to open
 // another screen.
-enum class Tone : uint8_t { Go, Plain, Stop, Buy, Quiet, Door };
+enum class Tone : uint8_t { Go, Plain, Stop, Buy, Quiet, Navigate };
 
 Object& Group(Object& parent, std::string_view name, const Placement& where);
 
@@ -52,7 +52,7 @@ Button& CaptionButton(Object& parent, std::string_view name, const Placement& wh
 // An icon before the text: a price, an amount.
 Button& PriceButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
                     std::string_view text, Tone tone = Tone::Buy);
-Slider& Dial(Object& parent, std::string_view name, const Placement& where);  // for the player to drag
+Slider& DraggableSlider(Object& parent, std::string_view name, const Placement& where);
 Toggle& Switch(Object& parent, std::string_view name, const Placement& where);
 Dropdown& Choice(Object& parent, std::string_view name, const Placement& where,
                  std::vector<std::string> options);

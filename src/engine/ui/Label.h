@@ -35,11 +35,11 @@ class Label : public WidgetPart {
   float PreferredHeight(float width) const;
   // How the text fitted into its area when it was last painted.
   struct Fit {
-    float scale = 1;       // of the size that it was given
-    bool isInside = true;  // else it needs more room, or fewer words
-    bool isTorn = false;   // a word had to be split where it has no break
+    float scale = 1;            // of the size that it was given
+    bool isInside = true;       // else it needs more room, or fewer words
+    bool hasSplitWord = false;  // a word had to be split where it has no break
   };
-  Fit HowItFits() const { return fit_; }
+  Fit LastFit() const { return fit_; }
 
   void Paint(Painter& painter) override;
   void OnRemember() override { authored_ = {text_, colour_, size_}; }

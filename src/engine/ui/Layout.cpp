@@ -26,7 +26,7 @@ void Layout::Arrange(const Area& own) {
   if (items.empty()) return;
   const int count = static_cast<int>(items.size());
 
-  if (plan_.way == Way::Ring) {
+  if (plan_.kind == Kind::Ring) {
     // An arc has an item at both ends; in a closed ring they would be the same.
     const float turn = plan_.until - plan_.from;
     const int gaps = std::abs(turn) < 360 ? std::max(count - 1, 1) : count;
@@ -37,7 +37,7 @@ void Layout::Arrange(const Area& own) {
     return;
   }
 
-  const int columns = plan_.way == Way::Row ? count : plan_.way == Way::Column ? 1 : plan_.columns;
+  const int columns = plan_.kind == Kind::Row ? count : plan_.kind == Kind::Column ? 1 : plan_.columns;
   const int rows = (count + columns - 1) / columns;
   std::vector<float> widths(columns), heights(rows);
   for (int i = 0; i < count; ++i) {

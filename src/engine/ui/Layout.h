@@ -7,9 +7,9 @@ namespace engine {
 
 class Layout : public WidgetPart {
  public:
-  enum class Way { Row, Column, Grid, Ring };
+  enum class Kind { Row, Column, Grid, Ring };
   struct Plan {
-    Way way = Way::Row;
+    Kind kind = Kind::Row;
     float gap = 8;
     glm::vec2 align = place::Middle;  // alignment of all children in the area
     int columns = 1;                  // of a grid

@@ -59,7 +59,7 @@ void Battles::SetUpField(Battle& battle) {
   spawner.NumDeathEnemy = spawner.NumBossEnemy = spawner.numOfSpawn = 0;
   TargetLists::Instance().MobListClear();
   World& world = World::Current();
-  if (!field.ground.empty()) world.navigation->Visit(field.ground);
+  if (!field.ground.empty()) world.navigation->ReplaceField(field.ground);
   if (field.land)
     world.pool.Spawn(*field.land, BackbuildContainer, [&](Object& o) { o.SetPosition(field.landPlace); });
   News::Instance().wallsBroken.Add(battle.object, [this] { GameOver(); });
@@ -72,7 +72,7 @@ Battle* Battles::Release() {
   if (!battle) return nullptr;
   battle->object->SetActive(false);  // its listeners and routines end now, not with the frame
   Formations::Instance().frontTroopCase = kHomeField;
-  World::Current().navigation->EndVisit();
+  World::Current().navigation->RestoreField();
   DestroyChildren(BackbuildContainer);
   return battle;
 }

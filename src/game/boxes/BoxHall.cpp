@@ -114,7 +114,7 @@ void BoxHall::Rattle(int kind) {
   const ShakeOfBox& shake = kind < kLegendBox ? kLightShake : kHeavyShake;
   if (chest.body && chest.lid) Routines::Replace(rattle_, Jolt(chest.body, chest.lid, shake.jolt));
   Show(chest.glow);
-  if (chest.unrest) chest.unrest->Play();
+  if (chest.raysOfLight) chest.raysOfLight->Play();
   daylight_ = kDimLight;
   if (eye) BoxCamShake::Instance()->ShakeShot(shake.delay, shake.seconds, shake.strength);
 }
@@ -137,7 +137,7 @@ void BoxHall::CloseLids() {
     Turn(chest.lid, 0);
     Turn(chest.body, 0);
     Hide(chest.glow);
-    if (chest.unrest) chest.unrest->Stop();
+    if (chest.raysOfLight) chest.raysOfLight->Stop();
   }
   daylight_ = 1;
 }

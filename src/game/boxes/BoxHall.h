@@ -20,7 +20,7 @@ class BoxHall : public engine::Component {
     Ref<engine::Object> body, lid, glow;
     Ref<engine::Object> view;            // the camera's place for it
     Ref<engine::Object> viewBesideList;  // … when a list covers half the picture
-    Ref<engine::Particles> unrest;       // light from the gaps of a rattling chest
+    Ref<engine::Particles> raysOfLight;  // light from the gaps of a rattling chest
     Ref<engine::Object> stand;           // where a hero whose cards it held stands
   };
 

@@ -197,7 +197,7 @@ void MarketPanel::Refresh() {
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
   const bool isGiftChosen = IsGiftChosen();
-  Show(gift, World::Current().services->store.givesInMeasure && (isGiftChosen || HasGiftOn(tab_)));
+  Show(gift, World::Current().services->store.limitsFreeItems && (isGiftChosen || HasGiftOn(tab_)));
   gift->SetText(isGiftChosen ? kGiftChosen() : kOneGiftADay());
 }
 

@@ -66,7 +66,7 @@ void ApplyCamera(const Camera& place) {
   camera->orthographicSize = place.orthographicSize;
   camera->hasSky = place.hasSky;
   camera->clear = place.clear;
-  camera->lamps = place.lamps;
+  camera->ownLight = place.ownLight;
 }
 
 void PlaceChest(const glm::vec3& exit) {

@@ -107,7 +107,8 @@ void SetRewardPanel::FitHeight() {
   const auto count = static_cast<float>(std::ranges::count_if(lines->object->Children(), isShown));
   const float height = kAround + count * (kLine + kGap) - kGap + (hasThings ? kThings : 0);
   Widget::Of(*lines->object->Parent()).SetSize({kWidth, std::max(kLeastHeight, height)});
-  lines->SetPlan({.way = Layout::Way::Column, .gap = kGap, .align = hasThings ? place::Top : place::Middle});
+  lines->SetPlan(
+      {.kind = Layout::Kind::Column, .gap = kGap, .align = hasThings ? place::Top : place::Middle});
 }
 
 }  // namespace drask

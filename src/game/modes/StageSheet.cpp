@@ -110,7 +110,7 @@ void StageSheet::Refresh() {
   rewardTitle->SetText((isWon ? row.laterReward : row.firstReward)());
   const std::vector<CardFace> faces = GainsOf(shown);
   constexpr int kOneRow = 4;
-  gainRows->SetPlan({.way = Layout::Way::Grid, .columns = std::ssize(faces) > kOneRow ? 3 : kOneRow});
+  gainRows->SetPlan({.kind = Layout::Kind::Grid, .columns = std::ssize(faces) > kOneRow ? 3 : kOneRow});
   for (size_t i = 0; i < gains.size(); ++i) {
     engine::Show(gains[i], i < faces.size());
     if (i < faces.size()) gains[i]->Show(faces[i]);

@@ -29,7 +29,7 @@ void GamesServiceManager::OnStart() {
   });
 }
 
-void GamesServiceManager::Load(Slot& slot, Check isSound, AfterLoad done) {
+void GamesServiceManager::Load(Slot& slot, Check isValid, AfterLoad done) {
   if (!isAuthenticated() || slot.isReading) return;
   slot.isReading = true;
   const auto answer = [self = Ref<GamesServiceManager>(this), &slot,
@@ -39,7 +39,7 @@ void GamesServiceManager::Load(Slot& slot, Check isSound, AfterLoad done) {
     if (!reading.succeeded) News::Instance().trouble.Call(slot.readError);
     done({reading.succeeded, reading.text.value_or("")});
   };
-  Service().Read(slot.savedGame, answer, isSound);
+  Service().Read(slot.savedGame, answer, isValid);
 }
 
 void GamesServiceManager::Save(Slot& slot, Text text, AfterSave done) {
@@ -47,12 +47,12 @@ void GamesServiceManager::Save(Slot& slot, Text text, AfterSave done) {
   Service().Write(slot.savedGame, std::move(text), std::move(done));
 }
 
-void GamesServiceManager::Update(Slot& slot, Text text, Check isSound, MayReplace mayReplace) {
+void GamesServiceManager::Update(Slot& slot, Text text, Check isValid, MayReplace mayReplace) {
   if (!isAuthenticated() || slot.isReading) return;
   const auto report = [self = Ref<GamesServiceManager>(this), &slot](bool succeeded) {
     if (self && !succeeded) News::Instance().trouble.Call(slot.readError);
   };
-  Service().Replace(slot.savedGame, std::move(text), isSound, std::move(mayReplace), report);
+  Service().Replace(slot.savedGame, std::move(text), isValid, std::move(mayReplace), report);
 }
 
 void GamesServiceManager::ReportLbDay(int day) { Service().ReportScore(kDayBoard, day); }

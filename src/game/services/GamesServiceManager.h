@@ -29,18 +29,18 @@ class GamesServiceManager : public engine::Component {
   // Calls `done` once, later; never if the player isn't signed in or the same slot is being read. A text that
   // `isValid` rejects is set aside, and the one before it is read.
   using Check = bool (*)(const std::string& text);
-  void LoadFromCloud(Check isSound, AfterLoad done) { Load(second_, isSound, std::move(done)); }
-  void LoadFromCloudB(Check isSound, AfterLoad done) { Load(main_, isSound, std::move(done)); }
+  void LoadFromCloud(Check isValid, AfterLoad done) { Load(second_, isValid, std::move(done)); }
+  void LoadFromCloudB(Check isValid, AfterLoad done) { Load(main_, isValid, std::move(done)); }
   using Text = engine::TextFolder::Text;
   void SaveToCloud(Text text, AfterSave done = {}) { Save(second_, std::move(text), std::move(done)); }
   void SaveToCloudB(Text text, AfterSave done = {}) { Save(main_, std::move(text), std::move(done)); }
   // Saves unless `mayReplace`, called on another thread, rejects replacing the valid text in the cloud.
   using MayReplace = engine::TextFolder::Check;
-  void UpdateCloud(Text text, Check isSound, MayReplace mayReplace) {
-    Update(second_, std::move(text), isSound, std::move(mayReplace));
+  void UpdateCloud(Text text, Check isValid, MayReplace mayReplace) {
+    Update(second_, std::move(text), isValid, std::move(mayReplace));
   }
-  void UpdateCloudB(Text text, Check isSound, MayReplace mayReplace) {
-    Update(main_, std::move(text), isSound, std::move(mayReplace));
+  void UpdateCloudB(Text text, Check isValid, MayReplace mayReplace) {
+    Update(main_, std::move(text), isValid, std::move(mayReplace));
   }
 
   void ReportLbDay(int day);
@@ -57,9 +57,9 @@ class GamesServiceManager : public engine::Component {
     const char* readError;
     bool isReading = false;
   };
-  void Load(Slot& slot, Check isSound, AfterLoad done);
+  void Load(Slot& slot, Check isValid, AfterLoad done);
   void Save(Slot& slot, Text text, AfterSave done);
-  void Update(Slot& slot, Text text, Check isSound, MayReplace mayReplace);
+  void Update(Slot& slot, Text text, Check isValid, MayReplace mayReplace);
 
   Slot main_{"main_game_save_data", "Error occured on restore game"};
   Slot second_{"game_save_data", "Error occured on restore game 2"};

@@ -292,7 +292,7 @@ void DataController::RestoreFromText(const std::string& text) {
 }
 
 void DataController::RestoreFromBackup(const std::string& slot) {
-  const SaveSlots::Record stored = LocalSlots().Load(slot, IsRecord, TextFolder::Patience::None);
+  const SaveSlots::Record stored = LocalSlots().Load(slot, IsRecord, TextFolder::Retries::None);
   GameData backup = stored ? GameData::FromJson(*stored) : GameData();
   if (backup.day2 > 1) return Restore(std::move(backup));
   Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), kNoBackup());

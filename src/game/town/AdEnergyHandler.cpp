@@ -93,7 +93,7 @@ void AdEnergyHandler::OnFrame() {
   const int64_t slept = SecondsAsleep(), waited = SleptSince(waitedUntil_);
   for (int64_t* until : {&countedUntil_, &waitedUntil_}) *until = std::max(*until, clock.UnixSeconds());
   if (slept > 0) OfflinePanel::Instance().OfferSleptIncome(slept);
-  awakeSeconds = slept > 0 ? clock.realDelta : clock.lasted;
+  awakeSeconds = slept > 0 ? clock.realDelta : clock.unlimitedRealDelta;
   for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
     coolDown->Pass(waited > 0 ? static_cast<double>(waited) : awakeSeconds);
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();

@@ -27,11 +27,12 @@ Routine ShakeCamera(Ref<Camera> camera, float delay, float duration, float magni
   const auto passed = [&clock] { return std::min(clock.delta, clock.realDelta); };
   float shakeTime = 0;
   for (float timer = 0; camera && timer <= duration; timer += clock.delta) {
-    camera->tremble = ShakeOffsetAt(shakeTime) * magnitude * std::min((duration - timer) / kFadeOut, 1.0f);
+    camera->shakeOffset =
+        ShakeOffsetAt(shakeTime) * magnitude * std::min((duration - timer) / kFadeOut, 1.0f);
     co_await NextFrame();
     shakeTime += passed();
   }
-  if (camera) camera->tremble = glm::vec3(0);
+  if (camera) camera->shakeOffset = glm::vec3(0);
   for (; shakeTime < kMinInterval; shakeTime += passed())
     co_await NextFrame();  // else many meteors would shake it all the time
 }
@@ -46,7 +47,7 @@ void Shake::Run(Component& owner, Camera* camera, float delay, float duration, f
 
 void Shake::Stop() {
   Routines::Kill(routine_);
-  if (camera_) camera_->tremble = glm::vec3(0);
+  if (camera_) camera_->shakeOffset = glm::vec3(0);
 }
 
 void CamShake::ShakeShot(float duration, float magnitude) {

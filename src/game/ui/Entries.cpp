@@ -52,8 +52,8 @@ void Entries::OnFrame() {
 void Entries::BuildButton(size_t index, size_t home) {
   const Entry& entry = entries_[index];
   Object& place = *homes[home].object;
-  Button& button = kit::TextButton(place, entry.name, place::Box(0, 0, kSize.x, kSize.y), "", kit::Tone::Door,
-                                   text_size::Small);
+  Button& button = kit::TextButton(place, entry.name, place::Box(0, 0, kSize.x, kSize.y), "",
+                                   kit::Tone::Navigate, text_size::Small);
   kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIcon, kIcon}), entry.picture);
   Label& caption = kit::LabelOf(button)->Aligned(Align::Left).Wrapped();
   Widget::Of(*caption.object).SetPlace(place::Fill(kIcon + 17, 3, 6, 3));

@@ -37,13 +37,15 @@ std::string QuestionFor(const std::string& good) {
 
 }  // namespace
 
-bool IsGiftChosen() { return TheStore().givesInMeasure && !TodaysGift().empty(); }
+bool IsGiftChosen() { return TheStore().limitsFreeItems && !TodaysGift().empty(); }
 
-bool Ration::IsChosen() const { return TheStore().givesInMeasure && !good.empty() && TodaysGift() == good; }
+bool Ration::IsChosen() const { return TheStore().limitsFreeItems && !good.empty() && TodaysGift() == good; }
 
 bool Ration::IsTaken() const { return IsGiftChosen() && !good.empty() && !(hasSteps && IsChosen()); }
 
-bool Ration::IsTooEarly() const { return TheStore().givesInMeasure && Levels::Instance().GetDay() < fromDay; }
+bool Ration::IsTooEarly() const {
+  return TheStore().limitsFreeItems && Levels::Instance().GetDay() < fromDay;
+}
 
 std::string Ration::Wait() const {
   if (IsTooEarly()) return DayName(fromDay);
@@ -54,7 +56,7 @@ std::string Ration::Wait() const {
 void Purchase(Product product) {
   if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.Wait());
   std::string question = QuestionFor(product.name);
-  if (TheStore().givesInMeasure && !product.ration.good.empty() && !product.ration.IsChosen())
+  if (TheStore().limitsFreeItems && !product.ration.good.empty() && !product.ration.IsChosen())
     question += "\n" + kGiftOfToday();
   TheStore().Buy(question, [product = std::move(product), today = Today()] {
     if (!product.ration.good.empty()) Notes().SetText(kTaken, today + product.ration.good);

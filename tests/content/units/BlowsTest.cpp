@@ -43,7 +43,7 @@ Rows Invaders() {
   for (int i = 0; i < content::kEnemyKinds * content::kDraskRoles; ++i) {
     const int kind = i % content::kEnemyKinds;
     const auto role = static_cast<DraskRole>(i / content::kEnemyKinds);
-    if (content::Sends(kind, role)) rows.push_back(&content::EnemyTemplate(kind, role));
+    if (content::HasRole(kind, role)) rows.push_back(&content::EnemyTemplate(kind, role));
   }
   Append(rows, content::kBosses, content::BossTemplate);
   return rows;

@@ -6,7 +6,7 @@
 namespace drask {
 namespace {
 
-const EnemyBook kBook{
+const EnemyLookup kLookup{
     .enemy = [](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
     .boss = [](int boss) { return &content::BossTemplate(boss); }};
 
@@ -14,7 +14,7 @@ constexpr float kEntry = 57, kFieldEnd = 98, kFieldSide = 35;  // the battlefiel
 
 class DayTableTest : public ::testing::Test {
  protected:
-  DayTableTest() { FillDays(days, kBook); }
+  DayTableTest() { FillDays(days, kLookup); }
   static void ExpectOnField(const EnemyGroup& group, int day) {
     for (const EnemyGroup::Member& member : group.members) {
       EXPECT_LT(kEntry + member.offset.z, kFieldEnd) << "day " << day;
@@ -44,7 +44,7 @@ TEST_F(DayTableTest, TheRoadIsAsFullAfterTheLastWrittenDay) {
     return static_cast<float>(members) / static_cast<float>(groups.size());
   };
   WaveDataLoop loop;
-  FillLoop(loop, kBook);
+  FillLoop(loop, kLookup);
   for (const EnemyGroup& group : loop.waves[0].phases) ExpectOnField(group, kScriptedDays + 1);
   const float before = sizeOfAGroup(days.waves[kScriptedDays - 1].phases);
   const float after = sizeOfAGroup(loop.waves[0].phases);

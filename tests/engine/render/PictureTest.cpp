@@ -364,7 +364,7 @@ TEST_F(PanelPictureTest, BoxesAreCutAndFilledAsAsked) {
   box.rect = Rect(0.4f, 0.1f, 0.2f, 0.2f);
   list.Add(box, Rect(0.4f, 0.1f, 0.1f, 0.2f));
   box.rect = Rect(0.7f, 0.1f, 0.2f, 0.2f);
-  box.fillWay = FillWay::Right;
+  box.fillMode = FillMode::Right;
   box.fill = 0.5f;
   list.Add(box, all);
   Draw();

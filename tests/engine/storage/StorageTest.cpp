@@ -268,7 +268,7 @@ TEST_F(StorageTest, ASlowDiskIsSparedWhatIsOldAlready) {
 
 // Days wait for a slow disk: each copy is left out for a later day's, but not for an earlier one's.
 TEST_F(StorageTest, OnASlowDiskTheFurthestCopyWins) {
-  const auto isSound = [](const std::string&) { return true; };
+  const auto isValid = [](const std::string&) { return true; };
   TextFolder folder(home.path);
   std::promise<void> isFree;
   folder.Write("first", [&] { return isFree.get_future().wait(), std::string(); });
@@ -276,13 +276,13 @@ TEST_F(StorageTest, OnASlowDiskTheFurthestCopyWins) {
   folder.Write("copy", [] { return std::string("2"); });
   for (const char* day : {"5", "6", "7", "3"})
     folder.Replace(
-        "copy", [day] { return std::string(day); }, isSound,
+        "copy", [day] { return std::string(day); }, isValid,
         [&, day](const std::string& stored) {
           compared.push_back(stored);
           return stored <= day;
         });
   isFree.set_value();
-  EXPECT_EQ(folder.Read("copy", isSound), "7");
+  EXPECT_EQ(folder.Read("copy", isValid), "7");
   EXPECT_THAT(compared, testing::ElementsAre("5", "6", "7", "2", "7"));
 }
 
@@ -423,15 +423,15 @@ TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
 // A disk that answers no more for a moment gives no text, and none can be set aside: nor can so long a name.
 TEST_F(StorageTest, WhatCanBeReadAgainTakesTheNextSave) {
   const std::string name(250, 'x');
-  const auto isSound = [](const std::string& text) { return text != "noise"; };
+  const auto isValid = [](const std::string& text) { return text != "noise"; };
   TextFolder folder(home.path);
   std::ofstream(home.path / name) << "noise";
-  EXPECT_FALSE(folder.Read(name, isSound));
+  EXPECT_FALSE(folder.Read(name, isValid));
   std::ofstream(home.path / name) << "day 1";
-  EXPECT_EQ(folder.Read(name, isSound), "day 1");
+  EXPECT_EQ(folder.Read(name, isValid), "day 1");
   folder.Write(name, [] { return std::string("day 2"); });
   EXPECT_TRUE(folder.Flush());
-  EXPECT_EQ(folder.Read(name, isSound), "day 2");
+  EXPECT_EQ(folder.Read(name, isValid), "day 2");
 }
 
 TEST_F(StorageTest, SpoiledPreferencesAreSetAside) {

@@ -342,7 +342,7 @@ TEST_F(InterfaceTest, ALongTitleStaysInItsRibbon) {
       kit::Panel(*sheet, "P", {600, 330}, "A horse, a horse! My kingdom for a horse!");
   panel.root->SetActive(true);
   interface->Picture();
-  EXPECT_TRUE(panel.title->HowItFits().isInside);
+  EXPECT_TRUE(panel.title->LastFit().isInside);
 }
 
 // A full line is ten signs of 10 units; the blank of no width is a place to break, and never seen.
@@ -379,7 +379,7 @@ TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
 }
 
 TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
-  Slider& slider = kit::Dial(*sheet, "S", place::At(place::Middle, {0, 0}, {220, 20}));
+  Slider& slider = kit::DraggableSlider(*sheet, "S", place::At(place::Middle, {0, 0}, {220, 20}));
   Dropdown& choice =
       kit::Choice(*sheet, "D", place::At(place::Top, {0, -20}, {200, 40}), {"one", "two", "three"});
   std::vector<float> heard;
@@ -409,9 +409,9 @@ TEST_F(InterfaceTest, APressIsHeardOnce) {
   Button& button = kit::TextButton(*sheet, "B", place(-300), "x");
   Toggle& toggle = kit::Switch(*sheet, "T", place(-100));
   Dropdown& choice = kit::Choice(*sheet, "C", place(100), {"one", "two"});
-  Slider& slider = kit::Dial(*sheet, "S", place(300));
+  Slider& slider = kit::DraggableSlider(*sheet, "S", place(300));
   bool hasOwnSound = false;
-  const auto act = [&] { AudioChannel::begun += hasOwnSound; };
+  const auto act = [&] { AudioChannel::startedSounds += hasOwnSound; };
   int clicks = 0;
   interface->onSilentPress.Add([&] { ++clicks; });
   Tap(button);
@@ -550,7 +550,7 @@ TEST_F(InterfaceTest, WhatOneFingerHoldsNoOtherTakes) {
 
 TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
   Object& row = kit::Group(*sheet, "Row", place::At(place::BottomLeft, {0, 0}, {400, 100}));
-  row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 10, .align = place::Left});
+  row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 10, .align = place::Left});
   std::vector<Object*> items;
   for (int i = 0; i < 3; ++i)
     items.push_back(&kit::Group(row, "Item", place::At(place::Middle, {0, 0}, {100, 50})));
@@ -562,7 +562,7 @@ TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
 TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
   ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
   Object& rows = *list.Content().object;
-  rows.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 10, .growsWithItems = true});
+  rows.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 10, .growsWithItems = true});
   const float top = list.Place().Bounds().max.y;
   for (int count = 1; count <= 6; ++count) {
     kit::Group(rows, "Row", place::At(place::Middle, {0, 0}, {280, 60}))

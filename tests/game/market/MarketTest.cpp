@@ -138,7 +138,7 @@ TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
 // The store costs nothing: it would end the game on the first day.
 TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   Enter(MarketTab::Currencies);
-  world->services->store.givesInMeasure = true;
+  world->services->store.limitsFreeItems = true;
   const auto now = std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
   world->clock.wall = [now] { return *now; };  // asked once more at the end
   const auto gems = std::ranges::find(Wares(), Reward{Good::Gem, 100}, [](const Ware& ware) {
@@ -161,7 +161,7 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
 
 TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   Enter(MarketTab::Boxes);
-  world->services->store.givesInMeasure = true;
+  world->services->store.limitsFreeItems = true;
   const auto today =
       std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
   world->clock.wall = [today] { return *today; };  // asked once more at the end
@@ -194,7 +194,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
 
 TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
   Enter(MarketTab::Boxes);
-  world->services->store.givesInMeasure = true;
+  world->services->store.limitsFreeItems = true;
   const auto promises = [&](int day, MarketTab tab) {
     Levels::Instance().SetDay(day);
     market->OpenTab(tab);
@@ -212,7 +212,7 @@ TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
 // … and its button's dot tells of every one of them, the lucky box too.
 TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
   Enter(MarketTab::Boxes);
-  world->services->store.givesInMeasure = true;
+  world->services->store.limitsFreeItems = true;
   const auto today = std::make_shared<std::chrono::system_clock::time_point>(world->clock.wall());
   world->clock.wall = [today] { return *today; };  // asked once more at the end
   const auto takeCards = [this] { market->cardOffer.Buy(), Accept(); };
@@ -250,7 +250,7 @@ TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
 // An accelerator changes no balance: the shelf hears of the gift itself.
 TEST_F(MarketTest, TheQuestionNamesTheGiftAndTheShelfClosesBehindIt) {
   Enter(MarketTab::Currencies);
-  world->services->store.givesInMeasure = true;
+  world->services->store.limitsFreeItems = true;
   Levels::Instance().SetDay(30);
   market->Refresh();
   const auto open = [&] {
@@ -316,7 +316,7 @@ TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
       GameData record = Day(day);
       record.frontTroopLevel = 50;
       Open(record);
-      world->services->store.givesInMeasure = true;
+      world->services->store.limitsFreeItems = true;
       market = PanelOf<MarketPanel>();
       if (isGiftChosen) {
         Buy(*std::ranges::find(Wares(), std::vector{Reward{Good::GameSpeedDays, 1}}, &Ware::goods));
@@ -383,7 +383,7 @@ TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
 // … and hears of the very ticket that he lacks, also when today's gift was chosen. Golden ones are sold late.
 TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   Open(400);
-  world->services->store.givesInMeasure = true;
+  world->services->store.limitsFreeItems = true;
   EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
   EXPECT_FALSE(dialogs->OkCancelDialog->object->IsActive()) << "the store has none";
   EXPECT_THAT(std::string(dialogs->AlertText->Text()), testing::HasSubstr("found in the dungeons"));

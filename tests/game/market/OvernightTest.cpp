@@ -32,7 +32,7 @@ class OvernightTest : public WholeGame {
     Open(record);
     now = now / kDay * kDay + 22 * kHour;
     Pass(0.1f);
-    world->services->store.givesInMeasure = true;
+    world->services->store.limitsFreeItems = true;
     DailyRewards::Instance()->ClaimPrize();
     PanelOf<SetDailyRewardPanel>()->Claim();
     const auto isAccelerator = [](const Ware& ware) {
@@ -114,7 +114,7 @@ TEST_F(OvernightTest, TheDailyPrizeThatIsShownIsPaidOnce) {
 // … with the day on which the player was asked: he was told so.
 TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysGift) {
   Open(CardOffer::kFromDay);
-  world->services->store.givesInMeasure = true;
+  world->services->store.limitsFreeItems = true;
   now = now / kDay * kDay + 22 * kHour;
   CardOffer& offer = PanelOf<MarketPanel>()->cardOffer;
   offer.InitializeDPH();

@@ -50,7 +50,7 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   EXPECT_EQ(spawner->EnemyContainer->ChildCount(), 0u);
   EXPECT_EQ(castle.CastleContainer->Position(), glm::vec3(0));
   EXPECT_EQ(castle.hmController->currentHp, castle.hmController->maxHp);
-  EXPECT_EQ(views->MainCamera->tremble, glm::vec3(0));
+  EXPECT_EQ(views->MainCamera->shakeOffset, glm::vec3(0));
 
   ASSERT_TRUE(hud->WaveStartBtn->IsInteractable());
   hud->WaveStartBtn->Click();

@@ -80,7 +80,7 @@ class DungeonTest : public WholeGame {
     EXPECT_FALSE(battles->Running());
     EXPECT_EQ(Alive(), 0);
     EXPECT_TRUE(views->MainCamera->hasSky);
-    EXPECT_FALSE(views->MainCamera->lamps);
+    EXPECT_FALSE(views->MainCamera->ownLight);
     EXPECT_FALSE(views->MainCamera->isOrthographic);
   }
 

@@ -224,7 +224,7 @@ TEST_F(MarchTest, NoBlowShakesTheViewOfAMarchingArmy) {
   const auto trembles = [this] {
     CamShake::Instance()->ShakeShot(0.1f, 1);
     Pass(0.05f);
-    const bool isShaken = views->MainCamera->tremble != glm::vec3(0);
+    const bool isShaken = views->MainCamera->shakeOffset != glm::vec3(0);
     Pass(0.3f);
     return isShaken;
   };

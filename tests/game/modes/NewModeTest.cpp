@@ -140,7 +140,7 @@ TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
         {&content::EnemyTemplate(enemy::Conster, number == 3 ? DraskRole::Runner : DraskRole::Archer)}};
     return std::vector{StageField{.phases = {group}}};
   };
-  const std::vector<std::string> found = content::WhoCannotFight();
+  const std::vector<std::string> found = content::FindMisplacedEnemies();
   ASSERT_EQ(found.size(), 1u);
   EXPECT_TRUE(found[0].starts_with("Raid 3 ")) << found[0];
 }

@@ -237,7 +237,7 @@ TEST_F(TownTest, TheStoreAsksForTheOneMinerThatItGives) {
 // What the buttons say is what they give.
 TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   Open(699);
-  world->services->store.givesInMeasure = true;
+  world->services->store.limitsFreeItems = true;
   Own(building::Mine, 1);
   const auto open = [this](int building, size_t row) -> engine::Button* {
     buildings->SelectBuilding(building);
@@ -291,7 +291,7 @@ TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
   GameData record = Day(40);
   record.isAutoHarvestPurchased = true;
   Open(record);
-  world->services->store.givesInMeasure = true;
+  world->services->store.limitsFreeItems = true;
   Own(building::Vault, 2);
   buildings->SelectBuilding(building::Vault);
   const BuildingPanel::Row& unlimited = townPanels->BuildingPanels[building::Vault]->rows[2];

@@ -18,24 +18,24 @@ TEST(CamShakeTest, AQuakeSwaysThePictureWithoutFlickeringAndRestsInAPause) {
     float farthest = 0, seconds = 0;
     for (; quake.IsRunning(); seconds += kFrame) {
       world.Advance(kFrame);
-      const glm::vec3 now = eye.tremble - before;
+      const glm::vec3 now = eye.shakeOffset - before;
       ASSERT_LT(glm::length(now), 0.3f * kStrength) << "a jump after " << seconds << " s";
       turns += glm::vec3(glm::lessThan(now * way, glm::vec3(0)));
-      farthest = std::max(farthest, glm::length(eye.tremble));
-      before = eye.tremble, way = now;
+      farthest = std::max(farthest, glm::length(eye.shakeOffset));
+      before = eye.shakeOffset, way = now;
     }
     EXPECT_NEAR(seconds, 10 / speed, 0.1f);
     EXPECT_GT(farthest, 0.8f * kStrength);
     for (int axis = 0; axis < 3; ++axis) EXPECT_LE(turns[axis] / 2 / seconds, 2) << "at speed " << speed;
-    EXPECT_EQ(eye.tremble, glm::vec3(0));
+    EXPECT_EQ(eye.shakeOffset, glm::vec3(0));
 
     quake.Run(eye, &eye, 0, 10, kStrength);
     world.Advance(0.2f);
-    const glm::vec3 still = eye.tremble;
+    const glm::vec3 still = eye.shakeOffset;
     world.clock.SetScale(0);
     world.Advance(0.2f);
     world.Advance(0.2f);
-    EXPECT_EQ(eye.tremble, still);
+    EXPECT_EQ(eye.shakeOffset, still);
   }
 }
 
@@ -46,10 +46,10 @@ TEST(CamShakeTest, AHailOfBlowsMovesThePictureNoMoreThanThreeTimesInTwoSeconds) 
   Shake blow;
   int moves = 0;
   for (int frame = 0; frame < 6 * 60; ++frame) {
-    const bool wasStill = eye.tremble == glm::vec3(0);
+    const bool wasStill = eye.shakeOffset == glm::vec3(0);
     blow.Run(eye, &eye, 0, 0.3f, 0.2f);
     world.Advance(1 / 60.0f);
-    moves += wasStill && eye.tremble != glm::vec3(0);
+    moves += wasStill && eye.shakeOffset != glm::vec3(0);
   }
   EXPECT_GE(moves, 6);
   EXPECT_LE(moves, 9);

@@ -18,7 +18,7 @@ namespace {
 constexpr float kAtArmsLength = 0.6f;  // the crowd simulation stops two bodies a little before they touch
 constexpr float kBroadest = 6;         // the largest distance at which two bodies can block each other
 
-float RadiusOf(const NavAgent& body) { return body.radius * body.girth; }
+float RadiusOf(const NavAgent& body) { return body.radius * body.crowdRadiusFactor; }
 
 }  // namespace
 

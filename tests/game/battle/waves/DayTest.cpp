@@ -377,7 +377,7 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
 // It is worth more than everything else that the store gives.
 TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   Open(510);
-  world->services->store.givesInMeasure = true;
+  world->services->store.limitsFreeItems = true;
   const auto lose = [this] {
     Press(hud->WaveStartBtn);
     Pass(1);
