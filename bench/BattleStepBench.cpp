@@ -260,7 +260,7 @@ void TeachEight() {
     HeroInfo& info = *hero->Get<HeroInfo>();
     info.m_skills = record.heroDataList[info.m_heroIdx].skills;
     info.m_star = 7;
-    hero->Get<HeroSkills>()->TakePlace();
+    hero->Get<HeroSkills>()->LoadSkills();
     if (slot < troops.heroTroop.size() && !hero->Get<HeroSkills>()->Skills().empty())
       troops.heroTroop[slot++] = hero;
   }

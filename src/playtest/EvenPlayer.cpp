@@ -196,7 +196,7 @@ class EvenPlayer {
     const SetInfinityRewardUI& result = *PanelOf<SetInfinityRewardUI>();
     fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {}), {:.0f} exp\n", day,
                seconds, result.InfinityDays->Text(), result.KilledMonsters->Text(), result.Mythril->Text(),
-               Levels::kMithrilADay * day, Experience());
+               Levels::kMithrilPerDay * day, Experience());
   }
 
   ~EvenPlayer() {
@@ -241,7 +241,7 @@ class EvenPlayer {
       if (isWon) return TellProgress(day), true;
       if (attempt % kBeforeOldDay == 0 && day > kOldDay) PlayOldDay();
       // He plays the day before once more and comes back richer.
-      Wallet::Instance().EarnMithril(static_cast<float>(Levels::kMithrilADay * std::max(day - 1, 1)));
+      Wallet::Instance().EarnMithril(static_cast<float>(Levels::kMithrilPerDay * std::max(day - 1, 1)));
     }
     return false;
   }

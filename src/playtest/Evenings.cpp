@@ -59,7 +59,7 @@ void ImproveMine() {
     else if (owned.level == 1 && Levels::Instance().GetDay() > kRich) town.UpgradeBuilding(home);
     for (const BuildingOption& option : OptionsOf(home))
       while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.mostLevels &&
-             CanPay(option.Asked()))
+             CanPay(option.CurrentPrice()))
         option.Buy();
   }
 }
@@ -67,7 +67,7 @@ void ImproveMine() {
 // Boxes and the next stars cost gems.
 bool NeedsGems() {
   return std::ranges::any_of(Roster::Instance().heroDatas,
-                             [](const HeroData& hero) { return hero.isHave && !IsGrown(hero); });
+                             [](const HeroData& hero) { return hero.isHave && !HasAllStars(hero); });
 }
 
 bool BringsMithril(const Reward& good) {
@@ -78,7 +78,7 @@ bool BringsMithril(const Reward& good) {
 // What heroes grow by counts as long as one of them still can.
 double WorthOfGift(const Ware& ware, bool countsHeroes) {
   std::vector<Reward> goods = ware.goods;
-  if (ware.drawn) std::ranges::move(ware.drawn(), std::back_inserter(goods));
+  if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
   if (!countsHeroes) std::erase_if(goods, std::not_fn(BringsMithril));
   return WorthOf(goods);
 }
@@ -86,7 +86,7 @@ double WorthOfGift(const Ware& ware, bool countsHeroes) {
 const Ware* BestWare(bool countsHeroes) {
   const Ware* best = nullptr;
   for (const Ware& ware : Wares())
-    if (ware.gems == 0 && IsOnShelf(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen() &&
+    if (ware.gems == 0 && IsListed(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen() &&
         (!best || WorthOfGift(ware, countsHeroes) > WorthOfGift(*best, countsHeroes)))
       best = &ware;
   return best;
@@ -97,7 +97,7 @@ std::string HireMiner() {
   for (const int home : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(home)) {
       if (!option.IsInStore() || (option.kind == Hire && !HasEndlessVault()) ||
-          (option.kind == HireForGems && !NeedsGems()))
+          (option.kind == HireGemMiner && !NeedsGems()))
         continue;
       option.Buy();
       if (IsGiftChosen()) return option.Description();
@@ -119,7 +119,7 @@ void UseTickets() {
 
 // Goods that are worth more mithril than an evening come first.
 std::string TakeGift() {
-  const double wonDay = Levels::kMithrilADay * Levels::Instance().GetDay();
+  const double wonDay = Levels::kMithrilPerDay * Levels::Instance().GetDay();
   const Ware* best = BestWare(false);
   if (!best || WorthOfGift(*best, false) < kEvening * wonDay) {
     if (std::string miner = HireMiner(); !miner.empty()) return miner;

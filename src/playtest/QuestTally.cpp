@@ -12,8 +12,8 @@ void QuestTally::Fetch(int day, int64_t battleMithril, int battleGems) {
   if (day % kEvening == 0)
     quests.QuestDailyCount = quests.QuestDaily2Count = quests.QuestDaily3Count = quests.QuestMithrilAmount;
   for (int quest = 0; quest < QuestCount(); ++quest)
-    while (StandOf(quest).state == QuestState::Ready) {
-      const Reward reward = StandOf(quest).reward;
+    while (StatusOf(quest).state == QuestState::Ready) {
+      const Reward reward = StatusOf(quest).reward;
       if (!quests.Claim(quest)) return;
       quests_[reward.good] += reward.amount;
     }

@@ -75,7 +75,7 @@ void RaiseStars() {
   for (HeroData* hero : team) {
     Wallet& wallet = Wallet::Instance();
     const int missing = CardsNeeded(*hero) - hero->amountCard;
-    if (IsGrown(*hero) || !CanPay(PriceOfNextStep(*hero)) || missing > wallet.heroJokerCard) continue;
+    if (HasAllStars(*hero) || !CanPay(PriceOfNextStep(*hero)) || missing > wallet.heroJokerCard) continue;
     if (missing > 0 && wallet.UseJc(missing)) hero->amountCard += missing;
     UpgradeHeroStar(hero->heroIdx);
     hasGrown = true;
@@ -103,7 +103,7 @@ void Dress() {
 void LineUpStrongest(const Party& party) {
   std::vector<const HeroData*> heroes;
   for (const HeroData& hero : Roster::Instance().heroDatas.Items())
-    if (party.lists(hero) && !party.bars(hero)) heroes.push_back(&hero);
+    if (party.isListed(hero) && !party.isBarred(hero)) heroes.push_back(&hero);
   std::ranges::stable_sort(heroes, std::greater(), &HeroData::level);
   for (int entry = 0; entry < std::min<int>(party.places, static_cast<int>(heroes.size())); ++entry) {
     party.choosePlace(entry);

@@ -98,7 +98,7 @@ nlohmann::json TextsOf(const std::string& language) {
 }
 
 void Speak(const nlohmann::json& texts) {
-  Lang::Rehearse(TextFile(texts));
+  Lang::UseTestTexts(TextFile(texts));
   UIManager::Instance()->WriteTexts();
 }
 
@@ -209,7 +209,7 @@ void Begin(World& world) {
 void GoHome(World& world, Reader& reader) {
   Hud::Instance().OptionBtn->Click();
   reader.Read("options in a battle");
-  OptionPanelRoom::Instance().WaveQuitBtn->Click();
+  OptionControls::Instance().WaveQuitBtn->Click();
   Wait(world, 2);
   reader.Read("a lost battle");
   BattlePanels::Instance().GameOverUI->RestartBtn->Click();

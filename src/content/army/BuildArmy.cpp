@@ -193,16 +193,16 @@ void BuildPointers(Object& root) {
   Object& home = root.AddChild("FreePlaces");
   auto& pointers = home.Add<drask::ArrangePoints>();
   const MeshId mesh = MeshLibrary::Declare("free place", Pointer);
-  for (size_t slot = 0; slot < pointers.touches.size(); slot++) {
+  for (size_t slot = 0; slot < pointers.tapAreas.size(); slot++) {
     const bool isTower = slot >= drask::kHeroSlots && slot < drask::kDeckSlots;
     const glm::vec3 size = isTower ? glm::vec3(3.4f, 6, 3.4f) : glm::vec3(2, 2.8f, 2);
     Object& touch = home.AddChild(fmt::format("Place {}", slot));
     touch.Add<Collider>().AsBox(size, {0, size.y / 2, 0});
     touch.Add<Selectable>();
-    pointers.touches[slot] = &touch;
+    pointers.tapAreas[slot] = &touch;
   }
   for (size_t slot = 0; slot < pointers.points.size(); ++slot) {
-    Object& point = pointers.touches[slot]->AddChild("FreePlace");
+    Object& point = pointers.tapAreas[slot]->AddChild("FreePlace");
     auto& arrow = point.Add<Model>(mesh, true);
     arrow.look.outline = true;  // keeps the gold visible in front of lit windows and banners
     arrow.look.outlineColour = kEdge;

@@ -68,8 +68,8 @@ constexpr int kLevels[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
 
 // Enemies that come one at a time, at random.
 constexpr struct {
-  int worth;
-  float worthAGroup;
+  int strengthLevel;
+  float strengthPerGroup;
   std::array<int, 10> monsters;
 } kTrials[] = {{9, 0.7f, {0, 1, 2, 4, 8, 9, 12, 17, 18, 21}},
                {13, 0.9f, {3, 5, 6, 10, 11, 13, 14, 19, 22, 26}},
@@ -77,7 +77,7 @@ constexpr struct {
 
 using namespace drask::enemy;
 constexpr struct {
-  int worth;
+  int strengthLevel;
   Giant boss;
   std::array<int, 4> escort;  // by Drask kind
 } kFortress[] = {{30, Giant::DraskCommanderAtHome, {Conster, Fat, Happo, Rassu}},
@@ -91,11 +91,11 @@ static_assert(kTreasureGoblins + 2 * kDungeonFloors[4] == kAllDungeonMonsters);
 // The enemies' strength on the first floor, and what each further floor adds. Tuned for an army of day 150,
 // and 42 days more for each floor; in the desert day 200 and 40 more.
 struct Depth {
-  float worth, perFloor;
-  int At(int floor) const { return static_cast<int>(worth + perFloor * static_cast<float>(floor)); }
+  float strengthLevel, perFloor;
+  int At(int floor) const { return static_cast<int>(strengthLevel + perFloor * static_cast<float>(floor)); }
 };
 constexpr Depth kCrypt{56, 17.3f}, kDesert{64, 17.8f};
-constexpr int kThievesWorth = 38;
+constexpr int kThievesStrengthLevel = 38;
 
 // In a ring, so that each sees who comes.
 EnemyGroup GroupOf(std::span<const engine::Template* const> units) {
@@ -124,7 +124,7 @@ void FillDeep(StageField& field, const Floor& floor, size_t squadSize, int level
 
 void FillFortress(StageField& field, int floor) {
   const auto& row = kFortress[floor];
-  field.worth = row.worth;
+  field.strengthLevel = row.strengthLevel;
   for (int kind : row.escort) field.phases.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
   field.phases.push_back(GroupOf(std::array{&GiantTemplate(row.boss)}));
 }
@@ -137,15 +137,15 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
   switch (dungeon) {
     case Dungeon::Crypt:
       FillDeep(field, kCryptFloors[floor], 5, level);
-      field.worth = kCrypt.At(floor);
+      field.strengthLevel = kCrypt.At(floor);
       break;
     case Dungeon::Desert:
       FillDeep(field, kDesertFloors[floor], 4, level);
-      field.worth = kDesert.At(floor);
+      field.strengthLevel = kDesert.At(floor);
       break;
     case Dungeon::Trial:
-      field.worth = kTrials[floor].worth;
-      field.worthAGroup = kTrials[floor].worthAGroup;
+      field.strengthLevel = kTrials[floor].strengthLevel;
+      field.strengthPerGroup = kTrials[floor].strengthPerGroup;
       for (int monster : kTrials[floor].monsters) field.phases.push_back(GroupOf(std::array{monster}));
       break;
     case Dungeon::Fortress:
@@ -154,7 +154,7 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
     default: {
       const int thief = kTreasureGoblins + 2 * floor;
       field.phases = {GroupOf(std::array{thief, thief}), GroupOf(std::array{thief + 1})};
-      field.worth = kThievesWorth;
+      field.strengthLevel = kThievesStrengthLevel;
     }
   }
   return field;

@@ -52,8 +52,8 @@ void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
   reward.levelUpGems = amount(14, 50, "cut-diamond", Colour(0xff8fc4));
 }
 
-SetRewardPanel::Things BuildItemCards(Object& body) {
-  SetRewardPanel::Things items;
+SetRewardPanel::ItemCards BuildItemCards(Object& body) {
+  SetRewardPanel::ItemCards items;
   items.row = &kit::Well(body, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 106}, {-120, 96}});
   for (size_t i = 0; i < items.cards.size(); ++i) {
     const float x = 10 + 92 * static_cast<float>(i);

@@ -8,7 +8,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
 #include "game/battle/Battles.h"
-#include "game/battle/defenders/OrderLamps.h"
+#include "game/battle/defenders/OrderHighlight.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleHpMpController.h"
@@ -164,7 +164,7 @@ void BuildSideButtons(Object& battle) {
 void BuildOrders(Object& battle) {
   Hud& ui = Hud::Instance();
   Object& orders = Row(battle, "Orders", place::At(place::Bottom, {0, kEdge}, {300, 84}), place::Bottom);
-  auto& highlight = orders.Add<OrderLamps>();
+  auto& highlight = orders.Add<OrderHighlight>();
   const auto add = [&](const char* name, Picture picture, const TranslatedText::Text& text,
                        Object*& frame) -> Button& {
     Button& button =

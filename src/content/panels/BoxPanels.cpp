@@ -35,10 +35,10 @@ BoxPanel::Offer BuildOffer(Object& choice, int kind) {
   offer.open = &Translated(
       kit::TextButton(sheet, fmt::format("OpenBox{}", kind), left, "", kit::Tone::Go, 24), &Lang::Open);
   offer.buy = &kit::PriceButton(sheet, fmt::format("BuyBox{}", kind), left, "cut-diamond", "");
-  ShowsIfPayable(*offer.buy, [kind] { return Price{Currency::Gem, kBoxes[kind].gems}; });
+  GreyUnlessPayable(*offer.buy, [kind] { return Price{Currency::Gem, kBoxes[kind].gems}; });
   offer.openTen = &kit::TextButton(sheet, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
-  ShowsIfAllowed(*offer.openTen,
-                 [kind] { return BoxManager::Instance()->NumOf(kind) >= BoxPanel::kManyBoxes; });
+  GreyUnlessAllowed(*offer.openTen,
+                    [kind] { return BoxManager::Instance()->NumOf(kind) >= BoxPanel::kManyBoxes; });
 
   Object& odds = kit::Well(choice, place::At(place::Bottom, {x, 192}, {236, 142}));
   offer.odds =
@@ -142,8 +142,8 @@ void BuildBoxPanel(Object& canvas) {
   panel.list = &kit::Card(root, place::At(place::TopRight, {-24, -60}, {646, 446}));
   BuildRows(*panel.list, panel);
 
-  panel.hurry = &kit::Group(root, "Hurry", place::Fill()).Add<Button>();
-  panel.hurry->object->Add<Image>();
+  panel.speedUp = &kit::Group(root, "Hurry", place::Fill()).Add<Button>();
+  panel.speedUp->object->Add<Image>();
   for (size_t i = 0; i < panel.cards.size(); ++i)
     panel.cards[i] = &BuildBoxCard(*panel.cardRow, static_cast<int>(i));
   // Not where the next buttons appear: a second click would press them.

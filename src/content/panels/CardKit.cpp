@@ -34,8 +34,8 @@ Card& BuildSlotCard(Object& cell) {
   where.pivot = place::Middle;
   Widget::Of(cell).SetPlace(where);
   Card& card = BuildCard(cell);
-  card.call = &cell.Add<Pulse>(0.05f);
-  card.call->SetEnabled(false);
+  card.pulse = &cell.Add<Pulse>(0.05f);
+  card.pulse->SetEnabled(false);
   return card;
 }
 

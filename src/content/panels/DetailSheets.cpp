@@ -35,8 +35,8 @@ void BuildFrame(Object& sheet, DetailSheet& parts) {
       &kit::PriceButton(sheet, "LevelUp", place::At(place::BottomLeft, {kMargin, kMargin}, {kButton, 56}),
                         "crystal-shine", "0");
   parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
-  ShowsIfPayable(*parts.UpgradeBtn, [&parts] { return parts.Asked(); }).isAllowed = [&parts] {
-    return parts.Asked().amount > 0;  // 0 when the last level is reached
+  GreyUnlessPayable(*parts.UpgradeBtn, [&parts] { return parts.CurrentPrice(); }).isAllowed = [&parts] {
+    return parts.CurrentPrice().amount > 0;  // 0 when the last level is reached
   };
   Widget::Of(*parts.UpgradeCost->object).SetPlace(place::Fill(50, 3, 10, 25));
   Translated(kit::Text(*parts.UpgradeBtn->object, "Caption", place::Fill(50, 30, 10, 5), "", text_size::Small)
@@ -122,7 +122,7 @@ DespawnUpgradeBtn& BuildTenfold(Object& sheet, const Placement& where) {
   Button& button = kit::PriceButton(sheet, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
   kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
-  return SellsTenLevels(button);
+  return MakeTenLevelButton(button);
 }
 
 BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where) {
@@ -142,8 +142,8 @@ BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where)
   constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
                                  "checked-shield", "broadhead-arrow", "bullseye"};
   BuildNumbers(content, hero, 114, kPictures);
-  hero.skillRoom = &kit::Group(content, "Skills", place::Box(kMargin, 214, kInner, 180 + more));
-  hero.skills = {BuildSkill(*hero.skillRoom), BuildSkill(*hero.skillRoom)};
+  hero.skillArea = &kit::Group(content, "Skills", place::Box(kMargin, 214, kInner, 180 + more));
+  hero.skills = {BuildSkill(*hero.skillArea), BuildSkill(*hero.skillArea)};
   for (int slot = 0; slot < 3; ++slot)
     hero.items[slot] =
         &BuildCard(kit::Group(content, fmt::format("Item{}", slot),
@@ -203,7 +203,7 @@ BuiltSheet<SetSoulDetail> BuildSoulSheet(Object& parent, const Placement& where)
   soul.fusionBtn =
       &kit::PriceButton(fusion, "Fuse", place::Box(kInner - 176, 42, 162, 52), "cut-diamond", "0");
   soul.fusionCostText = kit::LabelOf(*soul.fusionBtn);
-  ShowsIfPayable(*soul.fusionBtn, [&soul] { return soul.FusionPrice(); }).isAllowed = [&soul] {
+  GreyUnlessPayable(*soul.fusionBtn, [&soul] { return soul.FusionPrice(); }).isAllowed = [&soul] {
     return soul.HasStones();
   };
   DespawnUpgradeBtn& tenfold =
@@ -224,7 +224,7 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   Object& sheet = kit::Card(parent, where);
   sheet.name = "Soldiers";
   auto& table = sheet.Add<SetUnitDetailPanel>();
-  table.head = kHead + 8, table.rowHeight = kRow;
+  table.headerHeight = kHead + 8, table.rowHeight = kRow;
   Translated(kit::Text(sheet, "Title", place::Box(kMargin, 10, kSoldierTable.x - 2 * kMargin, 34), "",
                        text_size::Large)
                  .Outlined(),

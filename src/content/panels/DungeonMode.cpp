@@ -142,7 +142,7 @@ void BuildDungeonSheet(Object& panels) {
   sheet.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
                                              "ticket", "", kit::Tone::Go),
                             &Lang::EnterDg);
-  ShowsIfAllowed(*sheet.start, [] {
+  GreyUnlessAllowed(*sheet.start, [] {
     const StageId floor = StageProgress::Instance()->ChosenFloor();
     return HasParty(floor.kind) && CanPay(StageOf(floor).price);
   });

@@ -1,7 +1,7 @@
 // The encyclopedia: a list of all units with a sheet for the chosen one, and the page of rewards.
-#include "content/panels/Beings.h"
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/EncyclopediaEntries.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Layout.h"
 #include "game/encyclopedia/RewardInfo.h"
@@ -130,7 +130,7 @@ void BuildEncyclopedia(Object& canvas) {
   book.list = &BuildCardList(page, "List", place::Box(0, 0, kBookListWidth, kPageHeight), std::move(chapters),
                              {.columns = 7, .card = {86, 96}});
   BuildBookSheet(kit::Card(page, place::Box(kBookListWidth + 16, 0, kBookSheetWidth, kPageHeight)), book);
-  book.chapters = AllBeings();
+  book.chapters = AllEncyclopediaEntries();
 
   book.RewardInfoPanel =
       &kit::Group(body, "RewardPage", place::Box(20, kPageTop, kBookSize.x - 40, kPageHeight));

@@ -21,7 +21,7 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   if (isMasked) {
     // Escape cancels the aiming of a skill, continues a tip that needs no certain press, or closes the panel
     // below. The tip reappears together with the object that it points at.
-    sheet.Add<StandingPanel>().onBack = [&sheet, &tip] {
+    sheet.Add<CustomBackPanel>().onBack = [&sheet, &tip] {
       if (SkillAiming::Instance()->Cancel()) return;
       if (tip.anywhere->object->IsActive()) return tip.anywhere->Click();
       sheet.SetActive(false);

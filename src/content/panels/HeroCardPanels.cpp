@@ -111,7 +111,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.cards = &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
   panel.BuyJokerBtn = &kit::PriceButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
-  ShowsIfAllowed(*panel.BuyJokerBtn, [] { return RationOf(ProductOf(ProductId::JokerPack0)).IsOpen(); });
+  GreyUnlessAllowed(*panel.BuyJokerBtn, [] { return RationOf(ProductOf(ProductId::JokerPack0)).IsOpen(); });
   panel.UpgradeStarBtn =
       &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Object& raise = *panel.UpgradeStarBtn->object;
@@ -121,7 +121,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.condition = &kit::Text(raise, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
                                text_size::Normal, Align::Middle, kit::hue::Bad)
                          .Outlined();
-  ShowsIfPayable(*panel.UpgradeStarBtn, *panel.CombineValue, [&panel] {
+  GreyUnlessPayable(*panel.UpgradeStarBtn, *panel.CombineValue, [&panel] {
     return panel.NextPrice();
   }).isAllowed = [&panel] { return !panel.MustWait(); };
   Object& warning = kit::Group(side, "NoPlace", place::At(place::Bottom, {0, 224}, {420, 46}));
@@ -190,7 +190,7 @@ void BuildFusionPanel(Object& canvas) {
   Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlace(place::Fill(10, 34, 10, 4));
   Object& fuse = *panel.FusionBtn->object;
   panel.FusionPrice = BuildPriceBelow(fuse, "rune-stone").second;
-  ShowsIfPayable(*panel.FusionBtn, *panel.FusionPrice, [&panel] { return panel.NextPrice(); }).isAllowed =
+  GreyUnlessPayable(*panel.FusionBtn, *panel.FusionPrice, [&panel] { return panel.NextPrice(); }).isAllowed =
       [&panel] { return panel.IsReady(); };
   panel.HaveText = &Translated(kit::Text(action, "Have", place::Box(16, 58, 388, 76), "", text_size::Large,
                                          Align::Middle, kit::hue::Good)

@@ -13,7 +13,7 @@
 #include "game/core/NumberFormats.h"
 #include "game/market/GemGift.h"
 #include "game/market/MithrilGift.h"
-#include "game/roster/DeckDoor.h"
+#include "game/roster/DeckButton.h"
 #include "game/roster/ToolTipLang.h"
 #include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
@@ -248,7 +248,7 @@ void BuildTrack(Object& castle, Hud& ui, size_t index) {
       kit::PriceButton(castle, std::string(row.name) + "10", above, "upgrade", "", kit::Tone::Go);
   kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
-  shown.tenLevels = &SellsTenLevels(tenfold);
+  shown.tenLevels = &MakeTenLevelButton(tenfold);
   tenfold.object->Get<PriceLook>()->isAllowed = isForSale(TroopUpgrades::kBatch);
 
   ui.*row.button = card;
@@ -398,11 +398,11 @@ HudGroups BuildHud(Object& hud) {
   ui.GoTownBtn = HomeButton(castle, "GoTown", -286, "village", kTown);
   Entries::Instance()->townNews = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
-  Object& door = kit::Group(deck, "Door", place::Fill());
-  ui.TroopArrangementBtn = HomeButton(door, "Heroes", -398, "visored-helm", kHeroes).object;
-  auto& deckDoor = deck.Add<DeckDoor>();
-  deckDoor.door = &door;
-  deckDoor.news = &BuildNewsDot(*ui.TroopArrangementBtn);
+  Object& button = kit::Group(deck, "Door", place::Fill());
+  ui.TroopArrangementBtn = HomeButton(button, "Heroes", -398, "visored-helm", kHeroes).object;
+  auto& deckButton = deck.Add<DeckButton>();
+  deckButton.button = &button;
+  deckButton.newsDot = &BuildNewsDot(*ui.TroopArrangementBtn);
   ui.LineUpBtn = HomeButton(castle, "Formation", -510, "rally-the-troops", kFormation);
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});

@@ -145,7 +145,7 @@ BagPanel::Number BuildNumber(Object& parent, const Placement& where) {
     return Placement{{1, 0}, {1, 1}, {1, 0.5f}, {-right, 0}, {width, 0}};
   };
   number.now = &kit::Text(row, "Now", column(112, 84), "", text_size::Small, Align::Right);
-  number.way =
+  number.arrow =
       &kit::Text(row, "Way", place::At(place::Right, {-84, 0}, {26, 26}), "\u2192", text_size::Small);
   number.then = &kit::Text(row, "Then", column(0, 80), "", text_size::Small, Align::Left);
   return number;
@@ -213,7 +213,7 @@ void BuildFusion(Object& right, SmithPanel& smith) {
   fusion.amount = &kit::Text(offer, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
   fusion.fuse =
       &BuildPriced(offer, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute, kit::Tone::Go);
-  ShowsIfPayable(*fusion.fuse, [&smith] { return smith.FusionPrice(); }).isAllowed = [&smith] {
+  GreyUnlessPayable(*fusion.fuse, [&smith] { return smith.FusionPrice(); }).isAllowed = [&smith] {
     return smith.IsGroupComplete();
   };
 }
@@ -269,7 +269,7 @@ void BuildSmith(Object& canvas) {
   smith.sheet = &BuildItemSheet(*smith.page);
   smith.upgrade = &BuildPriced(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithril, &Lang::Upgrade,
                                kit::Tone::Go);
-  ShowsIfPayable(*smith.upgrade, [&smith] { return smith.UpgradePrice(); });
+  GreyUnlessPayable(*smith.upgrade, [&smith] { return smith.UpgradePrice(); });
   smith.sell =
       &BuildPriced(*smith.page, "Sell", place::Box(206, 408, 174, 60), kMithril, &Lang::Sell, kit::Tone::Buy);
   Button& ten = BuildPriced(*smith.page, "UpgradeTen", place::Box(20, 510, 174, 60), kMithril, &Lang::Upgrade,
@@ -277,7 +277,7 @@ void BuildSmith(Object& canvas) {
   kit::Text(*ten.object, "Times", place::At(place::TopRight, {8, 10}, {52, 26}), "x10", text_size::Normal,
             Align::Middle, kit::hue::Gold)
       .Outlined(2);
-  Smith::Instance().ItemLevelupBtn10 = SellsTenLevels(ten);
+  Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(ten);
   smith.needsSmith = &kit::PriceButton(right, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}),
                                        "anvil", "", kit::Tone::Plain);
   Translated(*smith.needsSmith, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
@@ -346,7 +346,7 @@ void BuildStones(Object& canvas) {
                        .Wrapped();
   stones.upgrade =
       &BuildPriced(right, "Upgrade", place::Box(20, 510, 140, 60), kGems, &Lang::Fusion, kit::Tone::Go);
-  ShowsIfPayable(*stones.upgrade, [&stones] { return stones.FusionPrice(); }).isAllowed = [&stones] {
+  GreyUnlessPayable(*stones.upgrade, [&stones] { return stones.FusionPrice(); }).isAllowed = [&stones] {
     return stones.CanFuse();
   };
   stones.sell =

@@ -34,10 +34,10 @@ constexpr float kRing = 76;  // diameter of the ring around the marker that is p
 // The portrait of the boss that is hunted there.
 Picture FaceOf(StageId hunt) {
   const UnitBook& book = *UnitBook::Instance();
-  for (int giant = 0; giant < book.SizeOf(Folk::Giant); ++giant)
+  for (int giant = 0; giant < book.SizeOf(UnitCategory::Giant); ++giant)
     if (content::GiantOf(static_cast<content::Giant>(giant)).hunt == hunt)
-      return book.PortraitOf(Folk::Giant, giant);
-  return book.PortraitOf(Folk::Boss, content::HuntedBoss(hunt.number));
+      return book.PortraitOf(UnitCategory::Giant, giant);
+  return book.PortraitOf(UnitCategory::Boss, content::HuntedBoss(hunt.number));
 }
 
 MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 middle, float size) {
@@ -96,9 +96,9 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
     AdEnergyHandler& timers = *AdEnergyHandler::Instance();
     Countdown& rest = number == 1 ? timers.mithrilRaid : timers.gemRaid;
     rest.button = *marker.button;
-    marker.rest = &kit::Group(*marker.object, "Rest", place::Fill());
-    rest.label = kit::Text(*marker.rest, "Text", {place::Top, place::Top, place::Bottom, {0, 1}, {110, 22}},
-                           "", text_size::Small)
+    marker.countdown = &kit::Group(*marker.object, "Rest", place::Fill());
+    rest.label = kit::Text(*marker.countdown, "Text",
+                           {place::Top, place::Top, place::Bottom, {0, 1}, {110, 22}}, "", text_size::Small)
                      .Outlined(2);
   });
   each(content::DungeonPlaces(), [&](int number, glm::vec2 place) {
@@ -181,7 +181,7 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
     const Card& card = *cell.Get<Card>();
     const MapMarker& marker = *map.markers[item];
     const bool leadsOn = marker.stage.kind == Conquest || marker.stage.kind == Siege;
-    card.button->SetInteractable(!leadsOn || marker.Now() != MapMarker::Standing::Closed);
+    card.button->SetInteractable(!leadsOn || marker.CurrentStatus() != MapMarker::Status::Closed);
     const float left = card.picture->object->IsActiveSelf() ? 46 : 12;
     Widget::Of(*card.text->object).SetPlace(place::Fill(left, 3, 32, 3));
   };

@@ -30,7 +30,7 @@ void BuildOfferTile(Object& cell) {
   tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
   tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();
   tile.price = kit::LabelOf(*tile.buy);
-  ShowsIfPayable(*tile.buy, [&tile] { return tile.asked; });
+  GreyUnlessPayable(*tile.buy, [&tile] { return tile.asked; });
   tile.soldOut =
       kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
   Object& wait = kit::Well(cell, place::Box(40, 138, 206, 36));

@@ -34,36 +34,36 @@ struct Tile {
   const char* name;
   Picture picture;
   TranslatedText::Text text;  // none: the game sets the text
-  Field<Button> OptionPanelRoom::*button;
-  Field<Label> OptionPanelRoom::*state = nullptr;
+  Field<Button> OptionControls::*button;
+  Field<Label> OptionControls::*state = nullptr;
 };
 
 const Tile kTiles[] = {
-    {"Sound", "sound-on", &Lang::SoundLabel, &OptionPanelRoom::SoundOnOff, &OptionPanelRoom::SoundOnOffText},
-    {"Music", "musical-notes", &Lang::BGMLabel, &OptionPanelRoom::BGMOnOff, &OptionPanelRoom::BGMOnOffText},
-    {"Shake", "video-camera", &Lang::CamShakeLabel, &OptionPanelRoom::ShakeOnOff},
-    {"Graphics", "tv", &Lang::Graphics, &OptionPanelRoom::GraphicsBtn},
-    {"Language", "world", &Lang::LanguageLabel, &OptionPanelRoom::LanguageBtn},
-    {"Stick", "joystick", kJoystick, &OptionPanelRoom::JoystickLRBtn, &OptionPanelRoom::LRtxt},
-    {"AutoSave", "save-arrow", &Lang::AutoSave, &OptionPanelRoom::AutoSaveOnOff,
-     &OptionPanelRoom::AutoSaveOnOffText},
-    {"Notice", "public-speaker", &Lang::Notice, &OptionPanelRoom::NoticeBtn},
-    {"Ranking", "podium", &Lang::Ranking, &OptionPanelRoom::LeaderboardBtn},
-    {"Intro", "book-cover", &Lang::IntroLabel, &OptionPanelRoom::WatchIntroBtn},
-    {"Save", "scroll-unfurled", &Lang::Save, &OptionPanelRoom::SaveButton},
+    {"Sound", "sound-on", &Lang::SoundLabel, &OptionControls::SoundOnOff, &OptionControls::SoundOnOffText},
+    {"Music", "musical-notes", &Lang::BGMLabel, &OptionControls::BGMOnOff, &OptionControls::BGMOnOffText},
+    {"Shake", "video-camera", &Lang::CamShakeLabel, &OptionControls::ShakeOnOff},
+    {"Graphics", "tv", &Lang::Graphics, &OptionControls::GraphicsBtn},
+    {"Language", "world", &Lang::LanguageLabel, &OptionControls::LanguageBtn},
+    {"Stick", "joystick", kJoystick, &OptionControls::JoystickLRBtn, &OptionControls::LRtxt},
+    {"AutoSave", "save-arrow", &Lang::AutoSave, &OptionControls::AutoSaveOnOff,
+     &OptionControls::AutoSaveOnOffText},
+    {"Notice", "public-speaker", &Lang::Notice, &OptionControls::NoticeBtn},
+    {"Ranking", "podium", &Lang::Ranking, &OptionControls::LeaderboardBtn},
+    {"Intro", "book-cover", &Lang::IntroLabel, &OptionControls::WatchIntroBtn},
+    {"Save", "scroll-unfurled", &Lang::Save, &OptionControls::SaveButton},
     {"Restore", "backward-time", [](const Lang& lang) { return lang.RestoreLabel() + " 1"; },
-     &OptionPanelRoom::LoadButton},
+     &OptionControls::LoadButton},
     {"Restore2", "backward-time", [](const Lang& lang) { return lang.RestoreLabel() + " 2"; },
-     &OptionPanelRoom::LoadButton2},
+     &OptionControls::LoadButton2},
 };
 
 const Tile kGraphicsTiles[] = {
-    {"Damage", "abacus", &Lang::DamageDisplay, &OptionPanelRoom::DamageDisplayBtn,
-     &OptionPanelRoom::DamageDisplayOnOffText},
-    {"Coins", "two-coins", &Lang::CoinEff, &OptionPanelRoom::CoinEffBtn, &OptionPanelRoom::CoinEffOnOffText},
-    {"Gauges", "health-normal", &Lang::HealthGauge, &OptionPanelRoom::HealthGaugeBtn,
-     &OptionPanelRoom::HealthGaugeOnOffText},
-    {"Frames", "clockwork", nullptr, &OptionPanelRoom::FPScontBtn, &OptionPanelRoom::FPStext},
+    {"Damage", "abacus", &Lang::DamageDisplay, &OptionControls::DamageDisplayBtn,
+     &OptionControls::DamageDisplayOnOffText},
+    {"Coins", "two-coins", &Lang::CoinEff, &OptionControls::CoinEffBtn, &OptionControls::CoinEffOnOffText},
+    {"Gauges", "health-normal", &Lang::HealthGauge, &OptionControls::HealthGaugeBtn,
+     &OptionControls::HealthGaugeOnOffText},
+    {"Frames", "clockwork", nullptr, &OptionControls::FPScontBtn, &OptionControls::FPStext},
 };
 
 // Adds a second, smaller line to the button: the state of its option.
@@ -72,7 +72,7 @@ Label& AddState(Button& button) {
   return kit::Text(*button.object, "State", place::Fill(52, 8, 10, 44), "", text_size::Small).Outlined();
 }
 
-void BuildOptionTile(Object& grid, OptionPanelRoom& ui, const Tile& tile) {
+void BuildOptionTile(Object& grid, OptionControls& ui, const Tile& tile) {
   Button& button = kit::PriceButton(grid, tile.name, place::At(place::Middle, {0, 0}, kOptionTile),
                                     tile.picture, "", kit::Tone::Plain);
   ui.*tile.button = button;
@@ -81,7 +81,7 @@ void BuildOptionTile(Object& grid, OptionPanelRoom& ui, const Tile& tile) {
 }
 
 template <size_t N>
-void BuildTiles(Object& body, OptionPanelRoom& ui, const Tile (&tiles)[N], int columns,
+void BuildTiles(Object& body, OptionControls& ui, const Tile (&tiles)[N], int columns,
                 const Placement& where) {
   Object& grid = kit::Group(body, "Grid", where);
   grid.Add<Layout>(
@@ -97,7 +97,7 @@ void AddHiddenTaps(Label& label, void (DataController::*ask)()) {
   area.Add<Button>().AddListener([ask] { (DataController::Instance()->*ask)(); });
 }
 
-void BuildGraphics(Object& canvas, OptionPanelRoom& ui) {
+void BuildGraphics(Object& canvas, OptionControls& ui) {
   constexpr int kRows = (std::size(kGraphicsTiles) + 1) / 2;
   const kit::PanelParts parts = kit::Panel(canvas, "Graphics", {540, 86 + 92 * kRows}, " ");
   Translated(*parts.title, &Lang::Graphics);
@@ -115,7 +115,7 @@ Image& ShowFlag(Button& button) {
   return flag;
 }
 
-void BuildLanguages(Object& canvas, OptionPanelRoom& ui) {
+void BuildLanguages(Object& canvas, OptionControls& ui) {
   constexpr int kRows = (std::size(kLanguages) + 1) / 2;
   const kit::PanelParts parts = kit::Panel(canvas, "Languages", {620, 110 + 80 * kRows}, " ");
   Translated(*parts.title, &Lang::LanguageLabel);
@@ -134,7 +134,7 @@ void BuildLanguages(Object& canvas, OptionPanelRoom& ui) {
   }
 }
 
-void BuildNotice(Object& canvas, OptionPanelRoom& ui) {
+void BuildNotice(Object& canvas, OptionControls& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Notices", {720, 520}, " ");
   auto& panel = parts.root->Add<NoticePanel>();
   panel.closeBtn = parts.close;
@@ -182,7 +182,7 @@ void BuildRanking(Object& canvas) {
 }  // namespace
 
 void BuildOptionPanels(Object& canvas) {
-  OptionPanelRoom& ui = OptionPanelRoom::Instance();
+  OptionControls& ui = OptionControls::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "Options", {1010, 530}, " ");
   ui.OptionPanel = parts.root;
   Image& behind = parts.root->Get<Image>()->Portrait();

@@ -5,9 +5,9 @@
 #include "engine/object/Show.h"
 #include "game/battle/units/BattleOverlay.h"
 #include "game/session/UIManager.h"
-#include "game/ui/Curtain.h"
 #include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
+#include "game/ui/ScreenFade.h"
 
 namespace drask {
 
@@ -21,11 +21,11 @@ Object& Sheet(Object& root, const char* name, int order) {
   return sheet;
 }
 
-void BuildCurtain(Object& sheet) {
-  Object& cloth = kit::Group(sheet, "Cloth", place::Fill());
-  cloth.Add<Image>(BoxStyle{Colour(0x0c0a14), Colour(0x0c0a14)});
-  cloth.SetActive(false);
-  Curtain::Instance()->cloth = &Widget::Of(cloth);
+void BuildScreenFade(Object& sheet) {
+  Object& overlay = kit::Group(sheet, "Cloth", place::Fill());
+  overlay.Add<Image>(BoxStyle{Colour(0x0c0a14), Colour(0x0c0a14)});
+  overlay.SetActive(false);
+  ScreenFade::Instance()->overlay = &Widget::Of(overlay);
 }
 
 // Shows a shade below the whole interface while its panel is open.
@@ -97,7 +97,7 @@ void BuildInterface(Object& root) {
   BuildBuyPanel(options);
   BuildDialogs(Sheet(home, "Dialogs", 6));
   BuildHouseAd(Sheet(home, "Advertisement", 7));
-  BuildCurtain(Sheet(home, "Curtain", 8));
+  BuildScreenFade(Sheet(home, "Curtain", 8));
 }
 
 }  // namespace drask

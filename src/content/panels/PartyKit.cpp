@@ -33,11 +33,11 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
   auto& panel = parts.root->Add<PartyPanel>();
   panel.closeBtn = parts.close;
   panel.party = &party;
-  for (size_t i = 0; i < panel.tags.size(); ++i) {
-    panel.tags[i] = &kit::TextButton(body, fmt::format("Deck{}", i),
-                                     place::Box(20, kTop + 32 * static_cast<float>(i), 52, 30),
-                                     std::string(1, static_cast<char>('A' + i)), kit::Tone::Quiet);
-    panel.tags[i]->isTab = true;
+  for (size_t i = 0; i < panel.deckButtons.size(); ++i) {
+    panel.deckButtons[i] = &kit::TextButton(body, fmt::format("Deck{}", i),
+                                            place::Box(20, kTop + 32 * static_cast<float>(i), 52, 30),
+                                            std::string(1, static_cast<char>('A' + i)), kit::Tone::Quiet);
+    panel.deckButtons[i]->isTab = true;
   }
   panel.advice =
       &kit::Text(body, "Advice", place::Box(84, kTop - 28, 530, 24), "", text_size::Small, Align::Left)

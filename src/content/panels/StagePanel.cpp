@@ -35,7 +35,7 @@ void BuildMapView(Object& body, StageSheet& sheet) {
   Image& face = kit::Icon(medal, "Face", place::Fill(4, 4, 4, 4), "").Portrait();
   face.SetBox({.corner = kMedal / 2 - 4});
   Label& number = kit::Text(medal, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
-  sheet.showPlace = [=, &medal, &ground, &face, &number](StageId stage) {
+  sheet.showOnMap = [=, &medal, &ground, &face, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
     const Placement& there = Widget::Of(*marker->object).Place();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
@@ -113,7 +113,7 @@ void BuildEnterButton(Object& body, StageSheet& sheet) {
   sheet.price = &kit::Text(*sheet.enter->object, "Price", place::At(place::Right, {-10, 0}, {52, 40}), "",
                            text_size::Normal, Align::Left)
                      .Outlined();
-  ShowsIfPayable(*sheet.enter, *sheet.price, [&sheet] { return StageOf(sheet.stage).price; }).isAllowed =
+  GreyUnlessPayable(*sheet.enter, *sheet.price, [&sheet] { return StageOf(sheet.stage).price; }).isAllowed =
       [&sheet] { return HasParty(sheet.stage.kind); };
 }
 
@@ -136,7 +136,7 @@ void BuildStageSheet(const Sheets& sheets) {
   sheet.toOpen = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
   sheet.toWin = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
   Object& rewards = BuildRewards(column, sheet);
-  sheet.fit = [&, &body = *parts.body] { FitSheet(body, column, rewards, sheet); };
+  sheet.fitToTexts = [&, &body = *parts.body] { FitSheet(body, column, rewards, sheet); };
   BuildEnterButton(*parts.body, sheet);
 }
 

@@ -61,7 +61,7 @@ void BuildChosen(Object& body, StatPanel& panel) {
       &Translated(kit::TextButton(sheet, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
                   [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
   const auto buys = [&panel](Button& button, int c) {
-    ShowsIfAllowed(button, [&panel, c] { return StatLevels::Instance().CanUpgrade(panel.Chosen(), c); });
+    GreyUnlessAllowed(button, [&panel, c] { return StatLevels::Instance().CanUpgrade(panel.Chosen(), c); });
   };
   buys(*panel.StatUpgradeBtn, 0);
   buys(*panel.MaxStatUpgradeBtn, 1);
@@ -80,7 +80,7 @@ void BuildPoints(Object& body, StatPanel& panel) {
   Button& reset =
       kit::PriceButton(plate, "ResetStats", place::At(place::Right, {-12, 0}, {132, 52}), "cut-diamond",
                        std::to_string(StatLevels::kResetPrice.amount), kit::Tone::Stop);
-  ShowsIfPayable(reset, [] { return StatLevels::kResetPrice; }).isAllowed = [] {
+  GreyUnlessPayable(reset, [] { return StatLevels::kResetPrice; }).isAllowed = [] {
     return StatLevels::Instance().HasSpentPoints();
   };
   kit::Icon(*reset.object, "Back", place::At(place::TopRight, {10, 10}, {32, 32}), "clockwise-rotation");

@@ -118,7 +118,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
     guard.up = &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50),
                                  PictureOf(Currency::Mithril), "");
     guard.cost = kit::LabelOf(*guard.up);
-    ShowsIfPayable(*guard.up, [kind] { return TownDefenders().GuardPrice(kind); }).isAllowed = [kind] {
+    GreyUnlessPayable(*guard.up, [kind] { return TownDefenders().GuardPrice(kind); }).isAllowed = [kind] {
       return TownDefenders().GuardLevel(kind) < TdManager::kMostGuardLevel;
     };
     guard.tenLevels.button = &BuildTenfold(card, place::Box(x, 258, 104, 50));
@@ -137,7 +137,7 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
       &kit::PriceButton(sweep, "SweepByAd", place::Box(182, 12, 160, 50), "clapperboard", "", kit::Tone::Buy);
   Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
   panel.NumSweepTicket = &kit::Text(sweep, "Tickets", place::Box(12, 64, 160, 26), "", text_size::Small);
-  ShowsIfPayable(*panel.TdSweepBtn, *panel.NumSweepTicket, [] { return Price{Currency::SweepTicket, 1}; });
+  GreyUnlessPayable(*panel.TdSweepBtn, *panel.NumSweepTicket, [] { return Price{Currency::SweepTicket, 1}; });
   Countdown& pause = AdEnergyHandler::Instance()->sweepAd;
   pause.button = *panel.TdSweepAdBtn;
   pause.label = kit::Text(sweep, "Wait", place::Box(182, 64, 160, 26), "", text_size::Small, Align::Middle,
@@ -154,7 +154,7 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
       &kit::TextButton(body, "StartTown", place::Box(kRight + kRightWidth - 340, kTitleHeight + 500, 340, 96),
                        "", kit::Tone::Go, 34);
   Translated(*panel.TDstartBtn, &Lang::Start);
-  ShowsIfAllowed(*panel.TDstartBtn, [] { return HasParty(StageKind::Town); });
+  GreyUnlessAllowed(*panel.TDstartBtn, [] { return HasParty(StageKind::Town); });
 }
 
 void BuildTownSheet(Object& canvas) {
@@ -216,7 +216,7 @@ void BuildStatue(Object& canvas) {
       kit::Text(*panel.StatueUpBtn->object, "Caption", place::Fill(50, 34, 10, 6), "", text_size::Small)
           .Outlined(),
       &Lang::Upgrade);
-  ShowsIfPayable(*panel.StatueUpBtn, [&panel] {
+  GreyUnlessPayable(*panel.StatueUpBtn, [&panel] {
     return TownDefenders().StatuePrice(panel.Statue());
   }).isAllowed = [&panel] {
     return TownDefenders().guardianStatueLv[panel.Statue()] < TdManager::kMostStatueLevel;

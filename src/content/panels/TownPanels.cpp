@@ -36,7 +36,7 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
                            kit::hue::Muted);
   const Placement right = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::PriceButton(row, "Buy", right, currency, "0");
-  ShowsIfPayable(*parts.buy, [&option] { return option.Asked(); }).isAllowed = [&option] {
+  GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
     return !option.IsInStore() || option.StoreRation().IsOpen();
   };
   Object& locked = kit::Group(row, "Locked", right);
@@ -99,7 +99,7 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
              &Lang::Upgrade);
   panel.upgrade = &kit::PriceButton(next, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
                                     "crystal-shine", "0", kit::Tone::Go);
-  ShowsIfPayable(*panel.upgrade, [&panel] { return panel.UpgradePrice(); });
+  GreyUnlessPayable(*panel.upgrade, [&panel] { return panel.UpgradePrice(); });
   for (const BuildingOption& option : options)
     panel.rows.push_back(
         BuildOption(*parts.body, option, rowsTop + kRow * static_cast<float>(panel.rows.size())));
@@ -140,7 +140,7 @@ void BuildTownPanels(Object& canvas) {
       Translated(kit::TextButton(answers, "Cancel", button, "", kit::Tone::Stop, 24), &Lang::Cancel);
   ui.BuyBuildingBtn =
       Translated(kit::TextButton(answers, "Buy", button, "", kit::Tone::Go, 24), &Lang::Build);
-  ShowsIfPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offered; });
+  GreyUnlessPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offered; });
   parts.close->object->SetActive(false);
   SetBackButton(parts, *ui.BuildingCancelBtn);
   for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuilding(canvas, ui, building);
@@ -165,7 +165,7 @@ void BuildSkipPanel(Object& canvas) {
         kit::Text(row, "Days", place::Box(24, 10, 240, 72), "", text_size::Large, Align::Left).Outlined();
     Button& buy = kit::PriceButton(row, "Buy", place::At(place::Right, {-16, 0}, {190, 62}), "cut-diamond",
                                    std::to_string(price.amount));
-    ShowsIfPayable(buy, [price] { return price; });
+    GreyUnlessPayable(buy, [price] { return price; });
     *buttons[i] = buy;
     y += 104;
   }

@@ -72,13 +72,13 @@ void BuildPlayScene(Object& root) {
   content::PlaceCastleCameras(root);
   AddCameras(root);
   CameraViews& views = CameraViews::Instance();
-  OptionPanelRoom::Instance().OptionPanel->Get<BlurRenderer>()->blurCamera = views.MainCamera;
+  OptionControls::Instance().OptionPanel->Get<BlurRenderer>()->blurCamera = views.MainCamera;
   views.ground_town = root.FindChild("Land");
   views.gCastleContainer = castle.CastleContainer.Get();
   views.CastleTotal = castle.CastleContainer->Parent();
   content::BuildTown(root);
   content::BuildBoxHall(root);
-  BuildStoryReplay(root, *OptionPanelRoom::Instance().WatchIntroBtn);
+  BuildStoryReplay(root, *OptionControls::Instance().WatchIntroBtn);
 
   for (const std::string& name : FieldList::EmptyFields()) Log("The play scene leaves {} empty.", name);
   for (const std::string& misfit : content::FindMisplacedEnemies()) Log("{}", misfit);

@@ -266,7 +266,7 @@ void OpenWays(Object& root, Object& portal) {
   flight.portal = &portal;
   flight.view = eye("PortalViewCam", heart + glm::vec3(-1, 1.8f, 10), heart + glm::vec3(-2.8f, 0, 0));
   constexpr glm::vec3 kExit{0, 0, -16};
-  flight.exitEye = eye("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
+  flight.exitCamera = eye("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
   flight.exit = &Add(root, "Exit", kExit, 55);  // its light turned to the camera that ends beside the army
   BuildPortal(*flight.exit);
   flight.exit->SetActive(false);

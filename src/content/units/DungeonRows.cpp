@@ -6,7 +6,7 @@
 namespace content {
 namespace {
 
-using enum Calling;
+using enum CombatRole;
 using enum BossSkill;
 using L = drask::Lang;
 using S = DraskShot;

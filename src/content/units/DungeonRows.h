@@ -8,12 +8,12 @@
 namespace content {
 
 // A monster's class in the encyclopedia.
-enum class Calling : uint8_t { Tanker, Archer, Mage };
+enum class CombatRole : uint8_t { Tanker, Archer, Mage };
 
 struct DungeonMonster {
   drask::Words name;
   int grade;  // 0 low class to 3 legendary
-  Calling calling;
+  CombatRole combatRole;
   bool isBoss;
   FigureLook look;
   EnemyRow row;

@@ -5,7 +5,7 @@
 #include "content/skills/SkillLooks.h"
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
-#include "game/battle/blows/BlowMarks.h"
+#include "game/battle/blows/HitEffects.h"
 #include "game/battle/units/PassingEffect.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
@@ -286,10 +286,10 @@ void InstallUnitEffects() {
   static const Template heal = MakeEffect(kHeal, 1.4f), steal = MakeEffect(kSteal, 0.8f),
                         stun = MakeEffect(kStun, kLasting), poison = MakeEffect(kPoison, kLasting),
                         dust = MakeEffect(kDebris, kLasting), settling = MakeEffect(kSettling, kLasting);
-  drask::BlowMarks::blow = &kBlow;
-  drask::BlowMarks::chips = &kChips;
-  drask::BlowMarks::fall = &kFall;
-  drask::BlowMarks::quake = &kQuake;
+  drask::HitEffects::blow = &kBlow;
+  drask::HitEffects::chips = &kChips;
+  drask::HitEffects::fall = &kFall;
+  drask::HitEffects::quake = &kQuake;
   EffectTemplates::HealEffect = &heal;
   EffectTemplates::stealHpEffect = &steal;
   EffectTemplates::StunParticle = &stun;

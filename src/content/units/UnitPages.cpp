@@ -18,8 +18,8 @@
 namespace content {
 namespace {
 
-using drask::Folk;
 using drask::Lang;
+using drask::UnitCategory;
 using engine::Picture;
 using engine::Template;
 
@@ -82,26 +82,30 @@ Picture SoldierFace(int kind) { return FigurePortrait(SoldierLook(static_cast<So
 
 void WriteUnitBook() {
   drask::UnitBook& book = *drask::UnitBook::Instance();
-  book.Write(Folk::Hero,
-             {static_cast<int>(HeroRows().size()), Named<&Lang::HeroName>, FaceOf<HeroLooks>, HeroTemplate});
-  book.Write(Folk::Drask, {kEnemyKinds, Named<&Lang::DraskName>, FaceOf<EnemyLooks>,
-                           [](int kind) -> const Template& { return EnemyTemplate(kind); }});
-  book.Write(Folk::Boss, {kBosses, Named<&Lang::DraskBossName>, FaceOf<BossLooks>, BossTemplate});
-  book.Write(Folk::Monster, {kDungeonMonsters, MonsterName, FaceOf<DungeonLooks>, DungeonMonsterTemplate});
-  book.Write(Folk::Giant,
-             {static_cast<int>(Giant::Count), GiantName, FaceOf<GiantLooks>,
-              [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});
-  book.Write(Folk::Summoned,
-             {static_cast<int>(Summoned::Count), SummonedName,
-              [](int number) { return SummonedPortrait(static_cast<Summoned>(number)); },
-              [](int number) -> const Template& { return SummonedTemplate(static_cast<Summoned>(number)); }});
-  book.Write(Folk::Soul, {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
-                          [](int soul) -> const Template& { return SoulTemplate(soul, false); }});
-  book.Write(Folk::SuperSoul,
-             {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
-              [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
-  book.Write(Folk::Tower, {drask::kTowerKinds, Named<&Lang::TowerName>, TowerPortrait, TowerTemplate});
-  book.Write(Folk::Soldier, {kSoldiers, SoldierName, SoldierFace, TownGuardTemplate});
+  book.SetPage(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), Named<&Lang::HeroName>,
+                                    FaceOf<HeroLooks>, HeroTemplate});
+  book.SetPage(UnitCategory::Drask, {kEnemyKinds, Named<&Lang::DraskName>, FaceOf<EnemyLooks>,
+                                     [](int kind) -> const Template& { return EnemyTemplate(kind); }});
+  book.SetPage(UnitCategory::Boss, {kBosses, Named<&Lang::DraskBossName>, FaceOf<BossLooks>, BossTemplate});
+  book.SetPage(UnitCategory::Monster,
+               {kDungeonMonsters, MonsterName, FaceOf<DungeonLooks>, DungeonMonsterTemplate});
+  book.SetPage(UnitCategory::Giant,
+               {static_cast<int>(Giant::Count), GiantName, FaceOf<GiantLooks>,
+                [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});
+  book.SetPage(
+      UnitCategory::Summoned,
+      {static_cast<int>(Summoned::Count), SummonedName,
+       [](int number) { return SummonedPortrait(static_cast<Summoned>(number)); },
+       [](int number) -> const Template& { return SummonedTemplate(static_cast<Summoned>(number)); }});
+  book.SetPage(UnitCategory::Soul,
+               {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
+                [](int soul) -> const Template& { return SoulTemplate(soul, false); }});
+  book.SetPage(UnitCategory::SuperSoul,
+               {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
+                [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
+  book.SetPage(UnitCategory::Tower,
+               {drask::kTowerKinds, Named<&Lang::TowerName>, TowerPortrait, TowerTemplate});
+  book.SetPage(UnitCategory::Soldier, {kSoldiers, SoldierName, SoldierFace, TownGuardTemplate});
 }
 
 }  // namespace content

@@ -51,7 +51,7 @@ std::vector<int> OnFoot(int day, size_t most) {
 struct Host {
   int stage;
   std::vector<int> kinds, kings;
-  int worth = 0;  // their level, where the king would be too hard; 0: the stage's own
+  int strengthLevel = 0;  // their level, where the king would be too hard; 0: the stage's own
 };
 const Host* HostOf(int stage) {
   using namespace enemy;
@@ -100,7 +100,7 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
   constexpr Shape kShapes[] = {Rank, Wedge, Swarm, Line};
   StageField field = FieldOf({StageKind::Conquest, stage});
   const Host* host = HostOf(stage);
-  if (host) field.worth = host->worth;
+  if (host) field.strengthLevel = host->strengthLevel;
   const int day = FittingDay({StageKind::Conquest, stage});
   const std::vector<int> kinds = host && !host->kinds.empty() ? host->kinds
                                  : stage < 5                  ? std::vector<int>{enemy::Conster}
@@ -161,7 +161,7 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
 }
 
 // Bosses have a share of the level that is shown; giants have numbers of their own.
-int WorthOfRaid(StageId raid) {
+int StrengthLevelOfRaid(StageId raid) {
   constexpr std::pair<int, float> kShares[] = {
       {raid::FerociousDestroyer, 0.4f}, {raid::CruelHunter, 0.43f},    {raid::StoneGolem, 0.53f},
       {raid::WaterGolem, 0.71f},        {raid::IceGolem, 0.69f},       {raid::FireDragon, 0.86f},
@@ -173,7 +173,7 @@ int WorthOfRaid(StageId raid) {
 
 std::vector<StageField> Hunt(StageId stage) {
   StageField field = FieldOf(stage);
-  if (stage.kind == StageKind::Raid) field.worth = WorthOfRaid(stage);
+  if (stage.kind == StageKind::Raid) field.strengthLevel = StrengthLevelOfRaid(stage);
   EnemyGroup& waiting = field.phases.emplace_back();
   // An event's minute is too short for a long way.
   const glm::vec3 nearer{0, 0, stage.kind == StageKind::Event ? -12 : 0};
@@ -189,7 +189,7 @@ int HatchingDay(int level) { return level <= 50 ? 3 * level + 4 : 3 * level - 12
 
 // A share of their day's strength: a group has to fall before the next one comes, or the army never comes to
 // attack the hatchery.
-int WorthOfHatched(int level) {
+int StrengthLevelOfHatched(int level) {
   struct Share {
     int level;
     float share;
@@ -212,7 +212,7 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
   constexpr int kGroups = 12;
   StageField field = FieldOf({StageKind::Siege, level});
   const int count = level <= 10 ? 2 : level <= 30 ? 3 : 4;
-  field.worth = WorthOfHatched(level);
+  field.strengthLevel = StrengthLevelOfHatched(level);
   const std::vector<int> kinds = OnFoot(HatchingDay(level), 3);
   for (int turn = 0; turn < kGroups; ++turn) {
     const int kind = kinds[static_cast<size_t>(turn) % kinds.size()];

@@ -2,10 +2,10 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/blows/Attack.h"
-#include "game/battle/blows/BlowMarks.h"
+#include "game/battle/blows/HitEffects.h"
 #include "game/battle/blows/ProjectileBase.h"
 #include "game/battle/defenders/TroopOrders.h"
-#include "game/battle/enemies/Spoils.h"
+#include "game/battle/enemies/ExpSparks.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/StatisticsManager.h"
@@ -240,8 +240,8 @@ void Battle::GoHome() {
   battles.DestroyEnemyFunc();
   ProjectileBase::TakeBackAll();
   CombatText::Instance()->Clear();
-  BlowMarks::Instance().Clear();
-  Spoils::Instance().Clear();
+  HitEffects::Instance().Clear();
+  ExpSparks::Instance().Clear();
   ClearEffects();
   for (const Ref<Object>& obstacle : battles.gateObstacles) Show(obstacle);
   CastleManager::Instance()->StopSinkCastle();

@@ -31,7 +31,7 @@ class Battle : public engine::Component {
   int remainTime = 0;       // seconds on its clock
   int levelBefore = 0;      // the player's level before it, for the result panel
   // The panels that it was started from. They open again after it, the last one on top.
-  std::vector<engine::Ref<Panel>> sheets;
+  std::vector<engine::Ref<Panel>> panelsBefore;
 
   void Start();     // plays the start sound, places the troops and sends the first enemies
   void GameOver();  // lost, unless the last enemy has fallen by then
@@ -51,8 +51,8 @@ class Battle : public engine::Component {
 
   // Spawns the units that stand there before the start. Battles::field() is already its own.
   virtual void Arrive() {}
-  virtual void Reached() {}     // called when the camera has arrived: the player may start
-  void EnterState(State next);  // raids, events, sieges and dungeons keep theirs until they are over
+  virtual void OnCameraArrived() {}  // the player may start now
+  void EnterState(State next);       // raids, events, sieges and dungeons keep theirs until they are over
   virtual void EnemyHurt(const EnemyHpController& /*enemy*/) {}  // or healed
 
  protected:

@@ -29,12 +29,12 @@ struct Battlefield {
   Goal goal = Goal::Wall;
   SummonAt summonAt = SummonAt::BeforeGate;
   March march = March::ToFieldsEnd;
-  bool isAway = false;       // units take the formation's places for battles away from home
-  bool isSteered = false;    // the party follows the stick
-  bool hasSoldiers = true;   // soldiers take part: they can be ordered, healed and revived
-  bool hasRooms = false;     // a dungeon: skills reach nearby enemies only, and a struck one attacks
-  bool keepsComing = false;  // buildings spawn enemies without end: troops don't leave them for last
-  int limit = 0;             // seconds until the battle is over; 0: none
+  bool isAway = false;            // units take the formation's places for battles away from home
+  bool isSteered = false;         // the party follows the stick
+  bool hasSoldiers = true;        // soldiers take part: they can be ordered, healed and revived
+  bool hasRooms = false;          // a dungeon: skills reach nearby enemies only, and a struck one attacks
+  bool hasEndlessSpawns = false;  // buildings spawn enemies without end: troops don't leave them for last
+  int limit = 0;                  // seconds until the battle is over; 0: none
 
   bool IsAtCastle() const { return !isAway && party == Party::Castle; }
 

@@ -62,7 +62,7 @@ void Battles::SetUpField(Battle& battle) {
   if (!field.ground.empty()) world.navigation->ReplaceField(field.ground);
   if (field.land)
     world.pool.Spawn(*field.land, BackbuildContainer, [&](Object& o) { o.SetPosition(field.landPlace); });
-  News::Instance().wallsBroken.Add(battle.object, [this] { GameOver(); });
+  News::Instance().castleHpEmpty.Add(battle.object, [this] { GameOver(); });
   battle.Arrive();
 }
 

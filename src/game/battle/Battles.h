@@ -11,7 +11,7 @@ class Battles {
   static Battles& Instance() { return engine::World::Value<Battles>(); }
 
   Battle* Running() const { return running_; }  // none between battles
-  // Replaces the running battle by one of this kind. Loading a land takes a moment: do it behind the Curtain.
+  // Replaces the running battle by one of this kind. Loading a land takes a moment: see ScreenFade.
   template <class T, class... Args>
   T& Prepare(Args&&... args) {
     T& battle = AddBattleObject().Add<T>(std::forward<Args>(args)...);

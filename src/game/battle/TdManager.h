@@ -19,8 +19,8 @@ class TdManager : public engine::Component, public GuardLevels {
   static constexpr int kMostGuardLevel = 1500, kMostStatueLevel = 999;
 
   // ---- Set by the scene
-  std::array<Post, kTownSlots> tdPositions{};   // where the town's party stands
-  std::vector<glm::vec3> TGroundSpawnPosition;  // where enemies come into the town
+  std::array<SlotPosition, kTownSlots> tdPositions{};  // where the town's party stands
+  std::vector<glm::vec3> TGroundSpawnPosition;         // where enemies come into the town
   std::array<const engine::Template*, kStatues> statues{};
   std::array<glm::vec3, kStatues> statuePos{};
   std::array<engine::Ref<engine::Object>, kStatues> guardianStatue;  // the decoration

@@ -34,7 +34,7 @@ std::string Times(int amount) { return fmt::format("X {}", amount); }
 
 CardFace FaceOfPick(const HeroPick& pick) {
   const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
-  CardFace face{.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, pick.hero),
+  CardFace face{.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, pick.hero),
                 .hue = HueOfRareness(hero.rareness),
                 .text = Times(pick.cards)};
   if (!hero.isHave) face.mark = CardFace::Mark::New;
@@ -144,7 +144,7 @@ void BoxPanel::OnCreate() {
         if (stage_ == Stage::Choosing) OpenBox(kind);
       });
   }
-  hurry->Bind([this] { Hurry(); });
+  speedUp->Bind([this] { SpeedUp(); });
   skip->Bind([this] { Finish(); });
   again->Bind([this] { OpenBox(kind_, boxes_); });
   done->Bind([this] { BackToChoice(); });
@@ -180,7 +180,7 @@ void BoxPanel::Enter(Stage stage) {
   BoxManager::Instance()->isOpening = stage != Stage::Choosing;
   Show(choice, stage == Stage::Choosing);
   Show(closeBtn, stage == Stage::Choosing);
-  Show(hurry, stage == Stage::Rattling || stage == Stage::Turning);
+  Show(speedUp, stage == Stage::Rattling || stage == Stage::Turning);
   const bool isUnpacked = stage >= Stage::Turning, isMany = boxes_ > 1;
   Show(cardRow, isUnpacked && !isMany);
   Show(skip, stage == Stage::Turning && !isMany);
@@ -335,7 +335,7 @@ void BoxPanel::Present(int boxNumber, int card) {
   cardBar->SetValue(static_cast<float>(hero.amountCard) / static_cast<float>(needed));
 }
 
-void BoxPanel::Hurry() {
+void BoxPanel::SpeedUp() {
   if (stage_ == Stage::Rattling) Unpack();
   else if (stage_ == Stage::Turning) boxes_ > 1 ? Finish() : TurnNext();
 }
@@ -354,7 +354,7 @@ void BoxPanel::BackToChoice() {
 }
 
 void BoxPanel::Back() {
-  if (stage_ == Stage::Rattling) return Hurry();
+  if (stage_ == Stage::Rattling) return SpeedUp();
   if (stage_ == Stage::Turning) return Finish();
   if (stage_ == Stage::Showing) return BackToChoice();
   Close();

@@ -56,8 +56,8 @@ class BoxPanel : public Panel {
   // Set by the builder.
   std::array<Offer, kBoxKinds> offers;
   engine::Object* choice = nullptr;
-  engine::Button* hurry = nullptr;  // covers the screen during an opening
-  engine::Button* skip = nullptr;   // turns all cards of a single box at once
+  engine::Button* speedUp = nullptr;  // covers the screen during an opening
+  engine::Button* skip = nullptr;     // turns all cards of a single box at once
   std::array<BoxCard*, kHeroPicks + 1> cards{};
   engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
   std::vector<Row> rows;
@@ -69,8 +69,8 @@ class BoxPanel : public Panel {
   engine::Button *again = nullptr, *done = nullptr, *oddsBtn = nullptr;
 
   void OpenBox(int kind, int boxes = 1);
-  void Hurry();   // skips to the next step
-  void Finish();  // turns all cards at once
+  void SpeedUp();  // skips to the next step
+  void Finish();   // turns all cards at once
   void BackToChoice();
 
   void Refresh() override;

@@ -19,7 +19,7 @@ using namespace engine;
 namespace {
 
 CardFace PlainFaceOf(const HeroData& hero) {
-  return {.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
+  return {.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
           .hue = HueOfRareness(hero.rareness),
           .name = Lang::Get().HeroName(hero.heroIdx),
           .stars = hero.isHave ? hero.star : 0,
@@ -97,7 +97,7 @@ void FusionPanel::Refresh() {
 
 void FusionPanel::Fuse() {
   if (!FusionHero(hero_)) return;
-  CastleDeck::Instance().MusterHeroes();  // the three leave the field
+  CastleDeck::Instance().RefreshHeroes();  // the three leave the field
   BoxHall::Instance().Celebrate(3);
   SoundManager::Instance()->SBoxOpen(0.1f);
   Start(ShowMessageLater(hero_));

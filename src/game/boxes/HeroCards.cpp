@@ -64,7 +64,7 @@ bool IsStillHidden(const HeroData& hero) {
   return hero.heroIdx == kHiddenHero && TdManager::Instance()->getHiddenHero1 != 1;
 }
 
-bool IsGrown(const HeroData& hero) { return hero.isHave && hero.star >= GameConstants::MAX_HERO_STAR; }
+bool HasAllStars(const HeroData& hero) { return hero.isHave && hero.star >= GameConstants::MAX_HERO_STAR; }
 
 const std::string& RarenessName(int rareness) {
   const Lang& lang = Lang::Get();
@@ -119,14 +119,14 @@ bool HasCardsForNextStep(const HeroData& hero) {
 }
 
 bool CanGrow(const HeroData& hero) {
-  return !IsGrown(hero) && !IsStillHidden(hero) && !LacksTroop(hero) &&
+  return !HasAllStars(hero) && !IsStillHidden(hero) && !LacksTroop(hero) &&
          hero.amountCard >= CardsNeeded(hero) && CanPay(PriceOfNextStep(hero));
 }
 
 void UpgradeHeroStar(int heroIdx, Grown done) {
   const HeroData& hero = HeroRecord(heroIdx);
   const Lang& lang = Lang::Get();
-  if (IsGrown(hero)) return;
+  if (HasAllStars(hero)) return;
   if (LacksTroop(hero))
     return Dialogs::Instance().PopOkPanel(lang.HeroSummonFailTitle(), lang.HeroSummonFailContent());
   if (!HasCardsForNextStep(hero)) return;

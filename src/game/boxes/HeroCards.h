@@ -15,7 +15,7 @@ bool IsStillHidden(const HeroData& hero);
 const std::string& RarenessName(int rareness);
 const std::string& ClassName(int heroType);
 
-bool IsGrown(const HeroData& hero);     // has all his stars
+bool HasAllStars(const HeroData& hero);
 bool LacksTroop(const HeroData& hero);  // his summon needs a higher level of the front troop
 constexpr int kTankerTroopLevel = 7;    // the level that it needs
 

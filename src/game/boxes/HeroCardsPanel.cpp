@@ -43,7 +43,7 @@ bool IsReadyForStep(const HeroData& hero) {
 std::string NoPlaceFor(const HeroData& hero) {
   const CastleDeck& deck = CastleDeck::Instance();
   if (hero.isHave || PriceOfNextStep(hero).amount == 0 || deck.HasRoomFor(hero)) return {};
-  const DeckSlot* next = deck.NextPlaceFor(hero);
+  const DeckSlot* next = deck.NextLockedSlotFor(hero);
   if (!next) return kNoPlaceLeft();
   return FillPattern(hero.heroType == 0 ? kNoPlaceOnField() : kNoPlaceOnWall(),
                      {{"level", std::to_string(next->level)}});
@@ -53,7 +53,7 @@ std::string NoPlaceFor(const HeroData& hero) {
 // missing, 1 for any other that the player owns.
 int RankOf(const HeroData& hero) {
   if (IsReadyForStep(hero)) return 3;
-  const bool isPossible = !IsGrown(hero) && !IsStillHidden(hero) && !LacksTroop(hero) &&
+  const bool isPossible = !HasAllStars(hero) && !IsStillHidden(hero) && !LacksTroop(hero) &&
                           HasCardsForNextStep(hero) && NoPlaceFor(hero).empty();
   return isPossible ? 2 : hero.isHave;
 }
@@ -65,9 +65,9 @@ std::string CardsOf(const HeroData& hero) {
 }
 
 CardFace CardFaceOf(const HeroData& hero) {
-  CardFace face{.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
+  CardFace face{.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
                 .hue = HueOfRareness(hero.rareness),
-                .text = IsGrown(hero) ? std::string() : CardsOf(hero),
+                .text = HasAllStars(hero) ? std::string() : CardsOf(hero),
                 .name = Lang::Get().HeroName(hero.heroIdx),
                 .corner = hero.isHave ? std::to_string(hero.level) : std::string(),
                 .stars = hero.isHave ? hero.star : 0,
@@ -81,7 +81,7 @@ CardFace CardFaceOf(const HeroData& hero) {
 void ShowBar(const Object& cell, const HeroData& hero) {
   constexpr float kEmpty = 0.15f;  // without a card, the bar still shows its colour
   Slider* bar = cell.Get<HeroCardCell>()->bar;
-  Show(bar, !IsGrown(hero));
+  Show(bar, !HasAllStars(hero));
   bar->SetValue(kEmpty +
                 (1 - kEmpty) * static_cast<float>(hero.amountCard) / static_cast<float>(CardsNeeded(hero)));
 }
@@ -140,7 +140,7 @@ void HeroCardsPanel::OnDisable() {
   Panel::OnDisable();
   if (!World::Exists()) return;
   BoxHall::Instance().Leave();
-  if (std::exchange(hasChanged_, false)) CastleDeck::Instance().MusterHeroes();
+  if (std::exchange(hasChanged_, false)) CastleDeck::Instance().RefreshHeroes();
 }
 
 bool HeroCardsPanel::IsAnyoneReady() {
@@ -149,7 +149,7 @@ bool HeroCardsPanel::IsAnyoneReady() {
 
 // Closes the open panels, since this one shows the vault; `Back` opens them again.
 void HeroCardsPanel::Visit(int hero) {
-  cameFrom_ = PanelStack::Instance()->TakeOpen();
+  cameFrom_ = PanelStack::Instance()->CloseAndList();
   Open();
   ShowHero(hero);
   list->ShowTab(All);
@@ -186,14 +186,14 @@ bool HeroCardsPanel::MustWait() const { return LacksTroop(HeroRecord(hero_)); }
 void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   const Lang& lang = Lang::Get();
   const int needed = CardsNeeded(hero);
-  const bool isGrown = IsGrown(hero), isOffered = !isGrown && HasCardsForNextStep(hero);
+  const bool hasAllStars = HasAllStars(hero), isOffered = !hasAllStars && HasCardsForNextStep(hero);
   Show(UpgradeStarBtn, isOffered);
   Show(LackCardText, !isOffered);
   const CastleDeck& deck = CastleDeck::Instance();
   Show(FusionPanelBtn, drask::IsOpen(Feature::Fusion));
   Show(ArrangeBtn, hero.isHave && !deck.IsInDeck(hero) && deck.SlotFor(hero) != -1);
-  LackCardText->SetText(isGrown ? lang.HighestGrade() : lang.LackCards());
-  Show(cardBar, !isGrown);
+  LackCardText->SetText(hasAllStars ? lang.HighestGrade() : lang.LackCards());
+  Show(cardBar, !hasAllStars);
   cards->SetText(CardsOf(hero));
   cardBar->SetValue(std::min(static_cast<float>(hero.amountCard) / static_cast<float>(needed), 1.0f));
   const Price price = NextPrice();

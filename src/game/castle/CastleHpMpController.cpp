@@ -92,7 +92,7 @@ void CastleHpMpController::Lose(uint64_t hit) {
     currentHp -= hit;
   } else if (Levels::Instance().GetDay() > kSafeDays) {
     currentHp = 0;
-    News::Instance().wallsBroken.Call();
+    News::Instance().castleHpEmpty.Call();
   } else {
     currentHp = 1;
   }

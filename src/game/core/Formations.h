@@ -17,7 +17,7 @@ constexpr int kHomeField = 0, kAwayField = 1;
 constexpr int kFormations = 4;  // basic, A, B, C
 
 // A unit's position and the direction that it faces.
-struct Post {
+struct SlotPosition {
   glm::vec3 position{0};
   glm::quat rotation{1, 0, 0, 0};
 };

@@ -35,7 +35,7 @@ struct Reward {
   int64_t amount = 1;
   int which = -1;
   int rareness = 0;
-  // An item whose options are rolled already; see `Rolled`.
+  // An item whose options are drawn already; see `WithDrawnItems`.
   std::shared_ptr<const ItemData> made = {};
   bool operator==(const Reward&) const = default;
 };

@@ -22,7 +22,7 @@ class Levels {
   std::array<int, 3> NumSoulStone{};
   int NumImplingStone = 0;
 
-  static constexpr int kMithrilADay = 250;  // what a won day pays, times its number
+  static constexpr int kMithrilPerDay = 250;  // what a won day pays, times its number
 
   static constexpr int kLevelUpGems = 3;
   static float LevelUpMithril(int level);  // reward for reaching the level

@@ -63,12 +63,12 @@ class News : public engine::Component {
   engine::Signal<> quests;
   engine::Signal<int> statLevels;      // bought with stat points: AccountStat::Reach
   engine::Signal<int> buildingNeeded;  // missing for an upgrade
-  engine::Signal<> wallsBroken;        // the castle's hit points are used up
+  engine::Signal<> castleHpEmpty;
   engine::Signal<Ad> adChosen;         // the player wants to watch it
   engine::Signal<int> buildingWanted;  // the player asks to buy it
   engine::Signal<> boxOpened;
   engine::Signal<> language;                      // has been changed
-  engine::Signal<const char*> trouble;            // an error message for the player
+  engine::Signal<const char*> errorMessage;       // for the player
   engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
   engine::Signal<> placementsReset;               // all decks have been emptied
   engine::Signal<> signedIn;                      // to the games service

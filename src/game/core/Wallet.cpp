@@ -1,8 +1,8 @@
 #include "game/core/Wallet.h"
 
 #include "engine/storage/Log.h"
+#include "game/core/LocalPreferences.h"
 #include "game/core/News.h"
-#include "game/core/Notes.h"
 #include "game/core/Numbers.h"
 
 namespace drask {
@@ -106,19 +106,19 @@ bool Wallet::UseTicket(int value) {
 bool Wallet::UseBonusTicket(int value) { return TakeFrom(bonusDungeonTicket, value); }
 bool Wallet::UseSweepTicket(int value) { return TakeFrom(sweepTicket, value); }
 
-int Wallet::GetEnergy() const { return Notes().GetInt(kEnergyKey); }
+int Wallet::GetEnergy() const { return LocalPreferences().GetInt(kEnergyKey); }
 
 void Wallet::EarnEnergy(int value) {
   int energy = GetEnergy();
   Add(energy, value);
-  Notes().SetInt(kEnergyKey, energy);
+  LocalPreferences().SetInt(kEnergyKey, energy);
   News::Instance().balances.Call();
 }
 
 bool Wallet::UseEnergy(int value) {
   const int before = GetEnergy();
   if (value < 0 || before < value) return false;
-  Notes().SetInt(kEnergyKey, before - value);
+  LocalPreferences().SetInt(kEnergyKey, before - value);
   News::Instance().energySpent.Call(before);
   News::Instance().balances.Call();
   return true;

@@ -14,13 +14,13 @@ namespace {
 constexpr int kInAChapter = 1000;  // an item of the list is chapter * kInAChapter + number
 
 constexpr Words kGrades[]{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic};
-constexpr Words kCallings[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
-                            &Lang::RangedType, &Lang::SuicideType, &Lang::AirUnit, &Lang::SiegeEngine};
+constexpr Words kCombatRoles[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
+                               &Lang::RangedType, &Lang::SuicideType, &Lang::AirUnit, &Lang::SiegeEngine};
 
 Colour HueOfGrade(int grade) { return grade == 0 ? Colour(0xa99fc0) : HueOfRareness(grade - 1); }
 
-std::string NameOf(const Being& being) {
-  return being.name ? being.name(Lang::Get()) : UnitBook::Instance()->NameOf(being.folk, being.number);
+std::string NameOf(const EncyclopediaEntry& entry) {
+  return entry.name ? entry.name(Lang::Get()) : UnitBook::Instance()->NameOf(entry.category, entry.number);
 }
 
 // The value at level 1, and what each further level adds.
@@ -44,9 +44,9 @@ void Encyclopedia::OnCreate() {
     return items;
   };
   list->face = [this](int item) {
-    const Being& being = chapters[item / kInAChapter][static_cast<size_t>(item % kInAChapter)];
-    return CardFace{.picture = UnitBook::Instance()->PortraitOf(being.folk, being.number),
-                    .hue = HueOfGrade(being.grade)};
+    const EncyclopediaEntry& entry = chapters[item / kInAChapter][static_cast<size_t>(item % kInAChapter)];
+    return CardFace{.picture = UnitBook::Instance()->PortraitOf(entry.category, entry.number),
+                    .hue = HueOfGrade(entry.grade)};
   };
   list->onChoose = [this](int item) {
     Display(static_cast<Chapter>(item / kInAChapter), item % kInAChapter);
@@ -83,24 +83,24 @@ void Encyclopedia::Refresh() {
   list->Choose(kInAChapter * chapter_ + number_);
 
   const Lang& lang = Lang::Get();
-  const Being& being = Chosen();
-  MonsterName->SetText(NameOf(being));
-  MonThumDetail->SetSprite(UnitBook::Instance()->PortraitOf(being.folk, being.number));
+  const EncyclopediaEntry& entry = Chosen();
+  MonsterName->SetText(NameOf(entry));
+  MonThumDetail->SetSprite(UnitBook::Instance()->PortraitOf(entry.category, entry.number));
   BoxStyle box = frame->Box();
-  box.borderColour = HueOfGrade(being.grade);
+  box.borderColour = HueOfGrade(entry.grade);
   frame->SetBox(box);
-  Class[0]->SetText(kGrades[being.grade]());
-  Class[0]->SetColour(HueOfGrade(being.grade));
-  Class[1]->SetText(kCallings[static_cast<size_t>(being.calling)]());
+  Class[0]->SetText(kGrades[entry.grade]());
+  Class[0]->SetColour(HueOfGrade(entry.grade));
+  Class[1]->SetText(kCombatRoles[static_cast<size_t>(entry.combatRole)]());
   Class[2]->SetText(lang.Boss());
-  Show(Class[2], being.isBoss);
-  MonDes->SetText(being.about(lang));
-  ShowValues(being);
+  Show(Class[2], entry.isBoss);
+  MonDes->SetText(entry.about(lang));
+  ShowValues(entry);
 }
 
-void Encyclopedia::ShowValues(const Being& being) {
-  const UnitStats stats = being.fights ? UnitBook::StatsOf(*being.fights)
-                                       : UnitBook::Instance()->StatsOf(being.folk, being.number);
+void Encyclopedia::ShowValues(const EncyclopediaEntry& entry) {
+  const UnitStats stats = entry.statsTemplate ? UnitBook::StatsOf(*entry.statsTemplate)
+                                              : UnitBook::Instance()->StatsOf(entry.category, entry.number);
   AsValue->SetText(Growth(stats.baseAttackSpeed, stats.termAttckSpeed));
   ArValue->SetText(fmt::to_string(stats.baseAttackRange));
   ArmorValue->SetText(Growth(stats.baseArmor, stats.termArmor));
@@ -108,7 +108,7 @@ void Encyclopedia::ShowValues(const Being& being) {
   // These bosses don't grow with a level: their numbers are shown alone.
   if (chapter_ == Boss && stats.termDamage == 0) {
     AtkValue->SetText(GroupedNumber(stats.baseDamage));
-    HpValue->SetText(GroupedNumber(being.knownHp > 0 ? being.knownHp : hp));
+    HpValue->SetText(GroupedNumber(entry.shownHp > 0 ? entry.shownHp : hp));
     return;
   }
   AtkValue->SetText(Growth(stats.baseDamage, stats.termDamage));

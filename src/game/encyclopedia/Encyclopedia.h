@@ -11,19 +11,19 @@ namespace drask {
 class Lang;
 
 // One entry: what UnitBook doesn't have.
-struct Being {
+struct EncyclopediaEntry {
   using Text = std::function<std::string(const Lang&)>;
-  enum class Calling : uint8_t { Tanker, Archer, Mage, Melee, Ranged, Suicide, Air, Siege };
+  enum class CombatRole : uint8_t { Tanker, Archer, Mage, Melee, Ranged, Suicide, Air, Siege };
 
-  Folk folk = Folk::Drask;
+  UnitCategory category = UnitCategory::Drask;
   int number = 0;
   int grade = 0;  // 0 low class to 4 mythic
-  Calling calling = Calling::Tanker;
+  CombatRole combatRole = CombatRole::Tanker;
   bool isBoss = false;
   Text about;
-  Text name{};                               // none: UnitBook's
-  int64_t knownHp = 0;                       // shown in place of the real hit points; 0: the real ones
-  const engine::Template* fights = nullptr;  // the template whose stats are shown; none: UnitBook's
+  Text name{};                                      // none: UnitBook's
+  int64_t shownHp = 0;                              // 0: the real hit points
+  const engine::Template* statsTemplate = nullptr;  // none: UnitBook's
 };
 
 class Encyclopedia : public Panel {
@@ -32,7 +32,7 @@ class Encyclopedia : public Panel {
   enum Tab { Monsters, Rewards, SummonedUnits, Tabs };
 
   // Set by the builder.
-  std::array<std::vector<Being>, Chapters> chapters;
+  std::array<std::vector<EncyclopediaEntry>, Chapters> chapters;
   std::array<engine::Button*, Tabs> tabs{};
   engine::Object *MonsterInfoPanel = nullptr, *RewardInfoPanel = nullptr;
   CardList* list = nullptr;  // its tabs are the first three chapters
@@ -51,8 +51,8 @@ class Encyclopedia : public Panel {
 
  private:
   Chapter ShownChapter() const;
-  const Being& Chosen() const { return chapters[chapter_][static_cast<size_t>(number_)]; }
-  void ShowValues(const Being& being);
+  const EncyclopediaEntry& Chosen() const { return chapters[chapter_][static_cast<size_t>(number_)]; }
+  void ShowValues(const EncyclopediaEntry& entry);
 
   Tab tab_ = Monsters;
   Chapter chapter_ = Normal;  // of the entry on display

@@ -9,7 +9,7 @@
 
 namespace drask {
 
-class TutoSelectHeroPanelBase : public StandingPanel {
+class TutoSelectHeroPanelBase : public CustomBackPanel {
  public:
   struct Slot {
     engine::Button* button = nullptr;

@@ -187,9 +187,9 @@ void BagPanel::ShowChange(int itemIdx) {
     numbers[i].now->SetText(before);
     numbers[i].then->SetText(after);
     numbers[i].then->SetColour(colour);
-    numbers[i].way->SetColour(colour);
+    numbers[i].arrow->SetColour(colour);
     engine::Show(numbers[i].then, changes);
-    engine::Show(numbers[i].way, changes);
+    engine::Show(numbers[i].arrow, changes);
   }
 }
 

@@ -15,7 +15,7 @@ class BagPanel : public Panel {
  public:
   // One of the hero's stats, now and with the chosen item.
   struct Number {
-    engine::Label *name = nullptr, *now = nullptr, *way = nullptr, *then = nullptr;
+    engine::Label *name = nullptr, *now = nullptr, *arrow = nullptr, *then = nullptr;
   };
 
   // Set by the builder.

@@ -156,8 +156,8 @@ CardFace FaceOfKind(int itemClass, int rareness) {
           .stars = rareness + 1,
           .badge = heroType == kAnyHero ? engine::Picture() : engine::Picture(PictureOfClass(heroType)),
           .isSilhouette = true,
-          .ground = rare,
-          .ink = rare.Lighter(0.5f)};
+          .background = rare,
+          .iconColour = rare.Lighter(0.5f)};
 }
 
 CardFace FaceOf(const ItemData& item) {
@@ -218,8 +218,8 @@ CardFace FaceOfStone(int kind, int grade) {
           .hue = StoneRareColor(grade),
           .text = GetStoneGrade(grade),
           .isSilhouette = true,
-          .ground = StoneRareColor(grade),
-          .ink = StoneColour(kind)};
+          .background = StoneRareColor(grade),
+          .iconColour = StoneColour(kind)};
 }
 
 }  // namespace drask

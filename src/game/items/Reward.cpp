@@ -108,24 +108,24 @@ void Grant(std::span<const Reward> rewards) {
   SaveGame();
 }
 
-std::vector<Reward> Rolled(std::vector<Reward> rewards) {
-  std::vector<Reward> rolled;
+std::vector<Reward> WithDrawnItems(std::vector<Reward> rewards) {
+  std::vector<Reward> drawn;
   for (Reward& reward : rewards) {
     if (reward.good != Good::Item || reward.made) {
-      rolled.push_back(std::move(reward));
+      drawn.push_back(std::move(reward));
       continue;
     }
     for (int i = 0; i < Count(reward); i++) {
       const auto item = std::make_shared<const ItemData>(RewardManager::Instance()->Make(reward));
-      rolled.push_back(
+      drawn.push_back(
           {.good = Good::Item, .which = item->itemClass, .rareness = item->rareness, .made = item});
     }
   }
-  return rolled;
+  return drawn;
 }
 
 std::string NameOf(const Reward& reward) {
-  if (reward.good == Good::Soul) return UnitBook::Instance()->NameOf(Folk::Soul, reward.which);
+  if (reward.good == Good::Soul) return UnitBook::Instance()->NameOf(UnitCategory::Soul, reward.which);
   if (reward.good == Good::HeroCards) return Lang::Get().HeroName(reward.which);
   if (reward.good == Good::Item) return Lang::Get().ItemNameNew(reward.which);
   const GoodRow* row = RowOf(reward.good);
@@ -138,8 +138,9 @@ std::string CountedNameOf(const Reward& reward) {
 }
 
 engine::Picture PictureOf(const Reward& reward) {
-  if (reward.good == Good::Soul) return UnitBook::Instance()->PortraitOf(Folk::Soul, reward.which);
-  if (reward.good == Good::HeroCards) return UnitBook::Instance()->PortraitOf(Folk::Hero, reward.which);
+  if (reward.good == Good::Soul) return UnitBook::Instance()->PortraitOf(UnitCategory::Soul, reward.which);
+  if (reward.good == Good::HeroCards)
+    return UnitBook::Instance()->PortraitOf(UnitCategory::Hero, reward.which);
   if (reward.good == Good::Item) return RewardManager::Instance()->NewItemImage(reward.which);
   if (reward.good == Good::GuardianStone) return engine::Picture(StoneKindOf(reward.which).picture);
   const GoodRow* row = RowOf(reward.good);

@@ -70,7 +70,7 @@ class SmithPanel : public Panel {
   int equals_ = 0;        // how many equal items there are, including the chosen one
   int type_ = kAllKinds;  // the tab that is remembered
   bool isCombineMode_ = false, showsWorn_ = false, onlyComplete_ = true;
-  ClickRow sales_;        // so that a double click doesn't sell the next item, too
+  ClickSeries sales_;     // so that a double click doesn't sell the next item, too
   DoubleClick switches_;  // so that a double click doesn't switch back
 };
 

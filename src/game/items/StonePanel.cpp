@@ -20,7 +20,7 @@ constexpr Colour kEnough{0x6ffc03}, kFew{0xfff1d6}, kNone{0x8d8499};
 void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, int grade, bool isChosen) {
   CardFace face = FaceOfStone(kind, grade);
   face.isDim = count.total == 0;
-  if (face.isDim) face.hue = face.hue.Darker(0.45f), face.ground = face.ground.Darker(0.55f);
+  if (face.isDim) face.hue = face.hue.Darker(0.45f), face.background = face.background.Darker(0.55f);
   const bool isTop = grade == kStoneGrades - 1;
   face.text = isTop ? std::to_string(count.free) : fmt::format("{}/{}", count.free, kFusedStones);
   cell.card->Show(face, isChosen);

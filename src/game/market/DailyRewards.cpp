@@ -3,8 +3,8 @@
 #include "engine/storage/Log.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
+#include "game/core/LocalPreferences.h"
 #include "game/core/News.h"
-#include "game/core/Notes.h"
 #include "game/core/Unlocks.h"
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewardsInterface.h"
@@ -53,7 +53,7 @@ int64_t DailyRewards::DaysSinceClaim() const { return std::abs(Now() - lastRewar
 
 void DailyRewards::OnStart() {
   date_ = DateNow();
-  debugTime = Notes().GetInt(kDebugKey);
+  debugTime = LocalPreferences().GetInt(kDebugKey);
   CloudClock& clock = *CloudClock::Instance();
   if (clock.isInitialized) Begin();
   else clock.onInitialize.Add(object, [this] { Begin(); });
@@ -78,8 +78,8 @@ void DailyRewards::OnFrame() {
 
 void DailyRewards::CheckRewards() {
   const int before = availableReward;
-  const std::optional<int64_t> claimed = ReadTime(Notes().GetText(kTimeKey));
-  lastReward = Notes().GetInt(kDayKey);
+  const std::optional<int64_t> claimed = ReadTime(LocalPreferences().GetText(kTimeKey));
+  lastReward = LocalPreferences().GetInt(kDayKey);
   lastRewardTime = claimed.value_or(0);
   const int64_t days = DaysSinceClaim();
   if (!CloudClock::Instance()->isInitialized || (claimed && days == 0)) {
@@ -100,9 +100,9 @@ std::vector<Reward> DailyRewards::ClaimPrize() {
     return {};
   }
   const Reward prize = GetReward(day);
-  Notes().SetInt(kDayKey, day);
-  Notes().SetInt(kDebugKey, debugTime);
-  Notes().SetText(kTimeKey, TimeText(Now()));
+  LocalPreferences().SetInt(kDayKey, day);
+  LocalPreferences().SetInt(kDebugKey, debugTime);
+  LocalPreferences().SetText(kTimeKey, TimeText(Now()));
 
   if (day == kDays) Levels::Instance().LastClaimDay = Levels::Instance().GetDay();
   RenewDailyOffers();
@@ -116,7 +116,7 @@ std::vector<Reward> DailyRewards::ClaimPrize() {
 }
 
 void DailyRewards::Reset() {
-  for (const std::string& key : {kTimeKey, kDayKey, kDebugKey}) Notes().Remove(key);
+  for (const std::string& key : {kTimeKey, kDayKey, kDebugKey}) LocalPreferences().Remove(key);
   debugTime = 0;
   CheckRewards();
 }

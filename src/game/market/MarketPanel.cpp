@@ -79,7 +79,7 @@ void ShowState(OfferTile& tile, bool isSoldOut, const Ration& ration) {
   Show(tile.soldOut, isSoldOut);
   Show(tile.wait->object->Parent(), isWaiting);
   if (!isWaiting) return;
-  tile.wait->SetText(ration.Wait());
+  tile.wait->SetText(ration.WaitText());
   tile.picture->SetColour(tile.picture->GetColour().Darker(0.45f));
   tile.lock->SetSprite(ration.IsTooEarly() ? "padlock" : ration.IsChosen() ? "check-mark" : "hourglass");
 }
@@ -93,7 +93,7 @@ int RankOf(bool isSoldOut, const Ration& ration) {
 // they are sold alone, and dungeon tickets are always sold for gems.
 MarketPanel::Tab TabFor(Currency currency) {
   const auto rank = [currency, own = DefaultTabOf(currency)](const Ware& ware) {
-    const bool isThere = IsOnShelf(ware) && Brings(ware, currency);
+    const bool isThere = IsListed(ware) && Brings(ware, currency);
     return std::pair(isThere ? RankOf(IsSoldOut(ware), RationOf(ware)) : INT_MAX, ware.tab != own);
   };
   return std::ranges::min_element(Wares(), {}, rank)->tab;
@@ -181,7 +181,7 @@ void MarketPanel::ListOffers() {
         {[this](OfferTile& tile) { ShowCardOffer(tile); }, RankOf(cardOffer.IsSoldOut(), cardOffer.Terms())});
   }
   for (const Ware& ware : Wares())
-    if (ware.tab == tab_ && IsOnShelf(ware))
+    if (ware.tab == tab_ && IsListed(ware))
       offers_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); },
                          RankOf(IsSoldOut(ware), RationOf(ware)), &ware});
   std::ranges::stable_sort(offers_, {}, &Tile::rank);
@@ -205,7 +205,9 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   tile.name->SetText(ware.name(Lang::Get()));
   tile.about->SetText(GoodsOf(ware));
   const bool isKnown = ware.picture == Picture();
-  const Reward shown = isKnown ? ware.drawn().front() : ware.goods.empty() ? Reward() : ware.goods.front();
+  const Reward shown = isKnown              ? ware.decideGoods().front()
+                       : ware.goods.empty() ? Reward()
+                                            : ware.goods.front();
   ShowPicture(tile, isKnown ? PictureOf(shown) : ware.picture,
               isKnown || ware.goods.size() == 1 ? HueOf(shown) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
@@ -240,7 +242,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
         cardOffer.IsSoldOut() ? "" : fmt::format("\n<color=#F4C34F>X {}</color>", cardOffer.Cards());
     tile.name->SetText(lang.HeroName(hero));
     tile.about->SetText(cardOffer.HasAllStars() ? lang.HighestGrade() : lang.Legendary() + amount);
-    ShowPicture(tile, UnitBook::Instance()->PortraitOf(Folk::Hero, hero), colours::White, false);
+    ShowPicture(tile, UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero), colours::White, false);
   }
   ShowPrice(tile, StorePrice());
   ShowState(tile, cardOffer.IsSoldOut(), cardOffer.Terms());

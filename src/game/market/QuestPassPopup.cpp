@@ -18,7 +18,7 @@ void QuestPassPopup::OnCreate() {
 
 void QuestPassPopup::Refresh() {
   const Ration ration = RationOf(ProductOf(ProductId::QuestPass));
-  QuestPassItemPrice2->SetText(ration.IsOpen() ? StorePrice() : ration.Wait());
+  QuestPassItemPrice2->SetText(ration.IsOpen() ? StorePrice() : ration.WaitText());
   buyBtn->SetInteractable(ration.IsOpen());
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine/object/Show.h"
 #include "game/core/Levels.h"
+#include "game/core/LocalPreferences.h"
 #include "game/core/News.h"
-#include "game/core/Notes.h"
 #include "game/items/ItemTexts.h"
 #include "game/market/GainPanel.h"
 #include "game/sound/SoundManager.h"
@@ -32,16 +32,16 @@ int FirstOfPage() {
 
 }  // namespace
 
-int SetDailyRewardPanel::DaysClaimed() { return std::max(Notes().GetInt(kClaimed), 0); }
+int SetDailyRewardPanel::DaysClaimed() { return std::max(LocalPreferences().GetInt(kClaimed), 0); }
 
-bool SetDailyRewardPanel::IsClaimable() { return Notes().GetText(kLastDate) != Today(); }
+bool SetDailyRewardPanel::IsClaimable() { return LocalPreferences().GetText(kLastDate) != Today(); }
 
 std::string SetDailyRewardPanel::DayStringBuilder(int slot) { return DayName(FirstOfPage() + slot + 1); }
 
 Reward SetDailyRewardPanel::GetDailyReward(int slot) {
   const int64_t day = FirstOfPage() + slot;  // days claimed before it
   // Limited by what won days pay: the calendar never ends, and would otherwise replace playing.
-  const int64_t wonDay = Levels::kMithrilADay * int64_t{Levels::Instance().GetDay()};
+  const int64_t wonDay = Levels::kMithrilPerDay * int64_t{Levels::Instance().GetDay()};
   switch (slot) {
     case 0:
       return {Good::UniqueBox};
@@ -66,8 +66,8 @@ void SetDailyRewardPanel::Claim() {
   if (!IsClaimable()) return Refresh();
   const int claimed = DaysClaimed();
   const Reward gift = GetDailyReward(claimed % kDays);
-  Notes().SetText(kLastDate, Today());
-  Notes().SetInt(kClaimed, claimed + 1);
+  LocalPreferences().SetText(kLastDate, Today());
+  LocalPreferences().SetInt(kClaimed, claimed + 1);
   Grant(gift);
   SoundManager::Instance()->SPlayUI();
   Refresh();

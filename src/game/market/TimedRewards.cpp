@@ -1,7 +1,7 @@
 #include "game/market/TimedRewards.h"
 
+#include "game/core/LocalPreferences.h"
 #include "game/core/News.h"
-#include "game/core/Notes.h"
 #include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
@@ -43,7 +43,7 @@ void TimedRewards::OnStart() {
 }
 
 void TimedRewards::LoadTimerData() {
-  const std::optional<int64_t> stored = ReadTime(Notes().GetText(kPeriodKey));
+  const std::optional<int64_t> stored = ReadTime(LocalPreferences().GetText(kPeriodKey));
   isInitialized_ = true;
   if (stored) periodStart_ = *stored;
   else BeginPeriod(Now());
@@ -52,7 +52,7 @@ void TimedRewards::LoadTimerData() {
 // Stored before the energy is paid: a crash may lose a unit, but never pays one twice.
 void TimedRewards::BeginPeriod(int64_t at) {
   periodStart_ = at;
-  Notes().SetText(kPeriodKey, TimeText(at));
+  LocalPreferences().SetText(kPeriodKey, TimeText(at));
 }
 
 void TimedRewards::OnFrame() {

@@ -135,7 +135,7 @@ std::vector<Ware> Packages() {
        .name = &Lang::WeaponPackageName,
        .picture = "battle-gear",
        .goods = {{LegendWeaponBox, 20}},
-       .drawn = MythicItems,
+       .decideGoods = MythicItems,
        .about = kThreeMythicItems,
        .fromDay = 500},
       {.tab = tab,
@@ -149,7 +149,7 @@ std::vector<Ware> Packages() {
       {.tab = tab,
        .name = &Lang::QuestPass,
        .picture = "scroll-quill",
-       .drawn = BankedRewards,
+       .decideGoods = BankedRewards,
        .about = &Lang::QpassTip2,
        .onPurchase = TakeQuestPass,
        .isSoldOut = [] { return OutsideHooks::Instance().isQuestPass; },
@@ -169,7 +169,8 @@ std::vector<Ware> Packages() {
        .name = NamedWithMore(&Lang::SweepingTicket),
        .picture = "ticket",
        .goods = {{SweepTicket, 40}},
-       .drawn = [] { return std::vector{Stone(engine::World::Current().random.Int(kStoneKinds), kGradeS)}; },
+       .decideGoods =
+           [] { return std::vector{Stone(engine::World::Current().random.Int(kStoneKinds), kGradeS)}; },
        .about = kSGuardianStone,
        .fromDay = 1'500},
   };
@@ -185,19 +186,19 @@ std::vector<Ware> Stones() {
       {.tab = tab,
        .name = NamedInOneLine(&Lang::SGuardianStonePackageName),
        .picture = "stone-pile",
-       .drawn = [] { return StoneSet(kGradeS); },
+       .decideGoods = [] { return StoneSet(kGradeS); },
        .about = &Lang::SGuardianStonePackageDes,
        .fromDay = 450},
       {.tab = tab,
        .name = NamedInOneLine(&Lang::SSGuardianStonePackageName),
        .picture = "stone-pile",
-       .drawn = [] { return StoneSet(kGradeSS); },
+       .decideGoods = [] { return StoneSet(kGradeSS); },
        .about = &Lang::SSGuardianStonePackageDes,
        .fromDay = 700},
       {.tab = tab,
        .name = &Lang::SSSGuardianStone,
        .picture = {},
-       .drawn = [] { return std::vector{Stone(Sold().randomGsIdx, kGradeSSS)}; },
+       .decideGoods = [] { return std::vector{Stone(Sold().randomGsIdx, kGradeSSS)}; },
        .about = &Lang::SpecialOffer,
        .onPurchase = [] { Sold().purchasedRandomGs = true; },
        .isSoldOut = [] { return Sold().purchasedRandomGs; },
@@ -291,8 +292,8 @@ bool CheckBoxes(const Ware& ware) {
 
 std::vector<Reward> HandOver(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
-  if (ware.drawn) std::ranges::move(ware.drawn(), std::back_inserter(goods));
-  goods = Rolled(std::move(goods));  // an item is shown with its options
+  if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
+  goods = WithDrawnItems(std::move(goods));  // an item is shown with its options
   Give(goods);
   if (ware.onPurchase) ware.onPurchase();
   return goods;
@@ -312,7 +313,7 @@ std::span<const Ware> Wares() {
 
 std::string FullNameOf(const Ware& ware) {
   const std::string name = ware.name(Lang::Get());
-  if (ware.goods.size() != 1 || ware.drawn) return name;
+  if (ware.goods.size() != 1 || ware.decideGoods) return name;
   const Reward& good = ware.goods.front();
   if (good.good == GameSpeedDays) return FillPattern(kDaysOf(), {{"days", AmountOf(good)}, {"item", name}});
   return good.amount > 1 ? fmt::format("{} x {}", name, AmountOf(good)) : name;
@@ -325,7 +326,7 @@ Ration RationOf(const Ware& ware) {
   return {fmt::format("ware{}", &ware - Wares().data()), ware.fromDay};
 }
 
-bool IsOnShelf(const Ware& ware) {
+bool IsListed(const Ware& ware) {
   constexpr int kSight = 30;  // days
   if (!IsInStock(ware)) return false;
   const int today = Levels::Instance().GetDay();

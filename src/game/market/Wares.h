@@ -23,9 +23,9 @@ struct Ware {
   Text name;
   engine::Picture picture;  // none: the picture of the random good, which is already known
   std::vector<Reward> goods{};
-  std::function<std::vector<Reward>()> drawn{};  // further goods, which only the purchase decides
-  Text about{};                                  // text for what the goods don't show
-  std::function<void()> onPurchase{};            // runs after the goods are given
+  std::function<std::vector<Reward>()> decideGoods{};  // further goods, which only the purchase decides
+  Text about{};                                        // text for what the goods don't show
+  std::function<void()> onPurchase{};                  // runs after the goods are given
   std::function<bool()> isSoldOut{};
   bool hidesWhenSoldOut = false;  // else it stays, marked as sold out
   int gems = 0;                   // the price; 0 for a gift of the store
@@ -41,7 +41,7 @@ std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
 Ration RationOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
-bool IsOnShelf(const Ware& ware);  // not if it opens only much later, or is for a locked mode
+bool IsListed(const Ware& ware);  // not if it opens only much later, or is for a locked mode
 bool Brings(const Ware& ware, Currency currency);
 bool IsFree(Currency currency);     // the store gives some of it now
 bool IsOffered(Currency currency);  // … or says when it will

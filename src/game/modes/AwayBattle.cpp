@@ -24,7 +24,7 @@ namespace drask {
 
 using namespace engine;
 
-void AwayBattle::OnCreate() { sheets = PanelStack::Instance()->TakeOpen(); }
+void AwayBattle::OnCreate() { panelsBefore = PanelStack::Instance()->CloseAndList(); }
 
 void AwayBattle::Arrive() {
   isWaiting = true;
@@ -36,7 +36,7 @@ void AwayBattle::Arrive() {
   ViewChanges::Instance().TrackField();
 }
 
-void AwayBattle::Reached() { ShowUntilEnd(MarchScreen::Instance()->start); }
+void AwayBattle::OnCameraArrived() { ShowUntilEnd(MarchScreen::Instance()->start); }
 
 void AwayBattle::SetView() {
   Hide(MarchScreen::Instance()->start);
@@ -98,12 +98,12 @@ void AwayBattle::Return() {
     ReturnToTown();
   } else {
     ViewChanges::Instance().MoveToTownDirect();
-    if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", !sheets.empty());
+    if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", !panelsBefore.empty());
   }
   TroopLayout::Instance().convertingFrontTroops();
   if (field.party != Battlefield::Party::Castle) RestoreCastleDeck();
   TroopOrders::Instance().CallResetPositionTroop();
-  PanelStack::Reopen(sheets);
+  PanelStack::Reopen(panelsBefore);
 }
 
 // The castle's heroes were away while a party fought.

@@ -12,7 +12,7 @@ class AwayBattle : public Battle {
 
   void OnCreate() override;
   void Arrive() override;
-  void Reached() override;
+  void OnCameraArrived() override;
   void EnemyHurt(const EnemyHpController& enemy) override;
 
  protected:

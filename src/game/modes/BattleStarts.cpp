@@ -40,14 +40,14 @@ void BattleStarts::WaveStart() {
     if (battle->isWaiting) battle->Start();
     return;
   }
-  if (IsLiningUp()) return;
+  if (IsDeckPanelOpen()) return;
   if (IsUndefended()) return Dialogs::Instance().AlertTextShow(Lang::Get().TutorialTooltip(0).value_or(""));
   battles.Prepare<DayDefense>(static_cast<int>(Hud::Instance().DifficultySlider->Value())).Start();
 }
 
 void BattleStarts::RepeatStart() {
   Battles& battles = Battles::Instance();
-  if (!battles.Running() && !IsLiningUp())
+  if (!battles.Running() && !IsDeckPanelOpen())
     battles.Prepare<DayDefense>(Levels::Instance().GetDay() - 1, DayDefense::Terms{.isRepeatPlay = true})
         .Start();
 }

@@ -15,8 +15,8 @@ using namespace engine;
 ConquestBattle::ConquestBattle(StageId stage)
     : StageBattle(State::Conquer, fields::Conquest(), stage), groupsLeft_(stageField.phases.size()) {}
 
-void ConquestBattle::Reached() {
-  StageBattle::Reached();
+void ConquestBattle::OnCameraArrived() {
+  StageBattle::OnCameraArrived();
   Dialogs::Instance().InfoAlertConquerTextShow(StageOf(stage).Title(), 1.5f, 100);
   DialogManager::Instance()->DialogStarter(stage.number, DialogManager::kConquestStart);
 }
@@ -38,7 +38,7 @@ Routine ConquestBattle::SpawnGuards() {
 Arrival ConquestBattle::NextGroup() {
   constexpr float kBetween = 0.3f;
   Arrival arrival{.place = field.landPlace,
-                  .rule = {.detectionRange = DetectionRange(), .worth = stageField.worth},
+                  .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
                   .pause = kBetween};
   if (groupsLeft_ > 0) arrival.group = &stageField.phases[--groupsLeft_];
   if (groupsLeft_ == 0) arrival.then = Arrival::Then::Nobody;

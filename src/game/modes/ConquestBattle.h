@@ -10,7 +10,7 @@ class ConquestBattle : public StageBattle {
  public:
   explicit ConquestBattle(StageId stage);
 
-  void Reached() override;
+  void OnCameraArrived() override;
 
  protected:
   void Play() override;

@@ -50,7 +50,7 @@ bool IsReviewDay(int day) { return day == 60 || day == 150; }
 }  // namespace
 
 int ClearMithril(int day, float bonusPercent) {
-  return Rounded<int>(bonusPercent * static_cast<float>(day * Levels::kMithrilADay) * 0.01f);
+  return Rounded<int>(bonusPercent * static_cast<float>(day * Levels::kMithrilPerDay) * 0.01f);
 }
 
 int ClearGems(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }

@@ -19,8 +19,8 @@
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
-#include "game/ui/Curtain.h"
 #include "game/ui/Dialogs.h"
+#include "game/ui/ScreenFade.h"
 
 namespace drask {
 
@@ -160,11 +160,11 @@ void DungeonBattle::SendCommander() {
 Arrival DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
   const Rhythm& rhythm = RhythmOf(stage.kind);
   Arrival arrival{.group = group, .place = PlaceOf(field, kSpawns, spawnPoint), .pause = rhythm.pause};
-  arrival.rule = {
-      .detectionRange = rhythm.detectionRange,
-      .worth = stageField.worth + static_cast<int>(stageField.worthAGroup * static_cast<float>(sent_)),
-      .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::BossesToo,
-      .wakes = stage.kind != StageKind::Bonus};
+  arrival.rule = {.detectionRange = rhythm.detectionRange,
+                  .strengthLevel = stageField.strengthLevel +
+                                   static_cast<int>(stageField.strengthPerGroup * static_cast<float>(sent_)),
+                  .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::BossesToo,
+                  .wakes = stage.kind != StageKind::Bonus};
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level, sent_));
   if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
   ++sent_;
@@ -224,25 +224,25 @@ void DungeonBattle::Won() {
 // Each level is a battle of its own. The next one takes over the panels to reopen at the end, and the
 // player's level at the entrance, as its result covers the whole floor.
 void DungeonBattle::EnterNextLevel() {
-  Curtain::Instance()->Behind([before = Ref<DungeonBattle>(this)] {
+  ScreenFade::Instance()->RunWhileDark([before = Ref<DungeonBattle>(this)] {
     if (!before || Battles::Instance().Running() != before) return;  // left meanwhile
-    const std::vector<Ref<Panel>> panels = before->sheets;
+    const std::vector<Ref<Panel>> panels = before->panelsBefore;
     const int levelAtEntrance = before->levelBefore;
     auto& next = Battles::Instance().Prepare<DungeonBattle>(StageId(before->stage), before->level + 1);
-    next.sheets = panels;
+    next.panelsBefore = panels;
     next.levelBefore = levelAtEntrance;
     next.Begin();
   });
 }
 
 // Also counts dead enemies whose bodies still lie there.
-Tally DungeonBattle::Earned() const {
-  Tally tally{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
+BattleCounts DungeonBattle::Earned() const {
+  BattleCounts counts{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
   std::vector<EnemyHpController*> enemies;
   Spawner().EnemyContainer->CollectInChildren(enemies);
   for (const EnemyHpController* enemy : enemies)
-    if (enemy->isDead) ++(enemy->IsBoss() ? tally.bosses : tally.enemies);
-  return tally;
+    if (enemy->isDead) ++(enemy->IsBoss() ? counts.bosses : counts.enemies);
+  return counts;
 }
 
 std::string DungeonBattle::ResultTitle() const { return Lang::Get().DungeonRewards(); }

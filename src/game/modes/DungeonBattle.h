@@ -26,7 +26,7 @@ class DungeonBattle : public StageBattle {
   void Won() override;
   void Return() override;
 
-  Tally Earned() const override;
+  BattleCounts Earned() const override;
   std::string ResultTitle() const override;
 
  private:

@@ -36,7 +36,7 @@ void EventBattle::Arrive() {
   ShowUntilEnd(stage.number == 1 ? screen.mithril : screen.gems);
 }
 
-Tally EventBattle::Earned() const {
+BattleCounts EventBattle::Earned() const {
   const EventEarnings& earnings = EventEarnings::Instance();
   return {.mithril = earnings.eventMithrilAmount, .gems = earnings.eventGemAmount};
 }

@@ -13,7 +13,7 @@ class EventBattle : public RaidBattle {
 
  protected:
   void TimeIsUp() override { Win(); }
-  Tally Earned() const override;
+  BattleCounts Earned() const override;
   std::string ResultTitle() const override;
 };
 

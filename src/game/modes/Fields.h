@@ -26,7 +26,7 @@ inline Battlefield Conquest() {
 }
 inline Battlefield Seige() {
   Battlefield field = Conquest();
-  field.keepsComing = true;
+  field.hasEndlessSpawns = true;
   field.limit = 180;
   return field;
 }

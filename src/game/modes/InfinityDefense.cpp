@@ -44,7 +44,7 @@ const std::vector<EnemyGroup>* ScriptedStage(int stage) {
 // ---- The start
 
 void InfinityDefense::InfinityCheckPoint() {
-  if (Battles::Instance().Running() || IsLiningUp()) return;
+  if (Battles::Instance().Running() || IsDeckPanelOpen()) return;
   const int reached = StageProgress::Instance()->infinityCriteria2;
   if (reached < 1) return InfiStart(0);
   const Lang& lang = Lang::Get();

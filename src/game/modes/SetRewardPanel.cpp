@@ -76,11 +76,11 @@ void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
   constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
   for (size_t i = 0; i < Boxes.size(); ++i) ShowLine(Boxes[i], sum(kBoxes[i]), PlainText);
   ShowLevelUp();
-  ShowThings(rewards);
+  ShowItemCards(rewards);
   FitHeight();
 }
 
-void SetRewardPanel::ShowThings(std::span<const Reward> rewards) {
+void SetRewardPanel::ShowItemCards(std::span<const Reward> rewards) {
   constexpr std::array kThings{Good::Item, Good::GuardianStone, Good::Soul, Good::SoulStone, Good::HeroCards};
   std::vector<Reward> things;
   std::ranges::copy_if(rewards, std::back_inserter(things), [&](const Reward& reward) {

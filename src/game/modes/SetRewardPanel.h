@@ -21,7 +21,7 @@ class SetRewardPanel : public engine::Component {
   engine::Label *levelUp = nullptr, *levelUpMithril = nullptr, *levelUpGems = nullptr;  // one line
   std::array<engine::Label*, 3> Boxes{};
   engine::Layout* lines = nullptr;
-  struct Things {  // items, stones and souls
+  struct ItemCards {  // items, stones and souls
     engine::Object* row = nullptr;
     std::array<Card*, 4> cards{};
     engine::Label* name = nullptr;  // shown if there is only one card
@@ -40,7 +40,7 @@ class SetRewardPanel : public engine::Component {
     std::string (*write)(int amount);
   };
   void ShowLine(engine::Label* label, int amount, std::string (*write)(int));
-  void ShowThings(std::span<const Reward> rewards);
+  void ShowItemCards(std::span<const Reward> rewards);
 
   std::vector<Count> counts_;
   float seconds_ = 0;  // since the panel appeared

@@ -41,7 +41,7 @@ Routine SiegeBattle::Hatch() {
 Arrival SiegeBattle::NextGroup() {
   constexpr float kSight = 60, kBetween = 7.5f;
   Arrival arrival{.place = field.landPlace,
-                  .rule = {.detectionRange = kSight, .worth = stageField.worth},
+                  .rule = {.detectionRange = kSight, .strengthLevel = stageField.strengthLevel},
                   .pause = kBetween};
   if (stageField.phases.empty()) return arrival;
   arrival.group = &stageField.phases[sentGroups_++ % stageField.phases.size()];

@@ -31,7 +31,7 @@ void SkipOffer::BindSkipButtons() {
 void SkipOffer::HideSkipOffer() { Hide(WaveSkipPanel, WaveSkipBlockPanel); }
 
 void SkipOffer::WaveSkipFunc() {
-  if (IsLiningUp()) return;
+  if (IsDeckPanelOpen()) return;
   Show(WaveSkipPanel);
   Show(WaveSkipBlockPanel);
   const Lang& lang = Lang::Get();

@@ -108,7 +108,7 @@ Object* StageBattle::Send(const EnemyGroup& group, float detectionRange) {
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.AddToRemaining(group);
   return spawner.SpawnGroup(group, field.landPlace,
-                            {.detectionRange = detectionRange, .worth = stageField.worth});
+                            {.detectionRange = detectionRange, .strengthLevel = stageField.strengthLevel});
 }
 
 Object* StageBattle::SendBuildings() {

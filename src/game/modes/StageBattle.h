@@ -27,7 +27,7 @@ class StageBattle : public AwayBattle {
   void Won() override;
   void Return() override;
 
-  virtual Tally Earned() const { return {}; }
+  virtual BattleCounts Earned() const { return {}; }
   virtual std::string ResultTitle() const = 0;
   virtual bool PaysDouble() const { return false; }  // for an advertisement
   // Plays between the win and its reward.

@@ -119,8 +119,8 @@ void StageSheet::Refresh() {
 
   price->SetText(fmt::format("x {}", shown.price.amount));
   enter->SetInteractable(isOpen);
-  showPlace(stage);
-  fit();
+  showOnMap(stage);
+  fitToTexts();
 }
 
 // Without enough energy the player stays on the map, and is asked whether he wants more.

@@ -30,8 +30,8 @@ class StageSheet : public Panel {
   engine::Layout* gainRows = nullptr;
   engine::Button* enter = nullptr;
   engine::Label* price = nullptr;
-  std::function<void(StageId stage)> showPlace;  // shows its place on the map
-  std::function<void()> fit;                     // fits the panel to its texts
+  std::function<void(StageId stage)> showOnMap;
+  std::function<void()> fitToTexts;
 
   StageId stage;
 

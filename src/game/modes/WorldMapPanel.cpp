@@ -26,7 +26,7 @@ using namespace engine;
 
 namespace {
 
-using Standing = MapMarker::Standing;
+using Status = MapMarker::Status;
 
 WorldMapPanel::Sheet SheetOf(StageKind kind) {
   return kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
@@ -53,17 +53,17 @@ void OpenWorldMap() {
 
 // ---- A marker
 
-Standing MapMarker::Now() const {
+Status MapMarker::CurrentStatus() const {
   const StageProgress& progress = *StageProgress::Instance();
   switch (stage.kind) {
     case StageKind::Conquest:
     case StageKind::Siege:
-      if (progress.IsWon(stage)) return Standing::Won;
-      return stage.number == 1 || progress.IsWon({stage.kind, stage.number - 1}) ? Standing::Next
-                                                                                 : Standing::Closed;
+      if (progress.IsWon(stage)) return Status::Won;
+      return stage.number == 1 || progress.IsWon({stage.kind, stage.number - 1}) ? Status::Next
+                                                                                 : Status::Closed;
     case StageKind::Raid:
     case StageKind::Event:
-      return IsOpen(stage) ? Standing::Open : Standing::Closed;
+      return IsOpen(stage) ? Status::Open : Status::Closed;
     case StageKind::Crypt:
     case StageKind::Desert:
     case StageKind::Trial:
@@ -72,7 +72,7 @@ Standing MapMarker::Now() const {
     case StageKind::Town:
       break;
   }
-  return IsOpen(Feature::Dungeon) ? Standing::Open : Standing::Closed;
+  return IsOpen(Feature::Dungeon) ? Status::Open : Status::Closed;
 }
 
 std::string MapMarker::Title() const { return Stage{.id = stage}.Title(); }
@@ -86,23 +86,23 @@ void MapMarker::Refresh() {
                                     {Colour(0x8a5cc8), Colour(0x5c3a92), Colour(0xfff0c8)},
                                     {Colour(0xf0705a), Colour(0xb83a34), Colour(0xfff0c8)},
                                     {Colour(0x7cc458), Colour(0x447e34), Colour(0xfff0c8)}};
-  const Standing now = Now();
+  const Status now = CurrentStatus();
   const Look& look = kLooks[static_cast<size_t>(now)];
   BoxStyle box = medal->Box();
   box.top = look.top, box.bottom = look.bottom, box.borderColour = look.border;
   medal->SetBox(box);
-  if (face) face->SetColour(now == Standing::Closed ? Colour(0x8c8498) : colours::White);
+  if (face) face->SetColour(now == Status::Closed ? Colour(0x8c8498) : colours::White);
   if (name) {
     name->SetText(Title());
-    Show(name, now != Standing::Closed || stage.kind == StageKind::Event);
+    Show(name, now != Status::Closed || stage.kind == StageKind::Event);
   }
   if (stage.kind == StageKind::Conquest)
-    button->SetInteractable(now != Standing::Closed && stage.number <= StagesOf(stage.kind));
+    button->SetInteractable(now != Status::Closed && stage.number <= StagesOf(stage.kind));
   if (stage.kind == StageKind::Event) {
     // Before its first day there is no countdown: its panel says what is missing.
     const bool isTooEarly = Levels::Instance().GetDay() < StageOf(stage).fromDay;
-    Show(rest, !isTooEarly);
-    button->SetInteractable(isTooEarly || now == Standing::Open);
+    Show(countdown, !isTooEarly);
+    button->SetInteractable(isTooEarly || now == Status::Open);
   }
 }
 
@@ -187,7 +187,7 @@ const MapMarker* WorldMapPanel::MarkerOf(StageId stage) const {
 
 void WorldMapPanel::PointAtNext(StageKind kind) {
   const auto next = std::ranges::find_if(markers, [kind](const MapMarker* marker) {
-    return marker->stage.kind == kind && marker->Now() == Standing::Next;
+    return marker->stage.kind == kind && marker->CurrentStatus() == Status::Next;
   });
   if (next != markers.end()) PointAt(**next);
 }
@@ -218,7 +218,8 @@ void WorldMapPanel::ChooseShortCut() {
 
 void WorldMapPanel::Press(const MapMarker& marker) {
   const StageId stage = marker.stage;
-  if (stage.kind == StageKind::Siege && marker.Now() == Standing::Won) return;  // nothing is left to attack
+  if (stage.kind == StageKind::Siege && marker.CurrentStatus() == Status::Won)
+    return;  // nothing is left to attack
   SoundManager::Instance()->SPlayUI();
   const bool isSequential = stage.kind == StageKind::Conquest || stage.kind == StageKind::Siege;
   visited_ = isSequential ? nullptr : &marker;
@@ -229,11 +230,11 @@ void WorldMapPanel::Press(const MapMarker& marker) {
 CardFace WorldMapPanel::FaceOf(const MapMarker& marker) const {
   using enum CardFace::Mark;
   constexpr CardFace::Mark kMarks[] = {Locked, None, New, Done};
-  const Standing now = marker.Now();
+  const Status now = marker.CurrentStatus();
   return {.picture = marker.face ? marker.face->Sprite() : Picture(),
           .text = LineOf(marker),
           .mark = kMarks[static_cast<size_t>(now)],
-          .isDim = now == Standing::Closed,
+          .isDim = now == Status::Closed,
           .isSilhouette = IsDungeon(marker.stage.kind)};
 }
 

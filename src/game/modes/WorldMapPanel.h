@@ -18,16 +18,16 @@ void OpenWorldMap();
 
 class MapMarker : public engine::Component {
  public:
-  enum class Standing : uint8_t { Closed, Open, Next, Won };
+  enum class Status : uint8_t { Closed, Open, Next, Won };
 
   StageId stage;  // for a dungeon, its first floor
   // Set by the builder; the last three may be null.
   engine::Button* button = nullptr;
   engine::Image *medal = nullptr, *face = nullptr;
   engine::Label* name = nullptr;
-  engine::Object* rest = nullptr;  // an event's countdown
+  engine::Object* countdown = nullptr;  // of an event
 
-  Standing Now() const;
+  Status CurrentStatus() const;
   std::string Title() const;
   void Refresh();
 };

@@ -6,9 +6,9 @@
 #include "game/core/Wallet.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
 #include "game/ui/Purchase.h"
+#include "game/ui/ScreenFade.h"
 
 namespace drask {
 
@@ -24,7 +24,7 @@ constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 
 // No battle runs, and no panel would cover the offer.
 bool IsFree() {
-  return !Battles::Instance().Running() && !Curtain::Instance()->IsDown() &&
+  return !Battles::Instance().Running() && !ScreenFade::Instance()->IsCovering() &&
          !PanelStack::Instance()->IsAnythingOpen();
 }
 

@@ -92,7 +92,7 @@ void QuestManager::ResetDailyQuest() {
 
 // Step, reward and bank are saved together: if the game ends at any moment, the reward is paid exactly once.
 std::optional<Reward> QuestManager::Claim(int quest) {
-  const QuestStand status = StandOf(quest);
+  const QuestStatus status = StatusOf(quest);
   if (status.state != QuestState::Ready) return std::nullopt;
   FinishStep(quest, status.step);
   Reward reward = status.reward;
@@ -137,7 +137,7 @@ bool QuestManager::HasPrize() {
 
 bool QuestManager::HasPrize(QuestTab tab) {
   for (int quest = 0; quest < QuestCount(); ++quest)
-    if (TabOf(quest) == tab && StandOf(quest).state == QuestState::Ready) return true;
+    if (TabOf(quest) == tab && StatusOf(quest).state == QuestState::Ready) return true;
   return false;
 }
 

@@ -87,7 +87,7 @@ void QuestPanel::Choose(int quest) {
 
 void QuestPanel::Claim(Button& pressed) {
   SoundManager::Instance()->SPlayUI();
-  const QuestStand step = shown_;
+  const QuestStatus step = shown_;
   if (!QuestManager::Instance()->Claim(chosen_)) return Refresh();
   paidBy_ = &pressed;
   if (TabOf(chosen_) != QuestTab::Daily) taken_.push_back({chosen_, step.step, true});
@@ -102,7 +102,7 @@ void QuestPanel::ListLines() {
     if (TabOf(quest) != tab_) continue;
     std::ranges::copy_if(taken_, std::back_inserter(lines_),
                          [quest](const Line& line) { return line.quest == quest; });
-    const QuestStand status = StandOf(quest);
+    const QuestStatus status = StatusOf(quest);
     if (tab_ == QuestTab::Daily || status.state != QuestState::Finished)
       lines_.push_back({quest, status.step, status.state == QuestState::Finished});
   }
@@ -117,7 +117,7 @@ void QuestPanel::Refresh() {
   Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(lines_, &Line::isTaken));
 
   // The step that was just claimed stays on the right until the quest's step changes again.
-  const QuestStand now = StandOf(chosen_);
+  const QuestStatus now = StatusOf(chosen_);
   if (!paidBy_ || now.step != shown_.step + 1) {
     paidBy_ = nullptr;
     shown_ = now;
@@ -136,7 +136,7 @@ void QuestPanel::ShowLine(Object& cell, const Line& line) {
   const bool isDaily = TabOf(line.quest) == QuestTab::Daily;
   const bool isCopy = line.isTaken && !isDaily;
   const bool isChosen = line.quest == chosen_ && (isDaily || line.step == shown_.step);
-  const QuestStand status = StandOf(line.quest);
+  const QuestStatus status = StatusOf(line.quest);
   row.name->SetText(QuestName(line.quest, line.step));
   row.name->SetColour(line.isTaken ? kTaken : kit::hue::Cream);
   BoxStyle box = row.frame->Box();

@@ -69,7 +69,7 @@ class QuestPanel : public Panel {
   QuestTab tab_ = QuestTab::Daily;
   std::vector<Line> lines_, taken_;  // taken_: claimed since the panel was opened
   int chosen_ = 0;
-  QuestStand shown_;
+  QuestStatus shown_;
   engine::Button* paidBy_ = nullptr;  // the button that claimed the step on the right
 };
 

@@ -50,14 +50,14 @@ const DailyQuest kDaily[kDailyQuests] = {
     {&P::QuestDaily2Index, &P::QuestDaily2Count, &P::QuestDaily2Complete, kSecondKinds},
     {&P::QuestDaily3Index, &P::QuestDaily3Count, &P::QuestDaily3Complete, kThirdKinds}};
 
-QuestStand StatusOfDaily(const DailyQuest& quest) {
+QuestStatus StatusOfDaily(const DailyQuest& quest) {
   const P& progress = Counters();
   const DailyKind* kind = quest.Drawn();
   if (!kind) return {.state = QuestState::Waiting};
-  QuestStand status{.step = progress.*quest.isComplete,
-                    .reached = progress.*quest.count,
-                    .goal = kind->goal > 0 ? kind->goal : QuestManager::Instance()->QuestMithrilAmount,
-                    .reward = kind->reward};
+  QuestStatus status{.step = progress.*quest.isComplete,
+                     .reached = progress.*quest.count,
+                     .goal = kind->goal > 0 ? kind->goal : QuestManager::Instance()->QuestMithrilAmount,
+                     .reward = kind->reward};
   if (kind->goal == 0) status.reached = std::min(status.reached, status.goal);
   if (!(progress.*quest.isComplete))
     status.state = status.reached >= status.goal ? QuestState::Ready : QuestState::Waiting;
@@ -253,9 +253,9 @@ int StepOf(const Quest& quest) {
   return Truncated<int>(int64_t{2} * std::max(progress.QuestNormalWave, 1) - 1);
 }
 
-QuestStand StatusOfSteps(const Quest& quest) {
+QuestStatus StatusOfSteps(const Quest& quest) {
   const int step = StepOf(quest), index = step - quest.First();
-  QuestStand status{.step = step};
+  QuestStatus status{.step = step};
   if (index < 0 || (!quest.endless && index >= std::ssize(quest.steps))) return status;
   status.reached = quest.reached(step);
   if (quest.endless) {
@@ -279,7 +279,7 @@ int QuestCount() { return kDailyQuests + static_cast<int>(AllStepQuests().size()
 
 QuestTab TabOf(int quest) { return IsDaily(quest) ? QuestTab::Daily : StepQuest(quest).tab; }
 
-QuestStand StandOf(int quest) {
+QuestStatus StatusOf(int quest) {
   return IsDaily(quest) ? StatusOfDaily(kDaily[quest]) : StatusOfSteps(StepQuest(quest));
 }
 

@@ -16,7 +16,7 @@ QuestTab TabOf(int quest);
 enum class QuestState : uint8_t { Waiting, Ready, Finished };
 
 // A quest's progress in its present step.
-struct QuestStand {
+struct QuestStatus {
   QuestState state = QuestState::Finished;
   int step = 0;
   int64_t reached = 0, goal = 0;
@@ -28,7 +28,7 @@ struct QuestStand {
   }
 };
 
-QuestStand StandOf(int quest);
+QuestStatus StatusOf(int quest);
 std::string QuestName(int quest, int step);  // for the list
 std::string QuestTask(int quest, int step);  // what the player has to do
 bool CountsMithril(int quest);               // then shown in a short form

@@ -43,8 +43,8 @@ constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
 }  // namespace
 
 void ArrangePoints::OnStart() {
-  for (int slot = 0; slot < static_cast<int>(touches.size()); slot++)
-    touches[slot]->Get<engine::Selectable>()->onSelect.Add([slot] {
+  for (int slot = 0; slot < static_cast<int>(tapAreas.size()); slot++)
+    tapAreas[slot]->Get<engine::Selectable>()->onSelect.Add([slot] {
       if (Battles::Instance().Running()) return;  // it began in this frame
       SoundManager::Instance()->SHeroPosion();
       auto* deck = PanelOf<DeckPanel>();
@@ -61,14 +61,14 @@ void ArrangePoints::OnFrame() {
   const bool isHome = !Battles::Instance().Running() && !GameFlow::Instance().isTownMode() &&
                       formations.frontTroopCase == kHomeField;
   // The deck's panel marks free slots itself, and its camera is so near that an arrow would fill the screen.
-  const bool isDeckOpen = IsLiningUp();
+  const bool isDeckOpen = IsDeckPanelOpen();
   const double phase = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(phase * 2 * glm::pi<double>()));
   const auto setTouch = [&](int touch, bool isOpen, const glm::vec3& at,
                             const engine::Ref<engine::Object>& unit) {
-    touches[touch]->SetActive(isHome && isOpen);
-    touches[touch]->SetPosition(at);
-    touches[touch]->Get<engine::Selectable>()->guest = unit;
+    tapAreas[touch]->SetActive(isHome && isOpen);
+    tapAreas[touch]->SetPosition(at);
+    tapAreas[touch]->Get<engine::Selectable>()->guest = unit;
   };
   for (int soul = 0; soul < kSouls; soul++)
     setTouch(kDeckSlots + soul, castleDeck.HasSoul(soul), formations.Places().souls[soul],

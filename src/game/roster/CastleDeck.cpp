@@ -75,7 +75,7 @@ bool CastleDeck::HasRoomFor(const HeroData& hero) const {
   return slot != -1 && !UnitOn(slot);
 }
 
-const DeckSlot* CastleDeck::NextPlaceFor(const HeroData& hero) const {
+const DeckSlot* CastleDeck::NextLockedSlotFor(const HeroData& hero) const {
   for (int slot = 0; slot < kHeroSlots; ++slot)
     if (!IsSlotOpen(slot) && Suits(hero, slot)) return &kDeckPlaces[slot];
   return nullptr;
@@ -102,7 +102,7 @@ void CastleDeck::ResetHeroes() {
     if (auto* figure = heroTroop[slot] ? heroTroop[slot]->Get<Figure>() : nullptr) figure->Appear();
 }
 
-void CastleDeck::MusterHeroes() {
+void CastleDeck::RefreshHeroes() {
   ResetHeroes();
   CombatPower::Instance().PostCalCombatPowFTroop();
 }
@@ -118,7 +118,7 @@ void CastleDeck::SetHero(const HeroData& hero) {
   unit = units.SpawnHero(hero, units.HeroContainer, place);
   if (!unit) return;
   if (auto* body = unit->Get<Collider>()) body->SetEnabled(false);
-  if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
+  if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
   if (wasEmpty && Formations::Instance().frontTroopCase == kAwayField)
     Routines::Run(units.TeleportEffect(place));
 }

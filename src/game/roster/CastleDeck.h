@@ -24,14 +24,14 @@ class CastleDeck {
   // A free slot for this hero, else a taken one; -1 if none is open.
   int SlotFor(const HeroData& hero) const;
   bool HasRoomFor(const HeroData& hero) const;
-  const DeckSlot* NextPlaceFor(const HeroData& hero) const;  // the next one to open; null if all are
+  const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // the next one to open; null if all are
   bool IsInDeck(const HeroData& hero) const;
   // Archers and mages stand on the wall, tankers on the field.
   static bool Suits(const HeroData& hero, int slot) { return (hero.heroType == 0) == (slot >= kFieldSlot); }
 
   void InitHeroes();
-  void MusterHeroes();  // resets them and updates the combat power, after a hero has changed or gone
-  void ResetHeroes();   // respawns all at their places, with full health
+  void RefreshHeroes();  // resets them and updates the combat power, after a hero has changed or gone
+  void ResetHeroes();    // respawns all at their places, with full health
   void SetHero(const HeroData& hero);
 
   void InitTowers();

@@ -184,7 +184,7 @@ void DeckPanel::FadeUnitsBefore(int slot) {
   for (const Ref<Object>& container : {units.HeroContainer, units.TroopContainer})
     for (Object* unit : container ? container->Children() : std::vector<Object*>()) {
       auto* veil = unit->Get<Veil>();
-      if (CameraViews::IsBeforeSlot(slot, unit->Position())) (veil ? *veil : unit->Add<Veil>(0.0f)).Fall();
+      if (CameraViews::HidesSlot(slot, unit->Position())) (veil ? *veil : unit->Add<Veil>(0.0f)).Fall();
       else if (veil) veil->Rise();
     }
 }
@@ -331,7 +331,7 @@ CardFace DeckPanel::FaceOfSlot(int slot) const {
 
 // The next locked slot of each kind names the level that it needs. Those after it are blank.
 CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
-  const CardFace blank{.hue = Colour(0x4d4268), .ground = Colour(0x5a4d78)};
+  const CardFace blank{.hue = Colour(0x4d4268), .background = Colour(0x5a4d78)};
   if (slot >= kDeckSlots) return blank;
   const bool isFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
   if (CastleDeck::Instance().IsSlotOpen(slot))
@@ -344,7 +344,7 @@ CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
           .badge = place.track == &Levels::castleLevel ? "castle" : "swordman"};
 }
 
-bool IsLiningUp() {
+bool IsDeckPanelOpen() {
   const auto* deck = PanelOf<DeckPanel>();
   return deck && deck->IsOpen();
 }

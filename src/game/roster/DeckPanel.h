@@ -75,6 +75,6 @@ class DeckPanel : public Panel {
 };
 
 // Whether the deck's panel is open. The castle view's buttons can still be pressed while they slide away.
-bool IsLiningUp();
+bool IsDeckPanelOpen();
 
 }  // namespace drask

@@ -3,8 +3,8 @@
 #include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
 #include "game/battle/defenders/CombatPower.h"
+#include "game/core/LocalPreferences.h"
 #include "game/core/News.h"
-#include "game/core/Notes.h"
 #include "game/roster/CastleDeck.h"
 #include "game/sound/SoundManager.h"
 
@@ -31,7 +31,7 @@ bool Holds(const DeckGroup& group, int deckIdx) {
 }
 
 int ReadDeck(const DeckGroup& group) {
-  const int deckIdx = Notes().GetInt(group.key, group.first);
+  const int deckIdx = LocalPreferences().GetInt(group.key, group.first);
   return Holds(group, deckIdx) ? deckIdx : group.first;
 }
 
@@ -41,7 +41,7 @@ bool Choose(const DeckGroup& group, int& chosen, int deckIdx) {
     return false;
   }
   chosen = deckIdx;
-  Notes().SetInt(group.key, deckIdx);
+  LocalPreferences().SetInt(group.key, deckIdx);
   return true;
 }
 
@@ -70,7 +70,7 @@ void Decks::ChangeDropDownVal(int deckIdx) {
 void Decks::ChangeDeck(int deckIdx) {
   if (!Holds(kCastle, deckIdx)) return;
   ChangeDropDownVal(deckIdx);
-  Notes().SetInt(kCastle.key, currentDeck);
+  LocalPreferences().SetInt(kCastle.key, currentDeck);
   CastleDeck::Instance().ResetHeroes();
   CastleDeck::Instance().ResetTowers();
   News::Instance().team.Call();

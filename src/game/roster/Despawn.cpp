@@ -8,7 +8,7 @@ namespace drask {
 using namespace engine;
 
 void Despawn(Ref<Object>& unit) {
-  if (auto* skills = unit ? unit->Get<HeroSkills>() : nullptr) skills->LeavePlace();
+  if (auto* skills = unit ? unit->Get<HeroSkills>() : nullptr) skills->UnloadSkills();
   World::Current().pool.Despawn(unit);
   unit = {};
 }

@@ -24,7 +24,7 @@ bool Party::HasRoom() const {
   bool hasCandidate = false;
   for (const HeroData& hero : Roster::Instance().heroDatas)
     if (hero.placedIdx[deck()] != -1) ++taken;
-    else hasCandidate |= lists(hero) && !bars(hero);
+    else hasCandidate |= isListed(hero) && !isBarred(hero);
   return hasCandidate && taken < places;
 }
 
@@ -42,8 +42,8 @@ const Party kDungeonParty{
     .firstDeck = 3,
     .choosePlace = [](int entry) { SideParties::Instance().SelectedDungeonEntryIdx = entry; },
     .changeDeck = [](int deckIdx) { Decks::Instance().ChangeDungeonDeck(deckIdx); },
-    .lists = [](const HeroData& hero) { return hero.isHave; },
-    .bars = IsBarredFromDungeons};
+    .isListed = [](const HeroData& hero) { return hero.isHave; },
+    .isBarred = IsBarredFromDungeons};
 
 const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
                        .entry = [] { return SideParties::Instance().SelectedTdEntryIdx; },
@@ -53,7 +53,7 @@ const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
                        .firstDeck = 6,
                        .choosePlace = [](int entry) { SideParties::Instance().SelectedTdEntryIdx = entry; },
                        .changeDeck = [](int deckIdx) { Decks::Instance().ChangeTdDeck(deckIdx); },
-                       .lists = [](const HeroData& hero) { return hero.isHave && hero.rareness == 0; },
-                       .bars = [](const HeroData&) { return false; }};
+                       .isListed = [](const HeroData& hero) { return hero.isHave && hero.rareness == 0; },
+                       .isBarred = [](const HeroData&) { return false; }};
 
 }  // namespace drask

@@ -17,8 +17,8 @@ struct Party {
   int places = 0, firstDeck = 0;  // of three
   void (*choosePlace)(int entry) = nullptr;
   void (*changeDeck)(int deckIdx) = nullptr;
-  bool (*lists)(const HeroData& hero) = nullptr;  // shown among the heroes to choose from
-  bool (*bars)(const HeroData& hero) = nullptr;   // listed, but locked
+  bool (*isListed)(const HeroData& hero) = nullptr;  // shown among the heroes to choose from
+  bool (*isBarred)(const HeroData& hero) = nullptr;  // listed, but locked
 
   // The hero stands on the place that is being filled.
   bool Holds(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }

@@ -54,12 +54,12 @@ void PartyPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().heroes);
   Follow(News::Instance().items);
-  for (size_t i = 0; i < tags.size(); ++i)
-    tags[i]->Bind([this, i] { ChangeTag(party->firstDeck + static_cast<int>(i)); });
+  for (size_t i = 0; i < deckButtons.size(); ++i)
+    deckButtons[i]->Bind([this, i] { ChangeTag(party->firstDeck + static_cast<int>(i)); });
   heroes->items = [this] { return Candidates(); };
   heroes->face = [this](int hero) { return FaceOfCandidate(hero); };
   heroes->onChoose = [this](int hero) {
-    if (!party->bars(Heroes()[hero])) return ShowHero(hero);
+    if (!party->isBarred(Heroes()[hero])) return ShowHero(hero);
     heroes->Choose(sheet->Hero());
     Dialogs::Instance().AlertTextShow(Lang::Get().BlockedInDungeon());
   };
@@ -97,7 +97,7 @@ void PartyPanel::Refresh() {
   if (sheet->Hero() != -1 && !Heroes()[sheet->Hero()].isHave) return ShowHero(-1);
   row->Refresh(party->entry());
   Show(advice, party->HasRoom());
-  tags[party->deck() - party->firstDeck]->Select();
+  deckButtons[party->deck() - party->firstDeck]->Select();
   heroes->DataChanged();
   if (sheet->Hero() == -1) sheet->ResetDetailPanel(false);
   else sheet->UpdateDetailPanel2(sheet->Hero());
@@ -106,7 +106,7 @@ void PartyPanel::Refresh() {
 std::vector<int> PartyPanel::Candidates() const {
   std::vector<int> shown;
   for (const HeroData& hero : Heroes())
-    if (party->lists(hero)) shown.push_back(hero.heroIdx);
+    if (party->isListed(hero)) shown.push_back(hero.heroIdx);
   std::ranges::stable_sort(shown, std::greater(), [](int hero) { return Heroes()[hero].rareness; });
   return shown;
 }
@@ -114,7 +114,7 @@ std::vector<int> PartyPanel::Candidates() const {
 CardFace PartyPanel::FaceOfCandidate(int heroIdx) const {
   const HeroData& hero = Heroes()[heroIdx];
   CardFace face = FaceOf(hero);
-  if (party->bars(hero)) face.mark = CardFace::Mark::Locked, face.isDim = true;
+  if (party->isBarred(hero)) face.mark = CardFace::Mark::Locked, face.isDim = true;
   else if (hero.placedIdx[party->deck()] != -1) face.mark = CardFace::Mark::Done;
   return face;
 }

@@ -34,7 +34,7 @@ class PartyPanel : public Panel {
   CardList* heroes = nullptr;
   SetHeroDetail* sheet = nullptr;
   DespawnUpgradeBtn* tenfold = nullptr;
-  std::array<engine::Button*, 3> tags{};  // choose one of the decks
+  std::array<engine::Button*, 3> deckButtons{};
 
   void OpenAt(int entry);       // or selects that place if it is open
   void SelectEntry(int entry);  // and the hero on it

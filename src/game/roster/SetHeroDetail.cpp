@@ -99,7 +99,7 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
 void SetHeroDetail::LayOutSkills() {
   constexpr float kGap = 4, kBeside = 72, kName = 36;  // what a row needs besides its description
   constexpr float kSmallest = 10;
-  const glm::vec2 area = Widget::Of(*skillRoom).Bounds().Size();
+  const glm::vec2 area = Widget::Of(*skillArea).Bounds().Size();
   std::vector<std::pair<const Skill*, float>> rows;
   float wanted = 0, free = 0;
   for (float size = text_size::Small; size >= kSmallest; size -= 0.5f) {

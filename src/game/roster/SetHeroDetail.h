@@ -30,7 +30,7 @@ class SetHeroDetail : public DetailSheet {
   engine::Object* cardsFull = nullptr;  // there are enough
   engine::Button* cards = nullptr;      // opens the panel that turns them into stars
   std::array<Skill, 2> skills;
-  engine::Object* skillRoom = nullptr;  // the area that both skills share
+  engine::Object* skillArea = nullptr;  // the area that both skills share
   std::array<Card*, 3> items{};         // weapon, accessory, guardian stone
   engine::Object* content = nullptr;    // hidden while no hero is chosen
   engine::Label* EmptyText = nullptr;

@@ -49,7 +49,7 @@ void SetSoulDetail::OnCreate() {
 void SetSoulDetail::UpdateSoulPanel(int soul) {
   soul_ = soul;
   const bool isSuper = CastleDeck::Instance().IsSuperSoul(soul);
-  Name->SetText(UnitBook::Instance()->NameOf(isSuper ? Folk::SuperSoul : Folk::Soul, soul));
+  Name->SetText(UnitBook::Instance()->NameOf(isSuper ? UnitCategory::SuperSoul : UnitCategory::Soul, soul));
   portrait->SetSprite(PictureOfSoul(soul));
   const LevelUps& levels = LevelUps::Instance();
   ShowPrice(levels.SoulUpgradeCost(soul), levels.SoulLevelOf(soul) >= kMaxSoulLevel);

@@ -48,7 +48,7 @@ void SetTowerDetail::UpdateDetailPanel(int i) {
   const Lang& lang = Lang::Get();
   const TowerData& tower = Record(i);
   Name->SetText(lang.TowerName(i));
-  TowerImage->SetSprite(UnitBook::Instance()->PortraitOf(Folk::Tower, i));
+  TowerImage->SetSprite(UnitBook::Instance()->PortraitOf(UnitCategory::Tower, i));
   TowerDescription->SetText(lang.TowerDescription(i, tower.level));
   Level->SetText(IsAtMaxLevel(tower) ? lang.Max() : std::to_string(tower.level));
   ShowPrice(PriceOf(tower), IsAtMaxLevel(tower));

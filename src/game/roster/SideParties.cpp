@@ -4,10 +4,10 @@
 #include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
 #include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/units/EnableComponent.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/SwitchPart.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/core/UnitNames.h"
@@ -27,12 +27,12 @@ namespace {
 constexpr float kTownScale = 2;
 
 // Where a hero enters the level that is played now: the markers under the map's first child.
-std::optional<Post> DungeonEntry(int entry) {
+std::optional<SlotPosition> DungeonEntry(int entry) {
   const Battlefield& field = Battles::Instance().field();
   Object* markers = field.land ? World::Current().pool.Prototype(*field.land).Child(0) : nullptr;
   Object* marker = markers ? markers->Child(entry) : nullptr;
   if (!marker) return {};
-  return Post{marker->Position() + field.landPlace, marker->Rotation()};
+  return SlotPosition{marker->Position() + field.landPlace, marker->Rotation()};
 }
 
 bool IsAnyoneIn(const SharedList<HeroData>& heroes, int deck) {
@@ -76,9 +76,9 @@ void SideParties::SetHeroD(const HeroData& hero) {
   Despawn(unit);
   unit = units.SpawnHero(hero, units.HeroContainer, place->position, place->rotation);
   if (!unit) return;
-  Switch<TankerMoveController>(*unit, false);
+  EnableComponent<TankerMoveController>(*unit, false);
   Outline(*unit);
-  if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
+  if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
 }
 
 void SideParties::MoveHeroesD() {
@@ -88,7 +88,7 @@ void SideParties::MoveHeroesD() {
     const auto place = DungeonEntry(static_cast<int>(entry));
     if (!unit || !unit->IsActive() || !place) continue;
     FieldUnits::SettleAt(*unit, place->position);
-    Switch<TankerMoveController>(*unit, false);
+    EnableComponent<TankerMoveController>(*unit, false);
   }
   // Summoned units don't come along.
   if (Object* summoned = Battles::Instance().SummonedContainer)
@@ -109,16 +109,16 @@ void SideParties::SetHeroTD(const HeroData& hero) {
   FieldUnits& units = FieldUnits::Instance();
   const int entry = hero.placedIdx[Decks::Instance().tdDeckIdx];
   if (entry < 0 || entry >= static_cast<int>(units.tdTroop.size())) return;
-  const Post& post = TdManager::Instance()->tdPositions[entry];
+  const SlotPosition& post = TdManager::Instance()->tdPositions[entry];
   Ref<Object>& unit = units.tdTroop[entry];
   const bool wasEmpty = !unit;
   Despawn(unit);
   unit = units.SpawnHero(hero, units.TownGuardContainer, post.position, post.rotation);
   if (!unit) return;
   unit->SetLocalScale(wasEmpty ? kTownScale : 1.5f);
-  Switch<TankerMoveController>(*unit, false);
+  EnableComponent<TankerMoveController>(*unit, false);
   Outline(*unit);
-  if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
+  if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
   if (wasEmpty && Formations::Instance().frontTroopCase == kAwayField)
     Routines::Run(units.TeleportEffect(post.position));
 }

@@ -18,7 +18,7 @@ namespace drask {
 
 using namespace engine;
 
-Price TowerShopItem::Asked() const { return LevelUps::PriceOf(Roster::Instance().towerDatas[tower]); }
+Price TowerShopItem::CurrentPrice() const { return LevelUps::PriceOf(Roster::Instance().towerDatas[tower]); }
 
 void TowerShopPanel::OnCreate() {
   Panel::OnCreate();
@@ -66,12 +66,12 @@ void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
   BoxStyle box = item.frame->Box();
   box.borderColour = tower == shown_ ? kChosenHue : kPlainHue;
   item.frame->SetBox(box);
-  item.picture->SetSprite(UnitBook::Instance()->PortraitOf(Folk::Tower, tower));
+  item.picture->SetSprite(UnitBook::Instance()->PortraitOf(UnitCategory::Tower, tower));
   item.name->SetText(lang.TowerName(tower));
   item.description->SetText(lang.TowerDescription(tower, record.level));
   Show(item.possession, record.isHave);
   Show(item.build, !record.isHave);
-  const Price price = item.Asked();
+  const Price price = item.CurrentPrice();
   Show(item.currency, price.amount > 0);
   item.currency->SetSprite(PictureOf(price.currency));
   item.price->SetText(price.amount > 0 ? NumberFormats::DisplayNumberShort(price.amount) : lang.Free());

@@ -13,7 +13,7 @@ const char* PictureOfClass(int heroType) {
 }
 
 CardFace FaceOf(const HeroData& hero) {
-  return {.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
+  return {.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
           .hue = HueOfRareness(hero.rareness),
           .text = std::to_string(hero.level),
           .name = Lang::Get().HeroName(hero.heroIdx),
@@ -22,14 +22,14 @@ CardFace FaceOf(const HeroData& hero) {
 }
 
 CardFace FaceOf(const TowerData& tower) {
-  return {.picture = UnitBook::Instance()->PortraitOf(Folk::Tower, tower.towerIdx),
+  return {.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Tower, tower.towerIdx),
           .text = std::to_string(tower.level),
           .name = Lang::Get().TowerName(tower.towerIdx)};
 }
 
-CardFace FaceOfFreePlace(bool isCalling) {
+CardFace FaceOfFreePlace(bool isPulsing) {
   constexpr engine::Colour kCall(0x8fe07a);
-  return {.hue = isCalling ? kCall : kPlainHue, .mark = CardFace::Mark::Free, .isCalling = isCalling};
+  return {.hue = isPulsing ? kCall : kPlainHue, .mark = CardFace::Mark::Free, .isPulsing = isPulsing};
 }
 
 CardFace FaceOfSoul(int soul) {
@@ -38,8 +38,9 @@ CardFace FaceOfSoul(int soul) {
 }
 
 engine::Picture PictureOfSoul(int soul) {
-  const Folk folk = CastleDeck::Instance().IsSuperSoul(soul) ? Folk::SuperSoul : Folk::Soul;
-  return UnitBook::Instance()->PortraitOf(folk, soul);
+  const UnitCategory category =
+      CastleDeck::Instance().IsSuperSoul(soul) ? UnitCategory::SuperSoul : UnitCategory::Soul;
+  return UnitBook::Instance()->PortraitOf(category, soul);
 }
 
 }  // namespace drask

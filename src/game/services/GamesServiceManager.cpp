@@ -36,7 +36,7 @@ void GamesServiceManager::Load(Slot& slot, Check isValid, AfterLoad done) {
                        done = std::move(done)](const GamesService::Reading& reading) {
     if (!self) return;
     slot.isReading = false;
-    if (!reading.succeeded) News::Instance().trouble.Call(slot.readError);
+    if (!reading.succeeded) News::Instance().errorMessage.Call(slot.readError);
     done({reading.succeeded, reading.text.value_or("")});
   };
   Service().Read(slot.savedGame, answer, isValid);
@@ -50,7 +50,7 @@ void GamesServiceManager::Save(Slot& slot, Text text, AfterSave done) {
 void GamesServiceManager::Update(Slot& slot, Text text, Check isValid, MayReplace mayReplace) {
   if (!isAuthenticated() || slot.isReading) return;
   const auto report = [self = Ref<GamesServiceManager>(this), &slot](bool succeeded) {
-    if (self && !succeeded) News::Instance().trouble.Call(slot.readError);
+    if (self && !succeeded) News::Instance().errorMessage.Call(slot.readError);
   };
   Service().Replace(slot.savedGame, std::move(text), isValid, std::move(mayReplace), report);
 }

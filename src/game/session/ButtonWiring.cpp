@@ -44,7 +44,7 @@ void Bind(const std::vector<Binding>& bindings) {
 
 std::vector<Binding> OptionsAndPotions() {
   Hud& hud = Hud::Instance();
-  OptionPanelRoom& options = OptionPanelRoom::Instance();
+  OptionControls& options = OptionControls::Instance();
   CastleManager* castle = CastleManager::Instance();
   return {
       {hud.TimeJumpBtn,
@@ -75,7 +75,7 @@ std::vector<Binding> OptionsAndPotions() {
 
 std::vector<Binding> StartButtons() {
   Hud& hud = Hud::Instance();
-  OptionPanelRoom& options = OptionPanelRoom::Instance();
+  OptionControls& options = OptionControls::Instance();
   std::vector<Binding> bindings{
       {options.AutoSaveOnOff, [&] { options.ToggleAutoSave(); }},
       {hud.PlaySpeed1, [] { PlaySpeed::Instance().TimeScaler(); }},
@@ -110,7 +110,7 @@ std::vector<Binding> AutoSkill() {
 }
 
 std::vector<Binding> CloudSave() {
-  const OptionPanelRoom& options = OptionPanelRoom::Instance();
+  const OptionControls& options = OptionControls::Instance();
   DataController* data = DataController::Instance();
   return {
       {options.LoadButton, [data] { data->AskLoadFromCloud(); }, Click::None},

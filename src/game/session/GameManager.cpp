@@ -149,7 +149,7 @@ void GameManager::OnFocus(bool focused) {
 
 void GameManager::OnPause(bool paused) {
   if (!paused) return;
-  if (GameFlow::Instance().isGaming) OptionPanelRoom::Instance().OpenOptions();
+  if (GameFlow::Instance().isGaming) OptionControls::Instance().OpenOptions();
   else dataController->LocalMainSave();
 }
 

@@ -39,25 +39,25 @@ void Render(int isOn, bool& mirror, Button* button, Label* label) {
 
 }  // namespace
 
-void OptionPanelRoom::RerenderIconDmgDis() {
+void OptionControls::RerenderIconDmgDis() {
   Render(Options::Instance().isDmgDisplay, boolDmgDisplay, DamageDisplayBtn, DamageDisplayOnOffText);
 }
 
-void OptionPanelRoom::RerenderIconCoinEff() {
+void OptionControls::RerenderIconCoinEff() {
   Render(Options::Instance().isCoinEff, boolCoinEff, CoinEffBtn, CoinEffOnOffText);
 }
 
-void OptionPanelRoom::RerenderIconHealthGauge() {
+void OptionControls::RerenderIconHealthGauge() {
   Render(Options::Instance().isHealthGauge, boolHealthGauge, HealthGaugeBtn, HealthGaugeOnOffText);
 }
 
-void OptionPanelRoom::RerenderIcon30FPS() {
+void OptionControls::RerenderIcon30FPS() {
   Screen::frameCap = Options::Instance().is30FPS == 1 ? 30 : 60;
   bool30FPS = Options::Instance().is30FPS != 0;
   ShowText(FPStext, bool30FPS ? "30FPS" : "60FPS");
 }
 
-void OptionPanelRoom::ShowOptions() {
+void OptionControls::ShowOptions() {
   const Options& options = Options::Instance();
   ShowSwitch(SoundOnOff, SoundOnOffText, options.isSoundOn != 0);
   ShowSwitch(BGMOnOff, BGMOnOffText, options.isBGMOn != 0);
@@ -71,27 +71,27 @@ void OptionPanelRoom::ShowOptions() {
   Show(JoystickLRBtn, IsOpen(Feature::TownDefense));  // the first mode with a joystick
 }
 
-void OptionPanelRoom::DamageDisplayOnOff() {
+void OptionControls::DamageDisplayOnOff() {
   Options::Instance().isDmgDisplay = !boolDmgDisplay;
   RerenderIconDmgDis();
 }
 
-void OptionPanelRoom::CoinEffOnOff() {
+void OptionControls::CoinEffOnOff() {
   Options::Instance().isCoinEff = !boolCoinEff;
   RerenderIconCoinEff();
 }
 
-void OptionPanelRoom::HealthGaugeOnOff() {
+void OptionControls::HealthGaugeOnOff() {
   Options::Instance().isHealthGauge = !boolHealthGauge;
   RerenderIconHealthGauge();
 }
 
-void OptionPanelRoom::FPScontroller() {
+void OptionControls::FPScontroller() {
   Options::Instance().is30FPS = !bool30FPS;
   RerenderIcon30FPS();
 }
 
-void OptionPanelRoom::ToggleAutoSave() {
+void OptionControls::ToggleAutoSave() {
   OutsideHooks& outside = OutsideHooks::Instance();
   outside.SetAutoSave(outside.autoCloudSave == 1 ? 0 : 1);
   ShowOptions();
@@ -101,14 +101,14 @@ void OptionPanelRoom::ToggleAutoSave() {
   else dialogs.PopOkPanel(lang.DisabledAutoSave(), lang.DisabledAutoSaveContent());
 }
 
-void OptionPanelRoom::JoystickSwitch() {
+void OptionControls::JoystickSwitch() {
   SkillPanels& panels = SkillPanels::Instance();
   panels.isJsRight = !panels.isJsRight;
   ShowText(LRtxt, panels.isJsRight ? kRight() : kLeft());
   if (Battles::Instance().field().isSteered) panels.SwitchJoystick(panels.isJsRight);
 }
 
-void OptionPanelRoom::InitOptionPanel() {
+void OptionControls::InitOptionPanel() {
   SoundManager::Instance()->ReRenderIcon();
   SoundManager::Instance()->ReRenderIcon_BGM();
   CamShake::Instance()->ReRenderIcon_Shake();
@@ -125,7 +125,7 @@ void OptionPanelRoom::InitOptionPanel() {
   Show(WatchIntroBtn, !isFight);  // a battle would go on behind it
 }
 
-void OptionPanelRoom::OpenOptions() {
+void OptionControls::OpenOptions() {
   InitOptionPanel();
   Clock& clock = World::Current().clock;
   if (!OptionPanel->IsActive()) wasPaused_ = clock.Scale() == 0;
@@ -135,23 +135,23 @@ void OptionPanelRoom::OpenOptions() {
     DataController::Instance()->SaveCloudBackup();
 }
 
-void OptionPanelRoom::CloseOptions() {
+void OptionControls::CloseOptions() {
   Hide(OptionPanel);
   if (GameFlow::Instance().shownView != View::Battle) return World::Current().clock.SetScale(1);
   if (!wasPaused_) PlaySpeed::Instance().KeepTimeScaler();
 }
 
-void OptionPanelRoom::Graphics() { Show(GraphicsPanel); }
+void OptionControls::Graphics() { Show(GraphicsPanel); }
 
-void OptionPanelRoom::GoHomepage() { OpenInBrowser(Lang::Get().CommunityURL()); }
+void OptionControls::GoHomepage() { OpenInBrowser(Lang::Get().CommunityURL()); }
 
-void OptionPanelRoom::ShowLanguage() {
+void OptionControls::ShowLanguage() {
   if (LanguageFlag) LanguageFlag->SetSprite(LangThumnails[static_cast<size_t>(Lang::Get().Id())]);
   for (size_t id = 0; id < LanguageBtns.size(); ++id)
     Show(LanguageBtns[id], Lang::HasTexts(static_cast<LangId>(id)));
 }
 
-void OptionPanelRoom::LanguageSetting(int language) {
+void OptionControls::LanguageSetting(int language) {
   if (language < 0 || language >= static_cast<int>(kLanguageCodes.size())) language = 0;
   Lang::changeLang(kLanguageCodes[language]);
   Hide(LanguagePanel);

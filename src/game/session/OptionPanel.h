@@ -8,9 +8,9 @@
 
 namespace drask {
 
-class OptionPanelRoom : public SceneFields<OptionPanelRoom> {
+class OptionControls : public SceneFields<OptionControls> {
  public:
-  static OptionPanelRoom& Instance() { return engine::World::Value<OptionPanelRoom>(); }
+  static OptionControls& Instance() { return engine::World::Value<OptionControls>(); }
 
   // The three display switches and the frame rate.
   void DamageDisplayOnOff();

@@ -6,9 +6,9 @@
 #include "game/session/DataController.h"
 #include "game/skills/SkillAiming.h"
 #include "game/text/Lang.h"
-#include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
 #include "game/ui/Reading.h"
+#include "game/ui/ScreenFade.h"
 
 namespace drask {
 
@@ -36,7 +36,7 @@ bool QuitController::NotePress() {
 
 void QuitController::Back() {
   const bool isFast = NotePress();
-  if (Curtain::Instance()->IsDown()) return;  // it would hide the question
+  if (ScreenFade::Instance()->IsCovering()) return;  // it would hide the question
   if (clickedBefore && isFast) return;
   if (clickedBefore) return Quit();
   // First closes the top panel, or cancels the aiming of a skill.

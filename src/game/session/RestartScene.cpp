@@ -48,7 +48,7 @@ void GameManager::RestartScene() {
   AdEnergyHandler::Instance()->Reload();
   QuestManager::Instance()->Begin();
   UIManager::Instance()->ShowWhatIsOpen();
-  OptionPanelRoom::Instance().InitOptionPanel();
+  OptionControls::Instance().InitOptionPanel();
   SkillController::Instance()->CheckPassiveSkill();
   CombatPower::Instance().PostCalCombatPowFTroop();
   Dialogs::Instance().PopOkPanel(Lang::Get().RestoreCompletePopTitle(),

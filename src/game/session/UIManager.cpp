@@ -26,12 +26,12 @@ void UIManager::OnCreate() {
   Hud::Instance().FollowNews(object);
   News& news = News::Instance();
   news.buildingWanted.Add(object, [](int building) { TownPanels::Instance().OfferBuilding(building); });
-  news.trouble.Add(object, [](const char* what) { Dialogs::Instance().PopOkPanel("Error", what); });
+  news.errorMessage.Add(object, [](const char* what) { Dialogs::Instance().PopOkPanel("Error", what); });
 }
 
 void UIManager::OnStart() {
   Hud& hud = Hud::Instance();
-  OptionPanelRoom& options = OptionPanelRoom::Instance();
+  OptionControls& options = OptionControls::Instance();
   News& news = News::Instance();
   news.missing.Add(object, [](const Price& price, Missing answer) {
     Dialogs::Instance().SayWhatIsMissing(price.currency, answer);
@@ -46,7 +46,7 @@ void UIManager::OnStart() {
   ShowWhatIsOpen();
   news.upgrades.Add(object, ShowNewlyOpen);
   news.battleLeft.Add(object, [] {
-    Hide(OptionPanelRoom::Instance().OptionPanel);
+    Hide(OptionControls::Instance().OptionPanel);
     BattlePanels::Instance().CloseResults();
     Dialogs::Instance().HideBanners();
   });
@@ -83,10 +83,10 @@ void UIManager::WriteTexts() {
   World::Current().Root().CollectInChildren(captions);
   for (TranslatedText* caption : captions) caption->Write();
   TownBuildings::Instance().NameBuildings();
-  OptionPanelRoom::Instance().ShowLanguage();
+  OptionControls::Instance().ShowLanguage();
   Hud::Instance().ShowMoney();
   Hud::Instance().ChangeWaveNum();  // an older day may be chosen
-  OptionPanelRoom::Instance().InitOptionPanel();
+  OptionControls::Instance().InitOptionPanel();
   News::Instance().language.Call();
 }
 

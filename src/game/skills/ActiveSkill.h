@@ -7,8 +7,8 @@
 //     co_await Fall(MeteorLooks::Meteor, cast.point, 60, 2);
 //     StrikeAround(cast, cast.point, cast.range, cast.Share(cast.value).Low());
 //   }
-//   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground, .prey = prey::Low,
-//      .cast = CallMeteor}
+//   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground,
+//      .targetKinds = targetKinds::Low, .cast = CallMeteor}
 //
 // Tools for routines:
 //   Strike.h         hits with damage, stun, freeze or a share of hit points, for each kind of enemy
@@ -73,7 +73,7 @@ enum class Aim : uint8_t { None, Ground };
 // The kinds of enemies that a skill affects. Aiming at such an enemy's body selects the ground below it, and
 // automatic casts wait for one in range. None: it is cast without waiting, since it also helps allies or
 // lasts until enemies come.
-namespace prey {
+namespace targetKinds {
 constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, Low = Ground | Boss,
                   High = Boss | Fly, All = Ground | Boss | Fly;
 }
@@ -87,7 +87,7 @@ struct ActiveSkill {
   const char* name = "";  // internal; the player sees Lang::SkillName
   const char* icon = "";
   Aim aim = Aim::None;
-  uint8_t prey = prey::None;
+  uint8_t targetKinds = targetKinds::None;
   SearchArea searchArea = SearchArea::Near;
   engine::Routine (*cast)(Cast) = nullptr;
 

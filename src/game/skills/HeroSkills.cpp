@@ -56,13 +56,13 @@ void HeroSkills::OnCreate() {
   });
 }
 
-void HeroSkills::TakePlace() {
-  LeavePlace();
+void HeroSkills::LoadSkills() {
+  UnloadSkills();
   for (const int id : heroInfo->m_skills)
     if (const ActiveSkill* skill = FindActiveSkill(id)) Learn(*skill);
 }
 
-void HeroSkills::LeavePlace() {
+void HeroSkills::UnloadSkills() {
   SkillAiming* aiming = SkillAiming::Instance();
   for (const auto& skill : skills_) {
     if (aiming) aiming->CancelOf(*skill);
@@ -127,6 +127,6 @@ void HeroSkills::OnFrame() {
   for (const auto& skill : skills_) skill->ShowState();
 }
 
-void HeroSkills::OnReuse() { LeavePlace(); }
+void HeroSkills::OnReuse() { UnloadSkills(); }
 
 }  // namespace drask

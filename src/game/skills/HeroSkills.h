@@ -15,8 +15,8 @@ void HoldForSkill(TankerMoveController& mover, float duration, bool isPinned);
 
 class HeroSkills : public engine::Component {
  public:
-  void TakePlace();                      // creates the skills of his record and their buttons
-  void LeavePlace();                     // removes both
+  void LoadSkills();                     // creates the skills of his record and their buttons
+  void UnloadSkills();                   // removes both
   void Learn(const ActiveSkill& skill);  // adds one
 
   void UpdateSkillValues();

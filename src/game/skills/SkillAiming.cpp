@@ -26,7 +26,7 @@ const Object* TargetOn(const Ray& ray, const ActiveSkill& skill) {
   const Object* found = nullptr;
   float nearest = std::numeric_limits<float>::max();
   const auto look = [&](uint8_t kind, const EnemyList& enemies) {
-    if (!(skill.prey & kind)) return;
+    if (!(skill.targetKinds & kind)) return;
     for (const Object* enemy : enemies) {
       auto* body = enemy && enemy->tag != UnitNames::TAG_BUILDING_ENEMY ? enemy->Get<Visible>() : nullptr;
       const std::optional<float> distance = body ? sight.DistanceTo(*body) : std::nullopt;
@@ -35,9 +35,9 @@ const Object* TargetOn(const Ray& ray, const ActiveSkill& skill) {
       found = enemy;
     }
   };
-  look(prey::Ground, targets.spawnedMobList);
-  look(prey::Boss, targets.spawnedBossMobList);
-  look(prey::Fly, targets.spawnedFlyMobList);
+  look(targetKinds::Ground, targets.spawnedMobList);
+  look(targetKinds::Boss, targets.spawnedBossMobList);
+  look(targetKinds::Fly, targets.spawnedFlyMobList);
   return found;
 }
 

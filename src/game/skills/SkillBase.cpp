@@ -112,7 +112,7 @@ bool SkillBase::CastAt(const glm::vec3& point) {
 }
 
 bool SkillBase::HasTarget(const glm::vec3& point) const {
-  const auto isTarget = [wanted = skill_->prey](const Object* enemy) {
+  const auto isTarget = [wanted = skill_->targetKinds](const Object* enemy) {
     return enemy && (TargetKindOf(*enemy) & wanted) != 0;
   };
   if (skill_->searchArea != SearchArea::Everywhere)
@@ -130,7 +130,7 @@ bool SkillBase::AutoCast() {
   if ((isAimed && !target) || !CanCast()) return false;
   const glm::vec3 here = owner_->object->Position(), there = target ? target->Position() : here;
   const bool isFarther = isAimed || skill_->searchArea == SearchArea::Ahead;
-  if (skill_->prey != prey::None && !HasTarget(isFarther ? there : here)) return false;
+  if (skill_->targetKinds != targetKinds::None && !HasTarget(isFarther ? there : here)) return false;
   if (SkillAiming* aiming = SkillAiming::Instance()) aiming->CancelOf(*this);  // the player may be aiming it
   Launch(isAimed ? there + kOffGround : here);
   return true;
@@ -195,7 +195,8 @@ void SkillBase::InitSkillButton() {
   Object& made = World::Current().pool.Spawn(*panels.SkillButton, panel);
   button_ = made.Get<SkillButtonBase>();
   button_->icon->SetSprite(skill_->icon);
-  button_->portrait->SetSprite(UnitBook::Instance()->PortraitOf(Folk::Hero, owner_->heroInfo->m_heroIdx));
+  button_->portrait->SetSprite(
+      UnitBook::Instance()->PortraitOf(UnitCategory::Hero, owner_->heroInfo->m_heroIdx));
   button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
   button_->button->RemoveAllListeners();
   button_->button->AddListener([this] { CastSkill(); });

@@ -16,10 +16,10 @@ namespace {
 
 const HitEffect* EffectOn(const Object& enemy, const Blow& blow) {
   const uint8_t kind = TargetKindOf(enemy);
-  return kind == prey::Ground ? &blow.ground
-         : kind == prey::Boss ? &blow.boss
-         : kind == prey::Fly  ? &blow.fly
-                              : nullptr;
+  return kind == targetKinds::Ground ? &blow.ground
+         : kind == targetKinds::Boss ? &blow.boss
+         : kind == targetKinds::Fly  ? &blow.fly
+                                     : nullptr;
 }
 
 const EnemyList& ListOf(Kind kind) {
@@ -45,11 +45,11 @@ bool Strike(const Cast& cast, Object& enemy, const Blow& blow) {
 }
 
 uint8_t TargetKindOf(const Object& enemy) {
-  return enemy.tag == UnitNames::TAG_ENEMY            ? prey::Ground
-         : enemy.tag == UnitNames::TAG_BOSS_ENEMY     ? prey::Boss
-         : enemy.tag == UnitNames::TAG_FLY_ENEMY      ? prey::Fly
-         : enemy.tag == UnitNames::TAG_BUILDING_ENEMY ? prey::Building
-                                                      : prey::None;
+  return enemy.tag == UnitNames::TAG_ENEMY            ? targetKinds::Ground
+         : enemy.tag == UnitNames::TAG_BOSS_ENEMY     ? targetKinds::Boss
+         : enemy.tag == UnitNames::TAG_FLY_ENEMY      ? targetKinds::Fly
+         : enemy.tag == UnitNames::TAG_BUILDING_ENEMY ? targetKinds::Building
+                                                      : targetKinds::None;
 }
 
 std::vector<Object*> EnemiesIn(const Zone& zone) {

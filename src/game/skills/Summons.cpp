@@ -20,7 +20,7 @@ Routine BeginToFight(Ref<TankerMoveController> unit) {
   co_await Seconds(kDelaySeconds);
   if (!unit) co_return;
   unit->isSetComplete = true;
-  TroopOrders::Instance().Tell(*unit);
+  TroopOrders::Instance().RepeatLastOrder(*unit);
 }
 
 }  // namespace

@@ -18,8 +18,8 @@ struct StageField {
   };
   std::vector<Building> buildings;  // of the enemy
   std::vector<EnemyGroup> phases;
-  int worth = 0;          // the level that sets the enemies' strength; see UnitStats
-  float worthAGroup = 0;  // added to it for each group that came before
+  int strengthLevel = 0;       // the level that sets the enemies' strength; see UnitStats
+  float strengthPerGroup = 0;  // added to it for each group that came before
 };
 
 class StageFields : public engine::Component {

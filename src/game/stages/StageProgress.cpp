@@ -1,7 +1,7 @@
 #include "game/stages/StageProgress.h"
 
+#include "game/core/LocalPreferences.h"
 #include "game/core/News.h"
-#include "game/core/Notes.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -17,12 +17,12 @@ constexpr std::array kOpenFloors{&StageProgress::clearedDg, &StageProgress::clea
 
 void StageProgress::OnCreate() {
   for (size_t dungeon = 0; dungeon < dgFloor.size(); ++dungeon)
-    dgFloor[dungeon] = Notes().GetInt(kFloorKeys[dungeon]);
+    dgFloor[dungeon] = LocalPreferences().GetInt(kFloorKeys[dungeon]);
 }
 
 void StageProgress::SetDgFloor(int floor) {
   dgFloor[dgStage] = floor;
-  Notes().SetInt(kFloorKeys[dgStage], floor);
+  LocalPreferences().SetInt(kFloorKeys[dgStage], floor);
 }
 
 StageId StageProgress::ChosenFloor() const {

@@ -40,18 +40,18 @@ Rewards OfDungeonFloor(const Stage& stage) {
   return rewards;
 }
 
-Rewards OfBonusFloor(int floor, const Tally& tally) {
+Rewards OfBonusFloor(int floor, const BattleCounts& counts) {
   Rewards rewards;
-  if (floor == 1) rewards = {{Good::Mithril, 5000 * tally.enemies + 15'000 * tally.bosses}};
-  else rewards = {{Good::Gem, tally.bosses + tally.enemies / 2}};
+  if (floor == 1) rewards = {{Good::Mithril, 5000 * counts.enemies + 15'000 * counts.bosses}};
+  else rewards = {{Good::Gem, counts.bosses + counts.enemies / 2}};
   if (const auto drop = DrawDungeonDrop(0, StageProgress::kBonusFloor + floor - 1)) rewards.push_back(*drop);
   return rewards;
 }
 
-Rewards OfTownDay(const Stage& stage, const Tally& tally) {
+Rewards OfTownDay(const Stage& stage, const BattleCounts& counts) {
   const StageProgress& progress = *StageProgress::Instance();
   Rewards rewards{
-      {Good::Mithril, TownMithril(tally.isSweep ? stage.id.number - 1 : progress.TnumAfterWin())}};
+      {Good::Mithril, TownMithril(counts.isSweep ? stage.id.number - 1 : progress.TnumAfterWin())}};
   for (const Chance& stone : stage.chances) {
     if (stone.percent * 10 < static_cast<float>(Draw(0, 999))) continue;
     rewards.push_back(stone.reward);
@@ -60,15 +60,15 @@ Rewards OfTownDay(const Stage& stage, const Tally& tally) {
   return rewards;
 }
 
-Rewards CalculateRewards(const Stage& stage, const Tally& tally) {
+Rewards CalculateRewards(const Stage& stage, const BattleCounts& counts) {
   switch (stage.id.kind) {
     case StageKind::Event:
-      return {stage.id.number == 1 ? Reward{Good::Mithril, Truncated<int64_t>(tally.mithril)}
-                                   : Reward{Good::Gem, Truncated<int64_t>(tally.gems)}};
+      return {stage.id.number == 1 ? Reward{Good::Mithril, Truncated<int64_t>(counts.mithril)}
+                                   : Reward{Good::Gem, Truncated<int64_t>(counts.gems)}};
     case StageKind::Bonus:
-      return OfBonusFloor(stage.id.number, tally);
+      return OfBonusFloor(stage.id.number, counts);
     case StageKind::Town:
-      return OfTownDay(stage, tally);
+      return OfTownDay(stage, counts);
     case StageKind::Raid: {
       Rewards rewards = stage.Pays();
       DrawBox(stage, rewards);
@@ -94,12 +94,12 @@ bool IsOwned(const Reward& reward) {
 }
 
 // Without any reward, one with the amount 0 stays, to show what could be earned.
-std::vector<Reward> StageReward(StageId id, const Tally& tally) {
-  Rewards rewards = CalculateRewards(StageOf(id), tally);
+std::vector<Reward> StageReward(StageId id, const BattleCounts& counts) {
+  Rewards rewards = CalculateRewards(StageOf(id), counts);
   const auto isNothing = [](const Reward& reward) { return reward.amount < 1; };
   if (std::ranges::all_of(rewards, isNothing)) rewards.resize(std::min<size_t>(rewards.size(), 1));
   else std::erase_if(rewards, isNothing);
-  return Rolled(std::move(rewards));
+  return WithDrawnItems(std::move(rewards));
 }
 
 int RaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll) {

@@ -6,7 +6,7 @@
 namespace drask {
 
 // Results of a battle that rewards depend on.
-struct Tally {
+struct BattleCounts {
   int enemies = 0, bosses = 0;  // killed; rewarded on bonus floors
   float mithril = 0, gems = 0;  // earned by damage; rewarded in events
   bool isSweep = false;         // a town day without its battle
@@ -14,7 +14,7 @@ struct Tally {
 
 // In the order of the result panel, with every item's options. Call it before the win is counted:
 // `Owe(StageReward(stage, …))`, then `CountWin(stage)`.
-std::vector<Reward> StageReward(StageId id, const Tally& tally = {});
+std::vector<Reward> StageReward(StageId id, const BattleCounts& counts = {});
 
 // True only for a soul that the player has: it is won once.
 bool IsOwned(const Reward& reward);

@@ -6,7 +6,9 @@
 
 namespace drask {
 
-inline int StrengthLevel(const UnitStats& stats) { return stats.worth != 0 ? stats.worth : stats.level; }
+inline int StrengthLevel(const UnitStats& stats) {
+  return stats.strengthLevel != 0 ? stats.strengthLevel : stats.level;
+}
 // The number of levels above the first.
 inline int LevelsAboveFirst(const UnitStats& stats) { return StrengthLevel(stats) - 1; }
 

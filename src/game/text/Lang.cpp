@@ -73,7 +73,7 @@ const Lang& Lang::OfSystem() {
   return *std::exchange(currentLang, nullptr);  // the next Get uses the player's language again
 }
 
-void Lang::Rehearse(TextFile texts) {
+void Lang::UseTestTexts(TextFile texts) {
   static std::vector<std::unique_ptr<Lang>> rehearsed;  // never freed, like the catalogues
   texts.CompleteFrom(Catalogue(LangId::EN).texts_);
   rehearsed.emplace_back(new Lang(LangId::EN, std::move(texts)));
@@ -88,7 +88,7 @@ void Lang::changeLang(std::string_view code) {
   }
 }
 
-void Lang::ChooseAnew() { currentLang = nullptr; }
+void Lang::ForgetLanguage() { currentLang = nullptr; }
 
 bool Lang::HasTexts(LangId id) { return HasFile(id) && Catalogue(id).Id() == id; }
 

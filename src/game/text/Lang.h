@@ -18,11 +18,11 @@ class Lang {
   // "EN", "KR", "ES", "IT", "JP", "CH", "DE" or "CHT"; any other code means English.
   static void changeLang(std::string_view code);
   // Switches to texts that no player can choose, to test the labels.
-  static void Rehearse(TextFile texts);
+  static void UseTestTexts(TextFile texts);
   // Whether the language has a readable text file. If not, its texts are English and its flag is hidden.
   static bool HasTexts(LangId id);
   // The next Get reads the preference and the system's language again, as at the program's start.
-  static void ChooseAnew();
+  static void ForgetLanguage();
 
   LangId Id() const { return id_; }
   const std::string& Named(std::string_view name) const { return texts_.Named(name); }  // for Words

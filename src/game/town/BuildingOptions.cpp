@@ -57,7 +57,7 @@ constexpr BuildingOption kOptions[] = {
     {building::CavalryCamp, 3, Training, 99, "crossed-swords", &L::AttackDamage, &G::TcavalryAtkDmgUpLv,
      "cavalryatkdmg"},
     {building::Mine, 1, Hire, Mine::kMostMiners, "miner", &L::MinerNumD},
-    {building::Mine, 1, HireForGems, Mine::kMostGemMiners, "cut-diamond", &L::GemMinerNumD},
+    {building::Mine, 1, HireGemMiner, Mine::kMostGemMiners, "cut-diamond", &L::GemMinerNumD},
     {building::Mine, 2, Miners, 30, "mining", &L::MinerLD},
     {building::Vault, 1, Storage, 30, "locked-chest", &L::StorageLimit},
     {building::Vault, 1, Harvest, 1, "crystal-cluster", &L::StorageAmount},
@@ -98,7 +98,7 @@ int& BuildingOption::StoredLevel() const {
       return Mine::Instance().StorageLevel;
     case Hire:
       return Mine::Instance().NumMiner;
-    case HireForGems:
+    case HireGemMiner:
       return Mine::Instance().NumGemMiner;
     default:
       return GuildLevels::Instance().*level;
@@ -135,20 +135,20 @@ int BuildingOption::Price() const {
 }
 
 // The store's gifts and the harvest cost nothing.
-Price BuildingOption::Asked() const {
+Price BuildingOption::CurrentPrice() const {
   return {PaysGems() ? Currency::Gem : Currency::Mithril, IsInStore() || kind == Harvest ? 0 : Price()};
 }
 
 std::string BuildingOption::PriceText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
-  if (IsInStore()) return StoreRation().IsOpen() ? StorePrice() : StoreRation().Wait();
+  if (IsInStore()) return StoreRation().IsOpen() ? StorePrice() : StoreRation().WaitText();
   return NumberFormats::DisplayNumberShort(Price());
 }
 
 Ration BuildingOption::StoreRation() const {
   constexpr int kUnlimitedDay = 700;  // an earlier one would leave nothing to play for
   if (kind == AutoHarvest) return {"vault", kUnlimitedDay};
-  return {kind == HireForGems ? "gemMiner" : "miner"};
+  return {kind == HireGemMiner ? "gemMiner" : "miner"};
 }
 
 std::string BuildingOption::Description() const {
@@ -166,7 +166,7 @@ std::string BuildingOption::Description() const {
     case Miners:
       return fmt::format("{} <color=#A9FFA0>+{}%</color>", name(), 2 * bought);
     case Hire:
-    case HireForGems:
+    case HireGemMiner:
       return fmt::format("{} {}", name(), bought);
     case Harvest:
       return fmt::format("{} <color=#A9FFA0>{}</color>", name(),
@@ -184,7 +184,7 @@ std::string BuildingOption::Description() const {
 
 std::string BuildingOption::StatusText() const {
   const Lang& lang = Lang::Get();
-  if (kind == HireForGems) {
+  if (kind == HireGemMiner) {
     Mine::Instance().OutputGemCal();
     return fmt::format("{}  <color=#A9FFA0>{}</color>", lang.GemOutput(), Mine::Instance().outputGem);
   }
@@ -210,7 +210,7 @@ void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
     return Purchase(
         {kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreRation(), SaveEverywhere});
-  const bool digsGems = kind == HireForGems;
+  const bool digsGems = kind == HireGemMiner;
   Purchase({digsGems ? kOneGemMiner() : kOneMiner(),
             [next = Level() + 1, digsGems] {
               digsGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);
@@ -223,7 +223,7 @@ void BuildingOption::Buy() const {
   if (!IsOpen() || Level() >= mostLevels) return;
   if (kind == Harvest) return Vault::Instance()->HarvestMithril();
   if (IsInStore()) return BuyInStore();
-  if (!Pay(Asked())) return;
+  if (!Pay(CurrentPrice())) return;
   if (kind == Training) power.ExCalCombatPowFTroop();
   ++StoredLevel();
   ApplyPurchase();

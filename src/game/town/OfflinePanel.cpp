@@ -11,8 +11,8 @@
 #include "game/sound/SoundManager.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
-#include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
+#include "game/ui/ScreenFade.h"
 
 namespace drask {
 
@@ -22,9 +22,9 @@ namespace {
 
 constexpr int kDay = 86'400;  // seconds
 
-// No battle runs, no panel is open, and no curtain hides a flight to a battle.
+// No battle runs, no panel is open, and the screen is not dark for a flight to a battle.
 bool IsFree() {
-  return !Battles::Instance().Running() && !Curtain::Instance()->IsDown() &&
+  return !Battles::Instance().Running() && !ScreenFade::Instance()->IsCovering() &&
          !PanelStack::Instance()->IsAnythingOpen();
 }
 

@@ -66,9 +66,10 @@ void CastleTroop::New2SetSavedCastleTroop(int castleTroopLevel) {
 
 void CastleTroop::PlaceOnWall(int slot) {
   const WallPlace& place = castleTroops[slot];
-  if (!place.made) return;
-  castleTroop[slot] = World::Current().pool.Spawn(*place.made, FieldUnits::Instance().CastleTroopContainer,
-                                                  [&](Object& unit) { unit.SetPosition(place.position); });
+  if (!place.unitTemplate) return;
+  castleTroop[slot] =
+      World::Current().pool.Spawn(*place.unitTemplate, FieldUnits::Instance().CastleTroopContainer,
+                                  [&](Object& unit) { unit.SetPosition(place.position); });
   if (auto* attack = castleTroop[slot] ? castleTroop[slot]->Get<Attack>() : nullptr)
     attack->ChangeArcherBullet();
 }

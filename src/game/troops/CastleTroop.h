@@ -13,13 +13,13 @@ class CastleTroop {
 
   // Set by the scene.
   struct WallPlace {
-    FieldUnits::Made made = nullptr;
+    FieldUnits::TemplatePtr unitTemplate = nullptr;
     glm::vec3 position{0};
   };
   std::array<WallPlace, kWallSlots> castleTroops;
   // Played over the main, the north and the south group.
-  FieldUnits::Made TotalTroopUpEffect = nullptr, TotalTroopUpEffectNorth = nullptr,
-                   TotalTroopUpEffectSouth = nullptr;
+  FieldUnits::TemplatePtr TotalTroopUpEffect = nullptr, TotalTroopUpEffectNorth = nullptr,
+                          TotalTroopUpEffectSouth = nullptr;
 
   std::array<FieldUnits::Unit, kWallSlots> castleTroop;
   int troopUpLimit = 0;  // the castle level that the next upgrade needs

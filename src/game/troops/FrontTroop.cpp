@@ -66,7 +66,7 @@ bool FrontTroop::IsComing(const Object& soldier) {
 void FrontTroop::FrontTroopArrange(int row, int column) {
   FieldUnits::Unit& soldier = frontTroop[row][column];
   const bool isAway = IsAway();
-  const FieldUnits::Made unitTemplate = troops[row][column];
+  const FieldUnits::TemplatePtr unitTemplate = troops[row][column];
   if (!soldier && (isAway || !unitTemplate)) return;
 
   ControlDoor();

@@ -12,8 +12,8 @@ class FrontTroop {
   static FrontTroop& Instance() { return engine::World::Value<FrontTroop>(); }
 
   // Set by the scene.
-  std::array<std::array<FieldUnits::Made, kSoldierColumns>, kSoldierRows> troops{};
-  FieldUnits::Made TroopUpEffect = nullptr;
+  std::array<std::array<FieldUnits::TemplatePtr, kSoldierColumns>, kSoldierRows> troops{};
+  FieldUnits::TemplatePtr TroopUpEffect = nullptr;
 
   std::array<std::array<FieldUnits::Unit, kSoldierColumns>, kSoldierRows> frontTroop;
 

@@ -30,7 +30,7 @@ void Fill(const SetUnitDetailPanel::Row& row, const Kind& kind, StatController& 
   row.picture->SetSprite(kind.picture);
   row.kind->SetText(kind.name());
   const auto* attack = stat.object->Get<Attack>();  // an archer's arrows add to it
-  row.values[0]->SetText(fmt::format("{:.0f}", stat.finalDamage * (attack ? attack->arrowWorth : 1)));
+  row.values[0]->SetText(fmt::format("{:.0f}", stat.finalDamage * (attack ? attack->arrowFactor : 1)));
   row.values[1]->SetText(fmt::format("{:.2f}", stat.finalAttackSpeed));
   row.values[2]->SetText(std::to_string(stat.finalHp));
   row.values[3]->SetText(fmt::format("{:.2f}", stat.finalArmor));
@@ -51,7 +51,7 @@ void SetUnitDetailPanel::SetUnitDetailItems() {
     }
   for (size_t i = 0; i < rows.size(); ++i) Show(rows[i].row, i < used);
   Widget& sheet = Widget::Of(*object);
-  sheet.SetSize({sheet.Place().size.x, head + rowHeight * static_cast<float>(used)});
+  sheet.SetSize({sheet.Place().size.x, headerHeight + rowHeight * static_cast<float>(used)});
 }
 
 }  // namespace drask

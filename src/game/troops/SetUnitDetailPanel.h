@@ -16,7 +16,7 @@ class SetUnitDetailPanel : public engine::Component {
   };
   // Set by the builder.
   std::vector<Row> rows;  // one a kind of soldier
-  float head = 0, rowHeight = 0;
+  float headerHeight = 0, rowHeight = 0;
 
   void SetUnitDetailItems();  // shows the present stats
   void OnEnable() override { SetUnitDetailItems(); }

@@ -168,7 +168,7 @@ Routine CameraViews::moveToArrangeCam(int slot) {
   co_await Approach(1);
 }
 
-bool CameraViews::IsBeforeSlot(int slot, const glm::vec3& place) {
+bool CameraViews::HidesSlot(int slot, const glm::vec3& place) {
   constexpr float kOwnRadius = 0.7f, kHalfWidth = 3;
   const std::optional<SlotView> view = ViewOfSlot(slot);
   if (!view || slot < kFieldSlot) return false;  // the slot is on the wall, and all other units are below it

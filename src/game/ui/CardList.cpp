@@ -27,12 +27,12 @@ void Card::Show(const CardFace& face, bool isChosen) {
   BoxStyle box = frame->Box();
   box.border = isChosen ? kChosenBorder : kBorder;
   box.borderColour = isChosen ? kChosenHue : face.hue;
-  const bool isPlain = face.ground == kNoColour;
-  box.top = isPlain ? kCardTop : face.ground.Darker(0.5f);
-  box.bottom = isPlain ? kCardBottom : face.ground.Darker(0.75f);
+  const bool isPlain = face.background == kNoColour;
+  box.top = isPlain ? kCardTop : face.background.Darker(0.5f);
+  box.bottom = isPlain ? kCardBottom : face.background.Darker(0.75f);
   frame->SetBox(box);
 
-  const Colour tint = face.ink == kNoColour ? face.hue : face.ink;
+  const Colour tint = face.iconColour == kNoColour ? face.hue : face.iconColour;
   const Colour full = face.isSilhouette ? tint : colours::White;
   engine::Show(picture, face.picture != Picture());
   picture->SetSprite(face.picture);
@@ -43,7 +43,7 @@ void Card::Show(const CardFace& face, bool isChosen) {
   text->SetText(face.text);
   stars->SetText(StarText(face.stars));
   if (name) name->SetText(face.name), corner->SetText(face.corner);
-  if (call) call->SetEnabled(face.isCalling);
+  if (pulse) pulse->SetEnabled(face.isPulsing);
 
   struct Sign {
     Picture picture;

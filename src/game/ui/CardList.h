@@ -34,10 +34,10 @@ struct CardFace {
   Mark mark = Mark::None;
   engine::Picture badge{};    // a small picture in the upper left corner: a class, a currency
   bool isDim = false;         // not owned
-  bool isCalling = false;     // pulses: an empty slot that should be filled now
+  bool isPulsing = false;     // an empty slot that should be filled now
   bool isSilhouette = false;  // an icon, tinted by `hue`; false shows a portrait
-  engine::Colour ground = kNoColour,
-                 ink = kNoColour;  // of the card and of its icon; kNoColour for the usual ones
+  engine::Colour background = kNoColour,
+                 iconColour = kNoColour;  // of the card and of its icon; kNoColour for the usual ones
 };
 
 class Card : public engine::Component {
@@ -47,7 +47,7 @@ class Card : public engine::Component {
   engine::Image *frame = nullptr, *picture = nullptr, *badge = nullptr, *mark = nullptr;
   engine::Label *text = nullptr, *stars = nullptr;
   engine::Label *name = nullptr, *corner = nullptr;  // null without a name plate
-  engine::Pulse* call = nullptr;                     // null unless the card is a slot
+  engine::Pulse* pulse = nullptr;                    // null unless the card is a slot
 
   void Show(const CardFace& face, bool isChosen = false);
 };

@@ -16,7 +16,8 @@ void CombatText::Show(NumberStyle style, const glm::vec3& position, uint64_t amo
 }
 
 void CombatText::OnFrame() {
-  while (!numbers_.empty() && object->world.clock.now - numbers_.front().born > kLife) numbers_.pop_front();
+  while (!numbers_.empty() && object->world.clock.now - numbers_.front().startTime > kLife)
+    numbers_.pop_front();
 }
 
 }  // namespace drask

@@ -16,8 +16,8 @@ class CombatText : public engine::Component {
     std::string text;
     glm::vec3 position{0};
     NumberStyle style{};
-    double born = 0;  // game seconds
-    float aside = 0;  // -1 to 1, so that numbers of many hits at one place stay readable
+    double startTime = 0;  // game seconds
+    float sideOffset = 0;  // -1 to 1, so that numbers of many hits at one place stay readable
   };
   static constexpr float kLife = 0.9f;
   static constexpr size_t kMaxNumbers = 60;  // beyond them, the oldest are removed

@@ -30,10 +30,10 @@ void DespawnUpgradeBtn::ShowCost() {
     price->SetText(NumberFormats::DisplayNumberShort(now->amount));
 }
 
-DespawnUpgradeBtn& SellsTenLevels(engine::Button& button) {
+DespawnUpgradeBtn& MakeTenLevelButton(engine::Button& button) {
   auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
   tenfold.price = engine::kit::LabelOf(button);
-  ShowsIfPayable(button, [&tenfold] { return tenfold.Asked(); });
+  GreyUnlessPayable(button, [&tenfold] { return tenfold.CurrentPrice(); });
   button.object->SetActive(false);
   return tenfold;
 }

@@ -19,7 +19,7 @@ bool DoubleClick::Accept(int thing) {
   return true;
 }
 
-bool ClickRow::Accept(int worth) {
+bool ClickSeries::Accept(int worth) {
   const double now = Now();
   const bool goesOn = now - std::exchange(at_, now) < kMaxInterval;
   clicks_ = goesOn ? clicks_ + 1 : 1;

@@ -17,7 +17,7 @@ class DoubleClick {
 
 // For a button that repeats its action with the next item, as "Sell": in a quick series, the second click is
 // ignored, and any on an item that is worth more than the first.
-class ClickRow {
+class ClickSeries {
  public:
   bool Accept(int worth);
 

@@ -62,7 +62,7 @@ Routine PanelStack::QuitAnswered() {
   while (Instance()->IsQuitAsked()) co_await NextFrame();
 }
 
-std::vector<Ref<Panel>> PanelStack::TakeOpen() {
+std::vector<Ref<Panel>> PanelStack::CloseAndList() {
   const std::vector<Ref<Panel>> open = open_;
   CloseAll();
   return open;

@@ -42,7 +42,7 @@ class Panel : public engine::Component {
 };
 
 // A panel that Escape never closes: it calls `onBack` instead.
-class StandingPanel : public Panel {
+class CustomBackPanel : public Panel {
  public:
   std::function<void()> onBack;
   void Back() override {
@@ -65,7 +65,7 @@ class PanelStack : public engine::Component {
   static engine::Routine QuitAnswered();  // waits: else an Escape meant for a new panel would quit
   bool IsAnythingOpen() { return Top() || IsQuitAsked(); }
   void CloseAll();
-  std::vector<engine::Ref<Panel>> TakeOpen();  // closes all and returns them, the top one last
+  std::vector<engine::Ref<Panel>> CloseAndList();  // closes all and returns them, the top one last
   static void Reopen(const std::vector<engine::Ref<Panel>>& taken);
   template <class T>
   T* Find() {

@@ -26,16 +26,16 @@ void PriceLook::Show(State state) {
   plate_->SetBox(state.canPay && state.isAllowed ? bright_ : dull);
 }
 
-PriceLook& ShowsIfPayable(Button& button, std::function<Price()> price) {
-  return ShowsIfPayable(button, *kit::LabelOf(button), std::move(price));
+PriceLook& GreyUnlessPayable(Button& button, std::function<Price()> price) {
+  return GreyUnlessPayable(button, *kit::LabelOf(button), std::move(price));
 }
 
-PriceLook& ShowsIfPayable(Button& button, Label& amount, std::function<Price()> price) {
+PriceLook& GreyUnlessPayable(Button& button, Label& amount, std::function<Price()> price) {
   return button.object->Add<PriceLook>(amount, std::move(price), button.object->Get<Image>());
 }
 
-void ShowsIfAllowed(Button& button, std::function<bool()> isAllowed) {
-  ShowsIfPayable(button, [] { return Price{}; }).isAllowed = std::move(isAllowed);
+void GreyUnlessAllowed(Button& button, std::function<bool()> isAllowed) {
+  GreyUnlessPayable(button, [] { return Price{}; }).isAllowed = std::move(isAllowed);
 }
 
 }  // namespace drask

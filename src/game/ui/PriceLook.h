@@ -36,9 +36,9 @@ class PriceLook : public engine::Component {
 };
 
 // … for a button; the price is on its caption, or on the label `amount`.
-PriceLook& ShowsIfPayable(engine::Button& button, std::function<Price()> price);
-PriceLook& ShowsIfPayable(engine::Button& button, engine::Label& amount, std::function<Price()> price);
+PriceLook& GreyUnlessPayable(engine::Button& button, std::function<Price()> price);
+PriceLook& GreyUnlessPayable(engine::Button& button, engine::Label& amount, std::function<Price()> price);
 // … for a button without a price.
-void ShowsIfAllowed(engine::Button& button, std::function<bool()> isAllowed);
+void GreyUnlessAllowed(engine::Button& button, std::function<bool()> isAllowed);
 
 }  // namespace drask

@@ -3,8 +3,8 @@
 #include "engine/object/World.h"
 #include "engine/services/Services.h"
 #include "game/core/Levels.h"
+#include "game/core/LocalPreferences.h"
 #include "game/core/News.h"
-#include "game/core/Notes.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
@@ -25,7 +25,7 @@ std::string Today() {
 
 // Only the same date counts as today: after the clock was set back, a gift is available at once.
 std::string TodaysGift() {
-  const std::string taken = Notes().GetText(kTaken), today = Today();
+  const std::string taken = LocalPreferences().GetText(kTaken), today = Today();
   return taken.starts_with(today) ? taken.substr(today.size()) : std::string();
 }
 
@@ -47,19 +47,19 @@ bool Ration::IsTooEarly() const {
   return TheStore().limitsFreeItems && Levels::Instance().GetDay() < fromDay;
 }
 
-std::string Ration::Wait() const {
+std::string Ration::WaitText() const {
   if (IsTooEarly()) return DayName(fromDay);
   return IsTaken() ? kBackTomorrow() : std::string();
 }
 
 // If the player answers after midnight, the gift counts for the day of the question.
 void Purchase(Product product) {
-  if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.Wait());
+  if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.WaitText());
   std::string question = QuestionFor(product.name);
   if (TheStore().limitsFreeItems && !product.ration.good.empty() && !product.ration.IsChosen())
     question += "\n" + kGiftOfToday();
   TheStore().Buy(question, [product = std::move(product), today = Today()] {
-    if (!product.ration.good.empty()) Notes().SetText(kTaken, today + product.ration.good);
+    if (!product.ration.good.empty()) LocalPreferences().SetText(kTaken, today + product.ration.good);
     product.grant();
     product.save();
     News::Instance().gift.Call();

@@ -19,7 +19,7 @@ struct Ration {
   bool IsTaken() const;   // not available today: this or another gift was chosen
   bool IsTooEarly() const;
   bool IsOpen() const { return !IsTooEarly() && !IsTaken(); }
-  std::string Wait() const;  // when it becomes available, as text; empty if it is available
+  std::string WaitText() const;  // when it becomes available, as text; empty if it is available
 };
 
 struct Product {

@@ -4,7 +4,7 @@
 #include "game/battle/Battles.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/CameraViews.h"
-#include "game/ui/Curtain.h"
+#include "game/ui/ScreenFade.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -45,40 +45,40 @@ void PortalFlight::Cancel() {
   Routines::Kill(run_);
   Sound().efxSource3.Stop();
   Hide(exit);
-  Curtain::Instance()->Rise(kInSeconds);
+  ScreenFade::Instance()->FadeIn(kInSeconds);
 }
 
 Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   const FlightRow row = RowOf(kind);
-  Curtain& curtain = *Curtain::Instance();
+  ScreenFade& fade = *ScreenFade::Instance();
   CameraViews& views = CameraViews::Instance();
   Sound().StopBGM();
   Sound().SbirdsStop();
   if (row.hums) Sound().SPlayPortal();
-  curtain.Fall(kInSeconds / 2);
+  fade.FadeOut(kInSeconds / 2);
   if (entrance) co_await views.ApproachPose(entrance->Position(), entrance->Rotation(), kInSeconds);
   else co_await Seconds(kInSeconds);
 
   arrive();
   const Ref<Battle> battle = Battles::Instance().Running();
-  curtain.Rise(row.comesOut ? kOutSeconds : kInSeconds);
-  if (row.comesOut && exit && exitEye) {
+  fade.FadeIn(row.comesOut ? kOutSeconds : kInSeconds);
+  if (row.comesOut && exit && exitCamera) {
     if (row.hums) Sound().SPlayPortalArrived();
     exit->SetLocalScale(row.size);
     Show(exit);
     co_await ComeOut();
     Sound().efxSource3.Stop();
   }
-  while (curtain.IsDown()) co_await NextFrame();
-  if (battle) battle->Reached();
+  while (fade.IsCovering()) co_await NextFrame();
+  if (battle) battle->OnCameraArrived();
   if (row.comesOut) co_await CloseExit(row.size);
 }
 
 // From the exit, the camera moves to its place beside the army, which may walk on meanwhile.
 Routine PortalFlight::ComeOut() {
   Object& camera = *CameraViews::Instance().MainCamera->object;
-  camera.SetPosition(exitEye->Position());
-  camera.SetRotation(exitEye->Rotation());
+  camera.SetPosition(exitCamera->Position());
+  camera.SetRotation(exitCamera->Rotation());
   ViewChanges::Instance().TrackField(kOutSeconds);
   co_await Seconds(kOutSeconds);
 }

@@ -12,7 +12,7 @@ class PortalFlight : public engine::Component {
 
   // Set by the scene: where the camera goes in, the arch that opens in the other land, and where it comes
   // out.
-  const engine::Object *entrance = nullptr, *exitEye = nullptr;
+  const engine::Object *entrance = nullptr, *exitCamera = nullptr;
   engine::Object* exit = nullptr;
   engine::Object *portal = nullptr, *view = nullptr;  // in the town, and the camera's place in front of it
 

@@ -41,12 +41,12 @@ TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
   };
   for (const SkillRows& family : SkillFamilies())
     for (const ActiveSkill& row : family) {
-      if (row.aim == Aim::None || row.prey == prey::None || row.isRetired) continue;
+      if (row.aim == Aim::None || row.targetKinds == targetKinds::None || row.isRetired) continue;
       const std::pair<uint8_t, Object*> enemies[] = {
-          {prey::Ground, stand(content::EnemyTemplate(enemy::Conster))},
-          {prey::Boss, stand(content::BossTemplate(boss::ConsterKing))},
-          {prey::Boss, stand(content::BossTemplate(flyingKing))},
-          {prey::Fly, stand(content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer))}};
+          {targetKinds::Ground, stand(content::EnemyTemplate(enemy::Conster))},
+          {targetKinds::Boss, stand(content::BossTemplate(boss::ConsterKing))},
+          {targetKinds::Boss, stand(content::BossTemplate(flyingKing))},
+          {targetKinds::Fly, stand(content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer))}};
       Run(0.1f);
       ASSERT_TRUE(Skill(row.name).CastAt(kPlace)) << row.name;
       std::array<bool, std::size(enemies)> isStruck{};
@@ -59,7 +59,7 @@ TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
         }
       }
       for (size_t e = 0; e < isStruck.size(); ++e)
-        EXPECT_EQ(isStruck[e], (row.prey & enemies[e].first) != 0)
+        EXPECT_EQ(isStruck[e], (row.targetKinds & enemies[e].first) != 0)
             << row.name << " " << enemies[e].second->name;
       for (const auto& [kind, enemy] : enemies) world->pool.Despawn(*enemy);
       Run(10);

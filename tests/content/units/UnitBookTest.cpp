@@ -15,11 +15,11 @@ TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
   const UnitBook& book = *UnitBook::Instance();
   std::set<std::string> faces;
   size_t entries = 0;
-  for (int folk = 0; folk < static_cast<int>(Folk::Count); ++folk) {
-    const auto page = static_cast<Folk>(folk);
-    EXPECT_GT(book.SizeOf(page), 0) << folk;
+  for (int category = 0; category < static_cast<int>(UnitCategory::Count); ++category) {
+    const auto page = static_cast<UnitCategory>(category);
+    EXPECT_GT(book.SizeOf(page), 0) << category;
     for (int number = 0; number < book.SizeOf(page); ++number, ++entries) {
-      SCOPED_TRACE(fmt::format("{} {}", folk, number));
+      SCOPED_TRACE(fmt::format("{} {}", category, number));
       EXPECT_FALSE(book.NameOf(page, number).empty());
       EXPECT_TRUE(engine::Portrait::Find(book.PortraitOf(page, number)));
       faces.insert(std::string(book.PortraitOf(page, number).Name()));
@@ -28,16 +28,16 @@ TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
     }
   }
   EXPECT_EQ(faces.size(), entries) << "two share a picture";
-  EXPECT_TRUE(book.NameOf(Folk::Hero, kHeroKinds).empty());
+  EXPECT_TRUE(book.NameOf(UnitCategory::Hero, kHeroKinds).empty());
 }
 
 // Texts are found by number, too: whoever comes between two others moves them on.
 TEST_F(UnitBookTest, TheTextsCallEachOfTheDraskAsHisRowDoes) {
   Open(1);
-  for (const auto& [folk, told] :
-       {std::pair{Folk::Drask, content::EnemyDataList()}, {Folk::Boss, content::BossDataList()}})
+  for (const auto& [category, told] : {std::pair{UnitCategory::Drask, content::EnemyDataList()},
+                                       {UnitCategory::Boss, content::BossDataList()}})
     for (size_t number = 0; number < told.size(); ++number)
-      EXPECT_EQ(UnitBook::Instance()->NameOf(folk, static_cast<int>(number)), told[number].name);
+      EXPECT_EQ(UnitBook::Instance()->NameOf(category, static_cast<int>(number)), told[number].name);
 }
 
 }  // namespace

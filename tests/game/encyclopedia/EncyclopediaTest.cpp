@@ -45,13 +45,13 @@ TEST_F(EncyclopediaTest, EverybodyIsShownWithHisNumbers) {
 
 TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
   OpenBook();
-  const UnitStats conster = UnitBook::Instance()->StatsOf(Folk::Drask, enemy::Conster);
+  const UnitStats conster = UnitBook::Instance()->StatsOf(UnitCategory::Drask, enemy::Conster);
   EXPECT_EQ(book->AtkValue->Text(),
             fmt::format("{}\n( +{} X Level )", conster.baseDamage, conster.termDamage));
   struct Row {
     Encyclopedia::Chapter chapter;
     int number;
-    const char *name, *grade, *calling;
+    const char *name, *grade, *combatRole;
     bool isBoss;
   };
   for (const Row& row :
@@ -62,7 +62,7 @@ TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
     book->Display(row.chapter, row.number);
     EXPECT_EQ(book->MonsterName->Text(), row.name);
     EXPECT_EQ(book->Class[0]->Text(), row.grade) << row.name;
-    EXPECT_EQ(book->Class[1]->Text(), row.calling) << row.name;
+    EXPECT_EQ(book->Class[1]->Text(), row.combatRole) << row.name;
     EXPECT_EQ(book->Class[2]->object->IsActive(), row.isBoss) << row.name;
   }
   book->Display(Encyclopedia::Boss, kHunted - 1);

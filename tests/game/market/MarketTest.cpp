@@ -100,7 +100,7 @@ TEST_F(MarketTest, AYoungPlayerSeesWhatIsNear) {
   const auto daysOf = [](MarketTab tab) {
     std::vector<int> days;
     for (const Ware& ware : Wares())
-      if (ware.tab == tab && IsOnShelf(ware)) days.push_back(ware.fromDay);
+      if (ware.tab == tab && IsListed(ware)) days.push_back(ware.fromDay);
     return days;
   };
   EXPECT_THAT(daysOf(MarketTab::Stones), testing::ElementsAre(60));
@@ -128,7 +128,7 @@ TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
   for (const Ware& ware : Wares()) {
     if (ware.gems > 0) continue;
     std::vector<Reward> goods = ware.goods;
-    if (ware.drawn) std::ranges::move(ware.drawn(), std::back_inserter(goods));
+    if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
     double mithril = 0;
     for (const Reward& good : goods) mithril += SellsFor(good, ware.fromDay);
     EXPECT_LT(mithril / (250 * ware.fromDay), kMost) << FullNameOf(ware) << " on day " << ware.fromDay;
@@ -410,7 +410,7 @@ TEST_F(MarketTest, NothingIsOfferedThatNoBattleTakes) {
   EXPECT_EQ(Tile("Sweeping Ticket"), nullptr);
   for (const Ware& ware : Wares())
     if (ware.goods == std::vector{Reward{Good::DungeonTicket, 1}}) {
-      EXPECT_FALSE(IsOnShelf(ware));
+      EXPECT_FALSE(IsListed(ware));
     }
 }
 

@@ -11,7 +11,7 @@
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/enemies/EnemyStateController.h"
-#include "game/battle/enemies/Spoils.h"
+#include "game/battle/enemies/ExpSparks.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
@@ -222,8 +222,8 @@ TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
     });
   };
   const auto leaping = [&] {
-    return std::ranges::count_if(Spoils::Instance().Sparks(), [&](const Spoils::Spark& spark) {
-      return world->clock.now < spark.start + Spoils::kFlight;
+    return std::ranges::count_if(ExpSparks::Instance().Sparks(), [&](const ExpSparks::Spark& spark) {
+      return world->clock.now < spark.start + ExpSparks::kFlight;
     });
   };
   Press(hud->WaveStartBtn);

@@ -23,7 +23,7 @@
 #include "game/skills/HeroSkills.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
-#include "game/ui/Curtain.h"
+#include "game/ui/ScreenFade.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -50,7 +50,7 @@ class DungeonTest : public WholeGame {
   }
   void Enter() {
     sheet->start->Click();
-    ASSERT_TRUE(PassUntil([&] { return battles->Running() && !Curtain::Instance()->IsDown(); }, 10));
+    ASSERT_TRUE(PassUntil([&] { return battles->Running() && !ScreenFade::Instance()->IsCovering(); }, 10));
     battles->Running()->Start();
     Pass(2.5f);
   }
@@ -271,7 +271,7 @@ TEST_F(DungeonTest, TheNextLevelWaitsForWhoPutTheWindowAway) {
   Pass(4);  // all have come
   GoToExit();
   KillAll();
-  ASSERT_TRUE(PassUntil([] { return Curtain::Instance()->IsDown(); }, 5));
+  ASSERT_TRUE(PassUntil([] { return ScreenFade::Instance()->IsCovering(); }, 5));
   world->Pause(true);
   Pass(5);
   EXPECT_EQ(progress->dgLevel, 2);
@@ -394,7 +394,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
                            Enter();
                            KillAll();
                            GoToExit();
-                           ASSERT_TRUE(PassUntil([&] { return Curtain::Instance()->IsDown(); }, 5));
+                           ASSERT_TRUE(PassUntil([&] { return ScreenFade::Instance()->IsCovering(); }, 5));
                          }}};
   for (const Case& c : cases) {
     SCOPED_TRACE(c.where);
@@ -408,7 +408,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
     Press(dialogs->OkDialog->ok);
     EXPECT_FALSE(battles->Running());
     EXPECT_FALSE(PanelStack::Instance()->Top());
-    EXPECT_FALSE(Curtain::Instance()->IsDown());
+    EXPECT_FALSE(ScreenFade::Instance()->IsCovering());
     EXPECT_TRUE(flow->isCastleMode());
     EXPECT_TRUE(views->CastleTotal->IsActive());
     EXPECT_TRUE(views->MainCamera->hasSky);

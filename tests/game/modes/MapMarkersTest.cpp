@@ -15,7 +15,7 @@ namespace drask {
 namespace {
 
 using namespace engine;
-using Standing = MapMarker::Standing;
+using Status = MapMarker::Status;
 
 class MapMarkersTest : public WholeGame {
  protected:
@@ -60,9 +60,9 @@ TEST_F(MapMarkersTest, MarkersFollowTheRecordBothWays) {
     for (const MapMarker* marker : map->markers) {
       if (marker->stage.kind != StageKind::Conquest) continue;
       const int number = marker->stage.number;
-      EXPECT_EQ(marker->Now(), number <= won       ? Standing::Won
-                               : number == won + 1 ? Standing::Next
-                                                   : Standing::Closed);
+      EXPECT_EQ(marker->CurrentStatus(), number <= won       ? Status::Won
+                                         : number == won + 1 ? Status::Next
+                                                             : Status::Closed);
       EXPECT_EQ(marker->button->IsInteractable(), number <= std::min(won + 1, kConquests)) << number;
     }
   }
@@ -91,7 +91,7 @@ TEST_F(MapMarkersTest, HuntsOpenWithTheirDay) {
   EXPECT_TRUE(Opens({StageKind::Raid, 1}));
   sheet->Close();
   EXPECT_FALSE(MayEnter({StageKind::Raid, 1}));
-  EXPECT_FALSE(Marker({StageKind::Event, 1}).rest->IsActive()) << "no countdown leads there";
+  EXPECT_FALSE(Marker({StageKind::Event, 1}).countdown->IsActive()) << "no countdown leads there";
   EXPECT_TRUE(Opens({StageKind::Event, 1}));
   EXPECT_FALSE(MayEnter({StageKind::Event, 1}));
   OpenMap(Record(200));
@@ -141,7 +141,7 @@ TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
     Press(sheet->enter);
     ASSERT_TRUE(PassUntil([] { return Battles::Instance().Running() != nullptr; }, 10));
     EXPECT_EQ(Wallet::Instance().GetEnergy(), kEnergy - (comesBack ? 2 : 1));
-    const auto& left = Battles::Instance().Running()->sheets;
+    const auto& left = Battles::Instance().Running()->panelsBefore;
     const auto isLeft = [&](const Panel* panel) {
       return std::ranges::any_of(left, [panel](const auto& open) { return open.Get() == panel; });
     };

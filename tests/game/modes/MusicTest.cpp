@@ -11,7 +11,7 @@
 #include "game/modes/TownDefense.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/sound/SoundManager.h"
-#include "game/ui/Curtain.h"
+#include "game/ui/ScreenFade.h"
 #include "game/views/PortalFlight.h"
 
 namespace drask {
@@ -99,7 +99,7 @@ class MusicTest : public WholeGame {
   void Win() {
     ASSERT_TRUE(PassUntil(
         [this] {
-          if (!Curtain::Instance()->IsDown()) GrantWin(*battles->Running());
+          if (!ScreenFade::Instance()->IsCovering()) GrantWin(*battles->Running());
           return !battles->Running()->Owed().empty();
         },
         20));

@@ -10,8 +10,8 @@
 #include "game/core/Formations.h"
 #include "game/modes/AwayBattle.h"
 #include "game/modes/Fields.h"
-#include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
+#include "game/ui/ScreenFade.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -72,10 +72,11 @@ class NewModeTest : public WholeGame {
     object.SetActive(false);
     sheet = &object.Add<Sheet>();
     sheet->Open();
-    Curtain::Instance()->Behind([this, seconds] { battle = battles->Prepare<IslandBattle>(seconds); });
+    ScreenFade::Instance()->RunWhileDark(
+        [this, seconds] { battle = battles->Prepare<IslandBattle>(seconds); });
     Pass(2);
     ASSERT_TRUE(battle);
-    EXPECT_FALSE(Curtain::Instance()->IsDown());
+    EXPECT_FALSE(ScreenFade::Instance()->IsCovering());
   }
   void KillAll() {
     for (engine::Object* group : spawner->EnemyContainer->Children())

@@ -335,7 +335,7 @@ TEST_F(TownDefenseTest, FreePlacesCallUntilNobodyIsLeft) {
   Pass(0.5f);
   const PartyPanel& party = *sheet->party->panel;
   const auto calling = [&] {
-    return std::ranges::count_if(party.row->cards, [](const Card* card) { return card->call->enabled(); });
+    return std::ranges::count_if(party.row->cards, [](const Card* card) { return card->pulse->enabled(); });
   };
   const auto place = [&](int hero) {
     Press(*party.heroes->grid->CellOf(hero));

@@ -164,7 +164,7 @@ class QuestTest : public PanelTest {
   }
   void CheckClaim(const std::string& what, int quest, const Reward& reward, bool hasPass) {
     SCOPED_TRACE(what);
-    EXPECT_EQ(StandOf(quest).reward, reward);
+    EXPECT_EQ(StatusOf(quest).reward, reward);
     wallet->SetMithril(0);  // large sums lose their small digits
     const int owned = Owned(reward.good), banked = Banked(reward.good);
     const int amount = static_cast<int>(reward.amount);
@@ -192,9 +192,9 @@ TEST_F(QuestTest, EveryStepAsksPaysAndBanks) {
         const int from = i > 0 && !isSoul ? quest.goals[i - 1] : 0;
         const std::string what = fmt::format("{} {}", quest.name, step);
         quest.reach(goal - 1, step);
-        EXPECT_EQ(StandOf(quest.first).state, QuestState::Waiting) << what;
-        EXPECT_EQ(StandOf(quest.first).goal, goal) << what;
-        EXPECT_FLOAT_EQ(StandOf(quest.first).Share(),
+        EXPECT_EQ(StatusOf(quest.first).state, QuestState::Waiting) << what;
+        EXPECT_EQ(StatusOf(quest.first).goal, goal) << what;
+        EXPECT_FLOAT_EQ(StatusOf(quest.first).Share(),
                         static_cast<float>(goal - 1 - from) / static_cast<float>(goal - from))
             << what;
         EXPECT_FALSE(Quests().Claim(quest.first)) << what;
@@ -202,7 +202,7 @@ TEST_F(QuestTest, EveryStepAsksPaysAndBanks) {
         CheckClaim(what, quest.first, quest.rewards[i], hasPass);
       }
       const QuestState after = quest.isEndless ? QuestState::Waiting : QuestState::Finished;
-      EXPECT_EQ(StandOf(quest.first).state, after) << quest.name;
+      EXPECT_EQ(StatusOf(quest.first).state, after) << quest.name;
     }
   }
 }
@@ -231,7 +231,7 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
       const std::string what = fmt::format("quest {}, kind {}", row.quest, row.kind);
       SetDaily(row.kind, row.kind, row.kind);
       News::Instance().deeds.Call(row.deed, row.goal - 1);
-      EXPECT_EQ(StandOf(row.quest).state, QuestState::Waiting) << what;
+      EXPECT_EQ(StatusOf(row.quest).state, QuestState::Waiting) << what;
       News::Instance().deeds.Call(row.deed, 1);
       CheckClaim(what, row.quest, row.reward, hasPass);
       EXPECT_FALSE(Quests().Claim(row.quest)) << what;
@@ -246,7 +246,7 @@ TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
   News::Instance().deeds.Call(Deed::SpentMithril, Quests().QuestMithrilAmount);
   Levels::Instance().userLevel += 5;
   Quests().Begin();
-  const QuestStand stand = StandOf(1);
+  const QuestStatus stand = StatusOf(1);
   EXPECT_EQ(stand.state, QuestState::Ready);
   EXPECT_EQ(stand.reached, stand.goal);
 }
@@ -263,7 +263,7 @@ TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
   EXPECT_EQ(paid[1].good, Good::Gem);
   EXPECT_EQ(wallet->gem, gems + 30);
   EXPECT_EQ(Quests().StoredPassDia, 30);
-  EXPECT_EQ(StandOf(2).reached, 0);
+  EXPECT_EQ(StatusOf(2).reached, 0);
 }
 
 TEST_F(QuestTest, SideModesCountForTheirAchievements) {
@@ -382,14 +382,14 @@ TEST_F(QuestTest, AnotherRecordBringsItsQuestsBack) {
   record.dQuestCastleLevel = 8;
   record.castleLevel = 250;
   Play(record);
-  EXPECT_EQ(StandOf(5).state, QuestState::Finished);
+  EXPECT_EQ(StatusOf(5).state, QuestState::Finished);
   GameData other = Day(40);
   other.castleLevel = 30;
   other.dQuestDailyIndex = 9;
   Store("localBackup2", other);
   data->BackupLoad2();
   Pass(0.1f);
-  EXPECT_EQ(StandOf(5).state, QuestState::Ready);
+  EXPECT_EQ(StatusOf(5).state, QuestState::Ready);
   EXPECT_EQ(Quests().QuestDailyIndex, 1) << "no such quest: drawn anew";
   Open();
   EXPECT_TRUE(panel->categories[1].dot->IsActive());
@@ -403,10 +403,10 @@ TEST_F(QuestTest, OldAndBrokenRecordsAreRead) {
   record.dQuestIceGolem = 7;
   record.StoredPassGs = {{2, 4}, {6, 1}, {0, 9}};
   Play(record);
-  EXPECT_EQ(StandOf(6).goal, 250) << "steps were twice as long";
-  EXPECT_EQ(StandOf(3).state, QuestState::Finished);
-  EXPECT_EQ(StandOf(7).state, QuestState::Finished) << "or it would pay for ever";
-  EXPECT_EQ(StandOf(17).state, QuestState::Finished);
+  EXPECT_EQ(StatusOf(6).goal, 250) << "steps were twice as long";
+  EXPECT_EQ(StatusOf(3).state, QuestState::Finished);
+  EXPECT_EQ(StatusOf(7).state, QuestState::Finished) << "or it would pay for ever";
+  EXPECT_EQ(StatusOf(17).state, QuestState::Finished);
   EXPECT_EQ(Quests().StoredPassGs.Items(), (std::vector<std::array<int, 2>>{{2, 4}}));
 }
 

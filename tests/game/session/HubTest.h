@@ -54,7 +54,7 @@ class HubTest : public ::testing::Test {
     stats = &StatLevels::Instance();
     hud = &Hud::Instance();
     dialogs = &Dialogs::Instance();
-    options = &OptionPanelRoom::Instance();
+    options = &OptionControls::Instance();
     offline = &OfflinePanel::Instance();
     skillPanels = &SkillPanels::Instance();
     townPanels = &TownPanels::Instance();
@@ -114,7 +114,7 @@ class HubTest : public ::testing::Test {
   StatLevels* stats = nullptr;
   Hud* hud = nullptr;
   Dialogs* dialogs = nullptr;
-  OptionPanelRoom* options = nullptr;
+  OptionControls* options = nullptr;
   OfflinePanel* offline = nullptr;
   SkillPanels* skillPanels = nullptr;
   TownPanels* townPanels = nullptr;

@@ -1,7 +1,7 @@
 // The player leaves the game, puts it away, or drags its window.
-#include "game/ui/Curtain.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/PlaySpeed.h"
+#include "game/ui/ScreenFade.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -85,9 +85,9 @@ TEST_F(LeavingTest, TheQuestionWaitsWhileTheGameStandsStill) {
 
 TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
   Play();
-  Curtain::Instance()->Behind([] {});
+  ScreenFade::Instance()->RunWhileDark([] {});
   Pass(0.1f);
-  ASSERT_TRUE(Curtain::Instance()->IsDown());
+  ASSERT_TRUE(ScreenFade::Instance()->IsCovering());
   Back();
   Back();
   EXPECT_FALSE(world->QuitAsked());
@@ -99,7 +99,7 @@ TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
 // They would stand still below it, where nobody could close them any more.
 TEST_F(LeavingTest, NobodyOpensTheOptionsInThePictureInWhichTheCurtainFalls) {
   Play();
-  Curtain::Instance()->Fall(1);
+  ScreenFade::Instance()->FadeOut(1);
   Click(*hud->OptionBtn->object);
   EXPECT_FALSE(options->OptionPanel->IsActive());
 }

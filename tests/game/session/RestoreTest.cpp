@@ -18,7 +18,7 @@
 #include "game/items/RewardManager.h"
 #include "game/market/MithrilGift.h"
 #include "game/offers/MithrilOffer.h"
-#include "game/roster/DeckDoor.h"
+#include "game/roster/DeckButton.h"
 #include "game/roster/Decks.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
@@ -263,7 +263,7 @@ TEST_F(StartTest, TheRedDotsAreThoseOfTheGameThatCameBack) {
   record = GameData::FromJson(record.ToJson());  // lists of its own
   record.itemDataList.push_back({.isHave = true});
   Open(record);
-  const engine::Object& dot = *world->Find<DeckDoor>()->news;
+  const engine::Object& dot = *world->Find<DeckButton>()->newsDot;
   ASSERT_TRUE(dot.IsActiveSelf()) << "a weapon waits for the hero";
   for (const int deck : {1, 0}) {
     Decks::Instance().ChangeDeck(deck);

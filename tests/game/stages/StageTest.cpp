@@ -22,10 +22,11 @@ class StageTest : public HubTest {
     progress = StageProgress::Instance();
   }
   // The amount of each good that a win pays; what is drawn follows the script.
-  std::map<Good, int64_t> Win(StageId stage, std::initializer_list<int> draws, const Tally& tally = {}) {
+  std::map<Good, int64_t> Win(StageId stage, std::initializer_list<int> draws,
+                              const BattleCounts& counts = {}) {
     world->random.Script(draws);
     std::map<Good, int64_t> sums;
-    for (const Reward& reward : StageReward(stage, tally)) sums[reward.good] += reward.amount;
+    for (const Reward& reward : StageReward(stage, counts)) sums[reward.good] += reward.amount;
     return sums;
   }
 
@@ -80,12 +81,12 @@ TEST_F(StageTest, ARaidPaysABoxAndSometimesASoul) {
 }
 
 TEST_F(StageTest, EventsAndBonusFloorsPayWhatWasEarned) {
-  const Tally tally{.enemies = 31, .bosses = 2, .mithril = 1234.9f, .gems = 7.8f};
-  EXPECT_THAT(Win({Event, 1}, {}, tally), ElementsAre(Pair(Good::Mithril, 1234)));
-  EXPECT_THAT(Win({Event, 2}, {}, tally), ElementsAre(Pair(Good::Gem, 7)));
+  const BattleCounts counts{.enemies = 31, .bosses = 2, .mithril = 1234.9f, .gems = 7.8f};
+  EXPECT_THAT(Win({Event, 1}, {}, counts), ElementsAre(Pair(Good::Mithril, 1234)));
+  EXPECT_THAT(Win({Event, 2}, {}, counts), ElementsAre(Pair(Good::Gem, 7)));
   EXPECT_THAT(Win({Event, 2}, {}), ElementsAre(Pair(Good::Gem, 0))) << "what he could have earned";
   EXPECT_EQ(Win({Bonus, 1}, {}, {.enemies = 30, .bosses = 2})[Good::Mithril], 180'000);
-  EXPECT_EQ(Win({Bonus, 2}, {}, tally)[Good::Gem], 17);
+  EXPECT_EQ(Win({Bonus, 2}, {}, counts)[Good::Gem], 17);
 }
 
 TEST_F(StageTest, ASiegePaysByItsLevel) {

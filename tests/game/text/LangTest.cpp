@@ -18,8 +18,8 @@ namespace {
 struct LangTest : testing::Test {
   engine::World world;
 
-  LangTest() { Lang::ChooseAnew(); }
-  ~LangTest() override { Lang::ChooseAnew(); }
+  LangTest() { Lang::ForgetLanguage(); }
+  ~LangTest() override { Lang::ForgetLanguage(); }
   const Lang& lang() { return Lang::Get(); }
   engine::Preferences& preferences() { return world.services->preferences; }
 };
@@ -57,7 +57,7 @@ TEST_F(LangTest, AStoredChoiceDecidesElseTheSystem) {
   const auto chosen = [&](int storedLanguage, const char* system) {
     preferences().SetInt("Language", storedLanguage);
     world.services->systemLanguage = system;
-    Lang::ChooseAnew();
+    Lang::ForgetLanguage();
     return lang().Id();
   };
   EXPECT_EQ(chosen(-1, "Korean"), LangId::KR);

@@ -9,7 +9,7 @@
 #include "game/modes/WorldMapPanel.h"
 #include "game/offers/AdMediationHelper.h"
 #include "game/roster/Parties.h"
-#include "game/ui/Curtain.h"
+#include "game/ui/ScreenFade.h"
 
 namespace drask {
 namespace {
@@ -116,7 +116,7 @@ class OwedIncomeTest : public WholeGame {
     for (float idle = 0; idle < kPatience && !IsOffered(); idle += kStep) {
       Battle* battle = battles->Running();
       Panel* top = PanelStack::Instance()->Top();
-      const bool isOnTheWay = Curtain::Instance()->IsDown();
+      const bool isOnTheWay = ScreenFade::Instance()->IsCovering();
       if (battle && !battle->IsOver() && !isOnTheWay) battles->QuitWave();
       else if (top) top->Back();
       if (battle || top || isOnTheWay) idle = 0;
@@ -126,7 +126,7 @@ class OwedIncomeTest : public WholeGame {
   float Collect() {
     GoHome();
     if (!IsOffered()) return 0;
-    EXPECT_FALSE(battles->Running() || Curtain::Instance()->IsDown());
+    EXPECT_FALSE(battles->Running() || ScreenFade::Instance()->IsCovering());
     const float before = wallet->mithril;
     Press(offline->OfflineCollectBtn);
     return wallet->mithril - before;

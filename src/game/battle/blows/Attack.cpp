@@ -1,6 +1,6 @@
 #include "game/battle/blows/Attack.h"
 
-#include "game/battle/blows/BlowMarks.h"
+#include "game/battle/blows/HitEffects.h"
 #include "game/battle/blows/NearbyUnits.h"
 #include "game/battle/blows/ProjectileBase.h"
 #include "game/battle/defenders/HeroInfo.h"
@@ -49,7 +49,7 @@ void Attack::ChangeArcherBullet() {
   const auto tier = static_cast<size_t>(FieldUnits::Instance().typeArrow);
   if (object->tag != UnitNames::TAG_ARCHER || tier >= Bullets.size()) return;
   Bullet = Bullets[tier];
-  arrowWorth = 1 + kArrowTierBonus * static_cast<float>(tier);
+  arrowFactor = 1 + kArrowTierBonus * static_cast<float>(tier);
 }
 
 void Attack::ResetBullet() {
@@ -65,7 +65,7 @@ Hit Attack::SetDamage(const Object& target) const {
                : kind == UnitNames::TAG_FLY_ENEMY      ? stat->flyDamage
                : kind == UnitNames::TAG_BUILDING_ENEMY ? stat->buildingDamage
                                                        : stat->normalDamage;
-  hit.damage *= arrowWorth;
+  hit.damage *= arrowFactor;
   if (const auto* body = target.Get<StatController>())
     hit.targetHeight = body->flyHeight + body->height * 0.5f;
   return hit;
@@ -133,7 +133,7 @@ void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit)
       sound->MildKickSound();
     }
   } else if (target) {
-    BlowMarks::Instance().Strike(*object, *target, 0);
+    HitEffects::Instance().Strike(*object, *target, 0);
     targetHp->GetDamage(hit);
     BreakArmor(*target);
     if (poisonDamagePercent > 0 && target->tag == UnitNames::TAG_ENEMY)
@@ -227,7 +227,7 @@ void Attack::StrikeCastle(Object& castle, float damage) {
   auto* pools = castle.Get<CastleHpMpController>();
   if (!pools || !castle.IsActive() || pools->currentHp == 0) return;
   pools->GetDamage(damage, stat->finalAp);
-  BlowMarks::Instance().StrikeWall(*object, kWindUp);
+  HitEffects::Instance().StrikeWall(*object, kWindUp);
   if (static_cast<float>(pools->currentHp) / (static_cast<float>(pools->maxHp) + 1) >= kWarnShare) return;
   CastleManager::Instance()->WarnOfLowHp();
 }
@@ -236,7 +236,7 @@ void Attack::StrikeDefender(HPController& defender, float damage) {
   const auto* body = defender.object->Get<StatController>();
   if (object->tag == UnitNames::TAG_BOSS_ENEMY) damage *= (100 - body->bossResistance) * 0.01f;
   defender.GetDamage(damage, stat->finalAp);
-  BlowMarks::Instance().Strike(*object, *defender.object, kWindUp);
+  HitEffects::Instance().Strike(*object, *defender.object, kWindUp);
   StrikeBack(defender, *object, damage, stat->finalAp, stat->itemRdOffset);
 }
 

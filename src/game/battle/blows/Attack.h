@@ -25,7 +25,7 @@ struct ShotTraits {
 struct AttackTraits {
   const engine::Template* Bullet = nullptr;      // none: strikes in melee. Skills swap it for a while
   std::vector<const engine::Template*> Bullets;  // a castle archer's arrows by tier
-  float arrowWorth = 1;                          // factor of a better arrow on the damage
+  float arrowFactor = 1;                         // factor of a better arrow on the damage
   const engine::Template* SplashEffect = nullptr;
   engine::AudioClip attackSound, arrowSoundClip, mobAtkSound;  // none: the common sounds
   float volume = 1, mobAtkVolume = 1;

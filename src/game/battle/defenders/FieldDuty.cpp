@@ -4,9 +4,9 @@
 #include "engine/physics/Physics.h"
 #include "game/battle/defenders/HeroBase.h"
 #include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/units/EnableComponent.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/SwitchPart.h"
 #include "game/core/News.h"
 #include "game/core/UnitNames.h"
 
@@ -19,11 +19,11 @@ namespace {
 void ChangeDuty(Object& hero, const Tag& tag) {
   const bool onFoot = tag == UnitNames::TAG_TANKER_HERO;
   hero.tag = tag;
-  Switch<HeroBase>(hero, !onFoot);
+  EnableComponent<HeroBase>(hero, !onFoot);
   if (auto* stats = hero.Get<StatController>()) stats->statControllerUpdate();
-  Switch<HPController>(hero, onFoot);
-  Switch<NavAgent>(hero, onFoot);
-  Switch<TankerMoveController>(hero, onFoot);
+  EnableComponent<HPController>(hero, onFoot);
+  EnableComponent<NavAgent>(hero, onFoot);
+  EnableComponent<TankerMoveController>(hero, onFoot);
 }
 
 }  // namespace
@@ -32,7 +32,7 @@ void FightOnFoot(std::span<const Ref<Object>> party) {
   for (const Ref<Object>& hero : party) {
     if (!hero) continue;
     ChangeDuty(*hero, UnitNames::TAG_TANKER_HERO);
-    Switch<Collider>(*hero, true);
+    EnableComponent<Collider>(*hero, true);
     if (auto* health = hero->Get<HPController>()) health->HPreset();
   }
   News::Instance().team.Call();

@@ -34,7 +34,7 @@ int SoulLevel(int soul, bool isSuper) {
 
 void TakeSoulLevel(StatController& stat, int soul, bool isSuper) {
   stat.level = SoulLevel(soul, isSuper);
-  stat.worth = isSuper ? stat.level + SoulLevel(soul, false) - 1 : 0;
+  stat.strengthLevel = isSuper ? stat.level + SoulLevel(soul, false) - 1 : 0;
 }
 
 void GolemBase::TakeLevel() { TakeSoulLevel(*stat, golemType, false); }

@@ -55,7 +55,7 @@ Object* NextBuilding(const glm::vec3& from) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
   if (!battle || !battle->isLastSent) return nullptr;
-  if (!battle->field.keepsComing &&
+  if (!battle->field.hasEndlessSpawns &&
       !TargetPicker::AreEmpty({&lists.spawnedMobList, &lists.spawnedFlyMobList, &lists.spawnedBossMobList}))
     return nullptr;
   return TargetPicker::Nearest({&lists.spawnedBuildingList}, from);
@@ -73,7 +73,7 @@ Object* NearestLeft(const glm::vec3& from) {
 bool HasPassedAll(const glm::vec3& here, const glm::vec3& there) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
-  if (!battle || !battle->isLastSent || !battle->field.isAway || battle->field.keepsComing) return false;
+  if (!battle || !battle->isLastSent || !battle->field.isAway || battle->field.hasEndlessSpawns) return false;
   const auto isAhead = [&](const Object* enemy) {
     return enemy && glm::dot(enemy->Position() - here, there - here) > 0;
   };
@@ -270,7 +270,7 @@ void TankerMoveController::SetTarget(const Enemy& found) {
   enemy = found;
   target = found.object;
   heroState = HeroState::Attacking;
-  if (battles->field().keepsComing && target->tag == UnitNames::TAG_BUILDING_ENEMY)
+  if (battles->field().hasEndlessSpawns && target->tag == UnitNames::TAG_BUILDING_ENEMY)
     Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
 }
 

@@ -106,11 +106,11 @@ void TroopOrders::CommandHold() {
   ShowHold();
   ForTroops(IsActive, [this](TankerMoveController& mover) {
     mover.CommandHold(isHold);
-    Tell(mover);
+    RepeatLastOrder(mover);
   });
 }
 
-void TroopOrders::Tell(TankerMoveController& mover) const {
+void TroopOrders::RepeatLastOrder(TankerMoveController& mover) const {
   const Battlefield& field = Battles::Instance().field();
   if (field.isAway && !field.isSteered && isHold == 0) mover.UserCommand(lastOrder);
 }

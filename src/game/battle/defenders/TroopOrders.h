@@ -35,7 +35,7 @@ class TroopOrders {
   void CommandHold();             // switches the hold order
   // Repeats the last order for a unit that comes later or was held. Only away from home: there it would stand
   // still otherwise.
-  void Tell(TankerMoveController& mover) const;
+  void RepeatLastOrder(TankerMoveController& mover) const;
   void CallResetPositionTroop();  // after a defeat: revives all and puts them at their places
 
  private:

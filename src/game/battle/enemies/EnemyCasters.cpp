@@ -1,7 +1,7 @@
 #include "game/battle/enemies/EnemyCasters.h"
 
 #include "game/battle/Battles.h"
-#include "game/battle/blows/BlowMarks.h"
+#include "game/battle/blows/HitEffects.h"
 #include "game/battle/blows/NearbyUnits.h"
 #include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
@@ -64,7 +64,7 @@ Routine EnemyCaster::_SkillHandler() {
 
 void EnemyCaster::Damage() {
   FireBullet();
-  BlowMarks::Instance().Quake(object->Position(), clapRange);
+  HitEffects::Instance().Quake(object->Position(), clapRange);
   CamShake::Instance()->ShakeShot(0.4f, 0.16f);
   for (HPController* defender : Nearby<HPController>(object->world, object->Position(), clapRange, kAllyMask))
     defender->GetTrueDamage(clapDamage);

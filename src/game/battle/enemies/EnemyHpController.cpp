@@ -2,12 +2,12 @@
 
 #include "engine/look/Figure.h"
 #include "game/battle/Battles.h"
-#include "game/battle/blows/BlowMarks.h"
 #include "game/battle/blows/Hit.h"
+#include "game/battle/blows/HitEffects.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/enemies/EnemyStateController.h"
-#include "game/battle/enemies/Spoils.h"
+#include "game/battle/enemies/ExpSparks.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
@@ -204,8 +204,8 @@ void EnemyHpController::Vanish() {
 Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   object->tag = UnitNames::TAG_DEAD;
-  BlowMarks::Instance().Fall(*object);
-  Spoils::Instance().Add(object->Position() + glm::vec3(0, stat->flyHeight + 1, 0));
+  HitEffects::Instance().Fall(*object);
+  ExpSparks::Instance().Add(object->Position() + glm::vec3(0, stat->flyHeight + 1, 0));
   if (isBoss_ || stat->height > kGiant) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
   if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));

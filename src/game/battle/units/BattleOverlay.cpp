@@ -5,7 +5,7 @@
 #include "engine/look/Camera.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/enemies/EnemyHpController.h"
-#include "game/battle/enemies/Spoils.h"
+#include "game/battle/enemies/ExpSparks.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Options.h"
@@ -80,9 +80,9 @@ void BattleOverlay::OnFrame() {
   const bool isBusy = std::any_of(bars.begin(), bars.end(), std::mem_fn(&HpBars::Bar::IsShown)) ||
                       !CombatText::Instance()->Numbers().empty();
   const double now = object->world.clock.now;
-  const bool hasSparks = std::ranges::any_of(Spoils::Instance().Sparks(), [&](const Spoils::Spark& spark) {
-    return now < spark.start + Spoils::kFlight;
-  });
+  const bool hasSparks = std::ranges::any_of(
+      ExpSparks::Instance().Sparks(),
+      [&](const ExpSparks::Spark& spark) { return now < spark.start + ExpSparks::kFlight; });
   if (isBusy || hasSparks || wasBusy_) Interface::MarkChanged();
   wasBusy_ = isBusy || hasSparks;
 }
@@ -90,7 +90,7 @@ void BattleOverlay::OnFrame() {
 void BattleOverlay::Paint(Painter& painter) {
   PaintBars(painter);
   PaintNumbers(painter);
-  PaintSpoils(painter);
+  PaintExpSparks(painter);
 }
 
 std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const glm::vec3& point) const {
@@ -131,7 +131,7 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
   const double now = object->world.clock.now;
   std::vector<PaintRect> taken;
   for (const CombatText::Number& number : CombatText::Instance()->Numbers()) {
-    const float age = std::clamp(static_cast<float>(now - number.born) / CombatText::kLife, 0.0f, 1.0f);
+    const float age = std::clamp(static_cast<float>(now - number.startTime) / CombatText::kLife, 0.0f, 1.0f);
     const auto at = OnScreen(painter, number.position + glm::vec3(0, 1.5f, 0));
     if (!at) continue;
     const Style& style = kStyles[static_cast<size_t>(number.style)];
@@ -140,7 +140,7 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     const float pop = 1 + kPop * std::max(0.0f, 1 - age / kPopShare);
     text.size = style.size * painter.unit * (number.style == NumberStyle::Critical ? pop : 1);
     const float width = static_cast<float>(number.text.size()) * text.size * 0.56f;
-    text.x = at->x + kSpread * painter.unit * number.aside - width / 2;
+    text.x = at->x + kSpread * painter.unit * number.sideOffset - width / 2;
     text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));
     const float clear = kClear * text.size;
     if (!ReserveArea(taken,
@@ -153,7 +153,7 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
   }
 }
 
-void BattleOverlay::PaintSpoils(Painter& painter) const {
+void BattleOverlay::PaintExpSparks(Painter& painter) const {
   const Slider* bar = Hud::Instance().UserExpBar;
   if (!bar || !bar->object->IsActive()) return;
   const Interface& screen = *Interface::Instance();
@@ -162,8 +162,8 @@ void BattleOverlay::PaintSpoils(Painter& painter) const {
       glm::vec2(painter.rect.x, painter.rect.y) +
       screen.ToScreen(Widget::Of(*bar->object).Bounds().Middle()) / screen.Screen() * size;
   const double now = object->world.clock.now;
-  for (const Spoils::Spark& spark : Spoils::Instance().Sparks()) {
-    const float share = static_cast<float>(now - spark.start) / Spoils::kFlight;
+  for (const ExpSparks::Spark& spark : ExpSparks::Instance().Sparks()) {
+    const float share = static_cast<float>(now - spark.start) / ExpSparks::kFlight;
     if (share < 0 || share > 1) continue;
     const auto from = OnScreen(painter, spark.from);
     if (!from) continue;

@@ -14,7 +14,7 @@ class BattleOverlay : public engine::WidgetPart {
  private:
   void PaintBars(engine::Painter& painter) const;
   void PaintNumbers(engine::Painter& painter) const;
-  void PaintSpoils(engine::Painter& painter) const;
+  void PaintExpSparks(engine::Painter& painter) const;
   // In pixels; empty for a point behind the camera.
   std::optional<glm::vec2> OnScreen(const engine::Painter& painter, const glm::vec3& point) const;
 

@@ -6,10 +6,10 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyStateController.h"
+#include "game/battle/units/EnableComponent.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/SwitchPart.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
@@ -25,9 +25,9 @@ namespace {
 
 // Heroes on the castle wall fight from there; all others walk.
 void EnableHero(const Object& unit, bool on) {
-  if (unit.tag == UnitNames::TAG_CASTLE_HERO) return Switch<HeroBase>(unit, on);
-  Switch<TankerMoveController>(unit, on);
-  Switch<Collider>(unit, on);
+  if (unit.tag == UnitNames::TAG_CASTLE_HERO) return EnableComponent<HeroBase>(unit, on);
+  EnableComponent<TankerMoveController>(unit, on);
+  EnableComponent<Collider>(unit, on);
 }
 
 template <class F>
@@ -84,9 +84,10 @@ void FieldUnits::ToggleHeroesScript(bool isEnable) {
 }
 
 void FieldUnits::ToggleMoveScript(bool isEnable) {
-  ForEachChild(TroopContainer, [&](Object& soldier) { Switch<TankerMoveController>(soldier, isEnable); });
+  ForEachChild(TroopContainer,
+               [&](Object& soldier) { EnableComponent<TankerMoveController>(soldier, isEnable); });
   ToggleHeroesScript(isEnable);
-  ForEachChild(CastleTroopContainer, [&](Object& soldier) { Switch<HeroBase>(soldier, isEnable); });
+  ForEachChild(CastleTroopContainer, [&](Object& soldier) { EnableComponent<HeroBase>(soldier, isEnable); });
 }
 
 void FieldUnits::OffHpBar() { HpBars::Instance()->Clear(); }
@@ -102,7 +103,7 @@ void FieldUnits::EndEffects() {
 
 FieldUnits::Unit FieldUnits::SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
                                        const glm::quat& turn) {
-  const Made heroTemplate = AllHeroList[hero.heroIdx];
+  const TemplatePtr heroTemplate = AllHeroList[hero.heroIdx];
   if (!heroTemplate) return {};
   Object& unit = World::Current().pool.Spawn(*heroTemplate, parent, [&](Object& spawned) {
     spawned.SetPosition(place);
@@ -130,13 +131,13 @@ void FieldUnits::UpdateStats(const Unit& container) {
     if (auto* stat = unit->Get<StatController>()) stat->statControllerUpdate();
 }
 
-void FieldUnits::PlayAt(Made effect, const Unit& unit) {
+void FieldUnits::PlayAt(TemplatePtr effect, const Unit& unit) {
   if (!effect || !unit) return;
   World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(unit->Position()); });
 }
 
 Routine FieldUnits::TeleportEffect(glm::vec3 place) {
-  const Made effect = Teleport;
+  const TemplatePtr effect = Teleport;
   if (!effect) co_return;
   co_await Seconds(1.5f);
   const Unit flash = World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(place); });

@@ -17,7 +17,7 @@ class FieldUnits {
   static FieldUnits& Instance() { return engine::World::Value<FieldUnits>(); }
 
   using Unit = engine::Ref<engine::Object>;
-  using Made = const engine::Template*;
+  using TemplatePtr = const engine::Template*;
 
   // Parents of the units. The views switch the castle's groups on and off.
   Unit HeroContainer;  // castle heroes or the dungeon's party, and the souls
@@ -42,11 +42,11 @@ class FieldUnits {
   engine::Ref<engine::Joystick> floatingJoystick;  // steers the party in dungeons and the town
 
   // Set by the scene.
-  std::array<Made, kHeroKinds> AllHeroList{};
-  std::array<Made, kTowerKinds> AllTowerList{};
-  std::array<Made, kSouls> souls{}, sSouls{};  // normal and super form
-  std::vector<Made> townGuarder;
-  Made Teleport = nullptr, LevelUpEffect = nullptr;
+  std::array<TemplatePtr, kHeroKinds> AllHeroList{};
+  std::array<TemplatePtr, kTowerKinds> AllTowerList{};
+  std::array<TemplatePtr, kSouls> souls{}, sSouls{};  // normal and super form
+  std::vector<TemplatePtr> townGuarder;
+  TemplatePtr Teleport = nullptr, LevelUpEffect = nullptr;
 
   // The heroes of the running battle, and the parent of all units that fight beside them.
   std::span<const Unit> Party() const;
@@ -65,8 +65,8 @@ class FieldUnits {
                  const glm::quat& turn = {1, 0, 0, 0});
   // Moves a unit to its new home position, and disables its agent.
   static void SettleAt(engine::Object& unit, const glm::vec3& place);
-  static void UpdateStats(const Unit& container);     // of all units in it
-  static void PlayAt(Made effect, const Unit& unit);  // at its position
+  static void UpdateStats(const Unit& container);            // of all units in it
+  static void PlayAt(TemplatePtr effect, const Unit& unit);  // at its position
   // A flash where a unit arrives at a battle away from home.
   engine::Routine TeleportEffect(glm::vec3 place);
 };

@@ -4,27 +4,27 @@
 
 namespace drask {
 
-void UnitBook::Write(Folk folk, const Page& page) {
-  pages_[static_cast<size_t>(folk)] = page;
-  std::vector<engine::Picture>& portraits = portraits_[static_cast<size_t>(folk)];
+void UnitBook::SetPage(UnitCategory category, const Page& page) {
+  pages_[static_cast<size_t>(category)] = page;
+  std::vector<engine::Picture>& portraits = portraits_[static_cast<size_t>(category)];
   portraits.clear();
   for (int number = 0; number < page.size; ++number) portraits.push_back(page.portrait(number));
 }
 
-std::string UnitBook::NameOf(Folk folk, int number) const {
-  return Has(folk, number) ? Open(folk).name(number) : std::string();
+std::string UnitBook::NameOf(UnitCategory category, int number) const {
+  return Has(category, number) ? Open(category).name(number) : std::string();
 }
 
-engine::Picture UnitBook::PortraitOf(Folk folk, int number) const {
-  return Has(folk, number) ? portraits_[static_cast<size_t>(folk)][number] : engine::Picture();
+engine::Picture UnitBook::PortraitOf(UnitCategory category, int number) const {
+  return Has(category, number) ? portraits_[static_cast<size_t>(category)][number] : engine::Picture();
 }
 
-const engine::Template* UnitBook::UnitOf(Folk folk, int number) const {
-  return Has(folk, number) ? &Open(folk).unit(number) : nullptr;
+const engine::Template* UnitBook::UnitOf(UnitCategory category, int number) const {
+  return Has(category, number) ? &Open(category).unit(number) : nullptr;
 }
 
-UnitStats UnitBook::StatsOf(Folk folk, int number) const {
-  const engine::Template* unit = UnitOf(folk, number);
+UnitStats UnitBook::StatsOf(UnitCategory category, int number) const {
+  const engine::Template* unit = UnitOf(category, number);
   return unit ? StatsOf(*unit) : UnitStats();
 }
 

@@ -9,7 +9,7 @@
 
 namespace drask {
 
-enum class Folk : uint8_t {
+enum class UnitCategory : uint8_t {
   Hero,
   Drask,     // the invaders' kinds
   Boss,      // their kings, and those who come alone
@@ -33,23 +33,23 @@ class UnitBook : public engine::Component {
     engine::Picture (*portrait)(int number) = nullptr;
     const engine::Template& (*unit)(int number) = nullptr;
   };
-  void Write(Folk folk, const Page& page);
+  void SetPage(UnitCategory category, const Page& page);
 
-  int SizeOf(Folk folk) const { return Open(folk).size; }
+  int SizeOf(UnitCategory category) const { return Open(category).size; }
   // Empty for an unknown number.
-  std::string NameOf(Folk folk, int number) const;
-  engine::Picture PortraitOf(Folk folk, int number) const;
-  const engine::Template* UnitOf(Folk folk, int number) const;
+  std::string NameOf(UnitCategory category, int number) const;
+  engine::Picture PortraitOf(UnitCategory category, int number) const;
+  const engine::Template* UnitOf(UnitCategory category, int number) const;
   // The template's stats: at level 1, and what each further level adds.
-  UnitStats StatsOf(Folk folk, int number) const;
+  UnitStats StatsOf(UnitCategory category, int number) const;
   static UnitStats StatsOf(const engine::Template& unit);
 
  private:
-  const Page& Open(Folk folk) const { return pages_[static_cast<size_t>(folk)]; }
-  bool Has(Folk folk, int number) const { return number >= 0 && number < SizeOf(folk); }
+  const Page& Open(UnitCategory category) const { return pages_[static_cast<size_t>(category)]; }
+  bool Has(UnitCategory category, int number) const { return number >= 0 && number < SizeOf(category); }
 
-  std::array<Page, static_cast<size_t>(Folk::Count)> pages_;
-  std::array<std::vector<engine::Picture>, static_cast<size_t>(Folk::Count)> portraits_;
+  std::array<Page, static_cast<size_t>(UnitCategory::Count)> pages_;
+  std::array<std::vector<engine::Picture>, static_cast<size_t>(UnitCategory::Count)> portraits_;
 };
 
 }  // namespace drask

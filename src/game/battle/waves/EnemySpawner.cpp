@@ -162,7 +162,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
       unit.SetRotation(glm::quat(0, 0, 1, 0));  // they come from afar and look at the castle
       if (auto* stats = unit.Get<StatController>()) {
         stats->level = rule.level > 0 ? rule.level : enemyLv;
-        stats->worth = rule.worth;
+        stats->strengthLevel = rule.strengthLevel;
         stats->baseDetectinRange = rule.detectionRange;
         stats->calculateStat();
         if (unit.tag == UnitNames::TAG_FLY_ENEMY) SetFlightHeight(unit, *stats, rule.poses);

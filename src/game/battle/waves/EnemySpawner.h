@@ -18,8 +18,8 @@ class EnemySpawner {
   // How one battle places its enemies.
   struct SpawnRule {
     float detectionRange = 10;
-    int level = 0;  // 0: the battle's
-    int worth = 0;  // how strong they are, where their level doesn't tell; see UnitStats
+    int level = 0;          // 0: the battle's
+    int strengthLevel = 0;  // how strong they are, where their level doesn't tell; see UnitStats
     Outlined outlined = Outlined::BossesToo;
     bool poses = false;  // they are introduced: they pose and don't fight
     bool wakes = false;  // they lie on the ground and get up first

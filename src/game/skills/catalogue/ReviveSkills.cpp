@@ -116,7 +116,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
   mover->agent->isStopped = false;
   mover->agent->Warp(place);
   HoldForSkill(*mover, HPController::kRiseSeconds, false);
-  TroopOrders::Instance().Tell(*mover);
+  TroopOrders::Instance().RepeatLastOrder(*mover);
 }
 
 void ReviveAll(const Cast& cast, const Template* look) {

@@ -9,7 +9,7 @@ using SiegeTest = BattleTest;
 TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
   constexpr uint64_t kLasting = 1'000'000;
   constexpr float kLook = 4.5f;
-  battles->Prepare<Battle>(Battle::State::Seige, Battlefield{.keepsComing = true});
+  battles->Prepare<Battle>(Battle::State::Seige, Battlefield{.hasEndlessSpawns = true});
   const auto enemy = [this](const glm::vec3& at, const char* tag = "Enemy") {
     return &Enemy({.damage = 0, .hp = kLasting, .speed = 0}, at, tag);
   };

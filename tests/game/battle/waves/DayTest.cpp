@@ -413,7 +413,7 @@ TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {
   Open(60);
   Click(*hud->WaveStartBtn->object);
   ASSERT_TRUE(battles->Running());
-  world->Find<ArrangePoints>()->touches[0]->Get<engine::Selectable>()->onSelect.Call();
+  world->Find<ArrangePoints>()->tapAreas[0]->Get<engine::Selectable>()->onSelect.Call();
   EXPECT_FALSE(PanelOf<DeckPanel>()->IsOpen());
 }
 

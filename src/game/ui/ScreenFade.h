@@ -8,19 +8,19 @@
 
 namespace drask {
 
-class Curtain : public engine::Component {
+class ScreenFade : public engine::Component {
  public:
-  static Curtain* Instance() { return engine::World::Single<Curtain>("Curtain"); }
+  static ScreenFade* Instance() { return engine::World::Single<ScreenFade>("Curtain"); }
 
-  engine::Widget* cloth = nullptr;  // set by the builder; without it, changes happen at once
+  engine::Widget* overlay = nullptr;  // set by the builder; without it, changes happen at once
 
   // Fades out, calls `change` and fades in. A call during a fade is ignored, like a second press.
-  void Behind(std::function<void()> change);
-  bool IsDown() const { return cloth && cloth->object->IsActiveSelf(); }
+  void RunWhileDark(std::function<void()> change);
+  bool IsCovering() const { return overlay && overlay->object->IsActiveSelf(); }
   // The two halves of it, for callers that do more while the picture is dark. Presses are blocked until it is
   // fully back.
-  void Fall(float seconds);
-  void Rise(float seconds);
+  void FadeOut(float seconds);
+  void FadeIn(float seconds);
 
  private:
   engine::Routine FadeOutAndIn(std::function<void()> change);

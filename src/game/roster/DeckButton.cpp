@@ -1,4 +1,4 @@
-#include "game/roster/DeckDoor.h"
+#include "game/roster/DeckButton.h"
 
 #include "game/core/News.h"
 #include "game/core/Roster.h"
@@ -19,13 +19,13 @@ bool HasGearForDeck() {
 
 }  // namespace
 
-void DeckDoor::OnCreate() {
+void DeckButton::OnCreate() {
   for (engine::Signal<>* changed :
        {&News::Instance().items, &News::Instance().heroes, &News::Instance().team})
     changed->Add(object, [this] { isStale_ = true; });
 }
 
-void DeckDoor::OnFrame() {
+void DeckButton::OnFrame() {
   if (std::exchange(isStale_, false)) hasGear_ = HasGearForDeck();
   CastleDeck& castleDeck = CastleDeck::Instance();
   bool canFillAny = false, isUseful = false;
@@ -34,8 +34,8 @@ void DeckDoor::OnFrame() {
     isUseful |= canFillAny || castleDeck.UnitOn(slot);
   }
   for (int soul = 0; soul < kSouls; soul++) isUseful |= castleDeck.HasSoul(soul);
-  door->SetActive(isUseful);
-  news->SetActive(canFillAny || hasGear_);
+  button->SetActive(isUseful);
+  newsDot->SetActive(canFillAny || hasGear_);
 }
 
 }  // namespace drask

@@ -5,9 +5,9 @@
 
 namespace drask {
 
-class Spoils : public engine::Component {
+class ExpSparks : public engine::Component {
  public:
-  static Spoils& Instance() { return *engine::World::Single<Spoils>("Spoils"); }
+  static ExpSparks& Instance() { return *engine::World::Single<ExpSparks>("Spoils"); }
 
   struct Spark {
     glm::vec3 from{0};

@@ -6,6 +6,6 @@
 
 namespace drask {
 
-inline engine::Preferences& Notes() { return engine::World::Current().services->preferences; }
+inline engine::Preferences& LocalPreferences() { return engine::World::Current().services->preferences; }
 
 }  // namespace drask

@@ -6,7 +6,7 @@
 namespace drask {
 
 template <class T>
-void Switch(const engine::Object& unit, bool on) {
+void EnableComponent(const engine::Object& unit, bool on) {
   if (T* part = unit.Get<T>()) part->SetEnabled(on);
 }
 

@@ -1,4 +1,4 @@
-#include "content/panels/Beings.h"
+#include "content/panels/EncyclopediaEntries.h"
 
 #include "content/units/DungeonRows.h"
 #include "content/units/GiantRows.h"
@@ -8,13 +8,13 @@
 namespace drask {
 namespace {
 
-using enum Being::Calling;
-using Calling = Being::Calling;
+using enum EncyclopediaEntry::CombatRole;
+using CombatRole = EncyclopediaEntry::CombatRole;
 
 struct Rank {
   int kind;
   int grade;
-  Calling calling;
+  CombatRole combatRole;
   bool isBoss = false;
 };
 
@@ -51,14 +51,14 @@ constexpr Rank kDrask[] = {{enemy::Conster, 0, Melee},
                            {enemy::SuperiorDX, 3, Siege}};
 static_assert(std::size(kDrask) == content::kEnemyKinds);
 
-std::vector<Being> Drask() {
-  std::vector<Being> entries;
+std::vector<EncyclopediaEntry> Drask() {
+  std::vector<EncyclopediaEntry> entries;
   for (const Rank& rank : kDrask)
     entries.push_back(
-        {.folk = Folk::Drask,
+        {.category = UnitCategory::Drask,
          .number = rank.kind,
          .grade = rank.grade,
-         .calling = rank.calling,
+         .combatRole = rank.combatRole,
          .isBoss = rank.isBoss,
          .about = [kind = rank.kind](const Lang& lang) { return lang.DraskCharacteristics(kind); }});
   return entries;
@@ -68,15 +68,15 @@ std::vector<Being> Drask() {
 // desert.
 bool LivesInDesert(int monster) { return (monster >= 17 && monster <= 27) || monster >= 44; }
 
-std::vector<Being> Monsters() {
-  std::vector<Being> entries;
+std::vector<EncyclopediaEntry> Monsters() {
+  std::vector<EncyclopediaEntry> entries;
   for (int number = 0; number < content::kDungeonMonsters; ++number) {
     const content::DungeonMonster& monster = content::DungeonMonsters()[number];
     const int home = LivesInDesert(number);
-    entries.push_back({.folk = Folk::Monster,
+    entries.push_back({.category = UnitCategory::Monster,
                        .number = number,
                        .grade = monster.grade,
-                       .calling = static_cast<Calling>(monster.calling),
+                       .combatRole = static_cast<CombatRole>(monster.combatRole),
                        .isBoss = monster.isBoss,
                        .about = [home](const Lang& lang) {
                          return fmt::format("{}: {}", lang.Habitats(), lang.DungeonName(home));
@@ -87,31 +87,36 @@ std::vector<Being> Monsters() {
 
 // The bosses of the raids, in the order of the raids, and the commander as he appears in his fortress.
 struct RaidBoss {
-  Folk folk;
+  UnitCategory category;
   int number;
   int raid;  // whose name and description it has
   int grade;
-  Calling calling;
-  int64_t knownHp = 0;
+  CombatRole combatRole;
+  int64_t shownHp = 0;
 };
 
-RaidBoss GiantBoss(content::Giant giant, int grade, Calling calling, int64_t knownHp = 0) {
-  return {Folk::Giant, static_cast<int>(giant), content::GiantOf(giant).hunt.number, grade, calling, knownHp};
+RaidBoss GiantBoss(content::Giant giant, int grade, CombatRole combatRole, int64_t shownHp = 0) {
+  return {UnitCategory::Giant,
+          static_cast<int>(giant),
+          content::GiantOf(giant).hunt.number,
+          grade,
+          combatRole,
+          shownHp};
 }
 
-std::vector<Being> Bosses() {
+std::vector<EncyclopediaEntry> Bosses() {
   using enum content::Giant;
   const RaidBoss kRaidBosses[] = {
-      {Folk::Boss, boss::FerociousDestroyer, raid::FerociousDestroyer, 1, Ranged},
-      {Folk::Boss, boss::CruelHunter, raid::CruelHunter, 1, Melee},
-      {Folk::Boss, boss::StoneGolem, raid::StoneGolem, 2, Melee},
-      {Folk::Boss, boss::WaterGolem, raid::WaterGolem, 2, Melee},
-      {Folk::Boss, boss::IceGolem, raid::IceGolem, 2, Melee},
-      {Folk::Boss, boss::FireDragon, raid::FireDragon, 3, Ranged},
+      {UnitCategory::Boss, boss::FerociousDestroyer, raid::FerociousDestroyer, 1, Ranged},
+      {UnitCategory::Boss, boss::CruelHunter, raid::CruelHunter, 1, Melee},
+      {UnitCategory::Boss, boss::StoneGolem, raid::StoneGolem, 2, Melee},
+      {UnitCategory::Boss, boss::WaterGolem, raid::WaterGolem, 2, Melee},
+      {UnitCategory::Boss, boss::IceGolem, raid::IceGolem, 2, Melee},
+      {UnitCategory::Boss, boss::FireDragon, raid::FireDragon, 3, Ranged},
       GiantBoss(ThunderDragon, 3, Ranged),
-      {Folk::Boss, boss::BlackDragonKing, raid::BlackDragon, 3, Ranged},
-      {Folk::Boss, boss::ImplingKing, raid::EmperorImpling, 3, Melee},
-      {Folk::Boss, boss::Kaal, raid::LegendaryTrio, 3, Melee},
+      {UnitCategory::Boss, boss::BlackDragonKing, raid::BlackDragon, 3, Ranged},
+      {UnitCategory::Boss, boss::ImplingKing, raid::EmperorImpling, 3, Melee},
+      {UnitCategory::Boss, boss::Kaal, raid::LegendaryTrio, 3, Melee},
       GiantBoss(MercenaryMage, 3, Mage),
       GiantBoss(MercenaryArcher, 3, Archer),
       GiantBoss(MercenaryShieldman, 3, Tanker),
@@ -124,39 +129,40 @@ std::vector<Being> Bosses() {
       GiantBoss(DraskCommanderArmed, 4, Melee, 1'800'000'000),
       GiantBoss(DraskCommanderUnbound, 4, Melee, 2'300'000'000),
   };
-  std::vector<Being> entries;
+  std::vector<EncyclopediaEntry> entries;
   for (const RaidBoss& row : kRaidBosses)
     entries.push_back(
-        {.folk = row.folk,
+        {.category = row.category,
          .number = row.number,
          .grade = row.grade,
-         .calling = row.calling,
+         .combatRole = row.combatRole,
          .isBoss = true,
          .about = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid - 1); },
          .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid - 1); },
-         .knownHp = row.knownHp,
+         .shownHp = row.shownHp,
          // In a raid, a boss has other stats than in the castle's battles.
-         .fights = row.folk == Folk::Boss ? content::HuntedTemplates(row.raid).front() : nullptr});
+         .statsTemplate =
+             row.category == UnitCategory::Boss ? content::HuntedTemplates(row.raid).front() : nullptr});
   return entries;
 }
 
-std::vector<Being> Summoned() {
+std::vector<EncyclopediaEntry> Summoned() {
   using enum content::Summoned;
   struct Row {
     content::Summoned kind;
     int hero;  // the hero who summons it
     int grade;
-    Calling calling = Tanker;
+    CombatRole combatRole = Tanker;
   };
   constexpr Row kRows[] = {{BoneWarrior, 49, 1},     {Skeleton, 24, 2},    {Treant, 60, 3},
                            {DeathKnight, 76, 4},     {DeathKnight, 76, 4}, {DeathArcher, 76, 4, Archer},
                            {DeathMage, 76, 4, Mage}, {DeathKnight, 76, 4}, {AncientGolem, 69, 4}};
-  std::vector<Being> entries;
+  std::vector<EncyclopediaEntry> entries;
   for (const Row& row : kRows)
-    entries.push_back({.folk = Folk::Summoned,
+    entries.push_back({.category = UnitCategory::Summoned,
                        .number = static_cast<int>(row.kind),
                        .grade = row.grade,
-                       .calling = row.calling,
+                       .combatRole = row.combatRole,
                        .about = [hero = row.hero](const Lang& lang) {
                          return fmt::format("{}: {}", lang.Summoner(), lang.HeroName(hero));
                        }});
@@ -165,7 +171,7 @@ std::vector<Being> Summoned() {
 
 }  // namespace
 
-std::array<std::vector<Being>, Encyclopedia::Chapters> AllBeings() {
+std::array<std::vector<EncyclopediaEntry>, Encyclopedia::Chapters> AllEncyclopediaEntries() {
   return {Drask(), Monsters(), Bosses(), Summoned()};
 }
 

@@ -1,4 +1,4 @@
-#include "game/battle/blows/BlowMarks.h"
+#include "game/battle/blows/HitEffects.h"
 
 #include "engine/look/Figure.h"
 #include "game/battle/units/StatController.h"
@@ -23,7 +23,7 @@ float SizeFor(float height) { return std::clamp(height / kPlainHeight, 0.7f, 2.5
 
 }  // namespace
 
-void BlowMarks::Strike(const Object& attacker, const Object& struck, float delay) {
+void HitEffects::Strike(const Object& attacker, const Object& struck, float delay) {
   if (!blow) return;
   const float height = HeightOf(struck);
   const glm::vec3 there = struck.Position(), way = attacker.Position() - there;
@@ -32,14 +32,14 @@ void BlowMarks::Strike(const Object& attacker, const Object& struck, float delay
   Show(*blow, there + surface + glm::vec3(0, height * 0.55f, 0), SizeFor(height), delay);
 }
 
-void BlowMarks::StrikeWall(const Object& attacker, float delay) {
+void HitEffects::StrikeWall(const Object& attacker, float delay) {
   if (!chips) return;
   const float height = HeightOf(attacker);
   Show(*chips, attacker.Position() + attacker.Forward() * kReach + glm::vec3(0, height * 0.6f, 0),
        SizeFor(height), delay);
 }
 
-void BlowMarks::Fall(const Object& unit) {
+void HitEffects::Fall(const Object& unit) {
   if (!fall) return;
   const float height = HeightOf(unit);
   const auto* figure = unit.Get<Figure>();
@@ -48,7 +48,7 @@ void BlowMarks::Fall(const Object& unit) {
   Show(*fall, unit.Position() + back, SizeFor(height));
 }
 
-void BlowMarks::Quake(const glm::vec3& place, float range) {
+void HitEffects::Quake(const glm::vec3& place, float range) {
   if (quake) Show(*quake, place, range / kQuakeRange);
 }
 

@@ -6,7 +6,7 @@
 
 namespace drask {
 
-class OrderLamps : public engine::Component {
+class OrderHighlight : public engine::Component {
  public:
   engine::Object *go = nullptr, *hold = nullptr, *back = nullptr;  // the frames
 

@@ -5,11 +5,11 @@
 
 namespace drask {
 
-class DeckDoor : public engine::Component {
+class DeckButton : public engine::Component {
  public:
   // Set by the builder.
-  engine::Object* door = nullptr;
-  engine::Object* news = nullptr;  // a unit could take a free slot, or wear an item from the bag
+  engine::Object* button = nullptr;
+  engine::Object* newsDot = nullptr;  // a unit could take a free slot, or wear an item from the bag
 
   void OnCreate() override;
   void OnFrame() override;

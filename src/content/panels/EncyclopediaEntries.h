@@ -5,6 +5,6 @@
 
 namespace drask {
 
-std::array<std::vector<Being>, Encyclopedia::Chapters> AllBeings();
+std::array<std::vector<EncyclopediaEntry>, Encyclopedia::Chapters> AllEncyclopediaEntries();
 
 }  // namespace drask

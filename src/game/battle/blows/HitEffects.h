@@ -6,9 +6,9 @@
 
 namespace drask {
 
-class BlowMarks : public engine::Bursts {
+class HitEffects : public engine::Bursts {
  public:
-  static BlowMarks& Instance() { return *engine::World::Single<BlowMarks>("BlowMarks"); }
+  static HitEffects& Instance() { return *engine::World::Single<HitEffects>("BlowMarks"); }
 
   // Where a weapon meets a body, or the wall.
   void Strike(const engine::Object& attacker, const engine::Object& struck, float delay);

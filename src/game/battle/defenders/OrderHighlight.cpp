@@ -1,11 +1,11 @@
-#include "game/battle/defenders/OrderLamps.h"
+#include "game/battle/defenders/OrderHighlight.h"
 
 #include "engine/ui/Widget.h"
 #include "game/battle/defenders/TroopOrders.h"
 
 namespace drask {
 
-void OrderLamps::OnFrame() {
+void OrderHighlight::OnFrame() {
   constexpr float kIdleAlpha = 0.45f;
   const TroopOrders& orders = TroopOrders::Instance();
   const bool holds = orders.isHold == 1, hasTroops = orders.HasTroops();

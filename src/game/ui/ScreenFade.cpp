@@ -1,0 +1,48 @@
+#include "game/ui/ScreenFade.h"
+
+namespace drask {
+
+using namespace engine;
+
+constexpr float kSeconds = 0.35f;
+constexpr float kMinAlpha = 0.01f;  // at 0, a press in the first frame would reach the widgets below
+
+void ScreenFade::RunWhileDark(std::function<void()> change) {
+  if (IsCovering()) return;
+  if (!overlay) return change();
+  run_ = Routines::Run(FadeOutAndIn(std::move(change)));
+}
+
+Routine ScreenFade::FadeOutAndIn(std::function<void()> change) {
+  overlay->object->SetActive(true);
+  co_await Fade(kMinAlpha, 1, kSeconds);
+  co_await NextFrame();  // shows the dark picture before the long step
+  change();
+  co_await NextFrame();
+  co_await FadeInAndHide(kSeconds);
+}
+
+void ScreenFade::FadeOut(float seconds) {
+  if (!overlay) return;
+  overlay->object->SetActive(true);
+  Routines::Replace(run_, Fade(kMinAlpha, 1, seconds));
+}
+
+void ScreenFade::FadeIn(float seconds) {
+  if (overlay) Routines::Replace(run_, FadeInAndHide(seconds));
+}
+
+Routine ScreenFade::FadeInAndHide(float seconds) {
+  co_await Fade(1, 0, seconds);
+  overlay->object->SetActive(false);
+}
+
+Routine ScreenFade::Fade(float from, float to, float seconds) {
+  for (float passed = 0; passed < seconds; passed += World::Current().clock.realDelta) {
+    overlay->SetAlpha(from + (to - from) * passed / seconds);
+    co_await NextFrame();
+  }
+  overlay->SetAlpha(to);
+}
+
+}  // namespace drask
