@@ -31,13 +31,13 @@ class Component {
   virtual void OnEnable() {}  // at each activation, also out of the pool; the first comes before OnStart
   virtual void OnStart() {}   // once, before the first step or frame
   virtual void OnStep() { steps_ = false; }    // physics step; not overridden: never called again
-  virtual void OnFrame() { frames_ = false; }  // once a drawn frame, after the steps
+  virtual void OnFrame() { frames_ = false; }  // once per drawn frame, after the steps
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
   virtual void OnPause(bool /*paused*/) {}
   virtual void OnFocus(bool /*focused*/) {}
   virtual void OnQuit() {}
-  virtual void OnTriggerEnter(Object& /*other*/) {}  // one report an entry, one an exit
+  virtual void OnTriggerEnter(Object& /*other*/) {}  // one report per entry, one per exit
   virtual void OnTriggerExit(Object& /*other*/) {}
   // Engine components note what the template set, and put it back before a pooled object is handed out again.
   virtual void OnRemember() {}
