@@ -5,7 +5,8 @@
 
 namespace drask {
 
-// The same twenty seconds with and without it, a row a skill. Fails if one of them makes no difference.
+// The same twenty seconds with and without it, a row for each skill. Fails if one of them makes no
+// difference.
 int TryPassives(const std::string& only);
 
 }  // namespace drask

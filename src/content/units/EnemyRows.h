@@ -1,4 +1,4 @@
-// The Drask, a row a kind: when it comes, how it fights and how it looks; and its kings.
+// The Drask, a row for each kind: when it comes, how it fights and how it looks; and its kings.
 #pragma once
 
 #include "content/units/DraskRoles.h"
