@@ -26,6 +26,7 @@ Daylight Mood(uint32_t sun, uint32_t skyTop, uint32_t horizon, float sunPower = 
           .shadowRange = 90};
 }
 
+// Where a giant lives: the land, and what stands in it.
 struct Den {
   LandLook look;
   std::vector<const Thing*> lair;   // right behind the giant

@@ -20,7 +20,7 @@ enum class Landform : uint8_t { Hills, Plain, Cliffs, Sea };
 // Lands with the same look share the meshes of their ground, which have its name.
 struct LandLook {
   const char* name;
-  engine::Colour ground, patches, worn, heights, peaks;
+  engine::Colour ground, patches, worn, heights, peaks;  // worn: the army's path; peaks: all rock
   Landform landform = Landform::Hills;
   engine::Daylight light;
   Weather weather = Weather::Clear;

@@ -13,7 +13,7 @@ using content::kEnemyKinds;
 constexpr Squad kBehindHisMen{.count = 1, .behind = 5};  // a king of the endless modes
 
 constexpr int kFirstPhases = 4, kMostPhases = 7;
-constexpr int kPlaceOfAKing = 1;  // fewer groups on a king's day
+constexpr int kPlaceOfAKing = 1;   // fewer groups on a king's day
 constexpr int kDaysPerPhase = 16;  // for each further phase
 
 // How large the groups are: a share of a full one, interpolated between these days. A player of the days

@@ -37,8 +37,8 @@ class Component {
   virtual void OnPause(bool /*paused*/) {}
   virtual void OnFocus(bool /*focused*/) {}
   virtual void OnQuit() {}
-  virtual void OnTriggerEnter(Object& /*other*/) {}  // one report per entry, one per exit
-  virtual void OnTriggerExit(Object& /*other*/) {}
+  virtual void OnTriggerEnter(Object& /*other*/) {}  // once per entry
+  virtual void OnTriggerExit(Object& /*other*/) {}   // once per exit
   // Engine components note what the template set, and put it back before a pooled object is handed out again.
   virtual void OnRemember() {}
   virtual void OnReuse() {}

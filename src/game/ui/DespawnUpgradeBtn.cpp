@@ -33,7 +33,7 @@ void DespawnUpgradeBtn::ShowCost() {
 DespawnUpgradeBtn& SellsTenLevels(engine::Button& button) {
   auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
   tenfold.price = engine::kit::LabelOf(button);
-  ShowsIfPayable(button, [&tenfold] { return tenfold.Asked(); });
+  ShowsIfPayable(button, [&tenfold] { return tenfold.AskedPrice(); });
   button.object->SetActive(false);
   return tenfold;
 }

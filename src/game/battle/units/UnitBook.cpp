@@ -12,7 +12,7 @@ void UnitBook::Write(Folk folk, const Page& page) {
 }
 
 std::string UnitBook::NameOf(Folk folk, int number) const {
-  return Has(folk, number) ? Open(folk).name(number) : std::string();
+  return Has(folk, number) ? PageOf(folk).name(number) : std::string();
 }
 
 engine::Picture UnitBook::PortraitOf(Folk folk, int number) const {
@@ -20,7 +20,7 @@ engine::Picture UnitBook::PortraitOf(Folk folk, int number) const {
 }
 
 const engine::Template* UnitBook::UnitOf(Folk folk, int number) const {
-  return Has(folk, number) ? &Open(folk).unit(number) : nullptr;
+  return Has(folk, number) ? &PageOf(folk).unit(number) : nullptr;
 }
 
 UnitStats UnitBook::StatsOf(Folk folk, int number) const {

@@ -35,7 +35,7 @@ class UnitBook : public engine::Component {
   };
   void Write(Folk folk, const Page& page);
 
-  int SizeOf(Folk folk) const { return Open(folk).size; }
+  int SizeOf(Folk folk) const { return PageOf(folk).size; }
   // Empty for an unknown number.
   std::string NameOf(Folk folk, int number) const;
   engine::Picture PortraitOf(Folk folk, int number) const;
@@ -45,7 +45,7 @@ class UnitBook : public engine::Component {
   static UnitStats StatsOf(const engine::Template& unit);
 
  private:
-  const Page& Open(Folk folk) const { return pages_[static_cast<size_t>(folk)]; }
+  const Page& PageOf(Folk folk) const { return pages_[static_cast<size_t>(folk)]; }
   bool Has(Folk folk, int number) const { return number >= 0 && number < SizeOf(folk); }
 
   std::array<Page, static_cast<size_t>(Folk::Count)> pages_;
