@@ -46,50 +46,29 @@ constexpr Limits kTime{0, INT32_MAX}, kSeconds{0, 10'000'000}, kAmount{0, 1e30},
 constexpr Limits kHero{0, kHeroKinds - 1};
 constexpr Limits kStep{-1, kCount.high};  // of a quest; below the first it is over
 
+template <class Manager, class... Managers>
+constexpr bool kIsOneOf = (std::is_same_v<Manager, Managers> || ...);
+
 template <class Manager>
-constexpr Keeper kKeeper = Keeper::Nobody;
-template <>
-constexpr Keeper kKeeper<Vault> = Keeper::Game;
-template <>
-constexpr Keeper kKeeper<StatLevels> = Keeper::Interface;
-template <>
-constexpr Keeper kKeeper<GuildLevels> = Keeper::Interface;
-template <>
-constexpr Keeper kKeeper<SkillPanels> = Keeper::Interface;
-template <>
-constexpr Keeper kKeeper<TownPanels> = Keeper::Interface;
-template <>
-constexpr Keeper kKeeper<Inventory> = Keeper::Interface;
-template <>
-constexpr Keeper kKeeper<Roster> = Keeper::Roster;
-template <>
-constexpr Keeper kKeeper<Formations> = Keeper::Roster;
-template <>
-constexpr Keeper kKeeper<FieldUnits> = Keeper::Roster;
-template <>
-constexpr Keeper kKeeper<CastleDeck> = Keeper::Roster;
-template <>
-constexpr Keeper kKeeper<EnemySpawner> = Keeper::Battles;
-template <>
-constexpr Keeper kKeeper<MithrilOffer> = Keeper::Battles;
-template <>
-constexpr Keeper kKeeper<StageProgress> = Keeper::Battles;
-template <>
-constexpr Keeper kKeeper<BoxManager> = Keeper::Boxes;
-template <>
-constexpr Keeper kKeeper<TutorialManager> = Keeper::Tutorial;
-template <>
-constexpr Keeper kKeeper<RewardManager> = Keeper::Rewards;
-template <>
-constexpr Keeper kKeeper<QuestManager> = Keeper::Quests;
-template <>
-constexpr Keeper kKeeper<TdManager> = Keeper::Town;
-template <>
-constexpr Keeper kKeeper<DgManager> = Keeper::Dungeons;
-template <>
-constexpr Keeper kKeeper<AdEnergyHandler> = Keeper::Timers;
-template <>
-constexpr Keeper kKeeper<NoticeManager> = Keeper::Notices;
+constexpr Keeper KeeperOf() {
+  if (kIsOneOf<Manager, StatLevels, GuildLevels, SkillPanels, TownPanels, Inventory>)
+    return Keeper::Interface;
+  if (kIsOneOf<Manager, Roster, Formations, FieldUnits, CastleDeck>) return Keeper::Roster;
+  if (kIsOneOf<Manager, EnemySpawner, MithrilOffer, StageProgress>) return Keeper::Battles;
+  if (kIsOneOf<Manager, BoxManager>) return Keeper::Boxes;
+  if (kIsOneOf<Manager, TutorialManager>) return Keeper::Tutorial;
+  if (kIsOneOf<Manager, RewardManager>) return Keeper::Rewards;
+  if (kIsOneOf<Manager, QuestManager>) return Keeper::Quests;
+  if (kIsOneOf<Manager, TdManager>) return Keeper::Town;
+  if (kIsOneOf<Manager, DgManager>) return Keeper::Dungeons;
+  if (kIsOneOf<Manager, AdEnergyHandler>) return Keeper::Timers;
+  if (kIsOneOf<Manager, NoticeManager>) return Keeper::Notices;
+  return Keeper::Game;
+}
+template <class Manager, class Member>
+constexpr Keeper KeeperOf(Member Manager::*) {
+  return KeeperOf<Manager>();
+}
 
 // A value that stays in the record and has no manager.
 template <auto Field, Limits Within>
@@ -105,9 +84,8 @@ constexpr GameField Alone() {
 // record keeps what it has.
 template <class Manager, auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
-  static_assert(kKeeper<Manager> != Keeper::Nobody, "Whose loader hands this out? Tell it above.");
   GameField row = Alone<Field, Within>();
-  row.keeper = kKeeper<Manager>;
+  row.keeper = KeeperOf<Manager>();
   row.gather = [](GameData& data) {
     if (const Manager* manager = Manager::Instance()) data.*Field = manager->*Own;
   };
@@ -122,12 +100,7 @@ Manager& ManagerOf(Member Manager::*) {
   return Manager::Instance();
 }
 
-template <class Manager, class Member>
-constexpr Keeper KeeperOf(Member Manager::*) {
-  return kKeeper<Manager> == Keeper::Nobody ? Keeper::Game : kKeeper<Manager>;
-}
-
-// The same for a value of the world: `Own` tells whose it is. The session hands it out, unless told above.
+// The same for a value of the world: `Own` tells whose it is.
 template <auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
   GameField row = Alone<Field, Within>();

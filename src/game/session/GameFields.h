@@ -7,7 +7,7 @@
 
 namespace drask {
 
-// Whose value it is.
+// Which of DataController's partial loaders hands a value out.
 enum class Keeper {
   Nobody,
   Game,
