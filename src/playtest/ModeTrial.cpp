@@ -42,8 +42,8 @@ bool HasStage(const Mode& mode, int stage) { return stage >= 1 && stage <= std::
 
 // Heroes as they are on that day, without items; the common ones first, of all classes.
 void LineUp(const Party& party, int day) {
-  constexpr float kLevelsADay = 0.45f;
-  constexpr int kDaysAStar = 110;
+  constexpr float kLevelsPerDay = 0.45f;
+  constexpr int kDaysPerStar = 110;
   int entry = 0;
   for (int round = 0; round < party.places && entry < party.places; ++round)
     for (int heroType = 0; heroType < 3 && entry < party.places; ++heroType) {
@@ -51,8 +51,8 @@ void LineUp(const Party& party, int day) {
       for (HeroData& hero : Roster::Instance().heroDatas.Items()) {
         if (hero.rareness != 0 || hero.heroType != heroType || place-- > 0) continue;
         hero.isHave = true;
-        hero.level = std::max(1, static_cast<int>(kLevelsADay * static_cast<float>(day)));
-        hero.star = std::min(5, 1 + day / kDaysAStar);
+        hero.level = std::max(1, static_cast<int>(kLevelsPerDay * static_cast<float>(day)));
+        hero.star = std::min(5, 1 + day / kDaysPerStar);
         hero.placedIdx[party.deck()] = entry++;
         break;
       }

@@ -35,7 +35,7 @@ using namespace engine;
 namespace {
 
 constexpr int kTrialDay = 60, kTries = 4;
-constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside him
+constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside the hero
 constexpr int kBoxesOfRaids = 13;                                 // counts when a raid is won
 
 bool IsOneOf(int skill, std::initializer_list<int> skills) {
@@ -47,7 +47,7 @@ bool IsInHisShot(int skill) {
                          passive::PrimordialForce});
 }
 // Passives that are his whole way of fighting.
-bool IsHisTrade(int skill) { return IsOneOf(skill, {passive::Heal, passive::Multishot}); }
+bool IsHisWholeAttack(int skill) { return IsOneOf(skill, {passive::Heal, passive::Multishot}); }
 // These wait for his death.
 bool WaitsForDeath(int skill) {
   return IsOneOf(skill, {passive::BombDeath, passive::LastPower, passive::LastBreath});
@@ -55,7 +55,7 @@ bool WaitsForDeath(int skill) {
 
 struct FightResult {
   float dealt = 0, taken = 0, health = 0, exp = 0, mithril = 0, coolDown = 0, mana = 0;
-  float onBuilding = 0;  // of one blow: at home no building is hit
+  float onBuilding = 0;  // computed for one hit: at home no building is attacked
 
   std::string Difference(const FightResult& without) const {
     struct Column {
@@ -95,7 +95,7 @@ class PassiveFight {
     for (const int friendly : {kTestTanker, kTestArcher, kTestMage})
       if (friendly != hero) party += fmt::format(",{}", friendly);
     PlaceHeroes(party);
-    Hud::Instance().WaveStartBtn->Click();  // which places everybody anew
+    Hud::Instance().WaveStartBtn->Click();  // which places all units anew
     Pass(4);
     for (Object* unit : FieldUnits::Instance().heroTroop)
       if (unit && unit->Get<HeroInfo>()->m_heroIdx == hero) hero_ = unit;
@@ -119,7 +119,7 @@ class PassiveFight {
     if (skill_ == passive::BodyBomb)
       for (Object* soldier : FieldUnits::Instance().TroopContainer->Children()) Kill(*soldier);
     Pass(14);
-    FightResult seen = Look(exp);
+    FightResult seen = Measure(exp);
     seen.onBuilding = onBuilding;
     return seen;
   }
@@ -140,7 +140,7 @@ class PassiveFight {
     if (auto* gun = hero_->Get<DirivaAttack>()) gun->onShot = {};
     if (auto* attack = hero_->Get<Attack>(); attack && IsInHisShot(skill_))
       attack->Bullet = content::ShotTemplate(content::ShotKind::Light);
-    if (IsHisTrade(skill_)) hero_->SetActive(false);
+    if (IsHisWholeAttack(skill_)) hero_->SetActive(false);
   }
   static void Harden(const Object& enemy) {
     constexpr float kArmor = 800;
@@ -152,7 +152,7 @@ class PassiveFight {
     if (auto* hp = unit.Get<HPController>(); hp && unit.IsActive())
       hp->GetTrueDamage(2 * static_cast<float>(hp->totalHp));
   }
-  FightResult Look(double expBefore) const {
+  FightResult Measure(double expBefore) const {
     FightResult seen;
     const StatisticsManager& sums = *StatisticsManager::Instance();
     seen.dealt = std::accumulate(sums.SumDmg.begin(), sums.SumDmg.end(), 0.0f);

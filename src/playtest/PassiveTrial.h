@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// The same twenty seconds with and without it, a row a skill. Fails if one of them makes no difference.
+// The same twenty seconds with and without it, one row per skill. Fails if one of them makes no difference.
 int TryPassives(const std::string& only);
 
 }  // namespace drask

@@ -35,9 +35,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int kPressesARun = 600;  // then the game is closed and opened again
-constexpr int kPressesAJourney = 200;
-constexpr int kRunsAGame = 4;      // then another one begins
+constexpr int kPressesPerRun = 600;  // then the game is closed and opened again
+constexpr int kPressesPerJourney = 200;
+constexpr int kRunsPerGame = 4;    // then another one begins
 constexpr int kLongestFrame = 60;  // real seconds; a longer one ends the program by an alarm
 constexpr int kPortalDay = 55, kDungeonDay = 150;
 
@@ -57,7 +57,7 @@ class RandomPresser {
 
   // One run of the game, from its start to the closed window.
   bool Run() {
-    const bool isNewGame = runs_++ % kRunsAGame == 0;
+    const bool isNewGame = runs_++ % kRunsPerGame == 0;
     if (isNewGame) std::filesystem::remove_all(saves_ / "game");
     World world;
     world.random.Seed(static_cast<uint64_t>(chance_.Int(INT_MAX)));
@@ -73,8 +73,8 @@ class RandomPresser {
     Pass(world, 60);
     if (isNewGame && IsPlaying(world)) Settle();
     if (IsPlaying(world) && Roster::Instance().heroDatas[0].isHave) LookThroughBag(world);
-    for (int i = 0; i < kPressesARun && !world.QuitAsked(); ++i) {
-      if (i % kPressesAJourney == 0 && IsPlaying(world) && chance_.Int(3) > 0) GoFar();
+    for (int i = 0; i < kPressesPerRun && !world.QuitAsked(); ++i) {
+      if (i % kPressesPerJourney == 0 && IsPlaying(world) && chance_.Int(3) > 0) GoFar();
       Act(world);
       if (IsPlaying(world) && !IsRecordValid()) return false;
     }
@@ -261,7 +261,7 @@ int PressAtRandom(const std::filesystem::path& saves, float seconds, int day, in
     ++runs;
   }
   std::filesystem::remove(player.Trail());
-  fmt::print("{} runs of the game, up to {} presses each, and nothing broke.\n", runs, kPressesARun);
+  fmt::print("{} runs of the game, up to {} presses each, and nothing broke.\n", runs, kPressesPerRun);
   return 0;
 }
 

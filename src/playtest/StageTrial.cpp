@@ -44,9 +44,9 @@ class Army {
     Wait(3);
     ArriveAtDay(day);
     // He has met some of his heroes more than once by then.
-    constexpr int kDaysAStar = 100, kMostStars = 5;
+    constexpr int kDaysPerStar = 100, kMostStars = 5;
     for (HeroData& hero : Roster::Instance().heroDatas.Items())
-      if (hero.isHave) hero.star = std::min(1 + day / kDaysAStar, kMostStars);
+      if (hero.isHave) hero.star = std::min(1 + day / kDaysPerStar, kMostStars);
     CastleDeck::Instance().ResetHeroes();
     Options::Instance().isAutoSkillOn = true;
     Wait(1);

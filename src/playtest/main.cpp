@@ -18,9 +18,9 @@
 //                                          a look into it; see DungeonTour.h
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
 //                                          alone, a miser who stops on day 8, a wild one who buys at
-//                                          random, or one who fetches all quests; a row a day. "home" also
-//                                          opens boxes, raises stars and wears what he finds; "all" plays
-//                                          every other mode as well, and "bare" does it without items.
+//                                          random, or one who fetches all quests; one row per day. "home"
+//                                          also opens boxes, raises stars and wears what he finds; "all"
+//                                          plays every other mode as well, and "bare" does it without items.
 //                                          "sleeper" does all that ten days an evening, sleeps in between and
 //                                          takes each day's gift; "viewer" watches every film, too. A table
 //                                          tells what battles, modes, nights and gifts bring. Another LUCK
@@ -207,7 +207,7 @@ class Robot {
 
   // Draws only two pictures a second: on a machine without a graphics card each takes long.
   void Pass() {
-    const bool isDrawn = ++frames_ % framesAPicture_ == 0 || !film_.empty();
+    const bool isDrawn = ++frames_ % framesPerPicture_ == 0 || !film_.empty();
     isDrawn ? void(app_.Frame(kFrame)) : world_.Advance(kFrame);
     if (!film_.empty()) app_.SaveFrame(film_ / fmt::format("{:05}.png", ++filmed_));
   }
@@ -241,7 +241,7 @@ class Robot {
     constexpr float kLook = 0.2f;  // seconds of the game
     const int step = std::isdigit(until[0]) ? std::stoi(until) : INT_MAX;
     Ref<drask::TutorialManager> lessons;
-    framesAPicture_ = 90;  // a whole day is played here, and nobody looks
+    framesPerPicture_ = 90;  // a whole day is played here, and nobody looks
     for (float at = 0; at < 2 * kPatience; at += kLook, Wait(kLook)) {
       if (!lessons) lessons = world_.Find<drask::TutorialManager>();  // the story comes before them
       if ((lessons && lessons->TutorialStep >= step) || Find(until)) return true;
@@ -279,7 +279,7 @@ class Robot {
 
   World& world_;
   App& app_;
-  int frames_ = 0, framesAPicture_ = 15;
+  int frames_ = 0, framesPerPicture_ = 15;
   std::filesystem::path film_;  // empty: no film is kept
   int filmed_ = 0;
   std::filesystem::path album_;  // of lessons; none is kept without it

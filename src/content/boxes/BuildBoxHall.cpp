@@ -232,7 +232,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
       Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = kToTheWall};
   camera.SetEnabled(false);
   eye.Add<drask::BoxCamShake>();
-  hall.eye = camera;
+  hall.camera = camera;
   eye.SetPosition(hall.overview->Position());
   eye.SetRotation(hall.overview->Rotation());
   MeshMaker::Instance()->MakeAllIn(home);

@@ -1,4 +1,4 @@
-// What the vault of the boxes consists of.
+// The shapes of the vault below the town, and of the chests in it.
 #pragma once
 
 #include "engine/look/Shape.h"

@@ -16,7 +16,7 @@ drask::CastleManager& BuildCastle(engine::Object& root);
 // The model alone. It follows the look, which must outlive it; the animator opens the gate.
 engine::Animator& BuildCastleModel(engine::Object& container, const drask::CastleLook& look);
 
-// Where the cameras stand for the seven sizes of the castle: before it, and beside the battle.
+// Where the cameras stand for the seven sizes of the castle: in front of it, and beside the battle.
 void PlaceCastleCameras(engine::Object& root);
 
 }  // namespace content

@@ -371,7 +371,7 @@ Shape Traces() {
   for (float side : {-1.2f, 1.2f}) {
     std::vector<glm::vec2> rut;
     for (float z = 4; z < 21; z += 2) rut.push_back({side + 0.0024f * z * z, z});
-    traces += Trodden(rut, 0.42f, 0.22f, 0.1f, side < 0 ? 21 : 83).Paint(Colour(0xb09a68));
+    traces += RaggedBand(rut, 0.42f, 0.22f, 0.1f, side < 0 ? 21 : 83).Paint(Colour(0xb09a68));
   }
   for (int i = 0; i < 16; i++) {
     const float turn = static_cast<float>(i) * 2.4f, out = 5.2f + static_cast<float>(i * 5 % 7) * 0.45f;

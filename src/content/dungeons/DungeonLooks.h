@@ -1,5 +1,5 @@
-// What a dungeon's rooms are made of and what stands in them, a row a look. A dungeon changes its look every
-// few floors, together with its enemies.
+// What a dungeon's rooms are made of and what stands in them, one row per look. A dungeon changes its look
+// every few floors, together with its enemies.
 #pragma once
 
 #include "engine/look/DrawList.h"

@@ -12,8 +12,8 @@ using drask::kDungeonFloors;
 using drask::StageField;
 using drask::StageKind;
 
-// Three squads a floor, by the monsters' numbers: those at the door, the watch, and the master's own. A floor
-// may end with a lord, who replaces most of the last squad.
+// Three squads per floor, by the monsters' numbers: those at the door, the watch, and the master's own. A
+// floor may end with a lord, who replaces most of the last squad.
 struct Floor {
   std::array<std::array<int, 5>, 3> squads;  // the desert sends four of each
   int lord = -1;

@@ -24,12 +24,12 @@ struct Level {
   bool hasGate = false;  // false where the battle ends with the last enemy
 };
 
-// Three levels a floor take the six plans in turn; the look changes every fifth floor.
+// Three levels per floor take the six plans in turn; the look changes every fifth floor.
 Level DeepLevel(GroundPlan::Rows (*plan)(int), DungeonPlace first, int floor, int level) {
-  constexpr int kFloorsALook = 5, kLooks = 4;
-  static_assert(std::ranges::max(drask::kDungeonFloors) <= kLooks * kFloorsALook);
-  const int number = (3 * floor + level - 1 + floor / 2) % kPlansADungeon;
-  return {plan(number), number, static_cast<DungeonPlace>(static_cast<int>(first) + floor / kFloorsALook),
+  constexpr int kFloorsPerLook = 5, kLooks = 4;
+  static_assert(std::ranges::max(drask::kDungeonFloors) <= kLooks * kFloorsPerLook);
+  const int number = (3 * floor + level - 1 + floor / 2) % kPlansPerDungeon;
+  return {plan(number), number, static_cast<DungeonPlace>(static_cast<int>(first) + floor / kFloorsPerLook),
           (floor + level) % 2 == 0, true};
 }
 

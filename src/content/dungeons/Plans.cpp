@@ -3,6 +3,7 @@
 namespace content {
 namespace {
 
+// GroundPlan.h explains the letters.
 // clang-format off
 constexpr std::string_view kCrypt0[] = {
     "  .......  ",
@@ -350,9 +351,9 @@ constexpr std::string_view kTreasure[] = {
 };
 // clang-format on
 
-constexpr GroundPlan::Rows kCrypts[kPlansADungeon] = {kCrypt0, kCrypt1, kCrypt2, kCrypt3, kCrypt4, kCrypt5};
-constexpr GroundPlan::Rows kDeserts[kPlansADungeon] = {kDesert0, kDesert1, kDesert2,
-                                                       kDesert3, kDesert4, kDesert5};
+constexpr GroundPlan::Rows kCrypts[kPlansPerDungeon] = {kCrypt0, kCrypt1, kCrypt2, kCrypt3, kCrypt4, kCrypt5};
+constexpr GroundPlan::Rows kDeserts[kPlansPerDungeon] = {kDesert0, kDesert1, kDesert2,
+                                                         kDesert3, kDesert4, kDesert5};
 
 }  // namespace
 

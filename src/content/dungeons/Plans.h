@@ -5,7 +5,7 @@
 
 namespace content {
 
-constexpr int kPlansADungeon = 6;
+constexpr int kPlansPerDungeon = 6;
 
 GroundPlan::Rows CryptPlan(int plan);   // chambers, corridors and chasms
 GroundPlan::Rows DesertPlan(int plan);  // courts, canyons and pools

@@ -7,7 +7,7 @@
 
 namespace content {
 
-// Fighters are too large beside the walls, so that they can be told apart in the battle's first view.
+// Fighters are drawn larger than the walls' scale, so that they can be told apart in the battle's first view.
 constexpr float kLargerThanLife = 1.35f;
 
 // The look's name is its mesh's name: all figures of one look share a mesh. An Animator on the same object or
@@ -17,7 +17,7 @@ engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
 // Gives the figure another look.
 void DressFigure(engine::Figure& figure, const FigureLook& look);
 
-// The figure cast in stone, for pedestals.
+// The figure as a stone statue, for pedestals.
 engine::Shape StatueShape(const FigureLook& look);
 
 // A picture of the figure for cards and lists, named "portrait " and the look's name.

@@ -12,7 +12,7 @@ constexpr Colour kSteel{0xb4bcc6}, kGold{0xf0bd48}, kBronze{0xc08448}, kDark{0x3
 constexpr Colour kFair{0xf0c29c}, kTan{0xd49a6c}, kBrownSkin{0x96643f}, kGrey{0xb8b2ac};
 constexpr Colour kBlack{0x2c2426}, kAuburn{0x96442a}, kBlond{0xe2b654}, kSilver{0xd6d6dc};
 
-// A look a line.
+// One look per line.
 // clang-format off
 constexpr FigureLook kHeroes[] = {
     // Normal fighters.

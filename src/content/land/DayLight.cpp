@@ -127,7 +127,7 @@ void DayLight::OnFrame() {
   shownDay_ = day;
   const Mood mood = MoodOf(day);
   Shine(sun_->light, mood);
-  object->Parent()->Get<Seasons>()->Turn(mood.season);
+  object->Parent()->Get<Seasons>()->ChangeTo(mood.season);
   object->Parent()->Get<Skies>()->Show(mood.weather, mood.sky == &kDusk || mood.sky == &kKingsSky);
 }
 

@@ -81,17 +81,17 @@ Shape Roads() {
   for (float z = 1; z < 97; z += 3) north.push_back({std::sin(z * 0.05f) * std::min(z * 0.06f, 3.0f), z});
   for (float z = 1; z > -88; z -= 3) south.push_back({0, z});  // the hills begin behind
   constexpr Colour earth(0xd2b681);
-  constexpr float kFrays = 14;
+  constexpr float kFadeLength = 14;
   const auto street = [&](float side) {
     std::vector<glm::vec2> way;
     for (float x = 0; x <= 39; x += 3) way.push_back({x * side, -57 + std::sin(x * 0.2f) * 0.4f});
-    return Trodden(way, 5.5f, 0.9f, 0.025f, 40, kFrays).Paint(earth.Darker(0.16f)) +
-           Trodden(way, 4.4f, 0.7f, 0.05f, 60, kFrays * 1.2f).Paint(earth).Speckle(0.035f);
+    return RaggedBand(way, 5.5f, 0.9f, 0.025f, 40, kFadeLength).Paint(earth.Darker(0.16f)) +
+           RaggedBand(way, 4.4f, 0.7f, 0.05f, 60, kFadeLength * 1.2f).Paint(earth).Speckle(0.035f);
   };
   constexpr glm::vec2 toMill[] = {{-7, 15},     {-12, 15.6f}, {-17, 14.8f}, {-22, 13.2f}, {-27, 12.8f},
                                   {-32, 13.4f}, {-37, 13.6f}, {-41, 12},    {-44, 11}};
-  Shape roads = Road(north, 5.6f, earth, 1) + Road(south, 5, earth, 2, kFrays) + street(1) + street(-1) +
-                Trodden(toMill, 1.9f, 0.7f, 0.02f, 77).Paint(earth.Darker(0.06f)).Speckle(0.04f) +
+  Shape roads = Road(north, 5.6f, earth, 1) + Road(south, 5, earth, 2, kFadeLength) + street(1) + street(-1) +
+                RaggedBand(toMill, 1.9f, 0.7f, 0.02f, 77).Paint(earth.Darker(0.06f)).Speckle(0.04f) +
                 Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
   // Towards the Drask the road is burnt like everything else.
   return roads.PaintBy([&, facet = size_t{0}](glm::vec3 at, glm::vec3) mutable {
@@ -105,13 +105,13 @@ Shape Water(Season season) {
   const Colour shallow = isFrozen ? Colour(0xc4dcea) : Colour(0x6cbcd0),
                deep = isFrozen ? Colour(0xaccbe0) : Colour(0x4a9cc4);
   const auto way = Brook();
-  Shape water = Trodden(way, 5.4f, 1.2f, 0.015f, 5).Paint(Colour(0xa8925f)) +
-                Trodden(way, 4, 0.9f, 0.035f, 6).Paint(shallow).Speckle(0.02f) +
-                Trodden(way, 2.1f, 0.9f, 0.05f, 7).Paint(deep).Speckle(0.03f);
+  Shape water = RaggedBand(way, 5.4f, 1.2f, 0.015f, 5).Paint(Colour(0xa8925f)) +
+                RaggedBand(way, 4, 0.9f, 0.035f, 6).Paint(shallow).Speckle(0.02f) +
+                RaggedBand(way, 2.1f, 0.9f, 0.05f, 7).Paint(deep).Speckle(0.03f);
   for (size_t i = 0; i + 1 < way.size(); ++i) {
     if (Chance(static_cast<int>(i) + 170) < 0.55f) continue;
     const glm::vec2 along = glm::normalize(way[i + 1] - way[i]);
-    const glm::vec2 at = way[i] + Aside(along) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
+    const glm::vec2 at = way[i] + RightOf(along) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
     const std::array<glm::vec2, 2> glint = {at, at + along * (0.5f + Chance(static_cast<int>(i)))};
     Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
     if (!isFrozen) light.Loosen({0, 0.2f, 0});  // waves hide it again and again
@@ -133,7 +133,7 @@ Shape Stones() {
     for (float side : {-1.0f, 1.0f}) {
       const int seed = static_cast<int>(i) * 2 + (side > 0);
       if (Chance(seed) < 0.35f || std::abs(way[i].x) > 90) continue;
-      put(way[i] + Aside(way[i + 1] - way[i]) * side * (2.3f + Chance(seed + 9)),
+      put(way[i] + RightOf(way[i + 1] - way[i]) * side * (2.3f + Chance(seed + 9)),
           0.3f + 0.45f * Chance(seed + 5), seed);
     }
   for (int i = 0; i < 44; ++i) {

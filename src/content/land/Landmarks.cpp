@@ -86,7 +86,7 @@ struct Landmark {
   Shape (*shape)();  // nullptr: as the first landmark of that name
   glm::vec2 at;
   float turn = 0, size = 1;
-  void (*furnish)(Object& thing) = nullptr;  // adds what moves
+  void (*furnish)(Object& thing) = nullptr;  // adds its moving parts
 };
 
 void AddSails(Object& mill) {
@@ -187,14 +187,15 @@ void BuildLandmarks(Object& land, Seasons& seasons) {
         .Add<Model>(MeshLibrary::Declare(fmt::format("standing stone {}", i % 3),
                                          [i] { return StandingStone(i % 3); }));
   }
-  constexpr Landmark kAcres[] = {{"wheat", nullptr, {-57, 22}, 6},
-                                 {"soil", nullptr, {-66, 8}, -8},
-                                 {"wheat", nullptr, {46, 14}, 0},
-                                 {"soil", nullptr, {58, 13}, 0},
-                                 {"wheat", nullptr, {58, -4}, 0}};
-  for (const Landmark& acre : kAcres) {
-    const bool isWheat = std::string_view(acre.name) == "wheat";
-    seasons.Add(PutUp(land, acre), acre.name, [isWheat](Season season) { return Acre(season, isWheat); });
+  constexpr Landmark kFarmFields[] = {{"wheat", nullptr, {-57, 22}, 6},
+                                      {"soil", nullptr, {-66, 8}, -8},
+                                      {"wheat", nullptr, {46, 14}, 0},
+                                      {"soil", nullptr, {58, 13}, 0},
+                                      {"wheat", nullptr, {58, -4}, 0}};
+  for (const Landmark& field : kFarmFields) {
+    const bool isWheat = std::string_view(field.name) == "wheat";
+    seasons.Add(PutUp(land, field), field.name,
+                [isWheat](Season season) { return FarmField(season, isWheat); });
   }
 }
 

@@ -14,11 +14,11 @@ constexpr Colour kCharred(0x3c333d), kHide(0x5b4060), kBone(0xcfc4b0), kRift(0xa
 
 }  // namespace
 
-// Furrows, and on them what the season lets grow.
-Shape Acre(Season season, bool isWheat) {
+// A field's furrows with the season's plants; without wheat, bare soil.
+Shape FarmField(Season season, bool isWheat) {
   constexpr float kWide = 10, kLong = 13, kFurrow = 1.05f;
   constexpr Colour kSoil(0x8f6a45), kSprout(0x93b84e);
-  Shape acre = Box({kWide + 0.8f, 0.05f, kLong + 0.8f}).Paint(kSoil.Darker(0.1f));
+  Shape field = Box({kWide + 0.8f, 0.05f, kLong + 0.8f}).Paint(kSoil.Darker(0.1f));
   const bool isRipe = isWheat && season == Season::Summer, isStubble = isWheat && season == Season::Autumn;
   for (float x = -kWide / 2 + 0.5f; x < kWide / 2; x += kFurrow) {
     const float tall = isRipe ? 0.95f : isStubble ? 0.3f : isWheat ? 0.4f : 0.2f;
@@ -26,9 +26,9 @@ Shape Acre(Season season, bool isWheat) {
                           : season == Season::Winter ? Colour(0xeef2f5)
                           : isWheat                  ? kSprout
                                                      : kSoil.Lighter(0.12f);
-    acre += Box({0.62f, tall, kLong}).Taper(0.7f).Move({x, 0, 0}).Paint(colour);
+    field += Box({0.62f, tall, kLong}).Taper(0.7f).Move({x, 0, 0}).Paint(colour);
   }
-  return acre;
+  return field;
 }
 
 // Two solids with few facets: a single round one would be simplified to a cube at a distance.

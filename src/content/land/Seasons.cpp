@@ -33,7 +33,7 @@ void Seasons::Add(Object& thing, const std::string& name, const Recipe& recipe) 
   things_.push_back(seasonal);
 }
 
-void Seasons::Turn(Season season) {
+void Seasons::ChangeTo(Season season) {
   const auto now = static_cast<size_t>(season);
   std::vector<MeshId> next;
   for (const SeasonalModel& thing : things_) {

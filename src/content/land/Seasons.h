@@ -1,4 +1,4 @@
-// Plants have a mesh for each season, and change it on the first day.
+// Plants have a mesh for each season, and change it on the season's first day.
 #pragma once
 
 #include "engine/look/Visible.h"
@@ -17,7 +17,7 @@ class Seasons : public engine::Component {
 
   // Things of one name share their meshes.
   void Add(engine::Object& thing, const std::string& name, const Recipe& recipe);
-  void Turn(Season season);
+  void ChangeTo(Season season);
 
  private:
   struct SeasonalModel {

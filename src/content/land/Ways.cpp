@@ -7,18 +7,19 @@ namespace content {
 using namespace engine;
 
 // The direction to the right of `along`.
-glm::vec2 Aside(glm::vec2 along) { return glm::normalize(glm::vec2(-along.y, along.x)); }
+glm::vec2 RightOf(glm::vec2 along) { return glm::normalize(glm::vec2(-along.y, along.x)); }
 
 namespace {
 
-// Where a way thins out, bare patches go on for a while, fewer and smaller.
-Shape Patches(std::span<const glm::vec2> way, float width, float lift, int seed, float frays) {
+// Where a road fades out, bare patches continue it, fewer and smaller.
+Shape Patches(std::span<const glm::vec2> way, float width, float lift, int seed, float fadeLength) {
   const glm::vec2 end = way.back(), along = glm::normalize(end - way[way.size() - 2]);
   Shape patches;
-  for (int i = 0; i < static_cast<int>(frays * width * 0.45f); ++i) {
+  for (int i = 0; i < static_cast<int>(fadeLength * width * 0.45f); ++i) {
     const int luck = seed + 7 * i;
     const float share = Chance(luck), aside = Chance(luck + 1) - 0.5f;
-    const glm::vec2 at = end + along * frays * (share * 0.7f - 0.45f) + Aside(along) * aside * width * 1.15f;
+    const glm::vec2 at =
+        end + along * fadeLength * (share * 0.7f - 0.45f) + RightOf(along) * aside * width * 1.15f;
     patches += Cylinder(width * (0.05f + 0.1f * (1 - share) * Chance(luck + 2)), lift, 5 + i % 3)
                    .Scale({1 + Chance(luck + 3), 1, 1})
                    .Turn({0, 360 * Chance(luck + 4), 0})
@@ -29,15 +30,16 @@ Shape Patches(std::span<const glm::vec2> way, float width, float lift, int seed,
 
 }  // namespace
 
-// A band with ragged edges, which thins out over its last `frays` units.
-Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed, float frays) {
+// A band with ragged edges, which thins out over its last `fadeLength` units.
+Shape RaggedBand(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed,
+                 float fadeLength) {
   Shape band;
   std::array<glm::vec3, 2> before;
   for (size_t i = 0; i < way.size(); ++i) {
     const glm::vec2 along = way[std::min(i + 1, way.size() - 1)] - way[i == 0 ? 0 : i - 1];
-    const glm::vec2 side = Aside(along);
+    const glm::vec2 side = RightOf(along);
     const float toEnd = glm::distance(way[i], way.back());
-    const float full = toEnd < frays ? std::sqrt(toEnd / frays) : 1;
+    const float full = toEnd < fadeLength ? std::sqrt(toEnd / fadeLength) : 1;
     std::array<glm::vec3, 2> edge;
     for (int k = 0; k < 2; ++k) {
       const float out = full * (width / 2 + (Chance(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged);
@@ -47,21 +49,22 @@ Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float l
     if (i > 0) band.AddQuad(before[0], edge[0], edge[1], before[1]);
     before = edge;
   }
-  if (frays > 0) band += Patches(way, width, lift, seed, frays);
+  if (fadeLength > 0) band += Patches(way, width, lift, seed, fadeLength);
   return band;
 }
 
 // Earth with a worn rim and two ruts that carts have left.
-Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed, float frays) {
+Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed, float fadeLength) {
   Shape road =
-      Trodden(way, width + 1.3f, 1.3f, 0.02f, seed, frays).Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
-      Trodden(way, width, 0.8f, 0.04f, seed + 500, frays * 1.2f).Paint(colour).Speckle(0.035f);
+      RaggedBand(way, width + 1.3f, 1.3f, 0.02f, seed, fadeLength).Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
+      RaggedBand(way, width, 0.8f, 0.04f, seed + 500, fadeLength * 1.2f).Paint(colour).Speckle(0.035f);
   for (float side : {-0.21f, 0.21f}) {
     std::vector<glm::vec2> rut;
     for (const glm::vec2& at : way)
-      if (frays == 0 || glm::distance(at, way.back()) > frays * 0.6f)
+      if (fadeLength == 0 || glm::distance(at, way.back()) > fadeLength * 0.6f)
         rut.push_back(at + glm::vec2(width * side, 0));
-    road += Trodden(rut, width * 0.09f, 0.2f, 0.055f, seed + 900, frays * 0.5f).Paint(colour.Darker(0.13f));
+    road += RaggedBand(rut, width * 0.09f, 0.2f, 0.055f, seed + 900, fadeLength * 0.5f)
+                .Paint(colour.Darker(0.13f));
   }
   return road;
 }

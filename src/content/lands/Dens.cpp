@@ -26,6 +26,7 @@ Daylight Mood(uint32_t sun, uint32_t skyTop, uint32_t horizon, float sunPower = 
           .shadowRange = 90};
 }
 
+// Where a giant lives: the land, and what stands in it.
 struct Den {
   LandLook look;
   std::vector<const Thing*> lair;   // right behind the giant
@@ -81,15 +82,15 @@ const Den& DenOf(int raid) {
 void Furnish(Object& root, drask::StageId stage, const Den& den) {
   Landscape land(root, stage, den.look);
   land.Put(*den.landmark, {-34, 58}, den.landmark == &RiftGate ? -90.0f : 90.0f, den.size);
-  const auto strew = [&](const std::vector<const Thing*>& things, int count, const Zone& zone, float size) {
+  const auto scatter = [&](const std::vector<const Thing*>& things, int count, const Zone& zone, float size) {
     for (size_t i = 0; i < things.size(); ++i)
-      land.Strew({things[i]}, count / static_cast<int>(things.size()), zone, size);
+      land.Scatter({things[i]}, count / static_cast<int>(things.size()), zone, size);
   };
-  strew(den.lair, 130, kBeside, 1.4f);
-  strew(den.wilds, 120, kFar, 1.8f);
-  strew(den.floor, 140, kOnField, 0.6f);
-  strew(den.floor, 30, kBefore, 0.7f);
-  strew(den.lair, 16, kBehindTheEnd, 1.4f);
+  scatter(den.lair, 130, kBeside, 1.4f);
+  scatter(den.wilds, 120, kFar, 1.8f);
+  scatter(den.floor, 140, kOnField, 0.6f);
+  scatter(den.floor, 30, kInFront, 0.7f);
+  scatter(den.lair, 16, kBehindTheEnd, 1.4f);
 }
 
 }  // namespace
@@ -128,11 +129,11 @@ void BuildSiegeLand(Object& root, int level) {
   land.Put(RiftGate, {-38, 74}, -90, 2.8f);
   land.PutRow(Stockade, {-24.5f, 30}, {-24.5f, 110}, 8, 90, 1.1f);
   land.PutRow(Banner, {-23, 34}, {-23, 106}, 6, 90, 1.4f);
-  land.Strew({&Egg, &Egg, &HideTent, &Cage, &Bonfire}, 80, kBeside, 1.2f);
-  land.Strew({&DeadWood, &VioletShard, &Crag}, 120, kFar, 1.8f);
-  land.Strew({&Stone, &DryTuft, &Egg}, 80, kOnField, 0.4f);
-  land.Strew({&Stone, &DryTuft}, 34, kBefore, 0.7f);
-  land.Strew({&Egg, &VioletShard}, 24, kBehindTheEnd, 1.5f);
+  land.Scatter({&Egg, &Egg, &HideTent, &Cage, &Bonfire}, 80, kBeside, 1.2f);
+  land.Scatter({&DeadWood, &VioletShard, &Crag}, 120, kFar, 1.8f);
+  land.Scatter({&Stone, &DryTuft, &Egg}, 80, kOnField, 0.4f);
+  land.Scatter({&Stone, &DryTuft}, 34, kInFront, 0.7f);
+  land.Scatter({&Egg, &VioletShard}, 24, kBehindTheEnd, 1.5f);
 }
 
 }  // namespace content

@@ -178,7 +178,7 @@ Object& Landscape::Put(const Thing& thing, glm::vec2 at, float turn, float size,
   return object;
 }
 
-void Landscape::Strew(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size) {
+void Landscape::Scatter(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size) {
   for (int i = 0; i < count; ++i) {
     const int seed = ++seed_ * 6;
     const Thing& thing = **(things.begin() + static_cast<size_t>(i) % things.size());

@@ -1,4 +1,4 @@
-// Builds a land: its ground from a few colours and a landform, then the things that are put or strewn on it.
+// Builds a land: its ground from a few colours and a landform, then the things put or scattered on it.
 #pragma once
 
 #include "content/land/Weather.h"
@@ -20,7 +20,7 @@ enum class Landform : uint8_t { Hills, Plain, Cliffs, Sea };
 // Lands with the same look share the meshes of their ground, which have its name.
 struct LandLook {
   const char* name;
-  engine::Colour ground, patches, worn, heights, peaks;
+  engine::Colour ground, patches, worn, heights, peaks;  // worn: the army's path; peaks: all rock
   Landform landform = Landform::Hills;
   engine::Daylight light;
   Weather weather = Weather::Clear;
@@ -32,7 +32,7 @@ struct Zone {
 // Behind the field in the camera's view, farther back, on the field, in front of it (low things only), and
 // beyond its far end.
 constexpr Zone kBeside{{-44, -30}, {-24, 152}}, kFar{{-96, -50}, {-46, 190}}, kOnField{{-21, -18}, {21, 138}},
-    kBefore{{23, -30}, {34, 145}}, kBehindTheEnd{{-34, 146}, {34, 172}};
+    kInFront{{23, -30}, {34, 145}}, kBehindTheEnd{{-34, 146}, {34, 172}};
 
 class Landscape {
  public:
@@ -41,7 +41,7 @@ class Landscape {
 
   engine::Object& Put(const Thing& thing, glm::vec2 at, float turn = 0, float size = 1, int kind = 0);
   // Anywhere in the zone where nothing stands yet.
-  void Strew(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size = 1);
+  void Scatter(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size = 1);
   void PutRow(const Thing& thing, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);
   // A road along the field that winds around `x`.
   void Pave(float x, float width, engine::Colour colour);

@@ -694,7 +694,7 @@ const Thing
     Lava{"lava pool", LavaPool, 2, 3.4f}, Ribs{"rib cage", RibCage, 1, 5}, Egg{"eggs", EggNest, 2, 1.6f};
 const Thing
     Cottage{"cottage", CottageShape, 3, 4.4f}, GreatBarn{"great barn", BarnShape, 1, 7.5f},
-    Wheat{"ripe wheat", [](int) { return Acre(Season::Summer, true); }, 1, 7.5f},
+    Wheat{"ripe wheat", [](int) { return FarmField(Season::Summer, true); }, 1, 7.5f},
     Corn{"corn field", [](int) { return CornField(Colour(0x6fa03c), Colour(0xf4cc48), 2.1f); }, 1, 8},
     LateCorn{"late corn field", [](int) { return CornField(Colour(0x9c9a78), Colour(0xdfe8ea), 1); }, 1, 8},
     Blaze{"burning field", BurningField, 2, 8},

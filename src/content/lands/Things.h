@@ -17,7 +17,7 @@ struct Thing {
 
 namespace things {
 
-// What grows, and stones
+// Plants, stones and other nature
 extern const Thing Oak, GoldenOak, Fir, Shrub, Tuft, DryTuft, Flowers, Stone, Crag, DeadWood, Palm;
 extern const Thing Stump, Felled, Logs, Toadstool, VioletShard, IceSpike, Diamond, Lava, Ribs, Egg;
 // Farms and villages

@@ -41,8 +41,8 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
   return dialog;
 }
 
-// A banner is a label without a frame, which would hide the wall and the troops. It lies below the plate of a
-// new level.
+// A banner is a label without a frame, which would hide the wall and the troops. It lies below the message
+// about a new level.
 Label& BuildBanner(Object& canvas, const char* name, float width, float height = 114) {
   Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, height}, {width, 196}));
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
@@ -76,12 +76,12 @@ void BuildQuit(Object& canvas) {
 
 void BuildDialogs(Object& canvas) {
   Dialogs& ui = Dialogs::Instance();
-  Object& news =
+  Object& hudCanvas =
       *Hud::Instance().CanvasFirst->object;  // below the panels: the option panel may open over a banner
-  ui.InfoAlertText = BuildBanner(news, "DayBanner", 440);
-  ui.InfoAlertInfiText = BuildBanner(news, "InfinityBanner", 440, 68);  // below the checkpoint's toast
-  ui.InfoAlertConquerText = BuildBanner(news, "ConquestBanner", 820);
-  ui.InfoAlertDgText = BuildBanner(news, "DungeonBanner", 960);
+  ui.InfoAlertText = BuildBanner(hudCanvas, "DayBanner", 440);
+  ui.InfoAlertInfiText = BuildBanner(hudCanvas, "InfinityBanner", 440, 68);  // below the checkpoint's toast
+  ui.InfoAlertConquerText = BuildBanner(hudCanvas, "ConquestBanner", 820);
+  ui.InfoAlertDgText = BuildBanner(hudCanvas, "DungeonBanner", 960);
   ui.OkCancelDialog = BuildDialog(canvas, "Question", true, false);  // first: a message may open above it
   ui.OkDialog = BuildDialog(canvas, "Message", false, false);
   ui.OkDialogImg = BuildDialog(canvas, "PictureMessage", false, true);

@@ -180,8 +180,8 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
   map.shortCuts->onShow = [&map](Object& cell, int item) {
     const Card& card = *cell.Get<Card>();
     const MapMarker& marker = *map.markers[item];
-    const bool leadsOn = marker.stage.kind == Conquest || marker.stage.kind == Siege;
-    card.button->SetInteractable(!leadsOn || marker.CurrentStatus() != MapMarker::Status::Closed);
+    const bool isSequential = marker.stage.kind == Conquest || marker.stage.kind == Siege;
+    card.button->SetInteractable(!isSequential || marker.CurrentStatus() != MapMarker::Status::Closed);
     const float left = card.picture->object->IsActiveSelf() ? 46 : 12;
     Widget::Of(*card.text->object).SetPlace(place::Fill(left, 3, 32, 3));
   };
@@ -237,12 +237,12 @@ void BuildEnergy(Object& bar) {
 }
 
 // Prepares the map's meshes before it is opened for the first time, but never during a battle.
-class MapDrawer : public Component {
+class MapPreloader : public Component {
  public:
-  void OnStart() override { Start(Draw()); }
+  void OnStart() override { Start(Preload()); }
 
  private:
-  static Routine Draw() {
+  static Routine Preload() {
     constexpr float kCheckInterval = 0.5f;
     do co_await RealSeconds(kCheckInterval);
     while (!IsOpen(Feature::Conquest) || Battles::Instance().Running());
@@ -253,7 +253,7 @@ class MapDrawer : public Component {
 }  // namespace
 
 void BuildWorldMap(const Sheets& sheets) {
-  sheets.panels.Add<MapDrawer>();
+  sheets.panels.Add<MapPreloader>();
   Object& root = kit::Group(sheets.panels, "ConquerMap", place::Fill());
   root.SetActive(false);
   root.Add<Image>(BoxStyle{Colour(0x3a2c48), Colour(0x221a30)});

@@ -185,9 +185,9 @@ void BuildOptionPanels(Object& canvas) {
   OptionControls& ui = OptionControls::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "Options", {1010, 530}, " ");
   ui.OptionPanel = parts.root;
-  Image& behind = parts.root->Get<Image>()->Portrait();
-  behind.SetColour(Colour(0x8d86a0));
-  parts.root->Add<BlurRenderer>().blurMaterial = behind;
+  Image& background = parts.root->Get<Image>()->Portrait();
+  background.SetColour(Colour(0x8d86a0));
+  parts.root->Add<BlurRenderer>().blurMaterial = background;
   Translated(*parts.title, &Lang::OptionTitle);
   ui.OptionCloseBtn = parts.close;
   SetBackButton(parts, *parts.close);

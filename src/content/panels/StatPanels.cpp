@@ -60,11 +60,11 @@ void BuildChosen(Object& body, StatPanel& panel) {
   panel.MaxStatUpgradeBtn =
       &Translated(kit::TextButton(sheet, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
                   [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
-  const auto buys = [&panel](Button& button, int c) {
+  const auto greyUnlessBuyable = [&panel](Button& button, int c) {
     GreyUnlessAllowed(button, [&panel, c] { return StatLevels::Instance().CanUpgrade(panel.Chosen(), c); });
   };
-  buys(*panel.StatUpgradeBtn, 0);
-  buys(*panel.MaxStatUpgradeBtn, 1);
+  greyUnlessBuyable(*panel.StatUpgradeBtn, 0);
+  greyUnlessBuyable(*panel.MaxStatUpgradeBtn, 1);
 }
 
 void BuildPoints(Object& body, StatPanel& panel) {

@@ -38,7 +38,7 @@ void BuildItem(Object& cell) {
   item.price =
       &kit::Text(*build.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
            .Outlined();
-  GreyUnlessPayable(build, *item.price, [&item] { return item.CurrentPrice(); });
+  GreyUnlessPayable(build, *item.price, [&item] { return item.AskedPrice(); });
   item.possession =
       &Translated(kit::Text(cell, "Possession", right, "", text_size::Normal, Align::Middle, kit::hue::Good),
                   &Lang::Possession);
@@ -50,7 +50,7 @@ Shape Plinth() {
 }
 
 // Beside the shop, where the panel doesn't hide them.
-void BuildShowTowers(TowerShopPanel& panel) {
+void BuildTowerModels(TowerShopPanel& panel) {
   constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kEye{-3.9f, 6, 19.5f}, kFocus{-4.6f, 4.8f, 0};
   Object& home = World::Current().Root().AddChild("TowersForSale");
   for (int tower = 0; tower < kTowerKinds; ++tower) {
@@ -83,7 +83,7 @@ void BuildTowerShop(Object& canvas) {
   ScrollView& scroll = kit::Scroll(well, "Towers", place::Fill(4, 4, 4, 4));
   panel.items = &scroll.object->Add<ListView>(ListView::Grid{.cell = kItem, .gap = {6, 8}, .margin = 8});
   panel.makeItem = BuildItem;
-  BuildShowTowers(panel);
+  BuildTowerModels(panel);
 }
 
 }  // namespace drask

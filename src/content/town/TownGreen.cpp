@@ -36,8 +36,8 @@ Shape Ways() {
         bend.push_back(glm::catmullRom(way[std::max(part - 1, 0)], way[part], way[part + 1],
                                        way[std::min(part + 2, 3)], static_cast<float>(step) / kSteps));
     bend.push_back(way[3]);
-    all += Trodden(bend, 2.4f, 0.5f, 0.014f, 300 + 40 * i, 2.5f).Paint(kGravel.Darker(0.14f)) +
-           Trodden(bend, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).Speckle(0.04f);
+    all += RaggedBand(bend, 2.4f, 0.5f, 0.014f, 300 + 40 * i, 2.5f).Paint(kGravel.Darker(0.14f)) +
+           RaggedBand(bend, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).Speckle(0.04f);
   }
   return all;
 }

@@ -11,8 +11,7 @@ using enum BossSkill;
 using L = drask::Lang;
 using S = DraskShot;
 
-// Bone, leather and linen; what shines tells the dungeon: ghostly green in the crypt, lightning in the
-// desert.
+// Bone, leather and linen. What glows is green in the crypt, and light blue in the desert.
 constexpr Colour kShroud{0x6a5a4a}, kRust{0x8a5a3c}, kGhost{0x8affb0}, kTombNight{0x2c2836},
     kGoblin{0x7fa848}, kLinen{0xd8c89c}, kTombGold{0xe0a83c}, kStorm{0x6fe0ff};
 
@@ -30,7 +29,7 @@ constexpr EnemyRow Shoots(int grade, DraskShot shot = S::DarkArrow) {
 constexpr EnemyRow Casts(DraskShot shot) {
   return {{0.6f, 0.75f, 0, 4, 12, 0.45f, 1}, EnemyWay::Ground, shot};
 }
-// A lord, as strong as those whom he replaces.
+// A floor's boss, as strong as the monsters that it replaces.
 constexpr EnemyRow Rules(BossSkill skill) {
   return {{3.6f, 1.3f, 20, 4, 4, 0.5f, 4}, EnemyWay::Ground, S::None, 3, 0, 0, 0, skill};
 }
@@ -123,8 +122,7 @@ constexpr DungeonMonster kPlain[] = {
      Rules(Volley)},
 };
 
-// What makes an enraged monster of a plain one, beside its size: charred bones, red goblins, the desert's
-// dead in violet.
+// The colours of enraged monsters: charred bones, red goblins, the desert's dead in violet.
 struct Rage {
   int from;  // the first plain monster that it is for
   Colour skin, light;

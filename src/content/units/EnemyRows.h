@@ -1,4 +1,4 @@
-// The Drask, a row a kind: when it comes, how it fights and how it looks; and its kings.
+// The Drask, one row per kind: when it comes, how it fights and how it looks; and its kings.
 #pragma once
 
 #include "content/units/DraskRoles.h"

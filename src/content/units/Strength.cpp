@@ -15,11 +15,11 @@ constexpr Growth kAllyDamage{40, 9};
 constexpr Growth kAllyHp{800, 115};
 constexpr Growth kAllyArmor{15, 1.2f};
 
-// The first Drask fall to a few blows; a level of theirs weighs about two of the player's.
+// The first Drask die after a few hits; one of their levels counts about as much as two of the player's.
 constexpr Growth kDraskHp{110, 390};
 constexpr Growth kDraskDamage{10, 5};
 constexpr float kDraskArmorTerm = 1.5f;
-constexpr int kDraskMostDamage = 400'000;  // of one blow, however high the level
+constexpr int kDraskMaxDamage = 400'000;  // of one hit, at any level
 
 struct RoleRow {
   float damage, hp, armor;
@@ -71,7 +71,7 @@ UnitStats EnemyStats(const EnemyShare& share) {
   UnitStats stats;
   stats.baseDamage = Whole(kDraskDamage.base * share.damage);
   stats.termDamage = std::max(1, Whole(kDraskDamage.term * share.damage));
-  stats.maxDamage = Whole(static_cast<float>(kDraskMostDamage) * share.damage);
+  stats.maxDamage = Whole(static_cast<float>(kDraskMaxDamage) * share.damage);
   stats.baseHp = static_cast<uint64_t>(Whole(kDraskHp.base * share.hp));
   stats.termHp = static_cast<uint64_t>(Whole(kDraskHp.term * share.hp));
   stats.baseArmor = share.armor;

@@ -13,8 +13,8 @@ using content::kEnemyKinds;
 constexpr Squad kBehindHisMen{.count = 1, .behind = 5};  // a king of the endless modes
 
 constexpr int kFirstPhases = 4, kMostPhases = 7;
-constexpr int kPlaceOfAKing = 1;  // fewer groups on a king's day
-constexpr int kDaysAPhase = 16;   // for each further phase
+constexpr int kPlaceOfAKing = 1;   // fewer groups on a king's day
+constexpr int kDaysPerPhase = 16;  // for each further phase
 
 // How large the groups are: a share of a full one, interpolated between these days. A player of the days
 // alone falls behind from day 110 on and is beaten between 160 and 200; one who plays all modes goes on.
@@ -233,7 +233,7 @@ DayScript ScriptOf(int day) {
   const bool isKingsDay = NewBossOn(day).has_value();
   const Plan& plan = isKingsDay ? kKingsPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
   const int groups =
-      std::min(kMostPhases, kFirstPhases + day / kDaysAPhase) - (isKingsDay ? kPlaceOfAKing : 0);
+      std::min(kMostPhases, kFirstPhases + day / kDaysPerPhase) - (isKingsDay ? kPlaceOfAKing : 0);
   const float host = isKingsDay ? At(kHostsOfKings, day) : 1;
   const float share = At(kShares, day) * kTide[day % 10] * plan.danger * host;
   DayScript script;
@@ -288,7 +288,7 @@ void FillDays(WaveData& days, const EnemyLookup& lookup) {
 // written one, and the same crowd around each.
 void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
   constexpr float kShare = 0.5f;
-  constexpr int kGroupsABoss = 12;  // a day that draws several of them is hard to survive
+  constexpr int kGroupsPerBoss = 12;  // a day that draws several of them is hard to survive
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {
     const Plan& plan = kPlans[static_cast<size_t>(i) % std::size(kPlans)];
@@ -297,8 +297,8 @@ void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
     std::vector<Squad> squads = Muster(parts, kScriptedDays, newest, kShare * plan.danger);
     AddCrowd(squads, kScriptedDays + 1 + i, i);
     EnemyGroup group = Gather(squads, lookup);
-    if (i % kGroupsABoss == kGroupsABoss - 1)
-      Join(group, lookup.boss(kBosses - 1 - i / kGroupsABoss), kBehindHisMen);
+    if (i % kGroupsPerBoss == kGroupsPerBoss - 1)
+      Join(group, lookup.boss(kBosses - 1 - i / kGroupsPerBoss), kBehindHisMen);
     pool.phases.push_back(std::move(group));
   }
   loop.waves = {pool};
@@ -317,7 +317,7 @@ void JoinInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
 
 // Small groups of small ones: they grow ten levels stronger with every stage, and the next ones never wait.
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
-  constexpr int kStagesABoss = 10;
+  constexpr int kStagesPerBoss = 10;
   constexpr Part kLed[] = {{Grunt, Rank, 0},        {Runner, File, 1, 0.7f, -7}, {Archer, Line, 0},
                            {Flyer, Wedge, 1, 0.7f}, {Runner, File, 2, 0.7f, 7},  {Shield, Line, 0}};
   for (int stage = 0; stage < kInfinityStages; ++stage) {
@@ -329,7 +329,7 @@ void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
          {Part{Whelp, Swarm, stage % 3}, kLed[static_cast<size_t>(stage) % std::size(kLed)],
           Part{Whelp, Line, (stage + 1) % 3}})
       JoinInBands(row.phases.emplace_back(), Muster(part, newest, share), lookup);
-    if (stage % kStagesABoss == kStagesABoss - 1)
+    if (stage % kStagesPerBoss == kStagesPerBoss - 1)
       Join(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBehindHisMen);
     stages.waves.push_back(std::move(row));
   }

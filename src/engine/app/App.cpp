@@ -47,9 +47,9 @@ void KeepFreedMemory() { mallopt(M_TRIM_THRESHOLD, 64 << 20); }
 
 // Without a graphics card the cores draw: smooth edges need enough of them for the window's size.
 bool HasTimeToSmooth(glm::ivec2 size) {
-  constexpr int kPixelsACore = 260'000;
+  constexpr int kPixelsPerCore = 260'000;
   const int cores = std::thread::hardware_concurrency();
-  return size.x * size.y < cores * kPixelsACore;
+  return size.x * size.y < cores * kPixelsPerCore;
 }
 
 }  // namespace

@@ -45,7 +45,7 @@ void SetIcon(SDL_Window* window) {
 }
 
 // Copies the frame to a buffer from which it can be read with smooth edges: read from the window itself, a
-// software driver's frame has one sample a pixel.
+// software driver's frame has one sample per pixel.
 class ReadableFrame {
  public:
   explicit ReadableFrame(glm::ivec2 size) {

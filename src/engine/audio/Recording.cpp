@@ -30,7 +30,7 @@ std::shared_ptr<const Recording> Studio::Record(const Score& score) {
   auto recording = std::make_shared<Recording>(score);
   if (isEffect) effects_[&score] = recording;
   else music_[&score] = recording;
-  // Records a chunk a call, until the end or until the recording is no longer used.
+  // Records one chunk per call, until the end or until the recording is no longer used.
   const auto play = [synth = std::make_shared<Synth>(score), weakRecording = std::weak_ptr(recording)] {
     const auto recording = weakRecording.lock();
     if (!recording) return false;

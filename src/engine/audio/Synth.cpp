@@ -9,7 +9,7 @@ namespace {
 constexpr size_t kBlock = 32;
 constexpr float kBlockSeconds = static_cast<float>(kBlock) / kSampleRate;
 constexpr float kMiddleA = 440, kMiddleANote = 69;
-constexpr int kMostStringVoices = 7;
+constexpr int kMostVoicesPerNote = 7;
 constexpr float kFadeSeconds = 0.05f;  // fades out the last echo
 
 // The overtones of a cast bell and of a struck bar, each with its loudness; the high ones fade first.
@@ -28,8 +28,8 @@ float Sine(float turns) {
   return 0.225f * (y * std::abs(y) - y) + y;
 }
 
-// Smooths the jump of a saw or a pulse wave, which would whistle otherwise.
-float Corner(float turns, float step) {
+// PolyBLEP: smooths the jump of a saw or a pulse wave, which would alias otherwise.
+float PolyBlep(float turns, float step) {
   if (turns < step) {
     const float t = turns / step;
     return t + t - t * t - 1;
@@ -48,7 +48,7 @@ float Saturate(float x) {
 
 float At(Sweep sweep, float share) { return sweep.from + (sweep.to - sweep.from) * share; }
 
-// Frequencies are heard by ratio.
+// Interpolates frequencies, which are heard by ratio.
 float RatioAt(Sweep sweep, float share) { return sweep.from * std::pow(sweep.to / sweep.from, share); }
 
 float Semitones(float n) { return std::exp2(n / 12); }
@@ -94,22 +94,22 @@ class Noise {
   uint32_t state_;
 };
 
-// A plucked string: noise in a loop as long as the tone's period, filtered at each round.
+// A plucked string (Karplus-Strong): noise in a loop as long as the tone's period, filtered at each round.
 class String {
  public:
   void Pluck(float hertz, float damp, float decay, Noise& noise) {
-    soft_ = std::clamp(damp, 0.0f, 1.0f) * 0.5f;
-    const float length = kSampleRate / hertz - soft_;
+    smoothing_ = std::clamp(damp, 0.0f, 1.0f) * 0.5f;
+    const float length = kSampleRate / hertz - smoothing_;
     loop_.resize(static_cast<size_t>(length) + 2);
-    rest_ = length - std::floor(length);
-    keep_ = std::pow(0.001f, 1 / (hertz * std::max(decay, 0.01f)));
+    fraction_ = length - std::floor(length);
+    feedback_ = std::pow(0.001f, 1 / (hertz * std::max(decay, 0.01f)));
 
     // A damped string starts with softer noise.
     float a = 0, b = 0, mean = 0;
-    const float finger = 1 - 0.85f * damp;
+    const float brightness = 1 - 0.85f * damp;
     for (float& x : loop_) {
-      a += finger * (noise.Next() - a);
-      b += finger * (a - b);
+      a += brightness * (noise.Next() - a);
+      b += brightness * (a - b);
       mean += x = b;
     }
     mean /= loop_.size();
@@ -122,10 +122,10 @@ class String {
     const size_t size = loop_.size();
     // The period is no whole number of samples: interpolates between two.
     const float newer = loop_[(at_ + 2) % size], older = loop_[(at_ + 1) % size];
-    const float now = newer + (older - newer) * rest_;
-    const float out = now + soft_ * (last_ - now);
+    const float now = newer + (older - newer) * fraction_;
+    const float out = now + smoothing_ * (last_ - now);
     last_ = now;
-    loop_[at_] = out * keep_;
+    loop_[at_] = out * feedback_;
     at_ = (at_ + 1) % size;
     return out;
   }
@@ -133,7 +133,7 @@ class String {
  private:
   std::vector<float> loop_;
   size_t at_ = 0;
-  float rest_ = 0, soft_ = 0, keep_ = 0, last_ = 0;
+  float fraction_ = 0, smoothing_ = 0, feedback_ = 0, last_ = 0;
 };
 
 }  // namespace
@@ -145,14 +145,14 @@ class PlayingNote {
     const float angle = (instrument_.pan + 1) * std::numbers::pi_v<float> / 4;
     left_ = std::cos(angle) * note.strength * instrument_.volume;
     right_ = std::sin(angle) * note.strength * instrument_.volume;
-    voices_ = std::clamp(static_cast<int>(instrument_.voices), 1, kMostStringVoices);
+    voices_ = std::clamp(static_cast<int>(instrument_.voices), 1, kMostVoicesPerNote);
     for (int i = 0; i < voices_; ++i) phase_[i] = voices_ == 1 ? 0 : 0.5f + 0.5f * noise_.Next();
     if (instrument_.lowcut > 0) lowcut_.Tune(instrument_.lowcut, 0.7f);
     if (instrument_.wave == Wave::Pluck)
       string_.Pluck(Hertz(note.pitch), instrument_.damp, instrument_.decay, noise_);
   }
 
-  bool Over() const {
+  bool IsOver() const {
     return age_ >= note_.length + instrument_.release || (age_ > instrument_.attack && loudness_ < 0.0001f);
   }
 
@@ -218,8 +218,8 @@ class PlayingNote {
           instrument_.sustain + (1 - instrument_.sustain) * Fade(t - instrument_.attack, instrument_.decay);
     const float over = t - static_cast<float>(note_.length);
     if (over > 0) {
-      const float left = std::max(0.0f, 1 - over / std::max(instrument_.release, 0.001f));
-      loud *= left * left;
+      const float remaining = std::max(0.0f, 1 - over / std::max(instrument_.release, 0.001f));
+      loud *= remaining * remaining;
     }
     if (instrument_.tremolo > 0)
       loud *= 1 - instrument_.tremolo * (0.5f + 0.5f * Sine(std::fmod(t * instrument_.tremoloRate, 1.0f)));
@@ -248,11 +248,11 @@ class PlayingNote {
           sum += 1 - 4 * std::abs(turns - 0.5f);
           break;
         case Wave::Saw:
-          sum += 2 * turns - 1 - Corner(turns, step);
+          sum += 2 * turns - 1 - PolyBlep(turns, step);
           break;
         case Wave::Pulse: {
           const float half = turns < 0.5f ? turns + 0.5f : turns - 0.5f;
-          sum += (turns < 0.5f ? 1.0f : -1.0f) + Corner(turns, step) - Corner(half, step);
+          sum += (turns < 0.5f ? 1.0f : -1.0f) + PolyBlep(turns, step) - PolyBlep(half, step);
           break;
         }
         default:
@@ -285,7 +285,7 @@ class PlayingNote {
   Noise noise_;
   String string_;
   Filter filter_, breath_, lowcut_;
-  std::array<float, kMostStringVoices> phase_{}, step_{}, ring_{};
+  std::array<float, kMostVoicesPerNote> phase_{}, step_{}, ring_{};
   int voices_ = 1;
   float left_ = 0, right_ = 0;
   float hertz_ = 0;
@@ -315,10 +315,10 @@ void Synth::RenderBlock(std::span<Frame> out) {
     playing_.emplace_back(note, score_.instruments[note.instrument], static_cast<uint32_t>(next_));
   }
   for (PlayingNote& note : playing_) note.Render(out, reverbInput);
-  playing_.remove_if([](const PlayingNote& note) { return note.Over(); });
+  playing_.remove_if([](const PlayingNote& note) { return note.IsOver(); });
 
-  const float left = static_cast<float>(score_.total) - static_cast<float>(frame_) / kSampleRate;
-  const float volume = score_.volume * std::clamp(left / kFadeSeconds, 0.0f, 1.0f);
+  const float remaining = static_cast<float>(score_.total) - static_cast<float>(frame_) / kSampleRate;
+  const float volume = score_.volume * std::clamp(remaining / kFadeSeconds, 0.0f, 1.0f);
   for (size_t i = 0; i < out.size(); ++i) {
     const Frame echo = reverb_ ? reverb_->Step(reverbInput[i]) : Frame{};
     out[i] = {(out[i].left + echo.left) * volume, (out[i].right + echo.right) * volume};

@@ -53,7 +53,7 @@ void Visible::Leave() {
 void Visible::OnStep() {
   if (!moves || !object->world.scenery.isWatched) return Component::OnStep();
   const glm::mat4 now = object->WorldMatrix();
-  constexpr float kFarthest = 3;  // units a step: a longer move is a jump, and not drawn in between
+  constexpr float kFarthest = 3;  // units per step: a longer move is a jump, and not drawn in between
   const glm::vec3 moved(now[3] - after_[3]);
   before_ = isFresh_ || glm::dot(moved, moved) > kFarthest * kFarthest ? now : after_;
   after_ = now;

@@ -31,14 +31,14 @@ class Component {
   virtual void OnEnable() {}  // at each activation, also out of the pool; the first comes before OnStart
   virtual void OnStart() {}   // once, before the first step or frame
   virtual void OnStep() { steps_ = false; }    // physics step; not overridden: never called again
-  virtual void OnFrame() { frames_ = false; }  // once a drawn frame, after the steps
+  virtual void OnFrame() { frames_ = false; }  // once per drawn frame, after the steps
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
   virtual void OnPause(bool /*paused*/) {}
   virtual void OnFocus(bool /*focused*/) {}
   virtual void OnQuit() {}
-  virtual void OnTriggerEnter(Object& /*other*/) {}  // one report an entry, one an exit
-  virtual void OnTriggerExit(Object& /*other*/) {}
+  virtual void OnTriggerEnter(Object& /*other*/) {}  // once per entry
+  virtual void OnTriggerExit(Object& /*other*/) {}   // once per exit
   // Engine components note what the template set, and put it back before a pooled object is handed out again.
   virtual void OnRemember() {}
   virtual void OnReuse() {}

@@ -32,7 +32,7 @@ bool HasValidChecksum(std::string_view text) {
 nlohmann::ordered_json ParseRecord(const std::string& text) {
   using Event = nlohmann::ordered_json::parse_event_t;
   constexpr int kMostMembers = 2000;
-  std::vector<int> members;  // members until now of each object around the current one, by depth
+  std::vector<int> members;  // members read so far in each enclosing object, by depth
   const auto keepsMember = [&](int depth, Event event, const nlohmann::ordered_json&) {
     if (event == Event::object_start) {
       members.resize(static_cast<size_t>(depth) + 2);

@@ -1,4 +1,4 @@
-// The game's save records: one JSON text an identifier, with a checksum that reveals a damaged file. A text
+// The game's save records: one JSON text per identifier, with a checksum that reveals a damaged file. A text
 // without one, from elsewhere, is read as it is.
 #pragma once
 

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-constexpr float kWheelStep = 90;      // canvas units a notch
+constexpr float kWheelStep = 90;      // canvas units per notch
 constexpr float kSlowingRate = 4.5f;  // a second
 constexpr float kRestSpeed = 5;
 constexpr float kThumbReach = 14;  // from the area's edge: a finger is wider than the thumb

@@ -66,8 +66,8 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
   }
   if (chosen) return chosen;
 
-  const std::optional<RayHit> beside = world.physics->Raycast(ray, kAllLayers);
-  return beside && beside->object ? owners.Of(*beside->object) : nullptr;
+  const std::optional<RayHit> hit = world.physics->Raycast(ray, kAllLayers);
+  return hit && hit->object ? owners.Of(*hit->object) : nullptr;
 }
 
 }  // namespace engine

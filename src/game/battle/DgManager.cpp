@@ -14,7 +14,7 @@ void DgManager::OnCreate() {
 void DgManager::CheckTicketTime() {
   const std::tm now = engine::World::Current().clock.LocalTime();
   const std::string today = fmt::format("{:04}{:02}{:02}", now.tm_year + 1900, now.tm_mon + 1, now.tm_mday);
-  if (today != std::exchange(ticketClaimDate, today)) Wallet::Instance().SetTicket(kTicketsADay);
+  if (today != std::exchange(ticketClaimDate, today)) Wallet::Instance().SetTicket(kTicketsPerDay);
   UpdateTicketText();
 }
 
@@ -23,7 +23,7 @@ void DgManager::UpdateTicketText() {
   const int tickets = wallet.dungeonTicket, extra = wallet.dungeonTicketExtra;
   ShowText(NumBonusDgTicket, std::to_string(wallet.bonusDungeonTicket));
   ShowText(TicketText, extra > 0 ? fmt::format("{}<color=#76FF00> + {}</color>", tickets, extra)
-                                 : fmt::format("{} / {}", tickets, kTicketsADay));
+                                 : fmt::format("{} / {}", tickets, kTicketsPerDay));
   engine::Show(TicketTimeText, tickets == 0);
   const std::tm now = engine::World::Current().clock.LocalTime();
   const int minutes = 24 * 60 - (now.tm_hour * 60 + now.tm_min);

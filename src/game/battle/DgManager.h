@@ -13,7 +13,7 @@ class DgManager : public engine::Component {
  public:
   static DgManager* Instance() { return engine::World::Single<DgManager>("DgPanel"); }
 
-  static constexpr int kTicketsADay = 3;
+  static constexpr int kTicketsPerDay = 3;
   std::string ticketClaimDate;  // "yyyyMMdd" of the last refill
 
   // Sets the tickets to three once a day; unused ones are lost.

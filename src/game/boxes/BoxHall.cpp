@@ -69,8 +69,8 @@ void Turn(const Ref<Object>& object, float degrees) {
 }  // namespace
 
 void BoxHall::Enter() {
-  if (!eye || IsOpen()) return;
-  eye->SetEnabled(true);
+  if (!camera || IsOpen()) return;
+  camera->SetEnabled(true);
   if (room) room->SetActive(true);
   CameraViews& views = CameraViews::Instance();
   Hud& hud = Hud::Instance();
@@ -84,8 +84,8 @@ void BoxHall::Leave() {
   Routines::Kill(flight_);
   CloseLids();
   ShowHero({}, -1);
-  eye->daylight = 1;
-  eye->SetEnabled(false);
+  camera->daylight = 1;
+  camera->SetEnabled(false);
   if (room) room->SetActive(false);
   CameraViews& views = CameraViews::Instance();
   Hud& hud = Hud::Instance();
@@ -95,11 +95,11 @@ void BoxHall::Leave() {
 }
 
 void BoxHall::MoveBoxCamera(const Ref<Object>& anchor, bool atOnce) {
-  if (!eye || !anchor) return;
+  if (!camera || !anchor) return;
   Routines::Kill(flight_);
-  if (!atOnce) return Routines::Replace(flight_, Fly(eye->object, anchor));
-  eye->object->SetPosition(anchor->Position());
-  eye->object->SetRotation(anchor->Rotation());
+  if (!atOnce) return Routines::Replace(flight_, Fly(camera->object, anchor));
+  camera->object->SetPosition(anchor->Position());
+  camera->object->SetRotation(anchor->Rotation());
 }
 
 void BoxHall::LookAtBoxes() { MoveBoxCamera(overview); }
@@ -116,7 +116,7 @@ void BoxHall::Rattle(int kind) {
   Show(chest.glow);
   if (chest.raysOfLight) chest.raysOfLight->Play();
   daylight_ = kDimLight;
-  if (eye) BoxCamShake::Instance()->ShakeShot(shake.delay, shake.seconds, shake.strength);
+  if (camera) BoxCamShake::Instance()->ShakeShot(shake.delay, shake.seconds, shake.strength);
 }
 
 void BoxHall::OpenLid(int kind, int rareness) {
@@ -126,7 +126,7 @@ void BoxHall::OpenLid(int kind, int rareness) {
   Routines::Run(TurnTo(chest.lid, {kLidAngle, 0, 0}, 0.35f, Ease::Back), {.tag = kLids});
   Show(chest.glow);
   PlayAt(bursts[std::clamp(rareness, 0, 3)], chest.body->Position() + glm::vec3(0, 0.9f, 0));
-  if (eye) eye->daylight = kFlash;
+  if (camera) camera->daylight = kFlash;
   daylight_ = kOpenLight;
 }
 
@@ -156,7 +156,7 @@ void BoxHall::PlayArrival(int kind, int rareness) {
   const Ref<Object>& stand = chests[kind].stand;
   if (!stand) return;
   PlayAt(arrivals[std::clamp(rareness, 0, 3)], stand->Position());
-  if (rareness >= 2 && eye) BoxCamShake::Instance()->ShakeShot(0, 0.25f, 0.07f);
+  if (rareness >= 2 && camera) BoxCamShake::Instance()->ShakeShot(0, 0.25f, 0.07f);
 }
 
 void BoxHall::ShowHeroOnDais(int hero, int star) {
@@ -174,7 +174,7 @@ void BoxHall::Celebrate(int rareness) {
 void BoxHall::OnFrame() {
   if (!IsOpen()) return;
   const float share = std::min(World::Current().clock.realDelta * kLightPace, 1.0f);
-  eye->daylight += (daylight_ - eye->daylight) * share;
+  camera->daylight += (daylight_ - camera->daylight) * share;
 }
 
 }  // namespace drask

@@ -28,7 +28,7 @@ class BoxHall : public engine::Component {
   std::array<Chest, kBoxKinds> chests;
   Ref<engine::Object> room;  // the vault itself, shown while the player is in it
   Ref<engine::Object> overview, dais, daisView;
-  Ref<engine::Camera> eye;
+  Ref<engine::Camera> camera;
   std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
   std::array<Ref<engine::Particles>, 4> arrivals;  // … around a hero or item that appears
   std::function<void(engine::Object& place, int hero)> buildHero;
@@ -36,7 +36,7 @@ class BoxHall : public engine::Component {
   // Shows the vault and hides the rest of the world with its interface.
   void Enter();
   void Leave();
-  bool IsOpen() const { return eye && eye->enabled(); }
+  bool IsOpen() const { return camera && camera->enabled(); }
 
   void LookAtBoxes();
   void LookAtBox(int kind, bool isBesideList = false);

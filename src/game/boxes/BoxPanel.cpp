@@ -92,9 +92,9 @@ int RarestOf(const OpenedBox& box) {
 
 // ---- A card
 
-void BoxCard::ShowSide(bool front_) {
-  Show(front, front_);
-  Show(back, !front_);
+void BoxCard::ShowSide(bool isFront) {
+  Show(front, isFront);
+  Show(back, !isFront);
 }
 
 void BoxCard::Deal(const CardFace& shown, std::string_view title, const ItemData* item) {

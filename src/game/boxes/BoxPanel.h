@@ -31,7 +31,7 @@ class BoxCard : public engine::Component {
   void OnFrame() override;
 
  private:
-  void ShowSide(bool front_);
+  void ShowSide(bool isFront);
   float turning_ = 1;  // share of the turn
   float width_ = 0;
   bool isTurned_ = false;

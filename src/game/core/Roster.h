@@ -25,7 +25,7 @@ class Roster {
   int NumSevenNormal = 0, NumSevenUnique = 0, NumSevenLegendary = 0, NumSevenMythic = 0;
   void CalSevenStarHeroes();
 
-  // Gives the short lists of old records their missing entries, once a record.
+  // Gives the short lists of old records their missing entries, once per record.
   void CheckPlaceIdx();
 };
 

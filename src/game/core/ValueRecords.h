@@ -1,4 +1,4 @@
-// What the save record's lists hold: one entry a hero kind, tower kind, item and town building. An entry is
+// What the save record's lists hold: one entry per hero kind, tower kind, item and town building. An entry is
 // copied by value, but its arrays are shared between the copies; to change a plain value, write into the
 // list's own entry.
 #pragma once

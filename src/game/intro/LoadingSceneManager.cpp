@@ -12,7 +12,7 @@ using namespace engine;
 namespace {
 
 const std::string kFirstOpen = "IsFirstOpen";
-constexpr float kStepsASecond = 3;
+constexpr float kStepsPerSecond = 3;
 constexpr float kLoaded = 0.9f;
 
 constexpr Words kGameTitle{"GameTitle"}, kLoadingTip{"LoadingTip"};
@@ -44,7 +44,7 @@ Routine LoadingSceneManager::LoadScene() {
   for (int loadingStep = 1; loadingStep <= 9; ++loadingStep) {
     const float from = 0.1f * static_cast<float>(loadingStep - 1), until = from + 0.1f;
     for (float timer = 0; timer < 1; co_await NextFrame()) {
-      timer += world.clock.delta * kStepsASecond;
+      timer += world.clock.delta * kStepsPerSecond;
       const bool isBehind = loadingStep < 9 && op->progress < until;
       show(isBehind ? op->progress : std::lerp(from, until, std::min(timer, 1.0f)));
     }
@@ -53,7 +53,7 @@ Routine LoadingSceneManager::LoadScene() {
 
   while (op->progress < kLoaded) co_await NextFrame();  // the last step waits for the scene
   for (float timer = 0; timer < 1; co_await NextFrame()) {
-    timer += world.clock.delta * kStepsASecond;
+    timer += world.clock.delta * kStepsPerSecond;
     show(std::lerp(kLoaded, 1.0f, std::min(timer, 1.0f)));
   }
   op->allowActivation = true;

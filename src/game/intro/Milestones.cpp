@@ -24,7 +24,7 @@ using namespace engine;
 namespace {
 
 constexpr int kHoldDay = 12, kPotionDay = 51;
-constexpr int kTowerCastle = 168;
+constexpr int kTowerCastleLevel = 168;
 constexpr int kDungeonTroopLevel = 100;
 constexpr int kMythicSmithLevel = 9;
 
@@ -128,7 +128,7 @@ void TutorialManager::WatchUpgrades() {
     SetBegun(kWorldMap, true);
   }
   if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
-  if (castle < kTowerCastle && castle_ >= kTowerCastle) Explain(kTower);
+  if (castle < kTowerCastleLevel && castle_ >= kTowerCastleLevel) Explain(kTower);
   if (!hadSmith && hadSmith_) ExplainNow(kSmith);
   if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
     ShowHint(Lang::Get().FormationTooltip(), On([] { return Of(Hud::Instance().LineUpBtn); }), 0, 3);

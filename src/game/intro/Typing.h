@@ -17,12 +17,12 @@ inline std::string_view FirstLetters(std::string_view text, size_t count) {
 }
 
 // Ends when the text is complete. As soon as `isHurried` returns true, shows the rest at once.
-inline engine::Routine Type(engine::Ref<engine::Label> label, std::string text, float secondsALetter,
+inline engine::Routine Type(engine::Ref<engine::Label> label, std::string text, float secondsPerLetter,
                             std::function<bool()> isHurried) {
   if (!label) co_return;
   label->SetText("");
   for (float passed = 0; !isHurried(); passed += PausableRealDelta()) {
-    const std::string_view shown = FirstLetters(text, static_cast<size_t>(passed / secondsALetter));
+    const std::string_view shown = FirstLetters(text, static_cast<size_t>(passed / secondsPerLetter));
     label->SetText(shown);
     if (shown.size() == text.size()) co_return;
     co_await engine::NextFrame();

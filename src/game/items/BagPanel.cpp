@@ -101,7 +101,7 @@ void BagPanel::FilterInventory(int itemType) {
 bool BagPanel::Fits(const ItemData& item, int heroIdx, int itemType) {
   const int heroType = HeroOf(heroIdx).heroType;
   if (item.itemType != itemType) return false;
-  if (item.itemClass < kCurrentModel) return item.itemClass == heroType;
+  if (item.itemClass < kFirstNewClass) return item.itemClass == heroType;
   return item.heroType == heroType || item.heroType == kAnyHero;
 }
 

@@ -7,7 +7,7 @@
 namespace drask {
 
 struct StoneCount {
-  int total = 0, free = 0;
+  int total = 0, free = 0;  // free: worn by no hero
   std::string heroes;  // the names of those who wear one
 };
 using StoneCounts = std::array<std::array<StoneCount, kStoneGrades>, kStoneKinds>;

@@ -46,7 +46,7 @@ void ItemSheet::Show(const ItemData& item) {
   description->SetText(DescriptionOf(item));
   if (isStone) Fill(rareness, StoneRareColor(item.rareness), GetStoneGrade(item.rareness));
   else Fill(rareness, RareColor(item.rareness), GetRareness(item.rareness));
-  const int heroType = item.itemClass < kCurrentModel ? item.itemClass : item.heroType;
+  const int heroType = item.itemClass < kFirstNewClass ? item.itemClass : item.heroType;
   Fill(heroClass, ClassColor(heroType), isStone ? std::string() : GetClass(heroType));
   wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));
   engine::Show(wearer->object->Parent(), item.heroIdx != -1);

@@ -10,7 +10,7 @@
 namespace drask {
 
 inline constexpr int kAnyHero = 999;       // an item's heroType when every hero can wear it
-inline constexpr int kCurrentModel = 100;  // items below this class are from the game's first days
+inline constexpr int kFirstNewClass = 100;  // items of lower classes are from the game's first days
 inline constexpr int kFirstRelic = 1000, kRelics = 25;
 inline constexpr int kMythic = 3;
 inline constexpr int kItemOptions = 22;

@@ -23,7 +23,7 @@ constexpr Colour kWhite{0xffffff}, kBrown{0xbc9764};
 constexpr Colour kRareColours[] = {Colour(0xffdd77), Colour(0x3399ff), Colour(0xf925ff), Colour(0xee0651),
                                    Colour(0xfe7b00)};
 
-bool IsOld(const ItemData& item) { return item.itemType != kStoneSlot && item.itemClass < kCurrentModel; }
+bool IsOld(const ItemData& item) { return item.itemType != kStoneSlot && item.itemClass < kFirstNewClass; }
 bool IsOldKind(int itemType, int itemClass) {
   return (itemType == kWeaponSlot || itemType == kAccessorySlot) && itemClass >= 0 && itemClass <= 2;
 }

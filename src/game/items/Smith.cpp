@@ -36,7 +36,7 @@ int LevelPrice(int level, int rareness) {
 
 float LevelTerm(const ItemData& item, int place) {
   const int option = item.optionTypes[place];
-  if (item.itemClass >= kCurrentModel) return ItemOptionTerm(item.rareness, option, place);
+  if (item.itemClass >= kFirstNewClass) return ItemOptionTerm(item.rareness, option, place);
   const std::span<const OldOption> options = OldOptions(item.itemType, item.itemClass);
   return option < static_cast<int>(options.size()) ? options[option].perLevel : 0;
 }
@@ -104,7 +104,7 @@ void Smith::OfferTenLevels(int itemIdx) {
     return Price{Currency::Mithril, UpgradePrice(*item, kLevelsAtOnce)};
   };
   ItemLevelupBtn10->Offer(
-      price, [=, this] { UpgradeItem(itemIdx, kLevelsAtOnce, ItemLevelupBtn10->CurrentPrice().amount); });
+      price, [=, this] { UpgradeItem(itemIdx, kLevelsAtOnce, ItemLevelupBtn10->AskedPrice().amount); });
 }
 
 Routine Smith::itemLevelupChecker() {
@@ -115,7 +115,7 @@ Routine Smith::itemLevelupChecker() {
 // ---- Fusion
 
 bool Smith::CanCombine(const ItemData& item) {
-  return item.heroIdx == -1 && item.itemClass >= kCurrentModel && item.rareness < kMythic;
+  return item.heroIdx == -1 && item.itemClass >= kFirstNewClass && item.rareness < kMythic;
 }
 
 std::vector<int> Smith::EqualItems(const ItemData& item) {

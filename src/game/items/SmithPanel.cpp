@@ -25,7 +25,7 @@ constexpr Words kNoFiveEqual{"NoFiveEqual"}, kSeeAllItems{"SeeAllItems"};
 const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
 
 int HeroTypeOfWearer(const ItemData& item) {
-  return item.itemClass < kCurrentModel ? item.itemClass : item.heroType;
+  return item.itemClass < kFirstNewClass ? item.itemClass : item.heroType;
 }
 
 // The items listed for a fusion: all that can be fused, or with `onlyComplete` one for each group of five

@@ -1,4 +1,5 @@
-// All guardian stones by kind and grade. Ten free ones make one of the next grade; single ones can be sold.
+// All guardian stones by kind and grade. Ten that no hero wears make one of the next grade; single ones
+// can be sold.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -12,7 +13,7 @@ namespace drask {
 class StonePanel : public Panel {
  public:
   struct Cell {
-    Card* card = nullptr;  // its text is the free stones' number
+    Card* card = nullptr;  // its text: how many no hero wears
     engine::Slider* bar = nullptr;
   };
 

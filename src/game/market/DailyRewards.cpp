@@ -37,10 +37,10 @@ int DateNow() {
 int64_t DailyRewards::Now() const { return CloudClock::Instance()->Now() + debugTime * kHour; }
 
 Reward DailyRewards::GetReward(int day) const {
-  constexpr int kDaysAStep = 20;
+  constexpr int kDaysPerStep = 20;
   Reward reward = kRewards[std::clamp(day, 1, kDays) - 1];
   if (reward.good == Good::Mithril)
-    reward.amount *= (Levels::Instance().LastClaimDay + kDaysAStep - 1) / kDaysAStep;
+    reward.amount *= (Levels::Instance().LastClaimDay + kDaysPerStep - 1) / kDaysPerStep;
   return reward;
 }
 

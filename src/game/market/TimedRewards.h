@@ -1,4 +1,4 @@
-// Raid energy: it fills up by itself, one unit a period, also while the game is closed, and entering a mode
+// Raid energy: it fills up by itself, one unit per period, also while the game is closed, and entering a mode
 // spends it.
 #pragma once
 

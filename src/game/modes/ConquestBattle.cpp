@@ -53,9 +53,9 @@ float ConquestBattle::DetectionRange() const {
 
 // ---- The win
 
-void ConquestBattle::Celebrate() { Run(Thank(), "Thanks"); }
+void ConquestBattle::Celebrate() { Run(PlayEndDialog(), "Thanks"); }
 
-Routine ConquestBattle::Thank() {
+Routine ConquestBattle::PlayEndDialog() {
   co_await PanelStack::QuitAnswered();
   DialogManager& talk = *DialogManager::Instance();
   talk.onConquerClear = [battle = Ref<ConquestBattle>(this)] {

@@ -19,7 +19,7 @@ class ConquestBattle : public StageBattle {
 
  private:
   engine::Routine SpawnGuards();
-  engine::Routine Thank();
+  engine::Routine PlayEndDialog();  // then the reward is shown
   Arrival NextGroup();
   float DetectionRange() const;
 

@@ -153,7 +153,7 @@ void WorldMapPanel::OnFrame() {
   if (const Label* power = PowerDisplay::Instance().CpowText) ShowText(conquestPower, power->Text());
   const AdEnergyHandler& timers = *AdEnergyHandler::Instance();
   const std::pair rest(timers.mithrilRaid.IsRunning(), timers.gemRaid.IsRunning());
-  if (std::exchange(eventsRest_, rest) != rest) Refresh();
+  if (std::exchange(eventCountdownsRun_, rest) != rest) Refresh();
 }
 
 void WorldMapPanel::Refresh() {

@@ -69,7 +69,7 @@ class WorldMapPanel : public Panel {
   CardFace FaceOf(const MapMarker& marker) const;
 
   Sheet shown_ = Continent;
-  std::pair<bool, bool> eventsRest_;
+  std::pair<bool, bool> eventCountdownsRun_;
   const MapMarker* visited_ = nullptr;  // last raid, event or dungeon: framed when the map reopens
 };
 

@@ -26,9 +26,9 @@ void QuestManager::OnCreate() {
 
 // Draws the daily quests if the save record has none or invalid ones.
 void QuestManager::Begin() {
-  constexpr int kMithrilALevel = 10'000;
+  constexpr int kMithrilPerLevel = 10'000;
   QuestMithrilAmount = Truncated<int>(std::clamp<int64_t>(
-      int64_t{Levels::Instance().userLevel} * kMithrilALevel, kMithrilALevel, kMostMithril));
+      int64_t{Levels::Instance().userLevel} * kMithrilPerLevel, kMithrilPerLevel, kMostMithril));
   if (!IsKind(QuestDailyIndex, 0) || !IsKind(QuestDaily2Index, 1) || !IsKind(QuestDaily3Index, 2))
     ResetDailyQuest();
   News::Instance().quests.Call();

@@ -108,8 +108,7 @@ void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
     if (HeroRecord(heroIdx).level >= Roster::HERO_MAX_LEVEL - kLevelsAtOnce) return {};
     return Price{Currency::Mithril, HeroUpgradeCost(heroIdx, kLevelsAtOnce)};
   };
-  button->Offer(price,
-                [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, button->CurrentPrice().amount); });
+  button->Offer(price, [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, button->AskedPrice().amount); });
 }
 
 void LevelUps::RaiseHero(int heroIdx, int amount) {

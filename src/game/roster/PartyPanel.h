@@ -33,10 +33,10 @@ class PartyPanel : public Panel {
   engine::Label* advice = nullptr;  // while a place is free
   CardList* heroes = nullptr;
   SetHeroDetail* sheet = nullptr;
-  DespawnUpgradeBtn* tenfold = nullptr;
+  DespawnUpgradeBtn* tenfold = nullptr;  // buys ten levels at once
   std::array<engine::Button*, 3> deckButtons{};
 
-  void OpenAt(int entry);       // or selects that place if it is open
+  void OpenAt(int entry);       // at that place, or selects it if the panel is already open
   void SelectEntry(int entry);  // and the hero on it
   void ChangeTag(int deckIdx);
   void ShowHero(int heroIdx);  // -1: none

@@ -19,7 +19,7 @@ class DataController : public engine::Component {
   void Load();         // from the local slots
   void GetGameData();  // hands it to the managers
 
-  // Neither writes over a record with a higher day.
+  // Neither overwrites a record with a higher day.
   void LocalMainSave();
   void LocalAndCloudMainSave();
   int refusedSaves = 0;  // for that reason, since the start
@@ -83,6 +83,7 @@ class DataController : public engine::Component {
   bool hasFailed_ = false;
   bool isNewGame_ = false;         // no record was found
   bool isMainSlotUnread_ = false;  // a disk error hid the main slot at the start, and it is not restored yet
+  // The quick taps so far, for each backup.
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;
 };

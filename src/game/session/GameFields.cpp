@@ -46,50 +46,29 @@ constexpr Limits kTime{0, INT32_MAX}, kSeconds{0, 10'000'000}, kAmount{0, 1e30},
 constexpr Limits kHero{0, kHeroKinds - 1};
 constexpr Limits kStep{-1, kCount.high};  // of a quest; -1 when it is over
 
+template <class Manager, class... Managers>
+constexpr bool kIsOneOf = (std::is_same_v<Manager, Managers> || ...);
+
 template <class Manager>
-constexpr RecordPart kPartOf = RecordPart::None;
-template <>
-constexpr RecordPart kPartOf<Vault> = RecordPart::Game;
-template <>
-constexpr RecordPart kPartOf<StatLevels> = RecordPart::Interface;
-template <>
-constexpr RecordPart kPartOf<GuildLevels> = RecordPart::Interface;
-template <>
-constexpr RecordPart kPartOf<SkillPanels> = RecordPart::Interface;
-template <>
-constexpr RecordPart kPartOf<TownPanels> = RecordPart::Interface;
-template <>
-constexpr RecordPart kPartOf<Inventory> = RecordPart::Interface;
-template <>
-constexpr RecordPart kPartOf<Roster> = RecordPart::Roster;
-template <>
-constexpr RecordPart kPartOf<Formations> = RecordPart::Roster;
-template <>
-constexpr RecordPart kPartOf<FieldUnits> = RecordPart::Roster;
-template <>
-constexpr RecordPart kPartOf<CastleDeck> = RecordPart::Roster;
-template <>
-constexpr RecordPart kPartOf<EnemySpawner> = RecordPart::Battles;
-template <>
-constexpr RecordPart kPartOf<MithrilOffer> = RecordPart::Battles;
-template <>
-constexpr RecordPart kPartOf<StageProgress> = RecordPart::Battles;
-template <>
-constexpr RecordPart kPartOf<BoxManager> = RecordPart::Boxes;
-template <>
-constexpr RecordPart kPartOf<TutorialManager> = RecordPart::Tutorial;
-template <>
-constexpr RecordPart kPartOf<RewardManager> = RecordPart::Rewards;
-template <>
-constexpr RecordPart kPartOf<QuestManager> = RecordPart::Quests;
-template <>
-constexpr RecordPart kPartOf<TdManager> = RecordPart::Town;
-template <>
-constexpr RecordPart kPartOf<DgManager> = RecordPart::Dungeons;
-template <>
-constexpr RecordPart kPartOf<AdEnergyHandler> = RecordPart::Timers;
-template <>
-constexpr RecordPart kPartOf<NoticeManager> = RecordPart::Notices;
+constexpr RecordPart PartOf() {
+  if (kIsOneOf<Manager, StatLevels, GuildLevels, SkillPanels, TownPanels, Inventory>)
+    return RecordPart::Interface;
+  if (kIsOneOf<Manager, Roster, Formations, FieldUnits, CastleDeck>) return RecordPart::Roster;
+  if (kIsOneOf<Manager, EnemySpawner, MithrilOffer, StageProgress>) return RecordPart::Battles;
+  if (kIsOneOf<Manager, BoxManager>) return RecordPart::Boxes;
+  if (kIsOneOf<Manager, TutorialManager>) return RecordPart::Tutorial;
+  if (kIsOneOf<Manager, RewardManager>) return RecordPart::Rewards;
+  if (kIsOneOf<Manager, QuestManager>) return RecordPart::Quests;
+  if (kIsOneOf<Manager, TdManager>) return RecordPart::Town;
+  if (kIsOneOf<Manager, DgManager>) return RecordPart::Dungeons;
+  if (kIsOneOf<Manager, AdEnergyHandler>) return RecordPart::Timers;
+  if (kIsOneOf<Manager, NoticeManager>) return RecordPart::Notices;
+  return RecordPart::Game;
+}
+template <class Manager, class Member>
+constexpr RecordPart PartOf(Member Manager::*) {
+  return PartOf<Manager>();
+}
 
 // A value that stays in the record and has no manager.
 template <auto Field, Limits Within>
@@ -105,9 +84,8 @@ constexpr GameField RecordOnly() {
 // then the record keeps its value.
 template <class Manager, auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
-  static_assert(kPartOf<Manager> != RecordPart::None, "Whose loader hands this out? Tell it above.");
   GameField row = RecordOnly<Field, Within>();
-  row.part = kPartOf<Manager>;
+  row.part = PartOf<Manager>();
   row.gather = [](GameData& data) {
     if (const Manager* manager = Manager::Instance()) data.*Field = manager->*Own;
   };
@@ -122,13 +100,7 @@ Manager& ManagerOf(Member Manager::*) {
   return Manager::Instance();
 }
 
-template <class Manager, class Member>
-constexpr RecordPart PartOf(Member Manager::*) {
-  return kPartOf<Manager> == RecordPart::None ? RecordPart::Game : kPartOf<Manager>;
-}
-
-// The same for a manager that is a value of the world: its type follows from `Own`. GetGameDataGM hands the
-// value out, unless kPartOf says otherwise.
+// The same for a manager that is a value of the world: its type follows from `Own`.
 template <auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
   GameField row = RecordOnly<Field, Within>();

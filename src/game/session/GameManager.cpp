@@ -56,7 +56,7 @@ void GameManager::OnCreate() {
 }
 
 void GameManager::OnStart() {
-  for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), BoxHall::Instance().eye.Get()})
+  for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), BoxHall::Instance().camera.Get()})
     if (camera) camera->fieldOfView = GameConstants::DefaultFov;
   FitCameras();
   Decks::Instance().SelectDeck();  // before the listeners are added, which would respawn its heroes
@@ -94,7 +94,7 @@ void GameManager::Initialize() {
 
 // A screen that is taller than the reference shape shows more sky and ground, not less of the field's width.
 void GameManager::FitCameras() {
-  Camera* hall = BoxHall::Instance().eye;
+  Camera* hall = BoxHall::Instance().camera;
   CameraViews& views = CameraViews::Instance();
   fittedScreen_ = Interface::Instance()->Screen();
   const float before = std::exchange(

@@ -16,7 +16,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   Channel efxSource2;               // interface, bow shots, birds, the walking loop
   Channel efxSource3;               // progress, the portal loop, enemy deaths
   Channel efxSource4;               // enemy deaths
-  Channel efxSource5, efxSource6;   // allied deaths; building panels on the first
+  Channel efxSource5, efxSource6;   // allied deaths; the first also quests and buildings
   Channel efxSource7, efxSource8;   // enemies' attacks
   Channel efxSource9, efxSource10;  // blades
   Channel efxSource11;              // skills
@@ -59,7 +59,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   void EnemyDeathSound(const Clip& death, float volume) { Pair(efxSource3, efxSource4, death, 0.7f, volume); }
   void SPlayAllyDeath1() { Pair(efxSource5, efxSource6, manDeath, 0.5f, 0.5f); }
   void SPlayEnemyAttack1() { Pair(efxSource7, efxSource8, MobAttack1, 0.7f, 0.7f); }
-  void EnemyAtkSound(const Clip& death, float volume) { Pair(efxSource7, efxSource8, death, 0.7f, volume); }
+  void EnemyAtkSound(const Clip& attack, float volume) { Pair(efxSource7, efxSource8, attack, 0.7f, volume); }
   void SPlaySword() { Pair(efxSource9, efxSource10, SwordFire, 0.5f, 0.5f); }
   void AttackSound(const Clip& a, float Volume) { Pair(efxSource9, efxSource10, a, Volume, Volume); }
 

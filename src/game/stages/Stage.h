@@ -38,7 +38,7 @@ struct Stage {
   std::string OpenRequirement() const;
   std::string VictoryRequirement() const;
 
-  const std::vector<Reward>& Pays() const&;            // of the next win
+  const std::vector<Reward>& Pays() const&;            // the fixed rewards of the next win
   const std::vector<Reward>& Pays() const&& = delete;  // a reference into a temporary would dangle
   StageField Field(int level = 1) const { return StageFields::Instance()->At(id, level); }
 };

@@ -110,10 +110,10 @@ int RaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll) {
 }
 
 StoneOffer StonesOfDay(int day) {
-  constexpr int kKinds = 6, kCyclesAGrade = 20;
+  constexpr int kKinds = 6, kCyclesPerGrade = 20;
   const int cycle = (day - 1) / kKinds;
-  const int grade = cycle < kCyclesAGrade ? 0 : 1;
-  const auto step = static_cast<float>(cycle - kCyclesAGrade * grade);
+  const int grade = cycle < kCyclesPerGrade ? 0 : 1;
+  const auto step = static_cast<float>(cycle - kCyclesPerGrade * grade);
   return {
       .GemType = (day - 1) % kKinds, .Gterm = grade, .itemProb = {2 * step + 60, step + 15, 5 + 0.5f * step}};
 }

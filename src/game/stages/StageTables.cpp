@@ -158,7 +158,7 @@ void FillEvent(Stage& stage) {
 }
 
 void FillSiege(Stage& stage) {
-  // The mithril grows by 10,000 a level. These amounts are added.
+  // The mithril grows by 10,000 per level. These amounts are added.
   constexpr Step kMithril[] = {{1, 90'000}, {35, 100'000}, {46, 140'000}, {60, 40'000}};
   constexpr Step kGems[] = {{1, 5}, {16, 10}, {86, 20}}, kCost[] = {{1, 1}, {11, 2}, {31, 3}};
   constexpr Step kJokerCards[] = {{1, 1}, {31, 0}, {46, 1}, {70, 2}, {86, 3}};

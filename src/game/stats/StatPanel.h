@@ -29,7 +29,7 @@ class StatPanel : public Panel {
   void UpdateStatDescription(int idx);
   void Buy(int c);
 
-  int chosen_ = 4;  // the first of the first page
+  int chosen_ = 4;  // the first stat on the first page
 };
 
 }  // namespace drask

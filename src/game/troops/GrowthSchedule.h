@@ -23,10 +23,10 @@ struct SlotGroup {
   int first, count;
 };
 
-// A band is a run of levels that does the same to each soldier of a group in turn, one a level. It is written
-// as the group's letter and what happens: A adds the soldier, H B W S M change head, body, weapon, shield and
-// mount, E only plays an effect. "xHB" changes two parts at once; "*" is a single level with the three group
-// effects.
+// A band is a run of levels that does the same to each soldier of a group in turn, one per level. It is
+// written as the group's letter and what happens: A adds the soldier, H B W S M change head, body, weapon,
+// shield and mount, E only plays an effect. "xHB" changes two parts at once; "*" is a single level with the
+// three group effects.
 struct GrowthStretch {
   const char* bands;  // separated by spaces
   int levels = 0;     // the bands repeat for so many levels; 0: once through

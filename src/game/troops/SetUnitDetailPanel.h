@@ -15,7 +15,7 @@ class SetUnitDetailPanel : public engine::Component {
     std::array<engine::Label*, 4> values{};  // damage, attack speed, health, armor
   };
   // Set by the builder.
-  std::vector<Row> rows;  // one a kind of soldier
+  std::vector<Row> rows;  // one for each kind of soldier
   float headerHeight = 0, rowHeight = 0;
 
   void SetUnitDetailItems();  // shows the present stats

@@ -9,15 +9,15 @@ struct WholeBattle : ArmyTest {
   using ArmyTest::Run;
   void TestBody() override {}
 
-  static constexpr float kMithrilAHit = 3;
-  static constexpr int kManaAKill = 2;
+  static constexpr float kMithrilPerHit = 3;
+  static constexpr int kManaPerKill = 2;
   static constexpr int kSmall[] = {enemy::Conster, enemy::Gant, enemy::Crank}, kLarge = enemy::Fat;
 
   explicit WholeBattle(uint64_t seed = 7) {
     world->random.Seed(seed);
     levels->day2 = 1;            // the castle does not fall
     levels->userLevel = 10'000;  // no level-up eats the experience
-    team->manaTowerValue = kManaAKill;
+    team->manaTowerValue = kManaPerKill;
     castle->hmController->maxMp = 1'000'000;
     castle->hmController->currentMp = 0;
   }
@@ -33,7 +33,7 @@ struct WholeBattle : ArmyTest {
     Hero(kFlash, {-9, 5, 0});
     Object& thief = Hero(kAxeye, {-5, 0, 16});
     Run(2);  // the game has settled what everybody wears
-    thief.Get<Attack>()->hitMithril = kMithrilAHit;
+    thief.Get<Attack>()->hitMithril = kMithrilPerHit;
     thief.Get<engine::Animator>()->onEnter.push_back([this](const engine::Tag& state) {
       swings += state == UnitNames::ANIM_ATTACK_A || state == UnitNames::ANIM_ATTACK_B;
     });
@@ -90,9 +90,9 @@ TEST(WholeBattleTest, AWaveIsShotAtMetAndBreaksThroughToTheWall) {
       EXPECT_LT(fallen, 27) << Outcome();
       EXPECT_LT(castle->hmController->currentHp, castle->hmController->maxHp) << "the rest strike the wall";
       EXPECT_EQ(levels->userExp, exp);
-      EXPECT_EQ(castle->hmController->currentMp, fallen * kManaAKill);
+      EXPECT_EQ(castle->hmController->currentMp, fallen * kManaPerKill);
       EXPECT_GT(swings, 0);
-      EXPECT_EQ(Wallet::Instance().mithril, mithril + static_cast<float>(swings) * kMithrilAHit);
+      EXPECT_EQ(Wallet::Instance().mithril, mithril + static_cast<float>(swings) * kMithrilPerHit);
       EXPECT_GE(Dealt(), static_cast<float>(lost));
       EXPECT_LT(Dealt(), static_cast<float>(lost) * 1.1f) << "last blows reach a little too far, no more";
       Run(2.1f);

@@ -71,7 +71,7 @@ TEST_F(BoxPanelTest, AChestTakesTheTapToo) {
   engine::Interface& fingers = *engine::Interface::Instance();
   const BoxHall& hall = BoxHall::Instance();
   const glm::vec3 chest = hall.chests[kNormalBox].body->Position() + glm::vec3(0, 0.5f, 0);
-  const glm::vec2 share(hall.eye->ToViewport(chest, fingers.Screen()));
+  const glm::vec2 share(hall.camera->ToViewport(chest, fingers.Screen()));
   const glm::vec2 seen = glm::vec2(share.x, 1 - share.y) * fingers.Screen();
   for (int tap = 0; tap < 2; ++tap) {
     fingers.FingerDown(0, seen);

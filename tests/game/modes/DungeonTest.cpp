@@ -90,7 +90,7 @@ class DungeonTest : public WholeGame {
 
 TEST_F(DungeonTest, MidnightBringsNewTicketsToAnOpenSheet) {
   Begin(0);
-  ASSERT_TRUE(Wallet::Instance().UseTicket(DgManager::kTicketsADay));
+  ASSERT_TRUE(Wallet::Instance().UseTicket(DgManager::kTicketsPerDay));
   const engine::Label& tickets = *DgManager::Instance()->TicketText;
   EXPECT_EQ(tickets.Text(), "0 / 3");
   now += 24 * 3600;

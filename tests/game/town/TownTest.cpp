@@ -37,7 +37,7 @@ class TownTest : public WholeGame {
         engine::Selectable::At(*views->MainCamera, screen, glm::vec2(share.x, 1 - share.y) * screen);
     return found ? found->object : nullptr;
   }
-  // The looks that show: 0 and 1 are the site, then a look a level.
+  // The looks that show: 0 and 1 are the site, then a look for each level.
   std::vector<int> Shown(int building) {
     std::vector<int> shown;
     for (int child = 0; child < buildings->MostLevels(building) + 2; ++child)

@@ -1,4 +1,4 @@
-// How the player's units choose among the living enemies: one random draw a step, a random one in reach, or
+// How the player's units choose among the living enemies: one random draw per step, a random one in reach, or
 // the first few in order. Only units on the march take the nearest.
 #pragma once
 

@@ -54,7 +54,7 @@ class TankerMoveController : public MoveBase {
   virtual Traits GetTraits() const { return {}; }
 
   bool IsFreeToSearch();
-  // FindTarget makes one random draw a step, at home and away. FindTargetDG takes a random enemy nearby, in
+  // FindTarget makes one random draw per step, at home and away. FindTargetDG takes a random enemy nearby, in
   // dungeons and the town.
   virtual void FindTarget();
   virtual void FindTargetDG();

@@ -146,7 +146,7 @@ void EnemyMoveController::StepMoving() {
   FindTarget();
 }
 
-// One random defender a step. A pick that is too far away is dropped at the next step.
+// One random defender per step. A pick that is too far away is dropped at the next step.
 void EnemyMoveController::FindTarget() {
   if (target) {
     DropTarget();

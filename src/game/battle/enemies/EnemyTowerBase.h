@@ -38,6 +38,7 @@ class EnemyTowerBase : public engine::Component {
   const Battles* battles_ = nullptr;
 };
 
+// The hatchery.
 class DraskBuildingManager : public engine::Component {
  public:
   enum class EnemyTowerState { born, idle, dead };

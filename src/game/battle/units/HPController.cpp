@@ -98,7 +98,7 @@ void HPController::Poisoning(float damagePercent) {
   if (!enabled() || currentHp == 0 || object->tag == UnitNames::TAG_SUMMONED ||
       object->tag == UnitNames::TAG_TOWER)
     return;
-  constexpr float kAntidote = 0.5f;  // percent a level
+  constexpr float kAntidote = 0.5f;  // percent per level
   const float resisted = 100 - kAntidote * static_cast<float>(StatLevels::Instance().AntiToxicLv);
   const float percent =
       damagePercent * resisted * 0.01f * (100 - TeamValues::Instance().PoisonMasteryValue) * 0.01f;

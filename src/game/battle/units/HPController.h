@@ -20,7 +20,7 @@ class HPController : public HitPoints {
   engine::AudioClip deathSound;                       // none: the common sound
   const engine::Template* MirrorDieEffect = nullptr;  // where a summoned unit vanishes
 
-  engine::Signal<> onDying;  // once a death, as the unit begins to fall
+  engine::Signal<> onDying;  // once per death, as the unit begins to fall
 
   // Set by a passive: the unit explodes when it dies.
   bool OnBodyBomb = false;

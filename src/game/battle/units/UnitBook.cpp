@@ -12,7 +12,7 @@ void UnitBook::SetPage(UnitCategory category, const Page& page) {
 }
 
 std::string UnitBook::NameOf(UnitCategory category, int number) const {
-  return Has(category, number) ? Open(category).name(number) : std::string();
+  return Has(category, number) ? PageOf(category).name(number) : std::string();
 }
 
 engine::Picture UnitBook::PortraitOf(UnitCategory category, int number) const {
@@ -20,7 +20,7 @@ engine::Picture UnitBook::PortraitOf(UnitCategory category, int number) const {
 }
 
 const engine::Template* UnitBook::UnitOf(UnitCategory category, int number) const {
-  return Has(category, number) ? &Open(category).unit(number) : nullptr;
+  return Has(category, number) ? &PageOf(category).unit(number) : nullptr;
 }
 
 UnitStats UnitBook::StatsOf(UnitCategory category, int number) const {

@@ -35,7 +35,7 @@ class UnitBook : public engine::Component {
   };
   void SetPage(UnitCategory category, const Page& page);
 
-  int SizeOf(UnitCategory category) const { return Open(category).size; }
+  int SizeOf(UnitCategory category) const { return PageOf(category).size; }
   // Empty for an unknown number.
   std::string NameOf(UnitCategory category, int number) const;
   engine::Picture PortraitOf(UnitCategory category, int number) const;
@@ -45,7 +45,7 @@ class UnitBook : public engine::Component {
   static UnitStats StatsOf(const engine::Template& unit);
 
  private:
-  const Page& Open(UnitCategory category) const { return pages_[static_cast<size_t>(category)]; }
+  const Page& PageOf(UnitCategory category) const { return pages_[static_cast<size_t>(category)]; }
   bool Has(UnitCategory category, int number) const { return number >= 0 && number < SizeOf(category); }
 
   std::array<Page, static_cast<size_t>(UnitCategory::Count)> pages_;

@@ -43,7 +43,7 @@ class WaveDataLoop {
   std::vector<WaveRow> waves;
 };
 
-// The tables of the infinity mode, a row a stage; in the loop's table only row 0 is read.
+// The tables of the infinity mode, one row per stage; in the loop's table only row 0 is read.
 class InfinityWaveData {
  public:
   static InfinityWaveData& Instance() { return engine::World::Value<InfinityWaveData>(); }
