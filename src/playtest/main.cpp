@@ -84,7 +84,7 @@ namespace {
 
 using drask::kFrame;
 
-constexpr float kPatience = 240;  // seconds of the game that `until` waits
+constexpr float kTimeout = 240;  // seconds of the game that `until` waits
 
 // The rest of the command line.
 class Words {
@@ -217,7 +217,7 @@ class Robot {
   }
   Object* Find(const std::string& name) { return world_.FindByName(name); }
   bool Until(const std::string& name) {
-    for (float at = 0; at < kPatience; at += kFrame) {
+    for (float at = 0; at < kTimeout; at += kFrame) {
       if (Find(name)) return true;
       Pass();
     }
@@ -229,7 +229,7 @@ class Robot {
       return world_.SceneName().empty() || world_.SceneName() == drask::kLoadingScene;
     };
     if (isLoading()) {
-      for (float at = 0; at < kPatience && isLoading(); at += kFrame) Pass();
+      for (float at = 0; at < kTimeout && isLoading(); at += kFrame) Pass();
       Wait(kFrame * 3);  // until the saved army stands there
     }
     return world_.SceneName() == drask::kPlayScene;
@@ -242,7 +242,7 @@ class Robot {
     const int step = std::isdigit(until[0]) ? std::stoi(until) : INT_MAX;
     Ref<drask::TutorialManager> lessons;
     framesPerPicture_ = 90;  // a whole day is played here, and nobody looks
-    for (float at = 0; at < 2 * kPatience; at += kLook, Wait(kLook)) {
+    for (float at = 0; at < 2 * kTimeout; at += kLook, Wait(kLook)) {
       if (!lessons) lessons = world_.Find<drask::TutorialManager>();  // the story comes before them
       if ((lessons && lessons->TutorialStep >= step) || Find(until)) return true;
       if (lessons && !album_.empty()) KeepPicture(*lessons);

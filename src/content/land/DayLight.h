@@ -1,5 +1,5 @@
-// Changes the valley's light and weather every day, and its season every few days. On a king's day the sky is
-// dark red. A component of the sun.
+// Changes the valley's light and weather every day, and its season every few days. When a new boss comes,
+// the sky is dark red. A component of the sun.
 #pragma once
 
 #include "content/land/Seasons.h"

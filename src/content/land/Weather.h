@@ -1,4 +1,4 @@
-// What falls and drifts over the valley: rain, snow, leaves, blossom, and the embers of a king's day.
+// What falls and drifts over the valley: rain, snow, leaves, blossom and embers.
 #pragma once
 
 #include "engine/look/Particles.h"

@@ -106,7 +106,7 @@ Shape CragShape(int kind) {
                Cone(3.3f, 8.3f, 4).Turn({13, 50, -9}).Move({1.5f, 0, 1.6f}) +
                Cone(2.8f, 5.9f, 4).Turn({4, 10, 14}).Move({-2.5f, 0, 1.1f});
   return crag
-      .Move({0, -2.5f, 0})  // so that no slope bares its foot
+      .Move({0, -2.5f, 0})  // hides its underside on slopes
       .Turn({0, static_cast<float>(kind) * 75, 0})
       .Paint(kRock)
       .PaintTop(Colour(0xffffff))
@@ -650,7 +650,7 @@ Shape Wreckage(int kind) {
                Plate(sail, 0.1f).Move({0, 4, 0.3f}).Paint(kind ? Colour(0x8a3f70) : kCanvas);
   for (float x : {-1.4f, 0.2f, 1.8f})
     ship += Box({0.7f, 3.7f, 0.14f}).Move({x - 0.2f, 4.8f, 0.3f}).Paint(trim);
-  for (float end : {-1.0f, 1.0f})  // a beast's neck before, its tail behind
+  for (float end : {-1.0f, 1.0f})  // a beast's neck at the bow, its tail astern
     ship +=
         Box({0.4f, 3.4f, 0.9f}).Taper(0.7f).Turn({24 * end, 0, 0}).Move({0, 1.9f, 5.6f * end}).Paint(hull) +
         Box({0.5f, 0.6f, 1.5f}).Taper(0.7f).Move({0, 4.8f, 7.3f * end}).Paint(trim);

@@ -11,7 +11,7 @@ class Visible : public Component {
  public:
   // State colours, tint, fading and outline. A unit's rules write here; the drawing reads.
   Appearance look;
-  // Whether it is drawn between its last two positions. Buildings need not be.
+  // Whether its position is interpolated between two steps. Buildings stand still.
   bool moves = true;
 
   struct Moment {
@@ -22,7 +22,7 @@ class Visible : public Component {
     bool isPicking = false;  // a tap's ray test, no picture: a figure that still grows has full size
   };
   virtual void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) = 0;
-  // The radius around its place that it may fill, to leave out what the camera cannot see.
+  // Its bounding radius: what the camera cannot see is not drawn.
   virtual float Reach() const { return 3; }
 
   glm::mat4 PlaceAt(float stepShare) const;

@@ -196,11 +196,11 @@ Routine TutorialManager::GoBackTuto() {
 
 // Pauses the battle until the player presses the button.
 Routine TutorialManager::WaitForPress(int tip, std::function<Object*()> button) {
-  const GuideStep sign = ButtonStep(tip, std::move(button));
-  while (IsFighting() && !TutorialCanvas->Reach(sign.target)) co_await NextFrame();
+  const GuideStep step = ButtonStep(tip, std::move(button));
+  while (IsFighting() && !TutorialCanvas->Reach(step.target)) co_await NextFrame();
   if (!IsFighting()) co_return;
   World::Current().clock.SetScale(0);
-  std::vector<GuideStep> way{sign};
+  std::vector<GuideStep> way{step};
   co_await Lead(std::move(way), [] { return !IsFighting(); });
   if (IsFighting()) PlaySpeed::Instance().KeepTimeScaler();
 }
@@ -268,9 +268,9 @@ Routine TutorialManager::PlaceHero() {
 
 // Repeats the lesson if the player left the game, or the battle, before he has seen the skill.
 Routine TutorialManager::SkillTuto() {
-  constexpr int kPatience = 3;  // tries, if the player removes the hero again
+  constexpr int kMaxTries = 3;  // if the player removes the hero again
   while (TutorialStep == kSkill) {
-    for (int i = 0; i < kPatience && !CastleDeck::Instance().UnitOn(0); ++i) co_await PlaceHero();
+    for (int i = 0; i < kMaxTries && !CastleDeck::Instance().UnitOn(0); ++i) co_await PlaceHero();
     if (!FirstSkill()) break;
     co_await Press(14, StartButton, [] { return IsFighting() || !FirstSkill(); });
     if (!IsFighting()) continue;

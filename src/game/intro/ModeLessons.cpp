@@ -112,8 +112,8 @@ void TutorialManager::JoystickTuto() {
 
 // Shows a hint on the stick until the player moves the party.
 Routine TutorialManager::LeadTuto() {
-  constexpr float kPatience = 1;  // seconds: no hint for players who have moved by then
-  ShowHint(kLeadHeroes(), TheStick, kPatience);
+  constexpr float kHintDelay = 1;  // seconds: no hint for players who have moved by then
+  ShowHint(kLeadHeroes(), TheStick, kHintDelay);
   const RoutineHandle own = hint_;
   const auto& stick = FieldUnits::Instance().floatingJoystick;
   while (own.IsRunning() && stick && stick->Lean() == glm::vec2(0)) co_await NextFrame();

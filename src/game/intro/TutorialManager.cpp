@@ -49,7 +49,7 @@ void TutorialManager::Begin() {
 
 void TutorialManager::StopLessons() {
   lessons_.clear();
-  for (const RoutineHandle& lesson : told_) Routines::Kill(lesson);
+  for (const RoutineHandle& lesson : startedNow_) Routines::Kill(lesson);
   Routines::Kill(teaching_);
   TutorialCanvas->Hide();
   StopHint();
@@ -58,7 +58,7 @@ void TutorialManager::StopLessons() {
   ChoosedHeroIdx = -1;
 }
 
-// ---- One after another
+// ---- The queue of lessons
 
 void TutorialManager::Teach(Lesson lesson) {
   lessons_.push_back(std::move(lesson));
@@ -89,21 +89,22 @@ void TutorialManager::SetBegun(Topic topic, bool hasBegun) {
 void TutorialManager::Explain(Topic topic) {
   if (HasBegun(topic)) return;
   SetBegun(topic, true);
-  Teach([this, topic] { return Tell(topic); });
+  Teach([this, topic] { return RunLesson(topic); });
 }
 
 void TutorialManager::ExplainNow(Topic topic) {
   SetBegun(topic, true);
-  Routines::Replace(told_[topic], Tell(topic), {.owner = object});  // the player may have left it unfinished
+  // The player may have left it unfinished.
+  Routines::Replace(startedNow_[topic], RunLesson(topic), {.owner = object});
 }
 
 void TutorialManager::ExplainUnfinished() {
   for (int i = 0; i < kTopics; ++i)
     if (const auto topic = static_cast<Topic>(i); HasBegun(topic) && !IsBoundToPlace(topic))
-      Teach([this, topic] { return Tell(topic); });
+      Teach([this, topic] { return RunLesson(topic); });
 }
 
-Routine TutorialManager::Tell(Topic topic) {
+Routine TutorialManager::RunLesson(Topic topic) {
   co_await LessonOn(topic);
   SetBegun(topic, false);
 }
@@ -186,12 +187,12 @@ TutorialManager::GuideStep TutorialManager::ButtonStep(int tip, std::function<Ob
 }
 
 Routine TutorialManager::Lead(std::vector<GuideStep> way, std::function<bool()> isDone) {
-  constexpr int kPatience = 12;  // presses, after which the guide gives up
+  constexpr int kMaxPresses = 12;  // then the guide gives up
   LessonTip& tip = *TutorialCanvas;
   const auto isOver = [&isDone] { return isDone && isDone(); };
-  for (int presses = 0; presses < kPatience && !isOver();) {
-    const auto next = std::ranges::find_if(way.rbegin(), way.rend(), [&tip](const GuideStep& sign) {
-      return !tip.IsShown() && tip.Reach(sign.target);
+  for (int presses = 0; presses < kMaxPresses && !isOver();) {
+    const auto next = std::ranges::find_if(way.rbegin(), way.rend(), [&tip](const GuideStep& step) {
+      return !tip.IsShown() && tip.Reach(step.target);
     });
     if (next == way.rend()) {
       co_await NextFrame();

@@ -94,7 +94,7 @@ class TutorialManager : public engine::Component {
   void Explain(Topic topic);     // queues the lesson, once
   void ExplainNow(Topic topic);  // starts the lesson at once
   void ExplainUnfinished();      // those that were unfinished when the game ended
-  Routine Tell(Topic topic);
+  Routine RunLesson(Topic topic);
   Routine LessonOn(Topic topic);
 
   void Begin();  // continues with the saved step
@@ -180,9 +180,9 @@ class TutorialManager : public engine::Component {
 
   std::deque<Lesson> lessons_;
   engine::RoutineHandle teaching_, hint_;
-  std::array<engine::RoutineHandle, kTopics> told_;  // lessons started by ExplainNow
-  int frontTroop_ = 0, castle_ = 0;                  // their levels at the last check
-  int day_ = 0;                                      // the day after the last won one
+  std::array<engine::RoutineHandle, kTopics> startedNow_;  // lessons started by ExplainNow
+  int frontTroop_ = 0, castle_ = 0;                        // their levels at the last check
+  int day_ = 0;                                            // the day after the last won one
   bool hadSmith_ = false, isAccTutoShow_ = false, isHoldTutoShow_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too
   bool hasLed_ = false;          // the player has moved a dungeon's party: no more hint is needed

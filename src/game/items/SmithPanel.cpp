@@ -164,10 +164,10 @@ void SmithPanel::ShowItem() {
   engine::Show(page, item && !isCombineMode_);
   if (!item) return;
   sheet->Show(*item);
-  const bool isGrown = item->itemLevel >= Smith::ITEM_MAX_LEVEL;
+  const bool isMaxLevel = item->itemLevel >= Smith::ITEM_MAX_LEVEL;
   const auto written = [](int price) { return NumberFormats::DisplayNumberShort(price); };
-  kit::LabelOf(*upgrade)->SetText(isGrown ? "Lv. MAX" : written(Smith::UpgradePrice(*item)));
-  upgrade->SetInteractable(!isGrown);
+  kit::LabelOf(*upgrade)->SetText(isMaxLevel ? "Lv. MAX" : written(Smith::UpgradePrice(*item)));
+  upgrade->SetInteractable(!isMaxLevel);
   kit::LabelOf(*sell)->SetText(written(Smith::SellPrice(*item)));
 }
 
