@@ -19,8 +19,8 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   auto& tip = canvas.AddChild(std::string(name) + "Guide").Add<LessonTip>();
   tip.sheet = &sheet;
   if (isMasked) {
-    // Escape cancels the aiming of a skill, continues a tip that needs no certain press, or closes the panel
-    // below. The tip reappears together with the object that it points at.
+    // Escape cancels the aiming of a skill, continues a tip that accepts a press anywhere, or closes the
+    // panel below. The tip reappears together with the object that it points at.
     sheet.Add<CustomBackPanel>().onBack = [&sheet, &tip] {
       if (SkillAiming::Instance()->Cancel()) return;
       if (tip.anywhere->object->IsActive()) return tip.anywhere->Click();

@@ -11,7 +11,7 @@ namespace drask {
 engine::Label& BuildBalance(engine::Object& parent, std::string_view name, const engine::Placement& where,
                             Currency currency);
 
-// Raid energy and the time until the next unit, on a plate 48 units high.
+// Raid energy and the time until it rises by one, on a plate 48 units high.
 void BuildEnergyPlate(engine::Object& parent, const engine::Placement& where);
 
 void AddStoreButton(engine::Object& plate, const char* name, Currency currency);

@@ -1,4 +1,4 @@
-// What makes the town a place to live in: gravel ways to every plot, hedges and flowers round the square,
+// What makes the town a place to live in: gravel paths to every plot, hedges and flowers round the square,
 // benches, a well, and a string of flags over the avenue.
 #define GLM_ENABLE_EXPERIMENTAL  // for splines
 #include <glm/gtx/spline.hpp>

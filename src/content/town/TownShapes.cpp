@@ -250,7 +250,7 @@ Shape TowerShop(int) {
   return shop;
 }
 
-// What lies on a site, to tell which building it is for.
+// Props on the empty sites, which show what will be built there.
 Shape Chest() {
   return Box({0.9f, 0.5f, 0.6f}).Paint(kWood) + Box({0.94f, 0.2f, 0.64f}).Move({0, 0.5f, 0}).Paint(kGold) +
          Ball(0.16f, 6, 3).Move({-0.2f, 0.7f, 0.1f}).Paint(kGold).Glow(0.3f);
@@ -285,7 +285,7 @@ static_assert(std::size(kBuildings) == drask::kTownBuildings);
 
 }  // namespace
 
-// The first beams of the house, with a piece of roof in its colour, and the thing that tells what it will be.
+// The first beams of the house, with a piece of roof in its colour, and the building's prop.
 Shape SiteShape(int building) {
   Shape site = Box({5, 0.08f, 4.4f}).Paint(Colour(0xb89a68)).Speckle(0.05f);
   for (float x : {-2.4f, 2.4f})
@@ -303,7 +303,7 @@ Shape SiteShape(int building) {
   frame += Roof({1.5f, 1.2f, 2.5f}).Move({-0.9f, 2.24f, 0}).Paint(kBuildings[building].roof).Speckle(0.04f);
   site += frame.Move({0.6f, 0, -0.8f});
 
-  site += kBuildings[building].trade().Move({-1.75f, 0, 0.1f});
+  site += kBuildings[building].siteProp().Move({-1.75f, 0, 0.1f});
   return site + Box({0.16f, 1.1f, 0.16f}).Move({-1.3f, 0, 2.1f}).Mirrored().Paint(kDarkWood) +
          Box({3.5f, 1.25f, 0.14f}).Move({0, 0.75f, 2.2f}).Paint(kWood) +
          Box({3.7f, 0.14f, 0.24f}).Move({0, 1.98f, 2.2f}).Paint(kBuildings[building].roof);

@@ -13,7 +13,7 @@ struct TownBuilding {
   float turn;  // degrees
   int levels;
   engine::Colour roof;
-  engine::Shape (*trade)();          // on the site, a thing that tells what it will be
+  engine::Shape (*siteProp)();       // on the empty site, shows what will be built there
   engine::Shape (*look)(int level);  // from 1
   int upgradeEffects = 1;
   float height = 6;  // what its close-up must show
@@ -22,7 +22,7 @@ struct TownBuilding {
 const TownBuilding& TownBuildingOf(int building);
 engine::Shape SiteShape(int building);  // the first beams, and a sign for the price
 engine::Shape FountainShape();
-engine::Shape TownGreenShape();  // ways, hedges, flowers and flags
+engine::Shape TownGreenShape();  // paths, hedges, flowers and flags
 engine::Shape EventSignShape();
 
 }  // namespace content

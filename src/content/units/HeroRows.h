@@ -10,7 +10,7 @@ struct HeroRow {
   std::string_view name;
   Role role;
   ShotKind shot = ShotKind::None;
-  float power = 1;  // a factor beside that of the rareness
+  float power = 1;  // multiplied by the factor of the hero's rareness
 };
 
 std::span<const HeroRow> HeroRows();

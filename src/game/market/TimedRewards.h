@@ -32,7 +32,7 @@ class TimedRewards : public engine::Component {
   int64_t periodStart_ = 0;  // Unix seconds
 };
 
-// Shows the energy, and the time until the next unit.
+// Shows the energy, and the time until it rises by one.
 class TimedRewardsInterface2 : public engine::Component {
  public:
   engine::Label *energyStatus = nullptr, *timerText = nullptr;

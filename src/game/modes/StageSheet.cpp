@@ -47,7 +47,7 @@ CardFace FaceOf(const Reward& reward, std::string text) {
 
 std::string PercentText(float percent) { return fmt::format("{:g} %", percent); }
 
-// Certain rewards, then one of the boxes, then random extras.
+// Guaranteed rewards, then one of the boxes, then random extras.
 std::vector<CardFace> GainsOf(const Stage& stage) {
   std::vector<CardFace> faces;
   for (const Reward& reward : stage.Pays()) faces.push_back(FaceOf(reward, GroupedNumber(reward.amount)));

@@ -31,7 +31,7 @@ struct QuestStatus {
 QuestStatus StatusOf(int quest);
 std::string QuestName(int quest, int step);  // for the list
 std::string QuestTask(int quest, int step);  // what the player has to do
-bool CountsMithril(int quest);               // then shown in a short form
+bool CountsMithril(int quest);               // its numbers are shown in a short form
 void FinishStep(int quest, int step);        // the next one begins
 
 // The number of kinds from which a daily quest is drawn.

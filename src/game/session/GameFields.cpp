@@ -100,7 +100,7 @@ Manager& ManagerOf(Member Manager::*) {
   return Manager::Instance();
 }
 
-// The same for a manager that is a value of the world: its type follows from `Own`.
+// The same for a manager whose Instance() returns a reference; its type follows from `Own`.
 template <auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
   GameField row = RecordOnly<Field, Within>();

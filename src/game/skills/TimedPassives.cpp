@@ -23,7 +23,7 @@ namespace {
 using State = Battle::State;
 using S = SkillData;
 
-constexpr float kBombFuse = 0.5f, kBombSpreads = 0.3f;  // seconds
+constexpr float kBombFuse = 0.5f, kDamageDelay = 0.3f;  // seconds
 constexpr float kLastShare = 0.1f;                      // of his hit points
 constexpr float kInvincibleCycle = 10;                  // seconds
 
@@ -65,7 +65,7 @@ Routine DeathBomb::Bomb() {
     ShowEffect(BombEffect, object->Position() + object->Rotation() * glm::vec3(0, 0, 1));
     SoundManager::Instance()->ExplosionSound();
   }
-  co_await Seconds(kBombSpreads);
+  co_await Seconds(kDamageDelay);
   const float percent = Value(&S::values);
   for (EnemyHpController* enemy :
        NearbyOnField<EnemyHpController>(object->world, object->Position(), Value(&S::ranges), kEnemyMask)) {

@@ -12,7 +12,7 @@ class StageProgress : public engine::Component {
 
   // The highest stages won.
   int conquerClearedAt = 0, seigeClearedAt = 0;
-  // The number of open floors of each dungeon; one more than there are once the last one is won.
+  // The highest open floor of each dungeon, from 1; one past the last floor once that is won.
   int clearedDg = 1, clearedDg2 = 1, clearedDgInfi = 1, clearedDgCommander = 1;
 
   int MaxInfStage2 = 0;       // the best day of the infinity mode

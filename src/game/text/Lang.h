@@ -13,7 +13,7 @@ enum class LangId { EN, KR, ES, IT, JP, CH, GM, CHT, Count };
 class Lang {
  public:
   static const Lang& Get();
-  // In the system's language, whatever the player chose: for the first greeting.
+  // In the system's language, whatever the player chose: for the scenes before the game.
   static const Lang& OfSystem();
   // "EN", "KR", "ES", "IT", "JP", "CH", "DE" or "CHT"; any other code means English.
   static void changeLang(std::string_view code);
