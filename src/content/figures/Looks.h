@@ -7,7 +7,7 @@
 
 namespace content {
 
-constexpr Colour kBone{0xece2c4};  // of skeletons, and of horns that a look colours
+constexpr Colour kBone{0xece2c4};  // of skeletons and horns
 
 std::span<const FigureLook> HeroLooks();     // by hero number
 std::span<const FigureLook> EnemyLooks();    // by Drask kind

@@ -32,14 +32,14 @@ constexpr float kStrip = kSlot.y + 20, kAboveStrip = kEdge + kStrip + 8;
 
 // All slots in a row, with an icon before each kind.
 void BuildSlots(Object& root, DeckPanel& deck) {
-  constexpr float kGap = 4, kSign = 34;
+  constexpr float kGap = 4, kIconWidth = 34;
   struct Group {
     int first;
     Picture picture;
   };
   const Group groups[] = {
       {0, "castle"}, {kFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
-  const float width = kRosterSlots * (kSlot.x + kGap) + std::size(groups) * kSign + 6;
+  const float width = kRosterSlots * (kSlot.x + kGap) + std::size(groups) * kIconWidth + 6;
   Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kStrip}));
   strip.name = "DeckSlots";
   float x = 4;
@@ -47,7 +47,7 @@ void BuildSlots(Object& root, DeckPanel& deck) {
     const Group* group = std::ranges::find(groups, slot, &Group::first);
     if (group != std::end(groups)) {
       kit::Icon(strip, "Kind", place::Box(x + 2, kStrip / 2 - 14, 28, 28), group->picture, kit::hue::Muted);
-      x += kSign;
+      x += kIconWidth;
     }
     Object& cell = kit::Group(strip, fmt::format("Slot{}", slot), place::Box(x, 10, kSlot.x, kSlot.y));
     deck.slots[slot] = &BuildSlotCard(cell);

@@ -62,7 +62,7 @@ Shape Fence() {
               (Shape(tip) + Shape(tip).Turn({180, 0, 0})).Move({0, 0.5f, 0}).Paint(Colour(0xc8f2ff)).Glow(1))
                  .Move({x, 0, 0});
   }
-  // Ribbons, seen from both sides, that are thin in their bends.
+  // The lightning: zigzag ribbons, visible from both sides.
   const auto at = [&](int bend, int row, float side) {
     const float chance = std::fmod(0.618f * static_cast<float>(bend * (row + 3)), 1.0f);
     const float aside = bend % kBends == 0 ? 0 : (chance - 0.5f) * 0.13f;

@@ -175,7 +175,7 @@ SkillLook Birds() {
                         .isAdditive = false}}};
 }
 
-// Stuck in the ground, as they came, with feathers in two colours.
+// Arrows that stick in the ground, with feathers in two colours.
 Shape StuckArrows() {
   Shape arrows;
   constexpr int kArrows = 70;

@@ -8,7 +8,7 @@ namespace {
 using namespace engine;
 using drask::SummonLooks;
 
-// The ground opens, and somebody rises from the light below.
+// The ground opens, and the summoned unit rises from the light below.
 SkillLook Gate(std::string_view name, Colour light, Colour earth, float size, std::function<Shape()> rim) {
   return {.name = name,
           .emitters = {{.from = light,

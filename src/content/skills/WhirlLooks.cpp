@@ -9,7 +9,7 @@ using drask::WhirlLooks;
 
 // Long strokes that race around the hero, in circles that are narrower towards the top, and the dust that
 // they lift.
-SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int storeys, float turns) {
+SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int circles, float turns) {
   return {
       .name = name,
       .emitters = {{.shape = ParticleShape::Puff,
@@ -29,14 +29,14 @@ SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int storeys, 
       .shape =
           [=] {
             Shape whirl;
-            for (int storey = 0; storey < storeys; ++storey) {
-              const float share = static_cast<float>(storey) / static_cast<float>(storeys - 1);
+            for (int circle = 0; circle < circles; ++circle) {
+              const float share = static_cast<float>(circle) / static_cast<float>(circles - 1);
               const float radius = 1 - 0.45f * share;
               for (int arm = 0; arm < 3; ++arm)
                 whirl +=
                     Crescent(radius, 0.09f, 0.03f, 95)
                         .Move({0, 0.06f + 0.38f * share, radius})
-                        .Turn({0, 120.0f * static_cast<float>(arm) + 47.0f * static_cast<float>(storey), 0})
+                        .Turn({0, 120.0f * static_cast<float>(arm) + 47.0f * static_cast<float>(circle), 0})
                         .Paint(stroke.Mix(Colour(0xffffff), share * 0.6f));
             }
             return whirl.Glow(0.9f);
@@ -45,7 +45,7 @@ SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int storeys, 
       .turns = turns};
 }
 
-// Stars rain on all around the hero.
+// Stars fall everywhere around the hero.
 SkillLook Stars() {
   constexpr Colour kNight{0x8fa8ff}, kGold{0xfff0a0};
   return {.name = "startail",

@@ -32,7 +32,7 @@ namespace {
 using namespace engine;
 
 constexpr Colour kNameHue{0xfff6e0};
-constexpr float kSignRoom = 9;  // in letter heights; longer names take two lines
+constexpr float kMaxNameWidth = 9;  // in letter heights; longer names take two lines
 
 const ParticleEffect kBuilding{"raising a house",
                                {{.shape = ParticleShape::Puff,
@@ -116,7 +116,7 @@ void AddNamePlate(Object& thing, const glm::vec3& place, float size, drask::Tran
   auto& text = plate.Add<WorldText>("", size);
   text.colour = kNameHue;
   text.hasPlate = true;
-  text.maxWidth = kSignRoom;
+  text.maxWidth = kMaxNameWidth;
   plate.Add<drask::TranslatedText>(std::move(name));
   drask::AddToViews({&plate, drask::in_view::Town});
   drask::CameraViews::Instance().hiddenInCloseUps.push_back(&plate);
@@ -138,7 +138,7 @@ Object& AddBuilding(Object& town, int number) {
     auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * afar);
     text.colour = colour;
     text.hasPlate = true;
-    text.maxWidth = kSignRoom;
+    text.maxWidth = kMaxNameWidth;
     return &text;
   };
   WorldText* name = write("Name", 2.2f + 0.75f * afar, 0.8f, kNameHue);
@@ -252,8 +252,8 @@ void AddPeople(Object& people) {
   }
 }
 
-// The camera enters the arch of the town and comes out of another one, behind the army in the other land.
-void OpenWays(Object& root, Object& portal) {
+// The camera enters the town's portal and comes out of another one, behind the army in the other land.
+void AddPortalCameras(Object& root, Object& portal) {
   drask::PortalFlight& flight = *drask::PortalFlight::Instance();
   const auto eye = [&](const char* name, const glm::vec3& place, const glm::vec3& focus) {
     Object& anchor = root.AddChild(name);
@@ -261,10 +261,10 @@ void OpenWays(Object& root, Object& portal) {
     anchor.LookAt(focus);
     return &anchor;
   };
-  const glm::vec3 heart = portal.Position() + glm::vec3(0, 2.3f, 0);
-  flight.entrance = eye("PortalZoomCam", heart + portal.Rotation() * glm::vec3(0, 0, 1.2f), heart);
+  const glm::vec3 middle = portal.Position() + glm::vec3(0, 2.3f, 0);
+  flight.entrance = eye("PortalZoomCam", middle + portal.Rotation() * glm::vec3(0, 0, 1.2f), middle);
   flight.portal = &portal;
-  flight.view = eye("PortalViewCam", heart + glm::vec3(-1, 1.8f, 10), heart + glm::vec3(-2.8f, 0, 0));
+  flight.view = eye("PortalViewCam", middle + glm::vec3(-1, 1.8f, 10), middle + glm::vec3(-2.8f, 0, 0));
   constexpr glm::vec3 kExit{0, 0, -16};
   flight.exitCamera = eye("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
   flight.exit = &Add(root, "Exit", kExit, 55);  // its light turned to the camera that ends beside the army
@@ -291,7 +291,7 @@ void BuildTown(Object& root) {
   BuildPortal(portal);
   MakeTappable(portal, {5, 4.5f, 2.5f});
   AddNamePlate(portal, {0, 5.6f, 0}, 1.1f, &drask::Lang::ConquerMode);
-  OpenWays(root, portal);
+  AddPortalCameras(root, portal);
   Object& mage = Add(town, "PortalMage", {-3.6f, 0, -76.5f}, -12);
   BuildFigure(mage, GuardLooks()[1]);
   MakeTappable(mage, {1.6f, 2.4f, 1.6f});

@@ -9,13 +9,14 @@
 
 namespace content {
 
+// How an enemy moves, and what it attacks.
 enum class EnemyWay : uint8_t {
   Ground,
   Hunter,  // goes for the nearest hero
   Bomber,  // blows itself up
   Siege,   // shoots at the castle alone
   Flying,
-  AirRaid,  // flies straight to the castle, over everybody's heads
+  AirRaid,  // flies straight to the castle, over all defenders
 };
 constexpr bool Flies(EnemyWay way) { return way == EnemyWay::Flying || way == EnemyWay::AirRaid; }
 
@@ -35,7 +36,7 @@ struct EnemyRow {
 
 struct EnemyKind {
   int kind;
-  int day, camera;  // brings the first of them; see EnemyData
+  int day, camera;  // of its first appearance; see EnemyData
   std::string_view Class;
   int group;  // how many march together once the army has grown
   EnemyRow row;

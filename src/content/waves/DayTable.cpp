@@ -13,8 +13,8 @@ using content::kEnemyKinds;
 constexpr Squad kBehindHisMen{.count = 1, .behind = 5};  // a king of the endless modes
 
 constexpr int kFirstPhases = 4, kMostPhases = 7;
-constexpr int kPlaceOfAKing = 1;   // fewer groups on a king's day
-constexpr int kDaysPerPhase = 16;  // for each further phase
+constexpr int kFewerGroupsForKing = 1;  // than on other days
+constexpr int kDaysPerPhase = 16;       // for each further phase
 
 // How large the groups are: a share of a full one, interpolated between these days. A player of the days
 // alone falls behind from day 110 on and is beaten between 160 and 200; one who plays all modes goes on.
@@ -25,15 +25,15 @@ constexpr glm::vec2 kShares[] = {
     {220, 1.4f},  {230, 1.35f}, {240, 1.6f},  {260, 2.3f},  {280, 2.9f},  {300, 2.9f},  {320, 2.9f},
     {340, 2.6f},  {360, 1.8f},  {380, 1.8f},  {400, 1.9f},  {420, 2},     {440, 2},     {460, 1.75f},
     {480, 2.2f},  {500, 2.7f},  {525, 1.7f}};
-// The factor on that for a king's day, which is hard to win without equipment from the other modes.
-constexpr glm::vec2 kHostsOfKings[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
-                                       {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
+// A further factor on a king's day, which is hard to win without equipment from the other modes.
+constexpr glm::vec2 kKingsDayFactors[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
+                                          {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
 // How many thralls come with a group.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
-// The factor of each of ten days: they grow harder towards the king of the tenth.
-constexpr float kTide[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
+// Another factor of the group size, by the day's last digit: days grow harder until each tenth, a king's day.
+constexpr float kLastDigitFactors[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
-// Part of a group: who, how, which kind (counted back from the newest), and how much of the group's force.
+// Part of a group: role, formation, kind (counted back from the newest), and share of the group's strength.
 struct Part {
   DraskRole role;
   Shape shape;
@@ -124,7 +124,7 @@ const Plan kKingsPlan = {1.5f,
                           {{Runner, File, 1, 0.6f, kLeftEnd}, {Archer, Line, 0, 0.4f}},
                           {{Runner, File, 2, 0.6f, kRightEnd}, {Grunt, Rank, 0, 0.4f}},
                           {{Flyer, Line, 1, 0.5f}, {Grunt, Rank, 1, 0.5f}}}};
-// How many common ones a unit of each role counts for.
+// How many grunts a unit of each role counts for.
 constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};
 static_assert(std::size(kWeights) == content::kDraskRoles);
 
@@ -138,7 +138,7 @@ int NewestKind(int day) {
   return newest;
 }
 
-EnemyGroup March(const engine::Template* unit, int count) {
+EnemyGroup MakeGroup(const engine::Template* unit, int count) {
   EnemyGroup group;
   Join(group, unit, {.count = count});
   return group;
@@ -233,14 +233,14 @@ DayScript ScriptOf(int day) {
   const bool isKingsDay = NewBossOn(day).has_value();
   const Plan& plan = isKingsDay ? kKingsPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
   const int groups =
-      std::min(kMostPhases, kFirstPhases + day / kDaysPerPhase) - (isKingsDay ? kPlaceOfAKing : 0);
-  const float host = isKingsDay ? At(kHostsOfKings, day) : 1;
-  const float share = At(kShares, day) * kTide[day % 10] * plan.danger * host;
+      std::min(kMostPhases, kFirstPhases + day / kDaysPerPhase) - (isKingsDay ? kFewerGroupsForKing : 0);
+  const float kingsDayFactor = isKingsDay ? At(kKingsDayFactors, day) : 1;
+  const float share = At(kShares, day) * kLastDigitFactors[day % 10] * plan.danger * kingsDayFactor;
   DayScript script;
   for (int i = 0; i < groups; ++i) {
-    const float swell = 0.85f + 0.05f * static_cast<float>(i);  // the day builds up
+    const float growth = 0.85f + 0.05f * static_cast<float>(i);  // later groups are larger
     const auto& parts = plan.groups[static_cast<size_t>(i) % plan.groups.size()];
-    script.push_back(Muster(parts, day, NewestKind(day), share * swell));
+    script.push_back(Muster(parts, day, NewestKind(day), share * growth));
     AddCrowd(script.back(), day, i);
   }
   return script;
@@ -260,10 +260,10 @@ WaveRow Day(int day, const EnemyLookup& lookup) {
   // A new kind or boss is presented: it comes with the first group, but from afar, with no other in front of
   // it.
   const auto present = [&](const engine::Template* unit) {
-    constexpr float kStage = 20;
+    constexpr float kDistance = 20;
     std::vector<EnemyGroup::Member>& first = row.phases.front().members;
     for (EnemyGroup::Member& member : first)
-      if (member.offset.z > -kStage) member.offset.z += kStage;
+      if (member.offset.z > -kDistance) member.offset.z += kDistance;
     first.insert(first.begin(), {unit});
   };
   if (const auto newcomer = NewEnemyOn(day)) present(lookup.enemy(*newcomer, Grunt));
@@ -315,18 +315,19 @@ void JoinInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
   }
 }
 
-// Small groups of small ones: they grow ten levels stronger with every stage, and the next ones never wait.
+// Small groups of weak enemies: they gain ten levels with every stage, and the next group may come before the
+// last one is dead.
 void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
   constexpr int kStagesPerBoss = 10;
-  constexpr Part kLed[] = {{Grunt, Rank, 0},        {Runner, File, 1, 0.7f, -7}, {Archer, Line, 0},
-                           {Flyer, Wedge, 1, 0.7f}, {Runner, File, 2, 0.7f, 7},  {Shield, Line, 0}};
+  constexpr Part kSecondGroups[] = {{Grunt, Rank, 0},        {Runner, File, 1, 0.7f, -7}, {Archer, Line, 0},
+                                    {Flyer, Wedge, 1, 0.7f}, {Runner, File, 2, 0.7f, 7},  {Shield, Line, 0}};
   for (int stage = 0; stage < kInfinityStages; ++stage) {
     // By the last stage all kinds have come.
     const int newest = (stage + 6) * (kEnemyKinds - 1) / (kInfinityStages + 5);
     const float share = glm::mix(0.45f, 0.16f, std::min(1.0f, static_cast<float>(stage) / 20));
     WaveRow row;
     for (const Part& part :
-         {Part{Whelp, Swarm, stage % 3}, kLed[static_cast<size_t>(stage) % std::size(kLed)],
+         {Part{Whelp, Swarm, stage % 3}, kSecondGroups[static_cast<size_t>(stage) % std::size(kSecondGroups)],
           Part{Whelp, Line, (stage + 1) % 3}})
       JoinInBands(row.phases.emplace_back(), Muster(part, newest, share), lookup);
     if (stage % kStagesPerBoss == kStagesPerBoss - 1)
@@ -340,7 +341,7 @@ void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
   WaveRow pool;
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;
-    pool.phases.push_back(March(lookup.enemy(kind, Grunt), Share(kind, 1.2f)));
+    pool.phases.push_back(MakeGroup(lookup.enemy(kind, Grunt), Share(kind, 1.2f)));
     if (i % 5 == 4) Join(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBehindHisMen);
   }
   loop.waves = {pool};

@@ -25,11 +25,11 @@ glm::vec3 RandomDirection(glm::vec3 chance, float spread) {
 }
 
 // Draws an effect that began `passed` seconds ago and was stopped after `end`.
-void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float end, const glm::mat4& place,
+void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float end, const glm::mat4& place,
                 float fade, DrawList& list) {
   const float scale = glm::length(glm::vec3(place[1]));
   for (const Emitter& emitter : effect.emitters) {
-    row += 100003;
+    seed += 100003;
     const float now = passed - emitter.delay;
     if (now < 0) continue;
     const float runs =
@@ -38,7 +38,8 @@ void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float 
     const glm::mat3 turn = glm::mat3(place) * (particleScale / std::max(scale, 0.001f));
 
     auto add = [&](uint32_t number, float age) {
-      const glm::vec3 chance = RandomNumbers(row + number * 31), more = RandomNumbers(row + number * 31 + 17);
+      const glm::vec3 chance = RandomNumbers(seed + number * 31),
+                      more = RandomNumbers(seed + number * 31 + 17);
       const float life = emitter.life * (0.7f + 0.3f * more.x);
       if (age < 0 || age >= life) return;
       const float share = age / life;
@@ -47,11 +48,11 @@ void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float 
       const float flown = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
       const float around = more.y * glm::two_pi<float>(), out = std::sqrt(more.z) * emitter.radius;
       const glm::vec3 begin(std::cos(around) * out, 0, std::sin(around) * out);
-      const glm::vec3 gone =
+      const glm::vec3 offset =
           glm::vec3(0, emitter.height, 0) + velocity * flown + emitter.pull * (0.5f * age * age);
-      const glm::vec3 flight = velocity * std::exp(-emitter.drag * age) + emitter.pull * age;
+      const glm::vec3 currentVelocity = velocity * std::exp(-emitter.drag * age) + emitter.pull * age;
       const Colour colour = emitter.from.Mix(emitter.to, share);
-      const glm::vec3 world = glm::vec3(place * glm::vec4(begin, 1)) + turn * gone;
+      const glm::vec3 world = glm::vec3(place * glm::vec4(begin, 1)) + turn * offset;
       float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * particleScale;
       if (emitter.hiddenWithin > 0) {
         const float distance = glm::length(glm::vec3(list.camera.view * glm::vec4(world, 1)));
@@ -59,7 +60,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float 
         size *= std::min(distance / emitter.hiddenWithin - 1, 1.0f);
       }
       list.particles.push_back(
-          {world, size, turn * (flight * emitter.streak), colour.WithAlpha(colour.a / 255.0f * fade),
+          {world, size, turn * (currentVelocity * emitter.streak), colour.WithAlpha(colour.a / 255.0f * fade),
            static_cast<uint8_t>(emitter.shape), static_cast<uint8_t>(emitter.isAdditive)});
     };
     for (int i = 0; i < emitter.burst; ++i) add(i, now);

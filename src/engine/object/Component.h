@@ -30,7 +30,7 @@ class Component {
   virtual void OnCreate() {}  // once; siblings may be looked up, the whole scene exists
   virtual void OnEnable() {}  // at each activation, also out of the pool; the first comes before OnStart
   virtual void OnStart() {}   // once, before the first step or frame
-  virtual void OnStep() { steps_ = false; }    // physics step; not overridden: never called again
+  virtual void OnStep() { steps_ = false; }    // each physics step, if overridden
   virtual void OnFrame() { frames_ = false; }  // once per drawn frame, after the steps
   virtual void OnDisable() {}
   virtual void OnDestroy() {}

@@ -1,6 +1,6 @@
 // The services outside the game's window: files, accounts, the web, other programs. A new set works in memory
 // only, reaches no network and starts no program: tests use it as it is and script it through its members.
-// `UseDesktop` connects it with the player's own.
+// `UseDesktop` connects it with the player's files and browser.
 #pragma once
 
 #include "engine/services/GamesService.h"

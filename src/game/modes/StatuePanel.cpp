@@ -32,18 +32,18 @@ void StatuePanel::OnCreate() {
 
 void StatuePanel::OnDisable() {
   Panel::OnDisable();
-  HideBar();
+  HideHpBar();
 }
 
 // The shown statue's hit points, which are visible only while the panel is open.
-void StatuePanel::HideBar() const {
+void StatuePanel::HideHpBar() const {
   HpBars* bars = HpBars::Instance();
   if (const Object* statue = bars ? TownDefenders().guardianStatue[statue_].Get() : nullptr)
     bars->Hide(*statue);
 }
 
 void StatuePanel::UpdateStatuePanel(int statueIdx) {
-  HideBar();
+  HideHpBar();
   if (statueIdx != std::exchange(statue_, statueIdx))
     Hide(tenLevels.button);  // it belongs to the other statue
   CameraViews::Instance().MoveToTargetCam(TownDefenders().statueCam[statue_]);

@@ -32,7 +32,7 @@ class StatuePanel : public Panel {
  private:
   void Upgrade();
   void UpgradeTen();
-  void HideBar() const;
+  void HideHpBar() const;
 
   int statue_ = 0;
 };

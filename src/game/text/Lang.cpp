@@ -74,10 +74,10 @@ const Lang& Lang::OfSystem() {
 }
 
 void Lang::UseTestTexts(TextFile texts) {
-  static std::vector<std::unique_ptr<Lang>> rehearsed;  // never freed, like the catalogues
+  static std::vector<std::unique_ptr<Lang>> testLangs;  // never freed, like the catalogues
   texts.CompleteFrom(Catalogue(LangId::EN).texts_);
-  rehearsed.emplace_back(new Lang(LangId::EN, std::move(texts)));
-  Use(*rehearsed.back());
+  testLangs.emplace_back(new Lang(LangId::EN, std::move(texts)));
+  Use(*testLangs.back());
 }
 
 void Lang::changeLang(std::string_view code) {

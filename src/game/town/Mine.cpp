@@ -20,7 +20,7 @@ void Mine::OutputGemCal() { outputGem = 2 * NumGemMiner; }
 
 void Mine::StorageLimitCal() { storageLimit = 6000 * StorageLevel + 10000; }
 
-int64_t Mine::RoomFor(int64_t mithril) const {
+int64_t Mine::LimitToVault(int64_t mithril) const {
   return TownPanels::Instance().isAutoHarvestPurchased ? mithril : std::min<int64_t>(mithril, storageLimit);
 }
 
@@ -53,7 +53,7 @@ void Mine::CountOffline(int64_t seconds) {
   OutputMithrilCal();
   OutputGemCal();
   seconds = std::max<int64_t>(seconds, 0);
-  offlineAmount = RoomFor(seconds * outputMithril / MITHRIL_MINE_TERM);
+  offlineAmount = LimitToVault(seconds * outputMithril / MITHRIL_MINE_TERM);
   offlineAmountGem = static_cast<int>(seconds / GEM_MINE_TERM) * outputGem;
 }
 

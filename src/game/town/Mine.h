@@ -24,7 +24,7 @@ class Mine {
   void OutputMithrilCal();
   void OutputGemCal();
   void StorageLimitCal();
-  int64_t RoomFor(int64_t mithril) const;  // limited to what the vault holds
+  int64_t LimitToVault(int64_t mithril) const;
 
   static constexpr int kMostMiners = 10, kMostGemMiners = 15;
   // A new miner pays one term's yield at once.

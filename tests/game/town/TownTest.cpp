@@ -297,7 +297,7 @@ TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
   const BuildingPanel::Row& unlimited = townPanels->BuildingPanels[building::Vault]->rows[2];
   EXPECT_EQ(unlimited.level->Text(), Lang::Get().OfflineHarvestState());
   EXPECT_FALSE(unlimited.buy->object->IsActive());
-  EXPECT_EQ(Mine::Instance().RoomFor(1'000'000'000), 1'000'000'000);
+  EXPECT_EQ(Mine::Instance().LimitToVault(1'000'000'000), 1'000'000'000);
 }
 
 TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {

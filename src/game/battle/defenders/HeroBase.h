@@ -24,7 +24,7 @@ class HeroBase : public engine::Component {
  protected:
   virtual void FindTarget();
   virtual void AttackTarget();
-  // One step until the battle is lost.
+  // Called each step until the battle is lost.
   virtual void StepFighting();
 
   void DropTarget();

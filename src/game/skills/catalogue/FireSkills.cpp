@@ -10,7 +10,7 @@ namespace {
 
 using namespace engine;
 
-constexpr float kEmberSeconds = 0.3f;  // the fire is visible for so long after its last hit
+constexpr float kEmberSeconds = 0.3f;  // how long the fire stays after its last hit
 
 void Play(SoundEffect sound) {
   if (sound) (SoundManager::Instance()->*sound)();
@@ -50,7 +50,7 @@ Routine FlameCloud(Cast cast) {
   return Burn(cast, FireLooks::FlameCloud, Rounded(cast.duration), nullptr);
 }
 
-// Bosses lose a tenth of the share of hit points, and are not stunned.
+// Takes a share of the hit points and stuns; a boss loses a tenth of that share and is not stunned.
 Routine HellFire(Cast cast) {
   constexpr float kRiseSeconds = 1, kBurnOutSeconds = 1.5f;
   const ShownEffect fire(FireLooks::HellFire, cast.point, cast.range);
