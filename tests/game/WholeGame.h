@@ -31,7 +31,7 @@ class WholeGame : public PanelTest {
     OpenGame(*world, isGuided);
     world->LoadScene(kPlayScene);
     Pass(seconds);
-    MeetManagers();
+    FindManagers();
     battles = &Battles::Instance();
     spawner = &EnemySpawner::Instance();
     targets = &TargetLists::Instance();

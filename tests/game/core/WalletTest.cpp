@@ -4,7 +4,7 @@
 #include "game/intro/TutorialManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/Decks.h"
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 #include "game/skills/AdBonuses.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/MithrilBonus.h"
@@ -15,7 +15,7 @@
 namespace drask {
 namespace {
 
-class WalletTest : public HubTest {
+class WalletTest : public SessionTest {
  protected:
   void SetUp() override { Start(); }
 };

@@ -4,12 +4,12 @@
 #include "game/items/ItemTexts.h"
 #include "game/items/Reward.h"
 #include "game/items/RewardManager.h"
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 
 namespace drask {
 namespace {
 
-class GenerationTest : public HubTest {
+class GenerationTest : public SessionTest {
  protected:
   void SetUp() override {
     Start();

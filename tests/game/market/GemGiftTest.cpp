@@ -1,11 +1,11 @@
 #include "game/core/News.h"
 #include "game/market/GemGift.h"
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 
 namespace drask {
 namespace {
 
-using GemGiftTest = HubTest;
+using GemGiftTest = SessionTest;
 
 TEST_F(GemGiftTest, ComesWithADayWonAfterTenMinutes) {
   Start();

@@ -2,14 +2,14 @@
 #include "game/battle/Battles.h"
 #include "game/core/Formations.h"
 #include "game/modes/BattleStarts.h"
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 
 namespace drask {
 namespace {
 
 using State = Battle::State;
 
-TEST_F(HubTest, EachCommandSetsItsMode) {
+TEST_F(SessionTest, EachCommandSetsItsMode) {
   Start();
   struct Case {
     const char* command;
@@ -37,7 +37,7 @@ TEST_F(HubTest, EachCommandSetsItsMode) {
   }
 }
 
-TEST_F(HubTest, LeavingTheGameSavesOnlyOutsideABattle) {
+TEST_F(SessionTest, LeavingTheGameSavesOnlyOutsideABattle) {
   Start();
   levels->SetDay(9);
   flow->isGaming = true;

@@ -1,4 +1,4 @@
-// HubTest with an army of simple units in place of the game's own. Tests recognise a hero by its number.
+// SessionTest with an army of simple units in place of the game's own. Tests recognise a hero by its number.
 #pragma once
 
 #include "game/battle/defenders/HeroInfo.h"
@@ -12,14 +12,14 @@
 #include "game/roster/LevelUps.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopManager.h"
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
 #include "game/troops/ShapeData.h"
 
 namespace drask {
 
-class DeckTest : public HubTest {
+class DeckTest : public SessionTest {
  protected:
   using Object = engine::Object;
 

@@ -1,5 +1,5 @@
 // Sounds that animations and effects bring along.
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 #include "game/sound/ParticleSoundEffect.h"
 #include "game/sound/PlaySound.h"
 
@@ -12,7 +12,7 @@ const engine::AnimatorPlan kPlan{
     .states = {{.name = "idle", .loops = true}, {.name = "cast", .length = 0.1f, .next = "idle"}},
     .transitions = {{"", "cast", "cast"}}};
 
-TEST_F(HubTest, AnAnimationsSoundFollowsItsStateAfterADelay) {
+TEST_F(SessionTest, AnAnimationsSoundFollowsItsStateAfterADelay) {
   Start();
   Pass(0.1f);
   auto& figure = world->Root().AddChild("Figure");
@@ -30,7 +30,7 @@ TEST_F(HubTest, AnAnimationsSoundFollowsItsStateAfterADelay) {
   EXPECT_TRUE(skills.IsPlaying());
 }
 
-TEST_F(HubTest, AnEffectsSoundIsHeardTheFirstTimeOnly) {
+TEST_F(SessionTest, AnEffectsSoundIsHeardTheFirstTimeOnly) {
   Start();
   Pass(0.1f);
   const auto& channel = SoundManager::Instance()->efxSource2;

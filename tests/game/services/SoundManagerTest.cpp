@@ -1,7 +1,7 @@
 // Which sounds a player hears when much happens at once.
 #include "engine/sound/AudioOutput.h"
 #include "game/core/Options.h"
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 #include "game/sound/SoundManager.h"
 
 using namespace drask;
@@ -25,7 +25,7 @@ class Listener : public engine::AudioOutput {
   std::vector<std::string> heard;
 };
 
-class SoundManagerTest : public HubTest {
+class SoundManagerTest : public SessionTest {
  protected:
   void SetUp() override {
     auto device = std::make_unique<Listener>();

@@ -5,7 +5,7 @@
 #include "game/core/Roster.h"
 #include "game/items/Reward.h"
 #include "game/roster/CastleDeck.h"
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 
 namespace drask {
 namespace {
@@ -15,7 +15,7 @@ struct Won : Battle {
   using Battle::OweDouble;
 };
 
-using OwedRewardsTest = HubTest;
+using OwedRewardsTest = SessionTest;
 
 TEST_F(OwedRewardsTest, APowerCutOnTheResultPanelLosesNothing) {
   Start(Day(30));

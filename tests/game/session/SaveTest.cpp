@@ -2,7 +2,7 @@
 #include <fstream>
 #include <random>
 
-#include "HubTest.h"
+#include "SessionTest.h"
 #include "game/battle/Battles.h"
 #include "game/core/HeroKinds.h"
 #include "game/core/Inventory.h"
@@ -16,7 +16,7 @@
 namespace drask {
 namespace {
 
-class SaveTest : public HubTest {
+class SaveTest : public SessionTest {
  protected:
   void SignIn() {
     GamesServiceManager::Instance();

@@ -1,14 +1,14 @@
 // What the dungeons' floors leave behind, draw by draw.
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 #include "game/stages/DungeonDrop.h"
 #include "game/stages/StageTables.h"
 
 namespace drask {
 namespace {
 
-class DungeonDropTest : public HubTest {
+class DungeonDropTest : public SessionTest {
  protected:
   void SetUp() override { Start(); }
 };

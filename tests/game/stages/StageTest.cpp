@@ -2,7 +2,7 @@
 #include "game/core/Wallet.h"
 #include "game/items/Reward.h"
 #include "game/roster/CastleDeck.h"
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
@@ -15,7 +15,7 @@ namespace {
 
 using enum StageKind;
 
-class StageTest : public HubTest {
+class StageTest : public SessionTest {
  protected:
   void SetUp() override {
     Start();

@@ -1,13 +1,13 @@
 // The player's stat points: what they buy, what is refused, and that none is ever lost.
 #include <numeric>
 
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 #include "game/stats/AccountStats.h"
 
 namespace drask {
 namespace {
 
-class AccountStatsTest : public HubTest {
+class AccountStatsTest : public SessionTest {
  protected:
   void Begin(int points) {
     GameData record = Day(5);

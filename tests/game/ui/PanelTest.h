@@ -5,11 +5,11 @@
 #include "content/castle/BuildCastle.h"
 #include "content/panels/Panels.h"
 #include "engine/look/Camera.h"
-#include "game/session/HubTest.h"
+#include "game/session/SessionTest.h"
 
 namespace drask {
 
-class PanelTest : public HubTest {
+class PanelTest : public SessionTest {
  protected:
   void Play(const GameData& record = {}) {
     world.reset();  // ends the game, which saves before `record` is stored
@@ -31,7 +31,7 @@ class PanelTest : public HubTest {
       if (furnish) furnish(root);
       root.AddChild("MainCamera").Add<engine::Camera>();
     });
-    MeetManagers();
+    FindManagers();
     views->MainCamera = world->Find<engine::Camera>();
     Pass(0.5f);
   }

@@ -24,7 +24,7 @@
 
 namespace drask {
 
-class HubTest : public ::testing::Test {
+class SessionTest : public ::testing::Test {
  protected:
   using Json = nlohmann::ordered_json;
 
@@ -38,13 +38,13 @@ class HubTest : public ::testing::Test {
       root.AddChild("GameManager").Add<GameManager>();
       root.AddChild("DataController").Add<DataController>();
     });
-    MeetManagers();
+    FindManagers();
   }
   void Start(const GameData& record) {
     Store("gameData", record);
     Start();
   }
-  void MeetManagers() {
+  void FindManagers() {
     game = GameManager::Instance();
     data = DataController::Instance();
     wallet = &Wallet::Instance();
