@@ -34,8 +34,8 @@ using enum BuildingOption::Kind;
 
 constexpr int kEvening = 10;  // battles
 
-void Watch(Ad film) {
-  News::Instance().adChosen.Call(film);
+void Watch(Ad ad) {
+  News::Instance().adChosen.Call(ad);
   World& world = World::Current();
   for (float at = 0; at < world.services->ads.length + 1; at += kFrame) world.Advance(kFrame);
 }
@@ -48,7 +48,7 @@ bool IsWorthIt(const BuildingOption& option) {
   return option.kind == Storage && option.Price() < 60'000;
 }
 
-// Mine and vault come as soon as he can pay them, their second levels once he is rich.
+// Buys mine and vault as soon as the player can pay them, their second levels once he is rich.
 void ImproveMine() {
   constexpr int kRich = 100;  // day
   TownBuildings& town = TownBuildings::Instance();
@@ -75,7 +75,7 @@ bool BringsMithril(const Reward& good) {
   return std::ranges::find(kGoods, good.good) != kGoods.end();
 }
 
-// What heroes grow by counts as long as one of them still can.
+// Goods that improve heroes count only while a hero can still improve.
 double WorthOfGift(const Ware& ware, bool countsHeroes) {
   std::vector<Reward> goods = ware.goods;
   if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
@@ -92,7 +92,7 @@ const Ware* BestWare(bool countsHeroes) {
   return best;
 }
 
-// Chooses a miner as the gift, who digs every night; more mithril than the vault holds is of no use.
+// Takes a miner as the gift; one for mithril only if the vault has no limit.
 std::string HireMiner() {
   for (const int home : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(home)) {

@@ -45,10 +45,10 @@ using namespace engine;
 
 namespace {
 
-constexpr float kSlide = 0.3f;  // until what a panel sends away is out of sight
+constexpr float kSlide = 0.3f;  // seconds; by then the buttons behind a panel have slid away
 constexpr int kTextDay = 300, kHeroes = 40;
 
-// What stands in every language as it is, and the endings of numbers.
+// Texts that are the same in every language, and the suffixes of numbers.
 constexpr std::string_view kSigns[] = {"Lv", "MAX", "X", "D", "S", "SS", "SSS", "FPS", "MP", "Cooldown", "x",
                                        "s",  "K",   "M", "B", "T", "v",  "A",   "B",   "C",  "F"};
 
@@ -263,7 +263,7 @@ void ReadPanels(World& world, Reader& reader) {
     const std::string name = panel->object->name;
     Trace("{}", name);
     if (name == "Languages") continue;  // each is called what its speakers call it
-    if (name == "Question") continue;   // holds an old one; `ReadMessages` asks them all
+    if (name == "Question") continue;   // shows an old text; `ReadMessages` reads all of them
     if (auto* story = dynamic_cast<StoryReplay*>(panel)) {
       ReadStory(*story, reader);
       continue;

@@ -164,18 +164,18 @@ Shape Meadow(Season season) {
                     .Paint(blade.Lighter(k * 0.05f).Mix(ashen, 0.8f * Ash(at.z + 12)));
   }
   if (season == Season::Winter) return meadow;
-  constexpr int kDrifts = 26, kHeads = 15;
-  for (int drift = 0; drift < kDrifts; ++drift) {
-    const glm::vec2 middle((Chance(drift * 3 + 800) - 0.5f) * 84, 4 + Chance(drift * 3 + 801) * 52);
-    const int heads = season == Season::Autumn ? kHeads / 3 : kHeads;
-    for (int i = 0; i < heads; ++i) {
-      const int seed = drift * 50 + i + 2000;
+  constexpr int kGroups = 26, kFlowers = 15;
+  for (int group = 0; group < kGroups; ++group) {
+    const glm::vec2 middle((Chance(group * 3 + 800) - 0.5f) * 84, 4 + Chance(group * 3 + 801) * 52);
+    const int flowers = season == Season::Autumn ? kFlowers / 3 : kFlowers;
+    for (int i = 0; i < flowers; ++i) {
+      const int seed = group * 50 + i + 2000;
       const float turn = Chance(seed) * glm::two_pi<float>(), out = std::sqrt(Chance(seed + 7)) * 3.6f;
       const glm::vec3 at(middle.x + std::cos(turn) * out * 1.5f, 0, middle.y + std::sin(turn) * out);
       if (isTrodden(at) || ToBrook({at.x, at.z}) < 3) continue;
       meadow += Cone(0.15f, 0.12f, 4)
                     .Move(at + glm::vec3(0, 0.2f + 0.14f * Chance(seed + 3), 0))
-                    .Paint(kPetals[drift % 4]) +
+                    .Paint(kPetals[group % 4]) +
                 Cone(0.05f, 0.26f, 3).Move(at).Paint(blade);
     }
   }
@@ -202,8 +202,8 @@ Shape Mountains() {
   return range;
 }
 
-// What of a plant changes colour with the seasons: nothing, a crown in all of them, or blades, which stay
-// green in spring.
+// Which part of a plant changes colour with the seasons: none, the crown, or the blades, which keep their own
+// colour in spring.
 enum class Leaf { Never, Crown, Blade };
 
 struct Growth {

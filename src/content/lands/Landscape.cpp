@@ -100,7 +100,7 @@ class OwnLight : public Component {
 
  private:
   static void Shine(const std::optional<Daylight>& light) {
-    if (Camera* eye = drask::CameraViews::Instance().MainCamera) eye->ownLight = light;
+    if (Camera* camera = drask::CameraViews::Instance().MainCamera) camera->ownLight = light;
   }
   const Daylight& light_;
 };

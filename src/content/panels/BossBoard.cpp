@@ -12,9 +12,9 @@ void BuildBossBoard(const Sheets& sheets) {
   Label& time = mode::Clock(board, "Time");
   time.object->Parent()->SetActive(true);
   screen.RaidTime = &time;
-  const Placement beside = place::At(place::Top, {-60, -67}, {380, 28});  // the plate of the enemies' level
-  screen.RaidBossHealth = &kit::Bar(board, "Health", beside, Colour(0xe2574c));
-  screen.RaidBossHealthText = &kit::Text(board, "Amount", beside, "", text_size::Normal).Outlined();
+  const Placement where = place::At(place::Top, {-60, -67}, {380, 28});  // left of the enemies' level
+  screen.RaidBossHealth = &kit::Bar(board, "Health", where, Colour(0xe2574c));
+  screen.RaidBossHealthText = &kit::Text(board, "Amount", where, "", text_size::Normal).Outlined();
   board.SetActive(false);
   screen.board = &board;
 }

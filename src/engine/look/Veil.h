@@ -1,5 +1,5 @@
-// Hides its object and all below it in the tree, which live on: an army at its posts while the player is
-// elsewhere. They are not drawn, and no tap reaches them.
+// Hides its object and all below it in the tree: they are not drawn and take no taps, but keep running, like
+// an army at its posts while the player is elsewhere.
 #pragma once
 
 #include "engine/look/Listed.h"
@@ -7,21 +7,21 @@
 
 namespace engine {
 
-// Enabling and disabling it acts at once. Fall and Rise fade instead, for what the player sees.
+// Enabling it hides the object at once, disabling it shows it; FadeOut and FadeIn do so gradually.
 class Veil : public Listed<Veil, &Scenery::veils> {
  public:
   explicit Veil(float newCover = 1) : cover(newCover) {}
-  float cover;  // from 0, where all is seen, to 1
+  float cover;  // 0: fully visible; 1: hidden
 
-  void Fall();
-  void Rise() { isRising_ = true; }
+  void FadeOut();
+  void FadeIn() { isFadingIn_ = true; }
 
   void OnFrame() override;
   // An object from the pool appears.
-  void OnReuse() override { cover = 0, isRising_ = true; }
+  void OnReuse() override { cover = 0, isFadingIn_ = true; }
 
  private:
-  bool isRising_ = false;
+  bool isFadingIn_ = false;
 };
 
 // The active veils, collected once to test many objects.

@@ -12,7 +12,7 @@ class Camera;
 // does nothing.
 class Selectable : public Listed<Selectable, &Scenery::selectables> {
  public:
-  Signal<> onSelect, onDeselect;  // a tap here; a tap elsewhere, or another view, after it
+  Signal<> onSelect, onDeselect;  // a tap on it; then a tap elsewhere or a change of view
   Ref<Object> guest;              // an object that stands on this one: taps on it select this one
 
   // The frontmost one that is drawn at this point of the screen, else the one whose collider is there.

@@ -20,7 +20,7 @@ class RewardManager : public engine::Component {
   bool purchasedLegend = false, purchasedMythic = false, purchasedDungeon = false;
   int randomGsIdx = 0;  // the guardian stone of today's offer
   bool isStartRandomGsPurchase = false, purchasedRandomGs = false;
-  // The last dungeon's floors: what runs without a relic have added to its chance, in percent.
+  // Added to the relic's chance after runs without one, in percent, for each floor of the last dungeon.
   float bonusDropChance1 = 0, bonusDropChance2 = 0, bonusDropChance3 = 0;
 
   engine::Picture MythicStoneImg, JokerCardImg;

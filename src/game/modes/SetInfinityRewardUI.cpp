@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kForEachKillAndStage = 6, kForTrying = 12'000;
+constexpr int kPerKillAndDay = 6, kBaseReward = 12'000;
 
 // From `from` on the reward grows more slowly.
 struct Tier {
@@ -58,7 +58,7 @@ void SetInfinityRewardUI::ShowRun(int enemys, int days) {
   ShowText(InfinityDays, std::to_string(days));
   ShowText(KilledMonsters, std::to_string(enemys));
 
-  const int64_t value = int64_t{enemys} * days * kForEachKillAndStage + kForTrying;
+  const int64_t value = int64_t{enemys} * days * kPerKillAndDay + kBaseReward;
   myth = Truncated<uint64_t>(TierReward(value) * MithrilPercent() * 0.01f);
   ShowText(Mythril, GroupedNumber(Truncated<int64_t>(myth)));
 

@@ -184,8 +184,8 @@ void DeckPanel::FadeUnitsBefore(int slot) {
   for (const Ref<Object>& container : {units.HeroContainer, units.TroopContainer})
     for (Object* unit : container ? container->Children() : std::vector<Object*>()) {
       auto* veil = unit->Get<Veil>();
-      if (CameraViews::HidesSlot(slot, unit->Position())) (veil ? *veil : unit->Add<Veil>(0.0f)).Fall();
-      else if (veil) veil->Rise();
+      if (CameraViews::HidesSlot(slot, unit->Position())) (veil ? *veil : unit->Add<Veil>(0.0f)).FadeOut();
+      else if (veil) veil->FadeIn();
     }
 }
 

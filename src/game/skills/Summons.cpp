@@ -46,9 +46,9 @@ void SummonedBase::Leave() {
 }
 
 Object* Summon(const Cast& cast, const Summons& summons) {
-  Object* among = summons.among ? summons.among : Battles::Instance().SummonedContainer.Get();
-  if (!summons.unit || !among) return nullptr;
-  Object& unit = World::Current().pool.Spawn(*summons.unit, among, [&](Object& o) {
+  Object* parent = summons.parent ? summons.parent : Battles::Instance().SummonedContainer.Get();
+  if (!summons.unit || !parent) return nullptr;
+  Object& unit = World::Current().pool.Spawn(*summons.unit, parent, [&](Object& o) {
     o.SetPosition(summons.place);
     auto* stat = o.Get<StatController>();
     stat->level = cast.level + summons.bonusLevels;

@@ -23,8 +23,8 @@ struct Summons {
   const engine::Template* unit = nullptr;
   glm::vec3 place{0};
   float seconds = 0;
-  int bonusLevels = 0;              // above the hero's level
-  engine::Object* among = nullptr;  // the parent; none: SummonedContainer
+  int bonusLevels = 0;               // above the hero's level
+  engine::Object* parent = nullptr;  // none: SummonedContainer
 };
 // The unit fights a moment later, unless its hero has left the field by then. None without a template.
 engine::Object* Summon(const Cast& cast, const Summons& summons);

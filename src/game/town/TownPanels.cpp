@@ -85,8 +85,8 @@ void TownPanels::OfferBuilding(int buildingIdx) {
   }
   if (BuildingCancelBtn) BuildingCancelBtn->Bind([this] { Hide(PurchaseBuildingPanel); });
   Show(BuildingCancelBtn);
-  // Opens above the bag's panel, which leads here, too.
-  if (Panel* sign = PurchaseBuildingPanel ? PurchaseBuildingPanel->Get<Panel>() : nullptr) sign->Open();
+  // Above the bag's panel, which can open this one, too.
+  if (Panel* panel = PurchaseBuildingPanel ? PurchaseBuildingPanel->Get<Panel>() : nullptr) panel->Open();
 }
 
 const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx].picture; }

@@ -84,7 +84,7 @@ TEST_F(VisibleTest, WhatIsBelowAFallingVeilFadesAndComesBack) {
   Veil& veil = soldier.Add<Veil>(0.0f);
   const auto seen = [&] { return Cubes() ? list.meshes[kCube][0].tint.a : 0; };
   EXPECT_EQ(seen(), 255);
-  veil.Fall();
+  veil.FadeOut();
   world.Advance(0.1f);
   EXPECT_GT(seen(), 100);
   EXPECT_LT(seen(), 255);
@@ -92,7 +92,7 @@ TEST_F(VisibleTest, WhatIsBelowAFallingVeilFadesAndComesBack) {
   EXPECT_EQ(model.look.tint.a, 255) << "his own look stays";
   for (int i = 0; i < 5; ++i) world.Advance(0.1f);
   EXPECT_EQ(Cubes(), 0);
-  veil.Rise();
+  veil.FadeIn();
   for (int i = 0; i < 5; ++i) world.Advance(0.1f);
   EXPECT_EQ(seen(), 255);
   EXPECT_FALSE(veil.enabled());

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Modelled for a range of 1; the roar and the cry for the hero's size.
+// Modelled for a range of 1; RoarOfGiant and BattleCry for the hero's size.
 struct ClapLooks {
   static inline const engine::Template *Clap = nullptr, *StunClap = nullptr, *StunClap2 = nullptr,
                                        *JumpClap = nullptr, *MithrilClap = nullptr,

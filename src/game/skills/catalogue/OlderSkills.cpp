@@ -122,7 +122,7 @@ Routine SummonGolem(Cast cast) {
     Summon(cast, {.unit = SkillController::AncientGolemPref,
                   .place = {0, 0, 10},
                   .seconds = cast.duration,
-                  .among = soldiers});
+                  .parent = soldiers});
   co_return;
 }
 
