@@ -1,4 +1,4 @@
-// What stands and lies about in the dungeons; each takes its colours from the place's look.
+// The dungeons' props. Each takes its colours from the dungeon's look; the number selects a variant.
 #pragma once
 
 #include "content/dungeons/DungeonLooks.h"

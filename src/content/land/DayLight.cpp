@@ -9,7 +9,7 @@ namespace {
 using namespace engine;
 
 struct Sky {
-  glm::vec3 toSun;  // always before the castle, whose front it lights
+  glm::vec3 toSun;  // the sun always stands on the side of the castle's front
   Colour sun, sky, ground;
   float sunPower, skyPower;
   Colour skyTop, horizon;
@@ -103,7 +103,7 @@ Mood MoodOf(int day) {
   return mood;
 }
 
-void Shine(Daylight& light, const Mood& mood) {
+void ApplySky(Daylight& light, const Mood& mood) {
   const Sky& sky = *mood.sky;
   light.toSun = sky.toSun;
   light.sun = sky.sun;
@@ -126,7 +126,7 @@ void DayLight::OnFrame() {
   if (day == shownDay_) return;
   shownDay_ = day;
   const Mood mood = MoodOf(day);
-  Shine(sun_->light, mood);
+  ApplySky(sun_->light, mood);
   object->Parent()->Get<Seasons>()->ChangeTo(mood.season);
   object->Parent()->Get<Skies>()->Show(mood.weather, mood.sky == &kDusk || mood.sky == &kKingsSky);
 }

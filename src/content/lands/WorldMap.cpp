@@ -80,7 +80,7 @@ static_assert(std::size(kConquestRegions) == std::size(kConquest) &&
               std::size(kRaidRegions) == std::size(kRaids) &&
               std::size(kDungeonRegions) == std::size(kDungeons));
 
-// A spiral into the heart of their land, with even steps.
+// The sieges' places: a spiral into the heart of the Drask's land, with even steps.
 const std::array<glm::vec2, kSieges>& Spiral() {
   static const std::array<glm::vec2, kSieges> places = [] {
     constexpr float kTurns = 4.05f, kStart = 3.6f;
@@ -177,8 +177,8 @@ Nearest NearestTo(const Page& page, glm::vec2 at) {
   return nearest;
 }
 
-// Below 0 is land.
-float ToShore(const Page& page, glm::vec2 at, float toSpot) {
+// Negative on land.
+float DistanceToShore(const Page& page, glm::vec2 at, float toSpot) {
   const float bays = std::sin(at.x * 0.31f) * std::cos(at.y * 0.37f + at.x * 0.1f) +
                      0.6f * std::sin(at.x * 0.83f + at.y * 0.7f);
   return toSpot - page.reach + 1.1f * bays;
@@ -219,7 +219,7 @@ Shape Relief(const Page& page) {
   for (int z = 0; z <= kCells; ++z)
     for (int x = 0; x <= kCells; ++x) {
       const glm::vec2 at = kFrom + step * glm::vec2(x, z);
-      const float toShore = ToShore(page, at, NearestTo(page, at).distance);
+      const float toShore = DistanceToShore(page, at, NearestTo(page, at).distance);
       Colour colour = toShore > 0 ? SeaAt(page, toShore) : LandAt(page, at);
       if (toShore <= 0 && toShore > -kBeach) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
       corners.push_back({toShore, colour});
@@ -311,7 +311,7 @@ Shape SignOf(Region region, int seed) {
   return {};
 }
 
-float ToWay(const Page& page, glm::vec2 at) {
+float DistanceToWay(const Page& page, glm::vec2 at) {
   float nearest = 1e9f;
   for (size_t i = 0; i + 1 < page.way.size(); ++i) {
     const glm::vec2 from = page.way[i], along = page.way[i + 1] - from;
@@ -333,8 +333,8 @@ Shape Signs(const Page& page) {
       const int here = ++seed * 4;
       const glm::vec2 at = glm::vec2(x, z) + kCell * glm::vec2(Chance(here), Chance(here + 1)) * 0.7f;
       const Nearest nearest = NearestTo(page, at);
-      if (nearest.distance < kFromMarker || ToShore(page, at, nearest.distance) > kInland ||
-          ToWay(page, at) < kFromWay || glm::distance(at, page.way[0]) < kFromStart)
+      if (nearest.distance < kFromMarker || DistanceToShore(page, at, nearest.distance) > kInland ||
+          DistanceToWay(page, at) < kFromWay || glm::distance(at, page.way[0]) < kFromStart)
         continue;
       signs +=
           SignOf(nearest.region, seed).Turn({0, Chance(here + 2) * 40 + 160, 0}).Move({at.x, 0.2f, at.y});
@@ -419,7 +419,7 @@ std::vector<MeshId>& Pieces() {
   return pieces;
 }
 
-Picture Draw(const char* name, Page (*page)(), Shape (*extras)()) {
+Picture DeclareMap(const char* name, Page (*page)(), Shape (*extras)()) {
   const auto declare = [&](const char* part, MeshLibrary::Recipe recipe) {
     return MeshLibrary::Declare(fmt::format("{} {}", name, part), std::move(recipe));
   };
@@ -470,7 +470,7 @@ void FrameSheet(Object& sheet) {
   line.Add<Image>(BoxStyle{.border = 3, .borderColour = kInk}).Untouchable();
 }
 
-Object& Lay(Object& parent, const char* name, const Picture& picture) {
+Object& AddSheet(Object& parent, const char* name, const Picture& picture) {
   Object& sheet = parent.AddChild(name);
   sheet.Add<Widget>(place::At(place::BottomLeft, {0, 0}, kMapSheet));
   sheet.Add<Image>(picture).Portrait().Untouchable();
@@ -487,10 +487,10 @@ std::span<const glm::vec2> DungeonPlaces() { return kDungeons; }
 std::span<const glm::vec2> SiegePlaces() { return Spiral(); }
 
 Object& AddContinentSheet(Object& parent) {
-  return Lay(parent, "Continent", Draw("map of the continent", ContinentPage, ContinentExtras));
+  return AddSheet(parent, "Continent", DeclareMap("map of the continent", ContinentPage, ContinentExtras));
 }
 Object& AddSiegeSheet(Object& parent) {
-  return Lay(parent, "SiegeLand", Draw("map of the sieges", SiegePage, SiegeExtras));
+  return AddSheet(parent, "SiegeLand", DeclareMap("map of the sieges", SiegePage, SiegeExtras));
 }
 
 void PrepareMapMeshes() { MeshMaker::Instance()->Make(Pieces()); }

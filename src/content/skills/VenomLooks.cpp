@@ -44,8 +44,8 @@ SkillLook Fog(std::string_view name, Colour venom) {
           .grows = kOpens};
 }
 
-// A whirl that turns on the ground: dark arms with a bright edge run out of a black eye. Between them the
-// ground stays in sight, however wide it lies.
+// A whirl that turns on the ground: dark arms with a bright edge run out of a black eye. The ground stays
+// visible between the arms.
 Shape DarkWhirl() {
   constexpr int kArms = 5, kPieces = 18;
   const auto at = [](int arm, int piece, float aside) {

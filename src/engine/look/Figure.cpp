@@ -28,7 +28,7 @@ void LeanBack(Pose& pose, float share) {
 void Stride(Pose& pose, const Skeleton& bones, float stride) {
   using enum Joint;
   static constexpr Joint kLegs[] = {LegL, LegR, MountLegFL, MountLegFR, MountLegBL, MountLegBR};
-  constexpr float kOnHeels = 0.6f;  // a turned foot still touches it with an edge
+  constexpr float kOnHeels = 0.6f;  // a turned foot still touches the ground with an edge
   const bool isMounted = bones[Mount].y > 0;
   const Joint body = isMounted ? Mount : Hips;
   float spread = 0;
@@ -103,7 +103,7 @@ Pose Figure::PoseNow(const Moment& moment) {
   else if (!clip_ || !state_) Play("Idle");
 
   const float ownShare = static_cast<float>((moment.now - stateStart_) / clip_->length);
-  const bool followsAnimator = animator_ && !clip_->loops;  // the rules time its hits
+  const bool followsAnimator = animator_ && !clip_->loops;  // which times the hits
   Pose pose =
       clip_->At((followsAnimator ? animator_->StateShare() : ownShare) + (clip_->loops ? offset_ : 0));
   if (clip_->distanceInLegs > 0) Stride(pose, skeleton, stride_);

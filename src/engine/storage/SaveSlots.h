@@ -1,5 +1,5 @@
 // The game's save records: one JSON text per identifier, with a checksum that reveals a damaged file. A text
-// without one, from elsewhere, is read as it is.
+// without a checksum is read, too.
 #pragma once
 
 #include <nlohmann/json_fwd.hpp>
@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// A discarded value for invalid JSON. Members of an object beyond a limit that no record reaches are left
-// out: the more there are, the longer each takes.
+// A discarded value for invalid JSON. Reads at most 2000 members of each object, more than any record has:
+// the time for each member grows with their number.
 nlohmann::ordered_json ParseRecord(const std::string& text);
 
 class SaveSlots {

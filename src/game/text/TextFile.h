@@ -35,7 +35,7 @@ class TextFile {
 
   // The member's parts at an index, else those under "else", else none.
   const Parts* Find(TextId id, int index) const;
-  const Parts* FindAt(TextId id, int index) const;
+  const Parts* FindAt(TextId id, int index) const;  // without those under "else"
   const std::string& Text(TextId id) const;
   // A text that LangMembers.inc does not list. If English lacks it too: its name, and a log message.
   const std::string& Named(std::string_view name) const;

@@ -32,7 +32,7 @@ class TankerMoveController : public MoveBase {
   virtual void CommandGo();     // marches to attackPos
 
   void ResetHero();           // puts it idle at its place, without walking
-  void CommandSet(int time);  // runs to its place, after `time` + 5 seconds through other units
+  void CommandSet(int time);  // runs to its place, through other units after `time` + 5 seconds
   bool IsComing() const { return placement_.IsRunning(); }  // … and is still on the way
   engine::Routine commandPos(glm::vec3 destination);        // walks to a point and is ready there
   void AttackPosCal();                                      // sets the three positions above from originPos
