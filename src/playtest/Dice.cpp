@@ -18,7 +18,7 @@ struct Throw {
 };
 
 // A process runs one world at a time, so each battle has a process of its own.
-std::vector<Throw> ThrowAll(const std::function<Outcome(int luck)>& fight) {
+std::vector<Throw> ThrowAll(const std::function<Outcome(int seed)>& fight) {
   constexpr size_t kSize = kDice * sizeof(Throw);
   auto* shared =
       static_cast<Throw*>(mmap(nullptr, kSize, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
@@ -43,7 +43,7 @@ void Outcome::CountPay(const std::vector<Reward>& owed) {
     else if (reward.good == Good::Gem) gems += reward.amount;
 }
 
-bool TryDice(const std::string& what, int day, const std::function<Outcome(int luck)>& fight) {
+bool TryDice(const std::string& what, int day, const std::function<Outcome(int seed)>& fight) {
   const std::vector<Throw> thrown = ThrowAll(fight);
   const auto mean = [&thrown](auto member) {
     float sum = 0;

@@ -20,6 +20,6 @@ struct Outcome {
 };
 
 // Prints a row. True when at least eight of the ten are won.
-bool TryDice(const std::string& what, int day, const std::function<Outcome(int luck)>& fight);
+bool TryDice(const std::string& what, int day, const std::function<Outcome(int seed)>& fight);
 
 }  // namespace drask

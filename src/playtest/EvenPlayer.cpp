@@ -174,8 +174,8 @@ int HostOf(int day) {
 
 class EvenPlayer {
  public:
-  explicit EvenPlayer(int day, const Spender& spender = kSpenders[0], int luck = 0) : spender_(spender) {
-    world_.random.Seed(static_cast<uint64_t>(day + 1000 * luck));
+  explicit EvenPlayer(int day, const Spender& spender = kSpenders[0], int seed = 0) : spender_(spender) {
+    world_.random.Seed(static_cast<uint64_t>(day + 1000 * seed));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
     for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
@@ -394,10 +394,10 @@ void OwnArmy(int heroes) {
   Hud::Instance().InitUserLevel();
 }
 
-int PlayDays(int from, int to, const std::string& name, int luck) {
+int PlayDays(int from, int to, const std::string& name, int seed) {
   const auto spender = std::ranges::find(kSpenders, name, &Spender::name);
   if (spender == std::end(kSpenders)) return 2;
-  EvenPlayer player(from, *spender, luck);
+  EvenPlayer player(from, *spender, seed);
   for (int day = from; day <= to; ++day)
     if (!player.Play(day)) return fmt::print("beaten on day {}\n", day), 1;
   return 0;

@@ -3,14 +3,14 @@
 
 namespace drask {
 
-// The running game goes on at a later day; what the days before have paid is spent at once.
+// Skips to a later day of the running game, and spends what the skipped days would have paid.
 void ArriveAtDay(int day);
 
 // The player gets heroes of every rarity, some towers, two souls, and points to spend.
 void OwnArmy(int heroes);
 
 // Prints a row for each day. Returns the program's exit code.
-int PlayDays(int from, int to, const std::string& player, int luck);
+int PlayDays(int from, int to, const std::string& player, int seed);
 // One run of the infinity mode by a player of that day, until the castle falls.
 int PlayInfinity(int day);
 

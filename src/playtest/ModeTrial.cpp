@@ -133,9 +133,9 @@ glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 way) {
   return rooms->Next(middle, middle + way) - middle;
 }
 
-Outcome Play(const Mode& mode, int stage, int day, int luck) {
+Outcome Play(const Mode& mode, int stage, int day, int seed) {
   World world;
-  world.random.Seed(static_cast<uint64_t>(1000 * luck + stage));
+  world.random.Seed(static_cast<uint64_t>(1000 * seed + stage));
   OpenGame(world);
   world.LoadScene(kPlayScene);
   for (int i = 0; i < 100; ++i) world.Advance(kFrame);
@@ -169,7 +169,7 @@ Outcome Play(const Mode& mode, int stage, int day, int luck) {
 
 bool TryStage(const Mode& mode, int stage, int day) {
   return TryDice(fmt::format("{} {}", mode.name, stage), day,
-                 [&](int luck) { return Play(mode, stage, day, luck); });
+                 [&](int seed) { return Play(mode, stage, day, seed); });
 }
 
 }  // namespace

@@ -80,8 +80,8 @@ struct FightResult {
 
 class PassiveFight {
  public:
-  PassiveFight(int hero, int skill, bool isOn, int luck) : skill_(skill) {
-    world_.random.Seed(static_cast<uint64_t>(luck));
+  PassiveFight(int hero, int skill, bool isOn, int seed) : skill_(skill) {
+    world_.random.Seed(static_cast<uint64_t>(seed));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
     Pass(3);
@@ -194,10 +194,10 @@ int TryPassives(const std::string& only) {
     const int id = skill.skillIdx, hero = HeroWithSkill(id);
     const std::string name = Lang::Get().SkillName(id);
     if (!skill.isPassive || IsCast(id) || name.find(only) == std::string::npos) continue;
-    const auto fight = [=](bool isOn, int luck) { return PassiveFight(hero, id, isOn, luck).Fight(); };
+    const auto fight = [=](bool isOn, int seed) { return PassiveFight(hero, id, isOn, seed).Fight(); };
     std::string change;
-    for (int luck = 1; change.empty() && luck <= kTries; ++luck)  // some are a matter of chance
-      change = fight(true, luck).Difference(fight(false, luck));
+    for (int seed = 1; change.empty() && seed <= kTries; ++seed)  // some are a matter of chance
+      change = fight(true, seed).Difference(fight(false, seed));
     const bool isLater = change.empty() && id == kBoxesOfRaids;
     allHelp &= isLater || !change.empty();
     fmt::print("{:>3} {:<24}{:<12} {}\n", id, name, Lang::Get().HeroName(hero),

@@ -48,8 +48,8 @@ std::string WholePathOf(const Object& object) {
 
 class RandomPresser {
  public:
-  RandomPresser(std::filesystem::path saves, int day, int luck)
-      : saves_(std::move(saves)), day_(day), chance_(static_cast<uint64_t>(luck)), trail_(Trail()) {
+  RandomPresser(std::filesystem::path saves, int day, int seed)
+      : saves_(std::move(saves)), day_(day), chance_(static_cast<uint64_t>(seed)), trail_(Trail()) {
     fmt::print("What is pressed stands in {}\n", Trail().string());
   }
 
@@ -251,9 +251,9 @@ class RandomPresser {
 
 }  // namespace
 
-int PressAtRandom(const std::filesystem::path& saves, float seconds, int day, int luck) {
+int PressAtRandom(const std::filesystem::path& saves, float seconds, int day, int seed) {
   std::filesystem::create_directories(saves);
-  RandomPresser player(saves, day, luck);
+  RandomPresser player(saves, day, seed);
   const auto start = std::chrono::steady_clock::now();
   int runs = 0;
   while (std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count() < seconds) {

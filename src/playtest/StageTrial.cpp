@@ -37,8 +37,8 @@ int CountStanding() {
 
 class Army {
  public:
-  Army(int day, int luck) {
-    world_.random.Seed(static_cast<uint64_t>(1000 * luck + day));
+  Army(int day, int seed) {
+    world_.random.Seed(static_cast<uint64_t>(1000 * seed + day));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
     Wait(3);
@@ -78,7 +78,7 @@ class Army {
 
 bool Try(const std::string& kind, StageId stage, int day) {
   return TryDice(fmt::format("{} {}", kind, stage.number), day,
-                 [=](int luck) { return Army(day, luck).Fight(stage); });
+                 [=](int seed) { return Army(day, seed).Fight(stage); });
 }
 
 }  // namespace

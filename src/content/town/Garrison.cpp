@@ -48,7 +48,7 @@ void SetPosts() {
                               glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0))};
   }
   defense.TGroundSpawnPosition.assign(std::begin(kGates), std::end(kGates));
-  // Beside the town's houses they are as tall as at home.
+  // Its units are scaled by 2: they are as tall in the town as at the castle.
   drask::FieldUnits::Instance().TownGuardContainer->SetLocalScale(0.5f);
   auto& parties = drask::SideParties::Instance();
   for (int guard = 0; guard < drask::kGuardKinds; ++guard) {

@@ -24,7 +24,7 @@ struct ShotRow {
   Colour colour;
   float size = 1;
   float speed = 50;
-  float burst = 0;         // the radius of the blast that is seen
+  float burst = 0;         // radius of the visible blast; 0: none
   bool marksPlace = true;  // false: the effect shows on the units hit alone
 };
 
@@ -169,7 +169,7 @@ const Template& VolleyBullet() {
   static const Template bullet{
       "volley bullet", [](Object& o) {
         static constexpr Colour kVoid{0xc07aff};
-        // It starts from a giant's hands and reaches down to those who stand below.
+        // It starts from a giant's hands and hits the units on the ground below.
         constexpr float kDrop = 2.6f;
         Object& ball = o.AddChild("ball");
         ball.SetLocalPosition({0, -kDrop, 0});

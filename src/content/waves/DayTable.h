@@ -10,7 +10,7 @@ namespace drask {
 
 constexpr int kScriptedDays = 525;
 constexpr int kLoopGroups = 24;
-constexpr int kInfinityStages = 91;  // written ones; later stages draw their groups
+constexpr int kInfinityStages = 91;  // the fixed ones; later stages draw random groups
 
 // Gives the template of a kind or a boss.
 struct EnemyLookup {

@@ -74,7 +74,7 @@ const DayScript kScripts[kFirstDays] = {
     {{{Brute, 1}, {Runner, 6, Swarm, 0, 6}, {Grunt, 6, Wedge, 0, kLate}},
      {{Brute, 1, Rank, -4}, {Brute, 1, Rank, 4, 3, Gant}, {Runner, 8, Swarm, 0, kSoon}},
      {{Brute, 2, Line}, {Brute, 1, Rank, 0, 6, Gant}, {Runner, 10, Swarm, 0, kSoon}}},
-    // 16. Fire in the swarm: who clears the small ones in time also gets those who burst among them.
+    // 16. Fire in the swarm: bombers follow the small ones, and must be shot before they arrive.
     {{{Runner, 9, Swarm}, {Bomber, 2, Line, 0, 8}, {Grunt, 6, Wedge, 0, kLate}},
      {{Runner, 8, Swarm}, {Bomber, 3, Line, 0, 6}, {Grunt, 8, Rank, 0, kLate}},
      {{Runner, 9, Swarm}, {Bomber, 4, Line, 0, 6}}},

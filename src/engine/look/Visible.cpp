@@ -13,7 +13,7 @@ void AddStrip(DrawList& list, glm::vec3 from, glm::vec3 to, glm::vec3 side0, glm
   list.ribbons.insert(list.ribbons.end(), {a, b, c, b, d, c});
 }
 
-// Ribbons have a colour of their own, but fade with the rest.
+// Ribbons have a colour of their own, but fade with their object.
 float AlphaOf(Colour ribbon, const Appearance& look) { return ribbon.a / 255.0f * look.tint.a / 255.0f; }
 
 glm::vec3 SideOf(glm::vec3 direction, glm::vec3 toEye, float halfWidth) {

@@ -13,7 +13,7 @@ constexpr int kFirstSlots = 128;  // the crowd visits every slot in each step, s
 constexpr int kMostSlots = 1024;
 constexpr float kJoinReach = 2;     // how far beside the mesh a unit may stand and still step onto it
 constexpr float kTargetReach = 20;  // a place inside an obstacle is approached from its nearest side
-constexpr float kNudge = 0.01f;     // a unit farther than this from where it walked was moved by hand
+constexpr float kNudge = 0.01f;     // a unit farther than this from where it walked was moved by other code
 constexpr float kShortMove = 3;     // a target that moves less is followed without a new search
 constexpr float kLooksAheadSpeed = 0.1f;
 

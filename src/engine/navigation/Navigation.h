@@ -12,8 +12,8 @@ struct NavBox {
   bool walkable = true;
 };
 
-// Others don't avoid a unit whose agent is disabled. A unit that is moved by hand while it walks goes on from
-// there.
+// Others don't avoid a unit whose agent is disabled. A unit that other code moves while it walks goes on
+// from there.
 class NavAgent : public Component {
  public:
   float speed = 3.5f;

@@ -46,7 +46,7 @@ class Collider : public Component {
 class Body : public Component {
  public:
   glm::vec3 velocity{0};
-  bool isKinematic = false;  // keeps its velocity but is moved by hand
+  bool isKinematic = false;  // keeps its velocity but isn't moved by it
   glm::bvec3 frozenPosition{false};
 
   void OnEnable() override;

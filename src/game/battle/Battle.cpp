@@ -92,7 +92,7 @@ Routine Battle::SendGroups(std::function<Arrival()> next) {
   while (true) {
     const Arrival arrival = next();
     if (arrival.group) Spawner().SpawnGroup(*arrival.group, arrival.place, arrival.rule);
-    if (arrival.then == Arrival::Then::Nobody) break;
+    if (arrival.then == Arrival::Then::NoMore) break;
     if (arrival.then == Arrival::Then::WhenClear) co_await FieldIsClear();
     if (arrival.pause > 0) co_await Seconds(arrival.pause);
     else co_await NextFrame();

@@ -41,7 +41,7 @@ Arrival ConquestBattle::NextGroup() {
                   .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
                   .pause = kBetween};
   if (groupsLeft_ > 0) arrival.group = &stageField.phases[--groupsLeft_];
-  if (groupsLeft_ == 0) arrival.then = Arrival::Then::Nobody;
+  if (groupsLeft_ == 0) arrival.then = Arrival::Then::NoMore;
   return arrival;
 }
 

@@ -118,7 +118,7 @@ Arrival DayDefense::ScriptedGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const std::vector<EnemyGroup>& groups = WaveData::Instance().waves[day_].phases;
   const int phases = static_cast<int>(groups.size());
-  Arrival arrival{.then = Arrival::Then::Nobody, .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
+  Arrival arrival{.then = Arrival::Then::NoMore, .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
   if (spawner.phaseIdx >= phases) return arrival;  // the presented enemies were the only group
   if (const EnemyGroup& group = groups[spawner.phaseIdx]; group.members.empty()) {
     ++spawner.phaseIdx;
@@ -138,7 +138,7 @@ Arrival DayDefense::RandomGroup() {
       spawner.LoopGroup((terms_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
   if (arrival.group) arrival.place = spawner.DrawSpawnPoint(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
-  if (spawner.phaseIdx >= spawner.randMonLeng) arrival.then = Arrival::Then::Nobody;
+  if (spawner.phaseIdx >= spawner.randMonLeng) arrival.then = Arrival::Then::NoMore;
   return arrival;
 }
 

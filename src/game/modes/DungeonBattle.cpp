@@ -172,7 +172,7 @@ Arrival DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
 }
 
 Arrival DungeonBattle::NextWaiting() {
-  if (sent_ >= std::ssize(stageField.phases)) return {.then = Arrival::Then::Nobody};
+  if (sent_ >= std::ssize(stageField.phases)) return {.then = Arrival::Then::NoMore};
   return Prepare(&stageField.phases[sent_], sent_);
 }
 

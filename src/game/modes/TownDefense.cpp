@@ -123,7 +123,7 @@ Routine TownDefense::Evacuation() {
 
 Arrival TownDefense::NextGroup() {
   const std::vector<glm::vec3>& gates = TdManager::Instance()->TGroundSpawnPosition;
-  Arrival arrival{.then = Arrival::Then::Nobody, .pause = kGroupSeconds};
+  Arrival arrival{.then = Arrival::Then::NoMore, .pause = kGroupSeconds};
   if (sent_ >= std::ssize(enemies_.phases) || gates.empty()) return arrival;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   arrival.group = &enemies_.phases[sent_++];

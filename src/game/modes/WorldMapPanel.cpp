@@ -152,8 +152,8 @@ void WorldMapPanel::OnFrame() {
   Panel::OnFrame();
   if (const Label* power = PowerDisplay::Instance().CpowText) ShowText(conquestPower, power->Text());
   const AdEnergyHandler& timers = *AdEnergyHandler::Instance();
-  const std::pair rest(timers.mithrilRaid.IsRunning(), timers.gemRaid.IsRunning());
-  if (std::exchange(eventCountdownsRun_, rest) != rest) Refresh();
+  const std::pair areRunning(timers.mithrilRaid.IsRunning(), timers.gemRaid.IsRunning());
+  if (std::exchange(eventCountdownsRun_, areRunning) != areRunning) Refresh();
 }
 
 void WorldMapPanel::Refresh() {

@@ -14,7 +14,7 @@ struct Party {
   void (*release)(int heroIdx);
 
   // Only for parties with a PartyPanel: the castle's deck is filled on the field itself.
-  int places = 0, firstDeck = 0;  // of three
+  int places = 0, firstDeck = 0;  // the first of its three decks
   void (*choosePlace)(int entry) = nullptr;
   void (*changeDeck)(int deckIdx) = nullptr;
   bool (*isListed)(const HeroData& hero) = nullptr;  // shown among the heroes to choose from

@@ -68,8 +68,8 @@ std::vector<Ref<Panel>> PanelStack::CloseAndList() {
   return open;
 }
 
-void PanelStack::Reopen(const std::vector<Ref<Panel>>& taken) {
-  for (const Ref<Panel>& panel : taken)
+void PanelStack::Reopen(const std::vector<Ref<Panel>>& panels) {
+  for (const Ref<Panel>& panel : panels)
     if (panel) panel->Open();
 }
 

@@ -66,7 +66,7 @@ class PanelStack : public engine::Component {
   bool IsAnythingOpen() { return Top() || IsQuitAsked(); }
   void CloseAll();
   std::vector<engine::Ref<Panel>> CloseAndList();  // closes all and returns them, the top one last
-  static void Reopen(const std::vector<engine::Ref<Panel>>& taken);
+  static void Reopen(const std::vector<engine::Ref<Panel>>& panels);
   template <class T>
   T* Find() {
     for (const engine::Ref<Panel>& panel : all_)

@@ -40,7 +40,7 @@ class IslandBattle : public AwayBattle {
       group_.members = {{&content::EnemyTemplate(enemy::Conster)}};
       return Arrival{.group = &group_,
                      .place = kFar,
-                     .then = ++sent < 2 ? Arrival::Then::WhenClear : Arrival::Then::Nobody};
+                     .then = ++sent < 2 ? Arrival::Then::WhenClear : Arrival::Then::NoMore};
     }));
   }
   bool IsBeaten() const override { return false; }

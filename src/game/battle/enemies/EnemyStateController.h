@@ -26,7 +26,7 @@ class EnemyStateController : public engine::Component {
 
   // The unit stands still; a second stun starts the count again. The dead stay as they are.
   void Stun(float duration);
-  // A share of the unit's hit points, at once and then every `term` seconds.
+  // A poison field takes a share of the unit's hit points, at once and then every `term` seconds.
   bool IsInfected() const;
   void PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
   void DecreasedArmor();

@@ -6,7 +6,7 @@
 namespace drask {
 
 struct Arrival {
-  enum class Then : uint8_t { AfterPause, WhenClear, Nobody };
+  enum class Then : uint8_t { AfterPause, WhenClear, NoMore };
 
   const EnemyGroup* group = nullptr;  // none: nothing is spawned this time
   glm::vec3 place{0};
