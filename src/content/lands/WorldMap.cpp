@@ -413,7 +413,7 @@ Shape SiegeExtras() {
   return heart.Scale(0.85f).Move({90, 0.3f, 58.6f}) + Compass().Scale(1.1f).Move({172, 0.1f, 9.5f});
 }
 
-// The meshes of the sheets that exist so far.
+// The meshes of the map's sheets that are built so far.
 std::vector<MeshId>& Pieces() {
   static std::vector<MeshId> pieces;
   return pieces;

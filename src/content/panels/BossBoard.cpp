@@ -6,9 +6,9 @@ namespace drask {
 
 using namespace engine;
 
-void BuildBossBoard(const Sheets& sheets) {
+void BuildBossBoard(const ModeLayers& layers) {
   BossBoard& screen = *BossBoard::Instance();
-  Object& board = kit::Group(sheets.field, "BossBoard", place::At(place::Top, {0, 0}, {520, 110}));
+  Object& board = kit::Group(layers.field, "BossBoard", place::At(place::Top, {0, 0}, {520, 110}));
   Label& time = mode::Clock(board, "Time");
   time.object->Parent()->SetActive(true);
   screen.RaidTime = &time;

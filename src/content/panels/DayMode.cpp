@@ -74,27 +74,27 @@ void BuildProgress(Object& field) {
 
 }  // namespace
 
-void BuildDayMode(const Sheets& sheets) {
+void BuildDayMode(const ModeLayers& layers) {
   Hud& hud = Hud::Instance();
-  Button& start = mode::StartButton(sheets.castle, "WaveStart", "crossed-swords", kit::Tone::Go);
+  Button& start = mode::StartButton(layers.castle, "WaveStart", "crossed-swords", kit::Tone::Go);
   hud.WaveStartBtn = start;
   start.AddListener([] { BattleStarts::Instance().WaveStart(); });
   const int offer = StartPanel::Instance()->Add(
       {&start, "checked-shield",
-       &mode::Title(sheets.field, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
+       &mode::Title(layers.field, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
   const auto isOffered = [offer] { return StartPanel::Instance()->Offers(offer); };
   AddToViews({start.object, in_view::Castle, Feature::Always, isOffered});
 
-  Object& day = mode::Plaque(sheets.field, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
+  Object& day = mode::Plaque(layers.field, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
   hud.WaveNumBack = day;
   hud.WaveNumText = mode::PlaqueNumber(day, 12);
   AddToViews({day, in_view::Everywhere, Feature::Always, [isOffered] {
                 return GameFlow::Instance().isTownMode() ||
                        (isOffered() && Battles::Instance().field().IsAtCastle());
               }});
-  BuildDaySelector(sheets.field, hud, isOffered);
-  BuildSideStarts(sheets.castle, hud, isOffered);
-  BuildProgress(sheets.field);
+  BuildDaySelector(layers.field, hud, isOffered);
+  BuildSideStarts(layers.castle, hud, isOffered);
+  BuildProgress(layers.field);
 }
 
 }  // namespace drask

@@ -151,13 +151,13 @@ void BuildDungeonSheet(Object& panels) {
 
 }  // namespace
 
-void BuildDungeonMode(const Sheets& sheets) {
+void BuildDungeonMode(const ModeLayers& layers) {
   DungeonScreen& screen = *DungeonScreen::Instance();
-  Object& plate = DarkPlate(sheets.field, "DungeonDepth", place::Box(258, 64, 300, 34));
+  Object& plate = DarkPlate(layers.field, "DungeonDepth", place::Box(258, 64, 300, 34));
   screen.DgNumText = &kit::Text(plate, "Name", place::Fill(12, 2, 12, 2), "").Outlined();
   screen.DgNum = &plate;
   plate.SetActive(false);
-  BuildDungeonSheet(sheets.panels);
+  BuildDungeonSheet(layers.panels);
 }
 
 }  // namespace drask

@@ -62,10 +62,10 @@ void BuildResult(Object& results) {
 
 }  // namespace
 
-void BuildInfinityMode(const Sheets& sheets) {
+void BuildInfinityMode(const ModeLayers& layers) {
   InfinityScreen& screen = *InfinityScreen::Instance();
-  BuildSwitch(sheets.castle);
-  Button& start = mode::StartButton(sheets.castle, "InfinityStart", "infinity", kit::Tone::Buy);
+  BuildSwitch(layers.castle);
+  Button& start = mode::StartButton(layers.castle, "InfinityStart", "infinity", kit::Tone::Buy);
   screen.InfinityStartBtn = start;
   start.AddListener([] {
     InfinityDefense::InfinityCheckPoint();
@@ -73,18 +73,18 @@ void BuildInfinityMode(const Sheets& sheets) {
   });
   const int offer = StartPanel::Instance()->Add(
       {&start, "infinity",
-       &mode::Title(sheets.field, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
+       &mode::Title(layers.field, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
   const auto isOffered = [offer] { return StartPanel::Instance()->Offers(offer); };
   AddToViews({start.object, in_view::Castle, Feature::Modes, isOffered});
 
-  Object& stage = mode::Plaque(sheets.field, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
+  Object& stage = mode::Plaque(layers.field, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
   kit::Icon(stage, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
   screen.InfinityWaveText =
       Translated(mode::PlaqueNumber(stage, 50), [&screen](const Lang& lang) { return screen.DayText(lang); });
   AddToViews({stage, in_view::Castle | in_view::Battle, Feature::Modes,
               [isOffered] { return isOffered() && Battles::Instance().field().IsAtCastle(); }});
-  BuildKills(sheets.field);
-  BuildResult(sheets.results);
+  BuildKills(layers.field);
+  BuildResult(layers.results);
 }
 
 }  // namespace drask

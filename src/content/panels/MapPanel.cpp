@@ -118,7 +118,7 @@ void BuildSieges(Object& land, WorldMapPanel& map) {
   }
 }
 
-// ---- The sheets
+// ---- The map's sheets
 
 Object& BuildIndicator(Object& land) {
   Object& home = kit::Group(land, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRing)));
@@ -252,9 +252,9 @@ class MapPreloader : public Component {
 
 }  // namespace
 
-void BuildWorldMap(const Sheets& sheets) {
-  sheets.panels.Add<MapPreloader>();
-  Object& root = kit::Group(sheets.panels, "ConquerMap", place::Fill());
+void BuildWorldMap(const ModeLayers& layers) {
+  layers.panels.Add<MapPreloader>();
+  Object& root = kit::Group(layers.panels, "ConquerMap", place::Fill());
   root.SetActive(false);
   root.Add<Image>(BoxStyle{Colour(0x3a2c48), Colour(0x221a30)});
   auto& map = root.Add<WorldMapPanel>();

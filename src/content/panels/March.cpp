@@ -33,22 +33,22 @@ Object& BuildCounter(Object& field, const char* name, float x, Picture picture, 
 
 }  // namespace
 
-void BuildMarch(const Sheets& sheets) {
+void BuildMarch(const ModeLayers& layers) {
   MarchScreen& screen = *MarchScreen::Instance();
-  Button& start = mode::StartButton(sheets.field, "MarchStart", "crossed-swords", kit::Tone::Go);
+  Button& start = mode::StartButton(layers.field, "MarchStart", "crossed-swords", kit::Tone::Go);
   start.AddListener([] { BattleStarts::Instance().WaveStart(); });
   start.object->SetActive(false);
   screen.start = start.object;
-  screen.time = &mode::Clock(sheets.field, "MarchClock");
+  screen.time = &mode::Clock(layers.field, "MarchClock");
   screen.clock = screen.time->object->Parent();
-  BuildRemaining(sheets.field);
+  BuildRemaining(layers.field);
   EventEarnings& earnings = EventEarnings::Instance();
   constexpr float kAside = 120;
-  screen.damage = &BuildCounter(sheets.field, "DamageDealt", -kAside, "crossed-swords", Colour(0xf0605a),
+  screen.damage = &BuildCounter(layers.field, "DamageDealt", -kAside, "crossed-swords", Colour(0xf0605a),
                                 earnings.eventDamageText);
-  screen.mithril = &BuildCounter(sheets.field, "MithrilEarned", kAside, "crystal-shine", Colour(0x8fd4f5),
+  screen.mithril = &BuildCounter(layers.field, "MithrilEarned", kAside, "crystal-shine", Colour(0x8fd4f5),
                                  earnings.eventMithrilText);
-  screen.gems = &BuildCounter(sheets.field, "GemsEarned", kAside, "cut-diamond", Colour(0xff8fc4),
+  screen.gems = &BuildCounter(layers.field, "GemsEarned", kAside, "cut-diamond", Colour(0xff8fc4),
                               earnings.eventGemText);
 }
 

@@ -7,13 +7,13 @@
 
 namespace drask {
 
-struct Sheets {
+struct ModeLayers {
   engine::Object& castle;   // slides away with the castle view
   engine::Object& field;    // above the other groups, in every view: clocks, counters, days
   engine::Object& panels;   // panels that the player opens
   engine::Object& results;  // results of battles, above all others
 };
-void BuildModes(const Sheets& sheets);
+void BuildModes(const ModeLayers& layers);
 
 namespace mode {
 

@@ -5,21 +5,21 @@ namespace drask {
 
 using namespace engine;
 
-void BuildDayMode(const Sheets& sheets);
-void BuildInfinityMode(const Sheets& sheets);
-void BuildBossBoard(const Sheets& sheets);
-void BuildPortalPanel(const Sheets& sheets);
-void BuildWorldMap(const Sheets& sheets);
-void BuildStageSheet(const Sheets& sheets);
-void BuildDungeonMode(const Sheets& sheets);
-void BuildMarch(const Sheets& sheets);
-void BuildTownMode(const Sheets& sheets);
+void BuildDayMode(const ModeLayers& layers);
+void BuildInfinityMode(const ModeLayers& layers);
+void BuildBossBoard(const ModeLayers& layers);
+void BuildPortalPanel(const ModeLayers& layers);
+void BuildWorldMap(const ModeLayers& layers);
+void BuildStageSheet(const ModeLayers& layers);
+void BuildDungeonMode(const ModeLayers& layers);
+void BuildMarch(const ModeLayers& layers);
+void BuildTownMode(const ModeLayers& layers);
 
 // The only place in this folder that a new mode has to be added to.
-void BuildModes(const Sheets& sheets) {
+void BuildModes(const ModeLayers& layers) {
   for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildPortalPanel, BuildWorldMap,
                            BuildStageSheet, BuildDungeonMode, BuildMarch, BuildTownMode})
-    build(sheets);
+    build(layers);
 }
 
 namespace mode {

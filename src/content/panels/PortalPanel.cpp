@@ -8,9 +8,9 @@ namespace drask {
 using namespace engine;
 
 // Beside the portal, which stays visible.
-void BuildPortalPanel(const Sheets& sheets) {
+void BuildPortalPanel(const ModeLayers& layers) {
   constexpr glm::vec2 kSize{470, 330};
-  const kit::PanelParts parts = kit::Panel(sheets.panels, "PortalPanel", kSize, " ");
+  const kit::PanelParts parts = kit::Panel(layers.panels, "PortalPanel", kSize, " ");
   ShadeWorldOnly(parts, 0.1f);
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-70, 0}, kSize));
   Translated(*parts.title, &Lang::ConquerMode);

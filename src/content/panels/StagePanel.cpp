@@ -23,8 +23,8 @@ constexpr float kStageMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, 
 void BuildMapView(Object& body, StageSheet& sheet) {
   Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kWindow.x, kWindow.y));
   Widget::Of(window).clipsChildren = true;
-  std::array<Object*, WorldMapPanel::Sheets> lands{&content::AddContinentSheet(window),
-                                                   &content::AddSiegeSheet(window)};
+  std::array<Object*, WorldMapPanel::SheetCount> lands{&content::AddContinentSheet(window),
+                                                       &content::AddSiegeSheet(window)};
   Object& frame = kit::Group(window, "Frame", place::Fill());
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
   constexpr float kMedal = 92;
@@ -39,7 +39,7 @@ void BuildMapView(Object& body, StageSheet& sheet) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
     const Placement& there = Widget::Of(*marker->object).Place();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
-    for (int i = 0; i < WorldMapPanel::Sheets; ++i) lands[i]->SetActive(i == page);
+    for (int i = 0; i < WorldMapPanel::SheetCount; ++i) lands[i]->SetActive(i == page);
     const glm::vec2 at = there.position + there.size / 2.0f;
     const glm::vec2 corner = glm::clamp(at - kWindow / 2.0f, glm::vec2(0), content::kMapSheet - kWindow);
     Widget::Of(*lands[page]).SetPosition(-corner);
@@ -119,8 +119,8 @@ void BuildEnterButton(Object& body, StageSheet& sheet) {
 
 }  // namespace
 
-void BuildStageSheet(const Sheets& sheets) {
-  const kit::PanelParts parts = kit::Panel(sheets.panels, "StageSheet", kSheet, " ");
+void BuildStageSheet(const ModeLayers& layers) {
+  const kit::PanelParts parts = kit::Panel(layers.panels, "StageSheet", kSheet, " ");
   auto& sheet = parts.root->Add<StageSheet>();
   sheet.closeBtn = parts.close;
   sheet.title = parts.title;

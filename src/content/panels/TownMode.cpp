@@ -226,9 +226,9 @@ void BuildStatue(Object& canvas) {
 
 }  // namespace
 
-void BuildTownMode(const Sheets& sheets) {
-  BuildStatue(sheets.panels);
-  BuildTownSheet(sheets.panels);
+void BuildTownMode(const ModeLayers& layers) {
+  BuildStatue(layers.panels);
+  BuildTownSheet(layers.panels);
   AddEntry({.name = "TownDefenseEntry",
             .picture = "village",
             .caption = &Lang::TownDefense,
@@ -237,7 +237,7 @@ void BuildTownMode(const Sheets& sheets) {
             .side = Entry::Side::Right,
             .view = Entry::View::Town});
 
-  Object& day = mode::Plaque(sheets.field, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
+  Object& day = mode::Plaque(layers.field, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
   kit::Icon(day, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::hue::Gold);
   Translated(mode::PlaqueNumber(day, 50),
              [](const Lang&) { return DayName(StageProgress::Instance()->currentTnum + 1); });

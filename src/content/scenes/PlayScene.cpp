@@ -2,7 +2,7 @@
 #include "content/army/BuildArmy.h"
 #include "content/boxes/BuildBoxHall.h"
 #include "content/castle/BuildCastle.h"
-#include "content/land/DayLight.h"
+#include "content/land/DailyWeather.h"
 #include "content/land/Land.h"
 #include "content/panels/Panels.h"
 #include "content/scenes/Battlefield.h"
@@ -64,7 +64,7 @@ void BuildPlayScene(Object& root) {
   root.AddChild("AdMediationHelper").Add<AdMediationHelper>();
   BuildBattlefield(root);
   content::BuildLand(root);
-  root.GetInChildren<Sunlight>()->object->Add<content::DayLight>();
+  root.GetInChildren<Sunlight>()->object->Add<content::DailyWeather>();
   CastleManager& castle = content::BuildCastle(root);
   content::BuildArmy(root);
   BuildInterface(root);

@@ -40,7 +40,7 @@ std::vector<int> OnFoot(int day, size_t most) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < most; --kind)
     if (EnemyKinds()[kind].day <= day && EnemyKinds()[kind].camera == 0 &&
-        EnemyKinds()[kind].row.way == content::EnemyWay::Ground)
+        EnemyKinds()[kind].row.behaviour == content::EnemyBehaviour::Ground)
       kinds.push_back(kind);
   return kinds;
 }

@@ -266,7 +266,7 @@ constexpr float kOtherTerms[kItemOptions][5] = {
     {0, 0, 0, 0, 0},
 };
 
-// Options of the first days' items.
+// Options of the old items, which only older save records contain.
 constexpr OldOption kOldDamage{2, 10, 0.1f, "crossed-swords"},
     kOldPenetration{2, 10, 0.1f, "broadhead-arrow"};
 constexpr OldOption kOldOnBoss{5, 15, 0.2f, "crowned-skull"}, kOldOnBuilding{5, 15, 0.2f, "stone-tower"};

@@ -1,5 +1,5 @@
 // Every kind of equipment, relic and guardian stone: what its options may be, how they grow with its level
-// and what it looks like. The generators, the smith, the sheets and the drops all read these tables.
+// and what it looks like. The generators, the smith, the item panels and the drops all read these tables.
 #pragma once
 
 #include <array>
@@ -9,8 +9,8 @@
 
 namespace drask {
 
-inline constexpr int kAnyHero = 999;       // an item's heroType when every hero can wear it
-inline constexpr int kFirstNewClass = 100;  // items of lower classes are from the game's first days
+inline constexpr int kAnyHero = 999;        // an item's heroType when every hero can wear it
+inline constexpr int kFirstNewClass = 100;  // lower classes: old items, which only older save records contain
 inline constexpr int kFirstRelic = 1000, kRelics = 25;
 inline constexpr int kMythic = 3;
 inline constexpr int kItemOptions = 22;
@@ -52,7 +52,7 @@ struct StoneKind {
   const char* picture;
 };
 
-// An option of the first days' items. A minimum of 0 means: always the maximum, as a plain number.
+// An option of the old items. A minimum of 0 means: always the maximum, as a plain number.
 struct OldOption {
   int low, high;
   float perLevel;

@@ -55,9 +55,9 @@ void BeginStage(StageId stage) {
   // A dungeon's floor that was chosen before an older save was restored may still be entered.
   if ((!IsDungeon(stage.kind) && !IsOpen(stage)) || !Enter(stage)) return;
   SaveLocally();  // the price stays paid if the player quits now
-  flight.Fly(stage.kind, [stage, sheets = PanelStack::Instance()->CloseAndList()] {
+  flight.Fly(stage.kind, [stage, panels = PanelStack::Instance()->CloseAndList()] {
     PrepareStage(stage);
-    Battles::Instance().Running()->panelsBefore = sheets;
+    Battles::Instance().Running()->panelsBefore = panels;
   });
 }
 

@@ -34,7 +34,7 @@ class MapMarker : public engine::Component {
 
 class WorldMapPanel : public Panel {
  public:
-  enum Sheet : uint8_t { Continent, Sieges, Sheets };
+  enum Sheet : uint8_t { Continent, Sieges, SheetCount };
   struct Page {
     engine::Object* home = nullptr;  // the object that holds the whole page
     engine::ScrollView* view = nullptr;
@@ -44,7 +44,7 @@ class WorldMapPanel : public Panel {
   };
 
   // Set by the builder.
-  std::array<Page, Sheets> pages;
+  std::array<Page, SheetCount> pages;
   std::vector<MapMarker*> markers;
   engine::Object* siegeLock = nullptr;
   CardList* shortCuts = nullptr;           // jump to a stage

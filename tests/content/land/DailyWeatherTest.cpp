@@ -9,7 +9,7 @@ namespace {
 
 using namespace engine;
 
-class DayLightTest : public WholeGame {
+class DailyWeatherTest : public WholeGame {
  protected:
   // What a player could tell two days apart by: the light, and the season's ground.
   std::string Look(int day) {
@@ -21,13 +21,13 @@ class DayLightTest : public WholeGame {
   }
 };
 
-TEST_F(DayLightTest, NoTwoOfTheFirstFourteenDaysLookAlike) {
+TEST_F(DailyWeatherTest, NoTwoOfTheFirstFourteenDaysLookAlike) {
   Open();
   std::set<std::string> looks;
   for (int day = 1; day <= 14; ++day) EXPECT_TRUE(looks.insert(Look(day)).second) << "day " << day;
 }
 
-TEST_F(DayLightTest, TheSnowMeltsAfterWinter) {
+TEST_F(DailyWeatherTest, TheSnowMeltsAfterWinter) {
   Open(15);
   const std::string winter = Look(15), spring = Look(17);
   EXPECT_NE(winter.find("winter"), std::string::npos);

@@ -1,4 +1,4 @@
-#include "content/land/DayLight.h"
+#include "content/land/DailyWeather.h"
 
 #include "content/units/EnemyRows.h"
 #include "game/core/Levels.h"
@@ -121,7 +121,7 @@ void ApplySky(Daylight& light, const Mood& mood) {
 
 }  // namespace
 
-void DayLight::OnFrame() {
+void DailyWeather::OnFrame() {
   const int day = drask::Levels::Instance().GetDay();
   if (day == shownDay_) return;
   shownDay_ = day;

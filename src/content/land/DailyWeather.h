@@ -8,7 +8,7 @@
 
 namespace content {
 
-class DayLight : public engine::Component {
+class DailyWeather : public engine::Component {
  public:
   void OnCreate() override { sun_ = object->Get<engine::Sunlight>(); }
   void OnFrame() override;
