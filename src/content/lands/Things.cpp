@@ -719,7 +719,7 @@ const Thing
     Loot{"loot", [](int k) { return GoodsPile(k) + GoldHeap(k).Scale(0.5f).Move({-1.6f, 0, 1.4f}); }, 2, 2.4f},
     Gold{"gold heap", GoldHeap, 2, 2.8f}, HideTent{"Drask tent", [](int) { return Tent(); }, 1, 3},
     Banner{"Drask banner", [](int) { return DraskBanner(); }, 1, 1}, Bonfire{"Drask fire", [](int) { return Fire(); }, 1, 1.3f},
-    Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, RiftGate{"rift", [](int) { return PortalHorns(); }, 1, 2, LightPortal},
+    Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, RiftGate{"rift", [](int) { return PortalHorns(); }, 1, 2, AddPortalLight},
     Ship{"beached ship", Wreckage, 2, 7}, Stockade{"stockade", StockadeShape, 1, 5};
 // clang-format on
 

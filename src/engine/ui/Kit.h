@@ -23,7 +23,7 @@ Object& Group(Object& parent, std::string_view name, const Placement& where);
 
 struct PanelParts {
   Object* root = nullptr;  // covers the screen and dims it; activate this one to show the panel
-  Object* body = nullptr;  // the framed sheet that content stands on
+  Object* body = nullptr;  // the framed area that holds the content
   Label* title = nullptr;
   Button* close = nullptr;  // upper right corner; hides the panel
 };
@@ -41,7 +41,7 @@ Image& Icon(Object& parent, std::string_view name, const Placement& where, Pictu
             Colour tint = hue::Cream);
 Slider& Bar(Object& parent, std::string_view name, const Placement& where, Colour fill);
 
-// The label stands on the button's child "Text", the icon on its child "Icon".
+// The button's child "Text" has the label, its child "Icon" the icon.
 Button& TextButton(Object& parent, std::string_view name, const Placement& where, std::string_view text,
                    Tone tone = Tone::Plain, float size = text_size::Normal);
 Button& IconButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
@@ -59,7 +59,7 @@ Dropdown& Choice(Object& parent, std::string_view name, const Placement& where,
 ScrollView& Scroll(Object& parent, std::string_view name, const Placement& where, bool isVertical = true);
 
 BoxStyle StyleOf(Tone tone);
-// The first label on the widget or below it, or none.
+// The first label of the widget or its children; null if there is none.
 Label* LabelOf(const Component& widget);
 
 }  // namespace engine::kit

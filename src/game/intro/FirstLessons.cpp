@@ -310,7 +310,7 @@ Routine TutorialManager::ShowSkill() {
 
 void TutorialManager::SkillTutoEnd() {
   TutorialStep = kFinished;
-  Explain(kGuidesEnd);
+  Explain(kTutorialEnd);
 }
 
 }  // namespace drask

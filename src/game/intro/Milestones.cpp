@@ -79,7 +79,7 @@ void TutorialManager::TeachMilestones() {
       Explain(milestone.topic);
       hasNews = true;
     }
-  if (ExplainWhatOpened() || hasNews) return;
+  if (ExplainNewFeatures() || hasNews) return;
   if (day >= lesson_day::Quests && isQuestTutoShow == 0 && QuestManager::HasPrize()) {
     isQuestTutoShow = 1;
     return Explain(kQuests);
@@ -88,7 +88,7 @@ void TutorialManager::TeachMilestones() {
 }
 
 // Checks everything that is open, since old saves may be past the day that opened it.
-bool TutorialManager::ExplainWhatOpened() {
+bool TutorialManager::ExplainNewFeatures() {
   struct Row {
     Feature feature;
     int TutorialManager::*isTold;

@@ -15,8 +15,7 @@ namespace drask {
 class Card;
 class PartyRow;
 
-// From a gate of the world map: 0 crypt, 1 desert, 2 trial, 3 fortress. While dungeons are locked, it only
-// says so.
+// `dungeon` is 0 crypt, 1 desert, 2 trial or 3 fortress. While dungeons are locked, a message tells so instead.
 void OpenDungeonSheet(int dungeon);
 const char* SignOfDungeon(int dungeon);  // its icon, also at its gate on the world map
 

@@ -68,7 +68,7 @@ int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow) {
   return hits;
 }
 
-Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds) {
+Routine StrikeOnEntry(Cast cast, Zone zone, Blow blow, float seconds) {
   EntryTracker tracker;
   for (float left = seconds; left > 0; left -= World::Current().clock.delta) {
     for (Object* enemy : tracker.Entered(zone)) Strike(cast, *enemy, blow);

@@ -29,7 +29,7 @@ inline int StrikeAround(const Cast& cast, const glm::vec3& place, float range, c
   return StrikeIn(cast, Zone::Circle(place, range), blow);
 }
 // Hits all enemies inside, and those that enter during this time, once per entry.
-engine::Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds);
+engine::Routine StrikeOnEntry(Cast cast, Zone zone, Blow blow, float seconds);
 
 std::vector<engine::Object*> EnemiesIn(const Zone& zone);
 uint8_t TargetKindOf(const engine::Object& enemy);  // as ActiveSkill names it

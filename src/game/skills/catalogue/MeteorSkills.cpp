@@ -64,12 +64,12 @@ Routine BurningCrater(Cast cast, glm::vec3 place) {
 }
 
 Routine Armageddon(Cast cast) {
-  constexpr float kSpeed = 30, kBody = 6;  // half of its width
+  constexpr float kSpeed = 30, kHalfWidth = 6;
   Sound().PreArmageddonSound();
   const Blow blow = cast.Share(cast.value);
   EntryTracker tracker;
-  for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kBody); meteor.Advance();) {
-    for (Object* enemy : tracker.Entered(Zone::Box(meteor.Place(), glm::vec3(kBody))))
+  for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
+    for (Object* enemy : tracker.Entered(Zone::Box(meteor.Place(), glm::vec3(kHalfWidth))))
       if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
     co_await NextStep();
   }
@@ -88,8 +88,8 @@ Routine BirdExplosion(Cast cast) {
   Sound().BirdExplosionSound();
   const ShownEffect blast(MeteorLooks::BirdExplosion, cast.point, cast.range);
   const HitEffect effect{.damage = cast.ShareOf(cast.power.damage, cast.value)};
-  co_await StrikeWhoEnters(cast, Zone::Box(cast.point + kUp, glm::vec3(cast.range)),
-                           {.boss = effect, .fly = effect}, kStrikeSeconds);
+  co_await StrikeOnEntry(cast, Zone::Box(cast.point + kUp, glm::vec3(cast.range)),
+                         {.boss = effect, .fly = effect}, kStrikeSeconds);
   co_await Seconds(kFadeSeconds);
 }
 
@@ -99,7 +99,7 @@ Routine ArrowRain(Cast cast) {
   constexpr float kFallSeconds = 1.6f;
   Sound().ArrowRainSound();
   const ShownEffect arrows(MeteorLooks::ArrowRain, cast.point, cast.range);
-  co_await StrikeWhoEnters(cast, Zone::Circle(cast.point, cast.range), cast.Share(cast.value), kFallSeconds);
+  co_await StrikeOnEntry(cast, Zone::Circle(cast.point, cast.range), cast.Share(cast.value), kFallSeconds);
 }
 
 // After a warning of five seconds, it hits all enemies that are there or enter.
@@ -111,8 +111,8 @@ Routine SupportingFire(Cast cast) {
   }
   const ShownEffect beam(MeteorLooks::SupportingBeam, cast.point, cast.range);
   Sound().SupportingBeamSound();
-  co_await StrikeWhoEnters(cast, Zone::Box(cast.point, {cast.range, 12, cast.range}), cast.Share(cast.value),
-                           kBurnSeconds);
+  co_await StrikeOnEntry(cast, Zone::Box(cast.point, {cast.range, 12, cast.range}), cast.Share(cast.value),
+                         kBurnSeconds);
 }
 
 constexpr ActiveSkill kMeteorSkills[] = {

@@ -89,8 +89,8 @@ Routine Railgun(Cast cast) {
                              glm::vec3(0, 1, 0));
   if (Object* shown = beam.Get()) shown->SetRotation(turn);
   Sound().RailgunSound();
-  co_await StrikeWhoEnters(cast, Zone::Beam(from, turn, kReach, kHalfWidth), cast.Share(cast.value),
-                           kBurnSeconds);
+  co_await StrikeOnEntry(cast, Zone::Beam(from, turn, kReach, kHalfWidth), cast.Share(cast.value),
+                         kBurnSeconds);
   co_await Seconds(kGlowSeconds);
 }
 
