@@ -1,9 +1,9 @@
-// Builds a land: its ground from a few colours and a landform, then the things put or scattered on it.
+// Builds a land: its ground from a few colours and a landform, then the props put or scattered on it.
 #pragma once
 
 #include "content/land/Weather.h"
+#include "content/lands/LandProps.h"
 #include "content/lands/Lands.h"
-#include "content/lands/Things.h"
 
 namespace content {
 
@@ -39,10 +39,10 @@ class Landscape {
   // `look` has to live as long as the program.
   Landscape(engine::Object& land, drask::StageId stage, const LandLook& look);
 
-  engine::Object& Put(const Thing& thing, glm::vec2 at, float turn = 0, float size = 1, int kind = 0);
+  engine::Object& Put(const Prop& prop, glm::vec2 at, float turn = 0, float size = 1, int kind = 0);
   // Anywhere in the zone where nothing stands yet.
-  void Scatter(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size = 1);
-  void PutRow(const Thing& thing, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);
+  void Scatter(std::initializer_list<const Prop*> props, int count, const Zone& zone, float size = 1);
+  void PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);
   // A road along the field that winds around `x`.
   void Pave(float x, float width, engine::Colour colour);
   void Smoke(glm::vec3 at, engine::Colour colour, float size);

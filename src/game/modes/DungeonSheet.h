@@ -15,7 +15,8 @@ namespace drask {
 class Card;
 class PartyRow;
 
-// `dungeon` is 0 crypt, 1 desert, 2 trial or 3 fortress. While dungeons are locked, a message tells so instead.
+// `dungeon` is 0 crypt, 1 desert, 2 trial or 3 fortress. While dungeons are locked, a message tells so
+// instead.
 void OpenDungeonSheet(int dungeon);
 const char* SignOfDungeon(int dungeon);  // its icon, also at its gate on the world map
 
