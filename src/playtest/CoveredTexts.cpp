@@ -42,14 +42,16 @@ PaintRect Overlap(const PaintRect& a, const PaintRect& b) {
           std::min(a.y + a.height, b.y + b.height) - top};
 }
 
-bool IsSeen(const PaintRect& rect) { return rect.width > kAllowedOverlap && rect.height > kAllowedOverlap; }
+bool IsNoticeable(const PaintRect& rect) {
+  return rect.width > kAllowedOverlap && rect.height > kAllowedOverlap;
+}
 
-PaintRect Letters(const PaintText& text) {
+PaintRect TextArea(const PaintText& text) {
   const float height = text.size * kCapShare;
   return {text.x, text.y - height, TextMeasure::Current().Width(text.text, text.size, text.bold), height};
 }
 
-PaintRect Solid(const PaintBox& box) {
+PaintRect OpaqueArea(const PaintBox& box) {
   if (std::max(box.top.a, box.bottom.a) < kMinOpacity * 255 || box.fill == 0) return {};
   const float share = box.picture ? kIconEdge : 0, round = kRoundEdge * box.corner;
   const glm::vec2 edge(share * box.rect.width + round, share * box.rect.height + round);
@@ -60,9 +62,9 @@ PaintRect Solid(const PaintBox& box) {
 DrawnItem ReadItem(const PaintList& picture, size_t item) {
   const auto& [kind, index, clip] = picture.items[item];
   if (kind == PaintList::Item::Kind::Box)
-    return {nullptr, nullptr, Overlap(Solid(picture.boxes[index]), clip), {}};
+    return {nullptr, nullptr, Overlap(OpaqueArea(picture.boxes[index]), clip), {}};
   const PaintText& text = picture.texts[index];
-  return {nullptr, nullptr, Overlap(Letters(text), clip), text.text};
+  return {nullptr, nullptr, Overlap(TextArea(text), clip), text.text};
 }
 
 // In the order of drawing. Texts in the 3D world are drawn below the buttons around the view.
@@ -81,7 +83,7 @@ std::vector<DrawnItem> AllDrawnItems(World& world) {
   const PaintList& picture = interface.Picture();
   for (size_t i = 0; i < picture.items.size(); ++i) {
     DrawnItem item = ReadItem(picture, i);
-    if (!IsSeen(item.rect)) continue;
+    if (!IsNoticeable(item.rect)) continue;
     item.object = interface.PartOfItem(i).object;
     item.layer = LayerOf(*item.object);
     drawn.push_back(std::move(item));
@@ -105,7 +107,7 @@ std::vector<CoveredText> FindCoveredTexts(World& world) {
     if (below->text.empty()) continue;
     const auto cover = std::find_if(below + 1, drawn.end(), [&](const DrawnItem& above) {
       if (above.layer != below->layer || (above.object && above.object == below->object)) return false;
-      return IsSeen(Overlap(below->rect, above.rect));
+      return IsNoticeable(Overlap(below->rect, above.rect));
     });
     if (cover != drawn.end()) covered.push_back({below->Name(), below->text, cover->Name()});
   }

@@ -162,7 +162,7 @@ class TestScene {
     bool isEnemy = false;
   };
 
-  // Places a hero who knows this skill only, other defenders and enemies. None of them moves or attacks.
+  // Places a hero with the skill, other defenders and enemies. None of them moves or attacks by itself.
   Object& Prepare(const ActiveSkill& skill, int star) {
     Object& hero = PlaceHero(skill, star);
     PlaceFriends();
@@ -195,8 +195,8 @@ class TestScene {
     eye.LookAt({0.5f, 2.6f, 12});
   }
 
-  Object& Place(const Template& made, Object* parent, const glm::vec3& at, int star = 1) {
-    Object& unit = world_.pool.Spawn(made, parent, [&](Object& o) {
+  Object& Place(const Template& unitTemplate, Object* parent, const glm::vec3& at, int star = 1) {
+    Object& unit = world_.pool.Spawn(unitTemplate, parent, [&](Object& o) {
       o.SetPosition(at);
       auto& stats = *o.Get<StatController>();
       stats.level = kLevel;
@@ -212,10 +212,10 @@ class TestScene {
   Object& PlaceHero(const ActiveSkill& skill, int star) {
     const int known = skill.isRetired ? -1 : HeroWithSkill(skill.id);
     const int owner = known == -1 ? kTestHero : known;
-    const Template& made = content::HeroTemplate(owner);
-    const bool onWall = world_.pool.Prototype(made).tag == UnitNames::TAG_CASTLE_HERO;
+    const Template& unitTemplate = content::HeroTemplate(owner);
+    const bool onWall = world_.pool.Prototype(unitTemplate).tag == UnitNames::TAG_CASTLE_HERO;
     Object& hero =
-        Place(made, troops_->HeroContainer, onWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
+        Place(unitTemplate, troops_->HeroContainer, onWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
     hero.Get<HeroInfo>()->m_heroIdx = owner;
     return hero;
   }
@@ -228,8 +228,8 @@ class TestScene {
     Place(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
   }
   void PlaceCrowd(float blow) {
-    const auto add = [&](const Template& made, const glm::vec3& at) {
-      Object& enemy = Place(made, spawner_.EnemyContainer, at);
+    const auto add = [&](const Template& unitTemplate, const glm::vec3& at) {
+      Object& enemy = Place(unitTemplate, spawner_.EnemyContainer, at);
       auto& stats = *enemy.Get<StatController>();
       stats.baseHp = static_cast<uint64_t>(kToughness * blow);
       stats.termHp = 0;

@@ -50,10 +50,10 @@ std::shared_ptr<const Recording> Record(const Score& score) {
 class Tape : public AudioOutput {
  public:
   void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {
-    mixer_.Play(channel, Take(score, volume), isLooping, volume);
+    mixer_.Play(channel, CountAndGetRecording(score, volume), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
-    mixer_.PlayOneShot(channel, Take(score, volume), volume);
+    mixer_.PlayOneShot(channel, CountAndGetRecording(score, volume), volume);
   }
   void Stop(const AudioChannel& channel) override { mixer_.Stop(channel); }
   void Pause(bool isPaused) override { mixer_.Pause(isPaused); }
@@ -62,7 +62,7 @@ class Tape : public AudioOutput {
     sound_.resize(sound_.size() + samples);
     mixer_.Mix(std::span(sound_).last(samples));
   }
-  void Rewind() { sound_.clear(), played_.clear(); }
+  void Clear() { sound_.clear(), played_.clear(); }
   std::span<const Frame> Sound() const { return sound_; }
   void PrintCounts() const {
     for (const auto& [name, plays] : played_)
@@ -74,7 +74,7 @@ class Tape : public AudioOutput {
     int count = 0;
     float loudest = 0;
   };
-  std::shared_ptr<const Recording> Take(const Score& score, float volume) {
+  std::shared_ptr<const Recording> CountAndGetRecording(const Score& score, float volume) {
     PlayCount& plays = played_[score.name];
     ++plays.count;
     plays.loudest = std::max(plays.loudest, volume);
@@ -133,7 +133,7 @@ int RecordSounds(const std::filesystem::path& folder, int day) {
     PlaceHeroes("43,50,49,21,0,1,2,3");
     Options::Instance().isAutoSkillOn = 1;
     pass(4);
-    tape.Rewind();
+    tape.Clear();
     Hud::Instance().WaveStartBtn->Click();
     pass(kBattle);
     WriteWave(folder / fmt::format("battle-of-day-{}.wav", day), tape.Sound());

@@ -17,8 +17,7 @@
 //   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
 //                                          a picture of its inside; see DungeonTour.h
 //   playtest days FROM TO [PLAYER [LUCK]]  plays these days and prints a row for each. PLAYER spends evenly,
-//   or
-//                                          on the wall, soldiers or castle alone, stops spending on day 8,
+//                                          only on the wall, soldiers or castle, stops spending on day 8,
 //                                          buys at random, or collects all quests. "home" also opens boxes,
 //                                          raises stars and equips found items; "all" plays every other mode
 //                                          as well, and "bare" does it without items. "sleeper" is "all" with
@@ -205,8 +204,7 @@ class Robot {
   };
   static const std::vector<Step>& Steps();
 
-  // Advances one frame. Draws only two pictures a second: on a machine without a graphics card each takes
-  // long.
+  // Advances one frame. Draws only two pictures a second, since each may take long without a graphics card.
   void Pass() {
     const bool isDrawn = ++frames_ % framesPerPicture_ == 0 || !film_.empty();
     isDrawn ? void(app_.Frame(kFrame)) : world_.Advance(kFrame);
@@ -235,8 +233,7 @@ class Robot {
     }
     return world_.SceneName() == drask::kPlayScene;
   }
-  // Follows the tutorial: presses whatever it points at or asks for, until it reaches a step or an object is
-  // shown.
+  // Follows the tutorial: presses whatever it asks for, until it reaches a step or an object is shown.
   bool Learn(const std::string& until) {
     constexpr const char* kAsked[] = {"EndStory", "ContinueStory", "StoryPage", "Ok",  "Follow",
                                       "Dialogue", "ChooseHero",    "Starter0",  "Buy", "Take"};

@@ -153,7 +153,7 @@ bool Landscape::IsFree(glm::vec2 at, float radius) const {
       taken_, [&](const Taken& taken) { return glm::distance(taken.at, at) < taken.radius + radius; });
 }
 
-// Whether a thing of this radius would stick out over a cliff.
+// Whether a prop of this radius would stick out over a cliff.
 bool Landscape::Overhangs(glm::vec2 at, float radius) const {
   constexpr float kSlope = 0.6f;
   constexpr glm::vec2 kWays[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};

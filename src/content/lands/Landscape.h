@@ -2,8 +2,8 @@
 #pragma once
 
 #include "content/land/Weather.h"
-#include "content/lands/LandProps.h"
 #include "content/lands/Lands.h"
+#include "content/lands/Things.h"
 
 namespace content {
 
@@ -29,7 +29,7 @@ struct LandLook {
 struct Zone {
   glm::vec2 from, to;  // x and z
 };
-// Behind the field in the camera's view, farther back, on the field, in front of it (low things only), and
+// Behind the field in the camera's view, farther back, on the field, in front of it (low props only), and
 // beyond its far end.
 constexpr Zone kBeside{{-44, -30}, {-24, 152}}, kFar{{-96, -50}, {-46, 190}}, kOnField{{-21, -18}, {21, 138}},
     kInFront{{23, -30}, {34, 145}}, kBehindTheEnd{{-34, 146}, {34, 172}};

@@ -6,7 +6,7 @@
 
 #include "content/buildings/Blocks.h"
 #include "content/land/Terrain.h"
-#include "content/lands/LandProps.h"
+#include "content/lands/Things.h"
 #include "engine/look/MeshMaker.h"
 #include "engine/look/Portrait.h"
 #include "engine/ui/Image.h"

@@ -9,8 +9,7 @@ namespace engine {
 Answer ShowMessage(const std::string& title, const std::string& text, const std::string& ok,
                    const std::string& leave) {
   constexpr glm::ivec2 kSize{640, 270};
-  constexpr float kTextSize =
-      60;  // in canvas units; the small window shows a canvas of full size, scaled down
+  constexpr float kTextSize = 60;  // canvas units, which the small window scales down
   const Display display;
   Log("{}: {}", title, text);
   if (!display.HasScreen()) return Answer::None;

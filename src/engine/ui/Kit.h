@@ -19,6 +19,7 @@ inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0x
 // another screen.
 enum class Tone : uint8_t { Go, Plain, Stop, Buy, Quiet, Navigate };
 
+// An object with a widget that draws nothing, as the parent of others.
 Object& Group(Object& parent, std::string_view name, const Placement& where);
 
 struct PanelParts {

@@ -22,7 +22,7 @@ struct Battlefield {
   };
   // Where summoned units appear, and skills that need no aim.
   enum class SummonAt : uint8_t { BeforeGate, AheadOfHero, BesideHero };
-  // How far the order to advance sends the units.
+  // How far the player's order to advance sends the units.
   enum class March : uint8_t { ToFieldsEnd, Far, Near };
 
   Party party = Party::Castle;

@@ -225,7 +225,7 @@ Routine TutorialManager::CastleUpgradeTuto() {
   while (!IsFreeIn(View::Castle) && !IsFighting()) co_await NextFrame();
   if (!IsFighting()) co_await Say(4);
   co_await SendToBattle(9);
-  if (!std::exchange(isAccTutoShow_, true))
+  if (!std::exchange(isSpeedHintShown_, true))
     ShowHint(Lang::Get().TutorialTooltip(46), On([] { return Hud::Instance().PlaySpeed1->object; }), 2, 7);
 }
 

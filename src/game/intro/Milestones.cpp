@@ -110,7 +110,7 @@ void TutorialManager::HintAtBattle(int day) {
   const Hud& hud = Hud::Instance();
   if (day >= kPotionDay && std::exchange(isPotionTutoShow, 1) == 0)
     return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return Of(hud.HpPotionBtn); }), 0, 3);
-  if (day == kHoldDay && !std::exchange(isHoldTutoShow_, true))
+  if (day == kHoldDay && !std::exchange(isHoldHintShown_, true))
     ShowHint(Lang::Get().TutorialTooltip(47), On([&hud] { return Of(hud.CommandHold); }), 2, 5);
 }
 

@@ -125,11 +125,11 @@ class TutorialManager : public engine::Component {
     std::function<void()> press;
   };
   static GuideStep ButtonStep(int tip, std::function<engine::Object*()> button);
-  // Points at the last step of `way` that can be touched now, until the player has pressed the last one or
+  // Points at the last of `steps` that can be touched now, until the player has pressed the last one or
   // `isDone` holds. Shows nothing while none can be touched.
   Routine Lead(std::vector<GuideStep> steps, std::function<bool()> isDone = {});
   Routine Press(int tip, std::function<engine::Object*()> button, std::function<bool()> isDone = {});
-  // Shows a tip on `target`, to which `way` leads. If the player leaves before he has read it, he is led
+  // Shows a tip on `target`, to which `steps` lead. If the player leaves before he has read it, he is led
   // there again.
   Routine Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
   // Shows an open tip for `seconds`, or until the next one replaces it.
@@ -183,7 +183,7 @@ class TutorialManager : public engine::Component {
   std::array<engine::RoutineHandle, kTopics> startedNow_;  // lessons started by ExplainNow
   int frontTroop_ = 0, castle_ = 0;                        // their levels at the last check
   int day_ = 0;                                            // the day after the last won one
-  bool hadSmith_ = false, isAccTutoShow_ = false, isHoldTutoShow_ = false;
+  bool hadSmith_ = false, isSpeedHintShown_ = false, isHoldHintShown_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too
   bool hasLed_ = false;          // the player has moved a dungeon's party: no more hint is needed
 };

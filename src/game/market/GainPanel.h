@@ -31,7 +31,7 @@ class GainPanel : public Panel {
 
  private:
   std::vector<Reward> notShown_;
-  bool isCovered_ = false;
+  bool isCovered_ = false;  // the question mark is still shown
   engine::Routine Uncover(std::string newTitle, Reward gain);
 };
 

@@ -9,7 +9,7 @@
 namespace drask {
 
 struct DeckSlot {
-  int Levels::*track;
+  int Levels::*track;  // whose level unlocks it: the castle's or the front troop's
   int level;
   Words need;  // tells the player what is missing
 };

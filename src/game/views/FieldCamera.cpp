@@ -17,8 +17,7 @@ using namespace engine;
 
 namespace {
 
-// Fields of view in degrees: before the start the picture shows the land ahead; in the fight the units fill
-// it.
+// Fields of view, in degrees. Before the start the land ahead is shown; in the fight the units fill the view.
 constexpr float kClosest = 28, kWidest = 44, kWaiting = 40;
 constexpr float kAheadInFight = 4;  // the camera looks ahead of the crowd by this much at most
 

@@ -23,8 +23,7 @@ class DoubleClickTest : public WholeGame {
   static Panel* Top() { return PanelStack::Instance()->Top(); }
 };
 
-// The second click could hit an option or an advertisement behind the closed panel, or a price on the new
-// one.
+// The second click could hit a button behind the closed panel, or a price on the panel that has opened.
 TEST_F(DoubleClickTest, EveryPanelOpensAndClosesAsByOneClick) {
   Open(60, 1000);
   std::vector<Button*> buttons;

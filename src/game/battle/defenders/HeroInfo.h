@@ -22,7 +22,7 @@ class HeroInfo : public engine::Component {
   // Shared with the save record.
   SharedList<int> m_items, m_skills, m_placedIdx;
 
-  // Whether the unit has this skill: common enemies ignore it then.
+  // Whether the unit has the skill that makes common enemies ignore it.
   bool HasShadowGuard() const;
 
   // Gives the figure the glow of its stars.

@@ -31,10 +31,9 @@ class EnemySpawner {
   int enemyLv = 1;
   float amountWave = 0;  // share of the day's groups that have been spawned
 
-  int randMonLeng = 9;  // groups of a random day
-  std::array<int, 22> randMon{},
-      exRandMon{};        // the groups drawn for it, and those of the last random day won
-  bool isRandMon = true;  // draw a fresh set at the next random day
+  int randMonLeng = 9;                         // groups of a random day
+  std::array<int, 22> randMon{}, exRandMon{};  // the groups drawn for it, and those of the last one won
+  bool isRandMon = true;                       // draw a fresh set at the next random day
 
   std::vector<glm::vec3> SpawnGroundPosition;
 

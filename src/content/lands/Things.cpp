@@ -1,4 +1,4 @@
-#include "content/lands/LandProps.h"
+#include "content/lands/Things.h"
 
 #include "content/buildings/Blocks.h"
 #include "content/buildings/Portal.h"

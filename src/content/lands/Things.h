@@ -1,5 +1,4 @@
-// The props of the lands away from the castle: plants, buildings, ruins. Each faces +z and has a few
-// variants.
+// The props of the lands away from the castle: plants, buildings, ruins. Each faces +z and has variants.
 #pragma once
 
 #include "engine/look/Shape.h"
