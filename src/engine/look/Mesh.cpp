@@ -117,7 +117,7 @@ std::deque<Entry>& Entries() {
 void Make(Entry& entry) {
   const Shape shape = entry.recipe ? entry.recipe() : Shape();
   entry.near = std::make_unique<Mesh>(BakeMesh(shape));
-  // The ground is never a small thing in the distance.
+  // The ground is never a small object in the distance.
   entry.far = std::make_unique<Mesh>(entry.near->isGround ? Mesh() : BakeMesh(shape.Simplified()));
 }
 

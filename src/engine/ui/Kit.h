@@ -32,7 +32,7 @@ struct PanelParts {
 PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::string_view title = {});
 inline constexpr float kTitleHeight = 60;
 
-// Backgrounds for a group of things: a lighter card, and a darker well that looks sunken.
+// Backgrounds for a group of widgets: a lighter card, and a darker well that looks sunken.
 Object& Card(Object& parent, const Placement& where);
 Object& Well(Object& parent, const Placement& where);
 

@@ -1,5 +1,5 @@
-// The settings of a battle's field: who fights and who leads them, where enemies go, the landscape and the
-// camera. Units, skills and panels read these settings and never ask which kind of battle runs.
+// The settings of a battle's field: which units fight and what leads them, where enemies go, the landscape
+// and the camera. Units, skills and panels read these settings and never ask which kind of battle runs.
 #pragma once
 
 #include "engine/navigation/Navigation.h"

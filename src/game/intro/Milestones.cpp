@@ -41,7 +41,7 @@ void TutorialManager::FollowNews() {
   hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
   News& news = News::Instance();
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
-  news.dayWon.Add(object, [this](int) { AfterClear(); });
+  news.dayWon.Add(object, [this](int) { OnDayWon(); });
   news.castleFell.Add(object, [this] {
     const Object* repeat = Of(Hud::Instance().RepeatDefenseBtn);  // hidden in the infinity mode
     if (repeat && repeat->IsActive() && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
@@ -56,9 +56,9 @@ void TutorialManager::FollowNews() {
 
 // The lessons due after a win are stored at once, so that none is lost if the player leaves the game now.
 // They start when the castle's view is free: after the reward, or after the next battle.
-void TutorialManager::AfterClear() {
+void TutorialManager::OnDayWon() {
   Teach(ShortPause);
-  CountWin();
+  EndWonLesson();
   TeachMilestones();
 }
 

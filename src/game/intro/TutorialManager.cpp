@@ -41,7 +41,7 @@ void TutorialManager::Begin() {
   if (!tutorialOn) TutorialStep = kFinished;
   // The player may have reached the level in a lost battle, and not won since.
   statTutoInit = IsOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
-  CatchUp();
+  SkipWonLesson();
   TeachStep();
   ExplainUnfinished();
   ExplainNewFeatures();

@@ -99,8 +99,8 @@ class TutorialManager : public engine::Component {
 
   void Begin();  // continues with the saved step
   void StopLessons();
-  void CatchUp();
-  void CountWin();
+  void SkipWonLesson();
+  void EndWonLesson();
   void TeachStep();
   Routine StepLesson(int step);
   void TeachMilestones();
@@ -110,7 +110,7 @@ class TutorialManager : public engine::Component {
   void WatchUpgrades();
   void WatchPanel(const Panel& panel, bool isOpen);
   void WatchView(View view);
-  void AfterClear();
+  void OnDayWon();
 
   // The parts of lessons.
   static bool IsFreeIn(View view);  // the player sees this view, without a battle or an open panel
