@@ -12,17 +12,17 @@ using namespace engine;
 
 namespace {
 
-constexpr float kTouch = 3;         // pixels that two things may share
-constexpr float kVeil = 0.4f;       // a box less opaque than this covers nothing
-constexpr float kIconEdge = 0.15f;  // of a picture's width and height, mostly empty
-constexpr float kRoundEdge = 0.3f;  // of a round corner's radius: the square inside a circle
+constexpr float kAllowedOverlap = 3;  // pixels
+constexpr float kMinOpacity = 0.4f;   // a box less opaque than this covers nothing
+constexpr float kIconEdge = 0.15f;    // the share of an icon's size that is mostly empty at each side
+constexpr float kRoundEdge = 0.3f;    // the share of a round corner's radius that is cut off
 
-// Something on the picture: a text, or what hides one.
+// A text or a box on the screen.
 struct DrawnItem {
-  const Object* object;  // none for a sign in the world
-  const Object* sheet;   // that it lies on
+  const Object* object;  // null for a text in the 3D world
+  const Object* layer;   // the nearest panel, tooltip or canvas around it
   PaintRect rect;
-  std::string text;  // none for a box
+  std::string text;  // empty for a box
 
   std::string Name() const {
     if (object) return PathOf(*object);
@@ -30,8 +30,7 @@ struct DrawnItem {
   }
 };
 
-// The nearest panel, tooltip or canvas around it.
-const Object* SheetOf(const Object& object) {
+const Object* LayerOf(const Object& object) {
   for (const Object* at = &object; at; at = at->Parent())
     if (at->Get<Panel>() || at->Get<Canvas>()) return at;
   return nullptr;
@@ -43,15 +42,17 @@ PaintRect Overlap(const PaintRect& a, const PaintRect& b) {
           std::min(a.y + a.height, b.y + b.height) - top};
 }
 
-bool IsSeen(const PaintRect& rect) { return rect.width > kTouch && rect.height > kTouch; }
+bool IsNoticeable(const PaintRect& rect) {
+  return rect.width > kAllowedOverlap && rect.height > kAllowedOverlap;
+}
 
-PaintRect Letters(const PaintText& text) {
+PaintRect TextArea(const PaintText& text) {
   const float height = text.size * kCapShare;
   return {text.x, text.y - height, TextMeasure::Current().Width(text.text, text.size, text.bold), height};
 }
 
-PaintRect Solid(const PaintBox& box) {
-  if (std::max(box.top.a, box.bottom.a) < kVeil * 255 || box.fill == 0) return {};
+PaintRect OpaqueArea(const PaintBox& box) {
+  if (std::max(box.top.a, box.bottom.a) < kMinOpacity * 255 || box.fill == 0) return {};
   const float share = box.picture ? kIconEdge : 0, round = kRoundEdge * box.corner;
   const glm::vec2 edge(share * box.rect.width + round, share * box.rect.height + round);
   return {box.rect.x + edge.x, box.rect.y + edge.y, box.rect.width - 2 * edge.x,
@@ -61,12 +62,12 @@ PaintRect Solid(const PaintBox& box) {
 DrawnItem ReadItem(const PaintList& picture, size_t item) {
   const auto& [kind, index, clip] = picture.items[item];
   if (kind == PaintList::Item::Kind::Box)
-    return {nullptr, nullptr, Overlap(Solid(picture.boxes[index]), clip), {}};
+    return {nullptr, nullptr, Overlap(OpaqueArea(picture.boxes[index]), clip), {}};
   const PaintText& text = picture.texts[index];
-  return {nullptr, nullptr, Overlap(Letters(text), clip), text.text};
+  return {nullptr, nullptr, Overlap(TextArea(text), clip), text.text};
 }
 
-// From the bottom up. Signs in the world lie below the buttons around the view.
+// In the order of drawing. Texts in the 3D world are drawn below the buttons around the view.
 std::vector<DrawnItem> AllDrawnItems(World& world) {
   std::vector<DrawnItem> drawn;
   const std::vector<Camera*> cameras = ActiveCameras(world);
@@ -76,15 +77,15 @@ std::vector<DrawnItem> AllDrawnItems(World& world) {
     GatherTexts(world, *cameras.front(), interface.Screen(), signs);
     for (size_t i = 0; i < signs.items.size(); ++i) {
       drawn.push_back(ReadItem(signs, i));
-      drawn.back().sheet = Hud::Instance().CanvasDefaultUI->object;
+      drawn.back().layer = Hud::Instance().CanvasDefaultUI->object;
     }
   }
   const PaintList& picture = interface.Picture();
   for (size_t i = 0; i < picture.items.size(); ++i) {
     DrawnItem item = ReadItem(picture, i);
-    if (!IsSeen(item.rect)) continue;
+    if (!IsNoticeable(item.rect)) continue;
     item.object = interface.PartOfItem(i).object;
-    item.sheet = SheetOf(*item.object);
+    item.layer = LayerOf(*item.object);
     drawn.push_back(std::move(item));
   }
   return drawn;
@@ -105,8 +106,8 @@ std::vector<CoveredText> FindCoveredTexts(World& world) {
   for (auto below = drawn.begin(); below != drawn.end(); ++below) {
     if (below->text.empty()) continue;
     const auto cover = std::find_if(below + 1, drawn.end(), [&](const DrawnItem& above) {
-      if (above.sheet != below->sheet || (above.object && above.object == below->object)) return false;
-      return IsSeen(Overlap(below->rect, above.rect));
+      if (above.layer != below->layer || (above.object && above.object == below->object)) return false;
+      return IsNoticeable(Overlap(below->rect, above.rect));
     });
     if (cover != drawn.end()) covered.push_back({below->Name(), below->text, cover->Name()});
   }

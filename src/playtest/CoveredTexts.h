@@ -1,5 +1,5 @@
-// Looks for texts that lie under something, or under one another. What opens above a whole sheet (a panel, a
-// question, a tooltip) covers it on purpose.
+// Finds texts that another part of the interface covers. Panels, questions and tooltips that open above
+// others cover them on purpose: these don't count.
 #pragma once
 
 #include <string>
@@ -11,13 +11,13 @@ namespace drask {
 
 struct CoveredText {
   std::string place, text;
-  std::string cover;  // what lies on it
+  std::string cover;  // the name of what covers it
 };
 
-// In the current picture, with the texts in the world.
+// In the current frame, including the texts in the 3D world.
 std::vector<CoveredText> FindCoveredTexts(engine::World& world);
 
-// Its name, after those of the objects around it.
+// The object's name, after the names of its nearest parents.
 std::string PathOf(const engine::Object& object);
 
 }  // namespace drask

@@ -113,7 +113,7 @@ void SellStones() {
 }
 
 void UseTickets() {
-  while (Pay({Currency::SweepTicket, 1}, Missing::Silent))
+  while (Pay({Currency::SweepTicket, 1}, ShortageNotice::Silent))
     Give(StageReward(LastTownDay(), {.isSweep = true}));
 }
 

@@ -1,4 +1,4 @@
-// The picture advances thirty times a second, however long the machine takes for it.
+// Playtests run at thirty frames per second of game time, however long a frame takes to compute.
 #pragma once
 
 namespace drask {

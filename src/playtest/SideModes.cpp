@@ -60,7 +60,7 @@ void OpenBoxes() {
   constexpr int kSaved = 60;  // gems for the next stars
   BoxManager& boxes = *BoxManager::Instance();
   while (boxes.HasContents(kNormalBox) && Wallet::Instance().gem >= kSaved + kBoxes[kNormalBox].gems &&
-         Pay({Currency::Gem, kBoxes[kNormalBox].gems}, Missing::Silent))
+         Pay({Currency::Gem, kBoxes[kNormalBox].gems}, ShortageNotice::Silent))
     boxes.GetBox(kNormalBox, 1);
   for (int kind = 0; kind < kBoxKinds; ++kind)
     while (boxes.NumOf(kind) > 0 && !boxes.TakeOut(kind, 1).empty()) {

@@ -39,18 +39,18 @@ using namespace engine;
 namespace {
 
 constexpr float kStep = 0.02f;
-constexpr float kLongest = 60;  // seconds until everything must be as it was
+constexpr float kCleanupTimeout = 60;  // seconds until everything must be as it was before the cast
 constexpr int kLevel = 100;
 constexpr int kTestHero = 0, kWallHero = 43;
-constexpr float kToughness = 300;  // an enemy's hit points, in blows of the caster
+constexpr float kToughness = 300;  // an enemy's hit points, as a multiple of the caster's damage
 const Tag kStandstill{"Standstill"};
 
-// What must be the same before and after.
+// What a skill may change on a unit, and must restore.
 struct Condition {
   UnitStats stats;
   size_t effects = 0;
   glm::vec3 scale{1};
-  float pace = 1;  // of its movements
+  float pace = 1;  // of its animations
   float walk = 0, radius = 0;
   const Template* bullet = nullptr;
   float splash = 0, shotRange = 0, thorns = 0;
@@ -79,15 +79,15 @@ struct Condition {
   }
 };
 
-// A castle, some defenders, and a crowd of Drask that stands still before them.
-class Yard {
+// A test scene: a castle, some defenders, and a crowd of enemies that stands still before them.
+class TestScene {
  public:
-  Yard() {
+  TestScene() {
     world_.random.Seed(7);
     constexpr NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}}};
     world_.navigation->Build(ground);
     UIManager::Instance();
-    GameManager::Instance();  // the two begin the game
+    GameManager::Instance();  // these two calls start the game
     Levels::Instance().day2 = 1;
     const auto container = [&](const char* name) { return &world_.Root().AddChild(name); };
     troops_->HeroContainer = container("Heroes");
@@ -107,8 +107,8 @@ class Yard {
     GameFlow::Instance().isGaming = true;
   }
 
-  // Films the cast as the battle's camera would see it.
-  void Show(const ActiveSkill& skill, int star, const std::filesystem::path& folder) {
+  // Saves pictures of the cast as the battle's camera shows it.
+  void Film(const ActiveSkill& skill, int star, const std::filesystem::path& folder) {
     if (!app_) SetUpCamera();
     Object& hero = Prepare(skill, star);
     Aim(hero);
@@ -120,7 +120,7 @@ class Yard {
       app_->Frame(kFrame), shown += kFrame;
       app_->SavePicture(folder / fmt::format("{} {:.1f}.png", skill.name, moment));
     }
-    Pass(kLongest / 4);
+    Wait(kCleanupTimeout / 4);
     Clear();
   }
 
@@ -136,7 +136,7 @@ class Yard {
     const int paid =
         skill.paysMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
     std::string left = "never paid";
-    for (float at = 0; at < kLongest && !(left.empty() && at > 1); at += kStep) {
+    for (float at = 0; at < kCleanupTimeout && !(left.empty() && at > 1); at += kStep) {
       Watch(seen);
       world_.Advance(kStep);
       if (paid > 0 || cast.manaCost == 0) left = LeftBehind(objects);
@@ -155,21 +155,21 @@ class Yard {
     int hits = 0, killed = 0, healed = 0;
     int held = 0, boosted = 0;  // the most at once
   };
-  struct Known {
+  struct TrackedUnit {
     Ref<Object> unit;
     Condition before;
     uint64_t hp = 0;
     bool isEnemy = false;
   };
 
-  // The hero with his skill before friends and enemies, all of whom only stand there.
+  // Places a hero with the skill, other defenders and enemies. None of them moves or attacks by itself.
   Object& Prepare(const ActiveSkill& skill, int star) {
     Object& hero = PlaceHero(skill, star);
     PlaceFriends();
     PlaceCrowd(hero.Get<StatController>()->finalDamage);
-    Calm();
-    Pass(0.2f);
-    Settle();
+    StopUnits();
+    Wait(0.2f);
+    RememberUnits();
     auto& own = *hero.Get<HeroSkills>();
     own.Learn(skill);
     own.Skills().front()->UpdateSkillValue();
@@ -195,8 +195,8 @@ class Yard {
     eye.LookAt({0.5f, 2.6f, 12});
   }
 
-  Object& Place(const Template& made, Object* parent, const glm::vec3& at, int star = 1) {
-    Object& unit = world_.pool.Spawn(made, parent, [&](Object& o) {
+  Object& Place(const Template& unitTemplate, Object* parent, const glm::vec3& at, int star = 1) {
+    Object& unit = world_.pool.Spawn(unitTemplate, parent, [&](Object& o) {
       o.SetPosition(at);
       auto& stats = *o.Get<StatController>();
       stats.level = kLevel;
@@ -212,10 +212,10 @@ class Yard {
   Object& PlaceHero(const ActiveSkill& skill, int star) {
     const int known = skill.isRetired ? -1 : HeroWithSkill(skill.id);
     const int owner = known == -1 ? kTestHero : known;
-    const Template& made = content::HeroTemplate(owner);
-    const bool onWall = world_.pool.Prototype(made).tag == UnitNames::TAG_CASTLE_HERO;
+    const Template& unitTemplate = content::HeroTemplate(owner);
+    const bool onWall = world_.pool.Prototype(unitTemplate).tag == UnitNames::TAG_CASTLE_HERO;
     Object& hero =
-        Place(made, troops_->HeroContainer, onWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
+        Place(unitTemplate, troops_->HeroContainer, onWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
     hero.Get<HeroInfo>()->m_heroIdx = owner;
     return hero;
   }
@@ -228,8 +228,8 @@ class Yard {
     Place(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
   }
   void PlaceCrowd(float blow) {
-    const auto add = [&](const Template& made, const glm::vec3& at) {
-      Object& enemy = Place(made, spawner_.EnemyContainer, at);
+    const auto add = [&](const Template& unitTemplate, const glm::vec3& at) {
+      Object& enemy = Place(unitTemplate, spawner_.EnemyContainer, at);
       auto& stats = *enemy.Get<StatController>();
       stats.baseHp = static_cast<uint64_t>(kToughness * blow);
       stats.termHp = 0;
@@ -247,21 +247,21 @@ class Yard {
     add(content::BossTemplate(boss::ConsterKing), {0, 0, 17});
   }
 
-  // They only stand there; what follows is the skill's work.
-  void Calm() {
-    for (const Known& known : units_) {
+  // Stops all units, so that every later change is an effect of the skill.
+  void StopUnits() {
+    for (const TrackedUnit& known : units_) {
       if (auto* mover = known.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
       if (auto* wall = known.unit->Get<HeroBase>()) wall->SetEnabled(false);
-      if (auto* hp = known.unit->Get<HPController>()) hp->SetEnabled(true);  // those on the wall too
+      if (auto* hp = known.unit->Get<HPController>()) hp->SetEnabled(true);  // on the wall, too
       if (auto* passive = known.unit->Get<TimedPassive>()) {
         passive->SetEnabled(false);
-        known.unit->SetActive(false);  // ends what it has begun
+        known.unit->SetActive(false);  // ends the effects that it has started
         known.unit->SetActive(true);
       }
     }
   }
-  void Settle() {
-    for (Known& known : units_) {
+  void RememberUnits() {
+    for (TrackedUnit& known : units_) {
       Object& unit = *known.unit;
       unit.Get<StatController>()->calculateStat();
       HitPoints& hp = *unit.Get<HitPoints>();
@@ -279,7 +279,7 @@ class Yard {
 
   void Watch(Measures& seen) {
     int held = 0, boosted = 0;
-    for (Known& known : units_) {
+    for (TrackedUnit& known : units_) {
       if (!known.unit) continue;
       const uint64_t hp = known.unit->Get<HitPoints>()->currentHp;
       if (known.isEnemy && hp < known.hp) ++seen.hits, seen.killed += hp == 0;
@@ -294,7 +294,7 @@ class Yard {
 
   std::string LeftBehind(size_t objects) {
     size_t gone = 0;
-    for (const Known& known : units_) {
+    for (const TrackedUnit& known : units_) {
       if (!known.unit || known.unit->Get<HitPoints>()->currentHp == 0) {
         if (known.unit) return "a corpse";
         ++gone;
@@ -316,12 +316,12 @@ class Yard {
   }
 
   void Clear() {
-    for (const Known& known : units_) world_.pool.Despawn(known.unit);
+    for (const TrackedUnit& known : units_) world_.pool.Despawn(known.unit);
     units_.clear();
     TargetLists::Instance().MobListClear();
-    Pass(0.2f);
+    Wait(0.2f);
   }
-  void Pass(float seconds) {
+  void Wait(float seconds) {
     for (float at = 0; at < seconds; at += kStep) world_.Advance(kStep);
   }
 
@@ -329,30 +329,30 @@ class Yard {
   Battles& battles_ = Battles::Instance();
   EnemySpawner& spawner_ = EnemySpawner::Instance();
   FieldUnits* troops_ = &FieldUnits::Instance();
-  std::vector<Known> units_;
+  std::vector<TrackedUnit> units_;
   std::unique_ptr<App> app_;  // for pictures only
 };
 
 }  // namespace
 
 int TrySkills(const std::string& only) {
-  Yard yard;
+  TestScene scene;
   fmt::print("{:<22}{:>2}{:>7}{:>7}{:>7}{:>10}{:>7}{:>7}{:>6}{:>7}  left behind\n", "skill", "*", "mana",
              "cool", "hits", "blows", "killed", "healed", "held", "boosted");
   bool isClean = true;
   for (const SkillRows& family : SkillFamilies())
     for (const ActiveSkill& skill : family)
       if (std::string_view(skill.name).find(only) != std::string_view::npos)
-        for (const int star : {1, 7}) isClean &= yard.Try(skill, star);
+        for (const int star : {1, 7}) isClean &= scene.Try(skill, star);
   return isClean ? 0 : 1;
 }
 
 int FilmSkills(const std::string& folder, const std::string& only) {
   std::filesystem::create_directories(folder);
-  Yard yard;
+  TestScene scene;
   for (const SkillRows& family : SkillFamilies())
     for (const ActiveSkill& skill : family)
-      if (std::string_view(skill.name).find(only) != std::string_view::npos) yard.Show(skill, 7, folder);
+      if (std::string_view(skill.name).find(only) != std::string_view::npos) scene.Film(skill, 7, folder);
   return 0;
 }
 

@@ -1,13 +1,14 @@
-// Every active skill cast once, at the first and the last star, against the same crowd.
+// Casts every active skill, with one star and with all seven, at the same crowd of enemies.
 #pragma once
 
 #include <string>
 
 namespace drask {
 
-// Prints one row per cast; fails if a skill leaves anything behind. `only`: a part of the skills' names.
+// Prints one row per cast; returns 1 if a skill leaves anything behind. Tries only skills whose name contains
+// `only`.
 int TrySkills(const std::string& only);
-// Six pictures of each, at the last star, as the battle's camera would take them.
+// Saves six pictures of each skill, with seven stars, as the battle's camera shows it.
 int FilmSkills(const std::string& folder, const std::string& only);
 
 }  // namespace drask

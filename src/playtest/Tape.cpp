@@ -50,10 +50,10 @@ std::shared_ptr<const Recording> Record(const Score& score) {
 class Tape : public AudioOutput {
  public:
   void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {
-    mixer_.Play(channel, Take(score, volume), isLooping, volume);
+    mixer_.Play(channel, CountAndGetRecording(score, volume), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
-    mixer_.PlayOneShot(channel, Take(score, volume), volume);
+    mixer_.PlayOneShot(channel, CountAndGetRecording(score, volume), volume);
   }
   void Stop(const AudioChannel& channel) override { mixer_.Stop(channel); }
   void Pause(bool isPaused) override { mixer_.Pause(isPaused); }
@@ -62,22 +62,22 @@ class Tape : public AudioOutput {
     sound_.resize(sound_.size() + samples);
     mixer_.Mix(std::span(sound_).last(samples));
   }
-  void Rewind() { sound_.clear(), asked_.clear(); }
+  void Clear() { sound_.clear(), played_.clear(); }
   std::span<const Frame> Sound() const { return sound_; }
-  void Tell() const {
-    for (const auto& [name, asked] : asked_)
-      fmt::print("{:5} x {:24} at {:.2f}\n", asked.count, name, asked.loudest);
+  void PrintCounts() const {
+    for (const auto& [name, plays] : played_)
+      fmt::print("{:5} x {:24} at {:.2f}\n", plays.count, name, plays.loudest);
   }
 
  private:
-  struct Asked {
+  struct PlayCount {
     int count = 0;
     float loudest = 0;
   };
-  std::shared_ptr<const Recording> Take(const Score& score, float volume) {
-    Asked& asked = asked_[score.name];
-    ++asked.count;
-    asked.loudest = std::max(asked.loudest, volume);
+  std::shared_ptr<const Recording> CountAndGetRecording(const Score& score, float volume) {
+    PlayCount& plays = played_[score.name];
+    ++plays.count;
+    plays.loudest = std::max(plays.loudest, volume);
     auto& recording = recordings_[&score];
     if (!recording) recording = Record(score);
     return recording;
@@ -85,7 +85,7 @@ class Tape : public AudioOutput {
 
   Mixer mixer_;
   std::map<const Score*, std::shared_ptr<const Recording>> recordings_;
-  std::map<std::string, Asked> asked_;
+  std::map<std::string, PlayCount> played_;
   std::vector<Frame> sound_;
 };
 
@@ -133,11 +133,11 @@ int RecordSounds(const std::filesystem::path& folder, int day) {
     PlaceHeroes("43,50,49,21,0,1,2,3");
     Options::Instance().isAutoSkillOn = 1;
     pass(4);
-    tape.Rewind();
+    tape.Clear();
     Hud::Instance().WaveStartBtn->Click();
     pass(kBattle);
     WriteWave(folder / fmt::format("battle-of-day-{}.wav", day), tape.Sound());
-    tape.Tell();
+    tape.PrintCounts();
   }
   AudioOutput::SetDevice(nullptr);
   return isClean ? 0 : 1;

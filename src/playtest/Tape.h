@@ -1,12 +1,12 @@
-// Writes what the loudspeakers would play to sound files.
+// Writes the game's sounds to files.
 #pragma once
 
 #include <filesystem>
 
 namespace drask {
 
-// Writes every score of the game, a loop for two rounds, then a minute of the battle of a day. Prints how
-// often each sound of that minute began, and how loud it was asked for. Fails if a score clips.
+// Writes each sound (loops are played twice), then a minute of that day's battle. Prints how often each sound
+// was played in that minute, and its greatest volume. Returns 1 if a sound clips.
 int RecordSounds(const std::filesystem::path& folder, int day);
 
 }  // namespace drask

@@ -49,8 +49,9 @@ constexpr float kSlide = 0.3f;  // seconds; by then the buttons behind a panel h
 constexpr int kTextDay = 300, kHeroes = 40;
 
 // Texts that are the same in every language, and the suffixes of numbers.
-constexpr std::string_view kSigns[] = {"Lv", "MAX", "X", "D", "S", "SS", "SSS", "FPS", "MP", "Cooldown", "x",
-                                       "s",  "K",   "M", "B", "T", "v",  "A",   "B",   "C",  "F"};
+constexpr std::string_view kUntranslated[] = {"Lv",  "MAX", "X",        "D", "S", "SS", "SSS",
+                                              "FPS", "MP",  "Cooldown", "x", "s", "K",  "M",
+                                              "B",   "T",   "v",        "A", "B", "C",  "F"};
 
 template <class Json>
 using TextOf = std::conditional_t<std::is_const_v<Json>, const std::string, std::string>;
@@ -62,8 +63,9 @@ void ForEachText(Json& value, F&& act) {
     for (auto& part : value) ForEachText(part, act);
 }
 
-// Accents everywhere, and every vowel twice. Placeholders, tags and a dialog's portrait stay.
-std::string MadeUp(const std::string& english) {
+// Pseudo-localization: accents everywhere, and every vowel twice. Placeholders, tags and a dialog's portrait
+// stay.
+std::string PseudoTranslation(const std::string& english) {
   constexpr const char* kLower[] = {"á", "ƀ", "ć", "ď", "é", "ƒ", "ĝ", "ĥ", "í", "ĵ", "ķ", "ĺ", "ɱ",
                                     "ń", "ó", "ƥ", "ɋ", "ŕ", "š", "ť", "ú", "ṽ", "ŵ", "ẋ", "ý", "ž"};
   constexpr const char* kUpper[] = {"Á", "Ɓ", "Ć", "Ď", "É", "Ƒ", "Ĝ", "Ĥ", "Í", "Ĵ", "Ķ", "Ĺ", "Ṁ",
@@ -93,11 +95,11 @@ nlohmann::json TextsOf(const std::string& language) {
   const bool isMadeUp = language == "made-up";
   std::ifstream file(AssetPath(fmt::format("text/{}.json", isMadeUp ? "en" : language)));
   nlohmann::json texts = file ? nlohmann::json::parse(file) : nlohmann::json();
-  if (isMadeUp) ForEachText(texts, [](std::string& text) { text = MadeUp(text); });
+  if (isMadeUp) ForEachText(texts, [](std::string& text) { text = PseudoTranslation(text); });
   return texts;
 }
 
-void Speak(const nlohmann::json& texts) {
+void UseTexts(const nlohmann::json& texts) {
   Lang::UseTestTexts(TextFile(texts));
   UIManager::Instance()->WriteTexts();
 }
@@ -167,7 +169,7 @@ class Reader {
     if (IsOffScreen(*label.object)) report("leaves the screen");
     if (label.object->name == "Id") return;  // the player's number
     for (const std::string& word : WordsOf(text))
-      if (!words_.contains(word) && std::ranges::find(kSigns, word) == std::end(kSigns))
+      if (!words_.contains(word) && std::ranges::find(kUntranslated, word) == std::end(kUntranslated))
         report(fmt::format("\"{}\" is in no file", word));
   }
 
@@ -189,7 +191,7 @@ void Wait(World& world, float seconds) {
   for (float at = 0; at < seconds; at += kFrame) world.Advance(kFrame);
 }
 
-// A player with a bit of everything, in the middle of a battle.
+// Starts a battle of a player who owns a bit of everything.
 void Begin(World& world) {
   OpenGame(world, false);
   while (!world.FindByName("WaveStart")) world.Advance(kFrame);
@@ -197,7 +199,7 @@ void Begin(World& world) {
   OwnArmy(kHeroes);
   RunDebugCommand("FillBag", 60);
   PlaceHeroes("43,50,49,0,1,2");
-  // The map names only what is open.
+  // The map names only unlocked stages.
   StageProgress::Instance()->conquerClearedAt = StagesOf(StageKind::Conquest);
   Levels::Instance().day = StageOf({StageKind::Raid, StagesOf(StageKind::Raid)}).fromDay;
   Wait(world, 1);
@@ -239,7 +241,7 @@ void ReadTooltips(World& world, const std::string& where, Reader& reader) {
   }
 }
 
-void ReadSheet(Object& panel, const std::string& name, Reader& reader) {
+void ReadPage(Object& panel, const std::string& name, Reader& reader) {
   reader.Read(name);
   std::vector<CardList*> lists;
   panel.CollectInChildren(lists);
@@ -262,8 +264,8 @@ void ReadPanels(World& world, Reader& reader) {
   for (Panel* panel : panels) {
     const std::string name = panel->object->name;
     Trace("{}", name);
-    if (name == "Languages") continue;  // each is called what its speakers call it
-    if (name == "Question") continue;   // shows an old text; `ReadMessages` reads all of them
+    if (name == "Languages") continue;  // each language has its own name for itself
+    if (name == "Question") continue;   // still shows its last text; `ReadMessages` reads all of them
     if (auto* story = dynamic_cast<StoryReplay*>(panel)) {
       ReadStory(*story, reader);
       continue;
@@ -273,11 +275,11 @@ void ReadPanels(World& world, Reader& reader) {
           Lang::Get().Victory(), StageReward({StageKind::Conquest, 20}), [] {}, [] {});
     else panel->Open();
     Wait(world, kSlide);
-    ReadSheet(*panel->object, name, reader);
+    ReadPage(*panel->object, name, reader);
     std::vector<Button*> pages;
     panel->object->CollectInChildren(pages);
     for (Button* page : pages)
-      if (page->isTab && page->object->IsActive()) page->Click(), ReadSheet(*panel->object, name, reader);
+      if (page->isTab && page->object->IsActive()) page->Click(), ReadPage(*panel->object, name, reader);
     ReadTooltips(world, name, reader);
     for (Panel* top = panel; top; top = PanelStack::Instance()->Top()) top->Close();
   }
@@ -294,7 +296,7 @@ void ReadStages(World& world, Reader& reader) {
     }
 }
 
-// Messages that ReadMessages can't pair: their titles don't have the content's name.
+// Messages that ReadMessages can't find: the keys of their title and content don't match.
 void ReadTitles(Reader& reader) {
   constexpr std::pair<drask::Words, drask::Words> kMessages[] = {
       {&Lang::ResetStat, &Lang::AskResetStat},
@@ -362,14 +364,14 @@ void ReadLessons(const nlohmann::json& texts, Reader& reader) {
       tip.Point(*text, [middle] { return LessonTip::Spot{middle}; });
       reader.Read(fmt::format("TutorialTooltip {}", i));
     }
-  Hide(dialog.DialoguePanel);  // only now: while it is open, tips show whatever covers their place
+  Hide(dialog.DialoguePanel);  // only now: tips may also show where this panel covers their place
 }
 
 }  // namespace
 
 bool SpeakLanguage(const std::string& language) {
   const nlohmann::json texts = TextsOf(language);
-  if (!texts.is_null()) Speak(texts);
+  if (!texts.is_null()) UseTexts(texts);
   return !texts.is_null();
 }
 
@@ -391,12 +393,12 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
       OpenGame(world, true);
       world.LoadScene(kPlayScene);
       Wait(world, 1);
-      Speak(texts);
+      UseTexts(texts);
       TutorialManager::Instance()->TutorialCanvas->Hide();
       ReadLessons(texts, reader);
     } else {
       Begin(world);
-      Speak(texts);
+      UseTexts(texts);
       reader.Read("battle");
       ReadTooltips(world, "battle", reader);
       GoHome(world, reader);

@@ -11,7 +11,7 @@ namespace drask {
 // third longer. Prints a line for each fault; fails if there is one.
 int TryTexts(const std::filesystem::path& saves, const std::string& language);
 
-// The running game goes on in that language; false if there is none.
+// Switches the running game to that language; false if it has no text file.
 bool SpeakLanguage(const std::string& language);
 
 }  // namespace drask

@@ -4,9 +4,9 @@
 //   PLAYTEST_SAVES=FOLDER keeps the save there, and goes on where the last run ended
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
 //   PLAYTEST_SANITIZED=1 builds all this with the sanitizers, where it takes some times as long
-//   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
-//                                          leaves anything behind
-//   playtest looks FOLDER [PART OF A NAME] pictures of every active skill in that yard
+//   playtest skills [PART OF A NAME]       casts every active skill at the same crowd; fails if one leaves
+//                                          anything behind
+//   playtest looks FOLDER [PART OF A NAME] pictures of every active skill in the same scene
 //   playtest passives [PART OF A NAME]     the same fight with and without each hero's passive skill;
 //                                          fails if one makes no difference
 //   playtest presses SECONDS [DAY [LUCK]]  presses at random whatever can be pressed, with restarts in
@@ -15,19 +15,18 @@
 //                                          heroes, enemies, roles, kings, dungeons, giants, soldiers
 //                                          or towers
 //   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
-//                                          a look into it; see DungeonTour.h
-//   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
-//                                          alone, a miser who stops on day 8, a wild one who buys at
-//                                          random, or one who fetches all quests; one row per day. "home"
-//                                          also opens boxes, raises stars and wears what he finds; "all"
-//                                          plays every other mode as well, and "bare" does it without items.
-//                                          "sleeper" does all that ten days an evening, sleeps in between and
-//                                          takes each day's gift; "viewer" watches every film, too. A table
-//                                          tells what battles, modes, nights and gifts bring. Another LUCK
-//                                          is another random seed
+//                                          a picture of its inside; see DungeonTour.h
+//   playtest days FROM TO [PLAYER [LUCK]]  plays these days and prints a row for each. PLAYER spends evenly,
+//                                          only on the wall, soldiers or castle, stops spending on day 8,
+//                                          buys at random, or collects all quests. "home" also opens boxes,
+//                                          raises stars and equips found items; "all" plays every other mode
+//                                          as well, and "bare" does it without items. "sleeper" is "all" with
+//                                          a night after every ten battles, and with the daily gifts;
+//                                          "viewer" also watches the ads that pay. A table tells what
+//                                          battles, modes, nights and gifts bring. LUCK is the random seed
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
-//   playtest modes [KIND [STAGE [DAY]]]    battles away from the castle, by a party that fits each and by one
-//                                          that comes too early: how many of ten battles are won.
+//   playtest modes [KIND [STAGE [DAY]]]    how many of ten battles away from the castle are won by a party of
+//                                          the right strength, and by one that comes too early.
 //                                          A kind is town, crypt, desert, trial, fortress or bonus
 //   playtest modes KIND [STAGE [LAST]]     … by the army: a conquest, raid, event or siege
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
@@ -86,19 +85,19 @@ using drask::kFrame;
 
 constexpr float kTimeout = 240;  // seconds of the game that `until` waits
 
-// The rest of the command line.
-class Words {
+// The words of the command line that haven't been read yet.
+class Arguments {
  public:
-  explicit Words(std::vector<std::string> words) : words_(std::move(words)) {}
+  explicit Arguments(std::vector<std::string> words) : words_(std::move(words)) {}
   bool IsEmpty() const { return next_ >= words_.size(); }
   std::string Text() { return IsEmpty() ? std::string() : words_[next_++]; }
-  int Whole() { return std::stoi(Text()); }
+  int Integer() { return std::stoi(Text()); }
   float Number() { return std::stof(Text()); }
   glm::vec2 Point() {
     const float x = Number();
     return {x, Number()};
   }
-  glm::vec3 Place() {
+  glm::vec3 Position() {
     const glm::vec2 ground = Point();
     return {ground, Number()};
   }
@@ -112,7 +111,7 @@ class Robot {
  public:
   Robot(World& world, App& app) : world_(world), app_(app) {}
 
-  bool Do(Words words) {
+  bool Do(Arguments words) {
     while (!words.IsEmpty()) {
       const std::string verb = words.Text();
       const auto step = std::ranges::find(Steps(), verb, &Step::name);
@@ -173,20 +172,20 @@ class Robot {
   }
   bool Hold(const std::string& name) {
     Object* object = Find(name);
-    Interface& fingers = *Interface::Instance();
-    if (object) fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
+    Interface& interface = *Interface::Instance();
+    if (object) interface.FingerDown(0, interface.ToScreen(Widget::Of(*object).Bounds().Middle()));
     return object;
   }
-  // The processor's time counts all threads and, unlike the clock, not what other programs take.
+  // Processor time counts all threads of this program, but no other programs.
   void TimeFrames(int count) {
-    std::vector<double> times, works;
+    std::vector<double> times, cpuTimes;
     for (int i = 0; i < count; ++i) {
       const auto start = std::chrono::steady_clock::now();
-      const std::clock_t work = std::clock();
+      const std::clock_t cpuStart = std::clock();
       app_.Frame(kFrame);
       glFinish();
       times.push_back(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
-      works.push_back(static_cast<double>(std::clock() - work) / CLOCKS_PER_SEC);
+      cpuTimes.push_back(static_cast<double>(std::clock() - cpuStart) / CLOCKS_PER_SEC);
     }
     const double longest = times.empty() ? 0 : std::ranges::max(times);
     const auto median = [](std::vector<double>& seconds) {
@@ -194,18 +193,18 @@ class Robot {
       return seconds.empty() ? 0.0 : 1000 * seconds[seconds.size() / 2];
     };
     fmt::print("A frame takes {:.1f} ms, {:.1f} ms of processor time (medians); the longest {:.0f} ms.\n",
-               median(times), median(works), 1000 * longest);
+               median(times), median(cpuTimes), 1000 * longest);
   }
 
-  // What was not possible; nothing when all went well.
-  using Act = std::function<std::string(Robot&, Words&)>;
+  // Returns what was not possible; empty on success.
+  using Act = std::function<std::string(Robot&, Arguments&)>;
   struct Step {
     std::string name, values, about;
     Act act;
   };
   static const std::vector<Step>& Steps();
 
-  // Draws only two pictures a second: on a machine without a graphics card each takes long.
+  // Advances one frame. Draws only two pictures a second, since each may take long without a graphics card.
   void Pass() {
     const bool isDrawn = ++frames_ % framesPerPicture_ == 0 || !film_.empty();
     isDrawn ? void(app_.Frame(kFrame)) : world_.Advance(kFrame);
@@ -223,27 +222,27 @@ class Robot {
     }
     return false;
   }
-  // False while the story is told.
+  // Waits until the game is loaded. False while the intro story is shown.
   bool AwaitGame() {
     const auto isLoading = [this] {
       return world_.SceneName().empty() || world_.SceneName() == drask::kLoadingScene;
     };
     if (isLoading()) {
       for (float at = 0; at < kTimeout && isLoading(); at += kFrame) Pass();
-      Wait(kFrame * 3);  // until the saved army stands there
+      Wait(kFrame * 3);  // until the saved army has been spawned
     }
     return world_.SceneName() == drask::kPlayScene;
   }
-  // Presses whatever the game points at or asks for, until its lessons have come to a step or show a thing.
+  // Follows the tutorial: presses whatever it asks for, until it reaches a step or an object is shown.
   bool Learn(const std::string& until) {
     constexpr const char* kAsked[] = {"EndStory", "ContinueStory", "StoryPage", "Ok",  "Follow",
                                       "Dialogue", "ChooseHero",    "Starter0",  "Buy", "Take"};
     constexpr float kLook = 0.2f;  // seconds of the game
     const int step = std::isdigit(until[0]) ? std::stoi(until) : INT_MAX;
     Ref<drask::TutorialManager> lessons;
-    framesPerPicture_ = 90;  // a whole day is played here, and nobody looks
+    framesPerPicture_ = 90;  // a whole day is played here, and drawing takes long
     for (float at = 0; at < 2 * kTimeout; at += kLook, Wait(kLook)) {
-      if (!lessons) lessons = world_.Find<drask::TutorialManager>();  // the story comes before them
+      if (!lessons) lessons = world_.Find<drask::TutorialManager>();  // null during the intro story
       if ((lessons && lessons->TutorialStep >= step) || Find(until)) return true;
       if (lessons && !album_.empty()) KeepPicture(*lessons);
       for (const char* name : kAsked)
@@ -260,20 +259,20 @@ class Robot {
     if (now != std::exchange(lastSeen_, now) && now != "--")
       Shoot(album_ / fmt::format("{:02}.png", ++pictures_));
   }
-  // As a finger would: through the screen, so that what lies above it gets the touch.
+  // Touches the screen where the object is, so that whatever covers it gets the touch instead.
   bool Press(const std::string& name) {
     Object* object = Find(name);
-    Widget* place = object ? object->Get<Widget>() : nullptr;
-    if (!place) return false;
-    Interface& fingers = *Interface::Instance();
-    Touch(fingers.ToScreen(place->Bounds().Middle()));
+    Widget* widget = object ? object->Get<Widget>() : nullptr;
+    if (!widget) return false;
+    Interface& interface = *Interface::Instance();
+    Touch(interface.ToScreen(widget->Bounds().Middle()));
     return true;
   }
   void Touch(glm::vec2 point) {
-    Interface& fingers = *Interface::Instance();
-    fingers.FingerDown(0, point);
+    Interface& interface = *Interface::Instance();
+    interface.FingerDown(0, point);
     Wait(kFrame * 2);
-    fingers.FingerUp(0, point);
+    interface.FingerUp(0, point);
     Wait(kFrame * 2);
   }
 
@@ -282,31 +281,31 @@ class Robot {
   int frames_ = 0, framesPerPicture_ = 15;
   std::filesystem::path film_;  // empty: no film is kept
   int filmed_ = 0;
-  std::filesystem::path album_;  // of lessons; none is kept without it
+  std::filesystem::path album_;  // for pictures of the tutorial; empty: none are kept
   std::string lastSeen_;
   int pictures_ = 0;
 };
 
 const std::vector<Robot::Step>& Robot::Steps() {
   const auto always = [](auto act) {
-    return [act](Robot& robot, Words& words) {
+    return [act](Robot& robot, Arguments& words) {
       act(robot, words);
       return std::string();
     };
   };
-  // These may find nothing of the name that follows.
+  // Steps that fail if nothing has the given name.
   const auto named = [](auto act) {
-    return [act](Robot& robot, Words& words) {
+    return [act](Robot& robot, Arguments& words) {
       const std::string name = words.Text();
       return act(robot, name, words) ? std::string() : name;
     };
   };
-  using H = Robot;
-  using W = Words;
+  using R = Robot;
+  using A = Arguments;
   using Name = std::string;
-  // These ask the game itself for something.
+  // Steps that need the loaded game.
   const auto inGame = [](const Act& act) {
-    return [act](H& robot, W& words) {
+    return [act](R& robot, A& words) {
       return robot.AwaitGame() ? act(robot, words) : "before the game has begun";
     };
   };
@@ -314,101 +313,102 @@ const std::vector<Robot::Step>& Robot::Steps() {
   const auto askFor = [&](auto act) { return inGame(named(act)); };
   static const std::vector<Step> steps{
       {"press", "NAME", "as a finger would",
-       named([](H& robot, const Name& name, W&) { return robot.Press(name); })},
+       named([](R& robot, const Name& name, A&) { return robot.Press(name); })},
       {"hold", "NAME", "the finger stays",
-       named([](H& robot, const Name& name, W&) { return robot.Hold(name); })},
+       named([](R& robot, const Name& name, A&) { return robot.Hold(name); })},
       {"open", "NAME", "a hidden panel",
-       named([](H& robot, const Name& name, W&) { return robot.Open(name); })},
-      {"until", "NAME", "is shown", named([](H& robot, const Name& name, W&) { return robot.Until(name); })},
-      {"back", "", "as Escape does", always([](H&, W&) { drask::PanelStack::Instance()->Back(); })},
+       named([](R& robot, const Name& name, A&) { return robot.Open(name); })},
+      {"until", "NAME", "is shown", named([](R& robot, const Name& name, A&) { return robot.Until(name); })},
+      {"back", "", "as Escape does", always([](R&, A&) { drask::PanelStack::Instance()->Back(); })},
       {"tap", "X Y", "shares of the window",
-       always([](H& robot, W& words) { robot.Touch(OnScreen(words.Point())); })},
-      {"finger", "X Y", "goes down and stays", always([](H& robot, W& words) {
+       always([](R& robot, A& words) { robot.Touch(OnScreen(words.Point())); })},
+      {"finger", "X Y", "goes down and stays", always([](R& robot, A& words) {
          Interface::Instance()->FingerDown(0, OnScreen(words.Point()));
          robot.Wait(kFrame * 2);
        })},
       {"mouse", "X Y", "rests there",
-       always([](H&, W& words) { Interface::Instance()->Hover(OnScreen(words.Point())); })},
+       always([](R&, A& words) { Interface::Instance()->Hover(OnScreen(words.Point())); })},
 
-      {"wait", "SECONDS", "of the game", always([](H& robot, W& words) { robot.Wait(words.Number()); })},
+      {"wait", "SECONDS", "of the game", always([](R& robot, A& words) { robot.Wait(words.Number()); })},
       {"speed", "N", "times as fast",
-       always([](H& robot, W& words) { robot.world_.clock.SetScale(words.Number()); })},
+       always([](R& robot, A& words) { robot.world_.clock.SetScale(words.Number()); })},
       {"shot", "FILE.png", "a picture on the way",
-       always([](H& robot, W& words) { robot.Shoot(words.Text()); })},
+       always([](R& robot, A& words) { robot.Shoot(words.Text()); })},
       {"film", "FOLDER",
        "from now on keeps every frame there; \"film off\" ends it. Small with PLAYTEST_SIZE=640x360",
-       always([](H& robot, W& words) { robot.Film(words.Text()); })},
+       always([](R& robot, A& words) { robot.Film(words.Text()); })},
       {"bare", "", "without gauges, potions and options; panels and orders stay",
-       ask([](H&, W&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
-      {"eye", "X Y Z, X Y Z", "the camera stands here and looks there", ask([](H&, W& words) {
-         const glm::vec3 eye = words.Place();
-         LookFrom(eye, words.Place());
+       ask([](R&, A&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
+      {"eye", "X Y Z, X Y Z", "the camera stands here and looks there", ask([](R&, A& words) {
+         const glm::vec3 eye = words.Position();
+         LookFrom(eye, words.Position());
        })},
       {"map", "SHEET", "continent or sieges, with dots on its places",
-       askFor([](H&, const Name& sheet, W&) { return drask::ShowMap(sheet); })},
+       askFor([](R&, const Name& sheet, A&) { return drask::ShowMap(sheet); })},
       {"listen", "", "from now on prints each sound that is asked for; music that plays already is not named",
-       always([](H& robot, W&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
+       always([](R& robot, A&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
       {"frames", "N", "prints what one takes, by the clock and of all cores",
-       always([](H& robot, W& words) { robot.TimeFrames(words.Whole()); })},
+       always([](R& robot, A& words) { robot.TimeFrames(words.Integer()); })},
 
       {"from", "DAY", "as a player who spent evenly until then",
-       [](H& robot, W& words) -> Name {
+       [](R& robot, A& words) -> Name {
          if (!robot.Until("WaveStart")) return "WaveStart";
-         robot.Wait(kFrame * 3);  // until the saved army stands there
-         drask::ArriveAtDay(words.Whole());
+         robot.Wait(kFrame * 3);  // until the saved army has been spawned
+         drask::ArriveAtDay(words.Integer());
          robot.Wait(kFrame * 2);
          return {};
        }},
-      {"day", "N", "fails on another", inGame([](H&, W& words) {
-         const int wanted = words.Whole(), day = drask::Levels::Instance().GetDay();
+      {"day", "N", "fails on another", inGame([](R&, A& words) {
+         const int wanted = words.Integer(), day = drask::Levels::Instance().GetDay();
          return day == wanted ? Name() : fmt::format("{}, as it is day {}", wanted, day);
        })},
       {"army", "N", "owns N heroes, and towers, souls and stat points",
-       ask([](H&, W& words) { drask::OwnArmy(words.Whole()); })},
-      {"gems", "N", "to spend", ask([](H&, W& words) { drask::Wallet::Instance().EarnGem(words.Whole()); })},
+       ask([](R&, A& words) { drask::OwnArmy(words.Integer()); })},
+      {"gems", "N", "to spend",
+       ask([](R&, A& words) { drask::Wallet::Instance().EarnGem(words.Integer()); })},
       {"energy", "N", "to march with",
-       ask([](H&, W& words) { drask::Wallet::Instance().EarnEnergy(words.Whole()); })},
+       ask([](R&, A& words) { drask::Wallet::Instance().EarnEnergy(words.Integer()); })},
       {"debug", "NAME VALUE", "a developer's gift, see DebugCommands.cpp",
-       askFor([](H&, const Name& name, W& words) { return drask::RunDebugCommand(name, words.Whole()); })},
+       askFor([](R&, const Name& name, A& words) { return drask::RunDebugCommand(name, words.Integer()); })},
       {"hero", "N SLOT STAR", "stands there, at level 50; slots 0-3 on the castle, 4-7 on the field",
-       ask([](H&, W& words) {
-         const int hero = words.Whole(), slot = words.Whole();
-         PlaceHero(hero, slot, words.Whole());
+       ask([](R&, A& words) {
+         const int hero = words.Integer(), slot = words.Integer();
+         PlaceHero(hero, slot, words.Integer());
        })},
-      {"heroes", "0,5,43", "in the deck", ask([](H&, W& words) { drask::PlaceHeroes(words.Text()); })},
+      {"heroes", "0,5,43", "in the deck", ask([](R&, A& words) { drask::PlaceHeroes(words.Text()); })},
       {"bag", "HERO", "what he could wear",
-       ask([](H&, W& words) { drask::OpenInventory(words.Whole(), 0); })},
+       ask([](R&, A& words) { drask::OpenInventory(words.Integer(), 0); })},
       {"building", "N", "given away, and its panel opened",
-       ask([](H&, W& words) { GiveBuilding(words.Whole()); })},
-      {"castle", "LEVEL DAY", "looks as at that level, in the land of that day", ask([](H&, W& words) {
-         drask::CastleManager::Instance()->InitCastle(words.Whole());
-         drask::Levels::Instance().SetDayWithUIUpdate(words.Whole());
+       ask([](R&, A& words) { GiveBuilding(words.Integer()); })},
+      {"castle", "LEVEL DAY", "looks as at that level, in the land of that day", ask([](R&, A& words) {
+         drask::CastleManager::Instance()->InitCastle(words.Integer());
+         drask::Levels::Instance().SetDayWithUIUpdate(words.Integer());
        })},
       {"growth", "", "the castle passes through all its levels, one a frame",
-       ask([](H&, W&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
+       ask([](R&, A&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
 
-      {"crowd", "", "of enemies, before the gate", ask([](H&, W&) { drask::SendCrowd(); })},
+      {"crowd", "", "of enemies, before the gate", ask([](R&, A&) { drask::SendCrowd(); })},
       {"warband", "KIND", "two of each of its roles, before the gate",
-       ask([](H&, W& words) { drask::SendWarband(words.Whole()); })},
+       ask([](R&, A& words) { drask::SendWarband(words.Integer()); })},
       {"cast", "NAME", "a skill, among the enemies",
-       askFor([](H&, const Name& name, W&) { return drask::CastNow(name); })},
+       askFor([](R&, const Name& name, A&) { return drask::CastNow(name); })},
       {"march", "KIND STAGE", "through the portal into that conquest, raid, event or siege, free",
-       askFor([](H&, const Name& kind, W& words) { return drask::MarchInto(kind, words.Whole()); })},
+       askFor([](R&, const Name& kind, A& words) { return drask::MarchInto(kind, words.Integer()); })},
       {"land", "KIND STAGE Z",
        "away from home, beside an army that has come as far as Z; kinds as for `march`",
-       askFor([](H&, const Name& kind, W& words) {
-         const int stage = words.Whole();
+       askFor([](R&, const Name& kind, A& words) {
+         const int stage = words.Integer();
          return drask::StandInLand(kind, stage, words.Number());
        })},
       {"mode", "KIND STAGE", "begins, with a party that fits: see `playtest modes`",
-       askFor([](H&, const Name& kind, W& words) { return drask::BeginMode(kind, words.Whole()); })},
+       askFor([](R&, const Name& kind, A& words) { return drask::BeginMode(kind, words.Integer()); })},
       {"lead", "SECONDS", "the party, with the stick, through a dungeon or the town",
-       ask([](H& robot, W& words) {
+       ask([](R& robot, A& words) {
          const float seconds = words.Number();
          for (float at = 0; at < seconds; at += kFrame) drask::Steer(), robot.Pass();
          Interface::Instance()->arrows = {};
        })},
-      {"arrows", "X Y SECONDS", "the arrow keys, held; up and right are 1", always([](H& robot, W& words) {
+      {"arrows", "X Y SECONDS", "the arrow keys, held; up and right are 1", always([](R& robot, A& words) {
          const glm::vec2 keys = words.Point();
          const float seconds = words.Number();
          for (float at = 0; at < seconds; at += kFrame) Interface::Instance()->arrows = keys, robot.Pass();
@@ -416,33 +416,33 @@ const std::vector<Robot::Step>& Robot::Steps() {
        })},
       {"won", "KIND N",
        "that stage and those before it count as won; 0 conquest, 1 raid, and so on as in StageKind",
-       ask([](H&, W& words) {
-         const auto kind = static_cast<drask::StageKind>(words.Whole());
-         drask::StageProgress::Instance()->CountWin({kind, words.Whole()});
+       ask([](R&, A& words) {
+         const auto kind = static_cast<drask::StageKind>(words.Integer());
+         drask::StageProgress::Instance()->CountWin({kind, words.Integer()});
        })},
-      {"pays", "KIND N", "the result panel of a won stage; kinds as for `won`", ask([](H&, W& words) {
-         const auto kind = static_cast<drask::StageKind>(words.Whole());
-         const std::vector<drask::Reward> pays = drask::StageReward({kind, words.Whole()});
+      {"pays", "KIND N", "the result panel of a won stage; kinds as for `won`", ask([](R&, A& words) {
+         const auto kind = static_cast<drask::StageKind>(words.Integer());
+         const std::vector<drask::Reward> pays = drask::StageReward({kind, words.Integer()});
          drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), pays, [] {}, {});
        })},
 
       {"guided", "", "anywhere: the game begins with the story, and its lessons are given",
-       always([](H&, W&) {})},  // TakePicture has read it
+       always([](R&, A&) {})},  // TakePicture has read it
       {"learn", "STEP|NAME",
        "does what it is told, as fast as it can, until that step or until NAME is shown",
-       named([](H& robot, const Name& name, W&) { return robot.Learn(name); })},
+       named([](R& robot, const Name& name, A&) { return robot.Learn(name); })},
       {"album", "FOLDER", "from now on `learn` keeps a picture there of each thing that it is shown",
-       always([](H& robot, W& words) {
+       always([](R& robot, A& words) {
          robot.album_ = words.Text();
          std::filesystem::create_directories(robot.album_);
        })},
       {"taught", "",
        "the guided days lie behind him: what comes later is explained in the next run on this save",
-       ask([](H&, W&) {
+       ask([](R&, A&) {
          drask::TutorialManager::Instance()->TutorialStep = drask::TutorialManager::kFinished;
        })},
       {"speak", "LANGUAGE", "goes on in the language of a text file, or in \"made-up\"",
-       askFor([](H&, const Name& name, W&) { return drask::SpeakLanguage(name); })},
+       askFor([](R&, const Name& name, A&) { return drask::SpeakLanguage(name); })},
   };
   return steps;
 }
@@ -456,10 +456,10 @@ int TakePicture(const std::filesystem::path& saves, const std::vector<std::strin
     std::sscanf(size, "%dx%d", &window.size.x, &window.size.y);
   App app(world, window);
   const bool isGuided = std::ranges::count(words, "guided") > 0;
-  if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);  // the story was told
+  if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);  // skips the intro story
   drask::OpenGame(world, isGuided);
   Robot robot(world, app);
-  const bool done = robot.Do(Words({words.begin() + 2, words.end()}));
+  const bool done = robot.Do(Arguments({words.begin() + 2, words.end()}));
   return robot.Shoot(words[1]) && done ? 0 : 1;
 }
 

@@ -45,10 +45,10 @@ Shape Ground() {
 }
 
 Shape Road() {
-  std::vector<glm::vec2> way;
-  for (float z = 14; z > -80; z -= 2.5f) way.push_back({std::sin((z - 14) * 0.09f) * 2.6f, z});
-  return Strip(way, 7, 0.02f).Paint(Colour(0xb7a06a)) +
-         Strip(way, 5.6f, 0.05f).Paint(Colour(0xd6ba84)).Speckle(0.03f);
+  std::vector<glm::vec2> path;
+  for (float z = 14; z > -80; z -= 2.5f) path.push_back({std::sin((z - 14) * 0.09f) * 2.6f, z});
+  return Strip(path, 7, 0.02f).Paint(Colour(0xb7a06a)) +
+         Strip(path, 5.6f, 0.05f).Paint(Colour(0xd6ba84)).Speckle(0.03f);
 }
 
 Shape Castle() {
@@ -103,7 +103,7 @@ void AddCrowd(Object& parent, std::span<const FigureLook> looks, std::initialize
     }
 }
 
-// A full field, to see how fast it is drawn.
+// The battle with 300 more enemies, to measure how fast it is drawn.
 void BuildCrowd(Object& root) {
   BuildBattle(root);
   for (int i = 0; i < 300; ++i) {

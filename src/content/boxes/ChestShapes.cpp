@@ -24,7 +24,7 @@ float StrapAt(const ChestLook& look, int strap) {
 }
 
 // Half a cylinder along x, from the hinge at z = 0 to the front; `grow` adds to its radius.
-Shape Vault(float width, float grow) {
+Shape HalfCylinder(float width, float grow) {
   constexpr int kCorners = 7;
   std::vector<glm::vec2> outline;
   for (int i = 0; i < kCorners; ++i) {
@@ -95,13 +95,13 @@ Shape ChestShape(int kind) {
 
 Shape LidShape(int kind) {
   const ChestLook& look = kLooks[kind];
-  Shape lid = Vault(kWidth, 0).Paint(look.wood.Lighter(0.08f)).Speckle(0.05f);
+  Shape lid = HalfCylinder(kWidth, 0).Paint(look.wood.Lighter(0.08f)).Speckle(0.05f);
   // Inside: its rim, and the lining.
   lid +=
       Box({kWidth, 0.05f, kDepth}).Move({0, -0.05f, kDepth / 2}).Paint(look.strap) +
       Box({kWidth - 0.3f, 0.06f, kDepth - 0.3f}).Move({0, -0.09f, kDepth / 2}).Paint(look.wood.Darker(0.45f));
   for (int i = 0; i < look.straps; ++i)
-    lid += Vault(0.16f, 0.04f).Move({StrapAt(look, i), 0.015f, 0}).Paint(look.strap);
+    lid += HalfCylinder(0.16f, 0.04f).Move({StrapAt(look, i), 0.015f, 0}).Paint(look.strap);
   lid += Box({0.34f, 0.36f, 0.1f}).Move({0, -0.14f, kDepth + 0.03f}).Paint(look.strap.Darker(0.15f)) +
          Ball(0.11f, 6, 4).Move({0, 0.05f, kDepth + 0.08f}).Paint(look.jewel).Glow(0.6f);
   return lid;

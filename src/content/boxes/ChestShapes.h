@@ -10,7 +10,7 @@ inline constexpr float kDaisHeight = 0.5f;
 
 engine::Shape ChestShape(int kind);  // without its lid
 engine::Shape LidShape(int kind);    // its hinge at the origin
-engine::Shape GlowShape();           // what shines out of an open one
+engine::Shape GlowShape();           // the light in an open chest
 engine::Shape RoomShape();
 engine::Shape DaisShape();
 engine::Shape TorchShape();  // with its bracket, burning

@@ -105,7 +105,7 @@ Shape PortalHorns() {
   return horns;
 }
 
-void LightPortal(Object& horns) {
+void AddPortalLight(Object& horns) {
   const auto add = [&](const char* name, Shape (*shape)(), float seconds) {
     Object& light = horns.AddChild(name);
     light.SetLocalPosition({0, kMiddle, 0});
@@ -122,7 +122,7 @@ void LightPortal(Object& horns) {
 
 void BuildPortal(Object& object) {
   object.Add<Model>(MeshLibrary::Declare("portal", PortalHorns));
-  LightPortal(object);
+  AddPortalLight(object);
 }
 
 }  // namespace content

@@ -1,5 +1,5 @@
-// The way from one land into another: light that whirls between two horns of black rock. The same stands in
-// the town, behind an army that has just arrived, and wherever the Drask come from.
+// A portal from one land into another: light that whirls between two horns of black rock. It stands in the
+// town, behind an army that has just arrived, and wherever the Drask come from.
 #pragma once
 
 #include "engine/look/Shape.h"
@@ -8,8 +8,8 @@
 namespace content {
 
 engine::Shape PortalHorns();
-void LightPortal(engine::Object& horns);
-// Horns and light on one object.
+void AddPortalLight(engine::Object& horns);
+// Adds horns and light to the object.
 void BuildPortal(engine::Object& object);
 
 }  // namespace content

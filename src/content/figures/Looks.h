@@ -1,4 +1,4 @@
-// The looks of all figures in the game, by the rules' numbers.
+// What all figures of the game look like, in the order of the game's own tables.
 #pragma once
 
 #include <span>
@@ -10,7 +10,7 @@ namespace content {
 constexpr Colour kBone{0xece2c4};  // of skeletons and horns
 
 std::span<const FigureLook> HeroLooks();     // by hero number
-std::span<const FigureLook> EnemyLooks();    // by Drask kind
+std::span<const FigureLook> EnemyLooks();    // by enemy kind
 std::span<const FigureLook> BossLooks();     // by boss kind
 std::span<const FigureLook> DungeonLooks();  // by dungeon monster, 0 to 54
 std::span<const FigureLook> GiantLooks();    // of raids, events and the fortress

@@ -67,10 +67,10 @@ Shape Bridge() {
         bridge += Box({0.15f, 0.95f, 0.15f}).Move({share * kLength / 2, 0.1f + rise, side}).Paint(kTimber);
   }
   for (float side : {-1.2f, 1.2f})
-    for (float way : {-1.0f, 1.0f})
+    for (float half : {-1.0f, 1.0f})
       bridge += Box({kLength / 2, 0.1f, 0.1f})
-                    .Turn({0, 0, -way * 9})
-                    .Move({way * kLength / 4, 1.25f, side})
+                    .Turn({0, 0, -half * 9})
+                    .Move({half * kLength / 4, 1.25f, side})
                     .Paint(kTimber.Lighter(0.1f));
   return bridge;
 }
@@ -83,10 +83,10 @@ Shape Lantern() {
 
 struct Landmark {
   const char* name;
-  Shape (*shape)();  // nullptr: as the first landmark of that name
+  Shape (*shape)();  // nullptr: that of the first landmark with this name
   glm::vec2 at;
   float turn = 0, size = 1;
-  void (*furnish)(Object& thing) = nullptr;  // adds its moving parts
+  void (*furnish)(Object& object) = nullptr;  // adds its moving parts
 };
 
 void AddSails(Object& mill) {
@@ -148,7 +148,7 @@ constexpr Landmark kLandmarks[] = {
     {"stakes", nullptr, {-39.5f, 47}, -24, 1.2f},
     {"stakes", nullptr, {34, 56}, -10, 1.2f},
     {"stakes", nullptr, {40, 59}, 10, 1.2f},
-    {"rift", PortalHorns, {0, 97}, 0, 3.8f, LightPortal},
+    {"rift", PortalHorns, {0, 97}, 0, 3.8f, AddPortalLight},
     {"Drask tent", Tent, {-22, 91}, 20, 1.3f},
     {"Drask tent", nullptr, {-31, 85}, 60, 1.5f},
     {"Drask tent", nullptr, {-38, 75}, 100, 1.2f},
@@ -163,25 +163,25 @@ constexpr Landmark kLandmarks[] = {
     {"Drask fire", nullptr, {31, 79}, 0, 1.5f},
 };
 
-Object& PutUp(Object& land, const Landmark& landmark) {
-  Object& thing = land.AddChild(landmark.name);
-  thing.SetLocalPosition({landmark.at.x, LandHeight(landmark.at.x, landmark.at.y), landmark.at.y});
-  thing.SetLocalRotation(glm::angleAxis(glm::radians(landmark.turn), glm::vec3(0, 1, 0)));
-  thing.SetLocalScale(landmark.size);
-  return thing;
+Object& AddLandmark(Object& land, const Landmark& landmark) {
+  Object& object = land.AddChild(landmark.name);
+  object.SetLocalPosition({landmark.at.x, LandHeight(landmark.at.x, landmark.at.y), landmark.at.y});
+  object.SetLocalRotation(glm::angleAxis(glm::radians(landmark.turn), glm::vec3(0, 1, 0)));
+  object.SetLocalScale(landmark.size);
+  return object;
 }
 
 }  // namespace
 
 void BuildLandmarks(Object& land, Seasons& seasons) {
   for (const Landmark& landmark : kLandmarks) {
-    Object& thing = PutUp(land, landmark);
-    thing.Add<Model>(MeshLibrary::Declare(landmark.name, landmark.shape));
-    if (landmark.furnish) landmark.furnish(thing);
+    Object& object = AddLandmark(land, landmark);
+    object.Add<Model>(MeshLibrary::Declare(landmark.name, landmark.shape));
+    if (landmark.furnish) landmark.furnish(object);
   }
   for (int i = 0; i < 7; ++i) {
     const float turn = i * 0.9f;
-    PutUp(
+    AddLandmark(
         land,
         {"standing stone", nullptr, {-62 + 4 * std::cos(turn), -4 + 4 * std::sin(turn)}, -glm::degrees(turn)})
         .Add<Model>(MeshLibrary::Declare(fmt::format("standing stone {}", i % 3),
@@ -194,7 +194,7 @@ void BuildLandmarks(Object& land, Seasons& seasons) {
                                       {"wheat", nullptr, {58, -4}, 0}};
   for (const Landmark& field : kFarmFields) {
     const bool isWheat = std::string_view(field.name) == "wheat";
-    seasons.Add(PutUp(land, field), field.name,
+    seasons.Add(AddLandmark(land, field), field.name,
                 [isWheat](Season season) { return FarmField(season, isWheat); });
   }
 }

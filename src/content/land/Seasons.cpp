@@ -23,22 +23,22 @@ Shape InSeason(Shape shape, Season season, int kind) {
   });
 }
 
-void Seasons::Add(Object& thing, const std::string& name, const Recipe& recipe) {
+void Seasons::Add(Object& plant, const std::string& name, const Recipe& recipe) {
   constexpr const char* kNames[kSeasons] = {"spring", "summer", "autumn", "winter"};
   SeasonalModel seasonal;
   for (int i = 0; i < kSeasons; ++i)
-    seasonal.looks[i] = MeshLibrary::Declare(fmt::format("{} in {}", name, kNames[i]),
-                                             [recipe, i] { return recipe(static_cast<Season>(i)); });
-  seasonal.model = &thing.Add<Model>(seasonal.looks[0]);
-  things_.push_back(seasonal);
+    seasonal.meshes[i] = MeshLibrary::Declare(fmt::format("{} in {}", name, kNames[i]),
+                                              [recipe, i] { return recipe(static_cast<Season>(i)); });
+  seasonal.model = &plant.Add<Model>(seasonal.meshes[0]);
+  plants_.push_back(seasonal);
 }
 
 void Seasons::ChangeTo(Season season) {
   const auto now = static_cast<size_t>(season);
   std::vector<MeshId> next;
-  for (const SeasonalModel& thing : things_) {
-    thing.model->mesh = thing.looks[now];
-    next.push_back(thing.looks[(now + 1) % kSeasons]);
+  for (const SeasonalModel& plant : plants_) {
+    plant.model->mesh = plant.meshes[now];
+    next.push_back(plant.meshes[(now + 1) % kSeasons]);
   }
   MeshMaker::Instance()->Make(next);
 }

@@ -15,16 +15,16 @@ class Seasons : public engine::Component {
  public:
   using Recipe = std::function<engine::Shape(Season)>;
 
-  // Things of one name share their meshes.
-  void Add(engine::Object& thing, const std::string& name, const Recipe& recipe);
+  // Objects with the same name share their meshes.
+  void Add(engine::Object& plant, const std::string& name, const Recipe& recipe);
   void ChangeTo(Season season);
 
  private:
   struct SeasonalModel {
     engine::Model* model;
-    std::array<engine::MeshId, kSeasons> looks;
+    std::array<engine::MeshId, kSeasons> meshes;
   };
-  std::vector<SeasonalModel> things_;
+  std::vector<SeasonalModel> plants_;
 };
 
 }  // namespace content

@@ -5,7 +5,7 @@
 namespace content {
 namespace {
 
-using namespace things;
+using namespace props;
 using drask::StageKind;
 using engine::Colour;
 using engine::Daylight;
@@ -29,10 +29,10 @@ Daylight Mood(uint32_t sun, uint32_t skyTop, uint32_t horizon, float sunPower = 
 // Where a giant lives: the land, and what stands in it.
 struct Den {
   LandLook look;
-  std::vector<const Thing*> lair;   // right behind the giant
-  std::vector<const Thing*> wilds;  // farther back
-  std::vector<const Thing*> floor;  // low, on the field
-  const Thing* landmark;
+  std::vector<const Prop*> lair;   // right behind the giant
+  std::vector<const Prop*> wilds;  // farther back
+  std::vector<const Prop*> floor;  // low, on the field
+  const Prop* landmark;
   float size = 1;
 };
 
@@ -82,9 +82,9 @@ const Den& DenOf(int raid) {
 void Furnish(Object& root, drask::StageId stage, const Den& den) {
   Landscape land(root, stage, den.look);
   land.Put(*den.landmark, {-34, 58}, den.landmark == &RiftGate ? -90.0f : 90.0f, den.size);
-  const auto scatter = [&](const std::vector<const Thing*>& things, int count, const Zone& zone, float size) {
-    for (size_t i = 0; i < things.size(); ++i)
-      land.Scatter({things[i]}, count / static_cast<int>(things.size()), zone, size);
+  const auto scatter = [&](const std::vector<const Prop*>& props, int count, const Zone& zone, float size) {
+    for (size_t i = 0; i < props.size(); ++i)
+      land.Scatter({props[i]}, count / static_cast<int>(props.size()), zone, size);
   };
   scatter(den.lair, 130, kBeside, 1.4f);
   scatter(den.wilds, 120, kFar, 1.8f);

@@ -5,7 +5,7 @@
 namespace content {
 namespace {
 
-using namespace things;
+using namespace props;
 using drask::StageKind;
 using engine::Colour;
 using engine::Object;
@@ -74,7 +74,7 @@ void Farmland(Object& root, int stage) {
   land.Pave(2, 5, Colour(isLate ? 0xa89478 : 0xc8a06a));
   land.Put(GreatBarn, {-34, 22}, 70);
   land.Put(GreatBarn, {-40, 92}, 110);
-  const Thing& crop = isLate ? LateCorn : stage == 1 ? Wheat : Corn;
+  const Prop& crop = isLate ? LateCorn : stage == 1 ? Wheat : Corn;
   for (float z : {-8.0f, 46.0f, 62.0f, 120.0f})
     for (float x : {-33.0f, -47.0f, -61.0f}) {
       const bool isOnFire = isLate && x > -40;

@@ -153,7 +153,7 @@ bool Landscape::IsFree(glm::vec2 at, float radius) const {
       taken_, [&](const Taken& taken) { return glm::distance(taken.at, at) < taken.radius + radius; });
 }
 
-// Whether a thing of this radius would stick out over a cliff.
+// Whether a prop of this radius would stick out over a cliff.
 bool Landscape::Overhangs(glm::vec2 at, float radius) const {
   constexpr float kSlope = 0.6f;
   constexpr glm::vec2 kWays[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
@@ -164,37 +164,37 @@ bool Landscape::Overhangs(glm::vec2 at, float radius) const {
   });
 }
 
-Object& Landscape::Put(const Thing& thing, glm::vec2 at, float turn, float size, int kind) {
-  Object& object = root_.AddChild(thing.name);
+Object& Landscape::Put(const Prop& prop, glm::vec2 at, float turn, float size, int kind) {
+  Object& object = root_.AddChild(prop.name);
   object.SetLocalPosition({at.x, HeightOf(look_.landform, at.x, at.y) - 0.04f, at.y});
   object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
   object.SetLocalScale(size);
-  kind %= thing.kinds;
-  auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", thing.name, kind),
-                                                       [&thing, kind] { return thing.shape(kind); }));
-  if (thing.isRock) model.look.tint = look_.peaks.Mix(look_.heights, 0.25f).Lighter(0.2f);
-  if (thing.furnish) thing.furnish(object);
-  taken_.push_back({at, thing.radius * size});
+  kind %= prop.kinds;
+  auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", prop.name, kind),
+                                                       [&prop, kind] { return prop.shape(kind); }));
+  if (prop.isRock) model.look.tint = look_.peaks.Mix(look_.heights, 0.25f).Lighter(0.2f);
+  if (prop.furnish) prop.furnish(object);
+  taken_.push_back({at, prop.radius * size});
   return object;
 }
 
-void Landscape::Scatter(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size) {
+void Landscape::Scatter(std::initializer_list<const Prop*> props, int count, const Zone& zone, float size) {
   for (int i = 0; i < count; ++i) {
     const int seed = ++seed_ * 6;
-    const Thing& thing = **(things.begin() + static_cast<size_t>(i) % things.size());
+    const Prop& prop = **(props.begin() + static_cast<size_t>(i) % props.size());
     const glm::vec2 at = glm::mix(zone.from, zone.to, glm::vec2(Chance(seed), Chance(seed + 1)));
     const float grown = size * (0.8f + 0.5f * Chance(seed + 2));
-    if (!IsFree(at, thing.radius * grown)) continue;
+    if (!IsFree(at, prop.radius * grown)) continue;
     const float height = HeightOf(look_.landform, at.x, at.y);
     const bool isSteep = std::abs(HeightOf(look_.landform, at.x - 2, at.y) - height) > 1.3f;
-    if (isSteep || height < kSeaLevel / 2 || Overhangs(at, thing.radius * grown)) continue;
-    Put(thing, at, 360 * Chance(seed + 3), grown, seed / 6);
+    if (isSteep || height < kSeaLevel / 2 || Overhangs(at, prop.radius * grown)) continue;
+    Put(prop, at, 360 * Chance(seed + 3), grown, seed / 6);
   }
 }
 
-void Landscape::PutRow(const Thing& thing, glm::vec2 from, glm::vec2 to, int count, float turn, float size) {
+void Landscape::PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float turn, float size) {
   for (int i = 0; i < count; ++i)
-    Put(thing, glm::mix(from, to, static_cast<float>(i) / static_cast<float>(std::max(count - 1, 1))), turn,
+    Put(prop, glm::mix(from, to, static_cast<float>(i) / static_cast<float>(std::max(count - 1, 1))), turn,
         size, i);
 }
 

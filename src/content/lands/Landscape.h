@@ -1,4 +1,4 @@
-// Builds a land: its ground from a few colours and a landform, then the things put or scattered on it.
+// Builds a land: its ground from a few colours and a landform, then the props put or scattered on it.
 #pragma once
 
 #include "content/land/Weather.h"
@@ -29,7 +29,7 @@ struct LandLook {
 struct Zone {
   glm::vec2 from, to;  // x and z
 };
-// Behind the field in the camera's view, farther back, on the field, in front of it (low things only), and
+// Behind the field in the camera's view, farther back, on the field, in front of it (low props only), and
 // beyond its far end.
 constexpr Zone kBeside{{-44, -30}, {-24, 152}}, kFar{{-96, -50}, {-46, 190}}, kOnField{{-21, -18}, {21, 138}},
     kInFront{{23, -30}, {34, 145}}, kBehindTheEnd{{-34, 146}, {34, 172}};
@@ -39,10 +39,10 @@ class Landscape {
   // `look` has to live as long as the program.
   Landscape(engine::Object& land, drask::StageId stage, const LandLook& look);
 
-  engine::Object& Put(const Thing& thing, glm::vec2 at, float turn = 0, float size = 1, int kind = 0);
+  engine::Object& Put(const Prop& prop, glm::vec2 at, float turn = 0, float size = 1, int kind = 0);
   // Anywhere in the zone where nothing stands yet.
-  void Scatter(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size = 1);
-  void PutRow(const Thing& thing, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);
+  void Scatter(std::initializer_list<const Prop*> props, int count, const Zone& zone, float size = 1);
+  void PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);
   // A road along the field that winds around `x`.
   void Pave(float x, float width, engine::Colour colour);
   void Smoke(glm::vec3 at, engine::Colour colour, float size);

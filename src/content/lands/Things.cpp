@@ -670,10 +670,10 @@ Shape StockadeShape(int) {
 
 }  // namespace
 
-namespace things {
+namespace props {
 
 // clang-format off
-const Thing
+const Prop
     Oak{"away oak", [](int k) { return RoundTree(k * 5 + 1); }, 3, 2},
     GoldenOak{"golden oak", [](int k) { return InSeason(RoundTree(k * 5 + 1), Season::Autumn, k); }, 3, 2},
     Fir{"away fir", [](int k) { return Pine(k * 5 + 1); }, 3, 1.6f},
@@ -685,14 +685,14 @@ const Thing
     Crag{"crag", CragShape, 3, 4.6f, nullptr, true},
     DeadWood{"dead wood", [](int k) { return DeadTree(k * 5 + 1); }, 2, 1},
     Palm{"palm", PalmTree, 2, 1.4f};
-const Thing
+const Prop
     Stump{"stump", StumpShape, 1, 0.7f}, Felled{"felled tree", FelledTree, 3, 3}, Logs{"log pile", LogPile, 1, 2.8f},
     Toadstool{"toadstool", ToadstoolShape, 2, 1.4f},
     VioletShard{"violet shard", [](int k) { return Cluster(Colour(0x9a5cff), k); }, 2, 1.4f},
     IceSpike{"ice spike", [](int k) { return Cluster(Colour(0xa8e4ff), k); }, 2, 1.4f},
     Diamond{"diamond", [](int k) { return Cluster(k ? Colour(0xff7ac8) : Colour(0x8af0ff), k).Scale(1.3f); }, 2, 2},
     Lava{"lava pool", LavaPool, 2, 3.4f}, Ribs{"rib cage", RibCage, 1, 5}, Egg{"eggs", EggNest, 2, 1.6f};
-const Thing
+const Prop
     Cottage{"cottage", CottageShape, 3, 4.4f}, GreatBarn{"great barn", BarnShape, 1, 7.5f},
     Wheat{"ripe wheat", [](int) { return FarmField(Season::Summer, true); }, 1, 7.5f},
     Corn{"corn field", [](int) { return CornField(Colour(0x6fa03c), Colour(0xf4cc48), 2.1f); }, 1, 8},
@@ -701,27 +701,27 @@ const Thing
     Hay{"hay bale", [](int) { return HayBale(); }, 1, 1.3f}, Paddock{"paddock", PaddockFence, 1, 9},
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
     Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
-const Thing
+const Prop
     MineMouth{"mine mouth", MineMouthShape, 1, 9, AddMineProps, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
     Cart{"mine cart", [](int k) { return Tub(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
     Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},
     Wreck{"broken cart", [](int) { return BrokenCart(); }, 1, 2.8f}, Train{"train", TrainShape, 1, 4},
     Refuge{"refuge tent", RefugeTent, 3, 2.4f}, Cage{"cage", CageShape, 1, 2.4f};
-const Thing
+const Prop
     WallRuin{"wall ruin", BrokenWall, 3, 5}, TowerRuin{"ruined tower", [](int) { return RuinedTower(); }, 1, 4},
     KeepRuin{"old keep", OldKeep, 1, 12}, CityGate{"city gate", GateOfTheCity, 1, 14},
     Cannon{"old cannon", CannonShape, 1, 2.6f}, Column{"old column", ColumnShape, 3, 1.6f},
     TombFront{"tomb front", TombFace, 1, 10}, Dig{"dig", DigShape, 2, 5},
     Menhir{"menhir", MenhirShape, 4, 1.6f, nullptr, true}, Grave{"grave", Gravestone, 2, 1};
-const Thing
+const Prop
     BanditTent{"bandit tent", StripedTent, 3, 3.6f}, Lookout{"lookout", LookoutTower, 1, 2.8f},
     Loot{"loot", [](int k) { return GoodsPile(k) + GoldHeap(k).Scale(0.5f).Move({-1.6f, 0, 1.4f}); }, 2, 2.4f},
     Gold{"gold heap", GoldHeap, 2, 2.8f}, HideTent{"Drask tent", [](int) { return Tent(); }, 1, 3},
     Banner{"Drask banner", [](int) { return DraskBanner(); }, 1, 1}, Bonfire{"Drask fire", [](int) { return Fire(); }, 1, 1.3f},
-    Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, RiftGate{"rift", [](int) { return PortalHorns(); }, 1, 2, LightPortal},
+    Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, RiftGate{"rift", [](int) { return PortalHorns(); }, 1, 2, AddPortalLight},
     Ship{"beached ship", Wreckage, 2, 7}, Stockade{"stockade", StockadeShape, 1, 5};
 // clang-format on
 
-}  // namespace things
+}  // namespace props
 }  // namespace content

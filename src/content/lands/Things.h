@@ -1,4 +1,4 @@
-// What stands about in the lands away from the castle. Each thing looks along +z and has a few kinds.
+// The props of the lands away from the castle: plants, buildings, ruins. Each faces +z and has variants.
 #pragma once
 
 #include "engine/look/Shape.h"
@@ -6,29 +6,30 @@
 
 namespace content {
 
-struct Thing {
+struct Prop {
   const char* name;
   engine::Shape (*shape)(int kind);
   int kinds = 1;
-  float radius = 1.5f;                               // of the ground that it needs
-  void (*furnish)(engine::Object& thing) = nullptr;  // adds what moves or has other colours
-  bool isRock = false;                               // has the colour of the land's cliffs
+  float radius = 1.5f;                              // of the ground that it needs
+  void (*furnish)(engine::Object& prop) = nullptr;  // adds what moves or has other colours
+  bool isRock = false;                              // has the colour of the land's cliffs
 };
 
-namespace things {
+namespace props {
 
 // Plants, stones and other nature
-extern const Thing Oak, GoldenOak, Fir, Shrub, Tuft, DryTuft, Flowers, Stone, Crag, DeadWood, Palm;
-extern const Thing Stump, Felled, Logs, Toadstool, VioletShard, IceSpike, Diamond, Lava, Ribs, Egg;
+extern const Prop Oak, GoldenOak, Fir, Shrub, Tuft, DryTuft, Flowers, Stone, Crag, DeadWood, Palm;
+extern const Prop Stump, Felled, Logs, Toadstool, VioletShard, IceSpike, Diamond, Lava, Ribs, Egg;
 // Farms and villages
-extern const Thing Cottage, GreatBarn, Wheat, Corn, LateCorn, Blaze, Hay, Paddock, Flock, Horse, Well, Ruin, Rubble;
+extern const Prop Cottage, GreatBarn, Wheat, Corn, LateCorn, Blaze, Hay, Paddock, Flock, Horse, Well, Ruin,
+    Rubble;
 // Work and supplies
-extern const Thing MineMouth, HeadFrame, Ore, Rails, Cart, Pit, Goods, Wagon, Wreck, Train, Refuge, Cage;
+extern const Prop MineMouth, HeadFrame, Ore, Rails, Cart, Pit, Goods, Wagon, Wreck, Train, Refuge, Cage;
 // Ruins and graves
-extern const Thing WallRuin, TowerRuin, KeepRuin, CityGate, Cannon, Column, TombFront, Dig, Menhir, Grave;
+extern const Prop WallRuin, TowerRuin, KeepRuin, CityGate, Cannon, Column, TombFront, Dig, Menhir, Grave;
 // Camps of bandits and Drask
-extern const Thing BanditTent, Lookout, Loot, Gold, HideTent, Banner, Bonfire, Spikes, RiftGate, Ship,
+extern const Prop BanditTent, Lookout, Loot, Gold, HideTent, Banner, Bonfire, Spikes, RiftGate, Ship,
     Stockade;
 
-}  // namespace things
+}  // namespace props
 }  // namespace content

@@ -245,10 +245,10 @@ Shape SignOf(Region region, int seed) {
     return Cylinder(1.5f, 1.7f, 6, 0.42f).Paint(stone).Speckle(0.06f) +
            Cone(0.63f, 0.9f, 6).Move({0, 1.7f, 0}).Paint(cap);
   };
-  const auto shrunk = [&](const Thing& thing, float scale, int kinds = 3) {
-    return thing.shape(seed % kinds).Scale(scale);
+  const auto shrunk = [&](const Prop& prop, float scale, int kinds = 3) {
+    return prop.shape(seed % kinds).Scale(scale);
   };
-  using namespace things;
+  using namespace props;
   // A large gable: from so high, little else of a house is seen.
   const auto hut = [&](Colour roof) {
     constexpr Colour kPlaster(0xfff4dc);
@@ -396,7 +396,7 @@ Shape ContinentExtras() {
   Shape extras = castle.Move({home.x, 0.4f, home.y}) + Compass().Scale(1.25f).Move({171.5f, 0.1f, 10.5f});
   const auto ship = [&](glm::vec2 at, float turn) {
     constexpr float kBack = 38;  // as a mapmaker draws ships: from the side
-    return things::Ship.shape(0).Turn({0, turn, 0}).Turn({kBack, 0, 0}).Scale(0.6f).Move({at.x, 0.3f, at.y});
+    return props::Ship.shape(0).Turn({0, turn, 0}).Turn({kBack, 0, 0}).Scale(0.6f).Move({at.x, 0.3f, at.y});
   };
   return extras += ship({172, 72}, -50) + ship({6, 42}, 50) + ship({172, 103}, -50);
 }

@@ -31,7 +31,7 @@ constexpr Colour kTicketHue{0xc9b6ff};
 void BuildDungeonBanner(Object& body, DungeonSheet& sheet) {
   Object& banner = kit::Group(body, "Banner", place::Box(kFloorsLeft, kTitleHeight, kFloorsWidth, 128));
   sheet.banner = &banner.Add<Image>(BoxStyle{}).Untouchable();
-  sheet.sign = &kit::Icon(banner, "Sign", place::At(place::Left, {14, 0}, {96, 96}), "dungeon-gate");
+  sheet.icon = &kit::Icon(banner, "Sign", place::At(place::Left, {14, 0}, {96, 96}), "dungeon-gate");
   sheet.description =
       &kit::Text(banner, "Description", place::Fill(124, 8, 14, 8), "", text_size::Small, Align::Left)
            .Wrapped();

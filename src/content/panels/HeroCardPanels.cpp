@@ -152,7 +152,7 @@ void BuildHeroCardsPanel(Object& canvas) {
             .caption = &Lang::SummonHero,
             .opens = Feature::Heroes,
             .open = [] { PanelOf<HeroCardsPanel>()->Open(); },
-            .hasNews = [] { return HeroCardsPanel::IsAnyoneReady(); }});
+            .hasNews = [] { return HeroCardsPanel::IsAnyHeroReady(); }});
 }
 
 void BuildFusionPanel(Object& canvas) {

@@ -104,7 +104,7 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
   each(content::DungeonPlaces(), [&](int number, glm::vec2 place) {
     MapMarker& marker = add("Dungeon", {KindOfDungeon(number - 1), 1}, place, kGate);
     marker.object->name = fmt::format("Dungeon{}", number);
-    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), SignOfDungeon(number - 1));
+    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), IconOfDungeon(number - 1));
   });
 }
 

@@ -117,7 +117,7 @@ void BuildSoldier(Object& soldier, Soldier kind) {
                                       ShotTemplate(ShotKind::GoldArrow)};
 }
 
-// In the town everyone fights on foot.
+// In the town archers and mages, too, fight on the ground.
 void BuildTownGuard(Object& guard, Soldier kind) {
   BuildSoldier(guard, kind);
   if (auto* wall = guard.Get<HeroBase>()) wall->SetEnabled(false);
@@ -126,9 +126,9 @@ void BuildTownGuard(Object& guard, Soldier kind) {
   guard.Get<HPController>()->SetEnabled(true);
 }
 
-constexpr int kFirstMage = 26;  // on the walls
+constexpr int kFirstMage = 26;  // the first wall slot with a mage
 
-// ---- Souls of beaten giants, who fight for the castle now
+// ---- Souls of beaten giants, which fight for the player now
 
 struct SoulRow {
   int boss;  // whose soul it is
@@ -164,7 +164,7 @@ FigureLook SoulLook(int number) {
   FigureLook look = BossLooks()[kSouls[kind].boss];
   look.name = names[number];
   look.isKing = isSuper;
-  look.cloth = Colour(0x3f78c0);  // they have changed sides
+  look.cloth = Colour(0x3f78c0);  // the player's colour
   look.rim = Colour(0xffe9a0, 0.45f);
   look.size = kSouls[kind].size * (isSuper ? kSuperSize : 1);
   return look;
@@ -176,14 +176,14 @@ void BuildSoul(Object& soul, int number) {
   const SoulRow& row = kSouls[kind];
   const FigureLook look = SoulLook(number);
   UnitStats stats = AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1));
-  stats.baseAttackRange += look.size;  // long arms
+  stats.baseAttackRange += look.size;  // larger figures have longer arms
   AddAlly(soul, look, stats, UnitNames::TAG_SUMMONED, kFirstSoulSlot + number);
   AddFighting(soul, look, row.role, ShotKind::None);
   soul.Get<TankerMoveController>()->isSetComplete = true;
   AddSoulLevel(soul, kind, isSuper);
 }
 
-// ---- Summoned for a while
+// ---- Units that skills summon for a while
 
 // The look of the hero who has this skill.
 FigureLook MirroredLook() {

@@ -3,7 +3,7 @@
 #include "game/core/HeroKinds.h"
 
 namespace content {
-namespace hero_rows {  // whose short names other files have too
+namespace hero_rows {  // keeps these short names apart from those of other files
 
 using enum Role;
 using S = ShotKind;

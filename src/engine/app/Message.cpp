@@ -9,7 +9,7 @@ namespace engine {
 Answer ShowMessage(const std::string& title, const std::string& text, const std::string& ok,
                    const std::string& leave) {
   constexpr glm::ivec2 kSize{640, 270};
-  constexpr float kTextSize = 60;  // the window shows the whole layout, so everything in it is small
+  constexpr float kTextSize = 60;  // canvas units, which the small window scales down
   const Display display;
   Log("{}: {}", title, text);
   if (!display.HasScreen()) return Answer::None;
@@ -20,13 +20,13 @@ Answer ShowMessage(const std::string& title, const std::string& text, const std:
   const auto close = [&](Answer pressed) { answer = pressed, world.AskQuit(); };
   const auto accept = [&] { close(Answer::Ok); };
   world.Build([&](Object& root) {
-    Object& sheet = root.AddChild("Message");
-    sheet.Add<Canvas>();
-    sheet.Add<Image>(BoxStyle{Colour(0x5a4a80), Colour(0x3a2c5c)});
-    kit::Text(sheet, "Text", place::Fill(80, 260, 80, 60), text, kTextSize).Wrapped();
+    Object& canvas = root.AddChild("Message");
+    canvas.Add<Canvas>();
+    canvas.Add<Image>(BoxStyle{Colour(0x5a4a80), Colour(0x3a2c5c)});
+    kit::Text(canvas, "Text", place::Fill(80, 260, 80, 60), text, kTextSize).Wrapped();
     const auto button = [&](const char* name, float x, float width, const std::string& label,
                             kit::Tone tone) {
-      return &kit::TextButton(sheet, name, place::At(place::Bottom, {x, 70}, {width, 150}), label, tone,
+      return &kit::TextButton(canvas, name, place::At(place::Bottom, {x, 70}, {width, 150}), label, tone,
                               kTextSize);
     };
     if (leave.empty()) {

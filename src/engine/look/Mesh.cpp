@@ -45,7 +45,8 @@ class Baker {
     const Normal normal = FacetNormal(facet);
     const int owner = FindOwner(facet, normal);
     std::array<uint32_t, 3> corner;
-    for (int i = 0; i < 3; ++i) corner[i] = i == owner ? Own(facet, i, normal) : AnyAt(facet, i);
+    for (int i = 0; i < 3; ++i)
+      corner[i] = i == owner ? OwnedVertex(facet, i, normal) : AnyVertexAt(facet, i);
     for (int i = 1; i <= 3; ++i) mesh.indices.push_back(corner[(owner + i) % 3]);
   }
 
@@ -70,7 +71,7 @@ class Baker {
     return free;
   }
 
-  uint32_t Own(const Facet& facet, int corner, const Normal& normal) {
+  uint32_t OwnedVertex(const Facet& facet, int corner, const Normal& normal) {
     auto& here = places_[PlaceOf(facet, corner)];
     for (uint32_t vertex : here)
       if (owned_[vertex] && HasLook(vertex, facet, normal)) return vertex;
@@ -82,7 +83,7 @@ class Baker {
     return vertex;
   }
 
-  uint32_t AnyAt(const Facet& facet, int corner) {
+  uint32_t AnyVertexAt(const Facet& facet, int corner) {
     auto& here = places_[PlaceOf(facet, corner)];
     return here.empty() ? Make(facet, corner) : here.front();
   }
@@ -116,7 +117,7 @@ std::deque<Entry>& Entries() {
 void Make(Entry& entry) {
   const Shape shape = entry.recipe ? entry.recipe() : Shape();
   entry.near = std::make_unique<Mesh>(BakeMesh(shape));
-  // The ground is never a small thing in the distance.
+  // The ground is never a small object in the distance.
   entry.far = std::make_unique<Mesh>(entry.near->isGround ? Mesh() : BakeMesh(shape.Simplified()));
 }
 

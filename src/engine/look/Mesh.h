@@ -1,4 +1,4 @@
-// Triangle meshes for the graphics card, made from shapes and known by number.
+// Triangle meshes for the graphics card, made from shapes and identified by number.
 #pragma once
 
 #include <functional>
@@ -43,7 +43,8 @@ class MeshLibrary {
   static const Mesh& Get(MeshId id);
   static const Mesh& GetFar(MeshId id);  // with few triangles, for the distance and for shadows
   static const std::string& NameOf(MeshId id);
-  static std::function<void()> Maker(MeshId id);  // makes it ahead, on any thread
+  static std::function<void()> Maker(
+      MeshId id);  // the function returned makes the mesh in advance, on any thread
 };
 
 }  // namespace engine

@@ -21,14 +21,14 @@ class SaveSlots {
   SaveSlots() = default;  // in memory only
   explicit SaveSlots(TextFolder folder) : folder_(std::move(folder)) {}
 
-  // None when no valid record is stored there. Waits for a save that is still being written.
+  // Null if no valid record is stored there. Waits for a save that is still being written.
   Record Load(const std::string& identifier, const Check& isRecord = {},
               TextFolder::Retries retries = TextFolder::Retries::AtStart);
   // Reads the file again: another program may have changed it.
   Record LoadAnew(const std::string& identifier, const Check& isRecord = {});
-  // `done` learns in a later Update whether the record is safe on the disk.
+  // A later Update calls `done`, and tells it whether the record was written to the disk.
   void Save(const std::string& identifier, Make record, TextFolder::Done done = {});
-  // The file is not as this folder wrote or read it last.
+  // Whether another program has changed the file since it was last written or read here.
   bool WasChangedOutside(const std::string& identifier) const {
     return folder_.WasChangedOutside(identifier + ".json");
   }

@@ -84,7 +84,7 @@ void Interface::Gather() {
     if (!above || !above->GetInParents<Canvas>()) GatherCanvas(*canvases_[i]);
   }
   for (size_t i = 0; i < onTop_.size(); ++i) {
-    // Where it stands in its parent, but above everything.
+    // At its place in its parent, but drawn above everything.
     const auto [object, view] = onTop_[i];
     GatherTree(*object, object->Get<Widget>(), view);
   }
@@ -179,7 +179,7 @@ bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
   Gather();
   const auto shown = std::ranges::find(shown_, &part, &Shown::part);
   if (shown == shown_.end()) return false;
-  const Widget& widget = part.Place();
+  const Widget& widget = part.OwnWidget();
   const PaintRect& rect = shown->rect;
   const glm::vec2 pivot = widget.Place().pivot;
   const glm::vec2 fixed(rect.x + rect.width * pivot.x, rect.y + rect.height * (1 - pivot.y));

@@ -19,11 +19,12 @@ inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0x
 // another screen.
 enum class Tone : uint8_t { Go, Plain, Stop, Buy, Quiet, Navigate };
 
+// An object with a widget that draws nothing, as the parent of others.
 Object& Group(Object& parent, std::string_view name, const Placement& where);
 
 struct PanelParts {
   Object* root = nullptr;  // covers the screen and dims it; activate this one to show the panel
-  Object* body = nullptr;  // the framed sheet that content stands on
+  Object* body = nullptr;  // the framed area that holds the content
   Label* title = nullptr;
   Button* close = nullptr;  // upper right corner; hides the panel
 };
@@ -31,7 +32,7 @@ struct PanelParts {
 PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::string_view title = {});
 inline constexpr float kTitleHeight = 60;
 
-// Backgrounds for a group of things: a lighter card, and a darker well that looks sunken.
+// Backgrounds for a group of widgets: a lighter card, and a darker well that looks sunken.
 Object& Card(Object& parent, const Placement& where);
 Object& Well(Object& parent, const Placement& where);
 
@@ -41,7 +42,7 @@ Image& Icon(Object& parent, std::string_view name, const Placement& where, Pictu
             Colour tint = hue::Cream);
 Slider& Bar(Object& parent, std::string_view name, const Placement& where, Colour fill);
 
-// The label stands on the button's child "Text", the icon on its child "Icon".
+// The button's child "Text" has the label, its child "Icon" the icon.
 Button& TextButton(Object& parent, std::string_view name, const Placement& where, std::string_view text,
                    Tone tone = Tone::Plain, float size = text_size::Normal);
 Button& IconButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
@@ -59,7 +60,7 @@ Dropdown& Choice(Object& parent, std::string_view name, const Placement& where,
 ScrollView& Scroll(Object& parent, std::string_view name, const Placement& where, bool isVertical = true);
 
 BoxStyle StyleOf(Tone tone);
-// The first label on the widget or below it, or none.
+// The first label of the widget or its children; null if there is none.
 Label* LabelOf(const Component& widget);
 
 }  // namespace engine::kit

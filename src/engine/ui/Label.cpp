@@ -13,7 +13,7 @@ float Share(Align align) { return align == Align::Left ? 0.0f : align == Align::
 void Label::SetText(std::string_view text) {
   if (text_ == text) return;
   text_ = text;
-  layoutOf_ = 0;
+  layoutRevision_ = 0;
   Changed();
 }
 
@@ -48,7 +48,7 @@ void Label::OnReuse() {
   text_ = authored_.text;
   colour_ = authored_.colour;
   size_ = authored_.size;
-  layoutOf_ = 0;
+  layoutRevision_ = 0;
 }
 
 float Label::PreferredHeight(float width) const {
@@ -56,8 +56,8 @@ float Label::PreferredHeight(float width) const {
 }
 
 const TextBlock& Label::Layout(glm::vec2 available) {
-  if (layoutOf_ == Interface::TextRevision() && available_ == available) return block_;
-  layoutOf_ = Interface::TextRevision();
+  if (layoutRevision_ == Interface::TextRevision() && available_ == available) return block_;
+  layoutRevision_ = Interface::TextRevision();
   available_ = available;
   // A long title may come down to small letters.
   const float smallest = std::min(kSmallestShrink, text_size::Small / size_);

@@ -48,7 +48,7 @@ class Label : public WidgetPart {
  private:
   template <class T>
   void Restyle(T& field, const T& value) {
-    if (Change(field, value)) layoutOf_ = 0;
+    if (Change(field, value)) layoutRevision_ = 0;
   }
   const TextBlock& Layout(glm::vec2 available);
 
@@ -66,7 +66,7 @@ class Label : public WidgetPart {
   } authored_;
   TextBlock block_;
   Fit fit_;
-  uint64_t layoutOf_ = 0;  // the text revision that the block was measured at
+  uint64_t layoutRevision_ = 0;  // the text revision that the block was measured at
   glm::vec2 available_{0};
 };
 

@@ -1,4 +1,4 @@
-// A thing in the world that a tap selects: a building, a statue, a slot.
+// Lets a tap select an object in the world: a building, a statue, a slot.
 #pragma once
 
 #include "engine/look/Listed.h"

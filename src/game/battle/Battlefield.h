@@ -1,5 +1,5 @@
-// The settings of a battle's field: who fights and who leads them, where enemies go, the landscape and the
-// camera. Units, skills and panels read these settings and never ask which kind of battle runs.
+// The settings of a battle's field: which units fight and what leads them, where enemies go, the landscape
+// and the camera. Units, skills and panels read these settings and never ask which kind of battle runs.
 #pragma once
 
 #include "engine/navigation/Navigation.h"
@@ -22,17 +22,17 @@ struct Battlefield {
   };
   // Where summoned units appear, and skills that need no aim.
   enum class SummonAt : uint8_t { BeforeGate, AheadOfHero, BesideHero };
-  // How far a go order leads.
+  // How far the player's order to advance sends the units.
   enum class March : uint8_t { ToFieldsEnd, Far, Near };
 
   Party party = Party::Castle;
   Goal goal = Goal::Wall;
   SummonAt summonAt = SummonAt::BeforeGate;
   March march = March::ToFieldsEnd;
-  bool isAway = false;            // units take the formation's places for battles away from home
-  bool isSteered = false;         // the party follows the stick
-  bool hasSoldiers = true;        // soldiers take part: they can be ordered, healed and revived
-  bool hasRooms = false;          // a dungeon: skills reach nearby enemies only, and a struck one attacks
+  bool isAway = false;      // units take the formation's places for battles away from home
+  bool isSteered = false;   // the party follows the joystick
+  bool hasSoldiers = true;  // soldiers take part: they can be ordered, healed and revived
+  bool hasRooms = false;    // a dungeon: skills reach nearby enemies only, and an enemy that is hit attacks
   bool hasEndlessSpawns = false;  // buildings spawn enemies without end: troops don't leave them for last
   int limit = 0;                  // seconds until the battle is over; 0: none
 
@@ -48,10 +48,10 @@ struct Battlefield {
   // of the party, which it follows.
   struct Eye {
     glm::vec3 from{35, 42, -16}, at{0, 0, 8};
-    float fieldOfView = 0;    // 0: as wide as the troop is spread
-    float watched = 0;        // enemies so near to the party are kept in the picture, too
-    bool heroesOnly = false;  // soldiers may stay behind
-    bool isSteady = false;    // it never shakes
+    float fieldOfView = 0;     // 0: as wide as the troop is spread
+    float enemyViewRange = 0;  // enemies within this distance of the party are kept in view, too
+    bool heroesOnly = false;   // soldiers may be out of view
+    bool isSteady = false;     // it never shakes
   };
   Eye eye{};
 };

@@ -33,7 +33,7 @@ void TakeCards(HeroData& hero, int cards) {
 bool Grow(int heroIdx, bool usesWildcards, const Grown& done) {
   HeroData& hero = HeroRecord(heroIdx);
   const int cards = CardsNeeded(hero);
-  if (!Pay(PriceOfNextStep(hero), Missing::Question)) return false;
+  if (!Pay(PriceOfNextStep(hero), ShortageNotice::Question)) return false;
   TakeCards(hero, cards);
   hero.star = hero.isHave ? hero.star + 1 : 1;
   const bool isSummoned = !std::exchange(hero.isHave, true);
@@ -133,7 +133,7 @@ void UpgradeHeroStar(int heroIdx, Grown done) {
   if (hero.amountCard >= CardsNeeded(hero)) return void(Grow(heroIdx, false, done));
 
   const Price price = PriceOfNextStep(hero);
-  if (!CanPay(price)) return News::Instance().missing.Call(price, Missing::Question);
+  if (!CanPay(price)) return News::Instance().missing.Call(price, ShortageNotice::Question);
   Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
     // The record may have changed while the question stood.
     if (HasCardsForNextStep(HeroRecord(heroIdx))) Grow(heroIdx, true, done);
@@ -157,7 +157,7 @@ bool FusionHero(int heroIdx) {
   if (!fusion || HeroRecord(heroIdx).isHave) return false;
   const Price price{Currency::MythicStone, fusion->mythicStones};
   if (!CanPay(price)) {
-    News::Instance().missing.Call(price, Missing::Question);
+    News::Instance().missing.Call(price, ShortageNotice::Question);
     return false;
   }
   if (!std::ranges::all_of(fusion->sources, CheckHeroFusionAvailable)) {

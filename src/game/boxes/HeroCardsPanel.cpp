@@ -143,11 +143,11 @@ void HeroCardsPanel::OnDisable() {
   if (std::exchange(hasChanged_, false)) CastleDeck::Instance().RefreshHeroes();
 }
 
-bool HeroCardsPanel::IsAnyoneReady() {
+bool HeroCardsPanel::IsAnyHeroReady() {
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(), IsReadyForStep);
 }
 
-// Closes the open panels, since this one shows the vault; `Back` opens them again.
+// Closes the open panels, since this one needs the view of the vault; `Back` opens them again.
 void HeroCardsPanel::Visit(int hero) {
   cameFrom_ = PanelStack::Instance()->CloseAndList();
   Open();
@@ -200,8 +200,9 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   CombineText->SetText(hero.isHave ? lang.Combine() : lang.SummonHero());
   const std::string amount = price.amount == 0 ? lang.Free() : GroupedNumber(price.amount);
   CombineValue->SetText(amount);
-  Widget& place = Widget::Of(*CombineValue->object);
-  place.SetSize({TextMeasure::Current().Width(amount, text_size::Normal, true), place.Place().size.y});
+  Widget& valueWidget = Widget::Of(*CombineValue->object);
+  valueWidget.SetSize(
+      {TextMeasure::Current().Width(amount, text_size::Normal, true), valueWidget.Place().size.y});
   currency->SetSprite(PictureOf(price.currency));
   const bool mustWait = MustWait();
   Show(condition, mustWait);
@@ -213,7 +214,7 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   warning->SetText(noPlace);
 }
 
-// Leads to the deck, where the hero can be placed.
+// Opens the deck's panel, where the hero can be placed.
 void HeroCardsPanel::Arrange() {
   Close();
   cameFrom_.clear();

@@ -1,5 +1,5 @@
-// The collection of hero cards: all heroes that the player can win. The chosen one stands on the dais, with
-// the next step that his cards allow.
+// The collection of hero cards: all heroes that the player can win. The selected hero stands on the dais. The
+// panel offers his next step: to be summoned, or to get a star.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -35,8 +35,8 @@ class HeroCardsPanel : public Panel {
   void ShowHero(int hero);
   void Visit(int hero);  // opens it from any panel, which opens again when the player leaves
   Price NextPrice() const;
-  bool MustWait() const;        // the summon needs stronger soldiers
-  static bool IsAnyoneReady();  // whether any hero can be summoned or get a star
+  bool MustWait() const;         // the summon needs stronger soldiers
+  static bool IsAnyHeroReady();  // whether any hero can be summoned or get a star
 
   void Refresh() override;
   void Back() override;

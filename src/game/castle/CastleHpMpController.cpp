@@ -101,7 +101,7 @@ void CastleHpMpController::Lose(uint64_t hit) {
 }
 
 void CastleHpMpController::UseHpPotion() {
-  if (!CanPay(kPotionPrice, Missing::Toast) ||
+  if (!CanPay(kPotionPrice, ShortageNotice::Toast) ||
       maxHp - currentHp < Truncated<uint64_t>(static_cast<float>(maxHp) * 0.15f))
     return;
   Pay(kPotionPrice);
@@ -111,7 +111,7 @@ void CastleHpMpController::UseHpPotion() {
 }
 
 void CastleHpMpController::UseMpPotion() {
-  if (!CanPay(kPotionPrice, Missing::Toast) || maxMp - currentMp < kManaPotion) return;
+  if (!CanPay(kPotionPrice, ShortageNotice::Toast) || maxMp - currentMp < kManaPotion) return;
   Pay(kPotionPrice);
   SoundManager::Instance()->PotionSound();
   RecoverMp(kManaPotion);

@@ -1,5 +1,5 @@
-// Numbers of the enemy kinds, of the bosses and of the raids. Kinds and bosses are in the order in which the
-// days bring them; a new raid is added at the end.
+// Indices of the enemy kinds, of the bosses and of the raids. Kinds and bosses are in the order of the days
+// on which they first appear; a new raid is added at the end.
 #pragma once
 
 namespace drask {

@@ -67,17 +67,17 @@ class News : public engine::Component {
   engine::Signal<Ad> adChosen;         // the player wants to watch it
   engine::Signal<int> buildingWanted;  // the player asks to buy it
   engine::Signal<> boxOpened;
-  engine::Signal<> language;                      // has been changed
-  engine::Signal<const char*> errorMessage;       // for the player
-  engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
-  engine::Signal<> placementsReset;               // all decks have been emptied
-  engine::Signal<> signedIn;                      // to the games service
-  engine::Signal<int> dayBegins, dayWon;          // the day that is played
-  engine::Signal<> rewardTaken;                   // of a day won for the first time, without an advertisement
-  engine::Signal<> lastEnemyFell;                 // the last of the battle
-  engine::Signal<> battleLeft;                    // won, lost or given up
-  engine::Signal<> castleFell;                    // and has been restored
-  engine::Signal<const Price&, Missing> missing;  // the player cannot pay
+  engine::Signal<> language;                 // has been changed
+  engine::Signal<const char*> errorMessage;  // for the player
+  engine::Signal<> upgrades;                 // castle, troops, town, player level and stat points
+  engine::Signal<> placementsReset;          // all decks have been emptied
+  engine::Signal<> signedIn;                 // to the games service
+  engine::Signal<int> dayBegins, dayWon;     // the day that is played
+  engine::Signal<> rewardTaken;              // of a day won for the first time, without an advertisement
+  engine::Signal<> lastEnemyFell;            // the last of the battle
+  engine::Signal<> battleLeft;               // won, lost or given up
+  engine::Signal<> castleFell;               // and has been restored
+  engine::Signal<const Price&, ShortageNotice> missing;  // the player cannot pay
 };
 
 }  // namespace drask

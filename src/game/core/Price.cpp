@@ -33,13 +33,13 @@ const CurrencyRow& RowOf(Currency currency) { return kCurrencies[static_cast<siz
 
 double BalanceOf(Currency currency) { return RowOf(currency).balance(Wallet::Instance()); }
 
-bool CanPay(const Price& price, Missing answer) {
+bool CanPay(const Price& price, ShortageNotice answer) {
   if (BalanceOf(price.currency) >= price.amount) return true;
   News::Instance().missing.Call(price, answer);
   return false;
 }
 
-bool Pay(const Price& price, Missing answer) {
+bool Pay(const Price& price, ShortageNotice answer) {
   return CanPay(price, answer) && (Wallet::Instance().*RowOf(price.currency).use)(price.amount);
 }
 

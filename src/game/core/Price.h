@@ -12,7 +12,7 @@ enum class Currency : uint8_t {
   JokerCard,
   SweepTicket,
   RaidEnergy,
-  DungeonTicket,  // the day's, else an extra one
+  DungeonTicket,  // the daily ones are used first, then extra ones
   BonusTicket
 };
 
@@ -23,16 +23,16 @@ struct Price {
 };
 
 // How the interface answers a player who cannot pay.
-enum class Missing : uint8_t {
+enum class ShortageNotice : uint8_t {
   Silent,
   Toast,     // a message that disappears by itself
-  Question,  // asks under the currency's name whether to go to the market
-  Market     // … under the market's name
+  Question,  // asks whether to go to the market; its title is the currency's name
+  Market     // the same question, titled with the market's name
 };
 
 double BalanceOf(Currency currency);
-bool CanPay(const Price& price, Missing answer = Missing::Silent);
-bool Pay(const Price& price, Missing answer = Missing::Market);
+bool CanPay(const Price& price, ShortageNotice answer = ShortageNotice::Silent);
+bool Pay(const Price& price, ShortageNotice answer = ShortageNotice::Market);
 
 const char* PictureOf(Currency currency);
 

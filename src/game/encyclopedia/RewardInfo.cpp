@@ -14,9 +14,9 @@ namespace {
 
 enum Good { Mithril, Gems, MythicStone, JokerCard, Stones, LegendBox, GoldTicket, Relics };
 
-// A kind of battle: the feature that opens it, and what it pays. By button.
+// A kind of battle: the feature that unlocks it, and what it pays. In the order of the buttons.
 struct Mode {
-  Feature opens;
+  Feature neededFeature;
   std::vector<int> goods;
 };
 const Mode kModeRows[RewardInfo::kModes] = {
@@ -60,7 +60,7 @@ void RewardInfo::OnCreate() {
 }
 
 void RewardInfo::OnEnable() {
-  for (int mode = 0; mode < kModes; ++mode) Show(ModeBtn[mode], IsOpen(kModeRows[mode].opens));
+  for (int mode = 0; mode < kModes; ++mode) Show(ModeBtn[mode], IsOpen(kModeRows[mode].neededFeature));
   DisplayReward(0);
 }
 

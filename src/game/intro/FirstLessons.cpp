@@ -106,7 +106,7 @@ void OfferCamp() {
 }  // namespace
 
 // If the player left the game on the panel of a won day, the lesson of that day is still stored: skips it.
-void TutorialManager::CatchUp() {
+void TutorialManager::SkipWonLesson() {
   const Levels& levels = Levels::Instance();
   if (TutorialStep == kArcher && levels.GetDay() > 1) TutorialStep = kSpearCamp;
   if (TutorialStep == kSpearman && levels.GetDay() > 2 && levels.frontTroopLevel > 1)
@@ -114,7 +114,7 @@ void TutorialManager::CatchUp() {
 }
 
 // A won day ends its lesson, even if the player leaves the game now.
-void TutorialManager::CountWin() {
+void TutorialManager::EndWonLesson() {
   switch (TutorialStep) {
     case kArcher:
       TutorialStep = kSpearCamp;
@@ -225,7 +225,7 @@ Routine TutorialManager::CastleUpgradeTuto() {
   while (!IsFreeIn(View::Castle) && !IsFighting()) co_await NextFrame();
   if (!IsFighting()) co_await Say(4);
   co_await SendToBattle(9);
-  if (!std::exchange(isAccTutoShow_, true))
+  if (!std::exchange(isSpeedHintShown_, true))
     ShowHint(Lang::Get().TutorialTooltip(46), On([] { return Hud::Instance().PlaySpeed1->object; }), 2, 7);
 }
 
@@ -310,7 +310,7 @@ Routine TutorialManager::ShowSkill() {
 
 void TutorialManager::SkillTutoEnd() {
   TutorialStep = kFinished;
-  Explain(kGuidesEnd);
+  Explain(kTutorialEnd);
 }
 
 }  // namespace drask

@@ -41,7 +41,7 @@ void TutorialManager::FollowNews() {
   hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
   News& news = News::Instance();
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
-  news.dayWon.Add(object, [this](int) { AfterClear(); });
+  news.dayWon.Add(object, [this](int) { OnDayWon(); });
   news.castleFell.Add(object, [this] {
     const Object* repeat = Of(Hud::Instance().RepeatDefenseBtn);  // hidden in the infinity mode
     if (repeat && repeat->IsActive() && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
@@ -56,9 +56,9 @@ void TutorialManager::FollowNews() {
 
 // The lessons due after a win are stored at once, so that none is lost if the player leaves the game now.
 // They start when the castle's view is free: after the reward, or after the next battle.
-void TutorialManager::AfterClear() {
+void TutorialManager::OnDayWon() {
   Teach(ShortPause);
-  CountWin();
+  EndWonLesson();
   TeachMilestones();
 }
 
@@ -79,7 +79,7 @@ void TutorialManager::TeachMilestones() {
       Explain(milestone.topic);
       hasNews = true;
     }
-  if (ExplainWhatOpened() || hasNews) return;
+  if (ExplainNewFeatures() || hasNews) return;
   if (day >= lesson_day::Quests && isQuestTutoShow == 0 && QuestManager::HasPrize()) {
     isQuestTutoShow = 1;
     return Explain(kQuests);
@@ -88,7 +88,7 @@ void TutorialManager::TeachMilestones() {
 }
 
 // Checks everything that is open, since old saves may be past the day that opened it.
-bool TutorialManager::ExplainWhatOpened() {
+bool TutorialManager::ExplainNewFeatures() {
   struct Row {
     Feature feature;
     int TutorialManager::*isTold;
@@ -110,7 +110,7 @@ void TutorialManager::HintAtBattle(int day) {
   const Hud& hud = Hud::Instance();
   if (day >= kPotionDay && std::exchange(isPotionTutoShow, 1) == 0)
     return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return Of(hud.HpPotionBtn); }), 0, 3);
-  if (day == kHoldDay && !std::exchange(isHoldTutoShow_, true))
+  if (day == kHoldDay && !std::exchange(isHoldHintShown_, true))
     ShowHint(Lang::Get().TutorialTooltip(47), On([&hud] { return Of(hud.CommandHold); }), 2, 5);
 }
 

@@ -52,28 +52,28 @@ void TutoSelectHeroPanelBase::OnCreate() {
 
 void TutoSelectHeroPanelBase::OnEnable() {
   Panel::OnEnable();
-  ShowHall(true);
+  ShowPedestals(true);
 }
 
 void TutoSelectHeroPanelBase::OnDisable() {
   Panel::OnDisable();
-  if (World::Exists() && !World::Current().IsQuitting()) ShowHall(false);
+  if (World::Exists() && !World::Current().IsQuitting()) ShowPedestals(false);
 }
 
 void TutoSelectHeroPanelBase::OnFrame() {
   Panel::OnFrame();
-  FitHall();  // the player may drag the window's edge
+  FitCamera();  // the player may drag the window's edge
 }
 
 // Adapts the camera to the window's height, so that the names stay below their heroes.
-void TutoSelectHeroPanelBase::FitHall() {
+void TutoSelectHeroPanelBase::FitCamera() {
   constexpr float kFov = glm::radians(40.0f);
   const float growth = Interface::Instance()->CanvasSize().y / Interface::kReference.y;
   if (HeroCardCamera) HeroCardCamera->fieldOfView = glm::degrees(2 * std::atan(growth * std::tan(kFov / 2)));
 }
 
-void TutoSelectHeroPanelBase::ShowHall(bool on) {
-  FitHall();
+void TutoSelectHeroPanelBase::ShowPedestals(bool on) {
+  FitCamera();
   Show(stage, on);
   if (HeroCardCamera) HeroCardCamera->SetEnabled(on);
   if (Camera* main = CameraViews::Instance().MainCamera) main->SetEnabled(!on);

@@ -25,7 +25,7 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
   engine::Ref<engine::Object> stage;  // the pedestals
   engine::Ref<engine::Camera> HeroCardCamera;
   engine::Label* notOffered = nullptr;  // instead of the confirm button: tells where this hero is found
-  engine::Object *details = nullptr, *advice = nullptr;  // of the selected hero; shown before one is selected
+  engine::Object *details = nullptr, *advice = nullptr;  // of the selected hero; shown while none is selected
   engine::Label *HeroStory = nullptr, *SkillName = nullptr, *SkillDescription = nullptr;
   engine::Image* SkillIcon = nullptr;
   engine::Button* SelectComplete = nullptr;
@@ -43,8 +43,8 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
   void Refresh() override;
 
  private:
-  void ShowHall(bool on);
-  void FitHall();
+  void ShowPedestals(bool on);
+  void FitCamera();
 
   int chosen_ = -1;  // the slot
 };

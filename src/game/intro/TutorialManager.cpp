@@ -41,10 +41,10 @@ void TutorialManager::Begin() {
   if (!tutorialOn) TutorialStep = kFinished;
   // The player may have reached the level in a lost battle, and not won since.
   statTutoInit = IsOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
-  CatchUp();
+  SkipWonLesson();
   TeachStep();
   ExplainUnfinished();
-  ExplainWhatOpened();
+  ExplainNewFeatures();
 }
 
 void TutorialManager::StopLessons() {
@@ -100,7 +100,7 @@ void TutorialManager::ExplainNow(Topic topic) {
 
 void TutorialManager::ExplainUnfinished() {
   for (int i = 0; i < kTopics; ++i)
-    if (const auto topic = static_cast<Topic>(i); HasBegun(topic) && !IsBoundToPlace(topic))
+    if (const auto topic = static_cast<Topic>(i); HasBegun(topic) && !IsBoundToView(topic))
       Teach([this, topic] { return RunLesson(topic); });
 }
 
@@ -156,7 +156,7 @@ Routine TutorialManager::LessonOn(Topic topic) {
   }
 }
 
-bool TutorialManager::IsBoundToPlace(Topic topic) {
+bool TutorialManager::IsBoundToView(Topic topic) {
   return topic == kBoxHall || topic == kMythic || topic == kWorldMap || topic == kDungeon ||
          topic == kDungeonGate;
 }
@@ -186,34 +186,34 @@ TutorialManager::GuideStep TutorialManager::ButtonStep(int tip, std::function<Ob
           }};
 }
 
-Routine TutorialManager::Lead(std::vector<GuideStep> way, std::function<bool()> isDone) {
+Routine TutorialManager::Lead(std::vector<GuideStep> steps, std::function<bool()> isDone) {
   constexpr int kMaxPresses = 12;  // then the guide gives up
   LessonTip& tip = *TutorialCanvas;
   const auto isOver = [&isDone] { return isDone && isDone(); };
   for (int presses = 0; presses < kMaxPresses && !isOver();) {
-    const auto next = std::ranges::find_if(way.rbegin(), way.rend(), [&tip](const GuideStep& step) {
+    const auto next = std::ranges::find_if(steps.rbegin(), steps.rend(), [&tip](const GuideStep& step) {
       return !tip.IsShown() && tip.Reach(step.target);
     });
-    if (next == way.rend()) {
+    if (next == steps.rend()) {
       co_await NextFrame();
       continue;
     }
     tip.Point(Lang::Get().TutorialTooltip(next->tip).value_or(""), next->target, next->press);
     while (tip.IsShown() && !isOver()) co_await NextFrame();
-    if (tip.WasFollowed() && next == way.rbegin()) co_return;
+    if (tip.WasFollowed() && next == steps.rbegin()) co_return;
     presses += tip.WasFollowed();
     tip.Hide();
   }
 }
 
 Routine TutorialManager::Press(int tip, std::function<Object*()> button, std::function<bool()> isDone) {
-  std::vector<GuideStep> way{ButtonStep(tip, std::move(button))};
-  co_await Lead(std::move(way), std::move(isDone));
+  std::vector<GuideStep> steps{ButtonStep(tip, std::move(button))};
+  co_await Lead(std::move(steps), std::move(isDone));
 }
 
-Routine TutorialManager::Point(std::vector<GuideStep> way, int tip, LessonTip::Target target) {
-  way.push_back({tip, std::move(target), {}});
-  co_await Lead(std::move(way));
+Routine TutorialManager::Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target) {
+  steps.push_back({tip, std::move(target), {}});
+  co_await Lead(std::move(steps));
 }
 
 void TutorialManager::ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,

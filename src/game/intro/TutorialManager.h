@@ -1,5 +1,5 @@
-// Guides a new player through the first days, later explains each thing that he reaches for the first time,
-// and stores what was explained.
+// Guides a new player through the first days, later explains each feature when he first reaches it, and
+// stores what was explained.
 #pragma once
 
 #include <deque>
@@ -18,7 +18,7 @@ class TutorialManager : public engine::Component {
  public:
   static TutorialManager* Instance() { return engine::World::Single<TutorialManager>("TutorialManager"); }
 
-  // The guided chain: each lesson begins at its step, also after a restart.
+  // The chain of lessons of the first days. TutorialStep tells which one comes next, also after a restart.
   enum Step : int {
     kNew = 1,
     kArcher,
@@ -27,7 +27,7 @@ class TutorialManager : public engine::Component {
     kAfterSpearman,
     kCastle,
     kHero,   // the castle is upgraded; the next win brings the hero
-    kSkill,  // he was chosen
+    kSkill,  // the hero was chosen
     kCast,   // his skill was shown; the next win ends the chain
     kFinished
   };
@@ -85,10 +85,10 @@ class TutorialManager : public engine::Component {
     kSiege,
     kDungeon,
     kDungeonGate,
-    kGuidesEnd,
+    kTutorialEnd,
     kTopics
   };
-  static bool IsBoundToPlace(Topic topic);  // explained only in its own view or panel
+  static bool IsBoundToView(Topic topic);  // explained only in its own view or panel
   static bool HasBegun(Topic topic);
   static void SetBegun(Topic topic, bool hasBegun);
   void Explain(Topic topic);     // queues the lesson, once
@@ -99,18 +99,18 @@ class TutorialManager : public engine::Component {
 
   void Begin();  // continues with the saved step
   void StopLessons();
-  void CatchUp();
-  void CountWin();
+  void SkipWonLesson();
+  void EndWonLesson();
   void TeachStep();
   Routine StepLesson(int step);
   void TeachMilestones();
-  bool ExplainWhatOpened();
+  bool ExplainNewFeatures();
   void FollowNews();
   void HintAtBattle(int day);
   void WatchUpgrades();
   void WatchPanel(const Panel& panel, bool isOpen);
   void WatchView(View view);
-  void AfterClear();
+  void OnDayWon();
 
   // The parts of lessons.
   static bool IsFreeIn(View view);  // the player sees this view, without a battle or an open panel
@@ -118,20 +118,20 @@ class TutorialManager : public engine::Component {
   static Routine UntilCastleIsFree();
   static Routine Say(int dialog);
   Routine SayAbout(int dialog, LessonTip::Target target);
-  // A thing that the player shall press, with the number of the tip's text, and what the press does.
+  // Something that the player shall press: the number of the tip's text, its place, and what the press does.
   struct GuideStep {
     int tip;
     LessonTip::Target target;
     std::function<void()> press;
   };
   static GuideStep ButtonStep(int tip, std::function<engine::Object*()> button);
-  // Points at the last step of `way` that can be touched now, until the player has pressed the last one or
+  // Points at the last of `steps` that can be touched now, until the player has pressed the last one or
   // `isDone` holds. Shows nothing while none can be touched.
-  Routine Lead(std::vector<GuideStep> way, std::function<bool()> isDone = {});
+  Routine Lead(std::vector<GuideStep> steps, std::function<bool()> isDone = {});
   Routine Press(int tip, std::function<engine::Object*()> button, std::function<bool()> isDone = {});
-  // Shows a tip on `target`, to which `way` leads. If the player leaves before he has read it, he is led
+  // Shows a tip on `target`, to which `steps` lead. If the player leaves before he has read it, he is led
   // there again.
-  Routine Point(std::vector<GuideStep> way, int tip, LessonTip::Target target);
+  Routine Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
   // Shows an open tip for `seconds`, or until the next one replaces it.
   static constexpr float kUntilStopped = 1e9f;
   void ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
@@ -156,10 +156,10 @@ class TutorialManager : public engine::Component {
   Routine ShowSkill();
   void SkillTutoEnd();
 
-  // Later.
+  // After the first battles.
   static bool IsHeroNew();  // whether the first hero on the castle still has level 1
   Routine HeroUpgradeTuto();
-  Routine EquipHero(int hero, std::vector<GuideStep> way);
+  Routine EquipHero(int hero, std::vector<GuideStep> steps);
   Routine JumpDayTuto();
   Routine InfinityTuto();
   Routine UserStatTuto();
@@ -176,14 +176,14 @@ class TutorialManager : public engine::Component {
   Routine LeadTuto();
   Routine DungeonTutoPhase1();
   Routine DungeonTutoPhase2();
-  Routine ShowParty(std::vector<GuideStep> way, int tip, const PartyRow& party);
+  Routine ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party);
 
   std::deque<Lesson> lessons_;
   engine::RoutineHandle teaching_, hint_;
   std::array<engine::RoutineHandle, kTopics> startedNow_;  // lessons started by ExplainNow
   int frontTroop_ = 0, castle_ = 0;                        // their levels at the last check
   int day_ = 0;                                            // the day after the last won one
-  bool hadSmith_ = false, isAccTutoShow_ = false, isHoldTutoShow_ = false;
+  bool hadSmith_ = false, isSpeedHintShown_ = false, isHoldHintShown_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too
   bool hasLed_ = false;          // the player has moved a dungeon's party: no more hint is needed
 };

@@ -72,14 +72,14 @@ void GainPanel::Surprise(std::string_view newTitle, const Reward& gain) {
 }
 
 Routine GainPanel::Uncover(std::string newTitle, Reward gain) {
-  constexpr float kReady = 1.2f, kSilence = 0.1f;
+  constexpr float kReadySeconds = 1.2f, kSilenceSeconds = 0.1f;
   SoundManager& sound = *SoundManager::Instance();
   isCovered_ = true;
   sound.LuckyReadySound();
-  co_await RealSeconds(kReady);
+  co_await RealSeconds(kReadySeconds);
   sound.StopExf2();
   isCovered_ = false;
-  co_await RealSeconds(kSilence);
+  co_await RealSeconds(kSilenceSeconds);
   sound.ExplosionSound();
   ShowAll(newTitle, {&gain, 1});
 }

@@ -11,10 +11,10 @@ class GainPanel : public Panel {
  public:
   static constexpr size_t kMostCards = 10;
   struct Place {
-    engine::Object* home = nullptr;
+    engine::Object* home = nullptr;  // the parent of all below
     Card* card = nullptr;
     engine::Label* name = nullptr;
-    OptionMarks options;  // below the name of an item whose options are known
+    OptionMarks options;  // of an item whose options are known, below its name
   };
 
   // Set by the builder.
@@ -31,7 +31,7 @@ class GainPanel : public Panel {
 
  private:
   std::vector<Reward> notShown_;
-  bool isCovered_ = false;
+  bool isCovered_ = false;  // the question mark is still shown
   engine::Routine Uncover(std::string newTitle, Reward gain);
 };
 

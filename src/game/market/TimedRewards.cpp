@@ -49,7 +49,7 @@ void TimedRewards::LoadTimerData() {
   else BeginPeriod(Now());
 }
 
-// Stored before the energy is paid: a crash may lose a unit, but never pays one twice.
+// Stored before the player gets the energy: a crash may cost him a unit, but never gives him one twice.
 void TimedRewards::BeginPeriod(int64_t at) {
   periodStart_ = at;
   LocalPreferences().SetText(kPeriodKey, TimeText(at));

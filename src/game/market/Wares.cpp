@@ -367,7 +367,7 @@ void Buy(const Ware& ware) {
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
     return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }, RationOf(ware)});
-  if (!CheckBoxes(ware) || !Pay({Currency::Gem, ware.gems}, Missing::Toast)) return;
+  if (!CheckBoxes(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
   const std::vector<Reward> goods = HandOver(ware);
   SaveGame();
   ShowGains(name, goods);

@@ -163,7 +163,7 @@ Arrival DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
   arrival.rule = {.detectionRange = rhythm.detectionRange,
                   .strengthLevel = stageField.strengthLevel +
                                    static_cast<int>(stageField.strengthPerGroup * static_cast<float>(sent_)),
-                  .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::BossesToo,
+                  .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
                   .wakes = stage.kind != StageKind::Bonus};
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level, sent_));
   if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);

@@ -95,7 +95,7 @@ void ShowRelics(std::span<const DungeonSheet::Drop> drops, StageId stage) {
 
 }  // namespace
 
-const char* SignOfDungeon(int dungeon) { return kBanners[dungeon].picture; }
+const char* IconOfDungeon(int dungeon) { return kBanners[dungeon].picture; }
 
 void OpenDungeonSheet(int dungeon) {
   if (dungeon < 0 || dungeon >= kDungeons) return;
@@ -130,8 +130,8 @@ void DungeonSheet::Refresh() {
   title->SetText(lang.DungeonName(dungeon));
   description->SetText(lang.DungeonDescription(dungeon));
   banner->SetBox({look.top, look.bottom, 14, 2, look.ink});
-  sign->SetSprite(look.picture);
-  sign->SetColour(look.ink);
+  icon->SetSprite(look.picture);
+  icon->SetColour(look.ink);
   Show(bossAdvice, dungeon == kFortress);
   bossEffect->SetText(lang.Dg4BossDescription(Progress().ChosenFloor().number - 1));
   ShowFloors();

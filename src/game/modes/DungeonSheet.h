@@ -15,10 +15,9 @@ namespace drask {
 class Card;
 class PartyRow;
 
-// From a gate of the world map: 0 crypt, 1 desert, 2 trial, 3 fortress. While dungeons are locked, it only
-// says so.
+// `dungeon` is 0 crypt, 1 desert, 2 trial or 3 fortress. While dungeons are locked, it only tells so.
 void OpenDungeonSheet(int dungeon);
-const char* SignOfDungeon(int dungeon);  // its icon, also at its gate on the world map
+const char* IconOfDungeon(int dungeon);  // its icon, also at its gate on the world map
 
 class DungeonSheet : public Panel {
  public:
@@ -37,7 +36,7 @@ class DungeonSheet : public Panel {
 
   // Set by the builder.
   engine::Label *title = nullptr, *description = nullptr;
-  engine::Image *banner = nullptr, *sign = nullptr;
+  engine::Image *banner = nullptr, *icon = nullptr;
   std::vector<engine::Button*> floors;         // as many as the deepest dungeon has
   std::array<engine::Button*, 2> bonusFloors;  // of the crypt: mithril, gems
   engine::Object* bossAdvice = nullptr;        // of the fortress

@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 // An event's giant attacks, but never leaves its place.
-void Root(Object& giant) {
+void FixInPlace(Object& giant) {
   if (auto* agent = giant.Get<NavAgent>()) agent->SetEnabled(false);
   TimedEffects::Of(giant).Give(
       {.kind = "Busy", .seconds = TimedEffects::kForEver, .stops = TimedEffects::Move});
@@ -29,7 +29,7 @@ EventBattle::EventBattle(StageId stage)
 void EventBattle::Arrive() {
   RaidBattle::Arrive();
   if (giants)
-    for (Object* giant : giants->Children()) Root(*giant);
+    for (Object* giant : giants->Children()) FixInPlace(*giant);
   EventEarnings::Instance().Begin();
   const MarchScreen& screen = *MarchScreen::Instance();
   ShowUntilEnd(screen.damage);

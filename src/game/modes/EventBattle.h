@@ -1,4 +1,4 @@
-// An event: for a minute, heroes alone attack a giant, and every hit pays. The giant need not die.
+// An event: for a minute, heroes alone attack a giant, and every hit earns something. The giant need not die.
 #pragma once
 
 #include "game/modes/RaidBattle.h"

@@ -63,7 +63,7 @@ inline Battlefield Town() {
           .summonAt = SummonAt::BesideHero,
           .isSteered = true,
           .hasSoldiers = false,
-          .eye = {.from = {33, 20, 0}, .at = {0, 0, 0}, .fieldOfView = 40, .watched = 12}};
+          .eye = {.from = {33, 20, 0}, .at = {0, 0, 0}, .fieldOfView = 40, .enemyViewRange = 12}};
 }
 
 }  // namespace drask::fields

@@ -54,7 +54,7 @@ void InfinityDefense::InfinityCheckPoint() {
       fmt::format("{}\n\n<color=#00AEFF>{}</color> {}", lang.PayCheckPoint(), price.amount,
                   CountedNameOf({Good::Gem, price.amount})),
       [reached, price] {
-        if (Pay(price, Missing::Toast)) InfiStart(reached * kStagesPerCheckpoint);
+        if (Pay(price, ShortageNotice::Toast)) InfiStart(reached * kStagesPerCheckpoint);
       },
       [] { InfiStart(0); });
 }
@@ -106,7 +106,7 @@ Arrival InfinityDefense::NextGroup() {
         scripted ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
     const EnemyGroup& group = (*stage)[place];
     if (group.members.empty()) ++spawner.phaseIdx;
-    else arrival.group = &group, arrival.place = spawner.DrawSpawnPoint(3);
+    else arrival.group = &group, arrival.place = spawner.RandomSpawnPoint(3);
   }
   ++spawner.phaseIdx;
   if (!IsStageSpawned()) return arrival;
@@ -171,7 +171,7 @@ void InfinityDefense::ShowDefeat() { Show(PanelOf<SetInfinityRewardUI>()); }
 void InfinityDefense::Return() {
   InfinityScreen::Instance()->SetInfinityDay(0);
   HomeBattle::Return();
-  SaveLocally();  // what was earned outlives a crash
+  SaveLocally();  // keeps what was earned if the game crashes
 }
 
 }  // namespace drask

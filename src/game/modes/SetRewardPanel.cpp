@@ -81,34 +81,34 @@ void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
 }
 
 void SetRewardPanel::ShowItemCards(std::span<const Reward> rewards) {
-  constexpr std::array kThings{Good::Item, Good::GuardianStone, Good::Soul, Good::SoulStone, Good::HeroCards};
-  std::vector<Reward> things;
-  std::ranges::copy_if(rewards, std::back_inserter(things), [&](const Reward& reward) {
-    return std::ranges::find(kThings, reward.good) != kThings.end();
+  constexpr std::array kCardGoods{Good::Item, Good::GuardianStone, Good::Soul, Good::SoulStone,
+                                  Good::HeroCards};
+  std::vector<Reward> items;
+  std::ranges::copy_if(rewards, std::back_inserter(items), [&](const Reward& reward) {
+    return std::ranges::find(kCardGoods, reward.good) != kCardGoods.end();
   });
   if (!RewardItem1.row) return;
-  engine::Show(RewardItem1.row, !things.empty());
+  engine::Show(RewardItem1.row, !items.empty());
   for (size_t i = 0; i < RewardItem1.cards.size(); ++i) {
     Card* card = RewardItem1.cards[i];
-    engine::Show(card, i < things.size());
-    if (i >= things.size()) continue;
-    card->Show(FaceOfGain(things[i]));
+    engine::Show(card, i < items.size());
+    if (i >= items.size()) continue;
+    card->Show(FaceOfGain(items[i]));
   }
-  engine::Show(RewardItem1.name, things.size() == 1);
-  if (things.size() == 1) RewardItem1.name->SetText(CountedNameOf(things.front()));
+  engine::Show(RewardItem1.name, items.size() == 1);
+  if (items.size() == 1) RewardItem1.name->SetText(CountedNameOf(items.front()));
 }
 
 void SetRewardPanel::FitHeight() {
   constexpr float kWidth = 520, kLeastHeight = 470, kLine = 54, kGap = 8;
-  constexpr float kAround = 238, kThings = 108;  // title and buttons; the row of cards
+  constexpr float kAround = 238, kCardRow = 108;  // height of title and buttons; of the row of cards
   if (!lines) return;
-  const bool hasThings = RewardItem1.row && RewardItem1.row->IsActiveSelf();
+  const bool hasCards = RewardItem1.row && RewardItem1.row->IsActiveSelf();
   const auto isShown = [](const Object* line) { return line->IsActiveSelf(); };
   const auto count = static_cast<float>(std::ranges::count_if(lines->object->Children(), isShown));
-  const float height = kAround + count * (kLine + kGap) - kGap + (hasThings ? kThings : 0);
+  const float height = kAround + count * (kLine + kGap) - kGap + (hasCards ? kCardRow : 0);
   Widget::Of(*lines->object->Parent()).SetSize({kWidth, std::max(kLeastHeight, height)});
-  lines->SetPlan(
-      {.kind = Layout::Kind::Column, .gap = kGap, .align = hasThings ? place::Top : place::Middle});
+  lines->SetPlan({.kind = Layout::Kind::Column, .gap = kGap, .align = hasCards ? place::Top : place::Middle});
 }
 
 }  // namespace drask

@@ -128,7 +128,7 @@ Arrival TownDefense::NextGroup() {
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   arrival.group = &enemies_.phases[sent_++];
   arrival.place = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
-  arrival.rule = {.strengthLevel = enemies_.strengthLevel, .outlined = Outlined::Everybody};
+  arrival.rule = {.strengthLevel = enemies_.strengthLevel, .outlined = Outlined::AllEnemies};
   ShowEffect(EffectTemplates::SpawnDraskEff, arrival.place);
   if (sent_ < std::ssize(enemies_.phases)) arrival.then = Arrival::Then::AfterPause;
   return arrival;

@@ -37,7 +37,7 @@ void FillInfo(TowerInfo& info, const TowerData& tower) {
 }  // namespace
 
 bool CastleDeck::IsSlotOpen(int slot) const {
-  const DeckSlot& place = kDeckPlaces[slot];
+  const DeckSlot& place = kDeckSlotRows[slot];
   return Levels::Instance().*place.track >= place.level;
 }
 
@@ -77,7 +77,7 @@ bool CastleDeck::HasRoomFor(const HeroData& hero) const {
 
 const DeckSlot* CastleDeck::NextLockedSlotFor(const HeroData& hero) const {
   for (int slot = 0; slot < kHeroSlots; ++slot)
-    if (!IsSlotOpen(slot) && Suits(hero, slot)) return &kDeckPlaces[slot];
+    if (!IsSlotOpen(slot) && Suits(hero, slot)) return &kDeckSlotRows[slot];
   return nullptr;
 }
 

@@ -150,7 +150,7 @@ void DeckPanel::SoulUpgradeDirectOpen(int i) {
 
 void DeckPanel::ChooseSlot(int slot) {
   if (slot < kDeckSlots && !CastleDeck::Instance().IsSlotOpen(slot)) {
-    if (const auto need = kDeckPlaces[slot].need) Dialogs::Instance().AlertTextShow(need());
+    if (const auto need = kDeckSlotRows[slot].need) Dialogs::Instance().AlertTextShow(need());
     return;
   }
   if (IsHeroSlot(slot)) return HeroListPanelOpen(slot, slot < kFieldSlot ? kRanged : kTankers);
@@ -338,7 +338,7 @@ CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
     return FaceOfFreePlace(isFilled && CastleDeck::Instance().CanFillSlot(slot));
   const bool isFirst = slot == 0 || slot == kFieldSlot || slot == kHeroSlots;
   if (!isFirst && !CastleDeck::Instance().IsSlotOpen(slot - 1)) return blank;
-  const DeckSlot& place = kDeckPlaces[slot];
+  const DeckSlot& place = kDeckSlotRows[slot];
   return {.text = fmt::format("Lv {}", place.level),
           .mark = CardFace::Mark::Locked,
           .badge = place.track == &Levels::castleLevel ? "castle" : "swordman"};

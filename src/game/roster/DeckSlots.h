@@ -1,4 +1,4 @@
-// The eleven places of a castle deck, and the level that opens each: four on the wall, four before the gate,
+// The eleven slots of a castle deck, and the level that unlocks each: four on the wall, four before the gate,
 // and three for towers.
 #pragma once
 
@@ -9,11 +9,11 @@
 namespace drask {
 
 struct DeckSlot {
-  int Levels::*track;
+  int Levels::*track;  // whose level unlocks it: the castle's or the front troop's
   int level;
   Words need;  // tells the player what is missing
 };
 
-extern const std::array<DeckSlot, kDeckSlots> kDeckPlaces;
+extern const std::array<DeckSlot, kDeckSlots> kDeckSlotRows;
 
 }  // namespace drask

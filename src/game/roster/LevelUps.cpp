@@ -211,7 +211,7 @@ void LevelUps::BuyTower(int towerIdx) {
   TowerData& tower = TowerRecord(towerIdx);
   if (tower.isHave) return;
   const Price price = PriceOf(tower);
-  if (!Pay(price, Missing::Silent)) {
+  if (!Pay(price, ShortageNotice::Silent)) {
     const Lang& lang = Lang::Get();
     Dialogs::Instance().PopOkPanel("", price.currency == Currency::Mithril ? lang.NotEnoughMithrilForTower()
                                                                            : lang.NotEnoughGemForTower());

@@ -1,5 +1,5 @@
-// Levels of heroes, souls and towers, bought with mithril, and the towers themselves. Two quick purchases
-// bring up a button that buys ten levels at once.
+// Sells levels of heroes, souls and towers for mithril, and the towers themselves. After two quick purchases
+// a button offers ten levels at once.
 #pragma once
 
 #include "game/core/Price.h"

@@ -1,5 +1,5 @@
-// The three parties that the player lines up with the same hero sheet: the castle's deck, the dungeon's party
-// and the town's.
+// The three parties that the player fills with heroes, all by the same panels: the castle's deck, the
+// dungeon's party and the town's.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -8,8 +8,8 @@
 namespace drask {
 
 struct Party {
-  int (*deck)();   // the one in use
-  int (*entry)();  // the place that is being filled
+  int (*deck)();   // the index of the deck in use
+  int (*entry)();  // the index of the place that is being filled
   void (*arrange)(int heroIdx);
   void (*release)(int heroIdx);
 
@@ -20,9 +20,9 @@ struct Party {
   bool (*isListed)(const HeroData& hero) = nullptr;  // shown among the heroes to choose from
   bool (*isBarred)(const HeroData& hero) = nullptr;  // listed, but locked
 
-  // The hero stands on the place that is being filled.
+  // Whether the hero has the place that is being filled.
   bool Holds(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }
-  UnitStats StatsOf(int heroIdx) const;  // in battle on that place
+  UnitStats StatsOf(int heroIdx) const;  // in a battle, on the place that is being filled
   bool HasRoom() const;                  // a place is free, and an owned hero could take it
 };
 

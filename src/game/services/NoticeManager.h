@@ -1,4 +1,4 @@
-// The notice panel of the season.
+// Remembers whether the player has read the notice of the season.
 #pragma once
 
 #include "engine/object/World.h"

@@ -33,7 +33,7 @@ void UIManager::OnStart() {
   Hud& hud = Hud::Instance();
   OptionControls& options = OptionControls::Instance();
   News& news = News::Instance();
-  news.missing.Add(object, [](const Price& price, Missing answer) {
+  news.missing.Add(object, [](const Price& price, ShortageNotice answer) {
     Dialogs::Instance().SayWhatIsMissing(price.currency, answer);
   });
   InitUIButtons();

@@ -1,9 +1,9 @@
 // A reference to a text, for constants and tables; a call gives the text in the current language. It names a
-// member of `Lang`, `&Lang::Buy`, or a text of one subject, declared beside it:
+// member of `Lang`, `&Lang::Buy`, or a text that is used in one place only and declared there:
 //
 //   constexpr Words kAskTwice{"AskTwice"};
 //
-// The text files have the text under that name. LangMembers.inc doesn't change, so nothing else is rebuilt.
+// The text files have the text under that name. LangMembers.inc stays unchanged, so little has to be rebuilt.
 #pragma once
 
 #include <string>

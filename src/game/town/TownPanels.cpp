@@ -27,7 +27,7 @@ struct Offer {
   const char* picture;
   SoundClips::Clip SoundClips::*sound;  // played when its panel opens
   Words description;
-  int needs = -1;  // another building
+  int needs = -1;  // the building that must be owned first; -1: none
   Words needsNotice{};
   int Levels::*track = nullptr;  // a level that must be higher than `above`
   int above = 0;
@@ -85,7 +85,7 @@ void TownPanels::OfferBuilding(int buildingIdx) {
   }
   if (BuildingCancelBtn) BuildingCancelBtn->Bind([this] { Hide(PurchaseBuildingPanel); });
   Show(BuildingCancelBtn);
-  // Above the bag's panel, which can open this one, too.
+  // Opens above the bag's panel, which can lead here, too.
   if (Panel* panel = PurchaseBuildingPanel ? PurchaseBuildingPanel->Get<Panel>() : nullptr) panel->Open();
 }
 

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kLastWallLook = 2500;  // from here on steps only play effects, up to the troop's highest level
+constexpr int kLastVisibleLevel = 2500;  // higher levels look the same; their upgrades only play effects
 
 // From this step on, an upgrade needs this castle level.
 struct CastleNeed {
@@ -33,7 +33,7 @@ int CastleLevelFor(int step) {
 }  // namespace
 
 void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
-  if (castleTroopLevel >= kLastWallLook &&
+  if (castleTroopLevel >= kLastVisibleLevel &&
       castleTroopLevel - 1 >= TroopUpgrades::Instance().CastleTroopLvLimit)
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
 

@@ -17,14 +17,14 @@ class CastleTroop {
     glm::vec3 position{0};
   };
   std::array<WallPlace, kWallSlots> castleTroops;
-  // Played over the main, the north and the south group.
+  // Effects of an upgrade, played over the main, the north and the south group.
   FieldUnits::TemplatePtr TotalTroopUpEffect = nullptr, TotalTroopUpEffectNorth = nullptr,
                           TotalTroopUpEffectSouth = nullptr;
 
   std::array<FieldUnits::Unit, kWallSlots> castleTroop;
   int troopUpLimit = 0;  // the castle level that the next upgrade needs
 
-  // The visible step from one level to the next; the caller raises the level afterwards.
+  // Shows the changes from this level to the next; the caller raises the level afterwards.
   void NewCastleTroopUpgrade(int castleTroopLevel);
   // Spawns the whole troop of a level, with HeroBase disabled. Expects empty walls.
   void New2SetSavedCastleTroop(int castleTroopLevel);

@@ -183,7 +183,7 @@ void TroopUpgrades::Raise(Track which, int levels) {
   if (level + levels > LimitOf(which, levels))
     return Dialogs::Instance().AlertTextShow(which == Track::Castle ? Lang::Get().CastleLevelMaximum()
                                                                     : Lang::Get().MaxLevel2());
-  if (!CanPay(NextPrice(which, levels), Missing::Market)) return;
+  if (!CanPay(NextPrice(which, levels), ShortageNotice::Market)) return;
 
   if (track.changesForces) CombatPower::Instance().ExCalCombatPowFTroop();
   const int before = level;

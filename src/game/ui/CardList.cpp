@@ -49,12 +49,12 @@ void Card::Show(const CardFace& face, bool isChosen) {
     Picture picture;
     Colour colour;
   };
-  static const Sign kSigns[] = {{},
-                                {"check-mark", Colour(0x8fe07a)},
-                                {"padlock", Colour(0xbfb2a4)},
-                                {"health-normal", Colour(0x8fe07a)},
-                                {"round-star", Colour(0xf4c34f)}};
-  const Sign& sign = kSigns[static_cast<size_t>(face.mark)];
+  static const Sign kUntranslated[] = {{},
+                                       {"check-mark", Colour(0x8fe07a)},
+                                       {"padlock", Colour(0xbfb2a4)},
+                                       {"health-normal", Colour(0x8fe07a)},
+                                       {"round-star", Colour(0xf4c34f)}};
+  const Sign& sign = kUntranslated[static_cast<size_t>(face.mark)];
   engine::Show(mark, face.mark != CardFace::Mark::None);
   mark->SetSprite(sign.picture);
   mark->SetColour(sign.colour);

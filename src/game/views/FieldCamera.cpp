@@ -17,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-// Fields of view: before the start the picture shows the land ahead; in the fight the units fill it.
+// Fields of view, in degrees. Before the start the land ahead is shown; in the fight the units fill the view.
 constexpr float kClosest = 28, kWidest = 44, kWaiting = 40;
 constexpr float kAheadInFight = 4;  // the camera looks ahead of the crowd by this much at most
 
@@ -30,9 +30,9 @@ struct PartyExtent {
 
 // The value that a share of all values stays below (0.5: the median). Reorders `values`.
 float ValueAt(std::vector<float>& values, float share) {
-  const auto place = values.begin() + static_cast<std::ptrdiff_t>(share * (values.size() - 1) + 0.5f);
-  std::ranges::nth_element(values, place);
-  return *place;
+  const auto position = values.begin() + static_cast<std::ptrdiff_t>(share * (values.size() - 1) + 0.5f);
+  std::ranges::nth_element(values, position);
+  return *position;
 }
 
 // In town defense some units don't follow the joystick; they would hold the camera back.
@@ -42,7 +42,7 @@ bool IsSteered(const Object& unit) {
 }
 
 // The position that is drawn, between two simulation steps: a camera that follows the steps themselves jerks.
-glm::vec3 DrawnPlace(const Object& unit) {
+glm::vec3 DrawnPosition(const Object& unit) {
   const auto* body = unit.GetInChildren<Figure>();
   return body ? glm::vec3(body->PlaceAt(unit.world.clock.stepShare)[3]) : unit.Position();
 }
@@ -57,9 +57,9 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
     if (!container) continue;
     for (const Object* unit : container->Children()) {
       if (!unit->IsActive()) continue;
-      const glm::vec3 place = field.isSteered ? DrawnPlace(*unit) : unit->Position();
-      across.push_back(place.x);
-      along.push_back(place.z);
+      const glm::vec3 position = field.isSteered ? DrawnPosition(*unit) : unit->Position();
+      across.push_back(position.x);
+      along.push_back(position.z);
       if (IsSteered(*unit)) steered.emplace_back(across.back(), along.back());
     }
   }
@@ -73,14 +73,14 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
                     .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
   if (steered.empty()) steered.push_back(party.middle);
   party.low = party.high = steered.front();
-  for (const glm::vec2 place : steered)
-    party.low = glm::min(party.low, place), party.high = glm::max(party.high, place);
+  for (const glm::vec2 position : steered)
+    party.low = glm::min(party.low, position), party.high = glm::max(party.high, position);
   return party;
 }
 
 // The middle between the party's bounds and the enemies, among which near ones count most. The party itself
 // stays above the picture's lower edge, and clear of the buttons at the sides.
-glm::vec2 MiddleOfFight(const PartyExtent& party, float watched) {
+glm::vec2 MiddleOfFight(const PartyExtent& party, float enemyViewRange) {
   constexpr float kNear = 6;
   constexpr float kBelow = 4, kBeside = 12;  // the greatest distances from the middle
   const glm::vec2 own = (party.low + party.high) / 2.0f;
@@ -95,15 +95,16 @@ glm::vec2 MiddleOfFight(const PartyExtent& party, float watched) {
       foes += there * weight;
       weights += weight;
     }
-  foes = weights == 0 ? own : glm::clamp(foes / weights, party.low - watched, party.high + watched);
+  foes = weights == 0 ? own
+                      : glm::clamp(foes / weights, party.low - enemyViewRange, party.high + enemyViewRange);
   const glm::vec2 middle = (glm::min(party.low, foes) + glm::max(party.high, foes)) / 2.0f;
-  const float play = std::max(kBeside - (party.high.y - party.low.y) / 2, 0.0f);
-  return {std::max(middle.x, party.high.x - kBelow), std::clamp(middle.y, own.y - play, own.y + play)};
+  const float slack = std::max(kBeside - (party.high.y - party.low.y) / 2, 0.0f);
+  return {std::max(middle.x, party.high.x - kBelow), std::clamp(middle.y, own.y - slack, own.y + slack)};
 }
 
 struct CameraPose {
-  glm::vec3 place;
-  glm::quat turn;
+  glm::vec3 position;
+  glm::quat rotation;
   float fieldOfView;
 };
 
@@ -112,13 +113,13 @@ CameraPose PoseOf(const Camera& camera) {
 }
 
 void ApplyPose(Camera& camera, const CameraPose& pose) {
-  camera.object->SetPosition(pose.place);
-  camera.object->SetRotation(pose.turn);
+  camera.object->SetPosition(pose.position);
+  camera.object->SetRotation(pose.rotation);
   camera.fieldOfView = pose.fieldOfView;
 }
 
 CameraPose Mix(const CameraPose& from, const CameraPose& to, float share) {
-  return {glm::mix(from.place, to.place, share), glm::slerp(from.turn, to.turn, share),
+  return {glm::mix(from.position, to.position, share), glm::slerp(from.rotation, to.rotation, share),
           glm::mix(from.fieldOfView, to.fieldOfView, share)};
 }
 
@@ -133,7 +134,7 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
     orders.c2 = party->middle.x;
     orders.c = party->middle.y;
     depth = party->depth;
-    if (eye.watched > 0) focus = glm::mix(focus, MiddleOfFight(*party, eye.watched), pace);
+    if (eye.enemyViewRange > 0) focus = glm::mix(focus, MiddleOfFight(*party, eye.enemyViewRange), pace);
     else focus = field.isSteered ? party->middle : party->crowd;
   }
   const bool isWaiting = Battles::Instance().isWaiting();

@@ -18,7 +18,7 @@ constexpr float kInSeconds = 1, kOutSeconds = 2, kCloseSeconds = 1.5f;
 // The flight to each kind of battle.
 struct FlightRow {
   bool hums = false;      // the portal's sound plays during the flight
-  bool comesOut = false;  // through an arch; else the camera is simply there
+  bool comesOut = false;  // through an arch; else the camera starts at its place
   float size = 1;         // of that arch
 };
 constexpr FlightRow RowOf(StageKind kind) {

@@ -10,11 +10,10 @@ class PortalFlight : public engine::Component {
  public:
   static PortalFlight* Instance() { return engine::World::Single<PortalFlight>("PortalFlight"); }
 
-  // Set by the scene: where the camera goes in, the arch that opens in the other land, and where it comes
-  // out.
-  const engine::Object *entrance = nullptr, *exitCamera = nullptr;
-  engine::Object* exit = nullptr;
-  engine::Object *portal = nullptr, *view = nullptr;  // in the town, and the camera's place in front of it
+  // Set by the scene.
+  const engine::Object *entrance = nullptr, *exitCamera = nullptr;  // where the camera goes in and comes out
+  engine::Object* exit = nullptr;                                   // the arch that opens in the other land
+  engine::Object *portal = nullptr, *view = nullptr;  // the town's portal, and the camera's place before it
 
   // Calls `arrive`, which prepares a battle, while the screen is dark, and Battle::OnCameraArrived once the
   // camera has come out.

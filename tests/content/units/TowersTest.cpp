@@ -1,4 +1,4 @@
-// The player's towers: whom they shoot at, and what the silent ones give to everybody.
+// The player's towers: which enemies they shoot at, and which bonuses the others give.
 #include "ArmyTest.h"
 #include "game/battle/defenders/BonusTowers.h"
 #include "game/battle/defenders/TowerBase.h"

@@ -1,5 +1,5 @@
-// Who waits away from home: every stage has somebody, nobody stands beside the field or twice in one place,
-// and nobody flies where soldiers alone could not reach him.
+// The enemies of the battles away from the castle: every stage has some, and they stand on its field, no two
+// in the same place.
 #include "content/lands/Lands.h"
 #include "content/waves/StageGroups.h"
 #include "game/WholeGame.h"
@@ -11,10 +11,10 @@ namespace {
 
 class StageGroupsTest : public WholeGame {
  protected:
-  static size_t Heads(const StageField& field) {
-    size_t heads = 0;
-    for (const EnemyGroup& group : field.phases) heads += group.members.size();
-    return heads;
+  static size_t CountEnemies(const StageField& field) {
+    size_t enemies = 0;
+    for (const EnemyGroup& group : field.phases) enemies += group.members.size();
+    return enemies;
   }
 };
 
@@ -46,15 +46,15 @@ TEST_F(StageGroupsTest, EveryStageHasSomebodyOnItsField) {
 
 TEST_F(StageGroupsTest, ConquestsGrowFromAPatrolToAnArmy) {
   Open();
-  const auto heads = [](int stage) { return Heads(StageOf({StageKind::Conquest, stage}).Field()); };
-  EXPECT_LE(heads(1), 16u);
-  EXPECT_GE(heads(35), 32u);
+  const auto enemies = [](int stage) { return CountEnemies(StageOf({StageKind::Conquest, stage}).Field()); };
+  EXPECT_LE(enemies(1), 16u);
+  EXPECT_GE(enemies(35), 32u);
 }
 
 TEST_F(StageGroupsTest, NineMercenariesStandTogetherAndTheTrioIsThree) {
   Open();
-  EXPECT_EQ(Heads(StageOf({StageKind::Raid, raid::FanaticMercenaries}).Field()), 9u);
-  EXPECT_EQ(Heads(StageOf({StageKind::Raid, raid::LegendaryTrio}).Field()), 3u);
+  EXPECT_EQ(CountEnemies(StageOf({StageKind::Raid, raid::FanaticMercenaries}).Field()), 9u);
+  EXPECT_EQ(CountEnemies(StageOf({StageKind::Raid, raid::LegendaryTrio}).Field()), 3u);
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// The window system's news, as the game feels them.
+// What the window system's events (mouse, touch, focus) do in the game.
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/ui/Interface.h"
@@ -28,9 +28,9 @@ class InputTest : public testing::Test {
     event.tfinger.x = x, event.tfinger.y = y;
     input.Handle(event, 1, {1280, 720});
   }
-  void Tell(Uint8 news) {
+  void SendWindowEvent(Uint8 kind) {
     SDL_Event event{.type = SDL_WINDOWEVENT};
-    event.window.event = news;
+    event.window.event = kind;
     input.Handle(event, 1, {1280, 720});
   }
 
@@ -51,10 +51,10 @@ TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
   for (const glm::ivec2 place : places) {
     Mouse(SDL_MOUSEBUTTONDOWN, place.x, place.y);
     Mouse(SDL_MOUSEMOTION, place.x + 5, place.y + 60);
-    Tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    SendWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     Mouse(SDL_MOUSEMOTION, place.x, place.y + 50);
     EXPECT_EQ(stick.Lean(), glm::vec2(0));
-    Tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    SendWindowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
     Mouse(SDL_MOUSEBUTTONUP, place.x, place.y);
   }
   EXPECT_EQ(clicks, 0);
@@ -66,7 +66,7 @@ TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
   EXPECT_EQ(clicks, 1);
 }
 
-// X11 counts touches on and on.
+// X11 gives every new touch a higher number.
 TEST_F(InputTest, WhoHoldsTheStickKeepsItHoweverOftenAnotherFingerTaps) {
   auto& stick = kit::Group(*sheet, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
   int clicks = 0;

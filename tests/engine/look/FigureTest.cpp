@@ -36,7 +36,7 @@ class FigureTest : public testing::Test {
     }
   }
   glm::vec3 Hand() const { return figure->JointPosition(Joint::HandR); }
-  // Where a point that hangs on a joint was last drawn.
+  // Where a point that is fixed to a joint was last drawn.
   glm::vec3 Drawn(Joint joint, glm::vec3 point) const {
     const JointRows& place = list.joints[Find(kBody)->firstJoint + static_cast<size_t>(joint)];
     const glm::vec4 from(point, 1);
@@ -99,12 +99,12 @@ TEST_F(FigureTest, ABlowFlashesWhenItFallsAndTheDeadVanish) {
 
 TEST_F(FigureTest, FeetKeepUpWithTheGroundAndHangInTheAir) {
   animator->SetBool("Move", true);
-  // How far the feet push back what lies below them, a unit of the way.
+  // How far the feet on the ground move backwards, for each unit that the figure walks.
   const auto pushedAt = [&](float speed) {
-    constexpr float kWay = 9;
+    constexpr float kDistance = 9;
     constexpr Joint kFeet[] = {Joint::LegL, Joint::LegR};
     float pushed = 0, before[2] = {};
-    for (float gone = 0; gone < kWay; gone += speed * 0.02f) {
+    for (float gone = 0; gone < kDistance; gone += speed * 0.02f) {
       animator->object->SetPosition({0, 0, gone});
       Run(0.02f);
       for (int foot : {0, 1}) {
@@ -112,7 +112,7 @@ TEST_F(FigureTest, FeetKeepUpWithTheGroundAndHangInTheAir) {
         pushed += std::max(std::exchange(before[foot], ahead) - ahead, 0.0f);
       }
     }
-    return pushed / kWay;
+    return pushed / kDistance;
   };
   for (float speed : {1.2f, 2.4f, 4.0f, 6.0f}) EXPECT_NEAR(pushedAt(speed), 1, 0.15f) << speed;
 
@@ -154,7 +154,7 @@ TEST_F(FigureTest, AFighterTurnsInAFewPicturesButAppearsAsHeStands) {
   EXPECT_NEAR(looksAlongX(), -1, 0.01f) << "out of the pool";
 }
 
-// Every way to fight can be seen, and every fall ends near the ground.
+// Every attack visibly moves the figure, and every death ends near the ground.
 TEST(PoseTest, EveryStanceStrikesAndFalls) {
   const struct {
     Stance stance;

@@ -10,15 +10,14 @@ float Volume(const Shape& shape) {
   return sum / 6;
 }
 
-// A loop over the facets of what is made in its first line would run through freed memory.
-template <typename Asked>
-concept ShowsFacets = requires(Asked&& shape) {
-  std::forward<Asked>(shape).Move({}).Paint({}).Facets();
+// Facets() doesn't compile for a temporary shape: a loop over its facets would read freed memory.
+template <typename ShapeType>
+concept ShowsFacets = requires(ShapeType&& shape) {
+  std::forward<ShapeType>(shape).Move({}).Paint({}).Facets();
 };
 static_assert(ShowsFacets<Shape&> && !ShowsFacets<Shape>);
 
-// A facet that looks inward takes its share away, so a solid turned inside out or with a wrong side shows
-// here.
+// Facets that face inward count as negative volume, so a solid with such facets fails here.
 TEST(ShapeTest, SolidsAreClosedAndLookOutward) {
   const glm::vec2 profile[] = {{0, 0}, {1, 0}, {1, 2}, {0, 2}};
   const glm::vec2 square[] = {{0, 0}, {2, 0}, {2, 3}, {0, 3}};
@@ -59,12 +58,13 @@ TEST(ShapeTest, BakedTrianglesShareCornersAndKeepTheirLook) {
   EXPECT_LE(BakeMesh(Box({1, 1, 1})).vertices.size(), 10) << "a cube needs 24 when nothing is shared";
 }
 
-// The shadows leave out what is light itself, a vertex at a time.
+// The shadow shader leaves out the vertices of glowing facets: no other facet may share them.
 TEST(ShapeTest, WhatShinesSharesNoVertexWithItsNeighbour) {
   const Mesh mesh = BakeMesh(Box({1, 1, 1}) + Box({1, 1, 1}).Glow());
   for (size_t i = 0; i < mesh.indices.size(); i += 3)
     for (size_t corner = 0; corner < 2; ++corner)
-      EXPECT_EQ(mesh.vertices[mesh.indices[i + corner]].colour.a, mesh.vertices[mesh.indices[i + 2]].colour.a);
+      EXPECT_EQ(mesh.vertices[mesh.indices[i + corner]].colour.a,
+                mesh.vertices[mesh.indices[i + 2]].colour.a);
 }
 
 TEST(ShapeTest, FromAfarAHelmetKeepsItsCrown) {
@@ -79,11 +79,11 @@ TEST(ShapeTest, FromAfarAHelmetKeepsItsCrown) {
       }
 }
 
-// How far it reaches that way.
-float Reach(const Shape& shape, glm::vec3 way) {
+// How far the shape extends in a direction.
+float Reach(const Shape& shape, glm::vec3 direction) {
   float most = 0;
   for (const Facet& facet : shape.Facets())
-    for (const glm::vec3& corner : facet.corners) most = std::max(most, glm::dot(corner, way));
+    for (const glm::vec3& corner : facet.corners) most = std::max(most, glm::dot(corner, direction));
   return most;
 }
 
@@ -94,8 +94,9 @@ TEST(ShapeTest, FromAfarAStoneKeepsItsOutline) {
     for (float turn = 0; turn < 360; turn += 30)
       for (float rise : {0.0f, 45.0f}) {
         const float up = glm::radians(rise), round = glm::radians(turn);
-        const glm::vec3 way(std::cos(up) * std::sin(round), std::sin(up), std::cos(up) * std::cos(round));
-        EXPECT_NEAR(Reach(far, way), Reach(rock, way), 0.1f)
+        const glm::vec3 direction(std::cos(up) * std::sin(round), std::sin(up),
+                                  std::cos(up) * std::cos(round));
+        EXPECT_NEAR(Reach(far, direction), Reach(rock, direction), 0.1f)
             << "rock " << seed << " at " << turn << ", " << rise;
       }
   }

@@ -1,4 +1,4 @@
-// The interface as a player feels it: what a finger hits, what a button does, what a list shows, on every
+// The interface as a player uses it: what a finger hits, what a button does, what a list shows, on every
 // screen.
 #include "engine/look/Camera.h"
 #include "engine/look/Veil.h"
@@ -31,7 +31,7 @@ class InterfaceTest : public ::testing::Test {
     interface->FingerDown(0, interface->ToScreen(point));
     interface->FingerUp(0, interface->ToScreen(point));
   }
-  void Tap(const WidgetPart& part) { Tap(part.Place().Bounds().Middle()); }
+  void Tap(const WidgetPart& part) { Tap(part.OwnWidget().Bounds().Middle()); }
   void Drag(glm::vec2 from, glm::vec2 to) {
     interface->FingerDown(0, interface->ToScreen(from));
     interface->FingerMove(0, interface->ToScreen((from + to) / 2.0f));
@@ -79,7 +79,7 @@ TEST_F(InterfaceTest, AButtonMayRebindItselfWhileItRuns) {
   EXPECT_EQ(heard.size(), 3u);
 }
 
-// It shrinks under the finger, about whichever point it is pinned by.
+// A pressed button shrinks towards its pivot.
 TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
   for (const glm::vec2 pivot : {place::TopLeft, place::BottomRight, place::Middle}) {
     Button& button =
@@ -87,7 +87,7 @@ TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
     kit::Group(*button.object, "Dot", place::At(place::TopRight, {12, 12}, {24, 24})).Add<Image>();
     int presses = 0;
     button.AddListener([&] { ++presses; });
-    const Area area = button.Place().Bounds();
+    const Area area = button.OwnWidget().Bounds();
     for (const glm::vec2 point :
          {area.min + 1.0f, area.max - 1.0f, area.At(place::TopLeft) + glm::vec2(1, -1),
           area.At(place::BottomRight) + glm::vec2(-1, 1), area.max + 10.0f})
@@ -108,7 +108,7 @@ TEST_F(InterfaceTest, AHeldFingerPressesNothingBelowWhatCameMeanwhile) {
   Object& mask = kit::Group(*sheet, "Mask", place::Fill());
   mask.Add<Image>();
   mask.SetActive(false);
-  const glm::vec2 middle = button.Place().Bounds().Middle();
+  const glm::vec2 middle = button.OwnWidget().Bounds().Middle();
 
   Drag(middle, middle);
   mask.SetActive(true);
@@ -116,15 +116,15 @@ TEST_F(InterfaceTest, AHeldFingerPressesNothingBelowWhatCameMeanwhile) {
   EXPECT_EQ(presses, 0);
   mask.SetActive(false);
   Drag(middle, middle);
-  button.Place().SetOffset({0, 300});
+  button.OwnWidget().SetOffset({0, 300});
   LiftAt(middle);
   EXPECT_EQ(presses, 0) << "it has gone";
-  button.Place().SetOffset({4, 4});
+  button.OwnWidget().SetOffset({4, 4});
   Tap(middle);
   EXPECT_EQ(presses, 1);
 }
 
-// Whoever clicks everything twice means one thing: what he saw when he began.
+// A double click is meant for what was there at its first click, not for what that click has opened.
 TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
   const Placement middle = place::At(place::Middle, {0, 0}, {200, 100});
   int below = 0, answers = 0, selections = 0;
@@ -133,7 +133,7 @@ TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
   };
   const auto click = [&](int times) {
     for (int i = 0; i < times; ++i) {
-      Tap(glm::vec2(640 + 3 * i, 360));  // a hand slips
+      Tap(glm::vec2(640 + 3 * i, 360));  // the mouse moves a little
       world.Advance(0.1f);
     }
   };
@@ -258,7 +258,7 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
   EXPECT_EQ(sounds, 3) << "each building answers a tap";
 }
 
-// A finger goes by what the eye sees: a roof, a sign, and whoever stands in front.
+// A tap selects what is drawn at that point: a roof, a text, or the unit in front.
 TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
   auto& camera = world.Root().AddChild("Eye").Add<Camera>();
   const auto add = [&](const char* name, glm::vec3 place, glm::vec3 size) -> Object& {
@@ -345,7 +345,7 @@ TEST_F(InterfaceTest, ALongTitleStaysInItsRibbon) {
   EXPECT_TRUE(panel.title->LastFit().isInside);
 }
 
-// A full line is ten signs of 10 units; the blank of no width is a place to break, and never seen.
+// A full line has ten characters of 10 units. A zero-width space allows a line break and is never drawn.
 TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
   struct Case {
     const char* text;
@@ -399,7 +399,7 @@ TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
   heard.clear();
   Tap(choice);
   ASSERT_TRUE(choice.IsOpen());
-  Tap(choice.Place().Bounds().Middle() - glm::vec2(0, 20 + 8 + 60));
+  Tap(choice.OwnWidget().Bounds().Middle() - glm::vec2(0, 20 + 8 + 60));
   EXPECT_THAT(heard, ElementsAre(100));
   EXPECT_FALSE(choice.IsOpen());
 }
@@ -563,7 +563,7 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
   ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
   Object& rows = *list.Content().object;
   rows.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 10, .growsWithItems = true});
-  const float top = list.Place().Bounds().max.y;
+  const float top = list.OwnWidget().Bounds().max.y;
   for (int count = 1; count <= 6; ++count) {
     kit::Group(rows, "Row", place::At(place::Middle, {0, 0}, {280, 60}))
         .Add<Image>(BoxStyle{colours::White, colours::White});
@@ -573,7 +573,7 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
   }
 }
 
-// Seen at its upper right corner, where the room runs out.
+// The map is scrolled to its upper right corner, where a larger window could show what lies beyond it.
 TEST_F(InterfaceTest, AWindowThatGrowsShowsNothingBeyondItsEnd) {
   auto& map = kit::Group(*sheet, "Map", place::Fill()).Add<ScrollView>(true, true);
   map.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, {2400, 1800}));
@@ -581,7 +581,7 @@ TEST_F(InterfaceTest, AWindowThatGrowsShowsNothingBeyondItsEnd) {
   for (const glm::vec2 screen : {glm::vec2(1280, 720), {1280, 1024}, {2560, 1080}, {1280, 720}}) {
     interface->SetScreen(screen);
     world.Advance(0.02f);
-    const Area window = map.Place().Bounds(), content = map.Content().Bounds();
+    const Area window = map.OwnWidget().Bounds(), content = map.Content().Bounds();
     EXPECT_GE(content.max.x, window.max.x - 0.01f) << screen.x << " x " << screen.y;
     EXPECT_GE(content.max.y, window.max.y - 0.01f) << screen.x << " x " << screen.y;
   }
@@ -590,9 +590,10 @@ TEST_F(InterfaceTest, AWindowThatGrowsShowsNothingBeyondItsEnd) {
 TEST_F(InterfaceTest, AListsMarkFollowsTheFingerThatHoldsIt) {
   ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
   list.Content().SetSize({300, 1000});
-  kit::TextButton(*list.Content().object, "Row", place::Fill(), "");  // reaches below the mark
-  const Area window = list.Place().Bounds();
-  const float x = window.max.x - 4;  // the mark is a fifth of the way long
+  kit::TextButton(*list.Content().object, "Row", place::Fill(),
+                  "");  // lies under the scroll bar's thumb, too
+  const Area window = list.OwnWidget().Bounds();
+  const float x = window.max.x - 4;  // the scroll bar's thumb has a fifth of the list's height
   Drag({x, window.max.y - 10}, {x, window.max.y - 90});
   EXPECT_NEAR(list.NormalizedPosition(), 0.5f, 0.01f);
   interface->FingerMove(0, interface->ToScreen({x + 200, window.min.y - 50}));

@@ -84,17 +84,18 @@ TEST_F(WalletTest, SpendingCountsForTheDailyQuestThatAsksForIt) {
 
 TEST_F(WalletTest, WhatAModeCostsIsAPriceLikeAnyOther) {
   wallet->dungeonTicket = wallet->dungeonTicketExtra = wallet->bonusDungeonTicket = 1;
-  EXPECT_FALSE(Pay({Currency::DungeonTicket, 2}, Missing::Silent)) << "never split between two pools";
+  EXPECT_FALSE(Pay({Currency::DungeonTicket, 2}, ShortageNotice::Silent)) << "never split between two pools";
   EXPECT_TRUE(Pay({Currency::DungeonTicket, 1}));
   EXPECT_EQ(wallet->dungeonTicket, 0);
   EXPECT_TRUE(Pay({Currency::DungeonTicket, 1}));
   EXPECT_EQ(wallet->dungeonTicketExtra, 0);
-  EXPECT_FALSE(Pay({Currency::DungeonTicket, 1}, Missing::Silent)) << "a golden one opens no ordinary floor";
+  EXPECT_FALSE(Pay({Currency::DungeonTicket, 1}, ShortageNotice::Silent))
+      << "a golden one opens no ordinary floor";
   EXPECT_TRUE(Pay({Currency::BonusTicket, 1}));
   EXPECT_EQ(wallet->bonusDungeonTicket, 0);
 
   wallet->EarnEnergy(3);
-  EXPECT_FALSE(Pay({Currency::RaidEnergy, 4}, Missing::Silent));
+  EXPECT_FALSE(Pay({Currency::RaidEnergy, 4}, ShortageNotice::Silent));
   EXPECT_TRUE(Pay({Currency::RaidEnergy, 2}));
   EXPECT_EQ(wallet->GetEnergy(), 1);
 }

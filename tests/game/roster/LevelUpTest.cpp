@@ -1,4 +1,4 @@
-// Levels for mithril: the prices, the limits, and the button that buys ten.
+// Buying levels with mithril: the prices, the limits, and the button that buys ten levels.
 #include "DeckTest.h"
 #include "game/roster/Parties.h"
 #include "game/ui/DespawnUpgradeBtn.h"

@@ -80,6 +80,7 @@ class SessionTest : public ::testing::Test {
     for (float at = 0; at < realSeconds - 1e-4f; at += 0.05f)
       world->Advance(std::min(0.05f, realSeconds - at));
   }
+  // Adds a label to the world and sets `field` to it.
   template <class Reference>
   engine::Label& Put(Reference& field) {
     auto& label = world->Root().AddChild("Label").Add<engine::Label>();

@@ -1,4 +1,4 @@
-// What heroes do without being asked: for themselves, for everybody, and at the moment they fall.
+// The passive skills of heroes: for themselves, for the whole army, and at the moment of their death.
 #include "../WholeGame.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/object/Show.h"
@@ -27,7 +27,7 @@ struct Placed {
 
 class PassivesTest : public WholeGame {
  protected:
-  // Four stand on the castle, four on the field.
+  // Starts a game with these heroes: up to four on the castle's wall, and up to four on the field.
   void Field(std::initializer_list<Placed> wall, std::initializer_list<Placed> field, int day = 60) {
     GameData record = Day(day);
     record.castleLevel = 200;
@@ -36,15 +36,15 @@ class PassivesTest : public WholeGame {
     record.isGetSoul1 = true;
     record.userLevel = 500;
     int slot = 0;
-    const auto place = [&](const Placed& who) {
-      HeroData& hero = record.heroDataList.Items()[who.hero];
+    const auto place = [&](const Placed& placed) {
+      HeroData& hero = record.heroDataList.Items()[placed.hero];
       hero.isHave = true;
-      hero.star = who.star;
+      hero.star = placed.star;
       hero.placedIdx[0] = slot++;
     };
-    for (const Placed& who : wall) place(who);
+    for (const Placed& placed : wall) place(placed);
     slot = 4;
-    for (const Placed& who : field) place(who);
+    for (const Placed& placed : field) place(placed);
     Open(record);
     units = &FieldUnits::Instance();
   }
@@ -174,7 +174,7 @@ TEST_F(PassivesTest, StruckDeadHeFightsOnForSomeSecondsAndNothingOfItRemains) {
   const float speed = Stat(4).finalMoveSpeed, damage = Stat(4).finalDamage;
   hp.GetTrueDamage(1e12f);
   EXPECT_EQ(hp.currentHp, 0u);
-  Pass(2.5f);  // longer than the dead take to leave
+  Pass(2.5f);  // a dead unit would have disappeared by now
   ASSERT_TRUE(units->heroTroop[4]->IsActive());
   EXPECT_FALSE(hp.isDead);
   EXPECT_GT(Stat(4).finalDamage, damage);

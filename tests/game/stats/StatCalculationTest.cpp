@@ -1,4 +1,4 @@
-// What comes out of a unit's stat block, kind by kind. Numbers are worked out by hand.
+// The final stats of each kind of unit. The expected numbers are calculated by hand.
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"

@@ -12,7 +12,7 @@ class DoubleClickTest : public WholeGame {
  protected:
   void Click(const Button& button, int times) {
     Interface& fingers = *Interface::Instance();
-    const glm::vec2 middle = fingers.ToScreen(button.Place().Bounds().Middle());
+    const glm::vec2 middle = fingers.ToScreen(button.OwnWidget().Bounds().Middle());
     for (int i = 0; i < times; ++i) {
       fingers.FingerDown(0, middle);
       fingers.FingerUp(0, middle);
@@ -23,7 +23,7 @@ class DoubleClickTest : public WholeGame {
   static Panel* Top() { return PanelStack::Instance()->Top(); }
 };
 
-// What lies below a panel's corner are the options and advertisements; over an entry lie the hall's prices.
+// The second click could hit a button behind the closed panel, or a price on the panel that has opened.
 TEST_F(DoubleClickTest, EveryPanelOpensAndClosesAsByOneClick) {
   Open(60, 1000);
   std::vector<Button*> buttons;
@@ -50,7 +50,7 @@ TEST_F(DoubleClickTest, EveryPanelOpensAndClosesAsByOneClick) {
   EXPECT_GE(seen, 6);
 }
 
-// Others are quick with two things: the flight to the first one has only just begun.
+// Another button is pressed while the camera still flies to where the first one leads.
 TEST_F(DoubleClickTest, TheCameraGoesWhereTheLastPressLeads) {
   GameData record = Day(80);
   record.castleLevel = record.frontTroopLevel = 200;

@@ -22,7 +22,7 @@ class HeroInfo : public engine::Component {
   // Shared with the save record.
   SharedList<int> m_items, m_skills, m_placedIdx;
 
-  // Common enemies do not see it.
+  // Whether the unit has the skill that makes common enemies ignore it.
   bool HasShadowGuard() const;
 
   // Gives the figure the glow of its stars.

@@ -147,7 +147,7 @@ Routine FieldUnits::TeleportEffect(glm::vec3 place) {
 
 void FieldUnits::UseHealUnitPotion() {
   constexpr int kHealPotion = 30;  // percent
-  if (!CanPay(CastleHpMpController::kPotionPrice, Missing::Toast)) return;
+  if (!CanPay(CastleHpMpController::kPotionPrice, ShortageNotice::Toast)) return;
   Pay(CastleHpMpController::kPotionPrice);
   SoundManager::Instance()->Heal2Sound();
   Object* soldiers = Battles::Instance().field().hasSoldiers ? TroopContainer.Get() : nullptr;

@@ -61,19 +61,19 @@ void ShowNotice(const Ref<Object>& notice, float atLeast) {
 }
 
 bool IsOutlined(const Object& enemy, Outlined who) {
-  return who == Outlined::Everybody || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
-         (who == Outlined::BossesToo && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
+  return who == Outlined::AllEnemies || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
+         (who == Outlined::FlyersAndBosses && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
 }
 
 // Dozens of flyers before the wall would overlap: each flies at a height of its own, within the camera's
 // view. It can be hit as before.
 void SetFlightHeight(Object& flyer, StatController& stats, bool isOnShow) {
-  constexpr float kMost = 2.2f;  // higher ones would hide the archers
+  constexpr float kHighestRise = 2.2f;  // higher ones would hide the archers
   float rise = 0;
   if (!isOnShow && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
     const auto cameraLevel = static_cast<float>(CastleManager::Instance()->castleCameraLevel);
     const float share = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
-    rise = kMost * share * cameraLevel / (CameraViews::kCameraLevels - 1);
+    rise = kHighestRise * share * cameraLevel / (CameraViews::kCameraLevels - 1);
   }
   stats.rise += rise;
   stats.flyHeight += rise;
@@ -128,7 +128,7 @@ void EnemySpawner::WaveProgressBar(int a, int b) {
   if (wBar) wBar->SetValue(amountWave);
 }
 
-void EnemySpawner::DrawRandomDay() {
+void EnemySpawner::PickRandomDay() {
   const auto& pool = WaveDataLoop::Instance().waves;
   const int groups = pool.empty() ? 0 : static_cast<int>(pool[0].phases.size());
   for (int i = 0; i < randMonLeng; ++i) randMon[i] = World::Current().random.Int(groups);
@@ -177,7 +177,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
   return &holder;
 }
 
-glm::vec3 EnemySpawner::DrawSpawnPoint(int points) const {
+glm::vec3 EnemySpawner::RandomSpawnPoint(int points) const {
   const int count = std::min<int>(points, static_cast<int>(SpawnGroundPosition.size()));
   return count > 0 ? SpawnGroundPosition[World::Current().random.Int(count)] : glm::vec3(0, 0, 88);
 }
@@ -199,13 +199,13 @@ void EnemySpawner::MoveToFightPosition() {
 }
 
 Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
-  constexpr float kPoses = 1, kWalksOn = 2;
-  const Ref<Object> shown = SpawnGroup(group, DrawSpawnPoint(1), {.poses = true});
-  ShowNotice(panel, kPoses + kWalksOn);
-  co_await Seconds(kPoses);
+  constexpr float kPoseSeconds = 1, kWalkOnSeconds = 2;
+  const Ref<Object> shown = SpawnGroup(group, RandomSpawnPoint(1), {.poses = true});
+  ShowNotice(panel, kPoseSeconds + kWalkOnSeconds);
+  co_await Seconds(kPoseSeconds);
   EndShow(shown);
   ++phaseIdx;
-  co_await Seconds(kWalksOn);
+  co_await Seconds(kWalkOnSeconds);
   MoveToFightPosition();
 }
 

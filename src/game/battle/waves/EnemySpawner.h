@@ -9,7 +9,7 @@
 namespace drask {
 
 // Which enemies of a group are drawn with an outline.
-enum class Outlined : uint8_t { Flyers, BossesToo, Everybody };
+enum class Outlined : uint8_t { Flyers, FlyersAndBosses, AllEnemies };
 
 class EnemySpawner {
  public:
@@ -18,18 +18,18 @@ class EnemySpawner {
   // How one battle places its enemies.
   struct SpawnRule {
     float detectionRange = 10;
-    int level = 0;          // 0: the battle's
-    int strengthLevel = 0;  // how strong they are, where their level doesn't tell; see UnitStats
-    Outlined outlined = Outlined::BossesToo;
-    bool poses = false;  // they are introduced: they pose and don't fight
+    int level = 0;          // 0: enemyLv
+    int strengthLevel = 0;  // the level that sets their strength; 0: `level`
+    Outlined outlined = Outlined::FlyersAndBosses;
+    bool poses = false;  // they are presented to the player: they pose and don't fight
     bool wakes = false;  // they lie on the ground and get up first
   };
 
   float phaseTerm = 10;      // seconds between two groups
-  float phaseTermAlpha = 0;  // added to it on the late scripted days
+  float phaseTermAlpha = 0;  // added to phaseTerm on the late scripted days
   int phaseIdx = 0;
   int enemyLv = 1;
-  float amountWave = 0;  // share of the day's groups that have come
+  float amountWave = 0;  // share of the day's groups that have been spawned
 
   int randMonLeng = 9;                         // groups of a random day
   std::array<int, 22> randMon{}, exRandMon{};  // the groups drawn for it, and those of the last one won
@@ -40,7 +40,7 @@ class EnemySpawner {
   int NumDeathEnemy = 0, NumBossEnemy = 0;  // removed after their death in this battle
   int numOfSpawn = 0;
   void CountDeath(bool isBoss);
-  void AddToRemaining(const EnemyGroup& group);  // to the number that some battles show
+  void AddToRemaining(const EnemyGroup& group);  // to the number of enemies left, which some battles show
   engine::Ref<engine::Object> MonsterNum, MonsterNumDg;
   engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText;
 
@@ -53,15 +53,15 @@ class EnemySpawner {
   void ShowEnemyLevel(int level);
   // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
-  void MoveToFightPosition();
-  glm::vec3 DrawSpawnPoint(int points) const;
-  void StartDraskAlertShow(int rage);  // the Drask have grown stronger
+  void MoveToFightPosition();  // moves the camera
+  glm::vec3 RandomSpawnPoint(int points) const;
+  void StartDraskAlertShow(int rage);  // tells that the Drask have grown stronger
   void WaveProgressBar(int a, int b);
 
   // A fresh set of groups for a random day.
-  void DrawRandomDay();
+  void PickRandomDay();
   const EnemyGroup* LoopGroup(int drawn) const;
-  // The number of enemies on a day; on a random day, that of the last one won.
+  // The number of enemies on a day; on a random day, that of the last random day won.
   int EnemiesOf(int day) const;
   // Spawns a group around a point, and adds its enemies to the target lists.
   engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);

@@ -64,12 +64,12 @@ Routine BurningCrater(Cast cast, glm::vec3 place) {
 }
 
 Routine Armageddon(Cast cast) {
-  constexpr float kSpeed = 30, kBody = 6;  // half of its width
+  constexpr float kSpeed = 30, kHalfWidth = 6;
   Sound().PreArmageddonSound();
   const Blow blow = cast.Share(cast.value);
   EntryTracker tracker;
-  for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kBody); meteor.Advance();) {
-    for (Object* enemy : tracker.Entered(Zone::Box(meteor.Place(), glm::vec3(kBody))))
+  for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
+    for (Object* enemy : tracker.Entered(Zone::Box(meteor.Place(), glm::vec3(kHalfWidth))))
       if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
     co_await NextStep();
   }
