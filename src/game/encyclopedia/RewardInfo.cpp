@@ -16,7 +16,7 @@ enum Good { Mithril, Gems, MythicStone, JokerCard, Stones, LegendBox, GoldTicket
 
 // A kind of battle: the feature that opens it, and what it pays. By button.
 struct Mode {
-  Feature opens;
+  Feature neededFeature;
   std::vector<int> goods;
 };
 const Mode kModeRows[RewardInfo::kModes] = {
@@ -60,7 +60,7 @@ void RewardInfo::OnCreate() {
 }
 
 void RewardInfo::OnEnable() {
-  for (int mode = 0; mode < kModes; ++mode) Show(ModeBtn[mode], IsOpen(kModeRows[mode].opens));
+  for (int mode = 0; mode < kModes; ++mode) Show(ModeBtn[mode], IsOpen(kModeRows[mode].neededFeature));
   DisplayReward(0);
 }
 

@@ -22,7 +22,7 @@ struct Entry {
   const char* name;
   engine::Picture picture;
   TranslatedText::Text caption;
-  Feature opens = Feature::Always;
+  Feature neededFeature = Feature::Always;
   std::function<void()> open;
   std::function<bool()> hasNews{};  // shows a red dot
   Side side = Side::Left;
