@@ -25,9 +25,9 @@ Object& Pool::Take(const Template& source) {
 
 Object& Pool::Spawn(const Template& source, Object* parent, const std::function<void(Object&)>& prepare) {
   Object& object = Take(source);
-  Object& home = parent ? *parent : world_.Root();
-  object.parent_ = &home;
-  home.children_.push_back(&object);
+  Object& newParent = parent ? *parent : world_.Root();
+  object.parent_ = &newParent;
+  newParent.children_.push_back(&object);
   if (prepare) prepare(object);
   object.pooled_ = false;
   object.RefreshActive();

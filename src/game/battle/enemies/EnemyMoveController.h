@@ -50,7 +50,7 @@ class EnemyMoveController : public MoveBase {
   void WalkOnAfterDefeat();
   void StandHelpless();
   bool HasLeftField() const;
-  glm::vec3 CastleAhead() const;
+  glm::vec3 CastleDestination() const;
   void StormCastle();
   void AdvanceToWall();
   bool StormsWall() const { return goal == Battlefield::Goal::Wall; }
@@ -66,7 +66,7 @@ class EnemyMoveController : public MoveBase {
   void StepMoving();
   void FindTarget();
   void TraceTarget();
-  bool TakeDefenderAtWall();
+  bool AttackDefenderAtWall();
   void Strike(engine::Object& victim);
   engine::Object* PickTownDefender();
   engine::Object* PickDungeonDefender();
