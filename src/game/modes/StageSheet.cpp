@@ -24,7 +24,7 @@ struct KindRow {
   Words firstReward, laterReward;
   bool comesBack = false;  // opens again with the map after the battle
 };
-// By kind.
+// In the order of StageKind.
 constexpr KindRow kKinds[] = {
     {&Lang::FirstRewardDescription, &Lang::ContinueRewardDescription},
     {&Lang::RaidReward, &Lang::RaidReward, true},
@@ -78,7 +78,7 @@ std::string ChanceText(const Stage& stage) {
 }
 
 void ShowRequirement(const StageSheet::Requirement& requirement, const std::string& text) {
-  Show(requirement.home, !text.empty());
+  Show(requirement.row, !text.empty());
   requirement.text->SetText(text);
 }
 
