@@ -6,8 +6,8 @@
 
 namespace drask {
 
-// An empty box that is shown while `control` is held. `where` is relative to the control.
-engine::Object& BuildTooltipSheet(engine::Object& control, const engine::Placement& where);
+// An empty panel that is shown while `control` is held. `where` is relative to the control.
+engine::Object& BuildTooltipPanel(engine::Object& control, const engine::Placement& where);
 // The same with a text.
 engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& where,
                              TranslatedText::Text text);
