@@ -11,8 +11,7 @@ namespace drask {
 // The stage kind called "conquest", "raid", "event" or "siege"; none for other names.
 std::optional<StageKind> MarchKind(const std::string& name);
 
-// Unlocks and pays the stage in the running game, and enters it through the portal. False for an unknown
-// kind.
+// Gives the player what the stage requires, and enters it through the portal. False for an unknown kind.
 bool MarchInto(const std::string& kind, int stage);
 
 // Fights each stage from `first` to `last` (0: all stages) with armies of the day for which it is made, and

@@ -334,7 +334,7 @@ struct StanceClips {
   Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer, intro;
 };
 
-// On foot, wings are folded back and up: spread, they would hide a king who is seen from behind.
+// On foot, wings are folded back and up: spread wings would hide a boss that is seen from behind.
 const std::vector<PoseTrack> kFolded = {{WingL, {{0, {0, -65, -55}}}}, {WingR, {{0, {0, 65, 55}}}}};
 
 // How far a figure walks in one loop, in leg lengths. Its legs swing by `stride` degrees ahead and behind.

@@ -9,7 +9,7 @@ namespace drask {
 
 constexpr int kHiddenHero = 65;
 
-// True for the hidden hero until he is found in town defense.
+// True for the hidden hero until the player finds him in the town.
 bool IsStillHidden(const HeroData& hero);
 
 const std::string& RarenessName(int rareness);

@@ -123,7 +123,7 @@ void StageSheet::Refresh() {
   fitToTexts();
 }
 
-// Without enough energy the player stays on the map, and is asked whether he wants more.
+// Without enough energy the player stays on the map and is offered more.
 void StageSheet::EnterStage() {
   SoundManager::Instance()->SPlayUI();
   const bool comesBack = RowOf(StageOf(stage)).comesBack;

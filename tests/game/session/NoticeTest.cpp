@@ -1,4 +1,4 @@
-// The notice and the ranking, which the option panel opens, and other news around the game.
+// The notice and the ranking, which the option panel opens.
 #include "game/WholeGame.h"
 #include "game/battle/RunForLive.h"
 #include "game/core/GameFlow.h"

@@ -30,8 +30,8 @@ const Tag kFreeze{"Freeze"};
 const Tag kSlow{"Slow"};
 const Tag kBlock{"Block"};
 
-// Added to an enemy's range: at this distance it heads for the wall, and at this one it chooses its place
-// there.
+// Distances from the wall, added to an enemy's range: at the first it leaves the navigation mesh, at the
+// second it chooses its place at the wall.
 constexpr float kCastleMargin = 5, kWallPlaceMargin = 8;
 constexpr float kTownArrival = 5;  // squared distance to the town's centre
 constexpr float kBlockedRadius = 0.01f;
