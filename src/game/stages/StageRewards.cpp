@@ -12,9 +12,8 @@ namespace {
 
 using Rewards = std::vector<Reward>;
 
-int RandomInt(int from, int to) {
-  return engine::World::Current().random.Int(from, to + 1);
-}  // both included
+// Both limits are included.
+int RandomInt(int from, int to) { return engine::World::Current().random.Int(from, to + 1); }
 
 void AddChances(const Stage& stage, Rewards& rewards) {
   for (const Chance& chance : stage.chances) {

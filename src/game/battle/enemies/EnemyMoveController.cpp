@@ -30,10 +30,10 @@ const Tag kFreeze{"Freeze"};
 const Tag kSlow{"Slow"};
 const Tag kBlock{"Block"};
 
-// Distances from the wall, added to an enemy's range: at the first it leaves the navigation mesh, at the
-// second it chooses its place at the wall.
-constexpr float kCastleMargin = 5, kWallPlaceMargin = 8;
-constexpr float kTownArrival = 5;  // squared distance to the town's centre
+// Distances from the wall, added to an enemy's range:
+constexpr float kCastleMargin = 5;     // here it leaves the navigation mesh
+constexpr float kWallPlaceMargin = 8;  // here it chooses its place at the wall
+constexpr float kTownArrival = 5;      // squared distance to the town's centre
 constexpr float kBlockedRadius = 0.01f;
 constexpr glm::vec2 kFrozenScale{2, 5};  // smallest and largest size of the ice
 
