@@ -4,7 +4,7 @@
 
 namespace engine {
 
-Object& Pool::Take(const Template& source) {
+Object& Pool::ReuseOrBuild(const Template& source) {
   auto& idle = idle_[&source];
   if (!idle.empty()) {
     Object& object = *idle.back();
@@ -24,7 +24,7 @@ Object& Pool::Take(const Template& source) {
 }
 
 Object& Pool::Spawn(const Template& source, Object* parent, const std::function<void(Object&)>& prepare) {
-  Object& object = Take(source);
+  Object& object = ReuseOrBuild(source);
   Object& newParent = parent ? *parent : world_.Root();
   object.parent_ = &newParent;
   newParent.children_.push_back(&object);

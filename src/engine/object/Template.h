@@ -34,7 +34,7 @@ class Pool {
 
  private:
   friend class World;
-  Object& Take(const Template& source);
+  Object& ReuseOrBuild(const Template& source);
 
   World& world_;
   std::unordered_map<const Template*, std::vector<Object*>> idle_;
