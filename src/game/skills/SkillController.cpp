@@ -122,7 +122,7 @@ void AddPassives(const HeroData& hero, bool hasRooms, TeamValues& team) {
 }  // namespace
 
 void SkillController::OnCreate() {
-  News::Instance().team.AddPassives(object, [this] { CheckPassiveSkill(); });
+  News::Instance().team.Add(object, [this] { CheckPassiveSkill(); });
 }
 
 TeamValues& TeamValues::Instance() { return *SkillController::Instance(); }

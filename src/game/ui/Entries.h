@@ -2,7 +2,7 @@
 // screen adds its entry:
 //
 //   AddEntry({.name = "QuestEntry", .picture = "scroll-quill", .caption = &Lang::Quest,
-//             .opens = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
+//             .neededFeature = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
 //             .hasNews = [] { return QuestManager::HasPrize(); }});
 //
 // An entry is hidden until its feature opens. The red dots are updated after signals of News only.
