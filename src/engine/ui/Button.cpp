@@ -82,8 +82,8 @@ void Button::Show() {
   if (isPressed) shade = kPressedShade;
   if (!interactable_) shade = kOffShade;
   if (auto* image = object->Get<Image>()) image->SetShade(shade);
-  Place().SetZoom(isPressed ? kPressedZoom : 1);
-  Place().SetAlpha(interactable_ ? 1 : kOffAlpha);
+  GetWidget().SetZoom(isPressed ? kPressedZoom : 1);
+  GetWidget().SetAlpha(interactable_ ? 1 : kOffAlpha);
 }
 
 void Button::OnRemember() {

@@ -28,8 +28,8 @@ void Dropdown::Show() {
 // An invisible button over the whole screen closes the list when the player presses beside it.
 void Dropdown::BuildList() {
   constexpr float row = 40;
-  const float width = Place().Bounds().Size().x, height = row * static_cast<float>(options_.size()) + 8;
-  const bool opensUp = Place().Bounds().min.y < height;
+  const float width = GetWidget().Bounds().Size().x, height = row * static_cast<float>(options_.size()) + 8;
+  const bool opensUp = GetWidget().Bounds().min.y < height;
   list_ = &object->AddChild("Options");
   list_->Add<Widget>(place::Fill());
   list_->Add<Canvas>().liesOnTop = true;

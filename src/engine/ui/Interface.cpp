@@ -179,7 +179,7 @@ bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
   Gather();
   const auto shown = std::ranges::find(shown_, &part, &Shown::part);
   if (shown == shown_.end()) return false;
-  const Widget& widget = part.Place();
+  const Widget& widget = part.GetWidget();
   const PaintRect& rect = shown->rect;
   const glm::vec2 pivot = widget.Place().pivot;
   const glm::vec2 fixed(rect.x + rect.width * pivot.x, rect.y + rect.height * (1 - pivot.y));

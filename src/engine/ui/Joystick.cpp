@@ -18,7 +18,7 @@ glm::vec2 Joystick::Lean() const {
 }
 
 Area Joystick::RestingPlace() const {
-  const glm::vec2 middle = Place().Bounds().min + kRestPlace;
+  const glm::vec2 middle = GetWidget().Bounds().min + kRestPlace;
   return {middle - kRadius, middle + kRadius};
 }
 
@@ -50,7 +50,7 @@ void Joystick::OnDisable() {
 }
 
 void Joystick::Paint(Painter& painter) {
-  const Area area = Place().Bounds();
+  const Area area = GetWidget().Bounds();
   const glm::vec2 at = (isHeld_ ? base_ : area.min + kRestPlace) - area.min;
   const float unit = painter.unit;
   const glm::vec2 middle(painter.rect.x + at.x * unit, painter.rect.y + painter.rect.height - at.y * unit);

@@ -49,7 +49,7 @@ void Layout::Arrange(const Area& own) {
   for (float width : widths) whole.x += width;
   for (float height : heights) whole.y += height;
 
-  if (plan_.growsWithItems) Place().SetSize(whole);
+  if (plan_.growsWithItems) GetWidget().SetSize(whole);
   const glm::vec2 corner = plan_.growsWithItems ? glm::vec2(0) : (own.Size() - whole) * plan_.align;
   float y = corner.y + whole.y;
   for (int row = 0, i = 0; row < rows; ++row) {

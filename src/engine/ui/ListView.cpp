@@ -25,7 +25,7 @@ void ListView::OnEnable() {
 
 // A window that grows shows more cells.
 void ListView::OnFrame() {
-  if (Place().Bounds().Size() != seenSize_) Refresh(false);
+  if (GetWidget().Bounds().Size() != seenSize_) Refresh(false);
 }
 
 glm::vec2 ListView::OffsetOf(int index) {
@@ -53,7 +53,7 @@ void ListView::DataChanged() {
 
 void ListView::Refresh(bool bindAll) {
   if (!adapter_.count) return;
-  const Area window = Place().Bounds();
+  const Area window = GetWidget().Bounds();
   seenSize_ = window.Size();
   const Area content = Scroll().Content().BoundsIn(window);
   const bool down = Scroll().isVertical;
@@ -95,7 +95,7 @@ Object& ListView::TakeCell(int index) {
 void ListView::ShowItem(int index) {
   Scroll().StopMoving();
   const glm::vec2 low = OffsetOf(index), high = low + grid_.cell;
-  const Area window = Place().Bounds();
+  const Area window = GetWidget().Bounds();
   const Area content = Scroll().Content().BoundsIn(window);
   glm::vec2 position = Scroll().Content().Position();
   const float passedY = content.max.y - window.max.y, passedX = window.min.x - content.min.x;

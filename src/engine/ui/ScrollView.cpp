@@ -14,7 +14,7 @@ constexpr float kThumbReach = 14;  // from the area's edge: a finger is wider th
 
 void ScrollView::OnCreate() {
   WidgetPart::OnCreate();
-  Place().clipsChildren = true;
+  GetWidget().clipsChildren = true;
   Content();
 }
 
@@ -28,13 +28,14 @@ Widget& ScrollView::Content() {
 }
 
 glm::vec2 ScrollView::Overflow() {
-  return glm::max(Content().BoundsIn(Place().Bounds()).Size() - Place().Bounds().Size(), glm::vec2(0));
+  return glm::max(Content().BoundsIn(GetWidget().Bounds()).Size() - GetWidget().Bounds().Size(),
+                  glm::vec2(0));
 }
 
 void ScrollView::SetContentPosition(glm::vec2 position) {
   // The window's area must stay covered on both sides, whatever anchors the content has.
   Widget& content = Content();
-  const Area window = Place().Bounds();
+  const Area window = GetWidget().Bounds();
   const glm::vec2 before = content.Position();
   content.SetPosition(position);
   const Area area = content.BoundsIn(window);
@@ -48,7 +49,7 @@ void ScrollView::SetContentPosition(glm::vec2 position) {
 }
 
 void ScrollView::SetNormalizedPosition(float position) {
-  const Area window = Place().Bounds();
+  const Area window = GetWidget().Bounds();
   const Area area = Content().BoundsIn(window);
   const glm::vec2 overflow = Overflow();
   glm::vec2 shift(0);
@@ -59,7 +60,7 @@ void ScrollView::SetNormalizedPosition(float position) {
 }
 
 float ScrollView::NormalizedPosition() {
-  const Area window = Place().Bounds();
+  const Area window = GetWidget().Bounds();
   const Area area = Content().BoundsIn(window);
   const glm::vec2 overflow = Overflow();
   if (isVertical) return overflow.y > 0 ? 1 - (area.max.y - window.max.y) / overflow.y : 1;
@@ -69,12 +70,12 @@ float ScrollView::NormalizedPosition() {
 bool ScrollView::HasThumb() { return isVertical && !isHorizontal && Overflow().y >= 1; }
 
 float ScrollView::ThumbLength() {
-  const float height = Place().Bounds().Size().y;
+  const float height = GetWidget().Bounds().Size().y;
   return std::max(30.0f, height * height / (height + Overflow().y));
 }
 
 void ScrollView::MoveThumb(float top) {
-  const Area window = Place().Bounds();
+  const Area window = GetWidget().Bounds();
   const float travel = std::max(1.0f, window.Size().y - ThumbLength());
   SetNormalizedPosition(1 - std::clamp((window.max.y - top) / travel, 0.0f, 1.0f));
 }
@@ -83,7 +84,7 @@ void ScrollView::OnPress(glm::vec2 point) {
   isHeld_ = true;
   lastPoint_ = point;
   moved_ = speed_ = glm::vec2(0);
-  const Area window = Place().Bounds();
+  const Area window = GetWidget().Bounds();
   const float top = window.max.y - (window.Size().y - ThumbLength()) * (1 - NormalizedPosition());
   grip_ = top - point.y;
   isThumbHeld_ = HasThumb() && point.x > window.max.x - kThumbReach && grip_ >= 0 && grip_ <= ThumbLength();
@@ -106,7 +107,7 @@ bool ScrollView::OnWheel(float notches) {
 
 void ScrollView::OnFrame() {
   // A window that has grown would reach past the end of what it shows.
-  const glm::vec2 size = Place().Bounds().Size();
+  const glm::vec2 size = GetWidget().Bounds().Size();
   if (std::exchange(size_, size) != size) SetContentPosition(Content().Position());
   const float seconds = object->world.clock.realDelta;
   if (seconds <= 0) return;
@@ -129,7 +130,7 @@ void ScrollView::OnDisable() {
 void ScrollView::Paint(Painter& painter) {
   if (!HasThumb()) return;
   const float length = ThumbLength();
-  const float top = (Place().Bounds().Size().y - length) * (1 - NormalizedPosition());
+  const float top = (GetWidget().Bounds().Size().y - length) * (1 - NormalizedPosition());
   PaintBox thumb;
   thumb.rect = {painter.rect.x + painter.rect.width - 6 * painter.unit, painter.rect.y + top * painter.unit,
                 4 * painter.unit, length * painter.unit};

@@ -26,7 +26,7 @@ void Slider::SetRange(float low, float high) {
 }
 
 void Slider::OnDrag(glm::vec2 point) {
-  const Area area = Place().Bounds();
+  const Area area = GetWidget().Bounds();
   const float knob = area.Size().y;
   const float room = area.Size().x - knob;
   if (room > 0)

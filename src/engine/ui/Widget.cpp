@@ -104,12 +104,12 @@ void Painter::Text(PaintText text) const {
   list.Add(std::move(text), clip);
 }
 
-Widget& WidgetPart::Place() const {
+Widget& WidgetPart::GetWidget() const {
   if (!place_) place_ = &Widget::Of(*object);
   return *place_;
 }
 
-void WidgetPart::OnCreate() { Place().parts_.push_back(this); }
+void WidgetPart::OnCreate() { GetWidget().parts_.push_back(this); }
 
 void Canvas::OnCreate() {
   Widget::Of(*object).canvas_ = this;

@@ -99,7 +99,7 @@ struct Painter {
 
 class WidgetPart : public Component {
  public:
-  Widget& Place() const;
+  Widget& GetWidget() const;
 
   virtual void Paint(Painter& /*painter*/) {}
 

@@ -200,7 +200,7 @@ void WorldMapPanel::PointAt(const MapMarker& marker) {
   indicator.SetPosition(middle - indicator.Place().size / 2.0f);
   Show(page.indicator);
   page.view->StopMoving();
-  page.view->SetContentPosition(page.view->Place().Bounds().Size() / 2.0f - middle);
+  page.view->SetContentPosition(page.view->GetWidget().Bounds().Size() / 2.0f - middle);
   page.pointedAt = &marker;
   ChooseShortCut();
 }

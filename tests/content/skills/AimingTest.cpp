@@ -119,7 +119,7 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
   const std::pair<const char*, std::function<void()>> ends[] = {
       {"over the interface",
        [&] {
-         const glm::vec2 button = fingers().ToScreen(hud->CommandHold->Place().Bounds().Middle());
+         const glm::vec2 button = fingers().ToScreen(hud->CommandHold->GetWidget().Bounds().Middle());
          fingers().FingerMove(0, button);
          fingers().FingerUp(0, button);
        }},
@@ -195,7 +195,7 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   Pass(0.5f);  // the panel slides in
   Press(button);
   ASSERT_TRUE(skillPanels->SkillMask->IsActive());
-  const glm::vec2 place = fingers().ToScreen(button->Place().Bounds().Middle());
+  const glm::vec2 place = fingers().ToScreen(button->GetWidget().Bounds().Middle());
   fingers().FingerDown(0, place);
   Pass(1);
   EXPECT_FALSE(skillPanels->SkillIndicator->IsActive());

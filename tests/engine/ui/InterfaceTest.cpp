@@ -31,7 +31,7 @@ class InterfaceTest : public ::testing::Test {
     interface->FingerDown(0, interface->ToScreen(point));
     interface->FingerUp(0, interface->ToScreen(point));
   }
-  void Tap(const WidgetPart& part) { Tap(part.Place().Bounds().Middle()); }
+  void Tap(const WidgetPart& part) { Tap(part.GetWidget().Bounds().Middle()); }
   void Drag(glm::vec2 from, glm::vec2 to) {
     interface->FingerDown(0, interface->ToScreen(from));
     interface->FingerMove(0, interface->ToScreen((from + to) / 2.0f));
@@ -87,7 +87,7 @@ TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
     kit::Group(*button.object, "Dot", place::At(place::TopRight, {12, 12}, {24, 24})).Add<Image>();
     int presses = 0;
     button.AddListener([&] { ++presses; });
-    const Area area = button.Place().Bounds();
+    const Area area = button.GetWidget().Bounds();
     for (const glm::vec2 point :
          {area.min + 1.0f, area.max - 1.0f, area.At(place::TopLeft) + glm::vec2(1, -1),
           area.At(place::BottomRight) + glm::vec2(-1, 1), area.max + 10.0f})
@@ -108,7 +108,7 @@ TEST_F(InterfaceTest, AHeldFingerPressesNothingBelowWhatCameMeanwhile) {
   Object& mask = kit::Group(*sheet, "Mask", place::Fill());
   mask.Add<Image>();
   mask.SetActive(false);
-  const glm::vec2 middle = button.Place().Bounds().Middle();
+  const glm::vec2 middle = button.GetWidget().Bounds().Middle();
 
   Drag(middle, middle);
   mask.SetActive(true);
@@ -116,10 +116,10 @@ TEST_F(InterfaceTest, AHeldFingerPressesNothingBelowWhatCameMeanwhile) {
   EXPECT_EQ(presses, 0);
   mask.SetActive(false);
   Drag(middle, middle);
-  button.Place().SetOffset({0, 300});
+  button.GetWidget().SetOffset({0, 300});
   LiftAt(middle);
   EXPECT_EQ(presses, 0) << "it has gone";
-  button.Place().SetOffset({4, 4});
+  button.GetWidget().SetOffset({4, 4});
   Tap(middle);
   EXPECT_EQ(presses, 1);
 }
@@ -399,7 +399,7 @@ TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
   heard.clear();
   Tap(choice);
   ASSERT_TRUE(choice.IsOpen());
-  Tap(choice.Place().Bounds().Middle() - glm::vec2(0, 20 + 8 + 60));
+  Tap(choice.GetWidget().Bounds().Middle() - glm::vec2(0, 20 + 8 + 60));
   EXPECT_THAT(heard, ElementsAre(100));
   EXPECT_FALSE(choice.IsOpen());
 }
@@ -563,7 +563,7 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
   ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
   Object& rows = *list.Content().object;
   rows.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 10, .growsWithItems = true});
-  const float top = list.Place().Bounds().max.y;
+  const float top = list.GetWidget().Bounds().max.y;
   for (int count = 1; count <= 6; ++count) {
     kit::Group(rows, "Row", place::At(place::Middle, {0, 0}, {280, 60}))
         .Add<Image>(BoxStyle{colours::White, colours::White});
@@ -581,7 +581,7 @@ TEST_F(InterfaceTest, AWindowThatGrowsShowsNothingBeyondItsEnd) {
   for (const glm::vec2 screen : {glm::vec2(1280, 720), {1280, 1024}, {2560, 1080}, {1280, 720}}) {
     interface->SetScreen(screen);
     world.Advance(0.02f);
-    const Area window = map.Place().Bounds(), content = map.Content().Bounds();
+    const Area window = map.GetWidget().Bounds(), content = map.Content().Bounds();
     EXPECT_GE(content.max.x, window.max.x - 0.01f) << screen.x << " x " << screen.y;
     EXPECT_GE(content.max.y, window.max.y - 0.01f) << screen.x << " x " << screen.y;
   }
@@ -591,7 +591,7 @@ TEST_F(InterfaceTest, AListsMarkFollowsTheFingerThatHoldsIt) {
   ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
   list.Content().SetSize({300, 1000});
   kit::TextButton(*list.Content().object, "Row", place::Fill(), "");  // reaches below the mark
-  const Area window = list.Place().Bounds();
+  const Area window = list.GetWidget().Bounds();
   const float x = window.max.x - 4;  // the mark is a fifth of the way long
   Drag({x, window.max.y - 10}, {x, window.max.y - 90});
   EXPECT_NEAR(list.NormalizedPosition(), 0.5f, 0.01f);

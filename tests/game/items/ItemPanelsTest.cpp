@@ -191,7 +191,7 @@ TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
   OpenPanel(smith);
   Choose(*smith->list, first);
   engine::Interface& fingers = *engine::Interface::Instance();
-  const glm::vec2 sell = fingers.ToScreen(smith->sell->Place().Bounds().Middle());
+  const glm::vec2 sell = fingers.ToScreen(smith->sell->GetWidget().Bounds().Middle());
   std::vector<size_t> left;
   for (int click = 0; click < 9; ++click) {
     fingers.FingerDown(0, sell);

@@ -156,7 +156,7 @@ TEST_F(MapMarkersTest, TheNextStageStandsInTheMiddle) {
   constexpr int kInTheMiddle = 19;
   const auto expectFrame = [this] {
     ScrollView& view = *map->pages[WorldMapPanel::Continent].view;
-    const Area frame = view.Place().Bounds(), sheet = view.Content().Bounds();
+    const Area frame = view.GetWidget().Bounds(), sheet = view.Content().Bounds();
     EXPECT_TRUE(sheet.min.x <= frame.min.x && sheet.min.y <= frame.min.y);
     EXPECT_TRUE(sheet.max.x >= frame.max.x && sheet.max.y >= frame.max.y);
   };
@@ -169,7 +169,7 @@ TEST_F(MapMarkersTest, TheNextStageStandsInTheMiddle) {
     for (int opening = 0; opening < 2; ++opening) {
       OpenWorldMap();
       Pass(0.1f);
-      const Area frame = map->pages[WorldMapPanel::Continent].view->Place().Bounds();
+      const Area frame = map->pages[WorldMapPanel::Continent].view->GetWidget().Bounds();
       const glm::vec2 offset = Widget::Of(*next.object).Bounds().Middle() - frame.Middle();
       EXPECT_NEAR(offset.x, 0, 1);
       const bool isUpright = screen.y > screen.x;  // the map's whole height fits there

@@ -12,7 +12,7 @@ class DoubleClickTest : public WholeGame {
  protected:
   void Click(const Button& button, int times) {
     Interface& fingers = *Interface::Instance();
-    const glm::vec2 middle = fingers.ToScreen(button.Place().Bounds().Middle());
+    const glm::vec2 middle = fingers.ToScreen(button.GetWidget().Bounds().Middle());
     for (int i = 0; i < times; ++i) {
       fingers.FingerDown(0, middle);
       fingers.FingerUp(0, middle);

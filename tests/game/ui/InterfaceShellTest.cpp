@@ -270,11 +270,11 @@ TEST_F(InterfaceShellTest, NothingOverlapsOnAnyScreen) {
     ASSERT_GT(buttons.size(), 5u);
     const glm::vec2 canvas = interface->CanvasSize();
     for (size_t i = 0; i < buttons.size(); ++i) {
-      const Area a = buttons[i]->Place().Bounds();
+      const Area a = buttons[i]->GetWidget().Bounds();
       EXPECT_TRUE(a.min.x >= 0 && a.min.y >= 0 && a.max.x <= canvas.x && a.max.y <= canvas.y)
           << buttons[i]->object->name;
       for (size_t j = i + 1; j < buttons.size(); ++j) {
-        const Area b = buttons[j]->Place().Bounds();
+        const Area b = buttons[j]->GetWidget().Bounds();
         const bool overlap = a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;
         EXPECT_FALSE(overlap) << buttons[i]->object->name << " and " << buttons[j]->object->name;
       }
