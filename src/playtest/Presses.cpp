@@ -36,9 +36,9 @@ using namespace engine;
 namespace {
 
 constexpr int kPressesPerRun = 600;  // then the game is closed and opened again
-constexpr int kPressesPerJourney = 200;
-constexpr int kRunsPerGame = 4;    // then another one begins
-constexpr int kLongestFrame = 60;  // real seconds; a longer one ends the program by an alarm
+constexpr int kPressesPerTrip = 200;
+constexpr int kRunsPerGame = 4;    // then a new game begins
+constexpr int kLongestFrame = 60;  // real seconds; a longer frame ends the program by an alarm
 constexpr int kPortalDay = 55, kDungeonDay = 150;
 
 std::string WholePathOf(const Object& object) {
@@ -49,32 +49,32 @@ std::string WholePathOf(const Object& object) {
 class RandomPresser {
  public:
   RandomPresser(std::filesystem::path saves, int day, int seed)
-      : saves_(std::move(saves)), day_(day), chance_(static_cast<uint64_t>(seed)), trail_(Trail()) {
-    fmt::print("What is pressed stands in {}\n", Trail().string());
+      : saves_(std::move(saves)), day_(day), random_(static_cast<uint64_t>(seed)), log_(LogPath()) {
+    fmt::print("What is pressed stands in {}\n", LogPath().string());
   }
 
-  std::filesystem::path Trail() const { return saves_.string() + "-presses.txt"; }
+  std::filesystem::path LogPath() const { return saves_.string() + "-presses.txt"; }
 
   // One run of the game, from its start to the closed window.
   bool Run() {
     const bool isNewGame = runs_++ % kRunsPerGame == 0;
     if (isNewGame) std::filesystem::remove_all(saves_ / "game");
     World world;
-    world.random.Seed(static_cast<uint64_t>(chance_.Int(INT_MAX)));
+    world.random.Seed(static_cast<uint64_t>(random_.Int(INT_MAX)));
     world.services->UseDesktop(saves_ / "game");
     world.services->openInBrowser = [](const std::string&) {};
     world.services->web.online = false;
     world.services->store.limitsFreeItems = false;  // whatever is sold can be had
-    const bool isGuided = isNewGame && day_ == 0 && chance_.Int(4) == 0;
+    const bool isGuided = isNewGame && day_ == 0 && random_.Int(4) == 0;
     if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);
-    Tell("---- {} {}", isNewGame ? "a new game" : "the game again", isGuided ? "with its lessons" : "");
+    WriteLog("---- {} {}", isNewGame ? "a new game" : "the game again", isGuided ? "with its lessons" : "");
     OpenGame(world, isGuided);
-    for (int i = 0; i < 30 && !isGuided && !IsPlaying(world); ++i) Pass(world, 30);
-    Pass(world, 60);
-    if (isNewGame && IsPlaying(world)) Settle();
+    for (int i = 0; i < 30 && !isGuided && !IsPlaying(world); ++i) RunFrames(world, 30);
+    RunFrames(world, 60);
+    if (isNewGame && IsPlaying(world)) PrepareGame();
     if (IsPlaying(world) && Roster::Instance().heroDatas[0].isHave) LookThroughBag(world);
     for (int i = 0; i < kPressesPerRun && !world.QuitAsked(); ++i) {
-      if (i % kPressesPerJourney == 0 && IsPlaying(world) && chance_.Int(3) > 0) GoFar();
+      if (i % kPressesPerTrip == 0 && IsPlaying(world) && random_.Int(3) > 0) VisitRarePlace();
       Act(world);
       if (IsPlaying(world) && !IsRecordValid()) return false;
     }
@@ -83,51 +83,51 @@ class RandomPresser {
   }
 
  private:
-  // Before the play scene the player owns nothing.
+  // There is nothing to check before the play scene: the player owns nothing.
   static bool IsPlaying(const World& world) { return world.SceneName() == kPlayScene; }
 
-  // Puts the player on some day, with things of that day, and half of the time with much money.
-  void Settle() {
+  // Moves the player to some day, with items of that day, and in half of the games with much money.
+  void PrepareGame() {
     constexpr int kDays[] = {1, 4, 12, 30, 55, 80, 110, 180, 320, 500};
-    const int day = day_ > 0 ? day_ : kDays[chance_.Int(static_cast<int>(std::size(kDays)))];
-    Tell("day {}", day);
+    const int day = day_ > 0 ? day_ : kDays[random_.Int(static_cast<int>(std::size(kDays)))];
+    WriteLog("day {}", day);
     if (day > 1) ArriveAtDay(day);
-    if (day > 20) OwnArmy(chance_.Int(1, 84)), RunDebugCommand("FillBag", chance_.Int(20));
-    for (int weapon = chance_.Int(day); weapon > 0; --weapon) RunDebugCommand("GenerateNewItemDebug", 0);
-    if (chance_.Int(2) == 0) {
+    if (day > 20) OwnArmy(random_.Int(1, 84)), RunDebugCommand("FillBag", random_.Int(20));
+    for (int weapon = random_.Int(day); weapon > 0; --weapon) RunDebugCommand("GenerateNewItemDebug", 0);
+    if (random_.Int(2) == 0) {
       Wallet::Instance().SetMithril(1e8f);
       Wallet::Instance().EarnGem(100'000);
       Wallet::Instance().EarnEnergy(100);
     }
   }
 
-  // Before other panels lie above it.
+  // Called before other panels cover the bag.
   void LookThroughBag(World& world) {
     constexpr int kLooks = 8;
-    Tell("to the bag");
-    OpenInventory(0, chance_.Int(kStoneSlot + 1));
-    for (int i = 0; i < kLooks; ++i) Pass(world, 10), Scroll(world);
+    WriteLog("to the bag");
+    OpenInventory(0, random_.Int(kStoneSlot + 1));
+    for (int i = 0; i < kLooks; ++i) RunFrames(world, 10), Scroll(world);
   }
 
   // Goes to a place that random presses hardly ever reach.
-  void GoFar() {
+  void VisitRarePlace() {
     constexpr std::array kPlaces{"map",    "conquest", "raid",     "event", "siege", "crypt",
                                  "desert", "trial",    "fortress", "bonus", "town"};
     constexpr int kBehindThePortal = 5;
     const int day = Levels::Instance().GetDay();
     if (day < kPortalDay || Battles::Instance().Running()) return;
     const int places = day < kDungeonDay ? kBehindThePortal : static_cast<int>(kPlaces.size());
-    const std::string place = kPlaces[static_cast<size_t>(chance_.Int(places))];
+    const std::string place = kPlaces[static_cast<size_t>(random_.Int(places))];
     const auto march = MarchKind(place);
-    const int stage = march ? chance_.Int(1, StagesFor(*march, day) + 1) : 1;
-    Tell("to {} {}", place, stage);
+    const int stage = march ? random_.Int(1, StagesFor(*march, day) + 1) : 1;
+    WriteLog("to {} {}", place, stage);
     if (place == "map") OpenMap(day);
     else if (march) MarchInto(place, stage);
     else BeginMode(place, stage);
   }
   void OpenMap(int day) {
-    StageProgress::Instance()->conquerClearedAt = chance_.Int(StagesFor(StageKind::Conquest, day));
-    StageProgress::Instance()->seigeClearedAt = chance_.Int(StagesFor(StageKind::Siege, day));
+    StageProgress::Instance()->conquerClearedAt = random_.Int(StagesFor(StageKind::Conquest, day));
+    StageProgress::Instance()->seigeClearedAt = random_.Int(StagesFor(StageKind::Siege, day));
     ViewChanges::Instance().MoveToTownDirect();
     OpenWorldMap();
   }
@@ -138,83 +138,84 @@ class RandomPresser {
     return stage;
   }
 
-  // If the game asks whether to quit, he nearly always stays.
-  bool Stays(World& world) {
+  // If the game asks whether to quit, the player nearly always cancels.
+  bool CancelsQuit(World& world) {
     const auto* quit = world.Find<QuitController>();
-    if (!quit || !quit->clickedBefore || chance_.Int(50) == 0) return false;
-    Tell("stays");
+    if (!quit || !quit->clickedBefore || random_.Int(50) == 0) return false;
+    WriteLog("stays");
     Tap(world, MiddleOf(*quit->cancelBtn));
     return true;
   }
 
   void Act(World& world) {
-    if (Stays(world)) return Pass(world, 1);
-    const int what = chance_.Int(100);
+    if (CancelsQuit(world)) return RunFrames(world, 1);
+    const int what = random_.Int(100);
     if (what < 72) PressSomething(world, world.Root());
-    else if (what < 80) Tap(world, Anywhere());
+    else if (what < 80) Tap(world, RandomPoint());
     else if (what < 86) Drag(world);
-    else if (what < 91) Tell("escape"), Interface::Instance()->BackKey();
+    else if (what < 91) WriteLog("escape"), Interface::Instance()->BackKey();
     else if (what < 98) Scroll(world);
-    else if (what < 99) world.Focus(false), Pass(world, 2), world.Focus(true);
-    else Pass(world, 30 * chance_.Int(5, 40));  // he looks on for a while
-    Pass(world, chance_.Int(1, 25));
+    else if (what < 99) world.Focus(false), RunFrames(world, 2), world.Focus(true);
+    else RunFrames(world, 30 * random_.Int(5, 40));  // the player only watches for a while
+    RunFrames(world, random_.Int(1, 25));
   }
 
   void PressSomething(World& world, const Object& among) {
-    const auto* part = AnyInReach<WidgetPart>(among);
-    if (!part) return Tap(world, Anywhere());
-    Tell("{}", WholePathOf(*part->object));
+    const auto* part = RandomReachable<WidgetPart>(among);
+    if (!part) return Tap(world, RandomPoint());
+    WriteLog("{}", WholePathOf(*part->object));
     Tap(world, MiddleOf(*part));
   }
-  // Lists break where they have been scrolled and then show something else.
+  // Scrolls a list, then presses something in its panel: errors in lists show after scrolling.
   void Scroll(World& world) {
-    const auto* list = AnyInReach<ScrollView>(world.Root());
+    const auto* list = RandomReachable<ScrollView>(world.Root());
     if (!list) return;
-    const float notches = chance_.Float(-9, 3);
-    Tell("scrolls {} by {:.1f}", WholePathOf(*list->object), notches);
+    const float notches = random_.Float(-9, 3);
+    WriteLog("scrolls {} by {:.1f}", WholePathOf(*list->object), notches);
     Interface::Instance()->Wheel(MiddleOf(*list), notches);
     if (const auto* panel = list->object->GetInParents<Panel>()) PressSomething(world, *panel->object);
   }
   template <class Part>
-  const Part* AnyInReach(const Object& among) {
+  const Part* RandomReachable(const Object& among) {
     std::vector<Part*> parts;
     among.CollectInChildren(parts);
     std::erase_if(parts, [](const Part* part) {
       return !part->TakesPress() || !part->IsActiveAndEnabled() || !Interface::Instance()->IsShown(*part) ||
-             !IsInReach(*part);
+             !IsReachable(*part);
     });
-    return parts.empty() ? nullptr : parts[static_cast<size_t>(chance_.Int(static_cast<int>(parts.size())))];
+    return parts.empty() ? nullptr : parts[static_cast<size_t>(random_.Int(static_cast<int>(parts.size())))];
   }
   static glm::vec2 MiddleOf(const WidgetPart& part) {
     return Interface::Instance()->ToScreen(Widget::Of(*part.object).Bounds().Middle());
   }
   // Neither covered nor scrolled away.
-  static bool IsInReach(const WidgetPart& part) {
+  static bool IsReachable(const WidgetPart& part) {
     const WidgetPart* top = Interface::Instance()->PartAt(MiddleOf(part));
     const Object* object = top ? top->object : nullptr;
     while (object && object != part.object) object = object->Parent();
     return object;
   }
   void Tap(World& world, glm::vec2 point) {
-    const int finger = chance_.Int(2);  // the other one may still lie somewhere
+    const int finger = random_.Int(2);  // the other finger may still be down
     Interface::Instance()->FingerDown(finger, point);
-    if (chance_.Int(3) == 0) Pass(world, 2);
-    if (chance_.Int(40) > 0) LiftFinger(finger, point);
+    if (random_.Int(3) == 0) RunFrames(world, 2);
+    if (random_.Int(40) > 0) LiftFinger(finger, point);
   }
   void Drag(World& world) {
-    const glm::vec2 from = Anywhere(), to = Anywhere();
-    Tell("drag {:.0f} {:.0f} to {:.0f} {:.0f}", from.x, from.y, to.x, to.y);
+    const glm::vec2 from = RandomPoint(), to = RandomPoint();
+    WriteLog("drag {:.0f} {:.0f} to {:.0f} {:.0f}", from.x, from.y, to.x, to.y);
     Interface::Instance()->FingerDown(0, from);
     for (int i = 1; i <= 5; ++i) {
-      if (Interface* fingers = Interface::Instance()) fingers->FingerMove(0, glm::mix(from, to, 0.2f * i));
-      Pass(world, 1);
+      if (Interface* interface = Interface::Instance())
+        interface->FingerMove(0, glm::mix(from, to, 0.2f * i));
+      RunFrames(world, 1);
     }
     LiftFinger(0, to);
   }
   static void LiftFinger(int finger, glm::vec2 point) { Interface::Instance()->FingerUp(finger, point); }
-  glm::vec2 Anywhere() { return {chance_.Float(0, 1280), chance_.Float(0, 720)}; }
+  glm::vec2 RandomPoint() { return {random_.Float(0, 1280), random_.Float(0, 720)}; }
 
-  static void Pass(World& world, int frames) {
+  static void RunFrames(World& world, int frames) {
     for (int i = 0; i < frames && !world.QuitAsked(); ++i) {
       alarm(kLongestFrame);
       world.Advance(kFrame);
@@ -228,24 +229,24 @@ class RandomPresser {
     const bool isValid = std::isfinite(wallet.mithril) && wallet.mithril >= 0 && wallet.gem >= 0 &&
                          Levels::Instance().userStatPoints >= 0 && wallet.heroJokerCard >= 0;
     if (!isValid)
-      Tell("the player owns {} mithril, {} gems, {} wildcards and {} points", wallet.mithril, wallet.gem,
-           wallet.heroJokerCard, Levels::Instance().userStatPoints);
+      WriteLog("the player owns {} mithril, {} gems, {} wildcards and {} points", wallet.mithril, wallet.gem,
+               wallet.heroJokerCard, Levels::Instance().userStatPoints);
     const int refused = DataController::Instance()->refusedSaves;
     if (refused > 0)
-      Tell("a save was refused on day {}: the stored one is ahead", Levels::Instance().GetDay());
+      WriteLog("a save was refused on day {}: the stored one is ahead", Levels::Instance().GetDay());
     return isValid && refused == 0;
   }
 
   // Written at once: it must outlive a crash.
   template <class... T>
-  void Tell(fmt::format_string<T...> text, T&&... values) {
-    trail_ << fmt::format(text, std::forward<T>(values)...) << std::endl;
+  void WriteLog(fmt::format_string<T...> text, T&&... values) {
+    log_ << fmt::format(text, std::forward<T>(values)...) << std::endl;
   }
 
   std::filesystem::path saves_;
   int day_;
-  Random chance_;
-  std::ofstream trail_;
+  Random random_;
+  std::ofstream log_;
   int runs_ = 0;
 };
 
@@ -260,7 +261,7 @@ int PressAtRandom(const std::filesystem::path& saves, float seconds, int day, in
     if (!player.Run()) return fmt::print("The player has lost something. His last presses tell how.\n"), 1;
     ++runs;
   }
-  std::filesystem::remove(player.Trail());
+  std::filesystem::remove(player.LogPath());
   fmt::print("{} runs of the game, up to {} presses each, and nothing broke.\n", runs, kPressesPerRun);
   return 0;
 }

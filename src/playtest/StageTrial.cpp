@@ -43,7 +43,7 @@ class Army {
     world_.LoadScene(kPlayScene);
     Wait(3);
     ArriveAtDay(day);
-    // He has met some of his heroes more than once by then.
+    // By then the player has found some heroes more than once, which gives them stars.
     constexpr int kDaysPerStar = 100, kMostStars = 5;
     for (HeroData& hero : Roster::Instance().heroDatas.Items())
       if (hero.isHave) hero.star = std::min(1 + day / kDaysPerStar, kMostStars);
@@ -54,8 +54,8 @@ class Army {
 
   Outcome Fight(StageId stage) {
     PrepareStage(stage);
-    constexpr float kWay = 7;  // the soldiers have taken their places by then
-    Wait(kWay);
+    constexpr float kWalkSeconds = 7;  // until the soldiers have reached their posts
+    Wait(kWalkSeconds);
     const int came = CountStanding();
     const Ref<Battle> battle = Battles::Instance().Running();
     battle->Start();

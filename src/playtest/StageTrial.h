@@ -1,4 +1,4 @@
-// Battles away from home, by the player who spends evenly.
+// Tests the stages behind the portal with armies of a player who spends evenly.
 #pragma once
 
 #include <optional>
@@ -8,15 +8,15 @@
 
 namespace drask {
 
-// "conquest", "raid", "event" or "siege".
+// The stage kind called "conquest", "raid", "event" or "siege"; none for other names.
 std::optional<StageKind> MarchKind(const std::string& name);
 
-// From the running game through the portal, with everything that opens the stage; false for another kind.
+// Gives the player what the stage requires, and enters it through the portal. False for an unknown kind.
 bool MarchInto(const std::string& kind, int stage);
 
-// Each stage from the first to the last, or all of them, by armies of its day and by some that come a third
-// too early. Returns the program's exit code: it fails when an army of a stage's day doesn't win it most
-// times.
+// Fights each stage from `first` to `last` (0: all stages) with armies of the day for which it is made, and
+// of two thirds of that day. Returns the program's exit code: 1 if armies of the right day lose a stage too
+// often.
 int TryStages(const std::string& kind, int first, int last);
 
 }  // namespace drask

@@ -15,9 +15,9 @@ namespace {
 using namespace engine;
 
 // Far from the battlefield, so that neither is ever seen from the other.
-constexpr glm::vec3 kHall{900, 0, -900};
+constexpr glm::vec3 kHallPosition{900, 0, -900};
 constexpr float kBetweenBoxes = 3.7f;
-constexpr glm::vec3 kDais{34, 0, 1};
+constexpr glm::vec3 kDaisPosition{34, 0, 1};
 
 ParticleEffect Burst(Colour light, int sparks, float speed) {
   return {"box light",
@@ -68,7 +68,8 @@ const std::array<ParticleEffect, 4>& Bursts() {
   return bursts;
 }
 
-// The effect with which a hero appears: the rarer, the more light; from `rareness` 2 on with a pillar of it.
+// The effect with which a hero appears. Rarer heroes have more light, from `rareness` 2 on also a pillar of
+// it.
 ParticleEffect Arrival(int rareness, Colour light) {
   const float force = 1 + 0.45f * static_cast<float>(rareness);
   ParticleEffect arrival{"hero arrives",
@@ -153,66 +154,67 @@ const ParticleEffect& RaysOfLight() {
   return effect;
 }
 
-Object& Place(Object& parent, std::string name, glm::vec3 at) {
+Object& AddChildAt(Object& parent, std::string name, glm::vec3 at) {
   Object& object = parent.AddChild(std::move(name));
   object.SetLocalPosition(at);
   return object;
 }
 
-Object& Put(Object& parent, const std::string& name, MeshLibrary::Recipe shape, glm::vec3 at = {},
-            bool isMoving = false) {
-  Object& object = Place(parent, name, at);
+Object& AddMesh(Object& parent, const std::string& name, MeshLibrary::Recipe shape, glm::vec3 at = {},
+                bool isMoving = false) {
+  Object& object = AddChildAt(parent, name, at);
   object.Add<Model>(MeshLibrary::Declare("box hall " + name, std::move(shape)), isMoving);
   return object;
 }
 
-Object& View(Object& parent, glm::vec3 eye, glm::vec3 focus) {
-  Object& view = Place(parent, "View", eye);
+Object& AddCameraPose(Object& parent, glm::vec3 eye, glm::vec3 focus) {
+  Object& view = AddChildAt(parent, "View", eye);
   view.LookAt(parent.Position() + focus);
   return view;
 }
 
-Particles& Light(Object& hall, const ParticleEffect& effect) {
-  auto& light = Place(hall, "Light", {}).Add<Particles>(effect);
+Particles& AddEffect(Object& hall, const ParticleEffect& effect) {
+  auto& light = AddChildAt(hall, "Light", {}).Add<Particles>(effect);
   light.playsOnEnable = false;
   return light;
 }
 
 void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
-  Object& place = Place(hall, fmt::format("Box {}", kind), {(2 - kind) * kBetweenBoxes, 0, 0});
-  Object& body = Put(
+  Object& place = AddChildAt(hall, fmt::format("Box {}", kind), {(2 - kind) * kBetweenBoxes, 0, 0});
+  Object& body = AddMesh(
       place, fmt::format("chest {}", kind), [=] { return ChestShape(kind); }, {0, 0.35f, 0}, true);
   body.Add<Selectable>();
   chest.body = body;
-  chest.lid = Put(
+  chest.lid = AddMesh(
       body, fmt::format("lid {}", kind), [=] { return LidShape(kind); }, kLidHinge, true);
-  chest.glow = Put(body, "glow", GlowShape, {0, kLidHinge.y - 0.05f, 0});
+  chest.glow = AddMesh(body, "glow", GlowShape, {0, kLidHinge.y - 0.05f, 0});
   chest.glow->SetActive(false);
-  chest.stand = Place(place, "Stand", {1.75f, 0, 1.1f});
+  chest.stand = AddChildAt(place, "Stand", {1.75f, 0, 1.1f});
   chest.stand->SetLocalScale(0.84f);  // so that horns, crown and staff fit in the picture
-  chest.view = View(place, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
-  chest.viewBesideList = View(place, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
-  chest.raysOfLight = Light(place, RaysOfLight());
+  chest.view = AddCameraPose(place, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
+  chest.viewBesideList = AddCameraPose(place, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
+  chest.raysOfLight = AddEffect(place, RaysOfLight());
   chest.raysOfLight->object->SetLocalPosition({0, 0.35f + kLidHinge.y, 0.3f});
 }
 
 }  // namespace
 
 drask::BoxHall& BuildBoxHall(Object& root) {
-  Object& home = Place(root, "BoxHall", kHall);
-  auto& hall = home.Add<drask::BoxHall>();
-  Object& room = Put(home, "room", RoomShape);
+  Object& hallObject = AddChildAt(root, "BoxHall", kHallPosition);
+  auto& hall = hallObject.Add<drask::BoxHall>();
+  Object& room = AddMesh(hallObject, "room", RoomShape);
   room.SetActive(false);
   hall.room = room;
-  for (int kind = 0; kind < drask::kBoxKinds; ++kind) AddChest(home, hall.chests[kind], kind);
-  hall.overview = View(home, {0, 4.6f, 15.2f}, {0, 1.5f, 0});
-  Object& dais = Put(home, "dais", DaisShape, kDais);
-  hall.dais = Place(dais, "Top", {0, kDaisHeight, 0});
-  hall.daisView = View(dais, {-3.7f, 2.5f, 11.2f}, {-3.7f, 1.85f, 0});
+  for (int kind = 0; kind < drask::kBoxKinds; ++kind) AddChest(hallObject, hall.chests[kind], kind);
+  hall.overview = AddCameraPose(hallObject, {0, 4.6f, 15.2f}, {0, 1.5f, 0});
+  Object& dais = AddMesh(hallObject, "dais", DaisShape, kDaisPosition);
+  hall.dais = AddChildAt(dais, "Top", {0, kDaisHeight, 0});
+  hall.daisView = AddCameraPose(dais, {-3.7f, 2.5f, 11.2f}, {-3.7f, 1.85f, 0});
 
-  for (int rareness = 0; rareness < 4; ++rareness) hall.bursts[rareness] = Light(home, Bursts()[rareness]);
   for (int rareness = 0; rareness < 4; ++rareness)
-    hall.arrivals[rareness] = Light(home, Arrivals()[rareness]);
+    hall.bursts[rareness] = AddEffect(hallObject, Bursts()[rareness]);
+  for (int rareness = 0; rareness < 4; ++rareness)
+    hall.arrivals[rareness] = AddEffect(hallObject, Arrivals()[rareness]);
   hall.buildHero = [](Object& place, int hero) {
     const FigureLook& look = HeroLooks()[static_cast<size_t>(hero)];
     Object& figure = place.AddChild("Figure");
@@ -222,7 +224,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
     figure.SetLocalScale(std::min(1.0f, kTallest / (look.size * (look.mount == Mount::None ? 1 : kRider))));
   };
 
-  Object& eye = Place(home, "BoxCamera", {});
+  Object& eye = AddChildAt(hallObject, "BoxCamera", {});
   auto& camera = eye.Add<Camera>();
   camera.hasSky = false;
   camera.clear = Colour(0x1b1428);
@@ -235,7 +237,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   hall.camera = camera;
   eye.SetPosition(hall.overview->Position());
   eye.SetRotation(hall.overview->Rotation());
-  MeshMaker::Instance()->MakeAllIn(home);
+  MeshMaker::Instance()->MakeAllIn(hallObject);
   return hall;
 }
 

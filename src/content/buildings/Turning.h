@@ -1,4 +1,4 @@
-// What never stops turning: a mill's sails, the light in a portal.
+// Turns an object all the time, such as a mill's sails or the light in a portal.
 #pragma once
 
 #include "engine/object/World.h"

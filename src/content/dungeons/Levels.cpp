@@ -18,13 +18,13 @@ using namespace engine;
 
 struct Level {
   GroundPlan::Rows rows;
-  int plan;  // among those of its look
+  int plan;  // its index among the dungeon's plans
   DungeonPlace place;
   bool isMirrored;
   bool hasGate = false;  // false where the battle ends with the last enemy
 };
 
-// Three levels per floor take the six plans in turn; the look changes every fifth floor.
+// The levels, three per floor, use the six plans in turn. The visual style changes every five floors.
 Level DeepLevel(GroundPlan::Rows (*plan)(int), DungeonPlace first, int floor, int level) {
   constexpr int kFloorsPerLook = 5, kLooks = 4;
   static_assert(std::ranges::max(drask::kDungeonFloors) <= kLooks * kFloorsPerLook);
@@ -93,8 +93,8 @@ void AddMarks(Object& map, const GroundPlan& plan) {
   Mark(map.AddChild("Way on"), plan.exit);
 }
 
-// Behind the party and above it; only its height and its direction count.
-void AddEye(Object& map, const GroundPlan& plan, const DungeonLook& look, bool isOrthographic) {
+// The camera behind and above the party. Only its height and its direction count.
+void AddCamera(Object& map, const GroundPlan& plan, const DungeonLook& look, bool isOrthographic) {
   constexpr glm::vec3 kEye{0, 31, -36}, kAhead{0, 0, 7};
   Object& eye = map.AddChild("Eye");
   eye.SetLocalPosition(plan.entry + kEye);
@@ -121,7 +121,8 @@ class Gate : public Component {
   }
 
   void Show(float open) const {
-    constexpr float kAngle = 118, kGap = 0.03f;  // shut wings are that much broader, and nearly meet
+    constexpr float kAngle = 118,
+                    kGap = 0.03f;  // shut wings are wider by this share, so that they nearly meet
     constexpr Colour kWingsShut{0x857d80}, kStairsShut{0x120e14};
     for (size_t side = 0; side < wings.size(); ++side) {
       const float angle = glm::radians(side == 0 ? kAngle * open : 180 - kAngle * open);
@@ -171,7 +172,7 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   const GroundPlan plan(level.rows, level.isMirrored);
   const DungeonLook& look = LookOf(level.place);
   AddMarks(map, plan);
-  AddEye(map, plan, look, isOrthographic);
+  AddCamera(map, plan, look, isOrthographic);
   std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.Ground();
 
   AddPart(map, level, "ground", &DungeonRoom::Ground);
@@ -183,7 +184,8 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
     gate.SetLocalPosition(room.GateAt());
     BuildGate(gate, level);
     constexpr glm::vec3 kFromPost{-2.6f, 0, 0.4f}, kToPost{2.6f, 4, 1.3f};
-    ground.push_back({room.GateAt() + kFromPost, room.GateAt() + kToPost, false});  // nobody runs through it
+    ground.push_back(
+        {room.GateAt() + kFromPost, room.GateAt() + kToPost, false});  // units can't walk through it
   }
   Object& lamps = map.AddChild("Lamps");
   for (const DungeonRoom::Lamp& lamp : room.Lamps())

@@ -63,16 +63,16 @@ constexpr Sky kSnowClouds{{0.2f, 0.9f, 0.4f},
                           44,
                           200,
                           0};
-constexpr Sky kKingsSky{{0.72f, 0.5f, 0.45f},
-                        Colour(0xffcdbe),
-                        Colour(0x8f8cd8),
-                        Colour(0x5c5078),
-                        0.98f,
-                        0.7f,
-                        Colour(0x2c1c44),
-                        Colour(0xa8485c),
-                        60,
-                        260};
+constexpr Sky kBossSky{{0.72f, 0.5f, 0.45f},
+                       Colour(0xffcdbe),
+                       Colour(0x8f8cd8),
+                       Colour(0x5c5078),
+                       0.98f,
+                       0.7f,
+                       Colour(0x2c1c44),
+                       Colour(0xa8485c),
+                       60,
+                       260};
 
 struct Mood {
   Season season;
@@ -99,7 +99,7 @@ constexpr Mood kYear[] = {{Season::Spring, &kNoon, Weather::Blossom},
 
 Mood MoodOf(int day) {
   Mood mood = kYear[static_cast<size_t>(std::max(day - 1, 0)) % std::size(kYear)];
-  if (drask::EnemyData::NewOn(day, BossDataList())) mood.sky = &kKingsSky, mood.weather = Weather::Embers;
+  if (drask::EnemyData::NewOn(day, BossDataList())) mood.sky = &kBossSky, mood.weather = Weather::Embers;
   return mood;
 }
 
@@ -128,7 +128,7 @@ void DailyWeather::OnFrame() {
   const Mood mood = MoodOf(day);
   ApplySky(sun_->light, mood);
   object->Parent()->Get<Seasons>()->ChangeTo(mood.season);
-  object->Parent()->Get<Skies>()->Show(mood.weather, mood.sky == &kDusk || mood.sky == &kKingsSky);
+  object->Parent()->Get<Skies>()->Show(mood.weather, mood.sky == &kDusk || mood.sky == &kBossSky);
 }
 
 }  // namespace content

@@ -160,7 +160,7 @@ void BuildBoxPanel(Object& canvas) {
   AddEntry({.name = "BoxEntry",
             .picture = "open-treasure-chest",
             .caption = Words{"Chests"},
-            .opens = Feature::Boxes,
+            .neededFeature = Feature::Boxes,
             .open = [] { PanelOf<BoxPanel>()->Open(); },
             .hasNews = [] { return BoxManager::Instance()->HasBoxAlert(); },
             .view = Entry::View::Town});

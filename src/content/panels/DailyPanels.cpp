@@ -75,7 +75,7 @@ void BuildDailyWindow(Object& canvas) {
   AddEntry({.name = "DailyEntry",
             .picture = "present",
             .caption = &Lang::DailyReward,
-            .opens = Feature::DailyPrize,
+            .neededFeature = Feature::DailyPrize,
             .open = [] { PanelOf<DailyRewardsInterface>()->Open(); },
             .hasNews = [] { return DailyRewards::Instance()->availableReward > 0; },
             .side = Entry::Side::Right});

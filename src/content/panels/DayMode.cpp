@@ -48,12 +48,12 @@ void BuildDaySelector(Object& field, Hud& hud, const std::function<bool()>& isOf
 void BuildSideStarts(Object& castle, Hud& hud, const std::function<bool()>& isOffered) {
   constexpr Placement kAbove{place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
   const auto add = [&](const char* name, float x, TranslatedText::Text text, Words about,
-                       Feature opens) -> Button& {
+                       Feature neededFeature) -> Button& {
     Button& button =
         Translated(kit::TextButton(castle, name, place::At(place::BottomRight, {x, 112}, {128, 46}), ""),
                    std::move(text));
     BuildTooltip(*button.object, kAbove, about);
-    AddToViews({button.object, in_view::Castle, opens, isOffered});
+    AddToViews({button.object, in_view::Castle, neededFeature, isOffered});
     return button;
   };
   hud.RepeatDefenseBtn = add("Repeat", -kEdge, &Lang::Repeat, Words{"RepeatAbout"}, Feature::Repeat);

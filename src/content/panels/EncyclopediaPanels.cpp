@@ -138,7 +138,7 @@ void BuildEncyclopedia(Object& canvas) {
   AddEntry({.name = "BookEntry",
             .picture = "spell-book",
             .caption = &Lang::Encyc,
-            .opens = Feature::Encyclopedia,
+            .neededFeature = Feature::Encyclopedia,
             .open = [] { PanelOf<Encyclopedia>()->Open(); }});
 }
 

@@ -150,7 +150,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   AddEntry({.name = "HeroCardsEntry",
             .picture = "card-pick",
             .caption = &Lang::SummonHero,
-            .opens = Feature::Heroes,
+            .neededFeature = Feature::Heroes,
             .open = [] { PanelOf<HeroCardsPanel>()->Open(); },
             .hasNews = [] { return HeroCardsPanel::IsAnyHeroReady(); }});
 }

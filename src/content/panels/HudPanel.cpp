@@ -163,7 +163,7 @@ void ExplainPower(Object& power) {
   power.Get<Image>()->catchesTouches = true;
   constexpr glm::vec2 kSheet{540, 262};
   Object& sheet =
-      BuildTooltipSheet(power, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, kSheet});
+      BuildTooltipPanel(power, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, kSheet});
   Translated(
       kit::Text(sheet, "Meaning", place::Box(16, 10, kSheet.x - 32, 130), "", text_size::Small, Align::Left)
           .Wrapped(),
@@ -287,16 +287,10 @@ void BuildBonuses(Object& castle) {
     Ref<Image> AdBonuses::*left;
     Words about;
   };
-  const Bonus bonuses[] = {{"DamageBonus",
-                            "crossed-swords",
-                            &AdBonuses::AdDamageButton,
-                            &AdBonuses::AdDamageImage,
-                            Words{"DamageBonusAbout"}},
-                           {"MithrilBonus",
-                            "crystal-shine",
-                            &AdBonuses::AdMithrilButton,
-                            &AdBonuses::AdMithrilImage,
-                            Words{"MithrilBonusAbout"}}};
+  const Bonus bonuses[] = {{"DamageBonus", "crossed-swords", &AdBonuses::AdDamageButton,
+                            &AdBonuses::AdDamageImage, Words{"DamageBonusAbout"}},
+                           {"MithrilBonus", "crystal-shine", &AdBonuses::AdMithrilButton,
+                            &AdBonuses::AdMithrilImage, Words{"MithrilBonusAbout"}}};
   AdBonuses& game = AdBonuses::Instance();
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {

@@ -362,12 +362,12 @@ void BuildItemPanels(Object& canvas) {
   AddEntry({.name = "BagEntry",
             .picture = "knapsack",
             .caption = &Lang::Inventory,
-            .opens = Feature::Bag,
+            .neededFeature = Feature::Bag,
             .open = [] { PanelOf<SmithPanel>()->Open(); }});
   AddEntry({.name = "StonesEntry",
             .picture = "gems",
             .caption = &Lang::GuardianStone,
-            .opens = Feature::Bag,
+            .neededFeature = Feature::Bag,
             .open = [] { PanelOf<StonePanel>()->Open(); },
             .isOfUse = [] { return !Inventory::Instance()->stoneDatas.empty(); }});
 }

@@ -99,7 +99,7 @@ void BuildMarketPanel(Object& canvas) {
   AddEntry({.name = "MarketEntry",
             .picture = "shop",
             .caption = &Lang::Store,
-            .opens = Feature::Market,
+            .neededFeature = Feature::Market,
             .open = [] { PanelOf<MarketPanel>()->OpenBest(); },
             .hasNews = [] { return PanelOf<MarketPanel>()->HasGift(); }});
 }

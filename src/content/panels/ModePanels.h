@@ -17,7 +17,8 @@ void BuildModes(const ModeLayers& layers);
 
 namespace mode {
 
-// All modes have it at the same place; the mode switch of the castle view decides which one shows.
+// A mode's start button. All modes have it at the same place; the mode switch of the castle view decides
+// which one is shown.
 engine::Button& StartButton(engine::Object& castle, const char* name, engine::Picture picture,
                             engine::kit::Tone tone);
 // Names the mode for a moment when the castle view switches to it.

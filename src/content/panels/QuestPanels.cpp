@@ -142,7 +142,7 @@ void BuildQuestPanels(Object& canvas) {
   AddEntry({.name = "QuestEntry",
             .picture = "scroll-quill",
             .caption = &Lang::Quest,
-            .opens = Feature::Quests,
+            .neededFeature = Feature::Quests,
             .open = [] { PanelOf<QuestPanel>()->Open(); },
             .hasNews = [] { return QuestManager::HasPrize(); },
             .side = Entry::Side::Right});

@@ -43,7 +43,7 @@ void BuildRewardPanel(Object& canvas) {
   AddEntry({.name = "RewardsEntry",
             .picture = "calendar",
             .caption = kCalendar,
-            .opens = Feature::DailyPrize,
+            .neededFeature = Feature::DailyPrize,
             .open = [] { PanelOf<SetDailyRewardPanel>()->Open(); },
             .hasNews = [] { return SetDailyRewardPanel::IsClaimable(); },
             .side = Entry::Side::Right,

@@ -93,8 +93,9 @@ void FitSheet(Object& body, Object& column, Object& rewards, const StageSheet& s
       (hasTwoRows ? kTwoRows : kOneRow) + (sheet.chance->Text().empty() ? 0 : kChance);
   Widget::Of(*sheet.gainRows->object).SetSize({kColumn - 16, hasTwoRows ? 204 : 100});
   const float story = sheet.story->PreferredHeight(kColumn);
-  const float asked = sheet.toOpen.home->IsActiveSelf() ? 2 * (kRequirement + kGap) : 0;
-  const float right = asked + rewardsHeight + kFoot, left = kWindow.y + 2 * kGap + story + kStageMargin;
+  const float requirements = sheet.toOpen.row->IsActiveSelf() ? 2 * (kRequirement + kGap) : 0;
+  const float right = requirements + rewardsHeight + kFoot,
+              left = kWindow.y + 2 * kGap + story + kStageMargin;
   Widget::Of(*sheet.story->object).SetSize({kColumn, story});
   Widget::Of(rewards).SetSize({kColumn, rewardsHeight});
   Widget::Of(column).SetSize({kColumn, std::max(right, left) - kFoot});

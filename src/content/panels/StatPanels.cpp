@@ -100,7 +100,7 @@ void BuildStatPanel(Object& canvas) {
   AddEntry({.name = "StatEntry",
             .picture = "upgrade",
             .caption = &Lang::Statpoints,
-            .opens = Feature::StatPoints,
+            .neededFeature = Feature::StatPoints,
             .open = [] { PanelOf<StatPanel>()->Open(); },
             .hasNews = [] { return Levels::Instance().userStatPoints > 0; },
             .view = Entry::View::Castle});

@@ -41,7 +41,7 @@ void AddStoreButton(Object& plate, const char* name, Currency currency) {
                           Align::Middle, kit::hue::Good)
                     .Outlined(2);
   for (Object* part : {&button, more.object})
-    AddToViews({.object = *part, .views = in_view::Home, .opens = Feature::Market});
+    AddToViews({.object = *part, .views = in_view::Home, .neededFeature = Feature::Market});
 }
 
 }  // namespace drask

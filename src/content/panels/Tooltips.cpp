@@ -7,22 +7,21 @@ namespace drask {
 
 using namespace engine;
 
-Object& BuildTooltipSheet(Object& control, const Placement& where) {
-  Object& sheet = kit::Group(control, "Tooltip", where);
-  sheet.Add<Canvas>().liesOnTop = true;
-  sheet.Add<Image>(BoxStyle{Colour(0x2c2542, 0.97f), Colour(0x1d1830, 0.97f), 12, 2, kit::hue::Frame, 6})
+Object& BuildTooltipPanel(Object& control, const Placement& where) {
+  Object& box = kit::Group(control, "Tooltip", where);
+  box.Add<Canvas>().liesOnTop = true;
+  box.Add<Image>(BoxStyle{Colour(0x2c2542, 0.97f), Colour(0x1d1830, 0.97f), 12, 2, kit::hue::Frame, 6})
       .Untouchable();
-  sheet.SetActive(false);
-  control.Add<TooltipController>().Tooltip = sheet;
-  return sheet;
+  box.SetActive(false);
+  control.Add<TooltipController>().Tooltip = box;
+  return box;
 }
 
 Object& BuildTooltip(Object& control, const Placement& where, TranslatedText::Text text) {
-  Object& sheet = BuildTooltipSheet(control, where);
-  Translated(
-      kit::Text(sheet, "Text", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped(),
-      std::move(text));
-  return sheet;
+  Object& box = BuildTooltipPanel(control, where);
+  Translated(kit::Text(box, "Text", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped(),
+             std::move(text));
+  return box;
 }
 
 void BuildTip(Object& control, TranslatedText::Text text, glm::vec2 size) {

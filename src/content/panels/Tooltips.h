@@ -6,12 +6,13 @@
 
 namespace drask {
 
-// An empty sheet that shows while `control` is held. `where` is relative to the control.
-engine::Object& BuildTooltipSheet(engine::Object& control, const engine::Placement& where);
-// … with a text on it.
+// An empty panel that is shown while `control` is held. `where` is relative to the control.
+engine::Object& BuildTooltipPanel(engine::Object& control, const engine::Placement& where);
+// The same with a text.
 engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& where,
                              TranslatedText::Text text);
-// … with one or two lines, below a button at the upper right.
+// The same with one or two lines of text, for a button at the upper right of the screen. It opens below the
+// button.
 void BuildTip(engine::Object& control, TranslatedText::Text text, glm::vec2 size = {300, 62});
 // A button with a question mark. Its tooltip opens below it, to the right.
 engine::Button& BuildHelp(engine::Object& parent, const engine::Placement& where, glm::vec2 textSize,

@@ -52,21 +52,21 @@ Shape Plinth() {
 // Beside the shop, where the panel doesn't hide them.
 void BuildTowerModels(TowerShopPanel& panel) {
   constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kEye{-3.9f, 6, 19.5f}, kFocus{-4.6f, 4.8f, 0};
-  Object& home = World::Current().Root().AddChild("TowersForSale");
+  Object& container = World::Current().Root().AddChild("TowersForSale");
   for (int tower = 0; tower < kTowerKinds; ++tower) {
-    Object& model = home.AddChild(fmt::format("Tower {}", tower));
+    Object& model = container.AddChild(fmt::format("Tower {}", tower));
     model.SetLocalPosition(kBeforeTheShop + glm::vec3(0, 0.5f, 0));
     model.Add<Model>(content::TowerModel(tower));
   }
-  Object& plinth = home.AddChild("Plinth");
+  Object& plinth = container.AddChild("Plinth");
   plinth.SetLocalPosition(kBeforeTheShop);
   plinth.Add<Model>(MeshLibrary::Declare("tower plinth", Plinth));
-  Object& view = home.AddChild("View");
+  Object& view = container.AddChild("View");
   view.SetLocalPosition(kBeforeTheShop + kEye);
   view.LookAt(kBeforeTheShop + kFocus);
-  panel.tsTowersContainer = home;
+  panel.tsTowersContainer = container;
   panel.view = view;
-  home.SetActive(false);
+  container.SetActive(false);
 }
 
 }  // namespace

@@ -232,7 +232,7 @@ void BuildTownMode(const ModeLayers& layers) {
   AddEntry({.name = "TownDefenseEntry",
             .picture = "village",
             .caption = &Lang::TownDefense,
-            .opens = Feature::TownDefense,
+            .neededFeature = Feature::TownDefense,
             .open = [] { PanelOf<TownDefensePanel>()->Open(); },
             .side = Entry::Side::Right,
             .view = Entry::View::Town});

@@ -20,26 +20,26 @@ const Placement kCorner = place::At(place::TopRight, {-16, -16}, {170, 50});
 
 struct Page {
   StoryPages& pages;
-  Object& sheet;
+  Object& textBox;
 };
 
 Page BuildPage(Object& canvas) {
   Object& page = kit::Group(canvas, "StoryPage", place::Fill());
   page.Add<Image>();
   Button& tap = page.Add<Button>();
-  Object& foot = kit::Group(canvas, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 268}});
-  foot.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.96f)}).Untouchable();
-  Object& sheet = kit::Group(canvas, "Sheet", place::At(place::Bottom, {0, 14}, {1240, 216}));
-  sheet.Add<Image>(BoxStyle{Colour(0x2c2542, 0.88f), Colour(0x1d1830, 0.92f), 18, 2, kit::hue::Frame, 10})
+  Object& shade = kit::Group(canvas, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 268}});
+  shade.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.96f)}).Untouchable();
+  Object& textBox = kit::Group(canvas, "Sheet", place::At(place::Bottom, {0, 14}, {1240, 216}));
+  textBox.Add<Image>(BoxStyle{Colour(0x2c2542, 0.88f), Colour(0x1d1830, 0.92f), 18, 2, kit::hue::Frame, 10})
       .Untouchable();
-  auto& pages = sheet.Add<StoryPages>();
+  auto& pages = textBox.Add<StoryPages>();
   pages.page = tap;
-  pages.StoryText = kit::Text(sheet, "Text", place::Box(26, 20, 940, 190), "", 20, Align::Left)
+  pages.StoryText = kit::Text(textBox, "Text", place::Box(26, 20, 940, 190), "", 20, Align::Left)
                         .Aligned(Align::Left, Align::Left)  // at the top: typing moves no earlier line
                         .Wrapped();
-  pages.ContinueBtn = kit::TextButton(sheet, "ContinueStory", kNextButton, "", kit::Tone::Go, 28);
+  pages.ContinueBtn = kit::TextButton(textBox, "ContinueStory", kNextButton, "", kit::Tone::Go, 28);
   Hide(pages.ContinueBtn);
-  return {pages, sheet};
+  return {pages, textBox};
 }
 
 void BuildSkipQuestion(Object& canvas, StoryHandler& story) {
@@ -65,7 +65,7 @@ void BuildStoryScene(Object& root) {
   const Page page = BuildPage(canvas);
   story.pages = page.pages;
   std::ranges::copy(content::BuildStoryPictures(root), page.pages.StoryScenes.begin());
-  story.StartGameBtn = kit::TextButton(page.sheet, "EndStory", kNextButton, "", kit::Tone::Go, 28);
+  story.StartGameBtn = kit::TextButton(page.textBox, "EndStory", kNextButton, "", kit::Tone::Go, 28);
   Hide(story.StartGameBtn);
   BuildSkipQuestion(canvas, story);
 

@@ -62,7 +62,7 @@ SkillLook Field(std::string_view name, float wind, Colour flakes) {
           .grows = kOpens};
 }
 
-// Groups of crystals all over the field, as tall as men: made for the reach of a whole battle.
+// Groups of crystals all over the ground. They are as tall as men when the effect covers a whole battlefield.
 Shape FrozenField() {
   constexpr int kGroups = 120;
   Shape field;
@@ -79,7 +79,7 @@ Shape FrozenField() {
   return field.Glow(0.4f);
 }
 
-// Cold breaks out of the ground and runs over it.
+// A wave of cold runs over the ground, and shards of ice burst out of it.
 SkillLook IceBurst(std::string_view name, int crystals, MeshLibrary::Recipe ground) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Wave,

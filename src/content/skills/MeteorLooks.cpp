@@ -44,7 +44,7 @@ SkillLook Meteor(std::string_view name, Colour glow) {
           .tailColour = kFire.WithAlpha(0.6f)};
 }
 
-// Scorched ground that glows in its middle, and the clods that the blow has pushed up around it.
+// Scorched ground that glows in its middle, with lumps of earth around it that the impact has pushed up.
 Shape Pit() {
   constexpr int kClods = 27;
   const auto chance = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kClods), 1.0f); };
@@ -69,7 +69,7 @@ Shape Pit() {
          embers.Paint(Colour(0x8a3410)).Glow(0.6f);
 }
 
-// Where it strikes: a flash, a wave of dust, flying fire and stones.
+// The impact of a meteor: a flash, a wave of dust, flying fire and stones.
 SkillLook Crater() {
   return {.name = "meteor strike",
           .emitters = {{.shape = ParticleShape::Wave,
@@ -192,7 +192,7 @@ Shape StuckArrows() {
   return arrows;
 }
 
-// They come straight down.
+// Arrows that fall straight down.
 SkillLook Arrows() {
   return {.name = "arrow rain",
           .emitters = {{.shape = ParticleShape::Shard,

@@ -60,7 +60,7 @@ const ParticleEffect kBuilding{"raising a house",
                                  .spread = 50,
                                  .radius = 2}}};
 
-// Pieces of what the mine pays.
+// Pieces of mithril or gems that fly out of the mine when it pays.
 ParticleEffect Yield(std::string_view name, Colour colour) {
   return {name,
           {{.shape = ParticleShape::Shard,
@@ -100,7 +100,7 @@ void MakeTappable(Object& object, glm::vec3 size) {
   object.Add<Selectable>();
 }
 
-// The building stands left in the picture, beside its panel.
+// The camera's pose while the building's panel is open. The building is on the left of the picture.
 Object& AddView(Object& building, float height) {
   const float away = 0.45f + 0.55f * height / 6;
   const glm::vec3 beside = building.Position() + glm::vec3(-5.4f * away, 0.42f * height - 0.9f, 0);
@@ -111,8 +111,8 @@ Object& AddView(Object& building, float height) {
 }
 
 // A name in the world, for the view of the whole town.
-void AddNamePlate(Object& thing, const glm::vec3& place, float size, drask::TranslatedText::Text name) {
-  Object& plate = Add(thing, "Name", place);
+void AddNamePlate(Object& parent, const glm::vec3& place, float size, drask::TranslatedText::Text name) {
+  Object& plate = Add(parent, "Name", place);
   auto& text = plate.Add<WorldText>("", size);
   text.colour = kNameHue;
   text.hasPlate = true;
@@ -122,10 +122,10 @@ void AddNamePlate(Object& thing, const glm::vec3& place, float size, drask::Tran
   drask::CameraViews::Instance().hiddenInCloseUps.push_back(&plate);
 }
 
-// The rules rely on the children's order: the site with its sign, the ground, one look for each level, the
-// effects of building.
+// BuildingInfo relies on the children's order: the site with its sign, the ground, one model for each level,
+// the effects of building.
 Object& AddBuilding(Object& town, int number) {
-  // Touch boxes: no larger than what is seen, or they would take taps on things behind.
+  // Touch boxes: no larger than what is seen, or they would take taps on objects behind.
   constexpr glm::vec3 kSite{5, 2.4f, 4.4f}, kHouse{4.6f, 4.2f, 3.6f};
   const TownBuilding& plot = TownBuildingOf(number);
   Object& building =
@@ -243,7 +243,7 @@ void AddPeople(Object& people) {
     behaviour.randomMaxX = behaviour.randomMaxZ = row.roam;
     behaviour.speed = row.speed;
   }
-  // They run when the town is attacked.
+  // Villagers run away when the town is attacked.
   for (size_t i = 0; i < std::size(kVillagers); ++i) {
     Object& villager = Add(people, "Villager", {kVillagers[i].x, 0, kVillagers[i].y}, 40.0f * i);
     BuildFigure(villager, GuardLooks()[i % 2 ? 3 : 2]);

@@ -1,5 +1,5 @@
-// What makes the town a place to live in: gravel paths to every plot, hedges and flowers round the square,
-// benches, a well, and a string of flags over the avenue.
+// The town's decoration: gravel paths to every plot, hedges and flowers around the square, benches, wells,
+// and strings of flags over the avenue.
 #define GLM_ENABLE_EXPERIMENTAL  // for splines
 #include <glm/gtx/spline.hpp>
 
@@ -16,28 +16,28 @@ constexpr Colour kGravel{0xdcc79a}, kHedge{0x4c8a3c}, kStone{0xb8ad98};
 constexpr Colour kBlossoms[] = {Colour(0xe8504a), Colour(0xffd34a), Colour(0xf4ecf8), Colour(0xc07ae0)};
 constexpr glm::vec2 kSquare{0, -57};
 
-// From the nearest road to a building's door.
-Shape Ways() {
-  constexpr glm::vec2 ways[][4] = {{{-12, -57}, {-12, -59}, {-12.4f, -61.4f}, {-13, -64}},
-                                   {{12, -57}, {12, -59}, {12.4f, -61.4f}, {13, -64}},
-                                   {{2, -39}, {5, -38.6f}, {9, -38.4f}, {13, -39.6f}},
-                                   {{-2, -38}, {-5, -37.6f}, {-9, -37}, {-14, -38}},
-                                   {{-23, -57}, {-23.5f, -60}, {-24.5f, -64}, {-26, -68}},
-                                   {{25, -57}, {28.6f, -61}, {28.6f, -66}, {26, -70}},
-                                   {{-2, -46}, {-6, -45.6f}, {-10.4f, -46.6f}, {-12.8f, -50}},
-                                   {{9, -38.5f}, {14.6f, -38.6f}, {19, -40.6f}, {21.4f, -43.6f}}};
+// Gravel paths, each from the nearest road to a building's door.
+Shape GravelPaths() {
+  constexpr glm::vec2 paths[][4] = {{{-12, -57}, {-12, -59}, {-12.4f, -61.4f}, {-13, -64}},
+                                    {{12, -57}, {12, -59}, {12.4f, -61.4f}, {13, -64}},
+                                    {{2, -39}, {5, -38.6f}, {9, -38.4f}, {13, -39.6f}},
+                                    {{-2, -38}, {-5, -37.6f}, {-9, -37}, {-14, -38}},
+                                    {{-23, -57}, {-23.5f, -60}, {-24.5f, -64}, {-26, -68}},
+                                    {{25, -57}, {28.6f, -61}, {28.6f, -66}, {26, -70}},
+                                    {{-2, -46}, {-6, -45.6f}, {-10.4f, -46.6f}, {-12.8f, -50}},
+                                    {{9, -38.5f}, {14.6f, -38.6f}, {19, -40.6f}, {21.4f, -43.6f}}};
   constexpr int kSteps = 5;
   Shape all;
-  for (int i = 0; i < std::ssize(ways); ++i) {
-    const auto& way = ways[i];
-    std::vector<glm::vec2> bend;
+  for (int i = 0; i < std::ssize(paths); ++i) {
+    const auto& path = paths[i];
+    std::vector<glm::vec2> curve;
     for (int part = 0; part < 3; ++part)
       for (int step = 0; step < kSteps; ++step)
-        bend.push_back(glm::catmullRom(way[std::max(part - 1, 0)], way[part], way[part + 1],
-                                       way[std::min(part + 2, 3)], static_cast<float>(step) / kSteps));
-    bend.push_back(way[3]);
-    all += RaggedBand(bend, 2.4f, 0.5f, 0.014f, 300 + 40 * i, 2.5f).Paint(kGravel.Darker(0.14f)) +
-           RaggedBand(bend, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).Speckle(0.04f);
+        curve.push_back(glm::catmullRom(path[std::max(part - 1, 0)], path[part], path[part + 1],
+                                        path[std::min(part + 2, 3)], static_cast<float>(step) / kSteps));
+    curve.push_back(path[3]);
+    all += RaggedBand(curve, 2.4f, 0.5f, 0.014f, 300 + 40 * i, 2.5f).Paint(kGravel.Darker(0.14f)) +
+           RaggedBand(curve, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).Speckle(0.04f);
   }
   return all;
 }
@@ -51,7 +51,7 @@ Shape Blossoms(float length, int seed) {
   return bed;
 }
 
-// Round the fountain, open where the roads come in.
+// Hedges, flowers and benches around the fountain, with gaps for the roads.
 Shape Square() {
   Shape square;
   for (int i = 0; i < 24; ++i) {
@@ -72,7 +72,7 @@ Shape Square() {
   return square.Move({kSquare.x, 0, kSquare.y});
 }
 
-// On both sides of the avenue.
+// Flower beds on both sides of the avenue.
 Shape Beds(float z) { return Blossoms(3.6f, 1).Turn({0, 90, 0}).Move({-3.9f, 0, z}).Mirrored(); }
 
 Shape Well() {
@@ -115,7 +115,7 @@ Shape Bunting(float span) {
 }  // namespace
 
 Shape TownGreenShape() {
-  return Ways() + Square() + Bunting(11).Move({0, 0, -45}) + Bunting(11).Move({0, 0, -69}) +
+  return GravelPaths() + Square() + Bunting(11).Move({0, 0, -45}) + Bunting(11).Move({0, 0, -69}) +
          Well().Turn({0, 55, 0}).Move({-19, 0, -46.5f}) + Well().Turn({0, 55, 0}).Move({20, 0, -66}) +
          Cart().Turn({0, 60, 0}).Move({-21.7f, 0, -62.3f}) + Cart().Turn({0, -30, 0}).Move({7.4f, 0, -49}) +
          Beds(-41.5f) + Beds(-50) + Beds(-73.5f);

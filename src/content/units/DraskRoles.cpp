@@ -22,7 +22,7 @@ struct Dress {
   Colour blazon = engine::colours::Clear;
 };
 
-// A colour and an outline each: from afar nothing else is seen.
+// Each role has a colour and an outline of its own: from afar nothing else can be seen.
 constexpr Dress kDresses[] = {
     {"grunt", Colour(0), Colour(0), Colour(0), Colour(0)},
     {.name = "runner",
@@ -125,12 +125,12 @@ constexpr Dress kDresses[] = {
 };
 static_assert(std::size(kDresses) == kDraskRoles);
 
-constexpr float kOfItsRole = 0.85f;  // share of the role's colour; the rest is the kind's own
-constexpr float kBroadest = 1.5f;
+constexpr float kRoleColourShare = 0.85f;  // share of the role's colour; the rest is the kind's own
+constexpr float kMaxBulk = 1.5f;
 
 bool IsPerson(const FigureLook& look) { return look.body < Body::Beetle; }
 
-// Keeps the names, as looks only point at theirs.
+// Stores the names for good, since a FigureLook only points at its name.
 std::string_view NameOf(const FigureLook& kind, const Dress& dress) {
   static std::set<std::string> names;
   return *names.insert(fmt::format("{} {}", kind.name, dress.name)).first;
@@ -159,18 +159,18 @@ FigureLook LookInRole(const FigureLook& kind, DraskRole role) {
   FigureLook look = kind;
   look.name = NameOf(kind, dress);
   look.size *= dress.size;
-  look.bulk = std::min(look.bulk * dress.bulk, std::max(kind.bulk, kBroadest));
+  look.bulk = std::min(look.bulk * dress.bulk, std::max(kind.bulk, kMaxBulk));
   look.offhand = dress.offhand.value_or(kind.offhand);
   if (kind.body < Body::Dragon) look.back = dress.back.value_or(kind.back);
   look.blazon = dress.blazon;
   look.trim = dress.trim;
   if (!IsPerson(kind)) {
-    look.armor = kind.armor.Mix(dress.hide, kOfItsRole);
+    look.armor = kind.armor.Mix(dress.hide, kRoleColourShare);
     look.cloth = kind.cloth.Mix(dress.cloth, 0.5f);
     return look;
   }
-  look.skin = kind.skin.Mix(dress.hide, kOfItsRole);
-  look.cloth = kind.cloth.Mix(dress.cloth, kOfItsRole);
+  look.skin = kind.skin.Mix(dress.hide, kRoleColourShare);
+  look.cloth = kind.cloth.Mix(dress.cloth, kRoleColourShare);
   look.sleeves = look.cloth.Lighter(0.12f);
   look.armor = dress.metal;
   look.hair = dress.hair;

@@ -11,12 +11,12 @@ enum class DraskRole : uint8_t {
   Runner,  // slips past the soldiers to the wall
   Brute,   // comes alone or with an escort
   Archer,  // shoots from afar
-  Flyer,   // to the castle over the soldiers' heads; only the wall reaches it
-  Shield,  // slow and hard, walks ahead of the others
+  Flyer,   // flies over the soldiers to the castle; only units on the wall can hit it
+  Shield,  // slow and well armored, walks ahead of the others
   Bomber,  // blows itself up
   Rider,   // goes for the heroes
-  Whelp,   // falls to a blow, and comes in masses
-  Thrall,  // comes in crowds around the strong: stands some blows and hardly hurts
+  Whelp,   // dies from one blow, and comes in masses
+  Thrall,  // comes in crowds with stronger units: survives some blows, but does little damage
 };
 constexpr int kDraskRoles = 10;
 

@@ -62,13 +62,13 @@ Shape ThornNest(Colour light) {
   Shape nest = Rock(1.9f, 4).Scale({1, 0.5f, 1}).Paint(kDark);
   for (int i = 0; i < 9; ++i) {
     const auto step = static_cast<float>(i);
-    const bool isRipe = i == 0 || i == 2 || i == 4;  // on three sides
+    const bool isGlowing = i == 0 || i == 2 || i == 4;  // on three sides
     nest += Cone(0.34f, 3.4f - 0.2f * step, 5)
                 .Turn({18 + 4 * step, 0, 0})
                 .Move({0, 0.4f, 0.25f + 0.1f * step})
                 .Turn({0, step * 137, 0})
-                .Paint(isRipe ? light : kStone)
-                .Glow(isRipe ? 0.5f : 0);
+                .Paint(isGlowing ? light : kStone)
+                .Glow(isGlowing ? 0.5f : 0);
   }
   return nest;
 }
@@ -140,7 +140,7 @@ class Collapse : public Component {
   float speed_;  // below the ground by the time the object is removed
 };
 
-void Raise(Object& building, const BuildingRow& row, float toughness) {
+void AddBuildingParts(Object& building, const BuildingRow& row, float toughness) {
   building.tag = drask::UnitNames::TAG_BUILDING_ENEMY;
   building.layer = drask::kEnemyLayer;
   building.Add<Model>(MeshLibrary::Declare(row.name, [&row] { return row.shape(row.light); }));
@@ -167,8 +167,8 @@ void Raise(Object& building, const BuildingRow& row, float toughness) {
 
 // With fewer hit points than a single building: a land has several, and an army has to destroy them all.
 void Build(Object& building, int number) {
-  constexpr float kAmongOthers[] = {0.25f, 0.25f, 0.12f};
-  Raise(building, kBuildings[number], kAmongOthers[number]);
+  constexpr float kHpFactors[] = {0.25f, 0.25f, 0.12f};
+  AddBuildingParts(building, kBuildings[number], kHpFactors[number]);
 }
 
 // Factors on the hatchery's hit points. The first sieges are for a small army; those from 16 to 30 have only
@@ -176,7 +176,7 @@ void Build(Object& building, int number) {
 constexpr float kSiegeToughness[] = {0.3f, 0.44f, 0.58f, 0.72f, 0.86f, 1, 1.5f};
 
 void BuildSiegeHatchery(Object& building, int step) {
-  Raise(building, kBuildings[static_cast<size_t>(EnemyBuilding::Hatchery)], kSiegeToughness[step]);
+  AddBuildingParts(building, kBuildings[static_cast<size_t>(EnemyBuilding::Hatchery)], kSiegeToughness[step]);
 }
 
 }  // namespace
@@ -187,7 +187,7 @@ const Template& EnemyBuildingTemplate(EnemyBuilding kind) {
 }
 
 const Template& SiegeHatcheryTemplate(int level) {
-  constexpr int kFullGrown = 5, kLongest = 6;  // steps of kSiegeToughness
+  constexpr int kFullGrown = 5, kLongest = 6;  // indexes into kSiegeToughness
   static const auto templates =
       MakeTemplates(std::size(kSiegeToughness), "siege hatchery", BuildSiegeHatchery);
   return templates[level >= 16 && level <= 30 ? kLongest : std::clamp(level - 1, 0, kFullGrown)];

@@ -54,8 +54,8 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
   BuildEnemy(enemy, EnemyStats(row.share), row, look, isBoss);
 }
 
-// A king's first steps are heard over the fight, and a roar before he casts.
-void AddPresence(Object& king, const EnemyRow& row) {
+// The sounds of a boss: loud first steps, and a roar before it casts.
+void AddBossSounds(Object& king, const EnemyRow& row) {
   if (!Flies(row.behaviour)) {
     constexpr float kStep = 0.35f;
     auto& steps = king.Add<PlaySound>("Move");
@@ -84,17 +84,18 @@ void AddSkill(Object& enemy, BossSkill skill, float damage) {
   caster->clapRange = kSlamRange;
 }
 
-// Bosses of the days who are hunted in raids, with factors on their strength: there they have no army.
+// Bosses of the daily battles that also appear in raids. They have no army there, so factors change their
+// strength.
 struct Hunted {
   int raid, boss;
   float hp, damage = 1;
 };
-constexpr float kSlowFists = 0.7f;  // the golems strike too many at once
+constexpr float kGolemDamage = 0.7f;  // golems hit many units at once
 constexpr Hunted kHunted[] = {{raid::FerociousDestroyer, boss::FerociousDestroyer, 1},
                               {raid::CruelHunter, boss::CruelHunter, 1},
-                              {raid::StoneGolem, boss::StoneGolem, 0.7f, kSlowFists},
-                              {raid::WaterGolem, boss::WaterGolem, 0.5f, kSlowFists},
-                              {raid::IceGolem, boss::IceGolem, 0.45f, kSlowFists},
+                              {raid::StoneGolem, boss::StoneGolem, 0.7f, kGolemDamage},
+                              {raid::WaterGolem, boss::WaterGolem, 0.5f, kGolemDamage},
+                              {raid::IceGolem, boss::IceGolem, 0.45f, kGolemDamage},
                               {raid::FireDragon, boss::FireDragon, 0.7f},
                               {raid::BlackDragon, boss::BlackDragonKing, 3},
                               {raid::EmperorImpling, boss::ImplingKing, 1.8f},
@@ -102,7 +103,7 @@ constexpr Hunted kHunted[] = {{raid::FerociousDestroyer, boss::FerociousDestroye
                               {raid::LegendaryTrio, boss::Das, 1.8f},
                               {raid::LegendaryTrio, boss::Mott, 1.8f}};
 
-// A golem is seen above the soldiers around him.
+// Makes golems larger, so that they can be seen above the soldiers around them.
 FigureLook HuntedLook(FigureLook look) {
   constexpr float kGolem = 1.45f;
   if (look.body == Body::Stone) look.size *= kGolem;
@@ -119,10 +120,10 @@ void BuildHunted(Object& enemy, int number) {
 }
 
 void BuildDungeonMonster(Object& enemy, int number) {
-  constexpr float kKingsSkill = 500;
+  constexpr float kBossSkillDamage = 500;
   const DungeonMonster& monster = DungeonMonsters()[static_cast<size_t>(number)];
   BuildEnemy(enemy, monster.row, monster.look, monster.isBoss);
-  AddSkill(enemy, monster.row.skill, kKingsSkill);
+  AddSkill(enemy, monster.row.skill, kBossSkillDamage);
 }
 
 void BuildGiant(Object& enemy, int number) {
@@ -159,7 +160,7 @@ const engine::Template& BossTemplate(int boss) {
     const EnemyRow row = BossRowOf(number);
     BuildEnemy(enemy, row, BossLooks()[number], true);
     AddSkill(enemy, row.skill, SkillDamage(number));
-    AddPresence(enemy, row);
+    AddBossSounds(enemy, row);
   });
   return templates[boss];
 }

@@ -10,14 +10,15 @@ using content::DraskRole;
 using content::kBosses;
 using content::kEnemyKinds;
 
-constexpr Squad kBehindHisMen{.count = 1, .behind = 5};  // a king of the endless modes
+constexpr Squad kBehindItsEscort{.count = 1, .behind = 5};  // a boss of the endless modes
 
 constexpr int kFirstPhases = 4, kMostPhases = 7;
-constexpr int kFewerGroupsForKing = 1;  // than on other days
+constexpr int kFewerGroupsForBoss = 1;  // than on other days
 constexpr int kDaysPerPhase = 16;       // for each further phase
 
-// How large the groups are: a share of a full one, interpolated between these days. A player of the days
-// alone falls behind from day 110 on and is beaten between 160 and 200; one who plays all modes goes on.
+// How large the groups are: a share of a full one, interpolated between these days. A player who
+// only plays the days falls behind from day 110 on and loses between 160 and 200; one who plays all modes
+// goes on.
 constexpr glm::vec2 kShares[] = {
     {20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 0.6f},   {60, 0.56f},  {70, 0.53f},  {80, 0.48f},
     {90, 0.46f},  {100, 0.46f}, {110, 0.45f}, {120, 0.42f}, {130, 0.34f}, {140, 0.34f}, {145, 0.43f},
@@ -25,12 +26,13 @@ constexpr glm::vec2 kShares[] = {
     {220, 1.4f},  {230, 1.35f}, {240, 1.6f},  {260, 2.3f},  {280, 2.9f},  {300, 2.9f},  {320, 2.9f},
     {340, 2.6f},  {360, 1.8f},  {380, 1.8f},  {400, 1.9f},  {420, 2},     {440, 2},     {460, 1.75f},
     {480, 2.2f},  {500, 2.7f},  {525, 1.7f}};
-// A further factor on a king's day, which is hard to win without equipment from the other modes.
-constexpr glm::vec2 kKingsDayFactors[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
-                                          {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
+// A further factor on the days of bosses, which are hard to win without equipment from the other modes.
+constexpr glm::vec2 kBossDayFactors[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
+                                         {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
 // How many thralls come with a group.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
-// Another factor of the group size, by the day's last digit: days grow harder until each tenth, a king's day.
+// Another factor of the group size, by the day's last digit: days grow harder until each tenth, which has a
+// boss.
 constexpr float kLastDigitFactors[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
 // Part of a group: role, formation, kind (counted back from the newest), and share of the group's strength.
@@ -58,7 +60,7 @@ const Plan kPlans[] = {
       {{Shield, Line, 0, 0.4f}, {Archer, Line, 1, 0.3f, 0, 7}, {Runner, File, 1, 0.3f, kLeftEnd, 3}},
       {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Grunt, Rank, 0, 0.4f, 0, 6}},
       {{Brute, File, 1, 0.5f}, {Runner, File, 0, 0.25f, kLeftEnd}, {Runner, File, 0, 0.25f, kRightEnd}}}},
-    // On the road, rank by rank, and a heavy one at the end
+    // On the road, rank by rank, and a brute at the end
     {1.62f,
      {{{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kRightEnd}},
       {{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
@@ -76,13 +78,13 @@ const Plan kPlans[] = {
       {{Grunt, Wedge, 1}},
       {{Flyer, Swarm, 0, 0.8f}, {Runner, File, 2, 0.2f, kLeftEnd}},
       {{Grunt, Rank, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
-    // Giants, each with a few around him
+    // Brutes, each with a few others around it
     {1.65f,
      {{{Brute, File, 0, 0.6f}, {Runner, Swarm, 0, 0.4f}},
       {{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kLeftEnd}},
       {{Brute, Rank, 2, 0.6f}, {Runner, Swarm, 1, 0.4f}},
       {{Brute, Line, 1, 0.7f}}}},
-    // Shooters stand behind a wall of bodies
+    // Archers stand behind other units
     {1.4f,
      {{{Shield, Line, 0, 0.5f}, {Archer, Line, 1, 0.5f, 0, 7}},
       {{Grunt, Rank, 0, 0.5f}, {Archer, Line, 0, 0.5f, 0, 7}},
@@ -118,12 +120,12 @@ const Plan kPlans[] = {
       {{Grunt, Rank, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},
       {{Flyer, Line, 0, 0.6f}, {Flyer, Line, 2, 0.4f, 0, 8}},
       {{Grunt, Wedge, 1}}}}};
-// Around a king: his runners go for the wall while the soldiers are busy with him.
-const Plan kKingsPlan = {1.5f,
-                         {{{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
-                          {{Runner, File, 1, 0.6f, kLeftEnd}, {Archer, Line, 0, 0.4f}},
-                          {{Runner, File, 2, 0.6f, kRightEnd}, {Grunt, Rank, 0, 0.4f}},
-                          {{Flyer, Line, 1, 0.5f}, {Grunt, Rank, 1, 0.5f}}}};
+// The groups around a boss: runners go for the wall while the soldiers fight the boss.
+const Plan kBossPlan = {1.5f,
+                        {{{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
+                         {{Runner, File, 1, 0.6f, kLeftEnd}, {Archer, Line, 0, 0.4f}},
+                         {{Runner, File, 2, 0.6f, kRightEnd}, {Grunt, Rank, 0, 0.4f}},
+                         {{Flyer, Line, 1, 0.5f}, {Grunt, Rank, 1, 0.5f}}}};
 // How many grunts a unit of each role counts for.
 constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};
 static_assert(std::size(kWeights) == content::kDraskRoles);
@@ -144,7 +146,7 @@ EnemyGroup MakeGroup(const engine::Template* unit, int count) {
   return group;
 }
 
-float At(std::span<const glm::vec2> curve, int day) {
+float ValueOn(std::span<const glm::vec2> curve, int day) {
   for (size_t i = 1; i < curve.size(); ++i) {
     const glm::vec2 from = curve[i - 1], to = curve[i];
     if (static_cast<float>(day) < to.x)
@@ -153,7 +155,7 @@ float At(std::span<const glm::vec2> curve, int day) {
   return curve.back().y;
 }
 
-int Share(int kind, float share) {
+int GroupSize(int kind, float share) {
   return std::max(1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].group) * share + 0.5f));
 }
 
@@ -164,7 +166,7 @@ float ForceAtTheWall(int kind) {
   return std::pow(static_cast<float>(of.group) * of.row.share.hp * of.row.share.damage / kFirstForce, 0.7f);
 }
 
-Squad Muster(const Part& part, int newest, float share) {
+Squad MakeSquad(const Part& part, int newest, float share) {
   constexpr float kTooFew = 0.6f;  // units: an older kind comes instead
   int kind = std::max(0, newest - part.age);
   const auto count = [&] {
@@ -184,11 +186,11 @@ float WallEnd(int day, bool onTheRight) {
 }
 
 // Each squad of a group comes in two halves, a few seconds apart.
-std::vector<Squad> Muster(const std::vector<Part>& parts, int day, int newest, float share) {
+std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newest, float share) {
   constexpr float kSecondHalf = 18;
   std::vector<Squad> group;
   for (const Part& part : parts) {
-    Squad squad = Muster(part, newest, share);
+    Squad squad = MakeSquad(part, newest, share);
     if (part.role == Runner) squad.side *= WallEnd(day, part.side > 0);
     const int later = squad.count / 2;
     squad.count -= later;
@@ -200,7 +202,7 @@ std::vector<Squad> Muster(const std::vector<Part>& parts, int day, int newest, f
   return group;
 }
 
-// A day's crowd is of one of the newest kinds, and the next day's of another.
+// The kind of a day's thralls: one of the newest kinds, and another one on the next day.
 int ThrallsOn(int day, int newest) {
   constexpr int kInTurn = 3;
   std::vector<int> kinds;
@@ -216,31 +218,31 @@ void AddCrowd(std::vector<Squad>& group, int day, int turn) {
   constexpr Shape kShapes[] = {Rank, Swarm, Wedge, Line};
   constexpr float kSides[] = {-6, 7, 0, -9, 4};
   constexpr int kBands = 3;
-  constexpr float kCrowdOfAKing = 0.7f;
+  constexpr float kBossCrowdShare = 0.7f;
   constexpr float kBetween = 14;
   const int kind = ThrallsOn(day, NewestKind(day));
-  const float share = NewBossOn(day) ? kCrowdOfAKing : 1;
-  const int count = static_cast<int>(At(kCrowds, day) * share) / kBands;
+  const float share = NewBossOn(day) ? kBossCrowdShare : 1;
+  const int count = static_cast<int>(ValueOn(kCrowds, day) * share) / kBands;
   for (int band = 0; band < kBands; ++band) {
-    const auto way = static_cast<size_t>(day + turn + band);
-    group.push_back({Thrall, count, kShapes[way % std::size(kShapes)], kSides[way % std::size(kSides)],
-                     kBetween * static_cast<float>(band), kind});
+    const auto pattern = static_cast<size_t>(day + turn + band);
+    group.push_back({Thrall, count, kShapes[pattern % std::size(kShapes)],
+                     kSides[pattern % std::size(kSides)], kBetween * static_cast<float>(band), kind});
   }
 }
 
-// The days after the first ones: a plan, with groups as large as the day's factors say.
+// A day after the first ones follows a plan. The day's factors set the size of the groups.
 DayScript ScriptOf(int day) {
-  const bool isKingsDay = NewBossOn(day).has_value();
-  const Plan& plan = isKingsDay ? kKingsPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
+  const bool isBossDay = NewBossOn(day).has_value();
+  const Plan& plan = isBossDay ? kBossPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
   const int groups =
-      std::min(kMostPhases, kFirstPhases + day / kDaysPerPhase) - (isKingsDay ? kFewerGroupsForKing : 0);
-  const float kingsDayFactor = isKingsDay ? At(kKingsDayFactors, day) : 1;
-  const float share = At(kShares, day) * kLastDigitFactors[day % 10] * plan.danger * kingsDayFactor;
+      std::min(kMostPhases, kFirstPhases + day / kDaysPerPhase) - (isBossDay ? kFewerGroupsForBoss : 0);
+  const float bossDayFactor = isBossDay ? ValueOn(kBossDayFactors, day) : 1;
+  const float share = ValueOn(kShares, day) * kLastDigitFactors[day % 10] * plan.danger * bossDayFactor;
   DayScript script;
   for (int i = 0; i < groups; ++i) {
     const float growth = 0.85f + 0.05f * static_cast<float>(i);  // later groups are larger
     const auto& parts = plan.groups[static_cast<size_t>(i) % plan.groups.size()];
-    script.push_back(Muster(parts, day, NewestKind(day), share * growth));
+    script.push_back(MakeSquads(parts, day, NewestKind(day), share * growth));
     AddCrowd(script.back(), day, i);
   }
   return script;
@@ -257,8 +259,8 @@ WaveRow Day(int day, const EnemyLookup& lookup) {
   for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day))
     row.phases.push_back(Gather(squads, lookup));
   StandAhead(row.phases.front());
-  // A new kind or boss is presented: it comes with the first group, but from afar, with no other in front of
-  // it.
+  // A new kind or boss is introduced to the player: it comes with the first group, and no other unit is close
+  // in front of it.
   const auto present = [&](const engine::Template* unit) {
     constexpr float kDistance = 20;
     std::vector<EnemyGroup::Member>& first = row.phases.front().members;
@@ -274,7 +276,7 @@ WaveRow Day(int day, const EnemyLookup& lookup) {
 }  // namespace
 
 void FillDays(WaveData& days, const EnemyLookup& lookup) {
-  days.waves.resize(1);  // nobody plays a day 0
+  days.waves.resize(1);  // there is no day 0
   days.intro.assign(kScriptedDays + 1, false);
   days.KingIntro.assign(kScriptedDays + 1, false);
   for (int day = 1; day <= kScriptedDays; ++day) {
@@ -284,27 +286,28 @@ void FillDays(WaveData& days, const EnemyLookup& lookup) {
   }
 }
 
-// A random day draws from the groups of all plans, so that it mixes their ideas. It has more groups than a
-// written one, and the same crowd around each.
+// A random day is made of groups from all plans. It has more groups than a fixed day, each with a crowd of
+// the same size.
 void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
   constexpr float kShare = 0.5f;
-  constexpr int kGroupsPerBoss = 12;  // a day that draws several of them is hard to survive
+  constexpr int kGroupsPerBoss = 12;  // a day with several bosses is hard to survive
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {
     const Plan& plan = kPlans[static_cast<size_t>(i) % std::size(kPlans)];
     const auto& parts = plan.groups[static_cast<size_t>(i) / std::size(kPlans)];
     const int newest = kEnemyKinds - 1 - i % 20;
-    std::vector<Squad> squads = Muster(parts, kScriptedDays, newest, kShare * plan.danger);
+    std::vector<Squad> squads = MakeSquads(parts, kScriptedDays, newest, kShare * plan.danger);
     AddCrowd(squads, kScriptedDays + 1 + i, i);
     EnemyGroup group = Gather(squads, lookup);
     if (i % kGroupsPerBoss == kGroupsPerBoss - 1)
-      Join(group, lookup.boss(kBosses - 1 - i / kGroupsPerBoss), kBehindHisMen);
+      Join(group, lookup.boss(kBosses - 1 - i / kGroupsPerBoss), kBehindItsEscort);
     pool.phases.push_back(std::move(group));
   }
   loop.waves = {pool};
 }
 
-// Band after band, so that the road is not empty where a strong castle kills the first ones at once.
+// Adds a squad in bands, one behind the other, so that the road is not empty when a strong castle kills the
+// first ones at once.
 void JoinInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
   constexpr int kBands = 3;
   constexpr float kBetween = 18;
@@ -329,9 +332,9 @@ void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
     for (const Part& part :
          {Part{Whelp, Swarm, stage % 3}, kSecondGroups[static_cast<size_t>(stage) % std::size(kSecondGroups)],
           Part{Whelp, Line, (stage + 1) % 3}})
-      JoinInBands(row.phases.emplace_back(), Muster(part, newest, share), lookup);
+      JoinInBands(row.phases.emplace_back(), MakeSquad(part, newest, share), lookup);
     if (stage % kStagesPerBoss == kStagesPerBoss - 1)
-      Join(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBehindHisMen);
+      Join(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBehindItsEscort);
     stages.waves.push_back(std::move(row));
   }
   StandAhead(stages.waves.front().phases.front());
@@ -341,8 +344,8 @@ void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
   WaveRow pool;
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;
-    pool.phases.push_back(MakeGroup(lookup.enemy(kind, Grunt), Share(kind, 1.2f)));
-    if (i % 5 == 4) Join(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBehindHisMen);
+    pool.phases.push_back(MakeGroup(lookup.enemy(kind, Grunt), GroupSize(kind, 1.2f)));
+    if (i % 5 == 4) Join(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBehindItsEscort);
   }
   loop.waves = {pool};
 }

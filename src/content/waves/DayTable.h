@@ -1,6 +1,6 @@
-// The enemies of the 525 fixed days and of the infinity mode's stages, and the groups that the random days
-// and stages after them draw from. Computed from the kinds, the days on which they first come, and their
-// formations.
+// The enemies of the 525 fixed days and of the infinity mode's stages, and the groups from which the random
+// days and stages after them are made. Computed from the enemy kinds, the days on which they first appear,
+// and their formations.
 #pragma once
 
 #include "content/units/EnemyRows.h"
@@ -10,7 +10,7 @@ namespace drask {
 
 constexpr int kScriptedDays = 525;
 constexpr int kLoopGroups = 24;
-constexpr int kInfinityStages = 91;  // the fixed ones; later stages draw random groups
+constexpr int kInfinityStages = 91;  // the fixed ones; later stages have random groups
 
 // Gives the template of a kind or a boss.
 struct EnemyLookup {

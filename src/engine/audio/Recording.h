@@ -1,4 +1,4 @@
-// A score as samples. It can play from its beginning while the studio still records its end.
+// The samples of a piece of music or a sound effect. The beginning can play while the end is still computed.
 #pragma once
 
 #include <atomic>
@@ -16,7 +16,7 @@ class Recording {
   explicit Recording(const Score& score);
 
   size_t Size() const { return size_; }
-  // Where a loop begins again; the echo behind it is mixed into the next one.
+  // Music starts again after this length. The echo that follows is mixed into the new beginning.
   size_t LoopSize() const { return loop_; }
   size_t Ready() const { return ready_.load(std::memory_order_acquire); }
   Frame At(size_t i) const { return {samples_[i].left * kScale, samples_[i].right * kScale}; }
@@ -29,13 +29,13 @@ class Recording {
     int16_t left, right;
   };
   size_t size_;
-  // Not initialized: to clear a song's 40 megabytes would hold up a frame.
+  // Not initialized: clearing the 40 megabytes of a song would delay a frame.
   std::unique_ptr<Sample[]> samples_;
   size_t loop_;
   std::atomic<size_t> ready_ = 0;
 };
 
-// Records scores on a thread of its own, each when it is first needed.
+// Computes recordings on a thread of its own, each when it is first needed.
 class Studio {
  public:
   std::shared_ptr<const Recording> Record(const Score& score);

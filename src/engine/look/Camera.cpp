@@ -28,14 +28,14 @@ class Frustum {
   std::array<glm::vec4, 5> sides_;
 };
 
-// How far the wind has blown, in units. It restarts after a whole number of all the waves that depend on it:
-// clouds and flags don't jump.
+// The distance that the wind has moved, in units. It restarts after a whole number of all the waves that
+// depend on it, so that clouds and flags don't jump.
 float WindAt(double now) {
   constexpr double kSpeed = 1.6, kPeriod = 1000 * glm::two_pi<double>();
   return static_cast<float>(std::fmod(now * kSpeed, kPeriod));
 }
 
-// Long shadows fall into the picture from things that stand outside it.
+// Added to an object's radius: its long shadow can be seen when the object itself is outside the picture.
 constexpr float kShadowReach = 4;
 
 constexpr float kWidest = 110;  // degrees; a wider view would be distorted in a tall, narrow window

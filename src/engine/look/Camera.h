@@ -1,4 +1,4 @@
-// A camera. Its object's pose is where it stands and looks; a disabled one draws nothing.
+// A camera. Its object's pose gives its position and direction. A disabled camera draws nothing.
 #pragma once
 
 #include "engine/look/DrawList.h"
@@ -17,7 +17,7 @@ class Camera : public Listed<Camera, &Scenery::cameras> {
   float nearPlane = 0.3f, farPlane = 500;
   bool hasSky = true;
   std::optional<Daylight> ownLight;  // replaces the scene's light, as in a room
-  float daylight = 1;                // factor on the light; glowing things stay bright
+  float daylight = 1;                // factor on the light; glowing surfaces stay bright
   Colour clear{0x000000};            // where there is no sky
   int order = 0;                     // higher ones are drawn over lower ones
   glm::vec3 shakeOffset{0};          // moves the picture, not the camera's object
@@ -41,7 +41,7 @@ class Sunlight : public Listed<Sunlight, &Scenery::suns> {
 // Fills the list with what the camera sees now. `delta` is the game time since the last picture.
 void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float delta, DrawList& list);
 
-// The cameras that are on, lowest order first.
+// The enabled cameras, lowest order first.
 std::vector<Camera*> ActiveCameras(World& world);
 
 }  // namespace engine

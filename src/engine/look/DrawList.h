@@ -1,5 +1,5 @@
-// What one camera sees in one frame, in the form that the graphics card takes: many instances a mesh,
-// particles, ribbons and the light. Filled anew every frame without allocating.
+// What one camera sees in one frame, in the form that the graphics card takes: the instances of each mesh,
+// particles, ribbons and the light. It is filled anew every frame without allocating.
 #pragma once
 
 #include "engine/look/Mesh.h"
@@ -9,12 +9,12 @@ namespace engine {
 // How an instance differs from its mesh.
 struct Appearance {
   Colour tint;               // multiplies the mesh's colours; its alpha fades the instance out
-  Colour glow{0x000000, 0};  // a rim of light: the colour of a hero's star
-  // Shares of the three state colours.
+  Colour glow{0x000000, 0};  // light along the edges, in the colour of a hero's star
+  // How strongly the three states colour the instance, 0 … 1.
   float freeze = 0, poison = 0, armorBreak = 0;
   float flash = 0;  // towards white, for a moment, when struck
   bool outline = false;
-  Colour outlineColour{0xffefa0};  // a lower alpha gives a thinner one
+  Colour outlineColour{0xffefa0};  // a lower alpha gives a thinner outline
 };
 
 struct MeshInstance {
@@ -75,7 +75,7 @@ struct Daylight {
 struct DrawList {
   CameraView camera;
   Daylight light;
-  float wind = 0;  // how far it has blown, in units
+  float wind = 0;  // the distance that the wind has moved so far, in units
   std::vector<JointRows> joints;
   // By MeshId. Small figures in the distance are drawn with fewer triangles.
   using Instances = std::vector<std::vector<MeshInstance>>;
@@ -87,11 +87,11 @@ struct DrawList {
   // Adds joints and gives the index of the first.
   uint32_t AddJoints(std::span<const JointRows> rows);
   void AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appearance, bool isFar = false);
-  // Whether something of this radius takes less than such a share of the picture's height.
+  // Whether an object of this radius covers less than `share` of the picture's height.
   bool IsFar(const glm::vec3& position, float radius, float share) const;
 
-  // Below these shares of the picture's height, things are drawn with fewer triangles. Slow drivers take
-  // higher ones, above all for the many figures.
+  // Objects that cover less than these shares of the picture's height are drawn with fewer triangles. With
+  // slow drivers the shares are higher, above all for figures, since there are so many.
   float detailFrom = 0.05f, figureDetailFrom = 0.05f;
 };
 

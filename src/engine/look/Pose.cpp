@@ -5,7 +5,7 @@ namespace {
 
 using enum Joint;
 
-// Legs and arms swing against each other; `stride` in degrees. Short legs under a large head: they waddle.
+// The legs swing by `stride` degrees. The figures have short legs and large heads, so they waddle.
 std::vector<PoseTrack> Steps(float stride, float lean) {
   constexpr float kRoll = 6;
   return {
@@ -19,7 +19,7 @@ std::vector<PoseTrack> Steps(float stride, float lean) {
   };
 }
 
-// Two breaths, a look to either side, and the weight from one leg to the other.
+// The figure breathes twice, looks to either side, and shifts its weight from one leg to the other.
 std::vector<PoseTrack> Breath() {
   return {
       {Hips, {{0, {0, 0, 2}}, {0.4f, {0, 0, 2}}, {0.5f, {0, 0, -2}}, {0.9f, {0, 0, -2}}, {1, {0, 0, 2}}}},
@@ -52,7 +52,7 @@ std::vector<PoseTrack> Trot(float stride) {
   };
 }
 
-// `back`: how far the wings are swept.
+// `back`: how many degrees the wings are swept back.
 std::vector<PoseTrack> Flap(float reach, float hover, float back) {
   return {
       {Hips,
@@ -311,7 +311,7 @@ const std::vector<PoseTrack> kRoll = {
       {0.62f, {0, 0, 78}, {0.1f, 0.2f, 0}},
       {0.75f, {0, 0, 88}, {0.1f, 0.16f, 0}},
       {1, {0, 0, 88}, {0.1f, 0.16f, 0}}}},
-    {WingL, {{0, {0, -65, -12}}, {0.5f, {0, -65, -12}, {-0.4f, 0, 0}}}},  // a dragon lies on it
+    {WingL, {{0, {0, -65, -12}}, {0.5f, {0, -65, -12}, {-0.4f, 0, 0}}}},  // a dead dragon lies on this wing
     {MountHead, {{0}, {0.25f, {-30, 0, 0}}, {0.7f, {20, 0, 0}}, {1, {24, 0, 0}}}},
     {MountLegFL, {{0}, {0.4f, {-40, 0, 0}}, {1, {-24, 0, 0}}}},
     {MountLegFR, {{0}, {0.4f, {-20, 0, 0}}, {1, {-34, 0, 0}}}},
@@ -334,11 +334,11 @@ struct StanceClips {
   Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer, intro;
 };
 
-// On foot, wings are folded back and up: spread, they would hide a king who is seen from behind.
+// On foot, wings are folded back and up: spread wings would hide a boss that is seen from behind.
 const std::vector<PoseTrack> kFolded = {{WingL, {{0, {0, -65, -55}}}}, {WingR, {{0, {0, 65, 55}}}}};
 
-// In lengths of the legs, which swing as many degrees ahead as behind.
-float CoveredBy(float stride) { return 4 * std::sin(glm::radians(stride)); }
+// How far a figure walks in one loop, in leg lengths. Its legs swing by `stride` degrees ahead and behind.
+float WalkedDistance(float stride) { return 4 * std::sin(glm::radians(stride)); }
 
 StanceClips MakeClips(Stance stance, bool isAloft) {
   const std::vector<PoseTrack> guard = kFolded + kGuard[static_cast<int>(stance)];
@@ -369,8 +369,8 @@ StanceClips MakeClips(Stance stance, bool isAloft) {
        flies   ? 0.6f
        : heavy ? 1.0f
                : 0.7f,
-       true, guard + walk, CoveredBy(stride)},
-      {"Run", 0.5f, true, guard + run, CoveredBy(longStride)},
+       true, guard + walk, WalkedDistance(stride)},
+      {"Run", 0.5f, true, guard + run, WalkedDistance(longStride)},
       {"Attack", 0.9f, false, guard + aloft + kBlow[static_cast<int>(stance)]},
       {"Skill", 1.2f, false, guard + aloft + kCast},
       {"Channeling", 0.9f, true, guard + aloft + kChannel},

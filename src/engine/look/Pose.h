@@ -1,5 +1,5 @@
-// How figures move: clips of keyed joints. The animator's state selects the clip and its share; the stance
-// selects the figure's own version of it.
+// How figures move: animation clips with keys for each joint. The animator's state selects the clip, and the
+// figure's stance selects the version of it.
 #pragma once
 
 #include <span>
@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// The turn and shift of every joint against the figure at rest.
+// The turn and shift of every joint relative to the rest pose.
 struct Pose {
   std::array<glm::vec3, kJoints> turn{};  // degrees about x, y, z: a limb swings ahead with a negative x
   std::array<glm::vec3, kJoints> shift{};
@@ -34,9 +34,10 @@ struct Clip {
   float length;  // seconds, if no animator sets the time
   bool loops;
   std::vector<PoseTrack> tracks;
-  float distanceInLegs = 0;  // distance that the steps of a loop cover, in lengths of the legs
+  float distanceInLegs = 0;  // how far the figure walks in one loop, in leg lengths
 
-  // `share` of the clip, from 0 to 1; a looping clip wraps, another stays at its end.
+  // The pose at `share` of the clip's length, from 0 to 1. Beyond that, a loop starts again; other clips stay
+  // at their end.
   Pose At(float share) const;
 };
 

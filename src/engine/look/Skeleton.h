@@ -1,4 +1,4 @@
-// The joints that every figure shares, from a spearman to a dragon, and where they sit on a body.
+// The joints that every figure shares, from a spearman to a dragon, and their positions on a body.
 #pragma once
 
 #include <array>
@@ -33,7 +33,7 @@ enum class Joint : uint8_t {
 };
 inline constexpr int kJoints = static_cast<int>(Joint::Count);
 
-// The joint that carries each joint.
+// The parent of each joint.
 constexpr Joint ParentOf(Joint joint) {
   switch (joint) {
     case Joint::Hips:
@@ -65,7 +65,8 @@ constexpr Joint ParentOf(Joint joint) {
   }
 }
 
-// Where each joint sits on its parent when the figure stands at rest. A part is modelled around its joint.
+// The position of each joint relative to its parent in the rest pose. The joint is the origin of its part's
+// mesh.
 struct Skeleton {
   std::array<glm::vec3, kJoints> at{};
 
@@ -76,7 +77,7 @@ struct Skeleton {
   static Skeleton Human(float bulk = 1, float legs = 1);
   // The same, sitting on a four-legged mount whose back is at `back` units.
   static Skeleton Rider(float back = 1.15f, float bulk = 1);
-  // A four-legged animal by itself: the Mount joints carry it all.
+  // A four-legged animal without a rider: it uses only the Mount joints and the tail.
   static Skeleton Beast(float back = 0.7f, float length = 1.1f, float width = 0.36f);
   // A winged body that hangs in the air at `height`: neck, wings, claws and tail.
   static Skeleton Winged(float height = 1.6f);

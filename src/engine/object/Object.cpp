@@ -96,7 +96,7 @@ void Object::RefreshActive() {
 }
 
 void Object::MarkCollider() {
-  for (Object* at = this; at; at = at->parent_) at->containsCollider_ = true;
+  for (Object* node = this; node; node = node->parent_) node->containsCollider_ = true;
   world.physics->InvalidateGrid();
 }
 
@@ -119,24 +119,24 @@ void Object::SetLocalScale(const glm::vec3& scale) {
 
 glm::vec3 Object::Position() const {
   glm::vec3 point = position_;
-  for (const Object* at = parent_; at; at = at->parent_)
-    if (!at->isIdentity_) point = at->position_ + at->rotation_ * (at->scale_ * point);
+  for (const Object* node = parent_; node; node = node->parent_)
+    if (!node->isIdentity_) point = node->position_ + node->rotation_ * (node->scale_ * point);
   return point;
 }
 
 glm::quat Object::Rotation() const {
   glm::quat rotation = rotation_;
-  for (const Object* at = parent_; at; at = at->parent_)
-    if (!at->isIdentity_) rotation = at->rotation_ * rotation;
+  for (const Object* node = parent_; node; node = node->parent_)
+    if (!node->isIdentity_) rotation = node->rotation_ * rotation;
   return rotation;
 }
 
 glm::mat4 Object::WorldMatrix() const {
   glm::mat4 matrix(1);
-  for (const Object* at = this; at; at = at->parent_) {
-    if (at->isIdentity_) continue;
-    const glm::mat4 own =
-        glm::scale(glm::translate(glm::mat4(1), at->position_) * glm::mat4_cast(at->rotation_), at->scale_);
+  for (const Object* node = this; node; node = node->parent_) {
+    if (node->isIdentity_) continue;
+    const glm::mat4 own = glm::scale(
+        glm::translate(glm::mat4(1), node->position_) * glm::mat4_cast(node->rotation_), node->scale_);
     matrix = own * matrix;
   }
   return matrix;
@@ -171,9 +171,10 @@ void Object::LookAt(const glm::vec3& point) {
 }
 
 void Object::Remember() {
-  Walk([](Object& at) {
-    at.authored_ = {at.parent_, at.tag, at.layer, at.activeSelf_, at.position_, at.scale_, at.rotation_};
-    for (auto& component : at.components_) {
+  Walk([](Object& node) {
+    node.authored_ = {node.parent_,   node.tag,    node.layer,    node.activeSelf_,
+                      node.position_, node.scale_, node.rotation_};
+    for (auto& component : node.components_) {
       component->authoredEnabled_ = component->enabled_;
       component->OnRemember();
     }
@@ -181,15 +182,15 @@ void Object::Remember() {
 }
 
 void Object::Restore() {
-  Walk([](Object& at) {
-    const Authored& then = at.authored_;
-    at.tag = then.tag;
-    at.layer = then.layer;
-    at.activeSelf_ = then.activeSelf;
-    at.position_ = then.position;
-    at.scale_ = then.scale;
-    at.rotation_ = then.rotation;
-    for (auto& component : at.components_) {
+  Walk([](Object& node) {
+    const Authored& authored = node.authored_;
+    node.tag = authored.tag;
+    node.layer = authored.layer;
+    node.activeSelf_ = authored.activeSelf;
+    node.position_ = authored.position;
+    node.scale_ = authored.scale;
+    node.rotation_ = authored.rotation;
+    for (auto& component : node.components_) {
       component->enabled_ = component->authoredEnabled_;
       component->OnReuse();
     }
@@ -197,7 +198,7 @@ void Object::Restore() {
 }
 
 void Object::EndLife() {
-  Walk([](Object& at) { Lives::End(at.slot_); });
+  Walk([](Object& node) { Lives::End(node.slot_); });
 }
 
 }  // namespace engine

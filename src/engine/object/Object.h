@@ -1,5 +1,4 @@
-// A thing of the scene: a place in the tree, a pose, a tag, a layer, and the components that make it what it
-// is.
+// A node of the scene's tree: it has a pose, a tag, a layer, and components that give it its behaviour.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -53,7 +52,7 @@ class Object {
   glm::vec3 Forward() const { return Rotation() * glm::vec3(0, 0, 1); }
   glm::vec3 Right() const { return Rotation() * glm::vec3(1, 0, 0); }
   glm::vec3 Up() const { return Rotation() * glm::vec3(0, 1, 0); }
-  void LookAt(const glm::vec3& point);  // a point where the object stands keeps the rotation
+  void LookAt(const glm::vec3& point);  // does nothing if the object stands at that point
 
   template <class T, class... Args>
   T& Add(Args&&... args) {
@@ -93,8 +92,8 @@ class Object {
   }
   const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
 
-  uint32_t LifeSlot() const { return slot_; }
-  const Template* SpawnedFrom() const { return template_; }  // none for objects that belong to a scene
+  uint32_t LifeSlot() const { return slot_; }                // its index in Lives, for references
+  const Template* SpawnedFrom() const { return template_; }  // null for objects that belong to a scene
 
  private:
   friend class Component;
@@ -103,7 +102,7 @@ class Object {
   friend class Routines;
   friend class Collider;
 
-  // What the template set, put back when the pool hands the object out again.
+  // The values that the template set. They are restored when the pool reuses the object.
   struct Authored {
     Object* parent = nullptr;
     Tag tag;
@@ -115,7 +114,7 @@ class Object {
 
   struct CachedComponent {
     const void* kind;
-    void* component;  // of that kind; none: the object has no such component
+    void* component;  // null if the object has none of that kind
   };
 
   template <class T>
@@ -145,14 +144,14 @@ class Object {
   mutable std::vector<CachedComponent> cache_;
   glm::vec3 position_{0}, scale_{1};
   glm::quat rotation_{1, 0, 0, 0};
-  bool isIdentity_ = true;  // no transform of its own: skipped, since most parents are only containers
+  bool isIdentity_ = true;  // it has no transform of its own and is skipped: most parents are only containers
   bool activeSelf_ = true;
   bool active_ = false;
   bool pooled_ = false;
   bool dying_ = false;
   bool survivesScenes_ = false;
   bool hasRoutines_ = false;
-  bool containsCollider_ = false;  // here or below: a long move makes the physics grid outdated
+  bool containsCollider_ = false;  // itself or a child: then a long move makes the physics grid outdated
   const Template* template_ = nullptr;
   Authored authored_;
 };

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-Object& Pool::Take(const Template& source) {
+Object& Pool::ReuseOrBuild(const Template& source) {
   auto& idle = idle_[&source];
   if (!idle.empty()) {
     Object& object = *idle.back();
@@ -24,10 +24,10 @@ Object& Pool::Take(const Template& source) {
 }
 
 Object& Pool::Spawn(const Template& source, Object* parent, const std::function<void(Object&)>& prepare) {
-  Object& object = Take(source);
-  Object& home = parent ? *parent : world_.Root();
-  object.parent_ = &home;
-  home.children_.push_back(&object);
+  Object& object = ReuseOrBuild(source);
+  Object& newParent = parent ? *parent : world_.Root();
+  object.parent_ = &newParent;
+  newParent.children_.push_back(&object);
   if (prepare) prepare(object);
   object.pooled_ = false;
   object.RefreshActive();

@@ -1,4 +1,4 @@
-// Named builder functions for objects, and the pool that reuses what they built.
+// Named builder functions for objects, and the pool that reuses the objects that they built.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -15,23 +15,26 @@ class Pool {
  public:
   explicit Pool(World& world) : world_(world) {}
 
-  // The object is placed and filled by `prepare` before it becomes active; state, orders and listeners follow
-  // activation, which resets them. Without a parent it stands at the scene's root.
+  // `prepare` sets the object's position and values before it becomes active. States, orders and listeners
+  // are set after Spawn, as activation resets them. Without a parent the object becomes a child of the
+  // scene's root.
   Object& Spawn(const Template& source, Object* parent = nullptr,
                 const std::function<void(Object&)>& prepare = {});
-  // Leaves its parent at once. A late or second return does nothing; what never came from here is destroyed.
+  // Removes the object from its parent at once and keeps it for reuse. Does nothing if the object is gone
+  // already. An object that no template made is destroyed.
   void Despawn(Ref<Object> object);
   void Despawn(Ref<Object> object, float delay);
   void DespawnChildren(Object& parent);
 
-  // The one copy that rules read a template's values from. Never active, no call-back ever runs on it.
+  // An object of the template from which its values can be read. It is never active, and its call-backs never
+  // run.
   Object& Prototype(const Template& source);
 
   size_t IdleCount() const;
 
  private:
   friend class World;
-  Object& Take(const Template& source);
+  Object& ReuseOrBuild(const Template& source);
 
   World& world_;
   std::unordered_map<const Template*, std::vector<Object*>> idle_;

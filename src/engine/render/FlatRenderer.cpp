@@ -139,7 +139,7 @@ void FlatRenderer::DrawPicture(const DrawList& seen, glm::ivec2 size, Stored& st
     if (!place) return;
     stored = {Source(portraits_, *place, size), size, *place};
   }
-  const glm::ivec2 taken = size * 2;  // drawn larger, then shrunk: smooth edges
+  const glm::ivec2 drawnSize = size * 2;  // drawn larger, then shrunk: smooth edges
   GLint target = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
   GLuint frames[2], colourBuffer, depth;
@@ -147,28 +147,29 @@ void FlatRenderer::DrawPicture(const DrawList& seen, glm::ivec2 size, Stored& st
   glGenRenderbuffers(1, &colourBuffer);
   glGenRenderbuffers(1, &depth);
   glBindRenderbuffer(GL_RENDERBUFFER, colourBuffer);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, taken.x, taken.y);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, drawnSize.x, drawnSize.y);
   glBindRenderbuffer(GL_RENDERBUFFER, depth);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, taken.x, taken.y);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, drawnSize.x, drawnSize.y);
   glBindFramebuffer(GL_FRAMEBUFFER, frames[0]);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colourBuffer);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
   CheckFrameBuffer("portraits");
-  scene_.Draw(seen, taken);
+  scene_.Draw(seen, drawnSize);
 
-  // OpenGL counts rows from below, the interface from above: turns the picture over.
+  // Flips the picture: OpenGL counts rows from below, the interface from above.
   const glm::ivec2 low = stored.offset, high = low + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frames[1]);
   glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraits_.Texture(), 0);
-  glBlitFramebuffer(0, taken.y, taken.x, 0, low.x, low.y, high.x, high.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+  glBlitFramebuffer(0, drawnSize.y, drawnSize.x, 0, low.x, low.y, high.x, high.y, GL_COLOR_BUFFER_BIT,
+                    GL_LINEAR);
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glDeleteFramebuffers(2, frames);
   glDeleteRenderbuffers(1, &colourBuffer);
   glDeleteRenderbuffers(1, &depth);
 }
 
-void FlatRenderer::AddPlate(const PaintBox& box, const PaintRect& clip) {
+void FlatRenderer::AddInitials(const PaintBox& box, const PaintRect& clip) {
   PaintBox plate = box;
   plate.picture = {};
   plate.top = plate.bottom = Colour(0x6b5f57).WithAlpha(box.top.a / 255.0f);
@@ -205,11 +206,11 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
       stored = order ? &FindPortrait(box.picture, *order) : &view->second;
       quad.kind = box.silhouette ? kSilhouette : kPortrait;
     } else {
-      if (isMissing_.contains(box.picture.Id())) return AddPlate(box, clip);
+      if (isMissing_.contains(box.picture.Id())) return AddInitials(box, clip);
       // Sizes in steps of 8 pixels: a growing button does not fill the atlas.
       const int pixels = std::clamp(static_cast<int>(std::ceil(std::min(half.x, half.y) / 4)) * 8, 16, 256);
       stored = &FindIcon(box.picture, pixels);
-      if (isMissing_.contains(box.picture.Id())) return AddPlate(box, clip);
+      if (isMissing_.contains(box.picture.Id())) return AddInitials(box, clip);
       quad.kind = kMask;
     }
     if (stored->size.x == 0) return;
@@ -268,18 +269,19 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
   if (!ClearFullAtlases()) return;
   AddAll(list);
   const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
-  if (!lacksLetters && !lacksPortraits) isWaiting_ = true;  // what cameras see comes with the next frame
+  if (!lacksLetters && !lacksPortraits)
+    isWaiting_ = true;  // the views of cameras are drawn again in the next frame
   else if (!std::exchange(hasWarned_, true))
     Log("There is no room for all {} on the screen: some are missing.",
         lacksLetters ? "letters and icons" : "portraits");
   if (!lacksLetters) return;
-  // The next frame may have room for them.
+  // Tries the missing ones again in the next frame, which may have room for them.
   const auto foundNoRoom = [](const auto& stored) { return stored.second.size.x == 0; };
   std::erase_if(letters_, foundNoRoom);
   std::erase_if(iconsStored_, foundNoRoom);
 }
 
-// Clears each atlas that has run out of room: it then takes only what is shown now.
+// Clears each full atlas. Only the pictures that are shown now are stored in it again.
 bool FlatRenderer::ClearFullAtlases() {
   const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
   if (lacksLetters) {
@@ -297,7 +299,7 @@ bool FlatRenderer::ClearFullAtlases() {
 }
 
 void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize) {
-  // In the second frame, while the game still loads: the first panel need not wait for it.
+  // Allocated in the second frame, while the game still loads, so that the first panel doesn't wait for it.
   if (std::exchange(hasDrawn_, true)) portraits_.Allocate();
   if (revision != revision_ || revision == 0) {
     BuildQuads(list);
@@ -334,17 +336,18 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   const auto isLarge = [](const Quad& quad) { return quad.place.z * quad.place.w * 4 > kLargeBox; };
   for (size_t first = 0, next = 0; first < quads_.size(); first = next) {
     const bool plain = !hasCard_ && isPlain(quads_[first]);
-    const auto goesOn = [&](const Quad& quad) {
+    const auto isInBatch = [&](const Quad& quad) {
       return hasCard_ || (plain ? isPlain(quad) : !isPlain(quad) || !isLarge(quad));
     };
-    while (next < quads_.size() && goesOn(quads_[next])) ++next;
+    while (next < quads_.size() && isInBatch(quads_[next])) ++next;
     DrawQuads(plain ? plainShader_ : shader_, first, next - first, targetSize);
   }
   glBindVertexArray(0);
   glDepthMask(GL_TRUE);
 }
 
-// Later quads lie nearer; the depth buffer begins between each cover and the quad before it.
+// Later quads are nearer. In the area of a cover, the depth buffer is set to a depth just behind it, so that
+// the quads before it are not drawn there.
 void FlatRenderer::HideCovered(glm::ivec2 targetSize) const {
   glDisable(GL_DEPTH_TEST);
   if (covers_.empty()) return;

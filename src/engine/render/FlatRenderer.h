@@ -17,13 +17,13 @@ class FlatRenderer {
   FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene, bool hasCard);
   ~FlatRenderer();
 
-  // With the revision of the last call, the last list is drawn again and this one is not read.
+  // If `revision` is the same as in the last call, the last list is drawn again and `list` is not read.
   void Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize);
-  // Whether portraits are still missing. Only a few are drawn a frame, so that a long list opens at once.
+  // Whether portraits are still missing. Only a few are drawn per frame, so that a long list opens at once.
   bool IsWaiting() const { return isWaiting_; }
   // Draws what a camera sees into a small picture, for images of that name.
   void TakeView(const Picture& picture, const DrawList& seen);
-  // For lists that change every frame, such as texts in the world. Leaves the list that `Draw` keeps.
+  // For lists that change every frame, such as texts in the world. Doesn't replace the list stored by `Draw`.
   void DrawUncached(const PaintList& list, glm::ivec2 targetSize);
 
  private:
@@ -44,7 +44,7 @@ class FlatRenderer {
     glm::ivec2 size{0}, offset{0};
   };
 
-  // Hides the quads before it.
+  // An opaque area that hides the quads before it.
   struct Cover {
     PaintRect rect;
     size_t quad;
@@ -54,8 +54,8 @@ class FlatRenderer {
   void AddAll(const PaintList& list);
   void AddBox(const PaintBox& box, const PaintRect& clip);
   void AddText(const PaintText& text, const PaintRect& clip);
-  void AddPlate(const PaintBox& box, const PaintRect& clip);
-  // Without a size, the picture is empty, not drawn yet, or found no room.
+  void AddInitials(const PaintBox& box, const PaintRect& clip);
+  // A result without a size: the picture is empty, isn't drawn yet, or didn't fit into the atlas.
   const Stored& FindLetter(char32_t letter, int pixels, bool bold, int outline);
   const Stored& FindIcon(const Picture& picture, int pixels);
   const Stored& FindPortrait(const Picture& picture, const Portrait::Order& order);

@@ -1,11 +1,11 @@
-// Where the game's files lie. A built game finds them beside itself, wherever its folder was moved to.
+// Finds the game's files. They lie beside the program, so that the game's folder can be moved.
 #pragma once
 
 #include <filesystem>
 
 namespace engine {
 
-std::filesystem::path AssetPath(std::string_view name);  // "text/en.json": what translators and artists edit
-std::filesystem::path ProgramFolder();                   // what was built, and the icons
+std::filesystem::path AssetPath(std::string_view name);  // of a file in `assets`, such as "text/en.json"
+std::filesystem::path ProgramFolder();                   // has the built program and its icons
 
 }  // namespace engine

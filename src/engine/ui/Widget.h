@@ -1,7 +1,7 @@
 // A widget's place on its canvas, and the base of everything that is drawn or touched there.
 //
 // Units are those of a 1280 x 720 screen, y up from the lower left corner; a larger or wider window shows
-// more room around the same layout, never less. An object carries one Widget and any number of parts (Image,
+// more space around the same layout, never less. An object carries one Widget and any number of parts (Image,
 // Button …).
 #pragma once
 
@@ -22,8 +22,8 @@ struct Area {
   glm::vec2 At(glm::vec2 share) const { return min + Size() * share; }
 };
 
-// Anchors are shares of the parent's area. With both anchors equal, `size` is the widget's size; apart, it is
-// added to the room between them.
+// Anchors are shares of the parent's area. If both anchors are equal, `size` is the widget's size; otherwise
+// it is added to the distance between them.
 struct Placement {
   glm::vec2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f}, position{0}, size{100};
   bool operator==(const Placement&) const = default;
@@ -83,7 +83,7 @@ class Widget : public Component {
   std::vector<WidgetPart*> parts_;
 };
 
-// Puts boxes and texts of one widget on the picture.
+// Draws the boxes and texts of one widget.
 struct Painter {
   PaintList& list;
   PaintRect rect;  // the widget in pixels
@@ -106,12 +106,12 @@ class WidgetPart : public Component {
   // Places the widget's children, if this part is a layout.
   virtual void Arrange(const Area& /*own*/) {}
 
-  // Whether a finger stops here instead of reaching what lies below, and whether it then counts as "over the
-  // interface". An overlay for aiming catches touches but does not count.
+  // Whether touches end here instead of reaching the widgets below, and whether they then count as "over the
+  // interface". An overlay for aiming catches touches, but they do not count.
   bool catchesTouches = false;
   bool countsAsInterface = true;
 
-  // A part that takes presses gets the finger until it is lifted. `point` is in canvas units.
+  // A part that takes presses gets all events of the finger until it is lifted. `point` is in canvas units.
   virtual bool TakesPress() const { return false; }
   virtual bool KeepsDrag() const { return false; }  // else a list around it may take over a drag
   virtual void OnPress(glm::vec2 /*point*/) {}

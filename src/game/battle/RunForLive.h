@@ -1,4 +1,4 @@
-// A Drask who escapes: after a won day he runs across the field until he is out of sight.
+// A Drask that escapes after a won day: it runs across the field until it is out of sight.
 #pragma once
 
 #include "engine/animation/Animator.h"

@@ -30,7 +30,7 @@ void TakeCards(HeroData& hero, int cards) {
   if (own < cards) Wallet::Instance().UseJc(cards - own);
 }
 
-bool Grow(int heroIdx, bool usesWildcards, const Grown& done) {
+bool Grow(int heroIdx, bool usesWildcards, const OnHeroGrown& done) {
   HeroData& hero = HeroRecord(heroIdx);
   const int cards = CardsNeeded(hero);
   if (!Pay(PriceOfNextStep(hero), ShortageNotice::Question)) return false;
@@ -44,14 +44,14 @@ bool Grow(int heroIdx, bool usesWildcards, const Grown& done) {
   return true;
 }
 
-void TakeOff(const HeroData& hero) {
+void TakeOffItems(const HeroData& hero) {
   for (int slot = 0; slot < static_cast<int>(hero.items.size()); ++slot)
     if (ItemData* worn = Inventory::Instance()->Find(slot, hero.items[slot])) worn->heroIdx = -1;
 }
 
 void RemoveHeroFusion(int heroIdx) {
   HeroData& hero = HeroRecord(heroIdx);
-  TakeOff(hero);
+  TakeOffItems(hero);
   hero.isHave = false;
   hero.star = hero.level = 1;
   hero.items = {-1, -1, -1};
@@ -102,8 +102,8 @@ int SummonHeroCost(int rareness, int heroIdx) {
 }
 
 int UpgradeHeroStarCost(int rareness, int star) {
-  constexpr int kLastLegendaryStar = 100;
-  return rareness == 2 && star == 6 ? kLastLegendaryStar : star * (rareness + 1) * 3;
+  constexpr int kLastLegendaryStarCost = 100;
+  return rareness == 2 && star == 6 ? kLastLegendaryStarCost : star * (rareness + 1) * 3;
 }
 
 Price PriceOfNextStep(const HeroData& hero) {
@@ -123,7 +123,7 @@ bool CanGrow(const HeroData& hero) {
          hero.amountCard >= CardsNeeded(hero) && CanPay(PriceOfNextStep(hero));
 }
 
-void UpgradeHeroStar(int heroIdx, Grown done) {
+void UpgradeHeroStar(int heroIdx, OnHeroGrown done) {
   const HeroData& hero = HeroRecord(heroIdx);
   const Lang& lang = Lang::Get();
   if (HasAllStars(hero)) return;
@@ -135,7 +135,7 @@ void UpgradeHeroStar(int heroIdx, Grown done) {
   const Price price = PriceOfNextStep(hero);
   if (!CanPay(price)) return News::Instance().missing.Call(price, ShortageNotice::Question);
   Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
-    // The record may have changed while the question stood.
+    // The record may have changed while the question was open.
     if (HasCardsForNextStep(HeroRecord(heroIdx))) Grow(heroIdx, true, done);
   });
 }

@@ -1,5 +1,5 @@
-// The rules of hero cards: two summon a hero, more raise his stars, and three heroes at seven stars fuse into
-// a mythic one. Wildcards replace missing cards.
+// The rules of hero cards: two cards summon a hero, and more cards raise his stars. Three heroes with seven
+// stars can be fused into a mythic one. Wildcards replace missing cards.
 #pragma once
 
 #include "game/core/Price.h"
@@ -9,7 +9,7 @@ namespace drask {
 
 constexpr int kHiddenHero = 65;
 
-// True for the hidden hero until he is found in town defense.
+// True for the hidden hero until the player finds him in the town.
 bool IsStillHidden(const HeroData& hero);
 
 const std::string& RarenessName(int rareness);
@@ -29,8 +29,8 @@ bool CanGrow(const HeroData& hero);               // now, without wildcards
 
 // Summons the hero or adds a star. Asks before it takes wildcards, and tells what is missing. Calls `done` on
 // success.
-using Grown = std::function<void(bool isHighStar)>;
-void UpgradeHeroStar(int heroIdx, Grown done = {});
+using OnHeroGrown = std::function<void(bool isHighStar)>;
+void UpgradeHeroStar(int heroIdx, OnHeroGrown done = {});
 
 struct Fusion {
   int hero;
@@ -38,7 +38,7 @@ struct Fusion {
   int mythicStones;
 };
 std::span<const Fusion> Fusions();    // one for each mythic hero
-const Fusion* FusionOf(int heroIdx);  // none for heroes that cards summon
+const Fusion* FusionOf(int heroIdx);  // null for heroes that cards summon
 bool CheckHeroFusionAvailable(int heroIdx);
 
 // The player loses the three source heroes, but can summon them again; their items go back to the bag.

@@ -23,7 +23,7 @@ class GameFlow {
   int passedTimeInSeconds = 0;              // since the game was left
   engine::Ref<engine::Object> tempEffect1;  // dust over the fallen castle
 
-  void DefenseMode();  // the next battle is fought at home
+  void DefenseMode();  // the next battle is fought at the castle
   void TownMode();     // troops take their places at the castle
 
   void CheckClear() { clearCount += !isGameOver; }

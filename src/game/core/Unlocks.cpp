@@ -14,7 +14,7 @@ namespace {
 struct Row {
   Feature feature;
   int Levels::*progress = nullptr;
-  int from = 0;  // open from this value on
+  int from = 0;  // unlocked from this value on
 };
 
 constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroop = &Levels::frontTroopLevel,
@@ -47,12 +47,12 @@ constexpr Row kRows[] = {
     {Feature::LineUp, kFrontTroop, 181},
 };
 
-constexpr bool EachRowStandsAtItsFeature() {
+constexpr bool AreRowsInFeatureOrder() {
   for (size_t i = 0; i < std::size(kRows); ++i)
     if (static_cast<size_t>(kRows[i].feature) != i) return false;
   return std::size(kRows) == static_cast<size_t>(Feature::Count);
 }
-static_assert(EachRowStandsAtItsFeature());
+static_assert(AreRowsInFeatureOrder());
 
 }  // namespace
 

@@ -1,16 +1,16 @@
-// When each feature opens. What new players don't see yet asks here.
+// Tells which features the player has unlocked. Buttons and panels that new players don't see yet ask here.
 #pragma once
 
 #include <cstdint>
 
 namespace drask {
 
-// In the order in which a player meets them; the entry buttons stand in this order too.
+// In the order in which a player unlocks them, which is also the order of the entry buttons.
 enum class Feature : uint8_t {
   Always,
   Heroes,
   Boxes,
-  Repeat,  // of the day before
+  Repeat,  // plays the last day again
   DailyPrize,
   Quests,
   Bag,
@@ -36,7 +36,7 @@ enum class Feature : uint8_t {
 
 bool IsOpen(Feature feature);
 
-// Days on which the guide explains something besides newly opened features.
+// Days on which the guide explains something besides newly unlocked features.
 namespace lesson_day {
 inline constexpr int Quests = 6, GrowHero = 9, Mine = 30, Infinity = 51, Raid = 101;
 }

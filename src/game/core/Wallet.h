@@ -1,5 +1,5 @@
-// Everything the player can spend. Balances change only here; a `Use…` pays only when there is enough and
-// says whether it paid. The wallet never saves.
+// Everything the player can spend. Balances change only here. A `Use…` function pays only if there is enough,
+// and returns whether it paid. The wallet never saves the game.
 #pragma once
 
 #include <cstdint>

@@ -25,7 +25,7 @@ void LoadingSceneManager::OnStart() {
   ShowText(title, kGameTitle(lang));
   ShowText(tipMessage, kLoadingTip(lang));
 
-  // The story is told once in an installation.
+  // The story is shown only at the first start.
   const bool isFirstStart = services.preferences.GetInt(kFirstOpen) != 1;
   if (isFirstStart) services.preferences.SetInt(kFirstOpen, 1);
   nextScene = isFirstStart ? "StoryScene" : "PlayGameScene";

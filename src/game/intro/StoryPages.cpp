@@ -14,11 +14,11 @@ constexpr float kLargest = 26, kSmallest = 15;
 
 // Sets the largest letters with which the whole page fits, so that their size doesn't change during typing.
 void FitLetters(Label& label, std::string_view text) {
-  const glm::vec2 room = Widget::Of(*label.object).Bounds().Size();
+  const glm::vec2 space = Widget::Of(*label.object).Bounds().Size();
   label.SetText(text);
   float size = kLargest;
   do label.SetSize(size);
-  while (label.PreferredHeight(room.x) > room.y && --size > kSmallest);
+  while (label.PreferredHeight(space.x) > space.y && --size > kSmallest);
 }
 
 }  // namespace

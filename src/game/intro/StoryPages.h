@@ -1,5 +1,5 @@
-// What happened before the game, on three pages: a picture each, and a text that is typed below it. The
-// player turns them, and a tap completes the text.
+// The story that leads to the game, on three pages. Each has a picture, and below it a text that appears
+// letter by letter. The player turns the pages, and a tap completes the text.
 #pragma once
 
 #include "engine/object/World.h"

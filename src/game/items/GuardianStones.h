@@ -8,7 +8,7 @@ namespace drask {
 
 struct StoneCount {
   int total = 0, free = 0;  // free: worn by no hero
-  std::string heroes;  // the names of those who wear one
+  std::string heroes;       // the names of the heroes that wear one
 };
 using StoneCounts = std::array<std::array<StoneCount, kStoneGrades>, kStoneKinds>;
 StoneCounts CountStones();
@@ -17,7 +17,7 @@ StoneCounts CountStones();
 // best first.
 std::vector<ItemData> DisplayedStoneList();
 
-constexpr int kFusedStones = 10;  // free stones of a kind and grade for one of the next grade
+constexpr int kFusedStones = 10;  // so many free stones of a kind and grade become one of the next grade
 constexpr int UpgradeStonePrice(int grade) { return 3 * (grade + 1) * (grade + 1); }  // in gems
 constexpr int SellStonePrice(int grade) { return 7800 * (grade + 1) * (grade + 1); }
 

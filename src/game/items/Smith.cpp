@@ -34,9 +34,9 @@ int LevelPrice(int level, int rareness) {
   return Rounded<int>(PriceShare() * static_cast<float>(whole) * 0.01f);
 }
 
-float LevelTerm(const ItemData& item, int place) {
-  const int option = item.optionTypes[place];
-  if (item.itemClass >= kFirstNewClass) return ItemOptionTerm(item.rareness, option, place);
+float LevelTerm(const ItemData& item, int index) {
+  const int option = item.optionTypes[index];
+  if (item.itemClass >= kFirstNewClass) return ItemOptionTerm(item.rareness, option, index);
   const std::span<const OldOption> options = OldOptions(item.itemType, item.itemClass);
   return option < static_cast<int>(options.size()) ? options[option].perLevel : 0;
 }
@@ -64,7 +64,7 @@ void Smith::UpgradeItem(int itemIdx) {
   if (!item) return;
   if (item->itemLevel >= ITEM_MAX_LEVEL) return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
   if (!Pay({Currency::Mithril, UpgradePrice(*item)})) return;
-  Raise(*item, 1);
+  AddLevels(*item, 1);
 
   Routines::Kill(itemLvUpChk);
   ItemLevelupCount++;
@@ -81,16 +81,16 @@ void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
   if (item->itemLevel >= ITEM_MAX_LEVEL - amount)
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
   if (!Pay({Currency::Mithril, upgradeCost})) return;
-  Raise(*item, amount);
+  AddLevels(*item, amount);
   OfferTenLevels(itemIdx);
 }
 
-void Smith::Raise(ItemData& item, int levels) {
+void Smith::AddLevels(ItemData& item, int levels) {
   News::Instance().deeds.Call(Deed::RaisedItem, levels);
   item.itemLevel += levels;
-  for (int place = 0; place < static_cast<int>(item.optionTypes.size()); place++)
-    if (item.optionTypes[place] != -1)
-      item.optionBonusValues[place] = LevelTerm(item, place) * static_cast<float>(item.itemLevel);
+  for (int index = 0; index < static_cast<int>(item.optionTypes.size()); index++)
+    if (item.optionTypes[index] != -1)
+      item.optionBonusValues[index] = LevelTerm(item, index) * static_cast<float>(item.itemLevel);
   PlayClip(SoundManager::Instance()->ItemUpgrade);
   if (item.heroIdx != -1) UpdateHero(item.heroIdx);
   News::Instance().items.Call();

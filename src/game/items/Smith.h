@@ -24,9 +24,8 @@ class Smith : public engine::Component {
   // Several levels at once. The button for ten appears after two quick single purchases.
   void UpgradeItem(int itemIdx, int amount, int upgradeCost);
 
-  // Whether an item may go into a fusion; and all that may go into the same one, itself included, from the
-  // lowest level up.
-  static bool CanCombine(const ItemData& item);
+  static bool CanCombine(const ItemData& item);  // whether it may be fused
+  // All items that may be fused with this one, itself included, the lowest level first.
   static std::vector<int> EqualItems(const ItemData& item);
   // Fuses the item with the four equal ones of the lowest levels. Returns the new item's number, or -1 if
   // that isn't possible.
@@ -37,7 +36,7 @@ class Smith : public engine::Component {
   engine::Ref<DespawnUpgradeBtn> ItemLevelupBtn10;  // set by the scene
 
  private:
-  void Raise(ItemData& item, int levels);
+  void AddLevels(ItemData& item, int levels);
   void OfferTenLevels(int itemIdx);
   void CompleteSale(int itemIdx);
   engine::Routine itemLevelupChecker();

@@ -18,7 +18,8 @@ class BossBoard : public engine::Component {
   engine::Slider* RaidBossHealth = nullptr;
   engine::Label *RaidBossHealthText = nullptr, *RaidTime = nullptr;
 
-  void ShowAll(const engine::Object* giants);  // at full health; several giants have no bar
+  void ShowAll(
+      const engine::Object* giants);  // at full health; the bar is hidden if there are several giants
   void ShowHealth(const EnemyHpController& boss);
 };
 

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Taps on the portal and its mage. While conquests are locked, the mage says what opens them.
+// Taps on the portal and its mage. While conquests are locked, the mage says what unlocks them.
 void TapPortal();
 void TapPortalMage();
 

@@ -24,7 +24,7 @@ struct KindRow {
   Words firstReward, laterReward;
   bool comesBack = false;  // opens again with the map after the battle
 };
-// By kind.
+// In the order of StageKind.
 constexpr KindRow kKinds[] = {
     {&Lang::FirstRewardDescription, &Lang::ContinueRewardDescription},
     {&Lang::RaidReward, &Lang::RaidReward, true},
@@ -78,7 +78,7 @@ std::string ChanceText(const Stage& stage) {
 }
 
 void ShowRequirement(const StageSheet::Requirement& requirement, const std::string& text) {
-  Show(requirement.home, !text.empty());
+  Show(requirement.row, !text.empty());
   requirement.text->SetText(text);
 }
 
@@ -123,7 +123,7 @@ void StageSheet::Refresh() {
   fitToTexts();
 }
 
-// Without enough energy the player stays on the map, and is asked whether he wants more.
+// Without enough energy the player stays on the map and is offered more.
 void StageSheet::EnterStage() {
   SoundManager::Instance()->SPlayUI();
   const bool comesBack = RowOf(StageOf(stage)).comesBack;

@@ -11,7 +11,7 @@ namespace drask {
 
 class Card;
 
-// From a marker of the world map.
+// Called by the markers of the world map.
 void OpenStageSheet(StageId stage);
 
 class StageSheet : public Panel {
@@ -21,7 +21,7 @@ class StageSheet : public Panel {
   // Set by the builder.
   engine::Label *title = nullptr, *story = nullptr;
   struct Requirement {
-    engine::Object* home = nullptr;
+    engine::Object* row = nullptr;
     engine::Label* text = nullptr;
   };
   Requirement toOpen, toWin;  // raids and events have them

@@ -178,7 +178,7 @@ void CastleDeck::SoulTroopArrange(int soul) {
   const glm::vec3 place = Formations::Instance().Places().souls[soul];
   Object& unit = World::Current().pool.Spawn(*soulTemplate, units.HeroContainer, [&](Object& spawned) {
     spawned.SetPosition(place);
-    if (auto* stat = spawned.Get<StatController>()) TakeSoulLevel(*stat, soul, IsSuperSoul(soul));
+    if (auto* stat = spawned.Get<StatController>()) SetSoulLevel(*stat, soul, IsSuperSoul(soul));
   });
   units.soulTroop[soul] = unit;
   FieldUnits::SettleAt(unit, place);
@@ -189,7 +189,7 @@ void CastleDeck::UpdateSoulStat(int soul) {
   FieldUnits& units = FieldUnits::Instance();
   auto* stat = units.soulTroop[soul] ? units.soulTroop[soul]->Get<StatController>() : nullptr;
   if (!stat) return;
-  TakeSoulLevel(*stat, soul, IsSuperSoul(soul));
+  SetSoulLevel(*stat, soul, IsSuperSoul(soul));
   stat->calculateStat();
 }
 

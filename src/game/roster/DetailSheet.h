@@ -1,5 +1,5 @@
-// What the sheets of a hero, a tower and a soul have in common: a name, a level with the next one's price,
-// and a few numbers, which are coloured where a bonus raises them.
+// The common part of the displays with the details of a hero, a tower or a soul: a name, a level, the price
+// of the next level, and a few numbers, which are coloured if a bonus raises them.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -25,8 +25,8 @@ class DetailSheet : public engine::Component {
   const Price& AskedPrice() const { return price_; }  // for the next level
 
  protected:
-  static constexpr float kLeastRise = 0.01f;      // of a coloured number
-  static std::string Plain(double value);         // whole, with separators
+  static constexpr float kLeastRise = 0.01f;      // a smaller bonus doesn't colour the number
+  static std::string Plain(double value);         // a whole number with separators
   static std::string DisplayNumber(float value);  // two decimals
   void ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised, const char* colour);
   void ShowPrice(int cost, bool isMaxLevel);

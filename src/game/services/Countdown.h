@@ -20,7 +20,7 @@ class Countdown {
 
   void Restart() { Resume(term); }
   void Resume(double seconds);  // 0 or less ends it
-  bool Pass(double seconds);    // true when it ends now
+  bool Pass(double seconds);    // counts down; true when it ends now
   void Show() const;            // updates the label, also after a change of language
   bool IsRunning() const { return left_ > 0; }
   // Seconds left, or `unknown` if it was never started.

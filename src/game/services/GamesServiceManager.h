@@ -27,7 +27,7 @@ class GamesServiceManager : public engine::Component {
   bool isAuthenticated() const;
 
   // Calls `done` once, later; never if the player isn't signed in or the same slot is being read. A text that
-  // `isValid` rejects is set aside, and the one before it is read.
+  // `isValid` rejects is moved away, and the one saved before it is read.
   using Check = bool (*)(const std::string& text);
   void LoadFromCloud(Check isValid, AfterLoad done) { Load(second_, isValid, std::move(done)); }
   void LoadFromCloudB(Check isValid, AfterLoad done) { Load(main_, isValid, std::move(done)); }

@@ -66,8 +66,8 @@ SharedList<BuildingData> GameData::NewBuildings() {
 
 namespace {
 
-constexpr int kMost = 100'000, kMostCards = 1'000'000'000;
-constexpr float kOptionMost = 1e9f;
+constexpr int kMaxValue = 100'000, kMaxCards = 1'000'000'000;
+constexpr float kMaxOption = 1e9f;
 
 void Bound(int& value, int low, int high) { value = std::clamp(value, low, high); }
 
@@ -88,7 +88,7 @@ void CheckHeroes(GameData& data) {
     hero.skills = fresh[i].skills;
     Bound(hero.level, 1, Roster::HERO_MAX_LEVEL);
     Bound(hero.star, 1, kMaxStar);
-    Bound(hero.amountCard, 0, kMostCards);
+    Bound(hero.amountCard, 0, kMaxCards);
     for (int deck = 0; deck < kDecks; ++deck) {
       int& slot = hero.placedIdx[deck];
       if (slot < 0 || slot >= HeroSlots(deck) || !taken.insert({deck, slot}).second) slot = -1;
@@ -104,7 +104,7 @@ void CheckTowers(GameData& data) {
     tower.towerIdx = i;
     tower.mithrilPrice = fresh[i].mithrilPrice;
     tower.gemPrice = fresh[i].gemPrice;
-    Bound(tower.level, 1, kMost);
+    Bound(tower.level, 1, kMaxValue);
     Bound(tower.mode, 0, 1);
     for (int deck = 0; deck < static_cast<int>(tower.placedIdx.size()); ++deck) {
       int& slot = tower.placedIdx[deck];
@@ -119,32 +119,32 @@ void CheckBuildings(GameData& data) {
     BuildingData& building = data.buildingDataList[i];
     building.buildingIdx = i;
     building.cost = fresh[i].cost;
-    Bound(building.level, 1, kMost);
+    Bound(building.level, 1, kMaxValue);
   }
 }
 
 // Drops impossible items, and keeps the number for the next item above all used ones.
 void CheckItems(const SharedList<ItemData>& items, bool areStones, int& nextIdx) {
   std::set<int> numbers;
-  const auto isNoStone = [](const ItemData& item) {
+  const auto isBadStone = [](const ItemData& item) {
     return item.itemClass < 0 || item.itemClass >= kStoneKinds || item.rareness < 0 ||
            item.rareness >= kStoneGrades;
   };
   const auto isImpossible = [&](const ItemData& item) {
-    return (areStones && isNoStone(item)) || item.itemIdx < 0 || item.itemIdx >= INT32_MAX - 1 ||
+    return (areStones && isBadStone(item)) || item.itemIdx < 0 || item.itemIdx >= INT32_MAX - 1 ||
            (item.itemType == kStoneSlot) != areStones || item.itemType < 0 || item.itemType > kStoneSlot ||
            !numbers.insert(item.itemIdx).second;
   };
   if (const size_t dropped = std::erase_if(items.Items(), isImpossible))
     engine::Log("Dropped {} impossible {} from the save record.", dropped, areStones ? "stones" : "items");
   for (ItemData& item : items) {
-    Bound(item.itemClass, 0, kMost);
-    Bound(item.itemLevel, 1, kMost);
+    Bound(item.itemClass, 0, kMaxValue);
+    Bound(item.itemLevel, 1, kMaxValue);
     if (!areStones) Bound(item.rareness, 0, kRelicRareness);
     item.heroIdx = -1;  // until CheckWornItems finds the hero who wears it
-    for (float& value : item.optionValues) value = std::clamp(value, -kOptionMost, kOptionMost);
-    for (float& value : item.optionBonusValues) value = std::clamp(value, -kOptionMost, kOptionMost);
-    for (int& type : item.optionTypes) Bound(type, -1, kMost);
+    for (float& value : item.optionValues) value = std::clamp(value, -kMaxOption, kMaxOption);
+    for (float& value : item.optionBonusValues) value = std::clamp(value, -kMaxOption, kMaxOption);
+    for (int& type : item.optionTypes) Bound(type, -1, kMaxValue);
   }
   if (!numbers.empty()) nextIdx = std::max(nextIdx, *numbers.rbegin() + 1);
 }

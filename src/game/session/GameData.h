@@ -140,7 +140,8 @@ class GameData {
   bool dQuestDaily2Complete = false, dQuestDaily3Complete = false;
   int StoredPassMithril = 0, StoredPassMs = 0, StoredPassDia = 0, StoredPassLb = 0, StoredPassLwb = 0;
   int StoredPassJc = 0;
-  SharedList<std::array<int, 2>> StoredPassGs;  // guardian stones held back: class and rareness
+  // Guardian stones for buyers of the quest pass: class and rareness.
+  SharedList<std::array<int, 2>> StoredPassGs;
 
   bool isGetSeasonRankingReward = false, isGetLbRankingReward = false;
   bool isAutoSkillOn = false;

@@ -1,4 +1,4 @@
-// News from the developers. Players of the first season get a text of their own.
+// News from the developers. Players of the first season get a different text.
 #pragma once
 
 #include "engine/ui/Label.h"

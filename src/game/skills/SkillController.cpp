@@ -45,9 +45,9 @@ constexpr uint8_t kMelee = TankerHeroes | Troops, kRanged = CastleHeroes | WallT
 struct TeamPassive {
   int skill;
   float T::*value;
-  bool isShown = false;    // has an icon in the battle's row of buffs
-  uint8_t reaches = None;  // the units that have a copy
-  float U::*copy = nullptr;
+  bool isShown = false;           // has an icon in the battle's row of buffs
+  uint8_t affectedGroups = None;  // the units that have a copy
+  float U::*unitValue = nullptr;
   PerStar<float> S::*from = &S::values;
 };
 // A skill with two values has two rows; only the first one shows its icon.
@@ -97,7 +97,7 @@ void ForEachUnit(const Ref<Object>& container, F&& visit) {
 
 void CopyTo(StatController& stat, const TeamValues& team, uint8_t group) {
   for (const TeamPassive& passive : kTeamPassives)
-    if (passive.reaches & group) stat.*passive.copy = team.*passive.value;
+    if (passive.affectedGroups & group) stat.*passive.unitValue = team.*passive.value;
   stat.AdDamage = team.AdDamageValue;
   stat.statControllerUpdate();
   if (auto* skills = stat.object->Get<HeroSkills>()) skills->UpdateSkillValues();
@@ -109,7 +109,7 @@ uint8_t GroupsOf(const Object& hero) {
                                                             : None);
 }
 
-void Add(const HeroData& hero, bool hasRooms, TeamValues& team) {
+void AddPassives(const HeroData& hero, bool hasRooms, TeamValues& team) {
   const int star = std::clamp(hero.star, 1, kMaxStar) - 1;
   for (const int skill : hero.skills)
     for (const TeamPassive& passive : kTeamPassives) {
@@ -180,14 +180,14 @@ void SkillController::PreviewPassives(Object& unit, int deck, int place) const {
   for (const HeroData& hero : Roster::Instance().heroDatas) {
     const int at = hero.placedIdx[deck];
     if (hero.heroIdx == info->m_heroIdx || (at != -1 && at != place))
-      Add(hero, party == Battlefield::Party::Dungeon, team);
+      AddPassives(hero, party == Battlefield::Party::Dungeon, team);
   }
   // The team's passives don't apply in town defense.
   CopyTo(*stat, team, party == Battlefield::Party::Town ? uint8_t{None} : GroupsOf(unit));
 }
 
 void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
-  Add(hero, Battles::Instance().field().hasRooms, *this);
+  AddPassives(hero, Battles::Instance().field().hasRooms, *this);
   for (const int skill : hero.skills) {
     for (const TeamPassive& passive : kTeamPassives)
       if (passive.skill == skill && passive.isShown)

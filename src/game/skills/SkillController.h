@@ -1,4 +1,4 @@
-// The passives that affect the whole team, one value each. Affected units have copies in their stats.
+// The passive skills that affect the whole team, one value each. Affected units have copies in their stats.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -14,11 +14,11 @@ class SkillController : public engine::Component, public TeamValues {
  public:
   static SkillController* Instance() { return engine::World::Single<SkillController>("SkillController"); }
 
-  // Reads the passives of the heroes on the field again. Also runs by itself when the team changes.
+  // Reads the passives of the heroes on the field again. Called whenever the team changes.
   void CheckPassiveSkill();
   // Updates only the bonuses for advertisements, which may begin and end during a battle.
   void CheckAdBonuses();
-  // Gives a hero the team's passives as if he were on that place of the deck.
+  // Gives a hero the team's passives as if he were in that slot of the deck.
   void PreviewPassives(engine::Object& unit, int deck, int place) const;
 
   static inline const engine::Template* AncientGolemPref = nullptr;  // set by the content

@@ -12,35 +12,36 @@ namespace {
 
 using Rewards = std::vector<Reward>;
 
-int Draw(int from, int to) { return engine::World::Current().random.Int(from, to + 1); }  // both included
+// Both limits are included.
+int RandomInt(int from, int to) { return engine::World::Current().random.Int(from, to + 1); }
 
-void DrawChances(const Stage& stage, Rewards& rewards) {
+void AddChances(const Stage& stage, Rewards& rewards) {
   for (const Chance& chance : stage.chances) {
-    if (chance.percent < 100 && static_cast<float>(Draw(0, 999)) >= chance.percent * 10) continue;
+    if (chance.percent < 100 && static_cast<float>(RandomInt(0, 999)) >= chance.percent * 10) continue;
     if (IsOwned(chance.reward)) continue;
     Reward drawn = chance.reward;
     if (chance.most > drawn.amount)
-      drawn.amount = Draw(static_cast<int>(drawn.amount), static_cast<int>(chance.most));
+      drawn.amount = RandomInt(static_cast<int>(drawn.amount), static_cast<int>(chance.most));
     rewards.push_back(drawn);
   }
 }
 
-void DrawBox(const Stage& stage, Rewards& rewards) {
+void AddRandomBox(const Stage& stage, Rewards& rewards) {
   constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
   rewards.push_back(
-      {kBoxes[RaidBox(stage.boxProbability, TeamValues::Instance().BoxProbabilityValue, Draw(0, 99))]});
+      {kBoxes[RaidBox(stage.boxProbability, TeamValues::Instance().BoxProbabilityValue, RandomInt(0, 99))]});
 }
 
-Rewards OfDungeonFloor(const Stage& stage) {
+Rewards DungeonFloorRewards(const Stage& stage) {
   const int dungeon = DungeonOf(stage.id.kind);
   const int64_t depth = stage.chances.front().reward.amount;
   Rewards rewards = stage.Pays();
-  rewards.push_back({Good::Gem, depth * Draw(1, 5)});
+  rewards.push_back({Good::Gem, depth * RandomInt(1, 5)});
   if (const auto drop = DrawDungeonDrop(dungeon, stage.id.number - 1)) rewards.push_back(*drop);
   return rewards;
 }
 
-Rewards OfBonusFloor(int floor, const BattleCounts& counts) {
+Rewards BonusFloorRewards(int floor, const BattleCounts& counts) {
   Rewards rewards;
   if (floor == 1) rewards = {{Good::Mithril, 5000 * counts.enemies + 15'000 * counts.bosses}};
   else rewards = {{Good::Gem, counts.bosses + counts.enemies / 2}};
@@ -48,14 +49,14 @@ Rewards OfBonusFloor(int floor, const BattleCounts& counts) {
   return rewards;
 }
 
-Rewards OfTownDay(const Stage& stage, const BattleCounts& counts) {
+Rewards TownDayRewards(const Stage& stage, const BattleCounts& counts) {
   const StageProgress& progress = *StageProgress::Instance();
   Rewards rewards{
       {Good::Mithril, TownMithril(counts.isSweep ? stage.id.number - 1 : progress.TnumAfterWin())}};
   for (const Chance& stone : stage.chances) {
-    if (stone.percent * 10 < static_cast<float>(Draw(0, 999))) continue;
+    if (stone.percent * 10 < static_cast<float>(RandomInt(0, 999))) continue;
     rewards.push_back(stone.reward);
-    rewards.back().amount = Draw(1, 2);
+    rewards.back().amount = RandomInt(1, 2);
   }
   return rewards;
 }
@@ -66,13 +67,13 @@ Rewards CalculateRewards(const Stage& stage, const BattleCounts& counts) {
       return {stage.id.number == 1 ? Reward{Good::Mithril, Truncated<int64_t>(counts.mithril)}
                                    : Reward{Good::Gem, Truncated<int64_t>(counts.gems)}};
     case StageKind::Bonus:
-      return OfBonusFloor(stage.id.number, counts);
+      return BonusFloorRewards(stage.id.number, counts);
     case StageKind::Town:
-      return OfTownDay(stage, counts);
+      return TownDayRewards(stage, counts);
     case StageKind::Raid: {
       Rewards rewards = stage.Pays();
-      DrawBox(stage, rewards);
-      DrawChances(stage, rewards);
+      AddRandomBox(stage, rewards);
+      AddChances(stage, rewards);
       return rewards;
     }
     case StageKind::Conquest:
@@ -84,7 +85,7 @@ Rewards CalculateRewards(const Stage& stage, const BattleCounts& counts) {
     case StageKind::Fortress:
       break;
   }
-  return OfDungeonFloor(stage);
+  return DungeonFloorRewards(stage);
 }
 
 }  // namespace

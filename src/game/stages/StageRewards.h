@@ -16,10 +16,10 @@ struct BattleCounts {
 // `Owe(StageReward(stage, …))`, then `CountWin(stage)`.
 std::vector<Reward> StageReward(StageId id, const BattleCounts& counts = {});
 
-// True only for a soul that the player has: it is won once.
+// True only for a soul that the player has already: a soul can't be won twice.
 bool IsOwned(const Reward& reward);
 
-// ---- Its parts
+// ---- Parts of the calculation
 
 // The box for a roll from 0 to 99: 0 normal, 1 unique, 2 legendary. `bonus` turns that many normal rolls into
 // legendary ones.

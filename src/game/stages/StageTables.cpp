@@ -116,7 +116,7 @@ struct Step {
   int from, value;
 };
 template <size_t N>
-int At(const Step (&steps)[N], int level) {
+int ValueAt(const Step (&steps)[N], int level) {
   int value = 0;
   for (const Step& step : steps)
     if (level >= step.from) value = step.value;
@@ -164,11 +164,12 @@ void FillSiege(Stage& stage) {
   constexpr Step kJokerCards[] = {{1, 1}, {31, 0}, {46, 1}, {70, 2}, {86, 3}};
   constexpr Step kMythicStones[] = {{31, 3}, {86, 4}};
   const int level = stage.id.number;
-  stage.price = Energy(At(kCost, level));
+  stage.price = Energy(ValueAt(kCost, level));
   stage.seconds = 180;
-  stage.first = {{Good::Mithril, 10'000 * level + At(kMithril, level)}, {Good::Gem, At(kGems, level)}};
-  if (const int cards = At(kJokerCards, level)) stage.first.push_back({Good::JokerCard, cards});
-  if (const int stones = At(kMythicStones, level)) stage.first.push_back({Good::MythicStone, stones});
+  stage.first = {{Good::Mithril, 10'000 * level + ValueAt(kMithril, level)},
+                 {Good::Gem, ValueAt(kGems, level)}};
+  if (const int cards = ValueAt(kJokerCards, level)) stage.first.push_back({Good::JokerCard, cards});
+  if (const int stones = ValueAt(kMythicStones, level)) stage.first.push_back({Good::MythicStone, stones});
   stage.later = stage.first;
 }
 

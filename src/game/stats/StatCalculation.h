@@ -1,4 +1,4 @@
-// How a unit's results follow from its stat block, the player's upgrades and the team's passives.
+// Calculates a unit's final stats from its base stats, the player's upgrades and the team's passive skills.
 #pragma once
 
 #include "engine/object/Tag.h"
@@ -60,7 +60,7 @@ struct StatSources {
   int heroIdx = -1;  // -1: not a hero
 };
 
-// False for an enemy, summon or field hero at level 0: its results stay unchanged.
+// False for an enemy, summon or field hero at level 0: its final stats stay unchanged.
 bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& from);
 
 bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& from);

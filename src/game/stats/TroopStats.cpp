@@ -1,4 +1,5 @@
-// Towers, the soldiers before the gate, the archers and mages on the wall, and summoned units.
+// Calculates the stats of towers, the soldiers before the gate, the archers and mages on the wall, and
+// summoned units.
 #include "game/core/Levels.h"
 #include "game/stats/GuardLevels.h"
 #include "game/stats/StatGrowth.h"

@@ -17,7 +17,7 @@ class Lang {
   static const Lang& OfSystem();
   // "EN", "KR", "ES", "IT", "JP", "CH", "DE" or "CHT"; any other code means English.
   static void changeLang(std::string_view code);
-  // Switches to texts that no player can choose, to test the labels.
+  // Switches to the given texts, which no player can choose, to test the labels.
   static void UseTestTexts(TextFile texts);
   // Whether the language has a readable text file. If not, its texts are English and its flag is hidden.
   static bool HasTexts(LangId id);

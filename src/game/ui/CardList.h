@@ -1,6 +1,6 @@
 // Shows heroes, towers, items, stones or goods as cards in a grid, with tabs that filter them. A panel
-// supplies the entries, and is told which one was chosen; the detail sheet beside the grid belongs to the
-// panel.
+// supplies the entries, and is told which one was chosen. The panel itself shows the details beside the
+// grid.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -26,7 +26,7 @@ std::string StarText(int count);
 struct CardFace {
   enum class Mark : uint8_t { None, Done, Locked, Free, New };
 
-  engine::Picture picture{};       // none for an empty slot
+  engine::Picture picture{};       // empty for an empty slot
   engine::Colour hue = kPlainHue;  // of the frame
   std::string text{};              // at the picture's lower edge: a level, an amount, a price
   std::string name{}, corner{};    // on cards with a name plate: below the text, and in the upper left corner
@@ -56,7 +56,7 @@ class CardList : public engine::Component {
  public:
   struct Tab {
     std::function<std::string()> caption;
-    std::function<bool(int item)> belongs;  // none: everything
+    std::function<bool(int item)> belongs;  // empty: all items belong
     engine::Button* button = nullptr;       // set by the builder
   };
 

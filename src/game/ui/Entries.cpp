@@ -28,7 +28,7 @@ Object& BuildNewsDot(Object& button) {
 void AddEntry(Entry entry) { Entries::Instance()->entries_.push_back(std::move(entry)); }
 
 void Entries::OnStart() {
-  std::ranges::stable_sort(entries_, {}, &Entry::opens);
+  std::ranges::stable_sort(entries_, {}, &Entry::neededFeature);
   for (size_t home = 0; home < homes.size(); ++home)
     for (size_t entry = 0; entry < entries_.size(); ++entry) {
       const Entry& row = entries_[entry];
@@ -70,7 +70,7 @@ void Entries::Refresh() {
   bool isTownWaiting = false;
   for (const EntryButton& entryButton : buttons_) {
     const Entry& entry = entries_[entryButton.entry];
-    const bool isShown = IsOpen(entry.opens) && (!entry.isOfUse || entry.isOfUse());
+    const bool isShown = IsOpen(entry.neededFeature) && (!entry.isOfUse || entry.isOfUse());
     Show(entryButton.button, isShown);
     if (!isShown) continue;
     const bool hasNews = entry.hasNews && entry.hasNews();

@@ -2,7 +2,7 @@
 // screen adds its entry:
 //
 //   AddEntry({.name = "QuestEntry", .picture = "scroll-quill", .caption = &Lang::Quest,
-//             .opens = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
+//             .neededFeature = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
 //             .hasNews = [] { return QuestManager::HasPrize(); }});
 //
 // An entry is hidden until its feature opens. The red dots are updated after signals of News only.
@@ -22,7 +22,7 @@ struct Entry {
   const char* name;
   engine::Picture picture;
   TranslatedText::Text caption;
-  Feature opens = Feature::Always;
+  Feature neededFeature = Feature::Always;
   std::function<void()> open;
   std::function<bool()> hasNews{};  // shows a red dot
   Side side = Side::Left;

@@ -25,14 +25,14 @@ class Views : public Component {
 };
 
 struct Row {
-  Object* object = nullptr;  // none where its screen does not exist
+  Object* object = nullptr;  // null if its screen does not exist
   int views;
-  Feature opens = Feature::Always;
+  Feature neededFeature = Feature::Always;
   bool isWanted = true;
 };
 
 template <class T>
-Object* Of(const Ref<T>& reference) {
+Object* ObjectOf(const Ref<T>& reference) {
   if constexpr (std::is_same_v<T, Object>) return reference;
   else return reference ? reference->object : nullptr;
 }
@@ -44,51 +44,52 @@ std::vector<Row> Rows() {
   AdBonuses& adBonuses = AdBonuses::Instance();
   const Battlefield& field = Battles::Instance().field();
   const bool isFight = GameFlow::Instance().shownView == View::Battle;
-  const bool isElsewhere = isFight && field.land,
+  const bool isOnOtherLand = isFight && field.land,
              isInTown = isFight && field.goal == Battlefield::Goal::TownCentre,
              isAtTheWall = !isFight || field.goal == Battlefield::Goal::Wall;
   std::vector<Row> rows{
       // The world
-      {Of(views.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always, !isElsewhere && !isInTown},
-      {Of(views.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always,
-       !isElsewhere && !isInTown},
-      {Of(views.TownTotal), isInTown ? in_view::Battle : in_view::Town},
-      {Of(views.ground_town), in_view::Everywhere, Feature::Always, !isElsewhere},
+      {ObjectOf(views.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always,
+       !isOnOtherLand && !isInTown},
+      {ObjectOf(views.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always,
+       !isOnOtherLand && !isInTown},
+      {ObjectOf(views.TownTotal), isInTown ? in_view::Battle : in_view::Town},
+      {ObjectOf(views.ground_town), in_view::Everywhere, Feature::Always, !isOnOtherLand},
       // The castle view
-      {Of(hud.CastleUpgradeBtnObj), in_view::Castle},
-      {Of(hud.CastleTroopUpgradeBtnObj), in_view::Castle},
-      {Of(hud.FrontTroopUpgradeBtnObj), in_view::Castle},
-      {Of(hud.TroopArrangementBtn), in_view::Castle},
-      {Of(hud.LineUpBtn), in_view::Castle, Feature::LineUp},
-      {Of(hud.GoTownBtn), in_view::Castle},
-      {Of(adBonuses.AdMithrilButton), in_view::Castle, Feature::Modes},
-      {Of(adBonuses.AdDamageButton), in_view::Castle, Feature::Modes},
-      {Of(GemGift::Instance()->RandomGemBtn), in_view::Castle, Feature::Always,
+      {ObjectOf(hud.CastleUpgradeBtnObj), in_view::Castle},
+      {ObjectOf(hud.CastleTroopUpgradeBtnObj), in_view::Castle},
+      {ObjectOf(hud.FrontTroopUpgradeBtnObj), in_view::Castle},
+      {ObjectOf(hud.TroopArrangementBtn), in_view::Castle},
+      {ObjectOf(hud.LineUpBtn), in_view::Castle, Feature::LineUp},
+      {ObjectOf(hud.GoTownBtn), in_view::Castle},
+      {ObjectOf(adBonuses.AdMithrilButton), in_view::Castle, Feature::Modes},
+      {ObjectOf(adBonuses.AdDamageButton), in_view::Castle, Feature::Modes},
+      {ObjectOf(GemGift::Instance()->RandomGemBtn), in_view::Castle, Feature::Always,
        GemGift::Instance()->IsOffered()},
       // The town
-      {Of(hud.GoCastleBtn), in_view::Town},
+      {ObjectOf(hud.GoCastleBtn), in_view::Town},
       // A battle
-      {Of(skillPanels.SkillPanelLeft), in_view::Battle},
-      {Of(skillPanels.SkillPanelLeft2), in_view::Battle},
-      {Of(skillPanels.SkillPanelRight), in_view::Battle},
-      {Of(skillPanels.SkillIconContainer), in_view::Battle},
-      {Of(skillPanels.AutoSkillBtn), in_view::Battle, Feature::AutoSkill, skillPanels.HasSkills()},
-      {Of(hud.HpPotionBtn), in_view::Battle, Feature::Potions, isAtTheWall},
-      {Of(hud.MpPotionBtn), in_view::Battle, Feature::Potions},
-      {Of(hud.HealBtn), in_view::Battle, Feature::Potions},
-      {Of(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAway && !isInTown},
+      {ObjectOf(skillPanels.SkillPanelLeft), in_view::Battle},
+      {ObjectOf(skillPanels.SkillPanelLeft2), in_view::Battle},
+      {ObjectOf(skillPanels.SkillPanelRight), in_view::Battle},
+      {ObjectOf(skillPanels.SkillIconContainer), in_view::Battle},
+      {ObjectOf(skillPanels.AutoSkillBtn), in_view::Battle, Feature::AutoSkill, skillPanels.HasSkills()},
+      {ObjectOf(hud.HpPotionBtn), in_view::Battle, Feature::Potions, isAtTheWall},
+      {ObjectOf(hud.MpPotionBtn), in_view::Battle, Feature::Potions},
+      {ObjectOf(hud.HealBtn), in_view::Battle, Feature::Potions},
+      {ObjectOf(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAway && !isInTown},
       // Opened by the player in the last view
-      {Of(hud.CastleUpgradeBtnObj10), in_view::Nowhere},
-      {Of(hud.CastleTroopUpgradeBtnObj10), in_view::Nowhere},
-      {Of(hud.FrontTroopUpgradeBtnObj10), in_view::Nowhere},
+      {ObjectOf(hud.CastleUpgradeBtnObj10), in_view::Nowhere},
+      {ObjectOf(hud.CastleTroopUpgradeBtnObj10), in_view::Nowhere},
+      {ObjectOf(hud.FrontTroopUpgradeBtnObj10), in_view::Nowhere},
   };
   for (const ViewItem& item : Views::Instance()->items)
-    rows.push_back({item.object, item.views, item.opens, !item.isWanted || item.isWanted()});
+    rows.push_back({item.object, item.views, item.neededFeature, !item.isWanted || item.isWanted()});
   return rows;
 }
 
-// While the player is in the town, the army stays at its posts, but is hidden: a tall window also shows that
-// ground, without the castle.
+// Hides the army while the player looks at the town: a tall window also shows the ground on which it stands,
+// without the castle.
 void VeilArmy(bool isVeiled) {
   const FieldUnits& units = FieldUnits::Instance();
   for (Object* posts : {units.HeroContainer.Get(), units.TowerContainer.Get(), units.TroopContainer.Get(),
@@ -100,7 +101,8 @@ void VeilArmy(bool isVeiled) {
 }
 
 bool Shows(const Row& row) {
-  return (row.views & static_cast<int>(GameFlow::Instance().shownView)) && row.isWanted && IsOpen(row.opens);
+  return (row.views & static_cast<int>(GameFlow::Instance().shownView)) && row.isWanted &&
+         IsOpen(row.neededFeature);
 }
 
 }  // namespace
@@ -119,12 +121,12 @@ void ShowView(View view) {
   const auto set = [](Animator* animator, const char* name, bool on) {
     if (animator) animator->SetBool(name, on);
   };
-  Animator* sheet = Hud::Instance().CanvasDefaultUIAnim;
+  Animator* uiAnimator = Hud::Instance().CanvasDefaultUIAnim;
   const bool isTown = view == View::Town, isBattle = view == View::Battle;
-  set(sheet, "defense", isBattle);
-  set(sheet, "arrange", isTown);
-  set(sheet, "box", false);  // a close-up ends with its view
-  if (!isBattle) set(sheet, "town", isTown), set(sheet, "castle", !isTown);
+  set(uiAnimator, "defense", isBattle);
+  set(uiAnimator, "arrange", isTown);
+  set(uiAnimator, "box", false);  // a close-up ends with its view
+  if (!isBattle) set(uiAnimator, "town", isTown), set(uiAnimator, "castle", !isTown);
   set(PowerDisplay::Instance().Pow, "isDisappear", view != View::Castle);
   CameraViews::Instance().onShown.Call(view);
 }
@@ -133,7 +135,7 @@ void ShowView(View view) {
 void ShowNewlyOpen() {
   if (GameFlow::Instance().shownView == View::Battle) return;
   for (const Row& row : Rows())
-    if (row.opens != Feature::Always) Show(row.object, Shows(row));
+    if (row.neededFeature != Feature::Always) Show(row.object, Shows(row));
 }
 
 }  // namespace drask

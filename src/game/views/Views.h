@@ -1,7 +1,7 @@
-// What each view shows: one table of the interface's buttons and the world's parts. Code that builds
-// something for a view adds it:
+// One table of the buttons and the parts of the world that each view shows. Code that builds an object for a
+// view adds it:
 //
-//   AddToViews({.object = button.object, .views = in_view::Castle, .opens = Feature::Modes});
+//   AddToViews({.object = button.object, .views = in_view::Castle, .neededFeature = Feature::Modes});
 #pragma once
 
 #include "engine/object/World.h"
@@ -19,14 +19,14 @@ constexpr int Castle = static_cast<int>(View::Castle), Town = static_cast<int>(V
 struct ViewItem {
   engine::Ref<engine::Object> object;
   int views = in_view::Everywhere;
-  Feature opens = Feature::Always;
+  Feature neededFeature = Feature::Always;
   std::function<bool()> isWanted{};  // a further condition, if any
 };
 void AddToViews(ViewItem item);
 
-// Shows what belongs to the view and is open for the player, and hides the rest.
+// Shows what belongs to the view and is unlocked, and hides the rest.
 void ShowView(View view);
-// Also shows what has opened since the last change of view.
+// Also shows what was unlocked since the last change of view.
 void ShowNewlyOpen();
 
 }  // namespace drask

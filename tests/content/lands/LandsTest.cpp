@@ -1,5 +1,5 @@
-// The lands away from home: an army finds its way from its places to everybody who waits there, and what
-// stands there leaves the field and the camera's side free.
+// The lands behind the portal: the army can walk to all enemies, and no tall object stands on the battlefield
+// or in front of the camera.
 #include "content/lands/Lands.h"
 #include "content/lands/WorldMap.h"
 #include "engine/look/Visible.h"
@@ -32,38 +32,37 @@ TEST(LandsTest, TheArmyReachesEverybodyWhoWaits) {
     ASSERT_TRUE(world.navigation->Build(land.ground)) << Name(stage);
     Object& soldier = world.Root().AddChild("soldier");
     soldier.SetPosition({0, 0, 5});
-    auto& legs = soldier.Add<NavAgent>();
-    legs.speed = 40, legs.acceleration = 400;
+    auto& agent = soldier.Add<NavAgent>();
+    agent.speed = 40, agent.acceleration = 400;
     std::vector<glm::vec3> goals{GroupPlaces().back()};
     for (const DraskSite& site : land.draskSites) goals.push_back(site.place);
     for (const glm::vec3& goal : goals) {
-      legs.SetDestination(goal);
+      agent.SetDestination(goal);
       for (int i = 0; i < 400 && glm::distance(soldier.Position(), goal) > 2; ++i) world.Advance(0.02f);
       EXPECT_LT(glm::distance(soldier.Position(), goal), 2) << Name(stage) << ", towards z " << goal.z;
     }
   }
 }
 
-// The camera goes along on the eastern side, above the heads.
+// The camera moves with the army, on its eastern side and above the heads.
 TEST(LandsTest, NothingTallStandsOnTheFieldOrBeforeTheCamera) {
   constexpr float kHeads = 3.2f, kWest = -18, kEast = 40, kSouth = -18, kNorth = 130;
   for (const StageId stage : AllStages()) {
     World world;
     const std::vector<NavBox> ground = LandOf(stage).ground;
     EXPECT_GT(world.pool.Prototype(*LandOf(stage).scenery).ChildCount(), 0u) << "no land for " << Name(stage);
-    for (const Object* thing : world.pool.Prototype(*LandOf(stage).scenery).Children()) {
-      const glm::vec3 at = thing->Position();
-      const auto* model = thing->Get<Model>();
+    for (const Object* part : world.pool.Prototype(*LandOf(stage).scenery).Children()) {
+      const glm::vec3 at = part->Position();
+      const auto* model = part->Get<Model>();
       const bool isInView = at.x > kWest && at.x < kEast && at.z > kSouth && at.z < kNorth;
       const bool isWalkedRound = std::ranges::any_of(ground, [&](const NavBox& box) {
         return !box.walkable && at.x < box.high.x && at.z > box.low.z && at.z < box.high.z;
       });
-      if (!model || !isInView || isWalkedRound || thing->name == "ground" || thing->name == "horizon")
-        continue;
+      if (!model || !isInView || isWalkedRound || part->name == "ground" || part->name == "horizon") continue;
       float top = 0;
       for (const MeshVertex& vertex : MeshLibrary::Get(model->mesh).vertices)
         top = std::max(top, vertex.position.y);
-      EXPECT_LT(top * thing->LocalScale().y, kHeads) << thing->name << " in " << Name(stage);
+      EXPECT_LT(top * part->LocalScale().y, kHeads) << part->name << " in " << Name(stage);
     }
   }
 }

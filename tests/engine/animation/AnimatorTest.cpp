@@ -1,4 +1,5 @@
-// Figures change their state by what the rules set, and strike at the same moment at every frame rate.
+// An animator changes its state by the parameters that the game sets, and its events come in the same step at
+// every frame rate.
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
@@ -90,7 +91,7 @@ TEST_F(AnimatorTest, AListenerMayStartTheNextBlow) {
   EXPECT_EQ(std::count(heard.begin(), heard.end(), "done"), 1);
 }
 
-// The game time of each event of two strikes, at a given frame rate and play speed.
+// The game steps in which a strike hits, at a given frame rate and attack speed.
 std::vector<int> HitSteps(float frameSeconds, float attackSpeed) {
   World world;
   Animator& animator = world.Root().AddChild("Figure").Add<Animator>(kFighter);

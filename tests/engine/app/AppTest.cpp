@@ -25,8 +25,8 @@ TEST(AppTest, FromFullScreensFirstPictureOnTheInterfaceFitsTheWindow) {
   EXPECT_EQ(Interface::Instance()->Screen(), glm::vec2(drawn));
 }
 
-// Where a desktop writes the console into the player's home, it is full when his progress can't be saved. Or
-// whoever read it is gone.
+// Some desktops write the console's output into a file on the player's disk, which may be full. Or the
+// program that read the output has ended.
 TEST(AppTest, AMessageDoesNotFailWithTheConsole) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   int unread[2];

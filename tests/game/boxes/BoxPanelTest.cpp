@@ -1,4 +1,4 @@
-// Boxes are bought and opened with a finger; nothing is lost, whenever the window closes.
+// Boxes are bought and opened by touch. Nothing is lost if the window closes meanwhile.
 #include "game/WholeGame.h"
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/BoxKinds.h"
@@ -68,20 +68,21 @@ TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
 
 TEST_F(BoxPanelTest, AChestTakesTheTapToo) {
   Enter(Boxes(2));
-  engine::Interface& fingers = *engine::Interface::Instance();
+  engine::Interface& interface = *engine::Interface::Instance();
   const BoxHall& hall = BoxHall::Instance();
   const glm::vec3 chest = hall.chests[kNormalBox].body->Position() + glm::vec3(0, 0.5f, 0);
-  const glm::vec2 share(hall.camera->ToViewport(chest, fingers.Screen()));
-  const glm::vec2 seen = glm::vec2(share.x, 1 - share.y) * fingers.Screen();
+  const glm::vec2 share(hall.camera->ToViewport(chest, interface.Screen()));
+  const glm::vec2 seen = glm::vec2(share.x, 1 - share.y) * interface.Screen();
   for (int tap = 0; tap < 2; ++tap) {
-    fingers.FingerDown(0, seen);
-    fingers.FingerUp(0, seen);
+    interface.FingerDown(0, seen);
+    interface.FingerUp(0, seen);
   }
   Pass(2.5f);
   EXPECT_EQ(boxes->numNormalBox, 1) << "one, however quick the finger";
 }
 
-// Who has all stars could never open it: he hears so before he pays, here as in the market.
+// If all heroes have all their stars, a box has no cards for them. The player is told before paying, here and
+// in the market.
 TEST_F(BoxPanelTest, ABoxWithNothingInItIsNotSold) {
   constexpr int kGems = 5000;
   GameData record = Boxes(0);
@@ -155,7 +156,7 @@ TEST_F(BoxPanelTest, TenBoxesOpenAtOnce) {
             Lang::Get().ItemNameNew(Inventory::Instance()->itemDatas[36].itemClass));
 }
 
-// Killed without a word, at every moment of an opening: the save holds either the box or what was in it.
+// The program is killed at any moment of an opening: the save has either the box or its contents.
 TEST_F(BoxPanelTest, NothingIsLostWhenTheGameDies) {
   for (const float moment : {0.5f, 1.9f, 2.1f, 3.5f, 7.0f}) {
     Enter(Boxes(1));

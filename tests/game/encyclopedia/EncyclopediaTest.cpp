@@ -1,4 +1,4 @@
-// The book of everything that lives, page by page.
+// The encyclopedia of all units, page by page.
 #include "content/units/EnemyRows.h"
 #include "game/WholeGame.h"
 #include "game/encyclopedia/Encyclopedia.h"
@@ -10,7 +10,7 @@
 namespace drask {
 namespace {
 
-// A page a raid; there are three mercenaries, and the commander has three forms.
+// One page for each raid, but three for the mercenaries and three for the commander's forms.
 constexpr size_t kHunted = kRaids + 4;
 
 class EncyclopediaTest : public WholeGame {
@@ -93,7 +93,7 @@ TEST_F(EncyclopediaTest, WhoIsOnDisplayStaysWhileHisChaptersAreTurned) {
   EXPECT_EQ(book->MonsterName->Text(), "Skeleton");
 }
 
-// What battles pay is told of those that the player can fight.
+// The guide to rewards only shows the kinds of battle that the player has unlocked.
 TEST_F(EncyclopediaTest, TheGuideToRewardsGrowsWithThePlayer) {
   const auto shown = [this](int day) {
     OpenBook(day);

@@ -1,4 +1,4 @@
-// What is explained once the player has come far enough for it.
+// The guide explains each feature when the player unlocks it.
 #include <set>
 
 #include "game/battle/Battles.h"
@@ -24,7 +24,7 @@ namespace {
 
 class MilestonesTest : public GuideTest {
  protected:
-  // Everything before it was heard.
+  // A player who has heard all earlier explanations.
   static GameData Veteran(int day, int frontTroop) {
     GameData record = Day(day);
     record.frontTroopLevel = frontTroop;
@@ -36,7 +36,7 @@ class MilestonesTest : public GuideTest {
     Levels::Instance().frontTroopLevel = frontTroop;
     News::Instance().upgrades.Call();
   }
-  // To the end of the lesson. Each tip has to find what it speaks of.
+  // Follows the lesson to its end. Each tip has to find the control at which it points.
   void Follow() {
     for (int quiet = 0; quiet < 10; ++quiet) {
       if (Tip().IsShown()) {
@@ -101,7 +101,7 @@ TEST_F(MilestonesTest, WhoLeavesOnAVictorysPanelIsToldAtHisReturn) {
   ExpectTalk(16);
 }
 
-// That a lesson has begun is noted at once; what it is about waits for the next save.
+// The start of a lesson is stored at once, but the level that unlocked its feature only with the next save.
 TEST_F(MilestonesTest, NobodyIsLedToWhatACrashHasClosedAgain) {
   constexpr int kTower = 1 << 8, kTownDefense = 1 << 15;
   for (const auto& [frontTroop, others] : {std::pair(6, 0), {49, 0}, {49, kTower}, {49, kTownDefense}}) {
@@ -148,7 +148,7 @@ TEST_F(MilestonesTest, NobodyTalksToAWindowThatIsPutAway) {
   EXPECT_TRUE(!IsTalking() || Dialog().line > line);
 }
 
-// After a long absence the web's clock answers when somebody speaks already.
+// After a long absence, the time from the web may arrive when a dialog is already open.
 TEST_F(MilestonesTest, WhatTheMineBroughtWaitsForTheTalksEnd) {
   GameData record = Veteran(90, 99);
   for (const int owned : {building::Mine, building::Vault}) record.buildingDataList[owned].isHave = true;
@@ -223,7 +223,7 @@ TEST_F(MilestonesTest, WhoStandsStillInHisFirstDungeonIsToldHowToLead) {
   }
 }
 
-// What a lesson speaks of may be on another sheet or tab than the one that was looked at last.
+// The control at which a lesson points may be on another page or tab than the one that was opened last.
 TEST_F(MilestonesTest, LessonsFindTheirThingsWhereverTheirListsWereLeft) {
   constexpr int kZere = 7, kRarer = 18;
   GameData record = Veteran(20, 6);
@@ -243,7 +243,7 @@ TEST_F(MilestonesTest, LessonsFindTheirThingsWhereverTheirListsWereLeft) {
   EXPECT_TRUE(dynamic_cast<PartyPanel*>(PanelStack::Instance()->Top()));
 }
 
-// Escape closes what the next tip would speak of.
+// Escape closes the panel at which the next tip would point.
 TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
   constexpr int kStarter = 43, kZere = 7;
   struct Case {
@@ -303,7 +303,7 @@ TEST_F(MilestonesTest, EscapeLeavesTheMapThatALessonPointsAtAndTheLessonComesAga
   }
 }
 
-// Once, or so fast that the sheet below closes too.
+// Escape is pressed once, or so fast that the panel below closes too.
 TEST_F(MilestonesTest, EscapeAtEachTipLosesNoLine) {
   struct Case {
     int first, last;  // its tips

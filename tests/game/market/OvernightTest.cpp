@@ -1,5 +1,5 @@
-// Windows that are left open while the day changes: over midnight, in a computer that sleeps, under a clock
-// that is set back. They show what is to be had now, and pay what they show.
+// Panels that stay open while the date changes: at midnight, while the computer sleeps, or when the clock is
+// set back. They must show what is on offer now, and give what they show.
 #include "game/WholeGame.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/Roster.h"
@@ -24,8 +24,8 @@ class OvernightTest : public WholeGame {
   static constexpr int kHour = 3600, kDay = 24 * kHour;
   static constexpr int kChanges[] = {3 * kHour, kDay, 2 * kDay + kHour, 365 * kDay, -kHour, -2 * kDay};
 
-  // On an evening on which everything of that day was taken.
-  void Spend(int day) {
+  // Opens the game in the evening of a day whose free items have all been claimed.
+  void OpenWithAllClaimed(int day) {
     GameData record = Day(day);
     for (const int owned : {building::Mine, building::Vault})
       record.buildingDataList[owned].isHave = true, record.buildingDataList[owned].level = 2;
@@ -42,7 +42,7 @@ class OvernightTest : public WholeGame {
     Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
     PanelStack::Instance()->CloseAll();
   }
-  // Every text that can be read on it, and every button that can be pressed.
+  // All visible texts of the panel, and all buttons that can be pressed.
   static std::vector<std::string> Seen(const Panel& panel) {
     std::vector<std::string> seen;
     std::vector<Label*> labels;
@@ -58,9 +58,9 @@ class OvernightTest : public WholeGame {
 };
 
 TEST_F(OvernightTest, WhatIsOpenShowsWhatItWouldShowAnew) {
-  Spend(60);
+  OpenWithAllClaimed(60);
   MarketPanel* market = PanelOf<MarketPanel>();
-  const std::pair<const char*, std::function<Panel*()>> windows[] = {
+  const std::pair<const char*, std::function<Panel*()>> panels[] = {
       {"daily prize", [] { return PanelOf<DailyRewardsInterface>(); }},
       {"calendar", [] { return PanelOf<SetDailyRewardPanel>(); }},
       {"quest pass", [] { return PanelOf<QuestPassPopup>(); }},
@@ -70,22 +70,22 @@ TEST_F(OvernightTest, WhatIsOpenShowsWhatItWouldShowAnew) {
       {"currencies", [market] { return market->OpenTab(MarketTab::Currencies), market; }},
       {"boxes", [market] { return market->OpenTab(MarketTab::Boxes), market; }}};
   const std::time_t evening = now;
-  for (const auto& [name, find] : windows)
+  for (const auto& [name, find] : panels)
     for (const int change : kChanges) {
       SCOPED_TRACE(fmt::format("{}, {} hours", name, change / kHour));
       now = evening;
       Pass(0.1f);
-      Panel* window = find();
-      window->Open();
+      Panel* panel = find();
+      panel->Open();
       Pass(0.1f);
       now += change;
       Pass(0.1f);
-      const std::vector<std::string> seen = Seen(*window);
-      window->Close();
-      window->Open();
+      const std::vector<std::string> seen = Seen(*panel);
+      panel->Close();
+      panel->Open();
       Pass(0.1f);
-      EXPECT_EQ(seen, Seen(*window));
-      window->Close();
+      EXPECT_EQ(seen, Seen(*panel));
+      panel->Close();
     }
 }
 
@@ -98,20 +98,20 @@ TEST_F(OvernightTest, TheDailyPrizeThatIsShownIsPaidOnce) {
     prize.Reset();
     for (int day = 1; day < kLast; ++day) prize.ClaimPrize(), now += kDay;
     Pass(0.1f);
-    auto* window = PanelOf<DailyRewardsInterface>();
-    window->Open();
+    auto* panel = PanelOf<DailyRewardsInterface>();
+    panel->Open();
     now += change;
     Pass(0.1f);
-    ASSERT_TRUE(window->dailyRewardsUI[kLast - 1].currentFrame->IsActive());
+    ASSERT_TRUE(panel->dailyRewardsUI[kLast - 1].currentFrame->IsActive());
     const int boxes = BoxManager::Instance()->numLegendBox;
-    Press(window->buttonClaim);
+    Press(panel->buttonClaim);
     Pass(0.1f);
     EXPECT_EQ(BoxManager::Instance()->numLegendBox, boxes + 1);
     EXPECT_EQ(prize.availableReward, 0);
   }
 }
 
-// … with the day on which the player was asked: he was told so.
+// The gift counts for the day on which the player was asked, as the question said.
 TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysGift) {
   Open(CardOffer::kFromDay);
   world->services->store.limitsFreeItems = true;
@@ -121,7 +121,7 @@ TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysGift) {
   const int hero = offer.Hero();
   offer.Buy();
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
-  offer.Buy();  // the next step belongs to the same gift, and no word is lost about it
+  offer.Buy();  // the next step belongs to the same gift, so the question doesn't mention it
   now += 3 * kHour;
   Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
   EXPECT_EQ(Roster::Instance().heroDatas[hero].amountCard, 16 + 30);

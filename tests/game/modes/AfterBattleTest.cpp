@@ -1,5 +1,5 @@
-// A battle leaves nothing to the next: whichever it was and however it ended, everybody who lives on stands
-// at home unhurt, free of orders, and able to do what he can.
+// No battle has effects on the next one: after every kind of battle and every end, all defenders are at home
+// with full hit points, and without effects or orders.
 #include "content/units/Shots.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/look/Camera.h"
@@ -32,9 +32,9 @@ using engine::Object;
 
 constexpr int kWallHero = 43, kFieldHero = 0;
 
-class BattleEar : public engine::AudioOutput {
+class SoundRecorder : public engine::AudioOutput {
  public:
-  explicit BattleEar(std::vector<std::string>& heard) : heard_(heard) {}
+  explicit SoundRecorder(std::vector<std::string>& heard) : heard_(heard) {}
   void Play(const engine::AudioChannel&, const engine::Score& score, bool, float) override {
     heard_.push_back(score.name);
   }
@@ -66,15 +66,15 @@ class AfterBattleTest : public WholeGame {
     Pass(5);
   }
   template <class F>
-  void ForEverybody(F&& visit) {
+  void ForEachDefender(F&& visit) {
     for (const auto& group : {units->HeroContainer, units->TroopContainer, units->CastleTroopContainer,
                               units->TownGuardContainer})
       for (Object* unit : std::vector<Object*>(group->Children()))
         if (unit->IsActive()) visit(*unit, *unit->Get<StatController>());
   }
-  // All that a fight can do to them, in its last moment.
-  void Burden() {
-    ForEverybody([](Object& unit, StatController& stat) {
+  // Gives the defenders every effect that a fight can have on them, in its last moment.
+  void GiveAllEffects() {
+    ForEachDefender([](Object& unit, StatController& stat) {
       unit.Get<EnemyStateController>()->DecreasedArmor();
       stat.deArmorPercent = 20;
       TimedEffects::Of(unit).Give(
@@ -83,7 +83,7 @@ class AfterBattleTest : public WholeGame {
       health.Poisoning(3);
       health.SetInv(true, 600);
     });
-    ForEverybody([](Object& unit, const StatController&) {  // an arrow that is still on its way
+    ForEachDefender([](Object& unit, const StatController&) {  // an arrow that is still on its way
       ProjectileBase::Launch(
           *content::ShotTemplate(content::DraskShot::Acid),
           {.from = unit.Position() + glm::vec3(0, 1, 60), .target = unit, .hit = {.damage = 1e4f}});
@@ -95,7 +95,7 @@ class AfterBattleTest : public WholeGame {
   }
   void ExpectFresh() {
     int seen = 0;
-    ForEverybody([&](Object& unit, StatController& stat) {
+    ForEachDefender([&](Object& unit, StatController& stat) {
       SCOPED_TRACE(unit.name);
       const auto& health = *unit.Get<HPController>();
       EXPECT_GT(health.currentHp, 0u);
@@ -127,7 +127,7 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
   const auto lose = [this] {
     Battles::Instance().GameOver();
     Pass(1);
-    Burden();
+    GiveAllEffects();
     Battles::Instance().Restart();
   };
   const auto win = [this] {
@@ -137,7 +137,7 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
       for (EnemyHpController* enemy : enemies) enemy->ForceDeath();
     };
     ASSERT_TRUE(PassUntil([&] { return killAll(), battles->state() == Battle::State::Clear; }, 400));
-    Burden();
+    GiveAllEffects();
     Battles::Instance().Restart();
   };
   constexpr StageId kDay{.number = 0};  // at the castle
@@ -170,7 +170,7 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
     }
     ASSERT_TRUE(battles->Running());
     Pass(4);
-    Burden();
+    GiveAllEffects();
     Pass(0.5f);
     c.end();
     Pass(1);
@@ -182,10 +182,10 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
   }
 }
 
-// Blows that were begun, steps and arrows that were still to be heard, and numbers end with it.
+// A retreat ends attacks that have begun, sounds that are still to come, and damage numbers.
 TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
   std::vector<std::string> heard;
-  engine::AudioOutput::SetDevice(std::make_unique<BattleEar>(heard));
+  engine::AudioOutput::SetDevice(std::make_unique<SoundRecorder>(heard));
   for (int round = 0; round < 3; ++round) {
     Press(hud->WaveStartBtn);
     Pass(1);
@@ -207,21 +207,21 @@ TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
   engine::AudioOutput::SetDevice(nullptr);
 }
 
-// Dust, crystals and stars come out of the fallen a moment later, and fly for longer than a way home takes.
+// Dust, crystals and stars come out of a dead enemy a moment later, and fly for longer than a retreat takes.
 TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
   constexpr glm::vec3 kPlace{0, 0, 60};
   Object& bird = world->Root().AddChild("Bird");
   bird.SetPosition(kPlace + glm::vec3(0, 15, -5));
   bird.LookAt(kPlace);
-  const auto& eye = bird.Add<engine::Camera>();
-  const auto flying = [&] {
+  const auto& camera = bird.Add<engine::Camera>();
+  const auto countParticles = [&] {
     engine::DrawList seen;
-    engine::GatherScene(*world, eye, {1280, 720}, 0, seen);
+    engine::GatherScene(*world, camera, {1280, 720}, 0, seen);
     return std::ranges::count_if(seen.particles, [&](const engine::ParticleSprite& sprite) {
       return glm::distance(sprite.position, kPlace) < 5;
     });
   };
-  const auto leaping = [&] {
+  const auto countSparks = [&] {
     return std::ranges::count_if(ExpSparks::Instance().Sparks(), [&](const ExpSparks::Spark& spark) {
       return world->clock.now < spark.start + ExpSparks::kFlight;
     });
@@ -230,11 +230,11 @@ TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
   Pass(1);
   Enemy(kPlace).ForceDeath();
   Pass(0.2f);
-  EXPECT_GT(flying(), 0);
-  EXPECT_GT(leaping(), 0);
+  EXPECT_GT(countParticles(), 0);
+  EXPECT_GT(countSparks(), 0);
   battles->QuitWave();
-  EXPECT_EQ(leaping(), 0);
-  EXPECT_FALSE(PassUntil([&] { return flying() > 0; }, 3));
+  EXPECT_EQ(countSparks(), 0);
+  EXPECT_FALSE(PassUntil([&] { return countParticles() > 0; }, 3));
 }
 
 TEST_F(AfterBattleTest, SoldiersStayAtTheCastleAfterAMarch) {

@@ -1,4 +1,4 @@
-// The map behind the portal: what is open there, what a press does, and where the player stands afterwards.
+// The world map behind the portal: which stages are open, and what a press on their markers does.
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/core/GameConstants.h"
@@ -38,7 +38,7 @@ class MapMarkersTest : public WholeGame {
     return record;
   }
   const MapMarker& Marker(StageId stage) { return *map->MarkerOf(stage); }
-  // Whether its sheet opens.
+  // Whether a press on the stage's marker opens its panel.
   bool Opens(StageId stage) {
     map->PointAt(Marker(stage));
     Press(Marker(stage).button);
@@ -132,7 +132,7 @@ TEST_F(MapMarkersTest, WhoLacksEnergyStaysOnTheMapAndIsAsked) {
   EXPECT_TRUE(Dialogs::Instance().OkCancelDialog->object->IsActive());
 }
 
-// The battle opens again what was open when it began.
+// At its end, a battle opens the panels again that were open when it began.
 TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
   for (const auto& [kind, comesBack] : {std::pair{StageKind::Conquest, false}, {StageKind::Raid, true}}) {
     OpenMap(Record(200));
@@ -150,7 +150,8 @@ TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
   }
 }
 
-// From the first opening after a start on, in a window of any shape; the frame ends with the sheet.
+// This also holds when the map is opened for the first time, and in a window of any shape. The view never
+// shows anything beyond the map's edges.
 TEST_F(MapMarkersTest, TheNextStageStandsInTheMiddle) {
   constexpr int kInTheMiddle = 19;
   const auto expectFrame = [this] {
@@ -171,7 +172,7 @@ TEST_F(MapMarkersTest, TheNextStageStandsInTheMiddle) {
       const Area frame = map->pages[WorldMapPanel::Continent].view->OwnWidget().Bounds();
       const glm::vec2 offset = Widget::Of(*next.object).Bounds().Middle() - frame.Middle();
       EXPECT_NEAR(offset.x, 0, 1);
-      const bool isUpright = screen.y > screen.x;  // the whole height of the sheet has room there
+      const bool isUpright = screen.y > screen.x;  // the map's whole height fits there
       EXPECT_TRUE(isUpright || std::abs(offset.y) < 1) << offset.y;
       expectFrame();
       map->Close();

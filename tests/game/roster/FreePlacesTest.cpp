@@ -1,4 +1,4 @@
-// The signs over places where nobody stands yet.
+// The signs above the free places of heroes and towers.
 #include "game/WholeGame.h"
 #include "game/roster/ArrangePoints.h"
 

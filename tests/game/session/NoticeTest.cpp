@@ -1,4 +1,4 @@
-// What the option panel leads to: the notice and the ranking.
+// The notice and the ranking, which the option panel opens.
 #include "game/WholeGame.h"
 #include "game/battle/RunForLive.h"
 #include "game/core/GameFlow.h"
@@ -16,7 +16,7 @@ TEST_F(NoticeTest, PlayersOfTheFirstSeasonReadWhatBecameOfIt) {
   for (const int firstSeasonDay : {4, 5}) {
     GameData record = Day(9);
     record.day = firstSeasonDay;
-    record.isGetSeasonRankingReward = true;  // else its gifts would lie on top
+    record.isGetSeasonRankingReward = true;  // else its reward panel would cover the notice
     Open(record);
     Press(hud->OptionBtn);
     Pass(0.1f);
@@ -61,7 +61,7 @@ TEST_F(NoticeTest, APageOverTheGameStopsIt) {
   EXPECT_EQ(world->clock.Scale(), 1);
 }
 
-// After a win one of the Drask runs across the field, and rests while the player is in the town.
+// After a win one of the Drask runs across the field. It stands still while the player is in the town.
 TEST_F(NoticeTest, OneGetsAway) {
   Open(9);
   const engine::Object* runaway = world->Find<RunForLive>()->object;

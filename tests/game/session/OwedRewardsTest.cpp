@@ -1,4 +1,4 @@
-// Whatever a won battle pays is the player's from the moment of the win, on the disk too.
+// The rewards of a won battle belong to the player from the moment of the win, in the save file too.
 #include "game/battle/Battles.h"
 #include "game/core/BoxStock.h"
 #include "game/core/Inventory.h"
@@ -38,22 +38,22 @@ TEST_F(OwedRewardsTest, APowerCutOnTheResultPanelLosesNothing) {
   game->SaveGame();  // owed once, however often it is saved
   EXPECT_TRUE(Inventory::Instance()->itemDatas.empty()) << "the running game pays when the panel closes";
   EXPECT_EQ(Roster::Instance().heroDatas[7].amountCard, cards);
-  const GameData cut = Stored();
+  const GameData saved = Stored();
 
   Give(battle.TakeOwed());
   Give(battle.TakeOwed());  // a second, hasty click
   game->SaveGame();
-  EXPECT_EQ(cut.ToJson(), Stored().ToJson()) << "down to the options of the relic";
+  EXPECT_EQ(saved.ToJson(), Stored().ToJson()) << "down to the options of the relic";
 
-  EXPECT_EQ(cut.mithril, 1000 + 700);
-  EXPECT_EQ(cut.gem, 6);
-  EXPECT_EQ(cut.numOfLegendBox, 2);
-  EXPECT_EQ(cut.NumImplingStone, 3);
-  EXPECT_EQ(cut.heroDataList[7].amountCard, cards + 5);
-  EXPECT_EQ(cut.stoneDataList.size(), 2u);
-  ASSERT_EQ(cut.itemDataList.size(), 2u);
-  EXPECT_EQ(cut.itemDataList[0].itemClass, 1004);
-  EXPECT_GT(cut.itemDataList[0].optionValues[0], 0);
+  EXPECT_EQ(saved.mithril, 1000 + 700);
+  EXPECT_EQ(saved.gem, 6);
+  EXPECT_EQ(saved.numOfLegendBox, 2);
+  EXPECT_EQ(saved.NumImplingStone, 3);
+  EXPECT_EQ(saved.heroDataList[7].amountCard, cards + 5);
+  EXPECT_EQ(saved.stoneDataList.size(), 2u);
+  ASSERT_EQ(saved.itemDataList.size(), 2u);
+  EXPECT_EQ(saved.itemDataList[0].itemClass, 1004);
+  EXPECT_GT(saved.itemDataList[0].optionValues[0], 0);
 }
 
 TEST_F(OwedRewardsTest, ADoubledRewardPaysTheSameStonesAgain) {

@@ -24,12 +24,12 @@ namespace {
 class TownTest : public WholeGame {
  protected:
   void Own(int building, int level) {
-    BuildingData& home = buildings->buildingData.Items()[building];
-    home.isHave = true;
-    home.level = level;
+    BuildingData& record = buildings->buildingData.Items()[building];
+    record.isHave = true;
+    record.level = level;
     buildings->InitBuildings();
   }
-  // What a finger finds there in the picture.
+  // The object that a tap at this place selects.
   const engine::Object* TapAt(const glm::vec3& place) const {
     const glm::vec2 screen = engine::Interface::Instance()->Screen();
     const glm::vec2 share(views->MainCamera->ToViewport(place, screen));
@@ -37,7 +37,7 @@ class TownTest : public WholeGame {
         engine::Selectable::At(*views->MainCamera, screen, glm::vec2(share.x, 1 - share.y) * screen);
     return found ? found->object : nullptr;
   }
-  // The looks that show: 0 and 1 are the site, then a look for each level.
+  // The visible children of a building: 0 and 1 are the empty site, then comes a model for each level.
   std::vector<int> Shown(int building) {
     std::vector<int> shown;
     for (int child = 0; child < buildings->MostLevels(building) + 2; ++child)
@@ -154,11 +154,11 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   EXPECT_FALSE(engine::Interface::Instance()->IsOverInterface({100, 600}));
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
-  Press(hud->GoCastleBtn);  // back at its place
+  Press(hud->GoCastleBtn);  // the button is shown again
   EXPECT_TRUE(flow->isCastleMode());
 }
 
-// A tall window shows the ground before the castle too.
+// A tall window also shows the ground before the castle, where the army stands.
 TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   GameData record = Day(30);
   record.heroDataList[43].isHave = true;
@@ -234,7 +234,7 @@ TEST_F(TownTest, TheStoreAsksForTheOneMinerThatItGives) {
     }
 }
 
-// What the buttons say is what they give.
+// The buttons show whether the store gives something now.
 TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   Open(699);
   world->services->store.limitsFreeItems = true;
@@ -317,7 +317,7 @@ TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
   buildings->PurchaseBuilding(building::Vault);
   Vault& vault = *Vault::Instance();
   vault.storageMithril = 0;
-  world->clock.SetScale(2.5f);  // brings nothing more
+  world->clock.SetScale(2.5f);  // a higher game speed doesn't bring more
   Pass(10.5f);
   world->clock.SetScale(1);
   EXPECT_NEAR(vault.storageMithril, 60, 6);  // six a second
@@ -357,7 +357,7 @@ TEST_F(TownTest, AGameRestoredInTheTownGoesOnAtTheCastle) {
   EXPECT_TRUE(flow->isCastleMode());
   EXPECT_TRUE(views->CastleTotal->IsActive());
   EXPECT_FALSE(views->TownTotal->IsActive());
-  Press(hud->GoCastleBtn);  // out of sight
+  Press(hud->GoCastleBtn);  // hidden in the castle view
   Press(dialogs->OkDialog->ok);
   Press(hud->GoTownBtn);
   EXPECT_TRUE(flow->isTownMode());
@@ -370,7 +370,7 @@ TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {
   EXPECT_EQ(hud->WaveNumText->Text(), "Day 12");
 }
 
-// From its feet on, a finger finds a thing and not what stands before it.
+// A tap on an object, from its feet upwards, selects this object and not one that stands in front of it.
 TEST_F(TownTest, NothingTakesItsNeighboursTaps) {
   Open(300);
   Press(hud->GoTownBtn);
@@ -379,15 +379,15 @@ TEST_F(TownTest, NothingTakesItsNeighboursTaps) {
     if (isBuilt)
       for (int i = 0; i < kTownBuildings; ++i) Own(i, buildings->MostLevels(i));
     Pass(0.1f);
-    std::vector<engine::Object*> things{world->FindByName("Scarecrow"), world->FindByName("PortalMage"),
-                                        world->FindByName("TdBuilding"), world->FindByName("event sign")};
+    std::vector<engine::Object*> objects{world->FindByName("Scarecrow"), world->FindByName("PortalMage"),
+                                         world->FindByName("TdBuilding"), world->FindByName("event sign")};
     if (!isBuilt)  // later the houses hide each other's feet
-      for (const auto& building : buildings->Buildings) things.push_back(building);
-    for (engine::Object* thing : things)
+      for (const auto& building : buildings->Buildings) objects.push_back(building);
+    for (engine::Object* object : objects)
       for (const glm::vec3& part : {glm::vec3(-0.5f, 0.3f, 0), {0.5f, 0.3f, 0}, {0, 1, 0}, {0, 2, 0}}) {
-        const engine::Object* hit = TapAt(thing->Position() + part);
-        EXPECT_EQ(hit, thing) << thing->name << " at " << part.y << ", " << (isBuilt ? "built: " : "sites: ")
-                              << (hit ? hit->name : "nothing");
+        const engine::Object* hit = TapAt(object->Position() + part);
+        EXPECT_EQ(hit, object) << object->name << " at " << part.y << ", "
+                               << (isBuilt ? "built: " : "sites: ") << (hit ? hit->name : "nothing");
       }
   }
 }
@@ -438,13 +438,13 @@ TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
   Pass(3);
   const engine::Object* portal = world->FindByName("Portal");
   auto* panel = PanelOf<PortalPanel>();
-  for (const float picture : {1 / 60.0f, 1 / 30.0f, 1 / 10.0f}) {
+  for (const float frameSeconds : {1 / 60.0f, 1 / 30.0f, 1 / 10.0f}) {
     panel->OpenPortalPanel();
     float before = 0.01f;
-    for (float at = 0; at < 1.7f; at += picture) {
-      world->Advance(picture);
+    for (float at = 0; at < 1.7f; at += frameSeconds) {
+      world->Advance(frameSeconds);
       const float now = portal->LocalScale().y;
-      EXPECT_LT(now - before, 1.2f * picture) << "it jumps after " << at << " seconds";
+      EXPECT_LT(now - before, 1.2f * frameSeconds) << "it jumps after " << at << " seconds";
       before = now;
     }
     EXPECT_EQ(before, 1);

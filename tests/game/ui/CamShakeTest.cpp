@@ -4,52 +4,53 @@
 namespace drask {
 namespace {
 
-// More than three flashes a second can harm who watches, and a spot flashes twice while the picture sways
-// once.
+// More than three flashes a second can harm viewers, and a bright spot flashes twice each time the picture
+// sways.
 TEST(CamShakeTest, AQuakeSwaysThePictureWithoutFlickeringAndRestsInAPause) {
   constexpr float kFrame = 1 / 60.0f, kStrength = 0.5f;
   for (const float speed : {1.0f, 2.5f}) {
     engine::World world;
     world.clock.SetScale(speed);
-    engine::Camera& eye = world.Root().AddChild("eye").Add<engine::Camera>();
+    engine::Camera& camera = world.Root().AddChild("eye").Add<engine::Camera>();
     Shake quake;
-    quake.Run(eye, &eye, 0, 10, kStrength);
-    glm::vec3 before(0), way(0), turns(0);
+    quake.Run(camera, &camera, 0, 10, kStrength);
+    glm::vec3 before(0), lastMove(0), directionChanges(0);
     float farthest = 0, seconds = 0;
     for (; quake.IsRunning(); seconds += kFrame) {
       world.Advance(kFrame);
-      const glm::vec3 now = eye.shakeOffset - before;
+      const glm::vec3 now = camera.shakeOffset - before;
       ASSERT_LT(glm::length(now), 0.3f * kStrength) << "a jump after " << seconds << " s";
-      turns += glm::vec3(glm::lessThan(now * way, glm::vec3(0)));
-      farthest = std::max(farthest, glm::length(eye.shakeOffset));
-      before = eye.shakeOffset, way = now;
+      directionChanges += glm::vec3(glm::lessThan(now * lastMove, glm::vec3(0)));
+      farthest = std::max(farthest, glm::length(camera.shakeOffset));
+      before = camera.shakeOffset, lastMove = now;
     }
     EXPECT_NEAR(seconds, 10 / speed, 0.1f);
     EXPECT_GT(farthest, 0.8f * kStrength);
-    for (int axis = 0; axis < 3; ++axis) EXPECT_LE(turns[axis] / 2 / seconds, 2) << "at speed " << speed;
-    EXPECT_EQ(eye.shakeOffset, glm::vec3(0));
+    for (int axis = 0; axis < 3; ++axis)
+      EXPECT_LE(directionChanges[axis] / 2 / seconds, 2) << "at speed " << speed;
+    EXPECT_EQ(camera.shakeOffset, glm::vec3(0));
 
-    quake.Run(eye, &eye, 0, 10, kStrength);
+    quake.Run(camera, &camera, 0, 10, kStrength);
     world.Advance(0.2f);
-    const glm::vec3 still = eye.shakeOffset;
+    const glm::vec3 still = camera.shakeOffset;
     world.clock.SetScale(0);
     world.Advance(0.2f);
     world.Advance(0.2f);
-    EXPECT_EQ(eye.shakeOffset, still);
+    EXPECT_EQ(camera.shakeOffset, still);
   }
 }
 
 TEST(CamShakeTest, AHailOfBlowsMovesThePictureNoMoreThanThreeTimesInTwoSeconds) {
   engine::World world;
   world.clock.SetScale(2.5f);
-  engine::Camera& eye = world.Root().AddChild("eye").Add<engine::Camera>();
+  engine::Camera& camera = world.Root().AddChild("eye").Add<engine::Camera>();
   Shake blow;
   int moves = 0;
   for (int frame = 0; frame < 6 * 60; ++frame) {
-    const bool wasStill = eye.shakeOffset == glm::vec3(0);
-    blow.Run(eye, &eye, 0, 0.3f, 0.2f);
+    const bool wasStill = camera.shakeOffset == glm::vec3(0);
+    blow.Run(camera, &camera, 0, 0.3f, 0.2f);
     world.Advance(1 / 60.0f);
-    moves += wasStill && eye.shakeOffset != glm::vec3(0);
+    moves += wasStill && camera.shakeOffset != glm::vec3(0);
   }
   EXPECT_GE(moves, 6);
   EXPECT_LE(moves, 9);

@@ -22,7 +22,8 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   int opened = 0;
   bool hasNews = false;
   furnish = [&](Object&) {
-    AddEntry({.name = "Late", .picture = "castle", .caption = &Lang::Repeat, .opens = Feature::Potions});
+    AddEntry(
+        {.name = "Late", .picture = "castle", .caption = &Lang::Repeat, .neededFeature = Feature::Potions});
     AddEntry({.name = "Early",
               .picture = "castle",
               .caption = &Lang::Repeat,

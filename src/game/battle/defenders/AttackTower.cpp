@@ -36,8 +36,8 @@ Hit AttackTower::SetDamage(const Object& target) const {
   if (target.tag == UnitNames::TAG_BOSS_ENEMY) raise(2 * statLevels.BossDamageUpLv);
   if (target.tag == UnitNames::TAG_FLY_ENEMY) raise(statLevels.FlyEnemyAttackUpLv);
   if (target.tag == UnitNames::TAG_BUILDING_ENEMY) hit.damage = stat_->buildingDamage;
-  if (const auto* body = target.Get<StatController>())
-    hit.targetHeight = body->flyHeight + body->height * 0.5f;
+  if (const auto* targetStat = target.Get<StatController>())
+    hit.targetHeight = targetStat->flyHeight + targetStat->height * 0.5f;
   return hit;
 }
 

@@ -9,7 +9,7 @@ namespace drask {
 void SoulLevelKeeper::UpdateStat() {
   stat = object->Get<StatController>();
   if (!stat) return;
-  TakeLevel();
+  UpdateLevel();
   stat->calculateStat();
 }
 
@@ -32,14 +32,14 @@ int SoulLevel(int soul, bool isSuper) {
   return level + 3 * statLevels.GolemSoulLv + 1;
 }
 
-void TakeSoulLevel(StatController& stat, int soul, bool isSuper) {
+void SetSoulLevel(StatController& stat, int soul, bool isSuper) {
   stat.level = SoulLevel(soul, isSuper);
   stat.strengthLevel = isSuper ? stat.level + SoulLevel(soul, false) - 1 : 0;
 }
 
-void GolemBase::TakeLevel() { TakeSoulLevel(*stat, golemType, false); }
-void SsoulBase::TakeLevel() { TakeSoulLevel(*stat, golemType, true); }
-void ImplingSoulBase::TakeLevel() { TakeSoulLevel(*stat, 3, false); }
-void sImplingSoulBase::TakeLevel() { TakeSoulLevel(*stat, 3, true); }
+void GolemBase::UpdateLevel() { SetSoulLevel(*stat, golemType, false); }
+void SsoulBase::UpdateLevel() { SetSoulLevel(*stat, golemType, true); }
+void ImplingSoulBase::UpdateLevel() { SetSoulLevel(*stat, 3, false); }
+void sImplingSoulBase::UpdateLevel() { SetSoulLevel(*stat, 3, true); }
 
 }  // namespace drask

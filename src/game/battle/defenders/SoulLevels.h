@@ -11,7 +11,7 @@ class StatController;
 
 // Souls 0 to 2 are the golems, 3 is the impling; each has a super form.
 int SoulLevel(int soul, bool isSuper);
-void TakeSoulLevel(StatController& stat, int soul, bool isSuper);
+void SetSoulLevel(StatController& stat, int soul, bool isSuper);
 
 class SoulLevelKeeper : public engine::Component {
  public:
@@ -22,7 +22,7 @@ class SoulLevelKeeper : public engine::Component {
   void OnStart() override { UpdateStat(); }
 
  protected:
-  virtual void TakeLevel() = 0;
+  virtual void UpdateLevel() = 0;
 };
 
 class GolemBase : public SoulLevelKeeper {
@@ -31,7 +31,7 @@ class GolemBase : public SoulLevelKeeper {
   int golemType;  // 0 to 2
 
  protected:
-  void TakeLevel() override;
+  void UpdateLevel() override;
 };
 
 class SsoulBase : public SoulLevelKeeper {
@@ -40,17 +40,17 @@ class SsoulBase : public SoulLevelKeeper {
   int golemType;  // 0 to 2
 
  protected:
-  void TakeLevel() override;
+  void UpdateLevel() override;
 };
 
 class ImplingSoulBase : public SoulLevelKeeper {
  protected:
-  void TakeLevel() override;
+  void UpdateLevel() override;
 };
 
 class sImplingSoulBase : public SoulLevelKeeper {
  protected:
-  void TakeLevel() override;
+  void UpdateLevel() override;
 };
 
 }  // namespace drask

@@ -32,7 +32,7 @@ std::vector<Taken> TakenBeside(const EnemyMoveController& enemy) {
       continue;
     const StatController& stat = *other->statController;
     const bool flies = own.flyHeight > 0;
-    const float distance = (enemy.Breadth() + other->Breadth()) * (flies ? kWings : 1);
+    const float distance = (enemy.Radius() + other->Radius()) * (flies ? kWings : 1);
     if (flies != (stat.flyHeight > 0) || std::abs(stat.finalAttackRange - own.finalAttackRange) >= distance)
       continue;
     taken.push_back({*other->wallPlace, distance});

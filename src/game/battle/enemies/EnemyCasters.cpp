@@ -73,10 +73,11 @@ void EnemyCaster::Damage() {
 void EnemySixWayFire::FireBullet() {
   if (!Bullet) return;
   const glm::vec3 ahead = object->Forward(), right = object->Right() * kSideways;
-  for (const glm::vec3& way : {ahead, ahead + right, ahead - right, -ahead, -ahead + right, -ahead - right})
+  for (const glm::vec3& direction :
+       {ahead, ahead + right, ahead - right, -ahead, -ahead + right, -ahead - right})
     object->world.pool.Spawn(*Bullet, Battles::Instance().SkillEffectContainer, [&](Object& bullet) {
-      bullet.SetPosition(object->Position() + glm::normalize(way) + glm::vec3(0, kBulletHeight, 0));
-      bullet.Get<EnemySixWayFireBullet>()->InitBullet(way, BulletDamage);
+      bullet.SetPosition(object->Position() + glm::normalize(direction) + glm::vec3(0, kBulletHeight, 0));
+      bullet.Get<EnemySixWayFireBullet>()->InitBullet(direction, BulletDamage);
     });
 }
 

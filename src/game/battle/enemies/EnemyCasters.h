@@ -15,7 +15,7 @@ class EnemyCaster : public engine::Component {
   float clapDamage = 0;  // ignores armor
 
   void OnCreate() override;
-  void OnEnable() override;  // a boss from the pool casts again
+  void OnEnable() override;  // starts the casts again when the pool reuses the enemy
   void Damage();             // called at the hit frame of the cast's animation
 
  protected:

@@ -30,23 +30,24 @@ const Tag kFreeze{"Freeze"};
 const Tag kSlow{"Slow"};
 const Tag kBlock{"Block"};
 
-constexpr float kCastleMargin = 5;  // farther than its range from the castle, an enemy turns to it
-constexpr float kPlaceInSight = 8;  // … and walks to its own place at the wall
-constexpr float kTownArrival = 5;   // squared
+// Distances from the wall, added to an enemy's range:
+constexpr float kCastleMargin = 5;     // here it leaves the navigation mesh
+constexpr float kWallPlaceMargin = 8;  // here it chooses its place at the wall
+constexpr float kTownArrival = 5;      // squared distance to the town's centre
 constexpr float kBlockedRadius = 0.01f;
 constexpr glm::vec2 kFrozenScale{2, 5};  // smallest and largest size of the ice
 
 size_t Count(const Object* container) { return container ? container->ChildCount() : 0; }
 
-// One child, each with the same chance. An inactive one is no defender; the next step draws again.
-Object* DrawChild(const Object* container) {
+// A random child, or null if it is inactive: then the enemy picks again at its next step.
+Object* PickRandomChild(const Object* container) {
   if (!Count(container)) return nullptr;
-  Object* drawn = container->Child(container->world.random.Int(static_cast<int>(container->ChildCount())));
-  return drawn->IsActiveSelf() ? drawn : nullptr;
+  Object* picked = container->Child(container->world.random.Int(static_cast<int>(container->ChildCount())));
+  return picked->IsActiveSelf() ? picked : nullptr;
 }
 
-// The index of the first container that isn't empty, starting from a random one and going round.
-int DrawKind(const std::array<const Object*, 3>& containers, Random& random) {
+// The index of the first container that isn't empty, starting from a random one.
+int PickContainer(const std::array<const Object*, 3>& containers, Random& random) {
   const int start = random.Int(3);
   for (int i = 0; i < 3; ++i)
     if (const int kind = (start + i) % 3; Count(containers[kind])) return kind;
@@ -170,16 +171,16 @@ Object* EnemyMoveController::PickTownDefender() {
   const Object* buildings = TdManager::Instance()->TdBuildingContainer;
   const std::array<const Object*, 3> kinds{troops_->TownGuardContainer, buildings,
                                            battles->SummonedContainer};
-  const int kind = DrawKind(kinds, object->world.random);
+  const int kind = PickContainer(kinds, object->world.random);
   if (kind < 0) return nullptr;
-  Object* drawn = DrawChild(kinds[kind]);
-  return kind == 0 ? CheckedHero(drawn) : drawn;
+  Object* picked = PickRandomChild(kinds[kind]);
+  return kind == 0 ? CheckedHero(picked) : picked;
 }
 
 Object* EnemyMoveController::PickDungeonDefender() {
   const Object* summons = battles->SummonedContainer;
-  if (Count(summons) && object->world.random.Int(2) == 1) return DrawChild(summons);
-  return CheckedHero(DrawChild(troops_->HeroContainer));
+  if (Count(summons) && object->world.random.Int(2) == 1) return PickRandomChild(summons);
+  return CheckedHero(PickRandomChild(troops_->HeroContainer));
 }
 
 Object* EnemyMoveController::PickNearestDefender() {
@@ -193,13 +194,13 @@ Object* EnemyMoveController::PickNearestDefender() {
 Object* EnemyMoveController::PickRandomDefender() {
   const std::array<const Object*, 3> kinds{troops_->HeroContainer, troops_->TroopContainer,
                                            battles->SummonedContainer};
-  const int kind = DrawKind(kinds, object->world.random);
+  const int kind = PickContainer(kinds, object->world.random);
   if (kind < 0) return nullptr;
-  Object* drawn = DrawChild(kinds[kind]);
-  return kind == 0 ? CheckedHero(drawn) : drawn;
+  Object* picked = PickRandomChild(kinds[kind]);
+  return kind == 0 ? CheckedHero(picked) : picked;
 }
 
-// Returns none for heroes on the castle, and for those with the Shadow Guard skill unless this is a boss.
+// Returns null for heroes on the castle, and for those with the Shadow Guard skill unless this is a boss.
 Object* EnemyMoveController::CheckedHero(Object* hero) const {
   if (!hero || hero->tag == UnitNames::TAG_CASTLE_HERO) return nullptr;
   if (isBoss) return hero;
@@ -237,7 +238,7 @@ void EnemyMoveController::TraceTarget() {
   const glm::vec3 there = target->Position();
   if (!Reaches(*target, statController->finalAttackRange)) {
     if (effects->MayMove()) WalkTo(there, statController->finalMoveSpeed);
-    else heroState = HeroState::Idle;  // held by a wall: looks for a nearer target
+    else heroState = HeroState::Idle;  // blocked by a summoned wall: looks for a nearer target
     return;
   }
   Face(there);
@@ -253,7 +254,7 @@ void EnemyMoveController::Strike(Object& victim) {
 }
 
 // Almost the same point for all enemies: 1 % of their x is kept.
-glm::vec3 EnemyMoveController::CastleAhead() const {
+glm::vec3 EnemyMoveController::CastleDestination() const {
   glm::vec3 castle = GameConstants::castleFakePosition;
   castle.x = object->Position().x * 0.01f;
   return castle;
@@ -262,7 +263,7 @@ glm::vec3 EnemyMoveController::CastleAhead() const {
 void EnemyMoveController::MoveToCastle() {
   glm::vec3 destination = GameConstants::townCenterPos;
   if (goal != Battlefield::Goal::TownCentre) {
-    destination = CastleAhead();
+    destination = CastleDestination();
   } else if (SquaredDistanceTo(destination) <= kTownArrival) {
     SetMoving(false);
     StandStill();
@@ -276,7 +277,7 @@ void EnemyMoveController::MoveToCastle() {
 }
 
 void EnemyMoveController::AttackCastle() {
-  if (!TakeDefenderAtWall()) StormCastle();
+  if (!AttackDefenderAtWall()) StormCastle();
 }
 
 // From here on the enemy walks without navigation.
@@ -287,11 +288,11 @@ void EnemyMoveController::LeaveForWall() {
   heroState = HeroState::AttackCastle;
 }
 
-// Straight on to its place until the wall is in range.
+// Walks straight to its place at the wall until the wall is in range.
 void EnemyMoveController::AdvanceToWall() {
   if (!effects->MayMove()) return;
   const float range = statController->finalAttackRange;
-  if (!wallPlace && object->Position().z < range + kPlaceInSight) {
+  if (!wallPlace && object->Position().z < range + kWallPlaceMargin) {
     wallPlace = FindWallPlace(*this);
     Face({*wallPlace, 0, range});
   }
@@ -310,7 +311,7 @@ void EnemyMoveController::StormCastle() {
 
 // Defenders at the gate are attacked before the wall. The distance is checked first, as it excludes most of
 // them.
-bool EnemyMoveController::TakeDefenderAtWall() {
+bool EnemyMoveController::AttackDefenderAtWall() {
   const auto take = [this](Object& defender) {
     if (!IsAlive(defender)) return false;
     SetTarget(defender);
@@ -322,7 +323,7 @@ bool EnemyMoveController::TakeDefenderAtWall() {
     for (Object* soldier : soldiers->Children())
       if (soldier->IsActive() && Reaches(*soldier, statController->finalAttackRange) && take(*soldier))
         return true;
-  // It walks over to a hero, unless a wall holds it.
+  // It walks to a near hero, unless a summoned wall blocks it.
   const auto isNear = [this, mayWalk = effects->MayMove()](const Object& hero) {
     return mayWalk ? SquaredDistanceTo(hero.Position()) <= statController->powDetectionRange
                    : Reaches(hero, statController->finalAttackRange);

@@ -17,7 +17,7 @@ class EnemyMoveController : public MoveBase {
   bool AroundFirst = false;  // hunts the nearest hero instead of a random defender
 
   bool isBoss = false;
-  std::optional<float> wallPlace;  // where along the wall it stands or goes, once it is near
+  std::optional<float> wallPlace;  // its position along the wall, chosen when it comes near
 
   EnemyHpController* enemyHpController = nullptr;
   EnemyStateController* enemyStateController = nullptr;
@@ -31,10 +31,10 @@ class EnemyMoveController : public MoveBase {
   // One step of an enemy that stands at the castle.
   virtual void AttackCastle();
 
-  // Bosses and buildings do not freeze. Of two freezes the one that ends later holds.
+  // Bosses and buildings do not freeze. Of two freezes, the one that ends later counts.
   void Freeze(float duration);
-  // Slows add up, and each ends by itself. Of slows with the same `source`, as a field of ice, only the last
-  // counts.
+  // Slows add up, and each ends on its own. Of slows with the same `source`, such as a field of ice, only the
+  // last counts.
   void Slow(float slowPercent, float duration, const engine::Tag& source = {});
   bool IsFrozen() const;
   // A summoned wall stops the enemy on the spot, for as long as it stands.
@@ -43,14 +43,14 @@ class EnemyMoveController : public MoveBase {
   void Provoke(engine::Object& hero);  // makes it attack this hero
   void SetDead();
   void DropTarget();
-  float Breadth() const { return originRadius; }
+  float Radius() const { return originRadius; }
 
  protected:
   void LeaveForWall();
   void WalkOnAfterDefeat();
   void StandHelpless();
   bool HasLeftField() const;
-  glm::vec3 CastleAhead() const;
+  glm::vec3 CastleDestination() const;
   void StormCastle();
   void AdvanceToWall();
   bool StormsWall() const { return goal == Battlefield::Goal::Wall; }
@@ -66,7 +66,7 @@ class EnemyMoveController : public MoveBase {
   void StepMoving();
   void FindTarget();
   void TraceTarget();
-  bool TakeDefenderAtWall();
+  bool AttackDefenderAtWall();
   void Strike(engine::Object& victim);
   engine::Object* PickTownDefender();
   engine::Object* PickDungeonDefender();

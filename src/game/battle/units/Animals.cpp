@@ -22,9 +22,9 @@ void Animal::OnStep() {
   if (isAwake) action_ = Start(switchAction ? RandomAction() : RandomMove());
 }
 
-float Animal::Draw(const glm::vec2& range) const { return object->world.random.Float(range.x, range.y); }
+float Animal::RandomIn(const glm::vec2& range) const { return object->world.random.Float(range.x, range.y); }
 
-void Animal::Pose(bool runs, bool idles) {
+void Animal::SetPose(bool runs, bool idles) {
   if (!anim_) return;
   const bool isSecond = idles && kind_.hasTwoPoses && object->world.random.Int(2) == 1;
   anim_->SetBool("Run", runs);
@@ -33,26 +33,26 @@ void Animal::Pose(bool runs, bool idles) {
 }
 
 Routine Animal::RandomMove() {
-  if (kind_.startPause.y > 0) co_await Seconds(Draw(kind_.startPause));
-  const glm::vec3 dest(center.x + Draw({randomMinX, randomMaxX}), object->Position().y,
-                       center.z + Draw({randomMinZ, randomMaxZ}));
+  if (kind_.startPause.y > 0) co_await Seconds(RandomIn(kind_.startPause));
+  const glm::vec3 dest(center.x + RandomIn({randomMinX, randomMaxX}), object->Position().y,
+                       center.z + RandomIn({randomMinZ, randomMaxZ}));
   object->LookAt(dest);
-  Pose(true, false);
+  SetPose(true, false);
   for (glm::vec3 here = object->Position(); glm::distance(here, dest) >= kind_.arrival;
        here = object->Position()) {
     const float step = speed * object->world.clock.delta;
     object->SetPosition(glm::distance(here, dest) > step ? here + glm::normalize(dest - here) * step : dest);
     co_await NextFrame();
   }
-  Pose(false, true);
-  co_await Seconds(Draw(kind_.restPause));
-  Pose(false, false);
+  SetPose(false, true);
+  co_await Seconds(RandomIn(kind_.restPause));
+  SetPose(false, false);
 }
 
 Routine Animal::RandomAction() {
-  Pose(false, kind_.hasTwoPoses);
-  co_await Seconds(Draw(kind_.idlePause));
-  Pose(false, false);
+  SetPose(false, kind_.hasTwoPoses);
+  co_await Seconds(RandomIn(kind_.idlePause));
+  SetPose(false, false);
 }
 
 }  // namespace drask

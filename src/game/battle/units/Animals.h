@@ -9,7 +9,7 @@ class Animal : public engine::Component {
  public:
   struct Kind {
     bool onlyInTown;       // stands frozen while the town isn't shown
-    float arrival;         // how near counts as there
+    float arrival;         // distance from its destination at which it stops
     glm::vec2 startPause;  // seconds before a walk
     glm::vec2 restPause;   // … after it
     glm::vec2 idlePause;   // … for one that never walks
@@ -18,7 +18,7 @@ class Animal : public engine::Component {
   explicit Animal(const Kind& kind) : kind_(kind) {}
 
   // Set by the scene.
-  glm::vec3 center{0};  // of the ground that it roams
+  glm::vec3 center{0};  // of the area in which it walks
   float randomMinX = -5, randomMaxX = 5, randomMinZ = -5, randomMaxZ = 5;
   float speed = 1.5f;
   bool switchAction = false;  // never walks
@@ -29,8 +29,8 @@ class Animal : public engine::Component {
  private:
   engine::Routine RandomMove();
   engine::Routine RandomAction();
-  float Draw(const glm::vec2& range) const;
-  void Pose(bool runs, bool idles);
+  float RandomIn(const glm::vec2& range) const;
+  void SetPose(bool runs, bool idles);
 
   const Kind& kind_;
   engine::Animator* anim_ = nullptr;

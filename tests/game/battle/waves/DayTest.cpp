@@ -1,4 +1,4 @@
-// Days at the castle, from the start button to the next one, and every way to leave them in the middle.
+// Battles at the castle, from the start button to the next day, and every way to leave them before they end.
 #include "engine/ui/Selectable.h"
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
@@ -36,7 +36,7 @@ constexpr int kFirstRandomDay = 526;
 
 class DayTest : public WholeGame {
  protected:
-  // Every enemy falls as soon as it stands on the field.
+  // Kills every enemy as soon as it appears on the field.
   void Win() {
     const auto isOver = [&] { return battles->state() == State::Clear; };
     for (int i = 0; i < 1000 && !isOver(); ++i) {
@@ -57,7 +57,7 @@ class DayTest : public WholeGame {
     Pass(0.3f);
     Press(options->WaveQuitBtn);
   }
-  // The castle view as it should always be: the next day is one press away.
+  // The castle view must be as before the battle: one press starts the next day.
   void ExpectReady(const std::string& after) {
     Pass(3);
     EXPECT_EQ(battles->state(), State::Wait) << after;
@@ -118,8 +118,8 @@ TEST_F(DayTest, AnArrowThatOutlivesTheLastEnemyLosesNothing) {
   Press(hud->WaveStartBtn);
   Pass(4);
   CastleHpMpController& castle = *CastleManager::Instance()->hmController;
-  castle.currentHp = castle.maxHp = 1'000'000'000;  // it holds that long
-  spawner->phaseIdx = 1000;                         // nobody else comes
+  castle.currentHp = castle.maxHp = 1'000'000'000;  // the castle survives until then
+  spawner->phaseIdx = 1000;                         // no further enemies come
   ASSERT_TRUE(PassUntil([&] { return battles->Running()->isLastSent; }, 20));
   std::vector<EnemyHpController*> enemies;
   spawner->EnemyContainer->CollectInChildren(enemies);
@@ -165,7 +165,7 @@ TEST_F(DayTest, AnOlderDayPaysItsOwnMithrilAndNoGems) {
   EXPECT_EQ(hud->DifficultySlider->Value(), 40);  // today is next, not the older day again
 }
 
-// Whatever is borrowed for a battle comes back, also when the program is closed in the middle.
+// Some battles change the day while they run. It is restored after every end, also if the program is closed.
 TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
   const std::pair<const char*, std::function<void()>> starts[] = {
       {"day", [&] { Press(hud->WaveStartBtn); }},
@@ -202,7 +202,7 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
     }
 }
 
-// All three are for whoever asks next: nobody is told when they are bought.
+// Buying these three bonuses sends no event: the units have to read them when the next battle begins.
 TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
   constexpr int kMage = 45;
   GameData record = Day(60);
@@ -237,7 +237,7 @@ TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
   }
 }
 
-// The counter stands one day back meanwhile, before the day that opened them.
+// During this repeat the day counter is one day lower, on a day on which potions are still locked.
 TEST_F(DayTest, ARisingPlayerKeepsHisPotionsInARepeat) {
   Open(51);
   Press(hud->RepeatDefenseBtn);
@@ -374,7 +374,7 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
   }
 }
 
-// It is worth more than everything else that the store gives.
+// This mithril counts as the store's one gift of the day, as it is worth more than all other gifts.
 TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   Open(510);
   world->services->store.limitsFreeItems = true;
@@ -398,7 +398,7 @@ TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
   EXPECT_TRUE(IsGiftChosen());
 }
 
-// Closed in the middle of it, the deck would lead the eye back to the castle.
+// If the deck's panel were closed during a battle, it would move the camera back to the castle.
 TEST_F(DayTest, NoBattleBeginsBehindTheDeck) {
   Open(60);
   PanelOf<DeckPanel>()->Open();
@@ -417,15 +417,15 @@ TEST_F(DayTest, NoDeckOpensOverABattleThatBeginsInThisPicture) {
   EXPECT_FALSE(PanelOf<DeckPanel>()->IsOpen());
 }
 
-// The day would be lost unseen, or won and its reward left with "Retreat".
+// Otherwise the day could be lost behind the options, or be won and lose its reward by "Retreat".
 TEST_F(DayTest, OptionsStopABattleThatHasOnlyJustBegun) {
-  for (const auto& [day, pictures] : {std::pair(31, 0), {31, 1}, {kFirstRandomDay, 0}}) {
+  for (const auto& [day, frames] : {std::pair(31, 0), {31, 1}, {kFirstRandomDay, 0}}) {
     Open(day);
     Press(hud->WaveStartBtn);
-    for (int i = 0; i < pictures; ++i) world->Advance(0.03f);
+    for (int i = 0; i < frames; ++i) world->Advance(0.03f);
     Click(*hud->OptionBtn->object);
     Pass(0.3f);
-    EXPECT_EQ(world->clock.Scale(), 0) << day << ", after " << pictures;
+    EXPECT_EQ(world->clock.Scale(), 0) << day << ", after " << frames;
   }
 }
 
