@@ -70,9 +70,9 @@ Shape StandingStone(int seed) {
 
 // ---- What the Drask have left of the border
 
-// Round, torn open on one side: what still stands has its battlements and loopholes.
+// Round, and broken open on one side. The pieces of full height still have their battlements and loopholes.
 Shape RuinedTower() {
-  constexpr int kSides = 9, kWhole = 2;  // on either side of the highest part
+  constexpr int kSides = 9, kWhole = 2;  // the pieces of full height, from the middle outwards
   constexpr float kTurn = 360.0f / kSides, kOut = 2.25f, kTop = 7.4f;
   Shape tower = Cylinder(2.8f, 0.6f, kSides, 0.95f).Paint(kStone.Darker(0.25f));
   const auto set = [](Shape piece, float height, int side) {

@@ -383,7 +383,7 @@ void BuildEntryHomes(Object& hud) {
     const float top = home.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
     Object& group = kit::Group(hud, home.name, place::Fill(kEdge, 0, kEdge, top));
     group.Add<SlideAway>(home.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
-    Entries::Instance()->homes.push_back({group, home.side, home.view});
+    Entries::Instance()->buttonAreas.push_back({group, home.side, home.view});
   }
 }
 

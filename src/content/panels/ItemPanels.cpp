@@ -369,7 +369,7 @@ void BuildItemPanels(Object& canvas) {
             .caption = &Lang::GuardianStone,
             .opens = Feature::Bag,
             .open = [] { PanelOf<StonePanel>()->Open(); },
-            .isOfUse = [] { return !Inventory::Instance()->stoneDatas.empty(); }});
+            .hasContent = [] { return !Inventory::Instance()->stoneDatas.empty(); }});
 }
 
 }  // namespace drask

@@ -13,7 +13,7 @@ namespace {
 
 using namespace engine;
 
-constexpr float kOverhead = 3.45f;  // clear of the hit points, above riders too
+constexpr float kOverhead = 3.45f;  // height of the signs: above the hit point bars, also those of riders
 
 // ---- Signs over the heads of strengthened units
 
@@ -37,7 +37,7 @@ Shape Blades(Colour colour) {
   const Shape sword = Emblem(kBlade, colour.Lighter(0.35f)) + Emblem(kGuard, colour) + Emblem(kGrip, colour);
   return Shape(sword).Turn({0, 0, 42}) + Shape(sword).Turn({0, 0, -42}).Move({0, 0, 0.08f});
 }
-// Of steel, and smaller: it stands over whole crowds.
+// Grey and smaller, as it is shown over whole crowds.
 Shape BrokenArmor(Colour) { return BrokenShieldSign(Colour(0xb4c2d8)).Scale(0.8f); }
 
 // A ring at the feet, light that rises from it, and a sign over the head.
@@ -72,7 +72,7 @@ const Template* Aura(std::string_view name, Colour colour, std::function<Shape(C
 // Marks the skill's caster: a pillar of light for some seconds.
 const Template* Pillar(std::string_view name, float seconds) {
   constexpr Colour kLight{0xffe9a0};
-  constexpr float kRises = 0.8f;
+  constexpr float kRiseSeconds = 0.8f;
   return MakeLook({.name = name,
                    .emitters = {{.shape = ParticleShape::Wave,
                                  .from = kLight,
@@ -90,8 +90,8 @@ const Template* Pillar(std::string_view name, float seconds) {
                                  .sizeFrom = 0.4f,
                                  .sizeTo = 0.1f,
                                  .rate = 34,
-                                 .seconds = seconds - kRises,
-                                 .life = kRises,
+                                 .seconds = seconds - kRiseSeconds,
+                                 .life = kRiseSeconds,
                                  .speed = 5,
                                  .spread = 5,
                                  .pull = {0, 0, 0},

@@ -49,7 +49,8 @@ std::vector<Emitter> Impact(Colour colour, float size) {
            .streak = 0.03f}};
 }
 
-// `reach` is what the blow reaches; the light stays well within it, so that the units hit are seen.
+// `reach` is the radius in which units are hit. The light stays well within it, so that these units stay
+// visible.
 std::vector<Emitter> Burst(Colour colour, float reach) {
   return {{.shape = ParticleShape::Wave,
            .from = colour.WithAlpha(0.8f),
@@ -85,7 +86,7 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
            .streak = 0.03f}};
 }
 
-// Gone in a pillar of light.
+// The unit disappears in a pillar of light.
 std::vector<Emitter> Vanishing(Colour colour, float size) {
   return {{.shape = ParticleShape::Wave,
            .from = colour.WithAlpha(0.7f),

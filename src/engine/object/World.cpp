@@ -47,9 +47,9 @@ size_t World::NextKind() {
   return kinds++;
 }
 
-Ref<Component>& World::Stored(size_t kind) { return singles_.at(kind); }
+Ref<Component>& World::SingleSlot(size_t kind) { return singles_.at(kind); }
 
-std::shared_ptr<void>& World::Kept(size_t kind) { return values_.at(kind); }
+std::shared_ptr<void>& World::ValueSlot(size_t kind) { return values_.at(kind); }
 
 Object& World::NewSingle(const char* name) {
   Object& object = root_->AddChild(name);

@@ -48,7 +48,7 @@ const NumberRow kNumbers[] = {
     {CriticalName, [](const UnitStats& stats) { return stats.criticalProbability; }, 2},
 };
 
-std::string Written(float value, int decimals) {
+std::string NumberText(float value, int decimals) {
   return decimals == 0 ? GroupedNumber(std::llround(value)) : fmt::format("{:.{}f}", value, decimals);
 }
 
@@ -105,7 +105,7 @@ bool BagPanel::Fits(const ItemData& item, int heroIdx, int itemType) {
   return item.heroType == heroType || item.heroType == kAnyHero;
 }
 
-bool BagPanel::HasFor(int heroIdx, int itemType) {
+bool BagPanel::HasFreeItemFor(int heroIdx, int itemType) {
   if (WornBy(heroIdx, itemType)) return false;
   const auto& items = Inventory::Instance()->ListOf(itemType).Items();
   if (itemType == kStoneSlot) return std::ranges::find(items, -1, &ItemData::heroIdx) != items.end();
@@ -180,7 +180,7 @@ void BagPanel::ShowChange(int itemIdx) {
   const UnitStats then = StatsWith(*party_, heroIdx_, kind_, itemIdx);
   for (size_t i = 0; i < numbers.size(); ++i) {
     const auto& [name, value, decimals] = kNumbers[i];
-    const std::string before = Written(value(now), decimals), after = Written(value(then), decimals);
+    const std::string before = NumberText(value(now), decimals), after = NumberText(value(then), decimals);
     const bool changes = before != after, isBetter = value(then) > value(now);
     const Colour colour = !changes ? kSame : isBetter ? kBetter : kWorse;
     numbers[i].name->SetText(name(Lang::Get()));

@@ -30,7 +30,7 @@ class BagPanel : public Panel {
 
   static bool Fits(const ItemData& item, int heroIdx, int itemType);
   // Whether the slot is empty and a free item fits it.
-  static bool HasFor(int heroIdx, int itemType);
+  static bool HasFreeItemFor(int heroIdx, int itemType);
   void OpenFor(int heroIdx, int itemType, const Party& party);
   void FilterInventory(int itemType);
   int Chosen() const { return chosen_; }

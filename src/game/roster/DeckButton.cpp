@@ -13,7 +13,7 @@ bool HasGearForDeck() {
   const CastleDeck& deck = CastleDeck::Instance();
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(), [&](const HeroData& hero) {
     return hero.isHave && deck.IsInDeck(hero) &&
-           (BagPanel::HasFor(hero.heroIdx, 0) || BagPanel::HasFor(hero.heroIdx, 1));
+           (BagPanel::HasFreeItemFor(hero.heroIdx, 0) || BagPanel::HasFreeItemFor(hero.heroIdx, 1));
   });
 }
 

@@ -137,7 +137,7 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // the item was sold
     CardFace face =
         item ? FaceOf(*item) : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true};
-    if (BagPanel::HasFor(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
+    if (BagPanel::HasFreeItemFor(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
     face.stars = 0, face.badge = {};  // the card is too small for them
     items[slot]->Show(face);
   }

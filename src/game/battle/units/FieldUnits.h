@@ -34,7 +34,7 @@ class FieldUnits {
   std::array<Unit, kSouls> soulTroop;
   std::array<Unit, kDungeonSlots> dungeonTroop;
   std::array<Unit, kTownSlots> tdTroop;
-  std::vector<Unit> townTroop;  // guards, one a template
+  std::vector<Unit> townTroop;  // guards, one of each template
 
   static constexpr int kFinestArrow = 2;
   int typeArrow = 0;  // the wall archers' arrows, from 0 to the finest; saved

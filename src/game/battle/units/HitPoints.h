@@ -22,12 +22,12 @@ class HitPoints : public engine::Component {
   uint64_t totalHp = 0, currentHp = 0;  // 0: dead
   float armor = 0;
   bool isDead = false;  // set at its death, until it is revived or reused
-  float Volume = 1;     // of its own death sound
+  float Volume = 1;     // of the unit's own death sound
 
   void OnCreate() override;
   void OnDisable() override;
 
-  virtual void HPbar();  // shows what is left over the unit's head
+  virtual void HPbar();  // updates the bar above the unit's head
   void KillHpBar();
   bool IsPoisoned() const;
 
