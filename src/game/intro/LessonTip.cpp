@@ -138,7 +138,7 @@ LessonTip::Target On(std::function<Object*()> widget) {
 
 std::function<Object*()> EntryNamed(const char* name) {
   return [name]() -> Object* {
-    for (const Entries::ButtonArea& home : Entries::Instance()->buttonAreas) {
+    for (const Entries::EntryColumn& home : Entries::Instance()->columns) {
       Object* entry = home.object ? home.object->FindChild(name) : nullptr;
       if (entry && On([entry] { return entry; })()) return entry;
     }

@@ -29,12 +29,12 @@ void AddEntry(Entry entry) { Entries::Instance()->entries_.push_back(std::move(e
 
 void Entries::OnStart() {
   std::ranges::stable_sort(entries_, {}, &Entry::opens);
-  for (size_t area = 0; area < buttonAreas.size(); ++area)
+  for (size_t column = 0; column < columns.size(); ++column)
     for (size_t entry = 0; entry < entries_.size(); ++entry) {
       const Entry& row = entries_[entry];
-      if (row.side == buttonAreas[area].side &&
-          (row.view == Entry::View::Both || row.view == buttonAreas[area].view))
-        BuildButton(entry, area);
+      if (row.side == columns[column].side &&
+          (row.view == Entry::View::Both || row.view == columns[column].view))
+        BuildButton(entry, column);
     }
 
   News& news = News::Instance();
@@ -50,9 +50,9 @@ void Entries::OnFrame() {
   if (std::exchange(isStale_, false)) Refresh();
 }
 
-void Entries::BuildButton(size_t index, size_t area) {
+void Entries::BuildButton(size_t index, size_t column) {
   const Entry& entry = entries_[index];
-  Object& place = *buttonAreas[area].object;
+  Object& place = *columns[column].object;
   Button& button = kit::TextButton(place, entry.name, place::Box(0, 0, kSize.x, kSize.y), "",
                                    kit::Tone::Navigate, text_size::Small);
   kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIcon, kIcon}), entry.picture);
@@ -63,11 +63,11 @@ void Entries::BuildButton(size_t index, size_t area) {
     SoundManager::Instance()->SPlayUI();
     entries_[index].open();
   });
-  buttons_.push_back({index, area, *button.object, BuildNewsDot(*button.object)});
+  buttons_.push_back({index, column, *button.object, BuildNewsDot(*button.object)});
 }
 
 void Entries::Refresh() {
-  std::vector<int> used(buttonAreas.size());
+  std::vector<int> used(columns.size());
   bool hasTownNews = false;
   for (const EntryButton& entryButton : buttons_) {
     const Entry& entry = entries_[entryButton.entry];
@@ -77,8 +77,8 @@ void Entries::Refresh() {
     const bool hasNews = entry.hasNews && entry.hasNews();
     Show(entryButton.dot, hasNews);
     hasTownNews |= hasNews && entry.view == Entry::View::Town;
-    const int place = used[entryButton.area]++;
-    const int rows = buttonAreas[entryButton.area].view == Entry::View::Town ? kTownRows : kRows;
+    const int place = used[entryButton.column]++;
+    const int rows = columns[entryButton.column].view == Entry::View::Town ? kTownRows : kRows;
     const glm::vec2 at = kStep * glm::vec2(place / rows, -(place % rows));
     const bool isLeft = entry.side == Entry::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;

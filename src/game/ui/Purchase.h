@@ -10,7 +10,6 @@
 
 namespace drask {
 
-// When the store gives a product.
 struct Ration {
   std::string good;       // identifies the gift; empty: not limited
   int fromDay = 1;        // the first day of the game on which it is given
