@@ -242,8 +242,8 @@ class EvenPlayer {
       }
       if (isWon && spender_.claimsQuests) {
         const Wallet& now = Wallet::Instance();
-        tally_.Fetch(day, static_cast<int64_t>(now.mithril - walletBefore.mithril),
-                     now.gem - walletBefore.gem);
+        tally_.ClaimQuests(day, static_cast<int64_t>(now.mithril - walletBefore.mithril),
+                           now.gem - walletBefore.gem);
       }
       if (spender_.sleeps) evenings_.EndBattle(day, isWon ? castleLeft_ : 0);
       if (isWon) return PrintProgress(day), true;

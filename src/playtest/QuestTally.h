@@ -9,7 +9,7 @@ class QuestTally {
  public:
   // Call it after each won day. The player plays ten days an evening: after each tenth day he completes all
   // daily quests, and they start again.
-  void Fetch(int day, int64_t battleMithril, int battleGems);
+  void ClaimQuests(int day, int64_t battleMithril, int battleGems);
 
  private:
   void Print(int day);

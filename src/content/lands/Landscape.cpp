@@ -130,7 +130,8 @@ const ParticleEffect& SmokeOf(Colour colour) {
 
 Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) : look_(look), root_(land) {
   constexpr float kFootprint = 4;
-  for (const DraskSite& site : SitesOf(stage)) taken_.push_back({{site.place.x, site.place.z}, kFootprint});
+  for (const DraskSite& site : SitesOf(stage))
+    occupied_.push_back({{site.place.x, site.place.z}, kFootprint});
   land.Add<OwnLight>(look.light);
   const auto add = [&](const char* part, Shape (*shape)(const LandLook&)) {
     root_.AddChild(part).Add<Model>(
@@ -149,8 +150,9 @@ Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) :
 }
 
 bool Landscape::IsFree(glm::vec2 at, float radius) const {
-  return std::ranges::none_of(
-      taken_, [&](const Taken& taken) { return glm::distance(taken.at, at) < taken.radius + radius; });
+  return std::ranges::none_of(occupied_, [&](const OccupiedCircle& other) {
+    return glm::distance(other.at, at) < other.radius + radius;
+  });
 }
 
 // Whether a thing of this radius would stick out over a cliff.
@@ -174,7 +176,7 @@ Object& Landscape::Put(const Thing& thing, glm::vec2 at, float turn, float size,
                                                        [&thing, kind] { return thing.shape(kind); }));
   if (thing.isRock) model.look.tint = look_.peaks.Mix(look_.heights, 0.25f).Lighter(0.2f);
   if (thing.furnish) thing.furnish(object);
-  taken_.push_back({at, thing.radius * size});
+  occupied_.push_back({at, thing.radius * size});
   return object;
 }
 

@@ -55,11 +55,11 @@ class Landscape {
 
   const LandLook& look_;
   engine::Object& root_;
-  struct Taken {
+  struct OccupiedCircle {
     glm::vec2 at;
     float radius;
   };
-  std::vector<Taken> taken_;
+  std::vector<OccupiedCircle> occupied_;
   int seed_ = 0;
 };
 

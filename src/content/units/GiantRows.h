@@ -17,8 +17,7 @@ enum class Giant : uint8_t {
   SuperWaterGolem,
   SuperIceGolem,
   EliteImpling,
-  // The Drask's own commander: in the open, and three times in his fortress, the last ones with more of his
-  // armor on.
+  // The Drask's commander: once in a raid, and in three forms in his fortress, each with more resistance.
   DraskCommander,
   DraskCommanderAtHome,
   DraskCommanderArmed,

@@ -112,7 +112,7 @@ class World {
   void Created(Component& component);
   void CreateAll();
   void Enable(Component& component);
-  void Join(Component& component);
+  void AddToCallLists(Component& component);
   void Disable(Component& component);
   void StartPending();
   void Step();
@@ -122,7 +122,7 @@ class World {
   struct CallList {
     std::vector<Component*> items;
     bool hasGaps = false;
-    void Leave(Component& component, int Component::*index);
+    void Remove(Component& component, int Component::*index);
     void Compact(int Component::*index);
   };
   void CallAll(const std::function<void(Component&)>& call);

@@ -1,4 +1,4 @@
-// Points at a thing, a widget or an object in the 3D world, with a hand and a text, while the player can see
+// Points at a thing (a widget or an object in the 3D world) with a hand and a text, while the player can see
 // and touch it. A masked tip darkens the rest and blocks all other touches until the player follows it; it
 // ends when the thing is covered. An open tip blocks nothing, and returns when the thing is visible again.
 #pragma once

@@ -16,7 +16,7 @@
 namespace drask {
 
 struct Entry {
-  enum class Side : uint8_t { Left, Right };  // what the player owns; what he can do and win
+  enum class Side : uint8_t { Left, Right };  // left: what the player owns; right: what to do and win
   enum class View : uint8_t { Both, Castle, Town };
 
   const char* name;

@@ -105,8 +105,7 @@ TEST_F(SpecialEnemiesTest, AWallHoldsWhoeverIsGivenNewNumbers) {
 TEST_F(SpecialEnemiesTest, WhomAWallHoldsStrikesWhoeverComesNear) {
   Object& enemy = Drask(enemy::Conster, {0, 0, 60});
   Run(1);
-  Dummy(
-      FrontSoldier(0, enemy.Position() - glm::vec3(0, 0, 8)));  // chased by the enemy until a wall blocks it
+  Dummy(FrontSoldier(0, enemy.Position() - glm::vec3(0, 0, 8)));  // chased until a wall stops the enemy
   Run(0.3f);
   WalkerOf(enemy).Block(60, nullptr);
   Run(1);

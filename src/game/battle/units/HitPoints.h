@@ -56,7 +56,7 @@ class HitPoints : public engine::Component {
   virtual void Die() = 0;
   virtual bool IsImportant() const = 0;  // important units also show the damage of normal attacks
 
-  float flinchDelay = 0;  // seconds between the damage and the moment when the blow is seen to hit
+  float flinchDelay = 0;  // seconds from the damage until the animation shows the hit
 
   StatController* stat = nullptr;
   engine::Figure* figure = nullptr;
