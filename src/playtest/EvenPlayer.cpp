@@ -267,7 +267,7 @@ class EvenPlayer {
     std::vector<int> crowds;  // one count a second
     int empty = 0, longestEmpty = 0;
 
-    void Look() {
+    void CountVisible() {
       constexpr float kInTheFarCorner = 40;
       const TargetLists& enemies = TargetLists::Instance();
       int crowd = 0;
@@ -308,7 +308,7 @@ class EvenPlayer {
         if (firstWoundTime_ == 0 && !HpBars::Instance()->Bars().empty()) firstWoundTime_ = seconds + at;
       }
       seconds += kOrderSeconds;
-      sight_.Look();
+      sight_.CountVisible();
       if (Battles::Instance().state() == Battle::State::SpawnEnd) Order();
     }
     return seconds;

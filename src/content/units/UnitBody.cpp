@@ -19,8 +19,9 @@ using namespace engine;
 namespace {
 
 // Seconds to spare, so that a body has vanished before it is removed, even on a slow computer.
-constexpr float kSpare = 0.08f;
-constexpr float kBodyLies = drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpare;
+constexpr float kSpareSeconds = 0.08f;
+constexpr float kSecondsUntilVanishing =
+    drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpareSeconds;
 constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
 // Factors on the distance that units keep, so that they don't hide each other in a melee.
 constexpr float kEnemySpacing = 1.4f, kSoldierSpacing = 1.5f;
@@ -64,7 +65,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   Figure& figure = BuildFigure(unit, look);
   figure.size *= scale;
   figure.height = stats.flyHeight;
-  figure.vanishesAfter = kBodyLies;
+  figure.vanishesAfter = kSecondsUntilVanishing;
   if (layer == drask::kEnemyLayer) figure.look.outlineColour = Colour(0xff5a44, isFlyer ? 0.7f : 1);
   unit.Add<Animator>(FighterMotion());
   unit.Add<Collider>().AsBox({radius * 2, height, radius * 2}, {0, stats.flyHeight + height / 2, 0});
