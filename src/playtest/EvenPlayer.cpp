@@ -42,38 +42,43 @@ namespace {
 
 constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
-constexpr int kMostTries = 4, kMostInTwoEvenings = 11;  // with a night in between
-constexpr int kBeforeOldDay = 3, kOldDay = 500;         // defeats, and the day that he wins then
+constexpr int kMostTries = 4, kMostTriesInTwoEvenings = 11;  // the second for a player who sleeps
+constexpr int kDefeatsBeforeOldDay = 3, kOldDay = 500;       // see PlayOldDay
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
-// What a player spends his mithril on, and what else he does.
+// A kind of automatic player: what it spends mithril on, and what else it does.
 struct Spender {
   const char* name;
   bool castle = true, wall = true, field = true, heroes = true;
-  bool isPupil = true;    // has begun with the lessons
-  int lastDay = INT_MAX;  // buys nothing after it
-  bool isWild = false;    // buys whatever he happens to press
-  bool fetchesQuests = false;
-  bool grows = false;    // opens boxes and raises stars
-  bool wears = false;    // equipment, relics and stones
-  bool goesOut = false;  // plays everything that is open
-  bool sleeps = false;   // ten days an evening, and takes what waits for him
-  bool watches = false;  // the ads that pay
+  bool followsLessons = true;  // on the first days, buys only what the lessons ask for
+  int lastDay = INT_MAX;       // buys nothing after it
+  bool buysAtRandom = false;   // buys random upgrades
+  bool claimsQuests = false;
+  bool opensBoxes = false;     // and raises the heroes' stars
+  bool usesEquipment = false;  // relics and stones too
+  bool playsAllModes = false;  // that are open
+  bool sleeps = false;         // plays ten days an evening, and collects what each night brings
+  bool watchesAds = false;     // watches rewarded ads
 };
 constexpr Spender kSpenders[] = {
     {.name = "even"},
-    {.name = "wall", .castle = false, .field = false, .heroes = false, .isPupil = false},
-    {.name = "soldiers", .castle = false, .wall = false, .heroes = false, .isPupil = false},
-    {.name = "castle", .wall = false, .field = false, .heroes = false, .isPupil = false},
+    {.name = "wall", .castle = false, .field = false, .heroes = false, .followsLessons = false},
+    {.name = "soldiers", .castle = false, .wall = false, .heroes = false, .followsLessons = false},
+    {.name = "castle", .wall = false, .field = false, .heroes = false, .followsLessons = false},
     {.name = "miser", .lastDay = 8},
-    {.name = "wild", .isWild = true},
-    {.name = "quests", .fetchesQuests = true},
-    {.name = "home", .grows = true, .wears = true},
-    {.name = "all", .grows = true, .wears = true, .goesOut = true},
-    {.name = "bare", .grows = true, .goesOut = true},
-    {.name = "sleeper", .grows = true, .wears = true, .goesOut = true, .sleeps = true},
-    {.name = "viewer", .grows = true, .wears = true, .goesOut = true, .sleeps = true, .watches = true}};
+    {.name = "wild", .buysAtRandom = true},
+    {.name = "quests", .claimsQuests = true},
+    {.name = "home", .opensBoxes = true, .usesEquipment = true},
+    {.name = "all", .opensBoxes = true, .usesEquipment = true, .playsAllModes = true},
+    {.name = "bare", .opensBoxes = true, .playsAllModes = true},
+    {.name = "sleeper", .opensBoxes = true, .usesEquipment = true, .playsAllModes = true, .sleeps = true},
+    {.name = "viewer",
+     .opensBoxes = true,
+     .usesEquipment = true,
+     .playsAllModes = true,
+     .sleeps = true,
+     .watchesAds = true}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
@@ -86,8 +91,8 @@ void BuyBuildings(const Spender& spender) {
     if (isDue && !Owns(building)) TownBuildings::Instance().PurchaseBuilding(building);
 }
 
-// The one whom he chooses at the start, then common ones out of boxes.
-void MeetHeroes(int day) {
+// Gives and places a player's heroes by this day: the one chosen at the start, then common ones.
+void GiveHeroes(int day) {
   constexpr int kStarter = 43;
   constexpr int kDays[] = {2, 6, 11, 17, 24, 32, 42, 55};
   Roster& roster = Roster::Instance();
@@ -115,24 +120,25 @@ void MeetHeroes(int day) {
   CastleDeck::Instance().ResetHeroes();
 }
 
-// On the first days everybody buys what the lessons tell him, and nothing else.
+// On the first days, players buy only what the lessons ask for.
 constexpr int kLessonDays = 4;
-void DoAsTold(int day) {
+void FollowLessons(int day) {
   const Levels& levels = Levels::Instance();
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
   if (levels.castleTroopLevel == 1) upgrades.CastleTroopUpgrade();
   if (day >= 2 && !Owns(building::SpearCamp)) TownBuildings::Instance().PurchaseBuilding(building::SpearCamp);
   if (day >= 2 && levels.frontTroopLevel == 1) upgrades.FrontTroopUpgrade();
   if (day >= 3 && levels.castleLevel == 1) upgrades.CastleUpgrade();
-  if (day >= 4) MeetHeroes(day);
+  if (day >= 4) GiveHeroes(day);
 }
 
-// The lowest of what he cares for grows next; a hero's level counts for two, as it costs twice as much.
+// Raises the lowest level first, of all that this player buys. A hero's level counts twice, as it costs twice
+// as much.
 void Spend(const Spender& spender) {
   const Levels& levels = Levels::Instance();
   if (levels.GetDay() > spender.lastDay) return;
-  if (spender.isPupil && levels.GetDay() <= kLessonDays) return DoAsTold(levels.GetDay());
-  if (spender.heroes) MeetHeroes(levels.GetDay());
+  if (spender.followsLessons && levels.GetDay() <= kLessonDays) return FollowLessons(levels.GetDay());
+  if (spender.heroes) GiveHeroes(levels.GetDay());
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
   while (true) {
     BuyBuildings(spender);
@@ -151,7 +157,7 @@ void Spend(const Spender& spender) {
     for (const HeroData& hero : Roster::Instance().heroDatas)
       if (spender.heroes && hero.isHave && hero.placedIdx[Decks::Instance().currentDeck] >= 0)
         tracks.push_back({2 * hero.level, [&] { LevelUps::Instance().UpgradeHeroLevel(hero.heroIdx); }});
-    if (spender.isWild)
+    if (spender.buysAtRandom)
       for (Track& track : tracks) track.level = World::Current().random.Int(100);
     std::ranges::stable_sort(tracks, {}, &Track::level);
     const float before = Wallet::Instance().GetMithril();
@@ -161,15 +167,15 @@ void Spend(const Spender& spender) {
     }
     if (Wallet::Instance().GetMithril() >= before) break;
   }
-  engine::Hide(Dialogs::Instance().OkCancelDialog);  // the last try was too dear
+  engine::Hide(Dialogs::Instance().OkCancelDialog);  // the last purchase was too expensive
 }
 
-int HostOf(int day) {
-  int host = 0;
+int EnemyCount(int day) {
+  int enemyCount = 0;
   const auto& days = WaveData::Instance().waves;
-  if (day >= std::ssize(days)) return host;
-  for (const EnemyGroup& group : days[day].phases) host += static_cast<int>(group.members.size());
-  return host;
+  if (day >= std::ssize(days)) return enemyCount;
+  for (const EnemyGroup& group : days[day].phases) enemyCount += static_cast<int>(group.members.size());
+  return enemyCount;
 }
 
 class EvenPlayer {
@@ -180,7 +186,7 @@ class EvenPlayer {
     world_.LoadScene(kPlayScene);
     for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
     if (day > 1) ArriveAtDay(day);
-    if (spender_.sleeps) evenings_.Begin(spender_.watches);
+    if (spender_.sleeps) evenings_.Begin(spender_.watchesAds);
     levelBefore_ = Levels::Instance().userLevel;
     dayBefore_ = day;
   }
@@ -203,17 +209,17 @@ class EvenPlayer {
     if (spender_.sleeps) evenings_.PrintAll();
   }
 
-  // False when he never wins it.
+  // Returns false if the player never wins the day.
   bool Play(int day) {
-    const int host = HostOf(day);
-    const int most = spender_.sleeps ? kMostInTwoEvenings : kMostTries;
-    for (int attempt = 1; attempt <= most; ++attempt) {
-      if (spender_.grows && day > kLessonDays) UseWhatWasFound(spender_.wears);
+    const int enemyCount = EnemyCount(day);
+    const int mostTries = spender_.sleeps ? kMostTriesInTwoEvenings : kMostTries;
+    for (int attempt = 1; attempt <= mostTries; ++attempt) {
+      if (spender_.opensBoxes && day > kLessonDays) UseWhatWasFound(spender_.usesEquipment);
       Spend(spender_);
       evenings_.SetSource("battles");
-      const Wallet purse = Wallet::Instance();
+      const Wallet walletBefore = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
-      const double learned = Experience();
+      const double experienceBefore = Experience();
       const float seconds = Battle();
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
       const bool isWon = Battles::Instance().state() == Battle::State::Clear;
@@ -221,45 +227,47 @@ class EvenPlayer {
           "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}, player {}  {} "
           "foes, "
           "{:.0f} exp, in sight {} / {}, empty for {} s  {:5.2f} s real ({:.0f}x)\n",
-          day, attempt, isWon ? "won" : "lost", seconds, met_, isWon ? 100 * left_ : 0.0f,
+          day, attempt, isWon ? "won" : "lost", seconds, firstWoundTime_, isWon ? 100 * castleLeft_ : 0.0f,
           Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
-          Levels::Instance().frontTroopLevel, Levels::Instance().userLevel, host, Experience() - learned,
-          sight_.Usual(), std::ranges::max(sight_.crowds), sight_.longestEmpty, real.count(),
-          seconds / real.count());
+          Levels::Instance().frontTroopLevel, Levels::Instance().userLevel, enemyCount,
+          Experience() - experienceBefore, sight_.Median(), std::ranges::max(sight_.crowds),
+          sight_.longestEmpty, real.count(), seconds / real.count());
       GoHome(isWon);
       ReportMissing();
-      if (spender_.goesOut && isWon) {
+      if (spender_.playsAllModes && isWon) {
         evenings_.SetSource("modes");
         const Wallet& now = Wallet::Instance();
-        modes_.GoOut(day, seconds, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
+        modes_.GoOut(day, seconds, static_cast<int64_t>(now.mithril - walletBefore.mithril),
+                     now.gem - walletBefore.gem);
       }
-      if (isWon && spender_.fetchesQuests) {
+      if (isWon && spender_.claimsQuests) {
         const Wallet& now = Wallet::Instance();
-        tally_.Fetch(day, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
+        tally_.ClaimQuests(day, static_cast<int64_t>(now.mithril - walletBefore.mithril),
+                           now.gem - walletBefore.gem);
       }
-      if (spender_.sleeps) evenings_.EndBattle(day, isWon ? left_ : 0);
-      if (isWon) return TellProgress(day), true;
-      if (attempt % kBeforeOldDay == 0 && day > kOldDay) PlayOldDay();
-      // He plays the day before once more and comes back richer.
+      if (spender_.sleeps) evenings_.EndBattle(day, isWon ? castleLeft_ : 0);
+      if (isWon) return PrintProgress(day), true;
+      if (attempt % kDefeatsBeforeOldDay == 0 && day > kOldDay) PlayOldDay();
+      // The player earns the mithril of the day before once more.
       Wallet::Instance().EarnMithril(static_cast<float>(Levels::kMithrilPerDay * std::max(day - 1, 1)));
     }
     return false;
   }
 
  private:
-  void TellProgress(int day) {
+  void PrintProgress(int day) {
     if (day % 10 != 0) return;
     const int level = Levels::Instance().userLevel;
     fmt::print("     the player has gained {} levels since day {}\n",
                level - std::exchange(levelBefore_, level), std::exchange(dayBefore_, day));
   }
 
-  // How many enemies the camera sees.
+  // Counts the enemies that the camera sees.
   struct Sight {
     std::vector<int> crowds;  // one count a second
     int empty = 0, longestEmpty = 0;
 
-    void Look() {
+    void CountVisible() {
       constexpr float kInTheFarCorner = 40;
       const TargetLists& enemies = TargetLists::Instance();
       int crowd = 0;
@@ -270,13 +278,14 @@ class EvenPlayer {
       empty = crowd > 0 ? 0 : empty + 1;
       longestEmpty = std::max(longestEmpty, empty);
     }
-    int Usual() {
+    int Median() {
       std::ranges::sort(crowds);
       return crowds[crowds.size() / 2];
     }
   };
 
-  // Plays a day with fixed groups: only after one does a lost random day draw others.
+  // Plays day 500 after three defeats on a later one. A lost day keeps its random enemy groups until a day
+  // with fixed groups is played.
   void PlayOldDay() {
     Hud::Instance().DifficultySlider->SetValue(kOldDay);
     Battle();
@@ -286,19 +295,20 @@ class EvenPlayer {
   float Battle() {
     Hud::Instance().WaveStartBtn->Click();
     float seconds = 0;
-    left_ = 1;
-    met_ = 0;
+    castleLeft_ = 1;
+    firstWoundTime_ = 0;
     sight_ = {};
     while (seconds < kLongestDay && Battles::Instance().state() != Battle::State::Clear &&
            !GameFlow::Instance().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
-      left_ = static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
+      castleLeft_ =
+          static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
       for (float at = 0; at < kOrderSeconds; at += kFrame) {
         world_.Advance(kFrame);
-        if (met_ == 0 && !HpBars::Instance()->Bars().empty()) met_ = seconds + at;
+        if (firstWoundTime_ == 0 && !HpBars::Instance()->Bars().empty()) firstWoundTime_ = seconds + at;
       }
       seconds += kOrderSeconds;
-      sight_.Look();
+      sight_.CountVisible();
       if (Battles::Instance().state() == Battle::State::SpawnEnd) Order();
     }
     return seconds;
@@ -311,8 +321,8 @@ class EvenPlayer {
     if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wall.size());
   }
 
-  // Once all enemies have come, the soldiers attack the last ones. From flyers they retreat, to lure them to
-  // the archers.
+  // Once all enemies have spawned, the soldiers attack the last ones. If only flyers are left, they retreat,
+  // to lure them to the archers.
   static void Order() {
     const bool walks = !TargetLists::Instance().spawnedMobList.empty() ||
                        !TargetLists::Instance().spawnedBossMobList.empty();
@@ -333,11 +343,11 @@ class EvenPlayer {
   World world_;
   Spender spender_;
   int levelBefore_ = 1, dayBefore_ = 1;
-  float left_ = 1;
+  float castleLeft_ = 1;
   Sight sight_;
   QuestTally tally_;
   SideModes modes_{world_};
-  float met_ = 0;  // when the first unit was wounded
+  float firstWoundTime_ = 0;  // seconds until the first unit was wounded
 };
 
 }  // namespace
@@ -350,7 +360,8 @@ double Experience() {
   return sum;
 }
 
-// A few days at a time: what he spends on first depends on the places and buildings that he has by then.
+// Skips a few days at a time and spends in between, as what can be bought depends on the buildings owned by
+// then.
 void ArriveAtDay(int day) {
   constexpr int kStep = 5;
   const auto earnedUntil = [](int when) {
@@ -365,7 +376,7 @@ void ArriveAtDay(int day) {
   Levels::Instance().SetDayWithUIUpdate(day);
   Wallet::Instance().EarnMithril(earnedUntil(day) - earned);
   UIManager::Instance()->ShowWhatIsOpen();
-  TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero's place
+  TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero slot
   Spend(kSpenders[0]);
 }
 

@@ -6,12 +6,12 @@ namespace drask {
 // Skips to a later day of the running game, and spends what the skipped days would have paid.
 void ArriveAtDay(int day);
 
-// The player gets heroes of every rarity, some towers, two souls, and points to spend.
+// Gives the player heroes of every rarity, some towers, two souls, and points to spend.
 void OwnArmy(int heroes);
 
 // Prints a row for each day. Returns the program's exit code.
 int PlayDays(int from, int to, const std::string& player, int seed);
-// One run of the infinity mode by a player of that day, until the castle falls.
+// Plays the infinity mode once, with the army of a player who has reached `day`, until the castle falls.
 int PlayInfinity(int day);
 
 // All the experience that the player has ever gained.

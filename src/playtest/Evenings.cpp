@@ -44,7 +44,7 @@ bool HasEndlessVault() { return TownPanels::Instance().isAutoHarvestPurchased; }
 
 // What pays for itself within ten nights.
 bool IsWorthIt(const BuildingOption& option) {
-  if (HasEndlessVault()) return option.kind == Miners;
+  if (HasEndlessVault()) return option.kind == MinerSpeed;
   return option.kind == Storage && option.Price() < 60'000;
 }
 

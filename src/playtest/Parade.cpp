@@ -28,7 +28,7 @@ std::vector<content::FigureLook> Soldiers() {
   return looks;
 }
 
-// The warbands of the first kinds, and of those that are no people.
+// All roles of the first five kinds of enemies.
 std::vector<content::FigureLook> Roles() {
   std::vector<content::FigureLook> looks;
   for (int kind : {0, 1, 2, 3, 4})
@@ -37,30 +37,32 @@ std::vector<content::FigureLook> Roles() {
   return looks;
 }
 
-std::vector<content::FigureLook> Parading(const std::string& who) {
+std::vector<content::FigureLook> LooksOf(const std::string& group) {
   const auto copy = [](auto looks) { return std::vector<content::FigureLook>(looks.begin(), looks.end()); };
-  if (who == "soldiers") return Soldiers();
-  if (who == "roles") return Roles();
-  if (who == "kings") return copy(content::BossLooks());
-  if (who == "dungeons") return copy(content::DungeonLooks());
-  if (who == "giants") return copy(content::GiantLooks());
-  return copy(who == "enemies" ? content::EnemyLooks() : content::HeroLooks());
+  if (group == "soldiers") return Soldiers();
+  if (group == "roles") return Roles();
+  if (group == "kings") return copy(content::BossLooks());
+  if (group == "dungeons") return copy(content::DungeonLooks());
+  if (group == "giants") return copy(content::GiantLooks());
+  return copy(group == "enemies" ? content::EnemyLooks() : content::HeroLooks());
 }
 
 }  // namespace
 
-int TakeParade(const std::string& file, const std::string& who, const std::string& state, float seconds) {
+int TakeParade(const std::string& file, const std::string& group, const std::string& state, float seconds) {
   World world;
   App app(world, {.title = "Parade", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
-  const bool areTowers = who == "towers";
-  const auto looks = areTowers ? std::vector<content::FigureLook>() : Parading(who);
+  const bool areTowers = group == "towers";
+  const auto looks = areTowers ? std::vector<content::FigureLook>() : LooksOf(group);
   const int count = areTowers ? kTowerKinds : static_cast<int>(looks.size());
-  const bool areGreat = who == "kings" || who == "giants" || areTowers;
-  const float apart = areGreat ? 6.5f : who == "enemies" || who == "roles" || who == "dungeons" ? 3.8f : 2.9f;
-  const int wide = who == "roles"                 ? content::kDraskRoles
-                   : who == "giants"              ? 5
-                   : who == "enemies" || areGreat ? 8
-                                                  : 12;
+  const bool areLarge = group == "kings" || group == "giants" || areTowers;
+  const float spacing = areLarge                                                        ? 6.5f
+                        : group == "enemies" || group == "roles" || group == "dungeons" ? 3.8f
+                                                                                        : 2.9f;
+  const int columns = group == "roles"                 ? content::kDraskRoles
+                      : group == "giants"              ? 5
+                      : group == "enemies" || areLarge ? 8
+                                                       : 12;
   Object& scene = world.Root();
   scene.AddChild("Sun").Add<Sunlight>().light.toSun = {0.75f, 0.72f,
                                                        0.07f};  // as the battle's camera sees it
@@ -71,20 +73,20 @@ int TakeParade(const std::string& file, const std::string& who, const std::strin
   std::vector<Figure*> figures;
   for (int i = 0; i < count; ++i) {
     Object& object = scene.AddChild("Figure");
-    const int row = i / wide, column = i % wide;
-    object.SetPosition({((wide - 1) / 2.0f - static_cast<float>(column)) * apart, 0,
-                        static_cast<float>(row) * apart * 1.35f});
+    const int row = i / columns, column = i % columns;
+    object.SetPosition({((columns - 1) / 2.0f - static_cast<float>(column)) * spacing, 0,
+                        static_cast<float>(row) * spacing * 1.35f});
     object.LookAt(object.Position() + glm::vec3(0.7f, 0, 0.7f));
     if (areTowers) object.Add<Model>(content::TowerModel(i));
     else figures.push_back(&content::BuildFigure(object, looks[i]));
   }
-  const float rows = std::ceil(static_cast<float>(count) / wide);
-  const float middle = (rows - 1) * apart * 1.35f / 2;
+  const float rows = std::ceil(static_cast<float>(count) / columns);
+  const float middle = (rows - 1) * spacing * 1.35f / 2;
   Object& eye = scene.AddChild("Eye");
   Camera& camera = eye.Add<Camera>();
   camera.fieldOfView = 34;
-  const float away = 0.9f * apart * wide + middle;  // as far as the front row needs
-  eye.SetPosition({0, away * 0.62f, middle + away * 0.78f});
+  const float distance = 0.9f * spacing * columns + middle;  // as far as the front row needs
+  eye.SetPosition({0, distance * 0.62f, middle + distance * 0.78f});
   eye.LookAt({0, 0.8f, middle});
   app.Frame(kFrame);
   for (Figure* figure : figures) figure->Play(state);

@@ -4,12 +4,12 @@
 
 namespace drask {
 
-void QuestTally::Fetch(int day, int64_t battleMithril, int battleGems) {
-  constexpr int kEvening = 10;
+void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
+  constexpr int kDaysPerEvening = 10;
   mithril_ += battleMithril;
   gems_ += battleGems;
   QuestManager& quests = *QuestManager::Instance();
-  if (day % kEvening == 0)
+  if (day % kDaysPerEvening == 0)
     quests.QuestDailyCount = quests.QuestDaily2Count = quests.QuestDaily3Count = quests.QuestMithrilAmount;
   for (int quest = 0; quest < QuestCount(); ++quest)
     while (StatusOf(quest).state == QuestState::Ready) {
@@ -17,7 +17,7 @@ void QuestTally::Fetch(int day, int64_t battleMithril, int battleGems) {
       if (!quests.Claim(quest)) return;
       quests_[reward.good] += reward.amount;
     }
-  if (day % kEvening != 0) return;
+  if (day % kDaysPerEvening != 0) return;
   Print(day);
   quests.ResetDailyQuest();
 }

@@ -7,9 +7,9 @@ namespace drask {
 
 class QuestTally {
  public:
-  // After a won day. Ten days are an evening: the next one begins with new daily quests, and he always does
-  // what those ask for.
-  void Fetch(int day, int64_t battleMithril, int battleGems);
+  // Call it after each won day. The player plays ten days an evening: after each tenth day he completes all
+  // daily quests, and they start again.
+  void ClaimQuests(int day, int64_t battleMithril, int battleGems);
 
  private:
   void Print(int day);

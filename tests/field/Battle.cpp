@@ -185,24 +185,24 @@ static std::vector<FigureLook> SoldierLooks() {
   return looks;
 }
 
-static std::span<const FigureLook> LooksOf(std::string_view who) {
+static std::span<const FigureLook> LooksOf(std::string_view group) {
   static const std::vector<FigureLook> soldiers = SoldierLooks();
-  return who == "soldiers"  ? soldiers
-         : who == "enemies" ? EnemyLooks()
-         : who == "bosses"  ? BossLooks()
-         : who == "animals" ? AnimalLooks()
-         : who == "guards"  ? GuardLooks()
-                            : HeroLooks();
+  return group == "soldiers"  ? soldiers
+         : group == "enemies" ? EnemyLooks()
+         : group == "bosses"  ? BossLooks()
+         : group == "animals" ? AnimalLooks()
+         : group == "guards"  ? GuardLooks()
+                              : HeroLooks();
 }
 
-void BuildLineUp(Object& root, std::string_view who, size_t from) {
-  if (who == "crowd") return BuildCrowd(root);
-  if (who == "buildings") return BuildDraskBuildings(root);
-  auto looks = LooksOf(who);
+void BuildLineUp(Object& root, std::string_view group, size_t from) {
+  if (group == "crowd") return BuildCrowd(root);
+  if (group == "buildings") return BuildDraskBuildings(root);
+  auto looks = LooksOf(group);
   const bool isClose = from < looks.size();
   if (isClose) looks = looks.subspan(from, std::min<size_t>(looks.size() - from, 14));
-  const float gap = who == "bosses" ? 4.6f : who == "enemies" ? 2.8f : 1.9f, step = gap * 1.72f;
-  const int columns = isClose ? 7 : who == "soldiers" || who == "heroes" ? 17 : 10;
+  const float gap = group == "bosses" ? 4.6f : group == "enemies" ? 2.8f : 1.9f, step = gap * 1.72f;
+  const int columns = isClose ? 7 : group == "soldiers" || group == "heroes" ? 17 : 10;
   const int rows = (static_cast<int>(looks.size()) + columns - 1) / columns;
   // As for a photograph: each row stands a step higher than the one before it.
   const float width = gap * static_cast<float>(columns), height = step * static_cast<float>(rows);

@@ -9,8 +9,8 @@ void BuildBattle(engine::Object& root);
 void BuildValley(engine::Object& root, bool isTown);
 void BuildPanel(engine::Object& root);
 void BuildPortraits(engine::Object& root);  // the heroes' cards
-// `who` is "heroes", "enemies", "bosses", "animals", "guards" or "soldiers". Shows all of them, or fourteen
+// `group` is "heroes", "enemies", "bosses", "animals", "guards" or "soldiers". Shows all of them, or fourteen
 // at close range, beginning with number `from`.
-void BuildLineUp(engine::Object& root, std::string_view who, size_t from = SIZE_MAX);
+void BuildLineUp(engine::Object& root, std::string_view group, size_t from = SIZE_MAX);
 
 }  // namespace field

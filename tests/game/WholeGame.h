@@ -1,4 +1,4 @@
-// The whole game without a window: castle, town, battlefield and panels, used by touches as a player would.
+// The whole game without a window: castle, town, battlefield and panels, operated by touches, as by a player.
 #pragma once
 
 #include "content/scenes/Scenes.h"

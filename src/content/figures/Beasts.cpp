@@ -203,8 +203,8 @@ Shape Wheels(Colour wood, float radius) {
   return wheels;
 }
 
-// What better engines wear: shields along the sides, and the best also blades on the wheels and a horned
-// skull.
+// Extra parts of stronger siege engines: shields at the sides. The strongest ones also have blades on the
+// wheels and a horned skull.
 Shape EngineGear(const FigureLook& look) {
   const bool isBest = look.back == Back::Blades;
   if (look.back != Back::Spikes && !isBest) return {};
@@ -223,8 +223,8 @@ Shape EngineGear(const FigureLook& look) {
   return gear;
 }
 
-// The Drask's magic engines: a frame on wheels, and an arm or a rail with a burning stone.
-Shape Engine(const FigureLook& look, bool throws) {
+// The Drask's magic siege engines: a frame on wheels, and an arm or a rail with a burning stone.
+Shape SiegeEngine(const FigureLook& look, bool isCatapult) {
   Shape body =
       Box({0.16f, 0.26f, 1.8f}).Move({-0.38f, -0.22f, 0}).Mirrored().Paint(look.cloth.Lighter(0.14f)) +
       Wheels(look.cloth.Darker(0.25f), 0.34f).Move({0, -0.28f, 0});
@@ -233,13 +233,13 @@ Shape Engine(const FigureLook& look, bool throws) {
   body += Box({0.14f, 0.85f, 0.2f}).Turn({-8, 0, 0}).Move({-0.36f, 0, 0.1f}).Mirrored().Paint(look.armor);
   body += Cone(0.09f, 0.36f, 4).Turn({90, 0, 0}).Move({-0.3f, -0.08f, 0.82f}).Mirrored().Paint(look.trim);
   body += Cone(0.13f, 0.3f, 4).Move({-0.36f, 0.82f, -0.02f}).Mirrored().Paint(look.trim).Glow(0.8f);
-  if (throws)  // what stops the arm
+  if (isCatapult)  // what stops the arm
     body += Box({0.8f, 0.13f, 0.16f}).Move({0, 0.68f, 0.06f}).Paint(look.armor.Darker(0.2f)) +
             Box({0.34f, 0.2f, 0.24f}).Move({0, 0.65f, 0.04f}).Paint(kFittings);
   body += EngineGear(look);
   body.On(Joint::Mount);
   Shape arm;
-  if (throws) {
+  if (isCatapult) {
     arm = Box({0.14f, 0.14f, 1.6f}).Turn({24, 0, 0}).Move({0, 0.28f, -1.0f}).Paint(look.armor.Darker(0.15f));
     arm += Cylinder(0.2f, 0.16f, 7, 1.3f).Move({0, 0.64f, -1.75f}).Paint(kFittings) +
            (Box(glm::vec3(0.36f)).Turn({45, 0, 35}) + Cone(0.3f, 0.62f, 5))
@@ -315,9 +315,9 @@ Shape BeastShape(const FigureLook& look) {
     case Body::Dragon:
       return Dragon(look);
     case Body::Catapult:
-      return Engine(look, true);
+      return SiegeEngine(look, true);
     case Body::Ballista:
-      return Engine(look, false);
+      return SiegeEngine(look, false);
     case Body::Sheep:
       return Animal(look, {0.5f, 0.46f, 0.75f}, 0.3f, 0.24f);
     case Body::Deer:

@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-// Engines have no head to crown: the crown tops their flag.
+// Siege engines have no head: their crown is on top of a flagpole.
 Shape KingsFlag(const FigureLook& look) {
   const glm::vec2 cloth[] = {{0, 0}, {0.95f, -0.1f}, {0.7f, -0.35f}, {0.95f, -0.62f}, {0, -0.7f}};
   return (Cylinder(0.05f, 2.0f, 5).Paint(look.armor) +

@@ -154,18 +154,18 @@ struct FigureLook {
   Back back = Back::None;
   Mount mount = Mount::None;
   Colour cloth{0xb04a3a};  // tunic, robe, cape
-  Colour armor{0x9aa3ad};  // metal, or the hide of those who wear none
-  Colour trim{0xe0b04a};   // belts, edges, crests, what shines
+  Colour armor{0x9aa3ad};  // metal, or the hide of figures without armor
+  Colour trim{0xe0b04a};   // belts, edges, crests and other shiny parts
   Colour skin{0xe8b58c};
   Colour hair{0x5a3a24};
-  Colour coat{0x8a5a38};  // of the horse
+  Colour coat{0x8a5a38};  // of the mount
   Colour blade{0xc9d2da};
-  Colour sleeves{0xe8dabc};                // linen parts the arms from the tunic, also from afar
-  Colour blazon = engine::colours::Clear;  // of the shield; clear: the cloth's
-  Colour rim = engine::colours::Clear;     // light on its edges, to tell dark figures apart
+  Colour sleeves{0xe8dabc};                // light, so that the arms stand out from the tunic
+  Colour blazon = engine::colours::Clear;  // of the shield; clear: the same as `cloth`
+  Colour rim = engine::colours::Clear;     // light on the edges, so that dark figures stand out
   float size = 1;
   float bulk = 1;
-  bool isKing = false;  // wears a crown over whatever else the head bears
+  bool isKing = false;  // wears a crown over its hat
 };
 
 engine::Shape FigureShape(const FigureLook& look);

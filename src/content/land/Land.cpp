@@ -38,7 +38,7 @@ Colour GroundColour(const Greens& greens, glm::vec3 at, glm::vec3 normal) {
   Colour colour = greens.grass.Mix(greens.meadow, std::clamp(patch * 0.8f + grain * 0.3f, 0.0f, 1.0f))
                       .Mix(greens.wood, std::clamp(at.y * 0.2f, 0.0f, 1.0f));
   colour = colour.Mix(greens.dry, std::clamp(Worn({at.x, at.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
-  const float toBrook = ToBrook({at.x, at.z});
+  const float toBrook = DistanceToBrook({at.x, at.z});
   if (toBrook < 4) colour = colour.Mix(kSand, 0.6f);
   const float ash = Ash(at.z + std::sin(at.x * 0.2f) * 5 + grain * 8 - 4);
   colour = colour.Mix(kAshes.Mix(kScorched, std::max(patch, ash - 0.2f)), ash);
@@ -156,7 +156,7 @@ Shape Meadow(Season season) {
     const glm::vec3 at((Chance(i * 5 + 2) - 0.5f) * 2 * kValleyHalfWidth, 0,
                        glm::mix(2.0f, 84.0f, Chance(i * 5 + 3)));
     const float size = Chance(i * 5 + 4);
-    if (isTrodden(at) || ToBrook({at.x, at.z}) < 3) continue;
+    if (isTrodden(at) || DistanceToBrook({at.x, at.z}) < 3) continue;
     for (int k = 0; k < 4; ++k)
       meadow += Cone(0.09f, 0.24f + size * 0.3f, 3)
                     .Turn({14.0f * (k - 1.5f), k * 50.0f, 14.0f * (k % 2 - 0.5f)})
@@ -172,7 +172,7 @@ Shape Meadow(Season season) {
       const int seed = group * 50 + i + 2000;
       const float turn = Chance(seed) * glm::two_pi<float>(), out = std::sqrt(Chance(seed + 7)) * 3.6f;
       const glm::vec3 at(middle.x + std::cos(turn) * out * 1.5f, 0, middle.y + std::sin(turn) * out);
-      if (isTrodden(at) || ToBrook({at.x, at.z}) < 3) continue;
+      if (isTrodden(at) || DistanceToBrook({at.x, at.z}) < 3) continue;
       meadow += Cone(0.15f, 0.12f, 4)
                     .Move(at + glm::vec3(0, 0.2f + 0.14f * Chance(seed + 3), 0))
                     .Paint(kPetals[group % 4]) +
@@ -277,7 +277,7 @@ void Gardener::PlantEdges() {
     const float side = i % 2 ? 1.0f : -1.0f;
     const float x = side * (side < 0 ? 38.5f + Chance(i * 3) * 8 : 33 + Chance(i * 3) * 12),
                 z = glm::mix(-88.0f, kValleyNorth, Chance(i * 3 + 1));
-    if (ToBrook({x, z}) < 4) continue;
+    if (DistanceToBrook({x, z}) < 4) continue;
     const bool isField = z > -8 && z < 36;
     if (isField && i % 4) continue;
     const Growth& growth = Ash(z) > 0.4f ? (i % 3 ? kStones : kShards)

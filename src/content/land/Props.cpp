@@ -70,20 +70,21 @@ Shape StandingStone(int seed) {
 
 // ---- What the Drask have left of the border
 
-// Round, torn open on one side: what still stands has its battlements and loopholes.
+// Round, and broken open on one side. The pieces of full height still have their battlements and loopholes.
 Shape RuinedTower() {
-  constexpr int kSides = 9, kWhole = 2;  // on either side of the highest part
+  constexpr int kSides = 9, kWhole = 2;  // the pieces of full height, from the middle outwards
   constexpr float kTurn = 360.0f / kSides, kOut = 2.25f, kTop = 7.4f;
   Shape tower = Cylinder(2.8f, 0.6f, kSides, 0.95f).Paint(kStone.Darker(0.25f));
   const auto set = [](Shape piece, float height, int side) {
     return piece.Move({0, height, kOut}).Turn({0, static_cast<float>(side) * kTurn, 0});
   };
   for (int side = -kSides / 2; side <= kSides / 2; ++side) {
-    const int away = std::abs(side);
-    const float tall = away < kWhole ? kTop - 0.06f * static_cast<float>(away)
-                                     : kTop - 1.9f * static_cast<float>(away - 1) - Chance(side + 61);
-    tower += set(Box({1.85f, tall, 0.6f}), 0, side).Paint(away % 2 ? kStone : kStone.Darker(0.1f));
-    if (away >= kWhole) continue;
+    const int fromMiddle = std::abs(side);
+    const float tall = fromMiddle < kWhole
+                           ? kTop - 0.06f * static_cast<float>(fromMiddle)
+                           : kTop - 1.9f * static_cast<float>(fromMiddle - 1) - Chance(side + 61);
+    tower += set(Box({1.85f, tall, 0.6f}), 0, side).Paint(fromMiddle % 2 ? kStone : kStone.Darker(0.1f));
+    if (fromMiddle >= kWhole) continue;
     tower += set(Box({1.1f, 0.9f, 0.8f}), kTop - 0.1f, side).Paint(kStone.Lighter(0.2f)) +
              set(Box({0.34f, 1.2f, 0.7f}), kTop - 2.6f, side).Paint(kCharred);
   }

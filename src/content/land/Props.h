@@ -1,4 +1,4 @@
-// What lies about in the lands: on farms, on battlefields, and where the Drask camp.
+// Props of the landscapes: on farms, on battlefields, and in the camps of the Drask.
 #pragma once
 
 #include "content/land/Seasons.h"

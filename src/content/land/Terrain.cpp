@@ -39,23 +39,23 @@ std::span<const glm::vec2> Brook() {
         {-36, 34},   {-33.5f, 24}, {-33.5f, 14}, {-36, 5},    {-42, -5},   {-52, -12}, {-68, -13}, {-86, -20},
         {-106, -20}, {-122, -34},  {-128, -54},  {-142, -72}, {-170, -84}, {-190, -90}};
     constexpr int kSteps = 4;
-    std::vector<glm::vec2> way;
+    std::vector<glm::vec2> points;
     for (size_t i = 1; i + 2 < std::size(kBends); ++i)
       for (int step = 0; step < kSteps; ++step)
-        way.push_back(glm::catmullRom(kBends[i - 1], kBends[i], kBends[i + 1], kBends[i + 2],
-                                      static_cast<float>(step) / kSteps));
-    return way;
+        points.push_back(glm::catmullRom(kBends[i - 1], kBends[i], kBends[i + 1], kBends[i + 2],
+                                         static_cast<float>(step) / kSteps));
+    return points;
   }();
   return brook;
 }
 
-float ToBrook(glm::vec2 at) {
+float DistanceToBrook(glm::vec2 at) {
   float nearest = 1e9f;
-  const auto way = Brook();
-  for (size_t i = 0; i + 1 < way.size(); ++i) {
-    const glm::vec2 along = way[i + 1] - way[i];
-    const float share = std::clamp(glm::dot(at - way[i], along) / glm::dot(along, along), 0.0f, 1.0f);
-    nearest = std::min(nearest, glm::distance(at, way[i] + along * share));
+  const auto points = Brook();
+  for (size_t i = 0; i + 1 < points.size(); ++i) {
+    const glm::vec2 along = points[i + 1] - points[i];
+    const float share = std::clamp(glm::dot(at - points[i], along) / glm::dot(along, along), 0.0f, 1.0f);
+    nearest = std::min(nearest, glm::distance(at, points[i] + along * share));
   }
   return nearest;
 }
@@ -66,7 +66,7 @@ float LandHeight(float x, float z) {
   if (out <= 0) return 0;
   const float waves = std::sin(x * 0.09f) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
   const float hill = out * out * 5 / (1 + out * 0.7f) + waves * 2.2f * std::min(out * 2, 2.0f);
-  float toFlat = ToBrook(at) - kBank;
+  float toFlat = DistanceToBrook(at) - kBank;
   for (const MeadowArea& meadow : kMeadows) toFlat = std::min(toFlat, Outside(at, meadow.from, meadow.to));
   return hill * glm::smoothstep(0.0f, kSlope, toFlat);
 }

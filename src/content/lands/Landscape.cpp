@@ -130,7 +130,8 @@ const ParticleEffect& SmokeOf(Colour colour) {
 
 Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) : look_(look), root_(land) {
   constexpr float kFootprint = 4;
-  for (const DraskSite& site : SitesOf(stage)) taken_.push_back({{site.place.x, site.place.z}, kFootprint});
+  for (const DraskSite& site : SitesOf(stage))
+    occupied_.push_back({{site.place.x, site.place.z}, kFootprint});
   land.Add<OwnLight>(look.light);
   const auto add = [&](const char* part, Shape (*shape)(const LandLook&)) {
     root_.AddChild(part).Add<Model>(
@@ -139,9 +140,9 @@ Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) :
   add("ground", GroundShape);
   add("horizon", Horizon);
   if (look.weather == Weather::Clear) return;
-  constexpr float kBetween = 42;
+  constexpr float kWeatherSpacing = 42;
   constexpr float kFieldsEnd = 140;
-  for (float z = 0; z < kFieldsEnd; z += kBetween) {
+  for (float z = 0; z < kFieldsEnd; z += kWeatherSpacing) {
     Object& sky = root_.AddChild("Weather");
     sky.SetLocalPosition({0, 0, z});
     sky.Add<Particles>(EffectOf(look.weather)).moves = false;
@@ -149,18 +150,19 @@ Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) :
 }
 
 bool Landscape::IsFree(glm::vec2 at, float radius) const {
-  return std::ranges::none_of(
-      taken_, [&](const Taken& taken) { return glm::distance(taken.at, at) < taken.radius + radius; });
+  return std::ranges::none_of(occupied_, [&](const OccupiedCircle& other) {
+    return glm::distance(other.at, at) < other.radius + radius;
+  });
 }
 
 // Whether a prop of this radius would stick out over a cliff.
 bool Landscape::Overhangs(glm::vec2 at, float radius) const {
   constexpr float kSlope = 0.6f;
-  constexpr glm::vec2 kWays[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
+  constexpr glm::vec2 kDirections[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
   const float height = HeightOf(look_.landform, at.x, at.y);
-  return std::ranges::any_of(kWays, [&](glm::vec2 way) {
-    const glm::vec2 foot = at + way * radius;
-    return height - HeightOf(look_.landform, foot.x, foot.y) > kSlope * radius;
+  return std::ranges::any_of(kDirections, [&](glm::vec2 direction) {
+    const glm::vec2 edge = at + direction * radius;
+    return height - HeightOf(look_.landform, edge.x, edge.y) > kSlope * radius;
   });
 }
 
@@ -174,7 +176,7 @@ Object& Landscape::Put(const Prop& prop, glm::vec2 at, float turn, float size, i
                                                        [&prop, kind] { return prop.shape(kind); }));
   if (prop.isRock) model.look.tint = look_.peaks.Mix(look_.heights, 0.25f).Lighter(0.2f);
   if (prop.furnish) prop.furnish(object);
-  taken_.push_back({at, prop.radius * size});
+  occupied_.push_back({at, prop.radius * size});
   return object;
 }
 
@@ -183,12 +185,12 @@ void Landscape::Scatter(std::initializer_list<const Prop*> props, int count, con
     const int seed = ++seed_ * 6;
     const Prop& prop = **(props.begin() + static_cast<size_t>(i) % props.size());
     const glm::vec2 at = glm::mix(zone.from, zone.to, glm::vec2(Chance(seed), Chance(seed + 1)));
-    const float grown = size * (0.8f + 0.5f * Chance(seed + 2));
-    if (!IsFree(at, prop.radius * grown)) continue;
+    const float scale = size * (0.8f + 0.5f * Chance(seed + 2));
+    if (!IsFree(at, prop.radius * scale)) continue;
     const float height = HeightOf(look_.landform, at.x, at.y);
     const bool isSteep = std::abs(HeightOf(look_.landform, at.x - 2, at.y) - height) > 1.3f;
-    if (isSteep || height < kSeaLevel / 2 || Overhangs(at, prop.radius * grown)) continue;
-    Put(prop, at, 360 * Chance(seed + 3), grown, seed / 6);
+    if (isSteep || height < kSeaLevel / 2 || Overhangs(at, prop.radius * scale)) continue;
+    Put(prop, at, 360 * Chance(seed + 3), scale, seed / 6);
   }
 }
 
@@ -202,9 +204,9 @@ void Landscape::Pave(float x, float width, Colour colour) {
   Object& road = root_.AddChild("road");
   road.SetLocalPosition({x, 0, 0});
   road.Add<Model>(MeshLibrary::Declare(fmt::format("{} road {}", look_.name, width), [width, colour] {
-    std::vector<glm::vec2> way;
-    for (float z = -36; z < 156; z += 4) way.push_back({2.5f * std::sin(z * 0.05f), z});
-    return Road(way, width, colour, 3, 14);
+    std::vector<glm::vec2> path;
+    for (float z = -36; z < 156; z += 4) path.push_back({2.5f * std::sin(z * 0.05f), z});
+    return Road(path, width, colour, 3, 14);
   }));
 }
 

@@ -14,7 +14,7 @@ void BuildRaidLand(engine::Object& land, int raid);
 void BuildEventLand(engine::Object& land, int event);
 void BuildSiegeLand(engine::Object& land, int level);
 
-// What rises or falls beyond the field's western side.
+// The shape of the land beyond the field's western side.
 enum class Landform : uint8_t { Hills, Plain, Cliffs, Sea };
 
 // Lands with the same look share the meshes of their ground, which have its name.
@@ -40,7 +40,7 @@ class Landscape {
   Landscape(engine::Object& land, drask::StageId stage, const LandLook& look);
 
   engine::Object& Put(const Prop& prop, glm::vec2 at, float turn = 0, float size = 1, int kind = 0);
-  // Anywhere in the zone where nothing stands yet.
+  // Puts `count` things at random free positions in the zone.
   void Scatter(std::initializer_list<const Prop*> props, int count, const Zone& zone, float size = 1);
   void PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);
   // A road along the field that winds around `x`.
@@ -55,11 +55,11 @@ class Landscape {
 
   const LandLook& look_;
   engine::Object& root_;
-  struct Taken {
+  struct OccupiedCircle {
     glm::vec2 at;
     float radius;
   };
-  std::vector<Taken> taken_;
+  std::vector<OccupiedCircle> occupied_;
   int seed_ = 0;
 };
 

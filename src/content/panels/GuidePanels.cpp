@@ -14,41 +14,41 @@ using namespace engine;
 namespace {
 
 LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
-  Object& sheet = kit::Group(canvas, name, place::Fill());
-  sheet.SetActive(false);
+  Object& layer = kit::Group(canvas, name, place::Fill());
+  layer.SetActive(false);
   auto& tip = canvas.AddChild(std::string(name) + "Guide").Add<LessonTip>();
-  tip.sheet = &sheet;
+  tip.layer = &layer;
   if (isMasked) {
     // Escape cancels the aiming of a skill, continues a tip that accepts a press anywhere, or closes the
     // panel below. The tip reappears together with the object that it points at.
-    sheet.Add<CustomBackPanel>().onBack = [&sheet, &tip] {
+    layer.Add<CustomBackPanel>().onBack = [&layer, &tip] {
       if (SkillAiming::Instance()->Cancel()) return;
-      if (tip.anywhere->object->IsActive()) return tip.anywhere->Click();
-      sheet.SetActive(false);
-      if (!PanelStack::Instance()->Back()) sheet.SetActive(true);
+      if (tip.anywhereButton->object->IsActive()) return tip.anywhereButton->Click();
+      layer.SetActive(false);
+      if (!PanelStack::Instance()->Back()) layer.SetActive(true);
     };
     for (Object*& shade : tip.shades) {
-      shade = &kit::Group(sheet, "Shade", place::Fill());
+      shade = &kit::Group(layer, "Shade", place::Fill());
       shade->Add<Image>(BoxStyle{Colour(0x120c1c, 0.6f), Colour(0x120c1c, 0.6f)});
     }
-    Object& anywhere = kit::Group(sheet, "Anywhere", place::Fill());
+    Object& anywhere = kit::Group(layer, "Anywhere", place::Fill());
     anywhere.Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0)});
-    tip.anywhere = &anywhere.Add<Button>();
+    tip.anywhereButton = &anywhere.Add<Button>();
   }
-  tip.ring = &kit::Group(sheet, isMasked ? "Follow" : "Ring", place::Fill());
+  tip.ring = &kit::Group(layer, isMasked ? "Follow" : "Ring", place::Fill());
   auto& ring =
       tip.ring->Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0), 13, 4, kit::hue::Gold});
-  tip.bubble = &kit::Group(sheet, "Bubble", place::Fill());
+  tip.bubble = &kit::Group(layer, "Bubble", place::Fill());
   auto& bubble =
       tip.bubble->Add<Image>(BoxStyle{kit::hue::Cream, Colour(0xe8d8b8), 18, 3, kit::hue::Frame, 8});
   tip.text =
       &kit::Text(*tip.bubble, "Text", place::Fill(18, 14, 18, 14), "", 23, Align::Middle, kit::hue::Ink)
            .Wrapped();
-  tip.hand = &kit::Group(sheet, "Hand", place::Fill());
+  tip.hand = &kit::Group(layer, "Hand", place::Fill());
   kit::Icon(*tip.hand, "Icon", place::Fill(), "pointing", kit::hue::Gold).object->Add<Pulse>(0.16f);
   if (isMasked) {
-    tip.spot = &tip.ring->Add<Button>();
-    tip.line = &tip.bubble->Add<Button>();
+    tip.targetButton = &tip.ring->Add<Button>();
+    tip.bubbleButton = &tip.bubble->Add<Button>();
   } else {
     ring.Untouchable();
     bubble.Untouchable();

@@ -352,14 +352,14 @@ Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> 
 }
 
 // The columns of entry buttons at the left and right edges.
-void BuildEntryHomes(Object& hud) {
-  struct Home {
+void BuildEntryColumns(Object& hud) {
+  struct EntryColumn {
     const char* name;
     Entry::Side side;
     Entry::View view;
     std::vector<SlideAway::Switch> hiddenBy;
   };
-  const Home homes[] = {
+  const EntryColumn columns[] = {
       {"CastleLeft",
        Entry::Side::Left,
        Entry::View::Castle,
@@ -372,12 +372,12 @@ void BuildEntryHomes(Object& hud) {
       {"TownRight", Entry::Side::Right, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
   };
   constexpr float kBelowPower = 142, kBelowBonuses = 172, kInTown = 82;
-  for (const Home& home : homes) {
-    const bool isLeft = home.side == Entry::Side::Left;
-    const float top = home.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
-    Object& group = kit::Group(hud, home.name, place::Fill(kEdge, 0, kEdge, top));
-    group.Add<SlideAway>(home.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
-    Entries::Instance()->homes.push_back({group, home.side, home.view});
+  for (const EntryColumn& column : columns) {
+    const bool isLeft = column.side == Entry::Side::Left;
+    const float top = column.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
+    Object& group = kit::Group(hud, column.name, place::Fill(kEdge, 0, kEdge, top));
+    group.Add<SlideAway>(column.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
+    Entries::Instance()->columns.push_back({group, column.side, column.view});
   }
 }
 
@@ -402,7 +402,7 @@ HudGroups BuildHud(Object& hud) {
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
   ui.GoCastleBtn = HomeButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
 
-  BuildEntryHomes(hud);
+  BuildEntryColumns(hud);
 
   // Drawn above the groups, which slide away as a whole.
   Object& top = kit::Group(hud, "Top", place::Fill());

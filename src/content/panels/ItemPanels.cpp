@@ -136,9 +136,9 @@ void BuildBagRow(Object& cell) {
   }
 }
 
-BagPanel::Number BuildNumber(Object& parent, const Placement& where) {
+BagPanel::StatChange BuildNumber(Object& parent, const Placement& where) {
   Object& row = kit::Group(parent, "Number", where);
-  BagPanel::Number number;
+  BagPanel::StatChange number;
   number.name =
       &kit::Text(row, "Name", place::Fill(0, 0, 196, 0), "", text_size::Small, Align::Left, kit::hue::Muted);
   const auto column = [](float right, float width) {
@@ -182,7 +182,7 @@ void BuildBag(Object& canvas) {
   Object& right = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
   bag.sheet = &BuildItemSheet(right);
   float y = kSheetHeight + 4;
-  for (BagPanel::Number& number : bag.numbers) {
+  for (BagPanel::StatChange& number : bag.numbers) {
     number = BuildNumber(right, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
     y += 27;
   }
@@ -369,7 +369,7 @@ void BuildItemPanels(Object& canvas) {
             .caption = &Lang::GuardianStone,
             .neededFeature = Feature::Bag,
             .open = [] { PanelOf<StonePanel>()->Open(); },
-            .isOfUse = [] { return !Inventory::Instance()->stoneDatas.empty(); }});
+            .hasContent = [] { return !Inventory::Instance()->stoneDatas.empty(); }});
 }
 
 }  // namespace drask

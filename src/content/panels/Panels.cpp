@@ -15,14 +15,14 @@ using namespace engine;
 
 namespace {
 
-Object& Sheet(Object& root, const char* name, int order) {
-  Object& sheet = root.AddChild(name);
-  sheet.Add<Canvas>(order);
-  return sheet;
+Object& AddLayer(Object& root, const char* name, int order) {
+  Object& layer = root.AddChild(name);
+  layer.Add<Canvas>(order);
+  return layer;
 }
 
-void BuildScreenFade(Object& sheet) {
-  Object& overlay = kit::Group(sheet, "Cloth", place::Fill());
+void BuildScreenFade(Object& layer) {
+  Object& overlay = kit::Group(layer, "Cloth", place::Fill());
   overlay.Add<Image>(BoxStyle{Colour(0x0c0a14), Colour(0x0c0a14)});
   overlay.SetActive(false);
   ScreenFade::Instance()->overlay = &Widget::Of(overlay);
@@ -47,11 +47,11 @@ void SetBackButton(const kit::PanelParts& parts, Button& button) {
 
 void ShadeWorldOnly(const kit::PanelParts& parts, float shade) {
   Image& usual = *parts.root->Get<Image>();
-  Object& sheet = Sheet(*parts.root->Parent()->Parent(), "Shade", 0);
-  sheet.Add<Image>(usual.Box()).SetColour(Colour(0xffffff, shade));
-  sheet.SetActive(false);
+  Object& layer = AddLayer(*parts.root->Parent()->Parent(), "Shade", 0);
+  layer.Add<Image>(usual.Box()).SetColour(Colour(0xffffff, shade));
+  layer.SetActive(false);
   usual.Untouchable().SetBox({});
-  parts.root->Add<WorldShade>(sheet);
+  parts.root->Add<WorldShade>(layer);
 }
 
 void BuildInterface(Object& root) {
@@ -59,17 +59,17 @@ void BuildInterface(Object& root) {
   Object& home = root.AddChild("Interface");
   home.Add<UIManager>();
   Hud& hud = Hud::Instance();
-  Object& bars = Sheet(home, "HealthBars", 0);
+  Object& bars = AddLayer(home, "HealthBars", 0);
   bars.Add<BattleOverlay>();
   hud.HPBarCanvas = bars.Get<Canvas>();
 
-  Object& hudSheet = Sheet(home, "Hud", 1);
-  hud.CanvasDefaultUI = hudSheet.Get<Canvas>();
-  hud.CanvasDefaultUIAnim = hudSheet.Add<Animator>();
-  BuildBattleHud(hudSheet);
-  const HudGroups groups = BuildHud(hudSheet);
+  Object& hudLayer = AddLayer(home, "Hud", 1);
+  hud.CanvasDefaultUI = hudLayer.Get<Canvas>();
+  hud.CanvasDefaultUIAnim = hudLayer.Add<Animator>();
+  BuildBattleHud(hudLayer);
+  const HudGroups groups = BuildHud(hudLayer);
 
-  Object& panels = Sheet(home, "Panels", 2);
+  Object& panels = AddLayer(home, "Panels", 2);
   hud.CanvasMain = panels.Get<Canvas>();
   BuildDeckPanels(panels);
   BuildStatPanel(panels);
@@ -84,20 +84,20 @@ void BuildInterface(Object& root) {
   BuildEncyclopedia(panels);
   BuildOfflinePanel(panels);
   BuildDailyWindow(panels);
-  hud.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
+  hud.CanvasFirst = AddLayer(home, "News", 3).Get<Canvas>();
 
-  Object& results = Sheet(home, "Results", 4);
+  Object& results = AddLayer(home, "Results", 4);
   BuildBattleEndPanels(results);
   BuildModes({groups.castle, groups.top, panels, results});
-  Object& options = Sheet(home, "Options", 5);
+  Object& options = AddLayer(home, "Options", 5);
   BuildOptionPanels(options);
   BuildMarketPanel(options);
   BuildRewardPanel(options);
   BuildGainPanel(options);
   BuildBuyPanel(options);
-  BuildDialogs(Sheet(home, "Dialogs", 6));
-  BuildHouseAd(Sheet(home, "Advertisement", 7));
-  BuildScreenFade(Sheet(home, "Curtain", 8));
+  BuildDialogs(AddLayer(home, "Dialogs", 6));
+  BuildHouseAd(AddLayer(home, "Advertisement", 7));
+  BuildScreenFade(AddLayer(home, "Curtain", 8));
 }
 
 }  // namespace drask

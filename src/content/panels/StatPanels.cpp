@@ -1,4 +1,4 @@
-// The player's 48 stats as cards on six pages, and the sheet of the chosen one.
+// The player's 48 stats as cards on six pages, and the details of the chosen one.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
@@ -43,22 +43,22 @@ CardList& BuildPages(Object& body) {
 }
 
 void BuildChosen(Object& body, StatPanel& panel) {
-  Object& sheet = kit::Card(body, place::Box(656, 64, 364, 386));
-  Object& frame = kit::Well(sheet, place::Box(20, 20, 92, 92));
+  Object& card = kit::Card(body, place::Box(656, 64, 364, 386));
+  Object& frame = kit::Well(card, place::Box(20, 20, 92, 92));
   panel.picture = &kit::Icon(frame, "Picture", place::Fill(10, 10, 10, 10), "swordman");
   panel.badge = &kit::Icon(frame, "Badge", place::At(place::BottomRight, {6, -6}, {34, 34}), "upgrade");
   panel.level =
-      &kit::Text(sheet, "Level", place::Box(130, 26, 214, 44), "", text_size::Title, Align::Left).Outlined();
-  panel.progress = &kit::Bar(sheet, "Progress", place::Box(130, 80, 214, 20), kit::hue::Good);
+      &kit::Text(card, "Level", place::Box(130, 26, 214, 44), "", text_size::Title, Align::Left).Outlined();
+  panel.progress = &kit::Bar(card, "Progress", place::Box(130, 80, 214, 20), kit::hue::Good);
   panel.StatDescription =
-      &kit::Text(sheet, "Description", place::Box(20, 128, 324, 160), "", text_size::Normal, Align::Left)
+      &kit::Text(card, "Description", place::Box(20, 128, 324, 160), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
   panel.StatUpgradeBtn =
-      &Translated(kit::TextButton(sheet, "StatUpgrade", place::Box(20, 306, 156, 62), "", kit::Tone::Go),
+      &Translated(kit::TextButton(card, "StatUpgrade", place::Box(20, 306, 156, 62), "", kit::Tone::Go),
                   [](const Lang& lang) { return "+1 " + lang.Upgrade(); });
   panel.MaxStatUpgradeBtn =
-      &Translated(kit::TextButton(sheet, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
+      &Translated(kit::TextButton(card, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
                   [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
   const auto greyUnlessBuyable = [&panel](Button& button, int c) {
     GreyUnlessAllowed(button, [&panel, c] { return StatLevels::Instance().CanUpgrade(panel.Chosen(), c); });

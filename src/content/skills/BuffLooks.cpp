@@ -13,7 +13,7 @@ namespace {
 
 using namespace engine;
 
-constexpr float kOverhead = 3.45f;  // clear of the hit points, above riders too
+constexpr float kSignHeight = 3.45f;  // above the hit point bars, also those of riders
 
 // ---- Signs over the heads of strengthened units
 
@@ -37,7 +37,7 @@ Shape Blades(Colour colour) {
   const Shape sword = Emblem(kBlade, colour.Lighter(0.35f)) + Emblem(kGuard, colour) + Emblem(kGrip, colour);
   return Shape(sword).Turn({0, 0, 42}) + Shape(sword).Turn({0, 0, -42}).Move({0, 0, 0.08f});
 }
-// Of steel, and smaller: it stands over whole crowds.
+// Grey and smaller, as it is shown over whole crowds.
 Shape BrokenArmor(Colour) { return BrokenShieldSign(Colour(0xb4c2d8)).Scale(0.8f); }
 
 // A ring at the feet, light that rises from it, and a sign over the head.
@@ -66,13 +66,13 @@ const Template* Aura(std::string_view name, Colour colour, std::function<Shape(C
                              .Glow(1);
                        },
                    .sign = [=] { return sign(colour); },
-                   .signHeight = kOverhead});
+                   .signHeight = kSignHeight});
 }
 
 // Marks the skill's caster: a pillar of light for some seconds.
 const Template* Pillar(std::string_view name, float seconds) {
   constexpr Colour kLight{0xffe9a0};
-  constexpr float kRises = 0.8f;
+  constexpr float kRiseSeconds = 0.8f;
   return MakeLook({.name = name,
                    .emitters = {{.shape = ParticleShape::Wave,
                                  .from = kLight,
@@ -90,8 +90,8 @@ const Template* Pillar(std::string_view name, float seconds) {
                                  .sizeFrom = 0.4f,
                                  .sizeTo = 0.1f,
                                  .rate = 34,
-                                 .seconds = seconds - kRises,
-                                 .life = kRises,
+                                 .seconds = seconds - kRiseSeconds,
+                                 .life = kRiseSeconds,
                                  .speed = 5,
                                  .spread = 5,
                                  .pull = {0, 0, 0},
@@ -134,8 +134,7 @@ Shape Thorns() {
   return thorns.Paint(Colour(0x9ae04a)).Glow(0.5f);
 }
 
-// An exclamation mark.
-Shape Outcry() {
+Shape ExclamationMark() {
   constexpr Colour kRage{0xff4a3a};
   constexpr glm::vec2 kStroke[] = {{-0.07f, -0.14f}, {0.07f, -0.14f}, {0.16f, 0.5f}, {-0.16f, 0.5f}};
   constexpr glm::vec2 kDot[] = {{0, -0.5f}, {0.12f, -0.38f}, {0, -0.26f}, {-0.12f, -0.38f}};
@@ -155,7 +154,7 @@ void InstallHeroBuffs() {
   L::SuperPower = Flames("super power", Colour(0xffe070), Colour(0xff7a20), 0.6f, 1.2f);
   L::DevilSword = Flames("devil sword", Colour(0xff4a4a), Colour(0x700040), 0.5f, 1);
   L::ThornArmor = MakeLook({.name = "thorn armor", .shape = Thorns});
-  L::Taunted = MakeLook({.name = "taunted", .sign = Outcry, .signHeight = kOverhead});
+  L::Taunted = MakeLook({.name = "taunted", .sign = ExclamationMark, .signHeight = kSignHeight});
   L::Taunt = MakeLook({.name = "taunt",
                        .emitters = {{.shape = ParticleShape::Wave,
                                      .from = Colour(0xff6a4a, 0.8f),

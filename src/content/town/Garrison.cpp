@@ -29,10 +29,10 @@ using drask::GameConstants;
 
 // The god in the middle, fire to the north, lightning to the south, water to the east.
 constexpr glm::vec3 kStatuePlaces[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, {0, 0, -70}, {18, 0, -54}};
-// Nobody comes from the east, where the camera stands.
-constexpr glm::vec3 kGates[] = {{-27, 0, -62}, {-29, 0, -57}, {-26, 0, -46}, {-18, 0, -77},
-                                {-4, 0, -78},  {9, 0, -76},   {-10, 0, -29}, {6, 0, -27}};
-constexpr float kPartyRing = 6, kGuardRing = 9, kGuardsFrom = 12;
+// Where enemies appear: not in the east, where the camera is.
+constexpr glm::vec3 kEnemySpawnPoints[] = {{-27, 0, -62}, {-29, 0, -57}, {-26, 0, -46}, {-18, 0, -77},
+                                           {-4, 0, -78},  {9, 0, -76},   {-10, 0, -29}, {6, 0, -27}};
+constexpr float kPartyRing = 6, kGuardRing = 9, kGuardStartRing = 12;
 constexpr glm::vec3 kGuardHouse{-21, 0, -36.5f}, kScarecrow{-19, 0, -60.4f};
 
 glm::vec3 OnRing(float radius, float degrees) {
@@ -40,20 +40,20 @@ glm::vec3 OnRing(float radius, float degrees) {
   return GameConstants::townCenterPos + radius * glm::vec3(std::sin(turn), 0, std::cos(turn));
 }
 
-void SetPosts() {
+void SetUnitPositions() {
   drask::TdManager& defense = *drask::TdManager::Instance();
   for (size_t i = 0; i < defense.tdPositions.size(); ++i) {
     const float degrees = 60.0f * static_cast<float>(i);
     defense.tdPositions[i] = {OnRing(kPartyRing, degrees),
                               glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0))};
   }
-  defense.TGroundSpawnPosition.assign(std::begin(kGates), std::end(kGates));
+  defense.TGroundSpawnPosition.assign(std::begin(kEnemySpawnPoints), std::end(kEnemySpawnPoints));
   // Its units are scaled by 2: they are as tall in the town as at the castle.
   drask::FieldUnits::Instance().TownGuardContainer->SetLocalScale(0.5f);
   auto& parties = drask::SideParties::Instance();
   for (int guard = 0; guard < drask::kGuardKinds; ++guard) {
     const float degrees = 36 + 72.0f * static_cast<float>(guard);
-    parties.townTroopPos.push_back(OnRing(kGuardsFrom, degrees));
+    parties.townTroopPos.push_back(OnRing(kGuardStartRing, degrees));
     parties.townTroopPosDest.push_back(OnRing(kGuardRing, degrees));
   }
 }
@@ -136,7 +136,7 @@ void AddScarecrow(Object& town) {
 }  // namespace
 
 void BuildGarrison(Object& town) {
-  SetPosts();
+  SetUnitPositions();
   AddStatues(town);
   Object& house = AddTappable(town, "TdBuilding", kGuardHouse, {7, 6, 6}, [] {
     if (IsPeace()) drask::PanelOf<drask::TownDefensePanel>()->Open();

@@ -1,4 +1,4 @@
-// Giants: the enemies of raids and events that are no bosses of the days, and the commander in his fortress.
+// Giants: the special enemies of raids and events, and the commander in his fortress.
 #pragma once
 
 #include "content/units/EnemyRows.h"
@@ -17,8 +17,7 @@ enum class Giant : uint8_t {
   SuperWaterGolem,
   SuperIceGolem,
   EliteImpling,
-  // The Drask's own commander: in the open, and three times in his fortress, the last ones with more of his
-  // armor on.
+  // The Drask's commander: once in a raid, and in three forms in his fortress, each with more resistance.
   DraskCommander,
   DraskCommanderAtHome,
   DraskCommanderArmed,
@@ -35,7 +34,7 @@ struct GiantKind {
   FigureLook look;
   uint64_t hp;
   int damage;
-  EnemyRow row;          // how they fight; hit points and damage of its share don't count
+  EnemyRow row;          // how they fight; its own hit points and damage are ignored
   float resistance = 0;  // to heroes, in percent; below zero heroes do more damage
 };
 

@@ -24,8 +24,8 @@ struct ShotRow {
   Colour colour;
   float size = 1;
   float speed = 50;
-  float burst = 0;         // radius of the visible blast; 0: none
-  bool marksPlace = true;  // false: the effect shows on the units hit alone
+  float burst = 0;          // radius of the visible blast; 0: none
+  bool marksImpact = true;  // false: shows the effect on the units hit only
 };
 
 template <class T>
@@ -97,13 +97,13 @@ constexpr ShotRow<DraskShot> kDraskRows[] = {
 // clang-format on
 static_assert(AreInPlace(kRows) && AreInPlace(kDraskRows), "A shot's row stands where its name does.");
 
-// A ball of magic or fire: hot ahead, and drawn out behind.
+// A ball of magic or fire: bright in front, with a long tail.
 Shape Comet(Colour colour) {
   return Cone(0.24f, 0.2f, 6).Turn({90, 0, 0}).Paint(colour.Lighter(0.65f)).Glow(1) +
          Cone(0.24f, 0.85f, 6).Turn({-90, 0, 0}).Paint(colour).Glow(1);
 }
 
-// Along +z, as it flies.
+// The projectile's mesh; it flies along +z.
 Shape ShotShape(const auto& row) {
   Shape shape;
   switch (row.look) {
@@ -149,7 +149,7 @@ Template MakeShot(const auto& row) {
             trail.width = (row.look == ShotLook::Ball ? 0.3f : 0.12f) * row.size;
             drask::ProjectileBase& flight = row.add(shot);
             flight.startSpeed = row.speed;
-            if (row.marksPlace)
+            if (row.marksImpact)
               flight.HitEffect =
                   row.burst > 0 ? &BurstEffect(row.colour, row.burst) : &ImpactEffect(row.colour, row.size);
             flight.UnitEffect = &VanishEffect(row.colour);

@@ -5,8 +5,8 @@
 
 namespace content {
 
-// The player's, which hit only the Drask. Those of the Drask are a type of their own, so that no row can take
-// a shot of the other side.
+// The player's projectiles. Those of the Drask have a type of their own, so that no unit can get a projectile
+// of the other side.
 enum class ShotKind : uint8_t {
   None,
   Arrow,
@@ -24,7 +24,7 @@ enum class ShotKind : uint8_t {
   Heal,
   Holy,     // heals friends and burns foes
   Shell,    // bursts at its target
-  Blast,    // … as a bolt
+  Blast,    // a bolt that bursts at its target
   Thunder,  // strikes all around its target, and marks them for skills
   Banish,   // sometimes removes its target
   Mystic,   // ignores armor
@@ -32,7 +32,7 @@ enum class ShotKind : uint8_t {
   Snow,       // slows those around its target
   DarkArrow,  // of summoned dead
   DarkBolt,
-  // While a skill lasts.
+  // Used only while a skill lasts.
   BurstingBolt,
   BurstingArrow,
   GreatPhoenix,

@@ -11,22 +11,22 @@ using namespace engine;
 // Effects that differ in colour and size only. Each is made once, when first asked for.
 const Template& Tinted(std::string_view kind, Colour colour, float size, float seconds,
                        std::vector<Emitter> (*look)(Colour, float)) {
-  struct Made {
+  struct CachedEffect {
     ParticleEffect look;
-    Template made;
+    Template effectTemplate;
   };
-  static std::deque<Made> effects;
+  static std::deque<CachedEffect> effects;
   const Tag tag(fmt::format("{} {:02x}{:02x}{:02x} {:.1f}", kind, colour.r, colour.g, colour.b, size));
   const std::string& name = tag.Name();
-  for (const Made& known : effects)
-    if (known.look.name == name) return known.made;
-  Made& effect = effects.emplace_back();
+  for (const CachedEffect& known : effects)
+    if (known.look.name == name) return known.effectTemplate;
+  CachedEffect& effect = effects.emplace_back();
   effect.look = {name, look(colour, size)};
-  effect.made = {name, [&effect, seconds](Object& o) {
-                   o.Add<Particles>(effect.look);
-                   o.Add<drask::PassingEffect>(seconds);
-                 }};
-  return effect.made;
+  effect.effectTemplate = {name, [&effect, seconds](Object& o) {
+                             o.Add<Particles>(effect.look);
+                             o.Add<drask::PassingEffect>(seconds);
+                           }};
+  return effect.effectTemplate;
 }
 
 std::vector<Emitter> Impact(Colour colour, float size) {
@@ -49,7 +49,8 @@ std::vector<Emitter> Impact(Colour colour, float size) {
            .streak = 0.03f}};
 }
 
-// `reach` is what the blow reaches; the light stays well within it, so that the units hit are seen.
+// `reach` is the radius in which units are hit. The light stays well within it, so that these units stay
+// visible.
 std::vector<Emitter> Burst(Colour colour, float reach) {
   return {{.shape = ParticleShape::Wave,
            .from = colour.WithAlpha(0.8f),
@@ -85,7 +86,7 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
            .streak = 0.03f}};
 }
 
-// Gone in a pillar of light.
+// The unit disappears in a pillar of light.
 std::vector<Emitter> Vanishing(Colour colour, float size) {
   return {{.shape = ParticleShape::Wave,
            .from = colour.WithAlpha(0.7f),

@@ -19,15 +19,16 @@ using namespace engine;
 namespace {
 
 // Seconds to spare, so that a body has vanished before it is removed, even on a slow computer.
-constexpr float kSpare = 0.08f;
-constexpr float kBodyLies = drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpare;
+constexpr float kSpareSeconds = 0.08f;
+constexpr float kSecondsUntilVanishing =
+    drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpareSeconds;
 constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
-// Factors on a unit's space, so that units in a melee don't hide each other.
-constexpr float kElbowRoom = 1.4f, kSoldiersRoom = 1.5f;
-constexpr float kInFlock = 0.7f;  // of their size: dozens of large flyers would hide the fight
-constexpr float kFlag = 1.2f;     // times the height: a king's engine has its crown on a pole
+// Factors on the distance that units keep, so that they don't hide each other in a melee.
+constexpr float kEnemySpacing = 1.4f, kSoldierSpacing = 1.5f;
+constexpr float kLargeFlyerScale = 0.7f;  // dozens of large flyers would hide the fight
+constexpr float kCrownHeight = 1.2f;      // times the height: a king's siege engine has its crown on a pole
 
-float TallOf(const FigureLook& look) {
+float BodyHeight(const FigureLook& look) {
   const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
                       : look.body >= Body::Beetle                            ? 1.3f
                                                                              : 1.9f;
@@ -39,7 +40,7 @@ float RadiusOf(const FigureLook& look) {
   return (isLong ? 0.7f : 0.4f) * look.size * look.bulk;
 }
 
-// A tap on a defender shows how far he reaches.
+// A tap on a defender shows its attack range.
 void AddRangeCircle(Object& unit) {
   unit.Add<Selectable>();
   Object& ground = unit.AddChild("Range");
@@ -52,25 +53,26 @@ void AddRangeCircle(Object& unit) {
 }  // namespace
 
 void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag tag, int layer) {
-  const float tall = TallOf(look), radius = RadiusOf(look);
-  const bool isInFlock = tag == drask::UnitNames::TAG_FLY_ENEMY;
-  const float shown = isInFlock && (look.body == Body::Dragon || look.size > 1) ? kInFlock : 1;
-  stats.height = tall * shown;
-  stats.rise = (stats.height - tall) / 2;
-  if (look.isKing && (look.body == Body::Catapult || look.body == Body::Ballista)) stats.crest = tall * kFlag;
+  const float height = BodyHeight(look), radius = RadiusOf(look);
+  const bool isFlyer = tag == drask::UnitNames::TAG_FLY_ENEMY;
+  const float scale = isFlyer && (look.body == Body::Dragon || look.size > 1) ? kLargeFlyerScale : 1;
+  stats.height = height * scale;
+  stats.rise = (stats.height - height) / 2;
+  if (look.isKing && (look.body == Body::Catapult || look.body == Body::Ballista))
+    stats.crest = height * kCrownHeight;
   unit.tag = tag;
   unit.layer = layer;
   Figure& figure = BuildFigure(unit, look);
-  figure.size *= shown;
+  figure.size *= scale;
   figure.height = stats.flyHeight;
-  figure.vanishesAfter = kBodyLies;
-  if (layer == drask::kEnemyLayer) figure.look.outlineColour = Colour(0xff5a44, isInFlock ? 0.7f : 1);
+  figure.vanishesAfter = kSecondsUntilVanishing;
+  if (layer == drask::kEnemyLayer) figure.look.outlineColour = Colour(0xff5a44, isFlyer ? 0.7f : 1);
   unit.Add<Animator>(FighterMotion());
-  unit.Add<Collider>().AsBox({radius * 2, tall, radius * 2}, {0, stats.flyHeight + tall / 2, 0});
+  unit.Add<Collider>().AsBox({radius * 2, height, radius * 2}, {0, stats.flyHeight + height / 2, 0});
   auto& agent = unit.Add<NavAgent>();
-  agent.crowdRadiusFactor = layer == drask::kAllyLayer ? kSoldiersRoom : 1;
-  agent.radius = std::min(radius * (layer == drask::kAllyLayer ? 1 : kElbowRoom), kWidestAgent);
-  agent.height = tall;
+  agent.crowdRadiusFactor = layer == drask::kAllyLayer ? kSoldierSpacing : 1;
+  agent.radius = std::min(radius * (layer == drask::kAllyLayer ? 1 : kEnemySpacing), kWidestAgent);
+  agent.height = height;
   unit.Add<drask::StatController>(stats);
   if (layer == drask::kAllyLayer) {
     unit.Add<drask::AllyStateController>();

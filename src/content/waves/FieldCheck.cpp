@@ -18,7 +18,7 @@ bool NeedsWall(EnemyBehaviour behaviour) {
 }  // namespace
 
 bool CanFightAway(const engine::Template& unit) {
-  static const auto misfits = [] {
+  static const auto misplaced = [] {
     std::set<const engine::Template*> found;
     for (int kind = 0; kind < kEnemyKinds; ++kind)
       for (int i = 0; i < kDraskRoles; ++i) {
@@ -31,7 +31,7 @@ bool CanFightAway(const engine::Template& unit) {
       if (NeedsWall(BossRowOf(boss).behaviour)) found.insert(&BossTemplate(boss));
     return found;
   }();
-  return !misfits.contains(&unit);
+  return !misplaced.contains(&unit);
 }
 
 std::vector<std::string> FindMisplacedEnemies() {
@@ -42,12 +42,12 @@ std::vector<std::string> FindMisplacedEnemies() {
   for (int kind = 0; kind < kStageKinds; ++kind) {
     if (!fields.of[kind]) continue;
     for (int number = 1; number <= StagesOf(static_cast<StageKind>(kind)); ++number) {
-      std::set<std::string> misfits;
+      std::set<std::string> misplaced;
       for (const StageField& field : fields.of[kind](number))
         for (const EnemyGroup& group : field.phases)
           for (const EnemyGroup::Member& member : group.members)
-            if (!CanFightAway(*member.unit)) misfits.insert(member.unit->name);
-      for (const std::string& unit : misfits)
+            if (!CanFightAway(*member.unit)) misplaced.insert(member.unit->name);
+      for (const std::string& unit : misplaced)
         found.push_back(fmt::format("{} {} sends {}, who can't fight there.", kNames[kind], number, unit));
     }
   }

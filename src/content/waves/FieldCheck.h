@@ -1,6 +1,6 @@
 // Finds enemies that can't fight where they are sent, so that the battle couldn't be won. Away from the
-// castle, runners, thralls and siege engines stand still for ever; in the town they leave for the wall.
-// Flyers are out of reach in both.
+// castle, runners, thralls and siege engines stand still for ever; in the town they walk away to the castle
+// wall. Flyers are out of reach in both.
 #pragma once
 
 #include "game/stages/StageField.h"

@@ -15,7 +15,7 @@ class Pacer {
   void Follow(int refreshRate, int frameCap);
   // Half a refresh ahead of the screen, so that a frame may be a little late or early.
   Moment ShowTime() const { return begin_ + shownFor_ - refresh_ / 2; }
-  // Call it after the frame was shown. `waited`: for the screen, before the frame could be drawn.
+  // Call it after the frame was shown. `waited`: how long drawing had to wait for the screen.
   Moment NextFrame(Moment now, Moment::duration waited);
 
  private:

@@ -38,7 +38,7 @@ void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recor
   Voice& next = voices_.emplace_back(&channel, std::move(recording), false, false, volume);
   if (playing == 1) return;
   next.share = 1 / std::sqrt(playing);
-  next.speed = kSpeeds[++series_ % kSpeeds.size()];
+  next.speed = kSpeeds[++repetitions_ % kSpeeds.size()];
 }
 
 void Mixer::Stop(const AudioChannel& channel) {

@@ -14,7 +14,7 @@ float Chance(glm::vec3 place, int seed = 0) {
 }
 
 glm::vec3 OnCircle(int side, int sides, float radius, float height) {
-  // Half a step off, so that a four-sided column stands square.
+  // Turned by half a side, so that the sides of a four-sided column are parallel to the axes.
   const float angle = (side + 0.5f) / sides * glm::two_pi<float>();
   return {std::sin(angle) * radius, height, std::cos(angle) * radius};
 }

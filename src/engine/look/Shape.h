@@ -37,7 +37,7 @@ class Shape {
   // Narrows or widens towards the top: the highest corner's x and z are multiplied by `top`.
   Shape& Taper(float top) &;
   Shape& Paint(Colour colour) &;
-  // Paints what faces up, so that a wall gets its lit coping or a hill its snow.
+  // Paints the facets that face up, for example with snow.
   Shape& PaintTop(Colour colour, float steepness = 0.7f) &;
   // `colourAt` gives the colour of a facet from its middle and its normal.
   template <typename ColourAt>
@@ -45,7 +45,7 @@ class Shape {
     for (Facet& facet : facets_) facet.colour = colourAt(facet.Middle(), facet.Normal());
     return *this;
   }
-  // Lightens what faces up and darkens what faces down: parts stand out in any weather.
+  // Lightens facets that face up and darkens those that face down, so that parts stand out in any weather.
   Shape& LightFromAbove(float amount) &;
   // `colourOf` gives each facet's new colour from its old one.
   template <typename ColourOf>

@@ -47,9 +47,9 @@ size_t World::NextKind() {
   return kinds++;
 }
 
-Ref<Component>& World::Stored(size_t kind) { return singles_.at(kind); }
+Ref<Component>& World::SingleSlot(size_t kind) { return singles_.at(kind); }
 
-std::shared_ptr<void>& World::Kept(size_t kind) { return values_.at(kind); }
+std::shared_ptr<void>& World::ValueSlot(size_t kind) { return values_.at(kind); }
 
 Object& World::NewSingle(const char* name) {
   Object& object = root_->AddChild(name);
@@ -88,11 +88,11 @@ void World::Enable(Component& component) {
   component.running_ = true;
   component.OnEnable();
   if (!component.running_) return;
-  if (component.started_) return Join(component);
+  if (component.started_) return AddToCallLists(component);
   unstarted_.push_back(&component);
 }
 
-void World::Join(Component& component) {
+void World::AddToCallLists(Component& component) {
   const auto join = [&](CallList& list, bool wanted, int Component::*index) {
     if (!wanted || component.*index >= 0) return;
     component.*index = static_cast<int>(list.items.size());
@@ -102,7 +102,7 @@ void World::Join(Component& component) {
   join(frames_, component.frames_, &Component::frameIndex_);
 }
 
-void World::CallList::Leave(Component& component, int Component::*index) {
+void World::CallList::Remove(Component& component, int Component::*index) {
   if (component.*index < 0) return;
   items[component.*index] = nullptr;
   hasGaps = true;
@@ -112,8 +112,8 @@ void World::CallList::Leave(Component& component, int Component::*index) {
 void World::Disable(Component& component) {
   if (!component.running_) return;
   component.running_ = false;
-  steps_.Leave(component, &Component::stepIndex_);
-  frames_.Leave(component, &Component::frameIndex_);
+  steps_.Remove(component, &Component::stepIndex_);
+  frames_.Remove(component, &Component::frameIndex_);
   component.OnDisable();
 }
 
@@ -132,7 +132,7 @@ void World::StartPending() {
       if (!component || component->started_ || !component->running_) continue;
       component->started_ = true;
       component->OnStart();
-      if (component->running_) Join(*component);
+      if (component->running_) AddToCallLists(*component);
     }
   }
 }
@@ -146,7 +146,7 @@ void World::Step() {
     Component* component = steps_.items[i];
     if (!component) continue;
     component->OnStep();
-    if (!component->steps_) steps_.Leave(*component, &Component::stepIndex_);
+    if (!component->steps_) steps_.Remove(*component, &Component::stepIndex_);
   }
   physics->Step(Clock::kStepSeconds);
   navigation->Step(Clock::kStepSeconds);
@@ -179,7 +179,7 @@ void World::Advance(float realSeconds) {
     Component* component = frames_.items[i];
     if (!component) continue;
     component->OnFrame();
-    if (!component->frames_) frames_.Leave(*component, &Component::frameIndex_);
+    if (!component->frames_) frames_.Remove(*component, &Component::frameIndex_);
   }
   routines.Advance(clock);
 

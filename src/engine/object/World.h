@@ -68,7 +68,7 @@ class World {
   static T* Single(const char* objectName) {
     if (!Exists()) return nullptr;
     World& world = Current();
-    Ref<Component>& stored = world.Stored(KindOf<T>());
+    Ref<Component>& stored = world.SingleSlot(KindOf<T>());
     if (Component* found = stored.Get()) return static_cast<T*>(found);
     T* found = world.Find<T>();
     if (!found && !world.quitting_) found = &world.NewSingle(objectName).template Add<T>();
@@ -79,7 +79,7 @@ class World {
   // The only T that is no component: created when first asked for, destroyed after all objects.
   template <class T>
   static T& Value() {
-    std::shared_ptr<void>& kept = Current().Kept(KindOf<T>());
+    std::shared_ptr<void>& kept = Current().ValueSlot(KindOf<T>());
     if (!kept) kept = std::make_shared<T>();
     return *static_cast<T*>(kept.get());
   }
@@ -105,14 +105,14 @@ class World {
     return kind;
   }
   static size_t NextKind();
-  Ref<Component>& Stored(size_t kind);
-  std::shared_ptr<void>& Kept(size_t kind);
+  Ref<Component>& SingleSlot(size_t kind);
+  std::shared_ptr<void>& ValueSlot(size_t kind);
   Object& NewSingle(const char* name);
 
   void Created(Component& component);
   void CreateAll();
   void Enable(Component& component);
-  void Join(Component& component);
+  void AddToCallLists(Component& component);
   void Disable(Component& component);
   void StartPending();
   void Step();
@@ -122,7 +122,7 @@ class World {
   struct CallList {
     std::vector<Component*> items;
     bool hasGaps = false;
-    void Leave(Component& component, int Component::*index);
+    void Remove(Component& component, int Component::*index);
     void Compact(int Component::*index);
   };
   void CallAll(const std::function<void(Component&)>& call);
@@ -142,7 +142,7 @@ class World {
   bool quitting_ = false;
   bool quitAsked_ = false;
   bool paused_ = false;
-  World* const covered_;  // the current world before this one and after it: a message runs over the game
+  World* const covered_;  // current before this one and again after it: a message box has its own world
 };
 
 }  // namespace engine

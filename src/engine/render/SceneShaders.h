@@ -1,5 +1,5 @@
-// The shader sources of the world's picture. Colours are authored as seen; light is computed in nearly linear
-// space: colours are squared before, and the result's root is taken.
+// The shaders that draw the 3D world. Colours are given as seen on the screen. Light is computed in nearly
+// linear space: colours are squared first, and the square root of the result is shown.
 #pragma once
 
 namespace engine::shaders {
@@ -17,7 +17,7 @@ layout(location = 7) in vec4 glow;
 layout(location = 8) in float loose;
 uniform samplerBuffer joints;
 uniform mat4 toScreen;
-uniform float wind;  // how far it has come
+uniform float wind;  // how far the wind has blown
 
 void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
   int row = int(firstJoint + joint) * 3;
@@ -26,8 +26,8 @@ void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
   z = texelFetch(joints, row + 2);
 }
 
-// What hangs loose circles around its place, beside the wall or pole that holds it and never into it, a little
-// later the farther down the wind.
+// Lets the wind move loose vertices in circles, beside the wall or pole that holds them and never into it.
+// Vertices farther downwind move a little later.
 vec3 Place(vec4 x, vec4 y, vec4 z) {
   float wave = dot(position + vec3(x.w, y.w, z.w), vec3(1)) - wind * 2.5;
   vec4 local = vec4(position + loose * 0.22 * vec3(cos(wave), sin(wave), 0), 1);
@@ -43,9 +43,9 @@ uniform float snow, lantern, clouds;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
 flat out vec3 sunColour;
 flat out float fade;
-out vec4 inSunMap;  // and how hazy it is
+out vec4 inSunMap;  // position in the shadow map; w: the share of haze
 
-// Bright walls keep their colour.
+// Reduces very bright light, so that bright walls keep their colour.
 vec3 Seen(vec3 light) { return sqrt(light * (1.0 + light * 0.12) / (1.0 + light * 0.28)); }
 
 // The share of the sun that comes through the clouds.
@@ -63,7 +63,8 @@ void main() {
   gl_Position = toScreen * vec4(world, 1);
 
   vec3 paint = colour.rgb * tint.rgb;
-  // On roofs, walls and trees; figures, whose parts hang on joints, shake it off, and what glows melts it.
+  // Snow lies on roofs, walls and trees, but not on figures, whose parts belong to joints, nor on glowing
+  // parts.
   float snowed = joint == 0u ? snow * smoothstep(0.2, 0.6, n.y) * step(0.15, world.y) : 0.0;
   snowed *= smoothstep(0.8, 0.9, colour.a);
   paint = mix(paint, vec3(0.93, 0.96, 1.0), snowed * 0.92);
@@ -73,11 +74,11 @@ void main() {
   paint = mix(paint, vec3(0.85, 0.4, 0.3) * (0.35 + 0.8 * bright), states.z * 0.6);
   paint *= paint;
 
-  // What lies edge-on to the sun has none of it: whether a shadow falls there can't be told.
+  // Surfaces almost parallel to the sunlight get none: the shadow map is not exact enough there.
   float facing = max(dot(n, toSun), 0.0);
   facing *= smoothstep(0.0, 0.15, facing);
   float far = distance(clearAir, world);
-  // On the ground around the fighters; they are bright enough themselves.
+  // The lantern lights the ground around the fighters; figures get less of it, as they are bright enough.
   float near = max(0.0, 1.0 - far / 17.0) * (joint == 0u ? 1.0 : 0.25);
   vec3 soft = mix(groundLight, skyLight, n.y * 0.5 + 0.5) + sunLight * lantern * near;
   vec3 toEye = normalize(eye - world);
@@ -112,7 +113,7 @@ out vec4 seen;
 float Sunlit() {
   if (sunMapPixel == 0.0 || any(greaterThan(abs(inSunMap.xyz - 0.5), vec3(0.499)))) return 1.0;
   if (!hasSoftShadows) {
-    // The map holds one depth a pixel: asked for is how deep the surface itself lies in that pixel's middle.
+    // The map has one depth per pixel. It is compared with the surface's depth at the middle of that pixel.
     vec3 a = dFdx(inSunMap.xyz), b = dFdy(inSunMap.xyz);
     vec2 rise = vec2(a.z * b.y - b.z * a.y, b.z * a.x - a.z * b.x) / (a.x * b.y - a.y * b.x);
     vec2 middle = (floor(inSunMap.xy / sunMapPixel) + 0.5) * sunMapPixel;
@@ -125,10 +126,10 @@ float Sunlit() {
 }
 
 void main() {
-  // Fading things lose more and more pixels: no sorting, and their shadows stay right.
+  // Fading objects are drawn with fewer and fewer pixels: they need no sorting, and their shadows stay right.
   if (mayFade && fade < 0.99) {
     ivec2 at = ivec2(gl_FragCoord.xy) & 3;
-    int across = at.x ^ at.y;  // what is left is spread evenly: no stripes
+    int across = at.x ^ at.y;  // spreads the remaining pixels evenly, without stripes
     int order = (across & 1) * 8 + (at.y & 1) * 4 + (across & 2) + (at.y >> 1);
     if (fade <= float(order) / 16.0) discard;
   }
@@ -141,7 +142,7 @@ void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
   gl_Position = toScreen * vec4(Place(x, y, z), 1);
-  if (tint.a < 0.3 || colour.a < 0.1) gl_Position = vec4(2, 2, 2, 1);  // gone, or light itself
+  if (tint.a < 0.3 || colour.a < 0.1) gl_Position = vec4(2, 2, 2, 1);  // faded out, or glowing
 }
 )";
 inline constexpr const char* kShadowFragment = "void main() {}";
@@ -205,7 +206,7 @@ void main() { seen = vec4(paint.rgb * paint.a, paint.a * 0.7); }
 )";
 
 inline constexpr const char* kParticleVertex = R"(
-layout(location = 0) in vec4 place;  // and size
+layout(location = 0) in vec4 place;  // w: size
 layout(location = 1) in vec3 stretch;
 layout(location = 2) in vec4 colour;
 layout(location = 3) in uvec2 kind;
@@ -214,7 +215,7 @@ uniform vec3 right, up, ahead, eye;
 flat out vec4 paint;
 flat out uint shape;
 flat out float covers;
-out float sunk;  // how deep in the ground; it hides all from 1 on
+out float sunk;  // how deep in the ground; invisible from 1 on
 out vec2 at;
 void main() {
   at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
@@ -230,8 +231,9 @@ void main() {
   vec3 world = place.xyz + along * at.x * (place.w + reach) + across * at.y * place.w;
   gl_Position = toScreen * vec4(world, 1);
   covers = kind.y == 1u ? 0.0 : 1.0;
-  // As deep as a ball's front, or as the ground before its lower edge: that doesn't cut a puff of dust in half.
-  // Large clouds come no nearer, so that who stands before them is seen, and fade out in the ground.
+  // The depth of a ball's front, or of the ground in front of its lower edge, so that the ground doesn't cut
+  // a puff of dust in half. For large clouds it is limited, so that units in front of them stay visible;
+  // clouds fade out in the ground.
   vec3 edge = place.xyz - up * place.w;
   float slope = max(normalize(eye - edge).y, 0.1), ground = -edge.y / slope;
   float most = covers == 0.0 ? distance(eye, place.xyz) * 0.9 : 8.0;
@@ -279,7 +281,8 @@ void main() {
 inline constexpr const char* kSmoothVertex = R"(
 void main() { gl_Position = vec4(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1, 0, 1); }
 )";
-// Blurs an edge along itself: widely where it is almost level or upright, since its steps are long there.
+// Smooths the steps of slanted edges: blurs along the edge, farther where it is almost horizontal or
+// vertical, as its steps are long there.
 inline constexpr const char* kSmoothFragment = R"(
 uniform sampler2D picture;
 out vec4 seen;

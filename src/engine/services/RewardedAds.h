@@ -12,8 +12,8 @@ class RewardedAds {
   float length = 5;       // real seconds of an ad
   bool available = true;  // whether loading one succeeds
 
-  // A unit, which is a place for ads, holds one at a time, and none after it was shown. `done` is called at
-  // once.
+  // An ad unit (a button or panel that offers ads) holds one loaded ad, until it is shown. `done` is called
+  // at once.
   void Load(int unit, const std::function<void(bool loaded)>& done = {});
   void Unload(int unit) { loaded_.erase(unit); }
   bool CanShow(int unit) const { return !showing_ && loaded_.contains(unit); }

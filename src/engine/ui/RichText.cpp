@@ -30,7 +30,7 @@ bool TakesHyphen(char32_t letter) {
   return letter < 0x80 ? std::isalpha(static_cast<int>(letter)) != 0 : letter >= 0xC0 && letter < 0x1100;
 }
 
-// Styles nest: a closing tag brings back what stood before the opening one.
+// Styles nest: a closing tag brings back the style before its opening tag.
 class StyleStack {
  public:
   explicit StyleStack(const Style& first, float scale) : scale_(scale) { stack_.push_back({"", first}); }
@@ -114,7 +114,7 @@ class Composer {
     Style style;
     std::string text;
   };
-  // Of a word, up to the next place where it may break.
+  // A part of a word, up to the next position where it may break.
   struct Part {
     std::vector<Piece> pieces;
     bool takesHyphen;
@@ -139,7 +139,7 @@ class Composer {
     if (character == kNoBreak) return;
     if (character == ' ') {
       EndWord();
-      Put(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
+      AddText(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
       return;
     }
     if (MayBreakBetween(before, character) && !(IsKatakana(before) && IsKatakana(character))) {
@@ -161,7 +161,7 @@ class Composer {
     return width;
   }
 
-  // At a hidden break, or after a hyphen of its own.
+  // Called at a hidden break, and after a hyphen in the text.
   void EndPart(bool takesHyphen) {
     if (!word_.empty()) parts_.push_back({std::exchange(word_, {}), takesHyphen});
   }
@@ -172,23 +172,23 @@ class Composer {
     const std::vector<Part> parts = std::exchange(parts_, {});
     std::vector<Piece> word;
     for (const Part& part : parts) word.insert(word.end(), part.pieces.begin(), part.pieces.end());
-    if (maxWidth_ <= 0 || Measure(word) <= maxWidth_) return Place(word);
-    for (size_t i = 0; i < parts.size(); ++i) PlacePart(parts[i], i > 0 && parts[i - 1].takesHyphen);
+    if (maxWidth_ <= 0 || Measure(word) <= maxWidth_) return AddWord(word);
+    for (size_t i = 0; i < parts.size(); ++i) AddPart(parts[i], i > 0 && parts[i - 1].takesHyphen);
   }
 
-  void PlacePart(const Part& part, bool followsHyphen) {
+  void AddPart(const Part& part, bool followsHyphen) {
     const float width = Measure(part.pieces), hyphen = Measure(kHyphen, part.pieces.back().style);
     const float needed = width + (part.takesHyphen ? hyphen : 0), used = block_.lines.back().width;
     if (used > 0 && used + needed > maxWidth_) {
-      if (followsHyphen) Put(kHyphen, lastStyle_, Measure(kHyphen, lastStyle_));
+      if (followsHyphen) AddText(kHyphen, lastStyle_, Measure(kHyphen, lastStyle_));
       else DropBlanksAtTheEnd();
       NewLine();
     }
     if (width > maxWidth_) SplitPart(part.pieces);
-    else Place(part.pieces);
+    else AddWord(part.pieces);
   }
 
-  // Only katakana may break anywhere.
+  // Breaks a part that is wider than a line. Only katakana may be broken anywhere.
   void SplitPart(const std::vector<Piece>& word) {
     block_.splitsWord = true;
     std::vector<Piece> part;
@@ -200,25 +200,25 @@ class Composer {
         const char32_t character = NextCharacter(piece.text, at);
         const char32_t last = std::exchange(before, character);
         if (IsKatakana(last) && IsKatakana(character) && MayBreakBetween(last, character)) {
-          Place(part);
+          AddWord(part);
           part = {{piece.style, ""}};
         }
         part.back().text += piece.text.substr(begin, at - begin);
       }
     }
-    Place(part);
+    AddWord(part);
   }
 
-  void Place(const std::vector<Piece>& word) {
+  void AddWord(const std::vector<Piece>& word) {
     TextLine& line = block_.lines.back();
     if (maxWidth_ > 0 && line.width + Measure(word) > maxWidth_ && line.width > 0) {
       DropBlanksAtTheEnd();
       NewLine();
     }
-    for (const Piece& piece : word) Put(piece.text, piece.style, Measure(piece.text, piece.style));
+    for (const Piece& piece : word) AddText(piece.text, piece.style, Measure(piece.text, piece.style));
   }
 
-  void Put(std::string_view text, const Style& style, float width) {
+  void AddText(std::string_view text, const Style& style, float width) {
     TextLine& line = block_.lines.back();
     if (line.runs.empty() || !(lastStyle_ == style))
       line.runs.push_back({"", style.colour, style.size, style.bold, line.width, 0});
@@ -247,9 +247,9 @@ class Composer {
   float maxWidth_;
   TextBlock block_;
   std::vector<Part> parts_;  // of the word that is being read
-  std::vector<Piece> word_;  // … and the one that follows them
+  std::vector<Piece> word_;  // the part that is being read
   Style lastStyle_{};
-  char32_t last_ = '\n';  // the character before
+  char32_t last_ = '\n';  // the previous character
 };
 
 }  // namespace

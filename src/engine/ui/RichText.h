@@ -32,15 +32,15 @@ struct TextBlock {
   bool splitsWord = false;
 };
 
-// Breaks at spaces and between Chinese characters where a line would be wider than `maxWidth`, and in a word
-// that no line can hold at its hyphens and hidden breaks; 0 breaks only where the text does. Sizes are in
-// canvas units; `scale` shrinks everything, tagged sizes too. An unknown tag is shown as it stands.
+// Lines wider than `maxWidth` are broken at spaces and between Chinese characters; a word wider than a line
+// is broken at its hyphens and hidden breaks. With `maxWidth` 0 only the text's own line breaks count. Sizes
+// are in canvas units; `scale` multiplies all of them, tagged sizes too. An unknown tag is shown as text.
 TextBlock LayOut(std::string_view text, float size, bool bold, float maxWidth, float scale = 1);
 
 // The text without its tags.
 std::string PlainText(std::string_view text);
 
-// Texts give their sizes for a screen of 1080 lines.
+// Tagged sizes are written for a screen 1080 pixels high; the canvas has 720 units.
 inline constexpr float kTaggedSizeScale = 720.0f / 1080.0f;
 
 // The letters' height above the base line, and the distance from one line to the next, in shares of the size.

@@ -20,12 +20,12 @@ class CastleManager : public engine::Component {
   static constexpr float regenTerm = 7;  // seconds
 
   CastleHpMpController* hmController = nullptr;
-  float hpRegenSpeed = 0, mpRegenSpeed = 0;  // for each term
+  float hpRegenSpeed = 0, mpRegenSpeed = 0;  // points every `regenTerm` seconds
 
   // Set by the scene.
   engine::Ref<engine::Slider> hpbar, mpbar;
   engine::Ref<engine::Label> HpText, MpText;
-  engine::Ref<engine::Object> CastleContainer;  // holds the model; sinks with a lost castle
+  engine::Ref<engine::Object> CastleContainer;  // holds the model; sinks into the ground after a defeat
   engine::Ref<engine::Animator> Gate;
   engine::Ref<engine::Animator> HpAnim, MpAnim;  // of its bars
 

@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-struct PassingEffects : Component {};  // the parent of effects that no unit carries
+struct PassingEffects : Component {};  // the parent of effects that are not attached to a unit
 
 }  // namespace
 

@@ -197,7 +197,7 @@ Routine TutorialManager::GoBackTuto() {
 // Pauses the battle until the player presses the button.
 Routine TutorialManager::WaitForPress(int tip, std::function<Object*()> button) {
   const GuideStep step = ButtonStep(tip, std::move(button));
-  while (IsFighting() && !TutorialCanvas->Reach(step.target)) co_await NextFrame();
+  while (IsFighting() && !TutorialCanvas->TouchableArea(step.target)) co_await NextFrame();
   if (!IsFighting()) co_return;
   World::Current().clock.SetScale(0);
   std::vector<GuideStep> way{step};

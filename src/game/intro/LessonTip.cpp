@@ -29,14 +29,14 @@ bool IsWithin(const Object& thing, const Object* outer) {
 }  // namespace
 
 void LessonTip::OnCreate() {
-  for (Button* button : {spot, line, anywhere})
+  for (Button* button : {targetButton, bubbleButton, anywhereButton})
     if (button) button->Bind([this] { Follow(); });
 }
 
 void LessonTip::Point(std::string_view words, Target target, std::function<void()> press) {
   target_ = std::move(target);
   press_ = std::move(press);
-  Show(anywhere, !press_);
+  Show(anywhereButton, !press_);
   text->SetText(words);
   isPointing_ = true;
   wasFollowed_ = false;
@@ -45,7 +45,7 @@ void LessonTip::Point(std::string_view words, Target target, std::function<void(
 
 void LessonTip::Hide() {
   isPointing_ = false;
-  engine::Hide(sheet);
+  engine::Hide(layer);
 }
 
 void LessonTip::Follow() {
@@ -59,27 +59,27 @@ void LessonTip::OnFrame() {
 }
 
 void LessonTip::Update() {
-  const std::optional<Area> found = Reach(target_);
+  const std::optional<Area> found = TouchableArea(target_);
   if (!found && IsMasked()) return Hide();
-  Show(sheet, found.has_value());
+  Show(layer, found.has_value());
   if (found) Place(*found);
 }
 
-std::optional<Area> LessonTip::Reach(const Target& target) const {
+std::optional<Area> LessonTip::TouchableArea(const Target& target) const {
   const std::optional<Spot> spot = target ? target() : std::nullopt;
-  return spot && IsFree(*spot) ? std::optional(spot->area) : std::nullopt;
+  return spot && IsUncovered(*spot) ? std::optional(spot->area) : std::nullopt;
 }
 
-// Whether the thing isn't covered. This tip doesn't count as a cover, nor does a dialog beside an open tip.
-bool LessonTip::IsFree(const Spot& spot) const {
+// Whether nothing covers the thing. This tip doesn't count, nor does a dialog beside an open tip.
+bool LessonTip::IsUncovered(const Spot& spot) const {
   Interface& screen = *Interface::Instance();
   const glm::vec2 middle = spot.area.Middle(), canvas = screen.CanvasSize();
   if (std::min(middle.x, middle.y) < 0 || middle.x > canvas.x || middle.y > canvas.y) return false;
-  const Object* own = IsMasked() ? sheet : DialogManager::Instance()->DialoguePanel.Get();
+  const Object* own = IsMasked() ? layer : DialogManager::Instance()->DialoguePanel.Get();
 
   const Panel* top = PanelStack::Instance()->Top();
-  const Panel* home = spot.widget ? spot.widget->GetInParents<Panel>() : nullptr;
-  if (top && top != home && top->object != own) return false;
+  const Panel* ownPanel = spot.widget ? spot.widget->GetInParents<Panel>() : nullptr;
+  if (top && top != ownPanel && top->object != own) return false;
 
   const WidgetPart* part = screen.PartAt(screen.ToScreen(middle));
   if (part && IsWithin(*part->object, own)) return true;
@@ -95,7 +95,7 @@ void LessonTip::Place(Area at) {
   PutAt(*ring, at.min, at.Size());
   if (IsMasked()) {
     constexpr float kRim = 4;  // the clear area ends below the ring, whose corners are round
-    // Two edges that shared a pixel would let light through.
+    // Rounded to whole pixels: two shades that share a pixel would leave a bright line.
     const glm::vec2 pixel = canvas / Interface::Instance()->Screen();
     const glm::vec2 from = glm::round((at.min + kRim) / pixel) * pixel;
     const glm::vec2 to = glm::round((at.max - kRim) / pixel) * pixel;
@@ -107,23 +107,23 @@ void LessonTip::Place(Area at) {
   PlaceBubble(at, canvas);
 }
 
-// Puts the text towards the middle of the screen, with the hand between it and the thing. For things in a
-// column at the edge it stands beside them, so that their neighbours stay free.
+// Puts the text towards the middle of the screen, with the hand between it and the thing. A thing in a column
+// at the edge has its text at the side, so that the text doesn't cover its neighbours.
 void LessonTip::PlaceBubble(const Area& at, glm::vec2 canvas) {
   const glm::vec2 size{kBubbleWidth, text->PreferredHeight(kBubbleWidth - 2 * kPadding) + 2 * kPadding};
   const glm::vec2 middle = at.Middle(), inwards = canvas * 0.5f - middle;
   const glm::vec2 share = glm::abs(inwards) / canvas;
-  const int way = share.x > 0.35f && share.y < 0.35f ? 0 : 1;
-  const float side = inwards[way] < 0 ? -1.0f : 1.0f;
+  const int axis = share.x > 0.35f && share.y < 0.35f ? 0 : 1;
+  const float side = inwards[axis] < 0 ? -1.0f : 1.0f;
   const auto beside = [&](float distance, const glm::vec2& what) {
     glm::vec2 corner = middle - what * 0.5f;
-    corner[way] += side * (at.Size()[way] / 2 + distance + what[way] / 2);
+    corner[axis] += side * (at.Size()[axis] / 2 + distance + what[axis] / 2);
     return corner;
   };
   PutAt(*bubble, glm::clamp(beside(kGap, size), glm::vec2(kEdge), canvas - size - kEdge), size);
   constexpr glm::vec2 kHand{60, 60};
   PutAt(*hand, beside(6, kHand), kHand);
-  const float down = way == 1 ? 45 : 315;
+  const float down = axis == 1 ? 45 : 315;
   hand->GetInChildren<Image>()->SetTurn(side > 0 ? down : down + 180);
 }
 
@@ -138,8 +138,8 @@ LessonTip::Target On(std::function<Object*()> widget) {
 
 std::function<Object*()> EntryNamed(const char* name) {
   return [name]() -> Object* {
-    for (const Entries::Home& home : Entries::Instance()->homes) {
-      Object* entry = home.object ? home.object->FindChild(name) : nullptr;
+    for (const Entries::EntryColumn& column : Entries::Instance()->columns) {
+      Object* entry = column.object ? column.object->FindChild(name) : nullptr;
       if (entry && On([entry] { return entry; })()) return entry;
     }
     return nullptr;

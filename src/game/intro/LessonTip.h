@@ -1,6 +1,6 @@
-// Points at a thing on the screen with a hand and a line of text, while the player can see and touch it. A
-// masked tip darkens the rest and blocks all other touches until the player follows it; it ends when the
-// thing is covered. An open tip blocks nothing, and returns when the thing is visible again.
+// Points at a thing (a widget or an object in the 3D world) with a hand and a text, while the player can see
+// and touch it. A masked tip darkens the rest and blocks all other touches until the player follows it; it
+// ends when the thing is covered. An open tip blocks nothing, and returns when the thing is visible again.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -19,9 +19,10 @@ class LessonTip : public engine::Component {
 
   // Set by the builder. An open tip has no shades and no buttons.
   std::array<engine::Object*, 4> shades{};
-  engine::Object *sheet = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
-  engine::Button *spot = nullptr, *line = nullptr;
-  engine::Button* anywhere = nullptr;  // covers the screen and takes the tap, for a tip that needs no press
+  engine::Object *layer = nullptr, *ring = nullptr, *bubble = nullptr, *hand = nullptr;
+  engine::Button *targetButton = nullptr, *bubbleButton = nullptr;
+  engine::Button* anywhereButton =
+      nullptr;  // covers the screen and takes the tap, for a tip that needs no press
   engine::Label* text = nullptr;
 
   // With an empty text, only the hand shows. `press` runs when the player follows the tip.
@@ -30,7 +31,7 @@ class LessonTip : public engine::Component {
   bool IsShown() const { return isPointing_; }
   bool WasFollowed() const { return wasFollowed_; }  // whether the player has pressed the last tip
   // The area where the thing can be touched now; none while it is hidden, covered or off the screen.
-  std::optional<engine::Area> Reach(const Target& target) const;
+  std::optional<engine::Area> TouchableArea(const Target& target) const;
 
   void OnCreate() override;
   void OnFrame() override;
@@ -39,7 +40,7 @@ class LessonTip : public engine::Component {
   void Follow();
   void Update();
   bool IsMasked() const { return shades[0] != nullptr; }
-  bool IsFree(const Spot& spot) const;
+  bool IsUncovered(const Spot& spot) const;
   void Place(engine::Area at);
   void PlaceBubble(const engine::Area& at, glm::vec2 canvas);
 

@@ -192,7 +192,7 @@ Routine TutorialManager::Lead(std::vector<GuideStep> steps, std::function<bool()
   const auto isOver = [&isDone] { return isDone && isDone(); };
   for (int presses = 0; presses < kMaxPresses && !isOver();) {
     const auto next = std::ranges::find_if(steps.rbegin(), steps.rend(), [&tip](const GuideStep& step) {
-      return !tip.IsShown() && tip.Reach(step.target);
+      return !tip.IsShown() && tip.TouchableArea(step.target);
     });
     if (next == steps.rend()) {
       co_await NextFrame();
@@ -228,7 +228,7 @@ Routine TutorialManager::Hint(std::string words, LessonTip::Target target, float
   const float enough = SecondsToRead(words, seconds);
   for (float seen = 0; seen < enough;) {
     co_await NextFrame();
-    const bool isCovered = !TutorialCanvasNoMask->sheet->IsActive() && PanelStack::Instance()->Top();
+    const bool isCovered = !TutorialCanvasNoMask->layer->IsActive() && PanelStack::Instance()->Top();
     if (!isCovered) seen += PausableRealDelta();
   }
   TutorialCanvasNoMask->Hide();

@@ -34,12 +34,12 @@ UnitStats StatsWith(const Party& party, int heroIdx, int slot, int itemIdx) {
 
 const std::string& CriticalName(const Lang& lang) { return lang.ItemOptionNameNew(1); }
 
-struct NumberRow {
+struct StatRow {
   std::function<const std::string&(const Lang&)> name;
   float (*value)(const UnitStats& stats);
   int decimals;
 };
-const NumberRow kNumbers[] = {
+const StatRow kStats[] = {
     {&Lang::AttackDamage, [](const UnitStats& stats) { return stats.finalDamage; }, 0},
     {&Lang::AttackSpeed, [](const UnitStats& stats) { return stats.finalAttackSpeed; }, 2},
     {&Lang::Health, [](const UnitStats& stats) { return static_cast<float>(stats.finalHp); }, 0},
@@ -48,7 +48,7 @@ const NumberRow kNumbers[] = {
     {CriticalName, [](const UnitStats& stats) { return stats.criticalProbability; }, 2},
 };
 
-std::string Written(float value, int decimals) {
+std::string NumberText(float value, int decimals) {
   return decimals == 0 ? GroupedNumber(std::llround(value)) : fmt::format("{:.{}f}", value, decimals);
 }
 
@@ -179,8 +179,8 @@ void BagPanel::ShowChange(int itemIdx) {
   const UnitStats now = party_->StatsOf(heroIdx_);
   const UnitStats then = StatsWith(*party_, heroIdx_, kind_, itemIdx);
   for (size_t i = 0; i < numbers.size(); ++i) {
-    const auto& [name, value, decimals] = kNumbers[i];
-    const std::string before = Written(value(now), decimals), after = Written(value(then), decimals);
+    const auto& [name, value, decimals] = kStats[i];
+    const std::string before = NumberText(value(now), decimals), after = NumberText(value(then), decimals);
     const bool changes = before != after, isBetter = value(then) > value(now);
     const Colour colour = !changes ? kSame : isBetter ? kBetter : kWorse;
     numbers[i].name->SetText(name(Lang::Get()));

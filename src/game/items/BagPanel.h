@@ -14,7 +14,7 @@ void OpenInventory(int heroIdx, int itemType, const Party& party = kCastleParty)
 class BagPanel : public Panel {
  public:
   // One of the hero's stats, now and with the chosen item.
-  struct Number {
+  struct StatChange {
     engine::Label *name = nullptr, *now = nullptr, *arrow = nullptr, *then = nullptr;
   };
 
@@ -25,7 +25,7 @@ class BagPanel : public Panel {
   std::array<Card*, 3> worn{};
   CardList* list = nullptr;  // its tabs are the rarities
   ItemSheet* sheet = nullptr;
-  std::array<Number, 6> numbers{};
+  std::array<StatChange, 6> numbers{};
   engine::Button *wear = nullptr, *takeOff = nullptr;
 
   static bool Fits(const ItemData& item, int heroIdx, int itemType);

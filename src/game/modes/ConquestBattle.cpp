@@ -36,10 +36,10 @@ Routine ConquestBattle::SpawnGuards() {
 }
 
 Arrival ConquestBattle::NextGroup() {
-  constexpr float kBetween = 0.3f;
+  constexpr float kGroupPause = 0.3f;
   Arrival arrival{.place = field.landPlace,
                   .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
-                  .pause = kBetween};
+                  .pause = kGroupPause};
   if (groupsLeft_ > 0) arrival.group = &stageField.phases[--groupsLeft_];
   if (groupsLeft_ == 0) arrival.then = Arrival::Then::NoMore;
   return arrival;

@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kPerKillAndDay = 6, kBaseReward = 12'000;
 
-// From `from` on the reward grows more slowly.
+// Above `from`, the reward grows more slowly.
 struct Tier {
   int64_t from;
   float base, share;

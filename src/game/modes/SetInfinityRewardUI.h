@@ -10,7 +10,7 @@ class SetInfinityRewardUI : public Panel {
  public:
   engine::Label *MaxInfinityDays = nullptr, *InfinityDays = nullptr, *KilledMonsters = nullptr;
   engine::Label* Mythril = nullptr;
-  engine::Button *RewardBtn = nullptr, *Reward2Btn = nullptr;  // the latter doubles it for an advertisement
+  engine::Button *RewardBtn = nullptr, *Reward2Btn = nullptr;  // the second one pays double after an ad
 
   uint64_t myth = 0;  // the reward in mithril
 

@@ -1,5 +1,5 @@
-// The panel of town defense: the chosen one of its 200 days, that day's reward, the party, and the town's own
-// guards.
+// The panel of town defense: chooses one of its 200 days, and shows that day's reward, the party, and the
+// town's own guards.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -42,7 +42,7 @@ class TownDefensePanel : public Panel {
   PartyRow* party = nullptr;
   std::array<Guard, kGuardKinds> guards;
 
-  void ChangeDay(int by);  // changes nothing, and says so, if that day isn't open
+  void ChangeDay(int by);  // shows a message instead if that day isn't open
   void LockTdNum();
   void Refresh() override;
   void OnCreate() override;

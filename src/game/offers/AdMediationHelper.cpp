@@ -26,7 +26,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kUnits[] = {0, 1};
+constexpr int kAdUnits[] = {0, 1};
 constexpr float kPreventSeconds = 5;
 
 RewardedAds& Ads() { return World::Current().services->ads; }
@@ -92,7 +92,7 @@ void AdMediationHelper::OnCreate() {
 }
 
 void AdMediationHelper::OnStart() {
-  for (const int unit : kUnits) Ads().Load(unit);
+  for (const int unit : kAdUnits) Ads().Load(unit);
 }
 
 void AdMediationHelper::Choose(Ad ad) {
@@ -106,8 +106,8 @@ void AdMediationHelper::Choose(Ad ad) {
     return pay();
   }
   if (Ads().IsShowing()) return;
-  const auto* unit = std::ranges::find_if(kUnits, [](int candidate) { return Ads().CanShow(candidate); });
-  if (unit == std::end(kUnits)) return SayThereIsNone(ad);
+  const auto* unit = std::ranges::find_if(kAdUnits, [](int candidate) { return Ads().CanShow(candidate); });
+  if (unit == std::end(kAdUnits)) return ReportNoAd(ad);
 
   kind.before();
   const auto isPaid = std::make_shared<bool>(false);
@@ -122,9 +122,9 @@ void AdMediationHelper::Choose(Ad ad) {
   if (Screen) Screen->Open();
 }
 
-void AdMediationHelper::SayThereIsNone(Ad ad) {
+void AdMediationHelper::ReportNoAd(Ad ad) {
   if (prevent) return Dialogs::Instance().PopAdLoadErrorDialog();
-  for (const int unit : kUnits) Ads().Load(unit);
+  for (const int unit : kAdUnits) Ads().Load(unit);
   if (ad == Ad::Offline && std::exchange(offlineCount, 1 - offlineCount) == 1) return PayOffline();
   Dialogs::Instance().PopAdLoadErrorDialog();
   Start(SafeCoroutine());

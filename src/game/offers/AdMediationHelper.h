@@ -45,7 +45,7 @@ class AdMediationHelper : public engine::Component {
   static const Kind& KindOf(Ad ad);
 
   void Choose(Ad ad);
-  void SayThereIsNone(Ad ad);
+  void ReportNoAd(Ad ad);
   engine::Routine SafeCoroutine();
 
   bool prevent = false;  // for some seconds after a failed try, no advertisement is requested

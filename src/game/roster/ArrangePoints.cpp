@@ -31,8 +31,8 @@ float ReadableScale(const glm::vec3& place) {
   return std::max(1.0f, kReadable * unit / kLetterHeight);
 }
 
-// The slot before it, where it is so near that their captions would overlap; else -1.
-constexpr int PlaceBeside(int slot) {
+// The previous slot, if it is so near that their captions would overlap; else -1.
+constexpr int OverlappingSlot(int slot) {
   constexpr int kFirstTower = kHeroSlots, kThirdTower = kHeroSlots + 2;
   if (slot < kHeroSlots) return slot % kHeroesInRow > 0 ? slot - 1 : -1;
   return slot == kThirdTower ? kFirstTower : -1;
@@ -64,17 +64,17 @@ void ArrangePoints::OnFrame() {
   const bool isDeckOpen = IsDeckPanelOpen();
   const double phase = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(phase * 2 * glm::pi<double>()));
-  const auto setTouch = [&](int touch, bool isOpen, const glm::vec3& at,
-                            const engine::Ref<engine::Object>& unit) {
-    tapAreas[touch]->SetActive(isHome && isOpen);
-    tapAreas[touch]->SetPosition(at);
-    tapAreas[touch]->Get<engine::Selectable>()->guest = unit;
+  const auto setTapArea = [&](int area, bool isOpen, const glm::vec3& at,
+                              const engine::Ref<engine::Object>& unit) {
+    tapAreas[area]->SetActive(isHome && isOpen);
+    tapAreas[area]->SetPosition(at);
+    tapAreas[area]->Get<engine::Selectable>()->guest = unit;
   };
   for (int soul = 0; soul < kSouls; soul++)
-    setTouch(kDeckSlots + soul, castleDeck.HasSoul(soul), formations.Places().souls[soul],
-             FieldUnits::Instance().soulTroop[soul]);
+    setTapArea(kDeckSlots + soul, castleDeck.HasSoul(soul), formations.Places().souls[soul],
+               FieldUnits::Instance().soulTroop[soul]);
   for (int slot = 0; slot < kDeckSlots; slot++) {
-    setTouch(slot, castleDeck.IsSlotOpen(slot), castleDeck.PlaceOfSlot(slot), castleDeck.UnitOn(slot));
+    setTapArea(slot, castleDeck.IsSlotOpen(slot), castleDeck.PlaceOfSlot(slot), castleDeck.UnitOn(slot));
     const bool isMarked =
         isHome && !isDeckOpen && castleDeck.CanFillSlot(slot) && !Arrangement::Instance().IsPreviewed(slot);
     points[slot]->SetActive(isMarked);
@@ -85,7 +85,7 @@ void ArrangePoints::OnFrame() {
       points[slot]->SetLocalScale(scale);
       captions[slot]->height = kLetterHeight * scale;
       // Of free slots side by side, only the first has a caption.
-      const int beside = PlaceBeside(slot);
+      const int beside = OverlappingSlot(slot);
       const bool isBesideFree = beside != -1 && points[beside]->IsActiveSelf();
       captions[slot]->text = isBesideFree ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }

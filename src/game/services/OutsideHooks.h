@@ -16,7 +16,7 @@ class OutsideHooks {
   int isFirst = 0;        // 0 when this is the very first start
   bool analyticsInitialized = false;
   bool isNoAds = false;         // rewards come without watching advertisements
-  bool isQuestPass = false;     // also bought
+  bool isQuestPass = false;     // doubles the rewards of quests
   bool playReviewInfo = false;  // a review may be asked for
   engine::Ref<engine::Object> DirectionalLight;
 

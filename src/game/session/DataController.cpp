@@ -241,13 +241,13 @@ bool DataController::SaveUnlessBehind() {
 
 void DataController::Write(const std::string& slot, TextFolder::Done done) {
   if (slot == identifier) storedDay_ = gameData.day2;
-  if (!done) done = [this](bool written) { TellOfFailure(written); };
+  if (!done) done = [this](bool written) { ReportFailure(written); };
   LocalSlots().Save(
       slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(done));
 }
 
 // Tells the player once for each series of failed saves.
-void DataController::TellOfFailure(bool written) {
+void DataController::ReportFailure(bool written) {
   if (!written && !hasFailed_) Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), kDiskRefuses());
   hasFailed_ = !written;
 }
@@ -321,10 +321,10 @@ void DataController::SaveCloudBackup() {
   GamesServiceManager::Instance()->UpdateCloud(TextOf(gameData), IsRecordText, IsNotPast(gameData.day2));
 }
 
-void DataController::SaveToCloud() { SaveToCloudAndSay(true); }
-void DataController::ExSaveToCloud() { SaveToCloudAndSay(false); }
+void DataController::SaveToCloud() { SaveToCloudAndReport(true); }
+void DataController::ExSaveToCloud() { SaveToCloudAndReport(false); }
 
-void DataController::SaveToCloudAndSay(bool everywhere) {
+void DataController::SaveToCloudAndReport(bool everywhere) {
   GamesServiceManager* cloud = GamesServiceManager::Instance();
   const Lang& lang = Lang::Get();
   if (!cloud->isAuthenticated())

@@ -72,12 +72,12 @@ class DataController : public engine::Component {
   void Restore(GameData record);
   void RestoreFromText(const std::string& text);
   void RestoreFromBackup(const std::string& slot);
-  void SaveToCloudAndSay(bool everywhere);
+  void SaveToCloudAndReport(bool everywhere);
   void AskRestore(void (DataController::*restore)());
   void AfterFiveTaps(int& taps, std::function<void()> then);
   engine::Routine ForgetTaps(int& taps);
 
-  void TellOfFailure(bool written);
+  void ReportFailure(bool written);
 
   int storedDay_ = 1;  // of the main slot
   bool hasFailed_ = false;

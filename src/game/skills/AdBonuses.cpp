@@ -28,7 +28,7 @@ void SetButton(Button* button, bool on) {
 }
 
 // Counts in real time: neither a pause nor the play speed changes it.
-Routine Count(AdBonus bonus) {
+Routine RunBonus(AdBonus bonus) {
   AdBonuses& game = AdBonuses::Instance();
   game.*bonus.isOn = true;
   game.*bonus.timer = GameConstants::BuffDuration;
@@ -52,8 +52,8 @@ void ShowShare(Image* image, float seconds) {
 
 }  // namespace
 
-void AdBonuses::StartBonusAdDamage() { Routines::Replace(bonusDamageCor, Count(kDamage)); }
-void AdBonuses::StartBonusMithril() { Routines::Replace(bonusMithrilCor, Count(kMithril)); }
+void AdBonuses::StartBonusAdDamage() { Routines::Replace(bonusDamageCor, RunBonus(kDamage)); }
+void AdBonuses::StartBonusMithril() { Routines::Replace(bonusMithrilCor, RunBonus(kMithril)); }
 void AdBonuses::UpdateAdDamageUI() { ShowShare(AdDamageImage, adDamageTimer); }
 void AdBonuses::UpdateAdMithrilUI() { ShowShare(AdMithrilImage, adMithrilTimer); }
 

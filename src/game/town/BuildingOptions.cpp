@@ -58,7 +58,7 @@ constexpr BuildingOption kOptions[] = {
      "cavalryatkdmg"},
     {building::Mine, 1, Hire, Mine::kMostMiners, "miner", &L::MinerNumD},
     {building::Mine, 1, HireGemMiner, Mine::kMostGemMiners, "cut-diamond", &L::GemMinerNumD},
-    {building::Mine, 2, Miners, 30, "mining", &L::MinerLD},
+    {building::Mine, 2, MinerSpeed, 30, "mining", &L::MinerLD},
     {building::Vault, 1, Storage, 30, "locked-chest", &L::StorageLimit},
     {building::Vault, 1, Harvest, 1, "crystal-cluster", &L::StorageAmount},
     {building::Vault, 2, AutoHarvest, 1, "infinity", &L::PurchaseAutoHarvest},
@@ -92,7 +92,7 @@ int& BuildingOption::StoredLevel() const {
   switch (kind) {
     case Arrows:
       return FieldUnits::Instance().typeArrow;
-    case Miners:
+    case MinerSpeed:
       return Mine::Instance().MinerLevel;
     case Storage:
       return Mine::Instance().StorageLevel;
@@ -127,7 +127,7 @@ int BuildingOption::Price() const {
       return 5 * (bought + 1);
     case Arrows:
       return 50 * (bought + 1);
-    case Miners:
+    case MinerSpeed:
       return 500 * bought * bought + 1000;
     default:
       return 1000 * bought * bought + 1000;
@@ -163,7 +163,7 @@ std::string BuildingOption::Description() const {
       return fmt::format("{} <color=#7FC4F2>+{}</color>", name(), 2 * bought + 2);
     case Arrows:
       return bought == 0 ? lang.Arrow1() : lang.Arrow2();
-    case Miners:
+    case MinerSpeed:
       return fmt::format("{} <color=#A9FFA0>+{}%</color>", name(), 2 * bought);
     case Hire:
     case HireGemMiner:
@@ -194,7 +194,7 @@ std::string BuildingOption::StatusText() const {
   if (kind == Hire) return fmt::format("{} / {}", Level(), mostLevels);
   if (kind == Arrows) return Level() == 0 ? lang.Arrow1d() : lang.Arrow2d();
   // Miners and vault start at level 1. Training starts at 0, shown as 1.
-  return fmt::format("Lv. {}", kind == Miners || kind == Storage ? Level() : Level() + 1);
+  return fmt::format("Lv. {}", kind == MinerSpeed || kind == Storage ? Level() : Level() + 1);
 }
 
 void BuildingOption::ApplyPurchase() const {

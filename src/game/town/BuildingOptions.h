@@ -16,7 +16,7 @@ struct BuildingOption {
     ManaCapacity,
     ManaRecovery,
     Arrows,
-    Miners,
+    MinerSpeed,
     Storage,
     Harvest,
     Hire,
@@ -36,7 +36,7 @@ struct BuildingOption {
   bool IsOpen() const;
   int Level() const;  // counts purchases
   int Price() const;  // of the next level
-  bool PaysGems() const { return kind < Kind::Miners; }
+  bool PaysGems() const { return kind < Kind::MinerSpeed; }
   drask::Price AskedPrice() const;
   bool IsInStore() const { return kind >= Kind::Hire; }
   Ration StoreRation() const;  // when the store gives it

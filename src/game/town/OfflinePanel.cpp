@@ -23,7 +23,7 @@ namespace {
 constexpr int kDay = 86'400;  // seconds
 
 // No battle runs, no panel is open, and the screen is not dark for a flight to a battle.
-bool IsFree() {
+bool MayOpenOffer() {
   return !Battles::Instance().Running() && !ScreenFade::Instance()->IsCovering() &&
          !PanelStack::Instance()->IsAnythingOpen();
 }
@@ -64,7 +64,7 @@ void OfflinePanel::OfferSleptIncome(int64_t seconds) {
 }
 
 void OfflinePanel::Offer() {
-  if (GetOfflineRewardPanel->IsActive() || IsFree()) ShowOffer();
+  if (GetOfflineRewardPanel->IsActive() || MayOpenOffer()) ShowOffer();
   Routines::Keep(offering_, OfferUntilPaid(), {.owner = GetOfflineRewardPanel->Parent()});
 }
 
@@ -74,7 +74,7 @@ Routine OfflinePanel::OfferUntilPaid() {
   constexpr float kCalmSeconds = 1;
   float calm = 0;
   while (Mine::Instance().owedSeconds > 0 && TownBuildings::Instance().Owns(building::Vault)) {
-    calm = IsFree() ? calm + World::Current().clock.realDelta : 0;
+    calm = MayOpenOffer() ? calm + World::Current().clock.realDelta : 0;
     if (calm >= kCalmSeconds) ShowOffer();
     co_await NextFrame();
   }

@@ -16,7 +16,7 @@
 namespace drask {
 
 struct Entry {
-  enum class Side : uint8_t { Left, Right };  // what the player owns; what he can do and win
+  enum class Side : uint8_t { Left, Right };  // left: what the player owns; right: what to do and win
   enum class View : uint8_t { Both, Castle, Town };
 
   const char* name;
@@ -27,7 +27,7 @@ struct Entry {
   std::function<bool()> hasNews{};  // shows a red dot
   Side side = Side::Left;
   View view = View::Both;
-  std::function<bool()> isOfUse{};  // hidden while it has nothing to show
+  std::function<bool()> hasContent{};  // while this returns false, the entry is hidden
 };
 
 void AddEntry(Entry entry);
@@ -40,12 +40,12 @@ class Entries : public engine::Component {
   static Entries* Instance() { return engine::World::Single<Entries>("Entries"); }
 
   // The area for the buttons of one side and view. Set by the builder.
-  struct Home {
+  struct EntryColumn {
     engine::Ref<engine::Object> object;
     Entry::Side side;
     Entry::View view;
   };
-  std::vector<Home> homes;
+  std::vector<EntryColumn> columns;
   engine::Ref<engine::Object> townNews;  // on the button to the town: an entry of the town has news
 
   void Refresh();  // also runs in the frame after any news
@@ -56,10 +56,10 @@ class Entries : public engine::Component {
  private:
   friend void AddEntry(Entry entry);
   struct EntryButton {
-    size_t entry, home;
+    size_t entry, column;
     engine::Ref<engine::Object> button, dot;
   };
-  void BuildButton(size_t entry, size_t home);
+  void BuildButton(size_t entry, size_t column);
 
   std::vector<Entry> entries_;
   std::vector<EntryButton> buttons_;

@@ -1,6 +1,6 @@
 // Purchases in the store. Each asks one question, and saves the game once after the goods are given. The
-// store takes no money, so it limits its gifts: one for each calendar day, of the player's choice, and none
-// before the day of the game on which it is worth a few days of play.
+// store takes no money, so it limits its gifts: the player chooses one each calendar day, and the valuable
+// ones are not available on the first days of the game.
 #pragma once
 
 #include <functional>
@@ -23,7 +23,7 @@ struct Ration {
 };
 
 struct Product {
-  std::string name;             // as the question says it
+  std::string name;             // as shown in the question
   std::function<void()> grant;  // gives the goods; `Purchase` saves afterwards
   Ration ration{};
   void (*save)() = SaveGame;

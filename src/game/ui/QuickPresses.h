@@ -1,4 +1,4 @@
-// Presses that follow each other quickly: the second one brings up the button for ten levels.
+// Presses that follow each other quickly: the second one shows the button that buys ten levels.
 #pragma once
 
 #include "engine/routine/Routine.h"

@@ -1,4 +1,4 @@
-// Heroes cast: who is struck, when, and what is left when it is over.
+// Skills that heroes cast: which units they hit, when, and that nothing is left over afterwards.
 #include "content/skills/SkillsTest.h"
 
 #include "content/units/EnemyRows.h"
@@ -29,7 +29,8 @@ TEST_F(SkillsTest, AFireBurnsOnceASecondBelowTheFlyersAndGoesWithItsHero) {
   EXPECT_EQ(battles->SkillEffectContainer->ChildCount(), 0u);
 }
 
-// A finger on an enemy's body aims at him only if the skill can strike him: each row says whom it does.
+// A tap on an enemy aims at it only if the skill can hit it: each skill's row says which kinds of enemies it
+// hits.
 TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
   constexpr glm::vec3 kPlace{0, 0, 20};
   int flyingKing = 0;
@@ -69,7 +70,7 @@ TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
 TEST_F(SkillsTest, EachKindOfEnemySuffersItsOwn) {
   struct Example {
     const char* skill;
-    bool ground, boss, fly;  // who loses hit points
+    bool ground, boss, fly;  // which enemies lose hit points
     bool isGroundHeld, isBossHeld, isFlyerHeld;
   };
   const Example examples[] = {
@@ -184,7 +185,7 @@ TEST_F(SkillsTest, AutomaticCastsWaitForSomebodyToStrike) {
 
 TEST_F(SkillsTest, AutomaticCastsFollowEachOtherAtTheTargetAndStopWithoutMana) {
   Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 20});
-  Run(3);  // the roster has taken its places
+  Run(3);  // until the heroes are placed
   units->heroTroop[0] = hero_;
   SkillBase &first = Skill("FireStorm"), &second = Skill("ThunderShot");
   AutoSkillHelper& helper = *AutoSkillHelper::Instance();

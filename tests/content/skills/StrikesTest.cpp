@@ -1,4 +1,4 @@
-// Heroes strike around themselves, call others, and raise the fallen.
+// Skills that hit the enemies around the hero, summon units, or revive dead ones.
 #include "content/skills/SkillLooks.h"
 #include "content/skills/SkillsTest.h"
 #include "game/battle/blows/Attack.h"
@@ -13,7 +13,7 @@ class StrikesTest : public SkillsTest {
  protected:
   StrikesTest() { content::InstallSkillLooks(); }
   static bool IsHurt(const Object& enemy) { return HpOf(enemy) < 1'000'000; }
-  size_t Called() const { return battles->SummonedContainer->ChildCount(); }
+  size_t SummonedCount() const { return battles->SummonedContainer->ChildCount(); }
 };
 
 TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
@@ -58,21 +58,21 @@ TEST_F(StrikesTest, ARoarDoesNotWakeAWholeDungeon) {
 
 TEST_F(StrikesTest, ASecondWhirlwindEndsTheFirst) {
   Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 9});
-  const auto lost = [&](float seconds) {
+  const auto damageDuring = [&](float seconds) {
     const uint64_t before = HpOf(enemy);
     Run(seconds);
     return before - HpOf(enemy);
   };
   ASSERT_TRUE(Skill("WhirlWind3").CastAt({}));
-  EXPECT_EQ(lost(0.9f), 0u) << "he winds up";
+  EXPECT_EQ(damageDuring(0.9f), 0u) << "he winds up";
   Run(0.2f);
-  const uint64_t once = lost(3);
+  const uint64_t once = damageDuring(3);
   EXPECT_GT(once, 0u);
   Skill("WhirlWind3").ResetSkill();
   ASSERT_TRUE(Skill("WhirlWind3").CastAt({}));
-  EXPECT_EQ(lost(0.9f), 0u);
+  EXPECT_EQ(damageDuring(0.9f), 0u);
   Run(0.2f);
-  EXPECT_EQ(lost(3), once) << "one storm, not two";
+  EXPECT_EQ(damageDuring(3), once) << "one storm, not two";
   EXPECT_TRUE(MoverOf(*hero_).isWhirl);
   Run(9);
   EXPECT_FALSE(MoverOf(*hero_).isWhirl);
@@ -83,23 +83,23 @@ TEST_F(StrikesTest, TheSummonedLeaveAfterTheirTimeOrWithTheBattle) {
   Run(1);
   Skill("SummonSkeleton2").ResetSkill();
   ASSERT_TRUE(Skill("SummonSkeleton2").CastAt({}));
-  EXPECT_EQ(Called(), 4u) << "casts add up";
+  EXPECT_EQ(SummonedCount(), 4u) << "casts add up";
   ASSERT_TRUE(Skill("KnightsOfDeath").CastAt({}));
-  EXPECT_EQ(Called(), 9u);
+  EXPECT_EQ(SummonedCount(), 9u);
   Skill("KnightsOfDeath").ResetSkill();
   ASSERT_TRUE(Skill("KnightsOfDeath").CastAt({}));
-  EXPECT_EQ(Called(), 9u) << "one troop of knights";
+  EXPECT_EQ(SummonedCount(), 9u) << "one troop of knights";
   Run(31);
-  EXPECT_EQ(Called(), 0u);
+  EXPECT_EQ(SummonedCount(), 0u);
 
   ASSERT_TRUE(Skill("MirrorImage").CastAt({}));
-  EXPECT_EQ(Called(), 2u);
+  EXPECT_EQ(SummonedCount(), 2u);
   battles->Prepare<Battle>().state = Battle::State::Clear;
   Run(0.1f);
-  EXPECT_EQ(Called(), 0u);
+  EXPECT_EQ(SummonedCount(), 0u);
 }
 
-// Who is called for a while falls for good, whomever the others call back.
+// A summoned unit that has died stays dead, even when the soldiers are revived.
 TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
   Object& falling = FrontSoldier(0, {3, 0, 6});
   Object& fallen = FrontSoldier(1, {5, 0, 6});
@@ -122,7 +122,7 @@ TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
   Run(2);
   EXPECT_TRUE(MayAct(falling, TimedEffects::Move) && MayAct(fallen, TimedEffects::Move));
   EXPECT_TRUE(falling.IsActive() && !falling.Get<HPController>()->isDead);
-  EXPECT_EQ(Called(), 1u) << "the skeleton that fell is gone, the other one fights on";
+  EXPECT_EQ(SummonedCount(), 1u) << "the skeleton that fell is gone, the other one fights on";
   Run(4);
   EXPECT_FALSE(falling.Get<HPController>()->isInvincibility);
   falling.Get<HPController>()->currentHp = 1;
@@ -146,7 +146,7 @@ TEST_F(StrikesTest, EveryFourteenthShotIsABeam) {
   Run(0.2f);
   EXPECT_TRUE(IsHurt(enemy));
 
-  // With new stars it takes fewer shots than he has counted by now.
+  // With more stars, the beam needs fewer shots than were already counted.
   Run(3);
   for (int i = 0; i < 12; ++i) attack->onShot();
   shooter.Get<HeroInfo>()->m_star = 7;

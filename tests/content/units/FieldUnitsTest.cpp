@@ -1,4 +1,4 @@
-// Soldiers and heroes: whom they fight, where they go, and what the player can tell them.
+// Soldiers and heroes on the field: which enemies they fight, where they go, and how they follow orders.
 #include "ArmyTest.h"
 #include "engine/look/Figure.h"
 #include "engine/ui/Joystick.h"
@@ -57,11 +57,11 @@ TEST_F(FieldUnitsTest, ATapShowsHowFarADefenderReaches) {
   EXPECT_TRUE(circle.empty());
 }
 
-// The fallen fade before they leave the field, and whoever is called back meanwhile is whole again.
+// Dead units fade out before they are removed. A unit that is revived meanwhile is fully visible again.
 TEST_F(FieldUnitsTest, NobodyGoesOrComesBackFromOnePictureToTheNext) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 10});
   auto& body = *soldier.Get<engine::Figure>();
-  float seen = 1, jump = 0;  // share of his size, and its greatest change between two pictures
+  float seen = 1, jump = 0;  // share of the soldier's size that is drawn; greatest change in a frame
   const auto watch = [&](float seconds) {
     for (float at = 0; at < seconds; at += 0.02f) {
       Run(0.02f);
@@ -109,13 +109,13 @@ TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
   mover.UserCommand(1);
   Run(2);
   HoldForSkill(mover, 0.5f, true);
-  const glm::vec3 casts = soldier.Position();
+  const glm::vec3 castPosition = soldier.Position();
   mover.UserCommand(2);
   mover.UserCommand(1);
   Run(0.4f);
-  EXPECT_EQ(soldier.Position(), casts) << "he casts first";
+  EXPECT_EQ(soldier.Position(), castPosition) << "he casts first";
   Run(1);
-  EXPECT_GT(soldier.Position().z, casts.z);
+  EXPECT_GT(soldier.Position().z, castPosition.z);
   HoldForSkill(mover, 0.5f, true);
   mover.UserCommand(2);
   EXPECT_TRUE(RunUntil([&] { return soldier.Position() == mover.originPos; }, 20)) << "once he has cast";
@@ -125,27 +125,27 @@ TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
   TroopOrders::Instance().isHold = 1;
   MoverOf(soldier).CommandHold(1);
-  const auto stands = [&](const glm::vec3& place, int level) -> engine::Object& {
+  const auto spawnEnemy = [&](const glm::vec3& place, int level) -> engine::Object& {
     engine::Object& enemy = Drask(enemy::Conster, place, level);
     WalkerOf(enemy).SetEnabled(false);
     return enemy;
   };
-  for (const float x : {-3.0f, -1.0f, 1.0f, 3.0f}) stands({x, 0, 20}, 900);
+  for (const float x : {-3.0f, -1.0f, 1.0f, 3.0f}) spawnEnemy({x, 0, 20}, 900);
   Run(1);
-  engine::Object& near = stands({0, 0, 14}, 1);
+  engine::Object& near = spawnEnemy({0, 0, 14}, 1);
   const uint64_t before = HpOf(near);
   Run(3);
   EXPECT_LT(HpOf(near), before);
   EXPECT_NEAR(soldier.Position().z, 12, 0.1f);
 }
 
-// What the player presses while a soldier fights; away from home it counts for him, too.
+// Orders that are given while a soldier fights. Away from home it follows them, too.
 TEST_F(FieldUnitsTest, WhoFightsAwayFromHomeGoesOnAsTheLastOrderSays) {
   constexpr char kGo = 'g', kHold = 'h';  // b: back
   struct Case {
     const char* presses;
     bool isAway;
-    float from, to;  // where he is some seconds after his enemy has fallen
+    float from, to;  // the soldier's z some seconds after the enemy's death lies between these
   };
   TroopOrders& orders = TroopOrders::Instance();
   for (const auto& [presses, isAway, from, to] :
@@ -201,7 +201,7 @@ TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
   world->pool.Despawn(first);
   Run(0.1f);
   const engine::Object& second = Hero(kKenshin, {0, 0, 12});
-  WalkerOf(Drask(enemy::Conster, {0, 0, 26})).SetEnabled(false);  // only who marches looks that far
+  WalkerOf(Drask(enemy::Conster, {0, 0, 26})).SetEnabled(false);  // only marching units search that far
   Run(2);
   EXPECT_NEAR(second.Position().z, 12, 0.1f);
 }
@@ -238,7 +238,7 @@ TEST_F(FieldUnitsTest, WallHealersLookAfterTheWounded) {
   EXPECT_EQ(HpOf(whole), whole.Get<HPController>()->totalHp);
 }
 
-// Away from home those of the wall walk along.
+// Away from home, the wall's healers walk with the army.
 TEST_F(FieldUnitsTest, FieldHealersWalkToTheWoundedAndHomeAgain) {
   engine::Object& healer = Hero(kNature, {0, 0, 5});
   healer.Get<HeroBase>()->SetEnabled(false);
@@ -262,9 +262,9 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
   units->floatingJoystick = stick;
   engine::Object& enemy = Drask(content::BossTemplate(boss::StoneGolem), {0, 0, 33}, 900);
   WalkerOf(enemy).SetEnabled(false);
-  const std::pair<Battlefield, glm::vec3> ways[] = {{fields::Dungeon(), {1, 0, 0}},
-                                                    {fields::Town(), {0, 0, 1}}};
-  for (const auto& [field, way] : ways) {
+  const std::pair<Battlefield, glm::vec3> directions[] = {{fields::Dungeon(), {1, 0, 0}},
+                                                          {fields::Town(), {0, 0, 1}}};
+  for (const auto& [field, direction] : directions) {
     battles->Prepare<Battle>(Battle::State::Spawning, field);
     targets->AddEnemy(enemy);
     engine::Object& hero = Hero(kKenshin, {0, 0, 20});
@@ -276,7 +276,7 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
     EXPECT_FALSE(MoverOf(hero).target);
     const glm::vec3 from = hero.Position();
     Run(0.5f);
-    EXPECT_GT(glm::dot(hero.Position() - from, way), 2);
+    EXPECT_GT(glm::dot(hero.Position() - from, direction), 2);
     stick.HandleReset();
     Run(0.1f);
     EXPECT_EQ(MoverOf(hero).heroState, State::Attacking);
@@ -284,18 +284,18 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
   }
 }
 
-// A restored game clears the wall and mans it again.
+// When a save is restored, the soldiers on the wall are removed and spawned again.
 TEST_F(FieldUnitsTest, AnArcherOutOfThePoolShootsLikeANewOne) {
-  const auto post = [&]() -> engine::Object& {
+  const auto spawnArcher = [&]() -> engine::Object& {
     return world->pool.Spawn(content::WallSoldierTemplate(0), units->HeroContainer, [](Object& o) {
       o.SetPosition({0, 5, 0});
     });
   };
-  engine::Object& first = post();
+  engine::Object& first = spawnArcher();
   Run(0.1f);
   const float reach = first.Get<StatController>()->powFinalAttackRange;
   world->pool.Despawn(first);
-  engine::Object& second = post();
+  engine::Object& second = spawnArcher();
   Run(0.1f);
   EXPECT_GT(reach, 0);
   EXPECT_EQ(second.Get<StatController>()->powFinalAttackRange, reach);

@@ -1,5 +1,5 @@
-// An hour of fighting without a pause, at the highest play speed: with every kind of Drask and every boss,
-// and with all that skills do to them. Nothing may pile up, and nobody may stand about for ever.
+// An hour of fighting without a pause, at the highest play speed: with every kind of enemy and every boss,
+// under all effects of the skills. Objects and memory must not pile up, and no enemy may get stuck.
 #include <malloc.h>
 
 #include "ArmyTest.h"
@@ -12,7 +12,7 @@ namespace {
 
 constexpr float kSpeed = 2.5f;
 constexpr int kGroup = 7;
-constexpr double kLongestLife = 120;  // seconds from the field's end to the wall, and to the last arrow
+constexpr double kLongestLife = 120;  // seconds until an enemy must have reached the wall and died
 
 class AnHour : public ArmyTest {
  protected:
@@ -22,29 +22,29 @@ class AnHour : public ArmyTest {
     for (int i = 0; i < 6; ++i) {
       FrontSoldier(i % 3, {3 * i - 8, 0, 10});
       Hero(world->random.Int(kHeroKinds), {5 * i - 12, 0, 16}, 60);
-      constexpr int kEyes = 43;  // first of those who stand on the wall
+      constexpr int kEyes = 43;  // the first hero that stands on the wall
       Hero(kEyes + i, {4 * i - 10, 5, -1}, 150);
     }
   }
 
-  void Send(int number) {
+  void SpawnGroup(int number) {
     const glm::vec3 gate(world->random.Float(-30, 25), 0, 86);
     const bool isBoss = number % 5 == 0;
     for (int i = 0; i < (isBoss ? 1 : kGroup); ++i)
-      coming_.push_back(
+      enemies_.push_back(
           {isBoss ? Drask(content::BossTemplate(number / 5 % content::kBosses), gate)
                   : Drask(number % content::kEnemyKinds, gate + glm::vec3(2 * (i % 4), 0, 3 * (i / 4)), 6),
            world->clock.now});
   }
 
-  // One spell after the other, each on somebody else.
-  void Bewitch() {
-    for (engine::Ref<Object>& walled : walled_)
-      if (walled) WalkerOf(*walled).Unblock();
-    walled_.clear();
-    for (size_t i = 0; i < coming_.size(); i += 3) {
-      if (!coming_[i].enemy || HpOf(*coming_[i].enemy) == 0) continue;
-      Object& enemy = *coming_[i].enemy;
+  // Puts a random effect on every third enemy.
+  void ApplyRandomEffects() {
+    for (engine::Ref<Object>& blocked : blocked_)
+      if (blocked) WalkerOf(*blocked).Unblock();
+    blocked_.clear();
+    for (size_t i = 0; i < enemies_.size(); i += 3) {
+      if (!enemies_[i].enemy || HpOf(*enemies_[i].enemy) == 0) continue;
+      Object& enemy = *enemies_[i].enemy;
       auto& state = *enemy.Get<EnemyStateController>();
       switch (world->random.Int(7)) {
         case 0:
@@ -66,12 +66,12 @@ class AnHour : public ArmyTest {
           state.PoisonFieldStart(3, 1, 1, 1, 0);
           break;
         default:
-          WalkerOf(enemy).Block(60, nullptr), walled_.push_back(enemy);
+          WalkerOf(enemy).Block(60, nullptr), blocked_.push_back(enemy);
       }
     }
   }
 
-  // Every skill of the game in its turn, by one of the field's heroes.
+  // One of the heroes on the field casts the next skill of the game.
   void CastNext() {
     for (Object* hero : units->HeroContainer->Children()) {
       const auto* hp = hero->Get<HPController>();
@@ -84,14 +84,14 @@ class AnHour : public ArmyTest {
       spell.ResetSkill();
       auto& castle = *CastleManager::Instance()->hmController;
       castle.currentMp = castle.maxMp = 10'000;
-      landed_ += spell.CastAt({0, 0, 40});
+      castCount_ += spell.CastAt({0, 0, 40});
       return;
     }
   }
 
-  void LookForIdlers() {
-    std::erase_if(coming_, [](const Coming& who) { return !who.enemy; });
-    for (const Coming& who : coming_)
+  void CheckForStuckEnemies() {
+    std::erase_if(enemies_, [](const LivingEnemy& who) { return !who.enemy; });
+    for (const LivingEnemy& who : enemies_)
       ASSERT_LT(world->clock.now - who.since, kLongestLife)
           << who.enemy->SpawnedFrom()->name << " stands at " << who.enemy->Position().x << ", "
           << who.enemy->Position().z << " in state " << static_cast<int>(WalkerOf(*who.enemy).heroState);
@@ -110,7 +110,7 @@ class AnHour : public ArmyTest {
             mallinfo2().uordblks};
   }
 
-  struct Coming {
+  struct LivingEnemy {
     engine::Ref<Object> enemy;
     double since;
   };
@@ -120,8 +120,8 @@ class AnHour : public ArmyTest {
     return count;
   }
 
-  std::vector<Coming> coming_;
-  int landed_ = 0;  // spells
+  std::vector<LivingEnemy> enemies_;
+  int castCount_ = 0;  // successful casts
 
  private:
   static std::vector<const ActiveSkill*> AllSkills() {
@@ -133,7 +133,7 @@ class AnHour : public ArmyTest {
 
   const std::vector<const ActiveSkill*> all_ = AllSkills();
   size_t casts_ = 0;
-  std::vector<engine::Ref<Object>> walled_;
+  std::vector<engine::Ref<Object>> blocked_;
 };
 
 TEST_F(AnHour, LeavesNothingBehindAndNobodyStanding) {
@@ -145,17 +145,17 @@ TEST_F(AnHour, LeavesNothingBehindAndNobodyStanding) {
   for (int minute = 0; minute < 60; ++minute) {
     Reinforce();
     for (int second = 0; second < 60; second += 2) {
-      if (second % 10 == 0) Send(groups++);
-      Bewitch();
+      if (second % 10 == 0) SpawnGroup(groups++);
+      ApplyRandomEffects();
       CastNext();
       Run(2 / kSpeed);
-      ASSERT_NO_FATAL_FAILURE(LookForIdlers());
+      ASSERT_NO_FATAL_FAILURE(CheckForStuckEnemies());
     }
     (minute < 30 ? firstHalf : secondHalf).Raise(Measure());
   }
   EXPECT_GT(spawner->NumDeathEnemy, 1900);
-  EXPECT_GT(landed_, 1700);
-  // Kinds that met for the first time may add a little to the pool.
+  EXPECT_GT(castCount_, 1700);
+  // Kinds that appear for the first time may add a little to the pool.
   EXPECT_LT(secondHalf.objects, firstHalf.objects * 115 / 100);
   EXPECT_LE(secondHalf.bytes, firstHalf.bytes * 108 / 100);
   EXPECT_LT(secondHalf.routines, 100u);

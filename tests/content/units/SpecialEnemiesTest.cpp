@@ -1,5 +1,5 @@
-// Those who do not simply walk up and strike: bombers, siege engines, great casters, and the Drask's
-// buildings.
+// Enemies that do more than walk to their target and strike: bombers, siege engines, casting bosses, and the
+// Drask's buildings.
 #include "ArmyTest.h"
 #include "content/units/EnemyRows.h"
 #include "game/battle/enemies/EnemyCasters.h"
@@ -10,9 +10,9 @@ namespace drask {
 namespace {
 
 struct SpecialEnemiesTest : ArmyTest {
-  SpecialEnemiesTest() { Run(2); }  // the game has settled what everybody wears
+  SpecialEnemiesTest() { Run(2); }  // until all units have their equipment
 
-  // Stands there and takes it.
+  // Makes the unit stand still, with a million hit points.
   Object& Dummy(Object& unit) {
     MoverOf(unit).SetEnabled(false);
     Run(0.1f);
@@ -20,18 +20,19 @@ struct SpecialEnemiesTest : ArmyTest {
     hp.totalHp = hp.currentHp = 1'000'000;
     return unit;
   }
-  uint64_t CastleLost() const { return castle->hmController->maxHp - castle->hmController->currentHp; }
+  uint64_t CastleDamage() const { return castle->hmController->maxHp - castle->hmController->currentHp; }
 };
 
 TEST_F(SpecialEnemiesTest, EveryKindFightsAsTheBookSays) {
   using namespace enemy;
-  const std::set<int> fromAfar{Gant,         Crank,       Makinto,       RedDragon,   GreenDragon, BlueDragon,
-                               PurpleDragon, BlackDragon, FanaticArcher, FanaticMage, D,           EnhancedD,
-                               SuperiorD,    DX,          EnhancedDX,    SuperiorDX};
+  const std::set<int> ranged{Gant,         Crank,       Makinto,       RedDragon,   GreenDragon, BlueDragon,
+                             PurpleDragon, BlackDragon, FanaticArcher, FanaticMage, D,           EnhancedD,
+                             SuperiorD,    DX,          EnhancedDX,    SuperiorDX};
   for (int kind = 0; kind < enemy::Count; ++kind) {
     // Suicide, ranged, melee.
-    const char how = kind == PurpleMetalon ? 'S' : fromAfar.contains(kind) ? 'R' : 'M';
-    EXPECT_EQ("MRS"[content::EnemyDataList()[kind].AttackType], how) << content::EnemyDataList()[kind].name;
+    const char expected = kind == PurpleMetalon ? 'S' : ranged.contains(kind) ? 'R' : 'M';
+    EXPECT_EQ("MRS"[content::EnemyDataList()[kind].AttackType], expected)
+        << content::EnemyDataList()[kind].name;
   }
 }
 
@@ -53,7 +54,7 @@ TEST_F(SpecialEnemiesTest, ABomberTakesOthersAlongAndIsNotPaidFor) {
 TEST_F(SpecialEnemiesTest, ASiegeEngineMindsNothingButTheCastle) {
   Object& guard = Dummy(FrontSoldier(0, {6, 0, 40}));
   Object& engine = Drask(enemy::DX, {6, 0, 50});
-  EXPECT_TRUE(RunUntil([&] { return CastleLost() > 0; }, 30));
+  EXPECT_TRUE(RunUntil([&] { return CastleDamage() > 0; }, 30));
   EXPECT_NEAR(engine.Position().z, engine.Get<StatController>()->finalAttackRange, 0.2f);
   EXPECT_EQ(HpOf(guard), 1'000'000u);
 }
@@ -104,7 +105,7 @@ TEST_F(SpecialEnemiesTest, AWallHoldsWhoeverIsGivenNewNumbers) {
 TEST_F(SpecialEnemiesTest, WhomAWallHoldsStrikesWhoeverComesNear) {
   Object& enemy = Drask(enemy::Conster, {0, 0, 60});
   Run(1);
-  Dummy(FrontSoldier(0, enemy.Position() - glm::vec3(0, 0, 8)));  // hunted until the wall comes between them
+  Dummy(FrontSoldier(0, enemy.Position() - glm::vec3(0, 0, 8)));  // chased until a wall stops the enemy
   Run(0.3f);
   WalkerOf(enemy).Block(60, nullptr);
   Run(1);
@@ -115,12 +116,12 @@ TEST_F(SpecialEnemiesTest, WhomAWallHoldsStrikesWhoeverComesNear) {
 
 TEST_F(SpecialEnemiesTest, WhomAWallHoldsAtTheCastleMindsNobodyOutOfReach) {
   Object& enemy = Drask(enemy::Conster, {10, 0, 12});
-  ASSERT_TRUE(RunUntil([&] { return CastleLost() > 0; }, 20));
+  ASSERT_TRUE(RunUntil([&] { return CastleDamage() > 0; }, 20));
   WalkerOf(enemy).Block(60, nullptr);
   Dummy(Hero(1, enemy.Position() + glm::vec3(7, 0, 0)));
-  const uint64_t before = CastleLost();
+  const uint64_t before = CastleDamage();
   Run(3);
-  EXPECT_GT(CastleLost(), before);
+  EXPECT_GT(CastleDamage(), before);
   const Object& near = Dummy(Hero(2, enemy.Position() + glm::vec3(1.5f, 0, 0)));
   Run(3);
   EXPECT_LT(HpOf(near), 1'000'000u);
@@ -149,7 +150,7 @@ TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
         ProjectileBase::Launch(*content::ShotTemplate(kind),
                                {.from = {8, 3, 30}, .target = victim, .hit = {.damage = 50}});
       Run(2);
-      EXPECT_GT(CastleLost(), 0u) << static_cast<int>(kind) << " at " << speed;
+      EXPECT_GT(CastleDamage(), 0u) << static_cast<int>(kind) << " at " << speed;
       if (kind != DraskShot::Harpoon) {
         EXPECT_LT(HpOf(hero), before) << static_cast<int>(kind) << " at " << speed;
       }

@@ -1,4 +1,4 @@
-// Whole battles at the castle: enemies walk in, fight who stands before the gate, and strike the wall.
+// Whole battles at the castle: enemies walk in, fight the defenders before the gate, and attack the wall.
 #include "game/battle/BattleField.h"
 #include "game/battle/enemies/SuicideBomb.h"
 
@@ -19,7 +19,7 @@ class WaveTest : public BattleTest {
       else Enemy({.damage = 10, .hp = 100, .speed = 5}, at, i % 10 == 5 ? "BossEnemy" : "Enemy");
     }
   }
-  void Defend(int count) {
+  void SpawnDefenders(int count) {
     for (int i = 0; i < count; ++i) {
       HPController& hero = Soldier({.damage = 30,
                                     .hp = 400,
@@ -30,7 +30,7 @@ class WaveTest : public BattleTest {
       hero.object->Get<TankerMoveController>()->isSetComplete = true;
     }
   }
-  // Everything that a battle leaves behind, as one line.
+  // The battle's results in one line, for the messages of failed tests.
   std::string Outcome() {
     float dealt = 0, taken = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) dealt += sum;
@@ -42,7 +42,7 @@ class WaveTest : public BattleTest {
 };
 
 TEST_F(WaveTest, DefendersHoldAgainstASmallWave) {
-  Defend(6);
+  SpawnDefenders(6);
   SpawnWave(12);
   const auto isWon = [&] { return targets->spawnedMobList.empty() && targets->spawnedBossMobList.empty(); };
   EXPECT_TRUE(RunUntil(isWon, 180)) << Outcome();
@@ -63,16 +63,16 @@ TEST_F(WaveTest, AnUndefendedCastleFalls) {
   EXPECT_EQ(castle->hmController->currentHp, 0u);
 }
 
-// All come down the same road, on foot and on wings; at the wall nobody stands inside another.
+// Enemies that come the same way, on foot or flying, don't stand inside each other at the wall.
 TEST_F(WaveTest, EnemiesStormTheWallSideBySide) {
   for (const float height : {0.0f, 4.5f}) {
-    std::vector<const engine::Object*> band;
+    std::vector<const engine::Object*> enemies;
     for (int i = 0; i < 8; ++i)
-      band.push_back(
+      enemies.push_back(
           Enemy({.damage = 0, .flyHeight = height}, {0, 0, 12 + static_cast<float>(i) * 1.5f}).object);
     Run(12);
     std::vector<float> places;
-    for (const engine::Object* enemy : band) {
+    for (const engine::Object* enemy : enemies) {
       EXPECT_LE(enemy->Position().z, 3);
       places.push_back(enemy->Position().x);
     }
@@ -81,7 +81,7 @@ TEST_F(WaveTest, EnemiesStormTheWallSideBySide) {
   }
 }
 
-// In the throng before the wall somebody is always turned aside.
+// In the crowd before the wall, enemies are often turned away from it.
 TEST_F(WaveTest, WhoIsTurnedAsideBeforeTheWallStillFindsIt) {
   const EnemyHpController& enemy = Enemy({}, {5, 0, 20});
   const auto& mover = *enemy.object->Get<EnemyMoveController>();

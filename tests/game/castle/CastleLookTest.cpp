@@ -43,7 +43,7 @@ TEST(CastleLookTest, EveryLevelHasItsParts) {
     EXPECT_THAT(Shown(CastleLookAt(level)), ElementsAreArray(parts)) << "level " << level;
 }
 
-// Its ornaments belong to what was built last, whatever the castle stands on.
+// The newest part decides the castle's ornaments, so it must not be the ground or the chapel.
 TEST(CastleLookTest, ItsNewestPartIsNeitherTheGroundNorTheChapel) {
   const std::pair<int, int> kNewest[] = {{2, 3},     {39, 15},    {40, 15},    {43, 15},
                                          {46, 19},   {268, 76},   {269, 76},   {274, 79},

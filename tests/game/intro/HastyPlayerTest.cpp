@@ -25,9 +25,9 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
   // The button below the hand, or none in the world.
   static std::string UnderTheMask() {
     const glm::vec2 hand = MiddleOf(*Tip().ring);
-    Tip().sheet->SetActive(false);
+    Tip().layer->SetActive(false);
     const engine::WidgetPart* part = Interface::Instance()->PartAt(hand);
-    Tip().sheet->SetActive(true);
+    Tip().layer->SetActive(true);
     const Object* thing = part ? part->object : nullptr;
     while (thing && !thing->Get<engine::Button>()) thing = thing->Parent();
     return thing ? thing->name : "";
@@ -41,7 +41,7 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
     int tip = 0;
     while (tip < static_cast<int>(kThings.size()) && !isShown(tip)) ++tip;
     ASSERT_LT(tip, kThings.size()) << Tip().text->Text();
-    ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().sheet) << Tip().text->Text();
+    ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().layer) << Tip().text->Text();
     const std::string thing = UnderTheMask();
     const bool isInDeck = thing == "Slot0" && tip == 10;  // he has gone there by himself
     ASSERT_TRUE(thing == kThings[tip] || isInDeck) << Tip().text->Text() << " lies over " << thing;
@@ -74,7 +74,7 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
   }
 
   void Act() {
-    if (Tip().sheet->IsActive()) {
+    if (Tip().layer->IsActive()) {
       free_ = 0;
       LookAtMask();
       LiftFinger();

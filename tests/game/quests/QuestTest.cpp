@@ -1,4 +1,4 @@
-// What quests ask for, what they pay, and what the pass makes of it.
+// The quests' goals and rewards, with and without the quest pass.
 #include "game/WholeGame.h"
 #include "game/core/BoxStock.h"
 #include "game/core/Inventory.h"
@@ -59,7 +59,7 @@ int Banked(Good good) {
   }
 }
 
-// Brings the player so far that the quest counts `value`; soul quests are told their step too.
+// Changes the game so that the quest counts `value`. Soul quests also need the step.
 using Reach = std::function<void(int value, int step)>;
 struct Expected {
   const char* name;
@@ -239,19 +239,19 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
   }
 }
 
-// The sum that is asked for grows with the player's level, from one start to the next.
+// At each start of the game, the goal of the mithril quest grows with the player's level.
 TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
   Play();
   SetDaily(1, QuestManager::kSpendMithril, 1);
   News::Instance().deeds.Call(Deed::SpentMithril, Quests().QuestMithrilAmount);
   Levels::Instance().userLevel += 5;
   Quests().Begin();
-  const QuestStatus stand = StatusOf(1);
-  EXPECT_EQ(stand.state, QuestState::Ready);
-  EXPECT_EQ(stand.reached, stand.goal);
+  const QuestStatus status = StatusOf(1);
+  EXPECT_EQ(status.state, QuestState::Ready);
+  EXPECT_EQ(status.reached, status.goal);
 }
 
-// The prize draws new daily quests: what was reached before is paid, what was not is gone.
+// The daily prize starts new daily quests. Finished ones are paid before, the progress of the others is lost.
 TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
   Play();
   SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kRaiseItems);
@@ -279,7 +279,7 @@ TEST_F(QuestTest, SideModesCountForTheirAchievements) {
   EXPECT_EQ(Quests().QuestRaidRepeatClearCount, INT32_MAX);
 }
 
-// A finger takes a step: it stays above its quest, and the next one waits until its row is pressed.
+// After a claim, the panel still shows the claimed step. The next step is shown once its row is pressed.
 TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
   GameData record = Day(160);
   record.dQuestNormalWave2 = 1;
@@ -315,7 +315,7 @@ TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
   EXPECT_FALSE(row(0)->tick->object->IsActive());
 }
 
-// Whatever is claimed, and in whatever order: who reads the sheet sees in the list what it is about.
+// After any claims in any order, the list marks the quest whose details are shown.
 TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
   GameData record = Day(260);
   record.castleLevel = record.frontTroopLevel = record.castleTroopLevel = 300;
@@ -343,14 +343,14 @@ TEST_F(QuestTest, TheMarkedRowIsTheOneWhoseSheetIsShown) {
       if (const engine::Object* cell = panel->list->CellOf(i))
         if (const auto* row = cell->Get<QuestRow>(); row->frame->Box().border > 2) marked.push_back(row);
     ASSERT_EQ(marked.size(), panel->pane->IsActive() ? 1u : 0u) << "round " << round;
-    if (marked.empty()) continue;  // all is taken
+    if (marked.empty()) continue;  // everything is claimed
     const bool isTaken = engine::kit::LabelOf(*panel->ClaimButton)->Text() == Lang::Get().ClaimComplete();
     EXPECT_EQ(marked[0]->tick->object->IsActive(), isTaken) << "round " << round;
   }
   EXPECT_GT(claims, 10);
 }
 
-// Whatever ends the game after a claim, its record holds the step, the reward and the bank, or none of them.
+// However the game ends after a claim, the save contains the step, the reward and the bank, or none of them.
 TEST_F(QuestTest, AWindowClosedInAClaimPaysOnce) {
   Play(Day(50));
   const GameData before = Stored();

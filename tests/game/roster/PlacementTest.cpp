@@ -66,15 +66,15 @@ TEST_F(PlacementTest, APreviewChangesNothing) {
 }
 
 TEST_F(PlacementTest, WhoIsTriedHasWhatTheTeamWillGive) {
-  constexpr int kGeneral = 37, kTried = 3;  // with him everybody on foot strikes harder
+  constexpr int kGeneral = 37, kTried = 3;  // the general raises the damage of all heroes on foot
   Begin();
   Place(kGeneral, 4);
-  for (const int place : {5, 4}) {  // beside him, then instead of him
+  for (const int place : {5, 4}) {  // beside the general, then in his slot
     arrangement->HeroPositionNum = place;
-    const float told = kCastleParty.StatsOf(kTried).finalDamage;
-    EXPECT_EQ(told > 10, place == 5);
+    const float shownDamage = kCastleParty.StatsOf(kTried).finalDamage;
+    EXPECT_EQ(shownDamage > 10, place == 5);
     arrangement->UpdateHeroPlacement(kTried);
-    EXPECT_EQ(units->heroTroop[place]->Get<StatController>()->finalDamage, told);
+    EXPECT_EQ(units->heroTroop[place]->Get<StatController>()->finalDamage, shownDamage);
   }
 }
 

@@ -1,4 +1,4 @@
-// The player leaves the game, puts it away, or drags its window.
+// The player quits the game, minimizes its window, or resizes it.
 #include "game/ui/PanelTest.h"
 #include "game/ui/PlaySpeed.h"
 #include "game/ui/ScreenFade.h"
@@ -34,7 +34,7 @@ TEST_F(LeavingTest, TheBackKeySavesAsksAndQuitsTheSecondTime) {
   EXPECT_EQ(Stored().day2, 7) << "only the first press saves";
 }
 
-// He wants to get out of a sheet, or to say no.
+// Quick presses are meant to close panels and the question, not the game.
 TEST_F(LeavingTest, WhoeverHammersOnTheBackKeyNeverQuits) {
   Play();
   dialogs->PopOkPanel("", "!");
@@ -57,7 +57,7 @@ TEST_F(LeavingTest, WhoeverHammersOnTheBackKeyNeverQuits) {
   EXPECT_TRUE(world->QuitAsked());
 }
 
-// The second one would quit where the click between them went nowhere.
+// If the click on "No" were ignored, the second press of Escape would quit the game.
 TEST_F(LeavingTest, WhoeverPressesEscapeAndNoInTurnsStays) {
   Play();
   for (int i = 0; i < 3; ++i) {
@@ -96,7 +96,7 @@ TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
   EXPECT_TRUE(IsAsked());
 }
 
-// They would stand still below it, where nobody could close them any more.
+// The options would stay open behind the dark overlay, where the player can't close them.
 TEST_F(LeavingTest, NobodyOpensTheOptionsInThePictureInWhichTheCurtainFalls) {
   Play();
   ScreenFade::Instance()->FadeOut(1);
@@ -119,7 +119,7 @@ TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
   Press(options->OptionCloseBtn);
   EXPECT_EQ(world->clock.Scale(), 1.5f);
 
-  world->clock.SetScale(0);  // for a lesson
+  world->clock.SetScale(0);  // as a lesson does
   for (int i = 0; i < 2; ++i) world->Pause(true), world->Pause(false);
   Pass(0.3f);
   Press(options->OptionCloseBtn);

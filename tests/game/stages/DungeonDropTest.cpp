@@ -1,4 +1,4 @@
-// What the dungeons' floors leave behind, draw by draw.
+// The rewards of the dungeons' floors, for given random numbers.
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/session/SessionTest.h"
@@ -20,7 +20,7 @@ TEST_F(DungeonDropTest, EveryDrawLeadsWhereItShould) {
   };
   struct Case {
     int dungeon, floor;
-    std::initializer_list<int> draws;
+    std::initializer_list<int> randomNumbers;
     std::optional<Reward> drop;
   };
   const Case cases[] = {
@@ -40,7 +40,7 @@ TEST_F(DungeonDropTest, EveryDrawLeadsWhereItShould) {
       {4, 0, {0}, std::nullopt},
   };
   for (const Case& c : cases) {
-    world->random.Script(c.draws);
+    world->random.Script(c.randomNumbers);
     EXPECT_EQ(DrawDungeonDrop(c.dungeon, c.floor), c.drop) << c.dungeon << '-' << c.floor;
   }
 }

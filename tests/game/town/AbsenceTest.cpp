@@ -1,5 +1,5 @@
-// What comes by the clock: the daily prize, raid energy, absences and cool-downs, over days and restarts, and
-// with clocks that lie.
+// All that depends on real time: the daily prize, raid energy, absences and cool-downs, over days and
+// restarts, and with wrong system clocks.
 #include "game/battle/Battles.h"
 #include "game/boxes/BoxManager.h"
 #include "game/items/RewardManager.h"
@@ -26,7 +26,7 @@ class AbsenceTest : public PanelTest {
     now += seconds;
     Resume();
   }
-  static GameData Miner() {
+  static GameData RecordWithMine() {
     GameData record = Day(20);
     for (const int owned : {building::Mine, building::Vault}) record.buildingDataList[owned].isHave = true;
     record.MinerLevel = record.StorageLevel = 1;
@@ -39,7 +39,7 @@ class AbsenceTest : public PanelTest {
 
 TEST_F(AbsenceTest, AMonthOfDailyPrizes) {
   Play(Day(45));
-  // Every day at the same hour, but for a visit an hour later, a missed day, and a day too many.
+  // About one visit a day, some of them too early or too late.
   struct Visit {
     int hoursLater, prize;
   };
@@ -106,7 +106,7 @@ TEST_F(AbsenceTest, TheWindowGreetsWhoComesBackAndClaims) {
   EXPECT_TRUE(window->buttonClaim->object->IsActive());
 }
 
-// An hour away, then what people and machines do.
+// An absence of an hour, then restarts, crashes and changed clocks.
 TEST_F(AbsenceTest, NoAbsenceIsPaidTwice) {
   struct Case {
     const char* name;
@@ -127,7 +127,7 @@ TEST_F(AbsenceTest, NoAbsenceIsPaidTwice) {
     world.reset();
     for (const auto& entry : std::filesystem::directory_iterator(home.path))
       std::filesystem::remove_all(entry);
-    Play(Miner());
+    Play(RecordWithMine());
     game->SaveGame();
     double paid = 0;
     const int yield = 60 * 408;  // an hour of one miner
@@ -145,8 +145,8 @@ TEST_F(AbsenceTest, NoAbsenceIsPaidTwice) {
 
 // What the player leaves in the vault stays his, and he gets it once.
 TEST_F(AbsenceTest, TheVaultKeepsWhatNobodyClaimed) {
-  constexpr int kKept = 9000, kLittle = 100;  // comes in while the test runs
-  Play(Miner());
+  constexpr int kKept = 9000, kLittle = 100;  // kLittle: what the mine yields while the test runs
+  Play(RecordWithMine());
   const float before = wallet->mithril;
   Vault::Instance()->storageMithril = kKept;
   data->BackupSave();
@@ -166,7 +166,7 @@ TEST_F(AbsenceTest, TheVaultKeepsWhatNobodyClaimed) {
 }
 
 TEST_F(AbsenceTest, AnAbsenceThatNobodyTookIsStillOwed) {
-  Play(Miner());
+  Play(RecordWithMine());
   ComeBack(kHour);
   ASSERT_TRUE(offline->GetOfflineRewardPanel->IsActive());
   ComeBack(kHour);
@@ -174,7 +174,7 @@ TEST_F(AbsenceTest, AnAbsenceThatNobodyTookIsStillOwed) {
 }
 
 TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
-  Play(Miner());
+  Play(RecordWithMine());
   AdEnergyHandler* timers = AdEnergyHandler::Instance();
   timers->OnClaim();
   const float before = wallet->mithril;
@@ -195,15 +195,15 @@ TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
 }
 
 TEST_F(AbsenceTest, AClockSetForwardAndBackBringsItsHoursOnce) {
-  enum class Way { Collects, CollectsAtTheEnd, StartsAnew };
-  for (const Way way : {Way::Collects, Way::CollectsAtTheEnd, Way::StartsAnew}) {
-    SCOPED_TRACE(static_cast<int>(way));
+  enum class Habit { Collects, CollectsAtTheEnd, StartsAnew };
+  for (const Habit habit : {Habit::Collects, Habit::CollectsAtTheEnd, Habit::StartsAnew}) {
+    SCOPED_TRACE(static_cast<int>(habit));
     world.reset();
     std::filesystem::remove_all(home.path);
-    Play(Miner());
+    Play(RecordWithMine());
     AdEnergyHandler* timers = AdEnergyHandler::Instance();
     double hours = 0;
-    int films = 0;
+    int adsWatched = 0;
     const auto collect = [&] {
       if (!offline->GetOfflineRewardPanel->IsActive()) return;
       const float before = wallet->mithril;
@@ -213,17 +213,17 @@ TEST_F(AbsenceTest, AClockSetForwardAndBackBringsItsHoursOnce) {
     for (int time = 0; time < 4; ++time) {
       now += 10 * kHour;
       Pass(0.1f);
-      if (way != Way::CollectsAtTheEnd) collect();
-      if (!timers->energyAd.IsRunning()) timers->OnClaim(), ++films;
+      if (habit != Habit::CollectsAtTheEnd) collect();
+      if (!timers->energyAd.IsRunning()) timers->OnClaim(), ++adsWatched;
       now -= 10 * kHour;
       Pass(0.1f);
-      if (way == Way::StartsAnew) ComeBack(0), timers = AdEnergyHandler::Instance();
+      if (habit == Habit::StartsAnew) ComeBack(0), timers = AdEnergyHandler::Instance();
     }
     collect();
     EXPECT_NEAR(hours, 10, 0.1);
-    EXPECT_EQ(films, 1);
+    EXPECT_EQ(adsWatched, 1);
 
-    now += 18 * kHour;  // closes the lid
+    now += 18 * kHour;  // the computer sleeps
     Pass(0.1f);
     collect();
     EXPECT_NEAR(hours, 18, 0.1) << "who sleeps longer is paid for the rest";
@@ -244,9 +244,10 @@ TEST_F(AbsenceTest, AClockThatIsCorrectedWhileTheGameRunsProlongsNoWait) {
   EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
 }
 
-// Twice, with a sheet open, which he leaves with one Escape too many.
+// The computer sleeps twice while a dialog is open. The player closes the dialog with one press of Escape too
+// many.
 TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
-  Play(Miner());
+  Play(RecordWithMine());
   const auto isOffered = [this] { return offline->GetOfflineRewardPanel->IsActive(); };
   const auto escape = [this] { Interface::Instance()->BackKey(), Pass(0.2f); };
   dialogs->PopOkPanel("", "Victory");
@@ -299,7 +300,7 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
       root.AddChild("CloudClock").Add<CloudClock>().cloudClockList = {"https://time.example",
                                                                       "https://b.example"};
     };
-    GameData record = Miner();
+    GameData record = RecordWithMine();
     record.LastExitTime = static_cast<int>(now) - 48 * kHour;
     Play(record);
     EXPECT_TRUE(CloudClock::Instance()->isInitialized);
@@ -309,7 +310,8 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
   }
 }
 
-// A sleep before the web's answer shows the long absence sooner, by a clock that was wrong.
+// If the computer sleeps before the web time is known, the device's wrong clock opens the offer. The web time
+// closes it again.
 TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
   bool isOnline = false;
   furnish = [&](Object& root) {
@@ -319,7 +321,7 @@ TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
     };
     root.AddChild("CloudClock").Add<CloudClock>().cloudClockList.assign(20, "https://time.example");
   };
-  GameData record = Miner();
+  GameData record = RecordWithMine();
   record.LastExitTime = static_cast<int>(now) - 48 * kHour;
   Play(record);
   EXPECT_FALSE(offline->GetOfflineRewardPanel->IsActive());
@@ -395,7 +397,7 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
 }
 
-// The button on the formation sheet: whoever undresses his heroes would watch the next film at once.
+// The reset button on the formation panel: if it ended the waits, players could watch the next ad at once.
 TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
   GameData record = Day(300);
   record.REMAIN_COUNTER_TIME_DUNGEON = record.REMAIN_COUNTER_TIME_SWEEP = 0;
@@ -434,7 +436,7 @@ TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
 }
 
 TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
-  GameData record = Miner();
+  GameData record = RecordWithMine();
   record.NumGemMiner = 3;
   record.REMAIN_COUNTER_TIME_GEM = 1200;
   record.LastExitTime = record.LAST_EXIT_TIME = static_cast<int>(now) - 10'000;
@@ -461,11 +463,11 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   EXPECT_LT(AdEnergyHandler::Instance()->gemMine.Left(), 3600);
 }
 
-// Where nobody sees the window, some desktops ask for one picture a second, more or less, or for fewer.
+// Some desktops draw a hidden window only about once a second, or less often.
 TEST_F(AbsenceTest, AHiddenWindowsMineAndWaitsKeepTheirPace) {
   for (const int pace : {1, 5}) {
     SCOPED_TRACE(pace);
-    Play(Miner());
+    Play(RecordWithMine());
     AdEnergyHandler::Instance()->energyAd.Restart();
     const float mithril = wallet->mithril;
     const int stored = Vault::Instance()->storageMithril;

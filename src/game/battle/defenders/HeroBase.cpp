@@ -73,8 +73,8 @@ void HeroBase::DropTarget() {
 void HeroBase::Face(const glm::vec3& point) { object->LookAt({point.x, object->Position().y, point.z}); }
 
 bool HeroBase::IsInRange(const Object& other) const {
-  const glm::vec3 way = other.Position() - object->Position();
-  return glm::dot(way, way) <= statController->powFinalAttackRange;
+  const glm::vec3 offset = other.Position() - object->Position();
+  return glm::dot(offset, offset) <= statController->powFinalAttackRange;
 }
 
 void HeroBase::StartCooldown() {

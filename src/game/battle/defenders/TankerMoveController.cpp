@@ -33,8 +33,8 @@ constexpr float kPointArrival = 2;
 constexpr float kStickReach = 30;  // the whole party heads for one point this far from its centre
 constexpr float kStickSpeed = 10;
 constexpr float kPlacementSpeed = 13;
-constexpr float kErrandSpeed = 6;
-constexpr float kPlacementPatience = 5;
+constexpr float kCalledSpeed = 6;
+constexpr float kPlacementTimeout = 5;
 constexpr float kPlacementRadius = 0.2f;
 constexpr float kFightingRadius = 0.4f;
 constexpr float kSeigeSearchPause = 4;  // seconds between searches while it attacks a building
@@ -62,7 +62,7 @@ Object* NextBuilding(const glm::vec3& from) {
 }
 
 // The target of a unit that has reached the end of its march.
-Object* NearestLeft(const glm::vec3& from) {
+Object* NearestRemaining(const glm::vec3& from) {
   const TargetLists& lists = TargetLists::Instance();
   Object* building = NextBuilding(from);
   return building ? building
@@ -133,7 +133,7 @@ void TankerMoveController::StepHome() {
     case HeroState::Idle:
       SetMoving(false);
       FindTarget();
-      // Between battles it leaves the mesh, so that units that arrive later walk through and don't push it.
+      // Between battles it leaves the navigation mesh, so that units that are placed later don't push it.
       return battles->Running() ? StandStill() : LeaveMesh();
     case HeroState::Attacking:
       return TraceTarget(false);
@@ -170,9 +170,9 @@ void TankerMoveController::StepByStick(bool inTown) {
   if (lean != glm::vec2(0)) {
     const TroopOrders& orders = TroopOrders::Instance();
     // The town's camera looks from the side.
-    const glm::vec2 way = inTown ? glm::vec2(-lean.y, lean.x) : lean;
-    const glm::vec3 aim(orders.c2 + way.x, 0, orders.c + way.y);
-    if (!CatchesUp(aim)) SteerTowards(aim);
+    const glm::vec2 offset = inTown ? glm::vec2(-lean.y, lean.x) : lean;
+    const glm::vec3 destination(orders.c2 + offset.x, 0, orders.c + offset.y);
+    if (!CatchesUp(destination)) SteerTowards(destination);
     return;
   }
   if (heroState == HeroState::Attacking) return TraceTarget(true);
@@ -182,21 +182,22 @@ void TankerMoveController::StepByStick(bool inTown) {
   FindTargetDG();
 }
 
-// The place of the steered unit that is nearest to the aim.
-glm::vec3 TankerMoveController::PlaceOfForemost(const glm::vec3& aim) const {
+// The place of the steered unit that is nearest to the destination.
+glm::vec3 TankerMoveController::PlaceOfForemost(const glm::vec3& destination) const {
   glm::vec3 first = object->Position();
   for (const auto& hero : fieldUnits->Party()) {
     const auto* mover = hero && hero->IsActive() ? hero->Get<TankerMoveController>() : nullptr;
-    if (mover && mover->FollowsStick() && glm::distance(hero->Position(), aim) < glm::distance(first, aim))
+    if (mover && mover->FollowsStick() &&
+        glm::distance(hero->Position(), destination) < glm::distance(first, destination))
       first = hero->Position();
   }
   return first;
 }
 
 // A unit that got stuck at a corner walks round it to the foremost one.
-bool TankerMoveController::CatchesUp(const glm::vec3& aim) {
+bool TankerMoveController::CatchesUp(const glm::vec3& destination) {
   constexpr float kTogether = 11;
-  const glm::vec3 first = PlaceOfForemost(aim);
+  const glm::vec3 first = PlaceOfForemost(destination);
   if (SquaredDistanceTo(first) <= kTogether * kTogether) return false;
   DropTarget();
   heroState = HeroState::Idle;
@@ -204,14 +205,14 @@ bool TankerMoveController::CatchesUp(const glm::vec3& aim) {
   return true;
 }
 
-void TankerMoveController::SteerTowards(const glm::vec3& aim) {
+void TankerMoveController::SteerTowards(const glm::vec3& destination) {
   DropTarget();
   heroState = HeroState::Idle;
   const glm::vec3 here = object->Position();
-  const glm::vec3 way = aim - here;
-  if (glm::dot(way, way) < 0.01f) return;
+  const glm::vec3 offset = destination - here;
+  if (glm::dot(offset, offset) < 0.01f) return;
   if (agent) agent->acceleration = 100;
-  WalkTo(here + glm::normalize(way), kStickSpeed);
+  WalkTo(here + glm::normalize(offset), kStickSpeed);
 }
 
 // A unit with a target first drops it, and searches in the next step.
@@ -240,7 +241,7 @@ void TankerMoveController::FindTarget() {
   if (drawn.IsAlive() && SquaredDistanceTo(drawn.object->Position()) <= reach) return SetTarget(drawn);
   // Away from home enemies wait where they are: the unit may have marched past the last one.
   if (isGo && heroState == HeroState::Idle && battles->field().isAway)
-    SetTarget(Enemy::Of(NearestLeft(object->Position())));
+    SetTarget(Enemy::Of(NearestRemaining(object->Position())));
 }
 
 void TankerMoveController::FindTargetDG() {
@@ -369,9 +370,9 @@ void TankerMoveController::CommandGo() {
 
 bool TankerMoveController::StepStraight(const glm::vec3& point, float speed) {
   LeaveMesh();
-  const glm::vec3 here = object->Position(), way = point - here;
-  const float left = glm::length(way), step = speed * object->world.clock.delta;
-  object->SetPosition(left > step ? here + way * (step / left) : point);
+  const glm::vec3 here = object->Position(), offset = point - here;
+  const float left = glm::length(offset), step = speed * object->world.clock.delta;
+  object->SetPosition(left > step ? here + offset * (step / left) : point);
   return left <= step;
 }
 
@@ -452,10 +453,10 @@ void TankerMoveController::CommandSet(int time) {
 }
 
 Routine TankerMoveController::_SetComplete(int time) {
-  const float patience = static_cast<float>(time) + kPlacementPatience;
+  const float timeout = static_cast<float>(time) + kPlacementTimeout;
   float waited = 0;
   // A unit that is blocked for too long walks through the others.
-  while ((SquaredDistanceTo(originPos) >= kHomeArrival && waited < patience) ||
+  while ((SquaredDistanceTo(originPos) >= kHomeArrival && waited < timeout) ||
          !StepStraight(originPos, kPlacementSpeed)) {
     co_await NextFrame();
     waited += object->world.clock.delta;
@@ -477,7 +478,7 @@ void TankerMoveController::SetReady() {
 }
 
 // While it attacks a building, the unit looks for an enemy in reach every few seconds, and fights it before
-// it goes on. Some enemies have a longer reach: they stand a step farther off.
+// it goes on. It looks a little farther than it strikes, as some enemies strike from farther off.
 Routine TankerMoveController::_checkEnemyAlive() {
   constexpr float kStep = 1;
   const TargetLists& lists = TargetLists::Instance();
@@ -495,8 +496,8 @@ Routine TankerMoveController::_checkEnemyAlive() {
 
 Routine TankerMoveController::commandPos(glm::vec3 destination) {
   heroState = HeroState::Moving;
-  WalkTo(destination, kErrandSpeed);
-  while (SquaredDistanceTo(destination) > kPointArrival || !StepStraight(destination, kErrandSpeed))
+  WalkTo(destination, kCalledSpeed);
+  while (SquaredDistanceTo(destination) > kPointArrival || !StepStraight(destination, kCalledSpeed))
     co_await NextFrame();
 
   SetEnabled(true);

@@ -13,7 +13,7 @@ class TankerMoveController : public MoveBase {
  public:
   // The destination of a go order in this battle, and in each kind of battle.
   glm::vec3 attackPos{0}, attackPosDefense{0}, attackPosConquer{0}, attackPosRaid{0};
-  float idleRange = 100;      // squared reach of the search without a go order
+  float idleRange = 100;      // squared distance of the search for enemies without a go order
   bool isGo = false;          // has a go order: marches on after each fight
   bool isWhirl = false;       // a whirlwind skill: follows its target without striking
   bool isCallCenter = false;  // called to the town's centre until the stick moves
@@ -31,10 +31,10 @@ class TankerMoveController : public MoveBase {
   void CommandHold(int type);   // 1: hold the position, other values: end that
   virtual void CommandGo();     // marches to attackPos
 
-  void ResetHero();           // puts it idle at its place, without walking
+  void ResetHero();           // moves the unit to its place at once, idle
   void CommandSet(int time);  // runs to its place, through other units after `time` + 5 seconds
   bool IsComing() const { return placement_.IsRunning(); }  // … and is still on the way
-  engine::Routine commandPos(glm::vec3 destination);        // walks to a point and is ready there
+  engine::Routine commandPos(glm::vec3 destination);        // walks to a point and may fight there
   void AttackPosCal();                                      // sets the three positions above from originPos
   void SetAtkPos();                                         // sets attackPos for this battle
   void DropTarget();
@@ -42,7 +42,7 @@ class TankerMoveController : public MoveBase {
   bool FollowsStick() const;  // whether the stick moves it in this battle
 
  protected:
-  // What tells the kinds of field units apart.
+  // How the kinds of field units differ.
   struct Traits {
     bool aimsAtFlyers = false;     // in home and away battles
     bool reachesToRange = false;   // takes only targets in attack range
@@ -67,16 +67,16 @@ class TankerMoveController : public MoveBase {
   void ChaseTo(const glm::vec3& point);
   void StopToStrike(const glm::vec3& victim);
 
-  Enemy enemy;                  // the target's parts
+  Enemy enemy;                  // the target's components
   std::vector<Enemy> inRanges;  // scratch
   const FieldUnits* fieldUnits = nullptr;
 
  private:
   void StepByStick(bool inTown);
   void StepTown();
-  void SteerTowards(const glm::vec3& aim);
-  glm::vec3 PlaceOfForemost(const glm::vec3& aim) const;
-  bool CatchesUp(const glm::vec3& aim);
+  void SteerTowards(const glm::vec3& destination);
+  glm::vec3 PlaceOfForemost(const glm::vec3& destination) const;
+  bool CatchesUp(const glm::vec3& destination);
   void FindCloseEnemy();
   void CommandBack();
   // Walks through other units. True once the unit has reached the point.

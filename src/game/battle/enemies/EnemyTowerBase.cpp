@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kLongestAim = 0.5f;  // random delay in seconds, so that towers don't fire all at once
+constexpr float kLongestDelay = 0.5f;  // random delay in seconds, so that towers don't fire all at once
 
 }  // namespace
 
@@ -75,7 +75,7 @@ void EnemyTowerBase::AttackTarget() {
   }
   if (!IsInRange(*target)) return;
   isReadyAttack = false;
-  Start(FireDelay(object->world.random.Float(0, kLongestAim), target));
+  Start(FireDelay(object->world.random.Float(0, kLongestDelay), target));
   Start(AttackCooldown());
 }
 

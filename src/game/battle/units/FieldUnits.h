@@ -34,7 +34,7 @@ class FieldUnits {
   std::array<Unit, kSouls> soulTroop;
   std::array<Unit, kDungeonSlots> dungeonTroop;
   std::array<Unit, kTownSlots> tdTroop;
-  std::vector<Unit> townTroop;  // guards, one a template
+  std::vector<Unit> townTroop;  // guards, one of each template
 
   static constexpr int kFinestArrow = 2;
   int typeArrow = 0;  // the wall archers' arrows, from 0 to the finest; saved
@@ -60,7 +60,7 @@ class FieldUnits {
   void UseHealUnitPotion();  // bought with gems in the middle of a battle
   void Cheer();              // all units, when a day is won
 
-  // Spawns a hero with the data and stats of his record, with his agent disabled.
+  // Spawns a hero with the data and stats of its record. Its agent is disabled.
   Unit SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
                  const glm::quat& turn = {1, 0, 0, 0});
   // Moves a unit to its new home position, and disables its agent.

@@ -18,7 +18,7 @@ namespace {
 
 const Tag kPoison{"Poison"};
 constexpr int kPoisonTicks = 5;
-constexpr float kPoisonPause = 3;
+constexpr float kPoisonTickSeconds = 3;
 
 }  // namespace
 
@@ -74,10 +74,10 @@ void HitPoints::StartPoison(std::function<void()> onTick) {
   };
   tint(1);
   TimedEffects::Of(*object).Give({.kind = kPoison,
-                                  .seconds = kPoisonTicks * kPoisonPause,
+                                  .seconds = kPoisonTicks * kPoisonTickSeconds,
                                   .stacking = TimedEffects::Stacking::Renews,
                                   .icon = fumes,
-                                  .every = kPoisonPause,
+                                  .every = kPoisonTickSeconds,
                                   .onTick = std::move(onTick),
                                   .onEnd = [tint] { tint(0); }});
 }

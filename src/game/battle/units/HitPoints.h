@@ -22,12 +22,12 @@ class HitPoints : public engine::Component {
   uint64_t totalHp = 0, currentHp = 0;  // 0: dead
   float armor = 0;
   bool isDead = false;  // set at its death, until it is revived or reused
-  float Volume = 1;     // of its own death sound
+  float Volume = 1;     // of the unit's own death sound
 
   void OnCreate() override;
   void OnDisable() override;
 
-  virtual void HPbar();  // shows what is left over the unit's head
+  virtual void HPbar();  // updates the bar above the unit's head
   void KillHpBar();
   bool IsPoisoned() const;
 
@@ -50,13 +50,13 @@ class HitPoints : public engine::Component {
   void StartPoison(std::function<void()> onTick);
   void StopPoison();
 
-  virtual float Scaled(const DamageKind& kind, float amount) const = 0;  // by the side's own factors
+  virtual float Scaled(const DamageKind& kind, float amount) const = 0;  // by the factors of the unit's side
   virtual void Count(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
   virtual bool IsImportant() const = 0;  // important units also show the damage of normal attacks
 
-  float flinchDelay = 0;  // seconds between the damage and the moment when the blow is seen to hit
+  float flinchDelay = 0;  // seconds from the damage until the animation shows the hit
 
   StatController* stat = nullptr;
   engine::Figure* figure = nullptr;

@@ -1,4 +1,4 @@
-// Soldiers before a building out of which enemies keep coming.
+// Soldiers that attack a building which spawns enemies without end.
 #include "game/battle/BattleField.h"
 
 namespace drask {
@@ -7,30 +7,30 @@ namespace {
 using SiegeTest = BattleTest;
 
 TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
-  constexpr uint64_t kLasting = 1'000'000;
-  constexpr float kLook = 4.5f;
+  constexpr uint64_t kHp = 1'000'000;
+  constexpr float kSearchSeconds = 4.5f;
   battles->Prepare<Battle>(Battle::State::Seige, Battlefield{.hasEndlessSpawns = true});
   const auto enemy = [this](const glm::vec3& at, const char* tag = "Enemy") {
-    return &Enemy({.damage = 0, .hp = kLasting, .speed = 0}, at, tag);
+    return &Enemy({.damage = 0, .hp = kHp, .speed = 0}, at, tag);
   };
   const auto targetOf = [](const HPController& unit) {
     return unit.object->Get<TankerMoveController>()->target->Get<EnemyHpController>();
   };
   EnemyHpController* building = enemy({0, 0, 30}, "EnemyBuilding");
-  const HPController &soldier = Soldier({.hp = kLasting, .range = 3}, {0, 0, 28}),
-                     &archer = Soldier({.hp = kLasting, .range = 20, .bullet = &kTestArrow}, {5, 0, 24});
+  const HPController &soldier = Soldier({.hp = kHp, .range = 3}, {0, 0, 28}),
+                     &archer = Soldier({.hp = kHp, .range = 20, .bullet = &kTestArrow}, {5, 0, 24});
   Run(1);
   EXPECT_EQ(targetOf(soldier), building);
   EXPECT_EQ(targetOf(archer), building);
 
   EnemyHpController* far = enemy({-6, 0, 34});
-  Run(kLook);
+  Run(kSearchSeconds);
   EXPECT_EQ(targetOf(soldier), building) << "he leaves it to nobody who does him no harm";
   EXPECT_EQ(targetOf(archer), far);
 
   far->ForceDeath();
   EnemyHpController* beside = enemy({-3, 0, 28});
-  Run(kLook);
+  Run(kSearchSeconds);
   EXPECT_EQ(targetOf(soldier), beside);
 
   enemy({-6, 0, 34});

@@ -1,4 +1,4 @@
-// The animals of the town wander where they belong.
+// The animals of the town wander within their areas.
 #include "game/battle/BattleField.h"
 #include "game/battle/units/Animals.h"
 
@@ -11,9 +11,9 @@ struct AnimalsTest : BattleTest {
     engine::Object& animal = world->Root().AddChild("Animal");
     animal.SetPosition(at);
     animal.Add<engine::Animator>(kTestFigure);
-    Animal& mind = animal.Add<Kind>();
-    mind.center = at;
-    return mind;
+    Animal& component = animal.Add<Kind>();
+    component.center = at;
+    return component;
   }
 };
 
@@ -25,9 +25,9 @@ TEST_F(AnimalsTest, HorsesRoamAndHensSleepWhileNobodyIsInTown) {
   const auto watch = [&] {
     for (int i = 0; i < 300; ++i) {
       Run(0.1f);
-      const glm::vec3 way = glm::abs(horse.object->Position() - meadow);
-      farthest = std::max({farthest, way.x, way.z});
-      EXPECT_EQ(way.y, 0);
+      const glm::vec3 offset = glm::abs(horse.object->Position() - meadow);
+      farthest = std::max({farthest, offset.x, offset.z});
+      EXPECT_EQ(offset.y, 0);
     }
   };
   flow->shownView = View::Castle;
