@@ -1,6 +1,6 @@
-// The panel that opens boxes: the player picks one of five kinds in the vault, it rattles, and its cards turn
-// one by one while their heroes appear beside it. A tap skips to the next step. The contents are the player's
-// before the first card turns, so he may leave at any time.
+// The panel that opens boxes: the player picks one of five kinds of boxes, the box rattles, and its cards
+// turn one by one while their heroes appear beside it. A tap skips to the next step. The player owns the
+// contents before the first card turns, so he may leave at any time.
 #pragma once
 
 #include "engine/ui/Slider.h"

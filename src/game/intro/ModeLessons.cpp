@@ -116,8 +116,8 @@ Routine TutorialManager::LeadTuto() {
   ShowHint(kLeadHeroes(), TheStick, kHintDelay);
   const RoutineHandle own = hint_;
   const auto& stick = FieldUnits::Instance().floatingJoystick;
-  while (own.IsRunning() && stick && stick->Lean() == glm::vec2(0)) co_await NextFrame();
-  hasLed_ = stick && stick->Lean() != glm::vec2(0);
+  while (own.IsRunning() && stick && stick->Direction() == glm::vec2(0)) co_await NextFrame();
+  hasLed_ = stick && stick->Direction() != glm::vec2(0);
   StopHint(own);
 }
 

@@ -107,7 +107,7 @@ void DungeonBattle::Arrive() {
   }
   orders.UnitIndexing();
   AwayBattle::Arrive();
-  if (const Object* eye = LandPartOf(field, kCamera)) ApplyCamera(*eye->Get<Camera>());
+  if (const Object* camera = LandPartOf(field, kCamera)) ApplyCamera(*camera->Get<Camera>());
   if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels) PlaceChest(PlaceOf(field, kExit, 0));
 
   ShowPlace([this] { return PlaceName(' '); });

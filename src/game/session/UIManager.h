@@ -1,5 +1,5 @@
-// The interface as a whole: how it starts, what is open by now, and its texts in another language. Each panel
-// and each subject is a class of its own.
+// The interface as a whole: its start, the buttons and buildings that the player has unlocked, and its
+// language. Each panel has a class of its own.
 #pragma once
 
 #include "engine/object/World.h"

@@ -175,7 +175,7 @@ TEST_F(BlowsTest, WhirlsAndMeteorsReachAFlyingKing) {
   WalkerOf(king).SetEnabled(false);
   Run(0.1f);
   const uint64_t whole = HpOf(king);
-  StrikeAround({}, king.Position(), 4, Blow{.boss = {.damage = 10}}.Low());
+  StrikeAround({}, king.Position(), 4, Blow{.boss = {.damage = 10}}.WithoutFlyers());
   EXPECT_LT(HpOf(king), whole);
 
   Object& hero = Hero(kHector, {0, 0, 38}, kLevel, 7);  // his stars have lengthened his arm

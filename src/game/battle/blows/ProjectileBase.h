@@ -35,9 +35,9 @@ struct ProjectileKind {
   float aimShare = 1;         // homing: the height aimed at, as a share of `targetHeight`
   bool meetsTarget = false;   // also hits when the target walks into it
   float lingers = 0;          // seconds that it stays visible after its hit
-  float arc = 0.1f;           // curved: its height as a share of the distance
-  float arcAhead = 1.7f;      // … where it is highest, in heights from the shooter
-  float arcSeconds = 0.033f;  // … and the time in the air for each unit of it
+  float arc = 0.1f;           // curved: the arc's height as a share of the distance
+  float arcAhead = 1.7f;      // … how far from the shooter it is highest, in arc heights
+  float arcSeconds = 0.033f;  // … seconds in the air for each unit of the distance
 };
 
 class ProjectileBase : public engine::Component {
@@ -53,7 +53,7 @@ class ProjectileBase : public engine::Component {
 
   static ProjectileBase& Launch(const engine::Template& bullet, const Shot& shot);
   void InitProjectile(const Shot& shot);
-  static void TakeBackAll();  // despawns all, so that none hits after the battle
+  static void DespawnProjectiles();  // despawns all, so that none hits after the battle
 
   void OnStep() override;
 
@@ -79,7 +79,7 @@ class ProjectileBase : public engine::Component {
   void LeadTarget();
   void BeginCurve();
   void StepCurve();
-  bool IsThere() const;
+  bool HasArrived() const;
   void FlyOn();
   void Arrive();
   void Return(float delay = 0);

@@ -24,7 +24,7 @@ void Shake(float seconds, float strength) { CamShake::Instance()->ShakeShot(seco
 void Clap(const Cast& cast, const Template* look, const Blow& blow) {
   const glm::vec3 here = cast.hero->Position();
   ShowFor(look, here, kDustSeconds, cast.range);
-  StrikeAround(cast, here, cast.range, blow.Low());
+  StrikeAround(cast, here, cast.range, blow.WithoutFlyers());
 }
 
 Routine Clap(Cast cast) {
@@ -125,14 +125,14 @@ constexpr ActiveSkill kClapSkills[] = {
     {.id = 4,
      .name = "Clap",
      .icon = "earth-spit",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = Clap,
      .standSeconds = 1,
      .isPinned = true},
     {.id = 7,
      .name = "StunClap",
      .icon = "stun-grenade",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = StunClap,
      .standSeconds = 1,
      .isPinned = true,
@@ -140,7 +140,7 @@ constexpr ActiveSkill kClapSkills[] = {
     {.id = 47,
      .name = "StunClap2",
      .icon = "quake-stomp",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = StunClap2,
      .standSeconds = 0.5f,
      .isPinned = true,
@@ -148,14 +148,14 @@ constexpr ActiveSkill kClapSkills[] = {
     {.id = 68,
      .name = "JumpClap",
      .icon = "jump-across",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = JumpClap,
      .standSeconds = 1,
      .isPinned = true},
     {.id = 74,
      .name = "MithrilClap",
      .icon = "minerals",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = MithrilClap,
      .paysMithril = true},
     {.id = 78,

@@ -22,7 +22,7 @@ glm::vec3 OnGround(const glm::vec3& place) { return {place.x, kStrikeHeight, pla
 Routine Meteor(Cast cast, glm::vec3 place, float speed) {
   co_await Fall(MeteorLooks::Meteor, place, speed, cast.range * 0.25f);
   ShowFor(MeteorLooks::Strike, OnGround(place), 1.5f, cast.range);
-  StrikeAround(cast, place, cast.range, cast.Share(cast.value).Low());
+  StrikeAround(cast, place, cast.range, cast.Share(cast.value).WithoutFlyers());
   Sound().MeteorSound();
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);
 }
@@ -54,7 +54,7 @@ Routine MeteorRain(Cast cast) {
 
 Routine BurningCrater(Cast cast, glm::vec3 place) {
   const ShownEffect cloud(MeteorLooks::FlameCloud, OnGround(place), cast.range);
-  const Blow blow = cast.Share(cast.value3).Low();
+  const Blow blow = cast.Share(cast.value3).WithoutFlyers();
   const int strikes = std::max(static_cast<int>(std::nearbyint(cast.value2)), 1);
   for (int i = 0; i < strikes; ++i) {
     co_await (i == 0 ? NextStep() : Seconds(1));
@@ -120,14 +120,14 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .name = "CallMeteor",
      .icon = "burning-meteor",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = CallMeteor,
      .outlivesHero = true,
      .usesCurrentStats = true},
     {.id = 36,
      .name = "MeteorRain",
      .icon = "fragmented-meteor",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .searchArea = SearchArea::Everywhere,
      .cast = MeteorRain,
      .usesCurrentStats = true},
@@ -143,7 +143,7 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .name = "BirdExplosion",
      .icon = "feather-wound",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::High,
+     .targetKinds = targetKinds::BossAndFly,
      .cast = BirdExplosion,
      .defaultRange = 8,
      .outlivesHero = true},
