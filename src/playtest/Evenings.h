@@ -1,5 +1,5 @@
-// What the simulated player earns between battles. After every ten battles (an evening) a real day passes,
-// and he collects what the mine, the calendar and the store offer. Income is counted by source.
+// What the simulated player earns between battles. After every ten battles (an evening), the clock moves on
+// by a day, and he collects what the mine, the calendar and the store offer. Income is counted by source.
 #pragma once
 
 #include <map>

@@ -187,8 +187,8 @@ Shape Structure(int level) {
   return castle;
 }
 
-// ---- Ornaments: houses, banners, lanterns and statues. Each castle part that doesn't replace the whole
-// structure adds one. They share kOrnamentPlaces places: a new one replaces the old, plainer one there.
+// ---- Ornaments: houses, banners, lanterns and statues. Each new part of the castle adds one. They share
+// kOrnamentPlaces places: a new one replaces the old, plainer one there.
 
 constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.2f}, {10.4f, 0, -5.4f},
                                 {-15, 0, -5.5f}, {17.2f, 0, -5},    {-18.5f, 0, -9}, {18.6f, 0, -9.4f},
@@ -390,8 +390,7 @@ Shape Ground(int step, bool isParade) {
   const Colour paving = style.coping.Darker(0.16f);
   if (!isParade) {
     if (step == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
-    return TroddenEarth({step == 1 ? 15 : 24, 10}, 0.08f, -10)
-        .Paint(paving);  // ragged, since its edge is visible
+    return TroddenEarth({step == 1 ? 15 : 24, 10}, 0.08f, -10).Paint(paving);  // its edge is visible
   }
   // Where the troop stands: trodden earth, then flagstones with a rim.
   if (step == 0)
@@ -428,7 +427,7 @@ Shape CastlePartShape(int part) {
     default:
       break;
   }
-  const auto halos = [](int part) { return 3 + (part - 135) / 4; };
+  const auto halos = [](int atPart) { return 3 + (atPart - 135) / 4; };
   if (part > 135) return Spires(part - 126, part - 127) + Halos(halos(part), halos(part - 1));
   if (part == 135) return LastOrnaments(2490) + Spires(part - 126) + Halos(halos(part));
   if (part >= 127) return LastOrnaments(1999) + Spires(part - 126) + Halos(part < 134 ? (part - 126) / 3 : 3);

@@ -140,7 +140,7 @@ int NewestKind(int day) {
 
 EnemyGroup MakeGroup(const engine::Template* unit, int count) {
   EnemyGroup group;
-  Join(group, unit, {.count = count});
+  AddSquad(group, unit, {.count = count});
   return group;
 }
 
@@ -248,7 +248,7 @@ DayScript ScriptOf(int day) {
 
 EnemyGroup Gather(const std::vector<Squad>& squads, const EnemyLookup& lookup) {
   EnemyGroup group;
-  for (const Squad& squad : squads) Join(group, squad, lookup);
+  for (const Squad& squad : squads) AddSquad(group, squad, lookup);
   return group;
 }
 
@@ -298,7 +298,7 @@ void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
     AddCrowd(squads, kScriptedDays + 1 + i, i);
     EnemyGroup group = Gather(squads, lookup);
     if (i % kGroupsPerBoss == kGroupsPerBoss - 1)
-      Join(group, lookup.boss(kBosses - 1 - i / kGroupsPerBoss), kBehindHisMen);
+      AddSquad(group, lookup.boss(kBosses - 1 - i / kGroupsPerBoss), kBehindHisMen);
     pool.phases.push_back(std::move(group));
   }
   loop.waves = {pool};
@@ -311,7 +311,7 @@ void JoinInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
   const int count = squad.count;
   for (int band = 0; band < kBands; ++band, squad.behind += kBetween) {
     squad.count = count * (band + 1) / kBands - count * band / kBands;
-    if (squad.count > 0) Join(group, squad, lookup);
+    if (squad.count > 0) AddSquad(group, squad, lookup);
   }
 }
 
@@ -331,7 +331,7 @@ void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
           Part{Whelp, Line, (stage + 1) % 3}})
       JoinInBands(row.phases.emplace_back(), Muster(part, newest, share), lookup);
     if (stage % kStagesPerBoss == kStagesPerBoss - 1)
-      Join(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBehindHisMen);
+      AddSquad(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBehindHisMen);
     stages.waves.push_back(std::move(row));
   }
   StandAhead(stages.waves.front().phases.front());
@@ -342,7 +342,7 @@ void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;
     pool.phases.push_back(MakeGroup(lookup.enemy(kind, Grunt), Share(kind, 1.2f)));
-    if (i % 5 == 4) Join(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBehindHisMen);
+    if (i % 5 == 4) AddSquad(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBehindHisMen);
   }
   loop.waves = {pool};
 }

@@ -49,7 +49,7 @@ struct HitEffect {
   float stun = 0, freeze = 0;  // seconds
   explicit operator bool() const { return damage != 0 || hpShare != 0 || stun != 0 || freeze != 0; }
 };
-// A hit by an area skill: its effect on each kind of enemy.
+// A skill's hit: its effect on each kind of enemy.
 struct Blow {
   HitEffect ground, boss, fly;
   Blow WithoutFlyers() const { return {ground, boss, {}}; }
