@@ -182,7 +182,7 @@ void Evenings::EndBattle(int day, float castle) {
 
 void Evenings::Sleep() {
   SetSource("modes");
-  SellStones();  // found on the way
+  SellStones();  // found in battles
   SetSource(nullptr);
   ImproveMine();
   SetSource("nights");

@@ -1,5 +1,5 @@
-// test_field SCENE [picture.png [number of the first of fourteen figures]] SCENE: battle valley town
-// portraits heroes soldiers enemies bosses animals guards buildings crowd
+// test_field SCENE [picture.png [number of the first of fourteen figures]]
+// SCENE: battle valley town portraits heroes soldiers enemies bosses animals guards buildings crowd
 #include "engine/app/App.h"
 #include "field/Field.h"
 

@@ -256,7 +256,7 @@ WaveRow Day(int day, const EnemyLookup& lookup) {
   WaveRow row;
   for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day))
     row.phases.push_back(Gather(squads, lookup));
-  StandAhead(row.phases.front());
+  MoveIntoSight(row.phases.front());
   // A new kind or boss is presented: it comes with the first group, but from afar, with no other in front of
   // it.
   const auto present = [&](const engine::Template* unit) {
@@ -334,7 +334,7 @@ void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
       AddSquad(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBehindHisMen);
     stages.waves.push_back(std::move(row));
   }
-  StandAhead(stages.waves.front().phases.front());
+  MoveIntoSight(stages.waves.front().phases.front());
 }
 
 void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {

@@ -52,7 +52,7 @@ void AddSquad(EnemyGroup& group, const engine::Template* unit, const Squad& squa
   }
 }
 
-void StandAhead(EnemyGroup& group) {
+void MoveIntoSight(EnemyGroup& group) {
   for (EnemyGroup::Member& member : group.members) member.offset.z += kAhead;
 }
 

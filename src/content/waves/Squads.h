@@ -28,6 +28,6 @@ void AddSquad(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup);
 void AddSquad(EnemyGroup& group, const engine::Template* unit, const Squad& squad);
 
 // Moves a group ahead, so that it is in sight when the day begins: the castle is attacked at once.
-void StandAhead(EnemyGroup& group);
+void MoveIntoSight(EnemyGroup& group);
 
 }  // namespace drask

@@ -47,7 +47,7 @@ class GamesService {
   void AnswerNextFrame(std::function<void()> answer) { waiting_.push_back(std::move(answer)); }
 
   TextFolder folder_;
-  std::map<std::string, int64_t> best_;  // reported since the program started, by board
+  std::map<std::string, int64_t> best_;  // by board, since the program started
   bool signedIn_ = false;
   std::deque<std::function<void()>> waiting_;
 };

@@ -25,7 +25,7 @@ using namespace engine;
 namespace {
 
 constexpr float kRattleSeconds = 2, kFirstCardSeconds = 0.7f, kCardSeconds = 1.15f, kTurnSeconds = 0.28f;
-constexpr float kTurnGrowth = 0.16f;  // how much a card grows while it turns
+constexpr float kTurnGrowth = 0.16f;   // how much a card grows while it turns
 constexpr float kMinSaveInterval = 3;  // seconds
 
 BoxHall& Hall() { return BoxHall::Instance(); }
@@ -76,7 +76,7 @@ std::string OddsText(int kind) {
   const BoxOdds odds = OddsOf(kind);
   std::string text =
       WithOdds(kBoxes[kind].heroes(), odds.heroes) + WithOdds(kBoxes[kind].items(), odds.items);
-  text.pop_back();  // the last line ends here
+  text.pop_back();  // the last line break
   return text;
 }
 

@@ -61,7 +61,7 @@ class BoxPanel : public Panel {
   std::array<BoxCard*, kHeroPicks + 1> cards{};
   engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
   std::vector<Row> rows;
-  // Where the caption and the sign stand for one box, and beside the list of ten.
+  // The positions of the caption and the item's picture: for one box, and beside the list of ten.
   std::array<engine::Placement, 2> captionPlaces{}, signPlaces{};
   engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
   engine::Image* itemSign = nullptr;  // shown in the place of a hero

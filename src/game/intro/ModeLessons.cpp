@@ -70,7 +70,7 @@ Routine TutorialManager::ConquerTuto() {
   co_await Lead(std::move(steps));
 }
 
-// Plays a dialog while the hand points at its subject.
+// Plays a dialog while the lesson's hand icon points at its subject.
 Routine TutorialManager::SayAbout(int dialog, LessonTip::Target target) {
   const RoutineHandle talk = DialogManager::Instance()->DialogStarter(dialog, DialogManager::kLesson);
   StopHint();

@@ -46,7 +46,7 @@ const Rhythm& RhythmOf(StageKind kind) {
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 
-// Children of a land's template. Child 0 holds the party's entries.
+// Children of a land's template. Child 0 holds the party's start positions.
 enum LandPart { kSpawns = 1, kExit = 2, kCamera = 3 };
 
 Object* LandPartOf(const Battlefield& field, LandPart kind) {

@@ -180,7 +180,7 @@ void SetHeroDetail::Arrange() {
     party->arrange(hero_);
     SoundManager::Instance()->SPlayHeroArrange();
   }
-  if (hero_ != -1) UpdateDetailPanel2(hero_);  // at the castle, the sheet closes when its hero is removed
+  if (hero_ != -1) UpdateDetailPanel2(hero_);  // at the castle, this panel closes when its hero is removed
 }
 
 void SetHeroDetail::LevelUp() {

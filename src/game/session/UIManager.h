@@ -14,7 +14,7 @@ class UIManager : public engine::Component {
   void OnStart() override;
 
   // Shows the buttons and buildings that the player has unlocked.
-  void ShowWhatIsOpen();
+  void ShowUnlocked();
 
   // For screenshots without the interface.
   void TurnOffUIforDebug1() { ShowHud(false); }

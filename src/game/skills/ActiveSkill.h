@@ -8,7 +8,7 @@
 //     StrikeAround(cast, cast.point, cast.range, cast.Share(cast.value).WithoutFlyers());
 //   }
 //   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground,
-//      .targetKinds = targetKinds::Low, .cast = CallMeteor}
+//      .targetKinds = targetKinds::WithoutFlyers, .cast = CallMeteor}
 //
 // Tools for routines:
 //   Strike.h         hits with damage, stun, freeze or a share of hit points, for each kind of enemy

@@ -18,7 +18,7 @@ class SkillPanels : public SceneFields<SkillPanels> {
   void SkillMaskOn();
   void SkillMaskOff();
   bool isJsRight = false;         // the player's choice for the joystick's side
-  void SwitchJoystick(int mode);  // lays out the battle for a joystick on the right (1) or left (0)
+  void SwitchJoystick(int mode);  // joystick on the right (1, also without one) or left (0)
   void SkillPanelSet(int i);      // 1 shows the panels while a battle runs, 0 hides them
   void HideAll();                 // hides the panels and the row of buffs after a battle
 

@@ -130,7 +130,7 @@ void ShowView(View view) {
 }
 
 // Not during a battle: a repeated day lowers the day counter meanwhile.
-void ShowNewlyOpen() {
+void ShowNewlyUnlocked() {
   if (GameFlow::Instance().shownView == View::Battle) return;
   for (const Row& row : Rows())
     if (row.opens != Feature::Always) Show(row.object, Shows(row));

@@ -169,7 +169,7 @@ TEST_F(GuideTest, AWonDaysLessonIsOverWhateverEndsTheGame) {
   }
 }
 
-// Otherwise the lesson would continue in the other game, and its step would be saved there.
+// Another game that is loaded must not continue the lesson, nor save its step.
 TEST_F(GuideTest, ALessonEndsWithTheGameThatItBelongsTo) {
   GameData grown = Day(8);
   grown.TutorialStep = TutorialManager::kFinished;

@@ -86,7 +86,8 @@ TEST_F(RewardPanelTest, OnlyWhatIsPaidHasALine) {
   EXPECT_TRUE(HasLine(panel->Mythril)) << "nothing is told as well";
 }
 
-// Otherwise the key that takes a reward would end the game. If the player leaves, the reward is still paid.
+// The result panel waits while the game asks whether to quit, since the same key answers both. A player who
+// quits still gets the reward.
 TEST_F(RewardPanelTest, AResultWaitsForWhoIsAskedWhetherToLeave) {
   struct Case {
     const char* name;

@@ -16,12 +16,12 @@ struct Shot {
   engine::Ref<engine::Object> target{};
   Hit hit{};
   ShotTraits traits{};
-  engine::Ref<engine::Object> attacker{};  // the enemy that fired, for thorns
+  engine::Ref<engine::Object> attacker{};  // the enemy that fired; thorn armor hurts it
 };
 
 struct ProjectileKind {
   enum class Flight {
-    Fixed,   // to the point aimed at, wherever the target has gone by then
+    Fixed,   // to the target's position at launch, even if the target moves
     Homing,  // after the target
     Curved,  // in an arc over the field
     None,    // arrives at once
@@ -29,7 +29,7 @@ struct ProjectileKind {
   enum class Lost { Vanishes, FliesOn };  // when the target is gone
 
   Flight flight = Flight::Fixed;
-  float arrival = 8;  // squared distance to the aim at which it has arrived
+  float arrival = 8;  // has arrived within this squared distance of its destination
   Lost lost = Lost::Vanishes;
   void (ProjectileBase::*arrive)() = nullptr;
   float aimShare = 1;         // homing: the height aimed at, as a share of `targetHeight`
@@ -62,7 +62,7 @@ class ProjectileBase : public engine::Component {
   void HitTargetTrue();  // ignores armor
   void HitDefender();    // a unit of the player or the castle; thorns strike back
   void HitCastle();
-  void HitAround();  // every enemy near the aim, harder in the middle
+  void HitAround();  // every enemy near the target, with more damage in the middle
   void HitFreezing();
   void HitSlowing();
   void HitMarking();  // from now on skills do more damage to the target
