@@ -5,7 +5,7 @@
 //
 //   Routine CallMeteor(Cast cast) {                                  // `cast` by value, as in every routine
 //     co_await Fall(MeteorLooks::Meteor, cast.point, 60, 2);
-//     StrikeAround(cast, cast.point, cast.range, cast.Share(cast.value).WithoutFlyers());
+//     StrikeAround(cast, cast.point, cast.range, cast.PercentOfDamage(cast.value).WithoutFlyers());
 //   }
 //   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground,
 //      .targetKinds = targetKinds::WithoutFlyers, .cast = CallMeteor}
@@ -64,9 +64,9 @@ struct Cast : SkillNumbers {
   int level = 1, star = 1;
   CasterPower power;
 
-  // A percentage of the hero's damage, raised by his items, in whole numbers.
-  Blow Share(float percent) const;
-  float ShareOf(float base, float percent) const;
+  // A hit with this percentage of the hero's damage, raised by his items, in whole numbers.
+  Blow PercentOfDamage(float percent) const;
+  float PercentOf(float base, float percent) const;
 };
 
 enum class Aim : uint8_t { None, Ground };

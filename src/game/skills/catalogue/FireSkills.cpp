@@ -19,7 +19,7 @@ void Play(SoundEffect sound) {
 // Hits once a second.
 Routine Burn(Cast cast, const Template* look, int strikes, SoundEffect atStrike) {
   const ShownEffect flames(look, cast.point, cast.range);
-  const Blow blow = cast.Share(cast.value).WithoutFlyers();
+  const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   for (int i = 0; i < strikes; ++i) {
     if (i > 0) co_await Seconds(1);
     StrikeAround(cast, cast.point, cast.range, blow);
@@ -56,7 +56,7 @@ Routine HellFire(Cast cast) {
   const ShownEffect fire(FireLooks::HellFire, cast.point, cast.range);
   Play(&SoundEffects::HellFireSound);
   co_await Seconds(kRiseSeconds);
-  Blow blow = cast.Share(cast.value).WithoutFlyers();
+  Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   blow.ground.hpShare = cast.value2;
   blow.ground.stun = cast.duration;
   blow.boss.hpShare = cast.value2 * 0.1f;

@@ -42,14 +42,14 @@ glm::vec3 Ahead(const Cast& cast, float aside = 0) {
 
 // Ground enemies take the hero's general damage, which his items for skills don't raise.
 Blow Slash(const Cast& cast) {
-  Blow blow = cast.Share(cast.value);
+  Blow blow = cast.PercentOfDamage(cast.value);
   blow.ground.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
   return blow;
 }
 
 Routine SwordWind(Cast cast) {
   Sound().Wind1Sound();
-  return Wave(cast, WaveLooks::SwordWind, Ahead(cast), cast.Share(cast.value));
+  return Wave(cast, WaveLooks::SwordWind, Ahead(cast), cast.PercentOfDamage(cast.value));
 }
 
 Routine SandWave(Cast cast) {
@@ -90,7 +90,7 @@ Routine Railgun(Cast cast) {
                           glm::vec3(0, 1, 0));
   if (Object* shown = beam.Get()) shown->SetRotation(turn);
   Sound().RailgunSound();
-  co_await StrikeWhoEnters(cast, Zone::Beam(from, turn, kReach, kHalfWidth), cast.Share(cast.value),
+  co_await StrikeWhoEnters(cast, Zone::Beam(from, turn, kReach, kHalfWidth), cast.PercentOfDamage(cast.value),
                            kBurnSeconds);
   co_await Seconds(kGlowSeconds);
 }
