@@ -375,7 +375,7 @@ void ArriveAtDay(int day) {
   }
   Levels::Instance().SetDayWithUIUpdate(day);
   Wallet::Instance().EarnMithril(earnedUntil(day) - earned);
-  UIManager::Instance()->ShowWhatIsOpen();
+  UIManager::Instance()->ShowUnlocked();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero slot
   Spend(kSpenders[0]);
 }

@@ -42,7 +42,7 @@ void Watch(Ad ad) {
 
 bool HasEndlessVault() { return TownPanels::Instance().isAutoHarvestPurchased; }
 
-// What pays for itself within ten nights.
+// Whether the option pays for itself within ten nights.
 bool IsWorthIt(const BuildingOption& option) {
   if (HasEndlessVault()) return option.kind == MinerSpeed;
   return option.kind == Storage && option.Price() < 60'000;
@@ -52,12 +52,12 @@ bool IsWorthIt(const BuildingOption& option) {
 void ImproveMine() {
   constexpr int kRich = 100;  // day
   TownBuildings& town = TownBuildings::Instance();
-  for (const int home : {building::Mine, building::Vault}) {
-    const BuildingData& owned = town.buildingData[home];
+  for (const int buildingIdx : {building::Mine, building::Vault}) {
+    const BuildingData& owned = town.buildingData[buildingIdx];
     if (!CanPay({Currency::Mithril, owned.cost})) continue;
-    if (!owned.isHave) town.PurchaseBuilding(home);
-    else if (owned.level == 1 && Levels::Instance().GetDay() > kRich) town.UpgradeBuilding(home);
-    for (const BuildingOption& option : OptionsOf(home))
+    if (!owned.isHave) town.PurchaseBuilding(buildingIdx);
+    else if (owned.level == 1 && Levels::Instance().GetDay() > kRich) town.UpgradeBuilding(buildingIdx);
+    for (const BuildingOption& option : OptionsOf(buildingIdx))
       while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.mostLevels &&
              CanPay(option.AskedPrice()))
         option.Buy();
@@ -92,10 +92,10 @@ const Ware* BestWare(bool countsHeroes) {
   return best;
 }
 
-// Takes a miner as the gift; one for mithril only if the vault has no limit.
+// Takes a miner as the day's free gift; one for mithril only if the vault has no limit.
 std::string HireMiner() {
-  for (const int home : {building::Vault, building::Mine})
-    for (const BuildingOption& option : OptionsOf(home)) {
+  for (const int buildingIdx : {building::Vault, building::Mine})
+    for (const BuildingOption& option : OptionsOf(buildingIdx)) {
       if (!option.IsInStore() || (option.kind == Hire && !HasEndlessVault()) ||
           (option.kind == HireGemMiner && !NeedsGems()))
         continue;
@@ -136,8 +136,8 @@ std::string TakeGift() {
 
 }  // namespace
 
-void Evenings::Begin(bool watches) {
-  watches_ = watches;
+void Evenings::Begin(bool watchesAds) {
+  watchesAds_ = watchesAds;
   World& world = World::Current();
   world.clock.wall = [this, &clock = world.clock, start = world.clock.UnixSeconds()] {
     return std::chrono::system_clock::from_time_t(start + slept_ + static_cast<int64_t>(clock.realNow));
@@ -148,7 +148,7 @@ void Evenings::Begin(bool watches) {
 }
 
 void Evenings::SetSource(const char* source) {
-  known_ = Owned();
+  lastOwned_ = Owned();
   source_ = source;
 }
 
@@ -159,7 +159,7 @@ Evenings::Income Evenings::Owned() {
 }
 
 void Evenings::Count() {
-  const Income now = Owned(), before = std::exchange(known_, now);
+  const Income now = Owned(), before = std::exchange(lastOwned_, now);
   if (!source_) return;
   for (Span* span : {&recent_, &all_}) {
     Income& income = span->sources[source_];
@@ -171,9 +171,9 @@ void Evenings::Count() {
 void Evenings::EndBattle(int day, float castle) {
   constexpr int kTableDays = 75;
   for (Span* span : {&recent_, &all_}) ++span->battles, span->castle += castle;
-  SetSource("films");  // which are offered beside the game
-  if (watches_ && MithrilGift::Instance()->RewardPanel->IsActive()) Watch(Ad::Victory);
-  if (watches_ && GemGift::Instance()->IsOffered()) Watch(Ad::RandomGem);
+  SetSource("films");  // rewarded ads
+  if (watchesAds_ && MithrilGift::Instance()->RewardPanel->IsActive()) Watch(Ad::Victory);
+  if (watchesAds_ && GemGift::Instance()->IsOffered()) Watch(Ad::RandomGem);
   SetSource(nullptr);
   if (all_.battles % kEvening == 0) Sleep();
   if (castle > 0 && day % kTableDays == 0)
@@ -182,7 +182,7 @@ void Evenings::EndBattle(int day, float castle) {
 
 void Evenings::Sleep() {
   SetSource("modes");
-  SellStones();  // found on the way
+  SellStones();  // found in battles
   SetSource(nullptr);
   ImproveMine();
   SetSource("nights");
@@ -190,13 +190,13 @@ void Evenings::Sleep() {
   slept_ += 86'400;
   World::Current().Advance(kFrame);
   if (Mine::Instance().owedSeconds > 0) {
-    if (watches_) Watch(Ad::Offline);
+    if (watchesAds_) Watch(Ad::Offline);
     else OfflinePanel::Instance().TakeOfflineIncome(1);
   }
   SetSource("gifts");
   DailyRewards::Instance()->ClaimPrize();
   PanelOf<SetDailyRewardPanel>()->Claim();
-  if (watches_) Watch(Ad::Luckybox);
+  if (watchesAds_) Watch(Ad::Luckybox);
   fmt::print("     gift of the day: {}\n", TakeGift());
   PanelStack::Instance()->CloseAll();
   SetSource(nullptr);

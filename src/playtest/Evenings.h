@@ -1,5 +1,5 @@
-// Ten battles make an evening. Then the player sleeps, and the next day finds what the mine, the calendar and
-// the store have for him. He plays other modes on one evening of four.
+// What the simulated player earns between battles. After every ten battles (an evening), the clock moves on
+// by a day, and he collects what the mine, the calendar and the store offer. Income is counted by source.
 #pragma once
 
 #include <map>
@@ -9,9 +9,9 @@ namespace drask {
 
 class Evenings {
  public:
-  void Begin(bool watches);               // the running game goes by his clock from now on
-  void SetSource(const char* source);     // of the income from now on; null while he spends
-  void EndBattle(int day, float castle);  // `castle`: the share left, 0 after a defeat
+  void Begin(bool watchesAds);            // from now on the game's clock follows his days
+  void SetSource(const char* source);     // to which income is credited from now on; null while he spends
+  void EndBattle(int day, float castle);  // `castle`: the share of its hit points left, 0 after a defeat
   void PrintAll() const { Print("All days", all_); }
 
  private:
@@ -21,7 +21,7 @@ class Evenings {
   };
   struct Span {
     int battles = 0;
-    float castle = 0;  // the sum of what was left
+    float castle = 0;  // the sum of these shares
     std::map<std::string, Income> sources;
   };
 
@@ -30,10 +30,10 @@ class Evenings {
   void Sleep();
   static void Print(const std::string& title, Span span);
 
-  bool watches_ = false;  // every ad that he is offered
+  bool watchesAds_ = false;  // all that are offered
   const char* source_ = nullptr;
-  Income known_;       // what he had at the last news
-  int64_t slept_ = 0;  // seconds
+  Income lastOwned_;   // what he had at the last count
+  int64_t slept_ = 0;  // seconds of all nights
   Span recent_, all_;
 };
 

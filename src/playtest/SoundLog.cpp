@@ -7,36 +7,36 @@ namespace drask {
 using namespace engine;
 
 void SoundLog::Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) {
-  Sounding& at = Of(channel);
-  at.name = score.name;
-  at.end = isLooping ? std::numeric_limits<double>::infinity() : world_.clock.realNow + score.total;
-  Tell(at, fmt::format("{} {} at {:.2f}", score.name, isLooping ? "loops" : "plays", volume));
+  ChannelState& state = StateOf(channel);
+  state.name = score.name;
+  state.end = isLooping ? std::numeric_limits<double>::infinity() : world_.clock.realNow + score.total;
+  PrintLine(state, fmt::format("{} {} at {:.2f}", score.name, isLooping ? "loops" : "plays", volume));
 }
 
 void SoundLog::PlayOneShot(const AudioChannel& channel, const Score& score, float volume) {
-  Sounding& at = Of(channel);
-  Tell(at, fmt::format("{} once at {:.2f}", score.name, volume));
+  ChannelState& state = StateOf(channel);
+  PrintLine(state, fmt::format("{} once at {:.2f}", score.name, volume));
   const double end = world_.clock.realNow + score.total;
-  if (at.name.empty() || end > at.end) at.name = score.name, at.end = end;
+  if (state.name.empty() || end > state.end) state.name = score.name, state.end = end;
 }
 
 void SoundLog::Stop(const AudioChannel& channel) {
-  Sounding& at = Of(channel);
-  if (!at.name.empty() && world_.clock.realNow < at.end) Tell(at, at.name + " stops");
-  at.name.clear();
+  ChannelState& state = StateOf(channel);
+  if (!state.name.empty() && world_.clock.realNow < state.end) PrintLine(state, state.name + " stops");
+  state.name.clear();
 }
 
 void SoundLog::Pause(bool isPaused) {
   fmt::print("{:8.2f}  {}\n", world_.clock.realNow, isPaused ? "all held" : "all go on");
 }
 
-SoundLog::Sounding& SoundLog::Of(const AudioChannel& channel) {
-  Sounding& at = channels_[&channel];
-  if (at.number == 0) at.number = static_cast<int>(channels_.size());
-  return at;
+SoundLog::ChannelState& SoundLog::StateOf(const AudioChannel& channel) {
+  ChannelState& state = channels_[&channel];
+  if (state.number == 0) state.number = static_cast<int>(channels_.size());
+  return state;
 }
 
-void SoundLog::Tell(const Sounding& channel, std::string_view what) const {
+void SoundLog::PrintLine(const ChannelState& channel, std::string_view what) const {
   fmt::print("{:8.2f}  {:3}  {}\n", world_.clock.realNow, channel.number, what);
 }
 

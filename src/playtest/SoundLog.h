@@ -7,7 +7,7 @@
 namespace drask {
 
 // A line for each sound that begins, and for each channel that falls silent before its sound has ended: the
-// second of the run, the channel's number, what, how loud.
+// time in seconds, the channel's number, the sound and its volume.
 class SoundLog : public engine::AudioOutput {
  public:
   explicit SoundLog(const engine::World& world) : world_(world) {}
@@ -19,16 +19,16 @@ class SoundLog : public engine::AudioOutput {
   void Pause(bool isPaused) override;
 
  private:
-  struct Sounding {
+  struct ChannelState {
     int number = 0;
-    std::string name;  // what lasts longest there; empty while nothing sounds
+    std::string name;  // the sound that lasts longest; empty while the channel is silent
     double end = 0;
   };
-  Sounding& Of(const engine::AudioChannel& channel);
-  void Tell(const Sounding& channel, std::string_view what) const;
+  ChannelState& StateOf(const engine::AudioChannel& channel);
+  void PrintLine(const ChannelState& channel, std::string_view what) const;
 
   const engine::World& world_;
-  std::map<const engine::AudioChannel*, Sounding> channels_;
+  std::map<const engine::AudioChannel*, ChannelState> channels_;
 };
 
 }  // namespace drask

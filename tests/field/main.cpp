@@ -1,4 +1,4 @@
-// test_field SCENE [picture.png [first of fourteen]]
+// test_field SCENE [picture.png [number of the first of fourteen figures]]
 // SCENE: battle valley town portraits heroes soldiers enemies bosses animals guards buildings crowd
 #include "engine/app/App.h"
 #include "field/Field.h"

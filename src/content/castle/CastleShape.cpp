@@ -19,11 +19,11 @@ float Grow(int level, int first, int last, float from, float to) {
 
 // The castle's colours, which change with its level.
 Style StyleAt(int level) {
-  struct Taste {
+  struct LevelStyle {
     int level;
     Style style;
   };
-  static const Taste kTastes[] = {
+  static const LevelStyle kLevelStyles[] = {
       {1,
        {.stone = Colour(0xa08a68),
         .coping = Colour(0xb99f78),
@@ -63,17 +63,19 @@ Style StyleAt(int level) {
         .trim = Colour(0xffe08a),
         .flag = Colour(0xd4473a)}},
   };
-  const Taste* taste = std::prev(std::ranges::upper_bound(kTastes, level, {}, &Taste::level));
-  return taste->style;
+  const LevelStyle* levelStyle =
+      std::prev(std::ranges::upper_bound(kLevelStyles, level, {}, &LevelStyle::level));
+  return levelStyle->style;
 }
 
 // ---- The walls that defenders stand on
 
 // The storey behind the gate: the way through runs below it, the heroes shoot from its roof.
 Shape HeroTerrace(const Style& style) {
-  constexpr float kHalf = 6.2f, kWay = 1.5f, kDepth = 2.4f, kBody = kTerraceTop - 0.4f;
-  Shape storey = Box({kHalf - kWay, kBody, kDepth}).Move({-(kHalf + kWay) / 2, 0, 0}).Mirrored();
-  storey += Box({2 * kWay, kBody - 3.4f, kDepth}).Move({0, 3.4f, 0});
+  constexpr float kHalf = 6.2f, kHalfPassage = 1.5f, kDepth = 2.4f, kBody = kTerraceTop - 0.4f;
+  Shape storey =
+      Box({kHalf - kHalfPassage, kBody, kDepth}).Move({-(kHalf + kHalfPassage) / 2, 0, 0}).Mirrored();
+  storey += Box({2 * kHalfPassage, kBody - 3.4f, kDepth}).Move({0, 3.4f, 0});
   storey.Paint(style.stone.Lighter(0.06f));
   for (float x : {1.5f, 4.4f})
     storey += WindowPane(style, 0.62f, 1.15f).Move({-x, kWallTop + 0.55f, kDepth / 2}).Mirrored();
@@ -99,14 +101,14 @@ Shape GateWall(const Style& style, int level) {
                      .Mirrored();
 }
 
-// A tower's first courses between the masons' scaffolding, and the next stone on its way up.
+// A tower under construction: its lowest walls, the scaffolding, and a crane that lifts the next stone.
 Shape RisingTower(const Style& style, float width) {
   constexpr float kBuilt = 3, kPost = 0.16f;
   const float half = width / 2, out = half + 0.8f;
   Shape tower = Box({width * 1.12f, 0.9f, width * 1.12f}).Paint(style.stone.Darker(0.18f)) +
                 Box({width, kBuilt, width}).Paint(style.stone) +
                 Box({width - 1, 0.06f, width - 1}).Move({0, kBuilt, 0}).Paint(style.timber.Darker(0.4f));
-  constexpr float kCourses[] = {1.5f, 1.1f, 1.1f, 0.5f, 0.3f};  // along the back, then down towards the front
+  constexpr float kCourses[] = {1.5f, 1.1f, 1.1f, 0.5f, 0.3f};  // heights along the back wall
   for (int i = 0; i < 5; i++) {
     const float along = (static_cast<float>(i) - 2) * width * 0.2f;
     tower += Box({width * 0.2f, kCourses[i], 0.5f})
@@ -142,7 +144,7 @@ Shape Wing(const Style& style, int level, int towerLevel) {
   return wing += Shape(tower).Move({kEnd - 0.1f + width / 2, 0, kFront - width / 2});
 }
 
-// ---- What rises behind
+// ---- The keep and towers behind the wall
 
 Shape MainKeep(const Style& style, int level) {
   if (level < kFirstTowers)
@@ -154,7 +156,7 @@ Shape MainKeep(const Style& style, int level) {
               .Move({-width / 2, 0, -9.5f})
               .Mirrored();
   if (level < 82) return keep;
-  // A tower on top of the keep, and from the marble age on a globe of light below its flag.
+  // A tower on top of the keep, and at high levels a glowing globe below its flag.
   const float top = width * 0.36f, tall = Grow(level, 82, 500, 3.5f, 5.5f);
   keep += SquareTower(style, top, tall).Move({0, height, -11});
   const float tip = height + tall + top * 0.95f + 0.6f;
@@ -185,8 +187,8 @@ Shape Structure(int level) {
   return castle;
 }
 
-// ---- Ornaments, one with each part between two whole ones: houses, banners, lanterns and statues. They
-// share kOrnamentPlaces places: a new one replaces the old one there, and is finer.
+// ---- Ornaments: houses, banners, lanterns and statues. Each new part of the castle adds one. They share
+// kOrnamentPlaces places: a new one replaces the old, plainer one there.
 
 constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.2f}, {10.4f, 0, -5.4f},
                                 {-15, 0, -5.5f}, {17.2f, 0, -5},    {-18.5f, 0, -9}, {18.6f, 0, -9.4f},
@@ -194,12 +196,12 @@ constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.
 constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
 constexpr int kOrnamentPlaces = 20;
 
-// Lances with pennons behind the battlements: the court is too crowded for a finer house to be noticed. A new
-// one is a little taller than the old, and of the other colour. Neighbours fly at two heights, so that each
-// is seen by itself. They come in pairs once there are walls on both sides to stand behind.
-Shape Pennon(const Style& style, int which, int tier, bool areTwo) {
-  const float x = 7.6f + 0.93f * static_cast<float>(which);
-  const float top = 7.7f + 0.25f * static_cast<float>(tier) + static_cast<float>(which % 2);
+// A lance with a pennon behind the battlements. It marks a finer house, which the player would not notice in
+// the crowded court. A new pennon is a little taller than the old one, and has the other colour. Neighbours
+// have different heights, to be told apart. Once both wings stand, there is one on each side.
+Shape Pennon(const Style& style, int house, int tier, bool isPair) {
+  const float x = 7.6f + 0.93f * static_cast<float>(house);
+  const float top = 7.7f + 0.25f * static_cast<float>(tier) + static_cast<float>(house % 2);
   const glm::vec2 cloth[] = {{0, 0}, {0, -0.86f}, {1.15f, -0.9f}, {0.8f, -0.46f}, {1.15f, -0.06f}};
   const Shape pennon = Box({0.1f, top, 0.1f}).Paint(style.timber) +
                        Cone(0.13f, 0.4f, 4).Move({0, top, 0}).Paint(style.coping) +
@@ -207,11 +209,12 @@ Shape Pennon(const Style& style, int which, int tier, bool areTwo) {
                            .Loosen({1, 0, 0})
                            .Move({0, top - 0.08f, 0})
                            .Paint(tier % 2 ? style.trim : style.flag);
-  return Shape(pennon).Move({x, 0, -2.4f}) + (areTwo ? Shape(pennon).Move({-x, 0, -2.4f}) : Shape());
+  return Shape(pennon).Move({x, 0, -2.4f}) + (isPair ? Shape(pennon).Move({-x, 0, -2.4f}) : Shape());
 }
 
-// A guard with spear and shield, as broad as the soldiers beside him, and of one stone, so that nobody takes
-// him for one of them. Eight stand there: each has a quarter of a soldier's facets.
+// A statue of a guard with spear and shield. It is as broad as the real soldiers beside it, but has the
+// colour of stone, so that the player can tell them apart. There are eight, so each has only a quarter of a
+// soldier's facets.
 Shape StoneGuard(Colour stone) {
   const glm::vec2 shield[] = {{0, -0.66f}, {0.38f, -0.2f}, {0.38f, 0.44f}, {-0.38f, 0.44f}, {-0.38f, -0.2f}};
   const Colour shade = stone.Darker(0.25f);
@@ -238,15 +241,15 @@ Shape Crystals(Colour colour, float height) {
 Shape Ornament(int number, int level) {
   const Style style = StyleAt(level);
   const int place = number % kOrnamentPlaces, tier = number / kOrnamentPlaces;
-  const float finer = 1 + 0.16f * static_cast<float>(tier);
+  const float sizeFactor = 1 + 0.16f * static_cast<float>(tier);
   if (place % 5 < 3) {  // houses of the court, later halls and towers, each with its pennons
-    const int which = place / 5 * 3 + place % 5;
-    const glm::vec3 at = kCourt[which];
+    const int house = place / 5 * 3 + place % 5;
+    const glm::vec3 at = kCourt[house];
     const float tall = 3.6f + static_cast<float>(place % 3);
-    const Shape pennons = tier > 0 ? Pennon(style, which, tier, level >= kSouthWing) : Shape();
+    const Shape pennons = tier > 0 ? Pennon(style, house, tier, level >= kSouthWing) : Shape();
     if (tier >= 3 && place % 2)
-      return pennons + RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
-    return pennons + House(style, glm::vec3(3.2f, tall, 3) * finer, number)
+      return pennons + RoundTower(style, 1.3f * sizeFactor, tall * sizeFactor * 1.5f).Move(at);
+    return pennons + House(style, glm::vec3(3.2f, tall, 3) * sizeFactor, number)
                          .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
                          .Move(at);
   }
@@ -264,8 +267,8 @@ Shape Ornament(int number, int level) {
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
     return banner.Loosen({0, -4, 0}).Move(at).Mirrored();
   }
-  // Around the parade ground: lanterns first, then statues, then crystals, no higher than the lanterns: broad
-  // as they are, they would hide who fights behind them.
+  // Around the parade ground: lanterns first, then statues, then crystals. Crystals are broad, so they are no
+  // higher than the lanterns: they must not hide the units behind them.
   const float z = 8 + static_cast<float>(place / 5) * 3.4f, side = 8.6f;
   const float larger = 1 + 0.3f * static_cast<float>(tier);
   Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
@@ -303,7 +306,8 @@ Shape LastOrnaments(int level) {
 
 // ---- Magic above the finished castle
 
-// Crystals that hover at both sides of the finished castle, one more each level: those from `first` on.
+// Crystals that hover at both sides of the finished castle, one more each level: number `first` and the
+// following.
 Shape Spires(int count, int first = 0) {
   constexpr glm::vec3 kPlaces[] = {{27, 4, 3}, {30, 9, -3},  {27, 14, -9},  {33, 3.5f, -10},
                                    {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {24, 16, -2}};
@@ -332,7 +336,7 @@ Shape Halos(int count, int first = 0) {
 
 // ---- The ground
 
-// A worn patch before the gate with a ragged edge; `reach` is half its width and depth.
+// A worn patch in front of the gate with a ragged edge; `reach` is half its width and depth.
 Shape TroddenEarth(glm::vec2 reach, float lift, float middle = 12) {
   constexpr int kCorners = 26;
   const auto point = [&](int corner) {
@@ -386,7 +390,7 @@ Shape Ground(int step, bool isParade) {
   const Colour paving = style.coping.Darker(0.16f);
   if (!isParade) {
     if (step == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
-    return TroddenEarth({step == 1 ? 15 : 24, 10}, 0.08f, -10).Paint(paving);  // its rim lies in the open
+    return TroddenEarth({step == 1 ? 15 : 24, 10}, 0.08f, -10).Paint(paving);  // its edge is visible
   }
   // Where the troop stands: trodden earth, then flagstones with a rim.
   if (step == 0)
@@ -423,7 +427,7 @@ Shape CastlePartShape(int part) {
     default:
       break;
   }
-  const auto halos = [](int late) { return 3 + (late - 135) / 4; };
+  const auto halos = [](int atPart) { return 3 + (atPart - 135) / 4; };
   if (part > 135) return Spires(part - 126, part - 127) + Halos(halos(part), halos(part - 1));
   if (part == 135) return LastOrnaments(2490) + Spires(part - 126) + Halos(halos(part));
   if (part >= 127) return LastOrnaments(1999) + Spires(part - 126) + Halos(part < 134 ? (part - 126) / 3 : 3);
@@ -461,7 +465,7 @@ Shape BackCastleShape(int variant) {
   return back;
 }
 
-// A lookout on stilts between stakes guards the wall's open end.
+// A wooden watchtower between palisades, at the open end of the wall.
 Shape BarrierShape(bool isSouth) {
   const Style style = StyleAt(2);
   constexpr float kHalf = 1.1f, kFloor = 2.3f;

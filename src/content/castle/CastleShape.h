@@ -14,9 +14,9 @@ constexpr int kFirstTowers = 16;  // level of the castle
 
 // One of the castle's 144 numbered parts.
 Shape CastlePartShape(int part);
-// The houses, banners and posts of the last whole part, without those that a newer part has replaced.
+// The ornaments of the last complete castle model, without those that newer parts have replaced.
 Shape OlderOrnamentsShape(int newestPart);
-// What stands behind the castle, 0 to 5.
+// The building behind the castle, in six variants: 0 to 5.
 Shape BackCastleShape(int variant);
 // The palisades at the castle's sides, while it is small.
 Shape BarrierShape(bool isSouth);

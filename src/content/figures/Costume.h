@@ -5,7 +5,7 @@
 
 namespace content {
 
-constexpr Colour kHorn{0xe6dcc0};  // of horns, teeth and claws that no look colours
+constexpr Colour kHorn{0xe6dcc0};  // of horns, teeth and claws
 
 engine::Shape BodyShape(const FigureLook& look);
 engine::Shape HeadShape(const FigureLook& look);

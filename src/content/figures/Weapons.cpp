@@ -195,7 +195,7 @@ Shape WeaponShape(const FigureLook& look) {
 }
 
 Shape OffhandShape(const FigureLook& look) {
-  // A shield hangs outside the forearm and looks ahead.
+  // A shield hangs outside the forearm and faces forward.
   auto shield = [&](std::span<const glm::vec2> outline, float boss) {
     Shape plate = Plate(outline, 0.07f).Paint(look.blazon.a ? look.blazon : look.cloth);
     plate += Plate(outline, 0.05f).Scale({1.14f, 1.12f, 1}).Move({0, 0, -0.02f}).Paint(look.trim);

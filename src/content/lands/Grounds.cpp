@@ -1,5 +1,5 @@
-// The ten landscapes of the conquest, each with its light, its colours and what stands on it. A stage adds
-// what its story tells of.
+// The ten landscapes of the conquest, each with its light, its colours and its objects. Each heading lists
+// the stages that are fought there; a stage adds objects from its story.
 #include "content/lands/Landscape.h"
 
 namespace content {

@@ -82,7 +82,7 @@ void BuildDayMode(const ModeLayers& layers) {
   const int offer = StartPanel::Instance()->Add(
       {&start, "checked-shield",
        &mode::Title(layers.field, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
-  const auto isOffered = [offer] { return StartPanel::Instance()->Offers(offer); };
+  const auto isOffered = [offer] { return StartPanel::Instance()->IsOffered(offer); };
   AddToViews({start.object, in_view::Castle, Feature::Always, isOffered});
 
   Object& day = mode::Plaque(layers.field, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));

@@ -1,4 +1,4 @@
-// The interface of the dungeons: the sheet to choose a floor, the party's panel, and the display of the
+// The interface of the dungeons: the panel to choose a floor, the party's panel, and the display of the
 // current floor and level.
 #include "content/panels/CardKit.h"
 #include "content/panels/HudPlate.h"
@@ -42,15 +42,16 @@ void BuildFloors(Object& body, DungeonSheet& sheet) {
   constexpr int kColumns = 5, kMostFloors = std::ranges::max(kDungeonFloors);
   static_assert(kMostFloors <= 4 * kColumns, "no room above the crypt's own");
   constexpr glm::vec2 kStep{107.5f, 50};
-  Object& home = kit::Group(body, "Floors", place::Box(kFloorsLeft, kTitleHeight + 138, kFloorsWidth, 250));
+  Object& container =
+      kit::Group(body, "Floors", place::Box(kFloorsLeft, kTitleHeight + 138, kFloorsWidth, 250));
   for (int floor = 0; floor < kMostFloors; ++floor) {
     const glm::vec2 at = kStep * glm::vec2(floor % kColumns, floor / kColumns);
-    sheet.floors.push_back(&kit::TextButton(home, fmt::format("Floor{}", floor + 1),
+    sheet.floors.push_back(&kit::TextButton(container, fmt::format("Floor{}", floor + 1),
                                             place::Box(at.x, at.y, kStep.x - 6, kStep.y - 6), "",
                                             kit::Tone::Quiet));
   }
   for (int floor = 0; floor < std::ssize(sheet.bonusFloors); ++floor) {
-    Button& button = kit::PriceButton(home, fmt::format("Bonus{}", floor + 1),
+    Button& button = kit::PriceButton(container, fmt::format("Bonus{}", floor + 1),
                                       place::Box(static_cast<float>(floor) * 269, 4 * kStep.y + 2, 263, 46),
                                       floor == 0 ? "crystal-shine" : "cut-diamond", "", kit::Tone::Quiet);
     sheet.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
@@ -71,24 +72,24 @@ void BuildFloors(Object& body, DungeonSheet& sheet) {
 }
 
 DungeonSheet::Drop BuildDrop(Object& body, float y) {
-  Object& home = kit::Well(body, place::Box(kDropsLeft, y, kDropsWidth, 180));
-  home.name = "Drop";
-  DungeonSheet::Drop drop{.home = &home};
-  drop.card = &BuildItemCard(kit::Group(home, "Card", place::Box(14, 14, 104, 116)));
+  Object& container = kit::Well(body, place::Box(kDropsLeft, y, kDropsWidth, 180));
+  container.name = "Drop";
+  DungeonSheet::Drop drop{.container = &container};
+  drop.card = &BuildItemCard(kit::Group(container, "Card", place::Box(14, 14, 104, 116)));
   Object& sheet =
       BuildTooltipPanel(*drop.card->object, {place::Left, place::Left, place::Right, {-10, 0}, {400, 96}});
   drop.story =
       &kit::Text(sheet, "Story", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped();
-  drop.chance = &kit::Text(home, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal, Align::Right,
-                           kit::hue::Gold);
-  drop.name =
-      &kit::Text(home, "Name", place::Box(132, 10, 300, 26), "", text_size::Normal, Align::Left).Outlined();
-  drop.about = &kit::Text(home, "About", place::Box(132, 45, 424, 66), "", text_size::Small, Align::Left)
+  drop.chance = &kit::Text(container, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal,
+                           Align::Right, kit::hue::Gold);
+  drop.name = &kit::Text(container, "Name", place::Box(132, 10, 300, 26), "", text_size::Normal, Align::Left)
+                   .Outlined();
+  drop.about = &kit::Text(container, "About", place::Box(132, 45, 424, 66), "", text_size::Small, Align::Left)
                     .Aligned(Align::Left, Align::Left)
                     .Wrapped();
   float top = 60;
   for (DungeonSheet::Drop::Option& option : drop.options) {
-    Object& row = kit::Group(home, "Option", place::Box(132, top, 426, 36));
+    Object& row = kit::Group(container, "Option", place::Box(132, top, 426, 36));
     option.row = &row;
     option.picture =
         &kit::Icon(row, "Icon", place::At(place::Left, {0, 0}, {24, 24}), "upgrade", kit::hue::Gold);

@@ -74,7 +74,7 @@ void BuildInfinityMode(const ModeLayers& layers) {
   const int offer = StartPanel::Instance()->Add(
       {&start, "infinity",
        &mode::Title(layers.field, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
-  const auto isOffered = [offer] { return StartPanel::Instance()->Offers(offer); };
+  const auto isOffered = [offer] { return StartPanel::Instance()->IsOffered(offer); };
   AddToViews({start.object, in_view::Castle, Feature::Modes, isOffered});
 
   Object& stage = mode::Plaque(layers.field, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));

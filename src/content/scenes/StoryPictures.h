@@ -1,5 +1,5 @@
-// The story's three pictures of one valley: the long peace, the day of the invasion, and the refugees' way to
-// the last castle. Each has its own camera and light.
+// The story's three pictures of one valley: the long peace, the day of the invasion, and the refugees on the
+// road to the last castle. Each has its own camera and light.
 #pragma once
 
 #include "engine/object/Object.h"

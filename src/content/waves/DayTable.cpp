@@ -142,7 +142,7 @@ int NewestKind(int day) {
 
 EnemyGroup MakeGroup(const engine::Template* unit, int count) {
   EnemyGroup group;
-  Join(group, unit, {.count = count});
+  AddSquad(group, unit, {.count = count});
   return group;
 }
 
@@ -250,7 +250,7 @@ DayScript ScriptOf(int day) {
 
 EnemyGroup Gather(const std::vector<Squad>& squads, const EnemyLookup& lookup) {
   EnemyGroup group;
-  for (const Squad& squad : squads) Join(group, squad, lookup);
+  for (const Squad& squad : squads) AddSquad(group, squad, lookup);
   return group;
 }
 
@@ -258,7 +258,7 @@ WaveRow Day(int day, const EnemyLookup& lookup) {
   WaveRow row;
   for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day))
     row.phases.push_back(Gather(squads, lookup));
-  StandAhead(row.phases.front());
+  MoveIntoSight(row.phases.front());
   // A new kind or boss is introduced to the player: it comes with the first group, and no other unit is close
   // in front of it.
   const auto present = [&](const engine::Template* unit) {
@@ -300,7 +300,7 @@ void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
     AddCrowd(squads, kScriptedDays + 1 + i, i);
     EnemyGroup group = Gather(squads, lookup);
     if (i % kGroupsPerBoss == kGroupsPerBoss - 1)
-      Join(group, lookup.boss(kBosses - 1 - i / kGroupsPerBoss), kBehindItsEscort);
+      AddSquad(group, lookup.boss(kBosses - 1 - i / kGroupsPerBoss), kBehindItsEscort);
     pool.phases.push_back(std::move(group));
   }
   loop.waves = {pool};
@@ -314,7 +314,7 @@ void JoinInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
   const int count = squad.count;
   for (int band = 0; band < kBands; ++band, squad.behind += kBetween) {
     squad.count = count * (band + 1) / kBands - count * band / kBands;
-    if (squad.count > 0) Join(group, squad, lookup);
+    if (squad.count > 0) AddSquad(group, squad, lookup);
   }
 }
 
@@ -334,10 +334,10 @@ void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
           Part{Whelp, Line, (stage + 1) % 3}})
       JoinInBands(row.phases.emplace_back(), MakeSquad(part, newest, share), lookup);
     if (stage % kStagesPerBoss == kStagesPerBoss - 1)
-      Join(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBehindItsEscort);
+      AddSquad(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBehindItsEscort);
     stages.waves.push_back(std::move(row));
   }
-  StandAhead(stages.waves.front().phases.front());
+  MoveIntoSight(stages.waves.front().phases.front());
 }
 
 void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
@@ -345,7 +345,7 @@ void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;
     pool.phases.push_back(MakeGroup(lookup.enemy(kind, Grunt), GroupSize(kind, 1.2f)));
-    if (i % 5 == 4) Join(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBehindItsEscort);
+    if (i % 5 == 4) AddSquad(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBehindItsEscort);
   }
   loop.waves = {pool};
 }

@@ -8,7 +8,7 @@ using enum Shape;
 using enemy::Conster, enemy::Gant;
 
 constexpr float kLeft = -7, kRight = 7;  // the ends of the wall
-// For Squad::behind: with these, three squads of a group come in a steady stream.
+// Distances for Squad::behind: with these, three squads of a group come in a steady stream.
 constexpr float kSoon = 15, kLate = 29;
 
 // clang-format off
@@ -62,7 +62,7 @@ const DayScript kScripts[kFirstDays] = {
     {{{Grunt, 8, Rank, 0, 0, Conster}, {Runner, 10, File, kRight, 10, Gant}},
      {{Runner, 10, File, kRight, 0, Gant}, {Grunt, 7, Wedge, -4, kSoon, Conster}},
      {{Runner, 10, File, kRight, 0, Gant}, {Grunt, 9, Rank, -4, kSoon, Conster}}},
-    // 13. Pincers: nobody on the road, everybody on both sides of it.
+    // 13. Pincers: no enemies on the road, all on both sides of it.
     {{{Grunt, 6, File, -14}, {Grunt, 6, File, 14, 8}, {Runner, 3, File, kLeft, kLate}},
      {{Runner, 5, File, kRight}, {Rider, 2, File, -20, kSoon}, {Grunt, 6, File, 12, kSoon}},
      {{Runner, 4, File, kLeft}, {Rider, 3, File, 20, kSoon}, {Grunt, 8, File, -12, kSoon}}},
@@ -70,7 +70,7 @@ const DayScript kScripts[kFirstDays] = {
     {{{Flyer, 6, Line}, {Grunt, 6, Line, 0, 8, Gant}, {Flyer, 5, Wedge, 0, kLate}},
      {{Grunt, 8, Line, 0, 0, Gant}, {Grunt, 8, Rank, 0, kSoon, Conster}},
      {{Flyer, 6, Swarm}, {Grunt, 8, Line, 0, kSoon, Gant}}},
-    // 15. Giants: one, then two, then three, and small ones who clear the way for them.
+    // 15. Giants: one, then two, then three, and small ones that clear the way for them.
     {{{Brute, 1}, {Runner, 6, Swarm, 0, 6}, {Grunt, 6, Wedge, 0, kLate}},
      {{Brute, 1, Rank, -4}, {Brute, 1, Rank, 4, 3, Gant}, {Runner, 8, Swarm, 0, kSoon}},
      {{Brute, 2, Line}, {Brute, 1, Rank, 0, 6, Gant}, {Runner, 10, Swarm, 0, kSoon}}},
@@ -78,11 +78,11 @@ const DayScript kScripts[kFirstDays] = {
     {{{Runner, 9, Swarm}, {Bomber, 2, Line, 0, 8}, {Grunt, 6, Wedge, 0, kLate}},
      {{Runner, 8, Swarm}, {Bomber, 3, Line, 0, 6}, {Grunt, 8, Rank, 0, kLate}},
      {{Runner, 9, Swarm}, {Bomber, 4, Line, 0, 6}}},
-    // 17. The turtle: shields before, spitters behind, step by step.
+    // 17. The turtle: shields in front, spitters behind, step by step.
     {{{Shield, 5, Line}, {Grunt, 5, Line, 0, 6, Gant}, {Grunt, 6, Rank, 0, kLate}},
      {{Shield, 6, Line}, {Grunt, 7, Line, 0, 6, Gant}, {Runner, 5, File, kLeft, kSoon}},
      {{Shield, 6, Line}, {Archer, 8, Line, 0, 6}, {Brute, 1, Rank, 0, 10, Gant}}},
-    // 18. The raid: everything that is fast, first from the left, then from the right, and it is over.
+    // 18. The raid: fast enemies only, first from the left, then from the right.
     {{{Rider, 4, Wedge, -12}, {Runner, 4, File, kLeft, 8}, {Flyer, 4, Wedge, -8, kLate}},
      {{Runner, 4, File, kRight}, {Flyer, 3, Wedge, 10, 8}, {Rider, 4, Wedge, 12, kLate}},
      {{Rider, 5, Wedge, 12}, {Runner, 4, File, kLeft}, {Flyer, 3, Line, 0, kSoon}}},

@@ -1,5 +1,5 @@
-// The first twenty days, written by hand: each has an idea of its own, and brings what the player has not
-// met.
+// The enemy groups of the first twenty days, written by hand: each day has its own idea and shows the player
+// something new.
 #pragma once
 
 #include <span>

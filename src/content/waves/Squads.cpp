@@ -3,7 +3,7 @@
 namespace drask {
 namespace {
 
-constexpr float kSpacing = 2.2f;  // between two who march side by side
+constexpr float kSpacing = 2.2f;  // between neighbours
 constexpr float kFieldEnd = 38;   // beyond the spawn points
 constexpr float kFieldSide = 30;  // from the road
 constexpr float kLongestLine = 15;
@@ -39,11 +39,11 @@ glm::vec3 PlaceIn(Shape shape, int i, int count) {
 
 }  // namespace
 
-void Join(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup) {
-  Join(group, lookup.enemy(squad.kind, squad.role), squad);
+void AddSquad(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup) {
+  AddSquad(group, lookup.enemy(squad.kind, squad.role), squad);
 }
 
-void Join(EnemyGroup& group, const engine::Template* unit, const Squad& squad) {
+void AddSquad(EnemyGroup& group, const engine::Template* unit, const Squad& squad) {
   for (int i = 0; i < squad.count; ++i) {
     glm::vec3 place = PlaceIn(squad.shape, i, squad.count) + glm::vec3(squad.side, 0, squad.behind);
     place.x = std::clamp(place.x, -kFieldSide, kFieldSide);
@@ -52,7 +52,7 @@ void Join(EnemyGroup& group, const engine::Template* unit, const Squad& squad) {
   }
 }
 
-void StandAhead(EnemyGroup& group) {
+void MoveIntoSight(EnemyGroup& group) {
   for (EnemyGroup::Member& member : group.members) member.offset.z += kAhead;
 }
 

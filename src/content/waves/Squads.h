@@ -1,4 +1,5 @@
-// How Drask march onto the field: a squad is a few of one role in a shape, and squads make a group.
+// How enemies are arranged when they spawn: a squad has one role and one shape, and several squads make a
+// group.
 #pragma once
 
 #include "content/waves/DayTable.h"
@@ -17,16 +18,16 @@ struct Squad {
   content::DraskRole role = content::DraskRole::Grunt;
   int count = 0;
   Shape shape = Shape::Rank;
-  float side = 0;    // from the road; the camera shows the far side better than the near one
+  float side = 0;  // distance from the road's middle; the camera shows the far side better than the near one
   float behind = 0;  // farther back in the group: it comes later, maybe with the next one
-  int kind = 0;
+  int kind = 0;      // of Drask, see `enemy`
 };
 
-void Join(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup);
+void AddSquad(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup);
 // A squad of `unit`; its own kind and role are ignored.
-void Join(EnemyGroup& group, const engine::Template* unit, const Squad& squad);
+void AddSquad(EnemyGroup& group, const engine::Template* unit, const Squad& squad);
 
 // Moves a group ahead, so that it is in sight when the day begins: the castle is attacked at once.
-void StandAhead(EnemyGroup& group);
+void MoveIntoSight(EnemyGroup& group);
 
 }  // namespace drask

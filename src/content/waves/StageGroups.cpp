@@ -111,12 +111,12 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
     const int kind = kinds[turn % kinds.size()], heads = std::min(left, kInAGroup);
     left -= heads;
     EnemyGroup& group = field.phases.emplace_back();
-    Join(group,
-         {.role = Grunt,
-          .count = std::max(1, heads / WeightOf(kind)),
-          .shape = kShapes[turn % 4],
-          .kind = kind},
-         lookup);
+    AddSquad(group,
+             {.role = Grunt,
+              .count = std::max(1, heads / WeightOf(kind)),
+              .shape = kShapes[turn % 4],
+              .kind = kind},
+             lookup);
     PlaceAt(group, places[turn]);
   }
   // Kings stand behind their men.
@@ -218,9 +218,10 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
     const int kind = kinds[static_cast<size_t>(turn) % kinds.size()];
     const DraskRole role = kRoles[static_cast<size_t>(turn) % std::size(kRoles)];
     EnemyGroup& group = field.phases.emplace_back();
-    Join(group,
-         {.role = content::HasRole(kind, role) ? role : Grunt, .count = count, .shape = Rank, .kind = kind},
-         lookup);
+    AddSquad(
+        group,
+        {.role = content::HasRole(kind, role) ? role : Grunt, .count = count, .shape = Rank, .kind = kind},
+        lookup);
     PlaceAt(group, content::SiegeGates()[static_cast<size_t>(turn) % 2]);
   }
   return {std::move(field)};

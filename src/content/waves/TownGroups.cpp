@@ -85,12 +85,12 @@ std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
     const auto most = static_cast<float>(host.heads);
     const DraskRole role = content::HasRole(kind, wanted) && weightOf(wanted) <= most ? wanted : Grunt;
     const float heads = most / weightOf(role);
-    Join(group,
-         {.role = role,
-          .count = std::clamp(static_cast<int>(std::lround(heads)), 1, host.heads + 2),
-          .shape = kShapes[static_cast<size_t>(mix) % std::size(kShapes)],
-          .kind = kind},
-         lookup);
+    AddSquad(group,
+             {.role = role,
+              .count = std::clamp(static_cast<int>(std::lround(heads)), 1, host.heads + 2),
+              .shape = kShapes[static_cast<size_t>(mix) % std::size(kShapes)],
+              .kind = kind},
+             lookup);
   }
   return {std::move(field)};
 }

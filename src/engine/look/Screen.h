@@ -1,4 +1,4 @@
-// The player's settings for the screen, whether there is one or not.
+// The player's settings for the screen; they also exist without a window.
 #pragma once
 
 namespace engine {

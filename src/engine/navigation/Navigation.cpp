@@ -12,10 +12,10 @@ const dtQueryFilter kAnywhere;
 constexpr int kFirstSlots = 128;  // the crowd visits every slot in each step, so it starts small
 constexpr int kMostSlots = 1024;
 constexpr float kJoinReach = 2;     // how far beside the mesh a unit may stand and still step onto it
-constexpr float kTargetReach = 20;  // a place inside an obstacle is approached from its nearest side
+constexpr float kTargetReach = 20;  // a destination inside an obstacle is approached from its nearest side
 constexpr float kNudge = 0.01f;     // a unit farther than this from where it walked was moved by other code
 constexpr float kShortMove = 3;     // a target that moves less is followed without a new search
-constexpr float kLooksAheadSpeed = 0.1f;
+constexpr float kLeastSpeedToTurn = 0.1f;
 
 glm::vec3 Vec(const float* v) { return {v[0], v[1], v[2]}; }
 
@@ -39,7 +39,7 @@ struct NavField::Crowd {
     const glm::vec2 aside(nearest.x - point.x, nearest.z - point.z);
     return glm::dot(aside, aside) <= reach * reach ? polygon : 0;
   }
-  float OnGround(float height) const {
+  float SnapToGround(float height) const {
     const auto above = std::lower_bound(tops.begin(), tops.end(), height);
     if (above == tops.begin()) return *above;
     if (above == tops.end() || height - above[-1] < *above - height) return above[-1];
@@ -85,7 +85,7 @@ void NavField::RestoreField() {
 std::optional<glm::vec3> NavField::Nearest(const glm::vec3& point, float reach) const {
   glm::vec3 nearest;
   if (!crowd_ || !crowd_->NearestPolygon(point, reach, nearest)) return {};
-  nearest.y = crowd_->OnGround(nearest.y);
+  nearest.y = crowd_->SnapToGround(nearest.y);
   return nearest;
 }
 
@@ -164,13 +164,13 @@ void NavField::SendDestination(NavAgent& agent) {
 // Moves the object to its agent's position, and turns it to the walking direction.
 void NavField::MoveObject(NavAgent& agent, float seconds) {
   const dtCrowdAgent& walker = crowd_->Of(agent);
-  const glm::vec3 position(walker.npos[0], crowd_->OnGround(walker.npos[1]), walker.npos[2]);
+  const glm::vec3 position(walker.npos[0], crowd_->SnapToGround(walker.npos[1]), walker.npos[2]);
   if (position != agent.lastPosition_) {
     agent.object->SetPosition(position);
     agent.lastPosition_ = position;
   }
   const glm::vec2 velocity(walker.vel[0], walker.vel[2]);
-  if (agent.angularSpeed <= 0 || glm::dot(velocity, velocity) < kLooksAheadSpeed * kLooksAheadSpeed) return;
+  if (agent.angularSpeed <= 0 || glm::dot(velocity, velocity) < kLeastSpeedToTurn * kLeastSpeedToTurn) return;
   const glm::quat rotation = agent.object->Rotation();
   const float from = 2 * std::atan2(rotation.y, rotation.w);
   const float turn = std::remainder(std::atan2(velocity.x, velocity.y) - from, glm::two_pi<float>());

@@ -12,15 +12,16 @@ struct NavBox {
   bool walkable = true;
 };
 
-// Others don't avoid a unit whose agent is disabled. A unit that other code moves while it walks goes on
-// from there.
+// Other agents don't avoid a unit whose agent is disabled. If other code moves a walking unit, it walks on
+// from its new position.
 class NavAgent : public Component {
  public:
   float speed = 3.5f;
   float acceleration = 8;
-  float angularSpeed = 360;  // degrees a second towards its walking direction; 0: turned by others
+  float angularSpeed = 360;  // degrees a second towards its walking direction; 0: other code turns it
   float radius = 0.5f;
-  float crowdRadiusFactor = 1;  // factor on the radius that others keep clear of; reuse doesn't reset it
+  float crowdRadiusFactor =
+      1;  // factor on the radius that other agents keep clear of; reuse doesn't reset it
   float height = 2;
   bool isStopped = false;
 

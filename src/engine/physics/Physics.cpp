@@ -118,7 +118,7 @@ void Leave(std::vector<T*>& list, T& item, int T::*index) {
 
 }  // namespace
 
-// The colliders by the cell of their middle; wide ones in a list of their own that every query looks through.
+// The colliders by the cell of their middle; wide ones are in a separate list that every query searches.
 struct PhysicsSpace::Grid {
   struct Entry {
     glm::vec3 center;
@@ -288,22 +288,22 @@ void PhysicsSpace::ReportTriggers() {
     bool enters;
   };
   std::vector<Report> reports;
-  std::vector<Collider*> now;
+  std::vector<Collider*> insideNow;
   for (Collider* trigger : colliders_) {
     if (!trigger->isTrigger) continue;
-    Overlap(VolumeOf(*trigger), kAllLayers, now);
-    std::erase_if(now, [&](Collider* other) { return other->object == trigger->object; });
+    Overlap(VolumeOf(*trigger), kAllLayers, insideNow);
+    std::erase_if(insideNow, [&](Collider* other) { return other->object == trigger->object; });
     std::erase_if(trigger->inside_, [&](const Ref<Collider>& other) {
       if (!other || !other->IsActiveAndEnabled()) return true;
-      const auto still = std::find(now.begin(), now.end(), other.Get());
-      if (still == now.end()) {
+      const auto still = std::find(insideNow.begin(), insideNow.end(), other.Get());
+      if (still == insideNow.end()) {
         reports.push_back({trigger, other, false});
         return true;
       }
-      now.erase(still);
+      insideNow.erase(still);
       return false;
     });
-    for (Collider* other : now) {
+    for (Collider* other : insideNow) {
       trigger->inside_.emplace_back(other);
       reports.push_back({trigger, other, true});
     }

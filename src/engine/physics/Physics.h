@@ -10,8 +10,8 @@ constexpr int LayerMask(int layer) { return 1 << layer; }
 constexpr int kAllLayers = -1;
 
 // The volume of an object. A unit has one, on the object that carries its tag and components. A trigger
-// reports to its own object's components what enters and leaves; what is deactivated inside it leaves without
-// a report.
+// reports to its own object's components which objects enter and leave; an object that is deactivated inside
+// it leaves without a report.
 class Collider : public Component {
  public:
   enum class Shape { Sphere, Box };

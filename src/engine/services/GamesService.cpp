@@ -18,7 +18,7 @@ bool IsScore(const std::string& text) { return ScoreOf(text).has_value(); }
 }  // namespace
 
 void GamesService::SignIn(std::function<void(bool)> done) {
-  Answer([this, done = std::move(done)] {
+  AnswerNextFrame([this, done = std::move(done)] {
     signedIn_ = accepts;
     if (done) done(signedIn_);
   });
@@ -26,14 +26,14 @@ void GamesService::SignIn(std::function<void(bool)> done) {
 
 void GamesService::Read(const std::string& savedGame, std::function<void(const Reading&)> done,
                         Check isValid) {
-  Answer([this, savedGame, done = std::move(done), isValid = std::move(isValid)] {
+  AnswerNextFrame([this, savedGame, done = std::move(done), isValid = std::move(isValid)] {
     const bool succeeds = signedIn_ && answers;
     done({succeeds, succeeds ? folder_.Read(savedGame, isValid, TextFolder::Retries::None) : std::nullopt});
   });
 }
 
 void GamesService::Write(const std::string& savedGame, TextFolder::Text text, TextFolder::Done done) {
-  Answer([this, savedGame, text = std::move(text), done = std::move(done)] {
+  AnswerNextFrame([this, savedGame, text = std::move(text), done = std::move(done)] {
     if (signedIn_ && answers) return folder_.Write(savedGame, text, done);
     if (done) done(false);
   });
@@ -41,8 +41,8 @@ void GamesService::Write(const std::string& savedGame, TextFolder::Text text, Te
 
 void GamesService::Replace(const std::string& savedGame, TextFolder::Text text, Check isValid,
                            Check mayReplace, std::function<void(bool)> done) {
-  Answer([this, savedGame, text = std::move(text), isValid = std::move(isValid),
-          mayReplace = std::move(mayReplace), done = std::move(done)] {
+  AnswerNextFrame([this, savedGame, text = std::move(text), isValid = std::move(isValid),
+                   mayReplace = std::move(mayReplace), done = std::move(done)] {
     const bool succeeds = signedIn_ && answers;
     if (succeeds) folder_.Replace(savedGame, text, isValid, mayReplace);
     done(succeeds);

@@ -1,5 +1,5 @@
 // The player's account with saved games and two or more score boards. On the desktop it is a folder: always
-// signed in, nothing leaves the machine. Answers come with the next frame, as they would from far away.
+// signed in, nothing leaves the machine. Answers come with the next frame, as from a remote server.
 #pragma once
 
 #include <deque>
@@ -29,8 +29,8 @@ class GamesService {
   using Check = TextFolder::Check;
   void Read(const std::string& savedGame, std::function<void(const Reading&)> done, Check isValid = AnyText);
   void Write(const std::string& savedGame, TextFolder::Text text, TextFolder::Done done = {});
-  // The same, unless `mayReplace` refuses what is saved; see TextFolder. `done` learns whether the service
-  // answers.
+  // Writes unless `mayReplace` refuses to replace the saved text; see TextFolder. `done` is told whether the
+  // service answered.
   void Replace(const std::string& savedGame, TextFolder::Text text, Check isValid, Check mayReplace,
                std::function<void(bool succeeded)> done);
 
@@ -39,15 +39,15 @@ class GamesService {
   int64_t BestScore(const std::string& board);
 
   void Update();
-  void Finish();                            // answers all that was asked, before the program ends
+  void Finish();                            // answers all open requests, before the program ends
   bool Flush() { return folder_.Flush(); }  // waits until all is on the disk
 
  private:
   static bool AnyText(const std::string&) { return true; }
-  void Answer(std::function<void()> answer) { waiting_.push_back(std::move(answer)); }
+  void AnswerNextFrame(std::function<void()> answer) { waiting_.push_back(std::move(answer)); }
 
   TextFolder folder_;
-  std::map<std::string, int64_t> best_;  // of this run, by board
+  std::map<std::string, int64_t> best_;  // by board, since the program started
   bool signedIn_ = false;
   std::deque<std::function<void()>> waiting_;
 };

@@ -1,5 +1,5 @@
-// A source of sounds: a clip of its own, and any number of one-shots over it. What still plays follows from
-// the clock, so the game behaves the same without loudspeakers.
+// A source of sounds: a clip of its own, and any number of one-shots over it. Whether it still plays is
+// calculated from the clock, so the game behaves the same without loudspeakers.
 #pragma once
 
 #include "engine/sound/AudioClip.h"
@@ -13,7 +13,7 @@ class AudioChannel {
   AudioChannel& operator=(const AudioChannel&) = delete;
   ~AudioChannel() { Stop(); }
 
-  // A change counts from the next sound on.
+  // Changes apply from the next sound on.
   AudioClip clip;
   bool loop = false;
   float volume = 1;  // 1 at most; a one-shot's own volume may be higher

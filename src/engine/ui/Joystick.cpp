@@ -4,12 +4,12 @@ namespace engine {
 namespace {
 
 constexpr float kRadius = 80, kKnobRadius = 34;  // canvas units
-constexpr float kDeadShare = 0.12f;
+constexpr float kDeadZone = 0.12f;               // share of the radius
 constexpr glm::vec2 kRestPlace{150, 150};  // where the idle stick is drawn, from the area's lower left corner
 
 }  // namespace
 
-glm::vec2 Joystick::Lean() const {
+glm::vec2 Joystick::Direction() const {
   if (isHeld_) return lean_;
   Interface* interface = Interface::Instance();
   if (!interface || !IsActiveAndEnabled()) return glm::vec2(0);
@@ -41,7 +41,7 @@ void Joystick::OnDrag(glm::vec2 point) {
   if (!isHeld_) return;
   const glm::vec2 offset = (point - base_) / kRadius;
   const float length = glm::length(offset);
-  Change(lean_, length < kDeadShare ? glm::vec2(0) : offset / std::max(1.0f, length));
+  Change(lean_, length < kDeadZone ? glm::vec2(0) : offset / std::max(1.0f, length));
 }
 
 void Joystick::OnDisable() {

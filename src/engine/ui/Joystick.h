@@ -1,4 +1,5 @@
-// The joystick that moves a unit: it appears where the finger lands. The direction keys move it, too.
+// The joystick that moves a unit: it appears where the player touches the screen. The arrow keys move it,
+// too.
 #pragma once
 
 #include "engine/ui/Signal.h"
@@ -6,7 +7,7 @@
 
 namespace engine {
 
-// Its widget's area is where a finger may land.
+// It takes touches in its widget's whole area.
 class Joystick : public WidgetPart {
  public:
   Joystick() {
@@ -14,8 +15,8 @@ class Joystick : public WidgetPart {
     countsAsInterface = false;
   }
 
-  // -1 … 1, up and right positive, and exactly 0 on both at rest.
-  glm::vec2 Lean() const;
+  // -1 … 1 on each axis, up and right positive; exactly 0 at rest.
+  glm::vec2 Direction() const;
   Area RestingPlace() const;  // where it is drawn while it isn't held
   void HandleReset();         // releases the stick, also while a finger is on it
 

@@ -30,9 +30,10 @@ void ListView::OnFrame() {
 
 glm::vec2 ListView::OffsetOf(int index) {
   const glm::vec2 step = grid_.cell + grid_.gap;
-  const int line = index / grid_.columns, place = index % grid_.columns;
-  const bool down = Scroll().isVertical;
-  return glm::vec2(grid_.margin) + step * (down ? glm::vec2(place, line) : glm::vec2(line, place));
+  const int line = index / grid_.columns, placeInLine = index % grid_.columns;
+  const bool isVertical = Scroll().isVertical;
+  return glm::vec2(grid_.margin) +
+         step * (isVertical ? glm::vec2(placeInLine, line) : glm::vec2(line, placeInLine));
 }
 
 void ListView::FitContent() {
@@ -56,13 +57,13 @@ void ListView::Refresh(bool bindAll) {
   const Area window = OwnWidget().Bounds();
   seenSize_ = window.Size();
   const Area content = Scroll().Content().BoundsIn(window);
-  const bool down = Scroll().isVertical;
-  const float passed = down ? content.max.y - window.max.y : window.min.x - content.min.x;
-  const float room = down ? seenSize_.y : seenSize_.x;
-  const float step = down ? grid_.cell.y + grid_.gap.y : grid_.cell.x + grid_.gap.x;
+  const bool isVertical = Scroll().isVertical;
+  const float scrolled = isVertical ? content.max.y - window.max.y : window.min.x - content.min.x;
+  const float shownLength = isVertical ? seenSize_.y : seenSize_.x;
+  const float step = isVertical ? grid_.cell.y + grid_.gap.y : grid_.cell.x + grid_.gap.x;
   const int count = adapter_.count();
-  const int first = std::max(0, static_cast<int>((passed - grid_.margin) / step)) * grid_.columns;
-  const int last = std::min(count, (static_cast<int>((passed + room) / step) + 1) * grid_.columns);
+  const int first = std::max(0, static_cast<int>((scrolled - grid_.margin) / step)) * grid_.columns;
+  const int last = std::min(count, (static_cast<int>((scrolled + shownLength) / step) + 1) * grid_.columns);
 
   for (Cell& cell : cells_)
     if (cell.index < first || cell.index >= last) cell.index = -1;
@@ -98,9 +99,9 @@ void ListView::ShowItem(int index) {
   const Area window = OwnWidget().Bounds();
   const Area content = Scroll().Content().BoundsIn(window);
   glm::vec2 position = Scroll().Content().Position();
-  const float passedY = content.max.y - window.max.y, passedX = window.min.x - content.min.x;
-  position.y += std::clamp(passedY, high.y - window.Size().y, low.y) - passedY;
-  position.x -= std::clamp(passedX, high.x - window.Size().x, low.x) - passedX;
+  const float scrolledY = content.max.y - window.max.y, scrolledX = window.min.x - content.min.x;
+  position.y += std::clamp(scrolledY, high.y - window.Size().y, low.y) - scrolledY;
+  position.x -= std::clamp(scrolledX, high.x - window.Size().x, low.x) - scrolledX;
   Scroll().SetContentPosition(position);
 }
 

@@ -28,9 +28,9 @@ void Slider::SetRange(float low, float high) {
 void Slider::OnDrag(glm::vec2 point) {
   const Area area = OwnWidget().Bounds();
   const float knob = area.Size().y;
-  const float room = area.Size().x - knob;
-  if (room > 0)
-    SetValue(low_ + (high_ - low_) * std::clamp((point.x - area.min.x - knob / 2) / room, 0.0f, 1.0f));
+  const float travel = area.Size().x - knob;
+  if (travel > 0)
+    SetValue(low_ + (high_ - low_) * std::clamp((point.x - area.min.x - knob / 2) / travel, 0.0f, 1.0f));
 }
 
 void Slider::Paint(Painter& painter) {

@@ -238,7 +238,7 @@ void Battle::GoHome() {
   Spawner().numOfSpawn = 0;
   TargetLists::Instance().MobListClear();
   battles.DestroyEnemyFunc();
-  ProjectileBase::TakeBackAll();
+  ProjectileBase::DespawnProjectiles();
   CombatText::Instance()->Clear();
   HitEffects::Instance().Clear();
   ExpSparks::Instance().Clear();

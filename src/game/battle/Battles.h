@@ -18,9 +18,9 @@ class Battles {
     SetUpField(battle);
     return battle;
   }
-  void Discard();  // ends the running battle without leading home
+  void Discard();  // ends the running battle without a return to the castle
 
-  // Questions to the running battle.
+  // The state of the running battle.
   Battle::State state() const { return running_ ? running_->state : Battle::State::Wait; }
   const Battlefield& field() const { return *field_; }  // between battles the castle's
   bool isFighting() const {                             // prepared or begun, and not over
@@ -30,11 +30,12 @@ class Battles {
 
   void QuitWave();
   void GameOver();  // the running battle is lost
-  void Restart();   // leads home from it
+  void Restart();   // returns from it to the castle
 
   // Removes all enemies and the player's summoned units.
   void DestroyEnemyFunc();
-  // Puts the field units back into their places, with full health. Those on their way there walk on.
+  // Puts the field units back into their places, with full health. Units that are already walking there walk
+  // on.
   void SetPositionTroop();
   void SavePositionTroop();
 
@@ -49,7 +50,7 @@ class Battles {
   friend class Battle;
   engine::Object& AddBattleObject();  // after ending the running battle
   void SetUpField(Battle& battle);
-  Battle* Release();  // restores the field before the castle; no battle runs after it
+  Battle* Release();  // restores the field in front of the castle; no battle runs after it
 
   static const Battlefield kHome;
 

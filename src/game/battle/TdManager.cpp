@@ -11,10 +11,11 @@ using namespace engine;
 
 namespace {
 
-// The price of the next levels in proportion: each costs as much as the level before it is high.
+// The sum of the next `levels` levels from `level` on: the price of a step is proportional to the level
+// before it.
 int SumOfLevels(int level, int levels) { return levels * level + levels * (levels - 1) / 2; }
 
-constexpr int kStatueBase = 500;  // mithril, on top of what a level costs
+constexpr int kStatueBase = 500;  // mithril, added to the price of each level
 
 }  // namespace
 

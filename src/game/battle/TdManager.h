@@ -48,6 +48,8 @@ class TdManager : public engine::Component, public GuardLevels {
   engine::Object* Spawn(int statue, const glm::vec3& place) const;
 };
 
-inline TdManager& TownDefenders() { return *TdManager::Instance(); }  // missing while the game ends
+inline TdManager& TownDefenders() {
+  return *TdManager::Instance();
+}  // don't call while the game ends: it is gone
 
 }  // namespace drask

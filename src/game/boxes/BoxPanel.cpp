@@ -25,8 +25,8 @@ using namespace engine;
 namespace {
 
 constexpr float kRattleSeconds = 2, kFirstCardSeconds = 0.7f, kCardSeconds = 1.15f, kTurnSeconds = 0.28f;
-constexpr float kTurnGrowth = 0.16f;  // how much a card grows while it turns
-constexpr float kSaveAgainAfter = 3;
+constexpr float kTurnGrowth = 0.16f;   // how much a card grows while it turns
+constexpr float kMinSaveInterval = 3;  // seconds
 
 BoxHall& Hall() { return BoxHall::Instance(); }
 
@@ -76,7 +76,7 @@ std::string OddsText(int kind) {
   const BoxOdds odds = OddsOf(kind);
   std::string text =
       WithOdds(kBoxes[kind].heroes(), odds.heroes) + WithOdds(kBoxes[kind].items(), odds.items);
-  text.pop_back();  // the last line ends here
+  text.pop_back();  // the last line break
   return text;
 }
 
@@ -363,7 +363,7 @@ void BoxPanel::Back() {
 
 void BoxPanel::SaveOnLeaving() {
   const double now = World::Current().clock.realNow;
-  if (now - savedAt_ < kSaveAgainAfter) return;
+  if (now - savedAt_ < kMinSaveInterval) return;
   savedAt_ = now;
   SaveEverywhere();
   BackUpBoxes();

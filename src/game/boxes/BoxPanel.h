@@ -1,6 +1,6 @@
-// The panel that opens boxes: the player picks one of five kinds in the vault, it rattles, and its cards turn
-// one by one while their heroes appear beside it. A tap skips to the next step. The contents are the player's
-// before the first card turns, so he may leave at any time.
+// The panel that opens boxes: the player picks one of five kinds of boxes, the box rattles, and its cards
+// turn one by one while their heroes appear beside it. A tap skips to the next step. The player owns the
+// contents before the first card turns, so he may leave at any time.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -61,7 +61,7 @@ class BoxPanel : public Panel {
   std::array<BoxCard*, kHeroPicks + 1> cards{};
   engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
   std::vector<Row> rows;
-  // Where the caption and the sign stand for one box, and beside the list of ten.
+  // The positions of the caption and the item's picture: for one box, and beside the list of ten.
   std::array<engine::Placement, 2> captionPlaces{}, signPlaces{};
   engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
   engine::Image* itemSign = nullptr;  // shown in the place of a hero

@@ -34,13 +34,13 @@ LessonTip::Target Around(Object* thing) {
 LessonTip::Target OnCardOf(const Component* part) { return Around(part->object->Parent()); }
 
 // The statue that the dialog is about: the guardian in the middle for one line, else one that stands alone.
-std::optional<LessonTip::Spot> TheStatue() {
+std::optional<LessonTip::Spot> StatueSpot() {
   constexpr int kGuardian = 0, kAlone = 3;
   const int statue = DialogManager::Instance()->line == 1 ? kGuardian : kAlone;
   return InWorld(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
 }
 
-std::optional<LessonTip::Spot> TheStick() {
+std::optional<LessonTip::Spot> JoystickSpot() {
   const auto& stick = FieldUnits::Instance().floatingJoystick;
   if (!stick || !stick->IsActiveAndEnabled()) return std::nullopt;
   return LessonTip::Spot{stick->RestingPlace(), stick->object};
@@ -59,18 +59,18 @@ Routine TutorialManager::QuestTuto() {
   if (QuestManager::HasPrize()) co_await Press(52, EntryNamed("QuestEntry"));
 }
 
-// After a crash, what opened the portal may not be saved: then it is closed again. The same holds for town
-// defense.
+// After a crash, the progress that unlocked the portal may be lost: then it is locked again. The same holds
+// for town defense.
 Routine TutorialManager::ConquerTuto() {
   if (!IsOpen(Feature::Conquest)) co_return;
   co_await Say(7);
-  std::vector<GuideStep> way{
+  std::vector<GuideStep> steps{
       ButtonStep(21, GoTown),
       {22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
-  co_await Lead(std::move(way));
+  co_await Lead(std::move(steps));
 }
 
-// Plays a dialog while the hand points at its subject.
+// Plays a dialog while the lesson's hand icon points at its subject.
 Routine TutorialManager::SayAbout(int dialog, LessonTip::Target target) {
   const RoutineHandle talk = DialogManager::Instance()->DialogStarter(dialog, DialogManager::kLesson);
   StopHint();
@@ -83,23 +83,23 @@ Routine TutorialManager::TdTuto() {
   if (!IsOpen(Feature::TownDefense)) co_return;
   co_await Say(26);
   const auto isInTown = [] { return IsFreeIn(View::Town); };
-  std::vector<GuideStep> way{ButtonStep(37, GoTown)};
-  while (!isInTown()) co_await Lead(way, isInTown);
-  co_await SayAbout(27, TheStatue);
-  way.push_back(ButtonStep(38, EntryNamed("TownDefenseEntry")));
-  const TownDefensePanel& sheet = *PanelOf<TownDefensePanel>();
-  co_await Point(way, 39, OnCardOf(sheet.CurrentTdNumTxt));
-  co_await Point(way, 40, OnCardOf(sheet.guards[0].up));
-  co_await Point(way, 41, OnCardOf(sheet.mithril));
-  co_await Point(way, 42, Around(sheet.TdSweepBtn->object));
-  co_await ShowParty(way, 43, *sheet.party);
+  std::vector<GuideStep> steps{ButtonStep(37, GoTown)};
+  while (!isInTown()) co_await Lead(steps, isInTown);
+  co_await SayAbout(27, StatueSpot);
+  steps.push_back(ButtonStep(38, EntryNamed("TownDefenseEntry")));
+  const TownDefensePanel& panel = *PanelOf<TownDefensePanel>();
+  co_await Point(steps, 39, OnCardOf(panel.CurrentTdNumTxt));
+  co_await Point(steps, 40, OnCardOf(panel.guards[0].up));
+  co_await Point(steps, 41, OnCardOf(panel.mithril));
+  co_await Point(steps, 42, Around(panel.TdSweepBtn->object));
+  co_await ShowParty(steps, 43, *panel.party);
 }
 
 // Explains where the player chooses a party, and how many heroes it can have.
-Routine TutorialManager::ShowParty(std::vector<GuideStep> way, int tip, const PartyRow& party) {
+Routine TutorialManager::ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party) {
   PartyPanel& panel = *party.panel;
-  way.push_back({tip, Around(party.object), [&panel] { panel.OpenAt(0); }});
-  co_await Point(std::move(way), tip + 1, Around(panel.row->object));
+  steps.push_back({tip, Around(party.object), [&panel] { panel.OpenAt(0); }});
+  co_await Point(std::move(steps), tip + 1, Around(panel.row->object));
 }
 
 void TutorialManager::JoystickTuto() {
@@ -107,17 +107,17 @@ void TutorialManager::JoystickTuto() {
   if (party == Battlefield::Party::Dungeon && !hasLed_ && !HasWonADungeon()) Start(LeadTuto());
   if (party != Battlefield::Party::Town || isTdTutoShow != 1) return;
   isTdTutoShow = 2;
-  ShowHint(Lang::Get().TutorialTooltip(45), TheStick, 0, 3);
+  ShowHint(Lang::Get().TutorialTooltip(45), JoystickSpot, 0, 3);
 }
 
 // Shows a hint on the stick until the player moves the party.
 Routine TutorialManager::LeadTuto() {
   constexpr float kHintDelay = 1;  // seconds: no hint for players who have moved by then
-  ShowHint(kLeadHeroes(), TheStick, kHintDelay);
+  ShowHint(kLeadHeroes(), JoystickSpot, kHintDelay);
   const RoutineHandle own = hint_;
   const auto& stick = FieldUnits::Instance().floatingJoystick;
-  while (own.IsRunning() && stick && stick->Lean() == glm::vec2(0)) co_await NextFrame();
-  hasLed_ = stick && stick->Lean() != glm::vec2(0);
+  while (own.IsRunning() && stick && stick->Direction() == glm::vec2(0)) co_await NextFrame();
+  hasLed_ = stick && stick->Direction() != glm::vec2(0);
   StopHint(own);
 }
 
@@ -133,16 +133,16 @@ Routine TutorialManager::DungeonTutoPhase2() {
   map.pages[WorldMapPanel::Continent].tab->Click();  // whichever page was open last
   const MapMarker& gate = *map.MarkerOf({StageKind::Crypt, 1});
   map.PointAt(gate);
-  const std::vector<GuideStep> way{ButtonStep(31, [&gate] { return gate.object; })};
-  const DungeonSheet& sheet = *PanelOf<DungeonSheet>();
-  co_await Point(way, 32, OnCardOf(sheet.floors[0]));
-  co_await Point(way, 33, [&sheet]() -> std::optional<LessonTip::Spot> {
-    const Area first = Widget::Of(*sheet.drops.front().home).Bounds();
-    const Area last = Widget::Of(*sheet.drops.back().home).Bounds();
-    return LessonTip::Spot{{glm::min(first.min, last.min), glm::max(first.max, last.max)}, sheet.object};
+  const std::vector<GuideStep> steps{ButtonStep(31, [&gate] { return gate.object; })};
+  const DungeonSheet& panel = *PanelOf<DungeonSheet>();
+  co_await Point(steps, 32, OnCardOf(panel.floors[0]));
+  co_await Point(steps, 33, [&panel]() -> std::optional<LessonTip::Spot> {
+    const Area first = Widget::Of(*panel.drops.front().container).Bounds();
+    const Area last = Widget::Of(*panel.drops.back().container).Bounds();
+    return LessonTip::Spot{{glm::min(first.min, last.min), glm::max(first.max, last.max)}, panel.object};
   });
-  co_await Point(way, 34, OnCardOf(DgManager::Instance()->TicketText.Get()));
-  co_await ShowParty(way, 35, *sheet.party);
+  co_await Point(steps, 34, OnCardOf(DgManager::Instance()->TicketText.Get()));
+  co_await ShowParty(steps, 35, *panel.party);
 }
 
 }  // namespace drask

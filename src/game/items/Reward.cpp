@@ -53,7 +53,7 @@ struct GoodRow {
   void (*give)(const Reward& reward);
   Words name;
   const char* picture;
-  Words several{};  // the name for more than one, if it differs
+  Words plural{};  // the name for more than one, if it differs
 };
 
 constexpr GoodRow kGoods[] = {
@@ -134,7 +134,7 @@ std::string NameOf(const Reward& reward) {
 
 std::string CountedNameOf(const Reward& reward) {
   const GoodRow* row = RowOf(reward.good);
-  return row && row->several && reward.amount > 1 ? row->several() : NameOf(reward);
+  return row && row->plural && reward.amount > 1 ? row->plural() : NameOf(reward);
 }
 
 engine::Picture PictureOf(const Reward& reward) {

@@ -24,7 +24,7 @@ std::string Today() {
 }
 
 // Days claimed before the current page. After a full page, the next one comes with the next day.
-int FirstOfPage() {
+int DaysBeforePage() {
   constexpr int kDays = SetDailyRewardPanel::kDays;
   const int claimedToday = SetDailyRewardPanel::IsClaimable() ? 0 : 1;
   return (SetDailyRewardPanel::DaysClaimed() - claimedToday) / kDays * kDays;
@@ -36,10 +36,10 @@ int SetDailyRewardPanel::DaysClaimed() { return std::max(LocalPreferences().GetI
 
 bool SetDailyRewardPanel::IsClaimable() { return LocalPreferences().GetText(kLastDate) != Today(); }
 
-std::string SetDailyRewardPanel::DayStringBuilder(int slot) { return DayName(FirstOfPage() + slot + 1); }
+std::string SetDailyRewardPanel::DayStringBuilder(int slot) { return DayName(DaysBeforePage() + slot + 1); }
 
 Reward SetDailyRewardPanel::GetDailyReward(int slot) {
-  const int64_t day = FirstOfPage() + slot;  // days claimed before it
+  const int64_t day = DaysBeforePage() + slot;  // days claimed before it
   // Limited by what won days pay: the calendar never ends, and would otherwise replace playing.
   const int64_t wonDay = Levels::kMithrilPerDay * int64_t{Levels::Instance().GetDay()};
   switch (slot) {
@@ -76,14 +76,14 @@ void SetDailyRewardPanel::Claim() {
 }
 
 void SetDailyRewardPanel::Refresh() {
-  const int open = DaysClaimed() - FirstOfPage();
+  const int claimedOnPage = DaysClaimed() - DaysBeforePage();
   for (int slot = 0; slot < kDays; ++slot) {
     const Reward gift = GetDailyReward(slot);
-    const bool isNext = slot == open && IsClaimable();
+    const bool isNext = slot == claimedOnPage && IsClaimable();
     gifts[slot]->Show(FaceOfGain(gift), isNext);
     Days[slot]->SetText(DayStringBuilder(slot));
     Show(ClaimButtons[slot], isNext);
-    Show(Checks[slot], slot < open);
+    Show(Checks[slot], slot < claimedOnPage);
   }
 }
 

@@ -82,7 +82,7 @@ void AwayBattle::EnemyHurt(const EnemyHpController& enemy) {
         enemy.totalHp - enemy.currentHp, StageProgress::Instance()->fought.number, enemy.object->Position());
 }
 
-void AwayBattle::Lost() { SkillPanels::Instance().PutAway(); }
+void AwayBattle::Lost() { SkillPanels::Instance().HideAll(); }
 
 void AwayBattle::ShowDefeat() {
   BattlePanels::Instance().OpenDefeat();

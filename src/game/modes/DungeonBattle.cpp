@@ -46,7 +46,7 @@ const Rhythm& RhythmOf(StageKind kind) {
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 
-// Children of a land's template. Child 0 holds the party's entries.
+// Children of a land's template. Child 0 holds the party's start positions.
 enum LandPart { kSpawns = 1, kExit = 2, kCamera = 3 };
 
 Object* LandPartOf(const Battlefield& field, LandPart kind) {
@@ -107,7 +107,7 @@ void DungeonBattle::Arrive() {
   }
   orders.UnitIndexing();
   AwayBattle::Arrive();
-  if (const Object* eye = LandPartOf(field, kCamera)) ApplyCamera(*eye->Get<Camera>());
+  if (const Object* camera = LandPartOf(field, kCamera)) ApplyCamera(*camera->Get<Camera>());
   if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels) PlaceChest(PlaceOf(field, kExit, 0));
 
   ShowPlace([this] { return PlaceName(' '); });

@@ -87,7 +87,7 @@ std::string RelicChance(StageId stage) {
 void ShowRelics(std::span<const DungeonSheet::Drop> drops, StageId stage) {
   const std::span<const int> relics = DungeonRelics(Progress().dgStage, stage.number - 1);
   for (size_t i = 0; i < drops.size(); ++i) {
-    Show(drops[i].home);
+    Show(drops[i].container);
     ShowRelic(drops[i], relics[i]);
     drops[i].chance->SetText(RelicChance(stage));
   }
@@ -163,7 +163,7 @@ void DungeonSheet::SetRelics() {
   const StageId stage = Progress().ChosenFloor();
   const Drop& first = drops.front();
   if (stage.kind != StageKind::Bonus && stage.kind != StageKind::Trial) return ShowRelics(drops, stage);
-  Hide(drops.back().home);
+  Hide(drops.back().container);
   if (stage.kind == StageKind::Trial) {
     ShowGood(first, Good::MythicStone, lang.MythicStone(), lang.MythicStoneDes());
     first.chance->SetText(fmt::format("{}%", MythicStoneChance(stage.number - 1)));

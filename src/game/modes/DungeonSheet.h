@@ -22,7 +22,7 @@ const char* IconOfDungeon(int dungeon);  // its icon, also at its gate on the wo
 class DungeonSheet : public Panel {
  public:
   struct Drop {
-    engine::Object* home = nullptr;
+    engine::Object* container = nullptr;
     Card* card = nullptr;
     engine::Label *name = nullptr, *chance = nullptr, *about = nullptr;
     engine::Label* story = nullptr;  // of a relic, while the mouse rests on its card

@@ -40,7 +40,7 @@ void HomeBattle::TakePlaces() {
 void HomeBattle::ShowDefeat() { BattlePanels::Instance().OpenDefeat(); }
 
 void HomeBattle::Lost() {
-  SkillPanels::Instance().PutAway();
+  SkillPanels::Instance().HideAll();
   for (const Ref<Object>& obstacle : Battles::Instance().gateObstacles) Hide(obstacle);
   SoundManager::Instance()->SPlayGameOver();
   Hud::Instance().SetDefenseLayout(false);

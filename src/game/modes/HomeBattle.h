@@ -1,5 +1,5 @@
-// A defense of the castle itself: the camera looks down the field, wall and gate are manned, and with a
-// defeat the castle sinks.
+// A defense of the castle itself: units stand on the wall and in front of the gate, and after a defeat the
+// castle sinks.
 #pragma once
 
 #include "game/battle/Battle.h"

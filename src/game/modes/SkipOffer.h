@@ -1,4 +1,4 @@
-// Days to skip for gems, on condition that the day jumped to is won.
+// Offers to skip days for gems. The skipped days only count if the player wins the day that he jumps to.
 #pragma once
 
 #include "engine/object/World.h"
@@ -18,7 +18,7 @@ class SkipOffer {
   static constexpr Offer kOffers[] = {{25, 5}, {45, 10}, {80, 20}};
 
   void WaveSkipFunc();   // shows the offers
-  void SkipFunc(int i);  // takes one
+  void SkipFunc(int i);  // accepts an offer
   void BindSkipButtons();
 
   engine::Ref<engine::Object> WaveSkipPanel, WaveSkipBlockPanel;

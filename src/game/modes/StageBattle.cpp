@@ -128,7 +128,7 @@ void StageBattle::Won() {
   if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
   else SaveGame();
   TroopOrders::Instance().CommandTanker(0);
-  SkillPanels::Instance().PutAway();  // a dialog may follow, and the reward comes later
+  SkillPanels::Instance().HideAll();  // a dialog may follow, and the reward comes later
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->StopBGM();
   Celebrate();

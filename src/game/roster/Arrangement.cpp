@@ -49,7 +49,7 @@ void Arrangement::SetHeroInPlace(int heroIdx) {
   FieldUnits& units = FieldUnits::Instance();
   EndHeroPreview();
   ShowFigure(units.heroTroop[HeroPositionNum], false);
-  // In none of the army's containers: its strength is not counted, and no order reaches it.
+  // The preview is in none of the army's containers: its strength is not counted, and no order reaches it.
   TempHeroTroop =
       units.SpawnHero(HeroRecord(heroIdx), {}, Formations::Instance().Places().heroes[HeroPositionNum]);
   if (!TempHeroTroop) return;

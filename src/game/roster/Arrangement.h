@@ -1,5 +1,5 @@
-// Fills and empties the slots of the chosen castle deck, on the field itself: first with a preview of a hero
-// or tower, then with the unit.
+// Puts heroes and towers into the slots of the chosen castle deck, first as a preview on the field, and takes
+// them out again.
 #pragma once
 
 #include "engine/ui/Signal.h"

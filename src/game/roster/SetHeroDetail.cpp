@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kRaisedHero = "#00ABFF";
+constexpr const char* kRaisedColour = "#00ABFF";
 
 void Tint(const SetHeroDetail::Plate& plate, Colour colour, std::string_view text) {
   BoxStyle box = plate.plate->Box();
@@ -97,7 +97,8 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
 
 // Takes the largest text size at which both descriptions fit.
 void SetHeroDetail::LayOutSkills() {
-  constexpr float kGap = 4, kBeside = 72, kName = 36;  // what a row needs besides its description
+  constexpr float kGap = 4, kBeside = 72,
+                  kName = 36;  // canvas units that a row needs besides its description
   constexpr float kSmallest = 10;
   const glm::vec2 area = Widget::Of(*skillArea).Bounds().Size();
   std::vector<std::pair<const Skill*, float>> rows;
@@ -153,7 +154,7 @@ void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
   const Lang& lang = Lang::Get();
   const UnitStats stat = party->StatsOf(hero_);
   const auto row = [&](size_t at, const std::string& caption, std::string value, bool isRaised) {
-    ShowNumber(at, caption, std::move(value), isRaised, kRaisedHero);
+    ShowNumber(at, caption, std::move(value), isRaised, kRaisedColour);
   };
   const auto isRaised = [](float result, float before, float items) {
     return result - (before + items) > kLeastRise;
@@ -179,7 +180,7 @@ void SetHeroDetail::Arrange() {
     party->arrange(hero_);
     SoundManager::Instance()->SPlayHeroArrange();
   }
-  if (hero_ != -1) UpdateDetailPanel2(hero_);  // at the castle, the sheet closes when its hero is removed
+  if (hero_ != -1) UpdateDetailPanel2(hero_);  // at the castle, this panel closes when its hero is removed
 }
 
 void SetHeroDetail::LevelUp() {

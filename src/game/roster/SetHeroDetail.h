@@ -1,4 +1,4 @@
-// The sheet of one hero: his name, stats, skills and items, and the button that puts him into the party or
+// The details of one hero: his name, stats, skills and items, and the button that puts him into the party or
 // takes him out. The castle, the dungeons and the town share it.
 #pragma once
 
@@ -27,7 +27,7 @@ class SetHeroDetail : public DetailSheet {
   engine::Label* stars = nullptr;
   engine::Slider* AmountBar = nullptr;  // cards towards the next star
   engine::Label* amount = nullptr;
-  engine::Object* cardsFull = nullptr;  // there are enough
+  engine::Object* cardsFull = nullptr;  // shown when there are enough cards
   engine::Button* cards = nullptr;      // opens the panel that turns them into stars
   std::array<Skill, 2> skills;
   engine::Object* skillArea = nullptr;  // the area that both skills share

@@ -47,7 +47,7 @@ void GameManager::RestartScene() {
   RebuildScene();
   AdEnergyHandler::Instance()->Reload();
   QuestManager::Instance()->Begin();
-  UIManager::Instance()->ShowWhatIsOpen();
+  UIManager::Instance()->ShowUnlocked();
   OptionControls::Instance().InitOptionPanel();
   SkillController::Instance()->CheckPassiveSkill();
   CombatPower::Instance().PostCalCombatPowFTroop();

@@ -43,8 +43,8 @@ void UIManager::OnStart() {
   options.ShowOptions();
 
   ShowView(View::Castle);
-  ShowWhatIsOpen();
-  news.upgrades.Add(object, ShowNewlyOpen);
+  ShowUnlocked();
+  news.upgrades.Add(object, ShowNewlyUnlocked);
   news.battleLeft.Add(object, [] {
     Hide(OptionControls::Instance().OptionPanel);
     BattlePanels::Instance().CloseResults();
@@ -57,8 +57,8 @@ void UIManager::OnStart() {
   OfflinePanel::Instance().OfferOfflineIncome();
 }
 
-void UIManager::ShowWhatIsOpen() {
-  ShowNewlyOpen();
+void UIManager::ShowUnlocked() {
+  ShowNewlyUnlocked();
   SkillPanels::Instance().ShowAutoSkill();
 }
 

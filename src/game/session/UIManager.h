@@ -1,5 +1,5 @@
-// The interface as a whole: how it starts, what is open by now, and its texts in another language. Each panel
-// and each subject is a class of its own.
+// The interface as a whole: its start, the buttons and buildings that the player has unlocked, and its
+// language. Each panel has a class of its own.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,7 +14,7 @@ class UIManager : public engine::Component {
   void OnStart() override;
 
   // Shows the buttons and buildings that the player has unlocked.
-  void ShowWhatIsOpen();
+  void ShowUnlocked();
 
   // For screenshots without the interface.
   void TurnOffUIforDebug1() { ShowHud(false); }

@@ -5,10 +5,10 @@
 //
 //   Routine CallMeteor(Cast cast) {                                  // `cast` by value, as in every routine
 //     co_await Fall(MeteorLooks::Meteor, cast.point, 60, 2);
-//     StrikeAround(cast, cast.point, cast.range, cast.Share(cast.value).Low());
+//     StrikeAround(cast, cast.point, cast.range, cast.PercentOfDamage(cast.value).WithoutFlyers());
 //   }
 //   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground,
-//      .targetKinds = targetKinds::Low, .cast = CallMeteor}
+//      .targetKinds = targetKinds::WithoutFlyers, .cast = CallMeteor}
 //
 // Tools for routines:
 //   Strike.h         hits with damage, stun, freeze or a share of hit points, for each kind of enemy
@@ -49,9 +49,10 @@ struct HitEffect {
   float stun = 0, freeze = 0;  // seconds
   explicit operator bool() const { return damage != 0 || hpShare != 0 || stun != 0 || freeze != 0; }
 };
+// A skill's hit: its effect on each kind of enemy.
 struct Blow {
   HitEffect ground, boss, fly;
-  Blow Low() const { return {ground, boss, {}}; }  // without flyers
+  Blow WithoutFlyers() const { return {ground, boss, {}}; }
 };
 
 // One cast, as the skill's routine sees it.
@@ -63,9 +64,9 @@ struct Cast : SkillNumbers {
   int level = 1, star = 1;
   CasterPower power;
 
-  // A percentage of the hero's damage, raised by his items, in whole numbers.
-  Blow Share(float percent) const;
-  float ShareOf(float base, float percent) const;
+  // A hit with this percentage of the hero's damage, raised by his items, in whole numbers.
+  Blow PercentOfDamage(float percent) const;
+  float PercentOf(float base, float percent) const;
 };
 
 enum class Aim : uint8_t { None, Ground };
@@ -74,8 +75,8 @@ enum class Aim : uint8_t { None, Ground };
 // automatic casts wait for one in range. None: it is cast without waiting, since it also helps allies or
 // lasts until enemies come.
 namespace targetKinds {
-constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, Low = Ground | Boss,
-                  High = Boss | Fly, All = Ground | Boss | Fly;
+constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, WithoutFlyers = Ground | Boss,
+                  BossAndFly = Boss | Fly, All = Ground | Boss | Fly;
 }
 // Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
 enum class SearchArea : uint8_t { Near, Ahead, Everywhere };

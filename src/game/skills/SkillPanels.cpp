@@ -16,20 +16,20 @@ using namespace engine;
 namespace {
 
 // The joystick is hidden while a skill is aimed.
-bool HasStick(const Battles& battles) { return battles.field().isSteered; }
+bool HasJoystick(const Battles& battles) { return battles.field().isSteered; }
 
 }  // namespace
 
 void SkillPanels::SkillMaskOn() {
   Show(SkillMask);
   const Battles& battles = Battles::Instance();
-  if (HasStick(battles)) Hide(battles.Joystick);
+  if (HasJoystick(battles)) Hide(battles.Joystick);
 }
 
 void SkillPanels::SkillMaskOff() {
   Hide(SkillMask);
   const Battles& battles = Battles::Instance();
-  if (HasStick(battles) && battles.isFighting()) Show(battles.Joystick);
+  if (HasJoystick(battles) && battles.isFighting()) Show(battles.Joystick);
 }
 
 void SkillPanels::SkillPanelSet(int i) {
@@ -40,7 +40,7 @@ void SkillPanels::SkillPanelSet(int i) {
   Show(SkillPanelRight);
 }
 
-void SkillPanels::PutAway() {
+void SkillPanels::HideAll() {
   SkillPanelSet(0);
   Hide(SkillIconContainer);
 }
@@ -94,11 +94,12 @@ std::string SkillPanels::AutoSkillText(const Lang& lang) {
   return (Options::Instance().isAutoSkillOn ? Words{"AutoCastOn"} : Words{"AutoCastOff"})(lang);
 }
 
-// ---- Controls for the right or the left hand
+// ---- Controls for right-handed and left-handed players
 
 void SkillPanels::SwitchJoystick(int mode) {
   constexpr float kEdge = 12, kRow = 100;
-  constexpr float kLeftShare = 0.4f, kRightFrom = 0.72f, kHeight = 0.8f;  // of the screen, for a finger
+  constexpr float kLeftShare = 0.4f, kRightFrom = 0.72f,
+                  kHeight = 0.8f;  // the joystick's touch area, as shares of the screen
   const bool isRight = mode != 0;
   const glm::vec2 corner = isRight ? place::BottomLeft : place::BottomRight;
   float above = kEdge;

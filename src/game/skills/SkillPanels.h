@@ -18,9 +18,9 @@ class SkillPanels : public SceneFields<SkillPanels> {
   void SkillMaskOn();
   void SkillMaskOff();
   bool isJsRight = false;         // the player's choice for the joystick's side
-  void SwitchJoystick(int mode);  // joystick on the right (1), also if there is none, or on the left (0)
+  void SwitchJoystick(int mode);  // joystick on the right (1, also without one) or left (0)
   void SkillPanelSet(int i);      // 1 shows the panels while a battle runs, 0 hides them
-  void PutAway();                 // hides the panels and the row of buffs after a battle
+  void HideAll();                 // hides the panels and the row of buffs after a battle
 
   // Adds an icon for an active buff. The caller removes it with DetacheSkillIcon.
   engine::Object* AttacheSkillIcon(const engine::Template* icon);
@@ -42,7 +42,7 @@ class SkillPanels : public SceneFields<SkillPanels> {
       SkillMask{this, "SkillMask"};
   Field<engine::Image> AimedIcon{this, "AimedIcon"};  // on the mask: the skill that is being aimed
   Field<engine::Label> AimedName{this, "AimedName"};
-  engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground, under the finger
+  engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground where the player aims
   Field<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
   static std::string AutoSkillText(const Lang& lang);  // "Auto On"
   engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"magic-palm"};

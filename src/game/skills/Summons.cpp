@@ -27,12 +27,12 @@ Routine BeginToFight(Ref<TankerMoveController> unit) {
 
 void SummonedBase::InitSummoned(float seconds) {
   lifeTime = seconds;
-  isCalled = true;
+  isFromSkill = true;
   if (lifeTime <= 0) Leave();
 }
 
 void SummonedBase::OnStep() {
-  if (!isCalled) return;
+  if (!isFromSkill) return;
   lifeTime -= object->world.clock.delta;
   const Battle::State state = Battles::Instance().state();
   const bool isOver = state == Battle::State::Clear || state == Battle::State::Die;
@@ -40,7 +40,7 @@ void SummonedBase::OnStep() {
 }
 
 void SummonedBase::Leave() {
-  isCalled = false;
+  isFromSkill = false;
   ShowEffect(DespawnEffect, object->Position());
   object->world.pool.Despawn(object);
 }
@@ -78,7 +78,7 @@ void DespawnEarlier(const Cast& cast) {
   std::vector<SummonedBase*> earlier;
   for (const Object* unit : field->Children())
     if (auto* summoned = unit->Get<SummonedBase>();
-        summoned && summoned->isCalled && summoned->skill == cast.skill)
+        summoned && summoned->isFromSkill && summoned->skill == cast.skill)
       if (summoned->caller == cast.hero) earlier.push_back(summoned);
   for (SummonedBase* summoned : earlier) summoned->Leave();
 }

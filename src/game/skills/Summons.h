@@ -9,14 +9,14 @@ class SummonedBase : public engine::Component {
  public:
   const engine::Template* DespawnEffect = nullptr;  // shown when it is removed
   float lifeTime = 0;                               // seconds left
-  bool isCalled = false;                            // by a skill; others have no time limit
+  bool isFromSkill = false;                         // summoned by a skill; other units have no time limit
   engine::Ref<engine::Object> caller;
   const ActiveSkill* skill = nullptr;
 
   void InitSummoned(float seconds);
   void Leave();
   void OnStep() override;
-  void OnReuse() override { isCalled = false; }
+  void OnReuse() override { isFromSkill = false; }
 };
 
 struct Summons {
@@ -26,7 +26,8 @@ struct Summons {
   int bonusLevels = 0;               // above the hero's level
   engine::Object* parent = nullptr;  // none: SummonedContainer
 };
-// The unit fights a moment later, unless its hero has left the field by then. None without a template.
+// The unit begins to fight a moment later, unless its hero has left the field by then. Null without a
+// template.
 engine::Object* Summon(const Cast& cast, const Summons& summons);
 // Removes the units that this hero has summoned with this skill before.
 void DespawnEarlier(const Cast& cast);

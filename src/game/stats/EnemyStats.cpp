@@ -1,3 +1,4 @@
+// The final stats of an enemy: its base values by level, changed by the player's bonuses.
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatGrowth.h"
 #include "game/stats/StatLevels.h"

@@ -1,3 +1,4 @@
+// The final stats of a hero: his base values by level and stars, raised by the bonuses in these tables.
 #include "game/core/Wallet.h"
 #include "game/stats/SkillTable.h"
 #include "game/stats/StatGrowth.h"

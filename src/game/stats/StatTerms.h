@@ -26,7 +26,7 @@ class StatTerm {
   constexpr StatTerm(uint32_t kinds, int UnitStats::*each, int Roster::*heroes)
       : kinds_(kinds), source_(Source::SevenStars), sevenStars_{each, heroes} {}
 
-  bool Reaches(uint32_t kind) const { return (kinds_ & kind) != 0; }
+  bool AppliesTo(uint32_t kind) const { return (kinds_ & kind) != 0; }
 
   float Read(const UnitStats& stats, const StatSources& from) const {
     switch (source_) {
@@ -63,7 +63,7 @@ class StatTerm {
   };
 };
 
-// The sum for one unit, of the terms that reach its kind.
+// The sum for one unit, of the terms that apply to its kind.
 struct StatSum {
   const UnitStats& stats;
   const StatSources& from;
@@ -72,7 +72,7 @@ struct StatSum {
   float Percent(std::span<const StatTerm> terms) const {
     float sum = 100;
     for (const StatTerm& term : terms)
-      if (term.Reaches(kind)) sum += term.Read(stats, from);
+      if (term.AppliesTo(kind)) sum += term.Read(stats, from);
     return sum;
   }
   float Scale(float value, std::span<const StatTerm> terms) const { return value * Percent(terms) * 0.01f; }

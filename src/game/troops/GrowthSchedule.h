@@ -14,7 +14,7 @@ struct Growth {
   enum class Kind : uint8_t { Add, Change, Effect, GroupEffects } kind;
   int slot = 0;
   TroopPart part = TroopPart::Head;
-  int from = 0;  // the model before; the next one replaces it
+  int from = 0;  // the old model's number; the next model replaces it
 };
 
 // Neighbouring slots, named by a letter.
@@ -29,7 +29,7 @@ struct SlotGroup {
 // three group effects.
 struct GrowthStretch {
   const char* bands;  // separated by spaces
-  int levels = 0;     // the bands repeat for so many levels; 0: once through
+  int levels = 0;     // the bands repeat for so many levels; 0: they run once
 };
 
 class GrowthSchedule {
@@ -44,7 +44,7 @@ class GrowthSchedule {
     bool isThere = false;
     TroopGear gear{};
   };
-  // The troop as the steps up to `level` have left it, by slot.
+  // The troop's soldiers at this level, by slot.
   std::vector<Soldier> TroopAt(int level) const;
 
  private:
@@ -62,7 +62,7 @@ class GrowthSchedule {
   std::vector<TroopGear> worn_;  // the gear so far, while the schedule is built
 };
 
-// The eighteen soldiers before the gate: slots 0 to 5 are spearmen, then shieldmen, then cavalry.
+// The eighteen soldiers in front of the gate: slots 0 to 5 are spearmen, then shieldmen, then cavalry.
 const GrowthSchedule& FrontTroopGrowth();
 // The thirty-four soldiers on the walls: 18 on the main wall, 8 in the north, 8 in the south.
 const GrowthSchedule& CastleTroopGrowth();

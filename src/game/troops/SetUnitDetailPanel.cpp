@@ -50,8 +50,8 @@ void SetUnitDetailPanel::SetUnitDetailItems() {
       Fill(rows[used++], *kind, *stat);
     }
   for (size_t i = 0; i < rows.size(); ++i) Show(rows[i].row, i < used);
-  Widget& sheet = Widget::Of(*object);
-  sheet.SetSize({sheet.Place().size.x, headerHeight + rowHeight * static_cast<float>(used)});
+  Widget& panel = Widget::Of(*object);
+  panel.SetSize({panel.Place().size.x, headerHeight + rowHeight * static_cast<float>(used)});
 }
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// The soldiers' stats: a row for each kind that stands before the gate or on the walls.
+// The soldiers' stats: a row for each kind that stands in front of the gate or on the walls.
 #pragma once
 
 #include "engine/ui/Image.h"

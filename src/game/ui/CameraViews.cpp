@@ -23,7 +23,7 @@ void SetSwitch(const Ref<Animator>& animator, const char* name, bool on) {
 }
 
 // A slot's position, and the camera's position and target relative to it. The unit in the slot appears in the
-// middle of the screen, between the deck panel's lists and sheets.
+// middle of the screen, between the deck panel's lists and details.
 struct SlotView {
   glm::vec3 place, eye, focus;
 };

@@ -1,5 +1,5 @@
-// Where the main camera stands in each view, castle, town and battle, and the parts of the world that a view
-// shows.
+// The main camera's position in each view (castle, town and battle), and the parts of the world that each
+// view shows.
 #pragma once
 
 #include "engine/look/Camera.h"
@@ -25,7 +25,7 @@ class CameraViews : public SceneFields<CameraViews> {
   void MoveToTargetCam(engine::Object* target);       // a building's close-up
   void MoveToTargetCamBasic(engine::Object* target);  // … without touching the interface
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
-  static bool HidesSlot(int slot, const glm::vec3& place);  // whether a unit there hides the slot's unit
+  static bool HidesSlot(int slot, const glm::vec3& place);  // whether a unit at `place` hides the slot's unit
   void StopTrackingTroop();
   engine::Routine ApproachPose(glm::vec3 place, glm::quat turn, float seconds);
   void Place(const engine::Object* anchor);

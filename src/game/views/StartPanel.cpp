@@ -42,7 +42,7 @@ void StartPanel::DefenseModeSwitch() {
 
 void StartPanel::EnableStartButtons(bool on) {
   for (size_t i = 0; i < offers_.size(); ++i) {
-    const bool isOffered = on && Offers(static_cast<int>(i));
+    const bool isOffered = on && IsOffered(static_cast<int>(i));
     offers_[i].start->SetInteractable(isOffered);
     offers_[i].start->object->Get<Image>()->catchesTouches = isOffered;
   }

@@ -17,9 +17,9 @@ class StartPanel : public engine::Component {
     engine::Object* title = nullptr;  // shown for a moment after the switch
   };
   int Add(const Offer& offer);  // returns its number; the first one is offered at the start
-  bool Offers(int number) const { return offered_ == number; }
+  bool IsOffered(int number) const { return offered_ == number; }
 
-  void OfferFirst();  // a restored save may not have opened the others yet
+  void OfferFirst();  // a restored save may not have unlocked the others yet
   void DefenseModeSwitch();
   void EnableStartButtons(bool on = true);
 

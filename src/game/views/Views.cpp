@@ -132,7 +132,7 @@ void ShowView(View view) {
 }
 
 // Not during a battle: a repeated day lowers the day counter meanwhile.
-void ShowNewlyOpen() {
+void ShowNewlyUnlocked() {
   if (GameFlow::Instance().shownView == View::Battle) return;
   for (const Row& row : Rows())
     if (row.neededFeature != Feature::Always) Show(row.object, Shows(row));

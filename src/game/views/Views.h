@@ -27,6 +27,6 @@ void AddToViews(ViewItem item);
 // Shows what belongs to the view and is unlocked, and hides the rest.
 void ShowView(View view);
 // Also shows what was unlocked since the last change of view.
-void ShowNewlyOpen();
+void ShowNewlyUnlocked();
 
 }  // namespace drask

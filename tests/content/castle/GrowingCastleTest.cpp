@@ -1,4 +1,4 @@
-// However far the castle has grown, its defenders stand on masonry, and no post stands in another.
+// At every level of the castle, its defenders stand on a floor, and new ornaments replace the old ones.
 #include "content/castle/CastleShape.h"
 #include "engine/look/Visible.h"
 #include "game/battle/units/FieldUnits.h"
@@ -54,13 +54,13 @@ class GrowingCastleTest : public PanelTest {
     constexpr float kStep = 0.3f;
     if (std::abs(floor.corners[0].y - feet.y) > kStep) return false;
     const auto side = [&](int from, int to) {
-      const glm::vec3 edge = floor.corners[to] - floor.corners[from], way = feet - floor.corners[from];
-      return edge.z * way.x - edge.x * way.z;
+      const glm::vec3 edge = floor.corners[to] - floor.corners[from], offset = feet - floor.corners[from];
+      return edge.z * offset.x - edge.x * offset.z;
     };
     return side(0, 1) >= 0 && side(1, 2) >= 0 && side(2, 0) >= 0;
   }
 
-  // Each post beside the parade ground has a square stone for its foot.
+  // Each post beside the parade ground stands on a square stone.
   static int CountPosts() {
     constexpr float kFootHeight = 0.5f, kParadeGround = 6;
     int triangles = 0;
@@ -88,17 +88,18 @@ TEST_F(GrowingCastleTest, NobodyStandsOnAir) {
   Play(record);
   for (BuildingData& building : buildings->buildingData) building.isHave = true;
 
-  // At each level of the castle as many as it allows: fewer stand on some of the same places.
+  // Each level is tested with as many defenders as it allows: fewer would stand on some of the same
+  // positions.
   CastleLook before;
-  size_t there = 0;
+  size_t lastCount = 0;
   for (int level = 1; level <= 2500; level++) {
     levels->castleLevel = level;
     BuyArchers();
     const CastleLook look = CastleLookAt(level);
     const std::vector<glm::vec3> defenders = Defenders();
-    if (look == before && defenders.size() == there) continue;
+    if (look == before && defenders.size() == lastCount) continue;
     before = look;
-    there = defenders.size();
+    lastCount = defenders.size();
 
     const std::vector<Facet> floors = FloorsOf(look);
     for (const glm::vec3& feet : defenders)
@@ -106,7 +107,7 @@ TEST_F(GrowingCastleTest, NobodyStandsOnAir) {
           << "castle " << level << ", archers " << levels->castleTroopLevel << ": nothing below "
           << fmt::format("x {:.1f}, height {:.1f}, z {:.1f}", feet.x, feet.y, feet.z);
   }
-  EXPECT_EQ(there, 4u + kWallSlots);
+  EXPECT_EQ(lastCount, 4u + kWallSlots);
 }
 
 TEST_F(GrowingCastleTest, ANewPostTakesTheOldOnesPlace) {
@@ -134,7 +135,7 @@ TEST_F(GrowingCastleTest, TheGroundStaysWhenALostCastleSinks) {
   }
 }
 
-// The heroes' panel comes close to each place.
+// The camera of the heroes' panel comes close to each slot.
 TEST_F(GrowingCastleTest, NothingHangsBeforeTheEyeThatLooksAtAPlace) {
   constexpr float kFree = 3;
   Play();

@@ -1,4 +1,4 @@
-// Days as a player meets them: who spends evenly wins them, who spends half of it does not.
+// Plays whole days: a player who spends evenly wins them, one who spends half as much does not.
 #include "ArmyTest.h"
 #include "content/waves/DayTable.h"
 #include "game/troops/GrowthSchedule.h"
@@ -61,8 +61,8 @@ TEST(BalanceTest, AnEvenSpenderWinsAndAMiserDoesNot) {
 }
 
 TEST(BalanceTest, LateDaysAskForWhatTheOtherModesPay) {
-  constexpr float kWithThem = 1.5f;
-  for (const int day : {200, 360}) EXPECT_TRUE(Day().IsWon(day, kWithThem)) << "day " << day;
+  constexpr float kSpendingWithOtherModes = 1.5f;
+  for (const int day : {200, 360}) EXPECT_TRUE(Day().IsWon(day, kSpendingWithOtherModes)) << "day " << day;
   EXPECT_FALSE(Day().IsWon(200, 1));
 }
 

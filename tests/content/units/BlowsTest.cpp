@@ -1,5 +1,4 @@
-// Everybody who fights, against each kind of victim that he goes for: his ordinary blow or shot takes hit
-// points.
+// Every fighting unit against each kind of target that it attacks: its normal hits or shots take hit points.
 #include <map>
 
 #include "ArmyTest.h"
@@ -37,7 +36,7 @@ Rows Defenders() {
   return rows;
 }
 
-// Those who come to the castle.
+// The enemies that attack the castle.
 Rows Invaders() {
   Rows rows;
   for (int i = 0; i < content::kEnemyKinds * content::kDraskRoles; ++i) {
@@ -49,8 +48,8 @@ Rows Invaders() {
   return rows;
 }
 
-// … and those who wait in their own places.
-Rows Dwellers() {
+// The enemies of raids and dungeons, and the giants.
+Rows OtherEnemies() {
   Rows rows;
   for (int raid = 1; raid <= kRaids; ++raid)
     std::ranges::copy(content::HuntedTemplates(raid), back_inserter(rows));
@@ -63,14 +62,14 @@ Rows Dwellers() {
 
 class BlowsTest : public ArmyTest {
  protected:
-  static constexpr int kLevel = 50;  // the weakest strike for less than a point at the first
+  static constexpr int kLevel = 50;  // at level 1, the weakest do less than one point of damage
 
   struct Duel {
     const Template *striker, *victim;
     engine::Ref<Object> struck{};
   };
 
-  // Each pair stands alone on its piece of a wide plain, and the victim takes what comes.
+  // Each pair stands alone on its piece of a wide plain, and the victim doesn't fight back.
   void Fight(std::vector<Duel> duels) {
     constexpr size_t kAcross = 22;
     constexpr float kApart = 16, kWidth = kApart * kAcross;
@@ -112,7 +111,8 @@ class BlowsTest : public ArmyTest {
     if (auto* tower = victim.Get<TowerBase>()) tower->SetEnabled(false);
     duel.struck = victim;
     if (auto* enemy = striker.Get<EnemyMoveController>()) return enemy->Provoke(victim);
-    if (auto* wall = striker.Get<HeroBase>()) wall->SetEnabled(false);  // he fights on foot, as in dungeons
+    if (auto* wall = striker.Get<HeroBase>())
+      wall->SetEnabled(false);  // the hero fights on foot, as in dungeons
     MoverOf(striker).SetEnabled(true);
     MoverOf(striker).target = victim;
     MoverOf(striker).heroState = MoveBase::HeroState::Attacking;
@@ -120,7 +120,7 @@ class BlowsTest : public ArmyTest {
 };
 
 TEST_F(BlowsTest, EveryDefenderHurtsWhomHeFights) {
-  constexpr int kEternal = 73;  // his light burns no stone
+  constexpr int kEternal = 73;  // his light doesn't hurt buildings
   const Template &hatchery = content::EnemyBuildingTemplate(content::EnemyBuilding::Hatchery),
                  &flyer = content::EnemyTemplate(enemy::RedDragon);
   const Rows victims{&content::EnemyTemplate(enemy::Conster),
@@ -151,9 +151,9 @@ TEST_F(BlowsTest, EveryEnemyHurtsWhomHeFights) {
       &content::SoulTemplate(3, true), &content::SummonedTemplate(content::Summoned::AncientGolem),
       &content::StatueTemplate(0)};
   std::vector<Duel> duels;
-  for (const Rows& rows : {Invaders(), Dwellers()})
+  for (const Rows& rows : {Invaders(), OtherEnemies()})
     for (const Template* row : rows)
-      if (!world->pool.Prototype(*row).Get<EnemyCatapultMoveController>())  // those mind the castle alone
+      if (!world->pool.Prototype(*row).Get<EnemyCatapultMoveController>())  // they attack only the castle
         for (const Template* victim : victims) duels.push_back({row, victim});
   Fight(std::move(duels));
 }
@@ -175,10 +175,10 @@ TEST_F(BlowsTest, WhirlsAndMeteorsReachAFlyingKing) {
   WalkerOf(king).SetEnabled(false);
   Run(0.1f);
   const uint64_t whole = HpOf(king);
-  StrikeAround({}, king.Position(), 4, Blow{.boss = {.damage = 10}}.Low());
+  StrikeAround({}, king.Position(), 4, Blow{.boss = {.damage = 10}}.WithoutFlyers());
   EXPECT_LT(HpOf(king), whole);
 
-  Object& hero = Hero(kHector, {0, 0, 38}, kLevel, 7);  // his stars have lengthened his arm
+  Object& hero = Hero(kHector, {0, 0, 38}, kLevel, 7);  // his stars increase his range
   hero.Get<Attack>()->isWhirlWind2 = true;
   hero.Get<Attack>()->whirlWind2DmgPercent = 100;
   const uint64_t before = HpOf(king);

@@ -1,4 +1,4 @@
-// Everything that the player's heroes, troops and towers fire, and everybody who fires it.
+// All projectiles of the player's heroes, troops and towers, and the heroes that fire them.
 #include "ArmyTest.h"
 #include "content/units/Shots.h"
 #include "game/ui/CombatText.h"
@@ -10,7 +10,7 @@ using content::ShotKind;
 
 using ShotsTest = ArmyTest;
 
-// At a walking giant, seen once from the wall and once from beside it.
+// The target is a walking giant, shot at from the wall and from nearby.
 TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
   for (auto kind = ShotKind::Arrow; kind < ShotKind::Count;
        kind = static_cast<ShotKind>(static_cast<int>(kind) + 1)) {
@@ -33,7 +33,7 @@ TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
   }
 }
 
-// What else such a ball does is seen.
+// The slowing itself shows the player that such a ball has hit.
 TEST_F(ShotsTest, ASlowingBallHurtsAsMuchAsItsCriticalHitButShowsNoNumberOfOne) {
   const auto strike = [&](ShotKind kind, bool isCritical) {
     CombatText::Instance()->Clear();

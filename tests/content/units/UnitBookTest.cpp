@@ -1,4 +1,4 @@
-// Everybody who fights stands in the book, with a name, a face of his own and numbers.
+// Every fighting unit has an entry in the unit book, with a name, its own portrait and stats.
 #include "content/units/EnemyRows.h"
 #include "engine/look/Portrait.h"
 #include "game/WholeGame.h"
@@ -31,7 +31,7 @@ TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
   EXPECT_TRUE(book.NameOf(UnitCategory::Hero, kHeroKinds).empty());
 }
 
-// Texts are found by number, too: whoever comes between two others moves them on.
+// Texts are found by the unit's number, so a new unit between two others would shift them.
 TEST_F(UnitBookTest, TheTextsCallEachOfTheDraskAsHisRowDoes) {
   Open(1);
   for (const auto& [category, told] : {std::pair{UnitCategory::Drask, content::EnemyDataList()},

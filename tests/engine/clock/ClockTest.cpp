@@ -32,7 +32,7 @@ TEST(ClockTest, StepsAtEveryPlaySpeed) {
   }
 }
 
-// Who travels with the game open has the midnight of the place where he is.
+// When the computer's time zone changes while the game runs, the calendar follows it.
 TEST(ClockTest, TheCalendarFollowsTheTimeZone) {
   World world;
   world.clock.wall = [] { return std::chrono::system_clock::from_time_t(0); };

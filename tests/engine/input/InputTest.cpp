@@ -53,7 +53,7 @@ TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
     Mouse(SDL_MOUSEMOTION, place.x + 5, place.y + 60);
     SendWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
     Mouse(SDL_MOUSEMOTION, place.x, place.y + 50);
-    EXPECT_EQ(stick.Lean(), glm::vec2(0));
+    EXPECT_EQ(stick.Direction(), glm::vec2(0));
     SendWindowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
     Mouse(SDL_MOUSEBUTTONUP, place.x, place.y);
   }
@@ -77,11 +77,11 @@ TEST_F(InputTest, WhoHoldsTheStickKeepsItHoweverOftenAnotherFingerTaps) {
     Touch(SDL_FINGERDOWN, touch + tap, 0.7f, 0.4f);
     Touch(SDL_FINGERUP, touch + tap, 0.7f, 0.4f);
     Touch(SDL_FINGERMOTION, touch, 0.1f, 0.2f);
-    ASSERT_EQ(stick.Lean(), glm::vec2(0, 1)) << "after tap " << tap;
+    ASSERT_EQ(stick.Direction(), glm::vec2(0, 1)) << "after tap " << tap;
   }
   EXPECT_EQ(clicks, 12);
   Touch(SDL_FINGERUP, touch, 0.1f, 0.2f);
-  EXPECT_EQ(stick.Lean(), glm::vec2(0));
+  EXPECT_EQ(stick.Direction(), glm::vec2(0));
 }
 
 }  // namespace

@@ -7,72 +7,72 @@ using ::testing::IsEmpty;
 
 namespace {
 
-std::vector<std::string> diary;
+std::vector<std::string> events;
 
-std::vector<std::string> Read() { return std::exchange(diary, {}); }
+std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
 
-class Writer : public Component {
+class EventLogger : public Component {
  public:
-  explicit Writer(std::string who, int order = 0) : who(std::move(who)), order(order) {}
+  explicit EventLogger(std::string name, int order = 0) : name(std::move(name)), order(order) {}
   int CreationOrder() const override { return order; }
-  void OnCreate() override { Note("create"); }
-  void OnEnable() override { Note("enable"); }
-  void OnStart() override { Note("start"); }
-  void OnStep() override { Note("step"); }
-  void OnDisable() override { Note("disable"); }
-  void OnDestroy() override { Note("destroy"); }
-  void OnQuit() override { Note("quit"); }
+  void OnCreate() override { Log("create"); }
+  void OnEnable() override { Log("enable"); }
+  void OnStart() override { Log("start"); }
+  void OnStep() override { Log("step"); }
+  void OnDisable() override { Log("disable"); }
+  void OnDestroy() override { Log("destroy"); }
+  void OnQuit() override { Log("quit"); }
 
-  std::string who;
+  std::string name;
   int order;
 
  private:
-  void Note(const char* what) { diary.push_back(who + " " + what); }
+  void Log(const char* what) { events.push_back(name + " " + what); }
 };
 
 const Template kArcher{"Archer", [](Object& o) {
                          o.tag = "Archer";
-                         o.Add<Writer>("archer");
+                         o.Add<EventLogger>("archer");
                          o.AddChild("Bow").SetLocalScale(2);
                        }};
 
 class LifeCycleTest : public ::testing::Test {
  protected:
-  void SetUp() override { diary.clear(); }
+  void SetUp() override { events.clear(); }
   void Step() { world.Advance(0.02f); }
   World world;
 };
 
 TEST_F(LifeCycleTest, ASceneIsWholeBeforeItsFirstCreationStep) {
   world.Build([](Object& root) {
-    root.AddChild("Hub").Add<Writer>("hub", 2);
-    root.AddChild("Record").Add<Writer>("record", 1);
+    root.AddChild("Hub").Add<EventLogger>("hub", 2);
+    root.AddChild("Record").Add<EventLogger>("record", 1);
   });
-  EXPECT_THAT(Read(), ElementsAre("record create", "hub create", "record enable", "hub enable"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("record create", "hub create", "record enable", "hub enable"));
   Step();
-  EXPECT_THAT(Read(), ElementsAre("record start", "hub start", "record step", "hub step"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("record start", "hub start", "record step", "hub step"));
 }
 
 TEST_F(LifeCycleTest, APooledUnitIsEnabledAgainButStartsOnce) {
   Object& first = world.pool.Spawn(kArcher);
-  EXPECT_THAT(Read(), ElementsAre("archer create", "archer enable"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("archer create", "archer enable"));
   Step();
-  EXPECT_THAT(Read(), ElementsAre("archer start", "archer step"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("archer start", "archer step"));
   world.pool.Despawn(first);
   Step();
-  EXPECT_THAT(Read(), ElementsAre("archer disable"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("archer disable"));
 
   Object& second = world.pool.Spawn(kArcher);
   EXPECT_EQ(&first, &second);
   Step();
-  EXPECT_THAT(Read(), ElementsAre("archer enable", "archer step"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("archer enable", "archer step"));
 }
 
 TEST_F(LifeCycleTest, AReusedObjectLooksLikeANewOne) {
   Object& unit = world.pool.Spawn(kArcher);
   unit.tag = "DeadObject";
   unit.SetLocalScale(3);
-  unit.Get<Writer>()->SetEnabled(false);
+  unit.Get<EventLogger>()->SetEnabled(false);
   unit.FindChild("Bow")->SetActive(false);
   unit.FindChild("Bow")->SetLocalScale(9);
   world.pool.Despawn(unit);
@@ -81,7 +81,7 @@ TEST_F(LifeCycleTest, AReusedObjectLooksLikeANewOne) {
   ASSERT_EQ(&unit, &again);
   EXPECT_EQ(again.tag, Tag("Archer"));
   EXPECT_EQ(again.LocalScale(), glm::vec3(1));
-  EXPECT_TRUE(again.Get<Writer>()->enabled());
+  EXPECT_TRUE(again.Get<EventLogger>()->enabled());
   EXPECT_TRUE(again.FindChild("Bow")->IsActive());
   EXPECT_EQ(again.FindChild("Bow")->LocalScale(), glm::vec3(2));
 }
@@ -115,59 +115,59 @@ TEST_F(LifeCycleTest, PreparationComesBeforeActivation) {
 TEST_F(LifeCycleTest, FiveSwitchesAreFiveSwitches) {
   Object& parent = world.Root().AddChild("Parent");
   Object& child = parent.AddChild("Child");
-  Writer& writer = child.Add<Writer>("w");
-  Read();
+  EventLogger& logger = child.Add<EventLogger>("w");
+  TakeEvents();
   parent.SetActive(false);
   EXPECT_TRUE(child.IsActiveSelf());
   EXPECT_FALSE(child.IsActive());
-  EXPECT_TRUE(writer.enabled());
-  EXPECT_THAT(Read(), ElementsAre("w disable"));
-  writer.SetEnabled(false);
+  EXPECT_TRUE(logger.enabled());
+  EXPECT_THAT(TakeEvents(), ElementsAre("w disable"));
+  logger.SetEnabled(false);
   parent.SetActive(true);
-  EXPECT_THAT(Read(), IsEmpty());
-  writer.SetEnabled(true);
-  EXPECT_THAT(Read(), ElementsAre("w enable"));
+  EXPECT_THAT(TakeEvents(), IsEmpty());
+  logger.SetEnabled(true);
+  EXPECT_THAT(TakeEvents(), ElementsAre("w enable"));
 }
 
 TEST_F(LifeCycleTest, WhoIsDisabledByItsNeighbourWhileTheirObjectGoesStopsToo) {
   struct Neighbour : Component {
     void OnDisable() override {
-      object->Get<Writer>()->SetEnabled(false);
+      object->Get<EventLogger>()->SetEnabled(false);
       object->SetActive(comesBack);
     }
     bool comesBack = false;
   };
   Object& both = world.Root().AddChild("Both");
   auto& neighbour = both.Add<Neighbour>();
-  auto& writer = both.Add<Writer>("w");
+  auto& logger = both.Add<EventLogger>("w");
   for (const bool comesBack : {false, true}) {
     both.SetActive(true);
-    writer.SetEnabled(true);
+    logger.SetEnabled(true);
     neighbour.comesBack = comesBack;
     Step();
-    Read();
+    TakeEvents();
     both.SetActive(false);
     Step();
-    EXPECT_THAT(Read(), ElementsAre("w disable")) << comesBack;
+    EXPECT_THAT(TakeEvents(), ElementsAre("w disable")) << comesBack;
   }
 }
 
 TEST_F(LifeCycleTest, DestroyedObjectsLastUntilTheFrameEnds) {
   Object& unit = world.Root().AddChild("Unit");
-  const Ref<Writer> writer = unit.Add<Writer>("w");
-  Read();
+  const Ref<EventLogger> logger = unit.Add<EventLogger>("w");
+  TakeEvents();
   world.Destroy(unit);
-  EXPECT_TRUE(writer);
+  EXPECT_TRUE(logger);
   Step();
-  EXPECT_FALSE(writer);
-  EXPECT_THAT(Read(), ElementsAre("w start", "w step", "w disable", "w destroy"));
+  EXPECT_FALSE(logger);
+  EXPECT_THAT(TakeEvents(), ElementsAre("w start", "w step", "w disable", "w destroy"));
 }
 
 TEST_F(LifeCycleTest, QuittingAsksEveryoneFirstAndCreatesNothing) {
-  world.Root().AddChild("Unit").Add<Writer>("w");
-  Read();
+  world.Root().AddChild("Unit").Add<EventLogger>("w");
+  TakeEvents();
   world.Quit();
-  EXPECT_THAT(Read(), ElementsAre("w quit"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("w quit"));
   struct Late : Component {};
   EXPECT_EQ(World::Single<Late>("Late"), nullptr);
 }
@@ -184,7 +184,7 @@ TEST_F(LifeCycleTest, EachGameHasItsOwnValuesToTheEnd) {
   World::Value<Purse>().coins = 7;
   int legacy = 0;
   {
-    World message;  // over the game
+    World message;  // a second world over the game
     message.Root().AddChild("Heir").Add<Heir>(legacy);
     ++World::Value<Purse>().coins;
   }
@@ -212,13 +212,13 @@ TEST_F(LifeCycleTest, ALoadedSceneWaitsForItsActivation) {
 }
 
 TEST_F(LifeCycleTest, ASceneIsThereTogetherWithItsFirstFrame) {
-  world.AddScene("Play", [](Object& root) { root.AddChild("Castle").Add<Writer>("castle"); });
+  world.AddScene("Play", [](Object& root) { root.AddChild("Castle").Add<EventLogger>("castle"); });
   world.LoadScene("Play");
   while (world.SceneName() != "Play") Step();
-  EXPECT_THAT(Read(), ElementsAre("castle create", "castle enable", "castle start", "castle step"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("castle create", "castle enable", "castle start", "castle step"));
 }
 
-// Sparks and healing light end themselves when they are switched off, whoever does that.
+// Some effects, like sparks, return to the pool by themselves when they are deactivated.
 struct EndsItself : Component {
   void OnDisable() override { object->world.pool.Despawn(*object); }
 };

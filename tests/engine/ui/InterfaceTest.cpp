@@ -511,15 +511,15 @@ TEST_F(InterfaceTest, AThrownListRestsWhereItIsShownNext) {
 TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
   auto& stick = kit::Group(*sheet, "Stick", place::Fill()).Add<Joystick>();
   Drag({300, 300}, {305, 302});
-  EXPECT_EQ(stick.Lean(), glm::vec2(0));
+  EXPECT_EQ(stick.Direction(), glm::vec2(0));
   interface->FingerMove(0, interface->ToScreen({900, 300}));
-  EXPECT_EQ(stick.Lean(), glm::vec2(1, 0));
+  EXPECT_EQ(stick.Direction(), glm::vec2(1, 0));
   stick.HandleReset();
   interface->FingerMove(0, interface->ToScreen({300, 900}));
-  EXPECT_EQ(stick.Lean(), glm::vec2(0));
+  EXPECT_EQ(stick.Direction(), glm::vec2(0));
   LiftAt({300, 900});
   interface->arrows = {1, 1};
-  EXPECT_NEAR(glm::length(stick.Lean()), 1, 1e-5f);
+  EXPECT_NEAR(glm::length(stick.Direction()), 1, 1e-5f);
   EXPECT_FALSE(interface->IsOverInterface({300, 300}));
 }
 
@@ -535,11 +535,11 @@ TEST_F(InterfaceTest, WhatOneFingerHoldsNoOtherTakes) {
 
   Drag({100, 300}, {100, 500});
   second({300, 600}, {390, 600});
-  EXPECT_EQ(stick.Lean(), glm::vec2(0, 1));
+  EXPECT_EQ(stick.Direction(), glm::vec2(0, 1));
   interface->FingerUp(1, interface->ToScreen({390, 600}));
-  EXPECT_EQ(stick.Lean(), glm::vec2(0, 1));
+  EXPECT_EQ(stick.Direction(), glm::vec2(0, 1));
   LiftAt({100, 500});
-  EXPECT_EQ(stick.Lean(), glm::vec2(0));
+  EXPECT_EQ(stick.Direction(), glm::vec2(0));
 
   Drag({600, 200}, {600, 300});
   const float place = list.Content().Position().y;

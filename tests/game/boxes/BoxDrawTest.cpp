@@ -11,7 +11,7 @@ constexpr int kDraws = 100'000;
 struct Case {
   const char* name;
   int kind;
-  std::array<double, 4> rarePicks;  // boxes with so many picks from the rarer pool
+  std::array<double, 4> rarePicks;  // boxes with 0 to 3 picks from the rarer pool
   std::array<double, 3> items;
 
   friend void PrintTo(const Case& tried, std::ostream* out) { *out << tried.name; }

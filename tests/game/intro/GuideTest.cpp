@@ -1,4 +1,4 @@
-// A new player's first days, with the guide beside him.
+// A new player's first days, with the guide's lessons.
 #include "game/intro/GuideTest.h"
 
 #include <set>
@@ -91,7 +91,7 @@ TEST_F(GuideTest, ALessonBeginsAgainAfterARestartButAsksForNothingTwice) {
   };
   for (const Case& example :
        {Case{1, 1, 0, 1}, Case{1, 2, 1}, Case{2, 3, 2}, Case{2, 4, 5}, Case{2, 4, 6, 2, 2}, Case{3, 6, 8},
-        Case{2, 2, 2}, Case{3, 4, 8, 2, 2}}) {  // the last two had left on a victory's panel
+        Case{2, 2, 2}, Case{3, 4, 8, 2, 2}}) {  // in the last two, the player left on a victory's panel
     GameData record = Day(example.day);
     record.castleTroopLevel = example.castleTroop;
     record.frontTroopLevel = example.frontTroop;
@@ -120,7 +120,7 @@ TEST_F(GuideTest, TheFirstHeroBringsHisThings) {
   EXPECT_EQ(Inventory::Instance()->itemDatas.size(), 2);
   EXPECT_TRUE(views->MainCamera->enabled());
 
-  Reopen();  // before he has his place
+  Reopen();  // before the hero is placed
   Listen();
   EXPECT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(10));
 }
@@ -148,7 +148,7 @@ TEST_F(GuideTest, EscapeAtEachTipLeavesNobodyOnHisWay) {
   for (int tip = 0; tip <= 14; ++tip) EXPECT_TRUE(seen.contains(*Lang::Get().TutorialTooltip(tip))) << tip;
 }
 
-// Each record is as a power cut would leave it: on the victory's panel, and after the pay.
+// The records as a power cut would leave them: on the victory's panel, and after the reward is paid.
 TEST_F(GuideTest, AWonDaysLessonIsOverWhateverEndsTheGame) {
   std::vector<std::pair<int, GameData>> cuts;
   Begin(TutorialManager::kNew);
@@ -169,7 +169,7 @@ TEST_F(GuideTest, AWonDaysLessonIsOverWhateverEndsTheGame) {
   }
 }
 
-// Else the lesson would go on over the other game, and its step be saved into it.
+// Another game that is loaded must not continue the lesson, nor save its step.
 TEST_F(GuideTest, ALessonEndsWithTheGameThatItBelongsTo) {
   GameData grown = Day(8);
   grown.TutorialStep = TutorialManager::kFinished;
@@ -178,7 +178,7 @@ TEST_F(GuideTest, ALessonEndsWithTheGameThatItBelongsTo) {
   ASSERT_TRUE(IsTalking());
   data->BackupLoad();
   Press(dialogs->OkDialog->ok);
-  Pass(30);  // as long as he would have spoken
+  Pass(30);  // as long as the guide would have spoken
   EXPECT_FALSE(IsTalking() || Tip().IsShown());
   EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kFinished);
 }
@@ -192,7 +192,7 @@ TEST_F(GuideTest, AGameFromBeforeTheFirstHeroOffersHimAgain) {
   for (int game = 0; game < 2; ++game) {
     ASSERT_TRUE(Learn(TutorialManager::kCast)) << game;
     EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
-    constexpr int kDaySlider = 1 << 1;  // was being explained, and isn't there on day 3
+    constexpr int kDaySlider = 1 << 1;  // its lesson had begun, but day 3 has no slider yet
     world->services->preferences.SetInt("LessonsBegun", kDaySlider);
     data->BackupLoad();
     EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kCastle);
@@ -359,22 +359,22 @@ TEST_F(GuideTest, TheSkillIsShownOnceItHasSomebodyToHit) {
 TEST_F(GuideTest, TheFirstDefeatIsExplainedOnceAndNeverBehindAFilm) {
   GameData record = Day(8);
   record.castleTroopLevel = 3;
-  enum class Way { Restart, WholeFilm, HalfAFilm };
-  for (const Way way : {Way::Restart, Way::WholeFilm, Way::HalfAFilm}) {
-    SCOPED_TRACE(static_cast<int>(way));
+  enum class Choice { Restart, WholeAd, HalfAd };
+  for (const Choice choice : {Choice::Restart, Choice::WholeAd, Choice::HalfAd}) {
+    SCOPED_TRACE(static_cast<int>(choice));
     Begin(TutorialManager::kFinished, record);
     for (const bool isFirst : {true, false}) {
       BattleStarts::Instance().WaveStart();
       Pass(1);
       Battles::Instance().GameOver();
       Pass(3);
-      const SetGameOverUI& sheet = *results->GameOverUI;
-      Press(way == Way::Restart ? sheet.RestartBtn : sheet.ADRestartBtn);
-      if (way != Way::Restart) {
+      const SetGameOverUI& panel = *results->GameOverUI;
+      Press(choice == Choice::Restart ? panel.RestartBtn : panel.ADRestartBtn);
+      if (choice != Choice::Restart) {
         ASSERT_TRUE(world->services->ads.IsShowing());
         Pass(2);
         EXPECT_FALSE(IsTalking());
-        if (way == Way::HalfAFilm) Press(AdMediationHelper::Instance()->Screen->CloseBtn);
+        if (choice == Choice::HalfAd) Press(AdMediationHelper::Instance()->Screen->CloseBtn);
         else Pass(world->services->ads.length - 2);
       }
       Pass(0.5f);
@@ -386,7 +386,7 @@ TEST_F(GuideTest, TheFirstDefeatIsExplainedOnceAndNeverBehindAFilm) {
   }
 }
 
-// The button that the guide speaks of is not there.
+// An infinity run has no button to repeat the day, which the guide explains after a defeat.
 TEST_F(GuideTest, AnInfinityRunIsNoDayToRepeat) {
   GameData record = Day(60);
   record.isPotionTutoShow = 1;

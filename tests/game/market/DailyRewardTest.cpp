@@ -1,4 +1,4 @@
-// A gift a day, page after page, and none twice.
+// The calendar gives one gift a day, page after page, and none twice.
 #include "game/WholeGame.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/Wallet.h"

@@ -1,4 +1,4 @@
-// The market hands over what it sells, once, and remembers it.
+// The market gives the player what he buys, once, and saves it.
 #include "content/waves/StageGroups.h"
 #include "game/WholeGame.h"
 #include "game/boxes/BoxManager.h"
@@ -43,7 +43,7 @@ class MarketTest : public WholeGame {
     Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
     Pass(0.1f);
   }
-  // After which the mithril offer is due.
+  // After a lost day, the mithril offer is due.
   void LoseADay() {
     Open(600);
     Press(hud->WaveStartBtn);
@@ -91,7 +91,7 @@ TEST_F(MarketTest, TheQuestionTellsHowMuchThereIs) {
   }
 }
 
-// What is for a mode to come, or opens in a distant future, stands on no shelf; the next good of a tab does.
+// Goods for locked modes or for a distant day are not listed, except for the next good of each tab.
 TEST_F(MarketTest, AYoungPlayerSeesWhatIsNear) {
   Enter(MarketTab::Packages);
   EXPECT_NE(Tile("Novice Package"), nullptr);
@@ -107,7 +107,7 @@ TEST_F(MarketTest, AYoungPlayerSeesWhatIsNear) {
   EXPECT_THAT(daysOf(MarketTab::Currencies), testing::UnorderedElementsAre(10, 30, 30));
 }
 
-// In mithril. Floors of a dungeon have to be won first.
+// The worth of a reward in mithril. Dungeon tickets count as 0: their floors have to be won first.
 double SellsFor(const Reward& good, int day) {
   constexpr double kStones = 1.5;  // one or two of a kind
   const auto amount = static_cast<double>(good.amount);
@@ -121,7 +121,7 @@ double SellsFor(const Reward& good, int day) {
   return amount * worth;
 }
 
-// A player wins some ten days an evening.
+// In one evening, a player wins about ten days.
 TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
   Open();
   constexpr double kMost = 15;
@@ -135,12 +135,12 @@ TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
   }
 }
 
-// The store costs nothing: it would end the game on the first day.
+// Goods are free: without limits, the player would have everything on the first day.
 TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   Enter(MarketTab::Currencies);
   world->services->store.limitsFreeItems = true;
   const auto now = std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
-  world->clock.wall = [now] { return *now; };  // asked once more at the end
+  world->clock.wall = [now] { return *now; };  // the world reads it once more when it ends
   const auto gems = std::ranges::find(Wares(), Reward{Good::Gem, 100}, [](const Ware& ware) {
     return ware.goods.size() == 1 ? ware.goods.front() : Reward{};
   });
@@ -164,7 +164,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   world->services->store.limitsFreeItems = true;
   const auto today =
       std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
-  world->clock.wall = [today] { return *today; };  // asked once more at the end
+  world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
   Levels::Instance().SetDay(CardOffer::kFromDay);
   const HeroData& record = Roster::Instance().heroDatas[market->cardOffer.Hero()];
   for (const int cards : {16, 46, 92}) {  // all its steps are one gift
@@ -209,12 +209,12 @@ TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
   EXPECT_TRUE(promises(CardOffer::kFromDay, MarketTab::Boxes));
 }
 
-// … and its button's dot tells of every one of them, the lucky box too.
+// The dot on the market's button is shown while any gift can be taken, also the lucky box.
 TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
   Enter(MarketTab::Boxes);
   world->services->store.limitsFreeItems = true;
   const auto today = std::make_shared<std::chrono::system_clock::time_point>(world->clock.wall());
-  world->clock.wall = [today] { return *today; };  // asked once more at the end
+  world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
   const auto takeCards = [this] { market->cardOffer.Buy(), Accept(); };
   struct Case {
     const char* name;
@@ -247,7 +247,7 @@ TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
   }
 }
 
-// An accelerator changes no balance: the shelf hears of the gift itself.
+// An accelerator changes no balance: the panel must refresh because of the gift itself.
 TEST_F(MarketTest, TheQuestionNamesTheGiftAndTheShelfClosesBehindIt) {
   Enter(MarketTab::Currencies);
   world->services->store.limitsFreeItems = true;
@@ -270,10 +270,10 @@ TEST_F(MarketTest, TheQuestionNamesTheGiftAndTheShelfClosesBehindIt) {
   EXPECT_EQ(open(), 0);
 }
 
-// Nothing leads there while it is closed.
+// The buttons do nothing while the store is locked.
 TEST_F(MarketTest, TheBalancesLeadToTheStore) {
-  const auto lead = [&](const char* door) {
-    engine::Object* plate = world->FindByName(door);
+  const auto opensStore = [&](const char* buttonName) {
+    engine::Object* plate = world->FindByName(buttonName);
     if (!plate || !plate->IsActive()) return false;
     Press(*plate);
     const bool isThere = PanelOf<MarketPanel>()->IsOpen();
@@ -284,15 +284,17 @@ TEST_F(MarketTest, TheBalancesLeadToTheStore) {
     GameData record = Day(day);
     record.frontTroopLevel = 2;  // or no battle would begin
     Open(record);
-    for (const char* door : {"BuyMithrilPageBtn", "BuyDiaPageBtn"}) EXPECT_EQ(lead(door), day == 3) << door;
+    for (const char* buttonName : {"BuyMithrilPageBtn", "BuyDiaPageBtn"})
+      EXPECT_EQ(opensStore(buttonName), day == 3) << buttonName;
   }
   Press(hud->WaveStartBtn);
   Pass(1);
   ASSERT_TRUE(battles->Running());
-  EXPECT_FALSE(lead("BuyDiaPageBtn")) << "in a battle";
+  EXPECT_FALSE(opensStore("BuyDiaPageBtn")) << "in a battle";
 }
 
-// Whatever the day, and also when today's gift was chosen: it is there, or it is said when it will be.
+// On any day, and also after today's gift was chosen: the store offers the missing good, or tells when it
+// will.
 TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
   constexpr std::pair<Currency, Feature> kUses[] = {
       {Currency::Mithril, Feature::Market},          {Currency::Gem, Feature::Market},
@@ -380,7 +382,7 @@ TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   }
 }
 
-// … and hears of the very ticket that he lacks, also when today's gift was chosen. Golden ones are sold late.
+// The message names the missing ticket, also after today's gift was chosen. Golden tickets are sold late.
 TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   Open(400);
   world->services->store.limitsFreeItems = true;
@@ -436,7 +438,7 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
   EXPECT_TRUE(bank.StoredPassGs.empty());
 }
 
-// Three items to compare: what their cards say is what the bag holds.
+// The cards of the three new items show the same options as the items in the bag.
 TEST_F(MarketTest, TheWeaponPackageTellsWhatItsItemsDo) {
   Enter(MarketTab::Packages);
   Buy(*std::ranges::find_if(
@@ -495,7 +497,7 @@ TEST_F(MarketTest, AGrownHeroOnOfferSpeaksForHimselfAlone) {
   EXPECT_EQ(Tile(lang.Unavailable())->about->Text(), lang.FullUniqueAndLegendaryDirect());
 }
 
-// A new offer while the question stands: the buyer gets what he was asked about.
+// If the offer changes while the question is open, the player gets what he was asked about.
 TEST_F(MarketTest, ACardOfferIsFixedByItsQuestion) {
   Enter(MarketTab::Boxes);
   BoxManager& saved = *BoxManager::Instance();
@@ -522,7 +524,7 @@ TEST_F(MarketTest, TheLuckyBoxOpensOnceADay) {
   EXPECT_EQ(wallet->gem, 29);
 }
 
-// Its tile has shown a dear chest meanwhile.
+// While the list is scrolled, the same tile shows an expensive chest.
 TEST_F(MarketTest, WhatIsFreeStaysSoWhenTheShelfIsScrolled) {
   Open(300);
   EnableLuckyBox();
@@ -573,7 +575,7 @@ TEST_F(MarketTest, NoOfferLiesUnseenBelowTheStore) {
   EXPECT_FALSE(world->FindByName("MithrilOffer"));
   PanelOf<MarketPanel>()->Back();
   Pass(0.6f);
-  engine::Interface::Instance()->BackKey();  // pressed twice, it would close what nobody has seen
+  engine::Interface::Instance()->BackKey();  // pressed twice, it would close the offer unseen
   Pass(5);
   EXPECT_TRUE(world->FindByName("MithrilOffer"));
 }

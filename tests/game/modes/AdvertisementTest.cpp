@@ -1,4 +1,4 @@
-// Every kind of advertisement: what it pays to who watches, and what it costs to leave early.
+// Every kind of advertisement: what it pays after the end, and what the player loses if he closes it early.
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/battle/enemies/EnemyHpController.h"
@@ -26,13 +26,13 @@ using State = Battle::State;
 class AdvertisementTest : public WholeGame {
  protected:
   AdMediationHelper& Ads() { return *AdMediationHelper::Instance(); }
-  RewardedAds& Films() { return world->services->ads; }
+  RewardedAds& AdPlayer() { return world->services->ads; }
   void Watch(bool toTheEnd) {
-    ASSERT_TRUE(Films().IsShowing());
+    ASSERT_TRUE(AdPlayer().IsShowing());
     Pass(0.5f);
     if (!toTheEnd) Press(Ads().Screen->CloseBtn);
-    Pass(Films().length + 0.3f);
-    ASSERT_FALSE(Films().IsShowing());
+    Pass(AdPlayer().length + 0.3f);
+    ASSERT_FALSE(AdPlayer().IsShowing());
   }
   void WinADay() { WinWith(hud->WaveStartBtn); }
   void WinWith(Button* start) {
@@ -53,7 +53,7 @@ class AdvertisementTest : public WholeGame {
     Pass(3);
     ASSERT_TRUE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
   }
-  // What a call brings, in mithril.
+  // The mithril that a call brings.
   template <class F>
   float Gain(F&& call) {
     const float before = wallet->mithril;
@@ -116,14 +116,14 @@ TEST_F(AdvertisementTest, WhoClosesTheWindowDuringTheFilmKeepsThePlainReward) {
   const float all = wallet->mithril + static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
   Press(PanelOf<SetInfinityRewardUI>()->Reward2Btn);
   Pass(1);
-  ASSERT_TRUE(Films().IsShowing());
+  ASSERT_TRUE(AdPlayer().IsShowing());
   Reopen();
   EXPECT_EQ(wallet->mithril, all);
 }
 
 TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
   Open(40);
-  for (Button* SetGameOverUI::*way :
+  for (Button* SetGameOverUI::*button :
        {&SetGameOverUI::RestartBtn, &SetGameOverUI::ADRestartBtn, &SetGameOverUI::packageButton}) {
     Press(hud->WaveStartBtn);
     Pass(1);
@@ -132,15 +132,15 @@ TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
     SetGameOverUI& panel = *results->GameOverUI;
     const int gift = 40 * flow->gameoverAdRand;
     EXPECT_TRUE(gift >= 40 * 200 && gift < 40 * 300);
-    const bool isAd = way == &SetGameOverUI::ADRestartBtn;
+    const bool isAd = button == &SetGameOverUI::ADRestartBtn;
     EXPECT_EQ(Gain([&] {
-                Press(panel.*way);
+                Press(panel.*button);
                 Pass(0.2f);
                 if (isAd) Watch(true);
               }),
               isAd ? gift : 0);
     EXPECT_FALSE(panel.object->IsActive() || battles->Running());
-    EXPECT_EQ(PanelStack::Instance()->Top() != nullptr, way == &SetGameOverUI::packageButton);
+    EXPECT_EQ(PanelStack::Instance()->Top() != nullptr, button == &SetGameOverUI::packageButton);
     Pass(3);
   }
 }
@@ -182,8 +182,8 @@ TEST_F(AdvertisementTest, TheOthersPayWhatTheyPromiseOnce) {
 
 TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
   Open(60);
-  for (const int unit : {0, 1}) Films().Unload(unit);
-  Films().available = false;
+  for (const int unit : {0, 1}) AdPlayer().Unload(unit);
+  AdPlayer().available = false;
   Mine::Instance().owedSeconds = 60;
   const auto ask = [&] {
     return Gain([&] {
@@ -199,7 +199,7 @@ TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
   EXPECT_EQ(ask() + ask(), 0) << "it was paid";
 }
 
-// The offer stands beside the game: nobody has to answer it.
+// The offer doesn't block the game: the player may ignore it.
 TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
   struct Case {
     int day;
@@ -229,7 +229,7 @@ TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
   }
 }
 
-// Its mithril is worth more than the day's own: an easy one would bring it again and again.
+// The offer pays more than the day itself: otherwise an easy day could be repeated to get it again.
 TEST_F(AdvertisementTest, ADayThatWasWonBeforeOffersNothing) {
   const auto isOffered = [this](const std::function<void()>& win) {
     win();

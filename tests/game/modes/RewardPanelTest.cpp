@@ -1,4 +1,4 @@
-// What a won battle pays, however much it is, can be read.
+// The reward panel shows all that a won battle pays, without overlaps.
 #include "game/WholeGame.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/BattleStarts.h"
@@ -48,7 +48,7 @@ TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
   }
 }
 
-// Also after a battle that was left with a level that no result has told of.
+// Also after the player has left a battle in which he gained a level, without a result panel.
 TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
   Open(200);
   std::vector<std::function<void()>> begins{
@@ -57,18 +57,18 @@ TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege,
                                StageKind::Crypt, StageKind::Trial, StageKind::Fortress, StageKind::Bonus})
     begins.emplace_back([kind] { PrepareStage({kind, 1}); });
-  const auto rise = [this] { levels->EarnExp(1e9f); };
+  const auto gainLevel = [this] { levels->EarnExp(1e9f); };
   for (size_t i = 0; i < begins.size(); ++i) {
     SCOPED_TRACE(i);
     begins[i]();
     Show({{Good::Gem, 1}});
     EXPECT_FALSE(HasLine(panel->levelUp));
-    rise();
-    rise();
+    gainLevel();
+    gainLevel();
     Show({{Good::Gem, 1}});
     EXPECT_TRUE(HasLine(panel->levelUp));
     EXPECT_EQ(panel->levelUpGems->Text(), "+6");
-    rise();
+    gainLevel();
     battles->Restart();
     Pass(0.5f);
   }
@@ -86,7 +86,8 @@ TEST_F(RewardPanelTest, OnlyWhatIsPaidHasALine) {
   EXPECT_TRUE(HasLine(panel->Mythril)) << "nothing is told as well";
 }
 
-// Or the key that takes a reward would end the game. Whoever does leave has won it all the same.
+// The result panel waits while the game asks whether to quit, since the same key answers both. A player who
+// quits still gets the reward.
 TEST_F(RewardPanelTest, AResultWaitsForWhoIsAskedWhetherToLeave) {
   struct Case {
     const char* name;

@@ -249,7 +249,7 @@ TEST_F(TownDefenseTest, NobodyIsLedOnBehindTheResult) {
   OpenTown(3);
   Win();
   engine::Interface::Instance()->arrows = {1, 0};
-  EXPECT_EQ(FieldUnits::Instance().floatingJoystick->Lean(), glm::vec2(0));
+  EXPECT_EQ(FieldUnits::Instance().floatingJoystick->Direction(), glm::vec2(0));
 }
 
 TEST_F(TownDefenseTest, StatuesShowTheirHealthAsLongAsTheyAreWatchedOrFight) {

@@ -1,4 +1,4 @@
-// Listens to every effect of the game, so that none is missing, drowned, cracking or shrill.
+// Renders every sound effect of the game: none may be missing, too quiet, distorted or shrill.
 #include "engine/audio/Synth.h"
 #include "engine/storage/AssetPath.h"
 #include "game/sound/SoundClips.h"
@@ -7,7 +7,7 @@ using namespace drask;
 
 namespace {
 
-// All clips lie side by side in the record.
+// SoundClips has only clips as members, side by side in memory.
 std::vector<const engine::AudioClip*> AllClips(const SoundClips& clips) {
   static_assert(sizeof(SoundClips) % sizeof(engine::AudioClip) == 0);
   const auto* first = reinterpret_cast<const engine::AudioClip*>(&clips);
@@ -16,30 +16,30 @@ std::vector<const engine::AudioClip*> AllClips(const SoundClips& clips) {
   return all;
 }
 
-struct Heard {
+struct Measurement {
   float peak = 0;
   double loudness = 0;    // of the loudest tenth of a second, in decibels
   double shrillness = 0;  // share of the energy in steep changes, where whistling and hissing lies
 };
 
-Heard Listen(const engine::Score& score) {
+Measurement Measure(const engine::Score& score) {
   std::vector<engine::Frame> sound(static_cast<size_t>(score.total * engine::kSampleRate));
   engine::Synth(score).Render(sound);
-  Heard heard;
+  Measurement measured;
   constexpr size_t kMoment = engine::kSampleRate / 10;
   double moment = 0, loudest = 1e-9, energy = 1e-9, steep = 0;
   for (size_t i = 1; i < sound.size(); ++i) {
     const float x = sound[i].left, change = x - sound[i - 1].left;
-    heard.peak = std::max({heard.peak, std::abs(x), std::abs(sound[i].right)});
+    measured.peak = std::max({measured.peak, std::abs(x), std::abs(sound[i].right)});
     energy += x * x;
     steep += change * change;
     moment += x * x;
     if (i % kMoment == 0 || i + 1 == sound.size())
       loudest = std::max(loudest, std::exchange(moment, 0) / kMoment);
   }
-  heard.loudness = 10 * std::log10(loudest);
-  heard.shrillness = steep / energy;
-  return heard;
+  measured.loudness = 10 * std::log10(loudest);
+  measured.shrillness = steep / energy;
+  return measured;
 }
 
 TEST(SoundClipsTest, EveryEffectIsHeardAndPleasant) {
@@ -52,11 +52,11 @@ TEST(SoundClipsTest, EveryEffectIsHeardAndPleasant) {
       ADD_FAILURE() << clip->Name() << " has no score";
       continue;
     }
-    if (score->total > 12) continue;  // music is written, not struck
-    const Heard heard = Listen(*score);
-    EXPECT_LT(heard.peak, 1.0f) << clip->Name() << " cracks";
-    EXPECT_GT(heard.loudness, -45) << clip->Name() << " is drowned";
-    EXPECT_LT(heard.shrillness, 0.25) << clip->Name() << " is shrill";
+    if (score->total > 12) continue;  // music
+    const Measurement measured = Measure(*score);
+    EXPECT_LT(measured.peak, 1.0f) << clip->Name() << " cracks";
+    EXPECT_GT(measured.loudness, -45) << clip->Name() << " is drowned";
+    EXPECT_LT(measured.shrillness, 0.25) << clip->Name() << " is shrill";
   }
 }
 

@@ -49,7 +49,7 @@ ProjectileBase& ProjectileBase::Launch(const Template& bullet, const Shot& shot)
   return projectile;
 }
 
-void ProjectileBase::TakeBackAll() {
+void ProjectileBase::DespawnProjectiles() {
   std::vector<ProjectileBase*> flying;
   World::Current().Root().CollectInChildren(flying);
   for (ProjectileBase* shot : flying) shot->Return();
@@ -106,7 +106,7 @@ void ProjectileBase::OnStep() {
   if (IsBattleOver()) return Return();
   if (!shot_.target && kind_.lost == ProjectileKind::Lost::Vanishes) return Return();
   if (kind_.flight == Flight::Homing && shot_.target) targetLastPos_ = TargetPoint(kind_.aimShare);
-  IsThere() ? Arrive() : FlyOn();
+  HasArrived() ? Arrive() : FlyOn();
 }
 
 void ProjectileBase::StepCurve() {
@@ -117,7 +117,7 @@ void ProjectileBase::StepCurve() {
   if (flown_ >= flightTime_) Arrive();
 }
 
-bool ProjectileBase::IsThere() const {
+bool ProjectileBase::HasArrived() const {
   const glm::vec3 here = object->Position();
   if (isAtCastle_) return here.z < kCastleFront;
   if (kind_.meetsTarget && shot_.target && Squared(here - shot_.target->Position()) < kind_.arrival)
@@ -187,8 +187,8 @@ void ProjectileBase::HitCastle() {
 void ProjectileBase::HitAround() {
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, AreaCentre(targetLastPos_), range, kEnemyMask)) {
-    const float away = Squared(enemy->object->Position() - targetLastPos_);
-    const float share = away < 4 ? 1.2f : away < 9 ? 1 : 0.8f;
+    const float squaredDistance = Squared(enemy->object->Position() - targetLastPos_);
+    const float share = squaredDistance < 4 ? 1.2f : squaredDistance < 9 ? 1 : 0.8f;
     enemy->GetDamage(shot_.hit.damage * share, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0,
                      shot_.hit.heroIdx, shot_.hit.rdOffset);
   }
@@ -261,7 +261,7 @@ void ProjectileBase::HealAround() {
 }
 
 void ProjectileBase::HealAndHitAround() {
-  HealWhere([](const Tag& kind) {  // the units before the gate
+  HealWhere([](const Tag& kind) {  // the units in front of the gate
     return kind == UnitNames::TAG_TANKER_HERO || kind == UnitNames::TAG_CAVALRY ||
            kind == UnitNames::TAG_SPEARMAN || kind == UnitNames::TAG_SHIELDMAN;
   });

@@ -16,12 +16,12 @@ struct Shot {
   engine::Ref<engine::Object> target{};
   Hit hit{};
   ShotTraits traits{};
-  engine::Ref<engine::Object> attacker{};  // the enemy that fired, for thorns
+  engine::Ref<engine::Object> attacker{};  // the enemy that fired; thorn armor hurts it
 };
 
 struct ProjectileKind {
   enum class Flight {
-    Fixed,   // to the point aimed at, wherever the target has gone by then
+    Fixed,   // to the target's position at launch, even if the target moves
     Homing,  // after the target
     Curved,  // in an arc over the field
     None,    // arrives at once
@@ -29,15 +29,15 @@ struct ProjectileKind {
   enum class Lost { Vanishes, FliesOn };  // when the target is gone
 
   Flight flight = Flight::Fixed;
-  float arrival = 8;  // squared distance to the aim at which it has arrived
+  float arrival = 8;  // has arrived within this squared distance of its destination
   Lost lost = Lost::Vanishes;
   void (ProjectileBase::*arrive)() = nullptr;
   float aimShare = 1;         // homing: the height aimed at, as a share of `targetHeight`
   bool meetsTarget = false;   // also hits when the target walks into it
   float lingers = 0;          // seconds that it stays visible after its hit
-  float arc = 0.1f;           // curved: its height as a share of the distance
-  float arcAhead = 1.7f;      // … where it is highest, in heights from the shooter
-  float arcSeconds = 0.033f;  // … and the time in the air for each unit of it
+  float arc = 0.1f;           // curved: the arc's height as a share of the distance
+  float arcAhead = 1.7f;      // … how far from the shooter it is highest, in arc heights
+  float arcSeconds = 0.033f;  // … seconds in the air for each unit of the distance
 };
 
 class ProjectileBase : public engine::Component {
@@ -53,7 +53,7 @@ class ProjectileBase : public engine::Component {
 
   static ProjectileBase& Launch(const engine::Template& bullet, const Shot& shot);
   void InitProjectile(const Shot& shot);
-  static void TakeBackAll();  // despawns all, so that none hits after the battle
+  static void DespawnProjectiles();  // despawns all, so that none hits after the battle
 
   void OnStep() override;
 
@@ -62,7 +62,7 @@ class ProjectileBase : public engine::Component {
   void HitTargetTrue();  // ignores armor
   void HitDefender();    // a unit of the player or the castle; thorns strike back
   void HitCastle();
-  void HitAround();  // every enemy near the aim, harder in the middle
+  void HitAround();  // every enemy near the target, with more damage in the middle
   void HitFreezing();
   void HitSlowing();
   void HitMarking();  // from now on skills do more damage to the target
@@ -79,7 +79,7 @@ class ProjectileBase : public engine::Component {
   void LeadTarget();
   void BeginCurve();
   void StepCurve();
-  bool IsThere() const;
+  bool HasArrived() const;
   void FlyOn();
   void Arrive();
   void Return(float delay = 0);

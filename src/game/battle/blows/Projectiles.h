@@ -19,7 +19,7 @@ class Projectile : public ProjectileBase {
 };
 
 // Heroes, troops and healers.
-using Arrow = Projectile<flights::Arrow>;  // in an arc, and straight when near or at flyers
+using Arrow = Projectile<flights::Arrow>;  // in an arc; straight at near targets and flyers
 using ArrowLinear = Projectile<flights::ArrowLinear>;
 using FireBall = Projectile<flights::FireBall>;
 using BallistaArrow = Projectile<flights::BallistaArrow>;

@@ -1,5 +1,5 @@
-// How the player's units choose among the living enemies: one random draw per step, a random one in reach, or
-// the first few in order. Only units on the march take the nearest.
+// How the player's units choose a target: a random enemy at any distance, a random one in reach, or, for
+// volleys, the first ones in reach. Only units that walk to the enemies take the nearest.
 #pragma once
 
 #include "game/battle/waves/TargetLists.h"

@@ -7,9 +7,9 @@
 namespace drask {
 
 inline void FireVolley(Attack& attack, std::span<const Enemy> targets, const engine::Tag& tag) {
-  int place = 0;
+  int index = 0;
   for (const Enemy& enemy : targets)
-    engine::Routines::Run(attack._Fire(enemy.object, enemy.hp, place++),
+    engine::Routines::Run(attack._Fire(enemy.object, enemy.hp, index++),
                           {.tag = tag, .owner = attack.object});
 }
 

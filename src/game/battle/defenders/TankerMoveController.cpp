@@ -154,7 +154,7 @@ void TankerMoveController::StepHome() {
 
 void TankerMoveController::StepTown() {
   const Joystick* stick = fieldUnits->floatingJoystick;
-  if (stick && stick->Lean() != glm::vec2(0)) {
+  if (stick && stick->Direction() != glm::vec2(0)) {
     Routines::Kill(goCen_);
     isCallCenter = false;
   }
@@ -166,7 +166,7 @@ void TankerMoveController::StepTown() {
 // The party walks while the stick leans and fights while it rests.
 void TankerMoveController::StepByStick(bool inTown) {
   const Joystick* stick = fieldUnits->floatingJoystick;
-  const glm::vec2 lean = stick ? stick->Lean() * kStickReach : glm::vec2(0);
+  const glm::vec2 lean = stick ? stick->Direction() * kStickReach : glm::vec2(0);
   if (lean != glm::vec2(0)) {
     const TroopOrders& orders = TroopOrders::Instance();
     // The town's camera looks from the side.

@@ -27,11 +27,11 @@ class StatController : public engine::Component, public UnitStats {
   HPController* hpController = nullptr;            // allies
   EnemyHpController* enemyHpController = nullptr;  // enemies
 
-  // The results from the present inputs, by the object's tag.
+  // Calculates the results from the present inputs; the object's tag chooses the formulas.
   void calculateStat();
   void calculateStat(const TeamBonuses& shared);  // … with other team bonuses than the present ones
-  // Also reads the worn items first, and fits the hit points to the new maximum: a rise heals by as much, a
-  // fall cuts them off, the first call fills them up.
+  // Also reads the worn items first, and fits the hit points to the new maximum: a higher maximum heals the
+  // unit by the difference, a lower one limits its hit points, and the first call fills them.
   void statControllerUpdate();
 
   // Sets the walking speed from the results; 0 while the unit may not move.

@@ -11,8 +11,8 @@ struct Arrival {
   const EnemyGroup* group = nullptr;  // none: nothing is spawned this time
   glm::vec3 place{0};
   EnemySpawner::SpawnRule rule{};
-  Then then = Then::AfterPause;
-  float pause = 0;  // seconds, also after the field is clear
+  Then then = Then::AfterPause;  // when the next group spawns
+  float pause = 0;               // seconds, also after the field is clear
 };
 
 }  // namespace drask

@@ -10,14 +10,14 @@ using namespace engine;
 void Spawning::OnEnable() { Start(SeigeMonsterGenerator()); }
 
 Routine Spawning::SeigeMonsterGenerator() {
-  constexpr float kFirstSeconds = 1.5f, kSight = 60;
+  constexpr float kFirstSeconds = 1.5f, kDetectionRange = 60;
   co_await Seconds(kFirstSeconds);
   while (!GameFlow::Instance().isGameOver) {
     if (monster) {
       EnemySpawner& spawner = EnemySpawner::Instance();
       spawner.AddToRemaining(*monster);
       spawner.SpawnGroup(*monster, object->Position(),
-                         {.detectionRange = kSight, .level = level, .outlined = Outlined::Flyers});
+                         {.detectionRange = kDetectionRange, .level = level, .outlined = Outlined::Flyers});
     }
     co_await Seconds(generateTerm);
   }

@@ -24,12 +24,12 @@ void Shake(float seconds, float strength) { CamShake::Instance()->ShakeShot(seco
 void Clap(const Cast& cast, const Template* look, const Blow& blow) {
   const glm::vec3 here = cast.hero->Position();
   ShowFor(look, here, kDustSeconds, cast.range);
-  StrikeAround(cast, here, cast.range, blow.Low());
+  StrikeAround(cast, here, cast.range, blow.WithoutFlyers());
 }
 
 Routine Clap(Cast cast) {
   Sound().MeteorSound();
-  Clap(cast, ClapLooks::Clap, cast.Share(cast.value));
+  Clap(cast, ClapLooks::Clap, cast.PercentOfDamage(cast.value));
   Shake(0.5f, 0.4f);
   co_return;
 }
@@ -37,7 +37,7 @@ Routine Clap(Cast cast) {
 // Bosses are not stunned. Items for skill damage don't raise it.
 void Stun(Cast cast, const Template* look, float percent) {
   cast.power.spellBonus = 0;
-  Blow blow = cast.Share(percent);
+  Blow blow = cast.PercentOfDamage(percent);
   blow.ground.stun = cast.duration;
   Clap(cast, look, blow);
 }
@@ -60,13 +60,13 @@ Routine JumpClap(Cast cast) {
   Sound().SupaKickSound();
   Sound().PlayShotDelay(Sound().supaKick, kAirSeconds);
   co_await Seconds(kAirSeconds);
-  Clap(cast, ClapLooks::JumpClap, cast.Share(cast.value));
+  Clap(cast, ClapLooks::JumpClap, cast.PercentOfDamage(cast.value));
   Shake(0.3f, 0.2f);
 }
 
 Routine MithrilClap(Cast cast) {
   Sound().PowerBombSound();
-  Clap(cast, ClapLooks::MithrilClap, cast.Share(cast.value));
+  Clap(cast, ClapLooks::MithrilClap, cast.PercentOfDamage(cast.value));
   Shake(0.5f, 0.4f);
   co_return;
 }
@@ -80,7 +80,7 @@ bool IsHealed(const Tag& kind) {
 // Also heals the allies around him.
 Routine DevineExplosion(Cast cast) {
   Sound().DevineExplosionSound();
-  Clap(cast, ClapLooks::DevineExplosion, cast.Share(cast.value));
+  Clap(cast, ClapLooks::DevineExplosion, cast.PercentOfDamage(cast.value));
   const float heal = std::nearbyint(cast.power.normal * (cast.power.healBonus + 100) * 0.01f);
   for (HPController* friendly :
        Nearby<HPController>(World::Current(), cast.hero->Position(), cast.range, kAllyMask)) {
@@ -94,7 +94,7 @@ Routine DevineExplosion(Cast cast) {
 // Makes the hero invincible for a while.
 Routine RoarOfGiant(Cast cast) {
   Sound().GolathRoarSound();
-  StrikeAround(cast, cast.hero->Position(), cast.range, cast.Share(cast.value));
+  StrikeAround(cast, cast.hero->Position(), cast.range, cast.PercentOfDamage(cast.value));
   cast.hero->Get<HPController>()->SetInv(true, cast.duration);
   ShowOn(*cast.hero, ClapLooks::RoarOfGiant, cast.duration);
   co_return;
@@ -125,14 +125,14 @@ constexpr ActiveSkill kClapSkills[] = {
     {.id = 4,
      .name = "Clap",
      .icon = "earth-spit",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = Clap,
      .standSeconds = 1,
      .isPinned = true},
     {.id = 7,
      .name = "StunClap",
      .icon = "stun-grenade",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = StunClap,
      .standSeconds = 1,
      .isPinned = true,
@@ -140,7 +140,7 @@ constexpr ActiveSkill kClapSkills[] = {
     {.id = 47,
      .name = "StunClap2",
      .icon = "quake-stomp",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = StunClap2,
      .standSeconds = 0.5f,
      .isPinned = true,
@@ -148,14 +148,14 @@ constexpr ActiveSkill kClapSkills[] = {
     {.id = 68,
      .name = "JumpClap",
      .icon = "jump-across",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = JumpClap,
      .standSeconds = 1,
      .isPinned = true},
     {.id = 74,
      .name = "MithrilClap",
      .icon = "minerals",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = MithrilClap,
      .paysMithril = true},
     {.id = 78,

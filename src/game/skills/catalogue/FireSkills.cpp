@@ -19,7 +19,7 @@ void Play(SoundEffect sound) {
 // Hits once a second.
 Routine Burn(Cast cast, const Template* look, int strikes, SoundEffect atStrike) {
   const ShownEffect flames(look, cast.point, cast.range);
-  const Blow blow = cast.Share(cast.value).Low();
+  const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   for (int i = 0; i < strikes; ++i) {
     if (i > 0) co_await Seconds(1);
     StrikeAround(cast, cast.point, cast.range, blow);
@@ -56,7 +56,7 @@ Routine HellFire(Cast cast) {
   const ShownEffect fire(FireLooks::HellFire, cast.point, cast.range);
   Play(&SoundEffects::HellFireSound);
   co_await Seconds(kRiseSeconds);
-  Blow blow = cast.Share(cast.value).Low();
+  Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   blow.ground.hpShare = cast.value2;
   blow.ground.stun = cast.duration;
   blow.boss.hpShare = cast.value2 * 0.1f;
@@ -70,33 +70,33 @@ constexpr ActiveSkill kFireSkills[] = {
      .name = "FireStorm",
      .icon = "fire-zone",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = FireStorm},
     {.id = 82,
      .name = "DarkFlame",
      .icon = "burning-skull",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = DarkFlame},
     {.id = 82,
      .name = "DarknessFlame",
      .icon = "burning-skull",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = DarknessFlame,
      .isRetired = true},
     {.id = 87,
      .name = "HellFire",
      .icon = "fire-shrine",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = HellFire,
      .outlivesHero = true},
     {.id = 106,
      .name = "FlameCloud",
      .icon = "fluffy-flame",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = FlameCloud,
      .isRetired = true},
 };

@@ -17,7 +17,7 @@ Routine IceField(Cast cast, const Template* look) {
   constexpr float kSlowSeconds = 0.4f;
   const ShownEffect ice(look, cast.point, cast.range);
   const Zone field = Zone::Box(cast.point, glm::vec3(cast.range));
-  const Blow blow = cast.Share(cast.value);
+  const Blow blow = cast.PercentOfDamage(cast.value);
   const Tag source = cast.skill->name;
   const int last = static_cast<int>(cast.duration) * kChecksPerSecond;
   for (int i = 0; i < last + kChecksPerSecond; ++i) {
@@ -48,7 +48,7 @@ Routine IceAll(Cast cast) {
   constexpr float kReach = 45, kBossSlow = 30;
   SoundManager::Instance()->FreezeSound();
   ShowFor(IceLooks::IceAll, MiddleOfBattle(cast.point), 2, kReach);
-  Blow blow = cast.Share(cast.value);
+  Blow blow = cast.PercentOfDamage(cast.value);
   blow.ground.freeze = blow.fly.freeze = cast.duration;
   for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind)) {

@@ -22,7 +22,7 @@ glm::vec3 OnGround(const glm::vec3& place) { return {place.x, kStrikeHeight, pla
 Routine Meteor(Cast cast, glm::vec3 place, float speed) {
   co_await Fall(MeteorLooks::Meteor, place, speed, cast.range * 0.25f);
   ShowFor(MeteorLooks::Strike, OnGround(place), 1.5f, cast.range);
-  StrikeAround(cast, place, cast.range, cast.Share(cast.value).Low());
+  StrikeAround(cast, place, cast.range, cast.PercentOfDamage(cast.value).WithoutFlyers());
   Sound().MeteorSound();
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);
 }
@@ -54,7 +54,7 @@ Routine MeteorRain(Cast cast) {
 
 Routine BurningCrater(Cast cast, glm::vec3 place) {
   const ShownEffect cloud(MeteorLooks::FlameCloud, OnGround(place), cast.range);
-  const Blow blow = cast.Share(cast.value3).Low();
+  const Blow blow = cast.PercentOfDamage(cast.value3).WithoutFlyers();
   const int strikes = std::max(static_cast<int>(std::nearbyint(cast.value2)), 1);
   for (int i = 0; i < strikes; ++i) {
     co_await (i == 0 ? NextStep() : Seconds(1));
@@ -66,7 +66,7 @@ Routine BurningCrater(Cast cast, glm::vec3 place) {
 Routine Armageddon(Cast cast) {
   constexpr float kSpeed = 30, kHalfWidth = 6;
   Sound().PreArmageddonSound();
-  const Blow blow = cast.Share(cast.value);
+  const Blow blow = cast.PercentOfDamage(cast.value);
   EntryTracker tracker;
   for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
     for (Object* enemy : tracker.Entered(Zone::Box(meteor.Place(), glm::vec3(kHalfWidth))))
@@ -87,7 +87,7 @@ Routine BirdExplosion(Cast cast) {
   constexpr glm::vec3 kUp{0, 4, 0};
   Sound().BirdExplosionSound();
   const ShownEffect blast(MeteorLooks::BirdExplosion, cast.point, cast.range);
-  const HitEffect effect{.damage = cast.ShareOf(cast.power.damage, cast.value)};
+  const HitEffect effect{.damage = cast.PercentOf(cast.power.damage, cast.value)};
   co_await StrikeOnEntry(cast, Zone::Box(cast.point + kUp, glm::vec3(cast.range)),
                          {.boss = effect, .fly = effect}, kStrikeSeconds);
   co_await Seconds(kFadeSeconds);
@@ -99,7 +99,8 @@ Routine ArrowRain(Cast cast) {
   constexpr float kFallSeconds = 1.6f;
   Sound().ArrowRainSound();
   const ShownEffect arrows(MeteorLooks::ArrowRain, cast.point, cast.range);
-  co_await StrikeOnEntry(cast, Zone::Circle(cast.point, cast.range), cast.Share(cast.value), kFallSeconds);
+  co_await StrikeOnEntry(cast, Zone::Circle(cast.point, cast.range), cast.PercentOfDamage(cast.value),
+                         kFallSeconds);
 }
 
 // After a warning of five seconds, it hits all enemies that are there or enter.
@@ -111,8 +112,8 @@ Routine SupportingFire(Cast cast) {
   }
   const ShownEffect beam(MeteorLooks::SupportingBeam, cast.point, cast.range);
   Sound().SupportingBeamSound();
-  co_await StrikeOnEntry(cast, Zone::Box(cast.point, {cast.range, 12, cast.range}), cast.Share(cast.value),
-                         kBurnSeconds);
+  co_await StrikeOnEntry(cast, Zone::Box(cast.point, {cast.range, 12, cast.range}),
+                         cast.PercentOfDamage(cast.value), kBurnSeconds);
 }
 
 constexpr ActiveSkill kMeteorSkills[] = {
@@ -120,14 +121,14 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .name = "CallMeteor",
      .icon = "burning-meteor",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .cast = CallMeteor,
      .outlivesHero = true,
      .usesCurrentStats = true},
     {.id = 36,
      .name = "MeteorRain",
      .icon = "fragmented-meteor",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .searchArea = SearchArea::Everywhere,
      .cast = MeteorRain,
      .usesCurrentStats = true},
@@ -143,7 +144,7 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .name = "BirdExplosion",
      .icon = "feather-wound",
      .aim = Aim::Ground,
-     .targetKinds = targetKinds::High,
+     .targetKinds = targetKinds::BossAndFly,
      .cast = BirdExplosion,
      .defaultRange = 8,
      .outlivesHero = true},

@@ -107,7 +107,7 @@ Routine MirrorImage(Cast cast) {
     if (auto* animator = image->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
   }
   ShowFor(SummonLooks::MirrorBlow, here, kShownSeconds, cast.range);
-  StrikeAround(cast, here, cast.range, cast.Share(std::nearbyint(cast.value)).Low());
+  StrikeAround(cast, here, cast.range, cast.PercentOfDamage(std::nearbyint(cast.value)).WithoutFlyers());
   co_return;
 }
 

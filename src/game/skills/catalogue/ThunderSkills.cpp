@@ -17,8 +17,8 @@ constexpr float kBoltReach = 4;
 Routine Bolt(Cast cast, glm::vec3 place, const Template* look) {
   constexpr float kHitSeconds = 0.5f, kSmokeSeconds = 2.5f;
   const ShownEffect bolt(look, place, kBoltReach);
-  co_await StrikeOnEntry(cast, Zone::Box(place, {kBoltReach, 12, kBoltReach}), cast.Share(cast.value),
-                         kHitSeconds);
+  co_await StrikeOnEntry(cast, Zone::Box(place, {kBoltReach, 12, kBoltReach}),
+                         cast.PercentOfDamage(cast.value), kHitSeconds);
   co_await Seconds(kSmokeSeconds);
 }
 

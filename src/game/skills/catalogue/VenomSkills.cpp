@@ -22,7 +22,7 @@ Routine PoisonFog(Cast cast) {
   constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentForDamage = 0.0001f;
   const ShownEffect fog(VenomLooks::PoisonFog, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
-  const float force = cast.ShareOf(cast.power.damage, 100);
+  const float force = cast.PercentOf(cast.power.damage, 100);
   SoundManager::Instance()->PoisonFogSound();
   for (const Object* enemy : EnemiesIn(zone))
     enemy->Get<EnemyHpController>()->GetTrueDamage(force, cast.heroIdx, true, cast.power.rdOffset);
@@ -70,7 +70,7 @@ Routine Abysm(Cast cast) {
   ShowFor(VenomLooks::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kScaleInDungeon : kScale);
   const HitEffect share{.hpShare = cast.value};
   const Blow blow{
-      .ground = share, .boss = {.damage = cast.ShareOf(cast.power.damage, cast.value2)}, .fly = share};
+      .ground = share, .boss = {.damage = cast.PercentOf(cast.power.damage, cast.value2)}, .fly = share};
   for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
       if (enemy) Strike(cast, *enemy, blow);

@@ -18,19 +18,19 @@ using namespace engine;
 constexpr float kWaveWidth = 2.5f;  // to each side
 
 // Hits each enemy once, flyers too.
-Routine Wave(Cast cast, const Template* look, glm::vec3 way, Blow blow) {
+Routine Wave(Cast cast, const Template* look, glm::vec3 direction, Blow blow) {
   constexpr float kSpeed = 20, kFlightSeconds = 2;
   constexpr glm::vec3 kBody{kWaveWidth, 12, kWaveWidth};
   glm::vec3 place = cast.hero->Position();
   const ShownEffect wave(look, place);
-  if (Object* shown = wave.Get()) shown->LookAt(place + way);
+  if (Object* shown = wave.Get()) shown->LookAt(place + direction);
   EntryTracker tracker;
   for (float flown = 0; flown < kFlightSeconds;) {
     for (Object* enemy : tracker.Entered(Zone::Box(place, kBody))) Strike(cast, *enemy, blow);
     co_await NextStep();
     const float passed = World::Current().clock.delta;
     flown += passed;
-    place += way * kSpeed * passed;
+    place += direction * kSpeed * passed;
     wave.MoveTo(place);
   }
   Sound().StopefxSource11();
@@ -42,14 +42,14 @@ glm::vec3 Ahead(const Cast& cast, float aside = 0) {
 
 // Ground enemies take the hero's general damage, which his items for skills don't raise.
 Blow Slash(const Cast& cast) {
-  Blow blow = cast.Share(cast.value);
+  Blow blow = cast.PercentOfDamage(cast.value);
   blow.ground.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
   return blow;
 }
 
 Routine SwordWind(Cast cast) {
   Sound().Wind1Sound();
-  return Wave(cast, WaveLooks::SwordWind, Ahead(cast), cast.Share(cast.value));
+  return Wave(cast, WaveLooks::SwordWind, Ahead(cast), cast.PercentOfDamage(cast.value));
 }
 
 Routine SandWave(Cast cast) {
@@ -71,12 +71,12 @@ Routine BladeStorm(Cast cast) {
 
 // ---- Beams
 
-float MiddleOf(const Object& unit) {
+float MiddleHeight(const Object& unit) {
   const auto& body = *unit.Get<StatController>();
   return body.flyHeight + body.height * 0.5f;
 }
 
-// Towards the hero's target, or straight ahead. It hits for a second, and is visible a little longer.
+// A beam towards the hero's target, or straight ahead. It hits for a second, and is visible a little longer.
 Routine Railgun(Cast cast) {
   constexpr float kBurnSeconds = 1, kGlowSeconds = 1.5f, kReach = 60, kHalfWidth = 1.5f;
   Object& hero = *cast.hero;
@@ -85,11 +85,12 @@ Routine Railgun(Cast cast) {
   glm::quat turn = hero.Rotation();
   const auto* mover = hero.Get<TankerMoveController>();
   if (const Object* target = mover ? mover->target.Get() : nullptr)
-    turn = glm::quatLookAtRH(glm::normalize(from - target->Position() - glm::vec3(0, MiddleOf(*target), 0)),
-                             glm::vec3(0, 1, 0));
+    turn =
+        glm::quatLookAtRH(glm::normalize(from - target->Position() - glm::vec3(0, MiddleHeight(*target), 0)),
+                          glm::vec3(0, 1, 0));
   if (Object* shown = beam.Get()) shown->SetRotation(turn);
   Sound().RailgunSound();
-  co_await StrikeOnEntry(cast, Zone::Beam(from, turn, kReach, kHalfWidth), cast.Share(cast.value),
+  co_await StrikeOnEntry(cast, Zone::Beam(from, turn, kReach, kHalfWidth), cast.PercentOfDamage(cast.value),
                          kBurnSeconds);
   co_await Seconds(kGlowSeconds);
 }
@@ -143,8 +144,8 @@ void NewRailgun::OnCreate() {
 }
 
 void NewRailgun::CastSkill() {
-  const int term = IsReady() ? static_cast<int>(Value(&SkillData::values2)) : 0;
-  if (term <= 0 || ++lazerCount < term) return;
+  const int shotsPerBeam = IsReady() ? static_cast<int>(Value(&SkillData::values2)) : 0;
+  if (shotsPerBeam <= 0 || ++lazerCount < shotsPerBeam) return;
   lazerCount = 0;
   if (auto* animator = object->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
   Cast cast;

@@ -56,7 +56,7 @@ Routine Whirl(Cast cast, const Template* look) {
   const WhirlSound sound;
   const ShownEffect wind(look, cast.hero->Position(), cast.range);
   cast.power = CasterPower::Of(*cast.hero->Get<StatController>());
-  const Blow blow = cast.Share(cast.value).Low();
+  const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   float sinceStrike = 0;
   for (float spun = 0; spun <= cast.duration && !IsOver(cast);) {
     const float passed = World::Current().clock.delta;
@@ -95,7 +95,8 @@ Routine HitAroundHero(Cast cast, const Template* look, Blow blow, void (SoundEff
 }
 
 Routine Startail(Cast cast) {
-  return HitAroundHero(cast, WhirlLooks::Startail, cast.Share(cast.value), &SoundEffects::StartailSound);
+  return HitAroundHero(cast, WhirlLooks::Startail, cast.PercentOfDamage(cast.value),
+                       &SoundEffects::StartailSound);
 }
 
 // Takes a share of each enemy's hit points; half of it from bosses.
@@ -111,7 +112,7 @@ constexpr ActiveSkill kWhirlSkills[] = {
     {.id = 24,
      .name = "Whirlwind",
      .icon = "whirlwind",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .searchArea = SearchArea::Ahead,
      .cast = Whirlwind,
      .replacesLast = true,
@@ -119,7 +120,7 @@ constexpr ActiveSkill kWhirlSkills[] = {
     {.id = 52,
      .name = "WhirlWind3",
      .icon = "tornado",
-     .targetKinds = targetKinds::Low,
+     .targetKinds = targetKinds::WithoutFlyers,
      .searchArea = SearchArea::Ahead,
      .cast = WhirlWind3,
      .replacesLast = true,
