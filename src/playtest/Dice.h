@@ -13,13 +13,13 @@ struct Reward;
 struct Outcome {
   bool isWon = false;
   float seconds = 0;
-  int left = 0, came = 0;  // of the defenders
+  int left = 0, came = 0;  // defenders alive at the end and at the start
   int64_t mithril = 0, gems = 0;
 
   void CountPay(const std::vector<Reward>& owed);
 };
 
-// Prints a row. True when at least eight of the ten are won.
-bool TryDice(const std::string& what, int day, const std::function<Outcome(int seed)>& fight);
+// Prints a row of results. True when at least eight of the ten battles are won.
+bool TrySeeds(const std::string& what, int day, const std::function<Outcome(int seed)>& fight);
 
 }  // namespace drask

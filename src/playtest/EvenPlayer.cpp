@@ -208,7 +208,7 @@ class EvenPlayer {
     const int host = HostOf(day);
     const int most = spender_.sleeps ? kMostInTwoEvenings : kMostTries;
     for (int attempt = 1; attempt <= most; ++attempt) {
-      if (spender_.grows && day > kLessonDays) UseWhatWasFound(spender_.wears);
+      if (spender_.grows && day > kLessonDays) UseRewards(spender_.wears);
       Spend(spender_);
       evenings_.SetSource("battles");
       const Wallet purse = Wallet::Instance();
@@ -231,7 +231,8 @@ class EvenPlayer {
       if (spender_.goesOut && isWon) {
         evenings_.SetSource("modes");
         const Wallet& now = Wallet::Instance();
-        modes_.GoOut(day, seconds, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
+        modes_.PlayAfterDay(day, seconds, static_cast<int64_t>(now.mithril - purse.mithril),
+                            now.gem - purse.gem);
       }
       if (isWon && spender_.fetchesQuests) {
         const Wallet& now = Wallet::Instance();

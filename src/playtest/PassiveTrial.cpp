@@ -36,19 +36,19 @@ namespace {
 
 constexpr int kTrialDay = 60, kTries = 4;
 constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside the hero
-constexpr int kBoxesOfRaids = 13;                                 // counts when a raid is won
+constexpr int kBoxesOfRaids = 13;                                 // a passive that only works in raids
 
 bool IsOneOf(int skill, std::initializer_list<int> skills) {
   return std::ranges::find(skills, skill) != skills.end();
 }
-// Passives that are the hero's shot itself: without them he fires a common one.
-bool IsInHisShot(int skill) {
+// Passives that change the hero's shot: without them he fires a common one.
+bool ChangesShot(int skill) {
   return IsOneOf(skill, {passive::RemoveEnemyAttack, passive::MysticShot, passive::SplashThunderAttack,
                          passive::PrimordialForce});
 }
-// Passives that are his whole way of fighting.
-bool IsHisWholeAttack(int skill) { return IsOneOf(skill, {passive::Heal, passive::Multishot}); }
-// These wait for his death.
+// Passives that replace the hero's ordinary attack: without them he does nothing.
+bool ReplacesAttack(int skill) { return IsOneOf(skill, {passive::Heal, passive::Multishot}); }
+// Passives that only work when the hero dies.
 bool WaitsForDeath(int skill) {
   return IsOneOf(skill, {passive::BombDeath, passive::LastPower, passive::LastBreath});
 }
@@ -138,9 +138,9 @@ class PassiveFight {
       hero_->SetActive(true);
     }
     if (auto* gun = hero_->Get<DirivaAttack>()) gun->onShot = {};
-    if (auto* attack = hero_->Get<Attack>(); attack && IsInHisShot(skill_))
+    if (auto* attack = hero_->Get<Attack>(); attack && ChangesShot(skill_))
       attack->Bullet = content::ShotTemplate(content::ShotKind::Light);
-    if (IsHisWholeAttack(skill_)) hero_->SetActive(false);
+    if (ReplacesAttack(skill_)) hero_->SetActive(false);
   }
   static void Harden(const Object& enemy) {
     constexpr float kArmor = 800;

@@ -31,7 +31,7 @@ float TallOf(const FigureLook& look) {
   const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
                       : look.body >= Body::Beetle                            ? 1.3f
                                                                              : 1.9f;
-  return model * look.size * kLargerThanLife;
+  return model * look.size * kFigureScale;
 }
 
 float RadiusOf(const FigureLook& look) {

@@ -48,7 +48,7 @@ class News : public engine::Component {
 
   engine::Signal<> balances;        // any currency, ticket or energy
   engine::Signal<Currency> income;  // earned currency, to play its sound
-  engine::Signal<int> energySpent;  // the amount before
+  engine::Signal<int> energySpent;  // with the amount before it was spent
   engine::Signal<> day;             // the next day to defend has changed
   engine::Signal<> experience;
   engine::Signal<> levelUp;         // of the player
@@ -62,7 +62,7 @@ class News : public engine::Component {
   engine::Signal<> gift;  // the daily one: chosen by the player, or new at midnight
   engine::Signal<> quests;
   engine::Signal<int> statLevels;      // bought with stat points: AccountStat::Reach
-  engine::Signal<int> buildingNeeded;  // missing for an upgrade
+  engine::Signal<int> buildingNeeded;  // an upgrade needs this building
   engine::Signal<> castleHpEmpty;
   engine::Signal<Ad> adChosen;         // the player wants to watch it
   engine::Signal<int> buildingWanted;  // the player asks to buy it

@@ -47,7 +47,7 @@ struct UpgradeTrack {
   int batchReserve;  // levels below the limit that are not sold in batches
 };
 
-// A hint's hand is on screen. It is not moved before its time is over.
+// Whether a hint's pointing hand is on screen. It is not moved while it shows.
 bool IsPointing() {
   return Hints::Instance().ButtonIndicator && Hints::Instance().ButtonIndicator->IsActiveSelf();
 }

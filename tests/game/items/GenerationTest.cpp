@@ -1,4 +1,4 @@
-// What is found: equipment, relics and guardian stones with the options that their kinds allow.
+// Found items: equipment, relics and guardian stones have the options that their kinds allow.
 #include "game/core/Inventory.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"

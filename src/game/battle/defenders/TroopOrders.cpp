@@ -24,7 +24,8 @@ UnitArray WithTag(const Tag& tag) {
   return {found.begin(), found.end()};
 }
 
-// Calls for each mover below a container, in order. The list is a snapshot: an order may take a unit away.
+// Calls `call` for each wanted unit in a container that can move. The list is a copy: an order may remove a
+// unit.
 template <class F>
 void ForMovers(Object* container, const F& wanted, const std::function<void(TankerMoveController&)>& call) {
   if (!container) return;
