@@ -13,7 +13,7 @@ struct Reward;
 struct Outcome {
   bool isWon = false;
   float seconds = 0;
-  int left = 0, came = 0;  // defenders alive at the end and at the start
+  int left = 0, came = 0;  // of the defenders
   int64_t mithril = 0, gems = 0;
 
   void CountPay(const std::vector<Reward>& owed);

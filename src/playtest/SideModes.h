@@ -48,8 +48,8 @@ class SideModes {
   engine::World& world_;
   float energy_ = 0;
   int tickets_ = 0, daysAtHome_ = 0;
-  std::map<StageId, int> lostOn_;       // and not tried again for a while
-  std::map<StageKind, int> lastWon_;    // the last stage that was won by a battle
+  std::map<StageId, int> lostOn_;       // the day of the last defeat; not tried again for a while
+  std::map<StageKind, int> lastWon_;    // the number of the last stage won in a played battle
   std::map<StageKind, float> seconds_;  // the length of the last played battle
   std::map<std::string, Gains> gains_;
 };

@@ -100,7 +100,7 @@ void BuildMarketPanel(Object& canvas) {
             .picture = "shop",
             .caption = &Lang::Store,
             .opens = Feature::Market,
-            .open = [] { PanelOf<MarketPanel>()->OpenBest(); },
+            .open = [] { PanelOf<MarketPanel>()->OpenAtFreeOffer(); },
             .hasNews = [] { return PanelOf<MarketPanel>()->HasGift(); }});
 }
 

@@ -68,7 +68,7 @@ Shape Spikes(int count, float radius, float height, Colour colour, float glow) {
 }
 
 // Broken ground: dark cracks that glow from below, fork, and reach to the edge of the hit area.
-Shape Cracks(Colour colour) {
+Shape GroundCracks(Colour colour) {
   constexpr int kCracks = 9;
   const auto crack = [](glm::vec2 from, glm::vec2 bendPoint, glm::vec2 tip, float width) {
     const glm::vec2 way = glm::normalize(bendPoint - from), side = width * glm::vec2(way.y, -way.x);
@@ -244,12 +244,12 @@ void InstallClapLooks() {
   ClapLooks::Clap = MakeLook(Burst("clap", kAmber, kDust, [] {
     return Spikes(16, 0.82f, 0.34f, kEarth, 0.2f) + Spikes(9, 0.45f, 0.22f, kEarth, 0.2f);
   }));
-  ClapLooks::StunClap = stunning(Burst("stun clap", kBolt, kDust, [] { return Cracks(kBolt); }), 18);
+  ClapLooks::StunClap = stunning(Burst("stun clap", kBolt, kDust, [] { return GroundCracks(kBolt); }), 18);
   ClapLooks::StunClap2 = stunning(Burst("great stun clap", kBlue, Colour(0xb8c8e0),
-                                        [] { return Cracks(kBlue) + Slabs(14, 0.86f, 0.11f, kStone); }),
+                                        [] { return GroundCracks(kBlue) + Slabs(14, 0.86f, 0.11f, kStone); }),
                                   30);
   ClapLooks::JumpClap = MakeLook(Burst("jump clap", kEmber, kDust, [] {
-    return Cracks(kEmber) + Slabs(13, 0.84f, 0.13f, kEarth) + Slabs(8, 0.4f, 0.1f, kEarth);
+    return GroundCracks(kEmber) + Slabs(13, 0.84f, 0.13f, kEarth) + Slabs(8, 0.4f, 0.1f, kEarth);
   }));
   ClapLooks::MithrilClap = MakeLook(Burst("mithril clap", kMithril, Colour(0xbfeef2), [] {
     return Spikes(16, 0.88f, 0.2f, kMithril, 0.5f) + Spikes(9, 0.5f, 0.15f, kMithril.Lighter(0.4f), 0.5f);

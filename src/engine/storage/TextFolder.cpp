@@ -100,7 +100,7 @@ bool IsNewOnAnotherDisk(const Stamps& known, const Stamp& now) {
 
 constexpr int kMostTries = 41;  // to read from a failing disk: a text and the one before it together
 constexpr std::chrono::milliseconds kBetweenTries{20};
-constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
+constexpr uintmax_t kMostBytes = 32 << 20;  // far more than any text has
 
 std::optional<std::string> ReadFile(const fs::path& path) {
   std::error_code problem;

@@ -34,8 +34,8 @@ class TextFolder {
   // a message, and is never overwritten.
   std::optional<std::string> Read(const std::string& name, const Check& isValid,
                                   Retries retries = Retries::AtStart);
-  // `done` learns the result in a later Update: false, and the old text still there, when the disk takes no
-  // more.
+  // `done` is called in a later Update; with false if the text couldn't be written and the old one is still
+  // there.
   void Write(const std::string& name, Text text, Done done = {});
   // The same, unless `mayReplace` refuses the valid text that is there. The writing thread reads it right
   // before it writes, so that no frame waits and another program's last text counts.
@@ -43,9 +43,9 @@ class TextFolder {
   bool WasChangedOutside(const std::string& name) const;  // by another program, since the last read or write
   bool IsWriting() const;
   bool Flush();     // returns when everything is written; false when the newest text of a name could not be
-  bool TryAgain();  // … after it has written once more what could not be
-  std::filesystem::path Path() const;                // none: in memory
-  std::vector<std::string> UnreadableFiles() const;  // where the files lie that were refused in this run
+  bool TryAgain();  // writes the failed texts again, then returns as Flush does
+  std::filesystem::path Path() const;                // empty when the texts are kept in memory
+  std::vector<std::string> UnreadableFiles() const;  // the paths of those found in this run
   void Update();
 
  private:

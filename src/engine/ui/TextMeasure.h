@@ -16,7 +16,7 @@ class TextMeasure {
   static void Use(const TextMeasure* measure);
 };
 
-// Reads one character of a UTF-8 text and moves on; a broken one reads as U+FFFD.
+// Reads one character of a UTF-8 text and moves `at` behind it. An invalid one gives U+FFFD.
 char32_t NextCharacter(std::string_view text, size_t& at);
 // Scripts without spaces, and the punctuation that is as wide as their characters: a line may break before or
 // after every one of them.

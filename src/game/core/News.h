@@ -59,7 +59,7 @@ class News : public engine::Component {
   engine::Signal<> souls;
   engine::Signal<> items;  // equipment, relics and stones: owned, worn, grown
   engine::Signal<> boxes;
-  engine::Signal<> gift;  // the daily one: chosen by the player, or new at midnight
+  engine::Signal<> gift;  // the player has chosen today's free gift, or may choose again after midnight
   engine::Signal<> quests;
   engine::Signal<int> statLevels;      // bought with stat points: AccountStat::Reach
   engine::Signal<int> buildingNeeded;  // an upgrade needs this building

@@ -45,7 +45,7 @@ MarketPanel::Tab DefaultTabOf(Currency currency) {
   }
 }
 
-// When the next lucky box comes: together with the daily prize.
+// The time until the next lucky box, which comes together with the daily prize.
 std::string NextLuckyBox() {
   const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
   return seconds > 0 ? Lang::Get().RemainTimeLuckyBoxText(GetFormattedTime(seconds))
@@ -168,7 +168,7 @@ bool MarketPanel::HasGiftOn(Tab tab) const {
   return IsAnyFree(tab) || (tab == Tab::Boxes && hasCards);
 }
 
-void MarketPanel::OpenBest() {
+void MarketPanel::OpenAtFreeOffer() {
   const auto tab = std::ranges::find_if(kStoreTabs, IsAnyFree);
   OpenTab(tab == std::end(kStoreTabs) ? Tab::Boxes : *tab);
 }

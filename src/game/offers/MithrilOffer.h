@@ -15,8 +15,8 @@ class MithrilOffer {
   void MithDiscountEventDelay();
   void BuyMithrilPromoComplete(int index);  // gives the player the mithril of the purchased pack
 
-  int DiscountMithrilTerm =
-      2400;                    // mithril in the small pack per day reached; the large one holds 4 times more
+  // The small pack's mithril for each day reached; the large pack holds four times as much.
+  int DiscountMithrilTerm = 2400;
   int lastMithPromoDay = 500;  // the first day on which the offer may show again
   bool isMithrilPromoSet = false;
 

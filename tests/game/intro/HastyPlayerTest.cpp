@@ -17,7 +17,7 @@ constexpr std::array kWhims{"BoxEntry", "Escape", "WaveStart", "GoTown", "Heroes
 class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<int> {
  protected:
   static constexpr float kTick = 0.05f;
-  static constexpr int kLookTicks = 10, kBackTicks = 30, kBoredTicks = 100;  // ticks
+  static constexpr int kLookTicks = 10, kBackTicks = 30, kBoredTicks = 100;
 
   static glm::vec2 MiddleOf(Object& thing) {
     return Interface::Instance()->ToScreen(engine::Widget::Of(thing).Bounds().Middle());
@@ -59,7 +59,7 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
     if (held_) Interface::Instance()->FingerUp(1, *held_);
     held_.reset();
   }
-  // Leaves the battle once in each lesson, before the lesson shows its tips there.
+  // Leaves the battle once in each lesson, after a second without a tip.
   void LeaveBattle() {
     if (options->WaveQuitBtn->object->IsActive()) return Press(options->WaveQuitBtn);
     if (idleTicks_ == 2 * kLookTicks && leftLessons_.insert(Lessons().TutorialStep).second)

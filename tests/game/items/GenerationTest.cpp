@@ -141,7 +141,7 @@ TEST_F(GenerationTest, OptionsGrowAsTheirRarenessSays) {
     EXPECT_EQ(ItemOptionTerm(c.rare, c.option, c.place), c.term) << c.rare << ' ' << c.option;
 }
 
-// An old version raised one relic's second option wrongly. An installation mends it once.
+// An old version raised one relic's second option wrongly. Each installation corrects it once.
 TEST_F(GenerationTest, TheHeartstrikerIsMendedOnce) {
   GameData record;
   record.itemDataList.push_back({.itemClass = 1015,

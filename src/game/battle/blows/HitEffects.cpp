@@ -11,7 +11,7 @@ namespace {
 
 constexpr float kPlainHeight = 2.5f;   // the effects are made for a unit of this height
 constexpr float kQuakeRange = 7;       // … and the ground effect for this range
-constexpr float kFallDistance = 0.7f;  // a dead unit lies this far behind its place, as a share of its height
+constexpr float kFallDistance = 0.7f;  // from the unit's position to its dead body, as a share of its height
 constexpr float kReach = 0.9f;         // how far ahead of the body an arm hits
 
 float HeightOf(const Object& unit) {
