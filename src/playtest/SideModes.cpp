@@ -49,7 +49,7 @@ std::string ModeOf(StageKind kind) {
   return kNames[static_cast<size_t>(kind)];
 }
 
-std::vector<HeroData*> Team() {
+std::vector<HeroData*> DeckHeroes() {
   std::vector<HeroData*> team;
   for (HeroData& hero : Roster::Instance().heroDatas.Items())
     if (hero.isHave && hero.placedIdx[Decks::Instance().currentDeck] >= 0) team.push_back(&hero);
@@ -69,7 +69,7 @@ void OpenBoxes() {
 
 // The heroes with the fewest stars first; wildcards replace missing cards.
 void RaiseStars() {
-  std::vector<HeroData*> team = Team();
+  std::vector<HeroData*> team = DeckHeroes();
   std::ranges::stable_sort(team, {}, &HeroData::star);
   bool hasGrown = false;
   for (HeroData* hero : team) {
@@ -86,7 +86,7 @@ void RaiseStars() {
 // Every hero gets the rarest item that fits him and that no hero wears.
 void EquipBestItems() {
   constexpr int kSlots = 3;
-  for (const HeroData* hero : Team())
+  for (const HeroData* hero : DeckHeroes())
     for (int slot = 0; slot < kSlots; ++slot) {
       const ItemData* worn = WornBy(hero->heroIdx, slot);
       const ItemData* best = worn;
@@ -307,17 +307,18 @@ void SideModes::SpendTownDay(int day) {
 // Plays a stage, or only draws its reward if a victory is certain: the stage was won before, or, in a mode
 // with many stages, one of nearly the same number was.
 bool SideModes::Visit(StageId stage, int day) {
-  constexpr int kLikeStages = 5;
+  constexpr int kSimilarStages = 5;
   StageProgress& progress = *StageProgress::Instance();
-  const bool isLongRow = StagesOf(stage.kind) >= 100;
+  const bool hasManyStages = StagesOf(stage.kind) >= 100;
   const auto last = lastWon_.find(stage.kind);
-  const bool isKnown = stage.kind != StageKind::Event &&
-                       (progress.IsWon(stage) || (isLongRow && last != lastWon_.end() &&
-                                                  last->second / kLikeStages == stage.number / kLikeStages));
+  const bool isCertain =
+      stage.kind != StageKind::Event &&
+      (progress.IsWon(stage) || (hasManyStages && last != lastWon_.end() &&
+                                 last->second / kSimilarStages == stage.number / kSimilarStages));
   Gains& gains = gains_[ModeOf(stage.kind)];
   gains.visits++;
   bool isWon = true;
-  if (!isKnown) {
+  if (!isCertain) {
     isWon = Fight(stage);
     fmt::print("     {} {}: {} in {:.0f} s\n", ModeOf(stage.kind), stage.number, isWon ? "won" : "lost",
                seconds_[stage.kind]);
@@ -335,7 +336,7 @@ bool SideModes::Visit(StageId stage, int day) {
 }
 
 bool SideModes::Fight(StageId stage) {
-  constexpr float kLongest = 700, kWay = 7;
+  constexpr float kMaxSeconds = 700, kWalkSeconds = 7;
   Hud::Instance().GoTownBtn->Click();
   Wait(2);
   StageProgress& progress = *StageProgress::Instance();
@@ -350,7 +351,7 @@ bool SideModes::Fight(StageId stage) {
       progress.SetDgFloor(stage.number - 1);
     }
     PrepareStage(stage);
-    if (!IsDungeon(stage.kind)) Wait(kWay);
+    if (!IsDungeon(stage.kind)) Wait(kWalkSeconds);
     Battles::Instance().Running()->Start();
   }
   Ref<Battle> battle = Battles::Instance().Running();
@@ -361,7 +362,7 @@ bool SideModes::Fight(StageId stage) {
            (battle->state == Battle::State::Clear && (!IsDungeon(stage.kind) || !battle->Owed().empty()));
   };
   float seconds = 0;
-  for (; seconds < kLongest && !isOver(); seconds += kFrame) {
+  for (; seconds < kMaxSeconds && !isOver(); seconds += kFrame) {
     if (IsSteered(stage.kind)) Steer();
     world_.Advance(kFrame);
     battle = Battles::Instance().Running();

@@ -100,10 +100,10 @@ constexpr int kGoblinStrengthLevel = 38;
 // Places the enemies in a ring, so that each can see approaching heroes.
 EnemyGroup GroupOf(std::span<const engine::Template* const> units) {
   EnemyGroup group;
-  const float out = units.size() > 1 ? 2.6f : 0;
+  const float radius = units.size() > 1 ? 2.6f : 0;
   for (size_t i = 0; i < units.size(); ++i) {
-    const float turn = glm::two_pi<float>() * static_cast<float>(i) / static_cast<float>(units.size());
-    group.members.push_back({units[i], {std::sin(turn) * out, 0, -std::cos(turn) * out}});
+    const float angle = glm::two_pi<float>() * static_cast<float>(i) / static_cast<float>(units.size());
+    group.members.push_back({units[i], {std::sin(angle) * radius, 0, -std::cos(angle) * radius}});
   }
   return group;
 }
@@ -118,8 +118,8 @@ void FillSquads(StageField& field, const Floor& floor, size_t squadSize, int lev
   for (int squad : kLevels[level - 1])
     field.phases.push_back(GroupOf(std::span(floor.squads[static_cast<size_t>(squad)]).first(squadSize)));
   if (floor.lord < 0 || level != LevelsOf(Dungeon::Crypt)) return;
-  const auto& own = floor.squads.back();
-  field.phases.back() = GroupOf(std::array{floor.lord, own[0], own[1]});
+  const auto& lastSquad = floor.squads.back();
+  field.phases.back() = GroupOf(std::array{floor.lord, lastSquad[0], lastSquad[1]});
 }
 
 void FillFortress(StageField& field, int floor) {

@@ -111,13 +111,13 @@ void BuildGainPanel(Object& canvas) {
   panel.title = parts.title;
   Widget::Of(*parts.title->object->Parent()).SetSize({604, 54});  // room for a number and a long name
   for (size_t i = 0; i < panel.places.size(); ++i) {
-    Object& home =
+    Object& slot =
         kit::Group(*parts.body, fmt::format("Gain{}", i), place::At(place::Middle, {0, 0}, {122, 142}));
-    Object& cell = kit::Group(home, "Card", place::At(place::Top, {0, 0}, {94, 100}));
+    Object& cell = kit::Group(slot, "Card", place::At(place::Top, {0, 0}, {94, 100}));
     panel.places[i] = {
-        &home, &BuildCard(cell),
-        &kit::Text(home, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small).Wrapped(),
-        BuildOptionMarks(home, {14, 146})};
+        &slot, &BuildCard(cell),
+        &kit::Text(slot, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small).Wrapped(),
+        BuildOptionMarks(slot, {14, 146})};
     panel.places[i].card->button->SetEnabled(false);
   }
   panel.ok = &Translated(kit::TextButton(*parts.body, "GainsOk", place::At(place::Bottom, {0, 20}, {200, 60}),

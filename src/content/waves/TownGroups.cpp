@@ -24,7 +24,7 @@ int Between(float value, float glm::vec2::*from, float glm::vec2::*to) {
 }
 
 struct Army {
-  int groups, heads;
+  int groups, enemies;
 };
 Army ArmyOf(int day) {
   if (day <= 4) return {3, 6};
@@ -85,12 +85,12 @@ std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
     const int kind = kinds[static_cast<size_t>(mix) % kinds.size()];
     const DraskRole wanted = kRoles[static_cast<size_t>(day + turn * (1 + day % 4)) % std::size(kRoles)];
     const auto strengthOf = [&](DraskRole role) { return StrengthOf(content::EnemyRowOf(kind, role)); };
-    const auto most = static_cast<float>(army.heads);
+    const auto most = static_cast<float>(army.enemies);
     const DraskRole role = content::HasRole(kind, wanted) && strengthOf(wanted) <= most ? wanted : Grunt;
-    const float heads = most / strengthOf(role);
+    const float enemies = most / strengthOf(role);
     Join(group,
          {.role = role,
-          .count = std::clamp(static_cast<int>(std::lround(heads)), 1, army.heads + 2),
+          .count = std::clamp(static_cast<int>(std::lround(enemies)), 1, army.enemies + 2),
           .shape = kShapes[static_cast<size_t>(mix) % std::size(kShapes)],
           .kind = kind},
          lookup);

@@ -52,7 +52,7 @@ void BindInstances(size_t first) {
 }
 
 // Where the camera's corner rays meet the ground, no farther than `reach`.
-std::array<glm::vec3, 4> SeenGround(const CameraView& camera, float reach) {
+std::array<glm::vec3, 4> VisibleGroundCorners(const CameraView& camera, float reach) {
   const glm::mat4 back = glm::inverse(camera.projection * camera.view);
   std::array<glm::vec3, 4> corners;
   for (int i = 0; i < 4; ++i) {
@@ -71,7 +71,7 @@ std::array<glm::vec3, 4> SeenGround(const CameraView& camera, float reach) {
 }
 
 // Where the middle of the picture meets the ground.
-glm::vec3 SeenPlace(const CameraView& camera) {
+glm::vec3 GroundAtViewCentre(const CameraView& camera) {
   const glm::vec3 ahead(camera.view[0][2], camera.view[1][2], camera.view[2][2]);
   return camera.position + ahead * (camera.position.y / std::max(0.1f, -ahead.y));
 }
@@ -229,7 +229,7 @@ glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   const float shear = std::clamp(turn[0].y / turn[0].x, -kMostShear, kMostShear);
   for (int axis = 0; axis < 4; ++axis) turn[axis].y -= shear * turn[axis].x;
   glm::vec3 low(1e9f), high(-1e9f);
-  for (const glm::vec3& corner : SeenGround(list.camera, list.light.shadowRange))
+  for (const glm::vec3& corner : VisibleGroundCorners(list.camera, list.light.shadowRange))
     for (float height : {0.0f, 8.0f}) {
       const glm::vec3 at(turn * glm::vec4(corner + glm::vec3(0, height, 0), 1));
       low = glm::min(low, at);
@@ -372,7 +372,7 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   shader.Set("clouds", light.clouds);
   shader.Set("wind", list.wind);
   shader.Set("eye", camera.position);
-  shader.Set("clearAir", light.fogsAroundFocus ? SeenPlace(camera) : camera.position);
+  shader.Set("clearAir", light.fogsAroundFocus ? GroundAtViewCentre(camera) : camera.position);
   shader.Set("lantern", light.fogsAroundFocus ? light.lantern : 0.0f);
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));

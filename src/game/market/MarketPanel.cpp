@@ -93,8 +93,8 @@ int RankOf(bool isSoldOut, const Ration& ration) {
 // before they are sold alone, and dungeon tickets are always sold for gems.
 MarketPanel::Tab TabFor(Currency currency) {
   const auto rank = [currency, own = DefaultTabOf(currency)](const Ware& ware) {
-    const bool isThere = IsListed(ware) && Brings(ware, currency);
-    return std::pair(isThere ? RankOf(IsSoldOut(ware), RationOf(ware)) : INT_MAX, ware.tab != own);
+    const bool sellsCurrency = IsListed(ware) && Brings(ware, currency);
+    return std::pair(sellsCurrency ? RankOf(IsSoldOut(ware), RationOf(ware)) : INT_MAX, ware.tab != own);
   };
   return std::ranges::min_element(Wares(), {}, rank)->tab;
 }

@@ -19,8 +19,8 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
   static constexpr float kTick = 0.05f;
   static constexpr int kLookTicks = 10, kBackTicks = 30, kBoredTicks = 100;
 
-  static glm::vec2 MiddleOf(Object& thing) {
-    return Interface::Instance()->ToScreen(engine::Widget::Of(thing).Bounds().Middle());
+  static glm::vec2 MiddleOf(Object& button) {
+    return Interface::Instance()->ToScreen(engine::Widget::Of(button).Bounds().Middle());
   }
   // The name of the button below the tip's ring; empty if there is no button.
   static std::string ButtonBelowTip() {
@@ -28,23 +28,23 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
     Tip().sheet->SetActive(false);
     const engine::WidgetPart* part = Interface::Instance()->PartAt(hand);
     Tip().sheet->SetActive(true);
-    const Object* thing = part ? part->object : nullptr;
-    while (thing && !thing->Get<engine::Button>()) thing = thing->Parent();
-    return thing ? thing->name : "";
+    const Object* button = part ? part->object : nullptr;
+    while (button && !button->Get<engine::Button>()) button = button->Parent();
+    return button ? button->name : "";
   }
   // Checks that the tip's ring lies over the button that its text means, and that no panel covers it.
   void CheckTip() {
-    constexpr std::array kThings{
+    constexpr std::array kButtons{
         "CastleTroop", "WaveStart", "GoTown", "",     "GoCastle", "FrontTroop", "WaveStart", "Advance",
         "Castle",      "WaveStart", "Heroes", "Cell", "Arrange",  "CloseDeck",  "WaveStart", "Face"};
     const auto isShown = [](int tip) { return Lang::Get().TutorialTooltip(tip) == Tip().text->Text(); };
     int tip = 0;
-    while (tip < static_cast<int>(kThings.size()) && !isShown(tip)) ++tip;
-    ASSERT_LT(tip, kThings.size()) << Tip().text->Text();
+    while (tip < static_cast<int>(kButtons.size()) && !isShown(tip)) ++tip;
+    ASSERT_LT(tip, kButtons.size()) << Tip().text->Text();
     ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().sheet) << Tip().text->Text();
-    const std::string thing = ButtonBelowTip();
-    const bool isInDeck = thing == "Slot0" && tip == 10;  // he has gone there by himself
-    ASSERT_TRUE(thing == kThings[tip] || isInDeck) << Tip().text->Text() << " lies over " << thing;
+    const std::string button = ButtonBelowTip();
+    const bool isInDeck = button == "Slot0" && tip == 10;  // he has gone there by himself
+    ASSERT_TRUE(button == kButtons[tip] || isInDeck) << Tip().text->Text() << " lies over " << button;
     seenTips_.insert(tip);
   }
 
@@ -88,8 +88,8 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
     }
     ++idleTicks_;
     if (GameFlow::Instance().isGaming) return LeaveBattle();
-    for (const char* asked : {"Ok", "Dialogue", "ChooseHero", "Starter0", "Buy", "Take", "Restart"})
-      if (world->FindByName(asked)) return Tap(asked), void(idleTicks_ = 0);
+    for (const char* name : {"Ok", "Dialogue", "ChooseHero", "Starter0", "Buy", "Take", "Restart"})
+      if (world->FindByName(name)) return Tap(name), void(idleTicks_ = 0);
     if (idleTicks_ == 1) return FollowWhim();
     if (idleTicks_ > kBackTicks && idleTicks_ % kLookTicks == 0) GoOn();
   }

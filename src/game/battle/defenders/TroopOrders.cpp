@@ -49,12 +49,12 @@ void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveContr
   ForMovers(battles.SummonedContainer, summonedWanted, call);
 }
 
-void StandUp(Object& unit, const glm::vec3& post) {
+void StandUp(Object& unit, const glm::vec3& position) {
   if (auto* animator = unit.GetInChildren<Animator>()) {
     animator->SetBool(Names::ANIM_DIE, false);
     animator->SetTrigger(Names::ANIM_REVIVE);
   }
-  unit.SetPosition(post);
+  unit.SetPosition(position);
   unit.SetRotation(glm::quat(1, 0, 0, 0));
 }
 

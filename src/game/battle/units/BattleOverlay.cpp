@@ -50,7 +50,7 @@ bool ReserveArea(std::vector<PaintRect>& taken, const PaintRect& wanted) {
 }
 
 // Draws a star that flies from a dead enemy to the experience bar, with a tail of smaller and smaller dots.
-void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 there, float share) {
+void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 target, float share) {
   constexpr int kTail = 4;
   constexpr float kTailGap = 0.035f;  // as a share of the flight
   constexpr float kArc = 70;          // in canvas units, like the sizes
@@ -58,7 +58,7 @@ void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 there, float share) 
   for (int i = 0; i < kTail; ++i) {
     const auto behind = static_cast<float>(i);
     const float at = std::max(share - kTailGap * behind, 0.0f);
-    const glm::vec2 place = glm::mix(from, there, at * at * at) -
+    const glm::vec2 place = glm::mix(from, target, at * at * at) -
                             glm::vec2(0, kArc * painter.unit * std::sin(at * std::numbers::pi_v<float>));
     const float size = (i == 0 ? kStarSize : kTailSize - kTailShrink * behind) * painter.unit;
     PaintBox box;
@@ -158,7 +158,7 @@ void BattleOverlay::PaintExpSparks(Painter& painter) const {
   if (!bar || !bar->object->IsActive()) return;
   const Interface& screen = *Interface::Instance();
   const glm::vec2 size(painter.rect.width, painter.rect.height);
-  const glm::vec2 there =
+  const glm::vec2 target =
       glm::vec2(painter.rect.x, painter.rect.y) +
       screen.ToScreen(Widget::Of(*bar->object).Bounds().Middle()) / screen.Screen() * size;
   const double now = object->world.clock.now;
@@ -167,7 +167,7 @@ void BattleOverlay::PaintExpSparks(Painter& painter) const {
     if (share < 0 || share > 1) continue;
     const auto from = OnScreen(painter, spark.from);
     if (!from) continue;
-    PaintSpark(painter, *from, there, share);
+    PaintSpark(painter, *from, target, share);
   }
 }
 
