@@ -10,19 +10,19 @@
 namespace drask {
 namespace {
 
-constexpr int kDice = 10, kEnough = 8;
+constexpr int kAttempts = 10, kWinsNeeded = 8;
 
-struct Throw {
+struct Attempt {
   Outcome outcome;
   bool hasEnded = false;
 };
 
 // A process runs one world at a time, so each battle has a process of its own.
-std::vector<Throw> ThrowAll(const std::function<Outcome(int seed)>& fight) {
-  constexpr size_t kSize = kDice * sizeof(Throw);
+std::vector<Attempt> FightAll(const std::function<Outcome(int seed)>& fight) {
+  constexpr size_t kSize = kAttempts * sizeof(Attempt);
   auto* shared =
-      static_cast<Throw*>(mmap(nullptr, kSize, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
-  for (int i = 0; i < kDice; ++i)
+      static_cast<Attempt*>(mmap(nullptr, kSize, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+  for (int i = 0; i < kAttempts; ++i)
     if (fork() == 0) {
       shared[i] = {fight(i + 1), true};
       std::fflush(stdout);
@@ -30,9 +30,9 @@ std::vector<Throw> ThrowAll(const std::function<Outcome(int seed)>& fight) {
     }
   while (wait(nullptr) > 0) {
   }
-  std::vector<Throw> thrown(shared, shared + kDice);
+  std::vector<Attempt> attempts(shared, shared + kAttempts);
   munmap(shared, kSize);
-  return thrown;
+  return attempts;
 }
 
 }  // namespace
@@ -43,25 +43,25 @@ void Outcome::CountPay(const std::vector<Reward>& owed) {
     else if (reward.good == Good::Gem) gems += reward.amount;
 }
 
-bool TryDice(const std::string& what, int day, const std::function<Outcome(int seed)>& fight) {
-  const std::vector<Throw> thrown = ThrowAll(fight);
-  const auto mean = [&thrown](auto member) {
+bool TrySeeds(const std::string& what, int day, const std::function<Outcome(int seed)>& fight) {
+  const std::vector<Attempt> attempts = FightAll(fight);
+  const auto mean = [&attempts](auto member) {
     float sum = 0;
-    for (const Throw& one : thrown) sum += static_cast<float>(one.outcome.*member);
-    return sum / kDice;
+    for (const Attempt& one : attempts) sum += static_cast<float>(one.outcome.*member);
+    return sum / kAttempts;
   };
-  const auto isWon = [](const Throw& one) { return one.outcome.isWon; };
-  const auto won = std::ranges::count_if(thrown, isWon);
-  fmt::print("{:12}  day {:4}  won {:2} of {}  {:3.0f} s  {:4.1f} of {:4.1f} left", what, day, won, kDice,
+  const auto isWon = [](const Attempt& one) { return one.outcome.isWon; };
+  const auto won = std::ranges::count_if(attempts, isWon);
+  fmt::print("{:12}  day {:4}  won {:2} of {}  {:3.0f} s  {:4.1f} of {:4.1f} left", what, day, won, kAttempts,
              mean(&Outcome::seconds), mean(&Outcome::left), mean(&Outcome::came));
-  if (const auto one = std::ranges::find_if(thrown, isWon); one != thrown.end())
+  if (const auto one = std::ranges::find_if(attempts, isWon); one != attempts.end())
     fmt::print("  pays {} mithril, {} gems (a won day: {})", one->outcome.mithril, one->outcome.gems,
                ClearMithril(day, 100));
-  const auto broken = std::ranges::count(thrown, false, &Throw::hasEnded);
+  const auto broken = std::ranges::count(attempts, false, &Attempt::hasEnded);
   if (broken > 0) fmt::print("  {} CRASHED", broken);
   fmt::print("\n");
   std::fflush(stdout);
-  return won >= kEnough;
+  return won >= kWinsNeeded;
 }
 
 }  // namespace drask

@@ -19,7 +19,7 @@ struct Outcome {
   void CountPay(const std::vector<Reward>& owed);
 };
 
-// Prints a row. True when at least eight of the ten are won.
-bool TryDice(const std::string& what, int day, const std::function<Outcome(int seed)>& fight);
+// Prints a row of results. True when at least eight of the ten battles are won.
+bool TrySeeds(const std::string& what, int day, const std::function<Outcome(int seed)>& fight);
 
 }  // namespace drask

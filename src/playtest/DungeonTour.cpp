@@ -19,8 +19,8 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
 
   World world;
   App app(world, {.title = "Dungeon", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
-  const Template& made = content::DungeonMap(static_cast<content::Dungeon>(kind), floor - 1, level);
-  Object& map = world.pool.Spawn(made, &world.Root(),
+  const Template& mapTemplate = content::DungeonMap(static_cast<content::Dungeon>(kind), floor - 1, level);
+  Object& map = world.pool.Spawn(mapTemplate, &world.Root(),
                                  [](Object& root) { root.SetPosition(content::kDungeonPosition); });
   const Object& entries = *map.Child(0);
   glm::vec3 middle = entries.Child(1)->Position();

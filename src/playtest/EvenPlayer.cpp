@@ -214,7 +214,7 @@ class EvenPlayer {
     const int enemyCount = EnemyCount(day);
     const int mostTries = spender_.sleeps ? kMostTriesInTwoEvenings : kMostTries;
     for (int attempt = 1; attempt <= mostTries; ++attempt) {
-      if (spender_.opensBoxes && day > kLessonDays) UseWhatWasFound(spender_.usesEquipment);
+      if (spender_.opensBoxes && day > kLessonDays) UseRewards(spender_.usesEquipment);
       Spend(spender_);
       evenings_.SetSource("battles");
       const Wallet walletBefore = Wallet::Instance();
@@ -237,8 +237,8 @@ class EvenPlayer {
       if (spender_.playsAllModes && isWon) {
         evenings_.SetSource("modes");
         const Wallet& now = Wallet::Instance();
-        modes_.GoOut(day, seconds, static_cast<int64_t>(now.mithril - walletBefore.mithril),
-                     now.gem - walletBefore.gem);
+        modes_.PlayAfterDay(day, seconds, static_cast<int64_t>(now.mithril - walletBefore.mithril),
+                            now.gem - walletBefore.gem);
       }
       if (isWon && spender_.claimsQuests) {
         const Wallet& now = Wallet::Instance();

@@ -87,8 +87,8 @@ bool ShowMap(const std::string& name) {
   Object& page = World::Current().Root().AddChild("MapTrial");
   page.Add<Canvas>(99);
   Object& ground = page.AddChild("Ground");
-  ground.Add<Widget>(Placement{{0, 0}, {0, 0}, {0, 0}, {10, 45}, content::kMapSheet}).SetZoom(kZoom);
-  Object& sheet = isContinent ? content::AddContinentSheet(ground) : content::AddSiegeSheet(ground);
+  ground.Add<Widget>(Placement{{0, 0}, {0, 0}, {0, 0}, {10, 45}, content::kMapSize}).SetZoom(kZoom);
+  Object& sheet = isContinent ? content::AddContinentMap(ground) : content::AddSiegeMap(ground);
   if (isContinent) {
     AddDots(sheet, content::ConquestPlaces(), Colour(0xd04a3a));
     AddDots(sheet, content::RaidPlaces(), Colour(0x7a4ac0));

@@ -168,8 +168,8 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
 }
 
 bool TryStage(const Mode& mode, int stage, int day) {
-  return TryDice(fmt::format("{} {}", mode.name, stage), day,
-                 [&](int seed) { return Play(mode, stage, day, seed); });
+  return TrySeeds(fmt::format("{} {}", mode.name, stage), day,
+                  [&](int seed) { return Play(mode, stage, day, seed); });
 }
 
 }  // namespace

@@ -36,19 +36,19 @@ namespace {
 
 constexpr int kTrialDay = 60, kTries = 4;
 constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside the hero
-constexpr int kBoxesOfRaids = 13;                                 // counts when a raid is won
+constexpr int kBoxesOfRaids = 13;                                 // a passive that only works in raids
 
 bool IsOneOf(int skill, std::initializer_list<int> skills) {
   return std::ranges::find(skills, skill) != skills.end();
 }
-// Passives that are the hero's shot itself: without them he fires a common one.
-bool IsInHisShot(int skill) {
+// Passives that change the hero's shot: without them he fires a common one.
+bool ChangesShot(int skill) {
   return IsOneOf(skill, {passive::RemoveEnemyAttack, passive::MysticShot, passive::SplashThunderAttack,
                          passive::PrimordialForce});
 }
-// Passives that are his whole way of fighting.
-bool IsHisWholeAttack(int skill) { return IsOneOf(skill, {passive::Heal, passive::Multishot}); }
-// These wait for his death.
+// Passives that replace the hero's ordinary attack: without them he does nothing.
+bool ReplacesAttack(int skill) { return IsOneOf(skill, {passive::Heal, passive::Multishot}); }
+// Passives that only work when the hero dies.
 bool WaitsForDeath(int skill) {
   return IsOneOf(skill, {passive::BombDeath, passive::LastPower, passive::LastBreath});
 }
@@ -84,7 +84,7 @@ class PassiveFight {
     world_.random.Seed(static_cast<uint64_t>(seed));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
-    Pass(3);
+    Wait(3);
     ArriveAtDay(kTrialDay);
     Levels::Instance().castleLevel = Levels::Instance().frontTroopLevel = 260;  // all places are open
     Wallet::Instance().EarnGem(20'000);
@@ -96,7 +96,7 @@ class PassiveFight {
       if (friendly != hero) party += fmt::format(",{}", friendly);
     PlaceHeroes(party);
     Hud::Instance().WaveStartBtn->Click();  // which places all units anew
-    Pass(4);
+    Wait(4);
     for (Object* unit : FieldUnits::Instance().heroTroop)
       if (unit && unit->Get<HeroInfo>()->m_heroIdx == hero) hero_ = unit;
     if (!isOn) RemovePassive();
@@ -107,25 +107,25 @@ class PassiveFight {
     for (const EnemyList* list :
          {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList,
           &TargetLists::Instance().spawnedFlyMobList})
-      for (const Object* enemy : *list) Harden(*enemy);
+      for (const Object* enemy : *list) AddArmor(*enemy);
     for (const Object* hero : FieldUnits::Instance().HeroContainer->Children())
       if (auto* hp = hero->Get<HPController>()) hp->currentHp = hp->totalHp / 2;
-    const float onBuilding = BlowOnBuilding();  // while one stands
+    const float onBuilding = DamageOnBuilding();  // before the enemy's building is destroyed
     CastNow("CallMeteor");
     CastleManager::Instance()->hmController->currentMp = 0;
     const double exp = Experience();
-    Pass(6);
+    Wait(6);
     if (WaitsForDeath(skill_) && hero_) Kill(*hero_);
     if (skill_ == passive::BodyBomb)
       for (Object* soldier : FieldUnits::Instance().TroopContainer->Children()) Kill(*soldier);
-    Pass(14);
+    Wait(14);
     FightResult seen = Measure(exp);
     seen.onBuilding = onBuilding;
     return seen;
   }
 
  private:
-  float BlowOnBuilding() const {
+  float DamageOnBuilding() const {
     const EnemyList& buildings = TargetLists::Instance().spawnedBuildingList;
     const auto* attack = hero_ ? hero_->Get<Attack>() : nullptr;
     return attack && !buildings.empty() ? attack->SetDamage(*buildings.front()).damage : 0;
@@ -138,11 +138,11 @@ class PassiveFight {
       hero_->SetActive(true);
     }
     if (auto* gun = hero_->Get<DirivaAttack>()) gun->onShot = {};
-    if (auto* attack = hero_->Get<Attack>(); attack && IsInHisShot(skill_))
+    if (auto* attack = hero_->Get<Attack>(); attack && ChangesShot(skill_))
       attack->Bullet = content::ShotTemplate(content::ShotKind::Light);
-    if (IsHisWholeAttack(skill_)) hero_->SetActive(false);
+    if (ReplacesAttack(skill_)) hero_->SetActive(false);
   }
-  static void Harden(const Object& enemy) {
+  static void AddArmor(const Object& enemy) {
     constexpr float kArmor = 800;
     auto& stats = *enemy.Get<StatController>();
     stats.bonusArmor = kArmor;
@@ -170,7 +170,7 @@ class PassiveFight {
     seen.mithril = 100 + team.BonusGoldValue + team.BonusMithrilValue;  // of what the won day pays
     return seen;
   }
-  void Pass(float seconds) {
+  void Wait(float seconds) {
     for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
   }
 

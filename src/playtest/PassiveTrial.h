@@ -1,11 +1,12 @@
-// What each hero's passive skill changes in a fight.
+// Measures what each hero's passive skill changes in a battle.
 #pragma once
 
 #include <string>
 
 namespace drask {
 
-// The same twenty seconds with and without it, one row per skill. Fails if one of them makes no difference.
+// Plays the same twenty seconds with and without each passive whose name contains `only`, and prints a row
+// for it. Returns 1 if one of them makes no difference, else 0.
 int TryPassives(const std::string& only);
 
 }  // namespace drask

@@ -35,9 +35,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int kDaysAnEvening = 40;  // at home, in one day on the calendar
-constexpr int kTableDays = 100;
-constexpr float kBetweenBattles = 15;  // seconds for panels and ways
+constexpr int kDaysPerEvening = 40;    // days at home that are played on one calendar day
+constexpr int kTableDays = 100;        // days between two printed tables
+constexpr float kBetweenBattles = 15;  // seconds for panels and camera movements
 constexpr StageKind kFloorKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial,
                                      StageKind::Fortress};
 
@@ -49,7 +49,7 @@ std::string ModeOf(StageKind kind) {
   return kNames[static_cast<size_t>(kind)];
 }
 
-std::vector<HeroData*> Team() {
+std::vector<HeroData*> DeckHeroes() {
   std::vector<HeroData*> team;
   for (HeroData& hero : Roster::Instance().heroDatas.Items())
     if (hero.isHave && hero.placedIdx[Decks::Instance().currentDeck] >= 0) team.push_back(&hero);
@@ -67,9 +67,9 @@ void OpenBoxes() {
     }
 }
 
-// The lowest star first; wildcards stand in for missing cards.
+// The heroes with the fewest stars first; wildcards replace missing cards.
 void RaiseStars() {
-  std::vector<HeroData*> team = Team();
+  std::vector<HeroData*> team = DeckHeroes();
   std::ranges::stable_sort(team, {}, &HeroData::star);
   bool hasGrown = false;
   for (HeroData* hero : team) {
@@ -84,9 +84,9 @@ void RaiseStars() {
 }
 
 // Every hero gets the rarest item that fits him and that no hero wears.
-void Dress() {
+void EquipBestItems() {
   constexpr int kSlots = 3;
-  for (const HeroData* hero : Team())
+  for (const HeroData* hero : DeckHeroes())
     for (int slot = 0; slot < kSlots; ++slot) {
       const ItemData* worn = WornBy(hero->heroIdx, slot);
       const ItemData* best = worn;
@@ -99,7 +99,7 @@ void Dress() {
     }
 }
 
-// The party of a side mode: his strongest first.
+// Fills the party of a side mode with the heroes of the highest levels.
 void LineUpStrongest(const Party& party) {
   std::vector<const HeroData*> heroes;
   for (const HeroData& hero : Roster::Instance().heroDatas.Items())
@@ -111,7 +111,7 @@ void LineUpStrongest(const Party& party) {
   }
 }
 
-// As high as the town day asks for.
+// Raises the town's guards and statues to this level, as far as the player can pay.
 void RaiseGuards(int level) {
   TdManager& town = *TdManager::Instance();
   for (int kind = 0; kind < kGuardKinds; ++kind)
@@ -131,7 +131,7 @@ double WorthOfStage(StageId id) {
   return worth;
 }
 
-// What the town's last day pays on average, its stones sold.
+// What the last town day pays on average, when its stones are sold.
 double WorthOfSweep() {
   constexpr double kStones = 1.5;  // one or two
   const Stage day = StageOf(LastTownDay());
@@ -141,7 +141,7 @@ double WorthOfSweep() {
   return worth;
 }
 
-// Of those that he has won.
+// What the best dungeon floor pays, of those already won.
 double WorthOfBestFloor() {
   double most = 0;
   for (const StageKind kind : kFloorKinds)
@@ -157,7 +157,7 @@ StageId LastTownDay() {
   return {StageKind::Town, std::min(StageProgress::Instance()->lastTnum + 1, StagesOf(StageKind::Town))};
 }
 
-// A box counts as its gems, and a stone as what it sells for.
+// A box counts as its price in gems, and a stone as its selling price.
 double WorthOf(std::span<const Reward> rewards) {
   constexpr double kGem = 2000;
   double worth = 0;
@@ -174,16 +174,16 @@ double WorthOf(std::span<const Reward> rewards) {
   return worth;
 }
 
-void UseWhatWasFound(bool wears) {
+void UseRewards(bool mayEquip) {
   RaiseStars();
   OpenBoxes();
-  if (!wears) return;
+  if (!mayEquip) return;
   for (int kind = 0; kind < kStoneKinds; ++kind)
     for (int grade = 0; grade < kStoneGrades - 1; ++grade)
       while (CountStones()[kind][grade].free >= kFusedStones &&
              CanPay({Currency::Gem, UpgradeStonePrice(grade)}) && UpgradeStone(kind, grade)) {
       }
-  Dress();
+  EquipBestItems();
 }
 
 void SideModes::Gains::Count(const Reward& reward) {
@@ -214,17 +214,17 @@ void SideModes::Gains::Count(const Reward& reward) {
   }
 }
 
-void SideModes::GoOut(int day, float seconds, int64_t mithril, int gems) {
+void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) {
   Gains& home = gains_["home"];
   home.visits++;
   home.seconds += seconds + kBetweenBattles;
   home.mithril += static_cast<double>(mithril);
   home.gems += gems;
-  if (daysAtHome_++ % kDaysAnEvening == 0) BeginCalendarDay();
+  if (daysAtHome_++ % kDaysPerEvening == 0) BeginCalendarDay();
   energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;
   if (IsOpen(Feature::Energy)) SpendEnergy(day);
   if (IsOpen(Feature::Dungeon)) SpendTickets(day);
-  if (IsOpen(Feature::TownDefense)) GuardTown(day);
+  if (IsOpen(Feature::TownDefense)) SpendTownDay(day);
   if (day % kTableDays == 0) Print(day);
 }
 
@@ -233,11 +233,11 @@ void SideModes::BeginCalendarDay() {
   tickets_ = 3;
   AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
-  for (const int event : {1, 2}) beatenOn_.erase({StageKind::Event, event});
+  for (const int event : {1, 2}) lostOn_.erase({StageKind::Event, event});
 }
 
-// What pays most for its energy, if he can win it.
-std::optional<StageId> SideModes::BestMarch(int day) const {
+// The stage that pays most per energy, of those that a player of this day can win.
+std::optional<StageId> SideModes::BestEnergyStage(int day) const {
   constexpr int kTryAgain = 10;  // days after a defeat
   std::vector<StageId> open;
   const StageProgress& progress = *StageProgress::Instance();
@@ -253,8 +253,8 @@ std::optional<StageId> SideModes::BestMarch(int day) const {
   double most = 0;
   for (const StageId stage : open) {
     if (!drask::IsOpen(stage) || FittingDay(stage) > day) continue;
-    const auto beaten = beatenOn_.find(stage);
-    if (beaten != beatenOn_.end() && beaten->second + kTryAgain > day) continue;
+    const auto lost = lostOn_.find(stage);
+    if (lost != lostOn_.end() && lost->second + kTryAgain > day) continue;
     const bool isEvent = stage.kind == StageKind::Event;  // once a day, whatever it pays
     const double pays = isEvent ? 1e9 : WorthOfStage(stage) / StageOf(stage).price.amount;
     if (pays > most) most = pays, best = stage;
@@ -263,16 +263,16 @@ std::optional<StageId> SideModes::BestMarch(int day) const {
 }
 
 void SideModes::SpendEnergy(int day) {
-  while (const auto stage = BestMarch(day)) {
+  while (const auto stage = BestEnergyStage(day)) {
     const auto price = static_cast<float>(StageOf(*stage).price.amount);
     if (energy_ < price) return;
     energy_ -= price;
-    if (stage->kind == StageKind::Event) beatenOn_[*stage] = day + kDaysAnEvening;  // it rests until tomorrow
+    if (stage->kind == StageKind::Event) lostOn_[*stage] = day + kDaysPerEvening;  // not again on this date
     Visit(*stage, day);
   }
 }
 
-// A floor that is new to him, if it is meant for his day; else the one that pays most.
+// Plays a dungeon floor not won yet, if it is meant for this day; else the floor that pays most.
 void SideModes::SpendTickets(int day) {
   constexpr int kTryAgain = 40;
   const StageProgress& progress = *StageProgress::Instance();
@@ -283,8 +283,8 @@ void SideModes::SpendTickets(int day) {
     for (const StageKind kind : kFloorKinds)
       for (int number = 1; number <= std::min(progress.OpenFloors(kind), StagesOf(kind)); ++number) {
         const StageId floor{kind, number};
-        const auto beaten = beatenOn_.find(floor);
-        if (beaten != beatenOn_.end() && beaten->second + kTryAgain > day) continue;
+        const auto lost = lostOn_.find(floor);
+        if (lost != lostOn_.end() && lost->second + kTryAgain > day) continue;
         if (!progress.IsWon(floor) && DayForMode(ModeOf(kind), number) > day) continue;
         if (!best || rank(floor) > rank(*best)) best = floor;
       }
@@ -293,36 +293,37 @@ void SideModes::SpendTickets(int day) {
   }
 }
 
-// One town day after each at home, until the next is meant for a stronger player.
-void SideModes::GuardTown(int day) {
+// Plays one town day after each day at home, unless it is meant for a stronger player.
+void SideModes::SpendTownDay(int day) {
   const StageProgress& progress = *StageProgress::Instance();
   const StageId next{StageKind::Town, progress.lastTnum + 1};
-  const auto beaten = beatenOn_.find(next);
+  const auto lost = lostOn_.find(next);
   if (next.number > StagesOf(StageKind::Town) || next.number > TownDayOf(day)) return;
-  if (beaten != beatenOn_.end() && beaten->second + 10 > day) return;
+  if (lost != lostOn_.end() && lost->second + 10 > day) return;
   RaiseGuards(next.number);
   Visit(next, day);
 }
 
-// A stage that was won once is won again, and so are the few that follow one of a long row: their battles are
-// not played, but their rewards are drawn.
+// Plays a stage, or only draws its reward if a victory is certain: the stage was won before, or, in a mode
+// with many stages, one of nearly the same number was.
 bool SideModes::Visit(StageId stage, int day) {
-  constexpr int kLikeStages = 5;
+  constexpr int kSimilarStages = 5;
   StageProgress& progress = *StageProgress::Instance();
-  const bool isLongRow = StagesOf(stage.kind) >= 100;
-  const auto last = fought_.find(stage.kind);
-  const bool isKnown = stage.kind != StageKind::Event &&
-                       (progress.IsWon(stage) || (isLongRow && last != fought_.end() &&
-                                                  last->second / kLikeStages == stage.number / kLikeStages));
+  const bool hasManyStages = StagesOf(stage.kind) >= 100;
+  const auto last = lastWon_.find(stage.kind);
+  const bool isCertain =
+      stage.kind != StageKind::Event &&
+      (progress.IsWon(stage) || (hasManyStages && last != lastWon_.end() &&
+                                 last->second / kSimilarStages == stage.number / kSimilarStages));
   Gains& gains = gains_[ModeOf(stage.kind)];
   gains.visits++;
   bool isWon = true;
-  if (!isKnown) {
+  if (!isCertain) {
     isWon = Fight(stage);
     fmt::print("     {} {}: {} in {:.0f} s\n", ModeOf(stage.kind), stage.number, isWon ? "won" : "lost",
                seconds_[stage.kind]);
-    if (isWon) fought_[stage.kind] = stage.number;
-    else gains.lost++, beatenOn_[stage] = day;
+    if (isWon) lastWon_[stage.kind] = stage.number;
+    else gains.lost++, lostOn_[stage] = day;
   } else {
     if (stage.kind == StageKind::Town) progress.currentTnum = stage.number - 1;
     const std::vector<Reward> rewards = StageReward(stage);
@@ -335,7 +336,7 @@ bool SideModes::Visit(StageId stage, int day) {
 }
 
 bool SideModes::Fight(StageId stage) {
-  constexpr float kLongest = 700, kWay = 7;
+  constexpr float kMaxSeconds = 700, kWalkSeconds = 7;
   Hud::Instance().GoTownBtn->Click();
   Wait(2);
   StageProgress& progress = *StageProgress::Instance();
@@ -350,7 +351,7 @@ bool SideModes::Fight(StageId stage) {
       progress.SetDgFloor(stage.number - 1);
     }
     PrepareStage(stage);
-    if (!IsDungeon(stage.kind)) Wait(kWay);
+    if (!IsDungeon(stage.kind)) Wait(kWalkSeconds);
     Battles::Instance().Running()->Start();
   }
   Ref<Battle> battle = Battles::Instance().Running();
@@ -361,7 +362,7 @@ bool SideModes::Fight(StageId stage) {
            (battle->state == Battle::State::Clear && (!IsDungeon(stage.kind) || !battle->Owed().empty()));
   };
   float seconds = 0;
-  for (; seconds < kLongest && !isOver(); seconds += kFrame) {
+  for (; seconds < kMaxSeconds && !isOver(); seconds += kFrame) {
     if (IsSteered(stage.kind)) Steer();
     world_.Advance(kFrame);
     battle = Battles::Instance().Running();

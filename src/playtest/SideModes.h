@@ -1,4 +1,5 @@
-// Plays the other modes between two days at home, as far as energy and tickets allow, and uses what they pay.
+// Plays the side modes (raids, dungeons, town defense …) between two days of castle defense, as far as energy
+// and tickets allow, and uses their rewards. "At home" means at the castle.
 #pragma once
 
 #include <map>
@@ -11,19 +12,19 @@ namespace drask {
 
 struct Reward;
 
-// Opens boxes, raises stars, fuses stones, and dresses the heroes of the castle's deck in the best that he
-// has.
-void UseWhatWasFound(bool wears);
+// Opens boxes and raises the stars of the heroes in the castle's deck. With `mayEquip`, also fuses stones and
+// gives these heroes the best items.
+void UseRewards(bool mayEquip);
 
 double WorthOf(std::span<const Reward> rewards);  // in mithril, to compare them
-StageId LastTownDay();                            // that a ticket sweeps
+StageId LastTownDay();                            // the town day that a sweep ticket wins
 
 class SideModes {
  public:
   explicit SideModes(engine::World& world) : world_(world) {}
 
-  // After a day at home that took so long and paid so much.
-  void GoOut(int day, float seconds, int64_t mithril, int gems);
+  // Called after a day at home, with its length and what it paid.
+  void PlayAfterDay(int day, float seconds, int64_t mithril, int gems);
 
  private:
   struct Gains {
@@ -36,8 +37,8 @@ class SideModes {
   void BeginCalendarDay();
   void SpendEnergy(int day);
   void SpendTickets(int day);
-  void GuardTown(int day);
-  std::optional<StageId> BestMarch(int day) const;
+  void SpendTownDay(int day);
+  std::optional<StageId> BestEnergyStage(int day) const;
 
   bool Visit(StageId stage, int day);
   bool Fight(StageId stage);
@@ -47,9 +48,9 @@ class SideModes {
   engine::World& world_;
   float energy_ = 0;
   int tickets_ = 0, daysAtHome_ = 0;
-  std::map<StageId, int> beatenOn_;     // and not tried again for a while
-  std::map<StageKind, int> fought_;     // the last stage that was won by a battle
-  std::map<StageKind, float> seconds_;  // that one took
+  std::map<StageId, int> lostOn_;       // the day of the last defeat; not tried again for a while
+  std::map<StageKind, int> lastWon_;    // the number of the last stage won in a played battle
+  std::map<StageKind, float> seconds_;  // the length of the last played battle
   std::map<std::string, Gains> gains_;
 };
 

@@ -77,8 +77,8 @@ class Army {
 };
 
 bool Try(const std::string& kind, StageId stage, int day) {
-  return TryDice(fmt::format("{} {}", kind, stage.number), day,
-                 [=](int seed) { return Army(day, seed).Fight(stage); });
+  return TrySeeds(fmt::format("{} {}", kind, stage.number), day,
+                  [=](int seed) { return Army(day, seed).Fight(stage); });
 }
 
 }  // namespace

@@ -9,10 +9,10 @@ namespace drask {
 
 WayFinder::WayFinder(const glm::vec3& middle)
     : corner_(middle - glm::vec3(1, 0, 1) * (kCell * kSide / 2)), isFree_(kSide * kSide) {
-  constexpr float kAside = 0.7f;  // from the walls
+  constexpr float kWallDistance = 0.7f;
   const engine::NavField& field = *engine::World::Current().navigation;
   for (int cell = 0; cell < std::ssize(isFree_); ++cell)
-    isFree_[cell] = field.Nearest(MiddleOf(cell), kAside).has_value();
+    isFree_[cell] = field.Nearest(MiddleOf(cell), kWallDistance).has_value();
 }
 
 int WayFinder::CellOf(const glm::vec3& point) const {
@@ -25,26 +25,26 @@ glm::vec3 WayFinder::MiddleOf(int cell) const {
 }
 
 glm::vec3 WayFinder::Next(const glm::vec3& from, const glm::vec3& to) const {
-  constexpr int kAhead = 3, kFar = -1;
+  constexpr int kCellsAhead = 3, kUnreached = -1;
   constexpr int kSteps[] = {1, -1, kSide, -kSide};
   const int start = CellOf(from), end = CellOf(to);
-  std::vector<int> next(isFree_.size(), kFar);
+  std::vector<int> next(isFree_.size(), kUnreached);
   std::deque<int> open{end};
   next[end] = end;
-  while (!open.empty() && next[start] == kFar) {
+  while (!open.empty() && next[start] == kUnreached) {
     const int cell = open.front();
     open.pop_front();
     for (const int step : kSteps) {
-      const int beside = cell + step;
-      if (beside < 0 || beside >= std::ssize(next) || next[beside] != kFar) continue;
-      if (!isFree_[beside] && beside != start) continue;
-      next[beside] = cell;
-      open.push_back(beside);
+      const int neighbour = cell + step;
+      if (neighbour < 0 || neighbour >= std::ssize(next) || next[neighbour] != kUnreached) continue;
+      if (!isFree_[neighbour] && neighbour != start) continue;
+      next[neighbour] = cell;
+      open.push_back(neighbour);
     }
   }
-  if (next[start] == kFar) return to;
+  if (next[start] == kUnreached) return to;
   int cell = start;
-  for (int i = 0; i < kAhead; ++i) cell = next[cell];
+  for (int i = 0; i < kCellsAhead; ++i) cell = next[cell];
   return cell == end ? to : MiddleOf(cell);
 }
 

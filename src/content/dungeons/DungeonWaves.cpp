@@ -12,8 +12,8 @@ using drask::kDungeonFloors;
 using drask::StageField;
 using drask::StageKind;
 
-// Three squads per floor, by the monsters' numbers: those at the door, the watch, and the master's own. A
-// floor may end with a lord, who replaces most of the last squad.
+// Three squads per floor, each stronger than the one before, as rows of DungeonRows. A floor may end with a
+// boss (`lord`), which replaces most of the last squad.
 struct Floor {
   std::array<std::array<int, 5>, 3> squads;  // the desert sends four of each
   int lord = -1;
@@ -95,15 +95,15 @@ struct Depth {
   int At(int floor) const { return static_cast<int>(strengthLevel + perFloor * static_cast<float>(floor)); }
 };
 constexpr Depth kCrypt{56, 17.3f}, kDesert{64, 17.8f};
-constexpr int kThievesStrengthLevel = 38;
+constexpr int kGoblinStrengthLevel = 38;
 
-// In a ring, so that each sees who comes.
+// Places the enemies in a ring, so that each can see approaching heroes.
 EnemyGroup GroupOf(std::span<const engine::Template* const> units) {
   EnemyGroup group;
-  const float out = units.size() > 1 ? 2.6f : 0;
+  const float radius = units.size() > 1 ? 2.6f : 0;
   for (size_t i = 0; i < units.size(); ++i) {
-    const float turn = glm::two_pi<float>() * static_cast<float>(i) / static_cast<float>(units.size());
-    group.members.push_back({units[i], {std::sin(turn) * out, 0, -std::cos(turn) * out}});
+    const float angle = glm::two_pi<float>() * static_cast<float>(i) / static_cast<float>(units.size());
+    group.members.push_back({units[i], {std::sin(angle) * radius, 0, -std::cos(angle) * radius}});
   }
   return group;
 }
@@ -114,12 +114,12 @@ EnemyGroup GroupOf(std::span<const int> monsters) {
   return GroupOf(units);
 }
 
-void FillDeep(StageField& field, const Floor& floor, size_t squadSize, int level) {
+void FillSquads(StageField& field, const Floor& floor, size_t squadSize, int level) {
   for (int squad : kLevels[level - 1])
     field.phases.push_back(GroupOf(std::span(floor.squads[static_cast<size_t>(squad)]).first(squadSize)));
   if (floor.lord < 0 || level != LevelsOf(Dungeon::Crypt)) return;
-  const auto& own = floor.squads.back();
-  field.phases.back() = GroupOf(std::array{floor.lord, own[0], own[1]});
+  const auto& lastSquad = floor.squads.back();
+  field.phases.back() = GroupOf(std::array{floor.lord, lastSquad[0], lastSquad[1]});
 }
 
 void FillFortress(StageField& field, int floor) {
@@ -136,11 +136,11 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
   StageField field{.land = &map, .landPlace = kDungeonPosition, .ground = GroundOf(map)};
   switch (dungeon) {
     case Dungeon::Crypt:
-      FillDeep(field, kCryptFloors[floor], 5, level);
+      FillSquads(field, kCryptFloors[floor], 5, level);
       field.strengthLevel = kCrypt.At(floor);
       break;
     case Dungeon::Desert:
-      FillDeep(field, kDesertFloors[floor], 4, level);
+      FillSquads(field, kDesertFloors[floor], 4, level);
       field.strengthLevel = kDesert.At(floor);
       break;
     case Dungeon::Trial:
@@ -152,9 +152,9 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
       FillFortress(field, floor);
       break;
     default: {
-      const int thief = kTreasureGoblins + 2 * floor;
-      field.phases = {GroupOf(std::array{thief, thief}), GroupOf(std::array{thief + 1})};
-      field.strengthLevel = kThievesStrengthLevel;
+      const int goblin = kTreasureGoblins + 2 * floor;
+      field.phases = {GroupOf(std::array{goblin, goblin}), GroupOf(std::array{goblin + 1})};
+      field.strengthLevel = kGoblinStrengthLevel;
     }
   }
   return field;

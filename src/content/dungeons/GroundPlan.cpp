@@ -4,7 +4,7 @@ namespace content {
 namespace {
 
 constexpr std::string_view kSpawnMarks = "123456789abcd";
-constexpr float kPillarHalf = 1.1f, kFeatureHalf = 1.7f;  // what is cut out of the ground for them
+constexpr float kPillarHalf = 1.1f, kFeatureHalf = 1.7f;  // half the widths that they block
 
 }  // namespace
 
@@ -46,7 +46,7 @@ void GroundPlan::ReadMarks() {
     }
 }
 
-// Each next one as far as possible from the entry and from those before it.
+// Adds each spawn point as far as possible from the entry and from the other spawn points.
 void GroundPlan::SpreadSpawns() {
   while (spawns.size() < kSpawnPoints) {
     glm::vec3 best{0};
@@ -70,7 +70,7 @@ std::vector<engine::NavBox> GroundPlan::Ground() const {
   };
   const auto isGround = [&](int x, int z) { return IsOpen(x, z) && At(x, z) != '~'; };
   std::vector<engine::NavBox> boxes;
-  // A box for each stretch of a row.
+  // One box for each unbroken part of a row.
   for (int z = 0; z < Depth(); ++z)
     for (int x = 0; x < width_; ++x) {
       const int first = x;

@@ -1,7 +1,7 @@
-// The ground plan of a dungeon's level: where one can walk, where the party comes in, where its enemies wait
-// and how it leaves. Drawn in letters, a cell each, the far end first:
+// The ground plan of a dungeon level: its floor, entry and exit, and where the enemies wait. Each letter is a
+// cell; the first row is the far end:
 //
-//   .  floor     ~  a pit     o  a pillar     s  something that must be walked round
+//   .  floor     ~  a pit     o  a pillar     s  another obstacle
 //   @  the party's entry      X  the exit     1 to 9, a to d  enemies, in the order in which they are met
 #pragma once
 
@@ -25,11 +25,11 @@ class GroundPlan {
   // Cells count from the left and from the near end; everything outside is rock.
   char At(int x, int z) const;
   bool IsOpen(int x, int z) const { return At(x, z) != ' '; }  // no rock stands there
-  // The plan's middle lies at the origin.
+  // The middle of a cell; the origin is the middle of the whole plan.
   glm::vec3 Middle(int x, int z) const;
 
   glm::vec3 entry{0}, exit{0};
-  // At least `kSpawnPoints`: where the letters name fewer, the rest lie spread over the floor.
+  // At least `kSpawnPoints`; if the letters mark fewer, the others are spread over the floor.
   static constexpr int kSpawnPoints = 12;
   std::vector<glm::vec3> spawns;
 

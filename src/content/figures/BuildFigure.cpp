@@ -63,7 +63,7 @@ void DrawPortrait(const FigureLook& look, DrawList& list, float share = 1) {
 
 Figure& BuildFigure(Object& object, const FigureLook& look) {
   Figure& figure = object.Add<Figure>(FigureMesh(look), FigureSkeleton(look), FigureStance(look));
-  figure.size = look.size * kLargerThanLife;
+  figure.size = look.size * kFigureScale;
   figure.look.glow = look.rim;
   return figure;
 }
@@ -72,7 +72,7 @@ void DressFigure(Figure& figure, const FigureLook& look) {
   figure.mesh = FigureMesh(look);
   figure.skeleton = FigureSkeleton(look);
   figure.stance = FigureStance(look);
-  figure.size = look.size * kLargerThanLife;
+  figure.size = look.size * kFigureScale;
 }
 
 Shape StatueShape(const FigureLook& look) {

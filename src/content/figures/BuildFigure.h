@@ -7,8 +7,8 @@
 
 namespace content {
 
-// Fighters are drawn larger than the walls' scale, so that they can be told apart in the battle's first view.
-constexpr float kLargerThanLife = 1.35f;
+// Figures are drawn larger than the buildings, so that the player can tell them apart from far away.
+constexpr float kFigureScale = 1.35f;
 
 // The look's name is its mesh's name: all figures of one look share a mesh. An Animator on the same object or
 // above it moves the figure; without one it stands idle until told to Play.
@@ -22,9 +22,9 @@ engine::Shape StatueShape(const FigureLook& look);
 
 // A picture of the figure for cards and lists, named "portrait " and the look's name.
 engine::Picture FigurePortrait(const FigureLook& look);
-// A closer one, for a speaker.
+// A closer picture, for dialogs.
 engine::Picture SpeakerPortrait(const FigureLook& look);
-// One picture of two speakers.
+// One picture of both speakers of a dialog.
 engine::Picture SpeakersPortrait(const FigureLook& left, const FigureLook& right);
 
 }  // namespace content

@@ -7,7 +7,7 @@ using namespace engine;
 
 constexpr Colour kEye{0x2a2026};
 
-// Light in an eye.
+// The highlight in an eye.
 Shape Glint() {
   Shape spot;
   spot.AddQuad({-0.11f, 0.22f, 0.235f}, {-0.08f, 0.22f, 0.235f}, {-0.08f, 0.27f, 0.235f},
@@ -116,16 +116,17 @@ Shape GreatHelm(Colour colour, Colour trim) {
 
 Shape HatShape(const FigureLook& look) {
   const Colour hair = look.hair, metal = look.armor, trim = look.trim, cloth = look.cloth;
-  Shape short_ = Block({0.5f, 0.24f, 0.52f}, 0.15f).Move({0, 0.32f, -0.02f}).Paint(hair) +
-                 Block({0.5f, 0.3f, 0.18f}, 0.05f).Move({0, 0.12f, -0.18f}).Paint(hair.Darker(0.1f));
+  Shape shortHair = Block({0.5f, 0.24f, 0.52f}, 0.15f).Move({0, 0.32f, -0.02f}).Paint(hair) +
+                    Block({0.5f, 0.3f, 0.18f}, 0.05f).Move({0, 0.12f, -0.18f}).Paint(hair.Darker(0.1f));
   switch (look.hat) {
     case Hat::None:
     case Hat::Bald:
       return {};
     case Hat::Hair:
-      return short_;
+      return shortHair;
     case Hat::LongHair:
-      return short_ + Block({0.5f, 0.6f, 0.14f}, 0.05f).Move({0, -0.26f, -0.22f}).Paint(hair.Darker(0.1f)) +
+      return shortHair +
+             Block({0.5f, 0.6f, 0.14f}, 0.05f).Move({0, -0.26f, -0.22f}).Paint(hair.Darker(0.1f)) +
              Box({0.07f, 0.4f, 0.22f}).Move({-0.25f, -0.08f, -0.04f}).Mirrored().Paint(hair);
     case Hat::Mohawk: {
       const glm::vec2 crest[] = {
@@ -158,7 +159,7 @@ Shape HatShape(const FigureLook& look) {
              Cone(0.175f, 0.4f, 8).Turn({-22, 0, 0}).Move({0, 0.73f, 0}).Paint(cloth.Lighter(0.06f)) +
              Cylinder(0.3f, 0.07f, 8).Move({0, 0.41f, 0}).Paint(trim);
     case Hat::Crown: {
-      Shape crown = short_ + Cylinder(0.28f, 0.16f, 8, 1.08f).Move({0, 0.42f, 0}).Paint(trim);
+      Shape crown = shortHair + Cylinder(0.28f, 0.16f, 8, 1.08f).Move({0, 0.42f, 0}).Paint(trim);
       for (int i = 0; i < 6; ++i)
         crown +=
             Cone(0.07f, 0.18f, 4).Move({0, 0.54f, 0.25f}).Turn({0, i * 60.0f, 0}).Paint(trim.Lighter(0.15f));
@@ -166,13 +167,13 @@ Shape HatShape(const FigureLook& look) {
     }
     case Hat::Mitre: {
       const glm::vec2 mitre[] = {{-0.24f, 0}, {0.24f, 0}, {0.28f, 0.3f}, {0, 0.66f}, {-0.28f, 0.3f}};
-      return short_ + Plate(mitre, 0.34f).Move({0, 0.38f, 0}).Paint(Colour(0xf4ecd8)) +
+      return shortHair + Plate(mitre, 0.34f).Move({0, 0.38f, 0}).Paint(Colour(0xf4ecd8)) +
              Box({0.08f, 0.5f, 0.37f}).Move({0, 0.4f, 0}).Paint(trim) +
              Box({0.5f, 0.08f, 0.37f}).Move({0, 0.4f, 0}).Paint(trim);
     }
     case Hat::Feather: {
       const glm::vec2 feather[] = {{0, 0}, {0.08f, 0.14f}, {0.0f, 0.5f}, {-0.1f, 0.3f}};
-      return short_ + Cone(0.36f, 0.3f, 6).Scale({0.85f, 1, 1.2f}).Move({0, 0.38f, 0}).Paint(cloth) +
+      return shortHair + Cone(0.36f, 0.3f, 6).Scale({0.85f, 1, 1.2f}).Move({0, 0.38f, 0}).Paint(cloth) +
              Plate(feather, 0.03f).Turn({-30, -90, 0}).Move({0.2f, 0.5f, -0.05f}).Paint(trim);
     }
     case Hat::Turban:
@@ -180,7 +181,7 @@ Shape HatShape(const FigureLook& look) {
              Ball(0.07f, 5, 3).Move({0, 0.5f, 0.3f}).Paint(trim).Glow(0.4f) +
              Cone(0.05f, 0.3f, 4).Move({0, 0.56f, 0.27f}).Paint(trim);
     case Hat::TopHat:
-      return short_ + Cylinder(0.38f, 0.05f, 8).Move({0, 0.42f, 0}).Paint(cloth.Darker(0.4f)) +
+      return shortHair + Cylinder(0.38f, 0.05f, 8).Move({0, 0.42f, 0}).Paint(cloth.Darker(0.4f)) +
              Cylinder(0.25f, 0.42f, 8, 1.08f).Move({0, 0.45f, 0}).Paint(cloth.Darker(0.4f)) +
              Cylinder(0.265f, 0.08f, 8).Move({0, 0.48f, 0}).Paint(trim);
     case Hat::Bandana:  // a kerchief over the hair, its ends flying
@@ -197,12 +198,12 @@ Shape HatShape(const FigureLook& look) {
     }
     case Hat::Bicorne: {
       const glm::vec2 hat[] = {{-0.5f, 0}, {0.5f, 0}, {0.34f, 0.26f}, {0, 0.42f}, {-0.34f, 0.26f}};
-      return short_ + Plate(hat, 0.24f).Move({0, 0.36f, 0}).Paint(cloth.Darker(0.5f)) +
+      return shortHair + Plate(hat, 0.24f).Move({0, 0.36f, 0}).Paint(cloth.Darker(0.5f)) +
              Plate(hat, 0.27f).Scale({1, 0.25f, 1}).Move({0, 0.36f, 0}).Paint(trim) +
              Ball(0.07f, 6, 3).Move({0, 0.56f, 0.13f}).Paint(Colour(0xd8453a));
     }
     case Hat::Goggles:
-      return short_ + Box({0.54f, 0.07f, 0.52f}).Move({0, 0.3f, 0}).Paint(Colour(0x4a3426)) +
+      return shortHair + Box({0.54f, 0.07f, 0.52f}).Move({0, 0.3f, 0}).Paint(Colour(0x4a3426)) +
              Cylinder(0.1f, 0.08f, 7).Turn({90, 0, 0}).Move({-0.12f, 0.34f, 0.24f}).Mirrored().Paint(trim) +
              Cylinder(0.07f, 0.09f, 7)
                  .Turn({90, 0, 0})
@@ -211,7 +212,8 @@ Shape HatShape(const FigureLook& look) {
                  .Paint(Colour(0x8fe0f0))
                  .Glow(0.3f);
     case Hat::Halo:
-      return short_ + Block({0.5f, 0.5f, 0.14f}, 0.05f).Move({0, -0.16f, -0.22f}).Paint(hair.Darker(0.1f)) +
+      return shortHair +
+             Block({0.5f, 0.5f, 0.14f}, 0.05f).Move({0, -0.16f, -0.22f}).Paint(hair.Darker(0.1f)) +
              Ring(0.3f, 0.07f, 10).Move({0, 0.72f, -0.05f}).Paint(Colour(0xffe680)).Glow(1);
     case Hat::Horns:
       return (Cylinder(0.1f, 0.25f, 5, 0.75f).Turn({-10, 0, 50}).Move({-0.17f, 0.36f, 0.02f}) +
@@ -232,7 +234,7 @@ Shape HatShape(const FigureLook& look) {
                           .Mirrored();
     }
     case Hat::Broad:  // a broad brim
-      return short_ + Cylinder(0.5f, 0.05f, 9).Scale({1, 1, 0.86f}).Move({0, 0.42f, 0}).Paint(cloth) +
+      return shortHair + Cylinder(0.5f, 0.05f, 9).Scale({1, 1, 0.86f}).Move({0, 0.42f, 0}).Paint(cloth) +
              Cylinder(0.27f, 0.26f, 8, 0.82f).Move({0, 0.44f, 0}).Paint(cloth) +
              Cylinder(0.285f, 0.07f, 8).Move({0, 0.47f, 0}).Paint(trim);
     case Hat::Linen: {
@@ -266,10 +268,10 @@ Shape HatShape(const FigureLook& look) {
                  .Mirrored() +
              Cylinder(0.3f, 0.1f, 8, 0.85f).Move({0, -0.1f, 0}).Paint(trim);
     case Hat::Bull:
-      return short_ + (Cylinder(0.1f, 0.28f, 6, 0.85f).Turn({0, 0, 82}).Move({-0.22f, 0.4f, 0}) +
-                       Cone(0.085f, 0.4f, 6).Turn({0, 0, 8}).Move({-0.5f, 0.42f, 0}))
-                          .Paint(kHorn)
-                          .Mirrored();
+      return shortHair + (Cylinder(0.1f, 0.28f, 6, 0.85f).Turn({0, 0, 82}).Move({-0.22f, 0.4f, 0}) +
+                          Cone(0.085f, 0.4f, 6).Turn({0, 0, 8}).Move({-0.5f, 0.42f, 0}))
+                             .Paint(kHorn)
+                             .Mirrored();
     case Hat::Flame: {
       Shape flame = Cone(0.25f, 0.62f, 6).Move({0, 0.38f, 0}).Paint(Colour(0xff7a1e)).Glow(0.9f);
       flame += Cone(0.13f, 0.4f, 5)

@@ -37,7 +37,7 @@ enum class Region : uint8_t {
 };
 using enum Region;
 
-constexpr glm::vec2 kHome{84, 150};  // the castle; the way begins here
+constexpr glm::vec2 kHome{84, 150};  // the castle; the route begins here
 constexpr std::array<glm::vec2, 36> kConquest{
     {{180, 225},  {305, 208},  {431, 181},  {556, 169},  {682, 167},  {807, 153},  {933, 127},  {1058, 117},
      {1184, 140}, {1309, 178}, {1435, 199}, {1560, 197}, {1672, 342}, {1570, 474}, {1438, 477}, {1306, 455},
@@ -80,35 +80,35 @@ static_assert(std::size(kConquestRegions) == std::size(kConquest) &&
               std::size(kRaidRegions) == std::size(kRaids) &&
               std::size(kDungeonRegions) == std::size(kDungeons));
 
-// The sieges' places: a spiral into the heart of the Drask's land, with even steps.
+// The sieges' places: a spiral to the middle of the Drask's land, with equal distances.
 const std::array<glm::vec2, kSieges>& Spiral() {
   static const std::array<glm::vec2, kSieges> places = [] {
     constexpr float kTurns = 4.05f, kStart = 3.6f;
-    constexpr int kFine = 8000;
+    constexpr int kSamples = 8000;
     const auto at = [](float share) {
       const float turn = kStart - share * kTurns * glm::two_pi<float>(), out = 1 - share;
-      return kMapSheet / 2.0f + glm::vec2(790 * std::cos(turn), 366 * std::sin(turn)) * out;
+      return kMapSize / 2.0f + glm::vec2(790 * std::cos(turn), 366 * std::sin(turn)) * out;
     };
-    std::vector<float> walked{0};
-    for (int i = 1; i <= kFine; ++i)
-      walked.push_back(walked.back() +
-                       glm::distance(at((i - 1.0f) / kFine), at(static_cast<float>(i) / kFine)));
+    std::vector<float> distances{0};
+    for (int i = 1; i <= kSamples; ++i)
+      distances.push_back(distances.back() +
+                          glm::distance(at((i - 1.0f) / kSamples), at(static_cast<float>(i) / kSamples)));
     std::array<glm::vec2, kSieges> found;
     for (int i = 0; i < kSieges; ++i) {
       const auto step =
-          std::ranges::lower_bound(walked, walked.back() * static_cast<float>(i) / (kSieges - 1));
-      found[static_cast<size_t>(i)] = glm::round(at(static_cast<float>(step - walked.begin()) / kFine));
+          std::ranges::lower_bound(distances, distances.back() * static_cast<float>(i) / (kSieges - 1));
+      found[static_cast<size_t>(i)] = glm::round(at(static_cast<float>(step - distances.begin()) / kSamples));
     }
     return found;
   }();
   return places;
 }
 
-// ---- The painted land: a relief, seen from above and a little from the south
+// ---- The map's picture: a relief, seen from above and a little from the south
 
-constexpr float kUnits = 10;                      // canvas units for each unit of the relief
-constexpr float kSteep = 0.82f, kFlat = 0.5724f;  // sine and cosine of the camera's tilt
-constexpr glm::vec2 kRelief = kMapSheet / kUnits / glm::vec2(1, kSteep);
+constexpr float kCanvasUnits = 10;                         // canvas units for each unit of the relief
+constexpr float kTiltSine = 0.82f, kTiltCosine = 0.5724f;  // sine and cosine of the camera's tilt
+constexpr glm::vec2 kRelief = kMapSize / kCanvasUnits / glm::vec2(1, kTiltSine);
 constexpr glm::ivec2 kMapPixels{1600, 800};
 
 struct Spot {
@@ -116,44 +116,44 @@ struct Spot {
   Region region;
 };
 
-struct Page {
+struct MapData {
   std::vector<Spot> spots;
-  std::vector<glm::vec2> way;  // dashed from stage to stage
+  std::vector<glm::vec2> route;  // dashed from stage to stage
   Colour shallow, deep;
   float reach;  // of the land around a spot
 };
 
-glm::vec2 OnRelief(glm::vec2 place) { return place / kUnits / glm::vec2(1, kSteep); }
+glm::vec2 OnRelief(glm::vec2 place) { return place / kCanvasUnits / glm::vec2(1, kTiltSine); }
 
-Page ContinentPage() {
-  Page page{{}, {}, Colour(0x8fccc4), Colour(0x3f8a9c), 11.5f};
+MapData ContinentData() {
+  MapData map{{}, {}, Colour(0x8fccc4), Colour(0x3f8a9c), 11.5f};
   const auto add = [&](std::span<const glm::vec2> places, auto regionOf) {
-    for (size_t i = 0; i < places.size(); ++i) page.spots.push_back({OnRelief(places[i]), regionOf(i)});
+    for (size_t i = 0; i < places.size(); ++i) map.spots.push_back({OnRelief(places[i]), regionOf(i)});
   };
   add(kConquest, [](size_t i) { return kConquestRegions[i]; });
   add(kRaids, [](size_t i) { return kRaidRegions[i]; });
   add(kEvents, [](size_t i) { return i ? Ruin : Forest; });
   add(kDungeons, [](size_t i) { return kDungeonRegions[i]; });
-  page.spots.push_back({OnRelief(kHome), Farm});
-  page.way.push_back(OnRelief(kHome));
-  for (const glm::vec2& place : kConquest) page.way.push_back(OnRelief(place));
-  return page;
+  map.spots.push_back({OnRelief(kHome), Farm});
+  map.route.push_back(OnRelief(kHome));
+  for (const glm::vec2& place : kConquest) map.route.push_back(OnRelief(place));
+  return map;
 }
 
-Page SiegePage() {
-  Page page{{}, {}, Colour(0x8c7cac), Colour(0x3c3468), 9.5f};
+MapData SiegeData() {
+  MapData map{{}, {}, Colour(0x8c7cac), Colour(0x3c3468), 9.5f};
   for (size_t i = 0; i < kSieges; ++i) {
-    page.way.push_back(OnRelief(Spiral()[i]));
-    page.spots.push_back({page.way.back(), i < 15   ? Ruin
+    map.route.push_back(OnRelief(Spiral()[i]));
+    map.spots.push_back({map.route.back(), i < 15   ? Ruin
                                            : i < 30 ? Dead
                                            : i < 45 ? Autumn
                                            : i < 78 ? Drask
                                                     : Lava});
   }
-  return page;
+  return map;
 }
 
-// Each mixed with the paper's colour, so that the regions match.
+// Each colour is mixed with the paper's colour, so that the regions match.
 Colour ColourOf(Region region) {
   constexpr Colour kPaper(0xc9bf86);
   constexpr Colour kColours[] = {Colour(0xbcc468), Colour(0xb49a78), Colour(0x74a058), Colour(0xd4c07c),
@@ -168,9 +168,9 @@ struct Nearest {
   float distance = 1e9f;
   Region region = Farm;
 };
-Nearest NearestTo(const Page& page, glm::vec2 at) {
+Nearest NearestTo(const MapData& map, glm::vec2 at) {
   Nearest nearest;
-  for (const Spot& spot : page.spots) {
+  for (const Spot& spot : map.spots) {
     const float distance = glm::distance(spot.at, at);
     if (distance < nearest.distance) nearest = {distance, spot.region};
   }
@@ -178,18 +178,18 @@ Nearest NearestTo(const Page& page, glm::vec2 at) {
 }
 
 // Negative on land.
-float DistanceToShore(const Page& page, glm::vec2 at, float toSpot) {
+float DistanceToShore(const MapData& map, glm::vec2 at, float toSpot) {
   const float bays = std::sin(at.x * 0.31f) * std::cos(at.y * 0.37f + at.x * 0.1f) +
                      0.6f * std::sin(at.x * 0.83f + at.y * 0.7f);
-  return toSpot - page.reach + 1.1f * bays;
+  return toSpot - map.reach + 1.1f * bays;
 }
 
-Colour LandAt(const Page& page, glm::vec2 at) {
+Colour LandAt(const MapData& map, glm::vec2 at) {
   glm::vec3 sum(0);
   float weights = 0;
-  for (const Spot& spot : page.spots) {
-    const glm::vec2 way = spot.at - at;
-    const float near = 1 / (glm::dot(way, way) + 9), weight = near * near * near;
+  for (const Spot& spot : map.spots) {
+    const glm::vec2 route = spot.at - at;
+    const float near = 1 / (glm::dot(route, route) + 9), weight = near * near * near;
     sum += glm::vec3(ColourOf(spot.region).ToVec4()) * weight;
     weights += weight;
   }
@@ -198,14 +198,14 @@ Colour LandAt(const Page& page, glm::vec2 at) {
 }
 
 // Bands along the coast, as engravers draw them.
-Colour SeaAt(const Page& page, float toShore) {
+Colour SeaAt(const MapData& map, float toShore) {
   constexpr float kBand = 1.7f;
   constexpr int kBands = 5;
   const int band = std::min(static_cast<int>(toShore / kBand), kBands);
-  return page.shallow.Mix(page.deep, static_cast<float>(band) / kBands);
+  return map.shallow.Mix(map.deep, static_cast<float>(band) / kBands);
 }
 
-Shape Relief(const Page& page) {
+Shape Relief(const MapData& map) {
   constexpr int kCells = 140;
   constexpr float kCoast = 0.45f, kBeach = 0.9f;
   constexpr glm::vec2 kFrom{-2, -2};
@@ -219,8 +219,8 @@ Shape Relief(const Page& page) {
   for (int z = 0; z <= kCells; ++z)
     for (int x = 0; x <= kCells; ++x) {
       const glm::vec2 at = kFrom + step * glm::vec2(x, z);
-      const float toShore = DistanceToShore(page, at, NearestTo(page, at).distance);
-      Colour colour = toShore > 0 ? SeaAt(page, toShore) : LandAt(page, at);
+      const float toShore = DistanceToShore(map, at, NearestTo(map, at).distance);
+      Colour colour = toShore > 0 ? SeaAt(map, toShore) : LandAt(map, at);
       if (toShore <= 0 && toShore > -kBeach) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
       corners.push_back({toShore, colour});
     }
@@ -238,8 +238,8 @@ Shape Relief(const Page& page) {
       .Speckle(0.02f);
 }
 
-// What a mapmaker draws for a region; a unit or two tall.
-Shape SignOf(Region region, int seed) {
+// The map symbol of a region, one or two units high.
+Shape SymbolOf(Region region, int seed) {
   const float size = 0.8f + 0.4f * Chance(seed);
   const auto peak = [&](Colour stone, Colour cap) {
     return Cylinder(1.5f, 1.7f, 6, 0.42f).Paint(stone).Speckle(0.06f) +
@@ -311,10 +311,10 @@ Shape SignOf(Region region, int seed) {
   return {};
 }
 
-float DistanceToWay(const Page& page, glm::vec2 at) {
+float DistanceToRoute(const MapData& map, glm::vec2 at) {
   float nearest = 1e9f;
-  for (size_t i = 0; i + 1 < page.way.size(); ++i) {
-    const glm::vec2 from = page.way[i], along = page.way[i + 1] - from;
+  for (size_t i = 0; i + 1 < map.route.size(); ++i) {
+    const glm::vec2 from = map.route[i], along = map.route[i + 1] - from;
     nearest = std::min(
         nearest,
         glm::distance(
@@ -323,35 +323,35 @@ float DistanceToWay(const Page& page, glm::vec2 at) {
   return nearest;
 }
 
-Shape Signs(const Page& page) {
-  constexpr float kFromMarker = 3.1f, kFromWay = 1.9f, kFromStart = 5.2f, kInland = -2.1f;
+Shape Symbols(const MapData& map) {
+  constexpr float kFromMarker = 3.1f, kFromRoute = 1.9f, kFromStart = 5.2f, kInland = -2.1f;
   constexpr glm::vec2 kCell{2.9f, 3.2f};
-  Shape signs;
+  Shape symbols;
   int seed = 0;
   for (float z = kRelief.y; z > 0; z -= kCell.y)
     for (float x = 0; x < kRelief.x; x += kCell.x) {
       const int here = ++seed * 4;
       const glm::vec2 at = glm::vec2(x, z) + kCell * glm::vec2(Chance(here), Chance(here + 1)) * 0.7f;
-      const Nearest nearest = NearestTo(page, at);
-      if (nearest.distance < kFromMarker || DistanceToShore(page, at, nearest.distance) > kInland ||
-          DistanceToWay(page, at) < kFromWay || glm::distance(at, page.way[0]) < kFromStart)
+      const Nearest nearest = NearestTo(map, at);
+      if (nearest.distance < kFromMarker || DistanceToShore(map, at, nearest.distance) > kInland ||
+          DistanceToRoute(map, at) < kFromRoute || glm::distance(at, map.route[0]) < kFromStart)
         continue;
-      signs +=
-          SignOf(nearest.region, seed).Turn({0, Chance(here + 2) * 40 + 160, 0}).Move({at.x, 0.2f, at.y});
+      symbols +=
+          SymbolOf(nearest.region, seed).Turn({0, Chance(here + 2) * 40 + 160, 0}).Move({at.x, 0.2f, at.y});
     }
-  return signs;
+  return symbols;
 }
 
-Shape Dashes(const Page& page) {
+Shape Dashes(const MapData& map) {
   constexpr float kStep = 1.5f;
   Shape dashes;
-  const auto& way = page.way;
-  for (size_t i = 0; i + 1 < way.size(); ++i) {
-    const glm::vec2 before = way[i == 0 ? 0 : i - 1], after = way[std::min(i + 2, way.size() - 1)];
-    const int steps = std::max(2, static_cast<int>(glm::distance(way[i], way[i + 1]) / kStep));
+  const auto& route = map.route;
+  for (size_t i = 0; i + 1 < route.size(); ++i) {
+    const glm::vec2 before = route[i == 0 ? 0 : i - 1], after = route[std::min(i + 2, route.size() - 1)];
+    const int steps = std::max(2, static_cast<int>(glm::distance(route[i], route[i + 1]) / kStep));
     for (int step = 0; step < steps; ++step) {
       const auto at = [&](float share) {
-        return glm::catmullRom(before, way[i], way[i + 1], after, share / static_cast<float>(steps));
+        return glm::catmullRom(before, route[i], route[i + 1], after, share / static_cast<float>(steps));
       };
       const glm::vec2 here = at(static_cast<float>(step) + 0.5f),
                       along = at(static_cast<float>(step) + 0.6f) - here;
@@ -414,26 +414,26 @@ Shape SiegeExtras() {
 }
 
 // The meshes of the map's sheets that are built so far.
-std::vector<MeshId>& Pieces() {
-  static std::vector<MeshId> pieces;
-  return pieces;
+std::vector<MeshId>& MapMeshes() {
+  static std::vector<MeshId> meshes;
+  return meshes;
 }
 
-Picture DeclareMap(const char* name, Page (*page)(), Shape (*extras)()) {
+Picture DeclareMap(const char* name, MapData (*map)(), Shape (*extras)()) {
   const auto declare = [&](const char* part, MeshLibrary::Recipe recipe) {
     return MeshLibrary::Declare(fmt::format("{} {}", name, part), std::move(recipe));
   };
-  const std::array meshes = {declare("relief", [page] { return Relief(page()); }),
-                             declare("signs", [page] { return Signs(page()) + Dashes(page()); }),
+  const std::array meshes = {declare("relief", [map] { return Relief(map()); }),
+                             declare("signs", [map] { return Symbols(map()) + Dashes(map()); }),
                              declare("extras", extras)};
   for (const MeshId mesh : meshes)
-    if (!std::ranges::count(Pieces(), mesh)) Pieces().push_back(mesh);
+    if (!std::ranges::count(MapMeshes(), mesh)) MapMeshes().push_back(mesh);
   return Portrait::Declare(
       name,
       [meshes](DrawList& list) {
         constexpr float kHigh = 90;
-        const glm::vec3 middle(kRelief.x / 2, 0, kRelief.y / 2), back(0, kSteep, -kFlat);
-        constexpr glm::vec2 half = kMapSheet / kUnits / 2.0f;
+        const glm::vec3 middle(kRelief.x / 2, 0, kRelief.y / 2), back(0, kTiltSine, -kTiltCosine);
+        constexpr glm::vec2 half = kMapSize / kCanvasUnits / 2.0f;
         list.camera.position = middle + back * kHigh;
         list.camera.view = glm::lookAtLH(list.camera.position, middle, glm::vec3(0, 1, 0));
         list.camera.projection = glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, 1.0f, 2 * kHigh);
@@ -448,34 +448,34 @@ Picture DeclareMap(const char* name, Page (*page)(), Shape (*extras)()) {
       kMapPixels);
 }
 
-// ---- The sheet
+// ---- The map's object
 
-// The scale along an atlas page's edge.
-void FrameSheet(Object& sheet) {
+// A frame with a scale, as on the edge of an atlas page.
+void AddMapFrame(Object& map) {
   constexpr float kWide = 10, kLong = 50;
   constexpr Colour kInk(0x4a2e22), kPaper(0xf2e2b8);
   const auto piece = [&](glm::vec2 at, glm::vec2 size, Colour colour) {
-    Object& part = sheet.AddChild("Scale");
+    Object& part = map.AddChild("Scale");
     part.Add<Widget>(place::At(place::BottomLeft, at, size));
     part.Add<Image>(BoxStyle{.top = colour, .bottom = colour}).Untouchable();
   };
-  for (int i = 0; i * kLong < kMapSheet.x; ++i)
-    for (float y : {0.0f, kMapSheet.y - kWide})
+  for (int i = 0; i * kLong < kMapSize.x; ++i)
+    for (float y : {0.0f, kMapSize.y - kWide})
       piece({static_cast<float>(i) * kLong, y}, {kLong, kWide}, i % 2 ? kInk : kPaper);
-  for (int i = 0; i * kLong < kMapSheet.y; ++i)
-    for (float x : {0.0f, kMapSheet.x - kWide})
+  for (int i = 0; i * kLong < kMapSize.y; ++i)
+    for (float x : {0.0f, kMapSize.x - kWide})
       piece({x, static_cast<float>(i) * kLong}, {kWide, kLong}, i % 2 ? kPaper : kInk);
-  Object& line = sheet.AddChild("Frame");
+  Object& line = map.AddChild("Frame");
   line.Add<Widget>(place::Fill(kWide, kWide, kWide, kWide));
   line.Add<Image>(BoxStyle{.border = 3, .borderColour = kInk}).Untouchable();
 }
 
-Object& AddSheet(Object& parent, const char* name, const Picture& picture) {
-  Object& sheet = parent.AddChild(name);
-  sheet.Add<Widget>(place::At(place::BottomLeft, {0, 0}, kMapSheet));
-  sheet.Add<Image>(picture).Portrait().Untouchable();
-  FrameSheet(sheet);
-  return sheet;
+Object& AddMap(Object& parent, const char* name, const Picture& picture) {
+  Object& map = parent.AddChild(name);
+  map.Add<Widget>(place::At(place::BottomLeft, {0, 0}, kMapSize));
+  map.Add<Image>(picture).Portrait().Untouchable();
+  AddMapFrame(map);
+  return map;
 }
 
 }  // namespace
@@ -486,13 +486,13 @@ std::span<const glm::vec2> EventPlaces() { return kEvents; }
 std::span<const glm::vec2> DungeonPlaces() { return kDungeons; }
 std::span<const glm::vec2> SiegePlaces() { return Spiral(); }
 
-Object& AddContinentSheet(Object& parent) {
-  return AddSheet(parent, "Continent", DeclareMap("map of the continent", ContinentPage, ContinentExtras));
+Object& AddContinentMap(Object& parent) {
+  return AddMap(parent, "Continent", DeclareMap("map of the continent", ContinentData, ContinentExtras));
 }
-Object& AddSiegeSheet(Object& parent) {
-  return AddSheet(parent, "SiegeLand", DeclareMap("map of the sieges", SiegePage, SiegeExtras));
+Object& AddSiegeMap(Object& parent) {
+  return AddMap(parent, "SiegeLand", DeclareMap("map of the sieges", SiegeData, SiegeExtras));
 }
 
-void PrepareMapMeshes() { MeshMaker::Instance()->Make(Pieces()); }
+void PrepareMapMeshes() { MeshMaker::Instance()->Make(MapMeshes()); }
 
 }  // namespace content

@@ -1,5 +1,5 @@
-// The world map: the place of every stage, and the painted land below. The panel's builder puts a sheet into
-// its scroll view, and the markers on the places.
+// The two world maps, of the continent and of the sieges: their pictures, and where each stage lies on them.
+// The panel's builder puts a map into its scroll view, and a marker on each place.
 #pragma once
 
 #include <span>
@@ -8,8 +8,8 @@
 
 namespace content {
 
-// In canvas units; places count from a sheet's lower left corner, y up.
-constexpr glm::vec2 kMapSheet{1800, 900};
+// In canvas units; places are measured from a map's lower left corner, y up.
+constexpr glm::vec2 kMapSize{1800, 900};
 
 std::span<const glm::vec2> ConquestPlaces();  // the last one has no stage yet
 std::span<const glm::vec2> RaidPlaces();
@@ -17,11 +17,11 @@ std::span<const glm::vec2> EventPlaces();
 std::span<const glm::vec2> DungeonPlaces();
 std::span<const glm::vec2> SiegePlaces();  // 100, from the border to the middle of the Drask's land
 
-// Puts the sheet, with its frame, at the object's lower left corner.
-engine::Object& AddContinentSheet(engine::Object& parent);
-engine::Object& AddSiegeSheet(engine::Object& parent);
+// Adds the map, with its frame, at the object's lower left corner.
+engine::Object& AddContinentMap(engine::Object& parent);
+engine::Object& AddSiegeMap(engine::Object& parent);
 
-// Starts to make the meshes of both sheets, which takes a while, before they are opened.
+// Starts to make the meshes of both maps, which takes a while, before the player opens them.
 void PrepareMapMeshes();
 
 }  // namespace content

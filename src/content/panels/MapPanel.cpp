@@ -139,7 +139,7 @@ class MapFrame : public WidgetPart {
   void Arrange(const Area& own) override {
     constexpr float kLeft = kListWidth + 2 * kEdge, kTop = kBar + kEdge;
     const glm::vec2 available = own.Size() - glm::vec2(kLeft, kTop) - kEdge;
-    const glm::vec2 spare = glm::max(available - content::kMapSheet, 0.0f);
+    const glm::vec2 spare = glm::max(available - content::kMapSize, 0.0f);
     window->SetPlace(place::Fill(kLeft, kEdge + spare.y, kEdge + spare.x, kTop));
   }
 };
@@ -148,9 +148,9 @@ void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::Sheet sheet) {
   const bool isContinent = sheet == WorldMapPanel::Continent;
   Object& home = kit::Group(window, isContinent ? "ConquerContainer" : "SeigeContainer", place::Fill());
   auto& view = home.Add<ScrollView>(true, true);
-  view.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, content::kMapSheet));
-  Object& land = isContinent ? content::AddContinentSheet(*view.Content().object)
-                             : content::AddSiegeSheet(*view.Content().object);
+  view.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, content::kMapSize));
+  Object& land = isContinent ? content::AddContinentMap(*view.Content().object)
+                             : content::AddSiegeMap(*view.Content().object);
   map.pages[sheet].home = &home;
   map.pages[sheet].view = &view;
   map.pages[sheet].indicator = &BuildIndicator(land);

@@ -30,7 +30,7 @@ void BuildOfferTile(Object& cell) {
   tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
   tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();
   tile.price = kit::LabelOf(*tile.buy);
-  GreyUnlessPayable(*tile.buy, [&tile] { return tile.asked; });
+  GreyUnlessPayable(*tile.buy, [&tile] { return tile.shownPrice; });
   tile.soldOut =
       kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
   Object& wait = kit::Well(cell, place::Box(40, 138, 206, 36));
@@ -59,12 +59,12 @@ void BuildBalances(Object& body, MarketPanel& market) {
 // The time left for the faster play speeds, and the state of the store's daily gift.
 void BuildNotes(Object& body, MarketPanel& market) {
   Object& note = kit::Group(body, "GameSpeedDays", place::Box(624, 608, 190, 46));
-  auto& left = note.Add<AccDisplayer>();
-  left.label = Translated(kit::Text(note, "Label", place::Box(0, 0, 190, 22), "", text_size::Small,
-                                    Align::Middle, kit::hue::Muted),
-                          &Lang::Accelerator);
-  left.timeText = kit::Text(note, "Left", place::Box(0, 20, 190, 26), "", text_size::Normal);
-  PlaySpeed::Instance().accDisplayer = left;
+  auto& timeLeft = note.Add<AccDisplayer>();
+  timeLeft.label = Translated(kit::Text(note, "Label", place::Box(0, 0, 190, 22), "", text_size::Small,
+                                        Align::Middle, kit::hue::Muted),
+                              &Lang::Accelerator);
+  timeLeft.timeText = kit::Text(note, "Left", place::Box(0, 20, 190, 26), "", text_size::Normal);
+  PlaySpeed::Instance().accDisplayer = timeLeft;
   market.gift = &kit::Text(body, "Gift", place::Box(820, 608, 380, 46), "", text_size::Small, Align::Right,
                            kit::hue::Gold)
                      .Wrapped();
@@ -100,7 +100,7 @@ void BuildMarketPanel(Object& canvas) {
             .picture = "shop",
             .caption = &Lang::Store,
             .neededFeature = Feature::Market,
-            .open = [] { PanelOf<MarketPanel>()->OpenBest(); },
+            .open = [] { PanelOf<MarketPanel>()->OpenAtFreeOffer(); },
             .hasNews = [] { return PanelOf<MarketPanel>()->HasGift(); }});
 }
 
@@ -111,13 +111,13 @@ void BuildGainPanel(Object& canvas) {
   panel.title = parts.title;
   Widget::Of(*parts.title->object->Parent()).SetSize({604, 54});  // room for a number and a long name
   for (size_t i = 0; i < panel.places.size(); ++i) {
-    Object& home =
+    Object& slot =
         kit::Group(*parts.body, fmt::format("Gain{}", i), place::At(place::Middle, {0, 0}, {122, 142}));
-    Object& cell = kit::Group(home, "Card", place::At(place::Top, {0, 0}, {94, 100}));
+    Object& cell = kit::Group(slot, "Card", place::At(place::Top, {0, 0}, {94, 100}));
     panel.places[i] = {
-        &home, &BuildCard(cell),
-        &kit::Text(home, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small).Wrapped(),
-        BuildOptionMarks(home, {14, 146})};
+        &slot, &BuildCard(cell),
+        &kit::Text(slot, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small).Wrapped(),
+        BuildOptionMarks(slot, {14, 146})};
     panel.places[i].card->button->SetEnabled(false);
   }
   panel.ok = &Translated(kit::TextButton(*parts.body, "GainsOk", place::At(place::Bottom, {0, 20}, {200, 60}),

@@ -23,8 +23,8 @@ constexpr float kStageMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, 
 void BuildMapView(Object& body, StageSheet& sheet) {
   Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kWindow.x, kWindow.y));
   Widget::Of(window).clipsChildren = true;
-  std::array<Object*, WorldMapPanel::SheetCount> lands{&content::AddContinentSheet(window),
-                                                       &content::AddSiegeSheet(window)};
+  std::array<Object*, WorldMapPanel::SheetCount> lands{&content::AddContinentMap(window),
+                                                       &content::AddSiegeMap(window)};
   Object& frame = kit::Group(window, "Frame", place::Fill());
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
   constexpr float kMedal = 92;
@@ -41,7 +41,7 @@ void BuildMapView(Object& body, StageSheet& sheet) {
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
     for (int i = 0; i < WorldMapPanel::SheetCount; ++i) lands[i]->SetActive(i == page);
     const glm::vec2 at = there.position + there.size / 2.0f;
-    const glm::vec2 corner = glm::clamp(at - kWindow / 2.0f, glm::vec2(0), content::kMapSheet - kWindow);
+    const glm::vec2 corner = glm::clamp(at - kWindow / 2.0f, glm::vec2(0), content::kMapSize - kWindow);
     Widget::Of(*lands[page]).SetPosition(-corner);
     Widget::Of(medal).SetPosition(at - corner - kWindow / 2.0f);
     ground.SetBox([&] {

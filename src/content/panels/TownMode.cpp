@@ -157,7 +157,7 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
   GreyUnlessAllowed(*panel.TDstartBtn, [] { return HasParty(StageKind::Town); });
 }
 
-void BuildTownSheet(Object& canvas) {
+void BuildTownPanel(Object& canvas) {
   PartyPanel& party = BuildPartyPanel(canvas, "TownParty", kTownParty);
   const kit::PanelParts parts = kit::Panel(canvas, "TownDefense", {1070, 676}, " ");
   Translated(*parts.title, &Lang::TownDefense);
@@ -228,7 +228,7 @@ void BuildStatue(Object& canvas) {
 
 void BuildTownMode(const ModeLayers& layers) {
   BuildStatue(layers.panels);
-  BuildTownSheet(layers.panels);
+  BuildTownPanel(layers.panels);
   AddEntry({.name = "TownDefenseEntry",
             .picture = "village",
             .caption = &Lang::TownDefense,

@@ -81,7 +81,7 @@ void BuildPlayScene(Object& root) {
   BuildStoryReplay(root, *OptionControls::Instance().WatchIntroBtn);
 
   for (const std::string& name : FieldList::EmptyFields()) Log("The play scene leaves {} empty.", name);
-  for (const std::string& misfit : content::FindMisplacedEnemies()) Log("{}", misfit);
+  for (const std::string& problem : content::FindMisplacedEnemies()) Log("{}", problem);
 }
 
 }  // namespace drask

@@ -67,25 +67,25 @@ Shape Spikes(int count, float radius, float height, Colour colour, float glow) {
   return Around(Cone(0.075f, height, 5).Turn({32, 0, 0}), count, radius).Paint(colour).Glow(glow);
 }
 
-// Broken ground: dark clefts that glow from below run out to where the blow ends, and forks branch off.
-Shape Clefts(Colour colour) {
-  constexpr int kClefts = 9;
-  const auto cleft = [](glm::vec2 from, glm::vec2 knee, glm::vec2 tip, float width) {
-    const glm::vec2 way = glm::normalize(knee - from), side = width * glm::vec2(way.y, -way.x);
+// Broken ground: dark cracks that glow from below, fork, and reach to the edge of the hit area.
+Shape GroundCracks(Colour colour) {
+  constexpr int kCracks = 9;
+  const auto crack = [](glm::vec2 from, glm::vec2 bendPoint, glm::vec2 tip, float width) {
+    const glm::vec2 way = glm::normalize(bendPoint - from), side = width * glm::vec2(way.y, -way.x);
     const auto at = [](glm::vec2 place) { return glm::vec3(place.x, 0, place.y); };
     Shape made;
-    made.AddQuad(at(from), at(knee - side), at(tip), at(knee + side));
+    made.AddQuad(at(from), at(bendPoint - side), at(tip), at(bendPoint + side));
     return made;
   };
   const auto around = [&](float width) {
-    Shape clefts;
-    for (int i = 0; i < kClefts; ++i) {
+    Shape cracks;
+    for (int i = 0; i < kCracks; ++i) {
       const float bend = i % 2 == 0 ? 0.08f : -0.08f, far = i % 3 == 0 ? 0.97f : 0.85f;
-      clefts += (cleft({0, 0.1f}, {bend, 0.45f}, {-0.5f * bend, far}, width) +
-                 cleft({bend, 0.45f}, {2.2f * bend, 0.6f}, {3.5f * bend, 0.74f}, 0.6f * width))
-                    .Turn({0, 360.0f * static_cast<float>(i) / kClefts, 0});
+      cracks += (crack({0, 0.1f}, {bend, 0.45f}, {-0.5f * bend, far}, width) +
+                 crack({bend, 0.45f}, {2.2f * bend, 0.6f}, {3.5f * bend, 0.74f}, 0.6f * width))
+                    .Turn({0, 360.0f * static_cast<float>(i) / kCracks, 0});
     }
-    return clefts;
+    return cracks;
   };
   return around(0.036f).Move({0, 0.012f, 0}).Paint(Colour(0x2c2220)).Glow(0.3f) +
          around(0.016f).Move({0, 0.02f, 0}).Paint(colour).Glow(1);
@@ -108,7 +108,7 @@ Shape Slabs(int count, float radius, float size, Colour earth) {
   return slabs;
 }
 
-// Over the heads of the stunned.
+// Stars over the heads of stunned enemies.
 Emitter Stars(Colour colour, int count) {
   return {.shape = ParticleShape::Star,
           .from = colour,
@@ -126,7 +126,7 @@ Emitter Stars(Colour colour, int count) {
           .isAdditive = false};
 }
 
-// Sound that spreads from a throat, ring after ring.
+// Sound waves: rings that spread from the hero's mouth.
 Emitter Rings(Colour colour, float size, float seconds) {
   return {.shape = ParticleShape::Wave,
           .from = colour.WithAlpha(0.8f),
@@ -142,7 +142,7 @@ Emitter Rings(Colour colour, float size, float seconds) {
           .height = 1.6f};
 }
 
-// Golden light around the hero for as long as nothing hurts him.
+// Golden light around the hero while he is invulnerable.
 SkillLook Roar() {
   constexpr Colour kGold{0xffc040};
   return {.name = "roar of the giant",
@@ -170,7 +170,7 @@ SkillLook Roar() {
           .turns = 60};
 }
 
-// Runs out over the whole field, wave after wave.
+// Waves that spread over the whole field, one after another.
 SkillLook Cry() {
   constexpr Colour kRage{0xff5038};
   SkillLook look{.name = "battle cry", .emitters = {Rings(kRage, 8, 1.1f)}};
@@ -244,12 +244,12 @@ void InstallClapLooks() {
   ClapLooks::Clap = MakeLook(Burst("clap", kAmber, kDust, [] {
     return Spikes(16, 0.82f, 0.34f, kEarth, 0.2f) + Spikes(9, 0.45f, 0.22f, kEarth, 0.2f);
   }));
-  ClapLooks::StunClap = stunning(Burst("stun clap", kBolt, kDust, [] { return Clefts(kBolt); }), 18);
+  ClapLooks::StunClap = stunning(Burst("stun clap", kBolt, kDust, [] { return GroundCracks(kBolt); }), 18);
   ClapLooks::StunClap2 = stunning(Burst("great stun clap", kBlue, Colour(0xb8c8e0),
-                                        [] { return Clefts(kBlue) + Slabs(14, 0.86f, 0.11f, kStone); }),
+                                        [] { return GroundCracks(kBlue) + Slabs(14, 0.86f, 0.11f, kStone); }),
                                   30);
   ClapLooks::JumpClap = MakeLook(Burst("jump clap", kEmber, kDust, [] {
-    return Clefts(kEmber) + Slabs(13, 0.84f, 0.13f, kEarth) + Slabs(8, 0.4f, 0.1f, kEarth);
+    return GroundCracks(kEmber) + Slabs(13, 0.84f, 0.13f, kEarth) + Slabs(8, 0.4f, 0.1f, kEarth);
   }));
   ClapLooks::MithrilClap = MakeLook(Burst("mithril clap", kMithril, Colour(0xbfeef2), [] {
     return Spikes(16, 0.88f, 0.2f, kMithril, 0.5f) + Spikes(9, 0.5f, 0.15f, kMithril.Lighter(0.4f), 0.5f);

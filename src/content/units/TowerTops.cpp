@@ -43,7 +43,7 @@ Shape Ballista(Colour light) {
   return bow.Scale(1.25f);
 }
 
-// A rack of bolts that looks into the sky: it shoots at many.
+// A rack of bolts that points at the sky: the tower shoots at many flyers.
 Shape BoltRack(Colour light) {
   constexpr Colour kSteel{0x6a86a8};
   Shape rack = Box({1.9f, 1.3f, 1.1f}).Paint(kSteel) +

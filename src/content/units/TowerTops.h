@@ -1,4 +1,4 @@
-// What stands on the towers: it tells what they shoot, or what they give.
+// The models on top of the towers. They show what a tower shoots, or which bonus it gives.
 #pragma once
 
 #include "engine/look/Shape.h"

@@ -32,7 +32,7 @@ float BodyHeight(const FigureLook& look) {
   const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
                       : look.body >= Body::Beetle                            ? 1.3f
                                                                              : 1.9f;
-  return model * look.size * kLargerThanLife;
+  return model * look.size * kFigureScale;
 }
 
 float RadiusOf(const FigureLook& look) {

@@ -9,21 +9,22 @@ namespace {
 using content::DraskRole;
 using enum content::DraskRole;
 
-// Which day at home fits which town day: x at home, y in the town.
-constexpr glm::vec2 kFits[] = {{75, 15},  {80, 20},   {100, 30},  {150, 50},
-                               {200, 75}, {300, 120}, {400, 160}, {525, 200}};
+// Days that suit the same player: x defending the castle ("home"), y defending the town.
+constexpr glm::vec2 kEqualDays[] = {{75, 15},  {80, 20},   {100, 30},  {150, 50},
+                                    {200, 75}, {300, 120}, {400, 160}, {525, 200}};
 
 int Between(float value, float glm::vec2::*from, float glm::vec2::*to) {
-  const auto* next = std::ranges::find_if(kFits, [&](const glm::vec2& fit) { return fit.*from >= value; });
-  if (next == std::begin(kFits)) return static_cast<int>(next->*to);
-  if (next == std::end(kFits)) return static_cast<int>(std::end(kFits)[-1].*to);
+  const auto* next =
+      std::ranges::find_if(kEqualDays, [&](const glm::vec2& pair) { return pair.*from >= value; });
+  if (next == std::begin(kEqualDays)) return static_cast<int>(next->*to);
+  if (next == std::end(kEqualDays)) return static_cast<int>(std::end(kEqualDays)[-1].*to);
   const glm::vec2 before = *(next - 1);
   const float share = (value - before.*from) / (next->*from - before.*from);
   return static_cast<int>(glm::mix(before.*to, next->*to, share));
 }
 
 struct Army {
-  int groups, heads;
+  int groups, enemies;
 };
 Army ArmyOf(int day) {
   if (day <= 4) return {3, 6};
@@ -31,8 +32,9 @@ Army ArmyOf(int day) {
   return {5, day <= 19 ? 6 : 8};
 }
 
-// How many Consters one of them is worth: by hit points, or by these and damage, whichever is more.
-float WorthOf(const content::EnemyRow& row) {
+// An enemy's strength, 1 for a Conster grunt: by its hit points, or by these and its damage, whichever is
+// more.
+float StrengthOf(const content::EnemyRow& row) {
   const content::EnemyShare& conster = content::EnemyRowOf(enemy::Conster, Grunt).share;
   constexpr float kHalvingArmor = 500;
   const float hp = row.share.hp * (1 + row.share.armor / kHalvingArmor) / conster.hp,
@@ -40,7 +42,7 @@ float WorthOf(const content::EnemyRow& row) {
   return std::max(hp, std::sqrt(hp * damage));
 }
 
-// Kinds that are known from home and can fight in the town.
+// The newest enemy kinds that the player knows from the castle and that can fight in the town.
 std::vector<int> KnownKinds(int homeDay) {
   constexpr size_t kNewest = 6;
   std::vector<int> kinds;
@@ -53,41 +55,42 @@ std::vector<int> KnownKinds(int homeDay) {
 }
 
 int KnownKing(int homeDay, const EnemyLookup& lookup) {
-  constexpr float kHeaviest = 14;
+  constexpr float kMaxStrength = 14;
   int newest = 0;
   const EnemyData::List kings = content::BossDataList();
   for (int king = 0; king < content::kBosses; ++king)
-    if (kings[static_cast<size_t>(king)].day <= homeDay && WorthOf(content::BossRowOf(king)) <= kHeaviest &&
-        content::CanFightAway(*lookup.boss(king)) && !content::Flies(content::BossRowOf(king).behaviour))
+    if (kings[static_cast<size_t>(king)].day <= homeDay &&
+        StrengthOf(content::BossRowOf(king)) <= kMaxStrength && content::CanFightAway(*lookup.boss(king)) &&
+        !content::Flies(content::BossRowOf(king).behaviour))
       newest = king;
   return newest;
 }
 
-// Each day another mix.
+// The enemies of a town day; each day has a different mix.
 std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
   constexpr DraskRole kRoles[] = {Grunt, Shield, Archer, Rider, Bomber, Brute};
   constexpr Shape kShapes[] = {Shape::Rank, Shape::Wedge, Shape::Swarm};
   constexpr int kKingEvery = 10;
   const int homeDay = HomeDayOf(day);
   const std::vector<int> kinds = KnownKinds(homeDay);
-  const Army host = ArmyOf(day);
+  const Army army = ArmyOf(day);
   StageField field{.ground = content::TownGround()};
-  for (int turn = 0; turn < host.groups; ++turn) {
+  for (int turn = 0; turn < army.groups; ++turn) {
     EnemyGroup& group = field.phases.emplace_back();
-    if (day % kKingEvery == 0 && turn == host.groups - 1) {
+    if (day % kKingEvery == 0 && turn == army.groups - 1) {
       group.members = {{lookup.boss(KnownKing(homeDay, lookup))}};
       continue;
     }
     const int mix = day * 5 + turn * 7;
     const int kind = kinds[static_cast<size_t>(mix) % kinds.size()];
     const DraskRole wanted = kRoles[static_cast<size_t>(day + turn * (1 + day % 4)) % std::size(kRoles)];
-    const auto weightOf = [&](DraskRole role) { return WorthOf(content::EnemyRowOf(kind, role)); };
-    const auto most = static_cast<float>(host.heads);
-    const DraskRole role = content::HasRole(kind, wanted) && weightOf(wanted) <= most ? wanted : Grunt;
-    const float heads = most / weightOf(role);
+    const auto strengthOf = [&](DraskRole role) { return StrengthOf(content::EnemyRowOf(kind, role)); };
+    const auto most = static_cast<float>(army.enemies);
+    const DraskRole role = content::HasRole(kind, wanted) && strengthOf(wanted) <= most ? wanted : Grunt;
+    const float enemies = most / strengthOf(role);
     AddSquad(group,
              {.role = role,
-              .count = std::clamp(static_cast<int>(std::lround(heads)), 1, host.heads + 2),
+              .count = std::clamp(static_cast<int>(std::lround(enemies)), 1, army.enemies + 2),
               .shape = kShapes[static_cast<size_t>(mix) % std::size(kShapes)],
               .kind = kind},
              lookup);

@@ -100,7 +100,7 @@ const FlatRenderer::Stored& FlatRenderer::FindIcon(const Picture& picture, int p
   if (!isNew) return found->second;
   const auto coverage = icons_.Draw(picture.Name(), pixels);
   if (!coverage) {
-    if (icons_.HasSet()) Log("There is no icon \"{}\".", picture.Name());
+    if (icons_.HasIcons()) Log("There is no icon \"{}\".", picture.Name());
     isMissing_[picture.Id()] = true;
     return found->second;
   }

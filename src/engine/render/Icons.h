@@ -12,7 +12,7 @@ class Icons {
   // stands in.
   explicit Icons(const std::string& file);
 
-  bool HasSet() const { return !reading_.get().empty(); }
+  bool HasIcons() const { return !reading_.get().empty(); }
   // None for a name that the set does not have.
   std::optional<std::vector<uint8_t>> Draw(const std::string& name, int pixels) const;
 

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// The usual size: some dozen figures. A larger mesh gets buffers of its own.
+// The usual size, for some dozen figures. A larger mesh gets buffers of its own.
 constexpr size_t kBufferVertices = 1 << 15, kBufferIndices = 1 << 17;
 
 // A software driver transforms triangles on one core and fills them on all. Flushed in portions, it does both
@@ -52,7 +52,7 @@ void BindInstances(size_t first) {
 }
 
 // Where the camera's corner rays meet the ground, no farther than `reach`.
-std::array<glm::vec3, 4> SeenGround(const CameraView& camera, float reach) {
+std::array<glm::vec3, 4> VisibleGroundCorners(const CameraView& camera, float reach) {
   const glm::mat4 back = glm::inverse(camera.projection * camera.view);
   std::array<glm::vec3, 4> corners;
   for (int i = 0; i < 4; ++i) {
@@ -71,7 +71,7 @@ std::array<glm::vec3, 4> SeenGround(const CameraView& camera, float reach) {
 }
 
 // Where the middle of the picture meets the ground.
-glm::vec3 SeenPlace(const CameraView& camera) {
+glm::vec3 GroundAtViewCentre(const CameraView& camera) {
   const glm::vec3 ahead(camera.view[0][2], camera.view[1][2], camera.view[2][2]);
   return camera.position + ahead * (camera.position.y / std::max(0.1f, -ahead.y));
 }
@@ -116,7 +116,7 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   if (shadowSize_ == 0) return;
   glGenTextures(1, &shadowTexture_);
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
-  const GLint depth = hasSoftShadows_ ? GL_DEPTH_COMPONENT24 : GL_DEPTH_COMPONENT16;  // which is read faster
+  const GLint depth = hasSoftShadows_ ? GL_DEPTH_COMPONENT24 : GL_DEPTH_COMPONENT16;  // 16 bits are faster
   glTexImage2D(GL_TEXTURE_2D, 0, depth, shadowSize_, shadowSize_, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT,
                nullptr);
   const GLint filter = hasSoftShadows_ ? GL_LINEAR : GL_NEAREST;
@@ -229,7 +229,7 @@ glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   const float shear = std::clamp(turn[0].y / turn[0].x, -kMostShear, kMostShear);
   for (int axis = 0; axis < 4; ++axis) turn[axis].y -= shear * turn[axis].x;
   glm::vec3 low(1e9f), high(-1e9f);
-  for (const glm::vec3& corner : SeenGround(list.camera, list.light.shadowRange))
+  for (const glm::vec3& corner : VisibleGroundCorners(list.camera, list.light.shadowRange))
     for (float height : {0.0f, 8.0f}) {
       const glm::vec3 at(turn * glm::vec4(corner + glm::vec3(0, height, 0), 1));
       low = glm::min(low, at);
@@ -251,9 +251,10 @@ void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstIn
   for (size_t id = 0; id < meshes.size(); ++id) {
     const size_t count = meshes[id].size();
     if (count == 0) continue;
-    const bool isAsked = (ground == Ground::Include || (ground == Ground::Only) == stored_[id]->isGround) &&
-                         (fading == Fading::Include || (fading == Fading::Only) == MayFade(meshes[id]));
-    if (isAsked) {
+    const bool isIncluded =
+        (ground == Ground::Include || (ground == Ground::Only) == stored_[id]->isGround) &&
+        (fading == Fading::Include || (fading == Fading::Only) == MayFade(meshes[id]));
+    if (isIncluded) {
       const Stored& mesh = *stored_[id].*detail;
       if (std::exchange(array, mesh.array) != mesh.array) glBindVertexArray(array);
       BindInstances(firstInstance);
@@ -313,7 +314,8 @@ void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 size) {
   outline_.Set("joints", 0);
   outline_.Set("toScreen", list.camera.projection * list.camera.view);
   outline_.Set("wind", list.wind);
-  // So far behind the figure that only its rim is seen. An orthographic view measures depth otherwise.
+  // How far the outline lies behind the figure, so that only its rim is visible. An orthographic view
+  // measures depth in another unit.
   constexpr float kBehind = 1.2f, kBehindOrthographic = 0.7f;
   const glm::mat4& projection = list.camera.projection;
   outline_.Set("back",
@@ -370,7 +372,7 @@ void SceneRenderer::SetLight(Shader& shader, const DrawList& list, const glm::ma
   shader.Set("clouds", light.clouds);
   shader.Set("wind", list.wind);
   shader.Set("eye", camera.position);
-  shader.Set("clearAir", light.fogsAroundFocus ? SeenPlace(camera) : camera.position);
+  shader.Set("clearAir", light.fogsAroundFocus ? GroundAtViewCentre(camera) : camera.position);
   shader.Set("lantern", light.fogsAroundFocus ? light.lantern : 0.0f);
   shader.Set("haze", glm::vec3(light.horizon.ToVec4()));
   shader.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
@@ -412,7 +414,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   DrawOutlines(list, size);
   if (camera.hasSky) DrawSky(list);
 
-  // Premultiplied colours: what covers and what only adds light go in one pass.
+  // Premultiplied colours: covering and additive particles are drawn in one pass.
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDepthMask(GL_FALSE);

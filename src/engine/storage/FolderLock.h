@@ -1,5 +1,5 @@
-// Keeps a folder to one program at a time: two games on one save would each write over the other's progress.
-// The system frees it when the program ends, however it ends.
+// Locks a folder for one program: two running games would overwrite each other's saves. The system releases
+// the lock when the program ends, also after a crash.
 #pragma once
 
 #include <filesystem>

@@ -98,9 +98,9 @@ bool IsNewOnAnotherDisk(const Stamps& known, const Stamp& now) {
   return now.disk != 0 && !known.empty() && known.back().disk != now.disk && !Knows(known, now);
 }
 
-constexpr int kMostTries = 41;  // of a failing disk, for a text and the one before it
+constexpr int kMostTries = 41;  // to read from a failing disk: a text and the one before it together
 constexpr std::chrono::milliseconds kBetweenTries{20};
-constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
+constexpr uintmax_t kMostBytes = 32 << 20;  // far more than any text has
 
 std::optional<std::string> ReadFile(const fs::path& path) {
   std::error_code problem;
@@ -117,7 +117,7 @@ std::optional<std::string> ReadFile(const fs::path& path) {
 
 class TextFolder::Disk {
  public:
-  struct Order {
+  struct WriteJob {
     std::string name;
     Text text;
     std::vector<Done> done = {};
@@ -150,10 +150,10 @@ class TextFolder::Disk {
     return text;
   }
 
-  void Write(Order order) {
+  void Write(WriteJob job) {
     {
       std::lock_guard lock(mutex_);
-      orders_.push_back(std::move(order));
+      jobs_.push_back(std::move(job));
     }
     if (!thread_.joinable()) thread_ = std::thread([this] { Work(); });
     wakeUp_.notify_all();
@@ -168,21 +168,21 @@ class TextFolder::Disk {
 
   bool IsWriting() {
     std::lock_guard lock(mutex_);
-    return !orders_.empty();
+    return !jobs_.empty();
   }
 
   bool Flush() {
     std::unique_lock lock(mutex_);
-    wakeUp_.wait(lock, [&] { return orders_.empty(); });
+    wakeUp_.wait(lock, [&] { return jobs_.empty(); });
     return unwritten_.empty();
   }
 
   bool TryAgain() {
     if (Flush()) return true;  // waits, so that no old text follows a newer one
     std::unique_lock lock(mutex_);
-    const auto orders = unwritten_;
+    const auto jobs = unwritten_;
     lock.unlock();
-    for (const auto& [name, order] : orders) Write(order);
+    for (const auto& [name, job] : jobs) Write(job);
     return Flush();
   }
 
@@ -239,49 +239,49 @@ class TextFolder::Disk {
   void Work() {
     std::unique_lock lock(mutex_);
     while (true) {
-      wakeUp_.wait(lock, [&] { return stopping_ || !orders_.empty(); });
-      if (orders_.empty()) return;
-      Order& order = orders_.front();  // stays in the queue until it is written
-      Order* const newer = NewerThan(order);
+      wakeUp_.wait(lock, [&] { return stopping_ || !jobs_.empty(); });
+      if (jobs_.empty()) return;
+      WriteJob& job = jobs_.front();  // stays in the queue until it is written
+      WriteJob* const newer = NewerThan(job);
       lock.unlock();
-      const bool isOld = newer && MergeInto(*newer, order);
-      const bool stays = isOld || !MayReplace(order);
-      const bool written = !stays && WriteNow(order.name, order.text());
-      if (stays) order.text = {};  // destroyed without the lock: it may be large
+      const bool isOld = newer && MergeInto(*newer, job);
+      const bool isSkipped = isOld || !MayReplace(job);
+      const bool written = !isSkipped && WriteNow(job.name, job.text());
+      if (isSkipped) job.text = {};  // destroyed without the lock: it may be large
       lock.lock();
-      for (Done& done : std::exchange(order.done, {}))
+      for (Done& done : std::exchange(job.done, {}))
         if (done) answers_.push_back([done = std::move(done), written] { done(written); });
-      if (written || stays) unwritten_.erase(order.name);
-      else unwritten_.insert_or_assign(order.name, std::move(order));
-      orders_.pop_front();
+      if (written || isSkipped) unwritten_.erase(job.name);
+      else unwritten_.insert_or_assign(job.name, std::move(job));
+      jobs_.pop_front();
       wakeUp_.notify_all();
     }
   }
 
-  Order* NewerThan(const Order& order) {
-    const auto newer = std::find_if(std::next(orders_.begin()), orders_.end(), [&](const Order& other) {
-      return other.name == order.name && !other.mayReplace == !order.mayReplace;
+  WriteJob* NewerThan(const WriteJob& job) {
+    const auto newer = std::find_if(std::next(jobs_.begin()), jobs_.end(), [&](const WriteJob& other) {
+      return other.name == job.name && !other.mayReplace == !job.mayReplace;
     });
-    return newer == orders_.end() ? nullptr : &*newer;
+    return newer == jobs_.end() ? nullptr : &*newer;
   }
 
-  // Skips `order`, as `newer` waits behind it and then reports for both. False if `newer` may not replace it:
+  // Skips `job`, as `newer` waits behind it and then reports for both. False if `newer` may not replace it:
   // a copy of an older game doesn't.
-  static bool MergeInto(Order& newer, Order& order) {
-    if (order.mayReplace && !newer.mayReplace(order.text())) return false;
-    newer.done.insert(newer.done.begin(), order.done.begin(), order.done.end());
-    order.done.clear();
+  static bool MergeInto(WriteJob& newer, WriteJob& job) {
+    if (job.mayReplace && !newer.mayReplace(job.text())) return false;
+    newer.done.insert(newer.done.begin(), job.done.begin(), job.done.end());
+    job.done.clear();
     return true;
   }
 
-  bool MayReplace(const Order& order) {
-    if (!order.mayReplace) return !IsFromAnotherDisk(order.name).value_or(false);
-    const std::optional<std::string> stored = ReadNow(order.name, order.isValid, true);
-    return !stored || order.mayReplace(*stored);
+  bool MayReplace(const WriteJob& job) {
+    if (!job.mayReplace) return !IsFromAnotherDisk(job.name).value_or(false);
+    const std::optional<std::string> stored = ReadNow(job.name, job.isValid, true);
+    return !stored || job.mayReplace(*stored);
   }
 
-  // Whether the file came with a disk that was mounted after the game had started: it may hold years of
-  // another game. None: unknown, since the disk failed when it should have been read.
+  // Whether the file came with a disk that was mounted after the game had started: it may be a save with
+  // years of progress. None: unknown, since the disk failed when it should have been read.
   std::optional<bool> IsFromAnotherDisk(const std::string& name) {
     const std::optional<Stamp> now = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);
@@ -323,7 +323,7 @@ class TextFolder::Disk {
     return true;
   }
 
-  // It may be valid: it is not overwritten before it could be read.
+  // Marks a file as unread: it may be valid, so it is not overwritten before it could be read.
   void LeaveUnread(const std::string& name, const fs::path& file) {
     Log("Cannot read \"{}\" nor set it aside.", file.string());
     std::lock_guard lock(mutex_);
@@ -337,9 +337,9 @@ class TextFolder::Disk {
   std::vector<std::string> refused_;
   std::mutex mutex_;
   std::condition_variable wakeUp_;
-  std::deque<Order> orders_;
-  std::map<std::string, Order> unwritten_;  // the newest text of each name that the disk refused
-  std::map<std::string, Stamps> stamps_;    // by name
+  std::deque<WriteJob> jobs_;
+  std::map<std::string, WriteJob> unwritten_;  // the newest text of each name that the disk refused
+  std::map<std::string, Stamps> stamps_;       // by name
   std::vector<std::function<void()>> answers_;
   bool stopping_ = false;
   std::thread thread_;
@@ -381,7 +381,7 @@ bool TextFolder::TryAgain() { return !disk_ || disk_->TryAgain(); }
 
 fs::path TextFolder::Path() const { return disk_ ? disk_->Path() : fs::path(); }
 
-std::vector<std::string> TextFolder::SetAside() const {
+std::vector<std::string> TextFolder::UnreadableFiles() const {
   return disk_ ? disk_->Refused() : std::vector<std::string>();
 }
 
@@ -396,7 +396,7 @@ bool CanOpen(const fs::path& folder) {
 }
 
 fs::path UserDataFolder(std::string_view program) {
-  // Relative paths count as none: they would lie elsewhere at each start.
+  // Relative paths are ignored: they would depend on the folder in which the game is started.
   const auto folder = [](const char* path) { return path && path[0] == '/' ? path : nullptr; };
   if (const char* data = folder(std::getenv("XDG_DATA_HOME"))) return fs::path(data) / program;
   const char* home = folder(std::getenv("HOME"));

@@ -1,7 +1,7 @@
-// A folder of texts by name that neither a crash nor a full disk can spoil: a new text is complete on the
-// disk before it takes the old one's place, and the old one stays beside it. A thread of its own does the
-// writing, so that a slow disk never holds up a frame; a text with a newer one behind it in the queue is
-// skipped. Files on a disk that is mounted only after the game has started are never overwritten unread.
+// A folder of text files that survives crashes and full disks: a new text is complete on the disk before it
+// replaces the old one, and the old one is kept beside it. A separate thread writes the files, so that a slow
+// disk never delays a frame; a text is skipped if a newer one waits in the queue. Files on a disk that is
+// mounted only after the game has started are never overwritten before they were read.
 #pragma once
 
 #include <filesystem>
@@ -30,12 +30,12 @@ class TextFolder {
   // Whether a failed read is tried again, for less than a second. Only at the start: later, a frame would
   // wait.
   enum class Retries { None, AtStart };
-  // The newest text that `isValid` accepts, else the one before it. A file that it refuses is set
-  // aside under another name, with a message, and is never written over.
+  // The newest text if `isValid` accepts it, else the one before it. A file that it refuses is renamed, with
+  // a message, and is never overwritten.
   std::optional<std::string> Read(const std::string& name, const Check& isValid,
                                   Retries retries = Retries::AtStart);
-  // `done` learns the result in a later Update: false, and the old text still there, when the disk takes no
-  // more.
+  // `done` is called in a later Update; with false if the text couldn't be written and the old one is still
+  // there.
   void Write(const std::string& name, Text text, Done done = {});
   // The same, unless `mayReplace` refuses the valid text that is there. The writing thread reads it right
   // before it writes, so that no frame waits and another program's last text counts.
@@ -43,9 +43,9 @@ class TextFolder {
   bool WasChangedOutside(const std::string& name) const;  // by another program, since the last read or write
   bool IsWriting() const;
   bool Flush();     // returns when everything is written; false when the newest text of a name could not be
-  bool TryAgain();  // … after it has written once more what could not be
-  std::filesystem::path Path() const;         // none: in memory
-  std::vector<std::string> SetAside() const;  // where the files lie that were refused in this run
+  bool TryAgain();  // writes the failed texts again, then returns as Flush does
+  std::filesystem::path Path() const;                // empty when the texts are kept in memory
+  std::vector<std::string> UnreadableFiles() const;  // the paths of those found in this run
   void Update();
 
  private:

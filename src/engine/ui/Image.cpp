@@ -82,7 +82,7 @@ void Image::Paint(Painter& painter) {
   picture.fillMode = fillMode_;
   picture.fill = fill_;
   if (isEmbossed_ && silhouette_) {
-    // Its thickness shows below, and a bright edge above.
+    // A dark copy below the icon and a bright one above look like the edges of a thick plate.
     const float size = std::min(picture.rect.width, picture.rect.height);
     const auto lay = [&](Colour colour, float share) {
       PaintBox layer = picture;

@@ -11,7 +11,7 @@ struct BoxStyle {
   float corner = 0;
   float border = 0;
   Colour borderColour{0x000000};
-  float shadow = 0;  // a soft dark edge that lifts the box off its ground
+  float shadow = 0;  // width of the soft shadow around the box
   bool operator==(const BoxStyle&) const = default;
 };
 
@@ -36,7 +36,7 @@ class Image : public WidgetPart {
   Image& Filled(FillMode mode, float share = 1);
   Image& Portrait();     // a picture in its own colours
   Image& Embossed();     // a silhouette that is lit from above, on its shadow
-  Image& Untouchable();  // fingers reach what lies below
+  Image& Untouchable();  // touches go to the widget below
 
   void Paint(Painter& painter) override;
   void OnRemember() override { authored_ = {picture_, tint_, box_, fill_, catchesTouches}; }

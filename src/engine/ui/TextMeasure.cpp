@@ -57,10 +57,10 @@ bool IsWithinWord(char32_t before, char32_t after) {
   const bool isSign = (before >= 0x3000 && before < 0x3041) || before >= 0xFF00;
   if (after >= 0x3041 && after <= 0x309F) return !isSign && before != U'を';  // the ending, in hiragana
   if (!isHan(after)) return false;
-  if (before >= '0' && before <= '9') return true;                       // a number and what it counts
-  constexpr std::u32string_view kGoingOn = U"おごきしちりみけせれめえ";  // as in "受け取り"
+  if (before >= '0' && before <= '9') return true;                          // a number and what it counts
+  constexpr std::u32string_view kInsideWord = U"おごきしちりみけせれめえ";  // as in "受け取り"
   return PaintText::hanStyle == HanStyle::Japanese &&
-         (isHan(before) || kGoingOn.find(before) != kGoingOn.npos);
+         (isHan(before) || kInsideWord.find(before) != kInsideWord.npos);
 }
 
 float TextMeasure::Width(std::string_view text, float size, bool bold) const {

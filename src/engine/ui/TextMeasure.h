@@ -1,4 +1,4 @@
-// The width of texts. The window measures with its real fonts; without one, a fixed estimate is used.
+// The width of texts. A window measures with its real fonts; without a window, an estimate is used.
 #pragma once
 
 #include <string_view>
@@ -12,11 +12,11 @@ class TextMeasure {
   virtual float Width(std::string_view text, float size, bool bold) const;
 
   static const TextMeasure& Current();
-  // Sets the window's measure; none restores the estimate. Labels are laid out anew.
+  // Sets the window's measure; null restores the estimate. All labels are laid out again.
   static void Use(const TextMeasure* measure);
 };
 
-// Reads one character of a UTF-8 text and moves on; a broken one reads as U+FFFD.
+// Reads one character of a UTF-8 text and moves `at` behind it. An invalid one gives U+FFFD.
 char32_t NextCharacter(std::string_view text, size_t& at);
 // Scripts without spaces, and the punctuation that is as wide as their characters: a line may break before or
 // after every one of them.
@@ -25,7 +25,8 @@ bool BreaksAnywhere(char32_t character);
 bool MayBreakBetween(char32_t before, char32_t after);
 // The Japanese script for foreign words and names. They stay whole where they fit.
 bool IsKatakana(char32_t character);
-// A guess for scripts without spaces. Such a word stays whole where a line can hold it.
+// Guesses, in a script without spaces, whether two characters belong to one word. Words stay on one line
+// where they fit.
 bool IsWithinWord(char32_t before, char32_t after);
 inline constexpr char32_t kHiddenBreak = 0x200B;  // a blank of no width, where a long word may break
 inline constexpr char32_t kNoBreak = 0x2060;      // its opposite: a line never breaks there

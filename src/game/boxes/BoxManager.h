@@ -30,7 +30,7 @@ class BoxManager : public engine::Component, public BoxStock {
   // they could hold.
   std::vector<OpenedBox> TakeOut(int kind, int boxes);
   bool HasContents(int kind) const;
-  // The same, but tells the player if it holds nothing: such a box is neither opened nor sold.
+  // The same, with a message to the player if the box would be empty. Such a box is neither opened nor sold.
   bool CheckContents(int kind) const;
 
   bool HasBoxAlert() const { return numUniqueBox > 0 || numLegendBox > 0; }

@@ -48,7 +48,7 @@ class News : public engine::Component {
 
   engine::Signal<> balances;        // any currency, ticket or energy
   engine::Signal<Currency> income;  // earned currency, to play its sound
-  engine::Signal<int> energySpent;  // the amount before
+  engine::Signal<int> energySpent;  // with the amount before it was spent
   engine::Signal<> day;             // the next day to defend has changed
   engine::Signal<> experience;
   engine::Signal<> levelUp;         // of the player
@@ -59,10 +59,10 @@ class News : public engine::Component {
   engine::Signal<> souls;
   engine::Signal<> items;  // equipment, relics and stones: owned, worn, grown
   engine::Signal<> boxes;
-  engine::Signal<> gift;  // the daily one: chosen by the player, or new at midnight
+  engine::Signal<> gift;  // the player has chosen today's free gift, or may choose again after midnight
   engine::Signal<> quests;
   engine::Signal<int> statLevels;      // bought with stat points: AccountStat::Reach
-  engine::Signal<int> buildingNeeded;  // missing for an upgrade
+  engine::Signal<int> buildingNeeded;  // an upgrade needs this building
   engine::Signal<> castleHpEmpty;
   engine::Signal<Ad> adChosen;         // the player wants to watch it
   engine::Signal<int> buildingWanted;  // the player asks to buy it

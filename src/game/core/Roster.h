@@ -15,7 +15,7 @@ class Roster {
 
   SharedList<HeroData> heroDatas;    // every hero kind, owned or not, at the position of its heroIdx
   SharedList<TowerData> towerDatas;  // every tower kind, likewise
-  int checkedPlaceIdx = 0;           // marks a record whose lists have their present lengths
+  int checkedPlaceIdx = 0;           // marks a record after CheckPlaceIdx
 
   // Lists and panels that show a hero, soul or tower refresh themselves when it has changed.
   engine::Signal<int> onHeroChanged, onSoulChanged, onTowerChanged;
@@ -25,7 +25,7 @@ class Roster {
   int NumSevenNormal = 0, NumSevenUnique = 0, NumSevenLegendary = 0, NumSevenMythic = 0;
   void CalSevenStarHeroes();
 
-  // Gives the short lists of old records their missing entries, once per record.
+  // Adds the missing entries to the short lists of old save records, once per record.
   void CheckPlaceIdx();
 };
 

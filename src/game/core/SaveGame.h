@@ -8,7 +8,7 @@ void SaveGame();  // locally, and to the cloud if the player has chosen that
 void SaveLocally();
 void SaveEverywhere();  // locally and to the cloud: for dungeons, boxes and the store's best gifts
 
-// Copies that a lost game is restored from.
+// Backup copies, from which a lost game is restored.
 void BackUpDay();    // when a day past the twentieth begins
 void BackUpBoxes();  // when the box screen closes
 

@@ -49,7 +49,7 @@ void SmithPanel::OnCreate() {
   Follow(News::Instance().items);
   Follow(News::Instance().upgrades);
   for (int kind = 0; kind < kKinds; ++kind) kinds[kind]->Bind([this, kind] { FilterItemListType(kind); });
-  list->items = [this] { return Listed(); };
+  list->items = [this] { return ListedItems(); };
   list->face = [](int itemIdx) {
     const ItemData* item = StoredItem(itemIdx);
     if (!item) return CardFace();  // sold in this frame
@@ -100,15 +100,15 @@ void SmithPanel::FilterItemListType(int typeOption) {
   Refresh();
 }
 
-std::vector<int> SmithPanel::Listed() {
+std::vector<int> SmithPanel::ListedItems() {
   if (isCombineMode_) return Combinable(onlyComplete_);
   std::vector<int> listed;
   for (const ItemData& item : Inventory::Instance()->itemDatas)
-    if (Passes(item)) listed.push_back(item.itemIdx);
+    if (PassesFilter(item)) listed.push_back(item.itemIdx);
   return listed;
 }
 
-bool SmithPanel::Passes(const ItemData& item) const {
+bool SmithPanel::PassesFilter(const ItemData& item) const {
   if (showsWorn_) return item.heroIdx != -1;
   const int heroType = HeroTypeOfWearer(item);
   const bool fits = type_ == kAllKinds || heroType == kAnyHero || heroType == type_ - kTankers;

@@ -56,8 +56,8 @@ class SmithPanel : public Panel {
   void OnDisable() override;
 
  private:
-  std::vector<int> Listed();
-  bool Passes(const ItemData& item) const;
+  std::vector<int> ListedItems();
+  bool PassesFilter(const ItemData& item) const;
   void Choose(int itemIdx);
   void ChooseNext();
   void ShowItem();

@@ -21,8 +21,8 @@ int& SlotOf(int heroIdx, int slot) { return Roster::Instance().heroDatas[heroIdx
 
 // Updates the hero's unit if he is placed; others read their items when they are placed.
 void Recompute(int heroIdx) {
-  const int place = Roster::Instance().heroDatas[heroIdx].placedIdx[Decks::Instance().currentDeck];
-  const Ref<Object> unit = place == -1 ? Ref<Object>() : FieldUnits::Instance().heroTroop[place];
+  const int deckSlot = Roster::Instance().heroDatas[heroIdx].placedIdx[Decks::Instance().currentDeck];
+  const Ref<Object> unit = deckSlot == -1 ? Ref<Object>() : FieldUnits::Instance().heroTroop[deckSlot];
   if (auto* stat = unit ? unit->Get<StatController>() : nullptr) stat->statControllerUpdate();
 }
 

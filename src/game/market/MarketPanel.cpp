@@ -45,7 +45,7 @@ MarketPanel::Tab DefaultTabOf(Currency currency) {
   }
 }
 
-// When the next lucky box comes: together with the daily prize.
+// The time until the next lucky box, which comes together with the daily prize.
 std::string NextLuckyBox() {
   const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
   return seconds > 0 ? Lang::Get().RemainTimeLuckyBoxText(GetFormattedTime(seconds))
@@ -64,7 +64,7 @@ std::string GoodsOf(const Ware& ware) {
 }
 
 void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}, int gems = 0) {
-  tile.asked = {Currency::Gem, gems};
+  tile.shownPrice = {Currency::Gem, gems};
   const bool hasCurrency = currency != Picture();
   Show(tile.currency, hasCurrency);
   tile.currency->SetSprite(currency);
@@ -89,12 +89,12 @@ int RankOf(bool isSoldOut, const Ration& ration) {
   return ration.IsTooEarly() ? 1 + ration.fromDay : ration.IsTaken();
 }
 
-// The tab that sells it soonest, on equal terms its default one. Packages contain some things days before
-// they are sold alone, and dungeon tickets are always sold for gems.
+// The tab that sells this currency soonest; its default tab, if several do. Packages contain some goods days
+// before they are sold alone, and dungeon tickets are always sold for gems.
 MarketPanel::Tab TabFor(Currency currency) {
   const auto rank = [currency, own = DefaultTabOf(currency)](const Ware& ware) {
-    const bool isThere = IsListed(ware) && Brings(ware, currency);
-    return std::pair(isThere ? RankOf(IsSoldOut(ware), RationOf(ware)) : INT_MAX, ware.tab != own);
+    const bool sellsCurrency = IsListed(ware) && Brings(ware, currency);
+    return std::pair(sellsCurrency ? RankOf(IsSoldOut(ware), RationOf(ware)) : INT_MAX, ware.tab != own);
   };
   return std::ranges::min_element(Wares(), {}, rank)->tab;
 }
@@ -168,7 +168,7 @@ bool MarketPanel::HasGiftOn(Tab tab) const {
   return IsAnyFree(tab) || (tab == Tab::Boxes && hasCards);
 }
 
-void MarketPanel::OpenBest() {
+void MarketPanel::OpenAtFreeOffer() {
   const auto tab = std::ranges::find_if(kStoreTabs, IsAnyFree);
   OpenTab(tab == std::end(kStoreTabs) ? Tab::Boxes : *tab);
 }
@@ -204,12 +204,12 @@ void MarketPanel::Refresh() {
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   tile.name->SetText(ware.name(Lang::Get()));
   tile.about->SetText(GoodsOf(ware));
-  const bool isKnown = ware.picture == Picture();
-  const Reward shown = isKnown              ? ware.decideGoods().front()
+  const bool showsGood = ware.picture == Picture();
+  const Reward shown = showsGood            ? ware.decideGoods().front()
                        : ware.goods.empty() ? Reward()
                                             : ware.goods.front();
-  ShowPicture(tile, isKnown ? PictureOf(shown) : ware.picture,
-              isKnown || ware.goods.size() == 1 ? HueOf(shown) : kGold);
+  ShowPicture(tile, showsGood ? PictureOf(shown) : ware.picture,
+              showsGood || ware.goods.size() == 1 ? HueOf(shown) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
   else ShowPrice(tile, StorePrice());
   ShowState(tile, IsSoldOut(ware), RationOf(ware));

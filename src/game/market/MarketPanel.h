@@ -10,7 +10,7 @@
 
 namespace drask {
 
-// One thing for sale.
+// The widgets of one offer.
 class OfferTile : public engine::Component {
  public:
   // Set by the builder.
@@ -18,7 +18,7 @@ class OfferTile : public engine::Component {
   engine::Label *name = nullptr, *about = nullptr;
   engine::Button* buy = nullptr;
   engine::Label* price = nullptr;
-  Price asked;
+  Price shownPrice;
   engine::Object* soldOut = nullptr;
   engine::Image* lock = nullptr;  // with `wait`, which says when the offer opens
   engine::Label* wait = nullptr;
@@ -38,7 +38,7 @@ class MarketPanel : public Panel {
 
   void OpenTab(Tab tab);
   void OpenFor(Currency currency);  // scrolled to an offer that contains it
-  void OpenBest();                  // at a tab with something free
+  void OpenAtFreeOffer();           // at a tab with something free
   bool HasGift() const;             // on any tab, including the lucky box
   CardOffer cardOffer;
 

@@ -18,9 +18,9 @@ class MithrilGift : public engine::Component {
   engine::Ref<engine::Label> AmountReward;
   engine::Ref<engine::Button> watchBtn, closeBtn;
 
-  void RandomRewardMithril();  // a new day's reward was taken
-  void GetRandomRewardMithril();
-  void Withdraw();
+  void RandomRewardMithril();     // makes a new offer, which shows at random
+  void GetRandomRewardMithril();  // pays after the advertisement
+  void Withdraw();                // ends the offer
 
   void OnStart() override;
 };

@@ -18,7 +18,8 @@
 namespace drask {
 namespace {
 
-// Such a battle would never end, since the castle can't fall on the first days.
+// Whether the player has no units at all on the first days. The castle can't fall then, so the battle would
+// never end.
 bool IsUndefended() {
   const auto stands = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
   const Levels& levels = Levels::Instance();
@@ -26,8 +27,8 @@ bool IsUndefended() {
          levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
 }
 
-// The stage of that kind that was fought last, else its first.
-void PrepareFought(StageKind kind) {
+// Prepares the stage that was played last, if it is of this kind, else the first of the kind.
+void PrepareLastFought(StageKind kind) {
   const StageId fought = StageProgress::Instance()->fought;
   PrepareStage(fought.kind == kind ? fought : StageId{kind, 1});
 }
@@ -65,9 +66,9 @@ void BattleStarts::GameController(std::string_view gameStat) {
   if (const auto command = kCommands.find(gameStat); command != kCommands.end()) command->second();
 }
 
-void BattleStarts::ConquerMode() { PrepareFought(StageKind::Conquest); }
-void BattleStarts::RaidMode() { PrepareFought(StageKind::Raid); }
-void BattleStarts::EventMode() { PrepareFought(StageKind::Event); }
-void BattleStarts::SeigeMode() { PrepareFought(StageKind::Siege); }
+void BattleStarts::ConquerMode() { PrepareLastFought(StageKind::Conquest); }
+void BattleStarts::RaidMode() { PrepareLastFought(StageKind::Raid); }
+void BattleStarts::EventMode() { PrepareLastFought(StageKind::Event); }
+void BattleStarts::SeigeMode() { PrepareLastFought(StageKind::Siege); }
 
 }  // namespace drask

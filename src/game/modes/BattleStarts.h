@@ -12,7 +12,7 @@ class BattleStarts {
   static BattleStarts& Instance() { return engine::World::Value<BattleStarts>(); }
 
   void WaveStart();    // the start button: the prepared battle, or the day that the slider shows
-  void RepeatStart();  // the day before once more, for its mithril
+  void RepeatStart();  // plays the last won day again, for its mithril
 
   // Runs a command of the interface by its name: prepares a battle, ends it, or changes the view.
   void GameController(std::string_view gameStat);

@@ -60,7 +60,7 @@ void CountTownWin() {
 
 void TakeReward(Battle& battle) {
   Give(battle.TakeOwed());
-  SaveLocally();  // what was won outlives a crash
+  SaveLocally();  // so that a crash doesn't lose the reward
   SoundManager::Instance()->SPlayUI();
   battle.GoHome();
 }

@@ -1,6 +1,6 @@
 // A day of town defense: the Drask come from all sides, and a party steered with the joystick defends the
-// centre, together with guards and statues. It is lost with the guardian god's statue, or with the last
-// defender.
+// centre, together with guards and statues. The battle is lost when the guardian god's statue or the last
+// defender falls.
 #pragma once
 
 #include "game/modes/AwayBattle.h"

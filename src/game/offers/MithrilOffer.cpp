@@ -19,7 +19,8 @@ namespace {
 constexpr int kDaysBetween = 50;
 constexpr int kFirstDay = 500;
 constexpr float kCalmSeconds = 0.8f;
-// What the packs' worth would cost in the market, for the discount that the panel names.
+// Divided by a pack's mithril: its price in percent of the market's. The panel shows the difference as
+// discount.
 constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 
 // No battle runs, and no panel would cover the offer.

@@ -13,10 +13,11 @@ class MithrilOffer {
   static MithrilOffer& Instance() { return engine::World::Value<MithrilOffer>(); }
 
   void MithDiscountEventDelay();
-  void BuyMithrilPromoComplete(int index);  // pays the purchased pack
+  void BuyMithrilPromoComplete(int index);  // gives the player the mithril of the purchased pack
 
-  int DiscountMithrilTerm = 2400;  // mithril a day in the small pack; the large one holds four times as much
-  int lastMithPromoDay = 500;      // the first day on which the offer may show again
+  // The small pack's mithril for each day reached; the large pack holds four times as much.
+  int DiscountMithrilTerm = 2400;
+  int lastMithPromoDay = 500;  // the first day on which the offer may show again
   bool isMithrilPromoSet = false;
 
   engine::Ref<engine::Object> MithrilEvent;

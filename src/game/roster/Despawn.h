@@ -1,4 +1,4 @@
-// Returns units to the pool and empties their places.
+// Returns units to the pool and clears the references to them.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -103,7 +103,7 @@ void DataController::OnCreate() {
 
 // If the game starts from an older save or anew, tells the player where his unreadable save file is.
 void DataController::OnStart() {
-  const std::vector<std::string> refused = LocalSlots().SetAside();
+  const std::vector<std::string> refused = LocalSlots().UnreadableFiles();
   if (refused.empty()) return;
   const std::filesystem::path file = refused.front();
   isMainSlotUnread_ = file.stem() == identifier;  // the file is still in its place: the disk failed

@@ -17,7 +17,7 @@ class GameManager : public engine::Component {
   int CreationOrder() const override { return -10; }  // after the save record is loaded, before all others
 
   DataController* dataController = nullptr;
-  int currentTime = 0;  // Unix seconds when the record was handed out
+  int currentTime = 0;  // when the save record was loaded, in Unix seconds
   std::string LastClaimedDate;
 
   engine::Ref<engine::Object> MainCamera;

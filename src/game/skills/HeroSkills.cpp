@@ -40,7 +40,7 @@ void HoldForSkill(TankerMoveController& mover, float duration, bool isPinned) {
   if (isPinned) mover.agent->SetEnabled(false);
   mover.effects->Give({.kind = kPause,
                        .seconds = duration,
-                       .stacking = TimedEffects::Stacking::LaterEndHolds,
+                       .stacking = TimedEffects::Stacking::KeepsLaterEnd,
                        .stops = TimedEffects::Move | TimedEffects::Strike,
                        .onEnd = [&mover, isPinned] { Resume(mover, isPinned); }});
 }

@@ -1,5 +1,5 @@
-// Hits of skills. A `Blow` has an effect each for ground enemies, bosses and flyers. Kinds with an empty
-// effect are not hit; neither are buildings.
+// Hits of skills. A `Blow` has one effect for ground enemies, one for bosses and one for flyers. Enemies
+// whose effect is empty are not hit; neither are buildings.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
@@ -32,7 +32,7 @@ inline int StrikeAround(const Cast& cast, const glm::vec3& place, float range, c
 engine::Routine StrikeOnEntry(Cast cast, Zone zone, Blow blow, float seconds);
 
 std::vector<engine::Object*> EnemiesIn(const Zone& zone);
-uint8_t TargetKindOf(const engine::Object& enemy);  // as ActiveSkill names it
+uint8_t TargetKindOf(const engine::Object& enemy);  // a value of `targetKinds`
 // Returns the enemies that have entered a zone since the last call.
 class EntryTracker {
  public:
@@ -41,7 +41,8 @@ class EntryTracker {
  private:
   std::vector<engine::Object*> inside_;
 };
-// All of a kind on the field; in a dungeon, only those near the hero. A copy, since hits change the lists.
+// All enemies of a kind on the field; in a dungeon, only those near the hero. A copy, since hits change the
+// lists.
 enum class Kind : uint8_t { Ground, Fly, Boss };
 constexpr float kDungeonReach = 54.8f;
 std::vector<engine::Ref<engine::Object>> EnemiesOfKind(const Cast& cast, Kind kind,

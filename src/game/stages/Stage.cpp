@@ -126,8 +126,8 @@ int EnemyLevel(StageId id, int level, int sent) {
   constexpr std::array kRaidLevels{40,  50,  60,  70,  80,  90,  100, 110, 120,
                                    130, 140, 145, 150, 155, 160, 165, 200};
   static_assert(std::size(kRaidLevels) == kRaids);
-  constexpr std::array kFortressLords{8000, 15'000, 17'000};
-  static_assert(std::size(kFortressLords) == kDungeonFloors[3]);
+  constexpr std::array kFortressBosses{8000, 15'000, 17'000};
+  static_assert(std::size(kFortressBosses) == kDungeonFloors[3]);
   const int number = id.number, floor = number - 1;
   switch (id.kind) {
     case StageKind::Conquest:
@@ -145,7 +145,7 @@ int EnemyLevel(StageId id, int level, int sent) {
     case StageKind::Trial:
       return 70 * floor + 10 * (sent + 1) + 70;
     case StageKind::Fortress:  // the boss comes first
-      return sent == 0 ? kFortressLords[floor] : 8000 * floor + 8000;
+      return sent == 0 ? kFortressBosses[floor] : 8000 * floor + 8000;
     case StageKind::Bonus:
       return 45 * floor + 4 * (level + sent);
     case StageKind::Town:

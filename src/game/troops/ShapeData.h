@@ -1,4 +1,4 @@
-// What a soldier wears: one model of each part of its gear, which grows finer with the troop's level.
+// A soldier's equipment: one model for each part. Higher troop levels show finer models.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -8,7 +8,7 @@ namespace drask {
 
 class ShapeData : public engine::Component {
  public:
-  // Dresses the figure; set by the template.
+  // Attaches the models of this gear to the soldier; set by the template.
   std::function<void(engine::Object& soldier, const TroopGear& gear)> dress;
 
   const TroopGear& Gear() const { return gear_; }
@@ -20,7 +20,7 @@ class ShapeData : public engine::Component {
   TroopGear gear_{};
 };
 
-// The next model of the part that this step changes, if it changes one and the soldier is there.
+// Gives the soldier the next model of the part that this growth step changes, if it changes one.
 void Wear(const engine::Ref<engine::Object>& soldier, const Growth& change);
 
 }  // namespace drask

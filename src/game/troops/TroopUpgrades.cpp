@@ -42,12 +42,12 @@ struct UpgradeTrack {
   const Tag& windowTag;
   std::optional<Need> (*need)(int level, bool isBatch);  // what is missing
   void (*step)(int level);                               // from this level to the next
-  void (*settle)();                                      // once after all steps
-  bool changesForces;                                    // the combat power is shown before and after
+  void (*finish)();                                      // once after all steps
+  bool changesCombatPower;                               // the combat power is shown before and after
   int batchReserve;  // levels below the limit that are not sold in batches
 };
 
-// A hint's hand is on screen. It is not moved before its time is over.
+// Whether a hint's pointing hand is on screen. It is not moved while it shows.
 bool IsPointing() {
   return Hints::Instance().ButtonIndicator && Hints::Instance().ButtonIndicator->IsActiveSelf();
 }
@@ -87,19 +87,19 @@ std::optional<Need> NeedOfSoldiers(int level, bool isBatch) {
   return {};
 }
 
-void SettleCastle() {
+void FinishCastle() {
   for (const Ref<Animator>& bar : {CastleManager::Instance()->HpAnim, CastleManager::Instance()->MpAnim})
     if (bar) bar->SetTrigger("Upgrade");
   CastleManager::Instance()->UpdateCastleStat();
   SoundManager::Instance()->SPlayCastleUp();
 }
 
-void SettleCastleTroop() {
+void FinishCastleTroop() {
   CastleTroop::Instance().UpdateCastleTroopStat();
   SoundManager::Instance()->SPlayArhcerUp();
 }
 
-void SettleFrontTroop() {
+void FinishFrontTroop() {
   FrontTroop::Instance().UpdateFrontTroopStat();
   SoundManager::Instance()->SPlayFrontTroopUp();
 }
@@ -113,8 +113,8 @@ const UpgradeTrack kCastle{
     .windowTag = GameConstants::CastleUpChkStr,
     .need = NeedOfCastle,
     .step = [](int level) { CastleManager::Instance()->CastleLevelDesigner3(level + 1); },
-    .settle = SettleCastle,
-    .changesForces = false,
+    .finish = FinishCastle,
+    .changesCombatPower = false,
     .batchReserve = 0};
 const UpgradeTrack kCastleTroop{
     .level = &Levels::castleTroopLevel,
@@ -125,8 +125,8 @@ const UpgradeTrack kCastleTroop{
     .windowTag = GameConstants::CastleTrUpChkStr,
     .need = NeedOfArchers,
     .step = [](int level) { CastleTroop::Instance().NewCastleTroopUpgrade(level); },
-    .settle = SettleCastleTroop,
-    .changesForces = true,
+    .finish = FinishCastleTroop,
+    .changesCombatPower = true,
     .batchReserve = 1};
 const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
                                .limit = &TroopUpgrades::FrontTroopLvLimit,
@@ -136,8 +136,8 @@ const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
                                .windowTag = GameConstants::FrontTrUpChk,
                                .need = NeedOfSoldiers,
                                .step = [](int level) { FrontTroop::Instance().UpgradeFrontTroop2(level); },
-                               .settle = SettleFrontTroop,
-                               .changesForces = true,
+                               .finish = FinishFrontTroop,
+                               .changesCombatPower = true,
                                .batchReserve = 1};
 
 const UpgradeTrack& TrackOf(Track which) {
@@ -185,7 +185,7 @@ void TroopUpgrades::Raise(Track which, int levels) {
                                                                     : Lang::Get().MaxLevel2());
   if (!CanPay(NextPrice(which, levels), ShortageNotice::Market)) return;
 
-  if (track.changesForces) CombatPower::Instance().ExCalCombatPowFTroop();
+  if (track.changesCombatPower) CombatPower::Instance().ExCalCombatPowFTroop();
   const int before = level;
   while (level < before + levels) {
     if (const std::optional<Need> need = track.need(level, isBatch)) {
@@ -197,8 +197,8 @@ void TroopUpgrades::Raise(Track which, int levels) {
     ++level;
   }
   if (level == before) return;
-  track.settle();
-  if (track.changesForces) CombatPower::Instance().PostCalCombatPowFTroop();
+  track.finish();
+  if (track.changesCombatPower) CombatPower::Instance().PostCalCombatPowFTroop();
   if (!isBatch && CountPress(track.presses, track.windowTag) >= 2) onQuickPress.Call(which);
   News::Instance().upgrades.Call();
 }

@@ -14,14 +14,14 @@ class TroopUpgrades {
   static TroopUpgrades& Instance() { return engine::World::Value<TroopUpgrades>(); }
 
   int CastleLvLimit = 3000, CastleTroopLvLimit = 3000,
-      FrontTroopLvLimit = 3000;  // new looks end at about 2500
+      FrontTroopLvLimit = 3000;  // above about 2500, nothing looks different
   int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // quick presses
 
   static constexpr int kBatch = 10;  // levels at once
 
   static int LevelOf(Track track);
   Price NextPrice(Track track, int levels = 1) const;
-  bool IsForSale(Track track, int levels = 1) const;  // nothing but the price is missing
+  bool IsForSale(Track track, int levels = 1) const;  // true even if the player lacks the mithril
   void Raise(Track track, int levels = 1);
   void CastleUpgrade(int amount = 1) { Raise(Track::Castle, amount); }
   void CastleTroopUpgrade(int amount = 1) { Raise(Track::Wall, amount); }
@@ -34,8 +34,8 @@ class TroopUpgrades {
   int LimitOf(Track track, int levels) const;
 };
 
-// The price of a level from the one before it: the base times the new level, less what the saving stat takes
-// off.
+// The price of the step from `level` to the next one: the base times the new level, less the discount of the
+// saving stat.
 int UpgradePrice(int level, int base, int savingLevel);
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// What always shows over the castle, the town and the battle: balances, levels, the day, and the buttons
-// around.
+// The widgets that always show over the castle, the town and the battle: balances, levels, the day, and
+// buttons.
 #pragma once
 
 #include "engine/animation/Animator.h"

@@ -18,7 +18,7 @@ class PowerDisplay : public SceneFields<PowerDisplay> {
   // How much the number changes in one frame at this distance from its goal.
   static float CounterStep(float difference);
 
-  Field<engine::Animator> Pow{this, "Pow"};  // its switch "isDisappear" slides the widget away
+  Field<engine::Animator> Pow{this, "Pow"};  // its parameter "isDisappear" slides the widget off the screen
   Field<engine::Label> DpowText{this, "DpowText"}, CpowText{this, "CpowText"};
 
  private:

@@ -6,7 +6,7 @@ namespace {
 
 using engine::DrawList;
 
-// How far a look's portrait would have to reach to hold the whole figure, or its head alone: 1 is its edge.
+// How far the figure, or only its head, reaches from the middle of its portrait; 1 is the portrait's edge.
 float ReachOf(const FigureLook& look, bool isHeadEnough) {
   DrawList list;
   engine::Portrait::Find(FigurePortrait(look))->buildScene(list);

@@ -72,7 +72,7 @@ TEST(WorldMapTest, MarkersHaveRoomOnTheSheet) {
   const auto expectRoom = [](const std::vector<glm::vec2>& places, float size) {
     for (size_t i = 0; i < places.size(); ++i) {
       EXPECT_TRUE(glm::all(glm::greaterThan(places[i], glm::vec2(size))) &&
-                  glm::all(glm::lessThan(places[i], kMapSheet - size)))
+                  glm::all(glm::lessThan(places[i], kMapSize - size)))
           << "place " << i;
       for (size_t k = 0; k < i; ++k)
         EXPECT_GT(glm::distance(places[i], places[k]), size) << i << " over " << k;

@@ -1,4 +1,4 @@
-// The great ones that stop, raise their arms and strike everybody around them.
+// Bosses that stop to cast, and hit all defenders around them.
 #include "ArmyTest.h"
 #include "game/battle/enemies/EnemyCasters.h"
 #include "game/battle/units/TimedEffects.h"

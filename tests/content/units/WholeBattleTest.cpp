@@ -16,7 +16,7 @@ struct WholeBattle : ArmyTest {
   explicit WholeBattle(uint64_t seed = 7) {
     world->random.Seed(seed);
     levels->day2 = 1;            // the castle does not fall
-    levels->userLevel = 10'000;  // no level-up eats the experience
+    levels->userLevel = 10'000;  // no level-up reduces the experience
     team->manaTowerValue = kManaPerKill;
     castle->hmController->maxMp = 1'000'000;
     castle->hmController->currentMp = 0;
@@ -32,7 +32,7 @@ struct WholeBattle : ArmyTest {
     Hero(kKenshin, {5, 0, 16});
     Hero(kFlash, {-9, 5, 0});
     Object& thief = Hero(kAxeye, {-5, 0, 16});
-    Run(2);  // the game has settled what everybody wears
+    Run(2);  // until the game has applied all items
     thief.Get<Attack>()->hitMithril = kMithrilPerHit;
     thief.Get<engine::Animator>()->onEnter.push_back([this](const engine::Tag& state) {
       swings += state == UnitNames::ANIM_ATTACK_A || state == UnitNames::ANIM_ATTACK_B;

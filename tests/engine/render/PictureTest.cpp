@@ -1,5 +1,4 @@
-// What the player really sees: small scenes and panels are drawn out of sight, and single points of the
-// picture are looked at.
+// Draws small scenes and panels off-screen, and checks single pixels of the picture.
 #include <epoxy/gl.h>
 
 #include "engine/app/Window.h"
@@ -44,7 +43,7 @@ class PictureTest : public testing::Test {
     }
   }
 
-  // Shares of the picture from its upper left corner.
+  // The colour at a point, given in shares of the picture's size from its upper left corner.
   Colour At(float x, float y) const {
     Colour seen;
     glReadPixels(static_cast<int>(x * size.x), static_cast<int>((1 - y) * size.y), 1, 1, GL_RGBA,
@@ -61,17 +60,17 @@ class ScenePictureTest : public PictureTest {
   void SetUp() override {
     PictureTest::SetUp();
     if (!window) return;
-    eye = &Put("eye", {0, 0, -10}).Add<Camera>();
+    eye = &AddObject("eye", {0, 0, -10}).Add<Camera>();
     eye->hasSky = false;
     eye->clear = kNight;
-    Put("sun", {}).Add<Sunlight>();
+    AddObject("sun", {}).Add<Sunlight>();
   }
-  Object& Put(const char* name, glm::vec3 at) {
+  Object& AddObject(const char* name, glm::vec3 at) {
     Object& object = world.Root().AddChild(name);
     object.SetPosition(at);
     return object;
   }
-  Model& Add(Colour colour, glm::vec3 at) { return Put("cube", at).Add<Model>(Cube(colour)); }
+  Model& Add(Colour colour, glm::vec3 at) { return AddObject("cube", at).Add<Model>(Cube(colour)); }
   void Draw(int shadowPixels = 0, bool hasSoftShadows = true) {
     DrawList list;
     GatherScene(world, *eye, size, 0, list);
@@ -156,7 +155,7 @@ TEST_F(ScenePictureTest, AnOutlineFitsItsUnitWithoutAGraphicsCard) {
   static const MeshId giant = MeshLibrary::Declare("picture giant", [] {  // a box from afar
     return Block({4, 4, 4}, 1.5f).Paint(kRed);
   });
-  Model& unit = Put("giant", {0, -2, 0}).Add<Model>(giant);
+  Model& unit = AddObject("giant", {0, -2, 0}).Add<Model>(giant);
   unit.look.outline = true;
   unit.look.outlineColour = colours::White;
   const auto whitePoints = [&](bool hasSoftShadows) {
@@ -206,7 +205,7 @@ TEST_F(ScenePictureTest, ABlockThrowsItsShadowAwayFromTheSun) {
   world.FindByName("sun")->Get<Sunlight>()->light.toSun = {1, 1, 0};
   eye->object->SetPosition({0, 20, 0});
   eye->object->LookAt({0, 0, 0.01f});
-  Put("ground", {0, 0, 0}).Add<Model>(ground);
+  AddObject("ground", {0, 0, 0}).Add<Model>(ground);
   Add(kRed, {0, 1, 0});
   Draw(1024);
   const Colour shaded = At(0.42f, 0.5f), open = At(0.58f, 0.5f);
@@ -220,7 +219,7 @@ TEST_F(ScenePictureTest, AHardShadowOnAWallHasNoSpecks) {
   });
   eye->object->SetPosition({-2, 8, -14});
   eye->object->LookAt({-2, 3, 0});
-  Put("castle", {0, 0, 0}).Add<Model>(castle);
+  AddObject("castle", {0, 0, 0}).Add<Model>(castle);
   const auto edgesAt = [&](float y) {
     int edges = 0, before = Brightness(At(0, y));
     for (int x = 1; x < size.x; ++x) {
@@ -254,7 +253,7 @@ TEST_F(ScenePictureTest, WhatAppearsLaterLeavesTheRestAsItIs) {
   };
   Add(kRed, {5, 0, 0});
   draw();
-  Put("carpet", {0, 0, 0}).Add<Model>(carpet);
+  AddObject("carpet", {0, 0, 0}).Add<Model>(carpet);
   draw();
   Add(kBlue, {-5, 0, 0});
   draw();
@@ -292,7 +291,7 @@ TEST_F(ScenePictureTest, SparksLieOverTheScene) {
                                       .life = 9,
                                       .speed = 0}}};
   Add(kRed, {0, 0, 3});
-  Put("flash", {0, 0, 0}).Add<Particles>(flash);
+  AddObject("flash", {0, 0, 0}).Add<Particles>(flash);
   world.Advance(0.02f);
   Draw();
   EXPECT_GT(Brightness(At(0.5f, 0.5f)), 700);
@@ -312,7 +311,7 @@ TEST_F(ScenePictureTest, AWaveLiesOnTheGroundAndARingFacesTheEye) {
                             .radius = 0}}};
   };
   static const ParticleEffect ring = effect(ParticleShape::Ring), wave = effect(ParticleShape::Wave);
-  Particles& shown = Put("ring", {0, 0, 0}).Add<Particles>(ring);
+  Particles& shown = AddObject("ring", {0, 0, 0}).Add<Particles>(ring);
   const auto isSeenAboveTheMiddle = [&] {
     glClear(GL_COLOR_BUFFER_BIT);
     shown.Play();
@@ -340,8 +339,8 @@ class PanelPictureTest : public PictureTest {
     return {x * size.x, y * size.y, width * size.x, height * size.y};
   }
   void Draw() { flat->Draw(list, ++revision, size); }
-  // How much of a part of the picture is painted.
-  int Painted(const PaintRect& where) const {
+  // Counts the bright points in a part of the picture.
+  int CountBright(const PaintRect& where) const {
     int count = 0;
     for (float y = where.y; y < where.y + where.height; y += 2)
       for (float x = where.x; x < where.x + where.width; x += 2)
@@ -398,17 +397,18 @@ TEST_F(PanelPictureTest, EveryScriptLeavesItsLettersWhereTheLineStands) {
   Draw();
   for (int i = 0; i < 5; ++i) {
     const float width = fonts.Width(lines[i], 32, true);
-    EXPECT_GT(Painted({40, 30.0f + 60 * i, width, 36}), 100) << lines[i];
-    EXPECT_EQ(Painted({40 + width + 4, 30.0f + 60 * i, 60, 36}), 0) << "longer than measured: " << lines[i];
+    EXPECT_GT(CountBright({40, 30.0f + 60 * i, width, 36}), 100) << lines[i];
+    EXPECT_EQ(CountBright({40 + width + 4, 30.0f + 60 * i, 60, 36}), 0)
+        << "longer than measured: " << lines[i];
   }
 }
 
 TEST_F(PanelPictureTest, APortraitShowsItsSitterInColourAndAMissingIconAPlate) {
-  const Picture portrait = Portrait::Declare("picture portrait", [](DrawList& sitting) {
+  const Picture portrait = Portrait::Declare("picture portrait", [](DrawList& scene) {
     const JointRows place = ToRows(glm::mat4(1));
-    sitting.camera.view = glm::lookAtLH(glm::vec3(0, 0, -6), glm::vec3(0), glm::vec3(0, 1, 0));
-    sitting.camera.projection = glm::perspectiveLH_NO(0.6f, 1.0f, 0.1f, 50.0f);
-    sitting.AddMesh(Cube(kRed), sitting.AddJoints({&place, 1}), {});
+    scene.camera.view = glm::lookAtLH(glm::vec3(0, 0, -6), glm::vec3(0), glm::vec3(0, 1, 0));
+    scene.camera.projection = glm::perspectiveLH_NO(0.6f, 1.0f, 0.1f, 50.0f);
+    scene.AddMesh(Cube(kRed), scene.AddJoints({&place, 1}), {});
   });
   const PaintRect left{50, 50, 200, 200}, right{300, 50, 200, 200};
   list.Add(PaintBox{.rect = left, .picture = portrait, .silhouette = false}, Rect(0, 0, 1, 1));
@@ -417,7 +417,7 @@ TEST_F(PanelPictureTest, APortraitShowsItsSitterInColourAndAMissingIconAPlate) {
   const Colour sitter = At(150.0f / size.x, 150.0f / size.y);
   EXPECT_GT(sitter.r, 2 * sitter.b);
   EXPECT_EQ(At(55.0f / size.x, 55.0f / size.y), kNight) << "the ground around him stays clear";
-  EXPECT_GT(Painted(right), 1000);
+  EXPECT_GT(CountBright(right), 1000);
 }
 
 TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
@@ -440,20 +440,21 @@ TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
   EXPECT_EQ(At(place.x, place.y).r, 0);
 }
 
-// More portraits than the card's store holds: who is shown now is seen, and so is a camera's view beside him.
+// More portraits than the graphics card's atlas holds: the present one is drawn, and a camera's view beside
+// it.
 TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
   constexpr glm::ivec2 kLarge{1000, 1000};
-  const auto sit = [](DrawList& sitting) {
-    Portrait::Frame(sitting, {0, 0, -10}, {0, 0, 0}, 1);
+  const auto drawCube = [](DrawList& scene) {
+    Portrait::Frame(scene, {0, 0, -10}, {0, 0, 0}, 1);
     const JointRows place = ToRows(glm::mat4(1));
-    sitting.AddMesh(Cube(kRed), sitting.AddJoints({&place, 1}), {});
+    scene.AddMesh(Cube(kRed), scene.AddJoints({&place, 1}), {});
   };
   DrawList seen;
   seen.camera.hasSky = false;
   seen.camera.clear = kBlue;
   const PaintRect left{50, 50, 200, 200}, right{300, 50, 200, 200};
   for (int i = 0; i < 16; ++i) {
-    const Picture face = Portrait::Declare(fmt::format("face {}", i), sit, kLarge);
+    const Picture face = Portrait::Declare(fmt::format("face {}", i), drawCube, kLarge);
     list.Clear();
     list.Add(PaintBox{.rect = left, .picture = face, .silhouette = false}, Rect(0, 0, 1, 1));
     list.Add(PaintBox{.rect = right, .picture = "view", .silhouette = false}, Rect(0, 0, 1, 1));
@@ -468,7 +469,7 @@ TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
   }
 }
 
-// More letters than the card's store holds: what is shown now still appears.
+// More letters than the atlas holds: the present text is still drawn.
 TEST_F(PanelPictureTest, AFullStoreStartsOver) {
   for (int size = 60; size <= 200; size += 2) {
     list.Clear();
@@ -479,10 +480,10 @@ TEST_F(PanelPictureTest, AFullStoreStartsOver) {
              Rect(0, 0, 1, 1));
     Draw();
   }
-  EXPECT_GT(Painted({0, 150, 900, 160}), 3000);
+  EXPECT_GT(CountBright({0, 150, 900, 160}), 3000);
 }
 
-// Many sizes, as a full bag writes in a window of 3840x2160. Only the largest is in sight.
+// Many font sizes, as a full inventory needs in a window of 3840x2160. Only the largest text is on screen.
 TEST_F(PanelPictureTest, HoweverManyLettersOnePictureHasNoneStaysMissing) {
   const auto draw = [&](int smallest, int largest) {
     list.Clear();
@@ -494,7 +495,7 @@ TEST_F(PanelPictureTest, HoweverManyLettersOnePictureHasNoneStaysMissing) {
                Rect(0, 0, 1, 1));
     glClear(GL_COLOR_BUFFER_BIT);
     Draw();
-    return Painted({0, 150, 900, 160});
+    return CountBright({0, 150, 900, 160});
   };
   EXPECT_GT(draw(60, 140), 3000);
   ASSERT_EQ(draw(20, 200), 0) << "more than any store holds";
@@ -507,7 +508,7 @@ TEST_F(PanelPictureTest, LargeLettersFillTheRoomThatTheyAreGiven) {
     list.Clear();
     list.Add(PaintText{.text = "H", .x = 10, .y = size.y - 10.0f, .size = letter}, Rect(0, 0, 1, 1));
     Draw();
-    return Painted(Rect(0, 0, 1, 1));
+    return CountBright(Rect(0, 0, 1, 1));
   };
   const int half = painted(200);
   EXPECT_NEAR(painted(400), 4 * half, half * 0.2f);
@@ -523,7 +524,7 @@ TEST_F(PictureTest, ADriverThatRefusesAShaderIsHeard) {
   EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::StartsWith("The odd shader does not link: "));
 }
 
-// The gaps between small pictures are mixed into their edges.
+// Texture filtering mixes the gaps between an atlas's pictures into their edges, so the gaps must be empty.
 TEST_F(PictureTest, AnAtlasKeepsNothingOfWhatStoodInItBefore) {
   Atlas atlas({32, 32}, GL_R8, GL_RED);
   const std::vector<uint8_t> full(20 * 20, 255);

@@ -1,4 +1,4 @@
-// The rules that battles rely on: who stops a routine, when, and what it still finishes.
+// The rules of routines that battles rely on: what stops a routine, when, and what it still runs.
 #include "engine/object/World.h"
 
 using namespace engine;
@@ -6,20 +6,20 @@ using ::testing::ElementsAre;
 
 namespace {
 
-std::vector<std::string> diary;
-std::vector<std::string> Read() { return std::exchange(diary, {}); }
+std::vector<std::string> events;
+std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
 
-Routine Count(std::string who, int times) {
+Routine Count(std::string name, int times) {
   for (int i = 0; i < times; ++i) {
-    diary.push_back(who + std::to_string(i));
+    events.push_back(name + std::to_string(i));
     co_await NextFrame();
   }
-  diary.push_back(who + " done");
+  events.push_back(name + " done");
 }
 
 class RoutineTest : public ::testing::Test {
  protected:
-  void SetUp() override { diary.clear(); }
+  void SetUp() override { events.clear(); }
   void Frame(int times = 1) {
     for (int i = 0; i < times; ++i) world.Advance(0.02f);
   }
@@ -28,31 +28,31 @@ class RoutineTest : public ::testing::Test {
 
 TEST_F(RoutineTest, TheFirstStretchRunsInsideTheStart) {
   Routines::Run(Count("a", 2));
-  EXPECT_THAT(Read(), ElementsAre("a0"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("a0"));
   Frame();
-  EXPECT_THAT(Read(), ElementsAre("a1"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("a1"));
   Frame(3);
-  EXPECT_THAT(Read(), ElementsAre("a done"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("a done"));
   EXPECT_EQ(world.routines.Count(), 0u);
 }
 
 Routine Phases() {
   co_await Count("x", 1);
   co_await Count("y", 1);
-  diary.push_back("end");
+  events.push_back("end");
 }
 
 TEST_F(RoutineTest, TheNextPhaseStartsInTheFrameInWhichTheLastEnded) {
   Routines::Run(Phases());
   Frame();
-  EXPECT_THAT(Read(), ElementsAre("x0", "x done", "y0"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("x0", "x done", "y0"));
   Frame();
-  EXPECT_THAT(Read(), ElementsAre("y done", "end"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("y done", "end"));
 }
 
 struct Sentinel {
-  std::string who;
-  ~Sentinel() { diary.push_back(who + " gone"); }
+  std::string name;
+  ~Sentinel() { events.push_back(name + " gone"); }
 };
 Routine Inner() {
   Sentinel sentinel{"inner"};
@@ -66,7 +66,7 @@ Routine Outer() {
 TEST_F(RoutineTest, AnAwaitedRoutineDiesWithItsCaller) {
   const RoutineHandle handle = Routines::Run(Outer());
   Routines::Kill(handle);
-  EXPECT_THAT(Read(), ElementsAre("inner gone", "outer gone"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("inner gone", "outer gone"));
   EXPECT_FALSE(handle.IsRunning());
 }
 
@@ -75,15 +75,15 @@ Routine Timer(int round) {
   co_await NextFrame();
   Routines::Kill(Tag("Counter"));
   if (round < 2) Routines::Run(Timer(round + 1), {.tag = "Counter"});
-  diary.push_back("finished " + std::to_string(round));
+  events.push_back("finished " + std::to_string(round));
   co_await NextFrame();
-  diary.push_back("never");
+  events.push_back("never");
 }
 
 TEST_F(RoutineTest, ARoutineMayKillItsOwnTagAndStartANewOneUnderIt) {
   Routines::Run(Timer(0), {.tag = "Counter"});
   Frame(10);
-  EXPECT_THAT(Read(), ElementsAre("finished 0", "finished 1", "finished 2"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("finished 0", "finished 1", "finished 2"));
   EXPECT_EQ(world.routines.Count(), 0u);
 }
 
@@ -91,10 +91,10 @@ TEST_F(RoutineTest, OneInstanceUnderAHandleIsKeptOrReplaced) {
   RoutineHandle handle;
   Routines::Keep(handle, Count("a", 9));
   Routines::Keep(handle, Count("b", 9));
-  EXPECT_THAT(Read(), ElementsAre("a0"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("a0"));
   Routines::Replace(handle, Count("c", 9));
   Frame();
-  EXPECT_THAT(Read(), ElementsAre("c0", "c1"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("c0", "c1"));
 }
 
 TEST_F(RoutineTest, WhoEndsWithWhom) {
@@ -146,7 +146,7 @@ TEST_F(RoutineTest, WhoEndsWithWhom) {
 
 Routine After(Wait wait) {
   co_await wait;
-  diary.push_back("rang");
+  events.push_back("rang");
 }
 
 Routine Beat(int* beats) {
@@ -156,13 +156,13 @@ Routine Beat(int* beats) {
 TEST_F(RoutineTest, TheGameBeatsAlikeHoweverOftenTheComputerDraws) {
   constexpr float kGameSeconds = 50;
   for (const float speed : {1.0f, 1.5f, 2.5f})
-    for (const float picture : {1 / 10.0f, 1 / 30.0f, 1 / 144.0f}) {
+    for (const float frameSeconds : {1 / 10.0f, 1 / 30.0f, 1 / 144.0f}) {
       world.clock.SetScale(speed);
       int beats = 0;
       const RoutineHandle heart = Routines::Run(Beat(&beats));
-      for (float at = 0; at < kGameSeconds; at += picture * speed) world.Advance(picture);
+      for (float at = 0; at < kGameSeconds; at += frameSeconds * speed) world.Advance(frameSeconds);
       Routines::Kill(heart);
-      EXPECT_NEAR(beats, 200, 1) << "at speed " << speed << ", " << 1 / picture << " pictures a second";
+      EXPECT_NEAR(beats, 200, 1) << "at speed " << speed << ", " << 1 / frameSeconds << " pictures a second";
     }
 }
 
@@ -171,19 +171,19 @@ TEST_F(RoutineTest, WaitsFollowTheirClock) {
   Routines::Run(After(Seconds(0.1f)));
   Routines::Run(After(RealSeconds(0.1f)));
   Frame(20);
-  EXPECT_THAT(Read(), ElementsAre("rang")) << "a pause holds game time only";
+  EXPECT_THAT(TakeEvents(), ElementsAre("rang")) << "a pause holds game time only";
   world.clock.SetScale(2);
   Frame(3);
-  EXPECT_THAT(Read(), ElementsAre("rang"));
+  EXPECT_THAT(TakeEvents(), ElementsAre("rang"));
 
   const RoutineHandle held = Routines::Run(After(Seconds(0.1f)));
   Frame(1);
   Routines::Pause(held);
   Frame(20);
-  EXPECT_TRUE(Read().empty());
+  EXPECT_TRUE(TakeEvents().empty());
   Routines::Resume(held);
   Frame(2);
-  EXPECT_THAT(Read(), ElementsAre("rang")) << "a paused routine keeps its count";
+  EXPECT_THAT(TakeEvents(), ElementsAre("rang")) << "a paused routine keeps its count";
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// What a musician writes is what is played.
+// The text files of music and sounds: notes, patterns, chords and sections.
 #include <fstream>
 
 #include "TemporaryFolder.h"
@@ -49,14 +49,14 @@ TEST(ScoreTest, SectionsPlayWithTheNamedPlayersOnly) {
   EXPECT_THAT(song.Notes(), ElementsAre("60@0", "60@2", "62@2", "62@2.5", "62@3", "62@3.5"));
 }
 
-// A disk that errs, or a folder: it opens, and then fails to read.
+// A folder opens like a file, but can't be read, like a file on a faulty disk.
 TEST(ScoreTest, WhatCannotBeReadIsLeftOut) {
   const TemporaryFolder home;
   std::filesystem::create_directory(home.path / "unreadable.score");
   EXPECT_TRUE(LoadScores(home.path).empty());
 }
 
-// Else a new sound would take the place of one that nobody thinks of.
+// Otherwise a new sound could replace an older one unnoticed.
 TEST(ScoreTest, ASecondSoundOfTheSameNameIsTold) {
   const TemporaryFolder home;
   for (const char* file : {"one.score", "two.score"})

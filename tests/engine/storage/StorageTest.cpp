@@ -1,4 +1,4 @@
-// What a player keeps when the power fails, the disk is full or a file is spoiled.
+// Saves and preferences survive a power failure, a full disk and damaged files.
 #include <fcntl.h>
 #include <pwd.h>
 #include <signal.h>
@@ -24,7 +24,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// A disk that errs: what it is asked about its files fails, after so many answers and for so many.
+// Simulates a faulty disk: after `answers` more calls of stat, the next `errors` calls fail.
 std::atomic<int> answers = 0, errors = 0;
 
 bool Errs() { return errors > 0 && answers-- <= 0 && errors-- > 0; }
@@ -35,7 +35,7 @@ nlohmann::ordered_json Record(int day) {
 
 }  // namespace
 
-// In the place of the system's own, also for std::filesystem.
+// Replaces the system's function, also for std::filesystem.
 extern "C" int stat(const char* path, struct stat* found) noexcept {
   if (Errs()) return errno = EIO, -1;
   return fstatat(AT_FDCWD, path, found, 0);
@@ -67,7 +67,7 @@ class StorageTest : public ::testing::Test {
       count += entry.path().filename().string().find(part) != std::string::npos;
     return count;
   }
-  // Runs in a process of its own and tells how it ended.
+  // Calls `run` in a child process and returns the process's exit status.
   template <class F>
   int InChild(F&& run) {
     const pid_t child = fork();
@@ -90,7 +90,7 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
       for (int day = last + 1;; ++day) Save(Record(day));
     }
     std::this_thread::sleep_for(std::chrono::milliseconds(5 + 7 * round));
-    // A busy machine may need longer for the first save than for all these moments together.
+    // A busy machine may need longer for the first save than all these waits together.
     std::error_code renamed;
     for (int wait = 0; round == 0 && wait < 3000 && fs::last_write_time(File(), renamed) == before; ++wait)
       std::this_thread::sleep_for(std::chrono::milliseconds(10));
@@ -106,7 +106,7 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
   EXPECT_EQ(FilesNamed("unreadable"), 0u);
 }
 
-// The game has begun without it: at a link to nowhere, or in the empty folder that the disk comes over.
+// The game starts before the disk is mounted: its folder is a broken link, or the empty mount point.
 TEST_F(StorageTest, ADiskThatComesLateKeepsItsRecord) {
   const TemporaryFolder disk("/dev/shm"), empty;
   fs::remove_all(home.path);
@@ -140,7 +140,7 @@ TEST_F(StorageTest, ADiskThatWasOutForAMomentTakesWhatCameMeanwhile) {
   ASSERT_TRUE(slots.Load("main"));
   const fs::path away = home.path.string() + "-away";
   fs::rename(home.path, away);
-  std::ofstream{home.path};  // no folder can be there
+  std::ofstream{home.path};  // a file, so that no folder can be created
   EXPECT_FALSE(slots.LoadAnew("main"));
   slots.Save("main", [] { return Record(61); });
   EXPECT_FALSE(slots.TryAgain());
@@ -150,7 +150,7 @@ TEST_F(StorageTest, ADiskThatWasOutForAMomentTakesWhatCameMeanwhile) {
   EXPECT_EQ(Load()["day"], 61);
 }
 
-// The empty folder that lay there meanwhile took a save, too.
+// Meanwhile, a save went into the empty mount point.
 TEST_F(StorageTest, ADiskThatWasOutForAMomentIsKnownAgain) {
   const TemporaryFolder disk("/dev/shm");
   const auto mount = [this](const fs::path& folder) {
@@ -201,7 +201,7 @@ TEST_F(StorageTest, ADiskThatErrsForAMomentCostsNothing) {
   }
 }
 
-// The game has begun anew, and the disk comes back at any moment of a save.
+// The game has started a new record, and the disk works again at some moment during a save.
 TEST_F(StorageTest, ADiskThatErrsAtTheStartKeepsItsRecord) {
   ASSERT_TRUE(Save(Record(60)));
   errors = INT_MAX;
@@ -266,7 +266,8 @@ TEST_F(StorageTest, ASlowDiskIsSparedWhatIsOldAlready) {
   EXPECT_EQ(answers, 3) << "whoever asked hears of it";
 }
 
-// Days wait for a slow disk: each copy is left out for a later day's, but not for an earlier one's.
+// Several copies wait for a slow disk: one is skipped if a later day's waits behind it, but not for an
+// earlier day's.
 TEST_F(StorageTest, OnASlowDiskTheFurthestCopyWins) {
   const auto isValid = [](const std::string&) { return true; };
   TextFolder folder(home.path);
@@ -420,7 +421,8 @@ TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
   EXPECT_FALSE(Preferences(TextFolder(home.path)).Has("CurrentDeck"));
 }
 
-// A disk that answers no more for a moment gives no text, and none can be set aside: nor can so long a name.
+// A file that can neither be read nor renamed, as on a disk that fails for a moment; here its name is too
+// long.
 TEST_F(StorageTest, WhatCanBeReadAgainTakesTheNextSave) {
   const std::string name(250, 'x');
   const auto isValid = [](const std::string& text) { return text != "noise"; };

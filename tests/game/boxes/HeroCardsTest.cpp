@@ -18,7 +18,7 @@ namespace {
 
 class HeroCardsTest : public WholeGame {
  protected:
-  // Every field troop is strong enough for tanker heroes.
+  // The soldiers' level is high enough for tanker heroes.
   static GameData Rich() {
     GameData record = Day(30);
     record.frontTroopLevel = 20;
@@ -94,7 +94,7 @@ TEST_F(HeroCardsTest, WhoWasFusedOnAVisitJoinsNoParty) {
   EXPECT_EQ(Hero(20).placedIdx[kDungeonParty.firstDeck], -1);
 }
 
-// The panel stays on a hero who grows elsewhere: his next star keeps what he has won meanwhile.
+// The hero gains levels while the panel waits for an answer: his new star keeps them.
 TEST_F(HeroCardsTest, AStarKeepsWhatElseTheHeroHasWon) {
   GameData record = Rich();
   record.heroDataList[3].isHave = true;
@@ -109,7 +109,7 @@ TEST_F(HeroCardsTest, AStarKeepsWhatElseTheHeroHasWon) {
   EXPECT_EQ(wallet->heroJokerCard, 4);
 }
 
-// Wildcards would do for everybody, but he who leads soldiers waits until they are strong enough.
+// Both heroes have enough cards, but a tanker hero can't be summoned until the soldiers are strong enough.
 TEST_F(HeroCardsTest, OpensWithAHeroWhoCanBeSummoned) {
   GameData record = Day(5);
   record.frontTroopLevel = 3;
@@ -157,7 +157,7 @@ TEST_F(HeroCardsTest, WhoWouldStandNowhereIsNotOfferedFirstAndWarnedOf) {
   EXPECT_EQ(panel->sheet->name->Text(), "Eyes") << "his own hero";
 }
 
-// Wildcards summon nobody who only comes for his own cards, so nobody is told that they would.
+// Some heroes can be summoned with their own cards only: their panels offer no wildcards.
 TEST_F(HeroCardsTest, WildcardsAreOfferedWhereTheyServe) {
   GameData record = Rich();
   record.heroJokerCard = 2;
@@ -234,7 +234,7 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   EXPECT_TRUE(dialogs->OkDialog->object->IsActive());
 }
 
-// One without a fusion could never be won.
+// The player could never get a mythic hero without a fusion.
 TEST(Fusions, LeadToEveryMythicHeroAndNoOther) {
   for (int hero = 0; hero < kHeroKinds; ++hero)
     EXPECT_EQ(FusionOf(hero) != nullptr, HeroKindOf(hero).rareness == HeroKind::Mythic) << hero;

@@ -1,4 +1,4 @@
-// A new player who does something else in every gap that the guide leaves him.
+// A new player who does something else whenever the tutorial doesn't block him.
 #include <set>
 
 #include "game/core/GameFlow.h"
@@ -17,35 +17,35 @@ constexpr std::array kWhims{"BoxEntry", "Escape", "WaveStart", "GoTown", "Heroes
 class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<int> {
  protected:
   static constexpr float kTick = 0.05f;
-  static constexpr int kLook = 10, kUntilBack = 30, kUntilBored = 100;  // ticks
+  static constexpr int kLookTicks = 10, kBackTicks = 30, kBoredTicks = 100;
 
-  static glm::vec2 MiddleOf(Object& thing) {
-    return Interface::Instance()->ToScreen(engine::Widget::Of(thing).Bounds().Middle());
+  static glm::vec2 MiddleOf(Object& button) {
+    return Interface::Instance()->ToScreen(engine::Widget::Of(button).Bounds().Middle());
   }
-  // The button below the hand, or none in the world.
-  static std::string UnderTheMask() {
+  // The name of the button below the tip's ring; empty if there is no button.
+  static std::string ButtonBelowTip() {
     const glm::vec2 hand = MiddleOf(*Tip().ring);
     Tip().layer->SetActive(false);
     const engine::WidgetPart* part = Interface::Instance()->PartAt(hand);
     Tip().layer->SetActive(true);
-    const Object* thing = part ? part->object : nullptr;
-    while (thing && !thing->Get<engine::Button>()) thing = thing->Parent();
-    return thing ? thing->name : "";
+    const Object* button = part ? part->object : nullptr;
+    while (button && !button->Get<engine::Button>()) button = button->Parent();
+    return button ? button->name : "";
   }
-  // It shows what it speaks of, with nothing above.
-  void LookAtMask() {
-    constexpr std::array kThings{
+  // Checks that the tip's ring lies over the button that its text means, and that no panel covers it.
+  void CheckTip() {
+    constexpr std::array kButtons{
         "CastleTroop", "WaveStart", "GoTown", "",     "GoCastle", "FrontTroop", "WaveStart", "Advance",
         "Castle",      "WaveStart", "Heroes", "Cell", "Arrange",  "CloseDeck",  "WaveStart", "Face"};
     const auto isShown = [](int tip) { return Lang::Get().TutorialTooltip(tip) == Tip().text->Text(); };
     int tip = 0;
-    while (tip < static_cast<int>(kThings.size()) && !isShown(tip)) ++tip;
-    ASSERT_LT(tip, kThings.size()) << Tip().text->Text();
+    while (tip < static_cast<int>(kButtons.size()) && !isShown(tip)) ++tip;
+    ASSERT_LT(tip, kButtons.size()) << Tip().text->Text();
     ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().layer) << Tip().text->Text();
-    const std::string thing = UnderTheMask();
-    const bool isInDeck = thing == "Slot0" && tip == 10;  // he has gone there by himself
-    ASSERT_TRUE(thing == kThings[tip] || isInDeck) << Tip().text->Text() << " lies over " << thing;
-    heard_.insert(tip);
+    const std::string button = ButtonBelowTip();
+    const bool isInDeck = button == "Slot0" && tip == 10;  // he has gone there by himself
+    ASSERT_TRUE(button == kButtons[tip] || isInDeck) << Tip().text->Text() << " lies over " << button;
+    seenTips_.insert(tip);
   }
 
   void FollowWhim() {
@@ -59,24 +59,25 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
     if (held_) Interface::Instance()->FingerUp(1, *held_);
     held_.reset();
   }
-  // Once in each lesson, before there was anything to learn in the battle.
+  // Leaves the battle once in each lesson, after a second without a tip.
   void LeaveBattle() {
     if (options->WaveQuitBtn->object->IsActive()) return Press(options->WaveQuitBtn);
-    if (free_ == 2 * kLook && left_.insert(Lessons().TutorialStep).second) Press(hud->OptionBtn);
+    if (idleTicks_ == 2 * kLookTicks && leftLessons_.insert(Lessons().TutorialStep).second)
+      Press(hud->OptionBtn);
   }
-  // Out of wherever his whim has led him; after a while he goes to battle by himself.
+  // Closes what he has opened; after a while he starts a battle by himself.
   void GoOn() {
     LiftFinger();
     const auto* quit = world->Find<QuitController>();
     if (quit->clickedBefore) return Press(quit->cancelBtn);
     if (PanelStack::Instance()->Top()) return Interface::Instance()->BackKey();
-    if (free_ > kUntilBored) Tap(flow->isTownMode() ? "GoCastle" : "WaveStart");
+    if (idleTicks_ > kBoredTicks) Tap(flow->isTownMode() ? "GoCastle" : "WaveStart");
   }
 
   void Act() {
     if (Tip().layer->IsActive()) {
-      free_ = 0;
-      LookAtMask();
+      idleTicks_ = 0;
+      CheckTip();
       LiftFinger();
       const glm::vec2 hand = MiddleOf(*Tip().ring);
       Tap("Follow");
@@ -85,18 +86,18 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
       Interface::Instance()->FingerDown(0, hand);
       return Interface::Instance()->FingerUp(0, hand);
     }
-    ++free_;
+    ++idleTicks_;
     if (GameFlow::Instance().isGaming) return LeaveBattle();
-    for (const char* asked : {"Ok", "Dialogue", "ChooseHero", "Starter0", "Buy", "Take", "Restart"})
-      if (world->FindByName(asked)) return Tap(asked), void(free_ = 0);
-    if (free_ == 1) return FollowWhim();
-    if (free_ > kUntilBack && free_ % kLook == 0) GoOn();
+    for (const char* name : {"Ok", "Dialogue", "ChooseHero", "Starter0", "Buy", "Take", "Restart"})
+      if (world->FindByName(name)) return Tap(name), void(idleTicks_ = 0);
+    if (idleTicks_ == 1) return FollowWhim();
+    if (idleTicks_ > kBackTicks && idleTicks_ % kLookTicks == 0) GoOn();
   }
 
-  std::set<int> heard_, left_;
+  std::set<int> seenTips_, leftLessons_;
   std::optional<glm::vec2> held_;
   size_t whim_ = 0;
-  int free_ = 0;  // ticks since anybody asked him for something
+  int idleTicks_ = 0;  // since the game last asked him for something
 };
 
 TEST_P(HastyPlayerTest, LearnsEverythingAllTheSame) {
@@ -109,7 +110,7 @@ TEST_P(HastyPlayerTest, LearnsEverythingAllTheSame) {
   }
   EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kFinished);
   EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
-  for (const int lesson : {0, 3, 5, 7, 8, 12, 15}) EXPECT_TRUE(heard_.contains(lesson)) << lesson;
+  for (const int lesson : {0, 3, 5, 7, 8, 12, 15}) EXPECT_TRUE(seenTips_.contains(lesson)) << lesson;
 }
 
 INSTANTIATE_TEST_SUITE_P(BeginningWith, HastyPlayerTest, ::testing::Range(0, static_cast<int>(kWhims.size())),

@@ -1,4 +1,4 @@
-// What is found: equipment, relics and guardian stones with the options that their kinds allow.
+// Found items: equipment, relics and guardian stones have the options that their kinds allow.
 #include "game/core/Inventory.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
@@ -141,7 +141,7 @@ TEST_F(GenerationTest, OptionsGrowAsTheirRarenessSays) {
     EXPECT_EQ(ItemOptionTerm(c.rare, c.option, c.place), c.term) << c.rare << ' ' << c.option;
 }
 
-// An old version raised one relic's second option wrongly. An installation mends it once.
+// An old version raised one relic's second option wrongly. Each installation corrects it once.
 TEST_F(GenerationTest, TheHeartstrikerIsMendedOnce) {
   GameData record;
   record.itemDataList.push_back({.itemClass = 1015,

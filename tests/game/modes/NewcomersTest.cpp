@@ -1,4 +1,4 @@
-// Who comes for the first time is shown whole, beside the panel that tells of him.
+// An enemy that appears for the first time is completely visible beside the panel that describes it.
 #include "content/units/UnitTemplates.h"
 #include "engine/look/Camera.h"
 #include "game/WholeGame.h"
@@ -15,7 +15,7 @@ using namespace engine;
 class NewcomersTest : public WholeGame {
  protected:
   void ExpectSeen(const Template& unit, Object* eye, float lowest, const std::string& name) {
-    constexpr float kHighest = 0.88f;  // the day and the hit points stand above
+    constexpr float kHighest = 0.88f;  // above it, the day and the hit-point bar are shown
     const glm::vec3 place = spawner->SpawnGroundPosition.front();
     NewcomerPanels::Instance().FitNewcomers({{{&unit}}}, place);
     Camera& camera = *views->MainCamera;
@@ -44,7 +44,7 @@ TEST_F(NewcomersTest, EverybodyIsShownFromHeadToFoot) {
                std::string(NewcomerPanels::Instance().bossDatas[i].name));
 }
 
-// Day 10 begins with a king on show.
+// Day 10 begins by presenting a boss.
 TEST_F(NewcomersTest, TheChosenViewComesBackAfterAKing) {
   for (const float when : {0.1f, 1.1f, 2.5f, 3.1f, 4.5f}) {
     Open(10);

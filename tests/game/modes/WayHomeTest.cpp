@@ -1,5 +1,4 @@
-// A battle is over the moment it is left, also when one of its own looks at the field falls on that very
-// frame.
+// A battle ends at once when the player leaves it, also in a frame in which it checks its own result.
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/battle/enemies/EnemyHpController.h"
@@ -13,7 +12,7 @@
 namespace drask {
 namespace {
 
-constexpr int kWallArcher = 43;  // of the wall: once he is back there, nobody is left on the field
+constexpr int kWallArcher = 43;  // a hero of the wall: after he has returned there, the field is empty
 
 class WayHomeTest : public WholeGame {
  protected:
@@ -47,7 +46,7 @@ TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
   struct Case {
     const char* name;
     StageId stage;
-    float seconds;  // before it is left, or from its win on
+    float seconds;  // until the player leaves it; after a win, from the win on
     bool isWon = false;
     std::function<void()> leave = [] { Battles::Instance().QuitWave(); };
   };
@@ -74,9 +73,9 @@ TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
 }
 
 TEST_F(WayHomeTest, ManaComesBackInEveryBattle) {
-  const auto comesBack = [&] {
+  const auto manaReturns = [&] {
     CastleHpMpController& pools = *CastleManager::Instance()->hmController;
-    pools.maxHp = pools.currentHp = 1'000'000'000;  // it holds that long
+    pools.maxHp = pools.currentHp = 1'000'000'000;  // so that the castle doesn't fall
     Pass(1);
     pools.UseMp(pools.maxMp);
     Pass(7.5f);
@@ -86,11 +85,11 @@ TEST_F(WayHomeTest, ManaComesBackInEveryBattle) {
     return mana > 0;
   };
   Press(hud->WaveStartBtn);
-  EXPECT_TRUE(comesBack()) << "at home";
+  EXPECT_TRUE(manaReturns()) << "at home";
   Begin({StageKind::Raid, 1});
-  EXPECT_TRUE(comesBack()) << "away";
+  EXPECT_TRUE(manaReturns()) << "away";
   Begin({StageKind::Town, 1});
-  EXPECT_TRUE(comesBack()) << "in the town";
+  EXPECT_TRUE(manaReturns()) << "in the town";
 }
 
 TEST_F(WayHomeTest, ABattleCountsItsOwnBlowsAndThoseOfTheLevelsBeforeIt) {

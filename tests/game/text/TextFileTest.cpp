@@ -50,7 +50,7 @@ TEST(TextFileTest, EnglishHasEveryMember) {
   }
 }
 
-// Every name of a text that a subject declares beside itself.
+// The names of all texts that the source code declares as Words.
 std::set<std::string> DeclaredNames() {
   const std::regex name(R"-(\{"(\w+)"\})-");
   std::set<std::string> names;

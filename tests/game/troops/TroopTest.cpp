@@ -1,4 +1,4 @@
-// The soldiers before the gate and on the walls, as they grow, fall and come back.
+// The soldiers before the gate and on the walls: upgrades, deaths and revivals.
 #include "game/roster/DeckTest.h"
 
 namespace drask {
@@ -7,7 +7,7 @@ namespace {
 class TroopTest : public DeckTest {
  protected:
   const TroopGear& GearOf(const engine::Ref<Object>& soldier) { return soldier->Get<ShapeData>()->Gear(); }
-  size_t Standing() {
+  size_t CountActive() {
     return std::ranges::count_if(units->TroopContainer->Children(), [](Object* o) { return o->IsActive(); });
   }
 };
@@ -16,7 +16,7 @@ TEST_F(TroopTest, SoldiersWalkOutOneByOne) {
   Begin();
   for (levels->frontTroopLevel = 1; levels->frontTroopLevel < 10; levels->frontTroopLevel++)
     soldiers->UpgradeFrontTroop2(levels->frontTroopLevel);
-  EXPECT_EQ(Standing(), 6u);
+  EXPECT_EQ(CountActive(), 6u);
   EXPECT_EQ(GearOf(soldiers->frontTroop[0][2])[0], 1);
   EXPECT_EQ(GearOf(soldiers->frontTroop[0][3])[0], 0);
   EXPECT_LT(soldiers->frontTroop[0][0]->Position().z, -3) << "behind the gate";
@@ -28,12 +28,12 @@ TEST_F(TroopTest, TheFallenStandAgainWhenABattleBegins) {
   Begin();
   levels->frontTroopLevel = 8;
   soldiers->SetSavedFrontTroop2(8);
-  EXPECT_EQ(Standing(), 6u);
+  EXPECT_EQ(CountActive(), 6u);
   soldiers->frontTroop[0][1]->SetActive(false);
   soldiers->SetTroop();
   soldiers->SetTroop();
   Pass(0.3f);
-  EXPECT_EQ(Standing(), 6u);
+  EXPECT_EQ(CountActive(), 6u);
   EXPECT_EQ(soldiers->frontTroop[0][1]->Position(), glm::vec3(1, 0, 20));
 }
 
@@ -41,7 +41,7 @@ TEST_F(TroopTest, NobodyIsBornAway) {
   Begin();
   Formations::Instance().frontTroopCase = 1;
   soldiers->SetSavedFrontTroop2(100);
-  EXPECT_EQ(Standing(), 0u);
+  EXPECT_EQ(CountActive(), 0u);
 }
 
 TEST_F(TroopTest, TheWallFillsAndAsksForAHigherCastle) {

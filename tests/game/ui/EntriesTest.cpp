@@ -1,4 +1,4 @@
-// The entry buttons at the edges: who sees them when, and what news does to them.
+// The entry buttons at the screen's edges: from which day they show, and when they have a dot for news.
 #include "game/core/News.h"
 #include "game/items/Reward.h"
 #include "game/text/Lang.h"

@@ -23,7 +23,7 @@ class InterfaceShellTest : public PanelTest {};
 
 TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
   Play();
-  // The world's own parts come with the scene, not with the panels.
+  // These objects of the world come with the scene, not with the panels.
   EXPECT_THAT(FieldList::EmptyFields(),
               UnorderedElementsAre("TownBasicCam", "EnemyZoomPos0", "EnemyZoomPosAir", "BigEnemyZoomPos",
                                    "KingEnemyZoomPos", "KingEnemyZoomPosAir", "RaidEnemyZoomPos", "TownTotal",
@@ -33,7 +33,7 @@ TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
 TEST_F(InterfaceShellTest, EveryButtonDoesSomething) {
   Play();
   Pass(0.5f);
-  // The story comes with the scene, and the others learn it when their panel is opened.
+  // The scene binds the story's button. The others are bound when their panel opens.
   EXPECT_THAT(FieldList::IdleButtons(),
               UnorderedElementsAre("WatchIntroBtn", "BuyBuildingBtn", "BuildingCancelBtn",
                                    "OfflineCollectBtn", "OfflineAdBtn"));
@@ -54,7 +54,7 @@ TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
   }
 }
 
-// Before any battle has applied it. Without game-speed days the faster ones are gone.
+// Also before the first battle. Without game-speed days, the faster speeds are not available.
 TEST_F(InterfaceShellTest, TheSpeedButtonShowsTheChosenSpeedFromTheStart) {
   for (const auto& [chosen, shown] : {std::pair(1, "x1.5"), std::pair(3, "x1")}) {
     GameData record;

@@ -133,7 +133,7 @@ void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit)
       sound->MildKickSound();
     }
   } else if (target) {
-    HitEffects::Instance().Strike(*object, *target, 0);
+    HitEffects::Instance().ShowHit(*object, *target, 0);
     targetHp->GetDamage(hit);
     BreakArmor(*target);
     if (poisonDamagePercent > 0 && target->tag == UnitNames::TAG_ENEMY)
@@ -227,7 +227,7 @@ void Attack::StrikeCastle(Object& castle, float damage) {
   auto* pools = castle.Get<CastleHpMpController>();
   if (!pools || !castle.IsActive() || pools->currentHp == 0) return;
   pools->GetDamage(damage, stat->finalAp);
-  HitEffects::Instance().StrikeWall(*object, kWindUp);
+  HitEffects::Instance().ShowWallHit(*object, kWindUp);
   if (static_cast<float>(pools->currentHp) / (static_cast<float>(pools->maxHp) + 1) >= kWarnShare) return;
   CastleManager::Instance()->WarnOfLowHp();
 }
@@ -236,7 +236,7 @@ void Attack::StrikeDefender(HPController& defender, float damage) {
   const auto* body = defender.object->Get<StatController>();
   if (object->tag == UnitNames::TAG_BOSS_ENEMY) damage *= (100 - body->bossResistance) * 0.01f;
   defender.GetDamage(damage, stat->finalAp);
-  HitEffects::Instance().Strike(*object, *defender.object, kWindUp);
+  HitEffects::Instance().ShowHit(*object, *defender.object, kWindUp);
   StrikeBack(defender, *object, damage, stat->finalAp, stat->itemRdOffset);
 }
 

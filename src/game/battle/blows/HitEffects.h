@@ -1,4 +1,4 @@
-// Particle effects of hits and deaths: sparks, dust, a puff where a body vanishes.
+// Particle effects of hits and deaths: sparks, splinters and dust.
 #pragma once
 
 #include "engine/look/Particles.h"
@@ -11,12 +11,12 @@ class HitEffects : public engine::Bursts {
   static HitEffects& Instance() { return *engine::World::Single<HitEffects>("BlowMarks"); }
 
   // Where a weapon meets a body, or the wall.
-  void Strike(const engine::Object& attacker, const engine::Object& struck, float delay);
-  void StrikeWall(const engine::Object& attacker, float delay);
+  void ShowHit(const engine::Object& attacker, const engine::Object& struck, float delay);
+  void ShowWallHit(const engine::Object& attacker, float delay);
   // Where a dead unit hits the ground.
-  void Fall(const engine::Object& unit);
+  void ShowFall(const engine::Object& unit);
   // A giant strikes the ground: an area hit of this radius.
-  void Quake(const glm::vec3& place, float range);
+  void ShowQuake(const glm::vec3& place, float range);
 
   // Set by the content.
   static inline const engine::ParticleEffect *blow = nullptr, *chips = nullptr, *fall = nullptr,

@@ -24,7 +24,8 @@ UnitArray WithTag(const Tag& tag) {
   return {found.begin(), found.end()};
 }
 
-// Calls for each mover below a container, in order. The list is a snapshot: an order may take a unit away.
+// Calls `call` for each wanted unit in a container that can move. The list is a copy: an order may remove a
+// unit.
 template <class F>
 void ForMovers(Object* container, const F& wanted, const std::function<void(TankerMoveController&)>& call) {
   if (!container) return;
@@ -48,12 +49,12 @@ void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveContr
   ForMovers(battles.SummonedContainer, summonedWanted, call);
 }
 
-void StandUp(Object& unit, const glm::vec3& post) {
+void StandUp(Object& unit, const glm::vec3& position) {
   if (auto* animator = unit.GetInChildren<Animator>()) {
     animator->SetBool(Names::ANIM_DIE, false);
     animator->SetTrigger(Names::ANIM_REVIVE);
   }
-  unit.SetPosition(post);
+  unit.SetPosition(position);
   unit.SetRotation(glm::quat(1, 0, 0, 0));
 }
 

@@ -29,12 +29,12 @@ class TroopOrders {
   void UnitIndexConquer();
   void HeroIndexing();
 
-  bool HasTroops() const;  // to take orders
+  bool HasTroops() const;  // that can take orders
 
   void CommandTanker(int value);  // 0 stop, 1 advance, 2 retreat
   void CommandHold();             // switches the hold order
-  // Repeats the last order for a unit that comes later or was held. Only away from home: there it would stand
-  // still otherwise.
+  // Gives the last order to a unit that joins later or was on hold. Only in battles away from the castle:
+  // there, a unit without an order stands still.
   void RepeatLastOrder(TankerMoveController& mover) const;
   void CallResetPositionTroop();  // after a defeat: revives all and puts them at their places
 

@@ -1,4 +1,5 @@
-// A figure of the scenery that plays its death when it shows, or some time after an away battle has begun.
+// A scenery figure that plays its death animation when it appears, or some seconds after the start of a
+// battle away from the castle.
 #pragma once
 
 #include "engine/animation/Animator.h"

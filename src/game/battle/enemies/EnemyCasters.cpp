@@ -64,7 +64,7 @@ Routine EnemyCaster::_SkillHandler() {
 
 void EnemyCaster::Damage() {
   FireBullet();
-  HitEffects::Instance().Quake(object->Position(), clapRange);
+  HitEffects::Instance().ShowQuake(object->Position(), clapRange);
   CamShake::Instance()->ShakeShot(0.4f, 0.16f);
   for (HPController* defender : Nearby<HPController>(object->world, object->Position(), clapRange, kAllyMask))
     defender->GetTrueDamage(clapDamage);

@@ -35,7 +35,7 @@ using namespace engine;
 namespace {
 
 constexpr float kCorpseSeconds = 2;
-constexpr float kGiant = 4.2f;  // the death of a unit higher than this shakes the camera
+constexpr float kGiantHeight = 4.2f;  // the death of a unit higher than this shakes the camera
 
 }  // namespace
 
@@ -204,9 +204,9 @@ void EnemyHpController::Vanish() {
 Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   object->tag = UnitNames::TAG_DEAD;
-  HitEffects::Instance().Fall(*object);
+  HitEffects::Instance().ShowFall(*object);
   ExpSparks::Instance().Add(object->Position() + glm::vec3(0, stat->flyHeight + 1, 0));
-  if (isBoss_ || stat->height > kGiant) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
+  if (isBoss_ || stat->height > kGiantHeight) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
   if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
   SoundManager* sound = SoundManager::Instance();

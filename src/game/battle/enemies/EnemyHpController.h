@@ -1,4 +1,4 @@
-// An enemy's hit points: takes all damage from the player, and pays for the enemy's death.
+// An enemy's hit points: takes all damage from the player, who gets experience and mana when the enemy dies.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -16,7 +16,7 @@ class EnemyHpController : public HitPoints {
   float bonusSkillDamage = 0;         // extra damage from skills, in percent
   engine::AudioClip EnemyDeathAudio;  // none: the common sound
 
-  // `heroIdx` is the attacker's place in the statistics, `pfCase` the style of the number shown.
+  // `heroIdx` is the attacker's slot in the statistics, `pfCase` the style of the number shown.
   void GetDamage(float value, float ap, int heroIdx, float rdOffset);
   void GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset);
   void GetDamage(const Hit& hit);  // with the critical style if it is one
@@ -30,8 +30,8 @@ class EnemyHpController : public HitPoints {
   void SetArmor(float value);
   void BreakArmor();  // until it dies
 
-  void ForceDeath();  // kills it; the player is paid
-  void Suicide();     // removes it at once; the player is not paid
+  void ForceDeath();  // kills it; the player gets the experience
+  void Suicide();     // removes it at once; the player gets nothing
   void Vanish();      // like Suicide, but the figure shrinks visibly
 
   void HPbar() override;

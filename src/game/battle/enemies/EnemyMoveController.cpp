@@ -355,7 +355,7 @@ void EnemyMoveController::Freeze(float duration) {
   }
   effects->Give({.kind = kFreeze,
                  .seconds = duration,
-                 .stacking = TimedEffects::Stacking::LaterEndHolds,
+                 .stacking = TimedEffects::Stacking::KeepsLaterEnd,
                  .stops = TimedEffects::Everything,
                  .icon = ice,
                  .onEnd = [this] { Thaw(); }});
@@ -387,7 +387,7 @@ void EnemyMoveController::Block(float duration, Object* wall) {
   if (agent) agent->radius = kBlockedRadius;
   TimedEffects::Effect block{.kind = kBlock,
                              .seconds = duration,
-                             .stacking = TimedEffects::Stacking::LaterEndHolds,
+                             .stacking = TimedEffects::Stacking::KeepsLaterEnd,
                              .stops = TimedEffects::Move,
                              .onEnd = [this] {
                                if (agent) agent->radius = originRadius;

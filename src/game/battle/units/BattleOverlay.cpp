@@ -22,8 +22,8 @@ namespace {
 constexpr glm::vec2 kBarSize{28, 4};                      // in canvas units, for a unit of common height
 constexpr float kCommonHeight = 2.6f, kWidestBar = 3.5f;  // larger units have larger bars, up to this factor
 constexpr float kBarLift = 10;                            // above the unit's head
-constexpr float kRise = 46;                               // of a number, in its life
-constexpr float kSpread = 34;                             // of numbers at one place, to either side
+constexpr float kRise = 46;                               // how far a number rises
+constexpr float kSpread = 34;                             // how far numbers at one place move to either side
 // Colours that colour-blind players can tell apart, too.
 constexpr Colour kBack{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xf05860}, kFriend{0x63c64b};
 
@@ -36,7 +36,7 @@ constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Co
                              {Colour(0xfff1d6), 15}, {Colour(0xffc23d), 22}, {Colour(0xffffff), 15},
                              {Colour(0xff5a48), 22}};
 constexpr float kPop = 0.8f, kPopShare = 0.2f;  // a critical hit's number starts larger
-constexpr float kClear = 1.2f;  // of a number's height, kept free around it so that the fight is seen
+constexpr float kFreeSpace = 1.2f;  // around a number, as a share of its height: the battle stays visible
 
 // Reserves `wanted` for a number. False if it would cover one that is drawn already: it is then left out.
 bool ReserveArea(std::vector<PaintRect>& taken, const PaintRect& wanted) {
@@ -49,22 +49,22 @@ bool ReserveArea(std::vector<PaintRect>& taken, const PaintRect& wanted) {
   return true;
 }
 
-// Draws a star that flies from a dead enemy to the experience bar, faster and faster, with a thinning tail.
-void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 there, float share) {
+// Draws a star that flies from a dead enemy to the experience bar, with a tail of smaller and smaller dots.
+void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 target, float share) {
   constexpr int kTail = 4;
-  constexpr float kApart = 0.035f;  // of the flight
-  constexpr float kArc = 70;        // in canvas units, like the sizes
-  constexpr float kHead = 20, kFirst = 11, kThinner = 2;
+  constexpr float kTailGap = 0.035f;  // as a share of the flight
+  constexpr float kArc = 70;          // in canvas units, like the sizes
+  constexpr float kStarSize = 20, kTailSize = 11, kTailShrink = 2;
   for (int i = 0; i < kTail; ++i) {
     const auto behind = static_cast<float>(i);
-    const float at = std::max(share - kApart * behind, 0.0f);
-    const glm::vec2 place = glm::mix(from, there, at * at * at) -
+    const float at = std::max(share - kTailGap * behind, 0.0f);
+    const glm::vec2 place = glm::mix(from, target, at * at * at) -
                             glm::vec2(0, kArc * painter.unit * std::sin(at * std::numbers::pi_v<float>));
-    const float wide = (i == 0 ? kHead : kFirst - kThinner * behind) * painter.unit;
+    const float size = (i == 0 ? kStarSize : kTailSize - kTailShrink * behind) * painter.unit;
     PaintBox box;
-    box.rect = {place.x - wide / 2, place.y - wide / 2, wide, wide};
+    box.rect = {place.x - size / 2, place.y - size / 2, size, size};
     box.top = box.bottom = Colour(0xd4ff9a, 1 - behind / kTail);
-    box.corner = wide / 2;
+    box.corner = size / 2;
     if (i == 0) {
       box.picture = Picture("round-star");
       box.turn = 360 * share;
@@ -110,8 +110,8 @@ void BattleOverlay::PaintBars(Painter& painter) const {
     const float head = body ? body->height + body->flyHeight : 2;
     const auto at = OnScreen(painter, unit.Position() + glm::vec3(0, head, 0));
     if (!at) continue;
-    const float great = std::clamp((body ? body->height : 0) / kCommonHeight, 1.0f, kWidestBar);
-    const glm::vec2 size = kBarSize * painter.unit * glm::vec2(great, std::sqrt(great));
+    const float scale = std::clamp((body ? body->height : 0) / kCommonHeight, 1.0f, kWidestBar);
+    const glm::vec2 size = kBarSize * painter.unit * glm::vec2(scale, std::sqrt(scale));
     const PaintRect whole{at->x - size.x / 2, at->y - kBarLift * painter.unit, size.x, size.y};
     const auto strip = [&](Colour colour, float share) {
       PaintBox box;
@@ -142,9 +142,9 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     const float width = static_cast<float>(number.text.size()) * text.size * 0.56f;
     text.x = at->x + kSpread * painter.unit * number.sideOffset - width / 2;
     text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));
-    const float clear = kClear * text.size;
-    if (!ReserveArea(taken,
-                     {text.x - clear / 2, text.y - clear / 2, width + clear, text.size * 0.8f + clear}))
+    const float freeSpace = kFreeSpace * text.size;
+    if (!ReserveArea(taken, {text.x - freeSpace / 2, text.y - freeSpace / 2, width + freeSpace,
+                             text.size * 0.8f + freeSpace}))
       continue;
     text.colour = style.colour.WithAlpha(1 - age * age);
     text.outline = 1.5f * painter.unit;
@@ -158,7 +158,7 @@ void BattleOverlay::PaintExpSparks(Painter& painter) const {
   if (!bar || !bar->object->IsActive()) return;
   const Interface& screen = *Interface::Instance();
   const glm::vec2 size(painter.rect.width, painter.rect.height);
-  const glm::vec2 there =
+  const glm::vec2 target =
       glm::vec2(painter.rect.x, painter.rect.y) +
       screen.ToScreen(Widget::Of(*bar->object).Bounds().Middle()) / screen.Screen() * size;
   const double now = object->world.clock.now;
@@ -167,7 +167,7 @@ void BattleOverlay::PaintExpSparks(Painter& painter) const {
     if (share < 0 || share > 1) continue;
     const auto from = OnScreen(painter, spark.from);
     if (!from) continue;
-    PaintSpark(painter, *from, there, share);
+    PaintSpark(painter, *from, target, share);
   }
 }
 

@@ -147,7 +147,7 @@ void HPController::SetInv(bool isInv, float duration) {
   isInvincibility = isInv;
   TimedEffects::Of(*object).Give({.kind = kInvincible,
                                   .seconds = duration,
-                                  .stacking = TimedEffects::Stacking::LaterEndHolds,
+                                  .stacking = TimedEffects::Stacking::KeepsLaterEnd,
                                   .onEnd = [this] { isInvincibility = false; }});
 }
 

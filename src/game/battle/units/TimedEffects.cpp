@@ -34,7 +34,7 @@ void TimedEffects::Give(Effect effect) {
     return;
   }
   if (running != effects_.end() && effect.stacking != Stacking::Adds) {
-    if (effect.stacking == Stacking::LaterEndHolds)
+    if (effect.stacking == Stacking::KeepsLaterEnd)
       effect.seconds = std::max(effect.seconds, running->seconds);
     if (running->gains == effect.gains && running->stops == effect.stops) {  // only its end is new
       running->seconds = effect.seconds;
@@ -44,11 +44,11 @@ void TimedEffects::Give(Effect effect) {
     }
     const Effect replaced = std::move(*running);
     effects_.erase(running);
-    TakeBack(replaced);
+    UndoEffect(replaced);
   }
   effects_.push_back({std::move(effect), 0});
-  CountStops();
-  Change(effects_.back().gains, 1);
+  UpdateStopped();
+  AddGains(effects_.back().gains, 1);
   RunTicks();
 }
 
@@ -99,18 +99,18 @@ void TimedEffects::FinishWhere(F&& isOver) {
     }
     const Effect ended = std::move(effects_[i]);
     effects_.erase(effects_.begin() + static_cast<std::ptrdiff_t>(i));
-    TakeBack(ended);
+    UndoEffect(ended);
     if (ended.onEnd) ended.onEnd();
   }
 }
 
-void TimedEffects::TakeBack(const Effect& effect) {
-  CountStops();
-  Change(effect.gains, -1);
+void TimedEffects::UndoEffect(const Effect& effect) {
+  UpdateStopped();
+  AddGains(effect.gains, -1);
   object->world.pool.Despawn(effect.icon);
 }
 
-void TimedEffects::Change(const Gains& gains, float sign) {
+void TimedEffects::AddGains(const Gains& gains, float sign) {
   auto* stats = object->Get<StatController>();
   if (!stats) return;
   if (!gains[0].stat) return stats->SetPace();
@@ -123,7 +123,7 @@ void TimedEffects::Change(const Gains& gains, float sign) {
   stats->calculateStat();
 }
 
-void TimedEffects::CountStops() {
+void TimedEffects::UpdateStopped() {
   stopped_ = None;
   for (const Effect& effect : effects_) stopped_ |= effect.stops;
 }

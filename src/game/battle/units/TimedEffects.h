@@ -17,7 +17,7 @@ class TimedEffects : public engine::Component {
   // What a second effect of the same kind does to the first.
   enum class Stacking {
     Adds,
-    LaterEndHolds,
+    KeepsLaterEnd,
     StartsOver,
     Renews,  // the first one starts again with its own strength; the second is dropped
   };
@@ -75,9 +75,9 @@ class TimedEffects : public engine::Component {
   template <class F>
   void FinishWhere(F&& isOver);
   void RunTicks();
-  void TakeBack(const Effect& effect);
-  void Change(const Gains& gains, float sign);
-  void CountStops();
+  void UndoEffect(const Effect& effect);
+  void AddGains(const Gains& gains, float sign);
+  void UpdateStopped();
 
   std::vector<Running> effects_;  // `seconds` counts down
   uint8_t stopped_ = None;

@@ -24,7 +24,7 @@ class StatisticsManager : public engine::Component {
     return engine::World::Single<StatisticsManager>("StatisticsManager");
   }
 
-  // A hero's slot is its index; other allies have one from 200 to 222. Units add their damage to them.
+  // The damage that units dealt and took, by slot: a hero's slot is its index, other allies have 200 to 222.
   static constexpr int kSlots = 224, kHeroSlots = 100, kFirstOtherSlot = 200, kLastOtherSlot = 222;
   std::array<float, kSlots> SumDmg{}, SumDef{};
 

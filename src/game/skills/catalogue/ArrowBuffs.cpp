@@ -10,7 +10,7 @@ namespace {
 using namespace engine;
 using U = UnitStats;
 
-Routine ShootOther(Cast cast, const Template* arrow, const Template* look) {
+Routine GiveArrows(Cast cast, const Template* arrow, const Template* look) {
   Object& hero = *cast.hero;
   SwapTrait(cast, hero, &AttackTraits::Bullet, arrow);
   GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, cast.value}, {&U::bonusCriticalPercent, cast.value2}},
@@ -21,7 +21,7 @@ Routine ShootOther(Cast cast, const Template* arrow, const Template* look) {
 
 Routine BurstingArrows(Cast cast, const Template* arrow) {
   SoundManager::Instance()->SpellCast1Sound();
-  return ShootOther(cast, arrow, ArrowBuffLooks::Burst);
+  return GiveArrows(cast, arrow, ArrowBuffLooks::Burst);
 }
 Routine SplashArrow(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::SplashArrow); }
 Routine SplashArrow2(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::SplashArrow2); }
@@ -30,11 +30,11 @@ Routine SplashArrow4(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::Sp
 
 Routine PheonixShot(Cast cast) {
   SoundManager::Instance()->SpellCast1Sound();
-  return ShootOther(cast, ArrowBuffLooks::PheonixArrow, ArrowBuffLooks::Phoenix);
+  return GiveArrows(cast, ArrowBuffLooks::PheonixArrow, ArrowBuffLooks::Phoenix);
 }
 Routine DamageUpSelf(Cast cast) {
   SoundManager::Instance()->PowerUp2Sound();
-  return ShootOther(cast, ArrowBuffLooks::PowerArrow, ArrowBuffLooks::Power);
+  return GiveArrows(cast, ArrowBuffLooks::PowerArrow, ArrowBuffLooks::Power);
 }
 
 constexpr ActiveSkill kArrowBuffs[] = {

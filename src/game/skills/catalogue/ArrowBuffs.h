@@ -1,4 +1,4 @@
-// Other arrows for a while, which explode, burn, or deal more damage.
+// Skills that give the hero special arrows for some time: they explode, burn, or deal more damage.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -54,7 +54,7 @@ Routine StunClap2(Cast cast) {
   co_return;
 }
 
-// Hits the enemies that are there when he lands.
+// Hits the enemies around the hero when he lands.
 Routine JumpClap(Cast cast) {
   constexpr float kAirSeconds = 1;
   Sound().SupaKickSound();

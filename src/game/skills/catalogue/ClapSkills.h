@@ -5,7 +5,8 @@
 
 namespace drask {
 
-// Modelled for a range of 1; RoarOfGiant and BattleCry for the hero's size.
+// Effects, set by the content. They are modelled for a range of 1; RoarOfGiant and BattleCry for the hero's
+// size.
 struct ClapLooks {
   static inline const engine::Template *Clap = nullptr, *StunClap = nullptr, *StunClap2 = nullptr,
                                        *JumpClap = nullptr, *MithrilClap = nullptr,

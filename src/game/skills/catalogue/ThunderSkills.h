@@ -1,4 +1,4 @@
-// Lightning out of a clear sky.
+// Skills that strike an area with lightning.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -22,10 +22,10 @@ Routine PoisonFog(Cast cast) {
   constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentForDamage = 0.0001f;
   const ShownEffect fog(VenomLooks::PoisonFog, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
-  const float force = cast.PercentOf(cast.power.damage, 100);
+  const float damage = cast.PercentOf(cast.power.damage, 100);
   SoundManager::Instance()->PoisonFogSound();
   for (const Object* enemy : EnemiesIn(zone))
-    enemy->Get<EnemyHpController>()->GetTrueDamage(force, cast.heroIdx, true, cast.power.rdOffset);
+    enemy->Get<EnemyHpController>()->GetTrueDamage(damage, cast.heroIdx, true, cast.power.rdOffset);
 
   const float percent =
       (cast.value + cast.power.damage * kPercentForDamage) * (100 + cast.power.spellBonus) * 0.01f;
