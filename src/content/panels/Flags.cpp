@@ -43,7 +43,7 @@ class Cloth {
     }
     return Patch(outline, colour);
   }
-  // From the lower left corner to the upper right one, or the other way round.
+  // A diagonal bar from the lower left corner to the upper right one. `side` -1 mirrors it.
   Cloth& Diagonal(float width, float side, Colour colour) {
     const glm::vec2 cut = glm::vec2(0.9f, 0.6f) * width;
     std::array outline{-kHalf, glm::vec2(-kHalf.x + cut.x, -kHalf.y), glm::vec2(kHalf.x, kHalf.y - cut.y),

@@ -27,7 +27,7 @@ constexpr Colour kMarble{0xe4dccb}, kShade{0xb9b0a0}, kPlinth{0xa79c88};
 struct StatueRow {
   FigureLook look;
   ShotKind shot;
-  float damage, hp, armor;  // shares of a normal hero's
+  float damage, hp, armor;  // factors on a normal hero's stats
   float size = 2.1f;
 };
 // Each in the colour of its element.

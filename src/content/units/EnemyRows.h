@@ -1,4 +1,4 @@
-// The Drask, one row per kind: when it comes, how it fights and how it looks; and its kings.
+// The Drask, one row per kind: when it first comes, how it fights and how it looks. Then the bosses.
 #pragma once
 
 #include "content/units/DraskRoles.h"
@@ -28,9 +28,10 @@ struct EnemyRow {
   EnemyWay way = EnemyWay::Ground;
   DraskShot shot = DraskShot::None;
   float splash = 0;   // a strike also hits others this near
-  float poison = 0;   // percent of the victim's hit points, five times
+  float poison = 0;   // percent of the target's hit points, five times
   float deArmor = 0;  // percent
-  int family = 0;     // which stat points weaken it: 1 engines, 2 great engines, 3 stone
+  int family = 0;     // which of the player's upgrades weaken it: 1 for catapults, 2 for ballistas, 3 for
+                      // stone monsters
   BossSkill skill = BossSkill::None;
 };
 
@@ -51,7 +52,7 @@ bool HasRole(int kind, DraskRole role);
 EnemyRow EnemyRowOf(int kind, DraskRole role);
 FigureLook EnemyLookOf(int kind, DraskRole role);
 EnemyRow BossRowOf(int boss);
-// What the rules and the panels know of each kind and boss.
+// What the rules and panels read about of each kind and boss.
 drask::EnemyData::List EnemyDataList();
 drask::EnemyData::List BossDataList();
 

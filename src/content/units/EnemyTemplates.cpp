@@ -43,7 +43,7 @@ void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const Figur
   stats.enemyIdx = row.family;
   if (Flies(row.way)) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
-  enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? KingsFall(look) : FallSound(look);
+  enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? BossFallSound(look) : FallSound(look);
   AddStrike(enemy, row, look);
   if (row.way == EnemyWay::Siege || row.way == EnemyWay::AirRaid) enemy.Add<EnemyCatapultMoveController>();
   else enemy.Add<EnemyMoveController>().AroundFirst = row.way == EnemyWay::Hunter;

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-// Frames between two updates of pitch, filter and loudness: too few to be heard.
+// Samples between two updates of pitch, filter and loudness: so few that nobody hears the steps.
 constexpr size_t kBlock = 32;
 constexpr float kBlockSeconds = static_cast<float>(kBlock) / kSampleRate;
 constexpr float kMiddleA = 440, kMiddleANote = 69;
@@ -46,7 +46,7 @@ float Saturate(float x) {
   return x * (27 + x * x) / (27 + 9 * x * x);
 }
 
-float At(Sweep sweep, float share) { return sweep.from + (sweep.to - sweep.from) * share; }
+float LinearAt(Sweep sweep, float share) { return sweep.from + (sweep.to - sweep.from) * share; }
 
 // Interpolates frequencies, which are heard by ratio.
 float RatioAt(Sweep sweep, float share) { return sweep.from * std::pow(sweep.to / sweep.from, share); }
@@ -186,7 +186,7 @@ class PlayingNote {
 
   void SetPitch() {
     const float glide = instrument_.glide > 0 ? instrument_.glide : static_cast<float>(note_.length);
-    float pitch = note_.pitch + At(instrument_.pitch, ShareOf(glide));
+    float pitch = note_.pitch + LinearAt(instrument_.pitch, ShareOf(glide));
     // Vibrato sets in gradually.
     if (instrument_.vibrato > 0)
       pitch += instrument_.vibrato / 100 * ShareOf(0.4f) *

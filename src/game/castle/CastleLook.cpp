@@ -5,7 +5,7 @@ namespace {
 
 using Parts = std::bitset<kCastleParts>;
 
-constexpr int kFullCastle = 509;   // from here on the castle stands complete
+constexpr int kFullCastle = 509;  // from this level on, the castle is complete
 constexpr int kLastLook = 2498;
 
 struct Setting {
@@ -36,17 +36,17 @@ constexpr Frame kFrames[] = {{0, 2, 2}, {2, 0, 1}, {40, 16, 17}, {269, 77, 78}};
 // Building stages. A stage's first part replaces all earlier ones; each further bracket of levels adds a
 // part, or replaces the last one.
 struct Stage {
-  enum Way { Joins, Replaces } way;
+  enum Growth { AddsPart, ReplacesPart } growth;
   int firstLevel, firstPart, parts;
 };
 constexpr Stage kStages[] = {
-    {Stage::Joins, 2, 3, 5},        {Stage::Joins, 16, 8, 3},      {Stage::Joins, 25, 11, 5},
-    {Stage::Joins, 46, 19, 5},      {Stage::Joins, 61, 24, 3},     {Stage::Joins, 70, 27, 4},
-    {Stage::Joins, 82, 31, 4},      {Stage::Joins, 94, 35, 5},     {Stage::Joins, 109, 40, 3},
-    {Stage::Joins, 118, 43, 4},     {Stage::Joins, 130, 47, 4},    {Stage::Joins, 142, 51, 4},
-    {Stage::Joins, 160, 55, 5},     {Stage::Joins, 185, 60, 3},    {Stage::Replaces, 200, 63, 2},
-    {Stage::Replaces, 209, 65, 12}, {Stage::Replaces, 274, 79, 2}, {Stage::Joins, 284, 81, 11},
-    {Stage::Replaces, 339, 92, 14}, {Stage::Joins, 409, 106, 12},  {Stage::Joins, 469, 118, 9},
+    {Stage::AddsPart, 2, 3, 5},         {Stage::AddsPart, 16, 8, 3},       {Stage::AddsPart, 25, 11, 5},
+    {Stage::AddsPart, 46, 19, 5},       {Stage::AddsPart, 61, 24, 3},      {Stage::AddsPart, 70, 27, 4},
+    {Stage::AddsPart, 82, 31, 4},       {Stage::AddsPart, 94, 35, 5},      {Stage::AddsPart, 109, 40, 3},
+    {Stage::AddsPart, 118, 43, 4},      {Stage::AddsPart, 130, 47, 4},     {Stage::AddsPart, 142, 51, 4},
+    {Stage::AddsPart, 160, 55, 5},      {Stage::AddsPart, 185, 60, 3},     {Stage::ReplacesPart, 200, 63, 2},
+    {Stage::ReplacesPart, 209, 65, 12}, {Stage::ReplacesPart, 274, 79, 2}, {Stage::AddsPart, 284, 81, 11},
+    {Stage::ReplacesPart, 339, 92, 14}, {Stage::AddsPart, 409, 106, 12},   {Stage::AddsPart, 469, 118, 9},
 };
 constexpr int kChapel = 18, kChapelFrom = 43, kChapelUntil = 45;  // on the third stage's last levels
 
@@ -82,7 +82,7 @@ Parts StageParts(int level) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, level, {}, &Stage::firstLevel));
   const int step = std::min(Bracket(level) - Bracket(stage.firstLevel), stage.parts - 1);
   const int last = stage.firstPart + step;
-  Parts parts = Range(stage.way == Stage::Joins ? stage.firstPart : last, last);
+  Parts parts = Range(stage.growth == Stage::AddsPart ? stage.firstPart : last, last);
   if (level >= kChapelFrom && level <= kChapelUntil) parts.set(kChapel);
   return parts;
 }
@@ -105,11 +105,11 @@ void Apply(const Setting& setting, CastleLook& look) {
 }  // namespace
 
 int CastleLook::NewestPart() const {
-  Parts aside = Range(kChapel, kChapel);
-  for (const Frame& frame : kFrames) aside |= Range(frame.firstPart, frame.lastPart);
+  Parts excluded = Range(kChapel, kChapel);
+  for (const Frame& frame : kFrames) excluded |= Range(frame.firstPart, frame.lastPart);
   int newest = 0;
   for (int part = 0; part < kCastleParts; part++)
-    if (parts[part] && !aside[part]) newest = part;
+    if (parts[part] && !excluded[part]) newest = part;
   return newest;
 }
 
@@ -124,7 +124,7 @@ CastleLook CastleLookAt(int level) {
 CastlePartOrigin OriginOfPart(int part) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
   const int level = FirstLevelOf(Bracket(stage.firstLevel) + part - stage.firstPart);
-  return {level, stage.way == Stage::Joins ? stage.firstLevel : level};
+  return {level, stage.growth == Stage::AddsPart ? stage.firstLevel : level};
 }
 
 std::vector<CastleEffect> CastleEffectsAt(int level) {

@@ -51,7 +51,7 @@ void QuestPanel::OnCreate() {
   });
 }
 
-// Each time, the panel opens with the first daily quest and without earlier claimed steps.
+// The panel always opens with the first daily quest and without the steps that were claimed earlier.
 void QuestPanel::OnEnable() {
   taken_.clear();
   tab_ = QuestTab::Daily;

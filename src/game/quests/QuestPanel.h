@@ -38,11 +38,11 @@ class QuestPanel : public Panel {
   engine::Label *QuestTitle = nullptr, *ProgressValue = nullptr;
   engine::Slider* ProgressSlider = nullptr;
   Card* reward = nullptr;
-  engine::Image* flight = nullptr;  // an icon that rises from the reward when it is paid
+  engine::Image* flight = nullptr;  // an icon that rises from the reward when the player claims it
   engine::Label *RewardAmount = nullptr, *qRewardAmount = nullptr;
-  engine::Object* single = nullptr;  // the reward of players without the pass
+  engine::Object* single = nullptr;  // the reward for players without the quest pass
   engine::Button *ClaimButton = nullptr, *qpClaimButton = nullptr;
-  engine::Label* remainTimeText = nullptr;  // until new daily quests are drawn
+  engine::Label* remainTimeText = nullptr;  // time until new daily quests
   std::function<void()> offerPass;
   std::function<std::string()> untilNewQuests;  // empty if the daily prize must be claimed first
 
@@ -70,7 +70,7 @@ class QuestPanel : public Panel {
   std::vector<Line> lines_, taken_;  // taken_: claimed since the panel was opened
   int chosen_ = 0;
   QuestStatus shown_;
-  engine::Button* paidBy_ = nullptr;  // the button that claimed the step on the right
+  engine::Button* paidBy_ = nullptr;  // the button that claimed the step shown on the right
 };
 
 }  // namespace drask

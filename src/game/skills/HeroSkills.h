@@ -16,7 +16,7 @@ void HoldForSkill(TankerMoveController& mover, float duration, bool isPinned);
 class HeroSkills : public engine::Component {
  public:
   void LoadSkills();                     // creates the skills of his record and their buttons
-  void UnloadSkills();                   // removes both
+  void UnloadSkills();                   // removes the skills and their buttons
   void Learn(const ActiveSkill& skill);  // adds one
 
   void UpdateSkillValues();

@@ -9,8 +9,8 @@ class Townsfolk : public engine::Component {
  public:
   static Townsfolk* Instance() { return engine::World::Single<Townsfolk>("Townsfolk"); }
 
-  void Flee();    // all who can walk
-  void Vanish();  // animals and the posted guards too
+  void Flee();    // everyone who can walk
+  void Vanish();  // hides everyone, also animals and guards
   void ComeBack();
 
  private:
@@ -19,7 +19,7 @@ class Townsfolk : public engine::Component {
     glm::vec3 place;
     glm::quat turn;
   };
-  std::vector<Home> homes_;  // of those who ran
+  std::vector<Home> homes_;  // where the people who fled stood before
 };
 
 }  // namespace drask

@@ -34,8 +34,8 @@ glm::vec3 OnFloor(const glm::vec3& hero, const glm::vec3& place) {
   return place;
 }
 
-// In a row before the gate at the castle, ahead of the hero in battles away, and beside him in dungeons and
-// the town.
+// Where a summoned unit appears: in a row before the gate at the castle, ahead of the hero in battles away,
+// and beside him in dungeons and the town.
 glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
   const Battlefield::SummonAt summonAt = Battles::Instance().field().summonAt;
   const glm::vec3 hero = cast.hero->Position();
@@ -46,8 +46,8 @@ glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
 
 int AccountLevels() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
 
-void Call(const Cast& cast, std::span<const Template* const> units, std::span<const float> row, float ahead,
-          const Template* look, SoundEffect sound, int bonusLevels = 0) {
+void SummonInRow(const Cast& cast, std::span<const Template* const> units, std::span<const float> row,
+                 float ahead, const Template* look, SoundEffect sound, int bonusLevels = 0) {
   for (size_t i = 0; i < std::min(units.size(), row.size()); ++i) {
     const glm::vec3 place = PlaceOf(cast, row[i], ahead);
     (SoundManager::Instance()->*sound)();
@@ -61,18 +61,18 @@ std::vector<const Template*> Copies(const Template* unit, float count) {
 }
 
 Routine SummonSkeleton(Cast cast) {
-  Call(cast, Copies(SummonLooks::Skeleton, cast.value), kPairs, 12, SummonLooks::Grave,
-       &SoundEffects::SummonSound, AccountLevels());
+  SummonInRow(cast, Copies(SummonLooks::Skeleton, cast.value), kPairs, 12, SummonLooks::Grave,
+              &SoundEffects::SummonSound, AccountLevels());
   co_return;
 }
 Routine SummonSkeleton2(Cast cast) {
-  Call(cast, Copies(SummonLooks::Warrior, 2), kPairs, 15, SummonLooks::Grave, &SoundEffects::Summon2Sound,
-       AccountLevels());
+  SummonInRow(cast, Copies(SummonLooks::Warrior, 2), kPairs, 15, SummonLooks::Grave,
+              &SoundEffects::Summon2Sound, AccountLevels());
   co_return;
 }
 Routine ForceOfNature(Cast cast) {
-  Call(cast, Copies(SummonLooks::Treant, std::nearbyint(cast.value)), kWidePairs, 15, SummonLooks::Roots,
-       &SoundEffects::Summon2Sound);
+  SummonInRow(cast, Copies(SummonLooks::Treant, std::nearbyint(cast.value)), kWidePairs, 15,
+              SummonLooks::Roots, &SoundEffects::Summon2Sound);
   co_return;
 }
 
@@ -81,13 +81,13 @@ Routine SummonOldGod(Cast cast) {
   DespawnEarlier(cast);
   const float ahead = Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? 20 : 15;
   constexpr float kAside[] = {2};
-  Call(cast, Copies(SummonLooks::OldGod, 1), kAside, ahead, SummonLooks::Gate,
-       &SoundEffects::SummonOldGodSound, AccountLevels());
+  SummonInRow(cast, Copies(SummonLooks::OldGod, 1), kAside, ahead, SummonLooks::Gate,
+              &SoundEffects::SummonOldGodSound, AccountLevels());
   co_return;
 }
 Routine KnightsOfDeath(Cast cast) {
   DespawnEarlier(cast);
-  Call(cast, SummonLooks::DeathKnights, kRow, 12, SummonLooks::Gate, &SoundEffects::SummonSound);
+  SummonInRow(cast, SummonLooks::DeathKnights, kRow, 12, SummonLooks::Gate, &SoundEffects::SummonSound);
   co_return;
 }
 
