@@ -7,7 +7,7 @@ namespace {
 using namespace engine;
 using drask::AidLooks;
 
-// Crosses on the ground, as far as the skill heals.
+// Crosses on the ground, all over the area that is healed.
 Shape Crosses() {
   constexpr float kLong = 0.11f, kWide = 0.035f;
   const auto bar = [](float x, float z, float high) {
@@ -48,7 +48,7 @@ SkillLook Healing() {
           .lasts = 1.5f};
 }
 
-// Pylons that bear a crystal, and lightning between them, across the way to the castle.
+// Pylons that carry crystals, with lightning between them, across the path to the castle.
 Shape Fence() {
   constexpr int kPylons = 5, kBends = 5;
   constexpr float kApart = 2.0f / (kPylons - 1);

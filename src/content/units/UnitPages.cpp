@@ -52,7 +52,7 @@ std::string SuperSoulName(int soul) {
   return Lang::Get().RaidTitle(kRaids[soul] - 1);
 }
 
-// Named after the skills that summon them, where these tell who comes.
+// Named after the skills that summon them, if the skill's name says what they are.
 std::string SummonedName(int number) {
   const Lang& lang = Lang::Get();
   switch (static_cast<Summoned>(number)) {

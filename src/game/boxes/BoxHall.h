@@ -1,5 +1,5 @@
-// The vault below the town, seen in 3D: five chests in a row, and a dais for the hero that is looked at. It
-// only shows; BoxManager decides what the chests hold.
+// The vault below the town, a 3D scene: five chests in a row, and a dais for the hero that the player looks
+// at. This class only shows them; BoxManager decides what the chests hold.
 #pragma once
 
 #include "engine/look/Camera.h"
@@ -18,10 +18,10 @@ class BoxHall : public engine::Component {
 
   struct Chest {
     Ref<engine::Object> body, lid, glow;
-    Ref<engine::Object> view;            // the camera's place for it
+    Ref<engine::Object> view;            // the camera's position for this chest
     Ref<engine::Object> viewBesideList;  // … when a list covers half the picture
     Ref<engine::Particles> raysOfLight;  // light from the gaps of a rattling chest
-    Ref<engine::Object> stand;           // where a hero whose cards it held stands
+    Ref<engine::Object> stand;           // where the hero stands whose cards were in the chest
   };
 
   // Set by the builder.
@@ -60,7 +60,7 @@ class BoxHall : public engine::Component {
 
   Ref<engine::Object> hero_;
   int onDais_ = -1, starOnDais_ = 0;
-  float daylight_ = 1;  // the brightness towards which the light changes
+  float daylight_ = 1;  // the target brightness; the light changes towards it
   engine::RoutineHandle flight_, rattle_;
 };
 

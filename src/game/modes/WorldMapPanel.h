@@ -25,7 +25,7 @@ class MapMarker : public engine::Component {
   engine::Button* button = nullptr;
   engine::Image *medal = nullptr, *face = nullptr;
   engine::Label* name = nullptr;
-  engine::Object* countdown = nullptr;  // of an event
+  engine::Object* countdown = nullptr;  // until an event opens again
 
   Status CurrentStatus() const;
   std::string Title() const;

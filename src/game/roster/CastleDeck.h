@@ -19,7 +19,7 @@ class CastleDeck {
   bool IsSlotOpen(int slot) const;
   glm::vec3 PlaceOfSlot(int slot) const;
   const FieldUnits::Unit& UnitOn(int slot) const;
-  // Free, while an owned unit that may stand there is not in the deck.
+  // Whether the slot is free and an owned unit that fits it is not in the deck yet.
   bool CanFillSlot(int slot) const;
   // A free slot for this hero, else a taken one; -1 if none is open.
   int SlotFor(const HeroData& hero) const;
@@ -40,17 +40,18 @@ class CastleDeck {
 
   void SetEarnedSoulTroop();
   void ResetSoulTroop();
-  void SoulTroopArrange(int soul);    // a new unit, in the form that is owned now
-  void SoulTroopRearrange(int soul);  // the same one, revived at its place
-  void UpdateSoulStat(int soul);      // from its levels and the player's stat points
+  void SoulTroopArrange(int soul);    // spawns a new unit, in the form that is owned now
+  void SoulTroopRearrange(int soul);  // revives the same unit at its position
+  void UpdateSoulStat(int soul);      // recalculates it from the soul's levels and the player's stat points
   void NavFalseSoul();
   bool HasSoul(int soul) const;
   void GainSoul(int soul);  // it appears when the souls are placed next
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();
-  void PostCalCombatPowFTroopDelay(float seconds);  // then resets heroes and towers, and updates the power
-  void UpdateArmyStat();  // of all units at the castle, after a change that affects them all
+  void PostCalCombatPowFTroopDelay(float seconds);  // after this time, resets heroes and towers, and updates
+                                                    // the power
+  void UpdateArmyStat();  // of all units at the castle: after a change that affects them all
 };
 
 }  // namespace drask

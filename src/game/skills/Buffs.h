@@ -15,6 +15,7 @@ struct BuffLooks {
   static inline const engine::Template* Caster = nullptr;  // on the hero who casts
 };
 
+// Gives a unit a bonus on its stats, for example more armor for all units on foot:
 //   for (Object* unit : FieldFighters())
 //     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}}, {}, 0, TeamBuffLooks::Armor);
 // `seconds` 0: the skill's duration. `onEnd` undoes changes that are no stats, such as a giant's size. The
@@ -50,7 +51,7 @@ void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
   auto* attack = unit.Get<Attack>();
   if (!attack || !other) return;
   TimedEffects::Effect swap = BuffOf(cast, " trait");
-  swap.stacking = TimedEffects::Stacking::Renews;  // the first one knows what was there before
+  swap.stacking = TimedEffects::Stacking::Renews;  // the first swap knows the original value
   swap.onEnd = [attack, trait, before = attack->*trait] { attack->*trait = before; };
   attack->*trait = other;
   TimedEffects::Of(unit).Give(std::move(swap));

@@ -10,7 +10,7 @@ namespace {
 
 using Drop = std::optional<Reward>;
 
-constexpr float kOtherFloors = 5;
+constexpr float kChanceOnOtherFloors = 5;
 
 // By zone in the first two dungeons, by floor in the last.
 constexpr int kZone = 5;  // floors with the same relics
@@ -30,7 +30,7 @@ int Dice(int sides) { return engine::World::Current().random.Int(sides); }  // f
 
 template <size_t count>
 float ChanceAt(const float (&chances)[count], int index) {
-  return index < 0 || index >= static_cast<int>(count) ? kOtherFloors : chances[index];
+  return index < 0 || index >= static_cast<int>(count) ? kChanceOnOtherFloors : chances[index];
 }
 
 Reward DrawRelic(int dungeon, int floor) {
@@ -41,7 +41,7 @@ Reward ItemOf(int type, int rareness) {
   return {.good = Good::Item, .which = GetRandomItemClass(type), .rareness = rareness};
 }
 
-// A roll of ten: `best` of the results bring a ticket or a mythic item, `legendary` a legendary item, the
+// Draws one of ten results: `best` of them bring a ticket or a mythic item, `legendary` a legendary item, the
 // others a unique one.
 Reward DrawItem(int best, int legendary) {
   const int roll = Dice(10), type = Dice(2);

@@ -19,7 +19,7 @@ namespace {
 
 class AimingTest : public WholeGame {
  protected:
-  // A mage on the wall, who knows a fire.
+  // Starts a day with a mage on the wall who has the skill FireStorm.
   void Begin() {
     GameData record = Day(60);
     record.castleLevel = 60;
@@ -67,7 +67,7 @@ TEST_F(AimingTest, TheSkillFallsWhereTheFingerIsLifted) {
   EXPECT_TRUE(skillPanels->SkillPanelLeft->IsActive());
 }
 
-// Clicked, or dragged there: a flyer hangs far before the ground that lies under the finger.
+// By a click or a drag. The ground under the finger is far behind a flyer.
 TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   Begin();
   int flyingKing = 0;
@@ -87,7 +87,7 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
     engine::Object& enemy = world->pool.Spawn(*made, spawner->EnemyContainer, [&](engine::Object& unit) {
       const engine::Ray ray = *fingers().ScreenRay(At(0.5f, 0.6f));
       unit.SetPosition(ray.origin - ray.direction * (ray.origin.y / ray.direction.y));
-      unit.Get<StatController>()->level = 2000;  // outlives this
+      unit.Get<StatController>()->level = 2000;  // survives the skill
       unit.Get<StatController>()->calculateStat();
     });
     enemy.Get<EnemyMoveController>()->SetEnabled(false);
@@ -181,7 +181,7 @@ TEST_F(AimingTest, EscapeClosesTheOptionsBeforeItPutsTheAimAway) {
   EXPECT_FALSE(world->FindByName("Quit"));
 }
 
-// The interface stays usable while a skill is armed, and the button takes the aim back.
+// The interface stays usable while the player aims, and a second tap on the skill's button ends the aiming.
 TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   Begin();
   engine::Button* button = nullptr;
@@ -204,7 +204,7 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   EXPECT_EQ(mana().currentMp, 200);
 }
 
-// He lies there for a moment before he is gone. Of his skills one cools down, the other lacks mana.
+// A dead hero stays on the field for a moment. One of his skills cools down, the other lacks mana.
 TEST_F(AimingTest, AFallenHerosButtonsShowNothingButThat) {
   Begin();
   auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();

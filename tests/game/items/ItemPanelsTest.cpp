@@ -1,4 +1,4 @@
-// The bag, the smith and the guardian stones, worked with the finger from a record with items.
+// The panels of the bag, the smith and the guardian stones, used by their buttons.
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
@@ -76,7 +76,7 @@ class ItemPanelsTest : public PanelTest {
   Roster* roster = nullptr;
 };
 
-// The rows above those that were seen are made anew on the way to the list's top.
+// The list scrolls back to its top and creates rows on the way: these must not show items of the old kind.
 TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
   Play(Owner());
   constexpr int kSwords = 30;
@@ -100,7 +100,7 @@ TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
   EXPECT_EQ(smith->list->Shown().size(), kSwords - 1);
 }
 
-// A slow picture takes both halves of a double click on "OK", or a click and a turn of the wheel.
+// A slow frame can get two inputs at once: a double click on "OK", or a click and a turn of the wheel.
 TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
   Play(Owner());
   const int mythic = Make(100, 3), common = Make(100, 0);
@@ -182,7 +182,8 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_NEAR(wallet->mithril, mithril, 1);
 }
 
-// The second click is a double click's; from the third on he means it, but not what is rarer.
+// The second click counts as a double click and sells nothing. Each further click sells an item, but no rarer
+// one.
 TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
   Play(Owner());
   const int first = Make(501, 1);
@@ -207,7 +208,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   Play(Owner());
   int item = 0;
   for (int i = 0; i < Smith::kFused - 1; i++) item = Make(501, 1);
-  owned->FindItem(Make(501, 1))->heroIdx = kTanker;  // what somebody wears doesn't count
+  owned->FindItem(Make(501, 1))->heroIdx = kTanker;  // worn items don't count
   OpenPanel(smith);
   Press(smith->mode);
   EXPECT_EQ(smith->list->empty->Text(),
@@ -302,7 +303,8 @@ TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
   EXPECT_EQ(owned->FindItem(first)->heroIdx, -1);
 }
 
-// From any tab the worn ones show whatever their rareness; a rareness then leads back to the kind before.
+// The tab of worn items shows them all, whatever their rareness. A rareness tab then leads back to the kind
+// that was shown before.
 TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
   Play(Owner());
   const int worn = Make(100, 0), free = Make(100, 2), bow = Make(200, 2);
@@ -319,7 +321,7 @@ TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
   EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free, bow}));
 }
 
-// A precious item that is worn needs two answers, and pays only after both.
+// A mythic item that is worn is sold only after two questions.
 TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
   Play(Owner());
   const int sword = Make(100, 3);
@@ -396,11 +398,11 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 100);
 }
 
-// Nine free ones and three that are worn are not ten.
+// A fusion needs ten free stones: nine free and three worn ones are not enough.
 TEST_F(ItemPanelsTest, WornStonesAreNeverFusedOrSold) {
   Play(Owner());
   for (int i = 0; i < 12; i++) rewards->GenerateStone(0, 0);
-  rewards->GenerateStone(1, 0);  // nor does another kind fill up
+  rewards->GenerateStone(1, 0);  // a stone of another kind doesn't count either
   for (int hero = 0; hero < 3; hero++) Wear(hero, kStoneSlot, hero);
   EXPECT_FALSE(UpgradeStone(0, 0));
   EXPECT_EQ(wallet->gem, 1000);
@@ -420,7 +422,7 @@ TEST_F(ItemPanelsTest, AFullBagOpensWithinAFrame) {
     rewards->GenerateItemNew(type, i % 4, GetRandomItemClass(type));
   }
   Pass(0.1f);
-  // The processor's time, not the wall's: other tests run beside this one.
+  // Measures processor time, as other tests run at the same time.
   const auto measure = [](auto&& open) {
     const std::clock_t start = std::clock();
     open();

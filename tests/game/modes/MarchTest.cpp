@@ -44,7 +44,7 @@ class MarchTest : public WholeGame {
     GameData record = Day(day);
     record.frontTroopLevel = 60;
     record.conquerClearedAt = conquests;
-    record.userLevel = 500;  // too high to rise, which would pay too
+    record.userLevel = 500;  // too high for a level-up, which would pay, too
     record.castleLevel = 60;
     record.heroDataList[kArcher].isHave = true;
     record.heroDataList[kArcher].placedIdx[0] = 0;
@@ -71,7 +71,7 @@ class MarchTest : public WholeGame {
   bool SeesReward() {
     return PassUntil([this] { return results->ConquerRewardPanel->object->IsActive(); }, 10);
   }
-  // The longest way that a soldier makes within one frame.
+  // The longest distance that a soldier moves within one frame.
   float LongestStep(float seconds) {
     const std::vector<engine::Object*>& soldiers = FieldUnits::Instance().TroopContainer->Children();
     float longest = 0;
@@ -134,7 +134,7 @@ TEST_F(MarchTest, SkillButtonsComeWithTheStartAndGoWithTheWin) {
 
 TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
   OpenAt(60, 2);
-  Pass(8);  // everybody stands at his place and waits for orders
+  Pass(8);  // the soldiers stand in their places and wait for orders
   March({StageKind::Conquest, 3});
   EXPECT_TRUE(PassUntil(
       [] {
@@ -150,7 +150,7 @@ TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
 TEST_F(MarchTest, NobodyLeapsIntoFormation) {
   constexpr float kRun = 1.5f;
   OpenAt(60);
-  FrontTroop::Instance().SetSavedFrontTroop2(60);  // out of the gate once more
+  FrontTroop::Instance().SetSavedFrontTroop2(60);  // the soldiers come out of the gate again
   EXPECT_LT(LongestStep(0.5f), kRun);
   const engine::Object& soldier = *FrontTroop::Instance().frontTroop[0][0];
   const glm::vec3 before = soldier.Get<TankerMoveController>()->originPos;
@@ -232,7 +232,7 @@ TEST_F(MarchTest, NoBlowShakesTheViewOfAMarchingArmy) {
   EXPECT_TRUE(trembles());
   March({StageKind::Conquest, 3});
   EXPECT_FALSE(trembles());
-  game->RestartScene();  // another game is brought back
+  game->RestartScene();  // as after restoring another save
   EXPECT_TRUE(trembles());
   March({StageKind::Raid, 1});
   EXPECT_TRUE(trembles()) << "a giant is felt";
@@ -271,7 +271,7 @@ TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {
   EXPECT_EQ(tag(), UnitNames::TAG_CASTLE_HERO);
 }
 
-// At home soldiers sleep as soon as they stand in their places.
+// At home, soldiers' movement is switched off as soon as they stand in their places.
 TEST_F(MarchTest, WhoWaitedAtHomeFightsWithoutDelay) {
   OpenAt(120);
   Pass(10);
@@ -413,7 +413,7 @@ TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
     for (const auto& enemy : EnemyList(*list)) enemy->Get<EnemyHpController>()->ForceDeath();
   ASSERT_FALSE(buildings.empty());
   engine::Object* last = buildings.front();
-  last->SetPosition({12, 0, 0});  // behind everybody, and out of sight
+  last->SetPosition({12, 0, 0});  // behind all units, and
   FieldUnits::Instance().heroTroop[0]->SetPosition({0, 0, 110});
   Pass(1);
   Press(Hud::Instance().CommandGo);
@@ -482,8 +482,8 @@ TEST_F(MarchTest, AStrongerPartyEarnsMoreAtAnEventWhateverItsSkills) {
   March({StageKind::Event, 1});
   auto& giant = *TargetLists::Instance().spawnedBossMobList.front()->Get<EnemyHpController>();
   const float& earned = EventEarnings::Instance().eventMithrilAmount;
-  constexpr float kBitesOfAMinute = 20, kStrongPoison = 5;  // of his hit points, in percent
-  for (int i = 0; i < kBitesOfAMinute; ++i) giant.GetTruePercentDamage(kStrongPoison, 0, 0);
+  constexpr float kPoisonHits = 20, kPoisonPercent = 5;  // of his hit points, in percent
+  for (int i = 0; i < kPoisonHits; ++i) giant.GetTruePercentDamage(kPoisonPercent, 0, 0);
   EXPECT_LT(earned, 400'000) << "poison alone must not take all that he has";
   for (const float atLeast : {1e6f, 1.5e6f, 3e6f}) {
     giant.GetTrueDamage(2.5e6f, 0, false, 0);  // hurts him three times as much
