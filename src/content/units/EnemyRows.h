@@ -14,24 +14,23 @@ enum class EnemyWay : uint8_t {
   Ground,
   Hunter,  // goes for the nearest hero
   Bomber,  // blows itself up
-  Siege,   // shoots at the castle alone
+  Siege,   // attacks only the castle
   Flying,
   AirRaid,  // flies straight to the castle, over all defenders
 };
 constexpr bool Flies(EnemyWay way) { return way == EnemyWay::Flying || way == EnemyWay::AirRaid; }
 
-// What a boss does every few seconds beside its blows.
+// What a boss does every few seconds besides its normal attacks.
 enum class BossSkill : uint8_t { None, Slam, Volley };
 
 struct EnemyRow {
   EnemyShare share;
   EnemyWay way = EnemyWay::Ground;
   DraskShot shot = DraskShot::None;
-  float splash = 0;   // a strike also hits others this near
-  float poison = 0;   // percent of the target's hit points, five times
+  float splash = 0;   // radius in which a strike also hits other units
+  float poison = 0;   // percent of the target's hit points, taken five times
   float deArmor = 0;  // percent
-  int family = 0;     // which of the player's upgrades weaken it: 1 for catapults, 2 for ballistas, 3 for
-                      // stone monsters
+  int family = 0;     // upgrade that weakens it: 1 catapults, 2 ballistas, 3 stone monsters
   BossSkill skill = BossSkill::None;
 };
 
@@ -39,7 +38,7 @@ struct EnemyKind {
   int kind;
   int day, camera;  // of its first appearance; see EnemyData
   std::string_view Class;
-  int group;  // how many march together once the army has grown
+  int group;  // size of a group, once the army has grown
   EnemyRow row;
   FigureLook look;
 };
@@ -52,7 +51,7 @@ bool HasRole(int kind, DraskRole role);
 EnemyRow EnemyRowOf(int kind, DraskRole role);
 FigureLook EnemyLookOf(int kind, DraskRole role);
 EnemyRow BossRowOf(int boss);
-// What the rules and panels read about of each kind and boss.
+// Data that the rules and the panels read about each kind and boss.
 drask::EnemyData::List EnemyDataList();
 drask::EnemyData::List BossDataList();
 

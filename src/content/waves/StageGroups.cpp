@@ -36,7 +36,7 @@ void PlaceAt(EnemyGroup& group, const glm::vec3& place) {
 }
 
 // The newest kinds that walk, the newest first.
-std::vector<int> OnFoot(int day, size_t most) {
+std::vector<int> NewestWalkers(int day, size_t most) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < most; --kind)
     if (EnemyKinds()[kind].day <= day && EnemyKinds()[kind].camera == 0 &&
@@ -106,20 +106,20 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
   const int day = FittingDay({StageKind::Conquest, stage});
   const std::vector<int> kinds = army && !army->kinds.empty() ? army->kinds
                                  : stage < 5                  ? std::vector<int>{enemy::Conster}
-                                                              : OnFoot(day, 3);
+                                                              : NewestWalkers(day, 3);
   const std::span<const glm::vec3> places = content::GroupPlaces();
   for (int left = EnemyCountOf(stage); left > 0 && field.phases.size() < places.size();) {
-    const size_t turn = field.phases.size();
-    const int kind = kinds[turn % kinds.size()], units = std::min(left, kGroupSize);
+    const size_t index = field.phases.size();
+    const int kind = kinds[index % kinds.size()], units = std::min(left, kGroupSize);
     left -= units;
     EnemyGroup& group = field.phases.emplace_back();
     Join(group,
          {.role = Grunt,
           .count = std::max(1, units / WeightOf(kind)),
-          .shape = kShapes[turn % 4],
+          .shape = kShapes[index % 4],
           .kind = kind},
          lookup);
-    PlaceAt(group, places[turn]);
+    PlaceAt(group, places[index]);
   }
   // Kings stand behind their group.
   for (size_t i = 0; army && i < std::min(army->kings.size(), field.phases.size()); ++i) {
@@ -142,7 +142,7 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   switch (stage.number) {
     case raid::ThunderDragon:
       return all({ThunderDragon});
-    case raid::FanaticMercenaries:  // the shields in front
+    case raid::FanaticMercenaries:  // the ones with shields stand in front
       return all({MercenaryShieldman, MercenaryShieldman, MercenaryShieldman, MercenaryArcher,
                   MercenaryArcher, MercenaryMage, MercenaryMage, MercenaryArcher, MercenaryMage});
     case raid::ImmortalExistence:
@@ -215,15 +215,15 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
   StageField field = FieldOf({StageKind::Siege, level});
   const int count = level <= 10 ? 2 : level <= 30 ? 3 : 4;
   field.strengthLevel = StrengthLevelOfHatched(level);
-  const std::vector<int> kinds = OnFoot(HatchingDay(level), 3);
-  for (int turn = 0; turn < kGroups; ++turn) {
-    const int kind = kinds[static_cast<size_t>(turn) % kinds.size()];
-    const DraskRole role = kRoles[static_cast<size_t>(turn) % std::size(kRoles)];
+  const std::vector<int> kinds = NewestWalkers(HatchingDay(level), 3);
+  for (int index = 0; index < kGroups; ++index) {
+    const int kind = kinds[static_cast<size_t>(index) % kinds.size()];
+    const DraskRole role = kRoles[static_cast<size_t>(index) % std::size(kRoles)];
     EnemyGroup& group = field.phases.emplace_back();
     Join(group,
          {.role = content::HasRole(kind, role) ? role : Grunt, .count = count, .shape = Rank, .kind = kind},
          lookup);
-    PlaceAt(group, content::SiegeGates()[static_cast<size_t>(turn) % 2]);
+    PlaceAt(group, content::SiegeGates()[static_cast<size_t>(index) % 2]);
   }
   return {std::move(field)};
 }

@@ -264,7 +264,7 @@ class PlayingNote {
   }
 
   float Ring(std::span<const Partial> partials) {
-    // Once a block, like pitch and filter.
+    // Updated once per block, like pitch and filter.
     if (ringAge_ != age_) {
       ringAge_ = age_;
       for (size_t i = 0; i < partials.size(); ++i)

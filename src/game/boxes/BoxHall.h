@@ -59,7 +59,7 @@ class BoxHall : public engine::Component {
   void ShowHero(const Ref<engine::Object>& place, int hero);
 
   Ref<engine::Object> hero_;
-  int onDais_ = -1, starOnDais_ = 0;
+  int heroOnDais_ = -1, starOnDais_ = 0;
   float daylight_ = 1;  // the target brightness; the light changes towards it
   engine::RoutineHandle flight_, rattle_;
 };

@@ -28,10 +28,10 @@ constexpr Setting kSettings[] = {
 };
 
 // The castle's ground, shown together with the parts of its building stage.
-struct Frame {
+struct Ground {
   int firstLevel, firstPart, lastPart;
 };
-constexpr Frame kFrames[] = {{0, 2, 2}, {2, 0, 1}, {40, 16, 17}, {269, 77, 78}};
+constexpr Ground kGrounds[] = {{0, 2, 2}, {2, 0, 1}, {40, 16, 17}, {269, 77, 78}};
 
 // Building stages. A stage's first part replaces all earlier ones; each further bracket of levels adds a
 // part, or replaces the last one.
@@ -50,7 +50,7 @@ constexpr Stage kStages[] = {
 };
 constexpr int kChapel = 18, kChapelFrom = 43, kChapelUntil = 45;  // on the third stage's last levels
 
-// Levels of the same look form a bracket: of three levels, later of five.
+// A bracket is a group of levels with the same look: three levels, later five.
 int Bracket(int level) {
   if (level < 4) return 0;
   if (level < 145) return 1 + (level - 4) / 3;
@@ -72,9 +72,9 @@ Parts Range(int first, int last) {
   return parts;
 }
 
-Parts FrameParts(int level) {
-  const Frame& frame = *std::prev(std::ranges::upper_bound(kFrames, level, {}, &Frame::firstLevel));
-  return Range(frame.firstPart, frame.lastPart);
+Parts GroundParts(int level) {
+  const Ground& ground = *std::prev(std::ranges::upper_bound(kGrounds, level, {}, &Ground::firstLevel));
+  return Range(ground.firstPart, ground.lastPart);
 }
 
 Parts StageParts(int level) {
@@ -106,7 +106,7 @@ void Apply(const Setting& setting, CastleLook& look) {
 
 int CastleLook::NewestPart() const {
   Parts excluded = Range(kChapel, kChapel);
-  for (const Frame& frame : kFrames) excluded |= Range(frame.firstPart, frame.lastPart);
+  for (const Ground& ground : kGrounds) excluded |= Range(ground.firstPart, ground.lastPart);
   int newest = 0;
   for (int part = 0; part < kCastleParts; part++)
     if (parts[part] && !excluded[part]) newest = part;
@@ -116,7 +116,7 @@ int CastleLook::NewestPart() const {
 CastleLook CastleLookAt(int level) {
   if (level < 0) level = kFullCastle;
   CastleLook look;
-  look.parts = FrameParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));
+  look.parts = GroundParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));
   Apply(*std::ranges::lower_bound(kSettings, level, {}, &Setting::until), look);
   return look;
 }

@@ -20,12 +20,12 @@ class GameConstants : public UnitNames {
   static constexpr float DefaultHcSize = 5;
   static constexpr float DefaultRes = 1.777778f;
 
-  // Bonuses paid for by watching an advertisement.
+  // Bonuses for watching an advertisement.
   static constexpr float BuffDuration = 900;  // seconds
   static constexpr float BuffDurationInv = 1.0f / 900;
   static constexpr float BonusAdDamage = 20, BonusAdMithril = 20;  // percent
 
-  // Routines that watch for repeated quick upgrades.
+  // Tags of the routines that detect repeated quick upgrades.
   static inline const engine::Tag CastleUpChkStr{"CastleUpChk"};
   static inline const engine::Tag CastleTrUpChkStr{"CastleTrUpChk"};
   static inline const engine::Tag FrontTrUpChk{"FrontTrUpChk"};

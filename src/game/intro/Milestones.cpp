@@ -80,7 +80,7 @@ void TutorialManager::TeachMilestones() {
       hasNews = true;
     }
   if (ExplainWhatOpened() || hasNews) return;
-  if (day >= lesson_day::Quests && isQuestTutoShow == 0 && QuestManager::HasPrize()) {
+  if (day >= lesson_day::Quests && isQuestTutoShow == 0 && QuestManager::HasRewardToClaim()) {
     isQuestTutoShow = 1;
     return Explain(kQuests);
   }

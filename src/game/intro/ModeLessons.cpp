@@ -56,7 +56,7 @@ constexpr Words kLeadHeroes{"LeadHeroes"};
 }  // namespace
 
 Routine TutorialManager::QuestTuto() {
-  if (QuestManager::HasPrize()) co_await Press(52, EntryNamed("QuestEntry"));
+  if (QuestManager::HasRewardToClaim()) co_await Press(52, EntryNamed("QuestEntry"));
 }
 
 // After a crash, what opened the portal may not be saved: then it is closed again. The same holds for town

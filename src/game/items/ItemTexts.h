@@ -14,7 +14,7 @@ std::string GetClass(int heroType);     // 999: for all classes
 std::string GetStoneGrade(int rare);    // "D" to "SSS"
 
 std::string StoneOptionTitle(int kind);             // the stat that stones of this kind raise
-std::string StoneOptionValue(int kind, int grade);  // by how much: "10%"
+std::string StoneOptionValue(int kind, int grade);  // how much they raise it: "10%"
 
 engine::Colour RareColor(int rareness);
 engine::Colour StoneRareColor(int grade);
@@ -31,7 +31,7 @@ struct OptionText {
 OptionText OptionOf(const ItemData& item, int place);
 
 engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType);
-std::string GetOptionName(int itemType, int itemClass, int optionType);  // of the first days' items
+std::string GetOptionName(int itemType, int itemClass, int optionType);  // for the old classes 0 to 2
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit);
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit);
 

@@ -131,11 +131,12 @@ void QuestManager::Bank(const Reward& reward) {
   }
 }
 
-bool QuestManager::HasPrize() {
-  return HasPrize(QuestTab::Daily) || HasPrize(QuestTab::Growth) || HasPrize(QuestTab::Achievements);
+bool QuestManager::HasRewardToClaim() {
+  return HasRewardToClaim(QuestTab::Daily) || HasRewardToClaim(QuestTab::Growth) ||
+         HasRewardToClaim(QuestTab::Achievements);
 }
 
-bool QuestManager::HasPrize(QuestTab tab) {
+bool QuestManager::HasRewardToClaim(QuestTab tab) {
   for (int quest = 0; quest < QuestCount(); ++quest)
     if (TabOf(quest) == tab && StatusOf(quest).state == QuestState::Ready) return true;
   return false;

@@ -52,8 +52,8 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
   // the bank. None if no step is complete.
   std::optional<Reward> Claim(int quest);
   std::vector<Reward> ClaimReadyDailies();  // call it before new ones replace them
-  static bool HasPrize();
-  static bool HasPrize(QuestTab tab);
+  static bool HasRewardToClaim();
+  static bool HasRewardToClaim(QuestTab tab);
 
  private:
   void Count(Deed deed, int amount);

@@ -55,7 +55,7 @@ class QuestPanel : public Panel {
   struct Line {
     int quest = 0;
     int step = 0;
-    bool isTaken = false;
+    bool isClaimed = false;
   };
   void ShowTab(QuestTab tab);
   void Choose(int quest);
@@ -67,10 +67,10 @@ class QuestPanel : public Panel {
   engine::Routine Receive(int times);
 
   QuestTab tab_ = QuestTab::Daily;
-  std::vector<Line> lines_, taken_;  // taken_: claimed since the panel was opened
+  std::vector<Line> lines_, claimedLines_;  // claimedLines_: claimed since the panel was opened
   int chosen_ = 0;
   QuestStatus shown_;
-  engine::Button* paidBy_ = nullptr;  // the button that claimed the step shown on the right
+  engine::Button* claimedBy_ = nullptr;  // the button that claimed the step shown on the right
 };
 
 }  // namespace drask

@@ -15,7 +15,7 @@ class CastleDeck {
   std::array<bool, 3> isGetSSoul{};  // the golems' super forms
   bool isGetSImpling = false;
 
-  // Heroes come first, then towers.
+  // In the slots' numbers, heroes come first, then towers.
   bool IsSlotOpen(int slot) const;
   glm::vec3 PlaceOfSlot(int slot) const;
   const FieldUnits::Unit& UnitOn(int slot) const;
@@ -24,7 +24,7 @@ class CastleDeck {
   // A free slot for this hero, else a taken one; -1 if none is open.
   int SlotFor(const HeroData& hero) const;
   bool HasRoomFor(const HeroData& hero) const;
-  const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // the next one to open; null if all are
+  const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // next one to open; null if none is left
   bool IsInDeck(const HeroData& hero) const;
   // Archers and mages stand on the wall, tankers on the field.
   static bool Suits(const HeroData& hero, int slot) { return (hero.heroType == 0) == (slot >= kFieldSlot); }
@@ -49,8 +49,7 @@ class CastleDeck {
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();
-  void PostCalCombatPowFTroopDelay(float seconds);  // after this time, resets heroes and towers, and updates
-                                                    // the power
+  void PostCalCombatPowFTroopDelay(float seconds);  // respawns heroes and towers later, updates the power
   void UpdateArmyStat();  // of all units at the castle: after a change that affects them all
 };
 

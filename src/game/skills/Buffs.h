@@ -1,5 +1,5 @@
-// Timed bonuses of skills. A unit loses exactly what it got when the time is over, when the casting hero
-// dies, or when it leaves the field itself. A second cast only restarts the time.
+// Timed bonuses of skills. When the time is over, the casting hero dies or the unit leaves the field, the
+// unit loses exactly what it got. A second cast only restarts the time.
 #pragma once
 
 #include "game/battle/blows/Attack.h"

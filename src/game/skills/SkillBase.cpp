@@ -101,7 +101,7 @@ bool SkillBase::CanCast() {
 
 void SkillBase::CastSkill() {
   if (!CanCast()) return;
-  if (skill_->aim == Aim::Ground) SkillAiming::Instance()->Arm(*this);
+  if (skill_->aim == Aim::Ground) SkillAiming::Instance()->StartAiming(*this);
   else Launch(owner_->object->Position());
 }
 

@@ -10,8 +10,8 @@ const EnemyLookup kLookup{
     .enemy = [](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
     .boss = [](int boss) { return &content::BossTemplate(boss); }};
 
-constexpr float kEntry = 57, kFieldEnd = 98, kFieldSide = 35;  // of the battlefield: z of the spawn point and
-                                                               // of the far end, and half its width
+constexpr float kEntry = 57, kFieldEnd = 98, kFieldSide = 35;  // spawn point, far end and half width of the
+                                                               // field
 
 class DayTableTest : public ::testing::Test {
  protected:

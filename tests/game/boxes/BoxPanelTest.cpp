@@ -68,14 +68,14 @@ TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
 
 TEST_F(BoxPanelTest, AChestTakesTheTapToo) {
   Enter(Boxes(2));
-  engine::Interface& fingers = *engine::Interface::Instance();
+  engine::Interface& interface = *engine::Interface::Instance();
   const BoxHall& hall = BoxHall::Instance();
   const glm::vec3 chest = hall.chests[kNormalBox].body->Position() + glm::vec3(0, 0.5f, 0);
-  const glm::vec2 share(hall.camera->ToViewport(chest, fingers.Screen()));
-  const glm::vec2 seen = glm::vec2(share.x, 1 - share.y) * fingers.Screen();
+  const glm::vec2 share(hall.camera->ToViewport(chest, interface.Screen()));
+  const glm::vec2 seen = glm::vec2(share.x, 1 - share.y) * interface.Screen();
   for (int tap = 0; tap < 2; ++tap) {
-    fingers.FingerDown(0, seen);
-    fingers.FingerUp(0, seen);
+    interface.FingerDown(0, seen);
+    interface.FingerUp(0, seen);
   }
   Pass(2.5f);
   EXPECT_EQ(boxes->numNormalBox, 1) << "one, however quick the finger";

@@ -114,7 +114,7 @@ TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
   EXPECT_EQ(smith->list->Shown(), std::vector{common});
 }
 
-// Wear, upgrade, combine, sell, fuse; and after a restart all is as it was.
+// Wears, upgrades, combines, sells and fuses items. After a restart, everything is as before.
 TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   Play(Owner());
   const int sword = Make(100, 2);
@@ -191,12 +191,12 @@ TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
   const int rare = Make(501, 2);
   OpenPanel(smith);
   Choose(*smith->list, first);
-  engine::Interface& fingers = *engine::Interface::Instance();
-  const glm::vec2 sell = fingers.ToScreen(smith->sell->Place().Bounds().Middle());
+  engine::Interface& interface = *engine::Interface::Instance();
+  const glm::vec2 sell = interface.ToScreen(smith->sell->Place().Bounds().Middle());
   std::vector<size_t> left;
   for (int click = 0; click < 9; ++click) {
-    fingers.FingerDown(0, sell);
-    fingers.FingerUp(0, sell);
+    interface.FingerDown(0, sell);
+    interface.FingerUp(0, sell);
     Pass(0.15f);
     left.push_back(owned->itemDatas.size());
   }

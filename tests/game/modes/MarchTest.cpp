@@ -413,7 +413,7 @@ TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
     for (const auto& enemy : EnemyList(*list)) enemy->Get<EnemyHpController>()->ForceDeath();
   ASSERT_FALSE(buildings.empty());
   engine::Object* last = buildings.front();
-  last->SetPosition({12, 0, 0});  // behind all units, and
+  last->SetPosition({12, 0, 0});  // behind all units, and out of sight
   FieldUnits::Instance().heroTroop[0]->SetPosition({0, 0, 110});
   Pass(1);
   Press(Hud::Instance().CommandGo);
@@ -486,7 +486,7 @@ TEST_F(MarchTest, AStrongerPartyEarnsMoreAtAnEventWhateverItsSkills) {
   for (int i = 0; i < kPoisonHits; ++i) giant.GetTruePercentDamage(kPoisonPercent, 0, 0);
   EXPECT_LT(earned, 400'000) << "poison alone must not take all that he has";
   for (const float atLeast : {1e6f, 1.5e6f, 3e6f}) {
-    giant.GetTrueDamage(2.5e6f, 0, false, 0);  // hurts him three times as much
+    giant.GetTrueDamage(2.5e6f, 0, false, 0);  // the giant takes three times this damage
     EXPECT_GT(earned, atLeast);
   }
 }

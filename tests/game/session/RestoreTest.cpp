@@ -282,8 +282,7 @@ TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
   Press(hud->OptionBtn);
   Pass(0.5f);
   Press(options->SaveButton);
-  for (int i = 0; i < 500 && !dialogs->OkDialog->object->IsActive(); ++i) {  // the file is written in real
-                                                                             // time
+  for (int i = 0; i < 500 && !dialogs->OkDialog->object->IsActive(); ++i) {  // writing takes real time
     std::this_thread::sleep_for(std::chrono::milliseconds(10));
     Pass(0.05f);
   }

@@ -7,8 +7,7 @@ namespace drask {
 namespace {
 
 constexpr float kWallEnd = 6.5f;  // x of the castle's corners; enemies from farther out stay out there
-constexpr float kToGate = 0.7f;   // factor on their x: moves them towards the gate, where the soldiers reach
-                                  // them
+constexpr float kToGate = 0.7f;   // factor on x: brings enemies nearer to the gate, where soldiers reach them
 constexpr float kStep = 0.4f;
 constexpr float kWingFactor = 1.7f;  // wings need this much more space than the body
 constexpr float kTightest = 0.3f;    // smallest share of the wanted distance
