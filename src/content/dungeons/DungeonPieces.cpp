@@ -100,15 +100,15 @@ Shape RuneStone(Look look, int) {
 }
 
 Shape Sarcophagus(Look look, int kind) {
-  const float ajar = kind % 3 == 0 ? 0.5f : 0;
+  const float lidOffset = kind % 3 == 0 ? 0.5f : 0;
   return Box({2.2f, 0.3f, 3.6f}).Paint(look.coping) +
          Box({1.7f, 1.0f, 3.1f}).Move({0, 0.3f, 0}).Paint(look.wall.Lighter(0.2f)) +
          Box({1.4f, 0.1f, 2.8f}).Move({0, 1.28f, 0}).Paint(kDark) +
          (Block({1.9f, 0.35f, 3.3f}, 0.14f).Paint(look.wall.Lighter(0.28f)) +
           Box({0.3f, 0.1f, 2.3f}).Move({0, 0.33f, 0}).Paint(look.metal) +
           Box({1.2f, 0.1f, 0.3f}).Move({0, 0.33f, 0.6f}).Paint(look.metal))
-             .Turn({0, ajar * 30, 0})
-             .Move({ajar, 1.35f, 0}) +
+             .Turn({0, lidOffset * 30, 0})
+             .Move({lidOffset, 1.35f, 0}) +
          Box({1.78f, 0.25f, 3.18f}).Move({0, 0.7f, 0}).Paint(look.cloth);
 }
 

@@ -150,7 +150,7 @@ const ParticleEffect& EffectOf(Weather weather) {
   return *kEffects[static_cast<size_t>(weather)];
 }
 
-void Skies::OnCreate() {
+void WeatherEffects::OnCreate() {
   for (const glm::vec3& middle : {glm::vec3(6, 0, 2), glm::vec3(0, 0, -58)}) {
     Object& place = object->AddChild("Weather");
     place.SetLocalPosition(middle);
@@ -165,7 +165,7 @@ void Skies::OnCreate() {
   }
 }
 
-void Skies::Show(Weather weather, bool isDark) {
+void WeatherEffects::Show(Weather weather, bool isDark) {
   for (Particles* torch : torches_) isDark ? torch->Play() : torch->Stop();
   for (Particles* place : places_) {
     place->effect = &EffectOf(weather);

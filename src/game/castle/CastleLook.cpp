@@ -9,7 +9,7 @@ constexpr int kFullCastle = 509;  // from this level on, the castle is complete
 constexpr int kLastLook = 2498;
 
 struct Setting {
-  int until;  // last level
+  int lastLevel;
   int cameraLevel, backCastle;
   bool barrierA, barrierB;
 };
@@ -117,7 +117,7 @@ CastleLook CastleLookAt(int level) {
   if (level < 0) level = kFullCastle;
   CastleLook look;
   look.parts = GroundParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));
-  Apply(*std::ranges::lower_bound(kSettings, level, {}, &Setting::until), look);
+  Apply(*std::ranges::lower_bound(kSettings, level, {}, &Setting::lastLevel), look);
   return look;
 }
 
@@ -130,7 +130,7 @@ CastlePartOrigin OriginOfPart(int part) {
 std::vector<CastleEffect> CastleEffectsAt(int level) {
   using enum CastleEffect;
   struct Range {
-    int until;
+    int lastLevel;
     CastleEffect effect;
   };
   static constexpr Range kEffects[] = {
@@ -144,7 +144,7 @@ std::vector<CastleEffect> CastleEffectsAt(int level) {
   };
   if (level < 0 || level > 518) return {Main, South, North, T3, T4};
   if (level < 2 || level > 338) return {};
-  return {std::ranges::lower_bound(kEffects, level, {}, &Range::until)->effect};
+  return {std::ranges::lower_bound(kEffects, level, {}, &Range::lastLevel)->effect};
 }
 
 }  // namespace drask

@@ -120,11 +120,11 @@ float RewardManager::GetThirdOptionValue(int rareness, int optionType) const {
 }
 
 ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
-  constexpr int kMostRare = 2;
+  constexpr int kMaxRareness = 2;
   ItemData item = NewItem(type, rare, iClass, kNoOption);
   item.heroType = 0;
   const std::span<const OldOption> options = OldOptions(type, iClass);
-  const int count = options.empty() || rare < 0 || rare > kMostRare ? 0 : rare + 1;
+  const int count = options.empty() || rare < 0 || rare > kMaxRareness ? 0 : rare + 1;
   for (int index = 0; index < count; index++) {
     const int option = engine::World::Current().random.Int(static_cast<int>(options.size()));
     const int low = options[option].low, high = options[option].high;

@@ -11,7 +11,7 @@ namespace {
 
 void Raise(int& counter, int64_t amount) { counter = Truncated<int>(counter + amount); }
 
-constexpr int kMostMithril = 1'000'000;  // the mithril quest's highest goal
+constexpr int kMaxMithrilGoal = 1'000'000;  // the mithril quest's highest goal
 
 bool IsKind(int kind, int quest) { return kind >= 1 && kind <= DailyKinds(quest); }
 
@@ -28,7 +28,7 @@ void QuestManager::OnCreate() {
 void QuestManager::Begin() {
   constexpr int kMithrilPerLevel = 10'000;
   QuestMithrilAmount = Truncated<int>(std::clamp<int64_t>(
-      int64_t{Levels::Instance().userLevel} * kMithrilPerLevel, kMithrilPerLevel, kMostMithril));
+      int64_t{Levels::Instance().userLevel} * kMithrilPerLevel, kMithrilPerLevel, kMaxMithrilGoal));
   if (!IsKind(QuestDailyIndex, 0) || !IsKind(QuestDaily2Index, 1) || !IsKind(QuestDaily3Index, 2))
     ResetDailyQuest();
   News::Instance().quests.Call();
@@ -66,7 +66,7 @@ void QuestManager::Count(Deed deed, int amount) {
       second(kSpendMithril);
       // The goal grows with the player's level. A quest that was complete stays complete.
       if (QuestDaily2Index == kSpendMithril && QuestDaily2Count >= QuestMithrilAmount)
-        QuestDaily2Count = kMostMithril;
+        QuestDaily2Count = kMaxMithrilGoal;
       return;
     case Deed::RaisedItem:
       return third(kRaiseItems);
@@ -79,14 +79,14 @@ void QuestManager::ResetDailyQuest() {
   QuestDailyCount = QuestDaily2Count = QuestDaily3Count = 0;
   QuestDailyComplete = QuestDaily2Complete = QuestDaily3Complete = false;
   const Levels& levels = Levels::Instance();
-  engine::Random& chance = engine::World::Current().random;
+  engine::Random& random = engine::World::Current().random;
   std::vector<int> kinds{kWinDays};
   if (levels.GetDay() >= 75) kinds.push_back(kWinTownDays);
   if (levels.frontTroopLevel >= GameConstants::ConquerEntranceLevel) kinds.push_back(kClearDungeons);
   if (levels.GetDay() >= 50) kinds.push_back(kRunInfinity);
-  QuestDailyIndex = kinds[static_cast<size_t>(chance.Int(static_cast<int>(kinds.size())))];
-  QuestDaily2Index = chance.Int(1, 3);
-  QuestDaily3Index = chance.Int(1, 3);
+  QuestDailyIndex = kinds[static_cast<size_t>(random.Int(static_cast<int>(kinds.size())))];
+  QuestDaily2Index = random.Int(1, 3);
+  QuestDaily3Index = random.Int(1, 3);
   News::Instance().quests.Call();
 }
 

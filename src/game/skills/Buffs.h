@@ -25,7 +25,8 @@ void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains&
 
 // Changes a trait of the unit's attacks, such as its projectile, for the skill's duration.
 template <class T>
-void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait, std::type_identity_t<T> other);
+void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
+               std::type_identity_t<T> newValue);
 
 // A bonus for all units, also for those that come later.
 void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount);
@@ -47,13 +48,13 @@ TimedEffects::Effect BuffOf(const Cast& cast, std::string_view part, float secon
 
 template <class T>
 void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
-               std::type_identity_t<T> other) {
+               std::type_identity_t<T> newValue) {
   auto* attack = unit.Get<Attack>();
-  if (!attack || !other) return;
+  if (!attack || !newValue) return;
   TimedEffects::Effect swap = BuffOf(cast, " trait");
   swap.stacking = TimedEffects::Stacking::Renews;  // the first swap knows the original value
   swap.onEnd = [attack, trait, before = attack->*trait] { attack->*trait = before; };
-  attack->*trait = other;
+  attack->*trait = newValue;
   TimedEffects::Of(unit).Give(std::move(swap));
 }
 

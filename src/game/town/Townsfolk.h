@@ -17,7 +17,7 @@ class Townsfolk : public engine::Component {
   struct Home {
     engine::Ref<engine::Object> person;
     glm::vec3 place;
-    glm::quat turn;
+    glm::quat rotation;
   };
   std::vector<Home> homes_;  // where the people who fled stood before
 };

@@ -112,7 +112,7 @@ Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float side
 void Attack::WhirlAround() {
   SoundManager::Instance()->WheelWindOneShotSound();
   const float damage = whirlWind2DmgPercent * 0.01f * stat->finalDamage;
-  const int hero = heroInfo ? heroInfo->m_heroIdx : Hit::kNobody;
+  const int hero = heroInfo ? heroInfo->m_heroIdx : Hit::kNoHero;
   for (EnemyHpController* enemy :
        NearbyOnField<EnemyHpController>(object->world, object->Position(), kWhirlReach, kEnemyMask))
     enemy->GetTrueDamage(damage, hero, true, stat->itemRdOffset);
@@ -245,7 +245,7 @@ void StrikeBack(const HPController& defender, Object& attacker, float damage, fl
   if (defender.thornDamagePercent <= 0 || !enemy) return;
   const auto* info = defender.object->Get<HeroInfo>();
   enemy->GetDamage(damage * (defender.thornDamagePercent + 100) * 0.01f, ap,
-                   info ? info->m_heroIdx : Hit::kNobody, rdOffset);
+                   info ? info->m_heroIdx : Hit::kNoHero, rdOffset);
 }
 
 }  // namespace drask

@@ -44,7 +44,7 @@ Routine HealAttack::_Fire(Ref<Object> target) {
                                    .target = target,
                                    .hit = {.damage = static_cast<float>(healAmount),
                                            .targetHeight = wounded ? wounded->height : 0,
-                                           .heroIdx = heroInfo_ ? heroInfo_->m_heroIdx : Hit::kNobody}});
+                                           .heroIdx = heroInfo_ ? heroInfo_->m_heroIdx : Hit::kNoHero}});
   SoundManager::Instance()->SPlayArrowOneShot();
 }
 

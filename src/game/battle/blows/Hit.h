@@ -10,9 +10,9 @@ struct Hit {
   float rdOffset = 0;      // reduces the target's resistance to heroes
   float targetHeight = 0;  // where to aim, above the target's feet
   bool isCritical = false;
-  int heroIdx = kNobody;  // whose damage it counts as in the battle's statistics
+  int heroIdx = kNoHero;  // whose damage it counts as in the battle's statistics
 
-  static constexpr int kNobody = 223;  // towers and traps: a slot that no list shows
+  static constexpr int kNoHero = 223;  // towers and traps: a slot that no list shows
 };
 
 }  // namespace drask

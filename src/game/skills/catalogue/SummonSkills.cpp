@@ -36,12 +36,12 @@ glm::vec3 OnFloor(const glm::vec3& hero, const glm::vec3& place) {
 
 // Where a summoned unit appears: in a row before the gate at the castle, ahead of the hero in battles away,
 // and beside him in dungeons and the town.
-glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
+glm::vec3 PlaceOf(const Cast& cast, float sideOffset, float ahead) {
   const Battlefield::SummonAt summonAt = Battles::Instance().field().summonAt;
   const glm::vec3 hero = cast.hero->Position();
-  if (summonAt == Battlefield::SummonAt::BesideHero) return OnFloor(hero, {hero.x + aside, 0, hero.z});
+  if (summonAt == Battlefield::SummonAt::BesideHero) return OnFloor(hero, {hero.x + sideOffset, 0, hero.z});
   const float middle = summonAt == Battlefield::SummonAt::BeforeGate ? 0 : hero.x;
-  return {middle + aside, 0, hero.z + ahead};
+  return {middle + sideOffset, 0, hero.z + ahead};
 }
 
 int AccountLevels() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
@@ -80,8 +80,8 @@ Routine ForceOfNature(Cast cast) {
 Routine SummonOldGod(Cast cast) {
   DespawnEarlier(cast);
   const float ahead = Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? 20 : 15;
-  constexpr float kAside[] = {2};
-  SummonInRow(cast, Copies(SummonLooks::OldGod, 1), kAside, ahead, SummonLooks::Gate,
+  constexpr float kSideOffset[] = {2};
+  SummonInRow(cast, Copies(SummonLooks::OldGod, 1), kSideOffset, ahead, SummonLooks::Gate,
               &SoundEffects::SummonOldGodSound, AccountLevels());
   co_return;
 }
@@ -93,12 +93,12 @@ Routine KnightsOfDeath(Cast cast) {
 
 // The hero and two images strike together. Doesn't hit flyers.
 Routine MirrorImage(Cast cast) {
-  constexpr float kAside = 3, kStrikeSeconds = 1;
+  constexpr float kSideOffset = 3, kStrikeSeconds = 1;
   SoundManager::Instance()->MirrorImageSound();
   DespawnEarlier(cast);
   const glm::vec3 here = cast.hero->Position();
-  for (const float aside : {kAside, -kAside}) {
-    const glm::vec3 place = OnFloor(here, here + glm::vec3(aside, 0, 0));
+  for (const float sideOffset : {kSideOffset, -kSideOffset}) {
+    const glm::vec3 place = OnFloor(here, here + glm::vec3(sideOffset, 0, 0));
     ShowFor(SummonLooks::Flash, place, kShownSeconds);
     const Object* image =
         Summon(cast, {.unit = SummonLooks::Mirror, .place = place, .seconds = cast.duration});
