@@ -281,9 +281,9 @@ Shape BatWing(Colour skin, Colour bone) {
     wing.Add(facet);
   }
   const auto limb = [&](glm::vec2 from, glm::vec2 to, float thickness) {
-    const glm::vec2 way = to - from;
-    return Cone(thickness, glm::length(way), 3)
-        .Turn({0, 0, glm::degrees(std::atan2(-way.x, way.y))})
+    const glm::vec2 direction = to - from;
+    return Cone(thickness, glm::length(direction), 3)
+        .Turn({0, 0, glm::degrees(std::atan2(-direction.x, direction.y))})
         .Move({from, 0})
         .Paint(bone);
   };

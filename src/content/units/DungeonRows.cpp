@@ -21,17 +21,17 @@ constexpr EnemyRow Strikes(int grade) {
   return {{0.56f * Better(grade), 0.45f * Better(grade), 0, 4, 2.5f, 0.7f, 1}};
 }
 constexpr EnemyRow Rides(int grade) {
-  return {{0.5f * Better(grade), 0.42f * Better(grade), 0, 7, 3, 0.7f, 1}, EnemyWay::Hunter};
+  return {{0.5f * Better(grade), 0.42f * Better(grade), 0, 7, 3, 0.7f, 1}, EnemyBehaviour::Hunter};
 }
 constexpr EnemyRow Shoots(int grade, DraskShot shot = S::DarkArrow) {
-  return {{0.42f * Better(grade), 0.42f * Better(grade), 0, 4, 13, 0.6f, 1}, EnemyWay::Ground, shot};
+  return {{0.42f * Better(grade), 0.42f * Better(grade), 0, 4, 13, 0.6f, 1}, EnemyBehaviour::Ground, shot};
 }
 constexpr EnemyRow Casts(DraskShot shot) {
-  return {{0.6f, 0.75f, 0, 4, 12, 0.45f, 1}, EnemyWay::Ground, shot};
+  return {{0.6f, 0.75f, 0, 4, 12, 0.45f, 1}, EnemyBehaviour::Ground, shot};
 }
 // A floor's boss, as strong as the monsters that it replaces.
 constexpr EnemyRow Rules(BossSkill skill) {
-  return {{3.6f, 1.3f, 20, 4, 4, 0.5f, 4}, EnemyWay::Ground, S::None, 3, 0, 0, 0, skill};
+  return {{3.6f, 1.3f, 20, 4, 4, 0.5f, 4}, EnemyBehaviour::Ground, S::None, 3, 0, 0, 0, skill};
 }
 
 // clang-format off

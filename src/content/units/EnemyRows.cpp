@@ -7,7 +7,7 @@
 namespace content {
 namespace {
 
-using enum EnemyWay;
+using enum EnemyBehaviour;
 using enum BossSkill;
 using namespace drask::enemy;
 using namespace drask::boss;
@@ -159,7 +159,7 @@ static_assert(std::ranges::equal(kBossKinds, std::views::iota(0, kBosses), {}, &
               "A boss's row stands where his name does.");
 static_assert(std::ranges::is_sorted(kBossKinds, {}, &BossKind::day), "The last bosses are the strongest.");
 static_assert(std::ranges::none_of(
-                  kBossKinds, [](int kind) { return kKinds[kind].row.way == Bomber; }, &BossKind::kind),
+                  kBossKinds, [](int kind) { return kKinds[kind].row.behaviour == Bomber; }, &BossKind::kind),
               "A boss who fights like a bomber is gone with his first blow.");
 static_assert(std::ranges::none_of(
                   kBossKinds, [](int day) { return std::ranges::count(kKinds, day, &EnemyKind::day) > 0; },
@@ -183,7 +183,7 @@ constexpr auto kLooks = LooksOf(kKinds);
 constexpr auto kBossLooks = LooksOf(kBossKinds);
 
 constexpr drask::EnemyData::Type TypeOf(const EnemyRow& row) {
-  return row.way == Bomber             ? drask::EnemyData::Suicide
+  return row.behaviour == Bomber       ? drask::EnemyData::Suicide
          : row.shot == DraskShot::None ? drask::EnemyData::Melee
                                        : drask::EnemyData::Ranged;
 }
@@ -242,10 +242,10 @@ constexpr int kMinMoveSpeed = 3;
 void AdaptToRole(EnemyRow& row, DraskRole role) {
   constexpr float kBowRange = 14, kThrowRange = 18, kClubRange = 3.5f;
   constexpr float kMaxBlastDamage = 6;
-  const bool walks = row.way == Ground || row.way == Hunter;
+  const bool walks = row.behaviour == Ground || row.behaviour == Hunter;
   switch (role) {
     case DraskRole::Runner:
-      if (row.way == Ground) row.way = Siege;
+      if (row.behaviour == Ground) row.behaviour = Siege;
       if (row.shot != S::None) row.share.damage *= kRunnerShotFactor;
       return;
     case DraskRole::Brute:
@@ -257,20 +257,20 @@ void AdaptToRole(EnemyRow& row, DraskRole role) {
     case DraskRole::Archer:
       if (row.shot == S::None) row.shot = S::DarkArrow;
       row.share.range = std::max(row.share.range, kBowRange);
-      if (row.way == Bomber) row.way = Ground;
+      if (row.behaviour == Bomber) row.behaviour = Ground;
       return;
     case DraskRole::Flyer:
-      row.way = AirRaid;
+      row.behaviour = AirRaid;
       return;
     case DraskRole::Bomber:
       if (!walks) return;
-      row.way = Bomber;
+      row.behaviour = Bomber;
       row.shot = S::None;
       row.share.damage = std::min(row.share.damage, kMaxBlastDamage);
       row.share.range = 2.5f;
       return;
     case DraskRole::Rider:
-      if (walks) row.way = Hunter;
+      if (walks) row.behaviour = Hunter;
       return;
     default:
       return;
@@ -280,7 +280,7 @@ void AdaptToRole(EnemyRow& row, DraskRole role) {
 // Thralls of all kinds are alike, but for hit points: later kinds have more, as the castle grows faster than
 // their level.
 void MakeThrall(EnemyRow& row, int kind) {
-  row.way = Siege;  // straight to the wall: around soldiers they would block each other for minutes
+  row.behaviour = Siege;  // straight to the wall: around soldiers they would block each other for minutes
   row.shot = S::None;
   row.splash = row.poison = row.deArmor = 0;
   row.share.hp = 0.3f + 0.03f * static_cast<float>(kind);
@@ -295,9 +295,9 @@ void MakeThrall(EnemyRow& row, int kind) {
 }  // namespace
 
 bool HasRole(int kind, DraskRole role) {
-  if (role == DraskRole::Thrall) return kKinds[kind].camera == 0 && kKinds[kind].row.way == Ground;
+  if (role == DraskRole::Thrall) return kKinds[kind].camera == 0 && kKinds[kind].row.behaviour == Ground;
   const bool onFoot = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
-  return SuitsRole(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.way));
+  return SuitsRole(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.behaviour));
 }
 
 EnemyRow EnemyRowOf(int kind, DraskRole role) {
@@ -317,7 +317,7 @@ EnemyRow EnemyRowOf(int kind, DraskRole role) {
 FigureLook EnemyLookOf(int kind, DraskRole role) {
   FigureLook look = LookInRole(kLooks[kind], role);
   // Kinds that fly in every role keep their wings.
-  if (role != DraskRole::Flyer && Flies(kKinds[kind].row.way)) look.back = kLooks[kind].back;
+  if (role != DraskRole::Flyer && Flies(kKinds[kind].row.behaviour)) look.back = kLooks[kind].back;
   return look;
 }
 

@@ -10,7 +10,7 @@
 namespace content {
 
 // How an enemy moves, and what it attacks.
-enum class EnemyWay : uint8_t {
+enum class EnemyBehaviour : uint8_t {
   Ground,
   Hunter,  // goes for the nearest hero
   Bomber,  // blows itself up
@@ -18,14 +18,16 @@ enum class EnemyWay : uint8_t {
   Flying,
   AirRaid,  // flies straight to the castle, over all defenders
 };
-constexpr bool Flies(EnemyWay way) { return way == EnemyWay::Flying || way == EnemyWay::AirRaid; }
+constexpr bool Flies(EnemyBehaviour behaviour) {
+  return behaviour == EnemyBehaviour::Flying || behaviour == EnemyBehaviour::AirRaid;
+}
 
 // What a boss does every few seconds besides its normal attacks.
 enum class BossSkill : uint8_t { None, Slam, Volley };
 
 struct EnemyRow {
   EnemyShare share;
-  EnemyWay way = EnemyWay::Ground;
+  EnemyBehaviour behaviour = EnemyBehaviour::Ground;
   DraskShot shot = DraskShot::None;
   float splash = 0;   // radius in which a strike also hits other units
   float poison = 0;   // percent of the target's hit points, taken five times

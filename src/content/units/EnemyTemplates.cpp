@@ -21,11 +21,11 @@ using engine::Tag;
 
 Tag TagOf(const EnemyRow& row, bool isBoss) {
   if (isBoss) return UnitNames::TAG_BOSS_ENEMY;
-  return Flies(row.way) ? UnitNames::TAG_FLY_ENEMY : UnitNames::TAG_ENEMY;
+  return Flies(row.behaviour) ? UnitNames::TAG_FLY_ENEMY : UnitNames::TAG_ENEMY;
 }
 
 void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
-  if (row.way == EnemyWay::Bomber) {
+  if (row.behaviour == EnemyBehaviour::Bomber) {
     auto& bomb = enemy.Add<SuicideBomb>();
     bomb.mobAtkSound = "Blast";
     bomb.SuicideEffect = &BurstEffect(look.trim, bomb.range);
@@ -41,12 +41,13 @@ void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
 
 void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const FigureLook& look, bool isBoss) {
   stats.enemyIdx = row.family;
-  if (Flies(row.way)) stats.flyHeight = kHoverHeight;
+  if (Flies(row.behaviour)) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
   enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? BossFallSound(look) : FallSound(look);
   AddStrike(enemy, row, look);
-  if (row.way == EnemyWay::Siege || row.way == EnemyWay::AirRaid) enemy.Add<EnemyCatapultMoveController>();
-  else enemy.Add<EnemyMoveController>().AroundFirst = row.way == EnemyWay::Hunter;
+  if (row.behaviour == EnemyBehaviour::Siege || row.behaviour == EnemyBehaviour::AirRaid)
+    enemy.Add<EnemyCatapultMoveController>();
+  else enemy.Add<EnemyMoveController>().AroundFirst = row.behaviour == EnemyBehaviour::Hunter;
 }
 
 void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool isBoss) {
@@ -55,7 +56,7 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
 
 // A king's first steps are heard over the fight, and a roar before he casts.
 void AddPresence(Object& king, const EnemyRow& row) {
-  if (!Flies(row.way)) {
+  if (!Flies(row.behaviour)) {
     constexpr float kStep = 0.35f;
     auto& steps = king.Add<PlaySound>("Move");
     steps.a = steps.b = steps.c = steps.d = "KingStep";

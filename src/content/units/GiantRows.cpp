@@ -14,10 +14,10 @@ using S = DraskShot;
 constexpr Colour kMidnight{0x2a2438}, kGiantGold{0xf0c04a}, kPurple{0x6a3fa0};
 
 constexpr EnemyRow Fists(float range, BossSkill skill = Slam, int speed = 4) {
-  return {{1, 1, 150, speed, range, 0.5f, 1}, EnemyWay::Ground, S::None, 4, 0, 0, 0, skill};
+  return {{1, 1, 150, speed, range, 0.5f, 1}, EnemyBehaviour::Ground, S::None, 4, 0, 0, 0, skill};
 }
 constexpr EnemyRow Shots(DraskShot shot, float range, BossSkill skill = None) {
-  return {{1, 1, 120, 4, range, 0.6f, 1}, EnemyWay::Ground, shot, 0, 0, 0, 0, skill};
+  return {{1, 1, 120, 4, range, 0.6f, 1}, EnemyBehaviour::Ground, shot, 0, 0, 0, 0, skill};
 }
 constexpr EnemyRow kBusy{{1, 1, 0, 3, 3, 0.4f, 1}};  // hardly fights
 

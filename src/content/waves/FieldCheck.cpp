@@ -11,7 +11,9 @@ using namespace drask;
 
 namespace {
 
-bool NeedsWall(EnemyWay way) { return way == EnemyWay::Siege || way == EnemyWay::AirRaid; }
+bool NeedsWall(EnemyBehaviour behaviour) {
+  return behaviour == EnemyBehaviour::Siege || behaviour == EnemyBehaviour::AirRaid;
+}
 
 }  // namespace
 
@@ -21,12 +23,12 @@ bool CanFightAway(const engine::Template& unit) {
     for (int kind = 0; kind < kEnemyKinds; ++kind)
       for (int i = 0; i < kDraskRoles; ++i) {
         const auto role = static_cast<DraskRole>(i);
-        const EnemyWay way = EnemyRowOf(kind, role).way;
-        if (NeedsWall(way) || Flies(way)) found.insert(&EnemyTemplate(kind, role));
+        const EnemyBehaviour behaviour = EnemyRowOf(kind, role).behaviour;
+        if (NeedsWall(behaviour) || Flies(behaviour)) found.insert(&EnemyTemplate(kind, role));
       }
     // A flying boss is within reach.
     for (int boss = 0; boss < kBosses; ++boss)
-      if (NeedsWall(BossRowOf(boss).way)) found.insert(&BossTemplate(boss));
+      if (NeedsWall(BossRowOf(boss).behaviour)) found.insert(&BossTemplate(boss));
     return found;
   }();
   return !misfits.contains(&unit);

@@ -40,7 +40,7 @@ std::vector<int> NewestWalkers(int day, size_t most) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < most; --kind)
     if (EnemyKinds()[kind].day <= day && EnemyKinds()[kind].camera == 0 &&
-        EnemyKinds()[kind].row.way == content::EnemyWay::Ground)
+        EnemyKinds()[kind].row.behaviour == content::EnemyBehaviour::Ground)
       kinds.push_back(kind);
   return kinds;
 }
@@ -201,12 +201,12 @@ int StrengthLevelOfHatched(int level) {
                                {54, 0.34f}, {60, 0.31f}, {61, 0.2f},  {80, 0.14f}, {100, 0.1f}};
   const auto* next = std::ranges::lower_bound(kShares, level, {}, &Share::level);
   const Share &to = *next, &from = next == kShares ? to : next[-1];
-  const float way = to.level == from.level
-                        ? 1
-                        : static_cast<float>(level - from.level) / static_cast<float>(to.level - from.level);
+  const float progress = to.level == from.level ? 1
+                                                : static_cast<float>(level - from.level) /
+                                                      static_cast<float>(to.level - from.level);
   const int day = FittingDay({StageKind::Siege, level});
   const int full = day <= kScriptedDays ? EnemySpawner::ScriptedLevel(day) : EnemySpawner::LoopLevel(day);
-  return std::max(1, static_cast<int>(std::lerp(from.share, to.share, way) * static_cast<float>(full)));
+  return std::max(1, static_cast<int>(std::lerp(from.share, to.share, progress) * static_cast<float>(full)));
 }
 
 std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {

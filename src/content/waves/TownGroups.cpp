@@ -46,7 +46,7 @@ std::vector<int> KnownKinds(int homeDay) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < kNewest; --kind) {
     const content::EnemyKind& row = content::EnemyKinds()[static_cast<size_t>(kind)];
-    if (row.day <= homeDay && row.camera == 0 && row.row.way == content::EnemyWay::Ground)
+    if (row.day <= homeDay && row.camera == 0 && row.row.behaviour == content::EnemyBehaviour::Ground)
       kinds.push_back(kind);
   }
   return kinds;
@@ -58,7 +58,7 @@ int KnownKing(int homeDay, const EnemyLookup& lookup) {
   const EnemyData::List kings = content::BossDataList();
   for (int king = 0; king < content::kBosses; ++king)
     if (kings[static_cast<size_t>(king)].day <= homeDay && WorthOf(content::BossRowOf(king)) <= kHeaviest &&
-        content::CanFightAway(*lookup.boss(king)) && !content::Flies(content::BossRowOf(king).way))
+        content::CanFightAway(*lookup.boss(king)) && !content::Flies(content::BossRowOf(king).behaviour))
       newest = king;
   return newest;
 }

@@ -21,7 +21,7 @@ class WorldText : public Listed<WorldText, &Scenery::signs> {
 // The text's rectangle on the screen, with its plate; none if the camera doesn't see it.
 std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm::vec2 screen);
 
-// Adds all texts that the camera sees to the flat picture.
+// Adds all texts that the camera sees to the list of what is drawn in 2D.
 void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list);
 
 }  // namespace engine

@@ -1,5 +1,5 @@
-// The shader sources of the interface's picture: everything is a rectangle, which may be rounded, tinted,
-// clipped and turned.
+// The shaders that draw the interface. Everything is a rectangle, which may be rounded, tinted, clipped and
+// turned.
 #pragma once
 
 namespace engine::shaders {

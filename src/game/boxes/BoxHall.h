@@ -1,4 +1,4 @@
-// The vault below the town, a 3D scene: five chests in a row, and a dais for the hero that the player looks
+// The hall below the town, a 3D scene: five chests in a row, and a dais for the hero that the player looks
 // at. This class only shows them; BoxManager decides what the chests hold.
 #pragma once
 
@@ -26,14 +26,14 @@ class BoxHall : public engine::Component {
 
   // Set by the builder.
   std::array<Chest, kBoxKinds> chests;
-  Ref<engine::Object> room;  // the vault itself, shown while the player is in it
+  Ref<engine::Object> room;  // the hall itself, shown while the player is in it
   Ref<engine::Object> overview, dais, daisView;
   Ref<engine::Camera> camera;
   std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
   std::array<Ref<engine::Particles>, 4> arrivals;  // … around a hero or item that appears
   std::function<void(engine::Object& place, int hero)> buildHero;
 
-  // Shows the vault and hides the rest of the world with its interface.
+  // Shows the hall and hides the rest of the world with its interface.
   void Enter();
   void Leave();
   bool IsOpen() const { return camera && camera->enabled(); }
@@ -42,7 +42,7 @@ class BoxHall : public engine::Component {
   void LookAtBox(int kind, bool isBesideList = false);
   void LookAtDais();
 
-  void Rattle(int kind);  // the chest shakes, and the vault grows dark
+  void Rattle(int kind);  // the chest shakes, and the hall grows dark
   void OpenLid(int kind, int rareness);
   void CloseLids();
 

@@ -1,4 +1,4 @@
-// The panel that opens boxes: the player picks one of five kinds in the vault, it rattles, and its cards turn
+// The panel that opens boxes: the player picks one of five kinds in the hall, it rattles, and its cards turn
 // one by one while their heroes appear beside it. A tap skips to the next step. The contents are the player's
 // before the first card turns, so he may leave at any time.
 #pragma once

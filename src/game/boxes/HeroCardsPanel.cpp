@@ -147,7 +147,7 @@ bool HeroCardsPanel::IsAnyoneReady() {
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(), IsReadyForStep);
 }
 
-// Closes the open panels, since this one shows the vault; `Back` opens them again.
+// Closes the open panels, since this one shows the hall; `Back` opens them again.
 void HeroCardsPanel::Visit(int hero) {
   cameFrom_ = PanelStack::Instance()->CloseAndList();
   Open();

@@ -22,7 +22,7 @@ class SkillBase {
   bool isCool = false;  // is cooling down
 
   void CastSkill();                     // the button's action: casts the skill, or starts aiming
-  bool CastAt(const glm::vec3& point);  // pays and casts; false without the mana
+  bool CastAt(const glm::vec3& point);  // pays and casts the skill; false without the mana
   bool AutoCast();                      // casts at the hero's target; false if it would hit no enemy
   bool CheckMpEnough();                 // also shows the result on the button
   void UpdateSkillValue();              // reads the skill's numbers and the hero's stats again

@@ -29,7 +29,7 @@ TEST(LooksTest, NobodyWalksOnAir) {
   for (int kind = 0; kind < kEnemyKinds; ++kind)
     for (int number = 0; number < kDraskRoles; ++number) {
       const auto role = static_cast<DraskRole>(number);
-      if (!HasRole(kind, role) || !Flies(EnemyRowOf(kind, role).way)) continue;
+      if (!HasRole(kind, role) || !Flies(EnemyRowOf(kind, role).behaviour)) continue;
       const FigureLook look = EnemyLookOf(kind, role);
       EXPECT_TRUE(look.body == Body::Dragon || look.back == Back::BatWings || look.back == Back::Boiler)
           << look.name;

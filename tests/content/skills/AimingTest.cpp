@@ -71,7 +71,7 @@ TEST_F(AimingTest, TheSkillFallsWhereTheFingerIsLifted) {
 TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   Begin();
   int flyingKing = 0;
-  while (!content::Flies(content::BossRowOf(flyingKing).way)) ++flyingKing;
+  while (!content::Flies(content::BossRowOf(flyingKing).behaviour)) ++flyingKing;
   const std::tuple<const engine::Template*, const char*, bool> cases[] = {
       {&content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), "BirdExplosion", true},
       {&content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), "FireStorm", false},

@@ -33,7 +33,7 @@ TEST_F(SkillsTest, AFireBurnsOnceASecondBelowTheFlyersAndGoesWithItsHero) {
 TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
   constexpr glm::vec3 kPlace{0, 0, 20};
   int flyingKing = 0;
-  while (!content::Flies(content::BossRowOf(flyingKing).way)) ++flyingKing;
+  while (!content::Flies(content::BossRowOf(flyingKing).behaviour)) ++flyingKing;
   const auto stand = [&](const engine::Template& made) {
     Object& enemy = Drask(made, kPlace, 1000);
     WalkerOf(enemy).SetEnabled(false);

@@ -214,9 +214,9 @@ TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
   for (float at = 0; at < 5; at += 0.05f) {
     const glm::vec3 place = camera.Position();
     world->Advance(0.05f);
-    const float way = glm::distance(place, camera.Position());
-    ASSERT_LT(way, before + 1.5f) << "a jerk after " << at << " s";
-    before = way;
+    const float distance = glm::distance(place, camera.Position());
+    ASSERT_LT(distance, before + 1.5f) << "a jerk after " << at << " s";
+    before = distance;
   }
 }
 
