@@ -37,7 +37,7 @@ Reward DrawRelic(int dungeon, int floor) {
   return {.good = Good::Item, .which = DungeonRelics(dungeon, floor)[Dice(2)], .rareness = kRelicRareness};
 }
 
-Reward ItemOf(int type, int rareness) {
+Reward RandomItem(int type, int rareness) {
   return {.good = Good::Item, .which = GetRandomItemClass(type), .rareness = rareness};
 }
 
@@ -46,15 +46,15 @@ Reward ItemOf(int type, int rareness) {
 Reward DrawItem(int best, int legendary) {
   const int roll = Dice(10), type = Dice(2);
   const bool isTicket = Dice(2) == 1;
-  if (roll >= best + legendary) return ItemOf(type, 1);
-  if (roll >= best) return ItemOf(type, 2);
-  return isTicket ? Reward{Good::BonusTicket} : ItemOf(type, kMythic);
+  if (roll >= best + legendary) return RandomItem(type, 1);
+  if (roll >= best) return RandomItem(type, 2);
+  return isTicket ? Reward{Good::BonusTicket} : RandomItem(type, kMythic);
 }
 Reward DrawItem() { return DrawItem(1, 3); }
 
 Drop FromFirstDungeons(int dungeon, int floor, int roll) {
   constexpr int kLegendary = 2;
-  if (floor >= kDungeonFloors[dungeon]) return dungeon == 0 ? Drop(ItemOf(Dice(2), kLegendary)) : Drop();
+  if (floor >= kDungeonFloors[dungeon]) return dungeon == 0 ? Drop(RandomItem(Dice(2), kLegendary)) : Drop();
   return RelicDropChance(floor) > static_cast<float>(roll) ? DrawRelic(dungeon, floor) : DrawItem();
 }
 
@@ -68,7 +68,7 @@ Drop FromThirdDungeon(int floor, int roll) {
 Drop FromLastDungeon(int floor) {
   constexpr int kLegendary = 2, kLast = 3;
   const int roll = Dice(1000);
-  if (floor >= kDungeonFloors[kLast]) return ItemOf(Dice(2), kLegendary);
+  if (floor >= kDungeonFloors[kLast]) return RandomItem(Dice(2), kLegendary);
   float& bonusChance = RewardManager::Instance()->*kBonusChances[floor];
   if ((RelicDropChanceDg4(floor) + bonusChance) * 10 > static_cast<float>(roll)) {
     bonusChance = 0;

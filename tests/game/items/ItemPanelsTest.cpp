@@ -34,7 +34,7 @@ class ItemPanelsTest : public PanelTest {
     units = &FieldUnits::Instance();
     roster = &Roster::Instance();
   }
-  static GameData Owner() {
+  static GameData RecordWithSmith() {
     GameData record = Day(60);
     record.mithril = 1e6f;
     record.gem = 1000;
@@ -44,7 +44,7 @@ class ItemPanelsTest : public PanelTest {
     record.buildingDataList[building::Smith].isHave = true;
     return record;
   }
-  int Make(int itemClass, int rareness, int level = 1) {
+  int AddItem(int itemClass, int rareness, int level = 1) {
     const int number = rewards->GenerateItemNew(FindItemKind(itemClass)->Slot(), rareness, itemClass).itemIdx;
     owned->FindItem(number)->itemLevel = level;
     return number;
@@ -78,9 +78,9 @@ class ItemPanelsTest : public PanelTest {
 
 // The list scrolls back to its top and creates rows on the way: these must not show items of the old kind.
 TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
-  Play(Owner());
+  Play(RecordWithSmith());
   constexpr int kSwords = 30;
-  for (int i = 0; i < kSwords; i++) Make(100, 2);
+  for (int i = 0; i < kSwords; i++) AddItem(100, 2);
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   bag->list->grid->ShowItem(kSwords - 1);
@@ -89,9 +89,9 @@ TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
 }
 
 TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
-  Play(Owner());
+  Play(RecordWithSmith());
   constexpr int kSwords = 90;
-  for (int i = 0; i < kSwords; i++) Make(100, 0);
+  for (int i = 0; i < kSwords; i++) AddItem(100, 0);
   OpenPanel(smith);
   Choose(*smith->list, smith->list->Shown().front());
   smith->list->grid->ShowItem(kSwords - 1);
@@ -102,8 +102,8 @@ TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
 
 // A slow frame can get two inputs at once: a double click on "OK", or a click and a turn of the wheel.
 TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
-  Play(Owner());
-  const int mythic = Make(100, 3), common = Make(100, 0);
+  Play(RecordWithSmith());
+  const int mythic = AddItem(100, 3), common = AddItem(100, 0);
   OpenPanel(smith);
   Choose(*smith->list, mythic);
   Press(smith->sell);
@@ -116,11 +116,11 @@ TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
 
 // Wears, upgrades, combines, sells and fuses items. After a restart, everything is as before.
 TEST_F(ItemPanelsTest, ADayAtTheSmith) {
-  Play(Owner());
-  const int sword = Make(100, 2);
+  Play(RecordWithSmith());
+  const int sword = AddItem(100, 2);
   std::vector<int> shields, junk;
-  for (const int level : {2, 1, 3, 4, 80, 5}) shields.push_back(Make(501, 1, level));
-  for (int i = 0; i < 3; i++) junk.push_back(Make(300, 0));
+  for (const int level : {2, 1, 3, 4, 80, 5}) shields.push_back(AddItem(501, 1, level));
+  for (int i = 0; i < 3; i++) junk.push_back(AddItem(300, 0));
   for (int i = 0; i < 11; i++) rewards->GenerateStone(4, 2);
 
   const float damage = units->heroTroop[4]->Get<StatController>()->finalDamage;
@@ -185,10 +185,10 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
 // The second click counts as a double click and sells nothing. Each further click sells an item, but no rarer
 // one.
 TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
-  Play(Owner());
-  const int first = Make(501, 1);
-  for (int i = 0; i < 5; ++i) Make(501, 1);
-  const int rare = Make(501, 2);
+  Play(RecordWithSmith());
+  const int first = AddItem(501, 1);
+  for (int i = 0; i < 5; ++i) AddItem(501, 1);
+  const int rare = AddItem(501, 2);
   OpenPanel(smith);
   Choose(*smith->list, first);
   engine::Interface& interface = *engine::Interface::Instance();
@@ -205,10 +205,10 @@ TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
 }
 
 TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
-  Play(Owner());
+  Play(RecordWithSmith());
   int item = 0;
-  for (int i = 0; i < Smith::kFused - 1; i++) item = Make(501, 1);
-  owned->FindItem(Make(501, 1))->heroIdx = kTanker;  // worn items don't count
+  for (int i = 0; i < Smith::kFused - 1; i++) item = AddItem(501, 1);
+  owned->FindItem(AddItem(501, 1))->heroIdx = kTanker;  // worn items don't count
   OpenPanel(smith);
   Press(smith->mode);
   EXPECT_EQ(smith->list->empty->Text(),
@@ -220,7 +220,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   Pass(0.1f);
   ASSERT_TRUE(dialogs->AlertObject->IsActive());
   EXPECT_EQ(dialogs->AlertText->Text(), "You need 5 identical items.");
-  Make(501, 1);
+  AddItem(501, 1);
   wallet->SetGem(0);
   Press(smith->fusion.fuse);
   Pass(0.1f);
@@ -229,7 +229,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
 }
 
 TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
-  GameData record = Owner();
+  GameData record = RecordWithSmith();
   record.buildingDataList[building::Smith].isHave = false;
   Play(record);
   OpenPanel(smith);
@@ -242,8 +242,8 @@ TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
 }
 
 TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
-  Play(Owner());
-  Make(502, 3);
+  Play(RecordWithSmith());
+  AddItem(502, 3);
   Press(*hud->TroopArrangementBtn);
   Pass(0.5f);
   auto* deck = world->Root().GetInChildren<DeckPanel>();
@@ -259,19 +259,19 @@ TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
 }
 
 TEST_F(ItemPanelsTest, TheBagShowsTheBestThatHeCanWearFirst) {
-  Play(Owner());
-  Make(100, 0, 9);
-  const int best = Make(101, 2, 2), taken = Make(101, 3);
-  Make(100, 2);
+  Play(RecordWithSmith());
+  AddItem(100, 0, 9);
+  const int best = AddItem(101, 2, 2), taken = AddItem(101, 3);
+  AddItem(100, 2);
   Wear(kOther, kWeaponSlot, taken);
   OpenInventory(kTanker, kWeaponSlot);
   EXPECT_EQ(bag->Chosen(), best);
 }
 
 TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
-  Play(Owner());
-  Make(100, 0);
-  const int rare = Make(101, 2);
+  Play(RecordWithSmith());
+  AddItem(100, 0);
+  const int rare = AddItem(101, 2);
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   Press(bag->list->tabs[3].button);
@@ -281,8 +281,8 @@ TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
 }
 
 TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
-  Play(Owner());
-  const int first = Make(100, 0), second = Make(101, 0);
+  Play(RecordWithSmith());
+  const int first = AddItem(100, 0), second = AddItem(101, 0);
   EquipItem(kWeaponSlot, first, kTanker);
   EquipItem(kWeaponSlot, second, kTanker);
   EXPECT_EQ(owned->FindItem(first)->heroIdx, -1) << "replaced without a question";
@@ -306,8 +306,8 @@ TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
 // The tab of worn items shows them all, whatever their rareness. A rareness tab then leads back to the kind
 // that was shown before.
 TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
-  Play(Owner());
-  const int worn = Make(100, 0), free = Make(100, 2), bow = Make(200, 2);
+  Play(RecordWithSmith());
+  const int worn = AddItem(100, 0), free = AddItem(100, 2), bow = AddItem(200, 2);
   Wear(kTanker, kWeaponSlot, worn);
   OpenPanel(smith);
   Press(smith->kinds[SmithPanel::kTankers]);
@@ -323,8 +323,8 @@ TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
 
 // A mythic item that is worn is sold only after two questions.
 TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
-  Play(Owner());
-  const int sword = Make(100, 3);
+  Play(RecordWithSmith());
+  const int sword = AddItem(100, 3);
   Wear(kTanker, kWeaponSlot, sword);
   const float before = wallet->mithril;
   Smith::Instance().SellItem(sword);
@@ -337,10 +337,10 @@ TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
 }
 
 TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
-  Play(Owner());
+  Play(RecordWithSmith());
   const auto* fighter = units->heroTroop[4]->Get<StatController>();
   const float bare = fighter->finalDamage;
-  const int sword = Make(100, 0);
+  const int sword = AddItem(100, 0);
   EquipItem(kWeaponSlot, sword, kTanker);
   const float armed = fighter->finalDamage, power = CombatPower::Instance().FrontCombatpower2;
   Smith::Instance().UpgradeItem(sword);
@@ -354,7 +354,7 @@ TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
 
 TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
   constexpr int kMage = 19;
-  Play(Owner());
+  Play(RecordWithSmith());
   ASSERT_EQ(kCastleParty.StatsOf(kMage).finalArmor, 4.5f);
   SetHeroDetail& sheet = *PanelOf<DeckPanel>()->heroSheet;
   sheet.UpdateDetailPanel(kMage);
@@ -364,7 +364,7 @@ TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
 }
 
 TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {
-  Play(Owner());
+  Play(RecordWithSmith());
   struct Case {
     int level, rareness, saving, upgrade, sale;
   };
@@ -379,8 +379,8 @@ TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {
 }
 
 TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
-  Play(Owner());
-  const int sword = Make(100, 0);
+  Play(RecordWithSmith());
+  const int sword = AddItem(100, 0);
   OpenPanel(smith);
   Press(smith->upgrade);
   const auto& ten = Smith::Instance().ItemLevelupBtn10;
@@ -400,7 +400,7 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
 
 // A fusion needs ten free stones: nine free and three worn ones are not enough.
 TEST_F(ItemPanelsTest, WornStonesAreNeverFusedOrSold) {
-  Play(Owner());
+  Play(RecordWithSmith());
   for (int i = 0; i < 12; i++) rewards->GenerateStone(0, 0);
   rewards->GenerateStone(1, 0);  // a stone of another kind doesn't count either
   for (int hero = 0; hero < 3; hero++) Wear(hero, kStoneSlot, hero);
@@ -416,7 +416,7 @@ TEST_F(ItemPanelsTest, WornStonesAreNeverFusedOrSold) {
 }
 
 TEST_F(ItemPanelsTest, AFullBagOpensWithinAFrame) {
-  Play(Owner());
+  Play(RecordWithSmith());
   for (int i = 0; i < 2000; i++) {
     const int type = i % 2;
     rewards->GenerateItemNew(type, i % 4, GetRandomItemClass(type));

@@ -84,7 +84,7 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
     record.heroDataList[16 + 13 * hero].placedIdx[0] = hero == 0 ? 4 : hero;
   }
   Open(record);
-  const auto posts = [] {
+  const auto unitPlaces = [] {
     std::map<std::string, std::vector<glm::vec3>> places;
     const FieldUnits& units = FieldUnits::Instance();
     for (const auto& container : {units.CastleTroopContainer, units.TroopContainer, units.HeroContainer})
@@ -93,13 +93,13 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
     return places;
   };
   Pass(8);  // the troop walks out
-  const auto before = posts();
+  const auto before = unitPlaces();
   ASSERT_EQ(before.size(), 3u);
   hud->WaveStartBtn->Click();
   Pass(15);
   Lose();
   engine::Interface::Instance()->BackKey();  // as "Continue" does
-  EXPECT_TRUE(PassUntil([&] { return posts() == before; }, 30));
+  EXPECT_TRUE(PassUntil([&] { return unitPlaces() == before; }, 30));
 }
 
 TEST_F(DefeatTest, EscapeAnswersNoQuestion) {

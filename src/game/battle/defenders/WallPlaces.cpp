@@ -13,12 +13,12 @@ constexpr float kWingFactor = 1.7f;  // wings need this much more space than the
 constexpr float kTightest = 0.3f;    // smallest share of the wanted distance
 
 struct TakenPlace {
-  float at, distance;
+  float x, minDistance;
 };
 
-bool IsFree(float at, float share, const std::vector<TakenPlace>& taken) {
+bool IsFree(float x, float share, const std::vector<TakenPlace>& taken) {
   return std::ranges::none_of(
-      taken, [&](const TakenPlace& other) { return std::abs(other.at - at) < other.distance * share; });
+      taken, [&](const TakenPlace& other) { return std::abs(other.x - x) < other.minDistance * share; });
 }
 
 // The places of enemies in the same row. Flyers and walkers, or short and long ranges, don't block each
@@ -33,10 +33,11 @@ std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
       continue;
     const StatController& stat = *other->statController;
     const bool flies = own.flyHeight > 0;
-    const float distance = (enemy.Breadth() + other->Breadth()) * (flies ? kWingFactor : 1);
-    if (flies != (stat.flyHeight > 0) || std::abs(stat.finalAttackRange - own.finalAttackRange) >= distance)
+    const float minDistance = (enemy.Breadth() + other->Breadth()) * (flies ? kWingFactor : 1);
+    if (flies != (stat.flyHeight > 0) ||
+        std::abs(stat.finalAttackRange - own.finalAttackRange) >= minDistance)
       continue;
-    taken.push_back({*other->wallPlace, distance});
+    taken.push_back({*other->wallPlace, minDistance});
   }
   return taken;
 }
@@ -50,8 +51,8 @@ float FindWallPlace(const EnemyMoveController& enemy) {
   const float left = std::min(here, -kWallEnd), right = std::max(here, kWallEnd);
   for (float share = 1; share > kTightest; share *= 0.7f)
     for (float offset = 0; offset <= right - left; offset += kStep)
-      for (const float at : {here - offset, here + offset})
-        if (at >= left && at <= right && IsFree(at, share, taken)) return at;
+      for (const float x : {here - offset, here + offset})
+        if (x >= left && x <= right && IsFree(x, share, taken)) return x;
   return here;
 }
 
