@@ -8,15 +8,14 @@ namespace drask {
 // Puts heroes, named by number as "0,5,43", into the castle's deck, at the castle's level and with 7 stars.
 void PlaceHeroes(const std::string& list);
 
-// A crowd of tough Drask stands before the gate, as a target.
+// Spawns a crowd of tough Drask in front of the gate, as targets.
 void SendCrowd();
-// Poisonous ones, flyers, a king and a tower, as strong as on a day of this level.
+// Spawns poisonous enemies, flyers, a king and a tower of this level.
 void SendOneOfEach(int level);
-// Two of each role of this kind, in a row.
+// Spawns two enemies of each role of this kind, in rows of two.
 void SendWarband(int kind);
 
-// The hero whose skill it is, or some other, casts it into the middle of the enemies. False if there is no such
-// skill.
+// The hero who has this skill, else another one, casts it at the enemies. False if nobody could cast it.
 bool CastNow(const std::string& name);
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// Builds the vault below the town in which the boxes stand.
+// Builds the hall below the town in which the boxes stand.
 #pragma once
 
 #include "game/boxes/BoxHall.h"

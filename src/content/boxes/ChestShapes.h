@@ -1,4 +1,4 @@
-// The shapes of the vault below the town, and of the chests in it.
+// The shapes of the hall below the town, and of the chests in it.
 #pragma once
 
 #include "engine/look/Shape.h"

@@ -9,7 +9,7 @@ using namespace engine;
 
 constexpr Colour kBone{0xe6dcc0}, kWood{0x7a5636}, kDark{0x1c1820}, kGold{0xf2c13c};
 
-float Turned(int kind, int step) { return static_cast<float>(kind * step % 360); }
+float VariantAngle(int kind, int step) { return static_cast<float>(kind * step % 360); }
 
 Shape Flame(Colour light, float size) {
   return (Cone(0.26f, 0.85f, 6).Paint(light) +
@@ -44,12 +44,12 @@ Shape BrokenColumn(Look look, int kind) {
          Cylinder(0.6f, 0.3f, 7, 1.4f).Move({0, height, 0}).Paint(look.metal) +
          Flame(look.light, 1.4f).Move({0, height + 0.2f, 0}) +
          Cylinder(0.75f, 1.5f, 8)
-             .Turn({0, Turned(kind, 77), 90})
+             .Turn({0, VariantAngle(kind, 77), 90})
              .Move({1.9f, 0.7f, -0.8f})
              .Paint(look.wall.Lighter(0.1f));
 }
 
-// Timber that keeps the earth above from coming down.
+// Timber that supports the ceiling.
 Shape PropBeam(Look look, int) {
   return Box({0.5f, 4.6f, 0.5f}).Move({-0.8f, 0, 0}).Mirrored().Paint(kWood) +
          Box({2.8f, 0.5f, 0.7f}).Move({0, 4.4f, 0}).Paint(kWood.Lighter(0.12f)) +
@@ -81,8 +81,10 @@ Shape IronPillar(Look look, int) {
 
 Shape CrystalPillar(Look look, int kind) {
   return Rock(1.2f, kind + 3).Scale({1, 0.5f, 1}).Paint(look.wall) +
-         Crystal(look.light, 4.6f).Turn({0, Turned(kind, 50), 5}) +
-         Crystal(look.light.Lighter(0.25f), 2.6f).Turn({18, Turned(kind, 90), 12}).Move({0.7f, 0, -0.4f}) +
+         Crystal(look.light, 4.6f).Turn({0, VariantAngle(kind, 50), 5}) +
+         Crystal(look.light.Lighter(0.25f), 2.6f)
+             .Turn({18, VariantAngle(kind, 90), 12})
+             .Move({0.7f, 0, -0.4f}) +
          Crystal(look.light, 1.9f).Turn({-14, 20, -22}).Move({-0.8f, 0, -0.2f});
 }
 
@@ -98,15 +100,15 @@ Shape RuneStone(Look look, int) {
 }
 
 Shape Sarcophagus(Look look, int kind) {
-  const float ajar = kind % 3 == 0 ? 0.5f : 0;
+  const float lidOffset = kind % 3 == 0 ? 0.5f : 0;
   return Box({2.2f, 0.3f, 3.6f}).Paint(look.coping) +
          Box({1.7f, 1.0f, 3.1f}).Move({0, 0.3f, 0}).Paint(look.wall.Lighter(0.2f)) +
          Box({1.4f, 0.1f, 2.8f}).Move({0, 1.28f, 0}).Paint(kDark) +
          (Block({1.9f, 0.35f, 3.3f}, 0.14f).Paint(look.wall.Lighter(0.28f)) +
           Box({0.3f, 0.1f, 2.3f}).Move({0, 0.33f, 0}).Paint(look.metal) +
           Box({1.2f, 0.1f, 0.3f}).Move({0, 0.33f, 0.6f}).Paint(look.metal))
-             .Turn({0, ajar * 30, 0})
-             .Move({ajar, 1.35f, 0}) +
+             .Turn({0, lidOffset * 30, 0})
+             .Move({lidOffset, 1.35f, 0}) +
          Box({1.78f, 0.25f, 3.18f}).Move({0, 0.7f, 0}).Paint(look.cloth);
 }
 
@@ -178,7 +180,7 @@ Shape GemHeap(Look look, int kind) {
     heap += Crystal(kGems[(i + kind) % 4], 1.1f + 0.35f * static_cast<float>((i * 5 + kind) % 4))
                 .Turn({22, 0, 0})
                 .Move({0, 0, 0.75f})
-                .Turn({0, static_cast<float>(i) * 60 + Turned(kind, 25), 0});
+                .Turn({0, static_cast<float>(i) * 60 + VariantAngle(kind, 25), 0});
   return heap;
 }
 
@@ -262,10 +264,10 @@ Shape Shields(Look look, int) {
 }
 
 Shape Bones(Look, int kind) {
-  Shape heap = SkullBall(0.9f).Turn({0, Turned(kind, 70), 0});
+  Shape heap = SkullBall(0.9f).Turn({0, VariantAngle(kind, 70), 0});
   for (int i = 0; i < 4; ++i)
     heap += Cylinder(0.06f, 0.9f, 4)
-                .Turn({90, Turned(kind + i, 83), 0})
+                .Turn({90, VariantAngle(kind + i, 83), 0})
                 .Move({0.3f * static_cast<float>(i) - 0.4f, 0.08f, 0.4f - 0.2f * static_cast<float>(i)})
                 .Paint(kBone);
   return heap;
@@ -276,7 +278,7 @@ Shape Urn(Look look, int kind) {
                              {0.2f, 1.1f}, {0.3f, 1.3f}, {0, 1.3f}};
   Shape urn = Lathe(belly, 8).Paint(kind % 2 ? look.cloth.Lighter(0.15f) : look.wall.Lighter(0.3f)) +
               Cylinder(0.49f, 0.14f, 8).Move({0, 0.55f, 0}).Paint(look.metal);
-  return kind % 3 ? urn : urn.Turn({84, Turned(kind, 60), 0}).Move({0, 0.45f, 0});
+  return kind % 3 ? urn : urn.Turn({84, VariantAngle(kind, 60), 0}).Move({0, 0.45f, 0});
 }
 
 Shape Crates(Look, int kind) {
@@ -305,7 +307,7 @@ Shape Rubble(Look look, int kind) {
 }
 
 Shape Shards(Look look, int kind) {
-  return Crystal(look.light, 1.1f).Turn({10, Turned(kind, 40), 14}) +
+  return Crystal(look.light, 1.1f).Turn({10, VariantAngle(kind, 40), 14}) +
          Crystal(look.light.Lighter(0.2f), 0.7f).Turn({-16, 0, -18}).Move({0.5f, 0, -0.2f}) +
          Crystal(look.light, 0.5f).Turn({20, 0, -6}).Move({-0.4f, 0, 0.4f});
 }

@@ -7,7 +7,7 @@ using namespace engine;
 
 constexpr Colour kBoot{0x4a3426};
 
-// One arm and one leg on the left; the caller mirrors them.
+// Arms and legs: modelled on the left, then mirrored.
 Shape Limbs(Colour sleeve, Colour hand, Colour leg, Colour boot, float thick = 1) {
   Shape arm =
       Block({0.17f * thick, 0.42f, 0.18f * thick}, 0.03f).Move({0, -0.4f, 0}).Paint(sleeve).On(Joint::ArmL);
@@ -52,7 +52,7 @@ Shape Skirt(const FigureLook& look, Colour colour, float length) {
 Shape HumanBody(const FigureLook& look) {
   Shape body = Torso(look, look.cloth, look.cloth.Darker(0.15f)) + Belt(look);
   body += Limbs(look.sleeves, look.skin, look.cloth.Mix(kBoot, 0.6f), kBoot);
-  // A breast piece and shoulders of the armour's colour.
+  // A breastplate and shoulder pieces in the armour's colour.
   body += Block({0.26f * look.bulk, 0.18f, 0.06f}, 0.02f)
               .Move({0, 0.24f, 0.15f * look.bulk})
               .Paint(look.armor)
@@ -171,7 +171,7 @@ Shape WoodBody(const FigureLook& look) {
   return (body += limb.Mirrored()).Speckle(0.06f);
 }
 
-// No legs: a hem that thins out above the ground.
+// No legs: the robe narrows to a point above the ground.
 Shape SpiritBody(const FigureLook& look) {
   Shape body = Torso(look, look.cloth, look.cloth, 1.0f);
   const glm::vec2 hem[] = {{0, -0.55f}, {0.1f, -0.4f}, {0.3f, -0.1f}, {0.24f, 0.12f}, {0, 0.12f}};
@@ -268,7 +268,7 @@ Shape BodyShape(const FigureLook& look) {
   return {};
 }
 
-// Skin between an arm and three fingers, which hangs in folds.
+// A wing of loose skin between an arm and three fingers.
 Shape BatWing(Colour skin, Colour bone) {
   constexpr glm::vec2 kShoulder{0, 0.1f}, kWrist{-0.45f, 0.72f}, kTip{-1.4f, 0.66f};
   constexpr glm::vec2 outline[] = {kWrist,           kTip,           {-0.98f, 0.2f}, {-1.12f, -0.3f},
@@ -281,9 +281,9 @@ Shape BatWing(Colour skin, Colour bone) {
     wing.Add(facet);
   }
   const auto limb = [&](glm::vec2 from, glm::vec2 to, float thickness) {
-    const glm::vec2 way = to - from;
-    return Cone(thickness, glm::length(way), 3)
-        .Turn({0, 0, glm::degrees(std::atan2(-way.x, way.y))})
+    const glm::vec2 direction = to - from;
+    return Cone(thickness, glm::length(direction), 3)
+        .Turn({0, 0, glm::degrees(std::atan2(-direction.x, direction.y))})
         .Move({from, 0})
         .Paint(bone);
   };

@@ -128,7 +128,7 @@ void DailyWeather::OnFrame() {
   const Mood mood = MoodOf(day);
   ApplySky(sun_->light, mood);
   object->Parent()->Get<Seasons>()->ChangeTo(mood.season);
-  object->Parent()->Get<Skies>()->Show(mood.weather, mood.sky == &kDusk || mood.sky == &kBossSky);
+  object->Parent()->Get<WeatherEffects>()->Show(mood.weather, mood.sky == &kDusk || mood.sky == &kBossSky);
 }
 
 }  // namespace content

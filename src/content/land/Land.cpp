@@ -316,7 +316,7 @@ void Gardener::PlantGardens() {
 void BuildLand(Object& root) {
   Object& land = root.AddChild("Land");
   auto& seasons = land.Add<Seasons>();
-  land.Add<Skies>();
+  land.Add<WeatherEffects>();
   seasons.Add(land.AddChild("ground"), "land ground", Ground);
   seasons.Add(land.AddChild("meadow"), "land meadow", Meadow);
   seasons.Add(land.AddChild("water"), "land water", Water);

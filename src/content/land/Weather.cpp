@@ -7,9 +7,9 @@ using namespace engine;
 
 // Beside the gate, and the lantern at the mill's bridge.
 constexpr glm::vec3 kTorches[] = {{-2.1f, 2.5f, 1.6f}, {2.1f, 2.5f, 1.6f}, {-31, 2.3f, 11.9f}};
-// All weather falls where the cameras look, but never right before their lenses.
-constexpr float kOver = 15, kAround = 29;
-constexpr float kOffTheLens = 9;  // petals and flakes this near would look like stray balls
+// All weather falls where the cameras look, but never directly in front of them.
+constexpr float kWeatherHeight = 15, kWeatherRadius = 29;
+constexpr float kMinCameraDistance = 9;  // petals and flakes nearer than this would look like stray balls
 
 const ParticleEffect kClear{"clear sky", {}};
 const ParticleEffect kBlossom{"blossom",
@@ -24,9 +24,9 @@ const ParticleEffect kBlossom{"blossom",
                                 .speed = 1.4f,
                                 .spread = 180,
                                 .pull = {0.12f, -0.42f, 0.05f},
-                                .radius = kAround,
-                                .height = kOver * 0.8f,
-                                .hiddenWithin = kOffTheLens,
+                                .radius = kWeatherRadius,
+                                .height = kWeatherHeight * 0.8f,
+                                .hiddenWithin = kMinCameraDistance,
                                 .isAdditive = false}}};
 const ParticleEffect kRain{"rain",
                            {{.shape = ParticleShape::Disc,
@@ -40,10 +40,10 @@ const ParticleEffect kRain{"rain",
                              .speed = 1,
                              .spread = 180,
                              .pull = {6, -46, 0},
-                             .radius = kAround,
-                             .height = kOver,
+                             .radius = kWeatherRadius,
+                             .height = kWeatherHeight,
                              .streak = 0.022f,
-                             .hiddenWithin = kOffTheLens / 2,
+                             .hiddenWithin = kMinCameraDistance / 2,
                              .isAdditive = false},
                             {.shape = ParticleShape::Wave,
                              .from = Colour(0xe6f2fa, 0.4f),
@@ -55,7 +55,7 @@ const ParticleEffect kRain{"rain",
                              .life = 0.4f,
                              .speed = 0,
                              .pull = {0, 0, 0},
-                             .radius = kAround,
+                             .radius = kWeatherRadius,
                              .height = 0.1f,
                              .isAdditive = false}}};
 const ParticleEffect kFireflies{"fireflies",
@@ -69,7 +69,7 @@ const ParticleEffect kFireflies{"fireflies",
                                   .life = 4,
                                   .speed = 0.7f,
                                   .pull = {0, 0.05f, 0},
-                                  .radius = kAround,
+                                  .radius = kWeatherRadius,
                                   .height = 1}}};
 Emitter Leaves(Colour from, Colour to, float size, float rate) {
   return {.shape = ParticleShape::Shard,
@@ -82,9 +82,9 @@ Emitter Leaves(Colour from, Colour to, float size, float rate) {
           .life = 7,
           .speed = 1.8f,
           .pull = {0.3f, -0.55f, 0.1f},
-          .radius = kAround,
-          .height = kOver * 0.8f,
-          .hiddenWithin = kOffTheLens,
+          .radius = kWeatherRadius,
+          .height = kWeatherHeight * 0.8f,
+          .hiddenWithin = kMinCameraDistance,
           .isAdditive = false};
 }
 const ParticleEffect kLeaves{"falling leaves",
@@ -101,9 +101,9 @@ const ParticleEffect kSnow{"snow",
                              .life = 6,
                              .speed = 0.9f,
                              .pull = {0.1f, -0.85f, 0},
-                             .radius = kAround,
-                             .height = kOver,
-                             .hiddenWithin = kOffTheLens,
+                             .radius = kWeatherRadius,
+                             .height = kWeatherHeight,
+                             .hiddenWithin = kMinCameraDistance,
                              .isAdditive = false}}};
 const ParticleEffect kEmbers{"embers",
                              {{.shape = ParticleShape::Spot,
@@ -116,7 +116,7 @@ const ParticleEffect kEmbers{"embers",
                                .life = 5,
                                .speed = 0.8f,
                                .pull = {0.25f, 0.28f, -0.2f},
-                               .radius = kAround,
+                               .radius = kWeatherRadius,
                                .height = 0.4f}}};
 
 // The light around a torch, which grows and fades.
@@ -150,7 +150,7 @@ const ParticleEffect& EffectOf(Weather weather) {
   return *kEffects[static_cast<size_t>(weather)];
 }
 
-void Skies::OnCreate() {
+void WeatherEffects::OnCreate() {
   for (const glm::vec3& middle : {glm::vec3(6, 0, 2), glm::vec3(0, 0, -58)}) {
     Object& place = object->AddChild("Weather");
     place.SetLocalPosition(middle);
@@ -165,7 +165,7 @@ void Skies::OnCreate() {
   }
 }
 
-void Skies::Show(Weather weather, bool isDark) {
+void WeatherEffects::Show(Weather weather, bool isDark) {
   for (Particles* torch : torches_) isDark ? torch->Play() : torch->Stop();
   for (Particles* place : places_) {
     place->effect = &EffectOf(weather);

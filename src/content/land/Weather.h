@@ -8,7 +8,7 @@ namespace content {
 enum class Weather : uint8_t { Clear, Blossom, Rain, Fireflies, Leaves, Snow, Embers };
 const engine::ParticleEffect& EffectOf(Weather weather);  // over the ground around its object
 
-class Skies : public engine::Component {
+class WeatherEffects : public engine::Component {
  public:
   void OnCreate() override;
   void Show(Weather weather, bool isDark);

@@ -72,14 +72,14 @@ std::vector<EncyclopediaEntry> Monsters() {
   std::vector<EncyclopediaEntry> entries;
   for (int number = 0; number < content::kDungeonMonsters; ++number) {
     const content::DungeonMonster& monster = content::DungeonMonsters()[number];
-    const int home = LivesInDesert(number);
+    const int dungeon = LivesInDesert(number);
     entries.push_back({.category = UnitCategory::Monster,
                        .number = number,
                        .grade = monster.grade,
                        .combatRole = static_cast<CombatRole>(monster.combatRole),
                        .isBoss = monster.isBoss,
-                       .about = [home](const Lang& lang) {
-                         return fmt::format("{}: {}", lang.Habitats(), lang.DungeonName(home));
+                       .about = [dungeon](const Lang& lang) {
+                         return fmt::format("{}: {}", lang.Habitats(), lang.DungeonName(dungeon));
                        }});
   }
   return entries;

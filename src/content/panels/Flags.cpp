@@ -11,15 +11,15 @@ using namespace engine;
 namespace {
 
 // The cloth reaches from (-15, -10) to (15, 10).
-constexpr glm::vec2 kHalf{15, 10};
+constexpr glm::vec2 kHalfSize{15, 10};
 constexpr Colour kWhite{0xffffff}, kBlack{0x101010};
 
 // A flag made of flat patches; each lies above those added before.
 class Cloth {
  public:
   explicit Cloth(Colour ground) {
-    Bar(-kHalf - 0.7f, kHalf + 0.7f, Colour(0x1a1420));  // the dark edge
-    Bar(-kHalf, kHalf, ground);
+    Bar(-kHalfSize - 0.7f, kHalfSize + 0.7f, Colour(0x1a1420));  // the dark edge
+    Bar(-kHalfSize, kHalfSize, ground);
   }
 
   Cloth& Patch(std::span<const glm::vec2> outline, Colour colour) {
@@ -43,11 +43,15 @@ class Cloth {
     }
     return Patch(outline, colour);
   }
-  // From the lower left corner to the upper right one, or the other way round.
+  // A diagonal bar from the lower left corner to the upper right one. `side` -1 mirrors it.
   Cloth& Diagonal(float width, float side, Colour colour) {
     const glm::vec2 cut = glm::vec2(0.9f, 0.6f) * width;
-    std::array outline{-kHalf, glm::vec2(-kHalf.x + cut.x, -kHalf.y), glm::vec2(kHalf.x, kHalf.y - cut.y),
-                       kHalf,  glm::vec2(kHalf.x - cut.x, kHalf.y),   glm::vec2(-kHalf.x, -kHalf.y + cut.y)};
+    std::array outline{-kHalfSize,
+                       glm::vec2(-kHalfSize.x + cut.x, -kHalfSize.y),
+                       glm::vec2(kHalfSize.x, kHalfSize.y - cut.y),
+                       kHalfSize,
+                       glm::vec2(kHalfSize.x - cut.x, kHalfSize.y),
+                       glm::vec2(-kHalfSize.x, -kHalfSize.y + cut.y)};
     for (glm::vec2& corner : outline) corner.x *= side;
     if (side < 0) std::ranges::reverse(outline);
     return Patch(outline, colour);
@@ -155,7 +159,7 @@ Picture FlagOf(LangId language) {
   const std::string name = fmt::format("flag {}", static_cast<int>(language));
   const MeshId flag = MeshLibrary::Declare(name, [language] { return FlagShape(language); });
   return Portrait::Declare(name, [flag](DrawList& list) {
-    constexpr float half = kHalf.x + 1;
+    constexpr float half = kHalfSize.x + 1;
     list.AddMesh(flag, list.AddJoints(std::array{ToRows(glm::mat4(1))}), {});
     list.camera.position = {0, 0, -20};
     list.camera.view = glm::lookAtLH(list.camera.position, glm::vec3(0), glm::vec3(0, 1, 0));

@@ -52,22 +52,22 @@ constexpr float kSheetHeight = 338;
 
 // Fills the width of its parent, kSheetHeight high.
 ItemSheet& BuildItemSheet(Object& parent) {
-  Object& home = kit::Group(parent, "Sheet", {{0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {0, kSheetHeight}});
-  auto& sheet = home.Add<ItemSheet>();
-  sheet.card = &BuildItemCard(kit::Group(home, "Card", place::Box(14, 14, 104, 116)));
+  Object& root = kit::Group(parent, "Sheet", {{0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {0, kSheetHeight}});
+  auto& sheet = root.Add<ItemSheet>();
+  sheet.card = &BuildItemCard(kit::Group(root, "Card", place::Box(14, 14, 104, 116)));
   const auto line = [](float y, float height) {
     return Placement{{0, 1}, {1, 1}, {0, 1}, {132, -y}, {-146, height}};
   };
-  sheet.name = &kit::Text(home, "Name", line(6, 44), "", 24, Align::Left).Outlined();
-  sheet.rareness = BuildItemPlate(home, place::Box(132, 56, 116, 26));
-  sheet.heroClass = BuildItemPlate(home, place::Box(254, 56, 104, 26));
-  sheet.level = &kit::Text(home, "Level", place::Box(132, 85, 96, 24), "", text_size::Normal, Align::Left,
+  sheet.name = &kit::Text(root, "Name", line(6, 44), "", 24, Align::Left).Outlined();
+  sheet.rareness = BuildItemPlate(root, place::Box(132, 56, 116, 26));
+  sheet.heroClass = BuildItemPlate(root, place::Box(254, 56, 104, 26));
+  sheet.level = &kit::Text(root, "Level", place::Box(132, 85, 96, 24), "", text_size::Normal, Align::Left,
                            kit::hue::Gold);
-  Object& wearer = kit::Group(home, "Wearer", line(109, 24));
+  Object& wearer = kit::Group(root, "Wearer", line(109, 24));
   kit::Icon(wearer, "Icon", place::At(place::Left, {0, 0}, {20, 20}), "swordman", kit::hue::Sky);
   sheet.wearer =
       &kit::Text(wearer, "Name", place::Fill(26, 0, 0, 0), "", text_size::Small, Align::Left, kit::hue::Sky);
-  sheet.description = &kit::Text(home, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
+  sheet.description = &kit::Text(root, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
                                  text_size::Small, Align::Left, kit::hue::Muted)
                            .Wrapped();
   // The item's main option, then its random extra options. Two of them can raise the same stat.
@@ -75,10 +75,10 @@ ItemSheet& BuildItemSheet(Object& parent) {
     return Placement{{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-28, height}};
   };
   constexpr std::array kRows{186.0f, 250.0f, 294.0f};
-  for (size_t i = 0; i < kRows.size(); ++i) sheet.options[i] = BuildItemOption(home, row(kRows[i], 40));
+  for (size_t i = 0; i < kRows.size(); ++i) sheet.options[i] = BuildItemOption(root, row(kRows[i], 40));
   for (const size_t extra : {1, 2}) sheet.options[extra].value->SetColour(kit::hue::Sky);
   sheet.extras = &Translated(
-      kit::Text(home, "Extras", row(228, 20), "", text_size::Small, Align::Left, kit::hue::Sky), kExtras);
+      kit::Text(root, "Extras", row(228, 20), "", text_size::Small, Align::Left, kit::hue::Sky), kExtras);
   return sheet;
 }
 

@@ -144,7 +144,7 @@ void BuildQuestPanels(Object& canvas) {
             .caption = &Lang::Quest,
             .neededFeature = Feature::Quests,
             .open = [] { PanelOf<QuestPanel>()->Open(); },
-            .hasNews = [] { return QuestManager::HasPrize(); },
+            .hasNews = [] { return QuestManager::HasRewardToClaim(); },
             .side = Entry::Side::Right});
 }
 

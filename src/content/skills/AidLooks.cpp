@@ -7,7 +7,7 @@ namespace {
 using namespace engine;
 using drask::AidLooks;
 
-// Crosses on the ground, as far as the skill heals.
+// Crosses on the ground, all over the area that is healed.
 Shape Crosses() {
   constexpr float kLong = 0.11f, kWide = 0.035f;
   const auto bar = [](float x, float z, float high) {
@@ -48,7 +48,7 @@ SkillLook Healing() {
           .lasts = 1.5f};
 }
 
-// Pylons that bear a crystal, and lightning between them, across the way to the castle.
+// Pylons that carry crystals, with lightning between them, across the path to the castle.
 Shape Fence() {
   constexpr int kPylons = 5, kBends = 5;
   constexpr float kApart = 2.0f / (kPylons - 1);
@@ -65,10 +65,10 @@ Shape Fence() {
   // The lightning: zigzag ribbons, visible from both sides.
   const auto at = [&](int bend, int row, float side) {
     const float chance = std::fmod(0.618f * static_cast<float>(bend * (row + 3)), 1.0f);
-    const float aside = bend % kBends == 0 ? 0 : (chance - 0.5f) * 0.13f;
+    const float offset = bend % kBends == 0 ? 0 : (chance - 0.5f) * 0.13f;
     return glm::vec3(
         kApart / kBends * static_cast<float>(bend) - 1,
-        0.13f + 0.13f * static_cast<float>(row) + aside + side * (bend % 2 == 0 ? 0.008f : 0.02f), aside);
+        0.13f + 0.13f * static_cast<float>(row) + offset + side * (bend % 2 == 0 ? 0.008f : 0.02f), offset);
   };
   Shape sparks;
   for (int row = 0; row < 3; ++row)

@@ -66,7 +66,7 @@ engine::AudioClip ShotSound(DraskShot shot) {
   }
 }
 
-// By what the hands hold, if there are any.
+// By the weapon or shield; bodies without hands have their own sounds.
 engine::AudioClip BlowSound(const FigureLook& fighter) {
   if (fighter.body == Body::Stone) return "BlowStone";
   if (fighter.body >= Body::Beetle) return "BlowJaws";
@@ -127,7 +127,7 @@ engine::AudioClip FallSound(const FigureLook& enemy) {
   }
 }
 
-engine::AudioClip KingsFall(const FigureLook& boss) {
+engine::AudioClip BossFallSound(const FigureLook& boss) {
   const bool isAlive = boss.body != Body::Stone && boss.body != Body::Catapult && boss.body != Body::Ballista;
   return isAlive ? "FallKing" : "FallColossus";
 }

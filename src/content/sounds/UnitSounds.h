@@ -12,6 +12,6 @@ engine::AudioClip ShotSound(ShotKind shot);
 engine::AudioClip ShotSound(DraskShot shot);
 engine::AudioClip BlowSound(const FigureLook& fighter);
 engine::AudioClip FallSound(const FigureLook& enemy);
-engine::AudioClip KingsFall(const FigureLook& boss);  // in place of FallSound
+engine::AudioClip BossFallSound(const FigureLook& boss);  // for bosses, in place of FallSound
 
 }  // namespace content

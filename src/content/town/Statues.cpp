@@ -27,7 +27,7 @@ constexpr Colour kMarble{0xe4dccb}, kShade{0xb9b0a0}, kPlinth{0xa79c88};
 struct StatueRow {
   FigureLook look;
   ShotKind shot;
-  float damage, hp, armor;  // shares of a normal hero's
+  float damage, hp, armor;  // factors on a normal hero's stats
   float size = 2.1f;
 };
 // Each in the colour of its element.
@@ -65,15 +65,15 @@ float HeightOf(const StatueRow& row) { return kPlinthHeight + 1.9f * row.size; }
 void BuildStatue(Object& unit, int number) {
   const StatueRow& row = kStatueRows[number];
   drask::UnitStats stats = AllyStats(Role::Guard, 1);
-  const auto share = [](auto& value, float part) {
-    value = static_cast<std::remove_reference_t<decltype(value)>>(static_cast<float>(value) * part);
+  const auto scale = [](auto& value, float factor) {
+    value = static_cast<std::remove_reference_t<decltype(value)>>(static_cast<float>(value) * factor);
   };
-  share(stats.baseDamage, row.damage);
-  share(stats.termDamage, row.damage);
-  share(stats.baseHp, row.hp);
-  share(stats.termHp, row.hp);
-  share(stats.baseArmor, row.armor);
-  share(stats.termArmor, row.armor);
+  scale(stats.baseDamage, row.damage);
+  scale(stats.termDamage, row.damage);
+  scale(stats.baseHp, row.hp);
+  scale(stats.termHp, row.hp);
+  scale(stats.baseArmor, row.armor);
+  scale(stats.termArmor, row.armor);
   stats.baseAttackRange = stats.baseDetectinRange = kReach;
   stats.height = HeightOf(row);
   unit.tag = drask::UnitNames::TAG_TOWER;

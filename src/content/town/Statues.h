@@ -8,7 +8,7 @@ namespace content {
 
 engine::MeshId StatueModel(int statue);
 engine::Picture StatuePortrait(int statue);
-const engine::Template& StatueTemplate(int statue);  // as it fights
+const engine::Template& StatueTemplate(int statue);  // the statue as a fighting unit
 
 // The first slot in the battle's statistics. The souls use the same slots: they never fight in the town.
 constexpr int kFirstStatueSlot = 215;

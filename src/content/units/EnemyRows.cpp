@@ -13,15 +13,14 @@ using namespace drask::enemy;
 using namespace drask::boss;
 using S = DraskShot;
 
-// Cold, dark colours, and one that shines.
+// Cold, dark colours, and a few bright ones.
 constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5f8f3a}, kBlood{0xb03448},
     kAsh{0x807f92}, kIron{0x6c748c}, kPale{0xc2bcd4}, kAcid{0xa8e04a}, kFire{0xff8a3c}, kFrost{0x8fd8ff},
     kSoul{0xc07aff};
 
-// The day that brings the first, from where the camera looks at him (0 ground, 1 air, 2 large), his class,
-// and how many march together once the army has grown. Hit points, damage, armor, speed, range, attacks a
-// second, experience; then the way of fighting, the shot, splash, poison, broken armor, family. Then the
-// look. Newer kinds march in smaller groups, so each of them is worth more.
+// Day and camera of the kind's first appearance, class, group size; see EnemyKind. Then hit points, damage,
+// armor, speed, range, attacks per second, experience; behaviour, shot, splash, poison, broken armor, family.
+// Then the look. Newer kinds come in smaller groups, so each unit is stronger.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
     {Conster, 1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},
@@ -95,7 +94,7 @@ static_assert(std::ranges::is_sorted(kKinds, {}, &EnemyKind::day),
 
 constexpr Colour kKingsGold{0xe9b645};
 
-// A king is one of his kind, larger, robed and crowned.
+// A king looks like its kind, but is larger, robed and crowned.
 constexpr FigureLook King(int kind, std::string_view name) {
   FigureLook king = kKinds[kind].look;
   king.name = name;
@@ -105,12 +104,12 @@ constexpr FigureLook King(int kind, std::string_view name) {
   return king;
 }
 
-// A king leads his kind; the others come alone and are harder.
+// The bosses: each kind's king, and others that belong to no kind and are harder to beat.
 struct BossKind {
   int boss;
   int day, camera;
   FigureLook look;
-  int kind;  // of whom he is the king, or like whom he fights
+  int kind;  // its own kind, or the kind that it fights like
   float hp = 12;
   BossSkill skill = None;
   float damage = 2.2f;
@@ -167,8 +166,8 @@ static_assert(std::ranges::none_of(
                   &BossKind::day),
               "A day shows one newcomer.");
 
-// A rim light tells the dark ones apart.
-constexpr FigureLook OfTheDrask(FigureLook look) {
+// A rim light keeps dark figures apart from a dark background.
+constexpr FigureLook WithRimLight(FigureLook look) {
   look.rim = Colour(0xcfc4ff, 0.16f);
   look.sleeves = look.cloth.Lighter(0.12f);
   return look;
@@ -177,7 +176,7 @@ constexpr FigureLook OfTheDrask(FigureLook look) {
 template <class Kind, size_t N>
 constexpr std::array<FigureLook, N> LooksOf(const Kind (&kinds)[N]) {
   std::array<FigureLook, N> looks;
-  for (size_t i = 0; i < N; ++i) looks[i] = OfTheDrask(kinds[i].look);
+  for (size_t i = 0; i < N; ++i) looks[i] = WithRimLight(kinds[i].look);
   return looks;
 }
 constexpr auto kLooks = LooksOf(kKinds);
@@ -216,9 +215,9 @@ drask::EnemyData::List BossDataList() { return kBossData; }
 
 namespace {
 
-constexpr float kRunnersShot = 0.4f;  // a factor on damage, as all their shots hit the wall
+constexpr float kRunnerShotFactor = 0.4f;  // damage factor, as all their shots hit the wall
 
-// Factors on the kind's numbers, if not said otherwise.
+// Factors on the kind's stats; two are added instead.
 struct RoleShare {
   float hp, damage;
   int moveSpeed = 0;  // added
@@ -238,16 +237,16 @@ constexpr RoleShare kRoleShares[] = {
     {1, 1, +1},                 // Thrall; see MakeThrall
 };
 static_assert(std::size(kRoleShares) == kDraskRoles);
-constexpr int kSlowest = 3;
+constexpr int kMinMoveSpeed = 3;
 
-void FightLike(EnemyRow& row, DraskRole role) {
+void AdaptToRole(EnemyRow& row, DraskRole role) {
   constexpr float kBowRange = 14, kThrowRange = 18, kClubRange = 3.5f;
-  constexpr float kMostBlast = 6;
+  constexpr float kMaxBlastDamage = 6;
   const bool walks = row.behaviour == Ground || row.behaviour == Hunter;
   switch (role) {
     case DraskRole::Runner:
       if (row.behaviour == Ground) row.behaviour = Siege;
-      if (row.shot != S::None) row.share.damage *= kRunnersShot;
+      if (row.shot != S::None) row.share.damage *= kRunnerShotFactor;
       return;
     case DraskRole::Brute:
       // A brute of a kind that shoots at a short distance fights in melee instead.
@@ -267,7 +266,7 @@ void FightLike(EnemyRow& row, DraskRole role) {
       if (!walks) return;
       row.behaviour = Bomber;
       row.shot = S::None;
-      row.share.damage = std::min(row.share.damage, kMostBlast);
+      row.share.damage = std::min(row.share.damage, kMaxBlastDamage);
       row.share.range = 2.5f;
       return;
     case DraskRole::Rider:
@@ -281,7 +280,7 @@ void FightLike(EnemyRow& row, DraskRole role) {
 // Thralls of all kinds are alike, but for hit points: later kinds have more, as the castle grows faster than
 // their level.
 void MakeThrall(EnemyRow& row, int kind) {
-  row.behaviour = Siege;  // around the soldiers they would stand in each other's way for minutes
+  row.behaviour = Siege;  // straight to the wall: around soldiers they would block each other for minutes
   row.shot = S::None;
   row.splash = row.poison = row.deArmor = 0;
   row.share.hp = 0.3f + 0.03f * static_cast<float>(kind);
@@ -289,7 +288,7 @@ void MakeThrall(EnemyRow& row, int kind) {
   row.share.armor = 0;
   row.share.range = 2.5f;
   row.share.attackSpeed = 0.18f;
-  // Little for each, but they are many: each day brings some experience.
+  // Little for each, as there are many of them: each day brings some experience.
   row.share.exp = kind < Zic ? 1 : 2;
 }
 
@@ -307,10 +306,10 @@ EnemyRow EnemyRowOf(int kind, DraskRole role) {
   const RoleShare& share = kRoleShares[static_cast<size_t>(role)];
   row.share.hp *= share.hp;
   row.share.damage *= share.damage;
-  row.share.moveSpeed = std::max(row.share.moveSpeed + share.moveSpeed, kSlowest);
+  row.share.moveSpeed = std::max(row.share.moveSpeed + share.moveSpeed, kMinMoveSpeed);
   row.share.armor += share.armor;
   row.share.exp = std::max(1, static_cast<int>(static_cast<float>(row.share.exp) * share.exp));
-  FightLike(row, role);
+  AdaptToRole(row, role);
   if (role == DraskRole::Thrall) MakeThrall(row, kind);
   return row;
 }

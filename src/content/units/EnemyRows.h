@@ -1,4 +1,4 @@
-// The Drask, one row per kind: when it comes, how it fights and how it looks; and its kings.
+// The Drask, one row per kind: when it first comes, how it fights and how it looks. Then the bosses.
 #pragma once
 
 #include "content/units/DraskRoles.h"
@@ -14,7 +14,7 @@ enum class EnemyBehaviour : uint8_t {
   Ground,
   Hunter,  // goes for the nearest hero
   Bomber,  // blows itself up
-  Siege,   // shoots at the castle alone
+  Siege,   // attacks only the castle
   Flying,
   AirRaid,  // flies straight to the castle, over all defenders
 };
@@ -22,17 +22,17 @@ constexpr bool Flies(EnemyBehaviour behaviour) {
   return behaviour == EnemyBehaviour::Flying || behaviour == EnemyBehaviour::AirRaid;
 }
 
-// What a boss does every few seconds beside its blows.
+// What a boss does every few seconds besides its normal attacks.
 enum class BossSkill : uint8_t { None, Slam, Volley };
 
 struct EnemyRow {
   EnemyShare share;
   EnemyBehaviour behaviour = EnemyBehaviour::Ground;
   DraskShot shot = DraskShot::None;
-  float splash = 0;   // a strike also hits others this near
-  float poison = 0;   // percent of the victim's hit points, five times
+  float splash = 0;   // radius in which a strike also hits other units
+  float poison = 0;   // percent of the target's hit points, taken five times
   float deArmor = 0;  // percent
-  int family = 0;     // which stat points weaken it: 1 engines, 2 great engines, 3 stone
+  int family = 0;     // upgrade that weakens it: 1 catapults, 2 ballistas, 3 stone monsters
   BossSkill skill = BossSkill::None;
 };
 
@@ -40,7 +40,7 @@ struct EnemyKind {
   int kind;
   int day, camera;  // of its first appearance; see EnemyData
   std::string_view Class;
-  int group;  // how many march together once the army has grown
+  int group;  // size of a group, once the army has grown
   EnemyRow row;
   FigureLook look;
 };
@@ -53,7 +53,7 @@ bool HasRole(int kind, DraskRole role);
 EnemyRow EnemyRowOf(int kind, DraskRole role);
 FigureLook EnemyLookOf(int kind, DraskRole role);
 EnemyRow BossRowOf(int boss);
-// What the rules and the panels know of each kind and boss.
+// Data that the rules and the panels read about each kind and boss.
 drask::EnemyData::List EnemyDataList();
 drask::EnemyData::List BossDataList();
 

@@ -10,7 +10,7 @@ struct Growth {
   float base, term;
 };
 
-// A normal hero, to whom the roles' factors apply.
+// A normal hero; the factors of the roles apply to these values.
 constexpr Growth kAllyDamage{40, 9};
 constexpr Growth kAllyHp{800, 115};
 constexpr Growth kAllyArmor{15, 1.2f};
@@ -42,17 +42,17 @@ constexpr RoleRow kRoles[] = {
     {0.9f, 0.5f, 0.4f, 0.6f, 40, 5, 0},        // Healer
 };
 
-int Whole(float value) { return static_cast<int>(std::lround(value)); }
+int Rounded(float value) { return static_cast<int>(std::lround(value)); }
 
 }  // namespace
 
 UnitStats AllyStats(Role role, float power) {
   const RoleRow& row = kRoles[static_cast<size_t>(role)];
   UnitStats stats;
-  stats.baseDamage = Whole(kAllyDamage.base * row.damage * power);
-  stats.termDamage = std::max(1, Whole(kAllyDamage.term * row.damage * power));
-  stats.baseHp = static_cast<uint64_t>(Whole(kAllyHp.base * row.hp * power));
-  stats.termHp = static_cast<uint64_t>(Whole(kAllyHp.term * row.hp * power));
+  stats.baseDamage = Rounded(kAllyDamage.base * row.damage * power);
+  stats.termDamage = std::max(1, Rounded(kAllyDamage.term * row.damage * power));
+  stats.baseHp = static_cast<uint64_t>(Rounded(kAllyHp.base * row.hp * power));
+  stats.termHp = static_cast<uint64_t>(Rounded(kAllyHp.term * row.hp * power));
   stats.baseArmor = kAllyArmor.base * row.armor;
   stats.termArmor = kAllyArmor.term * row.armor;
   stats.baseAp = 2;
@@ -69,11 +69,11 @@ UnitStats AllyStats(Role role, float power) {
 
 UnitStats EnemyStats(const EnemyShare& share) {
   UnitStats stats;
-  stats.baseDamage = Whole(kDraskDamage.base * share.damage);
-  stats.termDamage = std::max(1, Whole(kDraskDamage.term * share.damage));
-  stats.maxDamage = Whole(static_cast<float>(kDraskMaxDamage) * share.damage);
-  stats.baseHp = static_cast<uint64_t>(Whole(kDraskHp.base * share.hp));
-  stats.termHp = static_cast<uint64_t>(Whole(kDraskHp.term * share.hp));
+  stats.baseDamage = Rounded(kDraskDamage.base * share.damage);
+  stats.termDamage = std::max(1, Rounded(kDraskDamage.term * share.damage));
+  stats.maxDamage = Rounded(static_cast<float>(kDraskMaxDamage) * share.damage);
+  stats.baseHp = static_cast<uint64_t>(Rounded(kDraskHp.base * share.hp));
+  stats.termHp = static_cast<uint64_t>(Rounded(kDraskHp.term * share.hp));
   stats.baseArmor = share.armor;
   stats.termArmor = kDraskArmorTerm;
   stats.termAp = 1;

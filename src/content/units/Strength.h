@@ -8,7 +8,7 @@ namespace content {
 
 // How one of the player's units fights.
 enum class Role : uint8_t {
-  // Before the castle.
+  // In front of the castle.
   Fighter,
   Guard,    // takes hits for the others
   Bruiser,  // slow and heavy
@@ -24,10 +24,10 @@ enum class Role : uint8_t {
 };
 constexpr bool StandsOnWall(Role role) { return role >= Role::Archer; }
 
-// `power` lifts damage and hit points: 1 is a normal hero.
+// `power` is a factor on damage and hit points: 1 is a normal hero.
 drask::UnitStats AllyStats(Role role, float power);
 
-// An enemy's share of the Drask's curve.
+// An enemy kind's stats. Hit points and damage are factors on the Drask's curve.
 struct EnemyShare {
   float hp = 1, damage = 1;
   float armor = 0;  // at level 1; it grows slowly

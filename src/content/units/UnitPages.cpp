@@ -31,7 +31,7 @@ std::string Named(int number) {
 }
 
 template <std::span<const FigureLook> (*looks)()>
-Picture FaceOf(int number) {
+Picture PortraitFrom(int number) {
   return FigurePortrait(looks()[number]);
 }
 
@@ -52,7 +52,7 @@ std::string SuperSoulName(int soul) {
   return Lang::Get().RaidTitle(kRaids[soul] - 1);
 }
 
-// Named after the skills that summon them, where these tell who comes.
+// Named after the skills that summon them, if the skill's name says what they are.
 std::string SummonedName(int number) {
   const Lang& lang = Lang::Get();
   switch (static_cast<Summoned>(number)) {
@@ -76,21 +76,22 @@ std::string SoldierName(int kind) {
   return std::array{lang.Spearman(), lang.Shieldman(), lang.Cavalry(), lang.Archer(), lang.Mage()}[kind];
 }
 
-Picture SoldierFace(int kind) { return FigurePortrait(SoldierLook(static_cast<Soldier>(kind), {})); }
+Picture SoldierPortrait(int kind) { return FigurePortrait(SoldierLook(static_cast<Soldier>(kind), {})); }
 
 }  // namespace
 
 void WriteUnitBook() {
   drask::UnitBook& book = *drask::UnitBook::Instance();
   book.SetPage(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), Named<&Lang::HeroName>,
-                                    FaceOf<HeroLooks>, HeroTemplate});
-  book.SetPage(UnitCategory::Drask, {kEnemyKinds, Named<&Lang::DraskName>, FaceOf<EnemyLooks>,
+                                    PortraitFrom<HeroLooks>, HeroTemplate});
+  book.SetPage(UnitCategory::Drask, {kEnemyKinds, Named<&Lang::DraskName>, PortraitFrom<EnemyLooks>,
                                      [](int kind) -> const Template& { return EnemyTemplate(kind); }});
-  book.SetPage(UnitCategory::Boss, {kBosses, Named<&Lang::DraskBossName>, FaceOf<BossLooks>, BossTemplate});
+  book.SetPage(UnitCategory::Boss,
+               {kBosses, Named<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
   book.SetPage(UnitCategory::Monster,
-               {kDungeonMonsters, MonsterName, FaceOf<DungeonLooks>, DungeonMonsterTemplate});
+               {kDungeonMonsters, MonsterName, PortraitFrom<DungeonLooks>, DungeonMonsterTemplate});
   book.SetPage(UnitCategory::Giant,
-               {static_cast<int>(Giant::Count), GiantName, FaceOf<GiantLooks>,
+               {static_cast<int>(Giant::Count), GiantName, PortraitFrom<GiantLooks>,
                 [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});
   book.SetPage(
       UnitCategory::Summoned,
@@ -105,7 +106,7 @@ void WriteUnitBook() {
                 [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
   book.SetPage(UnitCategory::Tower,
                {drask::kTowerKinds, Named<&Lang::TowerName>, TowerPortrait, TowerTemplate});
-  book.SetPage(UnitCategory::Soldier, {kSoldiers, SoldierName, SoldierFace, TownGuardTemplate});
+  book.SetPage(UnitCategory::Soldier, {kSoldiers, SoldierName, SoldierPortrait, TownGuardTemplate});
 }
 
 }  // namespace content

@@ -1,4 +1,4 @@
-// Fills the UnitBook.
+// Fills the UnitBook with the names, portraits and templates of all units.
 #pragma once
 
 namespace content {

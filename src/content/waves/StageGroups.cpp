@@ -36,7 +36,7 @@ void PlaceAt(EnemyGroup& group, const glm::vec3& place) {
 }
 
 // The newest kinds that walk, the newest first.
-std::vector<int> OnFoot(int day, size_t most) {
+std::vector<int> NewestWalkers(int day, size_t most) {
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < most; --kind)
     if (EnemyKinds()[kind].day <= day && EnemyKinds()[kind].camera == 0 &&
@@ -47,82 +47,84 @@ std::vector<int> OnFoot(int day, size_t most) {
 
 // ---- Conquest
 
-// What the story of a stage asks for; the others take the newest kinds of their day.
-struct Host {
+// The enemies that a stage's story asks for. Stages without a row have the newest kinds of their day.
+struct StoryArmy {
   int stage;
   std::vector<int> kinds, kings;
-  int strengthLevel = 0;  // their level, where the king would be too hard; 0: the stage's own
+  int strengthLevel = 0;  // the enemies' level, if the king would be too strong otherwise; 0: the stage's own
 };
-const Host* HostOf(int stage) {
+const StoryArmy* StoryArmyOf(int stage) {
   using namespace enemy;
   using namespace boss;
-  static const Host kHosts[] = {{5, {Conster, Crank}, {}},
-                                {6, {Conster, Gant}, {}},
-                                {7, {Conster, Crank, Gant}, {}},
-                                {8, {Conster, Gant, Crank}, {ConsterKing}, 34},
-                                {9, {Conster, Crank, Gant}, {}},
-                                {20, {}, {RassuKing, RedMetalonKing}},
-                                {22, {}, {GreenMetalonKing}},
-                                {24, {BanditSpearman, BanditCavalry}, {}},
-                                {25, {BanditSpearman, BanditCavalry}, {BanditKingCavin, BanditKingJavel}},
-                                {26, {GreenMetalon}, {GreenMetalonKing}},
-                                {28, {}, {HappoKing}},
-                                {29, {}, {PurpleMetalonKing}},
-                                {31, {}, {ZicKing}},
-                                {34, {FanaticShieldman, FanaticArcher, FanaticMage}, {}},
-                                {35, {FanaticShieldman, FanaticArcher, FanaticMage}, {}}};
-  const auto host = std::ranges::find(kHosts, stage, &Host::stage);
-  return host == std::end(kHosts) ? nullptr : host;
+  static const StoryArmy kStoryArmies[] = {
+      {5, {Conster, Crank}, {}},
+      {6, {Conster, Gant}, {}},
+      {7, {Conster, Crank, Gant}, {}},
+      {8, {Conster, Gant, Crank}, {ConsterKing}, 34},
+      {9, {Conster, Crank, Gant}, {}},
+      {20, {}, {RassuKing, RedMetalonKing}},
+      {22, {}, {GreenMetalonKing}},
+      {24, {BanditSpearman, BanditCavalry}, {}},
+      {25, {BanditSpearman, BanditCavalry}, {BanditKingCavin, BanditKingJavel}},
+      {26, {GreenMetalon}, {GreenMetalonKing}},
+      {28, {}, {HappoKing}},
+      {29, {}, {PurpleMetalonKing}},
+      {31, {}, {ZicKing}},
+      {34, {FanaticShieldman, FanaticArcher, FanaticMage}, {}},
+      {35, {FanaticShieldman, FanaticArcher, FanaticMage}, {}}};
+  const auto army = std::ranges::find(kStoryArmies, stage, &StoryArmy::stage);
+  return army == std::end(kStoryArmies) ? nullptr : army;
 }
 
-// The first stages are for later days than those that they name.
+// The first stages are made for later days than their `minWaveNum`.
 int DayOfConquest(int stage) {
   constexpr int kFirst[] = {50, 53, 56, 60, 65, 72, 80, 90, 100};
   return stage <= std::ssize(kFirst) ? kFirst[stage - 1] : StageOf({StageKind::Conquest, stage}).minWaveNum;
 }
 
-// As many as an army of the fitting day beats with half its men left; see `playtest modes`.
-int HeadsOf(int stage) {
-  constexpr int kHeads[] = {15, 15, 15, 14, 14, 24, 28, 8,  30, 15, 12, 14, 15, 17, 14, 20, 35, 38,
-                            39, 27, 50, 45, 48, 66, 53, 67, 64, 56, 51, 64, 36, 67, 71, 71, 82};
-  static_assert(std::size(kHeads) == kConquests);
-  return kHeads[stage - 1];
+// How many enemies an army of the fitting day beats while half of its own units survive; see `playtest
+// modes`.
+int EnemyCountOf(int stage) {
+  constexpr int kEnemyCounts[] = {15, 15, 15, 14, 14, 24, 28, 8,  30, 15, 12, 14, 15, 17, 14, 20, 35, 38,
+                                  39, 27, 50, 45, 48, 66, 53, 67, 64, 56, 51, 64, 36, 67, 71, 71, 82};
+  static_assert(std::size(kEnemyCounts) == kConquests);
+  return kEnemyCounts[stage - 1];
 }
 
-// Heavy ones count for two.
+// A heavy enemy counts as two.
 int WeightOf(int kind) {
   constexpr float kHeavy = 2.5f;
   return EnemyKinds()[kind].row.share.hp >= kHeavy ? 2 : 1;
 }
 
 std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
-  constexpr int kInAGroup = 4;
+  constexpr int kGroupSize = 4;
   constexpr Shape kShapes[] = {Rank, Wedge, Swarm, Line};
   StageField field = FieldOf({StageKind::Conquest, stage});
-  const Host* host = HostOf(stage);
-  if (host) field.strengthLevel = host->strengthLevel;
+  const StoryArmy* army = StoryArmyOf(stage);
+  if (army) field.strengthLevel = army->strengthLevel;
   const int day = FittingDay({StageKind::Conquest, stage});
-  const std::vector<int> kinds = host && !host->kinds.empty() ? host->kinds
+  const std::vector<int> kinds = army && !army->kinds.empty() ? army->kinds
                                  : stage < 5                  ? std::vector<int>{enemy::Conster}
-                                                              : OnFoot(day, 3);
+                                                              : NewestWalkers(day, 3);
   const std::span<const glm::vec3> places = content::GroupPlaces();
-  for (int left = HeadsOf(stage); left > 0 && field.phases.size() < places.size();) {
-    const size_t turn = field.phases.size();
-    const int kind = kinds[turn % kinds.size()], heads = std::min(left, kInAGroup);
-    left -= heads;
+  for (int left = EnemyCountOf(stage); left > 0 && field.phases.size() < places.size();) {
+    const size_t index = field.phases.size();
+    const int kind = kinds[index % kinds.size()], units = std::min(left, kGroupSize);
+    left -= units;
     EnemyGroup& group = field.phases.emplace_back();
     AddSquad(group,
              {.role = Grunt,
-              .count = std::max(1, heads / WeightOf(kind)),
-              .shape = kShapes[turn % 4],
+              .count = std::max(1, units / WeightOf(kind)),
+              .shape = kShapes[index % 4],
               .kind = kind},
              lookup);
-    PlaceAt(group, places[turn]);
+    PlaceAt(group, places[index]);
   }
-  // Kings stand behind their men.
-  for (size_t i = 0; host && i < std::min(host->kings.size(), field.phases.size()); ++i) {
+  // Kings stand behind their group.
+  for (size_t i = 0; army && i < std::min(army->kings.size(), field.phases.size()); ++i) {
     EnemyGroup& last = field.phases[field.phases.size() - 1 - i];
-    last.members.push_back({lookup.boss(host->kings[i]), last.members.front().offset + glm::vec3(0, 0, 5)});
+    last.members.push_back({lookup.boss(army->kings[i]), last.members.front().offset + glm::vec3(0, 0, 5)});
   }
   return {std::move(field)};
 }
@@ -140,7 +142,7 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   switch (stage.number) {
     case raid::ThunderDragon:
       return all({ThunderDragon});
-    case raid::FanaticMercenaries:  // the shields in front
+    case raid::FanaticMercenaries:  // the ones with shields stand in front
       return all({MercenaryShieldman, MercenaryShieldman, MercenaryShieldman, MercenaryArcher,
                   MercenaryArcher, MercenaryMage, MercenaryMage, MercenaryArcher, MercenaryMage});
     case raid::ImmortalExistence:
@@ -160,7 +162,7 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   }
 }
 
-// Bosses have a share of the level that is shown; giants have numbers of their own.
+// A boss fights at a share of the level that the player sees; giants have stats of their own.
 int StrengthLevelOfRaid(StageId raid) {
   constexpr std::pair<int, float> kShares[] = {
       {raid::FerociousDestroyer, 0.4f}, {raid::CruelHunter, 0.43f},    {raid::StoneGolem, 0.53f},
@@ -175,7 +177,7 @@ std::vector<StageField> Hunt(StageId stage) {
   StageField field = FieldOf(stage);
   if (stage.kind == StageKind::Raid) field.strengthLevel = StrengthLevelOfRaid(stage);
   EnemyGroup& waiting = field.phases.emplace_back();
-  // An event's minute is too short for a long way.
+  // An event lasts only a minute, so its giant waits nearer to the army.
   const glm::vec3 nearer{0, 0, stage.kind == StageKind::Event ? -12 : 0};
   for (const engine::Template* giant : GiantsOf(stage))
     waiting.members.push_back({giant, content::GiantPlaces()[waiting.members.size()] + nearer});
@@ -184,11 +186,11 @@ std::vector<StageField> Hunt(StageId stage) {
 
 // ---- Sieges
 
-// The day whose kinds hatch there.
+// The day whose enemy kinds hatch in a siege of this level.
 int HatchingDay(int level) { return level <= 50 ? 3 * level + 4 : 3 * level - 120; }
 
-// A share of their day's strength: a group has to fall before the next one comes, or the army never comes to
-// attack the hatchery.
+// The level of hatched enemies: a share of their day's level, so that the army beats each group before the
+// next one comes, and can then attack the hatchery.
 int StrengthLevelOfHatched(int level) {
   struct Share {
     int level;
@@ -199,12 +201,12 @@ int StrengthLevelOfHatched(int level) {
                                {54, 0.34f}, {60, 0.31f}, {61, 0.2f},  {80, 0.14f}, {100, 0.1f}};
   const auto* next = std::ranges::lower_bound(kShares, level, {}, &Share::level);
   const Share &to = *next, &from = next == kShares ? to : next[-1];
-  const float way = to.level == from.level
-                        ? 1
-                        : static_cast<float>(level - from.level) / static_cast<float>(to.level - from.level);
+  const float progress = to.level == from.level ? 1
+                                                : static_cast<float>(level - from.level) /
+                                                      static_cast<float>(to.level - from.level);
   const int day = FittingDay({StageKind::Siege, level});
   const int full = day <= kScriptedDays ? EnemySpawner::ScriptedLevel(day) : EnemySpawner::LoopLevel(day);
-  return std::max(1, static_cast<int>(std::lerp(from.share, to.share, way) * static_cast<float>(full)));
+  return std::max(1, static_cast<int>(std::lerp(from.share, to.share, progress) * static_cast<float>(full)));
 }
 
 std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
@@ -213,16 +215,16 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
   StageField field = FieldOf({StageKind::Siege, level});
   const int count = level <= 10 ? 2 : level <= 30 ? 3 : 4;
   field.strengthLevel = StrengthLevelOfHatched(level);
-  const std::vector<int> kinds = OnFoot(HatchingDay(level), 3);
-  for (int turn = 0; turn < kGroups; ++turn) {
-    const int kind = kinds[static_cast<size_t>(turn) % kinds.size()];
-    const DraskRole role = kRoles[static_cast<size_t>(turn) % std::size(kRoles)];
+  const std::vector<int> kinds = NewestWalkers(HatchingDay(level), 3);
+  for (int index = 0; index < kGroups; ++index) {
+    const int kind = kinds[static_cast<size_t>(index) % kinds.size()];
+    const DraskRole role = kRoles[static_cast<size_t>(index) % std::size(kRoles)];
     EnemyGroup& group = field.phases.emplace_back();
     AddSquad(
         group,
         {.role = content::HasRole(kind, role) ? role : Grunt, .count = count, .shape = Rank, .kind = kind},
         lookup);
-    PlaceAt(group, content::SiegeGates()[static_cast<size_t>(turn) % 2]);
+    PlaceAt(group, content::SiegeGates()[static_cast<size_t>(index) % 2]);
   }
   return {std::move(field)};
 }

@@ -6,16 +6,16 @@
 
 namespace drask {
 
-// Conquests, raids, events and sieges. Groups are placed from the land's own middle. A raid's and an event's
-// first group are the giants who wait; a siege's groups come in turn, again and again.
+// Conquests, raids, events and sieges. Groups are placed relative to the land's middle. A raid's and an
+// event's first group are the giants that wait there; a siege's groups come in turn, again and again.
 void FillStages(StageFields& fields, const EnemyLookup& lookup);
 // The days of town defense. Groups come in turn, each through a random gate.
 void FillTownDays(StageFields& fields, const EnemyLookup& lookup);
-// The day at home and the day in the town that are made for the same player.
+// Convert between days of the castle's defense and days of town defense that are equally hard.
 int HomeDayOf(int townDay);
 int TownDayOf(int homeDay);
 
-// The day at home whose army a stage is made for.
+// The day of the castle's defense whose army a stage is made for.
 int FittingDay(StageId stage);
 
 }  // namespace drask

@@ -5,11 +5,11 @@
 namespace engine {
 namespace {
 
-// Frames between two updates of pitch, filter and loudness: too few to be heard.
+// Samples between two updates of pitch, filter and loudness: so few that nobody hears the steps.
 constexpr size_t kBlock = 32;
 constexpr float kBlockSeconds = static_cast<float>(kBlock) / kSampleRate;
 constexpr float kMiddleA = 440, kMiddleANote = 69;
-constexpr int kMostVoicesPerNote = 7;
+constexpr int kMaxVoicesPerNote = 7;
 constexpr float kFadeSeconds = 0.05f;  // fades out the last echo
 
 // The overtones of a cast bell and of a struck bar, each with its loudness; the high ones fade first.
@@ -46,7 +46,7 @@ float Saturate(float x) {
   return x * (27 + x * x) / (27 + 9 * x * x);
 }
 
-float At(Sweep sweep, float share) { return sweep.from + (sweep.to - sweep.from) * share; }
+float LinearAt(Sweep sweep, float share) { return sweep.from + (sweep.to - sweep.from) * share; }
 
 // Interpolates frequencies, which are heard by ratio.
 float RatioAt(Sweep sweep, float share) { return sweep.from * std::pow(sweep.to / sweep.from, share); }
@@ -145,7 +145,7 @@ class PlayingNote {
     const float angle = (instrument_.pan + 1) * std::numbers::pi_v<float> / 4;
     left_ = std::cos(angle) * note.strength * instrument_.volume;
     right_ = std::sin(angle) * note.strength * instrument_.volume;
-    voices_ = std::clamp(static_cast<int>(instrument_.voices), 1, kMostVoicesPerNote);
+    voices_ = std::clamp(static_cast<int>(instrument_.voices), 1, kMaxVoicesPerNote);
     for (int i = 0; i < voices_; ++i) phase_[i] = voices_ == 1 ? 0 : 0.5f + 0.5f * noise_.Next();
     if (instrument_.lowcut > 0) lowcut_.Tune(instrument_.lowcut, 0.7f);
     if (instrument_.wave == Wave::Pluck)
@@ -186,15 +186,15 @@ class PlayingNote {
 
   void SetPitch() {
     const float glide = instrument_.glide > 0 ? instrument_.glide : static_cast<float>(note_.length);
-    float pitch = note_.pitch + At(instrument_.pitch, ShareOf(glide));
+    float pitch = note_.pitch + LinearAt(instrument_.pitch, ShareOf(glide));
     // Vibrato sets in gradually.
     if (instrument_.vibrato > 0)
       pitch += instrument_.vibrato / 100 * ShareOf(0.4f) *
                Sine(std::fmod(static_cast<float>(age_) * instrument_.vibratoRate, 1.0f));
     hertz_ = std::min(Hertz(pitch), 0.45f * kSampleRate);
     for (int i = 0; i < voices_; ++i) {
-      const float place = voices_ == 1 ? 0 : 2.0f * i / (voices_ - 1) - 1;
-      step_[i] = hertz_ * Semitones(place * instrument_.spread / 200) / kSampleRate;
+      const float position = voices_ == 1 ? 0 : 2.0f * i / (voices_ - 1) - 1;
+      step_[i] = hertz_ * Semitones(position * instrument_.spread / 200) / kSampleRate;
     }
   }
 
@@ -264,7 +264,7 @@ class PlayingNote {
   }
 
   float Ring(std::span<const Partial> partials) {
-    // Once a block, like pitch and filter.
+    // Updated once per block, like pitch and filter.
     if (ringAge_ != age_) {
       ringAge_ = age_;
       for (size_t i = 0; i < partials.size(); ++i)
@@ -285,7 +285,7 @@ class PlayingNote {
   Noise noise_;
   String string_;
   Filter filter_, breath_, lowcut_;
-  std::array<float, kMostVoicesPerNote> phase_{}, step_{}, ring_{};
+  std::array<float, kMaxVoicesPerNote> phase_{}, step_{}, ring_{};
   int voices_ = 1;
   float left_ = 0, right_ = 0;
   float hertz_ = 0;

@@ -1,5 +1,5 @@
-// The synthesizer: turns a score into samples, a chunk at a time, so that music can play before its end is
-// ready.
+// The synthesizer: turns a score into samples, a chunk at a time, so that music can start before all of it is
+// computed.
 #pragma once
 
 #include <list>

@@ -13,7 +13,7 @@ constexpr float kLargestText = 0.25f;  // of the screen's height: a larger one i
 struct Sign {
   TextBlock block;
   float size, middle;
-  float first, last;  // base lines
+  float first, last;  // y of the first and last base line
 
   PaintRect Plate() const {
     const float width = block.width + 2 * size * 0.45f;

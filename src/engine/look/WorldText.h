@@ -1,4 +1,4 @@
-// A few words that stand in the world and face the camera: a price on a sign, a name over a gate.
+// A short text in the world that faces the camera: a price on a sign, a name over a gate.
 #pragma once
 
 #include "engine/look/Camera.h"
@@ -14,14 +14,14 @@ class WorldText : public Listed<WorldText, &Scenery::signs> {
   float height;  // of the letters, in units of the world
   Colour colour{0xffffff};
   Colour outline{0x2a1d14};
-  bool hasPlate = false;  // dark, behind the letters: for a busy ground
+  bool hasPlate = false;  // a dark plate behind the letters, for a busy background
   float maxWidth = 0;     // width of a line, in letters' heights; 0 never breaks one
 };
 
-// Where it stands on the screen, its plate included; none where the camera does not see it.
+// The text's rectangle on the screen, with its plate; none if the camera doesn't see it.
 std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm::vec2 screen);
 
-// The texts that the camera sees, on the flat picture.
+// Adds all texts that the camera sees to the list of what is drawn in 2D.
 void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list);
 
 }  // namespace engine

@@ -44,7 +44,7 @@ void Atlas::Clear(glm::ivec2 newSize) {
   if (isAllocated_) ClearPixels();
 }
 
-// Filtering mixes a picture's edge with the gap beside it: old pixels there would show as dots.
+// Texture filtering reads the gap beside a picture, too: old pixels there would show as dots.
 void Atlas::ClearPixels() {
   GLint target = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);

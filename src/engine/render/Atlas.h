@@ -16,9 +16,10 @@ class Atlas {
   Atlas(const Atlas&) = delete;
   Atlas& operator=(const Atlas&) = delete;
 
-  // Allocates the texture, which may take a slow driver several frames. Else the first Reserve does it.
+  // Allocates the texture, which may take several frames with a slow driver. Without this call, the first
+  // Reserve does it.
   void Allocate();
-  // Finds room for a picture and gives its corner; none when the atlas is full.
+  // Reserves space for a picture and returns its corner; none if the atlas is full.
   std::optional<glm::ivec2> Reserve(glm::ivec2 size);
   // Whether a Reserve has failed since the last call.
   bool WasFull() { return std::exchange(wasFull_, false); }
@@ -36,7 +37,7 @@ class Atlas {
   GLenum internalFormat_, format_;
   bool isAllocated_ = false, wasFull_ = false;
   GLuint texture_ = 0;
-  glm::ivec2 next_{1};  // pictures stand in rows
+  glm::ivec2 next_{1};  // corner of the next picture; they are packed in rows
   int rowHeight_ = 0;
 };
 

@@ -1,4 +1,4 @@
-// Saves the drawing of what a large solid box of the interface covers, by the depth buffer.
+// Uses the depth buffer to skip the drawing of what a large solid box of the interface covers.
 #pragma once
 
 #include <optional>
@@ -11,7 +11,8 @@ namespace engine {
 std::optional<PaintRect> CoverOf(const PaintBox& box, const PaintRect& clip);
 std::vector<PaintRect> CoversOf(const PaintList& list);
 
-// Sets the depth in this rectangle: nothing deeper is drawn there. Leaves the scissor test on it.
+// Sets the depth in this rectangle: nothing behind it is drawn there. Leaves the scissor test on, with this
+// rectangle.
 void ClearDepth(const PaintRect& rect, float depth, glm::ivec2 targetSize);
 
 }  // namespace engine

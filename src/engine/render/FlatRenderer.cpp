@@ -50,7 +50,7 @@ FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer
     : fonts_(fonts),
       icons_(icons),
       scene_(scene),
-      shader_("interface", shaders::kFlatVertex, FlatFragment(shaders::kAnything).c_str()),
+      shader_("interface", shaders::kFlatVertex, FlatFragment(shaders::kAllQuads).c_str()),
       plainShader_("plain interface", shaders::kFlatVertex, FlatFragment(shaders::kPlainBoxes).c_str()),
       hasCard_(hasCard),
       masks_(kAtlasSize, GL_R8, GL_RED),

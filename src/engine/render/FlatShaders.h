@@ -1,5 +1,5 @@
-// The shader sources of the interface's picture: everything is a rectangle, which may be rounded, tinted,
-// clipped and turned.
+// The shaders that draw the interface. Everything is a rectangle, which may be rounded, tinted, clipped and
+// turned.
 #pragma once
 
 namespace engine::shaders {
@@ -47,7 +47,7 @@ void main() {
 )";
 
 // A software driver computes both sides of a branch: plain boxes have a shader of their own.
-inline constexpr const char* kAnything = "const bool isPlain = false;\n";
+inline constexpr const char* kAllQuads = "const bool isPlain = false;\n";
 inline constexpr const char* kPlainBoxes = "const bool isPlain = true;\n";
 inline constexpr const char* kFlatFragment = R"(
 uniform sampler2D masks, portraits;

@@ -14,7 +14,7 @@ class AudioOutput {
  public:
   virtual ~AudioOutput() = default;
 
-  // The channel's own sound, in place of the one before; one-shots sound over it.
+  // Replaces the channel's sound; one-shots are mixed over it.
   virtual void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) = 0;
   virtual void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) = 0;
   virtual void Stop(const AudioChannel& channel) = 0;

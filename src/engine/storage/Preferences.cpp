@@ -28,7 +28,7 @@ void Preferences::Read(TextFolder::Retries retries) {
   wasFound_ = folder_.Read(kFile, parse, retries).has_value();
 }
 
-// Stored values replace those set meanwhile, which are mostly a new game's defaults.
+// Values from the disk replace those set meanwhile, which are mostly a new game's defaults.
 void Preferences::ReadLate() {
   if (!wasFound_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile)) Read(TextFolder::Retries::None);
 }

@@ -23,11 +23,11 @@ constexpr float kLightPace = 3.5f;  // speed at which the light changes, per sec
 const Tag kLids = "box lids";
 
 // How the camera shakes while a box rattles: sooner and harder for the better boxes.
-struct ShakeOfBox {
+struct BoxShake {
   float delay, seconds, strength;
   float jolt;  // factor on the movement of the box
 };
-constexpr ShakeOfBox kLightShake{1.6f, 0.2f, 0.05f, 1}, kHeavyShake{1, 0.3f, 0.1f, 1.7f};
+constexpr BoxShake kLightShake{1.6f, 0.2f, 0.05f, 1}, kHeavyShake{1, 0.3f, 0.1f, 1.7f};
 
 // Moves the camera to the anchor, quickly at first, then slower.
 Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
@@ -111,7 +111,7 @@ void BoxHall::LookAtDais() { MoveBoxCamera(daisView, true); }
 void BoxHall::Rattle(int kind) {
   CloseLids();
   const Chest& chest = chests[kind];
-  const ShakeOfBox& shake = kind < kLegendBox ? kLightShake : kHeavyShake;
+  const BoxShake& shake = kind < kLegendBox ? kLightShake : kHeavyShake;
   if (chest.body && chest.lid) Routines::Replace(rattle_, Jolt(chest.body, chest.lid, shake.jolt));
   Show(chest.glow);
   if (chest.raysOfLight) chest.raysOfLight->Play();
@@ -160,9 +160,9 @@ void BoxHall::PlayArrival(int kind, int rareness) {
 }
 
 void BoxHall::ShowHeroOnDais(int hero, int star) {
-  if (hero == onDais_ && hero_ && star == starOnDais_) return;
+  if (hero == heroOnDais_ && hero_ && star == starOnDais_) return;
   ShowHero(dais, hero);
-  onDais_ = hero;
+  heroOnDais_ = hero;
   starOnDais_ = star;
   if (hero >= 0 && hero_) HeroInfo::ShowStars(*hero_, Roster::Instance().heroDatas[hero].rareness, star);
 }

@@ -1,5 +1,5 @@
-// The vault below the town, seen in 3D: five chests in a row, and a dais for the hero that is looked at. It
-// only shows; BoxManager decides what the chests hold.
+// The hall below the town, a 3D scene: five chests in a row, and a dais for the hero that the player looks
+// at. This class only shows them; BoxManager decides what the chests hold.
 #pragma once
 
 #include "engine/look/Camera.h"
@@ -18,22 +18,22 @@ class BoxHall : public engine::Component {
 
   struct Chest {
     Ref<engine::Object> body, lid, glow;
-    Ref<engine::Object> view;            // the camera's place for it
+    Ref<engine::Object> view;            // the camera's position for this chest
     Ref<engine::Object> viewBesideList;  // … when a list covers half the picture
     Ref<engine::Particles> raysOfLight;  // light from the gaps of a rattling chest
-    Ref<engine::Object> stand;           // where a hero whose cards it held stands
+    Ref<engine::Object> stand;           // where the hero stands whose cards were in the chest
   };
 
   // Set by the builder.
   std::array<Chest, kBoxKinds> chests;
-  Ref<engine::Object> room;  // the vault itself, shown while the player is in it
+  Ref<engine::Object> room;  // the hall itself, shown while the player is in it
   Ref<engine::Object> overview, dais, daisView;
   Ref<engine::Camera> camera;
   std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
   std::array<Ref<engine::Particles>, 4> arrivals;  // … around a hero or item that appears
   std::function<void(engine::Object& place, int hero)> buildHero;
 
-  // Shows the vault and hides the rest of the world with its interface.
+  // Shows the hall and hides the rest of the world with its interface.
   void Enter();
   void Leave();
   bool IsOpen() const { return camera && camera->enabled(); }
@@ -42,7 +42,7 @@ class BoxHall : public engine::Component {
   void LookAtBox(int kind, bool isBesideList = false);
   void LookAtDais();
 
-  void Rattle(int kind);  // the chest shakes, and the vault grows dark
+  void Rattle(int kind);  // the chest shakes, and the hall grows dark
   void OpenLid(int kind, int rareness);
   void CloseLids();
 
@@ -59,8 +59,8 @@ class BoxHall : public engine::Component {
   void ShowHero(const Ref<engine::Object>& place, int hero);
 
   Ref<engine::Object> hero_;
-  int onDais_ = -1, starOnDais_ = 0;
-  float daylight_ = 1;  // the brightness towards which the light changes
+  int heroOnDais_ = -1, starOnDais_ = 0;
+  float daylight_ = 1;  // the target brightness; the light changes towards it
   engine::RoutineHandle flight_, rattle_;
 };
 

@@ -5,11 +5,11 @@ namespace {
 
 using Parts = std::bitset<kCastleParts>;
 
-constexpr int kFullCastle = 509;   // from here on the castle stands complete
+constexpr int kFullCastle = 509;  // from this level on, the castle is complete
 constexpr int kLastLook = 2498;
 
 struct Setting {
-  int until;  // last level
+  int lastLevel;
   int cameraLevel, backCastle;
   bool barrierA, barrierB;
 };
@@ -28,29 +28,29 @@ constexpr Setting kSettings[] = {
 };
 
 // The castle's ground, shown together with the parts of its building stage.
-struct Frame {
+struct Ground {
   int firstLevel, firstPart, lastPart;
 };
-constexpr Frame kFrames[] = {{0, 2, 2}, {2, 0, 1}, {40, 16, 17}, {269, 77, 78}};
+constexpr Ground kGrounds[] = {{0, 2, 2}, {2, 0, 1}, {40, 16, 17}, {269, 77, 78}};
 
 // Building stages. A stage's first part replaces all earlier ones; each further bracket of levels adds a
 // part, or replaces the last one.
 struct Stage {
-  enum Way { Joins, Replaces } way;
+  enum Growth { AddsPart, ReplacesPart } growth;
   int firstLevel, firstPart, parts;
 };
 constexpr Stage kStages[] = {
-    {Stage::Joins, 2, 3, 5},        {Stage::Joins, 16, 8, 3},      {Stage::Joins, 25, 11, 5},
-    {Stage::Joins, 46, 19, 5},      {Stage::Joins, 61, 24, 3},     {Stage::Joins, 70, 27, 4},
-    {Stage::Joins, 82, 31, 4},      {Stage::Joins, 94, 35, 5},     {Stage::Joins, 109, 40, 3},
-    {Stage::Joins, 118, 43, 4},     {Stage::Joins, 130, 47, 4},    {Stage::Joins, 142, 51, 4},
-    {Stage::Joins, 160, 55, 5},     {Stage::Joins, 185, 60, 3},    {Stage::Replaces, 200, 63, 2},
-    {Stage::Replaces, 209, 65, 12}, {Stage::Replaces, 274, 79, 2}, {Stage::Joins, 284, 81, 11},
-    {Stage::Replaces, 339, 92, 14}, {Stage::Joins, 409, 106, 12},  {Stage::Joins, 469, 118, 9},
+    {Stage::AddsPart, 2, 3, 5},         {Stage::AddsPart, 16, 8, 3},       {Stage::AddsPart, 25, 11, 5},
+    {Stage::AddsPart, 46, 19, 5},       {Stage::AddsPart, 61, 24, 3},      {Stage::AddsPart, 70, 27, 4},
+    {Stage::AddsPart, 82, 31, 4},       {Stage::AddsPart, 94, 35, 5},      {Stage::AddsPart, 109, 40, 3},
+    {Stage::AddsPart, 118, 43, 4},      {Stage::AddsPart, 130, 47, 4},     {Stage::AddsPart, 142, 51, 4},
+    {Stage::AddsPart, 160, 55, 5},      {Stage::AddsPart, 185, 60, 3},     {Stage::ReplacesPart, 200, 63, 2},
+    {Stage::ReplacesPart, 209, 65, 12}, {Stage::ReplacesPart, 274, 79, 2}, {Stage::AddsPart, 284, 81, 11},
+    {Stage::ReplacesPart, 339, 92, 14}, {Stage::AddsPart, 409, 106, 12},   {Stage::AddsPart, 469, 118, 9},
 };
 constexpr int kChapel = 18, kChapelFrom = 43, kChapelUntil = 45;  // on the third stage's last levels
 
-// Levels of the same look form a bracket: of three levels, later of five.
+// A bracket is a group of levels with the same look: three levels, later five.
 int Bracket(int level) {
   if (level < 4) return 0;
   if (level < 145) return 1 + (level - 4) / 3;
@@ -72,9 +72,9 @@ Parts Range(int first, int last) {
   return parts;
 }
 
-Parts FrameParts(int level) {
-  const Frame& frame = *std::prev(std::ranges::upper_bound(kFrames, level, {}, &Frame::firstLevel));
-  return Range(frame.firstPart, frame.lastPart);
+Parts GroundParts(int level) {
+  const Ground& ground = *std::prev(std::ranges::upper_bound(kGrounds, level, {}, &Ground::firstLevel));
+  return Range(ground.firstPart, ground.lastPart);
 }
 
 Parts StageParts(int level) {
@@ -82,7 +82,7 @@ Parts StageParts(int level) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, level, {}, &Stage::firstLevel));
   const int step = std::min(Bracket(level) - Bracket(stage.firstLevel), stage.parts - 1);
   const int last = stage.firstPart + step;
-  Parts parts = Range(stage.way == Stage::Joins ? stage.firstPart : last, last);
+  Parts parts = Range(stage.growth == Stage::AddsPart ? stage.firstPart : last, last);
   if (level >= kChapelFrom && level <= kChapelUntil) parts.set(kChapel);
   return parts;
 }
@@ -105,32 +105,32 @@ void Apply(const Setting& setting, CastleLook& look) {
 }  // namespace
 
 int CastleLook::NewestPart() const {
-  Parts aside = Range(kChapel, kChapel);
-  for (const Frame& frame : kFrames) aside |= Range(frame.firstPart, frame.lastPart);
+  Parts excluded = Range(kChapel, kChapel);
+  for (const Ground& ground : kGrounds) excluded |= Range(ground.firstPart, ground.lastPart);
   int newest = 0;
   for (int part = 0; part < kCastleParts; part++)
-    if (parts[part] && !aside[part]) newest = part;
+    if (parts[part] && !excluded[part]) newest = part;
   return newest;
 }
 
 CastleLook CastleLookAt(int level) {
   if (level < 0) level = kFullCastle;
   CastleLook look;
-  look.parts = FrameParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));
-  Apply(*std::ranges::lower_bound(kSettings, level, {}, &Setting::until), look);
+  look.parts = GroundParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));
+  Apply(*std::ranges::lower_bound(kSettings, level, {}, &Setting::lastLevel), look);
   return look;
 }
 
 CastlePartOrigin OriginOfPart(int part) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
   const int level = FirstLevelOf(Bracket(stage.firstLevel) + part - stage.firstPart);
-  return {level, stage.way == Stage::Joins ? stage.firstLevel : level};
+  return {level, stage.growth == Stage::AddsPart ? stage.firstLevel : level};
 }
 
 std::vector<CastleEffect> CastleEffectsAt(int level) {
   using enum CastleEffect;
   struct Range {
-    int until;
+    int lastLevel;
     CastleEffect effect;
   };
   static constexpr Range kEffects[] = {
@@ -144,7 +144,7 @@ std::vector<CastleEffect> CastleEffectsAt(int level) {
   };
   if (level < 0 || level > 518) return {Main, South, North, T3, T4};
   if (level < 2 || level > 338) return {};
-  return {std::ranges::lower_bound(kEffects, level, {}, &Range::until)->effect};
+  return {std::ranges::lower_bound(kEffects, level, {}, &Range::lastLevel)->effect};
 }
 
 }  // namespace drask

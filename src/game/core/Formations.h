@@ -1,5 +1,5 @@
-// Positions of heroes, souls and soldiers: four formations, each with places at the castle and in battles
-// away.
+// Positions of heroes, souls and soldiers: four formations, each with positions at the castle and in battles
+// away from it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -9,10 +9,10 @@ namespace drask {
 constexpr int kHeroSlots = 8;  // 0 to 3 on the castle wall, 4 to 7 on the field
 constexpr int kTowerSlots = 3;
 constexpr int kDeckSlots = kHeroSlots + kTowerSlots;
-constexpr int kFieldSlot = 4;  // the first one before the gate
+constexpr int kFieldSlot = 4;  // the first slot on the field
 constexpr int kSouls = 4;      // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
-constexpr int kDungeonSlots = 5, kTownSlots = 6;  // of the side modes' parties
+constexpr int kDungeonSlots = 5, kTownSlots = 6;  // party sizes in dungeons and in town defense
 constexpr int kHomeField = 0, kAwayField = 1;
 constexpr int kFormations = 4;  // basic, A, B, C
 

@@ -7,7 +7,7 @@ namespace drask {
 
 class GameConstants : public UnitNames {
  public:
-  static constexpr glm::vec3 castleFakePosition{0, 3, -25};  // what enemies walk to at home
+  static constexpr glm::vec3 castleFakePosition{0, 3, -25};  // where enemies walk to at the castle
   static constexpr glm::vec3 townCenterPos{0, 0, -52};       // … and in town defense
 
   static constexpr int ConquerEntranceLevel = 50;  // front-troop levels that open the away modes
@@ -20,12 +20,12 @@ class GameConstants : public UnitNames {
   static constexpr float DefaultHcSize = 5;
   static constexpr float DefaultRes = 1.777778f;
 
-  // Bonuses paid for by watching an advertisement.
+  // Bonuses for watching an advertisement.
   static constexpr float BuffDuration = 900;  // seconds
   static constexpr float BuffDurationInv = 1.0f / 900;
   static constexpr float BonusAdDamage = 20, BonusAdMithril = 20;  // percent
 
-  // Routines that watch for repeated quick upgrades.
+  // Tags of the routines that detect repeated quick upgrades.
   static inline const engine::Tag CastleUpChkStr{"CastleUpChk"};
   static inline const engine::Tag CastleTrUpChkStr{"CastleTrUpChk"};
   static inline const engine::Tag FrontTrUpChk{"FrontTrUpChk"};

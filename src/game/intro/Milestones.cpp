@@ -28,7 +28,7 @@ constexpr int kTowerCastleLevel = 168;
 constexpr int kDungeonTroopLevel = 100;
 constexpr int kMythicSmithLevel = 9;
 
-Object* Of(const Component* button) { return button ? button->object : nullptr; }
+Object* ObjectOf(const Component* button) { return button ? button->object : nullptr; }
 
 Routine ShortPause() { co_await Seconds(0.1f); }
 
@@ -43,7 +43,7 @@ void TutorialManager::FollowNews() {
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
   news.dayWon.Add(object, [this](int) { OnDayWon(); });
   news.castleFell.Add(object, [this] {
-    const Object* repeat = Of(Hud::Instance().RepeatDefenseBtn);  // hidden in the infinity mode
+    const Object* repeat = ObjectOf(Hud::Instance().RepeatDefenseBtn);  // hidden in the infinity mode
     if (repeat && repeat->IsActive() && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
   });
   news.upgrades.Add(object, [this] { WatchUpgrades(); });
@@ -62,7 +62,7 @@ void TutorialManager::OnDayWon() {
   TeachMilestones();
 }
 
-// Explains what the next day brings, and what the skipped days before it would have.
+// Explains what is new on the next day and on the days that were skipped before it.
 void TutorialManager::TeachMilestones() {
   const int day = Levels::Instance().GetDay(), before = std::min(std::exchange(day_, day), day - 1);
   const struct {
@@ -80,7 +80,7 @@ void TutorialManager::TeachMilestones() {
       hasNews = true;
     }
   if (ExplainNewFeatures() || hasNews) return;
-  if (day >= lesson_day::Quests && isQuestTutoShow == 0 && QuestManager::HasPrize()) {
+  if (day >= lesson_day::Quests && isQuestTutoShow == 0 && QuestManager::HasRewardToClaim()) {
     isQuestTutoShow = 1;
     return Explain(kQuests);
   }
@@ -109,9 +109,9 @@ bool TutorialManager::ExplainNewFeatures() {
 void TutorialManager::HintAtBattle(int day) {
   const Hud& hud = Hud::Instance();
   if (day >= kPotionDay && std::exchange(isPotionTutoShow, 1) == 0)
-    return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return Of(hud.HpPotionBtn); }), 0, 3);
+    return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return ObjectOf(hud.HpPotionBtn); }), 0, 3);
   if (day == kHoldDay && !std::exchange(isHoldHintShown_, true))
-    ShowHint(Lang::Get().TutorialTooltip(47), On([&hud] { return Of(hud.CommandHold); }), 2, 5);
+    ShowHint(Lang::Get().TutorialTooltip(47), On([&hud] { return ObjectOf(hud.CommandHold); }), 2, 5);
 }
 
 void TutorialManager::WatchUpgrades() {
@@ -131,7 +131,7 @@ void TutorialManager::WatchUpgrades() {
   if (castle < kTowerCastleLevel && castle_ >= kTowerCastleLevel) Explain(kTower);
   if (!hadSmith && hadSmith_) ExplainNow(kSmith);
   if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
-    ShowHint(Lang::Get().FormationTooltip(), On([] { return Of(Hud::Instance().LineUpBtn); }), 0, 3);
+    ShowHint(Lang::Get().FormationTooltip(), On([] { return ObjectOf(Hud::Instance().LineUpBtn); }), 0, 3);
 }
 
 // Lessons that belong to a panel start when it opens.

@@ -56,7 +56,7 @@ constexpr Words kLeadHeroes{"LeadHeroes"};
 }  // namespace
 
 Routine TutorialManager::QuestTuto() {
-  if (QuestManager::HasPrize()) co_await Press(52, EntryNamed("QuestEntry"));
+  if (QuestManager::HasRewardToClaim()) co_await Press(52, EntryNamed("QuestEntry"));
 }
 
 // After a crash, the progress that unlocked the portal may be lost: then it is locked again. The same holds

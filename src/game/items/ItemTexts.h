@@ -13,19 +13,19 @@ std::string GetRareness(int rareness);  // empty for an unknown one
 std::string GetClass(int heroType);     // 999: for all classes
 std::string GetStoneGrade(int rare);    // "D" to "SSS"
 
-std::string StoneOptionTitle(int kind);             // the stat that its stones raise
-std::string StoneOptionValue(int kind, int grade);  // by how much: "10%"
+std::string StoneOptionTitle(int kind);             // the stat that stones of this kind raise
+std::string StoneOptionValue(int kind, int grade);  // how much they raise it: "10%"
 
 engine::Colour RareColor(int rareness);
 engine::Colour StoneRareColor(int grade);
 engine::Colour ClassColor(int heroType);
 engine::Colour StoneColour(int kind);
 
-// One option as a player reads it; empty texts for an empty place.
+// The texts of one item option; empty if the item has none at this index.
 struct OptionText {
   engine::Picture picture;
   std::string name;
-  std::string value;       // with what the item's level adds: 12.5(+2.5)%
+  std::string value;       // with the part that the item's level adds
   std::string shortValue;  // 12.5%
 };
 OptionText OptionOf(const ItemData& item, int place);

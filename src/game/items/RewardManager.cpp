@@ -29,13 +29,13 @@ float DrawFrom(Range range) {
   return static_cast<float>(engine::World::Current().random.Int(range.low, range.high + 1));
 }
 
-void SetOption(ItemData& item, int place, int option, float value, int unit) {
-  item.optionTypes[place] = option;
-  item.optionValues[place] = value;
-  item.optionUnits[place] = unit;
+void SetOption(ItemData& item, int index, int option, float value, int unit) {
+  item.optionTypes[index] = option;
+  item.optionValues[index] = value;
+  item.optionUnits[index] = unit;
 }
-void SetOption(ItemData& item, int place, int option, float value) {
-  SetOption(item, place, option, value, GetOptionUnit(option));
+void SetOption(ItemData& item, int index, int option, float value) {
+  SetOption(item, index, option, value, GetOptionUnit(option));
 }
 
 float ThirdOptionValue(int rareness, int optionType) {
@@ -67,8 +67,8 @@ ItemData MakeRelic(int type, int rare, int iClass) {
   ItemData relic = NewItem(type, rare, iClass, 0);
   const RelicKind* kind = FindRelicKind(iClass);
   relic.heroType = kind ? kind->heroType : -1;
-  for (int place = 0; kind && place < 3; place++)
-    SetOption(relic, place, kind->options[place].option, DrawFrom(kind->options[place].value));
+  for (int index = 0; kind && index < 3; index++)
+    SetOption(relic, index, kind->options[index].option, DrawFrom(kind->options[index].value));
   return relic;
 }
 
@@ -120,16 +120,16 @@ float RewardManager::GetThirdOptionValue(int rareness, int optionType) const {
 }
 
 ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
-  constexpr int kMostRare = 2;
+  constexpr int kMaxRareness = 2;
   ItemData item = NewItem(type, rare, iClass, kNoOption);
   item.heroType = 0;
   const std::span<const OldOption> options = OldOptions(type, iClass);
-  const int places = options.empty() || rare < 0 || rare > kMostRare ? 0 : rare + 1;
-  for (int place = 0; place < places; place++) {
+  const int count = options.empty() || rare < 0 || rare > kMaxRareness ? 0 : rare + 1;
+  for (int index = 0; index < count; index++) {
     const int option = engine::World::Current().random.Int(static_cast<int>(options.size()));
     const int low = options[option].low, high = options[option].high;
     const bool isFixed = low == 0;
-    SetOption(item, place, option, isFixed ? static_cast<float>(high) : DrawFrom({low, high}),
+    SetOption(item, index, option, isFixed ? static_cast<float>(high) : DrawFrom({low, high}),
               isFixed ? 0 : 1);
   }
   return Add(item);

@@ -15,12 +15,12 @@ class RewardManager : public engine::Component {
 
   static constexpr int kRelicGrade = kRelicRareness;
 
-  int nextItemIdx = 0, nextStoneIdx = 0;  // the numbers that the next new ones get
+  int nextItemIdx = 0, nextStoneIdx = 0;  // numbers of the next new item and stone
   bool purchasedStarter = false, purchasedBeginner = false, purchasedUnique = false;
   bool purchasedLegend = false, purchasedMythic = false, purchasedDungeon = false;
   int randomGsIdx = 0;  // the guardian stone of today's offer
   bool isStartRandomGsPurchase = false, purchasedRandomGs = false;
-  // Added to the relic's chance after runs without one, in percent, for each floor of the last dungeon.
+  // Percent added to the relic's chance after runs without one, for each floor of the last dungeon.
   float bonusDropChance1 = 0, bonusDropChance2 = 0, bonusDropChance3 = 0;
 
   engine::Picture MythicStoneImg, JokerCardImg;

@@ -23,7 +23,7 @@ void Prepare(StageId stage) {
   Battles::Instance().Prepare<T>(stage);
 }
 
-// By kind. Kinds after the last row are entered in other ways.
+// By stage kind. Kinds after the last row are entered by other functions.
 constexpr void (*kBattles[])(StageId) = {
     Prepare<ConquestBattle>, Prepare<RaidBattle>,    Prepare<EventBattle>,
     Prepare<SiegeBattle>,    Prepare<DungeonBattle>, Prepare<DungeonBattle>,

@@ -12,7 +12,7 @@ bool HasParty(StageKind kind);
 // Called by a stage's panel. If the player may not enter, a message says why, and the panel stays open.
 void BeginStage(StageId stage);
 
-// Prepares its battle at once, without price and flight.
+// Prepares the stage's battle at once, without the price and the camera's flight.
 void PrepareStage(StageId stage);
 
 }  // namespace drask

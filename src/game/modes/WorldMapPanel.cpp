@@ -37,7 +37,7 @@ void ShowMapLayout(bool isOnTheMap) {
 }
 
 // The marker's text in the list of stages.
-std::string LineOf(const MapMarker& marker) {
+std::string ListTextOf(const MapMarker& marker) {
   const auto [kind, number] = marker.stage;
   if (kind == StageKind::Event) return marker.Title();
   if (kind == StageKind::Siege) return fmt::format("{} {}", Lang::Get().Level(), number);
@@ -232,7 +232,7 @@ CardFace WorldMapPanel::FaceOf(const MapMarker& marker) const {
   constexpr CardFace::Mark kMarks[] = {Locked, None, New, Done};
   const Status now = marker.CurrentStatus();
   return {.picture = marker.face ? marker.face->Sprite() : Picture(),
-          .text = LineOf(marker),
+          .text = ListTextOf(marker),
           .mark = kMarks[static_cast<size_t>(now)],
           .isDim = now == Status::Closed,
           .isSilhouette = IsDungeon(marker.stage.kind)};

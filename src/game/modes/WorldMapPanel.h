@@ -25,7 +25,7 @@ class MapMarker : public engine::Component {
   engine::Button* button = nullptr;
   engine::Image *medal = nullptr, *face = nullptr;
   engine::Label* name = nullptr;
-  engine::Object* countdown = nullptr;  // of an event
+  engine::Object* countdown = nullptr;  // until an event opens again
 
   Status CurrentStatus() const;
   std::string Title() const;
@@ -52,7 +52,7 @@ class WorldMapPanel : public Panel {
   engine::Label* conquestPower = nullptr;  // the selected army's combat power
   engine::Button* LineUpBtn = nullptr;
 
-  void PointAt(const MapMarker& marker);  // and scrolls it into sight
+  void PointAt(const MapMarker& marker);  // frames the marker and scrolls to it
   const MapMarker* MarkerOf(StageId stage) const;
 
   void OnCreate() override;

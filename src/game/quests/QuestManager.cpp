@@ -9,11 +9,11 @@ namespace drask {
 
 namespace {
 
-void Raise(int& counter, int64_t amount) { counter = Truncated<int>(counter + amount); }
+void AddToCounter(int& counter, int64_t amount) { counter = Truncated<int>(counter + amount); }
 
-constexpr int kMostMithril = 1'000'000;  // the mithril quest's highest goal
+constexpr int kMaxMithrilGoal = 1'000'000;  // the mithril quest's highest goal
 
-bool IsKind(int kind, int quest) { return kind >= 1 && kind <= DailyKinds(quest); }
+bool IsValidKind(int kind, int quest) { return kind >= 1 && kind <= DailyKinds(quest); }
 
 }  // namespace
 
@@ -28,21 +28,22 @@ void QuestManager::OnCreate() {
 void QuestManager::Begin() {
   constexpr int kMithrilPerLevel = 10'000;
   QuestMithrilAmount = Truncated<int>(std::clamp<int64_t>(
-      int64_t{Levels::Instance().userLevel} * kMithrilPerLevel, kMithrilPerLevel, kMostMithril));
-  if (!IsKind(QuestDailyIndex, 0) || !IsKind(QuestDaily2Index, 1) || !IsKind(QuestDaily3Index, 2))
+      int64_t{Levels::Instance().userLevel} * kMithrilPerLevel, kMithrilPerLevel, kMaxMithrilGoal));
+  if (!IsValidKind(QuestDailyIndex, 0) || !IsValidKind(QuestDaily2Index, 1) ||
+      !IsValidKind(QuestDaily3Index, 2))
     ResetDailyQuest();
   News::Instance().quests.Call();
 }
 
 void QuestManager::Count(Deed deed, int amount) {
   const auto first = [&](int kind) {
-    if (QuestDailyIndex == kind) Raise(QuestDailyCount, amount);
+    if (QuestDailyIndex == kind) AddToCounter(QuestDailyCount, amount);
   };
   const auto second = [&](int kind) {
-    if (QuestDaily2Index == kind) Raise(QuestDaily2Count, amount);
+    if (QuestDaily2Index == kind) AddToCounter(QuestDaily2Count, amount);
   };
   const auto third = [&](int kind) {
-    if (QuestDaily3Index == kind) Raise(QuestDaily3Count, amount);
+    if (QuestDaily3Index == kind) AddToCounter(QuestDaily3Count, amount);
   };
   switch (deed) {
     case Deed::WonDay:
@@ -50,13 +51,13 @@ void QuestManager::Count(Deed deed, int amount) {
     case Deed::RanInfinity:
       return first(kRunInfinity);
     case Deed::WonTownDay:
-      Raise(QuestTdRepeatClearCount, amount);
+      AddToCounter(QuestTdRepeatClearCount, amount);
       return first(kWinTownDays);
     case Deed::ClearedDungeon:
-      Raise(QuestDgRepeatClearCount, amount);
+      AddToCounter(QuestDgRepeatClearCount, amount);
       return first(kClearDungeons);
     case Deed::HuntedRaid:
-      return Raise(QuestRaidRepeatClearCount, amount);
+      return AddToCounter(QuestRaidRepeatClearCount, amount);
     case Deed::ReachedStage:
     case Deed::OpenedFloor:
       return;  // quests read these from StageProgress
@@ -66,7 +67,7 @@ void QuestManager::Count(Deed deed, int amount) {
       second(kSpendMithril);
       // The goal grows with the player's level. A quest that was complete stays complete.
       if (QuestDaily2Index == kSpendMithril && QuestDaily2Count >= QuestMithrilAmount)
-        QuestDaily2Count = kMostMithril;
+        QuestDaily2Count = kMaxMithrilGoal;
       return;
     case Deed::RaisedItem:
       return third(kRaiseItems);
@@ -79,14 +80,14 @@ void QuestManager::ResetDailyQuest() {
   QuestDailyCount = QuestDaily2Count = QuestDaily3Count = 0;
   QuestDailyComplete = QuestDaily2Complete = QuestDaily3Complete = false;
   const Levels& levels = Levels::Instance();
-  engine::Random& chance = engine::World::Current().random;
+  engine::Random& random = engine::World::Current().random;
   std::vector<int> kinds{kWinDays};
   if (levels.GetDay() >= 75) kinds.push_back(kWinTownDays);
   if (levels.frontTroopLevel >= GameConstants::ConquerEntranceLevel) kinds.push_back(kClearDungeons);
   if (levels.GetDay() >= 50) kinds.push_back(kRunInfinity);
-  QuestDailyIndex = kinds[static_cast<size_t>(chance.Int(static_cast<int>(kinds.size())))];
-  QuestDaily2Index = chance.Int(1, 3);
-  QuestDaily3Index = chance.Int(1, 3);
+  QuestDailyIndex = kinds[static_cast<size_t>(random.Int(static_cast<int>(kinds.size())))];
+  QuestDaily2Index = random.Int(1, 3);
+  QuestDaily3Index = random.Int(1, 3);
   News::Instance().quests.Call();
 }
 
@@ -113,17 +114,17 @@ std::vector<Reward> QuestManager::ClaimReadyDailies() {
 void QuestManager::Bank(const Reward& reward) {
   switch (reward.good) {
     case Good::Mithril:
-      return Raise(StoredPassMithril, reward.amount);
+      return AddToCounter(StoredPassMithril, reward.amount);
     case Good::Gem:
-      return Raise(StoredPassDia, reward.amount);
+      return AddToCounter(StoredPassDia, reward.amount);
     case Good::MythicStone:
-      return Raise(StoredPassMs, reward.amount);
+      return AddToCounter(StoredPassMs, reward.amount);
     case Good::JokerCard:
-      return Raise(StoredPassJc, reward.amount);
+      return AddToCounter(StoredPassJc, reward.amount);
     case Good::LegendBox:
-      return Raise(StoredPassLb, reward.amount);
+      return AddToCounter(StoredPassLb, reward.amount);
     case Good::LegendWeaponBox:
-      return Raise(StoredPassLwb, reward.amount);
+      return AddToCounter(StoredPassLwb, reward.amount);
     case Good::GuardianStone:
       return StoredPassGs.push_back({reward.which, reward.rareness});
     default:
@@ -131,11 +132,12 @@ void QuestManager::Bank(const Reward& reward) {
   }
 }
 
-bool QuestManager::HasPrize() {
-  return HasPrize(QuestTab::Daily) || HasPrize(QuestTab::Growth) || HasPrize(QuestTab::Achievements);
+bool QuestManager::HasRewardToClaim() {
+  return HasRewardToClaim(QuestTab::Daily) || HasRewardToClaim(QuestTab::Growth) ||
+         HasRewardToClaim(QuestTab::Achievements);
 }
 
-bool QuestManager::HasPrize(QuestTab tab) {
+bool QuestManager::HasRewardToClaim(QuestTab tab) {
   for (int quest = 0; quest < QuestCount(); ++quest)
     if (TabOf(quest) == tab && StatusOf(quest).state == QuestState::Ready) return true;
   return false;

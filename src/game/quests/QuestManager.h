@@ -44,16 +44,16 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
 
   void OnCreate() override;
   void OnStart() override { Begin(); }
-  void Begin();  // once the save record has been loaded
+  void Begin();  // call it when the save record has been loaded
 
   void ResetDailyQuest();  // draws three new quests for a new day
 
   // Pays the reward of a completed step, doubled with the quest pass; without it, the same amount goes into
   // the bank. None if no step is complete.
   std::optional<Reward> Claim(int quest);
-  std::vector<Reward> ClaimReadyDailies();  // before new ones replace them
-  static bool HasPrize();
-  static bool HasPrize(QuestTab tab);
+  std::vector<Reward> ClaimReadyDailies();  // call it before new ones replace them
+  static bool HasRewardToClaim();
+  static bool HasRewardToClaim(QuestTab tab);
 
  private:
   void Count(Deed deed, int amount);

@@ -51,12 +51,12 @@ void QuestPanel::OnCreate() {
   });
 }
 
-// Each time, the panel opens with the first daily quest and without earlier claimed steps.
+// The panel always opens with the first daily quest and without the steps that were claimed earlier.
 void QuestPanel::OnEnable() {
-  taken_.clear();
+  claimedLines_.clear();
   tab_ = QuestTab::Daily;
   chosen_ = 0;
-  paidBy_ = nullptr;
+  claimedBy_ = nullptr;
   Hide(flight);
   Panel::OnEnable();
   list->ShowItem(0);
@@ -71,7 +71,7 @@ void QuestPanel::OnFrame() {
 void QuestPanel::ShowTab(QuestTab tab) {
   tab_ = tab;
   ListLines();
-  auto next = std::ranges::find(lines_, false, &Line::isTaken);
+  auto next = std::ranges::find(lines_, false, &Line::isClaimed);
   if (next == lines_.end()) next = lines_.begin();
   const auto place = static_cast<int>(next - lines_.begin());
   Choose(lines_.empty() ? chosen_ : next->quest);
@@ -81,7 +81,7 @@ void QuestPanel::ShowTab(QuestTab tab) {
 
 void QuestPanel::Choose(int quest) {
   chosen_ = quest;
-  paidBy_ = nullptr;
+  claimedBy_ = nullptr;
   Refresh();
 }
 
@@ -89,8 +89,8 @@ void QuestPanel::Claim(Button& pressed) {
   SoundManager::Instance()->SPlayUI();
   const QuestStatus step = shown_;
   if (!QuestManager::Instance()->Claim(chosen_)) return Refresh();
-  paidBy_ = &pressed;
-  if (TabOf(chosen_) != QuestTab::Daily) taken_.push_back({chosen_, step.step, true});
+  claimedBy_ = &pressed;
+  if (TabOf(chosen_) != QuestTab::Daily) claimedLines_.push_back({chosen_, step.step, true});
   Refresh();
   Start(Receive(OwnsPass() ? 2 : 1));
 }
@@ -100,7 +100,7 @@ void QuestPanel::ListLines() {
   lines_.clear();
   for (int quest = 0; quest < QuestCount(); ++quest) {
     if (TabOf(quest) != tab_) continue;
-    std::ranges::copy_if(taken_, std::back_inserter(lines_),
+    std::ranges::copy_if(claimedLines_, std::back_inserter(lines_),
                          [quest](const Line& line) { return line.quest == quest; });
     const QuestStatus status = StatusOf(quest);
     if (tab_ == QuestTab::Daily || status.state != QuestState::Finished)
@@ -111,19 +111,19 @@ void QuestPanel::ListLines() {
 void QuestPanel::Refresh() {
   ListLines();
   for (int tab = 0; tab < kQuestTabs; ++tab)
-    Show(categories[tab].dot, QuestManager::HasPrize(static_cast<QuestTab>(tab)));
+    Show(categories[tab].dot, QuestManager::HasRewardToClaim(static_cast<QuestTab>(tab)));
   categories[static_cast<size_t>(tab_)].button->Select();
   Show(empty, lines_.empty());
-  Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(lines_, &Line::isTaken));
+  Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(lines_, &Line::isClaimed));
 
   // The step that was just claimed stays on the right until the quest's step changes again.
   const QuestStatus now = StatusOf(chosen_);
-  if (!paidBy_ || now.step != shown_.step + 1) {
-    paidBy_ = nullptr;
+  if (!claimedBy_ || now.step != shown_.step + 1) {
+    claimedBy_ = nullptr;
     shown_ = now;
   }
   // After the last step of the last quest, there is nothing to show on the right.
-  const bool isOver = !paidBy_ && tab_ != QuestTab::Daily && shown_.state == QuestState::Finished;
+  const bool isOver = !claimedBy_ && tab_ != QuestTab::Daily && shown_.state == QuestState::Finished;
   Show(pane, !lines_.empty() && !isOver);
   list->DataChanged();
   ShowQuest();
@@ -131,23 +131,23 @@ void QuestPanel::Refresh() {
 }
 
 void QuestPanel::ShowLine(Object& cell, const Line& line) {
-  constexpr Colour kTaken(0x8b8498);
+  constexpr Colour kClaimedColour(0x8b8498);
   QuestRow& row = *cell.Get<QuestRow>();
   const bool isDaily = TabOf(line.quest) == QuestTab::Daily;
-  const bool isCopy = line.isTaken && !isDaily;
+  const bool isCopy = line.isClaimed && !isDaily;
   const bool isChosen = line.quest == chosen_ && (isDaily || line.step == shown_.step);
   const QuestStatus status = StatusOf(line.quest);
   row.name->SetText(QuestName(line.quest, line.step));
-  row.name->SetColour(line.isTaken ? kTaken : kit::hue::Cream);
+  row.name->SetColour(line.isClaimed ? kClaimedColour : kit::hue::Cream);
   BoxStyle box = row.frame->Box();
   box.borderColour = isChosen ? kChosenHue : kPlainHue;
   box.border = isChosen ? 4.0f : 2.0f;
   row.frame->SetBox(box);
-  Show(row.tick, line.isTaken);
-  Show(row.picture, !line.isTaken);
+  Show(row.tick, line.isClaimed);
+  Show(row.picture, !line.isClaimed);
   row.picture->SetSprite(PictureOf(status.reward));
   row.picture->SetColour(HueOf(status.reward));
-  Show(row.dot, !line.isTaken && status.state == QuestState::Ready);
+  Show(row.dot, !line.isClaimed && status.state == QuestState::Ready);
   row.button->SetInteractable(!isCopy);
   row.button->Bind([this, quest = line.quest] {
     SoundManager::Instance()->SPlayUI();
@@ -157,7 +157,7 @@ void QuestPanel::ShowLine(Object& cell, const Line& line) {
 
 void QuestPanel::ShowQuest() {
   // The reward of a daily quest that was claimed earlier is shown as 0.
-  const int times = paidBy_ || shown_.state != QuestState::Finished ? 1 : 0;
+  const int times = claimedBy_ || shown_.state != QuestState::Finished ? 1 : 0;
   QuestTitle->SetText(QuestTask(chosen_, shown_.step));
   ProgressValue->SetText(
       fmt::format("{} / {}", NumberOf(chosen_, shown_.reached), NumberOf(chosen_, shown_.goal)));
@@ -169,10 +169,10 @@ void QuestPanel::ShowQuest() {
 
 void QuestPanel::ShowButtons() {
   const Lang& lang = Lang::Get();
-  const bool isFinished = !paidBy_ && shown_.state == QuestState::Finished;
+  const bool isFinished = !claimedBy_ && shown_.state == QuestState::Finished;
   const auto show = [&](Button& button, const std::string& caption) {
-    kit::LabelOf(button)->SetText(isFinished || paidBy_ == &button ? lang.ClaimComplete() : caption);
-    button.SetInteractable(!paidBy_ && shown_.state == QuestState::Ready);
+    kit::LabelOf(button)->SetText(isFinished || claimedBy_ == &button ? lang.ClaimComplete() : caption);
+    button.SetInteractable(!claimedBy_ && shown_.state == QuestState::Ready);
   };
   show(*ClaimButton, lang.Claim2());
   show(*qpClaimButton, lang.Claim2() + " X2");

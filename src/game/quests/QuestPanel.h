@@ -38,11 +38,11 @@ class QuestPanel : public Panel {
   engine::Label *QuestTitle = nullptr, *ProgressValue = nullptr;
   engine::Slider* ProgressSlider = nullptr;
   Card* reward = nullptr;
-  engine::Image* flight = nullptr;  // an icon that rises from the reward when it is paid
+  engine::Image* flight = nullptr;  // an icon that rises from the reward when the player claims it
   engine::Label *RewardAmount = nullptr, *qRewardAmount = nullptr;
-  engine::Object* single = nullptr;  // the reward of players without the pass
+  engine::Object* single = nullptr;  // the reward for players without the quest pass
   engine::Button *ClaimButton = nullptr, *qpClaimButton = nullptr;
-  engine::Label* remainTimeText = nullptr;  // until new daily quests are drawn
+  engine::Label* remainTimeText = nullptr;  // time until new daily quests
   std::function<void()> offerPass;
   std::function<std::string()> untilNewQuests;  // empty if the daily prize must be claimed first
 
@@ -55,7 +55,7 @@ class QuestPanel : public Panel {
   struct Line {
     int quest = 0;
     int step = 0;
-    bool isTaken = false;
+    bool isClaimed = false;
   };
   void ShowTab(QuestTab tab);
   void Choose(int quest);
@@ -67,10 +67,10 @@ class QuestPanel : public Panel {
   engine::Routine Receive(int times);
 
   QuestTab tab_ = QuestTab::Daily;
-  std::vector<Line> lines_, taken_;  // taken_: claimed since the panel was opened
+  std::vector<Line> lines_, claimedLines_;  // claimedLines_: claimed since the panel was opened
   int chosen_ = 0;
   QuestStatus shown_;
-  engine::Button* paidBy_ = nullptr;  // the button that claimed the step on the right
+  engine::Button* claimedBy_ = nullptr;  // the button that claimed the step shown on the right
 };
 
 }  // namespace drask

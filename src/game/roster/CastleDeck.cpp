@@ -160,7 +160,7 @@ void CastleDeck::GainSoul(int soul) {
 bool CastleDeck::IsSuperSoul(int soul) const { return soul < 3 ? isGetSSoul[soul] : isGetSImpling; }
 
 void CastleDeck::SetEarnedSoulTroop() {
-  DespawnAll(FieldUnits::Instance().soulTroop);  // another save record may own fewer
+  DespawnAll(FieldUnits::Instance().soulTroop);  // another save record may own fewer souls
   for (int soul = 0; soul < kSouls; soul++)
     if (HasSoul(soul)) SoulTroopArrange(soul);
 }

@@ -15,16 +15,16 @@ class CastleDeck {
   std::array<bool, 3> isGetSSoul{};  // the golems' super forms
   bool isGetSImpling = false;
 
-  // Heroes come first, then towers.
+  // In the slots' numbers, heroes come first, then towers.
   bool IsSlotOpen(int slot) const;
   glm::vec3 PlaceOfSlot(int slot) const;
   const FieldUnits::Unit& UnitOn(int slot) const;
-  // Free, while an owned unit that may stand there is not in the deck.
+  // Whether the slot is free and an owned unit that fits it is not in the deck yet.
   bool CanFillSlot(int slot) const;
   // A free slot for this hero, else a taken one; -1 if none is open.
   int SlotFor(const HeroData& hero) const;
   bool HasRoomFor(const HeroData& hero) const;
-  const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // the next one to open; null if all are
+  const DeckSlot* NextLockedSlotFor(const HeroData& hero) const;  // next one to open; null if none is left
   bool IsInDeck(const HeroData& hero) const;
   // Archers and mages stand on the wall, tankers on the field.
   static bool Suits(const HeroData& hero, int slot) { return (hero.heroType == 0) == (slot >= kFieldSlot); }
@@ -40,17 +40,17 @@ class CastleDeck {
 
   void SetEarnedSoulTroop();
   void ResetSoulTroop();
-  void SoulTroopArrange(int soul);    // a new unit, in the form that is owned now
-  void SoulTroopRearrange(int soul);  // the same one, revived at its place
-  void UpdateSoulStat(int soul);      // from its levels and the player's stat points
+  void SoulTroopArrange(int soul);    // spawns a new unit, in the form that is owned now
+  void SoulTroopRearrange(int soul);  // revives the same unit at its position
+  void UpdateSoulStat(int soul);      // recalculates it from the soul's levels and the player's stat points
   void NavFalseSoul();
   bool HasSoul(int soul) const;
   void GainSoul(int soul);  // it appears when the souls are placed next
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();
-  void PostCalCombatPowFTroopDelay(float seconds);  // then resets heroes and towers, and updates the power
-  void UpdateArmyStat();  // of all units at the castle, after a change that affects them all
+  void PostCalCombatPowFTroopDelay(float seconds);  // respawns heroes and towers later, updates the power
+  void UpdateArmyStat();  // of all units at the castle: after a change that affects them all
 };
 
 }  // namespace drask

@@ -112,13 +112,13 @@ void DeckPanel::OnEnable() {
 
 void DeckPanel::OnFrame() {
   Panel::OnFrame();
-  FadeUnitsBefore(slot_);
+  FadeUnitsInFront(slot_);
 }
 
 void DeckPanel::OnDisable() {
   Panel::OnDisable();
   if (World::Current().IsQuitting()) return;
-  FadeUnitsBefore(-1);
+  FadeUnitsInFront(-1);
   Arrangement::Instance().EndPreviews();
   Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", false);
   CameraViews::Instance().InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
@@ -179,7 +179,7 @@ void DeckPanel::FocusSlot(int slot) {
 }
 
 // Called every frame, as soldiers may still walk to their places.
-void DeckPanel::FadeUnitsBefore(int slot) {
+void DeckPanel::FadeUnitsInFront(int slot) {
   const FieldUnits& units = FieldUnits::Instance();
   for (const Ref<Object>& container : {units.HeroContainer, units.TroopContainer})
     for (Object* unit : container ? container->Children() : std::vector<Object*>()) {

@@ -22,7 +22,7 @@ class DeckPanel : public Panel {
   // Set by the builder.
   std::array<Card*, kRosterSlots> slots{};
   CardList *heroes = nullptr, *towers = nullptr;
-  engine::Object *heroList = nullptr, *towerList = nullptr;  // the plates that hold them
+  engine::Object *heroList = nullptr, *towerList = nullptr;  // the frames around the lists
   std::array<engine::Button*, 3> classes{};                  // filter the heroes: tankers, archers, mages
   SetHeroDetail* heroSheet = nullptr;
   SetTowerDetail* towerSheet = nullptr;
@@ -65,7 +65,7 @@ class DeckPanel : public Panel {
   void FilterClass(int heroType);
   void SetUpLists();
   void FocusSlot(int slot);
-  static void FadeUnitsBefore(int slot);           // they would hide the selected unit and take its taps
+  static void FadeUnitsInFront(int slot);          // they would hide the selected unit and take its taps
   void ShowSheet(const engine::Component* sheet);  // null: the soldiers' stats
   void CloseSheets();
   void ShowNewDeck();

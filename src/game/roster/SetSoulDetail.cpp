@@ -77,7 +77,7 @@ void SetSoulDetail::ShowStats() {
   Level->SetText(fmt::format("{} <color=#F1EB5C>(+ {})</color>", stat->level,
                              LevelFromStats(soul_, CastleDeck::Instance().IsSuperSoul(soul_))));
   const Lang& lang = Lang::Get();
-  // A value is green where bonuses raise it above the level's own.
+  // A value is green if bonuses raise it above the value of the level alone.
   const auto row = [&](size_t at, const std::string& caption, std::string value, double result, double own) {
     ShowNumber(at, caption, std::move(value), result - own > kLeastRise, kRaisedSoul);
   };

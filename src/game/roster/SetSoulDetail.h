@@ -10,7 +10,7 @@ namespace drask {
 
 class SetSoulDetail : public DetailSheet {
  public:
-  // What a fusion takes, by soul.
+  // What a fusion costs, by soul.
   static constexpr std::array NumCriteria{30, 30, 30, 50};     // stones
   static constexpr std::array fusionCost{300, 300, 300, 500};  // gems
 
@@ -26,7 +26,7 @@ class SetSoulDetail : public DetailSheet {
   void UpdateSoulPanel(int soul);
   void SoulStoneFusion(int soulIdx);
   Price FusionPrice() const;
-  bool HasStones() const;  // for a fusion
+  bool HasStones() const;  // enough for a fusion
 
   void OnCreate() override;
 

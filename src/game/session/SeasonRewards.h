@@ -9,7 +9,7 @@ class SeasonRewards {
  public:
   static SeasonRewards& Instance() { return engine::World::Value<SeasonRewards>(); }
 
-  bool isGetSeasonRankingReward = false;  // all three were taken
+  bool isGetSeasonRankingReward = false;  // all three were claimed
   bool isGetLbRankingReward = false;
 
   void GetSv1Reward();

@@ -32,7 +32,7 @@ void CalculateAllUnits() {
 
 }  // namespace
 
-// Casts of older skills add up; those of all others restart.
+// Casts of older skills add up; those of all others restart. `part` tells several effects of one skill apart.
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view part, float seconds) {
   TimedEffects::Effect effect{
       .kind = fmt::format("{}{}", cast.skill->name, part),

@@ -1,5 +1,5 @@
-// Timed bonuses of skills. A unit loses exactly what it got when the time is over, when the casting hero
-// dies, or when it leaves the field itself. A second cast only restarts the time.
+// Timed bonuses of skills. When the time is over, the casting hero dies or the unit leaves the field, the
+// unit loses exactly what it got. A second cast only restarts the time.
 #pragma once
 
 #include "game/battle/blows/Attack.h"
@@ -15,6 +15,7 @@ struct BuffLooks {
   static inline const engine::Template* Caster = nullptr;  // on the hero who casts
 };
 
+// Gives a unit a bonus on its stats, for example more armor for all units on foot:
 //   for (Object* unit : FieldFighters())
 //     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}}, {}, 0, TeamBuffLooks::Armor);
 // `seconds` 0: the skill's duration. `onEnd` undoes changes that are no stats, such as a giant's size. The
@@ -24,7 +25,8 @@ void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains&
 
 // Changes a trait of the unit's attacks, such as its projectile, for the skill's duration.
 template <class T>
-void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait, std::type_identity_t<T> other);
+void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
+               std::type_identity_t<T> newValue);
 
 // A bonus for all units, also for those that come later.
 void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount);
@@ -46,13 +48,13 @@ TimedEffects::Effect BuffOf(const Cast& cast, std::string_view part, float secon
 
 template <class T>
 void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
-               std::type_identity_t<T> other) {
+               std::type_identity_t<T> newValue) {
   auto* attack = unit.Get<Attack>();
-  if (!attack || !other) return;
+  if (!attack || !newValue) return;
   TimedEffects::Effect swap = BuffOf(cast, " trait");
-  swap.stacking = TimedEffects::Stacking::Renews;  // the first one knows what was there before
+  swap.stacking = TimedEffects::Stacking::Renews;  // the first swap knows the original value
   swap.onEnd = [attack, trait, before = attack->*trait] { attack->*trait = before; };
-  attack->*trait = other;
+  attack->*trait = newValue;
   TimedEffects::Of(unit).Give(std::move(swap));
 }
 

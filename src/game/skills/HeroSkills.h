@@ -16,8 +16,8 @@ void HoldForSkill(TankerMoveController& mover, float duration, bool isPinned);
 class HeroSkills : public engine::Component {
  public:
   void LoadSkills();                     // creates the skills of his record and their buttons
-  void UnloadSkills();                   // removes both
-  void Learn(const ActiveSkill& skill);  // adds one
+  void UnloadSkills();                   // removes the skills and their buttons
+  void Learn(const ActiveSkill& skill);  // adds one skill and its button
 
   void UpdateSkillValues();
   const std::vector<std::unique_ptr<SkillBase>>& Skills() const { return skills_; }

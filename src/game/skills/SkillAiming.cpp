@@ -59,7 +59,7 @@ void SkillAiming::OnCreate() {
   Battles::Instance().onEnd.Add(object, [this] { Cancel(); });
 }
 
-void SkillAiming::Arm(SkillBase& skill) {
+void SkillAiming::StartAiming(SkillBase& skill) {
   const bool isAgain = skill_ == &skill;
   if (!clicks_.Accept(skill.Row().id) && isAgain) return;
   Cancel();

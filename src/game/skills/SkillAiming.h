@@ -18,7 +18,7 @@ class SkillAiming : public engine::Component {
  public:
   static SkillAiming* Instance() { return engine::World::Single<SkillAiming>("SkillAiming"); }
 
-  void Arm(SkillBase& skill);             // the field darkens; nothing is paid yet
+  void StartAiming(SkillBase& skill);     // the field darkens; nothing is paid yet
   bool Cancel();                          // false if no skill was being aimed
   void CancelOf(const SkillBase& skill);  // only if this skill is being aimed
   bool IsActivated() const { return skill_ && finger_ < 0; }

@@ -59,7 +59,7 @@ void SkillBase::UpdateSkillValue() {
   if (hero.m_star == 0) return;
   numbers_ = skill_->byLevel ? skill_->byLevel(hero.m_level) : FromTable(skill_->id, hero.m_star);
   if (numbers_.range == 0) numbers_.range = skill_->defaultRange;
-  // Enemies attack when they are hit: a skill with a long range would attract the whole floor.
+  // Enemies attack when they are hit: a skill with a long range would attract all enemies of the floor.
   if (Battles::Instance().field().hasRooms) numbers_.range = std::min(numbers_.range, kDungeonReach);
   power_ = CasterPower::Of(*owner_->stat);
   coolTime = numbers_.coolTime;
@@ -101,7 +101,7 @@ bool SkillBase::CanCast() {
 
 void SkillBase::CastSkill() {
   if (!CanCast()) return;
-  if (skill_->aim == Aim::Ground) SkillAiming::Instance()->Arm(*this);
+  if (skill_->aim == Aim::Ground) SkillAiming::Instance()->StartAiming(*this);
   else Launch(owner_->object->Position());
 }
 

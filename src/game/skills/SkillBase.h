@@ -1,4 +1,4 @@
-// One castable skill of a hero on the field: its price and cool-down, whether it is ready, and its button.
+// One active skill of a hero in the battle: its cost and cool-down, whether it is ready, and its button.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
@@ -19,20 +19,20 @@ class SkillBase {
   int manaCost = 0;
   float coolTime = 0;  // seconds
   bool isReady = true;
-  bool isCool = false;  // cools down
+  bool isCool = false;  // is cooling down
 
-  void CastSkill();                     // the button's action: casts, or begins to aim
-  bool CastAt(const glm::vec3& point);  // pays and casts; false without the mana
-  bool AutoCast();                      // the same at the hero's target; false if it would hit no enemy
+  void CastSkill();                     // the button's action: casts the skill, or starts aiming
+  bool CastAt(const glm::vec3& point);  // pays and casts the skill; false without the mana
+  bool AutoCast();                      // casts at the hero's target; false if it would hit no enemy
   bool CheckMpEnough();                 // also shows the result on the button
-  void UpdateSkillValue();              // reads its numbers and the hero's stats again
-  void ResetSkill();                    // ready again
+  void UpdateSkillValue();              // reads the skill's numbers and the hero's stats again
+  void ResetSkill();                    // ends the cool-down
 
   void InitSkillButton();
-  void OffSkillButton();      // removed: the hero leaves his slot
-  void DisableSkillButton();  // the hero falls
+  void OffSkillButton();      // removes the button: the hero leaves his slot
+  void DisableSkillButton();  // shows that the hero is dead
   void CoolDown(float passed);
-  void ShowState();  // on its button
+  void ShowState();  // updates the button
 
  private:
   bool CanCast();

@@ -15,7 +15,8 @@ int MythicStoneChance(int floor);     // of the third dungeon
 // The two relics that a floor can drop; empty in the third dungeon.
 std::span<const int> DungeonRelics(int dungeon, int floor);
 
-// Draws the drop of a dungeon (0 to 3) and its floor; bonus floors count from 100. Doesn't hand it over.
+// Draws the drop of a dungeon (0 to 3) and its floor; bonus floors count from 100. Doesn't give it to the
+// player.
 std::optional<Reward> DrawDungeonDrop(int dungeon, int floor);
 
 }  // namespace drask

@@ -70,7 +70,7 @@ void BuildingPanel::Refresh() {
   const Lang& lang = Lang::Get();
   TownBuildings& town = TownBuildings::Instance();
   const BuildingData& data = town.buildingData[building];
-  const bool isComplete = data.level >= town.MostLevels(building);
+  const bool isComplete = data.level >= town.MaxLevelOf(building);
   title->SetText(lang.BuildingName(building));
   level->SetText(isComplete ? lang.MaxLevel() : fmt::format("Lv. {}", data.level));
   Show(upgrade->object->Parent(), !isComplete);

@@ -50,7 +50,7 @@ BuildingInfo* TownBuildings::InfoOf(int buildingIdx) const {
   return model ? model->Get<BuildingInfo>() : nullptr;
 }
 
-int TownBuildings::MostLevels(int buildingIdx) const {
+int TownBuildings::MaxLevelOf(int buildingIdx) const {
   const BuildingInfo* info = InfoOf(buildingIdx);
   return info ? info->m_maxLevel : 1;
 }

@@ -12,7 +12,7 @@ class TownBuildings : public OwnedBuildings {
  public:
   static TownBuildings& Instance() { return engine::World::Value<TownBuildings>(); }
 
-  int MostLevels(int buildingIdx) const;
+  int MaxLevelOf(int buildingIdx) const;
   void InitBuildings();  // the models show the saved state
   void WireBuildings();  // sets what a tap on them does
   void NameBuildings();  // in the player's language, also on the signs of the empty sites

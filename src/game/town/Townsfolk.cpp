@@ -12,7 +12,7 @@ namespace drask {
 using namespace engine;
 
 void Townsfolk::Flee() {
-  constexpr float kHaste = 10;
+  constexpr float kRunSpeed = 10;
   const Object* people = FieldUnits::Instance().EvacuationContainer;
   const Object* market = OwnedBuildings::Instance().Buildings[building::Market];
   if (!people || !market) return;
@@ -21,7 +21,7 @@ void Townsfolk::Flee() {
     if (!agent) continue;
     homes_.push_back({person, person->Position(), person->Rotation()});
     agent->SetEnabled(true);
-    agent->speed = agent->acceleration = kHaste;
+    agent->speed = agent->acceleration = kRunSpeed;
     agent->SetDestination(market->Position());
     if (auto* animator = person->Get<Animator>()) animator->SetBool(UnitNames::ANIM_MOVE, true);
   }
@@ -35,7 +35,7 @@ void Townsfolk::ComeBack() {
     if (auto* agent = home.person->Get<NavAgent>()) agent->SetEnabled(false);
     if (auto* animator = home.person->Get<Animator>()) animator->SetBool(UnitNames::ANIM_MOVE, false);
     home.person->SetPosition(home.place);
-    home.person->SetRotation(home.turn);
+    home.person->SetRotation(home.rotation);
   }
   Show(FieldUnits::Instance().EvacuationContainer);
 }

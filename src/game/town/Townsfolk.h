@@ -9,17 +9,17 @@ class Townsfolk : public engine::Component {
  public:
   static Townsfolk* Instance() { return engine::World::Single<Townsfolk>("Townsfolk"); }
 
-  void Flee();    // all who can walk
-  void Vanish();  // animals and the posted guards too
+  void Flee();    // everyone who can walk
+  void Vanish();  // hides everyone, also animals and guards
   void ComeBack();
 
  private:
   struct Home {
     engine::Ref<engine::Object> person;
     glm::vec3 place;
-    glm::quat turn;
+    glm::quat rotation;
   };
-  std::vector<Home> homes_;  // of those who ran
+  std::vector<Home> homes_;  // where the people who fled stood before
 };
 
 }  // namespace drask

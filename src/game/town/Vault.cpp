@@ -16,7 +16,7 @@ void Vault::StorageCal() { Routines::Replace(filling_, storageCal(), {.owner = o
 void Vault::StopStorageCal() { Routines::Kill(filling_); }
 
 Routine Vault::storageCal() {
-  constexpr float kShareOfMinute = 0.0167f;
+  constexpr float kMinutesPerSecond = 0.0167f;
   for (double passed = 0;; --passed) {
     // One real second, whatever the game's speed, and even if a hidden window draws few frames.
     for (; passed < 1; passed += AdEnergyHandler::Instance()->awakeSeconds) co_await NextFrame();
@@ -24,7 +24,7 @@ Routine Vault::storageCal() {
     Mine& mine = Mine::Instance();
     mine.OutputMithrilCal();
     mine.StorageLimitCal();
-    const int yield = static_cast<int>(static_cast<float>(mine.outputMithril) * kShareOfMinute);
+    const int yield = static_cast<int>(static_cast<float>(mine.outputMithril) * kMinutesPerSecond);
     storageMithril = Truncated<int>(mine.LimitToVault(int64_t{storageMithril} + yield));
   }
 }

@@ -12,7 +12,7 @@ class Vault : public engine::Component {
 
   int storageMithril = 0;
 
-  void StorageCal();  // restarts the routine that fills it
+  void StorageCal();  // restarts the routine that fills the vault
   void StopStorageCal();
   void HarvestMithril();
 

@@ -8,7 +8,7 @@ namespace drask {
 using namespace engine;
 
 void Panel::Open() {
-  if (Object* sheet = object->Parent()) object->SetSiblingIndex(static_cast<int>(sheet->ChildCount()));
+  if (Object* parent = object->Parent()) object->SetSiblingIndex(static_cast<int>(parent->ChildCount()));
   if (IsOpen()) Refresh();
   else object->SetActive(true);
 }

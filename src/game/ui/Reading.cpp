@@ -17,10 +17,11 @@ Routine PausableRealSeconds(float seconds) {
   for (float passed = 0; passed < seconds; passed += PausableRealDelta()) co_await NextFrame();
 }
 
-// By the text's width: a Chinese character says as much as two letters.
+// Depends on the text's width: a Chinese character says as much as two letters.
 float SecondsToRead(std::string_view text, float atLeast) {
-  constexpr float kToNotice = 0.5f, kPerWidth = 0.11f;
-  return std::max(atLeast, kToNotice + kPerWidth * TextMeasure::Current().Width(PlainText(text), 1, false));
+  constexpr float kNoticeSeconds = 0.5f, kSecondsPerWidth = 0.11f;
+  return std::max(
+      atLeast, kNoticeSeconds + kSecondsPerWidth * TextMeasure::Current().Width(PlainText(text), 1, false));
 }
 
 }  // namespace drask

@@ -9,7 +9,7 @@ namespace drask {
 float PausableRealDelta();  // seconds of this frame
 engine::Routine PausableRealSeconds(float seconds);
 
-// As long as it takes to notice a text and read it once.
+// Seconds that a player needs to notice a text and read it once.
 float SecondsToRead(std::string_view text, float atLeast);
 
 }  // namespace drask

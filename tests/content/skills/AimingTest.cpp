@@ -19,7 +19,7 @@ namespace {
 
 class AimingTest : public WholeGame {
  protected:
-  // A mage on the wall, who knows a fire.
+  // Starts a day with a mage on the wall who has the skill FireStorm.
   void Begin() {
     GameData record = Day(60);
     record.castleLevel = 60;
@@ -37,13 +37,13 @@ class AimingTest : public WholeGame {
     mana().currentMp = 200;
   }
   CastleHpMpController& mana() { return *CastleManager::Instance()->hmController; }
-  void Arm() {
+  void StartAiming() {
     skill->CastSkill();
     ASSERT_TRUE(skillPanels->SkillMask->IsActive());
     ASSERT_EQ(mana().currentMp, 200) << "nothing is paid yet";
   }
-  glm::vec2 At(float x, float y) { return glm::vec2(x, y) * fingers().Screen(); }
-  engine::Interface& fingers() { return *engine::Interface::Instance(); }
+  glm::vec2 At(float x, float y) { return glm::vec2(x, y) * interface().Screen(); }
+  engine::Interface& interface() { return *engine::Interface::Instance(); }
 
   static constexpr int kMage = 45;
   SkillBase* skill = nullptr;
@@ -51,23 +51,23 @@ class AimingTest : public WholeGame {
 
 TEST_F(AimingTest, TheSkillFallsWhereTheFingerIsLifted) {
   Begin();
-  Arm();
-  fingers().FingerDown(0, At(0.5f, 0.5f));
+  StartAiming();
+  interface().FingerDown(0, At(0.5f, 0.5f));
   Pass(1);
   ASSERT_TRUE(skillPanels->SkillIndicator->IsActive());
   EXPECT_FALSE(skillPanels->SkillPanelLeft->IsActive());
   const glm::vec3 first = skillPanels->SkillIndicator->Position();
-  fingers().FingerMove(0, At(0.6f, 0.55f));
+  interface().FingerMove(0, At(0.6f, 0.55f));
   Pass(1);
   EXPECT_NE(skillPanels->SkillIndicator->Position(), first);
-  fingers().FingerUp(0, At(0.6f, 0.55f));
+  interface().FingerUp(0, At(0.6f, 0.55f));
   EXPECT_EQ(mana().currentMp, 200 - skill->manaCost);
   EXPECT_TRUE(skill->isCool);
   EXPECT_FALSE(skillPanels->SkillMask->IsActive() || skillPanels->SkillIndicator->IsActive());
   EXPECT_TRUE(skillPanels->SkillPanelLeft->IsActive());
 }
 
-// Clicked, or dragged there: a flyer hangs far before the ground that lies under the finger.
+// By a click or a drag. The ground under the finger is far behind a flyer.
 TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   Begin();
   int flyingKing = 0;
@@ -85,9 +85,9 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
   for (const auto& [made, name, isAimedAt] : cases) {
     targets->MobListClear();
     engine::Object& enemy = world->pool.Spawn(*made, spawner->EnemyContainer, [&](engine::Object& unit) {
-      const engine::Ray ray = *fingers().ScreenRay(At(0.5f, 0.6f));
+      const engine::Ray ray = *interface().ScreenRay(At(0.5f, 0.6f));
       unit.SetPosition(ray.origin - ray.direction * (ray.origin.y / ray.direction.y));
-      unit.Get<StatController>()->level = 2000;  // outlives this
+      unit.Get<StatController>()->level = 2000;  // survives the skill
       unit.Get<StatController>()->calculateStat();
     });
     enemy.Get<EnemyMoveController>()->SetEnabled(false);
@@ -97,17 +97,17 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
     skill = skills.Find(*FindActiveSkill(name));
     const auto* body = enemy.Get<StatController>();
     const glm::vec2 share(views->MainCamera->ToViewport(
-        enemy.Position() + glm::vec3(0, body->flyHeight + body->height / 2, 0), fingers().Screen()));
+        enemy.Position() + glm::vec3(0, body->flyHeight + body->height / 2, 0), interface().Screen()));
     const glm::vec2 chest = At(share.x, 1 - share.y);
     for (const bool isDragged : {false, true}) {
       mana().currentMp = 200;
       skill->ResetSkill();
-      Arm();
-      fingers().FingerDown(0, isDragged ? At(0.3f, 0.6f) : chest);
-      if (isDragged) fingers().FingerMove(0, chest), Pass(0.05f);
+      StartAiming();
+      interface().FingerDown(0, isDragged ? At(0.3f, 0.6f) : chest);
+      if (isDragged) interface().FingerMove(0, chest), Pass(0.05f);
       const glm::vec3 mark = skillPanels->SkillIndicator->Position(), feet = enemy.Position();
       const float off = glm::distance(glm::vec2(mark.x, mark.z), glm::vec2(feet.x, feet.z));
-      fingers().FingerUp(0, chest);
+      interface().FingerUp(0, chest);
       EXPECT_EQ(off < 0.01f, isAimedAt) << name << " at " << enemy.name << ": " << off;
     }
     world->pool.Despawn(enemy);
@@ -119,37 +119,37 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
   const std::pair<const char*, std::function<void()>> ends[] = {
       {"over the interface",
        [&] {
-         const glm::vec2 button = fingers().ToScreen(hud->CommandHold->OwnWidget().Bounds().Middle());
-         fingers().FingerMove(0, button);
-         fingers().FingerUp(0, button);
+         const glm::vec2 button = interface().ToScreen(hud->CommandHold->OwnWidget().Bounds().Middle());
+         interface().FingerMove(0, button);
+         interface().FingerUp(0, button);
        }},
       {"in the sky",
        [&] {
          const glm::vec2 sky = At(0.64f, 0.05f);  // between the plates at the top
-         ASSERT_GT(fingers().ScreenRay(sky)->direction.y, 0);
-         fingers().FingerMove(0, sky);
-         fingers().FingerUp(0, sky);
+         ASSERT_GT(interface().ScreenRay(sky)->direction.y, 0);
+         interface().FingerMove(0, sky);
+         interface().FingerUp(0, sky);
        }},
       {"without mana",
-       [&] { mana().currentMp = 1, fingers().FingerUp(0, At(0.5f, 0.5f)), mana().currentMp = 200; }},
+       [&] { mana().currentMp = 1, interface().FingerUp(0, At(0.5f, 0.5f)), mana().currentMp = 200; }},
       {"by Escape",
        [&] {
-         fingers().BackKey();
-         fingers().FingerUp(0, At(0.5f, 0.5f));
+         interface().BackKey();
+         interface().FingerUp(0, At(0.5f, 0.5f));
          EXPECT_FALSE(world->FindByName("Quit")) << "one step back";
        }},
       {"with the hero",
        [&] {
          FieldUnits::Instance().heroTroop[0]->SetActive(false);
-         fingers().FingerUp(0, At(0.5f, 0.5f));
+         interface().FingerUp(0, At(0.5f, 0.5f));
          FieldUnits::Instance().heroTroop[0]->SetActive(true);
        }},
       {"with the battle",
-       [&] { Battles::Instance().GameOver(), Pass(2), fingers().FingerUp(0, At(0.5f, 0.5f)); }},
+       [&] { Battles::Instance().GameOver(), Pass(2), interface().FingerUp(0, At(0.5f, 0.5f)); }},
   };
   for (const auto& [name, end] : ends) {
-    Arm();
-    fingers().FingerDown(0, At(0.5f, 0.5f));
+    StartAiming();
+    interface().FingerDown(0, At(0.5f, 0.5f));
     Pass(1);
     end();
     EXPECT_EQ(mana().currentMp, 200) << name;
@@ -161,8 +161,8 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
 TEST_F(AimingTest, AnAutomaticCastEndsTheAimOfItsSkill) {
   for (const bool isHeld : {false, true}) {
     Begin();
-    Arm();
-    if (isHeld) fingers().FingerDown(0, At(0.5f, 0.5f));
+    StartAiming();
+    if (isHeld) interface().FingerDown(0, At(0.5f, 0.5f));
     ASSERT_TRUE(PassUntil([&] { return skill->AutoCast(); }, 30));
     EXPECT_FALSE(skillPanels->SkillMask->IsActive() || skillPanels->SkillIndicator->IsActive());
     EXPECT_TRUE(skillPanels->SkillPanelLeft->IsActive());
@@ -171,17 +171,17 @@ TEST_F(AimingTest, AnAutomaticCastEndsTheAimOfItsSkill) {
 
 TEST_F(AimingTest, EscapeClosesTheOptionsBeforeItPutsTheAimAway) {
   Begin();
-  Arm();
+  StartAiming();
   options->OpenOptions();
-  fingers().BackKey();
+  interface().BackKey();
   EXPECT_FALSE(options->OptionPanel->IsActive());
   EXPECT_TRUE(skillPanels->SkillMask->IsActive());
-  fingers().BackKey();
+  interface().BackKey();
   EXPECT_FALSE(skillPanels->SkillMask->IsActive());
   EXPECT_FALSE(world->FindByName("Quit"));
 }
 
-// The interface stays usable while a skill is armed, and the button takes the aim back.
+// The interface stays usable while the player aims, and a second tap on the skill's button ends the aiming.
 TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   Begin();
   engine::Button* button = nullptr;
@@ -195,16 +195,16 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   Pass(0.5f);  // the panel slides in
   Press(button);
   ASSERT_TRUE(skillPanels->SkillMask->IsActive());
-  const glm::vec2 place = fingers().ToScreen(button->OwnWidget().Bounds().Middle());
-  fingers().FingerDown(0, place);
+  const glm::vec2 place = interface().ToScreen(button->OwnWidget().Bounds().Middle());
+  interface().FingerDown(0, place);
   Pass(1);
   EXPECT_FALSE(skillPanels->SkillIndicator->IsActive());
-  fingers().FingerUp(0, place);
+  interface().FingerUp(0, place);
   EXPECT_FALSE(skillPanels->SkillMask->IsActive());
   EXPECT_EQ(mana().currentMp, 200);
 }
 
-// He lies there for a moment before he is gone. Of his skills one cools down, the other lacks mana.
+// A dead hero stays on the field for a moment. One of his skills cools down, the other lacks mana.
 TEST_F(AimingTest, AFallenHerosButtonsShowNothingButThat) {
   Begin();
   auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();

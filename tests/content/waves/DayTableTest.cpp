@@ -1,5 +1,5 @@
-// Who comes to the castle: always somebody at once, never the same twice in a row, all on the field, and
-// after the written days as many as before.
+// The enemies of each day: the first ones arrive soon, neighbouring days differ, all of them are on the
+// field, and their groups stay as large after the last scripted day.
 #include "content/units/UnitTemplates.h"
 #include "content/waves/DayTable.h"
 
@@ -10,7 +10,8 @@ const EnemyLookup kLookup{
     .enemy = [](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
     .boss = [](int boss) { return &content::BossTemplate(boss); }};
 
-constexpr float kEntry = 57, kFieldEnd = 98, kFieldSide = 35;  // the battlefield's
+constexpr float kEntry = 57, kFieldEnd = 98, kFieldSide = 35;  // spawn point, far end and half width of the
+                                                               // field
 
 class DayTableTest : public ::testing::Test {
  protected:
@@ -61,7 +62,7 @@ TEST_F(DayTableTest, NeighboursBringOtherArmies) {
   };
   for (int day = 1; day < kScriptedDays; ++day) {
     auto today = armyOf(day), tomorrow = armyOf(day + 1);
-    int common = 0, all = 0;  // all who come today or tomorrow, a pair of equals counting once
+    int common = 0, all = 0;  // enemies of both days; those that both days have in common count once
     for (const auto& [unit, count] : today) common += std::min(count, tomorrow[unit]);
     for (const auto& [unit, count] : tomorrow) all += std::max(count, today[unit]);
     EXPECT_LT(common, 0.7f * static_cast<float>(all)) << "day " << day;

@@ -1,4 +1,4 @@
-// Sound servers that hang: SDL writes the samples into a pipe that nobody reads, and waits as long for it.
+// Stands in for a sound server that hangs: SDL writes the samples into a pipe that nobody reads, and blocks.
 #include <SDL.h>
 #include <fcntl.h>
 #include <signal.h>
@@ -38,9 +38,9 @@ TEST_F(LoudspeakersTest, AServerThatHangsAtTheStartHoldsUpNobody) { ExpectNoDela
 
 TEST_F(LoudspeakersTest, AServerThatHangsLaterHoldsUpNobody) {
   const int reader = open(pipe.c_str(), O_RDWR | O_NONBLOCK);
-  ASSERT_GT(fcntl(reader, F_SETPIPE_SZ, 4096), 0);  // less than the first samples
+  ASSERT_GT(fcntl(reader, F_SETPIPE_SZ, 4096), 0);  // a buffer smaller than the first samples
   ExpectNoDelay();
-  // At the program's end the C library waits for whoever still writes into a file.
+  // At the program's end, the C library waits for threads that still write into a file.
   signal(SIGPIPE, SIG_IGN);
   close(reader);
 }

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// Whatever a translator writes can be read in both weights.
+// The fonts have every character of every translation, in both weights.
 TEST(FontsTest, EveryLetterOfEveryLanguageIsThere) {
   const Fonts fonts;
   std::string missing;

@@ -1,4 +1,4 @@
-// How the outside answers the game, on a desktop and on a test's word.
+// The services outside of the game: their desktop versions, and how a test controls them.
 #include <thread>
 
 #include "TemporaryFolder.h"

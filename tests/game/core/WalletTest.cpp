@@ -1,4 +1,4 @@
-// What the player earns, pays, and reaches with it.
+// Currencies, experience, play speed, bonuses and decks.
 #include "game/battle/DgManager.h"
 #include "game/core/Price.h"
 #include "game/intro/TutorialManager.h"
@@ -184,7 +184,7 @@ TEST_F(WalletTest, AnAdBonusLastsItsRealTimeWhateverTheGameDoes) {
   AdBonuses::Instance().StartBonusAdDamage();
   Pass(100);
   EXPECT_TRUE(AdBonuses::Instance().isAdDamage);
-  AdBonuses::Instance().StartBonusAdDamage();  // the full time again, and only one of them runs
+  AdBonuses::Instance().StartBonusAdDamage();  // restarts the time; the first bonus doesn't go on beside it
   Pass(898);
   EXPECT_TRUE(AdBonuses::Instance().isAdDamage);
   Pass(2);

@@ -62,9 +62,9 @@ TEST_F(GuideTest, ATipThatOnlyTellsSomethingTakesATapAnywhere) {
   const auto isFollowed = [&](std::function<void()> press) {
     Tip().Point("This is your castle.", title, std::move(press));
     Pass(1);  // no double click
-    engine::Interface& fingers = *engine::Interface::Instance();
-    fingers.FingerDown(0, fingers.Screen() * glm::vec2(0.5f, 0.4f));
-    fingers.FingerUp(0, fingers.Screen() * glm::vec2(0.5f, 0.4f));
+    engine::Interface& interface = *engine::Interface::Instance();
+    interface.FingerDown(0, interface.Screen() * glm::vec2(0.5f, 0.4f));
+    interface.FingerUp(0, interface.Screen() * glm::vec2(0.5f, 0.4f));
     return Tip().WasFollowed();
   };
   EXPECT_FALSE(isFollowed([] {}));
@@ -335,7 +335,7 @@ TEST_F(GuideTest, WhoIsToldWhereToAimMayPutTheSkillAway) {
   Pass(2);
   Tip().layer->SetActive(true);
   SkillAiming& aim = *SkillAiming::Instance();
-  aim.Arm(*CastleDeck::Instance().UnitOn(0)->Get<HeroSkills>()->Skills().front());
+  aim.StartAiming(*CastleDeck::Instance().UnitOn(0)->Get<HeroSkills>()->Skills().front());
   ASSERT_TRUE(aim.IsActivated());
   engine::Interface::Instance()->BackKey();
   EXPECT_FALSE(aim.IsActivated());

@@ -10,7 +10,7 @@
 namespace drask {
 namespace {
 
-// The scenes that the player passes, and the seconds until one of them.
+// Runs the game until this scene. Returns the scenes that were shown, and the seconds that it took.
 std::pair<std::vector<std::string>, float> WalkThrough(engine::World& world, const std::string& until) {
   std::vector<std::string> passed;
   float seconds = 0;
@@ -33,7 +33,7 @@ TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
     world.AddScene(kPlayScene, [](engine::Object&) {});
     world.LoadScene(kLoadingScene);
     auto [passed, seconds] = WalkThrough(world, isFirst ? kStoryScene : kPlayScene);
-    if (isFirst) {  // the player is faster than the load
+    if (isFirst) {  // the player skips the story before the game is loaded
       world.Find<StoryHandler>()->EndStory();
       passed.push_back(WalkThrough(world, kPlayScene).first.back());
     }
@@ -44,7 +44,7 @@ TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
   }
 }
 
-// Whatever a scene's first frame puts in its place stands there in the first picture.
+// When a scene's first frame is drawn, the camera is in place already.
 TEST(LoadingTest, EachSceneIsWholeInItsFirstPicture) {
   TemporaryFolder home;
   engine::World world;
@@ -55,11 +55,11 @@ TEST(LoadingTest, EachSceneIsWholeInItsFirstPicture) {
     if (scene == kPlayScene) world.Find<StoryHandler>()->EndStory();
     WalkThrough(world, scene);
     ASSERT_EQ(world.SceneName(), scene);
-    const std::vector<engine::Camera*> eyes = engine::ActiveCameras(world);
-    ASSERT_EQ(eyes.size(), 1u) << "the picture is black";
-    const glm::vec3 place = eyes.front()->object->Position();
+    const std::vector<engine::Camera*> cameras = engine::ActiveCameras(world);
+    ASSERT_EQ(cameras.size(), 1u) << "the picture is black";
+    const glm::vec3 place = cameras.front()->object->Position();
     for (int i = 0; i < 15; ++i) world.Advance(0.02f);
-    EXPECT_LT(glm::distance(place, eyes.front()->object->Position()), 0.2f);
+    EXPECT_LT(glm::distance(place, cameras.front()->object->Position()), 0.2f);
   }
 }
 

@@ -1,4 +1,4 @@
-// The bag, the smith and the guardian stones, worked with the finger from a record with items.
+// The panels of the bag, the smith and the guardian stones, used by their buttons.
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
@@ -34,7 +34,7 @@ class ItemPanelsTest : public PanelTest {
     units = &FieldUnits::Instance();
     roster = &Roster::Instance();
   }
-  static GameData Owner() {
+  static GameData RecordWithSmith() {
     GameData record = Day(60);
     record.mithril = 1e6f;
     record.gem = 1000;
@@ -44,7 +44,7 @@ class ItemPanelsTest : public PanelTest {
     record.buildingDataList[building::Smith].isHave = true;
     return record;
   }
-  int Make(int itemClass, int rareness, int level = 1) {
+  int AddItem(int itemClass, int rareness, int level = 1) {
     const int number = rewards->GenerateItemNew(FindItemKind(itemClass)->Slot(), rareness, itemClass).itemIdx;
     owned->FindItem(number)->itemLevel = level;
     return number;
@@ -76,11 +76,11 @@ class ItemPanelsTest : public PanelTest {
   Roster* roster = nullptr;
 };
 
-// The rows above those that were seen are made anew on the way to the list's top.
+// The list scrolls back to its top and creates rows on the way: these must not show items of the old kind.
 TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
-  Play(Owner());
+  Play(RecordWithSmith());
   constexpr int kSwords = 30;
-  for (int i = 0; i < kSwords; i++) Make(100, 2);
+  for (int i = 0; i < kSwords; i++) AddItem(100, 2);
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   bag->list->grid->ShowItem(kSwords - 1);
@@ -89,9 +89,9 @@ TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
 }
 
 TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
-  Play(Owner());
+  Play(RecordWithSmith());
   constexpr int kSwords = 90;
-  for (int i = 0; i < kSwords; i++) Make(100, 0);
+  for (int i = 0; i < kSwords; i++) AddItem(100, 0);
   OpenPanel(smith);
   Choose(*smith->list, smith->list->Shown().front());
   smith->list->grid->ShowItem(kSwords - 1);
@@ -100,10 +100,10 @@ TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
   EXPECT_EQ(smith->list->Shown().size(), kSwords - 1);
 }
 
-// A slow picture takes both halves of a double click on "OK", or a click and a turn of the wheel.
+// A slow frame can get two inputs at once: a double click on "OK", or a click and a turn of the wheel.
 TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
-  Play(Owner());
-  const int mythic = Make(100, 3), common = Make(100, 0);
+  Play(RecordWithSmith());
+  const int mythic = AddItem(100, 3), common = AddItem(100, 0);
   OpenPanel(smith);
   Choose(*smith->list, mythic);
   Press(smith->sell);
@@ -114,13 +114,13 @@ TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
   EXPECT_EQ(smith->list->Shown(), std::vector{common});
 }
 
-// Wear, upgrade, combine, sell, fuse; and after a restart all is as it was.
+// Wears, upgrades, combines, sells and fuses items. After a restart, everything is as before.
 TEST_F(ItemPanelsTest, ADayAtTheSmith) {
-  Play(Owner());
-  const int sword = Make(100, 2);
+  Play(RecordWithSmith());
+  const int sword = AddItem(100, 2);
   std::vector<int> shields, junk;
-  for (const int level : {2, 1, 3, 4, 80, 5}) shields.push_back(Make(501, 1, level));
-  for (int i = 0; i < 3; i++) junk.push_back(Make(300, 0));
+  for (const int level : {2, 1, 3, 4, 80, 5}) shields.push_back(AddItem(501, 1, level));
+  for (int i = 0; i < 3; i++) junk.push_back(AddItem(300, 0));
   for (int i = 0; i < 11; i++) rewards->GenerateStone(4, 2);
 
   const float damage = units->heroTroop[4]->Get<StatController>()->finalDamage;
@@ -182,20 +182,21 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_NEAR(wallet->mithril, mithril, 1);
 }
 
-// The second click is a double click's; from the third on he means it, but not what is rarer.
+// The second click counts as a double click and sells nothing. Each further click sells an item, but no rarer
+// one.
 TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
-  Play(Owner());
-  const int first = Make(501, 1);
-  for (int i = 0; i < 5; ++i) Make(501, 1);
-  const int rare = Make(501, 2);
+  Play(RecordWithSmith());
+  const int first = AddItem(501, 1);
+  for (int i = 0; i < 5; ++i) AddItem(501, 1);
+  const int rare = AddItem(501, 2);
   OpenPanel(smith);
   Choose(*smith->list, first);
-  engine::Interface& fingers = *engine::Interface::Instance();
-  const glm::vec2 sell = fingers.ToScreen(smith->sell->OwnWidget().Bounds().Middle());
+  engine::Interface& interface = *engine::Interface::Instance();
+  const glm::vec2 sell = interface.ToScreen(smith->sell->OwnWidget().Bounds().Middle());
   std::vector<size_t> left;
   for (int click = 0; click < 9; ++click) {
-    fingers.FingerDown(0, sell);
-    fingers.FingerUp(0, sell);
+    interface.FingerDown(0, sell);
+    interface.FingerUp(0, sell);
     Pass(0.15f);
     left.push_back(owned->itemDatas.size());
   }
@@ -204,10 +205,10 @@ TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
 }
 
 TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
-  Play(Owner());
+  Play(RecordWithSmith());
   int item = 0;
-  for (int i = 0; i < Smith::kFused - 1; i++) item = Make(501, 1);
-  owned->FindItem(Make(501, 1))->heroIdx = kTanker;  // what somebody wears doesn't count
+  for (int i = 0; i < Smith::kFused - 1; i++) item = AddItem(501, 1);
+  owned->FindItem(AddItem(501, 1))->heroIdx = kTanker;  // worn items don't count
   OpenPanel(smith);
   Press(smith->mode);
   EXPECT_EQ(smith->list->empty->Text(),
@@ -219,7 +220,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   Pass(0.1f);
   ASSERT_TRUE(dialogs->AlertObject->IsActive());
   EXPECT_EQ(dialogs->AlertText->Text(), "You need 5 identical items.");
-  Make(501, 1);
+  AddItem(501, 1);
   wallet->SetGem(0);
   Press(smith->fusion.fuse);
   Pass(0.1f);
@@ -228,7 +229,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
 }
 
 TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
-  GameData record = Owner();
+  GameData record = RecordWithSmith();
   record.buildingDataList[building::Smith].isHave = false;
   Play(record);
   OpenPanel(smith);
@@ -241,8 +242,8 @@ TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
 }
 
 TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
-  Play(Owner());
-  Make(502, 3);
+  Play(RecordWithSmith());
+  AddItem(502, 3);
   Press(*hud->TroopArrangementBtn);
   Pass(0.5f);
   auto* deck = world->Root().GetInChildren<DeckPanel>();
@@ -258,19 +259,19 @@ TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
 }
 
 TEST_F(ItemPanelsTest, TheBagShowsTheBestThatHeCanWearFirst) {
-  Play(Owner());
-  Make(100, 0, 9);
-  const int best = Make(101, 2, 2), taken = Make(101, 3);
-  Make(100, 2);
+  Play(RecordWithSmith());
+  AddItem(100, 0, 9);
+  const int best = AddItem(101, 2, 2), taken = AddItem(101, 3);
+  AddItem(100, 2);
   Wear(kOther, kWeaponSlot, taken);
   OpenInventory(kTanker, kWeaponSlot);
   EXPECT_EQ(bag->Chosen(), best);
 }
 
 TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
-  Play(Owner());
-  Make(100, 0);
-  const int rare = Make(101, 2);
+  Play(RecordWithSmith());
+  AddItem(100, 0);
+  const int rare = AddItem(101, 2);
   OpenInventory(kTanker, kWeaponSlot);
   Pass(0.5f);
   Press(bag->list->tabs[3].button);
@@ -280,8 +281,8 @@ TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
 }
 
 TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
-  Play(Owner());
-  const int first = Make(100, 0), second = Make(101, 0);
+  Play(RecordWithSmith());
+  const int first = AddItem(100, 0), second = AddItem(101, 0);
   EquipItem(kWeaponSlot, first, kTanker);
   EquipItem(kWeaponSlot, second, kTanker);
   EXPECT_EQ(owned->FindItem(first)->heroIdx, -1) << "replaced without a question";
@@ -302,10 +303,11 @@ TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
   EXPECT_EQ(owned->FindItem(first)->heroIdx, -1);
 }
 
-// From any tab the worn ones show whatever their rareness; a rareness then leads back to the kind before.
+// The tab of worn items shows them all, whatever their rareness. A rareness tab then leads back to the kind
+// that was shown before.
 TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
-  Play(Owner());
-  const int worn = Make(100, 0), free = Make(100, 2), bow = Make(200, 2);
+  Play(RecordWithSmith());
+  const int worn = AddItem(100, 0), free = AddItem(100, 2), bow = AddItem(200, 2);
   Wear(kTanker, kWeaponSlot, worn);
   OpenPanel(smith);
   Press(smith->kinds[SmithPanel::kTankers]);
@@ -319,10 +321,10 @@ TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
   EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free, bow}));
 }
 
-// A precious item that is worn needs two answers, and pays only after both.
+// A mythic item that is worn is sold only after two questions.
 TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
-  Play(Owner());
-  const int sword = Make(100, 3);
+  Play(RecordWithSmith());
+  const int sword = AddItem(100, 3);
   Wear(kTanker, kWeaponSlot, sword);
   const float before = wallet->mithril;
   Smith::Instance().SellItem(sword);
@@ -335,10 +337,10 @@ TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
 }
 
 TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
-  Play(Owner());
+  Play(RecordWithSmith());
   const auto* fighter = units->heroTroop[4]->Get<StatController>();
   const float bare = fighter->finalDamage;
-  const int sword = Make(100, 0);
+  const int sword = AddItem(100, 0);
   EquipItem(kWeaponSlot, sword, kTanker);
   const float armed = fighter->finalDamage, power = CombatPower::Instance().FrontCombatpower2;
   Smith::Instance().UpgradeItem(sword);
@@ -352,7 +354,7 @@ TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
 
 TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
   constexpr int kMage = 19;
-  Play(Owner());
+  Play(RecordWithSmith());
   ASSERT_EQ(kCastleParty.StatsOf(kMage).finalArmor, 4.5f);
   SetHeroDetail& sheet = *PanelOf<DeckPanel>()->heroSheet;
   sheet.UpdateDetailPanel(kMage);
@@ -362,7 +364,7 @@ TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
 }
 
 TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {
-  Play(Owner());
+  Play(RecordWithSmith());
   struct Case {
     int level, rareness, saving, upgrade, sale;
   };
@@ -377,8 +379,8 @@ TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {
 }
 
 TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
-  Play(Owner());
-  const int sword = Make(100, 0);
+  Play(RecordWithSmith());
+  const int sword = AddItem(100, 0);
   OpenPanel(smith);
   Press(smith->upgrade);
   const auto& ten = Smith::Instance().ItemLevelupBtn10;
@@ -396,11 +398,11 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 100);
 }
 
-// Nine free ones and three that are worn are not ten.
+// A fusion needs ten free stones: nine free and three worn ones are not enough.
 TEST_F(ItemPanelsTest, WornStonesAreNeverFusedOrSold) {
-  Play(Owner());
+  Play(RecordWithSmith());
   for (int i = 0; i < 12; i++) rewards->GenerateStone(0, 0);
-  rewards->GenerateStone(1, 0);  // nor does another kind fill up
+  rewards->GenerateStone(1, 0);  // a stone of another kind doesn't count either
   for (int hero = 0; hero < 3; hero++) Wear(hero, kStoneSlot, hero);
   EXPECT_FALSE(UpgradeStone(0, 0));
   EXPECT_EQ(wallet->gem, 1000);
@@ -414,13 +416,13 @@ TEST_F(ItemPanelsTest, WornStonesAreNeverFusedOrSold) {
 }
 
 TEST_F(ItemPanelsTest, AFullBagOpensWithinAFrame) {
-  Play(Owner());
+  Play(RecordWithSmith());
   for (int i = 0; i < 2000; i++) {
     const int type = i % 2;
     rewards->GenerateItemNew(type, i % 4, GetRandomItemClass(type));
   }
   Pass(0.1f);
-  // The processor's time, not the wall's: other tests run beside this one.
+  // Measures processor time, as other tests run at the same time.
   const auto measure = [](auto&& open) {
     const std::clock_t start = std::clock();
     open();

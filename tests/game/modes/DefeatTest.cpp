@@ -1,4 +1,4 @@
-// Lost battles and the ways home from them.
+// Lost battles, and the return to the castle or the town.
 #include "game/WholeGame.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
@@ -21,7 +21,7 @@ using State = Battle::State;
 
 class DefeatTest : public WholeGame {
  protected:
-  // The castle falls a moment after the button, however strong it is.
+  // Loses the battle, however strong the castle is.
   void Lose() {
     battles->GameOver();
     Pass(2.2f);
@@ -29,7 +29,7 @@ class DefeatTest : public WholeGame {
 };
 
 TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
-  Open(Day(30));  // with a castle of the first day
+  Open(Day(30));  // the castle is still at its first level
   wallet->EarnGem(7);
   hud->WaveStartBtn->Click();
   ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 300));
@@ -80,11 +80,11 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
   GameData record = Day(60);
   record.castleLevel = record.castleTroopLevel = record.frontTroopLevel = 60;
   for (int hero = 0; hero < 3; hero++) {
-    record.heroDataList[16 + 13 * hero].isHave = true;  // a fencer and two of the wall
+    record.heroDataList[16 + 13 * hero].isHave = true;  // one hero on the field and two on the wall
     record.heroDataList[16 + 13 * hero].placedIdx[0] = hero == 0 ? 4 : hero;
   }
   Open(record);
-  const auto posts = [] {
+  const auto unitPlaces = [] {
     std::map<std::string, std::vector<glm::vec3>> places;
     const FieldUnits& units = FieldUnits::Instance();
     for (const auto& container : {units.CastleTroopContainer, units.TroopContainer, units.HeroContainer})
@@ -93,13 +93,13 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
     return places;
   };
   Pass(8);  // the troop walks out
-  const auto before = posts();
+  const auto before = unitPlaces();
   ASSERT_EQ(before.size(), 3u);
   hud->WaveStartBtn->Click();
   Pass(15);
   Lose();
   engine::Interface::Instance()->BackKey();  // as "Continue" does
-  EXPECT_TRUE(PassUntil([&] { return posts() == before; }, 30));
+  EXPECT_TRUE(PassUntil([&] { return unitPlaces() == before; }, 30));
 }
 
 TEST_F(DefeatTest, EscapeAnswersNoQuestion) {

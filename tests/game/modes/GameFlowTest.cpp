@@ -16,7 +16,7 @@ TEST_F(SessionTest, EachCommandSetsItsMode) {
     int frontTroopCase;
     State state;
   };
-  // Each follows the one before it.
+  // Each command is given after the one above it.
   const Case cases[] = {
       {"ConquerMode", 1, State::Conquer},
       {"RaidMode", 1, State::Raid},

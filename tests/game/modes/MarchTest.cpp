@@ -40,11 +40,11 @@ constexpr int kEnergy = 10, kArcher = 43;
 
 class MarchTest : public WholeGame {
  protected:
-  void OpenAt(int day, int conquests = 0) {
+  void OpenOnDay(int day, int conquests = 0) {
     GameData record = Day(day);
     record.frontTroopLevel = 60;
     record.conquerClearedAt = conquests;
-    record.userLevel = 500;  // too high to rise, which would pay too
+    record.userLevel = 500;  // too high for a level-up, which would pay, too
     record.castleLevel = 60;
     record.heroDataList[kArcher].isHave = true;
     record.heroDataList[kArcher].placedIdx[0] = 0;
@@ -71,7 +71,7 @@ class MarchTest : public WholeGame {
   bool SeesReward() {
     return PassUntil([this] { return results->ConquerRewardPanel->object->IsActive(); }, 10);
   }
-  // The longest way that a soldier makes within one frame.
+  // The longest distance that a soldier moves within one frame.
   float LongestStep(float seconds) {
     const std::vector<engine::Object*>& soldiers = FieldUnits::Instance().TroopContainer->Children();
     float longest = 0;
@@ -84,7 +84,7 @@ class MarchTest : public WholeGame {
     }
     return longest;
   }
-  void ExpectEverybodyHome() {
+  void ExpectArmyHome() {
     Pass(1);
     EXPECT_FALSE(battles->Running());
     EXPECT_TRUE(FieldUnits::Instance().CastleTroopContainer->IsActiveSelf());
@@ -95,7 +95,7 @@ class MarchTest : public WholeGame {
 };
 
 TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
-  OpenAt(60, 2);
+  OpenOnDay(60, 2);
   for (const StageId closed : {StageId{StageKind::Conquest, 4}, StageId{StageKind::Conquest, kConquests + 1},
                                StageId{StageKind::Siege, kSieges + 1}, StageId{StageKind::Raid, 2}}) {
     BeginStage(closed);
@@ -112,7 +112,7 @@ TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
 }
 
 TEST_F(MarchTest, WhoLeavesALandAtOnceMayComeBackAtOnce) {
-  OpenAt(200);
+  OpenOnDay(200);
   for (int i = 0; i < 2; ++i) {
     Travel({StageKind::Raid, 1});
     battles->QuitWave();
@@ -122,7 +122,7 @@ TEST_F(MarchTest, WhoLeavesALandAtOnceMayComeBackAtOnce) {
 }
 
 TEST_F(MarchTest, SkillButtonsComeWithTheStartAndGoWithTheWin) {
-  OpenAt(60);
+  OpenOnDay(60);
   Travel({StageKind::Conquest, 1});
   EXPECT_FALSE(skillPanels->SkillPanelRight->IsActive()) << "the start button lies there";
   if (DialogManager::Instance()->DialoguePanel->IsActive()) DialogManager::Instance()->QuitDialog();
@@ -133,8 +133,8 @@ TEST_F(MarchTest, SkillButtonsComeWithTheStartAndGoWithTheWin) {
 }
 
 TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
-  OpenAt(60, 2);
-  Pass(8);  // everybody stands at his place and waits for orders
+  OpenOnDay(60, 2);
+  Pass(8);  // the soldiers stand in their places and wait for orders
   March({StageKind::Conquest, 3});
   EXPECT_TRUE(PassUntil(
       [] {
@@ -149,8 +149,8 @@ TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
 
 TEST_F(MarchTest, NobodyLeapsIntoFormation) {
   constexpr float kRun = 1.5f;
-  OpenAt(60);
-  FrontTroop::Instance().SetSavedFrontTroop2(60);  // out of the gate once more
+  OpenOnDay(60);
+  FrontTroop::Instance().SetSavedFrontTroop2(60);  // the soldiers come out of the gate again
   EXPECT_LT(LongestStep(0.5f), kRun);
   const engine::Object& soldier = *FrontTroop::Instance().frontTroop[0][0];
   const glm::vec3 before = soldier.Get<TankerMoveController>()->originPos;
@@ -159,7 +159,7 @@ TEST_F(MarchTest, NobodyLeapsIntoFormation) {
   EXPECT_NE(soldier.Get<TankerMoveController>()->originPos, before) << "he is on the way, and goes elsewhere";
   Press(hud->WaveStartBtn);
   EXPECT_LT(LongestStep(7), kRun) << "a day begins while they come out";
-  OpenAt(120);
+  OpenOnDay(120);
   Travel({StageKind::Raid, 1});
   Press(*MarchScreen::Instance()->start);
   EXPECT_LT(LongestStep(7), kRun) << "a raid begins as soon as it may";
@@ -182,7 +182,7 @@ TEST_F(MarchTest, WhoWaitsAtHomeIsNotPushedFromHisPlace) {
 }
 
 TEST_F(MarchTest, NobodySleepsWhoArrivesAsTheBattleBegins) {
-  OpenAt(120);
+  OpenOnDay(120);
   for (float start = 1; start < 3; start += 0.05f) {
     FrontTroop::Instance().SetSavedFrontTroop2(120);
     Pass(start);
@@ -196,7 +196,7 @@ TEST_F(MarchTest, NobodySleepsWhoArrivesAsTheBattleBegins) {
 }
 
 TEST_F(MarchTest, TheArmyStandsWhereItCheers) {
-  OpenAt(60, 2);
+  OpenOnDay(60, 2);
   March({StageKind::Conquest, 3});
   ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::SpawnEnd; }, 20));
   KillAll();
@@ -206,7 +206,7 @@ TEST_F(MarchTest, TheArmyStandsWhereItCheers) {
 }
 
 TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
-  OpenAt(120);
+  OpenOnDay(120);
   BeginStage({StageKind::Raid, 1});
   ASSERT_TRUE(PassUntil([this] { return battles->isWaiting(); }, 5));
   const engine::Object& camera = *views->MainCamera->object;
@@ -214,9 +214,9 @@ TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
   for (float at = 0; at < 5; at += 0.05f) {
     const glm::vec3 place = camera.Position();
     world->Advance(0.05f);
-    const float way = glm::distance(place, camera.Position());
-    ASSERT_LT(way, before + 1.5f) << "a jerk after " << at << " s";
-    before = way;
+    const float distance = glm::distance(place, camera.Position());
+    ASSERT_LT(distance, before + 1.5f) << "a jerk after " << at << " s";
+    before = distance;
   }
 }
 
@@ -228,18 +228,18 @@ TEST_F(MarchTest, NoBlowShakesTheViewOfAMarchingArmy) {
     Pass(0.3f);
     return isShaken;
   };
-  OpenAt(120, 2);
+  OpenOnDay(120, 2);
   EXPECT_TRUE(trembles());
   March({StageKind::Conquest, 3});
   EXPECT_FALSE(trembles());
-  game->RestartScene();  // another game is brought back
+  game->RestartScene();  // as after restoring another save
   EXPECT_TRUE(trembles());
   March({StageKind::Raid, 1});
   EXPECT_TRUE(trembles()) << "a giant is felt";
 }
 
 TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
-  OpenAt(60, 2);
+  OpenOnDay(60, 2);
   const StageId mine{StageKind::Conquest, 3};
   const Stage stage = StageOf(mine);
   const float before = wallet->mithril;
@@ -256,24 +256,24 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   ASSERT_TRUE(SeesReward());
   Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, before + static_cast<float>(stage.first.front().amount));
-  ExpectEverybodyHome();
+  ExpectArmyHome();
   EXPECT_EQ(stage.Pays().front().amount, stage.later.front().amount);
 }
 
 TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {
-  OpenAt(120);
+  OpenOnDay(120);
   const auto tag = [] { return FieldUnits::Instance().heroTroop[0]->tag; };
   ASSERT_EQ(tag(), UnitNames::TAG_CASTLE_HERO);
   Travel({StageKind::Raid, 1});
   EXPECT_EQ(tag(), UnitNames::TAG_TANKER_HERO);
   battles->QuitWave();
-  ExpectEverybodyHome();
+  ExpectArmyHome();
   EXPECT_EQ(tag(), UnitNames::TAG_CASTLE_HERO);
 }
 
-// At home soldiers sleep as soon as they stand in their places.
+// At home, soldiers' movement is switched off as soon as they stand in their places.
 TEST_F(MarchTest, WhoWaitedAtHomeFightsWithoutDelay) {
-  OpenAt(120);
+  OpenOnDay(120);
   Pass(10);
   Travel({StageKind::Raid, 1});
   EXPECT_FALSE(Hud::Instance().CommandGo->IsInteractable()) << "nobody leaves before the start";
@@ -296,7 +296,7 @@ TEST_F(MarchTest, WhoWaitedAtHomeFightsWithoutDelay) {
 }
 
 TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
-  OpenAt(120);
+  OpenOnDay(120);
   Options::Instance().isAutoSkillOn = true;
   const auto casts = [] {
     const auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
@@ -319,18 +319,18 @@ TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
 }
 
 TEST_F(MarchTest, WhoHasArrivedMayStillLeave) {
-  OpenAt(120);
+  OpenOnDay(120);
   Press(hud->GoTownBtn);
   Pass(3);
   Travel({StageKind::Raid, 1});
   Press(hud->OptionBtn);
   Pass(0.2f);
   Press(options->WaveQuitBtn);
-  ExpectEverybodyHome();
+  ExpectArmyHome();
 }
 
 TEST_F(MarchTest, NobodyPaysForAnEventWithoutHeroes) {
-  OpenAt(200);
+  OpenOnDay(200);
   Roster::Instance().heroDatas[kArcher].placedIdx[0] = -1;
   CastleDeck::Instance().ResetHeroes();
   BeginStage({StageKind::Event, 1});
@@ -339,7 +339,7 @@ TEST_F(MarchTest, NobodyPaysForAnEventWithoutHeroes) {
 }
 
 TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
-  OpenAt(120);
+  OpenOnDay(120);
   March({StageKind::Siege, 1});
   constexpr int kLevel = 321;
   const EnemyGroup group = StageFields::Instance()->At({StageKind::Siege, 1}).phases.front();
@@ -364,7 +364,7 @@ TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
 }
 
 TEST_F(MarchTest, AGiantCastsOnlyOnceTheFightHasBegun) {
-  OpenAt(400);
+  OpenOnDay(400);
   Travel({StageKind::Raid, raid::ThunderDragon});
   const auto giant = TargetLists::Instance().spawnedBossMobList.front();
   const auto casts = [&] { return giant && giant->Get<TimedEffects>()->Has("Casting"); };
@@ -375,7 +375,7 @@ TEST_F(MarchTest, AGiantCastsOnlyOnceTheFightHasBegun) {
 }
 
 TEST_F(MarchTest, AMercenaryWhoIsStunnedWhenHeShouldWakeLooksAroundAfterwards) {
-  OpenAt(650);
+  OpenOnDay(650);
   Travel({StageKind::Raid, raid::FanaticMercenaries});
   const auto mercenary = TargetLists::Instance().spawnedBossMobList.front();
   Press(*MarchScreen::Instance()->start);
@@ -391,7 +391,7 @@ TEST_F(MarchTest, AMercenaryWhoIsStunnedWhenHeShouldWakeLooksAroundAfterwards) {
 }
 
 TEST_F(MarchTest, WhoOutlivesTheLastEnemyForAMomentHasWon) {
-  OpenAt(120);
+  OpenOnDay(120);
   March({StageKind::Raid, 1});
   Pass(5);
   KillAll();
@@ -403,7 +403,7 @@ TEST_F(MarchTest, WhoOutlivesTheLastEnemyForAMomentHasWon) {
 }
 
 TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
-  OpenAt(500, 22);
+  OpenOnDay(500, 22);
   March({StageKind::Conquest, 23});
   ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::SpawnEnd; }, 20));
   EnemyList& buildings = TargetLists::Instance().spawnedBuildingList;
@@ -413,7 +413,7 @@ TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
     for (const auto& enemy : EnemyList(*list)) enemy->Get<EnemyHpController>()->ForceDeath();
   ASSERT_FALSE(buildings.empty());
   engine::Object* last = buildings.front();
-  last->SetPosition({12, 0, 0});  // behind everybody, and out of sight
+  last->SetPosition({12, 0, 0});  // behind all units, and out of sight
   FieldUnits::Instance().heroTroop[0]->SetPosition({0, 0, 110});
   Pass(1);
   Press(Hud::Instance().CommandGo);
@@ -422,7 +422,7 @@ TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
 }
 
 TEST_F(MarchTest, ARaidIsLostWithItsTime) {
-  OpenAt(120);
+  OpenOnDay(120);
   const float before = wallet->mithril;
   March({StageKind::Raid, 1});
   const auto giant = TargetLists::Instance().spawnedBossMobList.front();
@@ -430,12 +430,12 @@ TEST_F(MarchTest, ARaidIsLostWithItsTime) {
   ASSERT_TRUE(PassUntil([this] { return flow->isGameOver; }, 100));
   Pass(3);
   Press(results->GameOverUI->RestartBtn);
-  ExpectEverybodyHome();
+  ExpectArmyHome();
   EXPECT_EQ(wallet->mithril, before);
 }
 
 TEST_F(MarchTest, AGiantWhoFallsInTheLastSecondIsBeaten) {
-  OpenAt(120);
+  OpenOnDay(120);
   March({StageKind::Raid, 1});
   Pass(2);
   battles->Running()->remainTime = 1;
@@ -444,7 +444,7 @@ TEST_F(MarchTest, AGiantWhoFallsInTheLastSecondIsBeaten) {
 }
 
 TEST_F(MarchTest, AHatcheryThatFallsJustBeforeTheTimeIsOverIsBeaten) {
-  OpenAt(150);
+  OpenOnDay(150);
   March({StageKind::Siege, 1});
   Battle& siege = *battles->Running();
   ASSERT_TRUE(PassUntil([&, now = siege.remainTime] { return siege.remainTime != now; }, 2));
@@ -455,7 +455,7 @@ TEST_F(MarchTest, AHatcheryThatFallsJustBeforeTheTimeIsOverIsBeaten) {
 }
 
 TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
-  OpenAt(200);
+  OpenOnDay(200);
   const StageId digger{StageKind::Event, 1};
   const float before = wallet->mithril;
   March(digger);
@@ -471,28 +471,28 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   ASSERT_TRUE(SeesReward());
   Press(results->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(wallet->mithril, before + earned);
-  ExpectEverybodyHome();
+  ExpectArmyHome();
   const int left = Energy();
   BeginStage(digger);
   EXPECT_EQ(Energy(), left);
 }
 
 TEST_F(MarchTest, AStrongerPartyEarnsMoreAtAnEventWhateverItsSkills) {
-  OpenAt(300);
+  OpenOnDay(300);
   March({StageKind::Event, 1});
   auto& giant = *TargetLists::Instance().spawnedBossMobList.front()->Get<EnemyHpController>();
   const float& earned = EventEarnings::Instance().eventMithrilAmount;
-  constexpr float kBitesOfAMinute = 20, kStrongPoison = 5;  // of his hit points, in percent
-  for (int i = 0; i < kBitesOfAMinute; ++i) giant.GetTruePercentDamage(kStrongPoison, 0, 0);
+  constexpr float kPoisonHits = 20, kPoisonPercent = 5;  // of his hit points, in percent
+  for (int i = 0; i < kPoisonHits; ++i) giant.GetTruePercentDamage(kPoisonPercent, 0, 0);
   EXPECT_LT(earned, 400'000) << "poison alone must not take all that he has";
   for (const float atLeast : {1e6f, 1.5e6f, 3e6f}) {
-    giant.GetTrueDamage(2.5e6f, 0, false, 0);  // hurts him three times as much
+    giant.GetTrueDamage(2.5e6f, 0, false, 0);  // the giant takes three times this damage
     EXPECT_GT(earned, atLeast);
   }
 }
 
 TEST_F(MarchTest, ASiegeIsNamedInThePlayersLanguage) {
-  OpenAt(150);
+  OpenOnDay(150);
   Travel({StageKind::Siege, 1});
   options->LanguageSetting(static_cast<int>(LangId::GM));
   EXPECT_EQ(DungeonScreen::Instance()->DgNumText->Text(), Lang::Get().SiegeModeText() + " - 1");
@@ -501,7 +501,7 @@ TEST_F(MarchTest, ASiegeIsNamedInThePlayersLanguage) {
 }
 
 TEST_F(MarchTest, ASiegeEndsWithItsHatcheryAndPaysDoubleForAnAdvertisement) {
-  OpenAt(150);
+  OpenOnDay(150);
   const StageId first{StageKind::Siege, 1};
   const float before = wallet->mithril;
   March(first);
@@ -513,7 +513,7 @@ TEST_F(MarchTest, ASiegeEndsWithItsHatcheryAndPaysDoubleForAnAdvertisement) {
   const auto pays = static_cast<float>(battles->Running()->Owed().front().amount);
   battles->Running()->TakeDouble();
   EXPECT_EQ(wallet->mithril, before + 2 * pays);
-  ExpectEverybodyHome();
+  ExpectArmyHome();
   EXPECT_FALSE(IsOpen(first)) << "a hatchery that is gone stays gone";
 }
 

@@ -1,4 +1,4 @@
-// The save record as a new game writes it, and as it reads what years, other versions and broken disks left.
+// The save record: how a new game writes it, and how old, newer and damaged ones are read.
 #include <fstream>
 
 #include "engine/storage/AssetPath.h"
@@ -28,7 +28,7 @@ TEST(GameDataTest, StoresEveryFieldUnderItsName) {
   EXPECT_EQ(keys.size(), GameFields().size()) << "no key twice";
 }
 
-// A player's record from before: whoever renames a member of the record loses what is stored under it.
+// An old player's record. If a member of GameData is renamed, the value stored under its old name is lost.
 TEST(GameDataTest, KnowsEveryKeyThatPlayersHaveStored) {
   std::ifstream file(engine::AssetPath("../tests/game/session/OldRecord.json"));
   const Json old = Json::parse(file), now = GameData::FromJson(old).ToJson();
@@ -53,7 +53,7 @@ TEST(GameDataTest, ReadsBackWhatItWrote) {
   data.heroDataList[30].placedIdx[4] = 2;
   data.itemDataList.push_back({.itemIdx = 7, .heroIdx = 30, .optionValues{0.1f, 2, 3}});
   data.nextItemIdx = 8;
-  data.isTdTutoShow = data.isDungeonTutoShow = 2;  // heard to their ends
+  data.isTdTutoShow = data.isDungeonTutoShow = 2;  // these lessons are finished
   data.StoredPassGs.push_back({3, 2});
   EXPECT_EQ(GameData::FromText(data.ToJson().dump()), data);
 }

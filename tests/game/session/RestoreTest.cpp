@@ -1,4 +1,4 @@
-// Old copies of the game brought back, and the gifts that only old games get.
+// Restoring backups, and gifts that only old saves get.
 #include <fstream>
 #include <regex>
 #include <thread>
@@ -29,7 +29,7 @@
 namespace drask {
 namespace {
 
-// The line of a message that is a path, as the disk knows it: on the screen it tells where it may break.
+// The path in a message, without the invisible characters that allow line breaks on the screen.
 std::filesystem::path PathIn(std::string_view message) {
   const size_t start = message.find("\n/") + 1;
   const std::string line(message.substr(start, message.find('\n', start) - start));
@@ -121,7 +121,7 @@ TEST_F(StartTest, EverySwitchStaysAsThePlayerHasSetIt) {
       if (const Object* state = button->object->FindChild("State")) see(*button, state->Get<Label>()->Text());
   };
   std::map<std::string, std::string> before;
-  Open(80);  // the stick is there, too
+  Open(80);  // the joystick's switch is shown, too
   forEachSwitch([&](Button& button, const std::string& state) {
     before[button.object->name] = state;
     button.Click();
@@ -132,7 +132,7 @@ TEST_F(StartTest, EverySwitchStaysAsThePlayerHasSetIt) {
   });
 }
 
-// Whoever was called anew in a battle would get no help there.
+// Heroes must not be respawned after the battle has begun.
 TEST_F(StartTest, WhoPressesAtOnceFightsWithTheHeroesOfHisDeck) {
   GameData record = Day(9);
   record.heroDataList[0].isHave = true;
@@ -217,7 +217,7 @@ TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
   }
 }
 
-// From before there was a second way to defend the castle.
+// The restored save is from a day on which the infinity mode is not open yet.
 TEST_F(StartTest, AnOlderGameComesBackWithItsStartButton) {
   Store("localBackup1", Day(40));
   Open(Day(60));
@@ -248,7 +248,7 @@ TEST_F(StartTest, WhatTheLeftGameOfferedIsGone) {
   data->BackupLoad();
   const float before = wallet->mithril;
   EXPECT_FALSE(gift.RewardPanel->IsActive());
-  gift.GetRandomRewardMithril();  // the film still ran
+  gift.GetRandomRewardMithril();  // the advertisement was still running
   EXPECT_EQ(wallet->mithril, before);
   Press(dialogs->OkDialog->ok);
   Pass(1);
@@ -260,7 +260,7 @@ TEST_F(StartTest, TheRedDotsAreThoseOfTheGameThatCameBack) {
   record.heroDataList[0].isHave = true;
   record.heroDataList[0].placedIdx[0] = 4;
   Store("localBackup1", record);
-  record = GameData::FromJson(record.ToJson());  // lists of its own
+  record = GameData::FromJson(record.ToJson());  // a copy that shares no lists with the stored record
   record.itemDataList.push_back({.isHave = true});
   Open(record);
   const engine::Object& dot = *world->Find<DeckButton>()->newsDot;
@@ -282,7 +282,7 @@ TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
   Press(hud->OptionBtn);
   Pass(0.5f);
   Press(options->SaveButton);
-  for (int i = 0; i < 500 && !dialogs->OkDialog->object->IsActive(); ++i) {  // the disk takes its own time
+  for (int i = 0; i < 500 && !dialogs->OkDialog->object->IsActive(); ++i) {  // writing takes real time
     std::this_thread::sleep_for(std::chrono::milliseconds(10));
     Pass(0.05f);
   }
@@ -298,7 +298,7 @@ TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
   EXPECT_EQ(levels->GetDay(), 40);
 }
 
-// The disk erred at the start, and answers again when the player saves by the button.
+// The save can't be read when the game starts, and can be read again when the player presses the save button.
 TEST_F(CloudButtonsTest, AGameThatTheDiskWithheldIsNotWrittenOver) {
   namespace fs = std::filesystem;
   const fs::path file = home.path / "saves/gameData.json", away = home.path / "gameData.json";
@@ -307,7 +307,7 @@ TEST_F(CloudButtonsTest, AGameThatTheDiskWithheldIsNotWrittenOver) {
   record.LastExitTime = static_cast<int>(now) - 3600;
   Store("gameData", record);
   fs::rename(file, away);
-  fs::create_symlink("gameData.json", file);  // an error for whoever looks
+  fs::create_symlink("gameData.json", file);  // a link to itself can't be read
   Reopen();
   Press(dialogs->OkDialog->ok);
   fs::rename(away, file);

@@ -4,7 +4,8 @@
 namespace drask {
 namespace {
 
-// Also names a new skill that is neither in the catalogue nor among the passives: it shows the stand-in.
+// Also fails for a new skill that is neither in the catalogue nor among the passives: it shows the
+// placeholder.
 TEST(SkillPicturesTest, EverySkillHasOneOfItsOwn) {
   std::map<std::string_view, int> owners{{PictureOfSkill(kSkillCount).Name(), -1}};
   for (int id = 0; id < kSkillCount; ++id) {

@@ -40,7 +40,7 @@ class TownTest : public WholeGame {
   // The visible children of a building: 0 and 1 are the empty site, then comes a model for each level.
   std::vector<int> Shown(int building) {
     std::vector<int> shown;
-    for (int child = 0; child < buildings->MostLevels(building) + 2; ++child)
+    for (int child = 0; child < buildings->MaxLevelOf(building) + 2; ++child)
       if (buildings->Buildings[building]->Child(child)->IsActiveSelf()) shown.push_back(child);
     return shown;
   }
@@ -377,7 +377,7 @@ TEST_F(TownTest, NothingTakesItsNeighboursTaps) {
   Pass(3);
   for (const bool isBuilt : {false, true}) {
     if (isBuilt)
-      for (int i = 0; i < kTownBuildings; ++i) Own(i, buildings->MostLevels(i));
+      for (int i = 0; i < kTownBuildings; ++i) Own(i, buildings->MaxLevelOf(i));
     Pass(0.1f);
     std::vector<engine::Object*> objects{world->FindByName("Scarecrow"), world->FindByName("PortalMage"),
                                          world->FindByName("TdBuilding"), world->FindByName("event sign")};
@@ -411,7 +411,7 @@ TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
     EXPECT_EQ(TapAt(portal->FindChild("Name")->Position()), portal);
   };
   expectSigns();
-  for (int i = 0; i < kTownBuildings; ++i) Own(i, buildings->MostLevels(i));
+  for (int i = 0; i < kTownBuildings; ++i) Own(i, buildings->MaxLevelOf(i));
   Pass(0.1f);
   expectSigns();
 

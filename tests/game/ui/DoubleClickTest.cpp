@@ -11,11 +11,11 @@ using namespace engine;
 class DoubleClickTest : public WholeGame {
  protected:
   void Click(const Button& button, int times) {
-    Interface& fingers = *Interface::Instance();
-    const glm::vec2 middle = fingers.ToScreen(button.OwnWidget().Bounds().Middle());
+    Interface& interface = *Interface::Instance();
+    const glm::vec2 middle = interface.ToScreen(button.OwnWidget().Bounds().Middle());
     for (int i = 0; i < times; ++i) {
-      fingers.FingerDown(0, middle);
-      fingers.FingerUp(0, middle);
+      interface.FingerDown(0, middle);
+      interface.FingerUp(0, middle);
       Pass(0.1f);
     }
     Pass(1);

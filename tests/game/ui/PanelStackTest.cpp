@@ -1,4 +1,4 @@
-// One stack of open panels: Escape leads back a step, and panels follow the news.
+// The stack of open panels: Escape goes back one step, and panels refresh after signals.
 #include "content/panels/CardKit.h"
 #include "game/core/News.h"
 #include "game/modes/SetRewardPanel.h"
@@ -68,7 +68,8 @@ TEST_F(PanelStackTest, APanelIsFreshWhenItShowsAndAfterNews) {
   EXPECT_EQ(panel->refreshes, 2);
 }
 
-// Escape confirms a message and takes a reward, as the panels' own buttons do. A question it only closes.
+// Escape confirms a message and takes a reward, as the panels' own buttons do. It closes a question without
+// an answer.
 TEST_F(PanelStackTest, EscapeClosesWhatLiesOnTop) {
   std::vector<std::string> answers;
   dialogs->SimplePanel(
@@ -92,7 +93,7 @@ TEST_F(PanelStackTest, EscapeClosesWhatLiesOnTop) {
   EXPECT_FALSE(AsksToQuit());
 }
 
-// As when the disk refuses a save.
+// For example when a save fails.
 TEST_F(PanelStackTest, AMessageThatComesDuringAQuestionIsSeen) {
   dialogs->PopOkCancelPanel("Question", "?", [] {});
   dialogs->PopOkPanel("Message", "!");

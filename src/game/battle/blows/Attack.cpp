@@ -27,7 +27,7 @@ constexpr float kWindUp = 0.3f;  // seconds at attack speed 1
 constexpr float kWhirlReach = 5;
 constexpr int kMassedArrows = 50;  // above this castle troop level, a shot sounds like a volley
 constexpr float kArrowTierBonus = 0.05f;
-constexpr float kWarnShare = 0.3f;  // of the castle's hit points
+constexpr float kWarnShare = 0.3f;  // share of the castle's hit points
 
 }  // namespace
 
@@ -87,11 +87,11 @@ Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp) {
 // The shots of a volley start side by side, after twice the wind-up.
 Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp, int idx) {
   const auto place = static_cast<float>(idx);
-  const float aside = idx == 0 ? 0 : idx % 2 == 1 ? place + 0.8f : -0.8f * place;
-  return Fire(target, targetHp, aside, 2);
+  const float sideOffset = idx == 0 ? 0 : idx % 2 == 1 ? place + 0.8f : -0.8f * place;
+  return Fire(target, targetHp, sideOffset, 2);
 }
 
-Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float aside, float windUps) {
+Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float sideOffset, float windUps) {
   if (!target) co_return;
   Hit hit = Swing(*target);
   const float damage = hit.damage;
@@ -104,7 +104,7 @@ Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float asid
     if (delay > 0) co_await Seconds(delay);
     if (!target && !isMelee) co_return;
     if (isMelee) Strike(target, targetHp, hit);
-    else Shoot(*target, hit, aside);
+    else Shoot(*target, hit, sideOffset);
   }
   GainFromHit(damage);
 }
@@ -143,9 +143,9 @@ void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit)
   else sound->SPlaySword();
 }
 
-void Attack::Shoot(Object& target, const Hit& hit, float aside) {
+void Attack::Shoot(Object& target, const Hit& hit, float sideOffset) {
   BeforeShot();
-  Shot launched{.from = object->Position() + glm::vec3(aside, stat->flyHeight + stat->height * 0.5f, 0),
+  Shot launched{.from = object->Position() + glm::vec3(sideOffset, stat->flyHeight + stat->height * 0.5f, 0),
                 .target = target,
                 .hit = hit,
                 .traits = shot};

@@ -16,7 +16,7 @@ class StatController;
 
 // What skills and towers add to the shots of a unit; each shot carries a copy.
 struct ShotTraits {
-  float probability = 5;  // percent: that a teleporting or removing shot takes its target off the field
+  float probability = 5;  // percent: chance that a teleporting or banishing shot removes its target
   float slowPercent = 0, slowDuration = 0;  // a slowing shot; 0: the template's values
   float range = 0;                          // radius of an area hit; 0: the template's
 };
@@ -52,7 +52,7 @@ class Attack : public engine::Component, public AttackTraits {
   void OnRemember() override { authored_ = *this; }
   void OnReuse() override { static_cast<AttackTraits&>(*this) = authored_; }
 
-  // For the player's units; `idx` is the place in a volley. Run them with the unit as owner.
+  // For the player's units; `idx` is the shot's number in a volley. Run them with the unit as owner.
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp);
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp, int idx);
   // For enemies: hits a defender or the castle.
@@ -71,13 +71,13 @@ class Attack : public engine::Component, public AttackTraits {
 
  protected:
   virtual void BeforeShot() {}
-  virtual bool SplashStrikes(const engine::Object& enemy) const;  // common splashes miss the flyers
+  virtual bool SplashStrikes(const engine::Object& enemy) const;  // normally, splashes miss the flyers
 
-  engine::Routine Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp, float aside,
+  engine::Routine Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp, float sideOffset,
                        float windUps);
   Hit Swing(const engine::Object& target);
   void Strike(engine::Object* target, EnemyHpController* targetHp, const Hit& hit);
-  void Shoot(engine::Object& target, const Hit& hit, float aside);
+  void Shoot(engine::Object& target, const Hit& hit, float sideOffset);
   void WhirlAround();
   void BreakArmor(engine::Object& target);
   void GainFromHit(float damage);

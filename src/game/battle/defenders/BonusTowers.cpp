@@ -15,10 +15,10 @@ using namespace engine;
 namespace {
 
 template <class F>
-void Recalculate(const Object* container, F&& isMeant) {
+void Recalculate(const Object* container, F&& isAffected) {
   if (!container) return;
   for (Object* unit : container->Children())
-    if (auto* stats = unit->Get<StatController>(); stats && isMeant(*unit)) stats->calculateStat();
+    if (auto* stats = unit->Get<StatController>(); stats && isAffected(*unit)) stats->calculateStat();
 }
 
 bool IsWallHero(const Object& unit, HeroKind::Class type) {
@@ -35,9 +35,9 @@ void RecalculateMages() {
 }
 
 void RecalculateFront() {
-  FieldUnits& fieldUnitsRoom = FieldUnits::Instance();
-  Recalculate(fieldUnitsRoom.TroopContainer, [](const Object&) { return true; });
-  Recalculate(fieldUnitsRoom.HeroContainer,
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  Recalculate(fieldUnits.TroopContainer, [](const Object&) { return true; });
+  Recalculate(fieldUnits.HeroContainer,
               [](const Object& unit) { return unit.tag == UnitNames::TAG_TANKER_HERO; });
 }
 

@@ -1,5 +1,5 @@
 // Turns the three items that a hero wears into bonuses. Most are copied to its stats, the gains of each hit
-// to its attack; the savings on skills are read from here.
+// to its attack; skills read their lower cost and cool-down from here.
 #pragma once
 
 #include "engine/object/Object.h"

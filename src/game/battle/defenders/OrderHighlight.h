@@ -8,7 +8,7 @@ namespace drask {
 
 class OrderHighlight : public engine::Component {
  public:
-  engine::Object *go = nullptr, *hold = nullptr, *back = nullptr;  // the frames
+  engine::Object *go = nullptr, *hold = nullptr, *back = nullptr;  // the three buttons' frames
 
   void OnFrame() override;
 };

@@ -7,23 +7,24 @@ namespace drask {
 namespace {
 
 constexpr float kWallEnd = 6.5f;  // x of the castle's corners; enemies from farther out stay out there
-constexpr float kToGate = 0.7f;   // brings their x nearer to the gate, where the soldiers reach them
+constexpr float kToGate = 0.7f;   // factor on x: brings enemies nearer to the gate, where soldiers reach them
 constexpr float kStep = 0.4f;
-constexpr float kWings = 1.7f;     // wings need this much more space than the body
-constexpr float kTightest = 0.3f;  // smallest share of the wanted distance
+constexpr float kWingFactor = 1.7f;  // wings need this much more space than the body
+constexpr float kTightest = 0.3f;    // smallest share of the wanted distance
 
-struct Taken {
-  float at, distance;
+struct TakenPlace {
+  float x, minDistance;
 };
 
-bool IsFree(float at, float share, const std::vector<Taken>& taken) {
+bool IsFree(float x, float share, const std::vector<TakenPlace>& taken) {
   return std::ranges::none_of(
-      taken, [&](const Taken& other) { return std::abs(other.at - at) < other.distance * share; });
+      taken, [&](const TakenPlace& other) { return std::abs(other.x - x) < other.minDistance * share; });
 }
 
-// Enemies in the same row: flyers and walkers, or short and long ranges, are not in each other's way.
-std::vector<Taken> TakenBeside(const EnemyMoveController& enemy) {
-  std::vector<Taken> taken;
+// The places of enemies in the same row. Flyers and walkers, or short and long ranges, don't block each
+// other.
+std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
+  std::vector<TakenPlace> taken;
   const StatController& own = *enemy.statController;
   for (const engine::Object* child : enemy.object->Parent()->Children()) {
     const auto* other = child->Get<EnemyMoveController>();
@@ -32,10 +33,11 @@ std::vector<Taken> TakenBeside(const EnemyMoveController& enemy) {
       continue;
     const StatController& stat = *other->statController;
     const bool flies = own.flyHeight > 0;
-    const float distance = (enemy.Radius() + other->Radius()) * (flies ? kWings : 1);
-    if (flies != (stat.flyHeight > 0) || std::abs(stat.finalAttackRange - own.finalAttackRange) >= distance)
+    const float minDistance = (enemy.Radius() + other->Radius()) * (flies ? kWingFactor : 1);
+    if (flies != (stat.flyHeight > 0) ||
+        std::abs(stat.finalAttackRange - own.finalAttackRange) >= minDistance)
       continue;
-    taken.push_back({*other->wallPlace, distance});
+    taken.push_back({*other->wallPlace, minDistance});
   }
   return taken;
 }
@@ -45,12 +47,12 @@ std::vector<Taken> TakenBeside(const EnemyMoveController& enemy) {
 float FindWallPlace(const EnemyMoveController& enemy) {
   const float here = enemy.object->Position().x * kToGate;
   if (!enemy.object->Parent()) return here;
-  const std::vector<Taken> taken = TakenBeside(enemy);
+  const std::vector<TakenPlace> taken = TakenPlaces(enemy);
   const float left = std::min(here, -kWallEnd), right = std::max(here, kWallEnd);
   for (float share = 1; share > kTightest; share *= 0.7f)
-    for (float aside = 0; aside <= right - left; aside += kStep)
-      for (const float at : {here - aside, here + aside})
-        if (at >= left && at <= right && IsFree(at, share, taken)) return at;
+    for (float offset = 0; offset <= right - left; offset += kStep)
+      for (const float x : {here - offset, here + offset})
+        if (x >= left && x <= right && IsFree(x, share, taken)) return x;
   return here;
 }
 

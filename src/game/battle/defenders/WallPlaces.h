@@ -5,7 +5,7 @@ namespace drask {
 
 class EnemyMoveController;
 
-// The x of that place. Compares with all other enemies: call it only once, on arrival.
+// Returns the x of that place. Compares with all other enemies: call it only once, when the enemy arrives.
 float FindWallPlace(const EnemyMoveController& enemy);
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// Every enemy that can be aimed at, by kind. The lists are cleared and refilled, never replaced; a destroyed
-// enemy reads as none until it is taken out.
+// All enemies that can be targeted, by kind. The lists are cleared and refilled, never replaced. A destroyed
+// enemy's entry reads as none until it is removed.
 #pragma once
 
 #include "engine/object/World.h"

@@ -15,7 +15,7 @@ namespace {
 using namespace engine;
 using U = UnitStats;
 
-// The hero is half as tall again meanwhile.
+// The hero grows to one and a half times his size while the buff lasts.
 Routine SuperPower(Cast cast) {
   constexpr float kGrowth = 1.5f;
   Object& hero = *cast.hero;

@@ -87,9 +87,9 @@ std::vector<Ref<Object>> RevivableUnits() {
 
 // In a dungeon, units are revived around the hero, so that they needn't catch up.
 glm::vec3 PlaceBeside(const Cast& cast, int revived) {
-  constexpr glm::vec3 kAround[] = {{2, 0, 0}, {-2, 0, 0}, {0, 0, 2}, {0, 0, -2}};
+  constexpr glm::vec3 kOffsets[] = {{2, 0, 0}, {-2, 0, 0}, {0, 0, 2}, {0, 0, -2}};
   const glm::vec3 here = cast.hero->Position();
-  return revived < static_cast<int>(std::size(kAround)) ? here + kAround[revived] : here;
+  return revived < static_cast<int>(std::size(kOffsets)) ? here + kOffsets[revived] : here;
 }
 
 // The unit fights and walks again once it has stood up.

@@ -20,12 +20,12 @@ using namespace engine;
 constexpr float kShownSeconds = 2;
 
 // Positions to the side of the middle, from the inside to the outside.
-constexpr float kPairs[] = {2, -2, 4, -4, 6, -6, 8, -8};
-constexpr float kWidePairs[] = {3, -3, 6, -6, 9, -9};
-constexpr float kRow[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
+constexpr float kSideOffsets[] = {2, -2, 4, -4, 6, -6, 8, -8};
+constexpr float kWideSideOffsets[] = {3, -3, 6, -6, 9, -9};
+constexpr float kRowOffsets[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 
 // Moves `place` towards the hero until it is on the navigation mesh, not behind a wall.
-glm::vec3 OnFloor(const glm::vec3& hero, const glm::vec3& place) {
+glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& place) {
   constexpr float kReach = 2;
   for (float share = 1; share > 0; share -= 0.1f)
     if (const std::optional<glm::vec3> floor =
@@ -34,22 +34,23 @@ glm::vec3 OnFloor(const glm::vec3& hero, const glm::vec3& place) {
   return place;
 }
 
-// In a row before the gate at the castle, ahead of the hero in battles away, and beside him in dungeons and
-// the town.
-glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
+// Where a summoned unit appears: in a row before the gate at the castle, ahead of the hero in battles away,
+// and beside him in dungeons and the town.
+glm::vec3 SummonPosition(const Cast& cast, float sideOffset, float ahead) {
   const Battlefield::SummonAt summonAt = Battles::Instance().field().summonAt;
   const glm::vec3 hero = cast.hero->Position();
-  if (summonAt == Battlefield::SummonAt::BesideHero) return OnFloor(hero, {hero.x + aside, 0, hero.z});
+  if (summonAt == Battlefield::SummonAt::BesideHero)
+    return NearestWalkable(hero, {hero.x + sideOffset, 0, hero.z});
   const float middle = summonAt == Battlefield::SummonAt::BeforeGate ? 0 : hero.x;
-  return {middle + aside, 0, hero.z + ahead};
+  return {middle + sideOffset, 0, hero.z + ahead};
 }
 
-int AccountLevels() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
+int LevelsFromStats() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
 
-void Call(const Cast& cast, std::span<const Template* const> units, std::span<const float> row, float ahead,
-          const Template* look, SoundEffect sound, int bonusLevels = 0) {
+void SummonInRow(const Cast& cast, std::span<const Template* const> units, std::span<const float> row,
+                 float ahead, const Template* look, SoundEffect sound, int bonusLevels = 0) {
   for (size_t i = 0; i < std::min(units.size(), row.size()); ++i) {
-    const glm::vec3 place = PlaceOf(cast, row[i], ahead);
+    const glm::vec3 place = SummonPosition(cast, row[i], ahead);
     (SoundManager::Instance()->*sound)();
     Summon(cast, {.unit = units[i], .place = place, .seconds = cast.duration, .bonusLevels = bonusLevels});
     ShowFor(look, place, kShownSeconds);
@@ -61,18 +62,18 @@ std::vector<const Template*> Copies(const Template* unit, float count) {
 }
 
 Routine SummonSkeleton(Cast cast) {
-  Call(cast, Copies(SummonLooks::Skeleton, cast.value), kPairs, 12, SummonLooks::Grave,
-       &SoundEffects::SummonSound, AccountLevels());
+  SummonInRow(cast, Copies(SummonLooks::Skeleton, cast.value), kSideOffsets, 12, SummonLooks::Grave,
+              &SoundEffects::SummonSound, LevelsFromStats());
   co_return;
 }
 Routine SummonSkeleton2(Cast cast) {
-  Call(cast, Copies(SummonLooks::Warrior, 2), kPairs, 15, SummonLooks::Grave, &SoundEffects::Summon2Sound,
-       AccountLevels());
+  SummonInRow(cast, Copies(SummonLooks::Warrior, 2), kSideOffsets, 15, SummonLooks::Grave,
+              &SoundEffects::Summon2Sound, LevelsFromStats());
   co_return;
 }
 Routine ForceOfNature(Cast cast) {
-  Call(cast, Copies(SummonLooks::Treant, std::nearbyint(cast.value)), kWidePairs, 15, SummonLooks::Roots,
-       &SoundEffects::Summon2Sound);
+  SummonInRow(cast, Copies(SummonLooks::Treant, std::nearbyint(cast.value)), kWideSideOffsets, 15,
+              SummonLooks::Roots, &SoundEffects::Summon2Sound);
   co_return;
 }
 
@@ -80,25 +81,26 @@ Routine ForceOfNature(Cast cast) {
 Routine SummonOldGod(Cast cast) {
   DespawnEarlier(cast);
   const float ahead = Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? 20 : 15;
-  constexpr float kAside[] = {2};
-  Call(cast, Copies(SummonLooks::OldGod, 1), kAside, ahead, SummonLooks::Gate,
-       &SoundEffects::SummonOldGodSound, AccountLevels());
+  constexpr float kSideOffset[] = {2};
+  SummonInRow(cast, Copies(SummonLooks::OldGod, 1), kSideOffset, ahead, SummonLooks::Gate,
+              &SoundEffects::SummonOldGodSound, LevelsFromStats());
   co_return;
 }
 Routine KnightsOfDeath(Cast cast) {
   DespawnEarlier(cast);
-  Call(cast, SummonLooks::DeathKnights, kRow, 12, SummonLooks::Gate, &SoundEffects::SummonSound);
+  SummonInRow(cast, SummonLooks::DeathKnights, kRowOffsets, 12, SummonLooks::Gate,
+              &SoundEffects::SummonSound);
   co_return;
 }
 
 // The hero and two images strike together. Doesn't hit flyers.
 Routine MirrorImage(Cast cast) {
-  constexpr float kAside = 3, kStrikeSeconds = 1;
+  constexpr float kSideOffset = 3, kStrikeSeconds = 1;
   SoundManager::Instance()->MirrorImageSound();
   DespawnEarlier(cast);
   const glm::vec3 here = cast.hero->Position();
-  for (const float aside : {kAside, -kAside}) {
-    const glm::vec3 place = OnFloor(here, here + glm::vec3(aside, 0, 0));
+  for (const float sideOffset : {kSideOffset, -kSideOffset}) {
+    const glm::vec3 place = NearestWalkable(here, here + glm::vec3(sideOffset, 0, 0));
     ShowFor(SummonLooks::Flash, place, kShownSeconds);
     const Object* image =
         Summon(cast, {.unit = SummonLooks::Mirror, .place = place, .seconds = cast.duration});

@@ -1,4 +1,4 @@
-// Repeated hits around a hero, who keeps moving: whirlwinds, falling stars, a deadly look.
+// Repeated hits around a hero, who keeps moving: whirlwinds, falling stars, a deadly gaze.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -46,7 +46,7 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   EXPECT_TRUE(PassUntil([&] { return Level() == "30"; }, 10)) << "with its first group";
   EXPECT_TRUE(InfinityScreen::Instance()->InfinityWaveText->Text().starts_with("3"));
 
-  Pass(3);  // the fallen are counted when they are gone
+  Pass(3);  // dead enemies are counted when they disappear
   const int kills = spawner->NumDeathEnemy;
   EXPECT_GT(kills, 5);
   ASSERT_TRUE(PassUntil([&] { return flow->isGameOver; }, 600)) << "sooner or later the castle falls";
@@ -120,7 +120,7 @@ TEST_F(InfinityTest, OneLivingEnemyHoldsAStageThatWaits) {
   battles->Prepare<InfinityDefense>(2, InfinityDefense::Pace::StageByStage).Start();
   Pass(1);
   EXPECT_EQ(Level(), "15");
-  CastleManager::Instance()->hmController->currentHp = 1'000'000'000;  // it shall not fall
+  CastleManager::Instance()->hmController->currentHp = 1'000'000'000;  // the castle must not fall
   Pass(40);
   EXPECT_EQ(Run().infinityStage, 2);
   KillEnemies();
