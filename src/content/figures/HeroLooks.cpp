@@ -106,7 +106,7 @@ constexpr FigureLook kHeroes[] = {
     {.name = "Nike", .body = Body::Armored, .hat = Hat::WingedHelm, .weapon = Weapon::Sword, .offhand = Offhand::RoundShield, .back = Back::FeatherWings, .cloth = kWhite, .armor = kGold, .trim = kRed, .skin = kFair, .hair = kBlond},
 };
 static_assert(std::ranges::equal(kHeroes, drask::hero_kinds::kRows, {}, &FigureLook::name, &drask::HeroKind::name),
-              "A hero's look stands where his kind does.");
+              "The looks must be in the order of the hero kinds.");
 
 constexpr FigureLook kAnimals[] = {
     {.name = "Sheep", .body = Body::Sheep, .cloth = Colour(0x4a4044), .armor = kWhite},

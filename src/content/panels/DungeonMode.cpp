@@ -40,7 +40,7 @@ void BuildDungeonBanner(Object& body, DungeonSheet& sheet) {
 // Buttons for the floors, five in a row. Below them, the crypt's bonus floors, which cost a golden ticket.
 void BuildFloors(Object& body, DungeonSheet& sheet) {
   constexpr int kColumns = 5, kMostFloors = std::ranges::max(kDungeonFloors);
-  static_assert(kMostFloors <= 4 * kColumns, "no room above the crypt's own");
+  static_assert(kMostFloors <= 4 * kColumns, "The floors' buttons do not fit.");
   constexpr glm::vec2 kStep{107.5f, 50};
   Object& container =
       kit::Group(body, "Floors", place::Box(kFloorsLeft, kTitleHeight + 138, kFloorsWidth, 250));

@@ -88,9 +88,9 @@ constexpr EnemyKind kKinds[] = {
 };
 // clang-format on
 static_assert(std::ranges::equal(kKinds, std::views::iota(0, kEnemyKinds), {}, &EnemyKind::kind),
-              "A kind's row stands where his name does.");
+              "The rows must be in the order of the names.");
 static_assert(std::ranges::is_sorted(kKinds, {}, &EnemyKind::day),
-              "The newest kind is the last that has come.");
+              "The rows must be in the order of the first days.");
 
 constexpr Colour kKingsGold{0xe9b645};
 
@@ -156,15 +156,16 @@ constexpr BossKind kBossKinds[] = {
 };
 // clang-format on
 static_assert(std::ranges::equal(kBossKinds, std::views::iota(0, kBosses), {}, &BossKind::boss),
-              "A boss's row stands where his name does.");
-static_assert(std::ranges::is_sorted(kBossKinds, {}, &BossKind::day), "The last bosses are the strongest.");
+              "The rows must be in the order of the names.");
+static_assert(std::ranges::is_sorted(kBossKinds, {}, &BossKind::day),
+              "The bosses must be in the order of their days.");
 static_assert(std::ranges::none_of(
                   kBossKinds, [](int kind) { return kKinds[kind].row.behaviour == Bomber; }, &BossKind::kind),
-              "A boss who fights like a bomber is gone with his first blow.");
+              "A boss must not blow itself up.");
 static_assert(std::ranges::none_of(
                   kBossKinds, [](int day) { return std::ranges::count(kKinds, day, &EnemyKind::day) > 0; },
                   &BossKind::day),
-              "A day shows one newcomer.");
+              "A new kind and a new boss must not come on the same day.");
 
 // A rim light keeps dark figures apart from a dark background.
 constexpr FigureLook WithRimLight(FigureLook look) {

@@ -57,7 +57,7 @@ constexpr GiantKind kGiants[] = {
 // clang-format on
 static_assert(std::ranges::equal(kGiants, std::views::iota(0, static_cast<int>(Giant::Count)), {},
                                  [](const GiantKind& row) { return static_cast<int>(row.giant); }),
-              "A giant's row stands where his name does.");
+              "The rows must be in the order of the names.");
 
 }  // namespace
 

@@ -94,7 +94,7 @@ constexpr HeroRow kRows[] = {
     {"Nike", Duelist},
 };
 static_assert(std::ranges::equal(kRows, drask::hero_kinds::kRows, {}, &HeroRow::name, &drask::HeroKind::name),
-              "A hero's row stands where his kind does.");
+              "The rows must be in the order of the hero kinds.");
 
 }  // namespace hero_rows
 

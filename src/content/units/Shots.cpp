@@ -95,7 +95,7 @@ constexpr ShotRow<DraskShot> kDraskRows[] = {
     {DraskShot::Thorn, "thorn", Flies<drask::SunkenThornBase>, ShotLook::Thorn, Colour(0xa8e04a), 1.2f},
 };
 // clang-format on
-static_assert(AreInPlace(kRows) && AreInPlace(kDraskRows), "A shot's row stands where its name does.");
+static_assert(AreInPlace(kRows) && AreInPlace(kDraskRows), "The rows must be in the order of the names.");
 
 // A ball of magic or fire: bright in front, with a long tail.
 Shape Comet(Colour colour) {

@@ -37,7 +37,8 @@ class BoxCard : public engine::Component {
   bool isTurned_ = false;
 };
 
-static_assert(kItemsOfItemBox == kHeroPicks + 1, "Each box deals as many cards.");
+static_assert(kItemsOfItemBox == kHeroPicks + 1,
+              "Hero boxes and item boxes must contain equally many cards.");
 
 class BoxPanel : public Panel {
  public:

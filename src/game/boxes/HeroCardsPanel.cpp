@@ -147,7 +147,7 @@ bool HeroCardsPanel::IsAnyHeroReady() {
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(), IsReadyForStep);
 }
 
-// Closes the open panels, since this one needs the view of the vault; `Back` opens them again.
+// Closes the open panels, since this one needs the view of the boxes' hall; `Back` opens them again.
 void HeroCardsPanel::Visit(int hero) {
   cameFrom_ = PanelStack::Instance()->CloseAndList();
   Open();

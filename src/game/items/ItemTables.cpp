@@ -167,7 +167,7 @@ constexpr RelicKind kRelicKinds[] = {
 static_assert(std::size(kRelicKinds) == kRelics);
 static_assert(std::ranges::is_sorted(kItems, {}, &ItemKind::itemClass) &&
                   std::ranges::is_sorted(kRelicKinds, {}, &RelicKind::itemClass),
-              "Find takes them in the order of their classes.");
+              "The rows must be in the order of their classes.");
 
 int RoundedUp(float value) { return static_cast<int>(std::ceil(value)); }
 int Square(int value) { return value * value; }

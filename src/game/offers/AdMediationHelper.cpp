@@ -80,7 +80,7 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
   };
   static_assert(std::ranges::equal(kKinds, std::views::iota(0, static_cast<int>(Ad::Count)), {},
                                    [](const Kind& row) { return static_cast<int>(row.ad); }),
-                "An advertisement's row stands where its name does.");
+                "The rows must be in the order of the names.");
   return kKinds[static_cast<size_t>(ad)];
 }
 

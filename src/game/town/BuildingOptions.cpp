@@ -70,7 +70,7 @@ constexpr BuildingOption kOptions[] = {
     {building::Mage, 3, ManaRecovery, 14, "water-drop", &L::ManaRecovery, &G::purchaseRegenMpLv, "manaregen"},
 };
 static_assert(std::ranges::is_sorted(kOptions, {}, &BuildingOption::building),
-              "OptionsOf finds a building's rows side by side.");
+              "The rows must be in the order of the buildings.");
 
 // From this level on, mana capacity costs twice as much.
 constexpr int kLargeMana = 15;
