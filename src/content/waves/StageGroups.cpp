@@ -221,7 +221,7 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
     Join(group,
          {.role = content::HasRole(kind, role) ? role : Grunt, .count = count, .shape = Rank, .kind = kind},
          lookup);
-    PlaceAt(group, content::SiegeGates()[static_cast<size_t>(turn) % 2]);
+    PlaceAt(group, content::SiegeSpawnPoints()[static_cast<size_t>(turn) % 2]);
   }
   return {std::move(field)};
 }

@@ -18,9 +18,9 @@ class CardOffer {
   int Hero() const;
   bool HasAllStars() const;       // the hero needs no more cards
   static bool HasNoCandidates();  // no legendary hero needs cards
-  int Cards() const;          // of the next step; 0 when sold out
+  int Cards() const;              // of the next step; 0 when sold out
   bool IsSoldOut() const { return Cards() == 0; }
-  Ration Terms() const;  // all steps of one hero are one gift
+  GiftLimit Terms() const;  // all steps of one hero are one gift
   void Buy() const;
 };
 

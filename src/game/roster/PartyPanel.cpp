@@ -67,10 +67,10 @@ void PartyPanel::OnCreate() {
 }
 
 void PartyPanel::OpenAt(int entry) {
-  Hide(tenfold);
+  Hide(tenLevelButton);
   party->choosePlace(entry);
   if (!IsOpen()) Open();
-  Dialogs::Instance().EndAlert();  // one about an empty party would cover the places
+  Dialogs::Instance().EndAlert();  // the alert about an empty party would cover the places
   SelectEntry(entry);
 }
 
@@ -85,7 +85,7 @@ void PartyPanel::ChangeTag(int deckIdx) {
 }
 
 void PartyPanel::ShowHero(int heroIdx) {
-  if (heroIdx != sheet->Hero()) Hide(tenfold);  // it still sells levels of the last hero
+  if (heroIdx != sheet->Hero()) Hide(tenLevelButton);  // it still sells levels of the previous hero
   if (heroIdx == -1) sheet->ResetDetailPanel(false);
   else sheet->UpdateDetailPanel(heroIdx);
   heroes->Choose(heroIdx);

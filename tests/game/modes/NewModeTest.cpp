@@ -5,8 +5,8 @@
 #include "engine/navigation/Navigation.h"
 #include "game/WholeGame.h"
 #include "game/battle/enemies/EnemyHpController.h"
-#include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/GroupSpawn.h"
 #include "game/core/Formations.h"
 #include "game/modes/AwayBattle.h"
 #include "game/modes/Fields.h"
@@ -29,18 +29,18 @@ class IslandBattle : public AwayBattle {
   int sent = 0;
   bool isWon = false;
 
-  void Arrive() override {
-    AwayBattle::Arrive();
+  void SetUpField() override {
+    AwayBattle::SetUpField();
     giant = SendOne();
   }
 
  protected:
   void Play() override {
-    RunSpawner(SendGroups([this] {
+    RunSpawner(SpawnGroups([this] {
       group_.members = {{&content::EnemyTemplate(enemy::Conster)}};
-      return Arrival{.group = &group_,
-                     .place = kFar,
-                     .then = ++sent < 2 ? Arrival::Then::WhenClear : Arrival::Then::NoMore};
+      return GroupSpawn{.group = &group_,
+                        .place = kFar,
+                        .then = ++sent < 2 ? GroupSpawn::Then::WhenClear : GroupSpawn::Then::NoMore};
     }));
   }
   bool IsBeaten() const override { return false; }
