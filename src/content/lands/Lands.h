@@ -2,8 +2,8 @@
 // battle is opened, with its own light, which replaces the world's while the land is shown.
 //
 // A land lies at the same place as the valley of the castle, so only one of them may be shown. The army comes
-// from the south, where the formations stand around z = 0, and the enemies wait towards +z. The camera follows
-// on the eastern side, so nothing tall stands there.
+// from the south, where the formations stand around z = 0, and the enemies wait towards +z. The camera
+// follows on the eastern side, so nothing tall stands there.
 #pragma once
 
 #include "content/units/UnitTemplates.h"

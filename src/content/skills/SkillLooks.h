@@ -7,8 +7,8 @@
 
 namespace content {
 
-// Particles, and optionally a glowing or fading mesh. Sizes are for a skill with a reach of 1: each skill scales
-// its effect. Flames, stones and flakes keep their size, so that they hide no unit.
+// Particles, and optionally a glowing or fading mesh. Sizes are for a skill with a reach of 1: each skill
+// scales its effect. Flames, stones and flakes keep their size, so that they hide no unit.
 struct SkillLook {
   std::string_view name;
   std::vector<engine::Emitter> emitters;
@@ -54,8 +54,8 @@ engine::Shape BrokenShieldSign(engine::Colour colour);
 // A ring on the ground, and arrowheads that point at its middle.
 engine::Shape AimingMark(engine::Colour colour);
 
-// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for a share `covered`,
-// which is painted in the colour of the edges.
+// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for a share
+// `covered`, which is painted in the colour of the edges.
 engine::Shape Cracks(engine::Colour edge, engine::Colour inside, float covered, bool isSquare = false);
 constexpr float kCrackSeconds = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.

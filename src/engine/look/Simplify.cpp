@@ -75,8 +75,8 @@ bool IsColumn(const Solid& solid, const Extent& whole) {
   });
 }
 
-// A ball with a flat bottom, stretched to the solid's outermost corners: it keeps the outline, and is roundest
-// at the top, where the player sees it.
+// A ball with a flat bottom, stretched to the solid's outermost corners: it keeps the outline, and is
+// roundest at the top, where the player sees it.
 Shape StoneOf(const Solid& solid, const Extent& whole, const Facet& largest) {
   const glm::vec3 middle = (whole.low + whole.high) / 2.0f, size = whole.high - whole.low;
   const auto outermost = [&](const glm::vec3& direction) {

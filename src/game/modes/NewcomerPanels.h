@@ -15,7 +15,7 @@ class NewcomerPanels : public SceneFields<NewcomerPanels> {
 
   EnemyData::List enemyDatas, bossDatas;  // by kind; set by the scene
   int s = 0;                              // the kind or boss that is shown
-  int enemyCamOrder = 0;                  // where the camera stands: 0 for ground, 1 for flying, 2 for large enemies
+  int enemyCamOrder = 0;  // where the camera stands: 0 for ground, 1 for flying, 2 for large enemies
   int kingCamOrder = 0;
 
   void SetEnemyInfoPanel(int day);
