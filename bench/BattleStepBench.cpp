@@ -133,7 +133,7 @@ struct DraskBattle {
       castle.Add<CastleHpMpController>();
     });
     battles.Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
-    // The game's start is over by then: it would disable the units.
+    // Steps until the game has started: its start would disable the units.
     for (int i = 0; i < 200; ++i) Step();
     const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
       return world.pool.Spawn(made, container, [&](Object& o) {

@@ -40,7 +40,7 @@ glm::ivec2 SizeOnDesktop(glm::ivec2 least, glm::ivec2 desktop);
 
 class Window {
  public:
-  // Null, after one line in the log, if no window can be opened.
+  // Null, after one line on the console, if no window can be opened.
   static std::unique_ptr<Window> Open(const WindowOptions& options);
   ~Window();
   Window(const Window&) = delete;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Null, after one line in the log that says why, if no device can be opened.
+// Null, after one line on the console that says why, if no device can be opened.
 std::unique_ptr<AudioOutput> OpenLoudspeakers();
 
 }  // namespace engine

@@ -24,7 +24,7 @@ struct Emitter {
   float drag = 0;                  // air resistance
   float radius = 0.1f;             // of the disc where particles begin
   float height = 0;                // above the object
-  float streak = 0;                // stretches particles along their flight, by the way of so many seconds
+  float streak = 0;                // seconds of flight by which particles are stretched
   float hiddenWithin = 0;          // distance to the camera; up to twice as far, particles are smaller
   bool keepsParticleSize = false;  // a larger object spreads particles farther, but doesn't enlarge them
   bool isAdditive = true;          // adds light to the picture; false: covers it, as smoke does

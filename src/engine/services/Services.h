@@ -1,5 +1,5 @@
 // The services outside the game's window: files, accounts, the web, other programs. New Services work in
-// memory only, reach no network and start no program: tests use them like that, and set their members.
+// memory only, reach no network and start no program: tests use them so, and set their members.
 // `UseDesktop` connects them with the player's files and browser.
 #pragma once
 

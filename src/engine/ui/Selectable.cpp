@@ -57,9 +57,9 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
   const Ray ray = camera.RayThrough(point, screen);
   Sight sight(world, ray);
   float nearest = std::numeric_limits<float>::max();
-  for (Visible* thing : world.scenery.visibles) {
-    Selectable* owner = owners.Of(*thing->object);
-    const std::optional<float> distance = owner ? sight.DistanceTo(*thing) : std::nullopt;
+  for (Visible* visible : world.scenery.visibles) {
+    Selectable* owner = owners.Of(*visible->object);
+    const std::optional<float> distance = owner ? sight.DistanceTo(*visible) : std::nullopt;
     if (!distance || *distance >= nearest) continue;
     nearest = *distance;
     chosen = owner;

@@ -81,7 +81,7 @@ class Battle : public engine::Component {
   void RunSpawner(engine::Routine routine);
   void EndSpawning();  // no more enemies come: checks for the win from now on
   static bool IsAnyEnemyAlive();
-  void StopFight();  // stops spawning, clocks, checks, sounds and slow motion
+  void StopFight();  // stops spawning, attacks, clocks and sounds
   void Owe(std::vector<Reward> rewards) { owed_ = std::move(rewards); }
   void OweDouble();
 

@@ -39,10 +39,10 @@ Routine SiegeBattle::Hatch() {
 }
 
 GroupSpawn SiegeBattle::NextGroup() {
-  constexpr float kSight = 60, kBetween = 7.5f;
+  constexpr float kSight = 60, kGroupSeconds = 7.5f;
   GroupSpawn spawn{.place = field.landPlace,
                    .rule = {.detectionRange = kSight, .strengthLevel = stageField.strengthLevel},
-                   .pause = kBetween};
+                   .pause = kGroupSeconds};
   if (stageField.phases.empty()) return spawn;
   spawn.group = &stageField.phases[sentGroups_++ % stageField.phases.size()];
   EnemySpawner::Instance().AddToRemaining(*spawn.group);
