@@ -72,7 +72,7 @@ void Battle::Start() {
 void Battle::Begin() {
   isWaiting = false;
   Flow().isGaming = true;
-  if (!field.isAway) Sound().StopBGM();  // on other lands, their own music plays already
+  if (!field.isAway) Sound().StopBGM();  // other lands have their own music, which plays already
   SetView();
   if (field.isSteered) ShowUntilEnd(Battles::Instance().Joystick);
   Play();
