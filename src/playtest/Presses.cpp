@@ -73,7 +73,7 @@ class RandomPresser {
     Pass(world, 60);
     if (isNewGame && IsPlaying(world)) Settle();
     if (IsPlaying(world) && Roster::Instance().heroDatas[0].isHave) LookThroughBag(world);
-    for (int i = 0; i < kPressesPerRun && !world.QuitAsked(); ++i) {
+    for (int i = 0; i < kPressesPerRun && !world.IsQuitRequested(); ++i) {
       if (i % kPressesPerJourney == 0 && IsPlaying(world) && chance_.Int(3) > 0) GoFar();
       Act(world);
       if (IsPlaying(world) && !IsRecordValid()) return false;
@@ -215,7 +215,7 @@ class RandomPresser {
   glm::vec2 Anywhere() { return {chance_.Float(0, 1280), chance_.Float(0, 720)}; }
 
   static void Pass(World& world, int frames) {
-    for (int i = 0; i < frames && !world.QuitAsked(); ++i) {
+    for (int i = 0; i < frames && !world.IsQuitRequested(); ++i) {
       alarm(kLongestFrame);
       world.Advance(kFrame);
       if (i % 8 == 0) Interface::Instance()->Picture();

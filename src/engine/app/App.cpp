@@ -115,7 +115,7 @@ bool App::Frame(float realSeconds) {
     if (Interface* interface = Interface::Instance()) interface->SetScreen(window_->PixelSize());
   }
   world_.Advance(realSeconds);
-  if (world_.QuitAsked()) {
+  if (world_.IsQuitRequested()) {
     world_.Quit();
     return false;
   }

@@ -203,7 +203,7 @@ void Battle::GameOver() {
 
 Routine Battle::OnGameOverUI() {
   co_await Seconds(kDefeatSeconds);
-  co_await PanelStack::QuitAnswered();
+  co_await PanelStack::WaitForQuitAnswer();
   StatisticsManager::Instance()->ShowStatistics();
   ShowDefeat();
 }
@@ -238,7 +238,7 @@ void Battle::GoHome() {
   Spawner().numOfSpawn = 0;
   TargetLists::Instance().MobListClear();
   battles.DestroyEnemyFunc();
-  ProjectileBase::TakeBackAll();
+  ProjectileBase::DespawnProjectiles();
   CombatText::Instance()->Clear();
   HitEffects::Instance().Clear();
   ExpSparks::Instance().Clear();

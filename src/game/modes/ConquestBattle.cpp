@@ -56,7 +56,7 @@ float ConquestBattle::DetectionRange() const {
 void ConquestBattle::Celebrate() { Run(PlayEndDialog(), "Thanks"); }
 
 Routine ConquestBattle::PlayEndDialog() {
-  co_await PanelStack::QuitAnswered();
+  co_await PanelStack::WaitForQuitAnswer();
   DialogManager& talk = *DialogManager::Instance();
   talk.onConquerClear = [battle = Ref<ConquestBattle>(this)] {
     if (battle) battle->ShowRewardSoon();

@@ -206,7 +206,7 @@ bool DayDefense::CountWin() {
 }
 
 Routine DayDefense::OfferReward(bool isFirstClear) {
-  co_await PanelStack::QuitAnswered();
+  co_await PanelStack::WaitForQuitAnswer();
   const Ref<DayDefense> battle = this;
   const auto take = [battle, isFirstClear] {
     if (!battle) return;

@@ -146,7 +146,7 @@ void StageBattle::ShowRewardSoon() {
 
 Routine StageBattle::ShowReward() {
   co_await Seconds(kRewardSeconds);
-  co_await PanelStack::QuitAnswered();
+  co_await PanelStack::WaitForQuitAnswer();
   Hud::Instance().ShowCanvases(false);
   const Ref<StageBattle> battle = this;
   const auto take = [battle] {

@@ -153,7 +153,7 @@ void TownDefense::Won() {
 }
 
 Routine TownDefense::ShowReward() {
-  co_await PanelStack::QuitAnswered();
+  co_await PanelStack::WaitForQuitAnswer();
   Hud::Instance().ShowCanvases(false);
   const Ref<TownDefense> battle = this;
   OpenReward(Owed(), [battle] {

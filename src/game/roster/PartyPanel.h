@@ -50,6 +50,6 @@ class PartyPanel : public Panel {
 };
 
 // The hero on a place of the chosen deck; -1 for none.
-int HolderOf(const Party& party, int entry);
+int HeroOnPlace(const Party& party, int entry);
 
 }  // namespace drask

@@ -49,7 +49,7 @@ ProjectileBase& ProjectileBase::Launch(const Template& bullet, const Shot& shot)
   return projectile;
 }
 
-void ProjectileBase::TakeBackAll() {
+void ProjectileBase::DespawnProjectiles() {
   std::vector<ProjectileBase*> flying;
   World::Current().Root().CollectInChildren(flying);
   for (ProjectileBase* shot : flying) shot->Return();

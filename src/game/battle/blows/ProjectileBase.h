@@ -53,7 +53,7 @@ class ProjectileBase : public engine::Component {
 
   static ProjectileBase& Launch(const engine::Template& bullet, const Shot& shot);
   void InitProjectile(const Shot& shot);
-  static void TakeBackAll();  // despawns all, so that none hits after the battle
+  static void DespawnProjectiles();  // despawns all, so that none hits after the battle
 
   void OnStep() override;
 
