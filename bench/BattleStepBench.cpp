@@ -28,7 +28,7 @@ namespace {
 
 constexpr int kUnits = 360;
 constexpr float kStep = 0.02f;
-constexpr int kEnemies = 13, kFriends = 11;
+constexpr int kEnemyLayer = 13, kFriendLayer = 11;
 const NavBox kField[] = {{{-40, -1, -10}, {40, 0, 100}}, {{-4, 0, 40}, {4, 3, 44}, false}};
 
 const AnimatorPlan kFigure{
@@ -46,7 +46,7 @@ glm::vec3 Start(int unit) {
   return {-29 + 2 * column, 0, (isEnemy ? 70 : 5) + 2 * row};
 }
 
-// Walks across the field and back, looks for someone to fight, strikes, and rests a while.
+// Walks across the field and back, looks for an enemy, strikes, and rests a while.
 class Fighter : public Component {
  public:
   void OnCreate() override {
@@ -56,12 +56,12 @@ class Fighter : public Component {
   void OnStart() override { Walk(); }
   void OnStep() override {
     const glm::vec3 at = object->Position();
-    if (glm::distance(at, home) < 2) Walk();
+    if (glm::distance(at, destination) < 2) Walk();
     if (target && glm::distance(at, target->Position()) > 8) target = {};
     if (target || !isReady) return;
     static std::vector<Collider*> found;
-    object->world.physics->OverlapSphere(at, 6, LayerMask(object->layer == kEnemies ? kFriends : kEnemies),
-                                         found);
+    object->world.physics->OverlapSphere(
+        at, 6, LayerMask(object->layer == kEnemyLayer ? kFriendLayer : kEnemyLayer), found);
     if (found.empty()) return;
     target = found.front()->object;
     object->LookAt(target->Position());
@@ -72,8 +72,8 @@ class Fighter : public Component {
 
  private:
   void Walk() {
-    home = {object->Position().x, 0, object->Position().z < 45 ? 80 : 10};
-    agent->SetDestination(home);
+    destination = {object->Position().x, 0, object->Position().z < 45 ? 80 : 10};
+    agent->SetDestination(destination);
     animator->SetBool("Move", true);
   }
   Routine Rest() {
@@ -84,7 +84,7 @@ class Fighter : public Component {
   NavAgent* agent = nullptr;
   Animator* animator = nullptr;
   Ref<Object> target;
-  glm::vec3 home{0};
+  glm::vec3 destination{0};
   bool isReady = true;
 };
 
@@ -102,7 +102,7 @@ struct Battle {
     world.navigation->Build(kField);
     for (int i = 0; i < kUnits; ++i)
       world.pool.Spawn(kFighter, nullptr, [&](Object& o) {
-        o.layer = i % 2 == 0 ? kEnemies : kFriends;
+        o.layer = i % 2 == 0 ? kEnemyLayer : kFriendLayer;
         o.SetPosition(Start(i));
       });
   }
@@ -133,7 +133,7 @@ struct DraskBattle {
       castle.Add<CastleHpMpController>();
     });
     battles.Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
-    // Until the game has measured its army: that would put the units to sleep.
+    // Steps until the game has started: its start would disable the units.
     for (int i = 0; i < 200; ++i) Step();
     const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
       return world.pool.Spawn(made, container, [&](Object& o) {

@@ -86,7 +86,7 @@ double WorthOfGift(const Ware& ware, bool countsHeroes) {
 const Ware* BestWare(bool countsHeroes) {
   const Ware* best = nullptr;
   for (const Ware& ware : Wares())
-    if (ware.gems == 0 && IsListed(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen() &&
+    if (ware.gems == 0 && IsListed(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsOpen() &&
         (!best || WorthOfGift(ware, countsHeroes) > WorthOfGift(*best, countsHeroes)))
       best = &ware;
   return best;

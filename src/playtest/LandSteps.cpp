@@ -24,13 +24,13 @@ double MillisecondsFor(const std::function<void()>& work) {
   return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
 
-// All that the first picture would make.
+// Builds the meshes that the first frame would build.
 void MakeMeshes(Object& object) {
   if (auto* model = object.Get<Model>()) MeshLibrary::Get(model->mesh), MeshLibrary::GetFar(model->mesh);
   for (Object* child : object.Children()) MakeMeshes(*child);
 }
 
-void LeaveHome(CameraViews& views) {
+void HideHome(CameraViews& views) {
   for (Object* part : {views.ground_town.Get(), views.CastleTotal.Get(), views.TownTotal.Get()})
     if (part) part->SetActive(false);
   if (Object* wall = World::Current().FindByName("CastleTroopContainer")) wall->SetActive(false);
@@ -52,12 +52,12 @@ void AddDots(Object& sheet, std::span<const glm::vec2> places, Colour colour) {
 
 }  // namespace
 
-bool StandInLand(const std::string& kind, int stage, float middle) {
+bool ShowLand(const std::string& kind, int stage, float middle) {
   const auto stageKind = MarchKind(kind);
   if (!stageKind) return false;
   World& world = World::Current();
   CameraViews& views = CameraViews::Instance();
-  LeaveHome(views);
+  HideHome(views);
   static Ref<Object> scenery;
   world.pool.Despawn(scenery);
 

@@ -5,11 +5,11 @@
 
 namespace drask {
 
-// Shows the land of a stage, from where the camera is when the army has come as far as `middle`. Kinds are
-// "conquest", "raid", "event" and "siege"; false for another.
-bool StandInLand(const std::string& kind, int stage, float middle);
+// Shows the land of a stage as the camera sees it when the army has reached z = `middle`. Kinds are
+// "conquest", "raid", "event" and "siege"; returns false for any other.
+bool ShowLand(const std::string& kind, int stage, float middle);
 
-// Lays out a sheet of the world map, "continent" or "sieges", with a dot on every place.
+// Shows one part of the world map, "continent" or "sieges", with a dot on every stage.
 bool ShowMap(const std::string& sheet);
 
 }  // namespace drask

@@ -73,7 +73,7 @@ class RandomPresser {
     RunFrames(world, 60);
     if (isNewGame && IsPlaying(world)) PrepareGame();
     if (IsPlaying(world) && Roster::Instance().heroDatas[0].isHave) LookThroughBag(world);
-    for (int i = 0; i < kPressesPerRun && !world.QuitAsked(); ++i) {
+    for (int i = 0; i < kPressesPerRun && !world.IsQuitRequested(); ++i) {
       if (i % kPressesPerTrip == 0 && IsPlaying(world) && random_.Int(3) > 0) VisitRarePlace();
       Act(world);
       if (IsPlaying(world) && !IsRecordValid()) return false;
@@ -216,7 +216,7 @@ class RandomPresser {
   glm::vec2 RandomPoint() { return {random_.Float(0, 1280), random_.Float(0, 720)}; }
 
   static void RunFrames(World& world, int frames) {
-    for (int i = 0; i < frames && !world.QuitAsked(); ++i) {
+    for (int i = 0; i < frames && !world.IsQuitRequested(); ++i) {
       alarm(kLongestFrame);
       world.Advance(kFrame);
       if (i % 8 == 0) Interface::Instance()->Picture();

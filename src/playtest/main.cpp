@@ -398,7 +398,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
        "away from home, beside an army that has come as far as Z; kinds as for `march`",
        askFor([](R&, const Name& kind, A& words) {
          const int stage = words.Integer();
-         return drask::StandInLand(kind, stage, words.Number());
+         return drask::ShowLand(kind, stage, words.Number());
        })},
       {"mode", "KIND STAGE", "begins, with a party that fits: see `playtest modes`",
        askFor([](R&, const Name& kind, A& words) { return drask::BeginMode(kind, words.Integer()); })},

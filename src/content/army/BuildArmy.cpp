@@ -26,14 +26,14 @@ using drask::Formation;
 using drask::Formations;
 using drask::FrontTroop;
 
-// The unit positions of the four battle formations. Idle units attack enemies within ten units of length, so
-// the lines stand close enough to the wall to defend it.
+// The positions of the four battle formations. Idle troops attack enemies within a distance of ten, so they
+// stand close enough to the wall to defend it.
 struct FormationPlan {
   std::array<glm::vec2, 4> heroes;  // x and z at the castle
   std::array<glm::vec2, 4> souls;
   float frontRow, rowGap, columnGap;  // soldiers
 };
-constexpr FormationPlan kPlans[] = {
+constexpr FormationPlan kFormationPlans[] = {
     // Basic: the heroes stand ahead in a straight line.
     {.heroes = {{{-4.5f, 14}, {-1.5f, 14}, {1.5f, 14}, {4.5f, 14}}},
      .souls = {{{-11, 10.8f}, {11, 10.8f}, {-11, 7.4f}, {11, 7.4f}}},
@@ -230,7 +230,8 @@ void BuildArmy(Object& root) {
   units.EvacuationContainer = container("EvacuationContainer");
 
   Formations& places = Formations::Instance();
-  for (size_t i = 0; i < places.formations.size(); i++) places.formations[i] = MakeFormation(kPlans[i]);
+  for (size_t i = 0; i < places.formations.size(); i++)
+    places.formations[i] = MakeFormation(kFormationPlans[i]);
   places.towerPlaces = {{{-12.5f, 0, 4.5f}, {12.5f, 0, 4.5f}, {-17.5f, 0, 4.5f}}};
   places.spawnPos = {0, 0, -6};
   SetTemplates(units);

@@ -70,7 +70,7 @@ void DungeonRoom::HangOnWalls() {
       } else if ((z + 60) % 3 == 0) {
         for (const int side : {-1, 1}) {
           const glm::vec3 foot = middle - glm::vec3(static_cast<float>(side) * kHalfCell, 0, 0);
-          if (!plan_.IsOpen(x + side, z) || rock_.Height({foot.x, foot.z}) < RockField::kTall) continue;
+          if (!plan_.IsOpen(x + side, z) || rock_.Height({foot.x, foot.z}) < RockField::kWallHeight) continue;
           Put(look_.lamp, foot, static_cast<float>(side) * 90);
           Light(foot + glm::vec3(static_cast<float>(-side) * 0.8f, 2.8f, 0), look_.light, kLampReach);
         }
@@ -171,7 +171,7 @@ Shape DungeonRoom::Rings() const {
       Shape part;
       part.AddQuad(at(i, 0), at(i, kWide), at(i + 1, kWide), at(i + 1, 0));
       const glm::vec3 middle = part.Facets()[0].Middle();
-      if (rock_.FromFloor({middle.x, middle.z}) == 0)
+      if (rock_.DistanceToFloor({middle.x, middle.z}) == 0)
         rings += part.Paint(Lit(look_.metal.Darker(0.15f), middle));
     }
   }
@@ -255,7 +255,7 @@ Shape DungeonRoom::Rock(int x, int z) const {
   constexpr float kDark = 0.12f;
   const glm::vec3 middle = plan_.Middle(x, z);
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
-  if (rock_.FromFloor(low + kHalfCell) >= RockField::kFar) return {};
+  if (rock_.DistanceToFloor(low + kHalfCell) >= RockField::kMaxDistance) return {};
   float heights[kFacets + 1][kFacets + 1];
   for (int i = 0; i <= kFacets; ++i)
     for (int k = 0; k <= kFacets; ++k) heights[i][k] = rock_.Height(low + glm::vec2(i, k) * kSlab);
@@ -264,7 +264,7 @@ Shape DungeonRoom::Rock(int x, int z) const {
   };
   return Terrain(low, low + kCell, kFacets, height)
       .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
-        const float out = rock_.FromFloor({at.x, at.z}) / RockField::kFar;
+        const float out = rock_.DistanceToFloor({at.x, at.z}) / RockField::kMaxDistance;
         return Lit(look_.wall.Darker(kDark), at).Mix(look_.air.horizon, std::min(1.0f, 1.3f * out));
       })
       .Speckle(0.05f);
@@ -314,9 +314,9 @@ Shape DungeonRoom::Walls(int x, int z) const {
 
 Shape DungeonRoom::Masonry() const {
   Shape masonry;
-  constexpr int kDeep = RockField::kDeep;
-  for (int z = -kDeep; z < plan_.Depth() + kDeep; ++z)
-    for (int x = -kDeep; x < plan_.Width() + kDeep; ++x)
+  constexpr int kRockCells = RockField::kRockCells;
+  for (int z = -kRockCells; z < plan_.Depth() + kRockCells; ++z)
+    for (int x = -kRockCells; x < plan_.Width() + kRockCells; ++x)
       if (!plan_.IsOpen(x, z)) masonry += Rock(x, z) + Walls(x, z);
   return masonry;
 }

@@ -86,7 +86,7 @@ constexpr struct {
 // clang-format on
 static_assert(std::size(kCryptFloors) == kDungeonFloors[0] && std::size(kDesertFloors) == kDungeonFloors[1]);
 static_assert(std::size(kTrials) == kDungeonFloors[2] && std::size(kFortress) == kDungeonFloors[3]);
-static_assert(kTreasureGoblins + 2 * kDungeonFloors[4] == kAllDungeonMonsters);
+static_assert(kFirstTreasureGoblin + 2 * kDungeonFloors[4] == kAllDungeonMonsters);
 
 // The enemies' strength on the first floor, and what each further floor adds. Tuned for an army of day 150,
 // and 42 days more for each floor; in the desert day 200 and 40 more.
@@ -152,7 +152,7 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
       FillFortress(field, floor);
       break;
     default: {
-      const int goblin = kTreasureGoblins + 2 * floor;
+      const int goblin = kFirstTreasureGoblin + 2 * floor;
       field.phases = {GroupOf(std::array{goblin, goblin}), GroupOf(std::array{goblin + 1})};
       field.strengthLevel = kGoblinStrengthLevel;
     }

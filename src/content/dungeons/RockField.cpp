@@ -3,8 +3,8 @@
 namespace content {
 namespace {
 
-constexpr float kLow = 0.8f;    // between the camera and the floor
-constexpr float kAside = 0.1f;  // a wall's edge belongs to both its sides
+constexpr float kLow = 0.8f;         // height of the rock between the camera and the floor
+constexpr float kEdgeOffset = 0.1f;  // a wall's edge belongs to both its sides
 
 }  // namespace
 
@@ -23,12 +23,12 @@ bool RockField::IsOpenAt(glm::vec2 at) const {
   return plan_.IsOpen(cell.x, cell.y);
 }
 
-// The shortest way from a place to the floor.
+// The vector from a place to the nearest point of the floor.
 glm::vec2 RockField::WayToFloor(glm::vec2 at) const {
-  glm::vec2 shortest(0, kFar);
+  glm::vec2 shortest(0, kMaxDistance);
   const glm::ivec2 here = CellAt(at);
-  for (int z = here.y - kDeep; z <= here.y + kDeep; ++z)
-    for (int x = here.x - kDeep; x <= here.x + kDeep; ++x) {
+  for (int z = here.y - kRockCells; z <= here.y + kRockCells; ++z)
+    for (int x = here.x - kRockCells; x <= here.x + kRockCells; ++x) {
       if (!plan_.IsOpen(x, z)) continue;
       const glm::vec3 middle = plan_.Middle(x, z);
       const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
@@ -38,14 +38,15 @@ glm::vec2 RockField::WayToFloor(glm::vec2 at) const {
   return shortest;
 }
 
-// Where a room ends towards the camera.
+// Whether a room ends here towards the camera.
 bool RockField::IsNearEdge(glm::vec2 at) const {
-  for (const float side : {-kAside, kAside})
-    if (IsOpenAt(at + glm::vec2(side, kAside)) && !IsOpenAt(at + glm::vec2(side, -kAside))) return true;
+  for (const float side : {-kEdgeOffset, kEdgeOffset})
+    if (IsOpenAt(at + glm::vec2(side, kEdgeOffset)) && !IsOpenAt(at + glm::vec2(side, -kEdgeOffset)))
+      return true;
   return false;
 }
 
-// Whether it lies on a short side wall between two such edges, which would stick out like a fin.
+// Whether the place is on a short side wall between two such edges, which would stick out like a fin.
 bool RockField::IsStep(glm::vec2 at) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = at.y / kCell + middle;
   return IsNearEdge({at.x, (std::floor(row) - middle) * kCell}) &&
@@ -53,12 +54,12 @@ bool RockField::IsStep(glm::vec2 at) const {
 }
 
 // The distance to the floor straight away from the camera, or towards it if `way` is -1.
-float RockField::ToFloorAlong(glm::vec2 at, float way) const {
-  for (float far = 0; far < kFar; far += kCell / 3)
-    if (IsOpenAt(at + glm::vec2(-kAside, way * (far + kAside))) &&
-        IsOpenAt(at + glm::vec2(kAside, way * (far + kAside))))
+float RockField::DistanceAlongView(glm::vec2 at, float way) const {
+  for (float far = 0; far < kMaxDistance; far += kCell / 3)
+    if (IsOpenAt(at + glm::vec2(-kEdgeOffset, way * (far + kEdgeOffset))) &&
+        IsOpenAt(at + glm::vec2(kEdgeOffset, way * (far + kEdgeOffset))))
       return far;
-  return kFar;
+  return kMaxDistance;
 }
 
 float RockField::Height(glm::vec2 at) const {
@@ -67,14 +68,14 @@ float RockField::Height(glm::vec2 at) const {
   const glm::vec2 way = WayToFloor(at);
   const float out = glm::length(way);
   if (out == 0 && IsStep(at)) return kLow;
-  const bool isOutside = ToFloorAlong(at, -1) >= kFar;
+  const bool isOutside = DistanceAlongView(at, -1) >= kMaxDistance;
   const float before = isOutside && out > 0 ? std::max(0.0f, way.y / out) : 0;
-  const float height = glm::mix(kTall, kLow, before) - kFall * out;
+  const float height = glm::mix(kWallHeight, kLow, before) - kFall * out;
   const float rough =
       (Hash(static_cast<int>(at.x * 4), static_cast<int>(at.y * 4), 6) - 0.5f) * std::min(out, kRough);
-  return std::min(height, kLow + kRise * ToFloorAlong(at, 1)) + rough;
+  return std::min(height, kLow + kRise * DistanceAlongView(at, 1)) + rough;
 }
 
-float RockField::FromFloor(glm::vec2 at) const { return glm::length(WayToFloor(at)); }
+float RockField::DistanceToFloor(glm::vec2 at) const { return glm::length(WayToFloor(at)); }
 
 }  // namespace content

@@ -12,14 +12,14 @@ float Hash(int x, int z, int salt);
 // Places are given by x and z.
 class RockField {
  public:
-  static constexpr float kTall = 5;  // where a room's back wall stands
-  static constexpr int kDeep = 3;    // cells; beyond them there is only darkness
-  static constexpr float kFar = kDeep * kCell;
+  static constexpr float kWallHeight = 5;  // of a room's back wall
+  static constexpr int kRockCells = 3;     // width of the rock around the floor; beyond it all is dark
+  static constexpr float kMaxDistance = kRockCells * kCell;
 
   explicit RockField(const GroundPlan& plan) : plan_(plan) {}
 
   float Height(glm::vec2 at) const;
-  float FromFloor(glm::vec2 at) const;  // 0 at its edge, kFar at most
+  float DistanceToFloor(glm::vec2 at) const;  // 0 on the floor, kMaxDistance at most
 
  private:
   glm::ivec2 CellAt(glm::vec2 at) const;
@@ -27,7 +27,7 @@ class RockField {
   bool IsNearEdge(glm::vec2 at) const;
   bool IsStep(glm::vec2 at) const;
   glm::vec2 WayToFloor(glm::vec2 at) const;
-  float ToFloorAlong(glm::vec2 at, float way) const;
+  float DistanceAlongView(glm::vec2 at, float way) const;
 
   const GroundPlan& plan_;
 };

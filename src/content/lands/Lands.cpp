@@ -85,7 +85,7 @@ constexpr auto kGroups = [] {
 }();
 constexpr glm::vec3 kGiants[] = {{0, 0, 46},   {-11, 0, 50}, {11, 0, 50}, {-6, 0, 58}, {6, 0, 58},
                                  {-15, 0, 60}, {15, 0, 60},  {0, 0, 66},  {-9, 0, 70}};
-constexpr glm::vec3 kGates[] = {{-13, 0, 72}, {13, 0, 72}};
+constexpr glm::vec3 kSiegeSpawnPoints[] = {{-13, 0, 72}, {13, 0, 72}};
 
 }  // namespace
 
@@ -106,6 +106,6 @@ std::vector<DraskSite> SitesOf(StageId stage) {
 
 std::span<const glm::vec3> GroupPlaces() { return kGroups; }
 std::span<const glm::vec3> GiantPlaces() { return kGiants; }
-std::span<const glm::vec3> SiegeGates() { return kGates; }
+std::span<const glm::vec3> SiegeSpawnPoints() { return kSiegeSpawnPoints; }
 
 }  // namespace content

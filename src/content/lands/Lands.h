@@ -1,9 +1,9 @@
-// The lands away from the castle, in which armies march, hunt and besiege. Each is a template: built when it
-// is visited, with a light of its own that holds while it is there.
+// The lands away from the castle, for conquests, raids, events and sieges. Each is a template: built when its
+// battle is opened, with its own light, which replaces the world's while the land is shown.
 //
 // A land lies at the same place as the valley of the castle, so only one of them may be shown. The army comes
-// from the south, where the formations stand around z = 0, and the Drask wait towards +z. The camera goes
-// along on the eastern side, so nothing tall stands there.
+// from the south, where the formations stand around z = 0, and the enemies wait towards +z. The camera
+// follows on the eastern side, so nothing tall stands there.
 #pragma once
 
 #include "content/units/UnitTemplates.h"
@@ -12,6 +12,7 @@
 
 namespace content {
 
+// An enemy building that the player destroys.
 struct DraskSite {
   EnemyBuilding kind;
   glm::vec3 place;
@@ -19,15 +20,15 @@ struct DraskSite {
 
 struct Land {
   const engine::Template* scenery;
-  std::vector<engine::NavBox> ground;  // that can be walked
-  std::vector<DraskSite> draskSites;   // what the player goes there to tear down
+  std::vector<engine::NavBox> ground;  // the walkable area
+  std::vector<DraskSite> draskSites;
 };
 Land LandOf(drask::StageId stage);  // of a conquest, raid, event or siege
 
-// Where 22 groups of Drask stand, the nearest first; where up to nine giants wait; and the two places that a
-// siege's groups come from.
+// Where 22 groups of enemies stand, the nearest first; where up to nine giants wait; and the two places where
+// a siege's groups are spawned.
 std::span<const glm::vec3> GroupPlaces();
 std::span<const glm::vec3> GiantPlaces();
-std::span<const glm::vec3> SiegeGates();
+std::span<const glm::vec3> SiegeSpawnPoints();
 
 }  // namespace content

@@ -54,17 +54,17 @@ BoxCard& BuildBoxCard(Object& row, int index) {
                         place::Middle,
                         {(static_cast<float>(index) + 0.5f) * (kBigCard.x + 10), 0},
                         kBigCard};
-  Object& home = kit::Group(row, fmt::format("BoxCard{}", index), where);
-  auto& card = home.Add<BoxCard>();
-  home.Add<Image>();
-  card.button = &home.Add<Button>();
-  card.back = &kit::Group(home, "Back", place::Fill());
+  Object& container = kit::Group(row, fmt::format("BoxCard{}", index), where);
+  auto& card = container.Add<BoxCard>();
+  container.Add<Image>();
+  card.button = &container.Add<Button>();
+  card.back = &kit::Group(container, "Back", place::Fill());
   card.backFrame =
       &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainHue, 6}).Untouchable();
   // Half as wide as the card, so that it gets narrower with it while the card turns.
   card.backSign = &kit::Icon(*card.back, "Sign",
                              {{0.25f, 0.5f}, {0.75f, 0.5f}, place::Middle, {0, 0}, {0, 84}}, "round-star");
-  card.front = &kit::Group(home, "Front", place::Fill());
+  card.front = &kit::Group(container, "Front", place::Fill());
   Object& face = kit::Group(*card.front, "Face", place::Fill(0, 0, 0, 0));
   card.face = &BuildCard(face);
   card.face->button->SetEnabled(false);

@@ -107,7 +107,7 @@ void BuildSheets(Object& root, DeckPanel& deck) {
   const auto hero = BuildHeroSheet(root, right);
   deck.heroSheet = &hero.sheet;
   deck.closeHero = &hero.close;
-  levelUps.HeroLevelup10Btn = hero.tenfold;
+  levelUps.HeroLevelup10Btn = hero.tenLevelButton;
   const auto tower = BuildTowerSheet(root, right);
   deck.towerSheet = &tower.sheet;
   deck.closeTower = &tower.close;
@@ -115,7 +115,7 @@ void BuildSheets(Object& root, DeckPanel& deck) {
   deck.soulSheet = &soul.sheet;
   deck.closeSoul = &soul.close;
   soul.sheet.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
-  levelUps.SoulLevelup10Btn = soul.tenfold;
+  levelUps.SoulLevelup10Btn = soul.tenLevelButton;
   deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTable));
 }
 

@@ -118,7 +118,7 @@ void BuildStars(Object& sheet, SetHeroDetail& hero) {
 
 }  // namespace
 
-DespawnUpgradeBtn& BuildTenfold(Object& sheet, const Placement& where) {
+DespawnUpgradeBtn& BuildTenLevelButton(Object& sheet, const Placement& where) {
   Button& button = kit::PriceButton(sheet, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
   kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
@@ -148,9 +148,9 @@ BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where)
     hero.items[slot] =
         &BuildCard(kit::Group(content, fmt::format("Item{}", slot),
                               place::Box(kMargin + 52 * static_cast<float>(slot), 400 + more, 46, 46)));
-  DespawnUpgradeBtn& tenfold =
-      BuildTenfold(content, place::Box(kSheetSize.x - kMargin - kButton, 400 + more, kButton, 46));
-  return {hero, BuildClose(sheet), &tenfold};
+  DespawnUpgradeBtn& tenLevelButton =
+      BuildTenLevelButton(content, place::Box(kSheetSize.x - kMargin - kButton, 400 + more, kButton, 46));
+  return {hero, BuildClose(sheet), &tenLevelButton};
 }
 
 BuiltSheet<SetTowerDetail> BuildTowerSheet(Object& parent, const Placement& where) {
@@ -206,9 +206,9 @@ BuiltSheet<SetSoulDetail> BuildSoulSheet(Object& parent, const Placement& where)
   GreyUnlessPayable(*soul.fusionBtn, [&soul] { return soul.FusionPrice(); }).isAllowed = [&soul] {
     return soul.HasStones();
   };
-  DespawnUpgradeBtn& tenfold =
-      BuildTenfold(sheet, place::At(place::BottomRight, {-kMargin, kMargin}, {kButton, 56}));
-  return {soul, BuildClose(sheet), &tenfold};
+  DespawnUpgradeBtn& tenLevelButton =
+      BuildTenLevelButton(sheet, place::At(place::BottomRight, {-kMargin, kMargin}, {kButton, 56}));
+  return {soul, BuildClose(sheet), &tenLevelButton};
 }
 
 SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {

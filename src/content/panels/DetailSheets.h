@@ -13,16 +13,16 @@ class SetUnitDetailPanel;
 
 inline constexpr glm::vec2 kSheetSize{424, 522}, kSoldierTable{452, 366};
 
-// A sheet with the button that closes it. `tenfold` buys ten levels at once.
+// A sheet with its buttons: one closes it, the other buys ten levels at once.
 template <class Sheet>
 struct BuiltSheet {
   Sheet& sheet;
   engine::Button& close;
-  DespawnUpgradeBtn* tenfold = nullptr;
+  DespawnUpgradeBtn* tenLevelButton = nullptr;
 };
 
 // Buys ten levels at once; hidden until it is offered.
-DespawnUpgradeBtn& BuildTenfold(engine::Object& sheet, const engine::Placement& where);
+DespawnUpgradeBtn& BuildTenLevelButton(engine::Object& sheet, const engine::Placement& where);
 
 BuiltSheet<SetHeroDetail> BuildHeroSheet(engine::Object& parent, const engine::Placement& where);
 BuiltSheet<SetTowerDetail> BuildTowerSheet(engine::Object& parent, const engine::Placement& where);

@@ -18,13 +18,13 @@ namespace {
 constexpr glm::vec2 kBookSize{1220, 664};
 constexpr float kPageTop = 116, kPageHeight = 532, kBookListWidth = 676, kBookSheetWidth = 488;
 
-struct Sign {
+struct IconCaption {
   Picture picture;
   Colour hue;
   TranslatedText::Text text;
 };
 
-Label& BuildValue(Object& sheet, size_t row, const Sign& caption) {
+Label& BuildValue(Object& sheet, size_t row, const IconCaption& caption) {
   Object& well =
       kit::Well(sheet, place::Box(16, 252 + static_cast<float>(row) * 54, kBookSheetWidth - 32, 50));
   kit::Icon(well, "Icon", place::At(place::Left, {10, 0}, {30, 30}), caption.picture, caption.hue);
@@ -54,7 +54,7 @@ void BuildBookSheet(Object& sheet, Encyclopedia& book) {
                            text_size::Small, Align::Middle, kit::hue::Muted)
                      .Wrapped();
   Label** const values[] = {&book.AtkValue, &book.AsValue, &book.ArValue, &book.HpValue, &book.ArmorValue};
-  const Sign captions[] = {
+  const IconCaption captions[] = {
       {"crossed-swords", kit::hue::Bad, [](const Lang& lang) { return lang.ItemOptionNameNew(0); }},
       {"wingfoot", kit::hue::Gold, [](const Lang& lang) { return lang.ItemOptionNameNew(2); }},
       {"archery-target", kit::hue::Sky, &Lang::AttackRange},
@@ -65,7 +65,7 @@ void BuildBookSheet(Object& sheet, Encyclopedia& book) {
 
 // The game modes on the left, the rewards of the chosen one on the right.
 void BuildBookRewards(Object& page) {
-  const Sign modes[RewardInfo::kModes] = {
+  const IconCaption modes[RewardInfo::kModes] = {
       {"castle", kit::hue::Cream, &Lang::NomalDefense},
       {"infinity", kit::hue::Cream, &Lang::InfiDefense},
       {"village", kit::hue::Cream, &Lang::TownDefense},
@@ -73,7 +73,7 @@ void BuildBookRewards(Object& page) {
       {"castle-ruins", kit::hue::Cream, &Lang::ConquerMode},
       {"scales", kit::hue::Cream, [](const Lang& lang) { return lang.DungeonName(2); }},
   };
-  const Sign goods[RewardInfo::kGoods] = {
+  const IconCaption goods[RewardInfo::kGoods] = {
       {"crystal-shine", Colour(0x8fd4f5)}, {"cut-diamond", Colour(0xff8fc4)},
       {"rune-stone", Colour(0xd79bff)},    {"card-joker", Colour(0xf4c34f)},
       {"gems", Colour(0x8fe07a)},          {"chest", Colour(0xff7d6b)},

@@ -111,7 +111,8 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.cards = &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
   panel.BuyJokerBtn = &kit::PriceButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
-  GreyUnlessAllowed(*panel.BuyJokerBtn, [] { return RationOf(ProductOf(ProductId::JokerPack0)).IsOpen(); });
+  GreyUnlessAllowed(*panel.BuyJokerBtn,
+                    [] { return GiftLimitOf(ProductOf(ProductId::JokerPack0)).IsOpen(); });
   panel.UpgradeStarBtn =
       &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Object& raise = *panel.UpgradeStarBtn->object;

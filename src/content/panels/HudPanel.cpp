@@ -196,7 +196,7 @@ struct TrackCard {
   const char* name;
   Picture picture;
   Field<Object> Hud::*button;
-  Field<Object> Hud::*tenfold;
+  Field<Object> Hud::*tenLevelButton;
   Field<Label> Hud::*level;
   Field<Label> Hud::*price;
 };
@@ -244,15 +244,16 @@ void BuildTrack(Object& castle, Hud& ui, size_t index) {
 
   const Placement above = place::At(
       place::BottomLeft, TrackPlace(index).position + glm::vec2(0, kTrackSize.y + 8), {kTrackSize.x, 42});
-  Button& tenfold =
+  Button& tenLevelButton =
       kit::PriceButton(castle, std::string(row.name) + "10", above, "upgrade", "", kit::Tone::Go);
-  kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
+  kit::Text(*tenLevelButton.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10",
+            text_size::Small)
       .Outlined();
-  shown.tenLevels = &MakeTenLevelButton(tenfold);
-  tenfold.object->Get<PriceLook>()->isAllowed = isForSale(TroopUpgrades::kBatch);
+  shown.tenLevels = &MakeTenLevelButton(tenLevelButton);
+  tenLevelButton.object->Get<PriceLook>()->isAllowed = isForSale(TroopUpgrades::kBatch);
 
   ui.*row.button = card;
-  ui.*row.tenfold = tenfold.object;
+  ui.*row.tenLevelButton = tenLevelButton.object;
   ui.*row.level = shown.level;
   ui.*row.price = shown.price;
 }

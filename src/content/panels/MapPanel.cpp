@@ -27,11 +27,11 @@ namespace {
 
 constexpr Words kRaids{"Raid"};
 constexpr float kBar = 64, kListWidth = 266;
-constexpr float kRing = 76;  // diameter of the ring around the marker that is pointed out
+constexpr float kRing = 76;  // diameter of the ring around the highlighted marker
 
 // ---- Markers
 
-// The portrait of the boss that is hunted there.
+// The portrait of the boss of a raid or an event.
 Picture FaceOf(StageId hunt) {
   const UnitBook& book = *UnitBook::Instance();
   for (int giant = 0; giant < book.SizeOf(UnitCategory::Giant); ++giant)
@@ -41,12 +41,12 @@ Picture FaceOf(StageId hunt) {
 }
 
 MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 middle, float size) {
-  Object& home = kit::Group(land, fmt::format("{}{}", kind, stage.number),
-                            place::At(place::BottomLeft, middle - size / 2, glm::vec2(size)));
-  auto& marker = home.Add<MapMarker>();
+  Object& container = kit::Group(land, fmt::format("{}{}", kind, stage.number),
+                                 place::At(place::BottomLeft, middle - size / 2, glm::vec2(size)));
+  auto& marker = container.Add<MapMarker>();
   marker.stage = stage;
-  marker.medal = &home.Add<Image>(BoxStyle{.corner = size / 2, .border = 3, .shadow = 5});
-  marker.button = &home.Add<Button>();
+  marker.medal = &container.Add<Image>(BoxStyle{.corner = size / 2, .border = 3, .shadow = 5});
+  marker.button = &container.Add<Button>();
   return marker;
 }
 
@@ -121,14 +121,14 @@ void BuildSieges(Object& land, WorldMapPanel& map) {
 // ---- The map's sheets
 
 Object& BuildIndicator(Object& land) {
-  Object& home = kit::Group(land, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRing)));
-  Object& ring = kit::Group(home, "Ring", place::Fill());
+  Object& container = kit::Group(land, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRing)));
+  Object& ring = kit::Group(container, "Ring", place::Fill());
   ring.Add<Image>(
           BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), kRing / 2, 5, Colour(0xfff3b0), 8})
       .Untouchable();
   ring.Add<Pulse>(0.1f, 1.3f);
-  home.SetActive(false);
-  return home;
+  container.SetActive(false);
+  return container;
 }
 
 // Fits the map's window into the screen, but never larger than the map. Runs with the layout, so that the map
@@ -146,12 +146,12 @@ class MapFrame : public WidgetPart {
 
 void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::Sheet sheet) {
   const bool isContinent = sheet == WorldMapPanel::Continent;
-  Object& home = kit::Group(window, isContinent ? "ConquerContainer" : "SeigeContainer", place::Fill());
-  auto& view = home.Add<ScrollView>(true, true);
+  Object& container = kit::Group(window, isContinent ? "ConquerContainer" : "SeigeContainer", place::Fill());
+  auto& view = container.Add<ScrollView>(true, true);
   view.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, content::kMapSize));
   Object& land = isContinent ? content::AddContinentMap(*view.Content().object)
                              : content::AddSiegeMap(*view.Content().object);
-  map.pages[sheet].home = &home;
+  map.pages[sheet].container = &container;
   map.pages[sheet].view = &view;
   map.pages[sheet].indicator = &BuildIndicator(land);
   isContinent ? BuildContinent(land, map) : BuildSieges(land, map);
@@ -211,7 +211,7 @@ void BuildTabs(Object& bar, WorldMapPanel& map) {
                       .object;
 }
 
-void BuildForces(Object& bar, WorldMapPanel& map) {
+void BuildPowerAndDecks(Object& bar, WorldMapPanel& map) {
   Object& power = DarkPlate(bar, "ConquestPower", place::Box(558, 2, 132, 44));
   kit::Icon(power, "Icon", place::At(place::Left, {8, 0}, {28, 28}), "crossed-swords", Colour(0xf0605a));
   map.conquestPower = &kit::Text(power, "Number", place::Fill(42, 4, 8, 4), "", 20, Align::Left);
@@ -271,7 +271,7 @@ void BuildWorldMap(const ModeLayers& layers) {
                                               "", kit::Tone::Navigate),
                              Words{"Town"});
   BuildTabs(bar, map);
-  BuildForces(bar, map);
+  BuildPowerAndDecks(bar, map);
   BuildEnergy(bar);
 }
 

@@ -52,9 +52,9 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
   hero.close.object->SetActive(false);  // the panel has its own
   hero.sheet.party = &party;
   panel.sheet = &hero.sheet;
-  panel.tenfold = hero.tenfold;
+  panel.tenLevelButton = hero.tenLevelButton;
   LevelUps& levelUps = LevelUps::Instance();
-  (&party == &kTownParty ? levelUps.HeroLevelup10BtnTd : levelUps.HeroLevelup10BtnDg) = hero.tenfold;
+  (&party == &kTownParty ? levelUps.HeroLevelup10BtnTd : levelUps.HeroLevelup10BtnDg) = hero.tenLevelButton;
   return panel;
 }
 

@@ -121,7 +121,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
     GreyUnlessPayable(*guard.up, [kind] { return TownDefenders().GuardPrice(kind); }).isAllowed = [kind] {
       return TownDefenders().GuardLevel(kind) < TdManager::kMostGuardLevel;
     };
-    guard.tenLevels.button = &BuildTenfold(card, place::Box(x, 258, 104, 50));
+    guard.tenLevels.button = &BuildTenLevelButton(card, place::Box(x, 258, 104, 50));
   }
 }
 
@@ -221,7 +221,7 @@ void BuildStatue(Object& canvas) {
   }).isAllowed = [&panel] {
     return TownDefenders().guardianStatueLv[panel.Statue()] < TdManager::kMostStatueLevel;
   };
-  panel.tenLevels.button = &BuildTenfold(body, place::Box(20, 480, 190, 50));
+  panel.tenLevels.button = &BuildTenLevelButton(body, place::Box(20, 480, 190, 50));
 }
 
 }  // namespace

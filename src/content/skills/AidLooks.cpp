@@ -45,7 +45,7 @@ SkillLook Healing() {
                         .pull = {0, 0.3f, 0},
                         .radius = 0.9f}},
           .shape = Crosses,
-          .lasts = 1.5f};
+          .lifeSeconds = 1.5f};
 }
 
 // Pylons that carry crystals, with lightning between them, across the path to the castle.

@@ -59,8 +59,8 @@ SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<
                         .streak = 0.03f,
                         .keepsParticleSize = true}},
           .shape = std::move(shape),
-          .grows = 0.22f,
-          .lasts = 1.2f};
+          .growSeconds = 0.22f,
+          .lifeSeconds = 1.2f};
 }
 
 Shape Spikes(int count, float radius, float height, Colour colour, float glow) {
@@ -166,8 +166,8 @@ SkillLook Roar() {
                     .Paint(kGold)
                     .Glow(1);
               },
-          .grows = 0.3f,
-          .turns = 60};
+          .growSeconds = 0.3f,
+          .turnSpeed = 60};
 }
 
 // Waves that spread over the whole field, one after another.

@@ -55,7 +55,7 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
                         .streak = 0.04f,
                         .keepsParticleSize = true}},
           .shape = [=] { return Cracks(scorched.Darker(0.45f), bright.Mix(deep, 0.2f), 0.04f); },
-          .grows = kOpens};
+          .growSeconds = kCrackSeconds};
 }
 
 }  // namespace

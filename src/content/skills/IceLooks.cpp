@@ -59,7 +59,7 @@ SkillLook Field(std::string_view name, float wind, Colour flakes) {
                         .keepsParticleSize = true,
                         .isAdditive = false}},
           .shape = Sheet,
-          .grows = kOpens};
+          .growSeconds = kCrackSeconds};
 }
 
 // Groups of crystals all over the ground. They are as tall as men when the effect covers a whole battlefield.
@@ -121,7 +121,7 @@ SkillLook IceBurst(std::string_view name, int crystals, MeshLibrary::Recipe grou
                         .keepsParticleSize = true,
                         .isAdditive = false}},
           .shape = std::move(ground),
-          .lasts = 1.2f};
+          .lifeSeconds = 1.2f};
 }
 
 }  // namespace

@@ -133,7 +133,7 @@ SkillLook Crater() {
                         .keepsParticleSize = true,
                         .isAdditive = false}},
           .shape = Pit,
-          .lasts = 1.4f};
+          .lifeSeconds = 1.4f};
 }
 
 // Feathers of light, high above the ground.
@@ -227,7 +227,7 @@ SkillLook Arrows() {
                         .keepsParticleSize = true,
                         .isAdditive = false}},
           .shape = StuckArrows,
-          .lasts = 1.7f};
+          .lifeSeconds = 1.7f};
 }
 
 SkillLook Beam() {
@@ -273,11 +273,11 @@ SkillLook Beam() {
                         .keepsParticleSize = true,
                         .isAdditive = false}},
           .shape = [] { return Cone(0.13f, 9, 8).Paint(Colour(0xffffff)).Glow(1); },
-          .lasts = 1.1f};
+          .lifeSeconds = 1.1f};
 }
 
 SkillLook Warning() {
-  return {.name = "supporting fire", .shape = [] { return AimingMark(Colour(0xff6a5a)); }, .turns = 70};
+  return {.name = "supporting fire", .shape = [] { return AimingMark(Colour(0xff6a5a)); }, .turnSpeed = 70};
 }
 
 }  // namespace

@@ -46,8 +46,8 @@ SkillLook Rising(std::string_view name, Colour light, float size) {
           [=] {
             return Ring(1.1f * size, 0.1f, 16).Scale({1, 0.4f, 1}).Move({0, 0.1f, 0}).Paint(light).Glow(1);
           },
-      .grows = 0.3f,
-      .lasts = 1.6f,
+      .growSeconds = 0.3f,
+      .lifeSeconds = 1.6f,
       .sign = [=] { return Wings(light).Scale(size); },
       .signHeight = 1.5f * size};
 }
@@ -73,7 +73,8 @@ Shape Shields() {
 void InstallReviveLooks() {
   ReviveLooks::Revive = MakeLook(Rising("revive", kGold, 1));
   ReviveLooks::Resurrection = MakeLook(Rising("resurrection", kSky, 1.35f));
-  ReviveLooks::Shield = MakeLook({.name = "shield of light", .shape = Shields, .grows = 0.2f, .turns = 90});
+  ReviveLooks::Shield =
+      MakeLook({.name = "shield of light", .shape = Shields, .growSeconds = 0.2f, .turnSpeed = 90});
   ReviveLooks::Heal = MakeLook(
       {.name = "healed",
        .emitters = {{.shape = ParticleShape::Star,
@@ -91,8 +92,8 @@ void InstallReviveLooks() {
            [] {
              return Ring(0.8f, 0.09f, 14).Scale({1, 0.4f, 1}).Move({0, 0.08f, 0}).Paint(kLife).Glow(1);
            },
-       .grows = 0.2f,
-       .lasts = 1.2f,
+       .growSeconds = 0.2f,
+       .lifeSeconds = 1.2f,
        .sign = Cross,
        .signHeight = 3.4f});  // above the tallest helmet
 }

@@ -60,11 +60,11 @@ void GrowAndFade::OnFrame() {
 
 void GrowAndFade::Show() {
   constexpr float kLastPart = 0.35f;
-  if (turns_ != 0)
-    object->SetLocalRotation(glm::angleAxis(glm::radians(turns_ * shown_), glm::vec3(0, 1, 0)));
-  if (lasts_ == 0 && grows_ == 0) return;
-  const float left = lasts_ == 0 ? 1 : std::clamp((1 - shown_ / lasts_) / kLastPart, 0.0f, 1.0f);
-  const float toCome = grows_ == 0 ? 0 : std::clamp(1 - shown_ / grows_, 0.0f, 0.95f);
+  if (turnSpeed_ != 0)
+    object->SetLocalRotation(glm::angleAxis(glm::radians(turnSpeed_ * shown_), glm::vec3(0, 1, 0)));
+  if (lifeSeconds_ == 0 && growSeconds_ == 0) return;
+  const float left = lifeSeconds_ == 0 ? 1 : std::clamp((1 - shown_ / lifeSeconds_) / kLastPart, 0.0f, 1.0f);
+  const float toCome = growSeconds_ == 0 ? 0 : std::clamp(1 - shown_ / growSeconds_, 0.0f, 0.95f);
   object->SetLocalScale(left > 0 ? 1 - toCome * toCome : 0);  // fast at first
   for (Visible* part : parts_) part->look.tint = part->look.tint.WithAlpha(left);
 }
@@ -92,13 +92,12 @@ constexpr int kCells = 11;
 
 struct Corner {
   glm::vec2 at;
-  float open;  // how far the ground is torn here, towards the middles of the cells around
+  float open;  // width of the crack here: share of the distance to the middles of the cells around
 };
 using Net = std::array<std::array<Corner, kCells + 1>, kCells + 1>;
 
-// Uneven, with its outermost corners on a ragged rim. The ground is whole here and there, but never at the
-// rim.
-Net Tear(Random& random, bool isSquare) {
+// An uneven net with a ragged rim. Some corners inside it have no crack.
+Net MakeNet(Random& random, bool isSquare) {
   Net net;
   for (int x = 0; x <= kCells; ++x)
     for (int y = 0; y <= kCells; ++y) {
@@ -120,7 +119,7 @@ Shape Cracks(Colour edge, Colour inside, float covered, bool isSquare) {
   // Each colour has cracks and a height of its own, above paving stones: where spells meet, all are seen.
   Random random(inside.g);
   const float height = 0.01f + 0.006f * inside.ToVec4().g;
-  const Net net = Tear(random, isSquare);
+  const Net net = MakeNet(random, isSquare);
   Shape edges, insides;
   for (int cell = 0; cell < kCells * kCells; ++cell) {
     const int x = cell % kCells, y = cell / kCells;
@@ -201,8 +200,8 @@ const Template* MakeLook(SkillLook given) {
                   sign.SetLocalPosition({0, one.look.signHeight, 0});
                   sign.Add<Sign>(one.sign, true);
                 }
-                if (one.look.grows > 0 || one.look.lasts > 0 || one.look.turns != 0)
-                  shape.Add<GrowAndFade>(one.look.grows, one.look.lasts, one.look.turns);
+                if (one.look.growSeconds > 0 || one.look.lifeSeconds > 0 || one.look.turnSpeed != 0)
+                  shape.Add<GrowAndFade>(one.look.growSeconds, one.look.lifeSeconds, one.look.turnSpeed);
               }};
   return &one.made;
 }

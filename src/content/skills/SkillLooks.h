@@ -1,4 +1,4 @@
-// The looks of the heroes' skills, one file for each family of skills.
+// The visual effects of the heroes' skills, one file for each family of skills.
 #pragma once
 
 #include "engine/look/Mesh.h"
@@ -7,19 +7,19 @@
 
 namespace content {
 
-// Particles, and a glowing or fading mesh where one is given. Sizes are for a reach of 1: the skill scales
-// them to its own. Flames, stones and flakes keep their size, so that they hide no unit.
+// Particles, and optionally a glowing or fading mesh. Sizes are for a skill with a reach of 1: each skill
+// scales its effect. Flames, stones and flakes keep their size, so that they hide no unit.
 struct SkillLook {
   std::string_view name;
   std::vector<engine::Emitter> emitters;
   engine::MeshLibrary::Recipe shape{};
   engine::Colour tint{};
-  float grows = 0;                     // seconds until the mesh has its full size
-  float lasts = 0;                     // seconds until the mesh is gone; 0: it stays
-  float turns = 0;                     // degrees a second
-  engine::MeshLibrary::Recipe sign{};  // turns to the camera; flat, with its front towards +z
+  float growSeconds = 0;               // seconds until the mesh has its full size
+  float lifeSeconds = 0;               // seconds until the mesh is gone; 0: it stays
+  float turnSpeed = 0;                 // degrees a second
+  engine::MeshLibrary::Recipe sign{};  // a flat mesh that faces the camera; its front is towards +z
   float signHeight = 0;
-  float tail = 0;  // the width of the ribbon behind it
+  float tail = 0;  // width of the ribbon that a moving effect draws behind it
   engine::Colour tailColour{};
 };
 const engine::Template* MakeLook(SkillLook look);
@@ -27,7 +27,8 @@ const engine::Template* MakeLook(SkillLook look);
 // Grows, turns and fades out its object's meshes.
 class GrowAndFade : public engine::Component {
  public:
-  GrowAndFade(float grows, float lasts, float turns) : grows_(grows), lasts_(lasts), turns_(turns) {}
+  GrowAndFade(float growSeconds, float lifeSeconds, float turnSpeed)
+      : growSeconds_(growSeconds), lifeSeconds_(lifeSeconds), turnSpeed_(turnSpeed) {}
   void OnCreate() override { object->CollectInChildren(parts_); }
   void OnEnable() override { shown_ = 0, Show(); }
   void OnFrame() override;
@@ -36,27 +37,27 @@ class GrowAndFade : public engine::Component {
   void Show();
 
   std::vector<engine::Visible*> parts_;
-  float grows_, lasts_, turns_, shown_ = 0;
+  float growSeconds_, lifeSeconds_, turnSpeed_, shown_ = 0;
 };
 
-// A flat mesh that shows its front to the camera, whichever way its parent turns.
+// A flat mesh that always faces the camera.
 class Sign : public engine::Model {
  public:
   using Model::Model;
   void Draw(engine::DrawList& list, const glm::mat4& place, const Moment& moment) override;
 };
 
-// Part of a sign: an outline as for a plate, with a dark rim that sets it off from any background.
+// A flat area for a sign, with a dark rim that makes it visible on any background.
 engine::Shape Emblem(std::span<const glm::vec2> outline, engine::Colour colour);
 engine::Shape ShieldSign(engine::Colour colour);
 engine::Shape BrokenShieldSign(engine::Colour colour);
 // A ring on the ground, and arrowheads that point at its middle.
 engine::Shape AimingMark(engine::Colour colour);
 
-// Cracks in the ground, as far as a spell reaches. The ground is seen between them, but for a share `covered`
-// in the colour of their edges.
+// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for a share
+// `covered`, which is painted in the colour of the edges.
 engine::Shape Cracks(engine::Colour edge, engine::Colour inside, float covered, bool isSquare = false);
-constexpr float kOpens = 0.3f;  // seconds until the cracks have reached the rim
+constexpr float kCrackSeconds = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.
 engine::Shape Crescent(float radius, float width, float height, float degrees);
 // Copies of a part that point away from the middle, all around it.
@@ -77,7 +78,7 @@ void InstallWhirlLooks();
 
 void InstallSkillLooks();  // all of them
 
-// Lies on the ground under the finger that aims. Made for a reach of 1.
+// Marks on the ground where the player aims a skill. Made for a reach of 1.
 engine::Object& BuildAimingMark(engine::Object& root);
 
 }  // namespace content

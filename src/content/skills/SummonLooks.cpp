@@ -45,8 +45,8 @@ SkillLook Gate(std::string_view name, Colour light, Colour earth, float size, st
                            .Glow(1) +
                        Cylinder(1.1f * size, 0.05f, 20).Paint(light.Darker(0.75f)).Glow(0.5f) + rim();
               },
-          .grows = 0.25f,
-          .lasts = 1.6f};
+          .growSeconds = 0.25f,
+          .lifeSeconds = 1.6f};
 }
 
 SkillLook Flash(std::string_view name, Colour light) {
@@ -106,9 +106,9 @@ void InstallSummonLooks() {
                                                 .Paint(kMirror)
                                                 .Glow(1);
                                           },
-                                      .grows = 0.25f,
-                                      .lasts = 0.8f,
-                                      .turns = 260});
+                                      .growSeconds = 0.25f,
+                                      .lifeSeconds = 0.8f,
+                                      .turnSpeed = 260});
 }
 
 }  // namespace content

@@ -7,13 +7,13 @@ namespace {
 using namespace engine;
 using drask::ThunderLooks;
 
-// A flat band along a way, seen from +z, that changes its width from one end to the other.
-Shape Band(std::span<const glm::vec2> way, float startWidth, float endWidth, float z) {
-  const size_t end = way.size() - 1;
+// A flat band along a path, seen from +z, that changes its width from one end to the other.
+Shape Band(std::span<const glm::vec2> path, float startWidth, float endWidth, float z) {
+  const size_t end = path.size() - 1;
   const auto at = [&](size_t i, float side) {
-    const glm::vec2 along = glm::normalize(way[std::min(i + 1, end)] - way[i == 0 ? 0 : i - 1]);
+    const glm::vec2 along = glm::normalize(path[std::min(i + 1, end)] - path[i == 0 ? 0 : i - 1]);
     const float wide = glm::mix(startWidth, endWidth, static_cast<float>(i) / static_cast<float>(end)) / 2;
-    return glm::vec3(way[i] + side * wide * glm::vec2(along.y, -along.x), z);
+    return glm::vec3(path[i] + side * wide * glm::vec2(along.y, -along.x), z);
   };
   Shape band;
   for (size_t i = 0; i < end; ++i) band.AddQuad(at(i, -1), at(i, 1), at(i + 1, 1), at(i + 1, -1));
@@ -23,14 +23,14 @@ Shape Band(std::span<const glm::vec2> way, float startWidth, float endWidth, flo
 // A crooked flash from the ground, where it is thinnest, to the sky, with side branches: white, with edges in
 // the colour `light`.
 Shape Bolt(Colour light, float thick) {
-  constexpr glm::vec2 kWay[] = {{0, 0},         {0.2f, 0.7f},  {-0.05f, 1},   {0.2f, 1.9f},
-                                {-0.1f, 2.25f}, {0.15f, 3.3f}, {-0.1f, 3.6f}, {0.1f, 4.6f},
-                                {-0.05f, 6},    {0.2f, 6.4f},  {0, 13}};
-  constexpr glm::vec2 kBranches[][3] = {{kWay[2], {-0.25f, 0.7f}, {-0.2f, 0.4f}},
-                                        {kWay[4], {-0.34f, 1.85f}, {-0.25f, 1.4f}},
-                                        {kWay[3], {0.44f, 1.55f}, {0.35f, 1.15f}}};
+  constexpr glm::vec2 kPath[] = {{0, 0},         {0.2f, 0.7f},  {-0.05f, 1},   {0.2f, 1.9f},
+                                 {-0.1f, 2.25f}, {0.15f, 3.3f}, {-0.1f, 3.6f}, {0.1f, 4.6f},
+                                 {-0.05f, 6},    {0.2f, 6.4f},  {0, 13}};
+  constexpr glm::vec2 kBranches[][3] = {{kPath[2], {-0.25f, 0.7f}, {-0.2f, 0.4f}},
+                                        {kPath[4], {-0.34f, 1.85f}, {-0.25f, 1.4f}},
+                                        {kPath[3], {0.44f, 1.55f}, {0.35f, 1.15f}}};
   const auto flash = [&](float width, float z) {
-    Shape made = Band(kWay, 0.5f * width, 1.8f * width, z);
+    Shape made = Band(kPath, 0.5f * width, 1.8f * width, z);
     for (const auto& branch : kBranches) made += Band(branch, 0.7f * width, 0.1f * width, z);
     return made;
   };
@@ -81,7 +81,7 @@ SkillLook Thunder(std::string_view name, Colour light, float thick) {
                         .pull = {0, 0.25f, 0},
                         .radius = 0.08f,
                         .isAdditive = false}},
-          .lasts = 0.5f,
+          .lifeSeconds = 0.5f,
           .sign = [=] { return Bolt(light, thick); }};
 }
 

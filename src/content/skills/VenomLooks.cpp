@@ -41,7 +41,7 @@ SkillLook Fog(std::string_view name, Colour venom) {
                         .keepsParticleSize = true,
                         .isAdditive = false}},
           .shape = [=] { return Cracks(venom.Darker(0.65f), venom, 0.25f); },
-          .grows = kOpens};
+          .growSeconds = kCrackSeconds};
 }
 
 // A whirl that turns on the ground: dark arms with a bright edge run out of a black eye. The ground stays
@@ -63,7 +63,7 @@ Shape DarkWhirl() {
   return dark.Paint(Colour(0x1a0a30)).Glow(0.2f) + bright.Paint(Colour(0xa050f0)).Glow(1);
 }
 
-SkillLook Void() {
+SkillLook AbysmLook() {
   return {.name = "abysm",
           .emitters = {{.shape = ParticleShape::Shard,
                         .from = Colour(0xc080ff),
@@ -81,11 +81,11 @@ SkillLook Void() {
                         .streak = 0.05f,
                         .keepsParticleSize = true}},
           .shape = DarkWhirl,
-          .lasts = 2.4f,
-          .turns = -220};
+          .lifeSeconds = 2.4f,
+          .turnSpeed = -220};
 }
 
-SkillLook Gone() {
+SkillLook RemovedLook() {
   return {.name = "removed",
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = Colour(0xa8ff70),
@@ -115,8 +115,8 @@ SkillLook Gone() {
 void InstallVenomLooks() {
   VenomLooks::PoisonFog = MakeLook(Fog("poison fog", Colour(0x8ad030)));
   VenomLooks::PoisonField = MakeLook(Fog("poison field", Colour(0x60b040)));
-  VenomLooks::Abysm = MakeLook(Void());
-  VenomLooks::Removed = MakeLook(Gone());
+  VenomLooks::Abysm = MakeLook(AbysmLook());
+  VenomLooks::Removed = MakeLook(RemovedLook());
 }
 
 }  // namespace content

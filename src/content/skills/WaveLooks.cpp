@@ -7,13 +7,13 @@ namespace {
 using namespace engine;
 using drask::WaveLooks;
 
-// What a wave tears up and leaves behind.
-Emitter Wake(Colour colour, ParticleShape shape, float size, bool adds) {
+// The trail of particles that a wave leaves behind.
+Emitter WaveTrail(Colour colour, ParticleShape shape, float size, bool isAdditive) {
   return {.shape = shape,
-          .from = colour.WithAlpha(adds ? 0.8f : 0.5f),
+          .from = colour.WithAlpha(isAdditive ? 0.8f : 0.5f),
           .to = colour.WithAlpha(0),
           .sizeFrom = size,
-          .sizeTo = adds ? size * 0.3f : size * 2,
+          .sizeTo = isAdditive ? size * 0.3f : size * 2,
           .rate = 130,
           .seconds = 0,
           .life = 0.5f,
@@ -22,7 +22,7 @@ Emitter Wake(Colour colour, ParticleShape shape, float size, bool adds) {
           .pull = {0, 0.5f, 0},
           .radius = 2.3f,
           .height = 0.4f,
-          .isAdditive = adds};
+          .isAdditive = isAdditive};
 }
 
 // A breaker of sand: it rises from behind, curls over at its crest, and runs out flat at both ends.
@@ -55,12 +55,12 @@ Shape SpinningBlades(Colour steel) {
 void InstallWaveLooks() {
   constexpr Colour kWind{0x9ff0ff}, kSand{0xe0b46a}, kSteel{0xd8c8ff}, kViolet{0xa070ff}, kRail{0xff5a6a};
   WaveLooks::SwordWind = MakeLook(
-      {.name = "sword wind", .emitters = {Wake(kWind, ParticleShape::Spot, 0.35f, true)}, .shape = [=] {
+      {.name = "sword wind", .emitters = {WaveTrail(kWind, ParticleShape::Spot, 0.35f, true)}, .shape = [=] {
          return Crescent(2.7f, 1.1f, 0.3f, 150).Paint(kWind).Move({0, 1, 0}).Glow(1) +
                 Crescent(2.1f, 0.5f, 0.2f, 140).Paint(Colour(0xffffff)).Move({0, 1.5f, -0.9f}).Glow(1);
        }});
   WaveLooks::SandWave = MakeLook(
-      {.name = "sand wave", .emitters = {Wake(kSand, ParticleShape::Puff, 0.5f, false)}, .shape = [=] {
+      {.name = "sand wave", .emitters = {WaveTrail(kSand, ParticleShape::Puff, 0.5f, false)}, .shape = [=] {
          return Breaker(2.9f, 2.3f)
              .PaintBy([=](glm::vec3 at, glm::vec3 normal) {
                return at.y > 1.6f ? kSand.Lighter(0.2f) : normal.z > 0 ? kSand.Darker(0.25f) : kSand;
@@ -70,13 +70,13 @@ void InstallWaveLooks() {
        }});
   WaveLooks::BladeStorm =
       MakeLook({.name = "blade storm",
-                .emitters = {Wake(kViolet, ParticleShape::Star, 0.45f, true)},
+                .emitters = {WaveTrail(kViolet, ParticleShape::Star, 0.45f, true)},
                 .shape =
                     [=] {
                       return SpinningBlades(kSteel).Move({0, 0.7f, 0}) +
                              SpinningBlades(kViolet).Scale(0.7f).Turn({0, 60, 0}).Move({0, 1.7f, 0});
                     },
-                .turns = 1000});
+                .turnSpeed = 1000});
   constexpr float kLength = 60;
   WaveLooks::Railgun = MakeLook({.name = "railgun beam",
                                  .emitters = {{.from = kRail,

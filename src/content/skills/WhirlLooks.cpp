@@ -9,7 +9,7 @@ using drask::WhirlLooks;
 
 // Long strokes that race around the hero, in circles that are narrower towards the top, and the dust that
 // they lift.
-SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int circles, float turns) {
+SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int circles, float turnSpeed) {
   return {
       .name = name,
       .emitters = {{.shape = ParticleShape::Puff,
@@ -41,8 +41,8 @@ SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int circles, 
             }
             return whirl.Glow(0.9f);
           },
-      .grows = 0.3f,
-      .turns = turns};
+      .growSeconds = 0.3f,
+      .turnSpeed = turnSpeed};
 }
 
 // Stars fall everywhere around the hero.
@@ -83,8 +83,8 @@ SkillLook Stars() {
                     .Paint(kNight)
                     .Glow(1);
               },
-          .grows = 0.3f,
-          .turns = 40};
+          .growSeconds = 0.3f,
+          .turnSpeed = 40};
 }
 
 SkillLook Dread() {

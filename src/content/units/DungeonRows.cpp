@@ -16,21 +16,23 @@ constexpr Colour kShroud{0x6a5a4a}, kRust{0x8a5a3c}, kGhost{0x8affb0}, kTombNigh
     kGoblin{0x7fa848}, kLinen{0xd8c89c}, kTombGold{0xe0a83c}, kStorm{0x6fe0ff};
 
 // About as strong as a Conster; a little stronger with each grade.
-constexpr float Better(int grade) { return 1 + 0.15f * static_cast<float>(grade); }
-constexpr EnemyRow Strikes(int grade) {
-  return {{0.56f * Better(grade), 0.45f * Better(grade), 0, 4, 2.5f, 0.7f, 1}};
+constexpr float GradeFactor(int grade) { return 1 + 0.15f * static_cast<float>(grade); }
+constexpr EnemyRow MeleeRow(int grade) {
+  return {{0.56f * GradeFactor(grade), 0.45f * GradeFactor(grade), 0, 4, 2.5f, 0.7f, 1}};
 }
-constexpr EnemyRow Rides(int grade) {
-  return {{0.5f * Better(grade), 0.42f * Better(grade), 0, 7, 3, 0.7f, 1}, EnemyBehaviour::Hunter};
+constexpr EnemyRow RiderRow(int grade) {
+  return {{0.5f * GradeFactor(grade), 0.42f * GradeFactor(grade), 0, 7, 3, 0.7f, 1}, EnemyBehaviour::Hunter};
 }
-constexpr EnemyRow Shoots(int grade, DraskShot shot = S::DarkArrow) {
-  return {{0.42f * Better(grade), 0.42f * Better(grade), 0, 4, 13, 0.6f, 1}, EnemyBehaviour::Ground, shot};
+constexpr EnemyRow ArcherRow(int grade, DraskShot shot = S::DarkArrow) {
+  return {{0.42f * GradeFactor(grade), 0.42f * GradeFactor(grade), 0, 4, 13, 0.6f, 1},
+          EnemyBehaviour::Ground,
+          shot};
 }
-constexpr EnemyRow Casts(DraskShot shot) {
+constexpr EnemyRow MageRow(DraskShot shot) {
   return {{0.6f, 0.75f, 0, 4, 12, 0.45f, 1}, EnemyBehaviour::Ground, shot};
 }
 // A floor's boss, as strong as the monsters that it replaces.
-constexpr EnemyRow Rules(BossSkill skill) {
+constexpr EnemyRow BossRow(BossSkill skill) {
   return {{3.6f, 1.3f, 20, 4, 4, 0.5f, 4}, EnemyBehaviour::Ground, S::None, 3, 0, 0, 0, skill};
 }
 
@@ -38,88 +40,88 @@ constexpr EnemyRow Rules(BossSkill skill) {
 constexpr DungeonMonster kPlain[] = {
     {&L::Skeleton, 0, Tanker, false,
      {.name = "Skeleton Drudge", .body = Body::Bones, .hat = Hat::None, .face = Face::Skull, .weapon = Weapon::Pick, .cloth = kShroud, .armor = kRust, .trim = kRust, .skin = kBone, .size = 0.95f},
-     Strikes(0)},
+     MeleeRow(0)},
     {&L::Skeleton, 1, Tanker, false,
      {.name = "Skeleton Footman", .body = Body::Bones, .hat = Hat::Helm, .face = Face::Skull, .offhand = Offhand::RoundShield, .cloth = Colour(0x8a4a34), .armor = kRust, .trim = Colour(0xb08a50), .skin = kBone},
-     Strikes(1)},
+     MeleeRow(1)},
     {&L::Skeleton, 2, Tanker, false,
      {.name = "Skeleton Axeman", .body = Body::Bones, .hat = Hat::HornedHelm, .face = Face::Skull, .weapon = Weapon::Axe, .offhand = Offhand::TowerShield, .cloth = Colour(0x3f5a80), .armor = Colour(0x6c7484), .trim = Colour(0xa8b4c4), .skin = kBone, .size = 1.05f},
-     Strikes(2)},
+     MeleeRow(2)},
     {&L::Skeleton, 3, Tanker, false,
      {.name = "Skeleton Knight", .body = Body::Armored, .hat = Hat::Crest, .face = Face::Skull, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = Colour(0x5c3a7a), .armor = Colour(0x747888), .trim = Colour(0xc8a860), .skin = kBone, .size = 1.1f},
-     Strikes(3)},
+     MeleeRow(3)},
     {&L::Skeleton, 1, Archer, false,
      {.name = "Skeleton Archer", .body = Body::Bones, .hat = Hat::Hood, .face = Face::Skull, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0x4f6a48), .armor = kRust, .trim = Colour(0xb08a50), .skin = kBone, .size = 0.95f},
-     Shoots(1)},
+     ArcherRow(1)},
     {&L::Skeleton, 2, Archer, false,
      {.name = "Skeleton Crossbowman", .body = Body::Bones, .hat = Hat::Kabuto, .face = Face::Skull, .weapon = Weapon::Crossbow, .back = Back::Quiver, .cloth = Colour(0x39566a), .armor = Colour(0x6c7484), .trim = Colour(0xa8b4c4), .skin = kBone},
-     Shoots(2)},
+     ArcherRow(2)},
     {&L::Skeleton, 3, Mage, false,
      {.name = "Skeleton Warlock", .body = Body::Robed, .hat = Hat::WizardHat, .face = Face::Skull, .weapon = Weapon::OrbStaff, .cloth = Colour(0x3d3a5c), .armor = Colour(0x8a7a58), .trim = kGhost, .skin = kBone},
-     Casts(S::DarkBolt)},
+     MageRow(S::DarkBolt)},
     {&L::SkeletonKing, 3, Tanker, true,
      {.name = "Skeleton King of the Crypt", .body = Body::Bones, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = Colour(0x7a2438), .armor = Colour(0xb08a40), .trim = kGhost, .skin = kBone, .size = 2.1f, .bulk = 1.25f, .isKing = true},
-     Rules(Slam)},
+     BossRow(Slam)},
     {&L::Gobline, 0, Tanker, false,
      {.name = "Goblin Thief", .body = Body::Imp, .hat = Hat::Bandana, .face = Face::Plain, .weapon = Weapon::Dagger, .cloth = Colour(0x7a5a38), .armor = Colour(0x5a4630), .trim = Colour(0xc04a34), .skin = kGoblin, .hair = kTombNight, .size = 0.72f},
-     Strikes(0)},
+     MeleeRow(0)},
     {&L::Gobline, 1, Tanker, false,
      {.name = "Goblin Brawler", .body = Body::Imp, .hat = Hat::Mohawk, .face = Face::Tusks, .weapon = Weapon::Mace, .offhand = Offhand::RoundShield, .cloth = Colour(0x8a4a30), .armor = Colour(0x6a5236), .trim = Colour(0xd09a40), .skin = kGoblin, .hair = Colour(0xd05a2a), .size = 0.82f},
-     Strikes(1)},
+     MeleeRow(1)},
     {&L::Gobline, 2, Tanker, false,
      {.name = "Goblin Butcher", .body = Body::Imp, .hat = Hat::HornedHelm, .face = Face::Tusks, .weapon = Weapon::GreatAxe, .cloth = Colour(0x6a3434), .armor = Colour(0x7c7468), .trim = Colour(0xd0b060), .skin = Colour(0x5f8a3c), .size = 0.95f, .bulk = 1.2f},
-     Strikes(2)},
+     MeleeRow(2)},
     {&L::Gobline, 3, Tanker, false,
      {.name = "Goblin Wolfrider", .body = Body::Imp, .hat = Hat::Goggles, .face = Face::Tusks, .weapon = Weapon::Spear, .mount = Mount::Wolf, .cloth = Colour(0x8a5a2c), .armor = Colour(0x6a5236), .trim = Colour(0xe0a040), .skin = kGoblin, .hair = kTombNight, .size = 0.85f},
-     Rides(3)},
+     RiderRow(3)},
     {&L::Gobline, 1, Archer, false,
      {.name = "Goblin Archer", .body = Body::Imp, .hat = Hat::Feather, .face = Face::Plain, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0x4a6a34), .armor = Colour(0x5a4630), .trim = Colour(0xd8503a), .skin = kGoblin, .hair = kTombNight, .size = 0.76f},
-     Shoots(1)},
+     ArcherRow(1)},
     {&L::Gobline, 2, Archer, false,
      {.name = "Goblin Gunner", .body = Body::Imp, .hat = Hat::TopHat, .face = Face::Tusks, .weapon = Weapon::Gun, .cloth = Colour(0x7a3a5a), .armor = Colour(0x5a4630), .trim = Colour(0xe0b050), .skin = kGoblin, .hair = kTombNight, .size = 0.8f},
-     Shoots(2, S::Bullet)},
+     ArcherRow(2, S::Bullet)},
     {&L::Gobline, 3, Mage, false,
      {.name = "Goblin Shaman", .body = Body::Imp, .hat = Hat::Leaves, .face = Face::Mask, .weapon = Weapon::CrookStaff, .back = Back::Banner, .cloth = Colour(0xa84a30), .armor = Colour(0x5a4630), .trim = Colour(0x8af07a), .skin = kGoblin, .size = 0.86f},
-     Casts(S::Acid)},
+     MageRow(S::Acid)},
     {&L::GolbinKing, 3, Tanker, true,
      {.name = "Goblin King of the Crypt", .body = Body::Imp, .hat = Hat::None, .face = Face::Tusks, .weapon = Weapon::Mace, .back = Back::Cape, .cloth = Colour(0x9a2f3a), .armor = Colour(0xc09040), .trim = Colour(0xf0c050), .skin = Colour(0x6f9a3e), .size = 1.9f, .bulk = 1.4f, .isKing = true},
-     Rules(Slam)},
+     BossRow(Slam)},
     {&L::Minotaur, 3, Tanker, true,
      {.name = "Minotaur", .body = Body::Brute, .hat = Hat::Bull, .face = Face::Snout, .weapon = Weapon::GreatAxe, .cloth = Colour(0x7a2c2c), .armor = Colour(0x5e6068), .trim = Colour(0xd0a050), .skin = Colour(0x8a5a3c), .hair = Colour(0x3a241a), .size = 2.1f, .bulk = 1.35f},
-     Rules(Slam)},
+     BossRow(Slam)},
     {&L::Mummy, 0, Tanker, false,
      {.name = "Mummy Sleeper", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = Colour(0x9a8a68), .armor = Colour(0x9a8a68), .trim = kStorm, .skin = kLinen, .size = 0.95f},
-     Strikes(0)},
+     MeleeRow(0)},
     {&L::Mummy, 1, Tanker, false,
      {.name = "Mummy Guard", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Spear, .offhand = Offhand::TowerShield, .cloth = Colour(0xb0583a), .armor = kTombGold, .trim = kStorm, .skin = kLinen, .blazon = Colour(0xb0583a)},
-     Strikes(1)},
+     MeleeRow(1)},
     {&L::Mummy, 2, Tanker, false,
      {.name = "Mummy Reaper", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Katana, .offhand = Offhand::Sword, .cloth = Colour(0x2c6a8c), .armor = kTombGold, .trim = kTombGold, .skin = kLinen, .size = 1.05f},
-     Strikes(2)},
+     MeleeRow(2)},
     {&L::Mummy, 3, Tanker, false,
      {.name = "Mummy Executioner", .body = Body::Mummy, .hat = Hat::Jackal, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .cloth = Colour(0x7a2f50), .armor = kTombGold, .trim = kTombGold, .skin = Colour(0xb8a078), .size = 1.15f, .bulk = 1.15f},
-     Strikes(3)},
+     MeleeRow(3)},
     {&L::Mummy, 1, Archer, false,
      {.name = "Mummy Archer", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0x5a7a40), .armor = Colour(0x9a8a68), .trim = kStorm, .skin = kLinen, .size = 0.95f},
-     Shoots(1)},
+     ArcherRow(1)},
     {&L::Mummy, 2, Archer, false,
      {.name = "Mummy Sunshot", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0xc07a2c), .armor = kTombGold, .trim = kTombGold, .skin = kLinen},
-     Shoots(2)},
+     ArcherRow(2)},
     {&L::ChampionMummy, 3, Tanker, false,
      {.name = "Champion Mummy", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Halberd, .back = Back::Cape, .cloth = Colour(0x23589a), .armor = kTombGold, .trim = kTombGold, .skin = kLinen, .size = 1.45f, .bulk = 1.2f},
-     Strikes(3)},
+     MeleeRow(3)},
     {&L::Gaiga, 3, Tanker, false,
      {.name = "Gaiga", .body = Body::Scaled, .hat = Hat::None, .face = Face::Snout, .weapon = Weapon::Axe, .offhand = Offhand::RoundShield, .back = Back::Spikes, .cloth = Colour(0x8a5a30), .armor = kTombGold, .trim = Colour(0xe8dcb0), .skin = Colour(0x5f8a52), .size = 1.45f, .bulk = 1.3f},
-     Strikes(3)},
+     MeleeRow(3)},
     {&L::Troca, 3, Mage, false,
      {.name = "Troca", .body = Body::Scorpion, .cloth = Colour(0x6a4630), .armor = Colour(0xb0702c), .trim = kStorm, .size = 1.35f},
-     Casts(S::Spark)},
+     MageRow(S::Spark)},
     {&L::Bakira, 3, Tanker, false,
      {.name = "Bakira", .body = Body::Brute, .hat = Hat::Jackal, .face = Face::Snout, .weapon = Weapon::Claws, .cloth = Colour(0xa83a34), .armor = kTombGold, .trim = kTombGold, .skin = Colour(0x3c3a48), .size = 1.35f},
-     Strikes(3)},
+     MeleeRow(3)},
     {&L::LordDesert, 0, Tanker, true,
      {.name = "Lord of Desert", .body = Body::Spirit, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Trident, .back = Back::FeatherWings, .cloth = Colour(0x2a6a9a), .armor = kTombGold, .trim = Colour(0xffcf4a), .skin = Colour(0x5ab0d8), .size = 2.2f, .bulk = 1.2f},
-     Rules(Volley)},
+     BossRow(Volley)},
 };
 
 // The colours of enraged monsters: charred bones, red goblins, the desert's dead in violet.
@@ -148,35 +150,35 @@ constexpr FigureLook Enraged(int plain, std::string_view name, std::optional<Wea
 }
 
 constexpr DungeonMonster kEnraged[] = {
-    {&L::EnragedSkeleton, 1, Archer, false, Enraged(0, "Enraged Bone Thrower", Weapon::None), Shoots(1, S::Knife)},
-    {&L::EnragedSkeleton, 2, Tanker, false, Enraged(2, "Enraged Skeleton Axeman"), Strikes(2)},
-    {&L::EnragedSkeleton, 3, Tanker, false, Enraged(3, "Enraged Skeleton Knight"), Strikes(3)},
-    {&L::EnragedSkeleton, 1, Archer, false, Enraged(4, "Enraged Skeleton Archer"), Shoots(1)},
-    {&L::EnragedSkeleton, 2, Archer, false, Enraged(5, "Enraged Skeleton Crossbowman"), Shoots(2)},
-    {&L::EnragedSkeleton, 3, Mage, false, Enraged(6, "Enraged Skeleton Warlock"), Casts(S::DarkBolt)},
-    {&L::EnragedSkeletonKing, 3, Tanker, true, Enraged(7, "Enraged Skeleton King"), Rules(Slam)},
-    {&L::EnragedGoblin, 0, Tanker, false, Enraged(8, "Enraged Goblin Thief"), Strikes(0)},
-    {&L::EnragedGoblin, 1, Tanker, false, Enraged(9, "Enraged Goblin Brawler"), Strikes(1)},
-    {&L::EnragedGoblin, 2, Tanker, false, Enraged(10, "Enraged Goblin Butcher"), Strikes(2)},
-    {&L::EnragedGoblin, 3, Tanker, false, Enraged(11, "Enraged Goblin Wolfrider"), Rides(3)},
-    {&L::EnragedGoblin, 1, Archer, false, Enraged(12, "Enraged Goblin Archer"), Shoots(1)},
-    {&L::EnragedGoblin, 2, Archer, false, Enraged(13, "Enraged Goblin Gunner"), Shoots(2, S::Bullet)},
-    {&L::EnragedGoblin, 3, Mage, false, Enraged(14, "Enraged Goblin Shaman"), Casts(S::Acid)},
-    {&L::EnragedGoblinKing, 3, Tanker, true, Enraged(15, "Enraged Goblin King"), Rules(Slam)},
+    {&L::EnragedSkeleton, 1, Archer, false, Enraged(0, "Enraged Bone Thrower", Weapon::None), ArcherRow(1, S::Knife)},
+    {&L::EnragedSkeleton, 2, Tanker, false, Enraged(2, "Enraged Skeleton Axeman"), MeleeRow(2)},
+    {&L::EnragedSkeleton, 3, Tanker, false, Enraged(3, "Enraged Skeleton Knight"), MeleeRow(3)},
+    {&L::EnragedSkeleton, 1, Archer, false, Enraged(4, "Enraged Skeleton Archer"), ArcherRow(1)},
+    {&L::EnragedSkeleton, 2, Archer, false, Enraged(5, "Enraged Skeleton Crossbowman"), ArcherRow(2)},
+    {&L::EnragedSkeleton, 3, Mage, false, Enraged(6, "Enraged Skeleton Warlock"), MageRow(S::DarkBolt)},
+    {&L::EnragedSkeletonKing, 3, Tanker, true, Enraged(7, "Enraged Skeleton King"), BossRow(Slam)},
+    {&L::EnragedGoblin, 0, Tanker, false, Enraged(8, "Enraged Goblin Thief"), MeleeRow(0)},
+    {&L::EnragedGoblin, 1, Tanker, false, Enraged(9, "Enraged Goblin Brawler"), MeleeRow(1)},
+    {&L::EnragedGoblin, 2, Tanker, false, Enraged(10, "Enraged Goblin Butcher"), MeleeRow(2)},
+    {&L::EnragedGoblin, 3, Tanker, false, Enraged(11, "Enraged Goblin Wolfrider"), RiderRow(3)},
+    {&L::EnragedGoblin, 1, Archer, false, Enraged(12, "Enraged Goblin Archer"), ArcherRow(1)},
+    {&L::EnragedGoblin, 2, Archer, false, Enraged(13, "Enraged Goblin Gunner"), ArcherRow(2, S::Bullet)},
+    {&L::EnragedGoblin, 3, Mage, false, Enraged(14, "Enraged Goblin Shaman"), MageRow(S::Acid)},
+    {&L::EnragedGoblinKing, 3, Tanker, true, Enraged(15, "Enraged Goblin King"), BossRow(Slam)},
     {&L::Cyclops, 3, Tanker, true,
      {.name = "Cyclops", .body = Body::Brute, .hat = Hat::Bald, .face = Face::OneEye, .weapon = Weapon::Hammer, .back = Back::Spikes, .cloth = Colour(0x5a3a2c), .armor = Colour(0x5e6068), .trim = Colour(0xff7a2a), .skin = Colour(0xa8685a), .hair = Colour(0x3a241a), .size = 2.3f, .bulk = 1.4f},
-     Rules(Slam)},
-    {&L::EnragedMummy, 0, Tanker, false, Enraged(17, "Enraged Mummy Sleeper"), Strikes(0)},
-    {&L::EnragedMummy, 1, Tanker, false, Enraged(18, "Enraged Mummy Guard"), Strikes(1)},
-    {&L::EnragedMummy, 2, Tanker, false, Enraged(19, "Enraged Mummy Reaper"), Strikes(2)},
-    {&L::EnragedMummy, 3, Tanker, false, Enraged(20, "Enraged Mummy Executioner"), Strikes(3)},
-    {&L::EnragedMummy, 1, Archer, false, Enraged(21, "Enraged Mummy Archer"), Shoots(1)},
-    {&L::EnragedMummy, 2, Archer, false, Enraged(22, "Enraged Mummy Sunshot"), Shoots(2)},
-    {&L::EnragedChampionMummy, 3, Tanker, false, Enraged(23, "Enraged Champion Mummy"), Strikes(3)},
-    {&L::EnragedGaiga, 3, Tanker, false, Enraged(24, "Enraged Gaiga"), Strikes(3)},
-    {&L::EnragedTroca, 3, Mage, false, Enraged(25, "Enraged Troca"), Casts(S::Spark)},
-    {&L::EnragedBakira, 3, Tanker, false, Enraged(26, "Enraged Bakira"), Strikes(3)},
-    {&L::EnragedLordDesert, 3, Tanker, true, Enraged(27, "Enraged Lord of Desert"), Rules(Volley)},
+     BossRow(Slam)},
+    {&L::EnragedMummy, 0, Tanker, false, Enraged(17, "Enraged Mummy Sleeper"), MeleeRow(0)},
+    {&L::EnragedMummy, 1, Tanker, false, Enraged(18, "Enraged Mummy Guard"), MeleeRow(1)},
+    {&L::EnragedMummy, 2, Tanker, false, Enraged(19, "Enraged Mummy Reaper"), MeleeRow(2)},
+    {&L::EnragedMummy, 3, Tanker, false, Enraged(20, "Enraged Mummy Executioner"), MeleeRow(3)},
+    {&L::EnragedMummy, 1, Archer, false, Enraged(21, "Enraged Mummy Archer"), ArcherRow(1)},
+    {&L::EnragedMummy, 2, Archer, false, Enraged(22, "Enraged Mummy Sunshot"), ArcherRow(2)},
+    {&L::EnragedChampionMummy, 3, Tanker, false, Enraged(23, "Enraged Champion Mummy"), MeleeRow(3)},
+    {&L::EnragedGaiga, 3, Tanker, false, Enraged(24, "Enraged Gaiga"), MeleeRow(3)},
+    {&L::EnragedTroca, 3, Mage, false, Enraged(25, "Enraged Troca"), MageRow(S::Spark)},
+    {&L::EnragedBakira, 3, Tanker, false, Enraged(26, "Enraged Bakira"), MeleeRow(3)},
+    {&L::EnragedLordDesert, 3, Tanker, true, Enraged(27, "Enraged Lord of Desert"), BossRow(Volley)},
 };
 constexpr EnemyRow kThief{{0.2f, 0.025f, 0, 5, 2.5f, 0.7f, 1}}, kFatOne{{1.2f, 0.05f, 0, 3, 3, 0.5f, 1}};
 constexpr DungeonMonster kTreasure[] = {

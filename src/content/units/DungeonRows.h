@@ -1,5 +1,5 @@
-// Who lives in the dungeons: skeletons and goblins in the crypt, the dead and the beasts of the desert, each
-// plain and, further down, enraged. Numbered as the encyclopedia shows them.
+// The monsters of the dungeons: skeletons and goblins in the crypt, mummies and beasts in the desert, each
+// also in an enraged form on lower floors. The encyclopedia shows them in this order.
 #pragma once
 
 #include "content/units/EnemyRows.h"
@@ -20,9 +20,9 @@ struct DungeonMonster {
 };
 
 constexpr int kDungeonMonsters = 55;
-// The treasure goblins of the bonus floors, which are not in the encyclopedia: for each floor a thief and a
-// fat one.
-constexpr int kTreasureGoblins = kDungeonMonsters, kAllDungeonMonsters = kTreasureGoblins + 4;
+// The treasure goblins of the bonus floors, which are not in the encyclopedia: a thief and a fat one for each
+// floor.
+constexpr int kFirstTreasureGoblin = kDungeonMonsters, kAllDungeonMonsters = kFirstTreasureGoblin + 4;
 
 std::span<const DungeonMonster> DungeonMonsters();  // all
 

@@ -224,7 +224,7 @@ std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
         group,
         {.role = content::HasRole(kind, role) ? role : Grunt, .count = count, .shape = Rank, .kind = kind},
         lookup);
-    PlaceAt(group, content::SiegeGates()[static_cast<size_t>(index) % 2]);
+    PlaceAt(group, content::SiegeSpawnPoints()[static_cast<size_t>(index) % 2]);
   }
   return {std::move(field)};
 }

@@ -19,7 +19,7 @@ class Curve {
   glm::vec3 At(float share) const;
 
  private:
-  static constexpr int kSamples = 5;  // straight pieces that stand for a curve
+  static constexpr int kSamples = 5;  // straight segments that replace a curve
   static constexpr size_t kMostCurves = 6;
   struct Knot {
     glm::vec3 point{0};

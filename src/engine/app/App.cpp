@@ -21,7 +21,8 @@ using Moment = std::chrono::steady_clock::time_point;
 
 World* runningWorld = nullptr;  // while its frames run
 
-// When the display is lost, the window system's library calls exit in the middle of a frame.
+// When the connection to the display is lost, the window system's library calls exit in the middle of a
+// frame.
 void QuitWithTheDisplay() {
   if (World* world = std::exchange(runningWorld, nullptr)) {
     world->Quit();
@@ -38,14 +39,14 @@ constexpr float kSlowDetailFrom = 0.1f, kSlowFigureDetailFrom = 0.16f;
 
 constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/icons.json";
 
-// Between two frames of a minimized window. Short enough that no game time is lost: the mines go on.
+// Between two frames of a minimized window. Short enough that no game time is lost: the mines keep working.
 constexpr int kMinimizedFrameMilliseconds = 80;
 
-// A software driver allocates several megabytes for each frame and frees them. Given back to the system, they
-// would have to come again page by page, while the frame waits.
+// A software driver allocates several megabytes for each frame and frees them. If they were returned to the
+// system, each frame would wait until they are mapped again, page by page.
 void KeepFreedMemory() { mallopt(M_TRIM_THRESHOLD, 64 << 20); }
 
-// Without a graphics card the cores draw: smooth edges need enough of them for the window's size.
+// Without a graphics card the processor draws: smooth edges need enough cores for the window's size.
 bool HasTimeToSmooth(glm::ivec2 size) {
   constexpr int kPixelsPerCore = 260'000;
   const int cores = std::thread::hardware_concurrency();
@@ -68,7 +69,7 @@ App::App(World& world, const WindowOptions& options)
     drawing_->list.detailFrom = kSlowDetailFrom;
     drawing_->list.figureDetailFrom = kSlowFigureDetailFrom;
   }
-  world_.scenery.isWatched = true;
+  world_.scenery.isDrawn = true;
   TextMeasure::Use(&drawing_->fonts);
   AudioOutput::SetDevice(OpenLoudspeakers());
 }
@@ -76,7 +77,7 @@ App::App(World& world, const WindowOptions& options)
 App::~App() {
   if (!window_) return;
   TextMeasure::Use(nullptr);
-  world_.scenery.isWatched = false;
+  world_.scenery.isDrawn = false;
   drawing_.reset();
   window_.reset();
   AudioOutput::SetDevice(nullptr);  // last: the window is closed before a slow sound server answers
@@ -114,7 +115,7 @@ bool App::Frame(float realSeconds) {
     if (Interface* interface = Interface::Instance()) interface->SetScreen(window_->PixelSize());
   }
   world_.Advance(realSeconds);
-  if (world_.QuitAsked()) {
+  if (world_.IsQuitRequested()) {
     world_.Quit();
     return false;
   }

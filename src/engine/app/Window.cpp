@@ -23,7 +23,7 @@ void QuitWithTheTerminal() {
 // little more than half. A small window may be enlarged at any time, so the screen's size counts.
 int SamplesOn(const SDL_DisplayMode& screen) { return std::min(screen.w, screen.h) >= 2000 ? 2 : 4; }
 
-constexpr int kEdges = 16, kTitleBar = 48;  // of the widest window frames that desktops draw
+constexpr int kEdges = 16, kTitleBar = 48;  // pixels; the widest window frames that desktops draw
 
 // The window's size, and the corner of the frame that the desktop draws around it.
 SDL_Rect PlaceOf(const WindowOptions& options) {
@@ -35,7 +35,7 @@ SDL_Rect PlaceOf(const WindowOptions& options) {
           size.x, size.y};
 }
 
-// Desktops scale it down.
+// Desktops scale the icon down.
 void SetIcon(SDL_Window* window) {
   constexpr int kPixels = 128;
   const std::string file = AssetPath("icon.svg").string();

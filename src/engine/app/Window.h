@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// The connection to the display, open as long as one of these exists. Keep one from the first question until
-// the window is open: an X server restarts when its last client leaves.
+// The connection to the display, open as long as any Display exists. Keep one from the first query until the
+// window is open: an X server may restart when its last client disconnects.
 class Display {
  public:
   Display();
@@ -40,16 +40,16 @@ glm::ivec2 SizeOnDesktop(glm::ivec2 least, glm::ivec2 desktop);
 
 class Window {
  public:
-  // None, after one line on the error stream, if no window can be opened.
+  // Null, after one line on the console, if no window can be opened.
   static std::unique_ptr<Window> Open(const WindowOptions& options);
   ~Window();
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
 
-  glm::ivec2 PixelSize() const;  // of the picture, which may be finer than the window's own units
-  float PixelsPerPoint() const;
+  glm::ivec2 PixelSize() const;  // of the drawn frame
+  float PixelsPerPoint() const;  // more than 1 where the desktop measures windows in larger units
   bool IsHighQuality() const { return isHighQuality_; }  // false: expensive effects are left out
-  // 0 where that is not known.
+  // In Hz; 0 if unknown.
   int RefreshRate() const { return Screen().refresh_rate; }
   void Show() { SDL_GL_SwapWindow(window_); }
   void ToggleFullScreen();
@@ -60,7 +60,7 @@ class Window {
  private:
   Window() = default;
   SDL_DisplayMode Screen() const;                          // the mode of the window's screen
-  bool Create(const WindowOptions& options, int samples);  // hidden; replaces the last one
+  bool Create(const WindowOptions& options, int samples);  // a hidden window; closes the previous one
   void Close();
 
   Display display_;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// None, after one line that says why, if no device opens.
+// Null, after one line on the console that says why, if no device can be opened.
 std::unique_ptr<AudioOutput> OpenLoudspeakers();
 
 }  // namespace engine

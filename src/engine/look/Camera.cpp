@@ -101,7 +101,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
   const Frustum frustum(list.camera.projection * list.camera.view);
   const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};
   const Veils veils(world);
-  for (Visible* item : world.scenery.things) {
+  for (Visible* item : world.scenery.visibles) {
     const float seen = 1 - veils.Over(*item->object);
     if (seen <= 0) continue;
     const glm::mat4 place = item->PlaceAt(moment.stepShare);

@@ -5,7 +5,7 @@
 namespace engine {
 
 void MeshMaker::Make(std::span<const MeshId> meshes) {
-  if (!object->world.scenery.isWatched) return;
+  if (!object->world.scenery.isDrawn) return;
   for (const MeshId mesh : meshes)
     worker_.Add([make = MeshLibrary::Maker(mesh)] {
       make();

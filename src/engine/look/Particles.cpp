@@ -32,7 +32,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float
     seed += 100003;
     const float now = passed - emitter.delay;
     if (now < 0) continue;
-    const float runs =
+    const float runTime =
         emitter.seconds == 0 ? end - emitter.delay : std::min(emitter.seconds, end - emitter.delay);
     const float particleScale = emitter.keepsParticleSize ? 1 : scale;
     const glm::mat3 turn = glm::mat3(place) * (particleScale / std::max(scale, 0.001f));
@@ -66,7 +66,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float
     for (int i = 0; i < emitter.burst; ++i) add(i, now);
     if (emitter.rate <= 0) continue;
     const int first = std::max(0, static_cast<int>((now - emitter.life) * emitter.rate));
-    const int last = static_cast<int>(std::min(now, runs) * emitter.rate);
+    const int last = static_cast<int>(std::min(now, runTime) * emitter.rate);
     for (int i = first; i <= last; ++i) add(1000 + i, now - i / emitter.rate);
   }
 }

@@ -13,8 +13,8 @@ struct Emitter {
   ParticleShape shape = ParticleShape::Spot;
   Colour from{0xffffff}, to{0xffffff, 0};  // over a particle's life
   float sizeFrom = 0.2f, sizeTo = 0.1f;
-  int burst = 0;      // at once, at the start
-  float rate = 0;     // a second, while the emitter runs
+  int burst = 0;      // particles at once, at the start
+  float rate = 0;     // particles a second, while the emitter runs
   float seconds = 1;  // how long it runs; 0 runs until it is stopped
   float delay = 0;
   float life = 0.6f;  // seconds
@@ -22,11 +22,11 @@ struct Emitter {
   float spread = 180;              // largest angle from straight up, in degrees; 180: all directions
   glm::vec3 pull{0, -4, 0};        // acceleration: gravity, or upwards for smoke
   float drag = 0;                  // air resistance
-  float radius = 0.1f;             // of the disc where they begin
+  float radius = 0.1f;             // of the disc where particles begin
   float height = 0;                // above the object
-  float streak = 0;                // seconds of flight by which they are stretched
-  float hiddenWithin = 0;          // distance from the camera; up to twice as far they shrink
-  bool keepsParticleSize = false;  // a larger object spreads them farther, but doesn't enlarge them
+  float streak = 0;                // seconds of flight by which particles are stretched
+  float hiddenWithin = 0;          // distance to the camera; up to twice as far, particles are smaller
+  bool keepsParticleSize = false;  // a larger object spreads particles farther, but doesn't enlarge them
   bool isAdditive = true;          // adds light to the picture; false: covers it, as smoke does
 };
 
@@ -53,14 +53,14 @@ class Particles : public Visible {
 
  private:
   static constexpr double kNever = 1e18;
-  double start_ = -1;  // game seconds; none before the first Play
+  double start_ = -1;  // game seconds; -1 before the first Play
   double stop_ = kNever;
   glm::mat4 stoppedAt_{1};
   uint32_t seed_ = 0;
 };
 
-// Many short effects at many places, without an object for each: the sparks of a melee, the dust of the
-// fallen.
+// Many short effects at many places, without an object for each: the sparks of a melee, the dust of dying
+// units.
 class Bursts : public Visible {
  public:
   void Show(const ParticleEffect& effect, const glm::vec3& place, float size = 1, float delay = 0);

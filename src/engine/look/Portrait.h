@@ -23,7 +23,7 @@ class Portrait {
     BuildScene buildScene;
     glm::ivec2 pixels;
   };
-  // None for a picture that is an icon.
+  // Null for a picture that is an icon.
   static const Order* Find(const Picture& picture);
 };
 

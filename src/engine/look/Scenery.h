@@ -1,4 +1,4 @@
-// All that a world draws, with its cameras and lights: a frame need not search the tree for them.
+// Lists of all that a world draws, with its cameras and lights: a frame need not search the object tree.
 #pragma once
 
 #include <vector>
@@ -13,15 +13,15 @@ class Visible;
 class WorldText;
 
 struct Scenery {
-  std::vector<Visible*> things;  // those that are switched on, in no order
-  // All that exist, in the order of their creation.
+  std::vector<Visible*> visibles;  // the active ones, in no order
+  // All that exist, active or not, in the order of their creation.
   std::vector<Camera*> cameras;
   std::vector<Selectable*> selectables;
   std::vector<Sunlight*> suns;
   std::vector<Veil*> veils;
-  std::vector<WorldText*> signs;
+  std::vector<WorldText*> worldTexts;
 
-  bool isWatched = false;  // by a window: only then do steps store where things were
+  bool isDrawn = false;  // in a window; only then do steps store previous positions, for smooth motion
 };
 
 }  // namespace engine

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr float kNowhere = std::numeric_limits<float>::max();
+constexpr float kNoHit = std::numeric_limits<float>::max();
 
 // In lengths of the ray's direction, which may have any.
 float DistanceToTriangle(const Ray& ray, const glm::vec3& a, const glm::vec3& b, const glm::vec3& c) {
@@ -16,7 +16,7 @@ float DistanceToTriangle(const Ray& ray, const glm::vec3& a, const glm::vec3& b,
   const float u = glm::dot(from, across) / facing, v = glm::dot(ray.direction, side) / facing;
   const float distance = glm::dot(ac, side) / facing;
   const bool isMet = u >= 0 && v >= 0 && u + v <= 1 && distance >= 0;  // false for a triangle seen edge-on
-  return isMet ? distance : kNowhere;
+  return isMet ? distance : kNoHit;
 }
 
 // The ray in the joint's own space.
@@ -28,7 +28,7 @@ Ray InJointSpace(const JointRows& joint, const Ray& ray) {
 
 float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) {
   std::array<std::optional<Ray>, kJoints> rays;
-  float nearest = kNowhere;
+  float nearest = kNoHit;
   for (size_t i = 0; i < mesh.indices.size(); i += 3) {
     const MeshVertex &a = mesh.vertices[mesh.indices[i]], &b = mesh.vertices[mesh.indices[i + 1]],
                      &c = mesh.vertices[mesh.indices[i + 2]];
@@ -46,20 +46,20 @@ Sight::Sight(const World& world, const Ray& ray)
   drawn_.detailFrom = drawn_.figureDetailFrom = 0;
 }
 
-std::optional<float> Sight::DistanceTo(Visible& thing) {
-  const glm::mat4 place = thing.PlaceAt(moment_.stepShare);
+std::optional<float> Sight::DistanceTo(Visible& visible) {
+  const glm::mat4 place = visible.PlaceAt(moment_.stepShare);
   const glm::vec3 offset = glm::vec3(place[3]) - ray_.origin;
   const glm::vec3 aside = offset - ray_.direction * glm::dot(offset, ray_.direction);
-  if (glm::length(aside) > thing.Reach() * ScaleOf(place)) return {};
+  if (glm::length(aside) > visible.Reach() * ScaleOf(place)) return {};
 
   drawn_.Clear();
-  thing.Draw(drawn_, place, moment_);
-  float nearest = kNowhere;
+  visible.Draw(drawn_, place, moment_);
+  float nearest = kNoHit;
   for (size_t mesh = 0; mesh < drawn_.meshes.size(); ++mesh)
     for (const MeshInstance& instance : drawn_.meshes[mesh])
       nearest = std::min(nearest, DistanceToMesh(ray_, MeshLibrary::Get(static_cast<MeshId>(mesh)),
                                                  &drawn_.joints[instance.firstJoint]));
-  if (nearest == kNowhere) return {};
+  if (nearest == kNoHit) return {};
   return nearest;
 }
 

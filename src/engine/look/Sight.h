@@ -1,5 +1,5 @@
-// Ray tests against things as they are drawn at this moment, triangle by triangle: exact but slow, for a tap
-// and not for every unit's step.
+// Ray tests against objects as they are drawn at this moment, triangle by triangle: exact, but slow. For
+// taps, not for every step of every unit.
 #pragma once
 
 #include "engine/look/Visible.h"
@@ -11,8 +11,8 @@ class Sight {
  public:
   Sight(const World& world, const Ray& ray);
 
-  // How far away the ray meets it; none where it passes by. Light, smoke and lines stop no ray.
-  std::optional<float> DistanceTo(Visible& thing);
+  // The distance at which the ray hits the object, if it does. Light, smoke and lines are never hit.
+  std::optional<float> DistanceTo(Visible& visible);
 
  private:
   Ray ray_;

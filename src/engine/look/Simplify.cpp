@@ -1,18 +1,19 @@
+// Simplified shapes for the distance: each solid is replaced by a block, a ball or its largest facets.
 #include "engine/look/Shape.h"
 
 namespace engine {
 namespace {
 
-constexpr size_t kBoxFacets = 12;   // facets, as a box has: a solid with more is simplified
+constexpr size_t kBoxFacets = 12;   // the triangles of a box; a solid with more is simplified
 constexpr float kSmallest = 0.07f;  // units: smaller solids are left out; an eye is larger
 constexpr float kSmallestSurface = 0.01f;
 constexpr float kBladeFill = 0.3f;  // share of its box; a solid that fills less is a blade, a wing or a ring
-constexpr float kBallFill = 0.62f;  // … and one that fills less than this much is a ball or a stone
-constexpr float kFlatThickness = 0.17f;  // thickness by length; what is thinner is flat
+constexpr float kBallFill = 0.62f;  // … and one that fills less than this is a ball or a stone
+constexpr float kFlatThickness = 0.17f;  // share of the length; a thinner solid is flat
 constexpr float kLargeFacet = 0.04f;     // share of the solid's surface
 constexpr float kLargeShare = 0.5f;      // share of the surface; with fewer large facets it stays whole
 constexpr float kHatWidth = 0.45f;       // units; a narrower solid is no hat or helmet
-constexpr float kSpeck = 0.001f;         // a facet of less than a pixel
+constexpr float kSpeck = 0.001f;         // surface of a facet that is smaller than a pixel
 
 using Solid = std::vector<const Facet*>;
 
@@ -23,7 +24,7 @@ float Surface(const Facet& facet) {
 
 struct Extent {
   glm::vec3 low{1e9f}, high{-1e9f};
-  void Take(const glm::vec3& point) { low = glm::min(low, point), high = glm::max(high, point); }
+  void Include(const glm::vec3& point) { low = glm::min(low, point), high = glm::max(high, point); }
 };
 
 // A block that is as wide below and above as the solid was. A hat or a helmet keeps its bevelled crown.
@@ -34,9 +35,9 @@ Shape BlockOf(const Solid& solid, const Extent& whole, const Facet& largest) {
   float shoulder = waist;
   for (const Facet* facet : solid)
     for (const glm::vec3& corner : facet->corners) {
-      if (corner.y <= waist) below.Take(corner);
-      if (corner.y >= waist) above.Take(corner);
-      if (corner.y >= lid) top.Take(corner);
+      if (corner.y <= waist) below.Include(corner);
+      if (corner.y >= waist) above.Include(corner);
+      if (corner.y >= lid) top.Include(corner);
       else shoulder = std::max(shoulder, corner.y);
     }
   const glm::vec3 wide = above.high - above.low;
@@ -64,7 +65,7 @@ Shape BlockOf(const Solid& solid, const Extent& whole, const Facet& largest) {
   return block.Paint(largest.colour).On(largest.joint);
 }
 
-// All corners lie at its foot or its top: a skirt, a barrel.
+// Whether all corners lie at the bottom or the top, as of a skirt or a barrel.
 bool IsColumn(const Solid& solid, const Extent& whole) {
   const float edge = 0.1f * (whole.high.y - whole.low.y);
   return std::ranges::all_of(solid, [&](const Facet* facet) {
@@ -74,8 +75,8 @@ bool IsColumn(const Solid& solid, const Extent& whole) {
   });
 }
 
-// A ball with a flat foot, stretched to the solid's outermost corners: it keeps the outline, and is roundest
-// above, where the player sees it.
+// A ball with a flat bottom, stretched to the solid's outermost corners: it keeps the outline, and is
+// roundest at the top, where the player sees it.
 Shape StoneOf(const Solid& solid, const Extent& whole, const Facet& largest) {
   const glm::vec3 middle = (whole.low + whole.high) / 2.0f, size = whole.high - whole.low;
   const auto outermost = [&](const glm::vec3& direction) {
@@ -106,7 +107,7 @@ void AddSimplified(Shape& far, const Solid& solid) {
   float surface = 0, volume = 0;
   const Facet* largest = solid[0];
   for (const Facet* facet : solid) {
-    for (const glm::vec3& corner : facet->corners) whole.Take(corner);
+    for (const glm::vec3& corner : facet->corners) whole.Include(corner);
     surface += Surface(*facet);
     volume += glm::dot(facet->corners[0], glm::cross(facet->corners[1], facet->corners[2])) / 6;
     if (Surface(*facet) > Surface(*largest)) largest = facet;
@@ -128,7 +129,7 @@ void AddSimplified(Shape& far, const Solid& solid) {
   float large = 0;
   for (const Facet* facet : solid)
     if (isLarge(facet)) large += Surface(*facet);
-  // What is made of small facets stays whole: a wheel, a tower's round roof, many a tree's crown.
+  // A solid of small facets is kept whole: a wheel, a tower's round roof, the crowns of many trees.
   const bool isWhole = isPlain || large < kLargeShare * surface;
   for (const Facet* facet : solid)
     if (isWhole || isLarge(facet)) far.Add(*facet);
@@ -140,14 +141,14 @@ struct Hull {
     glm::vec3 sum(0);
     float surface = 0;
     for (const Facet* facet : solid) {
-      for (const glm::vec3& corner : facet->corners) extent.Take(corner);
+      for (const glm::vec3& corner : facet->corners) extent.Include(corner);
       planes.emplace_back(facet->Normal(), -glm::dot(facet->Normal(), facet->corners[0]));
       sum += facet->Normal() * Surface(*facet);
       surface += Surface(*facet);
     }
     isClosed = glm::length(sum) < 0.01f * surface;
   }
-  bool Holds(const glm::vec3& point) const {
+  bool Contains(const glm::vec3& point) const {
     constexpr float kRounding = 1e-3f;
     return isClosed && glm::all(glm::greaterThan(point, extent.low - kRounding)) &&
            glm::all(glm::lessThan(point, extent.high + kRounding)) &&
@@ -158,7 +159,7 @@ struct Hull {
   bool Hides(const Facet& facet) const {
     constexpr float kAhead = 5e-3f;  // units before the facet: a solid that only touches it hides it, too
     return facet.joint == joint && std::ranges::all_of(facet.corners, [&](const glm::vec3& corner) {
-             return Holds(corner + facet.Normal() * kAhead);
+             return Contains(corner + facet.Normal() * kAhead);
            });
   }
 

@@ -32,9 +32,9 @@ float ScaleOf(const glm::mat4& place) {
 void Visible::OnEnable() {
   isFresh_ = true;
   if (index_ >= 0) return;
-  std::vector<Visible*>& things = object->world.scenery.things;
-  index_ = static_cast<int>(things.size());
-  things.push_back(this);
+  std::vector<Visible*>& visibles = object->world.scenery.visibles;
+  index_ = static_cast<int>(visibles.size());
+  visibles.push_back(this);
 }
 
 void Visible::OnDisable() { Leave(); }
@@ -43,15 +43,15 @@ Visible::~Visible() { Leave(); }
 
 void Visible::Leave() {
   if (index_ < 0) return;
-  std::vector<Visible*>& things = object->world.scenery.things;
-  things[index_] = things.back();
-  things[index_]->index_ = index_;
-  things.pop_back();
+  std::vector<Visible*>& visibles = object->world.scenery.visibles;
+  visibles[index_] = visibles.back();
+  visibles[index_]->index_ = index_;
+  visibles.pop_back();
   index_ = -1;
 }
 
 void Visible::OnStep() {
-  if (!moves || !object->world.scenery.isWatched) return Component::OnStep();
+  if (!moves || !object->world.scenery.isDrawn) return Component::OnStep();
   const glm::mat4 now = object->WorldMatrix();
   constexpr float kFarthest = 3;  // units per step: a longer move is a jump, and not drawn in between
   const glm::vec3 moved(now[3] - after_[3]);

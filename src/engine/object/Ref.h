@@ -1,5 +1,5 @@
-// A reference to another object or component that may be kept across frames: it reads as none as soon as the
-// object is destroyed or has gone back to the pool.
+// A reference to another object or component that may be kept across frames: it is null as soon as the object
+// is destroyed or has been returned to the pool.
 #pragma once
 
 #include <cstdint>
@@ -8,7 +8,8 @@
 
 namespace engine {
 
-// Counts the lives of every object slot; a reference stores the count that it was made with.
+// Counts how often each object slot has been reused. A reference stores the count of its creation, and is
+// null once the slot has another.
 class Lives {
  public:
   static uint32_t NewSlot();

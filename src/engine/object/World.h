@@ -91,7 +91,7 @@ class World {
   bool IsPaused() const { return paused_; }  // while the window is minimized
   void Focus(bool focused);
   void Quit();
-  bool QuitAsked() const { return quitAsked_; }
+  bool IsQuitRequested() const { return quitAsked_; }
   void AskQuit() { quitAsked_ = true; }  // the window closes after this frame
 
  private:

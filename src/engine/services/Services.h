@@ -1,6 +1,6 @@
-// The services outside the game's window: files, accounts, the web, other programs. A new set works in memory
-// only, reaches no network and starts no program: tests use it as it is and script it through its members.
-// `UseDesktop` connects it with the player's files and browser.
+// The services outside the game's window: files, accounts, the web, other programs. New Services work in
+// memory only, reach no network and start no program: tests use them so, and set their members.
+// `UseDesktop` connects them with the player's files and browser.
 #pragma once
 
 #include "engine/services/GamesService.h"
@@ -27,7 +27,7 @@ class Analytics {
   }
 };
 
-// Push messages to the player's device. Nothing sends any to the desktop.
+// Push messages to the player's device. The desktop game receives none.
 class PushMessages {
  public:
   std::function<void()> onToken;
@@ -40,7 +40,7 @@ class SocialNetwork {
   std::function<void(bool covered)> onCovered;
 };
 
-// Asks a happy player for a review. There is no shop to review the desktop game in, so every request fails.
+// Asks the player for a review. There is no store page for the desktop game, so every request fails.
 class ReviewPrompt {
  public:
   bool available = false;
@@ -48,12 +48,12 @@ class ReviewPrompt {
   void Launch(const std::function<void(bool shown)>& done) const { done(available); }
 };
 
-// Sells packs. The desktop shop takes no money: the player confirms, and the goods are his.
+// Sells products. The desktop store takes no money: the player only has to confirm.
 class Store {
  public:
   std::string priceText;
   bool limitsFreeItems = false;  // gives one free item a day at most
-  // Asks the player, who may never answer. Without it every purchase is confirmed.
+  // Asks the player, who may never answer. If it isn't set, every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;
 
   // `granted` is called once, after a confirmed purchase.

@@ -16,7 +16,7 @@ class WebClient {
   WebClient();
   ~WebClient();
 
-  // Answers in place of the web. Without it and with `online` off every fetch fails.
+  // Replaces the web in tests. If neither it nor `online` is set, every fetch fails.
   std::function<std::optional<std::string>(const std::string& address)> script;
   bool online = false;
 

@@ -91,7 +91,7 @@ struct Chord {
 constexpr std::array<int, 7> kMinor{0, 2, 3, 5, 7, 9, 10};
 constexpr std::array<int, 7> kSuspended{0, 2, 5, 5, 7, 9, 10};
 
-// Reads a note's name without its octave and moves on behind it.
+// Reads a note's name without its octave, and removes it from `text`.
 int ReadTone(std::string_view& text) {
   constexpr std::string_view kNames = "C D EF G A B";
   const auto tone = text.empty() || text[0] == ' ' ? kNames.npos : kNames.find(text[0]);
@@ -123,7 +123,7 @@ std::string_view TakeLength(std::string_view word, double& length) {
 }
 
 struct Part {
-  std::string player;
+  std::string player;  // the instrument's name
   int instrument = 0;
   int octave = 4;
   Words words;
@@ -193,7 +193,7 @@ class Player {
     if (tone == "-") return;
     if (tone == "x") return Add(60);
     if (tone == "*") return PlayCloseChord();
-    if (std::isdigit(tone[0])) return Add(Step(static_cast<int>(Number(tone))));
+    if (std::isdigit(tone[0])) return Add(ToneOfStep(static_cast<int>(Number(tone))));
     const int semitone = ReadTone(tone);
     Add(12 * (static_cast<int>(Number(tone)) + 1) + semitone);
   }
@@ -206,7 +206,7 @@ class Player {
     return *current;
   }
 
-  int Step(int step) const {
+  int ToneOfStep(int step) const {
     if (step < 1) throw ScoreError("steps count from 1");
     const Chord& chord = CurrentChord();
     return 12 * (part_.octave + 1 + (step - 1) / 7) + chord.root + chord.scale[(step - 1) % 7];
@@ -216,7 +216,7 @@ class Player {
   void PlayCloseChord() {
     const int lowest = 12 * (part_.octave + 1) - 5;
     for (const int step : {1, 3, 5}) {
-      const int tone = Step(step);
+      const int tone = ToneOfStep(step);
       Add(lowest + ((tone - lowest) % 12 + 12) % 12);
     }
   }
@@ -250,7 +250,7 @@ class Reader {
     const std::string& first = words[0];
     if (first == "instrument") return ReadInstrument(words);
     if (first == "sound") return BeginScore(words);
-    if (!open_) throw ScoreError("no sound has begun here");
+    if (!hasBegun_) throw ScoreError("no sound has begun here");
     if (first == "section") return BeginSection(words);
     if (first == "chords") return ReadChords(words);
     if (first == "play") return Play(words);
@@ -259,9 +259,9 @@ class Reader {
   }
 
   void FinishScore() {
-    if (!open_) return;
-    if (!played_) Play({"play", ""});
-    open_ = false;
+    if (!hasBegun_) return;
+    if (!hasPlayLine_) Play({"play", ""});
+    hasBegun_ = false;
 
     score_.length = beats_ * beatLength_;
     score_.total = score_.length;
@@ -282,7 +282,7 @@ class Reader {
     return words[i];
   }
 
-  const Instrument& Known(const std::string& name) const {
+  const Instrument& FindInstrument(const std::string& name) const {
     const auto found = instruments_.find(name);
     if (found == instruments_.end()) throw ScoreError(fmt::format("unknown instrument \"{}\"", name));
     return found->second;
@@ -292,7 +292,7 @@ class Reader {
   void ReadInstrument(const Words& words) {
     Instrument instrument;
     size_t i = 2;
-    if (words.size() > 3 && words[2] == "like") instrument = Known(words[3]), i = 4;
+    if (words.size() > 3 && words[2] == "like") instrument = FindInstrument(words[3]), i = 4;
     for (; i < words.size(); ++i) {
       const auto equals = words[i].find('=');
       if (equals == std::string::npos) throw ScoreError(fmt::format("\"{}\" is not field=value", words[i]));
@@ -311,8 +311,8 @@ class Reader {
     section_ = &sections_[""];
     beats_ = 0;
     beatLength_ = 1;
-    open_ = true;
-    played_ = false;
+    hasBegun_ = true;
+    hasPlayLine_ = false;
     for (size_t i = 2; i < words.size(); ++i) {
       const std::string_view word = words[i];
       if (word.starts_with("volume=")) score_.volume = Number(word.substr(7));
@@ -343,7 +343,7 @@ class Reader {
   void ReadPart(const Words& words) {
     Part part;
     part.player = words[0];
-    Instrument instrument = Known(words[0]);
+    Instrument instrument = FindInstrument(words[0]);
     for (size_t i = 1; i < words.size(); ++i) {
       const auto equals = words[i].find('=');
       if (equals == std::string::npos) {
@@ -369,7 +369,7 @@ class Reader {
   void Play(const Words& words) {
     const auto found = sections_.find(Word(words, 1));
     if (found == sections_.end()) throw ScoreError(fmt::format("unknown section \"{}\"", words[1]));
-    played_ = true;
+    hasPlayLine_ = true;
     const Section& section = found->second;
     double beats = section.beats;
     for (const Part& part : section.parts) {
@@ -388,8 +388,8 @@ class Reader {
   Section* section_ = nullptr;
   double beats_ = 0;
   double beatLength_ = 1;
-  bool open_ = false;
-  bool played_ = false;
+  bool hasBegun_ = false;
+  bool hasPlayLine_ = false;
 };
 
 }  // namespace
@@ -431,9 +431,9 @@ std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path
   };
 
   load(folder / "ensemble.score", ensemble);
-  std::error_code none;
-  for (std::filesystem::directory_iterator entry(folder, none), end; !none && entry != end;
-       entry.increment(none)) {
+  std::error_code listError;
+  for (std::filesystem::directory_iterator entry(folder, listError), end; !listError && entry != end;
+       entry.increment(listError)) {
     if (entry->path().extension() != ".score" || entry->path().filename() == "ensemble.score") continue;
     Instruments own = ensemble;
     load(entry->path(), own);

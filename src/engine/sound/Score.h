@@ -62,11 +62,11 @@ struct Note {
 struct Score {
   std::string name;
   std::vector<Instrument> instruments;
-  std::vector<Note> notes;  // by start
+  std::vector<Note> notes;  // sorted by start
   float volume = 1;
   float hall = 0;     // seconds of reverb; 0 is none
   double length = 0;  // seconds after which a loop begins again
-  double total = 0;   // with everything that is still heard then
+  double total = 0;   // seconds until the last note and its reverb have faded
 };
 
 struct ScoreError : std::runtime_error {
@@ -75,7 +75,7 @@ struct ScoreError : std::runtime_error {
 
 using Instruments = std::map<std::string, Instrument, std::less<>>;
 
-// Reads the scores of one text. The instruments it names are added to those known already.
+// Reads the scores of one text. The instruments that it defines are added to `instruments`.
 std::vector<Score> ReadScores(std::string_view text, std::string_view file, Instruments& instruments);
 
 // All scores of a folder by name; the instruments of its "ensemble.score" are known to every other file.

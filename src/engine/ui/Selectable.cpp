@@ -47,7 +47,7 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
 
   // Texts are drawn over everything, and the last one over the others.
   Selectable* chosen = nullptr;
-  for (const WorldText* sign : world.scenery.signs) {
+  for (const WorldText* sign : world.scenery.worldTexts) {
     const std::optional<PaintRect> area = AreaOf(*sign, camera, screen);
     if (!area || !area->Contains(point)) continue;
     if (Selectable* owner = owners.Of(*sign->object)) chosen = owner;
@@ -57,9 +57,9 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
   const Ray ray = camera.RayThrough(point, screen);
   Sight sight(world, ray);
   float nearest = std::numeric_limits<float>::max();
-  for (Visible* thing : world.scenery.things) {
-    Selectable* owner = owners.Of(*thing->object);
-    const std::optional<float> distance = owner ? sight.DistanceTo(*thing) : std::nullopt;
+  for (Visible* visible : world.scenery.visibles) {
+    Selectable* owner = owners.Of(*visible->object);
+    const std::optional<float> distance = owner ? sight.DistanceTo(*visible) : std::nullopt;
     if (!distance || *distance >= nearest) continue;
     nearest = *distance;
     chosen = owner;

@@ -7,7 +7,7 @@
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/enemies/ExpSparks.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/waves/Arrival.h"
+#include "game/battle/waves/GroupSpawn.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
@@ -33,7 +33,7 @@ GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 
 const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine", kClockTag = "Counter";
-constexpr float kDefeatSeconds = 2;  // before its panel opens
+constexpr float kDefeatSeconds = 2;  // before the defeat panel opens
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 
@@ -72,29 +72,29 @@ void Battle::Start() {
 void Battle::Begin() {
   isWaiting = false;
   Flow().isGaming = true;
-  if (!field.isAway) Sound().StopBGM();  // a land's own music plays since the arrival
+  if (!field.isAway) Sound().StopBGM();  // other lands have their own music, which plays already
   SetView();
   if (field.isSteered) ShowUntilEnd(Battles::Instance().Joystick);
   Play();
   Battles::Instance().onBegin.Call();
-  TakePlaces();
+  PrepareFight();
   Run(WaveStartBtnHide(), "WaveStart");
 }
 
 Routine Battle::WaveStartBtnHide() {
   co_await Seconds(1.3f);
-  if (field.isSteered) co_return;  // the party follows the stick, not these orders
+  if (field.isSteered) co_return;  // the party follows the joystick, not these orders
   for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get(), TheHud().CommandHold.Get()})
     if (order) order->SetInteractable(true);
 }
 
-Routine Battle::SendGroups(std::function<Arrival()> next) {
+Routine Battle::SpawnGroups(std::function<GroupSpawn()> next) {
   while (true) {
-    const Arrival arrival = next();
-    if (arrival.group) Spawner().SpawnGroup(*arrival.group, arrival.place, arrival.rule);
-    if (arrival.then == Arrival::Then::NoMore) break;
-    if (arrival.then == Arrival::Then::WhenClear) co_await FieldIsClear();
-    if (arrival.pause > 0) co_await Seconds(arrival.pause);
+    const GroupSpawn spawn = next();
+    if (spawn.group) Spawner().SpawnGroup(*spawn.group, spawn.place, spawn.rule);
+    if (spawn.then == GroupSpawn::Then::NoMore) break;
+    if (spawn.then == GroupSpawn::Then::WhenClear) co_await FieldIsClear();
+    if (spawn.pause > 0) co_await Seconds(spawn.pause);
     else co_await NextFrame();
   }
   EndSpawning();
@@ -102,25 +102,25 @@ Routine Battle::SendGroups(std::function<Arrival()> next) {
 
 Routine Battle::FieldIsClear() {
   do co_await Seconds(0.5f);
-  while (AnyoneLives());
+  while (IsAnyEnemyAlive());
   Battles::Instance().DestroyEnemyFunc();
   TargetLists::Instance().MobListClear();
 }
 
-void Battle::StartClock(Ref<Label> face) { Run(Counter(face), kClockTag); }
+void Battle::StartClock(Ref<Label> label) { Run(Counter(label), kClockTag); }
 
-Routine Battle::Counter(Ref<Label> face) {
+Routine Battle::Counter(Ref<Label> label) {
   for (remainTime = field.limit; remainTime > 0; --remainTime) {
-    ShowText(face, SecondToTime(remainTime));
+    ShowText(label, SecondToTime(remainTime));
     co_await Seconds(1);
   }
-  ShowText(face, SecondToTime(0));
+  ShowText(label, SecondToTime(0));
   TimeIsUp();
 }
 
 std::string SecondToTime(int time) { return fmt::format("{:02} : {:02}", time / 60, time % 60); }
 
-bool Battle::AnyoneLives() {
+bool Battle::IsAnyEnemyAlive() {
   const Object* container = Spawner().EnemyContainer;
   if (!container) return false;
   for (const Object* group : container->Children())
@@ -129,22 +129,22 @@ bool Battle::AnyoneLives() {
   return false;
 }
 
-bool Battle::HaveAllFallen() const {
-  return isLastSent && (IsWon() || (!field.hasRooms && TargetLists::Instance().IsEmpty()));
+bool Battle::IsLastEnemyDead() const {
+  return areAllSpawned && (IsWon() || (!field.hasRooms && TargetLists::Instance().IsEmpty()));
 }
 
 void Battle::EndSpawning() {
-  isLastSent = true;
+  areAllSpawned = true;
   EnterState(State::SpawnEnd);
   Run(checkClearOver(), kClearTag);
 }
 
 Routine Battle::checkClearOver() {
   // Short enough that the troops cheer while the last body still lies there.
-  constexpr float kLook = 0.25f;
+  constexpr float kCheckSeconds = 0.25f;
   bool isCheering = false;
   do {
-    co_await Seconds(kLook);
+    co_await Seconds(kCheckSeconds);
     if (!isCheering && TargetLists::Instance().IsEmpty()) {
       isCheering = true;
       FieldUnits::Instance().Cheer();
@@ -180,7 +180,7 @@ void Battle::OweDouble() {
 }
 
 void Battle::GameOver() {
-  if (IsOver() || HaveAllFallen()) return;
+  if (IsOver() || IsLastEnemyDead()) return;
   StopFight();
   state = State::Die;
   Flow().isGameOver = true;
@@ -203,7 +203,7 @@ void Battle::GameOver() {
 
 Routine Battle::OnGameOverUI() {
   co_await Seconds(kDefeatSeconds);
-  co_await PanelStack::QuitAnswered();
+  co_await PanelStack::WaitForQuitAnswer();
   StatisticsManager::Instance()->ShowStatistics();
   ShowDefeat();
 }

@@ -63,7 +63,7 @@ void Battles::SetUpField(Battle& battle) {
   if (field.land)
     world.pool.Spawn(*field.land, BackbuildContainer, [&](Object& o) { o.SetPosition(field.landPlace); });
   News::Instance().castleHpEmpty.Add(battle.object, [this] { GameOver(); });
-  battle.Arrive();
+  battle.SetUpField();
 }
 
 Battle* Battles::Release() {

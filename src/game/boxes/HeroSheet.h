@@ -1,4 +1,4 @@
-// The description of a hero beside his figure: name, rareness, class, stars, story and skills.
+// The description of a hero beside the 3D figure: name, rareness, class, stars, story and skills.
 #pragma once
 
 #include "engine/object/Object.h"

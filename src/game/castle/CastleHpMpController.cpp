@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kSteepLevel = 249;  // from the next level on each adds twice as many hit points
+constexpr int kLastNormalLevel = 249;  // from the next level on each adds twice as many hit points
 constexpr int kManaPotion = 150;
 constexpr glm::vec3 kNumberPlace{0, 5, 0};
 
@@ -27,7 +27,7 @@ constexpr glm::vec3 kNumberPlace{0, 5, 0};
 void CastleHpMpController::OnCreate() { castleManager_ = object->Get<CastleManager>(); }
 
 uint64_t CastleHpMpController::MaxHpAt(int level) const {
-  const int64_t hp = baseHp + static_cast<int64_t>(termHp) * (level + std::max(level - kSteepLevel, 0));
+  const int64_t hp = baseHp + static_cast<int64_t>(termHp) * (level + std::max(level - kLastNormalLevel, 0));
   return Truncated<uint64_t>(static_cast<float>((hp + GuildLevels::Instance().purchaseHp) *
                                                 (3 * StatLevels::Instance().MaxCastleHpLv + 100)) *
                              0.01f);

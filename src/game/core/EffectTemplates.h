@@ -12,9 +12,9 @@ class EffectTemplates {
                                        *PoisonEffect = nullptr, *FrozenEffect = nullptr,
                                        *DeArmorEffect = nullptr, *stealHpEffect = nullptr,
                                        *CoinEffects = nullptr;
-  static inline const engine::Template* DebrisEffect = nullptr;   // the castle falls
-  static inline const engine::Template* DebrisEffect2 = nullptr;  // … something smaller
-  static inline const engine::Template* SpawnDraskEff = nullptr;  // where a group of enemies comes in
+  static inline const engine::Template* DebrisEffect = nullptr;   // for the fall of the castle
+  static inline const engine::Template* DebrisEffect2 = nullptr;  // for smaller falls and impacts
+  static inline const engine::Template* SpawnDraskEff = nullptr;  // where a group of enemies is spawned
   static inline const engine::Template *StarUpEff = nullptr, *StarUpEff6 = nullptr, *CombineEff = nullptr;
 };
 

@@ -10,7 +10,7 @@ class Levels {
   static Levels& Instance() { return engine::World::Value<Levels>(); }
 
   int day2 = 0;  // the next day to defend
-  int day = 0;   // reached in the first season; raids opened by it stay open
+  int day = 0;   // the day reached in the first season; the raids that it opened stay open
   int updateNum = 0;
   int LastClaimDay = 1;  // the day when the last week of daily prizes was complete
   int castleLevel = 0, castleTroopLevel = 0, frontTroopLevel = 0;
@@ -22,7 +22,7 @@ class Levels {
   std::array<int, 3> NumSoulStone{};
   int NumImplingStone = 0;
 
-  static constexpr int kMithrilPerDay = 250;  // what a won day pays, times its number
+  static constexpr int kMithrilPerDay = 250;  // reward for winning day 1; day N pays N times as much
 
   static constexpr int kLevelUpGems = 3;
   static float LevelUpMithril(int level);  // reward for reaching the level

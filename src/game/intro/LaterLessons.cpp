@@ -1,4 +1,4 @@
-// The lessons on things that the player reaches later, by the castle.
+// The tutorial lessons at the castle that come later in the game.
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/boxes/HeroCards.h"
@@ -27,7 +27,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kZere = 7;
+constexpr int kZere = 7;  // index of a hero
 
 // The first free weapon that the hero can wear, or -1.
 int FreeWeaponFor(int hero) {
@@ -51,31 +51,31 @@ Routine TutorialManager::HeroUpgradeTuto() {
   const bool isNew = IsHeroNew();
   if (!isNew && (WornBy(hero, 0) || FreeWeaponFor(hero) < 0)) co_return;
   if (isNew) co_await Say(9);
-  const std::vector<GuideStep> toHim{
+  const std::vector<GuideStep> toHero{
       ButtonStep(16, [] { return Hud::Instance().TroopArrangementBtn.Get(); }),
       ButtonStep(17, [] { return PanelOf<DeckPanel>()->slots[0]->button->object; })};
   if (isNew) {
-    std::vector<GuideStep> way = toHim;
-    way.push_back(ButtonStep(18, [] { return PanelOf<DeckPanel>()->heroSheet->UpgradeBtn->object; }));
-    co_await Lead(std::move(way));
+    std::vector<GuideStep> steps = toHero;
+    steps.push_back(ButtonStep(18, [] { return PanelOf<DeckPanel>()->heroSheet->UpgradeBtn->object; }));
+    co_await Lead(std::move(steps));
   }
-  co_await EquipHero(hero, toHim);
+  co_await EquipHero(hero, toHero);
   co_await Say(11);
 }
 
-Routine TutorialManager::EquipHero(int hero, std::vector<GuideStep> way) {
+Routine TutorialManager::EquipHero(int hero, std::vector<GuideStep> steps) {
   const int weapon = FreeWeaponFor(hero);
   if (WornBy(hero, 0) || weapon < 0) co_return;
   co_await Say(10);
   BagPanel& bag = *PanelOf<BagPanel>();
-  way.push_back(
+  steps.push_back(
       {19, On([] { return PanelOf<DeckPanel>()->heroSheet->items[0]->button->object; }), [&bag, weapon] {
          PanelOf<DeckPanel>()->heroSheet->items[0]->button->Click();
          bag.list->Choose(weapon);
          bag.list->onChoose(weapon);
        }});
-  way.push_back(ButtonStep(20, [&bag] { return bag.wear->object; }));
-  co_await Lead(std::move(way), [hero] { return WornBy(hero, 0) != nullptr; });
+  steps.push_back(ButtonStep(20, [&bag] { return bag.wear->object; }));
+  co_await Lead(std::move(steps), [hero] { return WornBy(hero, 0) != nullptr; });
   bag.Close();
 }
 
@@ -125,29 +125,30 @@ Routine TutorialManager::AfterBoxOpenTuto() {
 
 Routine TutorialManager::TankerHeroTuto() {
   const HeroData& zere = Roster::Instance().heroDatas[kZere];
-  if (zere.isHave || LacksTroop(zere)) co_return;  // a crash may have lost the level for it
+  if (zere.isHave || LacksTroop(zere)) co_return;  // the level for it may be lost in a crash
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
-  std::vector<GuideStep> way{ButtonStep(25, EntryNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {
-                               return cards.list->Chosen() == kZere ? cards.UpgradeStarBtn->object : nullptr;
-                             })};
-  way[0].press = [&cards] {
+  std::vector<GuideStep> steps{ButtonStep(25, EntryNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {
+                                 return cards.list->Chosen() == kZere ? cards.UpgradeStarBtn->object
+                                                                      : nullptr;
+                               })};
+  steps[0].press = [&cards] {
     SoundManager::Instance()->SPlayUI();
-    cards.Visit(kZere);  // whatever the list has shown before
+    cards.Visit(kZere);
   };
-  co_await Lead(std::move(way), [] { return Roster::Instance().heroDatas[kZere].isHave; });
+  co_await Lead(std::move(steps), [] { return Roster::Instance().heroDatas[kZere].isHave; });
   co_await Say(13);
 }
 
 Routine TutorialManager::TowerTuto() {
   if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
-  if (!CastleDeck::Instance().IsSlotOpen(kHeroSlots)) co_return;  // a crash may have lost the level for it
+  if (!CastleDeck::Instance().IsSlotOpen(kHeroSlots)) co_return;  // the level for it may be lost in a crash
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();
-  std::vector<GuideStep> way{ButtonStep(23, [] { return Hud::Instance().GoTownBtn->object; }),
-                             {24, InWorld(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
-                              [&town] { town.SelectBuilding(building::TowerShop); }}};
-  co_await Lead(std::move(way));
+  std::vector<GuideStep> steps{ButtonStep(23, [] { return Hud::Instance().GoTownBtn->object; }),
+                               {24, InWorld(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
+                                [&town] { town.SelectBuilding(building::TowerShop); }}};
+  co_await Lead(std::move(steps));
   while (PanelStack::Instance()->Top()) co_await NextFrame();
   co_await Say(14);
 }

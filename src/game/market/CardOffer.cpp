@@ -59,7 +59,7 @@ int CardOffer::Cards() const {
   return !HasAllStars() && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
 }
 
-Ration CardOffer::Terms() const { return {fmt::format("cards{}", Hero()), kFromDay, true}; }
+GiftLimit CardOffer::Terms() const { return {fmt::format("cards{}", Hero()), kFromDay, true}; }
 
 // Hero and step are stored with the question: a new day's offer in the meantime doesn't change the purchase.
 void CardOffer::Buy() const {

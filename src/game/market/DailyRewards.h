@@ -31,7 +31,7 @@ class DailyRewards : public engine::Component {
 
  private:
   int64_t Now() const;
-  int64_t DaysSinceClaim() const;  // whole ones
+  int64_t DaysSinceClaim() const;  // whole days
   void Begin();
 
   bool opensItself_ = false;  // the window opens once without a press, when no other panel is open

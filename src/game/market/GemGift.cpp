@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kPause = 600;
+constexpr float kPauseSeconds = 600;
 constexpr int kGems = 10;
 
 }  // namespace
@@ -30,7 +30,7 @@ void GemGift::StartRandomRewardCounter() {
 }
 
 Routine GemGift::Count() {
-  co_await Seconds(kPause);
+  co_await Seconds(kPauseSeconds);
   isReady_ = true;
 }
 

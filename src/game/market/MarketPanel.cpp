@@ -73,28 +73,30 @@ void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}, i
 }
 
 // Shows the buy button, or why there is none.
-void ShowState(OfferTile& tile, bool isSoldOut, const Ration& ration) {
-  const bool isWaiting = !isSoldOut && !ration.IsOpen();
+void ShowState(OfferTile& tile, bool isSoldOut, const GiftLimit& giftLimit) {
+  const bool isWaiting = !isSoldOut && !giftLimit.IsOpen();
   Show(tile.buy, !isSoldOut && !isWaiting);
   Show(tile.soldOut, isSoldOut);
   Show(tile.wait->object->Parent(), isWaiting);
   if (!isWaiting) return;
-  tile.wait->SetText(ration.WaitText());
+  tile.wait->SetText(giftLimit.WaitText());
   tile.picture->SetColour(tile.picture->GetColour().Darker(0.45f));
-  tile.lock->SetSprite(ration.IsTooEarly() ? "padlock" : ration.IsChosen() ? "check-mark" : "hourglass");
+  tile.lock->SetSprite(giftLimit.IsTooEarly() ? "padlock"
+                       : giftLimit.IsChosen() ? "check-mark"
+                                              : "hourglass");
 }
 
-int RankOf(bool isSoldOut, const Ration& ration) {
+int RankOf(bool isSoldOut, const GiftLimit& giftLimit) {
   if (isSoldOut) return INT_MAX;
-  return ration.IsTooEarly() ? 1 + ration.fromDay : ration.IsTaken();
+  return giftLimit.IsTooEarly() ? 1 + giftLimit.fromDay : giftLimit.IsTaken();
 }
 
 // The tab that sells this currency soonest; its default tab, if several do. Packages contain some goods days
 // before they are sold alone, and dungeon tickets are always sold for gems.
 MarketPanel::Tab TabFor(Currency currency) {
   const auto rank = [currency, own = DefaultTabOf(currency)](const Ware& ware) {
-    const bool sellsCurrency = IsListed(ware) && Brings(ware, currency);
-    return std::pair(sellsCurrency ? RankOf(IsSoldOut(ware), RationOf(ware)) : INT_MAX, ware.tab != own);
+    const bool sellsCurrency = IsListed(ware) && Contains(ware, currency);
+    return std::pair(sellsCurrency ? RankOf(IsSoldOut(ware), GiftLimitOf(ware)) : INT_MAX, ware.tab != own);
   };
   return std::ranges::min_element(Wares(), {}, rank)->tab;
 }
@@ -152,7 +154,7 @@ void MarketPanel::OpenTab(Tab tab) {
 void MarketPanel::OpenFor(Currency currency) {
   OpenTab(TabFor(currency));
   const auto tile = std::ranges::find_if(
-      offers_, [=](const Tile& offer) { return offer.ware && Brings(*offer.ware, currency); });
+      offers_, [=](const Tile& offer) { return offer.ware && Contains(*offer.ware, currency); });
   if (tile == offers_.end()) return;
   tiles->ShowItem(static_cast<int>(offers_.size()) - 1);  // from the end, its row scrolls to the top
   tiles->ShowItem(static_cast<int>(tile - offers_.begin()));
@@ -183,7 +185,7 @@ void MarketPanel::ListOffers() {
   for (const Ware& ware : Wares())
     if (ware.tab == tab_ && IsListed(ware))
       offers_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); },
-                         RankOf(IsSoldOut(ware), RationOf(ware)), &ware});
+                         RankOf(IsSoldOut(ware), GiftLimitOf(ware)), &ware});
   std::ranges::stable_sort(offers_, {}, &Tile::rank);
 }
 
@@ -212,7 +214,7 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
               showsGood || ware.goods.size() == 1 ? HueOf(shown) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem), ware.gems);
   else ShowPrice(tile, StorePrice());
-  ShowState(tile, IsSoldOut(ware), RationOf(ware));
+  ShowState(tile, IsSoldOut(ware), GiftLimitOf(ware));
   tile.buy->Bind([&ware] {
     SoundManager::Instance()->SPlayUI();
     Buy(ware);

@@ -17,9 +17,9 @@ void QuestPassPopup::OnCreate() {
 }
 
 void QuestPassPopup::Refresh() {
-  const Ration ration = RationOf(ProductOf(ProductId::QuestPass));
-  QuestPassItemPrice2->SetText(ration.IsOpen() ? StorePrice() : ration.WaitText());
-  buyBtn->SetInteractable(ration.IsOpen());
+  const GiftLimit giftLimit = GiftLimitOf(ProductOf(ProductId::QuestPass));
+  QuestPassItemPrice2->SetText(giftLimit.IsOpen() ? StorePrice() : giftLimit.WaitText());
+  buyBtn->SetInteractable(giftLimit.IsOpen());
 }
 
 }  // namespace drask

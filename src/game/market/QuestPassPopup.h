@@ -10,7 +10,7 @@ class QuestPassPopup : public Panel {
  public:
   // Set by the builder.
   engine::Button* buyBtn = nullptr;
-  engine::Label* QuestPassItemPrice2 = nullptr;  // or when it can be bought
+  engine::Label* QuestPassItemPrice2 = nullptr;  // or the time until the pass can be bought again
 
   void Refresh() override;
   void OnCreate() override;

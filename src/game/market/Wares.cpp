@@ -25,7 +25,7 @@ using R = RewardManager;
 constexpr int kGradeS = 4, kGradeSS = 5, kGradeSSS = 6;
 constexpr Words kThreeMythicItems{"ThreeMythicItems"}, kSGuardianStone{"SGuardianStone"}, kDaysOf{"DaysOf"};
 
-R& Sold() { return *R::Instance(); }
+R& TheRewards() { return *R::Instance(); }
 
 // A tile's name has one line, however many the text has.
 Ware::Text NamedInOneLine(Words name) {
@@ -40,7 +40,7 @@ Ware::Text NamedWithMore(Words name) {
   return [=](const Lang& lang) { return name(lang) + " +"; };
 }
 
-// ---- What only the purchase decides
+// ---- Goods that are decided at the purchase
 
 std::vector<Reward> MythicItems() {  // of three kinds
   std::vector<Reward> items;
@@ -84,8 +84,8 @@ Ware Package(int number, int fromDay, std::vector<Reward> goods, bool R::*isSold
           .name = [=](const Lang& lang) { return lang.PackageName(number); },
           .picture = "present",
           .goods = std::move(goods),
-          .onPurchase = [=] { Sold().*isSold = true; },
-          .isSoldOut = [=] { return Sold().*isSold; },
+          .onPurchase = [=] { TheRewards().*isSold = true; },
+          .isSoldOut = [=] { return TheRewards().*isSold; },
           .hidesWhenSoldOut = true,
           .fromDay = fromDay};
 }
@@ -128,8 +128,8 @@ std::vector<Ware> Packages() {
        .name = &Lang::DungeonPackageName,
        .picture = "dungeon-gate",
        .goods = {{HeroCards, 15, 63}, {HeroCards, 15, 64}, {DungeonTicket, 20}, {Mithril, 550'000}},
-       .onPurchase = [] { Sold().purchasedDungeon = true; },
-       .isSoldOut = [] { return Sold().purchasedDungeon; },
+       .onPurchase = [] { TheRewards().purchasedDungeon = true; },
+       .isSoldOut = [] { return TheRewards().purchasedDungeon; },
        .fromDay = 350},
       {.tab = tab,
        .name = &Lang::WeaponPackageName,
@@ -198,15 +198,15 @@ std::vector<Ware> Stones() {
       {.tab = tab,
        .name = &Lang::SSSGuardianStone,
        .picture = {},
-       .decideGoods = [] { return std::vector{Stone(Sold().randomGsIdx, kGradeSSS)}; },
+       .decideGoods = [] { return std::vector{Stone(TheRewards().randomGsIdx, kGradeSSS)}; },
        .about = &Lang::SpecialOffer,
-       .onPurchase = [] { Sold().purchasedRandomGs = true; },
-       .isSoldOut = [] { return Sold().purchasedRandomGs; },
+       .onPurchase = [] { TheRewards().purchasedRandomGs = true; },
+       .isSoldOut = [] { return TheRewards().purchasedRandomGs; },
        .fromDay = 300},
   };
 }
 
-// Amounts that a few days of play bring by then. The largest come when prices are as high.
+// Each amount is what a player earns in a few days at that time of the game.
 std::vector<Ware> Currencies() {
   struct Row {
     Good good;
@@ -281,16 +281,16 @@ bool IsUseful(const Ware& ware) {
 bool IsInStock(const Ware& ware) { return IsUseful(ware) && !(ware.hidesWhenSoldOut && IsSoldOut(ware)); }
 
 bool IsFree(const Ware& ware) {
-  return ware.gems == 0 && IsUseful(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen();
+  return ware.gems == 0 && IsUseful(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsOpen();
 }
 
-// A box that could not be opened is not sold either.
+// A box that would be empty is not sold.
 bool CheckBoxes(const Ware& ware) {
   const auto kind = std::ranges::find(kBoxes, ware.goods.front().good, &BoxKindRow::good) - kBoxes.begin();
   return kind == kBoxKinds || BoxManager::Instance()->CheckContents(static_cast<int>(kind));
 }
 
-std::vector<Reward> HandOver(const Ware& ware) {
+std::vector<Reward> GiveGoods(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
   if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
   goods = WithDrawnItems(std::move(goods));  // an item is shown with its options
@@ -321,24 +321,24 @@ std::string FullNameOf(const Ware& ware) {
 
 bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }
 
-Ration RationOf(const Ware& ware) {
+GiftLimit GiftLimitOf(const Ware& ware) {
   if (ware.gems > 0) return {};
   return {fmt::format("ware{}", &ware - Wares().data()), ware.fromDay};
 }
 
 bool IsListed(const Ware& ware) {
-  constexpr int kSight = 30;  // days
+  constexpr int kPreviewDays = 30;  // days
   if (!IsInStock(ware)) return false;
   const int today = Levels::Instance().GetDay();
-  if (ware.fromDay <= today + kSight) return true;
-  // The next locked one of each tab is shown: the player sees that more will come.
+  if (ware.fromDay <= today + kPreviewDays) return true;
+  // The next locked ware of each tab is shown, so that the player knows that more will come.
   return std::ranges::none_of(Wares(), [&](const Ware& other) {
     return other.tab == ware.tab && IsInStock(other) && other.fromDay > today &&
            std::pair(other.fromDay, &other) < std::pair(ware.fromDay, &ware);
   });
 }
 
-bool Brings(const Ware& ware, Currency currency) {
+bool Contains(const Ware& ware, Currency currency) {
   constexpr std::array kGoods{Mithril,     Gem,        MythicStone,   JokerCard,
                               SweepTicket, RaidEnergy, DungeonTicket, BonusTicket};  // by currency
   const Good good = kGoods[static_cast<size_t>(currency)];
@@ -347,7 +347,7 @@ bool Brings(const Ware& ware, Currency currency) {
 
 bool IsFree(Currency currency) {
   return std::ranges::any_of(Wares(),
-                             [=](const Ware& ware) { return IsFree(ware) && Brings(ware, currency); });
+                             [=](const Ware& ware) { return IsFree(ware) && Contains(ware, currency); });
 }
 
 bool IsOffered(Currency currency) {
@@ -355,7 +355,7 @@ bool IsOffered(Currency currency) {
   if (currency != Currency::BonusTicket) return true;  // their dialogs always lead to the market
   // Golden tickets are for sale only late in the game.
   return std::ranges::any_of(
-      Wares(), [=](const Ware& ware) { return Brings(ware, currency) && !RationOf(ware).IsTooEarly(); });
+      Wares(), [=](const Ware& ware) { return Contains(ware, currency) && !GiftLimitOf(ware).IsTooEarly(); });
 }
 
 bool IsAnyFree(MarketTab tab) {
@@ -366,9 +366,10 @@ void Buy(const Ware& ware) {
   if (IsSoldOut(ware)) return;
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
-    return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }, RationOf(ware)});
+    return Purchase(
+        {FullNameOf(ware), [&ware, name] { ShowGains(name, GiveGoods(ware)); }, GiftLimitOf(ware)});
   if (!CheckBoxes(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
-  const std::vector<Reward> goods = HandOver(ware);
+  const std::vector<Reward> goods = GiveGoods(ware);
   SaveGame();
   ShowGains(name, goods);
   engine::Routines::Run(PlayLateExplosion());

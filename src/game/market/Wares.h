@@ -21,13 +21,13 @@ struct Ware {
 
   MarketTab tab;
   Text name;
-  engine::Picture picture;  // none: the picture of the random good, which is already known
+  engine::Picture picture;  // if empty, the picture of the random good, which is drawn before it is sold
   std::vector<Reward> goods{};
-  std::function<std::vector<Reward>()> decideGoods{};  // further goods, which only the purchase decides
+  std::function<std::vector<Reward>()> decideGoods{};  // further goods, decided at the purchase
   Text about{};                                        // text for what the goods don't show
   std::function<void()> onPurchase{};                  // runs after the goods are given
   std::function<bool()> isSoldOut{};
-  bool hidesWhenSoldOut = false;  // else it stays, marked as sold out
+  bool hidesWhenSoldOut = false;  // otherwise it stays in the list, marked as sold out
   int gems = 0;                   // the price; 0 for a gift of the store
   int fromDay = 1;                // the first day of the game on which the store gives it
   ProductId id = ProductId::Market;
@@ -36,18 +36,18 @@ struct Ware {
 
 std::span<const Ware> Wares();
 
-// With its amount where the player counts it: "Gem x 550", "3 days of Accelerator".
+// The name with the amount: "Gem x 550", "3 days of Accelerator".
 std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
-Ration RationOf(const Ware& ware);
+GiftLimit GiftLimitOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
-bool IsListed(const Ware& ware);  // not if it opens only much later, or is for a locked mode
-bool Brings(const Ware& ware, Currency currency);
-bool IsFree(Currency currency);     // the store gives some of it now
-bool IsOffered(Currency currency);  // … or says when it will
+bool IsListed(const Ware& ware);  // false if it is available only much later, or is for a locked mode
+bool Contains(const Ware& ware, Currency currency);
+bool IsFree(Currency currency);     // the store gives some of it today
+bool IsOffered(Currency currency);  // … or shows the day when it will
 bool IsAnyFree(MarketTab tab);      // the store has something for the player now
 
-// Asks, takes the price, hands over, saves, and shows what was bought.
+// Asks for a confirmation if the ware is free, takes the price, gives the goods, saves, and shows them.
 void Buy(const Ware& ware);
 inline void BuyProduct(ProductId id) { Buy(ProductOf(id)); }
 

@@ -26,7 +26,7 @@ using namespace engine;
 
 void AwayBattle::OnCreate() { panelsBefore = PanelStack::Instance()->CloseAndList(); }
 
-void AwayBattle::Arrive() {
+void AwayBattle::SetUpField() {
   isWaiting = true;
   const Hud& hud = Hud::Instance();
   for (Button* order : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
@@ -49,7 +49,7 @@ void AwayBattle::SetView() {
   StartClock(board.RaidTime);
 }
 
-void AwayBattle::TakePlaces() { Run(GameOverCheck(), "conquerGameOverCheck"); }
+void AwayBattle::PrepareFight() { Run(GameOverCheck(), "conquerGameOverCheck"); }
 
 Routine AwayBattle::GameOverCheck() {
   constexpr float kFirstCheck = 4, kCheckInterval = 1;

@@ -11,13 +11,13 @@ class AwayBattle : public Battle {
   using Battle::Battle;
 
   void OnCreate() override;
-  void Arrive() override;
+  void SetUpField() override;
   void OnCameraArrived() override;
   void EnemyHurt(const EnemyHpController& enemy) override;
 
  protected:
   void SetView() override;
-  void TakePlaces() override;
+  void PrepareFight() override;
   // No unit is left that could win. Checked every second.
   virtual bool IsBeaten() const;
   void Lost() override;

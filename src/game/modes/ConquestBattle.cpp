@@ -1,6 +1,6 @@
 #include "game/modes/ConquestBattle.h"
 
-#include "game/battle/waves/Arrival.h"
+#include "game/battle/waves/GroupSpawn.h"
 #include "game/intro/DialogManager.h"
 #include "game/modes/Fields.h"
 #include "game/stages/Stage.h"
@@ -32,17 +32,17 @@ Routine ConquestBattle::SpawnGuards() {
   constexpr float kFirstSeconds = 1.5f;
   co_await Seconds(kFirstSeconds);
   EnterState(State::Spawning);
-  co_await SendGroups([this] { return NextGroup(); });
+  co_await SpawnGroups([this] { return NextGroup(); });
 }
 
-Arrival ConquestBattle::NextGroup() {
+GroupSpawn ConquestBattle::NextGroup() {
   constexpr float kGroupPause = 0.3f;
-  Arrival arrival{.place = field.landPlace,
-                  .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
-                  .pause = kGroupPause};
-  if (groupsLeft_ > 0) arrival.group = &stageField.phases[--groupsLeft_];
-  if (groupsLeft_ == 0) arrival.then = Arrival::Then::NoMore;
-  return arrival;
+  GroupSpawn spawn{.place = field.landPlace,
+                   .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
+                   .pause = kGroupPause};
+  if (groupsLeft_ > 0) spawn.group = &stageField.phases[--groupsLeft_];
+  if (groupsLeft_ == 0) spawn.then = GroupSpawn::Then::NoMore;
+  return spawn;
 }
 
 // In the castle ruin, guards see farther: through the gap in its wall.
@@ -56,7 +56,7 @@ float ConquestBattle::DetectionRange() const {
 void ConquestBattle::Celebrate() { Run(PlayEndDialog(), "Thanks"); }
 
 Routine ConquestBattle::PlayEndDialog() {
-  co_await PanelStack::QuitAnswered();
+  co_await PanelStack::WaitForQuitAnswer();
   DialogManager& talk = *DialogManager::Instance();
   talk.onConquerClear = [battle = Ref<ConquestBattle>(this)] {
     if (battle) battle->ShowRewardSoon();

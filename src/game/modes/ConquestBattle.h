@@ -20,7 +20,7 @@ class ConquestBattle : public StageBattle {
  private:
   engine::Routine SpawnGuards();
   engine::Routine PlayEndDialog();  // then the reward is shown
-  Arrival NextGroup();
+  GroupSpawn NextGroup();
   float DetectionRange() const;
 
   size_t groupsLeft_;  // groups still to spawn, the farthest first

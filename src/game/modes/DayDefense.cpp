@@ -2,8 +2,8 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
-#include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/GroupSpawn.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
@@ -32,14 +32,14 @@ using namespace engine;
 
 namespace {
 
-constexpr int kProgressDay = 5;  // after it, the progress bar shows
+constexpr int kProgressDay = 5;  // the progress bar is shown after this day
 constexpr int kBackupDay = 20;
 constexpr int kDoubleRewardDay = 6;
 
-constexpr int kLateDays = 400;        // from this day on, groups come a second further apart
-constexpr int kThirdGateCastle = 85;  // above this castle level, groups come from three sides
-constexpr float kLoopExtraSeconds = 1.5f;
-constexpr int kStrongArmyInterval = 50;  // random days from one stronger army to the next
+constexpr int kLateDay = 400;                   // from this day on, groups come a second further apart
+constexpr int kThreeSidesCastleLevel = 85;      // above it, groups come from three sides instead of two
+constexpr float kRandomDayExtraSeconds = 1.5f;  // added to the pause between two groups
+constexpr int kStrongArmyInterval = 50;         // random days from one stronger army to the next
 
 int Today() { return Levels::Instance().GetDay(); }
 
@@ -80,13 +80,13 @@ void DayDefense::Play() {
 }
 
 Routine DayDefense::MonsterGenerator() {
-  co_await NextFrame();  // the start finishes its setup first
+  co_await NextFrame();  // Battle::Begin finishes first
   EnemySpawner& spawner = EnemySpawner::Instance();
   const WaveData& table = WaveData::Instance();
   const WaveRow& row = table.waves[day_];
   const int phases = static_cast<int>(row.phases.size());
   spawner.BeginSpawning(EnemySpawner::ScriptedLevel(day_));
-  spawner.phaseTermAlpha = day_ < kLateDays ? 0 : 1;
+  spawner.phaseTermAlpha = day_ < kLateDay ? 0 : 1;
 
   if (table.ShowsNewEnemy(day_)) co_await ShowNewEnemy();
   if (table.ShowsBoss(day_) && spawner.phaseIdx < phases) co_await ShowBoss();
@@ -95,7 +95,7 @@ Routine DayDefense::MonsterGenerator() {
   PlaySpeed::Instance().KeepUnlessPaused();
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
 
-  co_await SendGroups([this] { return ScriptedGroup(); });
+  co_await SpawnGroups([this] { return ScriptedGroup(); });
 }
 
 Routine DayDefense::MonsterGeneratorLoop() {
@@ -110,36 +110,37 @@ Routine DayDefense::MonsterGeneratorLoop() {
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
   PlaySpeed::Instance().KeepUnlessPaused();
 
-  co_await SendGroups([this] { return RandomGroup(); });
+  co_await SpawnGroups([this] { return RandomGroup(); });
 }
 
 // An empty group also skips the one after it.
-Arrival DayDefense::ScriptedGroup() {
+GroupSpawn DayDefense::ScriptedGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const std::vector<EnemyGroup>& groups = WaveData::Instance().waves[day_].phases;
   const int phases = static_cast<int>(groups.size());
-  Arrival arrival{.then = Arrival::Then::NoMore, .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
-  if (spawner.phaseIdx >= phases) return arrival;  // the presented enemies were the only group
+  GroupSpawn spawn{.then = GroupSpawn::Then::NoMore, .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
+  if (spawner.phaseIdx >= phases) return spawn;  // the presented enemies were the only group
   if (const EnemyGroup& group = groups[spawner.phaseIdx]; group.members.empty()) {
     ++spawner.phaseIdx;
   } else {
-    arrival.group = &group;
-    arrival.place = spawner.RandomSpawnPoint(Levels::Instance().castleLevel > kThirdGateCastle ? 3 : 2);
+    spawn.group = &group;
+    spawn.place = spawner.RandomSpawnPoint(Levels::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
   }
   spawner.WaveProgressBar(++spawner.phaseIdx, phases);
-  if (spawner.phaseIdx < phases) arrival.then = Arrival::Then::AfterPause;
-  return arrival;
+  if (spawner.phaseIdx < phases) spawn.then = GroupSpawn::Then::AfterPause;
+  return spawn;
 }
 
-Arrival DayDefense::RandomGroup() {
+GroupSpawn DayDefense::RandomGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm + kLoopExtraSeconds};
-  arrival.group =
+  GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers},
+                   .pause = spawner.phaseTerm + kRandomDayExtraSeconds};
+  spawn.group =
       spawner.LoopGroup((terms_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
-  if (arrival.group) arrival.place = spawner.RandomSpawnPoint(3);
+  if (spawn.group) spawn.place = spawner.RandomSpawnPoint(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
-  if (spawner.phaseIdx >= spawner.randMonLeng) arrival.then = Arrival::Then::NoMore;
-  return arrival;
+  if (spawner.phaseIdx >= spawner.randMonLeng) spawn.then = GroupSpawn::Then::NoMore;
+  return spawn;
 }
 
 // The battle stops for a moment while the camera shows the new enemy.
@@ -148,7 +149,7 @@ Routine DayDefense::ShowNewEnemy() {
   NewcomerPanels& newcomers = NewcomerPanels::Instance();
   const EnemyGroup& group = WaveData::Instance().waves[day_].phases[spawner.phaseIdx];
   newcomers.SetEnemyInfoPanel(day_);
-  newcomers.FitNewcomers(group, spawner.SpawnGroundPosition.front());
+  newcomers.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
   newcomers.WaveEnemyZoomCam();
   co_await spawner.PresentGroup(group, newcomers.EnemyInfoPanel);
   co_await Seconds(1);
@@ -161,7 +162,7 @@ Routine DayDefense::ShowBoss() {
   co_await Seconds(1);
   const EnemyGroup& group = WaveData::Instance().waves[day_].phases[spawner.phaseIdx];
   newcomers.SetKingInfoPanel(day_);
-  newcomers.FitNewcomers(group, spawner.SpawnGroundPosition.front());
+  newcomers.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
   views.MoveToTargetCamBasic(newcomers.kingCamOrder == 0   ? views.KingEnemyZoomPos
                              : newcomers.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
                                                            : views.RaidEnemyZoomPos);
@@ -205,7 +206,7 @@ bool DayDefense::CountWin() {
 }
 
 Routine DayDefense::OfferReward(bool isFirstClear) {
-  co_await PanelStack::QuitAnswered();
+  co_await PanelStack::WaitForQuitAnswer();
   const Ref<DayDefense> battle = this;
   const auto take = [battle, isFirstClear] {
     if (!battle) return;
@@ -239,7 +240,7 @@ void DayDefense::CloseRewardPanel() {
 void DayDefense::NotWon() {
   if (!terms_.isRepeatPlay && IsRandom())
     EnemySpawner::Instance().isRandMon = false;  // the same groups come again
-  const int owed = OwedDays();
+  const int owed = DayCorrection();
   terms_ = {};
   if (owed != 0) ChangeDay(owed);
 }

@@ -15,7 +15,7 @@ class DayDefense : public HomeBattle {
 
   explicit DayDefense(int day, const Terms& terms = Terms()) : day_(day), terms_(terms) {}
 
-  int OwedDays() const override { return terms_.isRepeatPlay - terms_.skipDay; }
+  int DayCorrection() const override { return terms_.isRepeatPlay - terms_.skipDay; }
   void TakeDouble() override;
 
  protected:
@@ -26,8 +26,8 @@ class DayDefense : public HomeBattle {
  private:
   engine::Routine MonsterGenerator();
   engine::Routine MonsterGeneratorLoop();
-  Arrival ScriptedGroup();
-  Arrival RandomGroup();
+  GroupSpawn ScriptedGroup();
+  GroupSpawn RandomGroup();
   engine::Routine ShowNewEnemy();
   engine::Routine ShowBoss();
   bool IsRandom() const;

@@ -8,7 +8,7 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/waves/Arrival.h"
+#include "game/battle/waves/GroupSpawn.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/News.h"
 #include "game/modes/Fields.h"
@@ -90,7 +90,7 @@ bool DungeonBattle::HasSeveralLevels() const {
 
 // ---- Arrival
 
-void DungeonBattle::Arrive() {
+void DungeonBattle::SetUpField() {
   StageProgress& progress = *StageProgress::Instance();
   progress.fought = stage;
   progress.dgLevel = level;
@@ -106,7 +106,7 @@ void DungeonBattle::Arrive() {
     party.MoveHeroesD();
   }
   orders.UnitIndexing();
-  AwayBattle::Arrive();
+  AwayBattle::SetUpField();
   if (const Object* camera = LandPartOf(field, kCamera)) ApplyCamera(*camera->Get<Camera>());
   if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels) PlaceChest(PlaceOf(field, kExit, 0));
 
@@ -132,8 +132,8 @@ void DungeonBattle::SetView() {
   StartClock(MarchScreen::Instance()->time);
 }
 
-void DungeonBattle::TakePlaces() {
-  AwayBattle::TakePlaces();
+void DungeonBattle::PrepareFight() {
+  AwayBattle::PrepareFight();
   FieldUnits::Instance().ToggleHeroesScript(true);
 }
 
@@ -147,36 +147,36 @@ void DungeonBattle::Play() {
 
 Routine DungeonBattle::Spawn() {
   co_await Seconds(kFirstSeconds);
-  if (stage.kind == StageKind::Fortress) SendCommander();
-  co_await SendGroups([this] { return HasSeveralLevels() ? NextWaiting() : NextRandom(); });
+  if (stage.kind == StageKind::Fortress) SpawnCommander();
+  co_await SpawnGroups([this] { return HasSeveralLevels() ? NextWaiting() : NextRandom(); });
 }
 
-void DungeonBattle::SendCommander() {
-  const Arrival arrival = Prepare(&stageField.phases.back(), kSpawnPoints);
-  Spawner().SpawnGroup(*arrival.group, arrival.place, arrival.rule);
+void DungeonBattle::SpawnCommander() {
+  const GroupSpawn spawn = Prepare(&stageField.phases.back(), kSpawnPoints);
+  Spawner().SpawnGroup(*spawn.group, spawn.place, spawn.rule);
   EndSpawning();  // only the commander decides the win
 }
 
-Arrival DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
+GroupSpawn DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
   const Rhythm& rhythm = RhythmOf(stage.kind);
-  Arrival arrival{.group = group, .place = PlaceOf(field, kSpawns, spawnPoint), .pause = rhythm.pause};
-  arrival.rule = {.detectionRange = rhythm.detectionRange,
-                  .strengthLevel = stageField.strengthLevel +
-                                   static_cast<int>(stageField.strengthPerGroup * static_cast<float>(sent_)),
-                  .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
-                  .wakes = stage.kind != StageKind::Bonus};
+  GroupSpawn spawn{.group = group, .place = PlaceOf(field, kSpawns, spawnPoint), .pause = rhythm.pause};
+  spawn.rule = {.detectionRange = rhythm.detectionRange,
+                .strengthLevel = stageField.strengthLevel +
+                                 static_cast<int>(stageField.strengthPerGroup * static_cast<float>(sent_)),
+                .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
+                .wakes = stage.kind != StageKind::Bonus};
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level, sent_));
   if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
   ++sent_;
-  return arrival;
+  return spawn;
 }
 
-Arrival DungeonBattle::NextWaiting() {
-  if (sent_ >= std::ssize(stageField.phases)) return {.then = Arrival::Then::NoMore};
+GroupSpawn DungeonBattle::NextWaiting() {
+  if (sent_ >= std::ssize(stageField.phases)) return {.then = GroupSpawn::Then::NoMore};
   return Prepare(&stageField.phases[sent_], sent_);
 }
 
-Arrival DungeonBattle::NextRandom() {
+GroupSpawn DungeonBattle::NextRandom() {
   const int alive = Spawner().numOfSpawn - Spawner().NumDeathEnemy - Spawner().NumBossEnemy;
   if (stage.kind == StageKind::Bonus && alive > kMostThieves) return {.pause = RhythmOf(stage.kind).pause};
   return Prepare(RandomGroup(), World::Current().random.Int(kSpawnPoints));

@@ -7,7 +7,7 @@
 
 namespace drask {
 
-struct Arrival;
+struct GroupSpawn;
 
 class DungeonBattle : public StageBattle {
  public:
@@ -15,12 +15,12 @@ class DungeonBattle : public StageBattle {
 
   const int level;
 
-  void Arrive() override;
+  void SetUpField() override;
 
  protected:
   void SetView() override;
   void Play() override;
-  void TakePlaces() override;
+  void PrepareFight() override;
   bool IsWon() const override;
   void TimeIsUp() override;
   void Won() override;
@@ -31,11 +31,11 @@ class DungeonBattle : public StageBattle {
 
  private:
   engine::Routine Spawn();
-  void SendCommander();
-  Arrival NextWaiting();  // each group at its own spawn point
-  Arrival NextRandom();   // random groups, until the end
+  void SpawnCommander();
+  GroupSpawn NextWaiting();  // each group at its own spawn point
+  GroupSpawn NextRandom();   // random groups, until the end
   const EnemyGroup* RandomGroup() const;
-  Arrival Prepare(const EnemyGroup* group, int spawnPoint);
+  GroupSpawn Prepare(const EnemyGroup* group, int spawnPoint);
   bool HasSeveralLevels() const;          // in the crypt and the desert
   std::string PlaceName(char gap) const;  // "Crypt 1 - 2"
   bool IsAtExit() const;

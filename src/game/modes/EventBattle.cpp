@@ -26,8 +26,8 @@ void FixInPlace(Object& giant) {
 EventBattle::EventBattle(StageId stage)
     : RaidBattle(State::Event, fields::Event(StageOf(stage).seconds), stage) {}
 
-void EventBattle::Arrive() {
-  RaidBattle::Arrive();
+void EventBattle::SetUpField() {
+  RaidBattle::SetUpField();
   if (giants)
     for (Object* giant : giants->Children()) FixInPlace(*giant);
   EventEarnings::Instance().Begin();

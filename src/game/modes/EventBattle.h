@@ -9,7 +9,7 @@ class EventBattle : public RaidBattle {
  public:
   explicit EventBattle(StageId stage);
 
-  void Arrive() override;
+  void SetUpField() override;
 
  protected:
   void TimeIsUp() override { Win(); }

@@ -30,7 +30,7 @@ void HomeBattle::SetView() {
 }
 
 // All units are alive and may move.
-void HomeBattle::TakePlaces() {
+void HomeBattle::PrepareFight() {
   FrontTroop::Instance().SetTroop();
   CastleDeck::Instance().ResetSoulTroop();
   TroopOrders::Instance().UnitIndexing();

@@ -12,7 +12,7 @@ class HomeBattle : public Battle {
 
  protected:
   void SetView() override;
-  void TakePlaces() override;
+  void PrepareFight() override;
   void Lost() override;
   void ShowDefeat() override;
   void Return() override;

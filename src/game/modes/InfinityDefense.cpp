@@ -2,8 +2,8 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
-#include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/GroupSpawn.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
@@ -89,15 +89,15 @@ Routine InfinityDefense::InfiMonGenerator() {
   co_await NextFrame();
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.BeginSpawning(StageLevel());
-  co_await SendGroups([this] { return NextGroup(); });
+  co_await SpawnGroups([this] { return NextGroup(); });
 }
 
 // An empty group also skips the one after it.
-Arrival InfinityDefense::NextGroup() {
+GroupSpawn InfinityDefense::NextGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   if (spawner.phaseIdx > 0 && IsStageSpawned()) EnterNextStage();  // all its enemies are dead
   spawner.ShowEnemyLevel(StageLevel());
-  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kShorterPause};
+  GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kShorterPause};
   const std::vector<EnemyGroup>* scripted = ScriptedStage(infinityStage);
   const auto& pool = InfinityWaveDataLoop::Instance().waves;
   const std::vector<EnemyGroup>* stage = scripted ? scripted : pool.empty() ? nullptr : &pool[0].phases;
@@ -106,17 +106,17 @@ Arrival InfinityDefense::NextGroup() {
         scripted ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
     const EnemyGroup& group = (*stage)[place];
     if (group.members.empty()) ++spawner.phaseIdx;
-    else arrival.group = &group, arrival.place = spawner.RandomSpawnPoint(3);
+    else spawn.group = &group, spawn.place = spawner.RandomSpawnPoint(3);
   }
   ++spawner.phaseIdx;
-  if (!IsStageSpawned()) return arrival;
+  if (!IsStageSpawned()) return spawn;
   if (pace_ == Pace::Continuous) {
     EnterNextStage();
   } else {
-    arrival.then = Arrival::Then::WhenClear;
-    arrival.pause = 0;
+    spawn.then = GroupSpawn::Then::WhenClear;
+    spawn.pause = 0;
   }
-  return arrival;
+  return spawn;
 }
 
 bool InfinityDefense::IsStageSpawned() const {

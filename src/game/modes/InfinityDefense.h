@@ -30,7 +30,7 @@ class InfinityDefense : public HomeBattle {
 
  private:
   engine::Routine InfiMonGenerator();
-  Arrival NextGroup();
+  GroupSpawn NextGroup();
   bool IsStageSpawned() const;
   int StageLevel() const;
   void EnterNextStage();

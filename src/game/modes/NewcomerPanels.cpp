@@ -11,16 +11,15 @@
 namespace drask {
 namespace {
 
-// Days without a boss of their own bring this one.
-constexpr int kEveryOtherBoss = boss::DKing;
+constexpr int kDefaultBoss = boss::DKing;  // on days that introduce no boss of their own
 
-// The share of the screen's height that newcomers fill, and their offset from its centre, to the right and
+// The share of the screen's height that the enemies fill, and their offset from its centre, to the right and
 // up, also as shares of its height.
 struct Framing {
   float fills;
-  glm::vec2 aside;
+  glm::vec2 offset;
 };
-constexpr Framing kBesideTheCard{0.3f, {0.2f, 0.02f}}, kAboveTheName{0.4f, {0, 0.12f}};
+constexpr Framing kBesideThePanel{0.3f, {0.2f, 0.02f}}, kAboveTheName{0.4f, {0, 0.12f}};
 
 }  // namespace
 
@@ -45,12 +44,12 @@ void NewcomerPanels::SetEnemyInfoPanel(int day) {
 }
 
 void NewcomerPanels::SetKingInfoPanel(int day) {
-  s = EnemyData::NewOn(day, bossDatas).value_or(kEveryOtherBoss);
+  s = EnemyData::NewOn(day, bossDatas).value_or(kDefaultBoss);
   kingCamOrder = bossDatas[s].camera;
   ShowText(KingNameText, Lang::Get().DraskBossName(s));
 }
 
-void NewcomerPanels::FitNewcomers(const EnemyGroup& group, glm::vec3 place) {
+void NewcomerPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 place) {
   if (group.members.empty()) return;
   const auto* body =
       engine::World::Current().pool.Prototype(*group.members.front().unit).Get<StatController>();
@@ -59,21 +58,21 @@ void NewcomerPanels::FitNewcomers(const EnemyGroup& group, glm::vec3 place) {
   const struct {
     engine::Object* anchor;
     const Framing& framing;
-    float leastHeight;  // height in units: lower enemies are long, or come in groups
+    float leastHeight;  // in units; lower enemies are long, or come in groups
   } anchors[] = {
-      {views.EnemyZoomPos0, kBesideTheCard, 2.6f},   {views.EnemyZoomPosAir, kBesideTheCard, 3.3f},
-      {views.BigEnemyZoomPos, kBesideTheCard, 4.8f}, {views.KingEnemyZoomPos, kAboveTheName, 5.4f},
-      {views.KingEnemyZoomPosAir, kAboveTheName, 5}, {views.RaidEnemyZoomPos, kAboveTheName, 8.4f}};
-  constexpr float kSteps = 2;  // units that they walk while they are shown
-  place += glm::vec3(0, body->flyHeight, -kSteps);
+      {views.EnemyZoomPos0, kBesideThePanel, 2.6f},   {views.EnemyZoomPosAir, kBesideThePanel, 3.3f},
+      {views.BigEnemyZoomPos, kBesideThePanel, 4.8f}, {views.KingEnemyZoomPos, kAboveTheName, 5.4f},
+      {views.KingEnemyZoomPosAir, kAboveTheName, 5},  {views.RaidEnemyZoomPos, kAboveTheName, 8.4f}};
+  constexpr float kWalkDistance = 2;  // units that the enemies walk while they are shown
+  place += glm::vec3(0, body->flyHeight, -kWalkDistance);
   for (const auto& [anchor, framing, leastHeight] : anchors) {
     if (!anchor) continue;
     const float height = std::max(body->height + body->crest, leastHeight),
                 viewHeight = height / framing.fills;
     const float distance = viewHeight / 2 / std::tan(glm::radians(GameConstants::DefaultFov / 2));
-    const glm::vec3 aside = anchor->Right() * framing.aside.x + anchor->Up() * framing.aside.y;
+    const glm::vec3 offset = anchor->Right() * framing.offset.x + anchor->Up() * framing.offset.y;
     anchor->SetPosition(place + glm::vec3(0, height / 2, 0) - anchor->Forward() * distance -
-                        aside * viewHeight);
+                        offset * viewHeight);
   }
 }
 

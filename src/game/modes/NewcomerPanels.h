@@ -1,4 +1,4 @@
-// Names a new kind of enemy, or a boss, while the camera looks at it.
+// The panels that introduce a new kind of enemy, or a boss, while the camera looks at it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,14 +14,14 @@ class NewcomerPanels : public SceneFields<NewcomerPanels> {
   static NewcomerPanels& Instance() { return engine::World::Value<NewcomerPanels>(); }
 
   EnemyData::List enemyDatas, bossDatas;  // by kind; set by the scene
-  int s = 0;                              // the kind or boss that shows
-  int enemyCamOrder = 0;                  // the camera's anchor: 0 ground, 1 air, 2 large
+  int s = 0;                              // the kind or boss that is shown
+  int enemyCamOrder = 0;  // where the camera stands: 0 for ground, 1 for flying, 2 for large enemies
   int kingCamOrder = 0;
 
   void SetEnemyInfoPanel(int day);
   void SetKingInfoPanel(int day);
-  // Moves the camera's anchors back until the newcomers at `place` fit on screen beside the panels.
-  void FitNewcomers(const EnemyGroup& group, glm::vec3 place);
+  // Sets the camera positions from which the enemies at `place` fit on screen beside the panels.
+  void MoveCameraAnchors(const EnemyGroup& group, glm::vec3 place);
   void WaveEnemyZoomCam();
 
   Field<engine::Object> EnemyInfoPanel{this, "EnemyInfoPanel"}, KingInfoPanel{this, "KingInfoPanel"};

@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kSight = 50;
+constexpr float kSight = 50;  // units within which a giant detects the player's units
 
 // When each of the nine mercenaries attacks: archers and casters first, shields last. All at once would
 // overrun an army.
@@ -39,9 +39,9 @@ Battlefield FieldOfRaid(StageId stage) {
 
 RaidBattle::RaidBattle(StageId stage) : RaidBattle(State::Raid, FieldOfRaid(stage), stage) {}
 
-void RaidBattle::Arrive() {
-  StageBattle::Arrive();
-  if (!stageField.phases.empty()) giants = Send(stageField.phases.front(), 0);
+void RaidBattle::SetUpField() {
+  StageBattle::SetUpField();
+  if (!stageField.phases.empty()) giants = SpawnStageGroup(stageField.phases.front(), 0);
   if (giants)
     for (Object* giant : giants->Children()) Run(introAnimator(giant), "Intro");
   BossBoard& board = *BossBoard::Instance();

@@ -1,4 +1,4 @@
-// A raid: a giant has to be killed before the time runs out. It is there when the army arrives.
+// A raid: a giant has to be killed before the time runs out. It stands on the field from the beginning.
 #pragma once
 
 #include "game/modes/StageBattle.h"
@@ -9,7 +9,7 @@ class RaidBattle : public StageBattle {
  public:
   explicit RaidBattle(StageId stage);
 
-  void Arrive() override;
+  void SetUpField() override;
 
  protected:
   RaidBattle(State prepared, const Battlefield& kind, StageId stage) : StageBattle(prepared, kind, stage) {}
@@ -18,11 +18,11 @@ class RaidBattle : public StageBattle {
   void Won() override;
   std::string ResultTitle() const override;
 
-  engine::Ref<engine::Object> giants;
+  engine::Ref<engine::Object> giants;  // the group; each child is a giant
 
  private:
   static engine::Routine introAnimator(engine::Ref<engine::Object> giant);
-  engine::Routine Wake(engine::Ref<engine::Object> giant, float seconds);
+  engine::Routine Wake(engine::Ref<engine::Object> giant, float seconds);  // lets it attack after `seconds`
   engine::Routine PlayDragonLanding(glm::vec3 where);
 };
 

@@ -1,7 +1,7 @@
 #include "game/modes/SiegeBattle.h"
 
 #include "game/battle/enemies/EnemyHpController.h"
-#include "game/battle/waves/Arrival.h"
+#include "game/battle/waves/GroupSpawn.h"
 #include "game/core/ShowText.h"
 #include "game/modes/Fields.h"
 #include "game/modes/MarchScreen.h"
@@ -13,8 +13,8 @@ using namespace engine;
 
 SiegeBattle::SiegeBattle(StageId stage) : StageBattle(State::Seige, fields::Seige(), stage) {}
 
-void SiegeBattle::Arrive() {
-  StageBattle::Arrive();
+void SiegeBattle::SetUpField() {
+  StageBattle::SetUpField();
   if (buildings) hatchery_ = buildings->Child(0)->Get<EnemyHpController>();
   const MarchScreen& screen = *MarchScreen::Instance();
   ShowText(screen.time, SecondToTime(field.limit));
@@ -35,18 +35,18 @@ void SiegeBattle::Play() {
 Routine SiegeBattle::Hatch() {
   constexpr float kFirstSeconds = 1.5f;
   co_await Seconds(kFirstSeconds);
-  co_await SendGroups([this] { return NextGroup(); });
+  co_await SpawnGroups([this] { return NextGroup(); });
 }
 
-Arrival SiegeBattle::NextGroup() {
-  constexpr float kSight = 60, kBetween = 7.5f;
-  Arrival arrival{.place = field.landPlace,
-                  .rule = {.detectionRange = kSight, .strengthLevel = stageField.strengthLevel},
-                  .pause = kBetween};
-  if (stageField.phases.empty()) return arrival;
-  arrival.group = &stageField.phases[sentGroups_++ % stageField.phases.size()];
-  EnemySpawner::Instance().AddToRemaining(*arrival.group);
-  return arrival;
+GroupSpawn SiegeBattle::NextGroup() {
+  constexpr float kSight = 60, kGroupSeconds = 7.5f;
+  GroupSpawn spawn{.place = field.landPlace,
+                   .rule = {.detectionRange = kSight, .strengthLevel = stageField.strengthLevel},
+                   .pause = kGroupSeconds};
+  if (stageField.phases.empty()) return spawn;
+  spawn.group = &stageField.phases[sentGroups_++ % stageField.phases.size()];
+  EnemySpawner::Instance().AddToRemaining(*spawn.group);
+  return spawn;
 }
 
 bool SiegeBattle::IsWon() const { return !hatchery_ || hatchery_->currentHp == 0; }

@@ -10,7 +10,7 @@ class SiegeBattle : public StageBattle {
  public:
   explicit SiegeBattle(StageId stage);
 
-  void Arrive() override;
+  void SetUpField() override;
 
  protected:
   void SetView() override;
@@ -21,7 +21,7 @@ class SiegeBattle : public StageBattle {
 
  private:
   engine::Routine Hatch();
-  Arrival NextGroup();
+  GroupSpawn NextGroup();
 
   engine::Ref<EnemyHpController> hatchery_;
   size_t sentGroups_ = 0;

@@ -35,7 +35,7 @@ namespace {
 constexpr float kMarchSeconds = 1;   // from the start button to the order to march
 constexpr float kRewardSeconds = 2;  // from the win to its result
 
-Battlefield At(Battlefield kind, const StageField& place) {
+Battlefield WithLand(Battlefield kind, const StageField& place) {
   kind.ground = place.ground;
   kind.land = place.land;
   kind.landPlace = place.landPlace;
@@ -48,13 +48,13 @@ StageBattle::StageBattle(State prepared, Battlefield kind, StageId stage)
     : StageBattle(prepared, std::move(kind), stage, StageFields::Instance()->At(stage)) {}
 
 StageBattle::StageBattle(State prepared, Battlefield kind, StageId stage, StageField stageField)
-    : AwayBattle(prepared, At(std::move(kind), stageField)),
+    : AwayBattle(prepared, WithLand(std::move(kind), stageField)),
       stage(stage),
       stageField(std::move(stageField)) {}
 
 // ---- Arrival
 
-void StageBattle::Arrive() {
+void StageBattle::SetUpField() {
   StageProgress::Instance()->fought = stage;
   EnemySpawner::Instance().ShowEnemyLevel(EnemyLevel(stage));
   TroopLayout::Instance().convertingFrontTroops();
@@ -66,8 +66,8 @@ void StageBattle::Arrive() {
   orders.TempCastleHeroes = orders.CastleHeroes;
   FightOnFoot(orders.TempCastleHeroes);
   orders.HeroIndexing();
-  buildings = SendBuildings();
-  AwayBattle::Arrive();
+  buildings = SpawnBuildings();
+  AwayBattle::SetUpField();
   SoundManager::Instance()->RaidBGMSound();
 }
 
@@ -81,8 +81,8 @@ void StageBattle::SetView() {
   if (state == State::Conquer || state == State::Seige) ShowUntilEnd(EnemySpawner::Instance().MonsterNumDg);
 }
 
-void StageBattle::TakePlaces() {
-  AwayBattle::TakePlaces();
+void StageBattle::PrepareFight() {
+  AwayBattle::PrepareFight();
   // At home, soldiers stop moving once they have reached their places. After a quick start some are still
   // walking, and march from where they are.
   FieldUnits::Instance().ToggleMoveScript(true);
@@ -104,19 +104,19 @@ void StageBattle::ShowPlace(std::function<std::string()> name) {
   ShowUntilEnd(screen.DgNum);
 }
 
-Object* StageBattle::Send(const EnemyGroup& group, float detectionRange) {
+Object* StageBattle::SpawnStageGroup(const EnemyGroup& group, float detectionRange) {
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.AddToRemaining(group);
   return spawner.SpawnGroup(group, field.landPlace,
                             {.detectionRange = detectionRange, .strengthLevel = stageField.strengthLevel});
 }
 
-Object* StageBattle::SendBuildings() {
+Object* StageBattle::SpawnBuildings() {
   constexpr float kReach = 30;
   EnemyGroup raised;
   for (const StageField::Building& building : stageField.buildings)
     raised.members.push_back({building.unit, building.position});
-  return raised.members.empty() ? nullptr : Send(raised, kReach);
+  return raised.members.empty() ? nullptr : SpawnStageGroup(raised, kReach);
 }
 
 // ---- The win
@@ -146,7 +146,7 @@ void StageBattle::ShowRewardSoon() {
 
 Routine StageBattle::ShowReward() {
   co_await Seconds(kRewardSeconds);
-  co_await PanelStack::QuitAnswered();
+  co_await PanelStack::WaitForQuitAnswer();
   Hud::Instance().ShowCanvases(false);
   const Ref<StageBattle> battle = this;
   const auto take = [battle] {

@@ -5,8 +5,8 @@
 #include "game/battle/defenders/FieldDuty.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/GroupSpawn.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
@@ -81,14 +81,14 @@ TownDefense::TownDefense(int day)
 TownDefense::TownDefense(StageId day, StageField enemies)
     : AwayBattle(State::TownGuard, FieldFor(enemies)), day_(day), enemies_(std::move(enemies)) {}
 
-void TownDefense::Arrive() {
+void TownDefense::SetUpField() {
   FieldUnits& units = FieldUnits::Instance();
   Hide(units.TroopContainer, units.CastleTroopContainer, units.HeroContainer, units.TowerContainer);
   TownBuildings::Instance().OffBuildingTD();
   TdManager::Instance()->ResetStatue();
   SideParties::Instance().SetTownGuader();
   SideParties::Instance().ResetHeroesTd();
-  AwayBattle::Arrive();  // places the camera by the units, which must exist
+  AwayBattle::SetUpField();  // places the camera by the units, which must exist
 }
 
 void TownDefense::SetView() {
@@ -98,10 +98,10 @@ void TownDefense::SetView() {
   ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
 }
 
-void TownDefense::TakePlaces() {
+void TownDefense::PrepareFight() {
   FightOnFoot(FieldUnits::Instance().tdTroop);
   TroopOrders::Instance().UnitIndexing();
-  AwayBattle::TakePlaces();
+  AwayBattle::PrepareFight();
 }
 
 // ---- Enemies
@@ -109,7 +109,7 @@ void TownDefense::TakePlaces() {
 void TownDefense::Play() { RunSpawner(Evacuation()); }
 
 Routine TownDefense::Evacuation() {
-  co_await NextFrame();  // the start finishes its setup first
+  co_await NextFrame();  // Battle::Begin finishes first
   Townsfolk& people = *Townsfolk::Instance();
   if (StageProgress::Instance()->OnIntroTd) {
     people.Flee();
@@ -118,20 +118,20 @@ Routine TownDefense::Evacuation() {
   people.Vanish();
   EnemySpawner::Instance().BeginSpawning(EnemyLevel(day_));
   PlaySpeed::Instance().KeepUnlessPaused();
-  co_await SendGroups([this] { return NextGroup(); });
+  co_await SpawnGroups([this] { return NextGroup(); });
 }
 
-Arrival TownDefense::NextGroup() {
+GroupSpawn TownDefense::NextGroup() {
   const std::vector<glm::vec3>& gates = TdManager::Instance()->TGroundSpawnPosition;
-  Arrival arrival{.then = Arrival::Then::NoMore, .pause = kGroupSeconds};
-  if (sent_ >= std::ssize(enemies_.phases) || gates.empty()) return arrival;
+  GroupSpawn spawn{.then = GroupSpawn::Then::NoMore, .pause = kGroupSeconds};
+  if (sent_ >= std::ssize(enemies_.phases) || gates.empty()) return spawn;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
-  arrival.group = &enemies_.phases[sent_++];
-  arrival.place = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
-  arrival.rule = {.strengthLevel = enemies_.strengthLevel, .outlined = Outlined::AllEnemies};
-  ShowEffect(EffectTemplates::SpawnDraskEff, arrival.place);
-  if (sent_ < std::ssize(enemies_.phases)) arrival.then = Arrival::Then::AfterPause;
-  return arrival;
+  spawn.group = &enemies_.phases[sent_++];
+  spawn.place = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
+  spawn.rule = {.strengthLevel = enemies_.strengthLevel, .outlined = Outlined::AllEnemies};
+  ShowEffect(EffectTemplates::SpawnDraskEff, spawn.place);
+  if (sent_ < std::ssize(enemies_.phases)) spawn.then = GroupSpawn::Then::AfterPause;
+  return spawn;
 }
 
 // ---- The end
@@ -153,7 +153,7 @@ void TownDefense::Won() {
 }
 
 Routine TownDefense::ShowReward() {
-  co_await PanelStack::QuitAnswered();
+  co_await PanelStack::WaitForQuitAnswer();
   Hud::Instance().ShowCanvases(false);
   const Ref<TownDefense> battle = this;
   OpenReward(Owed(), [battle] {

@@ -14,13 +14,13 @@ class TownDefense : public AwayBattle {
 
   explicit TownDefense(int day);
 
-  void Arrive() override;
+  void SetUpField() override;
   void TakeDouble() override;
 
  protected:
   void SetView() override;
   void Play() override;
-  void TakePlaces() override;
+  void PrepareFight() override;
   bool IsBeaten() const override;
   void Won() override;
   void Return() override;
@@ -29,7 +29,7 @@ class TownDefense : public AwayBattle {
   TownDefense(StageId day, StageField enemies);
   engine::Routine Evacuation();
   engine::Routine ShowReward();
-  Arrival NextGroup();
+  GroupSpawn NextGroup();
 
   const StageId day_;
   const StageField enemies_;

@@ -173,7 +173,7 @@ void WorldMapPanel::Back() {
 
 void WorldMapPanel::ShowSheet(Sheet sheet) {
   shown_ = sheet;
-  for (int page = 0; page < SheetCount; ++page) Show(pages[page].home, page == sheet);
+  for (int page = 0; page < SheetCount; ++page) Show(pages[page].container, page == sheet);
   pages[sheet].tab->Select();
   shortCuts->ShowTabs(sheet == Continent);
   shortCuts->DataChanged();

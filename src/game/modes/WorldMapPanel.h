@@ -36,7 +36,7 @@ class WorldMapPanel : public Panel {
  public:
   enum Sheet : uint8_t { Continent, Sieges, SheetCount };
   struct Page {
-    engine::Object* home = nullptr;  // the object that holds the whole page
+    engine::Object* container = nullptr;  // the object that holds the whole page
     engine::ScrollView* view = nullptr;
     engine::Object* indicator = nullptr;  // a frame around `pointedAt`
     engine::Button* tab = nullptr;

@@ -20,7 +20,7 @@ const SharedList<HeroData>& Heroes() { return Roster::Instance().heroDatas; }
 
 }  // namespace
 
-int HolderOf(const Party& party, int entry) {
+int HeroOnPlace(const Party& party, int entry) {
   const auto& heroes = Heroes().Items();
   const int deck = party.deck();
   const auto holder =
@@ -40,10 +40,10 @@ void PartyRow::OnCreate() {
 
 // Free places pulse only when the marked one is filled: then another must be tapped for the next hero.
 void PartyRow::Refresh(int marked) {
-  const bool isFilled = marked == -1 || HolderOf(*party, marked) != -1;
+  const bool isFilled = marked == -1 || HeroOnPlace(*party, marked) != -1;
   const CardFace free = FaceOfFreePlace(isFilled && party->HasRoom());
   for (size_t entry = 0; entry < cards.size(); ++entry) {
-    const int holder = HolderOf(*party, static_cast<int>(entry));
+    const int holder = HeroOnPlace(*party, static_cast<int>(entry));
     cards[entry]->Show(holder == -1 ? free : FaceOf(Heroes()[holder]), static_cast<int>(entry) == marked);
   }
 }
@@ -67,16 +67,16 @@ void PartyPanel::OnCreate() {
 }
 
 void PartyPanel::OpenAt(int entry) {
-  Hide(tenfold);
+  Hide(tenLevelButton);
   party->choosePlace(entry);
   if (!IsOpen()) Open();
-  Dialogs::Instance().EndAlert();  // one about an empty party would cover the places
+  Dialogs::Instance().EndAlert();  // the alert about an empty party would cover the places
   SelectEntry(entry);
 }
 
 void PartyPanel::SelectEntry(int entry) {
   party->choosePlace(entry);
-  ShowHero(HolderOf(*party, entry));
+  ShowHero(HeroOnPlace(*party, entry));
 }
 
 void PartyPanel::ChangeTag(int deckIdx) {
@@ -85,7 +85,7 @@ void PartyPanel::ChangeTag(int deckIdx) {
 }
 
 void PartyPanel::ShowHero(int heroIdx) {
-  if (heroIdx != sheet->Hero()) Hide(tenfold);  // it still sells levels of the last hero
+  if (heroIdx != sheet->Hero()) Hide(tenLevelButton);  // it still sells levels of the previous hero
   if (heroIdx == -1) sheet->ResetDetailPanel(false);
   else sheet->UpdateDetailPanel(heroIdx);
   heroes->Choose(heroIdx);

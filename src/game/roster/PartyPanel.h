@@ -30,14 +30,14 @@ class PartyPanel : public Panel {
   // Set by the builder.
   const Party* party = nullptr;
   PartyRow* row = nullptr;
-  engine::Label* advice = nullptr;  // while a place is free
+  engine::Label* advice = nullptr;  // shown while a place is free
   CardList* heroes = nullptr;
   SetHeroDetail* sheet = nullptr;
-  DespawnUpgradeBtn* tenfold = nullptr;  // buys ten levels at once
+  DespawnUpgradeBtn* tenLevelButton = nullptr;  // buys ten levels at once
   std::array<engine::Button*, 3> deckButtons{};
 
-  void OpenAt(int entry);       // at that place, or selects it if the panel is already open
-  void SelectEntry(int entry);  // and the hero on it
+  void OpenAt(int entry);       // opens the panel with this place selected
+  void SelectEntry(int entry);  // selects a place, and shows the hero on it
   void ChangeTag(int deckIdx);
   void ShowHero(int heroIdx);  // -1: none
 
@@ -45,11 +45,11 @@ class PartyPanel : public Panel {
   void OnCreate() override;
 
  private:
-  std::vector<int> Candidates() const;  // the rarest first
+  std::vector<int> Candidates() const;  // heroes for the party, the rarest first
   CardFace FaceOfCandidate(int heroIdx) const;
 };
 
 // The hero on a place of the chosen deck; -1 for none.
-int HolderOf(const Party& party, int entry);
+int HeroOnPlace(const Party& party, int entry);
 
 }  // namespace drask

@@ -23,8 +23,7 @@ using namespace engine;
 
 namespace {
 
-// Of the town's defenders, relative to their container.
-constexpr float kTownScale = 2;
+constexpr float kTownScale = 2;  // of the town's defenders, relative to their container
 
 // Where a hero enters the level that is played now: the markers under the map's first child.
 std::optional<SlotPosition> DungeonEntry(int entry) {
@@ -35,7 +34,7 @@ std::optional<SlotPosition> DungeonEntry(int entry) {
   return SlotPosition{marker->Position() + field.landPlace, marker->Rotation()};
 }
 
-bool IsAnyoneIn(const SharedList<HeroData>& heroes, int deck) {
+bool HasHeroIn(const SharedList<HeroData>& heroes, int deck) {
   return std::ranges::any_of(heroes.Items(),
                              [&](const HeroData& hero) { return hero.placedIdx[deck] != -1; });
 }
@@ -50,11 +49,11 @@ void Outline(Object& unit) {
 }  // namespace
 
 bool SideParties::CheckDgHeroArranged() const {
-  return IsAnyoneIn(Roster::Instance().heroDatas, Decks::Instance().dungeonDeckIdx);
+  return HasHeroIn(Roster::Instance().heroDatas, Decks::Instance().dungeonDeckIdx);
 }
 
 bool SideParties::CheckTdHeroArranged() const {
-  return IsAnyoneIn(Roster::Instance().heroDatas, Decks::Instance().tdDeckIdx);
+  return HasHeroIn(Roster::Instance().heroDatas, Decks::Instance().tdDeckIdx);
 }
 
 void SideParties::ResetHeroesD() {

@@ -11,26 +11,26 @@ class SideParties {
  public:
   static SideParties& Instance() { return engine::World::Value<SideParties>(); }
 
-  // Set by the scene: a guard arrives at the first place and walks to the second.
+  // Set by the scene: where each guard appears, and where it walks from there.
   std::vector<glm::vec3> townTroopPos, townTroopPosDest;
 
   // A party needs at least one hero in its chosen deck.
   bool CheckDgHeroArranged() const;
   bool CheckTdHeroArranged() const;
 
-  void ResetHeroesD();  // into the dungeon: the castle's heroes and the souls leave the field
-  void MoveHeroesD();   // on to the next level's map
+  void ResetHeroesD();  // spawns the party in the dungeon; removes the castle's heroes and the souls
+  void MoveHeroesD();   // to the start of the next level's map
   void DespawnDungeonHeroes();
-  void ResetHeroesTd();  // into the town: the castle's heroes leave the field
+  void ResetHeroesTd();  // spawns the party in the town; removes the castle's heroes
   void DespawnTownHeroes();
 
-  // The place that is being filled, and the heroes who are put into the party or taken out.
+  // The selected place of the party. Arrange puts a hero there, Unarrange takes the hero out of the party.
   int SelectedDungeonEntryIdx = 0, SelectedTdEntryIdx = 0;
   void ArrangeDungeonHero(int heroIdx);
   void UnarrangeDungeonHero(int heroIdx);
   void ArrangeTdHero(int heroIdx);
   void UnarrangeTdHero(int heroIdx);
-  UnitStats StatCopy(int heroIdx, int deck, int place);  // his stats on that place
+  UnitStats StatCopy(int heroIdx, int deck, int place);  // the stats that the hero has on that place
 
   void SetTownGuader();
   void DespawnTownGuarder();

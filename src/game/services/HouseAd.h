@@ -15,7 +15,7 @@ class HouseAd : public engine::Component {
   engine::Button* CloseBtn = nullptr;
   std::function<engine::Picture(int heroIdx)> portraitOf;
 
-  void Open();  // while an advertisement runs
+  void Open();  // hides itself when the advertisement ends
   void OnFrame() override;
 };
 

@@ -13,7 +13,7 @@
 namespace drask {
 namespace {
 
-engine::Random& Luck() { return engine::World::Current().random; }
+engine::Random& RandomSource() { return engine::World::Current().random; }
 RewardManager& Rewards() { return *RewardManager::Instance(); }
 
 template <class F>
@@ -45,13 +45,13 @@ constexpr Command kCommands[] = {
      [](int) { Rewards().GenerateItemNew(kWeaponSlot, 2, GetRandomItemClass(kWeaponSlot)); }},
     {"GenerateRelicDebug",
      [](int) {
-       const int type = Luck().Int(2);
-       Rewards().GenerateRelic(type, kRelicRareness, Luck().Int(kFirstRelic, 1019));
+       const int type = RandomSource().Int(2);
+       Rewards().GenerateRelic(type, kRelicRareness, RandomSource().Int(kFirstRelic, 1019));
      }},
     {"GenerateStoneDebug",
      [](int) {
-       const int kind = Luck().Int(kStoneKinds);
-       Rewards().GenerateStone(kind, Luck().Int(3));
+       const int kind = RandomSource().Int(kStoneKinds);
+       Rewards().GenerateStone(kind, RandomSource().Int(3));
      }},
     {"GetAllHeroDebug", [](int) { ForEachHero([](HeroData& hero) { hero.isHave = true; }); }},
     {"GodModeDebug", [](int) { GodMode(); }},
@@ -62,14 +62,14 @@ constexpr Command kCommands[] = {
        DailyRewards::Instance()->debugTime += hours;
        DailyRewards::Instance()->CheckRewards();
      }},
-    // A bit of everything, for a look at the panels.
+    // Items of all kinds, to see the panels with contents.
     {"FillBag",
      [](int amount) {
        for (int i = 0; i < amount; i++) {
-         const int type = Luck().Int(2);
-         Rewards().GenerateItemNew(type, Luck().Int(4), GetRandomItemClass(type));
-         Rewards().GenerateStone(Luck().Int(kStoneKinds),
-                                 std::min(Luck().Int(kStoneGrades), Luck().Int(kStoneGrades)));
+         const int type = RandomSource().Int(2);
+         Rewards().GenerateItemNew(type, RandomSource().Int(4), GetRandomItemClass(type));
+         Rewards().GenerateStone(RandomSource().Int(kStoneKinds), std::min(RandomSource().Int(kStoneGrades),
+                                                                           RandomSource().Int(kStoneGrades)));
        }
        for (const RelicKind& relic : RelicKinds())
          Rewards().GenerateRelic(relic.slot, kRelicRareness, relic.itemClass);

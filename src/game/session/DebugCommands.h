@@ -1,4 +1,5 @@
-// Gifts for developers, by name. The game itself never calls them; `playtest` does.
+// Commands for developers that give heroes, levels, items and currencies. The game itself never calls them;
+// `playtest` does.
 #pragma once
 
 #include <string_view>

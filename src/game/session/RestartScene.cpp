@@ -1,4 +1,4 @@
-// The same scene with another save record, or with all placements reset.
+// Restarts the scene with another save record, or with all decks emptied.
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/TroopOrders.h"

@@ -12,6 +12,7 @@ inline int StrengthLevel(const UnitStats& stats) {
 // The number of levels above the first.
 inline int LevelsAboveFirst(const UnitStats& stats) { return StrengthLevel(stats) - 1; }
 
+// `term` is the growth per level.
 inline float Grown(const UnitStats& stats, float base, float term) {
   return base + term * static_cast<float>(LevelsAboveFirst(stats));
 }

@@ -69,7 +69,7 @@ double AdEnergyHandler::LeftOf(float stored) const {
   return stored - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMostSetBack));
 }
 
-// The time before pays nothing.
+// The time before this call yields nothing.
 void AdEnergyHandler::BeginMining() {
   mithrilMine.Restart();
   gemMine.Restart();

@@ -145,7 +145,7 @@ std::string BuildingOption::PriceText() const {
   return NumberFormats::DisplayNumberShort(Price());
 }
 
-Ration BuildingOption::StoreRation() const {
+GiftLimit BuildingOption::StoreRation() const {
   constexpr int kUnlimitedDay = 700;  // an earlier one would leave nothing to play for
   if (kind == AutoHarvest) return {"vault", kUnlimitedDay};
   return {kind == HireGemMiner ? "gemMiner" : "miner"};

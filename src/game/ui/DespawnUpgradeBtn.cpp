@@ -31,11 +31,11 @@ void DespawnUpgradeBtn::ShowCost() {
 }
 
 DespawnUpgradeBtn& MakeTenLevelButton(engine::Button& button) {
-  auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
-  tenfold.price = engine::kit::LabelOf(button);
-  GreyUnlessPayable(button, [&tenfold] { return tenfold.AskedPrice(); });
+  auto& tenLevelButton = button.object->Add<DespawnUpgradeBtn>();
+  tenLevelButton.price = engine::kit::LabelOf(button);
+  GreyUnlessPayable(button, [&tenLevelButton] { return tenLevelButton.AskedPrice(); });
   button.object->SetActive(false);
-  return tenfold;
+  return tenLevelButton;
 }
 
 }  // namespace drask

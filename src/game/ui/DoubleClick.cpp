@@ -11,17 +11,17 @@ double Now() { return engine::World::Current().clock.realNow; }
 
 }  // namespace
 
-bool DoubleClick::Accept(int thing) {
+bool DoubleClick::Accept(int item) {
   const double now = Now();
-  if (thing_ == thing && now - at_ < kMaxInterval) return false;
-  thing_ = thing;
-  at_ = now;
+  if (item_ == item && now - lastClickTime_ < kMaxInterval) return false;
+  item_ = item;
+  lastClickTime_ = now;
   return true;
 }
 
 bool ClickSeries::Accept(int worth) {
   const double now = Now();
-  const bool goesOn = now - std::exchange(at_, now) < kMaxInterval;
+  const bool goesOn = now - std::exchange(lastClickTime_, now) < kMaxInterval;
   clicks_ = goesOn ? clicks_ + 1 : 1;
   if (!goesOn) worth_ = worth;
   return clicks_ != 2 && worth <= worth_;

@@ -8,11 +8,11 @@ namespace drask {
 // click, further ones are ignored.
 class DoubleClick {
  public:
-  bool Accept(int thing);  // clicks on different things are no double click
+  bool Accept(int item);  // clicks on different things are no double click
 
  private:
-  int thing_ = -1;
-  double at_ = -1;  // real seconds
+  int item_ = -1;
+  double lastClickTime_ = -1;  // real seconds
 };
 
 // For a button that repeats its action with the next item, as "Sell": in a quick series, the second click is
@@ -23,7 +23,7 @@ class ClickSeries {
 
  private:
   int clicks_ = 0, worth_ = 0;
-  double at_ = -1;  // real seconds
+  double lastClickTime_ = -1;  // real seconds
 };
 
 }  // namespace drask

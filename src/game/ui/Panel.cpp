@@ -58,7 +58,7 @@ bool PanelStack::Back() {
   return top != nullptr;
 }
 
-Routine PanelStack::QuitAnswered() {
+Routine PanelStack::WaitForQuitAnswer() {
   while (Instance()->IsQuitAsked()) co_await NextFrame();
 }
 

@@ -62,7 +62,7 @@ class PanelStack : public engine::Component {
   // The question whether to quit. It is no panel, but panels that open by themselves wait for its end, too.
   engine::Ref<engine::Object> quitQuestion;
   bool IsQuitAsked() const { return quitQuestion && quitQuestion->IsActive(); }
-  static engine::Routine QuitAnswered();  // waits: else an Escape meant for a new panel would quit
+  static engine::Routine WaitForQuitAnswer();  // waits: else an Escape meant for a new panel would quit
   bool IsAnythingOpen() { return Top() || IsQuitAsked(); }
   void CloseAll();
   std::vector<engine::Ref<Panel>> CloseAndList();  // closes all and returns them, the top one last

@@ -39,27 +39,29 @@ std::string QuestionFor(const std::string& good) {
 
 bool IsGiftChosen() { return TheStore().limitsFreeItems && !TodaysGift().empty(); }
 
-bool Ration::IsChosen() const { return TheStore().limitsFreeItems && !good.empty() && TodaysGift() == good; }
+bool GiftLimit::IsChosen() const {
+  return TheStore().limitsFreeItems && !good.empty() && TodaysGift() == good;
+}
 
-bool Ration::IsTaken() const { return IsGiftChosen() && !good.empty() && !(hasSteps && IsChosen()); }
+bool GiftLimit::IsTaken() const { return IsGiftChosen() && !good.empty() && !(hasSteps && IsChosen()); }
 
-bool Ration::IsTooEarly() const {
+bool GiftLimit::IsTooEarly() const {
   return TheStore().limitsFreeItems && Levels::Instance().GetDay() < fromDay;
 }
 
-std::string Ration::WaitText() const {
+std::string GiftLimit::WaitText() const {
   if (IsTooEarly()) return DayName(fromDay);
   return IsTaken() ? kBackTomorrow() : std::string();
 }
 
 // If the player answers after midnight, the gift counts for the day of the question.
 void Purchase(Product product) {
-  if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.WaitText());
+  if (!product.giftLimit.IsOpen()) return Dialogs::Instance().AlertTextShow(product.giftLimit.WaitText());
   std::string question = QuestionFor(product.name);
-  if (TheStore().limitsFreeItems && !product.ration.good.empty() && !product.ration.IsChosen())
+  if (TheStore().limitsFreeItems && !product.giftLimit.good.empty() && !product.giftLimit.IsChosen())
     question += "\n" + kGiftOfToday();
   TheStore().Buy(question, [product = std::move(product), today = Today()] {
-    if (!product.ration.good.empty()) LocalPreferences().SetText(kTaken, today + product.ration.good);
+    if (!product.giftLimit.good.empty()) LocalPreferences().SetText(kTaken, today + product.giftLimit.good);
     product.grant();
     product.save();
     News::Instance().gift.Call();

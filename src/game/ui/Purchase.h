@@ -10,7 +10,7 @@
 
 namespace drask {
 
-struct Ration {
+struct GiftLimit {
   std::string good;       // identifies the gift; empty: not limited
   int fromDay = 1;        // the first day of the game on which it is given
   bool hasSteps = false;  // has several parts, all available on the day of the first
@@ -25,7 +25,7 @@ struct Ration {
 struct Product {
   std::string name;             // as shown in the question
   std::function<void()> grant;  // gives the goods; `Purchase` saves afterwards
-  Ration ration{};
+  GiftLimit giftLimit{};
   void (*save)() = SaveGame;
 };
 

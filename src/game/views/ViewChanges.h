@@ -18,7 +18,7 @@ class ViewChanges {
   void MoveToFight(int level);
   // The camera follows the party, away from the castle, until StopTrackingTroop. It arrives after `seconds`.
   void TrackField(float seconds = 0);
-  void ViewChangeFunc(int variant);  // 0 near, 1 flat, 2 wide
+  void ViewChangeFunc(int variant);  // 0 near, 1 orthographic, 2 wide
   void ToggleView();
 
  private:

@@ -11,7 +11,7 @@ using namespace engine;
 
 class DailyWeatherTest : public WholeGame {
  protected:
-  // What a player could tell two days apart by: the light, and the season's ground.
+  // What may differ visibly between two days: the light, and the season's ground.
   std::string Look(int day) {
     Levels::Instance().SetDay(day);
     Pass(0.1f);

@@ -188,7 +188,7 @@ TEST_F(FieldUnitsTest, NobodyMarchesOnWhoseLastEnemyIsBehindHim) {
   MoverOf(soldier).UserCommand(1);
   Run(1);
   EXPECT_FALSE(MoverOf(soldier).target) << "others may come yet";
-  battles->Running()->isLastSent = true;
+  battles->Running()->areAllSpawned = true;
   Run(0.1f);
   ASSERT_TRUE(MoverOf(soldier).target);
   EXPECT_NEAR(MoverOf(soldier).target->Position().z, 10, 1) << "the nearest";

@@ -1,4 +1,4 @@
-// Whoever pays for a soldier's new gear sees it.
+// Each piece of gear that an upgrade gives to a soldier changes the figure visibly.
 #include <set>
 
 #include "content/units/SoldierGear.h"

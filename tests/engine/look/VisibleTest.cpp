@@ -13,17 +13,17 @@ const MeshId kCube = MeshLibrary::Declare("test cube", [] { return Box({1, 1, 1}
 class VisibleTest : public testing::Test {
  protected:
   VisibleTest() {
-    world.scenery.isWatched = true;
+    world.scenery.isDrawn = true;
     eye = &world.Root().AddChild("eye").Add<Camera>();
     eye->object->SetPosition({0, 5, -10});
     eye->object->LookAt({0, 0, 0});
   }
 
-  const DrawList& Look() {
+  const DrawList& DrawFrame() {
     GatherScene(world, *eye, kScreen, 0.02f, list);
     return list;
   }
-  size_t Cubes() { return Look().meshes.size() > kCube ? list.meshes[kCube].size() : 0; }
+  size_t Cubes() { return DrawFrame().meshes.size() > kCube ? list.meshes[kCube].size() : 0; }
 
   static constexpr glm::vec2 kScreen{1280, 720};
   World world;
@@ -74,7 +74,7 @@ TEST_F(VisibleTest, AVeilHidesWhatLivesOnBelowIt) {
   EXPECT_EQ(Cubes(), 2);
 }
 
-// Where the player looks on, nobody vanishes from one picture to the next.
+// Units fade out: they don't vanish from one frame to the next.
 TEST_F(VisibleTest, WhatIsBelowAFallingVeilFadesAndComesBack) {
   Object& soldier = world.Root().AddChild("soldier");
   Model& model = soldier.Add<Model>(kCube);
@@ -110,7 +110,7 @@ TEST_F(VisibleTest, WhatIsDrawnLargeKeepsItsDetailsHoweverSmallItWasMade) {
 TEST_F(VisibleTest, MovingThingsGlideBetweenTheirStepsButDoNotGlideIntoAJump) {
   Object& cart = world.Root().AddChild("cart");
   Model& model = cart.Add<Model>(kCube, true);
-  for (const float speed : {1.0f, 2.5f}) {  // its steps follow each other faster
+  for (const float speed : {1.0f, 2.5f}) {  // at 2.5, steps follow each other faster
     world.clock.SetScale(speed);
     cart.SetPosition({0, 0, 0});
     world.Advance(0.02f / speed);
@@ -143,7 +143,7 @@ TEST_F(VisibleTest, AnEffectEndsByItselfAndAnEndlessOneWhenStopped) {
   Particles& endless = world.Root().AddChild("endless").Add<Particles>(fire);
   world.Advance(0.1f);
   EXPECT_TRUE(once.IsAlive());
-  EXPECT_GT(Look().particles.size(), 8);
+  EXPECT_GT(DrawFrame().particles.size(), 8);
   for (int i = 0; i < 30; ++i) world.Advance(0.1f);
   EXPECT_FALSE(once.IsAlive());
   EXPECT_TRUE(endless.IsAlive());
@@ -151,7 +151,7 @@ TEST_F(VisibleTest, AnEffectEndsByItselfAndAnEndlessOneWhenStopped) {
   EXPECT_TRUE(endless.IsAlive()) << "what burns burns out";
   for (int i = 0; i < 6; ++i) world.Advance(0.1f);
   EXPECT_FALSE(endless.IsAlive());
-  EXPECT_TRUE(Look().particles.empty());
+  EXPECT_TRUE(DrawFrame().particles.empty());
 }
 
 TEST_F(VisibleTest, AnEffectThatPlaysElsewhereAgainIsSeenThereAtOnce) {
@@ -160,7 +160,7 @@ TEST_F(VisibleTest, AnEffectThatPlaysElsewhereAgainIsSeenThereAtOnce) {
   world.Advance(0.02f);
   light.object->SetPosition({2, 0, 0});
   light.Play();
-  ASSERT_EQ(Look().particles.size(), 1);
+  ASSERT_EQ(DrawFrame().particles.size(), 1);
   EXPECT_FLOAT_EQ(list.particles[0].position.x, 2);
 }
 
@@ -179,7 +179,7 @@ TEST_F(VisibleTest, AWiderSpellSpreadsItsFlamesAndMakesThemNoTaller) {
   spell.SetLocalScale(6);
   world.Advance(0.02f);
   float farthest = 0;
-  for (const ParticleSprite& flame : Look().particles) {
+  for (const ParticleSprite& flame : DrawFrame().particles) {
     EXPECT_FLOAT_EQ(flame.size, 0.4f);
     EXPECT_FLOAT_EQ(flame.position.y, 0.5f);
     farthest = std::max(farthest, glm::length(flame.position));
@@ -194,7 +194,7 @@ TEST_F(VisibleTest, ATailEndsInAPointFromItsFirstMomentOn) {
   for (int i = 0; i < 4; ++i) {
     tail.object->SetPosition({i, 0, 0});
     world.Advance(0.02f);
-    Look();
+    DrawFrame();
   }
   ASSERT_GE(list.ribbons.size(), 6);
   EXPECT_LT(glm::distance(list.ribbons[0].position, list.ribbons[1].position), 0.01f) << "it began in a beam";

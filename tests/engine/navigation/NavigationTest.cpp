@@ -1,4 +1,4 @@
-// Walking units find their way, keep apart, and obey what the rules set while they walk.
+// Walking units find their path, keep their distance from each other, and react to changes while they walk.
 #include "engine/navigation/Navigation.h"
 #include "engine/object/World.h"
 
@@ -12,7 +12,7 @@ class NavigationTest : public ::testing::Test {
     const NavBox boxes[] = {{{-30, -1, -30}, {30, 0, 30}}, {{-3, 0, -12}, {3, 4, 12}, false}};
     ASSERT_TRUE(world.navigation->Build(boxes));
   }
-  NavAgent& Walker(const glm::vec3& at) {
+  NavAgent& AddWalker(const glm::vec3& at) {
     Object& object = world.Root().AddChild("Walker");
     object.SetPosition(at);
     NavAgent& agent = object.Add<NavAgent>();
@@ -31,7 +31,7 @@ class NavigationTest : public ::testing::Test {
 };
 
 TEST_F(NavigationTest, AWalkerGoesRoundTheBlockAndLooksAhead) {
-  NavAgent& walker = Walker({-10, 0, 0});
+  NavAgent& walker = AddWalker({-10, 0, 0});
   walker.SetDestination({10, 0, 0});
   EXPECT_TRUE(walker.PathPending());
   float widest = 0;
@@ -53,7 +53,7 @@ TEST_F(NavigationTest, AWalkerGoesRoundTheBlockAndLooksAhead) {
 }
 
 TEST_F(NavigationTest, WhatTheRulesSetOnTheWayCountsAtOnce) {
-  NavAgent& walker = Walker({-20, 0, -20});
+  NavAgent& walker = AddWalker({-20, 0, -20});
   walker.SetDestination({20, 0, -20});
   Run(0.5f);
   EXPECT_NEAR(glm::length(walker.Velocity()), 8, 0.2f);
@@ -74,7 +74,7 @@ TEST_F(NavigationTest, WhatTheRulesSetOnTheWayCountsAtOnce) {
 }
 
 TEST_F(NavigationTest, AUnitPlacedByHandGoesOnFromThere) {
-  NavAgent& walker = Walker({-20, 0, -20});
+  NavAgent& walker = AddWalker({-20, 0, -20});
   walker.SetDestination({20, 0, -20});
   Run(0.5f);
   walker.object->SetPosition({10, 0, 20});
@@ -98,7 +98,7 @@ TEST_F(NavigationTest, AUnitPlacedByHandGoesOnFromThere) {
 }
 
 TEST_F(NavigationTest, ATargetInsideABlockIsWalkedUpTo) {
-  NavAgent& walker = Walker({-20, 0, 0});
+  NavAgent& walker = AddWalker({-20, 0, 0});
   walker.SetDestination({-1, 0, 0});
   Run(4);
   EXPECT_NEAR(walker.object->Position().x, -3.8f, 0.5f);
@@ -107,10 +107,10 @@ TEST_F(NavigationTest, ATargetInsideABlockIsWalkedUpTo) {
 TEST_F(NavigationTest, SixHundredWalkTogetherAndKeepApart) {
   std::vector<NavAgent*> crowd;
   for (int i = 0; i < 600; ++i) {
-    crowd.push_back(&Walker({-28 + i % 24, 0, -28 + i / 24}));
+    crowd.push_back(&AddWalker({-28 + i % 24, 0, -28 + i / 24}));
     crowd.back()->radius = 0.3f;
     crowd.back()->SetDestination(crowd.back()->object->Position() + glm::vec3(0, 0, 25));
-    if (i == 200) Run(0.1f);  // the others come while these walk
+    if (i == 200) Run(0.1f);  // the others are added while these walk
   }
   Run(2);
   int moved = 0, onTop = 0;

@@ -1,4 +1,4 @@
-// The castle's pools between the blows: potions, slow recovery, and the fall of a lost castle.
+// The castle's hit points and mana: potions, slow recovery, and the fall of a lost castle.
 #include "game/battle/BattleField.h"
 #include "game/core/Wallet.h"
 #include "game/stats/GuildLevels.h"

@@ -326,7 +326,7 @@ TEST_F(MilestonesTest, EscapeAtEachTipLosesNoLine) {
         else
           for (int i = 0; i < presses; ++i) engine::Interface::Instance()->BackKey();
       }
-      EXPECT_FALSE(world->QuitAsked());
+      EXPECT_FALSE(world->IsQuitRequested());
       for (int tip = example.first; tip <= example.last; ++tip)
         EXPECT_TRUE(heard.contains(*Lang::Get().TutorialTooltip(tip))) << tip;
     }

@@ -261,7 +261,7 @@ TEST_F(MarketTest, TheQuestionNamesTheGiftAndTheShelfClosesBehindIt) {
   ASSERT_GT(open(), 1);
   const auto accelerator = std::ranges::find_if(Wares(), [](const Ware& ware) {
     return ware.goods.size() == 1 && ware.goods.front().good == Good::GameSpeedDays &&
-           !RationOf(ware).IsTooEarly();
+           !GiftLimitOf(ware).IsTooEarly();
   });
   ASSERT_NE(accelerator, Wares().end());
   Buy(*accelerator);
@@ -308,7 +308,7 @@ TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
       const bool isOpen = tile->buy->object->IsActive();
       const bool isAnnounced = tile->wait->object->IsActive() && currency >= Currency::SweepTicket;
       return (isOpen || isAnnounced) && std::ranges::any_of(Wares(), [&](const Ware& ware) {
-               return Brings(ware, currency) && ware.name(Lang::Get()) == tile->name->Text();
+               return Contains(ware, currency) && ware.name(Lang::Get()) == tile->name->Text();
              });
     });
   };

@@ -1,4 +1,4 @@
-// A run into the dungeons: from the sheet through its levels to the reward, and every way back.
+// A run through a dungeon: from its panel through the levels to the reward, and every way to leave it.
 #include "engine/animation/Animator.h"
 #include "engine/navigation/Navigation.h"
 #include "game/WholeGame.h"
@@ -34,14 +34,14 @@ class DungeonTest : public WholeGame {
   void Begin(int dungeon, int floor = 0) {
     Open(200);
     ViewChanges::Instance().MoveToTownDirect();
-    LineUp();
+    FillParty();
     progress = StageProgress::Instance();
     OpenDungeonSheet(dungeon);
     progress->SetDgFloor(floor);
     sheet = PanelOf<DungeonSheet>();
     sheet->Refresh();
   }
-  void LineUp() {
+  void FillParty() {
     SideParties& party = SideParties::Instance();
     for (int entry = 0; entry < 5; ++entry) {
       party.SelectedDungeonEntryIdx = entry;
@@ -73,7 +73,7 @@ class DungeonTest : public WholeGame {
     return static_cast<int>(std::ranges::count_if(FieldUnits::Instance().dungeonTroop,
                                                   [](const auto& hero) { return hero && hero->IsActive(); }));
   }
-  // The player stands where he began, with everyone on the castle and nobody below.
+  // The player is back at the dungeon's panel, and no hero is left in the dungeon.
   void ExpectHome() {
     Pass(1);
     EXPECT_TRUE(sheet->IsOpen());
@@ -98,25 +98,25 @@ TEST_F(DungeonTest, MidnightBringsNewTicketsToAnOpenSheet) {
   EXPECT_EQ(tickets.Text(), "3 / 3");
 }
 
-// On foot, though some of them guard the castle from its wall, and beside others than there.
+// In a dungeon all heroes fight on foot, and beside other heroes than at the castle: both change their stats.
 TEST_F(DungeonTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   constexpr std::array kHeroes{27, 28, 37, 68, 72};
   Begin(0);
   SideParties& party = SideParties::Instance();
-  const auto lineUp = [&](auto&& each) {
+  const auto forEachPlace = [&](auto&& each) {
     for (int entry = 0; entry < std::ssize(kHeroes); ++entry) {
       party.SelectedDungeonEntryIdx = entry;
       each(kHeroes[static_cast<size_t>(entry)]);
     }
   };
-  lineUp([&](int hero) { party.ArrangeDungeonHero(hero); });
-  std::vector<float> told;
-  lineUp([&](int hero) { told.push_back(kDungeonParty.StatsOf(hero).finalDamage); });
+  forEachPlace([&](int hero) { party.ArrangeDungeonHero(hero); });
+  std::vector<float> shownDamage;
+  forEachPlace([&](int hero) { shownDamage.push_back(kDungeonParty.StatsOf(hero).finalDamage); });
   Enter();
-  std::vector<float> found;
+  std::vector<float> actualDamage;
   for (const auto& hero : FieldUnits::Instance().dungeonTroop)
-    found.push_back(hero->Get<StatController>()->finalDamage);
-  EXPECT_EQ(found, told);
+    actualDamage.push_back(hero->Get<StatController>()->finalDamage);
+  EXPECT_EQ(actualDamage, shownDamage);
 }
 
 TEST_F(DungeonTest, WhoComesFromHomeComesWithoutAFlash) {
@@ -144,14 +144,14 @@ TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
   hero.SetPosition(wall);
   auto& skills = *hero.Get<HeroSkills>();
   for (const char* name : {"ForceOfNature", "MirrorImage"}) {
-    const ActiveSkill& call = *FindActiveSkill(name);
-    skills.Learn(call);
+    const ActiveSkill& summonSkill = *FindActiveSkill(name);
+    skills.Learn(summonSkill);
     CastleManager::Instance()->hmController->currentMp = 1000;
-    ASSERT_TRUE(skills.Find(call)->CastAt({}));
+    ASSERT_TRUE(skills.Find(summonSkill)->CastAt({}));
   }
   ASSERT_GT(battles->SummonedContainer->ChildCount(), 2u);
-  for (const engine::Object* called : battles->SummonedContainer->Children())
-    EXPECT_TRUE(world->navigation->Nearest(called->Position(), 0.1f)) << called->name;
+  for (const engine::Object* summoned : battles->SummonedContainer->Children())
+    EXPECT_TRUE(world->navigation->Nearest(summoned->Position(), 0.1f)) << summoned->name;
 }
 
 TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
@@ -287,7 +287,7 @@ TEST_F(DungeonTest, TheTrialIsWonByTime) {
   EXPECT_TRUE(PassUntil([&] { return battles->Running()->state == Battle::State::Clear; }, 4));
   EXPECT_EQ(progress->clearedDgInfi, 2);
 
-  // The backup copy holds it too, though the player has asked for none after his victories.
+  // The backup copy includes the win, too, although the player did not ask for a backup.
   std::string copy;
   Pass(0.3f);
   world->services->games.Read("main_game_save_data", [&](const engine::GamesService::Reading& reading) {
@@ -331,7 +331,7 @@ TEST_F(DungeonTest, TheFortressFallsWithItsCommander) {
 TEST_F(DungeonTest, WhoFallsWithTheCommanderHasWon) {
   Begin(3);
   Enter();
-  Pass(1.4f);  // just before somebody looks whether the party still stands
+  Pass(1.4f);  // just before the next check whether the party is still alive
   for (const auto& hero : FieldUnits::Instance().dungeonTroop) hero->SetActive(false);
   targets->spawnedBossMobList.front()->Get<EnemyHpController>()->ForceDeath();
   Pass(1);
@@ -345,7 +345,7 @@ TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
   Pass(3);
   EXPECT_FALSE(battles->Running());
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 3);
-  LineUp();
+  FillParty();
   sheet->start->Click();
   sheet->start->Click();
   Pass(4);
@@ -377,7 +377,7 @@ TEST_F(DungeonTest, ABonusFloorPaysForWhoFellLast) {
             (Reward{Good::Mithril, 5000 * (spawner->numOfSpawn - bosses) + 15'000 * bosses}));
 }
 
-// An older game may come back from anywhere, also from a copy that was slow to arrive.
+// An older game may be restored at any moment, since its copy may arrive late.
 TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
   struct Case {
     const char* where;

@@ -116,7 +116,7 @@ TEST_F(MapMarkersTest, OnlyTheNextSiegeCanBeEntered) {
   OpenMap(tooYoung);
   Press(map->pages[WorldMapPanel::Sieges].tab);
   EXPECT_TRUE(Dialogs::Instance().OkDialog->object->IsActive());
-  EXPECT_TRUE(map->pages[WorldMapPanel::Continent].home->IsActive());
+  EXPECT_TRUE(map->pages[WorldMapPanel::Continent].container->IsActive());
   EXPECT_TRUE(map->pages[WorldMapPanel::Continent].tab->IsSelected());
 }
 

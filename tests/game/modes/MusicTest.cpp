@@ -1,5 +1,5 @@
-// Every place has its one music, from castle and town through each kind of battle and home again, and the
-// town's birds sing nowhere else.
+// The castle, the town and each kind of battle have their own music, also after the return from a battle.
+// Birds sing only in the town.
 #include "engine/sound/AudioOutput.h"
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
@@ -20,8 +20,8 @@ namespace {
 using ::testing::ElementsAre;
 using ::testing::IsEmpty;
 
-// Knows what sounds at the moment.
-class Ear : public engine::AudioOutput {
+// Knows which music is playing at the moment.
+class AudioMonitor : public engine::AudioOutput {
  public:
   using Channel = engine::AudioChannel;
   void Play(const Channel& channel, const engine::Score& score, bool isLooping, float) override {
@@ -48,7 +48,7 @@ class Ear : public engine::AudioOutput {
   struct Sound {
     const Channel* channel;
     std::string name;
-    bool isOwn;
+    bool isOwn;  // started by Play, which replaces the channel's previous sound
     double end;
   };
   static double Now() { return engine::World::Current().clock.realNow; }
@@ -67,8 +67,8 @@ enum class End { Won, Lost, Left };
 class MusicTest : public WholeGame {
  protected:
   void SetUp() override {
-    auto device = std::make_unique<Ear>();
-    ear = device.get();
+    auto device = std::make_unique<AudioMonitor>();
+    monitor = device.get();
     engine::AudioOutput::SetDevice(std::move(device));
     GameData record = Day(200);
     record.frontTroopLevel = 60;
@@ -81,14 +81,14 @@ class MusicTest : public WholeGame {
 
   static constexpr float kBirdsPause = 16;  // seconds
   void ExpectHome(const char* music, bool hasBirds) {
-    ear->HasHeardBirds();
+    monitor->HasHeardBirds();
     Pass(kBirdsPause);
-    EXPECT_THAT(ear->Music(), ElementsAre(music));
-    EXPECT_EQ(ear->HasHeardBirds(), hasBirds);
+    EXPECT_THAT(monitor->Music(), ElementsAre(music));
+    EXPECT_EQ(monitor->HasHeardBirds(), hasBirds);
   }
   void ExpectMusic(const std::string& piece) {
-    if (piece.empty()) EXPECT_THAT(ear->Music(), IsEmpty());
-    else EXPECT_THAT(ear->Music(), ElementsAre(piece));
+    if (piece.empty()) EXPECT_THAT(monitor->Music(), IsEmpty());
+    else EXPECT_THAT(monitor->Music(), ElementsAre(piece));
   }
   void Travel(StageId stage) {
     PortalFlight::Instance()->Fly(stage.kind, [stage] { PrepareStage(stage); });
@@ -113,7 +113,7 @@ class MusicTest : public WholeGame {
     Battles::Instance().Restart();
   }
 
-  Ear* ear = nullptr;
+  AudioMonitor* monitor = nullptr;
 };
 
 TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
@@ -126,7 +126,7 @@ TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
   const auto fight = [this](const Case& c, const std::function<void()>& expectHome) {
     for (const End end : c.ends) {
       SCOPED_TRACE(fmt::format("{}, end {}", c.name, static_cast<int>(end)));
-      ear->HasHeardBirds();
+      monitor->HasHeardBirds();
       c.begin();
       ASSERT_TRUE(battles->Running());
       if (battles->isWaiting()) {
@@ -138,7 +138,7 @@ TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
       }
       Pass(1);
       ExpectMusic(c.music);
-      EXPECT_FALSE(ear->HasHeardBirds());
+      EXPECT_FALSE(monitor->HasHeardBirds());
       Finish(end);
       expectHome();
     }

@@ -1,12 +1,12 @@
-// What every kind of battle gets from the shared path: a field and a land of its own, a clock, groups that
-// wait for each other, and the way back to where it was begun.
+// What the base classes give to every kind of battle: a field and a land of its own, a clock, groups that
+// wait for each other, and the return to the panel where it was started.
 #include "content/units/UnitTemplates.h"
 #include "content/waves/FieldCheck.h"
 #include "engine/navigation/Navigation.h"
 #include "game/WholeGame.h"
 #include "game/battle/enemies/EnemyHpController.h"
-#include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/GroupSpawn.h"
 #include "game/core/Formations.h"
 #include "game/modes/AwayBattle.h"
 #include "game/modes/Fields.h"
@@ -20,27 +20,28 @@ namespace {
 const engine::Template kIsland{"Island", [](engine::Object& o) { o.AddChild("Palm"); }};
 constexpr glm::vec3 kFar{500, 0, 500};
 
-// Two groups on an island, the second one once the first has fallen; whoever is slow has lost.
+// Two groups of enemies on an island, the second one after the first is dead; the battle is lost if the time
+// runs out.
 class IslandBattle : public AwayBattle {
  public:
   explicit IslandBattle(int seconds) : AwayBattle(State::Raid, Island(seconds)) {}
 
-  engine::Ref<engine::Object> giant;  // stands there from the beginning
-  int sent = 0;
+  engine::Ref<engine::Object> giant;  // spawned before the start
+  int spawnedGroups = 0;
   bool isWon = false;
 
-  void Arrive() override {
-    AwayBattle::Arrive();
-    giant = SendOne();
+  void SetUpField() override {
+    AwayBattle::SetUpField();
+    giant = SpawnGiant();
   }
 
  protected:
   void Play() override {
-    RunSpawner(SendGroups([this] {
+    RunSpawner(SpawnGroups([this] {
       group_.members = {{&content::EnemyTemplate(enemy::Conster)}};
-      return Arrival{.group = &group_,
-                     .place = kFar,
-                     .then = ++sent < 2 ? Arrival::Then::WhenClear : Arrival::Then::NoMore};
+      return GroupSpawn{.group = &group_,
+                        .place = kFar,
+                        .then = ++spawnedGroups < 2 ? GroupSpawn::Then::WhenClear : GroupSpawn::Then::NoMore};
     }));
   }
   bool IsBeaten() const override { return false; }
@@ -54,7 +55,7 @@ class IslandBattle : public AwayBattle {
     field.landPlace = kFar;
     return field;
   }
-  engine::Object* SendOne() {
+  engine::Object* SpawnGiant() {
     group_.members = {{&content::BossTemplate(boss::ConsterKing)}};
     return EnemySpawner::Instance().SpawnGroup(group_, kFar, {})->Child(0);
   }
@@ -101,10 +102,10 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   battle->Start();
   EXPECT_EQ(targets->spawnedBossMobList.size(), 1u) << "who stood there still does";
   Pass(2);
-  EXPECT_EQ(battle->sent, 1);
+  EXPECT_EQ(battle->spawnedGroups, 1);
   EXPECT_EQ(battle->state, Battle::State::Raid);
   KillAll();
-  EXPECT_TRUE(PassUntil([&] { return battle->sent == 2; }, 5));
+  EXPECT_TRUE(PassUntil([&] { return battle->spawnedGroups == 2; }, 5));
   EXPECT_FALSE(battle->isWon);
   Pass(0.5f);
   KillAll();

@@ -17,7 +17,7 @@ class NewcomersTest : public WholeGame {
   void ExpectSeen(const Template& unit, Object* eye, float lowest, const std::string& name) {
     constexpr float kHighest = 0.88f;  // above it, the day and the hit-point bar are shown
     const glm::vec3 place = spawner->SpawnGroundPosition.front();
-    NewcomerPanels::Instance().FitNewcomers({{{&unit}}}, place);
+    NewcomerPanels::Instance().MoveCameraAnchors({{{&unit}}}, place);
     Camera& camera = *views->MainCamera;
     camera.object->SetPosition(eye->Position());
     camera.object->SetRotation(eye->Rotation());

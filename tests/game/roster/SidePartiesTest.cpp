@@ -1,5 +1,5 @@
-// The parties of the dungeons and the town: who is in the chosen deck stands at its entry, and leaves with
-// the mode.
+// The parties of the dungeons and the town: each hero of the chosen deck is spawned at the hero's own place,
+// and removed when the mode is left.
 #include "DeckTest.h"
 #include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
@@ -23,7 +23,7 @@ const Template& Map() {
 
 class SidePartiesTest : public DeckTest {
  protected:
-  void Enlist(int heroIdx, int deck, int entry) { roster->heroDatas[heroIdx].placedIdx[deck] = entry; }
+  void PlaceHero(int heroIdx, int deck, int entry) { roster->heroDatas[heroIdx].placedIdx[deck] = entry; }
 };
 
 TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
@@ -36,9 +36,9 @@ TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
   };
   arrangement->HeroPositionNum = 5;
   arrangement->UpdateHeroPlacement(43);
-  Enlist(7, 3, 0);
-  Enlist(21, 3, 4);
-  Enlist(8, 4, 2);  // in another deck
+  PlaceHero(7, 3, 0);
+  PlaceHero(21, 3, 4);
+  PlaceHero(8, 4, 2);  // in another deck
 
   enter(Map<10>());
   parties->ResetHeroesD();
@@ -65,7 +65,7 @@ TEST_F(SidePartiesTest, TheTownIsHeldByItsPartyAndItsGuards) {
   units->townGuarder = {soldier, soldier};
   parties->townTroopPos = {{0, 0, -60}, {1, 0, -60}};
   parties->townTroopPosDest = {{0, 0, -40}, {1, 0, -40}};
-  Enlist(7, 6, 2);
+  PlaceHero(7, 6, 2);
 
   parties->SetTownGuader();
   parties->ResetHeroesTd();

@@ -1,4 +1,4 @@
-// Sounds that animations and effects bring along.
+// Sounds that animations and effects play.
 #include "game/session/SessionTest.h"
 #include "game/sound/ParticleSoundEffect.h"
 #include "game/sound/PlaySound.h"

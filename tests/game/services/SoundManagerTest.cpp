@@ -10,7 +10,7 @@ using ::testing::IsEmpty;
 
 namespace {
 
-// Writes down what would be heard.
+// Records the sounds that a player would hear.
 class Listener : public engine::AudioOutput {
  public:
   void Play(const engine::AudioChannel&, const engine::Score& score, bool isLooping, float volume) override {

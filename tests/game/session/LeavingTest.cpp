@@ -26,11 +26,11 @@ TEST_F(LeavingTest, TheBackKeySavesAsksAndQuitsTheSecondTime) {
   EXPECT_FALSE(IsAsked()) << "it goes by itself";
 
   Back();
-  EXPECT_FALSE(world->QuitAsked());
+  EXPECT_FALSE(world->IsQuitRequested());
   levels->SetDay(8);
   Pass(0.7f);
   Back();
-  EXPECT_TRUE(world->QuitAsked());
+  EXPECT_TRUE(world->IsQuitRequested());
   EXPECT_EQ(Stored().day2, 7) << "only the first press saves";
 }
 
@@ -43,7 +43,7 @@ TEST_F(LeavingTest, WhoeverHammersOnTheBackKeyNeverQuits) {
     Back();
     wasAsked |= IsAsked();
     Pass(press % 2 ? 0.1f : 0.5f);
-    ASSERT_FALSE(world->QuitAsked()) << press;
+    ASSERT_FALSE(world->IsQuitRequested()) << press;
   }
   EXPECT_TRUE(wasAsked);
   Pass(4);
@@ -51,10 +51,10 @@ TEST_F(LeavingTest, WhoeverHammersOnTheBackKeyNeverQuits) {
   Back();
   for (int i = 0; i < 20; ++i) Pass(0.05f), engine::Interface::Instance()->BackKeyHeld();
   Back();
-  EXPECT_FALSE(world->QuitAsked()) << "the key was held until now";
+  EXPECT_FALSE(world->IsQuitRequested()) << "the key was held until now";
   Pass(0.7f);
   Back();
-  EXPECT_TRUE(world->QuitAsked());
+  EXPECT_TRUE(world->IsQuitRequested());
 }
 
 // If the click on "No" were ignored, the second press of Escape would quit the game.
@@ -80,7 +80,7 @@ TEST_F(LeavingTest, TheQuestionWaitsWhileTheGameStandsStill) {
   EXPECT_FALSE(IsAsked());
   Back();
   EXPECT_TRUE(IsAsked());
-  EXPECT_FALSE(world->QuitAsked()) << "the cancelled press no longer counts";
+  EXPECT_FALSE(world->IsQuitRequested()) << "the cancelled press no longer counts";
 }
 
 TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
@@ -90,7 +90,7 @@ TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
   ASSERT_TRUE(ScreenFade::Instance()->IsCovering());
   Back();
   Back();
-  EXPECT_FALSE(world->QuitAsked());
+  EXPECT_FALSE(world->IsQuitRequested());
   Pass(3);
   Back();
   EXPECT_TRUE(IsAsked());

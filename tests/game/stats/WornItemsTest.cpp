@@ -1,4 +1,4 @@
-// What a hero's weapon, accessory and guardian stone add to it, and what heroes do for everybody.
+// What weapon, accessory and guardian stone add to a hero's stats, and what heroes add to the whole team's.
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/ItemHandler.h"
 #include "game/core/Inventory.h"
@@ -22,8 +22,8 @@ class WornItemsTest : public DeckTest {
       items = &unit.Add<ItemHandler>();
     });
   }
-  // Into the hero's hands: slot 0 is the weapon, 1 the accessory, 2 the stone.
-  void Wear(int slot, ItemData item) {
+  // Gives the hero an item: slot 0 is the weapon, 1 the accessory, 2 the stone.
+  void Equip(int slot, ItemData item) {
     item.itemIdx = 50 + slot;
     (slot == 2 ? Inventory::Instance()->stoneDatas : Inventory::Instance()->itemDatas).push_back(item);
     roster->heroDatas[7].items[slot] = item.itemIdx;
@@ -45,21 +45,21 @@ TEST_F(WornItemsTest, AnOptionMeansWhatItsItemSays) {
     Inventory::Instance()->itemDatas.clear();
     Inventory::Instance()->stoneDatas.clear();
     roster->heroDatas[7].items = {-1, -1, -1};
-    Wear(row.slot, {.itemClass = row.itemClass,
-                    .optionTypes = {3, -1, 3},
-                    .optionValues = {5, 99, 1},
-                    .optionBonusValues = {2, 0, 0}});
+    Equip(row.slot, {.itemClass = row.itemClass,
+                     .optionTypes = {3, -1, 3},
+                     .optionValues = {5, 99, 1},
+                     .optionBonusValues = {2, 0, 0}});
     EXPECT_EQ(items->*row.raised, 8) << "slot " << row.slot << ", class " << row.itemClass;
   }
 }
 
 TEST_F(WornItemsTest, GainsOfAHitReachTheAttack) {
   levels->userLevel = 40;
-  Wear(0, {.itemClass = 100,
-           .rareness = 3,
-           .optionTypes = {9, 3, 14},
-           .optionValues = {10, 2.9f, 50},
-           .optionBonusValues = {2, 0, 0}});
+  Equip(0, {.itemClass = 100,
+            .rareness = 3,
+            .optionTypes = {9, 3, 14},
+            .optionValues = {10, 2.9f, 50},
+            .optionBonusValues = {2, 0, 0}});
   const Attack& attack = *stat->object->Get<Attack>();
   EXPECT_EQ(attack.hitMithril, 52) << "mithril keeps pace with the player";
   EXPECT_EQ(attack.hitHpItem, 2);
@@ -67,7 +67,7 @@ TEST_F(WornItemsTest, GainsOfAHitReachTheAttack) {
 }
 
 TEST_F(WornItemsTest, ALostItemChangesNothing) {
-  Wear(0, {.itemClass = 100, .optionTypes = {0}, .optionValues = {30}, .optionBonusValues = {0}});
+  Equip(0, {.itemClass = 100, .optionTypes = {0}, .optionValues = {30}, .optionBonusValues = {0}});
   EXPECT_EQ(stat->finalDamage, 130);
   Inventory::Instance()->itemDatas.clear();
   stat->statControllerUpdate();
@@ -89,7 +89,7 @@ TEST_F(WornItemsTest, AHeroOnTheFieldStrengthensTheTeam) {
   EXPECT_EQ(soldier.AllDamageUpValue, 0);
 }
 
-// A rise heals by the rise, a fall clips.
+// A higher maximum heals the unit by the difference; a lower one cuts its hit points to it.
 TEST_F(WornItemsTest, HitPointsFollowTheirMaximum) {
   levels->frontTroopLevel = 2;
   soldiers->SetSavedFrontTroop2(2);

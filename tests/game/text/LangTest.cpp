@@ -238,7 +238,7 @@ TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
   EXPECT_EQ(lang().SkillDescription(5, kHeroKinds), fmt::format("Unknown Hero: {}", kHeroKinds));
 }
 
-// A number in a sentence that its skill leaves at zero would read "deals 0% damage".
+// A description may not contain a value that the skill leaves at zero, as in "deals 0% damage".
 TEST_F(LangTest, NoSkillPromisesNothing) {
   HeroData hero;
   for (hero.star = 1; hero.star <= kMaxStar; hero.star++) {

@@ -1,5 +1,5 @@
-// Whoever closes the lid wherever he is finds at home what the mine has brought meanwhile: all of it, and
-// once.
+// The computer may sleep at any point of the game. What the mine has yielded meanwhile is offered at the
+// castle or in the town: all of it, and once.
 #include "game/WholeGame.h"
 #include "game/core/NumberFormats.h"
 #include "game/modes/Expedition.h"
@@ -14,8 +14,8 @@
 namespace drask {
 namespace {
 
-constexpr int kAnHour = 3600, kNight = 8 * kAnHour;
-constexpr int kYieldAnHour = 60 * 408;
+constexpr int kHour = 3600, kNight = 8 * kHour;
+constexpr int kYieldPerHour = 60 * 408;
 constexpr int kWallHero = 43, kFieldHero = 0;
 
 enum class Phase { Arrived, Fighting, Won, Lost };
@@ -58,8 +58,8 @@ class OwedIncomeTest : public WholeGame {
     Wallet::Instance().EarnEnergy(10);
     BeginStage(stage);
   }
-  // Through a battle that has begun or waits for its start.
-  void Bring(Phase phase) {
+  // Continues a battle, which may still wait for its start, until this phase.
+  void AdvanceTo(Phase phase) {
     Battle* battle = battles->Running();
     ASSERT_TRUE(battle);
     if (phase == Phase::Arrived) return;
@@ -105,21 +105,21 @@ class OwedIncomeTest : public WholeGame {
          })
       for (const Phase phase : kind.phases)
         places.push_back({fmt::format("{}, phase {}", kind.name, static_cast<int>(phase)),
-                          [this, begin = kind.begin, phase] { begin(), Bring(phase); }});
+                          [this, begin = kind.begin, phase] { begin(), AdvanceTo(phase); }});
     return places;
   }
 
   bool IsOffered() const { return offline->GetOfflineRewardPanel->IsActive(); }
-  // Leaves whatever runs and closes whatever is open, until the offer comes.
+  // Leaves battles and closes panels until the income is offered.
   void GoHome() {
-    constexpr float kStep = 1.2f, kPatience = 3;
-    for (float idle = 0; idle < kPatience && !IsOffered(); idle += kStep) {
+    constexpr float kStep = 1.2f, kMaxIdle = 3;
+    for (float idle = 0; idle < kMaxIdle && !IsOffered(); idle += kStep) {
       Battle* battle = battles->Running();
       Panel* top = PanelStack::Instance()->Top();
-      const bool isOnTheWay = ScreenFade::Instance()->IsCovering();
-      if (battle && !battle->IsOver() && !isOnTheWay) battles->QuitWave();
+      const bool isFading = ScreenFade::Instance()->IsCovering();
+      if (battle && !battle->IsOver() && !isFading) battles->QuitWave();
       else if (top) top->Back();
-      if (battle || top || isOnTheWay) idle = 0;
+      if (battle || top || isFading) idle = 0;
       Pass(kStep);
     }
   }
@@ -138,12 +138,12 @@ class OwedIncomeTest : public WholeGame {
   }
 };
 
-// Who falls asleep over the offer, and again over the film, is paid what he reads: three times as much
-// mithril at the film's end, all of it once if he leaves.
+// The computer sleeps while the income is offered, and again during the advertisement. The player is paid the
+// sum that the panel shows: three times the mithril after the whole advertisement, otherwise once.
 TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
-  enum class Way { ToTheEnd, Leaves, Quits, IsKilled };
-  for (const Way way : {Way::ToTheEnd, Way::Leaves, Way::Quits, Way::IsKilled}) {
-    SCOPED_TRACE(static_cast<int>(way));
+  enum class Ending { ToTheEnd, Leaves, Quits, IsKilled };
+  for (const Ending ending : {Ending::ToTheEnd, Ending::Leaves, Ending::Quits, Ending::IsKilled}) {
+    SCOPED_TRACE(static_cast<int>(ending));
     GameData record = Miner();
     record.NumGemMiner = 1;
     Open(record);
@@ -155,21 +155,21 @@ TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
     Pass(1);
     now += kNight;
     Pass(0.1f);
-    constexpr int kOwed = 24 * kYieldAnHour;
+    constexpr int kOwed = 24 * kYieldPerHour;
     EXPECT_EQ(offline->rewardAmount->Text(), NumberFormats::DisplayCurrency(kOwed));
     EXPECT_EQ(offline->reward3Amount->Text(), NumberFormats::DisplayCurrency(3 * kOwed));
     EXPECT_EQ(offline->rewardAmountGem->Text(), "48");
-    if (way == Way::Leaves) Press(AdMediationHelper::Instance()->Screen->CloseBtn);
-    if (way == Way::Quits || way == Way::IsKilled) {
-      Leave(way == Way::IsKilled);
+    if (ending == Ending::Leaves) Press(AdMediationHelper::Instance()->Screen->CloseBtn);
+    if (ending == Ending::Quits || ending == Ending::IsKilled) {
+      Leave(ending == Ending::IsKilled);
       Reopen();
       before = wallet->mithril;
     }
     Pass(world->services->ads.length + 1);
-    EXPECT_EQ(IsOffered(), way != Way::ToTheEnd);
+    EXPECT_EQ(IsOffered(), ending != Ending::ToTheEnd);
     if (IsOffered()) Press(offline->OfflineCollectBtn);
     constexpr int kTerm = 408;  // may have ended meanwhile
-    EXPECT_NEAR(wallet->mithril - before, way == Way::ToTheEnd ? 3 * kOwed : kOwed, kTerm);
+    EXPECT_NEAR(wallet->mithril - before, ending == Ending::ToTheEnd ? 3 * kOwed : kOwed, kTerm);
     EXPECT_EQ(wallet->gem - gems, 48);
     EXPECT_EQ(Collect(), 0);
     Leave(true);
@@ -186,7 +186,7 @@ TEST_F(OwedIncomeTest, ARestoredGameGoesOnWithWhatIsOwed) {
   ASSERT_TRUE(IsOffered());
   data->BackupLoad();
   EXPECT_FALSE(IsOffered());
-  EXPECT_EQ(Collect(), 8 * kYieldAnHour);
+  EXPECT_EQ(Collect(), 8 * kYieldPerHour);
   EXPECT_EQ(Collect(), 0);
   Leave(true);
   Reopen();
@@ -209,16 +209,16 @@ TEST_P(OwedIncomeFateTest, EverythingIsPaidAtHomeAndOnce) {
     place.go();
     for (int i = 0; i < fate.sleeps; ++i) Sleep(place);
     int away = fate.sleeps * kNight;
-    if (fate.end == Fate::QuitsOnWaking) {  // before the next picture
+    if (fate.end == Fate::QuitsOnWaking) {  // before the next frame
       now += kNight, away += kNight;
       world->Focus(false);
     }
     if (fate.end != Fate::Stays) {
       Leave(fate.end == Fate::IsKilled);
-      now += kAnHour, away += kAnHour;
+      now += kHour, away += kHour;
       Reopen();
     }
-    EXPECT_EQ(Collect() / kYieldAnHour, static_cast<float>(away) / kAnHour);
+    EXPECT_EQ(Collect() / kYieldPerHour, static_cast<float>(away) / kHour);
     EXPECT_EQ(Collect(), 0) << "paid once";
     Leave(true);
     Reopen();

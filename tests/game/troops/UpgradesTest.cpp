@@ -30,25 +30,26 @@ TEST_F(UpgradesTest, TheFirstPressBuysTheFirstArcher) {
 TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
   Play();
   wallet->mithril = 10000;
-  const engine::Object& tenfold = *hud->CastleUpgradeBtnObj10;
+  const engine::Object& tenLevelButton = *hud->CastleUpgradeBtnObj10;
   Press(*hud->CastleUpgradeBtnObj);
   Pass(2.2f);
   Press(*hud->CastleUpgradeBtnObj);
-  EXPECT_FALSE(tenfold.IsActive());
+  EXPECT_FALSE(tenLevelButton.IsActive());
   Pass(1.8f);
   Press(*hud->CastleUpgradeBtnObj);
-  EXPECT_TRUE(tenfold.IsActive());
-  EXPECT_EQ(tenfold.GetInChildren<engine::Label>()->Text(), "9,500");  // from level 4: 500 + 600 + … + 1400
+  EXPECT_TRUE(tenLevelButton.IsActive());
+  EXPECT_EQ(tenLevelButton.GetInChildren<engine::Label>()->Text(),
+            "9,500");  // from level 4: 500 + 600 + … + 1400
   wallet->mithril = 9499;
-  Press(tenfold);
+  Press(tenLevelButton);
   EXPECT_EQ(levels->castleLevel, 4);
   Press(dialogs->OkCancelDialog->cancel);  // not to the market
   wallet->mithril = 9500;
-  Press(tenfold);
+  Press(tenLevelButton);
   EXPECT_EQ(levels->castleLevel, 14);
   EXPECT_EQ(wallet->mithril, 0);
   Pass(3.2f);
-  EXPECT_FALSE(tenfold.IsActive());
+  EXPECT_FALSE(tenLevelButton.IsActive());
 }
 
 TEST_F(UpgradesTest, ASavingStatChangesThePriceAtOnceInBothDirections) {

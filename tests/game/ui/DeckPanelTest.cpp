@@ -1,4 +1,4 @@
-// Lining up the castle's deck with the finger: who is placed, raised and released stands there after a
+// The castle's deck: heroes are placed, upgraded and released with clicks, and the deck is the same after a
 // restart.
 #include "content/panels/DetailSheets.h"
 #include "engine/look/Figure.h"
@@ -136,7 +136,7 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
     ASSERT_TRUE(units->heroTroop[slot]) << slot;
   }
   const int first = HeroOn(units->heroTroop[4]), second = HeroOn(units->heroTroop[5]);
-  // Two change places: the second comes to the first one's, and the first goes where he came from.
+  // The two heroes swap their slots.
   Choose(4, 1);
   Tap(deck->heroSheet->ArrangeBtn);
   Choose(5, 0);
@@ -192,7 +192,7 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   EXPECT_TRUE(units->soulTroop[3]);
 }
 
-// The figure above tells what an exchange as a whole is worth, not only what the newcomer adds.
+// The combat power display shows the effect of the whole exchange, not only what the new hero adds.
 TEST_F(DeckPanelTest, AWeakerSuccessorShowsAsALoss) {
   constexpr int kOther = kArcher + 4;
   GameData record = Owner();
@@ -321,7 +321,7 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   EXPECT_FALSE(deck->soulSheet->SoulStoneUp->IsActive());
 }
 
-// Its level begins anew, what it is worth does not.
+// A fused soul starts again at level 1, but not weaker than before.
 TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
   GameData record = Owner();
   record.isGetSoul1 = record.isGetSoul2 = record.isGetSoul3 = record.isGetSoul4 = true;
@@ -354,7 +354,7 @@ TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
   }
 }
 
-// A fused golem begins anew at other prices, and a stat point takes something off a hero's.
+// Prices change while the button is shown: a fused golem has other prices, and a stat point lowers a hero's.
 TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   constexpr int kWater = 1;
   GameData record = Owner();
@@ -437,7 +437,7 @@ TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
   Pass(0.5f);
   const glm::vec2 middle = Interface::Instance()->Screen() / 2.0f;
   Camera& camera = *views->MainCamera;
-  // The middle of the picture is a place before the gate.
+  // A slot before the gate is in the middle of the screen.
   const glm::vec3 place = CastleDeck::Instance().PlaceOfSlot(4);
   camera.object->SetPosition(place + glm::vec3(0, 9, 12));
   camera.object->LookAt(place + glm::vec3(0, 1, 0));
@@ -448,7 +448,7 @@ TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
   EXPECT_TRUE(deck->heroList->IsActive());
 }
 
-// Behind a wall of soldiers, too.
+// Also behind a wall of soldiers.
 TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
   GameData record = Owner();
   record.FormType = 3;
@@ -480,13 +480,13 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
   EXPECT_TRUE(deck->soulSheet->object->IsActive());
 }
 
-// Behind the soldiers of the shield wall.
+// The hero stands behind the soldiers of the shield wall.
 TEST_F(DeckPanelTest, NobodyStandsBeforeWhoeverIsLookedAt) {
   GameData record = Owner();
   record.FormType = 3;
   record.heroDataList.Items()[kTanker].placedIdx[0] = 4;
   Play(record);
-  Pass(8);  // until the soldiers have come
+  Pass(8);  // until all soldiers have been spawned
   for (const auto& row : FrontTroop::Instance().frontTroop)
     for (const auto& soldier : row)
       if (soldier) soldier->SetPosition(soldier->Get<TankerMoveController>()->originPos);
@@ -496,7 +496,7 @@ TEST_F(DeckPanelTest, NobodyStandsBeforeWhoeverIsLookedAt) {
     return std::ranges::count_if(units->TroopContainer->Children(),
                                  [&](const Object* soldier) { return veils.Hide(*soldier); });
   };
-  const std::function<void()> waysOut[] = {
+  const std::function<void()> waysToClose[] = {
       [&] { Press(deck->closeBtn); },
       [] {
         while (PanelStack::Instance()->Back()) continue;
@@ -504,7 +504,7 @@ TEST_F(DeckPanelTest, NobodyStandsBeforeWhoeverIsLookedAt) {
       [&] { deck->object->SetActive(false); },
       [] { PanelStack::Instance()->CloseAll(); },
   };
-  for (const auto& leave : waysOut) {
+  for (const auto& leave : waysToClose) {
     OpenDeck();
     EXPECT_EQ(hidden(), 0);
     Tap(deck->slots[4]->button);

@@ -15,7 +15,7 @@ std::vector<T*> ComponentsOf(const std::vector<engine::Collider*>& bodies) {
   return found;
 }
 
-// The pointers stay valid while the caller deals damage: the dead leave the field later.
+// The pointers stay valid while the caller deals damage: dead units are removed later.
 template <class T>
 std::vector<T*> Nearby(const engine::World& world, const glm::vec3& middle, float reach, int mask) {
   std::vector<engine::Collider*> bodies;

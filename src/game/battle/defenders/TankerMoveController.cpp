@@ -54,7 +54,7 @@ Lane LaneOf(float x) {
 Object* NextBuilding(const glm::vec3& from) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
-  if (!battle || !battle->isLastSent) return nullptr;
+  if (!battle || !battle->areAllSpawned) return nullptr;
   if (!battle->field.hasEndlessSpawns &&
       !TargetPicker::AreEmpty({&lists.spawnedMobList, &lists.spawnedFlyMobList, &lists.spawnedBossMobList}))
     return nullptr;
@@ -73,7 +73,8 @@ Object* NearestRemaining(const glm::vec3& from) {
 bool HasPassedAll(const glm::vec3& here, const glm::vec3& there) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
-  if (!battle || !battle->isLastSent || !battle->field.isAway || battle->field.hasEndlessSpawns) return false;
+  if (!battle || !battle->areAllSpawned || !battle->field.isAway || battle->field.hasEndlessSpawns)
+    return false;
   const auto isAhead = [&](const Object* enemy) {
     return enemy && glm::dot(enemy->Position() - here, there - here) > 0;
   };

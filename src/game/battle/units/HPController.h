@@ -16,9 +16,9 @@ class HPController : public HitPoints {
   static constexpr float kRiseSeconds = 1;     // until a revived unit stands
 
   bool isInvincibility = false;
-  float thornDamagePercent = 0;                       // returned to an enemy that hits the unit
-  engine::AudioClip deathSound;                       // none: the common sound
-  const engine::Template* MirrorDieEffect = nullptr;  // where a summoned unit vanishes
+  float thornDamagePercent = 0;                       // of each hit, dealt back to the attacker
+  engine::AudioClip deathSound;                       // if empty, the common sound is played
+  const engine::Template* MirrorDieEffect = nullptr;  // shown where a summoned unit vanishes
 
   engine::Signal<> onDying;  // once per death, as the unit begins to fall
 

@@ -8,9 +8,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float kShown = 4, kShownDead = 0.2f;  // seconds
-constexpr float kShrinkSpeed = 0.8f;            // of the whole bar a second
-constexpr float kDeadShrinkSpeed = 5;           // bars of the dead empty quickly
+constexpr float kShownSeconds = 4, kShownSecondsDead = 0.2f;  // seconds
+constexpr float kShrinkSpeed = 0.8f;                          // of the whole bar a second
+constexpr float kDeadShrinkSpeed = 5;                         // bars of the dead empty quickly
 
 }  // namespace
 
@@ -23,7 +23,7 @@ void HpBars::Show(const HitPoints& unit) {
   if (unit.totalHp == 0) return;
   Bar& bar = BarOf(*unit.object);
   bar.front = static_cast<float>(unit.currentHp) / static_cast<float>(unit.totalHp);
-  bar.seconds = unit.currentHp == 0 ? kShownDead : kShown;
+  bar.seconds = unit.currentHp == 0 ? kShownSecondsDead : kShownSeconds;
   bar.stays = bar.stays && unit.currentHp > 0;
 }
 

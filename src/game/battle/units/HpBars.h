@@ -1,6 +1,6 @@
-// The small bars that float over units whose hit points have changed. Behind the bar a pale strip shrinks and
-// shows what the last blows have taken; some seconds later the bar hides again. The town's guardian statues
-// always show theirs. They show unless the player has switched them off.
+// The small bars over units whose hit points have changed. Behind the bar, a pale strip shrinks and shows
+// what the last hits have taken; some seconds later the bar is hidden again. The bars of the town's guardian
+// statues are always shown. The player can switch all bars off.
 #pragma once
 
 #include "engine/object/World.h"
@@ -15,8 +15,8 @@ class HpBars : public engine::Component {
 
   struct Bar {
     engine::Ref<engine::Object> unit;
-    float front = 1;    // what the unit has left
-    float back = 1;     // … and had before the last blows
+    float front = 1;    // share of the hit points that the unit has left
+    float back = 1;     // … and had before the last hits
     float seconds = 0;  // until it hides
     bool stays = false;
     bool IsShown() const { return stays || seconds > 0; }

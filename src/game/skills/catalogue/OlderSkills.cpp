@@ -25,48 +25,51 @@ constexpr int kLastLevel = 8;
 constexpr int Row(int level, int last = kLastLevel) { return level >= 1 && level <= last ? level : 0; }
 
 // `first` at level 1, and `step` more with each further level; `other` for row 0.
-constexpr float Grown(int row, float first, float step, float other) {
+constexpr float ValueOfRow(int row, float first, float step, float other) {
   return row == 0 ? other : first + step * static_cast<float>(row - 1);
 }
 
-SkillNumbers Timed(int level, float value, float coolTime = 15) {
+SkillNumbers TimedNumbers(int level, float value, float coolTime = 15) {
   const int row = Row(level);
   return {.value = value,
-          .duration = Grown(row, 10, 1, 17),
+          .duration = ValueOfRow(row, 10, 1, 17),
           .coolTime = coolTime,
-          .cost = static_cast<int>(Grown(row, 30, 5, 65))};
+          .cost = static_cast<int>(ValueOfRow(row, 30, 5, 65))};
 }
-SkillNumbers EnemiesSlower(int level) { return Timed(level, Grown(Row(level), 20, 2, 34)); }
-SkillNumbers EnemiesWeaker(int level) { return Timed(level, Grown(Row(level), 10, 2, 24)); }
-SkillNumbers HitsHarder(int level) { return Timed(level, Grown(Row(level), 50, 10, 120)); }
-SkillNumbers SoldiersFaster(int level) { return Timed(level, level == 1 ? 0.6f : level == 2 ? 0.7f : 0.8f); }
-SkillNumbers ArchersFarther(int level) { return Timed(level, level == 1 ? 30.0f : 35.0f, 12); }
-SkillNumbers Repairs(int level) {
+SkillNumbers EnemySlowNumbers(int level) { return TimedNumbers(level, ValueOfRow(Row(level), 20, 2, 34)); }
+SkillNumbers EnemyDamageNumbers(int level) { return TimedNumbers(level, ValueOfRow(Row(level), 10, 2, 24)); }
+SkillNumbers DamageNumbers(int level) { return TimedNumbers(level, ValueOfRow(Row(level), 50, 10, 120)); }
+SkillNumbers SoldierSpeedNumbers(int level) {
+  return TimedNumbers(level, level == 1 ? 0.6f : level == 2 ? 0.7f : 0.8f);
+}
+SkillNumbers ArcherRangeNumbers(int level) { return TimedNumbers(level, level == 1 ? 30.0f : 35.0f, 12); }
+SkillNumbers RepairNumbers(int level) {
   const int row = Row(level);
-  return {.value = Grown(row, 10, 2.5f, 27.5f),
+  return {.value = ValueOfRow(row, 10, 2.5f, 27.5f),
           .coolTime = 10,
-          .cost = static_cast<int>(Grown(row, 100, 20, 240))};
+          .cost = static_cast<int>(ValueOfRow(row, 100, 20, 240))};
 }
-SkillNumbers Recovers(int level) {
+SkillNumbers RecoverNumbers(int level) {
   const int row = Row(level);
-  return {
-      .value = Grown(row, 20, 1, 20), .value2 = Grown(row, 15, 1, 15), .coolTime = Grown(row, 30, -1, 23)};
+  return {.value = ValueOfRow(row, 20, 1, 20),
+          .value2 = ValueOfRow(row, 15, 1, 15),
+          .coolTime = ValueOfRow(row, 30, -1, 23)};
 }
-SkillNumbers Ice(int level) {
+SkillNumbers IceNumbers(int level) {
   const int row = Row(level, 5);
-  return {.value = Grown(row, 30, 5, 65),
-          .duration = Grown(row, 7, 0.5f, 10.5f),
+  return {.value = ValueOfRow(row, 30, 5, 65),
+          .duration = ValueOfRow(row, 7, 0.5f, 10.5f),
           .coolTime = 15,
-          .cost = static_cast<int>(Grown(row, 30, 20, 170))};
+          .cost = static_cast<int>(ValueOfRow(row, 30, 20, 170))};
 }
-SkillNumbers Golem(int level) {
-  return {.duration = 30, .coolTime = 40, .cost = static_cast<int>(Grown(Row(level), 30, 5, 65))};
+SkillNumbers GolemNumbers(int level) {
+  return {.duration = 30, .coolTime = 40, .cost = static_cast<int>(ValueOfRow(Row(level), 30, 5, 65))};
 }
 
-// ---- For all units
+// ---- Skills for all units
 
 template <float T::*bonus>
-Routine Share(Cast cast) {
+Routine GiveTeamBonus(Cast cast) {
   ShareBonus(cast, bonus, cast.value);
   co_return;
 }
@@ -101,7 +104,7 @@ Routine RecoverCastle(Cast cast) {
 
 // ---- On the field
 
-// Slows the ground enemies that are on it.
+// A sheet of ice that slows the ground enemies on it.
 Routine OldIceField(Cast cast) {
   constexpr glm::vec3 kPlace{0, 0, 40};
   constexpr float kReach = 12, kCheckSeconds = 0.25f, kSlowSeconds = 0.4f;
@@ -137,18 +140,19 @@ constexpr ActiveSkill Older(const char* name, const char* icon, Routine (*cast)(
           .byLevel = byLevel};
 }
 constexpr ActiveSkill kOlderSkills[] = {
-    Older("ArcherRangeUp", "archery-target", ArcherRangeUp, ArchersFarther),
-    Older("BossDamageUp", "crowned-skull", Share<&T::bonusBossDamagePercent>, HitsHarder),
-    Older("EnemyAsDown", "sword-break", Share<&T::debuffEnemyAttackSpeedPercent>, EnemiesSlower),
-    Older("EnemyDamageDown", "shattered-sword", Share<&T::debuffEnemyDamagePercent>, EnemiesWeaker),
-    Older("EnemyMoveSpeedDown", "snail", Share<&T::debuffEnemyMoveSlowPercent>, EnemiesSlower),
-    Older("FlyDamageUp", "bat-wing", Share<&T::bonusFlyDamagePercent>, HitsHarder),
-    Older("GroundDamageUp", "boot-stomp", Share<&T::bonusGroundDamagePercent>, HitsHarder),
-    Older("TankerSpeedUp", "sword-spin", TankerSpeedUp, SoldiersFaster),
-    Older("IceField", "ice-cube", OldIceField, Ice),
-    Older("RecoverCastle", "castle", RecoverCastle, Recovers),
-    Older("RepairCastle", "sword-smithing", RepairCastle, Repairs),
-    Older("SummonGolem", "rock-golem", SummonGolem, Golem),
+    Older("ArcherRangeUp", "archery-target", ArcherRangeUp, ArcherRangeNumbers),
+    Older("BossDamageUp", "crowned-skull", GiveTeamBonus<&T::bonusBossDamagePercent>, DamageNumbers),
+    Older("EnemyAsDown", "sword-break", GiveTeamBonus<&T::debuffEnemyAttackSpeedPercent>, EnemySlowNumbers),
+    Older("EnemyDamageDown", "shattered-sword", GiveTeamBonus<&T::debuffEnemyDamagePercent>,
+          EnemyDamageNumbers),
+    Older("EnemyMoveSpeedDown", "snail", GiveTeamBonus<&T::debuffEnemyMoveSlowPercent>, EnemySlowNumbers),
+    Older("FlyDamageUp", "bat-wing", GiveTeamBonus<&T::bonusFlyDamagePercent>, DamageNumbers),
+    Older("GroundDamageUp", "boot-stomp", GiveTeamBonus<&T::bonusGroundDamagePercent>, DamageNumbers),
+    Older("TankerSpeedUp", "sword-spin", TankerSpeedUp, SoldierSpeedNumbers),
+    Older("IceField", "ice-cube", OldIceField, IceNumbers),
+    Older("RecoverCastle", "castle", RecoverCastle, RecoverNumbers),
+    Older("RepairCastle", "sword-smithing", RepairCastle, RepairNumbers),
+    Older("SummonGolem", "rock-golem", SummonGolem, GolemNumbers),
 };
 
 }  // namespace

@@ -38,7 +38,7 @@ TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
   Run(1);
   EXPECT_EQ(targetOf(soldier), building) << "he runs after nobody";
 
-  battles->Running()->isLastSent = true;
+  battles->Running()->areAllSpawned = true;
   auto& mover = *soldier.object->Get<TankerMoveController>();
   mover.SetAtkPos();
   EXPECT_EQ(mover.attackPos, building->object->Position()) << "nobody is sent past it while others come";

@@ -120,7 +120,7 @@ TEST_F(DayTest, AnArrowThatOutlivesTheLastEnemyLosesNothing) {
   CastleHpMpController& castle = *CastleManager::Instance()->hmController;
   castle.currentHp = castle.maxHp = 1'000'000'000;  // the castle survives until then
   spawner->phaseIdx = 1000;                         // no further enemies come
-  ASSERT_TRUE(PassUntil([&] { return battles->Running()->isLastSent; }, 20));
+  ASSERT_TRUE(PassUntil([&] { return battles->Running()->areAllSpawned; }, 20));
   std::vector<EnemyHpController*> enemies;
   spawner->EnemyContainer->CollectInChildren(enemies);
   ASSERT_FALSE(enemies.empty());

@@ -5,10 +5,10 @@
 
 namespace drask {
 
-struct Arrival {
+struct GroupSpawn {
   enum class Then : uint8_t { AfterPause, WhenClear, NoMore };
 
-  const EnemyGroup* group = nullptr;  // none: nothing is spawned this time
+  const EnemyGroup* group = nullptr;  // null: nothing is spawned this time
   glm::vec3 place{0};
   EnemySpawner::SpawnRule rule{};
   Then then = Then::AfterPause;  // when the next group spawns
