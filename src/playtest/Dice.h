@@ -13,13 +13,13 @@ struct Reward;
 struct Outcome {
   bool isWon = false;
   float seconds = 0;
-  int left = 0, came = 0;  // of the defenders
+  int left = 0, atStart = 0;  // numbers of defenders
   int64_t mithril = 0, gems = 0;
 
   void CountPay(const std::vector<Reward>& owed);
 };
 
-// Prints a row. True when at least eight of the ten are won.
+// Prints a row with the averages. True if at least eight of the ten battles are won.
 bool TryDice(const std::string& what, int day, const std::function<Outcome(int seed)>& fight);
 
 }  // namespace drask

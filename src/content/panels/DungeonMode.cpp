@@ -76,7 +76,7 @@ DungeonSheet::Drop BuildDrop(Object& body, float y) {
   DungeonSheet::Drop drop{.home = &home};
   drop.card = &BuildItemCard(kit::Group(home, "Card", place::Box(14, 14, 104, 116)));
   Object& sheet =
-      BuildTooltipSheet(*drop.card->object, {place::Left, place::Left, place::Right, {-10, 0}, {400, 96}});
+      BuildTooltipPanel(*drop.card->object, {place::Left, place::Left, place::Right, {-10, 0}, {400, 96}});
   drop.story =
       &kit::Text(sheet, "Story", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped();
   drop.chance = &kit::Text(home, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal, Align::Right,

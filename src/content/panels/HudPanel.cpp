@@ -79,8 +79,9 @@ class LevelUpBanner : public Component {
     OnFrame();  // sets the size: it may be drawn before its first frame
   }
   void OnFrame() override {
-    constexpr double kSwell = 0.35;
-    const auto share = static_cast<float>(std::min((object->world.clock.realNow - begin_) / kSwell, 1.0));
+    constexpr double kSwellSeconds = 0.35;
+    const auto share =
+        static_cast<float>(std::min((object->world.clock.realNow - begin_) / kSwellSeconds, 1.0));
     Widget::Of(*object).SetZoom(0.4f + 0.6f * share + 0.35f * std::sin(share * 3.14159f));
   }
 
@@ -161,19 +162,19 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
 // A tooltip with the meaning of both numbers, and the bonus of heroes with seven stars.
 void ExplainPower(Object& power) {
   power.Get<Image>()->catchesTouches = true;
-  constexpr glm::vec2 kSheet{540, 262};
-  Object& sheet =
-      BuildTooltipSheet(power, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, kSheet});
-  Translated(
-      kit::Text(sheet, "Meaning", place::Box(16, 10, kSheet.x - 32, 130), "", text_size::Small, Align::Left)
-          .Wrapped(),
-      &Lang::PowDesc);
-  auto& lines = sheet.Add<ToolTipLang>();
+  constexpr glm::vec2 kTooltipSize{540, 262};
+  Object& tooltip =
+      BuildTooltipPanel(power, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, kTooltipSize});
+  Translated(kit::Text(tooltip, "Meaning", place::Box(16, 10, kTooltipSize.x - 32, 130), "", text_size::Small,
+                       Align::Left)
+                 .Wrapped(),
+             &Lang::PowDesc);
+  auto& lines = tooltip.Add<ToolTipLang>();
   float y = 146;
   for (Ref<Label> ToolTipLang::*line :
        {&ToolTipLang::Normal, &ToolTipLang::Unique, &ToolTipLang::Legendary, &ToolTipLang::Mythic}) {
-    lines.*line =
-        kit::Text(sheet, "Stars", place::Box(16, y, kSheet.x - 32, 24), "", text_size::Small, Align::Left);
+    lines.*line = kit::Text(tooltip, "Stars", place::Box(16, y, kTooltipSize.x - 32, 24), "",
+                            text_size::Small, Align::Left);
     y += 26;
   }
 }
@@ -287,16 +288,10 @@ void BuildBonuses(Object& castle) {
     Ref<Image> AdBonuses::*left;
     Words about;
   };
-  const Bonus bonuses[] = {{"DamageBonus",
-                            "crossed-swords",
-                            &AdBonuses::AdDamageButton,
-                            &AdBonuses::AdDamageImage,
-                            Words{"DamageBonusAbout"}},
-                           {"MithrilBonus",
-                            "crystal-shine",
-                            &AdBonuses::AdMithrilButton,
-                            &AdBonuses::AdMithrilImage,
-                            Words{"MithrilBonusAbout"}}};
+  const Bonus bonuses[] = {{"DamageBonus", "crossed-swords", &AdBonuses::AdDamageButton,
+                            &AdBonuses::AdDamageImage, Words{"DamageBonusAbout"}},
+                           {"MithrilBonus", "crystal-shine", &AdBonuses::AdMithrilButton,
+                            &AdBonuses::AdMithrilImage, Words{"MithrilBonusAbout"}}};
   AdBonuses& game = AdBonuses::Instance();
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {
@@ -307,7 +302,7 @@ void BuildBonuses(Object& castle) {
         .Outlined();
     Object& film = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
     kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
-    // Below the button, not on it: the button is dimmed meanwhile.
+    // Below the button, not on it: the button is dimmed while the bonus runs.
     Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
     game.*bonus.left =
         bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillMode::Right, 0).Untouchable();
@@ -344,7 +339,8 @@ void BuildMithrilGift(Object& castle) {
 }
 
 // One of the large buttons in the lower right corner.
-Button& HomeButton(Object& view, const char* name, float right, Picture picture, TranslatedText::Text text) {
+Button& CornerButton(Object& view, const char* name, float right, Picture picture,
+                     TranslatedText::Text text) {
   Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {104, 92}),
                                       picture, "", kit::Tone::Navigate);
   Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {56, 56}));
@@ -358,14 +354,14 @@ Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> 
 }
 
 // The columns of entry buttons at the left and right edges.
-void BuildEntryHomes(Object& hud) {
-  struct Home {
+void BuildEntryColumns(Object& hud) {
+  struct EntryColumn {
     const char* name;
     Entry::Side side;
     Entry::View view;
     std::vector<SlideAway::Switch> hiddenBy;
   };
-  const Home homes[] = {
+  const EntryColumn columns[] = {
       {"CastleLeft",
        Entry::Side::Left,
        Entry::View::Castle,
@@ -378,12 +374,12 @@ void BuildEntryHomes(Object& hud) {
       {"TownRight", Entry::Side::Right, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
   };
   constexpr float kBelowPower = 142, kBelowBonuses = 172, kInTown = 82;
-  for (const Home& home : homes) {
-    const bool isLeft = home.side == Entry::Side::Left;
-    const float top = home.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
-    Object& group = kit::Group(hud, home.name, place::Fill(kEdge, 0, kEdge, top));
-    group.Add<SlideAway>(home.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
-    Entries::Instance()->homes.push_back({group, home.side, home.view});
+  for (const EntryColumn& column : columns) {
+    const bool isLeft = column.side == Entry::Side::Left;
+    const float top = column.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
+    Object& group = kit::Group(hud, column.name, place::Fill(kEdge, 0, kEdge, top));
+    group.Add<SlideAway>(column.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
+    Entries::Instance()->columns.push_back({group, column.side, column.view});
   }
 }
 
@@ -395,20 +391,20 @@ HudGroups BuildHud(Object& hud) {
   for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
   BuildBonuses(castle);
   BuildMithrilGift(castle);
-  ui.GoTownBtn = HomeButton(castle, "GoTown", -286, "village", kTown);
+  ui.GoTownBtn = CornerButton(castle, "GoTown", -286, "village", kTown);
   Entries::Instance()->townNews = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
   Object& button = kit::Group(deck, "Door", place::Fill());
-  ui.TroopArrangementBtn = HomeButton(button, "Heroes", -398, "visored-helm", kHeroes).object;
+  ui.TroopArrangementBtn = CornerButton(button, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();
   deckButton.button = &button;
   deckButton.newsDot = &BuildNewsDot(*ui.TroopArrangementBtn);
-  ui.LineUpBtn = HomeButton(castle, "Formation", -510, "rally-the-troops", kFormation);
+  ui.LineUpBtn = CornerButton(castle, "Formation", -510, "rally-the-troops", kFormation);
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
-  ui.GoCastleBtn = HomeButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
+  ui.GoCastleBtn = CornerButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
 
-  BuildEntryHomes(hud);
+  BuildEntryColumns(hud);
 
   // Drawn above the groups, which slide away as a whole.
   Object& top = kit::Group(hud, "Top", place::Fill());

@@ -7,7 +7,7 @@ namespace drask {
 
 using namespace engine;
 
-Object& BuildTooltipSheet(Object& control, const Placement& where) {
+Object& BuildTooltipPanel(Object& control, const Placement& where) {
   Object& sheet = kit::Group(control, "Tooltip", where);
   sheet.Add<Canvas>().liesOnTop = true;
   sheet.Add<Image>(BoxStyle{Colour(0x2c2542, 0.97f), Colour(0x1d1830, 0.97f), 12, 2, kit::hue::Frame, 6})
@@ -18,7 +18,7 @@ Object& BuildTooltipSheet(Object& control, const Placement& where) {
 }
 
 Object& BuildTooltip(Object& control, const Placement& where, TranslatedText::Text text) {
-  Object& sheet = BuildTooltipSheet(control, where);
+  Object& sheet = BuildTooltipPanel(control, where);
   Translated(
       kit::Text(sheet, "Text", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped(),
       std::move(text));

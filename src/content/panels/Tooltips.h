@@ -7,7 +7,7 @@
 namespace drask {
 
 // An empty sheet that shows while `control` is held. `where` is relative to the control.
-engine::Object& BuildTooltipSheet(engine::Object& control, const engine::Placement& where);
+engine::Object& BuildTooltipPanel(engine::Object& control, const engine::Placement& where);
 // … with a text on it.
 engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& where,
                              TranslatedText::Text text);

@@ -195,7 +195,7 @@ void BuildStatue(Object& canvas) {
     const char* picture;
     Words caption;
   };
-  constexpr Number kNumbers[StatuePanel::kNumbers] = {{"crossed-swords", &Lang::AttackDamage},
+  constexpr Number kNumbers[StatuePanel::kStats] = {{"crossed-swords", &Lang::AttackDamage},
                                                       {"wingfoot", &Lang::AttackSpeed},
                                                       {"broadhead-arrow", &Lang::Penetration},
                                                       {"hearts", &Lang::Health},

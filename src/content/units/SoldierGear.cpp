@@ -88,8 +88,8 @@ constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c
                              Colour(0x3a5aa8), Colour(0xd09a3c), Colour(0x9a3f70), Colour(0x4f9a5a),
                              Colour(0xe4dcc8), Colour(0x3a4488), Colour(0xb0303c), Colour(0x6fbfe0),
                              Colour(0x44364f), Colour(0xfff0c8)};
-constexpr float kOnTheWall = 0.84f;  // shoulder to shoulder behind the battlements
-constexpr int kFirstPlate = 3;       // from here on the body is armoured
+constexpr float kWallSoldierSize = 0.84f;  // small enough to stand side by side behind the battlements
+constexpr int kFirstArmoredModel = 3;      // of the body; all later ones are armoured, too
 
 constexpr Colour kRawIron{0x858c96}, kSteel{0xd4dce4}, kGold{0xffc84a}, kIce{0x7fe4ff};
 
@@ -170,7 +170,9 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   FigureLook look;
   // Meshes are shared by name, so the name contains the whole gear.
   look.name = engine::Tag(fmt::format("{} {}", kit.name, fmt::join(gear, "."))).Name();
-  look.body = kind == Soldier::Mage ? Body::Robed : bodyModel >= kFirstPlate ? Body::Armored : Body::Human;
+  look.body = kind == Soldier::Mage             ? Body::Robed
+              : bodyModel >= kFirstArmoredModel ? Body::Armored
+                                                : Body::Human;
   look.hat = head.hat;
   look.face = head.face;
   const Arm& arm = At(kit.weapons, model(TroopPart::Weapon));
@@ -187,7 +189,7 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
     look.coat = horse.coat;
   }
   if (kind == Soldier::Archer) look.back = Back::Quiver;
-  if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kOnTheWall;
+  if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kWallSoldierSize;
   look.cloth = kind == Soldier::Mage ? At(std::span<const Colour>(kRobes), bodyModel) : kit.cloth;
   look.hair = Colour(0x9a5c30);
   look.rim = Colour(0xffe8c0, 0.15f);  // the evening sun

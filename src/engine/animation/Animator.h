@@ -61,7 +61,8 @@ class Animator : public Component {
 
   void SwapPlan(const AnimatorPlan& plan);
 
-  void OnStep() override;  // units advance with the steps, so hit frames fall the same at every frame rate
+  void OnStep()
+      override;  // units advance by steps, so that their hits come at the same time at any frame rate
   void OnFrame() override;
   void OnEnable() override;  // restarts in the first state; only triggers are reset
   void OnReuse() override { Rebind(); }

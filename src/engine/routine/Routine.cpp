@@ -11,7 +11,7 @@ struct RoutineRun {
   const Object* ownerObject = nullptr;
   const Component* component = nullptr;
   Wait wait;
-  int64_t waitsSince = -1;  // the frame in which it last ran: never twice in one
+  int64_t waitsSince = -1;  // the frame in which it last ran; it runs at most once per frame
   uint32_t slot = 0;
   uint32_t generation = 1;
   bool busy = false, paused = false, ended = false;

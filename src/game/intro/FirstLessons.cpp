@@ -85,8 +85,8 @@ bool IsFighting() { return GameFlow::Instance().isGaming; }
 
 DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
 
-// The deck's button; in the deck the first place, until the list of heroes opens.
-Object* ButtonToFirstPlace() {
+// The button that opens the deck. In the open deck its first slot, until the list of heroes opens.
+Object* ButtonToFirstSlot() {
   if (!Deck().IsOpen()) return Hud::Instance().TroopArrangementBtn;
   return Deck().heroList->IsActive() ? nullptr : Deck().slots[0]->button->object;
 }
@@ -211,7 +211,7 @@ Routine TutorialManager::SpearTutoEnd() {
   co_await CastleUpgradeTuto();
 }
 
-Routine TutorialManager::GrowCastle() {
+Routine TutorialManager::TeachCastleUpgrade() {
   const int& castle = Levels::Instance().castleLevel;
   if (castle > 1) co_return;
   co_await Press(
@@ -220,7 +220,7 @@ Routine TutorialManager::GrowCastle() {
 }
 
 Routine TutorialManager::CastleUpgradeTuto() {
-  co_await GrowCastle();
+  co_await TeachCastleUpgrade();
   TutorialStep = kHero;
   while (!IsFreeIn(View::Castle) && !IsFighting()) co_await NextFrame();
   if (!IsFighting()) co_await Say(4);
@@ -248,8 +248,8 @@ Routine TutorialManager::PlaceHero() {
     return CastleDeck::Instance().UnitOn(0) || !CastleDeck::Instance().IsSlotOpen(0);
   };
   if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
-  co_await GrowCastle();  // the upgrade opens the hero's place
-  std::vector<GuideStep> way{{10, On(ButtonToFirstPlace),
+  co_await TeachCastleUpgrade();  // the upgrade opens the hero's slot
+  std::vector<GuideStep> way{{10, On(ButtonToFirstSlot),
                               [] {
                                 SoundManager::Instance()->SHeroPosion();
                                 Deck().TroopArrangementPanelDirectOpen(0);
@@ -259,7 +259,7 @@ Routine TutorialManager::PlaceHero() {
                                 SoundManager::Instance()->SPlayUI();
                                 Deck().HeroDetailPanelOpen(hero);
                               }},
-                             ButtonStep(12, [] { return Deck().heroSheet->ArrangeBtn->object; })};
+                             ButtonStep(12, [] { return Deck().heroDetail->ArrangeBtn->object; })};
   co_await Lead(std::move(way), isPlaced);
   co_await Press(
       13, [] { return Deck().closeBtn->object; }, [] { return !Deck().IsOpen(); });

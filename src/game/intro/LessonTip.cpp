@@ -78,8 +78,8 @@ bool LessonTip::IsFree(const Spot& spot) const {
   const Object* own = IsMasked() ? sheet : DialogManager::Instance()->DialoguePanel.Get();
 
   const Panel* top = PanelStack::Instance()->Top();
-  const Panel* home = spot.widget ? spot.widget->GetInParents<Panel>() : nullptr;
-  if (top && top != home && top->object != own) return false;
+  const Panel* ownPanel = spot.widget ? spot.widget->GetInParents<Panel>() : nullptr;
+  if (top && top != ownPanel && top->object != own) return false;
 
   const WidgetPart* part = screen.PartAt(screen.ToScreen(middle));
   if (part && IsWithin(*part->object, own)) return true;
@@ -138,8 +138,8 @@ LessonTip::Target On(std::function<Object*()> widget) {
 
 std::function<Object*()> EntryNamed(const char* name) {
   return [name]() -> Object* {
-    for (const Entries::Home& home : Entries::Instance()->homes) {
-      Object* entry = home.object ? home.object->FindChild(name) : nullptr;
+    for (const Entries::EntryColumn& column : Entries::Instance()->columns) {
+      Object* entry = column.object ? column.object->FindChild(name) : nullptr;
       if (entry && On([entry] { return entry; })()) return entry;
     }
     return nullptr;

@@ -1,5 +1,5 @@
 // Every kind of equipment, relic and guardian stone: what its options may be, how they grow with its level
-// and what it looks like. The generators, the smith, the sheets and the drops all read these tables.
+// and what it looks like. The generators, the smith, the item panels and the drops all read these tables.
 #pragma once
 
 #include <array>
@@ -9,8 +9,8 @@
 
 namespace drask {
 
-inline constexpr int kAnyHero = 999;       // an item's heroType when every hero can wear it
-inline constexpr int kFirstNewClass = 100;  // items of lower classes are from the game's first days
+inline constexpr int kAnyHero = 999;        // an item's heroType when every hero can wear it
+inline constexpr int kFirstNewClass = 100;  // lower classes are "old" items, which have simpler options
 inline constexpr int kFirstRelic = 1000, kRelics = 25;
 inline constexpr int kMythic = 3;
 inline constexpr int kItemOptions = 22;
@@ -52,7 +52,8 @@ struct StoneKind {
   const char* picture;
 };
 
-// An option of the first days' items. A minimum of 0 means: always the maximum, as a plain number.
+// An option of the old items. If `low` is 0, the value is always `high`, as a plain number; else a
+// percentage.
 struct OldOption {
   int low, high;
   float perLevel;
@@ -72,8 +73,8 @@ Range ThirdOptionRange(int rareness, int option);  // for legendary and mythic
 std::span<const OldOption> OldOptions(int itemType, int itemClass);  // empty for other classes
 const char* OldItemPicture(int itemType, int itemClass);
 
-// What one level adds to an option; its place matters, since the main option grows faster.
-float ItemOptionTerm(int rareness, int option, int place);
+// What one level adds to an option. `optionIndex` is 0 for the main option, which grows faster, else 1 or 2.
+float ItemOptionTerm(int rareness, int option, int optionIndex);
 int GetOptionUnit(int option);  // 1 percent, 0 a plain number
 const char* OptionPicture(int option);
 

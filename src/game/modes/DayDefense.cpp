@@ -62,7 +62,7 @@ bool DayDefense::IsRandom() const { return day_ >= std::ssize(WaveData::Instance
 void DayDefense::Play() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const bool wasNeverDrawn = std::ranges::count(spawner.randMon, 0) == std::ssize(spawner.randMon);
-  if (IsRandom() && !terms_.isRepeatPlay && (spawner.isRandMon || wasNeverDrawn)) spawner.DrawRandomDay();
+  if (IsRandom() && !terms_.isRepeatPlay && (spawner.isRandMon || wasNeverDrawn)) spawner.PickRandomDay();
   if (terms_.isRepeatPlay) {
     spawner.numOfSpawn = spawner.EnemiesOf(day_);
     ChangeDay(-1);
@@ -124,7 +124,7 @@ Arrival DayDefense::ScriptedGroup() {
     ++spawner.phaseIdx;
   } else {
     arrival.group = &group;
-    arrival.place = spawner.DrawSpawnPoint(Levels::Instance().castleLevel > kThirdGateCastle ? 3 : 2);
+    arrival.place = spawner.RandomSpawnPoint(Levels::Instance().castleLevel > kThirdGateCastle ? 3 : 2);
   }
   spawner.WaveProgressBar(++spawner.phaseIdx, phases);
   if (spawner.phaseIdx < phases) arrival.then = Arrival::Then::AfterPause;
@@ -136,7 +136,7 @@ Arrival DayDefense::RandomGroup() {
   Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm + kLoopExtraSeconds};
   arrival.group =
       spawner.LoopGroup((terms_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
-  if (arrival.group) arrival.place = spawner.DrawSpawnPoint(3);
+  if (arrival.group) arrival.place = spawner.RandomSpawnPoint(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
   if (spawner.phaseIdx >= spawner.randMonLeng) arrival.then = Arrival::Then::NoMore;
   return arrival;

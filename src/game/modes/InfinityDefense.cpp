@@ -106,7 +106,7 @@ Arrival InfinityDefense::NextGroup() {
         scripted ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
     const EnemyGroup& group = (*stage)[place];
     if (group.members.empty()) ++spawner.phaseIdx;
-    else arrival.group = &group, arrival.place = spawner.DrawSpawnPoint(3);
+    else arrival.group = &group, arrival.place = spawner.RandomSpawnPoint(3);
   }
   ++spawner.phaseIdx;
   if (!IsStageSpawned()) return arrival;

@@ -29,11 +29,12 @@ void AddEntry(Entry entry) { Entries::Instance()->entries_.push_back(std::move(e
 
 void Entries::OnStart() {
   std::ranges::stable_sort(entries_, {}, &Entry::opens);
-  for (size_t home = 0; home < homes.size(); ++home)
+  for (size_t column = 0; column < columns.size(); ++column)
     for (size_t entry = 0; entry < entries_.size(); ++entry) {
       const Entry& row = entries_[entry];
-      if (row.side == homes[home].side && (row.view == Entry::View::Both || row.view == homes[home].view))
-        BuildButton(entry, home);
+      if (row.side == columns[column].side &&
+          (row.view == Entry::View::Both || row.view == columns[column].view))
+        BuildButton(entry, column);
     }
 
   News& news = News::Instance();
@@ -49,9 +50,9 @@ void Entries::OnFrame() {
   if (std::exchange(isStale_, false)) Refresh();
 }
 
-void Entries::BuildButton(size_t index, size_t home) {
+void Entries::BuildButton(size_t index, size_t column) {
   const Entry& entry = entries_[index];
-  Object& place = *homes[home].object;
+  Object& place = *columns[column].object;
   Button& button = kit::TextButton(place, entry.name, place::Box(0, 0, kSize.x, kSize.y), "",
                                    kit::Tone::Navigate, text_size::Small);
   kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIcon, kIcon}), entry.picture);
@@ -62,11 +63,11 @@ void Entries::BuildButton(size_t index, size_t home) {
     SoundManager::Instance()->SPlayUI();
     entries_[index].open();
   });
-  buttons_.push_back({index, home, *button.object, BuildNewsDot(*button.object)});
+  buttons_.push_back({index, column, *button.object, BuildNewsDot(*button.object)});
 }
 
 void Entries::Refresh() {
-  std::vector<int> used(homes.size());
+  std::vector<int> used(columns.size());
   bool isTownWaiting = false;
   for (const EntryButton& entryButton : buttons_) {
     const Entry& entry = entries_[entryButton.entry];
@@ -76,8 +77,8 @@ void Entries::Refresh() {
     const bool hasNews = entry.hasNews && entry.hasNews();
     Show(entryButton.dot, hasNews);
     isTownWaiting |= hasNews && entry.view == Entry::View::Town;
-    const int place = used[entryButton.home]++;
-    const int rows = homes[entryButton.home].view == Entry::View::Town ? kTownRows : kRows;
+    const int place = used[entryButton.column]++;
+    const int rows = columns[entryButton.column].view == Entry::View::Town ? kTownRows : kRows;
     const glm::vec2 at = kStep * glm::vec2(place / rows, -(place % rows));
     const bool isLeft = entry.side == Entry::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;

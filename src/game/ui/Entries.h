@@ -40,12 +40,12 @@ class Entries : public engine::Component {
   static Entries* Instance() { return engine::World::Single<Entries>("Entries"); }
 
   // The area for the buttons of one side and view. Set by the builder.
-  struct Home {
+  struct EntryColumn {
     engine::Ref<engine::Object> object;
     Entry::Side side;
     Entry::View view;
   };
-  std::vector<Home> homes;
+  std::vector<EntryColumn> columns;
   engine::Ref<engine::Object> townNews;  // on the button to the town: an entry of the town has news
 
   void Refresh();  // also runs in the frame after any news
@@ -56,10 +56,10 @@ class Entries : public engine::Component {
  private:
   friend void AddEntry(Entry entry);
   struct EntryButton {
-    size_t entry, home;
+    size_t entry, column;
     engine::Ref<engine::Object> button, dot;
   };
-  void BuildButton(size_t entry, size_t home);
+  void BuildButton(size_t entry, size_t column);
 
   std::vector<Entry> entries_;
   std::vector<EntryButton> buttons_;

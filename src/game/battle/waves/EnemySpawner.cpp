@@ -128,7 +128,7 @@ void EnemySpawner::WaveProgressBar(int a, int b) {
   if (wBar) wBar->SetValue(amountWave);
 }
 
-void EnemySpawner::DrawRandomDay() {
+void EnemySpawner::PickRandomDay() {
   const auto& pool = WaveDataLoop::Instance().waves;
   const int groups = pool.empty() ? 0 : static_cast<int>(pool[0].phases.size());
   for (int i = 0; i < randMonLeng; ++i) randMon[i] = World::Current().random.Int(groups);
@@ -177,7 +177,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
   return &holder;
 }
 
-glm::vec3 EnemySpawner::DrawSpawnPoint(int points) const {
+glm::vec3 EnemySpawner::RandomSpawnPoint(int points) const {
   const int count = std::min<int>(points, static_cast<int>(SpawnGroundPosition.size()));
   return count > 0 ? SpawnGroundPosition[World::Current().random.Int(count)] : glm::vec3(0, 0, 88);
 }
@@ -200,7 +200,7 @@ void EnemySpawner::MoveToFightPosition() {
 
 Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
   constexpr float kPoses = 1, kWalksOn = 2;
-  const Ref<Object> shown = SpawnGroup(group, DrawSpawnPoint(1), {.poses = true});
+  const Ref<Object> shown = SpawnGroup(group, RandomSpawnPoint(1), {.poses = true});
   ShowNotice(panel, kPoses + kWalksOn);
   co_await Seconds(kPoses);
   EndShow(shown);

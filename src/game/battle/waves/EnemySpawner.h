@@ -54,12 +54,12 @@ class EnemySpawner {
   // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
   void MoveToFightPosition();
-  glm::vec3 DrawSpawnPoint(int points) const;
+  glm::vec3 RandomSpawnPoint(int points) const;
   void StartDraskAlertShow(int rage);  // the Drask have grown stronger
   void WaveProgressBar(int a, int b);
 
   // A fresh set of groups for a random day.
-  void DrawRandomDay();
+  void PickRandomDay();
   const EnemyGroup* LoopGroup(int drawn) const;
   // The number of enemies on a day; on a random day, that of the last one won.
   int EnemiesOf(int day) const;
