@@ -49,7 +49,7 @@ std::span<const glm::vec2> Brook() {
   return brook;
 }
 
-float ToBrook(glm::vec2 at) {
+float DistanceToBrook(glm::vec2 at) {
   float nearest = 1e9f;
   const auto way = Brook();
   for (size_t i = 0; i + 1 < way.size(); ++i) {
@@ -66,7 +66,7 @@ float LandHeight(float x, float z) {
   if (out <= 0) return 0;
   const float waves = std::sin(x * 0.09f) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
   const float hill = out * out * 5 / (1 + out * 0.7f) + waves * 2.2f * std::min(out * 2, 2.0f);
-  float toFlat = ToBrook(at) - kBank;
+  float toFlat = DistanceToBrook(at) - kBank;
   for (const MeadowArea& meadow : kMeadows) toFlat = std::min(toFlat, Outside(at, meadow.from, meadow.to));
   return hill * glm::smoothstep(0.0f, kSlope, toFlat);
 }

@@ -43,7 +43,7 @@ class GrowAndFade : public engine::Component {
 class Sign : public engine::Model {
  public:
   using Model::Model;
-  void Draw(engine::DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  void Draw(engine::DrawList& list, const glm::mat4& transform, const Moment& moment) override;
 };
 
 // Part of a sign: an outline as for a plate, with a dark rim that sets it off from any background.

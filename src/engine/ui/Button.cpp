@@ -74,11 +74,11 @@ void Button::OnDisable() {
 
 void Button::Show() {
   // A button without listeners, as on a card that only shows something, doesn't react.
-  const bool answers = !onClick.IsEmpty() || !onPressBegin.IsEmpty();
-  const bool isPressed = pressed_ && answers;
+  const bool reacts = !onClick.IsEmpty() || !onPressBegin.IsEmpty();
+  const bool isPressed = pressed_ && reacts;
   float shade = 0;
   if (selected_) shade = kSelectedShade;
-  if (hovered_ && answers) shade += kHoverShade;
+  if (hovered_ && reacts) shade += kHoverShade;
   if (isPressed) shade = kPressedShade;
   if (!interactable_) shade = kOffShade;
   if (auto* image = object->Get<Image>()) image->SetShade(shade);

@@ -66,7 +66,7 @@ void StatuePanel::Upgrade() {
 void StatuePanel::UpgradeTen() {
   if (!TownDefenders().UpgradeStatueLevel(statue_, kLevelsAtOnce)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.CountTen([this] { return PriceOfTenLevels(statue_); }, [this] { UpgradeTen(); });
+  tenLevels.OfferTenAgain([this] { return PriceOfTenLevels(statue_); }, [this] { UpgradeTen(); });
 }
 
 void StatuePanel::Refresh() {

@@ -33,7 +33,7 @@ void DespawnUpgradeBtn::ShowCost() {
 DespawnUpgradeBtn& MakeTenLevelButton(engine::Button& button) {
   auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
   tenfold.price = engine::kit::LabelOf(button);
-  GreyUnlessPayable(button, [&tenfold] { return tenfold.AskedPrice(); });
+  GreyUnlessPayable(button, [&tenfold] { return tenfold.CurrentPrice(); });
   button.object->SetActive(false);
   return tenfold;
 }
