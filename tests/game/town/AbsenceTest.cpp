@@ -294,7 +294,7 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
                         {"nothing at all", [](const std::string&) { return std::nullopt; }, 48, false}};
   for (const Case& example : cases) {
     SCOPED_TRACE(example.name);
-    furnish = [&](Object& root) {
+    addToScene = [&](Object& root) {
       world->services->web.script = example.web;
       root.AddChild("CloudClock").Add<CloudClock>().cloudClockList = {"https://time.example",
                                                                       "https://b.example"};
@@ -312,7 +312,7 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
 // A sleep before the web's answer shows the long absence sooner, by a clock that was wrong.
 TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
   bool isOnline = false;
-  furnish = [&](Object& root) {
+  addToScene = [&](Object& root) {
     world->services->web.script = [&](const std::string&) {
       return isOnline ? std::optional(fmt::format(R"({{"datetime": "{}"}})", TimeText(now - 9 * kDay)))
                       : std::nullopt;

@@ -395,7 +395,7 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
 
 TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
   SetHeroDetail* sheet = nullptr;
-  furnish = [&](Object& root) {
+  addToScene = [&](Object& root) {
     Object& canvas = root.AddChild("Dungeon");
     canvas.Add<Canvas>(9);
     sheet = &BuildHeroSheet(canvas, place::At(place::Middle, {0, 0}, kSheetSize)).sheet;
