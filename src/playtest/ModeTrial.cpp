@@ -116,21 +116,21 @@ int CountPartyMembers() {
 }
 
 // The way round the corners to the nearest enemy, and then to the exit.
-glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 way) {
+glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 offset) {
   static Ref<const Battle> known;
   static std::optional<WayFinder> rooms;
   const Battle* battle = Battles::Instance().Running();
   const Battlefield& field = battle->field;
   if (known.Get() != battle || !rooms) rooms.emplace(field.landPlace);
   known = battle;
-  if (way == glm::vec3(0)) {
+  if (offset == glm::vec3(0)) {
     constexpr int kExitsChild = 2;
     const Object& exits = *World::Current().pool.Prototype(*field.land).Child(kExitsChild);
     if (exits.ChildCount() == 0) return {};               // the party has to hold its position
     if (battle->remainTime > field.limit - 4) return {};  // the first enemies are still to come
-    way = exits.Child(0)->Position() + field.landPlace - middle;
+    offset = exits.Child(0)->Position() + field.landPlace - middle;
   }
-  return rooms->Next(middle, middle + way) - middle;
+  return rooms->Next(middle, middle + offset) - middle;
 }
 
 Outcome Play(const Mode& mode, int stage, int day, int seed) {
@@ -189,22 +189,22 @@ void Steer() {
   arrows = {};
   if (count == 0 || 3 * fighting > count) return;
   middle /= static_cast<float>(count);
-  glm::vec3 way{0};
+  glm::vec3 offset{0};
   float nearest = std::numeric_limits<float>::max();
   const TargetLists& enemies = TargetLists::Instance();
   for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
     for (const auto& enemy : *list) {
       if (!enemy) continue;  // the battle has ended, and its enemies are gone
       if (const float far = glm::distance(enemy->Position(), middle); far < nearest)
-        nearest = far, way = enemy->Position() - middle;
+        nearest = far, offset = enemy->Position() - middle;
     }
   constexpr float kInReach = 9;  // the party attacks nearer enemies by itself
   const Battlefield& field = Battles::Instance().field();
-  if (field.hasRooms) way = WayThroughRooms(middle, way);
-  if (way == glm::vec3(0) || nearest < kInReach) return;
-  way = glm::normalize(way);
+  if (field.hasRooms) offset = WayThroughRooms(middle, offset);
+  if (offset == glm::vec3(0) || nearest < kInReach) return;
+  offset = glm::normalize(offset);
   const bool inTown = field.party == Battlefield::Party::Town;  // where the camera looks from the side
-  arrows = inTown ? glm::vec2(way.z, -way.x) : glm::vec2(way.x, way.z);
+  arrows = inTown ? glm::vec2(offset.z, -offset.x) : glm::vec2(offset.x, offset.z);
 }
 
 int DayForMode(const std::string& kind, int stage) {

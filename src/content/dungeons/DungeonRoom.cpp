@@ -119,8 +119,8 @@ Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
   glm::vec3 light(0);
   float sum = 0;
   for (const Lamp& lamp : lamps_) {
-    const glm::vec3 way = lamp.at - at;
-    const float near = 1 - glm::dot(way, way) / (lamp.reach * lamp.reach);
+    const glm::vec3 offset = lamp.at - at;
+    const float near = 1 - glm::dot(offset, offset) / (lamp.reach * lamp.reach);
     if (near <= 0) continue;
     light += glm::vec3(lamp.light.ToVec4()) * near * near;
     sum += near * near;
@@ -209,8 +209,8 @@ float DungeonRoom::DistanceToBank(int x, int z, glm::vec2 at) const {
     if (plan_.At(besideX, besideZ) == '~') continue;
     const glm::vec3 middle = plan_.Middle(besideX, besideZ);
     const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell),
-        way = glm::clamp(at, low, low + kCell) - at;
-    near += std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(way, way)) - 1 / (kCell * kCell));
+        offset = glm::clamp(at, low, low + kCell) - at;
+    near += std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(offset, offset)) - 1 / (kCell * kCell));
   }
   return near > 0 ? std::min(1 / std::sqrt(near) - kEdge, kCell) : kCell;
 }

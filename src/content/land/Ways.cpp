@@ -12,8 +12,8 @@ glm::vec2 RightOf(glm::vec2 along) { return glm::normalize(glm::vec2(-along.y, a
 namespace {
 
 // Where a road fades out, bare patches continue it, fewer and smaller.
-Shape Patches(std::span<const glm::vec2> path, float width, float lift, int seed, float fadeLength) {
-  const glm::vec2 end = path.back(), along = glm::normalize(end - path[path.size() - 2]);
+Shape Patches(std::span<const glm::vec2> way, float width, float lift, int seed, float fadeLength) {
+  const glm::vec2 end = way.back(), along = glm::normalize(end - way[way.size() - 2]);
   Shape patches;
   for (int i = 0; i < static_cast<int>(fadeLength * width * 0.45f); ++i) {
     const int luck = seed + 7 * i;
@@ -31,38 +31,37 @@ Shape Patches(std::span<const glm::vec2> path, float width, float lift, int seed
 }  // namespace
 
 // A band with ragged edges, which thins out over its last `fadeLength` units.
-Shape RaggedBand(std::span<const glm::vec2> path, float width, float ragged, float lift, int seed,
+Shape RaggedBand(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed,
                  float fadeLength) {
   Shape band;
   std::array<glm::vec3, 2> before;
-  for (size_t i = 0; i < path.size(); ++i) {
-    const glm::vec2 along = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
+  for (size_t i = 0; i < way.size(); ++i) {
+    const glm::vec2 along = way[std::min(i + 1, way.size() - 1)] - way[i == 0 ? 0 : i - 1];
     const glm::vec2 side = RightOf(along);
-    const float toEnd = glm::distance(path[i], path.back());
+    const float toEnd = glm::distance(way[i], way.back());
     const float full = toEnd < fadeLength ? std::sqrt(toEnd / fadeLength) : 1;
     std::array<glm::vec3, 2> edge;
     for (int k = 0; k < 2; ++k) {
       const float out = full * (width / 2 + (Chance(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged);
-      const glm::vec2 at = path[i] + side * (k ? -out : out);
+      const glm::vec2 at = way[i] + side * (k ? -out : out);
       edge[k] = {at.x, lift, at.y};
     }
     if (i > 0) band.AddQuad(before[0], edge[0], edge[1], before[1]);
     before = edge;
   }
-  if (fadeLength > 0) band += Patches(path, width, lift, seed, fadeLength);
+  if (fadeLength > 0) band += Patches(way, width, lift, seed, fadeLength);
   return band;
 }
 
 // Earth with a worn rim and two ruts that carts have left.
-Shape Road(std::span<const glm::vec2> path, float width, Colour colour, int seed, float fadeLength) {
+Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed, float fadeLength) {
   Shape road =
-      RaggedBand(path, width + 1.3f, 1.3f, 0.02f, seed, fadeLength)
-          .Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
-      RaggedBand(path, width, 0.8f, 0.04f, seed + 500, fadeLength * 1.2f).Paint(colour).Speckle(0.035f);
+      RaggedBand(way, width + 1.3f, 1.3f, 0.02f, seed, fadeLength).Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
+      RaggedBand(way, width, 0.8f, 0.04f, seed + 500, fadeLength * 1.2f).Paint(colour).Speckle(0.035f);
   for (float side : {-0.21f, 0.21f}) {
     std::vector<glm::vec2> rut;
-    for (const glm::vec2& at : path)
-      if (fadeLength == 0 || glm::distance(at, path.back()) > fadeLength * 0.6f)
+    for (const glm::vec2& at : way)
+      if (fadeLength == 0 || glm::distance(at, way.back()) > fadeLength * 0.6f)
         rut.push_back(at + glm::vec2(width * side, 0));
     road += RaggedBand(rut, width * 0.09f, 0.2f, 0.055f, seed + 900, fadeLength * 0.5f)
                 .Paint(colour.Darker(0.13f));

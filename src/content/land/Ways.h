@@ -10,10 +10,10 @@ namespace content {
 // The direction to the right of `along`.
 glm::vec2 RightOf(glm::vec2 along);
 // A band with ragged edges, which thins out over its last `fadeLength` units.
-engine::Shape RaggedBand(std::span<const glm::vec2> path, float width, float ragged, float lift, int seed,
+engine::Shape RaggedBand(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed,
                          float fadeLength = 0);
 // Earth with a worn rim and two ruts that carts have left.
-engine::Shape Road(std::span<const glm::vec2> path, float width, engine::Colour colour, int seed,
+engine::Shape Road(std::span<const glm::vec2> way, float width, engine::Colour colour, int seed,
                    float fadeLength = 0);
 
 }  // namespace content

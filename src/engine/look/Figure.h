@@ -15,7 +15,7 @@ class Figure : public Visible {
   MeshId mesh;
   Skeleton skeleton;
   Stance stance;
-  float size = 1;    // factor on the modelled size; the object's own scale comes on top
+  float size = 1;    // factor on the modelled size; multiplied by the object's own scale
   float height = 0;  // above the ground, for what hovers
 
   // For figures without an animator. Starts at this share of the state's clip.

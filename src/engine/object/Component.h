@@ -46,8 +46,7 @@ class Component {
   // Runs to the first co_await at once. Ends when the object is deactivated or destroyed.
   RoutineHandle Start(Routine routine);
   void StopAll();
-  // Calls `call` once after some game time, even if the object is inactive then; not after its life has
-  // ended.
+  // Calls `call` once after some game time, also while the object is inactive, but not after its life.
   void After(float seconds, std::function<void()> call);
 
   uint32_t LifeSlot() const;
@@ -61,8 +60,8 @@ class Component {
   bool created_ = false;
   bool started_ = false;
   bool running_ = false;  // has been enabled and not disabled since
-  bool steps_ = true;
-  bool frames_ = true;
+  bool steps_ = true;     // false once the base's OnStep has run: the class doesn't override it
+  bool frames_ = true;    // the same for OnFrame
   int stepIndex_ = -1;
   int frameIndex_ = -1;
 };

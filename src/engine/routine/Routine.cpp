@@ -19,7 +19,7 @@ struct RoutineRun {
 
 namespace {
 
-// Coroutine frames come and go with every shot: keep them in free lists by size.
+// Every shot allocates and frees coroutine frames: freed ones are kept in lists by size.
 constexpr size_t kSizeStep = 64, kSizeClasses = 32;
 struct FrameStore {
   std::array<std::vector<void*>, kSizeClasses> idle;

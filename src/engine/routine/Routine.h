@@ -115,8 +115,7 @@ class Routines {
 
   // Runs to the first co_await inside the call.
   static RoutineHandle Run(Routine routine, const RoutineOptions& options = {});
-  // At most one routine runs per handle. While one does, Keep drops the new routine; Replace stops the old
-  // one.
+  // At most one routine runs per handle: while one does, Keep drops the new one, and Replace stops the old.
   static void Keep(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
   static void Replace(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
 

@@ -52,8 +52,7 @@ struct StoneKind {
   const char* picture;
 };
 
-// An option of the old items. If `low` is 0, the value is always `high`, as a plain number; else a
-// percentage.
+// An option of the old items: a random percentage, or, if `low` is 0, always `high` as a plain number.
 struct OldOption {
   int low, high;
   float perLevel;

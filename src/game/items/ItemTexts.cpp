@@ -15,7 +15,7 @@ namespace {
 using OptionList = const std::string& (Lang::*)(int option) const;
 constexpr OptionList kOldOptions[2][3] = {{&Lang::SwordOption, &Lang::BowOption, &Lang::StaffOption},
                                           {&Lang::HelmOption, &Lang::GloveOption, &Lang::RingOption}};
-// The option of the old items that grows with the player's level.
+// The option of old items that grows with the player's level.
 constexpr int kOldMithrilOption[2][3] = {{4, 4, 3}, {2, 1, 2}};
 constexpr int kMithril = 9;
 

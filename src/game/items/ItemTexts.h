@@ -31,7 +31,7 @@ struct OptionText {
 OptionText OptionOf(const ItemData& item, int place);
 
 engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType);
-std::string GetOptionName(int itemType, int itemClass, int optionType);  // of the old items
+std::string GetOptionName(int itemType, int itemClass, int optionType);  // for the old classes 0 to 2
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit);
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit);
 

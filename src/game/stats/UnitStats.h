@@ -33,7 +33,7 @@ struct UnitStats {
   int bonusAttackDamage = 0;  // field heroes
   float bonusMoveSpeed = 0;
   float bonusArmor = 0;  // enemies
-  int enemyIdx = 0;      // the player's upgrades weaken the damage of families 1 and 2, and the armor of 3
+  int enemyIdx = 0;      // family; the player's stat points weaken the damage of 1 and 2, and the armor of 3
   float DraskCommanderPassive = 0;  // an enemy's resistance to heroes, in percent
   // Bonus for each hero with seven stars, by his rareness.
   int SevenDamageCo = 1, SevenHpCo = 1, SevenArmorCo = 1, SevenCriticalDamageCo = 10;

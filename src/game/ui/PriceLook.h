@@ -35,7 +35,7 @@ class PriceLook : public engine::Component {
   State shown_;
 };
 
-// Adds it to a button. The price is shown by the button's caption, or by the label `amount`.
+// Adds a PriceLook to a button. The price is shown by the button's caption, or by the label `amount`.
 PriceLook& GreyUnlessPayable(engine::Button& button, std::function<Price()> price);
 PriceLook& GreyUnlessPayable(engine::Button& button, engine::Label& amount, std::function<Price()> price);
 // The same for a button without a price.

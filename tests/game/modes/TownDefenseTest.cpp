@@ -323,8 +323,7 @@ TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
   EXPECT_TRUE(townPanel->IsOpen());
 }
 
-// The slot of a hero who was just placed stays selected. The next hero needs another slot: the free ones
-// pulse.
+// The slot of the hero just placed stays selected. The next hero needs another slot: free ones pulse.
 TEST_F(TownDefenseTest, FreePlacesCallUntilNobodyIsLeft) {
   OpenTown(0);
   kTownParty.changeDeck(8);

@@ -62,8 +62,8 @@ Enemy TowerBase::PickRandomEnemy(bool (*passes)(const Enemy&)) {
 }
 
 bool TowerBase::IsInRange(const Enemy& enemy) const {
-  const glm::vec3 way = enemy.object->Position() - object->Position();
-  return glm::dot(way, way) <= statController->powFinalAttackRange;
+  const glm::vec3 offset = enemy.object->Position() - object->Position();
+  return glm::dot(offset, offset) <= statController->powFinalAttackRange;
 }
 
 void TowerBase::DropTarget() {

@@ -39,14 +39,14 @@ constexpr glm::vec2 kFrozenScale{2, 5};  // smallest and largest size of the ice
 size_t Count(const Object* container) { return container ? container->ChildCount() : 0; }
 
 // One child, each with the same chance. An inactive one is no defender; the next step draws again.
-Object* RandomChild(const Object* container) {
+Object* DrawChild(const Object* container) {
   if (!Count(container)) return nullptr;
   Object* drawn = container->Child(container->world.random.Int(static_cast<int>(container->ChildCount())));
   return drawn->IsActiveSelf() ? drawn : nullptr;
 }
 
 // The index of the first container that isn't empty, starting from a random one and going round.
-int RandomKind(const std::array<const Object*, 3>& containers, Random& random) {
+int DrawKind(const std::array<const Object*, 3>& containers, Random& random) {
   const int start = random.Int(3);
   for (int i = 0; i < 3; ++i)
     if (const int kind = (start + i) % 3; Count(containers[kind])) return kind;
@@ -170,16 +170,16 @@ Object* EnemyMoveController::PickTownDefender() {
   const Object* buildings = TdManager::Instance()->TdBuildingContainer;
   const std::array<const Object*, 3> kinds{troops_->TownGuardContainer, buildings,
                                            battles->SummonedContainer};
-  const int kind = RandomKind(kinds, object->world.random);
+  const int kind = DrawKind(kinds, object->world.random);
   if (kind < 0) return nullptr;
-  Object* drawn = RandomChild(kinds[kind]);
+  Object* drawn = DrawChild(kinds[kind]);
   return kind == 0 ? CheckedHero(drawn) : drawn;
 }
 
 Object* EnemyMoveController::PickDungeonDefender() {
   const Object* summons = battles->SummonedContainer;
-  if (Count(summons) && object->world.random.Int(2) == 1) return RandomChild(summons);
-  return CheckedHero(RandomChild(troops_->HeroContainer));
+  if (Count(summons) && object->world.random.Int(2) == 1) return DrawChild(summons);
+  return CheckedHero(DrawChild(troops_->HeroContainer));
 }
 
 Object* EnemyMoveController::PickNearestDefender() {
@@ -193,9 +193,9 @@ Object* EnemyMoveController::PickNearestDefender() {
 Object* EnemyMoveController::PickRandomDefender() {
   const std::array<const Object*, 3> kinds{troops_->HeroContainer, troops_->TroopContainer,
                                            battles->SummonedContainer};
-  const int kind = RandomKind(kinds, object->world.random);
+  const int kind = DrawKind(kinds, object->world.random);
   if (kind < 0) return nullptr;
-  Object* drawn = RandomChild(kinds[kind]);
+  Object* drawn = DrawChild(kinds[kind]);
   return kind == 0 ? CheckedHero(drawn) : drawn;
 }
 

@@ -85,8 +85,8 @@ void MoveBase::Face(const glm::vec3& point) {
 }
 
 float MoveBase::SquaredDistanceTo(const glm::vec3& point) const {
-  const glm::vec3 way = point - object->Position();
-  return glm::dot(way, way);
+  const glm::vec3 offset = point - object->Position();
+  return glm::dot(offset, offset);
 }
 
 bool MoveBase::Reaches(const Object& victim, float range) const {
