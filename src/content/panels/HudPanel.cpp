@@ -285,7 +285,7 @@ void BuildBonuses(Object& castle) {
     const char* name;
     Picture picture;
     Ref<Button> AdBonuses::*button;
-    Ref<Image> AdBonuses::*left;
+    Ref<Image> AdBonuses::*timeBar;
     Words about;
   };
   const Bonus bonuses[] = {{"DamageBonus", "crossed-swords", &AdBonuses::AdDamageButton,
@@ -304,7 +304,7 @@ void BuildBonuses(Object& castle) {
     kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
     // Below the button, not on it: the button is dimmed while the bonus runs.
     Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
-    game.*bonus.left =
+    game.*bonus.timeBar =
         bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillMode::Right, 0).Untouchable();
     BuildTip(*button.object, bonus.about, {350, 44});
     game.*bonus.button = button;

@@ -39,7 +39,7 @@ class Button : public WidgetPart {
   void OnReuse() override;
 
  private:
-  void Show();
+  void UpdateLook();
 
   bool interactable_ = true, authoredInteractable_ = true;
   bool selected_ = false, pressed_ = false, hovered_ = false;

@@ -11,17 +11,17 @@ void Dropdown::SetOptions(std::vector<std::string> options) {
   Close();
   if (list_) object->world.Destroy(list_);
   list_ = nullptr;
-  Show();
+  ShowCaption();
 }
 
 void Dropdown::SetValue(int value) {
   if (value == value_ || value < 0 || value >= static_cast<int>(options_.size())) return;
   value_ = value;
-  Show();
+  ShowCaption();
   onChanged.Call(value_);
 }
 
-void Dropdown::Show() {
+void Dropdown::ShowCaption() {
   if (caption) caption->SetText(options_.empty() ? "" : options_[value_]);
 }
 
