@@ -183,8 +183,8 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
     gate.SetLocalPosition(room.GatePosition());
     BuildGate(gate, level);
     constexpr glm::vec3 kFromPost{-2.6f, 0, 0.4f}, kToPost{2.6f, 4, 1.3f};
-    ground.push_back(
-        {room.GatePosition() + kFromPost, room.GatePosition() + kToPost, false});  // units can't walk through it
+    ground.push_back({room.GatePosition() + kFromPost, room.GatePosition() + kToPost,
+                      false});  // units can't walk through it
   }
   Object& lamps = map.AddChild("Lamps");
   for (const DungeonRoom::Lamp& lamp : room.Lamps())

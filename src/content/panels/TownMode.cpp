@@ -196,10 +196,10 @@ void BuildStatue(Object& canvas) {
     Words caption;
   };
   constexpr Number kNumbers[StatuePanel::kStats] = {{"crossed-swords", &Lang::AttackDamage},
-                                                      {"wingfoot", &Lang::AttackSpeed},
-                                                      {"broadhead-arrow", &Lang::Penetration},
-                                                      {"hearts", &Lang::Health},
-                                                      {"checked-shield", &Lang::Armor}};
+                                                    {"wingfoot", &Lang::AttackSpeed},
+                                                    {"broadhead-arrow", &Lang::Penetration},
+                                                    {"hearts", &Lang::Health},
+                                                    {"checked-shield", &Lang::Armor}};
   for (size_t i = 0; i < std::size(kNumbers); ++i) {
     Object& row =
         kit::Well(body, place::Box(20, kTitleHeight + 144 + 50 * static_cast<float>(i), kWidth - 40, 44));

@@ -25,8 +25,8 @@ glm::vec3 RandomDirection(glm::vec3 chance, float spread) {
 }
 
 // Draws an effect that began `passed` seconds ago and was stopped after `end`.
-void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float end, const glm::mat4& transform,
-                float fade, DrawList& list) {
+void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float end,
+                const glm::mat4& transform, float fade, DrawList& list) {
   const float scale = glm::length(glm::vec3(transform[1]));
   for (const Emitter& emitter : effect.emitters) {
     seed += 100003;
