@@ -53,7 +53,7 @@ bool TrySeeds(const std::string& what, int day, const std::function<Outcome(int 
   const auto isWon = [](const Attempt& one) { return one.outcome.isWon; };
   const auto won = std::ranges::count_if(attempts, isWon);
   fmt::print("{:12}  day {:4}  won {:2} of {}  {:3.0f} s  {:4.1f} of {:4.1f} left", what, day, won, kAttempts,
-             mean(&Outcome::seconds), mean(&Outcome::left), mean(&Outcome::came));
+             mean(&Outcome::seconds), mean(&Outcome::left), mean(&Outcome::atStart));
   if (const auto one = std::ranges::find_if(attempts, isWon); one != attempts.end())
     fmt::print("  pays {} mithril, {} gems (a won day: {})", one->outcome.mithril, one->outcome.gems,
                ClearMithril(day, 100));

@@ -59,7 +59,7 @@ void ImproveMine() {
     else if (owned.level == 1 && Levels::Instance().GetDay() > kRich) town.UpgradeBuilding(buildingIdx);
     for (const BuildingOption& option : OptionsOf(buildingIdx))
       while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.mostLevels &&
-             CanPay(option.AskedPrice()))
+             CanPay(option.CurrentPrice()))
         option.Buy();
   }
 }

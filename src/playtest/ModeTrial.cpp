@@ -29,12 +29,12 @@ namespace {
 
 constexpr float kLongestMode = 700;  // game seconds
 
-// A kind of battle needs its row below and nothing else here.
+// To add a kind of battle, add a row to kModes.
 struct Mode {
   const char* name;
   std::array<int, 3> stages;  // the first, one in the middle and the last; 0 where there are fewer
-  int (*dayOf)(int stage);    // at home, whose player fits
-  void (*prepare)(int day);   // what such a player has for it
+  int (*dayOf)(int stage);    // the result of DayForMode
+  void (*prepare)(int day);   // gives the player what he owns on that day
   void (*start)(int stage);
 };
 
@@ -110,27 +110,27 @@ constexpr Mode kModes[] = {
      StartFloor<StageKind::Fortress>},
     {"bonus", {1, 2}, [](int) { return 150; }, PrepareDungeon, StartFloor<StageKind::Bonus>}};
 
-int Standing() {
+int CountPartyMembers() {
   const Object* party = FieldUnits::Instance().PartyContainer();
   return static_cast<int>(std::ranges::count_if(party->Children(), &Object::IsActive));
 }
 
 // The way round the corners to the nearest enemy, and then to the exit.
-glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 way) {
+glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 offset) {
   static Ref<const Battle> known;
   static std::optional<WayFinder> rooms;
   const Battle* battle = Battles::Instance().Running();
   const Battlefield& field = battle->field;
   if (known.Get() != battle || !rooms) rooms.emplace(field.landPlace);
   known = battle;
-  if (way == glm::vec3(0)) {
-    constexpr int kWayOn = 2;
-    const Object& ways = *World::Current().pool.Prototype(*field.land).Child(kWayOn);
-    if (ways.ChildCount() == 0) return {};                // a place to be held
-    if (battle->remainTime > field.limit - 4) return {};  // nobody has come yet
-    way = ways.Child(0)->Position() + field.landPlace - middle;
+  if (offset == glm::vec3(0)) {
+    constexpr int kExitsChild = 2;
+    const Object& exits = *World::Current().pool.Prototype(*field.land).Child(kExitsChild);
+    if (exits.ChildCount() == 0) return {};               // the party has to hold its position
+    if (battle->remainTime > field.limit - 4) return {};  // the first enemies are still to come
+    offset = exits.Child(0)->Position() + field.landPlace - middle;
   }
-  return rooms->Next(middle, middle + way) - middle;
+  return rooms->Next(middle, middle + offset) - middle;
 }
 
 Outcome Play(const Mode& mode, int stage, int day, int seed) {
@@ -150,11 +150,11 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
            (battle->state == Battle::State::Clear && !battle->Owed().empty());
   };
   if (!battle) return fmt::print("{} {} does not begin\n", mode.name, stage), Outcome();
-  const int came = Standing();
+  const int atStart = CountPartyMembers();
   float seconds = 0;
-  int left = came;
+  int left = atStart;
   for (; seconds < kLongestMode && !isOver(); seconds += kFrame) {
-    left = Standing();
+    left = CountPartyMembers();
     Steer();
     world.Advance(kFrame);
     battle = Battles::Instance().Running();
@@ -162,7 +162,7 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
   Outcome outcome{.isWon = isOver() && battle->state == Battle::State::Clear,
                   .seconds = seconds,
                   .left = left,
-                  .came = came};
+                  .atStart = atStart};
   outcome.CountPay(battle->Owed());
   return outcome;
 }
@@ -174,7 +174,7 @@ bool TryStage(const Mode& mode, int stage, int day) {
 
 }  // namespace
 
-// As a player who wastes no time.
+// Plays like someone who wastes no time.
 void Steer() {
   const Object* party = FieldUnits::Instance().PartyContainer();
   glm::vec3 middle{0};
@@ -189,22 +189,22 @@ void Steer() {
   arrows = {};
   if (count == 0 || 3 * fighting > count) return;
   middle /= static_cast<float>(count);
-  glm::vec3 way{0};
+  glm::vec3 offset{0};
   float nearest = std::numeric_limits<float>::max();
   const TargetLists& enemies = TargetLists::Instance();
   for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
     for (const auto& enemy : *list) {
-      if (!enemy) continue;  // over, and the field is empty
+      if (!enemy) continue;  // the battle has ended, and its enemies are gone
       if (const float far = glm::distance(enemy->Position(), middle); far < nearest)
-        nearest = far, way = enemy->Position() - middle;
+        nearest = far, offset = enemy->Position() - middle;
     }
   constexpr float kInReach = 9;  // the party attacks nearer enemies by itself
   const Battlefield& field = Battles::Instance().field();
-  if (field.hasRooms) way = WayThroughRooms(middle, way);
-  if (way == glm::vec3(0) || nearest < kInReach) return;
-  way = glm::normalize(way);
-  const bool inTown = field.party == Battlefield::Party::Town;  // seen from the side
-  arrows = inTown ? glm::vec2(way.z, -way.x) : glm::vec2(way.x, way.z);
+  if (field.hasRooms) offset = WayThroughRooms(middle, offset);
+  if (offset == glm::vec3(0) || nearest < kInReach) return;
+  offset = glm::normalize(offset);
+  const bool inTown = field.party == Battlefield::Party::Town;  // where the camera looks from the side
+  arrows = inTown ? glm::vec2(offset.z, -offset.x) : glm::vec2(offset.x, offset.z);
 }
 
 int DayForMode(const std::string& kind, int stage) {

@@ -1,4 +1,4 @@
-// Plays the kinds of battle away from the castle, by a party of the day that each stage is made for.
+// Plays the kinds of battle away from the castle automatically, with a party as strong as the stage expects.
 #pragma once
 
 #include <string>
@@ -6,17 +6,17 @@
 
 namespace drask {
 
-// `words`: a kind, a stage and a day, each of which may be missing. Fails when a party of a stage's day
-// doesn't win it most times.
+// `words`: a kind, a stage and a day; the last ones may be missing. Fails if a party of the expected strength
+// doesn't win a stage most times.
 int TryModes(const std::vector<std::string>& words);
 
 // Starts such a battle in the running game, with a party that fits it. False if there is no such stage.
 bool BeginMode(const std::string& kind, int stage);
 
-// Leans the stick towards the nearest enemy, or the exit, unless the party fights.
+// Moves the party with the joystick towards the nearest enemy, or the exit, unless it fights.
 void Steer();
 
-// The day at home whose player fits a stage; 0 for another kind.
+// The day of the main game on which a player is strong enough for the stage; 0 for an unknown kind.
 int DayForMode(const std::string& kind, int stage);
 
 }  // namespace drask

@@ -56,7 +56,7 @@ class Army {
     PrepareStage(stage);
     constexpr float kWalkSeconds = 7;  // until the soldiers have reached their posts
     Wait(kWalkSeconds);
-    const int came = CountStanding();
+    const int atStart = CountStanding();
     const Ref<Battle> battle = Battles::Instance().Running();
     battle->Start();
     float seconds = 0;
@@ -64,7 +64,7 @@ class Army {
     Outcome outcome{.isWon = battle->state == Battle::State::Clear,
                     .seconds = seconds,
                     .left = CountStanding(),
-                    .came = came};
+                    .atStart = atStart};
     outcome.CountPay(battle->Owed());
     return outcome;
   }

@@ -99,7 +99,7 @@ Shape GateHouse(const Style& style, float width, float height) {
   const float gap = width * 0.42f, side = (width - gap) / 2, depth = 2.2f;
   Shape gate = Box({side, height, depth}).Move({-(gap + side) / 2, 0, 0}).Paint(style.stone).Mirrored();
   gate += Box({gap, height * 0.38f, depth}).Move({0, height * 0.62f, 0}).Paint(style.stone);
-  // A round stone arch, which hides the upper corners of the way through.
+  // A round stone arch, which hides the upper corners of the passage.
   for (int i = 0; i < 7; ++i)
     gate += Box({gap * 0.28f, gap * 0.23f, depth + (i % 2 ? 0.2f : 0.3f)})
                 .Move({0, gap / 2 - 0.03f, 0})

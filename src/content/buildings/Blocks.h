@@ -1,5 +1,5 @@
-// What castles, towers and the town are built from: walls, roofs, flags, houses, and the green around them.
-// Every piece stands on the ground, centred, looking along +z.
+// What castles, towers and the town are built from: walls, roofs, flags, houses, and the plants around them.
+// Every piece stands on the ground, centred, with its front towards +z.
 #pragma once
 
 #include "engine/look/Shape.h"
@@ -18,17 +18,17 @@ struct Style {
 Shape Wall(const Style& style, float length, float height, float depth = 1.2f);  // with battlements
 Shape RoundTower(const Style& style, float radius, float height, bool hasRoof = true);
 Shape SquareTower(const Style& style, float width, float height, bool hasRoof = true);
-Shape GateHouse(const Style& style, float width, float height);  // the way through stays open
+Shape GateHouse(const Style& style, float width, float height);  // with an open passage
 Shape GateWing(const Style& style, float width, float height);   // one door wing, hinge at x = 0
 Shape Keep(const Style& style, float width, float height);
 Shape House(const Style& style, glm::vec3 size, int seed = 0);
 Shape Flag(const Style& style, float height);
 Shape WindowPane(const Style& style, float width, float height);  // on a wall that faces +z
-Shape Door(const Style& style, float width, float height);        // boards in a frame, and a step, likewise
-Shape Lamp(const Style& style);                                   // for a post, or to hang
+Shape Door(const Style& style, float width, float height);  // on such a wall, too; with a frame and a step
+Shape Lamp(const Style& style);                             // to hang, or to put on a post
 Shape Stairs(const Style& style, float width, float height, int steps);
 Shape Palisade(const Style& style, float length, float height);
-Shape TentDoor(Colour cloth, float height);  // on cloth that leans back
+Shape TentDoor(Colour cloth, float height);  // on a tent's wall, which leans back
 Shape Crystal(Colour colour, float height);  // its foot lies below the ground
 
 Shape RoundTree(int seed);

@@ -15,10 +15,10 @@ namespace {
 using namespace engine;
 using drask::CastleManager;
 
-constexpr int kGroundParts[] = {0, 1, 16, 17, 77, 78}, kFirstParade = 1, kFirstCastle = 2;
+constexpr int kGroundParts[] = {0, 1, 16, 17, 77, 78}, kFirstParadeGround = 1, kFirstCastle = 2;
 
-// Shows the parts that a look names. A part is built when it is first seen. The ground parts belong to the
-// parent: they stay when a lost castle sinks.
+// Shows the parts that a CastleLook lists. A part is built when it is first shown. The ground parts belong to
+// the parent object: they stay when a lost castle sinks.
 class CastleModel : public Component {
  public:
   explicit CastleModel(const drask::CastleLook& look) : look_(look) {}
@@ -29,9 +29,9 @@ class CastleModel : public Component {
     isShown_ = true;
     const int newest = shown_.NewestPart();
     for (int i = 0; i < drask::kCastleParts; i++) {
-      Object& home = std::ranges::count(kGroundParts, i) ? *object->Parent() : *object;
-      const bool on = shown_.parts[i] || (i == kFirstParade && shown_.parts[kFirstCastle]);
-      Switch(home, parts_[i], on, "castle part", i, [i] { return CastlePartShape(i); });
+      Object& parent = std::ranges::count(kGroundParts, i) ? *object->Parent() : *object;
+      const bool on = shown_.parts[i] || (i == kFirstParadeGround && shown_.parts[kFirstCastle]);
+      Switch(parent, parts_[i], on, "castle part", i, [i] { return CastlePartShape(i); });
       Switch(*object, olderOrnaments_[i], i == newest, "older ornaments", i,
              [i] { return OlderOrnamentsShape(i); });
     }
@@ -42,10 +42,10 @@ class CastleModel : public Component {
   }
 
  private:
-  static void Switch(Object& home, Object*& part, bool on, const char* name, int number,
+  static void Switch(Object& parent, Object*& part, bool on, const char* name, int number,
                      MeshLibrary::Recipe recipe) {
     if (!part && on) {
-      part = &home.AddChild(fmt::format("{} {}", name, number));
+      part = &parent.AddChild(fmt::format("{} {}", name, number));
       part->Add<Model>(MeshLibrary::Declare(part->name, std::move(recipe)));
     }
     if (part) part->SetActive(on);
@@ -160,22 +160,22 @@ CastleManager& BuildCastle(Object& root) {
 void PlaceCastleCameras(Object& root) {
   drask::CameraViews& views = drask::CameraViews::Instance();
   // The factor on the camera's distance for each size of the castle.
-  constexpr float kAway[] = {1, 1.15f, 1.2f, 1.3f, 1.5f, 1.7f, 2};
+  constexpr float kDistanceFactors[] = {1, 1.15f, 1.2f, 1.3f, 1.5f, 1.7f, 2};
   const auto place = [&](const char* name, glm::vec3 eye, glm::vec3 focus) {
     Object& anchor = root.AddChild(name);
     anchor.SetPosition(eye);
     anchor.LookAt(focus);
     return Ref<Object>(anchor);
   };
-  for (size_t i = 0; i < std::size(kAway); i++) {
-    const float away = kAway[i];
+  for (size_t i = 0; i < std::size(kDistanceFactors); i++) {
+    const float factor = kDistanceFactors[i];
     views.CastleZoomPos[i] =
-        place("CastleZoomPos", glm::vec3(-14, 9.4f, 29) * away, {0.8f, 3.4f * away - 2.1f, 0});
+        place("CastleZoomPos", glm::vec3(-14, 9.4f, 29) * factor, {0.8f, 3.4f * factor - 2.1f, 0});
     // The fight before the gate fills the picture; only a little farther away when towers rise behind it.
-    const float near = 0.8f + 0.2f * away;
+    const float near = 0.8f + 0.2f * factor;
     views.FightZoomPos[i] = place("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * near, {0.5f, 2.6f, 12});
-    // From its first day on the far view shows the road down to the Drask's camp.
-    const float wide = 0.75f + 0.25f * away;
+    // The far view shows the road down to the Drask's camp from the first day on.
+    const float wide = 0.75f + 0.25f * factor;
     views.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * wide, {0, 0, 23});
     views.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * wide, {-6, 4.5f, 26});
   }

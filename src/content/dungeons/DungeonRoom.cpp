@@ -8,10 +8,10 @@ namespace {
 using namespace engine;
 
 constexpr float kSlab = kCell / 3;
-constexpr float kPitDeep = 0.7f;
+constexpr float kPitDepth = 0.7f;
 constexpr float kLampReach = 12;
 constexpr float kDim = 0.12f;  // how much darker it is where no lamp reaches
-constexpr float kGateWide = -2 * DungeonRoom::kLeftHinge.x, kGateTall = 4;
+constexpr float kGateWidth = -2 * DungeonRoom::kLeftHinge.x, kGateHeight = 4;
 
 Shape Slab(const glm::vec3& low, float size) {
   Shape slab;
@@ -38,23 +38,23 @@ Shape ArrivalRing(const DungeonLook& look, int) {
 
 DungeonRoom::DungeonRoom(const GroundPlan& plan, const DungeonLook& look, bool hasGate)
     : plan_(plan), look_(look), rock_(plan) {
-  HangOnWalls();
+  AddWallProps();
   FillCells();
-  if (hasGate) Light(plan.exit + glm::vec3(0, 2.5f, 0), look.light, 11, false);
-  Put(ArrivalRing, plan.entry);
+  if (hasGate) AddLamp(plan.exit + glm::vec3(0, 2.5f, 0), look.light, 11, false);
+  AddProp(ArrivalRing, plan.entry);
 }
 
-void DungeonRoom::Put(DungeonLook::Piece piece, const glm::vec3& at, float turn) {
-  things_.push_back(
+void DungeonRoom::AddProp(DungeonLook::Piece piece, const glm::vec3& at, float turn) {
+  props_.push_back(
       {piece, at, turn, static_cast<int>(Hash(static_cast<int>(at.x), static_cast<int>(at.z), 5) * 60)});
 }
 
-void DungeonRoom::Light(const glm::vec3& at, Colour light, float reach, bool hasFlame) {
+void DungeonRoom::AddLamp(const glm::vec3& at, Colour light, float reach, bool hasFlame) {
   lamps_.push_back({at, light, reach, hasFlame});
 }
 
-// Lamps and ornaments take turns on the walls that look to the camera; at the sides there are lamps alone.
-void DungeonRoom::HangOnWalls() {
+// Lamps and ornaments alternate on the walls that face the camera; the side walls have only lamps.
+void DungeonRoom::AddWallProps() {
   for (int z = 0; z <= plan_.Depth(); ++z)
     for (int x = -1; x <= plan_.Width(); ++x) {
       if (plan_.IsOpen(x, z)) continue;
@@ -62,23 +62,23 @@ void DungeonRoom::HangOnWalls() {
       if (plan_.IsOpen(x, z - 1)) {
         const glm::vec3 foot = middle - glm::vec3(0, 0, kHalfCell);
         if ((x + 60) % 2 == 1) {
-          Put(look_.lamp, foot);
-          Light(foot + glm::vec3(0, 2.8f, -0.8f), look_.light, kLampReach);
+          AddProp(look_.lamp, foot);
+          AddLamp(foot + glm::vec3(0, 2.8f, -0.8f), look_.light, kLampReach);
         } else if (Hash(x, z, 1) < 0.85f) {
-          Put(look_.hanging, foot);
+          AddProp(look_.hanging, foot);
         }
       } else if ((z + 60) % 3 == 0) {
         for (const int side : {-1, 1}) {
           const glm::vec3 foot = middle - glm::vec3(static_cast<float>(side) * kHalfCell, 0, 0);
           if (!plan_.IsOpen(x + side, z) || rock_.Height({foot.x, foot.z}) < RockField::kWallHeight) continue;
-          Put(look_.lamp, foot, static_cast<float>(side) * 90);
-          Light(foot + glm::vec3(static_cast<float>(-side) * 0.8f, 2.8f, 0), look_.light, kLampReach);
+          AddProp(look_.lamp, foot, static_cast<float>(side) * 90);
+          AddLamp(foot + glm::vec3(static_cast<float>(-side) * 0.8f, 2.8f, 0), look_.light, kLampReach);
         }
       }
     }
 }
 
-int DungeonRoom::RockAround(int x, int z) const {
+int DungeonRoom::RockSides(int x, int z) const {
   return !plan_.IsOpen(x - 1, z) + !plan_.IsOpen(x + 1, z) + !plan_.IsOpen(x, z - 1) +
          !plan_.IsOpen(x, z + 1);
 }
@@ -89,22 +89,23 @@ void DungeonRoom::FillCells() {
       const glm::vec3 middle = plan_.Middle(x, z);
       switch (plan_.At(x, z)) {
         case 'o':
-          Put(look_.pillar, middle);
-          Light(middle + glm::vec3(0, 3, -1), look_.light, 9, false);
+          AddProp(look_.pillar, middle);
+          AddLamp(middle + glm::vec3(0, 3, -1), look_.light, 9, false);
           break;
         case 's':
-          Put(look_.feature, middle);
-          Light(middle + glm::vec3(0, 2, -1), look_.light, 7, false);
+          AddProp(look_.feature, middle);
+          AddLamp(middle + glm::vec3(0, 2, -1), look_.light, 7, false);
           break;
         case '~':
-          if (look_.shine > 0) Light(middle - glm::vec3(0, kPitDeep, 0), look_.pit, 8 * look_.shine, false);
+          if (look_.shine > 0)
+            AddLamp(middle - glm::vec3(0, kPitDepth, 0), look_.pit, 8 * look_.shine, false);
           break;
         case '.':
-          // Small things lie mostly in corners, out of the way.
-          if (Hash(x, z, 2) > (RockAround(x, z) < 2 ? 0.13f : 0.85f)) break;
-          Put(look_.clutter[static_cast<size_t>(Hash(x, z, 3) * 2.99f)],
-              middle +
-                  glm::vec3(plan_.IsOpen(x + 1, z) ? 1.7f : -1.7f, 0, plan_.IsOpen(x, z + 1) ? -1.5f : 1.6f));
+          // Small props lie mostly in corners, out of the way.
+          if (Hash(x, z, 2) > (RockSides(x, z) < 2 ? 0.13f : 0.85f)) break;
+          AddProp(look_.clutter[static_cast<size_t>(Hash(x, z, 3) * 2.99f)],
+                  middle + glm::vec3(plan_.IsOpen(x + 1, z) ? 1.7f : -1.7f, 0,
+                                     plan_.IsOpen(x, z + 1) ? -1.5f : 1.6f));
           break;
         default:
           break;
@@ -118,8 +119,8 @@ Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
   glm::vec3 light(0);
   float sum = 0;
   for (const Lamp& lamp : lamps_) {
-    const glm::vec3 way = lamp.at - at;
-    const float near = 1 - glm::dot(way, way) / (lamp.reach * lamp.reach);
+    const glm::vec3 offset = lamp.at - at;
+    const float near = 1 - glm::dot(offset, offset) / (lamp.reach * lamp.reach);
     if (near <= 0) continue;
     light += glm::vec3(lamp.light.ToVec4()) * near * near;
     sum += near * near;
@@ -134,7 +135,7 @@ Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
       .WithAlpha(1 - kShine * share);
 }
 
-Colour DungeonRoom::FloorAt(const glm::vec3& at) const {
+Colour DungeonRoom::FloorColour(const glm::vec3& at) const {
   const int x = static_cast<int>(std::floor(at.x / kSlab + 300.01f)),
             z = static_cast<int>(std::floor(at.z / kSlab + 300.01f));
   // Long slabs; the joints of neighbouring rows are offset.
@@ -156,7 +157,7 @@ Colour DungeonRoom::FloorAt(const glm::vec3& at) const {
   }
 }
 
-// Bands of metal around the entry, let into the slabs.
+// Rings of metal in the floor around the entry.
 Shape DungeonRoom::Rings() const {
   constexpr float kApart = 13, kWide = 1.5f, kLift = 0.03f;
   Shape rings;
@@ -192,15 +193,15 @@ Shape DungeonRoom::Ground() const {
       for (int i = 0; i < kSlabs * kSlabs; ++i) {
         const glm::vec3 low = corner + glm::vec3(i % kSlabs, 0, i / kSlabs) * kSlab;
         const glm::vec3 middle = low + glm::vec3(kSlab / 2, 0, kSlab / 2);
-        ground += Slab(low, kSlab).Paint(Lit(FloorAt(middle), middle));
+        ground += Slab(low, kSlab).Paint(Lit(FloorColour(middle), middle));
       }
     }
   return ground;
 }
 
-// The distance from a place in a pit's cell to firm ground; less in a corner, which makes pools round. Ground
+// The distance from a point in a pit's cell to firm ground; less in a corner, which makes pools round. Ground
 // farther than a cell is ignored, so that neighbouring cells agree on their common edge.
-float DungeonRoom::FromBank(int x, int z, glm::vec2 at) const {
+float DungeonRoom::DistanceToBank(int x, int z, glm::vec2 at) const {
   constexpr float kEdge = 0.01f;
   float near = 0;
   for (int i = 0; i < 9; ++i) {
@@ -208,8 +209,8 @@ float DungeonRoom::FromBank(int x, int z, glm::vec2 at) const {
     if (plan_.At(besideX, besideZ) == '~') continue;
     const glm::vec3 middle = plan_.Middle(besideX, besideZ);
     const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell),
-        way = glm::clamp(at, low, low + kCell) - at;
-    near += std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(way, way)) - 1 / (kCell * kCell));
+        offset = glm::clamp(at, low, low + kCell) - at;
+    near += std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(offset, offset)) - 1 / (kCell * kCell));
   }
   return near > 0 ? std::min(1 / std::sqrt(near) - kEdge, kCell) : kCell;
 }
@@ -222,25 +223,26 @@ Shape DungeonRoom::Bank(int x, int z) const {
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
   const Shape slope = Terrain(low, low + kCell, kFacets, [&](float a, float b) {
     const float broad = std::max(kLeast, glm::mix(kNarrow, kBroad, SmoothNoise({a, b}, 3.3f, 11)));
-    return -kPitDeep * std::min(1.0f, FromBank(x, z, {a, b}) / broad);
+    return -kPitDepth * std::min(1.0f, DistanceToBank(x, z, {a, b}) / broad);
   });
   Shape bank;
   for (Facet facet : slope.Facets()) {
     const glm::vec3 at = facet.Middle();
-    if (at.y <= -kPitDeep * 0.99f) continue;
-    facet.colour = Lit(FloorAt(at).Mix(look_.wall.Darker(0.2f), std::min(1.0f, -1.6f * at.y / kPitDeep)), at);
+    if (at.y <= -kPitDepth * 0.99f) continue;
+    facet.colour =
+        Lit(FloorColour(at).Mix(look_.wall.Darker(0.2f), std::min(1.0f, -1.6f * at.y / kPitDepth)), at);
     bank.Add(facet);
   }
   return bank.Speckle(0.06f);
 }
 
-// What fills the pits glows in veins. It reflects little of the light around the party, so that the fight is
-// brighter.
+// The pits are filled with a liquid that glows in veins. It reflects little of the light around the party, so
+// that the fight is brighter.
 Shape DungeonRoom::Pool(int x, int z) const {
   constexpr int kFacets = 5;
   const glm::vec3 middle = plan_.Middle(x, z), pit(look_.pit.ToVec4()), deep = pit * pit;
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
-  return Terrain(low, low + kCell, kFacets, [](float, float) { return -kPitDeep * 0.7f; })
+  return Terrain(low, low + kCell, kFacets, [](float, float) { return -kPitDepth * 0.7f; })
       .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
         const float vein = std::max(0.0f, 1 - 6 * std::abs(SmoothNoise({at.x, at.z}, 4.3f, 12) - 0.5f));
         const glm::vec3 paint = glm::mix(deep, pit, vein) * (0.65f - 0.38f * look_.shine + 0.24f * vein);
@@ -270,7 +272,7 @@ Shape DungeonRoom::Rock(int x, int z) const {
       .Speckle(0.05f);
 }
 
-// A stretch of wall between two places on the floor's edge; `out` points to the floor.
+// A piece of wall between two points on the floor's edge; `out` points to the floor.
 Shape DungeonRoom::Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& out) const {
   constexpr float kCourse = 1.15f, kCoping = 0.7f;
   const glm::vec3 up(0, 1, 0), middle = (left + right) / 2.0f + out * 0.3f;
@@ -278,7 +280,7 @@ Shape DungeonRoom::Wall(const glm::vec3& left, const glm::vec3& right, const glm
   const int courses = std::max(1, static_cast<int>(std::max(heights[0], heights[1]) / kCourse));
   const auto at = [&](int end, int course) {
     const float height =
-        course < 0 ? -kPitDeep : heights[end] * static_cast<float>(course) / static_cast<float>(courses);
+        course < 0 ? -kPitDepth : heights[end] * static_cast<float>(course) / static_cast<float>(courses);
     return (end ? right : left) + up * height;
   };
   Shape wall;
@@ -321,25 +323,25 @@ Shape DungeonRoom::Masonry() const {
   return masonry;
 }
 
-Shape DungeonRoom::Things() const {
-  Shape things;
-  for (const Placed& thing : things_)
-    things += LitThing(thing.piece(look_, thing.kind).Turn({0, thing.turn, 0}), thing.at).Move(thing.at);
-  return things;
+Shape DungeonRoom::Props() const {
+  Shape props;
+  for (const Placed& prop : props_)
+    props += LitShape(prop.piece(look_, prop.kind).Turn({0, prop.turn, 0}), prop.at).Move(prop.at);
+  return props;
 }
 
-Shape DungeonRoom::LitThing(Shape thing, const glm::vec3& at) const {
-  return thing.Repaint(
+Shape DungeonRoom::LitShape(Shape shape, const glm::vec3& at) const {
+  return shape.Repaint(
       [&](Colour paint) { return paint.a < 255 ? paint : Lit(paint, at + glm::vec3(0, 1, 0)); });
 }
 
 Shape DungeonRoom::GateFrame() const {
-  return LitThing(Box({6, 0.25f, 2.6f}).Paint(look_.coping) +
+  return LitShape(Box({6, 0.25f, 2.6f}).Paint(look_.coping) +
                       Box({5, kLeftHinge.y, 1.8f}).Move({0, 0, 0.3f}).Paint(look_.coping.Lighter(0.1f)) +
                       Box({0.9f, 4.6f, 1}).Move({-2.2f, 0, 0.4f}).Mirrored().Paint(look_.wall.Lighter(0.1f)) +
                       Box({5.8f, 0.8f, 1.2f}).Move({0, 4.5f, 0.4f}).Paint(look_.coping.Darker(0.15f)) +
                       Cone(0.5f, 1.1f, 4).Move({0, 5.3f, 0.4f}).Paint(look_.metal),
-                  GateAt());
+                  GatePosition());
 }
 
 Shape DungeonRoom::GateStairs() const {
@@ -347,7 +349,7 @@ Shape DungeonRoom::GateStairs() const {
   Shape stairs;
   for (int i = 0; i < 5; ++i) {
     const auto step = static_cast<float>(i);
-    stairs += Box({kGateWide, i < 4 ? kStep * (step + 1) : kGateTall, 0.1f})
+    stairs += Box({kGateWidth, i < 4 ? kStep * (step + 1) : kGateHeight, 0.1f})
                   .Move({0, kLeftHinge.y, 0.15f + 0.15f * step})
                   .Paint(look_.light.Darker(0.64f - 0.16f * step))
                   .Glow(0.9f);
@@ -356,7 +358,8 @@ Shape DungeonRoom::GateStairs() const {
 }
 
 Shape DungeonRoom::GateWing() const {
-  return LitThing(content::GateWing({.timber = Colour(0x6b4a30)}, kGateWide / 2 - 0.1f, kGateTall), GateAt());
+  return LitShape(content::GateWing({.timber = Colour(0x6b4a30)}, kGateWidth / 2 - 0.1f, kGateHeight),
+                  GatePosition());
 }
 
 }  // namespace content

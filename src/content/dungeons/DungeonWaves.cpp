@@ -164,7 +164,7 @@ void FillDungeons(drask::StageFields& fields) {
   constexpr StageKind kKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress,
                                   StageKind::Bonus};
   for (size_t i = 0; i < std::size(kKinds); ++i)
-    fields.of[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
+    fields.levelsOf[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
       std::vector<StageField> levels;
       for (int level = 1; level <= LevelsOf(dungeon); ++level)
         levels.push_back(DungeonField(dungeon, number - 1, level));

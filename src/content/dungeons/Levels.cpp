@@ -177,15 +177,15 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
 
   AddPart(map, level, "ground", &DungeonRoom::Ground);
   AddPart(map, level, "masonry", &DungeonRoom::Masonry);
-  AddPart(map, level, "things", &DungeonRoom::Things);
+  AddPart(map, level, "things", &DungeonRoom::Props);
   const DungeonRoom room(plan, look, level.hasGate);
   if (level.hasGate) {
     Object& gate = map.AddChild("Gate");
-    gate.SetLocalPosition(room.GateAt());
+    gate.SetLocalPosition(room.GatePosition());
     BuildGate(gate, level);
     constexpr glm::vec3 kFromPost{-2.6f, 0, 0.4f}, kToPost{2.6f, 4, 1.3f};
-    ground.push_back(
-        {room.GateAt() + kFromPost, room.GateAt() + kToPost, false});  // units can't walk through it
+    ground.push_back({room.GatePosition() + kFromPost, room.GatePosition() + kToPost,
+                      false});  // units can't walk through it
   }
   Object& lamps = map.AddChild("Lamps");
   for (const DungeonRoom::Lamp& lamp : room.Lamps())

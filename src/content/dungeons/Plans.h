@@ -1,4 +1,4 @@
-// The ground plans that all dungeons are laid out by.
+// The ground plans of all dungeons.
 #pragma once
 
 #include "content/dungeons/GroundPlan.h"

@@ -83,10 +83,10 @@ Shape Roads() {
   constexpr Colour earth(0xd2b681);
   constexpr float kFadeLength = 14;
   const auto street = [&](float side) {
-    std::vector<glm::vec2> way;
-    for (float x = 0; x <= 39; x += 3) way.push_back({x * side, -57 + std::sin(x * 0.2f) * 0.4f});
-    return RaggedBand(way, 5.5f, 0.9f, 0.025f, 40, kFadeLength).Paint(earth.Darker(0.16f)) +
-           RaggedBand(way, 4.4f, 0.7f, 0.05f, 60, kFadeLength * 1.2f).Paint(earth).Speckle(0.035f);
+    std::vector<glm::vec2> path;
+    for (float x = 0; x <= 39; x += 3) path.push_back({x * side, -57 + std::sin(x * 0.2f) * 0.4f});
+    return RaggedBand(path, 5.5f, 0.9f, 0.025f, 40, kFadeLength).Paint(earth.Darker(0.16f)) +
+           RaggedBand(path, 4.4f, 0.7f, 0.05f, 60, kFadeLength * 1.2f).Paint(earth).Speckle(0.035f);
   };
   constexpr glm::vec2 toMill[] = {{-7, 15},     {-12, 15.6f}, {-17, 14.8f}, {-22, 13.2f}, {-27, 12.8f},
                                   {-32, 13.4f}, {-37, 13.6f}, {-41, 12},    {-44, 11}};
@@ -104,14 +104,14 @@ Shape Water(Season season) {
   const bool isFrozen = season == Season::Winter;
   const Colour shallow = isFrozen ? Colour(0xc4dcea) : Colour(0x6cbcd0),
                deep = isFrozen ? Colour(0xaccbe0) : Colour(0x4a9cc4);
-  const auto way = Brook();
-  Shape water = RaggedBand(way, 5.4f, 1.2f, 0.015f, 5).Paint(Colour(0xa8925f)) +
-                RaggedBand(way, 4, 0.9f, 0.035f, 6).Paint(shallow).Speckle(0.02f) +
-                RaggedBand(way, 2.1f, 0.9f, 0.05f, 7).Paint(deep).Speckle(0.03f);
-  for (size_t i = 0; i + 1 < way.size(); ++i) {
+  const auto path = Brook();
+  Shape water = RaggedBand(path, 5.4f, 1.2f, 0.015f, 5).Paint(Colour(0xa8925f)) +
+                RaggedBand(path, 4, 0.9f, 0.035f, 6).Paint(shallow).Speckle(0.02f) +
+                RaggedBand(path, 2.1f, 0.9f, 0.05f, 7).Paint(deep).Speckle(0.03f);
+  for (size_t i = 0; i + 1 < path.size(); ++i) {
     if (Chance(static_cast<int>(i) + 170) < 0.55f) continue;
-    const glm::vec2 along = glm::normalize(way[i + 1] - way[i]);
-    const glm::vec2 at = way[i] + RightOf(along) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
+    const glm::vec2 along = glm::normalize(path[i + 1] - path[i]);
+    const glm::vec2 at = path[i] + RightOf(along) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
     const std::array<glm::vec2, 2> glint = {at, at + along * (0.5f + Chance(static_cast<int>(i)))};
     Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
     if (!isFrozen) light.Loosen({0, 0.2f, 0});  // waves hide it again and again
@@ -128,12 +128,12 @@ Shape Stones() {
                   .Move({at.x, -size * 0.25f, at.y})
                   .Paint(Colour(0xa9a698).Mix(Colour(0x655f68), Ash(at.y + 8)));
   };
-  const auto way = Brook();
-  for (size_t i = 1; i + 1 < way.size(); ++i)
+  const auto path = Brook();
+  for (size_t i = 1; i + 1 < path.size(); ++i)
     for (float side : {-1.0f, 1.0f}) {
       const int seed = static_cast<int>(i) * 2 + (side > 0);
-      if (Chance(seed) < 0.35f || std::abs(way[i].x) > 90) continue;
-      put(way[i] + RightOf(way[i + 1] - way[i]) * side * (2.3f + Chance(seed + 9)),
+      if (Chance(seed) < 0.35f || std::abs(path[i].x) > 90) continue;
+      put(path[i] + RightOf(path[i + 1] - path[i]) * side * (2.3f + Chance(seed + 9)),
           0.3f + 0.45f * Chance(seed + 5), seed);
     }
   for (int i = 0; i < 44; ++i) {
@@ -206,13 +206,13 @@ Shape Mountains() {
 // colour in spring.
 enum class Leaf { Never, Crown, Blade };
 
-struct Growth {
+struct PlantKind {
   const char* name;
   Shape (*shape)(int seed);
-  int kinds;
+  int variants;
   Leaf leaf = Leaf::Never;
 };
-constexpr Growth kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Leaf::Crown},
+constexpr PlantKind kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Leaf::Crown},
     kBushes{"bush", Bush, 3, Leaf::Blade}, kTufts{"grass", Grass, 3, Leaf::Blade},
     kDeadTrees{"dead tree", DeadTree, 2}, kStones{"stone", [](int seed) { return Boulder(seed, 0.9f); }, 3},
     kShards{"shard",
@@ -222,26 +222,30 @@ constexpr Growth kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Leaf::Cro
             },
             1};
 
-Shape Grown(const Growth& growth, int kind, Season season) {
-  Shape plant = growth.shape(kind * 5 + 1);
-  const bool changes = growth.leaf == Leaf::Crown || (growth.leaf == Leaf::Blade && season != Season::Spring);
-  return changes ? InSeason(std::move(plant), season, growth.leaf == Leaf::Crown ? kind : 2) : plant;
+Shape PlantShape(const PlantKind& plantKind, int variant, Season season) {
+  Shape plant = plantKind.shape(variant * 5 + 1);
+  const bool changes =
+      plantKind.leaf == Leaf::Crown || (plantKind.leaf == Leaf::Blade && season != Season::Spring);
+  return changes ? InSeason(std::move(plant), season, plantKind.leaf == Leaf::Crown ? variant : 2) : plant;
 }
 
 class Gardener {
  public:
   Gardener(Object& land, Seasons& seasons) : land_(land), seasons_(seasons) {}
 
-  void Plant(const Growth& growth, int seed, float x, float z, float size) {
-    const int kind = seed % growth.kinds;
-    Object& plant = land_.AddChild(growth.name);
+  void Plant(const PlantKind& plantKind, int seed, float x, float z, float size) {
+    const int variant = seed % plantKind.variants;
+    Object& plant = land_.AddChild(plantKind.name);
     plant.SetLocalPosition({x, LandHeight(x, z) - 0.05f, z});
     plant.SetLocalRotation(glm::angleAxis(Chance(seed) * glm::two_pi<float>(), glm::vec3(0, 1, 0)));
     plant.SetLocalScale(size);
-    const std::string name = fmt::format("{} {}", growth.name, kind);
-    if (growth.leaf == Leaf::Never)
-      plant.Add<Model>(MeshLibrary::Declare(name, [&growth, kind] { return growth.shape(kind * 5 + 1); }));
-    else seasons_.Add(plant, name, [&growth, kind](Season season) { return Grown(growth, kind, season); });
+    const std::string name = fmt::format("{} {}", plantKind.name, variant);
+    if (plantKind.leaf == Leaf::Never)
+      plant.Add<Model>(
+          MeshLibrary::Declare(name, [&plantKind, variant] { return plantKind.shape(variant * 5 + 1); }));
+    else
+      seasons_.Add(plant, name,
+                   [&plantKind, variant](Season season) { return PlantShape(plantKind, variant, season); });
   }
 
   void PlantWoods();
@@ -258,16 +262,16 @@ bool IsMeadow(float x, float z) { return LandHeight(x, z) < 0.6f; }
 
 // Woods cover the slopes.
 void Gardener::PlantWoods() {
-  constexpr int kInWoods = 330;
+  constexpr int kWoodPlants = 330;
   constexpr float kGoldenAngle = 2.39996f;  // spreads them evenly
-  for (int i = 0; i < kInWoods; ++i) {
-    const float turn = i * kGoldenAngle, out = 46 + std::sqrt(i / static_cast<float>(kInWoods)) * 66;
+  for (int i = 0; i < kWoodPlants; ++i) {
+    const float turn = i * kGoldenAngle, out = 46 + std::sqrt(i / static_cast<float>(kWoodPlants)) * 66;
     const float x = std::cos(turn) * out * 0.95f, z = std::sin(turn) * out * 1.45f + 4;
     const bool isFlat = std::abs(x) < kValleyHalfWidth && z > kValleySouth && z < kValleyNorth;
     if (isFlat || IsMeadow(x, z)) continue;
     const bool isDrask = Ash(z) > 0.4f;
-    const Growth& growth = isDrask ? (i % 4 ? kDeadTrees : kShards) : i % 5 < 3 ? kPines : kTrees;
-    Plant(growth, i, x, z, 1.2f + Chance(i) * 0.8f);
+    const PlantKind& plantKind = isDrask ? (i % 4 ? kDeadTrees : kShards) : i % 5 < 3 ? kPines : kTrees;
+    Plant(plantKind, i, x, z, 1.2f + Chance(i) * 0.8f);
   }
 }
 
@@ -280,13 +284,13 @@ void Gardener::PlantEdges() {
     if (DistanceToBrook({x, z}) < 4) continue;
     const bool isField = z > -8 && z < 36;
     if (isField && i % 4) continue;
-    const Growth& growth = Ash(z) > 0.4f ? (i % 3 ? kStones : kShards)
-                           : i % 9 == 0  ? kTrees
-                           : i % 9 == 4  ? kPines
-                           : i % 5 == 1  ? kStones
-                           : i % 5 == 2  ? kTufts
-                                         : kBushes;
-    Plant(growth, i, x, z, 0.9f + Chance(i) * 0.7f);
+    const PlantKind& plantKind = Ash(z) > 0.4f ? (i % 3 ? kStones : kShards)
+                                 : i % 9 == 0  ? kTrees
+                                 : i % 9 == 4  ? kPines
+                                 : i % 5 == 1  ? kStones
+                                 : i % 5 == 2  ? kTufts
+                                               : kBushes;
+    Plant(plantKind, i, x, z, 0.9f + Chance(i) * 0.7f);
   }
   constexpr glm::vec2 kAlone[] = {{-38.5f, 18}, {-39, 3},  {-37, 29}, {-49, -2},
                                   {-56, 34},    {-68, 20}, {-64, 33}, {-52, 14}};

@@ -1,5 +1,5 @@
-// The valley that the game plays in. The castle stands at the origin and looks north, +z, where the Drask
-// come from; its town lies behind it, around z = -56. Everything that is walked on is flat.
+// The valley that the game plays in. The castle stands at the origin and faces north, +z, where the Drask
+// come from; its town lies behind it, around z = -56. All ground that units walk on is flat.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -52,8 +52,8 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
   const float plate = kNamePlate * static_cast<float>(nameLines);
   Card& card = BuildCard(cell);
   for (const Label* label : {card.stars, card.text}) {
-    Widget& place = Widget::Of(*label->object);
-    place.SetPosition(place.Place().position + glm::vec2(0, plate));
+    Widget& widget = Widget::Of(*label->object);
+    widget.SetPosition(widget.Place().position + glm::vec2(0, plate));
   }
   Widget::Of(*card.picture->object).SetPlace(place::Fill(4, 16 + plate, 4, 4));
   card.corner =
@@ -81,18 +81,18 @@ OptionMarks BuildOptionMarks(Object& parent, glm::vec2 corner) {
 
 CardList& BuildCardList(Object& parent, std::string_view name, const Placement& where,
                         std::vector<CardList::Tab> tabs, const CardListLook& look) {
-  Object& home = kit::Group(parent, name, where);
-  auto& list = home.Add<CardList>();
+  Object& group = kit::Group(parent, name, where);
+  auto& list = group.Add<CardList>();
   list.tabs = std::move(tabs);
   for (size_t i = 0; i < list.tabs.size(); ++i) {
     const Placement row{
         {0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};  // the list divides it among the tabs
-    Button& tab = kit::TextButton(home, fmt::format("Tab{}", i), row, "", kit::Tone::Quiet);
+    Button& tab = kit::TextButton(group, fmt::format("Tab{}", i), row, "", kit::Tone::Quiet);
     Widget::Of(*kit::LabelOf(tab)->object).SetPlace(place::Fill(6, 4, 6, 4));
     tab.isTab = true;
     list.tabs[i].button = &tab;
   }
-  Object& well = kit::Well(home, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
+  Object& well = kit::Well(group, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
   list.well = &well;
   ScrollView& scroll = kit::Scroll(well, "Cards", place::Fill(4, 4, 4, 4));
   list.grid = &scroll.object->Add<ListView>(

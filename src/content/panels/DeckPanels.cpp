@@ -105,7 +105,7 @@ void BuildSheets(Object& root, DeckPanel& deck) {
   const engine::Placement right = place::At(place::TopRight, {-kEdge, -74}, kSheetSize);
   LevelUps& levelUps = LevelUps::Instance();
   const auto hero = BuildHeroSheet(root, right);
-  deck.heroSheet = &hero.sheet;
+  deck.heroDetail = &hero.sheet;
   deck.closeHero = &hero.close;
   levelUps.HeroLevelup10Btn = hero.tenLevelButton;
   const auto tower = BuildTowerSheet(root, right);

@@ -35,8 +35,8 @@ void BuildFrame(Object& sheet, DetailSheet& parts) {
       &kit::PriceButton(sheet, "LevelUp", place::At(place::BottomLeft, {kMargin, kMargin}, {kButton, 56}),
                         "crystal-shine", "0");
   parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
-  GreyUnlessPayable(*parts.UpgradeBtn, [&parts] { return parts.AskedPrice(); }).isAllowed = [&parts] {
-    return parts.AskedPrice().amount > 0;  // 0 when the last level is reached
+  GreyUnlessPayable(*parts.UpgradeBtn, [&parts] { return parts.CurrentPrice(); }).isAllowed = [&parts] {
+    return parts.CurrentPrice().amount > 0;  // 0 when the last level is reached
   };
   Widget::Of(*parts.UpgradeCost->object).SetPlace(place::Fill(50, 3, 10, 25));
   Translated(kit::Text(*parts.UpgradeBtn->object, "Caption", place::Fill(50, 30, 10, 5), "", text_size::Small)

@@ -22,10 +22,10 @@ using namespace engine;
 
 namespace {
 
-constexpr float kSheetWidth = 780;
+constexpr float kListPanelWidth = 780;
 
 struct Frame {
-  Object *root, *side, *sheet;  // `side` describes the hero, `sheet` has the list
+  Object *root, *side, *listPanel;  // `side` describes the hero
   Button* close;
 };
 
@@ -33,11 +33,12 @@ Frame BuildFrame(Object& canvas, const char* name) {
   Object& root = kit::Group(canvas, name, place::Fill());
   root.SetActive(false);
   Object& side = kit::Group(root, "Side", place::At(place::Left, {10, 0}, {460, 700}));
-  Object& sheet = kit::Group(root, "Sheet", place::At(place::Right, {-14, 0}, {kSheetWidth, 692}));
-  sheet.Add<Image>(BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14});
+  Object& listPanel = kit::Group(root, "Sheet", place::At(place::Right, {-14, 0}, {kListPanelWidth, 692}));
+  listPanel.Add<Image>(
+      BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14});
   Button& close = kit::TextButton(root, "Back", place::At(place::TopRight, {-8, -6}, {52, 52}), "\u00d7",
                                   kit::Tone::Stop, 44);
-  return {&root, &side, &sheet, &close};
+  return {&root, &side, &listPanel, &close};
 }
 
 HeroSheet& BuildHeroSide(Object& side, Object& parent, float top) {
@@ -49,12 +50,12 @@ HeroSheet& BuildHeroSide(Object& side, Object& parent, float top) {
   sheet.stars = &kit::Text(side, "Stars", place::Box(10, 90, 440, 34), "", text_size::Large, Align::Middle,
                            kit::hue::Gold)
                      .Outlined(2);
-  sheet.story = &kit::Text(parent, "Story", place::Box(20, top, kSheetWidth - 40, 58), "", text_size::Small,
-                           Align::Left, kit::hue::Muted)
+  sheet.story = &kit::Text(parent, "Story", place::Box(20, top, kListPanelWidth - 40, 58), "",
+                           text_size::Small, Align::Left, kit::hue::Muted)
                      .Wrapped();
   constexpr float kBetween = 12;
-  Object& group =
-      kit::Group(parent, "Skills", place::Box(20 - kBetween / 2, top + 62, kSheetWidth - 40 + kBetween, 148));
+  Object& group = kit::Group(parent, "Skills",
+                             place::Box(20 - kBetween / 2, top + 62, kListPanelWidth - 40 + kBetween, 148));
   for (HeroSheet::Skill& skill : sheet.skills) {
     Object& row = kit::Well(group, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kBetween, 0}});
     skill.row = &row;
@@ -89,7 +90,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   for (const Words text :
        {&Lang::All, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic, &Lang::Have})
     tabs.push_back({.caption = text});
-  panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 440),
+  panel.list = &BuildCardList(*frame.listPanel, "List", place::Box(20, 16, kListPanelWidth - 84, 440),
                               std::move(tabs), {.columns = 8, .card = {83, 90 + kNamePlate}});
   panel.list->makeCard = [](Object& cell) {
     BuildNamedCard(cell);
@@ -100,7 +101,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   };
   // Only the tabs have to leave room for the close button.
   Widget::Of(*panel.list->well).SetPlace(place::Fill(0, 0, -44, kTabHeight));
-  panel.sheet = &BuildHeroSide(*frame.side, *frame.sheet, 466);
+  panel.sheet = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
 
   Object& side = *frame.side;
   for (const Currency currency : {Currency::Mithril, Currency::Gem})  // what a summon and a star cost
@@ -160,7 +161,7 @@ void BuildFusionPanel(Object& canvas) {
   const Frame frame = BuildFrame(canvas, "HeroFusion");
   auto& panel = frame.root->Add<FusionPanel>();
   panel.closeBtn = frame.close;
-  panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 208), {},
+  panel.list = &BuildCardList(*frame.listPanel, "List", place::Box(20, 16, kListPanelWidth - 84, 208), {},
                               {.columns = 8, .card = {78, 92}});
   panel.list->makeCard = [](Object& cell) {
     const Card& card = BuildNamedCard(cell);  // there is no number, so the portrait is larger
@@ -168,7 +169,7 @@ void BuildFusionPanel(Object& canvas) {
     Widget::Of(*card.stars->object).SetPosition({0, kNamePlate + 4});
   };
 
-  Object& recipe = kit::Card(*frame.sheet, place::Box(20, 234, kSheetWidth - 40, 222));
+  Object& recipe = kit::Card(*frame.listPanel, place::Box(20, 234, kListPanelWidth - 40, 222));
   for (size_t i = 0; i < panel.ingredients.size(); ++i) {
     const float x = 24 + static_cast<float>(i) * 138;
     Object& cell = kit::Group(recipe, fmt::format("Ingredient{}", i), place::Box(x + 14, 14, 98, 112));
@@ -181,7 +182,7 @@ void BuildFusionPanel(Object& canvas) {
                        kit::hue::Muted)
                  .Wrapped(),
              &Lang::MythicFusionTip);
-  panel.sheet = &BuildHeroSide(*frame.side, *frame.sheet, 466);
+  panel.sheet = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
 
   Object& action = kit::Card(*frame.side, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.GoMsMarket = &kit::PriceButton(action, "BuyStones", place::Box(16, 10, 388, 40), "rune-stone", "");

@@ -79,8 +79,9 @@ class LevelUpBanner : public Component {
     OnFrame();  // sets the size: it may be drawn before its first frame
   }
   void OnFrame() override {
-    constexpr double kSwell = 0.35;
-    const auto share = static_cast<float>(std::min((object->world.clock.realNow - begin_) / kSwell, 1.0));
+    constexpr double kSwellSeconds = 0.35;
+    const auto share =
+        static_cast<float>(std::min((object->world.clock.realNow - begin_) / kSwellSeconds, 1.0));
     Widget::Of(*object).SetZoom(0.4f + 0.6f * share + 0.35f * std::sin(share * 3.14159f));
   }
 
@@ -161,19 +162,19 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
 // A tooltip with the meaning of both numbers, and the bonus of heroes with seven stars.
 void ExplainPower(Object& power) {
   power.Get<Image>()->catchesTouches = true;
-  constexpr glm::vec2 kSheet{540, 262};
-  Object& sheet =
-      BuildTooltipPanel(power, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, kSheet});
-  Translated(
-      kit::Text(sheet, "Meaning", place::Box(16, 10, kSheet.x - 32, 130), "", text_size::Small, Align::Left)
-          .Wrapped(),
-      &Lang::PowDesc);
-  auto& lines = sheet.Add<ToolTipLang>();
+  constexpr glm::vec2 kTooltipSize{540, 262};
+  Object& tooltip =
+      BuildTooltipPanel(power, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, kTooltipSize});
+  Translated(kit::Text(tooltip, "Meaning", place::Box(16, 10, kTooltipSize.x - 32, 130), "", text_size::Small,
+                       Align::Left)
+                 .Wrapped(),
+             &Lang::PowDesc);
+  auto& lines = tooltip.Add<ToolTipLang>();
   float y = 146;
   for (Ref<Label> ToolTipLang::*line :
        {&ToolTipLang::Normal, &ToolTipLang::Unique, &ToolTipLang::Legendary, &ToolTipLang::Mythic}) {
-    lines.*line =
-        kit::Text(sheet, "Stars", place::Box(16, y, kSheet.x - 32, 24), "", text_size::Small, Align::Left);
+    lines.*line = kit::Text(tooltip, "Stars", place::Box(16, y, kTooltipSize.x - 32, 24), "",
+                            text_size::Small, Align::Left);
     y += 26;
   }
 }
@@ -285,7 +286,7 @@ void BuildBonuses(Object& castle) {
     const char* name;
     Picture picture;
     Ref<Button> AdBonuses::*button;
-    Ref<Image> AdBonuses::*left;
+    Ref<Image> AdBonuses::*timeBar;
     Words about;
   };
   const Bonus bonuses[] = {{"DamageBonus", "crossed-swords", &AdBonuses::AdDamageButton,
@@ -302,9 +303,9 @@ void BuildBonuses(Object& castle) {
         .Outlined();
     Object& film = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
     kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
-    // Below the button, not on it: the button is dimmed meanwhile.
+    // Below the button, not on it: the button is dimmed while the bonus runs.
     Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
-    game.*bonus.left =
+    game.*bonus.timeBar =
         bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillMode::Right, 0).Untouchable();
     BuildTip(*button.object, bonus.about, {350, 44});
     game.*bonus.button = button;
@@ -339,7 +340,8 @@ void BuildMithrilGift(Object& castle) {
 }
 
 // One of the large buttons in the lower right corner.
-Button& HomeButton(Object& view, const char* name, float right, Picture picture, TranslatedText::Text text) {
+Button& CornerButton(Object& view, const char* name, float right, Picture picture,
+                     TranslatedText::Text text) {
   Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {104, 92}),
                                       picture, "", kit::Tone::Navigate);
   Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {56, 56}));
@@ -390,18 +392,18 @@ HudGroups BuildHud(Object& hud) {
   for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
   BuildBonuses(castle);
   BuildMithrilGift(castle);
-  ui.GoTownBtn = HomeButton(castle, "GoTown", -286, "village", kTown);
+  ui.GoTownBtn = CornerButton(castle, "GoTown", -286, "village", kTown);
   Entries::Instance()->townNews = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
   Object& button = kit::Group(deck, "Door", place::Fill());
-  ui.TroopArrangementBtn = HomeButton(button, "Heroes", -398, "visored-helm", kHeroes).object;
+  ui.TroopArrangementBtn = CornerButton(button, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckButton = deck.Add<DeckButton>();
   deckButton.button = &button;
   deckButton.newsDot = &BuildNewsDot(*ui.TroopArrangementBtn);
-  ui.LineUpBtn = HomeButton(castle, "Formation", -510, "rally-the-troops", kFormation);
+  ui.LineUpBtn = CornerButton(castle, "Formation", -510, "rally-the-troops", kFormation);
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
-  ui.GoCastleBtn = HomeButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
+  ui.GoCastleBtn = CornerButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
 
   BuildEntryColumns(hud);
 

@@ -52,8 +52,9 @@ Label& Heading(Object& pane, const char* name, float y, TranslatedText::Text tex
                     std::move(text));
 }
 
-Label& BuildAmount(Object& home, const char* name, Colour hue) {
-  return kit::Text(home, name, place::Fill(4, 4, 4, 4), "", text_size::Large, Align::Middle, hue).Outlined();
+Label& BuildAmount(Object& parent, const char* name, Colour hue) {
+  return kit::Text(parent, name, place::Fill(4, 4, 4, 4), "", text_size::Large, Align::Middle, hue)
+      .Outlined();
 }
 
 void BuildPane(Object& body, QuestPanel& panel) {
@@ -76,9 +77,9 @@ void BuildPane(Object& body, QuestPanel& panel) {
   panel.flight = &kit::Icon(well, "Flight", picture, "cut-diamond");
   // If only one element is visible, it stands in the middle.
   const auto row = [](Object& parent, const char* name, const Placement& where) -> Object& {
-    Object& home = kit::Group(parent, name, where);
-    home.Add<Layout>(Layout::Plan{.gap = 16});
-    return home;
+    Object& line = kit::Group(parent, name, where);
+    line.Add<Layout>(Layout::Plan{.gap = 16});
+    return line;
   };
   const Placement half = place::At(place::Middle, {0, 0}, {(kPaneWidth - 48 - 16) / 2, 64});
   Object& amounts = row(well, "Amounts", place::Box(0, 108, kPaneWidth - 48, 64));

@@ -110,8 +110,8 @@ void BuildSpeech(Object& canvas) {
   Object& sheet = kit::Group(panel, "Sheet", place::At(place::Bottom, {0, 14}, {1244, 180}));
   sheet.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::hue::Frame, 16}).Untouchable();
   Object& frame = kit::Group(sheet, "Frame", place::At(place::BottomLeft, {18, 18}, {196, 196}));
-  dialog.sheet = sheet;
-  dialog.foot = foot;
+  dialog.speechPanel = sheet;
+  dialog.shade = foot;
   frame.Add<Image>(BoxStyle{Colour(0x86b7d8), Colour(0x4d6f9a), 22, 4, kit::hue::Frame, 10}).Untouchable();
   dialog.HeroFig = kit::Icon(frame, "Portrait", place::Fill(5, 5, 5, 5), dialog.guideImg[0]).Portrait();
   dialog.HeroFig->SetBox({.corner = 17});

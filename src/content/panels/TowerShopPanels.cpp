@@ -38,7 +38,7 @@ void BuildItem(Object& cell) {
   item.price =
       &kit::Text(*build.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
            .Outlined();
-  GreyUnlessPayable(build, *item.price, [&item] { return item.AskedPrice(); });
+  GreyUnlessPayable(build, *item.price, [&item] { return item.CurrentPrice(); });
   item.possession =
       &Translated(kit::Text(cell, "Possession", right, "", text_size::Normal, Align::Middle, kit::hue::Good),
                   &Lang::Possession);

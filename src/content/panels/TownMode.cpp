@@ -195,11 +195,11 @@ void BuildStatue(Object& canvas) {
     const char* picture;
     Words caption;
   };
-  constexpr Number kNumbers[StatuePanel::kNumbers] = {{"crossed-swords", &Lang::AttackDamage},
-                                                      {"wingfoot", &Lang::AttackSpeed},
-                                                      {"broadhead-arrow", &Lang::Penetration},
-                                                      {"hearts", &Lang::Health},
-                                                      {"checked-shield", &Lang::Armor}};
+  constexpr Number kNumbers[StatuePanel::kStats] = {{"crossed-swords", &Lang::AttackDamage},
+                                                    {"wingfoot", &Lang::AttackSpeed},
+                                                    {"broadhead-arrow", &Lang::Penetration},
+                                                    {"hearts", &Lang::Health},
+                                                    {"checked-shield", &Lang::Armor}};
   for (size_t i = 0; i < std::size(kNumbers); ++i) {
     Object& row =
         kit::Well(body, place::Box(20, kTitleHeight + 144 + 50 * static_cast<float>(i), kWidth - 40, 44));

@@ -36,7 +36,7 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
                            kit::hue::Muted);
   const Placement right = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::PriceButton(row, "Buy", right, currency, "0");
-  GreyUnlessPayable(*parts.buy, [&option] { return option.AskedPrice(); }).isAllowed = [&option] {
+  GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
     return !option.IsInStore() || option.StoreRation().IsOpen();
   };
   Object& locked = kit::Group(row, "Locked", right);

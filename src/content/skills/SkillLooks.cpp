@@ -19,11 +19,11 @@ Shape AimingMark(Colour colour) {
   return mark.Paint(colour).Glow(1);
 }
 
-void Sign::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
-  const glm::vec3 here(place[3]);
+void Sign::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
+  const glm::vec3 here(transform[3]);
   const glm::quat turn = glm::quatLookAtRH(glm::normalize(here - moment.eye), glm::vec3(0, 1, 0));
   const glm::mat4 facing = glm::translate(glm::mat4(1), here) * glm::mat4_cast(turn);
-  Model::Draw(list, glm::scale(facing, glm::vec3(glm::length(glm::vec3(place[0])))), moment);
+  Model::Draw(list, glm::scale(facing, glm::vec3(glm::length(glm::vec3(transform[0])))), moment);
 }
 
 Shape Emblem(std::span<const glm::vec2> outline, Colour colour) {

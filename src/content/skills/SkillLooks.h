@@ -44,7 +44,7 @@ class GrowAndFade : public engine::Component {
 class Sign : public engine::Model {
  public:
   using Model::Model;
-  void Draw(engine::DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  void Draw(engine::DrawList& list, const glm::mat4& transform, const Moment& moment) override;
 };
 
 // A flat area for a sign, with a dark rim that makes it visible on any background.

@@ -138,7 +138,7 @@ Shape Mine(int level) {
           Box({1.6f, 2.1f, 0.3f}).Move({0, 0, 1}).Paint(Colour(0x1d1820));
   for (float x : {-0.4f, 0.4f}) hill += Box({0.1f, 0.07f, 3.2f}).Move({x, 0, 2.8f}).Paint(kIron);
   hill += MineCart().Move({0, 0, 3.2f});
-  for (int i = 0; i < 4 + level * 2; ++i) {  // on both sides of the way in
+  for (int i = 0; i < 4 + level * 2; ++i) {  // on both sides of the entrance
     const float out = static_cast<float>(i / 2);
     hill += Crystal(i % 3 ? kSky : kViolet, 0.9f + static_cast<float>(i % 3) * 0.35f)
                 .Turn({10, 0, i % 2 ? -12.0f : 12.0f})

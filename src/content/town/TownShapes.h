@@ -7,7 +7,7 @@ namespace content {
 
 constexpr engine::Colour kWood{0x8a5d36}, kDarkWood{0x4a3426};
 
-// A building of the town, all that the scene needs to know of it.
+// A building of the town, with all that the scene needs to build it.
 struct TownBuilding {
   glm::vec2 place;
   float turn;  // degrees

@@ -12,7 +12,7 @@ namespace {
 using namespace engine;
 
 constexpr Colour kShine{0xffd860}, kRage{0xff5a20}, kDread{0xa050ff}, kBlast{0xff8a30};
-constexpr float kBombSeen = 9, kLastBreathSeen = 11;
+constexpr float kBombRadius = 9, kLastBreathRadius = 11;
 
 // These effects run until they are switched off.
 const ParticleEffect kLastPower{"last power",
@@ -96,18 +96,18 @@ Object* AddShell(Object& hero) {
 }
 
 // With a circle at the skill's reach.
-Object* AddDread(Object& hero) {
+Object* AddDeathlyLook(Object& hero) {
   constexpr float kReach = 10;
-  Object& dread = AddHidden(hero, "Deathly look", {0, 0.15f, 0});
-  Line& circle = dread.Add<Line>();
+  Object& aura = AddHidden(hero, "Deathly look", {0, 0.15f, 0});
+  Line& circle = aura.Add<Line>();
   circle.colour = kDread.WithAlpha(0.7f);
   for (int i = 0; i <= 48; ++i) {
     const float turn = glm::radians(7.5f * static_cast<float>(i));
     circle.points.push_back({kReach * std::cos(turn), 0, kReach * std::sin(turn)});
   }
-  dread.Add<Particles>(kWithering);
-  dread.Add<drask::ParticleSoundEffect>().SoundEffect = "DLookS";
-  return &dread;
+  aura.Add<Particles>(kWithering);
+  aura.Add<drask::ParticleSoundEffect>().SoundEffect = "DLookS";
+  return &aura;
 }
 
 }  // namespace
@@ -115,7 +115,7 @@ Object* AddDread(Object& hero) {
 void AddTimedPassive(Object& hero, int skill) {
   switch (skill) {
     case drask::passive::BombDeath:
-      hero.Add<drask::BombDeath>().BombEffect = &BurstEffect(kBlast, kBombSeen);
+      hero.Add<drask::BombDeath>().BombEffect = &BurstEffect(kBlast, kBombRadius);
       break;
     case drask::passive::LastPower: {
       auto& power = hero.Add<drask::LastPower>();
@@ -127,10 +127,10 @@ void AddTimedPassive(Object& hero, int skill) {
       hero.Add<drask::SelfInvincibilityTerm>().InvParticle = AddShell(hero);
       break;
     case drask::passive::LastBreath:
-      hero.Add<drask::LastBreath>().BombEffect = &BurstEffect(kBlast, kLastBreathSeen);
+      hero.Add<drask::LastBreath>().BombEffect = &BurstEffect(kBlast, kLastBreathRadius);
       break;
     case drask::passive::DeathlyLook:
-      hero.Add<drask::NewDeathlyLook>().DeathlyLookPref = AddDread(hero);
+      hero.Add<drask::NewDeathlyLook>().DeathlyLookPref = AddDeathlyLook(hero);
       break;
     case drask::passive::Railgun:
       hero.Add<drask::NewRailgun>();

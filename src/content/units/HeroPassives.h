@@ -1,4 +1,4 @@
-// Adds a passive skill that acts at certain moments, with its effects; nothing for other skills.
+// Adds a passive skill that acts at certain moments, with its effects. Does nothing for other skills.
 #pragma once
 
 #include "engine/object/Object.h"

@@ -88,26 +88,27 @@ constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c
                              Colour(0x3a5aa8), Colour(0xd09a3c), Colour(0x9a3f70), Colour(0x4f9a5a),
                              Colour(0xe4dcc8), Colour(0x3a4488), Colour(0xb0303c), Colour(0x6fbfe0),
                              Colour(0x44364f), Colour(0xfff0c8)};
-constexpr float kOnTheWall = 0.84f;  // shoulder to shoulder behind the battlements
-constexpr int kFirstPlate = 3;       // from here on the body is armoured
+constexpr float kWallSoldierSize = 0.84f;  // small enough to stand side by side behind the battlements
+constexpr int kFirstArmoredModel = 3;      // of the body; all later ones are armoured, too
 
 constexpr Colour kRawIron{0x858c96}, kSteel{0xd4dce4}, kGold{0xffc84a}, kIce{0x7fe4ff};
 
-struct Arm {
+struct WeaponModel {
   Weapon weapon;
   Colour blade = kSteel;
 };
-constexpr Arm kSpears[] = {{Weapon::Spear, kRawIron},
-                           {Weapon::Trident},
-                           {Weapon::Halberd},
-                           {Weapon::Trident, kGold},
-                           {Weapon::Halberd, kIce}};
-constexpr Arm kMaces[] = {
+constexpr WeaponModel kSpears[] = {{Weapon::Spear, kRawIron},
+                                   {Weapon::Trident},
+                                   {Weapon::Halberd},
+                                   {Weapon::Trident, kGold},
+                                   {Weapon::Halberd, kIce}};
+constexpr WeaponModel kMaces[] = {
     {Weapon::Mace}, {Weapon::Axe}, {Weapon::Sword}, {Weapon::Axe, kGold}, {Weapon::Sword, kIce}};
-constexpr Arm kLances[] = {{Weapon::Spear, kRawIron}, {Weapon::Sword},          {Weapon::Lance},
-                           {Weapon::Halberd},         {Weapon::Trident, kGold}, {Weapon::Halberd, kIce}};
-constexpr Arm kBows[] = {{Weapon::Bow}, {Weapon::Crossbow}};
-constexpr Arm kStaffs[] = {{Weapon::Staff}, {Weapon::OrbStaff}};
+constexpr WeaponModel kLances[] = {{Weapon::Spear, kRawIron}, {Weapon::Sword},
+                                   {Weapon::Lance},           {Weapon::Halberd},
+                                   {Weapon::Trident, kGold},  {Weapon::Halberd, kIce}};
+constexpr WeaponModel kBows[] = {{Weapon::Bow}, {Weapon::Crossbow}};
+constexpr WeaponModel kStaffs[] = {{Weapon::Staff}, {Weapon::OrbStaff}};
 
 struct Shield {
   Offhand kind;
@@ -136,15 +137,15 @@ constexpr Horse kHorses[] = {{Mount::Horse, Colour(0x8a5a38)},        {Mount::Ho
                              {Mount::ArmoredHorse, Colour(0xf4f0e8)}, {Mount::ArmoredHorse, Colour(0xe8b040)},
                              {Mount::ArmoredHorse, Colour(0x8fdcf0)}};
 
-struct Kit {
+struct Outfit {
   std::string_view name;
   Colour cloth;
   std::span<const HeadGear> heads;
-  std::span<const Arm> weapons;
+  std::span<const WeaponModel> weapons;
   std::span<const Shield> shields;
   std::span<const Horse> horses;
 };
-constexpr Kit kKits[] = {
+constexpr Outfit kOutfits[] = {
     {"spearman", Colour(0xe24a34), kFighterHeads, kSpears, kBucklers, {}},
     {"shieldman", Colour(0xf09a30), kFighterHeads, kMaces, kShields, {}},
     {"cavalry", Colour(0xb83a60), kFighterHeads, kLances, kBucklers, kHorses},
@@ -161,34 +162,36 @@ const T& At(std::span<const T> models, int model) {
 }  // namespace
 
 FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
-  const Kit& kit = kKits[static_cast<size_t>(kind)];
+  const Outfit& outfit = kOutfits[static_cast<size_t>(kind)];
   const auto model = [&](TroopPart part) { return gear[static_cast<size_t>(part)]; };
   const int bodyModel = model(TroopPart::Body);
-  const HeadGear& head = At(kit.heads, model(TroopPart::Head));
+  const HeadGear& head = At(outfit.heads, model(TroopPart::Head));
   const Metal& metal = At(std::span<const Metal>(kMetals), bodyModel);
 
   FigureLook look;
   // Meshes are shared by name, so the name contains the whole gear.
-  look.name = engine::Tag(fmt::format("{} {}", kit.name, fmt::join(gear, "."))).Name();
-  look.body = kind == Soldier::Mage ? Body::Robed : bodyModel >= kFirstPlate ? Body::Armored : Body::Human;
+  look.name = engine::Tag(fmt::format("{} {}", outfit.name, fmt::join(gear, "."))).Name();
+  look.body = kind == Soldier::Mage             ? Body::Robed
+              : bodyModel >= kFirstArmoredModel ? Body::Armored
+                                                : Body::Human;
   look.hat = head.hat;
   look.face = head.face;
-  const Arm& arm = At(kit.weapons, model(TroopPart::Weapon));
-  look.weapon = arm.weapon;
-  look.blade = arm.blade;
-  if (!kit.shields.empty()) {
-    const Shield& shield = At(kit.shields, model(TroopPart::Shield));
+  const WeaponModel& weaponModel = At(outfit.weapons, model(TroopPart::Weapon));
+  look.weapon = weaponModel.weapon;
+  look.blade = weaponModel.blade;
+  if (!outfit.shields.empty()) {
+    const Shield& shield = At(outfit.shields, model(TroopPart::Shield));
     look.offhand = shield.kind;
     look.blazon = shield.face;
   }
-  if (!kit.horses.empty()) {
-    const Horse& horse = At(kit.horses, model(TroopPart::Horse));
+  if (!outfit.horses.empty()) {
+    const Horse& horse = At(outfit.horses, model(TroopPart::Horse));
     look.mount = horse.kind;
     look.coat = horse.coat;
   }
   if (kind == Soldier::Archer) look.back = Back::Quiver;
-  if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kOnTheWall;
-  look.cloth = kind == Soldier::Mage ? At(std::span<const Colour>(kRobes), bodyModel) : kit.cloth;
+  if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kWallSoldierSize;
+  look.cloth = kind == Soldier::Mage ? At(std::span<const Colour>(kRobes), bodyModel) : outfit.cloth;
   look.hair = Colour(0x9a5c30);
   look.rim = Colour(0xffe8c0, 0.15f);  // the evening sun
   look.armor = metal.armor;

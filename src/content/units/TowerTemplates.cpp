@@ -105,7 +105,7 @@ const engine::Template& TowerTemplate(int towerIdx) {
 
 engine::MeshId TowerModel(int towerIdx) { return TowerMesh(towerIdx); }
 
-// What stands on top fills the picture: the walls below are all alike.
+// Shows only the top of the tower: the walls below are all alike.
 engine::Picture TowerPortrait(int towerIdx) {
   return engine::Portrait::Declare(
       fmt::format("portrait tower {}", towerIdx), [towerIdx](engine::DrawList& list) {

@@ -120,7 +120,7 @@ const ParticleEffect kDebris{"debris",
                                .streak = 0.03f,
                                .isAdditive = false}}};
 
-// A smaller one that ends within kEffectSeconds: where a building falls, or a dragon comes down.
+// Less debris, which ends within kEffectSeconds: where a building falls, or a dragon comes down.
 const ParticleEffect kSettling = [] {
   ParticleEffect dust = kDebris;
   dust.name = "settling dust";
@@ -177,8 +177,8 @@ const ParticleEffect kChips{"chips of the wall",
                               .pull = {0, 0.6f, 0},
                               .isAdditive = false}}};
 
-// Dust as the body lands, and a puff as it vanishes.
-constexpr float kLands = 0.5f, kVanishes = 1.25f;
+// Dust as the body lands, and a puff as it vanishes. Delays in seconds.
+constexpr float kLandingDelay = 0.5f, kVanishingDelay = 1.25f;
 const ParticleEffect kFall{"fall",
                            {{.shape = ParticleShape::Puff,
                              .from = Colour(0xd8c8a4, 0.75f),
@@ -186,7 +186,7 @@ const ParticleEffect kFall{"fall",
                              .sizeFrom = 0.2f,
                              .sizeTo = 0.55f,
                              .burst = 6,
-                             .delay = kLands,
+                             .delay = kLandingDelay,
                              .life = 0.5f,
                              .speed = 2.4f,
                              .spread = 88,
@@ -201,7 +201,7 @@ const ParticleEffect kFall{"fall",
                              .sizeFrom = 0.45f,
                              .sizeTo = 0.8f,
                              .burst = 7,
-                             .delay = kVanishes,
+                             .delay = kVanishingDelay,
                              .life = 0.55f,
                              .speed = 2.2f,
                              .spread = 90,
@@ -271,14 +271,15 @@ const Template kBrokenArmor{
     }};
 
 // A portal that opens for a moment where Drask appear in the town; behind them, as the camera sees it.
-const Template kComing{"SpawnDraskEff", [](Object& o) {
-                         o.SetLocalScale(1.3f);
-                         Object& portal = o.AddChild("Portal");
-                         portal.SetLocalPosition({-2.3f, 0, 0});
-                         portal.SetLocalRotation(glm::angleAxis(glm::half_pi<float>(), glm::vec3(0, 1, 0)));
-                         BuildPortal(portal);
-                         portal.Add<GrowAndFade>(0.4f, drask::kEffectSeconds, 0.0f);
-                       }};
+const Template kArrivalPortal{
+    "SpawnDraskEff", [](Object& o) {
+      o.SetLocalScale(1.3f);
+      Object& portal = o.AddChild("Portal");
+      portal.SetLocalPosition({-2.3f, 0, 0});
+      portal.SetLocalRotation(glm::angleAxis(glm::half_pi<float>(), glm::vec3(0, 1, 0)));
+      BuildPortal(portal);
+      portal.Add<GrowAndFade>(0.4f, drask::kEffectSeconds, 0.0f);
+    }};
 
 }  // namespace
 
@@ -299,7 +300,7 @@ void InstallUnitEffects() {
   EffectTemplates::CoinEffects = &LeapEffect(Colour(0x5cc8f8));
   EffectTemplates::FrozenEffect = &kIceBlock;
   EffectTemplates::DeArmorEffect = &kBrokenArmor;
-  EffectTemplates::SpawnDraskEff = &kComing;
+  EffectTemplates::SpawnDraskEff = &kArrivalPortal;
 }
 
 }  // namespace content

@@ -40,10 +40,10 @@ std::vector<std::string> FindMisplacedEnemies() {
   std::vector<std::string> found;
   const StageFields& fields = *StageFields::Instance();
   for (int kind = 0; kind < kStageKinds; ++kind) {
-    if (!fields.of[kind]) continue;
+    if (!fields.levelsOf[kind]) continue;
     for (int number = 1; number <= StagesOf(static_cast<StageKind>(kind)); ++number) {
       std::set<std::string> misplaced;
-      for (const StageField& field : fields.of[kind](number))
+      for (const StageField& field : fields.levelsOf[kind](number))
         for (const EnemyGroup& group : field.phases)
           for (const EnemyGroup::Member& member : group.members)
             if (!CanFightAway(*member.unit)) misplaced.insert(member.unit->name);

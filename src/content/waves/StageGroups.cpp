@@ -237,7 +237,7 @@ int FittingDay(StageId stage) {
 }
 
 void FillStages(StageFields& fields, const EnemyLookup& lookup) {
-  const auto of = [&](StageKind kind) -> auto& { return fields.of[static_cast<size_t>(kind)]; };
+  const auto of = [&](StageKind kind) -> auto& { return fields.levelsOf[static_cast<size_t>(kind)]; };
   of(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
   of(StageKind::Raid) = [](int raid) { return Hunt({StageKind::Raid, raid}); };
   of(StageKind::Event) = [](int event) { return Hunt({StageKind::Event, event}); };

@@ -104,7 +104,7 @@ int HomeDayOf(int townDay) { return Between(static_cast<float>(townDay), &glm::v
 int TownDayOf(int homeDay) { return Between(static_cast<float>(homeDay), &glm::vec2::x, &glm::vec2::y); }
 
 void FillTownDays(StageFields& fields, const EnemyLookup& lookup) {
-  fields.of[static_cast<size_t>(StageKind::Town)] = [lookup](int day) { return TownDay(day, lookup); };
+  fields.levelsOf[static_cast<size_t>(StageKind::Town)] = [lookup](int day) { return TownDay(day, lookup); };
 }
 
 }  // namespace drask

@@ -178,7 +178,7 @@ bool Animator::CallEventListeners() {
 
 void Animator::Advance(float seconds) {
   if (!runtime_ || runtime_->states.empty() || speed <= 0) return;
-  constexpr int kMostAtOnce = 8;  // states passed in one step: a circle of transitions must not hang the game
+  constexpr int kMostAtOnce = 8;  // states passed in one step: a cycle of transitions must not hang the game
   for (int i = 0; i < kMostAtOnce && TakeTransition();) ++i;
   float left = seconds * speed;
   for (int i = 0; i < kMostAtOnce; ++i) {

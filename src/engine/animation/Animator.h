@@ -61,7 +61,7 @@ class Animator : public Component {
 
   void SwapPlan(const AnimatorPlan& plan);
 
-  void OnStep() override;  // units advance with the steps, so hit frames fall the same at every frame rate
+  void OnStep() override;  // units advance by steps: their hits don't depend on the frame rate
   void OnFrame() override;
   void OnEnable() override;  // restarts in the first state; only triggers are reset
   void OnReuse() override { Rebind(); }

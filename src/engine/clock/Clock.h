@@ -16,7 +16,7 @@ class Clock {
   void SetScale(float scale) { scale_ = std::max(scale, 0.0f); }
   float Scale() const { return scale_; }
 
-  float delta = 0;      // game seconds of this frame; inside a physics step, the step's length
+  float delta = 0;      // game seconds of this frame; inside a step, kStepSeconds
   float realDelta = 0;  // real seconds of this frame, limited after a hitch: nothing on the screen jumps
   float unlimitedRealDelta = 0;  // the same without the limit: a hidden window may have one frame a second
   double now = 0;                // game seconds since the start

@@ -85,14 +85,14 @@ void Figure::Vanish() { isVanishing_ = true; }
 // A figure revived while it vanishes grows back at the same pace.
 float Figure::GrownShare(double now) {
   const float passed = static_cast<float>(now - std::exchange(changedAt_, now)) / kVanishSeconds;
-  const bool hasLain = vanishesAfter > 0 && state_ == kDead && now - stateStart_ > vanishesAfter;
-  grown_ = std::clamp(grown_ + (isVanishing_ || hasLain ? -passed : passed), 0.0f, 1.0f);
+  const bool shallVanish = vanishesAfter > 0 && state_ == kDead && now - stateStart_ > vanishesAfter;
+  grown_ = std::clamp(grown_ + (isVanishing_ || shallVanish ? -passed : passed), 0.0f, 1.0f);
   return grown_;
 }
 
 float Figure::HeightNow(double now) const {
-  constexpr float kUnevenly = 0.25f;  // flyers hover at different heights
-  const float hovers = height * (1 + kUnevenly * (offset_ - 0.5f));
+  constexpr float kHeightVariation = 0.25f;  // flyers hover at different heights
+  const float hovers = height * (1 + kHeightVariation * (offset_ - 0.5f));
   if (height == 0 || state_ != kDead) return hovers;
   const float fallen = std::min(static_cast<float>(now - stateStart_) / kDropSeconds, 1.0f);
   return hovers * (1 - fallen * fallen);
@@ -103,7 +103,7 @@ Pose Figure::PoseNow(const Moment& moment) {
   else if (!clip_ || !state_) Play("Idle");
 
   const float ownShare = static_cast<float>((moment.now - stateStart_) / clip_->length);
-  const bool followsAnimator = animator_ && !clip_->loops;  // which times the hits
+  const bool followsAnimator = animator_ && !clip_->loops;  // the animator's events time the hits
   Pose pose =
       clip_->At((followsAnimator ? animator_->StateShare() : ownShare) + (clip_->loops ? offset_ : 0));
   if (clip_->distanceInLegs > 0) Stride(pose, skeleton, stride_);
@@ -117,11 +117,12 @@ Pose Figure::PoseNow(const Moment& moment) {
 }
 
 // Fits the steps' length and pace to the ground covered. A blocked figure still steps.
-void Figure::FitStepsToGround(const glm::mat4& place, float delta) {
+void Figure::FitStepsToGround(const glm::mat4& transform, float delta) {
   constexpr float kChange = 8;  // a second: the steps' length changes gradually
-  const glm::vec3 at(place[3]);
+  const glm::vec3 at(transform[3]);
   if (isPosed_ && delta > 0 && clip_->distanceInLegs > 0) {
-    const float legs = std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * ScaleOf(place);
+    const float legs =
+        std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * ScaleOf(transform);
     const float usual = clip_->distanceInLegs * legs / clip_->length;  // units a second
     const float pace = usual > 0 ? glm::distance(at, lastAt_) / delta / usual : 1;
     stride_ = glm::mix(stride_, std::clamp(std::sqrt(pace), 0.7f, 1.45f), std::min(kChange * delta, 1.0f));
@@ -131,18 +132,18 @@ void Figure::FitStepsToGround(const glm::mat4& place, float delta) {
 }
 
 // Turns the figure over a few frames instead of at once.
-glm::mat4 Figure::TurnSmoothly(const glm::mat4& place, float delta) {
+glm::mat4 Figure::TurnSmoothly(const glm::mat4& transform, float delta) {
   constexpr float kQuickness = 16, kSmallestTurn = 0.01f;
-  const float wanted = std::atan2(place[2].x, place[2].z);
+  const float wanted = std::atan2(transform[2].x, transform[2].z);
   const float rest = std::remainder(facing_ - wanted, glm::two_pi<float>()) * std::exp(-kQuickness * delta);
   const bool hasTurned = !isPosed_ || std::abs(rest) < kSmallestTurn;
   facing_ = hasTurned ? wanted : wanted + rest;
-  return hasTurned ? place : glm::rotate(place, rest, glm::vec3(0, 1, 0));
+  return hasTurned ? transform : glm::rotate(transform, rest, glm::vec3(0, 1, 0));
 }
 
-void Figure::Draw(DrawList& list, const glm::mat4& objectPlace, const Moment& moment) {
-  const glm::mat4 place = TurnSmoothly(objectPlace, moment.delta);
-  FitStepsToGround(place, moment.delta);
+void Figure::Draw(DrawList& list, const glm::mat4& objectTransform, const Moment& moment) {
+  const glm::mat4 transform = TurnSmoothly(objectTransform, moment.delta);
+  FitStepsToGround(transform, moment.delta);
   const bool isFrozen = animator_ && animator_->speed == 0;
   if (!isFrozen || !isPosed_) shown_ = PoseNow(moment);
   isPosed_ = true;
@@ -155,7 +156,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& objectPlace, const Moment& mo
   Appearance now = look;
   now.flash = std::max(look.flash, hitShare * 0.35f);
   const glm::mat4 own =
-      glm::scale(glm::translate(place, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * grown));
+      glm::scale(glm::translate(transform, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * grown));
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) {
     joints_[i] = own * joints_[i];

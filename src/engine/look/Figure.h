@@ -15,31 +15,31 @@ class Figure : public Visible {
   MeshId mesh;
   Skeleton skeleton;
   Stance stance;
-  float size = 1;    // factor on the modelled size; the object's own scale comes on top
+  float size = 1;    // factor on the modelled size; multiplied by the object's own scale
   float height = 0;  // above the ground, for what hovers
 
   // For figures without an animator. Starts at this share of the state's clip.
   void Play(const Tag& state, float share = 0);
   // Hit reaction: it leans back for a moment and flashes. Hits in quick succession cause one.
   void Flinch(float delay = 0);
-  // In plain sight, a figure grows or shrinks for this long instead of popping up.
+  // A figure that appears or vanishes in view grows or shrinks for this long.
   static constexpr float kVanishSeconds = 0.22f;
   void Appear();            // grows from nothing
   void Vanish();            // shrinks to nothing
   float vanishesAfter = 0;  // seconds of lying dead; 0: the body stays
 
-  // Where a joint is in the world as last drawn, else at rest: muzzles, hands.
+  // A joint's position in the world as last drawn; before the first frame, in the rest pose.
   glm::vec3 JointPosition(Joint joint) const;
 
-  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
   float Reach() const override { return 3.5f * size + height; }
   void OnCreate() override;
   void OnEnable() override;
 
  private:
   Pose PoseNow(const Moment& moment);
-  glm::mat4 TurnSmoothly(const glm::mat4& place, float delta);
-  void FitStepsToGround(const glm::mat4& place, float delta);
+  glm::mat4 TurnSmoothly(const glm::mat4& transform, float delta);
+  void FitStepsToGround(const glm::mat4& transform, float delta);
   float HitShare(double now) const;   // of the hit reaction: 1 at the hit, 0 at its end
   float HeightNow(double now) const;  // a dead flyer drops to the ground
   float GrownShare(double now);       // of the full size: 0 once it has vanished

@@ -13,9 +13,9 @@ void MeshMaker::Make(std::span<const MeshId> meshes) {
     });
 }
 
-void MeshMaker::MakeAllIn(const Object& place) {
+void MeshMaker::MakeAllIn(const Object& parent) {
   std::vector<Model*> models;
-  place.CollectInChildren(models);
+  parent.CollectInChildren(models);
   std::vector<MeshId> meshes;
   for (const Model* model : models) meshes.push_back(model->mesh);
   Make(meshes);

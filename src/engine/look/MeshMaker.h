@@ -11,9 +11,9 @@ class MeshMaker : public Component {
  public:
   static MeshMaker* Instance() { return World::Single<MeshMaker>("MeshMaker"); }
 
-  // In this order; none without a window.
+  // Makes them in this order. Does nothing without a window.
   void Make(std::span<const MeshId> meshes);
-  void MakeAllIn(const Object& place);
+  void MakeAllIn(const Object& parent);
 
  private:
   Worker worker_;

@@ -25,9 +25,9 @@ glm::vec3 RandomDirection(glm::vec3 chance, float spread) {
 }
 
 // Draws an effect that began `passed` seconds ago and was stopped after `end`.
-void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float end, const glm::mat4& place,
-                float fade, DrawList& list) {
-  const float scale = glm::length(glm::vec3(place[1]));
+void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float end,
+                const glm::mat4& transform, float fade, DrawList& list) {
+  const float scale = glm::length(glm::vec3(transform[1]));
   for (const Emitter& emitter : effect.emitters) {
     seed += 100003;
     const float now = passed - emitter.delay;
@@ -35,7 +35,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float
     const float runTime =
         emitter.seconds == 0 ? end - emitter.delay : std::min(emitter.seconds, end - emitter.delay);
     const float particleScale = emitter.keepsParticleSize ? 1 : scale;
-    const glm::mat3 turn = glm::mat3(place) * (particleScale / std::max(scale, 0.001f));
+    const glm::mat3 turn = glm::mat3(transform) * (particleScale / std::max(scale, 0.001f));
 
     auto add = [&](uint32_t number, float age) {
       const glm::vec3 chance = RandomNumbers(seed + number * 31),
@@ -52,7 +52,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float
           glm::vec3(0, emitter.height, 0) + velocity * flown + emitter.pull * (0.5f * age * age);
       const glm::vec3 currentVelocity = velocity * std::exp(-emitter.drag * age) + emitter.pull * age;
       const Colour colour = emitter.from.Mix(emitter.to, share);
-      const glm::vec3 world = glm::vec3(place * glm::vec4(begin, 1)) + turn * offset;
+      const glm::vec3 world = glm::vec3(transform * glm::vec4(begin, 1)) + turn * offset;
       float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * particleScale;
       if (emitter.hiddenWithin > 0) {
         const float distance = glm::length(glm::vec3(list.camera.view * glm::vec4(world, 1)));
@@ -103,10 +103,10 @@ bool Particles::IsAlive() const {
   return false;
 }
 
-void Particles::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
+void Particles::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
   if (start_ < 0) return;
   DrawEffect(*effect, seed_, static_cast<float>(moment.now - start_), static_cast<float>(stop_ - start_),
-             stop_ < kNever ? stoppedAt_ : place, look.tint.a / 255.0f, list);
+             stop_ < kNever ? stoppedAt_ : transform, look.tint.a / 255.0f, list);
 }
 
 void Bursts::Show(const ParticleEffect& effect, const glm::vec3& place, float size, float delay) {
@@ -120,9 +120,9 @@ void Bursts::Draw(DrawList& list, const glm::mat4&, const Moment& moment) {
     const Burst& burst = bursts_[i];
     const float passed = static_cast<float>(moment.now - burst.start);
     if (!burst.effect || passed < 0 || passed > kLongest) continue;
-    const glm::mat4 place = glm::scale(glm::translate(glm::mat4(1), burst.place), glm::vec3(burst.size));
+    const glm::mat4 transform = glm::scale(glm::translate(glm::mat4(1), burst.place), glm::vec3(burst.size));
     const auto seed = static_cast<uint32_t>(i * 7919) + static_cast<uint32_t>(burst.start * 977);
-    DrawEffect(*burst.effect, seed, passed, kLongest, place, 1, list);
+    DrawEffect(*burst.effect, seed, passed, kLongest, transform, 1, list);
   }
 }
 

@@ -47,7 +47,7 @@ class Particles : public Visible {
   void Stop();
   bool IsAlive() const;
 
-  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
   float Reach() const override { return 8; }
   void OnEnable() override;
 
@@ -66,7 +66,7 @@ class Bursts : public Visible {
   void Show(const ParticleEffect& effect, const glm::vec3& place, float size = 1, float delay = 0);
   void Clear() { bursts_ = {}; }
 
-  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
   float Reach() const override { return 1e6f; }
 
  private:

@@ -24,9 +24,9 @@ glm::vec3 SideOf(glm::vec3 direction, glm::vec3 toEye, float halfWidth) {
 
 }  // namespace
 
-float ScaleOf(const glm::mat4& place) {
-  return std::max(
-      {glm::length(glm::vec3(place[0])), glm::length(glm::vec3(place[1])), glm::length(glm::vec3(place[2]))});
+float ScaleOf(const glm::mat4& transform) {
+  return std::max({glm::length(glm::vec3(transform[0])), glm::length(glm::vec3(transform[1])),
+                   glm::length(glm::vec3(transform[2]))});
 }
 
 void Visible::OnEnable() {
@@ -62,22 +62,22 @@ void Visible::OnStep() {
 
 glm::mat4 Visible::PlaceAt(float stepShare) const {
   if (!moves || isFresh_) return object->WorldMatrix();
-  glm::mat4 place = before_ * (1 - stepShare) + after_ * stepShare;
+  glm::mat4 transform = before_ * (1 - stepShare) + after_ * stepShare;
   // Restores the size: between two rotations the mixed matrix is too small, and flat after a half turn.
   for (int axis = 0; axis < 3; ++axis) {
     const float size = glm::mix(glm::length(before_[axis]), glm::length(after_[axis]), stepShare);
-    const float blended = glm::length(place[axis]);
-    place[axis] = blended > 1e-3f * size ? place[axis] * (size / blended) : after_[axis];
+    const float blended = glm::length(transform[axis]);
+    transform[axis] = blended > 1e-3f * size ? transform[axis] * (size / blended) : after_[axis];
   }
-  return place;
+  return transform;
 }
 
-void Model::Draw(DrawList& list, const glm::mat4& place, const Moment&) {
-  const JointRows rows = ToRows(place);
+void Model::Draw(DrawList& list, const glm::mat4& transform, const Moment&) {
+  const JointRows rows = ToRows(transform);
   const Mesh& shape = MeshLibrary::Get(mesh);
   const bool isFar = !shape.isGround &&  // which has no simplified mesh
-                     list.IsFar(glm::vec3(place * glm::vec4(shape.centre, 1)), shape.radius * ScaleOf(place),
-                                list.detailFrom);
+                     list.IsFar(glm::vec3(transform * glm::vec4(shape.centre, 1)),
+                                shape.radius * ScaleOf(transform), list.detailFrom);
   list.AddMesh(mesh, list.AddJoints({&rows, 1}), look, isFar);
 }
 
@@ -86,10 +86,10 @@ float Model::Reach() const {
   return glm::length(shape.centre) + shape.radius;
 }
 
-void Line::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
+void Line::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
   const Colour seen = colour.WithAlpha(AlphaOf(colour, look));
   for (size_t i = 0; i + 1 < points.size(); ++i) {
-    const glm::vec3 from(place * glm::vec4(points[i], 1)), to(place * glm::vec4(points[i + 1], 1));
+    const glm::vec3 from(transform * glm::vec4(points[i], 1)), to(transform * glm::vec4(points[i + 1], 1));
     const glm::vec3 side = SideOf(to - from, moment.eye - from, width / 2);
     AddStrip(list, from, to, side, side, seen, seen);
   }
@@ -100,9 +100,9 @@ void Trail::OnEnable() {
   Clear();
 }
 
-void Trail::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
+void Trail::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
   std::erase_if(points_, [&](const Point& point) { return moment.now - point.time > life; });
-  const glm::vec3 here(place[3]);
+  const glm::vec3 here(transform[3]);
   if (isOn && (points_.empty() || glm::distance(points_.back().position, here) > 0.05f))
     points_.push_back({here, moment.now});
   if (points_.size() < 2) return;

@@ -21,7 +21,7 @@ class Visible : public Component {
     glm::vec3 eye{0};
     bool isPicking = false;  // a tap's ray test, no picture: a figure that still grows has full size
   };
-  virtual void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) = 0;
+  virtual void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) = 0;
   // Its bounding radius: what the camera cannot see is not drawn.
   virtual float Reach() const { return 3; }
 
@@ -48,7 +48,7 @@ class Visible : public Component {
 };
 
 // The largest scale of a transform.
-float ScaleOf(const glm::mat4& place);
+float ScaleOf(const glm::mat4& transform);
 
 // One rigid mesh: a wall, a tree, an arrow.
 class Model : public Visible {
@@ -56,7 +56,7 @@ class Model : public Visible {
   explicit Model(MeshId newMesh, bool isMoving = false) : mesh(newMesh) { moves = isMoving; }
   MeshId mesh;
 
-  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
   float Reach() const override;
 };
 
@@ -67,7 +67,7 @@ class Line : public Visible {
   Colour colour{0xffffff, 0.8f};
   float width = 0.12f;
 
-  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
   float Reach() const override { return 1e6f; }
 };
 
@@ -80,7 +80,7 @@ class Trail : public Visible {
   bool isOn = true;
 
   void Clear() { points_.clear(); }
-  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
   float Reach() const override { return 1e6f; }
   void OnEnable() override;
 

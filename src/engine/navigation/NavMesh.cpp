@@ -106,7 +106,7 @@ NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
 NavCrowd BuildCrowd(dtNavMesh& mesh, int slots) {
   NavCrowd crowd(dtAllocCrowd());
   if (!crowd->init(slots, kWidestAgent, &mesh)) return {};
-  // Few directions tried, but often: good enough for a crowd that is seen from above.
+  // Tries few directions, but often: good enough for a crowd that is seen from above.
   dtObstacleAvoidanceParams avoidance = *crowd->getObstacleAvoidanceParams(0);
   avoidance.velBias = 0.5f;
   avoidance.adaptiveDivs = 5;
@@ -125,7 +125,7 @@ dtCrowdAgentParams CrowdParams(const NavAgent& agent) {
   params.collisionQueryRange = std::max(params.radius * 6, 1.5f);
   params.pathOptimizationRange = std::max(params.radius * 30, 10.0f);
   params.updateFlags = DT_CROWD_OPTIMIZE_VIS | DT_CROWD_OPTIMIZE_TOPO;
-  // A unit that stands still avoids nobody.
+  // A unit that stands still doesn't avoid others.
   if (params.maxSpeed > 0) params.updateFlags |= DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_OBSTACLE_AVOIDANCE;
   return params;
 }

@@ -30,7 +30,7 @@ class Component {
   virtual void OnCreate() {}  // once; siblings may be looked up, the whole scene exists
   virtual void OnEnable() {}  // at each activation, also out of the pool; the first comes before OnStart
   virtual void OnStart() {}   // once, before the first step or frame
-  virtual void OnStep() { steps_ = false; }    // each physics step, if overridden
+  virtual void OnStep() { steps_ = false; }    // each simulation step, if overridden
   virtual void OnFrame() { frames_ = false; }  // once per drawn frame, after the steps
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
@@ -39,14 +39,14 @@ class Component {
   virtual void OnQuit() {}
   virtual void OnTriggerEnter(Object& /*other*/) {}  // once per entry
   virtual void OnTriggerExit(Object& /*other*/) {}   // once per exit
-  // Engine components note what the template set, and put it back before a pooled object is handed out again.
+  // For pooled objects: OnRemember stores what the template set, OnReuse restores it before the next use.
   virtual void OnRemember() {}
   virtual void OnReuse() {}
 
   // Runs to the first co_await at once. Ends when the object is deactivated or destroyed.
   RoutineHandle Start(Routine routine);
   void StopAll();
-  // Calls once after some game time. Outlives the object's deactivation, ends with the component's life.
+  // Calls `call` once after some game time, also while the object is inactive, but not after its life.
   void After(float seconds, std::function<void()> call);
 
   uint32_t LifeSlot() const;
@@ -60,8 +60,8 @@ class Component {
   bool created_ = false;
   bool started_ = false;
   bool running_ = false;  // has been enabled and not disabled since
-  bool steps_ = true;
-  bool frames_ = true;
+  bool steps_ = true;     // false once the base's OnStep has run: the class doesn't override it
+  bool frames_ = true;    // the same for OnFrame
   int stepIndex_ = -1;
   int frameIndex_ = -1;
 };

@@ -42,7 +42,7 @@ class Collider : public Component {
   std::vector<Ref<Collider>> inside_;  // the colliders in this trigger
 };
 
-// Moves its object by a velocity each physics step. No gravity, no response.
+// Moves its object by a velocity each simulation step. No gravity, no response.
 class Body : public Component {
  public:
   glm::vec3 velocity{0};

@@ -65,7 +65,7 @@ void Fonts::Load(bool bold, std::string_view file, int index) {
   if (!path.empty()) faces_[bold].push_back({&path, index});
 }
 
-// Opened when the first letter asks for it: most players read one script.
+// Opens the font when its first letter is needed: most players read one script.
 TTF_Font* Fonts::Face::Font() const {
   if (font || isBroken) return font;
   font = TTF_OpenFontIndex(path->c_str(), pixels = kMeasurePixels, index);
@@ -131,7 +131,7 @@ GlyphPicture Fonts::Draw(char32_t letter, int pixels, bool bold, int outline) co
   auto alpha = [&](int x, int y) {
     return static_cast<const uint8_t*>(drawn->pixels)[y * drawn->pitch + x * 4 + 3];
   };
-  // Keeps only the part with pixels; the metrics say where it stands.
+  // Keeps only the part with pixels; the metrics give its position.
   glm::ivec2 low(drawn->w, drawn->h), high(-1);
   for (int y = 0; y < drawn->h; ++y)
     for (int x = 0; x < drawn->w; ++x)

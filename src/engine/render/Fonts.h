@@ -1,4 +1,4 @@
-// The letters of every language: a chain of fonts, each asked for what the ones before it lack.
+// The letters of every language: a chain of fonts, each of which supplies what the ones before it lack.
 #pragma once
 
 #include <SDL_ttf.h>
@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A letter's picture as coverage, and where it stands from the pen on the base line (y down).
+// A letter's picture as coverage, and its offset from the pen's position on the base line (y down).
 struct GlyphPicture {
   glm::ivec2 size{0}, offset{0};
   std::vector<uint8_t> coverage;
@@ -18,7 +18,7 @@ struct GlyphPicture {
 
 class Fonts : public TextMeasure {
  public:
-  // Says in one line which fonts are missing; the game goes on with those it has.
+  // Logs the missing fonts in one line; the game continues with the others.
   Fonts();
   ~Fonts() override;
 

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-// Reports what the driver refuses in a shader or a linked pair, which then draws nothing.
+// Logs why the driver refuses a shader or a linked program, which then draws nothing.
 void Check(const char* name, const char* step, GLuint id, GLenum status, PFNGLGETSHADERIVPROC ask,
            PFNGLGETSHADERINFOLOGPROC read) {
   GLint good = 0;

@@ -34,7 +34,7 @@ class Shader {
 // False, with one message, if the driver can't draw into the bound frame buffer.
 bool CheckFrameBuffer(const char* name);
 
-// A buffer that is filled anew every frame.
+// A buffer that is refilled every frame.
 class StreamBuffer {
  public:
   StreamBuffer() { glGenBuffers(1, &id); }

@@ -11,7 +11,7 @@ struct RoutineRun {
   const Object* ownerObject = nullptr;
   const Component* component = nullptr;
   Wait wait;
-  int64_t waitsSince = -1;  // the frame in which it last ran: never twice in one
+  int64_t waitsSince = -1;  // the frame in which it last ran; it runs at most once per frame
   uint32_t slot = 0;
   uint32_t generation = 1;
   bool busy = false, paused = false, ended = false;
@@ -19,7 +19,7 @@ struct RoutineRun {
 
 namespace {
 
-// Coroutine frames come and go with every shot: keep them in free lists by size.
+// Every shot allocates and frees coroutine frames: freed ones are kept in lists by size.
 constexpr size_t kSizeStep = 64, kSizeClasses = 32;
 struct FrameStore {
   std::array<std::vector<void*>, kSizeClasses> idle;

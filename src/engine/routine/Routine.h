@@ -115,7 +115,7 @@ class Routines {
 
   // Runs to the first co_await inside the call.
   static RoutineHandle Run(Routine routine, const RoutineOptions& options = {});
-  // A single instance under the handle: keep the running one and drop the new, or stop it and start the new.
+  // At most one routine runs per handle: while one does, Keep drops the new one, and Replace stops the old.
   static void Keep(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
   static void Replace(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
 
@@ -125,7 +125,7 @@ class Routines {
   static void Pause(const RoutineHandle& handle);
   static void Resume(const RoutineHandle& handle);
 
-  // Calls once after some game time; dropped when the owner's life ends before.
+  // Calls `call` once after some game time, unless the owner's life ends before.
   static void After(float seconds, Ref<Object> owner, std::function<void()> call);
 
   size_t Count() const { return running_.size(); }

@@ -6,7 +6,7 @@ namespace engine {
 namespace {
 
 const Score* Find(const std::string& name) {
-  // Never destroyed: at a sudden exit the studio may still be reading one.
+  // Never destroyed: at a sudden exit the recording thread may still be reading one.
   static const auto& scores = *new auto(LoadScores(AssetPath("sounds")));
   const auto found = scores.find(name);
   return found == scores.end() ? nullptr : &found->second;

@@ -1,5 +1,4 @@
-// A sound by its name in assets/sounds. An empty clip, and one that nobody has written a score for, is
-// silence.
+// A sound by its name in assets/sounds. An empty clip, and one without a score, is silent.
 #pragma once
 
 #include <string>
@@ -19,7 +18,7 @@ class AudioClip {
   bool operator==(const AudioClip&) const = default;
   const std::string& Name() const { return name_; }
 
-  // None where the clip is silence. Scores are read when the first one is asked for.
+  // Null if the clip is silent. The first call reads all scores.
   const Score* FindScore() const;
   double Seconds() const;
 

@@ -19,7 +19,7 @@ void Button::SetInteractable(bool on) {
   if (interactable_ == on) return;
   interactable_ = on;
   if (!on) pressed_ = false;
-  Show();
+  UpdateLook();
 }
 
 void Button::Select(bool on) {
@@ -28,11 +28,11 @@ void Button::Select(bool on) {
       auto* other = sibling->Get<Button>();
       if (!other || other == this || !other->selected_) continue;
       other->selected_ = false;
-      other->Show();
+      other->UpdateLook();
     }
   }
   selected_ = on;
-  Show();
+  UpdateLook();
 }
 
 void Button::Click() {
@@ -44,25 +44,25 @@ void Button::Click() {
 void Button::OnPress(glm::vec2) {
   if (!interactable_) return;
   pressed_ = true;
-  Show();
+  UpdateLook();
   onPressBegin.Call();
 }
 
 void Button::OnRelease(glm::vec2, bool inside) {
   if (!std::exchange(pressed_, false)) return;
-  Show();
+  UpdateLook();
   onPressEnd.Call();
   if (inside && !onClick.IsEmpty()) Interface::Instance()->RunPress([this] { Click(); });
 }
 
 void Button::OnHover(bool over) {
   if (std::exchange(hovered_, over) != over) onHover.Call(over);
-  Show();
+  UpdateLook();
 }
 
 void Button::OnEnable() {
   pressed_ = hovered_ = false;
-  Show();
+  UpdateLook();
   WidgetPart::OnEnable();
 }
 
@@ -72,13 +72,13 @@ void Button::OnDisable() {
   WidgetPart::OnDisable();
 }
 
-void Button::Show() {
+void Button::UpdateLook() {
   // A button without listeners, as on a card that only shows something, doesn't react.
-  const bool answers = !onClick.IsEmpty() || !onPressBegin.IsEmpty();
-  const bool isPressed = pressed_ && answers;
+  const bool reacts = !onClick.IsEmpty() || !onPressBegin.IsEmpty();
+  const bool isPressed = pressed_ && reacts;
   float shade = 0;
   if (selected_) shade = kSelectedShade;
-  if (hovered_ && answers) shade += kHoverShade;
+  if (hovered_ && reacts) shade += kHoverShade;
   if (isPressed) shade = kPressedShade;
   if (!interactable_) shade = kOffShade;
   if (auto* image = object->Get<Image>()) image->SetShade(shade);

@@ -1,4 +1,4 @@
-// A thing to press. Its listeners may clear and rebind the button while they run.
+// A widget to press. Its listeners may clear and rebind the button while they run.
 #pragma once
 
 #include "engine/ui/Image.h"
@@ -11,7 +11,7 @@ class Button : public WidgetPart {
   Signal<> onClick;
   Signal<> onPressBegin, onPressEnd;  // a finger goes down on it, and is lifted or begins to drag a list
 
-  Signal<bool> onHover;  // the mouse comes and goes
+  Signal<bool> onHover;  // the mouse enters (true) or leaves the button
 
   void AddListener(std::function<void()> listener) { onClick.Add(std::move(listener)); }
   void RemoveAllListeners() { onClick.Clear(); }
@@ -27,7 +27,7 @@ class Button : public WidgetPart {
   bool IsSelected() const { return selected_; }
   bool isTab = false;  // is selected when pressed
 
-  void Click();  // as a finger would: does nothing while disabled or not interactable
+  void Click();  // like a press: does nothing while the button is disabled or not interactable
 
   bool TakesPress() const override { return true; }
   void OnPress(glm::vec2 point) override;
@@ -39,7 +39,7 @@ class Button : public WidgetPart {
   void OnReuse() override;
 
  private:
-  void Show();
+  void UpdateLook();
 
   bool interactable_ = true, authoredInteractable_ = true;
   bool selected_ = false, pressed_ = false, hovered_ = false;

@@ -11,17 +11,17 @@ void Dropdown::SetOptions(std::vector<std::string> options) {
   Close();
   if (list_) object->world.Destroy(list_);
   list_ = nullptr;
-  Show();
+  ShowCaption();
 }
 
 void Dropdown::SetValue(int value) {
   if (value == value_ || value < 0 || value >= static_cast<int>(options_.size())) return;
   value_ = value;
-  Show();
+  ShowCaption();
   onChanged.Call(value_);
 }
 
-void Dropdown::Show() {
+void Dropdown::ShowCaption() {
   if (caption) caption->SetText(options_.empty() ? "" : options_[value_]);
 }
 
@@ -38,10 +38,10 @@ void Dropdown::BuildList() {
   beside.Add<Button>().AddListener([this] { Close(); });
   const Placement where = opensUp ? Placement{{0.5f, 1}, {0.5f, 1}, {0.5f, 0}, {0, 4}, {width, height}}
                                   : Placement{{0.5f, 0}, {0.5f, 0}, {0.5f, 1}, {0, -4}, {width, height}};
-  Object& sheet = kit::Card(*list_, where);
+  Object& card = kit::Card(*list_, where);
   for (size_t i = 0; i < options_.size(); ++i) {
     const auto place = place::Box(4, 4 + row * static_cast<float>(i), width - 8, row - 2);
-    kit::TextButton(sheet, "Option", place, options_[i], kit::Tone::Quiet).AddListener([this, i] {
+    kit::TextButton(card, "Option", place, options_[i], kit::Tone::Quiet).AddListener([this, i] {
       Close();
       SetValue(static_cast<int>(i));
     });

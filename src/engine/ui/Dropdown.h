@@ -26,7 +26,7 @@ class Dropdown : public WidgetPart {
 
  private:
   void BuildList();
-  void Show();
+  void ShowCaption();
 
   std::vector<std::string> options_;
   int value_ = 0;

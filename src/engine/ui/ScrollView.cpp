@@ -7,8 +7,8 @@ namespace {
 
 constexpr float kWheelStep = 90;      // canvas units per notch
 constexpr float kSlowingRate = 4.5f;  // a second
-constexpr float kRestSpeed = 5;
-constexpr float kThumbReach = 14;  // from the area's edge: a finger is wider than the thumb
+constexpr float kRestSpeed = 5;       // canvas units a second; anything slower stops
+constexpr float kThumbReach = 14;     // from the area's edge: a finger is wider than the thumb
 
 }  // namespace
 
@@ -33,38 +33,40 @@ glm::vec2 ScrollView::Overflow() {
 }
 
 void ScrollView::SetContentPosition(glm::vec2 position) {
-  // The window's area must stay covered on both sides, whatever anchors the content has.
+  // The content must still cover the whole view, whatever anchors it has.
   Widget& content = Content();
-  const Area window = OwnWidget().Bounds();
+  const Area view = OwnWidget().Bounds();
   const glm::vec2 before = content.Position();
   content.SetPosition(position);
-  const Area area = content.BoundsIn(window);
+  const Area contentArea = content.BoundsIn(view);
   const glm::vec2 overflow = Overflow();
   glm::vec2 shift(0);
-  if (isHorizontal) shift.x = std::clamp(area.min.x, window.min.x - overflow.x, window.min.x) - area.min.x;
-  if (isVertical) shift.y = std::clamp(area.max.y, window.max.y, window.max.y + overflow.y) - area.max.y;
+  if (isHorizontal)
+    shift.x = std::clamp(contentArea.min.x, view.min.x - overflow.x, view.min.x) - contentArea.min.x;
+  if (isVertical)
+    shift.y = std::clamp(contentArea.max.y, view.max.y, view.max.y + overflow.y) - contentArea.max.y;
   content.SetPosition(
       {isHorizontal ? position.x + shift.x : before.x, isVertical ? position.y + shift.y : before.y});
   if (content.Position() != before) onScrolled.Call();
 }
 
 void ScrollView::SetNormalizedPosition(float position) {
-  const Area window = OwnWidget().Bounds();
-  const Area area = Content().BoundsIn(window);
+  const Area view = OwnWidget().Bounds();
+  const Area contentArea = Content().BoundsIn(view);
   const glm::vec2 overflow = Overflow();
   glm::vec2 shift(0);
-  if (isVertical) shift.y = window.max.y + overflow.y * (1 - position) - area.max.y;
-  if (isHorizontal) shift.x = window.min.x - overflow.x * (isVertical ? 0 : position) - area.min.x;
+  if (isVertical) shift.y = view.max.y + overflow.y * (1 - position) - contentArea.max.y;
+  if (isHorizontal) shift.x = view.min.x - overflow.x * (isVertical ? 0 : position) - contentArea.min.x;
   StopMoving();
   SetContentPosition(Content().Position() + shift);
 }
 
 float ScrollView::NormalizedPosition() {
-  const Area window = OwnWidget().Bounds();
-  const Area area = Content().BoundsIn(window);
+  const Area view = OwnWidget().Bounds();
+  const Area contentArea = Content().BoundsIn(view);
   const glm::vec2 overflow = Overflow();
-  if (isVertical) return overflow.y > 0 ? 1 - (area.max.y - window.max.y) / overflow.y : 1;
-  return overflow.x > 0 ? (window.min.x - area.min.x) / overflow.x : 0;
+  if (isVertical) return overflow.y > 0 ? 1 - (contentArea.max.y - view.max.y) / overflow.y : 1;
+  return overflow.x > 0 ? (view.min.x - contentArea.min.x) / overflow.x : 0;
 }
 
 bool ScrollView::HasThumb() { return isVertical && !isHorizontal && Overflow().y >= 1; }
@@ -75,19 +77,19 @@ float ScrollView::ThumbLength() {
 }
 
 void ScrollView::MoveThumb(float top) {
-  const Area window = OwnWidget().Bounds();
-  const float travel = std::max(1.0f, window.Size().y - ThumbLength());
-  SetNormalizedPosition(1 - std::clamp((window.max.y - top) / travel, 0.0f, 1.0f));
+  const Area view = OwnWidget().Bounds();
+  const float travel = std::max(1.0f, view.Size().y - ThumbLength());
+  SetNormalizedPosition(1 - std::clamp((view.max.y - top) / travel, 0.0f, 1.0f));
 }
 
 void ScrollView::OnPress(glm::vec2 point) {
   isHeld_ = true;
   lastPoint_ = point;
   moved_ = speed_ = glm::vec2(0);
-  const Area window = OwnWidget().Bounds();
-  const float top = window.max.y - (window.Size().y - ThumbLength()) * (1 - NormalizedPosition());
+  const Area view = OwnWidget().Bounds();
+  const float top = view.max.y - (view.Size().y - ThumbLength()) * (1 - NormalizedPosition());
   grip_ = top - point.y;
-  isThumbHeld_ = HasThumb() && point.x > window.max.x - kThumbReach && grip_ >= 0 && grip_ <= ThumbLength();
+  isThumbHeld_ = HasThumb() && point.x > view.max.x - kThumbReach && grip_ >= 0 && grip_ <= ThumbLength();
 }
 
 void ScrollView::OnDrag(glm::vec2 point) {
@@ -106,7 +108,7 @@ bool ScrollView::OnWheel(float notches) {
 }
 
 void ScrollView::OnFrame() {
-  // A window that has grown would reach past the end of what it shows.
+  // A view that has grown may reach past the end of the content.
   const glm::vec2 size = OwnWidget().Bounds().Size();
   if (std::exchange(size_, size) != size) SetContentPosition(Content().Position());
   const float seconds = object->world.clock.realDelta;
@@ -120,7 +122,7 @@ void ScrollView::OnFrame() {
   }
 }
 
-// It is at rest when it is shown again.
+// Otherwise the list would still be moving when it is shown again.
 void ScrollView::OnDisable() {
   StopMoving();
   WidgetPart::OnDisable();

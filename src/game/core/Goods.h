@@ -1,4 +1,4 @@
-// What the player can be given, as a value. `Grant`, in items/Reward.h, hands it over.
+// What a reward can consist of. `Grant`, in items/Reward.h, gives a reward to the player.
 #pragma once
 
 #include <cstdint>
@@ -27,7 +27,7 @@ enum class Good : uint8_t {
   Item,           // `which`: the item's class, -1 for a random weapon or accessory; `rareness`
   GuardianStone,  // `which`: its class; `rareness`
   SoulStone,      // `which`: the soul, 0 to 2 for the golems' and 3 for the impling's
-  Soul            // `which`: likewise; nothing if the player owns it
+  Soul            // `which`: the same; has no effect if the player owns it
 };
 
 struct Reward {
@@ -35,7 +35,7 @@ struct Reward {
   int64_t amount = 1;
   int which = -1;
   int rareness = 0;
-  // An item whose options are drawn already; see `WithDrawnItems`.
+  // An item that is generated already, with its options; see `WithGeneratedItems`.
   std::shared_ptr<const ItemData> made = {};
   bool operator==(const Reward&) const = default;
 };

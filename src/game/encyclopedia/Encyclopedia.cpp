@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kInAChapter = 1000;  // an item of the list is chapter * kInAChapter + number
+constexpr int kChapterSize = 1000;  // an item of the list is chapter * kChapterSize + number
 
 constexpr Words kGrades[]{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic};
 constexpr Words kCombatRoles[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
@@ -40,16 +40,16 @@ void Encyclopedia::OnCreate() {
     });
   list->items = [this] {
     std::vector<int> items(chapters[ShownChapter()].size());
-    std::iota(items.begin(), items.end(), kInAChapter * ShownChapter());
+    std::iota(items.begin(), items.end(), kChapterSize * ShownChapter());
     return items;
   };
   list->face = [this](int item) {
-    const EncyclopediaEntry& entry = chapters[item / kInAChapter][static_cast<size_t>(item % kInAChapter)];
+    const EncyclopediaEntry& entry = chapters[item / kChapterSize][static_cast<size_t>(item % kChapterSize)];
     return CardFace{.picture = UnitBook::Instance()->PortraitOf(entry.category, entry.number),
                     .hue = HueOfGrade(entry.grade)};
   };
   list->onChoose = [this](int item) {
-    Display(static_cast<Chapter>(item / kInAChapter), item % kInAChapter);
+    Display(static_cast<Chapter>(item / kChapterSize), item % kChapterSize);
   };
 }
 
@@ -80,7 +80,7 @@ void Encyclopedia::Refresh() {
   if (tab_ == Rewards) return;
   list->ShowTabs(tab_ == Monsters);
   list->DataChanged();
-  list->Choose(kInAChapter * chapter_ + number_);
+  list->Choose(kChapterSize * chapter_ + number_);
 
   const Lang& lang = Lang::Get();
   const EncyclopediaEntry& entry = Chosen();

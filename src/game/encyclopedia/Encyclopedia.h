@@ -10,7 +10,7 @@ namespace drask {
 
 class Lang;
 
-// One entry: what UnitBook doesn't have.
+// One entry, with what UnitBook doesn't contain.
 struct EncyclopediaEntry {
   using Text = std::function<std::string(const Lang&)>;
   enum class CombatRole : uint8_t { Tanker, Archer, Mage, Melee, Ranged, Suicide, Air, Siege };
@@ -21,9 +21,9 @@ struct EncyclopediaEntry {
   CombatRole combatRole = CombatRole::Tanker;
   bool isBoss = false;
   Text about;
-  Text name{};                                      // none: UnitBook's
+  Text name{};                                      // empty: the name in UnitBook
   int64_t shownHp = 0;                              // 0: the real hit points
-  const engine::Template* statsTemplate = nullptr;  // none: UnitBook's
+  const engine::Template* statsTemplate = nullptr;  // null: the template in UnitBook
 };
 
 class Encyclopedia : public Panel {

@@ -88,15 +88,17 @@ Routine DialogManager::Rest(bool waitsForTap) {
 }
 
 void DialogManager::MoveToTop() {
-  if (!sheet) return;
-  Widget::Of(*sheet).SetPlace(place::At(place::Top, {0, -90}, Widget::Of(*sheet).Bounds().Size()));
-  Hide(foot);
+  if (!speechPanel) return;
+  Widget::Of(*speechPanel)
+      .SetPlace(place::At(place::Top, {0, -90}, Widget::Of(*speechPanel).Bounds().Size()));
+  Hide(shade);
 }
 
 void DialogManager::MoveToBottom() {
-  if (!sheet) return;
-  Widget::Of(*sheet).SetPlace(place::At(place::Bottom, {0, 14}, Widget::Of(*sheet).Bounds().Size()));
-  Show(foot);
+  if (!speechPanel) return;
+  Widget::Of(*speechPanel)
+      .SetPlace(place::At(place::Bottom, {0, 14}, Widget::Of(*speechPanel).Bounds().Size()));
+  Show(shade);
 }
 
 void DialogManager::Skip() { state = State::PlayingSkipping; }

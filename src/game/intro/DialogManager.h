@@ -19,7 +19,7 @@ class DialogManager : public engine::Component {
 
   // Set by the scene.
   engine::Ref<engine::Object> DialoguePanel, ContinueIcon;
-  engine::Ref<engine::Object> sheet, foot;  // the speech panel, and the shade below it
+  engine::Ref<engine::Object> speechPanel, shade;  // the shade lies below the panel
   engine::Ref<engine::Button> QuitDialogBtn;
   engine::Ref<engine::Label> HeroName, uiText;
   engine::Ref<engine::Image> HeroFig;

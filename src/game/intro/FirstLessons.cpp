@@ -58,7 +58,7 @@ Object* FirstSkillButton() {
 
 // The target of the hero's skill, once it is visible on the screen.
 Object* EnemyInSight() {
-  constexpr float kMargin = 0.12f;  // of the screen: the interface lies there
+  constexpr float kMargin = 0.12f;  // share of the screen that the interface covers at each edge
   const SkillBase* skill = FirstSkill();
   Object* enemy = skill ? skill->Owner().Target() : nullptr;
   const Camera* camera = CameraViews::Instance().MainCamera;
@@ -85,8 +85,8 @@ bool IsFighting() { return GameFlow::Instance().isGaming; }
 
 DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
 
-// The deck's button; in the deck the first place, until the list of heroes opens.
-Object* ButtonToFirstPlace() {
+// The button that opens the deck. In the open deck its first slot, until the list of heroes opens.
+Object* ButtonToFirstSlot() {
   if (!Deck().IsOpen()) return Hud::Instance().TroopArrangementBtn;
   return Deck().heroList->IsActive() ? nullptr : Deck().slots[0]->button->object;
 }
@@ -151,14 +151,14 @@ Routine TutorialManager::SpearTuto1() {
   const auto hasCamp = [] { return TownBuildings::Instance().Owns(building::SpearCamp); };
   if (!hasCamp()) {
     const auto isInTown = [] { return IsFreeIn(View::Town); };
-    std::vector<GuideStep> way{ButtonStep(2, TownButton)};
+    std::vector<GuideStep> steps{ButtonStep(2, TownButton)};
     co_await Say(1);
-    while (!isInTown()) co_await Lead(way, isInTown);
+    while (!isInTown()) co_await Lead(steps, isInTown);
     co_await Say(2);
-    way.push_back(
+    steps.push_back(
         {3, InWorld(TownBuildings::Instance().Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}),
          OfferCamp});
-    while (!hasCamp()) co_await Lead(way, hasCamp);  // after Escape the tip returns
+    while (!hasCamp()) co_await Lead(steps, hasCamp);  // after Escape the tip returns
     TutorialStep = kSpearman;
     co_await Seconds(kToLook);
     co_await Press(
@@ -200,8 +200,8 @@ Routine TutorialManager::WaitForPress(int tip, std::function<Object*()> button) 
   while (IsFighting() && !TutorialCanvas->TouchableArea(step.target)) co_await NextFrame();
   if (!IsFighting()) co_return;
   World::Current().clock.SetScale(0);
-  std::vector<GuideStep> way{step};
-  co_await Lead(std::move(way), [] { return !IsFighting(); });
+  std::vector<GuideStep> steps{step};
+  co_await Lead(std::move(steps), [] { return !IsFighting(); });
   if (IsFighting()) PlaySpeed::Instance().KeepTimeScaler();
 }
 
@@ -211,7 +211,7 @@ Routine TutorialManager::SpearTutoEnd() {
   co_await CastleUpgradeTuto();
 }
 
-Routine TutorialManager::GrowCastle() {
+Routine TutorialManager::TeachCastleUpgrade() {
   const int& castle = Levels::Instance().castleLevel;
   if (castle > 1) co_return;
   co_await Press(
@@ -220,7 +220,7 @@ Routine TutorialManager::GrowCastle() {
 }
 
 Routine TutorialManager::CastleUpgradeTuto() {
-  co_await GrowCastle();
+  co_await TeachCastleUpgrade();
   TutorialStep = kHero;
   while (!IsFreeIn(View::Castle) && !IsFighting()) co_await NextFrame();
   if (!IsFighting()) co_await Say(4);
@@ -248,19 +248,19 @@ Routine TutorialManager::PlaceHero() {
     return CastleDeck::Instance().UnitOn(0) || !CastleDeck::Instance().IsSlotOpen(0);
   };
   if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
-  co_await GrowCastle();  // the upgrade opens the hero's place
-  std::vector<GuideStep> way{{10, On(ButtonToFirstPlace),
-                              [] {
-                                SoundManager::Instance()->SHeroPosion();
-                                Deck().TroopArrangementPanelDirectOpen(0);
-                              }},
-                             {11, On([hero] { return CardOf(hero); }),
-                              [hero] {
-                                SoundManager::Instance()->SPlayUI();
-                                Deck().HeroDetailPanelOpen(hero);
-                              }},
-                             ButtonStep(12, [] { return Deck().heroSheet->ArrangeBtn->object; })};
-  co_await Lead(std::move(way), isPlaced);
+  co_await TeachCastleUpgrade();  // the upgrade opens the hero's slot
+  std::vector<GuideStep> steps{{10, On(ButtonToFirstSlot),
+                                [] {
+                                  SoundManager::Instance()->SHeroPosion();
+                                  Deck().TroopArrangementPanelDirectOpen(0);
+                                }},
+                               {11, On([hero] { return CardOf(hero); }),
+                                [hero] {
+                                  SoundManager::Instance()->SPlayUI();
+                                  Deck().HeroDetailPanelOpen(hero);
+                                }},
+                               ButtonStep(12, [] { return Deck().heroDetail->ArrangeBtn->object; })};
+  co_await Lead(std::move(steps), isPlaced);
   co_await Press(
       13, [] { return Deck().closeBtn->object; }, [] { return !Deck().IsOpen(); });
   co_await Seconds(kToLook);

@@ -56,7 +56,7 @@ Routine TutorialManager::HeroUpgradeTuto() {
       ButtonStep(17, [] { return PanelOf<DeckPanel>()->slots[0]->button->object; })};
   if (isNew) {
     std::vector<GuideStep> steps = toHero;
-    steps.push_back(ButtonStep(18, [] { return PanelOf<DeckPanel>()->heroSheet->UpgradeBtn->object; }));
+    steps.push_back(ButtonStep(18, [] { return PanelOf<DeckPanel>()->heroDetail->UpgradeBtn->object; }));
     co_await Lead(std::move(steps));
   }
   co_await EquipHero(hero, toHero);
@@ -69,8 +69,8 @@ Routine TutorialManager::EquipHero(int hero, std::vector<GuideStep> steps) {
   co_await Say(10);
   BagPanel& bag = *PanelOf<BagPanel>();
   steps.push_back(
-      {19, On([] { return PanelOf<DeckPanel>()->heroSheet->items[0]->button->object; }), [&bag, weapon] {
-         PanelOf<DeckPanel>()->heroSheet->items[0]->button->Click();
+      {19, On([] { return PanelOf<DeckPanel>()->heroDetail->items[0]->button->object; }), [&bag, weapon] {
+         PanelOf<DeckPanel>()->heroDetail->items[0]->button->Click();
          bag.list->Choose(weapon);
          bag.list->onChoose(weapon);
        }});

@@ -149,7 +149,7 @@ class TutorialManager : public engine::Component {
   Routine GoBackTuto();
   Routine SpearTutoEnd();
   Routine CastleUpgradeTuto();
-  Routine GrowCastle();
+  Routine TeachCastleUpgrade();
   Routine ArrangeHeroTuto();
   Routine PlaceHero();
   Routine SkillTuto();

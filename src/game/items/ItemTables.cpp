@@ -337,15 +337,15 @@ const char* OldItemPicture(int itemType, int itemClass) {
   return kind ? kind->picture : "";
 }
 
-float ItemOptionTerm(int rareness, int option, int place) {
+float ItemOptionTerm(int rareness, int option, int optionIndex) {
   if (rareness < 0 || rareness > kRelicRareness) return 0;
-  if (place == 0) {
+  if (optionIndex == 0) {
     const auto* main = std::ranges::find(kMainTerms, option, &MainTerm::option);
     const float term = main == std::end(kMainTerms) ? 0 : main->terms[rareness];
     if (term == 0) engine::Log("Option {} is no main option of rareness {}.", option, rareness);
     return term;
   }
-  const bool isKnown = (place == 1 || place == 2) && option >= 0 && option < kItemOptions;
+  const bool isKnown = (optionIndex == 1 || optionIndex == 2) && option >= 0 && option < kItemOptions;
   return isKnown ? kOtherTerms[option][rareness] : 0;
 }
 

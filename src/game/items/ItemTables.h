@@ -72,8 +72,8 @@ Range ThirdOptionRange(int rareness, int option);  // for legendary and mythic
 std::span<const OldOption> OldOptions(int itemType, int itemClass);  // empty for other classes
 const char* OldItemPicture(int itemType, int itemClass);
 
-// What one level adds to an option; its place matters, since the main option grows faster.
-float ItemOptionTerm(int rareness, int option, int place);
+// What one level adds to an option. `optionIndex` is 0 for the main option, which grows faster, else 1 or 2.
+float ItemOptionTerm(int rareness, int option, int optionIndex);
 int GetOptionUnit(int option);  // 1 percent, 0 a plain number
 const char* OptionPicture(int option);
 

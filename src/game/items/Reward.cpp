@@ -108,7 +108,7 @@ void Grant(std::span<const Reward> rewards) {
   SaveGame();
 }
 
-std::vector<Reward> WithDrawnItems(std::vector<Reward> rewards) {
+std::vector<Reward> WithGeneratedItems(std::vector<Reward> rewards) {
   std::vector<Reward> drawn;
   for (Reward& reward : rewards) {
     if (reward.good != Good::Item || reward.made) {

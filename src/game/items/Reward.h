@@ -16,9 +16,9 @@ void Grant(std::span<const Reward> rewards);  // gives and saves
 inline void Give(const Reward& reward) { Give(std::span(&reward, 1)); }
 inline void Grant(const Reward& reward) { Grant(std::span(&reward, 1)); }
 
-// Draws all random items and their options now. The player then gets the same ones later, even if the game is
-// saved and restarted before.
-std::vector<Reward> WithDrawnItems(std::vector<Reward> rewards);
+// Generates all random items and their options now. The player then gets the same ones later, even if the
+// game is saved and restarted before.
+std::vector<Reward> WithGeneratedItems(std::vector<Reward> rewards);
 
 std::string NameOf(const Reward& reward);
 std::string CountedNameOf(const Reward& reward);  // for use after its amount: 10 "Gems"

@@ -104,7 +104,7 @@ void Smith::OfferTenLevels(int itemIdx) {
     return Price{Currency::Mithril, UpgradePrice(*item, kLevelsAtOnce)};
   };
   ItemLevelupBtn10->Offer(
-      price, [=, this] { UpgradeItem(itemIdx, kLevelsAtOnce, ItemLevelupBtn10->AskedPrice().amount); });
+      price, [=, this] { UpgradeItem(itemIdx, kLevelsAtOnce, ItemLevelupBtn10->CurrentPrice().amount); });
 }
 
 Routine Smith::itemLevelupChecker() {

@@ -293,7 +293,7 @@ bool CheckBoxes(const Ware& ware) {
 std::vector<Reward> GiveGoods(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
   if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
-  goods = WithDrawnItems(std::move(goods));  // an item is shown with its options
+  goods = WithGeneratedItems(std::move(goods));  // an item is shown with its options
   Give(goods);
   if (ware.onPurchase) ware.onPurchase();
   return goods;

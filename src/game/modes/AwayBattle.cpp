@@ -32,7 +32,7 @@ void AwayBattle::SetUpField() {
   for (Button* order : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
     if (order) order->SetInteractable(false);  // until the start
   ShowView(View::Battle);
-  SkillPanels::Instance().SkillPanelSet(0);  // shown at the start, whose button now has their place
+  SkillPanels::Instance().SkillPanelSet(0);  // hidden until the start, whose button is in their place
   ViewChanges::Instance().TrackField();
 }
 

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-std::optional<Price> PriceOfTenForStatue(int statue) {
+std::optional<Price> PriceOfTenLevels(int statue) {
   const TdManager& town = TownDefenders();
   if (town.guardianStatueLv[statue] + kLevelsAtOnce > TdManager::kMostStatueLevel) return {};
   return town.StatuePrice(statue, kLevelsAtOnce);
@@ -35,7 +35,7 @@ void StatuePanel::OnDisable() {
   HideHpBar();
 }
 
-// The shown statue's hit points, which are visible only while the panel is open.
+// The hit-point bar of the shown statue is visible only while the panel is open.
 void StatuePanel::HideHpBar() const {
   HpBars* bars = HpBars::Instance();
   if (const Object* statue = bars ? TownDefenders().guardianStatue[statue_].Get() : nullptr)
@@ -60,13 +60,13 @@ void StatuePanel::Back() {
 void StatuePanel::Upgrade() {
   if (!TownDefenders().UpgradeStatueLevel(statue_)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.CountPurchase([this] { return PriceOfTenForStatue(statue_); }, [this] { UpgradeTen(); });
+  tenLevels.CountPurchase([this] { return PriceOfTenLevels(statue_); }, [this] { UpgradeTen(); });
 }
 
 void StatuePanel::UpgradeTen() {
   if (!TownDefenders().UpgradeStatueLevel(statue_, kLevelsAtOnce)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.CountTen([this] { return PriceOfTenForStatue(statue_); }, [this] { UpgradeTen(); });
+  tenLevels.OfferTenAgain([this] { return PriceOfTenLevels(statue_); }, [this] { UpgradeTen(); });
 }
 
 void StatuePanel::Refresh() {

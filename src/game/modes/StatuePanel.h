@@ -10,14 +10,14 @@ namespace drask {
 
 class StatuePanel : public Panel {
  public:
-  static constexpr int kNumbers = 5;  // damage, attack speed, penetration, health, armor
+  static constexpr int kStats = 5;  // damage, attack speed, penetration, health, armor
 
   // Set by the builder.
   engine::Label *StatueNameTxt = nullptr, *StatueLvTxt = nullptr, *StatueDesTxt = nullptr,
                 *StatueUpCost = nullptr;
   engine::Image* StatueImg = nullptr;
   engine::Button* StatueUpBtn = nullptr;
-  std::array<engine::Label*, kNumbers> StatueStatValue{};
+  std::array<engine::Label*, kStats> StatueStatValue{};
   std::array<engine::Picture, 4> pictures;  // one for each statue
   TenLevels tenLevels;
 

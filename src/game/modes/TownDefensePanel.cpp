@@ -78,8 +78,8 @@ void TownDefensePanel::RaiseGuard(int kind) {
 
 void TownDefensePanel::RaiseGuardTen(int kind) {
   if (!TownDefenders().TdGuardUp(kind, kLevelsAtOnce)) return;
-  guards[static_cast<size_t>(kind)].tenLevels.CountTen([kind] { return PriceOfTenForGuard(kind); },
-                                                       [this, kind] { RaiseGuardTen(kind); });
+  guards[static_cast<size_t>(kind)].tenLevels.OfferTenAgain([kind] { return PriceOfTenForGuard(kind); },
+                                                            [this, kind] { RaiseGuardTen(kind); });
 }
 
 void TownDefensePanel::ShowGuard(int kind) {

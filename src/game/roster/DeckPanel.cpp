@@ -230,12 +230,12 @@ void DeckPanel::FilterClass(int heroType) {
 
 void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   if (!IsHeroSlot(slot_)) return ProposeHero(heroIdx);  // no slot is chosen yet
-  if (heroIdx != heroSheet->Hero())
+  if (heroIdx != heroDetail->Hero())
     Hide(LevelUps::Instance().HeroLevelup10Btn);  // it still sells levels of the last hero
   Arrangement::Instance().EndPreviews();
   if (UnitNumberOn(slot_) != heroIdx) Arrangement::Instance().SetHeroInPlace(heroIdx);
-  heroSheet->UpdateDetailPanel(heroIdx);
-  ShowSheet(heroSheet);
+  heroDetail->UpdateDetailPanel(heroIdx);
+  ShowSheet(heroDetail);
   Refresh();
   heroes->Choose(heroIdx);  // after Refresh has listed the heroes for his slot
 }
@@ -289,7 +289,7 @@ void DeckPanel::SoulDetailPanelClose() { CloseSheets(); }
 // ---- What it shows
 
 void DeckPanel::ShowSheet(const Component* sheet) {
-  for (const Component* other : std::initializer_list<const Component*>{heroSheet, towerSheet, soulSheet})
+  for (const Component* other : std::initializer_list<const Component*>{heroDetail, towerSheet, soulSheet})
     other->object->SetActive(other == sheet);
   Show(soldiers, !sheet);
 }
@@ -297,14 +297,14 @@ void DeckPanel::ShowSheet(const Component* sheet) {
 // After another deck was chosen, or the same one respawned. The selected unit stays selected.
 void DeckPanel::ShowNewDeck() {
   if (!IsOpen()) return;
-  if (heroSheet->object->IsActive()) HeroDetailPanelOpen(heroSheet->Hero());
+  if (heroDetail->object->IsActive()) HeroDetailPanelOpen(heroDetail->Hero());
   else if (towerSheet->object->IsActive()) TowerDetailPanelOpen(towerSheet->Tower());
   else Refresh();
 }
 
 void DeckPanel::CloseSheets() {
   Arrangement::Instance().EndPreviews();
-  heroSheet->ResetDetailPanel(false);
+  heroDetail->ResetDetailPanel(false);
   heroes->Choose(-1);
   towers->Choose(-1);
   ShowSheet(nullptr);
@@ -315,7 +315,7 @@ void DeckPanel::Refresh() {
   if (heroList->IsActive()) heroes->DataChanged();
   if (towerList->IsActive()) towers->DataChanged();
   classes[std::max(class_, 0)]->Select(class_ != -1);
-  if (heroSheet->object->IsActive()) heroSheet->UpdateDetailPanel2(heroSheet->Hero());
+  if (heroDetail->object->IsActive()) heroDetail->UpdateDetailPanel2(heroDetail->Hero());
   if (towerSheet->object->IsActive()) towerSheet->UpdateDetailPanel(towerSheet->Tower());
   if (soulSheet->object->IsActive()) soulSheet->UpdateSoulPanel(soulSheet->Soul());
   if (soldiers->object->IsActive()) soldiers->SetUnitDetailItems();

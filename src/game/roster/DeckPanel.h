@@ -24,7 +24,7 @@ class DeckPanel : public Panel {
   CardList *heroes = nullptr, *towers = nullptr;
   engine::Object *heroList = nullptr, *towerList = nullptr;  // the frames around the lists
   std::array<engine::Button*, 3> classes{};                  // filter the heroes: tankers, archers, mages
-  SetHeroDetail* heroSheet = nullptr;
+  SetHeroDetail* heroDetail = nullptr;
   SetTowerDetail* towerSheet = nullptr;
   SetSoulDetail* soulSheet = nullptr;
   SetUnitDetailPanel* soldiers = nullptr;

@@ -22,7 +22,7 @@ class DetailSheet : public engine::Component {
   engine::Button* ArrangeBtn = nullptr;  // souls have none: their places are fixed
   std::vector<Number> numbers;
 
-  const Price& AskedPrice() const { return price_; }  // for the next level
+  const Price& CurrentPrice() const { return price_; }  // for the next level
 
  protected:
   static constexpr float kLeastRise = 0.01f;      // a smaller bonus doesn't colour the number

@@ -108,7 +108,8 @@ void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
     if (HeroRecord(heroIdx).level >= Roster::HERO_MAX_LEVEL - kLevelsAtOnce) return {};
     return Price{Currency::Mithril, HeroUpgradeCost(heroIdx, kLevelsAtOnce)};
   };
-  button->Offer(price, [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, button->AskedPrice().amount); });
+  button->Offer(price,
+                [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, button->CurrentPrice().amount); });
 }
 
 void LevelUps::RaiseHero(int heroIdx, int amount) {

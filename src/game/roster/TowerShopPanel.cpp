@@ -18,7 +18,7 @@ namespace drask {
 
 using namespace engine;
 
-Price TowerShopItem::AskedPrice() const { return LevelUps::PriceOf(Roster::Instance().towerDatas[tower]); }
+Price TowerShopItem::CurrentPrice() const { return LevelUps::PriceOf(Roster::Instance().towerDatas[tower]); }
 
 void TowerShopPanel::OnCreate() {
   Panel::OnCreate();
@@ -71,7 +71,7 @@ void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
   item.description->SetText(lang.TowerDescription(tower, record.level));
   Show(item.possession, record.isHave);
   Show(item.build, !record.isHave);
-  const Price price = item.AskedPrice();
+  const Price price = item.CurrentPrice();
   Show(item.currency, price.amount > 0);
   item.currency->SetSprite(PictureOf(price.currency));
   item.price->SetText(price.amount > 0 ? NumberFormats::DisplayNumberShort(price.amount) : lang.Free());

@@ -16,7 +16,7 @@ class TowerShopItem : public engine::Component {
   engine::Label *name = nullptr, *description = nullptr, *price = nullptr, *possession = nullptr;
 
   int tower = 0;  // that this row shows now
-  Price AskedPrice() const;
+  Price CurrentPrice() const;
 };
 
 class TowerShopPanel : public Panel {

@@ -11,9 +11,9 @@ Giant& Giant::Of(Object& unit) {
   return giant ? *giant : unit.Add<Giant>();
 }
 
-void Giant::GrowTo(float times) {
+void Giant::GrowTo(float factor) {
   if (size_ == 1) normalScale_ = object->LocalScale();
-  targetSize_ = times;
+  targetSize_ = factor;
 }
 
 void Giant::OnFrame() {

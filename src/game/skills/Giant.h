@@ -10,7 +10,7 @@ class Giant : public engine::Component {
  public:
   static Giant& Of(engine::Object& unit);
 
-  void GrowTo(float times);  // a factor on his normal size
+  void GrowTo(float factor);  // 1 is his normal size
 
   void OnFrame() override;
   void OnDisable() override;

@@ -28,7 +28,7 @@ class StageFields : public engine::Component {
 
   // By kind: returns the fields of a stage's levels. Floors of the crypt and the desert have three, all
   // others one. Set by the scene.
-  std::array<std::function<std::vector<StageField>(int number)>, kStageKinds> of;
+  std::array<std::function<std::vector<StageField>(int number)>, kStageKinds> levelsOf;
 
   // Levels count from 1. Empty if the content has no such field.
   StageField At(StageId stage, int level = 1) const;

@@ -22,7 +22,7 @@ class StageProgress : public engine::Component {
   // won.
   int currentTnum = 0, lastTnum = 0;
   bool isTdNumLock = false;  // a win doesn't change the selected day; not saved
-  int OnIntroTd = 1;         // the battle begins with a scene of fleeing townspeople
+  int OnIntroTd = 1;         // 1: the battle begins with a scene of fleeing townspeople
 
   static constexpr int kBonusFloor = 100;  // the crypt's floors from here on are bonus floors
   int dgStage = 0;                         // the dungeon in play, 0 to 3
@@ -47,6 +47,6 @@ class StageProgress : public engine::Component {
   void OpenDgFloor(StageId floor);
 };
 
-inline StageProgress& Progress() { return *StageProgress::Instance(); }  // missing while the game ends
+inline StageProgress& Progress() { return *StageProgress::Instance(); }  // invalid while the game ends
 
 }  // namespace drask

@@ -100,7 +100,7 @@ std::vector<Reward> StageReward(StageId id, const BattleCounts& counts) {
   const auto isNothing = [](const Reward& reward) { return reward.amount < 1; };
   if (std::ranges::all_of(rewards, isNothing)) rewards.resize(std::min<size_t>(rewards.size(), 1));
   else std::erase_if(rewards, isNothing);
-  return WithDrawnItems(std::move(rewards));
+  return WithGeneratedItems(std::move(rewards));
 }
 
 int RaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll) {

@@ -23,17 +23,17 @@ struct UnitStats {
   int baseExp = 0;
   int baseMp = 0, termMp = 0;
   float debuffDamagePercent = 0;    // change of an enemy's damage
-  float maxSlowPercent = 0;         // the limit of all slowing effects; 0: 80
+  float maxSlowPercent = 0;         // the limit of all slowing effects; 0 stands for 80
   float height = 0, flyHeight = 0;  // where shots aim
   float rise = 0;                   // a part of flyHeight that area damage ignores
-  float crest = 0;                  // a flag above `height`: only cameras count it
+  float crest = 0;                  // height of a flag on top of it; only cameras use it
   float buildingThickness = 0;      // added to the attackers' range
   float bonusApPercent = 0;
   float BonusAp2Value = 0;    // field heroes
   int bonusAttackDamage = 0;  // field heroes
   float bonusMoveSpeed = 0;
-  float bonusArmor = 0;             // enemies
-  int enemyIdx = 0;                 // family: 1 and 2 weaken in damage, 3 in armor, 0 in nothing
+  float bonusArmor = 0;  // enemies
+  int enemyIdx = 0;      // family; the player's stat points weaken the damage of 1 and 2, and the armor of 3
   float DraskCommanderPassive = 0;  // an enemy's resistance to heroes, in percent
   // Bonus for each hero with seven stars, by his rareness.
   int SevenDamageCo = 1, SevenHpCo = 1, SevenArmorCo = 1, SevenCriticalDamageCo = 10;

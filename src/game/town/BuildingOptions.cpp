@@ -135,7 +135,7 @@ int BuildingOption::Price() const {
 }
 
 // The store's gifts and the harvest cost nothing.
-Price BuildingOption::AskedPrice() const {
+Price BuildingOption::CurrentPrice() const {
   return {PaysGems() ? Currency::Gem : Currency::Mithril, IsInStore() || kind == Harvest ? 0 : Price()};
 }
 
@@ -223,7 +223,7 @@ void BuildingOption::Buy() const {
   if (!IsOpen() || Level() >= mostLevels) return;
   if (kind == Harvest) return Vault::Instance()->HarvestMithril();
   if (IsInStore()) return BuyInStore();
-  if (!Pay(AskedPrice())) return;
+  if (!Pay(CurrentPrice())) return;
   if (kind == Training) power.ExCalCombatPowFTroop();
   ++StoredLevel();
   ApplyPurchase();

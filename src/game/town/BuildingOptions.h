@@ -37,7 +37,7 @@ struct BuildingOption {
   int Level() const;  // counts purchases
   int Price() const;  // of the next level
   bool PaysGems() const { return kind < Kind::MinerSpeed; }
-  drask::Price AskedPrice() const;
+  drask::Price CurrentPrice() const;
   bool IsInStore() const { return kind >= Kind::Hire; }
   GiftLimit StoreRation() const;  // when the store gives it
   std::string PriceText() const;

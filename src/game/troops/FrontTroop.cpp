@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 const Tag TroopGeneratorStr{"TroopGenerator"};
-constexpr int kLastFrontLook = 2497;  // from here on steps only play effects, up to the troop's highest level
+constexpr int kLastFrontLook = 2497;  // from this level on, upgrades only play effects
 
 const Ref<Object>& Soldiers() { return FieldUnits::Instance().TroopContainer; }
 bool IsAway() { return Formations::Instance().frontTroopCase == kAwayField; }

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// What a number tells by its colour and size.
+// The kind of damage, which sets a number's colour and size. "True" damage ignores armor.
 enum class NumberStyle { TrueOnEnemy, TrueOnAlly, OnAlly, OnBoss, Critical, Unused, OnCastle };
 
 class CombatText : public engine::Component {
@@ -19,7 +19,7 @@ class CombatText : public engine::Component {
     double startTime = 0;  // game seconds
     float sideOffset = 0;  // -1 to 1, so that numbers of many hits at one place stay readable
   };
-  static constexpr float kLife = 0.9f;
+  static constexpr float kLife = 0.9f;       // game seconds
   static constexpr size_t kMaxNumbers = 60;  // beyond them, the oldest are removed
 
   // Does nothing if the player has switched the numbers off.

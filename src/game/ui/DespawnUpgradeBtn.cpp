@@ -33,7 +33,7 @@ void DespawnUpgradeBtn::ShowCost() {
 DespawnUpgradeBtn& MakeTenLevelButton(engine::Button& button) {
   auto& tenLevelButton = button.object->Add<DespawnUpgradeBtn>();
   tenLevelButton.price = engine::kit::LabelOf(button);
-  GreyUnlessPayable(button, [&tenLevelButton] { return tenLevelButton.AskedPrice(); });
+  GreyUnlessPayable(button, [&tenLevelButton] { return tenLevelButton.CurrentPrice(); });
   button.object->SetActive(false);
   return tenLevelButton;
 }

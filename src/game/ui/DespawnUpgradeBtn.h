@@ -19,7 +19,7 @@ class DespawnUpgradeBtn : public engine::Component {
   // aren't ten more levels.
   using Cost = std::function<std::optional<Price>()>;
   void Offer(Cost cost, std::function<void()> buy);
-  Price AskedPrice() const { return (cost_ ? cost_() : std::nullopt).value_or(Price()); }
+  Price CurrentPrice() const { return (cost_ ? cost_() : std::nullopt).value_or(Price()); }
   void ResetCounter() { counter = 0; }
 
   void OnFrame() override;

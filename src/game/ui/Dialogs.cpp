@@ -29,7 +29,7 @@ void UpgradeSound() {
   sound->SbasicUI(sound->UpgradeSkill, 1);
 }
 
-// In real time: a toast must not stay because the game stands still.
+// In real time, so that a toast also disappears while the game is paused.
 Routine Toast(Ref<Object> panel, Ref<Label> label, std::string contents) {
   ShowText(label, contents);
   Show(panel);
@@ -129,8 +129,8 @@ void Dialogs::PopOkPanelImg(std::string_view title, std::string_view content, in
   Show(OkDialogImg);
 }
 
-void Dialogs::PopPortrait(std::string_view title, std::string_view content, Picture who) {
-  PopOkPanelImg(title, content, 0, who);
+void Dialogs::PopPortrait(std::string_view title, std::string_view content, Picture portrait) {
+  PopOkPanelImg(title, content, 0, portrait);
   if (Image* picture = OkDialogImg ? OkDialogImg->picture : nullptr)
     picture->SetSilhouette(false), picture->SetColour(colours::White);
 }

@@ -37,7 +37,7 @@ class Dialogs : public SceneFields<Dialogs> {
   void PopOkPanel(std::string_view title, std::string_view content);
   void PopOkPanelImg(std::string_view title, std::string_view content, int amount, engine::Picture img,
                      OkCancelDelegate ok = {});
-  void PopPortrait(std::string_view title, std::string_view content, engine::Picture who);
+  void PopPortrait(std::string_view title, std::string_view content, engine::Picture portrait);
   void PopAdLoadErrorDialog();
   void SayWhatIsMissing(Currency currency, ShortageNotice answer);
   // Set by the market. Without a market, a toast says what is missing.

@@ -35,10 +35,10 @@ class PriceLook : public engine::Component {
   State shown_;
 };
 
-// … for a button; the price is on its caption, or on the label `amount`.
+// Adds a PriceLook to a button. The price is shown by the button's caption, or by the label `amount`.
 PriceLook& GreyUnlessPayable(engine::Button& button, std::function<Price()> price);
 PriceLook& GreyUnlessPayable(engine::Button& button, engine::Label& amount, std::function<Price()> price);
-// … for a button without a price.
+// The same for a button without a price.
 void GreyUnlessAllowed(engine::Button& button, std::function<bool()> isAllowed);
 
 }  // namespace drask

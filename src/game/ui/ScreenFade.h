@@ -17,8 +17,8 @@ class ScreenFade : public engine::Component {
   // Fades out, calls `change` and fades in. A call during a fade is ignored, like a second press.
   void RunWhileDark(std::function<void()> change);
   bool IsCovering() const { return overlay && overlay->object->IsActiveSelf(); }
-  // The two halves of it, for callers that do more while the picture is dark. Presses are blocked until it is
-  // fully back.
+  // The two halves of RunWhileDark, for callers that do more while the picture is dark. Presses are blocked
+  // until the picture is fully visible again.
   void FadeOut(float seconds);
   void FadeIn(float seconds);
 

@@ -11,14 +11,14 @@ struct TenLevels {
   DespawnUpgradeBtn* button = nullptr;  // set by the builder
 
   void CountPurchase(DespawnUpgradeBtn::Cost priceOfTen, std::function<void()> buyTen) {
-    constexpr double kQuick = 2;
+    constexpr double kQuickSeconds = 2;
     const double now = engine::World::Current().clock.now;
-    presses = now - last <= kQuick ? presses + 1 : 1;
+    presses = now - last <= kQuickSeconds ? presses + 1 : 1;
     last = now;
     engine::Show(button, presses >= 3);
     button->Offer(std::move(priceOfTen), std::move(buyTen));
   }
-  void CountTen(DespawnUpgradeBtn::Cost priceOfTen, std::function<void()> buyTen) const {
+  void OfferTenAgain(DespawnUpgradeBtn::Cost priceOfTen, std::function<void()> buyTen) const {
     button->ResetCounter();
     button->Offer(std::move(priceOfTen), std::move(buyTen));
   }

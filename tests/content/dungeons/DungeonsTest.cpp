@@ -36,7 +36,7 @@ class DungeonsTest : public testing::Test {
   World world;
 };
 
-// Everything that a broad fighter comes to from a place, a step of one unit after the other.
+// All positions that a wide unit can reach from a start, in steps of 1.
 class Walk {
  public:
   Walk(std::vector<NavBox> ground, const glm::vec3& from) : ground_(std::move(ground)) {
@@ -57,12 +57,13 @@ class Walk {
     return {static_cast<int>(std::round(at.x)), static_cast<int>(std::round(at.z))};
   }
   bool IsFree(const Step& at) const {
-    constexpr float kBroad = 1;
+    constexpr float kUnitRadius = 1;
     bool isGround = false;
     for (const NavBox& box : ground_) {
-      const float room = box.walkable ? 0 : kBroad;
+      const float margin = box.walkable ? 0 : kUnitRadius;
       const auto x = static_cast<float>(at.first), z = static_cast<float>(at.second);
-      if (x < box.low.x - room || x > box.high.x + room || z < box.low.z - room || z > box.high.z + room)
+      if (x < box.low.x - margin || x > box.high.x + margin || z < box.low.z - margin ||
+          z > box.high.z + margin)
         continue;
       if (!box.walkable) return false;
       isGround = true;
@@ -74,7 +75,7 @@ class Walk {
   std::set<Step> reached_;
 };
 
-// Whoever can't be reached can't be beaten, and a party that can't reach the exit never leaves.
+// Enemies out of reach can't be beaten, and a party that can't reach the exit never leaves.
 TEST_F(DungeonsTest, EveryPlaceCanBeWalkedToFromTheEntry) {
   ForEveryLevel([&](Dungeon, const drask::StageField& field) {
     Object& map = world.pool.Prototype(*field.land);
@@ -87,7 +88,7 @@ TEST_F(DungeonsTest, EveryPlaceCanBeWalkedToFromTheEntry) {
   });
 }
 
-// Elsewhere the battle ends where the party stands: a gate would only lead it astray.
+// In other dungeons the battle ends where the party stands: a gate would mislead the player.
 TEST_F(DungeonsTest, AGateStandsWhereThePartyWalksOn) {
   ForEveryLevel([&](Dungeon dungeon, const drask::StageField& field) {
     const bool hasGate = world.pool.Prototype(*field.land).FindChild("Gate");

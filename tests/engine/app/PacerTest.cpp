@@ -1,4 +1,4 @@
-// Pictures on a made-up screen, in made-up time.
+// Simulates a screen and a clock, and measures how evenly and how soon pictures appear.
 #include <random>
 
 #include "engine/app/Pacer.h"
@@ -6,19 +6,19 @@
 namespace engine {
 namespace {
 
-// For what a graphics driver lets the game wait.
+// What the graphics driver makes the game wait for.
 enum class Wait { ForThePicture, ForTheOneBefore, WhenDrawingTheNext, Never };
 
 struct Minute {
-  double aSecond;  // pictures
-  int uneven;      // pictures that stayed longer or shorter than most
-  double lag;      // seconds from a frame's begin to the screen
+  double picturesPerSecond;
+  int uneven;  // pictures that stayed longer or shorter than most
+  double lag;  // seconds from a frame's begin to the screen
 };
 
-Minute Play(double realRate, int toldRate, int frameCap, Wait wait, double drawing) {
+Minute Simulate(double realRate, int reportedRate, int frameCap, Wait wait, double drawing) {
   constexpr double kSettled = 10, kEnd = kSettled + 60;
-  std::mt19937 dice(7);
-  std::exponential_distribution<double> late(1 / 100e-6);
+  std::mt19937 random(7);
+  std::exponential_distribution<double> jitter(1 / 100e-6);
   const auto span = [](double seconds) {
     return std::chrono::duration_cast<Pacer::Moment::duration>(std::chrono::duration<double>(seconds));
   };
@@ -28,17 +28,17 @@ Minute Play(double realRate, int toldRate, int frameCap, Wait wait, double drawi
   int pictures = 0;
   std::map<int64_t, int> stays;
   for (int64_t last = 0, before = 0; last < kEnd * realRate;) {
-    const auto taken = [&](int64_t refresh) {
+    const auto refreshTime = [&](int64_t refresh) {
       return std::max(now, Pacer::Moment(span(refresh / realRate)));
     };
-    const Pacer::Moment begin = now, free = wait == Wait::WhenDrawingTheNext ? taken(before) : now;
-    now = free + span(drawing + late(dice));
-    pacer.Follow(toldRate, frameCap);
-    now = std::max(now, pacer.ShowTime()) + span(late(dice));
+    const Pacer::Moment begin = now, free = wait == Wait::WhenDrawingTheNext ? refreshTime(before) : now;
+    now = free + span(drawing + jitter(random));
+    pacer.Follow(reportedRate, frameCap);
+    now = std::max(now, pacer.ShowTime()) + span(jitter(random));
     const auto next = std::ceil(std::chrono::duration<double>(now.time_since_epoch()).count() * realRate);
     before = std::exchange(last, std::max(static_cast<int64_t>(next), last + 1));
-    if (wait == Wait::ForThePicture) now = taken(last);
-    if (wait == Wait::ForTheOneBefore) now = taken(before);
+    if (wait == Wait::ForThePicture) now = refreshTime(last);
+    if (wait == Wait::ForTheOneBefore) now = refreshTime(before);
     now = std::max(now, pacer.NextFrame(now, free - begin));
     if (before < kSettled * realRate) continue;
     ++pictures, ++stays[last - before];
@@ -52,9 +52,9 @@ Minute Play(double realRate, int toldRate, int frameCap, Wait wait, double drawi
 TEST(PacerTest, PicturesStayEquallyLongAndComeSoon) {
   struct Case {
     double realRate;
-    int toldRate, frameCap;
+    int reportedRate, frameCap;
     Wait wait;
-    double aSecond;
+    double picturesPerSecond;
     int uneven;  // at most
   };
   for (const Case& c : {
@@ -69,17 +69,18 @@ TEST(PacerTest, PicturesStayEquallyLongAndComeSoon) {
            {143.98, 144, 60, Wait::ForThePicture, 72, 0},
            {143.98, 144, 30, Wait::WhenDrawingTheNext, 28.8, 50},
        }) {
-    const Minute minute = Play(c.realRate, c.toldRate, c.frameCap, c.wait, 0.003);
+    const Minute minute = Simulate(c.realRate, c.reportedRate, c.frameCap, c.wait, 0.003);
     const std::string name = fmt::format("{} on {}, {}", c.frameCap, c.realRate, static_cast<int>(c.wait));
-    EXPECT_NEAR(minute.aSecond, c.aSecond, 0.2) << name;
+    EXPECT_NEAR(minute.picturesPerSecond, c.picturesPerSecond, 0.2) << name;
     EXPECT_LE(minute.uneven, c.uneven) << name;
     EXPECT_LT(minute.lag, 0.036) << name;
   }
 }
 
 TEST(PacerTest, ASlowComputerDoesNotRest) {
-  EXPECT_NEAR(Play(60, 60, 60, Wait::Never, 0.040).aSecond, 25, 0.2);
-  EXPECT_NEAR(Play(60, 60, 30, Wait::Never, 0.030).aSecond, 30, 0.2) << "fast enough for its option";
+  EXPECT_NEAR(Simulate(60, 60, 60, Wait::Never, 0.040).picturesPerSecond, 25, 0.2);
+  EXPECT_NEAR(Simulate(60, 60, 30, Wait::Never, 0.030).picturesPerSecond, 30, 0.2)
+      << "fast enough for its option";
 }
 
 }  // namespace

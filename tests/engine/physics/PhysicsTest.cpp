@@ -1,4 +1,4 @@
-// Who is near, who is on the ray, and who walks into a trigger.
+// Overlap queries, ray casts, triggers and moving bodies.
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
 
@@ -13,14 +13,14 @@ constexpr int kFriends = 11, kEnemies = 13;
 
 class PhysicsTest : public ::testing::Test {
  protected:
-  Object& Place(const char* name, const glm::vec3& at, int layer = kEnemies) {
+  Object& AddObject(const char* name, const glm::vec3& at, int layer = kEnemies) {
     Object& object = world.Root().AddChild(name);
     object.layer = layer;
     object.SetPosition(at);
     return object;
   }
-  Object& Unit(const char* name, const glm::vec3& at, int layer = kEnemies) {
-    Object& object = Place(name, at, layer);
+  Object& AddUnit(const char* name, const glm::vec3& at, int layer = kEnemies) {
+    Object& object = AddObject(name, at, layer);
     object.Add<Collider>().AsSphere(0.5f);
     return object;
   }
@@ -40,27 +40,27 @@ class PhysicsTest : public ::testing::Test {
 };
 
 TEST_F(PhysicsTest, ASphereFindsWhomItTouchesInTheAskedLayers) {
-  Unit("near", {2.4f, 0, 0});
-  Unit("edge", {0, 0, 2.6f});
-  Unit("friend", {1, 0, 0}, kFriends);
-  Unit("far", {256, 0, 0});  // shares a grid cell with the middle
-  Place("wall", {-20, 0, 0}).Add<Collider>().AsBox({37, 2, 1});
+  AddUnit("near", {2.4f, 0, 0});
+  AddUnit("edge", {0, 0, 2.6f});
+  AddUnit("friend", {1, 0, 0}, kFriends);
+  AddUnit("far", {256, 0, 0});  // shares a grid cell with the middle
+  AddObject("wall", {-20, 0, 0}).Add<Collider>().AsBox({37, 2, 1});
   EXPECT_THAT(Sphere({0, 0, 0}, 2, LayerMask(kEnemies)), UnorderedElementsAre("near", "wall"));
   EXPECT_THAT(Sphere({0, 0, 0}, 2, LayerMask(kFriends)), ElementsAre("friend"));
   EXPECT_THAT(Sphere({256, 0, 0}, 300), UnorderedElementsAre("near", "edge", "friend", "far", "wall"));
 }
 
 TEST_F(PhysicsTest, ACircleOnTheGroundReachesWhoFliesAboveIt) {
-  Unit("walker", {2.4f, 0, 0});
-  Unit("bird", {0, 30, 2.4f});
-  Unit("bird beside it", {0, 30, 2.6f});
+  AddUnit("walker", {2.4f, 0, 0});
+  AddUnit("bird", {0, 30, 2.4f});
+  AddUnit("bird beside it", {0, 30, 2.6f});
   world.physics->OverlapCircle({0, 0, 0}, 2, kAllLayers, found);
   EXPECT_THAT(Names(found), UnorderedElementsAre("walker", "bird"));
 }
 
 TEST_F(PhysicsTest, QueriesSeeTheMoment) {
-  Object& cart = Place("cart", {0, 0, 0});
-  Object& rider = Unit("rider", {0, 0, 0});
+  Object& cart = AddObject("cart", {0, 0, 0});
+  Object& rider = AddUnit("rider", {0, 0, 0});
   rider.SetParent(&cart);
   EXPECT_THAT(Sphere({90, 0, 0}, 1), IsEmpty());
   cart.SetPosition({90, 0, 0});
@@ -80,7 +80,7 @@ TEST_F(PhysicsTest, BoxesTurn) {
     bool touches;
   };
   const glm::quat none(1, 0, 0, 0);
-  // The asked box is 8 long in x, 2 wide in z.
+  // The queried box is 8 long in x, 2 wide in z.
   const Case cases[] = {
       {"beside it", {0, 0, 1.6f}, glm::vec3(1), none, none, false},
       {"a turned corner reaches in", {0, 0, 1.6f}, glm::vec3(1), eighth, none, true},
@@ -90,7 +90,7 @@ TEST_F(PhysicsTest, BoxesTurn) {
       {"above", {0, 3, 0}, glm::vec3(1), none, none, false},
   };
   for (const Case& c : cases) {
-    Object& unit = Place("unit", c.unitAt);
+    Object& unit = AddObject("unit", c.unitAt);
     unit.SetRotation(c.unitTurn);
     unit.Add<Collider>().AsBox(c.unitSize);
     world.physics->OverlapBox({0, 0, 0}, {4, 1, 1}, c.turn, kAllLayers, found);
@@ -100,8 +100,8 @@ TEST_F(PhysicsTest, BoxesTurn) {
 }
 
 TEST_F(PhysicsTest, ARayMeetsTheNearest) {
-  Place("ground", {0, -1, 0}, 8).Add<Collider>().AsBox({100, 2, 100});
-  Unit("ball", {0, 3, 0});
+  AddObject("ground", {0, -1, 0}, 8).Add<Collider>().AsBox({100, 2, 100});
+  AddUnit("ball", {0, 3, 0});
   const Ray down{{0, 10, 0}, {0, -2, 0}};
   const auto ball = world.physics->Raycast(down, kAllLayers);
   ASSERT_TRUE(ball);
@@ -117,10 +117,10 @@ TEST_F(PhysicsTest, ARayMeetsTheNearest) {
 std::vector<std::string> reports;
 
 struct Gate : Component {
-  bool closesBehindFirst = false;
+  bool closesAfterFirst = false;
   void OnTriggerEnter(Object& other) override {
     reports.push_back("+" + other.name);
-    if (closesBehindFirst) object->SetActive(false);
+    if (closesAfterFirst) object->SetActive(false);
   }
   void OnTriggerExit(Object& other) override { reports.push_back("-" + other.name); }
 };
@@ -129,12 +129,12 @@ class TriggerTest : public PhysicsTest {
  protected:
   void SetUp() override {
     reports.clear();
-    zone = &Place("zone", {0, 0, 0});
+    zone = &AddObject("zone", {0, 0, 0});
     zone->Add<Collider>().AsBox({4, 2, 4}).isTrigger = true;
     zone->Add<Gate>();
   }
-  // What was heard after three steps: a visitor that stays is told once.
-  std::vector<std::string> Heard() {
+  // The reports of three steps: an object that stays inside is reported once.
+  std::vector<std::string> TakeReports() {
     for (int i = 0; i < 3; ++i) Step();
     return std::exchange(reports, {});
   }
@@ -142,35 +142,35 @@ class TriggerTest : public PhysicsTest {
 };
 
 TEST_F(TriggerTest, EveryWayInCountsOnce) {
-  Object& unit = Unit("a", {0, 0, 0});
-  EXPECT_THAT(Heard(), ElementsAre("+a")) << "spawned inside";
+  Object& unit = AddUnit("a", {0, 0, 0});
+  EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "spawned inside";
   unit.SetPosition({0, 100, 0});
-  EXPECT_THAT(Heard(), ElementsAre("-a")) << "taken away at a stroke";
+  EXPECT_THAT(TakeReports(), ElementsAre("-a")) << "taken away at a stroke";
   unit.Add<Body>().velocity = {0, -1000, 0};
   Step();
   Step();
   unit.Get<Body>()->velocity = {0, 0, 0};
   unit.SetPosition({1, 0, 0});
-  EXPECT_THAT(Heard(), ElementsAre("+a")) << "struck again after it has left";
+  EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "struck again after it has left";
   unit.SetActive(false);
-  EXPECT_THAT(Heard(), IsEmpty()) << "whoever is switched off leaves without a word";
+  EXPECT_THAT(TakeReports(), IsEmpty()) << "whoever is switched off leaves without a word";
   unit.SetActive(true);
-  EXPECT_THAT(Heard(), ElementsAre("+a"));
+  EXPECT_THAT(TakeReports(), ElementsAre("+a"));
   zone->Get<Collider>()->SetEnabled(false);
-  EXPECT_THAT(Heard(), IsEmpty());
+  EXPECT_THAT(TakeReports(), IsEmpty());
   zone->Get<Collider>()->SetEnabled(true);
-  EXPECT_THAT(Heard(), ElementsAre("+a")) << "switched on around a resting unit";
+  EXPECT_THAT(TakeReports(), ElementsAre("+a")) << "switched on around a resting unit";
 }
 
 TEST_F(TriggerTest, ABulletThatEndsAtItsFirstHitHitsOne) {
-  zone->Get<Gate>()->closesBehindFirst = true;
-  Unit("a", {0, 0, 0});
-  Unit("b", {0, 0, 0});
-  EXPECT_EQ(Heard().size(), 1u);
+  zone->Get<Gate>()->closesAfterFirst = true;
+  AddUnit("a", {0, 0, 0});
+  AddUnit("b", {0, 0, 0});
+  EXPECT_EQ(TakeReports().size(), 1u);
 }
 
 TEST_F(PhysicsTest, BodiesFlyAtTheSamePaceOnScreenAndStopWhereFrozen) {
-  Object& arrow = Place("arrow", {0, 0, 0});
+  Object& arrow = AddObject("arrow", {0, 0, 0});
   Body& body = arrow.Add<Body>();
   body.velocity = {10, 5, 0};
   body.frozenPosition = {false, true, false};

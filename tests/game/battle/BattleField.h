@@ -31,7 +31,7 @@ inline const engine::AnimatorPlan kTestFigure{.bools = {"Move", "Die"},
                                               .floats = {"attackSpeed"},
                                               .states = {{.name = "Idle"}}};
 
-// The stats that a test chooses for a unit; all others are the same for all.
+// The stats that a test chooses for a unit; the other stats are the same for all units.
 struct TestUnit {
   int damage = 10;
   uint64_t hp = 100;
@@ -164,7 +164,7 @@ class BattleTest : public ::testing::Test {
     stats.finalHp = unit.hp;
     stats.finalArmor = unit.armor;
   }
-  static void Body(engine::Object& o, int layer) {
+  static void AddBody(engine::Object& o, int layer) {
     o.layer = layer;
     o.Add<engine::Collider>().AsBox({1, 2, 1}, {0, 1, 0});
     auto& agent = o.Add<engine::NavAgent>();
@@ -176,7 +176,7 @@ class BattleTest : public ::testing::Test {
   }
   static const engine::Template& EnemyTemplate() {
     static const engine::Template made{"Enemy", [](engine::Object& o) {
-                                         Body(o, kEnemyLayer);
+                                         AddBody(o, kEnemyLayer);
                                          o.Add<EnemyStateController>();
                                          o.Add<EnemyHpController>();
                                          o.Add<EnemyMoveController>();
@@ -185,7 +185,7 @@ class BattleTest : public ::testing::Test {
   }
   static const engine::Template& SoldierTemplate() {
     static const engine::Template made{"Soldier", [](engine::Object& o) {
-                                         Body(o, kAllyLayer);
+                                         AddBody(o, kAllyLayer);
                                          o.Add<HeroInfo>();
                                          o.Add<EnemyStateController>();
                                          o.Add<HPController>();

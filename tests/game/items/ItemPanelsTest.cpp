@@ -249,7 +249,7 @@ TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
   auto* deck = world->Root().GetInChildren<DeckPanel>();
   Press(deck->slots[4]->button);
   Pass(0.5f);
-  Press(deck->heroSheet->items[kAccessorySlot]->button);
+  Press(deck->heroDetail->items[kAccessorySlot]->button);
   Pass(0.5f);
   Press(bag->wear);
   Pass(0.1f);
@@ -356,7 +356,7 @@ TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
   constexpr int kMage = 19;
   Play(RecordWithSmith());
   ASSERT_EQ(kCastleParty.StatsOf(kMage).finalArmor, 4.5f);
-  SetHeroDetail& sheet = *PanelOf<DeckPanel>()->heroSheet;
+  SetHeroDetail& sheet = *PanelOf<DeckPanel>()->heroDetail;
   sheet.UpdateDetailPanel(kMage);
   OpenInventory(kMage, kWeaponSlot);
   EXPECT_EQ(sheet.numbers[3].value->Text(), "5");

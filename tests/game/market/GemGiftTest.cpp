@@ -22,7 +22,7 @@ TEST_F(GemGiftTest, ComesWithADayWonAfterTenMinutes) {
   News::Instance().dayWon.Call(9);
   ASSERT_TRUE(gift.IsOffered());
   gift.Take();
-  gift.Take();  // told twice
+  gift.Take();  // a second call gives nothing
   EXPECT_EQ(wallet->gem, 10);
   EXPECT_FALSE(gift.IsOffered());
 }

@@ -136,7 +136,7 @@ TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
   for (const DraskRole role : {DraskRole::Runner, DraskRole::Thrall, DraskRole::Flyer})
     EXPECT_FALSE(content::CanFightAway(content::EnemyTemplate(enemy::Conster, role)));
   Open(1);
-  StageFields::Instance()->of[static_cast<size_t>(StageKind::Raid)] = [](int number) {
+  StageFields::Instance()->levelsOf[static_cast<size_t>(StageKind::Raid)] = [](int number) {
     EnemyGroup group;
     group.members = {
         {&content::EnemyTemplate(enemy::Conster, number == 3 ? DraskRole::Runner : DraskRole::Archer)}};

@@ -1,4 +1,4 @@
-// The town is fought for: what a day pays, how it is lost, and that everybody is home again afterwards.
+// The town's defense: what a won day pays, how it is lost, and that all is as before afterwards.
 #include "engine/look/Visible.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/ui/Joystick.h"
@@ -38,7 +38,7 @@ using State = Battle::State;
 
 class TownDefenseTest : public WholeGame {
  protected:
-  // One of the wall and one before the gate; both also hold the town.
+  // Opens the town's panel. A hero on the wall and one before the gate are also in the town's party.
   void OpenTown(int tnum, int tickets = 0) {
     GameData record = Day(80);
     record.castleLevel = record.castleTroopLevel = record.frontTroopLevel = 60;
@@ -53,8 +53,8 @@ class TownDefenseTest : public WholeGame {
     Open(record);
     Press(hud->GoTownBtn);
     Pass(3);
-    sheet = PanelOf<TownDefensePanel>();
-    sheet->Open();
+    townPanel = PanelOf<TownDefensePanel>();
+    townPanel->Open();
     Pass(0.2f);
   }
   void KillAll() {
@@ -64,7 +64,7 @@ class TownDefenseTest : public WholeGame {
           health->ForceDeath();
   }
   void Win() {
-    Press(sheet->TDstartBtn);
+    Press(townPanel->TDstartBtn);
     ASSERT_TRUE(battles->Running());
     EXPECT_TRUE(PassUntil([&] { return KillAll(), battles->state() == State::Clear; }, 120));
   }
@@ -72,12 +72,12 @@ class TownDefenseTest : public WholeGame {
     return static_cast<int>(
         std::ranges::count(Inventory::Instance()->stoneDatas.Items(), kind, &ItemData::itemClass));
   }
-  // Back in the town, its sheet open, and the castle manned.
+  // The town is shown with its panel open, and the heroes are back at the castle.
   void ExpectHome() {
     Pass(3);
     const FieldUnits& units = FieldUnits::Instance();
     EXPECT_FALSE(battles->Running());
-    EXPECT_TRUE(sheet->IsOpen());
+    EXPECT_TRUE(townPanel->IsOpen());
     EXPECT_TRUE(flow->isTownMode());
     EXPECT_TRUE(units.TownGuardContainer->Children().empty());
     EXPECT_TRUE(units.EvacuationContainer->IsActive());
@@ -86,13 +86,13 @@ class TownDefenseTest : public WholeGame {
     EXPECT_TRUE(world->navigation->Nearest({0, 0, 40}, 1)) << "the valley is there again";
   }
 
-  TownDefensePanel* sheet = nullptr;
+  TownDefensePanel* townPanel = nullptr;
 };
 
 TEST_F(TownDefenseTest, NobodyComesInThroughAHouse) {
-  constexpr float kStepsAside = 2;  // onto the ground, by himself
+  constexpr float kStepsAside = 2;  // an enemy walks this far onto the ground by itself
   OpenTown(0);
-  Press(sheet->TDstartBtn);
+  Press(townPanel->TDstartBtn);
   ASSERT_TRUE(battles->Running());
   for (int day = 1; day <= kTownDays; ++day)
     for (const EnemyGroup& group : StageFields::Instance()->At({StageKind::Town, day}).phases)
@@ -103,9 +103,9 @@ TEST_F(TownDefenseTest, NobodyComesInThroughAHouse) {
 
 TEST_F(TownDefenseTest, TheAutomaticSkillsAreThoseOfTheParty) {
   OpenTown(3);
-  Roster::Instance().heroDatas[43].placedIdx[0] = -1;  // the castle keeps nobody who casts
+  Roster::Instance().heroDatas[43].placedIdx[0] = -1;  // no hero at the castle has skills
   CastleDeck::Instance().ResetHeroes();
-  Press(sheet->TDstartBtn);
+  Press(townPanel->TDstartBtn);
   EXPECT_TRUE(skillPanels->AutoSkillBtn->object->IsActive());
 }
 
@@ -129,10 +129,10 @@ TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
   EXPECT_EQ(Stones(kind), stones);
   EXPECT_EQ(Stored().mithril, wallet->mithril);
   ExpectHome();
-  EXPECT_EQ(sheet->CurrentTdNumTxt->Text(), "5");
-  EXPECT_EQ(sheet->mithril->Text(), "2,000");
-  Press(sheet->LockBtn);
-  EXPECT_EQ(sheet->mithril->Text(), "1,800") << "what a win pays that leaves the day";
+  EXPECT_EQ(townPanel->CurrentTdNumTxt->Text(), "5");
+  EXPECT_EQ(townPanel->mithril->Text(), "2,000");
+  Press(townPanel->LockBtn);
+  EXPECT_EQ(townPanel->mithril->Text(), "1,800") << "what a win pays that leaves the day";
 }
 
 TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
@@ -143,16 +143,16 @@ TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
   const Case cases[] = {{"before the sheet", [] {}},
                         {"beside a statue",
                          [&] {
-                           sheet->Close();
+                           townPanel->Close();
                            PanelOf<StatuePanel>()->UpdateStatuePanel(1);
                            Pass(0.2f);
                          }},
                         {"in the fight",
                          [&] {
-                           Press(sheet->TDstartBtn);
+                           Press(townPanel->TDstartBtn);
                            Pass(6);
                          }},
-                        {"over a swept day's reward", [&] { Press(sheet->TdSweepBtn); }}};
+                        {"over a swept day's reward", [&] { Press(townPanel->TdSweepBtn); }}};
   for (const Case& c : cases) {
     SCOPED_TRACE(c.where);
     OpenTown(3, 1);
@@ -178,7 +178,7 @@ TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
 
 TEST_F(TownDefenseTest, WhoComesIsMarkedBetweenTheHouses) {
   OpenTown(3);
-  Press(sheet->TDstartBtn);
+  Press(townPanel->TDstartBtn);
   ASSERT_TRUE(PassUntil([&] { return spawner->EnemyContainer->ChildCount() > 0; }, 3));
   const engine::Object& group = *spawner->EnemyContainer->Child(0);
   EXPECT_GT(group.ChildCount(), 0u);
@@ -193,7 +193,7 @@ TEST_F(TownDefenseTest, HowStrongTheyAreIsToldWhileTheTownsfolkFlee) {
   OpenTown(3);
   StageProgress::Instance()->OnIntroTd = 1;
   spawner->ShowEnemyLevel(8000);  // of the battle before
-  Press(sheet->TDstartBtn);
+  Press(townPanel->TDstartBtn);
   Pass(1);
   EXPECT_EQ(spawner->EnemyContainer->ChildCount(), 0u);
   EXPECT_EQ(spawner->EnemyLvText->Text(), "4");
@@ -203,7 +203,7 @@ TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
   for (const bool isStatue : {true, false}) {
     SCOPED_TRACE(isStatue);
     OpenTown(3);
-    Press(sheet->TDstartBtn);
+    Press(townPanel->TDstartBtn);
     Pass(5);
     ASSERT_FALSE(flow->isGameOver);
     if (isStatue) TdManager::Instance()->guardianStatueTroop[0]->Get<HPController>()->ForceDeath();
@@ -225,7 +225,7 @@ TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
   HeroData& healer = Roster::Instance().heroDatas.Items()[kHealer];
   healer.isHave = true;
   healer.placedIdx[6] = 1;
-  Press(sheet->TDstartBtn);
+  Press(townPanel->TDstartBtn);
   Pass(3);
   for (const glm::vec2 way : {glm::vec2(1, 0), glm::vec2(0, -1), glm::vec2(-1, 0), glm::vec2(0, 1)}) {
     for (int step = 0; step < 80; ++step) {
@@ -254,31 +254,31 @@ TEST_F(TownDefenseTest, NobodyIsLedOnBehindTheResult) {
 
 TEST_F(TownDefenseTest, StatuesShowTheirHealthAsLongAsTheyAreWatchedOrFight) {
   OpenTown(3);
-  const auto bears = [](const engine::Object* statue) {
+  const auto showsBar = [](const engine::Object* statue) {
     return std::ranges::any_of(HpBars::Instance()->Bars(),
                                [&](const HpBars::Bar& bar) { return bar.unit == statue && bar.IsShown(); });
   };
   const TdManager& town = *TdManager::Instance();
   StatuePanel& panel = *PanelOf<StatuePanel>();
-  for (const int looked : {1, 2}) {
-    panel.UpdateStatuePanel(looked);
+  for (const int watched : {1, 2}) {
+    panel.UpdateStatuePanel(watched);
     Pass(6);
-    for (int i = 0; i < kStatues; ++i) EXPECT_EQ(bears(town.guardianStatue[i]), i == looked);
+    for (int i = 0; i < kStatues; ++i) EXPECT_EQ(showsBar(town.guardianStatue[i]), i == watched);
   }
   panel.Back();
   Pass(1);
   EXPECT_TRUE(HpBars::Instance()->Bars().empty());
 
-  Press(sheet->TDstartBtn);
+  Press(townPanel->TDstartBtn);
   Pass(6);
-  for (const auto& statue : town.guardianStatueTroop) EXPECT_TRUE(bears(statue));
+  for (const auto& statue : town.guardianStatueTroop) EXPECT_TRUE(showsBar(statue));
   battles->QuitWave();
   EXPECT_TRUE(HpBars::Instance()->Bars().empty());
 }
 
 TEST_F(TownDefenseTest, WhoLeavesIsHomeAtOnce) {
   OpenTown(3);
-  Press(sheet->TDstartBtn);
+  Press(townPanel->TDstartBtn);
   Pass(2);
   EXPECT_FALSE(buildings->Buildings[4]->IsActive()) << "an empty site is out of the way";
   battles->QuitWave();
@@ -288,7 +288,7 @@ TEST_F(TownDefenseTest, WhoLeavesIsHomeAtOnce) {
 
 TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
   OpenTown(4, 2);
-  Press(sheet->TdSweepBtn);
+  Press(townPanel->TdSweepBtn);
   EXPECT_EQ(wallet->sweepTicket, 1);
   ASSERT_TRUE(results->ConquerRewardPanel->object->IsActive());
   const float mithril = wallet->mithril;
@@ -299,99 +299,99 @@ TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
   EXPECT_EQ(StageProgress::Instance()->currentTnum, 4);
   ExpectHome();
 
-  Press(sheet->TdSweepBtn);
-  battles->Running()->TakeDouble();  // for who watched a film
+  Press(townPanel->TdSweepBtn);
+  battles->Running()->TakeDouble();  // after an advertisement
   EXPECT_EQ(wallet->mithril, mithril + 3 * 1800);
   ExpectHome();
-  Press(sheet->TdSweepBtn);
+  Press(townPanel->TdSweepBtn);
   EXPECT_FALSE(battles->Running()) << "without a ticket";
 }
 
 TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
   OpenTown(0);
-  Press(sheet->party->cards[0]->button);
-  PartyPanel* party = sheet->party->panel;
+  Press(townPanel->party->cards[0]->button);
+  PartyPanel* party = townPanel->party->panel;
   ASSERT_TRUE(party->IsOpen());
-  EXPECT_NE(sheet->party->cards[0]->text->Text(), "");
+  EXPECT_NE(townPanel->party->cards[0]->text->Text(), "");
   party->ChangeTag(8);
   EXPECT_EQ(party->heroes->Shown().size(), 2u);
   party->Back();
   Pass(0.1f);
-  EXPECT_EQ(sheet->party->cards[0]->text->Text(), "") << "who is in the other deck stays behind";
-  Press(sheet->TDstartBtn);
+  EXPECT_EQ(townPanel->party->cards[0]->text->Text(), "") << "who is in the other deck stays behind";
+  Press(townPanel->TDstartBtn);
   EXPECT_FALSE(battles->Running());
-  EXPECT_TRUE(sheet->IsOpen());
+  EXPECT_TRUE(townPanel->IsOpen());
 }
 
-// A hero who was placed leaves his place marked: the next one needs another, and the free ones say so.
+// The slot of the hero just placed stays selected. The next hero needs another slot: free ones pulse.
 TEST_F(TownDefenseTest, FreePlacesCallUntilNobodyIsLeft) {
   OpenTown(0);
   kTownParty.changeDeck(8);
-  Press(sheet->TDstartBtn);
+  Press(townPanel->TDstartBtn);
   const engine::Object& alert = *Dialogs::Instance().AlertObject;
   EXPECT_TRUE(alert.IsActive());
-  Press(sheet->party->cards[0]->button);
+  Press(townPanel->party->cards[0]->button);
   EXPECT_FALSE(alert.IsActive()) << "it would cover the places";
   Pass(0.5f);
-  const PartyPanel& party = *sheet->party->panel;
-  const auto calling = [&] {
+  const PartyPanel& party = *townPanel->party->panel;
+  const auto pulsing = [&] {
     return std::ranges::count_if(party.row->cards, [](const Card* card) { return card->pulse->enabled(); });
   };
-  const auto place = [&](int hero) {
+  const auto placeHero = [&](int hero) {
     Press(*party.heroes->grid->CellOf(hero));
     Pass(0.5f);
     Press(party.sheet->ArrangeBtn);
     Pass(0.5f);
   };
-  EXPECT_EQ(calling(), 0) << "one is marked already";
-  place(0);
-  EXPECT_EQ(calling(), 5);
+  EXPECT_EQ(pulsing(), 0) << "one is marked already";
+  placeHero(0);
+  EXPECT_EQ(pulsing(), 5);
   Press(party.row->cards[3]->button);
   Pass(0.5f);
-  EXPECT_EQ(calling(), 0);
+  EXPECT_EQ(pulsing(), 0);
   EXPECT_TRUE(party.advice->object->IsActive());
-  place(1);
-  EXPECT_EQ(calling(), 0) << "both are placed";
+  placeHero(1);
+  EXPECT_EQ(pulsing(), 0) << "both are placed";
   EXPECT_FALSE(party.advice->object->IsActive());
 }
 
-// On foot, and without what the castle's towers share.
+// Heroes fight there on foot, and without the bonuses of the castle's towers.
 TEST_F(TownDefenseTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   constexpr int kStatueOfTanker = 6;
   OpenTown(0);
   Roster::Instance().towerDatas[kStatueOfTanker].placedIdx[0] = 0;
   CastleDeck::Instance().ResetTowers();
   Pass(0.1f);
-  std::map<int, float> told, found;
+  std::map<int, float> shown, actual;
   for (const int hero : {0, 43}) {
     kTownParty.choosePlace(Roster::Instance().heroDatas[hero].placedIdx[6]);
-    told[hero] = kTownParty.StatsOf(hero).finalArmor;
+    shown[hero] = kTownParty.StatsOf(hero).finalArmor;
   }
-  Press(sheet->TDstartBtn);
+  Press(townPanel->TDstartBtn);
   Pass(1);
   for (const auto& hero : FieldUnits::Instance().tdTroop)
-    if (hero) found[hero->Get<HeroInfo>()->m_heroIdx] = hero->Get<StatController>()->finalArmor;
-  EXPECT_EQ(found, told);
+    if (hero) actual[hero->Get<HeroInfo>()->m_heroIdx] = hero->Get<StatController>()->finalArmor;
+  EXPECT_EQ(actual, shown);
 }
 
-// The offer of ten levels outlives neither its panel nor its hero.
+// The offer of ten levels ends with its panel, and always concerns the hero shown.
 TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
   constexpr int kOfTheParty = 0, kAtTheCastle = 43;
   OpenTown(0);
   wallet->SetMithrilWithUIUpdate(1e8f);
   LevelUps& levelUps = LevelUps::Instance();
   const auto ten = levelUps.HeroLevelup10BtnTd;
-  const auto openAtHim = [&] {
-    Press(sheet->party->cards[4]->button);
+  const auto openHero = [&] {
+    Press(townPanel->party->cards[4]->button);
     Pass(0.1f);
   };
-  openAtHim();
-  PartyPanel* party = sheet->party->panel;
+  openHero();
+  PartyPanel* party = townPanel->party->panel;
   for (int i = 0; i < 3; ++i) Press(party->sheet->UpgradeBtn);
   ASSERT_TRUE(ten->IsOffered());
   party->Back();
   levelUps.UpgradeHeroLevel(kAtTheCastle, 10, 1);
-  openAtHim();
+  openHero();
   EXPECT_FALSE(ten->IsOffered());
   for (int i = 0; i < 2; ++i) Press(party->sheet->UpgradeBtn);
   levelUps.UpgradeHeroLevel(kAtTheCastle, 10, 1);
@@ -420,14 +420,14 @@ TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
   EXPECT_EQ(town.guardianStatueLv[2], 991);
 }
 
-// Whoever starts at once finds the camera still on its way back from a building.
+// The battle starts while the camera is still on its way back from a building.
 TEST_F(TownDefenseTest, NoBuildingsNameHangsOverTheFight) {
   OpenTown(0);
   views->MoveToTargetCam(buildings->Buildings[building::Smith]);
   Pass(2);
   views->StepToTown();
   Pass(0.2f);
-  Press(sheet->TDstartBtn);
+  Press(townPanel->TDstartBtn);
   ASSERT_TRUE(battles->Running());
   Pass(2);
   for (const engine::Ref<engine::Object>& sign : views->hiddenInCloseUps)
@@ -444,7 +444,7 @@ TEST_F(TownDefenseTest, TheScarecrowGivesItsSecretAwayOnce) {
   Press(dialogs->OkCancelDialog->ok);
   Pass(0.1f);
   EXPECT_TRUE(world->FindByName("hidden hero"));
-  sheet->Close();
+  townPanel->Close();
   Press(hud->GoCastleBtn);
   ASSERT_TRUE(flow->isCastleMode());
   Pass(5);

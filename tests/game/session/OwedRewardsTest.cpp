@@ -21,19 +21,19 @@ TEST_F(OwedRewardsTest, APowerCutOnTheResultPanelLosesNothing) {
   Start(Day(30));
   const int cards = Roster::Instance().heroDatas[7].amountCard;
   const Reward relic{.good = Good::Item, .which = 1004, .rareness = kRelicRareness};
-  Won& battle = Battles::Instance().Prepare<Won>(WithDrawnItems({{Good::Mithril, 700},
-                                                                 {Good::Gem, 6},
-                                                                 {Good::MythicStone, 4},
-                                                                 {Good::JokerCard, 3},
-                                                                 {Good::LegendBox, 2},
-                                                                 {Good::BonusTicket, 1},
-                                                                 {Good::SoulStone, 2, 1},
-                                                                 {Good::SoulStone, 3, 3},
-                                                                 {Good::Soul, 1, 3},
-                                                                 {Good::HeroCards, 5, 7},
-                                                                 {Good::GuardianStone, 2, 4, 3},
-                                                                 relic,
-                                                                 {.good = Good::Item, .rareness = 2}}));
+  Won& battle = Battles::Instance().Prepare<Won>(WithGeneratedItems({{Good::Mithril, 700},
+                                                                     {Good::Gem, 6},
+                                                                     {Good::MythicStone, 4},
+                                                                     {Good::JokerCard, 3},
+                                                                     {Good::LegendBox, 2},
+                                                                     {Good::BonusTicket, 1},
+                                                                     {Good::SoulStone, 2, 1},
+                                                                     {Good::SoulStone, 3, 3},
+                                                                     {Good::Soul, 1, 3},
+                                                                     {Good::HeroCards, 5, 7},
+                                                                     {Good::GuardianStone, 2, 4, 3},
+                                                                     relic,
+                                                                     {.good = Good::Item, .rareness = 2}}));
   game->SaveGame();
   game->SaveGame();  // owed once, however often it is saved
   EXPECT_TRUE(Inventory::Instance()->itemDatas.empty()) << "the running game pays when the panel closes";

@@ -79,7 +79,7 @@ TEST_F(SaveTest, NeverWritesOverAHigherDay) {
   data->LocalMainSave();
   EXPECT_EQ(Stored().gem, 1);
 
-  Store("gameData", Day(50));  // by another hand, while the game runs
+  Store("gameData", Day(50));  // another program writes it while the game runs
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 50);
   SignIn();
@@ -92,7 +92,7 @@ TEST_F(SaveTest, ASeriesOfFailedSavesIsToldOnce) {
   Start(Day(40));
   auto& dialog = world->Root().AddChild("Ok").Add<DialogPanel>();
   dialogs->OkDialog = dialog;
-  const auto isTold = [&] {
+  const auto isReported = [&] {
     engine::Hide(&dialog);
     data->LocalMainSave();
     world->services->slots.Flush();
@@ -102,32 +102,32 @@ TEST_F(SaveTest, ASeriesOfFailedSavesIsToldOnce) {
   const std::filesystem::path obstacle = home.path / "saves/gameData.json.new";
   for (int series = 0; series < 2; ++series) {
     std::filesystem::create_directory(obstacle);
-    EXPECT_TRUE(isTold());
-    EXPECT_FALSE(isTold());
+    EXPECT_TRUE(isReported());
+    EXPECT_FALSE(isReported());
     std::filesystem::remove(obstacle);
-    EXPECT_FALSE(isTold());
+    EXPECT_FALSE(isReported());
   }
 }
 
-// A save that failed is tried again at the end, but by then another hand may have brought a game.
+// A failed save is repeated at exit, but by then another program may have written a later game.
 TEST_F(SaveTest, NoFailedSaveComesBackOverAHigherDay) {
   for (const bool isLate : {false, true}) {
     Start(Day(40));
     const std::filesystem::path obstacle = home.path / "saves/gameData.json.new";
     std::filesystem::create_directory(obstacle);
     data->LocalMainSave();
-    if (isLate) world->Quit();  // it comes while the player is asked whether to try again
+    if (isLate) world->Quit();  // the file changes while the player is asked whether to try again
     world->services->slots.Flush();
     std::filesystem::remove(obstacle);
     Store("gameData", Day(50));
-    if (isLate) engine::World();  // the question's
+    if (isLate) engine::World();  // the window with the question has a world of its own
     isLate ? data->LocalMainSave() : world->Quit();
     EXPECT_TRUE(world->services->slots.TryAgain());
     EXPECT_EQ(Stored().day2, 50);
   }
 }
 
-// Who mends his disk by copying the folder gives the older save another date.
+// A player who repairs his disk by copying the folder changes the date of the older save.
 TEST_F(SaveTest, AFailedSaveIsNotLostWhenTheOneBeforeItWasCopied) {
   Start(Day(40));
   const std::filesystem::path file = home.path / "saves/gameData.json", obstacle = file.string() + ".new";
@@ -191,7 +191,7 @@ TEST_F(SaveTest, StartsWithTheBestSlot) {
   }
 }
 
-// An older record that is brought back must not leave the newer levels behind, nor give their points twice.
+// Restoring an older record must not keep the newer levels, nor give their points back twice.
 TEST_F(SaveTest, LevelsAndFreePointsAreWhatThePlayerHasEarned) {
   struct Case {
     int userLevel, points, heroHp, weaken;
@@ -222,7 +222,7 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
   EXPECT_EQ(CloudDay("main_game_save_data"), 50);
 
   levels->SetDay(51);
-  world->services->games.answers = false;  // nobody knows what the cloud holds
+  world->services->games.answers = false;  // the cloud's contents are unknown
   data->LocalAndCloudMainSave();
   Pass(0.3f);
   world->services->games.answers = true;
@@ -243,12 +243,12 @@ TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
   Start(Day(50));
   SignIn();
   engine::GamesService& games = world->services->games;
-  const auto isSignedIn = [&](bool accepts) {
+  const auto setSignedIn = [&](bool accepts) {
     games.accepts = accepts;
     games.SignIn({});
   };
   const std::filesystem::path copy = home.path / "account/main_game_save_data";
-  const auto other = [&](int day) { std::ofstream(copy) << Day(day).ToJson().dump(); };
+  const auto writeElsewhere = [&](int day) { std::ofstream(copy) << Day(day).ToJson().dump(); };
   const auto restore = [&](int day) {
     Store("localBackup1", Day(day));
     world->services->slots = engine::SaveSlots(engine::TextFolder(home.path / "saves"));
@@ -257,21 +257,21 @@ TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
   const auto nothing = [] {};
   struct Case {
     const char* what;
-    int day;                              // ours; 0 after a restore, which brings its own
+    int day;                              // on this computer; 0 after a restore, which sets it
     std::function<void()> before, after;  // our save, whose answer comes with the next frame
-    int cloudDay;                         // 0 where nobody may look
+    int cloudDay;                         // 0 while signed out
   };
   const Case cases[] = {
       {"ours is the first", 50, nothing, nothing, 50},
       {"it follows", 51, nothing, nothing, 51},
-      {"the other one writes between two of our saves", 52, [&] { other(60); }, nothing, 60},
+      {"the other one writes between two of our saves", 52, [&] { writeElsewhere(60); }, nothing, 60},
       {"… which we know by now", 53, nothing, nothing, 60},
       {"somebody has looked at it", 54, [&] { CloudDay("main_game_save_data"); }, nothing, 60},
       {"a backup brings an older day", 0, [&] { restore(30); }, nothing, 60},
       {"we have come farther", 61, nothing, nothing, 61},
-      {"the other one writes while we do", 62, nothing, [&] { other(70); }, 70},
-      {"he signs out while we do", 71, [&] { isSignedIn(false); }, nothing, 0},
-      {"… which wrote nothing", 0, [&] { isSignedIn(true), Pass(0.1f), restore(30); }, nothing, 70},
+      {"the other one writes while we do", 62, nothing, [&] { writeElsewhere(70); }, 70},
+      {"he signs out while we do", 71, [&] { setSignedIn(false); }, nothing, 0},
+      {"… which wrote nothing", 0, [&] { setSignedIn(true), Pass(0.1f), restore(30); }, nothing, 70},
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.what);
@@ -338,7 +338,7 @@ TEST_F(SaveTest, ARestoredBackupIsTheGameFromThenOn) {
   EXPECT_EQ(levels->GetDay(), 26);
 }
 
-// The disk erred while the records were read, and answers again.
+// The disk fails while the records are read, and works again later.
 TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
   const std::filesystem::path saves = home.path / "saves";
   for (const bool restores : {false, true}) {
@@ -351,7 +351,7 @@ TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
     const char* const withheld[] = {"gameData.json", "localBackup1.json"};
     for (const char* file : withheld) {
       std::filesystem::rename(saves / file, home.path / file);
-      std::filesystem::create_symlink(file, saves / file);  // an error for whoever looks
+      std::filesystem::create_symlink(file, saves / file);  // a link to itself: reading it fails
     }
     Start();
     Pass(0.1f);
@@ -359,7 +359,7 @@ TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
     for (const char* file : withheld) std::filesystem::rename(home.path / file, saves / file);
     restores ? data->BackupLoad2() : data->LocalMainSave();
     std::filesystem::last_write_time(saves / "gameData.json", std::filesystem::file_time_type::clock::now());
-    data->LocalMainSave();  // at the end, no frame comes between
+    data->LocalMainSave();  // as at exit, without a frame in between
     EXPECT_EQ(Stored().gem, 500);
     Pass(0.1f);
     EXPECT_EQ(wallet->GetGem(), 500);
@@ -378,7 +378,7 @@ TEST_F(SaveTest, QuittingReachesTheCloudToo) {
   EXPECT_EQ(CloudDay("main_game_save_data"), 52);
 }
 
-// A late game's record, as the files that are mutated hold it.
+// The record of a late game. The damaged files are made from it.
 GameData LateGame() {
   GameData record;
   record.day2 = 412;
@@ -410,7 +410,7 @@ std::string Mutate(std::string text, std::mt19937& random) {
       return end == text.npos ? text
                               : text.replace(colon + 1, end - colon - 1, strange[any(std::size(strange))]);
     }
-    case 3: {  // a stretch is lost
+    case 3: {  // a part is lost
       const size_t from = any(text.size());
       return text.erase(from, any(200));
     }
@@ -421,8 +421,8 @@ std::string Mutate(std::string text, std::mt19937& random) {
   }
 }
 
-// What every manager may take for granted.
-void ExpectSound(const GameData& record) {
+// What all managers rely on.
+void ExpectValid(const GameData& record) {
   ASSERT_EQ(record.heroDataList.size(), size_t{kHeroKinds});
   ASSERT_EQ(record.towerDatas.size(), 11u);
   ASSERT_EQ(record.buildingDataList.size(), 10u);
@@ -452,14 +452,14 @@ TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
   for (int i = 0; i < 2'500; ++i) {
     const std::string& original = i % 2 == 0 ? sealed : open;
     const std::string broken = Mutate(original, random);
-    if (i % 25 != 0) {  // the whole way through the disk and a start of the game now and then
-      if (const auto record = GameData::FromText(broken)) ExpectSound(*record);
+    if (i % 25 != 0) {  // only every 25th goes through the disk and a start of the game
+      if (const auto record = GameData::FromText(broken)) ExpectValid(*record);
       if (HasFatalFailure()) FAIL() << "mutation " << i;
       continue;
     }
     std::ofstream(saves / "gameData.json", std::ios::trunc) << broken;
     Start();
-    ExpectSound(data->gameData);
+    ExpectValid(data->gameData);
     EXPECT_EQ(GameData::FromJson(data->gameData.ToJson()), data->gameData)
         << "a sound record needs no mending";
     if (original == sealed && broken != sealed) {

@@ -1,4 +1,4 @@
-// Boosts for a while: whoever got one loses exactly that, however the time ends.
+// Temporary boosts: a unit loses exactly what it got, however the boost ends.
 #include "../WholeGame.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/units/FieldUnits.h"
@@ -17,7 +17,7 @@ class BuffsTest : public WholeGame {
  protected:
   static constexpr int kField = 4;  // the first slot before the gate
 
-  // One hero who has the skill, among soldiers, in a battle.
+  // Starts a battle with this hero and the soldiers, and returns the hero.
   Object& Caster(int heroIdx, int slot = kField) {
     GameData record = Day(60);
     record.castleLevel = 200;
@@ -33,7 +33,7 @@ class BuffsTest : public WholeGame {
     units = &FieldUnits::Instance();
     return *units->heroTroop[slot];
   }
-  // Again and again, whatever it costs and however it cools down.
+  // Casts the hero's skill, without waiting for mana or the cool-down.
   void Cast(Object& hero, int times = 1) {
     SkillBase& skill = *hero.Get<HeroSkills>()->Skills().front();
     for (int i = 0; i < times; ++i) {
@@ -77,7 +77,7 @@ TEST_F(BuffsTest, WhatAFallenHeroGaveIsGoneAndWhoCameLaterLosesNothing) {
   Cast(hero);
   EXPECT_GT(Soldier().finalArmor, before.finalArmor);
   late.SetActive(true);
-  late.Get<StatController>()->bonusArmorPercent = 20;  // from somebody else
+  late.Get<StatController>()->bonusArmorPercent = 20;  // from another source
   hero.Get<HPController>()->ForceDeath();
   Pass(2);
   EXPECT_TRUE(Soldier() == before);

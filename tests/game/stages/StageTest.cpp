@@ -21,10 +21,10 @@ class StageTest : public SessionTest {
     Start();
     progress = StageProgress::Instance();
   }
-  // The amount of each good that a win pays; what is drawn follows the script.
-  std::map<Good, int64_t> Win(StageId stage, std::initializer_list<int> draws,
+  // The amount of each good that a win pays; `rolls` are the random numbers that it takes.
+  std::map<Good, int64_t> Win(StageId stage, std::initializer_list<int> rolls,
                               const BattleCounts& counts = {}) {
-    world->random.Script(draws);
+    world->random.Script(rolls);
     std::map<Good, int64_t> sums;
     for (const Reward& reward : StageReward(stage, counts)) sums[reward.good] += reward.amount;
     return sums;

@@ -295,7 +295,7 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
                         {"nothing at all", [](const std::string&) { return std::nullopt; }, 48, false}};
   for (const Case& example : cases) {
     SCOPED_TRACE(example.name);
-    furnish = [&](Object& root) {
+    addToScene = [&](Object& root) {
       world->services->web.script = example.web;
       root.AddChild("CloudClock").Add<CloudClock>().cloudClockList = {"https://time.example",
                                                                       "https://b.example"};
@@ -314,7 +314,7 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
 // closes it again.
 TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
   bool isOnline = false;
-  furnish = [&](Object& root) {
+  addToScene = [&](Object& root) {
     world->services->web.script = [&](const std::string&) {
       return isOnline ? std::optional(fmt::format(R"({{"datetime": "{}"}})", TimeText(now - 9 * kDay)))
                       : std::nullopt;

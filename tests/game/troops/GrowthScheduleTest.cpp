@@ -93,7 +93,7 @@ TEST(GrowthScheduleTest, TheCastleTroopGrowsOnItsFixedSchedule) {
     EXPECT_EQ(Describe(CastleTroopGrowth().Step(level)), expected) << "step " << level;
 }
 
-// Whoever restarts the game finds the troop that he left.
+// After a restart, the player finds the same troop as before.
 TEST(GrowthScheduleTest, ATroopBuiltForALevelEqualsTheOneThatGrewThere) {
   for (const GrowthSchedule* schedule : {&FrontTroopGrowth(), &CastleTroopGrowth()}) {
     std::vector<GrowthSchedule::Soldier> grown = schedule->TroopAt(0);

@@ -90,21 +90,21 @@ TEST_F(DeckPanelTest, WhoIsPlacedAndRaisedStandsThereAfterARestart) {
   Play(Owner());
   OpenDeck();
   Choose(0, 0);
-  Press(deck->heroSheet->ArrangeBtn);
-  Tap(deck->heroSheet->ArrangeBtn);
+  Press(deck->heroDetail->ArrangeBtn);
+  Tap(deck->heroDetail->ArrangeBtn);
   EXPECT_EQ(HeroOn(units->heroTroop[0]), kArcher) << "a double click does not send him away again";
 
   Choose(5, 0);
-  Tap(deck->heroSheet->ArrangeBtn);
-  Tap(deck->heroSheet->UpgradeBtn);
-  Tap(deck->heroSheet->UpgradeBtn);
+  Tap(deck->heroDetail->ArrangeBtn);
+  Tap(deck->heroDetail->UpgradeBtn);
+  Tap(deck->heroDetail->UpgradeBtn);
   Press(levelUps->HeroLevelup10Btn);
   EXPECT_EQ(roster->heroDatas[kTanker].level, 13);
 
   Tap(deck->slots[0]->button);
-  Tap(deck->heroSheet->ArrangeBtn);
+  Tap(deck->heroDetail->ArrangeBtn);
   EXPECT_EQ(HeroOn(units->heroTroop[0]), -1) << "released";
-  EXPECT_FALSE(deck->heroSheet->object->IsActive());
+  EXPECT_FALSE(deck->heroDetail->object->IsActive());
   Press(deck->closeBtn);
   data->LocalMainSave();
 
@@ -132,21 +132,21 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   OpenDeck();
   for (int slot = 0; slot < kHeroSlots; ++slot) {
     Choose(slot, slot % 4);
-    Tap(deck->heroSheet->ArrangeBtn);
+    Tap(deck->heroDetail->ArrangeBtn);
     ASSERT_TRUE(units->heroTroop[slot]) << slot;
   }
   const int first = HeroOn(units->heroTroop[4]), second = HeroOn(units->heroTroop[5]);
   // The two heroes swap their slots.
   Choose(4, 1);
-  Tap(deck->heroSheet->ArrangeBtn);
+  Tap(deck->heroDetail->ArrangeBtn);
   Choose(5, 0);
-  Tap(deck->heroSheet->ArrangeBtn);
+  Tap(deck->heroDetail->ArrangeBtn);
   EXPECT_EQ(HeroOn(units->heroTroop[4]), second);
   EXPECT_EQ(HeroOn(units->heroTroop[5]), first);
 
   Tap(deck->slots[5]->button);
   const int level = roster->heroDatas[first].level;
-  for (int i = 0; i < 10; ++i) Tap(deck->heroSheet->UpgradeBtn);
+  for (int i = 0; i < 10; ++i) Tap(deck->heroDetail->UpgradeBtn);
   EXPECT_EQ(roster->heroDatas[first].level, level + 10);
   Tap(deck->slots[kDeckSlots + 3]->button);
   EXPECT_TRUE(deck->soulSheet->object->IsActive());
@@ -254,8 +254,8 @@ TEST_F(DeckPanelTest, TheTenLevelsOnOfferAreThoseOfTheHeroOnShow) {
   Play(record);
   OpenDeck();
   Choose(4, 0);
-  Tap(deck->heroSheet->UpgradeBtn);
-  Tap(deck->heroSheet->UpgradeBtn);
+  Tap(deck->heroDetail->UpgradeBtn);
+  Tap(deck->heroDetail->UpgradeBtn);
   ASSERT_TRUE(levelUps->HeroLevelup10Btn->IsOffered());
   Press(*deck->heroes->grid->CellOf(1));
   EXPECT_FALSE(levelUps->HeroLevelup10Btn->IsOffered());
@@ -382,7 +382,7 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   EXPECT_EQ(priceOf(static_cast<int>(mithril - wallet->mithril)), asked);
 
   Choose(0, 0);
-  for (int i = 0; i < 2; ++i) Tap(deck->heroSheet->UpgradeBtn);
+  for (int i = 0; i < 2; ++i) Tap(deck->heroDetail->UpgradeBtn);
   const Ref<DespawnUpgradeBtn>& heroes = levelUps->HeroLevelup10Btn;
   stats->HeroUpSaveLv = 20;
   Pass(0.1f);
@@ -395,7 +395,7 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
 
 TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
   SetHeroDetail* sheet = nullptr;
-  furnish = [&](Object& root) {
+  addToScene = [&](Object& root) {
     Object& canvas = root.AddChild("Dungeon");
     canvas.Add<Canvas>(9);
     sheet = &BuildHeroSheet(canvas, place::At(place::Middle, {0, 0}, kSheetSize)).sheet;

@@ -21,7 +21,7 @@ class EntriesTest : public PanelTest {
 TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   int opened = 0;
   bool hasNews = false;
-  furnish = [&](Object&) {
+  addToScene = [&](Object&) {
     AddEntry(
         {.name = "Late", .picture = "castle", .caption = &Lang::Repeat, .neededFeature = Feature::Potions});
     AddEntry({.name = "Early",

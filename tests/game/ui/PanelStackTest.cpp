@@ -27,7 +27,7 @@ class PanelStackTest : public PanelTest {
  protected:
   void SetUp() override {
     PanelTest::SetUp();
-    furnish = [](Object&) {
+    addToScene = [](Object&) {
       const auto build = [&]<class T>(T*, const char* name) {
         const kit::PanelParts parts = kit::Panel(*Hud::Instance().CanvasMain->object, name, {400, 300}, "x");
         parts.root->Add<T>().closeBtn = parts.close;
@@ -104,7 +104,7 @@ TEST_F(PanelStackTest, AMessageThatComesDuringAQuestionIsSeen) {
 
 TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
   CardList* list = nullptr;
-  furnish = [&](Object&) {
+  addToScene = [&](Object&) {
     const auto isEven = [](int item) { return item % 2 == 0; };
     list = &BuildCardList(
         *Hud::Instance().CanvasMain->object, "List", place::At(place::Middle, {}, {560, 400}),

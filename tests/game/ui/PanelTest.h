@@ -1,4 +1,4 @@
-// A game with its whole interface but without a window, used by touches as a player would.
+// A game with its whole interface but without a window, controlled by touches like a player's.
 #pragma once
 
 #include "content/army/BuildArmy.h"
@@ -28,14 +28,14 @@ class PanelTest : public SessionTest {
       content::BuildCastle(root);
       content::BuildArmy(root);
       BuildInterface(root);
-      if (furnish) furnish(root);
+      if (addToScene) addToScene(root);
       root.AddChild("MainCamera").Add<engine::Camera>();
     });
     FindManagers();
     views->MainCamera = world->Find<engine::Camera>();
     Pass(0.5f);
   }
-  std::function<void(engine::Object& root)> furnish;  // adds a test's own panels
+  std::function<void(engine::Object& root)> addToScene;  // adds a test's own panels
 
   // Touches the middle of the button: nothing happens if it is hidden or covered.
   void Press(const engine::Component* button) {

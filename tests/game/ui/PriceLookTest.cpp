@@ -1,4 +1,4 @@
-// Buttons that the player can't use yet, and the moment in which he can.
+// Buttons that the player can't use yet are grey, and get their colour as soon as he can.
 #include "game/WholeGame.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
@@ -16,11 +16,11 @@ namespace {
 
 class PriceLookTest : public WholeGame {
  protected:
-  static bool Shines(const engine::Button& button) {
+  static bool IsColoured(const engine::Button& button) {
     const engine::Colour plate = button.object->Get<engine::Image>()->Box().top;
     return std::max({plate.r, plate.g, plate.b}) - std::min({plate.r, plate.g, plate.b}) > 60;
   }
-  static bool IsAnswered() {
+  static bool ShowsMessage() {
     const Dialogs& dialogs = Dialogs::Instance();
     return dialogs.AlertObject->IsActive() || dialogs.OkDialog->object->IsActive() ||
            dialogs.OkCancelDialog->object->IsActive();
@@ -31,9 +31,9 @@ TEST_F(PriceLookTest, AGreyButtonSaysWhyAndShinesAsSoonAsItCanBeUsed) {
   struct Case {
     const char* lacks;
     std::function<engine::Button*()> open;
-    std::function<void()> bring;
+    std::function<void()> provide;
   };
-  const auto sheetOf = [](auto* panel) {
+  const auto opened = [](auto* panel) {
     panel->Open();
     return panel;
   };
@@ -48,17 +48,17 @@ TEST_F(PriceLookTest, AGreyButtonSaysWhyAndShinesAsSoonAsItCanBeUsed) {
        [] {
          SideParties::Instance().ArrangeDungeonHero(0);
          OpenDungeonSheet(0);
-         Wallet::Instance().dungeonTicket = 0;  // the day has just brought some
+         Wallet::Instance().dungeonTicket = 0;  // the new day has added some
          return PanelOf<DungeonSheet>()->start;
        },
        [] { Wallet::Instance().EarnExtraTicket(1); }},
-      {"a party", [&] { return sheetOf(PanelOf<TownDefensePanel>())->TDstartBtn; },
+      {"a party", [&] { return opened(PanelOf<TownDefensePanel>())->TDstartBtn; },
        [] { SideParties::Instance().ArrangeTdHero(0); }},
-      {"a sweeping ticket", [&] { return sheetOf(PanelOf<TownDefensePanel>())->TdSweepBtn; },
+      {"a sweeping ticket", [&] { return opened(PanelOf<TownDefensePanel>())->TdSweepBtn; },
        [] { Wallet::Instance().EarnSweepTicket(1); }},
-      {"a stat point", [&] { return sheetOf(PanelOf<StatPanel>())->StatUpgradeBtn; },
+      {"a stat point", [&] { return opened(PanelOf<StatPanel>())->StatUpgradeBtn; },
        [] { ++Levels::Instance().userStatPoints; }},
-      {"the tenth stone", [&] { return sheetOf(PanelOf<StonePanel>())->upgrade; },
+      {"the tenth stone", [&] { return opened(PanelOf<StonePanel>())->upgrade; },
        [] { RewardManager::Instance()->GenerateStone(0, 0); }},
   };
   GameData record = Day(200);
@@ -73,17 +73,17 @@ TEST_F(PriceLookTest, AGreyButtonSaysWhyAndShinesAsSoonAsItCanBeUsed) {
 
     const engine::Button* button = example.open();
     Pass(0.3f);
-    EXPECT_FALSE(Shines(*button));
-    EXPECT_FALSE(IsAnswered());
+    EXPECT_FALSE(IsColoured(*button));
+    EXPECT_FALSE(ShowsMessage());
     Press(button);
     Pass(0.3f);
-    EXPECT_TRUE(IsAnswered());
+    EXPECT_TRUE(ShowsMessage());
 
     button = example.open();
     Pass(0.3f);
-    example.bring();
+    example.provide();
     Pass(0.05f);
-    EXPECT_TRUE(Shines(*button));
+    EXPECT_TRUE(IsColoured(*button));
   }
 }
 

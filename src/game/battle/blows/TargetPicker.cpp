@@ -28,7 +28,7 @@ bool TargetPicker::AreEmpty(const Lists& lists) {
   return std::all_of(lists.begin(), lists.end(), [](const EnemyList* list) { return list->empty(); });
 }
 
-Object* TargetPicker::DrawOne(const Lists& lists) {
+Object* TargetPicker::PickRandom(const Lists& lists) {
   size_t count = 0;
   for (const EnemyList* list : lists) count += list->size();
   if (count == 0) return nullptr;
@@ -40,8 +40,8 @@ Object* TargetPicker::DrawOne(const Lists& lists) {
   return nullptr;
 }
 
-Enemy TargetPicker::DrawInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
-                                std::vector<Enemy>& scratch, bool (*passes)(const Enemy&)) {
+Enemy TargetPicker::PickRandomInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
+                                      std::vector<Enemy>& scratch, bool (*passes)(const Enemy&)) {
   scratch.clear();
   for (const EnemyList* list : lists)
     for (Object* entry : *list)

@@ -27,10 +27,10 @@ class TargetPicker {
   static bool AreEmpty(const Lists& lists);
 
   // Any entry, each with the same chance. It may be dead, gone or far away: then the next step draws again.
-  static engine::Object* DrawOne(const Lists& lists);
+  static engine::Object* PickRandom(const Lists& lists);
   // A random living enemy within the squared reach that also passes the test, or none.
-  static Enemy DrawInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
-                           std::vector<Enemy>& scratch, bool (*passes)(const Enemy&) = nullptr);
+  static Enemy PickRandomInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
+                                 std::vector<Enemy>& scratch, bool (*passes)(const Enemy&) = nullptr);
 
   static engine::Object* Nearest(const Lists& lists, const glm::vec3& from);  // or none
 

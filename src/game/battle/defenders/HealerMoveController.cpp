@@ -27,7 +27,7 @@ void HealerMoveController::OnStep() {
   TankerMoveController::OnStep();
 }
 
-// At any distance.
+// Finds wounded allies at any distance.
 void HealerMoveController::FindTarget() {
   if (battles->isWaiting()) return;
   if (target) {

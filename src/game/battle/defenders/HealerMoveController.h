@@ -14,7 +14,7 @@ class HealerMoveController : public TankerMoveController {
   void OnStep() override;
 
   void CommandGo() override;
-  void HealTarget();  // for an animation's event
+  void HealTarget();  // starts a heal, unless the cool-down runs
 
  protected:
   Traits GetTraits() const override { return {.isSteeredInTown = false, .goArrival = 9}; }

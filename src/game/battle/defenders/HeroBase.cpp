@@ -46,7 +46,7 @@ void HeroBase::FindTarget() {
   if (target) return;
   const TargetLists& lists = TargetLists::Instance();
   const Enemy drawn = Enemy::Of(
-      TargetPicker::DrawOne({&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedFlyMobList}));
+      TargetPicker::PickRandom({&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedFlyMobList}));
   if (!drawn.IsAlive()) return;
   // Measured from the castle and not from the unit: the whole wall starts to shoot at the same distance.
   const glm::vec3 there = drawn.object->Position();

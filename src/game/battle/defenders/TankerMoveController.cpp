@@ -234,8 +234,8 @@ void TankerMoveController::FindTarget() {
                                     &lists.spawnedMobList, &lists.spawnedBossMobList};
   // Buildings only when no other enemy is left.
   const Enemy drawn =
-      Enemy::Of(TargetPicker::AreEmpty(walkers) ? TargetPicker::DrawOne({&lists.spawnedBuildingList})
-                                                : TargetPicker::DrawOne(walkers));
+      Enemy::Of(TargetPicker::AreEmpty(walkers) ? TargetPicker::PickRandom({&lists.spawnedBuildingList})
+                                                : TargetPicker::PickRandom(walkers));
   const float reach = traits.reachesToRange ? statController->powFinalAttackRange
                       : isGo                ? statController->powDetectionRange
                                             : idleRange;
@@ -248,7 +248,7 @@ void TankerMoveController::FindTarget() {
 void TankerMoveController::FindTargetDG() {
   if (!IsFreeToSearch()) return;
   const TargetLists& lists = TargetLists::Instance();
-  SetTarget(TargetPicker::DrawInReach(
+  SetTarget(TargetPicker::PickRandomInReach(
       {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),
       kPartyReach, inRanges));
 }
@@ -257,7 +257,7 @@ void TankerMoveController::FindCloseEnemy() {
   DropTarget();
   const TargetLists& lists = TargetLists::Instance();
   static const EnemyList kNone;
-  SetTarget(TargetPicker::DrawInReach(
+  SetTarget(TargetPicker::PickRandomInReach(
       {&lists.spawnedMobList, GetTraits().aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
        &lists.spawnedBossMobList},
       object->Position(), kRevivalReach, inRanges));
@@ -489,8 +489,8 @@ Routine TankerMoveController::_checkEnemyAlive() {
       co_return;
     const float reach = statController->finalAttackRange + kStep;
     const Ref<Object> building = target;
-    SetTarget(TargetPicker::DrawInReach({&lists.spawnedMobList, &lists.spawnedBossMobList},
-                                        object->Position(), reach * reach, inRanges));
+    SetTarget(TargetPicker::PickRandomInReach({&lists.spawnedMobList, &lists.spawnedBossMobList},
+                                              object->Position(), reach * reach, inRanges));
     if (target != building) interruptedBuilding_ = building;
   }
 }

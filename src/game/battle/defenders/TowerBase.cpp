@@ -40,7 +40,7 @@ void TowerBase::Rest() {
 void TowerBase::StepFighting() { towerState == TowerState::attacking ? FireAtTarget() : FindEnemy(); }
 
 void TowerBase::FindEnemy() {
-  target = DrawEnemy();
+  target = PickRandomEnemy();
   if (target) towerState = TowerState::attacking;
 }
 
@@ -49,10 +49,10 @@ bool TowerBase::TakesBossesFirst() const {
   return info && info->m_towerIdx < static_cast<int>(towers.size()) && towers[info->m_towerIdx].mode == 1;
 }
 
-Enemy TowerBase::DrawEnemy(bool (*passes)(const Enemy&)) {
+Enemy TowerBase::PickRandomEnemy(bool (*passes)(const Enemy&)) {
   const auto draw = [&](const TargetPicker::Lists& lists) {
-    return TargetPicker::DrawInReach(lists, object->Position(), statController->powFinalAttackRange, inRanges,
-                                     passes);
+    return TargetPicker::PickRandomInReach(lists, object->Position(), statController->powFinalAttackRange,
+                                           inRanges, passes);
   };
   const TargetLists& enemies = TargetLists::Instance();
   const EnemyList& bosses = enemies.spawnedBossMobList;
@@ -62,8 +62,8 @@ Enemy TowerBase::DrawEnemy(bool (*passes)(const Enemy&)) {
 }
 
 bool TowerBase::IsInRange(const Enemy& enemy) const {
-  const glm::vec3 way = enemy.object->Position() - object->Position();
-  return glm::dot(way, way) <= statController->powFinalAttackRange;
+  const glm::vec3 offset = enemy.object->Position() - object->Position();
+  return glm::dot(offset, offset) <= statController->powFinalAttackRange;
 }
 
 void TowerBase::DropTarget() {
@@ -80,7 +80,7 @@ void TowerBase::FireAtTarget() {
 
 void TowerBase::StartCooldown() {
   isReadyAttack = false;
-  Start(Cooldown(statController, &isReadyAttack, &late_));
+  Start(Cooldown(statController, &isReadyAttack, &cooldownError_));
 }
 
 void TeleportTower::StepFighting() {
@@ -89,7 +89,7 @@ void TeleportTower::StepFighting() {
 }
 
 void TeleportTower::FindEnemy() {
-  if (const Enemy drawn = towerAi == TowerAi::Auto ? DrawAny() : PickClosest()) target = drawn;
+  if (const Enemy drawn = towerAi == TowerAi::Auto ? PickAny() : PickClosest()) target = drawn;
   if (target) towerState = TowerState::attacking;
 }
 
@@ -111,8 +111,8 @@ Enemy TeleportTower::PickClosest() const {
   return closest;
 }
 
-Enemy SmartIceTower::DrawAny() {
-  return DrawEnemy([](const Enemy& enemy) {
+Enemy SmartIceTower::PickAny() {
+  return PickRandomEnemy([](const Enemy& enemy) {
     const auto* mover = enemy.object->Get<EnemyMoveController>();
     return !mover || !mover->IsFrozen() || enemy.object->tag == UnitNames::TAG_BOSS_ENEMY;
   });

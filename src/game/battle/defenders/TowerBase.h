@@ -27,7 +27,7 @@ class TowerBase : public engine::Component {
   virtual void Rest();          // between battles
   virtual void FindEnemy();
   bool TakesBossesFirst() const;  // the player's setting
-  Enemy DrawEnemy(bool (*passes)(const Enemy&) = nullptr);
+  Enemy PickRandomEnemy(bool (*passes)(const Enemy&) = nullptr);
   bool IsInRange(const Enemy& enemy) const;
   void DropTarget();
   void FireAtTarget();  // or drops a target that is dead or out of range
@@ -40,7 +40,7 @@ class TowerBase : public engine::Component {
   const Battles* battles = nullptr;
 
  private:
-  float late_ = 0;  // see Cooldown
+  float cooldownError_ = 0;  // see Cooldown
 };
 
 // Takes a new target at every step, so that its shots spread over the field.
@@ -53,14 +53,14 @@ class TeleportTower : public TowerBase {
  protected:
   void StepFighting() override;
   void FindEnemy() override;
-  virtual Enemy DrawAny() { return DrawEnemy(); }
+  virtual Enemy PickAny() { return PickRandomEnemy(); }
   Enemy PickClosest() const;
 };
 
 // The same, but leaves out enemies that are frozen already.
 class SmartIceTower : public TeleportTower {
  protected:
-  Enemy DrawAny() override;
+  Enemy PickAny() override;
 };
 
 // Shoots at up to three flyers at once, at each until it dies.

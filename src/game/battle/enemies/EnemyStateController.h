@@ -24,7 +24,7 @@ class EnemyStateController : public engine::Component {
   void OnEnable() override;
   void OnDisable() override;
 
-  // The unit stands still; a second stun starts the count again. The dead stay as they are.
+  // The unit stands still; a second stun restarts the duration. Does nothing to a dead unit.
   void Stun(float duration);
   // A poison field takes a share of the unit's hit points, at once and then every `term` seconds.
   bool IsInfected() const;

@@ -15,8 +15,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kAtArmsLength = 0.6f;  // the crowd simulation stops two bodies a little before they touch
-constexpr float kBroadest = 6;         // the largest distance at which two bodies can block each other
+constexpr float kCrowdGap = 0.6f;          // the crowd simulation stops two bodies a little before they touch
+constexpr float kMaxBlockingDistance = 6;  // at which two bodies can still touch each other
 
 float RadiusOf(const NavAgent& body) { return body.radius * body.crowdRadiusFactor; }
 
@@ -34,19 +34,19 @@ void MoveBase::OnCreate() {
   battles = &Battles::Instance();
 }
 
-Routine Cooldown(const StatController* stat, bool* isReady, float* late) {
+Routine Cooldown(const StatController* stat, bool* isReady, float* roundingError) {
   constexpr float kExtraPause = 0.105f;  // added to every pause
   const float speed = stat->finalAttackSpeed, step = Clock::kStepSeconds;
-  const float pause = kExtraPause + (speed > 0 ? 1 / speed : 1) - *late;
+  const float pause = kExtraPause + (speed > 0 ? 1 / speed : 1) - *roundingError;
   const float steps = std::round(pause / step) * step;
-  *late = steps - pause;
+  *roundingError = steps - pause;
   co_await Seconds(steps);
   *isReady = true;
 }
 
 void MoveBase::StartCooldown(const Tag& tag) {
   isReadyAttack = false;
-  Routines::Run(Cooldown(statController, &isReadyAttack, &late_), {.tag = tag, .owner = object});
+  Routines::Run(Cooldown(statController, &isReadyAttack, &cooldownError_), {.tag = tag, .owner = object});
 }
 
 void MoveBase::SetMoving(bool walks) {
@@ -85,17 +85,19 @@ void MoveBase::Face(const glm::vec3& point) {
 }
 
 float MoveBase::SquaredDistanceTo(const glm::vec3& point) const {
-  const glm::vec3 way = point - object->Position();
-  return glm::dot(way, way);
+  const glm::vec3 offset = point - object->Position();
+  return glm::dot(offset, offset);
 }
 
 bool MoveBase::Reaches(const Object& victim, float range) const {
-  const float away = SquaredDistanceTo(victim.Position());
-  if (away <= range * range) return true;
-  const auto* body = agent && away < kBroadest * kBroadest ? victim.Get<NavAgent>() : nullptr;
+  const float squaredDistance = SquaredDistanceTo(victim.Position());
+  if (squaredDistance <= range * range) return true;
+  const auto* body = agent && squaredDistance < kMaxBlockingDistance * kMaxBlockingDistance
+                         ? victim.Get<NavAgent>()
+                         : nullptr;
   if (!body) return false;
-  const float together = RadiusOf(*agent) + RadiusOf(*body) + kAtArmsLength;
-  return away <= together * together;
+  const float contactDistance = RadiusOf(*agent) + RadiusOf(*body) + kCrowdGap;
+  return squaredDistance <= contactDistance * contactDistance;
 }
 
 }  // namespace drask

@@ -15,9 +15,9 @@ class StatController;
 class SuicideBomb;
 class TimedEffects;
 
-// Sets `isReady` after the pause between two attacks, whose length is read once, at its start. The pause is
-// rounded to whole simulation steps; `late` takes the difference off the next one.
-engine::Routine Cooldown(const StatController* stat, bool* isReady, float* late);
+// Sets `isReady` after the pause between two attacks. Its length is read once, at its start, and rounded to
+// whole simulation steps; `roundingError` is subtracted from the next pause.
+engine::Routine Cooldown(const StatController* stat, bool* isReady, float* roundingError);
 
 class MoveBase : public engine::Component {
  public:
@@ -37,7 +37,7 @@ class MoveBase : public engine::Component {
   glm::vec3 originPos{0};
   glm::quat originRotation{1, 0, 0, 0};
   bool isReadyAttack = true;   // no cool-down runs
-  bool isSetComplete = false;  // stands on its place and may act
+  bool isSetComplete = false;  // stands at its position and may act
 
   // The unit's other components; some units lack some of them.
   engine::NavAgent* agent = nullptr;
@@ -51,14 +51,14 @@ class MoveBase : public engine::Component {
   void OnCreate() override;
 
  protected:
-  void SetMoving(bool walks);
-  void StandStill();  // the agent is on, but stopped
-  void LeaveMesh();   // the agent is off; others walk through
+  void SetMoving(bool walks);  // sets the animation only
+  void StandStill();           // the agent is on, but stopped
+  void LeaveMesh();            // the agent is off; others walk through
   void WalkTo(const glm::vec3& point, float speed);
   void PutAt(const glm::vec3& point);  // without walking
   void Face(const glm::vec3& point);   // turns on the spot, staying upright
   float SquaredDistanceTo(const glm::vec3& point) const;
-  // Within range, or body against body: wide bodies keep each other farther apart than a short range.
+  // Within range, or touching: two wide bodies may be farther apart than a short range.
   bool Reaches(const engine::Object& victim, float range) const;
   void StartCooldown(const engine::Tag& tag);
 
@@ -66,7 +66,7 @@ class MoveBase : public engine::Component {
   const Battles* battles = nullptr;
 
  private:
-  float late_ = 0;  // see Cooldown
+  float cooldownError_ = 0;  // see Cooldown
 };
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// Name, portrait and template of every unit, by kind and number. The scene fills it in; cards, quests, stage
-// sheets and the encyclopedia read it.
+// Name, portrait and template of every unit, by category and number. The scene fills it in; cards, quests,
+// stage panels and the encyclopedia read it.
 #pragma once
 
 #include "engine/look/Paint.h"
@@ -11,8 +11,8 @@ namespace drask {
 
 enum class UnitCategory : uint8_t {
   Hero,
-  Drask,     // the invaders' kinds
-  Boss,      // their kings, and those who come alone
+  Drask,     // the common invaders
+  Boss,      // their kings, and bosses that attack alone
   Monster,   // of the dungeons
   Giant,     // hunted in raids and events
   Summoned,  // by heroes' skills
@@ -27,9 +27,9 @@ class UnitBook : public engine::Component {
  public:
   static UnitBook* Instance() { return engine::World::Single<UnitBook>("UnitBook"); }
 
-  struct Page {
+  struct Page {  // the units of one category
     int size = 0;
-    std::string (*name)(int number) = nullptr;  // in the language of the moment
+    std::string (*name)(int number) = nullptr;  // in the current language
     engine::Picture (*portrait)(int number) = nullptr;
     const engine::Template& (*unit)(int number) = nullptr;
   };

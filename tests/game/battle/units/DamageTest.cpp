@@ -1,4 +1,4 @@
-// What a blow takes from whom, what death pays, and what lies on the wounded.
+// Damage and death: armor, resistances, shields, poison, projectiles, rewards for kills, and hit-point bars.
 #include "game/battle/BattleField.h"
 #include "game/battle/units/HpBars.h"
 #include "game/core/Wallet.h"
@@ -14,7 +14,7 @@ constexpr uint64_t kHp = 1'000'000;
 
 class DamageTest : public BattleTest {
  protected:
-  // What one blow took.
+  // The hit points that one blow took.
   template <class F>
   uint64_t Lost(HitPoints& unit, F&& blow) {
     const uint64_t before = unit.currentHp;
@@ -69,7 +69,7 @@ TEST_F(DamageTest, BrokenArmorStaysBrokenForALife) {
   Run(0.1f);
   ASSERT_GT(enemy.armor, 0);
   enemy.BreakArmor();
-  enemy.object->Get<EnemyMoveController>()->Slow(50, 1);  // works out its stats anew
+  enemy.object->Get<EnemyMoveController>()->Slow(50, 1);  // recalculates its stats
   EXPECT_EQ(enemy.armor, 0);
   enemy.object->SetActive(false);
   enemy.object->SetActive(true);
@@ -103,7 +103,7 @@ TEST_F(DamageTest, ADefendersShieldsAddUp) {
   team->debuffEnemyDamagePercent = 30;
   EXPECT_EQ(Lost(hero, [&] { hero.GetTrueDamage(1000); }), 600u);
   hero.SetInv(true, 1);
-  hero.SetInv(true, 0.2f);  // from somebody else
+  hero.SetInv(true, 0.2f);  // from another source
   Run(0.5f);
   EXPECT_EQ(Lost(hero, [&] { hero.GetDamage(1000, 0); }), 0u) << "of two shields the longer one holds";
   Run(0.6f);
@@ -182,7 +182,7 @@ TEST_F(DamageTest, WhoFallsAtOnceTakesHisBarAlong) {
   EXPECT_TRUE(HpBars::Instance()->Bars().empty());
 }
 
-// The seconds at which poison bites.
+// The seconds at which poison takes hit points.
 template <class F>
 std::vector<int> Bites(HitPoints& unit, F&& step) {
   std::vector<int> bites;
@@ -310,7 +310,7 @@ TEST_F(DamageTest, ShotsThatMissTheirTargetComeHome) {
   EXPECT_FALSE(world->FindByName("Ball"));
 }
 
-// How high a flyer is shown in its flock makes no difference to who is struck with it.
+// Area damage ignores how much higher than its flock a flyer is drawn.
 TEST_F(DamageTest, AnAreaBlowAtAFlyerReachesWhoWalksBelow) {
   static const Template kBall{"Ball", [](Object& o) { o.Add<FireBall>(); }};
   for (const float rise : {0.0f, 4.0f}) {
