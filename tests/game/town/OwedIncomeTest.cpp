@@ -14,7 +14,7 @@
 namespace drask {
 namespace {
 
-constexpr int kHour = 3600, kNight = 8 * kHour;
+constexpr int kHourSeconds = 3600, kNight = 8 * kHourSeconds;
 constexpr int kYieldPerHour = 60 * 408;
 constexpr int kWallHero = 43, kFieldHero = 0;
 
@@ -215,10 +215,10 @@ TEST_P(OwedIncomeFateTest, EverythingIsPaidAtHomeAndOnce) {
     }
     if (fate.end != Fate::Stays) {
       Leave(fate.end == Fate::IsKilled);
-      now += kHour, away += kHour;
+      now += kHourSeconds, away += kHourSeconds;
       Reopen();
     }
-    EXPECT_EQ(Collect() / kYieldPerHour, static_cast<float>(away) / kHour);
+    EXPECT_EQ(Collect() / kYieldPerHour, static_cast<float>(away) / kHourSeconds);
     EXPECT_EQ(Collect(), 0) << "paid once";
     Leave(true);
     Reopen();
