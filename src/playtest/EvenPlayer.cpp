@@ -42,8 +42,8 @@ namespace {
 
 constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
-constexpr int kMostTries = 4, kMostTriesInTwoEvenings = 11;  // the second for a player who sleeps
-constexpr int kDefeatsBeforeOldDay = 3, kOldDay = 500;       // see PlayOldDay
+constexpr int kMaxTries = 4, kMaxTriesInTwoEvenings = 11;  // the second for a player who sleeps
+constexpr int kDefeatsBeforeOldDay = 3, kOldDay = 500;     // see PlayOldDay
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
@@ -212,8 +212,8 @@ class EvenPlayer {
   // Returns false if the player never wins the day.
   bool Play(int day) {
     const int enemyCount = EnemyCount(day);
-    const int mostTries = spender_.sleeps ? kMostTriesInTwoEvenings : kMostTries;
-    for (int attempt = 1; attempt <= mostTries; ++attempt) {
+    const int maxTries = spender_.sleeps ? kMaxTriesInTwoEvenings : kMaxTries;
+    for (int attempt = 1; attempt <= maxTries; ++attempt) {
       if (spender_.opensBoxes && day > kLessonDays) UseRewards(spender_.usesEquipment);
       Spend(spender_);
       evenings_.SetSource("battles");

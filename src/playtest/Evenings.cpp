@@ -58,7 +58,7 @@ void ImproveMine() {
     if (!owned.isHave) town.PurchaseBuilding(buildingIdx);
     else if (owned.level == 1 && Levels::Instance().GetDay() > kRich) town.UpgradeBuilding(buildingIdx);
     for (const BuildingOption& option : OptionsOf(buildingIdx))
-      while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.mostLevels &&
+      while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.maxLevel &&
              CanPay(option.CurrentPrice()))
         option.Buy();
   }

@@ -37,10 +37,10 @@ void HideHome(CameraViews& views) {
   for (Object* building : EnemySpawner::Instance().EnemyContainer->Children()) building->SetActive(false);
 }
 
-void AddDots(Object& sheet, std::span<const glm::vec2> places, Colour colour) {
+void AddDots(Object& map, std::span<const glm::vec2> places, Colour colour) {
   constexpr float kSize = 40;
   for (const glm::vec2& place : places) {
-    Object& dot = sheet.AddChild("Dot");
+    Object& dot = map.AddChild("Dot");
     dot.Add<Widget>(place::At(place::BottomLeft, place - kSize / 2, glm::vec2(kSize)));
     dot.Add<Image>(BoxStyle{.top = colour.Lighter(0.2f),
                             .bottom = colour,
@@ -88,14 +88,14 @@ bool ShowMap(const std::string& name) {
   page.Add<Canvas>(99);
   Object& ground = page.AddChild("Ground");
   ground.Add<Widget>(Placement{{0, 0}, {0, 0}, {0, 0}, {10, 45}, content::kMapSize}).SetZoom(kZoom);
-  Object& sheet = isContinent ? content::AddContinentMap(ground) : content::AddSiegeMap(ground);
+  Object& map = isContinent ? content::AddContinentMap(ground) : content::AddSiegeMap(ground);
   if (isContinent) {
-    AddDots(sheet, content::ConquestPlaces(), Colour(0xd04a3a));
-    AddDots(sheet, content::RaidPlaces(), Colour(0x7a4ac0));
-    AddDots(sheet, content::EventPlaces(), Colour(0xf0b030));
-    AddDots(sheet, content::DungeonPlaces(), Colour(0x3a8ad0));
+    AddDots(map, content::ConquestPlaces(), Colour(0xd04a3a));
+    AddDots(map, content::RaidPlaces(), Colour(0x7a4ac0));
+    AddDots(map, content::EventPlaces(), Colour(0xf0b030));
+    AddDots(map, content::DungeonPlaces(), Colour(0x3a8ad0));
   } else {
-    AddDots(sheet, content::SiegePlaces(), Colour(0xd04a3a));
+    AddDots(map, content::SiegePlaces(), Colour(0xd04a3a));
   }
   return true;
 }

@@ -10,6 +10,6 @@ namespace drask {
 bool ShowLand(const std::string& kind, int stage, float middle);
 
 // Shows one part of the world map, "continent" or "sieges", with a dot on every stage.
-bool ShowMap(const std::string& sheet);
+bool ShowMap(const std::string& name);
 
 }  // namespace drask

@@ -143,12 +143,12 @@ double WorthOfSweep() {
 
 // What the best dungeon floor pays, of those already won.
 double WorthOfBestFloor() {
-  double most = 0;
+  double maxWorth = 0;
   for (const StageKind kind : kFloorKinds)
     for (int number = 1; number <= StagesOf(kind); ++number)
       if (const StageId floor{kind, number}; StageProgress::Instance()->IsWon(floor))
-        most = std::max(most, WorthOfStage(floor));
-  return most;
+        maxWorth = std::max(maxWorth, WorthOfStage(floor));
+  return maxWorth;
 }
 
 }  // namespace
@@ -250,14 +250,14 @@ std::optional<StageId> SideModes::BestEnergyStage(int day) const {
       open.push_back({StageKind::Raid, number});
   for (const int number : {1, 2}) open.push_back({StageKind::Event, number});
   std::optional<StageId> best;
-  double most = 0;
+  double maxPay = 0;
   for (const StageId stage : open) {
     if (!drask::IsOpen(stage) || FittingDay(stage) > day) continue;
     const auto lost = lostOn_.find(stage);
     if (lost != lostOn_.end() && lost->second + kTryAgain > day) continue;
     const bool isEvent = stage.kind == StageKind::Event;  // once a day, whatever it pays
     const double pays = isEvent ? 1e9 : WorthOfStage(stage) / StageOf(stage).price.amount;
-    if (pays > most) most = pays, best = stage;
+    if (pays > maxPay) maxPay = pays, best = stage;
   }
   return best;
 }

@@ -44,9 +44,9 @@ class Army {
     Wait(3);
     ArriveAtDay(day);
     // By then the player has found some heroes more than once, which gives them stars.
-    constexpr int kDaysPerStar = 100, kMostStars = 5;
+    constexpr int kDaysPerStar = 100, kMaxStars = 5;
     for (HeroData& hero : Roster::Instance().heroDatas.Items())
-      if (hero.isHave) hero.star = std::min(1 + day / kDaysPerStar, kMostStars);
+      if (hero.isHave) hero.star = std::min(1 + day / kDaysPerStar, kMaxStars);
     CastleDeck::Instance().ResetHeroes();
     Options::Instance().isAutoSkillOn = true;
     Wait(1);

@@ -23,7 +23,7 @@
 #include "game/modes/BattlePanels.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
-#include "game/modes/StageSheet.h"
+#include "game/modes/StagePanel.h"
 #include "game/session/DebugCommands.h"
 #include "game/session/OptionPanel.h"
 #include "game/session/UIManager.h"
@@ -285,14 +285,14 @@ void ReadPanels(World& world, Reader& reader) {
   }
 }
 
-// The sheet of every stage of the world map.
+// The panel of every stage of the world map.
 void ReadStages(World& world, Reader& reader) {
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege})
     for (int number = 1; number <= StagesOf(kind); ++number) {
-      OpenStageSheet({kind, number});
+      OpenStagePanel({kind, number});
       Wait(world, kSlide);
       reader.Read(fmt::format("stage {} of kind {}", number, static_cast<int>(kind)));
-      PanelOf<StageSheet>()->Close();
+      PanelOf<StagePanel>()->Close();
     }
 }
 

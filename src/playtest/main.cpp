@@ -344,7 +344,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
          LookFrom(eye, words.Position());
        })},
       {"map", "SHEET", "continent or sieges, with dots on its places",
-       askFor([](R&, const Name& sheet, A&) { return drask::ShowMap(sheet); })},
+       askFor([](R&, const Name& name, A&) { return drask::ShowMap(name); })},
       {"listen", "", "from now on prints each sound that is asked for; music that plays already is not named",
        always([](R& robot, A&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(robot.world_)); })},
       {"frames", "N", "prints what one takes, by the clock and of all cores",

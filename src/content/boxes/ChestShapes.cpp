@@ -66,10 +66,11 @@ Shape Coins(int seed) {
   Shape heap;
   for (int i = 0; i < 16; ++i) {
     const float angle = static_cast<float>(i * 7 + seed) * 2.4f;
-    const float far = 0.09f * static_cast<float>(i % 6);
+    const float distance = 0.09f * static_cast<float>(i % 6);
     heap += Cylinder(0.11f, 0.05f, 6)
                 .Turn({static_cast<float>((i * 31 + seed) % 24), 0, 8})
-                .Move({std::cos(angle) * far, 0.04f * static_cast<float>(5 - i % 6), std::sin(angle) * far});
+                .Move({std::cos(angle) * distance, 0.04f * static_cast<float>(5 - i % 6),
+                       std::sin(angle) * distance});
   }
   return heap.Paint(kGold).Speckle(0.12f);
 }
@@ -111,17 +112,17 @@ Shape GlowShape() { return Box({kWidth - 0.2f, 0.08f, kDepth - 0.2f}).Paint(Colo
 
 // Large enough to fill a window of any shape.
 Shape RoomShape() {
-  constexpr float kWide = 96, kHigh = 30, kMiddle = 16;
-  Shape room =
-      Terrain({kMiddle - kWide / 2, -7}, {kMiddle + kWide / 2, 17}, 48, [](float, float) { return 0.0f; })
-          .PaintBy([](const glm::vec3& at, const glm::vec3&) {
-            const int tile =
-                static_cast<int>(std::floor(at.x / 2)) + static_cast<int>(std::floor(at.z / 1.5f));
-            return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
-          })
-          .Speckle(0.03f);
-  room += Box({kWide, kHigh, 1}).Move({kMiddle, 0, -6}).Paint(Colour(0x4b4262)).Speckle(0.04f);
-  room += Box({kWide, 0.6f, 1.3f}).Move({kMiddle, 0, -5.8f}).Paint(kDarkStone);
+  constexpr float kRoomWidth = 96, kRoomHeight = 30, kMiddle = 16;
+  Shape room = Terrain({kMiddle - kRoomWidth / 2, -7}, {kMiddle + kRoomWidth / 2, 17}, 48,
+                       [](float, float) { return 0.0f; })
+                   .PaintBy([](const glm::vec3& at, const glm::vec3&) {
+                     const int tile =
+                         static_cast<int>(std::floor(at.x / 2)) + static_cast<int>(std::floor(at.z / 1.5f));
+                     return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
+                   })
+                   .Speckle(0.03f);
+  room += Box({kRoomWidth, kRoomHeight, 1}).Move({kMiddle, 0, -6}).Paint(Colour(0x4b4262)).Speckle(0.04f);
+  room += Box({kRoomWidth, 0.6f, 1.3f}).Move({kMiddle, 0, -5.8f}).Paint(kDarkStone);
   room +=
       Box({19.6f, 0.35f, 3}).Paint(kStone) + Box({20.4f, 0.18f, 3.8f}).Paint(kDarkStone);  // the boxes' step
   for (int i = -8; i <= 16; ++i) {

@@ -218,8 +218,8 @@ Shape Palisade(const Style& style, float length, float height) {
   Shape row;
   const int stakes = static_cast<int>(length / 0.42f);
   for (int i = 0; i < stakes; ++i) {
-    const float tall = height * (0.85f + 0.25f * Chance(i, 1));
-    row += (Cylinder(0.19f, tall, 5) + Cone(0.19f, 0.4f, 5).Move({0, tall, 0}))
+    const float stakeHeight = height * (0.85f + 0.25f * Chance(i, 1));
+    row += (Cylinder(0.19f, stakeHeight, 5) + Cone(0.19f, 0.4f, 5).Move({0, stakeHeight, 0}))
                .Move({(i + 0.5f) * length / stakes - length / 2, 0, 0})
                .Paint(i % 2 ? style.timber.Lighter(0.12f) : style.timber.Lighter(0.04f));
   }
@@ -254,11 +254,11 @@ Shape RoundTree(int seed) {
 Shape Pine(int seed) {
   const Colour needle = Colour(0x3f7a52).Mix(Colour(0x5a8f4a), Chance(seed, 0));
   Shape tree = Cylinder(0.2f, 1.1f, 5).Paint(kTrunk);
-  const float tall = 0.85f + Chance(seed, 1) * 0.4f;
+  const float heightFactor = 0.85f + Chance(seed, 1) * 0.4f;
   for (int i = 0; i < 4; ++i)
-    tree += Cone(1.25f - i * 0.25f, 1.4f * tall, 7)
+    tree += Cone(1.25f - i * 0.25f, 1.4f * heightFactor, 7)
                 .Turn({0, i * 25.0f, 0})
-                .Move({0, 0.8f + i * 0.78f * tall, 0})
+                .Move({0, 0.8f + i * 0.78f * heightFactor, 0})
                 .Paint(needle.Lighter(i * 0.06f));
   return tree.Speckle(0.05f);
 }

@@ -77,18 +77,20 @@ Shape Horn() {
   constexpr float kStep = (kTo - kFrom) / kPieces;
   Shape horn;
   for (int i = 0; i < kPieces; ++i) {
-    const float share = static_cast<float>(i) / kPieces, thick = 0.56f * (1 - share) + 0.1f;
-    const float turn = kFrom + kStep * (static_cast<float>(i) + 0.5f), out = kRadius + 0.12f + thick * 0.55f;
+    const float share = static_cast<float>(i) / kPieces, thickness = 0.56f * (1 - share) + 0.1f;
+    const float turn = kFrom + kStep * (static_cast<float>(i) + 0.5f),
+                out = kRadius + 0.12f + thickness * 0.55f;
     const float length = glm::radians(kStep) * out * 1.28f;
     const auto set = [&](Shape piece) { return piece.Move({0, out, 0}).Turn({0, 0, -turn}); };
-    horn += set(Cylinder(thick, length, 5, i == kPieces - 1 ? 0 : 0.86f)
+    horn += set(Cylinder(thickness, length, 5, i == kPieces - 1 ? 0 : 0.86f)
                     .Turn({0, static_cast<float>(i) * 31, 0})
                     .Move({0, -length / 2, 0})
                     .Turn({0, 0, -90}))
                 .Paint(i % 2 ? kRock : kRock.Lighter(0.08f));
     if (i % 2 == 1 && i < kPieces - 1)  // a thorn
-      horn += set(Cone(thick * 0.62f, 0.7f + thick, 4).Turn({0, 0, 24}).Move({0, thick * 0.5f, 0}))
-                  .Paint(kRock.Darker(0.15f));
+      horn +=
+          set(Cone(thickness * 0.62f, 0.7f + thickness, 4).Turn({0, 0, 24}).Move({0, thickness * 0.5f, 0}))
+              .Paint(kRock.Darker(0.15f));
   }
   return horn.Move({0, kMiddle, 0}).Speckle(0.05f);
 }

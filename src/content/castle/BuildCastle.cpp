@@ -172,12 +172,12 @@ void PlaceCastleCameras(Object& root) {
     views.CastleZoomPos[i] =
         place("CastleZoomPos", glm::vec3(-14, 9.4f, 29) * factor, {0.8f, 3.4f * factor - 2.1f, 0});
     // The fight before the gate fills the picture; only a little farther away when towers rise behind it.
-    const float near = 0.8f + 0.2f * factor;
-    views.FightZoomPos[i] = place("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * near, {0.5f, 2.6f, 12});
+    const float nearFactor = 0.8f + 0.2f * factor;
+    views.FightZoomPos[i] = place("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * nearFactor, {0.5f, 2.6f, 12});
     // The far view shows the road down to the Drask's camp from the first day on.
-    const float wide = 0.75f + 0.25f * factor;
-    views.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * wide, {0, 0, 23});
-    views.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * wide, {-6, 4.5f, 26});
+    const float farFactor = 0.75f + 0.25f * factor;
+    views.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * farFactor, {0, 0, 23});
+    views.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * farFactor, {-6, 4.5f, 26});
   }
 }
 

@@ -157,9 +157,9 @@ Shape MainKeep(const Style& style, int level) {
               .Mirrored();
   if (level < 82) return keep;
   // A tower on top of the keep, and at high levels a glowing globe below its flag.
-  const float top = width * 0.36f, tall = Grow(level, 82, 500, 3.5f, 5.5f);
-  keep += SquareTower(style, top, tall).Move({0, height, -11});
-  const float tip = height + tall + top * 0.95f + 0.6f;
+  const float top = width * 0.36f, towerHeight = Grow(level, 82, 500, 3.5f, 5.5f);
+  keep += SquareTower(style, top, towerHeight).Move({0, height, -11});
+  const float tip = height + towerHeight + top * 0.95f + 0.6f;
   if (level >= 339) keep += Ball(0.45f, 9, 6).Move({0, tip, -11}).Paint(style.trim).Glow(0.7f);
   return keep;
 }
@@ -245,11 +245,11 @@ Shape Ornament(int number, int level) {
   if (place % 5 < 3) {  // houses of the court, later halls and towers, each with its pennons
     const int house = place / 5 * 3 + place % 5;
     const glm::vec3 at = kCourt[house];
-    const float tall = 3.6f + static_cast<float>(place % 3);
+    const float height = 3.6f + static_cast<float>(place % 3);
     const Shape pennons = tier > 0 ? Pennon(style, house, tier, level >= kSouthWing) : Shape();
     if (tier >= 3 && place % 2)
-      return pennons + RoundTower(style, 1.3f * sizeFactor, tall * sizeFactor * 1.5f).Move(at);
-    return pennons + House(style, glm::vec3(3.2f, tall, 3) * sizeFactor, number)
+      return pennons + RoundTower(style, 1.3f * sizeFactor, height * sizeFactor * 1.5f).Move(at);
+    return pennons + House(style, glm::vec3(3.2f, height, 3) * sizeFactor, number)
                          .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
                          .Move(at);
   }
@@ -259,11 +259,11 @@ Shape Ornament(int number, int level) {
     const glm::vec3 at =
         onWall ? glm::vec3(-x, kWallTop - 0.25f, 1.5f) : glm::vec3((10 - x) * 0.9f, kTerraceTop, -2.1f);
     // A new one is wider than the old, and of the other colour.
-    const float wide = 1 + 0.08f * static_cast<float>(tier);
+    const float widthFactor = 1 + 0.08f * static_cast<float>(tier);
     const Colour colour = tier % 2 ? style.trim : style.flag, edge = tier % 2 ? style.flag : style.trim;
     const glm::vec2 cloth[] = {{-0.6f, 0}, {-0.6f, -2.2f}, {0, -2.7f}, {0.6f, -2.2f}, {0.6f, 0}};
-    Shape banner = Plate(cloth, 0.08f).Scale({wide, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
-                   Box({1.5f * wide, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
+    Shape banner = Plate(cloth, 0.08f).Scale({widthFactor, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
+                   Box({1.5f * widthFactor, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
     return banner.Loosen({0, -4, 0}).Move(at).Mirrored();
   }

@@ -152,9 +152,9 @@ Shape GreatRibs(Look, int kind) {
   Shape ribs = Box({0.4f, 0.4f, 4.2f}).Move({0, 0.1f, 0});
   for (int i = 0; i < 4; ++i) {
     const float z = -1.5f + static_cast<float>(i);
-    const float tall = 2.4f - 0.3f * std::abs(static_cast<float>(i) - 1.3f);
-    ribs += (Cylinder(0.13f, tall, 5, 0.8f).Turn({0, 0, 24}).Move({-0.2f, 0.2f, z}) +
-             Cone(0.11f, tall * 0.6f, 5).Turn({0, 0, -38}).Move({-1.15f, tall * 0.9f, z}))
+    const float height = 2.4f - 0.3f * std::abs(static_cast<float>(i) - 1.3f);
+    ribs += (Cylinder(0.13f, height, 5, 0.8f).Turn({0, 0, 24}).Move({-0.2f, 0.2f, z}) +
+             Cone(0.11f, height * 0.6f, 5).Turn({0, 0, -38}).Move({-1.15f, height * 0.9f, z}))
                 .Mirrored();
   }
   return ribs.Paint(kBone).Speckle(0.06f).Turn({0, static_cast<float>(kind % 3) * 25 - 25, 0}) +
@@ -316,10 +316,10 @@ Shape Candles(Look look, int kind) {
   Shape candles;
   for (int i = 0; i < 5; ++i) {
     const float turn = static_cast<float>(i * 3 + kind),
-                tall = 0.25f + 0.14f * static_cast<float>((i + kind) % 4);
+                height = 0.25f + 0.14f * static_cast<float>((i + kind) % 4);
     const glm::vec3 at(std::cos(turn) * 0.4f, 0, std::sin(turn) * 0.35f);
-    candles += Cylinder(0.1f, tall, 5).Move(at).Paint(Colour(0xf0e4c8)) +
-               Cone(0.07f, 0.22f, 4).Move(at + glm::vec3(0, tall, 0)).Paint(look.light).Glow(1);
+    candles += Cylinder(0.1f, height, 5).Move(at).Paint(Colour(0xf0e4c8)) +
+               Cone(0.07f, 0.22f, 4).Move(at + glm::vec3(0, height, 0)).Paint(look.light).Glow(1);
   }
   return candles;
 }

@@ -159,7 +159,7 @@ Colour DungeonRoom::FloorColour(const glm::vec3& at) const {
 
 // Rings of metal in the floor around the entry.
 Shape DungeonRoom::Rings() const {
-  constexpr float kApart = 13, kWide = 1.5f, kLift = 0.03f;
+  constexpr float kApart = 13, kWidth = 1.5f, kLift = 0.03f;
   Shape rings;
   for (int ring = 1; ring <= 3; ++ring) {
     const int parts = 24 * ring;
@@ -170,7 +170,7 @@ Shape DungeonRoom::Rings() const {
     };
     for (int i = 0; i < parts; ++i) {
       Shape part;
-      part.AddQuad(at(i, 0), at(i, kWide), at(i + 1, kWide), at(i + 1, 0));
+      part.AddQuad(at(i, 0), at(i, kWidth), at(i + 1, kWidth), at(i + 1, 0));
       const glm::vec3 middle = part.Facets()[0].Middle();
       if (rock_.DistanceToFloor({middle.x, middle.z}) == 0)
         rings += part.Paint(Lit(look_.metal.Darker(0.15f), middle));
@@ -218,12 +218,12 @@ float DungeonRoom::DistanceToBank(int x, int z, glm::vec2 at) const {
 // The slope from the floor into a pit, of varying width.
 Shape DungeonRoom::Bank(int x, int z) const {
   constexpr int kFacets = 6;
-  constexpr float kNarrow = -0.5f, kBroad = 3.3f, kLeast = 0.1f;
+  constexpr float kWidthFrom = -0.5f, kWidthTo = 3.3f, kLeast = 0.1f;
   const glm::vec3 middle = plan_.Middle(x, z);
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
   const Shape slope = Terrain(low, low + kCell, kFacets, [&](float a, float b) {
-    const float broad = std::max(kLeast, glm::mix(kNarrow, kBroad, SmoothNoise({a, b}, 3.3f, 11)));
-    return -kPitDepth * std::min(1.0f, DistanceToBank(x, z, {a, b}) / broad);
+    const float width = std::max(kLeast, glm::mix(kWidthFrom, kWidthTo, SmoothNoise({a, b}, 3.3f, 11)));
+    return -kPitDepth * std::min(1.0f, DistanceToBank(x, z, {a, b}) / width);
   });
   Shape bank;
   for (Facet facet : slope.Facets()) {

@@ -3,7 +3,7 @@
 namespace content {
 namespace {
 
-constexpr float kLow = 0.8f;         // height of the rock between the camera and the floor
+constexpr float kLowHeight = 0.8f;   // height of the rock between the camera and the floor
 constexpr float kEdgeOffset = 0.1f;  // a wall's edge belongs to both its sides
 
 }  // namespace
@@ -55,25 +55,25 @@ bool RockField::IsStep(glm::vec2 at) const {
 
 // The distance to the floor straight away from the camera, or towards it if `way` is -1.
 float RockField::DistanceAlongView(glm::vec2 at, float way) const {
-  for (float far = 0; far < kMaxDistance; far += kCell / 3)
-    if (IsOpenAt(at + glm::vec2(-kEdgeOffset, way * (far + kEdgeOffset))) &&
-        IsOpenAt(at + glm::vec2(kEdgeOffset, way * (far + kEdgeOffset))))
-      return far;
+  for (float distance = 0; distance < kMaxDistance; distance += kCell / 3)
+    if (IsOpenAt(at + glm::vec2(-kEdgeOffset, way * (distance + kEdgeOffset))) &&
+        IsOpenAt(at + glm::vec2(kEdgeOffset, way * (distance + kEdgeOffset))))
+      return distance;
   return kMaxDistance;
 }
 
 float RockField::Height(glm::vec2 at) const {
   constexpr float kFall = 0.55f, kRise = 0.7f, kRough = 1.7f;
-  if (IsNearEdge(at)) return kLow;
+  if (IsNearEdge(at)) return kLowHeight;
   const glm::vec2 way = WayToFloor(at);
   const float out = glm::length(way);
-  if (out == 0 && IsStep(at)) return kLow;
+  if (out == 0 && IsStep(at)) return kLowHeight;
   const bool isOutside = DistanceAlongView(at, -1) >= kMaxDistance;
   const float before = isOutside && out > 0 ? std::max(0.0f, way.y / out) : 0;
-  const float height = glm::mix(kWallHeight, kLow, before) - kFall * out;
+  const float height = glm::mix(kWallHeight, kLowHeight, before) - kFall * out;
   const float rough =
       (Hash(static_cast<int>(at.x * 4), static_cast<int>(at.y * 4), 6) - 0.5f) * std::min(out, kRough);
-  return std::min(height, kLow + kRise * DistanceAlongView(at, 1)) + rough;
+  return std::min(height, kLowHeight + kRise * DistanceAlongView(at, 1)) + rough;
 }
 
 float RockField::DistanceToFloor(glm::vec2 at) const { return glm::length(WayToFloor(at)); }

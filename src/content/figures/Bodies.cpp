@@ -8,15 +8,23 @@ using namespace engine;
 constexpr Colour kBoot{0x4a3426};
 
 // Arms and legs: modelled on the left, then mirrored.
-Shape Limbs(Colour sleeve, Colour hand, Colour leg, Colour boot, float thick = 1) {
-  Shape arm =
-      Block({0.17f * thick, 0.42f, 0.18f * thick}, 0.03f).Move({0, -0.4f, 0}).Paint(sleeve).On(Joint::ArmL);
-  arm +=
-      Block({0.21f * thick, 0.2f, 0.23f * thick}, 0.04f).Move({0, -0.52f, 0.01f}).Paint(hand).On(Joint::ArmL);
-  Shape low =
-      Block({0.2f * thick, 0.4f, 0.22f * thick}, 0.03f).Move({0, -0.36f, 0}).Paint(leg).On(Joint::LegL);
-  low +=
-      Block({0.22f * thick, 0.3f, 0.3f * thick}, 0.04f).Move({0, -0.62f, 0.035f}).Paint(boot).On(Joint::LegL);
+Shape Limbs(Colour sleeve, Colour hand, Colour leg, Colour boot, float thickness = 1) {
+  Shape arm = Block({0.17f * thickness, 0.42f, 0.18f * thickness}, 0.03f)
+                  .Move({0, -0.4f, 0})
+                  .Paint(sleeve)
+                  .On(Joint::ArmL);
+  arm += Block({0.21f * thickness, 0.2f, 0.23f * thickness}, 0.04f)
+             .Move({0, -0.52f, 0.01f})
+             .Paint(hand)
+             .On(Joint::ArmL);
+  Shape low = Block({0.2f * thickness, 0.4f, 0.22f * thickness}, 0.03f)
+                  .Move({0, -0.36f, 0})
+                  .Paint(leg)
+                  .On(Joint::LegL);
+  low += Block({0.22f * thickness, 0.3f, 0.3f * thickness}, 0.04f)
+             .Move({0, -0.62f, 0.035f})
+             .Paint(boot)
+             .On(Joint::LegL);
   return (arm + low).Mirrored();
 }
 

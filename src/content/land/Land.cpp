@@ -187,13 +187,13 @@ Shape Mountains() {
   Shape range;
   for (int i = 0; i < 22; ++i) {
     const float turn = (i + Chance(i) * 0.6f) / 22 * glm::two_pi<float>();
-    const float tall = 40 + Chance(i + 80) * 45, wide = tall * (0.8f + Chance(i + 120) * 0.4f);
-    const float out = std::max(190 + Chance(i + 40) * 40, 145 + wide);  // its foot stays behind the hills
+    const float height = 40 + Chance(i + 80) * 45, radius = height * (0.8f + Chance(i + 120) * 0.4f);
+    const float out = std::max(190 + Chance(i + 40) * 40, 145 + radius);  // its foot stays behind the hills
     const bool isDrask = std::cos(turn) > 0.55f;
     const Colour stone = isDrask ? Colour(0x5e5468) : Colour(0x8795a0);
-    Shape peak = Cylinder(wide, tall * 0.68f, 7, 0.36f).Paint(stone) +
-                 Cone(wide * 0.36f, tall * 0.34f, 7)
-                     .Move({0, tall * 0.68f, 0})
+    Shape peak = Cylinder(radius, height * 0.68f, 7, 0.36f).Paint(stone) +
+                 Cone(radius * 0.36f, height * 0.34f, 7)
+                     .Move({0, height * 0.68f, 0})
                      .Paint(isDrask ? Colour(0x7a4a70) : Colour(0xf2f6fa));
     range += peak.Turn({0, Chance(i + 7) * 90, 0})
                  .Speckle(0.05f)

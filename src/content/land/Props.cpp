@@ -16,17 +16,17 @@ constexpr Colour kCharred(0x3c333d), kHide(0x5b4060), kBone(0xcfc4b0), kRift(0xa
 
 // A field's furrows with the season's plants; without wheat, bare soil.
 Shape FarmField(Season season, bool isWheat) {
-  constexpr float kWide = 10, kLong = 13, kFurrow = 1.05f;
+  constexpr float kWidth = 10, kLength = 13, kFurrow = 1.05f;
   constexpr Colour kSoil(0x8f6a45), kSprout(0x93b84e);
-  Shape field = Box({kWide + 0.8f, 0.05f, kLong + 0.8f}).Paint(kSoil.Darker(0.1f));
+  Shape field = Box({kWidth + 0.8f, 0.05f, kLength + 0.8f}).Paint(kSoil.Darker(0.1f));
   const bool isRipe = isWheat && season == Season::Summer, isStubble = isWheat && season == Season::Autumn;
-  for (float x = -kWide / 2 + 0.5f; x < kWide / 2; x += kFurrow) {
-    const float tall = isRipe ? 0.95f : isStubble ? 0.3f : isWheat ? 0.4f : 0.2f;
+  for (float x = -kWidth / 2 + 0.5f; x < kWidth / 2; x += kFurrow) {
+    const float height = isRipe ? 0.95f : isStubble ? 0.3f : isWheat ? 0.4f : 0.2f;
     const Colour colour = isRipe || isStubble        ? kStraw
                           : season == Season::Winter ? Colour(0xeef2f5)
                           : isWheat                  ? kSprout
                                                      : kSoil.Lighter(0.12f);
-    field += Box({0.62f, tall, kLong}).Taper(0.7f).Move({x, 0, 0}).Paint(colour);
+    field += Box({0.62f, height, kLength}).Taper(0.7f).Move({x, 0, 0}).Paint(colour);
   }
   return field;
 }
@@ -80,10 +80,10 @@ Shape RuinedTower() {
   };
   for (int side = -kSides / 2; side <= kSides / 2; ++side) {
     const int fromMiddle = std::abs(side);
-    const float tall = fromMiddle < kWhole
-                           ? kTop - 0.06f * static_cast<float>(fromMiddle)
-                           : kTop - 1.9f * static_cast<float>(fromMiddle - 1) - Chance(side + 61);
-    tower += set(Box({1.85f, tall, 0.6f}), 0, side).Paint(fromMiddle % 2 ? kStone : kStone.Darker(0.1f));
+    const float height = fromMiddle < kWhole
+                             ? kTop - 0.06f * static_cast<float>(fromMiddle)
+                             : kTop - 1.9f * static_cast<float>(fromMiddle - 1) - Chance(side + 61);
+    tower += set(Box({1.85f, height, 0.6f}), 0, side).Paint(fromMiddle % 2 ? kStone : kStone.Darker(0.1f));
     if (fromMiddle >= kWhole) continue;
     tower += set(Box({1.1f, 0.9f, 0.8f}), kTop - 0.1f, side).Paint(kStone.Lighter(0.2f)) +
              set(Box({0.34f, 1.2f, 0.7f}), kTop - 2.6f, side).Paint(kCharred);

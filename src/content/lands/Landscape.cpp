@@ -64,18 +64,19 @@ Shape Horizon(const LandLook& look) {
     constexpr float kHazeFrom = 210, kHazeTo = 380;
     return Terrain({-460, -320}, {60, 460}, 40, [](float, float) { return kSeaLevel - 0.5f; })
         .PaintBy([&](glm::vec3 at, glm::vec3) {
-          const float far = glm::distance(glm::vec2(at.x, at.z), kField);
+          const float distance = glm::distance(glm::vec2(at.x, at.z), kField);
           return Water(std::max(EdgeOf(at.z) - at.x, 2.0f), 0.5f)
-              .Mix(look.light.horizon, std::clamp((far - kHazeFrom) / (kHazeTo - kHazeFrom), 0.0f, 1.0f));
+              .Mix(look.light.horizon,
+                   std::clamp((distance - kHazeFrom) / (kHazeTo - kHazeFrom), 0.0f, 1.0f));
         })
         .Speckle(0.03f);
   }
   for (int i = 0; i < 17; ++i) {
-    const float z = -80 + static_cast<float>(i) * 24, tall = 20 + 26 * Chance(i + 80),
-                wide = tall * (0.75f + 0.4f * Chance(i + 120));
+    const float z = -80 + static_cast<float>(i) * 24, height = 20 + 26 * Chance(i + 80),
+                radius = height * (0.75f + 0.4f * Chance(i + 120));
     range +=
-        (Cylinder(wide, tall * 0.7f, 7, 0.34f).Paint(look.peaks) +
-         Cone(wide * 0.34f, tall * 0.3f, 7).Move({0, tall * 0.7f, 0}).Paint(look.peaks.Lighter(0.35f)))
+        (Cylinder(radius, height * 0.7f, 7, 0.34f).Paint(look.peaks) +
+         Cone(radius * 0.34f, height * 0.3f, 7).Move({0, height * 0.7f, 0}).Paint(look.peaks.Lighter(0.35f)))
             .Turn({0, Chance(i + 7) * 90, 0})
             .Speckle(0.05f)
             .Move({-134 - 26 * Chance(i + 40) + std::max(z - 170, 0.0f) * 0.9f, -4, std::min(z, 236.0f)});

@@ -115,7 +115,7 @@ Shape CragShape(int kind) {
 
 // Standing stones: a gate, carved ones, and a broken one.
 Shape MenhirShape(int kind) {
-  const auto stone = [](float tall) { return Box({1.3f, tall, 0.95f}).Taper(0.68f); };
+  const auto stone = [](float height) { return Box({1.3f, height, 0.95f}).Taper(0.68f); };
   Shape group;
   if (kind == 0) {
     group = stone(3.7f).Turn({0, 0, -3}).Move({-1.25f, 0, 0}) +
@@ -210,11 +210,11 @@ Shape BarnShape(int) {
   return barn;
 }
 
-Shape CornField(Colour leaf, Colour cob, float tall) {
+Shape CornField(Colour leaf, Colour cob, float height) {
   Shape field = Box({11, 0.06f, 14}).Paint(kEarth);
   for (int row = 0; row < 7; ++row)
     for (int i = 0; i < 9; ++i) {
-      const float size = tall * (0.85f + 0.3f * Chance(row * 20 + i));
+      const float size = height * (0.85f + 0.3f * Chance(row * 20 + i));
       const glm::vec3 at(static_cast<float>(row) * 1.5f - 4.5f, 0, static_cast<float>(i) * 1.5f - 6);
       field += Cone(0.62f, size, 5).Move(at).Paint(i % 2 ? leaf : leaf.Darker(0.07f)) +
                Cone(0.24f, 0.75f, 3).Move(at + glm::vec3(0.12f, size * 0.66f, 0)).Paint(cob);
@@ -276,25 +276,25 @@ Shape WellShape(int) {
 
 // What the fire has left: low walls, one gable, and the rafters of half a roof.
 Shape BurntHouse(int kind) {
-  constexpr float kWide = 6, kLong = 7, kWall = 2.7f;
+  constexpr float kWidth = 6, kLength = 7, kWall = 2.7f;
   const Colour plaster = Colour(0xd8c8a8).Mix(kCharred, 0.18f + 0.1f * static_cast<float>(kind));
-  Shape house = Box({kWide + 0.5f, 0.4f, kLong + 0.5f}).Paint(kStone.Darker(0.3f)) +
-                Box({kWide, 0.46f, kLong}).Paint(kCharred.Lighter(0.08f));
+  Shape house = Box({kWidth + 0.5f, 0.4f, kLength + 0.5f}).Paint(kStone.Darker(0.3f)) +
+                Box({kWidth, 0.46f, kLength}).Paint(kCharred.Lighter(0.08f));
   for (float side : {-1.0f, 1.0f}) {
-    house += Box({0.35f, side > 0 ? 1.3f : kWall, kLong * 0.62f})
-                 .Move({side * kWide / 2, 0, -1.2f})
+    house += Box({0.35f, side > 0 ? 1.3f : kWall, kLength * 0.62f})
+                 .Move({side * kWidth / 2, 0, -1.2f})
                  .Paint(plaster);
-    house += Box({0.35f, 0.9f + 0.4f * static_cast<float>(kind), kLong * 0.3f})
-                 .Move({side * kWide / 2, 0, 2.3f})
+    house += Box({0.35f, 0.9f + 0.4f * static_cast<float>(kind), kLength * 0.3f})
+                 .Move({side * kWidth / 2, 0, 2.3f})
                  .Paint(plaster.Darker(0.12f));
-    for (float z : {-kLong / 2, kLong / 2})
-      house += Box({0.4f, z < 0 ? kWall + 0.3f : 1.9f, 0.4f}).Move({side * kWide / 2, 0, z}).Paint(kCharred);
+    for (float z : {-kLength / 2, kLength / 2})
+      house += Box({0.4f, z < 0 ? kWall + 0.3f : 1.9f, 0.4f}).Move({side * kWidth / 2, 0, z}).Paint(kCharred);
   }
-  house += Box({kWide, kWall, 0.35f}).Move({0, 0, -kLong / 2}).Paint(plaster) +
-           Roof({kWide, 2.2f, 0.35f}).Move({0, kWall, -kLong / 2}).Paint(plaster.Darker(0.08f)) +
-           Box({kWide * 0.4f, 1.5f, 0.35f}).Move({-kWide * 0.3f, 0, kLong / 2}).Paint(plaster);
+  house += Box({kWidth, kWall, 0.35f}).Move({0, 0, -kLength / 2}).Paint(plaster) +
+           Roof({kWidth, 2.2f, 0.35f}).Move({0, kWall, -kLength / 2}).Paint(plaster.Darker(0.08f)) +
+           Box({kWidth * 0.4f, 1.5f, 0.35f}).Move({-kWidth * 0.3f, 0, kLength / 2}).Paint(plaster);
   for (int i = 0; i < 3; ++i) {
-    const float z = -kLong / 2 + 0.4f + 1.5f * static_cast<float>(i);
+    const float z = -kLength / 2 + 0.4f + 1.5f * static_cast<float>(i);
     house +=
         Box({0.22f, 3.9f, 0.22f}).Turn({0, 0, 54}).Move({3.1f, kWall - 0.1f, z}).Mirrored().Paint(kCharred);
   }
@@ -302,7 +302,7 @@ Shape BurntHouse(int kind) {
            Box({0.24f, 4.6f, 0.24f}).Turn({50, 30, 0}).Move({-1.4f, 0.2f, 1}).Paint(kCharred) +
            Box({0.24f, 3.8f, 0.24f}).Turn({62, 120, 0}).Move({1, 0.2f, 1.6f}).Paint(kCharred);
   if (kind == 1)
-    house += Roof({kWide * 1.2f, 2.5f, 3}).Move({0, kWall, -2.4f}).Paint(Colour(0x8a4436)).Speckle(0.1f);
+    house += Roof({kWidth * 1.2f, 2.5f, 3}).Move({0, kWall, -2.4f}).Paint(Colour(0x8a4436)).Speckle(0.1f);
   return house +=
          Box({1, 5.6f, 1}).Taper(0.85f).Move({1.9f, 0, -2.6f}).Paint(kStone.Darker(0.15f)).Speckle(0.05f);
 }
@@ -468,17 +468,17 @@ Shape CageShape(int) {
 
 // A stretch of a great wall: battlements at one end, a breach at the other.
 Shape BrokenWall(int kind) {
-  constexpr float kTall = 5.2f;
+  constexpr float kHeight = 5.2f;
   constexpr int kPieces = 7;
   Shape wall = Box({10.7f, 0.7f, 2.4f}).Paint(kStone.Darker(0.22f));
   for (int i = 0; i < kPieces; ++i) {
     const float x = (static_cast<float>(i) - 3) * 1.5f,
                 broken = static_cast<float>(std::max(0, i - 2 - kind));
-    const float tall = std::max(0.8f, kTall - broken * 1.25f + (broken > 0 ? Chance(i + kind) : 0));
-    wall += Box({1.52f, tall, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f);
+    const float height = std::max(0.8f, kHeight - broken * 1.25f + (broken > 0 ? Chance(i + kind) : 0));
+    wall += Box({1.52f, height, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f);
     if (broken == 0)
-      wall += Box({1.52f, 0.3f, 2.5f}).Move({x, tall, 0}).Paint(kStone.Lighter(0.25f)) +
-              Box({0.85f, 0.8f, 0.5f}).Move({x, tall + 0.3f, 1}).Paint(kStone.Lighter(0.18f));
+      wall += Box({1.52f, 0.3f, 2.5f}).Move({x, height, 0}).Paint(kStone.Lighter(0.25f)) +
+              Box({0.85f, 0.8f, 0.5f}).Move({x, height + 0.3f, 1}).Paint(kStone.Lighter(0.18f));
   }
   return wall + RubbleHeap(kind % 2).Move({4.2f, 0, 2}) + Bush(kind).Scale(0.8f).Move({-3, 0, 1.7f});
 }
@@ -511,9 +511,9 @@ Shape CannonShape(int) {
 
 Shape ColumnShape(int kind) {
   constexpr Colour kMarble(0xe8dcc0);
-  const float tall = kind == 0 ? 6.5f : kind == 1 ? 3.6f : 2;
+  const float height = kind == 0 ? 6.5f : kind == 1 ? 3.6f : 2;
   Shape column = Box({2, 0.5f, 2}).Paint(kMarble.Darker(0.12f)) +
-                 Cylinder(0.75f, tall, 9, 0.9f).Move({0, 0.5f, 0}).Paint(kMarble).Speckle(0.05f);
+                 Cylinder(0.75f, height, 9, 0.9f).Move({0, 0.5f, 0}).Paint(kMarble).Speckle(0.05f);
   if (kind == 0) return column += Box({2, 0.6f, 2}).Move({0, 7, 0}).Paint(kMarble.Lighter(0.2f));
   return column +=
          Cylinder(0.72f, 3, 9).Turn({90, 30, 0}).Move({1.4f, 0.7f, 0.5f}).Paint(kMarble.Darker(0.05f));
@@ -616,13 +616,13 @@ Shape LookoutTower(int) {
 
 // Coins, and the chest that they were carried in.
 Shape GoldHeap(int kind) {
-  constexpr float kWide = 2.5f, kTall = 1.5f, kSlope = 31;
-  Shape heap = Cone(kWide, kTall, 7).Paint(kGold) + Cone(1.3f, 1, 6).Move({1.6f, 0, -1.3f}).Paint(kGold);
+  constexpr float kRadius = 2.5f, kHeight = 1.5f, kSlope = 31;
+  Shape heap = Cone(kRadius, kHeight, 7).Paint(kGold) + Cone(1.3f, 1, 6).Move({1.6f, 0, -1.3f}).Paint(kGold);
   for (int i = 0; i < 7; ++i) {
     const float out = 0.5f + 1.7f * Chance(i + kind * 9);
     heap += Cylinder(0.36f, 0.12f, 6)
                 .Turn({0, 0, -kSlope})
-                .Move({out, kTall * (1 - out / kWide), 0})
+                .Move({out, kHeight * (1 - out / kRadius), 0})
                 .Turn({0, static_cast<float>(i * 137 + kind * 40), 0})
                 .Paint(kGold.Lighter(0.4f));
   }
@@ -638,8 +638,8 @@ Shape Wreckage(int kind) {
   const Colour hull = kind ? Colour(0x5a4658) : Colour(0x80583a),
                trim = kind ? Colour(0xb08a5a) : Colour(0xc86a3c);
   // Pointed at both ends.
-  const auto deck = [](float wide, float tall, float top) {
-    return Cylinder(wide, tall, 6, top).Turn({0, 30, 0}).Scale({1, 1, 2.7f});
+  const auto deck = [](float radius, float height, float top) {
+    return Cylinder(radius, height, 6, top).Turn({0, 30, 0}).Scale({1, 1, 2.7f});
   };
   const glm::vec2 sail[] = {{-2.4f, 0.6f}, {-1, 0}, {0.6f, 0.9f}, {2.4f, 0.2f}, {2.2f, 4.6f}, {-2.2f, 4.6f}};
   Shape ship = deck(1.5f, 2.6f, 1.55f).Paint(hull).Speckle(0.05f) +

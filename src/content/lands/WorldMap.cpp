@@ -413,7 +413,7 @@ Shape SiegeExtras() {
   return heart.Scale(0.85f).Move({90, 0.3f, 58.6f}) + Compass().Scale(1.1f).Move({172, 0.1f, 9.5f});
 }
 
-// The meshes of the map's sheets that are built so far.
+// The meshes of the map's pages that are built so far.
 std::vector<MeshId>& MapMeshes() {
   static std::vector<MeshId> meshes;
   return meshes;
@@ -431,12 +431,12 @@ Picture DeclareMap(const char* name, MapData (*map)(), Shape (*extras)()) {
   return Portrait::Declare(
       name,
       [meshes](DrawList& list) {
-        constexpr float kHigh = 90;
+        constexpr float kHeight = 90;
         const glm::vec3 middle(kRelief.x / 2, 0, kRelief.y / 2), back(0, kTiltSine, -kTiltCosine);
         constexpr glm::vec2 half = kMapSize / kCanvasUnits / 2.0f;
-        list.camera.position = middle + back * kHigh;
+        list.camera.position = middle + back * kHeight;
         list.camera.view = glm::lookAtLH(list.camera.position, middle, glm::vec3(0, 1, 0));
-        list.camera.projection = glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, 1.0f, 2 * kHigh);
+        list.camera.projection = glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, 1.0f, 2 * kHeight);
         list.light.toSun = {-0.62f, 0.7f, -0.3f};
         list.light.sunPower = 1.05f, list.light.skyPower = 0.7f;
         list.light.shadowRange = 0;
@@ -452,21 +452,21 @@ Picture DeclareMap(const char* name, MapData (*map)(), Shape (*extras)()) {
 
 // A frame with a scale, as on the edge of an atlas page.
 void AddMapFrame(Object& map) {
-  constexpr float kWide = 10, kLong = 50;
+  constexpr float kWidth = 10, kLength = 50;
   constexpr Colour kInk(0x4a2e22), kPaper(0xf2e2b8);
   const auto piece = [&](glm::vec2 at, glm::vec2 size, Colour colour) {
     Object& part = map.AddChild("Scale");
     part.Add<Widget>(place::At(place::BottomLeft, at, size));
     part.Add<Image>(BoxStyle{.top = colour, .bottom = colour}).Untouchable();
   };
-  for (int i = 0; i * kLong < kMapSize.x; ++i)
-    for (float y : {0.0f, kMapSize.y - kWide})
-      piece({static_cast<float>(i) * kLong, y}, {kLong, kWide}, i % 2 ? kInk : kPaper);
-  for (int i = 0; i * kLong < kMapSize.y; ++i)
-    for (float x : {0.0f, kMapSize.x - kWide})
-      piece({x, static_cast<float>(i) * kLong}, {kWide, kLong}, i % 2 ? kPaper : kInk);
+  for (int i = 0; i * kLength < kMapSize.x; ++i)
+    for (float y : {0.0f, kMapSize.y - kWidth})
+      piece({static_cast<float>(i) * kLength, y}, {kLength, kWidth}, i % 2 ? kInk : kPaper);
+  for (int i = 0; i * kLength < kMapSize.y; ++i)
+    for (float x : {0.0f, kMapSize.x - kWidth})
+      piece({x, static_cast<float>(i) * kLength}, {kWidth, kLength}, i % 2 ? kPaper : kInk);
   Object& line = map.AddChild("Frame");
-  line.Add<Widget>(place::Fill(kWide, kWide, kWide, kWide));
+  line.Add<Widget>(place::Fill(kWidth, kWidth, kWidth, kWidth));
   line.Add<Image>(BoxStyle{.border = 3, .borderColour = kInk}).Untouchable();
 }
 

@@ -26,17 +26,17 @@ constexpr glm::vec2 kSmallCard{64, 72};
 BoxPanel::Offer BuildOffer(Object& choice, int kind) {
   const float x = static_cast<float>(kind - 2) * kBetweenBoxes;
   BoxPanel::Offer offer;
-  Object& sheet = kit::Card(choice, place::At(place::Bottom, {x, 18}, {236, 166}));
-  offer.name = &kit::Text(sheet, "Name", place::Box(10, 8, 216, 30), "", text_size::Normal).Outlined();
-  offer.count = &kit::Text(sheet, "Count", place::Box(10, 38, 216, 32), "", text_size::Large, Align::Middle,
+  Object& card = kit::Card(choice, place::At(place::Bottom, {x, 18}, {236, 166}));
+  offer.name = &kit::Text(card, "Name", place::Box(10, 8, 216, 30), "", text_size::Normal).Outlined();
+  offer.count = &kit::Text(card, "Count", place::Box(10, 38, 216, 32), "", text_size::Large, Align::Middle,
                            kit::hue::Gold)
                      .Outlined();
   const Placement left = place::Box(12, 76, 138, 76);
-  offer.open = &Translated(
-      kit::TextButton(sheet, fmt::format("OpenBox{}", kind), left, "", kit::Tone::Go, 24), &Lang::Open);
-  offer.buy = &kit::PriceButton(sheet, fmt::format("BuyBox{}", kind), left, "cut-diamond", "");
+  offer.open = &Translated(kit::TextButton(card, fmt::format("OpenBox{}", kind), left, "", kit::Tone::Go, 24),
+                           &Lang::Open);
+  offer.buy = &kit::PriceButton(card, fmt::format("BuyBox{}", kind), left, "cut-diamond", "");
   GreyUnlessPayable(*offer.buy, [kind] { return Price{Currency::Gem, kBoxes[kind].gems}; });
-  offer.openTen = &kit::TextButton(sheet, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
+  offer.openTen = &kit::TextButton(card, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
   GreyUnlessAllowed(*offer.openTen,
                     [kind] { return BoxManager::Instance()->NumOf(kind) >= BoxPanel::kManyBoxes; });
 

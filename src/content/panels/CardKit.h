@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/Kit.h"
-#include "game/items/ItemSheet.h"
+#include "game/items/ItemDetails.h"
 
 namespace drask {
 

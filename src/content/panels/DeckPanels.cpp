@@ -2,7 +2,7 @@
 // battle formation. The castle stays visible, because the changes show there.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
-#include "content/panels/DetailSheets.h"
+#include "content/panels/DetailPanels.h"
 #include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"
@@ -59,7 +59,7 @@ void BuildSlots(Object& root, DeckPanel& deck) {
 void BuildLists(Object& root, DeckPanel& deck) {
   constexpr float kWidth = 424, kTop = 136, kHead = 46;
   const engine::Placement left{{0, 0}, {0, 1}, {0, 0}, {kEdge, kAboveStrip}, {kWidth, -kTop - kAboveStrip}};
-  const auto sheet = [&](const char* name) -> Object& {
+  const auto frame = [&](const char* name) -> Object& {
     Object& card = kit::Card(root, left);
     card.name = name;
     return card;
@@ -72,7 +72,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
         {.caption = [] { return std::string("\u2605"); },
          .belongs =
              [rareness](int hero) { return Roster::Instance().heroDatas[hero].rareness == rareness; }});
-  Object& heroes = sheet("Heroes");
+  Object& heroes = frame("Heroes");
   Translated(
       kit::Text(heroes, "Title", place::Box(14, 6, 240, 36), "", text_size::Normal, Align::Left).Outlined(),
       &Lang::SelectHero);
@@ -90,7 +90,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
   for (int rareness = 0; rareness < 4; rareness++)
     kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(HueOfRareness(rareness));
 
-  Object& towers = sheet("Towers");
+  Object& towers = frame("Towers");
   Translated(
       kit::Text(towers, "Title", place::Box(14, 6, 380, 36), "", text_size::Normal, Align::Left).Outlined(),
       Words{"FreeTowerPlace"});
@@ -101,20 +101,20 @@ void BuildLists(Object& root, DeckPanel& deck) {
   deck.towerList = &towers;
 }
 
-void BuildSheets(Object& root, DeckPanel& deck) {
-  const engine::Placement right = place::At(place::TopRight, {-kEdge, -74}, kSheetSize);
+void BuildDetails(Object& root, DeckPanel& deck) {
+  const engine::Placement right = place::At(place::TopRight, {-kEdge, -74}, kDetailSize);
   LevelUps& levelUps = LevelUps::Instance();
-  const auto hero = BuildHeroSheet(root, right);
-  deck.heroDetail = &hero.sheet;
+  const auto hero = BuildHeroDetail(root, right);
+  deck.heroDetail = &hero.detail;
   deck.closeHero = &hero.close;
   levelUps.HeroLevelup10Btn = hero.tenLevelButton;
-  const auto tower = BuildTowerSheet(root, right);
-  deck.towerSheet = &tower.sheet;
+  const auto tower = BuildTowerDetail(root, right);
+  deck.towerDetail = &tower.detail;
   deck.closeTower = &tower.close;
-  const auto soul = BuildSoulSheet(root, right);
-  deck.soulSheet = &soul.sheet;
+  const auto soul = BuildSoulDetail(root, right);
+  deck.soulDetail = &soul.detail;
   deck.closeSoul = &soul.close;
-  soul.sheet.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
+  soul.detail.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
   levelUps.SoulLevelup10Btn = soul.tenLevelButton;
   deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTable));
 }
@@ -141,7 +141,7 @@ void BuildDeck(Object& canvas) {
   auto& deck = root.Add<DeckPanel>();
   BuildSlots(root, deck);
   BuildLists(root, deck);
-  BuildSheets(root, deck);
+  BuildDetails(root, deck);
   BuildDeckBar(root, deck);
   root.SetActive(false);
 }

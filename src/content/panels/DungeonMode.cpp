@@ -7,8 +7,8 @@
 #include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"
 #include "game/battle/DgManager.h"
+#include "game/modes/DungeonPanel.h"
 #include "game/modes/DungeonScreen.h"
-#include "game/modes/DungeonSheet.h"
 #include "game/modes/Expedition.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
@@ -28,38 +28,38 @@ using kit::kTitleHeight;
 constexpr float kFloorsLeft = 20, kFloorsWidth = 532, kDropsLeft = 568, kDropsWidth = 572;
 constexpr Colour kTicketHue{0xc9b6ff};
 
-void BuildDungeonBanner(Object& body, DungeonSheet& sheet) {
+void BuildDungeonBanner(Object& body, DungeonPanel& panel) {
   Object& banner = kit::Group(body, "Banner", place::Box(kFloorsLeft, kTitleHeight, kFloorsWidth, 128));
-  sheet.banner = &banner.Add<Image>(BoxStyle{}).Untouchable();
-  sheet.icon = &kit::Icon(banner, "Sign", place::At(place::Left, {14, 0}, {96, 96}), "dungeon-gate");
-  sheet.description =
+  panel.banner = &banner.Add<Image>(BoxStyle{}).Untouchable();
+  panel.icon = &kit::Icon(banner, "Sign", place::At(place::Left, {14, 0}, {96, 96}), "dungeon-gate");
+  panel.description =
       &kit::Text(banner, "Description", place::Fill(124, 8, 14, 8), "", text_size::Small, Align::Left)
            .Wrapped();
 }
 
 // Buttons for the floors, five in a row. Below them, the crypt's bonus floors, which cost a golden ticket.
-void BuildFloors(Object& body, DungeonSheet& sheet) {
-  constexpr int kColumns = 5, kMostFloors = std::ranges::max(kDungeonFloors);
-  static_assert(kMostFloors <= 4 * kColumns, "The floors' buttons do not fit.");
+void BuildFloors(Object& body, DungeonPanel& panel) {
+  constexpr int kColumns = 5, kMaxFloors = std::ranges::max(kDungeonFloors);
+  static_assert(kMaxFloors <= 4 * kColumns, "The floors' buttons do not fit.");
   constexpr glm::vec2 kStep{107.5f, 50};
   Object& container =
       kit::Group(body, "Floors", place::Box(kFloorsLeft, kTitleHeight + 138, kFloorsWidth, 250));
-  for (int floor = 0; floor < kMostFloors; ++floor) {
+  for (int floor = 0; floor < kMaxFloors; ++floor) {
     const glm::vec2 at = kStep * glm::vec2(floor % kColumns, floor / kColumns);
-    sheet.floors.push_back(&kit::TextButton(container, fmt::format("Floor{}", floor + 1),
+    panel.floors.push_back(&kit::TextButton(container, fmt::format("Floor{}", floor + 1),
                                             place::Box(at.x, at.y, kStep.x - 6, kStep.y - 6), "",
                                             kit::Tone::Quiet));
   }
-  for (int floor = 0; floor < std::ssize(sheet.bonusFloors); ++floor) {
+  for (int floor = 0; floor < std::ssize(panel.bonusFloors); ++floor) {
     Button& button = kit::PriceButton(container, fmt::format("Bonus{}", floor + 1),
                                       place::Box(static_cast<float>(floor) * 269, 4 * kStep.y + 2, 263, 46),
                                       floor == 0 ? "crystal-shine" : "cut-diamond", "", kit::Tone::Quiet);
-    sheet.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
+    panel.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
   }
 
   Object& advice = kit::Well(body, place::Box(kFloorsLeft, kTitleHeight + 202, kFloorsWidth, 186));
-  sheet.bossAdvice = &advice;
-  sheet.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,
+  panel.bossAdvice = &advice;
+  panel.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,
                                 Align::Left, kit::hue::Bad);
   const auto tip = [&](const char* name, float y, TranslatedText::Text text) {
     Translated(kit::Text(advice, name, place::Box(16, y, 500, 62), "", text_size::Normal, Align::Left,
@@ -71,15 +71,15 @@ void BuildFloors(Object& body, DungeonSheet& sheet) {
   tip("Advice", 114, &Lang::Dg4RewardBonusTip2);
 }
 
-DungeonSheet::Drop BuildDrop(Object& body, float y) {
+DungeonPanel::Drop BuildDrop(Object& body, float y) {
   Object& container = kit::Well(body, place::Box(kDropsLeft, y, kDropsWidth, 180));
   container.name = "Drop";
-  DungeonSheet::Drop drop{.container = &container};
+  DungeonPanel::Drop drop{.container = &container};
   drop.card = &BuildItemCard(kit::Group(container, "Card", place::Box(14, 14, 104, 116)));
-  Object& sheet =
+  Object& tooltip =
       BuildTooltipPanel(*drop.card->object, {place::Left, place::Left, place::Right, {-10, 0}, {400, 96}});
   drop.story =
-      &kit::Text(sheet, "Story", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped();
+      &kit::Text(tooltip, "Story", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped();
   drop.chance = &kit::Text(container, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal,
                            Align::Right, kit::hue::Gold);
   drop.name = &kit::Text(container, "Name", place::Box(132, 10, 300, 26), "", text_size::Normal, Align::Left)
@@ -88,7 +88,7 @@ DungeonSheet::Drop BuildDrop(Object& body, float y) {
                     .Aligned(Align::Left, Align::Left)
                     .Wrapped();
   float top = 60;
-  for (DungeonSheet::Drop::Option& option : drop.options) {
+  for (DungeonPanel::Drop::Option& option : drop.options) {
     Object& row = kit::Group(container, "Option", place::Box(132, top, 426, 36));
     option.row = &row;
     option.picture =
@@ -125,29 +125,29 @@ void BuildTickets(Object& body, float y) {
   AdEnergyHandler::Instance()->dungeonAd.label = kit::LabelOf(free);
 }
 
-void BuildDungeonSheet(Object& panels) {
+void BuildDungeonPanel(Object& panels) {
   PartyPanel& party = BuildPartyPanel(panels, "DungeonParty", kDungeonParty);
   const kit::PanelParts parts = kit::Panel(panels, "DungeonSheet", {1160, 610}, " ");
-  auto& sheet = parts.root->Add<DungeonSheet>();
-  sheet.title = parts.title;
-  sheet.closeBtn = parts.close;
+  auto& panel = parts.root->Add<DungeonPanel>();
+  panel.title = parts.title;
+  panel.closeBtn = parts.close;
   Object& body = *parts.body;
-  BuildDungeonBanner(body, sheet);
-  BuildFloors(body, sheet);
-  sheet.drops = {BuildDrop(body, kTitleHeight), BuildDrop(body, kTitleHeight + 190)};
+  BuildDungeonBanner(body, panel);
+  BuildFloors(body, panel);
+  panel.drops = {BuildDrop(body, kTitleHeight), BuildDrop(body, kTitleHeight + 190)};
   Translated(kit::Text(body, "PartyTitle", place::Box(kFloorsLeft, 456, 440, 26), "", text_size::Small,
                        Align::Left, kit::hue::Muted),
              &Lang::SelectHero);
-  sheet.party = &BuildPartyRow(body, place::Box(kFloorsLeft, 486, 440, kPartyCard.y), party);
+  panel.party = &BuildPartyRow(body, place::Box(kFloorsLeft, 486, 440, kPartyCard.y), party);
   BuildTickets(body, 456);
-  sheet.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
+  panel.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
                                              "ticket", "", kit::Tone::Go),
                             &Lang::EnterDg);
-  GreyUnlessAllowed(*sheet.start, [] {
+  GreyUnlessAllowed(*panel.start, [] {
     const StageId floor = StageProgress::Instance()->ChosenFloor();
     return HasParty(floor.kind) && CanPay(StageOf(floor).price);
   });
-  sheet.ticket = sheet.start->object->FindChild("Icon")->Get<Image>();
+  panel.ticket = panel.start->object->FindChild("Icon")->Get<Image>();
 }
 
 }  // namespace
@@ -158,7 +158,7 @@ void BuildDungeonMode(const ModeLayers& layers) {
   screen.DgNumText = &kit::Text(plate, "Name", place::Fill(12, 2, 12, 2), "").Outlined();
   screen.DgNum = &plate;
   plate.SetActive(false);
-  BuildDungeonSheet(layers.panels);
+  BuildDungeonPanel(layers.panels);
 }
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// The encyclopedia: a list of all units with a sheet for the chosen one, and the page of rewards.
+// The encyclopedia: a list of all units with details of the chosen one, and the page of rewards.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/EncyclopediaEntries.h"
@@ -16,7 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr glm::vec2 kBookSize{1220, 664};
-constexpr float kPageTop = 116, kPageHeight = 532, kBookListWidth = 676, kBookSheetWidth = 488;
+constexpr float kPageTop = 116, kPageHeight = 532, kBookListWidth = 676, kBookDetailsWidth = 488;
 
 struct IconCaption {
   Picture picture;
@@ -24,9 +24,9 @@ struct IconCaption {
   TranslatedText::Text text;
 };
 
-Label& BuildValue(Object& sheet, size_t row, const IconCaption& caption) {
+Label& BuildValue(Object& card, size_t row, const IconCaption& caption) {
   Object& well =
-      kit::Well(sheet, place::Box(16, 252 + static_cast<float>(row) * 54, kBookSheetWidth - 32, 50));
+      kit::Well(card, place::Box(16, 252 + static_cast<float>(row) * 54, kBookDetailsWidth - 32, 50));
   kit::Icon(well, "Icon", place::At(place::Left, {10, 0}, {30, 30}), caption.picture, caption.hue);
   Translated(
       kit::Text(well, "Name", place::Fill(50, 2, 240, 2), "", text_size::Normal, Align::Left).Wrapped(),
@@ -34,23 +34,23 @@ Label& BuildValue(Object& sheet, size_t row, const IconCaption& caption) {
   return kit::Text(well, "Value", place::Fill(210, 2, 14, 2), "", text_size::Small, Align::Right).Wrapped();
 }
 
-void BuildBookSheet(Object& sheet, Encyclopedia& book) {
-  Object& frame = kit::Group(sheet, "Frame", place::Box(16, 14, 164, 164));
+void BuildBookDetails(Object& card, Encyclopedia& book) {
+  Object& frame = kit::Group(card, "Frame", place::Box(16, 14, 164, 164));
   book.frame = &frame.Add<Image>(BoxStyle{Colour(0x6b7fa8), Colour(0x3d4a70), 16, 4, kit::hue::Frame, 6});
   book.MonThumDetail = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), "dragon-head").Portrait();
   book.MonThumDetail->SetBox({.corner = 10});
   book.MonsterName =
-      &kit::Text(sheet, "MonsterName", place::Box(192, 10, kBookSheetWidth - 204, 62), "", text_size::Large)
+      &kit::Text(card, "MonsterName", place::Box(192, 10, kBookDetailsWidth - 204, 62), "", text_size::Large)
            .Wrapped()
            .Outlined();
-  Object& classes = kit::Group(sheet, "Classes", place::Box(192, 74, kBookSheetWidth - 204, 104));
+  Object& classes = kit::Group(card, "Classes", place::Box(192, 74, kBookDetailsWidth - 204, 104));
   classes.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 4});
   const Colour hues[] = {kit::hue::Cream, kit::hue::Sky, kit::hue::Bad};
   for (size_t i = 0; i < book.Class.size(); ++i)
     book.Class[i] = &kit::Text(classes, "Class", place::At(place::Middle, {0, 0}, {270, 30}), "",
                                text_size::Normal, Align::Middle, hues[i])
                          .Outlined();
-  book.MonDes = &kit::Text(sheet, "MonDes", place::Box(20, 182, kBookSheetWidth - 40, 66), "",
+  book.MonDes = &kit::Text(card, "MonDes", place::Box(20, 182, kBookDetailsWidth - 40, 66), "",
                            text_size::Small, Align::Middle, kit::hue::Muted)
                      .Wrapped();
   Label** const values[] = {&book.AtkValue, &book.AsValue, &book.ArValue, &book.HpValue, &book.ArmorValue};
@@ -60,7 +60,7 @@ void BuildBookSheet(Object& sheet, Encyclopedia& book) {
       {"archery-target", kit::hue::Sky, &Lang::AttackRange},
       {"hearts", kit::hue::Good, [](const Lang& lang) { return lang.ItemOptionNameNew(11); }},
       {"checked-shield", kit::hue::Cream, [](const Lang& lang) { return lang.ItemOptionNameNew(12); }}};
-  for (size_t i = 0; i < std::size(values); ++i) *values[i] = &BuildValue(sheet, i, captions[i]);
+  for (size_t i = 0; i < std::size(values); ++i) *values[i] = &BuildValue(card, i, captions[i]);
 }
 
 // The game modes on the left, the rewards of the chosen one on the right.
@@ -90,10 +90,9 @@ void BuildBookRewards(Object& page) {
     button.isTab = true;
     info.ModeBtn[mode] = &Translated(button, modes[mode].text);
   }
-  Object& sheet = kit::Card(page, place::Box(416, 0, 764, kPageHeight));
-  Translated(kit::Text(sheet, "Title", place::Box(24, 20, 716, 44), "", text_size::Large),
-             &Lang::ListRewards);
-  Object& row = kit::Group(sheet, "Goods", place::Box(24, 90, 716, 140));
+  Object& card = kit::Card(page, place::Box(416, 0, 764, kPageHeight));
+  Translated(kit::Text(card, "Title", place::Box(24, 20, 716, 44), "", text_size::Large), &Lang::ListRewards);
+  Object& row = kit::Group(card, "Goods", place::Box(24, 90, 716, 140));
   row.Add<Layout>(Layout::Plan{.gap = 24});
   for (int good = 0; good < RewardInfo::kGoods; ++good) {
     info.RewardBtn[good] =
@@ -102,7 +101,7 @@ void BuildBookRewards(Object& page) {
     info.RewardBtn[good]->object->FindChild("Icon")->Get<Image>()->SetColour(goods[good].hue);
   }
   info.ToolTipText =
-      &kit::Text(sheet, "Origin", place::Box(40, 260, 684, 230), "", text_size::Large).Wrapped();
+      &kit::Text(card, "Origin", place::Box(40, 260, 684, 230), "", text_size::Large).Wrapped();
 }
 
 }  // namespace
@@ -129,7 +128,7 @@ void BuildEncyclopedia(Object& canvas) {
   for (const Words text : {&Lang::Normal, &Lang::Dungeon, &Lang::Boss}) chapters.push_back({.caption = text});
   book.list = &BuildCardList(page, "List", place::Box(0, 0, kBookListWidth, kPageHeight), std::move(chapters),
                              {.columns = 7, .card = {86, 96}});
-  BuildBookSheet(kit::Card(page, place::Box(kBookListWidth + 16, 0, kBookSheetWidth, kPageHeight)), book);
+  BuildBookDetails(kit::Card(page, place::Box(kBookListWidth + 16, 0, kBookDetailsWidth, kPageHeight)), book);
   book.chapters = AllEncyclopediaEntries();
 
   book.RewardInfoPanel =

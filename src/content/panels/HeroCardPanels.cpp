@@ -41,22 +41,23 @@ Frame BuildFrame(Object& canvas, const char* name) {
   return {&root, &side, &listPanel, &close};
 }
 
-HeroSheet& BuildHeroSide(Object& side, Object& parent, float top) {
-  auto& sheet = side.Add<HeroSheet>();
+HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
+  auto& description = side.Add<HeroDescription>();
   Object& plate = kit::Group(side, "Plate", place::Box(20, 8, 420, 122));
   plate.Add<Image>(kPlate).Untouchable();
-  sheet.name = &kit::Text(side, "HeroName", place::Box(10, 14, 440, 48), "", text_size::Title).Outlined(2.5f);
-  sheet.kind = &kit::Text(side, "Kind", place::Box(10, 62, 440, 28), "", text_size::Normal).Outlined();
-  sheet.stars = &kit::Text(side, "Stars", place::Box(10, 90, 440, 34), "", text_size::Large, Align::Middle,
-                           kit::hue::Gold)
-                     .Outlined(2);
-  sheet.story = &kit::Text(parent, "Story", place::Box(20, top, kListPanelWidth - 40, 58), "",
-                           text_size::Small, Align::Left, kit::hue::Muted)
-                     .Wrapped();
+  description.name =
+      &kit::Text(side, "HeroName", place::Box(10, 14, 440, 48), "", text_size::Title).Outlined(2.5f);
+  description.kind = &kit::Text(side, "Kind", place::Box(10, 62, 440, 28), "", text_size::Normal).Outlined();
+  description.stars = &kit::Text(side, "Stars", place::Box(10, 90, 440, 34), "", text_size::Large,
+                                 Align::Middle, kit::hue::Gold)
+                           .Outlined(2);
+  description.story = &kit::Text(parent, "Story", place::Box(20, top, kListPanelWidth - 40, 58), "",
+                                 text_size::Small, Align::Left, kit::hue::Muted)
+                           .Wrapped();
   constexpr float kBetween = 12;
   Object& group = kit::Group(parent, "Skills",
                              place::Box(20 - kBetween / 2, top + 62, kListPanelWidth - 40 + kBetween, 148));
-  for (HeroSheet::Skill& skill : sheet.skills) {
+  for (HeroDescription::Skill& skill : description.skills) {
     Object& row = kit::Well(group, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kBetween, 0}});
     skill.row = &row;
     skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::hue::Sky);
@@ -66,7 +67,7 @@ HeroSheet& BuildHeroSide(Object& side, Object& parent, float top) {
                       .Aligned(Align::Left, Align::Left)
                       .Wrapped();
   }
-  return sheet;
+  return description;
 }
 
 // A price, centred below a button's text. The amount is as wide as three digits until it is resized.
@@ -101,7 +102,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   };
   // Only the tabs have to leave room for the close button.
   Widget::Of(*panel.list->well).SetPlace(place::Fill(0, 0, -44, kTabHeight));
-  panel.sheet = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
+  panel.description = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
 
   Object& side = *frame.side;
   for (const Currency currency : {Currency::Mithril, Currency::Gem})  // what a summon and a star cost
@@ -182,7 +183,7 @@ void BuildFusionPanel(Object& canvas) {
                        kit::hue::Muted)
                  .Wrapped(),
              &Lang::MythicFusionTip);
-  panel.sheet = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
+  panel.description = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
 
   Object& action = kit::Card(*frame.side, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.GoMsMarket = &kit::PriceButton(action, "BuyStones", place::Box(16, 10, 388, 40), "rune-stone", "");

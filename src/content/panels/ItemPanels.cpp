@@ -30,15 +30,15 @@ constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
 
 // ---- What the panels share
 
-ItemSheet::Plate BuildItemPlate(Object& parent, const Placement& where) {
+ItemDetails::Plate BuildItemPlate(Object& parent, const Placement& where) {
   Object& plate = kit::Group(parent, "Plate", where);
   auto& box = plate.Add<Image>(BoxStyle{kCardTop, kCardBottom, 8, 1.5f, kPlainHue});
   return {&box, &kit::Text(plate, "Text", place::Fill(6, 1, 6, 1), "", text_size::Small)};
 }
 
-ItemSheet::Option BuildItemOption(Object& parent, const Placement& where) {
+ItemDetails::Option BuildItemOption(Object& parent, const Placement& where) {
   Object& row = kit::Well(parent, where);
-  ItemSheet::Option option{.row = &row};
+  ItemDetails::Option option{.row = &row};
   option.picture =
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
   constexpr float kName = 15;  // two lines fit into the row
@@ -48,38 +48,38 @@ ItemSheet::Option BuildItemOption(Object& parent, const Placement& where) {
   return option;
 }
 
-constexpr float kSheetHeight = 338;
+constexpr float kDetailsHeight = 338;
 
-// Fills the width of its parent, kSheetHeight high.
-ItemSheet& BuildItemSheet(Object& parent) {
-  Object& root = kit::Group(parent, "Sheet", {{0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {0, kSheetHeight}});
-  auto& sheet = root.Add<ItemSheet>();
-  sheet.card = &BuildItemCard(kit::Group(root, "Card", place::Box(14, 14, 104, 116)));
+// Fills the width of its parent, kDetailsHeight high.
+ItemDetails& BuildItemDetails(Object& parent) {
+  Object& root = kit::Group(parent, "Sheet", {{0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {0, kDetailsHeight}});
+  auto& details = root.Add<ItemDetails>();
+  details.card = &BuildItemCard(kit::Group(root, "Card", place::Box(14, 14, 104, 116)));
   const auto line = [](float y, float height) {
     return Placement{{0, 1}, {1, 1}, {0, 1}, {132, -y}, {-146, height}};
   };
-  sheet.name = &kit::Text(root, "Name", line(6, 44), "", 24, Align::Left).Outlined();
-  sheet.rareness = BuildItemPlate(root, place::Box(132, 56, 116, 26));
-  sheet.heroClass = BuildItemPlate(root, place::Box(254, 56, 104, 26));
-  sheet.level = &kit::Text(root, "Level", place::Box(132, 85, 96, 24), "", text_size::Normal, Align::Left,
-                           kit::hue::Gold);
+  details.name = &kit::Text(root, "Name", line(6, 44), "", 24, Align::Left).Outlined();
+  details.rareness = BuildItemPlate(root, place::Box(132, 56, 116, 26));
+  details.heroClass = BuildItemPlate(root, place::Box(254, 56, 104, 26));
+  details.level = &kit::Text(root, "Level", place::Box(132, 85, 96, 24), "", text_size::Normal, Align::Left,
+                             kit::hue::Gold);
   Object& wearer = kit::Group(root, "Wearer", line(109, 24));
   kit::Icon(wearer, "Icon", place::At(place::Left, {0, 0}, {20, 20}), "swordman", kit::hue::Sky);
-  sheet.wearer =
+  details.wearer =
       &kit::Text(wearer, "Name", place::Fill(26, 0, 0, 0), "", text_size::Small, Align::Left, kit::hue::Sky);
-  sheet.description = &kit::Text(root, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
-                                 text_size::Small, Align::Left, kit::hue::Muted)
-                           .Wrapped();
+  details.description = &kit::Text(root, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
+                                   text_size::Small, Align::Left, kit::hue::Muted)
+                             .Wrapped();
   // The item's main option, then its random extra options. Two of them can raise the same stat.
   const auto row = [](float y, float height) {
     return Placement{{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-28, height}};
   };
   constexpr std::array kRows{186.0f, 250.0f, 294.0f};
-  for (size_t i = 0; i < kRows.size(); ++i) sheet.options[i] = BuildItemOption(root, row(kRows[i], 40));
-  for (const size_t extra : {1, 2}) sheet.options[extra].value->SetColour(kit::hue::Sky);
-  sheet.extras = &Translated(
+  for (size_t i = 0; i < kRows.size(); ++i) details.options[i] = BuildItemOption(root, row(kRows[i], 40));
+  for (const size_t extra : {1, 2}) details.options[extra].value->SetColour(kit::hue::Sky);
+  details.extras = &Translated(
       kit::Text(root, "Extras", row(228, 20), "", text_size::Small, Align::Left, kit::hue::Sky), kExtras);
-  return sheet;
+  return details;
 }
 
 // A tab for all, then one for each rareness; the last is for relics.
@@ -180,8 +180,8 @@ void BuildBag(Object& canvas) {
   bag.list->makeCard = BuildBagRow;
 
   Object& right = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
-  bag.sheet = &BuildItemSheet(right);
-  float y = kSheetHeight + 4;
+  bag.details = &BuildItemDetails(right);
+  float y = kDetailsHeight + 4;
   for (BagPanel::StatChange& number : bag.numbers) {
     number = BuildNumber(right, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
     y += 27;
@@ -226,13 +226,13 @@ void BuildSmithResult(Object& root, SmithPanel::Result& result) {
     melted =
         &BuildItemCard(kit::Group(*result.melting, "Melted", place::At(place::Middle, {0, 0}, {104, 116})));
   Object& card = kit::Card(*result.page, place::At(place::Middle, {0, 0}, {460, 500}));
-  result.sheetHome = &card;
+  result.detailsCard = &card;
   card.Add<PopIn>();
   Translated(kit::Text(card, "Title", place::Box(20, 14, 420, 40), "", text_size::Large, Align::Middle,
                        kit::hue::Gold)
                  .Outlined(),
              &Lang::TransmutedComment);
-  result.sheet = &BuildItemSheet(kit::Group(card, "Item", place::Fill(20, 90, 20, 64)));
+  result.details = &BuildItemDetails(kit::Group(card, "Item", place::Fill(20, 90, 20, 64)));
   result.close = &Translated(
       kit::TextButton(card, "Accept", place::At(place::Bottom, {0, 18}, {220, 58}), "", kit::Tone::Go, 24),
       &Lang::OK);
@@ -266,7 +266,7 @@ void BuildSmith(Object& canvas) {
 
   Object& right = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
   smith.page = &kit::Group(right, "Item", place::Fill());
-  smith.sheet = &BuildItemSheet(*smith.page);
+  smith.details = &BuildItemDetails(*smith.page);
   smith.upgrade = &BuildPriced(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithril, &Lang::Upgrade,
                                kit::Tone::Go);
   GreyUnlessPayable(*smith.upgrade, [&smith] { return smith.UpgradePrice(); });

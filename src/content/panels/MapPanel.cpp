@@ -12,7 +12,7 @@
 #include "game/battle/units/UnitBook.h"
 #include "game/core/Unlocks.h"
 #include "game/market/TimedRewards.h"
-#include "game/modes/DungeonSheet.h"
+#include "game/modes/DungeonPanel.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
@@ -118,7 +118,7 @@ void BuildSieges(Object& land, WorldMapPanel& map) {
   }
 }
 
-// ---- The map's sheets
+// ---- The map's pages
 
 Object& BuildIndicator(Object& land) {
   Object& container = kit::Group(land, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRing)));
@@ -144,16 +144,16 @@ class MapFrame : public WidgetPart {
   }
 };
 
-void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::Sheet sheet) {
-  const bool isContinent = sheet == WorldMapPanel::Continent;
+void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::PageId page) {
+  const bool isContinent = page == WorldMapPanel::Continent;
   Object& container = kit::Group(window, isContinent ? "ConquerContainer" : "SeigeContainer", place::Fill());
   auto& view = container.Add<ScrollView>(true, true);
   view.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, content::kMapSize));
   Object& land = isContinent ? content::AddContinentMap(*view.Content().object)
                              : content::AddSiegeMap(*view.Content().object);
-  map.pages[sheet].container = &container;
-  map.pages[sheet].view = &view;
-  map.pages[sheet].indicator = &BuildIndicator(land);
+  map.pages[page].container = &container;
+  map.pages[page].view = &view;
+  map.pages[page].indicator = &BuildIndicator(land);
   isContinent ? BuildContinent(land, map) : BuildSieges(land, map);
 }
 
@@ -261,7 +261,7 @@ void BuildWorldMap(const ModeLayers& layers) {
 
   Object& window = kit::Group(root, "Window", place::Fill());
   root.Add<MapFrame>().window = &Widget::Of(window);
-  for (const auto sheet : {WorldMapPanel::Continent, WorldMapPanel::Sieges}) BuildPage(window, map, sheet);
+  for (const auto page : {WorldMapPanel::Continent, WorldMapPanel::Sieges}) BuildPage(window, map, page);
   Object& frame = kit::Group(window, "Frame", place::Fill(-3, -3, -3, -3));
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
   BuildShortCuts(root, map);

@@ -10,7 +10,7 @@ void BuildInfinityMode(const ModeLayers& layers);
 void BuildBossBoard(const ModeLayers& layers);
 void BuildPortalPanel(const ModeLayers& layers);
 void BuildWorldMap(const ModeLayers& layers);
-void BuildStageSheet(const ModeLayers& layers);
+void BuildStagePanel(const ModeLayers& layers);
 void BuildDungeonMode(const ModeLayers& layers);
 void BuildMarch(const ModeLayers& layers);
 void BuildTownMode(const ModeLayers& layers);
@@ -18,7 +18,7 @@ void BuildTownMode(const ModeLayers& layers);
 // The only place in this folder that a new mode has to be added to.
 void BuildModes(const ModeLayers& layers) {
   for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildPortalPanel, BuildWorldMap,
-                           BuildStageSheet, BuildDungeonMode, BuildMarch, BuildTownMode})
+                           BuildStagePanel, BuildDungeonMode, BuildMarch, BuildTownMode})
     build(layers);
 }
 

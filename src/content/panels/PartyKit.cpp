@@ -2,7 +2,7 @@
 
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
-#include "content/panels/DetailSheets.h"
+#include "content/panels/DetailPanels.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SetHeroDetail.h"
@@ -48,10 +48,10 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
   panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kList, 494), {},
                                 {.columns = 7, .card = {78, 90 + kNamePlate}, .gap = {5, 6}});
   panel.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
-  const auto hero = BuildHeroSheet(body, place::Box(626, kTop, kSheetSize.x, 598));
+  const auto hero = BuildHeroDetail(body, place::Box(626, kTop, kDetailSize.x, 598));
   hero.close.object->SetActive(false);  // the panel has its own
-  hero.sheet.party = &party;
-  panel.sheet = &hero.sheet;
+  hero.detail.party = &party;
+  panel.heroDetail = &hero.detail;
   panel.tenLevelButton = hero.tenLevelButton;
   LevelUps& levelUps = LevelUps::Instance();
   (&party == &kTownParty ? levelUps.HeroLevelup10BtnTd : levelUps.HeroLevelup10BtnDg) = hero.tenLevelButton;

@@ -1,10 +1,11 @@
 // The panel of a stage: its place on the map, story, requirements, rewards, and the button to enter.
+#include "game/modes/StagePanel.h"
+
 #include "content/lands/WorldMap.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/StorePlate.h"
 #include "game/modes/Expedition.h"
-#include "game/modes/StageSheet.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
@@ -16,15 +17,15 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kSheet{900, 560}, kWindow{412, 236};
+constexpr glm::vec2 kStagePanelSize{900, 560}, kWindow{412, 236};
 constexpr float kStageMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, kGap = 8;
 
 // The part of the map around the stage, with the stage's marker: in the middle, unless the map ends there.
-void BuildMapView(Object& body, StageSheet& sheet) {
+void BuildMapView(Object& body, StagePanel& panel) {
   Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kWindow.x, kWindow.y));
   Widget::Of(window).clipsChildren = true;
-  std::array<Object*, WorldMapPanel::SheetCount> lands{&content::AddContinentMap(window),
-                                                       &content::AddSiegeMap(window)};
+  std::array<Object*, WorldMapPanel::PageCount> lands{&content::AddContinentMap(window),
+                                                      &content::AddSiegeMap(window)};
   Object& frame = kit::Group(window, "Frame", place::Fill());
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
   constexpr float kMedal = 92;
@@ -35,11 +36,11 @@ void BuildMapView(Object& body, StageSheet& sheet) {
   Image& face = kit::Icon(medal, "Face", place::Fill(4, 4, 4, 4), "").Portrait();
   face.SetBox({.corner = kMedal / 2 - 4});
   Label& number = kit::Text(medal, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
-  sheet.showOnMap = [=, &medal, &ground, &face, &number](StageId stage) {
+  panel.showOnMap = [=, &medal, &ground, &face, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
     const Placement& there = Widget::Of(*marker->object).Place();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
-    for (int i = 0; i < WorldMapPanel::SheetCount; ++i) lands[i]->SetActive(i == page);
+    for (int i = 0; i < WorldMapPanel::PageCount; ++i) lands[i]->SetActive(i == page);
     const glm::vec2 at = there.position + there.size / 2.0f;
     const glm::vec2 corner = glm::clamp(at - kWindow / 2.0f, glm::vec2(0), content::kMapSize - kWindow);
     Widget::Of(*lands[page]).SetPosition(-corner);
@@ -55,7 +56,7 @@ void BuildMapView(Object& body, StageSheet& sheet) {
   };
 }
 
-StageSheet::Requirement BuildRequirement(Object& column, const char* name, Picture picture,
+StagePanel::Requirement BuildRequirement(Object& column, const char* name, Picture picture,
                                          TranslatedText::Text caption) {
   Object& row = kit::Well(column, place::At(place::Middle, {0, 0}, {kColumn, 54}));
   row.name = name;
@@ -67,78 +68,78 @@ StageSheet::Requirement BuildRequirement(Object& column, const char* name, Pictu
           &kit::Text(row, "Text", place::Box(54, 24, kColumn - 64, 26), "", text_size::Normal, Align::Left)};
 }
 
-Object& BuildRewards(Object& column, StageSheet& sheet) {
+Object& BuildRewards(Object& column, StagePanel& panel) {
   constexpr glm::vec2 kCard{92, 96};
   Object& card = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumn, 100}));
-  sheet.rewardTitle = &kit::Text(card, "Title", place::Box(12, 6, kColumn - 24, 30), "", text_size::Normal,
+  panel.rewardTitle = &kit::Text(card, "Title", place::Box(12, 6, kColumn - 24, 30), "", text_size::Normal,
                                  Align::Middle, kit::hue::Gold)
                            .Outlined();
   Object& grid = kit::Group(card, "Gains", place::At(place::Top, {0, -38}, {kColumn - 16, 100}));
-  sheet.gainRows = &grid.Add<Layout>(Layout::Plan{});
-  for (Card*& gain : sheet.gains) {
+  panel.gainRows = &grid.Add<Layout>(Layout::Plan{});
+  for (Card*& gain : panel.gains) {
     gain = &BuildItemCard(kit::Group(grid, "Gain", place::At(place::Middle, {0, 0}, kCard)));
     gain->button->SetEnabled(false);
   }
-  sheet.chance =
+  panel.chance =
       &kit::Text(card, "Chance", place::At(place::Bottom, {0, 4}, {kColumn - 24, 42}), "", text_size::Small)
            .Wrapped();
   return card;
 }
 
 // Fits the panel's height to its contents.
-void FitSheet(Object& body, Object& column, Object& rewards, const StageSheet& sheet) {
+void FitStagePanel(Object& body, Object& column, Object& rewards, const StagePanel& panel) {
   constexpr float kOneRow = 150, kTwoRows = 254, kChance = 42, kRequirement = 54;
-  const bool hasTwoRows = sheet.gains[sheet.gains.size() - 2]->object->IsActiveSelf();
+  const bool hasTwoRows = panel.gains[panel.gains.size() - 2]->object->IsActiveSelf();
   const float rewardsHeight =
-      (hasTwoRows ? kTwoRows : kOneRow) + (sheet.chance->Text().empty() ? 0 : kChance);
-  Widget::Of(*sheet.gainRows->object).SetSize({kColumn - 16, hasTwoRows ? 204 : 100});
-  const float story = sheet.story->PreferredHeight(kColumn);
-  const float requirements = sheet.toOpen.row->IsActiveSelf() ? 2 * (kRequirement + kGap) : 0;
+      (hasTwoRows ? kTwoRows : kOneRow) + (panel.chance->Text().empty() ? 0 : kChance);
+  Widget::Of(*panel.gainRows->object).SetSize({kColumn - 16, hasTwoRows ? 204 : 100});
+  const float story = panel.story->PreferredHeight(kColumn);
+  const float requirements = panel.toOpen.row->IsActiveSelf() ? 2 * (kRequirement + kGap) : 0;
   const float right = requirements + rewardsHeight + kFoot,
               left = kWindow.y + 2 * kGap + story + kStageMargin;
-  Widget::Of(*sheet.story->object).SetSize({kColumn, story});
+  Widget::Of(*panel.story->object).SetSize({kColumn, story});
   Widget::Of(rewards).SetSize({kColumn, rewardsHeight});
   Widget::Of(column).SetSize({kColumn, std::max(right, left) - kFoot});
-  Widget::Of(body).SetSize({kSheet.x, kTop + std::max(right, left)});
+  Widget::Of(body).SetSize({kStagePanelSize.x, kTop + std::max(right, left)});
 }
 
-void BuildEnterButton(Object& body, StageSheet& sheet) {
+void BuildEnterButton(Object& body, StagePanel& panel) {
   BuildEnergyPlate(body, place::At(place::BottomRight, {-kStageMargin - 266, 30}, {146, 48}));
-  sheet.enter =
+  panel.enter =
       &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kStageMargin, 22}, {254, 64}), "",
                        kit::Tone::Go, text_size::Large);
-  Widget::Of(*kit::LabelOf(*sheet.enter)->object).SetPlace(place::Fill(14, 4, 104, 4));
-  Translated(*sheet.enter, &Lang::EnterDg);
-  kit::Icon(*sheet.enter->object, "Energy", place::At(place::Right, {-64, 0}, {32, 32}), "lightning-trio",
+  Widget::Of(*kit::LabelOf(*panel.enter)->object).SetPlace(place::Fill(14, 4, 104, 4));
+  Translated(*panel.enter, &Lang::EnterDg);
+  kit::Icon(*panel.enter->object, "Energy", place::At(place::Right, {-64, 0}, {32, 32}), "lightning-trio",
             kit::hue::Gold);
-  sheet.price = &kit::Text(*sheet.enter->object, "Price", place::At(place::Right, {-10, 0}, {52, 40}), "",
+  panel.price = &kit::Text(*panel.enter->object, "Price", place::At(place::Right, {-10, 0}, {52, 40}), "",
                            text_size::Normal, Align::Left)
                      .Outlined();
-  GreyUnlessPayable(*sheet.enter, *sheet.price, [&sheet] { return StageOf(sheet.stage).price; }).isAllowed =
-      [&sheet] { return HasParty(sheet.stage.kind); };
+  GreyUnlessPayable(*panel.enter, *panel.price, [&panel] { return StageOf(panel.stage).price; }).isAllowed =
+      [&panel] { return HasParty(panel.stage.kind); };
 }
 
 }  // namespace
 
-void BuildStageSheet(const ModeLayers& layers) {
-  const kit::PanelParts parts = kit::Panel(layers.panels, "StageSheet", kSheet, " ");
-  auto& sheet = parts.root->Add<StageSheet>();
-  sheet.closeBtn = parts.close;
-  sheet.title = parts.title;
-  BuildMapView(*parts.body, sheet);
-  sheet.story =
+void BuildStagePanel(const ModeLayers& layers) {
+  const kit::PanelParts parts = kit::Panel(layers.panels, "StageSheet", kStagePanelSize, " ");
+  auto& panel = parts.root->Add<StagePanel>();
+  panel.closeBtn = parts.close;
+  panel.title = parts.title;
+  BuildMapView(*parts.body, panel);
+  panel.story =
       &kit::Text(*parts.body, "Story", place::Box(kStageMargin, kTop + kWindow.y + 1.5f * kGap, kColumn, 178),
                  "", text_size::Normal)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
-  Object& column =
-      kit::Group(*parts.body, "Column", place::Box(kSheet.x - kStageMargin - kColumn, kTop, kColumn, 412));
+  Object& column = kit::Group(*parts.body, "Column",
+                              place::Box(kStagePanelSize.x - kStageMargin - kColumn, kTop, kColumn, 412));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = kGap, .align = place::Top});
-  sheet.toOpen = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
-  sheet.toWin = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
-  Object& rewards = BuildRewards(column, sheet);
-  sheet.fitToTexts = [&, &body = *parts.body] { FitSheet(body, column, rewards, sheet); };
-  BuildEnterButton(*parts.body, sheet);
+  panel.toOpen = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
+  panel.toWin = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
+  Object& rewards = BuildRewards(column, panel);
+  panel.fitToTexts = [&, &body = *parts.body] { FitStagePanel(body, column, rewards, panel); };
+  BuildEnterButton(*parts.body, panel);
 }
 
 }  // namespace drask

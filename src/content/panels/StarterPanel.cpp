@@ -102,15 +102,16 @@ void BuildStarterPanel(Object& canvas) {
   panel.stage = BuildStage(canvas, panel);
   for (int i = 0; i < TutoSelectHeroPanelBase::kSlots; ++i) BuildSlot(root, panel.slots[i], i);
 
-  constexpr BoxStyle kSheet{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14};
+  constexpr BoxStyle kPanelStyle{
+      Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14};
   Object& advice = kit::Group(root, "Advice", place::At(place::Middle, {428, 40}, {384, 76}));
-  advice.Add<Image>(kSheet);
+  advice.Add<Image>(kPanelStyle);
   Translated(kit::Text(advice, "Text", place::Fill(20, 8, 20, 8), "", text_size::Title).Outlined(2),
              &Lang::SelectHero);
   panel.advice = &advice;
 
   Object& details = kit::Group(root, "Details", place::At(place::Middle, {428, 0}, {384, 500}));
-  details.Add<Image>(kSheet);
+  details.Add<Image>(kPanelStyle);
   panel.details = &details;
   panel.HeroStory =
       &kit::Text(details, "Story", place::Box(24, 20, 336, 150), "", text_size::Normal, Align::Left)

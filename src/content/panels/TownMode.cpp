@@ -1,7 +1,7 @@
 // The interface of town defense: its panel, its party, the statues' panel, and the display of the day.
 #include "content/figures/BuildFigure.h"
 #include "content/panels/CardKit.h"
-#include "content/panels/DetailSheets.h"
+#include "content/panels/DetailPanels.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/Panels.h"
 #include "content/panels/PartyKit.h"
@@ -119,7 +119,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
                                  PictureOf(Currency::Mithril), "");
     guard.cost = kit::LabelOf(*guard.up);
     GreyUnlessPayable(*guard.up, [kind] { return TownDefenders().GuardPrice(kind); }).isAllowed = [kind] {
-      return TownDefenders().GuardLevel(kind) < TdManager::kMostGuardLevel;
+      return TownDefenders().GuardLevel(kind) < TdManager::kMaxGuardLevel;
     };
     guard.tenLevels.button = &BuildTenLevelButton(card, place::Box(x, 258, 104, 50));
   }
@@ -219,7 +219,7 @@ void BuildStatue(Object& canvas) {
   GreyUnlessPayable(*panel.StatueUpBtn, [&panel] {
     return TownDefenders().StatuePrice(panel.Statue());
   }).isAllowed = [&panel] {
-    return TownDefenders().guardianStatueLv[panel.Statue()] < TdManager::kMostStatueLevel;
+    return TownDefenders().guardianStatueLv[panel.Statue()] < TdManager::kMaxStatueLevel;
   };
   panel.tenLevels.button = &BuildTenLevelButton(body, place::Box(20, 480, 190, 50));
 }

@@ -9,13 +9,13 @@ using drask::AidLooks;
 
 // Crosses on the ground, all over the area that is healed.
 Shape Crosses() {
-  constexpr float kLong = 0.11f, kWide = 0.035f;
-  const auto bar = [](float x, float z, float high) {
+  constexpr float kLength = 0.11f, kWidth = 0.035f;
+  const auto bar = [](float x, float z, float height) {
     Shape flat;
-    flat.AddQuad({-x, high, -z}, {-x, high, z}, {x, high, z}, {x, high, -z});
+    flat.AddQuad({-x, height, -z}, {-x, height, z}, {x, height, z}, {x, height, -z});
     return flat;
   };
-  const Shape cross = bar(kLong, kWide, 0.01f) + bar(kWide, kLong, 0.012f);
+  const Shape cross = bar(kLength, kWidth, 0.01f) + bar(kWidth, kLength, 0.012f);
   return (Around(cross, 12, 0.88f) + Around(cross, 6, 0.45f)).Paint(Colour(0x9affa0)).Glow(1);
 }
 

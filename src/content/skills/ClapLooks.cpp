@@ -80,8 +80,8 @@ Shape GroundCracks(Colour colour) {
   const auto around = [&](float width) {
     Shape cracks;
     for (int i = 0; i < kCracks; ++i) {
-      const float bend = i % 2 == 0 ? 0.08f : -0.08f, far = i % 3 == 0 ? 0.97f : 0.85f;
-      cracks += (crack({0, 0.1f}, {bend, 0.45f}, {-0.5f * bend, far}, width) +
+      const float bend = i % 2 == 0 ? 0.08f : -0.08f, length = i % 3 == 0 ? 0.97f : 0.85f;
+      cracks += (crack({0, 0.1f}, {bend, 0.45f}, {-0.5f * bend, length}, width) +
                  crack({bend, 0.45f}, {2.2f * bend, 0.6f}, {3.5f * bend, 0.74f}, 0.6f * width))
                     .Turn({0, 360.0f * static_cast<float>(i) / kCracks, 0});
     }

@@ -14,11 +14,11 @@ Shape Sheet() {
   Shape sheet = Cracks(Colour(0x9ad8f8), Colour(0xf4fcff), 0.35f, true);
   for (int i = 0; i < 22; ++i) {
     const float turn = 2.4f * static_cast<float>(i);
-    const float far = 0.25f + 0.7f * std::fmod(0.37f * static_cast<float>(i), 1.0f);
-    const float tall = 0.08f + 0.1f * std::fmod(0.61f * static_cast<float>(i), 1.0f);
-    sheet += Cone(0.035f, tall, 5)
+    const float distance = 0.25f + 0.7f * std::fmod(0.37f * static_cast<float>(i), 1.0f);
+    const float height = 0.08f + 0.1f * std::fmod(0.61f * static_cast<float>(i), 1.0f);
+    sheet += Cone(0.035f, height, 5)
                  .Turn({14, static_cast<float>(i) * 70, 0})
-                 .Move({std::sin(turn) * far, 0, std::cos(turn) * far})
+                 .Move({std::sin(turn) * distance, 0, std::cos(turn) * distance})
                  .Paint(i % 2 == 0 ? kIce : Colour(0x8ad0f8))
                  .Glow(0.5f);
   }
@@ -68,12 +68,12 @@ Shape FrozenField() {
   Shape field;
   for (int i = 0; i < kGroups; ++i) {
     const float turn = 2.4f * static_cast<float>(i),
-                far = 0.95f * std::sqrt((static_cast<float>(i) + 0.5f) / kGroups);
-    const float tall = 0.028f + 0.016f * std::fmod(0.61f * static_cast<float>(i), 1.0f);
+                distance = 0.95f * std::sqrt((static_cast<float>(i) + 0.5f) / kGroups);
+    const float height = 0.028f + 0.016f * std::fmod(0.61f * static_cast<float>(i), 1.0f);
     for (int crystal = 0; crystal < 2; ++crystal)
-      field += Cone(0.009f, tall * (1 - 0.25f * static_cast<float>(crystal)), 4)
+      field += Cone(0.009f, height * (1 - 0.25f * static_cast<float>(crystal)), 4)
                    .Turn({crystal == 0 ? 4.0f : 32.0f, 100 * turn + 150 * static_cast<float>(crystal), 0})
-                   .Move({std::sin(turn) * far, 0, std::cos(turn) * far})
+                   .Move({std::sin(turn) * distance, 0, std::cos(turn) * distance})
                    .Paint(crystal == 0 ? kIce : Colour(0x8ad0f8));
   }
   return field.Glow(0.4f);

@@ -48,9 +48,9 @@ SkillLook Meteor(std::string_view name, Colour glow) {
 Shape Pit() {
   constexpr int kClods = 27;
   const auto chance = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kClods), 1.0f); };
-  const auto at = [&](int i, float out, float high) {
+  const auto at = [&](int i, float out, float height) {
     const float turn = glm::two_pi<float>() * static_cast<float>(i) / kClods;
-    return glm::vec3(out * std::sin(turn), high, out * std::cos(turn));
+    return glm::vec3(out * std::sin(turn), height, out * std::cos(turn));
   };
   const auto rim = [&](int i) { return at(i, 0.5f + 0.14f * chance(i), 0.012f); };
   const auto ember = [&](int i) { return at(i, 0.12f + 0.2f * chance(4 * i), 0.015f); };

@@ -12,8 +12,9 @@ Shape Band(std::span<const glm::vec2> path, float startWidth, float endWidth, fl
   const size_t end = path.size() - 1;
   const auto at = [&](size_t i, float side) {
     const glm::vec2 along = glm::normalize(path[std::min(i + 1, end)] - path[i == 0 ? 0 : i - 1]);
-    const float wide = glm::mix(startWidth, endWidth, static_cast<float>(i) / static_cast<float>(end)) / 2;
-    return glm::vec3(path[i] + side * wide * glm::vec2(along.y, -along.x), z);
+    const float halfWidth =
+        glm::mix(startWidth, endWidth, static_cast<float>(i) / static_cast<float>(end)) / 2;
+    return glm::vec3(path[i] + side * halfWidth * glm::vec2(along.y, -along.x), z);
   };
   Shape band;
   for (size_t i = 0; i < end; ++i) band.AddQuad(at(i, -1), at(i, 1), at(i + 1, 1), at(i + 1, -1));
@@ -22,7 +23,7 @@ Shape Band(std::span<const glm::vec2> path, float startWidth, float endWidth, fl
 
 // A crooked flash from the ground, where it is thinnest, to the sky, with side branches: white, with edges in
 // the colour `light`.
-Shape Bolt(Colour light, float thick) {
+Shape Bolt(Colour light, float thickness) {
   constexpr glm::vec2 kPath[] = {{0, 0},         {0.2f, 0.7f},  {-0.05f, 1},   {0.2f, 1.9f},
                                  {-0.1f, 2.25f}, {0.15f, 3.3f}, {-0.1f, 3.6f}, {0.1f, 4.6f},
                                  {-0.05f, 6},    {0.2f, 6.4f},  {0, 13}};
@@ -34,10 +35,11 @@ Shape Bolt(Colour light, float thick) {
     for (const auto& branch : kBranches) made += Band(branch, 0.7f * width, 0.1f * width, z);
     return made;
   };
-  return flash(2.2f * thick, 0).Paint(light).Glow(1) + flash(thick, 0.02f).Paint(Colour(0xffffff)).Glow(1);
+  return flash(2.2f * thickness, 0).Paint(light).Glow(1) +
+         flash(thickness, 0.02f).Paint(Colour(0xffffff)).Glow(1);
 }
 
-SkillLook Thunder(std::string_view name, Colour light, float thick) {
+SkillLook Thunder(std::string_view name, Colour light, float thickness) {
   return {.name = name,
           .emitters = {{.from = light.WithAlpha(0.5f),
                         .to = light.WithAlpha(0),
@@ -82,7 +84,7 @@ SkillLook Thunder(std::string_view name, Colour light, float thick) {
                         .radius = 0.08f,
                         .isAdditive = false}},
           .lifeSeconds = 0.5f,
-          .sign = [=] { return Bolt(light, thick); }};
+          .sign = [=] { return Bolt(light, thickness); }};
 }
 
 }  // namespace

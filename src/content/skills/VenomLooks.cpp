@@ -50,8 +50,8 @@ Shape DarkWhirl() {
   constexpr int kArms = 5, kPieces = 18;
   const auto at = [](int arm, int piece, float aside) {
     const float share = static_cast<float>(piece) / kPieces, out = 0.14f + 0.81f * share;
-    const float broad = 34 * std::sin(share * glm::pi<float>());  // pointed at both ends
-    const float turn = glm::radians(360.0f / kArms * static_cast<float>(arm) + 190 * share + aside * broad);
+    const float width = 34 * std::sin(share * glm::pi<float>());  // pointed at both ends
+    const float turn = glm::radians(360.0f / kArms * static_cast<float>(arm) + 190 * share + aside * width);
     return glm::vec3(out * std::sin(turn), 0.009f, out * std::cos(turn));
   };
   Shape dark = Cylinder(0.17f, 0.0075f, 20), bright;

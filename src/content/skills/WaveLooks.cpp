@@ -28,15 +28,15 @@ Emitter WaveTrail(Colour colour, ParticleShape shape, float size, bool isAdditiv
 // A breaker of sand: it rises from behind, curls over at its crest, and runs out flat at both ends.
 Shape Breaker(float radius, float height) {
   constexpr int kPieces = 12;
-  constexpr float kWide = 140;  // degrees of the arc
+  constexpr float kWidth = 140;  // degrees of the arc
   // Ahead of the crest, and up: shares of the height.
   constexpr glm::vec2 kProfile[] = {{-1.1f, 0},    {-0.6f, 0.55f}, {0, 1},
                                     {0.35f, 0.8f}, {0.1f, 0.4f},   {0.4f, 0}};
   const auto at = [&](int piece, size_t line) {
     const float share = static_cast<float>(piece) / kPieces - 0.5f;
-    const float tall = height * std::cos(share * glm::pi<float>()) * (piece % 2 == 0 ? 1 : 0.93f);
-    const float turn = glm::radians(share * kWide), out = radius + kProfile[line].x * tall;
-    return glm::vec3(out * std::sin(turn), kProfile[line].y * tall, out * std::cos(turn) - radius);
+    const float pieceHeight = height * std::cos(share * glm::pi<float>()) * (piece % 2 == 0 ? 1 : 0.93f);
+    const float turn = glm::radians(share * kWidth), out = radius + kProfile[line].x * pieceHeight;
+    return glm::vec3(out * std::sin(turn), kProfile[line].y * pieceHeight, out * std::cos(turn) - radius);
   };
   Shape sand;
   for (int i = 0; i < kPieces; ++i)
@@ -89,8 +89,8 @@ void InstallWaveLooks() {
                                                .speed = 0,
                                                .pull = {0, 0, 0}}},
                                  .shape = [=] {
-                                   const auto rod = [](float thick, Colour colour) {
-                                     return Box({thick, thick, kLength})
+                                   const auto rod = [](float thickness, Colour colour) {
+                                     return Box({thickness, thickness, kLength})
                                          .Turn({0, 0, 45})
                                          .Move({0, 0, kLength * 0.5f})
                                          .Paint(colour)

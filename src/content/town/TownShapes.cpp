@@ -205,14 +205,14 @@ Shape Smith(int) {
 
 Shape MageTower(int level) {
   const Style style = StyleOf(Colour(0x6a4fa8), level);
-  const float tall = 5 + level * 1.6f;
-  Shape tower = RoundTower(style, 1.6f, tall) + Crystal(kViolet, 1.2f).Move({0, tall + 6.6f, 0});
+  const float height = 5 + level * 1.6f;
+  Shape tower = RoundTower(style, 1.6f, height) + Crystal(kViolet, 1.2f).Move({0, height + 6.6f, 0});
   for (int i = 0; i < level; ++i)
     tower +=
         Crystal(i % 2 ? kSky : kViolet, 1.3f).Turn({14, i * 120.0f, 0}).Move({-2.3f + i * 2.3f, 0, 2.2f});
-  if (level > 1) tower += RoundTower(style, 0.9f, tall * 0.6f).Move({2.5f, 0, -0.4f});
+  if (level > 1) tower += RoundTower(style, 0.9f, height * 0.6f).Move({2.5f, 0, -0.4f});
   if (level > 2)
-    tower += Ring(2.3f, 0.34f, 12).Turn({12, 0, 0}).Move({0, tall * 0.7f, 0}).Paint(kViolet).Glow(0.9f);
+    tower += Ring(2.3f, 0.34f, 12).Turn({12, 0, 0}).Move({0, height * 0.7f, 0}).Paint(kViolet).Glow(0.9f);
   return tower;
 }
 

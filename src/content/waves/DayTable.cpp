@@ -12,7 +12,7 @@ using content::kEnemyKinds;
 
 constexpr Squad kBehindItsEscort{.count = 1, .behind = 5};  // a boss of the endless modes
 
-constexpr int kFirstPhases = 4, kMostPhases = 7;
+constexpr int kFirstPhases = 4, kMaxPhases = 7;
 constexpr int kFewerGroupsForBoss = 1;  // than on other days
 constexpr int kDaysPerPhase = 16;       // for each further phase
 
@@ -235,7 +235,7 @@ DayScript ScriptOf(int day) {
   const bool isBossDay = NewBossOn(day).has_value();
   const Plan& plan = isBossDay ? kBossPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
   const int groups =
-      std::min(kMostPhases, kFirstPhases + day / kDaysPerPhase) - (isBossDay ? kFewerGroupsForBoss : 0);
+      std::min(kMaxPhases, kFirstPhases + day / kDaysPerPhase) - (isBossDay ? kFewerGroupsForBoss : 0);
   const float bossDayFactor = isBossDay ? ValueOn(kBossDayFactors, day) : 1;
   const float share = ValueOn(kShares, day) * kLastDigitFactors[day % 10] * plan.danger * bossDayFactor;
   DayScript script;

@@ -30,10 +30,10 @@ glm::vec3 PlaceIn(Shape shape, int i, int count) {
     case Shape::Rank:
       break;
   }
-  constexpr int kDeep = 4;
-  const int wide = std::max(4, (count + kDeep - 1) / kDeep);
-  const int rank = i / wide, inRank = std::min(wide, count - rank * wide);
-  return {(static_cast<float>(i % wide) - static_cast<float>(inRank - 1) / 2) * kSpacing, 0,
+  constexpr int kDepth = 4;
+  const int width = std::max(4, (count + kDepth - 1) / kDepth);
+  const int rank = i / width, inRank = std::min(width, count - rank * width);
+  return {(static_cast<float>(i % width) - static_cast<float>(inRank - 1) / 2) * kSpacing, 0,
           static_cast<float>(rank) * kSpacing};
 }
 

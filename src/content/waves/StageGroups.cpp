@@ -36,9 +36,9 @@ void PlaceAt(EnemyGroup& group, const glm::vec3& place) {
 }
 
 // The newest kinds that walk, the newest first.
-std::vector<int> NewestWalkers(int day, size_t most) {
+std::vector<int> NewestWalkers(int day, size_t maxKinds) {
   std::vector<int> kinds;
-  for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < most; --kind)
+  for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < maxKinds; --kind)
     if (EnemyKinds()[kind].day <= day && EnemyKinds()[kind].camera == 0 &&
         EnemyKinds()[kind].row.behaviour == content::EnemyBehaviour::Ground)
       kinds.push_back(kind);

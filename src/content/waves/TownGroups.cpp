@@ -85,9 +85,10 @@ std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
     const int kind = kinds[static_cast<size_t>(mix) % kinds.size()];
     const DraskRole wanted = kRoles[static_cast<size_t>(day + turn * (1 + day % 4)) % std::size(kRoles)];
     const auto strengthOf = [&](DraskRole role) { return StrengthOf(content::EnemyRowOf(kind, role)); };
-    const auto most = static_cast<float>(army.enemies);
-    const DraskRole role = content::HasRole(kind, wanted) && strengthOf(wanted) <= most ? wanted : Grunt;
-    const float enemies = most / strengthOf(role);
+    const auto maxStrength = static_cast<float>(army.enemies);
+    const DraskRole role =
+        content::HasRole(kind, wanted) && strengthOf(wanted) <= maxStrength ? wanted : Grunt;
+    const float enemies = maxStrength / strengthOf(role);
     AddSquad(group,
              {.role = role,
               .count = std::clamp(static_cast<int>(std::lround(enemies)), 1, army.enemies + 2),

@@ -178,10 +178,10 @@ bool Animator::CallEventListeners() {
 
 void Animator::Advance(float seconds) {
   if (!runtime_ || runtime_->states.empty() || speed <= 0) return;
-  constexpr int kMostAtOnce = 8;  // states passed in one step: a cycle of transitions must not hang the game
-  for (int i = 0; i < kMostAtOnce && TakeTransition();) ++i;
+  constexpr int kMaxAtOnce = 8;  // states passed in one step: a cycle of transitions must not hang the game
+  for (int i = 0; i < kMaxAtOnce && TakeTransition();) ++i;
   float left = seconds * speed;
-  for (int i = 0; i < kMostAtOnce; ++i) {
+  for (int i = 0; i < kMaxAtOnce; ++i) {
     const Runtime::State& state = runtime_->states[state_];
     const float pace = state.speed >= 0 ? values_[state.speed].value : 1;
     if (pace <= 0) return;

@@ -20,14 +20,14 @@ class Curve {
 
  private:
   static constexpr int kSamples = 5;  // straight segments that replace a curve
-  static constexpr size_t kMostCurves = 6;
+  static constexpr size_t kMaxCurves = 6;
   struct Knot {
     glm::vec3 point{0};
     float distance = 0;  // from the start
   };
   void Add(const glm::vec3& point);
 
-  std::array<Knot, kSamples * kMostCurves + 1> knots_{};
+  std::array<Knot, kSamples * kMaxCurves + 1> knots_{};
   size_t count_ = 0;
 };
 

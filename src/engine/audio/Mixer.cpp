@@ -7,7 +7,7 @@ constexpr float kLoudest = 0.89f;
 constexpr float kRecovery = 1.0f / (0.4f * kSampleRate);  // the limiter recovers within half a second
 constexpr float kFadeOut = 1.0f / (0.12f * kSampleRate);  // a sound cut at once would click
 constexpr size_t kPauseFade = kSampleRate / 100;          // … and so would a pause without a fade
-constexpr size_t kMostVoices = 48;
+constexpr size_t kMaxVoices = 48;
 // Sixty swords that strike in one step sound like one, not like an explosion.
 constexpr size_t kSameMoment = kSampleRate / 28;
 // A sound that repeats as quickly as this would rattle: each repetition is quieter and has another pitch.
@@ -26,7 +26,7 @@ void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> r
 void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording,
                         float volume) {
   // During a pause, waiting sounds may pass the limit: music among them must not be lost.
-  if (!isPaused_ && voices_.size() >= kMostVoices) return;
+  if (!isPaused_ && voices_.size() >= kMaxVoices) return;
   float playing = 1;
   for (Voice& voice : voices_) {
     if (voice.recording != recording || voice.at > kSeries || voice.isStopping) continue;

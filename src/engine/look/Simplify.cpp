@@ -81,12 +81,12 @@ Shape StoneOf(const Solid& solid, const Extent& whole, const Facet& largest) {
   const glm::vec3 middle = (whole.low + whole.high) / 2.0f, size = whole.high - whole.low;
   const auto outermost = [&](const glm::vec3& direction) {
     glm::vec3 farthest = middle;
-    float most = 0;
+    float maxOut = 0;
     for (const Facet* facet : solid)
       for (const glm::vec3& corner : facet->corners)
-        if (const float out = glm::dot((corner - middle) / size, direction); out > most) {
+        if (const float out = glm::dot((corner - middle) / size, direction); out > maxOut) {
           farthest = corner;
-          most = out;
+          maxOut = out;
         }
     return farthest;
   };

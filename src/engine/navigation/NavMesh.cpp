@@ -9,7 +9,7 @@ namespace {
 constexpr float kHeadroom = 2;
 constexpr float kStepUp = 0.6f;
 constexpr float kCellHeight = 0.1f;
-constexpr float kMostCells = 1500;  // along the longer side of the ground
+constexpr float kMaxCells = 1500;  // along the longer side of the ground
 constexpr float kWidestAgent = 2.5f;
 
 template <class T>
@@ -55,7 +55,7 @@ void CutObstacles(rcContext& log, std::span<const NavBox> boxes, rcCompactHeight
 NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
   const auto [low, high] = Bounds(boxes);
   if (low.x >= high.x || low.z >= high.z) return {};
-  const float cell = std::max(agentRadius / 2, std::max(high.x - low.x, high.z - low.z) / kMostCells);
+  const float cell = std::max(agentRadius / 2, std::max(high.x - low.x, high.z - low.z) / kMaxCells);
   const int headroom = static_cast<int>(std::ceil(kHeadroom / kCellHeight));
   const int climb = static_cast<int>(kStepUp / kCellHeight);
   int width = 0, depth = 0;

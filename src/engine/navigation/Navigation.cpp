@@ -10,7 +10,7 @@ namespace {
 
 const dtQueryFilter kAnywhere;
 constexpr int kFirstSlots = 128;  // the crowd visits every slot in each step, so it starts small
-constexpr int kMostSlots = 1024;
+constexpr int kMaxSlots = 1024;
 constexpr float kJoinReach = 2;     // how far beside the mesh a unit may stand and still step onto it
 constexpr float kTargetReach = 20;  // a destination inside an obstacle is approached from its nearest side
 constexpr float kNudge = 0.01f;     // a unit farther than this from where it walked was moved by other code
@@ -96,7 +96,7 @@ void NavField::Join(NavAgent& agent) {
   if (!crowd_->NearestPolygon(agent.lastPosition_, kJoinReach, start)) return;
   const dtCrowdAgentParams params = CrowdParams(agent);
   agent.crowdIndex_ = crowd_->crowd->addAgent(&start.x, &params);
-  if (agent.crowdIndex_ < 0 && crowd_->slots < kMostSlots) return GrowCrowd();
+  if (agent.crowdIndex_ < 0 && crowd_->slots < kMaxSlots) return GrowCrowd();
   agent.sent_ = agent.CurrentSettings();
   if (agent.isStopped) agent.sent_.speed = 0;
   agent.destinationChanged_ = agent.hasPath_;
@@ -105,7 +105,7 @@ void NavField::Join(NavAgent& agent) {
 // The crowd is full: all agents move into a larger one.
 void NavField::GrowCrowd() {
   do crowd_->slots *= 2;
-  while (crowd_->slots < std::min<int>(kMostSlots, std::ssize(agents_)));
+  while (crowd_->slots < std::min<int>(kMaxSlots, std::ssize(agents_)));
   crowd_->crowd = BuildCrowd(*crowd_->mesh, crowd_->slots);
   for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
   for (NavAgent* agent : agents_) Join(*agent);
@@ -175,8 +175,8 @@ void NavField::MoveObject(NavAgent& agent, float seconds) {
   const float from = 2 * std::atan2(rotation.y, rotation.w);
   const float turn = std::remainder(std::atan2(velocity.x, velocity.y) - from, glm::two_pi<float>());
   if (std::abs(turn) < 0.01f) return;
-  const float most = glm::radians(agent.angularSpeed) * seconds;
-  const float half = (from + std::clamp(turn, -most, most)) / 2;
+  const float maxTurn = glm::radians(agent.angularSpeed) * seconds;
+  const float half = (from + std::clamp(turn, -maxTurn, maxTurn)) / 2;
   agent.object->SetRotation(glm::quat(std::cos(half), 0, std::sin(half), 0));
 }
 

@@ -11,7 +11,7 @@ namespace {
 World* current = nullptr;
 constexpr float kLongestFrame = 0.1f;  // a hitch slows the game down instead of making it jump
 constexpr float kLoadedShare = 0.9f;
-constexpr size_t kMostKinds = 1024;  // fixed: references must stay valid while one creates another
+constexpr size_t kMaxKinds = 1024;  // fixed: references must stay valid while one creates another
 
 }  // namespace
 
@@ -20,8 +20,8 @@ bool World::Exists() { return current != nullptr; }
 
 World::World()
     : services(std::make_unique<Services>()),
-      singles_(kMostKinds),
-      values_(kMostKinds),
+      singles_(kMaxKinds),
+      values_(kMaxKinds),
       covered_(std::exchange(current, this)) {
   physics = std::make_unique<PhysicsSpace>();
   navigation = std::make_unique<NavField>();

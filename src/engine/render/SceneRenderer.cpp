@@ -225,8 +225,8 @@ glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   glm::mat4 turn = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
   // Upright edges lie along the shadow map's columns. The shear lays its rows along the castle's walls: the
   // shadows of ledges there have smooth edges.
-  constexpr float kMostShear = 1;
-  const float shear = std::clamp(turn[0].y / turn[0].x, -kMostShear, kMostShear);
+  constexpr float kMaxShear = 1;
+  const float shear = std::clamp(turn[0].y / turn[0].x, -kMaxShear, kMaxShear);
   for (int axis = 0; axis < 4; ++axis) turn[axis].y -= shear * turn[axis].x;
   glm::vec3 low(1e9f), high(-1e9f);
   for (const glm::vec3& corner : VisibleGroundCorners(list.camera, list.light.shadowRange))

@@ -31,14 +31,14 @@ bool HasValidChecksum(std::string_view text) {
 
 nlohmann::ordered_json ParseRecord(const std::string& text) {
   using Event = nlohmann::ordered_json::parse_event_t;
-  constexpr int kMostMembers = 2000;
+  constexpr int kMaxMembers = 2000;
   std::vector<int> members;  // members read so far in each enclosing object, by depth
   const auto keepsMember = [&](int depth, Event event, const nlohmann::ordered_json&) {
     if (event == Event::object_start) {
       members.resize(static_cast<size_t>(depth) + 2);
       members.back() = 0;
     }
-    return event != Event::key || ++members[static_cast<size_t>(depth)] <= kMostMembers;
+    return event != Event::key || ++members[static_cast<size_t>(depth)] <= kMaxMembers;
   };
   return nlohmann::ordered_json::parse(text, keepsMember, false);
 }

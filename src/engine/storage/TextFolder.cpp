@@ -98,14 +98,14 @@ bool IsNewOnAnotherDisk(const Stamps& known, const Stamp& now) {
   return now.disk != 0 && !known.empty() && known.back().disk != now.disk && !Knows(known, now);
 }
 
-constexpr int kMostTries = 41;  // to read from a failing disk: a text and the one before it together
+constexpr int kMaxTries = 41;  // to read from a failing disk: a text and the one before it together
 constexpr std::chrono::milliseconds kBetweenTries{20};
-constexpr uintmax_t kMostBytes = 32 << 20;  // far more than any text has
+constexpr uintmax_t kMaxBytes = 32 << 20;  // far more than any text has
 
 std::optional<std::string> ReadFile(const fs::path& path) {
   std::error_code problem;
   const uintmax_t bytes = fs::file_size(path, problem);
-  if (!fs::is_regular_file(path, problem) || bytes > kMostBytes) return std::nullopt;
+  if (!fs::is_regular_file(path, problem) || bytes > kMaxBytes) return std::nullopt;
   if (bytes == 0) return std::string();
   std::ifstream in(path, std::ios::binary);
   std::ostringstream text;
@@ -200,11 +200,11 @@ class TextFolder::Disk {
  private:
   std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
     bool isNewest = true;
-    int tries = mayWait ? 1 : kMostTries;
+    int tries = mayWait ? 1 : kMaxTries;
     for (const fs::path& file : {folder_ / name, With(folder_ / name, kPrevious)}) {
       std::optional<Stamp> stamp = Stamp::Of(file);
       std::optional<std::string> text = ReadFile(file);
-      for (; tries < kMostTries && !text && stamp != kNoFile; ++tries) {
+      for (; tries < kMaxTries && !text && stamp != kNoFile; ++tries) {
         std::this_thread::sleep_for(kBetweenTries);
         stamp = Stamp::Of(file);
         text = ReadFile(file);

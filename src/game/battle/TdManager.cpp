@@ -33,7 +33,7 @@ Price TdManager::GuardPrice(int kind, int levels) const {
 }
 
 bool TdManager::TdGuardUp(int kind, int levels) {
-  if (GuardLevel(kind) + levels > kMostGuardLevel || !Pay(GuardPrice(kind, levels))) return false;
+  if (GuardLevel(kind) + levels > kMaxGuardLevel || !Pay(GuardPrice(kind, levels))) return false;
   LevelOfGuard(kind) += levels;
   News::Instance().upgrades.Call();
   return true;
@@ -47,7 +47,7 @@ Price TdManager::StatuePrice(int statue, int levels) const {
 }
 
 bool TdManager::UpgradeStatueLevel(int statue, int levels) {
-  if (guardianStatueLv[statue] + levels > kMostStatueLevel || !Pay(StatuePrice(statue, levels))) return false;
+  if (guardianStatueLv[statue] + levels > kMaxStatueLevel || !Pay(StatuePrice(statue, levels))) return false;
   guardianStatueLv[statue] += levels;
   News::Instance().upgrades.Call();
   return true;

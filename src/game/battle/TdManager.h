@@ -16,7 +16,7 @@ class TdManager : public engine::Component, public GuardLevels {
  public:
   static TdManager* Instance() { return engine::World::Single<TdManager>("TdManager"); }
 
-  static constexpr int kMostGuardLevel = 1500, kMostStatueLevel = 999;
+  static constexpr int kMaxGuardLevel = 1500, kMaxStatueLevel = 999;
 
   // ---- Set by the scene
   std::array<SlotPosition, kTownSlots> tdPositions{};  // where the town's party stands

@@ -5,7 +5,7 @@
 
 #include "engine/ui/Slider.h"
 #include "game/boxes/BoxManager.h"
-#include "game/items/ItemSheet.h"
+#include "game/items/ItemDetails.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
 

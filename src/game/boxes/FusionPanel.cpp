@@ -76,7 +76,7 @@ void FusionPanel::Refresh() {
   const HeroData& hero = HeroRecord(hero_);
   const Fusion& fusion = *FusionOf(hero_);
   list->DataChanged();
-  sheet->Show(hero);
+  description->Show(hero);
   BoxHall::Instance().ShowHeroOnDais(hero_, hero.star);
   int ready = 0;
   for (size_t i = 0; i < ingredients.size(); ++i) {

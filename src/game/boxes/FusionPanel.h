@@ -4,7 +4,7 @@
 
 #include "engine/ui/Slider.h"
 #include "game/boxes/HeroCards.h"
-#include "game/boxes/HeroSheet.h"
+#include "game/boxes/HeroDescription.h"
 #include "game/core/Price.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
@@ -20,7 +20,7 @@ class FusionPanel : public Panel {
 
   // Set by the builder.
   CardList* list = nullptr;
-  HeroSheet* sheet = nullptr;
+  HeroDescription* description = nullptr;
   std::array<Ingredient, 3> ingredients;
   engine::Slider* FusionSlider = nullptr;
   engine::Button *FusionBtn = nullptr, *GoMsMarket = nullptr;

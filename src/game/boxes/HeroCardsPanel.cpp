@@ -169,7 +169,7 @@ void HeroCardsPanel::ShowHero(int hero) {
 void HeroCardsPanel::Refresh() {
   const HeroData& hero = HeroRecord(hero_);
   list->DataChanged();
-  sheet->Show(hero);
+  description->Show(hero);
   BoxHall::Instance().ShowHeroOnDais(IsStillHidden(hero) ? -1 : hero_, hero.star);
   ShowNextStep(hero);
   JokerAmount->SetText(GroupedNumber(Wallet::Instance().heroJokerCard));

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
-#include "game/boxes/HeroSheet.h"
+#include "game/boxes/HeroDescription.h"
 #include "game/core/Price.h"
 #include "game/ui/CardList.h"
 #include "game/ui/DoubleClick.h"
@@ -21,7 +21,7 @@ class HeroCardsPanel : public Panel {
  public:
   // Set by the builder.
   CardList* list = nullptr;
-  HeroSheet* sheet = nullptr;
+  HeroDescription* description = nullptr;
   engine::Button *UpgradeStarBtn = nullptr, *BuyJokerBtn = nullptr, *FusionPanelBtn = nullptr,
                  *ArrangeBtn = nullptr;
   engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,

@@ -7,7 +7,7 @@
 #include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/TutorialManager.h"
-#include "game/modes/DungeonSheet.h"
+#include "game/modes/DungeonPanel.h"
 #include "game/modes/PortalPanel.h"
 #include "game/modes/TownDefensePanel.h"
 #include "game/modes/WorldMapPanel.h"
@@ -134,7 +134,7 @@ Routine TutorialManager::DungeonTutoPhase2() {
   const MapMarker& gate = *map.MarkerOf({StageKind::Crypt, 1});
   map.PointAt(gate);
   const std::vector<GuideStep> steps{ButtonStep(31, [&gate] { return gate.object; })};
-  const DungeonSheet& panel = *PanelOf<DungeonSheet>();
+  const DungeonPanel& panel = *PanelOf<DungeonPanel>();
   co_await Point(steps, 32, OnCardOf(panel.floors[0]));
   co_await Point(steps, 33, [&panel]() -> std::optional<LessonTip::Spot> {
     const Area first = Widget::Of(*panel.drops.front().container).Bounds();

@@ -166,10 +166,10 @@ void BagPanel::ShowRow(Object& cell, int itemIdx) const {
 
 void BagPanel::ShowChosen() {
   const ItemData* item = Inventory::Instance()->Find(kind_, chosen_);
-  engine::Show(sheet, item != nullptr);
+  engine::Show(details, item != nullptr);
   engine::Show(wear, item && item->heroIdx != heroIdx_);
   engine::Show(takeOff, item && item->heroIdx == heroIdx_);
-  if (item) sheet->Show(*item);
+  if (item) details->Show(*item);
   const int worn = HeroOf(heroIdx_).items[kind_];
   // For the item that he wears, shows his stats without it.
   ShowChange(!item ? worn : worn == chosen_ ? -1 : chosen_);

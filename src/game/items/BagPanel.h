@@ -2,7 +2,7 @@
 // it shows how his stats would change.
 #pragma once
 
-#include "game/items/ItemSheet.h"
+#include "game/items/ItemDetails.h"
 #include "game/roster/Parties.h"
 #include "game/ui/Panel.h"
 
@@ -24,7 +24,7 @@ class BagPanel : public Panel {
   std::array<engine::Button*, 3> kinds{};  // by ItemSlot
   std::array<Card*, 3> worn{};
   CardList* list = nullptr;  // its tabs are the rarities
-  ItemSheet* sheet = nullptr;
+  ItemDetails* details = nullptr;
   std::array<StatChange, 6> numbers{};
   engine::Button *wear = nullptr, *takeOff = nullptr;
 

@@ -18,10 +18,10 @@ bool IsFree(const ItemData& stone, int stoneClass, int rare) {
 }
 
 // The oldest free stones of a kind and grade.
-std::vector<int> FreeStones(int stoneClass, int rare, int most) {
+std::vector<int> FreeStones(int stoneClass, int rare, int maxCount) {
   std::vector<int> free;
   for (const ItemData& stone : Inventory::Instance()->stoneDatas) {
-    if (static_cast<int>(free.size()) == most) break;
+    if (static_cast<int>(free.size()) == maxCount) break;
     if (IsFree(stone, stoneClass, rare)) free.push_back(stone.itemIdx);
   }
   return free;

@@ -163,7 +163,7 @@ void SmithPanel::ShowItem() {
   const ItemData* item = StoredItem(selectedIdx_);
   engine::Show(page, item && !isCombineMode_);
   if (!item) return;
-  sheet->Show(*item);
+  details->Show(*item);
   const bool isMaxLevel = item->itemLevel >= Smith::ITEM_MAX_LEVEL;
   const auto written = [](int price) { return NumberFormats::DisplayNumberShort(price); };
   kit::LabelOf(*upgrade)->SetText(isMaxLevel ? "Lv. MAX" : written(Smith::UpgradePrice(*item)));
@@ -227,7 +227,7 @@ void SmithPanel::Combine() {
   const int made = Smith::Instance().CombineItem(selectedIdx_);
   if (made == -1) return;
   selectedIdx_ = -1;
-  result.sheet->Show(*StoredItem(made));
+  result.details->Show(*StoredItem(made));
   engine::Show(result.page);
   SoundManager::Instance()->PlayShotDelay(SoundManager::Instance()->Fuse, kFuseSeconds);
   Start(ShowMelting(face));
@@ -237,7 +237,7 @@ void SmithPanel::Combine() {
 // Five cards circle and come closer until they are one.
 Routine SmithPanel::ShowMelting(CardFace face) {
   constexpr float kRadius = 230, kTurns = 0.6f;
-  Hide(result.sheetHome);
+  Hide(result.detailsCard);
   engine::Show(result.melting);
   for (Card* card : result.melted) card->Show(face);
   for (float at = 0; at < kFuseSeconds; at += object->world.clock.delta) {
@@ -252,7 +252,7 @@ Routine SmithPanel::ShowMelting(CardFace face) {
     co_await NextFrame();
   }
   Hide(result.melting);
-  engine::Show(result.sheetHome);
+  engine::Show(result.detailsCard);
 }
 
 void SmithPanel::Back() {

@@ -4,7 +4,7 @@
 
 #include "engine/ui/Slider.h"
 #include "game/core/Price.h"
-#include "game/items/ItemSheet.h"
+#include "game/items/ItemDetails.h"
 #include "game/ui/DoubleClick.h"
 #include "game/ui/Panel.h"
 
@@ -25,9 +25,9 @@ class SmithPanel : public Panel {
     engine::Image* mark = nullptr;  // on the filter's button, while it is on
   };
   struct Result {
-    engine::Object *page = nullptr, *melting = nullptr, *sheetHome = nullptr;
+    engine::Object *page = nullptr, *melting = nullptr, *detailsCard = nullptr;
     std::array<Card*, 5> melted{};  // the animation before the result: they fly into each other
-    ItemSheet* sheet = nullptr;
+    ItemDetails* details = nullptr;
     engine::Button* close = nullptr;
   };
 
@@ -36,7 +36,7 @@ class SmithPanel : public Panel {
   std::array<engine::Button*, kKinds> kinds{};
   CardList* list = nullptr;  // its tabs are the rarities
   engine::Object* page = nullptr;
-  ItemSheet* sheet = nullptr;
+  ItemDetails* details = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
   engine::Button* needsSmith = nullptr;
   engine::Button* mode = nullptr;  // levels or fusion

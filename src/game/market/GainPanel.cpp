@@ -29,9 +29,9 @@ void GainPanel::OnCreate() {
 // Centres the cards, in two rows if one is too short.
 void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains) {
   title->SetText(newTitle);
-  const size_t count = std::min(gains.size(), kMostCards);
+  const size_t count = std::min(gains.size(), kMaxCards);
   notShown_.assign(gains.begin() + count, gains.end());
-  const size_t rows = count > kMostCards / 2 ? 2 : 1, inRow = (count + rows - 1) / rows;
+  const size_t rows = count > kMaxCards / 2 ? 2 : 1, inRow = (count + rows - 1) / rows;
   const bool hasOptions = std::ranges::any_of(gains, [](const Reward& gain) { return gain.made != nullptr; });
   const float zoom = count <= 3 && !hasOptions ? kZoomOfFew : 1;
   for (size_t i = 0; i < places.size(); ++i) {

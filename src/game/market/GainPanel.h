@@ -1,7 +1,7 @@
 // Shows what the player has just been given: a purchase, a lucky box, a gift.
 #pragma once
 
-#include "game/items/ItemSheet.h"
+#include "game/items/ItemDetails.h"
 #include "game/items/Reward.h"
 #include "game/ui/Panel.h"
 
@@ -9,7 +9,7 @@ namespace drask {
 
 class GainPanel : public Panel {
  public:
-  static constexpr size_t kMostCards = 10;
+  static constexpr size_t kMaxCards = 10;
   struct Place {
     engine::Object* home = nullptr;  // the parent of all below
     Card* card = nullptr;
@@ -19,7 +19,7 @@ class GainPanel : public Panel {
 
   // Set by the builder.
   engine::Label* title = nullptr;
-  std::array<Place, kMostCards> places{};
+  std::array<Place, kMaxCards> places{};
   engine::Button* ok = nullptr;
 
   void ShowAll(std::string_view newTitle, std::span<const Reward> gains);

@@ -75,9 +75,9 @@ bool TimedRewards::UseEnergy(int amount) { return Pay({Currency::RaidEnergy, amo
 
 void TimedRewardsInterface2::OnFrame() {
   const TimedRewards& rewards = *TimedRewards::Instance();
-  const int energy = rewards.Energy(), most = rewards.GetMaxEnergy();
-  ShowText(energyStatus, fmt::format("{} / {}", energy, most));
-  ShowText(timerText, energy < most ? rewards.GetFormattedTime() : "MAX");
+  const int energy = rewards.Energy(), maxEnergy = rewards.GetMaxEnergy();
+  ShowText(energyStatus, fmt::format("{} / {}", energy, maxEnergy));
+  ShowText(timerText, energy < maxEnergy ? rewards.GetFormattedTime() : "MAX");
 }
 
 }  // namespace drask

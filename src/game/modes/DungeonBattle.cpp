@@ -30,7 +30,7 @@ namespace {
 
 constexpr float kFirstSeconds = 1.5f;  // before the first group
 constexpr int kSpawnPoints = 12;       // for random groups; the next one is the commander's
-constexpr int kMostThieves = 99;       // alive on a bonus floor
+constexpr int kMaxThieves = 99;        // alive on a bonus floor
 constexpr float kExitReach = 16;
 
 // How the groups of each dungeon spawn.
@@ -178,7 +178,7 @@ GroupSpawn DungeonBattle::NextWaiting() {
 
 GroupSpawn DungeonBattle::NextRandom() {
   const int alive = Spawner().numOfSpawn - Spawner().NumDeathEnemy - Spawner().NumBossEnemy;
-  if (stage.kind == StageKind::Bonus && alive > kMostThieves) return {.pause = RhythmOf(stage.kind).pause};
+  if (stage.kind == StageKind::Bonus && alive > kMaxThieves) return {.pause = RhythmOf(stage.kind).pause};
   return Prepare(RandomGroup(), World::Current().random.Int(kSpawnPoints));
 }
 

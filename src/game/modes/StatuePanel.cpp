@@ -18,7 +18,7 @@ namespace {
 
 std::optional<Price> PriceOfTenLevels(int statue) {
   const TdManager& town = TownDefenders();
-  if (town.guardianStatueLv[statue] + kLevelsAtOnce > TdManager::kMostStatueLevel) return {};
+  if (town.guardianStatueLv[statue] + kLevelsAtOnce > TdManager::kMaxStatueLevel) return {};
   return town.StatuePrice(statue, kLevelsAtOnce);
 }
 
@@ -76,7 +76,7 @@ void StatuePanel::Refresh() {
   StatueDesTxt->SetText(lang.StatueDes(statue_));
   StatueLvTxt->SetText(fmt::format("Lv. {}", level));
   StatueImg->SetSprite(pictures[static_cast<size_t>(statue_)]);
-  StatueUpCost->SetText(level >= TdManager::kMostStatueLevel
+  StatueUpCost->SetText(level >= TdManager::kMaxStatueLevel
                             ? lang.Max()
                             : NumberFormats::DisplayNumberShort(TownDefenders().StatuePrice(statue_).amount));
   const UnitStats stats = TownDefenders().StatsOfStatue(statue_);

@@ -27,7 +27,7 @@ int LastDay() { return std::min(Progress().lastTnum, StagesOf(StageKind::Town) -
 
 std::optional<Price> PriceOfTenForGuard(int kind) {
   const TdManager& town = TownDefenders();
-  if (town.GuardLevel(kind) + kLevelsAtOnce > TdManager::kMostGuardLevel) return {};
+  if (town.GuardLevel(kind) + kLevelsAtOnce > TdManager::kMaxGuardLevel) return {};
   return town.GuardPrice(kind, kLevelsAtOnce);
 }
 
@@ -85,7 +85,7 @@ void TownDefensePanel::RaiseGuardTen(int kind) {
 void TownDefensePanel::ShowGuard(int kind) {
   const Guard& guard = guards[static_cast<size_t>(kind)];
   const int level = TownDefenders().GuardLevel(kind);
-  const bool isMaxLevel = level >= TdManager::kMostGuardLevel;
+  const bool isMaxLevel = level >= TdManager::kMaxGuardLevel;
   guard.level->SetText(isMaxLevel ? Lang::Get().Max() : fmt::format("Lv. {}", level));
   guard.cost->SetText(isMaxLevel
                           ? Lang::Get().Max()

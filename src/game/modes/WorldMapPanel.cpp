@@ -5,8 +5,8 @@
 #include "game/core/Levels.h"
 #include "game/core/ShowText.h"
 #include "game/core/Unlocks.h"
-#include "game/modes/DungeonSheet.h"
-#include "game/modes/StageSheet.h"
+#include "game/modes/DungeonPanel.h"
+#include "game/modes/StagePanel.h"
 #include "game/roster/Decks.h"
 #include "game/roster/LineUp.h"
 #include "game/sound/SoundManager.h"
@@ -28,7 +28,7 @@ namespace {
 
 using Status = MapMarker::Status;
 
-WorldMapPanel::Sheet SheetOf(StageKind kind) {
+WorldMapPanel::PageId PageOf(StageKind kind) {
   return kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
 }
 
@@ -111,9 +111,9 @@ void MapMarker::Refresh() {
 void WorldMapPanel::OnCreate() {
   Panel::OnCreate();
   for (const MapMarker* marker : markers) marker->button->Bind([this, marker] { Press(*marker); });
-  pages[Continent].tab->Bind([this] { ShowSheet(Continent); });
+  pages[Continent].tab->Bind([this] { ShowPage(Continent); });
   pages[Sieges].tab->Bind([this] {
-    if (drask::IsOpen(Feature::Siege)) return ShowSheet(Sieges);
+    if (drask::IsOpen(Feature::Siege)) return ShowPage(Sieges);
     pages[shown_].tab->Select();
     const Lang& lang = Lang::Get();
     Dialogs::Instance().PopOkPanel(lang.CannotEnter(), lang.SiegeOpenReq());
@@ -121,7 +121,7 @@ void WorldMapPanel::OnCreate() {
   shortCuts->items = [this] {
     std::vector<int> items;
     for (int i = 0; i < std::ssize(markers); ++i)
-      if (SheetOf(markers[i]->stage.kind) == shown_) items.push_back(i);
+      if (PageOf(markers[i]->stage.kind) == shown_) items.push_back(i);
     return items;
   };
   shortCuts->face = [this](int item) { return FaceOf(*markers[item]); };
@@ -161,7 +161,7 @@ void WorldMapPanel::Refresh() {
   Show(siegeLock, !drask::IsOpen(Feature::Siege));
   Show(LineUpBtn, drask::IsOpen(Feature::LineUp));
   decks[Decks::Instance().currentDeck]->Select();
-  ShowSheet(drask::IsOpen(Feature::Siege) ? shown_ : Continent);  // an older save may have been restored
+  ShowPage(drask::IsOpen(Feature::Siege) ? shown_ : Continent);  // an older save may have been restored
 }
 
 void WorldMapPanel::Back() {
@@ -171,11 +171,11 @@ void WorldMapPanel::Back() {
   CameraViews::Instance().moveToTownCam();
 }
 
-void WorldMapPanel::ShowSheet(Sheet sheet) {
-  shown_ = sheet;
-  for (int page = 0; page < SheetCount; ++page) Show(pages[page].container, page == sheet);
-  pages[sheet].tab->Select();
-  shortCuts->ShowTabs(sheet == Continent);
+void WorldMapPanel::ShowPage(PageId selected) {
+  shown_ = selected;
+  for (int page = 0; page < PageCount; ++page) Show(pages[page].container, page == selected);
+  pages[selected].tab->Select();
+  shortCuts->ShowTabs(selected == Continent);
   shortCuts->DataChanged();
   ChooseShortCut();
 }
@@ -193,7 +193,7 @@ void WorldMapPanel::PointAtNext(StageKind kind) {
 }
 
 void WorldMapPanel::PointAt(const MapMarker& marker) {
-  Page& page = pages[SheetOf(marker.stage.kind)];
+  Page& page = pages[PageOf(marker.stage.kind)];
   const Placement& place = Widget::Of(*marker.object).Place();
   const glm::vec2 middle = place.position + place.size / 2.0f;
   Widget& indicator = Widget::Of(*page.indicator);
@@ -223,8 +223,8 @@ void WorldMapPanel::Press(const MapMarker& marker) {
   SoundManager::Instance()->SPlayUI();
   const bool isSequential = stage.kind == StageKind::Conquest || stage.kind == StageKind::Siege;
   visited_ = isSequential ? nullptr : &marker;
-  if (IsDungeon(stage.kind)) return OpenDungeonSheet(DungeonOf(stage.kind));
-  OpenStageSheet(stage);
+  if (IsDungeon(stage.kind)) return OpenDungeonPanel(DungeonOf(stage.kind));
+  OpenStagePanel(stage);
 }
 
 CardFace WorldMapPanel::FaceOf(const MapMarker& marker) const {

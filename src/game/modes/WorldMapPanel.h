@@ -34,7 +34,7 @@ class MapMarker : public engine::Component {
 
 class WorldMapPanel : public Panel {
  public:
-  enum Sheet : uint8_t { Continent, Sieges, SheetCount };
+  enum PageId : uint8_t { Continent, Sieges, PageCount };
   struct Page {
     engine::Object* container = nullptr;  // the object that holds the whole page
     engine::ScrollView* view = nullptr;
@@ -44,7 +44,7 @@ class WorldMapPanel : public Panel {
   };
 
   // Set by the builder.
-  std::array<Page, SheetCount> pages;
+  std::array<Page, PageCount> pages;
   std::vector<MapMarker*> markers;
   engine::Object* siegeLock = nullptr;
   CardList* shortCuts = nullptr;           // jump to a stage
@@ -62,13 +62,13 @@ class WorldMapPanel : public Panel {
   void Back() override;
 
  private:
-  void ShowSheet(Sheet sheet);
+  void ShowPage(PageId selected);
   void PointAtNext(StageKind kind);
   void ChooseShortCut();
   void Press(const MapMarker& marker);
   CardFace FaceOf(const MapMarker& marker) const;
 
-  Sheet shown_ = Continent;
+  PageId shown_ = Continent;
   std::pair<bool, bool> eventCountdownsRun_;
   const MapMarker* visited_ = nullptr;  // last raid, event or dungeon: framed when the map reopens
 };

@@ -69,7 +69,7 @@ void DeckPanel::OnCreate() {
   News& news = News::Instance();
   for (Signal<>* changed : {&news.heroes, &news.towers, &news.souls, &news.items, &news.upgrades})
     Follow(*changed);
-  Arrangement::Instance().onUnarranged.Add(object, [this] { CloseSheets(); });
+  Arrangement::Instance().onUnarranged.Add(object, [this] { CloseDetails(); });
   Roster::Instance().onDeckSpawned.Add(object, [this] { ShowNewDeck(); });
 }
 
@@ -106,7 +106,7 @@ void DeckPanel::OnEnable() {
   slot_ = class_ = -1;
   heroes->ShowTab(0);  // all heroes, whatever was shown last time
   Hide(heroList, towerList);
-  CloseSheets();
+  CloseDetails();
   Panel::OnEnable();
 }
 
@@ -127,7 +127,7 @@ void DeckPanel::OnDisable() {
 void DeckPanel::Back() {
   if (soldiers->object->IsActive()) return Close();
   SoundManager::Instance()->SPlayUI();
-  CloseSheets();
+  CloseDetails();
 }
 
 // ---- Slots
@@ -203,7 +203,7 @@ void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
     Show(classes[heroType], filter == kEveryone || (filter == kRanged && heroType != 0));
   const int hero = UnitNumberOn(posNum);
   if (hero != -1) return HeroDetailPanelOpen(hero);
-  CloseSheets();
+  CloseDetails();
   Refresh();
 }
 
@@ -235,7 +235,7 @@ void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   Arrangement::Instance().EndPreviews();
   if (UnitNumberOn(slot_) != heroIdx) Arrangement::Instance().SetHeroInPlace(heroIdx);
   heroDetail->UpdateDetailPanel(heroIdx);
-  ShowSheet(heroDetail);
+  ShowDetails(heroDetail);
   Refresh();
   heroes->Choose(heroIdx);  // after Refresh has listed the heroes for his slot
 }
@@ -248,7 +248,7 @@ void DeckPanel::ProposeHero(int heroIdx) {
   HeroDetailPanelOpen(heroIdx);
 }
 
-void DeckPanel::HeroDetailPanelClose() { CloseSheets(); }
+void DeckPanel::HeroDetailPanelClose() { CloseDetails(); }
 
 // ---- Towers
 
@@ -258,20 +258,20 @@ void DeckPanel::TowerListPanelOpen(int i) {
   Arrangement::Instance().selectedTowerPositionIdx = i;
   const int tower = UnitNumberOn(slot_);
   if (tower != -1) return TowerDetailPanelOpen(tower);
-  CloseSheets();
+  CloseDetails();
   Refresh();
 }
 
 void DeckPanel::TowerDetailPanelOpen(int towerIdx) {
   Arrangement::Instance().EndPreviews();
   if (UnitNumberOn(slot_) != towerIdx) Arrangement::Instance().SetTowerInPlace(towerIdx);
-  towerSheet->UpdateDetailPanel(towerIdx);
-  ShowSheet(towerSheet);
+  towerDetail->UpdateDetailPanel(towerIdx);
+  ShowDetails(towerDetail);
   Refresh();
   towers->Choose(towerIdx);
 }
 
-void DeckPanel::TowerDetailPanelClose() { CloseSheets(); }
+void DeckPanel::TowerDetailPanelClose() { CloseDetails(); }
 
 // ---- Souls
 
@@ -279,35 +279,35 @@ void DeckPanel::SoulDetailPanelOpen(int soulIdx) {
   if (!CastleDeck::Instance().HasSoul(soulIdx)) return;
   CombatPower::Instance().ExCalCombatPowFTroop();
   FocusSlot(kDeckSlots + soulIdx);
-  soulSheet->UpdateSoulPanel(soulIdx);
-  ShowSheet(soulSheet);
+  soulDetail->UpdateSoulPanel(soulIdx);
+  ShowDetails(soulDetail);
   Refresh();
 }
 
-void DeckPanel::SoulDetailPanelClose() { CloseSheets(); }
+void DeckPanel::SoulDetailPanelClose() { CloseDetails(); }
 
 // ---- What it shows
 
-void DeckPanel::ShowSheet(const Component* sheet) {
-  for (const Component* other : std::initializer_list<const Component*>{heroDetail, towerSheet, soulSheet})
-    other->object->SetActive(other == sheet);
-  Show(soldiers, !sheet);
+void DeckPanel::ShowDetails(const Component* details) {
+  for (const Component* other : std::initializer_list<const Component*>{heroDetail, towerDetail, soulDetail})
+    other->object->SetActive(other == details);
+  Show(soldiers, !details);
 }
 
 // After another deck was chosen, or the same one respawned. The selected unit stays selected.
 void DeckPanel::ShowNewDeck() {
   if (!IsOpen()) return;
   if (heroDetail->object->IsActive()) HeroDetailPanelOpen(heroDetail->Hero());
-  else if (towerSheet->object->IsActive()) TowerDetailPanelOpen(towerSheet->Tower());
+  else if (towerDetail->object->IsActive()) TowerDetailPanelOpen(towerDetail->Tower());
   else Refresh();
 }
 
-void DeckPanel::CloseSheets() {
+void DeckPanel::CloseDetails() {
   Arrangement::Instance().EndPreviews();
   heroDetail->ResetDetailPanel(false);
   heroes->Choose(-1);
   towers->Choose(-1);
-  ShowSheet(nullptr);
+  ShowDetails(nullptr);
 }
 
 void DeckPanel::Refresh() {
@@ -316,8 +316,8 @@ void DeckPanel::Refresh() {
   if (towerList->IsActive()) towers->DataChanged();
   classes[std::max(class_, 0)]->Select(class_ != -1);
   if (heroDetail->object->IsActive()) heroDetail->UpdateDetailPanel2(heroDetail->Hero());
-  if (towerSheet->object->IsActive()) towerSheet->UpdateDetailPanel(towerSheet->Tower());
-  if (soulSheet->object->IsActive()) soulSheet->UpdateSoulPanel(soulSheet->Soul());
+  if (towerDetail->object->IsActive()) towerDetail->UpdateDetailPanel(towerDetail->Tower());
+  if (soulDetail->object->IsActive()) soulDetail->UpdateSoulPanel(soulDetail->Soul());
   if (soldiers->object->IsActive()) soldiers->SetUnitDetailItems();
 }
 

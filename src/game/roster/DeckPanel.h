@@ -1,6 +1,6 @@
 // The panel that fills the castle's deck, with the castle in view behind it. At the bottom, a strip of slots:
 // eight heroes, three towers, the souls. On the left, the units that fit the chosen slot; on the right, the
-// sheet of the selected unit, or the soldiers' stats.
+// details of the selected unit, or the soldiers' stats.
 #pragma once
 
 #include "game/roster/DeckSlots.h"
@@ -25,8 +25,8 @@ class DeckPanel : public Panel {
   engine::Object *heroList = nullptr, *towerList = nullptr;  // the frames around the lists
   std::array<engine::Button*, 3> classes{};                  // filter the heroes: tankers, archers, mages
   SetHeroDetail* heroDetail = nullptr;
-  SetTowerDetail* towerSheet = nullptr;
-  SetSoulDetail* soulSheet = nullptr;
+  SetTowerDetail* towerDetail = nullptr;
+  SetSoulDetail* soulDetail = nullptr;
   SetUnitDetailPanel* soldiers = nullptr;
   engine::Button *closeHero = nullptr, *closeTower = nullptr, *closeSoul = nullptr;
 
@@ -50,7 +50,7 @@ class DeckPanel : public Panel {
   void SoulDetailPanelClose();
 
   void Refresh() override;
-  void Back() override;  // closes first the sheet, then the panel
+  void Back() override;  // closes first the details, then the panel
   void OnCreate() override;
   void OnEnable() override;
   void OnFrame() override;
@@ -65,9 +65,9 @@ class DeckPanel : public Panel {
   void FilterClass(int heroType);
   void SetUpLists();
   void FocusSlot(int slot);
-  static void FadeUnitsInFront(int slot);          // they would hide the selected unit and take its taps
-  void ShowSheet(const engine::Component* sheet);  // null: the soldiers' stats
-  void CloseSheets();
+  static void FadeUnitsInFront(int slot);              // they would hide the selected unit and take its taps
+  void ShowDetails(const engine::Component* details);  // null: the soldiers' stats
+  void CloseDetails();
   void ShowNewDeck();
 
   int slot_ = -1;

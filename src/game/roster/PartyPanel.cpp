@@ -60,7 +60,7 @@ void PartyPanel::OnCreate() {
   heroes->face = [this](int hero) { return FaceOfCandidate(hero); };
   heroes->onChoose = [this](int hero) {
     if (!party->isBarred(Heroes()[hero])) return ShowHero(hero);
-    heroes->Choose(sheet->Hero());
+    heroes->Choose(heroDetail->Hero());
     Dialogs::Instance().AlertTextShow(Lang::Get().BlockedInDungeon());
   };
   heroes->emptyText = [] { return Lang::Get().SummonHero(); };
@@ -85,22 +85,22 @@ void PartyPanel::ChangeTag(int deckIdx) {
 }
 
 void PartyPanel::ShowHero(int heroIdx) {
-  if (heroIdx != sheet->Hero()) Hide(tenLevelButton);  // it still sells levels of the previous hero
-  if (heroIdx == -1) sheet->ResetDetailPanel(false);
-  else sheet->UpdateDetailPanel(heroIdx);
+  if (heroIdx != heroDetail->Hero()) Hide(tenLevelButton);  // it still sells levels of the previous hero
+  if (heroIdx == -1) heroDetail->ResetDetailPanel(false);
+  else heroDetail->UpdateDetailPanel(heroIdx);
   heroes->Choose(heroIdx);
   Refresh();
 }
 
 void PartyPanel::Refresh() {
   // The hero was used up in a fusion, on the panel of hero cards that opens from here.
-  if (sheet->Hero() != -1 && !Heroes()[sheet->Hero()].isHave) return ShowHero(-1);
+  if (heroDetail->Hero() != -1 && !Heroes()[heroDetail->Hero()].isHave) return ShowHero(-1);
   row->Refresh(party->entry());
   Show(advice, party->HasRoom());
   deckButtons[party->deck() - party->firstDeck]->Select();
   heroes->DataChanged();
-  if (sheet->Hero() == -1) sheet->ResetDetailPanel(false);
-  else sheet->UpdateDetailPanel2(sheet->Hero());
+  if (heroDetail->Hero() == -1) heroDetail->ResetDetailPanel(false);
+  else heroDetail->UpdateDetailPanel2(heroDetail->Hero());
 }
 
 std::vector<int> PartyPanel::Candidates() const {

@@ -1,5 +1,5 @@
 // The panel that fills the dungeons' or the town's party: its places above, the heroes for the marked one
-// below, and beside them the sheet of the selected hero. Each party has three decks to choose from.
+// below, and beside them the details of the selected hero. Each party has three decks to choose from.
 #pragma once
 
 #include "game/roster/Parties.h"
@@ -32,7 +32,7 @@ class PartyPanel : public Panel {
   PartyRow* row = nullptr;
   engine::Label* advice = nullptr;  // shown while a place is free
   CardList* heroes = nullptr;
-  SetHeroDetail* sheet = nullptr;
+  SetHeroDetail* heroDetail = nullptr;
   DespawnUpgradeBtn* tenLevelButton = nullptr;  // buys ten levels at once
   std::array<engine::Button*, 3> deckButtons{};
 

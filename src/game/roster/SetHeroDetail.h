@@ -3,13 +3,13 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
-#include "game/roster/DetailSheet.h"
+#include "game/roster/DetailPanel.h"
 #include "game/roster/Parties.h"
 #include "game/ui/CardList.h"
 
 namespace drask {
 
-class SetHeroDetail : public DetailSheet {
+class SetHeroDetail : public DetailPanel {
  public:
   struct Plate {
     engine::Image* plate = nullptr;

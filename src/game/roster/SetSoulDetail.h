@@ -4,11 +4,11 @@
 
 #include "engine/ui/Slider.h"
 #include "game/core/Price.h"
-#include "game/roster/DetailSheet.h"
+#include "game/roster/DetailPanel.h"
 
 namespace drask {
 
-class SetSoulDetail : public DetailSheet {
+class SetSoulDetail : public DetailPanel {
  public:
   // What a fusion costs, by soul.
   static constexpr std::array NumCriteria{30, 30, 30, 50};     // stones

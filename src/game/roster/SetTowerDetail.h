@@ -1,11 +1,11 @@
 // One tower of the roster: what it does, the price of its next level, and which enemies it shoots at first.
 #pragma once
 
-#include "game/roster/DetailSheet.h"
+#include "game/roster/DetailPanel.h"
 
 namespace drask {
 
-class SetTowerDetail : public DetailSheet {
+class SetTowerDetail : public DetailPanel {
  public:
   // Set by the builder.
   engine::Image* TowerImage = nullptr;

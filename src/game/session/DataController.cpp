@@ -183,7 +183,7 @@ void DataController::SetGameData() {
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
   const int64_t owed = Mine::Instance().owedSeconds + (timers ? timers->SecondsAsleep() : 0);
   gameData.LastExitTime = Truncated<int>(
-      std::max(now - owed, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMostSetBack)));
+      std::max(now - owed, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMaxSetBack)));
 }
 
 // Corrects the most important values before a record is written.

@@ -13,8 +13,8 @@ namespace drask {
 
 // A random extra reward of a win.
 struct Chance {
-  Reward reward;     // with the minimum amount
-  int64_t most = 1;  // the maximum amount
+  Reward reward;  // with the minimum amount
+  int64_t maxAmount = 1;
   float percent = 100;
 };
 

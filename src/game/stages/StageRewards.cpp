@@ -20,8 +20,8 @@ void AddChances(const Stage& stage, Rewards& rewards) {
     if (chance.percent < 100 && static_cast<float>(RandomInt(0, 999)) >= chance.percent * 10) continue;
     if (IsOwned(chance.reward)) continue;
     Reward drawn = chance.reward;
-    if (chance.most > drawn.amount)
-      drawn.amount = RandomInt(static_cast<int>(drawn.amount), static_cast<int>(chance.most));
+    if (chance.maxAmount > drawn.amount)
+      drawn.amount = RandomInt(static_cast<int>(drawn.amount), static_cast<int>(chance.maxAmount));
     rewards.push_back(drawn);
   }
 }

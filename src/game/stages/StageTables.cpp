@@ -93,8 +93,8 @@ const std::array<RaidGift, 8>& RaidGifts() {
   const auto soul = [](int which, float percent) {
     return Chance{.reward = {.good = Good::Soul, .which = which}, .percent = percent};
   };
-  const auto stones = [](int which, int64_t most) {
-    return Chance{.reward = {.good = Good::SoulStone, .which = which}, .most = most};
+  const auto stones = [](int which, int64_t maxAmount) {
+    return Chance{.reward = {.good = Good::SoulStone, .which = which}, .maxAmount = maxAmount};
   };
   static const std::array<RaidGift, 8> gifts{{{raid::StoneGolem, soul(0, 3)},
                                               {raid::WaterGolem, soul(1, 3)},
@@ -181,7 +181,7 @@ void FillDungeonFloor(Stage& stage) {
   stage.levels = depth <= 2 ? 3 : 1;
   stage.first = stage.later = {{Good::Mithril, depth * (50'000 * floor + 150'000)}};
   // One to five times the dungeon's number.
-  stage.chances = {{.reward = {Good::Gem, depth}, .most = 5 * depth}};
+  stage.chances = {{.reward = {Good::Gem, depth}, .maxAmount = 5 * depth}};
 }
 
 // A bonus floor pays for each enemy killed; see BattleCounts.
@@ -196,7 +196,7 @@ void FillTownDay(Stage& stage) {
   for (int i = 0; i < std::ssize(stones.itemProb); ++i)
     stage.chances.push_back(
         {.reward = {.good = Good::GuardianStone, .which = stones.GemType, .rareness = stones.Gterm + i},
-         .most = 2,
+         .maxAmount = 2,
          .percent = stones.itemProb[i]});
 }
 

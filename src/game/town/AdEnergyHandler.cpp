@@ -49,8 +49,8 @@ void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
   const int64_t ahead = -int64_t{GameFlow::Instance().passedTimeInSeconds};  // seconds that were paid already
-  if (ahead > 0) countedUntil_ = std::max(countedUntil_, CommonCurrentTime + std::min(ahead, kMostSetBack));
-  const int64_t prolonged = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMostSetBack);
+  if (ahead > 0) countedUntil_ = std::max(countedUntil_, CommonCurrentTime + std::min(ahead, kMaxSetBack));
+  const int64_t prolonged = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
   waitedUntil_ = std::max(countedUntil_ - prolonged, CommonCurrentTime);
   // An older save that is restored doesn't change the energy, nor the wait for more.
   energyAd.Resume(std::max(LeftOf(REMAIN_COUNTER_TIME), energyAd.Left()));
@@ -66,7 +66,7 @@ int64_t AdEnergyHandler::ExitTime() const {
 }
 
 double AdEnergyHandler::LeftOf(float stored) const {
-  return stored - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMostSetBack));
+  return stored - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMaxSetBack));
 }
 
 // The time before this call yields nothing.

@@ -16,7 +16,7 @@ class AdEnergyHandler : public engine::Component {
   static constexpr int DUNGEON_TERM = 43200, SWEEP_TERM = 1800, RAID_TERM = 86400, ENERGY_TERM = 3600;
   // A clock that is set back prolongs the countdowns by this much at most: it may have been far ahead by
   // mistake.
-  static constexpr int64_t kMostSetBack = 2 * 86400;
+  static constexpr int64_t kMaxSetBack = 2 * 86400;
 
   // Seconds left at LAST_EXIT_TIME, as loaded from the save. A new save stores the current values.
   float REMAIN_COUNTER_TIME = 0;

@@ -56,8 +56,8 @@ constexpr BuildingOption kOptions[] = {
      "cavalryattackspeed"},
     {building::CavalryCamp, 3, Training, 99, "crossed-swords", &L::AttackDamage, &G::TcavalryAtkDmgUpLv,
      "cavalryatkdmg"},
-    {building::Mine, 1, Hire, Mine::kMostMiners, "miner", &L::MinerNumD},
-    {building::Mine, 1, HireGemMiner, Mine::kMostGemMiners, "cut-diamond", &L::GemMinerNumD},
+    {building::Mine, 1, Hire, Mine::kMaxMiners, "miner", &L::MinerNumD},
+    {building::Mine, 1, HireGemMiner, Mine::kMaxGemMiners, "cut-diamond", &L::GemMinerNumD},
     {building::Mine, 2, MinerSpeed, 30, "mining", &L::MinerLD},
     {building::Vault, 1, Storage, 30, "locked-chest", &L::StorageLimit},
     {building::Vault, 1, Harvest, 1, "crystal-cluster", &L::StorageAmount},
@@ -107,7 +107,7 @@ int& BuildingOption::StoredLevel() const {
 
 int BuildingOption::Level() const {
   if (kind == Harvest) return 0;  // it can always be bought again
-  if (kind == Storage && TownPanels::Instance().isAutoHarvestPurchased) return mostLevels;
+  if (kind == Storage && TownPanels::Instance().isAutoHarvestPurchased) return maxLevel;
   return kind == AutoHarvest ? TownPanels::Instance().isAutoHarvestPurchased : StoredLevel();
 }
 
@@ -190,8 +190,8 @@ std::string BuildingOption::StatusText() const {
   }
   if (kind == Harvest) return lang.Harvest();
   if (kind == AutoHarvest) return Level() > 0 ? lang.OfflineHarvestState() : lang.Unlimited();
-  if (Level() >= mostLevels) return lang.MaxLevel();
-  if (kind == Hire) return fmt::format("{} / {}", Level(), mostLevels);
+  if (Level() >= maxLevel) return lang.MaxLevel();
+  if (kind == Hire) return fmt::format("{} / {}", Level(), maxLevel);
   if (kind == Arrows) return Level() == 0 ? lang.Arrow1d() : lang.Arrow2d();
   // Miners and vault start at level 1. Training starts at 0, shown as 1.
   return fmt::format("Lv. {}", kind == MinerSpeed || kind == Storage ? Level() : Level() + 1);
@@ -220,7 +220,7 @@ void BuildingOption::BuyInStore() const {
 
 void BuildingOption::Buy() const {
   CombatPower& power = CombatPower::Instance();
-  if (!IsOpen() || Level() >= mostLevels) return;
+  if (!IsOpen() || Level() >= maxLevel) return;
   if (kind == Harvest) return Vault::Instance()->HarvestMithril();
   if (IsInStore()) return BuyInStore();
   if (!Pay(CurrentPrice())) return;
@@ -228,7 +228,7 @@ void BuildingOption::Buy() const {
   ++StoredLevel();
   ApplyPurchase();
   if (kind == Training) power.PostCalCombatPowFTroop();
-  if (PaysGems() && Level() < mostLevels)
+  if (PaysGems() && Level() < maxLevel)
     OutsideHooks::Instance().AnalyticsUseDia(event, std::to_string(Price()));
 }
 

@@ -27,7 +27,7 @@ struct BuildingOption {
   int building;
   int opensAt;  // the building's level
   Kind kind;
-  int mostLevels;
+  int maxLevel;
   const char* picture;
   Words name{};
   int GuildLevels::*level = nullptr;  // null if the level is stored elsewhere

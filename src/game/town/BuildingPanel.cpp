@@ -20,7 +20,7 @@ namespace {
 
 void RenderRow(const BuildingPanel::Row& row) {
   const BuildingOption& option = *row.option;
-  const bool isComplete = option.Level() >= option.mostLevels, isOpen = option.IsOpen();
+  const bool isComplete = option.Level() >= option.maxLevel, isOpen = option.IsOpen();
   row.description->SetText(option.Description());
   row.level->SetText(option.StatusText());
   Show(row.buy, isOpen && !isComplete);

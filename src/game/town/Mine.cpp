@@ -26,7 +26,7 @@ int64_t Mine::LimitToVault(int64_t mithril) const {
 
 void Mine::MinerNumUpgrade(int num) {
   if (num <= NumMiner) return;
-  NumMiner = std::min(num, kMostMiners);
+  NumMiner = std::min(num, kMaxMiners);
   OutputMithrilCal();
   Wallet::Instance().EarnMithril2(outputMithril);
   News::Instance().upgrades.Call();
@@ -35,7 +35,7 @@ void Mine::MinerNumUpgrade(int num) {
 void Mine::GemMinerNumUpgrade(int num) {
   if (num <= NumGemMiner) return;
   const bool isFirst = NumGemMiner == 0;
-  NumGemMiner = std::min(num, kMostGemMiners);
+  NumGemMiner = std::min(num, kMaxGemMiners);
   OutputGemCal();
   if (isFirst) AdEnergyHandler::Instance()->gemMine.Restart();
   Wallet::Instance().EarnGem(outputGem);

@@ -26,7 +26,7 @@ class Mine {
   void StorageLimitCal();
   int64_t LimitToVault(int64_t mithril) const;
 
-  static constexpr int kMostMiners = 10, kMostGemMiners = 15;
+  static constexpr int kMaxMiners = 10, kMaxGemMiners = 15;
   // A new miner pays one term's yield at once.
   void MinerNumUpgrade(int num);
   void GemMinerNumUpgrade(int num);

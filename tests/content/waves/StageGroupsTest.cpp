@@ -20,13 +20,13 @@ class StageGroupsTest : public WholeGame {
 
 TEST_F(StageGroupsTest, EveryStageHasSomebodyOnItsField) {
   Open();
-  constexpr size_t kMostPhases = 22;
+  constexpr size_t kMaxPhases = 22;
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege})
     for (int number = 1; number <= StagesOf(kind); ++number) {
       const std::string name = fmt::format("{} {}", static_cast<int>(kind), number);
       const StageField field = StageOf({kind, number}).Field();
       ASSERT_FALSE(field.phases.empty()) << name;
-      EXPECT_LE(field.phases.size(), kMostPhases) << name;
+      EXPECT_LE(field.phases.size(), kMaxPhases) << name;
       std::vector<glm::vec3> taken;
       for (const EnemyGroup& group : field.phases) {
         EXPECT_FALSE(group.members.empty()) << name;

@@ -12,8 +12,8 @@ class InputTest : public testing::Test {
  protected:
   InputTest() {
     world.Build([&](Object& root) {
-      sheet = &root.AddChild("Canvas");
-      sheet->Add<Canvas>();
+      canvas = &root.AddChild("Canvas");
+      canvas->Add<Canvas>();
     });
   }
   void Mouse(Uint32 type, int x, int y) {
@@ -35,14 +35,14 @@ class InputTest : public testing::Test {
   }
 
   World world;
-  Object* sheet;
+  Object* canvas;
   Input input{world};
 };
 
 TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
-  auto& stick = kit::Group(*sheet, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
+  auto& stick = kit::Group(*canvas, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
   int clicks = 0;
-  kit::TextButton(*sheet, "B", place::Box(800, 200, 200, 200), "x").AddListener([&] { ++clicks; });
+  kit::TextButton(*canvas, "B", place::Box(800, 200, 200, 200), "x").AddListener([&] { ++clicks; });
   std::vector<bool> aimed;
   Interface::Instance()->onFingerUp.Add(
       [&](const Finger& finger) { aimed.push_back(!finger.isOverInterface); });
@@ -68,9 +68,9 @@ TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
 
 // X11 gives every new touch a higher number.
 TEST_F(InputTest, WhoHoldsTheStickKeepsItHoweverOftenAnotherFingerTaps) {
-  auto& stick = kit::Group(*sheet, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
+  auto& stick = kit::Group(*canvas, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
   int clicks = 0;
-  kit::TextButton(*sheet, "B", place::Box(800, 200, 200, 200), "x").AddListener([&] { ++clicks; });
+  kit::TextButton(*canvas, "B", place::Box(800, 200, 200, 200), "x").AddListener([&] { ++clicks; });
   int touch = 1000;
   Touch(SDL_FINGERDOWN, touch, 0.1f, 0.5f);
   for (int tap = 1; tap <= 12; ++tap) {

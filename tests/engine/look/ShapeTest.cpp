@@ -81,10 +81,10 @@ TEST(ShapeTest, FromAfarAHelmetKeepsItsCrown) {
 
 // How far the shape extends in a direction.
 float Reach(const Shape& shape, glm::vec3 direction) {
-  float most = 0;
+  float maxReach = 0;
   for (const Facet& facet : shape.Facets())
-    for (const glm::vec3& corner : facet.corners) most = std::max(most, glm::dot(corner, direction));
-  return most;
+    for (const glm::vec3& corner : facet.corners) maxReach = std::max(maxReach, glm::dot(corner, direction));
+  return maxReach;
 }
 
 TEST(ShapeTest, FromAfarAStoneKeepsItsOutline) {

@@ -22,8 +22,8 @@ class InterfaceTest : public ::testing::Test {
  protected:
   InterfaceTest() {
     world.Build([&](Object& root) {
-      sheet = &root.AddChild("Canvas");
-      sheet->Add<Canvas>();
+      canvas = &root.AddChild("Canvas");
+      canvas->Add<Canvas>();
     });
     interface = Interface::Instance();
   }
@@ -40,12 +40,12 @@ class InterfaceTest : public ::testing::Test {
   void LiftAt(glm::vec2 point) { interface->FingerUp(0, interface->ToScreen(point)); }
 
   World world;
-  Object* sheet;
+  Object* canvas;
   Interface* interface;
 };
 
 TEST_F(InterfaceTest, TheWholeLayoutFitsEveryWindow) {
-  Button& corner = kit::TextButton(*sheet, "B", place::At(place::TopRight, {-10, -10}, {100, 50}), "x");
+  Button& corner = kit::TextButton(*canvas, "B", place::At(place::TopRight, {-10, -10}, {100, 50}), "x");
   int presses = 0;
   corner.AddListener([&] { ++presses; });
   const glm::vec2 screens[] = {{1280, 720}, {1920, 1080}, {3440, 1440}, {1280, 1024}, {800, 1280}};
@@ -61,7 +61,7 @@ TEST_F(InterfaceTest, TheWholeLayoutFitsEveryWindow) {
 }
 
 TEST_F(InterfaceTest, AButtonMayRebindItselfWhileItRuns) {
-  Button& button = kit::TextButton(*sheet, "B", place::At(place::Middle, {0, 0}, {100, 50}), "x");
+  Button& button = kit::TextButton(*canvas, "B", place::At(place::Middle, {0, 0}, {100, 50}), "x");
   std::vector<std::string> heard;
   const std::string first = "a text too long to live inside the closure itself";
   button.AddListener([&heard, &button, first] {
@@ -83,7 +83,7 @@ TEST_F(InterfaceTest, AButtonMayRebindItselfWhileItRuns) {
 TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
   for (const glm::vec2 pivot : {place::TopLeft, place::BottomRight, place::Middle}) {
     Button& button =
-        kit::TextButton(*sheet, "B", {place::Middle, place::Middle, pivot, {0, 0}, {200, 100}}, "x");
+        kit::TextButton(*canvas, "B", {place::Middle, place::Middle, pivot, {0, 0}, {200, 100}}, "x");
     kit::Group(*button.object, "Dot", place::At(place::TopRight, {12, 12}, {24, 24})).Add<Image>();
     int presses = 0;
     button.AddListener([&] { ++presses; });
@@ -102,10 +102,10 @@ TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
 }
 
 TEST_F(InterfaceTest, AHeldFingerPressesNothingBelowWhatCameMeanwhile) {
-  Button& button = kit::TextButton(*sheet, "B", place::At(place::Middle, {0, 0}, {200, 100}), "x");
+  Button& button = kit::TextButton(*canvas, "B", place::At(place::Middle, {0, 0}, {200, 100}), "x");
   int presses = 0;
   button.AddListener([&] { ++presses; });
-  Object& mask = kit::Group(*sheet, "Mask", place::Fill());
+  Object& mask = kit::Group(*canvas, "Mask", place::Fill());
   mask.Add<Image>();
   mask.SetActive(false);
   const glm::vec2 middle = button.OwnWidget().Bounds().Middle();
@@ -146,12 +146,12 @@ TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
   EXPECT_EQ(selections, 2) << "quick taps in the world";
 
   pause();
-  Button& button = kit::TextButton(*sheet, "Below", middle, "x");
+  Button& button = kit::TextButton(*canvas, "Below", middle, "x");
   button.AddListener([&] { ++below; });
   click(3);
   EXPECT_EQ(below, 3) << "quick presses of one button";
 
-  Button& close = kit::TextButton(*sheet, "Close", middle, "x");
+  Button& close = kit::TextButton(*canvas, "Close", middle, "x");
   close.AddListener([&] { close.object->SetActive(false); });
   pause();
   click(3);
@@ -164,7 +164,7 @@ TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
   click(8);
   EXPECT_EQ(below, 5) << "whoever hammers on for longer has seen it";
 
-  Button& question = kit::TextButton(*sheet, "Question", middle, "x");
+  Button& question = kit::TextButton(*canvas, "Question", middle, "x");
   question.object->SetActive(false);
   question.AddListener([&] {
     question.object->SetActive(false);
@@ -189,15 +189,15 @@ TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
 }
 
 TEST_F(InterfaceTest, OnlyWhatIsDrawnAndCatchesTouchesIsFelt) {
-  Object& panel = sheet->AddChild("Panel");
-  auto& canvas = panel.Add<Canvas>();
+  Object& panel = canvas->AddChild("Panel");
+  auto& panelCanvas = panel.Add<Canvas>();
   auto& image = kit::Group(panel, "Image", place::At(place::Middle, {0, 0}, {200, 200})).Add<Image>();
   const glm::vec2 middle = interface->Screen() / 2.0f;
   EXPECT_TRUE(interface->IsOverInterface(middle));
-  canvas.SetEnabled(false);
+  panelCanvas.SetEnabled(false);
   EXPECT_TRUE(panel.IsActive());
   EXPECT_FALSE(interface->IsOverInterface(middle));
-  canvas.SetEnabled(true);
+  panelCanvas.SetEnabled(true);
   image.countsAsInterface = false;
   EXPECT_FALSE(interface->IsOverInterface(middle));
   EXPECT_EQ(interface->PartAt(middle), &image);
@@ -206,7 +206,7 @@ TEST_F(InterfaceTest, OnlyWhatIsDrawnAndCatchesTouchesIsFelt) {
 }
 
 TEST_F(InterfaceTest, GameCodeHearsAFingerBeforeTheButtonActs) {
-  Button& button = kit::TextButton(*sheet, "B", place::At(place::Middle, {0, 0}, {100, 50}), "x");
+  Button& button = kit::TextButton(*canvas, "B", place::At(place::Middle, {0, 0}, {100, 50}), "x");
   std::vector<std::string> heard;
   Object& skill = world.Root().AddChild("Skill");
   interface->onFingerUp.Add(&skill, [&](const Finger& finger) {
@@ -251,7 +251,7 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
   EXPECT_THAT(heard, ElementsAre("select 0", "leave 0", "select 1", "leave 1", "select 0", "leave 0"));
 
   buildings[0]->Get<Selectable>()->SetEnabled(false);
-  kit::TextButton(*sheet, "B", place::Fill(640), "x");
+  kit::TextButton(*canvas, "B", place::Fill(640), "x");
   Tap(places[0]);
   Tap(places[1]);
   EXPECT_EQ(heard.size(), 6u);
@@ -304,8 +304,8 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
 }
 
 TEST_F(InterfaceTest, AnIdleInterfacePaintsOnce) {
-  Label& label = kit::Text(*sheet, "T", place::At(place::Middle, {0, 0}, {200, 40}), "Day 1");
-  Object& hidden = kit::Group(*sheet, "Hidden", place::Fill());
+  Label& label = kit::Text(*canvas, "T", place::At(place::Middle, {0, 0}, {200, 40}), "Day 1");
+  Object& hidden = kit::Group(*canvas, "Hidden", place::Fill());
   Label& unseen = kit::Text(hidden, "T", place::Fill(), "");
   hidden.SetActive(false);
   interface->Picture();
@@ -324,7 +324,7 @@ TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
   const std::string texts[] = {"Short", "Donau\u200Bdampfschifffahrts\u200Bgesellschaft",
                                "城門の上の弓兵を強化して敵の侵攻を防ぎましょう",
                                "A sentence of many words that has to be broken into several lines"};
-  Label& label = kit::Text(*sheet, "T", place::At(place::Middle, {0, 0}, {180, 70}), "");
+  Label& label = kit::Text(*canvas, "T", place::At(place::Middle, {0, 0}, {180, 70}), "");
   label.Wrapped();
   for (const std::string& text : texts) {
     label.SetText(text);
@@ -339,7 +339,7 @@ TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
 
 TEST_F(InterfaceTest, ALongTitleStaysInItsRibbon) {
   const kit::PanelParts panel =
-      kit::Panel(*sheet, "P", {600, 330}, "A horse, a horse! My kingdom for a horse!");
+      kit::Panel(*canvas, "P", {600, 330}, "A horse, a horse! My kingdom for a horse!");
   panel.root->SetActive(true);
   interface->Picture();
   EXPECT_TRUE(panel.title->LastFit().isInside);
@@ -379,9 +379,9 @@ TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
 }
 
 TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
-  Slider& slider = kit::DraggableSlider(*sheet, "S", place::At(place::Middle, {0, 0}, {220, 20}));
+  Slider& slider = kit::DraggableSlider(*canvas, "S", place::At(place::Middle, {0, 0}, {220, 20}));
   Dropdown& choice =
-      kit::Choice(*sheet, "D", place::At(place::Top, {0, -20}, {200, 40}), {"one", "two", "three"});
+      kit::Choice(*canvas, "D", place::At(place::Top, {0, -20}, {200, 40}), {"one", "two", "three"});
   std::vector<float> heard;
   slider.onChanged.Add([&](float value) { heard.push_back(value); });
   choice.onChanged.Add([&](int value) { heard.push_back(static_cast<float>(value) * 100); });
@@ -406,10 +406,10 @@ TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
 
 TEST_F(InterfaceTest, APressIsHeardOnce) {
   const auto place = [](float x) { return place::At(place::Middle, {x, 0}, {100, 40}); };
-  Button& button = kit::TextButton(*sheet, "B", place(-300), "x");
-  Toggle& toggle = kit::Switch(*sheet, "T", place(-100));
-  Dropdown& choice = kit::Choice(*sheet, "C", place(100), {"one", "two"});
-  Slider& slider = kit::DraggableSlider(*sheet, "S", place(300));
+  Button& button = kit::TextButton(*canvas, "B", place(-300), "x");
+  Toggle& toggle = kit::Switch(*canvas, "T", place(-100));
+  Dropdown& choice = kit::Choice(*canvas, "C", place(100), {"one", "two"});
+  Slider& slider = kit::DraggableSlider(*canvas, "S", place(300));
   bool hasOwnSound = false;
   const auto act = [&] { AudioChannel::startedSounds += hasOwnSound; };
   int clicks = 0;
@@ -434,7 +434,7 @@ TEST_F(InterfaceTest, APressIsHeardOnce) {
 
 // A tooltip of a button in a list, over the list's neighbour.
 TEST_F(InterfaceTest, ASheetOnTopIsNeitherCoveredNorCutOff) {
-  Object& list = kit::Group(*sheet, "List", place::Box(0, 0, 200, 200));
+  Object& list = kit::Group(*canvas, "List", place::Box(0, 0, 200, 200));
   Widget::Of(list).clipsChildren = true;
   Object& button = kit::Group(list, "Button", place::Box(100, 100, 80, 80));
   Widget::Of(button).SetOffset({10, 0});
@@ -442,13 +442,13 @@ TEST_F(InterfaceTest, ASheetOnTopIsNeitherCoveredNorCutOff) {
   tip.Add<Canvas>().liesOnTop = true;
   auto& image = tip.Add<Image>();
   image.catchesTouches = true;
-  kit::TextButton(*sheet, "Neighbour", place::Box(200, 0, 200, 200), "x");
+  kit::TextButton(*canvas, "Neighbour", place::Box(200, 0, 200, 200), "x");
   EXPECT_EQ(interface->PartAt({300, 140}), &image);
   EXPECT_NE(interface->PartAt({105, 140}), &image);  // it moves with its button
 }
 
 TEST_F(InterfaceTest, AListKeepsFewCellsAndItsPlace) {
-  Object& object = kit::Group(*sheet, "List", place::At(place::Middle, {0, 0}, {320, 300}));
+  Object& object = kit::Group(*canvas, "List", place::At(place::Middle, {0, 0}, {320, 300}));
   object.Add<ScrollView>();
   auto& list = object.Add<ListView>(ListView::Grid{{100, 100}, {0, 0}, 3, 0});
   int count = 900, made = 0, clicked = -1;
@@ -484,7 +484,7 @@ TEST_F(InterfaceTest, AListKeepsFewCellsAndItsPlace) {
 }
 
 TEST_F(InterfaceTest, AThrownListRestsWhereItIsShownNext) {
-  Object& object = kit::Group(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 300}));
+  Object& object = kit::Group(*canvas, "List", place::At(place::Middle, {0, 0}, {300, 300}));
   auto& scroll = object.Add<ScrollView>();
   auto& list = object.Add<ListView>(ListView::Grid{{300, 100}, {0, 0}, 1, 0});
   list.SetAdapter({[] { return 100; }, [](Object&) {}, [](Object&, int) {}});
@@ -509,7 +509,7 @@ TEST_F(InterfaceTest, AThrownListRestsWhereItIsShownNext) {
 }
 
 TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
-  auto& stick = kit::Group(*sheet, "Stick", place::Fill()).Add<Joystick>();
+  auto& stick = kit::Group(*canvas, "Stick", place::Fill()).Add<Joystick>();
   Drag({300, 300}, {305, 302});
   EXPECT_EQ(stick.Direction(), glm::vec2(0));
   interface->FingerMove(0, interface->ToScreen({900, 300}));
@@ -524,8 +524,8 @@ TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
 }
 
 TEST_F(InterfaceTest, WhatOneFingerHoldsNoOtherTakes) {
-  auto& stick = kit::Group(*sheet, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
-  auto& list = kit::Scroll(*sheet, "List", place::Box(500, 0, 400, 720));
+  auto& stick = kit::Group(*canvas, "Stick", place::Box(0, 0, 400, 720)).Add<Joystick>();
+  auto& list = kit::Scroll(*canvas, "List", place::Box(500, 0, 400, 720));
   list.Content().SetSize({400, 2000});
   kit::TextButton(*list.Content().object, "B", place::Box(0, 0, 400, 2000), "x");
   const auto second = [&](glm::vec2 from, glm::vec2 to) {
@@ -549,7 +549,7 @@ TEST_F(InterfaceTest, WhatOneFingerHoldsNoOtherTakes) {
 }
 
 TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
-  Object& row = kit::Group(*sheet, "Row", place::At(place::BottomLeft, {0, 0}, {400, 100}));
+  Object& row = kit::Group(*canvas, "Row", place::At(place::BottomLeft, {0, 0}, {400, 100}));
   row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 10, .align = place::Left});
   std::vector<Object*> items;
   for (int i = 0; i < 3; ++i)
@@ -560,7 +560,7 @@ TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
 }
 
 TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
-  ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
+  ScrollView& list = kit::Scroll(*canvas, "List", place::At(place::Middle, {0, 0}, {300, 200}));
   Object& rows = *list.Content().object;
   rows.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 10, .growsWithItems = true});
   const float top = list.OwnWidget().Bounds().max.y;
@@ -575,7 +575,7 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
 
 // The map is scrolled to its upper right corner, where a larger window could show what lies beyond it.
 TEST_F(InterfaceTest, AWindowThatGrowsShowsNothingBeyondItsEnd) {
-  auto& map = kit::Group(*sheet, "Map", place::Fill()).Add<ScrollView>(true, true);
+  auto& map = kit::Group(*canvas, "Map", place::Fill()).Add<ScrollView>(true, true);
   map.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, {2400, 1800}));
   map.SetContentPosition({-2400, -1800});
   for (const glm::vec2 screen : {glm::vec2(1280, 720), {1280, 1024}, {2560, 1080}, {1280, 720}}) {
@@ -588,7 +588,7 @@ TEST_F(InterfaceTest, AWindowThatGrowsShowsNothingBeyondItsEnd) {
 }
 
 TEST_F(InterfaceTest, AListsMarkFollowsTheFingerThatHoldsIt) {
-  ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
+  ScrollView& list = kit::Scroll(*canvas, "List", place::At(place::Middle, {0, 0}, {300, 200}));
   list.Content().SetSize({300, 1000});
   kit::TextButton(*list.Content().object, "Row", place::Fill(),
                   "");  // lies under the scroll bar's thumb, too
@@ -610,14 +610,14 @@ TEST_F(InterfaceTest, APooledWidgetComesBackAsNew) {
                               object.Add<Button>();
                               kit::Text(object, "T", place::Fill(), "empty");
                             }};
-  Object& first = world.pool.Spawn(row, sheet);
+  Object& first = world.pool.Spawn(row, canvas);
   int presses = 0;
   first.Get<Button>()->AddListener([&] { ++presses; });
   first.Get<Button>()->SetInteractable(false);
   first.Get<Image>()->SetSprite("axe");
   first.GetInChildren<Label>()->SetText("Rare axe");
   world.pool.Despawn(first);
-  Object& again = world.pool.Spawn(row, sheet);
+  Object& again = world.pool.Spawn(row, canvas);
   ASSERT_EQ(&again, &first);
   EXPECT_EQ(again.Get<Image>()->Sprite(), Picture("sword"));
   EXPECT_EQ(again.GetInChildren<Label>()->Text(), "empty");

@@ -8,7 +8,7 @@
 #include "game/core/Inventory.h"
 #include "game/core/Roster.h"
 #include "game/market/MarketPanel.h"
-#include "game/modes/DungeonSheet.h"
+#include "game/modes/DungeonPanel.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SetHeroDetail.h"
@@ -81,8 +81,8 @@ TEST_F(HeroCardsTest, WhoWasFusedOnAVisitJoinsNoParty) {
     record.heroDataList[source].star = 7;
   }
   Open(record);
-  PanelOf<DungeonSheet>()->Open();
-  PartyPanel& party = *PanelOf<DungeonSheet>()->party->panel;
+  PanelOf<DungeonPanel>()->Open();
+  PartyPanel& party = *PanelOf<DungeonPanel>()->party->panel;
   party.OpenAt(0);
   party.ShowHero(20);
   PanelOf<HeroCardsPanel>()->Visit(20);
@@ -90,7 +90,7 @@ TEST_F(HeroCardsTest, WhoWasFusedOnAVisitJoinsNoParty) {
   PanelOf<HeroCardsPanel>()->Back();
   Pass(0.1f);
   ASSERT_TRUE(party.IsOpen());
-  Press(party.sheet->ArrangeBtn);
+  Press(party.heroDetail->ArrangeBtn);
   EXPECT_EQ(Hero(20).placedIdx[kDungeonParty.firstDeck], -1);
 }
 
@@ -154,7 +154,7 @@ TEST_F(HeroCardsTest, WhoWouldStandNowhereIsNotOfferedFirstAndWarnedOf) {
   Enter(record, 0);
   panel->Close();
   panel->Open();
-  EXPECT_EQ(panel->sheet->name->Text(), "Eyes") << "his own hero";
+  EXPECT_EQ(panel->description->name->Text(), "Eyes") << "his own hero";
 }
 
 // Some heroes can be summoned with their own cards only: their panels offer no wildcards.

@@ -356,10 +356,10 @@ TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
   constexpr int kMage = 19;
   Play(RecordWithSmith());
   ASSERT_EQ(kCastleParty.StatsOf(kMage).finalArmor, 4.5f);
-  SetHeroDetail& sheet = *PanelOf<DeckPanel>()->heroDetail;
-  sheet.UpdateDetailPanel(kMage);
+  SetHeroDetail& detail = *PanelOf<DeckPanel>()->heroDetail;
+  detail.UpdateDetailPanel(kMage);
   OpenInventory(kMage, kWeaponSlot);
-  EXPECT_EQ(sheet.numbers[3].value->Text(), "5");
+  EXPECT_EQ(detail.numbers[3].value->Text(), "5");
   EXPECT_EQ(bag->numbers[3].now->Text(), "5");
 }
 

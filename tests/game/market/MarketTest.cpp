@@ -124,14 +124,14 @@ double SellsFor(const Reward& good, int day) {
 // In one evening, a player wins about ten days.
 TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
   Open();
-  constexpr double kMost = 15;
+  constexpr double kMaxDays = 15;
   for (const Ware& ware : Wares()) {
     if (ware.gems > 0) continue;
     std::vector<Reward> goods = ware.goods;
     if (ware.decideGoods) std::ranges::move(ware.decideGoods(), std::back_inserter(goods));
     double mithril = 0;
     for (const Reward& good : goods) mithril += SellsFor(good, ware.fromDay);
-    EXPECT_LT(mithril / (250 * ware.fromDay), kMost) << FullNameOf(ware) << " on day " << ware.fromDay;
+    EXPECT_LT(mithril / (250 * ware.fromDay), kMaxDays) << FullNameOf(ware) << " on day " << ware.fromDay;
   }
 }
 
@@ -543,7 +543,7 @@ TEST_F(MarketTest, TenMinersRaiseTheMinesOutput) {
   townPanels->OpenBuildingPanel(building::Mine);
   BuildingPanel& mine = *townPanels->BuildingPanels[building::Mine];
   const float before = wallet->mithril;
-  for (int miners = 2; miners <= Mine::kMostMiners; ++miners) {
+  for (int miners = 2; miners <= Mine::kMaxMiners; ++miners) {
     Press(mine.rows[0].buy);
     Accept();
     EXPECT_EQ(Mine::Instance().NumMiner, miners);

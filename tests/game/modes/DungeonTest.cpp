@@ -14,8 +14,8 @@
 #include "game/core/Wallet.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/DungeonBattle.h"
+#include "game/modes/DungeonPanel.h"
 #include "game/modes/DungeonScreen.h"
-#include "game/modes/DungeonSheet.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/Parties.h"
@@ -36,10 +36,10 @@ class DungeonTest : public WholeGame {
     ViewChanges::Instance().MoveToTownDirect();
     FillParty();
     progress = StageProgress::Instance();
-    OpenDungeonSheet(dungeon);
+    OpenDungeonPanel(dungeon);
     progress->SetDgFloor(floor);
-    sheet = PanelOf<DungeonSheet>();
-    sheet->Refresh();
+    panel = PanelOf<DungeonPanel>();
+    panel->Refresh();
   }
   void FillParty() {
     SideParties& party = SideParties::Instance();
@@ -49,7 +49,7 @@ class DungeonTest : public WholeGame {
     }
   }
   void Enter() {
-    sheet->start->Click();
+    panel->start->Click();
     ASSERT_TRUE(PassUntil([&] { return battles->Running() && !ScreenFade::Instance()->IsCovering(); }, 10));
     battles->Running()->Start();
     Pass(2.5f);
@@ -76,7 +76,7 @@ class DungeonTest : public WholeGame {
   // The player is back at the dungeon's panel, and no hero is left in the dungeon.
   void ExpectHome() {
     Pass(1);
-    EXPECT_TRUE(sheet->IsOpen());
+    EXPECT_TRUE(panel->IsOpen());
     EXPECT_FALSE(battles->Running());
     EXPECT_EQ(Alive(), 0);
     EXPECT_TRUE(views->MainCamera->hasSky);
@@ -85,7 +85,7 @@ class DungeonTest : public WholeGame {
   }
 
   StageProgress* progress = nullptr;
-  DungeonSheet* sheet = nullptr;
+  DungeonPanel* panel = nullptr;
 };
 
 TEST_F(DungeonTest, MidnightBringsNewTicketsToAnOpenSheet) {
@@ -121,7 +121,7 @@ TEST_F(DungeonTest, ThePartysSheetTellsWhatEachIsWorthThere) {
 
 TEST_F(DungeonTest, WhoComesFromHomeComesWithoutAFlash) {
   Begin(0);
-  sheet->start->Click();
+  panel->start->Click();
   EXPECT_FALSE(PassUntil([&] { return world->FindByName("Arrival") != nullptr; }, 5));
   EXPECT_TRUE(battles->Running());
 }
@@ -157,7 +157,7 @@ TEST_F(DungeonTest, NobodyIsCalledIntoTheRockBehindAWall) {
 TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   Begin(0);
   int runs = 0, floors = 0;
-  News::Instance().deeds.Add(sheet->object, [&](Deed deed, int amount) {
+  News::Instance().deeds.Add(panel->object, [&](Deed deed, int amount) {
     runs += deed == Deed::ClearedDungeon ? amount : 0;
     floors += deed == Deed::OpenedFloor ? amount : 0;
   });
@@ -341,13 +341,13 @@ TEST_F(DungeonTest, WhoFallsWithTheCommanderHasWon) {
 TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
   Begin(0);
   for (int hero = 0; hero < 5; ++hero) SideParties::Instance().UnarrangeDungeonHero(hero);
-  sheet->start->Click();
+  panel->start->Click();
   Pass(3);
   EXPECT_FALSE(battles->Running());
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 3);
   FillParty();
-  sheet->start->Click();
-  sheet->start->Click();
+  panel->start->Click();
+  panel->start->Click();
   Pass(4);
   EXPECT_TRUE(battles->Running());
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 2);
@@ -355,7 +355,7 @@ TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
 
 TEST_F(DungeonTest, AGoldenTicketPaysForABonusFloorAlone) {
   Begin(0, StageProgress::kBonusFloor);
-  sheet->start->Click();
+  panel->start->Click();
   Pass(3);
   EXPECT_FALSE(battles->Running());
   Wallet::Instance().bonusDungeonTicket = 1;
@@ -386,7 +386,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
   const Case cases[] = {{"before the sheet", [] {}},
                         {"on the flight through the portal",
                          [&] {
-                           sheet->start->Click();
+                           panel->start->Click();
                            Pass(0.5f);
                          }},
                         {"below", [&] { Enter(); }},

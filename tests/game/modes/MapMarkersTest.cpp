@@ -2,7 +2,7 @@
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/core/GameConstants.h"
-#include "game/modes/StageSheet.h"
+#include "game/modes/StagePanel.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
@@ -25,7 +25,7 @@ class MapMarkersTest : public WholeGame {
     Open(record);
     Wallet::Instance().EarnEnergy(kEnergy - Wallet::Instance().GetEnergy());
     map = PanelOf<WorldMapPanel>();
-    sheet = PanelOf<StageSheet>();
+    stagePanel = PanelOf<StagePanel>();
     OpenWorldMap();
     Pass(0.1f);
   }
@@ -42,16 +42,16 @@ class MapMarkersTest : public WholeGame {
   bool Opens(StageId stage) {
     map->PointAt(Marker(stage));
     Press(Marker(stage).button);
-    return sheet->IsOpen() && sheet->stage == stage;
+    return stagePanel->IsOpen() && stagePanel->stage == stage;
   }
   bool MayEnter(StageId stage) {
-    const bool may = Opens(stage) && sheet->enter->IsInteractable();
-    sheet->Close();
+    const bool may = Opens(stage) && stagePanel->enter->IsInteractable();
+    stagePanel->Close();
     return may;
   }
 
   WorldMapPanel* map = nullptr;
-  StageSheet* sheet = nullptr;
+  StagePanel* stagePanel = nullptr;
 };
 
 TEST_F(MapMarkersTest, MarkersFollowTheRecordBothWays) {
@@ -77,19 +77,19 @@ TEST_F(MapMarkersTest, AnotherPressOnTheListLeadsToTheStage) {
     map->shortCuts->onChoose(static_cast<int>(marker - map->markers.begin()));
   };
   choose(3);
-  EXPECT_FALSE(sheet->IsOpen()) << "the map shows where it lies";
+  EXPECT_FALSE(stagePanel->IsOpen()) << "the map shows where it lies";
   choose(3);
-  EXPECT_TRUE(sheet->IsOpen());
-  sheet->Close();
+  EXPECT_TRUE(stagePanel->IsOpen());
+  stagePanel->Close();
   choose(6);
   choose(6);
-  EXPECT_FALSE(sheet->IsOpen()) << "the way there is closed";
+  EXPECT_FALSE(stagePanel->IsOpen()) << "the way there is closed";
 }
 
 TEST_F(MapMarkersTest, HuntsOpenWithTheirDay) {
   OpenMap(Record(99));
   EXPECT_TRUE(Opens({StageKind::Raid, 1}));
-  sheet->Close();
+  stagePanel->Close();
   EXPECT_FALSE(MayEnter({StageKind::Raid, 1}));
   EXPECT_FALSE(Marker({StageKind::Event, 1}).countdown->IsActive()) << "no countdown leads there";
   EXPECT_TRUE(Opens({StageKind::Event, 1}));
@@ -109,7 +109,7 @@ TEST_F(MapMarkersTest, OnlyTheNextSiegeCanBeEntered) {
   EXPECT_FALSE(Opens({StageKind::Siege, 3}));
   EXPECT_TRUE(MayEnter({StageKind::Siege, 4}));
   EXPECT_TRUE(Opens({StageKind::Siege, 5}));
-  EXPECT_FALSE(sheet->enter->IsInteractable());
+  EXPECT_FALSE(stagePanel->enter->IsInteractable());
 
   GameData tooYoung = Record(200);
   tooYoung.frontTroopLevel--;
@@ -124,9 +124,9 @@ TEST_F(MapMarkersTest, WhoLacksEnergyStaysOnTheMapAndIsAsked) {
   OpenMap(Record(200));
   Wallet::Instance().EarnEnergy(-kEnergy);
   ASSERT_TRUE(Opens({StageKind::Raid, 1}));
-  Press(sheet->enter);
+  Press(stagePanel->enter);
   Pass(0.1f);
-  EXPECT_FALSE(sheet->IsOpen());
+  EXPECT_FALSE(stagePanel->IsOpen());
   EXPECT_TRUE(map->IsOpen());
   EXPECT_FALSE(Battles::Instance().Running());
   EXPECT_TRUE(Dialogs::Instance().OkCancelDialog->object->IsActive());
@@ -137,8 +137,8 @@ TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
   for (const auto& [kind, comesBack] : {std::pair{StageKind::Conquest, false}, {StageKind::Raid, true}}) {
     OpenMap(Record(200));
     ASSERT_TRUE(Opens({kind, 1}));
-    Press(sheet->enter);
-    Press(sheet->enter);
+    Press(stagePanel->enter);
+    Press(stagePanel->enter);
     ASSERT_TRUE(PassUntil([] { return Battles::Instance().Running() != nullptr; }, 10));
     EXPECT_EQ(Wallet::Instance().GetEnergy(), kEnergy - (comesBack ? 2 : 1));
     const auto& left = Battles::Instance().Running()->panelsBefore;
@@ -146,7 +146,7 @@ TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
       return std::ranges::any_of(left, [panel](const auto& open) { return open.Get() == panel; });
     };
     EXPECT_TRUE(isLeft(map));
-    EXPECT_EQ(isLeft(sheet), comesBack);
+    EXPECT_EQ(isLeft(stagePanel), comesBack);
   }
 }
 
@@ -156,9 +156,9 @@ TEST_F(MapMarkersTest, TheNextStageStandsInTheMiddle) {
   constexpr int kInTheMiddle = 19;
   const auto expectFrame = [this] {
     ScrollView& view = *map->pages[WorldMapPanel::Continent].view;
-    const Area frame = view.OwnWidget().Bounds(), sheet = view.Content().Bounds();
-    EXPECT_TRUE(sheet.min.x <= frame.min.x && sheet.min.y <= frame.min.y);
-    EXPECT_TRUE(sheet.max.x >= frame.max.x && sheet.max.y >= frame.max.y);
+    const Area frame = view.OwnWidget().Bounds(), content = view.Content().Bounds();
+    EXPECT_TRUE(content.min.x <= frame.min.x && content.min.y <= frame.min.y);
+    EXPECT_TRUE(content.max.x >= frame.max.x && content.max.y >= frame.max.y);
   };
   for (const glm::vec2 screen : {glm::vec2(1280, 720), glm::vec2(2560, 1080), glm::vec2(800, 1280)}) {
     SCOPED_TRACE(screen.x);

@@ -62,7 +62,7 @@ class IslandBattle : public AwayBattle {
   EnemyGroup group_;
 };
 
-class Sheet : public Panel {};
+class IslandPanel : public Panel {};
 
 class NewModeTest : public WholeGame {
  protected:
@@ -71,8 +71,8 @@ class NewModeTest : public WholeGame {
     ViewChanges::Instance().MoveToTownDirect();
     engine::Object& object = hud->CanvasMain->object->AddChild("IslandSheet");
     object.SetActive(false);
-    sheet = &object.Add<Sheet>();
-    sheet->Open();
+    panel = &object.Add<IslandPanel>();
+    panel->Open();
     ScreenFade::Instance()->RunWhileDark(
         [this, seconds] { battle = battles->Prepare<IslandBattle>(seconds); });
     Pass(2);
@@ -86,13 +86,13 @@ class NewModeTest : public WholeGame {
   }
   bool IsGround(const glm::vec3& place) { return world->navigation->Nearest(place, 1).has_value(); }
 
-  Sheet* sheet = nullptr;
+  IslandPanel* panel = nullptr;
   engine::Ref<IslandBattle> battle;
 };
 
 TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
   Begin(90);
-  EXPECT_FALSE(sheet->IsOpen());
+  EXPECT_FALSE(panel->IsOpen());
   EXPECT_TRUE(IsGround(kFar));
   EXPECT_FALSE(IsGround({0, 0, 40}));
   EXPECT_FALSE(views->CastleTotal->IsActive());
@@ -113,7 +113,7 @@ TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
 
   battles->Restart();
   Pass(0.5f);
-  EXPECT_TRUE(sheet->IsOpen());
+  EXPECT_TRUE(panel->IsOpen());
   EXPECT_FALSE(IsGround(kFar));
   EXPECT_TRUE(IsGround({0, 0, 40}));
   EXPECT_EQ(battles->BackbuildContainer->ChildCount(), 0u);

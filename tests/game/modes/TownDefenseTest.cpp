@@ -340,7 +340,7 @@ TEST_F(TownDefenseTest, FreePlacesCallUntilNobodyIsLeft) {
   const auto placeHero = [&](int hero) {
     Press(*party.heroes->grid->CellOf(hero));
     Pass(0.5f);
-    Press(party.sheet->ArrangeBtn);
+    Press(party.heroDetail->ArrangeBtn);
     Pass(0.5f);
   };
   EXPECT_EQ(pulsing(), 0) << "one is marked already";
@@ -387,13 +387,13 @@ TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
   };
   openHero();
   PartyPanel* party = townPanel->party->panel;
-  for (int i = 0; i < 3; ++i) Press(party->sheet->UpgradeBtn);
+  for (int i = 0; i < 3; ++i) Press(party->heroDetail->UpgradeBtn);
   ASSERT_TRUE(ten->IsOffered());
   party->Back();
   levelUps.UpgradeHeroLevel(kAtTheCastle, 10, 1);
   openHero();
   EXPECT_FALSE(ten->IsOffered());
-  for (int i = 0; i < 2; ++i) Press(party->sheet->UpgradeBtn);
+  for (int i = 0; i < 2; ++i) Press(party->heroDetail->UpgradeBtn);
   levelUps.UpgradeHeroLevel(kAtTheCastle, 10, 1);
   const int before = Roster::Instance().heroDatas[kOfTheParty].level;
   Press(ten.Get());

@@ -14,7 +14,7 @@ using namespace drask;
 
 namespace {
 
-constexpr uint64_t kMostHp = std::numeric_limits<int32_t>::max();
+constexpr uint64_t kMaxHp = std::numeric_limits<int32_t>::max();
 
 class StatCalculationTest : public ::testing::Test {
  protected:
@@ -209,7 +209,7 @@ TEST_F(StatCalculationTest, HeroHpStopsAtThe32BitLimit) {
   unit = kHero;
   unit.baseHp = 5'000'000'000;
   Calculate(UnitKind::FieldHero);
-  EXPECT_EQ(unit.finalHp, kMostHp);
+  EXPECT_EQ(unit.finalHp, kMaxHp);
 }
 
 TEST_F(StatCalculationTest, EveryBonusReachesItsOwnKindOfHero) {
@@ -354,7 +354,7 @@ TEST_F(StatCalculationTest, OnlyCavalryGoesBeyondThe32BitLimit) {
   Calculate(UnitKind::Cavalry);
   EXPECT_EQ(unit.finalHp, 5'000'000'000u);
   Calculate(UnitKind::Spearman);
-  EXPECT_EQ(unit.finalHp, kMostHp);
+  EXPECT_EQ(unit.finalHp, kMaxHp);
 }
 
 TEST_F(StatCalculationTest, TheCampsRaiseTheirOwnSoldiers) {

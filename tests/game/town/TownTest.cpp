@@ -103,7 +103,7 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   EXPECT_EQ(GuildLevels::Instance().TspearDefenseUpLv, 2);
   EXPECT_EQ(wallet->gem, 0);
   Press(dialogs->OkCancelDialog->cancel);  // not to the market
-  GuildLevels::Instance().TspearDefenseUpLv = armor.option->mostLevels - 1;
+  GuildLevels::Instance().TspearDefenseUpLv = armor.option->maxLevel - 1;
   wallet->gem = 1000;
   Press(armor.buy);
   Pass(0.1f);

@@ -1,6 +1,6 @@
 // The castle's deck: heroes are placed, upgraded and released with clicks, and the deck is the same after a
 // restart.
-#include "content/panels/DetailSheets.h"
+#include "content/panels/DetailPanels.h"
 #include "engine/look/Figure.h"
 #include "engine/look/Veil.h"
 #include "game/battle/defenders/HeroInfo.h"
@@ -149,7 +149,7 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   for (int i = 0; i < 10; ++i) Tap(deck->heroDetail->UpgradeBtn);
   EXPECT_EQ(roster->heroDatas[first].level, level + 10);
   Tap(deck->slots[kDeckSlots + 3]->button);
-  EXPECT_TRUE(deck->soulSheet->object->IsActive());
+  EXPECT_TRUE(deck->soulDetail->object->IsActive());
   Tap(deck->closeBtn);
 
   townPanels->OpenBuildingPanel(building::TowerShop);
@@ -266,9 +266,9 @@ TEST_F(DeckPanelTest, ATowerSharesItsBonusWhileItStands) {
   OpenDeck();
   Choose(8, 1);
   EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 0) << "only tried";
-  Tap(deck->towerSheet->ArrangeBtn);
+  Tap(deck->towerDetail->ArrangeBtn);
   EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 10);
-  Tap(deck->towerSheet->UpgradeBtn);
+  Tap(deck->towerDetail->UpgradeBtn);
   EXPECT_EQ(TeamBonuses::Instance().tankerTowerBonusArmor, 20);
 
   Choose(8, 0);
@@ -281,16 +281,16 @@ TEST_F(DeckPanelTest, ATriedTowerShowsWhatALevelBringsAndTakesOrders) {
   Play(Owner());
   OpenDeck();
   Choose(8, 0);
-  const SetTowerDetail& sheet = *deck->towerSheet;
-  const std::string before = sheet.numbers[0].value->Text();
-  Tap(sheet.UpgradeBtn);
-  EXPECT_NE(sheet.numbers[0].value->Text(), before);
-  Tap(sheet.PriorityBtn);
+  const SetTowerDetail& detail = *deck->towerDetail;
+  const std::string before = detail.numbers[0].value->Text();
+  Tap(detail.UpgradeBtn);
+  EXPECT_NE(detail.numbers[0].value->Text(), before);
+  Tap(detail.PriorityBtn);
   EXPECT_EQ(roster->towerDatas[0].mode, 1);
-  EXPECT_EQ(kit::LabelOf(*sheet.PriorityBtn)->Text(), Lang::Get().Boss());
+  EXPECT_EQ(kit::LabelOf(*detail.PriorityBtn)->Text(), Lang::Get().Boss());
   Choose(8, 1);
-  EXPECT_FALSE(sheet.PriorityBtn->object->IsActive()) << "a statue shoots at nobody";
-  EXPECT_FALSE(sheet.PriorityCaption->object->IsActive());
+  EXPECT_FALSE(detail.PriorityBtn->object->IsActive()) << "a statue shoots at nobody";
+  EXPECT_FALSE(detail.PriorityCaption->object->IsActive());
 }
 
 TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
@@ -302,8 +302,8 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   Play(record);
   OpenDeck();
   Tap(deck->slots[kDeckSlots + kWater]->button);
-  const SetSoulDetail& sheet = *deck->soulSheet;
-  Tap(sheet.fusionBtn);
+  const SetSoulDetail& detail = *deck->soulDetail;
+  Tap(detail.fusionBtn);
   EXPECT_FALSE(CastleDeck::Instance().isGetSSoul[kWater]);
   EXPECT_EQ(levels->NumSoulStone[kWater], SetSoulDetail::NumCriteria[kWater]);
 
@@ -311,14 +311,14 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   Play(record);
   OpenDeck();
   Tap(deck->slots[kDeckSlots + kWater]->button);
-  const Picture before = deck->soulSheet->portrait->Sprite();
-  Tap(deck->soulSheet->fusionBtn);
+  const Picture before = deck->soulDetail->portrait->Sprite();
+  Tap(deck->soulDetail->fusionBtn);
   EXPECT_TRUE(CastleDeck::Instance().isGetSSoul[kWater]);
-  EXPECT_FALSE(deck->soulSheet->portrait->Sprite() == before);
+  EXPECT_FALSE(deck->soulDetail->portrait->Sprite() == before);
   EXPECT_EQ(levels->NumSoulStone[kWater], 0);
   EXPECT_EQ(wallet->gem, 0);
-  EXPECT_EQ(deck->soulSheet->Name->Text(), Lang::Get().RaidTitle(raid::SuperWaterGolem - 1));
-  EXPECT_FALSE(deck->soulSheet->SoulStoneUp->IsActive());
+  EXPECT_EQ(deck->soulDetail->Name->Text(), Lang::Get().RaidTitle(raid::SuperWaterGolem - 1));
+  EXPECT_FALSE(deck->soulDetail->SoulStoneUp->IsActive());
 }
 
 // A fused soul starts again at level 1, but not weaker than before.
@@ -342,14 +342,14 @@ TEST_F(DeckPanelTest, ATrainedSoulLosesNothingByItsFusion) {
     };
     Tap(deck->slots[kDeckSlots + soul]->button);
     const auto before = numbers();
-    Tap(deck->soulSheet->fusionBtn);
+    Tap(deck->soulDetail->fusionBtn);
     ASSERT_TRUE(CastleDeck::Instance().IsSuperSoul(soul));
     EXPECT_EQ(units->soulTroop[soul]->Get<StatController>()->level, 1);
     const auto after = numbers();
     for (size_t i = 0; i < before.size(); ++i)
       EXPECT_GE(after[i], before[i]) << "soul " << soul << ", number " << i;
     EXPECT_GT(after[0], before[0]) << "and it is worth its gems";
-    Tap(deck->soulSheet->UpgradeBtn);
+    Tap(deck->soulDetail->UpgradeBtn);
     EXPECT_GT(numbers()[0], after[0]) << "nor by its next level";
   }
 }
@@ -369,11 +369,11 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
   const auto priceOf = [](int mithril) { return NumberFormats::DisplayNumberShort(mithril); };
 
   Tap(deck->slots[kDeckSlots + kWater]->button);
-  for (int i = 0; i < 2; ++i) Tap(deck->soulSheet->UpgradeBtn);
+  for (int i = 0; i < 2; ++i) Tap(deck->soulDetail->UpgradeBtn);
   const Ref<DespawnUpgradeBtn>& souls = levelUps->SoulLevelup10Btn;
   EXPECT_EQ(shown(souls), priceOf(levelUps->SoulUpgradeCost(kWater, 10)));
   const std::string before = shown(souls);
-  Tap(deck->soulSheet->fusionBtn);
+  Tap(deck->soulDetail->fusionBtn);
   ASSERT_TRUE(souls->IsOffered());
   EXPECT_NE(shown(souls), before);
   const float mithril = wallet->mithril;
@@ -394,41 +394,41 @@ TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
 }
 
 TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
-  SetHeroDetail* sheet = nullptr;
+  SetHeroDetail* detail = nullptr;
   addToScene = [&](Object& root) {
     Object& canvas = root.AddChild("Dungeon");
     canvas.Add<Canvas>(9);
-    sheet = &BuildHeroSheet(canvas, place::At(place::Middle, {0, 0}, kSheetSize)).sheet;
-    sheet->party = &kDungeonParty;
+    detail = &BuildHeroDetail(canvas, place::At(place::Middle, {0, 0}, kDetailSize)).detail;
+    detail->party = &kDungeonParty;
   };
   Play(Owner());
   const int deckIdx = Decks::Instance().dungeonDeckIdx;
   const auto placeOf = [&](int hero) { return roster->heroDatas[hero].placedIdx[deckIdx]; };
-  const auto caption = [&] { return kit::LabelOf(*sheet->ArrangeBtn)->Text(); };
+  const auto caption = [&] { return kit::LabelOf(*detail->ArrangeBtn)->Text(); };
   const size_t heroes = units->HeroContainer->ChildCount();
 
   SideParties::Instance().SelectedDungeonEntryIdx = 2;
-  sheet->UpdateDetailPanel(kTanker);
-  Tap(sheet->ArrangeBtn);
+  detail->UpdateDetailPanel(kTanker);
+  Tap(detail->ArrangeBtn);
   EXPECT_EQ(placeOf(kTanker), 2);
   EXPECT_EQ(caption(), Lang::Get().Release());
-  sheet->UpdateDetailPanel(kArcher);
+  detail->UpdateDetailPanel(kArcher);
   EXPECT_EQ(caption(), Lang::Get().Arrange());
-  Tap(sheet->ArrangeBtn);
+  Tap(detail->ArrangeBtn);
   EXPECT_EQ(placeOf(kArcher), 2);
   EXPECT_EQ(placeOf(kTanker), -1) << "one hero an entry";
 
   SideParties::Instance().SelectedDungeonEntryIdx = 0;
-  sheet->UpdateDetailPanel(kArcher);
-  Tap(sheet->ArrangeBtn);
+  detail->UpdateDetailPanel(kArcher);
+  Tap(detail->ArrangeBtn);
   EXPECT_EQ(placeOf(kArcher), 0) << "one entry a hero";
-  const std::string damage = sheet->numbers[0].value->Text();
-  Tap(sheet->UpgradeBtn);
-  EXPECT_NE(sheet->numbers[0].value->Text(), damage);
-  Tap(sheet->ArrangeBtn);
+  const std::string damage = detail->numbers[0].value->Text();
+  Tap(detail->UpgradeBtn);
+  EXPECT_NE(detail->numbers[0].value->Text(), damage);
+  Tap(detail->ArrangeBtn);
   EXPECT_EQ(placeOf(kArcher), -1);
   EXPECT_EQ(caption(), Lang::Get().Arrange());
-  EXPECT_TRUE(sheet->content->IsActive());
+  EXPECT_TRUE(detail->content->IsActive());
   EXPECT_EQ(units->HeroContainer->ChildCount(), heroes) << "nobody is left on the field";
 }
 
@@ -477,7 +477,7 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
   Press(deck->closeBtn);
   Pass(2);
   tap([&] { return units->soulTroop[0]->Get<Figure>()->JointPosition(Joint::Head) + glm::vec3(0, 0.2f, 0); });
-  EXPECT_TRUE(deck->soulSheet->object->IsActive());
+  EXPECT_TRUE(deck->soulDetail->object->IsActive());
 }
 
 // The hero stands behind the soldiers of the shield wall.

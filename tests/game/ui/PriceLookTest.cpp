@@ -4,8 +4,8 @@
 #include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
 #include "game/items/StonePanel.h"
-#include "game/modes/DungeonSheet.h"
-#include "game/modes/StageSheet.h"
+#include "game/modes/DungeonPanel.h"
+#include "game/modes/StagePanel.h"
 #include "game/modes/TownDefensePanel.h"
 #include "game/roster/SideParties.h"
 #include "game/stats/StatPanel.h"
@@ -40,16 +40,16 @@ TEST_F(PriceLookTest, AGreyButtonSaysWhyAndShinesAsSoonAsItCanBeUsed) {
   const Case cases[] = {
       {"energy",
        [] {
-         OpenStageSheet({StageKind::Conquest, 1});
-         return PanelOf<StageSheet>()->enter;
+         OpenStagePanel({StageKind::Conquest, 1});
+         return PanelOf<StagePanel>()->enter;
        },
        [] { Wallet::Instance().EarnEnergy(1); }},
       {"a dungeon's ticket",
        [] {
          SideParties::Instance().ArrangeDungeonHero(0);
-         OpenDungeonSheet(0);
+         OpenDungeonPanel(0);
          Wallet::Instance().dungeonTicket = 0;  // the new day has added some
-         return PanelOf<DungeonSheet>()->start;
+         return PanelOf<DungeonPanel>()->start;
        },
        [] { Wallet::Instance().EarnExtraTicket(1); }},
       {"a party", [&] { return opened(PanelOf<TownDefensePanel>())->TDstartBtn; },

@@ -66,15 +66,15 @@ void TargetPicker::DropDead(std::vector<Enemy>& targets) {
   std::erase_if(targets, [](const Enemy& enemy) { return !enemy.IsAlive(); });
 }
 
-void TargetPicker::FillUp(std::vector<Enemy>& targets, size_t most, const Lists& lists, const glm::vec3& from,
-                          float squaredReach, bool (*passes)(const Enemy&)) {
+void TargetPicker::FillUp(std::vector<Enemy>& targets, size_t maxTargets, const Lists& lists,
+                          const glm::vec3& from, float squaredReach, bool (*passes)(const Enemy&)) {
   const auto isAimedAt = [&](const Object* entry) {
     return std::any_of(targets.begin(), targets.end(),
                        [&](const Enemy& enemy) { return enemy.object == entry; });
   };
   for (const EnemyList* list : lists)
     for (Object* entry : *list) {
-      if (targets.size() >= most) return;
+      if (targets.size() >= maxTargets) return;
       if (entry && IsNear(*entry, from, squaredReach) && !isAimedAt(entry))
         if (const Enemy enemy = Enemy::Of(entry); !passes || passes(enemy)) targets.push_back(enemy);
     }

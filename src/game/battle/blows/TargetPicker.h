@@ -36,8 +36,8 @@ class TargetPicker {
 
   // For volleys: removes the dead, then fills the targets up with the first in reach, in the lists' order.
   static void DropDead(std::vector<Enemy>& targets);
-  static void FillUp(std::vector<Enemy>& targets, size_t most, const Lists& lists, const glm::vec3& from,
-                     float squaredReach, bool (*passes)(const Enemy&) = nullptr);
+  static void FillUp(std::vector<Enemy>& targets, size_t maxTargets, const Lists& lists,
+                     const glm::vec3& from, float squaredReach, bool (*passes)(const Enemy&) = nullptr);
 };
 
 }  // namespace drask

@@ -39,11 +39,11 @@ void StatisticsManager::Fill(Object* content, const std::vector<Entry>& entries)
   if (!content || !row) return;
   Pool& pool = World::Current().pool;
   pool.DespawnChildren(*content);
-  const float most = entries.empty() ? 0 : entries.front().sum;
+  const float maxSum = entries.empty() ? 0 : entries.front().sum;
   for (const Entry& entry : entries) {
     const auto* line = pool.Spawn(*row, content).Get<StatisticsRow>();
     if (line->portrait && pictureOf) line->portrait->SetSprite(pictureOf(entry.slot));
-    if (line->bar) line->bar->SetValue(most > 0 ? entry.sum / most : 0);
+    if (line->bar) line->bar->SetValue(maxSum > 0 ? entry.sum / maxSum : 0);
     if (line->amount)
       line->amount->SetText(NumberFormats::DisplayNumberShort(Truncated<uint64_t>(entry.sum)));
   }

@@ -8,7 +8,7 @@
 
 namespace drask {
 
-class HeroSheet : public engine::Component {
+class HeroDescription : public engine::Component {
  public:
   struct Skill {
     engine::Object* row = nullptr;

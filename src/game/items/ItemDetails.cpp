@@ -1,4 +1,4 @@
-#include "game/items/ItemSheet.h"
+#include "game/items/ItemDetails.h"
 
 #include "engine/object/Show.h"
 #include "game/items/ItemTables.h"
@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-void Fill(const ItemSheet::Plate& plate, Colour colour, const std::string& text) {
+void Fill(const ItemDetails::Plate& plate, Colour colour, const std::string& text) {
   engine::Show(plate.box, !text.empty());
   BoxStyle box = plate.box->Box();
   box.top = colour.Darker(0.45f), box.bottom = colour.Darker(0.6f), box.borderColour = colour;
@@ -36,10 +36,10 @@ void ShowOptions(const OptionMarks& marks, const ItemData* item) {
   }
 }
 
-void ItemSheet::Show(const ItemData& item) {
+void ItemDetails::Show(const ItemData& item) {
   const bool isStone = item.itemType == kStoneSlot;
   CardFace face = FaceOf(item);
-  if (!isStone) face.text.clear();  // the sheet shows the level beside it
+  if (!isStone) face.text.clear();  // the level is shown beside it
   card->Show(face);
   name->SetText(NameOf(item));
   level->SetText(LevelOf(item));

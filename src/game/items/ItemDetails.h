@@ -15,7 +15,7 @@ struct OptionMark {
 using OptionMarks = std::array<OptionMark, 3>;
 void ShowOptions(const OptionMarks& marks, const ItemData* item);  // nullptr hides all marks
 
-class ItemSheet : public engine::Component {
+class ItemDetails : public engine::Component {
  public:
   struct Plate {
     engine::Image* box = nullptr;

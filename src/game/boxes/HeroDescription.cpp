@@ -1,4 +1,4 @@
-#include "game/boxes/HeroSheet.h"
+#include "game/boxes/HeroDescription.h"
 
 #include "engine/object/Show.h"
 #include "game/boxes/HeroCards.h"
@@ -12,7 +12,7 @@ namespace drask {
 
 using namespace engine;
 
-void HeroSheet::Show(const HeroData& hero) {
+void HeroDescription::Show(const HeroData& hero) {
   const Lang& lang = Lang::Get();
   const bool isHidden = IsStillHidden(hero);
   name->SetText(lang.HeroName(hero.heroIdx));
@@ -36,7 +36,7 @@ void HeroSheet::Show(const HeroData& hero) {
 }
 
 // One skill takes the full width; of two, the one with the longer text is wider.
-void HeroSheet::FitSkillWidths(size_t count) {
+void HeroDescription::FitSkillWidths(size_t count) {
   constexpr float kLeast = 0.35f;
   const auto length = [this](size_t skill) { return static_cast<float>(skills[skill].text->Text().size()); };
   const float share = count == 1 ? 1 : std::clamp(length(0) / (length(0) + length(1)), kLeast, 1 - kLeast);

@@ -1,4 +1,4 @@
-#include "game/modes/StageSheet.h"
+#include "game/modes/StagePanel.h"
 
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
@@ -56,8 +56,8 @@ std::vector<CardFace> GainsOf(const Stage& stage) {
     if (const int percent = stage.boxProbability[box]; percent > 0)
       faces.push_back(FaceOf({kBoxes[box]}, PercentText(static_cast<float>(percent))));
   for (const Chance& chance : stage.chances) {
-    faces.push_back(FaceOf(chance.reward, chance.most > 1
-                                              ? fmt::format("{} ~ {}", chance.reward.amount, chance.most)
+    faces.push_back(FaceOf(chance.reward, chance.maxAmount > 1
+                                              ? fmt::format("{} ~ {}", chance.reward.amount, chance.maxAmount)
                                               : PercentText(chance.percent)));
     if (IsOwned(chance.reward)) faces.back().text.clear(), faces.back().mark = CardFace::Mark::Done;
   }
@@ -74,29 +74,29 @@ std::string ChanceText(const Stage& stage) {
   const Chance& chance = stage.chances.front();
   return chance.reward.good == Good::Soul
              ? lang.RaidAddInfo(stage.id.number - 1)
-             : fmt::format("{} {} ~ {}", lang.SoulStone(), chance.reward.amount, chance.most);
+             : fmt::format("{} {} ~ {}", lang.SoulStone(), chance.reward.amount, chance.maxAmount);
 }
 
-void ShowRequirement(const StageSheet::Requirement& requirement, const std::string& text) {
+void ShowRequirement(const StagePanel::Requirement& requirement, const std::string& text) {
   Show(requirement.row, !text.empty());
   requirement.text->SetText(text);
 }
 
 }  // namespace
 
-void OpenStageSheet(StageId stage) {
-  auto* sheet = PanelOf<StageSheet>();
-  if (!sheet) return;
-  sheet->stage = stage;
-  sheet->Open();
+void OpenStagePanel(StageId stage) {
+  auto* panel = PanelOf<StagePanel>();
+  if (!panel) return;
+  panel->stage = stage;
+  panel->Open();
 }
 
-void StageSheet::OnCreate() {
+void StagePanel::OnCreate() {
   Panel::OnCreate();
   enter->Bind([this] { EnterStage(); });
 }
 
-void StageSheet::Refresh() {
+void StagePanel::Refresh() {
   const Stage shown = StageOf(stage);
   title->SetText(shown.Title());
   story->SetText(shown.Story());
@@ -124,7 +124,7 @@ void StageSheet::Refresh() {
 }
 
 // Without enough energy the player stays on the map and is offered more.
-void StageSheet::EnterStage() {
+void StagePanel::EnterStage() {
   SoundManager::Instance()->SPlayUI();
   const bool comesBack = RowOf(StageOf(stage)).comesBack;
   if (!comesBack) Close();

@@ -1,4 +1,4 @@
-#include "game/modes/DungeonSheet.h"
+#include "game/modes/DungeonPanel.h"
 
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
@@ -41,7 +41,7 @@ static_assert(std::size(kBanners) == kDungeons);
 void ChooseFloor(int floor) {
   SoundManager::Instance()->SPlayUI();
   Progress().SetDgFloor(floor);
-  PanelOf<DungeonSheet>()->Refresh();
+  PanelOf<DungeonPanel>()->Refresh();
 }
 
 // ---- What a floor may drop
@@ -50,7 +50,7 @@ std::string RangeText(int option, const Range& range) {
   return fmt::format("{}~{}{}", range.low, range.high, GetOptionUnit(option) == 1 ? "%" : "");
 }
 
-void ShowRelic(const DungeonSheet::Drop& drop, int itemClass) {
+void ShowRelic(const DungeonPanel::Drop& drop, int itemClass) {
   const RelicKind& kind = *FindRelicKind(itemClass);
   drop.card->Show(FaceOfKind(itemClass, kRelicRareness));
   drop.card->button->SetEnabled(true);
@@ -59,7 +59,7 @@ void ShowRelic(const DungeonSheet::Drop& drop, int itemClass) {
   drop.about->SetText(fmt::format("{}  \u00b7  {}", GetRareness(kRelicRareness), GetClass(kind.heroType)));
   drop.about->SetColour(ClassColor(kind.heroType));
   for (size_t i = 0; i < drop.options.size(); ++i) {
-    const DungeonSheet::Drop::Option& option = drop.options[i];
+    const DungeonPanel::Drop::Option& option = drop.options[i];
     Show(option.row);
     const auto [number, value] = kind.options[i];
     option.picture->SetSprite(OptionPicture(number));
@@ -68,13 +68,13 @@ void ShowRelic(const DungeonSheet::Drop& drop, int itemClass) {
   }
 }
 
-void ShowGood(const DungeonSheet::Drop& drop, Good good, std::string_view name, std::string_view about) {
+void ShowGood(const DungeonPanel::Drop& drop, Good good, std::string_view name, std::string_view about) {
   drop.card->Show(FaceOf(Reward{good}));
   drop.card->button->SetEnabled(false);
   drop.name->SetText(name);
   drop.about->SetText(about);
   drop.about->SetColour(kit::hue::Muted);
-  for (const DungeonSheet::Drop::Option& option : drop.options) Hide(option.row);
+  for (const DungeonPanel::Drop::Option& option : drop.options) Hide(option.row);
 }
 
 std::string RelicChance(StageId stage) {
@@ -84,7 +84,7 @@ std::string RelicChance(StageId stage) {
   return fmt::format("{:.1f} %<color=#51F88A>(+{:.1f})</color>", RelicDropChanceDg4(floor) + misses, misses);
 }
 
-void ShowRelics(std::span<const DungeonSheet::Drop> drops, StageId stage) {
+void ShowRelics(std::span<const DungeonPanel::Drop> drops, StageId stage) {
   const std::span<const int> relics = DungeonRelics(Progress().dgStage, stage.number - 1);
   for (size_t i = 0; i < drops.size(); ++i) {
     Show(drops[i].container);
@@ -97,17 +97,17 @@ void ShowRelics(std::span<const DungeonSheet::Drop> drops, StageId stage) {
 
 const char* IconOfDungeon(int dungeon) { return kBanners[dungeon].picture; }
 
-void OpenDungeonSheet(int dungeon) {
+void OpenDungeonPanel(int dungeon) {
   if (dungeon < 0 || dungeon >= kDungeons) return;
   const Lang& lang = Lang::Get();
   if (!IsOpen(Feature::Dungeon))
     return Dialogs::Instance().PopOkPanel(lang.CannotEnter(), lang.CannotEnterDes());
   Progress().dgStage = dungeon;
   DgManager::Instance()->CheckTicketTime();
-  PanelOf<DungeonSheet>()->Open();
+  PanelOf<DungeonPanel>()->Open();
 }
 
-void DungeonSheet::OnCreate() {
+void DungeonPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().heroes);
   for (size_t floor = 0; floor < floors.size(); ++floor)
@@ -118,12 +118,12 @@ void DungeonSheet::OnCreate() {
 }
 
 // New tickets come at midnight, also while this panel is open.
-void DungeonSheet::OnFrame() {
+void DungeonPanel::OnFrame() {
   Panel::OnFrame();
   DgManager::Instance()->CheckTicketTime();
 }
 
-void DungeonSheet::Refresh() {
+void DungeonPanel::Refresh() {
   const int dungeon = Progress().dgStage;
   const Lang& lang = Lang::Get();
   const BannerRow& look = kBanners[dungeon];
@@ -139,7 +139,7 @@ void DungeonSheet::Refresh() {
   party->Refresh();
 }
 
-void DungeonSheet::ShowFloors() {
+void DungeonPanel::ShowFloors() {
   const StageId chosen = Progress().ChosenFloor();
   const int dungeon = Progress().dgStage;
   const auto kind = KindOfDungeon(dungeon);
@@ -158,7 +158,7 @@ void DungeonSheet::ShowFloors() {
   ticket->SetColour(chosen.kind == StageKind::Bonus ? kit::hue::Gold : kit::hue::Cream);
 }
 
-void DungeonSheet::SetRelics() {
+void DungeonPanel::SetRelics() {
   const Lang& lang = Lang::Get();
   const StageId stage = Progress().ChosenFloor();
   const Drop& first = drops.front();
@@ -176,7 +176,7 @@ void DungeonSheet::SetRelics() {
   }
 }
 
-void DungeonSheet::DgStart() {
+void DungeonPanel::DgStart() {
   SoundManager::Instance()->SPlayUI();
   BeginStage(Progress().ChosenFloor());
 }

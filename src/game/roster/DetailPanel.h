@@ -9,7 +9,7 @@
 
 namespace drask {
 
-class DetailSheet : public engine::Component {
+class DetailPanel : public engine::Component {
  public:
   struct Number {
     engine::Label *value = nullptr, *caption = nullptr;

@@ -16,10 +16,10 @@ class Card;
 class PartyRow;
 
 // `dungeon` is 0 crypt, 1 desert, 2 trial or 3 fortress. While dungeons are locked, it only tells so.
-void OpenDungeonSheet(int dungeon);
+void OpenDungeonPanel(int dungeon);
 const char* IconOfDungeon(int dungeon);  // its icon, also at its gate on the world map
 
-class DungeonSheet : public Panel {
+class DungeonPanel : public Panel {
  public:
   struct Drop {
     engine::Object* container = nullptr;

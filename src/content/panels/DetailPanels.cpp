@@ -1,4 +1,4 @@
-#include "content/panels/DetailSheets.h"
+#include "content/panels/DetailPanels.h"
 
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
@@ -18,21 +18,21 @@ using namespace engine;
 
 namespace {
 
-constexpr float kMargin = 14, kInner = kSheetSize.x - 2 * kMargin;
+constexpr float kMargin = 14, kInner = kDetailSize.x - 2 * kMargin;
 constexpr float kCaptionSize = 14;
 constexpr float kButton = 192;
 
-Button& BuildClose(Object& sheet) {
-  return kit::TextButton(sheet, "CloseSheet", place::At(place::TopRight, {-8, -8}, {40, 40}), "\u00d7",
+Button& BuildClose(Object& parent) {
+  return kit::TextButton(parent, "CloseSheet", place::At(place::TopRight, {-8, -8}, {40, 40}), "\u00d7",
                          kit::Tone::Quiet, 32);
 }
 
-// What all sheets have: the name, and the button that buys a level.
-void BuildFrame(Object& sheet, DetailSheet& parts) {
-  parts.Name = &kit::Text(sheet, "Name", place::Box(kMargin, 8, 344, 36), "", text_size::Large, Align::Left)
+// What all detail panels have: the name, and the button that buys a level.
+void BuildFrame(Object& parent, DetailPanel& parts) {
+  parts.Name = &kit::Text(parent, "Name", place::Box(kMargin, 8, 344, 36), "", text_size::Large, Align::Left)
                     .Outlined();
   parts.UpgradeBtn =
-      &kit::PriceButton(sheet, "LevelUp", place::At(place::BottomLeft, {kMargin, kMargin}, {kButton, 56}),
+      &kit::PriceButton(parent, "LevelUp", place::At(place::BottomLeft, {kMargin, kMargin}, {kButton, 56}),
                         "crystal-shine", "0");
   parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
   GreyUnlessPayable(*parts.UpgradeBtn, [&parts] { return parts.CurrentPrice(); }).isAllowed = [&parts] {
@@ -44,21 +44,21 @@ void BuildFrame(Object& sheet, DetailSheet& parts) {
              &Lang::Upgrade);
 }
 
-void BuildArrange(Object& sheet, DetailSheet& parts) {
+void BuildArrange(Object& parent, DetailPanel& parts) {
   const Placement where = place::At(place::BottomRight, {-kMargin, kMargin}, {kButton, 56});
-  parts.ArrangeBtn = &kit::TextButton(sheet, "Arrange", where, "", kit::Tone::Go, 24);
+  parts.ArrangeBtn = &kit::TextButton(parent, "Arrange", where, "", kit::Tone::Go, 24);
 }
 
 // The level, on a golden badge.
-void BuildLevel(Object& sheet, DetailSheet& parts, float width) {
-  Object& badge = kit::Group(sheet, "Level", place::Box(kMargin, 48, width, 28));
+void BuildLevel(Object& parent, DetailPanel& parts, float width) {
+  Object& badge = kit::Group(parent, "Level", place::Box(kMargin, 48, width, 28));
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 8, 2, Colour(0x5a3410)}).Untouchable();
   kit::Text(badge, "Lv", place::Fill(8, 3, width - 32, 3), "Lv", text_size::Small).Outlined();
   parts.Level = &kit::Text(badge, "Text", place::Fill(32, 2, 8, 2), "").Outlined();
 }
 
 // Numbers in cells, the value above its caption. The last column holds the longest words.
-void BuildNumbers(Object& sheet, DetailSheet& parts, float top, std::span<const char* const> pictures) {
+void BuildNumbers(Object& parent, DetailPanel& parts, float top, std::span<const char* const> pictures) {
   constexpr std::array kLeft{0.0f, 116.0f, 242.0f, kInner};
   constexpr size_t kColumns = kLeft.size() - 1;
   constexpr float kRow = 50;
@@ -66,9 +66,9 @@ void BuildNumbers(Object& sheet, DetailSheet& parts, float top, std::span<const 
     const size_t column = i % kColumns;
     const float width = kLeft[column + 1] - kLeft[column], row = static_cast<float>(i / kColumns);
     Object& cell =
-        kit::Group(sheet, "Number", place::Box(kMargin + kLeft[column], top + row * kRow, width, kRow));
+        kit::Group(parent, "Number", place::Box(kMargin + kLeft[column], top + row * kRow, width, kRow));
     kit::Icon(cell, "Icon", place::Box(2, 4, 22, 22), pictures[i], kit::hue::Sky);
-    DetailSheet::Number number;
+    DetailPanel::Number number;
     number.value =
         &kit::Text(cell, "Value", place::Box(30, 2, width - 34, 26), "", text_size::Normal, Align::Left)
              .Outlined();
@@ -78,8 +78,8 @@ void BuildNumbers(Object& sheet, DetailSheet& parts, float top, std::span<const 
   }
 }
 
-SetHeroDetail::Plate BuildPlate(Object& sheet, const char* name, float x) {
-  Object& plate = kit::Group(sheet, name, place::Box(x, 48, 112, 28));
+SetHeroDetail::Plate BuildPlate(Object& parent, const char* name, float x) {
+  Object& plate = kit::Group(parent, name, place::Box(x, 48, 112, 28));
   SetHeroDetail::Plate parts;
   parts.plate = &plate.Add<Image>(BoxStyle{.corner = 8, .border = 2}).Untouchable();
   parts.text = &kit::Text(plate, "Text", place::Fill(8, 3, 8, 3), "", text_size::Small).Outlined();
@@ -100,11 +100,11 @@ SetHeroDetail::Skill BuildSkill(Object& parent) {
   return skill;
 }
 
-void BuildStars(Object& sheet, SetHeroDetail& hero) {
-  hero.stars = &kit::Text(sheet, "Stars", place::Box(kMargin, 82, 130, 28), "", text_size::Large, Align::Left,
-                          kit::hue::Gold)
+void BuildStars(Object& parent, SetHeroDetail& hero) {
+  hero.stars = &kit::Text(parent, "Stars", place::Box(kMargin, 82, 130, 28), "", text_size::Large,
+                          Align::Left, kit::hue::Gold)
                     .Outlined();
-  Object& cards = kit::Group(sheet, "NextStar", place::Box(kSheetSize.x - kMargin - 232, 82, 232, 28));
+  Object& cards = kit::Group(parent, "NextStar", place::Box(kDetailSize.x - kMargin - 232, 82, 232, 28));
   cards.Add<Image>(BoxStyle{});
   kit::Icon(cards, "Icon", place::At(place::Left, {0, 0}, {26, 26}), "card-pick", kit::hue::Cream);
   hero.AmountBar = &kit::Bar(cards, "Bar", place::Fill(34, 4, 0, 4), kit::hue::Good);
@@ -118,21 +118,21 @@ void BuildStars(Object& sheet, SetHeroDetail& hero) {
 
 }  // namespace
 
-DespawnUpgradeBtn& BuildTenLevelButton(Object& sheet, const Placement& where) {
-  Button& button = kit::PriceButton(sheet, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
+DespawnUpgradeBtn& BuildTenLevelButton(Object& parent, const Placement& where) {
+  Button& button = kit::PriceButton(parent, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
   kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
   return MakeTenLevelButton(button);
 }
 
-BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where) {
-  const float more = where.size.y - kSheetSize.y;  // room for the skills
-  Object& sheet = kit::Card(parent, where);
-  sheet.name = "HeroSheet";
-  Object& content = kit::Group(sheet, "Content", place::Fill());
-  auto& hero = sheet.Add<SetHeroDetail>();
+BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& where) {
+  const float more = where.size.y - kDetailSize.y;  // room for the skills
+  Object& card = kit::Card(parent, where);
+  card.name = "HeroSheet";
+  Object& content = kit::Group(card, "Content", place::Fill());
+  auto& hero = card.Add<SetHeroDetail>();
   hero.content = &content;
-  hero.EmptyText = &kit::Text(sheet, "Empty", place::Fill(30, 60, 30, 60), "", text_size::Large).Outlined();
+  hero.EmptyText = &kit::Text(card, "Empty", place::Fill(30, 60, 30, 60), "", text_size::Large).Outlined();
   BuildFrame(content, hero);
   BuildArrange(content, hero);
   BuildLevel(content, hero, 76);
@@ -149,50 +149,50 @@ BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where)
         &BuildCard(kit::Group(content, fmt::format("Item{}", slot),
                               place::Box(kMargin + 52 * static_cast<float>(slot), 400 + more, 46, 46)));
   DespawnUpgradeBtn& tenLevelButton =
-      BuildTenLevelButton(content, place::Box(kSheetSize.x - kMargin - kButton, 400 + more, kButton, 46));
-  return {hero, BuildClose(sheet), &tenLevelButton};
+      BuildTenLevelButton(content, place::Box(kDetailSize.x - kMargin - kButton, 400 + more, kButton, 46));
+  return {hero, BuildClose(card), &tenLevelButton};
 }
 
-BuiltSheet<SetTowerDetail> BuildTowerSheet(Object& parent, const Placement& where) {
-  Object& sheet = kit::Card(parent, where);
-  sheet.name = "TowerSheet";
-  auto& tower = sheet.Add<SetTowerDetail>();
-  BuildFrame(sheet, tower);
-  BuildArrange(sheet, tower);
-  BuildLevel(sheet, tower, 76);
-  Object& frame = kit::Well(sheet, place::Box(kMargin, 88, kInner, 160));
+BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& where) {
+  Object& card = kit::Card(parent, where);
+  card.name = "TowerSheet";
+  auto& tower = card.Add<SetTowerDetail>();
+  BuildFrame(card, tower);
+  BuildArrange(card, tower);
+  BuildLevel(card, tower, 76);
+  Object& frame = kit::Well(card, place::Box(kMargin, 88, kInner, 160));
   tower.TowerImage =
       &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {150, 150}), "white-tower");
   tower.TowerImage->Portrait();
-  tower.TowerDescription = &kit::Text(sheet, "Description", place::Box(kMargin, 256, kInner, 84), "",
+  tower.TowerDescription = &kit::Text(card, "Description", place::Box(kMargin, 256, kInner, 84), "",
                                       text_size::Normal, Align::Left)
                                 .Wrapped();
   constexpr std::array kPictures{"crossed-swords", "wingfoot"};
-  BuildNumbers(sheet, tower, 344, kPictures);
+  BuildNumbers(card, tower, 344, kPictures);
   tower.PriorityBtn =
-      &kit::PriceButton(sheet, "Priority", place::Box(kSheetSize.x - kMargin - kButton, 398, kButton, 46),
+      &kit::PriceButton(card, "Priority", place::Box(kDetailSize.x - kMargin - kButton, 398, kButton, 46),
                         "archery-target", "", kit::Tone::Plain);
   tower.PriorityCaption =
-      &Translated(kit::Text(sheet, "PriorityCaption", place::Box(kMargin, 398, kButton, 46), "",
+      &Translated(kit::Text(card, "PriorityCaption", place::Box(kMargin, 398, kButton, 46), "",
                             text_size::Small, Align::Left, kit::hue::Muted),
                   &Lang::TargetPriority);
-  return {tower, BuildClose(sheet)};
+  return {tower, BuildClose(card)};
 }
 
-BuiltSheet<SetSoulDetail> BuildSoulSheet(Object& parent, const Placement& where) {
-  Object& sheet = kit::Card(parent, where);
-  sheet.name = "SoulSheet";
-  auto& soul = sheet.Add<SetSoulDetail>();
-  BuildFrame(sheet, soul);
-  BuildLevel(sheet, soul, 190);
-  Object& frame = kit::Well(sheet, place::Box(kMargin, 88, kInner, 130));
+BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& where) {
+  Object& card = kit::Card(parent, where);
+  card.name = "SoulSheet";
+  auto& soul = card.Add<SetSoulDetail>();
+  BuildFrame(card, soul);
+  BuildLevel(card, soul, 190);
+  Object& frame = kit::Well(card, place::Box(kMargin, 88, kInner, 130));
   soul.portrait = &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {122, 122}), "rock-golem");
   soul.portrait->Portrait();
   constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
                                  "checked-shield", "broadhead-arrow", "sprint"};
-  BuildNumbers(sheet, soul, 226, kPictures);
+  BuildNumbers(card, soul, 226, kPictures);
 
-  Object& fusion = kit::Well(sheet, place::Box(kMargin, 334, kInner, 106));
+  Object& fusion = kit::Well(card, place::Box(kMargin, 334, kInner, 106));
   soul.SoulStoneUp = &fusion;
   Translated(kit::Text(fusion, "Caption", place::Box(14, 8, 180, 26), "", text_size::Normal, Align::Left,
                        kit::hue::Gold),
@@ -207,8 +207,8 @@ BuiltSheet<SetSoulDetail> BuildSoulSheet(Object& parent, const Placement& where)
     return soul.HasStones();
   };
   DespawnUpgradeBtn& tenLevelButton =
-      BuildTenLevelButton(sheet, place::At(place::BottomRight, {-kMargin, kMargin}, {kButton, 56}));
-  return {soul, BuildClose(sheet), &tenLevelButton};
+      BuildTenLevelButton(card, place::At(place::BottomRight, {-kMargin, kMargin}, {kButton, 56}));
+  return {soul, BuildClose(card), &tenLevelButton};
 }
 
 SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
@@ -221,25 +221,25 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
                {"hearts", &Lang::Health, 268, 80},
                {"checked-shield", &Lang::Armor, 348, 82}};
   constexpr float kEdge = 8, kRow = 50, kHead = 108;
-  Object& sheet = kit::Card(parent, where);
-  sheet.name = "Soldiers";
-  auto& table = sheet.Add<SetUnitDetailPanel>();
+  Object& card = kit::Card(parent, where);
+  card.name = "Soldiers";
+  auto& table = card.Add<SetUnitDetailPanel>();
   table.headerHeight = kHead + 8, table.rowHeight = kRow;
-  Translated(kit::Text(sheet, "Title", place::Box(kMargin, 10, kSoldierTable.x - 2 * kMargin, 34), "",
+  Translated(kit::Text(card, "Title", place::Box(kMargin, 10, kSoldierTable.x - 2 * kMargin, 34), "",
                        text_size::Large)
                  .Outlined(),
              &Lang::NormalUnitStatTitle);
   for (const auto& [picture, caption, left, width] : kColumns) {
     const float x = kEdge + left;
-    kit::Icon(sheet, "Icon", place::Box(x + width / 2 - 13, 46, 26, 26), picture, kit::hue::Sky);
-    Translated(kit::Text(sheet, "Caption", place::Box(x + 1, 73, width - 2, 32), "", kCaptionSize,
+    kit::Icon(card, "Icon", place::Box(x + width / 2 - 13, 46, 26, 26), picture, kit::hue::Sky);
+    Translated(kit::Text(card, "Caption", place::Box(x + 1, 73, width - 2, 32), "", kCaptionSize,
                          Align::Middle, kit::hue::Muted),
                caption);
   }
   for (int kind = 0; kind < 5; ++kind) {
     SetUnitDetailPanel::Row row;
     Object& line = kit::Well(
-        sheet, place::Box(kEdge, kHead + static_cast<float>(kind) * kRow, kSoldierTable.x - 2 * kEdge, 46));
+        card, place::Box(kEdge, kHead + static_cast<float>(kind) * kRow, kSoldierTable.x - 2 * kEdge, 46));
     row.row = &line;
     row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::hue::Cream);
     row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 90, 30), "", text_size::Small, Align::Left);

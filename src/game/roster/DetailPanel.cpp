@@ -1,4 +1,4 @@
-#include "game/roster/DetailSheet.h"
+#include "game/roster/DetailPanel.h"
 
 #include "engine/ui/Kit.h"
 #include "game/core/NumberFormats.h"
@@ -9,22 +9,22 @@ namespace drask {
 
 using namespace engine;
 
-std::string DetailSheet::Plain(double value) { return GroupedNumber(std::llround(value)); }
+std::string DetailPanel::Plain(double value) { return GroupedNumber(std::llround(value)); }
 
-std::string DetailSheet::DisplayNumber(float value) { return fmt::format("{:.2f}", value); }
+std::string DetailPanel::DisplayNumber(float value) { return fmt::format("{:.2f}", value); }
 
-void DetailSheet::ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised,
+void DetailPanel::ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised,
                              const char* colour) {
   numbers[row].caption->SetText(caption);
   numbers[row].value->SetText(isRaised ? fmt::format("<color={}>{}</color>", colour, value) : value);
 }
 
-void DetailSheet::ShowPrice(int cost, bool isMaxLevel) {
+void DetailPanel::ShowPrice(int cost, bool isMaxLevel) {
   price_ = {Currency::Mithril, isMaxLevel ? 0 : cost};
   UpgradeCost->SetText(isMaxLevel ? Lang::Get().Max() : NumberFormats::DisplayCurrency(cost));
 }
 
-void DetailSheet::ShowPlaced(bool isPlaced) {
+void DetailPanel::ShowPlaced(bool isPlaced) {
   const Lang& lang = Lang::Get();
   kit::LabelOf(*ArrangeBtn)->SetText(isPlaced ? lang.Release() : lang.Arrange());
   ArrangeBtn->object->Get<Image>()->SetBox(kit::StyleOf(isPlaced ? kit::Tone::Plain : kit::Tone::Go));

@@ -12,11 +12,11 @@ namespace drask {
 class Card;
 
 // Called by the markers of the world map.
-void OpenStageSheet(StageId stage);
+void OpenStagePanel(StageId stage);
 
-class StageSheet : public Panel {
+class StagePanel : public Panel {
  public:
-  static constexpr size_t kMostGains = 6;
+  static constexpr size_t kMaxGains = 6;
 
   // Set by the builder.
   engine::Label *title = nullptr, *story = nullptr;
@@ -26,7 +26,7 @@ class StageSheet : public Panel {
   };
   Requirement toOpen, toWin;  // raids and events have them
   engine::Label *rewardTitle = nullptr, *chance = nullptr;
-  std::array<Card*, kMostGains> gains{};
+  std::array<Card*, kMaxGains> gains{};
   engine::Layout* gainRows = nullptr;
   engine::Button* enter = nullptr;
   engine::Label* price = nullptr;

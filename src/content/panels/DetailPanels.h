@@ -1,0 +1,32 @@
+// Builds the panels with the details of a hero, a tower and a soul, and the table of the soldiers' stats.
+#pragma once
+
+#include "engine/ui/Kit.h"
+
+namespace drask {
+
+class DespawnUpgradeBtn;
+class SetHeroDetail;
+class SetSoulDetail;
+class SetTowerDetail;
+class SetUnitDetailPanel;
+
+inline constexpr glm::vec2 kDetailSize{424, 522}, kSoldierTable{452, 366};
+
+// A panel with its buttons: one closes it, the other buys ten levels at once.
+template <class Detail>
+struct BuiltDetail {
+  Detail& detail;
+  engine::Button& close;
+  DespawnUpgradeBtn* tenLevelButton = nullptr;
+};
+
+// Buys ten levels at once; hidden until it is offered.
+DespawnUpgradeBtn& BuildTenLevelButton(engine::Object& parent, const engine::Placement& where);
+
+BuiltDetail<SetHeroDetail> BuildHeroDetail(engine::Object& parent, const engine::Placement& where);
+BuiltDetail<SetTowerDetail> BuildTowerDetail(engine::Object& parent, const engine::Placement& where);
+BuiltDetail<SetSoulDetail> BuildSoulDetail(engine::Object& parent, const engine::Placement& where);
+SetUnitDetailPanel& BuildSoldierTable(engine::Object& parent, const engine::Placement& where);
+
+}  // namespace drask
