@@ -37,11 +37,11 @@ void HideHome(CameraViews& views) {
   for (Object* building : EnemySpawner::Instance().EnemyContainer->Children()) building->SetActive(false);
 }
 
-void AddDots(Object& sheet, std::span<const glm::vec2> places, Colour colour) {
+void AddDots(Object& sheet, std::span<const glm::vec2> positions, Colour colour) {
   constexpr float kSize = 40;
-  for (const glm::vec2& place : places) {
+  for (const glm::vec2& position : positions) {
     Object& dot = sheet.AddChild("Dot");
-    dot.Add<Widget>(place::At(place::BottomLeft, place - kSize / 2, glm::vec2(kSize)));
+    dot.Add<Widget>(place::At(place::BottomLeft, position - kSize / 2, glm::vec2(kSize)));
     dot.Add<Image>(BoxStyle{.top = colour.Lighter(0.2f),
                             .bottom = colour,
                             .corner = kSize / 2,
@@ -69,7 +69,7 @@ bool ShowLand(const std::string& kind, int stage, float middle) {
   if (!world.navigation->Build(land.ground)) fmt::print("Nobody can walk there.\n");
   for (const content::DraskSite& site : land.draskSites)
     world.pool.Spawn(content::EnemyBuildingTemplate(site.kind), EnemySpawner::Instance().EnemyContainer,
-                     [&](Object& building) { building.SetPosition(site.place); });
+                     [&](Object& building) { building.SetPosition(site.position); });
 
   const Battlefield::Eye& eye =
       kind == "raid" || kind == "event" ? fields::kBesideTheHunters : fields::kBesideTheArmy;
@@ -90,12 +90,12 @@ bool ShowMap(const std::string& name) {
   ground.Add<Widget>(Placement{{0, 0}, {0, 0}, {0, 0}, {10, 45}, content::kMapSize}).SetZoom(kZoom);
   Object& sheet = isContinent ? content::AddContinentMap(ground) : content::AddSiegeMap(ground);
   if (isContinent) {
-    AddDots(sheet, content::ConquestPlaces(), Colour(0xd04a3a));
-    AddDots(sheet, content::RaidPlaces(), Colour(0x7a4ac0));
-    AddDots(sheet, content::EventPlaces(), Colour(0xf0b030));
-    AddDots(sheet, content::DungeonPlaces(), Colour(0x3a8ad0));
+    AddDots(sheet, content::ConquestPositions(), Colour(0xd04a3a));
+    AddDots(sheet, content::RaidPositions(), Colour(0x7a4ac0));
+    AddDots(sheet, content::EventPositions(), Colour(0xf0b030));
+    AddDots(sheet, content::DungeonPositions(), Colour(0x3a8ad0));
   } else {
-    AddDots(sheet, content::SiegePlaces(), Colour(0xd04a3a));
+    AddDots(sheet, content::SiegePositions(), Colour(0xd04a3a));
   }
   return true;
 }

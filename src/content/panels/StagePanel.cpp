@@ -37,7 +37,7 @@ void BuildMapView(Object& body, StageSheet& sheet) {
   Label& number = kit::Text(medal, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
   sheet.showOnMap = [=, &medal, &ground, &face, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
-    const Placement& there = Widget::Of(*marker->object).Place();
+    const Placement& there = Widget::Of(*marker->object).GetPlacement();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
     for (int i = 0; i < WorldMapPanel::SheetCount; ++i) lands[i]->SetActive(i == page);
     const glm::vec2 at = there.position + there.size / 2.0f;
@@ -107,7 +107,7 @@ void BuildEnterButton(Object& body, StageSheet& sheet) {
   sheet.enter =
       &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kStageMargin, 22}, {254, 64}), "",
                        kit::Tone::Go, text_size::Large);
-  Widget::Of(*kit::LabelOf(*sheet.enter)->object).SetPlace(place::Fill(14, 4, 104, 4));
+  Widget::Of(*kit::LabelOf(*sheet.enter)->object).SetPlacement(place::Fill(14, 4, 104, 4));
   Translated(*sheet.enter, &Lang::EnterDg);
   kit::Icon(*sheet.enter->object, "Energy", place::At(place::Right, {-64, 0}, {32, 32}), "lightning-trio",
             kit::hue::Gold);

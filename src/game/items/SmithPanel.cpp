@@ -237,7 +237,7 @@ void SmithPanel::Combine() {
 // Five cards circle and come closer until they are one.
 Routine SmithPanel::ShowMelting(CardFace face) {
   constexpr float kRadius = 230, kTurns = 0.6f;
-  Hide(result.sheetHome);
+  Hide(result.sheetContainer);
   engine::Show(result.melting);
   for (Card* card : result.melted) card->Show(face);
   for (float at = 0; at < kFuseSeconds; at += object->world.clock.delta) {
@@ -252,7 +252,7 @@ Routine SmithPanel::ShowMelting(CardFace face) {
     co_await NextFrame();
   }
   Hide(result.melting);
-  engine::Show(result.sheetHome);
+  engine::Show(result.sheetContainer);
 }
 
 void SmithPanel::Back() {

@@ -25,7 +25,7 @@ class SmithPanel : public Panel {
     engine::Image* mark = nullptr;  // on the filter's button, while it is on
   };
   struct Result {
-    engine::Object *page = nullptr, *melting = nullptr, *sheetHome = nullptr;
+    engine::Object *page = nullptr, *melting = nullptr, *sheetContainer = nullptr;
     std::array<Card*, 5> melted{};  // the animation before the result: they fly into each other
     ItemSheet* sheet = nullptr;
     engine::Button* close = nullptr;
