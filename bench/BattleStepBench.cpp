@@ -135,7 +135,7 @@ struct DraskBattle {
     battles.Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
     // Steps until the game has started: its start would disable the units.
     for (int i = 0; i < 200; ++i) Step();
-    const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
+    const auto spawn = [&](const Template& made, Object* container, int unit, int level) -> Object& {
       return world.pool.Spawn(made, container, [&](Object& o) {
         o.SetPosition(Start(unit));
         auto& stats = *o.Get<StatController>();
@@ -145,9 +145,9 @@ struct DraskBattle {
       });
     };
     for (int i = 0; i < 300; ++i)
-      TargetLists::Instance().AddEnemy(place(content::EnemyTemplate(i % content::kEnemyKinds),
+      TargetLists::Instance().AddEnemy(spawn(content::EnemyTemplate(i % content::kEnemyKinds),
                                              spawner.EnemyContainer, 2 * (i % 180), 2000));
-    for (int i = 0; i < 60; ++i) place(content::HeroTemplate(i % 83), troops->HeroContainer, 2 * i + 1, 1500);
+    for (int i = 0; i < 60; ++i) spawn(content::HeroTemplate(i % 83), troops->HeroContainer, 2 * i + 1, 1500);
   }
   void Step() { world.Advance(kStep); }
   size_t Fighters() const {

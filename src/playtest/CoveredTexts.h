@@ -10,7 +10,7 @@
 namespace drask {
 
 struct CoveredText {
-  std::string place, text;
+  std::string path, text;
   std::string cover;  // the name of what covers it
 };
 

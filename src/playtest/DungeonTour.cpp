@@ -11,7 +11,8 @@ namespace drask {
 
 using namespace engine;
 
-int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int floor, int level, int place) {
+int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int floor, int level,
+                       int groupNumber) {
   constexpr std::string_view kNames[] = {"crypt", "desert", "trial", "fortress", "bonus"};
   constexpr int kParty[] = {0, 5, 20, 43, 12};
   const auto kind = std::ranges::find(kNames, dungeon) - std::begin(kNames);
@@ -25,9 +26,9 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   const Object& entries = *map.Child(0);
   glm::vec3 middle = entries.Child(1)->Position();
   const glm::vec3 entry = (middle + entries.Child(2)->Position()) / 2.0f;
-  middle = place > 0   ? map.Child(1)->Child(place - 1)->Position() - glm::vec3(0, 0, 7)
-           : place < 0 ? map.Child(2)->Child(0)->Position() - glm::vec3(0, 0, 6)
-                       : entry;
+  middle = groupNumber > 0   ? map.Child(1)->Child(groupNumber - 1)->Position() - glm::vec3(0, 0, 7)
+           : groupNumber < 0 ? map.Child(2)->Child(0)->Position() - glm::vec3(0, 0, 6)
+                             : entry;
   for (size_t i = 0; i < entries.ChildCount(); ++i) {
     Object& hero = world.Root().AddChild("Hero");
     hero.SetPosition(entries.Child(i)->Position() - entry + middle);

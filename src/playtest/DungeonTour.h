@@ -5,8 +5,9 @@
 
 namespace drask {
 
-// `dungeon` is crypt, desert, trial, fortress or bonus; floors and levels count from 1. `place` is where the
-// party stands: 0 at the entry, -1 at the exit, else before the group of enemies with this number.
-int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int floor, int level, int place);
+// `dungeon` is crypt, desert, trial, fortress or bonus; floors and levels count from 1. `groupNumber` is
+// where the party stands: 0 at the entry, -1 at the exit, else before the group of enemies with this number.
+int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int floor, int level,
+                       int groupNumber);
 
 }  // namespace drask

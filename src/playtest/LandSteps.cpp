@@ -37,11 +37,11 @@ void HideHome(CameraViews& views) {
   for (Object* building : EnemySpawner::Instance().EnemyContainer->Children()) building->SetActive(false);
 }
 
-void AddDots(Object& map, std::span<const glm::vec2> places, Colour colour) {
+void AddDots(Object& map, std::span<const glm::vec2> positions, Colour colour) {
   constexpr float kSize = 40;
-  for (const glm::vec2& place : places) {
+  for (const glm::vec2& position : positions) {
     Object& dot = map.AddChild("Dot");
-    dot.Add<Widget>(place::At(place::BottomLeft, place - kSize / 2, glm::vec2(kSize)));
+    dot.Add<Widget>(place::At(place::BottomLeft, position - kSize / 2, glm::vec2(kSize)));
     dot.Add<Image>(BoxStyle{.top = colour.Lighter(0.2f),
                             .bottom = colour,
                             .corner = kSize / 2,
@@ -69,7 +69,7 @@ bool ShowLand(const std::string& kind, int stage, float middle) {
   if (!world.navigation->Build(land.ground)) fmt::print("Nobody can walk there.\n");
   for (const content::DraskSite& site : land.draskSites)
     world.pool.Spawn(content::EnemyBuildingTemplate(site.kind), EnemySpawner::Instance().EnemyContainer,
-                     [&](Object& building) { building.SetPosition(site.place); });
+                     [&](Object& building) { building.SetPosition(site.position); });
 
   const Battlefield::Eye& eye =
       kind == "raid" || kind == "event" ? fields::kBesideTheHunters : fields::kBesideTheArmy;
@@ -90,12 +90,12 @@ bool ShowMap(const std::string& name) {
   ground.Add<Widget>(Placement{{0, 0}, {0, 0}, {0, 0}, {10, 45}, content::kMapSize}).SetZoom(kZoom);
   Object& map = isContinent ? content::AddContinentMap(ground) : content::AddSiegeMap(ground);
   if (isContinent) {
-    AddDots(map, content::ConquestPlaces(), Colour(0xd04a3a));
-    AddDots(map, content::RaidPlaces(), Colour(0x7a4ac0));
-    AddDots(map, content::EventPlaces(), Colour(0xf0b030));
-    AddDots(map, content::DungeonPlaces(), Colour(0x3a8ad0));
+    AddDots(map, content::ConquestPositions(), Colour(0xd04a3a));
+    AddDots(map, content::RaidPositions(), Colour(0x7a4ac0));
+    AddDots(map, content::EventPositions(), Colour(0xf0b030));
+    AddDots(map, content::DungeonPositions(), Colour(0x3a8ad0));
   } else {
-    AddDots(map, content::SiegePlaces(), Colour(0xd04a3a));
+    AddDots(map, content::SiegePositions(), Colour(0xd04a3a));
   }
   return true;
 }

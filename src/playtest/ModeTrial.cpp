@@ -45,11 +45,11 @@ void LineUp(const Party& party, int day) {
   constexpr float kLevelsPerDay = 0.45f;
   constexpr int kDaysPerStar = 110;
   int entry = 0;
-  for (int round = 0; round < party.places && entry < party.places; ++round)
-    for (int heroType = 0; heroType < 3 && entry < party.places; ++heroType) {
-      int place = round;
+  for (int round = 0; round < party.slotCount && entry < party.slotCount; ++round)
+    for (int heroType = 0; heroType < 3 && entry < party.slotCount; ++heroType) {
+      int toSkip = round;
       for (HeroData& hero : Roster::Instance().heroDatas.Items()) {
-        if (hero.rareness != 0 || hero.heroType != heroType || place-- > 0) continue;
+        if (hero.rareness != 0 || hero.heroType != heroType || toSkip-- > 0) continue;
         hero.isHave = true;
         hero.level = std::max(1, static_cast<int>(kLevelsPerDay * static_cast<float>(day)));
         hero.star = std::min(5, 1 + day / kDaysPerStar);
@@ -83,7 +83,7 @@ void StartFloor(int floor) {
 }
 
 constexpr Mode kModes[] = {
-    {"town", {1, 100, 200}, HomeDayOf, PrepareTown, StartTown},
+    {"town", {1, 100, 200}, CastleDayOf, PrepareTown, StartTown},
     {"crypt",
      {1, 10, 20},
      [](int floor) { return 108 + 42 * floor; },
@@ -121,14 +121,14 @@ glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 offset) {
   static std::optional<WayFinder> rooms;
   const Battle* battle = Battles::Instance().Running();
   const Battlefield& field = battle->field;
-  if (known.Get() != battle || !rooms) rooms.emplace(field.landPlace);
+  if (known.Get() != battle || !rooms) rooms.emplace(field.landPosition);
   known = battle;
   if (offset == glm::vec3(0)) {
     constexpr int kExitsChild = 2;
     const Object& exits = *World::Current().pool.Prototype(*field.land).Child(kExitsChild);
     if (exits.ChildCount() == 0) return {};               // the party has to hold its position
     if (battle->remainTime > field.limit - 4) return {};  // the first enemies are still to come
-    offset = exits.Child(0)->Position() + field.landPlace - middle;
+    offset = exits.Child(0)->Position() + field.landPosition - middle;
   }
   return rooms->Next(middle, middle + offset) - middle;
 }

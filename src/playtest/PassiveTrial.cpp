@@ -86,7 +86,7 @@ class PassiveFight {
     world_.LoadScene(kPlayScene);
     Wait(3);
     ArriveAtDay(kTrialDay);
-    Levels::Instance().castleLevel = Levels::Instance().frontTroopLevel = 260;  // all places are open
+    Levels::Instance().castleLevel = Levels::Instance().frontTroopLevel = 260;  // all slots are open
     Wallet::Instance().EarnGem(20'000);
     HeroData& record = Roster::Instance().heroDatas[hero];
     if (!isOn) std::erase(record.skills.Items(), skill);

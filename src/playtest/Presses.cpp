@@ -111,19 +111,19 @@ class RandomPresser {
 
   // Goes to a place that random presses hardly ever reach.
   void VisitRarePlace() {
-    constexpr std::array kPlaces{"map",    "conquest", "raid",     "event", "siege", "crypt",
-                                 "desert", "trial",    "fortress", "bonus", "town"};
+    constexpr std::array kDestinations{"map",    "conquest", "raid",     "event", "siege", "crypt",
+                                       "desert", "trial",    "fortress", "bonus", "town"};
     constexpr int kBehindThePortal = 5;
     const int day = Levels::Instance().GetDay();
     if (day < kPortalDay || Battles::Instance().Running()) return;
-    const int places = day < kDungeonDay ? kBehindThePortal : static_cast<int>(kPlaces.size());
-    const std::string place = kPlaces[static_cast<size_t>(random_.Int(places))];
-    const auto march = MarchKind(place);
+    const int count = day < kDungeonDay ? kBehindThePortal : static_cast<int>(kDestinations.size());
+    const std::string destination = kDestinations[static_cast<size_t>(random_.Int(count))];
+    const auto march = MarchKind(destination);
     const int stage = march ? random_.Int(1, StagesFor(*march, day) + 1) : 1;
-    WriteLog("to {} {}", place, stage);
-    if (place == "map") OpenMap(day);
-    else if (march) MarchInto(place, stage);
-    else BeginMode(place, stage);
+    WriteLog("to {} {}", destination, stage);
+    if (destination == "map") OpenMap(day);
+    else if (march) MarchInto(destination, stage);
+    else BeginMode(destination, stage);
   }
   void OpenMap(int day) {
     StageProgress::Instance()->conquerClearedAt = random_.Int(StagesFor(StageKind::Conquest, day));

@@ -35,7 +35,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kDaysPerEvening = 40;    // days at home that are played on one calendar day
+constexpr int kDaysPerEvening = 40;    // castle days that are played on one calendar day
 constexpr int kTableDays = 100;        // days between two printed tables
 constexpr float kBetweenBattles = 15;  // seconds for panels and camera movements
 constexpr StageKind kFloorKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial,
@@ -105,8 +105,8 @@ void LineUpStrongest(const Party& party) {
   for (const HeroData& hero : Roster::Instance().heroDatas.Items())
     if (party.isListed(hero) && !party.isBarred(hero)) heroes.push_back(&hero);
   std::ranges::stable_sort(heroes, std::greater(), &HeroData::level);
-  for (int entry = 0; entry < std::min<int>(party.places, static_cast<int>(heroes.size())); ++entry) {
-    party.choosePlace(entry);
+  for (int entry = 0; entry < std::min<int>(party.slotCount, static_cast<int>(heroes.size())); ++entry) {
+    party.chooseSlot(entry);
     party.arrange(heroes[entry]->heroIdx);
   }
 }
@@ -215,12 +215,12 @@ void SideModes::Gains::Count(const Reward& reward) {
 }
 
 void SideModes::PlayAfterDay(int day, float seconds, int64_t mithril, int gems) {
-  Gains& home = gains_["home"];
-  home.visits++;
-  home.seconds += seconds + kBetweenBattles;
-  home.mithril += static_cast<double>(mithril);
-  home.gems += gems;
-  if (daysAtHome_++ % kDaysPerEvening == 0) BeginCalendarDay();
+  Gains& castle = gains_["home"];
+  castle.visits++;
+  castle.seconds += seconds + kBetweenBattles;
+  castle.mithril += static_cast<double>(mithril);
+  castle.gems += gems;
+  if (castleDays_++ % kDaysPerEvening == 0) BeginCalendarDay();
   energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;
   if (IsOpen(Feature::Energy)) SpendEnergy(day);
   if (IsOpen(Feature::Dungeon)) SpendTickets(day);
@@ -293,7 +293,7 @@ void SideModes::SpendTickets(int day) {
   }
 }
 
-// Plays one town day after each day at home, unless it is meant for a stronger player.
+// Plays one town day after each castle day, unless it is meant for a stronger player.
 void SideModes::SpendTownDay(int day) {
   const StageProgress& progress = *StageProgress::Instance();
   const StageId next{StageKind::Town, progress.lastTnum + 1};
@@ -386,7 +386,7 @@ void SideModes::Wait(float seconds) {
 }
 
 void SideModes::Print(int day) {
-  const double home = gains_["home"].mithril, homeMinutes = gains_["home"].seconds / 60;
+  const double castle = gains_["home"].mithril, castleMinutes = gains_["home"].seconds / 60;
   double sum = 0;
   fmt::print(
       "\nThe days until {}:\n{:9} {:>6} {:>5} {:>8} {:>11} {:>6} {:>6} {:>6} {:>6} {:>6} {:>6} {:>6} "
@@ -396,12 +396,12 @@ void SideModes::Print(int day) {
   for (const auto& [mode, gains] : gains_) {
     const double minutes = gains.seconds / 60;
     fmt::print("{:9} {:6} {:5} {:8.0f} {:11.0f} {:5.0f}% {:6} {:6} {:6} {:6} {:6} {:6} {:10.0f}\n", mode,
-               gains.visits, gains.lost, minutes, gains.mithril, 100 * gains.mithril / home, gains.gems,
+               gains.visits, gains.lost, minutes, gains.mithril, 100 * gains.mithril / castle, gains.gems,
                gains.boxes, gains.items, gains.relics, gains.stones, gains.souls, gains.mithril / minutes);
     if (mode != "home") sum += gains.mithril;
   }
   fmt::print("All modes bring {:.0f}% of what the days at home pay, {:.0f} mithril a minute there.\n\n",
-             100 * sum / home, home / homeMinutes);
+             100 * sum / castle, castle / castleMinutes);
   std::fflush(stdout);
   gains_.clear();
 }

@@ -23,7 +23,7 @@ class SideModes {
  public:
   explicit SideModes(engine::World& world) : world_(world) {}
 
-  // Called after a day at home, with its length and what it paid.
+  // Called after a castle day, with its length and what it paid.
   void PlayAfterDay(int day, float seconds, int64_t mithril, int gems);
 
  private:
@@ -47,7 +47,7 @@ class SideModes {
 
   engine::World& world_;
   float energy_ = 0;
-  int tickets_ = 0, daysAtHome_ = 0;
+  int tickets_ = 0, castleDays_ = 0;
   std::map<StageId, int> lostOn_;       // the day of the last defeat; not tried again for a while
   std::map<StageKind, int> lastWon_;    // the number of the last stage won in a played battle
   std::map<StageKind, float> seconds_;  // the length of the last played battle

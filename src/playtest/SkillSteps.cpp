@@ -20,21 +20,21 @@ using namespace engine;
 
 namespace {
 
-// The place of one of the foremost enemies on foot.
+// The position of one of the foremost enemies on foot.
 glm::vec3 FrontOfEnemies() {
-  std::vector<glm::vec3> places;
+  std::vector<glm::vec3> positions;
   for (const EnemyList* list :
        {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList})
     for (const Object* enemy : *list)
-      if (enemy) places.push_back(enemy->Position());
-  if (places.empty()) return {0, 0, 45};
-  std::ranges::sort(places, {}, &glm::vec3::z);
-  return places[std::min<size_t>(places.size() / 4, 3)];
+      if (enemy) positions.push_back(enemy->Position());
+  if (positions.empty()) return {0, 0, 45};
+  std::ranges::sort(positions, {}, &glm::vec3::z);
+  return positions[std::min<size_t>(positions.size() / 4, 3)];
 }
 
-void Send(const Template& unit, const glm::vec3& place, int level = 2000) {
+void Send(const Template& unit, const glm::vec3& position, int level = 2000) {
   Object& enemy = World::Current().pool.Spawn(unit, EnemySpawner::Instance().EnemyContainer, [&](Object& o) {
-    o.SetPosition(place);
+    o.SetPosition(position);
     o.SetRotation(glm::quat(0, 0, 1, 0));
     StatController& stats = *o.Get<StatController>();
     stats.level = level;

@@ -195,7 +195,7 @@ class TestScene {
     eye.LookAt({0.5f, 2.6f, 12});
   }
 
-  Object& Place(const Template& unitTemplate, Object* parent, const glm::vec3& at, int star = 1) {
+  Object& Spawn(const Template& unitTemplate, Object* parent, const glm::vec3& at, int star = 1) {
     Object& unit = world_.pool.Spawn(unitTemplate, parent, [&](Object& o) {
       o.SetPosition(at);
       auto& stats = *o.Get<StatController>();
@@ -215,21 +215,21 @@ class TestScene {
     const Template& unitTemplate = content::HeroTemplate(owner);
     const bool onWall = world_.pool.Prototype(unitTemplate).tag == UnitNames::TAG_CASTLE_HERO;
     Object& hero =
-        Place(unitTemplate, troops_->HeroContainer, onWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
+        Spawn(unitTemplate, troops_->HeroContainer, onWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
     hero.Get<HeroInfo>()->m_heroIdx = owner;
     return hero;
   }
   void PlaceFriends() {
     for (int i = 0; i < 3; ++i)
-      Place(content::SoldierTemplate(i), troops_->TroopContainer, {3.0f * static_cast<float>(i) - 3, 0, 6});
-    Place(content::HeroTemplate(1), troops_->HeroContainer, {4, 0, 5});
-    Place(content::HeroTemplate(kWallHero), troops_->HeroContainer, {5, 5, -2});
-    Place(content::WallSoldierTemplate(0), troops_->CastleTroopContainer, {-5, 5, -2});
-    Place(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
+      Spawn(content::SoldierTemplate(i), troops_->TroopContainer, {3.0f * static_cast<float>(i) - 3, 0, 6});
+    Spawn(content::HeroTemplate(1), troops_->HeroContainer, {4, 0, 5});
+    Spawn(content::HeroTemplate(kWallHero), troops_->HeroContainer, {5, 5, -2});
+    Spawn(content::WallSoldierTemplate(0), troops_->CastleTroopContainer, {-5, 5, -2});
+    Spawn(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
   }
   void PlaceCrowd(float blow) {
     const auto add = [&](const Template& unitTemplate, const glm::vec3& at) {
-      Object& enemy = Place(unitTemplate, spawner_.EnemyContainer, at);
+      Object& enemy = Spawn(unitTemplate, spawner_.EnemyContainer, at);
       auto& stats = *enemy.Get<StatController>();
       stats.baseHp = static_cast<uint64_t>(kToughness * blow);
       stats.termHp = 0;

@@ -143,24 +143,24 @@ class Reader {
       if (label->object->IsActive() && !label->Text().empty() && interface.IsShown(*label))
         Read(*label, where);
     for (const CoveredText& found : FindCoveredTexts(world_))
-      faults_.try_emplace(fmt::format("{} (lies under {})", found.place, found.cover),
+      faults_.try_emplace(fmt::format("{} (lies under {})", found.path, found.cover),
                           fmt::format("[{}] {}", where, found.text));
   }
 
   int Report() const {
-    for (const auto& [place, fault] : faults_) fmt::print("{}: {}\n", place, fault);
+    for (const auto& [path, fault] : faults_) fmt::print("{}: {}\n", path, fault);
     fmt::print("{} labels read, {} faults.\n", read_.size(), faults_.size());
     return faults_.empty() ? 0 : 1;
   }
 
  private:
   void Read(const Label& label, const std::string& where) {
-    const std::string place = PathOf(*label.object), text = PlainText(label.Text());
-    read_.insert(place);
+    const std::string path = PathOf(*label.object), text = PlainText(label.Text());
+    read_.insert(path);
     const auto report = [&](const std::string& fault) {
       std::string shown = text.substr(0, 150);
       std::ranges::replace(shown, '\n', '/');
-      faults_.try_emplace(fmt::format("{} ({})", place, fault), fmt::format("[{}] {}", where, shown));
+      faults_.try_emplace(fmt::format("{} ({})", path, fault), fmt::format("[{}] {}", where, shown));
     };
     const Label::Fit fit = label.LastFit();
     const glm::vec2 size = Widget::Of(*label.object).Bounds().Size();

@@ -13,7 +13,7 @@ namespace {
 using namespace engine;
 using namespace content;
 
-Object& Place(Object& parent, std::string_view name, glm::vec3 at, float turn = 0) {
+Object& AddObject(Object& parent, std::string_view name, glm::vec3 at, float turn = 0) {
   Object& object = parent.AddChild(std::string(name));
   object.SetLocalPosition(at);
   object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
@@ -21,7 +21,7 @@ Object& Place(Object& parent, std::string_view name, glm::vec3 at, float turn = 
 }
 
 void AddModel(Object& parent, std::string_view name, const Shape& shape, glm::vec3 at = {}, float turn = 0) {
-  Place(parent, name, at, turn).Add<Model>(MeshLibrary::Declare(fmt::format("field {}", name), [shape] {
+  AddObject(parent, name, at, turn).Add<Model>(MeshLibrary::Declare(fmt::format("field {}", name), [shape] {
     return shape;
   }));
 }
@@ -92,10 +92,11 @@ void AddCrowd(Object& parent, std::span<const FigureLook> looks, std::initialize
     for (int column = 0; column < 9; ++column, ++number) {
       const int kind = kinds.begin()[(number * 5 + row) % kinds.size()];
       const float jitter = std::sin(number * 12.9f) * 0.35f;
-      Figure& figure = BuildFigure(
-          Place(parent, "figure", at + glm::vec3((column - 4) * gap + jitter, 0, row * gap * 1.1f + jitter),
-                turn + jitter * 30),
-          looks[kind]);
+      Figure& figure =
+          BuildFigure(AddObject(parent, "figure",
+                                at + glm::vec3((column - 4) * gap + jitter, 0, row * gap * 1.1f + jitter),
+                                turn + jitter * 30),
+                      looks[kind]);
       figure.look.outline = looks[kind].body == content::Body::Dragon;
       figure.look.outlineColour = Colour(0xff5a44);
       constexpr const char* states[] = {"Idle", "Move", "AttackA"};
@@ -107,7 +108,7 @@ void AddCrowd(Object& parent, std::span<const FigureLook> looks, std::initialize
 void BuildCrowd(Object& root) {
   BuildBattle(root);
   for (int i = 0; i < 300; ++i) {
-    Figure& figure = BuildFigure(Place(root, "enemy", {(i % 25 - 12) * 1.7f, 0, -14 - (i / 25) * 1.9f}),
+    Figure& figure = BuildFigure(AddObject(root, "enemy", {(i % 25 - 12) * 1.7f, 0, -14 - (i / 25) * 1.9f}),
                                  EnemyLooks()[i * 7 % 24]);
     figure.Play(i % 3 ? "Move" : "AttackA");
   }
@@ -165,11 +166,11 @@ void BuildBattle(Object& root) {
              Cylinder(0.12f, 1.1f, 5).Paint(Colour(0x4a4048)) +
                  Cylinder(0.2f, 0.3f, 7, 1.7f).Move({0, 1.1f, 0}).Paint(Colour(0x4a4048)),
              {x, 0, 8});
-    Place(root, "fire", {x, 1.45f, 8}).Add<Particles>(fire);
+    AddObject(root, "fire", {x, 1.45f, 8}).Add<Particles>(fire);
   }
 
   root.AddChild("sun").Add<Sunlight>();
-  Object& eye = Place(root, "camera", {-21, 9.5f, -31});
+  Object& eye = AddObject(root, "camera", {-21, 9.5f, -31});
   eye.LookAt({5.5f, 3.2f, 1});
   eye.Add<Camera>().fieldOfView = 42;
 }
@@ -214,14 +215,14 @@ void BuildLineUp(Object& root, std::string_view group, size_t from) {
              {0, up, gap * 0.6f});
     for (int column = 0; column < columns; ++column)
       if (const size_t i = row * columns + column; i < looks.size())
-        BuildFigure(Place(root, looks[i].name, {(column - (columns - 1) / 2.0f) * gap, up, 0}, 200),
+        BuildFigure(AddObject(root, looks[i].name, {(column - (columns - 1) / 2.0f) * gap, up, 0}, 200),
                     looks[i]);
   }
   root.AddChild("sun").Add<Sunlight>();
   constexpr float kView = 12;  // degrees
   const float away = std::max(height, width * 9 / 16) / 2 / std::tan(glm::radians(kView / 2)) * 1.03f;
   const glm::vec3 middle(0, height / 2, 0);
-  Object& eye = Place(root, "camera", middle + glm::vec3(0, away * 0.16f, -away));
+  Object& eye = AddObject(root, "camera", middle + glm::vec3(0, away * 0.16f, -away));
   eye.LookAt(middle);
   eye.Add<Camera>().fieldOfView = kView;
 }

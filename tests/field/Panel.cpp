@@ -15,7 +15,7 @@ void BuildPanel(Object& root) {
   const kit::PanelParts panel = kit::Panel(canvas, "Panel", {470, 590}, "Invasion of Drask");
   panel.root->SetActive(true);
   panel.root->Get<Image>()->SetEnabled(false);
-  Widget::Of(*panel.body).SetPlace(place::At(place::Right, {-30, 0}, {470, 590}));
+  Widget::Of(*panel.body).SetPlacement(place::At(place::Right, {-30, 0}, {470, 590}));
 
   Object& body = *panel.body;
   constexpr const char* greetings[] = {"Defend the castle!", "성을 지켜라!", "城を守れ！",

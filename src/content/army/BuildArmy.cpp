@@ -80,10 +80,10 @@ Formation MakeFormation(const FormationPlan& plan) {
           plan.frontRow - static_cast<float>(row) * plan.rowGap - (column % 2 ? kStagger : 0)};
   formation.away = home;
   for (auto& row : home.soldiers)
-    for (glm::vec3& place : row) place.x *= std::min(1.0f, kMaxHomeX / (2.5f * plan.columnGap));
+    for (glm::vec3& position : row) position.x *= std::min(1.0f, kMaxHomeX / (2.5f * plan.columnGap));
   for (int i = 0; i < 4; i++) formation.away.heroes[i] = {-7.5f + static_cast<float>(i) * 5, 0, -1};
-  const auto move = [](auto& places) {
-    for (glm::vec3& place : places) place.z += kAwayOffsetZ;
+  const auto move = [](auto& positions) {
+    for (glm::vec3& position : positions) position.z += kAwayOffsetZ;
   };
   move(formation.away.heroes);
   move(formation.away.souls);
@@ -92,7 +92,7 @@ Formation MakeFormation(const FormationPlan& plan) {
 }
 
 // Two ranks on every wall, the rear one in the gaps of the front one.
-glm::vec3 WallPlace(int slot) {
+glm::vec3 WallPosition(int slot) {
   const auto ranks = [](int number, int columns, float first, float gap) {
     const int rank = number / columns, column = number % columns;
     return glm::vec3(first + (static_cast<float>(column) + 0.5f * static_cast<float>(rank)) * gap, kWallTop,
@@ -103,9 +103,9 @@ glm::vec3 WallPlace(int slot) {
     return ranks(slot / 9 * 9 + kFromMiddle[slot % 9], 9, -7, 1.65f);
   }
   if (slot < 26) return ranks(slot - 18, 4, 10.6f, 1.9f);
-  glm::vec3 place = ranks(slot - 26, 4, 10.6f, 1.9f);
-  place.x = -place.x;
-  return place;
+  glm::vec3 position = ranks(slot - 26, 4, 10.6f, 1.9f);
+  position.x = -position.x;
+  return position;
 }
 
 void SetTemplates(FieldUnits& units) {
@@ -122,7 +122,7 @@ void SetTemplates(FieldUnits& units) {
     for (int column = 0; column < drask::kSoldierColumns; column++)
       FrontTroop::Instance().troops[row][column] = &SoldierTemplate(row);
   for (int slot = 0; slot < drask::kWallSlots; slot++)
-    CastleTroop::Instance().castleTroops[slot] = {&WallSoldierTemplate(slot), WallPlace(slot)};
+    CastleTroop::Instance().castleTroops[slot] = {&WallSoldierTemplate(slot), WallPosition(slot)};
   for (int guard = 0; guard < 5; guard++) units.townGuarder.push_back(&TownGuardTemplate(guard));
 }
 
@@ -190,13 +190,13 @@ Shape Pointer() {
 void BuildPointers(Object& root) {
   constexpr Colour kEdge(0x2a1d14);
   constexpr float kMaxTextWidth = 5.6f;  // in letter heights; the slots are close together
-  Object& home = root.AddChild("FreePlaces");
-  auto& pointers = home.Add<drask::ArrangePoints>();
+  Object& container = root.AddChild("FreePlaces");
+  auto& pointers = container.Add<drask::ArrangePoints>();
   const MeshId mesh = MeshLibrary::Declare("free place", Pointer);
   for (size_t slot = 0; slot < pointers.tapAreas.size(); slot++) {
     const bool isTower = slot >= drask::kHeroSlots && slot < drask::kDeckSlots;
     const glm::vec3 size = isTower ? glm::vec3(3.4f, 6, 3.4f) : glm::vec3(2, 2.8f, 2);
-    Object& touch = home.AddChild(fmt::format("Place {}", slot));
+    Object& touch = container.AddChild(fmt::format("Place {}", slot));
     touch.Add<Collider>().AsBox(size, {0, size.y / 2, 0});
     touch.Add<Selectable>();
     pointers.tapAreas[slot] = &touch;
@@ -229,11 +229,11 @@ void BuildArmy(Object& root) {
   units.TownGuardContainer = container("TownGuardContainer");
   units.EvacuationContainer = container("EvacuationContainer");
 
-  Formations& places = Formations::Instance();
-  for (size_t i = 0; i < places.formations.size(); i++)
-    places.formations[i] = MakeFormation(kFormationPlans[i]);
-  places.towerPlaces = {{{-12.5f, 0, 4.5f}, {12.5f, 0, 4.5f}, {-17.5f, 0, 4.5f}}};
-  places.spawnPos = {0, 0, -6};
+  Formations& formations = Formations::Instance();
+  for (size_t i = 0; i < formations.formations.size(); i++)
+    formations.formations[i] = MakeFormation(kFormationPlans[i]);
+  formations.towerPositions = {{{-12.5f, 0, 4.5f}, {12.5f, 0, 4.5f}, {-17.5f, 0, 4.5f}}};
+  formations.spawnPos = {0, 0, -6};
   SetTemplates(units);
   SetEffects();
   BuildPointers(root);

@@ -180,20 +180,20 @@ Particles& AddEffect(Object& hall, const ParticleEffect& effect) {
 }
 
 void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
-  Object& place = AddChildAt(hall, fmt::format("Box {}", kind), {(2 - kind) * kBetweenBoxes, 0, 0});
+  Object& boxObject = AddChildAt(hall, fmt::format("Box {}", kind), {(2 - kind) * kBetweenBoxes, 0, 0});
   Object& body = AddMesh(
-      place, fmt::format("chest {}", kind), [=] { return ChestShape(kind); }, {0, 0.35f, 0}, true);
+      boxObject, fmt::format("chest {}", kind), [=] { return ChestShape(kind); }, {0, 0.35f, 0}, true);
   body.Add<Selectable>();
   chest.body = body;
   chest.lid = AddMesh(
       body, fmt::format("lid {}", kind), [=] { return LidShape(kind); }, kLidHinge, true);
   chest.glow = AddMesh(body, "glow", GlowShape, {0, kLidHinge.y - 0.05f, 0});
   chest.glow->SetActive(false);
-  chest.stand = AddChildAt(place, "Stand", {1.75f, 0, 1.1f});
+  chest.stand = AddChildAt(boxObject, "Stand", {1.75f, 0, 1.1f});
   chest.stand->SetLocalScale(0.84f);  // so that horns, crown and staff fit in the picture
-  chest.view = AddCameraPose(place, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
-  chest.viewBesideList = AddCameraPose(place, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
-  chest.raysOfLight = AddEffect(place, RaysOfLight());
+  chest.view = AddCameraPose(boxObject, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
+  chest.viewBesideList = AddCameraPose(boxObject, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
+  chest.raysOfLight = AddEffect(boxObject, RaysOfLight());
   chest.raysOfLight->object->SetLocalPosition({0, 0.35f + kLidHinge.y, 0.3f});
 }
 
@@ -215,9 +215,9 @@ drask::BoxHall& BuildBoxHall(Object& root) {
     hall.bursts[rareness] = AddEffect(hallObject, Bursts()[rareness]);
   for (int rareness = 0; rareness < 4; ++rareness)
     hall.arrivals[rareness] = AddEffect(hallObject, Arrivals()[rareness]);
-  hall.buildHero = [](Object& place, int hero) {
+  hall.buildHero = [](Object& parent, int hero) {
     const FigureLook& look = HeroLooks()[static_cast<size_t>(hero)];
-    Object& figure = place.AddChild("Figure");
+    Object& figure = parent.AddChild("Figure");
     BuildFigure(figure, look).Play("Skill");
     // The heads of giants and riders stay below the name.
     constexpr float kTallest = 1.2f, kRider = 1.28f;

@@ -122,12 +122,12 @@ const ParticleEffect kBuildingDust{"building dust",
                                      .radius = 2.5f}}};
 
 std::vector<Template> DustTemplates() {
-  constexpr glm::vec3 kPlaces[] = {{0, 5, 0},   {14, 3, 0},   {-14, 3, 0},  {0, 9, -9},
-                                   {20, 6, -1}, {-20, 6, -1}, {13, 10, -10}};
+  constexpr glm::vec3 kPositions[] = {{0, 5, 0},   {14, 3, 0},   {-14, 3, 0},  {0, 9, -9},
+                                      {20, 6, -1}, {-20, 6, -1}, {13, 10, -10}};
   std::vector<Template> templates;
-  for (const glm::vec3& place : kPlaces)
-    templates.push_back({"BuildingDust", [place](Object& dust) {
-                           dust.SetLocalPosition(place);
+  for (const glm::vec3& position : kPositions)
+    templates.push_back({"BuildingDust", [position](Object& dust) {
+                           dust.SetLocalPosition(position);
                            dust.Add<Particles>(kBuildingDust);
                            dust.Add<drask::PassingEffect>(2.0f);
                          }});
@@ -161,7 +161,7 @@ void PlaceCastleCameras(Object& root) {
   drask::CameraViews& views = drask::CameraViews::Instance();
   // The factor on the camera's distance for each size of the castle.
   constexpr float kDistanceFactors[] = {1, 1.15f, 1.2f, 1.3f, 1.5f, 1.7f, 2};
-  const auto place = [&](const char* name, glm::vec3 eye, glm::vec3 focus) {
+  const auto addPose = [&](const char* name, glm::vec3 eye, glm::vec3 focus) {
     Object& anchor = root.AddChild(name);
     anchor.SetPosition(eye);
     anchor.LookAt(focus);
@@ -170,14 +170,15 @@ void PlaceCastleCameras(Object& root) {
   for (size_t i = 0; i < std::size(kDistanceFactors); i++) {
     const float factor = kDistanceFactors[i];
     views.CastleZoomPos[i] =
-        place("CastleZoomPos", glm::vec3(-14, 9.4f, 29) * factor, {0.8f, 3.4f * factor - 2.1f, 0});
+        addPose("CastleZoomPos", glm::vec3(-14, 9.4f, 29) * factor, {0.8f, 3.4f * factor - 2.1f, 0});
     // The fight before the gate fills the picture; only a little farther away when towers rise behind it.
     const float nearFactor = 0.8f + 0.2f * factor;
-    views.FightZoomPos[i] = place("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * nearFactor, {0.5f, 2.6f, 12});
+    views.FightZoomPos[i] =
+        addPose("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * nearFactor, {0.5f, 2.6f, 12});
     // The far view shows the road down to the Drask's camp from the first day on.
     const float farFactor = 0.75f + 0.25f * factor;
-    views.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * farFactor, {0, 0, 23});
-    views.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * farFactor, {-6, 4.5f, 26});
+    views.FightZoomPos_2[i] = addPose("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * farFactor, {0, 0, 23});
+    views.FightZoomPos_3[i] = addPose("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * farFactor, {-6, 4.5f, 26});
   }
 }
 

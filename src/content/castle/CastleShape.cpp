@@ -188,13 +188,13 @@ Shape Structure(int level) {
 }
 
 // ---- Ornaments: houses, banners, lanterns and statues. Each new part of the castle adds one. They share
-// kOrnamentPlaces places: a new one replaces the old, plainer one there.
+// kOrnamentSlots slots: a new one replaces the old, plainer one there.
 
 constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.2f}, {10.4f, 0, -5.4f},
                                 {-15, 0, -5.5f}, {17.2f, 0, -5},    {-18.5f, 0, -9}, {18.6f, 0, -9.4f},
                                 {-3.4f, 0, -18}, {3.8f, 0, -18.4f}, {-22, 0, -13},   {22.5f, 0, -12.6f}};
 constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
-constexpr int kOrnamentPlaces = 20;
+constexpr int kOrnamentSlots = 20;
 
 // A lance with a pennon behind the battlements. It marks a finer house, which the player would not notice in
 // the crowded court. A new pennon is a little taller than the old one, and has the other colour. Neighbours
@@ -240,21 +240,21 @@ Shape Crystals(Colour colour, float height) {
 
 Shape Ornament(int number, int level) {
   const Style style = StyleAt(level);
-  const int place = number % kOrnamentPlaces, tier = number / kOrnamentPlaces;
+  const int slot = number % kOrnamentSlots, tier = number / kOrnamentSlots;
   const float sizeFactor = 1 + 0.16f * static_cast<float>(tier);
-  if (place % 5 < 3) {  // houses of the court, later halls and towers, each with its pennons
-    const int house = place / 5 * 3 + place % 5;
+  if (slot % 5 < 3) {  // houses of the court, later halls and towers, each with its pennons
+    const int house = slot / 5 * 3 + slot % 5;
     const glm::vec3 at = kCourt[house];
-    const float height = 3.6f + static_cast<float>(place % 3);
+    const float height = 3.6f + static_cast<float>(slot % 3);
     const Shape pennons = tier > 0 ? Pennon(style, house, tier, level >= kSouthWing) : Shape();
-    if (tier >= 3 && place % 2)
+    if (tier >= 3 && slot % 2)
       return pennons + RoundTower(style, 1.3f * sizeFactor, height * sizeFactor * 1.5f).Move(at);
     return pennons + House(style, glm::vec3(3.2f, height, 3) * sizeFactor, number)
-                         .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
+                         .Turn({0, (slot % 2 ? -1 : 1) * 18.0f, 0})
                          .Move(at);
   }
-  const float x = kBannerAt[place / 5];
-  if (place % 5 == 3) {  // long banners in pairs, on the wings' walls or, before those stand, on the terrace
+  const float x = kBannerAt[slot / 5];
+  if (slot % 5 == 3) {  // long banners in pairs, on the wings' walls or, before those stand, on the terrace
     const bool onWall = x < 8 || level >= kSouthWing;
     const glm::vec3 at =
         onWall ? glm::vec3(-x, kWallTop - 0.25f, 1.5f) : glm::vec3((10 - x) * 0.9f, kTerraceTop, -2.1f);
@@ -269,7 +269,7 @@ Shape Ornament(int number, int level) {
   }
   // Around the parade ground: lanterns first, then statues, then crystals. Crystals are broad, so they are no
   // higher than the lanterns: they must not hide the units behind them.
-  const float z = 8 + static_cast<float>(place / 5) * 3.4f, side = 8.6f;
+  const float z = 8 + static_cast<float>(slot / 5) * 3.4f, side = 8.6f;
   const float larger = 1 + 0.3f * static_cast<float>(tier);
   Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
   if (tier == 0) {
@@ -298,10 +298,10 @@ int OrnamentsAt(int level) {
   return count;
 }
 
-// The newest ornament of every place in the full castle.
+// The newest ornament of every slot in the full castle.
 Shape LastOrnaments(int level) {
   const int count = OrnamentsAt(kFullCastle);
-  return Ornaments(count - kOrnamentPlaces, count, level);
+  return Ornaments(count - kOrnamentSlots, count, level);
 }
 
 // ---- Magic above the finished castle
@@ -309,11 +309,11 @@ Shape LastOrnaments(int level) {
 // Crystals that hover at both sides of the finished castle, one more each level: number `first` and the
 // following.
 Shape Spires(int count, int first = 0) {
-  constexpr glm::vec3 kPlaces[] = {{27, 4, 3}, {30, 9, -3},  {27, 14, -9},  {33, 3.5f, -10},
-                                   {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {24, 16, -2}};
+  constexpr glm::vec3 kPositions[] = {{27, 4, 3}, {30, 9, -3},  {27, 14, -9},  {33, 3.5f, -10},
+                                      {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {24, 16, -2}};
   Shape crystals;
   for (int i = first; i < count; i++) {
-    const glm::vec3& at = kPlaces[i / 2 % std::size(kPlaces)];
+    const glm::vec3& at = kPositions[i / 2 % std::size(kPositions)];
     const Colour colour = i / 2 % 2 ? Colour(0x8f6bff) : Colour(0x5fd0ff);
     crystals += Crystal(colour, 6).Move({i % 2 ? -at.x : at.x, at.y, at.z});
   }
@@ -443,7 +443,7 @@ Shape CastlePartShape(int part) {
 Shape OlderOrnamentsShape(int newestPart) {
   if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
   const auto origin = drask::OriginOfPart(newestPart);
-  return Ornaments(OrnamentsAt(origin.level) - kOrnamentPlaces, OrnamentsAt(origin.wholeLevel),
+  return Ornaments(OrnamentsAt(origin.level) - kOrnamentSlots, OrnamentsAt(origin.wholeLevel),
                    origin.wholeLevel);
 }
 

@@ -71,7 +71,7 @@ class CastleSmoke : public Component {
 }  // namespace
 
 void AddCastleSmoke(Object& container) {
-  struct Place {
+  struct Row {
     glm::vec3 at;
     const ParticleEffect* effect;
     float below;
@@ -79,23 +79,23 @@ void AddCastleSmoke(Object& container) {
   };
   // The young castle burns on the roof of the house behind its heroes.
   constexpr glm::vec3 kRoof{1, 6.8f, -8.8f}, kGable{-1.2f, 6.4f, -9.4f};
-  const Place places[] = {{kRoof, &kSmoke, 0.6f, true},
-                          {kGable, &kSmoke, 0.45f, true},
-                          {kRoof, &kFire, 0.4f, true},
-                          {kGable, &kFire, 0.25f, true},
-                          // Later ones burn at the towers and on the keep.
-                          {{7.5f, 5.4f, -3}, &kSmoke, 0.6f},
-                          {{-9, 5.4f, -3}, &kSmoke, 0.45f},
-                          {{3, 9, -9}, &kSmoke, 0.3f},
-                          {{7.5f, 5.2f, -3}, &kFire, 0.4f},
-                          {{-9, 5.2f, -3}, &kFire, 0.25f}};
+  const Row rows[] = {{kRoof, &kSmoke, 0.6f, true},
+                      {kGable, &kSmoke, 0.45f, true},
+                      {kRoof, &kFire, 0.4f, true},
+                      {kGable, &kFire, 0.25f, true},
+                      // Later ones burn at the towers and on the keep.
+                      {{7.5f, 5.4f, -3}, &kSmoke, 0.6f},
+                      {{-9, 5.4f, -3}, &kSmoke, 0.45f},
+                      {{3, 9, -9}, &kSmoke, 0.3f},
+                      {{7.5f, 5.2f, -3}, &kFire, 0.4f},
+                      {{-9, 5.2f, -3}, &kFire, 0.25f}};
   auto& smoke = container.Add<CastleSmoke>();
-  for (const Place& place : places) {
+  for (const Row& row : rows) {
     Object& source = container.AddChild("Smoke");
-    source.SetLocalPosition(place.at);
-    auto& particles = source.Add<Particles>(*place.effect);
+    source.SetLocalPosition(row.at);
+    auto& particles = source.Add<Particles>(*row.effect);
     particles.playsOnEnable = false;
-    smoke.sources.push_back({&particles, place.below, place.isYoung});
+    smoke.sources.push_back({&particles, row.below, row.isYoung});
   }
 }
 

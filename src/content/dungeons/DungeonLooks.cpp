@@ -90,10 +90,10 @@ const DungeonLook kLooks[] = {
      .air = Gloom(Colour(0xf0e0ff), Colour(0x8080c8), Colour(0x0c0c20), 1.2f), .paving = Paving::Earth},
 };
 // clang-format on
-static_assert(std::size(kLooks) == static_cast<size_t>(DungeonPlace::Count));
+static_assert(std::size(kLooks) == static_cast<size_t>(DungeonTheme::Count));
 
 }  // namespace
 
-const DungeonLook& LookOf(DungeonPlace place) { return kLooks[static_cast<size_t>(place)]; }
+const DungeonLook& LookOf(DungeonTheme theme) { return kLooks[static_cast<size_t>(theme)]; }
 
 }  // namespace content

@@ -33,7 +33,7 @@ struct DungeonLook {
   Paving paving = Paving::Slabs;
 };
 
-enum class DungeonPlace : uint8_t {
+enum class DungeonTheme : uint8_t {
   Tomb,
   Warren,  // of the goblins
   BurntCrypt,
@@ -48,6 +48,6 @@ enum class DungeonPlace : uint8_t {
   GemCave,
   Count
 };
-const DungeonLook& LookOf(DungeonPlace place);
+const DungeonLook& LookOf(DungeonTheme theme);
 
 }  // namespace content

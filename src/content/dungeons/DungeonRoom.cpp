@@ -325,7 +325,7 @@ Shape DungeonRoom::Masonry() const {
 
 Shape DungeonRoom::Props() const {
   Shape props;
-  for (const Placed& prop : props_)
+  for (const PlacedProp& prop : props_)
     props += LitShape(prop.piece(look_, prop.kind).Turn({0, prop.turn, 0}), prop.at).Move(prop.at);
   return props;
 }

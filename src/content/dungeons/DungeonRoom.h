@@ -33,7 +33,7 @@ class DungeonRoom {
 
  private:
   // A prop in a cell, or on the side of a rock cell that the camera sees.
-  struct Placed {
+  struct PlacedProp {
     DungeonLook::Piece piece;
     glm::vec3 at;
     float turn;
@@ -60,7 +60,7 @@ class DungeonRoom {
   const DungeonLook& look_;
   const RockField rock_;
   std::vector<Lamp> lamps_;
-  std::vector<Placed> props_;
+  std::vector<PlacedProp> props_;
 };
 
 }  // namespace content

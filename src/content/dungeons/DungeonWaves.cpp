@@ -133,7 +133,7 @@ void FillFortress(StageField& field, int floor) {
 
 StageField DungeonField(Dungeon dungeon, int floor, int level) {
   const engine::Template& map = DungeonMap(dungeon, floor, level);
-  StageField field{.land = &map, .landPlace = kDungeonPosition, .ground = GroundOf(map)};
+  StageField field{.land = &map, .landPosition = kDungeonPosition, .ground = GroundOf(map)};
   switch (dungeon) {
     case Dungeon::Crypt:
       FillSquads(field, kCryptFloors[floor], 5, level);

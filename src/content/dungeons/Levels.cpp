@@ -19,32 +19,32 @@ using namespace engine;
 struct Level {
   GroundPlan::Rows rows;
   int plan;  // its index among the dungeon's plans
-  DungeonPlace place;
+  DungeonTheme theme;
   bool isMirrored;
   bool hasGate = false;  // false where the battle ends with the last enemy
 };
 
 // The levels, three per floor, use the six plans in turn. The visual style changes every five floors.
-Level DeepLevel(GroundPlan::Rows (*plan)(int), DungeonPlace first, int floor, int level) {
+Level DeepLevel(GroundPlan::Rows (*plan)(int), DungeonTheme first, int floor, int level) {
   constexpr int kFloorsPerLook = 5, kLooks = 4;
   static_assert(std::ranges::max(drask::kDungeonFloors) <= kLooks * kFloorsPerLook);
   const int number = (3 * floor + level - 1 + floor / 2) % kPlansPerDungeon;
-  return {plan(number), number, static_cast<DungeonPlace>(static_cast<int>(first) + floor / kFloorsPerLook),
+  return {plan(number), number, static_cast<DungeonTheme>(static_cast<int>(first) + floor / kFloorsPerLook),
           (floor + level) % 2 == 0, true};
 }
 
 Level LevelOf(Dungeon dungeon, int floor, int level) {
   switch (dungeon) {
     case Dungeon::Crypt:
-      return DeepLevel(CryptPlan, DungeonPlace::Tomb, floor, level);
+      return DeepLevel(CryptPlan, DungeonTheme::Tomb, floor, level);
     case Dungeon::Desert:
-      return DeepLevel(DesertPlan, DungeonPlace::BuriedTemple, floor, level);
+      return DeepLevel(DesertPlan, DungeonTheme::BuriedTemple, floor, level);
     case Dungeon::Trial:
-      return {ArenaPlan(), 0, DungeonPlace::Trial, false};
+      return {ArenaPlan(), 0, DungeonTheme::Trial, false};
     case Dungeon::Fortress:
-      return {ThronePlan(), 0, DungeonPlace::Fortress, false};
+      return {ThronePlan(), 0, DungeonTheme::Fortress, false};
     default:
-      return {TreasurePlan(), 0, floor == 0 ? DungeonPlace::MithrilVault : DungeonPlace::GemCave, floor > 0};
+      return {TreasurePlan(), 0, floor == 0 ? DungeonTheme::MithrilVault : DungeonTheme::GemCave, floor > 0};
   }
 }
 
@@ -87,9 +87,9 @@ void AddMarks(Object& map, const GroundPlan& plan) {
   constexpr glm::vec3 kWedge[] = {
       {0, 0, 2.4f}, {-2.6f, 0, 0.6f}, {2.6f, 0, 0.6f}, {-1.6f, 0, -2.2f}, {1.6f, 0, -2.2f}};
   Object& entries = map.AddChild("Entries");
-  for (const glm::vec3& place : kWedge) Mark(entries, plan.entry + place);
+  for (const glm::vec3& offset : kWedge) Mark(entries, plan.entry + offset);
   Object& spawns = map.AddChild("Spawns");
-  for (const glm::vec3& place : plan.spawns) Mark(spawns, place);
+  for (const glm::vec3& position : plan.spawns) Mark(spawns, position);
   Mark(map.AddChild("Way on"), plan.exit);
 }
 
@@ -151,18 +151,18 @@ using Part = Shape (DungeonRoom::*)() const;
 Model& AddPart(Object& parent, const Level& level, std::string_view name, Part part) {
   const auto build = [=] {
     const GroundPlan plan(level.rows, level.isMirrored);
-    return (DungeonRoom(plan, LookOf(level.place), level.hasGate).*part)();
+    return (DungeonRoom(plan, LookOf(level.theme), level.hasGate).*part)();
   };
   const std::string mesh =
-      fmt::format("{} {} {} {}", LookOf(level.place).name, name, level.plan, level.isMirrored);
+      fmt::format("{} {} {} {}", LookOf(level.theme).name, name, level.plan, level.isMirrored);
   return parent.AddChild(std::string(name)).Add<Model>(MeshLibrary::Declare(mesh, build));
 }
 
-void BuildGate(Object& place, const Level& level) {
-  AddPart(place, level, "gate frame", &DungeonRoom::GateFrame);
-  auto& gate = place.Add<Gate>();
-  gate.stairs = &AddPart(place, level, "gate stairs", &DungeonRoom::GateStairs);
-  for (Model*& wing : gate.wings) wing = &AddPart(place, level, "gate wing", &DungeonRoom::GateWing);
+void BuildGate(Object& object, const Level& level) {
+  AddPart(object, level, "gate frame", &DungeonRoom::GateFrame);
+  auto& gate = object.Add<Gate>();
+  gate.stairs = &AddPart(object, level, "gate stairs", &DungeonRoom::GateStairs);
+  for (Model*& wing : gate.wings) wing = &AddPart(object, level, "gate wing", &DungeonRoom::GateWing);
   gate.wings[0]->object->SetLocalPosition(DungeonRoom::kLeftHinge);
   gate.wings[1]->object->SetLocalPosition(DungeonRoom::kLeftHinge * glm::vec3(-1, 1, 1));
   gate.Show(0);
@@ -170,7 +170,7 @@ void BuildGate(Object& place, const Level& level) {
 
 void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   const GroundPlan plan(level.rows, level.isMirrored);
-  const DungeonLook& look = LookOf(level.place);
+  const DungeonLook& look = LookOf(level.theme);
   AddMarks(map, plan);
   AddCamera(map, plan, look, isOrthographic);
   std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.Ground();
@@ -220,9 +220,9 @@ const Template& TreasureChest() {
   return chest;
 }
 
-std::vector<NavBox> GroundOf(const Template& map, const glm::vec3& place) {
+std::vector<NavBox> GroundOf(const Template& map, const glm::vec3& position) {
   std::vector<NavBox> boxes = World::Current().pool.Prototype(map).Get<WalkableGround>()->boxes;
-  for (NavBox& box : boxes) box.low += place, box.high += place;
+  for (NavBox& box : boxes) box.low += position, box.high += position;
   return boxes;
 }
 

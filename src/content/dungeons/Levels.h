@@ -28,7 +28,8 @@ const engine::Template& TreasureChest();
 struct WalkableGround : engine::Component {
   std::vector<engine::NavBox> boxes;
 };
-// The map's walkable ground in world coordinates, for a navigation mesh, with the map at `place`.
-std::vector<engine::NavBox> GroundOf(const engine::Template& map, const glm::vec3& place = kDungeonPosition);
+// The map's walkable ground in world coordinates, for a navigation mesh, with the map at `position`.
+std::vector<engine::NavBox> GroundOf(const engine::Template& map,
+                                     const glm::vec3& position = kDungeonPosition);
 
 }  // namespace content

@@ -23,7 +23,7 @@ bool RockField::IsOpenAt(glm::vec2 at) const {
   return plan_.IsOpen(cell.x, cell.y);
 }
 
-// The vector from a place to the nearest point of the floor.
+// The vector from a position to the nearest point of the floor.
 glm::vec2 RockField::WayToFloor(glm::vec2 at) const {
   glm::vec2 shortest(0, kMaxDistance);
   const glm::ivec2 here = CellAt(at);
@@ -46,7 +46,7 @@ bool RockField::IsNearEdge(glm::vec2 at) const {
   return false;
 }
 
-// Whether the place is on a short side wall between two such edges, which would stick out like a fin.
+// Whether the position is on a short side wall between two such edges, which would stick out like a fin.
 bool RockField::IsStep(glm::vec2 at) const {
   const float middle = static_cast<float>(plan_.Depth()) / 2, row = at.y / kCell + middle;
   return IsNearEdge({at.x, (std::floor(row) - middle) * kCell}) &&

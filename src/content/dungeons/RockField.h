@@ -6,10 +6,10 @@
 
 namespace content {
 
-// A pseudorandom number from 0 to 1, always the same for a place and a salt.
+// A pseudorandom number from 0 to 1, always the same for a cell and a salt.
 float Hash(int x, int z, int salt);
 
-// Places are given by x and z.
+// Positions are given by x and z.
 class RockField {
  public:
   static constexpr float kWallHeight = 5;  // of a room's back wall

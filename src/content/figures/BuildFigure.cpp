@@ -18,10 +18,10 @@ std::array<glm::mat4, kJoints> AtRest(const FigureLook& look) {
   return joints;
 }
 
-void DrawStanding(const FigureLook& look, const glm::vec3& place, DrawList& list) {
+void DrawStanding(const FigureLook& look, const glm::vec3& position, DrawList& list) {
   const std::array<glm::mat4, kJoints> joints = AtRest(look);
   std::array<JointRows, kJoints> rows;
-  for (int i = 0; i < kJoints; ++i) rows[i] = ToRows(glm::translate(glm::mat4(1), place) * joints[i]);
+  for (int i = 0; i < kJoints; ++i) rows[i] = ToRows(glm::translate(glm::mat4(1), position) * joints[i]);
   list.AddMesh(FigureMesh(look), list.AddJoints(rows), {});
 }
 

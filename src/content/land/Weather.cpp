@@ -152,10 +152,10 @@ const ParticleEffect& EffectOf(Weather weather) {
 
 void WeatherEffects::OnCreate() {
   for (const glm::vec3& middle : {glm::vec3(6, 0, 2), glm::vec3(0, 0, -58)}) {
-    Object& place = object->AddChild("Weather");
-    place.SetLocalPosition(middle);
-    places_.push_back(&place.Add<Particles>(kClear));
-    places_.back()->moves = false;
+    Object& source = object->AddChild("Weather");
+    source.SetLocalPosition(middle);
+    particles_.push_back(&source.Add<Particles>(kClear));
+    particles_.back()->moves = false;
   }
   for (const glm::vec3& at : kTorches) {
     Object& torch = object->AddChild("TorchLight");
@@ -167,9 +167,9 @@ void WeatherEffects::OnCreate() {
 
 void WeatherEffects::Show(Weather weather, bool isDark) {
   for (Particles* torch : torches_) isDark ? torch->Play() : torch->Stop();
-  for (Particles* place : places_) {
-    place->effect = &EffectOf(weather);
-    place->Play();
+  for (Particles* particles : particles_) {
+    particles->effect = &EffectOf(weather);
+    particles->Play();
   }
 }
 

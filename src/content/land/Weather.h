@@ -14,8 +14,8 @@ class WeatherEffects : public engine::Component {
   void Show(Weather weather, bool isDark);
 
  private:
-  std::vector<engine::Particles*> places_;   // over the battlefield, and over the town
-  std::vector<engine::Particles*> torches_;  // at the gate, lit when it is dark
+  std::vector<engine::Particles*> particles_;  // over the battlefield, and over the town
+  std::vector<engine::Particles*> torches_;    // at the gate, lit when it is dark
 };
 
 }  // namespace content

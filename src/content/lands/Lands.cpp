@@ -76,12 +76,12 @@ void Build(Object& land, StageId stage) {
 constexpr auto kGroups = [] {
   constexpr float kFirstRank = 44, kBetweenRanks = 7.5f, kRanksInPattern = 2.1f;
   constexpr glm::vec2 kPattern[] = {{-7, 0}, {7, 1}, {0, 1.1f}, {-12, 2}, {12, 2.2f}};  // x and ranks
-  std::array<glm::vec3, 22> places{};
-  for (size_t i = 0; i < places.size(); ++i) {
+  std::array<glm::vec3, 22> positions{};
+  for (size_t i = 0; i < positions.size(); ++i) {
     const float rank = kPattern[i % 5].y + static_cast<float>(i / 5) * kRanksInPattern;
-    places[i] = {kPattern[i % 5].x, 0, kFirstRank + rank * kBetweenRanks};
+    positions[i] = {kPattern[i % 5].x, 0, kFirstRank + rank * kBetweenRanks};
   }
-  return places;
+  return positions;
 }();
 constexpr glm::vec3 kGiants[] = {{0, 0, 46},   {-11, 0, 50}, {11, 0, 50}, {-6, 0, 58}, {6, 0, 58},
                                  {-15, 0, 60}, {15, 0, 60},  {0, 0, 66},  {-9, 0, 70}};
@@ -104,8 +104,8 @@ std::vector<DraskSite> SitesOf(StageId stage) {
   return stage.kind == StageKind::Conquest ? ConquestSites(stage.number) : std::vector<DraskSite>();
 }
 
-std::span<const glm::vec3> GroupPlaces() { return kGroups; }
-std::span<const glm::vec3> GiantPlaces() { return kGiants; }
+std::span<const glm::vec3> GroupPositions() { return kGroups; }
+std::span<const glm::vec3> GiantPositions() { return kGiants; }
 std::span<const glm::vec3> SiegeSpawnPoints() { return kSiegeSpawnPoints; }
 
 }  // namespace content

@@ -15,7 +15,7 @@ namespace content {
 // An enemy building that the player destroys.
 struct DraskSite {
   EnemyBuilding kind;
-  glm::vec3 place;
+  glm::vec3 position;
 };
 
 struct Land {
@@ -27,8 +27,8 @@ Land LandOf(drask::StageId stage);  // of a conquest, raid, event or siege
 
 // Where 22 groups of enemies stand, the nearest first; where up to nine giants wait; and the two places where
 // a siege's groups are spawned.
-std::span<const glm::vec3> GroupPlaces();
-std::span<const glm::vec3> GiantPlaces();
+std::span<const glm::vec3> GroupPositions();
+std::span<const glm::vec3> GiantPositions();
 std::span<const glm::vec3> SiegeSpawnPoints();
 
 }  // namespace content

@@ -132,7 +132,7 @@ const ParticleEffect& SmokeOf(Colour colour) {
 Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) : look_(look), root_(land) {
   constexpr float kFootprint = 4;
   for (const DraskSite& site : SitesOf(stage))
-    occupied_.push_back({{site.place.x, site.place.z}, kFootprint});
+    occupied_.push_back({{site.position.x, site.position.z}, kFootprint});
   land.Add<OwnLight>(look.light);
   const auto add = [&](const char* part, Shape (*shape)(const LandLook&)) {
     root_.AddChild(part).Add<Model>(

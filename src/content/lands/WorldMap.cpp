@@ -73,16 +73,16 @@ constexpr Region kDungeonRegions[] = {Dead, Desert, Steppe, Drask};
 
 constexpr int kSieges = drask::kSieges;
 
-// The last place of a conquest has no stage yet.
+// The last position of a conquest has no stage yet.
 static_assert(std::size(kConquest) == drask::kConquests + 1 && std::size(kRaids) == drask::kRaids &&
               std::size(kEvents) == drask::kEvents);
 static_assert(std::size(kConquestRegions) == std::size(kConquest) &&
               std::size(kRaidRegions) == std::size(kRaids) &&
               std::size(kDungeonRegions) == std::size(kDungeons));
 
-// The sieges' places: a spiral to the middle of the Drask's land, with equal distances.
+// The sieges' positions: a spiral to the middle of the Drask's land, with equal distances.
 const std::array<glm::vec2, kSieges>& Spiral() {
-  static const std::array<glm::vec2, kSieges> places = [] {
+  static const std::array<glm::vec2, kSieges> positions = [] {
     constexpr float kTurns = 4.05f, kStart = 3.6f;
     constexpr int kSamples = 8000;
     const auto at = [](float share) {
@@ -101,7 +101,7 @@ const std::array<glm::vec2, kSieges>& Spiral() {
     }
     return found;
   }();
-  return places;
+  return positions;
 }
 
 // ---- The map's picture: a relief, seen from above and a little from the south
@@ -123,12 +123,12 @@ struct MapData {
   float reach;  // of the land around a spot
 };
 
-glm::vec2 OnRelief(glm::vec2 place) { return place / kCanvasUnits / glm::vec2(1, kTiltSine); }
+glm::vec2 OnRelief(glm::vec2 position) { return position / kCanvasUnits / glm::vec2(1, kTiltSine); }
 
 MapData ContinentData() {
   MapData map{{}, {}, Colour(0x8fccc4), Colour(0x3f8a9c), 11.5f};
-  const auto add = [&](std::span<const glm::vec2> places, auto regionOf) {
-    for (size_t i = 0; i < places.size(); ++i) map.spots.push_back({OnRelief(places[i]), regionOf(i)});
+  const auto add = [&](std::span<const glm::vec2> positions, auto regionOf) {
+    for (size_t i = 0; i < positions.size(); ++i) map.spots.push_back({OnRelief(positions[i]), regionOf(i)});
   };
   add(kConquest, [](size_t i) { return kConquestRegions[i]; });
   add(kRaids, [](size_t i) { return kRaidRegions[i]; });
@@ -136,7 +136,7 @@ MapData ContinentData() {
   add(kDungeons, [](size_t i) { return kDungeonRegions[i]; });
   map.spots.push_back({OnRelief(kHome), Farm});
   map.route.push_back(OnRelief(kHome));
-  for (const glm::vec2& place : kConquest) map.route.push_back(OnRelief(place));
+  for (const glm::vec2& position : kConquest) map.route.push_back(OnRelief(position));
   return map;
 }
 
@@ -480,11 +480,11 @@ Object& AddMap(Object& parent, const char* name, const Picture& picture) {
 
 }  // namespace
 
-std::span<const glm::vec2> ConquestPlaces() { return kConquest; }
-std::span<const glm::vec2> RaidPlaces() { return kRaids; }
-std::span<const glm::vec2> EventPlaces() { return kEvents; }
-std::span<const glm::vec2> DungeonPlaces() { return kDungeons; }
-std::span<const glm::vec2> SiegePlaces() { return Spiral(); }
+std::span<const glm::vec2> ConquestPositions() { return kConquest; }
+std::span<const glm::vec2> RaidPositions() { return kRaids; }
+std::span<const glm::vec2> EventPositions() { return kEvents; }
+std::span<const glm::vec2> DungeonPositions() { return kDungeons; }
+std::span<const glm::vec2> SiegePositions() { return Spiral(); }
 
 Object& AddContinentMap(Object& parent) {
   return AddMap(parent, "Continent", DeclareMap("map of the continent", ContinentData, ContinentExtras));

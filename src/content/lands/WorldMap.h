@@ -8,14 +8,14 @@
 
 namespace content {
 
-// In canvas units; places are measured from a map's lower left corner, y up.
+// In canvas units; positions are measured from a map's lower left corner, y up.
 constexpr glm::vec2 kMapSize{1800, 900};
 
-std::span<const glm::vec2> ConquestPlaces();  // the last one has no stage yet
-std::span<const glm::vec2> RaidPlaces();
-std::span<const glm::vec2> EventPlaces();
-std::span<const glm::vec2> DungeonPlaces();
-std::span<const glm::vec2> SiegePlaces();  // 100, from the border to the middle of the Drask's land
+std::span<const glm::vec2> ConquestPositions();  // the last one has no stage yet
+std::span<const glm::vec2> RaidPositions();
+std::span<const glm::vec2> EventPositions();
+std::span<const glm::vec2> DungeonPositions();
+std::span<const glm::vec2> SiegePositions();  // 100, from the border to the middle of the Drask's land
 
 // Adds the map, with its frame, at the object's lower left corner.
 engine::Object& AddContinentMap(engine::Object& parent);

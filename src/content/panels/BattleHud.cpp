@@ -151,7 +151,7 @@ void BuildSideButtons(Object& battle) {
   for (const Button* paid : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
     ShowPrice(*paid->object);
   Button& automatic = add("AutoSkill", "magic-swirl", kit::hue::Cream);
-  Widget::Of(*automatic.object->FindChild("Icon")).SetPlace(place::Fill(16, 28, 16, 4));
+  Widget::Of(*automatic.object->FindChild("Icon")).SetPlacement(place::Fill(16, 28, 16, 4));
   Translated(kit::Text(*automatic.object, "Caption", place::At(place::Bottom, {0, 3}, {64, 26}), "",
                        text_size::Small)
                  .Outlined(),

@@ -69,11 +69,11 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.face = &BuildCard(face);
   card.face->button->SetEnabled(false);
   face.Get<Image>()->Untouchable();
-  card.picturePlaces = {place::Fill(14, 50, 14, 14), place::Fill(14, 110, 14, 10)};
+  card.picturePlacements = {place::Fill(14, 50, 14, 14), place::Fill(14, 110, 14, 10)};
   card.options = BuildOptionMarks(*card.front, {34, 98});
-  Widget::Of(*card.face->text->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 32}, {-10, 30}});
+  Widget::Of(*card.face->text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 32}, {-10, 30}});
   card.face->text->SetSize(text_size::Large);
-  Widget::Of(*card.face->mark->object).SetPlace(place::At(place::TopRight, {-8, -8}, {34, 34}));
+  Widget::Of(*card.face->mark->object).SetPlacement(place::At(place::TopRight, {-8, -8}, {34, 34}));
   card.name = &kit::Text(*card.front, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 6}, {-14, 26}}, "").Outlined();
   return card;
 }
@@ -120,11 +120,11 @@ void BuildBoxPanel(Object& canvas) {
   panel.closeBtn = &kit::TextButton(root, "CloseBoxes", place::At(place::TopRight, {-24, -20}, {56, 56}),
                                     "\u00d7", kit::Tone::Stop, 44);
 
-  panel.captionPlaces = {place::At(place::Right, {-24, 110}, {400, 186}),
-                         place::At(place::BottomLeft, {100, 18}, {400, 186})};
-  panel.signPlaces = {place::At(place::Left, {190, 66}, {230, 230}),
-                      place::At(place::Left, {30, 66}, {190, 190})};
-  panel.caption = &kit::Group(root, "Caption", panel.captionPlaces[0]);
+  panel.captionPlacements = {place::At(place::Right, {-24, 110}, {400, 186}),
+                             place::At(place::BottomLeft, {100, 18}, {400, 186})};
+  panel.signPlacements = {place::At(place::Left, {190, 66}, {230, 230}),
+                          place::At(place::Left, {30, 66}, {190, 190})};
+  panel.caption = &kit::Group(root, "Caption", panel.captionPlacements[0]);
   panel.caption->Add<Image>(kPlate).Untouchable();
   panel.captionTitle =
       &kit::Text(*panel.caption, "Title", place::Box(12, 8, 376, 54), "", text_size::Title).Outlined(2.5f);
@@ -135,7 +135,7 @@ void BuildBoxPanel(Object& canvas) {
   panel.cardBar = &kit::Bar(*panel.caption, "Cards", place::Box(70, 122, 260, 32), Colour(0x4f9cf0));
   panel.cardCount =
       &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
-  panel.itemSign = &kit::Icon(root, "ItemSign", panel.signPlaces[0], "knapsack").Embossed();
+  panel.itemSign = &kit::Icon(root, "ItemSign", panel.signPlacements[0], "knapsack").Embossed();
   panel.itemSign->object->Add<Pulse>();
   panel.cardRow =
       &kit::Group(root, "Cards", place::At(place::BottomLeft, {24, 18}, {4 * (kBigCard.x + 10), kBigCard.y}));

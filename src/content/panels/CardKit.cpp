@@ -29,10 +29,10 @@ Card& BuildCard(Object& cell) {
 
 // Moves the pivot to the middle, since the card grows and shrinks when it pulses.
 Card& BuildSlotCard(Object& cell) {
-  Placement where = Widget::Of(cell).Place();
+  Placement where = Widget::Of(cell).GetPlacement();
   where.position += (place::Middle - where.pivot) * where.size;
   where.pivot = place::Middle;
-  Widget::Of(cell).SetPlace(where);
+  Widget::Of(cell).SetPlacement(where);
   Card& card = BuildCard(cell);
   card.pulse = &cell.Add<Pulse>(0.05f);
   card.pulse->SetEnabled(false);
@@ -41,9 +41,9 @@ Card& BuildSlotCard(Object& cell) {
 
 Card& BuildItemCard(Object& cell) {
   Card& card = BuildCard(cell);
-  Widget::Of(*card.picture->object).SetPlace(place::Fill(11, 34, 11, 7));
-  Widget::Of(*card.stars->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 19}, {-6, 15}});
-  Widget::Of(*card.text->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 2}, {-6, 18}});
+  Widget::Of(*card.picture->object).SetPlacement(place::Fill(11, 34, 11, 7));
+  Widget::Of(*card.stars->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 19}, {-6, 15}});
+  Widget::Of(*card.text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 2}, {-6, 18}});
   return card;
 }
 
@@ -53,9 +53,9 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
   Card& card = BuildCard(cell);
   for (const Label* label : {card.stars, card.text}) {
     Widget& widget = Widget::Of(*label->object);
-    widget.SetPosition(widget.Place().position + glm::vec2(0, plate));
+    widget.SetPosition(widget.GetPlacement().position + glm::vec2(0, plate));
   }
-  Widget::Of(*card.picture->object).SetPlace(place::Fill(4, 16 + plate, 4, 4));
+  Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, 16 + plate, 4, 4));
   card.corner =
       &kit::Text(cell, "Corner", place::Box(5, 3, 50, 20), "", text_size::Small, Align::Left).Outlined();
   card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, plate}}, "", kNameSize,
@@ -88,7 +88,7 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
     const Placement row{
         {0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};  // the list divides it among the tabs
     Button& tab = kit::TextButton(group, fmt::format("Tab{}", i), row, "", kit::Tone::Quiet);
-    Widget::Of(*kit::LabelOf(tab)->object).SetPlace(place::Fill(6, 4, 6, 4));
+    Widget::Of(*kit::LabelOf(tab)->object).SetPlacement(place::Fill(6, 4, 6, 4));
     tab.isTab = true;
     list.tabs[i].button = &tab;
   }

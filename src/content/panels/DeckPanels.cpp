@@ -164,8 +164,8 @@ void DrawFormation(Object& map, const Formation::Side& side) {
       .Add<Image>(BoxStyle{stone, stone.Darker(0.2f), 2})
       .Untouchable();
   for (const auto& row : side.soldiers)
-    for (const glm::vec3& place : row) dot(place, 8, Colour(0xcdd4dc));
-  for (const glm::vec3& place : side.souls) dot(place, 15, Colour(0x6fb7e8));
+    for (const glm::vec3& position : row) dot(position, 8, Colour(0xcdd4dc));
+  for (const glm::vec3& position : side.souls) dot(position, 15, Colour(0x6fb7e8));
   for (int slot = kFieldSlot; slot < kHeroSlots; slot++) dot(side.heroes[slot], 13, Colour(0xf4c34f));
 }
 
@@ -176,7 +176,7 @@ void BuildLineUp(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");
   // Without the usual shade: the player sees the troops move, and can start the battle at once.
   parts.root->Get<Image>()->Untouchable().SetBox({});
-  Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-30, 30}, {456, 400}));
+  Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-30, 30}, {456, 400}));
   AddToViews({parts.root, in_view::Nowhere});
   auto& lineUp = parts.root->Add<LineUp>();
   lineUp.Title = parts.title;

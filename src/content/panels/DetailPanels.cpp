@@ -38,7 +38,7 @@ void BuildFrame(Object& parent, DetailPanel& parts) {
   GreyUnlessPayable(*parts.UpgradeBtn, [&parts] { return parts.CurrentPrice(); }).isAllowed = [&parts] {
     return parts.CurrentPrice().amount > 0;  // 0 when the last level is reached
   };
-  Widget::Of(*parts.UpgradeCost->object).SetPlace(place::Fill(50, 3, 10, 25));
+  Widget::Of(*parts.UpgradeCost->object).SetPlacement(place::Fill(50, 3, 10, 25));
   Translated(kit::Text(*parts.UpgradeBtn->object, "Caption", place::Fill(50, 30, 10, 5), "", text_size::Small)
                  .Outlined(),
              &Lang::Upgrade);

@@ -14,7 +14,9 @@ namespace {
 
 constexpr glm::vec2 kDialogSize{600, 330};
 
-Placement ButtonPlace(float x) { return {place::Bottom, place::Bottom, place::Bottom, {x, 26}, {210, 64}}; }
+Placement ButtonPlacement(float x) {
+  return {place::Bottom, place::Bottom, place::Bottom, {x, 26}, {210, 64}};
+}
 
 DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPicture) {
   const kit::PanelParts parts = kit::Panel(canvas, name, kDialogSize, " ");
@@ -34,8 +36,8 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
     dialog.amountFrame = &frame;
     dialog.amount = &kit::Text(frame, "Text", place::Fill(8, 4, 8, 4), "");
   }
-  dialog.ok = &kit::TextButton(body, "Ok", ButtonPlace(asks ? 122 : 0), "", kit::Tone::Go, 24);
-  if (asks) dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlace(-122), "", kit::Tone::Stop, 24);
+  dialog.ok = &kit::TextButton(body, "Ok", ButtonPlacement(asks ? 122 : 0), "", kit::Tone::Go, 24);
+  if (asks) dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlacement(-122), "", kit::Tone::Stop, 24);
   if (asks) parts.root->Add<Panel>();  // Escape closes it without an answer
   else SetBackButton(parts, *dialog.ok);
   return dialog;
@@ -65,8 +67,8 @@ void BuildQuit(Object& canvas) {
   quit.quitobject = parts.root;
   quit.Title = parts.title;
   quit.Content = &kit::Text(*parts.body, "Text", place::Box(32, 52, 456, 110), "").Wrapped();
-  quit.quitBtn = &kit::TextButton(*parts.body, "Quit", ButtonPlace(-122), "", kit::Tone::Stop, 24);
-  quit.cancelBtn = &kit::TextButton(*parts.body, "Cancel", ButtonPlace(122), "", kit::Tone::Plain, 24);
+  quit.quitBtn = &kit::TextButton(*parts.body, "Quit", ButtonPlacement(-122), "", kit::Tone::Stop, 24);
+  quit.cancelBtn = &kit::TextButton(*parts.body, "Cancel", ButtonPlacement(122), "", kit::Tone::Plain, 24);
   quit.QuitText = kit::LabelOf(*quit.quitBtn);
   AddKeycap(*quit.quitBtn, "Esc");
   quit.CancelText = kit::LabelOf(*quit.cancelBtn);

@@ -101,7 +101,7 @@ void BuildHeroCardsPanel(Object& canvas) {
     cell.Add<HeroCardCell>().bar = &bar;
   };
   // Only the tabs have to leave room for the close button.
-  Widget::Of(*panel.list->well).SetPlace(place::Fill(0, 0, -44, kTabHeight));
+  Widget::Of(*panel.list->well).SetPlacement(place::Fill(0, 0, -44, kTabHeight));
   panel.description = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
 
   Object& side = *frame.side;
@@ -119,7 +119,7 @@ void BuildHeroCardsPanel(Object& canvas) {
       &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Object& raise = *panel.UpgradeStarBtn->object;
   panel.CombineText = kit::LabelOf(*panel.UpgradeStarBtn);
-  Widget::Of(*panel.CombineText->object).SetPlace(place::Fill(10, 34, 10, 4));
+  Widget::Of(*panel.CombineText->object).SetPlacement(place::Fill(10, 34, 10, 4));
   std::tie(panel.currency, panel.CombineValue) = BuildPriceBelow(raise, "cut-diamond");
   panel.condition = &kit::Text(raise, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
                                text_size::Normal, Align::Middle, kit::hue::Bad)
@@ -166,7 +166,7 @@ void BuildFusionPanel(Object& canvas) {
                               {.columns = 8, .card = {78, 92}});
   panel.list->makeCard = [](Object& cell) {
     const Card& card = BuildNamedCard(cell);  // there is no number, so the portrait is larger
-    Widget::Of(*card.picture->object).SetPlace(place::Fill(4, kNamePlate + 2, 4, 3));
+    Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, kNamePlate + 2, 4, 3));
     Widget::Of(*card.stars->object).SetPosition({0, kNamePlate + 4});
   };
 
@@ -190,7 +190,7 @@ void BuildFusionPanel(Object& canvas) {
   panel.MythicStoneAmount = kit::LabelOf(*panel.GoMsMarket);
   panel.FusionBtn = &kit::TextButton(action, "Fuse", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Translated(*panel.FusionBtn, &Lang::Combine);
-  Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlace(place::Fill(10, 34, 10, 4));
+  Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlacement(place::Fill(10, 34, 10, 4));
   Object& fuse = *panel.FusionBtn->object;
   panel.FusionPrice = BuildPriceBelow(fuse, "rune-stone").second;
   GreyUnlessPayable(*panel.FusionBtn, *panel.FusionPrice, [&panel] { return panel.NextPrice(); }).isAllowed =

@@ -151,11 +151,12 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
     const bool isAtTheWall =
         view != View::Battle || Battles::Instance().field().goal == Battlefield::Goal::Wall;
     ui.Health->SetActive(isAtTheWall);
-    const auto place = [](float x, float y, const glm::vec2& size) {
+    const auto placement = [](float x, float y, const glm::vec2& size) {
       return place::At(place::TopLeft, {x, -kEdge - y}, size);
     };
-    Widget::Of(plate).SetPlace(isAtTheWall ? place(256, -4, {242, 68}) : place(256, 4, {242, 44}));
-    Widget::Of(*ui.Mana).SetPlace(place(262, isAtTheWall ? 32 : 12, {226, 28}));
+    Widget::Of(plate).SetPlacement(isAtTheWall ? placement(256, -4, {242, 68})
+                                               : placement(256, 4, {242, 44}));
+    Widget::Of(*ui.Mana).SetPlacement(placement(262, isAtTheWall ? 32 : 12, {226, 28}));
   });
 }
 
@@ -213,7 +214,7 @@ const TrackCard kTracks[] = {
 
 constexpr glm::vec2 kTrackSize{150, 116};
 
-Placement TrackPlace(size_t index) {
+Placement TrackPlacement(size_t index) {
   return place::At(place::BottomLeft, {kEdge + static_cast<float>(index) * (kTrackSize.x + 10), kEdge},
                    kTrackSize);
 }
@@ -223,7 +224,7 @@ void BuildTrack(Object& castle, Hud& ui, size_t index) {
   const auto isForSale = [track = row.track](int levels) {
     return [=] { return TroopUpgrades::Instance().IsForSale(track, levels); };
   };
-  Object& card = kit::Group(castle, row.name, TrackPlace(index));
+  Object& card = kit::Group(castle, row.name, TrackPlacement(index));
   card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::hue::Frame, 5});
   card.Add<Button>();
   auto& shown = card.Add<UpgradeCard>(row.track);
@@ -244,7 +245,7 @@ void BuildTrack(Object& castle, Hud& ui, size_t index) {
   price.Add<PriceLook>(*shown.price, nextPrice, &plate).isAllowed = isForSale(1);
 
   const Placement above = place::At(
-      place::BottomLeft, TrackPlace(index).position + glm::vec2(0, kTrackSize.y + 8), {kTrackSize.x, 42});
+      place::BottomLeft, TrackPlacement(index).position + glm::vec2(0, kTrackSize.y + 8), {kTrackSize.x, 42});
   Button& tenLevelButton =
       kit::PriceButton(castle, std::string(row.name) + "10", above, "upgrade", "", kit::Tone::Go);
   kit::Text(*tenLevelButton.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10",
@@ -298,7 +299,7 @@ void BuildBonuses(Object& castle) {
   for (const Bonus& bonus : bonuses) {
     Button& button = kit::IconButton(castle, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}),
                                      bonus.picture, kit::Tone::Buy);
-    Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {34, 34}));
+    Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {34, 34}));
     kit::Text(*button.object, "Share", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small)
         .Outlined();
     Object& film = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
@@ -313,7 +314,7 @@ void BuildBonuses(Object& castle) {
   }
   Button& gems = kit::IconButton(castle, "GemGift", place::At(place::TopRight, {x, -80}, {72, 72}),
                                  "cut-diamond", kit::Tone::Buy);
-  Widget::Of(*gems.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {34, 34}));
+  Widget::Of(*gems.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {34, 34}));
   kit::Text(*gems.object, "Amount", place::At(place::Bottom, {0, 4}, {68, 22}), "+10", text_size::Small)
       .Outlined();
   Object& film = DarkPlate(*gems.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
@@ -344,7 +345,7 @@ Button& CornerButton(Object& view, const char* name, float right, Picture pictur
                      TranslatedText::Text text) {
   Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {104, 92}),
                                       picture, "", kit::Tone::Navigate);
-  Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {56, 56}));
+  Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {56, 56}));
   return Translated(button, std::move(text));
 }
 

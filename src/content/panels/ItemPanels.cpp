@@ -118,9 +118,9 @@ constexpr glm::vec2 kRowSize{302, 104};
 // The item's card on the left, its options on the right.
 void BuildBagRow(Object& cell) {
   Card& card = BuildCard(cell);
-  Widget::Of(*card.picture->object).SetPlace(place::Box(15, 10, 60, 50));
-  Widget::Of(*card.text->object).SetPlace(place::Box(8, 80, 74, 20));
-  Widget::Of(*card.stars->object).SetPlace(place::Box(8, 62, 74, 18));
+  Widget::Of(*card.picture->object).SetPlacement(place::Box(15, 10, 60, 50));
+  Widget::Of(*card.text->object).SetPlacement(place::Box(8, 80, 74, 20));
+  Widget::Of(*card.stars->object).SetPlacement(place::Box(8, 62, 74, 18));
   auto& row = cell.Add<BagRow>();
   row.name =
       &kit::Text(cell, "Name", place::Box(92, 6, 202, 24), "", text_size::Small, Align::Left).Outlined();
@@ -200,11 +200,11 @@ void BuildFusion(Object& right, SmithPanel& smith) {
   fusion.info = &kit::Text(page, "Info", place::Box(20, 16, 360, 170), "", text_size::Small, Align::Left,
                            kit::hue::Muted)
                      .Wrapped();
-  Object& places = kit::Group(page, "Places", place::Fill(0, 0, 0, 200));
-  fusion.from = &BuildItemCard(kit::Group(places, "From", place::Box(40, 60, 104, 116)));
-  kit::Text(places, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::hue::Gold);
-  fusion.to = &BuildItemCard(kit::Group(places, "To", place::Box(256, 60, 104, 116)));
-  fusion.hint = &kit::Text(places, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).Wrapped();
+  Object& cards = kit::Group(page, "Places", place::Fill(0, 0, 0, 200));
+  fusion.from = &BuildItemCard(kit::Group(cards, "From", place::Box(40, 60, 104, 116)));
+  kit::Text(cards, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::hue::Gold);
+  fusion.to = &BuildItemCard(kit::Group(cards, "To", place::Box(256, 60, 104, 116)));
+  fusion.hint = &kit::Text(cards, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).Wrapped();
   fusion.offer = &kit::Group(page, "Offer", place::Fill(0, 0, 0, 200));
   Object& offer = *fusion.offer;
   fusion.name = &kit::Text(offer, "Name", place::Box(20, 14, 360, 34), "", 24).Outlined();
@@ -311,13 +311,13 @@ void BuildStones(Object& canvas) {
   for (int kind = 0; kind < kStoneKinds; ++kind)
     for (int grade = 0; grade < kStoneGrades; ++grade) {
       const glm::vec2 at = glm::vec2(10, 32) + kStep * glm::vec2(grade, kind);
-      Object& place =
+      Object& slot =
           kit::Group(grid, fmt::format("Stone{}-{}", kind, grade), place::Box(at.x, at.y, kCell.x, kCell.y));
       StonePanel::Cell& cell = stones.cells[kind][grade];
-      cell.card = &BuildCard(place);
-      Widget::Of(*cell.card->picture->object).SetPlace(place::Fill(14, 24, 14, 4));
-      cell.bar = &kit::Bar(place, "Bar", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-12, 6}}, kit::hue::Good);
-      Widget::Of(*cell.card->text->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 9}, {-6, 20}});
+      cell.card = &BuildCard(slot);
+      Widget::Of(*cell.card->picture->object).SetPlacement(place::Fill(14, 24, 14, 4));
+      cell.bar = &kit::Bar(slot, "Bar", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-12, 6}}, kit::hue::Good);
+      Widget::Of(*cell.card->text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 9}, {-6, 20}});
     }
   stones.effect = &kit::Group(grid, "Effect", place::Box(0, 0, kCell.x, kCell.y));
   stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenHue})

@@ -70,29 +70,29 @@ void AddName(MapMarker& marker, float markerSize) {
 
 void BuildContinent(Object& land, WorldMapPanel& map) {
   constexpr float kStage = 46, kHunt = 58, kGate = 60;
-  const auto add = [&](const char* kind, StageId stage, glm::vec2 place, float size) -> MapMarker& {
-    MapMarker& marker = BuildMarker(land, kind, stage, place, size);
+  const auto add = [&](const char* kind, StageId stage, glm::vec2 position, float size) -> MapMarker& {
+    MapMarker& marker = BuildMarker(land, kind, stage, position, size);
     AddName(marker, size);
     map.markers.push_back(&marker);
     return marker;
   };
-  const auto each = [](std::span<const glm::vec2> places, auto build) {
-    for (size_t i = 0; i < places.size(); ++i) build(static_cast<int>(i) + 1, places[i]);
+  const auto each = [](std::span<const glm::vec2> positions, auto build) {
+    for (size_t i = 0; i < positions.size(); ++i) build(static_cast<int>(i) + 1, positions[i]);
   };
-  each(content::ConquestPlaces(), [&](int number, glm::vec2 place) {
-    AddNumber(add("Conquest", {StageKind::Conquest, number}, place, kStage), text_size::Normal);
+  each(content::ConquestPositions(), [&](int number, glm::vec2 position) {
+    AddNumber(add("Conquest", {StageKind::Conquest, number}, position, kStage), text_size::Normal);
   });
-  const auto hunt = [&](const char* kind, StageId stage, glm::vec2 place) -> MapMarker& {
-    MapMarker& marker = add(kind, stage, place, kHunt);
+  const auto hunt = [&](const char* kind, StageId stage, glm::vec2 position) -> MapMarker& {
+    MapMarker& marker = add(kind, stage, position, kHunt);
     marker.face = &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).Portrait();
     marker.face->SetBox({.corner = kHunt / 2 - 3});
     return marker;
   };
-  each(content::RaidPlaces(), [&](int number, glm::vec2 place) {
-    hunt("Raid", {StageKind::Raid, number}, place);
+  each(content::RaidPositions(), [&](int number, glm::vec2 position) {
+    hunt("Raid", {StageKind::Raid, number}, position);
   });
-  each(content::EventPlaces(), [&](int number, glm::vec2 place) {
-    MapMarker& marker = hunt("Event", {StageKind::Event, number}, place);
+  each(content::EventPositions(), [&](int number, glm::vec2 position) {
+    MapMarker& marker = hunt("Event", {StageKind::Event, number}, position);
     AdEnergyHandler& timers = *AdEnergyHandler::Instance();
     Countdown& rest = number == 1 ? timers.mithrilRaid : timers.gemRaid;
     rest.button = *marker.button;
@@ -101,8 +101,8 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
                            {place::Top, place::Top, place::Bottom, {0, 1}, {110, 22}}, "", text_size::Small)
                      .Outlined(2);
   });
-  each(content::DungeonPlaces(), [&](int number, glm::vec2 place) {
-    MapMarker& marker = add("Dungeon", {KindOfDungeon(number - 1), 1}, place, kGate);
+  each(content::DungeonPositions(), [&](int number, glm::vec2 position) {
+    MapMarker& marker = add("Dungeon", {KindOfDungeon(number - 1), 1}, position, kGate);
     marker.object->name = fmt::format("Dungeon{}", number);
     marker.face = &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), IconOfDungeon(number - 1));
   });
@@ -111,8 +111,8 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
 void BuildSieges(Object& land, WorldMapPanel& map) {
   constexpr float kSize = 42;
   int number = 0;
-  for (const glm::vec2 place : content::SiegePlaces()) {
-    MapMarker& marker = BuildMarker(land, "Siege", {StageKind::Siege, ++number}, place, kSize);
+  for (const glm::vec2 position : content::SiegePositions()) {
+    MapMarker& marker = BuildMarker(land, "Siege", {StageKind::Siege, ++number}, position, kSize);
     AddNumber(marker, text_size::Small);
     map.markers.push_back(&marker);
   }
@@ -140,7 +140,7 @@ class MapFrame : public WidgetPart {
     constexpr float kLeft = kListWidth + 2 * kEdge, kTop = kBar + kEdge;
     const glm::vec2 available = own.Size() - glm::vec2(kLeft, kTop) - kEdge;
     const glm::vec2 spare = glm::max(available - content::kMapSize, 0.0f);
-    window->SetPlace(place::Fill(kLeft, kEdge + spare.y, kEdge + spare.x, kTop));
+    window->SetPlacement(place::Fill(kLeft, kEdge + spare.y, kEdge + spare.x, kTop));
   }
 };
 
@@ -148,7 +148,7 @@ void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::PageId page) {
   const bool isContinent = page == WorldMapPanel::Continent;
   Object& container = kit::Group(window, isContinent ? "ConquerContainer" : "SeigeContainer", place::Fill());
   auto& view = container.Add<ScrollView>(true, true);
-  view.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, content::kMapSize));
+  view.Content().SetPlacement(place::At(place::BottomLeft, {0, 0}, content::kMapSize));
   Object& land = isContinent ? content::AddContinentMap(*view.Content().object)
                              : content::AddSiegeMap(*view.Content().object);
   map.pages[page].container = &container;
@@ -175,7 +175,7 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
   for (const CardList::Tab& tab : map.shortCuts->tabs) {
     Label& caption = *kit::LabelOf(*tab.button);
     caption.SetSize(text_size::Small);
-    Widget::Of(*caption.object).SetPlace(place::Fill(2, 3, 2, 3));
+    Widget::Of(*caption.object).SetPlacement(place::Fill(2, 3, 2, 3));
   }
   map.shortCuts->onShow = [&map](Object& cell, int item) {
     const Card& card = *cell.Get<Card>();
@@ -183,13 +183,13 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
     const bool isSequential = marker.stage.kind == Conquest || marker.stage.kind == Siege;
     card.button->SetInteractable(!isSequential || marker.CurrentStatus() != MapMarker::Status::Closed);
     const float left = card.picture->object->IsActiveSelf() ? 46 : 12;
-    Widget::Of(*card.text->object).SetPlace(place::Fill(left, 3, 32, 3));
+    Widget::Of(*card.text->object).SetPlacement(place::Fill(left, 3, 32, 3));
   };
   // One line for each stage: portrait, name and status.
   map.shortCuts->makeCard = [](Object& cell) {
     Card& card = BuildCard(cell);
-    Widget::Of(*card.picture->object).SetPlace(place::At(place::Left, {6, 0}, {36, 36}));
-    Widget::Of(*card.mark->object).SetPlace(place::At(place::Right, {-8, 0}, {20, 20}));
+    Widget::Of(*card.picture->object).SetPlacement(place::At(place::Left, {6, 0}, {36, 36}));
+    Widget::Of(*card.mark->object).SetPlacement(place::At(place::Right, {-8, 0}, {20, 20}));
     card.text->Aligned(Align::Left).Wrapped();
   };
 }

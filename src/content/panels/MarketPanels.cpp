@@ -110,15 +110,15 @@ void BuildGainPanel(Object& canvas) {
   panel.closeBtn = parts.close;
   panel.title = parts.title;
   Widget::Of(*parts.title->object->Parent()).SetSize({604, 54});  // room for a number and a long name
-  for (size_t i = 0; i < panel.places.size(); ++i) {
+  for (size_t i = 0; i < panel.slots.size(); ++i) {
     Object& slot =
         kit::Group(*parts.body, fmt::format("Gain{}", i), place::At(place::Middle, {0, 0}, {122, 142}));
     Object& cell = kit::Group(slot, "Card", place::At(place::Top, {0, 0}, {94, 100}));
-    panel.places[i] = {
+    panel.slots[i] = {
         &slot, &BuildCard(cell),
         &kit::Text(slot, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small).Wrapped(),
         BuildOptionMarks(slot, {14, 146})};
-    panel.places[i].card->button->SetEnabled(false);
+    panel.slots[i].card->button->SetEnabled(false);
   }
   panel.ok = &Translated(kit::TextButton(*parts.body, "GainsOk", place::At(place::Bottom, {0, 20}, {200, 60}),
                                          "", kit::Tone::Go, 24),

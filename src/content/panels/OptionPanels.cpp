@@ -68,7 +68,7 @@ const Tile kGraphicsTiles[] = {
 
 // Adds a second, smaller line to the button: the state of its option.
 Label& AddState(Button& button) {
-  Widget::Of(*kit::LabelOf(button)->object).SetPlace(place::Fill(52, 32, 10, 6));
+  Widget::Of(*kit::LabelOf(button)->object).SetPlacement(place::Fill(52, 32, 10, 6));
   return kit::Text(*button.object, "State", place::Fill(52, 8, 10, 44), "", text_size::Small).Outlined();
 }
 
@@ -111,7 +111,7 @@ void BuildGraphics(Object& canvas, OptionControls& ui) {
 // Flags keep their colours and are larger than other icons.
 Image& ShowFlag(Button& button) {
   Image& flag = button.object->FindChild("Icon")->Get<Image>()->Portrait();
-  Widget::Of(*flag.object).SetPlace(place::At(place::Left, {8, 0}, {44, 44}));
+  Widget::Of(*flag.object).SetPlacement(place::At(place::Left, {8, 0}, {44, 44}));
   return flag;
 }
 

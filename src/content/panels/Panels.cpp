@@ -56,20 +56,20 @@ void ShadeWorldOnly(const kit::PanelParts& parts, float shade) {
 
 void BuildInterface(Object& root) {
   content::WriteUnitBook();  // the panels use its portraits
-  Object& home = root.AddChild("Interface");
-  home.Add<UIManager>();
+  Object& interface = root.AddChild("Interface");
+  interface.Add<UIManager>();
   Hud& hud = Hud::Instance();
-  Object& bars = AddLayer(home, "HealthBars", 0);
+  Object& bars = AddLayer(interface, "HealthBars", 0);
   bars.Add<BattleOverlay>();
   hud.HPBarCanvas = bars.Get<Canvas>();
 
-  Object& hudLayer = AddLayer(home, "Hud", 1);
+  Object& hudLayer = AddLayer(interface, "Hud", 1);
   hud.CanvasDefaultUI = hudLayer.Get<Canvas>();
   hud.CanvasDefaultUIAnim = hudLayer.Add<Animator>();
   BuildBattleHud(hudLayer);
   const HudGroups groups = BuildHud(hudLayer);
 
-  Object& panels = AddLayer(home, "Panels", 2);
+  Object& panels = AddLayer(interface, "Panels", 2);
   hud.CanvasMain = panels.Get<Canvas>();
   BuildDeckPanels(panels);
   BuildStatPanel(panels);
@@ -84,20 +84,20 @@ void BuildInterface(Object& root) {
   BuildEncyclopedia(panels);
   BuildOfflinePanel(panels);
   BuildDailyWindow(panels);
-  hud.CanvasFirst = AddLayer(home, "News", 3).Get<Canvas>();
+  hud.CanvasFirst = AddLayer(interface, "News", 3).Get<Canvas>();
 
-  Object& results = AddLayer(home, "Results", 4);
+  Object& results = AddLayer(interface, "Results", 4);
   BuildBattleEndPanels(results);
   BuildModes({groups.castle, groups.top, panels, results});
-  Object& options = AddLayer(home, "Options", 5);
+  Object& options = AddLayer(interface, "Options", 5);
   BuildOptionPanels(options);
   BuildMarketPanel(options);
   BuildRewardPanel(options);
   BuildGainPanel(options);
   BuildBuyPanel(options);
-  BuildDialogs(AddLayer(home, "Dialogs", 6));
-  BuildHouseAd(AddLayer(home, "Advertisement", 7));
-  BuildScreenFade(AddLayer(home, "Curtain", 8));
+  BuildDialogs(AddLayer(interface, "Dialogs", 6));
+  BuildHouseAd(AddLayer(interface, "Advertisement", 7));
+  BuildScreenFade(AddLayer(interface, "Curtain", 8));
 }
 
 }  // namespace drask

@@ -14,13 +14,13 @@ namespace drask {
 using namespace engine;
 
 PartyRow& BuildPartyRow(Object& parent, const engine::Placement& where, PartyPanel& panel) {
-  Object& home = kit::Group(parent, "Party", where);
-  auto& row = home.Add<PartyRow>();
+  Object& container = kit::Group(parent, "Party", where);
+  auto& row = container.Add<PartyRow>();
   row.panel = panel;
   row.party = panel.party;
-  for (int entry = 0; entry < panel.party->places; ++entry)
+  for (int entry = 0; entry < panel.party->slotCount; ++entry)
     row.cards.push_back(&BuildSlotCard(
-        kit::Group(home, fmt::format("Entry{}", entry),
+        kit::Group(container, fmt::format("Entry{}", entry),
                    place::Box(kPartyStep * static_cast<float>(entry), 0, kPartyCard.x, kPartyCard.y))));
   return row;
 }
@@ -43,7 +43,7 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
       &kit::Text(body, "Advice", place::Box(84, kTop - 28, 530, 24), "", text_size::Small, Align::Left)
            .Outlined();
   Translated(*panel.advice, Words{"ChoosePlace"});
-  const float width = static_cast<float>(party.places) * kPartyStep;
+  const float width = static_cast<float>(party.slotCount) * kPartyStep;
   panel.row = &BuildPartyRow(body, place::Box(84, kTop, width, kPartyCard.y), panel);
   panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kList, 494), {},
                                 {.columns = 7, .card = {78, 90 + kNamePlate}, .gap = {5, 6}});

@@ -31,7 +31,7 @@ void BuildRow(Object& cell) {
   row.name =
       &kit::Text(cell, "Name", place::Fill(62, 4, 40, 4), "", text_size::Normal, Align::Left).Wrapped();
   row.dot = &BuildNewsDot(cell);
-  Widget::Of(*row.dot).SetPlace(place::At(place::Right, {-12, 0}, {22, 22}));
+  Widget::Of(*row.dot).SetPlacement(place::At(place::Right, {-12, 0}, {22, 22}));
 }
 
 void BuildQuestTabs(Object& body, QuestPanel& panel) {

@@ -38,7 +38,7 @@ void BuildMapView(Object& body, StagePanel& panel) {
   Label& number = kit::Text(medal, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
   panel.showOnMap = [=, &medal, &ground, &face, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
-    const Placement& there = Widget::Of(*marker->object).Place();
+    const Placement& there = Widget::Of(*marker->object).GetPlacement();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
     for (int i = 0; i < WorldMapPanel::PageCount; ++i) lands[i]->SetActive(i == page);
     const glm::vec2 at = there.position + there.size / 2.0f;
@@ -108,7 +108,7 @@ void BuildEnterButton(Object& body, StagePanel& panel) {
   panel.enter =
       &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kStageMargin, 22}, {254, 64}), "",
                        kit::Tone::Go, text_size::Large);
-  Widget::Of(*kit::LabelOf(*panel.enter)->object).SetPlace(place::Fill(14, 4, 104, 4));
+  Widget::Of(*kit::LabelOf(*panel.enter)->object).SetPlacement(place::Fill(14, 4, 104, 4));
   Translated(*panel.enter, &Lang::EnterDg);
   kit::Icon(*panel.enter->object, "Energy", place::At(place::Right, {-64, 0}, {32, 32}), "lightning-trio",
             kit::hue::Gold);

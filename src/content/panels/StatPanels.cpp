@@ -31,10 +31,10 @@ CardList& BuildPages(Object& body) {
   // Two pictures side by side: what the stat concerns, and what changes about it.
   list.makeCard = [](Object& cell) {
     const Card& card = BuildCard(cell);
-    Widget::Of(*card.picture->object).SetPlace(place::At(place::Left, {16, 8}, {66, 66}));
-    Widget::Of(*card.badge->object).SetPlace(place::At(place::Right, {-16, 8}, {38, 38}));
+    Widget::Of(*card.picture->object).SetPlacement(place::At(place::Left, {16, 8}, {66, 66}));
+    Widget::Of(*card.badge->object).SetPlacement(place::At(place::Right, {-16, 8}, {38, 38}));
     card.text->SetSize(text_size::Normal);
-    Widget::Of(*card.text->object).SetPlace(place::At(place::Bottom, {0, 6}, {120, 26}));
+    Widget::Of(*card.text->object).SetPlacement(place::At(place::Bottom, {0, 6}, {120, 26}));
   };
   for (size_t page = 0; page < kPictures.size(); ++page)
     kit::Icon(*list.tabs[page].button->object, "Icon", place::At(place::Middle, {0, 0}, {30, 30}),

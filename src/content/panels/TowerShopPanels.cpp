@@ -30,7 +30,7 @@ void BuildItem(Object& cell) {
       &kit::Text(cell, "Text", place::Box(96, 36, 320, 50), "", text_size::Small, Align::Left).Wrapped();
   const Placement right = place::At(place::Right, {-12, 0}, {160, 68});
   Button& build = kit::TextButton(cell, "Build", right, "", kit::Tone::Buy);
-  Widget::Of(*kit::LabelOf(build)->object).SetPlace(place::Fill(8, 32, 8, 4));
+  Widget::Of(*kit::LabelOf(build)->object).SetPlacement(place::Fill(8, 32, 8, 4));
   Translated(build, &Lang::Build);
   item.build = &build;
   item.currency =
@@ -75,7 +75,7 @@ void BuildTowerShop(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "TowerShop", {660, 592}, " ");
   Translated(*parts.title, [](const Lang& lang) { return lang.BuildingName(9); });
   // Beside the towers, which stay visible.
-  Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-36, -26}, {660, 592}));
+  Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-36, -26}, {660, 592}));
   ShadeWorldOnly(parts, 0.1f);
   auto& panel = parts.root->Add<TowerShopPanel>();
   panel.closeBtn = parts.close;

@@ -175,7 +175,7 @@ void BuildTownPanel(Object& canvas) {
 void BuildStatue(Object& canvas) {
   constexpr float kWidth = 540;
   const kit::PanelParts parts = kit::Panel(canvas, "Statue", {kWidth, 560}, " ");
-  Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {kWidth, 560}));
+  Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-44, 0}, {kWidth, 560}));
   ShadeWorldOnly(parts, 0.25f);
   Object& body = *parts.body;
   auto& panel = parts.root->Add<StatuePanel>();
@@ -211,7 +211,7 @@ void BuildStatue(Object& canvas) {
   panel.StatueUpBtn = &kit::PriceButton(body, "RaiseStatue", place::Box(kWidth - 220, 472, 200, 66),
                                         PictureOf(Currency::Mithril), "");
   panel.StatueUpCost = kit::LabelOf(*panel.StatueUpBtn);
-  Widget::Of(*panel.StatueUpCost->object).SetPlace(place::Fill(50, 4, 10, 30));
+  Widget::Of(*panel.StatueUpCost->object).SetPlacement(place::Fill(50, 4, 10, 30));
   Translated(
       kit::Text(*panel.StatueUpBtn->object, "Caption", place::Fill(50, 34, 10, 6), "", text_size::Small)
           .Outlined(),

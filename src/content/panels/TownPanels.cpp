@@ -86,7 +86,7 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   panel.title = parts.title;
   panel.closeBtn = parts.close;
   // Beside the building, which stays visible and shows each upgrade.
-  Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {680, height}));
+  Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-44, 0}, {680, height}));
   ShadeWorldOnly(parts, 0.25f);
 
   Object& frame = kit::Well(*parts.body, place::Box(24, 60, 78, 78));

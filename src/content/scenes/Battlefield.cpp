@@ -37,12 +37,12 @@ constexpr glm::vec3 kSpawnPoints[] = {{-1, 0, 57}, {1, 0, 57}, {0, 0, 56}};
 
 // Dead carriers beside their broken supply carts, away from the path of the armies.
 void AddFallen(Object& field) {
-  constexpr glm::vec3 kPlaces[] = {
+  constexpr glm::vec3 kPositions[] = {
       {-30, 0, 38}, {-34, 0, 44}, {-29.5f, 0, 43.5f}, {38.5f, 0, 35}, {34, 0, 30}};
-  for (size_t i = 0; i < std::size(kPlaces); ++i) {
+  for (size_t i = 0; i < std::size(kPositions); ++i) {
     Object& fallen = field.AddChild("Fallen");
-    fallen.SetPosition(kPlaces[i]);
-    fallen.LookAt(kPlaces[(i + 2) % std::size(kPlaces)]);
+    fallen.SetPosition(kPositions[i]);
+    fallen.LookAt(kPositions[(i + 2) % std::size(kPositions)]);
     content::BuildFigure(fallen, content::GuardLooks()[i % 2]);
     fallen.Add<Animator>(content::FighterMotion());
     fallen.Add<DiePos>().isDirectAction = true;

@@ -20,7 +20,7 @@ constexpr int kCastleLevel = 160;
 
 struct Warrior {
   int kind;
-  glm::vec3 place;
+  glm::vec3 position;
 };
 constexpr Warrior kWarriors[] = {
     {enemy::Happo, {-6.2f, 0, 26}},        {enemy::Conster, {-2.4f, 0, 25.5f}},
@@ -55,8 +55,8 @@ void BuildLoadingScene(Object& root) {
   for (const Warrior& warrior : kWarriors) {
     Object& figure = root.AddChild("Warrior");
     content::BuildFigure(figure, content::EnemyLooks()[static_cast<size_t>(warrior.kind)]);
-    figure.SetPosition(warrior.place);
-    figure.LookAt({0, warrior.place.y, 0});
+    figure.SetPosition(warrior.position);
+    figure.LookAt({0, warrior.position.y, 0});
   }
   AddEvening(root);
 

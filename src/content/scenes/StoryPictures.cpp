@@ -132,8 +132,8 @@ void BuildPeace(Object& scene) {
   const auto animals = AnimalLooks();
   const glm::vec3 flock[] = {
       {0.6f, 0, 23}, {6.2f, 0, 22.6f}, {2.4f, 0, 19.6f}, {0.4f, 0, 17.5f}, {-7.6f, 0, 21.5f}};
-  for (const glm::vec3& place : flock)
-    Put(scene, animals[0], place, place + glm::vec3(1, 0, place.x), "Graze");
+  for (const glm::vec3& position : flock)
+    Put(scene, animals[0], position, position + glm::vec3(1, 0, position.x), "Graze");
   Put(scene, animals[2], {-1, 0, 24.6f}, {3, 0, 25}, "Graze");
   AddCamera(scene, {{5.5f, 6.4f, 39}, {0.5f, -1.6f, 12}, {-0.12f, 0, 0}, Noon()});
 }
@@ -208,19 +208,19 @@ Daylight Eclipse() {
 void BuildInvasion(Object& scene) {
   static const drask::CastleLook castle = drask::CastleLookAt(160);
   AddCastle(scene, castle);
-  struct Place {
+  struct Row {
     glm::vec3 at;
     float size;
   };
-  constexpr Place kFleet[] = {{{4, 19, -14}, 1.5f},   {{-17, 17, -4}, 0.8f},  {{21, 23, -22}, 1.1f},
-                              {{-30, 27, -40}, 1.6f}, {{36, 20, -30}, 0.9f},  {{-6, 34, -50}, 1.8f},
-                              {{48, 40, -70}, 2.2f},  {{-56, 38, -70}, 2.2f}, {{16, 14, 6}, 0.5f}};
-  for (const Place& place : kFleet) {
+  constexpr Row kFleet[] = {{{4, 19, -14}, 1.5f},   {{-17, 17, -4}, 0.8f},  {{21, 23, -22}, 1.1f},
+                            {{-30, 27, -40}, 1.6f}, {{36, 20, -30}, 0.9f},  {{-6, 34, -50}, 1.8f},
+                            {{48, 40, -70}, 2.2f},  {{-56, 38, -70}, 2.2f}, {{16, 14, 6}, 0.5f}};
+  for (const Row& row : kFleet) {
     Object& ship = scene.AddChild("Ship");
-    ship.SetPosition(place.at);
-    ship.SetLocalScale(place.size);
+    ship.SetPosition(row.at);
+    ship.SetLocalScale(row.size);
     ship.Add<Model>(MeshLibrary::Declare("Drask ship", Ship), true);
-    ship.Add<Drift>(glm::vec3(0.3f, -0.05f, 0.5f) / place.size);
+    ship.Add<Drift>(glm::vec3(0.3f, -0.05f, 0.5f) / row.size);
   }
   constexpr glm::vec3 kHorde[] = {{-6, 0, 17}, {-2.5f, 0, 14}, {1, 0, 17.5f}, {4.5f, 0, 14.5f},
                                   {8, 0, 17},  {-9, 0, 13.5f}, {11, 0, 13}};

@@ -72,7 +72,7 @@ Shape GroundCracks(Colour colour) {
   constexpr int kCracks = 9;
   const auto crack = [](glm::vec2 from, glm::vec2 bendPoint, glm::vec2 tip, float width) {
     const glm::vec2 way = glm::normalize(bendPoint - from), side = width * glm::vec2(way.y, -way.x);
-    const auto at = [](glm::vec2 place) { return glm::vec3(place.x, 0, place.y); };
+    const auto at = [](glm::vec2 position) { return glm::vec3(position.x, 0, position.y); };
     Shape made;
     made.AddQuad(at(from), at(bendPoint - side), at(tip), at(bendPoint + side));
     return made;

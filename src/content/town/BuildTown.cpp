@@ -111,8 +111,8 @@ Object& AddView(Object& building, float height) {
 }
 
 // A name in the world, for the view of the whole town.
-void AddNamePlate(Object& parent, const glm::vec3& place, float size, drask::TranslatedText::Text name) {
-  Object& plate = Add(parent, "Name", place);
+void AddNamePlate(Object& parent, const glm::vec3& position, float size, drask::TranslatedText::Text name) {
+  Object& plate = Add(parent, "Name", position);
   auto& text = plate.Add<WorldText>("", size);
   text.colour = kNameHue;
   text.hasPlate = true;
@@ -129,11 +129,11 @@ Object& AddBuilding(Object& town, int number) {
   constexpr glm::vec3 kSite{5, 2.4f, 4.4f}, kHouse{4.6f, 4.2f, 3.6f};
   const TownBuilding& plot = TownBuildingOf(number);
   Object& building =
-      Add(town, fmt::format("Building {}", number), {plot.place.x, 0, plot.place.y}, plot.turn);
+      Add(town, fmt::format("Building {}", number), {plot.position.x, 0, plot.position.y}, plot.turn);
   Object& site = AddModel(building, fmt::format("site {}", number), [=] { return SiteShape(number); });
   AddTouchBox(site, kSite);
   // Signs farther from the camera are larger.
-  const float afar = 1 + 0.012f * (-40 - plot.place.y);
+  const float afar = 1 + 0.012f * (-40 - plot.position.y);
   const auto write = [&](const char* name, float height, float size, Colour colour) {
     auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * afar);
     text.colour = colour;
@@ -176,15 +176,15 @@ Particles& AddYield(Object& mine, const ParticleEffect& effect) {
 
 // The townsfolk's own cottages, and lanterns along the avenue.
 Shape Cottages() {
-  constexpr glm::vec3 homes[] = {
+  constexpr glm::vec3 cottages[] = {
       {10, -85, 8}, {20, -88, -12}, {36, -76, -40}, {38, -45, -80}, {32, -90, -20}};
   Shape all;
   for (int i = 0; i < 5; ++i)
     for (float side : {-1.0f, 1.0f}) {
       const Style style{.roof = i % 2 ? Colour(0xb5583a) : Colour(0x9a6a44)};
       all += House(style, {3.6f, 3.8f + i % 3 * 0.5f, 3.2f}, i + 3)
-                 .Turn({0, homes[i].z * side, 0})
-                 .Move({homes[i].x * side, 0, homes[i].y});
+                 .Turn({0, cottages[i].z * side, 0})
+                 .Move({cottages[i].x * side, 0, cottages[i].y});
     }
   for (float z = -38; z > -82; z -= 8.5f) {
     if (std::abs(z + 57) < 8) continue;
@@ -215,7 +215,7 @@ drask::Animal& AddBehaviour(Object& animal) {
 struct AnimalRow {
   drask::Animal& (*behaviour)(Object& animal);
   int look;  // of AnimalLooks
-  glm::vec2 place;
+  glm::vec2 position;
   float roam, speed;
 };
 constexpr AnimalRow kAnimals[] = {
@@ -234,7 +234,7 @@ constexpr glm::vec2 kVillagers[] = {{-10, -38}, {-17, -37}, {-9.5f, -49}, {10, -
 void AddPeople(Object& people) {
   for (const AnimalRow& row : kAnimals) {
     const FigureLook& look = AnimalLooks()[row.look];
-    Object& animal = Add(people, std::string(look.name), {row.place.x, 0, row.place.y});
+    Object& animal = Add(people, std::string(look.name), {row.position.x, 0, row.position.y});
     BuildFigure(animal, look);
     animal.Add<Animator>(AnimalMotion());
     drask::Animal& behaviour = row.behaviour(animal);
@@ -255,9 +255,9 @@ void AddPeople(Object& people) {
 // The camera enters the town's portal and comes out of another one, behind the army in the other land.
 void AddPortalCameras(Object& root, Object& portal) {
   drask::PortalFlight& flight = *drask::PortalFlight::Instance();
-  const auto eye = [&](const char* name, const glm::vec3& place, const glm::vec3& focus) {
+  const auto eye = [&](const char* name, const glm::vec3& position, const glm::vec3& focus) {
     Object& anchor = root.AddChild(name);
-    anchor.SetPosition(place);
+    anchor.SetPosition(position);
     anchor.LookAt(focus);
     return &anchor;
   };

@@ -28,7 +28,7 @@ using namespace engine;
 using drask::GameConstants;
 
 // The god in the middle, fire to the north, lightning to the south, water to the east.
-constexpr glm::vec3 kStatuePlaces[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, {0, 0, -70}, {18, 0, -54}};
+constexpr glm::vec3 kStatuePositions[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, {0, 0, -70}, {18, 0, -54}};
 // Where enemies appear: not in the east, where the camera is.
 constexpr glm::vec3 kEnemySpawnPoints[] = {{-27, 0, -62}, {-29, 0, -57}, {-26, 0, -46}, {-18, 0, -77},
                                            {-4, 0, -78},  {9, 0, -76},   {-10, 0, -29}, {6, 0, -27}};
@@ -58,10 +58,10 @@ void SetUnitPositions() {
   }
 }
 
-Object& AddTappable(Object& town, const char* name, const glm::vec3& place, const glm::vec3& size,
+Object& AddTappable(Object& town, const char* name, const glm::vec3& position, const glm::vec3& size,
                     std::function<void()> onTap) {
   Object& object = town.AddChild(name);
-  object.SetLocalPosition(place);
+  object.SetLocalPosition(position);
   object.Add<Collider>().AsBox(size, {0, size.y / 2, 0});
   object.Add<Selectable>().onSelect.Add(std::move(onTap));
   return object;
@@ -75,15 +75,15 @@ void AddStatues(Object& town) {
   defense.TdBuildingContainer = town.AddChild("FightingStatues");
   for (int i = 0; i < drask::kStatues; ++i) {
     defense.statues[i] = &StatueTemplate(i);
-    defense.statuePos[i] = kStatuePlaces[i];
-    Object& statue = AddTappable(town, "GuardianStatue", kStatuePlaces[i], {2.8f, 5, 2.8f},
+    defense.statuePos[i] = kStatuePositions[i];
+    Object& statue = AddTappable(town, "GuardianStatue", kStatuePositions[i], {2.8f, 5, 2.8f},
                                  [i] { drask::PanelOf<drask::StatuePanel>()->UpdateStatuePanel(i); });
     statue.Add<Model>(StatueModel(i));
     statue.Add<drask::StatController>(drask::UnitBook::StatsOf(StatueTemplate(i)));  // as tall as in battle
     defense.guardianStatue[i] = statue;
     Object& view = statue.AddChild("View");
-    view.SetPosition(kStatuePlaces[i] + glm::vec3(-5.5f, 9.5f, 19));
-    view.LookAt(kStatuePlaces[i] + glm::vec3(-5.5f, 2.4f, 0));
+    view.SetPosition(kStatuePositions[i] + glm::vec3(-5.5f, 9.5f, 19));
+    view.LookAt(kStatuePositions[i] + glm::vec3(-5.5f, 2.4f, 0));
     defense.statueCam[i] = view;
     drask::AddToViews({statue, drask::in_view::Everywhere, drask::Feature::TownDefense, IsPeace});
   }

@@ -75,9 +75,9 @@ const ParticleEffect kWithering{"deathly look",
                                   .radius = 8,
                                   .isAdditive = false}}};
 
-Object& AddHidden(Object& hero, const char* name, const glm::vec3& place) {
+Object& AddHidden(Object& hero, const char* name, const glm::vec3& position) {
   Object& child = hero.AddChild(name);
-  child.SetLocalPosition(place);
+  child.SetLocalPosition(position);
   child.SetActive(false);
   return child;
 }

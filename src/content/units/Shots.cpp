@@ -34,7 +34,7 @@ drask::ProjectileBase& Flies(Object& shot) {
 }
 
 template <class Kind, size_t N>
-constexpr bool AreInPlace(const ShotRow<Kind> (&rows)[N]) {
+constexpr bool AreInOrder(const ShotRow<Kind> (&rows)[N]) {
   for (size_t i = 0; i < N; ++i)
     if (rows[i].shot != static_cast<Kind>(i)) return false;
   return N == static_cast<size_t>(Kind::Count);
@@ -95,7 +95,7 @@ constexpr ShotRow<DraskShot> kDraskRows[] = {
     {DraskShot::Thorn, "thorn", Flies<drask::SunkenThornBase>, ShotLook::Thorn, Colour(0xa8e04a), 1.2f},
 };
 // clang-format on
-static_assert(AreInPlace(kRows) && AreInPlace(kDraskRows), "The rows must be in the order of the names.");
+static_assert(AreInOrder(kRows) && AreInOrder(kDraskRows), "The rows must be in the order of the names.");
 
 // A ball of magic or fire: bright in front, with a long tail.
 Shape Comet(Colour colour) {

@@ -9,7 +9,7 @@ constexpr float kFieldSide = 30;  // from the road
 constexpr float kLongestLine = 15;
 constexpr float kAhead = -25;  // from the spawn points to where a day begins
 
-glm::vec3 PlaceIn(Shape shape, int i, int count) {
+glm::vec3 PositionIn(Shape shape, int i, int count) {
   const auto number = static_cast<float>(i);
   switch (shape) {
     case Shape::File:
@@ -45,10 +45,10 @@ void AddSquad(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup) 
 
 void AddSquad(EnemyGroup& group, const engine::Template* unit, const Squad& squad) {
   for (int i = 0; i < squad.count; ++i) {
-    glm::vec3 place = PlaceIn(squad.shape, i, squad.count) + glm::vec3(squad.side, 0, squad.behind);
-    place.x = std::clamp(place.x, -kFieldSide, kFieldSide);
-    place.z = std::min(place.z, kFieldEnd);
-    group.members.push_back({unit, place});
+    glm::vec3 position = PositionIn(squad.shape, i, squad.count) + glm::vec3(squad.side, 0, squad.behind);
+    position.x = std::clamp(position.x, -kFieldSide, kFieldSide);
+    position.z = std::min(position.z, kFieldEnd);
+    group.members.push_back({unit, position});
   }
 }
 

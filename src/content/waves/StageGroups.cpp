@@ -21,15 +21,15 @@ StageField FieldOf(StageId stage) {
     const bool isGoal = stage.kind == StageKind::Siege && site.kind == content::EnemyBuilding::Hatchery;
     field.buildings.push_back(
         {isGoal ? &content::SiegeHatcheryTemplate(stage.number) : &content::EnemyBuildingTemplate(site.kind),
-         site.place});
+         site.position});
   }
   return field;
 }
 
-void PlaceAt(EnemyGroup& group, const glm::vec3& place) {
+void PlaceAt(EnemyGroup& group, const glm::vec3& position) {
   constexpr float kFieldSide = 20, kFieldEnd = 138;
   for (EnemyGroup::Member& member : group.members) {
-    member.offset += place;
+    member.offset += position;
     member.offset.x = std::clamp(member.offset.x, -kFieldSide, kFieldSide);
     member.offset.z = std::min(member.offset.z, kFieldEnd);
   }
@@ -107,8 +107,8 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
   const std::vector<int> kinds = army && !army->kinds.empty() ? army->kinds
                                  : stage < 5                  ? std::vector<int>{enemy::Conster}
                                                               : NewestWalkers(day, 3);
-  const std::span<const glm::vec3> places = content::GroupPlaces();
-  for (int left = EnemyCountOf(stage); left > 0 && field.phases.size() < places.size();) {
+  const std::span<const glm::vec3> positions = content::GroupPositions();
+  for (int left = EnemyCountOf(stage); left > 0 && field.phases.size() < positions.size();) {
     const size_t index = field.phases.size();
     const int kind = kinds[index % kinds.size()], units = std::min(left, kGroupSize);
     left -= units;
@@ -119,7 +119,7 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
               .shape = kShapes[index % 4],
               .kind = kind},
              lookup);
-    PlaceAt(group, places[index]);
+    PlaceAt(group, positions[index]);
   }
   // Kings stand behind their group.
   for (size_t i = 0; army && i < std::min(army->kings.size(), field.phases.size()); ++i) {
@@ -180,7 +180,7 @@ std::vector<StageField> Hunt(StageId stage) {
   // An event lasts only a minute, so its giant waits nearer to the army.
   const glm::vec3 nearer{0, 0, stage.kind == StageKind::Event ? -12 : 0};
   for (const engine::Template* giant : GiantsOf(stage))
-    waiting.members.push_back({giant, content::GiantPlaces()[waiting.members.size()] + nearer});
+    waiting.members.push_back({giant, content::GiantPositions()[waiting.members.size()] + nearer});
   return {std::move(field)};
 }
 

@@ -12,8 +12,8 @@ void FillStages(StageFields& fields, const EnemyLookup& lookup);
 // The days of town defense. Groups come in turn, each through a random gate.
 void FillTownDays(StageFields& fields, const EnemyLookup& lookup);
 // Convert between days of the castle's defense and days of town defense that are equally hard.
-int HomeDayOf(int townDay);
-int TownDayOf(int homeDay);
+int CastleDayOf(int townDay);
+int TownDayOf(int castleDay);
 
 // The day of the castle's defense whose army a stage is made for.
 int FittingDay(StageId stage);

@@ -43,23 +43,23 @@ float StrengthOf(const content::EnemyRow& row) {
 }
 
 // The newest enemy kinds that the player knows from the castle and that can fight in the town.
-std::vector<int> KnownKinds(int homeDay) {
+std::vector<int> KnownKinds(int castleDay) {
   constexpr size_t kNewest = 6;
   std::vector<int> kinds;
   for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < kNewest; --kind) {
     const content::EnemyKind& row = content::EnemyKinds()[static_cast<size_t>(kind)];
-    if (row.day <= homeDay && row.camera == 0 && row.row.behaviour == content::EnemyBehaviour::Ground)
+    if (row.day <= castleDay && row.camera == 0 && row.row.behaviour == content::EnemyBehaviour::Ground)
       kinds.push_back(kind);
   }
   return kinds;
 }
 
-int KnownKing(int homeDay, const EnemyLookup& lookup) {
+int KnownKing(int castleDay, const EnemyLookup& lookup) {
   constexpr float kMaxStrength = 14;
   int newest = 0;
   const EnemyData::List kings = content::BossDataList();
   for (int king = 0; king < content::kBosses; ++king)
-    if (kings[static_cast<size_t>(king)].day <= homeDay &&
+    if (kings[static_cast<size_t>(king)].day <= castleDay &&
         StrengthOf(content::BossRowOf(king)) <= kMaxStrength && content::CanFightAway(*lookup.boss(king)) &&
         !content::Flies(content::BossRowOf(king).behaviour))
       newest = king;
@@ -71,14 +71,14 @@ std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
   constexpr DraskRole kRoles[] = {Grunt, Shield, Archer, Rider, Bomber, Brute};
   constexpr Shape kShapes[] = {Shape::Rank, Shape::Wedge, Shape::Swarm};
   constexpr int kKingEvery = 10;
-  const int homeDay = HomeDayOf(day);
-  const std::vector<int> kinds = KnownKinds(homeDay);
+  const int castleDay = CastleDayOf(day);
+  const std::vector<int> kinds = KnownKinds(castleDay);
   const Army army = ArmyOf(day);
   StageField field{.ground = content::TownGround()};
   for (int turn = 0; turn < army.groups; ++turn) {
     EnemyGroup& group = field.phases.emplace_back();
     if (day % kKingEvery == 0 && turn == army.groups - 1) {
-      group.members = {{lookup.boss(KnownKing(homeDay, lookup))}};
+      group.members = {{lookup.boss(KnownKing(castleDay, lookup))}};
       continue;
     }
     const int mix = day * 5 + turn * 7;
@@ -101,8 +101,8 @@ std::vector<StageField> TownDay(int day, const EnemyLookup& lookup) {
 
 }  // namespace
 
-int HomeDayOf(int townDay) { return Between(static_cast<float>(townDay), &glm::vec2::y, &glm::vec2::x); }
-int TownDayOf(int homeDay) { return Between(static_cast<float>(homeDay), &glm::vec2::x, &glm::vec2::y); }
+int CastleDayOf(int townDay) { return Between(static_cast<float>(townDay), &glm::vec2::y, &glm::vec2::x); }
+int TownDayOf(int castleDay) { return Between(static_cast<float>(castleDay), &glm::vec2::x, &glm::vec2::y); }
 
 void FillTownDays(StageFields& fields, const EnemyLookup& lookup) {
   fields.levelsOf[static_cast<size_t>(StageKind::Town)] = [lookup](int day) { return TownDay(day, lookup); };

@@ -26,7 +26,7 @@ int SamplesOn(const SDL_DisplayMode& screen) { return std::min(screen.w, screen.
 constexpr int kEdges = 16, kTitleBar = 48;  // pixels; the widest window frames that desktops draw
 
 // The window's size, and the corner of the frame that the desktop draws around it.
-SDL_Rect PlaceOf(const WindowOptions& options) {
+SDL_Rect WindowBounds(const WindowOptions& options) {
   SDL_Rect desktop;
   if (!options.fitsDesktop || SDL_GetDisplayUsableBounds(0, &desktop) != 0)
     return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x, options.size.y};
@@ -136,9 +136,9 @@ bool Window::Create(const WindowOptions& options, int samples) {
   Close();
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-  const SDL_Rect place = PlaceOf(options);
+  const SDL_Rect bounds = WindowBounds(options);
   window_ = SDL_CreateWindow(
-      options.title.c_str(), place.x, place.y, place.w, place.h,
+      options.title.c_str(), bounds.x, bounds.y, bounds.w, bounds.h,
       SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
   if (window_) context_ = SDL_GL_CreateContext(window_);
   return context_ != nullptr;

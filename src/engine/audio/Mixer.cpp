@@ -69,15 +69,15 @@ bool Mixer::MixVoice(Voice& voice, std::span<Frame> out) {
   if (voice.isStopping && voice.at == 0) return true;  // not heard yet
   for (Frame& frame : out) {
     if (voice.isStopping && (voice.fade -= kFadeOut) <= 0) return true;
-    const double place = voice.speed * static_cast<double>(voice.at);
-    const size_t at = voice.isLooping ? voice.at % loop : static_cast<size_t>(place);
+    const double position = voice.speed * static_cast<double>(voice.at);
+    const size_t at = voice.isLooping ? voice.at % loop : static_cast<size_t>(position);
     if (at >= recording.Size()) return true;
     if (at >= ready) return false;  // not recorded yet
 
     Frame sample = recording.At(at);
     if (voice.speed != 1 && at + 1 < ready) {
       const Frame next = recording.At(at + 1);
-      const auto rest = static_cast<float>(place - static_cast<double>(at));
+      const auto rest = static_cast<float>(position - static_cast<double>(at));
       sample = {std::lerp(sample.left, next.left, rest), std::lerp(sample.right, next.right, rest)};
     }
     // From the second loop on, the echo of the last one is added.

@@ -17,27 +17,27 @@ Normal FacetNormal(const Facet& facet) {
 // one, it would cast a line across the field.
 bool IsLight(const Facet& facet) { return facet.colour.a < 0.1f * 255; }
 
-struct Place {
+struct VertexKey {
   glm::vec3 position;
   Joint joint;
   float loose;
   bool isLight;
-  bool operator==(const Place&) const = default;
+  bool operator==(const VertexKey&) const = default;
 };
 
-struct PlaceHash {
-  size_t operator()(const Place& place) const {
-    size_t hash = static_cast<size_t>(place.joint);
-    for (int axis = 0; axis < 3; ++axis) hash = hash * 1000003 ^ std::hash<float>{}(place.position[axis]);
+struct VertexKeyHash {
+  size_t operator()(const VertexKey& key) const {
+    size_t hash = static_cast<size_t>(key.joint);
+    for (int axis = 0; axis < 3; ++axis) hash = hash * 1000003 ^ std::hash<float>{}(key.position[axis]);
     return hash;
   }
 };
 
-Place PlaceOf(const Facet& facet, int corner) {
+VertexKey VertexKeyOf(const Facet& facet, int corner) {
   return {facet.corners[corner], facet.joint, facet.loose[corner], IsLight(facet)};
 }
 
-// Merges the vertices at each place. Every facet owns one of its corners, which carries its normal and
+// Merges the vertices with equal keys. Every facet owns one of its corners, which carries its normal and
 // colour.
 class Baker {
  public:
@@ -61,7 +61,7 @@ class Baker {
   int FindOwner(const Facet& facet, const Normal& normal) {
     int free = 0;
     for (int i = 2; i >= 0; --i) {
-      const auto& here = places_[PlaceOf(facet, i)];
+      const auto& here = verticesByKey_[VertexKeyOf(facet, i)];
       if (here.empty()) free = i;
       for (uint32_t vertex : here) {
         if (!owned_[vertex]) free = i;
@@ -72,7 +72,7 @@ class Baker {
   }
 
   uint32_t OwnedVertex(const Facet& facet, int corner, const Normal& normal) {
-    auto& here = places_[PlaceOf(facet, corner)];
+    auto& here = verticesByKey_[VertexKeyOf(facet, corner)];
     for (uint32_t vertex : here)
       if (owned_[vertex] && HasLook(vertex, facet, normal)) return vertex;
     auto unowned = std::find_if(here.begin(), here.end(), [&](uint32_t vertex) { return !owned_[vertex]; });
@@ -84,7 +84,7 @@ class Baker {
   }
 
   uint32_t AnyVertexAt(const Facet& facet, int corner) {
-    auto& here = places_[PlaceOf(facet, corner)];
+    auto& here = verticesByKey_[VertexKeyOf(facet, corner)];
     return here.empty() ? Make(facet, corner) : here.front();
   }
 
@@ -93,11 +93,11 @@ class Baker {
     mesh.vertices.push_back(
         {facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour, facet.loose[corner]});
     owned_.push_back(false);
-    places_[PlaceOf(facet, corner)].push_back(vertex);
+    verticesByKey_[VertexKeyOf(facet, corner)].push_back(vertex);
     return vertex;
   }
 
-  std::unordered_map<Place, std::vector<uint32_t>, PlaceHash> places_;
+  std::unordered_map<VertexKey, std::vector<uint32_t>, VertexKeyHash> verticesByKey_;
   std::vector<bool> owned_;
 };
 

@@ -109,8 +109,8 @@ void Particles::Draw(DrawList& list, const glm::mat4& transform, const Moment& m
              stop_ < kNever ? stoppedAt_ : transform, look.tint.a / 255.0f, list);
 }
 
-void Bursts::Show(const ParticleEffect& effect, const glm::vec3& place, float size, float delay) {
-  bursts_[next_] = {&effect, place, size, object->world.clock.now + delay};
+void Bursts::Show(const ParticleEffect& effect, const glm::vec3& position, float size, float delay) {
+  bursts_[next_] = {&effect, position, size, object->world.clock.now + delay};
   next_ = (next_ + 1) % bursts_.size();
 }
 
@@ -120,7 +120,8 @@ void Bursts::Draw(DrawList& list, const glm::mat4&, const Moment& moment) {
     const Burst& burst = bursts_[i];
     const float passed = static_cast<float>(moment.now - burst.start);
     if (!burst.effect || passed < 0 || passed > kLongest) continue;
-    const glm::mat4 transform = glm::scale(glm::translate(glm::mat4(1), burst.place), glm::vec3(burst.size));
+    const glm::mat4 transform =
+        glm::scale(glm::translate(glm::mat4(1), burst.position), glm::vec3(burst.size));
     const auto seed = static_cast<uint32_t>(i * 7919) + static_cast<uint32_t>(burst.start * 977);
     DrawEffect(*burst.effect, seed, passed, kLongest, transform, 1, list);
   }

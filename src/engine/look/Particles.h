@@ -1,4 +1,4 @@
-// Particle effects: sparks, smoke, magic. An effect is a list of emitters. A particle's place is computed
+// Particle effects: sparks, smoke, magic. An effect is a list of emitters. A particle's position is computed
 // from its number and its age, so an effect that isn't drawn costs nothing.
 #pragma once
 
@@ -59,11 +59,11 @@ class Particles : public Visible {
   uint32_t seed_ = 0;
 };
 
-// Many short effects at many places, without an object for each: the sparks of a melee, the dust of dying
+// Many short effects at many positions, without an object for each: the sparks of a melee, the dust of dying
 // units.
 class Bursts : public Visible {
  public:
-  void Show(const ParticleEffect& effect, const glm::vec3& place, float size = 1, float delay = 0);
+  void Show(const ParticleEffect& effect, const glm::vec3& position, float size = 1, float delay = 0);
   void Clear() { bursts_ = {}; }
 
   void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
@@ -72,7 +72,7 @@ class Bursts : public Visible {
  private:
   struct Burst {
     const ParticleEffect* effect = nullptr;
-    glm::vec3 place{0};
+    glm::vec3 position{0};
     float size = 1;
     double start = 0;
   };

@@ -5,9 +5,9 @@
 namespace engine {
 namespace {
 
-// A random number from 0 to 1, always the same for one place.
-float Chance(glm::vec3 place, int seed = 0) {
-  const glm::ivec3 cell(glm::floor(place * 61.0f + 0.5f));
+// A random number from 0 to 1, always the same for one position.
+float Chance(glm::vec3 position, int seed = 0) {
+  const glm::ivec3 cell(glm::floor(position * 61.0f + 0.5f));
   uint32_t hash = cell.x * 73856093u ^ cell.y * 19349663u ^ cell.z * 83492791u ^ seed * 2654435761u;
   hash ^= hash >> 15, hash *= 2246822519u, hash ^= hash >> 13;
   return (hash & 0xffff) / 65535.0f;

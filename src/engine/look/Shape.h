@@ -53,7 +53,7 @@ class Shape {
     for (Facet& facet : facets_) facet.colour = colourOf(facet.colour);
     return *this;
   }
-  // Shades each facet a little differently, by its place: the same shape always looks the same.
+  // Shades each facet a little differently, by its position: the same shape always looks the same.
   Shape& Speckle(float amount) &;
   // Makes the facets shine by themselves: lanterns, magic, eyes.
   Shape& Glow(float amount = 1) &;

@@ -47,13 +47,13 @@ Sight::Sight(const World& world, const Ray& ray)
 }
 
 std::optional<float> Sight::DistanceTo(Visible& visible) {
-  const glm::mat4 place = visible.PlaceAt(moment_.stepShare);
-  const glm::vec3 offset = glm::vec3(place[3]) - ray_.origin;
+  const glm::mat4 transform = visible.TransformAt(moment_.stepShare);
+  const glm::vec3 offset = glm::vec3(transform[3]) - ray_.origin;
   const glm::vec3 aside = offset - ray_.direction * glm::dot(offset, ray_.direction);
-  if (glm::length(aside) > visible.Reach() * ScaleOf(place)) return {};
+  if (glm::length(aside) > visible.Reach() * ScaleOf(transform)) return {};
 
   drawn_.Clear();
-  visible.Draw(drawn_, place, moment_);
+  visible.Draw(drawn_, transform, moment_);
   float nearest = kNoHit;
   for (size_t mesh = 0; mesh < drawn_.meshes.size(); ++mesh)
     for (const MeshInstance& instance : drawn_.meshes[mesh])

@@ -60,7 +60,7 @@ void Visible::OnStep() {
   isFresh_ = false;
 }
 
-glm::mat4 Visible::PlaceAt(float stepShare) const {
+glm::mat4 Visible::TransformAt(float stepShare) const {
   if (!moves || isFresh_) return object->WorldMatrix();
   glm::mat4 transform = before_ * (1 - stepShare) + after_ * stepShare;
   // Restores the size: between two rotations the mixed matrix is too small, and flat after a half turn.

@@ -25,7 +25,7 @@ class Visible : public Component {
   // Its bounding radius: what the camera cannot see is not drawn.
   virtual float Reach() const { return 3; }
 
-  glm::mat4 PlaceAt(float stepShare) const;
+  glm::mat4 TransformAt(float stepShare) const;
 
   void OnEnable() override;
   void OnDisable() override;

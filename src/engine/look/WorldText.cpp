@@ -23,10 +23,10 @@ struct Sign {
 
 std::optional<Sign> SignOf(const WorldText& text, const Camera& camera, glm::vec2 screen) {
   if (!text.IsActiveAndEnabled() || text.text.empty()) return {};
-  const glm::vec3 place = text.object->Position();
-  const glm::vec3 at = camera.ToViewport(place, screen);
+  const glm::vec3 position = text.object->Position();
+  const glm::vec3 at = camera.ToViewport(position, screen);
   if (at.z <= 0) return {};
-  const glm::vec3 top = camera.ToViewport(place + camera.object->Up() * text.height, screen);
+  const glm::vec3 top = camera.ToViewport(position + camera.object->Up() * text.height, screen);
   const float size = glm::distance(glm::vec2(at), glm::vec2(top)) * screen.y;
   if (size < kSmallestText || size > screen.y * kLargestText) return {};
   TextBlock block = LayOut(text.text, size, true, text.maxWidth * size);

@@ -25,10 +25,10 @@ std::optional<glm::ivec2> Atlas::Reserve(glm::ivec2 size) {
   if (next_.x + size.x + 1 > size_.x) next_ = {1, next_.y + rowHeight_ + 1}, rowHeight_ = 0;
   if (next_.y + size.y + 1 > size_.y || size.x + 2 > size_.x) return wasFull_ = true, std::nullopt;
   Allocate();
-  const glm::ivec2 place = next_;
+  const glm::ivec2 position = next_;
   next_.x += size.x + 1;
   rowHeight_ = std::max(rowHeight_, size.y);
-  return place;
+  return position;
 }
 
 void Atlas::Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels) {

@@ -66,14 +66,14 @@ void FlatRenderer::SetAttributes(size_t firstQuad) const {
   glBindBuffer(GL_ARRAY_BUFFER, buffer_.id);
   const size_t start = firstQuad * sizeof(Quad);
   const auto at = [start](size_t offset) { return reinterpret_cast<void*>(start + offset); };
-  GLuint place = 0;
+  GLuint location = 0;
   for (size_t offset :
        {offsetof(Quad, place), offsetof(Quad, shape), offsetof(Quad, source), offsetof(Quad, clip)})
-    glVertexAttribPointer(place++, 4, GL_FLOAT, false, sizeof(Quad), at(offset));
+    glVertexAttribPointer(location++, 4, GL_FLOAT, false, sizeof(Quad), at(offset));
   for (size_t offset : {offsetof(Quad, top), offsetof(Quad, bottom), offsetof(Quad, border)})
-    glVertexAttribPointer(place++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), at(offset));
-  glVertexAttribPointer(place++, 1, GL_FLOAT, false, sizeof(Quad), at(offsetof(Quad, fill)));
-  glVertexAttribIPointer(place++, 2, GL_UNSIGNED_INT, sizeof(Quad), at(offsetof(Quad, fillMode)));
+    glVertexAttribPointer(location++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), at(offset));
+  glVertexAttribPointer(location++, 1, GL_FLOAT, false, sizeof(Quad), at(offsetof(Quad, fill)));
+  glVertexAttribIPointer(location++, 2, GL_UNSIGNED_INT, sizeof(Quad), at(offsetof(Quad, fillMode)));
 }
 
 FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &array_); }
@@ -89,10 +89,10 @@ const FlatRenderer::Stored& FlatRenderer::FindLetter(char32_t letter, int pixels
   if (!isNew) return found->second;
   const GlyphPicture glyph = fonts_.Draw(letter, pixels, bold, outline);
   if (glyph.coverage.empty()) return found->second;
-  const auto place = masks_.Reserve(glyph.size);
-  if (!place) return found->second;
-  masks_.Fill(*place, glyph.size, glyph.coverage.data());
-  return found->second = {Source(masks_, *place, glyph.size), glyph.size, glyph.offset};
+  const auto position = masks_.Reserve(glyph.size);
+  if (!position) return found->second;
+  masks_.Fill(*position, glyph.size, glyph.coverage.data());
+  return found->second = {Source(masks_, *position, glyph.size), glyph.size, glyph.offset};
 }
 
 const FlatRenderer::Stored& FlatRenderer::FindIcon(const Picture& picture, int pixels) {
@@ -104,10 +104,10 @@ const FlatRenderer::Stored& FlatRenderer::FindIcon(const Picture& picture, int p
     isMissing_[picture.Id()] = true;
     return found->second;
   }
-  const auto place = masks_.Reserve(glm::ivec2(pixels));
-  if (!place) return found->second;
-  masks_.Fill(*place, glm::ivec2(pixels), coverage->data());
-  return found->second = {Source(masks_, *place, glm::ivec2(pixels)), glm::ivec2(pixels), {}};
+  const auto position = masks_.Reserve(glm::ivec2(pixels));
+  if (!position) return found->second;
+  masks_.Fill(*position, glm::ivec2(pixels), coverage->data());
+  return found->second = {Source(masks_, *position, glm::ivec2(pixels)), glm::ivec2(pixels), {}};
 }
 
 const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture, const Portrait::Order& order) {
@@ -135,9 +135,9 @@ void FlatRenderer::TakeView(const Picture& picture, const DrawList& seen) {
 
 void FlatRenderer::DrawPicture(const DrawList& seen, glm::ivec2 size, Stored& stored) {
   if (stored.size.x == 0) {
-    const auto place = portraits_.Reserve(size);
-    if (!place) return;
-    stored = {Source(portraits_, *place, size), size, *place};
+    const auto position = portraits_.Reserve(size);
+    if (!position) return;
+    stored = {Source(portraits_, *position, size), size, *position};
   }
   const glm::ivec2 drawnSize = size * 2;  // drawn larger, then shrunk: smooth edges
   GLint target = 0;

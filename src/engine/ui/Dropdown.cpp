@@ -40,8 +40,8 @@ void Dropdown::BuildList() {
                                   : Placement{{0.5f, 0}, {0.5f, 0}, {0.5f, 1}, {0, -4}, {width, height}};
   Object& card = kit::Card(*list_, where);
   for (size_t i = 0; i < options_.size(); ++i) {
-    const auto place = place::Box(4, 4 + row * static_cast<float>(i), width - 8, row - 2);
-    kit::TextButton(card, "Option", place, options_[i], kit::Tone::Quiet).AddListener([this, i] {
+    const auto placement = place::Box(4, 4 + row * static_cast<float>(i), width - 8, row - 2);
+    kit::TextButton(card, "Option", placement, options_[i], kit::Tone::Quiet).AddListener([this, i] {
       Close();
       SetValue(static_cast<int>(i));
     });

@@ -110,7 +110,7 @@ void Interface::GatherTree(Object& object, Widget* widget, const View& outer) {
   if (widget) {
     if (widget->canvas_ && !widget->canvas_->enabled()) return;
     view.area = widget->BoundsIn(outer.area);
-    const glm::vec2 pivot = view.area.At(widget->place_.pivot);
+    const glm::vec2 pivot = view.area.At(widget->placement_.pivot);
     const glm::vec2 move = widget->offset_ + pivot * (1 - widget->zoom_);
     view.shift += glm::vec2(move.x, -move.y) * outer.unit;
     view.unit *= widget->zoom_;
@@ -181,7 +181,7 @@ bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
   if (shown == shown_.end()) return false;
   const Widget& widget = part.OwnWidget();
   const PaintRect& rect = shown->rect;
-  const glm::vec2 pivot = widget.Place().pivot;
+  const glm::vec2 pivot = widget.GetPlacement().pivot;
   const glm::vec2 fixed(rect.x + rect.width * pivot.x, rect.y + rect.height * (1 - pivot.y));
   return PressTarget(PartAt(glm::mix(fixed, position, std::min(widget.Zoom(), 1.0f)))) == &part;
 }
@@ -322,7 +322,7 @@ void Interface::RunPress(const std::function<void()>& press) {
 }
 
 void Interface::Hover(glm::vec2 position) {
-  Pointer::Instance()->place = position;
+  Pointer::Instance()->position = position;
   WidgetPart* over = PressTarget(PartAt(position));
   if (over == hovered_.Get()) return;
   if (hovered_) hovered_->OnHover(false);

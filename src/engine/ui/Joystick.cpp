@@ -5,7 +5,8 @@ namespace {
 
 constexpr float kRadius = 80, kKnobRadius = 34;  // canvas units
 constexpr float kDeadZone = 0.12f;               // share of the radius
-constexpr glm::vec2 kRestPlace{150, 150};  // where the idle stick is drawn, from the area's lower left corner
+// Where the idle stick is drawn, from the area's lower left corner.
+constexpr glm::vec2 kRestPosition{150, 150};
 
 }  // namespace
 
@@ -17,8 +18,8 @@ glm::vec2 Joystick::Direction() const {
   return length > 1 ? interface->arrows / length : interface->arrows;
 }
 
-Area Joystick::RestingPlace() const {
-  const glm::vec2 middle = OwnWidget().Bounds().min + kRestPlace;
+Area Joystick::RestingArea() const {
+  const glm::vec2 middle = OwnWidget().Bounds().min + kRestPosition;
   return {middle - kRadius, middle + kRadius};
 }
 
@@ -51,7 +52,7 @@ void Joystick::OnDisable() {
 
 void Joystick::Paint(Painter& painter) {
   const Area area = OwnWidget().Bounds();
-  const glm::vec2 at = (isHeld_ ? base_ : area.min + kRestPlace) - area.min;
+  const glm::vec2 at = (isHeld_ ? base_ : area.min + kRestPosition) - area.min;
   const float unit = painter.unit;
   const glm::vec2 middle(painter.rect.x + at.x * unit, painter.rect.y + painter.rect.height - at.y * unit);
   const auto disc = [&](glm::vec2 centre, float radius, Colour fill, Colour edge) {

@@ -17,8 +17,8 @@ class Joystick : public WidgetPart {
 
   // -1 … 1 on each axis, up and right positive; exactly 0 at rest.
   glm::vec2 Direction() const;
-  Area RestingPlace() const;  // where it is drawn while it isn't held
-  void HandleReset();         // releases the stick, also while a finger is on it
+  Area RestingArea() const;  // where it is drawn while it isn't held
+  void HandleReset();        // releases the stick, also while a finger is on it
 
   Signal<> onBegin, onEnd;
 

@@ -122,7 +122,7 @@ Button& CaptionButton(Object& parent, std::string_view name, const Placement& wh
                       std::string_view caption, Tone tone) {
   Button& button = IconButton(parent, name, where, picture, tone);
   constexpr float height = 20;
-  Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::Fill(12, height, 12, 6));
+  Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::Fill(12, height, 12, 6));
   Caption(*button.object, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-6, height}}, caption, text_size::Small);
   return button;
 }

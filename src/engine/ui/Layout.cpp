@@ -4,11 +4,11 @@ namespace engine {
 namespace {
 
 void PutAt(Widget& widget, glm::vec2 middle) {
-  Placement place = widget.Place();
-  place.anchorMin = place.anchorMax = place::BottomLeft;
-  place.pivot = place::Middle;
-  place.position = middle;
-  widget.SetPlace(place);
+  Placement placement = widget.GetPlacement();
+  placement.anchorMin = placement.anchorMax = place::BottomLeft;
+  placement.pivot = place::Middle;
+  placement.position = middle;
+  widget.SetPlacement(placement);
 }
 
 }  // namespace
@@ -41,7 +41,7 @@ void Layout::Arrange(const Area& own) {
   const int rows = (count + columns - 1) / columns;
   std::vector<float> widths(columns), heights(rows);
   for (int i = 0; i < count; ++i) {
-    const glm::vec2 size = items[i]->Place().size;
+    const glm::vec2 size = items[i]->GetPlacement().size;
     widths[i % columns] = std::max(widths[i % columns], size.x);
     heights[i / columns] = std::max(heights[i / columns], size.y);
   }

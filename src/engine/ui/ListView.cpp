@@ -72,7 +72,7 @@ void ListView::Refresh(bool bindAll) {
     if (wasSeen && !bindAll) continue;
     Object& cell = wasSeen ? *CellOf(index) : TakeCell(index);
     const glm::vec2 offset = OffsetOf(index);
-    Widget::Of(cell).SetPlace(place::Box(offset.x, offset.y, grid_.cell.x, grid_.cell.y));
+    Widget::Of(cell).SetPlacement(place::Box(offset.x, offset.y, grid_.cell.x, grid_.cell.y));
     cell.SetActive(true);
     adapter_.bind(cell, index);
   }

@@ -8,7 +8,7 @@ namespace engine {
 class Pointer : public Component {
  public:
   static Pointer* Instance() { return World::Single<Pointer>("Pointer"); }
-  std::optional<glm::vec2> place;  // in pixels
+  std::optional<glm::vec2> position;  // in pixels
 };
 
 }  // namespace engine

@@ -12,8 +12,7 @@ namespace {
 class Owners {
  public:
   explicit Owners(const World& world) : hosts_(world.scenery.selectables), veils_(world) {
-    std::erase_if(hosts_,
-                  [](const Selectable* place) { return !place->guest || !place->IsActiveAndEnabled(); });
+    std::erase_if(hosts_, [](const Selectable* host) { return !host->guest || !host->IsActiveAndEnabled(); });
   }
   Selectable* Of(const Object& part) const {
     if (veils_.Hide(part)) return nullptr;

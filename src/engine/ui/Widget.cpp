@@ -23,29 +23,29 @@ Widget& Widget::Of(Object& object) {
   return object.Add<Widget>(place::Fill());
 }
 
-void Widget::SetPlace(const Placement& where) {
-  if (place_ == where) return;
-  place_ = where;
+void Widget::SetPlacement(const Placement& where) {
+  if (placement_ == where) return;
+  placement_ = where;
   Changed();
 }
 
 void Widget::SetPosition(glm::vec2 position) {
-  Placement next = place_;
+  Placement next = placement_;
   next.position = position;
-  SetPlace(next);
+  SetPlacement(next);
 }
 
 void Widget::SetSize(glm::vec2 size) {
-  Placement next = place_;
+  Placement next = placement_;
   next.size = size;
-  SetPlace(next);
+  SetPlacement(next);
 }
 
 void Widget::SetAnchors(glm::vec2 min, glm::vec2 max) {
-  Placement next = place_;
+  Placement next = placement_;
   next.anchorMin = min;
   next.anchorMax = max;
-  SetPlace(next);
+  SetPlacement(next);
 }
 
 void Widget::SetOffset(glm::vec2 offset) {
@@ -61,15 +61,16 @@ void Widget::SetAlpha(float alpha) {
 }
 
 void Widget::OnReuse() {
-  place_ = authored_;
+  placement_ = authored_;
   offset_ = glm::vec2(0);
   zoom_ = alpha_ = 1;
 }
 
 Area Widget::BoundsIn(const Area& parent) const {
-  const glm::vec2 low = parent.At(place_.anchorMin), high = parent.At(place_.anchorMax);
-  const glm::vec2 size = high - low + place_.size;
-  const glm::vec2 corner = low + (high - low) * place_.pivot + place_.position - size * place_.pivot;
+  const glm::vec2 low = parent.At(placement_.anchorMin), high = parent.At(placement_.anchorMax);
+  const glm::vec2 size = high - low + placement_.size;
+  const glm::vec2 corner =
+      low + (high - low) * placement_.pivot + placement_.position - size * placement_.pivot;
   return {corner, corner + size};
 }
 
@@ -78,9 +79,10 @@ Area Widget::Bounds() const {
     auto* above = at->Get<Widget>();
     if (!above) continue;
     const Area area = above->Bounds();
-    const Placement before = above->place_;
+    const Placement before = above->placement_;
     for (WidgetPart* part : above->parts_) part->Arrange(area);
-    return BoundsIn(above->place_ == before ? area : above->Bounds());  // a layout may grow with its items
+    // A layout may grow with its items.
+    return BoundsIn(above->placement_ == before ? area : above->Bounds());
   }
   Interface* interface = Interface::Instance();
   return BoundsIn({{0, 0}, interface ? interface->CanvasSize() : Interface::kReference});
@@ -105,8 +107,8 @@ void Painter::Text(PaintText text) const {
 }
 
 Widget& WidgetPart::OwnWidget() const {
-  if (!place_) place_ = &Widget::Of(*object);
-  return *place_;
+  if (!widget_) widget_ = &Widget::Of(*object);
+  return *widget_;
 }
 
 void WidgetPart::OnCreate() { OwnWidget().parts_.push_back(this); }

@@ -1,4 +1,4 @@
-// A widget's place on its canvas, and the base of everything that is drawn or touched there.
+// A widget's placement on its canvas, and the base of everything that is drawn or touched there.
 //
 // Units are those of a 1280 x 720 screen, y up from the lower left corner; a larger or wider window shows
 // more space around the same layout, never less. An object carries one Widget and any number of parts (Image,
@@ -29,7 +29,7 @@ struct Placement {
   bool operator==(const Placement&) const = default;
 };
 
-// The usual places. `At` pins the widget's own corner, edge or middle to the same point of its parent.
+// The usual placements. `At` pins the widget's own corner, edge or middle to the same point of its parent.
 namespace place {
 inline constexpr glm::vec2 TopLeft{0, 1}, Top{0.5f, 1}, TopRight{1, 1}, Left{0, 0.5f}, Middle{0.5f, 0.5f},
     Right{1, 0.5f}, BottomLeft{0, 0}, Bottom{0.5f, 0}, BottomRight{1, 0};
@@ -41,17 +41,17 @@ Placement Box(float x, float y, float width, float height);
 
 class Widget : public Component {
  public:
-  explicit Widget(const Placement& where = {}) : place_(where) {}
+  explicit Widget(const Placement& where = {}) : placement_(where) {}
   static Widget& Of(Object& object);  // adds one where there is none
 
-  const Placement& Place() const { return place_; }
-  void SetPlace(const Placement& where);
-  glm::vec2 Position() const { return place_.position; }
+  const Placement& GetPlacement() const { return placement_; }
+  void SetPlacement(const Placement& where);
+  glm::vec2 Position() const { return placement_.position; }
   void SetPosition(glm::vec2 position);
   void SetSize(glm::vec2 size);
   void SetAnchors(glm::vec2 min, glm::vec2 max);
 
-  // Motion on top of the place: slides, pops and fades never disturb the layout.
+  // Motion on top of the placement: slides, pops and fades never disturb the layout.
   void SetOffset(glm::vec2 offset);
   void SetZoom(float zoom);
   void SetAlpha(float alpha);
@@ -65,7 +65,7 @@ class Widget : public Component {
 
   void OnEnable() override { Interface::MarkChanged(); }
   void OnDisable() override { Interface::MarkChanged(); }
-  void OnRemember() override { authored_ = place_; }
+  void OnRemember() override { authored_ = placement_; }
   void OnReuse() override;
 
  private:
@@ -76,7 +76,7 @@ class Widget : public Component {
 
   friend class Canvas;
   friend class Interface;
-  Placement place_, authored_;
+  Placement placement_, authored_;
   Canvas* canvas_ = nullptr;
   glm::vec2 offset_{0};
   float zoom_ = 1, alpha_ = 1;
@@ -140,7 +140,7 @@ class WidgetPart : public Component {
   }
 
  private:
-  mutable Widget* place_ = nullptr;
+  mutable Widget* widget_ = nullptr;
   uint32_t showing_ = 0;
 };
 

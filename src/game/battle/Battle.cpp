@@ -91,7 +91,7 @@ Routine Battle::WaveStartBtnHide() {
 Routine Battle::SpawnGroups(std::function<GroupSpawn()> next) {
   while (true) {
     const GroupSpawn spawn = next();
-    if (spawn.group) Spawner().SpawnGroup(*spawn.group, spawn.place, spawn.rule);
+    if (spawn.group) Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
     if (spawn.then == GroupSpawn::Then::NoMore) break;
     if (spawn.then == GroupSpawn::Then::WhenClear) co_await FieldIsClear();
     if (spawn.pause > 0) co_await Seconds(spawn.pause);

@@ -29,7 +29,7 @@ struct Battlefield {
   Goal goal = Goal::Wall;
   SummonAt summonAt = SummonAt::BeforeGate;
   March march = March::ToFieldsEnd;
-  bool isAway = false;      // units take the formation's places for battles away from home
+  bool isAway = false;      // units take the formation's positions for battles away from home
   bool isSteered = false;   // the party follows the joystick
   bool hasSoldiers = true;  // soldiers take part: they can be ordered, healed and revived
   bool hasRooms = false;    // a dungeon: skills reach nearby enemies only, and an enemy that is hit attacks
@@ -42,10 +42,10 @@ struct Battlefield {
   // valley before the castle.
   std::vector<engine::NavBox> ground{};
   const engine::Template* land = nullptr;
-  glm::vec3 landPlace{0};
+  glm::vec3 landPosition{0};
 
-  // The camera in battles away from the castle: its place and the point it looks at, relative to the middle
-  // of the party, which it follows.
+  // The camera in battles away from the castle: its position and the point it looks at, relative to the
+  // middle of the party, which it follows.
   struct Eye {
     glm::vec3 from{35, 42, -16}, at{0, 0, 8};
     float fieldOfView = 0;     // 0: as wide as the troop is spread

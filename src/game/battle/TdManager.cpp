@@ -53,10 +53,10 @@ bool TdManager::UpgradeStatueLevel(int statue, int levels) {
   return true;
 }
 
-Object* TdManager::Spawn(int statue, const glm::vec3& place) const {
+Object* TdManager::Spawn(int statue, const glm::vec3& position) const {
   if (!statues[statue]) return nullptr;
   Object& made = World::Current().pool.Spawn(*statues[statue], TdBuildingContainer, [&](Object& unit) {
-    unit.SetPosition(place);
+    unit.SetPosition(position);
     unit.Get<StatController>()->level = guardianStatueLv[statue];
   });
   made.Get<StatController>()->statControllerUpdate();

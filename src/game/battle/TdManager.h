@@ -24,7 +24,7 @@ class TdManager : public engine::Component, public GuardLevels {
   std::array<const engine::Template*, kStatues> statues{};
   std::array<glm::vec3, kStatues> statuePos{};
   std::array<engine::Ref<engine::Object>, kStatues> guardianStatue;  // the decoration
-  std::array<engine::Ref<engine::Object>, kStatues> statueCam;       // camera places, one for each
+  std::array<engine::Ref<engine::Object>, kStatues> statueCam;       // camera positions, one for each
   engine::Ref<engine::Object> TdBuildingContainer;  // the fighting statues, which enemies attack
   int TdTroopCost = 40, TdStatueCost = 40;          // mithril a level
 
@@ -45,7 +45,7 @@ class TdManager : public engine::Component, public GuardLevels {
 
  private:
   int& LevelOfGuard(int kind);
-  engine::Object* Spawn(int statue, const glm::vec3& place) const;
+  engine::Object* Spawn(int statue, const glm::vec3& position) const;
 };
 
 inline TdManager& TownDefenders() {

@@ -56,9 +56,9 @@ Routine Jolt(Ref<Object> body, Ref<Object> lid, float strength) {
   }
 }
 
-void PlayAt(const Ref<Particles>& light, const glm::vec3& place) {
+void PlayAt(const Ref<Particles>& light, const glm::vec3& position) {
   if (!light) return;
-  light->object->SetPosition(place);
+  light->object->SetPosition(position);
   light->Play();
 }
 
@@ -142,11 +142,11 @@ void BoxHall::CloseLids() {
   daylight_ = 1;
 }
 
-void BoxHall::ShowHero(const Ref<Object>& place, int hero) {
+void BoxHall::ShowHero(const Ref<Object>& parent, int hero) {
   if (hero_) World::Current().Destroy(hero_);
   hero_ = {};
-  if (!place || hero < 0 || !buildHero) return;
-  hero_ = place->AddChild("Hero");
+  if (!parent || hero < 0 || !buildHero) return;
+  hero_ = parent->AddChild("Hero");
   buildHero(*hero_, hero);
 }
 

@@ -31,7 +31,7 @@ class BoxHall : public engine::Component {
   Ref<engine::Camera> camera;
   std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
   std::array<Ref<engine::Particles>, 4> arrivals;  // … around a hero or item that appears
-  std::function<void(engine::Object& place, int hero)> buildHero;
+  std::function<void(engine::Object& parent, int hero)> buildHero;
 
   // Shows the hall and hides the rest of the world with its interface.
   void Enter();
@@ -56,7 +56,7 @@ class BoxHall : public engine::Component {
 
  private:
   void MoveBoxCamera(const Ref<engine::Object>& anchor, bool atOnce = false);
-  void ShowHero(const Ref<engine::Object>& place, int hero);
+  void ShowHero(const Ref<engine::Object>& parent, int hero);
 
   Ref<engine::Object> hero_;
   int heroOnDais_ = -1, starOnDais_ = 0;

@@ -49,12 +49,12 @@ CardFace FaceOfNew(const ItemData& item) {
 
 std::string OptionLines(const ItemData& item) {
   std::string lines;
-  for (int place = 0; place < static_cast<int>(item.optionTypes.size()); ++place) {
-    const OptionText option = OptionOf(item, place);
+  for (int index = 0; index < static_cast<int>(item.optionTypes.size()); ++index) {
+    const OptionText option = OptionOf(item, index);
     if (option.value.empty()) continue;
     // The main option has another colour than the extra ones.
     lines += fmt::format("{}{} <color={}>+{}</color>", lines.empty() ? "" : "\n", option.name,
-                         place == 0 ? "#A9FFA0" : "#8FD4F5", option.shortValue);
+                         index == 0 ? "#A9FFA0" : "#8FD4F5", option.shortValue);
   }
   return lines;
 }
@@ -98,18 +98,18 @@ void BoxCard::ShowSide(bool isFront) {
 }
 
 void BoxCard::Deal(const CardFace& shown, std::string_view title, const ItemData* item) {
-  if (width_ == 0) width_ = Widget::Of(*object).Place().size.x;
+  if (width_ == 0) width_ = Widget::Of(*object).GetPlacement().size.x;
   BoxStyle box = backFrame->Box();
   box.borderColour = shown.hue;
   backFrame->SetBox(box);
   backSign->SetColour(shown.hue);
   face->Show(shown);
-  Widget::Of(*face->picture->object).SetPlace(picturePlaces[item != nullptr]);
+  Widget::Of(*face->picture->object).SetPlacement(picturePlacements[item != nullptr]);
   ShowOptions(options, item);
   name->SetText(title);
   isTurned_ = false;
   turning_ = 1;
-  Widget::Of(*object).SetSize({width_, Widget::Of(*object).Place().size.y});
+  Widget::Of(*object).SetSize({width_, Widget::Of(*object).GetPlacement().size.y});
   ShowSide(false);
 }
 
@@ -126,7 +126,7 @@ void BoxCard::OnFrame() {
   turning_ = std::min(turning_ + World::Current().clock.realDelta / kTurnSeconds, 1.0f);
   if (before < 0.5f && turning_ >= 0.5f) ShowSide(true);
   const float width = std::max(std::abs(std::cos(turning_ * glm::pi<float>())), 0.04f) * width_;
-  Widget::Of(*object).SetSize({width, Widget::Of(*object).Place().size.y});
+  Widget::Of(*object).SetSize({width, Widget::Of(*object).GetPlacement().size.y});
   Widget::Of(*object).SetZoom(1 + kTurnGrowth * std::sin(turning_ * glm::pi<float>()));
 }
 
@@ -229,8 +229,8 @@ void BoxPanel::OpenBox(int kind, int boxes) {
   Hall().ShowHeroBeside(kind, -1);
   Hall().LookAtBox(kind, boxes > 1);
   Hall().Rattle(kind);
-  Widget::Of(*caption).SetPlace(captionPlaces[boxes > 1]);
-  Widget::Of(*itemSign->object).SetPlace(signPlaces[boxes > 1]);
+  Widget::Of(*caption).SetPlacement(captionPlacements[boxes > 1]);
+  Widget::Of(*itemSign->object).SetPlacement(signPlacements[boxes > 1]);
 }
 
 void BoxPanel::Unpack() {

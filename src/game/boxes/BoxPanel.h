@@ -21,7 +21,7 @@ class BoxCard : public engine::Component {
   engine::Label* name = nullptr;
   engine::Button* button = nullptr;
   OptionMarks options;
-  std::array<engine::Placement, 2> picturePlaces{};  // a hero's, and an item's above its options
+  std::array<engine::Placement, 2> picturePlacements{};  // a hero's, and an item's above its options
 
   // Shows the card face down. For an item, its face also shows the options.
   void Deal(const CardFace& shown, std::string_view title, const ItemData* item = nullptr);
@@ -63,7 +63,7 @@ class BoxPanel : public Panel {
   engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
   std::vector<Row> rows;
   // The positions of the caption and the item's picture: for one box, and beside the list of ten.
-  std::array<engine::Placement, 2> captionPlaces{}, signPlaces{};
+  std::array<engine::Placement, 2> captionPlacements{}, signPlacements{};
   engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
   engine::Image* itemSign = nullptr;  // shown in the place of a hero
   engine::Slider* cardBar = nullptr;  // the hero's cards, towards his summon or next star

@@ -202,7 +202,7 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   CombineValue->SetText(amount);
   Widget& valueWidget = Widget::Of(*CombineValue->object);
   valueWidget.SetSize(
-      {TextMeasure::Current().Width(amount, text_size::Normal, true), valueWidget.Place().size.y});
+      {TextMeasure::Current().Width(amount, text_size::Normal, true), valueWidget.GetPlacement().size.y});
   currency->SetSprite(PictureOf(price.currency));
   const bool mustWait = MustWait();
   Show(condition, mustWait);

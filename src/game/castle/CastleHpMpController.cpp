@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kLastNormalLevel = 249;  // from the next level on each adds twice as many hit points
 constexpr int kManaPotion = 150;
-constexpr glm::vec3 kNumberPlace{0, 5, 0};
+constexpr glm::vec3 kNumberPosition{0, 5, 0};
 
 }  // namespace
 
@@ -96,7 +96,7 @@ void CastleHpMpController::Lose(uint64_t hit) {
   } else {
     currentHp = 1;
   }
-  CombatText::Instance()->Show(NumberStyle::OnCastle, kNumberPlace, hit);
+  CombatText::Instance()->Show(NumberStyle::OnCastle, kNumberPosition, hit);
   castleManager_->CastleHPbar();
 }
 

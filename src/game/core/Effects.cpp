@@ -12,12 +12,12 @@ struct PassingEffects : Component {};  // the parent of effects that are not att
 
 }  // namespace
 
-void ShowEffect(const Template* effect, const glm::vec3& place, float size) {
+void ShowEffect(const Template* effect, const glm::vec3& position, float size) {
   const auto* parent = effect ? World::Single<PassingEffects>("PassingEffects") : nullptr;
   if (!parent) return;
   Pool& pool = World::Current().pool;
   const auto put = [&](Object& made) {
-    made.SetPosition(place);
+    made.SetPosition(position);
     made.SetLocalScale(made.LocalScale() * size);
   };
   pool.Despawn(pool.Spawn(*effect, parent->object, put), kEffectSeconds);

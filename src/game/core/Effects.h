@@ -8,7 +8,7 @@ namespace drask {
 constexpr float kEffectSeconds = 2;
 
 // Without a template nothing is shown.
-void ShowEffect(const engine::Template* effect, const glm::vec3& place, float size = 1);
+void ShowEffect(const engine::Template* effect, const glm::vec3& position, float size = 1);
 void ShowEffectOn(const engine::Template* effect, engine::Object& unit);
 void ClearEffects();  // at once; those attached to a unit stay
 

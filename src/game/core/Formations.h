@@ -36,13 +36,13 @@ class Formations {
   static Formations& Instance() { return engine::World::Value<Formations>(); }
 
   std::array<Formation, kFormations> formations;
-  std::array<glm::vec3, kTowerSlots> towerPlaces{};
+  std::array<glm::vec3, kTowerSlots> towerPositions{};
   glm::vec3 spawnPos{0};  // soldiers arrive near it on the away field
 
   int FormType = 0;                 // the chosen formation; saved
   int frontTroopCase = kHomeField;  // or kAwayField
 
-  const Formation::Side& Places() const {
+  const Formation::Side& Positions() const {
     const Formation& chosen = formations[FormType > 0 && FormType < kFormations ? FormType : 0];
     return frontTroopCase == kAwayField ? chosen.away : chosen.home;
   }

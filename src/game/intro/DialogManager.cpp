@@ -90,14 +90,14 @@ Routine DialogManager::Rest(bool waitsForTap) {
 void DialogManager::MoveToTop() {
   if (!speechPanel) return;
   Widget::Of(*speechPanel)
-      .SetPlace(place::At(place::Top, {0, -90}, Widget::Of(*speechPanel).Bounds().Size()));
+      .SetPlacement(place::At(place::Top, {0, -90}, Widget::Of(*speechPanel).Bounds().Size()));
   Hide(shade);
 }
 
 void DialogManager::MoveToBottom() {
   if (!speechPanel) return;
   Widget::Of(*speechPanel)
-      .SetPlace(place::At(place::Bottom, {0, 14}, Widget::Of(*speechPanel).Bounds().Size()));
+      .SetPlacement(place::At(place::Bottom, {0, 14}, Widget::Of(*speechPanel).Bounds().Size()));
   Show(shade);
 }
 

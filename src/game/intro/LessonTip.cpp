@@ -17,7 +17,7 @@ constexpr float kMargin = 6, kGap = 76, kEdge = 16, kBubbleWidth = 400, kPadding
 
 void PutAt(Object& object, glm::vec2 corner, glm::vec2 size) {
   const Placement where{{0, 0}, {0, 0}, {0, 0}, corner, glm::max(size, glm::vec2(0))};
-  if (Widget& widget = Widget::Of(object); widget.Place() != where) widget.SetPlace(where);
+  if (Widget& widget = Widget::Of(object); widget.GetPlacement() != where) widget.SetPlacement(where);
 }
 
 bool IsWithin(const Object& thing, const Object* outer) {

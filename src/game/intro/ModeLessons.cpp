@@ -43,7 +43,7 @@ std::optional<LessonTip::Spot> StatueSpot() {
 std::optional<LessonTip::Spot> JoystickSpot() {
   const auto& stick = FieldUnits::Instance().floatingJoystick;
   if (!stick || !stick->IsActiveAndEnabled()) return std::nullopt;
-  return LessonTip::Spot{stick->RestingPlace(), stick->object};
+  return LessonTip::Spot{stick->RestingArea(), stick->object};
 }
 
 bool HasWonADungeon() {

@@ -28,11 +28,11 @@ std::string LevelOf(const ItemData& item) {
 }  // namespace
 
 void ShowOptions(const OptionMarks& marks, const ItemData* item) {
-  for (int place = 0; place < static_cast<int>(marks.size()); ++place) {
-    const OptionText text = item ? OptionOf(*item, place) : OptionText();
-    engine::Show(marks[place].picture, !text.value.empty());
-    marks[place].picture->SetSprite(text.picture);
-    if (marks[place].value) marks[place].value->SetText(text.shortValue);
+  for (int index = 0; index < static_cast<int>(marks.size()); ++index) {
+    const OptionText text = item ? OptionOf(*item, index) : OptionText();
+    engine::Show(marks[index].picture, !text.value.empty());
+    marks[index].picture->SetSprite(text.picture);
+    if (marks[index].value) marks[index].value->SetText(text.shortValue);
   }
 }
 
@@ -51,9 +51,9 @@ void ItemDetails::Show(const ItemData& item) {
   wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));
   engine::Show(wearer->object->Parent(), item.heroIdx != -1);
 
-  for (int place = 0; place < static_cast<int>(options.size()); ++place) {
-    const OptionText text = OptionOf(item, place);
-    const Option& row = options[place];
+  for (int index = 0; index < static_cast<int>(options.size()); ++index) {
+    const OptionText text = OptionOf(item, index);
+    const Option& row = options[index];
     engine::Show(row.row, !text.value.empty());
     row.picture->SetSprite(text.picture);
     row.name->SetText(text.name);

@@ -127,9 +127,9 @@ std::string GetOptionDetailShort(float optionValue, float bonusValue, int option
   return fmt::format("{:.1f}{}", optionValue + bonusValue, Unit(optionUnit));
 }
 
-OptionText OptionOf(const ItemData& item, int place) {
-  const int option = item.optionTypes[place];
-  const float value = item.optionValues[place], bonus = item.optionBonusValues[place];
+OptionText OptionOf(const ItemData& item, int optionIndex) {
+  const int option = item.optionTypes[optionIndex];
+  const float value = item.optionValues[optionIndex], bonus = item.optionBonusValues[optionIndex];
   if (option == -1 || value == -1) return {};
   OptionText text;
   text.name = IsOld(item) ? GetOptionName(item.itemType, item.itemClass, option)
@@ -141,8 +141,8 @@ OptionText OptionOf(const ItemData& item, int place) {
     text.value = fmt::format("{:.1f}(+{:.1f})", value + bonus + growth, bonus + growth);
     text.shortValue = GroupedNumber(std::lrint(value + bonus + growth));
   } else {
-    text.value = GetOptionDetail(value, bonus, item.optionUnits[place]);
-    text.shortValue = GetOptionDetailShort(value, bonus, item.optionUnits[place]);
+    text.value = GetOptionDetail(value, bonus, item.optionUnits[optionIndex]);
+    text.shortValue = GetOptionDetailShort(value, bonus, item.optionUnits[optionIndex]);
   }
   return text;
 }

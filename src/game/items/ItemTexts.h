@@ -28,7 +28,7 @@ struct OptionText {
   std::string value;       // with the part that the item's level adds
   std::string shortValue;  // 12.5%
 };
-OptionText OptionOf(const ItemData& item, int place);
+OptionText OptionOf(const ItemData& item, int optionIndex);
 
 engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType);
 std::string GetOptionName(int itemType, int itemClass, int optionType);  // of the old items

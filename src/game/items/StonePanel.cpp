@@ -79,7 +79,7 @@ void StonePanel::Refresh() {
 
 void StonePanel::Fuse() {
   if (!UpgradeStone(kind_, grade_)) return;
-  Widget::Of(*effect).SetPlace(Widget::Of(*cells[kind_][grade_ + 1].card->object).Place());
+  Widget::Of(*effect).SetPlacement(Widget::Of(*cells[kind_][grade_ + 1].card->object).GetPlacement());
   engine::Show(effect);
   StopAll();
   Start(DespawnEffect());

@@ -34,19 +34,19 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
   const size_t rows = count > kMaxCards / 2 ? 2 : 1, inRow = (count + rows - 1) / rows;
   const bool hasOptions = std::ranges::any_of(gains, [](const Reward& gain) { return gain.made != nullptr; });
   const float zoom = count <= 3 && !hasOptions ? kZoomOfFew : 1;
-  for (size_t i = 0; i < places.size(); ++i) {
-    Show(places[i].home, i < count);
+  for (size_t i = 0; i < slots.size(); ++i) {
+    Show(slots[i].container, i < count);
     if (i >= count) continue;
     const size_t row = i / inRow, rowLength = std::min(inRow, count - row * inRow);
     const glm::vec2 steps{static_cast<float>(i % inRow) - static_cast<float>(rowLength - 1) / 2,
                           static_cast<float>(rows - 1) / 2 - static_cast<float>(row)};
-    Widget& home = Widget::Of(*places[i].home);
-    home.SetPosition(steps * kCardDistance * zoom +
-                     glm::vec2(0, hasOptions ? kOffsetUpWithOptions : kOffsetUp));
-    home.SetZoom(zoom);
-    places[i].card->Show(FaceOfGain(gains[i]));
-    places[i].name->SetText(CountedNameOf(gains[i]));
-    ShowOptions(places[i].options, gains[i].made.get());
+    Widget& widget = Widget::Of(*slots[i].container);
+    widget.SetPosition(steps * kCardDistance * zoom +
+                       glm::vec2(0, hasOptions ? kOffsetUpWithOptions : kOffsetUp));
+    widget.SetZoom(zoom);
+    slots[i].card->Show(FaceOfGain(gains[i]));
+    slots[i].name->SetText(CountedNameOf(gains[i]));
+    ShowOptions(slots[i].options, gains[i].made.get());
   }
   Open();
   SoundManager::Instance()->SBoxResultOpen();
@@ -66,8 +66,8 @@ void GainPanel::OnDisable() {
 
 void GainPanel::Surprise(std::string_view newTitle, const Reward& gain) {
   ShowAll(newTitle, {&gain, 1});
-  places[0].card->Show({.picture = "uncertainty", .hue = kPlainHue, .isSilhouette = true});
-  places[0].name->SetText("");
+  slots[0].card->Show({.picture = "uncertainty", .hue = kPlainHue, .isSilhouette = true});
+  slots[0].name->SetText("");
   Start(Uncover(std::string(newTitle), gain));
 }
 

@@ -10,8 +10,8 @@ namespace drask {
 class GainPanel : public Panel {
  public:
   static constexpr size_t kMaxCards = 10;
-  struct Place {
-    engine::Object* home = nullptr;  // the parent of all below
+  struct Slot {
+    engine::Object* container = nullptr;  // the parent of all below
     Card* card = nullptr;
     engine::Label* name = nullptr;
     OptionMarks options;  // of an item whose options are known, below its name
@@ -19,7 +19,7 @@ class GainPanel : public Panel {
 
   // Set by the builder.
   engine::Label* title = nullptr;
-  std::array<Place, kMaxCards> places{};
+  std::array<Slot, kMaxCards> slots{};
   engine::Button* ok = nullptr;
 
   void ShowAll(std::string_view newTitle, std::span<const Reward> gains);

@@ -69,7 +69,7 @@ void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}, i
   Show(tile.currency, hasCurrency);
   tile.currency->SetSprite(currency);
   tile.price->SetText(price);
-  Widget::Of(*tile.price->object).SetPlace(place::Fill(hasCurrency ? 48 : 10, 4, 10, 4));
+  Widget::Of(*tile.price->object).SetPlacement(place::Fill(hasCurrency ? 48 : 10, 4, 10, 4));
 }
 
 // Shows the buy button, or why there is none.

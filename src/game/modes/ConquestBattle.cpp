@@ -37,7 +37,7 @@ Routine ConquestBattle::SpawnGuards() {
 
 GroupSpawn ConquestBattle::NextGroup() {
   constexpr float kGroupPause = 0.3f;
-  GroupSpawn spawn{.place = field.landPlace,
+  GroupSpawn spawn{.position = field.landPosition,
                    .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
                    .pause = kGroupPause};
   if (groupsLeft_ > 0) spawn.group = &stageField.phases[--groupsLeft_];

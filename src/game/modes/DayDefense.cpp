@@ -124,7 +124,8 @@ GroupSpawn DayDefense::ScriptedGroup() {
     ++spawner.phaseIdx;
   } else {
     spawn.group = &group;
-    spawn.place = spawner.RandomSpawnPoint(Levels::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
+    spawn.position =
+        spawner.RandomSpawnPoint(Levels::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
   }
   spawner.WaveProgressBar(++spawner.phaseIdx, phases);
   if (spawner.phaseIdx < phases) spawn.then = GroupSpawn::Then::AfterPause;
@@ -137,7 +138,7 @@ GroupSpawn DayDefense::RandomGroup() {
                    .pause = spawner.phaseTerm + kRandomDayExtraSeconds};
   spawn.group =
       spawner.LoopGroup((terms_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
-  if (spawn.group) spawn.place = spawner.RandomSpawnPoint(3);
+  if (spawn.group) spawn.position = spawner.RandomSpawnPoint(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
   if (spawner.phaseIdx >= spawner.randMonLeng) spawn.then = GroupSpawn::Then::NoMore;
   return spawn;

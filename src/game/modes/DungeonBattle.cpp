@@ -53,20 +53,20 @@ Object* LandPartOf(const Battlefield& field, LandPart kind) {
   return field.land ? World::Current().pool.Prototype(*field.land).Child(kind) : nullptr;
 }
 
-glm::vec3 PlaceOf(const Battlefield& field, LandPart kind, int index) {
-  return LandPartOf(field, kind)->Child(index)->Position() + field.landPlace;
+glm::vec3 PositionOf(const Battlefield& field, LandPart kind, int index) {
+  return LandPartOf(field, kind)->Child(index)->Position() + field.landPosition;
 }
 
 // Copies a dungeon's projection, background and lights to the main camera. A default camera brings back the
 // sky.
-void ApplyCamera(const Camera& place) {
+void ApplyCamera(const Camera& source) {
   Camera* camera = CameraViews::Instance().MainCamera;
   if (!camera) return;
-  camera->isOrthographic = place.isOrthographic;
-  camera->orthographicSize = place.orthographicSize;
-  camera->hasSky = place.hasSky;
-  camera->clear = place.clear;
-  camera->ownLight = place.ownLight;
+  camera->isOrthographic = source.isOrthographic;
+  camera->orthographicSize = source.orthographicSize;
+  camera->hasSky = source.hasSky;
+  camera->clear = source.clear;
+  camera->ownLight = source.ownLight;
 }
 
 void PlaceChest(const glm::vec3& exit) {
@@ -108,16 +108,17 @@ void DungeonBattle::SetUpField() {
   orders.UnitIndexing();
   AwayBattle::SetUpField();
   if (const Object* camera = LandPartOf(field, kCamera)) ApplyCamera(*camera->Get<Camera>());
-  if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels) PlaceChest(PlaceOf(field, kExit, 0));
+  if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels)
+    PlaceChest(PositionOf(field, kExit, 0));
 
-  ShowPlace([this] { return PlaceName(' '); });
+  ShowStageName([this] { return StageName(' '); });
   ShowUntilEnd(MarchScreen::Instance()->clock);
   MarchScreen::Instance()->time->SetText(SecondToTime(field.limit));
   SoundManager::Instance()->DgEnterSound();
   SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
 
-std::string DungeonBattle::PlaceName(char gap) const {
+std::string DungeonBattle::StageName(char gap) const {
   if (stage.kind == StageKind::Bonus)
     return fmt::format("{}{}{}", Lang::Get().BonusZone(), gap, stage.number);
   return fmt::format("{}{}{} - {}", StageOf(stage).Title(), gap, stage.number, level);
@@ -127,7 +128,7 @@ std::string DungeonBattle::PlaceName(char gap) const {
 
 void DungeonBattle::SetView() {
   StageBattle::SetView();
-  Dialogs::Instance().InfoAlertDgTextShow(PlaceName('\n'), 2, 100);
+  Dialogs::Instance().InfoAlertDgTextShow(StageName('\n'), 2, 100);
   ShowUntilEnd(Spawner().MonsterNumDg);
   StartClock(MarchScreen::Instance()->time);
 }
@@ -153,13 +154,13 @@ Routine DungeonBattle::Spawn() {
 
 void DungeonBattle::SpawnCommander() {
   const GroupSpawn spawn = Prepare(&stageField.phases.back(), kSpawnPoints);
-  Spawner().SpawnGroup(*spawn.group, spawn.place, spawn.rule);
+  Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
   EndSpawning();  // only the commander decides the win
 }
 
 GroupSpawn DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
   const Rhythm& rhythm = RhythmOf(stage.kind);
-  GroupSpawn spawn{.group = group, .place = PlaceOf(field, kSpawns, spawnPoint), .pause = rhythm.pause};
+  GroupSpawn spawn{.group = group, .position = PositionOf(field, kSpawns, spawnPoint), .pause = rhythm.pause};
   spawn.rule = {.detectionRange = rhythm.detectionRange,
                 .strengthLevel = stageField.strengthLevel +
                                  static_cast<int>(stageField.strengthPerGroup * static_cast<float>(sent_)),
@@ -198,7 +199,7 @@ bool DungeonBattle::IsWon() const {
 
 bool DungeonBattle::IsAtExit() const {
   const TroopOrders& party = TroopOrders::Instance();
-  return glm::distance(PlaceOf(field, kExit, 0), glm::vec3(party.c2, 0, party.c)) < kExitReach;
+  return glm::distance(PositionOf(field, kExit, 0), glm::vec3(party.c2, 0, party.c)) < kExitReach;
 }
 
 // Wins trial and bonus floors. Elsewhere the party dies, unless it stands at the exit and only waits until

@@ -37,7 +37,7 @@ class DungeonBattle : public StageBattle {
   const EnemyGroup* RandomGroup() const;
   GroupSpawn Prepare(const EnemyGroup* group, int spawnPoint);
   bool HasSeveralLevels() const;          // in the crypt and the desert
-  std::string PlaceName(char gap) const;  // "Crypt 1 - 2"
+  std::string StageName(char gap) const;  // "Crypt 1 - 2"
   bool IsAtExit() const;
   void EnterNextLevel();
 

@@ -102,11 +102,11 @@ GroupSpawn InfinityDefense::NextGroup() {
   const auto& pool = InfinityWaveDataLoop::Instance().waves;
   const std::vector<EnemyGroup>* stage = scripted ? scripted : pool.empty() ? nullptr : &pool[0].phases;
   if (stage && !stage->empty()) {
-    const int place =
+    const int index =
         scripted ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
-    const EnemyGroup& group = (*stage)[place];
+    const EnemyGroup& group = (*stage)[index];
     if (group.members.empty()) ++spawner.phaseIdx;
-    else spawn.group = &group, spawn.place = spawner.RandomSpawnPoint(3);
+    else spawn.group = &group, spawn.position = spawner.RandomSpawnPoint(3);
   }
   ++spawner.phaseIdx;
   if (!IsStageSpawned()) return spawn;

@@ -49,7 +49,7 @@ void NewcomerPanels::SetKingInfoPanel(int day) {
   ShowText(KingNameText, Lang::Get().DraskBossName(s));
 }
 
-void NewcomerPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 place) {
+void NewcomerPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 position) {
   if (group.members.empty()) return;
   const auto* body =
       engine::World::Current().pool.Prototype(*group.members.front().unit).Get<StatController>();
@@ -64,14 +64,14 @@ void NewcomerPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 place)
       {views.BigEnemyZoomPos, kBesideThePanel, 4.8f}, {views.KingEnemyZoomPos, kAboveTheName, 5.4f},
       {views.KingEnemyZoomPosAir, kAboveTheName, 5},  {views.RaidEnemyZoomPos, kAboveTheName, 8.4f}};
   constexpr float kWalkDistance = 2;  // units that the enemies walk while they are shown
-  place += glm::vec3(0, body->flyHeight, -kWalkDistance);
+  position += glm::vec3(0, body->flyHeight, -kWalkDistance);
   for (const auto& [anchor, framing, leastHeight] : anchors) {
     if (!anchor) continue;
     const float height = std::max(body->height + body->crest, leastHeight),
                 viewHeight = height / framing.fills;
     const float distance = viewHeight / 2 / std::tan(glm::radians(GameConstants::DefaultFov / 2));
     const glm::vec3 offset = anchor->Right() * framing.offset.x + anchor->Up() * framing.offset.y;
-    anchor->SetPosition(place + glm::vec3(0, height / 2, 0) - anchor->Forward() * distance -
+    anchor->SetPosition(position + glm::vec3(0, height / 2, 0) - anchor->Forward() * distance -
                         offset * viewHeight);
   }
 }

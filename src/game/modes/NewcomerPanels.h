@@ -20,8 +20,8 @@ class NewcomerPanels : public SceneFields<NewcomerPanels> {
 
   void SetEnemyInfoPanel(int day);
   void SetKingInfoPanel(int day);
-  // Sets the camera positions from which the enemies at `place` fit on screen beside the panels.
-  void MoveCameraAnchors(const EnemyGroup& group, glm::vec3 place);
+  // Sets the camera positions from which the enemies at `position` fit on screen beside the panels.
+  void MoveCameraAnchors(const EnemyGroup& group, glm::vec3 position);
   void WaveEnemyZoomCam();
 
   Field<engine::Object> EnemyInfoPanel{this, "EnemyInfoPanel"}, KingInfoPanel{this, "KingInfoPanel"};

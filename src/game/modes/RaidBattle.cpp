@@ -30,8 +30,9 @@ constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
 
 Battlefield FieldOfRaid(StageId stage) {
   Battlefield field = fields::Raid(StageOf(stage).seconds);
-  const StageField place = StageFields::Instance()->At(stage);
-  if (!place.phases.empty() && place.phases.front().members.size() > 1) field.eye = fields::kBehindTheHunters;
+  const StageField stageField = StageFields::Instance()->At(stage);
+  if (!stageField.phases.empty() && stageField.phases.front().members.size() > 1)
+    field.eye = fields::kBehindTheHunters;
   return field;
 }
 

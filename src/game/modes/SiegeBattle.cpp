@@ -19,7 +19,7 @@ void SiegeBattle::SetUpField() {
   const MarchScreen& screen = *MarchScreen::Instance();
   ShowText(screen.time, SecondToTime(field.limit));
   ShowUntilEnd(screen.clock);
-  ShowPlace([this] { return fmt::format("{} - {}", Lang::Get().SiegeModeText(), stage.number); });
+  ShowStageName([this] { return fmt::format("{} - {}", Lang::Get().SiegeModeText(), stage.number); });
 }
 
 void SiegeBattle::SetView() {
@@ -40,7 +40,7 @@ Routine SiegeBattle::Hatch() {
 
 GroupSpawn SiegeBattle::NextGroup() {
   constexpr float kSight = 60, kGroupSeconds = 7.5f;
-  GroupSpawn spawn{.place = field.landPlace,
+  GroupSpawn spawn{.position = field.landPosition,
                    .rule = {.detectionRange = kSight, .strengthLevel = stageField.strengthLevel},
                    .pause = kGroupSeconds};
   if (stageField.phases.empty()) return spawn;

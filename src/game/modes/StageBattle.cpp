@@ -35,10 +35,10 @@ namespace {
 constexpr float kMarchSeconds = 1;   // from the start button to the order to march
 constexpr float kRewardSeconds = 2;  // from the win to its result
 
-Battlefield WithLand(Battlefield kind, const StageField& place) {
-  kind.ground = place.ground;
-  kind.land = place.land;
-  kind.landPlace = place.landPlace;
+Battlefield WithLand(Battlefield kind, const StageField& stageField) {
+  kind.ground = stageField.ground;
+  kind.land = stageField.land;
+  kind.landPosition = stageField.landPosition;
   return kind;
 }
 
@@ -96,7 +96,7 @@ Routine StageBattle::March() {
   TroopOrders::Instance().CommandTanker(1);
 }
 
-void StageBattle::ShowPlace(std::function<std::string()> name) {
+void StageBattle::ShowStageName(std::function<std::string()> name) {
   const DungeonScreen& screen = *DungeonScreen::Instance();
   const auto write = [label = screen.DgNumText, name = std::move(name)] { ShowText(label, name()); };
   write();
@@ -107,7 +107,7 @@ void StageBattle::ShowPlace(std::function<std::string()> name) {
 Object* StageBattle::SpawnStageGroup(const EnemyGroup& group, float detectionRange) {
   EnemySpawner& spawner = EnemySpawner::Instance();
   spawner.AddToRemaining(group);
-  return spawner.SpawnGroup(group, field.landPlace,
+  return spawner.SpawnGroup(group, field.landPosition,
                             {.detectionRange = detectionRange, .strengthLevel = stageField.strengthLevel});
 }
 

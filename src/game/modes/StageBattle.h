@@ -35,7 +35,7 @@ class StageBattle : public AwayBattle {
   void ShowRewardSoon();
 
   // Shows the stage's name above the field, also after a change of language.
-  void ShowPlace(std::function<std::string()> name);
+  void ShowStageName(std::function<std::string()> name);
   // Spawns a group at once, with the stage's strength.
   engine::Object* SpawnStageGroup(const EnemyGroup& group, float detectionRange);
   engine::Ref<engine::Object> buildings;  // enemy buildings, the most important first

@@ -127,9 +127,9 @@ GroupSpawn TownDefense::NextGroup() {
   if (sent_ >= std::ssize(enemies_.phases) || gates.empty()) return spawn;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   spawn.group = &enemies_.phases[sent_++];
-  spawn.place = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
+  spawn.position = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
   spawn.rule = {.strengthLevel = enemies_.strengthLevel, .outlined = Outlined::AllEnemies};
-  ShowEffect(EffectTemplates::SpawnDraskEff, spawn.place);
+  ShowEffect(EffectTemplates::SpawnDraskEff, spawn.position);
   if (sent_ < std::ssize(enemies_.phases)) spawn.then = GroupSpawn::Then::AfterPause;
   return spawn;
 }

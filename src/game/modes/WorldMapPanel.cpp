@@ -41,8 +41,8 @@ std::string ListTextOf(const MapMarker& marker) {
   const auto [kind, number] = marker.stage;
   if (kind == StageKind::Event) return marker.Title();
   if (kind == StageKind::Siege) return fmt::format("{} {}", Lang::Get().Level(), number);
-  const int place = IsDungeon(kind) ? DungeonOf(kind) + 1 : number;
-  return fmt::format("{}. {}", place, marker.Title());
+  const int listNumber = IsDungeon(kind) ? DungeonOf(kind) + 1 : number;
+  return fmt::format("{}. {}", listNumber, marker.Title());
 }
 
 }  // namespace
@@ -194,10 +194,10 @@ void WorldMapPanel::PointAtNext(StageKind kind) {
 
 void WorldMapPanel::PointAt(const MapMarker& marker) {
   Page& page = pages[PageOf(marker.stage.kind)];
-  const Placement& place = Widget::Of(*marker.object).Place();
-  const glm::vec2 middle = place.position + place.size / 2.0f;
+  const Placement& placement = Widget::Of(*marker.object).GetPlacement();
+  const glm::vec2 middle = placement.position + placement.size / 2.0f;
   Widget& indicator = Widget::Of(*page.indicator);
-  indicator.SetPosition(middle - indicator.Place().size / 2.0f);
+  indicator.SetPosition(middle - indicator.GetPlacement().size / 2.0f);
   Show(page.indicator);
   page.view->StopMoving();
   page.view->SetContentPosition(page.view->OwnWidget().Bounds().Size() / 2.0f - middle);

@@ -73,10 +73,10 @@ void QuestPanel::ShowTab(QuestTab tab) {
   ListLines();
   auto next = std::ranges::find(lines_, false, &Line::isClaimed);
   if (next == lines_.end()) next = lines_.begin();
-  const auto place = static_cast<int>(next - lines_.begin());
+  const auto index = static_cast<int>(next - lines_.begin());
   Choose(lines_.empty() ? chosen_ : next->quest);
   list->ShowItem(0);
-  list->ShowItem(place);
+  list->ShowItem(index);
 }
 
 void QuestPanel::Choose(int quest) {
@@ -185,14 +185,14 @@ Routine QuestPanel::Receive(int times) {
   SoundManager::Instance()->QuestClear();
   flight->SetSprite(reward->picture->Sprite());
   flight->SetColour(reward->picture->GetColour());
-  Widget& place = Widget::Of(*flight->object);
+  Widget& widget = Widget::Of(*flight->object);
   for (int i = 0; i < times; ++i) {
     const double start = World::Current().clock.realNow;
     for (float share = 0; share < 1;
          share = static_cast<float>(World::Current().clock.realNow - start) / kSeconds) {
-      place.SetOffset({0, kHeight * share * (2 - share)});
-      place.SetZoom(1.5f - 0.5f * share);
-      place.SetAlpha(1 - share * share);
+      widget.SetOffset({0, kHeight * share * (2 - share)});
+      widget.SetZoom(1.5f - 0.5f * share);
+      widget.SetAlpha(1 - share * share);
       Show(flight);
       co_await NextFrame();
     }

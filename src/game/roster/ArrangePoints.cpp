@@ -20,13 +20,13 @@ namespace {
 constexpr int kHeroesInRow = 4;
 constexpr float kLetterHeight = 0.42f;  // units, at the first castle
 
-// A large castle is seen from far away. This scale keeps a caption at `place` readable.
-float ReadableScale(const glm::vec3& place) {
+// A large castle is seen from far away. This scale keeps a caption at `position` readable.
+float ReadableScale(const glm::vec3& position) {
   constexpr float kReadable = 15;  // letter height in the interface's units, as in its small texts
   const engine::Camera* camera = CameraViews::Instance().MainCamera;
   if (!camera) return 1;
-  const float pictureHeight =
-      2 * glm::distance(camera->object->Position(), place) * std::tan(glm::radians(camera->fieldOfView / 2));
+  const float pictureHeight = 2 * glm::distance(camera->object->Position(), position) *
+                              std::tan(glm::radians(camera->fieldOfView / 2));
   const float unit = pictureHeight / engine::Interface::Instance()->CanvasSize().y;
   return std::max(1.0f, kReadable * unit / kLetterHeight);
 }
@@ -71,17 +71,17 @@ void ArrangePoints::OnFrame() {
     tapAreas[area]->Get<engine::Selectable>()->guest = unit;
   };
   for (int soul = 0; soul < kSouls; soul++)
-    setTapArea(kDeckSlots + soul, castleDeck.HasSoul(soul), formations.Places().souls[soul],
+    setTapArea(kDeckSlots + soul, castleDeck.HasSoul(soul), formations.Positions().souls[soul],
                FieldUnits::Instance().soulTroop[soul]);
   for (int slot = 0; slot < kDeckSlots; slot++) {
-    setTapArea(slot, castleDeck.IsSlotOpen(slot), castleDeck.PlaceOfSlot(slot), castleDeck.UnitOn(slot));
+    setTapArea(slot, castleDeck.IsSlotOpen(slot), castleDeck.PositionOfSlot(slot), castleDeck.UnitOn(slot));
     const bool isMarked =
         isHome && !isDeckOpen && castleDeck.CanFillSlot(slot) && !Arrangement::Instance().IsPreviewed(slot);
     points[slot]->SetActive(isMarked);
     if (isMarked) {
-      const glm::vec3 place = castleDeck.PlaceOfSlot(slot);
-      const float scale = ReadableScale(place);
-      points[slot]->SetPosition(place + glm::vec3(0, 1 + bounce, 0));
+      const glm::vec3 position = castleDeck.PositionOfSlot(slot);
+      const float scale = ReadableScale(position);
+      points[slot]->SetPosition(position + glm::vec3(0, 1 + bounce, 0));
       points[slot]->SetLocalScale(scale);
       captions[slot]->height = kLetterHeight * scale;
       // Of free slots side by side, only the first has a caption.

@@ -51,7 +51,7 @@ void Arrangement::SetHeroInPlace(int heroIdx) {
   ShowFigure(units.heroTroop[HeroPositionNum], false);
   // The preview is in none of the army's containers: its strength is not counted, and no order reaches it.
   TempHeroTroop =
-      units.SpawnHero(HeroRecord(heroIdx), {}, Formations::Instance().Places().heroes[HeroPositionNum]);
+      units.SpawnHero(HeroRecord(heroIdx), {}, Formations::Instance().Positions().heroes[HeroPositionNum]);
   if (!TempHeroTroop) return;
   if (auto* body = TempHeroTroop->Get<Collider>()) body->SetEnabled(false);
   if (auto* heroBase = TempHeroTroop->Get<HeroBase>()) heroBase->SetEnabled(false);
@@ -110,7 +110,7 @@ void Arrangement::SetTowerInPlace(int towerIdx) {
   const Template* towerTemplate = units.AllTowerList[towerIdx];
   if (!towerTemplate) return;
   Object& tower = World::Current().pool.Spawn(*towerTemplate, nullptr, [&](Object& spawned) {
-    spawned.SetPosition(Formations::Instance().towerPlaces[selectedTowerPositionIdx]);
+    spawned.SetPosition(Formations::Instance().towerPositions[selectedTowerPositionIdx]);
     if (auto* info = spawned.Get<TowerInfo>()) info->m_towerIdx = towerIdx;
     if (auto* stat = spawned.Get<StatController>()) stat->level = TowerRecord(towerIdx).level;
     // The preview of a bonus tower gives no bonus, and removes none when it is despawned.

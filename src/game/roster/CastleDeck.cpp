@@ -37,13 +37,14 @@ void FillInfo(TowerInfo& info, const TowerData& tower) {
 }  // namespace
 
 bool CastleDeck::IsSlotOpen(int slot) const {
-  const DeckSlot& place = kDeckSlotRows[slot];
-  return Levels::Instance().*place.track >= place.level;
+  const DeckSlot& row = kDeckSlotRows[slot];
+  return Levels::Instance().*row.track >= row.level;
 }
 
-glm::vec3 CastleDeck::PlaceOfSlot(int slot) const {
+glm::vec3 CastleDeck::PositionOfSlot(int slot) const {
   const Formations& formations = Formations::Instance();
-  return slot < kHeroSlots ? formations.Places().heroes[slot] : formations.towerPlaces[slot - kHeroSlots];
+  return slot < kHeroSlots ? formations.Positions().heroes[slot]
+                           : formations.towerPositions[slot - kHeroSlots];
 }
 
 const FieldUnits::Unit& CastleDeck::UnitOn(int slot) const {
@@ -114,13 +115,13 @@ void CastleDeck::SetHero(const HeroData& hero) {
   Ref<Object>& unit = units.heroTroop[slot];
   const bool wasEmpty = !unit;
   Despawn(unit);
-  const glm::vec3 place = Formations::Instance().Places().heroes[slot];
-  unit = units.SpawnHero(hero, units.HeroContainer, place);
+  const glm::vec3 position = Formations::Instance().Positions().heroes[slot];
+  unit = units.SpawnHero(hero, units.HeroContainer, position);
   if (!unit) return;
   if (auto* body = unit->Get<Collider>()) body->SetEnabled(false);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
   if (wasEmpty && Formations::Instance().frontTroopCase == kAwayField)
-    Routines::Run(units.TeleportEffect(place));
+    Routines::Run(units.TeleportEffect(position));
 }
 
 void CastleDeck::InitTowers() {
@@ -140,7 +141,7 @@ void CastleDeck::SetTower(const TowerData& tower) {
   if (slot < 0 || slot >= kTowerSlots || !towerTemplate) return;
   Despawn(units.towerTroop[slot]);
   Object& unit = World::Current().pool.Spawn(*towerTemplate, units.TowerContainer, [&](Object& spawned) {
-    spawned.SetPosition(Formations::Instance().towerPlaces[slot]);
+    spawned.SetPosition(Formations::Instance().towerPositions[slot]);
     if (auto* info = spawned.Get<TowerInfo>()) FillInfo(*info, tower);
     if (auto* stat = spawned.Get<StatController>()) stat->level = tower.level;
   });
@@ -175,13 +176,13 @@ void CastleDeck::SoulTroopArrange(int soul) {
   Despawn(units.soulTroop[soul]);
   const Template* soulTemplate = (IsSuperSoul(soul) ? units.sSouls : units.souls)[soul];
   if (!soulTemplate) return;
-  const glm::vec3 place = Formations::Instance().Places().souls[soul];
+  const glm::vec3 position = Formations::Instance().Positions().souls[soul];
   Object& unit = World::Current().pool.Spawn(*soulTemplate, units.HeroContainer, [&](Object& spawned) {
-    spawned.SetPosition(place);
+    spawned.SetPosition(position);
     if (auto* stat = spawned.Get<StatController>()) SetSoulLevel(*stat, soul, IsSuperSoul(soul));
   });
   units.soulTroop[soul] = unit;
-  FieldUnits::SettleAt(unit, place);
+  FieldUnits::SettleAt(unit, position);
   UpdateSoulStat(soul);
 }
 
@@ -208,7 +209,7 @@ void CastleDeck::SoulTroopRearrange(int soul) {
   if (!unit) return;
   if (auto* hp = unit->Get<HPController>()) hp->HPreset();
   unit->SetRotation({1, 0, 0, 0});
-  FieldUnits::SettleAt(*unit, Formations::Instance().Places().souls[soul]);
+  FieldUnits::SettleAt(*unit, Formations::Instance().Positions().souls[soul]);
   if (auto* mover = unit->Get<TankerMoveController>()) {
     mover->heroState = MoveBase::HeroState::Idle;
     if (mover->animator) {

@@ -17,7 +17,7 @@ class CastleDeck {
 
   // In the slots' numbers, heroes come first, then towers.
   bool IsSlotOpen(int slot) const;
-  glm::vec3 PlaceOfSlot(int slot) const;
+  glm::vec3 PositionOfSlot(int slot) const;
   const FieldUnits::Unit& UnitOn(int slot) const;
   // Whether the slot is free and an owned unit that fits it is not in the deck yet.
   bool CanFillSlot(int slot) const;

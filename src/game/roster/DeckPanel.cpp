@@ -335,13 +335,13 @@ CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
   if (slot >= kDeckSlots) return blank;
   const bool isFilled = slot_ == -1 || UnitNumberOn(slot_) != -1;
   if (CastleDeck::Instance().IsSlotOpen(slot))
-    return FaceOfFreePlace(isFilled && CastleDeck::Instance().CanFillSlot(slot));
+    return FaceOfFreeSlot(isFilled && CastleDeck::Instance().CanFillSlot(slot));
   const bool isFirst = slot == 0 || slot == kFieldSlot || slot == kHeroSlots;
   if (!isFirst && !CastleDeck::Instance().IsSlotOpen(slot - 1)) return blank;
-  const DeckSlot& place = kDeckSlotRows[slot];
-  return {.text = fmt::format("Lv {}", place.level),
+  const DeckSlot& row = kDeckSlotRows[slot];
+  return {.text = fmt::format("Lv {}", row.level),
           .mark = CardFace::Mark::Locked,
-          .badge = place.track == &Levels::castleLevel ? "castle" : "swordman"};
+          .badge = row.track == &Levels::castleLevel ? "castle" : "swordman"};
 }
 
 bool IsDeckPanelOpen() {

@@ -61,13 +61,13 @@ bool IsPanelOpen(const Ref<DespawnUpgradeBtn>& button) {
 
 }  // namespace
 
-void LevelUps::ShowLevelUp(const glm::vec3& place) {
+void LevelUps::ShowLevelUp(const glm::vec3& position) {
   SoundManager::Instance()->SPlayHeroLevelUp();
   Despawn(LevelUpEffectInstance);
   const Template* light = FieldUnits::Instance().LevelUpEffect;
   if (!light) return;
   LevelUpEffectInstance =
-      World::Current().pool.Spawn(*light, nullptr, [&](Object& effect) { effect.SetPosition(place); });
+      World::Current().pool.Spawn(*light, nullptr, [&](Object& effect) { effect.SetPosition(position); });
 }
 
 // ---- Heroes
@@ -114,7 +114,7 @@ void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
 
 void LevelUps::RaiseHero(int heroIdx, int amount) {
   HeroData& hero = HeroRecord(heroIdx);
-  ShowLevelUp(Formations::Instance().Places().heroes[Arrangement::Instance().HeroPositionNum]);
+  ShowLevelUp(Formations::Instance().Positions().heroes[Arrangement::Instance().HeroPositionNum]);
   hero.level += amount;
 
   const int slot = hero.placedIdx[Decks::Instance().currentDeck];
@@ -177,7 +177,7 @@ void LevelUps::RaiseSoul(int soul, int amount) {
   StoredSoulLevel(soul) += amount;
   CastleDeck::Instance().UpdateSoulStat(soul);
   CombatPower::Instance().PostCalCombatPowFTroop();
-  ShowLevelUp(Formations::Instance().Places().souls[soul]);
+  ShowLevelUp(Formations::Instance().Positions().souls[soul]);
   Roster::Instance().onSoulChanged.Call(soul);
 }
 

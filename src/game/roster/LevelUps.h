@@ -37,7 +37,7 @@ class LevelUps {
   void RaiseSoul(int soul, int amount);
   void OfferTenLevels(engine::Ref<DespawnUpgradeBtn> button, int heroIdx);
   void OfferTenSoulLevels(int soul);
-  void ShowLevelUp(const glm::vec3& place);
+  void ShowLevelUp(const glm::vec3& position);
   int& StoredSoulLevel(int soul) const;
 
   int HeroLevelupCount = 0, SoulCount = 0;  // quick purchases

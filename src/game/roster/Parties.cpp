@@ -25,7 +25,7 @@ bool Party::HasRoom() const {
   for (const HeroData& hero : Roster::Instance().heroDatas)
     if (hero.placedIdx[deck()] != -1) ++taken;
     else hasCandidate |= isListed(hero) && !isBarred(hero);
-  return hasCandidate && taken < places;
+  return hasCandidate && taken < slotCount;
 }
 
 const Party kCastleParty{.deck = [] { return Decks::Instance().currentDeck; },
@@ -38,9 +38,9 @@ const Party kDungeonParty{
     .entry = [] { return SideParties::Instance().SelectedDungeonEntryIdx; },
     .arrange = [](int heroIdx) { SideParties::Instance().ArrangeDungeonHero(heroIdx); },
     .release = [](int heroIdx) { SideParties::Instance().UnarrangeDungeonHero(heroIdx); },
-    .places = kDungeonSlots,
+    .slotCount = kDungeonSlots,
     .firstDeck = 3,
-    .choosePlace = [](int entry) { SideParties::Instance().SelectedDungeonEntryIdx = entry; },
+    .chooseSlot = [](int entry) { SideParties::Instance().SelectedDungeonEntryIdx = entry; },
     .changeDeck = [](int deckIdx) { Decks::Instance().ChangeDungeonDeck(deckIdx); },
     .isListed = [](const HeroData& hero) { return hero.isHave; },
     .isBarred = IsBarredFromDungeons};
@@ -49,9 +49,9 @@ const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
                        .entry = [] { return SideParties::Instance().SelectedTdEntryIdx; },
                        .arrange = [](int heroIdx) { SideParties::Instance().ArrangeTdHero(heroIdx); },
                        .release = [](int heroIdx) { SideParties::Instance().UnarrangeTdHero(heroIdx); },
-                       .places = kTownSlots,
+                       .slotCount = kTownSlots,
                        .firstDeck = 6,
-                       .choosePlace = [](int entry) { SideParties::Instance().SelectedTdEntryIdx = entry; },
+                       .chooseSlot = [](int entry) { SideParties::Instance().SelectedTdEntryIdx = entry; },
                        .changeDeck = [](int deckIdx) { Decks::Instance().ChangeTdDeck(deckIdx); },
                        .isListed = [](const HeroData& hero) { return hero.isHave && hero.rareness == 0; },
                        .isBarred = [](const HeroData&) { return false; }};

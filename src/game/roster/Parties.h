@@ -9,21 +9,21 @@ namespace drask {
 
 struct Party {
   int (*deck)();   // the index of the deck in use
-  int (*entry)();  // the index of the place that is being filled
+  int (*entry)();  // the index of the slot that is being filled
   void (*arrange)(int heroIdx);
   void (*release)(int heroIdx);
 
   // Only for parties with a PartyPanel: the castle's deck is filled on the field itself.
-  int places = 0, firstDeck = 0;  // the first of its three decks
-  void (*choosePlace)(int entry) = nullptr;
+  int slotCount = 0, firstDeck = 0;  // the first of its three decks
+  void (*chooseSlot)(int entry) = nullptr;
   void (*changeDeck)(int deckIdx) = nullptr;
   bool (*isListed)(const HeroData& hero) = nullptr;  // shown among the heroes to choose from
   bool (*isBarred)(const HeroData& hero) = nullptr;  // listed, but locked
 
-  // Whether the hero has the place that is being filled.
+  // Whether the hero is in the slot that is being filled.
   bool Holds(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }
-  UnitStats StatsOf(int heroIdx) const;  // in a battle, on the place that is being filled
-  bool HasRoom() const;                  // a place is free, and an owned hero could take it
+  UnitStats StatsOf(int heroIdx) const;  // in a battle, in the slot that is being filled
+  bool HasRoom() const;                  // a slot is free, and an owned hero could take it
 };
 
 extern const Party kCastleParty, kDungeonParty, kTownParty;

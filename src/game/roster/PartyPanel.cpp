@@ -20,7 +20,7 @@ const SharedList<HeroData>& Heroes() { return Roster::Instance().heroDatas; }
 
 }  // namespace
 
-int HeroOnPlace(const Party& party, int entry) {
+int HeroInSlot(const Party& party, int entry) {
   const auto& heroes = Heroes().Items();
   const int deck = party.deck();
   const auto holder =
@@ -28,7 +28,7 @@ int HeroOnPlace(const Party& party, int entry) {
   return holder == heroes.end() ? -1 : holder->heroIdx;
 }
 
-// ---- The places
+// ---- The slots
 
 void PartyRow::OnCreate() {
   for (size_t entry = 0; entry < cards.size(); ++entry)
@@ -38,12 +38,12 @@ void PartyRow::OnCreate() {
     });
 }
 
-// Free places pulse only when the marked one is filled: then another must be tapped for the next hero.
+// Free slots pulse only when the marked one is filled: then another must be tapped for the next hero.
 void PartyRow::Refresh(int marked) {
-  const bool isFilled = marked == -1 || HeroOnPlace(*party, marked) != -1;
-  const CardFace free = FaceOfFreePlace(isFilled && party->HasRoom());
+  const bool isFilled = marked == -1 || HeroInSlot(*party, marked) != -1;
+  const CardFace free = FaceOfFreeSlot(isFilled && party->HasRoom());
   for (size_t entry = 0; entry < cards.size(); ++entry) {
-    const int holder = HeroOnPlace(*party, static_cast<int>(entry));
+    const int holder = HeroInSlot(*party, static_cast<int>(entry));
     cards[entry]->Show(holder == -1 ? free : FaceOf(Heroes()[holder]), static_cast<int>(entry) == marked);
   }
 }
@@ -68,15 +68,15 @@ void PartyPanel::OnCreate() {
 
 void PartyPanel::OpenAt(int entry) {
   Hide(tenLevelButton);
-  party->choosePlace(entry);
+  party->chooseSlot(entry);
   if (!IsOpen()) Open();
-  Dialogs::Instance().EndAlert();  // the alert about an empty party would cover the places
+  Dialogs::Instance().EndAlert();  // the alert about an empty party would cover the slots
   SelectEntry(entry);
 }
 
 void PartyPanel::SelectEntry(int entry) {
-  party->choosePlace(entry);
-  ShowHero(HeroOnPlace(*party, entry));
+  party->chooseSlot(entry);
+  ShowHero(HeroInSlot(*party, entry));
 }
 
 void PartyPanel::ChangeTag(int deckIdx) {

@@ -117,7 +117,7 @@ void SetHeroDetail::LayOutSkills() {
   float y = 0;
   for (const auto& [skill, height] : rows) {
     const float share = height * free / wanted;
-    Widget::Of(*skill->row).SetPlace(place::Box(0, y, area.x, share));
+    Widget::Of(*skill->row).SetPlacement(place::Box(0, y, area.x, share));
     y += share + kGap;
   }
 }

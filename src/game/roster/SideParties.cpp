@@ -31,7 +31,7 @@ std::optional<SlotPosition> DungeonEntry(int entry) {
   Object* markers = field.land ? World::Current().pool.Prototype(*field.land).Child(0) : nullptr;
   Object* marker = markers ? markers->Child(entry) : nullptr;
   if (!marker) return {};
-  return SlotPosition{marker->Position() + field.landPlace, marker->Rotation()};
+  return SlotPosition{marker->Position() + field.landPosition, marker->Rotation()};
 }
 
 bool HasHeroIn(const SharedList<HeroData>& heroes, int deck) {
@@ -69,11 +69,11 @@ void SideParties::SetHeroD(const HeroData& hero) {
   FieldUnits& units = FieldUnits::Instance();
   const int entry = hero.placedIdx[Decks::Instance().dungeonDeckIdx];
   if (entry < 0 || entry >= static_cast<int>(units.dungeonTroop.size())) return;
-  const auto place = DungeonEntry(entry);
-  if (!place) return;
+  const auto slot = DungeonEntry(entry);
+  if (!slot) return;
   Ref<Object>& unit = units.dungeonTroop[entry];
   Despawn(unit);
-  unit = units.SpawnHero(hero, units.HeroContainer, place->position, place->rotation);
+  unit = units.SpawnHero(hero, units.HeroContainer, slot->position, slot->rotation);
   if (!unit) return;
   EnableComponent<TankerMoveController>(*unit, false);
   Outline(*unit);
@@ -84,9 +84,9 @@ void SideParties::MoveHeroesD() {
   FieldUnits& units = FieldUnits::Instance();
   for (size_t entry = 0; entry < units.dungeonTroop.size(); entry++) {
     const Ref<Object>& unit = units.dungeonTroop[entry];
-    const auto place = DungeonEntry(static_cast<int>(entry));
-    if (!unit || !unit->IsActive() || !place) continue;
-    FieldUnits::SettleAt(*unit, place->position);
+    const auto slot = DungeonEntry(static_cast<int>(entry));
+    if (!unit || !unit->IsActive() || !slot) continue;
+    FieldUnits::SettleAt(*unit, slot->position);
     EnableComponent<TankerMoveController>(*unit, false);
   }
   // Summoned units don't come along.
@@ -126,11 +126,11 @@ void SideParties::DespawnTownHeroes() { DespawnAll(FieldUnits::Instance().tdTroo
 
 // Each entry has one hero and each hero one entry: the hero who stood there is taken out.
 void SideParties::Enter(int deck, int entry, int heroIdx) {
-  int& place = HeroRecord(heroIdx).placedIdx[deck];
-  if (place == entry) return;
+  int& slot = HeroRecord(heroIdx).placedIdx[deck];
+  if (slot == entry) return;
   for (const HeroData& hero : Roster::Instance().heroDatas)
     if (hero.placedIdx[deck] == entry) Leave(deck, hero.heroIdx);
-  place = entry;
+  slot = entry;
   Roster::Instance().onHeroChanged.Call(heroIdx);
 }
 
@@ -148,12 +148,12 @@ void SideParties::ArrangeTdHero(int heroIdx) {
 }
 void SideParties::UnarrangeTdHero(int heroIdx) { Leave(Decks::Instance().tdDeckIdx, heroIdx); }
 
-UnitStats SideParties::StatCopy(int heroIdx, int deck, int place) {
+UnitStats SideParties::StatCopy(int heroIdx, int deck, int slot) {
   Ref<Object> copy = FieldUnits::Instance().SpawnHero(HeroRecord(heroIdx), {}, {});
   if (!copy) return {};
   const Battlefield::Party party = PartyOf(deck);
   if (party != Battlefield::Party::Castle) copy->tag = UnitNames::TAG_TANKER_HERO;  // all fight on foot
-  SkillController::Instance()->PreviewPassives(*copy, deck, place);
+  SkillController::Instance()->PreviewPassives(*copy, deck, slot);
   auto& stat = *copy->Get<StatController>();
   if (party == Battlefield::Party::Town) stat.calculateStat({});  // the castle's towers give no bonus there
   const UnitStats stats = stat;

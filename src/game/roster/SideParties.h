@@ -24,13 +24,13 @@ class SideParties {
   void ResetHeroesTd();  // spawns the party in the town; removes the castle's heroes
   void DespawnTownHeroes();
 
-  // The selected place of the party. Arrange puts a hero there, Unarrange takes the hero out of the party.
+  // The selected slot of the party. Arrange puts a hero there, Unarrange takes the hero out of the party.
   int SelectedDungeonEntryIdx = 0, SelectedTdEntryIdx = 0;
   void ArrangeDungeonHero(int heroIdx);
   void UnarrangeDungeonHero(int heroIdx);
   void ArrangeTdHero(int heroIdx);
   void UnarrangeTdHero(int heroIdx);
-  UnitStats StatCopy(int heroIdx, int deck, int place);  // the stats that the hero has on that place
+  UnitStats StatCopy(int heroIdx, int deck, int slot);  // the stats that the hero has in that slot
 
   void SetTownGuader();
   void DespawnTownGuarder();

@@ -27,7 +27,7 @@ CardFace FaceOf(const TowerData& tower) {
           .name = Lang::Get().TowerName(tower.towerIdx)};
 }
 
-CardFace FaceOfFreePlace(bool isPulsing) {
+CardFace FaceOfFreeSlot(bool isPulsing) {
   constexpr engine::Colour kCall(0x8fe07a);
   return {.hue = isPulsing ? kCall : kPlainHue, .mark = CardFace::Mark::Free, .isPulsing = isPulsing};
 }

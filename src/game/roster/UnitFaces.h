@@ -9,8 +9,8 @@ namespace drask {
 CardFace FaceOf(const HeroData& hero);
 CardFace FaceOf(const TowerData& tower);
 CardFace FaceOfSoul(int soul);
-CardFace FaceOfFreePlace(bool isPulsing);  // pulses if it is to be filled next
-engine::Picture PictureOfSoul(int soul);   // in its present form
+CardFace FaceOfFreeSlot(bool isPulsing);  // pulses if it is to be filled next
+engine::Picture PictureOfSoul(int soul);  // in its present form
 
 const char* PictureOfClass(int heroType);  // tanker, archer, mage
 

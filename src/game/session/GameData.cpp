@@ -73,8 +73,8 @@ void Bound(int& value, int low, int high) { value = std::clamp(value, low, high)
 
 // How many slots a deck has for heroes.
 int HeroSlots(int deck) {
-  if (deck >= kTownParty.firstDeck) return kTownParty.places;
-  return deck >= kDungeonParty.firstDeck ? kDungeonParty.places : kHeroSlots;
+  if (deck >= kTownParty.firstDeck) return kTownParty.slotCount;
+  return deck >= kDungeonParty.firstDeck ? kDungeonParty.slotCount : kHeroSlots;
 }
 
 void CheckHeroes(GameData& data) {

@@ -430,9 +430,9 @@ struct Anything {
   template <class T>
   operator T() const;
 };
-template <size_t... Place>
-constexpr bool HasMembers(std::index_sequence<Place...>) {
-  return requires { D{Anything<Place>()...}; };
+template <size_t... Index>
+constexpr bool HasMembers(std::index_sequence<Index...>) {
+  return requires { D{Anything<Index>()...}; };
 }
 constexpr size_t kRows = std::size(kFields);
 static_assert(HasMembers(std::make_index_sequence<kRows>()) &&

@@ -118,7 +118,7 @@ void SkillAiming::OnFrame() {
   Interface& interface = *Interface::Instance();
   if (IsLocked()) {
     if (const Finger* finger = interface.FindFinger(finger_)) ShowMark(finger->position);
-  } else if (const std::optional<glm::vec2> mouse = Pointer::Instance()->place) {
+  } else if (const std::optional<glm::vec2> mouse = Pointer::Instance()->position) {
     if (interface.IsOverInterface(*mouse)) Hide(SkillPanels::Instance().SkillIndicator);
     else ShowMark(*mouse);
   }

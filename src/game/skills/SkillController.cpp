@@ -170,7 +170,7 @@ void SkillController::CheckAdBonuses() {
     });
 }
 
-void SkillController::PreviewPassives(Object& unit, int deck, int place) const {
+void SkillController::PreviewPassives(Object& unit, int deck, int slot) const {
   const auto* info = unit.Get<HeroInfo>();
   auto* stat = unit.Get<StatController>();
   if (!info || !stat) return;
@@ -179,7 +179,7 @@ void SkillController::PreviewPassives(Object& unit, int deck, int place) const {
   team.AdDamageValue = AdDamageValue;
   for (const HeroData& hero : Roster::Instance().heroDatas) {
     const int at = hero.placedIdx[deck];
-    if (hero.heroIdx == info->m_heroIdx || (at != -1 && at != place))
+    if (hero.heroIdx == info->m_heroIdx || (at != -1 && at != slot))
       AddPassives(hero, party == Battlefield::Party::Dungeon, team);
   }
   // The team's passives don't apply in town defense.
@@ -229,11 +229,12 @@ void SkillController::SummonAncientGolem(const Object& hero) {
   const auto* caller = hero.Get<StatController>();
   if (!AncientGolemPref || !fieldUnits.HeroContainer) return;
   const glm::vec3 from = hero.Position();
-  const glm::vec3 place = at == Battlefield::SummonAt::BesideHero    ? glm::vec3(from.x + 2, 0, from.z)
-                          : at == Battlefield::SummonAt::AheadOfHero ? glm::vec3(from.x + 2, 0, from.z + 15)
-                                                                     : glm::vec3(0, 0, from.z + 20);
+  const glm::vec3 position = at == Battlefield::SummonAt::BesideHero ? glm::vec3(from.x + 2, 0, from.z)
+                             : at == Battlefield::SummonAt::AheadOfHero
+                                 ? glm::vec3(from.x + 2, 0, from.z + 15)
+                                 : glm::vec3(0, 0, from.z + 20);
   Object& golem = World::Current().pool.Spawn(*AncientGolemPref, fieldUnits.HeroContainer, [&](Object& o) {
-    o.SetPosition(place);
+    o.SetPosition(position);
     auto* stat = o.Get<StatController>();
     stat->level = caller->level;
     stat->star = caller->star;
@@ -243,7 +244,7 @@ void SkillController::SummonAncientGolem(const Object& hero) {
   golem.Get<StatController>()->statControllerUpdate();
   golem.Get<HPController>()->HPreset();
   if (auto* mover = golem.Get<TankerMoveController>()) {
-    mover->originPos = place;
+    mover->originPos = position;
     mover->AttackPosCal();
     mover->SetAtkPos();
     mover->heroState = MoveBase::HeroState::Idle;

@@ -19,7 +19,7 @@ class SkillController : public engine::Component, public TeamValues {
   // Updates only the bonuses for advertisements, which may begin and end during a battle.
   void CheckAdBonuses();
   // Gives a hero the team's passives as if he were in that slot of the deck.
-  void PreviewPassives(engine::Object& unit, int deck, int place) const;
+  void PreviewPassives(engine::Object& unit, int deck, int slot) const;
 
   static inline const engine::Template* AncientGolemPref = nullptr;  // set by the content
   engine::Ref<engine::Object> ancientGolem;  // stays as long as the hero who summoned it

@@ -31,10 +31,10 @@ Routine FadeOut(Ref<Object> look) {
 
 }  // namespace
 
-ShownEffect::ShownEffect(const Template* look, const glm::vec3& place, float scale) {
+ShownEffect::ShownEffect(const Template* look, const glm::vec3& position, float scale) {
   if (!look) return;
   object_ = World::Current().pool.Spawn(*look, Battles::Instance().SkillEffectContainer, [&](Object& o) {
-    o.SetPosition(place);
+    o.SetPosition(position);
     if (scale > 0) o.SetLocalScale(scale);
   });
 }
@@ -43,12 +43,12 @@ ShownEffect::~ShownEffect() {
   if (object_ && World::Exists()) Routines::Run(FadeOut(object_), {.owner = object_});
 }
 
-void ShowFor(const Template* look, const glm::vec3& place, float seconds, float scale) {
+void ShowFor(const Template* look, const glm::vec3& position, float seconds, float scale) {
   if (!look) return;
   Pool& pool = World::Current().pool;
   pool.Despawn(pool.Spawn(*look, Battles::Instance().SkillEffectContainer,
                           [&](Object& o) {
-                            o.SetPosition(place);
+                            o.SetPosition(position);
                             if (scale > 0) o.SetLocalScale(scale);
                           }),
                seconds);
@@ -59,24 +59,24 @@ glm::vec3 MiddleOfBattle(const glm::vec3& hero) {
   return Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? kBeforeGate : hero;
 }
 
-Falling::Falling(const Template* look, const glm::vec3& place, float speed, float scale)
-    : place_(place), speed_(speed), shown_(look, place + kFallsFrom, scale) {
-  if (Object* object = shown_.Get()) object->LookAt(place);
+Falling::Falling(const Template* look, const glm::vec3& target, float speed, float scale)
+    : target_(target), speed_(speed), shown_(look, target + kFallsFrom, scale) {
+  if (Object* object = shown_.Get()) object->LookAt(target);
 }
 
-glm::vec3 Falling::Place() const {
-  return place_ + kFallsFrom * (1 - std::min(distance_ / glm::length(kFallsFrom), 1.0f));
+glm::vec3 Falling::Position() const {
+  return target_ + kFallsFrom * (1 - std::min(distance_ / glm::length(kFallsFrom), 1.0f));
 }
 
 bool Falling::Advance() {
   distance_ += speed_ * Clock::kStepSeconds;
   speed_ += kAcceleration * Clock::kStepSeconds;
-  shown_.MoveTo(Place());
+  shown_.MoveTo(Position());
   return distance_ < glm::length(kFallsFrom);
 }
 
-Routine Fall(const Template* look, glm::vec3 place, float speed, float scale) {
-  for (Falling thing(look, place, speed, scale); thing.Advance();) co_await NextStep();
+Routine Fall(const Template* look, glm::vec3 target, float speed, float scale) {
+  for (Falling thing(look, target, speed, scale); thing.Advance();) co_await NextStep();
 }
 
 RoutineHandle RunOnField(Routine routine, Ref<Object> hero) {

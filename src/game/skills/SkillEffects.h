@@ -11,14 +11,14 @@ namespace drask {
 class ShownEffect {
  public:
   // Without a template nothing is shown. `scale` 0 keeps the template's own size.
-  ShownEffect(const engine::Template* look, const glm::vec3& place, float scale = 0);
+  ShownEffect(const engine::Template* look, const glm::vec3& position, float scale = 0);
   ~ShownEffect();
   ShownEffect(const ShownEffect&) = delete;
   ShownEffect& operator=(const ShownEffect&) = delete;
 
   engine::Object* Get() const { return object_; }
-  void MoveTo(const glm::vec3& place) const {
-    if (object_) object_->SetPosition(place);
+  void MoveTo(const glm::vec3& position) const {
+    if (object_) object_->SetPosition(position);
   }
 
  private:
@@ -26,7 +26,7 @@ class ShownEffect {
 };
 
 // An effect that disappears after some seconds.
-void ShowFor(const engine::Template* look, const glm::vec3& place, float seconds, float scale = 0);
+void ShowFor(const engine::Template* look, const glm::vec3& position, float seconds, float scale = 0);
 
 // Where a skill for the whole field shows its effect: before the castle's gate, or around the hero elsewhere.
 glm::vec3 MiddleOfBattle(const glm::vec3& hero);
@@ -35,17 +35,17 @@ glm::vec3 MiddleOfBattle(const glm::vec3& hero);
 //   for (Falling meteor(look, cast.point, 60, 2); meteor.Advance();) co_await NextStep();
 class Falling {
  public:
-  Falling(const engine::Template* look, const glm::vec3& place, float speed, float scale);
+  Falling(const engine::Template* look, const glm::vec3& target, float speed, float scale);
   bool Advance();  // false once it has arrived
-  glm::vec3 Place() const;
+  glm::vec3 Position() const;
 
  private:
-  glm::vec3 place_;
+  glm::vec3 target_;
   float speed_, distance_ = 0;
   ShownEffect shown_;
 };
 // The same as a routine that ends when the object has arrived.
-engine::Routine Fall(const engine::Template* look, glm::vec3 place, float speed, float scale);
+engine::Routine Fall(const engine::Template* look, glm::vec3 target, float speed, float scale);
 
 // Runs until the battle ends or the given hero dies.
 engine::RoutineHandle RunOnField(engine::Routine routine, engine::Ref<engine::Object> hero = {});

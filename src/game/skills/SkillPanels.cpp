@@ -106,7 +106,7 @@ void SkillPanels::SwitchJoystick(int mode) {
   for (Object* row : {SkillPanelLeft.Get(), SkillPanelLeft2.Get()}) {
     if (!row) continue;
     Widget& widget = Widget::Of(*row);
-    widget.SetPlace(place::At(corner, {isRight ? kEdge : -kEdge, above}, widget.Place().size));
+    widget.SetPlacement(place::At(corner, {isRight ? kEdge : -kEdge, above}, widget.GetPlacement().size));
     if (auto* layout = row->Get<Layout>())
       layout->SetPlan({.gap = 8, .align = isRight ? place::Left : place::Right});
     above += kRow;

@@ -25,8 +25,8 @@ struct Zone {
 // True if this enemy was hit. Damage ignores armor, and comes before stun and freeze.
 bool Strike(const Cast& cast, engine::Object& enemy, const Blow& blow);
 int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow);
-inline int StrikeAround(const Cast& cast, const glm::vec3& place, float range, const Blow& blow) {
-  return StrikeIn(cast, Zone::Circle(place, range), blow);
+inline int StrikeAround(const Cast& cast, const glm::vec3& position, float range, const Blow& blow) {
+  return StrikeIn(cast, Zone::Circle(position, range), blow);
 }
 // Hits all enemies inside, and those that enter during this time, once per entry.
 engine::Routine StrikeOnEntry(Cast cast, Zone zone, Blow blow, float seconds);

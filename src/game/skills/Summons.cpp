@@ -49,7 +49,7 @@ Object* Summon(const Cast& cast, const Summons& summons) {
   Object* parent = summons.parent ? summons.parent : Battles::Instance().SummonedContainer.Get();
   if (!summons.unit || !parent) return nullptr;
   Object& unit = World::Current().pool.Spawn(*summons.unit, parent, [&](Object& o) {
-    o.SetPosition(summons.place);
+    o.SetPosition(summons.position);
     auto* stat = o.Get<StatController>();
     stat->level = cast.level + summons.bonusLevels;
     stat->star = cast.star;
@@ -58,7 +58,7 @@ Object* Summon(const Cast& cast, const Summons& summons) {
   unit.Get<HPController>()->HPreset();
   unit.Get<Figure>()->Appear();
   if (auto* mover = unit.Get<TankerMoveController>()) {
-    mover->originPos = summons.place;
+    mover->originPos = summons.position;
     mover->AttackPosCal();
     mover->SetAtkPos();
     mover->heroState = MoveBase::HeroState::Idle;

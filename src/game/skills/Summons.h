@@ -21,7 +21,7 @@ class SummonedBase : public engine::Component {
 
 struct Summons {
   const engine::Template* unit = nullptr;
-  glm::vec3 place{0};
+  glm::vec3 position{0};
   float seconds = 0;
   int bonusLevels = 0;               // above the hero's level
   engine::Object* parent = nullptr;  // none: SummonedContainer

@@ -10,7 +10,7 @@ namespace drask {
 
 struct StageField {
   const engine::Template* land = nullptr;  // the landscape, built for the battle; its children mark positions
-  glm::vec3 landPlace{0};
+  glm::vec3 landPosition{0};
   std::vector<engine::NavBox> ground;  // walkable boxes; empty: the valley before the castle
   struct Building {
     const engine::Template* unit = nullptr;

@@ -527,8 +527,8 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
 }};
 static_assert(
     [] {
-      for (int place = 0; place < kSkillCount; ++place)
-        if (kSkills[place].skillIdx != place) return false;
+      for (int index = 0; index < kSkillCount; ++index)
+        if (kSkills[index].skillIdx != index) return false;
       return true;
     }(),
     "A new hero's skills are the next rows.");

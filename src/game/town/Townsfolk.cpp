@@ -19,7 +19,7 @@ void Townsfolk::Flee() {
   for (Object* person : people->Children()) {
     auto* agent = person->Get<NavAgent>();
     if (!agent) continue;
-    homes_.push_back({person, person->Position(), person->Rotation()});
+    startPoses_.push_back({person, person->Position(), person->Rotation()});
     agent->SetEnabled(true);
     agent->speed = agent->acceleration = kRunSpeed;
     agent->SetDestination(market->Position());
@@ -30,12 +30,12 @@ void Townsfolk::Flee() {
 void Townsfolk::Vanish() { Hide(FieldUnits::Instance().EvacuationContainer); }
 
 void Townsfolk::ComeBack() {
-  for (const Home& home : std::exchange(homes_, {})) {
-    if (!home.person) continue;
-    if (auto* agent = home.person->Get<NavAgent>()) agent->SetEnabled(false);
-    if (auto* animator = home.person->Get<Animator>()) animator->SetBool(UnitNames::ANIM_MOVE, false);
-    home.person->SetPosition(home.place);
-    home.person->SetRotation(home.rotation);
+  for (const StartPose& start : std::exchange(startPoses_, {})) {
+    if (!start.person) continue;
+    if (auto* agent = start.person->Get<NavAgent>()) agent->SetEnabled(false);
+    if (auto* animator = start.person->Get<Animator>()) animator->SetBool(UnitNames::ANIM_MOVE, false);
+    start.person->SetPosition(start.position);
+    start.person->SetRotation(start.rotation);
   }
   Show(FieldUnits::Instance().EvacuationContainer);
 }

@@ -14,12 +14,12 @@ class Townsfolk : public engine::Component {
   void ComeBack();
 
  private:
-  struct Home {
+  struct StartPose {
     engine::Ref<engine::Object> person;
-    glm::vec3 place;
+    glm::vec3 position;
     glm::quat rotation;
   };
-  std::vector<Home> homes_;  // where the people who fled stood before
+  std::vector<StartPose> startPoses_;  // where the people who fled stood before
 };
 
 }  // namespace drask

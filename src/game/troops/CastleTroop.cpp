@@ -65,11 +65,11 @@ void CastleTroop::New2SetSavedCastleTroop(int castleTroopLevel) {
 }
 
 void CastleTroop::PlaceOnWall(int slot) {
-  const WallPlace& place = castleTroops[slot];
-  if (!place.unitTemplate) return;
+  const WallSlot& wallSlot = castleTroops[slot];
+  if (!wallSlot.unitTemplate) return;
   castleTroop[slot] =
-      World::Current().pool.Spawn(*place.unitTemplate, FieldUnits::Instance().CastleTroopContainer,
-                                  [&](Object& unit) { unit.SetPosition(place.position); });
+      World::Current().pool.Spawn(*wallSlot.unitTemplate, FieldUnits::Instance().CastleTroopContainer,
+                                  [&](Object& unit) { unit.SetPosition(wallSlot.position); });
   if (auto* attack = castleTroop[slot] ? castleTroop[slot]->Get<Attack>() : nullptr)
     attack->ChangeArcherBullet();
 }

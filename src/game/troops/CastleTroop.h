@@ -12,11 +12,11 @@ class CastleTroop {
   static CastleTroop& Instance() { return engine::World::Value<CastleTroop>(); }
 
   // Set by the scene.
-  struct WallPlace {
+  struct WallSlot {
     FieldUnits::TemplatePtr unitTemplate = nullptr;
     glm::vec3 position{0};
   };
-  std::array<WallPlace, kWallSlots> castleTroops;
+  std::array<WallSlot, kWallSlots> castleTroops;
   // Effects of an upgrade, played over the main, the north and the south group.
   FieldUnits::TemplatePtr TotalTroopUpEffect = nullptr, TotalTroopUpEffectNorth = nullptr,
                           TotalTroopUpEffectSouth = nullptr;

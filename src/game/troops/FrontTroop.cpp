@@ -80,7 +80,7 @@ void FrontTroop::FrontTroopArrange(int row, int column) {
 
   if (auto* mover = soldier->Get<TankerMoveController>()) {
     mover->isSetComplete = false;
-    mover->originPos = Formations::Instance().Places().soldiers[row][column];
+    mover->originPos = Formations::Instance().Positions().soldiers[row][column];
     mover->CommandSet(Formations::Instance().frontTroopCase);
     mover->AttackPosCal();
   }
@@ -89,7 +89,7 @@ void FrontTroop::FrontTroopArrange(int row, int column) {
 
 void FrontTroop::FrontTroopRearrange(int row, int column) {
   FieldUnits::Unit& soldier = frontTroop[row][column];
-  const glm::vec3 place = Formations::Instance().Places().soldiers[row][column];
+  const glm::vec3 position = Formations::Instance().Positions().soldiers[row][column];
   if (!soldier && troops[row][column]) {
     soldier = World::Current().pool.Spawn(*troops[row][column], Soldiers());
     const auto troop = FrontTroopGrowth().TroopAt(Levels::Instance().frontTroopLevel);
@@ -97,10 +97,10 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
   }
   if (!soldier) return;
   auto* mover = soldier->Get<TankerMoveController>();
-  const bool isNewPlace = mover && std::exchange(mover->originPos, place) != place;
+  const bool isNewPosition = mover && std::exchange(mover->originPos, position) != position;
   if (IsComing(*soldier))
-    return isNewPlace ? mover->CommandSet(Formations::Instance().frontTroopCase) : void();
-  soldier->SetPosition(place);
+    return isNewPosition ? mover->CommandSet(Formations::Instance().frontTroopCase) : void();
+  soldier->SetPosition(position);
   if (soldier->IsActiveSelf()) return;
   soldier->SetActive(true);  // it was dead
   if (auto* figure = soldier->Get<Figure>()) figure->Appear();

@@ -51,7 +51,7 @@ void SetUnitDetailPanel::SetUnitDetailItems() {
     }
   for (size_t i = 0; i < rows.size(); ++i) Show(rows[i].row, i < used);
   Widget& panel = Widget::Of(*object);
-  panel.SetSize({panel.Place().size.x, headerHeight + rowHeight * static_cast<float>(used)});
+  panel.SetSize({panel.GetPlacement().size.x, headerHeight + rowHeight * static_cast<float>(used)});
 }
 
 }  // namespace drask

@@ -25,7 +25,7 @@ void SetSwitch(const Ref<Animator>& animator, const char* name, bool on) {
 // A slot's position, and the camera's position and target relative to it. The unit in the slot appears in the
 // middle of the screen, between the deck panel's lists and details.
 struct SlotView {
-  glm::vec3 place, eye, focus;
+  glm::vec3 position, eye, focus;
 };
 
 std::optional<SlotView> ViewOfSlot(int slot) {
@@ -33,19 +33,19 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   const Formations& troops = Formations::Instance();
   const Formation::Side& home = troops.formations[std::clamp(troops.FormType, 0, kFormations - 1)].home;
   if (slot < 0 || slot >= kFirstSoul + kSouls) return std::nullopt;
-  const glm::vec3 place = slot < kHeroSlots   ? home.heroes[slot]
-                          : slot < kFirstSoul ? troops.towerPlaces[slot - kHeroSlots]
-                                              : home.souls[slot - kFirstSoul];
-  if (slot < kFieldSlot) return SlotView{place, {0, 5.6f, 9.4f}, {0, 1.1f, 0}};
+  const glm::vec3 position = slot < kHeroSlots   ? home.heroes[slot]
+                             : slot < kFirstSoul ? troops.towerPositions[slot - kHeroSlots]
+                                                 : home.souls[slot - kFirstSoul];
+  if (slot < kFieldSlot) return SlotView{position, {0, 5.6f, 9.4f}, {0, 1.1f, 0}};
   // Lanterns line the road: units beside it are seen from outside, so that no lantern is in the way.
   constexpr float kLanterns = 8.6f;
-  const bool isOnRoad = std::abs(place.x) < kLanterns;
-  const float side = place.x < 0 ? -1.0f : 1.0f;
+  const bool isOnRoad = std::abs(position.x) < kLanterns;
+  const float side = position.x < 0 ? -1.0f : 1.0f;
   // Far enough away to show the heads of riders and giants.
-  if (slot < kHeroSlots) return SlotView{place, {side * (isOnRoad ? -1 : 3.6f), 4.8f, 11}, {0, 1.2f, 0}};
-  if (slot < kFirstSoul) return SlotView{place, {side * 7, 9, 18}, {0, 1.6f, 0}};
-  if (isOnRoad) return SlotView{place, {side * 4, 5, 12}, {0, 0.6f, 0}};
-  return SlotView{place, {side * 12.5f, 6, 8}, {0, 1.2f, 0}};
+  if (slot < kHeroSlots) return SlotView{position, {side * (isOnRoad ? -1 : 3.6f), 4.8f, 11}, {0, 1.2f, 0}};
+  if (slot < kFirstSoul) return SlotView{position, {side * 7, 9, 18}, {0, 1.6f, 0}};
+  if (isOnRoad) return SlotView{position, {side * 4, 5, 12}, {0, 0.6f, 0}};
+  return SlotView{position, {side * 12.5f, 6, 8}, {0, 1.2f, 0}};
 }
 
 }  // namespace
@@ -60,7 +60,7 @@ void CameraViews::Aim(const Object* anchor) {
   targetRotation = anchor->Rotation();
 }
 
-void CameraViews::Place(const Object* anchor) {
+void CameraViews::JumpTo(const Object* anchor) {
   Aim(anchor);
   if (!MainCamera) return;
   MainCamera->object->SetPosition(targetPosition);
@@ -92,8 +92,8 @@ Routine CameraViews::Approach(float seconds) {
   co_await NextFrame();
 }
 
-Routine CameraViews::ApproachPose(glm::vec3 place, glm::quat turn, float seconds) {
-  targetPosition = place;
+Routine CameraViews::ApproachPose(glm::vec3 position, glm::quat turn, float seconds) {
+  targetPosition = position;
   targetRotation = turn;
   co_await Approach(seconds);
 }
@@ -124,7 +124,7 @@ void CameraViews::StepToTown() {
 void CameraViews::moveToTownCam() {
   Routines::Kill(kCloseUp);
   SetTownFov();
-  Place(TownBasicCam);
+  JumpTo(TownBasicCam);
   for (const Ref<Object>& sign : hiddenInCloseUps) Show(sign);
 }
 
@@ -142,7 +142,7 @@ void CameraViews::InitMoveToCastle(int level) {
 
 void CameraViews::moveToCastleDirect(int level) {
   if (MainCamera) MainCamera->isOrthographic = false;
-  Place(CastleAnchor(level));
+  JumpTo(CastleAnchor(level));
 }
 
 void CameraViews::MoveToTargetCam(Object* target) {
@@ -161,18 +161,19 @@ void CameraViews::MoveToArrangeCam(int slot) { RunWithInterface(moveToArrangeCam
 
 Routine CameraViews::moveToArrangeCam(int slot) {
   if (const std::optional<SlotView> view = ViewOfSlot(slot)) {
-    targetPosition = view->place + view->eye;
+    targetPosition = view->position + view->eye;
     targetRotation = glm::quatLookAtLH(glm::normalize(view->focus - view->eye), glm::vec3(0, 1, 0));
   }
   co_await NextFrame();
   co_await Approach(1);
 }
 
-bool CameraViews::HidesSlot(int slot, const glm::vec3& place) {
+bool CameraViews::HidesSlot(int slot, const glm::vec3& position) {
   constexpr float kOwnRadius = 0.7f, kHalfWidth = 3;
   const std::optional<SlotView> view = ViewOfSlot(slot);
   if (!view || slot < kFieldSlot) return false;  // the slot is on the wall, and all other units are below it
-  const glm::vec2 eye(view->eye.x, view->eye.z), apart(place.x - view->place.x, place.z - view->place.z);
+  const glm::vec2 eye(view->eye.x, view->eye.z),
+      apart(position.x - view->position.x, position.z - view->position.z);
   const float away = glm::length(eye), ahead = glm::dot(apart, eye) / away;
   return ahead > kOwnRadius && ahead < away && glm::distance(apart, eye * (ahead / away)) < kHalfWidth;
 }

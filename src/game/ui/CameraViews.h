@@ -25,10 +25,11 @@ class CameraViews : public SceneFields<CameraViews> {
   void MoveToTargetCam(engine::Object* target);       // a building's close-up
   void MoveToTargetCamBasic(engine::Object* target);  // … without touching the interface
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
-  static bool HidesSlot(int slot, const glm::vec3& place);  // whether a unit at `place` hides the slot's unit
+  // Whether a unit at `position` hides the slot's unit.
+  static bool HidesSlot(int slot, const glm::vec3& position);
   void StopTrackingTroop();
-  engine::Routine ApproachPose(glm::vec3 place, glm::quat turn, float seconds);
-  void Place(const engine::Object* anchor);
+  engine::Routine ApproachPose(glm::vec3 position, glm::quat turn, float seconds);
+  void JumpTo(const engine::Object* anchor);
   engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool waits);
   void SetTownFov();
   static inline const engine::Tag kCloseUp{"moveToTargetCam"};  // the flights to a building and back

@@ -85,7 +85,7 @@ void CardList::OnCreate() {
 
 void CardList::ShowTabs(bool areShown) {
   for (const Tab& tab : tabs) engine::Show(tab.button, areShown);
-  Widget::Of(*well).SetPlace(place::Fill(0, 0, 0, areShown ? kTabHeight : 0));
+  Widget::Of(*well).SetPlacement(place::Fill(0, 0, 0, areShown ? kTabHeight : 0));
 }
 
 // Each tab's width follows its caption: "Legendary" needs more than "All".

@@ -52,12 +52,12 @@ void Entries::OnFrame() {
 
 void Entries::BuildButton(size_t index, size_t column) {
   const Entry& entry = entries_[index];
-  Object& place = *columns[column].object;
-  Button& button = kit::TextButton(place, entry.name, place::Box(0, 0, kSize.x, kSize.y), "",
+  Object& parent = *columns[column].object;
+  Button& button = kit::TextButton(parent, entry.name, place::Box(0, 0, kSize.x, kSize.y), "",
                                    kit::Tone::Navigate, text_size::Small);
   kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIcon, kIcon}), entry.picture);
   Label& caption = kit::LabelOf(button)->Aligned(Align::Left).Wrapped();
-  Widget::Of(*caption.object).SetPlace(place::Fill(kIcon + 17, 3, 6, 3));
+  Widget::Of(*caption.object).SetPlacement(place::Fill(kIcon + 17, 3, 6, 3));
   caption.object->Add<TranslatedText>(entry.caption);
   button.AddListener([this, index] {
     SoundManager::Instance()->SPlayUI();
@@ -77,12 +77,13 @@ void Entries::Refresh() {
     const bool hasNews = entry.hasNews && entry.hasNews();
     Show(entryButton.dot, hasNews);
     hasTownNews |= hasNews && entry.view == Entry::View::Town;
-    const int place = used[entryButton.column]++;
+    const int index = used[entryButton.column]++;
     const int rows = columns[entryButton.column].view == Entry::View::Town ? kTownRows : kRows;
-    const glm::vec2 at = kStep * glm::vec2(place / rows, -(place % rows));
+    const glm::vec2 at = kStep * glm::vec2(index / rows, -(index % rows));
     const bool isLeft = entry.side == Entry::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;
-    Widget::Of(*entryButton.button).SetPlace(place::At(corner, isLeft ? at : glm::vec2(-at.x, at.y), kSize));
+    Widget::Of(*entryButton.button)
+        .SetPlacement(place::At(corner, isLeft ? at : glm::vec2(-at.x, at.y), kSize));
   }
   Show(townNews, hasTownNews);
 }

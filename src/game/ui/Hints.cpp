@@ -13,19 +13,20 @@ void Hints::TroopUpAlertFunc(int castleLevel) { RunWithInterface(TroopUpAlert(ca
 
 void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                              glm::vec2 pivot) {
-  engine::Placement place = ButtonIndicator ? Widget::Of(*ButtonIndicator).Place() : engine::Placement{};
-  place.position = anchoredPosition;
-  place.anchorMin = anchorMin;
-  place.anchorMax = anchorMax;
-  place.pivot = pivot;
-  RunWithInterface(buttonIncatorAct(place));
+  engine::Placement placement =
+      ButtonIndicator ? Widget::Of(*ButtonIndicator).GetPlacement() : engine::Placement{};
+  placement.position = anchoredPosition;
+  placement.anchorMin = anchorMin;
+  placement.anchorMax = anchorMax;
+  placement.pivot = pivot;
+  RunWithInterface(buttonIncatorAct(placement));
 }
 
 void Hints::PointToTown() {
   const Button* townButton = Hud::Instance().GoTownBtn;
   if (!townButton) return;
-  const engine::Placement& place = Widget::Of(*townButton->object).Place();
-  ButtonIncatorAct({place.position, 0}, place.anchorMin, place.anchorMax, place.pivot);
+  const engine::Placement& placement = Widget::Of(*townButton->object).GetPlacement();
+  ButtonIncatorAct({placement.position, 0}, placement.anchorMin, placement.anchorMax, placement.pivot);
 }
 
 void Hints::HeroArrangementAlertFunc() { RunWithInterface(HeroArrangementAlert()); }
@@ -34,9 +35,9 @@ Routine Hints::TroopUpAlert(int castleLevel) {
   Object* target = Hud::Instance().CastleUpgradeBtnObj;
   if (!ButtonIndicator || !target) co_return;
   Widget& hand = Widget::Of(*ButtonIndicator);
-  engine::Placement place = Widget::Of(*target).Place();
-  place.size = hand.Place().size;
-  hand.SetPlace(place);
+  engine::Placement placement = Widget::Of(*target).GetPlacement();
+  placement.size = hand.GetPlacement().size;
+  hand.SetPlacement(placement);
   Show(ButtonIndicator);
   ShowText(TroopUpTextAlert, Lang::Get().CastleLevelLimit(castleLevel));
   Show(TroopUpTextAlertObj);
@@ -46,9 +47,9 @@ Routine Hints::TroopUpAlert(int castleLevel) {
   Hide(ButtonIndicator);
 }
 
-Routine Hints::buttonIncatorAct(engine::Placement place) {
+Routine Hints::buttonIncatorAct(engine::Placement placement) {
   if (!ButtonIndicator) co_return;
-  Widget::Of(*ButtonIndicator).SetPlace(place);
+  Widget::Of(*ButtonIndicator).SetPlacement(placement);
   Show(ButtonIndicator);
   co_await Seconds(2);
   Hide(ButtonIndicator);

@@ -26,7 +26,7 @@ class Hints : public SceneFields<Hints> {
 
  private:
   engine::Routine TroopUpAlert(int castleLevel);
-  engine::Routine buttonIncatorAct(engine::Placement place);
+  engine::Routine buttonIncatorAct(engine::Placement placement);
   engine::Routine HeroArrangementAlert();
 };
 

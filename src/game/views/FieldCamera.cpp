@@ -44,7 +44,7 @@ bool IsSteered(const Object& unit) {
 // The position that is drawn, between two simulation steps: a camera that follows the steps themselves jerks.
 glm::vec3 DrawnPosition(const Object& unit) {
   const auto* body = unit.GetInChildren<Figure>();
-  return body ? glm::vec3(body->PlaceAt(unit.world.clock.stepShare)[3]) : unit.Position();
+  return body ? glm::vec3(body->TransformAt(unit.world.clock.stepShare)[3]) : unit.Position();
 }
 
 // Empty if the party has no active unit.
@@ -140,7 +140,7 @@ CameraPose PoseForParty(glm::vec2& focus, float pace) {
   const bool isWaiting = Battles::Instance().isWaiting();
   const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
   const float fitting = std::clamp(depth, isWaiting ? kWaiting : kClosest, kWidest);
-  return {eye.from + glm::vec3(focus.x, field.landPlace.y, focus.y - back),
+  return {eye.from + glm::vec3(focus.x, field.landPosition.y, focus.y - back),
           glm::quatLookAtLH(glm::normalize(eye.at - eye.from), glm::vec3(0, 1, 0)),
           CameraViews::Instance().FovCo * (eye.fieldOfView > 0 ? eye.fieldOfView : fitting)};
 }

@@ -18,7 +18,7 @@ constexpr float kInSeconds = 1, kOutSeconds = 2, kCloseSeconds = 1.5f;
 // The flight to each kind of battle.
 struct FlightRow {
   bool hums = false;      // the portal's sound plays during the flight
-  bool comesOut = false;  // through an arch; else the camera starts at its place
+  bool comesOut = false;  // through an arch; else the camera starts at its position
   float size = 1;         // of that arch
 };
 constexpr FlightRow RowOf(StageKind kind) {
@@ -74,7 +74,7 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   if (row.comesOut) co_await CloseExit(row.size);
 }
 
-// From the exit, the camera moves to its place beside the army, which may walk on meanwhile.
+// From the exit, the camera moves to its position beside the army, which may walk on meanwhile.
 Routine PortalFlight::ComeOut() {
   Object& camera = *CameraViews::Instance().MainCamera->object;
   camera.SetPosition(exitCamera->Position());

@@ -13,7 +13,7 @@ class PortalFlight : public engine::Component {
   // Set by the scene.
   const engine::Object *entrance = nullptr, *exitCamera = nullptr;  // where the camera goes in and comes out
   engine::Object* exit = nullptr;                                   // the arch that opens in the other land
-  engine::Object *portal = nullptr, *view = nullptr;  // the town's portal, and the camera's place before it
+  engine::Object *portal = nullptr, *view = nullptr;  // the town's portal, the camera's position before it
 
   // Calls `arrive`, which prepares a battle, while the screen is dark, and Battle::OnCameraArrived once the
   // camera has come out.

@@ -73,7 +73,7 @@ void ViewChanges::MoveToTownDirect() {
   Show(cameras.TownPeople);
   EnterTown();
   ShowUnits();
-  cameras.Place(cameras.TownBasicCam);
+  cameras.JumpTo(cameras.TownBasicCam);
   cameras.SetTownFov();
 
   Flow().TownMode();
@@ -150,13 +150,13 @@ void ViewChanges::ViewChangeFunc(int variant) {
   }
   switch (variant) {
     case 0:
-      return cameras.Place(cameras.FightAnchor(level));
+      return cameras.JumpTo(cameras.FightAnchor(level));
     case 1:
-      return cameras.Place(cameras.At(cameras.FightZoomPos_2, level));
+      return cameras.JumpTo(cameras.At(cameras.FightZoomPos_2, level));
     case 2:
-      return cameras.Place(cameras.At(cameras.FightZoomPos_3, level));
+      return cameras.JumpTo(cameras.At(cameras.FightZoomPos_3, level));
     default:
-      return cameras.Place(nullptr);
+      return cameras.JumpTo(nullptr);
   }
 }
 

@@ -28,9 +28,9 @@ class DungeonsTest : public testing::Test {
         }
   }
   static std::vector<glm::vec3> Marks(const Object& parent) {
-    std::vector<glm::vec3> places;
-    for (const Object* mark : parent.Children()) places.push_back(mark->Position());
-    return places;
+    std::vector<glm::vec3> positions;
+    for (const Object* mark : parent.Children()) positions.push_back(mark->Position());
+    return positions;
   }
 
   World world;
@@ -49,7 +49,7 @@ class Walk {
         next.push_back({at.first + x, at.second + z});
     }
   }
-  bool Reaches(const glm::vec3& place) const { return reached_.contains(StepAt(place)); }
+  bool Reaches(const glm::vec3& position) const { return reached_.contains(StepAt(position)); }
 
  private:
   using Step = std::pair<int, int>;
@@ -81,10 +81,11 @@ TEST_F(DungeonsTest, EveryPlaceCanBeWalkedToFromTheEntry) {
     Object& map = world.pool.Prototype(*field.land);
     const std::vector<glm::vec3> entries = Marks(*map.Child(0));
     ASSERT_EQ(entries.size(), 5);
-    const Walk walk(field.ground, field.landPlace + entries.front());
+    const Walk walk(field.ground, field.landPosition + entries.front());
     for (int marks : {0, 1, 2})
-      for (const glm::vec3& place : Marks(*map.Child(marks)))
-        EXPECT_TRUE(walk.Reaches(field.landPlace + place)) << marks << ": " << place.x << ", " << place.z;
+      for (const glm::vec3& position : Marks(*map.Child(marks)))
+        EXPECT_TRUE(walk.Reaches(field.landPosition + position))
+            << marks << ": " << position.x << ", " << position.z;
   });
 }
 
@@ -99,13 +100,13 @@ TEST_F(DungeonsTest, AGateStandsWhereThePartyWalksOn) {
 TEST_F(DungeonsTest, GroupsWaitApartSoThatTheyAreMetOneByOne) {
   ForEveryLevel([&](Dungeon dungeon, const drask::StageField& field) {
     Object& map = world.pool.Prototype(*field.land);
-    std::vector<glm::vec3> places = Marks(*map.Child(1));
-    EXPECT_GE(places.size(), dungeon == Dungeon::Fortress ? 13u : 12u);
+    std::vector<glm::vec3> positions = Marks(*map.Child(1));
+    EXPECT_GE(positions.size(), dungeon == Dungeon::Fortress ? 13u : 12u);
     if (dungeon > Dungeon::Desert) return;
-    places.resize(field.phases.size());
-    places.push_back(map.Child(0)->Child(0)->Position());
-    for (size_t i = 0; i < places.size(); ++i)
-      for (size_t k = 0; k < i; ++k) EXPECT_GT(glm::distance(places[i], places[k]), 25);
+    positions.resize(field.phases.size());
+    positions.push_back(map.Child(0)->Child(0)->Position());
+    for (size_t i = 0; i < positions.size(); ++i)
+      for (size_t k = 0; k < i; ++k) EXPECT_GT(glm::distance(positions[i], positions[k]), 25);
   });
 }
 

@@ -34,8 +34,8 @@ TEST(LandsTest, TheArmyReachesEverybodyWhoWaits) {
     soldier.SetPosition({0, 0, 5});
     auto& agent = soldier.Add<NavAgent>();
     agent.speed = 40, agent.acceleration = 400;
-    std::vector<glm::vec3> goals{GroupPlaces().back()};
-    for (const DraskSite& site : land.draskSites) goals.push_back(site.place);
+    std::vector<glm::vec3> goals{GroupPositions().back()};
+    for (const DraskSite& site : land.draskSites) goals.push_back(site.position);
     for (const glm::vec3& goal : goals) {
       agent.SetDestination(goal);
       for (int i = 0; i < 400 && glm::distance(soldier.Position(), goal) > 2; ++i) world.Advance(0.02f);
@@ -69,22 +69,22 @@ TEST(LandsTest, NothingTallStandsOnTheFieldOrBeforeTheCamera) {
 
 TEST(WorldMapTest, MarkersHaveRoomOnTheSheet) {
   constexpr float kMarker = 50, kSmallMarker = 40;
-  const auto expectRoom = [](const std::vector<glm::vec2>& places, float size) {
-    for (size_t i = 0; i < places.size(); ++i) {
-      EXPECT_TRUE(glm::all(glm::greaterThan(places[i], glm::vec2(size))) &&
-                  glm::all(glm::lessThan(places[i], kMapSize - size)))
+  const auto expectRoom = [](const std::vector<glm::vec2>& positions, float size) {
+    for (size_t i = 0; i < positions.size(); ++i) {
+      EXPECT_TRUE(glm::all(glm::greaterThan(positions[i], glm::vec2(size))) &&
+                  glm::all(glm::lessThan(positions[i], kMapSize - size)))
           << "place " << i;
       for (size_t k = 0; k < i; ++k)
-        EXPECT_GT(glm::distance(places[i], places[k]), size) << i << " over " << k;
+        EXPECT_GT(glm::distance(positions[i], positions[k]), size) << i << " over " << k;
     }
   };
   std::vector<glm::vec2> continent;
-  for (const auto& places : {ConquestPlaces(), RaidPlaces(), EventPlaces(), DungeonPlaces()})
-    continent.insert(continent.end(), places.begin(), places.end());
+  for (const auto& positions : {ConquestPositions(), RaidPositions(), EventPositions(), DungeonPositions()})
+    continent.insert(continent.end(), positions.begin(), positions.end());
   constexpr size_t kDungeons = 4, kToCome = 1;
   EXPECT_EQ(continent.size(), drask::kConquests + kToCome + drask::kRaids + drask::kEvents + kDungeons);
   expectRoom(continent, kMarker);
-  expectRoom({SiegePlaces().begin(), SiegePlaces().end()}, kSmallMarker);
+  expectRoom({SiegePositions().begin(), SiegePositions().end()}, kSmallMarker);
 }
 
 }  // namespace

@@ -195,11 +195,11 @@ TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
   Pass(0.5f);  // the panel slides in
   Press(button);
   ASSERT_TRUE(skillPanels->SkillMask->IsActive());
-  const glm::vec2 place = interface().ToScreen(button->OwnWidget().Bounds().Middle());
-  interface().FingerDown(0, place);
+  const glm::vec2 position = interface().ToScreen(button->OwnWidget().Bounds().Middle());
+  interface().FingerDown(0, position);
   Pass(1);
   EXPECT_FALSE(skillPanels->SkillIndicator->IsActive());
-  interface().FingerUp(0, place);
+  interface().FingerUp(0, position);
   EXPECT_FALSE(skillPanels->SkillMask->IsActive());
   EXPECT_EQ(mana().currentMp, 200);
 }

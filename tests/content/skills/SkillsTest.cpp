@@ -32,11 +32,11 @@ TEST_F(SkillsTest, AFireBurnsOnceASecondBelowTheFlyersAndGoesWithItsHero) {
 // A tap on an enemy aims at it only if the skill can hit it: each skill's row says which kinds of enemies it
 // hits.
 TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
-  constexpr glm::vec3 kPlace{0, 0, 20};
+  constexpr glm::vec3 kPosition{0, 0, 20};
   int flyingKing = 0;
   while (!content::Flies(content::BossRowOf(flyingKing).behaviour)) ++flyingKing;
   const auto stand = [&](const engine::Template& made) {
-    Object& enemy = Drask(made, kPlace, 1000);
+    Object& enemy = Drask(made, kPosition, 1000);
     WalkerOf(enemy).SetEnabled(false);
     return &enemy;
   };
@@ -49,7 +49,7 @@ TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
           {targetKinds::Boss, stand(content::BossTemplate(flyingKing))},
           {targetKinds::Fly, stand(content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer))}};
       Run(0.1f);
-      ASSERT_TRUE(Skill(row.name).CastAt(kPlace)) << row.name;
+      ASSERT_TRUE(Skill(row.name).CastAt(kPosition)) << row.name;
       std::array<bool, std::size(enemies)> isStruck{};
       for (int i = 0; i < 70; ++i) {
         Run(0.1f);

@@ -33,8 +33,8 @@ class ArmyTest : public BattleTest {
   Object& FrontSoldier(int row, glm::vec3 at) {
     return Ally(content::SoldierTemplate(row), units->TroopContainer, at, 1, 1);
   }
-  Object& WallSoldier(int place, glm::vec3 at) {
-    return Ally(content::WallSoldierTemplate(place), units->HeroContainer, at, 1, 1);
+  Object& WallSoldier(int slot, glm::vec3 at) {
+    return Ally(content::WallSoldierTemplate(slot), units->HeroContainer, at, 1, 1);
   }
 
   Object& Ally(const engine::Template& made, Object* container, glm::vec3 at, int level, int star) {

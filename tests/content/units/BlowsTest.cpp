@@ -97,7 +97,7 @@ class BlowsTest : public ArmyTest {
   }
 
  private:
-  Object& Place(const Template& made, const glm::vec3& at) {
+  Object& Spawn(const Template& made, const glm::vec3& at) {
     const Object& kind = world->pool.Prototype(made);
     if (kind.layer == kEnemyLayer) return Drask(made, at, kLevel);
     if (!kind.Get<MoveBase>())  // a statue
@@ -106,7 +106,7 @@ class BlowsTest : public ArmyTest {
   }
   void Begin(Duel& duel, const glm::vec3& at) {
     constexpr glm::vec3 kAhead{0, 0, 7};
-    Object &striker = Place(*duel.striker, at), &victim = Place(*duel.victim, at + kAhead);
+    Object &striker = Spawn(*duel.striker, at), &victim = Spawn(*duel.victim, at + kAhead);
     if (auto* mover = victim.Get<MoveBase>()) mover->SetEnabled(false);
     if (auto* tower = victim.Get<TowerBase>()) tower->SetEnabled(false);
     duel.struck = victim;

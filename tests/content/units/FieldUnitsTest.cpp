@@ -125,8 +125,8 @@ TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
   TroopOrders::Instance().isHold = 1;
   MoverOf(soldier).CommandHold(1);
-  const auto spawnEnemy = [&](const glm::vec3& place, int level) -> engine::Object& {
-    engine::Object& enemy = Drask(enemy::Conster, place, level);
+  const auto spawnEnemy = [&](const glm::vec3& position, int level) -> engine::Object& {
+    engine::Object& enemy = Drask(enemy::Conster, position, level);
     WalkerOf(enemy).SetEnabled(false);
     return enemy;
   };

@@ -90,12 +90,12 @@ TEST_F(ShotsTest, ABanishingBallTakesAnyoneButABoss) {
 }
 
 TEST_F(ShotsTest, EveryHeroWhoIsNoHealerDrawsBlood) {
-  const auto placeOf = [](int hero) {
+  const auto positionOf = [](int hero) {
     return glm::vec3(static_cast<float>(hero % 12) * 5 - 28, 0, 12 + static_cast<float>(hero / 12) * 9);
   };
   for (int hero = 0; hero < kHeroKinds; ++hero) {
-    Hero(hero, placeOf(hero));
-    WalkerOf(Drask(content::BossTemplate(boss::StoneGolem), placeOf(hero) + glm::vec3(0, 0, 4), 900))
+    Hero(hero, positionOf(hero));
+    WalkerOf(Drask(content::BossTemplate(boss::StoneGolem), positionOf(hero) + glm::vec3(0, 0, 4), 900))
         .SetEnabled(false);
   }
   Run(12);

@@ -47,15 +47,15 @@ TEST_F(InputTest, WhatAButtonHoldsIsLetGoWhenAnotherWindowComesToTheFront) {
   Interface::Instance()->onFingerUp.Add(
       [&](const Finger& finger) { aimed.push_back(!finger.isOverInterface); });
 
-  const glm::ivec2 places[] = {{200, 300}, {900, 300}, {600, 300}};  // the stick, the button, the world
-  for (const glm::ivec2 place : places) {
-    Mouse(SDL_MOUSEBUTTONDOWN, place.x, place.y);
-    Mouse(SDL_MOUSEMOTION, place.x + 5, place.y + 60);
+  const glm::ivec2 positions[] = {{200, 300}, {900, 300}, {600, 300}};  // the stick, the button, the world
+  for (const glm::ivec2 position : positions) {
+    Mouse(SDL_MOUSEBUTTONDOWN, position.x, position.y);
+    Mouse(SDL_MOUSEMOTION, position.x + 5, position.y + 60);
     SendWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
-    Mouse(SDL_MOUSEMOTION, place.x, place.y + 50);
+    Mouse(SDL_MOUSEMOTION, position.x, position.y + 50);
     EXPECT_EQ(stick.Direction(), glm::vec2(0));
     SendWindowEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
-    Mouse(SDL_MOUSEBUTTONUP, place.x, place.y);
+    Mouse(SDL_MOUSEBUTTONUP, position.x, position.y);
   }
   EXPECT_EQ(clicks, 0);
   EXPECT_THAT(aimed, testing::Each(false)) << "no spell is cast where the finger was last seen";

@@ -38,9 +38,10 @@ class FigureTest : public testing::Test {
   glm::vec3 Hand() const { return figure->JointPosition(Joint::HandR); }
   // Where a point that is fixed to a joint was last drawn.
   glm::vec3 Drawn(Joint joint, glm::vec3 point) const {
-    const JointRows& place = list.joints[Find(kBody)->firstJoint + static_cast<size_t>(joint)];
+    const JointRows& transform = list.joints[Find(kBody)->firstJoint + static_cast<size_t>(joint)];
     const glm::vec4 from(point, 1);
-    return {glm::dot(place.rows[0], from), glm::dot(place.rows[1], from), glm::dot(place.rows[2], from)};
+    return {glm::dot(transform.rows[0], from), glm::dot(transform.rows[1], from),
+            glm::dot(transform.rows[2], from)};
   }
   const MeshInstance* Find(MeshId mesh) const {
     for (const auto* meshes : {&list.meshes, &list.farMeshes})

@@ -116,10 +116,10 @@ TEST_F(VisibleTest, MovingThingsGlideBetweenTheirStepsButDoNotGlideIntoAJump) {
     world.Advance(0.02f / speed);
     cart.SetPosition({2, 0, 0});
     world.Advance(0.02f / speed);
-    EXPECT_FLOAT_EQ(model.PlaceAt(0.25f)[3].x, 0.5f);
+    EXPECT_FLOAT_EQ(model.TransformAt(0.25f)[3].x, 0.5f);
     cart.SetPosition({50, 0, 0});
     world.Advance(0.02f / speed);
-    EXPECT_FLOAT_EQ(model.PlaceAt(0.25f)[3].x, 50);
+    EXPECT_FLOAT_EQ(model.TransformAt(0.25f)[3].x, 50);
   }
 }
 
@@ -132,7 +132,7 @@ TEST_F(VisibleTest, WhoTurnsInAStepIsNeverFlat) {
     guard.SetLocalRotation(glm::angleAxis(glm::radians(facing += turn), glm::vec3(0, 1, 0)));
     world.Advance(0.02f);
     for (const float share : {0.2f, 0.5f, 0.9f})
-      EXPECT_NEAR(glm::determinant(model.PlaceAt(share)), 1, 1e-3f) << turn << " degrees, " << share;
+      EXPECT_NEAR(glm::determinant(model.TransformAt(share)), 1, 1e-3f) << turn << " degrees, " << share;
   }
 }
 

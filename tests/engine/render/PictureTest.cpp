@@ -179,11 +179,11 @@ TEST_F(ScenePictureTest, AnOutlineIsAsThickToTheEyeInASharpWindow) {
   const auto outlinedShare = [&](glm::ivec2 pixels) {
     size = pixels;
     const GLenum formats[] = {GL_RGBA8, GL_DEPTH_COMPONENT24},
-                 places[] = {GL_COLOR_ATTACHMENT0, GL_DEPTH_ATTACHMENT};
+                 attachments[] = {GL_COLOR_ATTACHMENT0, GL_DEPTH_ATTACHMENT};
     for (int i = 0; i < 2; ++i) {
       glBindRenderbuffer(GL_RENDERBUFFER, parts[i]);
       glRenderbufferStorage(GL_RENDERBUFFER, formats[i], size.x, size.y);
-      glFramebufferRenderbuffer(GL_FRAMEBUFFER, places[i], GL_RENDERBUFFER, parts[i]);
+      glFramebufferRenderbuffer(GL_FRAMEBUFFER, attachments[i], GL_RENDERBUFFER, parts[i]);
     }
     Draw();
     std::vector<Colour> row(size.x);
@@ -405,10 +405,10 @@ TEST_F(PanelPictureTest, EveryScriptLeavesItsLettersWhereTheLineStands) {
 
 TEST_F(PanelPictureTest, APortraitShowsItsSitterInColourAndAMissingIconAPlate) {
   const Picture portrait = Portrait::Declare("picture portrait", [](DrawList& scene) {
-    const JointRows place = ToRows(glm::mat4(1));
+    const JointRows transform = ToRows(glm::mat4(1));
     scene.camera.view = glm::lookAtLH(glm::vec3(0, 0, -6), glm::vec3(0), glm::vec3(0, 1, 0));
     scene.camera.projection = glm::perspectiveLH_NO(0.6f, 1.0f, 0.1f, 50.0f);
-    scene.AddMesh(Cube(kRed), scene.AddJoints({&place, 1}), {});
+    scene.AddMesh(Cube(kRed), scene.AddJoints({&transform, 1}), {});
   });
   const PaintRect left{50, 50, 200, 200}, right{300, 50, 200, 200};
   list.Add(PaintBox{.rect = left, .picture = portrait, .silhouette = false}, Rect(0, 0, 1, 1));
@@ -435,9 +435,9 @@ TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
   list.Add(PaintBox{.rect = Rect(0, 0, 1, 1), .picture = "picture view", .silhouette = false},
            Rect(0, 0, 1, 1));
   Draw();
-  const glm::vec3 place = eye.ToViewport(cube.Position(), size);
-  EXPECT_GT(At(place.x, 1 - place.y).r, 60);
-  EXPECT_EQ(At(place.x, place.y).r, 0);
+  const glm::vec3 position = eye.ToViewport(cube.Position(), size);
+  EXPECT_GT(At(position.x, 1 - position.y).r, 60);
+  EXPECT_EQ(At(position.x, position.y).r, 0);
 }
 
 // More portraits than the graphics card's atlas holds: the present one is drawn, and a camera's view beside
@@ -446,8 +446,8 @@ TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
   constexpr glm::ivec2 kLarge{1000, 1000};
   const auto drawCube = [](DrawList& scene) {
     Portrait::Frame(scene, {0, 0, -10}, {0, 0, 0}, 1);
-    const JointRows place = ToRows(glm::mat4(1));
-    scene.AddMesh(Cube(kRed), scene.AddJoints({&place, 1}), {});
+    const JointRows transform = ToRows(glm::mat4(1));
+    scene.AddMesh(Cube(kRed), scene.AddJoints({&transform, 1}), {});
   };
   DrawList seen;
   seen.camera.hasSky = false;

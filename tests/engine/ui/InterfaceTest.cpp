@@ -227,7 +227,7 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
   int sounds = 0;
   interface->onSilentPress.Add([&] { ++sounds; });
   Object* buildings[2];
-  glm::vec2 places[2];
+  glm::vec2 positions[2];
   for (int i = 0; i < 2; ++i) {
     buildings[i] = &world.Root().AddChild("Building");
     buildings[i]->SetPosition({i == 0 ? -6 : 6, 0, 30});
@@ -235,25 +235,25 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
     selectable.onSelect.Add([&heard, i] { heard.push_back(fmt::format("select {}", i)); });
     selectable.onDeselect.Add([&heard, i] { heard.push_back(fmt::format("leave {}", i)); });
     buildings[i]->AddChild("Wall").Add<Collider>().AsBox({4, 4, 4});
-    places[i] =
+    positions[i] =
         glm::vec2(camera.ToViewport(buildings[i]->Position(), interface->Screen())) * interface->CanvasSize();
   }
-  Tap(places[0]);
-  Tap(places[1]);
-  Drag(places[0], places[0] + glm::vec2(40, 0));
-  LiftAt(places[0] + glm::vec2(40, 0));
+  Tap(positions[0]);
+  Tap(positions[1]);
+  Drag(positions[0], positions[0] + glm::vec2(40, 0));
+  LiftAt(positions[0] + glm::vec2(40, 0));
   Tap(glm::vec2(640, 700));
   EXPECT_THAT(heard, ElementsAre("select 0", "leave 0", "select 1", "leave 1"));
 
-  Tap(places[0]);
+  Tap(positions[0]);
   for (int i = 0; i < 2; ++i) interface->Select(nullptr);  // another view
   Tap(glm::vec2(640, 700));
   EXPECT_THAT(heard, ElementsAre("select 0", "leave 0", "select 1", "leave 1", "select 0", "leave 0"));
 
   buildings[0]->Get<Selectable>()->SetEnabled(false);
   kit::TextButton(*canvas, "B", place::Fill(640), "x");
-  Tap(places[0]);
-  Tap(places[1]);
+  Tap(positions[0]);
+  Tap(positions[1]);
   EXPECT_EQ(heard.size(), 6u);
   EXPECT_EQ(sounds, 3) << "each building answers a tap";
 }
@@ -261,9 +261,9 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
 // A tap selects what is drawn at that point: a roof, a text, or the unit in front.
 TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
   auto& camera = world.Root().AddChild("Eye").Add<Camera>();
-  const auto add = [&](const char* name, glm::vec3 place, glm::vec3 size) -> Object& {
+  const auto add = [&](const char* name, glm::vec3 position, glm::vec3 size) -> Object& {
     Object& thing = world.Root().AddChild(name);
-    thing.SetPosition(place);
+    thing.SetPosition(position);
     thing.Add<Selectable>();
     thing.Add<Model>(MeshLibrary::Declare(name, [size] { return Box(size); }));
     return thing;
@@ -295,8 +295,8 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
       {"who has lost his body", {12, 1, 30}, nullptr},
       {"nothing", {0, 12, 40}, nullptr},
   };
-  for (const auto& [what, place, owner] : cases) {
-    const glm::vec2 share(camera.ToViewport(place, interface->Screen()));
+  for (const auto& [what, position, owner] : cases) {
+    const glm::vec2 share(camera.ToViewport(position, interface->Screen()));
     const Selectable* found =
         Selectable::At(camera, interface->Screen(), interface->ToScreen(share * interface->CanvasSize()));
     EXPECT_EQ(found ? found->object : nullptr, owner) << what;
@@ -405,11 +405,11 @@ TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
 }
 
 TEST_F(InterfaceTest, APressIsHeardOnce) {
-  const auto place = [](float x) { return place::At(place::Middle, {x, 0}, {100, 40}); };
-  Button& button = kit::TextButton(*canvas, "B", place(-300), "x");
-  Toggle& toggle = kit::Switch(*canvas, "T", place(-100));
-  Dropdown& choice = kit::Choice(*canvas, "C", place(100), {"one", "two"});
-  Slider& slider = kit::DraggableSlider(*canvas, "S", place(300));
+  const auto placement = [](float x) { return place::At(place::Middle, {x, 0}, {100, 40}); };
+  Button& button = kit::TextButton(*canvas, "B", placement(-300), "x");
+  Toggle& toggle = kit::Switch(*canvas, "T", placement(-100));
+  Dropdown& choice = kit::Choice(*canvas, "C", placement(100), {"one", "two"});
+  Slider& slider = kit::DraggableSlider(*canvas, "S", placement(300));
   bool hasOwnSound = false;
   const auto act = [&] { AudioChannel::startedSounds += hasOwnSound; };
   int clicks = 0;
@@ -542,10 +542,10 @@ TEST_F(InterfaceTest, WhatOneFingerHoldsNoOtherTakes) {
   EXPECT_EQ(stick.Direction(), glm::vec2(0));
 
   Drag({600, 200}, {600, 300});
-  const float place = list.Content().Position().y;
+  const float position = list.Content().Position().y;
   second({800, 500}, {800, 100});
   interface->FingerMove(0, interface->ToScreen({600, 310}));
-  EXPECT_NEAR(list.Content().Position().y, place + 10, 0.1f);
+  EXPECT_NEAR(list.Content().Position().y, position + 10, 0.1f);
 }
 
 TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
@@ -576,7 +576,7 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
 // The map is scrolled to its upper right corner, where a larger window could show what lies beyond it.
 TEST_F(InterfaceTest, AWindowThatGrowsShowsNothingBeyondItsEnd) {
   auto& map = kit::Group(*canvas, "Map", place::Fill()).Add<ScrollView>(true, true);
-  map.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, {2400, 1800}));
+  map.Content().SetPlacement(place::At(place::BottomLeft, {0, 0}, {2400, 1800}));
   map.SetContentPosition({-2400, -1800});
   for (const glm::vec2 screen : {glm::vec2(1280, 720), {1280, 1024}, {2560, 1080}, {1280, 720}}) {
     interface->SetScreen(screen);

@@ -112,7 +112,7 @@ class BattleTest : public ::testing::Test {
   EnemyHpController& Enemy(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "Enemy") {
     engine::Object& made =
         world->pool.Spawn(EnemyTemplate(), spawner->EnemyContainer, [&](engine::Object& o) {
-          Place(o, unit, at, tag);
+          PrepareUnit(o, unit, at, tag);
           o.LookAt({at.x, at.y, -100});
         });
     targets->AddEnemy(made);
@@ -121,7 +121,7 @@ class BattleTest : public ::testing::Test {
   HPController& Soldier(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "TankerHero",
                         int slot = 5) {
     engine::Object& made = world->pool.Spawn(SoldierTemplate(), units->HeroContainer, [&](engine::Object& o) {
-      Place(o, unit, at, tag);
+      PrepareUnit(o, unit, at, tag);
       o.Get<HeroInfo>()->m_heroIdx = slot;
       o.Get<TankerMoveController>()->originPos = at;
     });
@@ -140,7 +140,7 @@ class BattleTest : public ::testing::Test {
 
  private:
   // Sets the final stats directly; their calculation has its own tests.
-  static void Place(engine::Object& o, const TestUnit& unit, const glm::vec3& at, engine::Tag tag) {
+  static void PrepareUnit(engine::Object& o, const TestUnit& unit, const glm::vec3& at, engine::Tag tag) {
     o.tag = tag;
     o.SetPosition(at);
     auto& stats = *o.Get<StatController>();

@@ -71,13 +71,13 @@ TEST_F(WaveTest, EnemiesStormTheWallSideBySide) {
       enemies.push_back(
           Enemy({.damage = 0, .flyHeight = height}, {0, 0, 12 + static_cast<float>(i) * 1.5f}).object);
     Run(12);
-    std::vector<float> places;
+    std::vector<float> positions;
     for (const engine::Object* enemy : enemies) {
       EXPECT_LE(enemy->Position().z, 3);
-      places.push_back(enemy->Position().x);
+      positions.push_back(enemy->Position().x);
     }
-    std::ranges::sort(places);
-    for (size_t i = 1; i < places.size(); ++i) EXPECT_GT(places[i] - places[i - 1], 0.7f);
+    std::ranges::sort(positions);
+    for (size_t i = 1; i < positions.size(); ++i) EXPECT_GT(positions[i] - positions[i - 1], 0.7f);
   }
 }
 

@@ -113,7 +113,7 @@ TEST_F(HeroCardsTest, AStarKeepsWhatElseTheHeroHasWon) {
 TEST_F(HeroCardsTest, OpensWithAHeroWhoCanBeSummoned) {
   GameData record = Day(5);
   record.frontTroopLevel = 3;
-  record.castleLevel = 2;  // one place on the wall
+  record.castleLevel = 2;  // one slot on the wall
   record.mithril = 1e6f;
   int tanker = 0, archer = 0;
   while (record.heroDataList[tanker].heroType != 0 || record.heroDataList[tanker].isHave) ++tanker;

@@ -57,9 +57,9 @@ TEST(LoadingTest, EachSceneIsWholeInItsFirstPicture) {
     ASSERT_EQ(world.SceneName(), scene);
     const std::vector<engine::Camera*> cameras = engine::ActiveCameras(world);
     ASSERT_EQ(cameras.size(), 1u) << "the picture is black";
-    const glm::vec3 place = cameras.front()->object->Position();
+    const glm::vec3 position = cameras.front()->object->Position();
     for (int i = 0; i < 15; ++i) world.Advance(0.02f);
-    EXPECT_LT(glm::distance(place, cameras.front()->object->Position()), 0.2f);
+    EXPECT_LT(glm::distance(position, cameras.front()->object->Position()), 0.2f);
   }
 }
 

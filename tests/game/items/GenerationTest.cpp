@@ -68,9 +68,9 @@ TEST_F(GenerationTest, ManyItemsStayInRangeAndNearTheOdds) {
     for (int i = 0; i < kEach; i++) {
       const int rare = i % 4;
       const ItemData item = rewards->GenerateItemNew(kind.Slot(), rare, kind.itemClass);
-      for (int place = 0; place < 2; place++) {
-        Range& range = seen[rare][place];
-        const int value = static_cast<int>(item.optionValues[place]);
+      for (int index = 0; index < 2; index++) {
+        Range& range = seen[rare][index];
+        const int value = static_cast<int>(item.optionValues[index]);
         range = {std::min(range.low, value), std::max(range.high, value)};
       }
       if (rare < 2) continue;
@@ -132,13 +132,13 @@ TEST_F(GenerationTest, TheFirstDaysItemsAreStillMade) {
 
 TEST_F(GenerationTest, OptionsGrowAsTheirRarenessSays) {
   struct Case {
-    int rare, option, place;
+    int rare, option, index;
     float term;
   };
   for (const Case& c :
        {Case{0, 0, 0, 2}, Case{3, 12, 0, 2.25f}, Case{1, 3, 0, 0}, Case{4, 3, 1, 14}, Case{4, 21, 2, 0},
         Case{2, 14, 1, 0}, Case{5, 0, 1, 0}, Case{0, 0, 3, 0}, Case{4, 16, 0, 0.1f}, Case{4, 1, 1, 0.22f}})
-    EXPECT_EQ(ItemOptionTerm(c.rare, c.option, c.place), c.term) << c.rare << ' ' << c.option;
+    EXPECT_EQ(ItemOptionTerm(c.rare, c.option, c.index), c.term) << c.rare << ' ' << c.option;
 }
 
 // An old version raised one relic's second option wrongly. Each installation corrects it once.

@@ -431,7 +431,7 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
   Press(gains.ok);
   Click(*gains.ok->object);  // many people click everything twice
   EXPECT_TRUE(gains.IsOpen()) << "ten of thirteen have a place";
-  EXPECT_FALSE(gains.places[3].home->IsActive());
+  EXPECT_FALSE(gains.slots[3].container->IsActive());
   Press(gains.ok);
   EXPECT_FALSE(gains.IsOpen());
   EXPECT_EQ(bank.StoredPassDia, 0);
@@ -447,9 +447,9 @@ TEST_F(MarketTest, TheWeaponPackageTellsWhatItsItemsDo) {
   const auto& items = Inventory::Instance()->itemDatas.Items();
   ASSERT_EQ(items.size(), 3);
   for (size_t item = 0; item < items.size(); ++item) {
-    const OptionMarks& marks = PanelOf<GainPanel>()->places[item + 1].options;  // after the boxes
-    for (int place = 0; place < 3; ++place)
-      EXPECT_EQ(marks[place].value->Text(), OptionOf(items[item], place).shortValue);
+    const OptionMarks& marks = PanelOf<GainPanel>()->slots[item + 1].options;  // after the boxes
+    for (int index = 0; index < 3; ++index)
+      EXPECT_EQ(marks[index].value->Text(), OptionOf(items[item], index).shortValue);
     EXPECT_FALSE(marks.front().value->Text().empty());
   }
 }

@@ -109,10 +109,10 @@ class AfterBattleTest : public WholeGame {
     });
     EXPECT_GT(seen, 20);
   }
-  EnemyHpController& Enemy(const glm::vec3& place,
+  EnemyHpController& Enemy(const glm::vec3& position,
                            const engine::Template& kind = content::EnemyTemplate(enemy::Conster)) {
     Object& enemy =
-        world->pool.Spawn(kind, spawner->EnemyContainer, [&](Object& o) { o.SetPosition(place); });
+        world->pool.Spawn(kind, spawner->EnemyContainer, [&](Object& o) { o.SetPosition(position); });
     enemy.Get<StatController>()->level = 1;
     enemy.Get<StatController>()->statControllerUpdate();
     targets->AddEnemy(enemy);
@@ -209,16 +209,16 @@ TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
 
 // Dust, crystals and stars come out of a dead enemy a moment later, and fly for longer than a retreat takes.
 TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
-  constexpr glm::vec3 kPlace{0, 0, 60};
+  constexpr glm::vec3 kPosition{0, 0, 60};
   Object& bird = world->Root().AddChild("Bird");
-  bird.SetPosition(kPlace + glm::vec3(0, 15, -5));
-  bird.LookAt(kPlace);
+  bird.SetPosition(kPosition + glm::vec3(0, 15, -5));
+  bird.LookAt(kPosition);
   const auto& camera = bird.Add<engine::Camera>();
   const auto countParticles = [&] {
     engine::DrawList seen;
     engine::GatherScene(*world, camera, {1280, 720}, 0, seen);
     return std::ranges::count_if(seen.particles, [&](const engine::ParticleSprite& sprite) {
-      return glm::distance(sprite.position, kPlace) < 5;
+      return glm::distance(sprite.position, kPosition) < 5;
     });
   };
   const auto countSparks = [&] {
@@ -228,7 +228,7 @@ TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
   };
   Press(hud->WaveStartBtn);
   Pass(1);
-  Enemy(kPlace).ForceDeath();
+  Enemy(kPosition).ForceDeath();
   Pass(0.2f);
   EXPECT_GT(countParticles(), 0);
   EXPECT_GT(countSparks(), 0);

@@ -84,22 +84,22 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
     record.heroDataList[16 + 13 * hero].placedIdx[0] = hero == 0 ? 4 : hero;
   }
   Open(record);
-  const auto unitPlaces = [] {
-    std::map<std::string, std::vector<glm::vec3>> places;
+  const auto unitPositions = [] {
+    std::map<std::string, std::vector<glm::vec3>> positions;
     const FieldUnits& units = FieldUnits::Instance();
     for (const auto& container : {units.CastleTroopContainer, units.TroopContainer, units.HeroContainer})
       for (const engine::Object* unit : container->Children())
-        if (unit->IsActive()) places[container->name].push_back(unit->Position());
-    return places;
+        if (unit->IsActive()) positions[container->name].push_back(unit->Position());
+    return positions;
   };
   Pass(8);  // the troop walks out
-  const auto before = unitPlaces();
+  const auto before = unitPositions();
   ASSERT_EQ(before.size(), 3u);
   hud->WaveStartBtn->Click();
   Pass(15);
   Lose();
   engine::Interface::Instance()->BackKey();  // as "Continue" does
-  EXPECT_TRUE(PassUntil([&] { return unitPlaces() == before; }, 30));
+  EXPECT_TRUE(PassUntil([&] { return unitPositions() == before; }, 30));
 }
 
 TEST_F(DefeatTest, EscapeAnswersNoQuestion) {

@@ -63,7 +63,7 @@ class DungeonTest : public WholeGame {
     const Battlefield& field = battles->field();
     const glm::vec3 exit = world->pool.Prototype(*field.land).Child(2)->Child(0)->Position();
     for (const auto& hero : FieldUnits::Instance().dungeonTroop)
-      if (hero) hero->SetPosition(exit + field.landPlace);
+      if (hero) hero->SetPosition(exit + field.landPosition);
   }
   bool IsGateOpen() const {
     const engine::Object* wing = battles->BackbuildContainer->FindChild("gate wing");
@@ -103,15 +103,15 @@ TEST_F(DungeonTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   constexpr std::array kHeroes{27, 28, 37, 68, 72};
   Begin(0);
   SideParties& party = SideParties::Instance();
-  const auto forEachPlace = [&](auto&& each) {
+  const auto forEachSlot = [&](auto&& each) {
     for (int entry = 0; entry < std::ssize(kHeroes); ++entry) {
       party.SelectedDungeonEntryIdx = entry;
       each(kHeroes[static_cast<size_t>(entry)]);
     }
   };
-  forEachPlace([&](int hero) { party.ArrangeDungeonHero(hero); });
+  forEachSlot([&](int hero) { party.ArrangeDungeonHero(hero); });
   std::vector<float> shownDamage;
-  forEachPlace([&](int hero) { shownDamage.push_back(kDungeonParty.StatsOf(hero).finalDamage); });
+  forEachSlot([&](int hero) { shownDamage.push_back(kDungeonParty.StatsOf(hero).finalDamage); });
   Enter();
   std::vector<float> actualDamage;
   for (const auto& hero : FieldUnits::Instance().dungeonTroop)

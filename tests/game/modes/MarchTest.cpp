@@ -176,8 +176,8 @@ TEST_F(MarchTest, WhoWaitsAtHomeIsNotPushedFromHisPlace) {
   Open(record);
   Pass(10);
   for (int slot = kFieldSlot; slot < kFieldSlot + 3; ++slot) {
-    const glm::vec3 place = Formations::Instance().Places().heroes[slot];
-    EXPECT_LT(glm::distance(FieldUnits::Instance().heroTroop[slot]->Position(), place), 0.1f) << slot;
+    const glm::vec3 position = Formations::Instance().Positions().heroes[slot];
+    EXPECT_LT(glm::distance(FieldUnits::Instance().heroTroop[slot]->Position(), position), 0.1f) << slot;
   }
 }
 
@@ -212,9 +212,9 @@ TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
   const engine::Object& camera = *views->MainCamera->object;
   float before = 0;
   for (float at = 0; at < 5; at += 0.05f) {
-    const glm::vec3 place = camera.Position();
+    const glm::vec3 position = camera.Position();
     world->Advance(0.05f);
-    const float distance = glm::distance(place, camera.Position());
+    const float distance = glm::distance(position, camera.Position());
     ASSERT_LT(distance, before + 1.5f) << "a jerk after " << at << " s";
     before = distance;
   }
@@ -461,10 +461,10 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   March(digger);
   FieldUnits::Instance().heroTroop[0]->Get<HPController>()->SetInv(true);
   const engine::Object& giant = *TargetLists::Instance().spawnedBossMobList.front();
-  const glm::vec3 place = giant.Position();
+  const glm::vec3 position = giant.Position();
   giant.Get<EnemyHpController>()->GetTrueDamage(1e6f, 0, false, 0);
   Pass(30);
-  EXPECT_EQ(giant.Position(), place) << "he is too busy to walk";
+  EXPECT_EQ(giant.Position(), position) << "he is too busy to walk";
   ASSERT_TRUE(PassUntil([this] { return battles->state() == Battle::State::Clear; }, 40));
   const auto earned = std::floor(EventEarnings::Instance().eventMithrilAmount);
   EXPECT_GT(earned, 0);

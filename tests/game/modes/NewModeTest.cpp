@@ -40,7 +40,7 @@ class IslandBattle : public AwayBattle {
     RunSpawner(SpawnGroups([this] {
       group_.members = {{&content::EnemyTemplate(enemy::Conster)}};
       return GroupSpawn{.group = &group_,
-                        .place = kFar,
+                        .position = kFar,
                         .then = ++spawnedGroups < 2 ? GroupSpawn::Then::WhenClear : GroupSpawn::Then::NoMore};
     }));
   }
@@ -52,7 +52,7 @@ class IslandBattle : public AwayBattle {
     Battlefield field = fields::Raid(seconds);
     field.ground = {{kFar - glm::vec3(20, 1, 20), kFar + glm::vec3(20, 0, 20)}};
     field.land = &kIsland;
-    field.landPlace = kFar;
+    field.landPosition = kFar;
     return field;
   }
   engine::Object* SpawnGiant() {
@@ -84,7 +84,7 @@ class NewModeTest : public WholeGame {
       for (engine::Object* enemy : group->Children())
         if (auto* health = enemy->Get<EnemyHpController>()) health->ForceDeath();
   }
-  bool IsGround(const glm::vec3& place) { return world->navigation->Nearest(place, 1).has_value(); }
+  bool IsGround(const glm::vec3& position) { return world->navigation->Nearest(position, 1).has_value(); }
 
   IslandPanel* panel = nullptr;
   engine::Ref<IslandBattle> battle;

@@ -16,13 +16,13 @@ class NewcomersTest : public WholeGame {
  protected:
   void ExpectSeen(const Template& unit, Object* eye, float lowest, const std::string& name) {
     constexpr float kHighest = 0.88f;  // above it, the day and the hit-point bar are shown
-    const glm::vec3 place = spawner->SpawnGroundPosition.front();
-    NewcomerPanels::Instance().MoveCameraAnchors({{{&unit}}}, place);
+    const glm::vec3 position = spawner->SpawnGroundPosition.front();
+    NewcomerPanels::Instance().MoveCameraAnchors({{{&unit}}}, position);
     Camera& camera = *views->MainCamera;
     camera.object->SetPosition(eye->Position());
     camera.object->SetRotation(eye->Rotation());
     const auto& body = *world->pool.Prototype(unit).Get<StatController>();
-    const glm::vec3 feet = place + glm::vec3(0, body.flyHeight, 0),
+    const glm::vec3 feet = position + glm::vec3(0, body.flyHeight, 0),
                     head = feet + glm::vec3(0, body.height, 0);
     EXPECT_LT(camera.ToViewport(head, {1280, 720}).y, kHighest) << name;
     EXPECT_GT(camera.ToViewport(feet, {1280, 720}).y, lowest) << name;

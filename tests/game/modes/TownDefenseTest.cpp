@@ -364,7 +364,7 @@ TEST_F(TownDefenseTest, ThePartysSheetTellsWhatEachIsWorthThere) {
   Pass(0.1f);
   std::map<int, float> shown, actual;
   for (const int hero : {0, 43}) {
-    kTownParty.choosePlace(Roster::Instance().heroDatas[hero].placedIdx[6]);
+    kTownParty.chooseSlot(Roster::Instance().heroDatas[hero].placedIdx[6]);
     shown[hero] = kTownParty.StatsOf(hero).finalArmor;
   }
   Press(townPanel->TDstartBtn);

@@ -46,7 +46,7 @@ class DeckTest : public SessionTest {
     for (int soul = 0; soul < kSouls; soul++) units->souls[soul] = units->sSouls[soul] = &Unit("Summoned");
     constexpr const char* kRows[] = {"Spearman", "Shieldman", "Cavalry"};
     for (int row = 0; row < kSoldierRows; row++) soldiers->troops[row].fill(&Unit(kRows[row]));
-    for (auto& place : wall->castleTroops) place.unitTemplate = &Unit("Archer");
+    for (auto& wallSlot : wall->castleTroops) wallSlot.unitTemplate = &Unit("Archer");
     for (int i = 0; i < 4; i++) Spread(Formations::Instance().formations[i], static_cast<float>(i));
     Pass(0.1f);
   }

@@ -69,12 +69,12 @@ TEST_F(PlacementTest, WhoIsTriedHasWhatTheTeamWillGive) {
   constexpr int kGeneral = 37, kTried = 3;  // the general raises the damage of all heroes on foot
   Begin();
   Place(kGeneral, 4);
-  for (const int place : {5, 4}) {  // beside the general, then in his slot
-    arrangement->HeroPositionNum = place;
+  for (const int slot : {5, 4}) {  // beside the general, then in his slot
+    arrangement->HeroPositionNum = slot;
     const float shownDamage = kCastleParty.StatsOf(kTried).finalDamage;
-    EXPECT_EQ(shownDamage > 10, place == 5);
+    EXPECT_EQ(shownDamage > 10, slot == 5);
     arrangement->UpdateHeroPlacement(kTried);
-    EXPECT_EQ(units->heroTroop[place]->Get<StatController>()->finalDamage, shownDamage);
+    EXPECT_EQ(units->heroTroop[slot]->Get<StatController>()->finalDamage, shownDamage);
   }
 }
 

@@ -43,8 +43,8 @@ class BuffsTest : public WholeGame {
       Pass(0.5f);
     }
   }
-  UnitStats Soldier(size_t place = 0) const {
-    return *units->TroopContainer->Child(place)->Get<StatController>();
+  UnitStats Soldier(size_t index = 0) const {
+    return *units->TroopContainer->Child(index)->Get<StatController>();
   }
 
   FieldUnits* units = nullptr;

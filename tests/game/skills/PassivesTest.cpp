@@ -36,15 +36,15 @@ class PassivesTest : public WholeGame {
     record.isGetSoul1 = true;
     record.userLevel = 500;
     int slot = 0;
-    const auto place = [&](const Placed& placed) {
+    const auto add = [&](const Placed& placed) {
       HeroData& hero = record.heroDataList.Items()[placed.hero];
       hero.isHave = true;
       hero.star = placed.star;
       hero.placedIdx[0] = slot++;
     };
-    for (const Placed& placed : wall) place(placed);
+    for (const Placed& placed : wall) add(placed);
     slot = 4;
-    for (const Placed& placed : field) place(placed);
+    for (const Placed& placed : field) add(placed);
     Open(record);
     units = &FieldUnits::Instance();
   }

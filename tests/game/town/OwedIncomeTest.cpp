@@ -22,7 +22,7 @@ enum class Phase { Arrived, Fighting, Won, Lost };
 
 class OwedIncomeTest : public WholeGame {
  protected:
-  struct Place {
+  struct Situation {
     std::string name;
     std::function<void()> go;
     bool isHome = false;
@@ -69,8 +69,8 @@ class OwedIncomeTest : public WholeGame {
     if (phase == Phase::Won) GrantWin(*battle);
     if (phase != Phase::Fighting) Pass(3);  // until the result shows
   }
-  std::vector<Place> Places() {
-    std::vector<Place> places{
+  std::vector<Situation> Situations() {
+    std::vector<Situation> situations{
         {"the castle", [] {}, true},
         {"the town", [this] { GoToTown(); }, true},
         {"the options", [this] { Press(hud->OptionBtn); }},
@@ -104,9 +104,9 @@ class OwedIncomeTest : public WholeGame {
              Kind{"a dungeon", march(StageKind::Trial)},
          })
       for (const Phase phase : kind.phases)
-        places.push_back({fmt::format("{}, phase {}", kind.name, static_cast<int>(phase)),
-                          [this, begin = kind.begin, phase] { begin(), AdvanceTo(phase); }});
-    return places;
+        situations.push_back({fmt::format("{}, phase {}", kind.name, static_cast<int>(phase)),
+                              [this, begin = kind.begin, phase] { begin(), AdvanceTo(phase); }});
+    return situations;
   }
 
   bool IsOffered() const { return offline->GetOfflineRewardPanel->IsActive(); }
@@ -131,10 +131,10 @@ class OwedIncomeTest : public WholeGame {
     Press(offline->OfflineCollectBtn);
     return wallet->mithril - before;
   }
-  void Sleep(const Place& place) {
+  void Sleep(const Situation& situation) {
     now += kNight;
     Pass(1.5f);
-    EXPECT_TRUE(place.isHome || !IsOffered()) << "not here";
+    EXPECT_TRUE(situation.isHome || !IsOffered()) << "not here";
   }
 };
 
@@ -203,11 +203,11 @@ class OwedIncomeFateTest : public OwedIncomeTest, public ::testing::WithParamInt
 
 TEST_P(OwedIncomeFateTest, EverythingIsPaidAtHomeAndOnce) {
   const Fate& fate = GetParam();
-  for (const Place& place : Places()) {
-    SCOPED_TRACE(place.name);
+  for (const Situation& situation : Situations()) {
+    SCOPED_TRACE(situation.name);
     Open(Miner());
-    place.go();
-    for (int i = 0; i < fate.sleeps; ++i) Sleep(place);
+    situation.go();
+    for (int i = 0; i < fate.sleeps; ++i) Sleep(situation);
     int away = fate.sleeps * kNight;
     if (fate.end == Fate::QuitsOnWaking) {  // before the next frame
       now += kNight, away += kNight;

@@ -29,10 +29,10 @@ class TownTest : public WholeGame {
     record.level = level;
     buildings->InitBuildings();
   }
-  // The object that a tap at this place selects.
-  const engine::Object* TapAt(const glm::vec3& place) const {
+  // The object that a tap at this position selects.
+  const engine::Object* TapAt(const glm::vec3& position) const {
     const glm::vec2 screen = engine::Interface::Instance()->Screen();
-    const glm::vec2 share(views->MainCamera->ToViewport(place, screen));
+    const glm::vec2 share(views->MainCamera->ToViewport(position, screen));
     const auto* found =
         engine::Selectable::At(*views->MainCamera, screen, glm::vec2(share.x, 1 - share.y) * screen);
     return found ? found->object : nullptr;
@@ -418,15 +418,15 @@ TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
   struct Part {
     const char* name;
     int building;
-    glm::vec3 place;  // on the building's plot
+    glm::vec3 position;  // on the building's plot
   };
-  for (const auto& [name, number, place] : {Part{"turret", building::CavalryCamp, {-4, 5.5f, -0.6f}},
-                                            Part{"high window", building::Mage, {0, 9, 0}},
-                                            Part{"right tower", building::Archery, {2.9f, 5.5f, -1.8f}},
-                                            Part{"left stall", building::Market, {-2.9f, 2.4f, 0.3f}},
-                                            Part{"right stall", building::Market, {2.9f, 2.4f, 0.3f}}}) {
+  for (const auto& [name, number, position] : {Part{"turret", building::CavalryCamp, {-4, 5.5f, -0.6f}},
+                                               Part{"high window", building::Mage, {0, 9, 0}},
+                                               Part{"right tower", building::Archery, {2.9f, 5.5f, -1.8f}},
+                                               Part{"left stall", building::Market, {-2.9f, 2.4f, 0.3f}},
+                                               Part{"right stall", building::Market, {2.9f, 2.4f, 0.3f}}}) {
     const engine::Object* building = buildings->Buildings[number];
-    EXPECT_EQ(TapAt(building->Position() + building->Rotation() * place), building) << name;
+    EXPECT_EQ(TapAt(building->Position() + building->Rotation() * position), building) << name;
   }
 }
 

@@ -403,30 +403,30 @@ TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
   };
   Play(Owner());
   const int deckIdx = Decks::Instance().dungeonDeckIdx;
-  const auto placeOf = [&](int hero) { return roster->heroDatas[hero].placedIdx[deckIdx]; };
+  const auto slotOf = [&](int hero) { return roster->heroDatas[hero].placedIdx[deckIdx]; };
   const auto caption = [&] { return kit::LabelOf(*detail->ArrangeBtn)->Text(); };
   const size_t heroes = units->HeroContainer->ChildCount();
 
   SideParties::Instance().SelectedDungeonEntryIdx = 2;
   detail->UpdateDetailPanel(kTanker);
   Tap(detail->ArrangeBtn);
-  EXPECT_EQ(placeOf(kTanker), 2);
+  EXPECT_EQ(slotOf(kTanker), 2);
   EXPECT_EQ(caption(), Lang::Get().Release());
   detail->UpdateDetailPanel(kArcher);
   EXPECT_EQ(caption(), Lang::Get().Arrange());
   Tap(detail->ArrangeBtn);
-  EXPECT_EQ(placeOf(kArcher), 2);
-  EXPECT_EQ(placeOf(kTanker), -1) << "one hero an entry";
+  EXPECT_EQ(slotOf(kArcher), 2);
+  EXPECT_EQ(slotOf(kTanker), -1) << "one hero an entry";
 
   SideParties::Instance().SelectedDungeonEntryIdx = 0;
   detail->UpdateDetailPanel(kArcher);
   Tap(detail->ArrangeBtn);
-  EXPECT_EQ(placeOf(kArcher), 0) << "one entry a hero";
+  EXPECT_EQ(slotOf(kArcher), 0) << "one entry a hero";
   const std::string damage = detail->numbers[0].value->Text();
   Tap(detail->UpgradeBtn);
   EXPECT_NE(detail->numbers[0].value->Text(), damage);
   Tap(detail->ArrangeBtn);
-  EXPECT_EQ(placeOf(kArcher), -1);
+  EXPECT_EQ(slotOf(kArcher), -1);
   EXPECT_EQ(caption(), Lang::Get().Arrange());
   EXPECT_TRUE(detail->content->IsActive());
   EXPECT_EQ(units->HeroContainer->ChildCount(), heroes) << "nobody is left on the field";
@@ -438,9 +438,9 @@ TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
   const glm::vec2 middle = Interface::Instance()->Screen() / 2.0f;
   Camera& camera = *views->MainCamera;
   // A slot before the gate is in the middle of the screen.
-  const glm::vec3 place = CastleDeck::Instance().PlaceOfSlot(4);
-  camera.object->SetPosition(place + glm::vec3(0, 9, 12));
-  camera.object->LookAt(place + glm::vec3(0, 1, 0));
+  const glm::vec3 position = CastleDeck::Instance().PositionOfSlot(4);
+  camera.object->SetPosition(position + glm::vec3(0, 9, 12));
+  camera.object->LookAt(position + glm::vec3(0, 1, 0));
   Interface::Instance()->FingerDown(0, middle);
   Interface::Instance()->FingerUp(0, middle);
   EXPECT_TRUE(deck->IsOpen());
@@ -455,12 +455,12 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
   record.isGetSoul1 = true;
   Play(record);
   const auto& pointers = *world->Find<ArrangePoints>();
-  const auto tap = [&](const std::function<glm::vec3()>& place) {
+  const auto tap = [&](const std::function<glm::vec3()>& position) {
     views->MainCamera->object->SetPosition({0, 16, 48});
     views->MainCamera->object->LookAt({0, 1, 5});
     Pass(0.1f);
     const glm::vec2 screen = Interface::Instance()->Screen();
-    const glm::vec2 share(views->MainCamera->ToViewport(place(), screen));
+    const glm::vec2 share(views->MainCamera->ToViewport(position(), screen));
     const glm::vec2 at = glm::vec2(share.x, 1 - share.y) * screen;
     Interface::Instance()->FingerDown(0, at);
     Interface::Instance()->FingerUp(0, at);

@@ -86,8 +86,8 @@ Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp) {
 
 // The shots of a volley start side by side, after twice the wind-up.
 Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp, int idx) {
-  const auto place = static_cast<float>(idx);
-  const float sideOffset = idx == 0 ? 0 : idx % 2 == 1 ? place + 0.8f : -0.8f * place;
+  const auto number = static_cast<float>(idx);
+  const float sideOffset = idx == 0 ? 0 : idx % 2 == 1 ? number + 0.8f : -0.8f * number;
   return Fire(target, targetHp, sideOffset, 2);
 }
 

@@ -49,8 +49,8 @@ void HitEffects::ShowFall(const Object& unit) {
   Show(*fall, unit.Position() + back, SizeFor(height));
 }
 
-void HitEffects::ShowQuake(const glm::vec3& place, float range) {
-  if (quake) Show(*quake, place, range / kQuakeRange);
+void HitEffects::ShowQuake(const glm::vec3& position, float range) {
+  if (quake) Show(*quake, position, range / kQuakeRange);
 }
 
 }  // namespace drask

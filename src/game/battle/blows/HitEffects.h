@@ -16,7 +16,7 @@ class HitEffects : public engine::Bursts {
   // Where a dead unit hits the ground.
   void ShowFall(const engine::Object& unit);
   // A giant strikes the ground: an area hit of this radius.
-  void ShowQuake(const glm::vec3& place, float range);
+  void ShowQuake(const glm::vec3& position, float range);
 
   // Set by the content.
   static inline const engine::ParticleEffect *blow = nullptr, *chips = nullptr, *fall = nullptr,

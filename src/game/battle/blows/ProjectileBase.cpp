@@ -154,7 +154,9 @@ Object* ProjectileBase::LivingEnemy() const {
 // ---- On arrival
 
 // The centre of an area hit, without the part of the target's height that doesn't count.
-glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& place) const { return place - glm::vec3(0, rise_, 0); }
+glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& position) const {
+  return position - glm::vec3(0, rise_, 0);
+}
 
 void ProjectileBase::HitTarget() {
   if (Object* enemy = LivingEnemy()) enemy->Get<EnemyHpController>()->GetDamage(shot_.hit);

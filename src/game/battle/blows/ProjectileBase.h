@@ -84,7 +84,7 @@ class ProjectileBase : public engine::Component {
   void Arrive();
   void Return(float delay = 0);
   engine::Object* LivingEnemy() const;
-  glm::vec3 AreaCentre(const glm::vec3& place) const;
+  glm::vec3 AreaCentre(const glm::vec3& position) const;
   void HealWhere(bool (*isMeant)(const engine::Tag& kind));
   void Slow(engine::Object& enemy, float percent, float seconds) const;
 

@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr int kTeleportTower = 9;
-constexpr glm::vec3 kThornPlace{1, 0, 1};  // beside its target
+constexpr glm::vec3 kThornOffset{1, 0, 1};  // beside its target
 
 float TeleportChance(int level) { return 20 + 0.01f * static_cast<float>(level); }
 
@@ -50,7 +50,7 @@ void AttackTower::Fire(Object* target) {
   if (info && info->m_towerIdx == kTeleportTower) shot.traits.probability = TeleportChance(stat_->level);
   if (towerAttackType == TowerAttackType::sunken) {
     if (animator_) animator_->SetTrigger("Attack");
-    shot.from = target->Position() + kThornPlace;
+    shot.from = target->Position() + kThornOffset;
     shot.hit.targetHeight = 0;
   }
   ProjectileBase::Launch(*Bullet, shot);

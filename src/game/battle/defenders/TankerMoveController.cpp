@@ -27,7 +27,7 @@ constexpr float kIdleReach = 100;
 constexpr float kSummonedReach = 400;
 constexpr float kPartyReach = 500;  // in dungeons and the town
 constexpr float kRevivalReach = 900;
-constexpr float kHomeArrival = 1;
+constexpr float kOriginArrival = 1;
 constexpr float kPointArrival = 2;
 
 constexpr float kStickReach = 30;  // the whole party heads for one point this far from its centre
@@ -120,7 +120,7 @@ void TankerMoveController::OnStep() {
     return;
   }
   if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // revived where it fell
-  if (!FollowsStick()) return StepHome();
+  if (!FollowsStick()) return StepByOrders();
   battles->field().party == Battlefield::Party::Dungeon ? StepByStick(false) : StepTown();
 }
 
@@ -129,7 +129,7 @@ bool TankerMoveController::FollowsStick() const {
   return field.isSteered && (field.party == Battlefield::Party::Dungeon || GetTraits().isSteeredInTown);
 }
 
-void TankerMoveController::StepHome() {
+void TankerMoveController::StepByOrders() {
   switch (heroState) {
     case HeroState::Idle:
       SetMoving(false);
@@ -161,7 +161,7 @@ void TankerMoveController::StepTown() {
   }
   if (!isCallCenter) return StepByStick(true);
   if (!goCen_.IsRunning()) goCen_ = Start(commandPos(GameConstants::townCenterPos));
-  StepHome();
+  StepByOrders();
 }
 
 // The party walks while the stick leans and fights while it rests.
@@ -183,8 +183,8 @@ void TankerMoveController::StepByStick(bool inTown) {
   FindTargetDG();
 }
 
-// The place of the steered unit that is nearest to the destination.
-glm::vec3 TankerMoveController::PlaceOfForemost(const glm::vec3& destination) const {
+// The position of the steered unit that is nearest to the destination.
+glm::vec3 TankerMoveController::PositionOfForemost(const glm::vec3& destination) const {
   glm::vec3 first = object->Position();
   for (const auto& hero : fieldUnits->Party()) {
     const auto* mover = hero && hero->IsActive() ? hero->Get<TankerMoveController>() : nullptr;
@@ -198,7 +198,7 @@ glm::vec3 TankerMoveController::PlaceOfForemost(const glm::vec3& destination) co
 // A unit that got stuck at a corner walks round it to the foremost one.
 bool TankerMoveController::CatchesUp(const glm::vec3& destination) {
   constexpr float kTogether = 11;
-  const glm::vec3 first = PlaceOfForemost(destination);
+  const glm::vec3 first = PositionOfForemost(destination);
   if (SquaredDistanceTo(first) <= kTogether * kTogether) return false;
   DropTarget();
   heroState = HeroState::Idle;
@@ -335,7 +335,7 @@ void TankerMoveController::StopToStrike(const glm::vec3& victim) {
 
 void TankerMoveController::UserCommand(int order) {
   if (heroState == HeroState::Dead) return;
-  if (IsComing()) {  // it obeys before it has reached its place
+  if (IsComing()) {  // it obeys before it has reached its position
     if (order == 2) return;
     Routines::Kill(placement_);
     SetReady();
@@ -348,7 +348,7 @@ void TankerMoveController::UserCommand(int order) {
     heroState = HeroState::Go;
     if (effects->MayMove()) CommandGo();  // else after its skill
   } else if (order == 2) {
-    if (!isGo && SquaredDistanceTo(originPos) <= kHomeArrival) return;
+    if (!isGo && SquaredDistanceTo(originPos) <= kOriginArrival) return;
     DropTarget();
     heroState = HeroState::Back;
     if (animator && animator->GetBool(UnitNames::ANIM_CHANNELING)) return;
@@ -397,7 +397,7 @@ void TankerMoveController::CommandBack() {
 }
 
 void TankerMoveController::CommandHold(int type) {
-  if (IsComing()) return;  // it is still on the way to its place
+  if (IsComing()) return;  // it is still on the way to its position
   SetAtkPos();
   if (type == 1) {
     isGo = false;
@@ -457,7 +457,7 @@ Routine TankerMoveController::_SetComplete(int time) {
   const float timeout = static_cast<float>(time) + kPlacementTimeout;
   float waited = 0;
   // A unit that is blocked for too long walks through the others.
-  while ((SquaredDistanceTo(originPos) >= kHomeArrival && waited < timeout) ||
+  while ((SquaredDistanceTo(originPos) >= kOriginArrival && waited < timeout) ||
          !StepStraight(originPos, kPlacementSpeed)) {
     co_await NextFrame();
     waited += object->world.clock.delta;

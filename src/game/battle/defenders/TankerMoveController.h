@@ -31,8 +31,8 @@ class TankerMoveController : public MoveBase {
   void CommandHold(int type);   // 1: hold the position, other values: end that
   virtual void CommandGo();     // marches to attackPos
 
-  void ResetHero();           // moves the unit to its place at once, idle
-  void CommandSet(int time);  // runs to its place, through other units after `time` + 5 seconds
+  void ResetHero();           // moves the unit to originPos at once, idle
+  void CommandSet(int time);  // runs to originPos, through other units after `time` + 5 seconds
   bool IsComing() const { return placement_.IsRunning(); }  // … and is still on the way
   engine::Routine commandPos(glm::vec3 destination);        // walks to a point and may fight there
   void AttackPosCal();                                      // sets the three positions above from originPos
@@ -61,7 +61,7 @@ class TankerMoveController : public MoveBase {
   // Chases and strikes. With `byStick` a unit follows its target during the cool-down too, and ignores the
   // hold order.
   virtual void TraceTarget(bool byStick);
-  virtual void StepHome();
+  virtual void StepByOrders();
 
   void EndChase();
   void ChaseTo(const glm::vec3& point);
@@ -75,7 +75,7 @@ class TankerMoveController : public MoveBase {
   void StepByStick(bool inTown);
   void StepTown();
   void SteerTowards(const glm::vec3& destination);
-  glm::vec3 PlaceOfForemost(const glm::vec3& destination) const;
+  glm::vec3 PositionOfForemost(const glm::vec3& destination) const;
   bool CatchesUp(const glm::vec3& destination);
   void FindCloseEnemy();
   void CommandBack();

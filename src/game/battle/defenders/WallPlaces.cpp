@@ -28,8 +28,7 @@ std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
   const StatController& own = *enemy.statController;
   for (const engine::Object* child : enemy.object->Parent()->Children()) {
     const auto* other = child->Get<EnemyMoveController>();
-    if (!other || other == &enemy || !other->wallPlace ||
-        other->heroState != MoveBase::HeroState::AttackCastle)
+    if (!other || other == &enemy || !other->wallX || other->heroState != MoveBase::HeroState::AttackCastle)
       continue;
     const StatController& stat = *other->statController;
     const bool flies = own.flyHeight > 0;
@@ -37,7 +36,7 @@ std::vector<TakenPlace> TakenPlaces(const EnemyMoveController& enemy) {
     if (flies != (stat.flyHeight > 0) ||
         std::abs(stat.finalAttackRange - own.finalAttackRange) >= minDistance)
       continue;
-    taken.push_back({*other->wallPlace, minDistance});
+    taken.push_back({*other->wallX, minDistance});
   }
   return taken;
 }

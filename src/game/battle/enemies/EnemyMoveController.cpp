@@ -283,7 +283,7 @@ void EnemyMoveController::AttackCastle() {
 // From here on the enemy walks without navigation.
 void EnemyMoveController::LeaveForWall() {
   LeaveMesh();
-  wallPlace.reset();
+  wallX.reset();
   Face(object->Position() - glm::vec3(0, 0, 1));  // other units may have turned it aside
   heroState = HeroState::AttackCastle;
 }
@@ -292,9 +292,9 @@ void EnemyMoveController::LeaveForWall() {
 void EnemyMoveController::AdvanceToWall() {
   if (!effects->MayMove()) return;
   const float range = statController->finalAttackRange;
-  if (!wallPlace && object->Position().z < range + kWallPlaceMargin) {
-    wallPlace = FindWallPlace(*this);
-    Face({*wallPlace, 0, range});
+  if (!wallX && object->Position().z < range + kWallPlaceMargin) {
+    wallX = FindWallPlace(*this);
+    Face({*wallX, 0, range});
   }
   const float way = statController->finalMoveSpeed * object->world.clock.delta;
   object->SetPosition(object->Position() + object->Forward() * way);
@@ -346,10 +346,10 @@ void EnemyMoveController::Freeze(float duration) {
   Object* ice = nullptr;
   if (EffectTemplates::FrozenEffect) {
     const float size = std::clamp(statController->height, kFrozenScale.x, kFrozenScale.y);
-    const glm::vec3 place = object->Position() + glm::vec3(0, statController->flyHeight, 0);
+    const glm::vec3 position = object->Position() + glm::vec3(0, statController->flyHeight, 0);
     ice = &object->world.pool.Spawn(*EffectTemplates::FrozenEffect, battles->SkillEffectContainer,
                                     [&](Object& made) {
-                                      made.SetPosition(place);
+                                      made.SetPosition(position);
                                       made.SetLocalScale(size);
                                     });
   }

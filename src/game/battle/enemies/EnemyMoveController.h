@@ -17,7 +17,7 @@ class EnemyMoveController : public MoveBase {
   bool AroundFirst = false;  // hunts the nearest hero instead of a random defender
 
   bool isBoss = false;
-  std::optional<float> wallPlace;  // its position along the wall, chosen when it comes near
+  std::optional<float> wallX;  // its position along the wall, chosen when it comes near
 
   EnemyHpController* enemyHpController = nullptr;
   EnemyStateController* enemyStateController = nullptr;

@@ -44,10 +44,10 @@ void EnemyStateController::Stun(float duration) {
 
   Object* stars = nullptr;
   if (EffectTemplates::StunParticle) {
-    const glm::vec3 place = object->Position() + glm::vec3(0, stat_->height + kStunHeight, 0);
+    const glm::vec3 position = object->Position() + glm::vec3(0, stat_->height + kStunHeight, 0);
     stars =
         &object->world.pool.Spawn(*EffectTemplates::StunParticle, Battles::Instance().SkillEffectContainer,
-                                  [&](Object& made) { made.SetPosition(place); });
+                                  [&](Object& made) { made.SetPosition(position); });
   }
   TimedEffects::Of(*object).Give(
       {.kind = kStun, .seconds = duration, .stops = TimedEffects::Everything, .icon = stars});

@@ -58,11 +58,11 @@ void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 target, float share)
   for (int i = 0; i < kTail; ++i) {
     const auto behind = static_cast<float>(i);
     const float at = std::max(share - kTailGap * behind, 0.0f);
-    const glm::vec2 place = glm::mix(from, target, at * at * at) -
-                            glm::vec2(0, kArc * painter.unit * std::sin(at * std::numbers::pi_v<float>));
+    const glm::vec2 position = glm::mix(from, target, at * at * at) -
+                               glm::vec2(0, kArc * painter.unit * std::sin(at * std::numbers::pi_v<float>));
     const float size = (i == 0 ? kStarSize : kTailSize - kTailShrink * behind) * painter.unit;
     PaintBox box;
-    box.rect = {place.x - size / 2, place.y - size / 2, size, size};
+    box.rect = {position.x - size / 2, position.y - size / 2, size, size};
     box.top = box.bottom = Colour(0xd4ff9a, 1 - behind / kTail);
     box.corner = size / 2;
     if (i == 0) {

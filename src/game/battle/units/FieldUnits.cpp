@@ -101,27 +101,27 @@ void FieldUnits::EndEffects() {
     });
 }
 
-FieldUnits::Unit FieldUnits::SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
+FieldUnits::Unit FieldUnits::SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& position,
                                        const glm::quat& turn) {
   const TemplatePtr heroTemplate = AllHeroList[hero.heroIdx];
   if (!heroTemplate) return {};
   Object& unit = World::Current().pool.Spawn(*heroTemplate, parent, [&](Object& spawned) {
-    spawned.SetPosition(place);
+    spawned.SetPosition(position);
     spawned.SetRotation(turn);
     if (auto* info = spawned.Get<HeroInfo>()) FillInfo(*info, hero);
     if (auto* stat = spawned.Get<StatController>()) stat->level = hero.level, stat->star = hero.star;
   });
-  SettleAt(unit, place);
+  SettleAt(unit, position);
   if (auto* stat = unit.Get<StatController>()) stat->statControllerUpdate();
   return unit;
 }
 
-void FieldUnits::SettleAt(Object& unit, const glm::vec3& place) {
+void FieldUnits::SettleAt(Object& unit, const glm::vec3& position) {
   if (auto* agent = unit.Get<NavAgent>()) agent->SetEnabled(false);
-  unit.SetPosition(place);
+  unit.SetPosition(position);
   auto* mover = unit.Get<TankerMoveController>();
   if (!mover) return;
-  mover->originPos = place;
+  mover->originPos = position;
   mover->AttackPosCal();
 }
 
@@ -136,11 +136,12 @@ void FieldUnits::PlayAt(TemplatePtr effect, const Unit& unit) {
   World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(unit->Position()); });
 }
 
-Routine FieldUnits::TeleportEffect(glm::vec3 place) {
+Routine FieldUnits::TeleportEffect(glm::vec3 position) {
   const TemplatePtr effect = Teleport;
   if (!effect) co_return;
   co_await Seconds(1.5f);
-  const Unit flash = World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(place); });
+  const Unit flash =
+      World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(position); });
   co_await Seconds(2);
   World::Current().pool.Despawn(flash);
 }

@@ -61,14 +61,14 @@ class FieldUnits {
   void Cheer();              // all units, when a day is won
 
   // Spawns a hero with the data and stats of its record. Its agent is disabled.
-  Unit SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
+  Unit SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& position,
                  const glm::quat& turn = {1, 0, 0, 0});
-  // Moves a unit to its new home position, and disables its agent.
-  static void SettleAt(engine::Object& unit, const glm::vec3& place);
+  // Moves a unit to its new originPos, and disables its agent.
+  static void SettleAt(engine::Object& unit, const glm::vec3& position);
   static void UpdateStats(const Unit& container);            // of all units in it
   static void PlayAt(TemplatePtr effect, const Unit& unit);  // at its position
   // A flash where a unit arrives at a battle away from home.
-  engine::Routine TeleportEffect(glm::vec3 place);
+  engine::Routine TeleportEffect(glm::vec3 position);
 };
 
 }  // namespace drask

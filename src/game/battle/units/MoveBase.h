@@ -1,4 +1,5 @@
-// What every walking unit has, friend or foe: its components, its home, its target and what it is doing.
+// What every walking unit has, friend or foe: its components, its position in the formation, its target and
+// what it is doing.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -26,7 +27,7 @@ class MoveBase : public engine::Component {
     Moving,     // walks to a commanded point; an enemy: to the castle
     Attacking,  // chases and strikes its target
     Dead,
-    Back,          // walks home
+    Back,          // walks back to originPos
     Go,            // marches to the battle's attack position
     Revival,       // after a skill that has held the unit: attacks an enemy nearby
     AttackCastle,  // an enemy at the castle wall

@@ -9,7 +9,7 @@ struct GroupSpawn {
   enum class Then : uint8_t { AfterPause, WhenClear, NoMore };
 
   const EnemyGroup* group = nullptr;  // null: nothing is spawned this time
-  glm::vec3 place{0};
+  glm::vec3 position{0};
   EnemySpawner::SpawnRule rule{};
   Then then = Then::AfterPause;  // when the next group spawns
   float pause = 0;               // seconds, also after the field is clear

@@ -1,4 +1,4 @@
-// Help at an aimed place: healing light, and a wall of lightning that stops enemies.
+// Help at an aimed position: healing light, and a wall of lightning that stops enemies.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"

@@ -15,21 +15,21 @@ using namespace engine;
 
 constexpr float kStrikeHeight = 0.2f;
 
-glm::vec3 OnGround(const glm::vec3& place) { return {place.x, kStrikeHeight, place.z}; }
+glm::vec3 OnGround(const glm::vec3& position) { return {position.x, kStrikeHeight, position.z}; }
 
 // ---- Meteors
 
-Routine Meteor(Cast cast, glm::vec3 place, float speed) {
-  co_await Fall(MeteorLooks::Meteor, place, speed, cast.range * 0.25f);
-  ShowFor(MeteorLooks::Strike, OnGround(place), 1.5f, cast.range);
-  StrikeAround(cast, place, cast.range, cast.PercentOfDamage(cast.value).WithoutFlyers());
+Routine Meteor(Cast cast, glm::vec3 position, float speed) {
+  co_await Fall(MeteorLooks::Meteor, position, speed, cast.range * 0.25f);
+  ShowFor(MeteorLooks::Strike, OnGround(position), 1.5f, cast.range);
+  StrikeAround(cast, position, cast.range, cast.PercentOfDamage(cast.value).WithoutFlyers());
   Sound().MeteorSound();
   CamShake::Instance()->ShakeShot(0.3f, 0.2f);
 }
 
 Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
 
-// Two at a time, at random places ahead of the hero. Ends when he dies.
+// Two at a time, at random positions ahead of the hero. Ends when he dies.
 Routine MeteorRain(Cast cast) {
   const Battlefield& field = Battles::Instance().field();
   const float nearest = field.isAway ? 3 : 10;
@@ -52,13 +52,13 @@ Routine MeteorRain(Cast cast) {
 
 // ---- Armageddon: breaks the armor of the enemies that it passes, and leaves a burning crater
 
-Routine BurningCrater(Cast cast, glm::vec3 place) {
-  const ShownEffect cloud(MeteorLooks::FlameCloud, OnGround(place), cast.range);
+Routine BurningCrater(Cast cast, glm::vec3 position) {
+  const ShownEffect cloud(MeteorLooks::FlameCloud, OnGround(position), cast.range);
   const Blow blow = cast.PercentOfDamage(cast.value3).WithoutFlyers();
   const int strikes = std::max(static_cast<int>(std::nearbyint(cast.value2)), 1);
   for (int i = 0; i < strikes; ++i) {
     co_await (i == 0 ? NextStep() : Seconds(1));
-    StrikeAround(cast, place, cast.range, blow);
+    StrikeAround(cast, position, cast.range, blow);
   }
   co_await Seconds(0.3f);
 }
@@ -69,7 +69,7 @@ Routine Armageddon(Cast cast) {
   const Blow blow = cast.PercentOfDamage(cast.value);
   EntryTracker tracker;
   for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
-    for (Object* enemy : tracker.Entered(Zone::Box(meteor.Place(), glm::vec3(kHalfWidth))))
+    for (Object* enemy : tracker.Entered(Zone::Box(meteor.Position(), glm::vec3(kHalfWidth))))
       if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
     co_await NextStep();
   }

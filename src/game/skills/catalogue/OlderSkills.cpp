@@ -106,11 +106,11 @@ Routine RecoverCastle(Cast cast) {
 
 // A sheet of ice that slows the ground enemies on it.
 Routine OldIceField(Cast cast) {
-  constexpr glm::vec3 kPlace{0, 0, 40};
+  constexpr glm::vec3 kPosition{0, 0, 40};
   constexpr float kReach = 12, kCheckSeconds = 0.25f, kSlowSeconds = 0.4f;
-  const ShownEffect ice(OlderSkillLooks::IceGround, kPlace, kReach);
+  const ShownEffect ice(OlderSkillLooks::IceGround, kPosition, kReach);
   for (float passed = 0; passed < cast.duration; passed += kCheckSeconds) {
-    for (Object* enemy : EnemiesIn(Zone::Circle(kPlace, kReach)))
+    for (Object* enemy : EnemiesIn(Zone::Circle(kPosition, kReach)))
       if (enemy->tag == UnitNames::TAG_ENEMY)
         TimedEffects::Of(*enemy).Give({.kind = "IceField",
                                        .seconds = kSlowSeconds,
@@ -123,7 +123,7 @@ Routine OldIceField(Cast cast) {
 Routine SummonGolem(Cast cast) {
   if (Object* soldiers = FieldUnits::Instance().TroopContainer)
     Summon(cast, {.unit = SkillController::AncientGolemPref,
-                  .place = {0, 0, 10},
+                  .position = {0, 0, 10},
                   .seconds = cast.duration,
                   .parent = soldiers});
   co_return;

@@ -86,17 +86,17 @@ std::vector<Ref<Object>> RevivableUnits() {
 }
 
 // In a dungeon, units are revived around the hero, so that they needn't catch up.
-glm::vec3 PlaceBeside(const Cast& cast, int revived) {
+glm::vec3 PositionBeside(const Cast& cast, int revived) {
   constexpr glm::vec3 kOffsets[] = {{2, 0, 0}, {-2, 0, 0}, {0, 0, 2}, {0, 0, -2}};
   const glm::vec3 here = cast.hero->Position();
   return revived < static_cast<int>(std::size(kOffsets)) ? here + kOffsets[revived] : here;
 }
 
 // The unit fights and walks again once it has stood up.
-void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
+void Revive(const Cast& cast, Object& unit, const glm::vec3& position) {
   auto* hp = unit.Get<HPController>();
   hp->HPreset(cast.value);
-  unit.SetPosition(place);
+  unit.SetPosition(position);
   if (unit.IsActiveSelf()) {
     if (auto* skills = unit.Get<HeroSkills>())
       for (const auto& skill : skills->Skills()) skill->ResetSkill();
@@ -114,7 +114,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
   if (!mover->agent) return;
   mover->agent->SetEnabled(true);
   mover->agent->isStopped = false;
-  mover->agent->Warp(place);
+  mover->agent->Warp(position);
   HoldForSkill(*mover, HPController::kRiseSeconds, false);
   TroopOrders::Instance().RepeatLastOrder(*mover);
 }
@@ -130,9 +130,9 @@ void ReviveAll(const Cast& cast, const Template* look) {
       hp->GetHealPercent(cast.value);
       ShowHealed(*unit);
     } else {
-      const glm::vec3 place = isInDungeon ? PlaceBeside(cast, revived++) : unit->Position();
-      Revive(cast, *unit, place);
-      ShowFor(look, place, kShownSeconds);
+      const glm::vec3 position = isInDungeon ? PositionBeside(cast, revived++) : unit->Position();
+      Revive(cast, *unit, position);
+      ShowFor(look, position, kShownSeconds);
     }
     if (cast.duration > 0) Shield(cast, *unit);
   }

@@ -24,14 +24,14 @@ constexpr float kSideOffsets[] = {2, -2, 4, -4, 6, -6, 8, -8};
 constexpr float kWideSideOffsets[] = {3, -3, 6, -6, 9, -9};
 constexpr float kRowOffsets[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 
-// Moves `place` towards the hero until it is on the navigation mesh, not behind a wall.
-glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& place) {
+// Moves `position` towards the hero until it is on the navigation mesh, not behind a wall.
+glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
   constexpr float kReach = 2;
   for (float share = 1; share > 0; share -= 0.1f)
     if (const std::optional<glm::vec3> floor =
-            World::Current().navigation->Nearest(glm::mix(hero, place, share), kReach))
+            World::Current().navigation->Nearest(glm::mix(hero, position, share), kReach))
       return *floor;
-  return place;
+  return position;
 }
 
 // Where a summoned unit appears: in a row before the gate at the castle, ahead of the hero in battles away,
@@ -50,10 +50,11 @@ int LevelsFromStats() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
 void SummonInRow(const Cast& cast, std::span<const Template* const> units, std::span<const float> row,
                  float ahead, const Template* look, SoundEffect sound, int bonusLevels = 0) {
   for (size_t i = 0; i < std::min(units.size(), row.size()); ++i) {
-    const glm::vec3 place = SummonPosition(cast, row[i], ahead);
+    const glm::vec3 position = SummonPosition(cast, row[i], ahead);
     (SoundManager::Instance()->*sound)();
-    Summon(cast, {.unit = units[i], .place = place, .seconds = cast.duration, .bonusLevels = bonusLevels});
-    ShowFor(look, place, kShownSeconds);
+    Summon(cast,
+           {.unit = units[i], .position = position, .seconds = cast.duration, .bonusLevels = bonusLevels});
+    ShowFor(look, position, kShownSeconds);
   }
 }
 
@@ -100,10 +101,10 @@ Routine MirrorImage(Cast cast) {
   DespawnEarlier(cast);
   const glm::vec3 here = cast.hero->Position();
   for (const float sideOffset : {kSideOffset, -kSideOffset}) {
-    const glm::vec3 place = NearestWalkable(here, here + glm::vec3(sideOffset, 0, 0));
-    ShowFor(SummonLooks::Flash, place, kShownSeconds);
+    const glm::vec3 position = NearestWalkable(here, here + glm::vec3(sideOffset, 0, 0));
+    ShowFor(SummonLooks::Flash, position, kShownSeconds);
     const Object* image =
-        Summon(cast, {.unit = SummonLooks::Mirror, .place = place, .seconds = cast.duration});
+        Summon(cast, {.unit = SummonLooks::Mirror, .position = position, .seconds = cast.duration});
     if (!image) continue;
     HoldForSkill(*image->Get<TankerMoveController>(), kStrikeSeconds, true);
     if (auto* animator = image->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);

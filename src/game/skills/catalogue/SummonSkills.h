@@ -10,7 +10,7 @@ struct SummonLooks {
   static inline const engine::Template *Skeleton = nullptr, *Warrior = nullptr, *Treant = nullptr,
                                        *OldGod = nullptr, *Mirror = nullptr;
   static inline std::vector<const engine::Template*> DeathKnights;  // one per knight, five at most
-  // Effects at the place where a unit appears, modelled for a unit's size; MirrorBlow for a range of 1.
+  // Effects at the position where a unit appears, modelled for a unit's size; MirrorBlow for a range of 1.
   static inline const engine::Template *Grave = nullptr, *Roots = nullptr, *Gate = nullptr, *Flash = nullptr,
                                        *MirrorBlow = nullptr;
 };

@@ -14,15 +14,15 @@ using namespace engine;
 constexpr float kBoltReach = 4;
 
 // Hits for half a second, also the enemies that enter. The ground smokes for longer.
-Routine Bolt(Cast cast, glm::vec3 place, const Template* look) {
+Routine Bolt(Cast cast, glm::vec3 position, const Template* look) {
   constexpr float kHitSeconds = 0.5f, kSmokeSeconds = 2.5f;
-  const ShownEffect bolt(look, place, kBoltReach);
-  co_await StrikeOnEntry(cast, Zone::Box(place, {kBoltReach, 12, kBoltReach}),
+  const ShownEffect bolt(look, position, kBoltReach);
+  co_await StrikeOnEntry(cast, Zone::Box(position, {kBoltReach, 12, kBoltReach}),
                          cast.PercentOfDamage(cast.value), kHitSeconds);
   co_await Seconds(kSmokeSeconds);
 }
 
-// Bolts at random places in a square around the aimed one. The end of the battle ends the storm.
+// Bolts at random positions in a square around the aimed one. The end of the battle ends the storm.
 Routine ThunderStorm(Cast cast) {
   SoundManager& sound = *SoundManager::Instance();
   Random& random = World::Current().random;

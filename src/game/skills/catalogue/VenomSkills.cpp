@@ -89,9 +89,9 @@ Routine RemoveEnemy(Cast cast) {
   for (const Ref<Object>& enemy : enemies) {
     if (!enemy) continue;
     if (count-- <= 0) break;
-    const glm::vec3 place = enemy->Position() + glm::vec3(0, enemy->Get<StatController>()->flyHeight, 0);
+    const glm::vec3 position = enemy->Position() + glm::vec3(0, enemy->Get<StatController>()->flyHeight, 0);
     enemy->Get<EnemyHpController>()->ForceDeath();
-    ShowFor(VenomLooks::Removed, place, 1.2f, 2);
+    ShowFor(VenomLooks::Removed, position, 1.2f, 2);
     Wallet::Instance().EarnMithril(std::trunc(cast.value3));
   }
   SoundManager::Instance()->RemoveSpellSound();

@@ -21,17 +21,17 @@ constexpr float kWaveWidth = 2.5f;  // to each side
 Routine Wave(Cast cast, const Template* look, glm::vec3 direction, Blow blow) {
   constexpr float kSpeed = 20, kFlightSeconds = 2;
   constexpr glm::vec3 kBody{kWaveWidth, 12, kWaveWidth};
-  glm::vec3 place = cast.hero->Position();
-  const ShownEffect wave(look, place);
-  if (Object* shown = wave.Get()) shown->LookAt(place + direction);
+  glm::vec3 position = cast.hero->Position();
+  const ShownEffect wave(look, position);
+  if (Object* shown = wave.Get()) shown->LookAt(position + direction);
   EntryTracker tracker;
   for (float flown = 0; flown < kFlightSeconds;) {
-    for (Object* enemy : tracker.Entered(Zone::Box(place, kBody))) Strike(cast, *enemy, blow);
+    for (Object* enemy : tracker.Entered(Zone::Box(position, kBody))) Strike(cast, *enemy, blow);
     co_await NextStep();
     const float passed = World::Current().clock.delta;
     flown += passed;
-    place += direction * kSpeed * passed;
-    wave.MoveTo(place);
+    position += direction * kSpeed * passed;
+    wave.MoveTo(position);
   }
   Sound().StopefxSource11();
 }
