@@ -14,7 +14,7 @@ using namespace engine;
 int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int floor, int level,
                        int groupNumber) {
   constexpr std::string_view kNames[] = {"crypt", "desert", "trial", "fortress", "bonus"};
-  constexpr int kParty[] = {0, 5, 20, 43, 12};
+  constexpr int kHeroes[] = {0, 5, 20, 43, 12};
   const auto kind = std::ranges::find(kNames, dungeon) - std::begin(kNames);
   if (kind == std::ssize(kNames)) return 2;
 
@@ -24,28 +24,28 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   Object& map = world.pool.Spawn(mapTemplate, &world.Root(),
                                  [](Object& root) { root.SetPosition(content::kDungeonPosition); });
   const Object& entries = *map.Child(0);
-  glm::vec3 middle = entries.Child(1)->Position();
-  const glm::vec3 entry = (middle + entries.Child(2)->Position()) / 2.0f;
-  middle = groupNumber > 0   ? map.Child(1)->Child(groupNumber - 1)->Position() - glm::vec3(0, 0, 7)
-           : groupNumber < 0 ? map.Child(2)->Child(0)->Position() - glm::vec3(0, 0, 6)
-                             : entry;
+  glm::vec3 partyPosition = entries.Child(1)->Position();
+  const glm::vec3 entry = (partyPosition + entries.Child(2)->Position()) / 2.0f;
+  partyPosition = groupNumber > 0   ? map.Child(1)->Child(groupNumber - 1)->Position() - glm::vec3(0, 0, 7)
+                  : groupNumber < 0 ? map.Child(2)->Child(0)->Position() - glm::vec3(0, 0, 6)
+                                    : entry;
   for (size_t i = 0; i < entries.ChildCount(); ++i) {
     Object& hero = world.Root().AddChild("Hero");
-    hero.SetPosition(entries.Child(i)->Position() - entry + middle);
-    content::BuildFigure(hero, content::HeroLooks()[static_cast<size_t>(kParty[i])]);
+    hero.SetPosition(entries.Child(i)->Position() - entry + partyPosition);
+    content::BuildFigure(hero, content::HeroLooks()[static_cast<size_t>(kHeroes[i])]);
   }
-  const Camera& anchor = *map.Child(3)->Get<Camera>();
-  Object& eye = world.Root().AddChild("Eye");
-  Camera& camera = eye.Add<Camera>();
-  camera.isOrthographic = anchor.isOrthographic;
-  camera.orthographicSize = anchor.orthographicSize;
-  camera.fieldOfView = anchor.fieldOfView;
+  const Camera& cameraSettings = *map.Child(3)->Get<Camera>();
+  Object& cameraObject = world.Root().AddChild("Eye");
+  Camera& camera = cameraObject.Add<Camera>();
+  camera.isOrthographic = cameraSettings.isOrthographic;
+  camera.orthographicSize = cameraSettings.orthographicSize;
+  camera.fieldOfView = cameraSettings.fieldOfView;
   camera.hasSky = false;
-  camera.clear = anchor.clear;
-  camera.ownLight = anchor.ownLight;
-  eye.SetPosition({middle.x, map.Child(3)->Position().y, middle.z - 36});
-  eye.SetRotation(map.Child(3)->Rotation());
-  for (float at = 0; at < 1; at += kFrame) app.Frame(kFrame);
+  camera.clear = cameraSettings.clear;
+  camera.ownLight = cameraSettings.ownLight;
+  cameraObject.SetPosition({partyPosition.x, map.Child(3)->Position().y, partyPosition.z - 36});
+  cameraObject.SetRotation(map.Child(3)->Rotation());
+  for (float elapsed = 0; elapsed < 1; elapsed += kFrame) app.Frame(kFrame);
   return app.SavePicture(file) ? 0 : 1;
 }
 

@@ -1,4 +1,4 @@
-// Saves a picture of a dungeon, as the camera that follows the party shows it.
+// Saves a picture of a dungeon as the player sees it.
 #pragma once
 
 #include <string>

@@ -17,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-std::vector<content::FigureLook> Soldiers() {
+std::vector<content::FigureLook> SoldierLooks() {
   std::vector<content::FigureLook> looks;
   for (int kind = 0; kind < 5; ++kind)
     for (uint8_t model = 0; model < 12; ++model) {
@@ -29,7 +29,7 @@ std::vector<content::FigureLook> Soldiers() {
 }
 
 // All roles of the first five kinds of enemies.
-std::vector<content::FigureLook> Roles() {
+std::vector<content::FigureLook> RoleLooks() {
   std::vector<content::FigureLook> looks;
   for (int kind : {0, 1, 2, 3, 4})
     for (int role = 0; role < content::kDraskRoles; ++role)
@@ -39,8 +39,8 @@ std::vector<content::FigureLook> Roles() {
 
 std::vector<content::FigureLook> LooksOf(const std::string& group) {
   const auto copy = [](auto looks) { return std::vector<content::FigureLook>(looks.begin(), looks.end()); };
-  if (group == "soldiers") return Soldiers();
-  if (group == "roles") return Roles();
+  if (group == "soldiers") return SoldierLooks();
+  if (group == "roles") return RoleLooks();
   if (group == "kings") return copy(content::BossLooks());
   if (group == "dungeons") return copy(content::DungeonLooks());
   if (group == "giants") return copy(content::GiantLooks());
@@ -65,7 +65,7 @@ int TakeParade(const std::string& file, const std::string& group, const std::str
                                                        : 12;
   Object& scene = world.Root();
   scene.AddChild("Sun").Add<Sunlight>().light.toSun = {0.75f, 0.72f,
-                                                       0.07f};  // as the battle's camera sees it
+                                                       0.07f};  // the same side is lit as in a battle
   Object& ground = scene.AddChild("Ground");
   ground.Add<Model>(MeshLibrary::Declare("parade ground", [] {
     return Box({200, 0.2f, 200}).Move({0, -0.2f, 0}).Paint(Colour(0x7da04e));
@@ -82,15 +82,15 @@ int TakeParade(const std::string& file, const std::string& group, const std::str
   }
   const float rows = std::ceil(static_cast<float>(count) / columns);
   const float middle = (rows - 1) * spacing * 1.35f / 2;
-  Object& eye = scene.AddChild("Eye");
-  Camera& camera = eye.Add<Camera>();
+  Object& cameraObject = scene.AddChild("Eye");
+  Camera& camera = cameraObject.Add<Camera>();
   camera.fieldOfView = 34;
-  const float distance = 0.9f * spacing * columns + middle;  // as far as the front row needs
-  eye.SetPosition({0, distance * 0.62f, middle + distance * 0.78f});
-  eye.LookAt({0, 0.8f, middle});
+  const float distance = 0.9f * spacing * columns + middle;  // far enough to show the whole front row
+  cameraObject.SetPosition({0, distance * 0.62f, middle + distance * 0.78f});
+  cameraObject.LookAt({0, 0.8f, middle});
   app.Frame(kFrame);
   for (Figure* figure : figures) figure->Play(state);
-  for (float at = 0; at < seconds; at += kFrame) app.Frame(kFrame);
+  for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) app.Frame(kFrame);
   return app.SavePicture(file) ? 0 : 1;
 }
 

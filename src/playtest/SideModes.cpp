@@ -103,7 +103,7 @@ void EquipBestItems() {
 void LineUpStrongest(const Party& party) {
   std::vector<const HeroData*> heroes;
   for (const HeroData& hero : Roster::Instance().heroDatas.Items())
-    if (party.isListed(hero) && !party.isBarred(hero)) heroes.push_back(&hero);
+    if (party.isListed(hero) && !party.isLocked(hero)) heroes.push_back(&hero);
   std::ranges::stable_sort(heroes, std::greater(), &HeroData::level);
   for (int entry = 0; entry < std::min<int>(party.slotCount, static_cast<int>(heroes.size())); ++entry) {
     party.chooseSlot(entry);

@@ -50,30 +50,33 @@ struct Condition {
   UnitStats stats;
   size_t effects = 0;
   glm::vec3 scale{1};
-  float pace = 1;  // of its animations
-  float walk = 0, radius = 0;
+  float animationSpeed = 1;  // of its animations
+  float walkSpeed = 0, radius = 0;
   const Template* bullet = nullptr;
   float splash = 0, shotRange = 0, thorns = 0;
   bool isInvincible = false;
 
   static Condition Of(const Object& unit) {
-    Condition now;
-    now.stats = *unit.Get<StatController>();
-    now.scale = unit.LocalScale();
-    if (const auto* list = unit.Get<TimedEffects>()) now.effects = list->Count();
-    if (const auto* animator = unit.Get<Animator>()) now.pace = animator->speed;
-    if (const auto* agent = unit.Get<NavAgent>()) now.walk = agent->speed, now.radius = agent->radius;
+    Condition condition;
+    condition.stats = *unit.Get<StatController>();
+    condition.scale = unit.LocalScale();
+    if (const auto* list = unit.Get<TimedEffects>()) condition.effects = list->Count();
+    if (const auto* animator = unit.Get<Animator>()) condition.animationSpeed = animator->speed;
+    if (const auto* agent = unit.Get<NavAgent>())
+      condition.walkSpeed = agent->speed, condition.radius = agent->radius;
     if (const auto* attack = unit.Get<Attack>())
-      now.bullet = attack->Bullet, now.splash = attack->splashRange, now.shotRange = attack->shot.range;
+      condition.bullet = attack->Bullet, condition.splash = attack->splashRange,
+      condition.shotRange = attack->shot.range;
     if (const auto* hp = unit.Get<HPController>())
-      now.thorns = hp->thornDamagePercent, now.isInvincible = hp->isInvincibility;
-    return now;
+      condition.thorns = hp->thornDamagePercent, condition.isInvincible = hp->isInvincibility;
+    return condition;
   }
   std::string Difference(const Condition& before) const {
     if (!(stats == before.stats)) return "stats";
     if (effects != before.effects) return "effects";
     if (scale != before.scale) return "size";
-    if (pace != before.pace || walk != before.walk || radius != before.radius) return "pace";
+    if (animationSpeed != before.animationSpeed || walkSpeed != before.walkSpeed || radius != before.radius)
+      return "pace";
     if (bullet != before.bullet || splash != before.splash || shotRange != before.shotRange) return "arrows";
     return thorns != before.thorns || isInvincible != before.isInvincible ? "armor" : "";
   }
@@ -114,11 +117,11 @@ class TestScene {
     Aim(hero);
     app_->Frame(0);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
-    float shown = 0;
-    for (const float moment : {0.2f, 0.5f, 0.9f, 1.4f, 2.2f, 5.5f}) {
-      for (; shown < moment - kFrame; shown += kStep) world_.Advance(kStep);
-      app_->Frame(kFrame), shown += kFrame;
-      app_->SavePicture(folder / fmt::format("{} {:.1f}.png", skill.name, moment));
+    float filmedSeconds = 0;
+    for (const float pictureTime : {0.2f, 0.5f, 0.9f, 1.4f, 2.2f, 5.5f}) {
+      for (; filmedSeconds < pictureTime - kFrame; filmedSeconds += kStep) world_.Advance(kStep);
+      app_->Frame(kFrame), filmedSeconds += kFrame;
+      app_->SavePicture(folder / fmt::format("{} {:.1f}.png", skill.name, pictureTime));
     }
     Wait(kCleanupTimeout / 4);
     Clear();
@@ -129,23 +132,23 @@ class TestScene {
     Object& hero = Prepare(skill, star);
     const SkillBase& cast = *hero.Get<HeroSkills>()->Skills().front();
     const auto& castle = *CastleManager::Instance()->hmController;
-    const size_t objects = Count(world_.Root());
-    Measures seen;
+    const size_t objectCount = Count(world_.Root());
+    Measures measures;
     Aim(hero);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
-    const int paid =
+    const int cost =
         skill.paysMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
     std::string left = "never paid";
     for (float at = 0; at < kCleanupTimeout && !(left.empty() && at > 1); at += kStep) {
-      Watch(seen);
+      Watch(measures);
       world_.Advance(kStep);
-      if (paid > 0 || cast.manaCost == 0) left = LeftBehind(objects);
+      if (cost > 0 || cast.manaCost == 0) left = LeftBehind(objectCount);
     }
     float damage = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) damage += sum;
-    fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, paid,
-               cast.coolTime, seen.hits, damage / hero.Get<StatController>()->finalDamage, seen.killed,
-               seen.healed, seen.held, seen.boosted, left.empty() ? "-" : left);
+    fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, cost,
+               cast.coolTime, measures.hits, damage / hero.Get<StatController>()->finalDamage,
+               measures.killed, measures.healed, measures.held, measures.boosted, left.empty() ? "-" : left);
     Clear();
     return left.empty();
   }
@@ -165,14 +168,14 @@ class TestScene {
   // Places a hero with the skill, other defenders and enemies. None of them moves or attacks by itself.
   Object& Prepare(const ActiveSkill& skill, int star) {
     Object& hero = PlaceHero(skill, star);
-    PlaceFriends();
+    PlaceAllies();
     PlaceCrowd(hero.Get<StatController>()->finalDamage);
     StopUnits();
     Wait(0.2f);
     RememberUnits();
-    auto& own = *hero.Get<HeroSkills>();
-    own.Learn(skill);
-    own.Skills().front()->UpdateSkillValue();
+    auto& heroSkills = *hero.Get<HeroSkills>();
+    heroSkills.Learn(skill);
+    heroSkills.Skills().front()->UpdateSkillValue();
     auto& castle = *CastleManager::Instance()->hmController;
     castle.currentMp = castle.maxMp = 100'000;
     Wallet::Instance().mithril = 1e6f;
@@ -189,10 +192,10 @@ class TestScene {
       return Box({300, 0.2f, 300}).Move({0, -0.2f, 0}).Paint(Colour(0x7da04e)) +
              Box({40, 5, 2}).Move({0, 0, -2}).Paint(Colour(0x9a9484));
     }));
-    Object& eye = scene.AddChild("Eye");
-    eye.Add<Camera>().fieldOfView = 38.2f;
-    eye.SetPosition({26.4f, 11.2f, 29});
-    eye.LookAt({0.5f, 2.6f, 12});
+    Object& cameraObject = scene.AddChild("Eye");
+    cameraObject.Add<Camera>().fieldOfView = 38.2f;
+    cameraObject.SetPosition({26.4f, 11.2f, 29});
+    cameraObject.LookAt({0.5f, 2.6f, 12});
   }
 
   Object& Spawn(const Template& unitTemplate, Object* parent, const glm::vec3& at, int star = 1) {
@@ -213,13 +216,13 @@ class TestScene {
     const int known = skill.isRetired ? -1 : HeroWithSkill(skill.id);
     const int owner = known == -1 ? kTestHero : known;
     const Template& unitTemplate = content::HeroTemplate(owner);
-    const bool onWall = world_.pool.Prototype(unitTemplate).tag == UnitNames::TAG_CASTLE_HERO;
-    Object& hero =
-        Spawn(unitTemplate, troops_->HeroContainer, onWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
+    const bool isOnWall = world_.pool.Prototype(unitTemplate).tag == UnitNames::TAG_CASTLE_HERO;
+    Object& hero = Spawn(unitTemplate, troops_->HeroContainer,
+                         isOnWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
     hero.Get<HeroInfo>()->m_heroIdx = owner;
     return hero;
   }
-  void PlaceFriends() {
+  void PlaceAllies() {
     for (int i = 0; i < 3; ++i)
       Spawn(content::SoldierTemplate(i), troops_->TroopContainer, {3.0f * static_cast<float>(i) - 3, 0, 6});
     Spawn(content::HeroTemplate(1), troops_->HeroContainer, {4, 0, 5});
@@ -227,11 +230,11 @@ class TestScene {
     Spawn(content::WallSoldierTemplate(0), troops_->CastleTroopContainer, {-5, 5, -2});
     Spawn(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
   }
-  void PlaceCrowd(float blow) {
+  void PlaceCrowd(float damage) {
     const auto add = [&](const Template& unitTemplate, const glm::vec3& at) {
       Object& enemy = Spawn(unitTemplate, spawner_.EnemyContainer, at);
       auto& stats = *enemy.Get<StatController>();
-      stats.baseHp = static_cast<uint64_t>(kToughness * blow);
+      stats.baseHp = static_cast<uint64_t>(kToughness * damage);
       stats.termHp = 0;
       stats.calculateStat();
       TargetLists::Instance().AddEnemy(enemy);
@@ -277,36 +280,36 @@ class TestScene {
     if (auto* wall = hero.Get<HeroBase>()) wall->target = target;
   }
 
-  void Watch(Measures& seen) {
+  void Watch(Measures& measures) {
     int held = 0, boosted = 0;
     for (TrackedUnit& known : units_) {
       if (!known.unit) continue;
       const uint64_t hp = known.unit->Get<HitPoints>()->currentHp;
-      if (known.isEnemy && hp < known.hp) ++seen.hits, seen.killed += hp == 0;
-      if (!known.isEnemy && hp > known.hp) ++seen.healed;
+      if (known.isEnemy && hp < known.hp) ++measures.hits, measures.killed += hp == 0;
+      if (!known.isEnemy && hp > known.hp) ++measures.healed;
       known.hp = hp;
       const bool isTouched = known.unit->Get<TimedEffects>()->Count() > known.before.effects;
       (known.isEnemy ? held : boosted) += isTouched;
     }
-    seen.held = std::max(seen.held, held);
-    seen.boosted = std::max(seen.boosted, boosted);
+    measures.held = std::max(measures.held, held);
+    measures.boosted = std::max(measures.boosted, boosted);
   }
 
-  std::string LeftBehind(size_t objects) {
-    size_t gone = 0;
+  std::string LeftBehind(size_t objectCount) {
+    size_t despawnedUnits = 0;
     for (const TrackedUnit& known : units_) {
       if (!known.unit || known.unit->Get<HitPoints>()->currentHp == 0) {
         if (known.unit) return "a corpse";
-        ++gone;
+        ++despawnedUnits;
         continue;
       }
-      if (std::string changed = Condition::Of(*known.unit).Difference(known.before); !changed.empty())
-        return fmt::format("{} of {}", changed, known.unit->SpawnedFrom()->name);
+      if (std::string difference = Condition::Of(*known.unit).Difference(known.before); !difference.empty())
+        return fmt::format("{} of {}", difference, known.unit->SpawnedFrom()->name);
     }
     if (battles_.SkillEffectContainer->ChildCount() > 0)
       return fmt::format("effect {}", battles_.SkillEffectContainer->Child(0)->name);
     if (battles_.SummonedContainer->ChildCount() > 0) return "a summoned unit";
-    return Count(world_.Root()) > objects - gone ? "objects" : "";
+    return Count(world_.Root()) > objectCount - despawnedUnits ? "objects" : "";
   }
   static size_t Count(const Object& parent) {
     size_t count = 0;

@@ -5,8 +5,8 @@
 
 namespace drask {
 
-// Prints one row per cast; returns 1 if a skill leaves anything behind. Tries only skills whose name contains
-// `only`.
+// Prints one row per cast; returns 1 if a skill leaves anything behind, such as effects. Tries only skills
+// whose name contains `only`.
 int TrySkills(const std::string& only);
 // Saves six pictures of each skill, with seven stars, as the battle's camera shows it.
 int FilmSkills(const std::string& folder, const std::string& only);

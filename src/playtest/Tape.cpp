@@ -21,21 +21,22 @@ using namespace engine;
 namespace {
 
 constexpr size_t kFrameSamples = kSampleRate / 30;
-constexpr float kBattle = 60, kThirdRound = 1, kLongestEffect = 12;  // seconds
+constexpr float kBattleSeconds = 60, kThirdRoundSeconds = 1, kMaxEffectSeconds = 12;  // seconds
 
 void WriteWave(const std::filesystem::path& file, std::span<const Frame> sound) {
-  std::ofstream out(file, std::ios::binary);
-  const auto number = [&](uint32_t value, int bytes) {
-    out.write(reinterpret_cast<const char*>(&value), bytes);
+  std::ofstream stream(file, std::ios::binary);
+  const auto writeNumber = [&](uint32_t value, int bytes) {
+    stream.write(reinterpret_cast<const char*>(&value), bytes);
   };
   constexpr uint32_t kSampleBytes = 4;  // two channels of 16 bits
   const auto size = static_cast<uint32_t>(sound.size() * kSampleBytes);
-  out << "RIFF", number(36 + size, 4), out << "WAVEfmt ";
-  number(16, 4), number(1, 2), number(2, 2), number(kSampleRate, 4), number(kSampleRate * kSampleBytes, 4);
-  number(kSampleBytes, 2), number(16, 2), out << "data", number(size, 4);
+  stream << "RIFF", writeNumber(36 + size, 4), stream << "WAVEfmt ";
+  writeNumber(16, 4), writeNumber(1, 2), writeNumber(2, 2), writeNumber(kSampleRate, 4),
+      writeNumber(kSampleRate * kSampleBytes, 4);
+  writeNumber(kSampleBytes, 2), writeNumber(16, 2), stream << "data", writeNumber(size, 4);
   for (const Frame& frame : sound)
-    for (const float side : {frame.left, frame.right})
-      number(static_cast<uint32_t>(std::lround(std::clamp(side, -1.0f, 1.0f) * 32767)), 2);
+    for (const float sample : {frame.left, frame.right})
+      writeNumber(static_cast<uint32_t>(std::lround(std::clamp(sample, -1.0f, 1.0f) * 32767)), 2);
 }
 
 std::shared_ptr<const Recording> Record(const Score& score) {
@@ -89,7 +90,7 @@ class Tape : public AudioOutput {
   std::vector<Frame> sound_;
 };
 
-// False if it is louder than a file can hold.
+// Writes a sound to a file. False if it's louder than a file can store.
 bool RecordScore(const std::filesystem::path& folder, const Score& score) {
   std::vector<Frame> sound(static_cast<size_t>(score.total * kSampleRate));
   Synth(score).Render(sound);
@@ -98,13 +99,13 @@ bool RecordScore(const std::filesystem::path& folder, const Score& score) {
   if (peak > 1) fmt::print("{} clips: its peak is {:.2f}\n", score.name, peak);
 
   constexpr std::string_view kLoops[] = {"Walk", "Portal", "WheelWind", "Electric", "PowerUp2"};
-  const bool isLoop = score.total > kLongestEffect || std::ranges::count(kLoops, score.name) > 0;
+  const bool isLoop = score.total > kMaxEffectSeconds || std::ranges::count(kLoops, score.name) > 0;
   if (isLoop) {
     const AudioChannel channel;
     Mixer mixer;
     const auto recording = Record(score);
     mixer.Play(channel, recording, true, 1);
-    sound.resize(2 * recording->LoopSize() + size_t{kSampleRate} * kThirdRound);
+    sound.resize(2 * recording->LoopSize() + size_t{kSampleRate} * kThirdRoundSeconds);
     mixer.Mix(sound);
   }
   WriteWave(folder / (score.name + ".wav"), sound);
@@ -125,17 +126,18 @@ int RecordSounds(const std::filesystem::path& folder, int day) {
     World world;
     OpenGame(world);
     world.LoadScene(kPlayScene);
-    const auto pass = [&](float seconds) {
-      for (float at = 0; at < seconds; at += kFrame) world.Advance(kFrame), tape.Run(kFrameSamples);
+    const auto advance = [&](float seconds) {
+      for (float elapsed = 0; elapsed < seconds; elapsed += kFrame)
+        world.Advance(kFrame), tape.Run(kFrameSamples);
     };
-    pass(4);
+    advance(4);
     if (day > 1) ArriveAtDay(day);
     PlaceHeroes("43,50,49,21,0,1,2,3");
     Options::Instance().isAutoSkillOn = 1;
-    pass(4);
+    advance(4);
     tape.Clear();
     Hud::Instance().WaveStartBtn->Click();
-    pass(kBattle);
+    advance(kBattleSeconds);
     WriteWave(folder / fmt::format("battle-of-day-{}.wav", day), tape.Sound());
     tape.PrintCounts();
   }

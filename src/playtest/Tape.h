@@ -5,8 +5,9 @@
 
 namespace drask {
 
-// Writes each sound (loops are played twice), then a minute of that day's battle. Prints how often each sound
-// was played in that minute, and its greatest volume. Returns 1 if a sound clips.
+// Writes a file for each sound, in which loops are played twice, and one with a minute of the given day's
+// battle. Prints how often each sound was played in that minute, and its greatest volume. Returns 1 if a
+// sound clips.
 int RecordSounds(const std::filesystem::path& folder, int day);
 
 }  // namespace drask

@@ -8,20 +8,20 @@ namespace drask {
 
 class WayFinder {
  public:
-  // Reads the walkable ground around a point, as it is now.
+  // Stores which ground around `middle` can be walked on now.
   explicit WayFinder(const glm::vec3& middle);
 
-  // Where to walk next on the shortest way; `to` itself once it is near, or out of reach.
+  // The next point on the shortest way; `to` itself if it is near or can't be reached.
   glm::vec3 Next(const glm::vec3& from, const glm::vec3& to) const;
 
  private:
-  static constexpr int kSide = 81;  // cells
-  static constexpr float kCell = 2;
+  static constexpr int kGridSize = 81;  // cells on each side
+  static constexpr float kCellSize = 2;
   int CellOf(const glm::vec3& point) const;
   glm::vec3 MiddleOf(int cell) const;
 
   glm::vec3 corner_;
-  std::vector<bool> isFree_;
+  std::vector<bool> isWalkable_;
 };
 
 }  // namespace drask

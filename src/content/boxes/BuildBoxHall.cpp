@@ -14,12 +14,12 @@ namespace {
 
 using namespace engine;
 
-// Far from the battlefield, so that neither is ever seen from the other.
+// Far from the battlefield, so that no camera shows both.
 constexpr glm::vec3 kHallPosition{900, 0, -900};
-constexpr float kBetweenBoxes = 3.7f;
+constexpr float kBoxSpacing = 3.7f;
 constexpr glm::vec3 kDaisPosition{34, 0, 1};
 
-ParticleEffect Burst(Colour light, int sparks, float speed) {
+ParticleEffect OpeningEffect(Colour light, int sparks, float speed) {
   return {"box light",
           {{.shape = ParticleShape::Spot,
             .from = light.WithAlpha(0.85f),
@@ -61,16 +61,16 @@ ParticleEffect Burst(Colour light, int sparks, float speed) {
             .streak = 0.12f}}};
 }
 
-const std::array<ParticleEffect, 4>& Bursts() {
+const std::array<ParticleEffect, 4>& OpeningEffects() {
   static const std::array<ParticleEffect, 4> bursts{
-      Burst(Colour(0xdfe8d8), 18, 4), Burst(Colour(0x56a8ff), 34, 5.5f), Burst(Colour(0xc46cff), 60, 7),
-      Burst(Colour(0xff8a5c), 90, 8)};
+      OpeningEffect(Colour(0xdfe8d8), 18, 4), OpeningEffect(Colour(0x56a8ff), 34, 5.5f),
+      OpeningEffect(Colour(0xc46cff), 60, 7), OpeningEffect(Colour(0xff8a5c), 90, 8)};
   return bursts;
 }
 
-// The effect with which a hero appears. Rarer heroes have more light, from `rareness` 2 on also a pillar of
-// it.
-ParticleEffect Arrival(int rareness, Colour light) {
+// The effect with which a hero appears. Rarer heroes have more light, and from `rareness` 2 on also a pillar
+// of light.
+ParticleEffect ArrivalEffect(int rareness, Colour light) {
   const float force = 1 + 0.45f * static_cast<float>(rareness);
   ParticleEffect arrival{"hero arrives",
                          {{.shape = ParticleShape::Ring,
@@ -119,10 +119,10 @@ ParticleEffect Arrival(int rareness, Colour light) {
   return arrival;
 }
 
-const std::array<ParticleEffect, 4>& Arrivals() {
+const std::array<ParticleEffect, 4>& ArrivalEffects() {
   static const std::array<ParticleEffect, 4> arrivals{
-      Arrival(0, Colour(0xfff2c0)), Arrival(1, Colour(0x6cb4ff)), Arrival(2, Colour(0xc46cff)),
-      Arrival(3, Colour(0xff8a5c))};
+      ArrivalEffect(0, Colour(0xfff2c0)), ArrivalEffect(1, Colour(0x6cb4ff)),
+      ArrivalEffect(2, Colour(0xc46cff)), ArrivalEffect(3, Colour(0xff8a5c))};
   return arrivals;
 }
 
@@ -154,33 +154,33 @@ const ParticleEffect& RaysOfLight() {
   return effect;
 }
 
-Object& AddChildAt(Object& parent, std::string name, glm::vec3 at) {
+Object& AddChildAt(Object& parent, std::string name, glm::vec3 position) {
   Object& object = parent.AddChild(std::move(name));
-  object.SetLocalPosition(at);
+  object.SetLocalPosition(position);
   return object;
 }
 
-Object& AddMesh(Object& parent, const std::string& name, MeshLibrary::Recipe shape, glm::vec3 at = {},
+Object& AddMesh(Object& parent, const std::string& name, MeshLibrary::Recipe shape, glm::vec3 position = {},
                 bool isMoving = false) {
-  Object& object = AddChildAt(parent, name, at);
+  Object& object = AddChildAt(parent, name, position);
   object.Add<Model>(MeshLibrary::Declare("box hall " + name, std::move(shape)), isMoving);
   return object;
 }
 
-Object& AddCameraPose(Object& parent, glm::vec3 eye, glm::vec3 focus) {
-  Object& view = AddChildAt(parent, "View", eye);
-  view.LookAt(parent.Position() + focus);
-  return view;
+Object& AddCameraPose(Object& parent, glm::vec3 cameraPosition, glm::vec3 focus) {
+  Object& cameraPose = AddChildAt(parent, "View", cameraPosition);
+  cameraPose.LookAt(parent.Position() + focus);
+  return cameraPose;
 }
 
 Particles& AddEffect(Object& hall, const ParticleEffect& effect) {
-  auto& light = AddChildAt(hall, "Light", {}).Add<Particles>(effect);
-  light.playsOnEnable = false;
-  return light;
+  auto& particles = AddChildAt(hall, "Light", {}).Add<Particles>(effect);
+  particles.playsOnEnable = false;
+  return particles;
 }
 
 void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
-  Object& boxObject = AddChildAt(hall, fmt::format("Box {}", kind), {(2 - kind) * kBetweenBoxes, 0, 0});
+  Object& boxObject = AddChildAt(hall, fmt::format("Box {}", kind), {(2 - kind) * kBoxSpacing, 0, 0});
   Object& body = AddMesh(
       boxObject, fmt::format("chest {}", kind), [=] { return ChestShape(kind); }, {0, 0.35f, 0}, true);
   body.Add<Selectable>();
@@ -212,31 +212,32 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   hall.daisView = AddCameraPose(dais, {-3.7f, 2.5f, 11.2f}, {-3.7f, 1.85f, 0});
 
   for (int rareness = 0; rareness < 4; ++rareness)
-    hall.bursts[rareness] = AddEffect(hallObject, Bursts()[rareness]);
+    hall.bursts[rareness] = AddEffect(hallObject, OpeningEffects()[rareness]);
   for (int rareness = 0; rareness < 4; ++rareness)
-    hall.arrivals[rareness] = AddEffect(hallObject, Arrivals()[rareness]);
+    hall.arrivals[rareness] = AddEffect(hallObject, ArrivalEffects()[rareness]);
   hall.buildHero = [](Object& parent, int hero) {
     const FigureLook& look = HeroLooks()[static_cast<size_t>(hero)];
     Object& figure = parent.AddChild("Figure");
     BuildFigure(figure, look).Play("Skill");
     // The heads of giants and riders stay below the name.
-    constexpr float kTallest = 1.2f, kRider = 1.28f;
-    figure.SetLocalScale(std::min(1.0f, kTallest / (look.size * (look.mount == Mount::None ? 1 : kRider))));
+    constexpr float kMaxHeight = 1.2f, kRiderHeight = 1.28f;
+    figure.SetLocalScale(
+        std::min(1.0f, kMaxHeight / (look.size * (look.mount == Mount::None ? 1 : kRiderHeight))));
   };
 
-  Object& eye = AddChildAt(hallObject, "BoxCamera", {});
-  auto& camera = eye.Add<Camera>();
+  Object& cameraObject = AddChildAt(hallObject, "BoxCamera", {});
+  auto& camera = cameraObject.Add<Camera>();
   camera.hasSky = false;
   camera.clear = Colour(0x1b1428);
-  // No shadows beyond the wall: the shorter their range, the finer their edges.
-  constexpr float kToTheWall = 32;
+  // There are no shadows beyond the wall: the shorter their range, the sharper their edges.
+  constexpr float kWallDistance = 32;
   camera.ownLight =
-      Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = kToTheWall};
+      Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = kWallDistance};
   camera.SetEnabled(false);
-  eye.Add<drask::BoxCamShake>();
+  cameraObject.Add<drask::BoxCamShake>();
   hall.camera = camera;
-  eye.SetPosition(hall.overview->Position());
-  eye.SetRotation(hall.overview->Rotation());
+  cameraObject.SetPosition(hall.overview->Position());
+  cameraObject.SetRotation(hall.overview->Rotation());
   MeshMaker::Instance()->MakeAllIn(hallObject);
   return hall;
 }

@@ -25,17 +25,17 @@ struct DungeonLook {
   engine::Colour wall, coping;   // and the masonry's edge
   engine::Colour cloth, metal;   // banners, bands, gold
   engine::Colour light;          // of the lamps
-  engine::Colour pit;            // what fills the pits …
-  float shine = 0.3f;            // … and how much it shines
-  Piece pillar, feature, lamp, hanging;
-  std::array<Piece, 3> clutter;  // lies about along the walls
-  engine::Daylight air;          // where no lamp reaches
+  engine::Colour pit;            // of what fills the pits …
+  float pitGlow = 0.3f;          // … and how much that glows
+  Piece pillar, feature, lamp, wallProp;
+  std::array<Piece, 3> clutter;  // small props along the walls
+  engine::Daylight daylight;     // the light where no lamp reaches
   Paving paving = Paving::Slabs;
 };
 
 enum class DungeonTheme : uint8_t {
   Tomb,
-  Warren,  // of the goblins
+  Warren,  // tunnels of the goblins
   BurntCrypt,
   SoulPit,
   BuriedTemple,

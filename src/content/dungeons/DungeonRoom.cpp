@@ -65,7 +65,7 @@ void DungeonRoom::AddWallProps() {
           AddProp(look_.lamp, foot);
           AddLamp(foot + glm::vec3(0, 2.8f, -0.8f), look_.light, kLampReach);
         } else if (Hash(x, z, 1) < 0.85f) {
-          AddProp(look_.hanging, foot);
+          AddProp(look_.wallProp, foot);
         }
       } else if ((z + 60) % 3 == 0) {
         for (const int side : {-1, 1}) {
@@ -97,8 +97,8 @@ void DungeonRoom::FillCells() {
           AddLamp(middle + glm::vec3(0, 2, -1), look_.light, 7, false);
           break;
         case '~':
-          if (look_.shine > 0)
-            AddLamp(middle - glm::vec3(0, kPitDepth, 0), look_.pit, 8 * look_.shine, false);
+          if (look_.pitGlow > 0)
+            AddLamp(middle - glm::vec3(0, kPitDepth, 0), look_.pit, 8 * look_.pitGlow, false);
           break;
         case '.':
           // Small props lie mostly in corners, out of the way.
@@ -245,8 +245,8 @@ Shape DungeonRoom::Pool(int x, int z) const {
   return Terrain(low, low + kCell, kFacets, [](float, float) { return -kPitDepth * 0.7f; })
       .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
         const float vein = std::max(0.0f, 1 - 6 * std::abs(SmoothNoise({at.x, at.z}, 4.3f, 12) - 0.5f));
-        const glm::vec3 paint = glm::mix(deep, pit, vein) * (0.65f - 0.38f * look_.shine + 0.24f * vein);
-        return Colour(paint.x, paint.y, paint.z, 1 - look_.shine);
+        const glm::vec3 paint = glm::mix(deep, pit, vein) * (0.65f - 0.38f * look_.pitGlow + 0.24f * vein);
+        return Colour(paint.x, paint.y, paint.z, 1 - look_.pitGlow);
       })
       .Speckle(0.05f);
 }
@@ -267,7 +267,7 @@ Shape DungeonRoom::Rock(int x, int z) const {
   return Terrain(low, low + kCell, kFacets, height)
       .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
         const float out = rock_.DistanceToFloor({at.x, at.z}) / RockField::kMaxDistance;
-        return Lit(look_.wall.Darker(kDark), at).Mix(look_.air.horizon, std::min(1.0f, 1.3f * out));
+        return Lit(look_.wall.Darker(kDark), at).Mix(look_.daylight.horizon, std::min(1.0f, 1.3f * out));
       })
       .Speckle(0.05f);
 }

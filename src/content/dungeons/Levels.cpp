@@ -105,8 +105,8 @@ void AddCamera(Object& map, const GroundPlan& plan, const DungeonLook& look, boo
   camera.orthographicSize = 23;
   camera.fieldOfView = 45;
   camera.hasSky = false;
-  camera.clear = look.air.horizon;
-  camera.ownLight = look.air;
+  camera.clear = look.daylight.horizon;
+  camera.ownLight = look.daylight;
 }
 
 // The gate to the next level: dark and shut until the last enemy falls, then its wings swing towards the

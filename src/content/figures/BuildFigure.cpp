@@ -33,7 +33,7 @@ void FrameFaces(DrawList& list, float height, float half) {
 // Siege engines from the side, where their arm or bow shows, and up to the stone or the king's flag.
 void FrameEngine(const FigureLook& look, DrawList& list, float share) {
   const bool throws = look.body == Body::Catapult;
-  const float half = look.isKing ? 1.54f : throws ? 1.36f : 1.18f;
+  const float half = look.hasCrown ? 1.54f : throws ? 1.36f : 1.18f;
   const float middle = half - 0.25f;
   Portrait::Frame(list, {-3.2f, middle + 1.45f, 2.4f}, {0, middle, throws ? -0.24f : 0}, half * share);
 }
@@ -64,7 +64,7 @@ void DrawPortrait(const FigureLook& look, DrawList& list, float share = 1) {
 Figure& BuildFigure(Object& object, const FigureLook& look) {
   Figure& figure = object.Add<Figure>(FigureMesh(look), FigureSkeleton(look), FigureStance(look));
   figure.size = look.size * kFigureScale;
-  figure.look.glow = look.rim;
+  figure.look.glow = look.rimLight;
   return figure;
 }
 

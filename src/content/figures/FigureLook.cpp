@@ -8,8 +8,8 @@ using namespace engine;
 
 namespace {
 
-// Siege engines have no head: their crown is on top of a flagpole.
-Shape KingsFlag(const FigureLook& look) {
+// Siege engines have no head: their crown is on top of this flagpole.
+Shape CrownedFlag(const FigureLook& look) {
   const glm::vec2 cloth[] = {{0, 0}, {0.95f, -0.1f}, {0.7f, -0.35f}, {0.95f, -0.62f}, {0, -0.7f}};
   return (Cylinder(0.05f, 2.0f, 5).Paint(look.armor) +
           Plate(cloth, 0.05f).Turn({0, 90, 0}).Move({0, 1.85f, 0}).Paint(Colour(0xb8303c)))
@@ -22,12 +22,12 @@ float HeadScale(const FigureLook& look) {
   return std::clamp(1.34f - 0.3f * (look.size * look.bulk - 1), 1.0f, 1.5f);
 }
 
-// Figures are told apart by what they hold, so that is thicker than real weapons.
-glm::vec3 HeldScale(const FigureLook& look) {
+// Weapons are thicker than real ones, because players tell the figures apart by them.
+glm::vec3 WeaponScale(const FigureLook& look) {
   return look.weapon == Weapon::Bow ? glm::vec3(1.8f, 1.2f, 1.2f) : glm::vec3(1.5f, 1.15f, 1.5f);
 }
 
-Shape KingsCrown(const FigureLook& look) {
+Shape CrownShape(const FigureLook& look) {
   Shape crown = Cylinder(0.24f, 0.13f, 8, 1.12f);
   for (int i = 0; i < 6; ++i) crown += Cone(0.07f, 0.2f, 4).Move({0, 0.1f, 0.23f}).Turn({0, i * 60.0f, 0});
   crown.Paint(Colour(0xf2bf45));
@@ -43,7 +43,7 @@ Shape KingsCrown(const FigureLook& look) {
       return crown.Move({0, 0.26f, 0.06f}).On(Joint::Head);
     case Body::Catapult:
     case Body::Ballista:
-      return crown.Scale(0.7f).Move({0, 1.9f, -0.3f}).On(Joint::Mount) + KingsFlag(look);
+      return crown.Scale(0.7f).Move({0, 1.9f, -0.3f}).On(Joint::Mount) + CrownedFlag(look);
     default:
       return crown.Scale(1.2f * HeadScale(look)).Move({0, 0.46f * HeadScale(look), 0}).On(Joint::Head);
   }
@@ -52,11 +52,11 @@ Shape KingsCrown(const FigureLook& look) {
 }  // namespace
 
 Shape FigureShape(const FigureLook& look) {
-  const Shape crown = look.isKing ? KingsCrown(look) : Shape();
+  const Shape crown = look.hasCrown ? CrownShape(look) : Shape();
   if (IsBeast(look)) return (BeastShape(look) + crown).LightFromAbove(0.16f);
   Shape figure = BodyShape(look) + HeadShape(look).Scale(HeadScale(look)) +
-                 WeaponShape(look).Scale(HeldScale(look)) + OffhandShape(look).Scale(1.2f) + BackShape(look) +
-                 MountShape(look) + crown;
+                 WeaponShape(look).Scale(WeaponScale(look)) + OffhandShape(look).Scale(1.2f) +
+                 BackShape(look) + MountShape(look) + crown;
   return figure.LightFromAbove(0.16f);
 }
 

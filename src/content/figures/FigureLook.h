@@ -1,5 +1,5 @@
 // How a figure of the game looks: a row of choices among the parts of Costume.h. The heroes, the Drask, their
-// kings, soldiers and animals are all such rows.
+// bosses, soldiers and animals are all such rows.
 #pragma once
 
 #include "engine/look/Mesh.h"
@@ -21,7 +21,7 @@ enum class Body : uint8_t {
   Imp,
   Armored,
   Mummy,
-  // These bring their own head and limbs.
+  // Animals and machines: their shapes include the head, so Hat and Face aren't used.
   Beetle,
   Spider,
   Ant,
@@ -158,14 +158,14 @@ struct FigureLook {
   Colour trim{0xe0b04a};   // belts, edges, crests and other shiny parts
   Colour skin{0xe8b58c};
   Colour hair{0x5a3a24};
-  Colour coat{0x8a5a38};  // of the mount
+  Colour mountColour{0x8a5a38};  // of the mount
   Colour blade{0xc9d2da};
-  Colour sleeves{0xe8dabc};                // light, so that the arms stand out from the tunic
-  Colour blazon = engine::colours::Clear;  // of the shield; clear: the same as `cloth`
-  Colour rim = engine::colours::Clear;     // light on the edges, so that dark figures stand out
+  Colour sleeves{0xe8dabc};                  // light, so that the arms stand out from the tunic
+  Colour blazon = engine::colours::Clear;    // of the shield; clear: the same as `cloth`
+  Colour rimLight = engine::colours::Clear;  // light on the edges, so that dark figures stand out
   float size = 1;
   float bulk = 1;
-  bool isKing = false;  // wears a crown over its hat
+  bool hasCrown = false;  // over its hat
 };
 
 engine::Shape FigureShape(const FigureLook& look);

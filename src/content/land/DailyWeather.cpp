@@ -9,7 +9,7 @@ namespace {
 using namespace engine;
 
 struct Sky {
-  glm::vec3 toSun;  // the sun always stands on the side of the castle's front
+  glm::vec3 toSun;  // direction to the sun, which always lights the front of the castle
   Colour sun, sky, ground;
   float sunPower, skyPower;
   Colour skyTop, horizon;
@@ -74,37 +74,38 @@ constexpr Sky kBossSky{{0.72f, 0.5f, 0.45f},
                        60,
                        260};
 
-struct Mood {
+struct DayConditions {
   Season season;
   const Sky* sky;
   Weather weather;
 };
 
-constexpr Mood kYear[] = {{Season::Spring, &kNoon, Weather::Blossom},
-                          {Season::Spring, &kMorning, Weather::Clear},
-                          {Season::Spring, &kClouds, Weather::Rain},
-                          {Season::Spring, &kGoldenEvening, Weather::Blossom},
-                          {Season::Summer, &kNoon, Weather::Clear},
-                          {Season::Summer, &kDusk, Weather::Fireflies},
-                          {Season::Summer, &kMorning, Weather::Clear},
-                          {Season::Summer, &kClouds, Weather::Rain},
-                          {Season::Autumn, &kGoldenEvening, Weather::Leaves},
-                          {Season::Autumn, &kDusk, Weather::Clear},
-                          {Season::Autumn, &kNoon, Weather::Leaves},
-                          {Season::Autumn, &kMist, Weather::Leaves},
-                          {Season::Winter, &kSnowClouds, Weather::Snow},
-                          {Season::Winter, &kFrost, Weather::Clear},
-                          {Season::Winter, &kDusk, Weather::Snow},
-                          {Season::Winter, &kMorning, Weather::Clear}};
+constexpr DayConditions kDayCycle[] = {{Season::Spring, &kNoon, Weather::Blossom},
+                                       {Season::Spring, &kMorning, Weather::Clear},
+                                       {Season::Spring, &kClouds, Weather::Rain},
+                                       {Season::Spring, &kGoldenEvening, Weather::Blossom},
+                                       {Season::Summer, &kNoon, Weather::Clear},
+                                       {Season::Summer, &kDusk, Weather::Fireflies},
+                                       {Season::Summer, &kMorning, Weather::Clear},
+                                       {Season::Summer, &kClouds, Weather::Rain},
+                                       {Season::Autumn, &kGoldenEvening, Weather::Leaves},
+                                       {Season::Autumn, &kDusk, Weather::Clear},
+                                       {Season::Autumn, &kNoon, Weather::Leaves},
+                                       {Season::Autumn, &kMist, Weather::Leaves},
+                                       {Season::Winter, &kSnowClouds, Weather::Snow},
+                                       {Season::Winter, &kFrost, Weather::Clear},
+                                       {Season::Winter, &kDusk, Weather::Snow},
+                                       {Season::Winter, &kMorning, Weather::Clear}};
 
-Mood MoodOf(int day) {
-  Mood mood = kYear[static_cast<size_t>(std::max(day - 1, 0)) % std::size(kYear)];
-  if (drask::EnemyData::NewOn(day, BossDataList())) mood.sky = &kBossSky, mood.weather = Weather::Embers;
-  return mood;
+DayConditions ConditionsOf(int day) {
+  DayConditions conditions = kDayCycle[static_cast<size_t>(std::max(day - 1, 0)) % std::size(kDayCycle)];
+  if (drask::EnemyData::KindNewOn(day, BossDataList()))
+    conditions.sky = &kBossSky, conditions.weather = Weather::Embers;
+  return conditions;
 }
 
-void ApplySky(Daylight& light, const Mood& mood) {
-  const Sky& sky = *mood.sky;
+void ApplySky(Daylight& light, const DayConditions& conditions) {
+  const Sky& sky = *conditions.sky;
   light.toSun = sky.toSun;
   light.sun = sky.sun;
   light.sky = sky.sky;
@@ -116,7 +117,7 @@ void ApplySky(Daylight& light, const Mood& mood) {
   light.fogStart = sky.fogStart;
   light.fogEnd = sky.fogEnd;
   light.clouds = sky.clouds;
-  light.snow = mood.season == Season::Winter ? 1 : 0;
+  light.snow = conditions.season == Season::Winter ? 1 : 0;
 }
 
 }  // namespace
@@ -125,10 +126,11 @@ void DailyWeather::OnFrame() {
   const int day = drask::Levels::Instance().GetDay();
   if (day == shownDay_) return;
   shownDay_ = day;
-  const Mood mood = MoodOf(day);
-  ApplySky(sun_->light, mood);
-  object->Parent()->Get<Seasons>()->ChangeTo(mood.season);
-  object->Parent()->Get<WeatherEffects>()->Show(mood.weather, mood.sky == &kDusk || mood.sky == &kBossSky);
+  const DayConditions conditions = ConditionsOf(day);
+  ApplySky(sun_->light, conditions);
+  object->Parent()->Get<Seasons>()->ChangeTo(conditions.season);
+  object->Parent()->Get<WeatherEffects>()->Show(conditions.weather,
+                                                conditions.sky == &kDusk || conditions.sky == &kBossSky);
 }
 
 }  // namespace content

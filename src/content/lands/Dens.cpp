@@ -87,11 +87,11 @@ void BuildDen(Object& root, drask::StageId stage, const Den& den) {
     for (size_t i = 0; i < props.size(); ++i)
       land.Scatter({props[i]}, count / static_cast<int>(props.size()), zone, size);
   };
-  scatter(den.lair, 130, kBeside, 1.4f);
-  scatter(den.wilds, 120, kFar, 1.8f);
-  scatter(den.floor, 140, kOnField, 0.6f);
-  scatter(den.floor, 30, kInFront, 0.7f);
-  scatter(den.lair, 16, kBehindTheEnd, 1.4f);
+  scatter(den.lair, 130, kBackZone, 1.4f);
+  scatter(den.wilds, 120, kFarZone, 1.8f);
+  scatter(den.floor, 140, kFieldZone, 0.6f);
+  scatter(den.floor, 30, kFrontZone, 0.7f);
+  scatter(den.lair, 16, kEndZone, 1.4f);
 }
 
 }  // namespace
@@ -130,11 +130,11 @@ void BuildSiegeLand(Object& root, int level) {
   land.Put(RiftGate, {-38, 74}, -90, 2.8f);
   land.PutRow(Stockade, {-24.5f, 30}, {-24.5f, 110}, 8, 90, 1.1f);
   land.PutRow(Banner, {-23, 34}, {-23, 106}, 6, 90, 1.4f);
-  land.Scatter({&Egg, &Egg, &HideTent, &Cage, &Bonfire}, 80, kBeside, 1.2f);
-  land.Scatter({&DeadWood, &VioletShard, &Crag}, 120, kFar, 1.8f);
-  land.Scatter({&Stone, &DryTuft, &Egg}, 80, kOnField, 0.4f);
-  land.Scatter({&Stone, &DryTuft}, 34, kInFront, 0.7f);
-  land.Scatter({&Egg, &VioletShard}, 24, kBehindTheEnd, 1.5f);
+  land.Scatter({&Egg, &Egg, &HideTent, &Cage, &Bonfire}, 80, kBackZone, 1.2f);
+  land.Scatter({&DeadWood, &VioletShard, &Crag}, 120, kFarZone, 1.8f);
+  land.Scatter({&Stone, &DryTuft, &Egg}, 80, kFieldZone, 0.4f);
+  land.Scatter({&Stone, &DryTuft}, 34, kFrontZone, 0.7f);
+  land.Scatter({&Egg, &VioletShard}, 24, kEndZone, 1.5f);
 }
 
 }  // namespace content

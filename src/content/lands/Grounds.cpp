@@ -71,7 +71,7 @@ void Farmland(Object& root, int stage) {
                                  Weather::Embers};
   const bool isLate = stage == 4, isHorses = stage == 9, isLarder = stage == 12;
   Landscape land(root, {StageKind::Conquest, stage}, isLate ? kLateSpring : isLarder ? kEvening : kRipe);
-  land.Pave(2, 5, Colour(isLate ? 0xa89478 : 0xc8a06a));
+  land.AddRoad(2, 5, Colour(isLate ? 0xa89478 : 0xc8a06a));
   land.Put(GreatBarn, {-34, 22}, 70);
   land.Put(GreatBarn, {-40, 92}, 110);
   const Prop& crop = isLate ? LateCorn : stage == 1 ? Wheat : Corn;
@@ -79,7 +79,7 @@ void Farmland(Object& root, int stage) {
     for (float x : {-33.0f, -47.0f, -61.0f}) {
       const bool isOnFire = isLate && x > -40;
       if (!isHorses || z > 100 || x < -50) land.Put(isOnFire ? Blaze : crop, {x - 2, z}, 4, 1, z > 50);
-      if (isOnFire) land.Smoke({x - 2, 2, z}, SmokeColour(), 3);
+      if (isOnFire) land.AddSmoke({x - 2, 2, z}, SmokeColour(), 3);
     }
   land.Put(Cottage, {-44, 34}, 80, 1.1f, 0);
   land.Put(Cottage, {-32, 106}, 100, 1.1f, 1);
@@ -99,11 +99,11 @@ void Farmland(Object& root, int stage) {
   }
   if (stage == 1)
     land.PutRow(HideTent, {-27, 72}, {-27, 84}, 2, 90, 1.1f), land.Put(Banner, {-24.5f, 78}, 90, 1.3f);
-  land.Scatter({&Hay, &Hay, &Flock, &Shrub}, 46, kBeside);
-  land.Scatter({&Oak, isLate ? &DeadWood : &Oak, &Shrub}, 90, kFar, 1.5f);
-  land.Scatter({isLate ? &DryTuft : &Tuft, &DryTuft, isLate ? &Stone : &Flowers}, 240, kOnField, 0.9f);
-  land.Scatter({&DryTuft, &Hay, &Stone}, 34, kInFront);
-  land.Scatter({&Oak, &Shrub}, 24, kBehindTheEnd, 1.4f);
+  land.Scatter({&Hay, &Hay, &Flock, &Shrub}, 46, kBackZone);
+  land.Scatter({&Oak, isLate ? &DeadWood : &Oak, &Shrub}, 90, kFarZone, 1.5f);
+  land.Scatter({isLate ? &DryTuft : &Tuft, &DryTuft, isLate ? &Stone : &Flowers}, 240, kFieldZone, 0.9f);
+  land.Scatter({&DryTuft, &Hay, &Stone}, 34, kFrontZone);
+  land.Scatter({&Oak, &Shrub}, 24, kEndZone, 1.4f);
 }
 
 // ---- Mine: 2 the captured miners, 3 the mine itself, 19 the hoard, 23 the minefield
@@ -159,11 +159,11 @@ void MineLand(Object& root, int stage) {
   for (float z : {14.0f, 46.0f, 76.0f}) land.Put(Pit, {-26, z + 1}, 30, 0.8f);
   if (isHoard) land.Scatter({&Ore}, 50, {{-30, -10}, {-22.5f, 138}}, 1.5f);
   if (stage == 2) land.PutRow(Cage, {-24.5f, 52}, {-24.5f, 72}, 4, 12), land.Put(Banner, {-23, 55}, 90, 1.2f);
-  land.Scatter({&Ore, &Ore, &Goods, &Stone}, isHoard ? 90 : 44, kBeside, isHoard ? 1.3f : 1);
-  land.Scatter({isHoard ? &Diamond : &Fir, &Crag, &Stone}, 60, kFar, 1.3f);
-  land.Scatter({&Stone, &DryTuft, &DryTuft, &DryTuft}, 144, kOnField, 0.6f);
-  land.Scatter({&Stone, &Ore, &DryTuft}, 34, kInFront, 0.8f);
-  land.Scatter({&Crag}, 12, kBehindTheEnd, 1.3f);
+  land.Scatter({&Ore, &Ore, &Goods, &Stone}, isHoard ? 90 : 44, kBackZone, isHoard ? 1.3f : 1);
+  land.Scatter({isHoard ? &Diamond : &Fir, &Crag, &Stone}, 60, kFarZone, 1.3f);
+  land.Scatter({&Stone, &DryTuft, &DryTuft, &DryTuft}, 144, kFieldZone, 0.6f);
+  land.Scatter({&Stone, &Ore, &DryTuft}, 34, kFrontZone, 0.8f);
+  land.Scatter({&Crag}, 12, kEndZone, 1.3f);
 }
 
 // ---- Green forest: 5 the woodcutters, 26 the fog
@@ -210,8 +210,9 @@ void ForestLand(Object& root, int stage) {
   const bool isPoisoned = stage == 26;
   Landscape land(root, {StageKind::Conquest, stage}, isPoisoned ? kPoisoned : kGreenwood);
   if (isPoisoned) {
-    for (float z = 6; z < 140; z += 18) land.Smoke({-22 + 6 * std::sin(z), 0.6f, z}, Colour(0xa8e04a), 2.4f);
-    land.Scatter({&Toadstool, &Toadstool, &Egg}, 40, kBeside, 1.3f);
+    for (float z = 6; z < 140; z += 18)
+      land.AddSmoke({-22 + 6 * std::sin(z), 0.6f, z}, Colour(0xa8e04a), 2.4f);
+    land.Scatter({&Toadstool, &Toadstool, &Egg}, 40, kBackZone, 1.3f);
   } else {
     for (float z : {8.0f, 38.0f, 72.0f, 104.0f}) {
       land.Put(Logs, {-26, z}, 84, 1.2f);
@@ -224,10 +225,10 @@ void ForestLand(Object& root, int stage) {
   }
   land.Put(isPoisoned ? Menhir : Cottage, {-36, 33}, 70, 1.3f, 1);  // the woodcutters'
   land.Scatter({&Fir, &Fir, isPoisoned ? &DeadWood : &Oak}, 170, {{-58, -40}, {-32, 160}}, 1.9f);
-  land.Scatter({&Fir, &Oak}, 170, kFar, 2.2f);
-  land.Scatter({&Tuft, &Shrub, &Tuft, &Tuft, &Stump}, 240, kOnField, 0.8f);
-  land.Scatter({&Shrub, &Stump, &Tuft}, 46, kInFront, 0.9f);
-  land.Scatter({&Fir, &Oak}, 46, kBehindTheEnd, 1.9f);
+  land.Scatter({&Fir, &Oak}, 170, kFarZone, 2.2f);
+  land.Scatter({&Tuft, &Shrub, &Tuft, &Tuft, &Stump}, 240, kFieldZone, 0.8f);
+  land.Scatter({&Shrub, &Stump, &Tuft}, 46, kFrontZone, 0.9f);
+  land.Scatter({&Fir, &Oak}, 46, kEndZone, 1.9f);
 }
 
 // ---- Road in the open: 6 the supplies, 7 the refugees, 14 the lure, 17 the wagons, 18 the railway
@@ -279,7 +280,7 @@ void OpenRoad(Object& root, int stage) {
     for (float x : {-27.0f, -4.0f}) land.Put(GreatBarn, {x, 164}, 180);  // where the tracks end
     land.Scatter({&Goods, &Goods, &Cart}, 30, {{-36, -20}, {-30, 140}}, 1.2f);
   } else {
-    land.Pave(-2, 7, Colour(0xd0ac7c));
+    land.AddRoad(-2, 7, Colour(0xd0ac7c));
     land.Put(stage == 14 ? Lookout : GreatBarn, {-41, 40}, 80, stage == 14 ? 1.4f : 0.9f);
   }
   if (stage == 6 || stage == 17) {
@@ -300,11 +301,11 @@ void OpenRoad(Object& root, int stage) {
     land.Scatter({&HideTent, &Bonfire, &Banner}, 50, {{-48, 36}, {-25, 140}}, 1.3f);
     land.PutRow(Spikes, {-24, 6}, {-24, 36}, 5, 0, 1.3f);
   }
-  land.Scatter({&Shrub, &Stone, &DryTuft}, 60, kBeside);
-  land.Scatter({&Palm, &Shrub, &Menhir, &Crag}, 60, kFar, 1.3f);
-  land.Scatter({&DryTuft, &DryTuft, &Stone}, 208, kOnField, 0.8f);
-  land.Scatter({&DryTuft, &Stone}, 34, kInFront);
-  land.Scatter({&Stone, &Shrub}, 20, kBehindTheEnd, 1.6f);
+  land.Scatter({&Shrub, &Stone, &DryTuft}, 60, kBackZone);
+  land.Scatter({&Palm, &Shrub, &Menhir, &Crag}, 60, kFarZone, 1.3f);
+  land.Scatter({&DryTuft, &DryTuft, &Stone}, 208, kFieldZone, 0.8f);
+  land.Scatter({&DryTuft, &Stone}, 34, kFrontZone);
+  land.Scatter({&Stone, &Shrub}, 20, kEndZone, 1.6f);
 }
 
 // ---- Ruined village: 11 the larvae, 16 the mages' mistake, 21 the small villages, 28 Lemnos
@@ -348,7 +349,7 @@ void VillageLand(Object& root, int stage) {
                                  .shadowRange = 80}};
   const bool isCity = stage == 28;
   Landscape land(root, {StageKind::Conquest, stage}, isCity ? kSilent : kAshes);
-  land.Pave(0, 7, isCity ? Colour(0xcfc3a8) : Colour(0x8c7a68));
+  land.AddRoad(0, 7, isCity ? Colour(0xcfc3a8) : Colour(0x8c7a68));
   if (isCity) {
     land.Put(CityGate, {-30, 30}, 90);
     land.Put(CityGate, {-30, 96}, 90);
@@ -362,7 +363,7 @@ void VillageLand(Object& root, int stage) {
       land.Put(stage == 21 && i % 3 == 0 ? Cottage : Ruin, {-29 - static_cast<float>(i % 2) * 3, z},
                84 + i * 9.0f, 1.2f, i);
       if (i % 2) land.Put(Ruin, {-43, z + 4}, 100 + i * 20.0f, 1.2f, i + 1);
-      if (i % 3 == 1) land.Smoke({-29, 2, z}, SmokeColour(), 1.6f);
+      if (i % 3 == 1) land.AddSmoke({-29, 2, z}, SmokeColour(), 1.6f);
     }
     land.Put(TowerRuin, {-42, 48}, 30, 1.8f);
     land.Put(Well, {-23.5f, 50}, 90, 1.2f);
@@ -371,11 +372,11 @@ void VillageLand(Object& root, int stage) {
     land.Scatter({&Egg}, 26, {{-27, 20}, {-22.5f, 130}}, 1.1f);
   }
   if (stage == 16) land.Put(RiftGate, {-40, 66}, -90, 2.8f);
-  land.Scatter({&Rubble, &Wreck, &Rubble, &Goods}, 50, kBeside);
-  land.Scatter({isCity ? &Oak : &DeadWood, isCity ? &Fir : &DeadWood, &Stone}, 80, kFar, 1.5f);
-  land.Scatter({&Rubble, &DryTuft, &DryTuft, &DryTuft, &DryTuft}, 176, kOnField, 0.5f);
-  land.Scatter({&Rubble, &DryTuft, &Stone}, 36, kInFront, 0.7f);
-  land.Scatter({&Ruin, &DeadWood}, 12, kBehindTheEnd);
+  land.Scatter({&Rubble, &Wreck, &Rubble, &Goods}, 50, kBackZone);
+  land.Scatter({isCity ? &Oak : &DeadWood, isCity ? &Fir : &DeadWood, &Stone}, 80, kFarZone, 1.5f);
+  land.Scatter({&Rubble, &DryTuft, &DryTuft, &DryTuft, &DryTuft}, 176, kFieldZone, 0.5f);
+  land.Scatter({&Rubble, &DryTuft, &Stone}, 36, kFrontZone, 0.7f);
+  land.Scatter({&Ruin, &DeadWood}, 12, kEndZone);
 }
 
 // ---- Drask land: 8 the scouted camp, 13 the base, 15 the towers, 20 the main base
@@ -403,12 +404,12 @@ void DraskLand(Object& root, int stage) {
   Landscape land(root, {StageKind::Conquest, stage}, kTaken);
   land.Put(RiftGate, {-42, stage == 20 ? 60.0f : 92.0f}, -90, 2.8f);
   if (stage == 20) land.Put(RiftGate, {0, 154}, 0, 3.6f);
-  land.Scatter({&HideTent, &Banner, &HideTent, &Bonfire, &Spikes, &Cage}, 90, kBeside, 1.3f);
-  land.Scatter({&VioletShard, &VioletShard, &Egg, &Ribs, &DeadWood}, 60, kBeside, 1);
-  land.Scatter({&VioletShard, &DeadWood, &Crag, &DeadWood}, 110, kFar, 2);
-  land.Scatter({&Stone, &VioletShard, &Rubble}, 80, kOnField, 0.4f);
-  land.Scatter({&Stone, &VioletShard}, 34, kInFront, 0.6f);
-  land.Scatter({&VioletShard, &Crag}, 20, kBehindTheEnd, 1.6f);
+  land.Scatter({&HideTent, &Banner, &HideTent, &Bonfire, &Spikes, &Cage}, 90, kBackZone, 1.3f);
+  land.Scatter({&VioletShard, &VioletShard, &Egg, &Ribs, &DeadWood}, 60, kBackZone, 1);
+  land.Scatter({&VioletShard, &DeadWood, &Crag, &DeadWood}, 110, kFarZone, 2);
+  land.Scatter({&Stone, &VioletShard, &Rubble}, 80, kFieldZone, 0.4f);
+  land.Scatter({&Stone, &VioletShard}, 34, kFrontZone, 0.6f);
+  land.Scatter({&VioletShard, &Crag}, 20, kEndZone, 1.6f);
 }
 
 // ---- Castle ruin: 10 the gap in the wall, 22 the king's hiding place, 31 Agra Fort
@@ -470,11 +471,12 @@ void CastleRuin(Object& root, int stage) {
     land.Put(Wagon, {-25, 64}, 20, 1.3f);
     land.PutRow(Stockade, {-24, 74}, {-24, 96}, 3, 90, 0.8f);
   }
-  land.Scatter({&WallRuin, &Rubble, &TowerRuin, &Shrub, &Rubble, &Column}, 50, kBeside);
-  land.Scatter({isFort ? &Palm : &Oak, &WallRuin, isFort ? &Shrub : &Fir}, 110, kFar, 1.5f);
-  land.Scatter({&Stone, isFort ? &DryTuft : &Tuft, &Rubble, isFort ? &DryTuft : &Tuft}, 176, kOnField, 0.55f);
-  land.Scatter({&Rubble, &Stone, &DryTuft}, 34, kInFront, 0.8f);
-  land.Scatter({&WallRuin, &TowerRuin}, 10, kBehindTheEnd, 1.2f);
+  land.Scatter({&WallRuin, &Rubble, &TowerRuin, &Shrub, &Rubble, &Column}, 50, kBackZone);
+  land.Scatter({isFort ? &Palm : &Oak, &WallRuin, isFort ? &Shrub : &Fir}, 110, kFarZone, 1.5f);
+  land.Scatter({&Stone, isFort ? &DryTuft : &Tuft, &Rubble, isFort ? &DryTuft : &Tuft}, 176, kFieldZone,
+               0.55f);
+  land.Scatter({&Rubble, &Stone, &DryTuft}, 34, kFrontZone, 0.8f);
+  land.Scatter({&WallRuin, &TowerRuin}, 10, kEndZone, 1.2f);
 }
 
 // ---- Bandits' camp: 24 the thieves, 25 their kings
@@ -500,7 +502,7 @@ void BanditCamp(Object& root, int stage) {
                                 Weather::Leaves};
   const bool isKings = stage == 25;
   Landscape land(root, {StageKind::Conquest, stage}, kAutumn);
-  land.Pave(0, 4.5f, Colour(0xb08c60));
+  land.AddRoad(0, 4.5f, Colour(0xb08c60));
   for (int i = 0; i < 11; ++i) {
     const float z = -4 + static_cast<float>(i) * 13;
     if (isKings && i == 5) continue;  // their own tent stands there
@@ -516,9 +518,9 @@ void BanditCamp(Object& root, int stage) {
   }
   land.Scatter({&Loot, &Goods, &Cage, &Wagon, &Loot}, 44, {{-38, -20}, {-23.5f, 140}}, 1.1f);
   land.Scatter({&GoldenOak, &GoldenOak, &Fir}, 190, {{-90, -50}, {-42, 170}}, 1.8f);
-  land.Scatter({&DryTuft, &DryTuft, &Stump, &Shrub}, 176, kOnField, 0.7f);
-  land.Scatter({&Stump, &DryTuft, &Stone}, 40, kInFront, 0.8f);
-  land.Scatter({&GoldenOak, &Fir}, 40, kBehindTheEnd, 1.8f);
+  land.Scatter({&DryTuft, &DryTuft, &Stump, &Shrub}, 176, kFieldZone, 0.7f);
+  land.Scatter({&Stump, &DryTuft, &Stone}, 40, kFrontZone, 0.8f);
+  land.Scatter({&GoldenOak, &Fir}, 40, kEndZone, 1.8f);
 }
 
 // ---- Tomb and snow: 27 the excavations, 29 the nests, 30 the tomb
@@ -565,12 +567,12 @@ void TombAndSnow(Object& root, int stage) {
   Landscape land(root, {StageKind::Conquest, stage}, isSnow ? kSnow : kSand);
   if (isSnow) {
     land.Put(Ribs, {-29, 40}, 40, 1.4f);
-    land.Scatter({&Egg, &IceSpike, &IceSpike, &HideTent, &Stone}, 70, kBeside, 1.3f);
-    land.Scatter({&Fir, &Fir, &IceSpike}, 150, kFar, 1.9f);
+    land.Scatter({&Egg, &IceSpike, &IceSpike, &HideTent, &Stone}, 70, kBackZone, 1.3f);
+    land.Scatter({&Fir, &Fir, &IceSpike}, 150, kFarZone, 1.9f);
     land.Scatter({&Fir}, 30, {{-44, -30}, {-30, 152}}, 1.6f);
-    land.Scatter({&Stone, &IceSpike}, 57, kOnField, 0.4f);
-    land.Scatter({&Stone, &IceSpike}, 26, kInFront, 0.6f);
-    land.Scatter({&Fir}, 30, kBehindTheEnd, 1.7f);
+    land.Scatter({&Stone, &IceSpike}, 57, kFieldZone, 0.4f);
+    land.Scatter({&Stone, &IceSpike}, 26, kFrontZone, 0.6f);
+    land.Scatter({&Fir}, 30, kEndZone, 1.7f);
     return;
   }
   land.Put(TombFront, {-38, isTomb ? 52.0f : 108.0f}, 90, isTomb ? 1.5f : 1);
@@ -579,11 +581,11 @@ void TombAndSnow(Object& root, int stage) {
     land.Put(Dig, {-28 - static_cast<float>(i % 2) * 5, 4 + static_cast<float>(i) * (isTomb ? 90.0f : 13.0f)},
              90 + i * 12.0f, 1.2f, i);
   land.Put(Refuge, {-25, 12}, 60, 1.2f, 1), land.Put(Wagon, {-26, 18.5f}, 30, 1.2f);
-  land.Scatter({&Column, &Rubble, &Goods, &Menhir}, 60, kBeside, 1.1f);
-  land.Scatter({&Palm, &Column, &Crag, &Palm}, 70, kFar, 1.5f);
-  land.Scatter({&Stone, &DryTuft, &Rubble}, 96, kOnField, 0.5f);
-  land.Scatter({&Stone, &Rubble}, 34, kInFront, 0.7f);
-  land.Scatter({&Column, &Palm}, 16, kBehindTheEnd, 1.3f);
+  land.Scatter({&Column, &Rubble, &Goods, &Menhir}, 60, kBackZone, 1.1f);
+  land.Scatter({&Palm, &Column, &Crag, &Palm}, 70, kFarZone, 1.5f);
+  land.Scatter({&Stone, &DryTuft, &Rubble}, 96, kFieldZone, 0.5f);
+  land.Scatter({&Stone, &Rubble}, 34, kFrontZone, 0.7f);
+  land.Scatter({&Column, &Palm}, 16, kEndZone, 1.3f);
 }
 
 // ---- Gorge and coast: 32 Bellin Gorge, 33 the landing, 34 the fanatics' line, 35 their main force
@@ -661,9 +663,9 @@ void GorgeAndCoast(Object& root, int stage) {
     land.Scatter({&Goods, &Stone, isFanatics ? &Banner : &Palm, &Rubble}, 60, {{-29, -24}, {-23, 150}}, 1.1f);
     if (stage == 35) land.Scatter({&BanditTent, &Bonfire, &HideTent}, 20, {{-30, 50}, {-25, 150}});
   }
-  land.Scatter({&Stone, &DryTuft, &DryTuft}, 160, kOnField, 0.6f);
-  land.Scatter({&Stone, &DryTuft}, 34, kInFront, 0.8f);
-  land.Scatter({&Crag, &Palm}, 20, kBehindTheEnd, 1.2f);
+  land.Scatter({&Stone, &DryTuft, &DryTuft}, 160, kFieldZone, 0.6f);
+  land.Scatter({&Stone, &DryTuft}, 34, kFrontZone, 0.8f);
+  land.Scatter({&Crag, &Palm}, 20, kEndZone, 1.2f);
 }
 
 struct Ground {

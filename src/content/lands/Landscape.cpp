@@ -20,52 +20,57 @@ float EdgeOf(float z) { return -27 + 3 * std::sin(z * 0.09f) + 2 * std::sin(z * 
 
 float HeightOf(Landform landform, float x, float z) {
   const float edge = EdgeOf(z);
-  const float out = std::max({edge - x, (z - 156) * 0.8f, (-38 - z) * 0.8f, 0.0f});
-  if (out == 0) return 0;
+  const float distanceOutside = std::max({edge - x, (z - 156) * 0.8f, (-38 - z) * 0.8f, 0.0f});
+  if (distanceOutside == 0) return 0;
   switch (landform) {
     case Landform::Hills:
-      return (out * out / (out + 34)) * 0.42f + Waves(x, z) * std::min(out * 0.09f, 2.4f);
+      return (distanceOutside * distanceOutside / (distanceOutside + 34)) * 0.42f +
+             Waves(x, z) * std::min(distanceOutside * 0.09f, 2.4f);
     case Landform::Plain:
-      return Waves(x, z) * std::min(out * 0.03f, 1.1f) + std::max(out - 46, 0.0f) * 0.16f;
+      return Waves(x, z) * std::min(distanceOutside * 0.03f, 1.1f) +
+             std::max(distanceOutside - 46, 0.0f) * 0.16f;
     case Landform::Cliffs:
-      return glm::smoothstep(15.0f, 21.0f, out) * 13 +
-             glm::smoothstep(32.0f, 40.0f, out + 3 * Waves(z, x)) * 12 +
-             Waves(x, z) * std::min(out * 0.08f, 1.6f);
+      return glm::smoothstep(15.0f, 21.0f, distanceOutside) * 13 +
+             glm::smoothstep(32.0f, 40.0f, distanceOutside + 3 * Waves(z, x)) * 12 +
+             Waves(x, z) * std::min(distanceOutside * 0.08f, 1.6f);
     case Landform::Sea:
-      return x < edge ? std::max(kSeaLevel, 0.11f * (x - edge)) : 0.08f * out;
+      return x < edge ? std::max(kSeaLevel, 0.11f * (x - edge)) : 0.08f * distanceOutside;
   }
   return 0;
 }
 
-Colour Water(float toShore, float grain) {
+Colour Water(float shoreDistance, float grain) {
   constexpr Colour kFoam(0xe4f6f4), kShallow(0x58bcc4), kDeep(0x2a7fa8);
-  if (toShore < 1.6f) return kFoam;
-  return kShallow.Mix(kDeep, std::min(toShore / 36, 1.0f)).Lighter(grain > 0.93f ? 0.35f : grain * 0.07f);
+  if (shoreDistance < 1.6f) return kFoam;
+  return kShallow.Mix(kDeep, std::min(shoreDistance / 36, 1.0f))
+      .Lighter(grain > 0.93f ? 0.35f : grain * 0.07f);
 }
 
-Colour GroundColour(const LandLook& look, glm::vec3 at, glm::vec3 normal) {
-  const float grain = Chance(static_cast<int>(at.x * 7) * 977 + static_cast<int>(at.z * 7));
-  if (look.landform == Landform::Sea && at.y < kSeaLevel + 0.03f) {
-    return Water(EdgeOf(at.z) - at.x + kSeaLevel / 0.11f, grain);
+Colour GroundColour(const LandLook& look, glm::vec3 position, glm::vec3 normal) {
+  const float grain = Chance(static_cast<int>(position.x * 7) * 977 + static_cast<int>(position.z * 7));
+  if (look.landform == Landform::Sea && position.y < kSeaLevel + 0.03f) {
+    return Water(EdgeOf(position.z) - position.x + kSeaLevel / 0.11f, grain);
   }
-  const float patch = std::sin(at.x * 0.15f + 1) * std::sin(at.z * 0.12f + at.x * 0.06f) * 0.5f + 0.5f;
+  const float patch =
+      std::sin(position.x * 0.15f + 1) * std::sin(position.z * 0.12f + position.x * 0.06f) * 0.5f + 0.5f;
   Colour colour = look.ground.Mix(look.patches, std::clamp(patch * 0.85f + grain * 0.3f - 0.1f, 0.0f, 1.0f));
-  const float trodden = 1.1f - std::abs(at.x + 4 * std::sin(at.z * 0.06f)) / 15 + (patch - 0.5f) * 0.8f;
-  if (at.y < 0.2f) colour = colour.Mix(look.worn, std::clamp(trodden + grain * 0.2f, 0.0f, 0.85f));
-  colour = colour.Mix(look.heights, std::clamp(at.y * 0.12f, 0.0f, 0.9f));
-  return normal.y < 0.78f ? look.peaks.Mix(colour, 0.25f) : colour;
+  const float pathShare =
+      1.1f - std::abs(position.x + 4 * std::sin(position.z * 0.06f)) / 15 + (patch - 0.5f) * 0.8f;
+  if (position.y < 0.2f) colour = colour.Mix(look.path, std::clamp(pathShare + grain * 0.2f, 0.0f, 0.85f));
+  colour = colour.Mix(look.highGround, std::clamp(position.y * 0.12f, 0.0f, 0.9f));
+  return normal.y < 0.78f ? look.rock.Mix(colour, 0.25f) : colour;
 }
 
-// Peaks in the haze, or the open sea.
+// What is seen at the horizon: mountains in the haze, or the open sea.
 Shape Horizon(const LandLook& look) {
-  Shape range;
+  Shape mountains;
   if (look.landform == Landform::Sea) {
-    constexpr glm::vec2 kField{0, 60};
+    constexpr glm::vec2 kFieldMiddle{0, 60};
     constexpr float kHazeFrom = 210, kHazeTo = 380;
     return Terrain({-460, -320}, {60, 460}, 40, [](float, float) { return kSeaLevel - 0.5f; })
-        .PaintBy([&](glm::vec3 at, glm::vec3) {
-          const float distance = glm::distance(glm::vec2(at.x, at.z), kField);
-          return Water(std::max(EdgeOf(at.z) - at.x, 2.0f), 0.5f)
+        .PaintBy([&](glm::vec3 position, glm::vec3) {
+          const float distance = glm::distance(glm::vec2(position.x, position.z), kFieldMiddle);
+          return Water(std::max(EdgeOf(position.z) - position.x, 2.0f), 0.5f)
               .Mix(look.light.horizon,
                    std::clamp((distance - kHazeFrom) / (kHazeTo - kHazeFrom), 0.0f, 1.0f));
         })
@@ -74,33 +79,33 @@ Shape Horizon(const LandLook& look) {
   for (int i = 0; i < 17; ++i) {
     const float z = -80 + static_cast<float>(i) * 24, height = 20 + 26 * Chance(i + 80),
                 radius = height * (0.75f + 0.4f * Chance(i + 120));
-    range +=
-        (Cylinder(radius, height * 0.7f, 7, 0.34f).Paint(look.peaks) +
-         Cone(radius * 0.34f, height * 0.3f, 7).Move({0, height * 0.7f, 0}).Paint(look.peaks.Lighter(0.35f)))
+    mountains +=
+        (Cylinder(radius, height * 0.7f, 7, 0.34f).Paint(look.rock) +
+         Cone(radius * 0.34f, height * 0.3f, 7).Move({0, height * 0.7f, 0}).Paint(look.rock.Lighter(0.35f)))
             .Turn({0, Chance(i + 7) * 90, 0})
             .Speckle(0.05f)
             .Move({-134 - 26 * Chance(i + 40) + std::max(z - 170, 0.0f) * 0.9f, -4, std::min(z, 236.0f)});
   }
-  return range;
+  return mountains;
 }
 
 Shape GroundShape(const LandLook& look) {
   constexpr int kCells = 68;
   return Terrain(kWholeLand.from, kWholeLand.to, kCells,
                  [&](float x, float z) { return HeightOf(look.landform, x, z); })
-      .PaintBy([&](glm::vec3 at, glm::vec3 normal) { return GroundColour(look, at, normal); })
+      .PaintBy([&](glm::vec3 position, glm::vec3 normal) { return GroundColour(look, position, normal); })
       .Speckle(0.025f);
 }
 
 // Gives the main camera the land's light while the land is active.
-class OwnLight : public Component {
+class LandLight : public Component {
  public:
-  explicit OwnLight(const Daylight& light) : light_(light) {}
-  void OnEnable() override { Shine(light_); }
-  void OnDisable() override { Shine({}); }
+  explicit LandLight(const Daylight& light) : light_(light) {}
+  void OnEnable() override { SetLight(light_); }
+  void OnDisable() override { SetLight({}); }
 
  private:
-  static void Shine(const std::optional<Daylight>& light) {
+  static void SetLight(const std::optional<Daylight>& light) {
     if (Camera* camera = drask::CameraViews::Instance().MainCamera) camera->ownLight = light;
   }
   const Daylight& light_;
@@ -130,10 +135,10 @@ const ParticleEffect& SmokeOf(Colour colour) {
 }  // namespace
 
 Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) : look_(look), root_(land) {
-  constexpr float kFootprint = 4;
+  constexpr float kSiteRadius = 4;
   for (const DraskSite& site : SitesOf(stage))
-    occupied_.push_back({{site.position.x, site.position.z}, kFootprint});
-  land.Add<OwnLight>(look.light);
+    occupied_.push_back({{site.position.x, site.position.z}, kSiteRadius});
+  land.Add<LandLight>(look.light);
   const auto add = [&](const char* part, Shape (*shape)(const LandLook&)) {
     root_.AddChild(part).Add<Model>(
         MeshLibrary::Declare(fmt::format("{} {}", look.name, part), [&look, shape] { return shape(look); }));
@@ -144,40 +149,40 @@ Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) :
   constexpr float kWeatherSpacing = 42;
   constexpr float kFieldsEnd = 140;
   for (float z = 0; z < kFieldsEnd; z += kWeatherSpacing) {
-    Object& sky = root_.AddChild("Weather");
-    sky.SetLocalPosition({0, 0, z});
-    sky.Add<Particles>(EffectOf(look.weather)).moves = false;
+    Object& weather = root_.AddChild("Weather");
+    weather.SetLocalPosition({0, 0, z});
+    weather.Add<Particles>(EffectOf(look.weather)).moves = false;
   }
 }
 
-bool Landscape::IsFree(glm::vec2 at, float radius) const {
+bool Landscape::IsFree(glm::vec2 position, float radius) const {
   return std::ranges::none_of(occupied_, [&](const OccupiedCircle& other) {
-    return glm::distance(other.at, at) < other.radius + radius;
+    return glm::distance(other.position, position) < other.radius + radius;
   });
 }
 
 // Whether a prop of this radius would stick out over a cliff.
-bool Landscape::Overhangs(glm::vec2 at, float radius) const {
+bool Landscape::Overhangs(glm::vec2 position, float radius) const {
   constexpr float kSlope = 0.6f;
   constexpr glm::vec2 kDirections[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
-  const float height = HeightOf(look_.landform, at.x, at.y);
+  const float height = HeightOf(look_.landform, position.x, position.y);
   return std::ranges::any_of(kDirections, [&](glm::vec2 direction) {
-    const glm::vec2 edge = at + direction * radius;
+    const glm::vec2 edge = position + direction * radius;
     return height - HeightOf(look_.landform, edge.x, edge.y) > kSlope * radius;
   });
 }
 
-Object& Landscape::Put(const Prop& prop, glm::vec2 at, float turn, float size, int kind) {
+Object& Landscape::Put(const Prop& prop, glm::vec2 position, float turn, float size, int kind) {
   Object& object = root_.AddChild(prop.name);
-  object.SetLocalPosition({at.x, HeightOf(look_.landform, at.x, at.y) - 0.04f, at.y});
+  object.SetLocalPosition({position.x, HeightOf(look_.landform, position.x, position.y) - 0.04f, position.y});
   object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
   object.SetLocalScale(size);
   kind %= prop.kinds;
   auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", prop.name, kind),
                                                        [&prop, kind] { return prop.shape(kind); }));
-  if (prop.isRock) model.look.tint = look_.peaks.Mix(look_.heights, 0.25f).Lighter(0.2f);
+  if (prop.isRock) model.look.tint = look_.rock.Mix(look_.highGround, 0.25f).Lighter(0.2f);
   if (prop.furnish) prop.furnish(object);
-  occupied_.push_back({at, prop.radius * size});
+  occupied_.push_back({position, prop.radius * size});
   return object;
 }
 
@@ -185,13 +190,13 @@ void Landscape::Scatter(std::initializer_list<const Prop*> props, int count, con
   for (int i = 0; i < count; ++i) {
     const int seed = ++seed_ * 6;
     const Prop& prop = **(props.begin() + static_cast<size_t>(i) % props.size());
-    const glm::vec2 at = glm::mix(zone.from, zone.to, glm::vec2(Chance(seed), Chance(seed + 1)));
+    const glm::vec2 position = glm::mix(zone.from, zone.to, glm::vec2(Chance(seed), Chance(seed + 1)));
     const float scale = size * (0.8f + 0.5f * Chance(seed + 2));
-    if (!IsFree(at, prop.radius * scale)) continue;
-    const float height = HeightOf(look_.landform, at.x, at.y);
-    const bool isSteep = std::abs(HeightOf(look_.landform, at.x - 2, at.y) - height) > 1.3f;
-    if (isSteep || height < kSeaLevel / 2 || Overhangs(at, prop.radius * scale)) continue;
-    Put(prop, at, 360 * Chance(seed + 3), scale, seed / 6);
+    if (!IsFree(position, prop.radius * scale)) continue;
+    const float height = HeightOf(look_.landform, position.x, position.y);
+    const bool isSteep = std::abs(HeightOf(look_.landform, position.x - 2, position.y) - height) > 1.3f;
+    if (isSteep || height < kSeaLevel / 2 || Overhangs(position, prop.radius * scale)) continue;
+    Put(prop, position, 360 * Chance(seed + 3), scale, seed / 6);
   }
 }
 
@@ -201,7 +206,7 @@ void Landscape::PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count
         size, i);
 }
 
-void Landscape::Pave(float x, float width, Colour colour) {
+void Landscape::AddRoad(float x, float width, Colour colour) {
   Object& road = root_.AddChild("road");
   road.SetLocalPosition({x, 0, 0});
   road.Add<Model>(MeshLibrary::Declare(fmt::format("{} road {}", look_.name, width), [width, colour] {
@@ -211,9 +216,9 @@ void Landscape::Pave(float x, float width, Colour colour) {
   }));
 }
 
-void Landscape::Smoke(glm::vec3 at, Colour colour, float size) {
+void Landscape::AddSmoke(glm::vec3 position, Colour colour, float size) {
   Object& smoke = root_.AddChild("Smoke");
-  smoke.SetLocalPosition(at);
+  smoke.SetLocalPosition(position);
   smoke.SetLocalScale(size);
   smoke.Add<Particles>(SmokeOf(colour)).moves = false;
 }

@@ -1,4 +1,4 @@
-// Builds a land: its ground from a few colours and a landform, then the props put or scattered on it.
+// Builds a land: its ground from a few colours and a landform, and the props on it.
 #pragma once
 
 #include "content/land/Weather.h"
@@ -17,10 +17,10 @@ void BuildSiegeLand(engine::Object& land, int level);
 // The shape of the land beyond the field's western side.
 enum class Landform : uint8_t { Hills, Plain, Cliffs, Sea };
 
-// Lands with the same look share the meshes of their ground, which have its name.
+// Lands with the same look share the meshes of their ground, which are named after the look.
 struct LandLook {
   const char* name;
-  engine::Colour ground, patches, worn, heights, peaks;  // worn: the army's path; peaks: all rock
+  engine::Colour ground, patches, path, highGround, rock;  // `path`: where the army marches
   Landform landform = Landform::Hills;
   engine::Daylight light;
   Weather weather = Weather::Clear;
@@ -29,34 +29,34 @@ struct LandLook {
 struct Zone {
   glm::vec2 from, to;  // x and z
 };
-// Behind the field in the camera's view, farther back, on the field, in front of it (low props only), and
-// beyond its far end.
-constexpr Zone kBeside{{-44, -30}, {-24, 152}}, kFar{{-96, -50}, {-46, 190}}, kOnField{{-21, -18}, {21, 138}},
-    kInFront{{23, -30}, {34, 145}}, kBehindTheEnd{{-34, 146}, {34, 172}};
+// In the camera's view: behind the field, still farther back, on the field, in front of it (for low props
+// only), and beyond its far end.
+constexpr Zone kBackZone{{-44, -30}, {-24, 152}}, kFarZone{{-96, -50}, {-46, 190}},
+    kFieldZone{{-21, -18}, {21, 138}}, kFrontZone{{23, -30}, {34, 145}}, kEndZone{{-34, 146}, {34, 172}};
 
 class Landscape {
  public:
   // `look` has to live as long as the program.
   Landscape(engine::Object& land, drask::StageId stage, const LandLook& look);
 
-  engine::Object& Put(const Prop& prop, glm::vec2 at, float turn = 0, float size = 1, int kind = 0);
-  // Puts `count` things at random free positions in the zone.
+  engine::Object& Put(const Prop& prop, glm::vec2 position, float turn = 0, float size = 1, int kind = 0);
+  // Puts up to `count` props at random free positions in the zone.
   void Scatter(std::initializer_list<const Prop*> props, int count, const Zone& zone, float size = 1);
   void PutRow(const Prop& prop, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);
   // A road along the field that winds around `x`.
-  void Pave(float x, float width, engine::Colour colour);
-  void Smoke(glm::vec3 at, engine::Colour colour, float size);
-  // The western edge of the flat ground.
+  void AddRoad(float x, float width, engine::Colour colour);
+  void AddSmoke(glm::vec3 position, engine::Colour colour, float size);
+  // The x position at which the flat ground ends in the west.
   float EdgeAt(float z) const;
 
  private:
-  bool IsFree(glm::vec2 at, float radius) const;
-  bool Overhangs(glm::vec2 at, float radius) const;
+  bool IsFree(glm::vec2 position, float radius) const;
+  bool Overhangs(glm::vec2 position, float radius) const;
 
   const LandLook& look_;
   engine::Object& root_;
   struct OccupiedCircle {
-    glm::vec2 at;
+    glm::vec2 position;
     float radius;
   };
   std::vector<OccupiedCircle> occupied_;

@@ -17,7 +17,7 @@ namespace {
 
 using namespace engine;
 
-// ---- Where everything lies
+// ---- Positions and regions
 
 enum class Region : uint8_t {
   Farm,
@@ -37,8 +37,8 @@ enum class Region : uint8_t {
 };
 using enum Region;
 
-constexpr glm::vec2 kHome{84, 150};  // the castle; the route begins here
-constexpr std::array<glm::vec2, 36> kConquest{
+constexpr glm::vec2 kCastlePosition{84, 150};  // the castle; the route begins here
+constexpr std::array<glm::vec2, 36> kConquestPositions{
     {{180, 225},  {305, 208},  {431, 181},  {556, 169},  {682, 167},  {807, 153},  {933, 127},  {1058, 117},
      {1184, 140}, {1309, 178}, {1435, 199}, {1560, 197}, {1672, 342}, {1570, 474}, {1438, 477}, {1306, 455},
      {1174, 415}, {1042, 395}, {910, 410},  {778, 436},  {646, 446},  {514, 449},  {382, 468},  {250, 496},
@@ -48,71 +48,72 @@ constexpr Region kConquestRegions[] = {
     Farm,   Mine,   Mine,   Farm,    Forest, Steppe, Steppe, Drask,  Farm,    Ruin,  Village, Farm,
     Drask,  Steppe, Drask,  Village, Steppe, Steppe, Mine,   Drask,  Village, Ruin,  Mine,    Autumn,
     Autumn, Forest, Desert, Village, Snow,   Desert, Ruin,   Desert, Coast,   Drask, Drask,   Dead};
-constexpr std::array<glm::vec2, 17> kRaids{{{261, 356},
-                                            {373, 331},
-                                            {485, 312},
-                                            {599, 307},
-                                            {713, 305},
-                                            {937, 265},
-                                            {1051, 255},
-                                            {1164, 273},
-                                            {1387, 334},
-                                            {1432, 614},
-                                            {1560, 612},
-                                            {1305, 592},
-                                            {1178, 553},
-                                            {922, 544},
-                                            {668, 582},
-                                            {540, 584},
-                                            {285, 627}}};
+constexpr std::array<glm::vec2, 17> kRaidPositions{{{261, 356},
+                                                    {373, 331},
+                                                    {485, 312},
+                                                    {599, 307},
+                                                    {713, 305},
+                                                    {937, 265},
+                                                    {1051, 255},
+                                                    {1164, 273},
+                                                    {1387, 334},
+                                                    {1432, 614},
+                                                    {1560, 612},
+                                                    {1305, 592},
+                                                    {1178, 553},
+                                                    {922, 544},
+                                                    {668, 582},
+                                                    {540, 584},
+                                                    {285, 627}}};
 constexpr Region kRaidRegions[] = {Forest, Forest, Mine, Lake,   Mine, Steppe, Steppe, Farm,  Dead,
                                    Drask,  Drask,  Dead, Steppe, Mine, Snow,   Snow,   Autumn};
-constexpr std::array<glm::vec2, 2> kEvents{{{826, 289}, {1275, 308}}};
-constexpr std::array<glm::vec2, 4> kDungeons{{{1501, 339}, {412, 599}, {1050, 532}, {795, 570}}};
+constexpr std::array<glm::vec2, 2> kEventPositions{{{826, 289}, {1275, 308}}};
+constexpr std::array<glm::vec2, 4> kDungeonPositions{{{1501, 339}, {412, 599}, {1050, 532}, {795, 570}}};
 constexpr Region kDungeonRegions[] = {Dead, Desert, Steppe, Drask};
 
 constexpr int kSieges = drask::kSieges;
 
 // The last position of a conquest has no stage yet.
-static_assert(std::size(kConquest) == drask::kConquests + 1 && std::size(kRaids) == drask::kRaids &&
-              std::size(kEvents) == drask::kEvents);
-static_assert(std::size(kConquestRegions) == std::size(kConquest) &&
-              std::size(kRaidRegions) == std::size(kRaids) &&
-              std::size(kDungeonRegions) == std::size(kDungeons));
+static_assert(std::size(kConquestPositions) == drask::kConquests + 1 &&
+              std::size(kRaidPositions) == drask::kRaids && std::size(kEventPositions) == drask::kEvents);
+static_assert(std::size(kConquestRegions) == std::size(kConquestPositions) &&
+              std::size(kRaidRegions) == std::size(kRaidPositions) &&
+              std::size(kDungeonRegions) == std::size(kDungeonPositions));
 
 // The sieges' positions: a spiral to the middle of the Drask's land, with equal distances.
-const std::array<glm::vec2, kSieges>& Spiral() {
-  static const std::array<glm::vec2, kSieges> positions = [] {
+const std::array<glm::vec2, kSieges>& SiegeSpiral() {
+  static const std::array<glm::vec2, kSieges> spiral = [] {
     constexpr float kTurns = 4.05f, kStart = 3.6f;
     constexpr int kSamples = 8000;
-    const auto at = [](float share) {
-      const float turn = kStart - share * kTurns * glm::two_pi<float>(), out = 1 - share;
-      return kMapSize / 2.0f + glm::vec2(790 * std::cos(turn), 366 * std::sin(turn)) * out;
+    const auto pointAt = [](float share) {
+      const float angle = kStart - share * kTurns * glm::two_pi<float>(), radiusShare = 1 - share;
+      return kMapSize / 2.0f + glm::vec2(790 * std::cos(angle), 366 * std::sin(angle)) * radiusShare;
     };
     std::vector<float> distances{0};
     for (int i = 1; i <= kSamples; ++i)
-      distances.push_back(distances.back() +
-                          glm::distance(at((i - 1.0f) / kSamples), at(static_cast<float>(i) / kSamples)));
-    std::array<glm::vec2, kSieges> found;
+      distances.push_back(distances.back() + glm::distance(pointAt((i - 1.0f) / kSamples),
+                                                           pointAt(static_cast<float>(i) / kSamples)));
+    std::array<glm::vec2, kSieges> positions;
     for (int i = 0; i < kSieges; ++i) {
       const auto step =
           std::ranges::lower_bound(distances, distances.back() * static_cast<float>(i) / (kSieges - 1));
-      found[static_cast<size_t>(i)] = glm::round(at(static_cast<float>(step - distances.begin()) / kSamples));
+      positions[static_cast<size_t>(i)] =
+          glm::round(pointAt(static_cast<float>(step - distances.begin()) / kSamples));
     }
-    return found;
+    return positions;
   }();
-  return positions;
+  return spiral;
 }
 
 // ---- The map's picture: a relief, seen from above and a little from the south
 
 constexpr float kCanvasUnits = 10;                         // canvas units for each unit of the relief
 constexpr float kTiltSine = 0.82f, kTiltCosine = 0.5724f;  // sine and cosine of the camera's tilt
-constexpr glm::vec2 kRelief = kMapSize / kCanvasUnits / glm::vec2(1, kTiltSine);
+constexpr glm::vec2 kReliefSize = kMapSize / kCanvasUnits / glm::vec2(1, kTiltSine);
 constexpr glm::ivec2 kMapPixels{1600, 800};
 
 struct Spot {
-  glm::vec2 at;  // on the relief
+  glm::vec2 position;  // on the relief
   Region region;
 };
 
@@ -120,30 +121,30 @@ struct MapData {
   std::vector<Spot> spots;
   std::vector<glm::vec2> route;  // dashed from stage to stage
   Colour shallow, deep;
-  float reach;  // of the land around a spot
+  float landRadius;  // around each spot; beyond it is the sea
 };
 
-glm::vec2 OnRelief(glm::vec2 position) { return position / kCanvasUnits / glm::vec2(1, kTiltSine); }
+glm::vec2 ToRelief(glm::vec2 position) { return position / kCanvasUnits / glm::vec2(1, kTiltSine); }
 
 MapData ContinentData() {
   MapData map{{}, {}, Colour(0x8fccc4), Colour(0x3f8a9c), 11.5f};
   const auto add = [&](std::span<const glm::vec2> positions, auto regionOf) {
-    for (size_t i = 0; i < positions.size(); ++i) map.spots.push_back({OnRelief(positions[i]), regionOf(i)});
+    for (size_t i = 0; i < positions.size(); ++i) map.spots.push_back({ToRelief(positions[i]), regionOf(i)});
   };
-  add(kConquest, [](size_t i) { return kConquestRegions[i]; });
-  add(kRaids, [](size_t i) { return kRaidRegions[i]; });
-  add(kEvents, [](size_t i) { return i ? Ruin : Forest; });
-  add(kDungeons, [](size_t i) { return kDungeonRegions[i]; });
-  map.spots.push_back({OnRelief(kHome), Farm});
-  map.route.push_back(OnRelief(kHome));
-  for (const glm::vec2& position : kConquest) map.route.push_back(OnRelief(position));
+  add(kConquestPositions, [](size_t i) { return kConquestRegions[i]; });
+  add(kRaidPositions, [](size_t i) { return kRaidRegions[i]; });
+  add(kEventPositions, [](size_t i) { return i ? Ruin : Forest; });
+  add(kDungeonPositions, [](size_t i) { return kDungeonRegions[i]; });
+  map.spots.push_back({ToRelief(kCastlePosition), Farm});
+  map.route.push_back(ToRelief(kCastlePosition));
+  for (const glm::vec2& position : kConquestPositions) map.route.push_back(ToRelief(position));
   return map;
 }
 
 MapData SiegeData() {
   MapData map{{}, {}, Colour(0x8c7cac), Colour(0x3c3468), 9.5f};
   for (size_t i = 0; i < kSieges; ++i) {
-    map.route.push_back(OnRelief(Spiral()[i]));
+    map.route.push_back(ToRelief(SiegeSpiral()[i]));
     map.spots.push_back({map.route.back(), i < 15   ? Ruin
                                            : i < 30 ? Dead
                                            : i < 45 ? Autumn
@@ -163,33 +164,33 @@ Colour ColourOf(Region region) {
   return kColours[static_cast<size_t>(region)].Mix(kPaper, region == Snow ? 0.05f : 0.22f);
 }
 
-// How far a point lies from the nearest spot, and what is there.
+// The distance from a point to the nearest spot, and that spot's region.
 struct Nearest {
   float distance = 1e9f;
   Region region = Farm;
 };
-Nearest NearestTo(const MapData& map, glm::vec2 at) {
+Nearest NearestTo(const MapData& map, glm::vec2 position) {
   Nearest nearest;
   for (const Spot& spot : map.spots) {
-    const float distance = glm::distance(spot.at, at);
+    const float distance = glm::distance(spot.position, position);
     if (distance < nearest.distance) nearest = {distance, spot.region};
   }
   return nearest;
 }
 
-// Negative on land.
-float DistanceToShore(const MapData& map, glm::vec2 at, float toSpot) {
-  const float bays = std::sin(at.x * 0.31f) * std::cos(at.y * 0.37f + at.x * 0.1f) +
-                     0.6f * std::sin(at.x * 0.83f + at.y * 0.7f);
-  return toSpot - map.reach + 1.1f * bays;
+// The distance to the coast, negative on land. `spotDistance` is the distance to the nearest spot.
+float DistanceToShore(const MapData& map, glm::vec2 position, float spotDistance) {
+  const float bays = std::sin(position.x * 0.31f) * std::cos(position.y * 0.37f + position.x * 0.1f) +
+                     0.6f * std::sin(position.x * 0.83f + position.y * 0.7f);
+  return spotDistance - map.landRadius + 1.1f * bays;
 }
 
-Colour LandAt(const MapData& map, glm::vec2 at) {
+Colour LandAt(const MapData& map, glm::vec2 position) {
   glm::vec3 sum(0);
   float weights = 0;
   for (const Spot& spot : map.spots) {
-    const glm::vec2 route = spot.at - at;
-    const float near = 1 / (glm::dot(route, route) + 9), weight = near * near * near;
+    const glm::vec2 offset = spot.position - position;
+    const float closeness = 1 / (glm::dot(offset, offset) + 9), weight = closeness * closeness * closeness;
     sum += glm::vec3(ColourOf(spot.region).ToVec4()) * weight;
     weights += weight;
   }
@@ -197,44 +198,46 @@ Colour LandAt(const MapData& map, glm::vec2 at) {
   return {sum.r, sum.g, sum.b, 1};
 }
 
-// Bands along the coast, as engravers draw them.
-Colour SeaAt(const MapData& map, float toShore) {
+// The sea's colour changes in bands along the coast, as on old maps.
+Colour SeaAt(const MapData& map, float shoreDistance) {
   constexpr float kBand = 1.7f;
   constexpr int kBands = 5;
-  const int band = std::min(static_cast<int>(toShore / kBand), kBands);
+  const int band = std::min(static_cast<int>(shoreDistance / kBand), kBands);
   return map.shallow.Mix(map.deep, static_cast<float>(band) / kBands);
 }
 
 Shape Relief(const MapData& map) {
   constexpr int kCells = 140;
   constexpr float kCoast = 0.45f, kBeach = 0.9f;
-  constexpr glm::vec2 kFrom{-2, -2};
-  const glm::vec2 step = (kRelief + 2.0f - kFrom) / static_cast<float>(kCells);
-  // Each corner of the ground is looked up once: there are many spots.
+  constexpr glm::vec2 kCorner{-2, -2};
+  const glm::vec2 step = (kReliefSize + 2.0f - kCorner) / static_cast<float>(kCells);
+  // Calculated once for each corner of the ground, which is slow because there are many spots.
   struct Corner {
-    float toShore;
+    float shoreDistance;
     Colour colour;
   };
   std::vector<Corner> corners;
   for (int z = 0; z <= kCells; ++z)
     for (int x = 0; x <= kCells; ++x) {
-      const glm::vec2 at = kFrom + step * glm::vec2(x, z);
-      const float toShore = DistanceToShore(map, at, NearestTo(map, at).distance);
-      Colour colour = toShore > 0 ? SeaAt(map, toShore) : LandAt(map, at);
-      if (toShore <= 0 && toShore > -kBeach) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
-      corners.push_back({toShore, colour});
+      const glm::vec2 position = kCorner + step * glm::vec2(x, z);
+      const float shoreDistance = DistanceToShore(map, position, NearestTo(map, position).distance);
+      Colour colour = shoreDistance > 0 ? SeaAt(map, shoreDistance) : LandAt(map, position);
+      if (shoreDistance <= 0 && shoreDistance > -kBeach) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
+      corners.push_back({shoreDistance, colour});
     }
   const auto cornerAt = [&](float x, float z) -> const Corner& {
-    const glm::ivec2 corner = glm::clamp(glm::ivec2(glm::round((glm::vec2(x, z) - kFrom) / step)), 0, kCells);
+    const glm::ivec2 corner =
+        glm::clamp(glm::ivec2(glm::round((glm::vec2(x, z) - kCorner) / step)), 0, kCells);
     return corners[static_cast<size_t>(corner.y * (kCells + 1) + corner.x)];
   };
   const auto height = [&](float x, float z) {
-    const float toShore = cornerAt(x, z).toShore;
-    return toShore > 0 ? 0
-                       : std::min(-toShore * 0.5f, kCoast) + 0.1f * std::sin(x * 1.7f) * std::sin(z * 1.9f);
+    const float shoreDistance = cornerAt(x, z).shoreDistance;
+    return shoreDistance > 0
+               ? 0
+               : std::min(-shoreDistance * 0.5f, kCoast) + 0.1f * std::sin(x * 1.7f) * std::sin(z * 1.9f);
   };
-  return Terrain(kFrom, kRelief + 2.0f, kCells, height)
-      .PaintBy([&](glm::vec3 at, glm::vec3) { return cornerAt(at.x, at.z).colour; })
+  return Terrain(kCorner, kReliefSize + 2.0f, kCells, height)
+      .PaintBy([&](glm::vec3 position, glm::vec3) { return cornerAt(position.x, position.z).colour; })
       .Speckle(0.02f);
 }
 
@@ -245,11 +248,11 @@ Shape SymbolOf(Region region, int seed) {
     return Cylinder(1.5f, 1.7f, 6, 0.42f).Paint(stone).Speckle(0.06f) +
            Cone(0.63f, 0.9f, 6).Move({0, 1.7f, 0}).Paint(cap);
   };
-  const auto shrunk = [&](const Prop& prop, float scale, int kinds = 3) {
+  const auto smallProp = [&](const Prop& prop, float scale, int kinds = 3) {
     return prop.shape(seed % kinds).Scale(scale);
   };
   using namespace props;
-  // A large gable: from so high, little else of a house is seen.
+  // The roof is large, because little else of a house is visible from above.
   const auto hut = [&](Colour roof) {
     constexpr Colour kPlaster(0xfff4dc);
     return Box({1.9f, 1.5f, 1.5f}).Paint(kPlaster) +
@@ -277,7 +280,7 @@ Shape SymbolOf(Region region, int seed) {
     case Forest:
       return seed % 3 ? Cone(0.62f, 1.9f, 6).Paint(Colour(0x3f7a48)).Scale(size) : tree(Colour(0x5c8c40));
     case Steppe:
-      return seed % 3 ? Cone(0.3f, 0.5f, 4).Paint(Colour(0xb09c58)) : shrunk(Palm, 0.24f, 2);
+      return seed % 3 ? Cone(0.3f, 0.5f, 4).Paint(Colour(0xb09c58)) : smallProp(Palm, 0.24f, 2);
     case Village:
       return seed % 2 ? hut(seed % 4 == 1 ? Colour(0xc4543c) : Colour(0x5a8aa0)) : tree(Colour(0x7ca048));
     case Drask:  // horns, as on their gates
@@ -290,7 +293,7 @@ Shape SymbolOf(Region region, int seed) {
     case Ruin:
       return seed % 3 ? tree(Colour(0x6c8c50)) : ruin;
     case Autumn:
-      return seed % 5 ? tree(seed % 2 ? Colour(0xd07c38) : Colour(0xb85c30)) : shrunk(BanditTent, 0.36f);
+      return seed % 5 ? tree(seed % 2 ? Colour(0xd07c38) : Colour(0xb85c30)) : smallProp(BanditTent, 0.36f);
     case Desert:
       return seed % 3 ? Cone(1.2f, 0.6f, 6).Paint(Colour(0xe0bc7c))
                       : Cone(1.3f, 1.5f, 4).Paint(Colour(0xd8a868));
@@ -298,7 +301,7 @@ Shape SymbolOf(Region region, int seed) {
       return seed % 3 ? peak(Colour(0x94a8c4), Colour(0xffffff)).Scale(size)
                       : Cone(0.5f, 1.6f, 6).Paint(Colour(0xb4d0dc));
     case Coast:
-      return shrunk(Palm, 0.28f, 2);
+      return smallProp(Palm, 0.28f, 2);
     case Lava:
       return seed % 3 ? peak(Colour(0x5c3c40), Colour(0xff7a34)).Scale(size)
                       : Cone(0.4f, 1.2f, 5).Paint(Colour(0x4c343c));
@@ -306,38 +309,44 @@ Shape SymbolOf(Region region, int seed) {
       return seed % 3 ? tree(Colour(0x6ca460))
                       : Cylinder(1.3f, 0.2f, 9).Move({0, 0.5f, 0}).Paint(Colour(0x5cb4cc));
     case Dead:
-      return seed % 3 ? bareTree : shrunk(Grave, 0.95f, 2);
+      return seed % 3 ? bareTree : smallProp(Grave, 0.95f, 2);
   }
   return {};
 }
 
-float DistanceToRoute(const MapData& map, glm::vec2 at) {
+float DistanceToRoute(const MapData& map, glm::vec2 position) {
   float nearest = 1e9f;
   for (size_t i = 0; i + 1 < map.route.size(); ++i) {
-    const glm::vec2 from = map.route[i], along = map.route[i + 1] - from;
+    const glm::vec2 start = map.route[i], direction = map.route[i + 1] - start;
     nearest = std::min(
         nearest,
-        glm::distance(
-            at, from + along * std::clamp(glm::dot(at - from, along) / glm::dot(along, along), 0.0f, 1.0f)));
+        glm::distance(position, start + direction * std::clamp(glm::dot(position - start, direction) /
+                                                                   glm::dot(direction, direction),
+                                                               0.0f, 1.0f)));
   }
   return nearest;
 }
 
 Shape Symbols(const MapData& map) {
-  constexpr float kFromMarker = 3.1f, kFromRoute = 1.9f, kFromStart = 5.2f, kInland = -2.1f;
+  constexpr float kMarkerDistance = 3.1f, kRouteDistance = 1.9f, kCastleDistance = 5.2f,
+                  kMaxShoreDistance = -2.1f;
   constexpr glm::vec2 kCell{2.9f, 3.2f};
   Shape symbols;
   int seed = 0;
-  for (float z = kRelief.y; z > 0; z -= kCell.y)
-    for (float x = 0; x < kRelief.x; x += kCell.x) {
-      const int here = ++seed * 4;
-      const glm::vec2 at = glm::vec2(x, z) + kCell * glm::vec2(Chance(here), Chance(here + 1)) * 0.7f;
-      const Nearest nearest = NearestTo(map, at);
-      if (nearest.distance < kFromMarker || DistanceToShore(map, at, nearest.distance) > kInland ||
-          DistanceToRoute(map, at) < kFromRoute || glm::distance(at, map.route[0]) < kFromStart)
+  for (float z = kReliefSize.y; z > 0; z -= kCell.y)
+    for (float x = 0; x < kReliefSize.x; x += kCell.x) {
+      const int firstSeed = ++seed * 4;
+      const glm::vec2 position =
+          glm::vec2(x, z) + kCell * glm::vec2(Chance(firstSeed), Chance(firstSeed + 1)) * 0.7f;
+      const Nearest nearest = NearestTo(map, position);
+      if (nearest.distance < kMarkerDistance ||
+          DistanceToShore(map, position, nearest.distance) > kMaxShoreDistance ||
+          DistanceToRoute(map, position) < kRouteDistance ||
+          glm::distance(position, map.route[0]) < kCastleDistance)
         continue;
-      symbols +=
-          SymbolOf(nearest.region, seed).Turn({0, Chance(here + 2) * 40 + 160, 0}).Move({at.x, 0.2f, at.y});
+      symbols += SymbolOf(nearest.region, seed)
+                     .Turn({0, Chance(firstSeed + 2) * 40 + 160, 0})
+                     .Move({position.x, 0.2f, position.y});
     }
   return symbols;
 }
@@ -347,28 +356,32 @@ Shape Dashes(const MapData& map) {
   Shape dashes;
   const auto& route = map.route;
   for (size_t i = 0; i + 1 < route.size(); ++i) {
-    const glm::vec2 before = route[i == 0 ? 0 : i - 1], after = route[std::min(i + 2, route.size() - 1)];
+    const glm::vec2 previousPoint = route[i == 0 ? 0 : i - 1],
+                    nextPoint = route[std::min(i + 2, route.size() - 1)];
     const int steps = std::max(2, static_cast<int>(glm::distance(route[i], route[i + 1]) / kStep));
     for (int step = 0; step < steps; ++step) {
-      const auto at = [&](float share) {
-        return glm::catmullRom(before, route[i], route[i + 1], after, share / static_cast<float>(steps));
+      const auto pointAt = [&](float share) {
+        return glm::catmullRom(previousPoint, route[i], route[i + 1], nextPoint,
+                               share / static_cast<float>(steps));
       };
-      const glm::vec2 here = at(static_cast<float>(step) + 0.5f),
-                      along = at(static_cast<float>(step) + 0.6f) - here;
-      const float turn = glm::degrees(std::atan2(along.x, along.y));
-      dashes +=
-          Box({0.66f, 0.3f, 1.1f}).Turn({0, turn, 0}).Move({here.x, 0.62f, here.y}).Paint(Colour(0x6a3a2c)) +
-          Box({0.4f, 0.34f, 0.86f})
-              .Turn({0, turn, 0})
-              .Move({here.x, 0.64f, here.y})
-              .Paint(Colour(0xfff0c8))
-              .Glow(0.4f);
+      const glm::vec2 position = pointAt(static_cast<float>(step) + 0.5f),
+                      direction = pointAt(static_cast<float>(step) + 0.6f) - position;
+      const float turn = glm::degrees(std::atan2(direction.x, direction.y));
+      dashes += Box({0.66f, 0.3f, 1.1f})
+                    .Turn({0, turn, 0})
+                    .Move({position.x, 0.62f, position.y})
+                    .Paint(Colour(0x6a3a2c)) +
+                Box({0.4f, 0.34f, 0.86f})
+                    .Turn({0, turn, 0})
+                    .Move({position.x, 0.64f, position.y})
+                    .Paint(Colour(0xfff0c8))
+                    .Glow(0.4f);
     }
   }
   return dashes;
 }
 
-// Points north, where the Drask come from.
+// A compass rose that points to the north, where the Drask come from.
 Shape Compass() {
   Shape rose = Ring(3.2f, 0.22f, 24).Paint(Colour(0xf4e4b8));
   for (int i = 0; i < 8; ++i) {
@@ -387,33 +400,38 @@ Shape Compass() {
 }
 
 Shape ContinentExtras() {
-  const glm::vec2 home = OnRelief(kHome);
+  const glm::vec2 castlePosition = ToRelief(kCastlePosition);
   constexpr Style kCastle{};
   Shape castle = (Keep(kCastle, 5, 6) + RoundTower(kCastle, 1.5f, 6).Move({4, 0, 1.5f}).Mirrored() +
                   Wall(kCastle, 8, 3).Move({0, 0, 2.4f}))
                      .Turn({0, 180, 0})
                      .Scale(0.66f);
-  Shape extras = castle.Move({home.x, 0.4f, home.y}) + Compass().Scale(1.25f).Move({171.5f, 0.1f, 10.5f});
-  const auto ship = [&](glm::vec2 at, float turn) {
-    constexpr float kBack = 38;  // as a mapmaker draws ships: from the side
-    return props::Ship.shape(0).Turn({0, turn, 0}).Turn({kBack, 0, 0}).Scale(0.6f).Move({at.x, 0.3f, at.y});
+  Shape extras = castle.Move({castlePosition.x, 0.4f, castlePosition.y}) +
+                 Compass().Scale(1.25f).Move({171.5f, 0.1f, 10.5f});
+  const auto ship = [&](glm::vec2 position, float turn) {
+    constexpr float kTilt = 38;  // degrees: ships are seen from the side, as on old maps
+    return props::Ship.shape(0)
+        .Turn({0, turn, 0})
+        .Turn({kTilt, 0, 0})
+        .Scale(0.6f)
+        .Move({position.x, 0.3f, position.y});
   };
   return extras += ship({172, 72}, -50) + ship({6, 42}, 50) + ship({172, 103}, -50);
 }
 
 Shape SiegeExtras() {
-  Shape heart =
+  Shape lair =
       Cylinder(2.4f, 3, 7, 0.6f).Paint(Colour(0x2c2440)) + Crystal(Colour(0xff5a6a), 4).Move({0, 2.6f, 0});
   for (int i = 0; i < 6; ++i)
-    heart += Cone(0.6f, 3.6f, 5)
-                 .Turn({-12, 0, 0})
-                 .Move({0, 0, 2.6f})
-                 .Turn({0, i * 60.0f, 0})
-                 .Paint(Colour(0x443858));
-  return heart.Scale(0.85f).Move({90, 0.3f, 58.6f}) + Compass().Scale(1.1f).Move({172, 0.1f, 9.5f});
+    lair += Cone(0.6f, 3.6f, 5)
+                .Turn({-12, 0, 0})
+                .Move({0, 0, 2.6f})
+                .Turn({0, i * 60.0f, 0})
+                .Paint(Colour(0x443858));
+  return lair.Scale(0.85f).Move({90, 0.3f, 58.6f}) + Compass().Scale(1.1f).Move({172, 0.1f, 9.5f});
 }
 
-// The meshes of the map's pages that are built so far.
+// The meshes of both maps, as far as they are declared.
 std::vector<MeshId>& MapMeshes() {
   static std::vector<MeshId> meshes;
   return meshes;
@@ -432,9 +450,9 @@ Picture DeclareMap(const char* name, MapData (*map)(), Shape (*extras)()) {
       name,
       [meshes](DrawList& list) {
         constexpr float kHeight = 90;
-        const glm::vec3 middle(kRelief.x / 2, 0, kRelief.y / 2), back(0, kTiltSine, -kTiltCosine);
+        const glm::vec3 middle(kReliefSize.x / 2, 0, kReliefSize.y / 2), toCamera(0, kTiltSine, -kTiltCosine);
         constexpr glm::vec2 half = kMapSize / kCanvasUnits / 2.0f;
-        list.camera.position = middle + back * kHeight;
+        list.camera.position = middle + toCamera * kHeight;
         list.camera.view = glm::lookAtLH(list.camera.position, middle, glm::vec3(0, 1, 0));
         list.camera.projection = glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, 1.0f, 2 * kHeight);
         list.light.toSun = {-0.62f, 0.7f, -0.3f};
@@ -454,17 +472,17 @@ Picture DeclareMap(const char* name, MapData (*map)(), Shape (*extras)()) {
 void AddMapFrame(Object& map) {
   constexpr float kWidth = 10, kLength = 50;
   constexpr Colour kInk(0x4a2e22), kPaper(0xf2e2b8);
-  const auto piece = [&](glm::vec2 at, glm::vec2 size, Colour colour) {
-    Object& part = map.AddChild("Scale");
-    part.Add<Widget>(place::At(place::BottomLeft, at, size));
-    part.Add<Image>(BoxStyle{.top = colour, .bottom = colour}).Untouchable();
+  const auto addBox = [&](glm::vec2 position, glm::vec2 size, Colour colour) {
+    Object& box = map.AddChild("Scale");
+    box.Add<Widget>(place::At(place::BottomLeft, position, size));
+    box.Add<Image>(BoxStyle{.top = colour, .bottom = colour}).Untouchable();
   };
   for (int i = 0; i * kLength < kMapSize.x; ++i)
     for (float y : {0.0f, kMapSize.y - kWidth})
-      piece({static_cast<float>(i) * kLength, y}, {kLength, kWidth}, i % 2 ? kInk : kPaper);
+      addBox({static_cast<float>(i) * kLength, y}, {kLength, kWidth}, i % 2 ? kInk : kPaper);
   for (int i = 0; i * kLength < kMapSize.y; ++i)
     for (float x : {0.0f, kMapSize.x - kWidth})
-      piece({x, static_cast<float>(i) * kLength}, {kWidth, kLength}, i % 2 ? kPaper : kInk);
+      addBox({x, static_cast<float>(i) * kLength}, {kWidth, kLength}, i % 2 ? kPaper : kInk);
   Object& line = map.AddChild("Frame");
   line.Add<Widget>(place::Fill(kWidth, kWidth, kWidth, kWidth));
   line.Add<Image>(BoxStyle{.border = 3, .borderColour = kInk}).Untouchable();
@@ -480,11 +498,11 @@ Object& AddMap(Object& parent, const char* name, const Picture& picture) {
 
 }  // namespace
 
-std::span<const glm::vec2> ConquestPositions() { return kConquest; }
-std::span<const glm::vec2> RaidPositions() { return kRaids; }
-std::span<const glm::vec2> EventPositions() { return kEvents; }
-std::span<const glm::vec2> DungeonPositions() { return kDungeons; }
-std::span<const glm::vec2> SiegePositions() { return Spiral(); }
+std::span<const glm::vec2> ConquestPositions() { return kConquestPositions; }
+std::span<const glm::vec2> RaidPositions() { return kRaidPositions; }
+std::span<const glm::vec2> EventPositions() { return kEventPositions; }
+std::span<const glm::vec2> DungeonPositions() { return kDungeonPositions; }
+std::span<const glm::vec2> SiegePositions() { return SiegeSpiral(); }
 
 Object& AddContinentMap(Object& parent) {
   return AddMap(parent, "Continent", DeclareMap("map of the continent", ContinentData, ContinentExtras));

@@ -1,5 +1,5 @@
 // The two world maps, of the continent and of the sieges: their pictures, and where each stage lies on them.
-// The panel's builder puts a map into its scroll view, and a marker on each place.
+// The panel's builder puts a map into its scroll view, and a marker on each position.
 #pragma once
 
 #include <span>
@@ -15,7 +15,8 @@ std::span<const glm::vec2> ConquestPositions();  // the last one has no stage ye
 std::span<const glm::vec2> RaidPositions();
 std::span<const glm::vec2> EventPositions();
 std::span<const glm::vec2> DungeonPositions();
-std::span<const glm::vec2> SiegePositions();  // 100, from the border to the middle of the Drask's land
+std::span<const glm::vec2>
+SiegePositions();  // 100 positions, from the border to the middle of the Drask's land
 
 // Adds the map, with its frame, at the object's lower left corner.
 engine::Object& AddContinentMap(engine::Object& parent);

@@ -243,7 +243,7 @@ void BuildBattleHud(Object& hud) {
 
   BuildStick(hud);
   Object& battle = kit::Group(hud, "Battle", place::Fill());
-  battle.Add<SlideAway>(std::vector<SlideAway::Switch>{{"defense", false}}, glm::vec2(0, -160));
+  battle.Add<SlideAway>(std::vector<SlideAway::Condition>{{"defense", false}}, glm::vec2(0, -160));
   BuildSkills(battle, ui);
   BuildOrders(battle);
   BuildSideButtons(battle);

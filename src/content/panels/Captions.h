@@ -6,6 +6,7 @@
 
 namespace drask {
 
+// Shows `text` in the current language from now on, and returns the label.
 inline engine::Label& Translated(engine::Label& label, TranslatedText::Text text) {
   label.object->Add<TranslatedText>(std::move(text));
   return label;

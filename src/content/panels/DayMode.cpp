@@ -23,7 +23,7 @@ namespace {
 // Any day up to today may be played again.
 void BuildDaySelector(Object& field, Hud& hud, const std::function<bool()>& isOffered) {
   Object& choice = kit::Group(field, "DayChoice", place::Fill());
-  choice.Add<SlideAway>(std::vector<SlideAway::Switch>{{"castle", false}, {"defense"}, {"box"}},
+  choice.Add<SlideAway>(std::vector<SlideAway::Condition>{{"castle", false}, {"defense"}, {"box"}},
                         glm::vec2(0, 140));
   hud.TimeJumpBtn =
       kit::IconButton(choice, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");

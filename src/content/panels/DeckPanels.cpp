@@ -106,14 +106,14 @@ void BuildDetails(Object& root, DeckPanel& deck) {
   LevelUps& levelUps = LevelUps::Instance();
   const auto hero = BuildHeroDetail(root, right);
   deck.heroDetail = &hero.detail;
-  deck.closeHero = &hero.close;
+  deck.closeHeroButton = &hero.close;
   levelUps.HeroLevelup10Btn = hero.tenLevelButton;
   const auto tower = BuildTowerDetail(root, right);
   deck.towerDetail = &tower.detail;
-  deck.closeTower = &tower.close;
+  deck.closeTowerButton = &tower.close;
   const auto soul = BuildSoulDetail(root, right);
   deck.soulDetail = &soul.detail;
-  deck.closeSoul = &soul.close;
+  deck.closeSoulButton = &soul.close;
   soul.detail.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
   levelUps.SoulLevelup10Btn = soul.tenLevelButton;
   deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, kSoldierTable));

@@ -84,9 +84,10 @@ DungeonPanel::Drop BuildDrop(Object& body, float y) {
                            Align::Right, kit::hue::Gold);
   drop.name = &kit::Text(container, "Name", place::Box(132, 10, 300, 26), "", text_size::Normal, Align::Left)
                    .Outlined();
-  drop.about = &kit::Text(container, "About", place::Box(132, 45, 424, 66), "", text_size::Small, Align::Left)
-                    .Aligned(Align::Left, Align::Left)
-                    .Wrapped();
+  drop.description =
+      &kit::Text(container, "About", place::Box(132, 45, 424, 66), "", text_size::Small, Align::Left)
+           .Aligned(Align::Left, Align::Left)
+           .Wrapped();
   float top = 60;
   for (DungeonPanel::Drop::Option& option : drop.options) {
     Object& row = kit::Group(container, "Option", place::Box(132, top, 426, 36));
@@ -140,14 +141,15 @@ void BuildDungeonPanel(Object& panels) {
              &Lang::SelectHero);
   panel.party = &BuildPartyRow(body, place::Box(kFloorsLeft, 486, 440, kPartyCard.y), party);
   BuildTickets(body, 456);
-  panel.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
-                                             "ticket", "", kit::Tone::Go),
-                            &Lang::EnterDg);
-  GreyUnlessAllowed(*panel.start, [] {
+  panel.startButton =
+      &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72), "ticket",
+                                   "", kit::Tone::Go),
+                  &Lang::EnterDg);
+  GreyUnlessAllowed(*panel.startButton, [] {
     const StageId floor = StageProgress::Instance()->ChosenFloor();
     return HasParty(floor.kind) && CanPay(StageOf(floor).price);
   });
-  panel.ticket = panel.start->object->FindChild("Icon")->Get<Image>();
+  panel.ticket = panel.startButton->object->FindChild("Icon")->Get<Image>();
 }
 
 }  // namespace

@@ -47,7 +47,8 @@ HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
   plate.Add<Image>(kPlate).Untouchable();
   description.name =
       &kit::Text(side, "HeroName", place::Box(10, 14, 440, 48), "", text_size::Title).Outlined(2.5f);
-  description.kind = &kit::Text(side, "Kind", place::Box(10, 62, 440, 28), "", text_size::Normal).Outlined();
+  description.subtitle =
+      &kit::Text(side, "Kind", place::Box(10, 62, 440, 28), "", text_size::Normal).Outlined();
   description.stars = &kit::Text(side, "Stars", place::Box(10, 90, 440, 34), "", text_size::Large,
                                  Align::Middle, kit::hue::Gold)
                            .Outlined(2);

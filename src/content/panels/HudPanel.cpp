@@ -184,7 +184,7 @@ void BuildPower(Object& castle) {
   PowerDisplay& ui = PowerDisplay::Instance();
   Object& power = DarkPlate(castle, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
   ui.Pow = power.Add<Animator>();
-  power.Add<SlideAway>(std::vector<SlideAway::Switch>{{"isDisappear"}}, glm::vec2(-260, 0));
+  power.Add<SlideAway>(std::vector<SlideAway::Condition>{{"isDisappear"}}, glm::vec2(-260, 0));
   kit::Icon(power, "Defense", place::Box(10, 9, 26, 26), "checked-shield", Colour(0xf0a04b));
   ui.DpowText = kit::Text(power, "DefenseNumber", place::Box(40, 6, 74, 32), "0", 20, Align::Left);
   kit::Icon(power, "Conquest", place::Box(122, 9, 26, 26), "crossed-swords", Colour(0xf0605a));
@@ -349,7 +349,7 @@ Button& CornerButton(Object& view, const char* name, float right, Picture pictur
   return Translated(button, std::move(text));
 }
 
-Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> hiddenBy) {
+Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Condition> hiddenBy) {
   Object& group = kit::Group(hud, name, place::Fill());
   group.Add<SlideAway>(std::move(hiddenBy), glm::vec2(0, -160));
   return group;
@@ -361,7 +361,7 @@ void BuildEntryColumns(Object& hud) {
     const char* name;
     Entry::Side side;
     Entry::View view;
-    std::vector<SlideAway::Switch> hiddenBy;
+    std::vector<SlideAway::Condition> hiddenBy;
   };
   const EntryColumn columns[] = {
       {"CastleLeft",

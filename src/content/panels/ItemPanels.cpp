@@ -30,19 +30,19 @@ constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
 
 // ---- What the panels share
 
-ItemDetails::Plate BuildItemPlate(Object& parent, const Placement& where) {
-  Object& plate = kit::Group(parent, "Plate", where);
+ItemDetails::Plate BuildItemPlate(Object& parent, const Placement& placement) {
+  Object& plate = kit::Group(parent, "Plate", placement);
   auto& box = plate.Add<Image>(BoxStyle{kCardTop, kCardBottom, 8, 1.5f, kPlainHue});
   return {&box, &kit::Text(plate, "Text", place::Fill(6, 1, 6, 1), "", text_size::Small)};
 }
 
-ItemDetails::Option BuildItemOption(Object& parent, const Placement& where) {
-  Object& row = kit::Well(parent, where);
+ItemDetails::Option BuildItemOption(Object& parent, const Placement& placement) {
+  Object& row = kit::Well(parent, placement);
   ItemDetails::Option option{.row = &row};
   option.picture =
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
-  constexpr float kName = 15;  // two lines fit into the row
-  option.name = &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", kName, Align::Left).Wrapped();
+  constexpr float kNameSize = 15;  // two lines fit into the row
+  option.name = &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", kNameSize, Align::Left).Wrapped();
   option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {100, -4}}, "",
                             text_size::Normal, Align::Right, kit::hue::Good);
   return option;
@@ -50,39 +50,41 @@ ItemDetails::Option BuildItemOption(Object& parent, const Placement& where) {
 
 constexpr float kDetailsHeight = 338;
 
-// Fills the width of its parent, kDetailsHeight high.
+// As wide as the parent, and kDetailsHeight high.
 ItemDetails& BuildItemDetails(Object& parent) {
   Object& root = kit::Group(parent, "Sheet", {{0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {0, kDetailsHeight}});
   auto& details = root.Add<ItemDetails>();
   details.card = &BuildItemCard(kit::Group(root, "Card", place::Box(14, 14, 104, 116)));
-  const auto line = [](float y, float height) {
+  const auto besideCard = [](float y, float height) {
     return Placement{{0, 1}, {1, 1}, {0, 1}, {132, -y}, {-146, height}};
   };
-  details.name = &kit::Text(root, "Name", line(6, 44), "", 24, Align::Left).Outlined();
+  details.name = &kit::Text(root, "Name", besideCard(6, 44), "", 24, Align::Left).Outlined();
   details.rareness = BuildItemPlate(root, place::Box(132, 56, 116, 26));
   details.heroClass = BuildItemPlate(root, place::Box(254, 56, 104, 26));
   details.level = &kit::Text(root, "Level", place::Box(132, 85, 96, 24), "", text_size::Normal, Align::Left,
                              kit::hue::Gold);
-  Object& wearer = kit::Group(root, "Wearer", line(109, 24));
+  Object& wearer = kit::Group(root, "Wearer", besideCard(109, 24));
   kit::Icon(wearer, "Icon", place::At(place::Left, {0, 0}, {20, 20}), "swordman", kit::hue::Sky);
   details.wearer =
       &kit::Text(wearer, "Name", place::Fill(26, 0, 0, 0), "", text_size::Small, Align::Left, kit::hue::Sky);
   details.description = &kit::Text(root, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
                                    text_size::Small, Align::Left, kit::hue::Muted)
                              .Wrapped();
-  // The item's main option, then its random extra options. Two of them can raise the same stat.
-  const auto row = [](float y, float height) {
+  // The item's main option, then its random extra options. Two options can raise the same stat.
+  const auto optionPlacement = [](float y, float height) {
     return Placement{{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-28, height}};
   };
   constexpr std::array kRows{186.0f, 250.0f, 294.0f};
-  for (size_t i = 0; i < kRows.size(); ++i) details.options[i] = BuildItemOption(root, row(kRows[i], 40));
+  for (size_t i = 0; i < kRows.size(); ++i)
+    details.options[i] = BuildItemOption(root, optionPlacement(kRows[i], 40));
   for (const size_t extra : {1, 2}) details.options[extra].value->SetColour(kit::hue::Sky);
   details.extras = &Translated(
-      kit::Text(root, "Extras", row(228, 20), "", text_size::Small, Align::Left, kit::hue::Sky), kExtras);
+      kit::Text(root, "Extras", optionPlacement(228, 20), "", text_size::Small, Align::Left, kit::hue::Sky),
+      kExtras);
   return details;
 }
 
-// A tab for all, then one for each rareness; the last is for relics.
+// A tab for all items, then one for each rareness; the last one is for relics.
 std::vector<CardList::Tab> RarenessTabs() {
   std::vector<CardList::Tab> tabs{{.caption = [] { return Lang::Get().All(); }}};
   for (int rareness = 0; rareness <= kRelicRareness; ++rareness)
@@ -91,19 +93,19 @@ std::vector<CardList::Tab> RarenessTabs() {
 }
 
 // A button that shows a price, with a caption above it.
-Button& BuildPriced(Object& parent, const char* name, const Placement& where, const char* currency,
-                    TranslatedText::Text caption, kit::Tone tone) {
-  Button& button = kit::PriceButton(parent, name, where, currency, "0", tone);
+Button& BuildPriceButton(Object& parent, const char* name, const Placement& placement, const char* currency,
+                         TranslatedText::Text caption, kit::Tone tone) {
+  Button& button = kit::PriceButton(parent, name, placement, currency, "0", tone);
   Translated(kit::Text(*button.object, "Caption", {{0, 1}, {1, 1}, {0.5f, 0}, {0, 3}, {0, 22}}, "",
                        text_size::Small, Align::Middle, kit::hue::Muted),
              std::move(caption));
   return button;
 }
 
-// The player's mithril and gems, beside the title. `gemsAt` is the x position of the gems.
-void BuildBalances(Object& body, float gemsAt = 198) {
+// The player's mithril and gems, beside the title. `gemsX` is the x position of the gems.
+void BuildBalances(Object& body, float gemsX = 198) {
   for (const Currency currency : {Currency::Mithril, Currency::Gem}) {
-    Object& plate = kit::Well(body, place::Box(currency == Currency::Gem ? gemsAt : 24, 14, 166, 36));
+    Object& plate = kit::Well(body, place::Box(currency == Currency::Gem ? gemsX : 24, 14, 166, 36));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), PictureOf(currency),
               currency == Currency::Gem ? Colour(0xff8fc4) : Colour(0x8fd4f5));
     kit::Text(plate, "Amount", place::Fill(38, 2, 12, 2), "", text_size::Normal, Align::Right)
@@ -131,24 +133,24 @@ void BuildBagRow(Object& cell) {
     option.picture = &kit::Icon(cell, "Option", place::Box(x, 34, 22, 22), kMithril, kit::hue::Gold);
     option.value =
         &kit::Text(cell, "Value", place::Box(x - 4, 56, 68, 20), "", text_size::Small, Align::Left);
-    if (&option != &row.options.front()) option.value->SetColour(kit::hue::Sky);  // an extra one
+    if (&option != &row.options.front()) option.value->SetColour(kit::hue::Sky);  // an extra option
     x += 68;
   }
 }
 
-BagPanel::StatChange BuildNumber(Object& parent, const Placement& where) {
-  Object& row = kit::Group(parent, "Number", where);
-  BagPanel::StatChange number;
-  number.name =
+BagPanel::StatChange BuildStatChange(Object& parent, const Placement& placement) {
+  Object& row = kit::Group(parent, "Number", placement);
+  BagPanel::StatChange statChange;
+  statChange.name =
       &kit::Text(row, "Name", place::Fill(0, 0, 196, 0), "", text_size::Small, Align::Left, kit::hue::Muted);
   const auto column = [](float right, float width) {
     return Placement{{1, 0}, {1, 1}, {1, 0.5f}, {-right, 0}, {width, 0}};
   };
-  number.now = &kit::Text(row, "Now", column(112, 84), "", text_size::Small, Align::Right);
-  number.arrow =
+  statChange.now = &kit::Text(row, "Now", column(112, 84), "", text_size::Small, Align::Right);
+  statChange.arrow =
       &kit::Text(row, "Way", place::At(place::Right, {-84, 0}, {26, 26}), "\u2192", text_size::Small);
-  number.then = &kit::Text(row, "Then", column(0, 80), "", text_size::Small, Align::Left);
-  return number;
+  statChange.then = &kit::Text(row, "Then", column(0, 80), "", text_size::Small, Align::Left);
+  return statChange;
 }
 
 void BuildBag(Object& canvas) {
@@ -179,23 +181,24 @@ void BuildBag(Object& canvas) {
                             {.columns = 2, .card = kRowSize});
   bag.list->makeCard = BuildBagRow;
 
-  Object& right = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
-  bag.details = &BuildItemDetails(right);
+  Object& rightCard = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
+  bag.details = &BuildItemDetails(rightCard);
   float y = kDetailsHeight + 4;
-  for (BagPanel::StatChange& number : bag.numbers) {
-    number = BuildNumber(right, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
+  for (BagPanel::StatChange& statChange : bag.numbers) {
+    statChange = BuildStatChange(rightCard, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
     y += 27;
   }
-  const Placement button = place::At(place::Bottom, {0, 14}, {260, 60});
-  bag.wear = &Translated(kit::TextButton(right, "Wear", button, "", kit::Tone::Go, 24), kEquip);
-  bag.takeOff = &Translated(kit::TextButton(right, "TakeOff", button, "", kit::Tone::Stop, 24), kTakeOff);
+  const Placement buttonPlacement = place::At(place::Bottom, {0, 14}, {260, 60});
+  bag.wear = &Translated(kit::TextButton(rightCard, "Wear", buttonPlacement, "", kit::Tone::Go, 24), kEquip);
+  bag.takeOff =
+      &Translated(kit::TextButton(rightCard, "TakeOff", buttonPlacement, "", kit::Tone::Stop, 24), kTakeOff);
 }
 
 // ---- The smith
 
-void BuildFusion(Object& right, SmithPanel& smith) {
+void BuildFusion(Object& rightCard, SmithPanel& smith) {
   SmithPanel::Fusion& fusion = smith.fusion;
-  fusion.page = &kit::Group(right, "Fusion", place::Fill());
+  fusion.page = &kit::Group(rightCard, "Fusion", place::Fill());
   Object& page = *fusion.page;
   fusion.info = &kit::Text(page, "Info", place::Box(20, 16, 360, 170), "", text_size::Small, Align::Left,
                            kit::hue::Muted)
@@ -212,7 +215,7 @@ void BuildFusion(Object& right, SmithPanel& smith) {
   fusion.bar = &kit::Bar(offer, "Bar", place::Box(40, 214, 320, 30), kit::hue::Good);
   fusion.amount = &kit::Text(offer, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
   fusion.fuse =
-      &BuildPriced(offer, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute, kit::Tone::Go);
+      &BuildPriceButton(offer, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute, kit::Tone::Go);
   GreyUnlessPayable(*fusion.fuse, [&smith] { return smith.FusionPrice(); }).isAllowed = [&smith] {
     return smith.IsGroupComplete();
   };
@@ -264,25 +267,25 @@ void BuildSmith(Object& canvas) {
 
   smith.list->makeCard = [](Object& cell) { BuildItemCard(cell); };
 
-  Object& right = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
-  smith.page = &kit::Group(right, "Item", place::Fill());
+  Object& rightCard = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
+  smith.page = &kit::Group(rightCard, "Item", place::Fill());
   smith.details = &BuildItemDetails(*smith.page);
-  smith.upgrade = &BuildPriced(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithril, &Lang::Upgrade,
-                               kit::Tone::Go);
+  smith.upgrade = &BuildPriceButton(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithril,
+                                    &Lang::Upgrade, kit::Tone::Go);
   GreyUnlessPayable(*smith.upgrade, [&smith] { return smith.UpgradePrice(); });
-  smith.sell =
-      &BuildPriced(*smith.page, "Sell", place::Box(206, 408, 174, 60), kMithril, &Lang::Sell, kit::Tone::Buy);
-  Button& ten = BuildPriced(*smith.page, "UpgradeTen", place::Box(20, 510, 174, 60), kMithril, &Lang::Upgrade,
-                            kit::Tone::Go);
-  kit::Text(*ten.object, "Times", place::At(place::TopRight, {8, 10}, {52, 26}), "x10", text_size::Normal,
-            Align::Middle, kit::hue::Gold)
+  smith.sell = &BuildPriceButton(*smith.page, "Sell", place::Box(206, 408, 174, 60), kMithril, &Lang::Sell,
+                                 kit::Tone::Buy);
+  Button& upgradeTen = BuildPriceButton(*smith.page, "UpgradeTen", place::Box(20, 510, 174, 60), kMithril,
+                                        &Lang::Upgrade, kit::Tone::Go);
+  kit::Text(*upgradeTen.object, "Times", place::At(place::TopRight, {8, 10}, {52, 26}), "x10",
+            text_size::Normal, Align::Middle, kit::hue::Gold)
       .Outlined(2);
-  Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(ten);
-  smith.needsSmith = &kit::PriceButton(right, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}),
+  Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(upgradeTen);
+  smith.needsSmith = &kit::PriceButton(rightCard, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}),
                                        "anvil", "", kit::Tone::Plain);
   Translated(*smith.needsSmith, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
-  BuildFusion(right, smith);
+  BuildFusion(rightCard, smith);
   Button& filter =
       kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "", kit::Tone::Quiet);
   smith.fusion.onlyComplete = &filter;
@@ -302,55 +305,55 @@ void BuildStones(Object& canvas) {
   BuildBalances(body, 776);
   Translated(*parts.title, &Lang::GuardianStone);
 
-  constexpr glm::vec2 kStep{94, 93}, kCell{88, 88};
+  constexpr glm::vec2 kCellSpacing{94, 93}, kCellSize{88, 88};
   Object& grid = kit::Well(body, place::Box(20, kTitleHeight, 676, 592));
   for (int grade = 0; grade < kStoneGrades; ++grade)
-    kit::Text(grid, "Grade", place::Box(10 + kStep.x * static_cast<float>(grade), 4, kCell.x, 26),
+    kit::Text(grid, "Grade", place::Box(10 + kCellSpacing.x * static_cast<float>(grade), 4, kCellSize.x, 26),
               GetStoneGrade(grade), text_size::Normal, Align::Middle, StoneRareColor(grade))
         .Outlined();
   for (int kind = 0; kind < kStoneKinds; ++kind)
     for (int grade = 0; grade < kStoneGrades; ++grade) {
-      const glm::vec2 at = glm::vec2(10, 32) + kStep * glm::vec2(grade, kind);
-      Object& slot =
-          kit::Group(grid, fmt::format("Stone{}-{}", kind, grade), place::Box(at.x, at.y, kCell.x, kCell.y));
+      const glm::vec2 position = glm::vec2(10, 32) + kCellSpacing * glm::vec2(grade, kind);
+      Object& slot = kit::Group(grid, fmt::format("Stone{}-{}", kind, grade),
+                                place::Box(position.x, position.y, kCellSize.x, kCellSize.y));
       StonePanel::Cell& cell = stones.cells[kind][grade];
       cell.card = &BuildCard(slot);
       Widget::Of(*cell.card->picture->object).SetPlacement(place::Fill(14, 24, 14, 4));
       cell.bar = &kit::Bar(slot, "Bar", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-12, 6}}, kit::hue::Good);
       Widget::Of(*cell.card->text->object).SetPlacement({{0, 0}, {1, 0}, {0.5f, 0}, {0, 9}, {-6, 20}});
     }
-  stones.effect = &kit::Group(grid, "Effect", place::Box(0, 0, kCell.x, kCell.y));
+  stones.effect = &kit::Group(grid, "Effect", place::Box(0, 0, kCellSize.x, kCellSize.y));
   stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenHue})
       .Untouchable();
 
-  Object& right = kit::Card(body, place::Box(708, kTitleHeight, 332, 592));
-  stones.stone = &BuildCard(kit::Group(right, "Stone", place::Box(101, 18, 130, 144)));
-  stones.value = &kit::Text(right, "Value", place::Box(16, 168, 300, 44), "", text_size::Title, Align::Middle,
-                            kit::hue::Good)
+  Object& rightCard = kit::Card(body, place::Box(708, kTitleHeight, 332, 592));
+  stones.stone = &BuildCard(kit::Group(rightCard, "Stone", place::Box(101, 18, 130, 144)));
+  stones.value = &kit::Text(rightCard, "Value", place::Box(16, 168, 300, 44), "", text_size::Title,
+                            Align::Middle, kit::hue::Good)
                       .Outlined();
-  stones.option = &kit::Text(right, "Option", place::Box(16, 212, 300, 30), "", text_size::Normal);
-  const auto row = [&](float y, TranslatedText::Text caption) {
-    Object& line = kit::Well(right, place::Box(16, y, 300, 38));
-    Translated(kit::Text(line, "Caption", place::Fill(12, 2, 100, 2), "", text_size::Small, Align::Left,
+  stones.option = &kit::Text(rightCard, "Option", place::Box(16, 212, 300, 30), "", text_size::Normal);
+  const auto addRow = [&](float y, TranslatedText::Text caption) {
+    Object& row = kit::Well(rightCard, place::Box(16, y, 300, 38));
+    Translated(kit::Text(row, "Caption", place::Fill(12, 2, 100, 2), "", text_size::Small, Align::Left,
                          kit::hue::Muted),
                std::move(caption));
-    return &kit::Text(line, "Amount", place::Fill(170, 2, 12, 2), "", text_size::Normal, Align::Right);
+    return &kit::Text(row, "Amount", place::Fill(170, 2, 12, 2), "", text_size::Normal, Align::Right);
   };
-  stones.total = row(254, &Lang::StoneTotalAmount);
-  stones.free = row(296, &Lang::UpgradeAmount);
-  stones.heroesTitle = &kit::Text(right, "Heroes", place::Box(20, 340, 292, 24), "", text_size::Small,
+  stones.total = addRow(254, &Lang::StoneTotalAmount);
+  stones.free = addRow(296, &Lang::UpgradeAmount);
+  stones.heroesTitle = &kit::Text(rightCard, "Heroes", place::Box(20, 340, 292, 24), "", text_size::Small,
                                   Align::Left, kit::hue::Muted);
   Translated(*stones.heroesTitle, &Lang::UsingHero);
-  stones.heroes = &kit::Text(right, "HeroNames", place::Box(20, 364, 292, 64), "", text_size::Small,
+  stones.heroes = &kit::Text(rightCard, "HeroNames", place::Box(20, 364, 292, 64), "", text_size::Small,
                              Align::Left, kit::hue::Sky)
                        .Wrapped();
-  stones.upgrade =
-      &BuildPriced(right, "Upgrade", place::Box(20, 510, 140, 60), kGems, &Lang::Fusion, kit::Tone::Go);
+  stones.upgrade = &BuildPriceButton(rightCard, "Upgrade", place::Box(20, 510, 140, 60), kGems, &Lang::Fusion,
+                                     kit::Tone::Go);
   GreyUnlessPayable(*stones.upgrade, [&stones] { return stones.FusionPrice(); }).isAllowed = [&stones] {
     return stones.CanFuse();
   };
-  stones.sell =
-      &BuildPriced(right, "Sell", place::Box(172, 510, 140, 60), kMithril, &Lang::Sell, kit::Tone::Buy);
+  stones.sell = &BuildPriceButton(rightCard, "Sell", place::Box(172, 510, 140, 60), kMithril, &Lang::Sell,
+                                  kit::Tone::Buy);
 }
 
 }  // namespace

@@ -17,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kOfferTile{286, 186};
+constexpr glm::vec2 kOfferTileSize{286, 186};
 
 void BuildOfferTile(Object& cell) {
   auto& tile = cell.Add<OfferTile>();
@@ -56,7 +56,7 @@ void BuildBalances(Object& body, MarketPanel& market) {
   }
 }
 
-// The time left for the faster play speeds, and the state of the store's daily gift.
+// The labels at the lower right: the time left for the faster play speeds, and the state of the daily gift.
 void BuildNotes(Object& body, MarketPanel& market) {
   Object& note = kit::Group(body, "GameSpeedDays", place::Box(624, 608, 190, 46));
   auto& timeLeft = note.Add<AccDisplayer>();
@@ -92,7 +92,7 @@ void BuildMarketPanel(Object& canvas) {
   Object& well = kit::Well(body, place::Box(20, 108, 1180, 496));
   ScrollView& scroll = kit::Scroll(well, "Offers", place::Fill(4, 4, 4, 4));
   market.tiles = &scroll.object->Add<ListView>(
-      ListView::Grid{.cell = kOfferTile, .gap = {6, 8}, .columns = 4, .margin = 4});
+      ListView::Grid{.cell = kOfferTileSize, .gap = {6, 8}, .columns = 4, .margin = 4});
   market.makeTile = BuildOfferTile;
   BuildBalances(body, market);
   BuildNotes(body, market);

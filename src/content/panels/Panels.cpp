@@ -55,7 +55,7 @@ void ShadeWorldOnly(const kit::PanelParts& parts, float shade) {
 }
 
 void BuildInterface(Object& root) {
-  content::WriteUnitBook();  // the panels use its portraits
+  content::FillUnitBook();  // the panels use its portraits
   Object& interface = root.AddChild("Interface");
   interface.Add<UIManager>();
   Hud& hud = Hud::Instance();

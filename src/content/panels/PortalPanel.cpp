@@ -7,7 +7,7 @@ namespace drask {
 
 using namespace engine;
 
-// Beside the portal, which stays visible.
+// The panel is on the right, so that the portal stays visible.
 void BuildPortalPanel(const ModeLayers& layers) {
   constexpr glm::vec2 kSize{470, 330};
   const kit::PanelParts parts = kit::Panel(layers.panels, "PortalPanel", kSize, " ");

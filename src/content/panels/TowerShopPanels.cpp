@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kItem{600, 92};
+constexpr glm::vec2 kItemSize{600, 92};
 
 void BuildItem(Object& cell) {
   auto& item = cell.Add<TowerShopItem>();
@@ -28,20 +28,20 @@ void BuildItem(Object& cell) {
            .Outlined();
   item.description =
       &kit::Text(cell, "Text", place::Box(96, 36, 320, 50), "", text_size::Small, Align::Left).Wrapped();
-  const Placement right = place::At(place::Right, {-12, 0}, {160, 68});
-  Button& build = kit::TextButton(cell, "Build", right, "", kit::Tone::Buy);
-  Widget::Of(*kit::LabelOf(build)->object).SetPlacement(place::Fill(8, 32, 8, 4));
-  Translated(build, &Lang::Build);
-  item.build = &build;
-  item.currency =
-      &kit::Icon(*build.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}), "crystal-shine");
+  const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {160, 68});
+  Button& buildButton = kit::TextButton(cell, "Build", buttonPlacement, "", kit::Tone::Buy);
+  Widget::Of(*kit::LabelOf(buildButton)->object).SetPlacement(place::Fill(8, 32, 8, 4));
+  Translated(buildButton, &Lang::Build);
+  item.build = &buildButton;
+  item.currency = &kit::Icon(*buildButton.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}),
+                             "crystal-shine");
   item.price =
-      &kit::Text(*build.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
+      &kit::Text(*buildButton.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
            .Outlined();
-  GreyUnlessPayable(build, *item.price, [&item] { return item.CurrentPrice(); });
-  item.possession =
-      &Translated(kit::Text(cell, "Possession", right, "", text_size::Normal, Align::Middle, kit::hue::Good),
-                  &Lang::Possession);
+  GreyUnlessPayable(buildButton, *item.price, [&item] { return item.CurrentPrice(); });
+  item.possession = &Translated(
+      kit::Text(cell, "Possession", buttonPlacement, "", text_size::Normal, Align::Middle, kit::hue::Good),
+      &Lang::Possession);
 }
 
 Shape Plinth() {
@@ -49,9 +49,10 @@ Shape Plinth() {
          engine::Box({4.4f, 0.25f, 4.4f}).Paint(Colour(0x9c9484));
 }
 
-// Beside the shop, where the panel doesn't hide them.
+// The models stand beside the shop, where the panel doesn't hide them.
 void BuildTowerModels(TowerShopPanel& panel) {
-  constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kEye{-3.9f, 6, 19.5f}, kFocus{-4.6f, 4.8f, 0};
+  constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kCameraOffset{-3.9f, 6, 19.5f},
+      kFocusOffset{-4.6f, 4.8f, 0};
   Object& container = World::Current().Root().AddChild("TowersForSale");
   for (int tower = 0; tower < kTowerKinds; ++tower) {
     Object& model = container.AddChild(fmt::format("Tower {}", tower));
@@ -61,11 +62,11 @@ void BuildTowerModels(TowerShopPanel& panel) {
   Object& plinth = container.AddChild("Plinth");
   plinth.SetLocalPosition(kBeforeTheShop);
   plinth.Add<Model>(MeshLibrary::Declare("tower plinth", Plinth));
-  Object& view = container.AddChild("View");
-  view.SetLocalPosition(kBeforeTheShop + kEye);
-  view.LookAt(kBeforeTheShop + kFocus);
+  Object& cameraObject = container.AddChild("View");
+  cameraObject.SetLocalPosition(kBeforeTheShop + kCameraOffset);
+  cameraObject.LookAt(kBeforeTheShop + kFocusOffset);
   panel.tsTowersContainer = container;
-  panel.view = view;
+  panel.view = cameraObject;
   container.SetActive(false);
 }
 
@@ -74,14 +75,14 @@ void BuildTowerModels(TowerShopPanel& panel) {
 void BuildTowerShop(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "TowerShop", {660, 592}, " ");
   Translated(*parts.title, [](const Lang& lang) { return lang.BuildingName(9); });
-  // Beside the towers, which stay visible.
+  // The panel is on the right, so that the towers stay visible.
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-36, -26}, {660, 592}));
   ShadeWorldOnly(parts, 0.1f);
   auto& panel = parts.root->Add<TowerShopPanel>();
   panel.closeBtn = parts.close;
   Object& well = kit::Well(*parts.body, place::Fill(16, 16, 16, 58));
   ScrollView& scroll = kit::Scroll(well, "Towers", place::Fill(4, 4, 4, 4));
-  panel.items = &scroll.object->Add<ListView>(ListView::Grid{.cell = kItem, .gap = {6, 8}, .margin = 8});
+  panel.items = &scroll.object->Add<ListView>(ListView::Grid{.cell = kItemSize, .gap = {6, 8}, .margin = 8});
   panel.makeItem = BuildItem;
   BuildTowerModels(panel);
 }

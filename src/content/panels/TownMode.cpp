@@ -30,8 +30,9 @@ using kit::kTitleHeight;
 
 constexpr float kLeft = 20, kLeftWidth = 420, kRight = 452, kRightWidth = 598;
 
-Label& Caption(Object& parent, const Placement& where, TranslatedText::Text text, Align align = Align::Left) {
-  return Translated(kit::Text(parent, "Caption", where, "", text_size::Small, align, kit::hue::Muted),
+Label& Caption(Object& parent, const Placement& placement, TranslatedText::Text text,
+               Align align = Align::Left) {
+  return Translated(kit::Text(parent, "Caption", placement, "", text_size::Small, align, kit::hue::Muted),
                     std::move(text));
 }
 
@@ -50,16 +51,16 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
            .Outlined(2);
   panel.LastTdNumTxt = &kit::Text(card, "LastDay", place::Box(130, 194, 160, 28), "", text_size::Small,
                                   Align::Middle, kit::hue::Muted);
-  struct StepRow {
+  struct DayButtonRow {
     const char* text;
     int days;
     float x;
   };
-  constexpr StepRow kSteps[] = {{"-10", -10, 16}, {"-1", -1, 84}, {"+1", 1, 276}, {"+10", 10, 344}};
-  for (size_t i = 0; i < std::size(kSteps); ++i)
-    panel.steps[i] = {&kit::TextButton(card, fmt::format("Days{}", kSteps[i].text),
-                                       place::Box(kSteps[i].x, 136, 60, 50), kSteps[i].text),
-                      kSteps[i].days};
+  constexpr DayButtonRow kDayButtons[] = {{"-10", -10, 16}, {"-1", -1, 84}, {"+1", 1, 276}, {"+10", 10, 344}};
+  for (size_t i = 0; i < std::size(kDayButtons); ++i)
+    panel.dayButtons[i] = {&kit::TextButton(card, fmt::format("Days{}", kDayButtons[i].text),
+                                            place::Box(kDayButtons[i].x, 136, 60, 50), kDayButtons[i].text),
+                           kDayButtons[i].days};
   panel.LockBtn =
       &kit::IconButton(card, "LockDay", place::Box(344, 194, 60, 44), "padlock-open", kit::Tone::Quiet);
   BuildTip(*panel.LockBtn->object, Words{"DayLockAbout"});
@@ -101,26 +102,25 @@ void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
 }
 
 void BuildGuards(Object& body, TownDefensePanel& panel) {
-  constexpr float kStep = 114;
+  constexpr float kGuardSpacing = 114;
   Object& card = kit::Card(body, place::Box(kRight, kTitleHeight + 168, kRightWidth, 322));
   Translated(
       kit::Text(card, "Title", place::Box(16, 8, 400, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
           .Outlined(),
       Words{"TownGuards"});
   for (int kind = 0; kind < kGuardKinds; ++kind) {
-    const float x = 16 + kStep * static_cast<float>(kind);
+    const float x = 16 + kGuardSpacing * static_cast<float>(kind);
     TownDefensePanel::Guard& guard = panel.guards[static_cast<size_t>(kind)];
     Object& frame = kit::Well(card, place::Box(x, 48, 104, 116));
     kit::Icon(frame, "Portrait", place::At(place::Middle, {0, 0}, {100, 100}),
               content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(kind), {})))
         .Portrait();
     guard.level = &kit::Text(card, "Level", place::Box(x, 166, 104, 30), "", text_size::Normal).Outlined();
-    guard.up = &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50),
-                                 PictureOf(Currency::Mithril), "");
-    guard.cost = kit::LabelOf(*guard.up);
-    GreyUnlessPayable(*guard.up, [kind] { return TownDefenders().GuardPrice(kind); }).isAllowed = [kind] {
-      return TownDefenders().GuardLevel(kind) < TdManager::kMaxGuardLevel;
-    };
+    guard.upgradeButton = &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50),
+                                            PictureOf(Currency::Mithril), "");
+    guard.cost = kit::LabelOf(*guard.upgradeButton);
+    GreyUnlessPayable(*guard.upgradeButton, [kind] { return TownDefenders().GuardPrice(kind); }).isAllowed =
+        [kind] { return TownDefenders().GuardLevel(kind) < TdManager::kMaxGuardLevel; };
     guard.tenLevels.button = &BuildTenLevelButton(card, place::Box(x, 258, 104, 50));
   }
 }
@@ -138,10 +138,10 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
   Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
   panel.NumSweepTicket = &kit::Text(sweep, "Tickets", place::Box(12, 64, 160, 26), "", text_size::Small);
   GreyUnlessPayable(*panel.TdSweepBtn, *panel.NumSweepTicket, [] { return Price{Currency::SweepTicket, 1}; });
-  Countdown& pause = AdEnergyHandler::Instance()->sweepAd;
-  pause.button = *panel.TdSweepAdBtn;
-  pause.label = kit::Text(sweep, "Wait", place::Box(182, 64, 160, 26), "", text_size::Small, Align::Middle,
-                          kit::hue::Muted);
+  Countdown& adPause = AdEnergyHandler::Instance()->sweepAd;
+  adPause.button = *panel.TdSweepAdBtn;
+  adPause.label = kit::Text(sweep, "Wait", place::Box(182, 64, 160, 26), "", text_size::Small, Align::Middle,
+                            kit::hue::Muted);
   panel.BuySweepTicketBtn = &kit::TextButton(sweep, "BuyTickets", place::Box(354, 12, 54, 50), "+",
                                              kit::Tone::Plain, text_size::Title);
 
@@ -191,20 +191,20 @@ void BuildStatue(Object& canvas) {
                                   text_size::Small, Align::Left)
                             .Aligned(Align::Left, Align::Left)
                             .Wrapped();
-  struct Number {
+  struct StatRow {
     const char* picture;
     Words caption;
   };
-  constexpr Number kNumbers[StatuePanel::kStats] = {{"crossed-swords", &Lang::AttackDamage},
-                                                    {"wingfoot", &Lang::AttackSpeed},
-                                                    {"broadhead-arrow", &Lang::Penetration},
-                                                    {"hearts", &Lang::Health},
-                                                    {"checked-shield", &Lang::Armor}};
-  for (size_t i = 0; i < std::size(kNumbers); ++i) {
+  constexpr StatRow kStatRows[StatuePanel::kStats] = {{"crossed-swords", &Lang::AttackDamage},
+                                                      {"wingfoot", &Lang::AttackSpeed},
+                                                      {"broadhead-arrow", &Lang::Penetration},
+                                                      {"hearts", &Lang::Health},
+                                                      {"checked-shield", &Lang::Armor}};
+  for (size_t i = 0; i < std::size(kStatRows); ++i) {
     Object& row =
         kit::Well(body, place::Box(20, kTitleHeight + 144 + 50 * static_cast<float>(i), kWidth - 40, 44));
-    kit::Icon(row, "Icon", place::At(place::Left, {12, 0}, {28, 28}), kNumbers[i].picture, kit::hue::Sky);
-    Caption(row, place::Fill(52, 2, 170, 2), kNumbers[i].caption);
+    kit::Icon(row, "Icon", place::At(place::Left, {12, 0}, {28, 28}), kStatRows[i].picture, kit::hue::Sky);
+    Caption(row, place::Fill(52, 2, 170, 2), kStatRows[i].caption);
     panel.StatueStatValue[i] =
         &kit::Text(row, "Value", place::Fill(200, 2, 14, 2), "", text_size::Normal, Align::Right).Outlined();
   }
@@ -237,11 +237,11 @@ void BuildTownMode(const ModeLayers& layers) {
             .side = Entry::Side::Right,
             .view = Entry::View::Town});
 
-  Object& day = mode::Plaque(layers.field, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
-  kit::Icon(day, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::hue::Gold);
-  Translated(mode::PlaqueNumber(day, 50),
+  Object& dayDisplay = mode::Plaque(layers.field, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
+  kit::Icon(dayDisplay, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::hue::Gold);
+  Translated(mode::PlaqueNumber(dayDisplay, 50),
              [](const Lang&) { return DayName(StageProgress::Instance()->currentTnum + 1); });
-  AddToViews({day, in_view::Battle, Feature::Always,
+  AddToViews({dayDisplay, in_view::Battle, Feature::Always,
               [] { return Battles::Instance().field().party == Battlefield::Party::Town; }});
 }
 

@@ -13,10 +13,10 @@ inline constexpr const char *kLoadingScene = "LoadingScene", *kStoryScene = "Sto
 void BuildLoadingScene(engine::Object& root);
 void BuildStoryScene(engine::Object& root);
 void BuildPlayScene(engine::Object& root);
-// Plays the story again when `watch` is pressed.
-void BuildStoryReplay(engine::Object& root, engine::Button& watch);
+// The story can be watched again from the play scene: `watchButton` starts it.
+void BuildStoryReplay(engine::Object& root, engine::Button& watchButton);
 
-// Shows the frame time in the corner, for developers.
+// Shows the frame time and rate in a corner of the window, for developers.
 void ShowFrameRate(engine::World& world);
 
 // Registers the scenes and opens the first. `isGuided` adds the tutorial, which tools and tests don't need.

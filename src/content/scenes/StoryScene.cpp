@@ -75,13 +75,13 @@ void BuildStoryScene(Object& root) {
   story.ProgressCircle = circle.object;
 }
 
-void BuildStoryReplay(Object& root, Button& watch) {
+void BuildStoryReplay(Object& root, Button& watchButton) {
   Object& canvas = root.AddChild("StoryReplay");
   canvas.SetActive(false);
   canvas.Add<Canvas>(8);
   auto& replay = canvas.Add<StoryReplay>();
   replay.pages = BuildPage(canvas).pages;
-  replay.WatchIntroBtn = watch;
+  replay.WatchIntroBtn = watchButton;
   replay.QuitBtn =
       kit::TextButton(canvas, "QuitStory", place::At(place::TopRight, {-16, -16}, {230, 50}), " ");
   replay.paint = [](StoryPages& pages) -> Object& {

@@ -7,9 +7,9 @@ namespace {
 using namespace engine;
 using drask::WhirlLooks;
 
-// Long strokes that race around the hero, in circles that are narrower towards the top, and the dust that
-// they lift.
-SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int circles, float turnSpeed) {
+// Long strokes of light that turn fast around the hero, in circles that are narrower towards the top, and the
+// dust that they raise.
+SkillLook WhirlLook(std::string_view name, Colour stroke, Colour dust, int circles, float turnSpeed) {
   return {
       .name = name,
       .emitters = {{.shape = ParticleShape::Puff,
@@ -46,7 +46,7 @@ SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int circles, 
 }
 
 // Stars fall everywhere around the hero.
-SkillLook Stars() {
+SkillLook FallingStarsLook() {
   constexpr Colour kNight{0x8fa8ff}, kGold{0xfff0a0};
   return {.name = "startail",
           .emitters = {{.shape = ParticleShape::Star,
@@ -87,7 +87,7 @@ SkillLook Stars() {
           .turnSpeed = 40};
 }
 
-SkillLook Dread() {
+SkillLook DreadLook() {
   constexpr Colour kDread{0xa050ff};
   return {.name = "deathly look at all",
           .emitters = {{.shape = ParticleShape::Puff,
@@ -111,10 +111,10 @@ SkillLook Dread() {
 }  // namespace
 
 void InstallWhirlLooks() {
-  WhirlLooks::Whirlwind = MakeLook(Whirl("whirlwind", Colour(0x9fe0ff), Colour(0xd0c8b0), 5, 700));
-  WhirlLooks::WhirlWind3 = MakeLook(Whirl("great whirlwind", Colour(0xff8a50), Colour(0xc8a080), 7, 900));
-  WhirlLooks::Startail = MakeLook(Stars());
-  WhirlLooks::DeathlyLook = MakeLook(Dread());
+  WhirlLooks::Whirlwind = MakeLook(WhirlLook("whirlwind", Colour(0x9fe0ff), Colour(0xd0c8b0), 5, 700));
+  WhirlLooks::WhirlWind3 = MakeLook(WhirlLook("great whirlwind", Colour(0xff8a50), Colour(0xc8a080), 7, 900));
+  WhirlLooks::Startail = MakeLook(FallingStarsLook());
+  WhirlLooks::DeathlyLook = MakeLook(DreadLook());
 }
 
 }  // namespace content

@@ -163,9 +163,9 @@ FigureLook SoulLook(int number) {
   names[number] = fmt::format("{}soul {}", isSuper ? "super " : "", kind);
   FigureLook look = BossLooks()[kSouls[kind].boss];
   look.name = names[number];
-  look.isKing = isSuper;
+  look.hasCrown = isSuper;
   look.cloth = Colour(0x3f78c0);  // the player's colour
-  look.rim = Colour(0xffe9a0, 0.45f);
+  look.rimLight = Colour(0xffe9a0, 0.45f);
   look.size = kSouls[kind].size * (isSuper ? kSuperSize : 1);
   return look;
 }

@@ -60,7 +60,7 @@ constexpr DungeonMonster kPlain[] = {
      {.name = "Skeleton Warlock", .body = Body::Robed, .hat = Hat::WizardHat, .face = Face::Skull, .weapon = Weapon::OrbStaff, .cloth = Colour(0x3d3a5c), .armor = Colour(0x8a7a58), .trim = kGhost, .skin = kBone},
      MageRow(S::DarkBolt)},
     {&L::SkeletonKing, 3, Tanker, true,
-     {.name = "Skeleton King of the Crypt", .body = Body::Bones, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = Colour(0x7a2438), .armor = Colour(0xb08a40), .trim = kGhost, .skin = kBone, .size = 2.1f, .bulk = 1.25f, .isKing = true},
+     {.name = "Skeleton King of the Crypt", .body = Body::Bones, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = Colour(0x7a2438), .armor = Colour(0xb08a40), .trim = kGhost, .skin = kBone, .size = 2.1f, .bulk = 1.25f, .hasCrown = true},
      BossRow(Slam)},
     {&L::Gobline, 0, Tanker, false,
      {.name = "Goblin Thief", .body = Body::Imp, .hat = Hat::Bandana, .face = Face::Plain, .weapon = Weapon::Dagger, .cloth = Colour(0x7a5a38), .armor = Colour(0x5a4630), .trim = Colour(0xc04a34), .skin = kGoblin, .hair = kTombNight, .size = 0.72f},
@@ -84,7 +84,7 @@ constexpr DungeonMonster kPlain[] = {
      {.name = "Goblin Shaman", .body = Body::Imp, .hat = Hat::Leaves, .face = Face::Mask, .weapon = Weapon::CrookStaff, .back = Back::Banner, .cloth = Colour(0xa84a30), .armor = Colour(0x5a4630), .trim = Colour(0x8af07a), .skin = kGoblin, .size = 0.86f},
      MageRow(S::Acid)},
     {&L::GolbinKing, 3, Tanker, true,
-     {.name = "Goblin King of the Crypt", .body = Body::Imp, .hat = Hat::None, .face = Face::Tusks, .weapon = Weapon::Mace, .back = Back::Cape, .cloth = Colour(0x9a2f3a), .armor = Colour(0xc09040), .trim = Colour(0xf0c050), .skin = Colour(0x6f9a3e), .size = 1.9f, .bulk = 1.4f, .isKing = true},
+     {.name = "Goblin King of the Crypt", .body = Body::Imp, .hat = Hat::None, .face = Face::Tusks, .weapon = Weapon::Mace, .back = Back::Cape, .cloth = Colour(0x9a2f3a), .armor = Colour(0xc09040), .trim = Colour(0xf0c050), .skin = Colour(0x6f9a3e), .size = 1.9f, .bulk = 1.4f, .hasCrown = true},
      BossRow(Slam)},
     {&L::Minotaur, 3, Tanker, true,
      {.name = "Minotaur", .body = Body::Brute, .hat = Hat::Bull, .face = Face::Snout, .weapon = Weapon::GreatAxe, .cloth = Colour(0x7a2c2c), .armor = Colour(0x5e6068), .trim = Colour(0xd0a050), .skin = Colour(0x8a5a3c), .hair = Colour(0x3a241a), .size = 2.1f, .bulk = 1.35f},
@@ -142,7 +142,7 @@ constexpr FigureLook Enraged(int plain, std::string_view name, std::optional<Wea
   look.cloth = look.cloth.Mix(kTombNight, 0.55f);
   look.armor = look.armor.Mix(kTombNight, 0.5f);
   look.hair = look.trim = look.blade = rage.light;
-  look.rim = rage.light.WithAlpha(0.25f);
+  look.rimLight = rage.light.WithAlpha(0.25f);
   look.face = Face::GlowingEyes;
   if (look.back == Back::None) look.back = Back::Spikes;
   if (weapon) look.weapon = *weapon;
@@ -205,7 +205,7 @@ constexpr auto kMonsters = [] {
   next = std::ranges::copy(kEnraged, next).out;
   std::ranges::copy(kTreasure, next);
   for (DungeonMonster& monster : all) {
-    if (!monster.look.rim.a) monster.look.rim = Colour(0xffe0b0, 0.14f);
+    if (!monster.look.rimLight.a) monster.look.rimLight = Colour(0xffe0b0, 0.14f);
     monster.look.sleeves = monster.look.cloth.Lighter(0.12f);
   }
   return all;

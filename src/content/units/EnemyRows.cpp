@@ -99,7 +99,7 @@ constexpr FigureLook King(int kind, std::string_view name) {
   FigureLook king = kKinds[kind].look;
   king.name = name;
   king.size *= 1.9f;
-  king.isKing = true;
+  king.hasCrown = true;
   if (king.back == Back::None) king.back = Back::Cape;
   return king;
 }
@@ -128,8 +128,8 @@ constexpr BossKind kBossKinds[] = {
     {GreenMetalonKing, 150, 0, King(GreenMetalon, "Green Metalon King"), GreenMetalon},
     {CruelHunter, 160, 2, {.name = "Cruel Hunter", .body = Body::Human, .hat = Hat::Feather, .face = Face::Mask, .weapon = Weapon::Crossbow, .back = Back::Quiver, .mount = Mount::Boar, .cloth = kMoss, .armor = Colour(0x4a3b36), .trim = Colour(0xd04a3a), .skin = Colour(0xb08a6c), .hair = kNight, .size = 1.9f}, BanditCavalry, 18},
     {PurpleMetalonKing, 170, 0, King(PurpleMetalon, "Purple Metalon King"), RedMetalon},
-    {BanditKingCavin, 190, 0, {.name = "Bandit King Cavin", .body = Body::Brute, .hat = Hat::Bandana, .face = Face::Beard, .weapon = Weapon::GreatAxe, .back = Back::Cape, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = kKingsGold, .skin = Colour(0xc39a7c), .hair = Colour(0x5a2a20), .size = 1.9f, .bulk = 1.25f, .isKing = true}, BanditSpearman, 14},
-    {BanditKingJavel, 210, 0, {.name = "Bandit King Javel", .body = Body::Human, .hat = Hat::Bald, .face = Face::Mask, .weapon = Weapon::Sword, .offhand = Offhand::Sword, .back = Back::Cape, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = kKingsGold, .skin = Colour(0x9a7458), .size = 1.8f, .isKing = true}, BanditCavalry, 12},
+    {BanditKingCavin, 190, 0, {.name = "Bandit King Cavin", .body = Body::Brute, .hat = Hat::Bandana, .face = Face::Beard, .weapon = Weapon::GreatAxe, .back = Back::Cape, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = kKingsGold, .skin = Colour(0xc39a7c), .hair = Colour(0x5a2a20), .size = 1.9f, .bulk = 1.25f, .hasCrown = true}, BanditSpearman, 14},
+    {BanditKingJavel, 210, 0, {.name = "Bandit King Javel", .body = Body::Human, .hat = Hat::Bald, .face = Face::Mask, .weapon = Weapon::Sword, .offhand = Offhand::Sword, .back = Back::Cape, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = kKingsGold, .skin = Colour(0x9a7458), .size = 1.8f, .hasCrown = true}, BanditCavalry, 12},
     {StoneGolem, 215, 2, {.name = "Stone Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x7d7668), .trim = Colour(0xffc04a), .skin = Colour(0x8a8272), .size = 2.5f, .bulk = 1.25f}, StoneMonster, 7, Slam, 1.6f},
     {MakintoKing, 230, 1, King(Makinto, "Makinto King"), Makinto},
     {RedDragonKing, 250, 1, King(RedDragon, "Red Dragon King"), RedDragon},
@@ -169,7 +169,7 @@ static_assert(std::ranges::none_of(
 
 // A rim light keeps dark figures apart from a dark background.
 constexpr FigureLook WithRimLight(FigureLook look) {
-  look.rim = Colour(0xcfc4ff, 0.16f);
+  look.rimLight = Colour(0xcfc4ff, 0.16f);
   look.sleeves = look.cloth.Lighter(0.12f);
   return look;
 }

@@ -27,85 +27,85 @@ const ParticleEffect kLastPower{"last power",
                                   .spread = 30,
                                   .pull = {0, 2.5f, 0},
                                   .radius = 0.12f}}};
-const ParticleEffect kShell{"invincible",
-                            {{.from = kShine.WithAlpha(0.45f),
-                              .to = kShine.WithAlpha(0),
-                              .sizeFrom = 2.6f,
-                              .sizeTo = 2.9f,
-                              .rate = 5,
-                              .seconds = 0,
-                              .life = 0.6f,
-                              .speed = 0,
-                              .pull = {0, 0, 0}},
-                             {.shape = ParticleShape::Ring,
-                              .from = kShine.Lighter(0.4f),
-                              .to = kShine.WithAlpha(0.1f),
-                              .sizeFrom = 1.5f,
-                              .sizeTo = 1.6f,
-                              .rate = 4,
-                              .seconds = 0,
-                              .life = 0.5f,
-                              .speed = 0,
-                              .pull = {0, 0, 0}},
-                             {.shape = ParticleShape::Star,
-                              .from = kShine.Lighter(0.5f),
-                              .to = kShine.WithAlpha(0),
-                              .sizeFrom = 0.3f,
-                              .sizeTo = 0.1f,
-                              .rate = 16,
-                              .seconds = 0,
-                              .life = 0.8f,
-                              .speed = 1.4f,
-                              .spread = 15,
-                              .pull = {0, 0, 0},
-                              .radius = 0.9f,
-                              .height = -0.8f}}};
-const ParticleEffect kWithering{"deathly look",
-                                {{.shape = ParticleShape::Puff,
-                                  .from = kDread.Darker(0.5f).WithAlpha(0.35f),
-                                  .to = kDread.Darker(0.7f).WithAlpha(0),
-                                  .sizeFrom = 0.8f,
-                                  .sizeTo = 2.4f,
-                                  .rate = 14,
-                                  .seconds = 0,
-                                  .life = 1.6f,
-                                  .speed = 0.5f,
-                                  .spread = 40,
-                                  .pull = {0, 0.2f, 0},
-                                  .radius = 8,
-                                  .isAdditive = false}}};
+const ParticleEffect kInvincible{"invincible",
+                                 {{.from = kShine.WithAlpha(0.45f),
+                                   .to = kShine.WithAlpha(0),
+                                   .sizeFrom = 2.6f,
+                                   .sizeTo = 2.9f,
+                                   .rate = 5,
+                                   .seconds = 0,
+                                   .life = 0.6f,
+                                   .speed = 0,
+                                   .pull = {0, 0, 0}},
+                                  {.shape = ParticleShape::Ring,
+                                   .from = kShine.Lighter(0.4f),
+                                   .to = kShine.WithAlpha(0.1f),
+                                   .sizeFrom = 1.5f,
+                                   .sizeTo = 1.6f,
+                                   .rate = 4,
+                                   .seconds = 0,
+                                   .life = 0.5f,
+                                   .speed = 0,
+                                   .pull = {0, 0, 0}},
+                                  {.shape = ParticleShape::Star,
+                                   .from = kShine.Lighter(0.5f),
+                                   .to = kShine.WithAlpha(0),
+                                   .sizeFrom = 0.3f,
+                                   .sizeTo = 0.1f,
+                                   .rate = 16,
+                                   .seconds = 0,
+                                   .life = 0.8f,
+                                   .speed = 1.4f,
+                                   .spread = 15,
+                                   .pull = {0, 0, 0},
+                                   .radius = 0.9f,
+                                   .height = -0.8f}}};
+const ParticleEffect kDeathlyLook{"deathly look",
+                                  {{.shape = ParticleShape::Puff,
+                                    .from = kDread.Darker(0.5f).WithAlpha(0.35f),
+                                    .to = kDread.Darker(0.7f).WithAlpha(0),
+                                    .sizeFrom = 0.8f,
+                                    .sizeTo = 2.4f,
+                                    .rate = 14,
+                                    .seconds = 0,
+                                    .life = 1.6f,
+                                    .speed = 0.5f,
+                                    .spread = 40,
+                                    .pull = {0, 0.2f, 0},
+                                    .radius = 8,
+                                    .isAdditive = false}}};
 
-Object& AddHidden(Object& hero, const char* name, const glm::vec3& position) {
+Object& AddHiddenChild(Object& hero, const char* name, const glm::vec3& position) {
   Object& child = hero.AddChild(name);
   child.SetLocalPosition(position);
   child.SetActive(false);
   return child;
 }
 
-Object* AddFire(Object& hero, float side) {
-  Object& fire = AddHidden(hero, "Last power", {side, 1.1f, 0.25f});
+Object* AddFire(Object& hero, float x) {
+  Object& fire = AddHiddenChild(hero, "Last power", {x, 1.1f, 0.25f});
   fire.Add<Particles>(kLastPower);
   return &fire;
 }
 
-Object* AddShell(Object& hero) {
-  Object& shell = AddHidden(hero, "Invincible", {0, 1, 0});
-  shell.Add<Particles>(kShell);
-  shell.Add<drask::ParticleSoundEffect>().SoundEffect = "Armor";
-  return &shell;
+Object* AddInvincibility(Object& hero) {
+  Object& effect = AddHiddenChild(hero, "Invincible", {0, 1, 0});
+  effect.Add<Particles>(kInvincible);
+  effect.Add<drask::ParticleSoundEffect>().SoundEffect = "Armor";
+  return &effect;
 }
 
-// With a circle at the skill's reach.
+// An aura with a circle that shows the skill's range.
 Object* AddDeathlyLook(Object& hero) {
   constexpr float kReach = 10;
-  Object& aura = AddHidden(hero, "Deathly look", {0, 0.15f, 0});
+  Object& aura = AddHiddenChild(hero, "Deathly look", {0, 0.15f, 0});
   Line& circle = aura.Add<Line>();
   circle.colour = kDread.WithAlpha(0.7f);
   for (int i = 0; i <= 48; ++i) {
-    const float turn = glm::radians(7.5f * static_cast<float>(i));
-    circle.points.push_back({kReach * std::cos(turn), 0, kReach * std::sin(turn)});
+    const float angle = glm::radians(7.5f * static_cast<float>(i));
+    circle.points.push_back({kReach * std::cos(angle), 0, kReach * std::sin(angle)});
   }
-  aura.Add<Particles>(kWithering);
+  aura.Add<Particles>(kDeathlyLook);
   aura.Add<drask::ParticleSoundEffect>().SoundEffect = "DLookS";
   return &aura;
 }
@@ -124,7 +124,7 @@ void AddTimedPassive(Object& hero, int skill) {
       break;
     }
     case drask::passive::SelfInvincibilityTerm:
-      hero.Add<drask::SelfInvincibilityTerm>().InvParticle = AddShell(hero);
+      hero.Add<drask::SelfInvincibilityTerm>().InvParticle = AddInvincibility(hero);
       break;
     case drask::passive::LastBreath:
       hero.Add<drask::LastBreath>().BombEffect = &BurstEffect(kBlast, kLastBreathRadius);

@@ -1,4 +1,5 @@
-// Adds a passive skill that acts at certain moments, with its effects. Does nothing for other skills.
+// Adds a passive skill that acts at certain moments, such as the hero's death, together with its visual
+// effects. Does nothing for other skills.
 #pragma once
 
 #include "engine/object/Object.h"

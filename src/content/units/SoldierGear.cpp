@@ -187,13 +187,13 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   if (!outfit.horses.empty()) {
     const Horse& horse = At(outfit.horses, model(TroopPart::Horse));
     look.mount = horse.kind;
-    look.coat = horse.coat;
+    look.mountColour = horse.coat;
   }
   if (kind == Soldier::Archer) look.back = Back::Quiver;
   if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kWallSoldierSize;
   look.cloth = kind == Soldier::Mage ? At(std::span<const Colour>(kRobes), bodyModel) : outfit.cloth;
   look.hair = Colour(0x9a5c30);
-  look.rim = Colour(0xffe8c0, 0.15f);  // the evening sun
+  look.rimLight = Colour(0xffe8c0, 0.15f);  // the evening sun
   look.armor = metal.armor;
   look.trim = metal.trim;
   return look;

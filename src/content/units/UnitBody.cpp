@@ -58,7 +58,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   const float scale = isFlyer && (look.body == Body::Dragon || look.size > 1) ? kLargeFlyerScale : 1;
   stats.height = height * scale;
   stats.rise = (stats.height - height) / 2;
-  if (look.isKing && (look.body == Body::Catapult || look.body == Body::Ballista))
+  if (look.hasCrown && (look.body == Body::Catapult || look.body == Body::Ballista))
     stats.crest = height * kCrownHeight;
   unit.tag = tag;
   unit.layer = layer;

@@ -23,10 +23,10 @@ using drask::UnitCategory;
 using engine::Picture;
 using engine::Template;
 
-constexpr int kSoldiers = 5;
+constexpr int kSoldierKinds = 5;
 
 template <const std::string& (Lang::*name)(int) const>
-std::string Named(int number) {
+std::string NameOf(int number) {
   return (Lang::Get().*name)(number);
 }
 
@@ -37,7 +37,7 @@ Picture PortraitFrom(int number) {
 
 std::string MonsterName(int number) { return DungeonMonsters()[number].name(); }
 
-// Named after the raids and events in which they are hunted.
+// Giants are named after the raids and events in which they appear.
 std::string GiantName(int number) { return drask::StageOf(GiantOf(static_cast<Giant>(number)).hunt).Title(); }
 
 std::string SoulName(int soul) {
@@ -52,7 +52,7 @@ std::string SuperSoulName(int soul) {
   return Lang::Get().RaidTitle(kRaids[soul] - 1);
 }
 
-// Named after the skills that summon them, if the skill's name says what they are.
+// Summoned units are named after the skill that summons them, if the skill's name says what they are.
 std::string SummonedName(int number) {
   const Lang& lang = Lang::Get();
   switch (static_cast<Summoned>(number)) {
@@ -80,14 +80,14 @@ Picture SoldierPortrait(int kind) { return FigurePortrait(SoldierLook(static_cas
 
 }  // namespace
 
-void WriteUnitBook() {
+void FillUnitBook() {
   drask::UnitBook& book = *drask::UnitBook::Instance();
-  book.SetPage(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), Named<&Lang::HeroName>,
+  book.SetPage(UnitCategory::Hero, {static_cast<int>(HeroRows().size()), NameOf<&Lang::HeroName>,
                                     PortraitFrom<HeroLooks>, HeroTemplate});
-  book.SetPage(UnitCategory::Drask, {kEnemyKinds, Named<&Lang::DraskName>, PortraitFrom<EnemyLooks>,
+  book.SetPage(UnitCategory::Drask, {kEnemyKinds, NameOf<&Lang::DraskName>, PortraitFrom<EnemyLooks>,
                                      [](int kind) -> const Template& { return EnemyTemplate(kind); }});
   book.SetPage(UnitCategory::Boss,
-               {kBosses, Named<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
+               {kBosses, NameOf<&Lang::DraskBossName>, PortraitFrom<BossLooks>, BossTemplate});
   book.SetPage(UnitCategory::Monster,
                {kDungeonMonsters, MonsterName, PortraitFrom<DungeonLooks>, DungeonMonsterTemplate});
   book.SetPage(UnitCategory::Giant,
@@ -105,8 +105,8 @@ void WriteUnitBook() {
                {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
                 [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
   book.SetPage(UnitCategory::Tower,
-               {drask::kTowerKinds, Named<&Lang::TowerName>, TowerPortrait, TowerTemplate});
-  book.SetPage(UnitCategory::Soldier, {kSoldiers, SoldierName, SoldierPortrait, TownGuardTemplate});
+               {drask::kTowerKinds, NameOf<&Lang::TowerName>, TowerPortrait, TowerTemplate});
+  book.SetPage(UnitCategory::Soldier, {kSoldierKinds, SoldierName, SoldierPortrait, TownGuardTemplate});
 }
 
 }  // namespace content

@@ -3,6 +3,6 @@
 
 namespace content {
 
-void WriteUnitBook();
+void FillUnitBook();
 
 }  // namespace content

@@ -21,9 +21,9 @@ using Moment = std::chrono::steady_clock::time_point;
 
 World* runningWorld = nullptr;  // while its frames run
 
-// When the connection to the display is lost, the window system's library calls exit in the middle of a
-// frame.
-void QuitWithTheDisplay() {
+// Saves the game when the connection to the display is lost: the window system's library then calls exit in
+// the middle of a frame.
+void QuitWhenDisplayIsLost() {
   if (World* world = std::exchange(runningWorld, nullptr)) {
     world->Quit();
     world->services->slots.Flush();
@@ -33,13 +33,14 @@ void QuitWithTheDisplay() {
 }
 
 constexpr int kShadowPixels = 2048;
-// Without a graphics card.
+// For computers without a graphics card.
 constexpr int kSlowShadowPixels = 1024;
 constexpr float kSlowDetailFrom = 0.1f, kSlowFigureDetailFrom = 0.16f;
 
 constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/icons.json";
 
-// Between two frames of a minimized window. Short enough that no game time is lost: the mines keep working.
+// Time between two frames of a minimized window. It is short enough that no game time is lost, so the mines
+// keep working.
 constexpr int kMinimizedFrameMilliseconds = 80;
 
 // A software driver allocates several megabytes for each frame and frees them. If they were returned to the
@@ -84,14 +85,14 @@ App::~App() {
 }
 
 void App::Run() {
-  std::atexit(QuitWithTheDisplay);
+  std::atexit(QuitWhenDisplayIsLost);
   runningWorld = &world_;
-  Moment last = std::chrono::steady_clock::now();
-  Pacer pacer(last);
+  Moment lastFrame = std::chrono::steady_clock::now();
+  Pacer pacer(lastFrame);
   for (;;) {
     const Moment now = std::chrono::steady_clock::now();
-    if (!Frame(std::chrono::duration<float>(now - last).count())) break;
-    last = now;
+    if (!Frame(std::chrono::duration<float>(now - lastFrame).count())) break;
+    lastFrame = now;
     if (window_ && window_->IsMinimized()) {
       SDL_WaitEventTimeout(nullptr, kMinimizedFrameMilliseconds);
       continue;
@@ -99,7 +100,7 @@ void App::Run() {
     pacer.Follow(window_ ? window_->RefreshRate() : 0, Screen::frameCap);
     std::this_thread::sleep_until(pacer.ShowTime());
     if (window_) window_->Show();
-    std::this_thread::sleep_until(pacer.NextFrame(std::chrono::steady_clock::now(), waited_));
+    std::this_thread::sleep_until(pacer.NextFrame(std::chrono::steady_clock::now(), waitTime_));
   }
   runningWorld = nullptr;
 }
@@ -124,14 +125,14 @@ bool App::Frame(float realSeconds) {
 }
 
 void App::Draw() {
-  const Moment asked = std::chrono::steady_clock::now();
+  const Moment drawStart = std::chrono::steady_clock::now();
   const glm::ivec2 size = window_->PixelSize();
   float delta = static_cast<float>(world_.clock.now - std::exchange(lastDrawn_, world_.clock.now));
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
   glDisable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-  waited_ = std::chrono::steady_clock::now() - asked;  // some drivers wait for the screen only here
+  waitTime_ = std::chrono::steady_clock::now() - drawStart;  // some drivers wait for the screen only here
   Interface* interface = Interface::Instance();
   const std::vector<PaintRect> covers = interface ? CoversOf(interface->Picture()) : std::vector<PaintRect>();
   for (const Camera* camera : ActiveCameras(world_)) {

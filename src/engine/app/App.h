@@ -10,7 +10,7 @@ namespace engine {
 
 class App {
  public:
-  // Without a display the world runs, and nothing is drawn.
+  // If there is no display, the world runs, but nothing is drawn.
   App(World& world, const WindowOptions& options);
   ~App();
 
@@ -43,8 +43,9 @@ class App {
   std::unique_ptr<Window> window_;
   std::unique_ptr<Drawing> drawing_;
   Input input_;
-  double lastDrawn_ = 0;                          // game seconds
-  std::chrono::steady_clock::duration waited_{};  // for the screen, before the last frame could be drawn
+  double lastDrawn_ = 0;  // game time in seconds
+  std::chrono::steady_clock::duration
+      waitTime_{};  // time that the last frame waited for the screen before it could be drawn
 };
 
 }  // namespace engine

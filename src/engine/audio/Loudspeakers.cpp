@@ -45,26 +45,26 @@ class SoundDevice {
  private:
   bool Open() {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-    SDL_AudioSpec wanted{};
-    wanted.freq = kSampleRate;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 2;
-    wanted.samples = 1024;
-    wanted.userdata = this;
-    wanted.callback = [](void* self, Uint8* bytes, int size) {
-      const std::span out(reinterpret_cast<Frame*>(bytes), size / sizeof(Frame));
+    SDL_AudioSpec spec{};
+    spec.freq = kSampleRate;
+    spec.format = AUDIO_F32SYS;
+    spec.channels = 2;
+    spec.samples = 1024;
+    spec.userdata = this;
+    spec.callback = [](void* self, Uint8* bytes, int size) {
+      const std::span frames(reinterpret_cast<Frame*>(bytes), size / sizeof(Frame));
       auto* soundDevice = static_cast<SoundDevice*>(self);
       const std::lock_guard lock(soundDevice->mutex);
-      soundDevice->mixer.Mix(out);
+      soundDevice->mixer.Mix(frames);
     };
-    id_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    id_ = SDL_OpenAudioDevice(nullptr, 0, &spec, nullptr, 0);
     if (id_ == 0) return false;
     SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());  // later tries take the same driver
     SDL_PauseAudioDevice(id_, 0);
     return true;
   }
   void Close() {
-    if (const SDL_AudioDeviceID ended = id_.exchange(0)) SDL_CloseAudioDevice(ended);
+    if (const SDL_AudioDeviceID closedId = id_.exchange(0)) SDL_CloseAudioDevice(closedId);
     if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
   }
 
@@ -91,7 +91,8 @@ class Loudspeakers : public AudioOutput {
     soundDevice_->mixer.Play(channel, std::move(recording), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
-    if (!soundDevice_->IsOpen()) return;  // dropped without a device; only music waits for the next one
+    if (!soundDevice_->IsOpen())
+      return;  // without a device, short sounds are dropped; only music waits until one is open
     auto recording = studio_.Record(score);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.PlayOneShot(channel, std::move(recording), volume);

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Null, after one line on the console that says why, if no device can be opened.
+// Null if no device can be opened; a line on the console then says why.
 std::unique_ptr<AudioOutput> OpenLoudspeakers();
 
 }  // namespace engine

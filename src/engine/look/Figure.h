@@ -16,19 +16,20 @@ class Figure : public Visible {
   Skeleton skeleton;
   Stance stance;
   float size = 1;    // factor on the modelled size; multiplied by the object's own scale
-  float height = 0;  // above the ground, for what hovers
+  float height = 0;  // above the ground, for flying figures
 
   // For figures without an animator. Starts at this share of the state's clip.
   void Play(const Tag& state, float share = 0);
-  // Hit reaction: it leans back for a moment and flashes. Hits in quick succession cause one.
+  // The reaction to a hit: the figure leans back for a moment and flashes. Hits in quick succession cause
+  // only one reaction.
   void Flinch(float delay = 0);
-  // A figure that appears or vanishes in view grows or shrinks for this long.
+  // How long a figure grows when it appears, or shrinks when it vanishes.
   static constexpr float kVanishSeconds = 0.22f;
   void Appear();            // grows from nothing
   void Vanish();            // shrinks to nothing
-  float vanishesAfter = 0;  // seconds of lying dead; 0: the body stays
+  float vanishesAfter = 0;  // seconds after its death; 0: the body stays
 
-  // A joint's position in the world as last drawn; before the first frame, in the rest pose.
+  // A joint's position in the world in the last drawn frame; before the first frame, in the rest pose.
   glm::vec3 JointPosition(Joint joint) const;
 
   void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
@@ -40,26 +41,26 @@ class Figure : public Visible {
   Pose PoseNow(const Moment& moment);
   glm::mat4 TurnSmoothly(const glm::mat4& transform, float delta);
   void FitStepsToGround(const glm::mat4& transform, float delta);
-  float HitShare(double now) const;   // of the hit reaction: 1 at the hit, 0 at its end
+  float HitShare(double now) const;   // strength of the hit reaction: 1 at the hit, 0 at the end
   float HeightNow(double now) const;  // a dead flyer drops to the ground
-  float GrownShare(double now);       // of the full size: 0 once it has vanished
+  float UpdateSizeShare(double now);  // of the full size: 0 once it has vanished
 
   Animator* animator_ = nullptr;
   Tag state_;
   const Clip* clip_ = nullptr;
   double stateStart_ = 0;
-  double changedAt_ = 0;  // when grown_ was last updated
-  float grown_ = 1;       // share of the full size
+  double sizeShareTime_ = 0;  // when sizeShare_ was last updated
+  float sizeShare_ = 1;       // share of the full size
   bool isVanishing_ = false;
-  glm::vec3 lastAt_{0};
+  glm::vec3 lastPosition_{0};
   float stride_ = 1;  // factor on the usual length of a step
-  float facing_ = 0;
-  float offset_ = 0;  // so that a crowd does not march in step
-  Pose shown_, last_;
+  float facingAngle_ = 0;
+  float clipOffset_ = 0;  // so that a crowd does not march in step
+  Pose currentPose_, previousPose_;
   float blend_ = 1;  // how far the new state's pose has taken over from the last one
   std::array<glm::mat4, kJoints> joints_;
   bool isPosed_ = false;
-  double hitAt_ = -1;
+  double hitTime_ = -1;
 };
 
 }  // namespace engine

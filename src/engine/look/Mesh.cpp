@@ -14,7 +14,7 @@ Normal FacetNormal(const Facet& facet) {
 }
 
 // Glowing facets cast no shadow: the shadow shader moves their vertices far away. If another facet shared
-// one, it would cast a line across the field.
+// such a vertex, its shadow would be a line across the field.
 bool IsLight(const Facet& facet) { return facet.colour.a < 0.1f * 255; }
 
 struct VertexKey {
@@ -57,55 +57,57 @@ class Baker {
     return mesh.vertices[vertex].colour == facet.colour && mesh.vertices[vertex].normal == normal;
   }
 
-  // The corner that already has this normal and colour, else one that no facet owns yet.
+  // The index of a corner whose vertex already has this normal and colour, else of one that no facet owns
+  // yet.
   int FindOwner(const Facet& facet, const Normal& normal) {
-    int free = 0;
+    int freeCorner = 0;
     for (int i = 2; i >= 0; --i) {
-      const auto& here = verticesByKey_[VertexKeyOf(facet, i)];
-      if (here.empty()) free = i;
-      for (uint32_t vertex : here) {
-        if (!owned_[vertex]) free = i;
+      const auto& sameKeyVertices = verticesByKey_[VertexKeyOf(facet, i)];
+      if (sameKeyVertices.empty()) freeCorner = i;
+      for (uint32_t vertex : sameKeyVertices) {
+        if (!isOwned_[vertex]) freeCorner = i;
         else if (HasLook(vertex, facet, normal)) return i;
       }
     }
-    return free;
+    return freeCorner;
   }
 
   uint32_t OwnedVertex(const Facet& facet, int corner, const Normal& normal) {
-    auto& here = verticesByKey_[VertexKeyOf(facet, corner)];
-    for (uint32_t vertex : here)
-      if (owned_[vertex] && HasLook(vertex, facet, normal)) return vertex;
-    auto unowned = std::find_if(here.begin(), here.end(), [&](uint32_t vertex) { return !owned_[vertex]; });
-    const uint32_t vertex = unowned != here.end() ? *unowned : Make(facet, corner);
+    auto& sameKeyVertices = verticesByKey_[VertexKeyOf(facet, corner)];
+    for (uint32_t vertex : sameKeyVertices)
+      if (isOwned_[vertex] && HasLook(vertex, facet, normal)) return vertex;
+    auto unowned = std::find_if(sameKeyVertices.begin(), sameKeyVertices.end(),
+                                [&](uint32_t vertex) { return !isOwned_[vertex]; });
+    const uint32_t vertex = unowned != sameKeyVertices.end() ? *unowned : AddVertex(facet, corner);
     mesh.vertices[vertex].normal = normal;
     mesh.vertices[vertex].colour = facet.colour;
-    owned_[vertex] = true;
+    isOwned_[vertex] = true;
     return vertex;
   }
 
   uint32_t AnyVertexAt(const Facet& facet, int corner) {
-    auto& here = verticesByKey_[VertexKeyOf(facet, corner)];
-    return here.empty() ? Make(facet, corner) : here.front();
+    auto& sameKeyVertices = verticesByKey_[VertexKeyOf(facet, corner)];
+    return sameKeyVertices.empty() ? AddVertex(facet, corner) : sameKeyVertices.front();
   }
 
-  uint32_t Make(const Facet& facet, int corner) {
+  uint32_t AddVertex(const Facet& facet, int corner) {
     const uint32_t vertex = mesh.vertices.size();
     mesh.vertices.push_back(
         {facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour, facet.loose[corner]});
-    owned_.push_back(false);
+    isOwned_.push_back(false);
     verticesByKey_[VertexKeyOf(facet, corner)].push_back(vertex);
     return vertex;
   }
 
   std::unordered_map<VertexKey, std::vector<uint32_t>, VertexKeyHash> verticesByKey_;
-  std::vector<bool> owned_;
+  std::vector<bool> isOwned_;
 };
 
 struct Entry {
   std::string name;
   MeshLibrary::Recipe recipe;
-  std::unique_ptr<Mesh> near, far;
-  std::once_flag isMade;
+  std::unique_ptr<Mesh> fullMesh, farMesh;
+  std::once_flag makeOnce;
 };
 
 // Never destroyed: if the display is lost, the program exits while another thread makes meshes.
@@ -114,16 +116,16 @@ std::deque<Entry>& Entries() {
   return entries;
 }
 
-void Make(Entry& entry) {
+void MakeMeshes(Entry& entry) {
   const Shape shape = entry.recipe ? entry.recipe() : Shape();
-  entry.near = std::make_unique<Mesh>(BakeMesh(shape));
-  // The ground is never a small object in the distance.
-  entry.far = std::make_unique<Mesh>(entry.near->isGround ? Mesh() : BakeMesh(shape.Simplified()));
+  entry.fullMesh = std::make_unique<Mesh>(BakeMesh(shape));
+  // The ground has no mesh for the distance, because it is never a small object.
+  entry.farMesh = std::make_unique<Mesh>(entry.fullMesh->isGround ? Mesh() : BakeMesh(shape.Simplified()));
 }
 
-// Two threads may want it at once: the second one waits for the first.
-const Entry& Made(Entry& entry) {
-  std::call_once(entry.isMade, Make, std::ref(entry));
+// Makes the entry's meshes if they don't exist yet. If two threads need them at once, the second one waits.
+const Entry& MadeEntry(Entry& entry) {
+  std::call_once(entry.makeOnce, MakeMeshes, std::ref(entry));
   return entry;
 }
 
@@ -135,14 +137,14 @@ Mesh BakeMesh(const Shape& shape) {
   Mesh mesh = std::move(baker.mesh);
   if (mesh.vertices.empty()) return mesh;
 
-  glm::vec3 low = mesh.vertices[0].position, high = low;
+  glm::vec3 minCorner = mesh.vertices[0].position, maxCorner = minCorner;
   for (const MeshVertex& vertex : mesh.vertices) {
-    low = glm::min(low, vertex.position);
-    high = glm::max(high, vertex.position);
+    minCorner = glm::min(minCorner, vertex.position);
+    maxCorner = glm::max(maxCorner, vertex.position);
   }
-  const glm::vec3 size = high - low;
+  const glm::vec3 size = maxCorner - minCorner;
   mesh.isGround = std::min(size.x, size.z) > 30 && size.y < 0.5f * std::min(size.x, size.z);
-  mesh.centre = (low + high) / 2.0f;
+  mesh.centre = (minCorner + maxCorner) / 2.0f;
   for (const MeshVertex& vertex : mesh.vertices)
     mesh.radius = std::max(mesh.radius, glm::distance(mesh.centre, vertex.position));
   return mesh;
@@ -150,19 +152,19 @@ Mesh BakeMesh(const Shape& shape) {
 
 MeshId MeshLibrary::Declare(std::string_view name, Recipe recipe) {
   static std::unordered_map<std::string, MeshId> ids;
-  auto [found, isNew] = ids.try_emplace(std::string(name), static_cast<MeshId>(Entries().size()));
+  auto [entry, isNew] = ids.try_emplace(std::string(name), static_cast<MeshId>(Entries().size()));
   if (isNew) Entries().emplace_back(std::string(name), std::move(recipe));
-  return found->second;
+  return entry->second;
 }
 
-const Mesh& MeshLibrary::Get(MeshId id) { return *Made(Entries().at(id)).near; }
-const Mesh& MeshLibrary::GetFar(MeshId id) { return *Made(Entries().at(id)).far; }
+const Mesh& MeshLibrary::Get(MeshId id) { return *MadeEntry(Entries().at(id)).fullMesh; }
+const Mesh& MeshLibrary::GetFar(MeshId id) { return *MadeEntry(Entries().at(id)).farMesh; }
 
 const std::string& MeshLibrary::NameOf(MeshId id) { return Entries().at(id).name; }
 
 std::function<void()> MeshLibrary::Maker(MeshId id) {
   // An entry stays where it is while the library grows.
-  return [&entry = Entries().at(id)] { Made(entry); };
+  return [&entry = Entries().at(id)] { MadeEntry(entry); };
 }
 
 }  // namespace engine

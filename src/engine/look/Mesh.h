@@ -43,8 +43,8 @@ class MeshLibrary {
   static const Mesh& Get(MeshId id);
   static const Mesh& GetFar(MeshId id);  // with few triangles, for the distance and for shadows
   static const std::string& NameOf(MeshId id);
-  static std::function<void()> Maker(
-      MeshId id);  // the function returned makes the mesh in advance, on any thread
+  // Returns a function that makes the mesh in advance. It may run on any thread.
+  static std::function<void()> Maker(MeshId id);
 };
 
 }  // namespace engine

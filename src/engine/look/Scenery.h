@@ -1,4 +1,5 @@
-// Lists of all that a world draws, with its cameras and lights: a frame need not search the object tree.
+// Lists of all that a world draws, with its cameras and lights, so that no frame has to search the object
+// tree.
 #pragma once
 
 #include <vector>
@@ -13,8 +14,8 @@ class Visible;
 class WorldText;
 
 struct Scenery {
-  std::vector<Visible*> visibles;  // the active ones, in no order
-  // All that exist, active or not, in the order of their creation.
+  std::vector<Visible*> visibles;  // only active ones, in any order
+  // These lists also contain inactive components, in the order of their creation.
   std::vector<Camera*> cameras;
   std::vector<Selectable*> selectables;
   std::vector<Sunlight*> suns;

@@ -8,15 +8,15 @@ namespace {
 
 constexpr float kNoHit = std::numeric_limits<float>::max();
 
-// In lengths of the ray's direction, which may have any.
+// The distance as a multiple of the length of the ray's direction.
 float DistanceToTriangle(const Ray& ray, const glm::vec3& a, const glm::vec3& b, const glm::vec3& c) {
-  const glm::vec3 ab = b - a, ac = c - a, from = ray.origin - a;
-  const glm::vec3 across = glm::cross(ray.direction, ac), side = glm::cross(from, ab);
-  const float facing = glm::dot(ab, across);
-  const float u = glm::dot(from, across) / facing, v = glm::dot(ray.direction, side) / facing;
-  const float distance = glm::dot(ac, side) / facing;
-  const bool isMet = u >= 0 && v >= 0 && u + v <= 1 && distance >= 0;  // false for a triangle seen edge-on
-  return isMet ? distance : kNoHit;
+  const glm::vec3 ab = b - a, ac = c - a, toOrigin = ray.origin - a;
+  const glm::vec3 across = glm::cross(ray.direction, ac), side = glm::cross(toOrigin, ab);
+  const float determinant = glm::dot(ab, across);
+  const float u = glm::dot(toOrigin, across) / determinant, v = glm::dot(ray.direction, side) / determinant;
+  const float distance = glm::dot(ac, side) / determinant;
+  const bool isHit = u >= 0 && v >= 0 && u + v <= 1 && distance >= 0;  // false for a triangle seen edge-on
+  return isHit ? distance : kNoHit;
 }
 
 // The ray in the joint's own space.
@@ -43,22 +43,22 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 
 Sight::Sight(const World& world, const Ray& ray)
     : ray_(ray), moment_{world.clock.now, 0, world.clock.stepShare, ray.origin, true} {
-  drawn_.detailFrom = drawn_.figureDetailFrom = 0;
+  drawList_.detailFrom = drawList_.figureDetailFrom = 0;
 }
 
 std::optional<float> Sight::DistanceTo(Visible& visible) {
   const glm::mat4 transform = visible.TransformAt(moment_.stepShare);
   const glm::vec3 offset = glm::vec3(transform[3]) - ray_.origin;
-  const glm::vec3 aside = offset - ray_.direction * glm::dot(offset, ray_.direction);
-  if (glm::length(aside) > visible.Reach() * ScaleOf(transform)) return {};
+  const glm::vec3 perpendicular = offset - ray_.direction * glm::dot(offset, ray_.direction);
+  if (glm::length(perpendicular) > visible.Reach() * ScaleOf(transform)) return {};
 
-  drawn_.Clear();
-  visible.Draw(drawn_, transform, moment_);
+  drawList_.Clear();
+  visible.Draw(drawList_, transform, moment_);
   float nearest = kNoHit;
-  for (size_t mesh = 0; mesh < drawn_.meshes.size(); ++mesh)
-    for (const MeshInstance& instance : drawn_.meshes[mesh])
+  for (size_t mesh = 0; mesh < drawList_.meshes.size(); ++mesh)
+    for (const MeshInstance& instance : drawList_.meshes[mesh])
       nearest = std::min(nearest, DistanceToMesh(ray_, MeshLibrary::Get(static_cast<MeshId>(mesh)),
-                                                 &drawn_.joints[instance.firstJoint]));
+                                                 &drawList_.joints[instance.firstJoint]));
   if (nearest == kNoHit) return {};
   return nearest;
 }

@@ -17,7 +17,7 @@ class Sight {
  private:
   Ray ray_;
   Visible::Moment moment_;
-  DrawList drawn_;
+  DrawList drawList_;
 };
 
 }  // namespace engine

@@ -11,7 +11,7 @@ bool Component::IsActiveAndEnabled() const { return enabled_ && object->IsActive
 void Component::SetEnabled(bool on) {
   if (enabled_ == on) return;
   enabled_ = on;
-  if (!created_) return;
+  if (!isCreated_) return;
   if (!on) object->world.Disable(*this);  // even if its object is inactive: it may be reactivated at once
   else if (object->IsActive()) object->world.Enable(*this);
 }
@@ -22,8 +22,8 @@ RoutineHandle Component::Start(Routine routine) {
 
 void Component::StopAll() { object->world.routines.EndOwnedBy(*this); }
 
-void Component::After(float seconds, std::function<void()> call) {
-  Routines::After(seconds, object, std::move(call));
+void Component::After(float seconds, std::function<void()> callback) {
+  Routines::After(seconds, object, std::move(callback));
 }
 
 }  // namespace engine

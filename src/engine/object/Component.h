@@ -24,14 +24,15 @@ class Component {
   void SetEnabled(bool on);
   bool IsActiveAndEnabled() const;
 
-  // Creation steps of one scene or template run in this order, lowest first; equal ones as they were added.
+  // The components of a scene or template are created in this order, lowest first; those with equal numbers
+  // in the order in which they were added.
   virtual int CreationOrder() const { return 0; }
 
-  virtual void OnCreate() {}  // once; siblings may be looked up, the whole scene exists
+  virtual void OnCreate() {}  // once; all objects and components of the scene exist already
   virtual void OnEnable() {}  // at each activation, also out of the pool; the first comes before OnStart
   virtual void OnStart() {}   // once, before the first step or frame
-  virtual void OnStep() { steps_ = false; }    // each simulation step, if overridden
-  virtual void OnFrame() { frames_ = false; }  // once per drawn frame, after the steps
+  virtual void OnStep() { overridesStep_ = false; }    // each simulation step, if overridden
+  virtual void OnFrame() { overridesFrame_ = false; }  // once per drawn frame, after the steps
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
   virtual void OnPause(bool /*paused*/) {}
@@ -43,11 +44,13 @@ class Component {
   virtual void OnRemember() {}
   virtual void OnReuse() {}
 
-  // Runs to the first co_await at once. Ends when the object is deactivated or destroyed.
+  // Starts a routine, which runs to its first co_await at once. It ends when the object is deactivated or
+  // destroyed.
   RoutineHandle Start(Routine routine);
   void StopAll();
-  // Calls `call` once after some game time, also while the object is inactive, but not after its life.
-  void After(float seconds, std::function<void()> call);
+  // Calls `callback` once after some game time, also if the object is inactive then, but not if it was
+  // destroyed or returned to the pool.
+  void After(float seconds, std::function<void()> callback);
 
   uint32_t LifeSlot() const;
 
@@ -57,11 +60,11 @@ class Component {
 
   bool enabled_ = true;
   bool authoredEnabled_ = true;
-  bool created_ = false;
-  bool started_ = false;
-  bool running_ = false;  // has been enabled and not disabled since
-  bool steps_ = true;     // false once the base's OnStep has run: the class doesn't override it
-  bool frames_ = true;    // the same for OnFrame
+  bool isCreated_ = false;
+  bool isStarted_ = false;
+  bool isRunning_ = false;      // has been enabled and not disabled since
+  bool overridesStep_ = true;   // set to false when the base class's OnStep runs
+  bool overridesFrame_ = true;  // the same for OnFrame
   int stepIndex_ = -1;
   int frameIndex_ = -1;
 };

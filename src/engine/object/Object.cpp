@@ -84,7 +84,7 @@ void Object::RefreshActive() {
   // A call-back may switch this object again; then the inner change has done the rest.
   for (size_t i = 0; i < components_.size() && active_ == active; ++i) {
     Component& component = *components_[i];
-    if (!component.created_ || !component.enabled_) continue;
+    if (!component.isCreated_ || !component.enabled_) continue;
     active ? world.Enable(component) : world.Disable(component);
   }
   for (size_t i = 0; i < children_.size() && active_ == active;) {

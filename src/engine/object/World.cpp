@@ -76,7 +76,7 @@ void World::CreateAll() {
     return a->CreationOrder() < b->CreationOrder();
   });
   for (Component* component : components) {
-    component->created_ = true;
+    component->isCreated_ = true;
     component->OnCreate();
   }
   for (Component* component : components)
@@ -84,11 +84,11 @@ void World::CreateAll() {
 }
 
 void World::Enable(Component& component) {
-  if (component.running_) return;
-  component.running_ = true;
+  if (component.isRunning_) return;
+  component.isRunning_ = true;
   component.OnEnable();
-  if (!component.running_) return;
-  if (component.started_) return AddToCallLists(component);
+  if (!component.isRunning_) return;
+  if (component.isStarted_) return AddToCallLists(component);
   unstarted_.push_back(&component);
 }
 
@@ -98,8 +98,8 @@ void World::AddToCallLists(Component& component) {
     component.*index = static_cast<int>(list.items.size());
     list.items.push_back(&component);
   };
-  join(steps_, component.steps_, &Component::stepIndex_);
-  join(frames_, component.frames_, &Component::frameIndex_);
+  join(steps_, component.overridesStep_, &Component::stepIndex_);
+  join(frames_, component.overridesFrame_, &Component::frameIndex_);
 }
 
 void World::CallList::Remove(Component& component, int Component::*index) {
@@ -110,8 +110,8 @@ void World::CallList::Remove(Component& component, int Component::*index) {
 }
 
 void World::Disable(Component& component) {
-  if (!component.running_) return;
-  component.running_ = false;
+  if (!component.isRunning_) return;
+  component.isRunning_ = false;
   steps_.Remove(component, &Component::stepIndex_);
   frames_.Remove(component, &Component::frameIndex_);
   component.OnDisable();
@@ -129,10 +129,10 @@ void World::StartPending() {
     const std::vector<Ref<Component>> components = std::exchange(unstarted_, {});
     for (const Ref<Component>& waiting : components) {
       Component* component = waiting;
-      if (!component || component->started_ || !component->running_) continue;
-      component->started_ = true;
+      if (!component || component->isStarted_ || !component->isRunning_) continue;
+      component->isStarted_ = true;
       component->OnStart();
-      if (component->running_) AddToCallLists(*component);
+      if (component->isRunning_) AddToCallLists(*component);
     }
   }
 }
@@ -146,7 +146,7 @@ void World::Step() {
     Component* component = steps_.items[i];
     if (!component) continue;
     component->OnStep();
-    if (!component->steps_) steps_.Remove(*component, &Component::stepIndex_);
+    if (!component->overridesStep_) steps_.Remove(*component, &Component::stepIndex_);
   }
   physics->Step(Clock::kStepSeconds);
   navigation->Step(Clock::kStepSeconds);
@@ -179,7 +179,7 @@ void World::Advance(float realSeconds) {
     Component* component = frames_.items[i];
     if (!component) continue;
     component->OnFrame();
-    if (!component->frames_) frames_.Remove(*component, &Component::frameIndex_);
+    if (!component->overridesFrame_) frames_.Remove(*component, &Component::frameIndex_);
   }
   routines.Advance(clock);
 
@@ -198,7 +198,7 @@ void World::DestroyNow(Object& object) {
   object.RefreshActive();
   object.Walk([](Object& at) {
     for (auto& component : at.components_)
-      if (component->created_) component->OnDestroy();
+      if (component->isCreated_) component->OnDestroy();
   });
   object.EndLife();
   object.Detach();
@@ -266,7 +266,7 @@ void World::CallAll(const std::function<void(Component&)>& call) {
   root_->CollectInChildren(all);
   std::vector<Ref<Component>> listeners(all.begin(), all.end());
   for (const Ref<Component>& listener : listeners)
-    if (listener && listener->created_) call(*listener);
+    if (listener && listener->isCreated_) call(*listener);
 }
 
 void World::Pause(bool paused) {

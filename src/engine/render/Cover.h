@@ -1,4 +1,5 @@
-// Uses the depth buffer to skip the drawing of what a large solid box of the interface covers.
+// What lies behind a large solid box of the interface need not be drawn: the depth buffer is set so that the
+// graphics card skips it.
 #pragma once
 
 #include <optional>

@@ -214,14 +214,14 @@ bool Interface::AcceptTouch(glm::vec2 position) {
   WidgetPart* part = PartAt(position);
   if (WidgetPart* target = PressTarget(part)) part = target;
   const bool isSame =
-      part ? lastTouch_.part.Get() == part && lastTouch_.showing == part->Showing() : lastTouch_.isWorld;
+      part ? lastTouch_.part.Get() == part && lastTouch_.showCount == part->ShowCount() : lastTouch_.isWorld;
   lastTouch_.at = now;
   lastTouch_.position = position;
   if (isQuick && !isSame) return false;
   lastTouch_.acceptedAt = now;
   lastTouch_.isWorld = !part;
   lastTouch_.part = part;
-  lastTouch_.showing = part ? part->Showing() : 0;
+  lastTouch_.showCount = part ? part->ShowCount() : 0;
   return true;
 }
 

@@ -94,7 +94,7 @@ class Interface : public Component {
     glm::vec2 position{0};
     bool isWorld = false;
     Ref<WidgetPart> part;
-    uint32_t showing = 0;  // of the part; differs if it was hidden and shown again since then
+    uint32_t showCount = 0;  // of the part; differs if it was hidden and shown again since then
   };
 
   static constexpr glm::vec2 kNowhere{-1e6f};  // neither on a widget nor in the world

@@ -18,7 +18,7 @@ void Layout::SetPlan(const Plan& plan) {
   Changed();
 }
 
-void Layout::Arrange(const Area& own) {
+void Layout::Arrange(const Area& area) {
   std::vector<Widget*> items;
   for (Object* child : object->Children())
     if (child->IsActiveSelf())
@@ -28,11 +28,11 @@ void Layout::Arrange(const Area& own) {
 
   if (plan_.kind == Kind::Ring) {
     // An arc has an item at both ends; in a closed ring they would be the same.
-    const float turn = plan_.until - plan_.from;
-    const int gaps = std::abs(turn) < 360 ? std::max(count - 1, 1) : count;
+    const float angleRange = plan_.until - plan_.from;
+    const int gaps = std::abs(angleRange) < 360 ? std::max(count - 1, 1) : count;
     for (int i = 0; i < count; ++i) {
-      const float angle = glm::radians(plan_.from + turn * static_cast<float>(i) / gaps);
-      PutAt(*items[i], own.Size() / 2.0f + plan_.radius * glm::vec2(std::cos(angle), std::sin(angle)));
+      const float angle = glm::radians(plan_.from + angleRange * static_cast<float>(i) / gaps);
+      PutAt(*items[i], area.Size() / 2.0f + plan_.radius * glm::vec2(std::cos(angle), std::sin(angle)));
     }
     return;
   }
@@ -45,13 +45,14 @@ void Layout::Arrange(const Area& own) {
     widths[i % columns] = std::max(widths[i % columns], size.x);
     heights[i / columns] = std::max(heights[i / columns], size.y);
   }
-  glm::vec2 whole(plan_.gap * static_cast<float>(columns - 1), plan_.gap * static_cast<float>(rows - 1));
-  for (float width : widths) whole.x += width;
-  for (float height : heights) whole.y += height;
+  glm::vec2 contentSize(plan_.gap * static_cast<float>(columns - 1),
+                        plan_.gap * static_cast<float>(rows - 1));
+  for (float width : widths) contentSize.x += width;
+  for (float height : heights) contentSize.y += height;
 
-  if (plan_.growsWithItems) OwnWidget().SetSize(whole);
-  const glm::vec2 corner = plan_.growsWithItems ? glm::vec2(0) : (own.Size() - whole) * plan_.align;
-  float y = corner.y + whole.y;
+  if (plan_.growsWithItems) OwnWidget().SetSize(contentSize);
+  const glm::vec2 corner = plan_.growsWithItems ? glm::vec2(0) : (area.Size() - contentSize) * plan_.align;
+  float y = corner.y + contentSize.y;
   for (int row = 0, i = 0; row < rows; ++row) {
     float x = corner.x;
     for (int column = 0; column < columns && i < count; ++column, ++i) {

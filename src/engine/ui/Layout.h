@@ -20,7 +20,7 @@ class Layout : public WidgetPart {
   explicit Layout(const Plan& plan) : plan_(plan) {}
   void SetPlan(const Plan& plan);
 
-  void Arrange(const Area& own) override;
+  void Arrange(const Area& area) override;
 
  private:
   Plan plan_;

@@ -30,10 +30,10 @@ void ListView::OnFrame() {
 
 glm::vec2 ListView::OffsetOf(int index) {
   const glm::vec2 step = grid_.cell + grid_.gap;
-  const int line = index / grid_.columns, placeInLine = index % grid_.columns;
+  const int line = index / grid_.columns, indexInLine = index % grid_.columns;
   const bool isVertical = Scroll().isVertical;
   return glm::vec2(grid_.margin) +
-         step * (isVertical ? glm::vec2(placeInLine, line) : glm::vec2(line, placeInLine));
+         step * (isVertical ? glm::vec2(indexInLine, line) : glm::vec2(line, indexInLine));
 }
 
 void ListView::FitContent() {
@@ -58,19 +58,20 @@ void ListView::Refresh(bool bindAll) {
   seenSize_ = window.Size();
   const Area content = Scroll().Content().BoundsIn(window);
   const bool isVertical = Scroll().isVertical;
-  const float scrolled = isVertical ? content.max.y - window.max.y : window.min.x - content.min.x;
+  const float scrollDistance = isVertical ? content.max.y - window.max.y : window.min.x - content.min.x;
   const float shownLength = isVertical ? seenSize_.y : seenSize_.x;
   const float step = isVertical ? grid_.cell.y + grid_.gap.y : grid_.cell.x + grid_.gap.x;
   const int count = adapter_.count();
-  const int first = std::max(0, static_cast<int>((scrolled - grid_.margin) / step)) * grid_.columns;
-  const int last = std::min(count, (static_cast<int>((scrolled + shownLength) / step) + 1) * grid_.columns);
+  const int first = std::max(0, static_cast<int>((scrollDistance - grid_.margin) / step)) * grid_.columns;
+  const int end =
+      std::min(count, (static_cast<int>((scrollDistance + shownLength) / step) + 1) * grid_.columns);
 
   for (Cell& cell : cells_)
-    if (cell.index < first || cell.index >= last) cell.index = -1;
-  for (int index = first; index < last; ++index) {
-    const bool wasSeen = CellOf(index) != nullptr;
-    if (wasSeen && !bindAll) continue;
-    Object& cell = wasSeen ? *CellOf(index) : TakeCell(index);
+    if (cell.index < first || cell.index >= end) cell.index = -1;
+  for (int index = first; index < end; ++index) {
+    const bool hasCell = CellOf(index) != nullptr;
+    if (hasCell && !bindAll) continue;
+    Object& cell = hasCell ? *CellOf(index) : TakeCell(index);
     const glm::vec2 offset = OffsetOf(index);
     Widget::Of(cell).SetPlacement(place::Box(offset.x, offset.y, grid_.cell.x, grid_.cell.y));
     cell.SetActive(true);
@@ -86,22 +87,22 @@ Object& ListView::TakeCell(int index) {
     cell.index = index;
     return *cell.object;
   }
-  Object& made = Scroll().Content().object->AddChild("Cell");
-  made.Add<Widget>(place::Box(0, 0, grid_.cell.x, grid_.cell.y));
-  adapter_.make(made);
-  cells_.push_back({&made, index});
-  return made;
+  Object& cell = Scroll().Content().object->AddChild("Cell");
+  cell.Add<Widget>(place::Box(0, 0, grid_.cell.x, grid_.cell.y));
+  adapter_.make(cell);
+  cells_.push_back({&cell, index});
+  return cell;
 }
 
 void ListView::ShowItem(int index) {
   Scroll().StopMoving();
-  const glm::vec2 low = OffsetOf(index), high = low + grid_.cell;
+  const glm::vec2 cellStart = OffsetOf(index), cellEnd = cellStart + grid_.cell;
   const Area window = OwnWidget().Bounds();
   const Area content = Scroll().Content().BoundsIn(window);
   glm::vec2 position = Scroll().Content().Position();
-  const float scrolledY = content.max.y - window.max.y, scrolledX = window.min.x - content.min.x;
-  position.y += std::clamp(scrolledY, high.y - window.Size().y, low.y) - scrolledY;
-  position.x -= std::clamp(scrolledX, high.x - window.Size().x, low.x) - scrolledX;
+  const float scrollDistanceY = content.max.y - window.max.y, scrollDistanceX = window.min.x - content.min.x;
+  position.y += std::clamp(scrollDistanceY, cellEnd.y - window.Size().y, cellStart.y) - scrollDistanceY;
+  position.x -= std::clamp(scrollDistanceX, cellEnd.x - window.Size().x, cellStart.x) - scrollDistanceX;
   Scroll().SetContentPosition(position);
 }
 

@@ -7,7 +7,7 @@ namespace engine {
 
 class ListView : public WidgetPart {
  public:
-  // What the list shows. Cells are made once and bound to many items in turn.
+  // What the list shows. A cell is made once, and then bound to one item after another.
   struct Adapter {
     std::function<int()> count;
     std::function<void(Object& cell)> make;
@@ -25,8 +25,8 @@ class ListView : public WidgetPart {
 
   void SetAdapter(Adapter adapter);
   void DataChanged();               // binds the visible cells anew; the scroll position stays
-  void ShowItem(int index);         // scrolls just far enough
-  Object* CellOf(int index) const;  // none while it is out of sight
+  void ShowItem(int index);         // scrolls only as far as needed
+  Object* CellOf(int index) const;  // null while the item isn't visible
 
   void OnCreate() override;
   void OnEnable() override;

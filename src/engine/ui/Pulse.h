@@ -11,8 +11,8 @@ class Pulse : public Component {
   explicit Pulse(float amplitude = 0.12f, float seconds = 0.9f) : amplitude_(amplitude), seconds_(seconds) {}
 
   void OnFrame() override {
-    const double turns = object->world.clock.realNow / seconds_;
-    Widget::Of(*object).SetZoom(1 + amplitude_ * static_cast<float>(std::sin(turns * 6.2831853)));
+    const double periods = object->world.clock.realNow / seconds_;
+    Widget::Of(*object).SetZoom(1 + amplitude_ * static_cast<float>(std::sin(periods * 6.2831853)));
   }
   void OnDisable() override { Widget::Of(*object).SetZoom(1); }
 

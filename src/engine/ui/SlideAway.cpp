@@ -6,28 +6,29 @@ namespace engine {
 
 bool SlideAway::IsAway() const {
   const auto* animator = object->GetInParents<Animator>();
-  return animator && std::any_of(switches_.begin(), switches_.end(),
-                                 [&](const Switch& s) { return animator->GetBool(s.name) == s.value; });
+  return animator && std::any_of(conditions_.begin(), conditions_.end(), [&](const Condition& condition) {
+           return animator->GetBool(condition.name) == condition.value;
+         });
 }
 
 void SlideAway::OnEnable() {
-  away_ = IsAway() ? 1 : 0;
-  Show();
+  awayShare_ = IsAway() ? 1 : 0;
+  ApplyMotion();
 }
 
 void SlideAway::OnFrame() {
   const float goal = IsAway() ? 1 : 0;
-  if (away_ == goal) return;
+  if (awayShare_ == goal) return;
   const float step = object->world.clock.realDelta / seconds_;
-  away_ = goal > away_ ? std::min(goal, away_ + step) : std::max(goal, away_ - step);
-  Show();
+  awayShare_ = goal > awayShare_ ? std::min(goal, awayShare_ + step) : std::max(goal, awayShare_ - step);
+  ApplyMotion();
 }
 
-void SlideAway::Show() {
-  const float eased = glm::smoothstep(0.0f, 1.0f, away_);
+void SlideAway::ApplyMotion() {
+  const float easedShare = glm::smoothstep(0.0f, 1.0f, awayShare_);
   Widget& widget = Widget::Of(*object);
-  widget.SetOffset(offset_ * eased);
-  widget.SetAlpha(1 - eased);
+  widget.SetOffset(offset_ * easedShare);
+  widget.SetAlpha(1 - easedShare);
 }
 
 }  // namespace engine

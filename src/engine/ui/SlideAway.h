@@ -9,24 +9,24 @@ namespace engine {
 
 class SlideAway : public Component {
  public:
-  struct Switch {
+  struct Condition {
     Tag name;
     bool value = true;
   };
-  SlideAway(std::vector<Switch> switches, glm::vec2 offset, float seconds = 0.25f)
-      : switches_(std::move(switches)), offset_(offset), seconds_(seconds) {}
+  SlideAway(std::vector<Condition> conditions, glm::vec2 offset, float seconds = 0.25f)
+      : conditions_(std::move(conditions)), offset_(offset), seconds_(seconds) {}
 
   bool IsAway() const;
-  void OnEnable() override;  // takes its place without a slide
+  void OnEnable() override;  // moves at once, without a slide
   void OnFrame() override;
 
  private:
-  void Show();
+  void ApplyMotion();
 
-  std::vector<Switch> switches_;
+  std::vector<Condition> conditions_;
   glm::vec2 offset_;
   float seconds_;
-  float away_ = 0;
+  float awayShare_ = 0;  // 0: in its normal position, 1: out of sight
 };
 
 }  // namespace engine

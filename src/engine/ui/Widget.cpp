@@ -19,33 +19,33 @@ Placement Box(float x, float y, float width, float height) {
 }  // namespace place
 
 Widget& Widget::Of(Object& object) {
-  if (auto* found = object.Get<Widget>()) return *found;
+  if (auto* widget = object.Get<Widget>()) return *widget;
   return object.Add<Widget>(place::Fill());
 }
 
-void Widget::SetPlacement(const Placement& where) {
-  if (placement_ == where) return;
-  placement_ = where;
+void Widget::SetPlacement(const Placement& placement) {
+  if (placement_ == placement) return;
+  placement_ = placement;
   Changed();
 }
 
 void Widget::SetPosition(glm::vec2 position) {
-  Placement next = placement_;
-  next.position = position;
-  SetPlacement(next);
+  Placement placement = placement_;
+  placement.position = position;
+  SetPlacement(placement);
 }
 
 void Widget::SetSize(glm::vec2 size) {
-  Placement next = placement_;
-  next.size = size;
-  SetPlacement(next);
+  Placement placement = placement_;
+  placement.size = size;
+  SetPlacement(placement);
 }
 
 void Widget::SetAnchors(glm::vec2 min, glm::vec2 max) {
-  Placement next = placement_;
-  next.anchorMin = min;
-  next.anchorMax = max;
-  SetPlacement(next);
+  Placement placement = placement_;
+  placement.anchorMin = min;
+  placement.anchorMax = max;
+  SetPlacement(placement);
 }
 
 void Widget::SetOffset(glm::vec2 offset) {
@@ -67,22 +67,22 @@ void Widget::OnReuse() {
 }
 
 Area Widget::BoundsIn(const Area& parent) const {
-  const glm::vec2 low = parent.At(placement_.anchorMin), high = parent.At(placement_.anchorMax);
-  const glm::vec2 size = high - low + placement_.size;
+  const glm::vec2 anchorMin = parent.At(placement_.anchorMin), anchorMax = parent.At(placement_.anchorMax);
+  const glm::vec2 size = anchorMax - anchorMin + placement_.size;
   const glm::vec2 corner =
-      low + (high - low) * placement_.pivot + placement_.position - size * placement_.pivot;
+      anchorMin + (anchorMax - anchorMin) * placement_.pivot + placement_.position - size * placement_.pivot;
   return {corner, corner + size};
 }
 
 Area Widget::Bounds() const {
-  for (Object* at = object->Parent(); at; at = at->Parent()) {
-    auto* above = at->Get<Widget>();
-    if (!above) continue;
-    const Area area = above->Bounds();
-    const Placement before = above->placement_;
-    for (WidgetPart* part : above->parts_) part->Arrange(area);
+  for (Object* ancestor = object->Parent(); ancestor; ancestor = ancestor->Parent()) {
+    auto* parentWidget = ancestor->Get<Widget>();
+    if (!parentWidget) continue;
+    const Area area = parentWidget->Bounds();
+    const Placement placementBefore = parentWidget->placement_;
+    for (WidgetPart* part : parentWidget->parts_) part->Arrange(area);
     // A layout may grow with its items.
-    return BoundsIn(above->placement_ == before ? area : above->Bounds());
+    return BoundsIn(parentWidget->placement_ == placementBefore ? area : parentWidget->Bounds());
   }
   Interface* interface = Interface::Instance();
   return BoundsIn({{0, 0}, interface ? interface->CanvasSize() : Interface::kReference});

@@ -41,11 +41,11 @@ Placement Box(float x, float y, float width, float height);
 
 class Widget : public Component {
  public:
-  explicit Widget(const Placement& where = {}) : placement_(where) {}
-  static Widget& Of(Object& object);  // adds one where there is none
+  explicit Widget(const Placement& placement = {}) : placement_(placement) {}
+  static Widget& Of(Object& object);  // adds a widget if the object has none
 
   const Placement& GetPlacement() const { return placement_; }
-  void SetPlacement(const Placement& where);
+  void SetPlacement(const Placement& placement);
   glm::vec2 Position() const { return placement_.position; }
   void SetPosition(glm::vec2 position);
   void SetSize(glm::vec2 size);
@@ -113,24 +113,24 @@ class WidgetPart : public Component {
 
   // A part that takes presses gets all events of the finger until it is lifted. `point` is in canvas units.
   virtual bool TakesPress() const { return false; }
-  virtual bool KeepsDrag() const { return false; }  // else a list around it may take over a drag
+  virtual bool KeepsDrag() const { return false; }  // false: a list around this part may take over a drag
   virtual void OnPress(glm::vec2 /*point*/) {}
   virtual void OnDrag(glm::vec2 /*point*/) {}
   virtual void OnRelease(glm::vec2 /*point*/, bool /*inside*/) {}
   virtual bool OnWheel(float /*notches*/) { return false; }
   virtual void OnHover(bool /*over*/) {}
 
-  uint32_t Showing() const { return showing_; }  // a number that changes each time it appears
+  uint32_t ShowCount() const { return showCount_; }  // how often this part has appeared
 
   void OnCreate() override;
-  void OnEnable() override { ++showing_, Interface::MarkChanged(); }
+  void OnEnable() override { ++showCount_, Interface::MarkChanged(); }
   void OnDisable() override { Interface::MarkChanged(); }
 
  protected:
   void Changed() const {
     if (object && object->IsActive()) Interface::MarkChanged();
   }
-  // Sets a value and has the picture drawn anew only when it differs.
+  // Sets a value. If it differs, the interface is drawn anew, and the result is true.
   template <class T, class U>
   bool Change(T& field, U&& value) {
     if (field == value) return false;
@@ -141,15 +141,15 @@ class WidgetPart : public Component {
 
  private:
   mutable Widget* widget_ = nullptr;
-  uint32_t showing_ = 0;
+  uint32_t showCount_ = 0;
 };
 
 // The root of a tree of widgets. Disabling it hides them without deactivating their objects.
 class Canvas : public Component {
  public:
   explicit Canvas(int order = 0) : order(order) {}
-  int order;               // higher ones lie above
-  bool liesOnTop = false;  // a canvas within another that is drawn above everything, unclipped
+  int order;               // a canvas with a higher number lies above
+  bool liesOnTop = false;  // drawn above everything and not clipped, although it lies within another canvas
 
   void OnCreate() override;
   void OnEnable() override { Interface::MarkChanged(); }

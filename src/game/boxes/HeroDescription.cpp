@@ -16,13 +16,13 @@ void HeroDescription::Show(const HeroData& hero) {
   const Lang& lang = Lang::Get();
   const bool isHidden = IsStillHidden(hero);
   name->SetText(lang.HeroName(hero.heroIdx));
-  kind->SetText(fmt::format("{}  \u00b7  {}  \u00b7  Lv {}", RarenessName(hero.rareness),
-                            ClassName(hero.heroType), hero.level));
-  kind->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
-  std::string marks;
+  subtitle->SetText(fmt::format("{}  \u00b7  {}  \u00b7  Lv {}", RarenessName(hero.rareness),
+                                ClassName(hero.heroType), hero.level));
+  subtitle->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
+  std::string starText;
   for (int i = 0; i < GameConstants::MAX_HERO_STAR; ++i)
-    marks += i < hero.star && hero.isHave && !isHidden ? "\u2605" : "\u2606";
-  stars->SetText(marks);
+    starText += i < hero.star && hero.isHave && !isHidden ? "\u2605" : "\u2606";
+  stars->SetText(starText);
   story->SetText(isHidden ? "???" : lang.HeroStory(hero.heroIdx));
   for (size_t i = 0; i < skills.size(); ++i) {
     engine::Show(skills[i].row, i < hero.skills.size());
@@ -37,9 +37,10 @@ void HeroDescription::Show(const HeroData& hero) {
 
 // One skill takes the full width; of two, the one with the longer text is wider.
 void HeroDescription::FitSkillWidths(size_t count) {
-  constexpr float kLeast = 0.35f;
+  constexpr float kMinShare = 0.35f;
   const auto length = [this](size_t skill) { return static_cast<float>(skills[skill].text->Text().size()); };
-  const float share = count == 1 ? 1 : std::clamp(length(0) / (length(0) + length(1)), kLeast, 1 - kLeast);
+  const float share =
+      count == 1 ? 1 : std::clamp(length(0) / (length(0) + length(1)), kMinShare, 1 - kMinShare);
   Widget::Of(*skills[0].row).SetAnchors({0, 0}, {share, 1});
   Widget::Of(*skills[1].row).SetAnchors({share, 0}, {1, 1});
 }

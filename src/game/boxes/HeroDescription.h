@@ -17,7 +17,7 @@ class HeroDescription : public engine::Component {
   };
 
   // Set by the builder.
-  engine::Label *name = nullptr, *kind = nullptr, *stars = nullptr, *story = nullptr;
+  engine::Label *name = nullptr, *subtitle = nullptr, *stars = nullptr, *story = nullptr;
   std::array<Skill, 2> skills;
 
   void Show(const HeroData& hero);

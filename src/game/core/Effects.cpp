@@ -16,11 +16,11 @@ void ShowEffect(const Template* effect, const glm::vec3& position, float size) {
   const auto* parent = effect ? World::Single<PassingEffects>("PassingEffects") : nullptr;
   if (!parent) return;
   Pool& pool = World::Current().pool;
-  const auto put = [&](Object& made) {
-    made.SetPosition(position);
-    made.SetLocalScale(made.LocalScale() * size);
+  const auto setUp = [&](Object& effect) {
+    effect.SetPosition(position);
+    effect.SetLocalScale(effect.LocalScale() * size);
   };
-  pool.Despawn(pool.Spawn(*effect, parent->object, put), kEffectSeconds);
+  pool.Despawn(pool.Spawn(*effect, parent->object, setUp), kEffectSeconds);
 }
 
 void ShowEffectOn(const Template* effect, Object& unit) {

@@ -7,9 +7,9 @@ namespace drask {
 
 constexpr float kEffectSeconds = 2;
 
-// Without a template nothing is shown.
+// Nothing is shown if `effect` is null.
 void ShowEffect(const engine::Template* effect, const glm::vec3& position, float size = 1);
 void ShowEffectOn(const engine::Template* effect, engine::Object& unit);
-void ClearEffects();  // at once; those attached to a unit stay
+void ClearEffects();  // removes all effects at once, except those attached to a unit
 
 }  // namespace drask

@@ -12,7 +12,7 @@ enum class Currency : uint8_t {
   JokerCard,
   SweepTicket,
   RaidEnergy,
-  DungeonTicket,  // the daily ones are used first, then extra ones
+  DungeonTicket,  // daily tickets are used first, then extra tickets
   BonusTicket
 };
 

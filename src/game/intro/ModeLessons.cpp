@@ -89,7 +89,7 @@ Routine TutorialManager::TdTuto() {
   steps.push_back(ButtonStep(38, EntryNamed("TownDefenseEntry")));
   const TownDefensePanel& panel = *PanelOf<TownDefensePanel>();
   co_await Point(steps, 39, OnCardOf(panel.CurrentTdNumTxt));
-  co_await Point(steps, 40, OnCardOf(panel.guards[0].up));
+  co_await Point(steps, 40, OnCardOf(panel.guards[0].upgradeButton));
   co_await Point(steps, 41, OnCardOf(panel.mithril));
   co_await Point(steps, 42, Around(panel.TdSweepBtn->object));
   co_await ShowParty(steps, 43, *panel.party);

@@ -17,17 +17,17 @@ constexpr Words kContinue{"StoryContinue"}, kBattleStart{"StoryBattleStart"}, kA
 }
 
 void StoryHandler::OnStart() {
-  const auto click = [this](Button& button, std::function<void()> action) {
+  const auto bindWithSound = [this](Button& button, std::function<void()> action) {
     button.Bind([this, action = std::move(action)] {
       SPlayUI();
       action();
     });
   };
-  click(*pages->ContinueBtn, [this] { pages->ShowStoryContents(); });
-  click(*StartGameBtn, [this] { EndStory(); });
-  click(*SkipStoryBtn, [this] { Show(SkipTutorialPopup); });
-  click(*STOkBtn, [this] { EndStory(); });
-  click(*STCancenBtn, [this] { Hide(SkipTutorialPopup); });
+  bindWithSound(*pages->ContinueBtn, [this] { pages->ShowStoryContents(); });
+  bindWithSound(*StartGameBtn, [this] { EndStory(); });
+  bindWithSound(*SkipStoryBtn, [this] { Show(SkipTutorialPopup); });
+  bindWithSound(*STOkBtn, [this] { EndStory(); });
+  bindWithSound(*STCancenBtn, [this] { Hide(SkipTutorialPopup); });
   OnPause(object->world.IsPaused());
   WriteTexts();
   pages->onTurn = [this](int page) {
@@ -59,7 +59,7 @@ void StoryHandler::WriteTexts() {
 Routine StoryHandler::LoadScene() {
   co_await NextFrame();
   op_ = World::Current().LoadSceneAsync(nextScene);
-  op_->allowActivation = hasEnded_;  // the player may have ended the story before
+  op_->allowActivation = hasEnded_;  // true if the player has ended the story already
 }
 
 void StoryHandler::EndStory() {

@@ -17,7 +17,7 @@ class StoryHandler : public engine::Component {
 
   std::string nextScene = "PlayGameScene";
 
-  void EndStory();  // the play scene follows as soon as it is loaded
+  void EndStory();  // opens the play scene as soon as it is loaded
 
   void OnStart() override;
   void OnPause(bool paused) override;

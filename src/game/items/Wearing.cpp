@@ -19,25 +19,25 @@ namespace {
 
 int& SlotOf(int heroIdx, int slot) { return Roster::Instance().heroDatas[heroIdx].items[slot]; }
 
-// Updates the hero's unit if he is placed; others read their items when they are placed.
-void Recompute(int heroIdx) {
+// Updates the hero's unit if there is one. Otherwise the unit reads the hero's items when it is placed.
+void RecalculateStats(int heroIdx) {
   const int deckSlot = Roster::Instance().heroDatas[heroIdx].placedIdx[Decks::Instance().currentDeck];
   const Ref<Object> unit = deckSlot == -1 ? Ref<Object>() : FieldUnits::Instance().heroTroop[deckSlot];
   if (auto* stat = unit ? unit->Get<StatController>() : nullptr) stat->statControllerUpdate();
 }
 
 void UpdateAndNotify(int heroIdx) {
-  Recompute(heroIdx);
+  RecalculateStats(heroIdx);
   Roster::Instance().onHeroChanged.Call(heroIdx);
 }
 
 void PutOn(int heroIdx, int slot, int itemIdx) {
   const ItemData* item = Inventory::Instance()->Find(slot, itemIdx);
-  if (!item) return;  // sold while the player was asked
-  const int before = item->heroIdx;
+  if (!item) return;  // sold before the player answered
+  const int previousHero = item->heroIdx;
   Wear(heroIdx, slot, itemIdx);
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->equip, 1);
-  if (before != -1 && before != heroIdx) UpdateAndNotify(before);
+  if (previousHero != -1 && previousHero != heroIdx) UpdateAndNotify(previousHero);
   UpdateAndNotify(heroIdx);
   CombatPower::Instance().PostCalCombatPowFTroop();
 }
@@ -60,7 +60,7 @@ void Wear(int heroIdx, int slot, int itemIdx) {
 }
 
 void TakeOff(int heroIdx, int slot) {
-  if (ItemData* worn = WornBy(heroIdx, slot)) worn->heroIdx = -1;
+  if (ItemData* item = WornBy(heroIdx, slot)) item->heroIdx = -1;
   SlotOf(heroIdx, slot) = -1;
   News::Instance().items.Call();
 }

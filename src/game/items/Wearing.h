@@ -1,5 +1,5 @@
-// Equips heroes with items. The item stores its hero and the hero his item; only `Wear` and `TakeOff` change
-// them.
+// Equips heroes with items. An item stores its hero, and the hero stores the item; only `Wear` and `TakeOff`
+// change this.
 #pragma once
 
 #include "game/core/ValueRecords.h"
@@ -7,7 +7,7 @@
 
 namespace drask {
 
-// The item in a hero's slot (weapon, accessory, guardian stone); nullptr when it is free.
+// The item in a hero's slot (weapon, accessory, guardian stone); null if the slot is free.
 ItemData* WornBy(int heroIdx, int slot);
 
 // Takes the item from its present wearer, and replaces what the hero wore in that slot.
@@ -17,8 +17,8 @@ void TakeOff(int heroIdx, int slot);
 // Updates the hero's stats, and the panels that show them, after a change of his items.
 void UpdateHero(int heroIdx);
 
-// For the player's click: puts a free item on at once; asks before it takes one off, or away from another
-// hero.
+// When the player clicks an item: gives the hero a free item at once; asks before it takes an item off, or
+// away from another hero.
 void EquipItem(int itemType, int itemIdx, int heroIdx);
 
 }  // namespace drask

@@ -26,16 +26,16 @@ void GemGift::OnStart() {
 void GemGift::StartRandomRewardCounter() {
   isOffered_ = false;
   Hide(RandomGemBtn);
-  Routines::Keep(counter_, Count(), {.owner = object});
+  Routines::Keep(pause_, RunPause(), {.owner = object});
 }
 
-Routine GemGift::Count() {
+Routine GemGift::RunPause() {
   co_await Seconds(kPauseSeconds);
-  isReady_ = true;
+  isPauseOver_ = true;
 }
 
 void GemGift::RandomRewardGem() {
-  if (!IsLessonDay(Levels::Instance().GetDay())) isOffered_ |= std::exchange(isReady_, false);
+  if (!IsLessonDay(Levels::Instance().GetDay())) isOffered_ |= std::exchange(isPauseOver_, false);
 }
 
 // Pays once, even if an advertisement reports its end twice.

@@ -1,5 +1,5 @@
-// Ten gems for watching an advertisement, every ten minutes at most. The button appears after the next won
-// day.
+// Ten gems for watching an advertisement, at most every ten minutes. When the ten minutes are over, the
+// button appears after the next day that the player wins.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,17 +14,17 @@ class GemGift : public engine::Component {
   engine::Ref<engine::Button> RandomGemBtn;
   bool IsOffered() const { return isOffered_; }
 
-  void StartRandomRewardCounter();  // a running countdown goes on
+  void StartRandomRewardCounter();  // starts the ten minutes, unless they are running already
   void RandomRewardGem();           // called when a day was won
-  void Take();
+  void Take();                      // pays the gems after the advertisement
 
   void OnStart() override;
 
  private:
-  engine::Routine Count();
+  engine::Routine RunPause();
 
-  engine::RoutineHandle counter_;
-  bool isReady_ = false, isOffered_ = false;
+  engine::RoutineHandle pause_;
+  bool isPauseOver_ = false, isOffered_ = false;
 };
 
 }  // namespace drask

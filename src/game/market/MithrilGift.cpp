@@ -36,10 +36,10 @@ void MithrilGift::OnStart() {
 void MithrilGift::RandomRewardMithril() {
   const int day = Levels::Instance().GetDay();
   if (day < kFirstDay || IsLessonDay(day)) return;
-  Random& chance = World::Current().random;
-  AmountMithril = 25 * chance.Int(23, 31) * day;
+  Random& random = World::Current().random;
+  AmountMithril = 25 * random.Int(23, 31) * day;
   ShowText(AmountReward, "+" + NumberFormats::DisplayMithrilFormat(static_cast<float>(AmountMithril)));
-  Show(RewardPanel, chance.Int(1, 4) < 3);
+  Show(RewardPanel, random.Int(1, 4) < 3);
 }
 
 void MithrilGift::GetRandomRewardMithril() {

@@ -18,7 +18,7 @@ class MithrilGift : public engine::Component {
   engine::Ref<engine::Label> AmountReward;
   engine::Ref<engine::Button> watchBtn, closeBtn;
 
-  void RandomRewardMithril();     // makes a new offer, which shows at random
+  void RandomRewardMithril();     // makes a new offer; chance decides whether the player sees it
   void GetRandomRewardMithril();  // pays after the advertisement
   void Withdraw();                // ends the offer
 

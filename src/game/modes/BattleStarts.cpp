@@ -49,7 +49,8 @@ void BattleStarts::WaveStart() {
 void BattleStarts::RepeatStart() {
   Battles& battles = Battles::Instance();
   if (!battles.Running() && !IsDeckPanelOpen())
-    battles.Prepare<DayDefense>(Levels::Instance().GetDay() - 1, DayDefense::Terms{.isRepeatPlay = true})
+    battles
+        .Prepare<DayDefense>(Levels::Instance().GetDay() - 1, DayDefense::StartOptions{.isRepeatPlay = true})
         .Start();
 }
 

@@ -36,14 +36,14 @@ constexpr int kProgressDay = 5;  // the progress bar is shown after this day
 constexpr int kBackupDay = 20;
 constexpr int kDoubleRewardDay = 6;
 
-constexpr int kLateDay = 400;                   // from this day on, groups come a second further apart
-constexpr int kThreeSidesCastleLevel = 85;      // above it, groups come from three sides instead of two
+constexpr int kLateDay = 400;               // from this day on, groups come a second further apart
+constexpr int kThreeSidesCastleLevel = 85;  // above this level, groups come from three sides instead of two
 constexpr float kRandomDayExtraSeconds = 1.5f;  // added to the pause between two groups
 constexpr int kStrongArmyInterval = 50;         // random days from one stronger army to the next
 
 int Today() { return Levels::Instance().GetDay(); }
 
-void ChangeDay(int by) { Levels::Instance().SetDayWithUIUpdate(Today() + by); }
+void ChangeDay(int dayCount) { Levels::Instance().SetDayWithUIUpdate(Today() + dayCount); }
 
 bool IsReviewDay(int day) { return day == 60 || day == 150; }
 
@@ -61,9 +61,9 @@ bool DayDefense::IsRandom() const { return day_ >= std::ssize(WaveData::Instance
 
 void DayDefense::Play() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  const bool wasNeverDrawn = std::ranges::count(spawner.randMon, 0) == std::ssize(spawner.randMon);
-  if (IsRandom() && !terms_.isRepeatPlay && (spawner.isRandMon || wasNeverDrawn)) spawner.PickRandomDay();
-  if (terms_.isRepeatPlay) {
+  const bool hasNoGroups = std::ranges::count(spawner.randMon, 0) == std::ssize(spawner.randMon);
+  if (IsRandom() && !options_.isRepeatPlay && (spawner.isRandMon || hasNoGroups)) spawner.PickRandomDay();
+  if (options_.isRepeatPlay) {
     spawner.numOfSpawn = spawner.EnemiesOf(day_);
     ChangeDay(-1);
     News::Instance().team.Call();  // updates passive skills: stat points may have been spent since
@@ -71,10 +71,10 @@ void DayDefense::Play() {
     CastleDeck::Instance().ResetHeroes();
   }
   if (IsReviewDay(day_ + 1)) OutsideHooks::Instance().RequestReview();
-  if (day_ > kBackupDay && !terms_.isRepeatPlay) BackUpDay();
+  if (day_ > kBackupDay && !options_.isRepeatPlay) BackUpDay();
   News::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
-  if (day_ + terms_.isRepeatPlay <= kProgressDay) return;  // a repeated day counts as the next one
+  if (day_ + options_.isRepeatPlay <= kProgressDay) return;  // a repeated day counts as the next one
   ShowUntilEnd(spawner.WaveProgress);
   spawner.WaveProgressBar(0, 1);
 }
@@ -113,7 +113,7 @@ Routine DayDefense::MonsterGeneratorLoop() {
   co_await SpawnGroups([this] { return RandomGroup(); });
 }
 
-// An empty group also skips the one after it.
+// If the group is empty, the group after it is skipped, too.
 GroupSpawn DayDefense::ScriptedGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const std::vector<EnemyGroup>& groups = WaveData::Instance().waves[day_].phases;
@@ -137,7 +137,7 @@ GroupSpawn DayDefense::RandomGroup() {
   GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers},
                    .pause = spawner.phaseTerm + kRandomDayExtraSeconds};
   spawn.group =
-      spawner.LoopGroup((terms_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
+      spawner.LoopGroup((options_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
   if (spawn.group) spawn.position = spawner.RandomSpawnPoint(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
   if (spawner.phaseIdx >= spawner.randMonLeng) spawn.then = GroupSpawn::Then::NoMore;
@@ -147,27 +147,27 @@ GroupSpawn DayDefense::RandomGroup() {
 // The battle stops for a moment while the camera shows the new enemy.
 Routine DayDefense::ShowNewEnemy() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  NewcomerPanels& newcomers = NewcomerPanels::Instance();
+  NewcomerPanels& newEnemyPanels = NewcomerPanels::Instance();
   const EnemyGroup& group = WaveData::Instance().waves[day_].phases[spawner.phaseIdx];
-  newcomers.SetEnemyInfoPanel(day_);
-  newcomers.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
-  newcomers.WaveEnemyZoomCam();
-  co_await spawner.PresentGroup(group, newcomers.EnemyInfoPanel);
+  newEnemyPanels.SetEnemyInfoPanel(day_);
+  newEnemyPanels.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
+  newEnemyPanels.WaveEnemyZoomCam();
+  co_await spawner.PresentGroup(group, newEnemyPanels.EnemyInfoPanel);
   co_await Seconds(1);
 }
 
 Routine DayDefense::ShowBoss() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  NewcomerPanels& newcomers = NewcomerPanels::Instance();
+  NewcomerPanels& newEnemyPanels = NewcomerPanels::Instance();
   CameraViews& views = CameraViews::Instance();
   co_await Seconds(1);
   const EnemyGroup& group = WaveData::Instance().waves[day_].phases[spawner.phaseIdx];
-  newcomers.SetKingInfoPanel(day_);
-  newcomers.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
-  views.MoveToTargetCamBasic(newcomers.kingCamOrder == 0   ? views.KingEnemyZoomPos
-                             : newcomers.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
-                                                           : views.RaidEnemyZoomPos);
-  co_await spawner.PresentGroup(group, newcomers.KingInfoPanel);
+  newEnemyPanels.SetKingInfoPanel(day_);
+  newEnemyPanels.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
+  views.MoveToTargetCamBasic(newEnemyPanels.kingCamOrder == 0   ? views.KingEnemyZoomPos
+                             : newEnemyPanels.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
+                                                                : views.RaidEnemyZoomPos);
+  co_await spawner.PresentGroup(group, newEnemyPanels.KingInfoPanel);
 }
 
 // ---- The win
@@ -190,8 +190,8 @@ void DayDefense::Won() {
 // Whether the day was won for the first time.
 bool DayDefense::CountWin() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  const bool wasRepeat = terms_.isRepeatPlay, isNewest = day_ == Today();
-  terms_ = {};  // the day counter needs no correction any more
+  const bool wasRepeat = options_.isRepeatPlay, isNewest = day_ == Today();
+  options_ = {};  // the day counter needs no correction any more
   if (isNewest) {
     GamesServiceManager::Instance()->ReportLbDay(Today() + 1);
     ChangeDay(+1);
@@ -200,25 +200,25 @@ bool DayDefense::CountWin() {
     spawner.exRandMon = spawner.randMon;
     spawner.isRandMon = true;
   }
-  const int counter = Today();
+  const int day = Today();
   News::Instance().deeds.Call(Deed::WonDay, 1);
-  if (counter <= 300 && !wasRepeat && counter % 10 == 0) OutsideHooks::Instance().AnalyticsWaveClear(counter);
+  if (day <= 300 && !wasRepeat && day % 10 == 0) OutsideHooks::Instance().AnalyticsWaveClear(day);
   return isNewest && !wasRepeat;
 }
 
 Routine DayDefense::OfferReward(bool isFirstClear) {
   co_await PanelStack::WaitForQuitAnswer();
   const Ref<DayDefense> battle = this;
-  const auto take = [battle, isFirstClear] {
+  const auto takeReward = [battle, isFirstClear] {
     if (!battle) return;
     battle->CloseRewardPanel();
     if (isFirstClear) News::Instance().rewardTaken.Call();
   };
-  const auto watch = [] { News::Instance().adChosen.Call(Ad::Victory2); };
+  const auto watchAd = [] { News::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);
   BattlePanels::Instance().OpenClearPanel(
-      Lang::Get().Victory(), Owed(), take,
-      Today() > kDoubleRewardDay ? std::function<void()>(watch) : nullptr);
+      Lang::Get().Victory(), Owed(), takeReward,
+      Today() > kDoubleRewardDay ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
 }
 
@@ -229,7 +229,7 @@ void DayDefense::TakeDouble() {
 
 void DayDefense::CloseRewardPanel() {
   Give(TakeOwed());
-  SaveLocally();  // what was won outlives a crash
+  SaveLocally();  // the reward isn't lost if the game crashes
   TroopOrders::Instance().CommandTanker(0);
   SoundManager::Instance()->SPlayUI();
   GoHome();
@@ -239,11 +239,11 @@ void DayDefense::CloseRewardPanel() {
 // ---- No win
 
 void DayDefense::NotWon() {
-  if (!terms_.isRepeatPlay && IsRandom())
-    EnemySpawner::Instance().isRandMon = false;  // the same groups come again
-  const int owed = DayCorrection();
-  terms_ = {};
-  if (owed != 0) ChangeDay(owed);
+  if (!options_.isRepeatPlay && IsRandom())
+    EnemySpawner::Instance().isRandMon = false;  // the next try has the same groups
+  const int correction = DayCorrection();
+  options_ = {};
+  if (correction != 0) ChangeDay(correction);
 }
 
 }  // namespace drask

@@ -8,14 +8,14 @@ namespace drask {
 
 class DayDefense : public HomeBattle {
  public:
-  struct Terms {
-    bool isRepeatPlay;  // the last won day: the day counter is one lower until the end
-    int skipDay;        // skipped days, paid for already; only a win keeps them
+  struct StartOptions {
+    bool isRepeatPlay;  // repeats the last won day; the day counter is one lower until the battle ends
+    int skipDay;        // the number of skipped days; they are paid for, but count only after a win
   };
 
-  explicit DayDefense(int day, const Terms& terms = Terms()) : day_(day), terms_(terms) {}
+  explicit DayDefense(int day, const StartOptions& options = StartOptions()) : day_(day), options_(options) {}
 
-  int DayCorrection() const override { return terms_.isRepeatPlay - terms_.skipDay; }
+  int DayCorrection() const override { return options_.isRepeatPlay - options_.skipDay; }
   void TakeDouble() override;
 
  protected:
@@ -36,7 +36,7 @@ class DayDefense : public HomeBattle {
   void CloseRewardPanel();
 
   const int day_;
-  Terms terms_;
+  StartOptions options_;
 };
 
 // The reward for a won day.

@@ -28,20 +28,20 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFirstSeconds = 1.5f;  // before the first group
-constexpr int kSpawnPoints = 12;       // for random groups; the next one is the commander's
-constexpr int kMaxThieves = 99;        // alive on a bonus floor
+constexpr float kFirstGroupDelay = 1.5f;  // seconds
+constexpr int kSpawnPoints = 12;          // for random groups; the next one is the commander's
+constexpr int kMaxGoblins = 99;           // alive on a bonus floor
 constexpr float kExitReach = 16;
 
-// How the groups of each dungeon spawn.
-struct Rhythm {
+// How the enemy groups of a dungeon spawn; one row for each dungeon.
+struct GroupSettings {
   float pause;  // seconds between two groups
   float detectionRange;
 };
-constexpr Rhythm kRhythms[] = {{0.3f, 30}, {0.3f, 30}, {2, 60}, {8, 60}, {3, 30}};
+constexpr GroupSettings kGroupSettings[] = {{0.3f, 30}, {0.3f, 30}, {2, 60}, {8, 60}, {3, 30}};
 
-const Rhythm& RhythmOf(StageKind kind) {
-  return kRhythms[static_cast<size_t>(kind) - static_cast<size_t>(StageKind::Crypt)];
+const GroupSettings& GroupSettingsOf(StageKind kind) {
+  return kGroupSettings[static_cast<size_t>(kind) - static_cast<size_t>(StageKind::Crypt)];
 }
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
@@ -147,46 +147,50 @@ void DungeonBattle::Play() {
 }
 
 Routine DungeonBattle::Spawn() {
-  co_await Seconds(kFirstSeconds);
+  co_await Seconds(kFirstGroupDelay);
   if (stage.kind == StageKind::Fortress) SpawnCommander();
-  co_await SpawnGroups([this] { return HasSeveralLevels() ? NextWaiting() : NextRandom(); });
+  co_await SpawnGroups([this] { return HasSeveralLevels() ? NextGroupInOrder() : NextRandomGroup(); });
 }
 
 void DungeonBattle::SpawnCommander() {
-  const GroupSpawn spawn = Prepare(&stageField.phases.back(), kSpawnPoints);
+  const GroupSpawn spawn = PrepareSpawn(&stageField.phases.back(), kSpawnPoints);
   Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
   EndSpawning();  // only the commander decides the win
 }
 
-GroupSpawn DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
-  const Rhythm& rhythm = RhythmOf(stage.kind);
-  GroupSpawn spawn{.group = group, .position = PositionOf(field, kSpawns, spawnPoint), .pause = rhythm.pause};
-  spawn.rule = {.detectionRange = rhythm.detectionRange,
-                .strengthLevel = stageField.strengthLevel +
-                                 static_cast<int>(stageField.strengthPerGroup * static_cast<float>(sent_)),
-                .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
-                .wakes = stage.kind != StageKind::Bonus};
-  Spawner().ShowEnemyLevel(EnemyLevel(stage, level, sent_));
+GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) {
+  const GroupSettings& settings = GroupSettingsOf(stage.kind);
+  GroupSpawn spawn{
+      .group = group, .position = PositionOf(field, kSpawns, spawnPoint), .pause = settings.pause};
+  spawn.rule = {
+      .detectionRange = settings.detectionRange,
+      .strengthLevel = stageField.strengthLevel +
+                       static_cast<int>(stageField.strengthPerGroup * static_cast<float>(spawnedGroups_)),
+      .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::FlyersAndBosses,
+      .wakes = stage.kind != StageKind::Bonus};
+  Spawner().ShowEnemyLevel(EnemyLevel(stage, level, spawnedGroups_));
   if (!HasSeveralLevels()) Spawner().AddToRemaining(*group);
-  ++sent_;
+  ++spawnedGroups_;
   return spawn;
 }
 
-GroupSpawn DungeonBattle::NextWaiting() {
-  if (sent_ >= std::ssize(stageField.phases)) return {.then = GroupSpawn::Then::NoMore};
-  return Prepare(&stageField.phases[sent_], sent_);
+GroupSpawn DungeonBattle::NextGroupInOrder() {
+  if (spawnedGroups_ >= std::ssize(stageField.phases)) return {.then = GroupSpawn::Then::NoMore};
+  return PrepareSpawn(&stageField.phases[spawnedGroups_], spawnedGroups_);
 }
 
-GroupSpawn DungeonBattle::NextRandom() {
+GroupSpawn DungeonBattle::NextRandomGroup() {
   const int alive = Spawner().numOfSpawn - Spawner().NumDeathEnemy - Spawner().NumBossEnemy;
-  if (stage.kind == StageKind::Bonus && alive > kMaxThieves) return {.pause = RhythmOf(stage.kind).pause};
-  return Prepare(RandomGroup(), World::Current().random.Int(kSpawnPoints));
+  if (stage.kind == StageKind::Bonus && alive > kMaxGoblins)
+    return {.pause = GroupSettingsOf(stage.kind).pause};
+  return PrepareSpawn(RandomGroup(), World::Current().random.Int(kSpawnPoints));
 }
 
 const EnemyGroup* DungeonBattle::RandomGroup() const {
   Random& random = World::Current().random;
   const int groups = static_cast<int>(stageField.phases.size());
-  if (stage.kind == StageKind::Bonus) return &stageField.phases[random.Int(10) == 0 ? 1 : 0];  // a fat thief
+  if (stage.kind == StageKind::Bonus)
+    return &stageField.phases[random.Int(10) == 0 ? 1 : 0];  // 1: a fat goblin
   return &stageField.phases[random.Int(stage.kind == StageKind::Fortress ? groups - 1 : groups)];
 }
 
@@ -215,28 +219,28 @@ void DungeonBattle::Won() {
   if (level < StageOf(stage).levels) return EnterNextLevel();
   News::Instance().deeds.Call(Deed::ClearedDungeon, 1);
   StageBattle::Won();
-  // The commander's escort dies with him; on other floors, enemies that are left vanish.
-  std::vector<EnemyHpController*> left;
-  Spawner().EnemyContainer->CollectInChildren(left);
-  for (EnemyHpController* enemy : left)
+  // In the fortress the remaining enemies die with their commander; on other floors they vanish.
+  std::vector<EnemyHpController*> remaining;
+  Spawner().EnemyContainer->CollectInChildren(remaining);
+  for (EnemyHpController* enemy : remaining)
     stage.kind == StageKind::Fortress ? enemy->ForceDeath() : enemy->Vanish();
 }
 
-// Each level is a battle of its own. The next one takes over the panels to reopen at the end, and the
-// player's level at the entrance, as its result covers the whole floor.
+// Each level is a battle of its own. The next battle takes over the panels to reopen at the end, and the
+// level that the player had at the entrance: the last result covers the whole floor.
 void DungeonBattle::EnterNextLevel() {
-  ScreenFade::Instance()->RunWhileDark([before = Ref<DungeonBattle>(this)] {
-    if (!before || Battles::Instance().Running() != before) return;  // left meanwhile
-    const std::vector<Ref<Panel>> panels = before->panelsBefore;
-    const int levelAtEntrance = before->levelBefore;
-    auto& next = Battles::Instance().Prepare<DungeonBattle>(StageId(before->stage), before->level + 1);
+  ScreenFade::Instance()->RunWhileDark([current = Ref<DungeonBattle>(this)] {
+    if (!current || Battles::Instance().Running() != current) return;  // the player has left the dungeon
+    const std::vector<Ref<Panel>> panels = current->panelsBefore;
+    const int levelAtEntrance = current->levelBefore;
+    auto& next = Battles::Instance().Prepare<DungeonBattle>(StageId(current->stage), current->level + 1);
     next.panelsBefore = panels;
     next.levelBefore = levelAtEntrance;
     next.Begin();
   });
 }
 
-// Also counts dead enemies whose bodies still lie there.
+// Also counts dead enemies whose bodies are still on the field.
 BattleCounts DungeonBattle::Earned() const {
   BattleCounts counts{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
   std::vector<EnemyHpController*> enemies;

@@ -32,16 +32,16 @@ class DungeonBattle : public StageBattle {
  private:
   engine::Routine Spawn();
   void SpawnCommander();
-  GroupSpawn NextWaiting();  // each group at its own spawn point
-  GroupSpawn NextRandom();   // random groups, until the end
+  GroupSpawn NextGroupInOrder();  // each group at its own spawn point
+  GroupSpawn NextRandomGroup();   // random groups, until the end
   const EnemyGroup* RandomGroup() const;
-  GroupSpawn Prepare(const EnemyGroup* group, int spawnPoint);
-  bool HasSeveralLevels() const;          // in the crypt and the desert
+  GroupSpawn PrepareSpawn(const EnemyGroup* group, int spawnPoint);
+  bool HasSeveralLevels() const;          // true in the crypt and the desert
   std::string StageName(char gap) const;  // "Crypt 1 - 2"
   bool IsAtExit() const;
   void EnterNextLevel();
 
-  int sent_ = 0;  // groups
+  int spawnedGroups_ = 0;
 };
 
 }  // namespace drask

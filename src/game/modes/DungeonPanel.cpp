@@ -28,7 +28,7 @@ constexpr int kFortress = 3;
 // Icon and colours of each dungeon's banner.
 struct BannerRow {
   const char* picture;
-  Colour top, bottom, ink;
+  Colour top, bottom, iconColour;
 };
 constexpr BannerRow kBanners[] = {
     {"coffin", Colour(0x3d4a5c), Colour(0x1d2430), Colour(0xbfe0d0)},
@@ -56,8 +56,9 @@ void ShowRelic(const DungeonPanel::Drop& drop, int itemClass) {
   drop.card->button->SetEnabled(true);
   drop.story->SetText(Lang::Get().ItemDescriptionNew(itemClass));
   drop.name->SetText(Lang::Get().ItemNameNew(itemClass));
-  drop.about->SetText(fmt::format("{}  \u00b7  {}", GetRareness(kRelicRareness), GetClass(kind.heroType)));
-  drop.about->SetColour(ClassColor(kind.heroType));
+  drop.description->SetText(
+      fmt::format("{}  \u00b7  {}", GetRareness(kRelicRareness), GetClass(kind.heroType)));
+  drop.description->SetColour(ClassColor(kind.heroType));
   for (size_t i = 0; i < drop.options.size(); ++i) {
     const DungeonPanel::Drop::Option& option = drop.options[i];
     Show(option.row);
@@ -68,12 +69,13 @@ void ShowRelic(const DungeonPanel::Drop& drop, int itemClass) {
   }
 }
 
-void ShowGood(const DungeonPanel::Drop& drop, Good good, std::string_view name, std::string_view about) {
+void ShowGood(const DungeonPanel::Drop& drop, Good good, std::string_view name,
+              std::string_view description) {
   drop.card->Show(FaceOf(Reward{good}));
   drop.card->button->SetEnabled(false);
   drop.name->SetText(name);
-  drop.about->SetText(about);
-  drop.about->SetColour(kit::hue::Muted);
+  drop.description->SetText(description);
+  drop.description->SetColour(kit::hue::Muted);
   for (const DungeonPanel::Drop::Option& option : drop.options) Hide(option.row);
 }
 
@@ -114,7 +116,7 @@ void DungeonPanel::OnCreate() {
     floors[floor]->Bind([floor] { ChooseFloor(static_cast<int>(floor)); });
   for (size_t floor = 0; floor < bonusFloors.size(); ++floor)
     bonusFloors[floor]->Bind([floor] { ChooseFloor(StageProgress::kBonusFloor + static_cast<int>(floor)); });
-  start->Bind([this] { DgStart(); });
+  startButton->Bind([this] { DgStart(); });
 }
 
 // New tickets come at midnight, also while this panel is open.
@@ -126,12 +128,12 @@ void DungeonPanel::OnFrame() {
 void DungeonPanel::Refresh() {
   const int dungeon = Progress().dgStage;
   const Lang& lang = Lang::Get();
-  const BannerRow& look = kBanners[dungeon];
+  const BannerRow& row = kBanners[dungeon];
   title->SetText(lang.DungeonName(dungeon));
   description->SetText(lang.DungeonDescription(dungeon));
-  banner->SetBox({look.top, look.bottom, 14, 2, look.ink});
-  icon->SetSprite(look.picture);
-  icon->SetColour(look.ink);
+  banner->SetBox({row.top, row.bottom, 14, 2, row.iconColour});
+  icon->SetSprite(row.picture);
+  icon->SetColour(row.iconColour);
   Show(bossAdvice, dungeon == kFortress);
   bossEffect->SetText(lang.Dg4BossDescription(Progress().ChosenFloor().number - 1));
   ShowFloors();
@@ -140,7 +142,7 @@ void DungeonPanel::Refresh() {
 }
 
 void DungeonPanel::ShowFloors() {
-  const StageId chosen = Progress().ChosenFloor();
+  const StageId chosenFloor = Progress().ChosenFloor();
   const int dungeon = Progress().dgStage;
   const auto kind = KindOfDungeon(dungeon);
   for (int floor = 0; floor < std::ssize(floors); ++floor) {
@@ -149,30 +151,30 @@ void DungeonPanel::ShowFloors() {
     kit::LabelOf(button)->SetText(dungeon == 0 ? fmt::format("{}F", floor + 1)
                                                : fmt::format("{} {}", floor + 1, Lang::Get().Zone()));
     button.SetInteractable(floor < Progress().OpenFloors(kind));
-    if (chosen == StageId{kind, floor + 1}) button.Select();
+    if (chosenFloor == StageId{kind, floor + 1}) button.Select();
   }
   for (int floor = 0; floor < std::ssize(bonusFloors); ++floor) {
     Show(bonusFloors[floor], dungeon == 0);
-    if (chosen == StageId{StageKind::Bonus, floor + 1}) bonusFloors[floor]->Select();
+    if (chosenFloor == StageId{StageKind::Bonus, floor + 1}) bonusFloors[floor]->Select();
   }
-  ticket->SetColour(chosen.kind == StageKind::Bonus ? kit::hue::Gold : kit::hue::Cream);
+  ticket->SetColour(chosenFloor.kind == StageKind::Bonus ? kit::hue::Gold : kit::hue::Cream);
 }
 
 void DungeonPanel::SetRelics() {
   const Lang& lang = Lang::Get();
   const StageId stage = Progress().ChosenFloor();
-  const Drop& first = drops.front();
+  const Drop& firstDrop = drops.front();
   if (stage.kind != StageKind::Bonus && stage.kind != StageKind::Trial) return ShowRelics(drops, stage);
   Hide(drops.back().container);
   if (stage.kind == StageKind::Trial) {
-    ShowGood(first, Good::MythicStone, lang.MythicStone(), lang.MythicStoneDes());
-    first.chance->SetText(fmt::format("{}%", MythicStoneChance(stage.number - 1)));
+    ShowGood(firstDrop, Good::MythicStone, lang.MythicStone(), lang.MythicStoneDes());
+    firstDrop.chance->SetText(fmt::format("{}%", MythicStoneChance(stage.number - 1)));
   } else if (stage.number == 1) {
-    ShowGood(first, Good::Mithril, lang.Mithril(), lang.MithrilGoblineDes());
-    first.chance->SetText(fmt::format("{} X 5000 {}", lang.Gobline(), lang.Mithril()));
+    ShowGood(firstDrop, Good::Mithril, lang.Mithril(), lang.MithrilGoblineDes());
+    firstDrop.chance->SetText(fmt::format("{} X 5000 {}", lang.Gobline(), lang.Mithril()));
   } else {
-    ShowGood(first, Good::Gem, lang.Gem(), lang.GemGoblineDes());
-    first.chance->SetText(fmt::format("{} X 0.5 {}", lang.Gobline(), lang.Gem()));
+    ShowGood(firstDrop, Good::Gem, lang.Gem(), lang.GemGoblineDes());
+    firstDrop.chance->SetText(fmt::format("{} X 0.5 {}", lang.Gobline(), lang.Gem()));
   }
 }
 

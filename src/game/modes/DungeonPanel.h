@@ -15,17 +15,18 @@ namespace drask {
 class Card;
 class PartyRow;
 
-// `dungeon` is 0 crypt, 1 desert, 2 trial or 3 fortress. While dungeons are locked, it only tells so.
+// `dungeon` is 0 crypt, 1 desert, 2 trial or 3 fortress. If dungeons are still locked, a message says so
+// instead.
 void OpenDungeonPanel(int dungeon);
-const char* IconOfDungeon(int dungeon);  // its icon, also at its gate on the world map
+const char* IconOfDungeon(int dungeon);  // for this panel and for the world map
 
 class DungeonPanel : public Panel {
  public:
   struct Drop {
     engine::Object* container = nullptr;
     Card* card = nullptr;
-    engine::Label *name = nullptr, *chance = nullptr, *about = nullptr;
-    engine::Label* story = nullptr;  // of a relic, while the mouse rests on its card
+    engine::Label *name = nullptr, *chance = nullptr, *description = nullptr;
+    engine::Label* story = nullptr;  // of a relic; visible while the mouse is over its card
     struct Option {
       engine::Object* row = nullptr;
       engine::Image* picture = nullptr;
@@ -37,13 +38,13 @@ class DungeonPanel : public Panel {
   // Set by the builder.
   engine::Label *title = nullptr, *description = nullptr;
   engine::Image *banner = nullptr, *icon = nullptr;
-  std::vector<engine::Button*> floors;         // as many as the deepest dungeon has
+  std::vector<engine::Button*> floors;         // one for each floor of the deepest dungeon
   std::array<engine::Button*, 2> bonusFloors;  // of the crypt: mithril, gems
   engine::Object* bossAdvice = nullptr;        // of the fortress
   engine::Label* bossEffect = nullptr;
   std::array<Drop, 2> drops;
   PartyRow* party = nullptr;
-  engine::Button* start = nullptr;
+  engine::Button* startButton = nullptr;
   engine::Image* ticket = nullptr;  // on the start button; golden for a bonus floor
 
   void OnCreate() override;

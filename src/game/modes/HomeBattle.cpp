@@ -29,7 +29,7 @@ void HomeBattle::SetView() {
   ShowUntilEnd(EnemySpawner::Instance().EnemyLv);
 }
 
-// All units are alive and may move.
+// Revives all units and lets them move.
 void HomeBattle::PrepareFight() {
   FrontTroop::Instance().SetTroop();
   CastleDeck::Instance().ResetSoulTroop();

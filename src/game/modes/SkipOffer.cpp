@@ -36,9 +36,9 @@ void SkipOffer::WaveSkipFunc() {
   Show(WaveSkipBlockPanel);
   const Lang& lang = Lang::Get();
   if (SkipDayTitleText) SkipDayTitleText->SetText(fmt::format("{}: {}", lang.SurvivalDayText(), lang.Skip()));
-  Label* days[] = {Day1, Day2, Day3};
-  for (size_t i = 0; i < std::size(days); ++i)
-    if (days[i]) days[i]->SetText(fmt::format("{} {}", kOffers[i].days, lang.DayText()));
+  Label* dayLabels[] = {Day1, Day2, Day3};
+  for (size_t i = 0; i < std::size(dayLabels); ++i)
+    if (dayLabels[i]) dayLabels[i]->SetText(fmt::format("{} {}", kOffers[i].days, lang.DayText()));
 }
 
 void SkipOffer::SkipFunc(int i) {
@@ -47,7 +47,7 @@ void SkipOffer::SkipFunc(int i) {
   Levels& levels = Levels::Instance();
   const int day = levels.GetDay() + kOffers[i].days;
   levels.SetDayWithUIUpdate(day);
-  Battles::Instance().Prepare<DayDefense>(day, DayDefense::Terms{.skipDay = kOffers[i].days}).Start();
+  Battles::Instance().Prepare<DayDefense>(day, DayDefense::StartOptions{.skipDay = kOffers[i].days}).Start();
 }
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-// Offers to skip days for gems. The skipped days only count if the player wins the day that he jumps to.
+// Offers to skip days for gems. The skipped days count only if the player wins the day after them.
 #pragma once
 
 #include "engine/object/World.h"
@@ -18,7 +18,7 @@ class SkipOffer {
   static constexpr Offer kOffers[] = {{25, 5}, {45, 10}, {80, 20}};
 
   void WaveSkipFunc();   // shows the offers
-  void SkipFunc(int i);  // accepts an offer
+  void SkipFunc(int i);  // accepts the offer with this index
   void BindSkipButtons();
 
   engine::Ref<engine::Object> WaveSkipPanel, WaveSkipBlockPanel;

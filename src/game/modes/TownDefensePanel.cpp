@@ -36,27 +36,28 @@ std::optional<Price> PriceOfTenForGuard(int kind) {
 void TownDefensePanel::OnCreate() {
   Panel::OnCreate();
   News& news = News::Instance();
-  for (Signal<>* changed : {&news.heroes, &news.balances, &news.upgrades}) Follow(*changed);
-  const auto click = [](Button* button, std::function<void()> action) {
+  for (Signal<>* signal : {&news.heroes, &news.balances, &news.upgrades}) Follow(*signal);
+  const auto bindWithSound = [](Button* button, std::function<void()> action) {
     button->Bind([action = std::move(action)] {
       SoundManager::Instance()->SPlayUI();
       action();
     });
   };
-  click(TDstartBtn, [] { TownDefense::TDefenseStart(); });
-  click(TdSweepBtn, [] { TownSweep::SweepFunc(); });
-  click(TdSweepAdBtn, [] { TownSweep::SweepFuncAd(); });
-  click(LockBtn, [this] { LockTdNum(); });
-  click(BuySweepTicketBtn, [] { PanelOf<MarketPanel>()->OpenFor(Currency::SweepTicket); });
-  for (const Step& step : steps) click(step.button, [this, days = step.days] { ChangeDay(days); });
+  bindWithSound(TDstartBtn, [] { TownDefense::TDefenseStart(); });
+  bindWithSound(TdSweepBtn, [] { TownSweep::SweepFunc(); });
+  bindWithSound(TdSweepAdBtn, [] { TownSweep::SweepFuncAd(); });
+  bindWithSound(LockBtn, [this] { LockTdNum(); });
+  bindWithSound(BuySweepTicketBtn, [] { PanelOf<MarketPanel>()->OpenFor(Currency::SweepTicket); });
+  for (const DayButton& dayButton : dayButtons)
+    bindWithSound(dayButton.button, [this, days = dayButton.days] { ChangeDay(days); });
   for (int kind = 0; kind < kGuardKinds; ++kind)
-    click(guards[static_cast<size_t>(kind)].up, [this, kind] { RaiseGuard(kind); });
-  OnIntroToggle->onChanged.Add([](bool on) { Progress().OnIntroTd = on; });
+    bindWithSound(guards[static_cast<size_t>(kind)].upgradeButton, [this, kind] { RaiseGuard(kind); });
+  OnIntroToggle->onChanged.Add([](bool isOn) { Progress().OnIntroTd = isOn; });
 }
 
-void TownDefensePanel::ChangeDay(int by) {
+void TownDefensePanel::ChangeDay(int dayCount) {
   const Lang& lang = Lang::Get();
-  const int day = Progress().currentTnum + by;
+  const int day = Progress().currentTnum + dayCount;
   if (day < 0) return Dialogs::Instance().AlertTextShow(lang.MinValue());
   if (day > LastDay()) return Dialogs::Instance().AlertTextShow(lang.MaxValue());
   Progress().currentTnum = day;
@@ -92,7 +93,7 @@ void TownDefensePanel::ShowGuard(int kind) {
                           : NumberFormats::DisplayNumberShort(TownDefenders().GuardPrice(kind).amount));
 }
 
-// ---- What it shows
+// ---- Display
 
 void TownDefensePanel::ShowReward(int day) {
   const Stage stage = StageOf({StageKind::Town, day});

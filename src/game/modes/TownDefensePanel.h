@@ -17,7 +17,7 @@ class TownDefensePanel : public Panel {
  public:
   struct Guard {
     engine::Label* level = nullptr;
-    engine::Button* up = nullptr;
+    engine::Button* upgradeButton = nullptr;
     engine::Label* cost = nullptr;
     TenLevels tenLevels;
   };
@@ -29,11 +29,11 @@ class TownDefensePanel : public Panel {
   // Set by the builder.
   engine::Button *TDstartBtn = nullptr, *TdSweepBtn = nullptr, *TdSweepAdBtn = nullptr, *LockBtn = nullptr,
                  *BuySweepTicketBtn = nullptr;
-  struct Step {
+  struct DayButton {  // adds `days` to the chosen day
     engine::Button* button;
     int days;
   };
-  std::array<Step, 4> steps{};
+  std::array<DayButton, 4> dayButtons{};
   engine::Label *CurrentTdNumTxt = nullptr, *LastTdNumTxt = nullptr, *mithril = nullptr,
                 *option = nullptr,  // the stat that the day's stones raise
                     *NumSweepTicket = nullptr;
@@ -42,7 +42,7 @@ class TownDefensePanel : public Panel {
   PartyRow* party = nullptr;
   std::array<Guard, kGuardKinds> guards;
 
-  void ChangeDay(int by);  // shows a message instead if that day isn't open
+  void ChangeDay(int dayCount);  // shows a message instead if that day isn't open
   void LockTdNum();
   void Refresh() override;
   void OnCreate() override;

@@ -25,18 +25,18 @@ using namespace engine;
 
 namespace {
 
-// The unit in the slot stays there, hidden, during a preview.
-void ShowFigure(const Ref<Object>& unit, bool on) {
+// During a preview, the unit in the slot stays there, but is hidden.
+void SetFigureVisible(const Ref<Object>& unit, bool isVisible) {
   if (!unit) return;
-  std::vector<Visible*> bodies;
-  unit->CollectInChildren(bodies);
-  for (Visible* body : bodies) body->SetEnabled(on);
+  std::vector<Visible*> visibles;
+  unit->CollectInChildren(visibles);
+  for (Visible* visible : visibles) visible->SetEnabled(isVisible);
 }
 
 }  // namespace
 
 void Arrangement::EndHeroPreview() {
-  ShowFigure(FieldUnits::Instance().heroTroop[HeroPositionNum], true);
+  SetFigureVisible(FieldUnits::Instance().heroTroop[HeroPositionNum], true);
   Despawn(TempHeroTroop);
 }
 
@@ -48,12 +48,12 @@ void Arrangement::EndPreviews() {
 void Arrangement::SetHeroInPlace(int heroIdx) {
   FieldUnits& units = FieldUnits::Instance();
   EndHeroPreview();
-  ShowFigure(units.heroTroop[HeroPositionNum], false);
+  SetFigureVisible(units.heroTroop[HeroPositionNum], false);
   // The preview is in none of the army's containers: its strength is not counted, and no order reaches it.
   TempHeroTroop =
       units.SpawnHero(HeroRecord(heroIdx), {}, Formations::Instance().Positions().heroes[HeroPositionNum]);
   if (!TempHeroTroop) return;
-  if (auto* body = TempHeroTroop->Get<Collider>()) body->SetEnabled(false);
+  if (auto* collider = TempHeroTroop->Get<Collider>()) collider->SetEnabled(false);
   if (auto* heroBase = TempHeroTroop->Get<HeroBase>()) heroBase->SetEnabled(false);
   if (auto* mover = TempHeroTroop->Get<TankerMoveController>()) mover->SetEnabled(false);
 }
@@ -66,7 +66,7 @@ void Arrangement::UpdateHeroPlacement(int heroIdx) {
 
   CombatPower::Instance().ExCalCombatPowFTroop();
   EndHeroPreview();
-  if (slot != -1) Despawn(units.heroTroop[slot]);  // it moves here from another slot
+  if (slot != -1) Despawn(units.heroTroop[slot]);  // the hero moves here from another slot
   if (units.heroTroop[HeroPositionNum]) ClearHeroSlot();
   slot = HeroPositionNum;
   CastleDeck::Instance().SetHero(hero);
@@ -164,8 +164,8 @@ void Arrangement::ResetPlacements() {
   for (TowerData& tower : Roster::Instance().towerDatas) tower.placedIdx = TowerData().placedIdx;
 
   // Items get new numbers, and no hero wears them.
-  const Inventory& owned = *Inventory::Instance();
-  for (const SharedList<ItemData>& list : {owned.itemDatas, owned.stoneDatas})
+  const Inventory& inventory = *Inventory::Instance();
+  for (const SharedList<ItemData>& list : {inventory.itemDatas, inventory.stoneDatas})
     for (size_t i = 0; i < list.size(); i++) {
       list.Items()[i].heroIdx = -1;
       list.Items()[i].itemIdx = static_cast<int>(i);

@@ -12,23 +12,24 @@ class Arrangement {
   static Arrangement& Instance() { return engine::World::Value<Arrangement>(); }
 
   int HeroPositionNum = 0;           // the hero slot tapped last
-  int selectedTowerPositionIdx = 0;  // … and the tower slot
+  int selectedTowerPositionIdx = 0;  // the tower slot tapped last
 
   engine::Signal<> onUnarranged;  // the chosen slot is emptied
 
-  void SetHeroInPlace(int heroIdx);       // only a preview
-  void UpdateHeroPlacement(int heroIdx);  // replaces the unit that stands there
-  void UnarrangeHero();                   // the slot is free again
+  void SetHeroInPlace(int heroIdx);  // shows a preview in the chosen slot
+  void UpdateHeroPlacement(
+      int heroIdx);      // puts the hero into the chosen slot, and removes the one who was there
+  void UnarrangeHero();  // empties the chosen slot
   void SetTowerInPlace(int towerIdx);
   void UpdateTowerPlacement(int towerIdx);
   void UnarrangeTower();
-  void EndPreviews();  // when another slot is chosen, or the panel closes
+  void EndPreviews();  // called when another slot is chosen, or the panel closes
 
   // Empties all decks and takes off all heroes' items.
   void ResetPlacements();
 
   FieldUnits::Unit TempHeroTroop, TempTowerTroop;  // the previews
-  bool IsPreviewed(int slot) const {               // a preview stands there
+  bool IsPreviewed(int slot) const {               // the slot contains a preview
     return slot < kHeroSlots ? TempHeroTroop && slot == HeroPositionNum
                              : TempTowerTroop && slot - kHeroSlots == selectedTowerPositionIdx;
   }
@@ -36,7 +37,7 @@ class Arrangement {
  private:
   void EndHeroPreview();
   void EndTowerPreview();
-  void ClearHeroSlot();  // the chosen one
+  void ClearHeroSlot();  // for the chosen slot
   void ClearTowerSlot();
 };
 

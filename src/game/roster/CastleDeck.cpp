@@ -38,7 +38,7 @@ void FillInfo(TowerInfo& info, const TowerData& tower) {
 
 bool CastleDeck::IsSlotOpen(int slot) const {
   const DeckSlot& row = kDeckSlotRows[slot];
-  return Levels::Instance().*row.track >= row.level;
+  return Levels::Instance().*row.level >= row.neededLevel;
 }
 
 glm::vec3 CastleDeck::PositionOfSlot(int slot) const {

@@ -45,7 +45,7 @@ bool IsTowerSlot(int slot) { return slot >= kHeroSlots && slot < kDeckSlots; }
 
 void DeckPanel::OnCreate() {
   Panel::OnCreate();
-  const auto click = [](Button* button, std::function<void()> action) {
+  const auto bindWithSound = [](Button* button, std::function<void()> action) {
     button->Bind([action = std::move(action)] {
       SoundManager::Instance()->SPlayUI();
       action();
@@ -57,18 +57,18 @@ void DeckPanel::OnCreate() {
       ChooseSlot(slot);
     });
   for (int heroType = 0; heroType < 3; heroType++)
-    click(classes[heroType], [this, heroType] { FilterClass(heroType); });
-  click(closeBtn, [this] { Close(); });
-  click(closeHero, [this] { HeroDetailPanelClose(); });
-  click(closeTower, [this] { TowerDetailPanelClose(); });
-  click(closeSoul, [this] { SoulDetailPanelClose(); });
-  if (Object* open = Hud::Instance().TroopArrangementBtn)
-    click(open->Get<Button>(), [this] { TroopArrangementPanelOpen(); });
+    bindWithSound(classes[heroType], [this, heroType] { FilterClass(heroType); });
+  bindWithSound(closeBtn, [this] { Close(); });
+  bindWithSound(closeHeroButton, [this] { HeroDetailPanelClose(); });
+  bindWithSound(closeTowerButton, [this] { TowerDetailPanelClose(); });
+  bindWithSound(closeSoulButton, [this] { SoulDetailPanelClose(); });
+  if (Object* openButton = Hud::Instance().TroopArrangementBtn)
+    bindWithSound(openButton->Get<Button>(), [this] { TroopArrangementPanelOpen(); });
   SetUpLists();
 
   News& news = News::Instance();
-  for (Signal<>* changed : {&news.heroes, &news.towers, &news.souls, &news.items, &news.upgrades})
-    Follow(*changed);
+  for (Signal<>* signal : {&news.heroes, &news.towers, &news.souls, &news.items, &news.upgrades})
+    Follow(*signal);
   Arrangement::Instance().onUnarranged.Add(object, [this] { CloseDetails(); });
   Roster::Instance().onDeckSpawned.Add(object, [this] { ShowNewDeck(); });
 }
@@ -150,7 +150,8 @@ void DeckPanel::SoulUpgradeDirectOpen(int i) {
 
 void DeckPanel::ChooseSlot(int slot) {
   if (slot < kDeckSlots && !CastleDeck::Instance().IsSlotOpen(slot)) {
-    if (const auto need = kDeckSlotRows[slot].need) Dialogs::Instance().AlertTextShow(need());
+    if (const auto lockedText = kDeckSlotRows[slot].lockedText)
+      Dialogs::Instance().AlertTextShow(lockedText());
     return;
   }
   if (IsHeroSlot(slot)) return HeroListPanelOpen(slot, slot < kFieldSlot ? kRanged : kTankers);
@@ -195,7 +196,7 @@ void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
   CombatPower::Instance().ExCalCombatPowFTroop();
   FocusSlot(posNum);
   Arrangement::Instance().HeroPositionNum = posNum;
-  if (std::exchange(filter_, filter) != filter) {
+  if (std::exchange(slotFilter_, filter) != filter) {
     class_ = -1;
     heroes->grid->ShowItem(0);
   }
@@ -209,17 +210,17 @@ void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
 
 bool DeckPanel::Suits(const HeroData& hero) const {
   if (class_ != -1 && hero.heroType != class_) return false;
-  return filter_ == kEveryone || (hero.heroType == 0) == (filter_ == kTankers);
+  return slotFilter_ == kEveryone || (hero.heroType == 0) == (slotFilter_ == kTankers);
 }
 
-// The rarest first.
+// The owned heroes that fit the slot and the filter, the rarest first.
 std::vector<int> DeckPanel::HeroesForSlot() const {
-  std::vector<int> shown;
+  std::vector<int> suitable;
   const auto& records = Roster::Instance().heroDatas;
   for (const HeroData& hero : records)
-    if (hero.isHave && Suits(hero)) shown.push_back(hero.heroIdx);
-  std::ranges::stable_sort(shown, std::greater(), [&](int hero) { return records[hero].rareness; });
-  return shown;
+    if (hero.isHave && Suits(hero)) suitable.push_back(hero.heroIdx);
+  std::ranges::stable_sort(suitable, std::greater(), [&](int hero) { return records[hero].rareness; });
+  return suitable;
 }
 
 void DeckPanel::FilterClass(int heroType) {
@@ -231,13 +232,13 @@ void DeckPanel::FilterClass(int heroType) {
 void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   if (!IsHeroSlot(slot_)) return ProposeHero(heroIdx);  // no slot is chosen yet
   if (heroIdx != heroDetail->Hero())
-    Hide(LevelUps::Instance().HeroLevelup10Btn);  // it still sells levels of the last hero
+    Hide(LevelUps::Instance().HeroLevelup10Btn);  // this button still offers levels of the last hero
   Arrangement::Instance().EndPreviews();
   if (UnitNumberOn(slot_) != heroIdx) Arrangement::Instance().SetHeroInPlace(heroIdx);
   heroDetail->UpdateDetailPanel(heroIdx);
   ShowDetails(heroDetail);
   Refresh();
-  heroes->Choose(heroIdx);  // after Refresh has listed the heroes for his slot
+  heroes->Choose(heroIdx);  // only after Refresh, which lists the heroes for this slot
 }
 
 void DeckPanel::ProposeHero(int heroIdx) {
@@ -286,15 +287,15 @@ void DeckPanel::SoulDetailPanelOpen(int soulIdx) {
 
 void DeckPanel::SoulDetailPanelClose() { CloseDetails(); }
 
-// ---- What it shows
+// ---- Display
 
 void DeckPanel::ShowDetails(const Component* details) {
-  for (const Component* other : std::initializer_list<const Component*>{heroDetail, towerDetail, soulDetail})
-    other->object->SetActive(other == details);
+  for (const Component* panel : std::initializer_list<const Component*>{heroDetail, towerDetail, soulDetail})
+    panel->object->SetActive(panel == details);
   Show(soldiers, !details);
 }
 
-// After another deck was chosen, or the same one respawned. The selected unit stays selected.
+// Called after another deck was chosen, or the same deck spawned again. The selected unit stays selected.
 void DeckPanel::ShowNewDeck() {
   if (!IsOpen()) return;
   if (heroDetail->object->IsActive()) HeroDetailPanelOpen(heroDetail->Hero());
@@ -339,9 +340,9 @@ CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
   const bool isFirst = slot == 0 || slot == kFieldSlot || slot == kHeroSlots;
   if (!isFirst && !CastleDeck::Instance().IsSlotOpen(slot - 1)) return blank;
   const DeckSlot& row = kDeckSlotRows[slot];
-  return {.text = fmt::format("Lv {}", row.level),
+  return {.text = fmt::format("Lv {}", row.neededLevel),
           .mark = CardFace::Mark::Locked,
-          .badge = row.track == &Levels::castleLevel ? "castle" : "swordman"};
+          .badge = row.level == &Levels::castleLevel ? "castle" : "swordman"};
 }
 
 bool IsDeckPanelOpen() {

@@ -15,7 +15,7 @@ class SetTowerDetail;
 class SetUnitDetailPanel;
 struct HeroData;
 
-constexpr int kRosterSlots = kDeckSlots + kSouls;  // the souls' come last
+constexpr int kRosterSlots = kDeckSlots + kSouls;  // the souls' slots come last
 
 class DeckPanel : public Panel {
  public:
@@ -28,7 +28,7 @@ class DeckPanel : public Panel {
   SetTowerDetail* towerDetail = nullptr;
   SetSoulDetail* soulDetail = nullptr;
   SetUnitDetailPanel* soldiers = nullptr;
-  engine::Button *closeHero = nullptr, *closeTower = nullptr, *closeSoul = nullptr;
+  engine::Button *closeHeroButton = nullptr, *closeTowerButton = nullptr, *closeSoulButton = nullptr;
 
   // For the buttons of the castle view, and for taps on the field's slots.
   void TroopArrangementPanelOpen() { Open(); }
@@ -36,12 +36,12 @@ class DeckPanel : public Panel {
   void TowerArrangementPanelDirectOpen(int posIdx);
   void SoulUpgradeDirectOpen(int i);
   void TroopArrangementPanelClose() { Close(); }
-  void ChooseSlot(int slot);  // in the order of the strip; a locked one only shows what it needs
+  void ChooseSlot(int slot);  // `slot` counts along the strip; a locked slot only shows what unlocks it
 
   enum Filter { kTankers, kRanged, kEveryone };
   void HeroListPanelOpen(int posNum, int filter);
   void HeroDetailPanelOpen(int heroIdx);
-  void ProposeHero(int heroIdx);  // as a preview, on the best slot for him
+  void ProposeHero(int heroIdx);  // shows a preview of the hero on the best slot
   void HeroDetailPanelClose();
   void TowerListPanelOpen(int i);
   void TowerDetailPanelOpen(int towerIdx);
@@ -50,14 +50,14 @@ class DeckPanel : public Panel {
   void SoulDetailPanelClose();
 
   void Refresh() override;
-  void Back() override;  // closes first the details, then the panel
+  void Back() override;  // closes the details if they are open, else the panel
   void OnCreate() override;
   void OnEnable() override;
   void OnFrame() override;
   void OnDisable() override;
 
  private:
-  int UnitNumberOn(int slot) const;  // the index of its hero, tower or soul; -1 if empty
+  int UnitNumberOn(int slot) const;  // the index of the hero, tower or soul on the slot; -1 if it is empty
   CardFace FaceOfSlot(int slot) const;
   CardFace FaceOfEmptySlot(int slot) const;
   bool Suits(const HeroData& hero) const;
@@ -65,16 +65,16 @@ class DeckPanel : public Panel {
   void FilterClass(int heroType);
   void SetUpLists();
   void FocusSlot(int slot);
-  static void FadeUnitsInFront(int slot);              // they would hide the selected unit and take its taps
+  static void FadeUnitsInFront(int slot);              // which would hide the selected unit and take its taps
   void ShowDetails(const engine::Component* details);  // null: the soldiers' stats
   void CloseDetails();
   void ShowNewDeck();
 
   int slot_ = -1;
-  int filter_ = kEveryone, class_ = -1;
+  int slotFilter_ = kEveryone, class_ = -1;
 };
 
-// Whether the deck's panel is open. The castle view's buttons can still be pressed while they slide away.
+// For the castle view's buttons: while the panel opens, they slide away, but can still be pressed.
 bool IsDeckPanelOpen();
 
 }  // namespace drask

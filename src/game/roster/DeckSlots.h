@@ -9,9 +9,9 @@
 namespace drask {
 
 struct DeckSlot {
-  int Levels::*track;  // whose level unlocks it: the castle's or the front troop's
-  int level;
-  Words need;  // tells the player what is missing
+  int Levels::*level;  // that unlocks the slot: the castle's or the front troop's
+  int neededLevel;
+  Words lockedText;  // tells the player which level is missing
 };
 
 extern const std::array<DeckSlot, kDeckSlots> kDeckSlotRows;

@@ -10,8 +10,8 @@ namespace drask {
 
 namespace {
 
-// Their skills would spoil a dungeon.
-bool IsBarredFromDungeons(const HeroData& hero) { return hero.heroIdx == 31 || hero.heroIdx == 56; }
+// These two heroes can't join a dungeon party, because of their skills.
+bool IsLockedInDungeons(const HeroData& hero) { return hero.heroIdx == 31 || hero.heroIdx == 56; }
 
 }  // namespace
 
@@ -20,12 +20,12 @@ UnitStats Party::StatsOf(int heroIdx) const {
 }
 
 bool Party::HasRoom() const {
-  int taken = 0;
+  int usedSlots = 0;
   bool hasCandidate = false;
   for (const HeroData& hero : Roster::Instance().heroDatas)
-    if (hero.placedIdx[deck()] != -1) ++taken;
-    else hasCandidate |= isListed(hero) && !isBarred(hero);
-  return hasCandidate && taken < slotCount;
+    if (hero.placedIdx[deck()] != -1) ++usedSlots;
+    else hasCandidate |= isListed(hero) && !isLocked(hero);
+  return hasCandidate && usedSlots < slotCount;
 }
 
 const Party kCastleParty{.deck = [] { return Decks::Instance().currentDeck; },
@@ -43,7 +43,7 @@ const Party kDungeonParty{
     .chooseSlot = [](int entry) { SideParties::Instance().SelectedDungeonEntryIdx = entry; },
     .changeDeck = [](int deckIdx) { Decks::Instance().ChangeDungeonDeck(deckIdx); },
     .isListed = [](const HeroData& hero) { return hero.isHave; },
-    .isBarred = IsBarredFromDungeons};
+    .isLocked = IsLockedInDungeons};
 
 const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
                        .entry = [] { return SideParties::Instance().SelectedTdEntryIdx; },
@@ -54,6 +54,6 @@ const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
                        .chooseSlot = [](int entry) { SideParties::Instance().SelectedTdEntryIdx = entry; },
                        .changeDeck = [](int deckIdx) { Decks::Instance().ChangeTdDeck(deckIdx); },
                        .isListed = [](const HeroData& hero) { return hero.isHave && hero.rareness == 0; },
-                       .isBarred = [](const HeroData&) { return false; }};
+                       .isLocked = [](const HeroData&) { return false; }};
 
 }  // namespace drask

@@ -14,16 +14,16 @@ struct Party {
   void (*release)(int heroIdx);
 
   // Only for parties with a PartyPanel: the castle's deck is filled on the field itself.
-  int slotCount = 0, firstDeck = 0;  // the first of its three decks
+  int slotCount = 0, firstDeck = 0;  // firstDeck: the index of the first of the party's three decks
   void (*chooseSlot)(int entry) = nullptr;
   void (*changeDeck)(int deckIdx) = nullptr;
-  bool (*isListed)(const HeroData& hero) = nullptr;  // shown among the heroes to choose from
-  bool (*isBarred)(const HeroData& hero) = nullptr;  // listed, but locked
+  bool (*isListed)(const HeroData& hero) = nullptr;  // shown in the list of heroes to choose from
+  bool (*isLocked)(const HeroData& hero) = nullptr;  // listed, but locked
 
   // Whether the hero is in the slot that is being filled.
-  bool Holds(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }
-  UnitStats StatsOf(int heroIdx) const;  // in a battle, in the slot that is being filled
-  bool HasRoom() const;                  // a slot is free, and an owned hero could take it
+  bool IsInSlot(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }
+  UnitStats StatsOf(int heroIdx) const;  // the hero's stats in a battle, if he stood in that slot
+  bool HasRoom() const;                  // a slot is free, and an owned hero could fill it
 };
 
 extern const Party kCastleParty, kDungeonParty, kTownParty;

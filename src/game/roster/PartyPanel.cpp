@@ -59,7 +59,7 @@ void PartyPanel::OnCreate() {
   heroes->items = [this] { return Candidates(); };
   heroes->face = [this](int hero) { return FaceOfCandidate(hero); };
   heroes->onChoose = [this](int hero) {
-    if (!party->isBarred(Heroes()[hero])) return ShowHero(hero);
+    if (!party->isLocked(Heroes()[hero])) return ShowHero(hero);
     heroes->Choose(heroDetail->Hero());
     Dialogs::Instance().AlertTextShow(Lang::Get().BlockedInDungeon());
   };
@@ -114,7 +114,7 @@ std::vector<int> PartyPanel::Candidates() const {
 CardFace PartyPanel::FaceOfCandidate(int heroIdx) const {
   const HeroData& hero = Heroes()[heroIdx];
   CardFace face = FaceOf(hero);
-  if (party->isBarred(hero)) face.mark = CardFace::Mark::Locked, face.isDim = true;
+  if (party->isLocked(hero)) face.mark = CardFace::Mark::Locked, face.isDim = true;
   else if (hero.placedIdx[party->deck()] != -1) face.mark = CardFace::Mark::Done;
   return face;
 }

@@ -72,7 +72,7 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical) 
   ShowCards(hero);
   ShowItems(hero);
   ShowLevel(hero);
-  ShowPlaced(party->Holds(hero));
+  ShowPlaced(party->IsInSlot(hero));
   ShowStats(leastHpRise, marksCritical);
 }
 
@@ -174,7 +174,7 @@ void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
 
 void SetHeroDetail::Arrange() {
   if (hero_ == -1 || !clicks_.Accept(hero_)) return;
-  if (party->Holds(HeroRecord(hero_))) {
+  if (party->IsInSlot(HeroRecord(hero_))) {
     party->release(hero_);
   } else {
     party->arrange(hero_);

@@ -11,20 +11,20 @@ std::string ToolTipLang::BoldString2(std::string_view text) {
 
 void ToolTipLang::OnEnable() {
   const Lang& lang = Lang::Get();
-  const auto write = [&](engine::Label* label, std::string_view heroes, int count, std::string_view stat,
-                         int bonus) {
+  const auto showLine = [&](engine::Label* label, std::string_view heroKind, int count, std::string_view stat,
+                            int bonus) {
     if (!label) return;
-    label->SetText(fmt::format("{} {} X {} : {} {} + {} %", lang.Stars7(), heroes,
+    label->SetText(fmt::format("{} {} X {} : {} {} + {} %", lang.Stars7(), heroKind,
                                BoldString2(std::to_string(count)), stat, lang.Buff(),
                                BoldString2(std::to_string(bonus))));
   };
   Roster& roster = Roster::Instance();
-  write(Normal, lang.NormalHero(), roster.NumSevenNormal, lang.Health(), roster.NumSevenNormal);
-  write(Unique, lang.UniqueHero(), roster.NumSevenUnique, lang.Armor(), roster.NumSevenUnique);
-  write(Legendary, lang.LegendaryHero(), roster.NumSevenLegendary, lang.AttackDamage(),
-        roster.NumSevenLegendary);
-  write(Mythic, lang.MythicHero(), roster.NumSevenMythic, lang.ItemOptionNameNew(15),
-        roster.NumSevenMythic * 10);
+  showLine(Normal, lang.NormalHero(), roster.NumSevenNormal, lang.Health(), roster.NumSevenNormal);
+  showLine(Unique, lang.UniqueHero(), roster.NumSevenUnique, lang.Armor(), roster.NumSevenUnique);
+  showLine(Legendary, lang.LegendaryHero(), roster.NumSevenLegendary, lang.AttackDamage(),
+           roster.NumSevenLegendary);
+  showLine(Mythic, lang.MythicHero(), roster.NumSevenMythic, lang.ItemOptionNameNew(15),
+           roster.NumSevenMythic * 10);
 }
 
 }  // namespace drask

@@ -41,9 +41,9 @@ void OutsideHooks::TurnOffLight() { Hide(DirectionalLight); }
 // ---- Analytics
 
 void OutsideHooks::StartAnalytics() {
-  const std::string& found = Outside().analytics.availability;
-  analyticsInitialized = found == "Available";
-  if (!analyticsInitialized) Log("Could not resolve all analytics dependencies: {}", found);
+  const std::string& availability = Outside().analytics.availability;
+  analyticsInitialized = availability == "Available";
+  if (!analyticsInitialized) Log("Could not resolve all analytics dependencies: {}", availability);
 }
 
 void OutsideHooks::ListenToPushes() {

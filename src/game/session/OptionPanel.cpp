@@ -32,23 +32,24 @@ constexpr std::array kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "C
 static_assert(kLanguageCodes.size() == static_cast<size_t>(LangId::Count));
 
 // Shows the current state of a display option.
-void Render(int isOn, bool& mirror, Button* button, Label* label) {
-  mirror = isOn != 0;
-  ShowSwitch(button, label, mirror);
+void ShowDisplayOption(int isOn, bool& shownState, Button* button, Label* label) {
+  shownState = isOn != 0;
+  ShowSwitch(button, label, shownState);
 }
 
 }  // namespace
 
 void OptionControls::RerenderIconDmgDis() {
-  Render(Options::Instance().isDmgDisplay, boolDmgDisplay, DamageDisplayBtn, DamageDisplayOnOffText);
+  ShowDisplayOption(Options::Instance().isDmgDisplay, boolDmgDisplay, DamageDisplayBtn,
+                    DamageDisplayOnOffText);
 }
 
 void OptionControls::RerenderIconCoinEff() {
-  Render(Options::Instance().isCoinEff, boolCoinEff, CoinEffBtn, CoinEffOnOffText);
+  ShowDisplayOption(Options::Instance().isCoinEff, boolCoinEff, CoinEffBtn, CoinEffOnOffText);
 }
 
 void OptionControls::RerenderIconHealthGauge() {
-  Render(Options::Instance().isHealthGauge, boolHealthGauge, HealthGaugeBtn, HealthGaugeOnOffText);
+  ShowDisplayOption(Options::Instance().isHealthGauge, boolHealthGauge, HealthGaugeBtn, HealthGaugeOnOffText);
 }
 
 void OptionControls::RerenderIcon30FPS() {
@@ -122,7 +123,7 @@ void OptionControls::InitOptionPanel() {
   Show(SaveButton, isCastle);
   Show(RestoreTip, !isCastle);
   Show(WaveQuitBtn, isFight);
-  Show(WatchIntroBtn, !isFight);  // a battle would go on behind it
+  Show(WatchIntroBtn, !isFight);  // the battle would go on during the story
 }
 
 void OptionControls::OpenOptions() {

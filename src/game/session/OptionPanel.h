@@ -61,7 +61,7 @@ class OptionControls : public SceneFields<OptionControls> {
       LeaderboardBtn{this, "LeaderboardBtn"};
 
  private:
-  bool wasPaused_ = false;  // a tutorial had paused the battle before the panel opened
+  bool wasPaused_ = false;  // the tutorial had already paused the battle when the panel opened
 };
 
 }  // namespace drask

@@ -10,36 +10,37 @@ using namespace engine;
 
 namespace {
 
-const Tag kSpell{"SkillOnField"};
-constexpr glm::vec3 kFallsFrom{0, 50, -30};
+const Tag kSkillTag{"SkillOnField"};
+constexpr glm::vec3 kFallOffset{0, 50, -30};
 constexpr float kAcceleration = 50;  // units per second²
 
-// The effect shrinks instead of disappearing at once; its particles live to their end.
+// The effect shrinks instead of disappearing at once; particles that are in the air already stay until their
+// life is over.
 Routine FadeOut(Ref<Object> look) {
   constexpr float kSeconds = 0.3f;
-  auto* flames = look->Get<Particles>();
-  if (flames) flames->Stop();
-  const glm::vec3 full = look->LocalScale();
-  for (float left = kSeconds; left > 0; left -= World::Current().clock.delta) {
-    look->SetLocalScale(full * (left / kSeconds));
+  auto* particles = look->Get<Particles>();
+  if (particles) particles->Stop();
+  const glm::vec3 fullScale = look->LocalScale();
+  for (float timeLeft = kSeconds; timeLeft > 0; timeLeft -= World::Current().clock.delta) {
+    look->SetLocalScale(fullScale * (timeLeft / kSeconds));
     co_await NextFrame();
   }
   look->SetLocalScale(0);
-  while (flames && flames->IsAlive()) co_await NextFrame();
+  while (particles && particles->IsAlive()) co_await NextFrame();
   World::Current().pool.Despawn(look);
 }
 
 }  // namespace
 
-ShownEffect::ShownEffect(const Template* look, const glm::vec3& position, float scale) {
+ScopedEffect::ScopedEffect(const Template* look, const glm::vec3& position, float scale) {
   if (!look) return;
-  object_ = World::Current().pool.Spawn(*look, Battles::Instance().SkillEffectContainer, [&](Object& o) {
-    o.SetPosition(position);
-    if (scale > 0) o.SetLocalScale(scale);
+  object_ = World::Current().pool.Spawn(*look, Battles::Instance().SkillEffectContainer, [&](Object& effect) {
+    effect.SetPosition(position);
+    if (scale > 0) effect.SetLocalScale(scale);
   });
 }
 
-ShownEffect::~ShownEffect() {
+ScopedEffect::~ScopedEffect() {
   if (object_ && World::Exists()) Routines::Run(FadeOut(object_), {.owner = object_});
 }
 
@@ -47,9 +48,9 @@ void ShowFor(const Template* look, const glm::vec3& position, float seconds, flo
   if (!look) return;
   Pool& pool = World::Current().pool;
   pool.Despawn(pool.Spawn(*look, Battles::Instance().SkillEffectContainer,
-                          [&](Object& o) {
-                            o.SetPosition(position);
-                            if (scale > 0) o.SetLocalScale(scale);
+                          [&](Object& effect) {
+                            effect.SetPosition(position);
+                            if (scale > 0) effect.SetLocalScale(scale);
                           }),
                seconds);
 }
@@ -59,34 +60,35 @@ glm::vec3 MiddleOfBattle(const glm::vec3& hero) {
   return Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? kBeforeGate : hero;
 }
 
-Falling::Falling(const Template* look, const glm::vec3& target, float speed, float scale)
-    : target_(target), speed_(speed), shown_(look, target + kFallsFrom, scale) {
-  if (Object* object = shown_.Get()) object->LookAt(target);
+FallingObject::FallingObject(const Template* look, const glm::vec3& target, float speed, float scale)
+    : target_(target), speed_(speed), effect_(look, target + kFallOffset, scale) {
+  if (Object* object = effect_.Get()) object->LookAt(target);
 }
 
-glm::vec3 Falling::Position() const {
-  return target_ + kFallsFrom * (1 - std::min(distance_ / glm::length(kFallsFrom), 1.0f));
+glm::vec3 FallingObject::Position() const {
+  return target_ + kFallOffset * (1 - std::min(distance_ / glm::length(kFallOffset), 1.0f));
 }
 
-bool Falling::Advance() {
+bool FallingObject::Advance() {
   distance_ += speed_ * Clock::kStepSeconds;
   speed_ += kAcceleration * Clock::kStepSeconds;
-  shown_.MoveTo(Position());
-  return distance_ < glm::length(kFallsFrom);
+  effect_.MoveTo(Position());
+  return distance_ < glm::length(kFallOffset);
 }
 
 Routine Fall(const Template* look, glm::vec3 target, float speed, float scale) {
-  for (Falling thing(look, target, speed, scale); thing.Advance();) co_await NextStep();
+  for (FallingObject object(look, target, speed, scale); object.Advance();) co_await NextStep();
 }
 
 RoutineHandle RunOnField(Routine routine, Ref<Object> hero) {
-  Object* field = Battles::Instance().SkillEffectContainer;
-  return Routines::Run(std::move(routine), {.tag = kSpell, .owner = hero ? hero : Ref<Object>(field)});
+  Object* container = Battles::Instance().SkillEffectContainer;
+  return Routines::Run(std::move(routine), {.tag = kSkillTag, .owner = hero ? hero : Ref<Object>(container)});
 }
 
 void EndSkillEffects() {
-  Routines::Kill(kSpell);
-  if (Object* field = Battles::Instance().SkillEffectContainer) World::Current().pool.DespawnChildren(*field);
+  Routines::Kill(kSkillTag);
+  if (Object* container = Battles::Instance().SkillEffectContainer)
+    World::Current().pool.DespawnChildren(*container);
 }
 
 }  // namespace drask

@@ -1,20 +1,20 @@
-// Visual effects of skills. They return to the pool when their routine ends, after a time, or with the
-// battle.
+// Visual effects of skills. They return to the pool when the skill's routine ends, after a given time, or
+// when the battle ends.
 #pragma once
 
 #include "engine/object/World.h"
 
 namespace drask {
 
-// An effect that is shown during the lifetime of this object, a local of the skill's routine:
-//   const ShownEffect flames(FireLooks::FireStorm, cast.point);
-class ShownEffect {
+// An effect that is shown as long as this C++ object lives, usually a local variable of the skill's routine:
+//   const ScopedEffect flames(FireLooks::FireStorm, cast.point);
+class ScopedEffect {
  public:
-  // Without a template nothing is shown. `scale` 0 keeps the template's own size.
-  ShownEffect(const engine::Template* look, const glm::vec3& position, float scale = 0);
-  ~ShownEffect();
-  ShownEffect(const ShownEffect&) = delete;
-  ShownEffect& operator=(const ShownEffect&) = delete;
+  // Nothing is shown if `look` is null. `scale` 0 keeps the template's own size.
+  ScopedEffect(const engine::Template* look, const glm::vec3& position, float scale = 0);
+  ~ScopedEffect();
+  ScopedEffect(const ScopedEffect&) = delete;
+  ScopedEffect& operator=(const ScopedEffect&) = delete;
 
   engine::Object* Get() const { return object_; }
   void MoveTo(const glm::vec3& position) const {
@@ -33,16 +33,16 @@ glm::vec3 MiddleOfBattle(const glm::vec3& hero);
 
 // An object that falls from the sky with growing speed:
 //   for (Falling meteor(look, cast.point, 60, 2); meteor.Advance();) co_await NextStep();
-class Falling {
+class FallingObject {
  public:
-  Falling(const engine::Template* look, const glm::vec3& target, float speed, float scale);
+  FallingObject(const engine::Template* look, const glm::vec3& target, float speed, float scale);
   bool Advance();  // false once it has arrived
   glm::vec3 Position() const;
 
  private:
   glm::vec3 target_;
   float speed_, distance_ = 0;
-  ShownEffect shown_;
+  ScopedEffect effect_;
 };
 // The same as a routine that ends when the object has arrived.
 engine::Routine Fall(const engine::Template* look, glm::vec3 target, float speed, float scale);

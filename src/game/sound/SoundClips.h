@@ -1,4 +1,4 @@
-// The sounds that the rules play by name. Units, animations and effects have further ones.
+// The sounds that the game's code plays by name. Units, animations and effects also have sounds of their own.
 #pragma once
 
 #include "engine/sound/AudioClip.h"

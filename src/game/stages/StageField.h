@@ -19,7 +19,7 @@ struct StageField {
   std::vector<Building> buildings;  // of the enemy
   std::vector<EnemyGroup> phases;
   int strengthLevel = 0;       // the level that sets the enemies' strength; see UnitStats
-  float strengthPerGroup = 0;  // added to it for each group that came before
+  float strengthPerGroup = 0;  // added to `strengthLevel` for each group that was spawned before
 };
 
 class StageFields : public engine::Component {

@@ -19,10 +19,10 @@ void AddChances(const Stage& stage, Rewards& rewards) {
   for (const Chance& chance : stage.chances) {
     if (chance.percent < 100 && static_cast<float>(RandomInt(0, 999)) >= chance.percent * 10) continue;
     if (IsOwned(chance.reward)) continue;
-    Reward drawn = chance.reward;
-    if (chance.maxAmount > drawn.amount)
-      drawn.amount = RandomInt(static_cast<int>(drawn.amount), static_cast<int>(chance.maxAmount));
-    rewards.push_back(drawn);
+    Reward reward = chance.reward;
+    if (chance.maxAmount > reward.amount)
+      reward.amount = RandomInt(static_cast<int>(reward.amount), static_cast<int>(chance.maxAmount));
+    rewards.push_back(reward);
   }
 }
 
@@ -34,9 +34,9 @@ void AddRandomBox(const Stage& stage, Rewards& rewards) {
 
 Rewards DungeonFloorRewards(const Stage& stage) {
   const int dungeon = DungeonOf(stage.id.kind);
-  const int64_t depth = stage.chances.front().reward.amount;
+  const int64_t gemFactor = stage.chances.front().reward.amount;
   Rewards rewards = stage.Pays();
-  rewards.push_back({Good::Gem, depth * RandomInt(1, 5)});
+  rewards.push_back({Good::Gem, gemFactor * RandomInt(1, 5)});
   if (const auto drop = DrawDungeonDrop(dungeon, stage.id.number - 1)) rewards.push_back(*drop);
   return rewards;
 }
@@ -94,7 +94,7 @@ bool IsOwned(const Reward& reward) {
   return reward.good == Good::Soul && CastleDeck::Instance().HasSoul(reward.which);
 }
 
-// Without any reward, one with the amount 0 stays, to show what could be earned.
+// If nothing was earned, one reward with the amount 0 stays, to show what could be earned.
 std::vector<Reward> StageReward(StageId id, const BattleCounts& counts) {
   Rewards rewards = CalculateRewards(StageOf(id), counts);
   const auto isNothing = [](const Reward& reward) { return reward.amount < 1; };
@@ -104,10 +104,10 @@ std::vector<Reward> StageReward(StageId id, const BattleCounts& counts) {
 }
 
 int RaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll) {
-  const auto drawn = static_cast<float>(roll);
-  const auto normal = static_cast<float>(boxProbability[0]);
-  const auto unique = static_cast<float>(boxProbability[0] + boxProbability[1]);
-  return drawn < normal - bonus ? 0 : drawn < unique - bonus ? 1 : 2;
+  const auto rollValue = static_cast<float>(roll);
+  const auto normalLimit = static_cast<float>(boxProbability[0]);
+  const auto uniqueLimit = static_cast<float>(boxProbability[0] + boxProbability[1]);
+  return rollValue < normalLimit - bonus ? 0 : rollValue < uniqueLimit - bonus ? 1 : 2;
 }
 
 StoneOffer StonesOfDay(int day) {

@@ -5,14 +5,15 @@
 
 namespace drask {
 
-// Results of a battle that rewards depend on.
+// The results of a battle that decide about its rewards.
 struct BattleCounts {
   int enemies = 0, bosses = 0;  // killed; rewarded on bonus floors
   float mithril = 0, gems = 0;  // earned by damage; rewarded in events
   bool isSweep = false;         // a town day without its battle
 };
 
-// In the order of the result panel, with every item's options. Call it before the win is counted:
+// The rewards in the order of the result panel; items have their options already. Call it before the win is
+// counted:
 // `Owe(StageReward(stage, …))`, then `CountWin(stage)`.
 std::vector<Reward> StageReward(StageId id, const BattleCounts& counts = {});
 
@@ -21,8 +22,8 @@ bool IsOwned(const Reward& reward);
 
 // ---- Parts of the calculation
 
-// The box for a roll from 0 to 99: 0 normal, 1 unique, 2 legendary. `bonus` turns that many normal rolls into
-// legendary ones.
+// The kind of box for a random number `roll` from 0 to 99: 0 normal, 1 unique, 2 legendary. With `bonus`,
+// that many more of the numbers give a legendary box, and fewer a normal one.
 int RaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll);
 
 // The guardian stones of a town day: their class, the lowest of their three grades, and the chance of each in

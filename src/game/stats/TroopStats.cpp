@@ -149,7 +149,7 @@ bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& from) {
 
   float speed = sum.Scale(GrownMoveSpeed(stats), kTroopMoveSpeed);
   float armor = sum.Scale(GrownArmor(stats), kTroopArmor);
-  if (kind == Shieldman) {  // the only kind with whole numbers
+  if (kind == Shieldman) {  // the only kind whose speed and armor are whole numbers
     speed = std::trunc(speed);
     armor = std::trunc(armor);
   }
@@ -171,12 +171,12 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
   stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + GrownMoveSpeed(stats), kMaxWallMoveSpeed);
 
   // The archery camp raises the archers' detection range, too; the mage tower only the attack range.
-  const int camp = kind == Archer ? from.guilds.TarcherAtkRangeUpLv : from.guilds.TmageAtkRangeUpLv;
-  const float factor = 1 + 0.01f * static_cast<float>(camp);
+  const int rangeUpgrade = kind == Archer ? from.guilds.TarcherAtkRangeUpLv : from.guilds.TmageAtkRangeUpLv;
+  const float factor = 1 + 0.01f * static_cast<float>(rangeUpgrade);
   const float growth = stats.termAttackRange * static_cast<float>(LevelsAboveFirst(stats));
-  const float reach = (stats.baseAttackRange + growth) * factor + stats.bonusAttackRange +
-                      0.001f * stats.DemonicEmpowermentValue;
-  SetRanges(stats, std::min(reach, kMaxWallRange),
+  const float attackRange = (stats.baseAttackRange + growth) * factor + stats.bonusAttackRange +
+                            0.001f * stats.DemonicEmpowermentValue;
+  SetRanges(stats, std::min(attackRange, kMaxWallRange),
             stats.baseDetectinRange + (kind == Archer ? growth * factor : growth));
 
   stats.finalAttackSpeed = AttackSpeed(sum);

@@ -26,7 +26,7 @@ static_assert(std::size(kLanguages) == static_cast<size_t>(LangId::Count));
 
 const Lang* currentLang = nullptr;
 
-void Use(const Lang& lang) {
+void SetCurrent(const Lang& lang) {
   currentLang = &lang;
   engine::PaintText::hanStyle = kLanguages[static_cast<size_t>(lang.Id())].han;
   engine::Interface::LanguageChanged();
@@ -36,10 +36,10 @@ std::filesystem::path PathOf(LangId id) {
   return engine::AssetPath(fmt::format("text/{}.json", kLanguages[static_cast<int>(id)].file));
 }
 
-// True on a disk error, too: reading the file then reports it.
+// Also true on a disk error, so that the file is read and the error reported.
 bool HasFile(LangId id) {
-  std::error_code problem;
-  return std::filesystem::exists(PathOf(id), problem) || problem;
+  std::error_code error;
+  return std::filesystem::exists(PathOf(id), error) || error;
 }
 
 LangId LanguageBy(std::string_view LanguageRow::*column, std::string_view value) {
@@ -64,12 +64,12 @@ LangId ChosenLanguage() {
 }  // namespace
 
 const Lang& Lang::Get() {
-  if (!currentLang) Use(Catalogue(ChosenLanguage()));
+  if (!currentLang) SetCurrent(Catalogue(ChosenLanguage()));
   return *currentLang;
 }
 
 const Lang& Lang::OfSystem() {
-  Use(Catalogue(SystemLanguage()));
+  SetCurrent(Catalogue(SystemLanguage()));
   return *std::exchange(currentLang, nullptr);  // the next Get uses the player's language again
 }
 
@@ -77,12 +77,12 @@ void Lang::UseTestTexts(TextFile texts) {
   static std::vector<std::unique_ptr<Lang>> testLangs;  // never freed, like the catalogues
   texts.CompleteFrom(Catalogue(LangId::EN).texts_);
   testLangs.emplace_back(new Lang(LangId::EN, std::move(texts)));
-  Use(*testLangs.back());
+  SetCurrent(*testLangs.back());
 }
 
 void Lang::changeLang(std::string_view code) {
   const LangId id = LanguageBy(&LanguageRow::code, code);
-  Use(Catalogue(id));
+  SetCurrent(Catalogue(id));
   if (engine::World::Exists()) {
     engine::World::Current().services->preferences.SetInt(kPreference, static_cast<int>(id));
   }
@@ -212,14 +212,14 @@ std::string Lang::SummonHeroComplete(std::string_view heroName) const {
 
 // The index of an older item's text has type, class and rareness as its digits.
 const std::string& Lang::ItemName(int itemType, int itemClass) const {
-  const bool known = itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2;
-  return Row(TextId::ItemName, known ? itemType * 10 + itemClass : -1);
+  const bool isKnown = itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2;
+  return Row(TextId::ItemName, isKnown ? itemType * 10 + itemClass : -1);
 }
 
 const std::string& Lang::ItemDescription(int itemType, int itemClass, int rareness) const {
-  const bool known =
+  const bool isKnown =
       itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2 && rareness >= 0 && rareness <= 2;
-  return Row(TextId::ItemDescription, known ? itemType * 100 + itemClass * 10 + rareness : -1);
+  return Row(TextId::ItemDescription, isKnown ? itemType * 100 + itemClass * 10 + rareness : -1);
 }
 
 std::vector<std::string> Lang::TowerStatName(int towerIdx) const {

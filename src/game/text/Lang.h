@@ -1,5 +1,5 @@
-// Every text that the player reads, in the current language: Lang::Get().NotEnoughGem(), HeroName(3). Ask for
-// a text each time it is shown: the language may have changed.
+// Every text that the player reads, in the current language: Lang::Get().NotEnoughGem(), HeroName(3). Don't
+// store these texts; get them each time they are shown, because the language may have changed.
 #pragma once
 
 #include "game/text/TextFile.h"
@@ -13,7 +13,7 @@ enum class LangId { EN, KR, ES, IT, JP, CH, GM, CHT, Count };
 class Lang {
  public:
   static const Lang& Get();
-  // In the system's language, whatever the player chose: for the scenes before the game.
+  // In the system's language, whatever the player has chosen: for the scenes before the play scene.
   static const Lang& OfSystem();
   // "EN", "KR", "ES", "IT", "JP", "CH", "DE" or "CHT"; any other code means English.
   static void changeLang(std::string_view code);

@@ -13,13 +13,13 @@ namespace drask {
 // Texts in the world are drawn over everything, so the signs would cover the building that a panel shows.
 void GetPriceBuilding::OnStart() {
   PanelStack::Instance()->onSwitched.Add(object, [this](const Panel&, bool) {
-    const bool isInSight = !PanelStack::Instance()->Top();
-    engine::Show(name, isInSight);
-    engine::Show(price, isInSight);
+    const bool isVisible = !PanelStack::Instance()->Top();
+    engine::Show(name, isVisible);
+    engine::Show(price, isVisible);
   });
 }
 
-void GetPriceBuilding::Write() {
+void GetPriceBuilding::UpdateTexts() {
   const auto* info = object->Get<BuildingInfo>();
   if (!info || info->m_isHave) return;
   name->text = info->m_buildingname;

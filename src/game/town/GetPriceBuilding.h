@@ -13,8 +13,8 @@ class GetPriceBuilding : public engine::Component {
  public:
   GetPriceBuilding(engine::WorldText* name, engine::WorldText* price) : name(name), price(price) {}
   void OnStart() override;
-  void OnEnable() override { Write(); }
-  void Write();
+  void OnEnable() override { UpdateTexts(); }
+  void UpdateTexts();
 
  private:
   engine::WorldText *name, *price;

@@ -77,7 +77,7 @@ void TownBuildings::NameBuildings() {
     BuildingInfo* info = InfoOf(i);
     if (!info) continue;
     info->m_buildingname = Lang::Get().BuildingName(i);
-    if (auto* sign = info->object->Get<GetPriceBuilding>()) sign->Write();
+    if (auto* sign = info->object->Get<GetPriceBuilding>()) sign->UpdateTexts();
   }
 }
 

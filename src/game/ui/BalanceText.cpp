@@ -8,10 +8,10 @@
 namespace drask {
 
 void BalanceText::OnCreate() {
-  News::Instance().balances.Add(object, [this] { Write(); });
+  News::Instance().balances.Add(object, [this] { ShowBalance(); });
 }
 
-void BalanceText::Write() {
+void BalanceText::ShowBalance() {
   if (!object->IsActive()) return;
   const Wallet& wallet = Wallet::Instance();
   const float amount = currency_ == Currency::Mithril ? wallet.mithril : static_cast<float>(wallet.gem);

@@ -11,10 +11,10 @@ class BalanceText : public engine::Component {
   explicit BalanceText(Currency currency) : currency_(currency) {}
 
   void OnCreate() override;
-  void OnEnable() override { Write(); }
+  void OnEnable() override { ShowBalance(); }
 
  private:
-  void Write();
+  void ShowBalance();
 
   Currency currency_;
 };

@@ -14,7 +14,7 @@ namespace drask {
 namespace {
 
 constexpr Words kBackTomorrow{"BackTomorrow"}, kGiftOfToday{"GiftOfToday"}, kAskTakeFree{"AskTakeFree"};
-constexpr const char* kTaken = "TakenFromStore";  // the date, then the gift of that day
+constexpr const char* kTakenGift = "TakenFromStore";  // the date, then the gift of that day
 
 const engine::Store& TheStore() { return engine::World::Current().services->store; }
 
@@ -25,14 +25,14 @@ std::string Today() {
 
 // Only the same date counts as today: after the clock was set back, a gift is available at once.
 std::string TodaysGift() {
-  const std::string taken = LocalPreferences().GetText(kTaken), today = Today();
-  return taken.starts_with(today) ? taken.substr(today.size()) : std::string();
+  const std::string storedGift = LocalPreferences().GetText(kTakenGift), today = Today();
+  return storedGift.starts_with(today) ? storedGift.substr(today.size()) : std::string();
 }
 
-std::string QuestionFor(const std::string& good) {
+std::string QuestionFor(const std::string& giftId) {
   const std::string& price = TheStore().priceText;
-  if (price.empty()) return FillPattern(kAskTakeFree(), {{"item", good}});
-  return Lang::Get().AskPurchaseItem(good, price);
+  if (price.empty()) return FillPattern(kAskTakeFree(), {{"item", giftId}});
+  return Lang::Get().AskPurchaseItem(giftId, price);
 }
 
 }  // namespace
@@ -40,10 +40,10 @@ std::string QuestionFor(const std::string& good) {
 bool IsGiftChosen() { return TheStore().limitsFreeItems && !TodaysGift().empty(); }
 
 bool GiftLimit::IsChosen() const {
-  return TheStore().limitsFreeItems && !good.empty() && TodaysGift() == good;
+  return TheStore().limitsFreeItems && !giftId.empty() && TodaysGift() == giftId;
 }
 
-bool GiftLimit::IsTaken() const { return IsGiftChosen() && !good.empty() && !(hasSteps && IsChosen()); }
+bool GiftLimit::IsTaken() const { return IsGiftChosen() && !giftId.empty() && !(hasSteps && IsChosen()); }
 
 bool GiftLimit::IsTooEarly() const {
   return TheStore().limitsFreeItems && Levels::Instance().GetDay() < fromDay;
@@ -58,10 +58,11 @@ std::string GiftLimit::WaitText() const {
 void Purchase(Product product) {
   if (!product.giftLimit.IsOpen()) return Dialogs::Instance().AlertTextShow(product.giftLimit.WaitText());
   std::string question = QuestionFor(product.name);
-  if (TheStore().limitsFreeItems && !product.giftLimit.good.empty() && !product.giftLimit.IsChosen())
+  if (TheStore().limitsFreeItems && !product.giftLimit.giftId.empty() && !product.giftLimit.IsChosen())
     question += "\n" + kGiftOfToday();
   TheStore().Buy(question, [product = std::move(product), today = Today()] {
-    if (!product.giftLimit.good.empty()) LocalPreferences().SetText(kTaken, today + product.giftLimit.good);
+    if (!product.giftLimit.giftId.empty())
+      LocalPreferences().SetText(kTakenGift, today + product.giftLimit.giftId);
     product.grant();
     product.save();
     News::Instance().gift.Call();

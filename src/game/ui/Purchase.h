@@ -11,12 +11,13 @@
 namespace drask {
 
 struct GiftLimit {
-  std::string good;       // identifies the gift; empty: not limited
-  int fromDay = 1;        // the first day of the game on which it is given
-  bool hasSteps = false;  // has several parts, all available on the day of the first
+  std::string giftId;  // empty: not limited
+  int fromDay = 1;     // the first day of the game on which it is given
+  // The gift has several parts: after the first one, the others are available on the same day, too.
+  bool hasSteps = false;
 
   bool IsChosen() const;  // it is today's gift
-  bool IsTaken() const;   // not available today: this or another gift was chosen
+  bool IsTaken() const;   // not available today, because this or another gift was chosen
   bool IsTooEarly() const;
   bool IsOpen() const { return !IsTooEarly() && !IsTaken(); }
   std::string WaitText() const;  // when it becomes available, as text; empty if it is available
@@ -32,7 +33,7 @@ struct Product {
 void Purchase(Product product);
 bool IsGiftChosen();  // today
 
-// The price of a product in the store, as text.
+// The price as text; all products of the store have the same.
 const std::string& StorePrice();
 
 }  // namespace drask

@@ -5,7 +5,7 @@
 
 namespace drask {
 
-// Calls `Instance()` again after the pause: it may be another object by then.
+// Calls `Instance()` again after the pause, because the owner may be another object by then.
 template <class Owner>
 engine::Routine ForgetPresses(int Owner::*count) {
   constexpr float kQuickSeconds = 2;
@@ -15,9 +15,9 @@ engine::Routine ForgetPresses(int Owner::*count) {
 
 // Counts the presses within two seconds. Each press prolongs this time, unless `isProlonged` is false.
 template <class Owner>
-int CountPress(int Owner::*count, const engine::Tag& window, bool isProlonged = true) {
-  if (isProlonged) engine::Routines::Kill(window);
-  engine::Routines::Run(ForgetPresses(count), {.tag = window});
+int CountPress(int Owner::*count, const engine::Tag& timerTag, bool isProlonged = true) {
+  if (isProlonged) engine::Routines::Kill(timerTag);
+  engine::Routines::Run(ForgetPresses(count), {.tag = timerTag});
   return ++(Owner::Instance().*count);
 }
 

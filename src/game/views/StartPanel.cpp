@@ -28,27 +28,27 @@ int StartPanel::Add(const Offer& offer) {
 }
 
 void StartPanel::OfferFirst() {
-  offered_ = 0;
+  offeredIndex_ = 0;
   HideTitles();
 }
 
 void StartPanel::DefenseModeSwitch() {
-  offered_ = (offered_ + 1) % static_cast<int>(offers_.size());
+  offeredIndex_ = (offeredIndex_ + 1) % static_cast<int>(offers_.size());
   ShowView(View::Castle);
   EnableStartButtons();
   HideTitles();
-  Routines::Run(DefenseTitleChange(offers_[offered_].title), {.tag = kTitleFlash});
+  Routines::Run(DefenseTitleChange(offers_[offeredIndex_].title), {.tag = kTitleFlash});
 }
 
-void StartPanel::EnableStartButtons(bool on) {
+void StartPanel::EnableStartButtons(bool isOn) {
   for (size_t i = 0; i < offers_.size(); ++i) {
-    const bool isOffered = on && IsOffered(static_cast<int>(i));
+    const bool isOffered = isOn && IsOffered(static_cast<int>(i));
     offers_[i].start->SetInteractable(isOffered);
     offers_[i].start->object->Get<Image>()->catchesTouches = isOffered;
   }
-  if (DefenseModeBtn)  // shows where it leads
+  if (DefenseModeBtn)  // shows the picture of the next mode
     DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(
-        offers_[(offered_ + 1) % offers_.size()].picture);
+        offers_[(offeredIndex_ + 1) % offers_.size()].picture);
 }
 
 void StartPanel::HideTitles() {

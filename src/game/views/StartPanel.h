@@ -13,15 +13,15 @@ class StartPanel : public engine::Component {
 
   struct Offer {
     engine::Button* start = nullptr;
-    engine::Picture picture;          // on the switch that leads to it
-    engine::Object* title = nullptr;  // shown for a moment after the switch
+    engine::Picture picture;          // on the switch while this mode is the next one
+    engine::Object* title = nullptr;  // shown for a moment after a change to this mode
   };
-  int Add(const Offer& offer);  // returns its number; the first one is offered at the start
-  bool IsOffered(int number) const { return offered_ == number; }
+  int Add(const Offer& offer);  // returns the mode's number; number 0 is offered at the start
+  bool IsOffered(int number) const { return offeredIndex_ == number; }
 
-  void OfferFirst();  // a restored save may not have unlocked the others yet
+  void OfferFirst();  // for a restored save, in which the other modes may still be locked
   void DefenseModeSwitch();
-  void EnableStartButtons(bool on = true);
+  void EnableStartButtons(bool isOn = true);
 
   engine::Ref<engine::Button> DefenseModeBtn;  // the switch
 
@@ -32,7 +32,7 @@ class StartPanel : public engine::Component {
   engine::Routine DefenseTitleChange(engine::Ref<engine::Object> title);
 
   std::vector<Offer> offers_;
-  int offered_ = 0;
+  int offeredIndex_ = 0;
 };
 
 }  // namespace drask

@@ -49,7 +49,7 @@ class DungeonTest : public WholeGame {
     }
   }
   void Enter() {
-    panel->start->Click();
+    panel->startButton->Click();
     ASSERT_TRUE(PassUntil([&] { return battles->Running() && !ScreenFade::Instance()->IsCovering(); }, 10));
     battles->Running()->Start();
     Pass(2.5f);
@@ -121,7 +121,7 @@ TEST_F(DungeonTest, ThePartysSheetTellsWhatEachIsWorthThere) {
 
 TEST_F(DungeonTest, WhoComesFromHomeComesWithoutAFlash) {
   Begin(0);
-  panel->start->Click();
+  panel->startButton->Click();
   EXPECT_FALSE(PassUntil([&] { return world->FindByName("Arrival") != nullptr; }, 5));
   EXPECT_TRUE(battles->Running());
 }
@@ -341,13 +341,13 @@ TEST_F(DungeonTest, WhoFallsWithTheCommanderHasWon) {
 TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
   Begin(0);
   for (int hero = 0; hero < 5; ++hero) SideParties::Instance().UnarrangeDungeonHero(hero);
-  panel->start->Click();
+  panel->startButton->Click();
   Pass(3);
   EXPECT_FALSE(battles->Running());
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 3);
   FillParty();
-  panel->start->Click();
-  panel->start->Click();
+  panel->startButton->Click();
+  panel->startButton->Click();
   Pass(4);
   EXPECT_TRUE(battles->Running());
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 2);
@@ -355,7 +355,7 @@ TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
 
 TEST_F(DungeonTest, AGoldenTicketPaysForABonusFloorAlone) {
   Begin(0, StageProgress::kBonusFloor);
-  panel->start->Click();
+  panel->startButton->Click();
   Pass(3);
   EXPECT_FALSE(battles->Running());
   Wallet::Instance().bonusDungeonTicket = 1;
@@ -386,7 +386,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
   const Case cases[] = {{"before the sheet", [] {}},
                         {"on the flight through the portal",
                          [&] {
-                           panel->start->Click();
+                           panel->startButton->Click();
                            Pass(0.5f);
                          }},
                         {"below", [&] { Enter(); }},

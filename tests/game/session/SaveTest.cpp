@@ -143,14 +143,15 @@ TEST_F(SaveTest, AFailedSaveIsNotLostWhenTheOneBeforeItWasCopied) {
 
 TEST_F(SaveTest, ABorrowedDayIsNotSaved) {
   Start(Day(30));
-  Battles::Instance().Prepare<DayDefense>(29, DayDefense::Terms{.isRepeatPlay = true});
+  Battles::Instance().Prepare<DayDefense>(29, DayDefense::StartOptions{.isRepeatPlay = true});
   levels->SetDay(29);
   wallet->EarnGem(5);
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 30);
   EXPECT_EQ(Stored().gem, 5);
 
-  Battles::Instance().Prepare<DayDefense>(40, DayDefense::Terms{.skipDay = 10});  // the win is still to come
+  Battles::Instance().Prepare<DayDefense>(
+      40, DayDefense::StartOptions{.skipDay = 10});  // the win is still to come
   levels->SetDay(40);
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 30);

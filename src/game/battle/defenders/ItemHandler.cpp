@@ -17,7 +17,7 @@ using B = ItemBonuses;
 using Option = float B::*;
 using Options = std::span<const Option>;  // by option type
 
-constexpr int kNewModelClass = 100;  // classes from here on, and all stones, use one common list
+constexpr int kNewModelClass = 100;  // items from this class on, and all stones, use kCommon
 
 constexpr Option kCommon[] = {
     &B::normalDmgBonus,   &B::criticalProb,      &B::atkSpeedPercent,   &B::hpPerHit,
@@ -85,12 +85,12 @@ void ItemHandler::CalculateItemStat() {
   const auto& heroes = Roster::Instance().heroDatas;
   if (heroInfo_->m_heroIdx < 0 || heroInfo_->m_heroIdx >= static_cast<int>(heroes.size())) return;
 
-  const auto& worn = heroes[heroInfo_->m_heroIdx].items;
-  const Inventory& owned = *Inventory::Instance();
+  const auto& wornItems = heroes[heroInfo_->m_heroIdx].items;
+  const Inventory& inventory = *Inventory::Instance();
   const int userLevel = Levels::Instance().userLevel;
-  for (size_t i = 0; i < std::size(kSlots) && i < worn.size(); i++) {
-    if (worn[i] == -1) continue;
-    const ItemData* item = owned.Find(static_cast<int>(i), worn[i]);
+  for (size_t i = 0; i < std::size(kSlots) && i < wornItems.size(); i++) {
+    if (wornItems[i] == -1) continue;
+    const ItemData* item = inventory.Find(static_cast<int>(i), wornItems[i]);
     if (!item) {
       engine::Log("array idx is negative");
       return;  // the hero keeps its last item bonuses

@@ -1,5 +1,5 @@
-// Turns the three items that a hero wears into bonuses. Most are copied to its stats, the gains of each hit
-// to its attack; skills read their lower cost and cool-down from here.
+// Turns the three items that a hero wears into bonuses. Most bonuses are copied to the hero's stats, and
+// gains with every hit to its attack; skills read their lower cost and cool-down from here.
 #pragma once
 
 #include "engine/object/Object.h"

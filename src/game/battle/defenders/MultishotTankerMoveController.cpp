@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kVolleyReach = 500;  // squared
+constexpr float kSquaredVolleyRange = 500;  // squared
 
 }  // namespace
 
@@ -24,7 +24,7 @@ void MultishotTankerMoveController::FindTargetDG() {
   const TargetLists& lists = TargetLists::Instance();
   TargetPicker::FillUp(targets, NUM_MULTISHOT,
                        {&lists.spawnedBossMobList, &lists.spawnedFlyMobList, &lists.spawnedMobList},
-                       object->Position(), kVolleyReach);
+                       object->Position(), kSquaredVolleyRange);
   if (!targets.empty()) heroState = HeroState::Attacking;
 }
 
@@ -39,9 +39,9 @@ void MultishotTankerMoveController::TraceTarget(bool byStick) {
   }
   // The unit follows the first target, and doesn't shoot while that is out of range.
   target = targets.front().object;
-  const glm::vec3 there = target->Position();
-  if (SquaredDistanceTo(there) > statController->powFinalAttackRange) return ChaseTo(there);
-  StopToStrike(there);
+  const glm::vec3 targetPosition = target->Position();
+  if (SquaredDistanceTo(targetPosition) > statController->powFinalAttackRange) return ChaseTo(targetPosition);
+  StopToStrike(targetPosition);
   FireVolley(*attack, targets, Attack::kFieldBlow);
   StartCooldown("AttackCoolDown");
 }

@@ -30,14 +30,15 @@ constexpr float kRevivalReach = 900;
 constexpr float kOriginArrival = 1;
 constexpr float kPointArrival = 2;
 
-constexpr float kStickReach = 30;  // the whole party heads for one point this far from its centre
+constexpr float kStickReach =
+    30;  // distance from the party's centre to the point to which all its units walk
 constexpr float kStickSpeed = 10;
 constexpr float kPlacementSpeed = 13;
 constexpr float kCalledSpeed = 6;
 constexpr float kPlacementTimeout = 5;
 constexpr float kPlacementRadius = 0.2f;
 constexpr float kFightingRadius = 0.4f;
-constexpr float kSeigeSearchPause = 4;  // seconds between searches while it attacks a building
+constexpr float kSeigeSearchPause = 4;  // seconds between two searches while the unit attacks a building
 constexpr glm::vec3 kFieldAhead{0, 0, 300};
 
 // The x at which a unit marches, by kind of battle.
@@ -50,7 +51,8 @@ Lane LaneOf(float x) {
   return {x, 0, 0};
 }
 
-// The nearest building to attack now, or none: buildings come last, unless they spawn enemies without end.
+// The nearest building to attack now. Null while there are other enemies, unless the buildings spawn enemies
+// without end.
 Object* NextBuilding(const glm::vec3& from) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
@@ -70,13 +72,13 @@ Object* NearestRemaining(const glm::vec3& from) {
 }
 
 // Away from home: whether all enemies that are left are behind a unit that marches from `here` to `there`.
-bool HasPassedAll(const glm::vec3& here, const glm::vec3& there) {
+bool HasPassedAll(const glm::vec3& position, const glm::vec3& destination) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
   if (!battle || !battle->areAllSpawned || !battle->field.isAway || battle->field.hasEndlessSpawns)
     return false;
   const auto isAhead = [&](const Object* enemy) {
-    return enemy && glm::dot(enemy->Position() - here, there - here) > 0;
+    return enemy && glm::dot(enemy->Position() - position, destination - position) > 0;
   };
   return std::ranges::none_of(lists.spawnedMobList, isAhead) &&
          std::ranges::none_of(lists.spawnedBossMobList, isAhead);
@@ -98,7 +100,7 @@ void TankerMoveController::OnCreate() {
 void TankerMoveController::OnStart() { AttackPosCal(); }
 
 void TankerMoveController::OnReuse() {
-  isSetComplete = startsComplete_;
+  isSetComplete = isCompleteInTemplate_;
   ForgetOrders();
 }
 
@@ -119,7 +121,7 @@ void TankerMoveController::OnStep() {
     heroState = HeroState::Dead;
     return;
   }
-  if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // revived where it fell
+  if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // it was revived where it died
   if (!FollowsStick()) return StepByOrders();
   battles->field().party == Battlefield::Party::Dungeon ? StepByStick(false) : StepTown();
 }
@@ -164,16 +166,16 @@ void TankerMoveController::StepTown() {
   StepByOrders();
 }
 
-// The party walks while the stick leans and fights while it rests.
+// The party walks while the player moves the stick, and fights while he doesn't.
 void TankerMoveController::StepByStick(bool inTown) {
   const Joystick* stick = fieldUnits->floatingJoystick;
-  const glm::vec2 lean = stick ? stick->Direction() * kStickReach : glm::vec2(0);
-  if (lean != glm::vec2(0)) {
+  const glm::vec2 stickOffset = stick ? stick->Direction() * kStickReach : glm::vec2(0);
+  if (stickOffset != glm::vec2(0)) {
     const TroopOrders& orders = TroopOrders::Instance();
     // The town's camera looks from the side.
-    const glm::vec2 offset = inTown ? glm::vec2(-lean.y, lean.x) : lean;
+    const glm::vec2 offset = inTown ? glm::vec2(-stickOffset.y, stickOffset.x) : stickOffset;
     const glm::vec3 destination(orders.c2 + offset.x, 0, orders.c + offset.y);
-    if (!CatchesUp(destination)) SteerTowards(destination);
+    if (!CatchUp(destination)) SteerTowards(destination);
     return;
   }
   if (heroState == HeroState::Attacking) return TraceTarget(true);
@@ -185,35 +187,35 @@ void TankerMoveController::StepByStick(bool inTown) {
 
 // The position of the steered unit that is nearest to the destination.
 glm::vec3 TankerMoveController::PositionOfForemost(const glm::vec3& destination) const {
-  glm::vec3 first = object->Position();
+  glm::vec3 foremost = object->Position();
   for (const auto& hero : fieldUnits->Party()) {
     const auto* mover = hero && hero->IsActive() ? hero->Get<TankerMoveController>() : nullptr;
     if (mover && mover->FollowsStick() &&
-        glm::distance(hero->Position(), destination) < glm::distance(first, destination))
-      first = hero->Position();
+        glm::distance(hero->Position(), destination) < glm::distance(foremost, destination))
+      foremost = hero->Position();
   }
-  return first;
+  return foremost;
 }
 
-// A unit that got stuck at a corner walks round it to the foremost one.
-bool TankerMoveController::CatchesUp(const glm::vec3& destination) {
-  constexpr float kTogether = 11;
-  const glm::vec3 first = PositionOfForemost(destination);
-  if (SquaredDistanceTo(first) <= kTogether * kTogether) return false;
+// If the unit is far behind, it got stuck at a corner: it walks around the corner to the foremost unit.
+bool TankerMoveController::CatchUp(const glm::vec3& destination) {
+  constexpr float kMaxGap = 11;
+  const glm::vec3 foremost = PositionOfForemost(destination);
+  if (SquaredDistanceTo(foremost) <= kMaxGap * kMaxGap) return false;
   DropTarget();
   heroState = HeroState::Idle;
-  WalkTo(first, kStickSpeed);
+  WalkTo(foremost, kStickSpeed);
   return true;
 }
 
 void TankerMoveController::SteerTowards(const glm::vec3& destination) {
   DropTarget();
   heroState = HeroState::Idle;
-  const glm::vec3 here = object->Position();
-  const glm::vec3 offset = destination - here;
+  const glm::vec3 position = object->Position();
+  const glm::vec3 offset = destination - position;
   if (glm::dot(offset, offset) < 0.01f) return;
   if (agent) agent->acceleration = 100;
-  WalkTo(here + glm::normalize(offset), kStickSpeed);
+  WalkTo(position + glm::normalize(offset), kStickSpeed);
 }
 
 // A unit with a target first drops it, and searches in the next step.
@@ -229,18 +231,19 @@ void TankerMoveController::FindTarget() {
   if (!IsFreeToSearch()) return;
   const TargetLists& lists = TargetLists::Instance();
   const Traits traits = GetTraits();
-  static const EnemyList kNone;
-  const TargetPicker::Lists walkers{traits.aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
-                                    &lists.spawnedMobList, &lists.spawnedBossMobList};
+  static const EnemyList kEmptyList;
+  const TargetPicker::Lists mobileEnemies{traits.aimsAtFlyers ? &lists.spawnedFlyMobList : &kEmptyList,
+                                          &lists.spawnedMobList, &lists.spawnedBossMobList};
   // Buildings only when no other enemy is left.
-  const Enemy drawn =
-      Enemy::Of(TargetPicker::AreEmpty(walkers) ? TargetPicker::PickRandom({&lists.spawnedBuildingList})
-                                                : TargetPicker::PickRandom(walkers));
-  const float reach = traits.reachesToRange ? statController->powFinalAttackRange
-                      : isGo                ? statController->powDetectionRange
-                                            : idleRange;
-  if (drawn.IsAlive() && SquaredDistanceTo(drawn.object->Position()) <= reach) return SetTarget(drawn);
-  // Away from home enemies wait where they are: the unit may have marched past the last one.
+  const Enemy picked =
+      Enemy::Of(TargetPicker::AreEmpty(mobileEnemies) ? TargetPicker::PickRandom({&lists.spawnedBuildingList})
+                                                      : TargetPicker::PickRandom(mobileEnemies));
+  const float squaredRange = traits.reachesToRange ? statController->powFinalAttackRange
+                             : isGo                ? statController->powDetectionRange
+                                                   : idleRange;
+  if (picked.IsAlive() && SquaredDistanceTo(picked.object->Position()) <= squaredRange)
+    return SetTarget(picked);
+  // Away from the castle, enemies stay where they are: the unit may have marched past the last one.
   if (isGo && heroState == HeroState::Idle && battles->field().isAway)
     SetTarget(Enemy::Of(NearestRemaining(object->Position())));
 }
@@ -256,9 +259,9 @@ void TankerMoveController::FindTargetDG() {
 void TankerMoveController::FindCloseEnemy() {
   DropTarget();
   const TargetLists& lists = TargetLists::Instance();
-  static const EnemyList kNone;
+  static const EnemyList kEmptyList;
   SetTarget(TargetPicker::PickRandomInReach(
-      {&lists.spawnedMobList, GetTraits().aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
+      {&lists.spawnedMobList, GetTraits().aimsAtFlyers ? &lists.spawnedFlyMobList : &kEmptyList,
        &lists.spawnedBossMobList},
       object->Position(), kRevivalReach, inRanges));
   if (target) return;
@@ -267,10 +270,10 @@ void TankerMoveController::FindCloseEnemy() {
   heroState = HeroState::Idle;
 }
 
-void TankerMoveController::SetTarget(const Enemy& found) {
-  if (!found) return;
-  enemy = found;
-  target = found.object;
+void TankerMoveController::SetTarget(const Enemy& newTarget) {
+  if (!newTarget) return;
+  enemy = newTarget;
+  target = newTarget.object;
   heroState = HeroState::Attacking;
   if (battles->field().hasEndlessSpawns && target->tag == UnitNames::TAG_BUILDING_ENEMY)
     Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
@@ -289,15 +292,15 @@ void TankerMoveController::TraceTarget(bool byStick) {
     DropTarget();
     return building.IsAlive() ? SetTarget(building) : EndChase();
   }
-  const glm::vec3 there = target->Position();
+  const glm::vec3 targetPosition = target->Position();
   const bool isInRange = Reaches(*target, statController->finalAttackRange + enemy.stat->buildingThickness);
   if (isWhirl) {
-    if (!isInRange) return ChaseTo(there);
+    if (!isInRange) return ChaseTo(targetPosition);
     if (agent) agent->isStopped = true;
     return;
   }
   const bool isHeld = !byStick && TroopOrders::Instance().isHold != 0;
-  if (!isInRange && !isHeld) return ChaseTo(there);
+  if (!isInRange && !isHeld) return ChaseTo(targetPosition);
   if (!isInRange && !GetTraits().shootsWhileHeld) {
     // Another enemy may be in range.
     DropTarget();
@@ -305,7 +308,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
     return;
   }
 
-  StopToStrike(there);
+  StopToStrike(targetPosition);
   if (!isReadyAttack) return;
   Routines::Run(attack->_Fire(enemy.object, enemy.hp), {.tag = Attack::kFieldBlow, .owner = object});
   StartCooldown(kCooldownTag);
@@ -335,9 +338,9 @@ void TankerMoveController::StopToStrike(const glm::vec3& victim) {
 
 void TankerMoveController::UserCommand(int order) {
   if (heroState == HeroState::Dead) return;
-  if (IsComing()) {  // it obeys before it has reached its position
+  if (IsComing()) {  // the unit obeys, although it hasn't reached its position yet
     if (order == 2) return;
-    Routines::Kill(placement_);
+    Routines::Kill(placementRoutine_);
     SetReady();
   }
   if (order == 1) {
@@ -346,7 +349,7 @@ void TankerMoveController::UserCommand(int order) {
     isGo = true;
     if (target) return;  // it marches after the fight
     heroState = HeroState::Go;
-    if (effects->MayMove()) CommandGo();  // else after its skill
+    if (effects->MayMove()) CommandGo();  // otherwise it marches after its skill
   } else if (order == 2) {
     if (!isGo && SquaredDistanceTo(originPos) <= kOriginArrival) return;
     DropTarget();
@@ -371,10 +374,10 @@ void TankerMoveController::CommandGo() {
 
 bool TankerMoveController::StepStraight(const glm::vec3& point, float speed) {
   LeaveMesh();
-  const glm::vec3 here = object->Position(), offset = point - here;
-  const float left = glm::length(offset), step = speed * object->world.clock.delta;
-  object->SetPosition(left > step ? here + offset * (step / left) : point);
-  return left <= step;
+  const glm::vec3 position = object->Position(), offset = point - position;
+  const float distance = glm::length(offset), step = speed * object->world.clock.delta;
+  object->SetPosition(distance > step ? position + offset * (step / distance) : point);
+  return distance <= step;
 }
 
 void TankerMoveController::CommandBack() {
@@ -437,9 +440,11 @@ void TankerMoveController::AttackPosCal() {
 void TankerMoveController::SetAtkPos() {
   using enum Battlefield::March;
   if (const Object* building = NextBuilding(object->Position())) {
-    const glm::vec3 here = object->Position(), there = building->Position();
+    const glm::vec3 position = object->Position(), buildingPosition = building->Position();
     const float width = building->Get<StatController>()->buildingThickness;
-    attackPos = glm::mix(there, here, std::min(width / glm::distance(there, here), 1.0f));  // before its wall
+    attackPos = glm::mix(
+        buildingPosition, position,
+        std::min(width / glm::distance(buildingPosition, position), 1.0f));  // in front of the building
     return;
   }
   const Battlefield::March march = battles->field().march;
@@ -448,19 +453,19 @@ void TankerMoveController::SetAtkPos() {
 
 void TankerMoveController::CommandSet(int time) {
   ForgetOrders();
-  if (agent) agent->radius = kPlacementRadius;  // small enough to pass each other
+  if (agent) agent->radius = kPlacementRadius;  // so small that units can pass each other
   WalkTo(originPos, kPlacementSpeed);
-  Routines::Replace(placement_, _SetComplete(time), {.owner = object});
+  Routines::Replace(placementRoutine_, _SetComplete(time), {.owner = object});
 }
 
 Routine TankerMoveController::_SetComplete(int time) {
   const float timeout = static_cast<float>(time) + kPlacementTimeout;
-  float waited = 0;
+  float waitTime = 0;
   // A unit that is blocked for too long walks through the others.
-  while ((SquaredDistanceTo(originPos) >= kOriginArrival && waited < timeout) ||
+  while ((SquaredDistanceTo(originPos) >= kOriginArrival && waitTime < timeout) ||
          !StepStraight(originPos, kPlacementSpeed)) {
     co_await NextFrame();
-    waited += object->world.clock.delta;
+    waitTime += object->world.clock.delta;
     if (hpController->currentHp == 0) co_return SetReady();  // it has died on the way, and may be revived
   }
 
@@ -478,19 +483,19 @@ void TankerMoveController::SetReady() {
   isSetComplete = true;
 }
 
-// While it attacks a building, the unit looks for an enemy in reach every few seconds, and fights it before
-// it goes on. It looks a little farther than it strikes, as some enemies strike from farther off.
+// While the unit attacks a building, it searches for an enemy in range every few seconds, and fights that
+// enemy first. It searches a little beyond its attack range, because some enemies attack from farther away.
 Routine TankerMoveController::_checkEnemyAlive() {
-  constexpr float kStep = 1;
+  constexpr float kExtraRange = 1;
   const TargetLists& lists = TargetLists::Instance();
   while (true) {
     co_await Seconds(kSeigeSearchPause);
     if (heroState != HeroState::Attacking || !target || target->tag != UnitNames::TAG_BUILDING_ENEMY)
       co_return;
-    const float reach = statController->finalAttackRange + kStep;
+    const float range = statController->finalAttackRange + kExtraRange;
     const Ref<Object> building = target;
     SetTarget(TargetPicker::PickRandomInReach({&lists.spawnedMobList, &lists.spawnedBossMobList},
-                                              object->Position(), reach * reach, inRanges));
+                                              object->Position(), range * range, inRanges));
     if (target != building) interruptedBuilding_ = building;
   }
 }

@@ -13,17 +13,17 @@ class TankerMoveController : public MoveBase {
  public:
   // The destination of a go order in this battle, and in each kind of battle.
   glm::vec3 attackPos{0}, attackPosDefense{0}, attackPosConquer{0}, attackPosRaid{0};
-  float idleRange = 100;      // squared distance of the search for enemies without a go order
-  bool isGo = false;          // has a go order: marches on after each fight
-  bool isWhirl = false;       // a whirlwind skill: follows its target without striking
-  bool isCallCenter = false;  // called to the town's centre until the stick moves
+  float idleRange = 100;      // squared distance at which the unit finds enemies when it has no go order
+  bool isGo = false;          // has a go order: the unit marches on after each fight
+  bool isWhirl = false;       // during a whirlwind skill, the unit follows its target without striking
+  bool isCallCenter = false;  // the unit is called to the town's centre, until the stick moves
 
   void OnCreate() override;
   void OnEnable() override;
   void OnStart() override;
   void OnStep() override;
   void OnDisable() override;
-  void OnRemember() override { startsComplete_ = isSetComplete; }
+  void OnRemember() override { isCompleteInTemplate_ = isSetComplete; }
   void OnReuse() override;
 
   // The player's orders.
@@ -33,13 +33,15 @@ class TankerMoveController : public MoveBase {
 
   void ResetHero();           // moves the unit to originPos at once, idle
   void CommandSet(int time);  // runs to originPos, through other units after `time` + 5 seconds
-  bool IsComing() const { return placement_.IsRunning(); }  // … and is still on the way
-  engine::Routine commandPos(glm::vec3 destination);        // walks to a point and may fight there
-  void AttackPosCal();                                      // sets the three positions above from originPos
-  void SetAtkPos();                                         // sets attackPos for this battle
+  bool IsComing() const {
+    return placementRoutine_.IsRunning();
+  }  // CommandSet was called, and the unit is still on the way
+  engine::Routine commandPos(glm::vec3 destination);  // walks to a point and may fight there
+  void AttackPosCal();                                // sets the three positions above from originPos
+  void SetAtkPos();                                   // sets attackPos for this battle
   void DropTarget();
   void ForgetOrders();        // drops target and orders, and searches for enemies again
-  bool FollowsStick() const;  // whether the stick moves it in this battle
+  bool FollowsStick() const;  // whether the stick moves the unit in this battle
 
  protected:
   // How the kinds of field units differ.
@@ -54,12 +56,12 @@ class TankerMoveController : public MoveBase {
   virtual Traits GetTraits() const { return {}; }
 
   bool IsFreeToSearch();
-  // FindTarget makes one random draw per step, at home and away. FindTargetDG takes a random enemy nearby, in
-  // dungeons and the town.
+  // FindTarget is for battles at the castle and away: each step, it picks one random enemy, which may be too
+  // far away. FindTargetDG is for dungeons and the town, and picks a random enemy nearby.
   virtual void FindTarget();
   virtual void FindTargetDG();
-  // Chases and strikes. With `byStick` a unit follows its target during the cool-down too, and ignores the
-  // hold order.
+  // Follows the target and strikes it. With `byStick`, the unit also follows during the cool-down, and
+  // ignores the hold order.
   virtual void TraceTarget(bool byStick);
   virtual void StepByOrders();
 
@@ -68,7 +70,7 @@ class TankerMoveController : public MoveBase {
   void StopToStrike(const glm::vec3& victim);
 
   Enemy enemy;                  // the target's components
-  std::vector<Enemy> inRanges;  // scratch
+  std::vector<Enemy> inRanges;  // used while searching; a member only to avoid allocations
   const FieldUnits* fieldUnits = nullptr;
 
  private:
@@ -76,19 +78,19 @@ class TankerMoveController : public MoveBase {
   void StepTown();
   void SteerTowards(const glm::vec3& destination);
   glm::vec3 PositionOfForemost(const glm::vec3& destination) const;
-  bool CatchesUp(const glm::vec3& destination);
+  bool CatchUp(const glm::vec3& destination);  // false if the unit isn't far behind
   void FindCloseEnemy();
   void CommandBack();
   // Walks through other units. True once the unit has reached the point.
   bool StepStraight(const glm::vec3& point, float speed);
-  void SetTarget(const Enemy& found);
+  void SetTarget(const Enemy& newTarget);
   engine::Routine _SetComplete(int time);
   void SetReady();
   engine::Routine _checkEnemyAlive();
 
-  engine::Ref<engine::Object> interruptedBuilding_;  // to be attacked again after the target
-  bool startsComplete_ = false;                      // isSetComplete of the template; true for souls
-  engine::RoutineHandle placement_, seigeAttackHandle_, goCen_;
+  engine::Ref<engine::Object> interruptedBuilding_;  // attacked again after the current target
+  bool isCompleteInTemplate_ = false;                // isSetComplete of the template; true for souls
+  engine::RoutineHandle placementRoutine_, seigeAttackHandle_, goCen_;
 };
 
 }  // namespace drask

@@ -50,15 +50,15 @@ bool TowerBase::TakesBossesFirst() const {
 }
 
 Enemy TowerBase::PickRandomEnemy(bool (*passes)(const Enemy&)) {
-  const auto draw = [&](const TargetPicker::Lists& lists) {
+  const auto pick = [&](const TargetPicker::Lists& lists) {
     return TargetPicker::PickRandomInReach(lists, object->Position(), statController->powFinalAttackRange,
                                            inRanges, passes);
   };
   const TargetLists& enemies = TargetLists::Instance();
   const EnemyList& bosses = enemies.spawnedBossMobList;
   if (TakesBossesFirst())
-    if (const Enemy boss = draw({&bosses})) return boss;
-  return draw({&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &bosses});
+    if (const Enemy boss = pick({&bosses})) return boss;
+  return pick({&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &bosses});
 }
 
 bool TowerBase::IsInRange(const Enemy& enemy) const {
@@ -89,7 +89,7 @@ void TeleportTower::StepFighting() {
 }
 
 void TeleportTower::FindEnemy() {
-  if (const Enemy drawn = towerAi == TowerAi::Auto ? PickAny() : PickClosest()) target = drawn;
+  if (const Enemy picked = towerAi == TowerAi::Auto ? PickAny() : PickClosest()) target = picked;
   if (target) towerState = TowerState::attacking;
 }
 
@@ -127,12 +127,12 @@ void SkyTurretTower::StepFighting() {
   if (!isReadyAttack) return;
   TargetPicker::DropDead(targets);
   const TargetLists& enemies = TargetLists::Instance();
-  const glm::vec3 here = object->Position();
-  const float reach = statController->powFinalAttackRange;
+  const glm::vec3 position = object->Position();
+  const float squaredRange = statController->powFinalAttackRange;
   if (TakesBossesFirst())
-    TargetPicker::FillUp(targets, kTargets, {&enemies.spawnedBossMobList}, here, reach,
+    TargetPicker::FillUp(targets, kTargets, {&enemies.spawnedBossMobList}, position, squaredRange,
                          [](const Enemy& boss) { return boss.stat->flyHeight > 0; });
-  TargetPicker::FillUp(targets, kTargets, {&enemies.spawnedFlyMobList}, here, reach);
+  TargetPicker::FillUp(targets, kTargets, {&enemies.spawnedFlyMobList}, position, squaredRange);
   towerState = targets.empty() ? TowerState::idle : TowerState::attacking;
   if (!targets.empty()) AttackTargets();
 }

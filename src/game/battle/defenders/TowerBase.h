@@ -1,4 +1,5 @@
-// A tower of the player that shoots: it takes a random enemy in range and keeps it until it dies or leaves.
+// A tower of the player that shoots: it picks a random enemy in range, and shoots at it until the enemy dies
+// or leaves the range.
 #pragma once
 
 #include "game/battle/blows/TargetPicker.h"
@@ -30,7 +31,7 @@ class TowerBase : public engine::Component {
   Enemy PickRandomEnemy(bool (*passes)(const Enemy&) = nullptr);
   bool IsInRange(const Enemy& enemy) const;
   void DropTarget();
-  void FireAtTarget();  // or drops a target that is dead or out of range
+  void FireAtTarget();  // drops the target instead if it is dead or out of range
   void StartCooldown();
 
   std::vector<Enemy> inRanges;
@@ -57,7 +58,7 @@ class TeleportTower : public TowerBase {
   Enemy PickClosest() const;
 };
 
-// The same, but leaves out enemies that are frozen already.
+// Like TeleportTower, but leaves out enemies that are frozen already.
 class SmartIceTower : public TeleportTower {
  protected:
   Enemy PickAny() override;

@@ -18,10 +18,10 @@ struct EnemyData {
   };
   using List = std::span<const DraskData>;
 
-  // The index of the kind that first comes on that day; none on most days.
-  static std::optional<int> NewOn(int day, List kinds) {
-    const auto found = std::ranges::find(kinds, day, &DraskData::day);
-    return found == kinds.end() ? std::nullopt : std::optional(static_cast<int>(found - kinds.begin()));
+  // The index of the kind that comes for the first time on this day; on most days there is none.
+  static std::optional<int> KindNewOn(int day, List kinds) {
+    const auto kind = std::ranges::find(kinds, day, &DraskData::day);
+    return kind == kinds.end() ? std::nullopt : std::optional(static_cast<int>(kind - kinds.begin()));
   }
 };
 

@@ -31,17 +31,17 @@ const Tag kSlow{"Slow"};
 const Tag kBlock{"Block"};
 
 // Distances from the wall, added to an enemy's range:
-constexpr float kCastleMargin = 5;     // here it leaves the navigation mesh
-constexpr float kWallPlaceMargin = 8;  // here it chooses its place at the wall
-constexpr float kTownArrival = 5;      // squared distance to the town's centre
+constexpr float kCastleMargin = 5;        // here the enemy leaves the navigation mesh
+constexpr float kWallPlaceMargin = 8;     // here the enemy chooses where to stand at the wall
+constexpr float kSquaredTownArrival = 5;  // squared distance to the town's centre
 constexpr float kBlockedRadius = 0.01f;
-constexpr glm::vec2 kFrozenScale{2, 5};  // smallest and largest size of the ice
+constexpr glm::vec2 kIceSizeRange{2, 5};  // smallest and largest size of the ice
 
-size_t Count(const Object* container) { return container ? container->ChildCount() : 0; }
+size_t ChildCountOf(const Object* container) { return container ? container->ChildCount() : 0; }
 
 // A random child, or null if it is inactive: then the enemy picks again at its next step.
 Object* PickRandomChild(const Object* container) {
-  if (!Count(container)) return nullptr;
+  if (!ChildCountOf(container)) return nullptr;
   Object* picked = container->Child(container->world.random.Int(static_cast<int>(container->ChildCount())));
   return picked->IsActiveSelf() ? picked : nullptr;
 }
@@ -50,19 +50,19 @@ Object* PickRandomChild(const Object* container) {
 int PickContainer(const std::array<const Object*, 3>& containers, Random& random) {
   const int start = random.Int(3);
   for (int i = 0; i < 3; ++i)
-    if (const int kind = (start + i) % 3; Count(containers[kind])) return kind;
+    if (const int kind = (start + i) % 3; ChildCountOf(containers[kind])) return kind;
   return -1;
 }
 
-Object* Nearest(const Object* container, const glm::vec3& from, float reach) {
+Object* Nearest(const Object* container, const glm::vec3& from, float maxDistance) {
   Object* nearest = nullptr;
   if (!container) return nullptr;
   for (Object* child : container->Children()) {
     if (!child->IsActiveSelf() || child->tag == UnitNames::TAG_CASTLE_HERO) continue;  // on the castle
     const float distance = glm::distance(child->Position(), from);
-    if (distance >= reach) continue;
+    if (distance >= maxDistance) continue;
     nearest = child;
-    reach = distance;
+    maxDistance = distance;
   }
   return nearest;
 }
@@ -137,8 +137,8 @@ void EnemyMoveController::StepIdle() {
 }
 
 bool EnemyMoveController::HasLeftField() const {
-  const glm::vec3 here = object->Position();
-  return here.x < -38 || here.x > 39 || here.y < -1 || here.z > 100;
+  const glm::vec3 position = object->Position();
+  return position.x < -38 || position.x > 39 || position.y < -1 || position.z > 100;
 }
 
 void EnemyMoveController::StepMoving() {
@@ -179,16 +179,16 @@ Object* EnemyMoveController::PickTownDefender() {
 
 Object* EnemyMoveController::PickDungeonDefender() {
   const Object* summons = battles->SummonedContainer;
-  if (Count(summons) && object->world.random.Int(2) == 1) return PickRandomChild(summons);
+  if (ChildCountOf(summons) && object->world.random.Int(2) == 1) return PickRandomChild(summons);
   return CheckedHero(PickRandomChild(troops_->HeroContainer));
 }
 
 Object* EnemyMoveController::PickNearestDefender() {
-  const glm::vec3 here = object->Position();
+  const glm::vec3 position = object->Position();
   const Object* summons = battles->SummonedContainer;
-  if (Count(summons) && object->world.random.Int(2) == 1)
-    return Nearest(summons, here, statController->finalAttackRange);
-  return Nearest(troops_->HeroContainer, here, statController->detectionRange);
+  if (ChildCountOf(summons) && object->world.random.Int(2) == 1)
+    return Nearest(summons, position, statController->finalAttackRange);
+  return Nearest(troops_->HeroContainer, position, statController->detectionRange);
 }
 
 Object* EnemyMoveController::PickRandomDefender() {
@@ -235,13 +235,13 @@ void EnemyMoveController::TraceTarget() {
     return;
   }
   if (!isReadyAttack) return;
-  const glm::vec3 there = target->Position();
+  const glm::vec3 targetPosition = target->Position();
   if (!Reaches(*target, statController->finalAttackRange)) {
-    if (effects->MayMove()) WalkTo(there, statController->finalMoveSpeed);
+    if (effects->MayMove()) WalkTo(targetPosition, statController->finalMoveSpeed);
     else heroState = HeroState::Idle;  // blocked by a summoned wall: looks for a nearer target
     return;
   }
-  Face(there);
+  Face(targetPosition);
   if (agent && agent->enabled()) agent->isStopped = true;
   SetMoving(false);
   Strike(*target);
@@ -253,7 +253,7 @@ void EnemyMoveController::Strike(Object& victim) {
   else if (suicideBomb) suicideBomb->Fire(victim);
 }
 
-// Almost the same point for all enemies: 1 % of their x is kept.
+// Almost the same point for all enemies: only 1 % of an enemy's x is kept.
 glm::vec3 EnemyMoveController::CastleDestination() const {
   glm::vec3 castle = GameConstants::castleFakePosition;
   castle.x = object->Position().x * 0.01f;
@@ -264,7 +264,7 @@ void EnemyMoveController::MoveToCastle() {
   glm::vec3 destination = GameConstants::townCenterPos;
   if (goal != Battlefield::Goal::TownCentre) {
     destination = CastleDestination();
-  } else if (SquaredDistanceTo(destination) <= kTownArrival) {
+  } else if (SquaredDistanceTo(destination) <= kSquaredTownArrival) {
     SetMoving(false);
     StandStill();
     heroState = HeroState::Moving;
@@ -284,7 +284,7 @@ void EnemyMoveController::AttackCastle() {
 void EnemyMoveController::LeaveForWall() {
   LeaveMesh();
   wallX.reset();
-  Face(object->Position() - glm::vec3(0, 0, 1));  // other units may have turned it aside
+  Face(object->Position() - glm::vec3(0, 0, 1));  // other units may have pushed and turned it
   heroState = HeroState::AttackCastle;
 }
 
@@ -296,8 +296,8 @@ void EnemyMoveController::AdvanceToWall() {
     wallX = FindWallPlace(*this);
     Face({*wallX, 0, range});
   }
-  const float way = statController->finalMoveSpeed * object->world.clock.delta;
-  object->SetPosition(object->Position() + object->Forward() * way);
+  const float distance = statController->finalMoveSpeed * object->world.clock.delta;
+  object->SetPosition(object->Position() + object->Forward() * distance);
 }
 
 void EnemyMoveController::StormCastle() {
@@ -309,10 +309,10 @@ void EnemyMoveController::StormCastle() {
   Strike(*target);
 }
 
-// Defenders at the gate are attacked before the wall. The distance is checked first, as it excludes most of
-// them.
+// Defenders at the gate are attacked before the wall. The distance is checked first, because most of them are
+// too far away.
 bool EnemyMoveController::AttackDefenderAtWall() {
-  const auto take = [this](Object& defender) {
+  const auto attackIfAlive = [this](Object& defender) {
     if (!IsAlive(defender)) return false;
     SetTarget(defender);
     heroState = HeroState::Attacking;
@@ -321,16 +321,17 @@ bool EnemyMoveController::AttackDefenderAtWall() {
   };
   if (const Object* soldiers = troops_->TroopContainer)
     for (Object* soldier : soldiers->Children())
-      if (soldier->IsActive() && Reaches(*soldier, statController->finalAttackRange) && take(*soldier))
+      if (soldier->IsActive() && Reaches(*soldier, statController->finalAttackRange) &&
+          attackIfAlive(*soldier))
         return true;
-  // It walks to a near hero, unless a summoned wall blocks it.
+  // The enemy walks to a hero nearby, unless a summoned wall blocks it.
   const auto isNear = [this, mayWalk = effects->MayMove()](const Object& hero) {
     return mayWalk ? SquaredDistanceTo(hero.Position()) <= statController->powDetectionRange
                    : Reaches(hero, statController->finalAttackRange);
   };
   if (const Object* heroes = troops_->HeroContainer)
     for (Object* hero : heroes->Children())
-      if (hero->IsActive() && isNear(*hero) && CheckedHero(hero) && take(*hero)) return true;
+      if (hero->IsActive() && isNear(*hero) && CheckedHero(hero) && attackIfAlive(*hero)) return true;
   return false;
 }
 
@@ -345,12 +346,12 @@ void EnemyMoveController::Freeze(float duration) {
 
   Object* ice = nullptr;
   if (EffectTemplates::FrozenEffect) {
-    const float size = std::clamp(statController->height, kFrozenScale.x, kFrozenScale.y);
+    const float size = std::clamp(statController->height, kIceSizeRange.x, kIceSizeRange.y);
     const glm::vec3 position = object->Position() + glm::vec3(0, statController->flyHeight, 0);
     ice = &object->world.pool.Spawn(*EffectTemplates::FrozenEffect, battles->SkillEffectContainer,
-                                    [&](Object& made) {
-                                      made.SetPosition(position);
-                                      made.SetLocalScale(size);
+                                    [&](Object& spawnedIce) {
+                                      spawnedIce.SetPosition(position);
+                                      spawnedIce.SetLocalScale(size);
                                     });
   }
   effects->Give({.kind = kFreeze,
@@ -358,13 +359,13 @@ void EnemyMoveController::Freeze(float duration) {
                  .stacking = TimedEffects::Stacking::KeepsLaterEnd,
                  .stops = TimedEffects::Everything,
                  .icon = ice,
-                 .onEnd = [this] { Thaw(); }});
-  ShowCold();
+                 .onEnd = [this] { EndFreeze(); }});
+  UpdateColdTint();
 }
 
-void EnemyMoveController::Thaw() {
+void EnemyMoveController::EndFreeze() {
   if (animator) animator->speed = speedBeforeFreeze_;
-  ShowCold();
+  UpdateColdTint();
 }
 
 void EnemyMoveController::Slow(float slowPercent, float duration, const Tag& source) {
@@ -373,11 +374,11 @@ void EnemyMoveController::Slow(float slowPercent, float duration, const Tag& sou
                  .seconds = duration,
                  .stacking = source ? TimedEffects::Stacking::StartsOver : TimedEffects::Stacking::Adds,
                  .gains = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
-                 .onEnd = [this] { ShowCold(); }});
-  ShowCold();
+                 .onEnd = [this] { UpdateColdTint(); }});
+  UpdateColdTint();
 }
 
-void EnemyMoveController::ShowCold() {
+void EnemyMoveController::UpdateColdTint() {
   if (enemyStateController)
     enemyStateController->SetStateColor(EnemyStateController::Cold,
                                         IsFrozen() || statController->minusMoveSpeedPercent > 0);
@@ -399,7 +400,7 @@ void EnemyMoveController::Block(float duration, Object* wall) {
 void EnemyMoveController::Unblock() { effects->End(kBlock); }
 
 void EnemyMoveController::SetDead() {
-  effects->EndAll();  // else a frozen enemy could not fall
+  effects->EndAll();  // a frozen enemy couldn't play its death animation
   LeaveMesh();
   heroState = HeroState::Dead;
   StopAll();

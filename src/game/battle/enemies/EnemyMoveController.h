@@ -13,11 +13,11 @@ class FieldUnits;
 class EnemyMoveController : public MoveBase {
  public:
   // Set by the template.
-  float castleRange = 0;     // stops this much farther from the castle
-  bool AroundFirst = false;  // hunts the nearest hero instead of a random defender
+  float castleRange = 0;     // added to the distance at which the enemy stops before the castle
+  bool AroundFirst = false;  // attacks the nearest hero instead of a random defender
 
   bool isBoss = false;
-  std::optional<float> wallX;  // its position along the wall, chosen when it comes near
+  std::optional<float> wallX;  // where the enemy stands at the wall; chosen when it comes near
 
   EnemyHpController* enemyHpController = nullptr;
   EnemyStateController* enemyStateController = nullptr;
@@ -31,13 +31,13 @@ class EnemyMoveController : public MoveBase {
   // One step of an enemy that stands at the castle.
   virtual void AttackCastle();
 
-  // Bosses and buildings do not freeze. Of two freezes, the one that ends later counts.
+  // Bosses and buildings don't freeze. If the enemy is frozen already, the later end counts.
   void Freeze(float duration);
-  // Slows add up, and each ends on its own. Of slows with the same `source`, such as a field of ice, only the
-  // last counts.
+  // Several slowing effects add up, and each has its own end. A new one replaces one with the same `source`,
+  // such as a field of ice.
   void Slow(float slowPercent, float duration, const engine::Tag& source = {});
   bool IsFrozen() const;
-  // A summoned wall stops the enemy on the spot, for as long as it stands.
+  // A summoned wall stops the enemy on the spot for as long as the wall exists.
   void Block(float duration, engine::Object* wall);
   void Unblock();
   void Provoke(engine::Object& hero);  // makes it attack this hero
@@ -74,8 +74,8 @@ class EnemyMoveController : public MoveBase {
   engine::Object* PickRandomDefender();
   engine::Object* CheckedHero(engine::Object* hero) const;
   void SetTarget(engine::Object& victim);
-  void Thaw();
-  void ShowCold();
+  void EndFreeze();
+  void UpdateColdTint();
 
   HPController* targetHp_ = nullptr;  // of the target, while there is one
   const FieldUnits* troops_ = nullptr;

@@ -18,7 +18,7 @@ namespace {
 const Tag kStun{"Stun"};
 const Tag kInfection{"PoisonField"};
 constexpr float kStunHeight = 1.2f;  // above the head
-constexpr float kArmorHeight = 0.8f;
+constexpr float kArmorMarkHeight = 0.8f;
 
 }  // namespace
 
@@ -26,7 +26,7 @@ void EnemyStateController::OnCreate() {
   enemyMoveController_ = object->Get<EnemyMoveController>();
   enemyHpController_ = object->Get<EnemyHpController>();
   stat_ = object->Get<StatController>();
-  object->CollectInChildren(figure_);
+  object->CollectInChildren(figureParts_);
 }
 
 void EnemyStateController::OnEnable() {
@@ -42,15 +42,15 @@ void EnemyStateController::Stun(float duration) {
   mover->heroState = MoveBase::HeroState::Idle;
   if (mover->animator && !mover->IsFrozen()) mover->animator->Rebind();
 
-  Object* stars = nullptr;
+  Object* stunEffect = nullptr;
   if (EffectTemplates::StunParticle) {
     const glm::vec3 position = object->Position() + glm::vec3(0, stat_->height + kStunHeight, 0);
-    stars =
+    stunEffect =
         &object->world.pool.Spawn(*EffectTemplates::StunParticle, Battles::Instance().SkillEffectContainer,
-                                  [&](Object& made) { made.SetPosition(position); });
+                                  [&](Object& effect) { effect.SetPosition(position); });
   }
   TimedEffects::Of(*object).Give(
-      {.kind = kStun, .seconds = duration, .stops = TimedEffects::Everything, .icon = stars});
+      {.kind = kStun, .seconds = duration, .stops = TimedEffects::Everything, .icon = stunEffect});
 }
 
 bool EnemyStateController::IsInfected() const { return TimedEffects::Of(*object).Has(kInfection); }
@@ -69,9 +69,9 @@ void EnemyStateController::DecreasedArmor() {
   if (isDecreasedArmor) return;
   isDecreasedArmor = true;
   if (!EffectTemplates::DeArmorEffect) return;
-  const float top = (stat_->height + stat_->flyHeight) / object->LocalScale().y + kArmorHeight;
-  armorMark_ = object->world.pool.Spawn(*EffectTemplates::DeArmorEffect, object, [&](Object& made) {
-    made.SetLocalPosition({0, top, 0});
+  const float top = (stat_->height + stat_->flyHeight) / object->LocalScale().y + kArmorMarkHeight;
+  armorMark_ = object->world.pool.Spawn(*EffectTemplates::DeArmorEffect, object, [&](Object& effect) {
+    effect.SetLocalPosition({0, top, 0});
   });
 }
 
@@ -83,11 +83,11 @@ void EnemyStateController::MendArmor() {
 
 void EnemyStateController::SetStateColor(int type, int value) {
   if (object->tag == UnitNames::TAG_BUILDING_ENEMY) return;
-  const auto share = static_cast<float>(value);
-  for (Visible* part : figure_) {
-    if (type == AllColours || type == Cold) part->look.freeze = share;
-    if (type == AllColours || type == Poisoned) part->look.poison = share;
-    if (type == AllColours || type == Marked) part->look.armorBreak = share;
+  const auto strength = static_cast<float>(value);
+  for (Visible* part : figureParts_) {
+    if (type == AllColours || type == Cold) part->look.freeze = strength;
+    if (type == AllColours || type == Poisoned) part->look.poison = strength;
+    if (type == AllColours || type == Marked) part->look.armorBreak = strength;
   }
 }
 

@@ -18,13 +18,13 @@ class EnemyStateController : public engine::Component {
  public:
   enum StateColour { AllColours, Cold, Poisoned, Marked };
 
-  bool isDecreasedArmor = false;  // the mark is shown once, until the enemy dies
+  bool isDecreasedArmor = false;  // the armor is broken, which a mark over the unit shows
 
   void OnCreate() override;
   void OnEnable() override;
   void OnDisable() override;
 
-  // The unit stands still; a second stun restarts the duration. Does nothing to a dead unit.
+  // Makes the unit stand still; a second stun restarts the duration. Does nothing to a dead unit.
   void Stun(float duration);
   // A poison field takes a share of the unit's hit points, at once and then every `term` seconds.
   bool IsInfected() const;
@@ -37,7 +37,7 @@ class EnemyStateController : public engine::Component {
   EnemyMoveController* enemyMoveController_ = nullptr;  // none on allies
   EnemyHpController* enemyHpController_ = nullptr;
   StatController* stat_ = nullptr;
-  std::vector<engine::Visible*> figure_;
+  std::vector<engine::Visible*> figureParts_;
   engine::Ref<engine::Object> armorMark_;
 };
 

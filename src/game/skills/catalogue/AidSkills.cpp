@@ -36,7 +36,7 @@ struct WallSound {
 // Enemies that touch the wall stand still until it disappears, but attack what is in reach.
 Routine SummonWall(Cast cast) {
   constexpr float kHeight = 12, kDepth = 1.2f;
-  const ShownEffect wall(AidLooks::Wall, cast.point, cast.range);
+  const ScopedEffect wall(AidLooks::Wall, cast.point, cast.range);
   const WallSound sound;
   const Zone zone = Zone::Box(cast.point, {cast.range, kHeight, kDepth});
   EntryTracker tracker;

@@ -18,7 +18,7 @@ void Play(SoundEffect sound) {
 
 // Hits once a second.
 Routine Burn(Cast cast, const Template* look, int strikes, SoundEffect atStrike) {
-  const ShownEffect flames(look, cast.point, cast.range);
+  const ScopedEffect flames(look, cast.point, cast.range);
   const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   for (int i = 0; i < strikes; ++i) {
     if (i > 0) co_await Seconds(1);
@@ -53,7 +53,7 @@ Routine FlameCloud(Cast cast) {
 // Takes a share of the hit points and stuns; a boss loses a tenth of that share and is not stunned.
 Routine HellFire(Cast cast) {
   constexpr float kRiseSeconds = 1, kBurnOutSeconds = 1.5f;
-  const ShownEffect fire(FireLooks::HellFire, cast.point, cast.range);
+  const ScopedEffect fire(FireLooks::HellFire, cast.point, cast.range);
   Play(&SoundEffects::HellFireSound);
   co_await Seconds(kRiseSeconds);
   Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();

@@ -15,7 +15,7 @@ using namespace engine;
 Routine IceField(Cast cast, const Template* look) {
   constexpr int kChecksPerSecond = 4;
   constexpr float kSlowSeconds = 0.4f;
-  const ShownEffect ice(look, cast.point, cast.range);
+  const ScopedEffect ice(look, cast.point, cast.range);
   const Zone field = Zone::Box(cast.point, glm::vec3(cast.range));
   const Blow blow = cast.PercentOfDamage(cast.value);
   const Tag source = cast.skill->name;

@@ -53,7 +53,7 @@ Routine MeteorRain(Cast cast) {
 // ---- Armageddon: breaks the armor of the enemies that it passes, and leaves a burning crater
 
 Routine BurningCrater(Cast cast, glm::vec3 position) {
-  const ShownEffect cloud(MeteorLooks::FlameCloud, OnGround(position), cast.range);
+  const ScopedEffect cloud(MeteorLooks::FlameCloud, OnGround(position), cast.range);
   const Blow blow = cast.PercentOfDamage(cast.value3).WithoutFlyers();
   const int strikes = std::max(static_cast<int>(std::nearbyint(cast.value2)), 1);
   for (int i = 0; i < strikes; ++i) {
@@ -68,7 +68,7 @@ Routine Armageddon(Cast cast) {
   Sound().PreArmageddonSound();
   const Blow blow = cast.PercentOfDamage(cast.value);
   EntryTracker tracker;
-  for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
+  for (FallingObject meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
     for (Object* enemy : tracker.Entered(Zone::Box(meteor.Position(), glm::vec3(kHalfWidth))))
       if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
     co_await NextStep();
@@ -86,7 +86,7 @@ Routine BirdExplosion(Cast cast) {
   constexpr float kStrikeSeconds = 0.5f, kFadeSeconds = 2;
   constexpr glm::vec3 kUp{0, 4, 0};
   Sound().BirdExplosionSound();
-  const ShownEffect blast(MeteorLooks::BirdExplosion, cast.point, cast.range);
+  const ScopedEffect blast(MeteorLooks::BirdExplosion, cast.point, cast.range);
   const HitEffect effect{.damage = cast.PercentOf(cast.power.damage, cast.value)};
   co_await StrikeOnEntry(cast, Zone::Box(cast.point + kUp, glm::vec3(cast.range)),
                          {.boss = effect, .fly = effect}, kStrikeSeconds);
@@ -98,7 +98,7 @@ Routine BirdExplosion(Cast cast) {
 Routine ArrowRain(Cast cast) {
   constexpr float kFallSeconds = 1.6f;
   Sound().ArrowRainSound();
-  const ShownEffect arrows(MeteorLooks::ArrowRain, cast.point, cast.range);
+  const ScopedEffect arrows(MeteorLooks::ArrowRain, cast.point, cast.range);
   co_await StrikeOnEntry(cast, Zone::Circle(cast.point, cast.range), cast.PercentOfDamage(cast.value),
                          kFallSeconds);
 }
@@ -107,10 +107,10 @@ Routine ArrowRain(Cast cast) {
 Routine SupportingFire(Cast cast) {
   constexpr float kWarningSeconds = 5, kBurnSeconds = 1;
   {
-    const ShownEffect mark(MeteorLooks::SupportingFire, cast.point, cast.range);
+    const ScopedEffect mark(MeteorLooks::SupportingFire, cast.point, cast.range);
     co_await Seconds(kWarningSeconds);
   }
-  const ShownEffect beam(MeteorLooks::SupportingBeam, cast.point, cast.range);
+  const ScopedEffect beam(MeteorLooks::SupportingBeam, cast.point, cast.range);
   Sound().SupportingBeamSound();
   co_await StrikeOnEntry(cast, Zone::Box(cast.point, {cast.range, 12, cast.range}),
                          cast.PercentOfDamage(cast.value), kBurnSeconds);

@@ -16,7 +16,7 @@ constexpr float kBoltReach = 4;
 // Hits for half a second, also the enemies that enter. The ground smokes for longer.
 Routine Bolt(Cast cast, glm::vec3 position, const Template* look) {
   constexpr float kHitSeconds = 0.5f, kSmokeSeconds = 2.5f;
-  const ShownEffect bolt(look, position, kBoltReach);
+  const ScopedEffect bolt(look, position, kBoltReach);
   co_await StrikeOnEntry(cast, Zone::Box(position, {kBoltReach, 12, kBoltReach}),
                          cast.PercentOfDamage(cast.value), kHitSeconds);
   co_await Seconds(kSmokeSeconds);

@@ -20,7 +20,7 @@ using namespace engine;
 // Hits all enemies once with the hero's damage, then keeps poisoning those in the fog.
 Routine PoisonFog(Cast cast) {
   constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentForDamage = 0.0001f;
-  const ShownEffect fog(VenomLooks::PoisonFog, cast.point, cast.range);
+  const ScopedEffect fog(VenomLooks::PoisonFog, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
   const float damage = cast.PercentOf(cast.power.damage, 100);
   SoundManager::Instance()->PoisonFogSound();
@@ -39,7 +39,7 @@ Routine PoisonFog(Cast cast) {
 
 // Infects ground enemies that enter. The infection continues outside of the field.
 Routine PoisonField(Cast cast) {
-  const ShownEffect field(VenomLooks::PoisonField, cast.point, cast.range);
+  const ScopedEffect field(VenomLooks::PoisonField, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
   EntryTracker tracker;
   for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {

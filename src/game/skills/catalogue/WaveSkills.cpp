@@ -22,7 +22,7 @@ Routine Wave(Cast cast, const Template* look, glm::vec3 direction, Blow blow) {
   constexpr float kSpeed = 20, kFlightSeconds = 2;
   constexpr glm::vec3 kBody{kWaveWidth, 12, kWaveWidth};
   glm::vec3 position = cast.hero->Position();
-  const ShownEffect wave(look, position);
+  const ScopedEffect wave(look, position);
   if (Object* shown = wave.Get()) shown->LookAt(position + direction);
   EntryTracker tracker;
   for (float flown = 0; flown < kFlightSeconds;) {
@@ -81,7 +81,7 @@ Routine Railgun(Cast cast) {
   constexpr float kBurnSeconds = 1, kGlowSeconds = 1.5f, kReach = 60, kHalfWidth = 1.5f;
   Object& hero = *cast.hero;
   const glm::vec3 from = hero.Position() + glm::vec3(0, hero.Get<StatController>()->height * 0.5f, 0);
-  const ShownEffect beam(WaveLooks::Railgun, from);
+  const ScopedEffect beam(WaveLooks::Railgun, from);
   glm::quat turn = hero.Rotation();
   const auto* mover = hero.Get<TankerMoveController>();
   if (const Object* target = mover ? mover->target.Get() : nullptr)

@@ -54,7 +54,7 @@ Routine Whirl(Cast cast, const Template* look) {
   const Spinning spinning(cast.hero);
   co_await Seconds(kWindUpSeconds);
   const WhirlSound sound;
-  const ShownEffect wind(look, cast.hero->Position(), cast.range);
+  const ScopedEffect wind(look, cast.hero->Position(), cast.range);
   cast.power = CasterPower::Of(*cast.hero->Get<StatController>());
   const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   float sinceStrike = 0;
@@ -78,7 +78,7 @@ Routine WhirlWind3(Cast cast) { return Whirl(cast, WhirlLooks::WhirlWind3); }
 
 Routine HitAroundHero(Cast cast, const Template* look, Blow blow, void (SoundEffects::*sound)()) {
   constexpr float kHitPause = 0.5f, kFadeSeconds = 0.5f;  // seconds
-  const ShownEffect shown(look, cast.hero->Position(), cast.range);
+  const ScopedEffect shown(look, cast.hero->Position(), cast.range);
   float untilStrike = 0;
   for (float passed = 0; passed <= cast.duration + kHitPause; passed += Clock::kStepSeconds) {
     const glm::vec3 here = cast.hero->Position();
