@@ -18,7 +18,7 @@ void BuildFullField(World& world) {
 
 void GatherFullField(benchmark::State& state) {
   World world;
-  world.scenery.isDrawn = true;
+  world.renderLists.isDrawn = true;
   BuildFullField(world);
   DrawList list;
   for (auto _ : state) {

@@ -64,8 +64,8 @@ int TakeParade(const std::string& file, const std::string& group, const std::str
                       : group == "enemies" || areLarge ? 8
                                                        : 12;
   Object& scene = world.Root();
-  scene.AddChild("Sun").Add<Sunlight>().light.toSun = {0.75f, 0.72f,
-                                                       0.07f};  // the same side is lit as in a battle
+  // The same side is lit as in a battle.
+  scene.AddChild("Sun").Add<Sunlight>().light.toSun = {0.75f, 0.72f, 0.07f};
   Object& ground = scene.AddChild("Ground");
   ground.Add<Model>(MeshLibrary::Declare("parade ground", [] {
     return Box({200, 0.2f, 200}).Move({0, -0.2f, 0}).Paint(Colour(0x7da04e));

@@ -371,7 +371,7 @@ Shape MountShape(const FigureLook& look) {
   const Coat coat = look.mount == Mount::Wolf     ? Coat{Colour(0x5c6270), Colour(0x3a3e4a)}
                     : look.mount == Mount::Boar   ? Coat{Colour(0x6b4a38), Colour(0x3d2a20)}
                     : look.mount == Mount::Lizard ? Coat{Colour(0x4f7a4a), Colour(0x2f4f36)}
-                                                  : Coat{look.coat, look.coat.Darker(0.55f)};
+                                                  : Coat{look.mountColour, look.mountColour.Darker(0.55f)};
   const bool armored = look.mount == Mount::ArmoredHorse;
   Shape beast = Block({0.46f, 0.46f, 1.3f}, 0.1f).Move({0, -0.2f, 0}).Paint(coat.hide).On(Joint::Mount);
   beast += Block({0.52f, 0.36f, 0.8f}, 0.06f).Move({0, -0.08f, -0.05f}).Paint(look.cloth).On(Joint::Mount);

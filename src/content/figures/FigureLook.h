@@ -158,7 +158,7 @@ struct FigureLook {
   Colour trim{0xe0b04a};   // belts, edges, crests and other shiny parts
   Colour skin{0xe8b58c};
   Colour hair{0x5a3a24};
-  Colour mountColour{0x8a5a38};  // of the mount
+  Colour mountColour{0x8a5a38};
   Colour blade{0xc9d2da};
   Colour sleeves{0xe8dabc};                  // light, so that the arms stand out from the tunic
   Colour blazon = engine::colours::Clear;    // of the shield; clear: the same as `cloth`

@@ -33,9 +33,10 @@ void BuildOfferTile(Object& cell) {
   GreyUnlessPayable(*tile.buy, [&tile] { return tile.shownPrice; });
   tile.soldOut =
       kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
-  Object& wait = kit::Well(cell, place::Box(40, 138, 206, 36));
-  tile.lock = &kit::Icon(wait, "Sign", place::At(place::Left, {12, 0}, {20, 20}), "padlock", kit::hue::Muted);
-  tile.wait = &kit::Text(wait, "Until", place::Fill(38, 2, 12, 2), "", text_size::Small, Align::Middle,
+  Object& lockRow = kit::Well(cell, place::Box(40, 138, 206, 36));
+  tile.lock =
+      &kit::Icon(lockRow, "Sign", place::At(place::Left, {12, 0}, {20, 20}), "padlock", kit::hue::Muted);
+  tile.wait = &kit::Text(lockRow, "Until", place::Fill(38, 2, 12, 2), "", text_size::Small, Align::Middle,
                          kit::hue::Muted);
 }
 

@@ -15,8 +15,8 @@ namespace {
 constexpr std::chrono::seconds kTimeout{1};
 constexpr std::chrono::milliseconds kFadeTime{50};  // to fade out at the end: an abrupt stop would click
 
-// The sound device with its mixer. The thread that keeps it open shares it: if the sound server hangs, both
-// outlive the Loudspeakers.
+// The sound device with its mixer. Loudspeakers shares it with the thread that keeps it open: if the sound
+// server hangs, that thread still needs it after the Loudspeakers are destroyed.
 class SoundDevice {
  public:
   // Runs on a thread of its own: opens the device, and opens it again after the sound server has restarted.
@@ -79,7 +79,8 @@ class Loudspeakers : public AudioOutput {
     if (soundDevice_->closed.get_future().wait_for(kTimeout) != std::future_status::ready) thread_.detach();
   }
 
-  // Why there is no device. Empty if it takes longer to open: it then plays later.
+  // Why no device could be opened. Empty if opening takes longer: sounds are then heard as soon as it is
+  // open.
   std::string Problem() {
     std::future<std::string> problem = soundDevice_->problem.get_future();
     return problem.wait_for(kTimeout) == std::future_status::ready ? problem.get() : "";
@@ -91,8 +92,7 @@ class Loudspeakers : public AudioOutput {
     soundDevice_->mixer.Play(channel, std::move(recording), isLooping, volume);
   }
   void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
-    if (!soundDevice_->IsOpen())
-      return;  // without a device, short sounds are dropped; only music waits until one is open
+    if (!soundDevice_->IsOpen()) return;  // short sounds are dropped; only music starts when a device opens
     auto recording = studio_.Record(score);
     const std::lock_guard lock(soundDevice_->mutex);
     soundDevice_->mixer.PlayOneShot(channel, std::move(recording), volume);

@@ -76,7 +76,7 @@ glm::vec3 Camera::ToViewport(const glm::vec3& world, glm::vec2 screen) const {
 }
 
 std::vector<Camera*> ActiveCameras(World& world) {
-  std::vector<Camera*> cameras = world.scenery.cameras;
+  std::vector<Camera*> cameras = world.renderLists.cameras;
   std::erase_if(cameras, [](const Camera* camera) { return !camera->IsActiveAndEnabled(); });
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const Camera* a, const Camera* b) { return a->order < b->order; });
@@ -87,7 +87,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
   list.Clear();
   list.camera = camera.View(screen);
   list.light = Daylight();
-  for (const Sunlight* sun : world.scenery.suns) {
+  for (const Sunlight* sun : world.renderLists.suns) {
     if (!sun->object->IsActive()) continue;
     list.light = sun->light;
     if (!sun->enabled()) list.light.sunPower = 0;
@@ -101,7 +101,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
   const Frustum frustum(list.camera.projection * list.camera.view);
   const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};
   const Veils veils(world);
-  for (Visible* item : world.scenery.visibles) {
+  for (Visible* item : world.renderLists.visibles) {
     const float seen = 1 - veils.Over(*item->object);
     if (seen <= 0) continue;
     const glm::mat4 transform = item->TransformAt(moment.stepShare);

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-class Camera : public Listed<Camera, &Scenery::cameras> {
+class Camera : public Listed<Camera, &RenderLists::cameras> {
  public:
   bool isOrthographic = false;
   float fieldOfView = 40;      // degrees, vertical
@@ -33,7 +33,7 @@ class Camera : public Listed<Camera, &Scenery::cameras> {
 };
 
 // The light of the scene. If it is disabled, only the sky's light is left.
-class Sunlight : public Listed<Sunlight, &Scenery::suns> {
+class Sunlight : public Listed<Sunlight, &RenderLists::suns> {
  public:
   Daylight light;
 };

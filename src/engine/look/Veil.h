@@ -8,7 +8,7 @@
 namespace engine {
 
 // Enabling it hides the object at once, disabling it shows it; FadeOut and FadeIn do so gradually.
-class Veil : public Listed<Veil, &Scenery::veils> {
+class Veil : public Listed<Veil, &RenderLists::veils> {
  public:
   explicit Veil(float newCover = 1) : cover(newCover) {}
   float cover;  // 0: fully visible; 1: hidden
@@ -28,7 +28,7 @@ class Veil : public Listed<Veil, &Scenery::veils> {
 class Veils {
  public:
   explicit Veils(const World& world) {
-    for (const Veil* veil : world.scenery.veils)
+    for (const Veil* veil : world.renderLists.veils)
       if (veil->IsActiveAndEnabled() && veil->cover > 0) veils_.push_back(veil);
   }
   float Over(const Object& thing) const {

@@ -32,7 +32,7 @@ float ScaleOf(const glm::mat4& transform) {
 void Visible::OnEnable() {
   isFresh_ = true;
   if (index_ >= 0) return;
-  std::vector<Visible*>& visibles = object->world.scenery.visibles;
+  std::vector<Visible*>& visibles = object->world.renderLists.visibles;
   index_ = static_cast<int>(visibles.size());
   visibles.push_back(this);
 }
@@ -43,7 +43,7 @@ Visible::~Visible() { Leave(); }
 
 void Visible::Leave() {
   if (index_ < 0) return;
-  std::vector<Visible*>& visibles = object->world.scenery.visibles;
+  std::vector<Visible*>& visibles = object->world.renderLists.visibles;
   visibles[index_] = visibles.back();
   visibles[index_]->index_ = index_;
   visibles.pop_back();
@@ -51,7 +51,7 @@ void Visible::Leave() {
 }
 
 void Visible::OnStep() {
-  if (!moves || !object->world.scenery.isDrawn) return Component::OnStep();
+  if (!moves || !object->world.renderLists.isDrawn) return Component::OnStep();
   const glm::mat4 now = object->WorldMatrix();
   constexpr float kFarthest = 3;  // units per step: a longer move is a jump, and not drawn in between
   const glm::vec3 moved(now[3] - after_[3]);

@@ -41,7 +41,7 @@ class Visible : public Component {
  private:
   void Leave();
 
-  int index_ = -1;  // in Scenery::visibles
+  int index_ = -1;  // in RenderLists::visibles
   Appearance authored_;
   bool isFresh_ = true;  // placed anew: there is no last position to move from
   glm::mat4 before_{1}, after_{1};

@@ -44,7 +44,7 @@ std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm
 
 void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list) {
   const PaintRect all{0, 0, screen.x, screen.y};
-  for (const WorldText* item : world.scenery.worldTexts) {
+  for (const WorldText* item : world.renderLists.worldTexts) {
     const std::optional<Sign> sign = SignOf(*item, camera, screen);
     if (!sign) continue;
     if (item->hasPlate) {

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-class WorldText : public Listed<WorldText, &Scenery::worldTexts> {
+class WorldText : public Listed<WorldText, &RenderLists::worldTexts> {
  public:
   explicit WorldText(std::string newText = {}, float newHeight = 0.6f)
       : text(std::move(newText)), height(newHeight) {}

@@ -1,10 +1,10 @@
 // The running game as the engine sees it: the object tree, its clocks, random numbers, routines, pool,
-// scenery, physics and navigation. A test builds one, plays in it and drops it.
+// render lists, physics and navigation. A test builds one, plays in it and drops it.
 #pragma once
 
 #include "engine/clock/Clock.h"
 #include "engine/clock/Random.h"
-#include "engine/look/Scenery.h"
+#include "engine/look/RenderLists.h"
 #include "engine/object/Template.h"
 
 namespace engine {
@@ -36,7 +36,7 @@ class World {
   Random random;
   Routines routines;
   Pool pool{*this};
-  Scenery scenery;
+  RenderLists renderLists;
   std::unique_ptr<PhysicsSpace> physics;
   std::unique_ptr<NavField> navigation;
   const std::unique_ptr<Services> services;  // in memory only until UseDesktop

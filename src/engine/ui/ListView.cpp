@@ -54,11 +54,12 @@ void ListView::DataChanged() {
 
 void ListView::Refresh(bool bindAll) {
   if (!adapter_.count) return;
-  const Area window = OwnWidget().Bounds();
-  seenSize_ = window.Size();
-  const Area content = Scroll().Content().BoundsIn(window);
+  const Area visibleArea = OwnWidget().Bounds();
+  seenSize_ = visibleArea.Size();
+  const Area content = Scroll().Content().BoundsIn(visibleArea);
   const bool isVertical = Scroll().isVertical;
-  const float scrollDistance = isVertical ? content.max.y - window.max.y : window.min.x - content.min.x;
+  const float scrollDistance =
+      isVertical ? content.max.y - visibleArea.max.y : visibleArea.min.x - content.min.x;
   const float shownLength = isVertical ? seenSize_.y : seenSize_.x;
   const float step = isVertical ? grid_.cell.y + grid_.gap.y : grid_.cell.x + grid_.gap.x;
   const int count = adapter_.count();
@@ -97,12 +98,13 @@ Object& ListView::TakeCell(int index) {
 void ListView::ShowItem(int index) {
   Scroll().StopMoving();
   const glm::vec2 cellStart = OffsetOf(index), cellEnd = cellStart + grid_.cell;
-  const Area window = OwnWidget().Bounds();
-  const Area content = Scroll().Content().BoundsIn(window);
+  const Area visibleArea = OwnWidget().Bounds();
+  const Area content = Scroll().Content().BoundsIn(visibleArea);
   glm::vec2 position = Scroll().Content().Position();
-  const float scrollDistanceY = content.max.y - window.max.y, scrollDistanceX = window.min.x - content.min.x;
-  position.y += std::clamp(scrollDistanceY, cellEnd.y - window.Size().y, cellStart.y) - scrollDistanceY;
-  position.x -= std::clamp(scrollDistanceX, cellEnd.x - window.Size().x, cellStart.x) - scrollDistanceX;
+  const float scrollDistanceY = content.max.y - visibleArea.max.y,
+              scrollDistanceX = visibleArea.min.x - content.min.x;
+  position.y += std::clamp(scrollDistanceY, cellEnd.y - visibleArea.Size().y, cellStart.y) - scrollDistanceY;
+  position.x -= std::clamp(scrollDistanceX, cellEnd.x - visibleArea.Size().x, cellStart.x) - scrollDistanceX;
   Scroll().SetContentPosition(position);
 }
 

@@ -1,6 +1,6 @@
 #include "engine/ui/Selectable.h"
 
-#include "engine/look/Sight.h"
+#include "engine/look/RayTest.h"
 #include "engine/look/Veil.h"
 #include "engine/look/WorldText.h"
 #include "engine/object/World.h"
@@ -11,7 +11,7 @@ namespace {
 // Finds the Selectable to which a tapped object belongs.
 class Owners {
  public:
-  explicit Owners(const World& world) : hosts_(world.scenery.selectables), veils_(world) {
+  explicit Owners(const World& world) : hosts_(world.renderLists.selectables), veils_(world) {
     std::erase_if(hosts_, [](const Selectable* host) { return !host->guest || !host->IsActiveAndEnabled(); });
   }
   Selectable* Of(const Object& part) const {
@@ -46,7 +46,7 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
 
   // Texts are drawn over everything, and the last one over the others.
   Selectable* chosen = nullptr;
-  for (const WorldText* sign : world.scenery.worldTexts) {
+  for (const WorldText* sign : world.renderLists.worldTexts) {
     const std::optional<PaintRect> area = AreaOf(*sign, camera, screen);
     if (!area || !area->Contains(point)) continue;
     if (Selectable* owner = owners.Of(*sign->object)) chosen = owner;
@@ -54,11 +54,11 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
   if (chosen) return chosen;
 
   const Ray ray = camera.RayThrough(point, screen);
-  Sight sight(world, ray);
+  RayTest rayTest(world, ray);
   float nearest = std::numeric_limits<float>::max();
-  for (Visible* visible : world.scenery.visibles) {
+  for (Visible* visible : world.renderLists.visibles) {
     Selectable* owner = owners.Of(*visible->object);
-    const std::optional<float> distance = owner ? sight.DistanceTo(*visible) : std::nullopt;
+    const std::optional<float> distance = owner ? rayTest.DistanceTo(*visible) : std::nullopt;
     if (!distance || *distance >= nearest) continue;
     nearest = *distance;
     chosen = owner;

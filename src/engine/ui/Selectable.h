@@ -10,7 +10,7 @@ class Camera;
 
 // Belongs on the object that is drawn or has the collider, or on a parent. Disabled, it takes the tap and
 // does nothing.
-class Selectable : public Listed<Selectable, &Scenery::selectables> {
+class Selectable : public Listed<Selectable, &RenderLists::selectables> {
  public:
   Signal<> onSelect, onDeselect;  // a tap on it; then a tap elsewhere or a change of view
   Ref<Object> guest;              // an object that stands on this one: taps on it select this one

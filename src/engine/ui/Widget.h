@@ -104,7 +104,7 @@ class WidgetPart : public Component {
   virtual void Paint(Painter& /*painter*/) {}
 
   // Places the widget's children, if this part is a layout.
-  virtual void Arrange(const Area& /*own*/) {}
+  virtual void Arrange(const Area& /*area*/) {}
 
   // Whether touches end here instead of reaching the widgets below, and whether they then count as "over the
   // interface". An overlay for aiming catches touches, but they do not count.

@@ -16,9 +16,9 @@ void ShowEffect(const Template* effect, const glm::vec3& position, float size) {
   const auto* parent = effect ? World::Single<PassingEffects>("PassingEffects") : nullptr;
   if (!parent) return;
   Pool& pool = World::Current().pool;
-  const auto setUp = [&](Object& effect) {
-    effect.SetPosition(position);
-    effect.SetLocalScale(effect.LocalScale() * size);
+  const auto setUp = [&](Object& object) {
+    object.SetPosition(position);
+    object.SetLocalScale(object.LocalScale() * size);
   };
   pool.Despawn(pool.Spawn(*effect, parent->object, setUp), kEffectSeconds);
 }

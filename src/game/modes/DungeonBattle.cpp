@@ -49,12 +49,12 @@ EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 // Children of a land's template. Child 0 holds the party's start positions.
 enum LandPart { kSpawns = 1, kExit = 2, kCamera = 3 };
 
-Object* LandPartOf(const Battlefield& field, LandPart kind) {
-  return field.land ? World::Current().pool.Prototype(*field.land).Child(kind) : nullptr;
+Object* LandPartOf(const Battlefield& field, LandPart part) {
+  return field.land ? World::Current().pool.Prototype(*field.land).Child(part) : nullptr;
 }
 
-glm::vec3 PositionOf(const Battlefield& field, LandPart kind, int index) {
-  return LandPartOf(field, kind)->Child(index)->Position() + field.landPosition;
+glm::vec3 PositionOf(const Battlefield& field, LandPart part, int index) {
+  return LandPartOf(field, part)->Child(index)->Position() + field.landPosition;
 }
 
 // Copies a dungeon's projection, background and lights to the main camera. A default camera brings back the

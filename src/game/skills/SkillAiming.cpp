@@ -1,6 +1,6 @@
 #include "game/skills/SkillAiming.h"
 
-#include "engine/look/Sight.h"
+#include "engine/look/RayTest.h"
 #include "engine/object/Show.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Pointer.h"
@@ -22,14 +22,14 @@ constexpr float kSmallestMark = 3;  // for skills without a range of their own
 // The nearest enemy on the ray that the skill affects.
 const Object* TargetOn(const Ray& ray, const ActiveSkill& skill) {
   const TargetLists& targets = TargetLists::Instance();
-  Sight sight(World::Current(), ray);
+  RayTest rayTest(World::Current(), ray);
   const Object* found = nullptr;
   float nearest = std::numeric_limits<float>::max();
   const auto look = [&](uint8_t kind, const EnemyList& enemies) {
     if (!(skill.targetKinds & kind)) return;
     for (const Object* enemy : enemies) {
       auto* body = enemy && enemy->tag != UnitNames::TAG_BUILDING_ENEMY ? enemy->Get<Visible>() : nullptr;
-      const std::optional<float> distance = body ? sight.DistanceTo(*body) : std::nullopt;
+      const std::optional<float> distance = body ? rayTest.DistanceTo(*body) : std::nullopt;
       if (!distance || *distance >= nearest) continue;
       nearest = *distance;
       found = enemy;

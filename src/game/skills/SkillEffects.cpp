@@ -14,8 +14,8 @@ const Tag kSkillTag{"SkillOnField"};
 constexpr glm::vec3 kFallOffset{0, 50, -30};
 constexpr float kAcceleration = 50;  // units per second²
 
-// The effect shrinks instead of disappearing at once; particles that are in the air already stay until their
-// life is over.
+// The effect shrinks instead of disappearing at once. It makes no new particles, but the existing ones live
+// to their end.
 Routine FadeOut(Ref<Object> look) {
   constexpr float kSeconds = 0.3f;
   auto* particles = look->Get<Particles>();

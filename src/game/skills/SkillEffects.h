@@ -32,7 +32,7 @@ void ShowFor(const engine::Template* look, const glm::vec3& position, float seco
 glm::vec3 MiddleOfBattle(const glm::vec3& hero);
 
 // An object that falls from the sky with growing speed:
-//   for (Falling meteor(look, cast.point, 60, 2); meteor.Advance();) co_await NextStep();
+//   for (FallingObject meteor(look, cast.point, 60, 2); meteor.Advance();) co_await NextStep();
 class FallingObject {
  public:
   FallingObject(const engine::Template* look, const glm::vec3& target, float speed, float scale);

@@ -29,10 +29,10 @@ std::string TodaysGift() {
   return storedGift.starts_with(today) ? storedGift.substr(today.size()) : std::string();
 }
 
-std::string QuestionFor(const std::string& giftId) {
+std::string QuestionFor(const std::string& itemName) {
   const std::string& price = TheStore().priceText;
-  if (price.empty()) return FillPattern(kAskTakeFree(), {{"item", giftId}});
-  return Lang::Get().AskPurchaseItem(giftId, price);
+  if (price.empty()) return FillPattern(kAskTakeFree(), {{"item", itemName}});
+  return Lang::Get().AskPurchaseItem(itemName, price);
 }
 
 }  // namespace

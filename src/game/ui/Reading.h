@@ -6,10 +6,10 @@
 
 namespace drask {
 
-float PausableRealDelta();  // seconds of this frame
+float PausableRealDelta();  // real seconds of this frame; 0 while the game is paused
 engine::Routine PausableRealSeconds(float seconds);
 
-// Seconds that a player needs to notice a text and read it once.
+// The seconds that a player needs to notice a text and read it once, at least `atLeast`.
 float SecondsToRead(std::string_view text, float atLeast);
 
 }  // namespace drask

@@ -30,8 +30,7 @@ constexpr float kRevivalReach = 900;
 constexpr float kOriginArrival = 1;
 constexpr float kPointArrival = 2;
 
-constexpr float kStickReach =
-    30;  // distance from the party's centre to the point to which all its units walk
+constexpr float kStickReach = 30;  // distance from the party's centre to the point that it walks to
 constexpr float kStickSpeed = 10;
 constexpr float kPlacementSpeed = 13;
 constexpr float kCalledSpeed = 6;
@@ -71,7 +70,8 @@ Object* NearestRemaining(const glm::vec3& from) {
                   : TargetPicker::Nearest({&lists.spawnedMobList, &lists.spawnedBossMobList}, from);
 }
 
-// Away from home: whether all enemies that are left are behind a unit that marches from `here` to `there`.
+// In battles away from the castle: whether a unit that marches from `position` to `destination` has passed
+// all remaining enemies.
 bool HasPassedAll(const glm::vec3& position, const glm::vec3& destination) {
   const TargetLists& lists = TargetLists::Instance();
   const Battle* battle = Battles::Instance().Running();
@@ -442,9 +442,9 @@ void TankerMoveController::SetAtkPos() {
   if (const Object* building = NextBuilding(object->Position())) {
     const glm::vec3 position = object->Position(), buildingPosition = building->Position();
     const float width = building->Get<StatController>()->buildingThickness;
-    attackPos = glm::mix(
-        buildingPosition, position,
-        std::min(width / glm::distance(buildingPosition, position), 1.0f));  // in front of the building
+    // In front of the building.
+    attackPos = glm::mix(buildingPosition, position,
+                         std::min(width / glm::distance(buildingPosition, position), 1.0f));
     return;
   }
   const Battlefield::March march = battles->field().march;

@@ -7,9 +7,9 @@
 
 namespace engine {
 
-class Sight {
+class RayTest {
  public:
-  Sight(const World& world, const Ray& ray);
+  RayTest(const World& world, const Ray& ray);
 
   // The distance at which the ray hits the object, if it does. Light, smoke and lines are never hit.
   std::optional<float> DistanceTo(Visible& visible);

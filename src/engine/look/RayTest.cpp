@@ -1,4 +1,4 @@
-#include "engine/look/Sight.h"
+#include "engine/look/RayTest.h"
 
 #include "engine/look/Skeleton.h"
 #include "engine/object/World.h"
@@ -41,12 +41,12 @@ float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) 
 
 }  // namespace
 
-Sight::Sight(const World& world, const Ray& ray)
+RayTest::RayTest(const World& world, const Ray& ray)
     : ray_(ray), moment_{world.clock.now, 0, world.clock.stepShare, ray.origin, true} {
   drawList_.detailFrom = drawList_.figureDetailFrom = 0;
 }
 
-std::optional<float> Sight::DistanceTo(Visible& visible) {
+std::optional<float> RayTest::DistanceTo(Visible& visible) {
   const glm::mat4 transform = visible.TransformAt(moment_.stepShare);
   const glm::vec3 offset = glm::vec3(transform[3]) - ray_.origin;
   const glm::vec3 perpendicular = offset - ray_.direction * glm::dot(offset, ray_.direction);

@@ -13,7 +13,7 @@ class Veil;
 class Visible;
 class WorldText;
 
-struct Scenery {
+struct RenderLists {
   std::vector<Visible*> visibles;  // only active ones, in any order
   // These lists also contain inactive components, in the order of their creation.
   std::vector<Camera*> cameras;

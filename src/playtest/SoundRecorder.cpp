@@ -1,4 +1,4 @@
-#include "Tape.h"
+#include "SoundRecorder.h"
 
 #include <fstream>
 
@@ -48,7 +48,7 @@ std::shared_ptr<const Recording> Record(const Score& score) {
 }
 
 // An audio output that doesn't follow the clock: it mixes as many samples as Run asks for.
-class Tape : public AudioOutput {
+class SoundRecorder : public AudioOutput {
  public:
   void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {
     mixer_.Play(channel, CountAndGetRecording(score, volume), isLooping, volume);
@@ -119,8 +119,8 @@ int RecordSounds(const std::filesystem::path& folder, int day) {
   bool isClean = true;
   for (const auto& [name, score] : LoadScores(AssetPath("sounds"))) isClean &= RecordScore(folder, score);
 
-  auto device = std::make_unique<Tape>();
-  Tape& tape = *device;
+  auto device = std::make_unique<SoundRecorder>();
+  SoundRecorder& recorder = *device;
   AudioOutput::SetDevice(std::move(device));
   {
     World world;
@@ -128,18 +128,18 @@ int RecordSounds(const std::filesystem::path& folder, int day) {
     world.LoadScene(kPlayScene);
     const auto advance = [&](float seconds) {
       for (float elapsed = 0; elapsed < seconds; elapsed += kFrame)
-        world.Advance(kFrame), tape.Run(kFrameSamples);
+        world.Advance(kFrame), recorder.Run(kFrameSamples);
     };
     advance(4);
     if (day > 1) ArriveAtDay(day);
     PlaceHeroes("43,50,49,21,0,1,2,3");
     Options::Instance().isAutoSkillOn = 1;
     advance(4);
-    tape.Clear();
+    recorder.Clear();
     Hud::Instance().WaveStartBtn->Click();
     advance(kBattleSeconds);
-    WriteWave(folder / fmt::format("battle-of-day-{}.wav", day), tape.Sound());
-    tape.PrintCounts();
+    WriteWave(folder / fmt::format("battle-of-day-{}.wav", day), recorder.Sound());
+    recorder.PrintCounts();
   }
   AudioOutput::SetDevice(nullptr);
   return isClean ? 0 : 1;
