@@ -43,9 +43,8 @@ class App {
   std::unique_ptr<Window> window_;
   std::unique_ptr<Drawing> drawing_;
   Input input_;
-  double lastDrawn_ = 0;  // game time in seconds
-  std::chrono::steady_clock::duration
-      waitTime_{};  // time that the last frame waited for the screen before it could be drawn
+  double lastDrawn_ = 0;                            // game time in seconds
+  std::chrono::steady_clock::duration waitTime_{};  // how long the last frame waited for the screen
 };
 
 }  // namespace engine

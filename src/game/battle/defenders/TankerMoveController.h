@@ -33,12 +33,10 @@ class TankerMoveController : public MoveBase {
 
   void ResetHero();           // moves the unit to originPos at once, idle
   void CommandSet(int time);  // runs to originPos, through other units after `time` + 5 seconds
-  bool IsComing() const {
-    return placementRoutine_.IsRunning();
-  }  // CommandSet was called, and the unit is still on the way
-  engine::Routine commandPos(glm::vec3 destination);  // walks to a point and may fight there
-  void AttackPosCal();                                // sets the three positions above from originPos
-  void SetAtkPos();                                   // sets attackPos for this battle
+  bool IsComing() const { return placementRoutine_.IsRunning(); }  // still on the way after CommandSet
+  engine::Routine commandPos(glm::vec3 destination);               // walks to a point and may fight there
+  void AttackPosCal();  // calculates the three attack positions for kinds of battle from originPos
+  void SetAtkPos();     // sets attackPos for this battle
   void DropTarget();
   void ForgetOrders();        // drops target and orders, and searches for enemies again
   bool FollowsStick() const;  // whether the stick moves the unit in this battle
