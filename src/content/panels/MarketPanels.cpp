@@ -23,8 +23,8 @@ void BuildOfferTile(Object& cell) {
   auto& tile = cell.Add<OfferTile>();
   cell.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)}).Untouchable();
   tile.name = &kit::Text(cell, "Name", place::Box(12, 6, 262, 30), "", text_size::Normal).Outlined();
-  Object& well = kit::Well(cell, place::Box(12, 40, 84, 84));
-  tile.picture = &kit::Icon(well, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
+  Object& sunkenBox = kit::Well(cell, place::Box(12, 40, 84, 84));
+  tile.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
   tile.about =
       &kit::Text(cell, "About", place::Box(104, 42, 172, 84), "", text_size::Small, Align::Left).Wrapped();
   tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
@@ -90,8 +90,8 @@ void BuildMarketPanel(Object& canvas) {
     button.isTab = true;
     market.PackageBtns[tab] = &Translated(button, captions[tab]);
   }
-  Object& well = kit::Well(body, place::Box(20, 108, 1180, 496));
-  ScrollView& scroll = kit::Scroll(well, "Offers", place::Fill(4, 4, 4, 4));
+  Object& sunkenBox = kit::Well(body, place::Box(20, 108, 1180, 496));
+  ScrollView& scroll = kit::Scroll(sunkenBox, "Offers", place::Fill(4, 4, 4, 4));
   market.tiles = &scroll.object->Add<ListView>(
       ListView::Grid{.cell = kOfferTileSize, .gap = {6, 8}, .columns = 4, .margin = 4});
   market.makeTile = BuildOfferTile;
