@@ -338,24 +338,24 @@ class TestScene {
 
 }  // namespace
 
-int TrySkills(const std::string& only) {
+int TrySkills(const std::string& namePart) {
   TestScene scene;
   fmt::print("{:<22}{:>2}{:>7}{:>7}{:>7}{:>10}{:>7}{:>7}{:>6}{:>7}  left behind\n", "skill", "*", "mana",
              "cool", "hits", "blows", "killed", "healed", "held", "boosted");
   bool isClean = true;
   for (const SkillRows& family : SkillFamilies())
     for (const ActiveSkill& skill : family)
-      if (std::string_view(skill.name).find(only) != std::string_view::npos)
+      if (std::string_view(skill.name).find(namePart) != std::string_view::npos)
         for (const int star : {1, 7}) isClean &= scene.Try(skill, star);
   return isClean ? 0 : 1;
 }
 
-int FilmSkills(const std::string& folder, const std::string& only) {
+int FilmSkills(const std::string& folder, const std::string& namePart) {
   std::filesystem::create_directories(folder);
   TestScene scene;
   for (const SkillRows& family : SkillFamilies())
     for (const ActiveSkill& skill : family)
-      if (std::string_view(skill.name).find(only) != std::string_view::npos) scene.Film(skill, 7, folder);
+      if (std::string_view(skill.name).find(namePart) != std::string_view::npos) scene.Film(skill, 7, folder);
   return 0;
 }
 

@@ -6,9 +6,9 @@
 namespace drask {
 
 // Prints one row per cast; returns 1 if a skill leaves anything behind, such as effects. Tries only skills
-// whose name contains `only`.
-int TrySkills(const std::string& only);
+// whose name contains `namePart`.
+int TrySkills(const std::string& namePart);
 // Saves six pictures of each skill, with seven stars, as the battle's camera shows it.
-int FilmSkills(const std::string& folder, const std::string& only);
+int FilmSkills(const std::string& folder, const std::string& namePart);
 
 }  // namespace drask

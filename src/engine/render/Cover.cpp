@@ -16,12 +16,14 @@ std::optional<PaintRect> CoverOf(const PaintBox& box, const PaintRect& clip) {
   // Inside the border and the rounded corners.
   const float corner = std::min(box.corner, std::min(rect.width, rect.height) / 2);
   const float inset = box.border + corner * 0.3f + 1;
-  const glm::vec2 low = glm::ceil(glm::max(glm::vec2(rect.x, rect.y) + inset, glm::vec2(clip.x, clip.y)));
-  const glm::vec2 high = glm::floor(glm::min(glm::vec2(rect.x + rect.width, rect.y + rect.height) - inset,
-                                             glm::vec2(clip.x + clip.width, clip.y + clip.height)));
-  const glm::vec2 size = high - low;
+  const glm::vec2 minCorner =
+      glm::ceil(glm::max(glm::vec2(rect.x, rect.y) + inset, glm::vec2(clip.x, clip.y)));
+  const glm::vec2 maxCorner =
+      glm::floor(glm::min(glm::vec2(rect.x + rect.width, rect.y + rect.height) - inset,
+                          glm::vec2(clip.x + clip.width, clip.y + clip.height)));
+  const glm::vec2 size = maxCorner - minCorner;
   if (size.x <= 0 || size.y <= 0 || size.x * size.y < kSmallestCover) return std::nullopt;
-  return PaintRect{low.x, low.y, size.x, size.y};
+  return PaintRect{minCorner.x, minCorner.y, size.x, size.y};
 }
 
 std::vector<PaintRect> CoversOf(const PaintList& list) {
