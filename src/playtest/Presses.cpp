@@ -118,7 +118,7 @@ class RandomPresser {
     if (day < kPortalDay || Battles::Instance().Running()) return;
     const int count = day < kDungeonDay ? kBehindThePortal : static_cast<int>(kDestinations.size());
     const std::string destination = kDestinations[static_cast<size_t>(random_.Int(count))];
-    const auto march = MarchKind(destination);
+    const auto march = StageKindNamed(destination);
     const int stage = march ? random_.Int(1, StagesFor(*march, day) + 1) : 1;
     WriteLog("to {} {}", destination, stage);
     if (destination == "map") OpenMap(day);

@@ -45,7 +45,7 @@ MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 
                                  place::At(place::BottomLeft, middle - size / 2, glm::vec2(size)));
   auto& marker = container.Add<MapMarker>();
   marker.stage = stage;
-  marker.medal = &container.Add<Image>(BoxStyle{.corner = size / 2, .border = 3, .shadow = 5});
+  marker.disc = &container.Add<Image>(BoxStyle{.corner = size / 2, .border = 3, .shadow = 5});
   marker.button = &container.Add<Button>();
   return marker;
 }
@@ -84,8 +84,8 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
   });
   const auto hunt = [&](const char* kind, StageId stage, glm::vec2 position) -> MapMarker& {
     MapMarker& marker = add(kind, stage, position, kHunt);
-    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).Portrait();
-    marker.face->SetBox({.corner = kHunt / 2 - 3});
+    marker.picture = &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).Portrait();
+    marker.picture->SetBox({.corner = kHunt / 2 - 3});
     return marker;
   };
   each(content::RaidPositions(), [&](int number, glm::vec2 position) {
@@ -104,7 +104,8 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
   each(content::DungeonPositions(), [&](int number, glm::vec2 position) {
     MapMarker& marker = add("Dungeon", {KindOfDungeon(number - 1), 1}, position, kGate);
     marker.object->name = fmt::format("Dungeon{}", number);
-    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), IconOfDungeon(number - 1));
+    marker.picture =
+        &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), IconOfDungeon(number - 1));
   });
 }
 

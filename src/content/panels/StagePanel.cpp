@@ -47,12 +47,12 @@ void BuildMapView(Object& body, StagePanel& panel) {
     Widget::Of(medal).SetPosition(at - corner - kWindow / 2.0f);
     ground.SetBox([&] {
       BoxStyle box = ground.Box();
-      box.top = marker->medal->Box().top, box.bottom = marker->medal->Box().bottom;
+      box.top = marker->disc->Box().top, box.bottom = marker->disc->Box().bottom;
       return box;
     }());
-    face.object->SetActive(marker->face);
-    if (marker->face) face.SetSprite(marker->face->Sprite());
-    number.SetText(marker->face ? "" : std::to_string(stage.number));
+    face.object->SetActive(marker->picture);
+    if (marker->picture) face.SetSprite(marker->picture->Sprite());
+    number.SetText(marker->picture ? "" : std::to_string(stage.number));
   };
 }
 

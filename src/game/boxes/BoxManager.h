@@ -26,8 +26,8 @@ class BoxManager : public engine::Component, public BoxStock {
 
   int NumOf(int kind) const;
   void GetBox(int kind, int boxes);
-  // Opens the boxes. Empty, without any change, when the player has too few, or no hero is left whose cards
-  // they could hold.
+  // Opens the boxes. Returns an empty list and changes nothing if the player has too few boxes, or if no hero
+  // is left whose cards a box could contain.
   std::vector<OpenedBox> TakeOut(int kind, int boxes);
   bool HasContents(int kind) const;
   // The same, with a message to the player if the box would be empty. Such a box is neither opened nor sold.

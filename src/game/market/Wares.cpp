@@ -9,7 +9,7 @@
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
 #include "game/quests/QuestManager.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
@@ -72,7 +72,7 @@ std::vector<Reward> BankedRewards() {
 }
 
 void TakeQuestPass() {
-  OutsideHooks::Instance().isQuestPass = true;
+  OnlineServices::Instance().isQuestPass = true;
   static_cast<QuestPassBank&>(*QuestManager::Instance()) = {};
   News::Instance().quests.Call();
 }
@@ -143,8 +143,8 @@ std::vector<Ware> Packages() {
        .picture = "clapperboard",
        .goods = {{Gem, 1'100}, {Mithril, 550'000}},
        .about = &Lang::NoAdsDescription,
-       .onPurchase = [] { OutsideHooks::Instance().PurchaseNoAds(); },
-       .isSoldOut = [] { return OutsideHooks::Instance().isNoAds; },
+       .onPurchase = [] { OnlineServices::Instance().PurchaseNoAds(); },
+       .isSoldOut = [] { return OnlineServices::Instance().isNoAds; },
        .fromDay = 300},
       {.tab = tab,
        .name = &Lang::QuestPass,
@@ -152,7 +152,7 @@ std::vector<Ware> Packages() {
        .decideGoods = BankedRewards,
        .about = &Lang::QpassTip2,
        .onPurchase = TakeQuestPass,
-       .isSoldOut = [] { return OutsideHooks::Instance().isQuestPass; },
+       .isSoldOut = [] { return OnlineServices::Instance().isQuestPass; },
        .hidesWhenSoldOut = true,
        .fromDay = 30,
        .id = ProductId::QuestPass,

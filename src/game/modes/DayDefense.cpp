@@ -16,7 +16,7 @@
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/CastleDeck.h"
 #include "game/services/GamesServiceManager.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/MithrilBonus.h"
 #include "game/text/Lang.h"
@@ -70,7 +70,7 @@ void DayDefense::Play() {
   } else {
     CastleDeck::Instance().ResetHeroes();
   }
-  if (IsReviewDay(day_ + 1)) OutsideHooks::Instance().RequestReview();
+  if (IsReviewDay(day_ + 1)) OnlineServices::Instance().RequestReview();
   if (day_ > kBackupDay && !terms_.isRepeatPlay) BackUpDay();
   News::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
@@ -202,7 +202,8 @@ bool DayDefense::CountWin() {
   }
   const int counter = Today();
   News::Instance().deeds.Call(Deed::WonDay, 1);
-  if (counter <= 300 && !wasRepeat && counter % 10 == 0) OutsideHooks::Instance().AnalyticsWaveClear(counter);
+  if (counter <= 300 && !wasRepeat && counter % 10 == 0)
+    OnlineServices::Instance().AnalyticsWaveClear(counter);
   return isNewest && !wasRepeat;
 }
 
@@ -233,7 +234,7 @@ void DayDefense::CloseRewardPanel() {
   TroopOrders::Instance().CommandTanker(0);
   SoundManager::Instance()->SPlayUI();
   GoHome();
-  if (IsReviewDay(Today())) OutsideHooks::Instance().ShowReview();
+  if (IsReviewDay(Today())) OnlineServices::Instance().ShowReview();
 }
 
 // ---- No win

@@ -14,7 +14,7 @@
 #include "game/market/MithrilGift.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/TownDefense.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/skills/AdBonuses.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/OfflinePanel.h"
@@ -101,7 +101,7 @@ void AdMediationHelper::Choose(Ad ad) {
     kind.reward();
     SaveLocally();  // the reward outlives a crash
   };
-  if (OutsideHooks::Instance().isNoAds) {
+  if (OnlineServices::Instance().isNoAds) {
     kind.before();
     return pay();
   }

@@ -32,10 +32,11 @@ void CalculateAllUnits() {
 
 }  // namespace
 
-// Casts of older skills add up; those of all others restart. `part` tells several effects of one skill apart.
-TimedEffects::Effect BuffOf(const Cast& cast, std::string_view part, float seconds) {
+// Casts of older skills add up; those of all others restart. `suffix` tells several effects of one skill
+// apart.
+TimedEffects::Effect BuffOf(const Cast& cast, std::string_view suffix, float seconds) {
   TimedEffects::Effect effect{
-      .kind = fmt::format("{}{}", cast.skill->name, part),
+      .kind = fmt::format("{}{}", cast.skill->name, suffix),
       .seconds = seconds > 0 ? seconds : cast.duration,
       .stacking = cast.skill->byLevel ? TimedEffects::Stacking::Adds : TimedEffects::Stacking::StartsOver};
   if (!cast.skill->outlivesHero) effect.giver = cast.hero;
@@ -76,7 +77,7 @@ void ShowOn(Object& unit, const Template* look, float seconds) {
   TimedEffects::Of(unit).Give({.kind = look->name, .seconds = seconds, .icon = AttachLook(unit, look)});
 }
 
-void ShowCaster(const Cast& cast) {
+void ShowEffectOnCaster(const Cast& cast) {
   constexpr float kSeconds = 2;
   ShowOn(*cast.hero, BuffLooks::Caster, kSeconds);
 }

@@ -6,7 +6,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Price.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
@@ -229,7 +229,7 @@ void BuildingOption::Buy() const {
   ApplyPurchase();
   if (kind == Training) power.PostCalCombatPowFTroop();
   if (PaysGems() && Level() < maxLevel)
-    OutsideHooks::Instance().AnalyticsUseDia(event, std::to_string(Price()));
+    OnlineServices::Instance().AnalyticsUseDia(event, std::to_string(Price()));
 }
 
 }  // namespace drask

@@ -12,7 +12,7 @@
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
 #include "game/quests/QuestManager.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingOptions.h"
@@ -424,7 +424,7 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
     for (int kind = 0; kind < kStoneKinds; ++kind) bank.StoredPassGs.push_back({kind, grade});
   BuyProduct(ProductId::QuestPass);
   Accept();
-  EXPECT_TRUE(OutsideHooks::Instance().isQuestPass);
+  EXPECT_TRUE(OnlineServices::Instance().isQuestPass);
   EXPECT_EQ(wallet->gem, 70);
   EXPECT_EQ(Inventory::Instance()->stoneDatas.size(), 12);
   GainPanel& gains = *PanelOf<GainPanel>();

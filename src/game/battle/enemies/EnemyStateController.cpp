@@ -87,7 +87,7 @@ void EnemyStateController::SetStateColor(int type, int value) {
   for (Visible* part : figure_) {
     if (type == AllColours || type == Cold) part->look.freeze = share;
     if (type == AllColours || type == Poisoned) part->look.poison = share;
-    if (type == AllColours || type == Marked) part->look.armorBreak = share;
+    if (type == AllColours || type == ArmorBroken) part->look.armorBreak = share;
   }
 }
 

@@ -16,7 +16,7 @@ class StatController;
 
 class EnemyStateController : public engine::Component {
  public:
-  enum StateColour { AllColours, Cold, Poisoned, Marked };
+  enum StateColour { AllColours, Cold, Poisoned, ArmorBroken };
 
   bool isDecreasedArmor = false;  // the mark is shown once, until the enemy dies
 

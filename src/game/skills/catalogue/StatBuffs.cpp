@@ -17,7 +17,7 @@ Routine ArcherDamageUp(Cast cast) {
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE, UnitNames::TAG_CASTLE_HERO}))
     GiveBuff(cast, *unit, {}, {}, 0, StatBuffLooks::HardArrow);
   ShowBuffIcon(cast);
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   co_return;
 }
 
@@ -26,14 +26,14 @@ Routine ArcherSpeedUp(Cast cast) {
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE}))
     GiveBuff(cast, *unit, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, StatBuffLooks::FastBow);
   ShowBuffIcon(cast);
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   co_return;
 }
 
 Routine ShootFaster(Cast cast, const Template* look) {
   SoundManager::Instance()->SpeedUpSound();
   GiveBuff(cast, *cast.hero, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, look);
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   co_return;
 }
 Routine AsUp2(Cast cast) { return ShootFaster(cast, StatBuffLooks::FastBow); }
