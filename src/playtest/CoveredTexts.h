@@ -11,7 +11,7 @@ namespace drask {
 
 struct CoveredText {
   std::string path, text;
-  std::string cover;  // the name of what covers it
+  std::string cover;  // the name of the object that covers the text
 };
 
 // In the current frame, including the texts in the 3D world.

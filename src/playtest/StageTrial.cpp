@@ -107,10 +107,10 @@ bool MarchInto(const std::string& name, int number) {
 int TryStages(const std::string& name, int first, int last) {
   const auto kind = StageKindNamed(name);
   if (!kind) return 2;
-  if (first == 0) first = 1, last = StagesOf(*kind);
+  if (first == 0) first = 1, last = StageCount(*kind);
   last = std::max(first, last);
   for (const int end : {first, last})
-    if (end < 1 || end > StagesOf(*kind)) return fmt::print("{} {} does not exist\n", name, end), 2;
+    if (end < 1 || end > StageCount(*kind)) return fmt::print("{} {} does not exist\n", name, end), 2;
   int lost = 0;
   for (int number = first; number <= last; ++number) {
     const StageId stage{*kind, number};

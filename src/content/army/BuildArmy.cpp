@@ -7,8 +7,8 @@
 #include "engine/look/WorldText.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Selectable.h"
+#include "game/battle/units/DespawnAfter.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/units/PassingEffect.h"
 #include "game/core/Formations.h"
 #include "game/roster/ArrangePoints.h"
 #include "game/roster/TroopManager.h"
@@ -165,7 +165,7 @@ Template Effect(const char* name, const ParticleEffect& effect, float scale) {
   return {name, [&effect, scale](Object& object) {
             object.SetLocalScale(scale);
             object.Add<Particles>(effect);
-            object.Add<drask::PassingEffect>(kEffectSeconds);
+            object.Add<drask::DespawnAfter>(kEffectSeconds);
           }};
 }
 

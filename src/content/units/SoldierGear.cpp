@@ -15,7 +15,7 @@ struct HeadGear {
   Face face = Face::Plain;
 };
 
-// Neighbours in these tables look different from afar: the player has paid for each level.
+// Neighbours in these tables differ so much that the player sees from afar what he has paid for.
 constexpr HeadGear kFighterHeads[] = {
     {Hat::Hair},
     {Hat::Bandana},
@@ -153,9 +153,9 @@ constexpr Outfit kOutfits[] = {
     {"mage", kRobes[0], kMageHeads, kStaffs, {}, {}},
 };
 
-// The last model if `model` is higher.
+// The model with this number; the last one if the number is too high.
 template <class T>
-const T& At(std::span<const T> models, int model) {
+const T& ModelOrLast(std::span<const T> models, int model) {
   return models[std::min(static_cast<size_t>(model), models.size() - 1)];
 }
 
@@ -165,8 +165,8 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   const Outfit& outfit = kOutfits[static_cast<size_t>(kind)];
   const auto model = [&](TroopPart part) { return gear[static_cast<size_t>(part)]; };
   const int bodyModel = model(TroopPart::Body);
-  const HeadGear& head = At(outfit.heads, model(TroopPart::Head));
-  const Metal& metal = At(std::span<const Metal>(kMetals), bodyModel);
+  const HeadGear& head = ModelOrLast(outfit.heads, model(TroopPart::Head));
+  const Metal& metal = ModelOrLast(std::span<const Metal>(kMetals), bodyModel);
 
   FigureLook look;
   // Meshes are shared by name, so the name contains the whole gear.
@@ -176,22 +176,22 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
                                                 : Body::Human;
   look.hat = head.hat;
   look.face = head.face;
-  const WeaponModel& weaponModel = At(outfit.weapons, model(TroopPart::Weapon));
+  const WeaponModel& weaponModel = ModelOrLast(outfit.weapons, model(TroopPart::Weapon));
   look.weapon = weaponModel.weapon;
   look.blade = weaponModel.blade;
   if (!outfit.shields.empty()) {
-    const Shield& shield = At(outfit.shields, model(TroopPart::Shield));
+    const Shield& shield = ModelOrLast(outfit.shields, model(TroopPart::Shield));
     look.offhand = shield.kind;
     look.blazon = shield.face;
   }
   if (!outfit.horses.empty()) {
-    const Horse& horse = At(outfit.horses, model(TroopPart::Horse));
+    const Horse& horse = ModelOrLast(outfit.horses, model(TroopPart::Horse));
     look.mount = horse.kind;
     look.coat = horse.coat;
   }
   if (kind == Soldier::Archer) look.back = Back::Quiver;
   if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kWallSoldierSize;
-  look.cloth = kind == Soldier::Mage ? At(std::span<const Colour>(kRobes), bodyModel) : outfit.cloth;
+  look.cloth = kind == Soldier::Mage ? ModelOrLast(std::span<const Colour>(kRobes), bodyModel) : outfit.cloth;
   look.hair = Colour(0x9a5c30);
   look.rim = Colour(0xffe8c0, 0.15f);  // the evening sun
   look.armor = metal.armor;

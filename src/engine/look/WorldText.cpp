@@ -12,27 +12,29 @@ constexpr float kLargestText = 0.25f;  // of the screen's height: a larger one i
 // A text's layout on the screen, in pixels.
 struct ScreenText {
   TextBlock block;
-  float size, middle;
-  float first, last;  // y of the first and last base line
+  float size, middleX;
+  float firstBaseline, lastBaseline;  // y of the first and last base line
 
   PaintRect Plate() const {
     const float width = block.width + 2 * size * 0.45f;
-    return {middle - width / 2, first - size * 1.05f, width, last - first + size * 1.4f};
+    return {middleX - width / 2, firstBaseline - size * 1.05f, width,
+            lastBaseline - firstBaseline + size * 1.4f};
   }
 };
 
 std::optional<ScreenText> ScreenTextOf(const WorldText& text, const Camera& camera, glm::vec2 screen) {
   if (!text.IsActiveAndEnabled() || text.text.empty()) return {};
   const glm::vec3 position = text.object->Position();
-  const glm::vec3 at = camera.ToViewport(position, screen);
-  if (at.z <= 0) return {};
+  const glm::vec3 viewportPoint = camera.ToViewport(position, screen);
+  if (viewportPoint.z <= 0) return {};
   const glm::vec3 top = camera.ToViewport(position + camera.object->Up() * text.height, screen);
-  const float size = glm::distance(glm::vec2(at), glm::vec2(top)) * screen.y;
+  const float size = glm::distance(glm::vec2(viewportPoint), glm::vec2(top)) * screen.y;
   if (size < kSmallestText || size > screen.y * kLargestText) return {};
   TextBlock block = LayOut(text.text, size, true, text.maxWidth * size);
-  const float above = size * kLineShare * static_cast<float>(block.lines.size() - 1);
-  const float last = (1 - at.y) * screen.y + size * 0.35f;
-  return ScreenText{std::move(block), size, at.x * screen.x, last - above, last};
+  const float linesHeight = size * kLineShare * static_cast<float>(block.lines.size() - 1);
+  const float lastBaseline = (1 - viewportPoint.y) * screen.y + size * 0.35f;
+  return ScreenText{std::move(block), size, viewportPoint.x * screen.x, lastBaseline - linesHeight,
+                    lastBaseline};
 }
 
 }  // namespace
@@ -53,12 +55,12 @@ void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList
       plate.corner = screenText->size * 0.35f;
       list.Add(std::move(plate), all);
     }
-    float base = screenText->first;
+    float base = screenText->firstBaseline;
     for (const TextLine& line : screenText->block.lines) {
       PaintText text;
       for (const TextRun& run : line.runs) text.text += run.text;
       text.size = screenText->size;
-      text.x = screenText->middle - line.width / 2;
+      text.x = screenText->middleX - line.width / 2;
       text.y = base;
       text.colour = item->colour;
       text.outline = std::max(1.0f, screenText->size * 0.08f);

@@ -118,7 +118,8 @@ GroupSpawn DayDefense::ScriptedGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const std::vector<EnemyGroup>& groups = WaveData::Instance().waves[day_].phases;
   const int phases = static_cast<int>(groups.size());
-  GroupSpawn spawn{.then = GroupSpawn::Then::NoMore, .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
+  GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore,
+                   .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
   if (spawner.phaseIdx >= phases) return spawn;  // the presented enemies were the only group
   if (const EnemyGroup& group = groups[spawner.phaseIdx]; group.members.empty()) {
     ++spawner.phaseIdx;
@@ -128,7 +129,7 @@ GroupSpawn DayDefense::ScriptedGroup() {
         spawner.RandomSpawnPoint(Levels::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
   }
   spawner.WaveProgressBar(++spawner.phaseIdx, phases);
-  if (spawner.phaseIdx < phases) spawn.then = GroupSpawn::Then::AfterPause;
+  if (spawner.phaseIdx < phases) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
   return spawn;
 }
 
@@ -140,7 +141,7 @@ GroupSpawn DayDefense::RandomGroup() {
       spawner.LoopGroup((terms_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
   if (spawn.group) spawn.position = spawner.RandomSpawnPoint(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
-  if (spawner.phaseIdx >= spawner.randMonLeng) spawn.then = GroupSpawn::Then::NoMore;
+  if (spawner.phaseIdx >= spawner.randMonLeng) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
   return spawn;
 }
 

@@ -173,7 +173,7 @@ GroupSpawn DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
 }
 
 GroupSpawn DungeonBattle::NextWaiting() {
-  if (sent_ >= std::ssize(stageField.phases)) return {.then = GroupSpawn::Then::NoMore};
+  if (sent_ >= std::ssize(stageField.phases)) return {.nextGroup = GroupSpawn::NextGroup::NoMore};
   return Prepare(&stageField.phases[sent_], sent_);
 }
 

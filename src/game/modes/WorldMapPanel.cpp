@@ -97,7 +97,7 @@ void MapMarker::Refresh() {
     Show(name, now != Status::Closed || stage.kind == StageKind::Event);
   }
   if (stage.kind == StageKind::Conquest)
-    button->SetInteractable(now != Status::Closed && stage.number <= StagesOf(stage.kind));
+    button->SetInteractable(now != Status::Closed && stage.number <= StageCount(stage.kind));
   if (stage.kind == StageKind::Event) {
     // Before the event's first day, the button works but has no countdown: the panel that it opens names the
     // requirements.

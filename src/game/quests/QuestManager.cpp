@@ -56,7 +56,7 @@ void QuestManager::Count(Deed deed, int amount) {
     case Deed::ClearedDungeon:
       AddToCounter(QuestDgRepeatClearCount, amount);
       return first(kClearDungeons);
-    case Deed::HuntedRaid:
+    case Deed::FinishedRaid:
       return AddToCounter(QuestRaidRepeatClearCount, amount);
     case Deed::ReachedStage:
     case Deed::OpenedFloor:

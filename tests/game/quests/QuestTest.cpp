@@ -271,11 +271,11 @@ TEST_F(QuestTest, SideModesCountForTheirAchievements) {
   News& news = News::Instance();
   news.deeds.Call(Deed::WonTownDay, 1);
   news.deeds.Call(Deed::ClearedDungeon, 1);
-  news.deeds.Call(Deed::HuntedRaid, 1);
+  news.deeds.Call(Deed::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestTdRepeatClearCount, 1);
   EXPECT_EQ(Quests().QuestDgRepeatClearCount, 1);
   Quests().QuestRaidRepeatClearCount = INT32_MAX;
-  news.deeds.Call(Deed::HuntedRaid, 1);
+  news.deeds.Call(Deed::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestRaidRepeatClearCount, INT32_MAX);
 }
 

@@ -113,7 +113,7 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
                                                   BuildingOption::Kind::ManaCapacity, &BuildingOption::kind);
   for (const auto& [bought, price] : {std::pair(0, 5), {14, 75}, {15, 160}, {28, 290}}) {
     GuildLevels::Instance().purchaseMpLv = bought;
-    EXPECT_EQ(mana.Price(), price) << bought;
+    EXPECT_EQ(mana.NextLevelPrice(), price) << bought;
   }
 }
 

@@ -8,8 +8,8 @@
 namespace drask {
 
 void EnemyCatapultMoveController::OnStep() {
-  const bool isFree = effects->MayStrike() && !flow->isGameOver;
-  if (enemyHpController->currentHp == 0 || !isFree || heroState != HeroState::Idle)
+  const bool canAct = effects->MayStrike() && !flow->isGameOver;
+  if (enemyHpController->currentHp == 0 || !canAct || heroState != HeroState::Idle)
     return EnemyMoveController::OnStep();
   if (!StormsWall()) return;  // it shoots only at the castle
   if (HasLeftField()) return enemyHpController->ForceDeath();
