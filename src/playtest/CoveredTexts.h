@@ -1,5 +1,5 @@
-// Finds texts that another part of the interface covers. Panels, questions and tooltips that open above
-// others cover them on purpose: these don't count.
+// Finds texts that another part of the interface covers by mistake. Panels, questions and tooltips open above
+// others on purpose, so what they cover doesn't count.
 #pragma once
 
 #include <string>

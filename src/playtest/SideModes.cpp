@@ -277,7 +277,7 @@ void SideModes::SpendEnergy(int day) {
 void SideModes::SpendTickets(int day) {
   constexpr int kRetryDays = 40;
   const StageProgress& progress = *StageProgress::Instance();
-  tickets_ += std::exchange(Wallet::Instance().dungeonTicketExtra, 0);  // out of the store
+  tickets_ += std::exchange(Wallet::Instance().dungeonTicketExtra, 0);  // from the store
   for (; tickets_ > 0; --tickets_) {
     std::optional<StageId> bestFloor;
     const auto rank = [&](StageId floor) { return std::pair(!progress.IsWon(floor), WorthOfStage(floor)); };

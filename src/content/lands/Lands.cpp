@@ -44,7 +44,7 @@ std::vector<DraskSite> ConquestSites(int stage) {
   }
 }
 
-// The great wall of the castle ruin crosses the field; the army fights for its gap.
+// The great wall of the castle ruin crosses the field; the army has to get through its gap.
 std::vector<NavBox> GroundOf(StageId stage) {
   const bool hasWall = stage == StageId{StageKind::Conquest, 10} || stage == StageId{StageKind::Conquest, 22};
   if (!hasWall) return {kField};

@@ -67,7 +67,7 @@ Object& AddTappable(Object& town, const char* name, const glm::vec3& position, c
   return object;
 }
 
-// Statues are shown in peace only: in battle, copies of them fight.
+// The statues are shown only between town battles: in a battle, copies of them fight.
 bool IsTownAtPeace() { return drask::Battles::Instance().field().party != drask::Battlefield::Party::Town; }
 
 void AddStatues(Object& town) {

@@ -83,7 +83,7 @@ constexpr Metal kMetals[] = {
     {Colour(0xf4ecd8), Colour(0xf0bd48)}, {Colour(0x2f5fb0), Colour(0xffd75a)},
     {Colour(0xffd75a), Colour(0xffffff)},
 };
-// Mages wear no plate: their rank shows on the robe.
+// Mages wear no metal: their level shows in the colour of the robe.
 constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c), Colour(0xc0583c),
                              Colour(0x3a5aa8), Colour(0xd09a3c), Colour(0x9a3f70), Colour(0x4f9a5a),
                              Colour(0xe4dcc8), Colour(0x3a4488), Colour(0xb0303c), Colour(0x6fbfe0),
@@ -193,7 +193,7 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kWallSoldierSize;
   look.cloth = kind == Soldier::Mage ? ModelOrLast(std::span<const Colour>(kRobes), bodyModel) : outfit.cloth;
   look.hair = Colour(0x9a5c30);
-  look.rim = Colour(0xffe8c0, 0.15f);  // the evening sun
+  look.rim = Colour(0xffe8c0, 0.15f);  // light of the evening sun on the edges
   look.armor = metal.armor;
   look.trim = metal.trim;
   return look;

@@ -17,7 +17,7 @@ class Clock {
   float Scale() const { return scale_; }
 
   float delta = 0;      // game seconds of this frame; inside a step, kStepSeconds
-  float realDelta = 0;  // real seconds of this frame, limited after a hitch: nothing on the screen jumps
+  float realDelta = 0;  // real seconds of this frame, limited, so that nothing jumps after a slow frame
   float unlimitedRealDelta = 0;  // the same without the limit: a hidden window may have one frame a second
   double now = 0;                // game seconds since the start
   double realNow = 0;            // real seconds since the start

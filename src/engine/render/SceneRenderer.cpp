@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// The usual size, for some dozen figures. A larger mesh gets buffers of its own.
+// The usual size of a mesh buffer, for some dozen figures. A larger mesh gets a buffer of its own.
 constexpr size_t kBufferVertices = 1 << 15, kBufferIndices = 1 << 17;
 
 // A software driver transforms triangles on one core and fills them on all. Flushed in portions, it does both

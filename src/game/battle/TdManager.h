@@ -1,5 +1,5 @@
 // The town's defenders besides the party: four guardian statues and five kinds of guards, levelled up with
-// mithril. Between battles the statues are decoration; in a battle a copy of each fights at its post.
+// mithril. Between battles the statues are decoration; in a battle a copy of each fights.
 #pragma once
 
 #include "engine/object/World.h"
@@ -38,8 +38,8 @@ class TdManager : public engine::Component, public GuardLevels {
 
   // ---- The battle's copies
   std::array<engine::Ref<engine::Object>, kStatues> guardianStatueTroop;
-  void ResetStatue();   // spawns them at their posts
-  void OnTownStatue();  // removes them
+  void ResetStatue();   // spawns the copies
+  void OnTownStatue();  // removes the copies
 
   int getHiddenHero1 = 0;  // 1 once the hidden hero is unlocked
 

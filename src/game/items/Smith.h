@@ -1,5 +1,5 @@
 // The blacksmith's work on equipment and relics: raises levels for mithril, fuses five equal items into a
-// better one, and buys items.
+// better one, and buys items from the player.
 #pragma once
 
 #include "engine/object/World.h"

@@ -32,8 +32,8 @@ void CalculateAllUnits() {
 
 }  // namespace
 
-// Casts of older skills add up; those of all others restart. `suffix` tells several effects of one skill
-// apart.
+// A second cast of an older skill adds its effect; that of any other skill only restarts the time. `suffix`
+// tells several effects of one skill apart.
 TimedEffects::Effect BuffOf(const Cast& cast, std::string_view suffix, float seconds) {
   TimedEffects::Effect effect{
       .kind = fmt::format("{}{}", cast.skill->name, suffix),

@@ -21,7 +21,7 @@ struct RandomReward {
 struct Stage {
   StageId id;
   Price price;                           // to enter; an amount of 0 is free
-  int fromDay = 0;                       // the survival day that opens it
+  int fromDay = 0;                       // the day of the castle's defense that opens the stage
   int seconds = 0;                       // time limit of the battle; 0: none
   int levels = 1;                        // battles one after the other
   int minWaveNum = 0, minCombatPow = 0;  // the recommended day and combat power; 0: not shown
@@ -30,7 +30,7 @@ struct Stage {
   std::vector<Reward> firstRewards, laterRewards;
   // Chances in percent that the hero box is normal, unique or legendary. All 0: no box.
   std::array<int, 3> boxProbability{};
-  std::vector<RandomReward> randomRewards;  // drawn independently
+  std::vector<RandomReward> randomRewards;  // decided independently of one another
 
   // In the current language; empty if the stage has no such text.
   std::string Title() const;

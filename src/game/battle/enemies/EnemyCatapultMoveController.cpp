@@ -17,7 +17,7 @@ void EnemyCatapultMoveController::OnStep() {
 }
 
 void EnemyCatapultMoveController::MoveToCastle() {
-  if (flow->isGameOver) return EnemyMoveController::MoveToCastle();  // walks in like the others
+  if (flow->isGameOver) return EnemyMoveController::MoveToCastle();  // into the fallen castle
   SetMoving(true);
   LeaveForWall();  // straight on, without avoiding units
 }

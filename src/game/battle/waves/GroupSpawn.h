@@ -12,7 +12,7 @@ struct GroupSpawn {
   glm::vec3 position{0};
   EnemySpawner::SpawnRule rule{};
   NextGroup nextGroup = NextGroup::AfterPause;  // when it spawns
-  float pause = 0;                              // seconds, also after the field is clear
+  float pause = 0;  // seconds until then; with WhenClear, they begin when the field is clear
 };
 
 }  // namespace drask
