@@ -161,7 +161,7 @@ Evenings::Income Evenings::CountOwned() {
 }
 
 void Evenings::CountIncome() {
-  const Income owned = CountOwned(), ownedBefore = std::exchange(lastOwned_, now);
+  const Income owned = CountOwned(), ownedBefore = std::exchange(lastOwned_, owned);
   if (!source_) return;
   for (Period* period : {&recentDays_, &allDays_}) {
     Income& income = period->incomes[source_];

@@ -82,7 +82,7 @@ TEST_F(TownTest, WhatABuildingHasSoldOutlivesTheProgram) {
   const auto forEachLevel = [](auto&& see) {
     for (int building = 0; building < kTownBuildings; ++building)
       for (const BuildingOption& option : OptionsOf(building))
-        if (option.level) see(GuildLevels::Instance().*option.level, option.event);
+        if (option.level) see(GuildLevels::Instance().*option.level, option.eventName);
   };
   Open();
   forEachLevel([](int& level, const char*) { level = 2; });

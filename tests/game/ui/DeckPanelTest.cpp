@@ -538,8 +538,8 @@ TEST_F(DeckPanelTest, TheChosenFormationIsKeptAndTheBattleMayStart) {
   Pass(0.5f);
   const LineUp& lineUp = *PanelOf<LineUp>();
   Press(lineUp.choices[2].button);
-  EXPECT_TRUE(lineUp.choices[2].done->IsActive());
-  EXPECT_FALSE(lineUp.choices[0].done->IsActive());
+  EXPECT_TRUE(lineUp.choices[2].checkMark->IsActive());
+  EXPECT_FALSE(lineUp.choices[0].checkMark->IsActive());
   data->LocalMainSave();
   EXPECT_EQ(Stored().FormType, 2);
   Press(hud->WaveStartBtn);
