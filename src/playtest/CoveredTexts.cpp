@@ -31,8 +31,8 @@ struct DrawnItem {
 };
 
 const Object* LayerOf(const Object& object) {
-  for (const Object* at = &object; at; at = at->Parent())
-    if (at->Get<Panel>() || at->Get<Canvas>()) return at;
+  for (const Object* ancestor = &object; ancestor; ancestor = ancestor->Parent())
+    if (ancestor->Get<Panel>() || ancestor->Get<Canvas>()) return ancestor;
   return nullptr;
 }
 
@@ -53,8 +53,8 @@ PaintRect TextArea(const PaintText& text) {
 
 PaintRect OpaqueArea(const PaintBox& box) {
   if (std::max(box.top.a, box.bottom.a) < kMinOpacity * 255 || box.fill == 0) return {};
-  const float share = box.picture ? kIconEdge : 0, round = kRoundEdge * box.corner;
-  const glm::vec2 edge(share * box.rect.width + round, share * box.rect.height + round);
+  const float share = box.picture ? kIconEdge : 0, cornerCut = kRoundEdge * box.corner;
+  const glm::vec2 edge(share * box.rect.width + cornerCut, share * box.rect.height + cornerCut);
   return {box.rect.x + edge.x, box.rect.y + edge.y, box.rect.width - 2 * edge.x,
           box.rect.height - 2 * edge.y};
 }
@@ -73,10 +73,10 @@ std::vector<DrawnItem> AllDrawnItems(World& world) {
   const std::vector<Camera*> cameras = ActiveCameras(world);
   Interface& interface = *Interface::Instance();
   if (!PanelStack::Instance()->Top() && !cameras.empty()) {
-    PaintList signs;
-    GatherTexts(world, *cameras.front(), interface.Screen(), signs);
-    for (size_t i = 0; i < signs.items.size(); ++i) {
-      drawn.push_back(ReadItem(signs, i));
+    PaintList worldTexts;
+    GatherTexts(world, *cameras.front(), interface.Screen(), worldTexts);
+    for (size_t i = 0; i < worldTexts.items.size(); ++i) {
+      drawn.push_back(ReadItem(worldTexts, i));
       drawn.back().layer = Hud::Instance().CanvasDefaultUI->object;
     }
   }
@@ -95,8 +95,9 @@ std::vector<DrawnItem> AllDrawnItems(World& world) {
 
 std::string PathOf(const Object& object) {
   std::string path = object.name;
-  const Object* at = object.Parent();
-  for (int i = 0; at && i < 4; ++i, at = at->Parent()) path = fmt::format("{}/{}", at->name, path);
+  const Object* ancestor = object.Parent();
+  for (int i = 0; ancestor && i < 4; ++i, ancestor = ancestor->Parent())
+    path = fmt::format("{}/{}", ancestor->name, path);
   return path;
 }
 

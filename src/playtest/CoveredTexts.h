@@ -1,5 +1,5 @@
-// Finds texts that another part of the interface covers. Panels, questions and tooltips that open above
-// others cover them on purpose: these don't count.
+// Finds texts that another part of the interface covers by mistake. Panels, questions and tooltips open above
+// others on purpose, so what they cover doesn't count.
 #pragma once
 
 #include <string>
@@ -11,7 +11,7 @@ namespace drask {
 
 struct CoveredText {
   std::string path, text;
-  std::string cover;  // the name of what covers it
+  std::string cover;  // the name of the object that covers the text
 };
 
 // In the current frame, including the texts in the 3D world.

@@ -32,12 +32,12 @@ namespace {
 
 using enum BuildingOption::Kind;
 
-constexpr int kEvening = 10;  // battles
+constexpr int kBattlesPerEvening = 10;
 
-void Watch(Ad ad) {
+void WatchAd(Ad ad) {
   News::Instance().adChosen.Call(ad);
   World& world = World::Current();
-  for (float at = 0; at < world.services->ads.length + 1; at += kFrame) world.Advance(kFrame);
+  for (float seconds = 0; seconds < world.services->ads.length + 1; seconds += kFrame) world.Advance(kFrame);
 }
 
 bool HasEndlessVault() { return TownPanels::Instance().isAutoHarvestPurchased; }
@@ -45,18 +45,18 @@ bool HasEndlessVault() { return TownPanels::Instance().isAutoHarvestPurchased; }
 // Whether the option pays for itself within ten nights.
 bool IsWorthIt(const BuildingOption& option) {
   if (HasEndlessVault()) return option.kind == MinerSpeed;
-  return option.kind == Storage && option.Price() < 60'000;
+  return option.kind == Storage && option.NextLevelPrice() < 60'000;
 }
 
-// Buys mine and vault as soon as the player can pay them, their second levels once he is rich.
+// Buys mine and vault as soon as the player can pay them, and their second levels after kRichDay.
 void ImproveMine() {
-  constexpr int kRich = 100;  // day
+  constexpr int kRichDay = 100;
   TownBuildings& town = TownBuildings::Instance();
   for (const int buildingIdx : {building::Mine, building::Vault}) {
     const BuildingData& owned = town.buildingData[buildingIdx];
     if (!CanPay({Currency::Mithril, owned.cost})) continue;
     if (!owned.isHave) town.PurchaseBuilding(buildingIdx);
-    else if (owned.level == 1 && Levels::Instance().GetDay() > kRich) town.UpgradeBuilding(buildingIdx);
+    else if (owned.level == 1 && Levels::Instance().GetDay() > kRichDay) town.UpgradeBuilding(buildingIdx);
     for (const BuildingOption& option : OptionsOf(buildingIdx))
       while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.maxLevel &&
              CanPay(option.CurrentPrice()))
@@ -84,12 +84,12 @@ double WorthOfGift(const Ware& ware, bool countsHeroes) {
 }
 
 const Ware* BestWare(bool countsHeroes) {
-  const Ware* best = nullptr;
+  const Ware* bestWare = nullptr;
   for (const Ware& ware : Wares())
     if (ware.gems == 0 && IsListed(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsOpen() &&
-        (!best || WorthOfGift(ware, countsHeroes) > WorthOfGift(*best, countsHeroes)))
-      best = &ware;
-  return best;
+        (!bestWare || WorthOfGift(ware, countsHeroes) > WorthOfGift(*bestWare, countsHeroes)))
+      bestWare = &ware;
+  return bestWare;
 }
 
 // Takes a miner as the day's free gift; one for mithril only if the vault has no limit.
@@ -119,19 +119,19 @@ void UseTickets() {
 
 // Goods that are worth more mithril than an evening come first.
 std::string TakeGift() {
-  const double wonDay = Levels::kMithrilPerDay * Levels::Instance().GetDay();
-  const Ware* best = BestWare(false);
-  if (!best || WorthOfGift(*best, false) < kEvening * wonDay) {
+  const double dayPay = Levels::kMithrilPerDay * Levels::Instance().GetDay();
+  const Ware* bestWare = BestWare(false);
+  if (!bestWare || WorthOfGift(*bestWare, false) < kBattlesPerEvening * dayPay) {
     if (std::string miner = HireMiner(); !miner.empty()) return miner;
-    best = BestWare(NeedsGems());
+    bestWare = BestWare(NeedsGems());
   }
-  if (!best) return "none";
-  const double worth = WorthOfGift(*best, NeedsGems()), had = Wallet::Instance().mithril;
-  Buy(*best);
+  if (!bestWare) return "none";
+  const double worth = WorthOfGift(*bestWare, NeedsGems()), mithrilBefore = Wallet::Instance().mithril;
+  Buy(*bestWare);
   UseTickets();
   SellStones();
-  return fmt::format("{}, worth {:.1f} won days, {:.1f} of them mithril", FullNameOf(*best), worth / wonDay,
-                     (Wallet::Instance().mithril - had) / wonDay);
+  return fmt::format("{}, worth {:.1f} won days, {:.1f} of them mithril", FullNameOf(*bestWare),
+                     worth / dayPay, (Wallet::Instance().mithril - mithrilBefore) / dayPay);
 }
 
 }  // namespace
@@ -139,74 +139,76 @@ std::string TakeGift() {
 void Evenings::Begin(bool watchesAds) {
   watchesAds_ = watchesAds;
   World& world = World::Current();
-  world.clock.wall = [this, &clock = world.clock, start = world.clock.UnixSeconds()] {
-    return std::chrono::system_clock::from_time_t(start + slept_ + static_cast<int64_t>(clock.realNow));
+  world.clock.wallClock = [this, &clock = world.clock, start = world.clock.UnixSeconds()] {
+    return std::chrono::system_clock::from_time_t(start + sleptSeconds_ +
+                                                  static_cast<int64_t>(clock.realNow));
   };
   world.services->store.limitsFreeItems = true;
   world.services->store.confirm = {};  // buys without a question
-  for (Signal<>* news : {&News::Instance().balances, &News::Instance().boxes}) news->Add([this] { Count(); });
+  for (Signal<>* news : {&News::Instance().balances, &News::Instance().boxes})
+    news->Add([this] { CountIncome(); });
 }
 
 void Evenings::SetSource(const char* source) {
-  lastOwned_ = Owned();
+  lastOwned_ = CountOwned();
   source_ = source;
 }
 
-Evenings::Income Evenings::Owned() {
+Evenings::Income Evenings::CountOwned() {
   Income owned{Wallet::Instance().mithril, Wallet::Instance().gem};
   for (const BoxKindRow& box : kBoxes) owned.gems += BoxManager::Instance()->*box.stock * box.gems;
   return owned;
 }
 
-void Evenings::Count() {
-  const Income now = Owned(), before = std::exchange(lastOwned_, now);
+void Evenings::CountIncome() {
+  const Income owned = CountOwned(), ownedBefore = std::exchange(lastOwned_, owned);
   if (!source_) return;
-  for (Span* span : {&recent_, &all_}) {
-    Income& income = span->sources[source_];
-    income.mithril += std::max(now.mithril - before.mithril, 0.0);
-    income.gems += std::max<int64_t>(now.gems - before.gems, 0);
+  for (Period* period : {&recentDays_, &allDays_}) {
+    Income& income = period->incomes[source_];
+    income.mithril += std::max(owned.mithril - ownedBefore.mithril, 0.0);
+    income.gems += std::max<int64_t>(owned.gems - ownedBefore.gems, 0);
   }
 }
 
-void Evenings::EndBattle(int day, float castle) {
+void Evenings::EndBattle(int day, float castleShare) {
   constexpr int kTableDays = 75;
-  for (Span* span : {&recent_, &all_}) ++span->battles, span->castle += castle;
+  for (Period* period : {&recentDays_, &allDays_}) ++period->battles, period->castleShares += castleShare;
   SetSource("films");  // rewarded ads
-  if (watchesAds_ && MithrilGift::Instance()->RewardPanel->IsActive()) Watch(Ad::Victory);
-  if (watchesAds_ && GemGift::Instance()->IsOffered()) Watch(Ad::RandomGem);
+  if (watchesAds_ && MithrilGift::Instance()->RewardPanel->IsActive()) WatchAd(Ad::Victory);
+  if (watchesAds_ && GemGift::Instance()->IsOffered()) WatchAd(Ad::RandomGem);
   SetSource(nullptr);
-  if (all_.battles % kEvening == 0) Sleep();
-  if (castle > 0 && day % kTableDays == 0)
-    Print(fmt::format("The days until {}", day), std::exchange(recent_, {}));
+  if (allDays_.battles % kBattlesPerEvening == 0) SpendNight();
+  if (castleShare > 0 && day % kTableDays == 0)
+    Print(fmt::format("The days until {}", day), std::exchange(recentDays_, {}));
 }
 
-void Evenings::Sleep() {
+void Evenings::SpendNight() {
   SetSource("modes");
   SellStones();  // found in battles
   SetSource(nullptr);
   ImproveMine();
   SetSource("nights");
   Vault::Instance()->HarvestMithril();
-  slept_ += 86'400;
+  sleptSeconds_ += 86'400;
   World::Current().Advance(kFrame);
   if (Mine::Instance().owedSeconds > 0) {
-    if (watchesAds_) Watch(Ad::Offline);
+    if (watchesAds_) WatchAd(Ad::Offline);
     else OfflinePanel::Instance().TakeOfflineIncome(1);
   }
   SetSource("gifts");
   DailyRewards::Instance()->ClaimPrize();
   PanelOf<SetDailyRewardPanel>()->Claim();
-  if (watchesAds_) Watch(Ad::Luckybox);
+  if (watchesAds_) WatchAd(Ad::Luckybox);
   fmt::print("     gift of the day: {}\n", TakeGift());
   PanelStack::Instance()->CloseAll();
   SetSource(nullptr);
 }
 
-void Evenings::Print(const std::string& title, Span span) {
+void Evenings::Print(const std::string& title, Period period) {
   fmt::print("\n{}: {:.0f}% of the castle stays on average.\n", title,
-             100 * span.castle / static_cast<float>(std::max(span.battles, 1)));
-  const double battles = span.sources["battles"].mithril;
-  for (const auto& [source, income] : span.sources)
+             100 * period.castleShares / static_cast<float>(std::max(period.battles, 1)));
+  const double battles = period.incomes["battles"].mithril;
+  for (const auto& [source, income] : period.incomes)
     fmt::print("{:9} {:13.0f} mithril {:5.0f}% {:8} gems\n", source, income.mithril,
                100 * income.mithril / battles, income.gems);
   fmt::print("\n");

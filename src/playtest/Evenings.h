@@ -1,5 +1,6 @@
 // What the simulated player earns between battles. After every ten battles (an evening), the clock moves on
-// by a day, and he collects what the mine, the calendar and the store offer. Income is counted by source.
+// by a day, and the player collects what the mine, the calendar and the store offer. Income is counted by
+// source.
 #pragma once
 
 #include <map>
@@ -9,32 +10,33 @@ namespace drask {
 
 class Evenings {
  public:
-  void Begin(bool watchesAds);            // from now on the game's clock follows his days
-  void SetSource(const char* source);     // to which income is credited from now on; null while he spends
-  void EndBattle(int day, float castle);  // `castle`: the share of its hit points left, 0 after a defeat
-  void PrintAll() const { Print("All days", all_); }
+  void Begin(bool watchesAds);  // from now on the game's clock follows the player's days
+  // Credits income to this source from now on; null while the player spends.
+  void SetSource(const char* source);
+  void EndBattle(int day, float castleShare);  // `castleShare`: of its hit points left, 0 after a defeat
+  void PrintAll() const { Print("All days", allDays_); }
 
  private:
   struct Income {
     double mithril = 0;
     int64_t gems = 0;  // boxes count as the gems that they cost
   };
-  struct Span {
+  struct Period {
     int battles = 0;
-    float castle = 0;  // the sum of these shares
-    std::map<std::string, Income> sources;
+    float castleShares = 0;  // the sum over the battles
+    std::map<std::string, Income> incomes;
   };
 
-  static Income Owned();
-  void Count();
-  void Sleep();
-  static void Print(const std::string& title, Span span);
+  static Income CountOwned();
+  void CountIncome();
+  void SpendNight();
+  static void Print(const std::string& title, Period period);
 
-  bool watchesAds_ = false;  // all that are offered
+  bool watchesAds_ = false;  // watches every advertisement that is offered
   const char* source_ = nullptr;
-  Income lastOwned_;   // what he had at the last count
-  int64_t slept_ = 0;  // seconds of all nights
-  Span recent_, all_;
+  Income lastOwned_;          // what the player had at the last count
+  int64_t sleptSeconds_ = 0;  // of all nights
+  Period recentDays_, allDays_;
 };
 
 }  // namespace drask

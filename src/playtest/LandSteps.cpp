@@ -52,8 +52,8 @@ void AddDots(Object& map, std::span<const glm::vec2> positions, Colour colour) {
 
 }  // namespace
 
-bool ShowLand(const std::string& kind, int stage, float middle) {
-  const auto stageKind = MarchKind(kind);
+bool ShowLand(const std::string& kind, int stage, float armyZ) {
+  const auto stageKind = StageKindNamed(kind);
   if (!stageKind) return false;
   World& world = World::Current();
   CameraViews& views = CameraViews::Instance();
@@ -72,11 +72,11 @@ bool ShowLand(const std::string& kind, int stage, float middle) {
                      [&](Object& building) { building.SetPosition(site.position); });
 
   const Battlefield::Eye& eye =
-      kind == "raid" || kind == "event" ? fields::kBesideTheHunters : fields::kBesideTheArmy;
+      kind == "raid" || kind == "event" ? fields::kRaidCamera : fields::kMarchCamera;
   Camera& camera = *views.MainCamera;
   camera.fieldOfView = 45;
-  camera.object->SetPosition(glm::vec3(0, 0, middle) + eye.from);
-  camera.object->LookAt(glm::vec3(0, 0, middle) + eye.at);
+  camera.object->SetPosition(glm::vec3(0, 0, armyZ) + eye.from);
+  camera.object->LookAt(glm::vec3(0, 0, armyZ) + eye.at);
   return true;
 }
 

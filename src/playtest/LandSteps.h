@@ -5,9 +5,9 @@
 
 namespace drask {
 
-// Shows the land of a stage as the camera sees it when the army has reached z = `middle`. Kinds are
+// Shows the land of a stage as the camera sees it when the army has reached z = `armyZ`. Kinds are
 // "conquest", "raid", "event" and "siege"; returns false for any other.
-bool ShowLand(const std::string& kind, int stage, float middle);
+bool ShowLand(const std::string& kind, int stage, float armyZ);
 
 // Shows one part of the world map, "continent" or "sieges", with a dot on every stage.
 bool ShowMap(const std::string& name);

@@ -118,7 +118,7 @@ class RandomPresser {
     if (day < kPortalDay || Battles::Instance().Running()) return;
     const int count = day < kDungeonDay ? kBehindThePortal : static_cast<int>(kDestinations.size());
     const std::string destination = kDestinations[static_cast<size_t>(random_.Int(count))];
-    const auto march = MarchKind(destination);
+    const auto march = StageKindNamed(destination);
     const int stage = march ? random_.Int(1, StagesFor(*march, day) + 1) : 1;
     WriteLog("to {} {}", destination, stage);
     if (destination == "map") OpenMap(day);
@@ -133,7 +133,7 @@ class RandomPresser {
   }
   // How many stages are made for a player of that day; at least one.
   static int StagesFor(StageKind kind, int day) {
-    int stage = StagesOf(kind);
+    int stage = StageCount(kind);
     while (stage > 1 && FittingDay({kind, stage}) > day) --stage;
     return stage;
   }

@@ -56,14 +56,14 @@ std::vector<HeroData*> DeckHeroes() {
   return team;
 }
 
-void OpenBoxes() {
-  constexpr int kSaved = 60;  // gems for the next stars
+void OpenAllBoxes() {
+  constexpr int kGemsForStars = 60;  // kept for the next stars
   BoxManager& boxes = *BoxManager::Instance();
-  while (boxes.HasContents(kNormalBox) && Wallet::Instance().gem >= kSaved + kBoxes[kNormalBox].gems &&
+  while (boxes.HasContents(kNormalBox) && Wallet::Instance().gem >= kGemsForStars + kBoxes[kNormalBox].gems &&
          Pay({Currency::Gem, kBoxes[kNormalBox].gems}, ShortageNotice::Silent))
     boxes.GetBox(kNormalBox, 1);
   for (int kind = 0; kind < kBoxKinds; ++kind)
-    while (boxes.NumOf(kind) > 0 && !boxes.TakeOut(kind, 1).empty()) {
+    while (boxes.NumOf(kind) > 0 && !boxes.OpenBoxes(kind, 1).empty()) {
     }
 }
 
@@ -88,14 +88,14 @@ void EquipBestItems() {
   constexpr int kSlots = 3;
   for (const HeroData* hero : DeckHeroes())
     for (int slot = 0; slot < kSlots; ++slot) {
-      const ItemData* worn = WornBy(hero->heroIdx, slot);
-      const ItemData* best = worn;
+      const ItemData* wornItem = WornBy(hero->heroIdx, slot);
+      const ItemData* bestItem = wornItem;
       for (const ItemData& item : Inventory::Instance()->ListOf(slot))
         if (item.itemType == slot && item.heroIdx == -1 &&
             (item.heroType == 999 || item.heroType == hero->heroType) &&
-            (!best || item.rareness > best->rareness))
-          best = &item;
-      if (best != worn) EquipItem(slot, best->itemIdx, hero->heroIdx);
+            (!bestItem || item.rareness > bestItem->rareness))
+          bestItem = &item;
+      if (bestItem != wornItem) EquipItem(slot, bestItem->itemIdx, hero->heroIdx);
     }
 }
 
@@ -105,9 +105,9 @@ void LineUpStrongest(const Party& party) {
   for (const HeroData& hero : Roster::Instance().heroDatas.Items())
     if (party.isListed(hero) && !party.isLocked(hero)) heroes.push_back(&hero);
   std::ranges::stable_sort(heroes, std::greater(), &HeroData::level);
-  for (int entry = 0; entry < std::min<int>(party.slotCount, static_cast<int>(heroes.size())); ++entry) {
-    party.chooseSlot(entry);
-    party.arrange(heroes[entry]->heroIdx);
+  for (int slot = 0; slot < std::min<int>(party.slotCount, static_cast<int>(heroes.size())); ++slot) {
+    party.chooseSlot(slot);
+    party.arrange(heroes[slot]->heroIdx);
   }
 }
 
@@ -125,7 +125,7 @@ void RaiseGuards(int level) {
 
 double WorthOfStage(StageId id) {
   const Stage stage = StageOf(id);
-  double worth = WorthOf(stage.Pays());
+  double worth = WorthOf(stage.NextRewards());
   for (size_t box = 0; box < stage.boxProbability.size(); ++box)
     worth += WorthOf(std::array{Reward{kBoxes[box].good}}) * stage.boxProbability[box] / 100;
   return worth;
@@ -135,9 +135,9 @@ double WorthOfStage(StageId id) {
 double WorthOfSweep() {
   constexpr double kStones = 1.5;  // one or two
   const Stage day = StageOf(LastTownDay());
-  double worth = WorthOf(day.Pays());
-  for (const Chance& chance : day.chances)
-    worth += WorthOf({&chance.reward, 1}) * kStones * chance.percent / 100;
+  double worth = WorthOf(day.NextRewards());
+  for (const RandomReward& stone : day.randomRewards)
+    worth += WorthOf({&stone.reward, 1}) * kStones * stone.percent / 100;
   return worth;
 }
 
@@ -145,7 +145,7 @@ double WorthOfSweep() {
 double WorthOfBestFloor() {
   double maxWorth = 0;
   for (const StageKind kind : kFloorKinds)
-    for (int number = 1; number <= StagesOf(kind); ++number)
+    for (int number = 1; number <= StageCount(kind); ++number)
       if (const StageId floor{kind, number}; StageProgress::Instance()->IsWon(floor))
         maxWorth = std::max(maxWorth, WorthOfStage(floor));
   return maxWorth;
@@ -154,7 +154,7 @@ double WorthOfBestFloor() {
 }  // namespace
 
 StageId LastTownDay() {
-  return {StageKind::Town, std::min(StageProgress::Instance()->lastTnum + 1, StagesOf(StageKind::Town))};
+  return {StageKind::Town, std::min(StageProgress::Instance()->lastTnum + 1, StageCount(StageKind::Town))};
 }
 
 // A box counts as its price in gems, and a stone as its selling price.
@@ -176,7 +176,7 @@ double WorthOf(std::span<const Reward> rewards) {
 
 void UseRewards(bool mayEquip) {
   RaiseStars();
-  OpenBoxes();
+  OpenAllBoxes();
   if (!mayEquip) return;
   for (int kind = 0; kind < kStoneKinds; ++kind)
     for (int grade = 0; grade < kStoneGrades - 1; ++grade)
@@ -233,33 +233,33 @@ void SideModes::BeginCalendarDay() {
   tickets_ = 3;
   AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
-  for (const int event : {1, 2}) lostOn_.erase({StageKind::Event, event});
+  for (const int event : {1, 2}) defeatDays_.erase({StageKind::Event, event});
 }
 
 // The stage that pays most per energy, of those that a player of this day can win.
 std::optional<StageId> SideModes::BestEnergyStage(int day) const {
-  constexpr int kTryAgain = 10;  // days after a defeat
-  std::vector<StageId> open;
+  constexpr int kRetryDays = 10;  // days after a defeat
+  std::vector<StageId> openStages;
   const StageProgress& progress = *StageProgress::Instance();
   if (IsOpen(Feature::Conquest))
     for (const int number : {progress.conquerClearedAt, progress.conquerClearedAt + 1})
-      if (number >= 1) open.push_back({StageKind::Conquest, number});
-  if (IsOpen(Feature::Siege)) open.push_back({StageKind::Siege, progress.seigeClearedAt + 1});
+      if (number >= 1) openStages.push_back({StageKind::Conquest, number});
+  if (IsOpen(Feature::Siege)) openStages.push_back({StageKind::Siege, progress.seigeClearedAt + 1});
   if (IsOpen(Feature::Raid))
-    for (int number = 1; number <= StagesOf(StageKind::Raid); ++number)
-      open.push_back({StageKind::Raid, number});
-  for (const int number : {1, 2}) open.push_back({StageKind::Event, number});
-  std::optional<StageId> best;
-  double maxPay = 0;
-  for (const StageId stage : open) {
+    for (int number = 1; number <= StageCount(StageKind::Raid); ++number)
+      openStages.push_back({StageKind::Raid, number});
+  for (const int number : {1, 2}) openStages.push_back({StageKind::Event, number});
+  std::optional<StageId> bestStage;
+  double bestPay = 0;
+  for (const StageId stage : openStages) {
     if (!drask::IsOpen(stage) || FittingDay(stage) > day) continue;
-    const auto lost = lostOn_.find(stage);
-    if (lost != lostOn_.end() && lost->second + kTryAgain > day) continue;
+    const auto lastDefeat = defeatDays_.find(stage);
+    if (lastDefeat != defeatDays_.end() && lastDefeat->second + kRetryDays > day) continue;
     const bool isEvent = stage.kind == StageKind::Event;  // once a day, whatever it pays
-    const double pays = isEvent ? 1e9 : WorthOfStage(stage) / StageOf(stage).price.amount;
-    if (pays > maxPay) maxPay = pays, best = stage;
+    const double pay = isEvent ? 1e9 : WorthOfStage(stage) / StageOf(stage).price.amount;
+    if (pay > bestPay) bestPay = pay, bestStage = stage;
   }
-  return best;
+  return bestStage;
 }
 
 void SideModes::SpendEnergy(int day) {
@@ -267,49 +267,50 @@ void SideModes::SpendEnergy(int day) {
     const auto price = static_cast<float>(StageOf(*stage).price.amount);
     if (energy_ < price) return;
     energy_ -= price;
-    if (stage->kind == StageKind::Event) lostOn_[*stage] = day + kDaysPerEvening;  // not again on this date
-    Visit(*stage, day);
+    if (stage->kind == StageKind::Event)
+      defeatDays_[*stage] = day + kDaysPerEvening;  // not again on this date
+    PlayStage(*stage, day);
   }
 }
 
 // Plays a dungeon floor not won yet, if it is meant for this day; else the floor that pays most.
 void SideModes::SpendTickets(int day) {
-  constexpr int kTryAgain = 40;
+  constexpr int kRetryDays = 40;
   const StageProgress& progress = *StageProgress::Instance();
-  tickets_ += std::exchange(Wallet::Instance().dungeonTicketExtra, 0);  // out of the store
+  tickets_ += std::exchange(Wallet::Instance().dungeonTicketExtra, 0);  // from the store
   for (; tickets_ > 0; --tickets_) {
-    std::optional<StageId> best;
+    std::optional<StageId> bestFloor;
     const auto rank = [&](StageId floor) { return std::pair(!progress.IsWon(floor), WorthOfStage(floor)); };
     for (const StageKind kind : kFloorKinds)
-      for (int number = 1; number <= std::min(progress.OpenFloors(kind), StagesOf(kind)); ++number) {
+      for (int number = 1; number <= std::min(progress.OpenFloors(kind), StageCount(kind)); ++number) {
         const StageId floor{kind, number};
-        const auto lost = lostOn_.find(floor);
-        if (lost != lostOn_.end() && lost->second + kTryAgain > day) continue;
+        const auto lastDefeat = defeatDays_.find(floor);
+        if (lastDefeat != defeatDays_.end() && lastDefeat->second + kRetryDays > day) continue;
         if (!progress.IsWon(floor) && DayForMode(ModeOf(kind), number) > day) continue;
-        if (!best || rank(floor) > rank(*best)) best = floor;
+        if (!bestFloor || rank(floor) > rank(*bestFloor)) bestFloor = floor;
       }
-    if (!best) return;
-    Visit(*best, day);
+    if (!bestFloor) return;
+    PlayStage(*bestFloor, day);
   }
 }
 
 // Plays one town day after each castle day, unless it is meant for a stronger player.
 void SideModes::SpendTownDay(int day) {
   const StageProgress& progress = *StageProgress::Instance();
-  const StageId next{StageKind::Town, progress.lastTnum + 1};
-  const auto lost = lostOn_.find(next);
-  if (next.number > StagesOf(StageKind::Town) || next.number > TownDayOf(day)) return;
-  if (lost != lostOn_.end() && lost->second + 10 > day) return;
-  RaiseGuards(next.number);
-  Visit(next, day);
+  const StageId nextDay{StageKind::Town, progress.lastTnum + 1};
+  const auto lastDefeat = defeatDays_.find(nextDay);
+  if (nextDay.number > StageCount(StageKind::Town) || nextDay.number > TownDayOf(day)) return;
+  if (lastDefeat != defeatDays_.end() && lastDefeat->second + 10 > day) return;
+  RaiseGuards(nextDay.number);
+  PlayStage(nextDay, day);
 }
 
 // Plays a stage, or only draws its reward if a victory is certain: the stage was won before, or, in a mode
 // with many stages, one of nearly the same number was.
-bool SideModes::Visit(StageId stage, int day) {
+bool SideModes::PlayStage(StageId stage, int day) {
   constexpr int kSimilarStages = 5;
   StageProgress& progress = *StageProgress::Instance();
-  const bool hasManyStages = StagesOf(stage.kind) >= 100;
+  const bool hasManyStages = StageCount(stage.kind) >= 100;
   const auto last = lastWon_.find(stage.kind);
   const bool isCertain =
       stage.kind != StageKind::Event &&
@@ -321,9 +322,9 @@ bool SideModes::Visit(StageId stage, int day) {
   if (!isCertain) {
     isWon = Fight(stage);
     fmt::print("     {} {}: {} in {:.0f} s\n", ModeOf(stage.kind), stage.number, isWon ? "won" : "lost",
-               seconds_[stage.kind]);
+               battleSeconds_[stage.kind]);
     if (isWon) lastWon_[stage.kind] = stage.number;
-    else gains.lost++, lostOn_[stage] = day;
+    else gains.lost++, defeatDays_[stage] = day;
   } else {
     if (stage.kind == StageKind::Town) progress.currentTnum = stage.number - 1;
     const std::vector<Reward> rewards = StageReward(stage);
@@ -331,7 +332,7 @@ bool SideModes::Visit(StageId stage, int day) {
     for (const Reward& reward : rewards) gains.Count(reward);
     Give(rewards);
   }
-  gains.seconds += seconds_[stage.kind] + kBetweenBattles;
+  gains.seconds += battleSeconds_[stage.kind] + kBetweenBattles;
   return isWon;
 }
 
@@ -356,7 +357,7 @@ bool SideModes::Fight(StageId stage) {
   }
   Ref<Battle> battle = Battles::Instance().Running();
   if (!battle) return fmt::print("     {} {} does not begin\n", ModeOf(stage.kind), stage.number), false;
-  // The levels of a floor are battles of their own; after the last one a reward is owed.
+  // Each level of a dungeon's floor is a battle of its own; only the last one leaves a reward to be paid.
   const auto isOver = [&] {
     return battle->state == Battle::State::Die ||
            (battle->state == Battle::State::Clear && (!IsDungeon(stage.kind) || !battle->Owed().empty()));
@@ -368,11 +369,11 @@ bool SideModes::Fight(StageId stage) {
     battle = Battles::Instance().Running();
   }
   Interface::Instance()->arrows = {};
-  seconds_[stage.kind] = seconds;
+  battleSeconds_[stage.kind] = seconds;
   const bool isWon = battle->state == Battle::State::Clear;
-  const std::vector<Reward> owed = battle->TakeOwed();
-  for (const Reward& reward : owed) gains_[ModeOf(stage.kind)].Count(reward);
-  Give(owed);
+  const std::vector<Reward> owedRewards = battle->TakeOwed();
+  for (const Reward& reward : owedRewards) gains_[ModeOf(stage.kind)].Count(reward);
+  Give(owedRewards);
   BattlePanels::Instance().CloseResults();
   battle->GoHome();
   Wait(2);
@@ -382,12 +383,12 @@ bool SideModes::Fight(StageId stage) {
 }
 
 void SideModes::Wait(float seconds) {
-  for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
+  for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) world_.Advance(kFrame);
 }
 
 void SideModes::Print(int day) {
   const double castle = gains_["home"].mithril, castleMinutes = gains_["home"].seconds / 60;
-  double sum = 0;
+  double otherMithril = 0;
   fmt::print(
       "\nThe days until {}:\n{:9} {:>6} {:>5} {:>8} {:>11} {:>6} {:>6} {:>6} {:>6} {:>6} {:>6} {:>6} "
       "{:>10}\n",
@@ -398,10 +399,10 @@ void SideModes::Print(int day) {
     fmt::print("{:9} {:6} {:5} {:8.0f} {:11.0f} {:5.0f}% {:6} {:6} {:6} {:6} {:6} {:6} {:10.0f}\n", mode,
                gains.visits, gains.lost, minutes, gains.mithril, 100 * gains.mithril / castle, gains.gems,
                gains.boxes, gains.items, gains.relics, gains.stones, gains.souls, gains.mithril / minutes);
-    if (mode != "home") sum += gains.mithril;
+    if (mode != "home") otherMithril += gains.mithril;
   }
   fmt::print("All modes bring {:.0f}% of what the days at home pay, {:.0f} mithril a minute there.\n\n",
-             100 * sum / castle, castle / castleMinutes);
+             100 * otherMithril / castle, castle / castleMinutes);
   std::fflush(stdout);
   gains_.clear();
 }

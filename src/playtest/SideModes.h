@@ -1,5 +1,5 @@
 // Plays the side modes (raids, dungeons, town defense …) between two days of castle defense, as far as energy
-// and tickets allow, and uses their rewards. "At home" means at the castle.
+// and tickets allow, and uses their rewards. "Home" in the printed tables is the castle's defense.
 #pragma once
 
 #include <map>
@@ -16,7 +16,7 @@ struct Reward;
 // gives these heroes the best items.
 void UseRewards(bool mayEquip);
 
-double WorthOf(std::span<const Reward> rewards);  // in mithril, to compare them
+double WorthOf(std::span<const Reward> rewards);  // in mithril, to compare rewards
 StageId LastTownDay();                            // the town day that a sweep ticket wins
 
 class SideModes {
@@ -40,7 +40,7 @@ class SideModes {
   void SpendTownDay(int day);
   std::optional<StageId> BestEnergyStage(int day) const;
 
-  bool Visit(StageId stage, int day);
+  bool PlayStage(StageId stage, int day);
   bool Fight(StageId stage);
   void Wait(float seconds);
   void Print(int day);
@@ -48,9 +48,9 @@ class SideModes {
   engine::World& world_;
   float energy_ = 0;
   int tickets_ = 0, castleDays_ = 0;
-  std::map<StageId, int> lostOn_;       // the day of the last defeat; not tried again for a while
-  std::map<StageKind, int> lastWon_;    // the number of the last stage won in a played battle
-  std::map<StageKind, float> seconds_;  // the length of the last played battle
+  std::map<StageId, int> defeatDays_;         // the day of the last defeat; not tried again for a while
+  std::map<StageKind, int> lastWon_;          // the number of the last stage won in a played battle
+  std::map<StageKind, float> battleSeconds_;  // the length of the last played battle
   std::map<std::string, Gains> gains_;
 };
 

@@ -83,7 +83,7 @@ bool Try(const std::string& kind, StageId stage, int day) {
 
 }  // namespace
 
-std::optional<StageKind> MarchKind(const std::string& name) {
+std::optional<StageKind> StageKindNamed(const std::string& name) {
   constexpr std::array kNames = {"conquest", "raid", "event", "siege"};
   const auto found = std::ranges::find(kNames, name);
   if (found == kNames.end()) return {};
@@ -91,7 +91,7 @@ std::optional<StageKind> MarchKind(const std::string& name) {
 }
 
 bool MarchInto(const std::string& name, int number) {
-  const auto kind = MarchKind(name);
+  const auto kind = StageKindNamed(name);
   if (!kind) return false;
   const StageId stage{*kind, number};
   StageProgress& progress = *StageProgress::Instance();
@@ -105,12 +105,12 @@ bool MarchInto(const std::string& name, int number) {
 }
 
 int TryStages(const std::string& name, int first, int last) {
-  const auto kind = MarchKind(name);
+  const auto kind = StageKindNamed(name);
   if (!kind) return 2;
-  if (first == 0) first = 1, last = StagesOf(*kind);
+  if (first == 0) first = 1, last = StageCount(*kind);
   last = std::max(first, last);
   for (const int end : {first, last})
-    if (end < 1 || end > StagesOf(*kind)) return fmt::print("{} {} does not exist\n", name, end), 2;
+    if (end < 1 || end > StageCount(*kind)) return fmt::print("{} {} does not exist\n", name, end), 2;
   int lost = 0;
   for (int number = first; number <= last; ++number) {
     const StageId stage{*kind, number};

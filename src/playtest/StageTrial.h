@@ -9,7 +9,7 @@
 namespace drask {
 
 // The stage kind called "conquest", "raid", "event" or "siege"; none for other names.
-std::optional<StageKind> MarchKind(const std::string& name);
+std::optional<StageKind> StageKindNamed(const std::string& name);
 
 // Gives the player what the stage requires, and enters it through the portal. False for an unknown kind.
 bool MarchInto(const std::string& kind, int stage);

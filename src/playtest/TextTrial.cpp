@@ -200,8 +200,8 @@ void Begin(World& world) {
   RunDebugCommand("FillBag", 60);
   PlaceHeroes("43,50,49,0,1,2");
   // The map names only unlocked stages.
-  StageProgress::Instance()->conquerClearedAt = StagesOf(StageKind::Conquest);
-  Levels::Instance().day = StageOf({StageKind::Raid, StagesOf(StageKind::Raid)}).fromDay;
+  StageProgress::Instance()->conquerClearedAt = StageCount(StageKind::Conquest);
+  Levels::Instance().day = StageOf({StageKind::Raid, StageCount(StageKind::Raid)}).fromDay;
   Wait(world, 1);
   Hud::Instance().WaveStartBtn->Click();
   Wait(world, 6);
@@ -288,7 +288,7 @@ void ReadPanels(World& world, Reader& reader) {
 // The panel of every stage of the world map.
 void ReadStages(World& world, Reader& reader) {
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege})
-    for (int number = 1; number <= StagesOf(kind); ++number) {
+    for (int number = 1; number <= StageCount(kind); ++number) {
       OpenStagePanel({kind, number});
       Wait(world, kSlide);
       reader.Read(fmt::format("stage {} of kind {}", number, static_cast<int>(kind)));

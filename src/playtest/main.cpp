@@ -487,7 +487,7 @@ int main(int count, char** arguments) {
                              words.size() > 4 ? std::stoi(words[4]) : 0);
   else if (words.size() >= 2 && words[0] == "sounds")
     result = drask::RecordSounds(words[1], words.size() > 2 ? std::stoi(words[2]) : 100);
-  else if (words.size() >= 2 && words[0] == "modes" && drask::MarchKind(words[1]))
+  else if (words.size() >= 2 && words[0] == "modes" && drask::StageKindNamed(words[1]))
     result = drask::TryStages(words[1], words.size() > 2 ? std::stoi(words[2]) : 0,
                               words.size() > 3 ? std::stoi(words[3]) : 0);
   else if (!words.empty() && words[0] == "modes") result = drask::TryModes({words.begin() + 1, words.end()});

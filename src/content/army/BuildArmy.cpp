@@ -7,8 +7,8 @@
 #include "engine/look/WorldText.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Selectable.h"
+#include "game/battle/units/DespawnAfter.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/units/PassingEffect.h"
 #include "game/core/Formations.h"
 #include "game/roster/ArrangePoints.h"
 #include "game/roster/TroopManager.h"
@@ -165,7 +165,7 @@ Template Effect(const char* name, const ParticleEffect& effect, float scale) {
   return {name, [&effect, scale](Object& object) {
             object.SetLocalScale(scale);
             object.Add<Particles>(effect);
-            object.Add<drask::PassingEffect>(kEffectSeconds);
+            object.Add<drask::DespawnAfter>(kEffectSeconds);
           }};
 }
 
@@ -180,39 +180,39 @@ void SetEffects() {
 }
 
 // A golden arrow that points down at a free slot.
-Shape Pointer() {
+Shape SlotArrow() {
   return (Cone(0.42f, 0.7f, 4).Turn({180, 0, 0}).Move({0, 0.7f, 0}) +
           Box({0.3f, 0.55f, 0.3f}).Move({0, 0.7f, 0}))
       .Paint(Colour(0xffc84a))
       .Glow(0.6f);
 }
 
-void BuildPointers(Object& root) {
+void BuildSlotArrows(Object& root) {
   constexpr Colour kEdge(0x2a1d14);
   constexpr float kMaxTextWidth = 5.6f;  // in letter heights; the slots are close together
   Object& container = root.AddChild("FreePlaces");
-  auto& pointers = container.Add<drask::ArrangePoints>();
-  const MeshId mesh = MeshLibrary::Declare("free place", Pointer);
-  for (size_t slot = 0; slot < pointers.tapAreas.size(); slot++) {
+  auto& slotArrows = container.Add<drask::ArrangePoints>();
+  const MeshId mesh = MeshLibrary::Declare("free place", SlotArrow);
+  for (size_t slot = 0; slot < slotArrows.tapAreas.size(); slot++) {
     const bool isTower = slot >= drask::kHeroSlots && slot < drask::kDeckSlots;
     const glm::vec3 size = isTower ? glm::vec3(3.4f, 6, 3.4f) : glm::vec3(2, 2.8f, 2);
-    Object& touch = container.AddChild(fmt::format("Place {}", slot));
-    touch.Add<Collider>().AsBox(size, {0, size.y / 2, 0});
-    touch.Add<Selectable>();
-    pointers.tapAreas[slot] = &touch;
+    Object& tapArea = container.AddChild(fmt::format("Place {}", slot));
+    tapArea.Add<Collider>().AsBox(size, {0, size.y / 2, 0});
+    tapArea.Add<Selectable>();
+    slotArrows.tapAreas[slot] = &tapArea;
   }
-  for (size_t slot = 0; slot < pointers.points.size(); ++slot) {
-    Object& point = pointers.tapAreas[slot]->AddChild("FreePlace");
-    auto& arrow = point.Add<Model>(mesh, true);
-    arrow.look.outline = true;  // keeps the gold visible in front of lit windows and banners
-    arrow.look.outlineColour = kEdge;
-    Object& caption = point.AddChild("Caption");
+  for (size_t slot = 0; slot < slotArrows.arrows.size(); ++slot) {
+    Object& arrow = slotArrows.tapAreas[slot]->AddChild("FreePlace");
+    auto& model = arrow.Add<Model>(mesh, true);
+    model.look.outline = true;  // keeps the gold visible in front of lit windows and banners
+    model.look.outlineColour = kEdge;
+    Object& caption = arrow.AddChild("Caption");
     caption.SetLocalPosition({0, 1.65f, 0});
-    pointers.captions[slot] = &caption.Add<WorldText>();
-    pointers.captions[slot]->hasPlate = true;
-    pointers.captions[slot]->maxWidth = kMaxTextWidth;
-    point.SetActive(false);
-    pointers.points[slot] = &point;
+    slotArrows.captions[slot] = &caption.Add<WorldText>();
+    slotArrows.captions[slot]->hasPlate = true;
+    slotArrows.captions[slot]->maxWidth = kMaxTextWidth;
+    arrow.SetActive(false);
+    slotArrows.arrows[slot] = &arrow;
   }
 }
 
@@ -236,7 +236,7 @@ void BuildArmy(Object& root) {
   formations.spawnPos = {0, 0, -6};
   SetTemplates(units);
   SetEffects();
-  BuildPointers(root);
+  BuildSlotArrows(root);
 }
 
 }  // namespace content

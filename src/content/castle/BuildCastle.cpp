@@ -5,7 +5,7 @@
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "engine/look/Visible.h"
-#include "game/battle/units/PassingEffect.h"
+#include "game/battle/units/DespawnAfter.h"
 #include "game/castle/CastleManager.h"
 #include "game/ui/CameraViews.h"
 
@@ -129,7 +129,7 @@ std::vector<Template> DustTemplates() {
     templates.push_back({"BuildingDust", [position](Object& dust) {
                            dust.SetLocalPosition(position);
                            dust.Add<Particles>(kBuildingDust);
-                           dust.Add<drask::PassingEffect>(2.0f);
+                           dust.Add<drask::DespawnAfter>(2.0f);
                          }});
   return templates;
 }

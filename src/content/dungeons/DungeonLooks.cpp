@@ -1,11 +1,11 @@
 #include "content/dungeons/DungeonLooks.h"
 
-#include "content/dungeons/DungeonPieces.h"
+#include "content/dungeons/DungeonProps.h"
 
 namespace content {
 namespace {
 
-using namespace pieces;
+using namespace props;
 using engine::Colour;
 using engine::Daylight;
 
@@ -36,7 +36,7 @@ const DungeonLook kLooks[] = {
     {.name = "warren",
      .floor = Colour(0x8a6a4a), .floor2 = Colour(0x7c5e42), .wall = Colour(0x6a4c36), .coping = Colour(0x8a6848),
      .cloth = Colour(0xb8452c), .metal = Colour(0xd8a040), .light = Colour(0xffa03a), .pit = Colour(0x5a8a2c), .pitGlow = 0.55f,
-     .pillar = PropBeam, .feature = LootHeap, .lamp = Brazier, .wallProp = Shields, .clutter = {Crates, Coins, Weapons},
+     .pillar = SupportBeam, .feature = LootHeap, .lamp = Brazier, .wallProp = Shields, .clutter = {Crates, Coins, Weapons},
      .daylight = UndergroundLight(Colour(0xffe0b0), Colour(0x9a7a58), Colour(0x140c08)), .paving = Paving::Earth},
     {.name = "burnt crypt",
      .floor = Colour(0x5c4a50), .floor2 = Colour(0x503f46), .wall = Colour(0x43343c), .coping = Colour(0x7a5c58),

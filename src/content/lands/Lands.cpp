@@ -16,22 +16,22 @@ std::vector<DraskSite> ConquestSites(int stage) {
   using enum EnemyBuilding;
   constexpr DraskSite kTowers[] = {
       {WarTower, {-11, 0, 66}}, {WarTower, {11, 0, 80}}, {WarTower, {-10, 0, 100}}, {WarTower, {10, 0, 112}}};
-  const auto base = [&](int towers, std::initializer_list<DraskSite> nests) {
+  const auto withTowers = [&](int towers, std::initializer_list<DraskSite> nests) {
     std::vector<DraskSite> sites(kTowers, kTowers + towers);
     sites.insert(sites.end(), nests);
     return sites;
   };
   switch (stage) {
     case 8:
-      return base(2, {});
+      return withTowers(2, {});
     case 11:
       return {{Hatchery, {-9, 0, 62}}, {Hatchery, {9, 0, 78}}, {Hatchery, {-6, 0, 98}}};
     case 13:
-      return base(3, {{ThornNest, {0, 0, 72}}});
+      return withTowers(3, {{ThornNest, {0, 0, 72}}});
     case 15:
     case 20:
-      return base(4, {{ThornNest, {0, 0, 72}}, {ThornNest, {2, 0, 104}}});
-    case 23:  // mines
+      return withTowers(4, {{ThornNest, {0, 0, 72}}, {ThornNest, {2, 0, 104}}});
+    case 23:  // the minefield
       return {{ThornNest, {-8, 0, 40}},  {ThornNest, {9, 0, 46}},  {ThornNest, {0, 0, 60}},
               {ThornNest, {-10, 0, 74}}, {ThornNest, {10, 0, 84}}, {ThornNest, {-2, 0, 98}}};
     case 29:
@@ -44,7 +44,7 @@ std::vector<DraskSite> ConquestSites(int stage) {
   }
 }
 
-// The great wall of the castle ruin crosses the field; the army fights for its gap.
+// The great wall of the castle ruin crosses the field; the army has to get through its gap.
 std::vector<NavBox> GroundOf(StageId stage) {
   const bool hasWall = stage == StageId{StageKind::Conquest, 10} || stage == StageId{StageKind::Conquest, 22};
   if (!hasWall) return {kField};
@@ -52,10 +52,10 @@ std::vector<NavBox> GroundOf(StageId stage) {
 }
 
 std::vector<DraskSite> SiegeSites(int level) {
-  constexpr int kOneNest = 16, kTwoNests = 31;
+  constexpr int kFirstNestLevel = 16, kSecondNestLevel = 31;
   std::vector<DraskSite> sites{{EnemyBuilding::Hatchery, {0, 0, 62}}};
-  if (level >= kOneNest) sites.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
-  if (level >= kTwoNests) sites.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
+  if (level >= kFirstNestLevel) sites.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
+  if (level >= kSecondNestLevel) sites.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
   return sites;
 }
 
@@ -72,14 +72,15 @@ void Build(Object& land, StageId stage) {
   }
 }
 
-// Side by side in twos and threes, each rank farther back.
+// The groups stand side by side in twos and threes, each rank farther back.
 constexpr auto kGroups = [] {
-  constexpr float kFirstRank = 44, kBetweenRanks = 7.5f, kRanksInPattern = 2.1f;
-  constexpr glm::vec2 kPattern[] = {{-7, 0}, {7, 1}, {0, 1.1f}, {-12, 2}, {12, 2.2f}};  // x and ranks
+  constexpr float kFirstRank = 44, kRankDistance = 7.5f, kRanksInPattern = 2.1f;
+  // x, and how many ranks behind the first.
+  constexpr glm::vec2 kPattern[] = {{-7, 0}, {7, 1}, {0, 1.1f}, {-12, 2}, {12, 2.2f}};
   std::array<glm::vec3, 22> positions{};
   for (size_t i = 0; i < positions.size(); ++i) {
     const float rank = kPattern[i % 5].y + static_cast<float>(i / 5) * kRanksInPattern;
-    positions[i] = {kPattern[i % 5].x, 0, kFirstRank + rank * kBetweenRanks};
+    positions[i] = {kPattern[i % 5].x, 0, kFirstRank + rank * kRankDistance};
   }
   return positions;
 }();

@@ -9,7 +9,7 @@ using namespace engine;
 void BuildBossBoard(const ModeLayers& layers) {
   BossBoard& screen = *BossBoard::Instance();
   Object& board = kit::Group(layers.field, "BossBoard", place::At(place::Top, {0, 0}, {520, 110}));
-  Label& time = mode::Clock(board, "Time");
+  Label& time = mode::ClockLabel(board, "Time");
   time.object->Parent()->SetActive(true);
   screen.RaidTime = &time;
   const Placement where = place::At(place::Top, {-60, -67}, {380, 28});  // left of the enemies' level

@@ -85,9 +85,9 @@ void BuildDayMode(const ModeLayers& layers) {
   const auto isOffered = [offer] { return StartPanel::Instance()->IsOffered(offer); };
   AddToViews({start.object, in_view::Castle, Feature::Always, isOffered});
 
-  Object& day = mode::Plaque(layers.field, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
+  Object& day = mode::TopPlate(layers.field, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
   hud.WaveNumBack = day;
-  hud.WaveNumText = mode::PlaqueNumber(day, 12);
+  hud.WaveNumText = mode::TopPlateNumber(day, 12);
   AddToViews({day, in_view::Everywhere, Feature::Always, [isOffered] {
                 return GameFlow::Instance().isTownMode() ||
                        (isOffered() && Battles::Instance().field().IsAtCastle());

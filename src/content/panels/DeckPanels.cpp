@@ -193,9 +193,9 @@ void BuildLineUp(Object& canvas) {
     choice.button = &button;
     choice.picture = &kit::Group(*button.object, "InUse", place::Fill());
     choice.picture->Add<Image>(BoxStyle{Colour(0, 0), Colour(0, 0), 10, 3, kit::hue::Gold}).Untouchable();
-    choice.done = kit::Icon(*button.object, "Done", place::At(place::TopRight, {-6, -6}, {26, 26}),
-                            "check-mark", kit::hue::Good)
-                      .object;
+    choice.checkMark = kit::Icon(*button.object, "Done", place::At(place::TopRight, {-6, -6}, {26, 26}),
+                                 "check-mark", kit::hue::Good)
+                           .object;
     DrawFormation(map, Formations::Instance().formations[i].home);
   }
 }

@@ -139,7 +139,7 @@ void BuildDungeonPanel(Object& panels) {
   Translated(kit::Text(body, "PartyTitle", place::Box(kFloorsLeft, 456, 440, 26), "", text_size::Small,
                        Align::Left, kit::hue::Muted),
              &Lang::SelectHero);
-  panel.party = &BuildPartyRow(body, place::Box(kFloorsLeft, 486, 440, kPartyCard.y), party);
+  panel.party = &BuildPartyRow(body, place::Box(kFloorsLeft, 486, 440, kPartyCardSize.y), party);
   BuildTickets(body, 456);
   panel.startButton =
       &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72), "ticket",

@@ -17,9 +17,9 @@ constexpr Colour kWhite{0xffffff}, kBlack{0x101010};
 // A flag made of flat patches; each lies above those added before.
 class Cloth {
  public:
-  explicit Cloth(Colour ground) {
+  explicit Cloth(Colour background) {
     Bar(-kHalfSize - 0.7f, kHalfSize + 0.7f, Colour(0x1a1420));  // the dark edge
-    Bar(-kHalfSize, kHalfSize, ground);
+    Bar(-kHalfSize, kHalfSize, background);
   }
 
   Cloth& Patch(std::span<const glm::vec2> outline, Colour colour) {
@@ -58,13 +58,14 @@ class Cloth {
   }
   // Three parallel bars, at right angles to the line from the flag's middle. A broken bar has a gap.
   Cloth& Trigram(glm::vec2 middle, std::array<bool, 3> isWhole) {
-    const glm::vec2 out = glm::normalize(middle), along(-out.y, out.x);
+    const glm::vec2 outward = glm::normalize(middle), along(-outward.y, outward.x);
     for (int i = 0; i < 3; ++i) {
-      const glm::vec2 at = middle + out * (1.4f * static_cast<float>(1 - i));
+      const glm::vec2 barMiddle = middle + outward * (1.4f * static_cast<float>(1 - i));
       const auto bar = [&](float from, float to) {
-        Patch(std::array{at + along * from - out * 0.45f, at + along * from + out * 0.45f,
-                         at + along * to + out * 0.45f, at + along * to - out * 0.45f},
-              kBlack);
+        Patch(
+            std::array{barMiddle + along * from - outward * 0.45f, barMiddle + along * from + outward * 0.45f,
+                       barMiddle + along * to + outward * 0.45f, barMiddle + along * to - outward * 0.45f},
+            kBlack);
       };
       if (isWhole[i]) bar(-2.5f, 2.5f);
       else bar(-2.5f, -0.4f), bar(0.4f, 2.5f);

@@ -1,4 +1,4 @@
-// The advertisement: a hero's portrait and story, and the seconds until it pays.
+// The advertisement: a hero's portrait and story, and the seconds until the player gets the reward.
 #include "game/services/HouseAd.h"
 
 #include "content/figures/BuildFigure.h"
@@ -28,9 +28,9 @@ void BuildHouseAd(Object& canvas) {
   ad.CloseBtn = parts.close;
   SetBackButton(parts, *parts.close);
   ad.portraitOf = Portrait;
-  Object& stage = kit::Well(*parts.body, place::Box(28, 76, 300, 336));
+  Object& portraitBox = kit::Well(*parts.body, place::Box(28, 76, 300, 336));
   ad.Portrait =
-      &kit::Icon(stage, "Hero", place::At(place::Bottom, {0, 1}, {298, 298}), "swordman").Portrait();
+      &kit::Icon(portraitBox, "Hero", place::At(place::Bottom, {0, 1}, {298, 298}), "swordman").Portrait();
   ad.Portrait->SetBox({.corner = 9});
   ad.HeroStory =
       &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)
@@ -39,9 +39,9 @@ void BuildHouseAd(Object& canvas) {
                        kit::hue::Muted)
                  .Wrapped(),
              Words{"WatchToTheEnd"});
-  Object& clock = kit::Well(*parts.body, place::Box(652, 346, 80, 66));
-  ad.SecondsLeft = &kit::Text(clock, "Seconds", place::Fill(4, 4, 4, 4), "", text_size::Title, Align::Middle,
-                              kit::hue::Gold)
+  Object& secondsBox = kit::Well(*parts.body, place::Box(652, 346, 80, 66));
+  ad.SecondsLeft = &kit::Text(secondsBox, "Seconds", place::Fill(4, 4, 4, 4), "", text_size::Title,
+                              Align::Middle, kit::hue::Gold)
                         .Outlined();
   AdMediationHelper::Instance()->Screen = ad;
 }

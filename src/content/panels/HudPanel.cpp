@@ -252,7 +252,7 @@ void BuildTrack(Object& castle, Hud& ui, size_t index) {
             text_size::Small)
       .Outlined();
   shown.tenLevels = &MakeTenLevelButton(tenLevelButton);
-  tenLevelButton.object->Get<PriceLook>()->isAllowed = isForSale(TroopUpgrades::kBatch);
+  tenLevelButton.object->Get<PriceLook>()->isAllowed = isForSale(TroopUpgrades::kBatchLevels);
 
   ui.*row.button = card;
   ui.*row.tenLevelButton = tenLevelButton.object;

@@ -77,10 +77,10 @@ void BuildInfinityMode(const ModeLayers& layers) {
   const auto isOffered = [offer] { return StartPanel::Instance()->IsOffered(offer); };
   AddToViews({start.object, in_view::Castle, Feature::Modes, isOffered});
 
-  Object& stage = mode::Plaque(layers.field, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
+  Object& stage = mode::TopPlate(layers.field, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
   kit::Icon(stage, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
-  screen.InfinityWaveText =
-      Translated(mode::PlaqueNumber(stage, 50), [&screen](const Lang& lang) { return screen.DayText(lang); });
+  screen.InfinityWaveText = Translated(mode::TopPlateNumber(stage, 50),
+                                       [&screen](const Lang& lang) { return screen.DayText(lang); });
   AddToViews({stage, in_view::Castle | in_view::Battle, Feature::Modes,
               [isOffered] { return isOffered() && Battles::Instance().field().IsAtCastle(); }});
   BuildKills(layers.field);

@@ -289,7 +289,7 @@ void BuildSmith(Object& canvas) {
   Button& filter =
       kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "", kit::Tone::Quiet);
   smith.fusion.onlyComplete = &filter;
-  kit::LabelOf(filter)->SetText(fmt::format("{0} / {0}", Smith::kFused));
+  kit::LabelOf(filter)->SetText(fmt::format("{0} / {0}", Smith::kItemsToFuse));
   smith.fusion.mark = &kit::Icon(*filter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
                                  "check-mark", kit::hue::Good);
   BuildSmithResult(*parts.root, smith.result);

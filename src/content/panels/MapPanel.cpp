@@ -26,7 +26,7 @@ using namespace engine;
 namespace {
 
 constexpr Words kRaids{"Raid"};
-constexpr float kBar = 64, kListWidth = 266;
+constexpr float kBarHeight = 64, kListWidth = 266;
 constexpr float kRing = 76;  // diameter of the ring around the highlighted marker
 
 // ---- Markers
@@ -40,12 +40,12 @@ Picture FaceOf(StageId hunt) {
   return book.PortraitOf(UnitCategory::Boss, content::HuntedBoss(hunt.number));
 }
 
-MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 middle, float size) {
-  Object& container = kit::Group(land, fmt::format("{}{}", kind, stage.number),
+MapMarker& BuildMarker(Object& mapPicture, const char* kind, StageId stage, glm::vec2 middle, float size) {
+  Object& container = kit::Group(mapPicture, fmt::format("{}{}", kind, stage.number),
                                  place::At(place::BottomLeft, middle - size / 2, glm::vec2(size)));
   auto& marker = container.Add<MapMarker>();
   marker.stage = stage;
-  marker.medal = &container.Add<Image>(BoxStyle{.corner = size / 2, .border = 3, .shadow = 5});
+  marker.disc = &container.Add<Image>(BoxStyle{.corner = size / 2, .border = 3, .shadow = 5});
   marker.button = &container.Add<Button>();
   return marker;
 }
@@ -55,12 +55,12 @@ void AddNumber(MapMarker& marker, float size) {
       .Outlined();
 }
 
-// Leaves room for the ring that may surround the marker, and is as wide as the neighbours allow.
+// The name leaves room for the ring that may surround the marker, and is as wide as the neighbours allow.
 void AddName(MapMarker& marker, float markerSize) {
-  const float below = (kRing - markerSize) / 2;
+  const float nameGap = (kRing - markerSize) / 2;
   const glm::vec2 size{marker.stage.kind == StageKind::Conquest ? 124 : 108, 50};
   marker.name =
-      &kit::Text(*marker.object, "Name", {place::Bottom, place::Bottom, place::Top, {0, -below}, size}, "",
+      &kit::Text(*marker.object, "Name", {place::Bottom, place::Bottom, place::Top, {0, -nameGap}, size}, "",
                  16, Align::Middle, Colour(0xfff6e0))
            .Aligned(Align::Middle, Align::Left)
            .Outlined(2, Colour(0x4a2c1c))
@@ -68,30 +68,30 @@ void AddName(MapMarker& marker, float markerSize) {
   marker.name->catchesTouches = true;  // a press on the name presses the marker
 }
 
-void BuildContinent(Object& land, WorldMapPanel& map) {
-  constexpr float kStage = 46, kHunt = 58, kGate = 60;
+void BuildContinent(Object& mapPicture, WorldMapPanel& map) {
+  constexpr float kStageSize = 46, kHunt = 58, kDungeonSize = 60;
   const auto add = [&](const char* kind, StageId stage, glm::vec2 position, float size) -> MapMarker& {
-    MapMarker& marker = BuildMarker(land, kind, stage, position, size);
+    MapMarker& marker = BuildMarker(mapPicture, kind, stage, position, size);
     AddName(marker, size);
     map.markers.push_back(&marker);
     return marker;
   };
-  const auto each = [](std::span<const glm::vec2> positions, auto build) {
+  const auto forEach = [](std::span<const glm::vec2> positions, auto build) {
     for (size_t i = 0; i < positions.size(); ++i) build(static_cast<int>(i) + 1, positions[i]);
   };
-  each(content::ConquestPositions(), [&](int number, glm::vec2 position) {
-    AddNumber(add("Conquest", {StageKind::Conquest, number}, position, kStage), text_size::Normal);
+  forEach(content::ConquestPositions(), [&](int number, glm::vec2 position) {
+    AddNumber(add("Conquest", {StageKind::Conquest, number}, position, kStageSize), text_size::Normal);
   });
   const auto hunt = [&](const char* kind, StageId stage, glm::vec2 position) -> MapMarker& {
     MapMarker& marker = add(kind, stage, position, kHunt);
-    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).Portrait();
-    marker.face->SetBox({.corner = kHunt / 2 - 3});
+    marker.picture = &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).Portrait();
+    marker.picture->SetBox({.corner = kHunt / 2 - 3});
     return marker;
   };
-  each(content::RaidPositions(), [&](int number, glm::vec2 position) {
+  forEach(content::RaidPositions(), [&](int number, glm::vec2 position) {
     hunt("Raid", {StageKind::Raid, number}, position);
   });
-  each(content::EventPositions(), [&](int number, glm::vec2 position) {
+  forEach(content::EventPositions(), [&](int number, glm::vec2 position) {
     MapMarker& marker = hunt("Event", {StageKind::Event, number}, position);
     AdEnergyHandler& timers = *AdEnergyHandler::Instance();
     Countdown& rest = number == 1 ? timers.mithrilRaid : timers.gemRaid;
@@ -101,18 +101,19 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
                            {place::Top, place::Top, place::Bottom, {0, 1}, {110, 22}}, "", text_size::Small)
                      .Outlined(2);
   });
-  each(content::DungeonPositions(), [&](int number, glm::vec2 position) {
-    MapMarker& marker = add("Dungeon", {KindOfDungeon(number - 1), 1}, position, kGate);
+  forEach(content::DungeonPositions(), [&](int number, glm::vec2 position) {
+    MapMarker& marker = add("Dungeon", {KindOfDungeon(number - 1), 1}, position, kDungeonSize);
     marker.object->name = fmt::format("Dungeon{}", number);
-    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), IconOfDungeon(number - 1));
+    marker.picture =
+        &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), IconOfDungeon(number - 1));
   });
 }
 
-void BuildSieges(Object& land, WorldMapPanel& map) {
+void BuildSieges(Object& mapPicture, WorldMapPanel& map) {
   constexpr float kSize = 42;
   int number = 0;
   for (const glm::vec2 position : content::SiegePositions()) {
-    MapMarker& marker = BuildMarker(land, "Siege", {StageKind::Siege, ++number}, position, kSize);
+    MapMarker& marker = BuildMarker(mapPicture, "Siege", {StageKind::Siege, ++number}, position, kSize);
     AddNumber(marker, text_size::Small);
     map.markers.push_back(&marker);
   }
@@ -120,8 +121,9 @@ void BuildSieges(Object& land, WorldMapPanel& map) {
 
 // ---- The map's pages
 
-Object& BuildIndicator(Object& land) {
-  Object& container = kit::Group(land, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRing)));
+Object& BuildIndicator(Object& mapPicture) {
+  Object& container =
+      kit::Group(mapPicture, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRing)));
   Object& ring = kit::Group(container, "Ring", place::Fill());
   ring.Add<Image>(
           BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), kRing / 2, 5, Colour(0xfff3b0), 8})
@@ -133,14 +135,14 @@ Object& BuildIndicator(Object& land) {
 
 // Fits the map's window into the screen, but never larger than the map. Runs with the layout, so that the map
 // can be centred on the next stage before the first frame.
-class MapFrame : public WidgetPart {
+class MapWindowFitter : public WidgetPart {
  public:
   Widget* window = nullptr;
   void Arrange(const Area& own) override {
-    constexpr float kLeft = kListWidth + 2 * kEdge, kTop = kBar + kEdge;
+    constexpr float kLeft = kListWidth + 2 * kEdge, kTop = kBarHeight + kEdge;
     const glm::vec2 available = own.Size() - glm::vec2(kLeft, kTop) - kEdge;
-    const glm::vec2 spare = glm::max(available - content::kMapSize, 0.0f);
-    window->SetPlacement(place::Fill(kLeft, kEdge + spare.y, kEdge + spare.x, kTop));
+    const glm::vec2 unusedSize = glm::max(available - content::kMapSize, 0.0f);
+    window->SetPlacement(place::Fill(kLeft, kEdge + unusedSize.y, kEdge + unusedSize.x, kTop));
   }
 };
 
@@ -149,16 +151,16 @@ void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::PageId page) {
   Object& container = kit::Group(window, isContinent ? "ConquerContainer" : "SeigeContainer", place::Fill());
   auto& view = container.Add<ScrollView>(true, true);
   view.Content().SetPlacement(place::At(place::BottomLeft, {0, 0}, content::kMapSize));
-  Object& land = isContinent ? content::AddContinentMap(*view.Content().object)
-                             : content::AddSiegeMap(*view.Content().object);
+  Object& mapPicture = isContinent ? content::AddContinentMap(*view.Content().object)
+                                   : content::AddSiegeMap(*view.Content().object);
   map.pages[page].container = &container;
   map.pages[page].view = &view;
-  map.pages[page].indicator = &BuildIndicator(land);
-  isContinent ? BuildContinent(land, map) : BuildSieges(land, map);
+  map.pages[page].indicator = &BuildIndicator(mapPicture);
+  isContinent ? BuildContinent(mapPicture, map) : BuildSieges(mapPicture, map);
 }
 
 void BuildShortCuts(Object& root, WorldMapPanel& map) {
-  const auto shows = [&map](std::initializer_list<StageKind> kinds) {
+  const auto showsKinds = [&map](std::initializer_list<StageKind> kinds) {
     return [&map, kinds = std::vector(kinds)](int item) {
       const StageKind kind = map.markers[item]->stage.kind;
       return kind == StageKind::Siege || std::ranges::count(kinds, kind) > 0;
@@ -166,11 +168,12 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
   };
   using enum StageKind;
   std::vector<CardList::Tab> tabs{
-      {[] { return Lang::Get().ConquerMode(); }, shows({Conquest})},
-      {[] { return kRaids(); }, shows({Raid, Event})},
-      {[] { return Lang::Get().Dungeon(); }, shows({Crypt, Desert, Trial, Fortress})}};
-  const engine::Placement left{{0, 0}, {0, 1}, {0, 0}, {kEdge, kEdge}, {kListWidth, -kBar - 2 * kEdge}};
-  map.shortCuts = &BuildCardList(root, "ShortCuts", left, std::move(tabs),
+      {[] { return Lang::Get().ConquerMode(); }, showsKinds({Conquest})},
+      {[] { return kRaids(); }, showsKinds({Raid, Event})},
+      {[] { return Lang::Get().Dungeon(); }, showsKinds({Crypt, Desert, Trial, Fortress})}};
+  const engine::Placement leftColumn{
+      {0, 0}, {0, 1}, {0, 0}, {kEdge, kEdge}, {kListWidth, -kBarHeight - 2 * kEdge}};
+  map.shortCuts = &BuildCardList(root, "ShortCuts", leftColumn, std::move(tabs),
                                  {.columns = 1, .card = {kListWidth - 26, 46}, .gap = {4, 4}});
   for (const CardList::Tab& tab : map.shortCuts->tabs) {
     Label& caption = *kit::LabelOf(*tab.button);
@@ -182,8 +185,8 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
     const MapMarker& marker = *map.markers[item];
     const bool isSequential = marker.stage.kind == Conquest || marker.stage.kind == Siege;
     card.button->SetInteractable(!isSequential || marker.CurrentStatus() != MapMarker::Status::Closed);
-    const float left = card.picture->object->IsActiveSelf() ? 46 : 12;
-    Widget::Of(*card.text->object).SetPlacement(place::Fill(left, 3, 32, 3));
+    const float textLeft = card.picture->object->IsActiveSelf() ? 46 : 12;
+    Widget::Of(*card.text->object).SetPlacement(place::Fill(textLeft, 3, 32, 3));
   };
   // One line for each stage: portrait, name and status.
   map.shortCuts->makeCard = [](Object& cell) {
@@ -204,9 +207,9 @@ void BuildTabs(Object& bar, WorldMapPanel& map) {
     return Translated(button, std::move(text));
   };
   map.pages[WorldMapPanel::Continent].tab = &tab("SwitchToConquer", 0, "flying-flag", &Lang::ConquerMode);
-  Button& sieges = tab("SwitchToSeige", 186, "siege-tower", &Lang::SiegeModeText);
-  map.pages[WorldMapPanel::Sieges].tab = &sieges;
-  map.siegeLock = kit::Icon(*sieges.object, "Lock", place::At(place::TopRight, {6, 6}, {26, 26}), "padlock",
+  Button& siegeTab = tab("SwitchToSeige", 186, "siege-tower", &Lang::SiegeModeText);
+  map.pages[WorldMapPanel::Sieges].tab = &siegeTab;
+  map.siegeLock = kit::Icon(*siegeTab.object, "Lock", place::At(place::TopRight, {6, 6}, {26, 26}), "padlock",
                             kit::hue::Gold)
                       .object;
 }
@@ -229,11 +232,11 @@ void BuildPowerAndDecks(Object& bar, WorldMapPanel& map) {
 void BuildEnergy(Object& bar) {
   TimedRewards::Instance();  // created now: the energy grows even before the map is opened
   BuildEnergyPlate(bar, place::At(place::TopRight, {-148, 0}, {140, 48}));
-  Button& more =
+  Button& energyAdButton =
       kit::PriceButton(bar, "EnergyAd", place::At(place::TopRight, {0, 0}, {140, 48}), "clapperboard", "");
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();
-  timers.energyAd.button = more;
-  timers.energyAd.label = *kit::LabelOf(more);
+  timers.energyAd.button = energyAdButton;
+  timers.energyAd.label = *kit::LabelOf(energyAdButton);
 }
 
 // Prepares the map's meshes before it is opened for the first time, but never during a battle.
@@ -260,7 +263,7 @@ void BuildWorldMap(const ModeLayers& layers) {
   auto& map = root.Add<WorldMapPanel>();
 
   Object& window = kit::Group(root, "Window", place::Fill());
-  root.Add<MapFrame>().window = &Widget::Of(window);
+  root.Add<MapWindowFitter>().window = &Widget::Of(window);
   for (const auto page : {WorldMapPanel::Continent, WorldMapPanel::Sieges}) BuildPage(window, map, page);
   Object& frame = kit::Group(window, "Frame", place::Fill(-3, -3, -3, -3));
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();

@@ -14,18 +14,18 @@ using namespace engine;
 namespace {
 
 void BuildRemaining(Object& field) {
-  Object& left = DarkPlate(field, "Remaining", place::At(place::Top, {0, -64}, {150, 34}));
-  kit::Icon(left, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "orc-head", kit::hue::Cream);
+  Object& plate = DarkPlate(field, "Remaining", place::At(place::Top, {0, -64}, {150, 34}));
+  kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "orc-head", kit::hue::Cream);
   EnemySpawner::Instance().MonsterNumDgText =
-      kit::Text(left, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
-  left.SetActive(false);
-  EnemySpawner::Instance().MonsterNumDg = left;
+      kit::Text(plate, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
+  plate.SetActive(false);
+  EnemySpawner::Instance().MonsterNumDg = plate;
 }
 
-Object& BuildCounter(Object& field, const char* name, float x, Picture picture, Colour hue,
+Object& BuildCounter(Object& field, const char* name, float x, Picture picture, Colour colour,
                      Ref<Label>& amount) {
   Object& plate = DarkPlate(field, name, place::At(place::Top, {x, -112}, {230, 44}));
-  kit::Icon(plate, "Icon", place::At(place::Left, {12, 0}, {30, 30}), picture, hue);
+  kit::Icon(plate, "Icon", place::At(place::Left, {12, 0}, {30, 30}), picture, colour);
   amount = kit::Text(plate, "Amount", place::Fill(50, 4, 14, 4), "0", text_size::Large).Outlined();
   plate.SetActive(false);
   return plate;
@@ -35,11 +35,11 @@ Object& BuildCounter(Object& field, const char* name, float x, Picture picture, 
 
 void BuildMarch(const ModeLayers& layers) {
   MarchScreen& screen = *MarchScreen::Instance();
-  Button& start = mode::StartButton(layers.field, "MarchStart", "crossed-swords", kit::Tone::Go);
-  start.AddListener([] { BattleStarts::Instance().WaveStart(); });
-  start.object->SetActive(false);
-  screen.start = start.object;
-  screen.time = &mode::Clock(layers.field, "MarchClock");
+  Button& startButton = mode::StartButton(layers.field, "MarchStart", "crossed-swords", kit::Tone::Go);
+  startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
+  startButton.object->SetActive(false);
+  screen.start = startButton.object;
+  screen.time = &mode::ClockLabel(layers.field, "MarchClock");
   screen.clock = screen.time->object->Parent();
   BuildRemaining(layers.field);
   EventEarnings& earnings = EventEarnings::Instance();

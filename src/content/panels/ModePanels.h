@@ -25,10 +25,10 @@ engine::Button& StartButton(engine::Object& castle, const char* name, engine::Pi
 engine::Object& Title(engine::Object& field, const char* name, engine::Picture picture,
                       TranslatedText::Text text);
 // The plate at the top with the next day or stage.
-engine::Object& Plaque(engine::Object& field, const char* name, engine::Colour top, engine::Colour bottom);
-engine::Label& PlaqueNumber(engine::Object& plaque, float left);
+engine::Object& TopPlate(engine::Object& field, const char* name, engine::Colour top, engine::Colour bottom);
+engine::Label& TopPlateNumber(engine::Object& plate, float leftMargin);
 // The time left; hidden until the battle shows it.
-engine::Label& Clock(engine::Object& field, const char* name);
+engine::Label& ClockLabel(engine::Object& field, const char* name);
 
 }  // namespace mode
 }  // namespace drask

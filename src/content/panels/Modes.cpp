@@ -42,17 +42,17 @@ Object& Title(Object& field, const char* name, Picture picture, TranslatedText::
   return title;
 }
 
-Object& Plaque(Object& field, const char* name, Colour top, Colour bottom) {
-  Object& plaque = kit::Group(field, name, place::At(place::Top, {0, -kEdge}, {220, 52}));
-  plaque.Add<Image>(BoxStyle{top, bottom, 14, 2, kit::hue::Frame, 5}).Untouchable();
-  return plaque;
+Object& TopPlate(Object& field, const char* name, Colour top, Colour bottom) {
+  Object& plate = kit::Group(field, name, place::At(place::Top, {0, -kEdge}, {220, 52}));
+  plate.Add<Image>(BoxStyle{top, bottom, 14, 2, kit::hue::Frame, 5}).Untouchable();
+  return plate;
 }
 
-Label& PlaqueNumber(Object& plaque, float left) {
-  return kit::Text(plaque, "Number", place::Fill(left, 4, 12, 4), "", text_size::Title).Outlined(2);
+Label& TopPlateNumber(Object& plate, float leftMargin) {
+  return kit::Text(plate, "Number", place::Fill(leftMargin, 4, 12, 4), "", text_size::Title).Outlined(2);
 }
 
-Label& Clock(Object& field, const char* name) {
+Label& ClockLabel(Object& field, const char* name) {
   Object& clock = DarkPlate(field, name, place::At(place::Top, {0, -kEdge}, {200, 52}));
   kit::Icon(clock, "Icon", place::At(place::Left, {14, 0}, {32, 32}), "stopwatch", kit::hue::Gold);
   clock.SetActive(false);

@@ -18,15 +18,15 @@ PartyRow& BuildPartyRow(Object& parent, const engine::Placement& where, PartyPan
   auto& row = container.Add<PartyRow>();
   row.panel = panel;
   row.party = panel.party;
-  for (int entry = 0; entry < panel.party->slotCount; ++entry)
-    row.cards.push_back(&BuildSlotCard(
-        kit::Group(container, fmt::format("Entry{}", entry),
-                   place::Box(kPartyStep * static_cast<float>(entry), 0, kPartyCard.x, kPartyCard.y))));
+  for (int slot = 0; slot < panel.party->slotCount; ++slot)
+    row.cards.push_back(&BuildSlotCard(kit::Group(
+        container, fmt::format("Entry{}", slot),
+        place::Box(kPartyStep * static_cast<float>(slot), 0, kPartyCardSize.x, kPartyCardSize.y))));
   return row;
 }
 
 PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party) {
-  constexpr float kTop = kit::kTitleHeight, kList = 600;
+  constexpr float kTop = kit::kTitleHeight, kListWidth = 600;
   const kit::PanelParts parts = kit::Panel(canvas, name, {1070, 676}, " ");
   Translated(*parts.title, &Lang::SelectHero);
   Object& body = *parts.body;
@@ -44,17 +44,18 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
            .Outlined();
   Translated(*panel.advice, Words{"ChoosePlace"});
   const float width = static_cast<float>(party.slotCount) * kPartyStep;
-  panel.row = &BuildPartyRow(body, place::Box(84, kTop, width, kPartyCard.y), panel);
-  panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kList, 494), {},
+  panel.row = &BuildPartyRow(body, place::Box(84, kTop, width, kPartyCardSize.y), panel);
+  panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kListWidth, 494), {},
                                 {.columns = 7, .card = {78, 90 + kNamePlate}, .gap = {5, 6}});
   panel.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
-  const auto hero = BuildHeroDetail(body, place::Box(626, kTop, kDetailSize.x, 598));
-  hero.close.object->SetActive(false);  // the panel has its own
-  hero.detail.party = &party;
-  panel.heroDetail = &hero.detail;
-  panel.tenLevelButton = hero.tenLevelButton;
+  const auto details = BuildHeroDetail(body, place::Box(626, kTop, kDetailSize.x, 598));
+  details.close.object->SetActive(false);  // the panel has its own close button
+  details.detail.party = &party;
+  panel.heroDetail = &details.detail;
+  panel.tenLevelButton = details.tenLevelButton;
   LevelUps& levelUps = LevelUps::Instance();
-  (&party == &kTownParty ? levelUps.HeroLevelup10BtnTd : levelUps.HeroLevelup10BtnDg) = hero.tenLevelButton;
+  (&party == &kTownParty ? levelUps.HeroLevelup10BtnTd : levelUps.HeroLevelup10BtnDg) =
+      details.tenLevelButton;
   return panel;
 }
 

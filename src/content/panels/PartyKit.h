@@ -9,7 +9,7 @@ namespace drask {
 class PartyPanel;
 class PartyRow;
 
-inline constexpr glm::vec2 kPartyCard{80, 92};
+inline constexpr glm::vec2 kPartyCardSize{80, 92};
 inline constexpr float kPartyStep = 88;
 
 PartyPanel& BuildPartyPanel(engine::Object& canvas, const char* name, const Party& party);

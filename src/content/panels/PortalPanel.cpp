@@ -18,7 +18,7 @@ void BuildPortalPanel(const ModeLayers& layers) {
   panel.closeBtn = parts.close;
   Translated(kit::Text(*parts.body, "Story", place::Fill(30, 112, 30, kit::kTitleHeight), "").Wrapped(),
              &Lang::ConquerModeD);
-  panel.enter =
+  panel.enterButton =
       &Translated(kit::TextButton(*parts.body, "ToWorldMap", place::At(place::Bottom, {0, 26}, {250, 68}), "",
                                   kit::Tone::Go, 26),
                   &Lang::OK);

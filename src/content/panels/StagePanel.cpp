@@ -17,106 +17,109 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kStagePanelSize{900, 560}, kWindow{412, 236};
-constexpr float kStageMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, kGap = 8;
+constexpr glm::vec2 kStagePanelSize{900, 560}, kMapViewSize{412, 236};
+constexpr float kStageMargin = 26, kColumnWidth = kMapViewSize.x, kTop = 62, kFoot = 104, kGap = 8;
 
 // The part of the map around the stage, with the stage's marker: in the middle, unless the map ends there.
 void BuildMapView(Object& body, StagePanel& panel) {
-  Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kWindow.x, kWindow.y));
+  Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kMapViewSize.x, kMapViewSize.y));
   Widget::Of(window).clipsChildren = true;
-  std::array<Object*, WorldMapPanel::PageCount> lands{&content::AddContinentMap(window),
-                                                      &content::AddSiegeMap(window)};
+  std::array<Object*, WorldMapPanel::PageCount> mapPictures{&content::AddContinentMap(window),
+                                                            &content::AddSiegeMap(window)};
   Object& frame = kit::Group(window, "Frame", place::Fill());
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
   constexpr float kMedal = 92;
   Object& medal = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kMedal)));
-  Image& ground =
+  Image& discBackground =
       medal.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kMedal / 2, 4, Colour(0xfff0c8), 10})
           .Untouchable();
   Image& face = kit::Icon(medal, "Face", place::Fill(4, 4, 4, 4), "").Portrait();
   face.SetBox({.corner = kMedal / 2 - 4});
   Label& number = kit::Text(medal, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
-  panel.showOnMap = [=, &medal, &ground, &face, &number](StageId stage) {
+  panel.showOnMap = [=, &medal, &discBackground, &face, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
-    const Placement& there = Widget::Of(*marker->object).GetPlacement();
+    const Placement& markerPlacement = Widget::Of(*marker->object).GetPlacement();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
-    for (int i = 0; i < WorldMapPanel::PageCount; ++i) lands[i]->SetActive(i == page);
-    const glm::vec2 at = there.position + there.size / 2.0f;
-    const glm::vec2 corner = glm::clamp(at - kWindow / 2.0f, glm::vec2(0), content::kMapSize - kWindow);
-    Widget::Of(*lands[page]).SetPosition(-corner);
-    Widget::Of(medal).SetPosition(at - corner - kWindow / 2.0f);
-    ground.SetBox([&] {
-      BoxStyle box = ground.Box();
-      box.top = marker->medal->Box().top, box.bottom = marker->medal->Box().bottom;
+    for (int i = 0; i < WorldMapPanel::PageCount; ++i) mapPictures[i]->SetActive(i == page);
+    const glm::vec2 markerCentre = markerPlacement.position + markerPlacement.size / 2.0f;
+    const glm::vec2 corner =
+        glm::clamp(markerCentre - kMapViewSize / 2.0f, glm::vec2(0), content::kMapSize - kMapViewSize);
+    Widget::Of(*mapPictures[page]).SetPosition(-corner);
+    Widget::Of(medal).SetPosition(markerCentre - corner - kMapViewSize / 2.0f);
+    discBackground.SetBox([&] {
+      BoxStyle box = discBackground.Box();
+      box.top = marker->disc->Box().top, box.bottom = marker->disc->Box().bottom;
       return box;
     }());
-    face.object->SetActive(marker->face);
-    if (marker->face) face.SetSprite(marker->face->Sprite());
-    number.SetText(marker->face ? "" : std::to_string(stage.number));
+    face.object->SetActive(marker->picture);
+    if (marker->picture) face.SetSprite(marker->picture->Sprite());
+    number.SetText(marker->picture ? "" : std::to_string(stage.number));
   };
 }
 
 StagePanel::Requirement BuildRequirement(Object& column, const char* name, Picture picture,
                                          TranslatedText::Text caption) {
-  Object& row = kit::Well(column, place::At(place::Middle, {0, 0}, {kColumn, 54}));
+  Object& row = kit::Well(column, place::At(place::Middle, {0, 0}, {kColumnWidth, 54}));
   row.name = name;
   kit::Icon(row, "Icon", place::At(place::Left, {10, 0}, {32, 32}), picture, kit::hue::Gold);
-  Translated(kit::Text(row, "Caption", place::Box(54, 4, kColumn - 64, 20), "", text_size::Small, Align::Left,
-                       kit::hue::Muted),
+  Translated(kit::Text(row, "Caption", place::Box(54, 4, kColumnWidth - 64, 20), "", text_size::Small,
+                       Align::Left, kit::hue::Muted),
              std::move(caption));
-  return {&row,
-          &kit::Text(row, "Text", place::Box(54, 24, kColumn - 64, 26), "", text_size::Normal, Align::Left)};
+  return {&row, &kit::Text(row, "Text", place::Box(54, 24, kColumnWidth - 64, 26), "", text_size::Normal,
+                           Align::Left)};
 }
 
 Object& BuildRewards(Object& column, StagePanel& panel) {
   constexpr glm::vec2 kCard{92, 96};
-  Object& card = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumn, 100}));
-  panel.rewardTitle = &kit::Text(card, "Title", place::Box(12, 6, kColumn - 24, 30), "", text_size::Normal,
-                                 Align::Middle, kit::hue::Gold)
+  Object& card = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumnWidth, 100}));
+  panel.rewardTitle = &kit::Text(card, "Title", place::Box(12, 6, kColumnWidth - 24, 30), "",
+                                 text_size::Normal, Align::Middle, kit::hue::Gold)
                            .Outlined();
-  Object& grid = kit::Group(card, "Gains", place::At(place::Top, {0, -38}, {kColumn - 16, 100}));
-  panel.gainRows = &grid.Add<Layout>(Layout::Plan{});
+  Object& grid = kit::Group(card, "Gains", place::At(place::Top, {0, -38}, {kColumnWidth - 16, 100}));
+  panel.gainLayout = &grid.Add<Layout>(Layout::Plan{});
   for (Card*& gain : panel.gains) {
     gain = &BuildItemCard(kit::Group(grid, "Gain", place::At(place::Middle, {0, 0}, kCard)));
     gain->button->SetEnabled(false);
   }
-  panel.chance =
-      &kit::Text(card, "Chance", place::At(place::Bottom, {0, 4}, {kColumn - 24, 42}), "", text_size::Small)
-           .Wrapped();
+  panel.chanceText = &kit::Text(card, "Chance", place::At(place::Bottom, {0, 4}, {kColumnWidth - 24, 42}), "",
+                                text_size::Small)
+                          .Wrapped();
   return card;
 }
 
 // Fits the panel's height to its contents.
 void FitStagePanel(Object& body, Object& column, Object& rewards, const StagePanel& panel) {
-  constexpr float kOneRow = 150, kTwoRows = 254, kChance = 42, kRequirement = 54;
+  constexpr float kOneRowHeight = 150, kTwoRowsHeight = 254, kChanceHeight = 42, kRequirementHeight = 54;
   const bool hasTwoRows = panel.gains[panel.gains.size() - 2]->object->IsActiveSelf();
   const float rewardsHeight =
-      (hasTwoRows ? kTwoRows : kOneRow) + (panel.chance->Text().empty() ? 0 : kChance);
-  Widget::Of(*panel.gainRows->object).SetSize({kColumn - 16, hasTwoRows ? 204 : 100});
-  const float story = panel.story->PreferredHeight(kColumn);
-  const float requirements = panel.toOpen.row->IsActiveSelf() ? 2 * (kRequirement + kGap) : 0;
-  const float right = requirements + rewardsHeight + kFoot,
-              left = kWindow.y + 2 * kGap + story + kStageMargin;
-  Widget::Of(*panel.story->object).SetSize({kColumn, story});
-  Widget::Of(rewards).SetSize({kColumn, rewardsHeight});
-  Widget::Of(column).SetSize({kColumn, std::max(right, left) - kFoot});
+      (hasTwoRows ? kTwoRowsHeight : kOneRowHeight) + (panel.chanceText->Text().empty() ? 0 : kChanceHeight);
+  Widget::Of(*panel.gainLayout->object).SetSize({kColumnWidth - 16, hasTwoRows ? 204 : 100});
+  const float storyHeight = panel.story->PreferredHeight(kColumnWidth);
+  const float requirementsHeight =
+      panel.openRequirement.row->IsActiveSelf() ? 2 * (kRequirementHeight + kGap) : 0;
+  const float right = requirementsHeight + rewardsHeight + kFoot,
+              left = kMapViewSize.y + 2 * kGap + storyHeight + kStageMargin;
+  Widget::Of(*panel.story->object).SetSize({kColumnWidth, storyHeight});
+  Widget::Of(rewards).SetSize({kColumnWidth, rewardsHeight});
+  Widget::Of(column).SetSize({kColumnWidth, std::max(right, left) - kFoot});
   Widget::Of(body).SetSize({kStagePanelSize.x, kTop + std::max(right, left)});
 }
 
 void BuildEnterButton(Object& body, StagePanel& panel) {
   BuildEnergyPlate(body, place::At(place::BottomRight, {-kStageMargin - 266, 30}, {146, 48}));
-  panel.enter =
+  panel.enterButton =
       &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kStageMargin, 22}, {254, 64}), "",
                        kit::Tone::Go, text_size::Large);
-  Widget::Of(*kit::LabelOf(*panel.enter)->object).SetPlacement(place::Fill(14, 4, 104, 4));
-  Translated(*panel.enter, &Lang::EnterDg);
-  kit::Icon(*panel.enter->object, "Energy", place::At(place::Right, {-64, 0}, {32, 32}), "lightning-trio",
-            kit::hue::Gold);
-  panel.price = &kit::Text(*panel.enter->object, "Price", place::At(place::Right, {-10, 0}, {52, 40}), "",
-                           text_size::Normal, Align::Left)
+  Widget::Of(*kit::LabelOf(*panel.enterButton)->object).SetPlacement(place::Fill(14, 4, 104, 4));
+  Translated(*panel.enterButton, &Lang::EnterDg);
+  kit::Icon(*panel.enterButton->object, "Energy", place::At(place::Right, {-64, 0}, {32, 32}),
+            "lightning-trio", kit::hue::Gold);
+  panel.price = &kit::Text(*panel.enterButton->object, "Price", place::At(place::Right, {-10, 0}, {52, 40}),
+                           "", text_size::Normal, Align::Left)
                      .Outlined();
-  GreyUnlessPayable(*panel.enter, *panel.price, [&panel] { return StageOf(panel.stage).price; }).isAllowed =
-      [&panel] { return HasParty(panel.stage.kind); };
+  GreyUnlessPayable(*panel.enterButton, *panel.price, [&panel] {
+    return StageOf(panel.stage).price;
+  }).isAllowed = [&panel] { return HasParty(panel.stage.kind); };
 }
 
 }  // namespace
@@ -127,16 +130,17 @@ void BuildStagePanel(const ModeLayers& layers) {
   panel.closeBtn = parts.close;
   panel.title = parts.title;
   BuildMapView(*parts.body, panel);
-  panel.story =
-      &kit::Text(*parts.body, "Story", place::Box(kStageMargin, kTop + kWindow.y + 1.5f * kGap, kColumn, 178),
-                 "", text_size::Normal)
-           .Aligned(Align::Left, Align::Left)
-           .Wrapped();
-  Object& column = kit::Group(*parts.body, "Column",
-                              place::Box(kStagePanelSize.x - kStageMargin - kColumn, kTop, kColumn, 412));
+  panel.story = &kit::Text(*parts.body, "Story",
+                           place::Box(kStageMargin, kTop + kMapViewSize.y + 1.5f * kGap, kColumnWidth, 178),
+                           "", text_size::Normal)
+                     .Aligned(Align::Left, Align::Left)
+                     .Wrapped();
+  Object& column =
+      kit::Group(*parts.body, "Column",
+                 place::Box(kStagePanelSize.x - kStageMargin - kColumnWidth, kTop, kColumnWidth, 412));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = kGap, .align = place::Top});
-  panel.toOpen = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
-  panel.toWin = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
+  panel.openRequirement = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
+  panel.winRequirement = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
   Object& rewards = BuildRewards(column, panel);
   panel.fitToTexts = [&, &body = *parts.body] { FitStagePanel(body, column, rewards, panel); };
   BuildEnterButton(*parts.body, panel);

@@ -60,8 +60,9 @@ void BuildChosen(Object& body, StatPanel& panel) {
   panel.MaxStatUpgradeBtn =
       &Translated(kit::TextButton(card, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
                   [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
-  const auto greyUnlessBuyable = [&panel](Button& button, int c) {
-    GreyUnlessAllowed(button, [&panel, c] { return StatLevels::Instance().CanUpgrade(panel.Chosen(), c); });
+  const auto greyUnlessBuyable = [&panel](Button& button, int buysAll) {
+    GreyUnlessAllowed(
+        button, [&panel, buysAll] { return StatLevels::Instance().CanUpgrade(panel.Chosen(), buysAll); });
   };
   greyUnlessBuyable(*panel.StatUpgradeBtn, 0);
   greyUnlessBuyable(*panel.MaxStatUpgradeBtn, 1);

@@ -98,7 +98,7 @@ void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
           .Outlined(),
       Words{"Heroes"});
   Caption(card, place::Box(300, 8, kRightWidth - 316, 32), &Lang::OnlyNormal, Align::Right);
-  panel.party = &BuildPartyRow(card, place::Box(38, 46, 6 * kPartyStep, kPartyCard.y), party);
+  panel.party = &BuildPartyRow(card, place::Box(38, 46, 6 * kPartyStep, kPartyCardSize.y), party);
 }
 
 void BuildGuards(Object& body, TownDefensePanel& panel) {
@@ -237,9 +237,9 @@ void BuildTownMode(const ModeLayers& layers) {
             .side = Entry::Side::Right,
             .view = Entry::View::Town});
 
-  Object& dayDisplay = mode::Plaque(layers.field, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
+  Object& dayDisplay = mode::TopPlate(layers.field, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
   kit::Icon(dayDisplay, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::hue::Gold);
-  Translated(mode::PlaqueNumber(dayDisplay, 50),
+  Translated(mode::TopPlateNumber(dayDisplay, 50),
              [](const Lang&) { return DayName(StageProgress::Instance()->currentTnum + 1); });
   AddToViews({dayDisplay, in_view::Battle, Feature::Always,
               [] { return Battles::Instance().field().party == Battlefield::Party::Town; }});

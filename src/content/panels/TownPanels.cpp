@@ -26,9 +26,9 @@ constexpr Words kSkipRisk{"SkipRisk"};
 BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float y) {
   Object& row = kit::Well(body, place::Box(24, y, 632, 66));
   kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::hue::Gold);
-  const char* currency = option.IsInStore()  ? "shopping-bag"
-                         : option.PaysGems() ? "cut-diamond"
-                                             : "crystal-shine";
+  const char* currency = option.IsInStore()   ? "shopping-bag"
+                         : option.CostsGems() ? "cut-diamond"
+                                              : "crystal-shine";
   BuildingPanel::Row parts{.option = &option};
   parts.description =
       &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
@@ -37,7 +37,7 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
   const Placement right = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::PriceButton(row, "Buy", right, currency, "0");
   GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
-    return !option.IsInStore() || option.StoreRation().IsOpen();
+    return !option.IsInStore() || option.StoreGiftLimit().IsOpen();
   };
   Object& locked = kit::Group(row, "Locked", right);
   kit::Icon(locked, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::hue::Muted);

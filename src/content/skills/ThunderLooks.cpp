@@ -10,14 +10,15 @@ using drask::ThunderLooks;
 // A flat band along a path, seen from +z, that changes its width from one end to the other.
 Shape Band(std::span<const glm::vec2> path, float startWidth, float endWidth, float z) {
   const size_t end = path.size() - 1;
-  const auto at = [&](size_t i, float side) {
+  const auto corner = [&](size_t i, float side) {
     const glm::vec2 along = glm::normalize(path[std::min(i + 1, end)] - path[i == 0 ? 0 : i - 1]);
     const float halfWidth =
         glm::mix(startWidth, endWidth, static_cast<float>(i) / static_cast<float>(end)) / 2;
     return glm::vec3(path[i] + side * halfWidth * glm::vec2(along.y, -along.x), z);
   };
   Shape band;
-  for (size_t i = 0; i < end; ++i) band.AddQuad(at(i, -1), at(i, 1), at(i + 1, 1), at(i + 1, -1));
+  for (size_t i = 0; i < end; ++i)
+    band.AddQuad(corner(i, -1), corner(i, 1), corner(i + 1, 1), corner(i + 1, -1));
   return band;
 }
 
@@ -31,9 +32,9 @@ Shape Bolt(Colour light, float thickness) {
                                         {kPath[4], {-0.34f, 1.85f}, {-0.25f, 1.4f}},
                                         {kPath[3], {0.44f, 1.55f}, {0.35f, 1.15f}}};
   const auto flash = [&](float width, float z) {
-    Shape made = Band(kPath, 0.5f * width, 1.8f * width, z);
-    for (const auto& branch : kBranches) made += Band(branch, 0.7f * width, 0.1f * width, z);
-    return made;
+    Shape shape = Band(kPath, 0.5f * width, 1.8f * width, z);
+    for (const auto& branch : kBranches) shape += Band(branch, 0.7f * width, 0.1f * width, z);
+    return shape;
   };
   return flash(2.2f * thickness, 0).Paint(light).Glow(1) +
          flash(thickness, 0.02f).Paint(Colour(0xffffff)).Glow(1);

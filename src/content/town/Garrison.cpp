@@ -27,34 +27,34 @@ namespace {
 using namespace engine;
 using drask::GameConstants;
 
-// The god in the middle, fire to the north, lightning to the south, water to the east.
+// The statue of the god stands in the middle, fire to the north, lightning to the south, water to the east.
 constexpr glm::vec3 kStatuePositions[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, {0, 0, -70}, {18, 0, -54}};
 // Where enemies appear: not in the east, where the camera is.
 constexpr glm::vec3 kEnemySpawnPoints[] = {{-27, 0, -62}, {-29, 0, -57}, {-26, 0, -46}, {-18, 0, -77},
                                            {-4, 0, -78},  {9, 0, -76},   {-10, 0, -29}, {6, 0, -27}};
-constexpr float kPartyRing = 6, kGuardRing = 9, kGuardStartRing = 12;
-constexpr glm::vec3 kGuardHouse{-21, 0, -36.5f}, kScarecrow{-19, 0, -60.4f};
+constexpr float kPartyRadius = 6, kGuardRadius = 9, kGuardStartRadius = 12;
+constexpr glm::vec3 kGuardHousePosition{-21, 0, -36.5f}, kScarecrowPosition{-19, 0, -60.4f};
 
 glm::vec3 OnRing(float radius, float degrees) {
-  const float turn = glm::radians(degrees);
-  return GameConstants::townCenterPos + radius * glm::vec3(std::sin(turn), 0, std::cos(turn));
+  const float radians = glm::radians(degrees);
+  return GameConstants::townCenterPos + radius * glm::vec3(std::sin(radians), 0, std::cos(radians));
 }
 
 void SetUnitPositions() {
   drask::TdManager& defense = *drask::TdManager::Instance();
   for (size_t i = 0; i < defense.tdPositions.size(); ++i) {
     const float degrees = 60.0f * static_cast<float>(i);
-    defense.tdPositions[i] = {OnRing(kPartyRing, degrees),
+    defense.tdPositions[i] = {OnRing(kPartyRadius, degrees),
                               glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0))};
   }
   defense.TGroundSpawnPosition.assign(std::begin(kEnemySpawnPoints), std::end(kEnemySpawnPoints));
-  // Its units are scaled by 2: they are as tall in the town as at the castle.
+  // The town's defenders are scaled by 2: in a container of half the scale they are as tall as at the castle.
   drask::FieldUnits::Instance().TownGuardContainer->SetLocalScale(0.5f);
   auto& parties = drask::SideParties::Instance();
   for (int guard = 0; guard < drask::kGuardKinds; ++guard) {
     const float degrees = 36 + 72.0f * static_cast<float>(guard);
-    parties.townTroopPos.push_back(OnRing(kGuardStartRing, degrees));
-    parties.townTroopPosDest.push_back(OnRing(kGuardRing, degrees));
+    parties.townTroopPos.push_back(OnRing(kGuardStartRadius, degrees));
+    parties.townTroopPosDest.push_back(OnRing(kGuardRadius, degrees));
   }
 }
 
@@ -67,8 +67,8 @@ Object& AddTappable(Object& town, const char* name, const glm::vec3& position, c
   return object;
 }
 
-// Statues are shown in peace only: in battle, copies of them fight.
-bool IsPeace() { return drask::Battles::Instance().field().party != drask::Battlefield::Party::Town; }
+// The statues are shown only between town battles: in a battle, copies of them fight.
+bool IsTownAtPeace() { return drask::Battles::Instance().field().party != drask::Battlefield::Party::Town; }
 
 void AddStatues(Object& town) {
   drask::TdManager& defense = *drask::TdManager::Instance();
@@ -85,7 +85,7 @@ void AddStatues(Object& town) {
     view.SetPosition(kStatuePositions[i] + glm::vec3(-5.5f, 9.5f, 19));
     view.LookAt(kStatuePositions[i] + glm::vec3(-5.5f, 2.4f, 0));
     defense.statueCam[i] = view;
-    drask::AddToViews({statue, drask::in_view::Everywhere, drask::Feature::TownDefense, IsPeace});
+    drask::AddToViews({statue, drask::in_view::Everywhere, drask::Feature::TownDefense, IsTownAtPeace});
   }
 }
 
@@ -114,7 +114,7 @@ void AddScarecrow(Object& town) {
                                  hero.SetLocalScale(1.6f);
                                }};
   Object& scarecrow = town.AddChild("Scarecrow");
-  scarecrow.SetLocalPosition(kScarecrow);
+  scarecrow.SetLocalPosition(kScarecrowPosition);
   scarecrow.SetLocalRotation(glm::angleAxis(glm::radians(-24.0f), glm::vec3(0, 1, 0)));
   BuildFigure(scarecrow, {.name = "Scarecrow",
                           .hat = Hat::WizardHat,
@@ -138,8 +138,8 @@ void AddScarecrow(Object& town) {
 void BuildGarrison(Object& town) {
   SetUnitPositions();
   AddStatues(town);
-  Object& house = AddTappable(town, "TdBuilding", kGuardHouse, {7, 6, 6}, [] {
-    if (IsPeace()) drask::PanelOf<drask::TownDefensePanel>()->Open();
+  Object& house = AddTappable(town, "TdBuilding", kGuardHousePosition, {7, 6, 6}, [] {
+    if (IsTownAtPeace()) drask::PanelOf<drask::TownDefensePanel>()->Open();
   });
   house.SetLocalRotation(glm::angleAxis(glm::radians(24.0f), glm::vec3(0, 1, 0)));
   house.Add<Model>(MeshLibrary::Declare("guard house", GuardHouse));
@@ -148,16 +148,17 @@ void BuildGarrison(Object& town) {
 }
 
 std::vector<NavBox> TownGround() {
-  constexpr float kHouse = 2.6f, kFountain = 1.8f;
+  constexpr float kHouseHalfSize = 2.6f, kFountainHalfSize = 1.8f;
   std::vector<NavBox> ground{{{-38, -1, -80}, {38, 0, -16}}};
-  const auto cut = [&](const glm::vec3& at, float half) {
-    ground.push_back({at - glm::vec3(half, 0.5f, half), at + glm::vec3(half, 8, half), false});
+  const auto cut = [&](const glm::vec3& position, float halfSize) {
+    ground.push_back(
+        {position - glm::vec3(halfSize, 0.5f, halfSize), position + glm::vec3(halfSize, 8, halfSize), false});
   };
-  cut({0, 0, -57}, kFountain);
-  cut(kGuardHouse, kHouse);
-  const auto& town = drask::OwnedBuildings::Instance();
-  for (int i = 0; i < std::ssize(town.buildingData.Items()); ++i)  // none before a record is loaded
-    if (town.Owns(i) && town.Buildings[i]) cut(town.Buildings[i]->Position(), kHouse);
+  cut({0, 0, -57}, kFountainHalfSize);
+  cut(kGuardHousePosition, kHouseHalfSize);
+  const auto& buildings = drask::OwnedBuildings::Instance();
+  for (int i = 0; i < std::ssize(buildings.buildingData.Items()); ++i)  // empty before a record is loaded
+    if (buildings.Owns(i) && buildings.Buildings[i]) cut(buildings.Buildings[i]->Position(), kHouseHalfSize);
   return ground;
 }
 

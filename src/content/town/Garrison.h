@@ -1,5 +1,5 @@
-// What the town has for its defense: the guardian statues, the guards' house, the posts of all units, the
-// places where enemies appear, and the ground they fight on. Also a scarecrow.
+// What the town has for its defense: the guardian statues, the guards' house, the positions of all
+// units, the points where enemies appear, and the ground they fight on. Also adds a scarecrow.
 #pragma once
 
 #include "engine/navigation/Navigation.h"

@@ -5,7 +5,7 @@
 #include "engine/physics/Physics.h"
 #include "game/battle/blows/Projectiles.h"
 #include "game/battle/enemies/EnemyCasters.h"
-#include "game/battle/units/PassingEffect.h"
+#include "game/battle/units/DespawnAfter.h"
 
 namespace content {
 namespace {
@@ -19,7 +19,7 @@ template <class Kind>
 struct ShotRow {
   Kind shot;
   std::string_view name;
-  drask::ProjectileBase& (*add)(Object& shot);  // how it flies, and what it does on arrival
+  drask::ProjectileBase& (*addProjectile)(Object& shot);  // adds what makes the shot fly and hit
   ShotLook look;
   Colour colour;
   float size = 1;
@@ -29,7 +29,7 @@ struct ShotRow {
 };
 
 template <class T>
-drask::ProjectileBase& Flies(Object& shot) {
+drask::ProjectileBase& AddProjectile(Object& shot) {
   return shot.Add<T>();
 }
 
@@ -43,56 +43,56 @@ constexpr bool AreInOrder(const ShotRow<Kind> (&rows)[N]) {
 // clang-format off
 constexpr ShotRow<ShotKind> kRows[] = {
     {S::None, "none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
-    {S::Arrow, "arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xf2e6c8)},
-    {S::SteelArrow, "steel arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0x9ad0ff), 1.1f},
-    {S::GoldArrow, "gold arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xffc84a), 1.25f},
-    {S::Bolt, "bolt", Flies<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xe8d0a0), 1.1f, 58},
-    {S::Bullet, "bullet", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
-    {S::Flame, "flame", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xff8a30), 1.1f, 42, 4},
-    {S::Frost, "frost", Flies<drask::ArrowLinear>, ShotLook::Shard, Colour(0x9ae4ff), 1.1f, 50},
-    {S::Spark, "spark", Flies<drask::ArrowLinear>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
-    {S::Shadow, "shadow", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xb46cff), 1, 44, 4},
-    {S::Leaf, "leaf", Flies<drask::ArrowLinear>, ShotLook::Shard, Colour(0xa6e05a), 1, 46},
-    {S::Light, "light", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xfff0b0), 0.8f, 48},
-    {S::Rail, "rail", Flies<drask::TrueAttack>, ShotLook::Bolt, Colour(0xff6ab0), 1.6f, 60},
-    {S::Heal, "heal", Flies<drask::HealBall>, ShotLook::Ball, Colour(0x9affa0), 0.9f, 40},
-    {S::Holy, "holy", Flies<drask::HealAndAttackBall>, ShotLook::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
-    {S::Shell, "shell", Flies<drask::SplashArrowBase>, ShotLook::Rock, Colour(0x4a4048), 0.8f, 50, 4},
-    {S::Blast, "blast bolt", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffb060), 1.1f, 50, 4},
-    {S::Thunder, "thunder", Flies<drask::ThunderSplashBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, 0, false},
-    {S::Banish, "banish", Flies<drask::TeleportBallHero>, ShotLook::Ball, Colour(0x8aff6a), 1, 44},
-    {S::Mystic, "mystic arrow", Flies<drask::TrueAttack>, ShotLook::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
-    {S::Phoenix, "phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
-    {S::Snow, "snow", Flies<drask::SlowBall>, ShotLook::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
-    {S::DarkArrow, "arrow of the dead", Flies<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
-    {S::DarkBolt, "bolt of the dead", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
-    {S::BurstingBolt, "bursting bolt", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xff7a30), 1.2f, 50, 6},
-    {S::BurstingArrow, "bursting arrow", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffa030), 1.5f, 52, 5},
-    {S::GreatPhoenix, "great phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff5a20), 2.4f, 58, 5},
-    {S::PowerArrow, "power arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xff5a8a), 1.7f, 58, 2},
-    {S::Demonic, "demonic arrow", Flies<drask::TrueAttack>, ShotLook::Arrow, Colour(0xb04aff), 1.5f, 55, 2},
-    {S::TowerArrow, "tower arrow", Flies<drask::ArrowTowerLinear>, ShotLook::Arrow, Colour(0xf2e6c8), 1.3f, 60},
-    {S::Ballista, "ballista", Flies<drask::BallistaArrow>, ShotLook::Arrow, Colour(0xe8f8ff), 2, 60},
-    {S::IceBall, "ice ball", Flies<drask::MagicBall>, ShotLook::Ball, Colour(0x8fd8ff), 1.2f, 44},
-    {S::TeleportBall, "teleport ball", Flies<drask::TeleportBall>, ShotLook::Ball, Colour(0xe46cff), 1.2f, 44},
+    {S::Arrow, "arrow", AddProjectile<drask::Arrow>, ShotLook::Arrow, Colour(0xf2e6c8)},
+    {S::SteelArrow, "steel arrow", AddProjectile<drask::Arrow>, ShotLook::Arrow, Colour(0x9ad0ff), 1.1f},
+    {S::GoldArrow, "gold arrow", AddProjectile<drask::Arrow>, ShotLook::Arrow, Colour(0xffc84a), 1.25f},
+    {S::Bolt, "bolt", AddProjectile<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xe8d0a0), 1.1f, 58},
+    {S::Bullet, "bullet", AddProjectile<drask::ArrowLinear>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
+    {S::Flame, "flame", AddProjectile<drask::FireBall>, ShotLook::Ball, Colour(0xff8a30), 1.1f, 42, 4},
+    {S::Frost, "frost", AddProjectile<drask::ArrowLinear>, ShotLook::Shard, Colour(0x9ae4ff), 1.1f, 50},
+    {S::Spark, "spark", AddProjectile<drask::ArrowLinear>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
+    {S::Shadow, "shadow", AddProjectile<drask::FireBall>, ShotLook::Ball, Colour(0xb46cff), 1, 44, 4},
+    {S::Leaf, "leaf", AddProjectile<drask::ArrowLinear>, ShotLook::Shard, Colour(0xa6e05a), 1, 46},
+    {S::Light, "light", AddProjectile<drask::ArrowLinear>, ShotLook::Ball, Colour(0xfff0b0), 0.8f, 48},
+    {S::Rail, "rail", AddProjectile<drask::TrueAttack>, ShotLook::Bolt, Colour(0xff6ab0), 1.6f, 60},
+    {S::Heal, "heal", AddProjectile<drask::HealBall>, ShotLook::Ball, Colour(0x9affa0), 0.9f, 40},
+    {S::Holy, "holy", AddProjectile<drask::HealAndAttackBall>, ShotLook::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
+    {S::Shell, "shell", AddProjectile<drask::SplashArrowBase>, ShotLook::Rock, Colour(0x4a4048), 0.8f, 50, 4},
+    {S::Blast, "blast bolt", AddProjectile<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffb060), 1.1f, 50, 4},
+    {S::Thunder, "thunder", AddProjectile<drask::ThunderSplashBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, 0, false},
+    {S::Banish, "banish", AddProjectile<drask::TeleportBallHero>, ShotLook::Ball, Colour(0x8aff6a), 1, 44},
+    {S::Mystic, "mystic arrow", AddProjectile<drask::TrueAttack>, ShotLook::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
+    {S::Phoenix, "phoenix", AddProjectile<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
+    {S::Snow, "snow", AddProjectile<drask::SlowBall>, ShotLook::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
+    {S::DarkArrow, "arrow of the dead", AddProjectile<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
+    {S::DarkBolt, "bolt of the dead", AddProjectile<drask::ArrowLinear>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
+    {S::BurstingBolt, "bursting bolt", AddProjectile<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xff7a30), 1.2f, 50, 6},
+    {S::BurstingArrow, "bursting arrow", AddProjectile<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffa030), 1.5f, 52, 5},
+    {S::GreatPhoenix, "great phoenix", AddProjectile<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff5a20), 2.4f, 58, 5},
+    {S::PowerArrow, "power arrow", AddProjectile<drask::Arrow>, ShotLook::Arrow, Colour(0xff5a8a), 1.7f, 58, 2},
+    {S::Demonic, "demonic arrow", AddProjectile<drask::TrueAttack>, ShotLook::Arrow, Colour(0xb04aff), 1.5f, 55, 2},
+    {S::TowerArrow, "tower arrow", AddProjectile<drask::ArrowTowerLinear>, ShotLook::Arrow, Colour(0xf2e6c8), 1.3f, 60},
+    {S::Ballista, "ballista", AddProjectile<drask::BallistaArrow>, ShotLook::Arrow, Colour(0xe8f8ff), 2, 60},
+    {S::IceBall, "ice ball", AddProjectile<drask::MagicBall>, ShotLook::Ball, Colour(0x8fd8ff), 1.2f, 44},
+    {S::TeleportBall, "teleport ball", AddProjectile<drask::TeleportBall>, ShotLook::Ball, Colour(0xe46cff), 1.2f, 44},
 };
 
 constexpr ShotRow<DraskShot> kDraskRows[] = {
     {DraskShot::None, "none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
-    {DraskShot::Acid, "acid", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xa8e04a), 0.8f, 40},
-    {DraskShot::DarkArrow, "dark arrow", Flies<drask::EnemyArrow>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
-    {DraskShot::DarkBolt, "dark bolt", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
-    {DraskShot::DragonFire, "dragon fire", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xff7a2a), 1.5f, 40},
-    {DraskShot::DragonAcid, "dragon acid", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0x9ae04a), 1.5f, 40},
-    {DraskShot::DragonIce, "dragon ice", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0x8fd8ff), 1.5f, 40},
-    {DraskShot::DragonVoid, "dragon void", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xb060ff), 1.6f, 40},
-    {DraskShot::Boulder, "boulder", Flies<drask::EnemyArrow>, ShotLook::Rock, Colour(0x6d7078), 1.4f, 42},
-    {DraskShot::Harpoon, "harpoon", Flies<drask::EnemyArrowPara>, ShotLook::Arrow, Colour(0xff6a5a), 2.4f, 45},
-    {DraskShot::Knife, "knife", Flies<drask::EnemyArrow>, ShotLook::Shard, Colour(0xd8dce8), 0.7f, 44},
-    {DraskShot::Spark, "lightning", Flies<drask::EnemyArrow>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
-    {DraskShot::Bullet, "gunshot", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
-    {DraskShot::TowerBolt, "tower bolt", Flies<drask::EnemyArrowTowerLinear>, ShotLook::Ball, Colour(0xc07aff), 1.4f, 45},
-    {DraskShot::Thorn, "thorn", Flies<drask::SunkenThornBase>, ShotLook::Thorn, Colour(0xa8e04a), 1.2f},
+    {DraskShot::Acid, "acid", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0xa8e04a), 0.8f, 40},
+    {DraskShot::DarkArrow, "dark arrow", AddProjectile<drask::EnemyArrow>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
+    {DraskShot::DarkBolt, "dark bolt", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
+    {DraskShot::DragonFire, "dragon fire", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0xff7a2a), 1.5f, 40},
+    {DraskShot::DragonAcid, "dragon acid", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0x9ae04a), 1.5f, 40},
+    {DraskShot::DragonIce, "dragon ice", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0x8fd8ff), 1.5f, 40},
+    {DraskShot::DragonVoid, "dragon void", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0xb060ff), 1.6f, 40},
+    {DraskShot::Boulder, "boulder", AddProjectile<drask::EnemyArrow>, ShotLook::Rock, Colour(0x6d7078), 1.4f, 42},
+    {DraskShot::Harpoon, "harpoon", AddProjectile<drask::EnemyArrowPara>, ShotLook::Arrow, Colour(0xff6a5a), 2.4f, 45},
+    {DraskShot::Knife, "knife", AddProjectile<drask::EnemyArrow>, ShotLook::Shard, Colour(0xd8dce8), 0.7f, 44},
+    {DraskShot::Spark, "lightning", AddProjectile<drask::EnemyArrow>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
+    {DraskShot::Bullet, "gunshot", AddProjectile<drask::EnemyArrow>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
+    {DraskShot::TowerBolt, "tower bolt", AddProjectile<drask::EnemyArrowTowerLinear>, ShotLook::Ball, Colour(0xc07aff), 1.4f, 45},
+    {DraskShot::Thorn, "thorn", AddProjectile<drask::SunkenThornBase>, ShotLook::Thorn, Colour(0xa8e04a), 1.2f},
 };
 // clang-format on
 static_assert(AreInOrder(kRows) && AreInOrder(kDraskRows), "The rows must be in the order of the names.");
@@ -123,9 +123,9 @@ Shape ShotShape(const auto& row) {
       shape = Rock(0.32f, 3).Paint(row.colour);
       break;
     case ShotLook::Bolt:
-      for (const auto& [aside, along, turn] :
+      for (const auto& [side, along, turn] :
            {std::array{0.06f, 0.1f, -14.0f}, {0, -0.4f, 38}, {-0.06f, -0.9f, -14}})
-        shape += Box({0.08f, 0.08f, 0.58f}).Turn({0, turn, 0}).Move({aside, 0, along});
+        shape += Box({0.08f, 0.08f, 0.58f}).Turn({0, turn, 0}).Move({side, 0, along});
       shape.Paint(row.colour).Glow(1);
       break;
     case ShotLook::Thorn:
@@ -147,7 +147,7 @@ Template MakeShot(const auto& row) {
             auto& trail = shot.Add<Trail>();
             trail.colour = row.colour.WithAlpha(0.55f);
             trail.width = (row.look == ShotLook::Ball ? 0.3f : 0.12f) * row.size;
-            drask::ProjectileBase& flight = row.add(shot);
+            drask::ProjectileBase& flight = row.addProjectile(shot);
             flight.startSpeed = row.speed;
             if (row.marksImpact)
               flight.HitEffect =
@@ -158,9 +158,9 @@ Template MakeShot(const auto& row) {
 }
 
 std::vector<Template> MakeShots(const auto& rows) {
-  std::vector<Template> made;
-  for (const auto& row : rows) made.push_back(MakeShot(row));
-  return made;
+  std::vector<Template> templates;
+  for (const auto& row : rows) templates.push_back(MakeShot(row));
+  return templates;
 }
 
 }  // namespace
@@ -169,7 +169,7 @@ const Template& VolleyBullet() {
   static const Template bullet{
       "volley bullet", [](Object& o) {
         static constexpr Colour kVoid{0xc07aff};
-        // It starts from a giant's hands and hits the units on the ground below.
+        // The bullet starts at a giant's hands, but hits the units on the ground below.
         constexpr float kDrop = 2.6f;
         Object& ball = o.AddChild("ball");
         ball.SetLocalPosition({0, -kDrop, 0});
@@ -178,7 +178,7 @@ const Template& VolleyBullet() {
         o.Add<Collider>().AsBox({2, 3, 2}, {0, -kDrop, 0}).isTrigger = true;
         o.Add<engine::Body>();
         o.Add<drask::EnemySixWayFireBullet>().HitEffect = &ImpactEffect(kVoid, 1.5f);
-        o.Add<drask::PassingEffect>(3.0f);  // if it hits nothing
+        o.Add<drask::DespawnAfter>(3.0f);  // if it hits nothing
       }};
   return bullet;
 }

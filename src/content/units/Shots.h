@@ -22,7 +22,7 @@ enum class ShotKind : uint8_t {
   Light,
   Rail,
   Heal,
-  Holy,     // heals friends and burns foes
+  Holy,     // heals allies and burns enemies
   Shell,    // bursts at its target
   Blast,    // a bolt that bursts at its target
   Thunder,  // strikes all around its target, and marks them for skills
@@ -67,7 +67,7 @@ enum class DraskShot : uint8_t {
 // nullptr for None: the unit fights in melee.
 const engine::Template* ShotTemplate(ShotKind shot);
 const engine::Template* ShotTemplate(DraskShot shot);
-// Six of them fly from a boss that raises its arms.
+// The projectile of a boss that raises its arms and fires six at a time.
 const engine::Template& VolleyBullet();
 
 }  // namespace content

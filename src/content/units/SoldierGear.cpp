@@ -15,7 +15,7 @@ struct HeadGear {
   Face face = Face::Plain;
 };
 
-// Neighbours in these tables look different from afar: the player has paid for each level.
+// Neighbours in these tables differ so much that the player sees from afar what he has paid for.
 constexpr HeadGear kFighterHeads[] = {
     {Hat::Hair},
     {Hat::Bandana},
@@ -83,7 +83,7 @@ constexpr Metal kMetals[] = {
     {Colour(0xf4ecd8), Colour(0xf0bd48)}, {Colour(0x2f5fb0), Colour(0xffd75a)},
     {Colour(0xffd75a), Colour(0xffffff)},
 };
-// Mages wear no plate: their rank shows on the robe.
+// Mages wear no metal: their level shows in the colour of the robe.
 constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c), Colour(0xc0583c),
                              Colour(0x3a5aa8), Colour(0xd09a3c), Colour(0x9a3f70), Colour(0x4f9a5a),
                              Colour(0xe4dcc8), Colour(0x3a4488), Colour(0xb0303c), Colour(0x6fbfe0),
@@ -153,9 +153,9 @@ constexpr Outfit kOutfits[] = {
     {"mage", kRobes[0], kMageHeads, kStaffs, {}, {}},
 };
 
-// The last model if `model` is higher.
+// The model with this number; the last one if the number is too high.
 template <class T>
-const T& At(std::span<const T> models, int model) {
+const T& ModelOrLast(std::span<const T> models, int model) {
   return models[std::min(static_cast<size_t>(model), models.size() - 1)];
 }
 
@@ -165,8 +165,8 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   const Outfit& outfit = kOutfits[static_cast<size_t>(kind)];
   const auto model = [&](TroopPart part) { return gear[static_cast<size_t>(part)]; };
   const int bodyModel = model(TroopPart::Body);
-  const HeadGear& head = At(outfit.heads, model(TroopPart::Head));
-  const Metal& metal = At(std::span<const Metal>(kMetals), bodyModel);
+  const HeadGear& head = ModelOrLast(outfit.heads, model(TroopPart::Head));
+  const Metal& metal = ModelOrLast(std::span<const Metal>(kMetals), bodyModel);
 
   FigureLook look;
   // Meshes are shared by name, so the name contains the whole gear.
@@ -176,24 +176,24 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
                                                 : Body::Human;
   look.hat = head.hat;
   look.face = head.face;
-  const WeaponModel& weaponModel = At(outfit.weapons, model(TroopPart::Weapon));
+  const WeaponModel& weaponModel = ModelOrLast(outfit.weapons, model(TroopPart::Weapon));
   look.weapon = weaponModel.weapon;
   look.blade = weaponModel.blade;
   if (!outfit.shields.empty()) {
-    const Shield& shield = At(outfit.shields, model(TroopPart::Shield));
+    const Shield& shield = ModelOrLast(outfit.shields, model(TroopPart::Shield));
     look.offhand = shield.kind;
     look.blazon = shield.face;
   }
   if (!outfit.horses.empty()) {
-    const Horse& horse = At(outfit.horses, model(TroopPart::Horse));
+    const Horse& horse = ModelOrLast(outfit.horses, model(TroopPart::Horse));
     look.mount = horse.kind;
     look.mountColour = horse.coat;
   }
   if (kind == Soldier::Archer) look.back = Back::Quiver;
   if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kWallSoldierSize;
-  look.cloth = kind == Soldier::Mage ? At(std::span<const Colour>(kRobes), bodyModel) : outfit.cloth;
+  look.cloth = kind == Soldier::Mage ? ModelOrLast(std::span<const Colour>(kRobes), bodyModel) : outfit.cloth;
   look.hair = Colour(0x9a5c30);
-  look.rimLight = Colour(0xffe8c0, 0.15f);  // the evening sun
+  look.rimLight = Colour(0xffe8c0, 0.15f);  // light of the evening sun on the edges
   look.armor = metal.armor;
   look.trim = metal.trim;
   return look;

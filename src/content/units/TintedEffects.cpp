@@ -1,7 +1,7 @@
 #include "content/units/TintedEffects.h"
 
 #include "engine/look/Particles.h"
-#include "game/battle/units/PassingEffect.h"
+#include "game/battle/units/DespawnAfter.h"
 
 namespace content {
 namespace {
@@ -24,7 +24,7 @@ const Template& Tinted(std::string_view kind, Colour colour, float size, float s
   effect.look = {name, look(colour, size)};
   effect.effectTemplate = {name, [&effect, seconds](Object& o) {
                              o.Add<Particles>(effect.look);
-                             o.Add<drask::PassingEffect>(seconds);
+                             o.Add<drask::DespawnAfter>(seconds);
                            }};
   return effect.effectTemplate;
 }

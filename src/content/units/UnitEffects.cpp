@@ -6,7 +6,7 @@
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "game/battle/blows/HitEffects.h"
-#include "game/battle/units/PassingEffect.h"
+#include "game/battle/units/DespawnAfter.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 
@@ -22,7 +22,7 @@ constexpr float kLasting = 0;
 Template MakeEffect(const ParticleEffect& effect, float seconds) {
   return {std::string(effect.name), [&effect, seconds](Object& o) {
             o.Add<Particles>(effect);
-            if (seconds > 0) o.Add<drask::PassingEffect>(seconds);
+            if (seconds > 0) o.Add<drask::DespawnAfter>(seconds);
           }};
 }
 

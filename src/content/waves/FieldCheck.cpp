@@ -41,7 +41,7 @@ std::vector<std::string> FindMisplacedEnemies() {
   const StageFields& fields = *StageFields::Instance();
   for (int kind = 0; kind < kStageKinds; ++kind) {
     if (!fields.levelsOf[kind]) continue;
-    for (int number = 1; number <= StagesOf(static_cast<StageKind>(kind)); ++number) {
+    for (int number = 1; number <= StageCount(static_cast<StageKind>(kind)); ++number) {
       std::set<std::string> misplaced;
       for (const StageField& field : fields.levelsOf[kind](number))
         for (const EnemyGroup& group : field.phases)

@@ -51,9 +51,9 @@ float LinearAt(Sweep sweep, float share) { return sweep.from + (sweep.to - sweep
 // Interpolates frequencies, which are heard by ratio.
 float RatioAt(Sweep sweep, float share) { return sweep.from * std::pow(sweep.to / sweep.from, share); }
 
-float Semitones(float n) { return std::exp2(n / 12); }
+float SemitoneRatio(float n) { return std::exp2(n / 12); }
 
-// The loudness that is left after `seconds`, for a sound that is gone after `decay`.
+// The loudness after `seconds`, from 1 to 0, of a sound that can't be heard any more after `decay`.
 float Fade(float seconds, float decay) { return std::exp(-4.6f * seconds / std::max(decay, 0.001f)); }
 
 class Filter {
@@ -95,7 +95,7 @@ class Noise {
 };
 
 // A plucked string (Karplus-Strong): noise in a loop as long as the tone's period, filtered at each round.
-class String {
+class PluckedString {
  public:
   void Pluck(float hertz, float damp, float decay, Noise& noise) {
     smoothing_ = std::clamp(damp, 0.0f, 1.0f) * 0.5f;
@@ -121,18 +121,18 @@ class String {
   float Next() {
     const size_t size = loop_.size();
     // The period is no whole number of samples: interpolates between two.
-    const float newer = loop_[(at_ + 2) % size], older = loop_[(at_ + 1) % size];
-    const float now = newer + (older - newer) * fraction_;
-    const float out = now + smoothing_ * (last_ - now);
-    last_ = now;
-    loop_[at_] = out * feedback_;
-    at_ = (at_ + 1) % size;
-    return out;
+    const float newer = loop_[(position_ + 2) % size], older = loop_[(position_ + 1) % size];
+    const float sample = newer + (older - newer) * fraction_;
+    const float output = sample + smoothing_ * (last_ - sample);
+    last_ = sample;
+    loop_[position_] = output * feedback_;
+    position_ = (position_ + 1) % size;
+    return output;
   }
 
  private:
   std::vector<float> loop_;
-  size_t at_ = 0;
+  size_t position_ = 0;
   float fraction_ = 0, smoothing_ = 0, feedback_ = 0, last_ = 0;
 };
 
@@ -140,8 +140,8 @@ class String {
 
 class PlayingNote {
  public:
-  PlayingNote(const Note& note, const Instrument& instrument, uint32_t number)
-      : note_(note), instrument_(instrument), noise_(number + 1) {
+  PlayingNote(const Note& note, const Instrument& instrument, uint32_t seed)
+      : note_(note), instrument_(instrument), noise_(seed + 1) {
     const float angle = (instrument_.pan + 1) * std::numbers::pi_v<float> / 4;
     left_ = std::cos(angle) * note.strength * instrument_.volume;
     right_ = std::sin(angle) * note.strength * instrument_.volume;
@@ -149,7 +149,7 @@ class PlayingNote {
     for (int i = 0; i < voices_; ++i) phase_[i] = voices_ == 1 ? 0 : 0.5f + 0.5f * noise_.Next();
     if (instrument_.lowcut > 0) lowcut_.Tune(instrument_.lowcut, 0.7f);
     if (instrument_.wave == Wave::Pluck)
-      string_.Pluck(Hertz(note.pitch), instrument_.damp, instrument_.decay, noise_);
+      pluckedString_.Pluck(Hertz(note.pitch), instrument_.damp, instrument_.decay, noise_);
   }
 
   bool IsOver() const {
@@ -157,49 +157,49 @@ class PlayingNote {
   }
 
   // Adds the note to the output and to the reverb's input.
-  void Render(std::span<Frame> out, std::span<float> reverbInput) {
+  void Render(std::span<Frame> output, std::span<float> reverbInput) {
     SetPitch();
     SetFilter();
-    const float next = Loudness(age_ + kBlockSeconds);
-    const float rise = (next - loudness_) / kBlock;
-    for (size_t i = 0; i < out.size(); ++i) {
+    const float nextLoudness = Loudness(age_ + kBlockSeconds);
+    const float loudnessStep = (nextLoudness - loudness_) / kBlock;
+    for (size_t i = 0; i < output.size(); ++i) {
       float x = Tone();
       if (instrument_.breath > 0) x += instrument_.breath * breath_.Band(noise_.Next());
       x = instrument_.band.from > 0 ? filter_.Band(x) : filter_.Low(x);
       if (instrument_.lowcut > 0) x = lowcut_.High(x);
       if (instrument_.drive > 0) x = Saturate(x * (1 + 4 * instrument_.drive)) / (1 + instrument_.drive);
-      x *= loudness_ += rise;
-      out[i].left += x * left_;
-      out[i].right += x * right_;
+      x *= loudness_ += loudnessStep;
+      output[i].left += x * left_;
+      output[i].right += x * right_;
       reverbInput[i] += x * instrument_.room * (left_ + right_) * 0.5f;
     }
-    loudness_ = next;
+    loudness_ = nextLoudness;
     age_ += kBlockSeconds;
   }
 
  private:
-  static float Hertz(float pitch) { return kMiddleA * Semitones(pitch - kMiddleANote); }
+  static float Hertz(float pitch) { return kMiddleA * SemitoneRatio(pitch - kMiddleANote); }
 
-  float ShareOf(float seconds) const {
+  float AgeShare(float seconds) const {
     return seconds <= 0 ? 1.0f : std::min(1.0f, static_cast<float>(age_) / seconds);
   }
 
   void SetPitch() {
     const float glide = instrument_.glide > 0 ? instrument_.glide : static_cast<float>(note_.length);
-    float pitch = note_.pitch + LinearAt(instrument_.pitch, ShareOf(glide));
+    float pitch = note_.pitch + LinearAt(instrument_.pitch, AgeShare(glide));
     // Vibrato sets in gradually.
     if (instrument_.vibrato > 0)
-      pitch += instrument_.vibrato / 100 * ShareOf(0.4f) *
+      pitch += instrument_.vibrato / 100 * AgeShare(0.4f) *
                Sine(std::fmod(static_cast<float>(age_) * instrument_.vibratoRate, 1.0f));
     hertz_ = std::min(Hertz(pitch), 0.45f * kSampleRate);
     for (int i = 0; i < voices_; ++i) {
       const float position = voices_ == 1 ? 0 : 2.0f * i / (voices_ - 1) - 1;
-      step_[i] = hertz_ * Semitones(position * instrument_.spread / 200) / kSampleRate;
+      step_[i] = hertz_ * SemitoneRatio(position * instrument_.spread / 200) / kSampleRate;
     }
   }
 
   void SetFilter() {
-    const float share = ShareOf(static_cast<float>(note_.length));
+    const float share = AgeShare(static_cast<float>(note_.length));
     filter_.Tune(RatioAt(instrument_.band.from > 0 ? instrument_.band : instrument_.cutoff, share),
                  instrument_.peak);
     if (instrument_.breath > 0) breath_.Tune(hertz_ * 2, 1.5f);
@@ -212,18 +212,19 @@ class PlayingNote {
 
   float Loudness(double age) const {
     const float t = static_cast<float>(age);
-    float loud = std::min(1.0f, t / std::max(instrument_.attack, 0.001f));
+    float loudness = std::min(1.0f, t / std::max(instrument_.attack, 0.001f));
     if (t > instrument_.attack && !FadesByItself())
-      loud =
+      loudness =
           instrument_.sustain + (1 - instrument_.sustain) * Fade(t - instrument_.attack, instrument_.decay);
-    const float over = t - static_cast<float>(note_.length);
-    if (over > 0) {
-      const float remaining = std::max(0.0f, 1 - over / std::max(instrument_.release, 0.001f));
-      loud *= remaining * remaining;
+    const float sinceEnd = t - static_cast<float>(note_.length);
+    if (sinceEnd > 0) {
+      const float remaining = std::max(0.0f, 1 - sinceEnd / std::max(instrument_.release, 0.001f));
+      loudness *= remaining * remaining;
     }
     if (instrument_.tremolo > 0)
-      loud *= 1 - instrument_.tremolo * (0.5f + 0.5f * Sine(std::fmod(t * instrument_.tremoloRate, 1.0f)));
-    return loud;
+      loudness *=
+          1 - instrument_.tremolo * (0.5f + 0.5f * Sine(std::fmod(t * instrument_.tremoloRate, 1.0f)));
+    return loudness;
   }
 
   float Tone() {
@@ -231,11 +232,11 @@ class PlayingNote {
       case Wave::Noise:
         return noise_.Next();
       case Wave::Pluck:
-        return string_.Next();
+        return pluckedString_.Next();
       case Wave::Bell:
-        return Ring(kBell);
+        return SumPartials(kBell);
       case Wave::Chime:
-        return Ring(kChime);
+        return SumPartials(kChime);
       default:
         break;
     }
@@ -251,8 +252,8 @@ class PlayingNote {
           sum += 2 * turns - 1 - PolyBlep(turns, step);
           break;
         case Wave::Pulse: {
-          const float half = turns < 0.5f ? turns + 0.5f : turns - 0.5f;
-          sum += (turns < 0.5f ? 1.0f : -1.0f) + PolyBlep(turns, step) - PolyBlep(half, step);
+          const float shiftedTurns = turns < 0.5f ? turns + 0.5f : turns - 0.5f;
+          sum += (turns < 0.5f ? 1.0f : -1.0f) + PolyBlep(turns, step) - PolyBlep(shiftedTurns, step);
           break;
         }
         default:
@@ -263,17 +264,17 @@ class PlayingNote {
     return sum / std::sqrt(static_cast<float>(voices_));
   }
 
-  float Ring(std::span<const Partial> partials) {
+  float SumPartials(std::span<const Partial> partials) {
     // Updated once per block, like pitch and filter.
-    if (ringAge_ != age_) {
-      ringAge_ = age_;
+    if (partialsAge_ != age_) {
+      partialsAge_ = age_;
       for (size_t i = 0; i < partials.size(); ++i)
-        ring_[i] = partials[i].volume *
-                   Fade(static_cast<float>(age_), instrument_.decay / std::sqrt(partials[i].ratio));
+        partialVolumes_[i] = partials[i].volume *
+                             Fade(static_cast<float>(age_), instrument_.decay / std::sqrt(partials[i].ratio));
     }
     float sum = 0;
     for (size_t i = 0; i < partials.size(); ++i) {
-      sum += ring_[i] * Sine(phase_[i]);
+      sum += partialVolumes_[i] * Sine(phase_[i]);
       phase_[i] += step_[0] * partials[i].ratio;
       phase_[i] -= std::floor(phase_[i]);
     }
@@ -283,15 +284,15 @@ class PlayingNote {
   const Note& note_;
   const Instrument& instrument_;
   Noise noise_;
-  String string_;
+  PluckedString pluckedString_;
   Filter filter_, breath_, lowcut_;
-  std::array<float, kMaxVoicesPerNote> phase_{}, step_{}, ring_{};
+  std::array<float, kMaxVoicesPerNote> phase_{}, step_{}, partialVolumes_{};
   int voices_ = 1;
   float left_ = 0, right_ = 0;
   float hertz_ = 0;
   float loudness_ = 0;
   double age_ = 0;
-  double ringAge_ = -1;
+  double partialsAge_ = -1;
 };
 
 Synth::Synth(const Score& score) : score_(score) {
@@ -300,28 +301,30 @@ Synth::Synth(const Score& score) : score_(score) {
 
 Synth::~Synth() = default;
 
-void Synth::Render(std::span<Frame> out) {
-  for (size_t at = 0; at < out.size(); at += kBlock)
-    RenderBlock(out.subspan(at, std::min(kBlock, out.size() - at)));
+void Synth::Render(std::span<Frame> output) {
+  for (size_t blockStart = 0; blockStart < output.size(); blockStart += kBlock)
+    RenderBlock(output.subspan(blockStart, std::min(kBlock, output.size() - blockStart)));
 }
 
-void Synth::RenderBlock(std::span<Frame> out) {
-  std::ranges::fill(out, Frame{});
+void Synth::RenderBlock(std::span<Frame> output) {
+  std::ranges::fill(output, Frame{});
   std::array<float, kBlock> reverbInput{};
 
-  frame_ += static_cast<int64_t>(out.size());
-  for (; next_ < score_.notes.size() && score_.notes[next_].start * kSampleRate < frame_; ++next_) {
-    const Note& note = score_.notes[next_];
-    playing_.emplace_back(note, score_.instruments[note.instrument], static_cast<uint32_t>(next_));
+  renderedFrames_ += static_cast<int64_t>(output.size());
+  for (; nextNote_ < score_.notes.size() && score_.notes[nextNote_].start * kSampleRate < renderedFrames_;
+       ++nextNote_) {
+    const Note& note = score_.notes[nextNote_];
+    playing_.emplace_back(note, score_.instruments[note.instrument], static_cast<uint32_t>(nextNote_));
   }
-  for (PlayingNote& note : playing_) note.Render(out, reverbInput);
+  for (PlayingNote& note : playing_) note.Render(output, reverbInput);
   playing_.remove_if([](const PlayingNote& note) { return note.IsOver(); });
 
-  const float remaining = static_cast<float>(score_.total) - static_cast<float>(frame_) / kSampleRate;
-  const float volume = score_.volume * std::clamp(remaining / kFadeSeconds, 0.0f, 1.0f);
-  for (size_t i = 0; i < out.size(); ++i) {
+  const float remainingSeconds =
+      static_cast<float>(score_.total) - static_cast<float>(renderedFrames_) / kSampleRate;
+  const float volume = score_.volume * std::clamp(remainingSeconds / kFadeSeconds, 0.0f, 1.0f);
+  for (size_t i = 0; i < output.size(); ++i) {
     const Frame echo = reverb_ ? reverb_->Step(reverbInput[i]) : Frame{};
-    out[i] = {(out[i].left + echo.left) * volume, (out[i].right + echo.right) * volume};
+    output[i] = {(output[i].left + echo.left) * volume, (output[i].right + echo.right) * volume};
   }
 }
 

@@ -22,16 +22,16 @@ class Synth {
   ~Synth();
 
   // The next chunk; silence after the end.
-  void Render(std::span<Frame> out);
+  void Render(std::span<Frame> output);
 
  private:
-  void RenderBlock(std::span<Frame> out);
+  void RenderBlock(std::span<Frame> output);
 
   const Score& score_;
   std::optional<Reverb> reverb_;
   std::list<PlayingNote> playing_;
-  size_t next_ = 0;
-  int64_t frame_ = 0;
+  size_t nextNote_ = 0;
+  int64_t renderedFrames_ = 0;
 };
 
 }  // namespace engine

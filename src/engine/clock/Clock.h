@@ -17,15 +17,15 @@ class Clock {
   float Scale() const { return scale_; }
 
   float delta = 0;      // game seconds of this frame; inside a step, kStepSeconds
-  float realDelta = 0;  // real seconds of this frame, limited after a hitch: nothing on the screen jumps
+  float realDelta = 0;  // real seconds of this frame, limited, so that nothing jumps after a slow frame
   float unlimitedRealDelta = 0;  // the same without the limit: a hidden window may have one frame a second
   double now = 0;                // game seconds since the start
   double realNow = 0;            // real seconds since the start
   int64_t frame = 0;
   float stepShare = 0;  // how far this frame lies between the last two steps, for drawing
 
-  // Seconds since 1970 (UTC), and the player's local calendar. Tests set `wall`.
-  std::function<std::chrono::system_clock::time_point()> wall = [] {
+  // Seconds since 1970 (UTC), and the player's local calendar. Tests set `wallClock`.
+  std::function<std::chrono::system_clock::time_point()> wallClock = [] {
     return std::chrono::system_clock::now();
   };
   int64_t UnixSeconds() const;

@@ -10,64 +10,66 @@ namespace {
 
 // Three random numbers from 0 to 1, always the same for one seed.
 glm::vec3 RandomNumbers(uint32_t seed) {
-  glm::vec3 chance;
+  glm::vec3 random;
   for (int axis = 0; axis < 3; ++axis) {
     seed ^= seed >> 16, seed *= 0x7feb352dU, seed ^= seed >> 15, seed *= 0x846ca68bU, seed ^= seed >> 16;
-    chance[axis] = (seed & 0xffffff) / 16777216.0f;
+    random[axis] = (seed & 0xffffff) / 16777216.0f;
   }
-  return chance;
+  return random;
 }
 
-glm::vec3 RandomDirection(glm::vec3 chance, float spread) {
-  const float up = 1 - chance.x * (1 - std::cos(glm::radians(spread)));
-  const float flat = std::sqrt(std::max(0.0f, 1 - up * up)), turn = chance.y * glm::two_pi<float>();
-  return {flat * std::cos(turn), up, flat * std::sin(turn)};
+glm::vec3 RandomDirection(glm::vec3 random, float spread) {
+  const float y = 1 - random.x * (1 - std::cos(glm::radians(spread)));
+  const float horizontal = std::sqrt(std::max(0.0f, 1 - y * y)), angle = random.y * glm::two_pi<float>();
+  return {horizontal * std::cos(angle), y, horizontal * std::sin(angle)};
 }
 
-// Draws an effect that began `passed` seconds ago and was stopped after `end`.
-void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float end,
+// Draws an effect that began `elapsed` seconds ago and was stopped after `end`.
+void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, float end,
                 const glm::mat4& transform, float fade, DrawList& list) {
   const float scale = glm::length(glm::vec3(transform[1]));
   for (const Emitter& emitter : effect.emitters) {
     seed += 100003;
-    const float now = passed - emitter.delay;
-    if (now < 0) continue;
+    const float emitterAge = elapsed - emitter.delay;
+    if (emitterAge < 0) continue;
     const float runTime =
         emitter.seconds == 0 ? end - emitter.delay : std::min(emitter.seconds, end - emitter.delay);
     const float particleScale = emitter.keepsParticleSize ? 1 : scale;
-    const glm::mat3 turn = glm::mat3(transform) * (particleScale / std::max(scale, 0.001f));
+    const glm::mat3 rotation = glm::mat3(transform) * (particleScale / std::max(scale, 0.001f));
 
     auto add = [&](uint32_t number, float age) {
-      const glm::vec3 chance = RandomNumbers(seed + number * 31),
-                      more = RandomNumbers(seed + number * 31 + 17);
-      const float life = emitter.life * (0.7f + 0.3f * more.x);
+      const glm::vec3 random = RandomNumbers(seed + number * 31),
+                      moreRandom = RandomNumbers(seed + number * 31 + 17);
+      const float life = emitter.life * (0.7f + 0.3f * moreRandom.x);
       if (age < 0 || age >= life) return;
-      const float share = age / life;
+      const float ageShare = age / life;
       const glm::vec3 velocity =
-          RandomDirection(chance, emitter.spread) * emitter.speed * (0.6f + 0.4f * chance.z);
+          RandomDirection(random, emitter.spread) * emitter.speed * (0.6f + 0.4f * random.z);
       const float flown = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
-      const float around = more.y * glm::two_pi<float>(), out = std::sqrt(more.z) * emitter.radius;
-      const glm::vec3 begin(std::cos(around) * out, 0, std::sin(around) * out);
+      const float angle = moreRandom.y * glm::two_pi<float>(),
+                  radius = std::sqrt(moreRandom.z) * emitter.radius;
+      const glm::vec3 startOffset(std::cos(angle) * radius, 0, std::sin(angle) * radius);
       const glm::vec3 offset =
           glm::vec3(0, emitter.height, 0) + velocity * flown + emitter.pull * (0.5f * age * age);
       const glm::vec3 currentVelocity = velocity * std::exp(-emitter.drag * age) + emitter.pull * age;
-      const Colour colour = emitter.from.Mix(emitter.to, share);
-      const glm::vec3 world = glm::vec3(transform * glm::vec4(begin, 1)) + turn * offset;
-      float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * particleScale;
+      const Colour colour = emitter.from.Mix(emitter.to, ageShare);
+      const glm::vec3 world = glm::vec3(transform * glm::vec4(startOffset, 1)) + rotation * offset;
+      float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, ageShare) * particleScale;
       if (emitter.hiddenWithin > 0) {
         const float distance = glm::length(glm::vec3(list.camera.view * glm::vec4(world, 1)));
         if (distance <= emitter.hiddenWithin) return;
         size *= std::min(distance / emitter.hiddenWithin - 1, 1.0f);
       }
-      list.particles.push_back(
-          {world, size, turn * (currentVelocity * emitter.streak), colour.WithAlpha(colour.a / 255.0f * fade),
-           static_cast<uint8_t>(emitter.shape), static_cast<uint8_t>(emitter.isAdditive)});
+      list.particles.push_back({world, size, rotation * (currentVelocity * emitter.streak),
+                                colour.WithAlpha(colour.a / 255.0f * fade),
+                                static_cast<uint8_t>(emitter.shape),
+                                static_cast<uint8_t>(emitter.isAdditive)});
     };
-    for (int i = 0; i < emitter.burst; ++i) add(i, now);
+    for (int i = 0; i < emitter.burst; ++i) add(i, emitterAge);
     if (emitter.rate <= 0) continue;
-    const int first = std::max(0, static_cast<int>((now - emitter.life) * emitter.rate));
-    const int last = static_cast<int>(std::min(now, runTime) * emitter.rate);
-    for (int i = first; i <= last; ++i) add(1000 + i, now - i / emitter.rate);
+    const int first = std::max(0, static_cast<int>((emitterAge - emitter.life) * emitter.rate));
+    const int last = static_cast<int>(std::min(emitterAge, runTime) * emitter.rate);
+    for (int i = first; i <= last; ++i) add(1000 + i, emitterAge - i / emitter.rate);
   }
 }
 
@@ -118,12 +120,12 @@ void Bursts::Draw(DrawList& list, const glm::mat4&, const Moment& moment) {
   constexpr float kLongest = 3;  // seconds
   for (size_t i = 0; i < bursts_.size(); ++i) {
     const Burst& burst = bursts_[i];
-    const float passed = static_cast<float>(moment.now - burst.start);
-    if (!burst.effect || passed < 0 || passed > kLongest) continue;
+    const float elapsed = static_cast<float>(moment.now - burst.start);
+    if (!burst.effect || elapsed < 0 || elapsed > kLongest) continue;
     const glm::mat4 transform =
         glm::scale(glm::translate(glm::mat4(1), burst.position), glm::vec3(burst.size));
     const auto seed = static_cast<uint32_t>(i * 7919) + static_cast<uint32_t>(burst.start * 977);
-    DrawEffect(*burst.effect, seed, passed, kLongest, transform, 1, list);
+    DrawEffect(*burst.effect, seed, elapsed, kLongest, transform, 1, list);
   }
 }
 

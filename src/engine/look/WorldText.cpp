@@ -9,62 +9,64 @@ namespace {
 constexpr float kSmallestText = 7;     // pixels that can still be read
 constexpr float kLargestText = 0.25f;  // of the screen's height: a larger one is about to pass the camera
 
-// A text as it stands on the screen, in pixels.
-struct Sign {
+// A text's layout on the screen, in pixels.
+struct ScreenText {
   TextBlock block;
-  float size, middle;
-  float first, last;  // y of the first and last base line
+  float size, middleX;
+  float firstBaseline, lastBaseline;  // y of the first and last base line
 
   PaintRect Plate() const {
     const float width = block.width + 2 * size * 0.45f;
-    return {middle - width / 2, first - size * 1.05f, width, last - first + size * 1.4f};
+    return {middleX - width / 2, firstBaseline - size * 1.05f, width,
+            lastBaseline - firstBaseline + size * 1.4f};
   }
 };
 
-std::optional<Sign> SignOf(const WorldText& text, const Camera& camera, glm::vec2 screen) {
+std::optional<ScreenText> ScreenTextOf(const WorldText& text, const Camera& camera, glm::vec2 screen) {
   if (!text.IsActiveAndEnabled() || text.text.empty()) return {};
   const glm::vec3 position = text.object->Position();
-  const glm::vec3 at = camera.ToViewport(position, screen);
-  if (at.z <= 0) return {};
+  const glm::vec3 viewportPoint = camera.ToViewport(position, screen);
+  if (viewportPoint.z <= 0) return {};
   const glm::vec3 top = camera.ToViewport(position + camera.object->Up() * text.height, screen);
-  const float size = glm::distance(glm::vec2(at), glm::vec2(top)) * screen.y;
+  const float size = glm::distance(glm::vec2(viewportPoint), glm::vec2(top)) * screen.y;
   if (size < kSmallestText || size > screen.y * kLargestText) return {};
   TextBlock block = LayOut(text.text, size, true, text.maxWidth * size);
-  const float above = size * kLineShare * static_cast<float>(block.lines.size() - 1);
-  const float last = (1 - at.y) * screen.y + size * 0.35f;
-  return Sign{std::move(block), size, at.x * screen.x, last - above, last};
+  const float linesHeight = size * kLineShare * static_cast<float>(block.lines.size() - 1);
+  const float lastBaseline = (1 - viewportPoint.y) * screen.y + size * 0.35f;
+  return ScreenText{std::move(block), size, viewportPoint.x * screen.x, lastBaseline - linesHeight,
+                    lastBaseline};
 }
 
 }  // namespace
 
 std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm::vec2 screen) {
-  const std::optional<Sign> sign = SignOf(text, camera, screen);
-  return sign ? std::optional(sign->Plate()) : std::nullopt;
+  const std::optional<ScreenText> screenText = ScreenTextOf(text, camera, screen);
+  return screenText ? std::optional(screenText->Plate()) : std::nullopt;
 }
 
 void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list) {
   const PaintRect all{0, 0, screen.x, screen.y};
   for (const WorldText* item : world.renderLists.worldTexts) {
-    const std::optional<Sign> sign = SignOf(*item, camera, screen);
-    if (!sign) continue;
+    const std::optional<ScreenText> screenText = ScreenTextOf(*item, camera, screen);
+    if (!screenText) continue;
     if (item->hasPlate) {
-      PaintBox plate{.rect = sign->Plate()};
+      PaintBox plate{.rect = screenText->Plate()};
       plate.top = plate.bottom = Colour(0x241c36, 0.82f);
-      plate.corner = sign->size * 0.35f;
+      plate.corner = screenText->size * 0.35f;
       list.Add(std::move(plate), all);
     }
-    float base = sign->first;
-    for (const TextLine& line : sign->block.lines) {
+    float base = screenText->firstBaseline;
+    for (const TextLine& line : screenText->block.lines) {
       PaintText text;
       for (const TextRun& run : line.runs) text.text += run.text;
-      text.size = sign->size;
-      text.x = sign->middle - line.width / 2;
+      text.size = screenText->size;
+      text.x = screenText->middleX - line.width / 2;
       text.y = base;
       text.colour = item->colour;
-      text.outline = std::max(1.0f, sign->size * 0.08f);
+      text.outline = std::max(1.0f, screenText->size * 0.08f);
       text.outlineColour = item->outline;
       list.Add(std::move(text), all);
-      base += sign->size * kLineShare;
+      base += screenText->size * kLineShare;
     }
   }
 }

@@ -17,22 +17,23 @@ constexpr int kRegions = 4;  // the eastern file's faces, in the order of HanSty
 // Every font file of the computer by its name, looked up once.
 const std::string& FindFont(std::string_view file) {
   namespace fs = std::filesystem;
-  static const auto all = [] {
+  static const auto paths = [] {
     std::unordered_map<std::string, std::string> found;
     std::vector<fs::path> roots = {"/usr/share/fonts", "/usr/local/share/fonts"};
     if (const char* home = std::getenv("HOME")) roots.push_back(fs::path(home) / ".local/share/fonts");
     for (const fs::path& root : roots) {
       std::error_code failed;
-      for (fs::recursive_directory_iterator at(root, fs::directory_options::skip_permission_denied, failed),
+      for (fs::recursive_directory_iterator
+               entry(root, fs::directory_options::skip_permission_denied, failed),
            end;
-           !failed && at != end; at.increment(failed))
-        found.try_emplace(at->path().filename().string(), at->path().string());
+           !failed && entry != end; entry.increment(failed))
+        found.try_emplace(entry->path().filename().string(), entry->path().string());
     }
     return found;
   }();
-  static const std::string none;
-  const auto found = all.find(std::string(file));
-  return found == all.end() ? none : found->second;
+  static const std::string noPath;
+  const auto found = paths.find(std::string(file));
+  return found == paths.end() ? noPath : found->second;
 }
 
 uint32_t LetterKey(char32_t letter, bool bold) { return letter | (bold ? 0x80000000u : 0); }
@@ -45,9 +46,9 @@ Fonts::Fonts() {
   for (bool bold : {false, true}) {
     Load(bold, kWesternFiles[bold], 0);
     if (faces_[bold].empty()) missing += fmt::format(" {}", kWesternFiles[bold]);
-    const size_t western = faces_[bold].size();
+    const size_t westernCount = faces_[bold].size();
     for (int region = 0; region < kRegions; ++region) Load(bold, kEasternFiles[bold], region);
-    if (faces_[bold].size() == western) missing += fmt::format(" {}", kEasternFiles[bold]);
+    if (faces_[bold].size() == westernCount) missing += fmt::format(" {}", kEasternFiles[bold]);
     Load(bold, kLastResort[bold], 0);
   }
   if (!missing.empty()) Log("Fonts not found, some letters will be missing:{}", missing);
@@ -111,9 +112,9 @@ float Fonts::Advance(char32_t letter, bool bold) const {
 }
 
 float Fonts::Width(std::string_view text, float size, bool bold) const {
-  float shares = 0;
-  for (size_t at = 0; at < text.size();) shares += Advance(NextCharacter(text, at), bold);
-  return shares * size;
+  float widthShares = 0;
+  for (size_t at = 0; at < text.size();) widthShares += Advance(NextCharacter(text, at), bold);
+  return widthShares * size;
 }
 
 GlyphPicture Fonts::Draw(char32_t letter, int pixels, bool bold, int outline) const {
@@ -126,24 +127,24 @@ GlyphPicture Fonts::Draw(char32_t letter, int pixels, bool bold, int outline) co
   TTF_GlyphMetrics32(face->font, letter, &left, nullptr, nullptr, &top, nullptr);
   if (outline != 0) TTF_SetFontOutline(face->font, face->outline = outline);
 
-  SDL_Surface* drawn = TTF_RenderGlyph32_Blended(face->font, letter, {255, 255, 255, 255});
-  if (!drawn) return glyph;
+  SDL_Surface* surface = TTF_RenderGlyph32_Blended(face->font, letter, {255, 255, 255, 255});
+  if (!surface) return glyph;
   auto alpha = [&](int x, int y) {
-    return static_cast<const uint8_t*>(drawn->pixels)[y * drawn->pitch + x * 4 + 3];
+    return static_cast<const uint8_t*>(surface->pixels)[y * surface->pitch + x * 4 + 3];
   };
   // Keeps only the part with pixels; the metrics give its position.
-  glm::ivec2 low(drawn->w, drawn->h), high(-1);
-  for (int y = 0; y < drawn->h; ++y)
-    for (int x = 0; x < drawn->w; ++x)
-      if (alpha(x, y) > 0) low = glm::min(low, {x, y}), high = glm::max(high, {x, y});
-  if (high.x >= 0) {
-    glyph.size = high - low + 1;
+  glm::ivec2 minPixel(surface->w, surface->h), maxPixel(-1);
+  for (int y = 0; y < surface->h; ++y)
+    for (int x = 0; x < surface->w; ++x)
+      if (alpha(x, y) > 0) minPixel = glm::min(minPixel, {x, y}), maxPixel = glm::max(maxPixel, {x, y});
+  if (maxPixel.x >= 0) {
+    glyph.size = maxPixel - minPixel + 1;
     glyph.offset = {left - outline, -top - outline};
     glyph.coverage.reserve(glyph.size.x * glyph.size.y);
-    for (int y = low.y; y <= high.y; ++y)
-      for (int x = low.x; x <= high.x; ++x) glyph.coverage.push_back(alpha(x, y));
+    for (int y = minPixel.y; y <= maxPixel.y; ++y)
+      for (int x = minPixel.x; x <= maxPixel.x; ++x) glyph.coverage.push_back(alpha(x, y));
   }
-  SDL_FreeSurface(drawn);
+  SDL_FreeSurface(surface);
   return glyph;
 }
 

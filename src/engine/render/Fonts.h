@@ -42,7 +42,7 @@ class Fonts : public TextMeasure {
   const Face* FaceOf(char32_t letter, bool bold) const;
   void Load(bool bold, std::string_view file, int index);
 
-  std::vector<Face> faces_[2];  // thin and bold
+  std::vector<Face> faces_[2];  // regular and bold
   mutable std::unordered_map<uint32_t, const Face*> faceOf_;
   mutable std::unordered_map<uint32_t, float> advances_;
   mutable HanStyle cachedStyle_ = HanStyle::Japanese;

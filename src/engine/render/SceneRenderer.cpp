@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// The usual size, for some dozen figures. A larger mesh gets buffers of its own.
+// The usual size of a mesh buffer, for some dozen figures. A larger mesh gets a buffer of its own.
 constexpr size_t kBufferVertices = 1 << 15, kBufferIndices = 1 << 17;
 
 // A software driver transforms triangles on one core and fills them on all. Flushed in portions, it does both
@@ -14,8 +14,8 @@ constexpr size_t kBufferVertices = 1 << 15, kBufferIndices = 1 << 17;
 constexpr size_t kFlushTriangles = 20'000;
 
 glm::vec3 Linear(Colour colour, float power = 1) {
-  const glm::vec3 seen(colour.ToVec4());
-  return seen * seen * power;
+  const glm::vec3 gammaColour(colour.ToVec4());
+  return gammaColour * gammaColour * power;
 }
 
 std::string MeshShader(const char* body) { return std::string(shaders::kMeshInputs) + body; }
@@ -51,20 +51,22 @@ void BindInstances(size_t first) {
   Attribute(7, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, glow), 1);
 }
 
-// Where the camera's corner rays meet the ground, no farther than `reach`.
-std::array<glm::vec3, 4> VisibleGroundCorners(const CameraView& camera, float reach) {
-  const glm::mat4 back = glm::inverse(camera.projection * camera.view);
+// Where the camera's corner rays meet the ground, no farther away than `maxDistance`.
+std::array<glm::vec3, 4> VisibleGroundCorners(const CameraView& camera, float maxDistance) {
+  const glm::mat4 toWorld = glm::inverse(camera.projection * camera.view);
   std::array<glm::vec3, 4> corners;
   for (int i = 0; i < 4; ++i) {
-    const glm::vec2 at(i & 1 ? 1 : -1, i & 2 ? 1 : -1);
-    const glm::vec4 near = back * glm::vec4(at, -1, 1), far = back * glm::vec4(at, 1, 1);
-    const glm::vec3 from = glm::vec3(near) / near.w;
-    const glm::vec3 direction = glm::normalize(glm::vec3(far) / far.w - from);
-    const float toGround = direction.y < -0.01f ? from.y / -direction.y : 1e6f;
-    corners[i] = from + direction * toGround;
-    if (toGround > 1e5f || glm::distance(corners[i], camera.position) > reach) {
-      const glm::vec3 flat = glm::normalize(glm::vec3(direction.x, 0, direction.z) + glm::vec3(0, 0, 1e-5f));
-      corners[i] = glm::vec3(camera.position.x, 0, camera.position.z) + flat * reach;
+    const glm::vec2 screenCorner(i & 1 ? 1 : -1, i & 2 ? 1 : -1);
+    const glm::vec4 near = toWorld * glm::vec4(screenCorner, -1, 1),
+                    far = toWorld * glm::vec4(screenCorner, 1, 1);
+    const glm::vec3 nearPoint = glm::vec3(near) / near.w;
+    const glm::vec3 direction = glm::normalize(glm::vec3(far) / far.w - nearPoint);
+    const float toGround = direction.y < -0.01f ? nearPoint.y / -direction.y : 1e6f;
+    corners[i] = nearPoint + direction * toGround;
+    if (toGround > 1e5f || glm::distance(corners[i], camera.position) > maxDistance) {
+      const glm::vec3 horizontal =
+          glm::normalize(glm::vec3(direction.x, 0, direction.z) + glm::vec3(0, 0, 1e-5f));
+      corners[i] = glm::vec3(camera.position.x, 0, camera.position.z) + horizontal * maxDistance;
     }
   }
   return corners;
@@ -72,26 +74,26 @@ std::array<glm::vec3, 4> VisibleGroundCorners(const CameraView& camera, float re
 
 // Where the middle of the picture meets the ground.
 glm::vec3 GroundAtViewCentre(const CameraView& camera) {
-  const glm::vec3 ahead(camera.view[0][2], camera.view[1][2], camera.view[2][2]);
-  return camera.position + ahead * (camera.position.y / std::max(0.1f, -ahead.y));
+  const glm::vec3 forward(camera.view[0][2], camera.view[1][2], camera.view[2][2]);
+  return camera.position + forward * (camera.position.y / std::max(0.1f, -forward.y));
 }
 
 }  // namespace
 
 SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
-    : mesh_("mesh", MeshShader(shaders::kMeshVertex).c_str(),
-            MeshFragment(hasSoftShadows, shaders::kWhole).c_str()),
-      fadingMesh_("fading mesh", MeshShader(shaders::kMeshVertex).c_str(),
-                  MeshFragment(hasSoftShadows, shaders::kFading).c_str()),
-      shadow_("shadow", MeshShader(shaders::kShadowVertex).c_str(), shaders::kShadowFragment),
-      outline_("outline", MeshShader(shaders::kOutlineVertex).c_str(), shaders::kOutlineFragment),
-      sky_("sky", shaders::kSkyVertex, shaders::kSkyFragment),
-      ribbon_("ribbon", shaders::kRibbonVertex, shaders::kRibbonFragment),
-      particle_("particle", shaders::kParticleVertex, shaders::kParticleFragment),
-      smooth_("smooth", shaders::kSmoothVertex, shaders::kSmoothFragment),
+    : meshShader_("mesh", MeshShader(shaders::kMeshVertex).c_str(),
+                  MeshFragment(hasSoftShadows, shaders::kWhole).c_str()),
+      fadingMeshShader_("fading mesh", MeshShader(shaders::kMeshVertex).c_str(),
+                        MeshFragment(hasSoftShadows, shaders::kFading).c_str()),
+      shadowShader_("shadow", MeshShader(shaders::kShadowVertex).c_str(), shaders::kShadowFragment),
+      outlineShader_("outline", MeshShader(shaders::kOutlineVertex).c_str(), shaders::kOutlineFragment),
+      skyShader_("sky", shaders::kSkyVertex, shaders::kSkyFragment),
+      ribbonShader_("ribbon", shaders::kRibbonVertex, shaders::kRibbonFragment),
+      particleShader_("particle", shaders::kParticleVertex, shaders::kParticleFragment),
+      smoothingShader_("smooth", shaders::kSmoothVertex, shaders::kSmoothFragment),
       shadowSize_(shadowSize),
       hasSoftShadows_(hasSoftShadows) {
-  glGenVertexArrays(1, &plainArray_);
+  glGenVertexArrays(1, &emptyArray_);
 
   glGenVertexArrays(1, &ribbonArray_);
   glBindVertexArray(ribbonArray_);
@@ -125,24 +127,24 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-  GLint before = 0;
-  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+  GLint previousFrame = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &previousFrame);
   glGenFramebuffers(1, &shadowFrame_);
   glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowTexture_, 0);
   glDrawBuffer(GL_NONE);
   glReadBuffer(GL_NONE);
   CheckFrameBuffer("shadows");
-  glBindFramebuffer(GL_FRAMEBUFFER, before);
+  glBindFramebuffer(GL_FRAMEBUFFER, previousFrame);
 }
 
 SceneRenderer::~SceneRenderer() {
   for (const MeshBuffer& buffer : meshBuffers_) {
     const GLuint buffers[] = {buffer.vertexBuffer, buffer.indexBuffer};
-    glDeleteVertexArrays(1, &buffer.array);
+    glDeleteVertexArrays(1, &buffer.vertexArray);
     glDeleteBuffers(std::size(buffers), buffers);
   }
-  const GLuint arrays[] = {plainArray_, ribbonArray_, particleArray_};
+  const GLuint arrays[] = {emptyArray_, ribbonArray_, particleArray_};
   const GLuint textures[] = {jointTexture_, shadowTexture_, offscreenColour_};
   const GLuint frames[] = {shadowFrame_, offscreenFrame_};
   glDeleteVertexArrays(std::size(arrays), arrays);
@@ -152,11 +154,11 @@ SceneRenderer::~SceneRenderer() {
 }
 
 SceneRenderer::MeshBuffer SceneRenderer::MakeMeshBuffer(size_t vertices, size_t indices) {
-  MeshBuffer buffer{.vertices = vertices, .indices = indices};
-  glGenVertexArrays(1, &buffer.array);
+  MeshBuffer buffer{.freeVertices = vertices, .freeIndices = indices};
+  glGenVertexArrays(1, &buffer.vertexArray);
   glGenBuffers(1, &buffer.vertexBuffer);
   glGenBuffers(1, &buffer.indexBuffer);
-  glBindVertexArray(buffer.array);
+  glBindVertexArray(buffer.vertexArray);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffer.indexBuffer);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices * sizeof(uint32_t), nullptr, GL_STATIC_DRAW);
   glBindBuffer(GL_ARRAY_BUFFER, buffer.vertexBuffer);
@@ -170,50 +172,51 @@ SceneRenderer::MeshBuffer SceneRenderer::MakeMeshBuffer(size_t vertices, size_t 
   return buffer;
 }
 
-SceneRenderer::Stored SceneRenderer::Append(const Mesh& mesh) {
+SceneRenderer::StoredMesh SceneRenderer::Append(const Mesh& mesh) {
   const size_t vertices = mesh.vertices.size(), indices = mesh.indices.size();
-  auto buffer = std::ranges::find_if(
-      meshBuffers_, [&](const MeshBuffer& s) { return s.vertices >= vertices && s.indices >= indices; });
+  auto buffer = std::ranges::find_if(meshBuffers_, [&](const MeshBuffer& s) {
+    return s.freeVertices >= vertices && s.freeIndices >= indices;
+  });
   if (buffer == meshBuffers_.end())
     buffer = meshBuffers_.insert(
         buffer, MakeMeshBuffer(std::max(vertices, kBufferVertices), std::max(indices, kBufferIndices)));
 
-  const Stored stored{buffer->array, static_cast<GLint>(buffer->nextVertex), static_cast<GLsizei>(indices),
-                      buffer->nextIndex * sizeof(uint32_t)};
-  glBindVertexArray(buffer->array);
-  glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, stored.indexOffset, indices * sizeof(uint32_t),
+  const StoredMesh storedMesh{buffer->vertexArray, static_cast<GLint>(buffer->nextVertex),
+                              static_cast<GLsizei>(indices), buffer->nextIndex * sizeof(uint32_t)};
+  glBindVertexArray(buffer->vertexArray);
+  glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, storedMesh.indexOffset, indices * sizeof(uint32_t),
                   mesh.indices.data());
   glBindBuffer(GL_ARRAY_BUFFER, buffer->vertexBuffer);
   glBufferSubData(GL_ARRAY_BUFFER, buffer->nextVertex * sizeof(MeshVertex), vertices * sizeof(MeshVertex),
                   mesh.vertices.data());
-  buffer->vertices -= vertices, buffer->nextVertex += vertices;
-  buffer->indices -= indices, buffer->nextIndex += indices;
-  return stored;
+  buffer->freeVertices -= vertices, buffer->nextVertex += vertices;
+  buffer->freeIndices -= indices, buffer->nextIndex += indices;
+  return storedMesh;
 }
 
 void SceneRenderer::Store(MeshId id) {
-  if (stored_.size() <= id) stored_.resize(id + 1);
-  if (stored_[id]) return;
+  if (storedMeshes_.size() <= id) storedMeshes_.resize(id + 1);
+  if (storedMeshes_[id]) return;
   const Mesh& mesh = MeshLibrary::Get(id);
-  stored_[id] = {Append(mesh), Append(MeshLibrary::GetFar(id)), mesh.isGround};
+  storedMeshes_[id] = {Append(mesh), Append(MeshLibrary::GetFar(id)), mesh.isGround};
 }
 
 void SceneRenderer::Upload(const DrawList& list) {
-  gathered_.clear();
+  allInstances_.clear();
   const auto gather = [&](const DrawList::Instances& meshes) {
-    const size_t start = gathered_.size();
+    const size_t start = allInstances_.size();
     for (size_t id = 0; id < meshes.size(); ++id) {
       if (meshes[id].empty()) continue;
       Store(static_cast<MeshId>(id));
-      gathered_.insert(gathered_.end(), meshes[id].begin(), meshes[id].end());
+      allInstances_.insert(allInstances_.end(), meshes[id].begin(), meshes[id].end());
     }
     return start;
   };
-  starts_.near = gather(list.meshes);
-  starts_.far = gather(list.farMeshes);
-  starts_.outlined = gather(list.outlined);
-  starts_.farOutlined = gather(list.farOutlined);
-  instances_.Fill(GL_ARRAY_BUFFER, gathered_);
+  instanceStarts_.near = gather(list.meshes);
+  instanceStarts_.far = gather(list.farMeshes);
+  instanceStarts_.outlined = gather(list.outlined);
+  instanceStarts_.farOutlined = gather(list.farOutlined);
+  instances_.Fill(GL_ARRAY_BUFFER, allInstances_);
   joints_.Fill(GL_TEXTURE_BUFFER, list.joints);
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_BUFFER, jointTexture_);
@@ -222,41 +225,43 @@ void SceneRenderer::Upload(const DrawList& list) {
 
 glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   const glm::vec3 toSun = glm::normalize(list.light.toSun);
-  glm::mat4 turn = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
+  glm::mat4 sunRotation = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
   // Upright edges lie along the shadow map's columns. The shear lays its rows along the castle's walls: the
   // shadows of ledges there have smooth edges.
   constexpr float kMaxShear = 1;
-  const float shear = std::clamp(turn[0].y / turn[0].x, -kMaxShear, kMaxShear);
-  for (int axis = 0; axis < 4; ++axis) turn[axis].y -= shear * turn[axis].x;
-  glm::vec3 low(1e9f), high(-1e9f);
+  const float shear = std::clamp(sunRotation[0].y / sunRotation[0].x, -kMaxShear, kMaxShear);
+  for (int axis = 0; axis < 4; ++axis) sunRotation[axis].y -= shear * sunRotation[axis].x;
+  glm::vec3 minCorner(1e9f), maxCorner(-1e9f);
   for (const glm::vec3& corner : VisibleGroundCorners(list.camera, list.light.shadowRange))
     for (float height : {0.0f, 8.0f}) {
-      const glm::vec3 at(turn * glm::vec4(corner + glm::vec3(0, height, 0), 1));
-      low = glm::min(low, at);
-      high = glm::max(high, at);
+      const glm::vec3 sunPoint(sunRotation * glm::vec4(corner + glm::vec3(0, height, 0), 1));
+      minCorner = glm::min(minCorner, sunPoint);
+      maxCorner = glm::max(maxCorner, sunPoint);
     }
   // Steps of whole map pixels and coarse sizes keep the shadows' edges still while the camera moves.
-  const float edge = std::ceil(std::max(high.x - low.x, high.y - low.y) / 4) * 4;
-  const float pixel = edge / shadowSize_;
-  const glm::vec2 middle = glm::round((glm::vec2(low) + glm::vec2(high)) / 2.0f / pixel) * pixel;
-  const glm::mat4 projection = glm::orthoLH_NO(middle.x - edge / 2, middle.x + edge / 2, middle.y - edge / 2,
-                                               middle.y + edge / 2, low.z - 40, high.z + 20);
-  return projection * turn;
+  const float mapSize = std::ceil(std::max(maxCorner.x - minCorner.x, maxCorner.y - minCorner.y) / 4) * 4;
+  const float pixelSize = mapSize / shadowSize_;
+  const glm::vec2 middle =
+      glm::round((glm::vec2(minCorner) + glm::vec2(maxCorner)) / 2.0f / pixelSize) * pixelSize;
+  const glm::mat4 projection =
+      glm::orthoLH_NO(middle.x - mapSize / 2, middle.x + mapSize / 2, middle.y - mapSize / 2,
+                      middle.y + mapSize / 2, minCorner.z - 40, maxCorner.z + 20);
+  return projection * sunRotation;
 }
 
 void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance,
-                               Stored Detail::*detail, Ground ground, Fading fading) {
+                               StoredMesh MeshDetails::*detail, Ground ground, Fading fading) {
   glBindBuffer(GL_ARRAY_BUFFER, instances_.id);
-  GLuint array = 0;
+  GLuint boundArray = 0;
   for (size_t id = 0; id < meshes.size(); ++id) {
     const size_t count = meshes[id].size();
     if (count == 0) continue;
     const bool isIncluded =
-        (ground == Ground::Include || (ground == Ground::Only) == stored_[id]->isGround) &&
+        (ground == Ground::Include || (ground == Ground::Only) == storedMeshes_[id]->isGround) &&
         (fading == Fading::Include || (fading == Fading::Only) == MayFade(meshes[id]));
     if (isIncluded) {
-      const Stored& mesh = *stored_[id].*detail;
-      if (std::exchange(array, mesh.array) != mesh.array) glBindVertexArray(array);
+      const StoredMesh& mesh = *storedMeshes_[id].*detail;
+      if (std::exchange(boundArray, mesh.vertexArray) != mesh.vertexArray) glBindVertexArray(boundArray);
       BindInstances(firstInstance);
       glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
                                         reinterpret_cast<void*>(mesh.indexOffset), count, mesh.firstVertex);
@@ -274,65 +279,65 @@ void SceneRenderer::FlushInPortions(size_t triangles) {
 }
 
 void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) {
-  GLint target = 0;
-  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+  GLint targetFrame = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &targetFrame);
   glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
   glViewport(0, 0, shadowSize_, shadowSize_);
   glClear(GL_DEPTH_BUFFER_BIT);
   glEnable(GL_POLYGON_OFFSET_FILL);
   glPolygonOffset(2.5f, 8);
-  shadow_.Use();
-  shadow_.Set("joints", 0);
-  shadow_.Set("toScreen", sunView);
-  shadow_.Set("wind", list.wind);
-  DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Exclude);
-  DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Exclude);
+  shadowShader_.Use();
+  shadowShader_.Set("joints", 0);
+  shadowShader_.Set("toScreen", sunView);
+  shadowShader_.Set("wind", list.wind);
+  DrawMeshes(list.meshes, instanceStarts_.near, &MeshDetails::near, Ground::Exclude);
+  DrawMeshes(list.farMeshes, instanceStarts_.far, &MeshDetails::far, Ground::Exclude);
   glDisable(GL_POLYGON_OFFSET_FILL);
-  glBindFramebuffer(GL_FRAMEBUFFER, target);
+  glBindFramebuffer(GL_FRAMEBUFFER, targetFrame);
 }
 
 void SceneRenderer::DrawSky(const DrawList& list) {
-  sky_.Use();
-  sky_.Set("toWorld", glm::inverse(list.camera.projection * list.camera.view));
-  sky_.Set("skyTop", glm::vec3(list.light.skyTop.ToVec4()));
-  sky_.Set("horizon", glm::vec3(list.light.horizon.ToVec4()));
-  sky_.Set("toSun", glm::normalize(list.light.toSun));
+  skyShader_.Use();
+  skyShader_.Set("toWorld", glm::inverse(list.camera.projection * list.camera.view));
+  skyShader_.Set("skyTop", glm::vec3(list.light.skyTop.ToVec4()));
+  skyShader_.Set("horizon", glm::vec3(list.light.horizon.ToVec4()));
+  skyShader_.Set("toSun", glm::normalize(list.light.toSun));
   glDepthFunc(GL_LEQUAL);
   glDisable(GL_CULL_FACE);
-  glBindVertexArray(plainArray_);
+  glBindVertexArray(emptyArray_);
   glDrawArrays(GL_TRIANGLES, 0, 3);
   glEnable(GL_CULL_FACE);
   glDepthFunc(GL_LESS);
 }
 
 void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 size) {
-  if (starts_.outlined == gathered_.size()) return;
+  if (instanceStarts_.outlined == allInstances_.size()) return;
   // Two pixels in a small window, and in proportion in a larger one.
-  const glm::vec2 grown = size / glm::vec2(1280, 720);
-  const glm::vec2 thickness = 4.0f * std::max(1.0f, std::min(grown.x, grown.y)) / size;
-  outline_.Use();
-  outline_.Set("joints", 0);
-  outline_.Set("toScreen", list.camera.projection * list.camera.view);
-  outline_.Set("wind", list.wind);
+  const glm::vec2 windowScale = size / glm::vec2(1280, 720);
+  const glm::vec2 thickness = 4.0f * std::max(1.0f, std::min(windowScale.x, windowScale.y)) / size;
+  outlineShader_.Use();
+  outlineShader_.Set("joints", 0);
+  outlineShader_.Set("toScreen", list.camera.projection * list.camera.view);
+  outlineShader_.Set("wind", list.wind);
   // How far the outline lies behind the figure, so that only its rim is visible. An orthographic view
   // measures depth in another unit.
   constexpr float kBehind = 1.2f, kBehindOrthographic = 0.7f;
   const glm::mat4& projection = list.camera.projection;
-  outline_.Set("back",
-               projection[3][3] == 1 ? kBehindOrthographic * projection[2][2] : -kBehind * projection[3][2]);
+  outlineShader_.Set(
+      "back", projection[3][3] == 1 ? kBehindOrthographic * projection[2][2] : -kBehind * projection[3][2]);
   const glm::vec2 shifts[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
   for (const glm::vec2& shift : shifts) {
-    outline_.Set("shift", shift * thickness);
-    DrawMeshes(list.outlined, starts_.outlined, &Detail::near);
-    DrawMeshes(list.farOutlined, starts_.farOutlined, &Detail::far);
+    outlineShader_.Set("shift", shift * thickness);
+    DrawMeshes(list.outlined, instanceStarts_.outlined, &MeshDetails::near);
+    DrawMeshes(list.farOutlined, instanceStarts_.farOutlined, &MeshDetails::far);
   }
 }
 
 void SceneRenderer::DrawRibbons(const DrawList& list) {
   if (list.ribbons.empty()) return;
   ribbons_.Fill(GL_ARRAY_BUFFER, list.ribbons);
-  ribbon_.Use();
-  ribbon_.Set("toScreen", list.camera.projection * list.camera.view);
+  ribbonShader_.Use();
+  ribbonShader_.Set("toScreen", list.camera.projection * list.camera.view);
   glDisable(GL_CULL_FACE);
   glBindVertexArray(ribbonArray_);
   glDrawArrays(GL_TRIANGLES, 0, list.ribbons.size());
@@ -343,12 +348,12 @@ void SceneRenderer::DrawParticles(const DrawList& list) {
   if (list.particles.empty()) return;
   particles_.Fill(GL_ARRAY_BUFFER, list.particles);
   const glm::mat4 pose = glm::inverse(list.camera.view);
-  particle_.Use();
-  particle_.Set("toScreen", list.camera.projection * list.camera.view);
-  particle_.Set("right", glm::vec3(pose[0]));
-  particle_.Set("up", glm::vec3(pose[1]));
-  particle_.Set("ahead", glm::vec3(pose[2]));
-  particle_.Set("eye", glm::vec3(pose[3]));
+  particleShader_.Use();
+  particleShader_.Set("toScreen", list.camera.projection * list.camera.view);
+  particleShader_.Set("right", glm::vec3(pose[0]));
+  particleShader_.Set("up", glm::vec3(pose[1]));
+  particleShader_.Set("ahead", glm::vec3(pose[2]));
+  particleShader_.Set("eye", glm::vec3(pose[3]));
   glDisable(GL_CULL_FACE);
   glBindVertexArray(particleArray_);
   glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, list.particles.size());
@@ -396,8 +401,8 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   glViewport(from.x, from.y, size.x, size.y);
   glEnable(GL_SCISSOR_TEST);
   glScissor(from.x, from.y, size.x, size.y);
-  const glm::vec4 clear = camera.clear.ToVec4();
-  glClearColor(clear.r, clear.g, clear.b, clear.a);
+  const glm::vec4 clearColour = camera.clear.ToVec4();
+  glClearColor(clearColour.r, clearColour.g, clearColour.b, clearColour.a);
   glClear(GL_DEPTH_BUFFER_BIT | (camera.hasSky ? 0 : GL_COLOR_BUFFER_BIT));
   for (const PaintRect& cover : covers) ClearDepth(cover, 0, targetSize);
   glScissor(from.x, from.y, size.x, size.y);
@@ -405,11 +410,11 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   glActiveTexture(GL_TEXTURE1);
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
   for (const Fading fading : {Fading::Exclude, Fading::Only}) {
-    SetLight(fading == Fading::Exclude ? mesh_ : fadingMesh_, list, sunView);
+    SetLight(fading == Fading::Exclude ? meshShader_ : fadingMeshShader_, list, sunView);
     // The ground comes last: it isn't drawn where something stands before it.
-    DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Exclude, fading);
-    DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Include, fading);
-    DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Only, fading);
+    DrawMeshes(list.meshes, instanceStarts_.near, &MeshDetails::near, Ground::Exclude, fading);
+    DrawMeshes(list.farMeshes, instanceStarts_.far, &MeshDetails::far, Ground::Include, fading);
+    DrawMeshes(list.meshes, instanceStarts_.near, &MeshDetails::near, Ground::Only, fading);
   }
   DrawOutlines(list, size);
   if (camera.hasSky) DrawSky(list);
@@ -439,23 +444,23 @@ bool SceneRenderer::PrepareOffscreen(glm::ivec2 size) {
 
 void SceneRenderer::DrawSmoothly(const DrawList& list, glm::ivec2 targetSize,
                                  std::span<const PaintRect> covers) {
-  GLint target = 0;
-  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+  GLint targetFrame = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &targetFrame);
   glBindFramebuffer(GL_FRAMEBUFFER, offscreenFrame_);
   const bool isOffscreen = PrepareOffscreen(targetSize);
-  if (!isOffscreen) glBindFramebuffer(GL_FRAMEBUFFER, target);
+  if (!isOffscreen) glBindFramebuffer(GL_FRAMEBUFFER, targetFrame);
   Draw(list, targetSize, covers);
   if (!isOffscreen) return;
 
-  glBindFramebuffer(GL_FRAMEBUFFER, target);
+  glBindFramebuffer(GL_FRAMEBUFFER, targetFrame);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glEnable(GL_SCISSOR_TEST);  // still the camera's viewport
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, offscreenColour_);
-  smooth_.Use();
-  smooth_.Set("picture", 0);
-  glBindVertexArray(plainArray_);
+  smoothingShader_.Use();
+  smoothingShader_.Set("picture", 0);
+  glBindVertexArray(emptyArray_);
   glDrawArrays(GL_TRIANGLES, 0, 3);
   glDisable(GL_SCISSOR_TEST);
 }

@@ -21,25 +21,25 @@ class SceneRenderer {
 
  private:
   // Where a mesh is stored.
-  struct Stored {
-    GLuint array = 0;
+  struct StoredMesh {
+    GLuint vertexArray = 0;
     GLint firstVertex = 0;
     GLsizei indexCount = 0;
     size_t indexOffset = 0;
   };
-  struct Detail {
-    Stored near, far;
+  struct MeshDetails {
+    StoredMesh near, far;
     bool isGround = false;
   };
   // Where the instances of a list begin in the instance buffer.
-  struct Starts {
+  struct InstanceStarts {
     size_t near = 0, far = 0, outlined = 0, farOutlined = 0;
   };
 
   // Vertex and index buffers for many meshes. A full one is followed by another: stored meshes never move.
   struct MeshBuffer {
-    GLuint array = 0, vertexBuffer = 0, indexBuffer = 0;
-    size_t vertices = 0, indices = 0;  // that still fit
+    GLuint vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
+    size_t freeVertices = 0, freeIndices = 0;  // how many still fit
     size_t nextVertex = 0, nextIndex = 0;
   };
 
@@ -48,7 +48,7 @@ class SceneRenderer {
   enum class Fading { Include, Exclude, Only };
 
   MeshBuffer MakeMeshBuffer(size_t vertices, size_t indices);
-  Stored Append(const Mesh& mesh);
+  StoredMesh Append(const Mesh& mesh);
   void Store(MeshId id);
   void Upload(const DrawList& list);
   glm::mat4 SunView(const DrawList& list) const;
@@ -56,7 +56,7 @@ class SceneRenderer {
   void DrawShadows(const DrawList& list, const glm::mat4& sunView);
   void SetLight(Shader& shader, const DrawList& list, const glm::mat4& sunView) const;
   void DrawSky(const DrawList& list);
-  void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, Stored Detail::*detail,
+  void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, StoredMesh MeshDetails::*detail,
                   Ground ground = Ground::Include, Fading fading = Fading::Include);
   void FlushInPortions(size_t triangles);
   void DrawOutlines(const DrawList& list, glm::vec2 size);
@@ -64,8 +64,9 @@ class SceneRenderer {
   void DrawParticles(const DrawList& list);
   bool PrepareOffscreen(glm::ivec2 size);
 
-  Shader mesh_, fadingMesh_, shadow_, outline_, sky_, ribbon_, particle_, smooth_;
-  GLuint plainArray_ = 0, ribbonArray_ = 0, particleArray_ = 0;
+  Shader meshShader_, fadingMeshShader_, shadowShader_, outlineShader_, skyShader_, ribbonShader_,
+      particleShader_, smoothingShader_;
+  GLuint emptyArray_ = 0, ribbonArray_ = 0, particleArray_ = 0;
   StreamBuffer instances_, joints_, ribbons_, particles_;
   GLuint jointTexture_ = 0, shadowTexture_ = 0, shadowFrame_ = 0;
   // For the picture before its edges are smoothed.
@@ -76,9 +77,9 @@ class SceneRenderer {
   bool hasSoftShadows_;
 
   std::vector<MeshBuffer> meshBuffers_;
-  std::vector<std::optional<Detail>> stored_;
-  std::vector<MeshInstance> gathered_;
-  Starts starts_;
+  std::vector<std::optional<MeshDetails>> storedMeshes_;
+  std::vector<MeshInstance> allInstances_;
+  InstanceStarts instanceStarts_;
   size_t unflushed_ = 0;  // triangles since the last flush
 };
 

@@ -17,10 +17,10 @@ void Worker::Work(std::stop_token stop) {
     Job job = std::move(jobs_.front());
     jobs_.pop_front();
     lock.unlock();
-    const bool goesOn = job();
-    if (!goesOn) job = {};  // destroyed without the lock: it may be large
+    const bool hasMore = job();
+    if (!hasMore) job = {};  // destroyed without the lock: it may be large
     lock.lock();
-    if (goesOn) jobs_.push_back(std::move(job));
+    if (hasMore) jobs_.push_back(std::move(job));
   }
 }
 

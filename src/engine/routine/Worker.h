@@ -11,7 +11,7 @@ namespace engine {
 
 class Worker {
  public:
-  using Job = std::function<bool()>;  // does a piece, returns whether more is left; must own what it reads
+  using Job = std::function<bool()>;  // does one piece, returns whether more is left; must own what it reads
 
   // The thread starts with the first job. The destructor waits for the end of one piece, not of all jobs.
   void Add(Job job, bool isUrgent = false);

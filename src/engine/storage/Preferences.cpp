@@ -25,12 +25,13 @@ void Preferences::Read(TextFolder::Retries retries) {
     }
     return true;
   };
-  wasFound_ = folder_.Read(kFile, parse, retries).has_value();
+  wasFileRead_ = folder_.Read(kFile, parse, retries).has_value();
 }
 
 // Values from the disk replace those set meanwhile, which are mostly a new game's defaults.
 void Preferences::ReadLate() {
-  if (!wasFound_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile)) Read(TextFolder::Retries::None);
+  if (!wasFileRead_ && !folder_.IsWriting() && folder_.WasChangedOutside(kFile))
+    Read(TextFolder::Retries::None);
 }
 
 bool Preferences::TryAgain() {

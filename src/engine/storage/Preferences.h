@@ -19,6 +19,7 @@ class Preferences {
   bool Has(const std::string& key) const { return values_.contains(key); }
   void Remove(const std::string& key);
   bool Flush() { return folder_.Flush(); }  // waits until all is on the disk
+  // Writes again what could not be written, and reads what could not be read. True if all is on the disk now.
   bool TryAgain();
 
  private:
@@ -31,7 +32,7 @@ class Preferences {
   void Store();
 
   TextFolder folder_;
-  bool wasFound_ = false;
+  bool wasFileRead_ = false;
   std::map<std::string, Value> values_;
 };
 

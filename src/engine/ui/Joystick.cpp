@@ -11,7 +11,7 @@ constexpr glm::vec2 kRestPosition{150, 150};
 }  // namespace
 
 glm::vec2 Joystick::Direction() const {
-  if (isHeld_) return lean_;
+  if (isHeld_) return direction_;
   Interface* interface = Interface::Instance();
   if (!interface || !IsActiveAndEnabled()) return glm::vec2(0);
   const float length = glm::length(interface->arrows);
@@ -25,24 +25,24 @@ Area Joystick::RestingArea() const {
 
 void Joystick::HandleReset() {
   const bool wasHeld = std::exchange(isHeld_, false);
-  lean_ = glm::vec2(0);
+  direction_ = glm::vec2(0);
   Changed();
   if (wasHeld) onEnd.Call();
 }
 
 void Joystick::OnPress(glm::vec2 point) {
   isHeld_ = true;
-  base_ = point;
-  lean_ = glm::vec2(0);
+  centre_ = point;
+  direction_ = glm::vec2(0);
   Changed();
   onBegin.Call();
 }
 
 void Joystick::OnDrag(glm::vec2 point) {
   if (!isHeld_) return;
-  const glm::vec2 offset = (point - base_) / kRadius;
+  const glm::vec2 offset = (point - centre_) / kRadius;
   const float length = glm::length(offset);
-  Change(lean_, length < kDeadZone ? glm::vec2(0) : offset / std::max(1.0f, length));
+  Change(direction_, length < kDeadZone ? glm::vec2(0) : offset / std::max(1.0f, length));
 }
 
 void Joystick::OnDisable() {
@@ -52,9 +52,10 @@ void Joystick::OnDisable() {
 
 void Joystick::Paint(Painter& painter) {
   const Area area = OwnWidget().Bounds();
-  const glm::vec2 at = (isHeld_ ? base_ : area.min + kRestPosition) - area.min;
+  const glm::vec2 centre = (isHeld_ ? centre_ : area.min + kRestPosition) - area.min;
   const float unit = painter.unit;
-  const glm::vec2 middle(painter.rect.x + at.x * unit, painter.rect.y + painter.rect.height - at.y * unit);
+  const glm::vec2 middle(painter.rect.x + centre.x * unit,
+                         painter.rect.y + painter.rect.height - centre.y * unit);
   const auto disc = [&](glm::vec2 centre, float radius, Colour fill, Colour edge) {
     PaintBox box;
     box.rect = {centre.x - radius * unit, centre.y - radius * unit, 2 * radius * unit, 2 * radius * unit};
@@ -64,10 +65,10 @@ void Joystick::Paint(Painter& painter) {
     box.borderColour = edge;
     painter.Box(std::move(box));
   };
-  const float strength = isHeld_ ? 1 : 0.6f;
-  disc(middle, kRadius, Colour(0x15121f, 0.35f * strength), Colour(0xffffff, 0.4f * strength));
-  disc(middle + glm::vec2(lean_.x, -lean_.y) * kRadius * unit, kKnobRadius,
-       Colour(0xfff4dc, 0.85f * strength), Colour(0x5a4630, 0.8f * strength));
+  const float opacity = isHeld_ ? 1 : 0.6f;
+  disc(middle, kRadius, Colour(0x15121f, 0.35f * opacity), Colour(0xffffff, 0.4f * opacity));
+  disc(middle + glm::vec2(direction_.x, -direction_.y) * kRadius * unit, kKnobRadius,
+       Colour(0xfff4dc, 0.85f * opacity), Colour(0x5a4630, 0.8f * opacity));
 }
 
 }  // namespace engine

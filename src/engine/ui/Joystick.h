@@ -1,5 +1,5 @@
-// The joystick that moves a unit: it appears where the player touches the screen. The arrow keys move it,
-// too.
+// The joystick that moves a unit: it appears where the player touches the screen. The arrow keys move the
+// unit, too.
 #pragma once
 
 #include "engine/ui/Signal.h"
@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// It takes touches in its widget's whole area.
+// Takes touches in its widget's whole area.
 class Joystick : public WidgetPart {
  public:
   Joystick() {
@@ -17,7 +17,7 @@ class Joystick : public WidgetPart {
 
   // -1 … 1 on each axis, up and right positive; exactly 0 at rest.
   glm::vec2 Direction() const;
-  Area RestingArea() const;  // where it is drawn while it isn't held
+  Area RestingArea() const;  // where the joystick is drawn while no finger is on it
   void HandleReset();        // releases the stick, also while a finger is on it
 
   Signal<> onBegin, onEnd;
@@ -32,7 +32,7 @@ class Joystick : public WidgetPart {
 
  private:
   bool isHeld_ = false;
-  glm::vec2 base_{0}, lean_{0};
+  glm::vec2 centre_{0}, direction_{0};
 };
 
 }  // namespace engine

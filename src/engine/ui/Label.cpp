@@ -3,10 +3,10 @@
 namespace engine {
 namespace {
 
-constexpr float kSmallestShrink = 0.7f;  // smaller letters are hard to read
+constexpr float kMinScale = 0.7f;  // smaller letters are hard to read
 constexpr float kShrinkStep = 0.05f;
 
-float Share(Align align) { return align == Align::Left ? 0.0f : align == Align::Middle ? 0.5f : 1.0f; }
+float AlignShare(Align align) { return align == Align::Left ? 0.0f : align == Align::Middle ? 0.5f : 1.0f; }
 
 }  // namespace
 
@@ -60,17 +60,17 @@ const TextBlock& Label::Layout(glm::vec2 available) {
   layoutRevision_ = Interface::TextRevision();
   available_ = available;
   // A long title may come down to small letters.
-  const float smallest = std::min(kSmallestShrink, text_size::Small / size_);
+  const float minScale = std::min(kMinScale, text_size::Small / size_);
   const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);
-    const bool isWhole = !block_.splitsWord || scale == smallest;  // shrinks before it splits a word
-    fit_ = {scale, block_.width <= available.x + 0.5f && block_.height <= available.y + 0.5f && isWhole,
+    const bool hasWholeWords = !block_.splitsWord || scale == minScale;  // shrinks before it splits a word
+    fit_ = {scale, block_.width <= available.x + 0.5f && block_.height <= available.y + 0.5f && hasWholeWords,
             block_.splitsWord};
     return fit_.isInside;
   };
   for (int step = 0;; ++step) {
-    const float scale = std::max(1 - kShrinkStep * static_cast<float>(step), smallest);
-    if ((!wraps_ && fits(scale, 0)) || fits(scale, available.x) || scale == smallest) return block_;
+    const float scale = std::max(1 - kShrinkStep * static_cast<float>(step), minScale);
+    if ((!wraps_ && fits(scale, 0)) || fits(scale, available.x) || scale == minScale) return block_;
   }
 }
 
@@ -79,14 +79,14 @@ void Label::Paint(Painter& painter) {
   const float unit = painter.unit;
   const PaintRect& rect = painter.rect;
   const TextBlock& block = Layout(glm::vec2(rect.width, rect.height) / unit);
-  float base = rect.y + (rect.height - block.height * unit) * Share(vertical_);
+  float base = rect.y + (rect.height - block.height * unit) * AlignShare(vertical_);
   for (const TextLine& line : block.lines) {
     base += line.size * unit * (&line == &block.lines.front() ? kCapShare : kLineShare);
-    const float left = rect.x + (rect.width - line.width * unit) * Share(horizontal_);
+    const float lineX = rect.x + (rect.width - line.width * unit) * AlignShare(horizontal_);
     for (const TextRun& run : line.runs) {
       PaintText text;
       text.text = run.text;
-      text.x = left + run.x * unit;
+      text.x = lineX + run.x * unit;
       text.y = base;
       text.size = run.size * unit;
       text.colour = run.colour.value_or(colour_);

@@ -29,7 +29,7 @@ class Label : public WidgetPart {
   Label& Aligned(Align horizontal, Align vertical = Align::Middle);  // Left means top, Right means bottom
   Label& Coloured(Colour colour);
   Label& Outlined(float width = 1.5f, Colour colour = Colour(0x1a1420));
-  Label& Plain();  // thin letters
+  Label& Plain();  // regular letters instead of bold ones
   Label& Wrapped(bool wraps = true);
 
   float PreferredHeight(float width) const;

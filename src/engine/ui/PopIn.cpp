@@ -5,24 +5,24 @@
 namespace engine {
 namespace {
 
-constexpr float kPopSeconds = 0.16f, kPopZoom = 0.9f, kPopAlpha = 0.35f;
+constexpr float kPopSeconds = 0.16f, kStartZoom = 0.9f, kStartAlpha = 0.35f;
 
 }  // namespace
 
 void PopIn::OnEnable() {
-  share_ = 0;
+  progress_ = 0;
   Widget& widget = Widget::Of(*object);
-  widget.SetZoom(kPopZoom);
-  widget.SetAlpha(kPopAlpha);
+  widget.SetZoom(kStartZoom);
+  widget.SetAlpha(kStartAlpha);
 }
 
 void PopIn::OnFrame() {
-  if (share_ >= 1) return;
-  share_ = std::min(1.0f, share_ + object->world.clock.realDelta / kPopSeconds);
-  const float eased = 1 - (1 - share_) * (1 - share_);
+  if (progress_ >= 1) return;
+  progress_ = std::min(1.0f, progress_ + object->world.clock.realDelta / kPopSeconds);
+  const float easedProgress = 1 - (1 - progress_) * (1 - progress_);
   Widget& widget = Widget::Of(*object);
-  widget.SetZoom(glm::mix(kPopZoom, 1.0f, eased));
-  widget.SetAlpha(glm::mix(kPopAlpha, 1.0f, eased));
+  widget.SetZoom(glm::mix(kStartZoom, 1.0f, easedProgress));
+  widget.SetAlpha(glm::mix(kStartAlpha, 1.0f, easedProgress));
 }
 
 }  // namespace engine

@@ -11,7 +11,7 @@ class PopIn : public Component {
   void OnFrame() override;
 
  private:
-  float share_ = 1;
+  float progress_ = 1;
 };
 
 }  // namespace engine

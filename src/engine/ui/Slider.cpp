@@ -4,7 +4,7 @@ namespace engine {
 namespace {
 
 constexpr Colour kTrack{0x15121f, 0.85f}, kTrackEdge{0x000000, 0.6f}, kKnob{0xfff4dc}, kKnobEdge{0x5a4630};
-constexpr float kBarShareWithKnob = 0.4f;
+constexpr float kBarHeightWithKnob = 0.4f;  // as a share of the slider's height
 
 }  // namespace
 
@@ -27,18 +27,18 @@ void Slider::SetRange(float low, float high) {
 
 void Slider::OnDrag(glm::vec2 point) {
   const Area area = OwnWidget().Bounds();
-  const float knob = area.Size().y;
-  const float travel = area.Size().x - knob;
+  const float knobSize = area.Size().y;
+  const float travel = area.Size().x - knobSize;
   if (travel > 0)
-    SetValue(low_ + (high_ - low_) * std::clamp((point.x - area.min.x - knob / 2) / travel, 0.0f, 1.0f));
+    SetValue(low_ + (high_ - low_) * std::clamp((point.x - area.min.x - knobSize / 2) / travel, 0.0f, 1.0f));
 }
 
 void Slider::Paint(Painter& painter) {
   PaintRect bar = painter.rect;
-  const float knob = isInteractable ? bar.height : 0;
+  const float knobSize = isInteractable ? bar.height : 0;
   if (isInteractable) {
-    bar.y += bar.height * (1 - kBarShareWithKnob) / 2;
-    bar.height *= kBarShareWithKnob;
+    bar.y += bar.height * (1 - kBarHeightWithKnob) / 2;
+    bar.height *= kBarHeightWithKnob;
   }
   PaintBox track;
   track.rect = bar;
@@ -49,7 +49,7 @@ void Slider::Paint(Painter& painter) {
   painter.Box(std::move(track));
 
   const float edge = std::min(1.5f * painter.unit, bar.height / 4);
-  const float reach = (bar.width - knob) * Share() + knob / 2;
+  const float fillEnd = (bar.width - knobSize) * Share() + knobSize / 2;
   if (Share() > 0) {
     PaintBox fill;
     fill.rect = {bar.x + edge, bar.y + edge, bar.width - 2 * edge, bar.height - 2 * edge};
@@ -57,18 +57,18 @@ void Slider::Paint(Painter& painter) {
     fill.bottom = fill_.Darker(0.15f);
     fill.corner = fill.rect.height / 2;
     fill.fillMode = FillMode::Right;
-    fill.fill = reach / bar.width;
+    fill.fill = fillEnd / bar.width;
     painter.Box(std::move(fill));
   }
   if (!isInteractable) return;
-  PaintBox handle;
-  handle.rect = {painter.rect.x + reach - knob / 2, painter.rect.y, knob, knob};
-  handle.top = kKnob;
-  handle.bottom = kKnob.Darker(0.15f);
-  handle.corner = knob / 2;
-  handle.border = 2 * painter.unit;
-  handle.borderColour = kKnobEdge;
-  painter.Box(std::move(handle));
+  PaintBox knob;
+  knob.rect = {painter.rect.x + fillEnd - knobSize / 2, painter.rect.y, knobSize, knobSize};
+  knob.top = kKnob;
+  knob.bottom = kKnob.Darker(0.15f);
+  knob.corner = knobSize / 2;
+  knob.border = 2 * painter.unit;
+  knob.borderColour = kKnobEdge;
+  painter.Box(std::move(knob));
 }
 
 }  // namespace engine

@@ -8,7 +8,7 @@ namespace engine {
 
 class Slider : public WidgetPart {
  public:
-  // If it isn't interactable, touches reach what lies below.
+  // A slider that isn't interactable lets touches through to what lies below.
   explicit Slider(Colour fill = Colour(0xf2b441), bool isInteractable = false);
 
   Signal<float> onChanged;  // called only when the value has changed
@@ -17,6 +17,7 @@ class Slider : public WidgetPart {
   float Value() const { return value_; }
   void SetRange(float low, float high);
   float Max() const { return high_; }
+  // How full the bar is, from 0 to 1.
   float Share() const { return high_ > low_ ? (value_ - low_) / (high_ - low_) : 0; }
   bool wholeNumbers = false;
   bool isInteractable = false;

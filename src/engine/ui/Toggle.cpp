@@ -13,12 +13,13 @@ void Toggle::Paint(Painter& painter) {
   track.corner = height / 2;
   track.border = 2 * painter.unit;
   track.borderColour = edge;
-  const float inset = 4 * painter.unit, size = height - 2 * inset;
+  const float inset = 4 * painter.unit, knobSize = height - 2 * inset;
   PaintBox knob;
-  knob.rect = {on_ ? rect.x + rect.width - inset - size : rect.x + inset, track.rect.y + inset, size, size};
+  knob.rect = {on_ ? rect.x + rect.width - inset - knobSize : rect.x + inset, track.rect.y + inset, knobSize,
+               knobSize};
   knob.top = knobColour;
   knob.bottom = knobColour.Darker(0.15f);
-  knob.corner = size / 2;
+  knob.corner = knobSize / 2;
   painter.Box(std::move(track));
   painter.Box(std::move(knob));
 }

@@ -92,8 +92,8 @@ Routine Battle::SpawnGroups(std::function<GroupSpawn()> next) {
   while (true) {
     const GroupSpawn spawn = next();
     if (spawn.group) Spawner().SpawnGroup(*spawn.group, spawn.position, spawn.rule);
-    if (spawn.then == GroupSpawn::Then::NoMore) break;
-    if (spawn.then == GroupSpawn::Then::WhenClear) co_await FieldIsClear();
+    if (spawn.nextGroup == GroupSpawn::NextGroup::NoMore) break;
+    if (spawn.nextGroup == GroupSpawn::NextGroup::WhenClear) co_await FieldIsClear();
     if (spawn.pause > 0) co_await Seconds(spawn.pause);
     else co_await NextFrame();
   }

@@ -11,17 +11,17 @@ using namespace engine;
 
 namespace {
 
-// The sum of the next `levels` levels from `level` on: the price of a step is proportional to the level
-// before it.
+// The sum of `levels` consecutive levels, beginning with `level`: the price of an upgrade is proportional to
+// the level before it.
 int SumOfLevels(int level, int levels) { return levels * level + levels * (levels - 1) / 2; }
 
-constexpr int kStatueBase = 500;  // mithril, added to the price of each level
+constexpr int kStatueBasePrice = 500;  // mithril, added to the price of each level
 
 }  // namespace
 
 // ---- Guards
 
-int& TdManager::LevelOfGuard(int kind) {
+int& TdManager::GuardLevelRef(int kind) {
   static constexpr int GuardLevels::*kLevels[kGuardKinds] = {
       &GuardLevels::TdSpearLv, &GuardLevels::TdShieldLv, &GuardLevels::TdCavalryLv, &GuardLevels::TdArcherLv,
       &GuardLevels::TdMageLv};
@@ -34,7 +34,7 @@ Price TdManager::GuardPrice(int kind, int levels) const {
 
 bool TdManager::TdGuardUp(int kind, int levels) {
   if (GuardLevel(kind) + levels > kMaxGuardLevel || !Pay(GuardPrice(kind, levels))) return false;
-  LevelOfGuard(kind) += levels;
+  GuardLevelRef(kind) += levels;
   News::Instance().upgrades.Call();
   return true;
 }
@@ -43,7 +43,7 @@ bool TdManager::TdGuardUp(int kind, int levels) {
 
 Price TdManager::StatuePrice(int statue, int levels) const {
   return {Currency::Mithril,
-          TdStatueCost * SumOfLevels(guardianStatueLv[statue], levels) + kStatueBase * levels};
+          TdStatueCost * SumOfLevels(guardianStatueLv[statue], levels) + kStatueBasePrice * levels};
 }
 
 bool TdManager::UpgradeStatueLevel(int statue, int levels) {
@@ -55,12 +55,12 @@ bool TdManager::UpgradeStatueLevel(int statue, int levels) {
 
 Object* TdManager::Spawn(int statue, const glm::vec3& position) const {
   if (!statues[statue]) return nullptr;
-  Object& made = World::Current().pool.Spawn(*statues[statue], TdBuildingContainer, [&](Object& unit) {
+  Object& copy = World::Current().pool.Spawn(*statues[statue], TdBuildingContainer, [&](Object& unit) {
     unit.SetPosition(position);
     unit.Get<StatController>()->level = guardianStatueLv[statue];
   });
-  made.Get<StatController>()->statControllerUpdate();
-  return &made;
+  copy.Get<StatController>()->statControllerUpdate();
+  return &copy;
 }
 
 UnitStats TdManager::StatsOfStatue(int statue) const {
@@ -75,7 +75,7 @@ void TdManager::ResetStatue() {
     World::Current().pool.Despawn(std::exchange(guardianStatueTroop[i], Spawn(i, statuePos[i])));
     if (!guardianStatueTroop[i]) continue;
     guardianStatueTroop[i]->Get<HPController>()->HPreset();
-    HpBars::Instance()->Keep(*guardianStatueTroop[i]);
+    HpBars::Instance()->ShowPermanently(*guardianStatueTroop[i]);
   }
 }
 

@@ -1,5 +1,5 @@
 // The town's defenders besides the party: four guardian statues and five kinds of guards, levelled up with
-// mithril. Between battles the statues are decoration; in a battle a copy of each fights at its post.
+// mithril. Between battles the statues are decoration; in a battle a copy of each fights.
 #pragma once
 
 #include "engine/object/World.h"
@@ -26,30 +26,29 @@ class TdManager : public engine::Component, public GuardLevels {
   std::array<engine::Ref<engine::Object>, kStatues> guardianStatue;  // the decoration
   std::array<engine::Ref<engine::Object>, kStatues> statueCam;       // camera positions, one for each
   engine::Ref<engine::Object> TdBuildingContainer;  // the fighting statues, which enemies attack
-  int TdTroopCost = 40, TdStatueCost = 40;          // mithril a level
+  int TdTroopCost = 40, TdStatueCost = 40;          // mithril, multiplied by the level
 
   // ---- Levels
-  int GuardLevel(int kind) const { return const_cast<TdManager*>(this)->LevelOfGuard(kind); }
+  int GuardLevel(int kind) const { return const_cast<TdManager*>(this)->GuardLevelRef(kind); }
   Price GuardPrice(int kind, int levels = 1) const;
-  bool TdGuardUp(int kind, int levels = 1);  // false at the top, or when the player can't pay
+  bool TdGuardUp(int kind, int levels = 1);  // false above the last level, or if the player can't pay
   Price StatuePrice(int statue, int levels = 1) const;
   bool UpgradeStatueLevel(int statue, int levels = 1);
-  UnitStats StatsOfStatue(int statue) const;  // its stats at the present level
+  UnitStats StatsOfStatue(int statue) const;  // at the statue's current level
 
   // ---- The battle's copies
   std::array<engine::Ref<engine::Object>, kStatues> guardianStatueTroop;
-  void ResetStatue();   // spawns them at their posts
-  void OnTownStatue();  // removes them
+  void ResetStatue();   // spawns the copies
+  void OnTownStatue();  // removes the copies
 
   int getHiddenHero1 = 0;  // 1 once the hidden hero is unlocked
 
  private:
-  int& LevelOfGuard(int kind);
+  int& GuardLevelRef(int kind);
   engine::Object* Spawn(int statue, const glm::vec3& position) const;
 };
 
-inline TdManager& TownDefenders() {
-  return *TdManager::Instance();
-}  // don't call while the game ends: it is gone
+// Don't call this while the game shuts down: the component may be destroyed already.
+inline TdManager& TownDefenders() { return *TdManager::Instance(); }
 
 }  // namespace drask

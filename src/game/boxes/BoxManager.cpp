@@ -44,13 +44,13 @@ bool BoxManager::CheckContents(int kind) const {
   return false;
 }
 
-std::vector<OpenedBox> BoxManager::TakeOut(int kind, int boxes) {
+std::vector<OpenedBox> BoxManager::OpenBoxes(int kind, int boxes) {
   if (NumOf(kind) < boxes || !HasContents(kind)) return {};
   const HeroPools pools = Pools(kind);
-  std::vector<OpenedBox> opened;
+  std::vector<OpenedBox> openedBoxes;
   for (int i = 0; i < boxes; ++i) {
     const BoxContents contents = DrawBox(kind, pools, engine::World::Current().random);
-    OpenedBox& box = opened.emplace_back();
+    OpenedBox& box = openedBoxes.emplace_back();
     box.heroes = contents.heroes;
     for (const HeroPick& pick : box.heroes) {
       int& cards = Roster::Instance().heroDatas[pick.hero].amountCard;
@@ -64,7 +64,7 @@ std::vector<OpenedBox> BoxManager::TakeOut(int kind, int boxes) {
   news.boxes.Call();
   news.items.Call();
   if (HoldsHeroes(kind)) news.heroes.Call();
-  return opened;
+  return openedBoxes;
 }
 
 }  // namespace drask

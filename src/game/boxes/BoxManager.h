@@ -17,7 +17,7 @@ class BoxManager : public engine::Component, public BoxStock {
  public:
   static BoxManager* Instance() { return engine::World::Single<BoxManager>("BoxManager"); }
 
-  bool isOpening = false;  // the panel shows an opening or its result
+  bool isOpening = false;  // the panel shows how a box is opened, or what was in it
   bool canClaimLuckybox = false;
 
   // The market's offer of a certain hero's cards.
@@ -25,12 +25,12 @@ class BoxManager : public engine::Component, public BoxStock {
   bool isStartDirectHeroPurchase = false;
 
   int NumOf(int kind) const;
-  void GetBox(int kind, int boxes);
-  // Opens the boxes. Empty, without any change, when the player has too few, or no hero is left whose cards
-  // they could hold.
-  std::vector<OpenedBox> TakeOut(int kind, int boxes);
-  bool HasContents(int kind) const;
-  // The same, with a message to the player if the box would be empty. Such a box is neither opened nor sold.
+  void GetBox(int kind, int boxes);  // adds unopened boxes to the stock
+  // Opens the boxes. Returns an empty list and changes nothing if the player has too few boxes, or if no hero
+  // is left whose cards a box could contain.
+  std::vector<OpenedBox> OpenBoxes(int kind, int boxes);
+  bool HasContents(int kind) const;  // false if no hero is left whose cards such a box could contain
+  // The same, with a message to the player if it is false. Such a box is neither opened nor sold.
   bool CheckContents(int kind) const;
 
   bool HasBoxAlert() const { return numUniqueBox > 0 || numLegendBox > 0; }

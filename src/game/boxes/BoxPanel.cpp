@@ -234,7 +234,7 @@ void BoxPanel::OpenBox(int kind, int boxes) {
 }
 
 void BoxPanel::Unpack() {
-  opened_ = BoxManager::Instance()->TakeOut(kind_, boxes_);
+  opened_ = BoxManager::Instance()->OpenBoxes(kind_, boxes_);
   if (opened_.empty()) return BackToChoice();
   int rarest = 0;
   for (const OpenedBox& box : opened_) rarest = std::max(rarest, RarestOf(box));

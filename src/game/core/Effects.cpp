@@ -8,12 +8,12 @@ using namespace engine;
 
 namespace {
 
-struct PassingEffects : Component {};  // the parent of effects that are not attached to a unit
+struct DetachedEffects : Component {};  // the parent of effects that are not attached to a unit
 
 }  // namespace
 
 void ShowEffect(const Template* effect, const glm::vec3& position, float size) {
-  const auto* parent = effect ? World::Single<PassingEffects>("PassingEffects") : nullptr;
+  const auto* parent = effect ? World::Single<DetachedEffects>("PassingEffects") : nullptr;
   if (!parent) return;
   Pool& pool = World::Current().pool;
   const auto setUp = [&](Object& object) {
@@ -28,7 +28,7 @@ void ShowEffectOn(const Template* effect, Object& unit) {
 }
 
 void ClearEffects() {
-  if (const auto* parent = World::Single<PassingEffects>("PassingEffects"))
+  if (const auto* parent = World::Single<DetachedEffects>("PassingEffects"))
     parent->object->world.pool.DespawnChildren(*parent->object);
 }
 

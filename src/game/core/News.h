@@ -13,10 +13,10 @@ enum class Deed : uint8_t {
   WonDay,
   RanInfinity,
   ReachedStage,    // farther than ever in the infinity mode
-  WonTownDay,      // or swept; sent after the day has been counted as won
-  ClearedDungeon,  // a run, to its end
+  WonTownDay,      // in battle or with a sweep ticket; sent after the day has been counted as won
+  ClearedDungeon,  // finished a run through a dungeon
   OpenedFloor,     // of a dungeon, for the first time
-  HuntedRaid,      // a raid won, or an event whose time ran out
+  FinishedRaid,    // a raid won, or an event whose time ran out
   SpentMithril,
   SpentGems,
   RaisedItem,
@@ -57,14 +57,14 @@ class News : public engine::Component {
   engine::Signal<> team;            // the player's units on the field have changed
   engine::Signal<> towers;
   engine::Signal<> souls;
-  engine::Signal<> items;  // equipment, relics and stones: owned, worn, grown
+  engine::Signal<> items;  // equipment, relics and stones: which are owned or worn, and their levels
   engine::Signal<> boxes;
   engine::Signal<> gift;  // the player has chosen today's free gift, or may choose again after midnight
   engine::Signal<> quests;
   engine::Signal<int> statLevels;      // bought with stat points: AccountStat::Reach
   engine::Signal<int> buildingNeeded;  // an upgrade needs this building
   engine::Signal<> castleHpEmpty;
-  engine::Signal<Ad> adChosen;         // the player wants to watch it
+  engine::Signal<Ad> adChosen;         // the player wants to watch this advertisement
   engine::Signal<int> buildingWanted;  // the player asks to buy it
   engine::Signal<> boxOpened;
   engine::Signal<> language;                 // has been changed

@@ -134,13 +134,13 @@ void TutorialManager::EndWonLesson() {
 }
 
 // Points at the start button until a battle runs.
-Routine TutorialManager::SendToBattle(int tip) { co_await Press(tip, StartButton, IsFighting); }
+Routine TutorialManager::SendToBattle(int tip) { co_await GuideToPress(tip, StartButton, IsFighting); }
 
 Routine TutorialManager::ArcherTuto() {
   const int& archers = Levels::Instance().castleTroopLevel;
   if (archers <= 1) {
     co_await Say(0);
-    co_await Press(
+    co_await GuideToPress(
         0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); }, [&archers] { return archers > 1; });
     co_await Seconds(kToLook);
   }
@@ -150,7 +150,7 @@ Routine TutorialManager::ArcherTuto() {
 Routine TutorialManager::SpearTuto1() {
   const auto hasCamp = [] { return TownBuildings::Instance().Owns(building::SpearCamp); };
   if (!hasCamp()) {
-    const auto isInTown = [] { return IsFreeIn(View::Town); };
+    const auto isInTown = [] { return IsIdleIn(View::Town); };
     std::vector<GuideStep> steps{ButtonStep(2, TownButton)};
     co_await Say(1);
     while (!isInTown()) co_await Lead(steps, isInTown);
@@ -161,7 +161,7 @@ Routine TutorialManager::SpearTuto1() {
     while (!hasCamp()) co_await Lead(steps, hasCamp);  // after Escape the tip returns
     TutorialStep = kSpearman;
     co_await Seconds(kToLook);
-    co_await Press(
+    co_await GuideToPress(
         4, [] { return Hud::Instance().GoCastleBtn->object; },
         [] { return !GameFlow::Instance().isTownMode(); });
   }
@@ -172,7 +172,7 @@ Routine TutorialManager::SpearTuto1() {
 Routine TutorialManager::SpearTuto2() {
   const int& spearmen = Levels::Instance().frontTroopLevel;
   if (spearmen <= 1) {
-    co_await Press(
+    co_await GuideToPress(
         5, [] { return Hud::Instance().FrontTroopUpgradeBtnObj.Get(); },
         [&spearmen] { return spearmen > 1; });
     co_await Seconds(kToLook);
@@ -191,11 +191,11 @@ Routine TutorialManager::GoBackTuto() {
     passed = IsFighting() ? passed + World::Current().clock.delta : 0;
     if (*hasOrdered) co_return;
   }
-  co_await WaitForPress(7, [] { return Hud::Instance().CommandGo->object; });
+  co_await PauseUntilPressed(7, [] { return Hud::Instance().CommandGo->object; });
 }
 
 // Pauses the battle until the player presses the button.
-Routine TutorialManager::WaitForPress(int tip, std::function<Object*()> button) {
+Routine TutorialManager::PauseUntilPressed(int tip, std::function<Object*()> button) {
   const GuideStep step = ButtonStep(tip, std::move(button));
   while (IsFighting() && !TutorialCanvas->TouchableArea(step.target)) co_await NextFrame();
   if (!IsFighting()) co_return;
@@ -214,7 +214,7 @@ Routine TutorialManager::SpearTutoEnd() {
 Routine TutorialManager::TeachCastleUpgrade() {
   const int& castle = Levels::Instance().castleLevel;
   if (castle > 1) co_return;
-  co_await Press(
+  co_await GuideToPress(
       8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); }, [&castle] { return castle > 1; });
   co_await Seconds(kToLook);
 }
@@ -222,7 +222,7 @@ Routine TutorialManager::TeachCastleUpgrade() {
 Routine TutorialManager::CastleUpgradeTuto() {
   co_await TeachCastleUpgrade();
   TutorialStep = kHero;
-  while (!IsFreeIn(View::Castle) && !IsFighting()) co_await NextFrame();
+  while (!IsIdleIn(View::Castle) && !IsFighting()) co_await NextFrame();
   if (!IsFighting()) co_await Say(4);
   co_await SendToBattle(9);
   if (!std::exchange(isSpeedHintShown_, true))
@@ -231,13 +231,13 @@ Routine TutorialManager::CastleUpgradeTuto() {
 
 Routine TutorialManager::ArrangeHeroTuto() {
   co_await Say(5);
-  co_await UntilCastleIsFree();  // the daily prize may have opened, here and below
+  co_await UntilCastleIsIdle();  // the daily prize may have opened, here and below
   if (TutoHeroSelectPanel) {
     TutoHeroSelectPanel->Open();
     while (!ChooseHeroComplete) co_await NextFrame();
   }
   TutorialStep = kSkill;
-  co_await UntilCastleIsFree();
+  co_await UntilCastleIsIdle();
   co_await Say(100);
   co_await SkillTuto();
 }
@@ -261,7 +261,7 @@ Routine TutorialManager::PlaceHero() {
                                 }},
                                ButtonStep(12, [] { return Deck().heroDetail->ArrangeBtn->object; })};
   co_await Lead(std::move(steps), isPlaced);
-  co_await Press(
+  co_await GuideToPress(
       13, [] { return Deck().closeBtn->object; }, [] { return !Deck().IsOpen(); });
   co_await Seconds(kToLook);
 }
@@ -272,7 +272,7 @@ Routine TutorialManager::SkillTuto() {
   while (TutorialStep == kSkill) {
     for (int i = 0; i < kMaxTries && !CastleDeck::Instance().UnitOn(0); ++i) co_await PlaceHero();
     if (!FirstSkill()) break;
-    co_await Press(14, StartButton, [] { return IsFighting() || !FirstSkill(); });
+    co_await GuideToPress(14, StartButton, [] { return IsFighting() || !FirstSkill(); });
     if (!IsFighting()) continue;
     isShowingSkill_ = true;
     co_await ShowSkill();
@@ -300,7 +300,7 @@ Routine TutorialManager::ShowSkill() {
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();
   while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again if the player cancels it
-    co_await WaitForPress(15, FirstSkillButton);
+    co_await PauseUntilPressed(15, FirstSkillButton);
     TutorialCanvasNoMask->Point("", WhereToTouch);
     do co_await NextFrame();
     while (!wasCast() && (isAiming() || !EnemyInSight()));

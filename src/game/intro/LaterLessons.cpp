@@ -81,7 +81,7 @@ Routine TutorialManager::EquipHero(int hero, std::vector<GuideStep> steps) {
 
 Routine TutorialManager::JumpDayTuto() {
   co_await Seconds(0.5f);
-  co_await Press(50, [] { return Hud::Instance().TimeJumpBtn->object; });
+  co_await GuideToPress(50, [] { return Hud::Instance().TimeJumpBtn->object; });
   ShowHint(Lang::Get().TutorialTooltip(51), On([] { return Hud::Instance().DifficultySlider->object; }), 0,
            5);
 }
@@ -101,7 +101,7 @@ Routine TutorialManager::InfinityTuto() {
 
 Routine TutorialManager::UserStatTuto() {
   co_await Say(19);
-  co_await Press(27, EntryNamed("StatEntry"));
+  co_await GuideToPress(27, EntryNamed("StatEntry"));
 }
 
 Routine TutorialManager::RepeatTuto() {

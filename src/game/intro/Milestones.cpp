@@ -120,7 +120,7 @@ void TutorialManager::WatchUpgrades() {
   const int castle = std::exchange(castle_, levels.castleLevel);
   const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
   const int grown = std::max(frontTroop_ - frontTroop, castle_ - castle);
-  if (grown > TroopUpgrades::kBatch) return;  // a saved game was loaded
+  if (grown > TroopUpgrades::kBatchLevels) return;  // a saved game was loaded
   const auto hasReached = [&](int level) { return frontTroop < level && frontTroop_ >= level; };
   if (hasReached(kTankerTroopLevel)) Explain(kTanker);
   if (hasReached(GameConstants::ConquerEntranceLevel)) {

@@ -56,7 +56,7 @@ constexpr Words kLeadHeroes{"LeadHeroes"};
 }  // namespace
 
 Routine TutorialManager::QuestTuto() {
-  if (QuestManager::HasRewardToClaim()) co_await Press(52, EntryNamed("QuestEntry"));
+  if (QuestManager::HasRewardToClaim()) co_await GuideToPress(52, EntryNamed("QuestEntry"));
 }
 
 // After a crash, the progress that unlocked the portal may be lost: then it is locked again. The same holds
@@ -82,7 +82,7 @@ Routine TutorialManager::SayAbout(int dialog, LessonTip::Target target) {
 Routine TutorialManager::TdTuto() {
   if (!IsOpen(Feature::TownDefense)) co_return;
   co_await Say(26);
-  const auto isInTown = [] { return IsFreeIn(View::Town); };
+  const auto isInTown = [] { return IsIdleIn(View::Town); };
   std::vector<GuideStep> steps{ButtonStep(37, GoTown)};
   while (!isInTown()) co_await Lead(steps, isInTown);
   co_await SayAbout(27, StatueSpot);
@@ -123,7 +123,7 @@ Routine TutorialManager::LeadTuto() {
 
 Routine TutorialManager::DungeonTutoPhase1() {
   co_await NextFrame();  // after town defense, its panel opens first
-  co_await UntilFreeIn(View::Town);
+  co_await UntilIdleIn(View::Town);
   co_await Say(24);
 }
 

@@ -71,7 +71,7 @@ Routine TutorialManager::TeachAll() {
     while (hint_.IsRunning()) co_await NextFrame();  // a hint of the lesson before may still show
     const Lesson next = std::move(lessons_.front());
     lessons_.pop_front();
-    co_await UntilCastleIsFree();
+    co_await UntilCastleIsIdle();
     co_await next();
   }
 }
@@ -161,15 +161,15 @@ bool TutorialManager::IsBoundToView(Topic topic) {
          topic == kDungeonGate;
 }
 
-bool TutorialManager::IsFreeIn(View view) {
+bool TutorialManager::IsIdleIn(View view) {
   return !Battles::Instance().Running() && !PanelStack::Instance()->IsAnythingOpen() &&
          GameFlow::Instance().shownView == view;
 }
 
-Routine TutorialManager::UntilCastleIsFree() { return UntilFreeIn(View::Castle); }
+Routine TutorialManager::UntilCastleIsIdle() { return UntilIdleIn(View::Castle); }
 
-Routine TutorialManager::UntilFreeIn(View view) {
-  while (!IsFreeIn(view)) co_await NextFrame();
+Routine TutorialManager::UntilIdleIn(View view) {
+  while (!IsIdleIn(view)) co_await NextFrame();
 }
 
 Routine TutorialManager::Say(int dialog) {
@@ -206,7 +206,8 @@ Routine TutorialManager::Lead(std::vector<GuideStep> steps, std::function<bool()
   }
 }
 
-Routine TutorialManager::Press(int tip, std::function<Object*()> button, std::function<bool()> isDone) {
+Routine TutorialManager::GuideToPress(int tip, std::function<Object*()> button,
+                                      std::function<bool()> isDone) {
   std::vector<GuideStep> steps{ButtonStep(tip, std::move(button))};
   co_await Lead(std::move(steps), std::move(isDone));
 }

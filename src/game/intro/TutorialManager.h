@@ -58,7 +58,8 @@ class TutorialManager : public engine::Component {
   using Routine = engine::Routine;
   using Lesson = std::function<Routine()>;
 
-  // Queues a lesson. Lessons run one after another, each when the castle's view is free.
+  // Queues a lesson. Lessons run one after another, each when the player sees the castle and
+  // neither a battle nor a panel is open.
   void Teach(Lesson lesson);
   Routine TeachAll();
 
@@ -113,9 +114,9 @@ class TutorialManager : public engine::Component {
   void OnDayWon();
 
   // The parts of lessons.
-  static bool IsFreeIn(View view);  // the player sees this view, without a battle or an open panel
-  static Routine UntilFreeIn(View view);
-  static Routine UntilCastleIsFree();
+  static bool IsIdleIn(View view);  // the player sees this view, without a battle or an open panel
+  static Routine UntilIdleIn(View view);
+  static Routine UntilCastleIsIdle();
   static Routine Say(int dialog);
   Routine SayAbout(int dialog, LessonTip::Target target);
   // Something that the player shall press: the number of the tip's text, its place, and what the press does.
@@ -128,7 +129,7 @@ class TutorialManager : public engine::Component {
   // Points at the last of `steps` that can be touched now, until the player has pressed the last one or
   // `isDone` holds. Shows nothing while none can be touched.
   Routine Lead(std::vector<GuideStep> steps, std::function<bool()> isDone = {});
-  Routine Press(int tip, std::function<engine::Object*()> button, std::function<bool()> isDone = {});
+  Routine GuideToPress(int tip, std::function<engine::Object*()> button, std::function<bool()> isDone = {});
   // Shows a tip on `target`, to which `steps` lead. If the player leaves before he has read it, he is led
   // there again.
   Routine Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
@@ -142,7 +143,7 @@ class TutorialManager : public engine::Component {
 
   // The first battles.
   Routine SendToBattle(int tip);
-  Routine WaitForPress(int tip, std::function<engine::Object*()> button);
+  Routine PauseUntilPressed(int tip, std::function<engine::Object*()> button);
   Routine ArcherTuto();
   Routine SpearTuto1();
   Routine SpearTuto2();

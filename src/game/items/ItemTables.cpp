@@ -34,7 +34,7 @@ enum Option {
 };
 
 struct OptionLook {
-  int unit;
+  int unit;  // see GetOptionUnit
   const char* picture;
 };
 constexpr OptionLook kOptions[kItemOptions] = {
@@ -171,24 +171,24 @@ static_assert(std::ranges::is_sorted(kItems, {}, &ItemKind::itemClass) &&
 
 int RoundedUp(float value) { return static_cast<int>(std::ceil(value)); }
 int Square(int value) { return value * value; }
-int FewPercent(int grade) { return RoundedUp(1.5f * static_cast<float>(Square(grade + 1)) + 1.5f); }
+int SmallPercent(int grade) { return RoundedUp(1.5f * static_cast<float>(Square(grade + 1)) + 1.5f); }
 
 const StoneKind kStones[kStoneKinds] = {
     {kArmorPercent, [](int g) { return Square(g + 2) + 5 * g + 6; }, "saphir"},
     {kHealthPercent, [](int g) { return Square(g + 2) + 3 * g + 3; }, "emerald"},
-    {kCritical, FewPercent, "fire-gem"},
+    {kCritical, SmallPercent, "fire-gem"},
     {kCriticalDamage,
      [](int g) {
        return RoundedUp(static_cast<float>(7 * g + 7) + 1.5f * static_cast<float>(Square(g + 4)) - 19);
      },
      "crystal-cluster"},
-    {kDamagePercent, FewPercent, "rupee"},
+    {kDamagePercent, SmallPercent, "rupee"},
     {kPenetration, [](int g) { return 10 * Square(g + 1) + 10; }, "crystal-growth"},
 };
 
-// The choices for the third option, for classes lower than `before`.
+// What the third option may be, for the item classes below `belowClass`.
 struct ThirdPool {
-  int itemType, before;
+  int itemType, belowClass;
   std::span<const int> options;
 };
 constexpr int kSwordThird[] = {kDamage,      kCritical, kAttackSpeed, kStealHp,
@@ -224,11 +224,11 @@ constexpr Range kThirdValues[][2] = {
 
 // What a level adds to the main option: normal, unique, legendary, mythic, relic. Zero: that rareness has no
 // such main option.
-struct MainTerm {
+struct MainOptionGrowth {
   int option;
-  float terms[5];
+  float perLevel[5];
 };
-constexpr MainTerm kMainTerms[] = {
+constexpr MainOptionGrowth kMainOptionGrowth[] = {
     {kDamage, {2, 5, 10, 20, 24}},
     {kCritical, {0.1f, 0.2f, 0.3f, 0.4f, 0}},
     {kAttackSpeed, {0, 0, 0, 0, 0.3f}},
@@ -241,7 +241,7 @@ constexpr MainTerm kMainTerms[] = {
     {kArmorPercent, {0, 0, 0, 0, 1}},
 };
 // What a level adds to the other two options, by their number.
-constexpr float kOtherTerms[kItemOptions][5] = {
+constexpr float kOtherOptionGrowth[kItemOptions][5] = {
     {1, 2, 5, 10, 12},
     {0.05f, 0.1f, 0.15f, 0.2f, 0.22f},
     {0.1f, 0.2f, 0.3f, 0.4f, 0.45f},
@@ -317,7 +317,7 @@ const StoneKind& StoneKindOf(int kind) { return kStones[std::clamp(kind, 0, kSto
 
 std::span<const int> ThirdOptions(int itemType, int itemClass) {
   for (const ThirdPool& pool : kThirdPools)
-    if (pool.itemType == itemType && itemClass < pool.before) return pool.options;
+    if (pool.itemType == itemType && itemClass < pool.belowClass) return pool.options;
   return {};
 }
 
@@ -340,13 +340,13 @@ const char* OldItemPicture(int itemType, int itemClass) {
 float ItemOptionTerm(int rareness, int option, int optionIndex) {
   if (rareness < 0 || rareness > kRelicRareness) return 0;
   if (optionIndex == 0) {
-    const auto* main = std::ranges::find(kMainTerms, option, &MainTerm::option);
-    const float term = main == std::end(kMainTerms) ? 0 : main->terms[rareness];
-    if (term == 0) engine::Log("Option {} is no main option of rareness {}.", option, rareness);
-    return term;
+    const auto* growth = std::ranges::find(kMainOptionGrowth, option, &MainOptionGrowth::option);
+    const float perLevel = growth == std::end(kMainOptionGrowth) ? 0 : growth->perLevel[rareness];
+    if (perLevel == 0) engine::Log("Option {} is no main option of rareness {}.", option, rareness);
+    return perLevel;
   }
   const bool isKnown = (optionIndex == 1 || optionIndex == 2) && option >= 0 && option < kItemOptions;
-  return isKnown ? kOtherTerms[option][rareness] : 0;
+  return isKnown ? kOtherOptionGrowth[option][rareness] : 0;
 }
 
 int GetOptionUnit(int option) { return option < 0 || option >= kItemOptions ? 0 : kOptions[option].unit; }

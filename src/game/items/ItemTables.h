@@ -27,8 +27,8 @@ struct OptionRoll {
 
 struct ItemKind {
   int itemClass;
-  const OptionRoll& main;
-  OptionRoll second;
+  const OptionRoll& mainOption;
+  OptionRoll secondOption;
   const char* picture;
 
   int Slot() const { return itemClass < 500 ? kWeaponSlot : kAccessorySlot; }

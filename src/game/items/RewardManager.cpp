@@ -57,8 +57,8 @@ ItemData MakeItem(int type, int rare, int iClass) {
   }
   const ItemKind* kind = FindItemKind(iClass);
   if (kind && kind->Slot() == type) {
-    SetOption(item, 0, kind->main.option, DrawFrom(kind->main.values[rare]));
-    SetOption(item, 1, kind->second.option, DrawFrom(kind->second.values[rare]));
+    SetOption(item, 0, kind->mainOption.option, DrawFrom(kind->mainOption.values[rare]));
+    SetOption(item, 1, kind->secondOption.option, DrawFrom(kind->secondOption.values[rare]));
   }
   return item;
 }

@@ -27,14 +27,14 @@ constexpr Words kTooFewEquals{"NotEnoughEqualItems"};
 const Tag itemLvUpChk{"itemLvUpChk"};
 
 // The share of a price that the player pays, in percent: stat points lower it.
-float PriceShare() { return 100 + static_cast<float>(StatLevels::Instance().ItemCostSaveLv) * -0.5f; }
+float PricePercent() { return 100 + static_cast<float>(StatLevels::Instance().ItemCostSaveLv) * -0.5f; }
 
 int LevelPrice(int level, int rareness) {
-  const int whole = level * Smith::UPGRADE_COST * (rareness + 1) * (rareness + 1);
-  return Rounded<int>(PriceShare() * static_cast<float>(whole) * 0.01f);
+  const int fullPrice = level * Smith::UPGRADE_COST * (rareness + 1) * (rareness + 1);
+  return Rounded<int>(PricePercent() * static_cast<float>(fullPrice) * 0.01f);
 }
 
-float LevelTerm(const ItemData& item, int index) {
+float BonusPerLevel(const ItemData& item, int index) {
   const int option = item.optionTypes[index];
   if (item.itemClass >= kFirstNewClass) return ItemOptionTerm(item.rareness, option, index);
   const std::span<const OldOption> options = OldOptions(item.itemType, item.itemClass);
@@ -52,9 +52,9 @@ int Smith::UpgradePrice(const ItemData& item, int levels) {
 }
 
 int Smith::SellPrice(const ItemData& item) {
-  const float worth = 1000 + static_cast<float>(UPGRADE_COST) * 0.8f * static_cast<float>(item.itemLevel) *
-                                 PriceShare() * 0.01f;
-  return Rounded<int>(worth * static_cast<float>((item.rareness + 1) * (item.rareness + 1)));
+  const float basePrice = 1000 + static_cast<float>(UPGRADE_COST) * 0.8f *
+                                     static_cast<float>(item.itemLevel) * PricePercent() * 0.01f;
+  return Rounded<int>(basePrice * static_cast<float>((item.rareness + 1) * (item.rareness + 1)));
 }
 
 // ---- Levels
@@ -90,7 +90,7 @@ void Smith::AddLevels(ItemData& item, int levels) {
   item.itemLevel += levels;
   for (int index = 0; index < static_cast<int>(item.optionTypes.size()); index++)
     if (item.optionTypes[index] != -1)
-      item.optionBonusValues[index] = LevelTerm(item, index) * static_cast<float>(item.itemLevel);
+      item.optionBonusValues[index] = BonusPerLevel(item, index) * static_cast<float>(item.itemLevel);
   PlayClip(SoundManager::Instance()->ItemUpgrade);
   if (item.heroIdx != -1) UpdateHero(item.heroIdx);
   News::Instance().items.Call();
@@ -119,36 +119,37 @@ bool Smith::CanCombine(const ItemData& item) {
 }
 
 std::vector<int> Smith::EqualItems(const ItemData& item) {
-  std::vector<const ItemData*> equals;
+  std::vector<const ItemData*> equalItems;
   for (const ItemData& other : Inventory::Instance()->itemDatas)
     if (CanCombine(other) && other.itemClass == item.itemClass && other.rareness == item.rareness)
-      equals.push_back(&other);
-  std::ranges::stable_sort(equals, {}, &ItemData::itemLevel);
-  std::vector<int> numbers;
-  for (const ItemData* other : equals) numbers.push_back(other->itemIdx);
-  return numbers;
+      equalItems.push_back(&other);
+  std::ranges::stable_sort(equalItems, {}, &ItemData::itemLevel);
+  std::vector<int> itemNumbers;
+  for (const ItemData* other : equalItems) itemNumbers.push_back(other->itemIdx);
+  return itemNumbers;
 }
 
 int Smith::CombineItem(int itemIdx) {
-  const Inventory& owned = *Inventory::Instance();
-  const ItemData* found = owned.FindItem(itemIdx);
+  const Inventory& inventory = *Inventory::Instance();
+  const ItemData* found = inventory.FindItem(itemIdx);
   if (!found || !CanCombine(*found)) return -1;
   const ItemData item = *found;
 
-  std::vector<int> others = EqualItems(item);
-  std::erase(others, itemIdx);
-  if (static_cast<int>(others.size()) < kFused - 1) {
-    Dialogs::Instance().AlertTextShow(FillPattern(kTooFewEquals(), {{"count", std::to_string(kFused)}}));
+  std::vector<int> otherItems = EqualItems(item);
+  std::erase(otherItems, itemIdx);
+  if (static_cast<int>(otherItems.size()) < kItemsToFuse - 1) {
+    Dialogs::Instance().AlertTextShow(
+        FillPattern(kTooFewEquals(), {{"count", std::to_string(kItemsToFuse)}}));
     return -1;
   }
   if (!Pay({Currency::Gem, GetCombinePrice(item.rareness)})) return -1;
 
-  owned.RemoveItem(itemIdx);
-  for (int i = 0; i < kFused - 1; i++) owned.RemoveItem(others[i]);
-  const ItemData made =
+  inventory.RemoveItem(itemIdx);
+  for (int i = 0; i < kItemsToFuse - 1; i++) inventory.RemoveItem(otherItems[i]);
+  const ItemData fusedItem =
       RewardManager::Instance()->GenerateItemNew(item.itemType, item.rareness + 1, item.itemClass);
   News::Instance().deeds.Call(Deed::FusedItem, 1);
-  return made.itemIdx;
+  return fusedItem.itemIdx;
 }
 
 // ---- Sale
@@ -158,21 +159,21 @@ void Smith::SellItem(int itemIdx) {
   if (!item) return;
   const Lang& lang = Lang::Get();
   const auto sell = [this, itemIdx] { CompleteSale(itemIdx); };
-  const auto askWearer = [sell, isWorn = item->heroIdx != -1] {
+  const auto askIfWorn = [sell, isWorn = item->heroIdx != -1] {
     if (!isWorn) return sell();
     Dialogs::Instance().SimplePanel(Lang::Get().Warning(), Lang::Get().SellContinue(), sell, [] {});
   };
-  if (item->rareness < kMythic) return askWearer();
-  Dialogs::Instance().SimplePanel(lang.Sell(), lang.ItemSell(), askWearer, [] {});
+  if (item->rareness < kMythic) return askIfWorn();
+  Dialogs::Instance().SimplePanel(lang.Sell(), lang.ItemSell(), askIfWorn, [] {});
 }
 
 void Smith::CompleteSale(int itemIdx) {
-  const Inventory& owned = *Inventory::Instance();
-  const ItemData* item = owned.FindItem(itemIdx);
+  const Inventory& inventory = *Inventory::Instance();
+  const ItemData* item = inventory.FindItem(itemIdx);
   if (!item) return;
   const int price = SellPrice(*item), wearer = item->heroIdx;
   if (wearer != -1) TakeOff(wearer, item->itemType);
-  if (!owned.RemoveItem(itemIdx)) return;
+  if (!inventory.RemoveItem(itemIdx)) return;
   if (wearer != -1) UpdateHero(wearer);
   Wallet::Instance().EarnMithril(static_cast<float>(price));
   SoundManager::Instance()->GetCoinSound();

@@ -1,5 +1,5 @@
 // The blacksmith's work on equipment and relics: raises levels for mithril, fuses five equal items into a
-// better one, and buys items.
+// better one, and buys items from the player.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,7 +14,7 @@ class Smith : public engine::Component {
 
   static constexpr int UPGRADE_COST = 100;  // mithril for a normal item's first level
   static constexpr int ITEM_MAX_LEVEL = 100;
-  static constexpr int kFused = 5;  // equal items for one of the next rareness
+  static constexpr int kItemsToFuse = 5;  // this many equal items become one of the next rareness
 
   static int UpgradePrice(const ItemData& item, int levels = 1);
   static int SellPrice(const ItemData& item);

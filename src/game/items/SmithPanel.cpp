@@ -37,7 +37,7 @@ std::vector<int> Combinable(bool onlyComplete) {
     if (!Smith::CanCombine(item)) continue;
     const int count = ++counts[{item.rareness, item.itemClass}];
     if (!onlyComplete) listed.push_back(item.itemIdx);
-    else if (count == Smith::kFused) listed.push_back(Smith::EqualItems(item).front());
+    else if (count == Smith::kItemsToFuse) listed.push_back(Smith::EqualItems(item).front());
   }
   return listed;
 }
@@ -178,7 +178,7 @@ Price SmithPanel::FusionPrice() const {
   return {Currency::Gem, item ? Smith::GetCombinePrice(item->rareness) : 0};
 }
 
-bool SmithPanel::IsGroupComplete() const { return equals_ >= Smith::kFused; }
+bool SmithPanel::IsGroupComplete() const { return equals_ >= Smith::kItemsToFuse; }
 
 void SmithPanel::SwitchMode() {
   SoundManager::Instance()->SPlayUI();
@@ -215,8 +215,8 @@ void SmithPanel::ShowFusion() {
   fusion.toRareness->SetText(GetRareness(next.rareness));
   fusion.toRareness->SetColour(RareColor(next.rareness).Lighter(0.3f));
   equals_ = static_cast<int>(Smith::EqualItems(*item).size());
-  fusion.amount->SetText(fmt::format("{} / {}", equals_, Smith::kFused));
-  fusion.bar->SetValue(std::min(1.0f, static_cast<float>(equals_) / Smith::kFused));
+  fusion.amount->SetText(fmt::format("{} / {}", equals_, Smith::kItemsToFuse));
+  fusion.bar->SetValue(std::min(1.0f, static_cast<float>(equals_) / Smith::kItemsToFuse));
   kit::LabelOf(*fusion.fuse)->SetText(std::to_string(FusionPrice().amount));
 }
 

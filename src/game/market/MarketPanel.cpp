@@ -54,12 +54,12 @@ std::string NextLuckyBox() {
 
 std::string GoodsOf(const Ware& ware) {
   // A single good is named by the tile already.
-  if (ware.goods.size() == 1 && !ware.about)
+  if (ware.goods.size() == 1 && !ware.description)
     return fmt::format("<color=#F4C34F><size=44>{}</size></color>", AmountOf(ware.goods.front()));
   std::vector<std::string> lines;
   for (const Reward& good : ware.goods)
     lines.push_back(fmt::format("{}\u00A0<color=#F4C34F>{}</color>", NameOf(good), AmountOf(good)));
-  if (ware.about) lines.push_back(ware.about(Lang::Get()));
+  if (ware.description) lines.push_back(ware.description(Lang::Get()));
   return fmt::to_string(fmt::join(lines, "\n"));
 }
 

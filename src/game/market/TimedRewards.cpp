@@ -28,14 +28,14 @@ int TimedRewards::GetMaxEnergy() const {
 int64_t TimedRewards::SecondsLeft() const { return periodStart_ + maxTime - Now(); }
 
 std::string TimedRewards::GetFormattedTime() const {
-  const int64_t left = std::max<int64_t>(SecondsLeft(), 0);
-  return fmt::format("{:02}:{:02}", left / 60, left % 60);
+  const int64_t secondsLeft = std::max<int64_t>(SecondsLeft(), 0);
+  return fmt::format("{:02}:{:02}", secondsLeft / 60, secondsLeft % 60);
 }
 
 void TimedRewards::OnStart() {
   // With full energy no period runs; the first unit spent starts one.
-  News::Instance().energySpent.Add(object, [this](int before) {
-    if (before >= GetMaxEnergy()) BeginPeriod(Now());
+  News::Instance().energySpent.Add(object, [this](int energyBefore) {
+    if (energyBefore >= GetMaxEnergy()) BeginPeriod(Now());
   });
   CloudClock& clock = *CloudClock::Instance();
   if (clock.isInitialized) LoadTimerData();
@@ -43,16 +43,17 @@ void TimedRewards::OnStart() {
 }
 
 void TimedRewards::LoadTimerData() {
-  const std::optional<int64_t> stored = ReadTime(LocalPreferences().GetText(kPeriodKey));
+  const std::optional<int64_t> storedStart = ReadTime(LocalPreferences().GetText(kPeriodKey));
   isInitialized_ = true;
-  if (stored) periodStart_ = *stored;
+  if (storedStart) periodStart_ = *storedStart;
   else BeginPeriod(Now());
 }
 
-// Stored before the player gets the energy: a crash may cost him a unit, but never gives him one twice.
-void TimedRewards::BeginPeriod(int64_t at) {
-  periodStart_ = at;
-  LocalPreferences().SetText(kPeriodKey, TimeText(at));
+// The start is stored before the player gets the energy: after a crash a unit may be missing, but none is
+// given twice.
+void TimedRewards::BeginPeriod(int64_t start) {
+  periodStart_ = start;
+  LocalPreferences().SetText(kPeriodKey, TimeText(start));
 }
 
 void TimedRewards::OnFrame() {

@@ -26,7 +26,7 @@ class TimedRewards : public engine::Component {
 
  private:
   void LoadTimerData();
-  void BeginPeriod(int64_t at);
+  void BeginPeriod(int64_t start);
 
   bool isInitialized_ = false;
   int64_t periodStart_ = 0;  // Unix seconds

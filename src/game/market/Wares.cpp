@@ -9,7 +9,7 @@
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
 #include "game/quests/QuestManager.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
@@ -72,7 +72,7 @@ std::vector<Reward> BankedRewards() {
 }
 
 void TakeQuestPass() {
-  OutsideHooks::Instance().isQuestPass = true;
+  OnlineServices::Instance().isQuestPass = true;
   static_cast<QuestPassBank&>(*QuestManager::Instance()) = {};
   News::Instance().quests.Call();
 }
@@ -136,23 +136,23 @@ std::vector<Ware> Packages() {
        .picture = "battle-gear",
        .goods = {{LegendWeaponBox, 20}},
        .decideGoods = MythicItems,
-       .about = kThreeMythicItems,
+       .description = kThreeMythicItems,
        .fromDay = 500},
       {.tab = tab,
        .name = &Lang::NoAdsPackage,
        .picture = "clapperboard",
        .goods = {{Gem, 1'100}, {Mithril, 550'000}},
-       .about = &Lang::NoAdsDescription,
-       .onPurchase = [] { OutsideHooks::Instance().PurchaseNoAds(); },
-       .isSoldOut = [] { return OutsideHooks::Instance().isNoAds; },
+       .description = &Lang::NoAdsDescription,
+       .onPurchase = [] { OnlineServices::Instance().PurchaseNoAds(); },
+       .isSoldOut = [] { return OnlineServices::Instance().isNoAds; },
        .fromDay = 300},
       {.tab = tab,
        .name = &Lang::QuestPass,
        .picture = "scroll-quill",
        .decideGoods = BankedRewards,
-       .about = &Lang::QpassTip2,
+       .description = &Lang::QpassTip2,
        .onPurchase = TakeQuestPass,
-       .isSoldOut = [] { return OutsideHooks::Instance().isQuestPass; },
+       .isSoldOut = [] { return OnlineServices::Instance().isQuestPass; },
        .hidesWhenSoldOut = true,
        .fromDay = 30,
        .id = ProductId::QuestPass,
@@ -171,7 +171,7 @@ std::vector<Ware> Packages() {
        .goods = {{SweepTicket, 40}},
        .decideGoods =
            [] { return std::vector{Stone(engine::World::Current().random.Int(kStoneKinds), kGradeS)}; },
-       .about = kSGuardianStone,
+       .description = kSGuardianStone,
        .fromDay = 1'500},
   };
 }
@@ -187,19 +187,19 @@ std::vector<Ware> Stones() {
        .name = NamedInOneLine(&Lang::SGuardianStonePackageName),
        .picture = "stone-pile",
        .decideGoods = [] { return StoneSet(kGradeS); },
-       .about = &Lang::SGuardianStonePackageDes,
+       .description = &Lang::SGuardianStonePackageDes,
        .fromDay = 450},
       {.tab = tab,
        .name = NamedInOneLine(&Lang::SSGuardianStonePackageName),
        .picture = "stone-pile",
        .decideGoods = [] { return StoneSet(kGradeSS); },
-       .about = &Lang::SSGuardianStonePackageDes,
+       .description = &Lang::SSGuardianStonePackageDes,
        .fromDay = 700},
       {.tab = tab,
        .name = &Lang::SSSGuardianStone,
        .picture = {},
        .decideGoods = [] { return std::vector{Stone(TheRewards().randomGsIdx, kGradeSSS)}; },
-       .about = &Lang::SpecialOffer,
+       .description = &Lang::SpecialOffer,
        .onPurchase = [] { TheRewards().purchasedRandomGs = true; },
        .isSoldOut = [] { return TheRewards().purchasedRandomGs; },
        .fromDay = 300},
@@ -273,19 +273,19 @@ Feature FeatureOf(const Reward& good) {
   }
 }
 
-bool IsUseful(const Ware& ware) {
+bool IsUnlocked(const Ware& ware) {
   return IsOpen(ware.feature) &&
          std::ranges::all_of(ware.goods, [](const Reward& good) { return IsOpen(FeatureOf(good)); });
 }
 
-bool IsInStock(const Ware& ware) { return IsUseful(ware) && !(ware.hidesWhenSoldOut && IsSoldOut(ware)); }
+bool IsInStock(const Ware& ware) { return IsUnlocked(ware) && !(ware.hidesWhenSoldOut && IsSoldOut(ware)); }
 
 bool IsFree(const Ware& ware) {
-  return ware.gems == 0 && IsUseful(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsOpen();
+  return ware.gems == 0 && IsUnlocked(ware) && !IsSoldOut(ware) && GiftLimitOf(ware).IsOpen();
 }
 
 // A box that would be empty is not sold.
-bool CheckBoxes(const Ware& ware) {
+bool CanSellBoxes(const Ware& ware) {
   const auto kind = std::ranges::find(kBoxes, ware.goods.front().good, &BoxKindRow::good) - kBoxes.begin();
   return kind == kBoxKinds || BoxManager::Instance()->CheckContents(static_cast<int>(kind));
 }
@@ -368,7 +368,7 @@ void Buy(const Ware& ware) {
   if (ware.gems == 0)
     return Purchase(
         {FullNameOf(ware), [&ware, name] { ShowGains(name, GiveGoods(ware)); }, GiftLimitOf(ware)});
-  if (!CheckBoxes(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
+  if (!CanSellBoxes(ware) || !Pay({Currency::Gem, ware.gems}, ShortageNotice::Toast)) return;
   const std::vector<Reward> goods = GiveGoods(ware);
   SaveGame();
   ShowGains(name, goods);

@@ -41,7 +41,7 @@ GroupSpawn ConquestBattle::NextGroup() {
                    .rule = {.detectionRange = DetectionRange(), .strengthLevel = stageField.strengthLevel},
                    .pause = kGroupPause};
   if (groupsLeft_ > 0) spawn.group = &stageField.phases[--groupsLeft_];
-  if (groupsLeft_ == 0) spawn.then = GroupSpawn::Then::NoMore;
+  if (groupsLeft_ == 0) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
   return spawn;
 }
 

@@ -16,7 +16,7 @@
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/CastleDeck.h"
 #include "game/services/GamesServiceManager.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/MithrilBonus.h"
 #include "game/text/Lang.h"
@@ -70,7 +70,7 @@ void DayDefense::Play() {
   } else {
     CastleDeck::Instance().ResetHeroes();
   }
-  if (IsReviewDay(day_ + 1)) OutsideHooks::Instance().RequestReview();
+  if (IsReviewDay(day_ + 1)) OnlineServices::Instance().RequestReview();
   if (day_ > kBackupDay && !options_.isRepeatPlay) BackUpDay();
   News::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
@@ -118,7 +118,8 @@ GroupSpawn DayDefense::ScriptedGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const std::vector<EnemyGroup>& groups = WaveData::Instance().waves[day_].phases;
   const int phases = static_cast<int>(groups.size());
-  GroupSpawn spawn{.then = GroupSpawn::Then::NoMore, .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
+  GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore,
+                   .pause = spawner.phaseTerm + spawner.phaseTermAlpha};
   if (spawner.phaseIdx >= phases) return spawn;  // the presented enemies were the only group
   if (const EnemyGroup& group = groups[spawner.phaseIdx]; group.members.empty()) {
     ++spawner.phaseIdx;
@@ -128,7 +129,7 @@ GroupSpawn DayDefense::ScriptedGroup() {
         spawner.RandomSpawnPoint(Levels::Instance().castleLevel > kThreeSidesCastleLevel ? 3 : 2);
   }
   spawner.WaveProgressBar(++spawner.phaseIdx, phases);
-  if (spawner.phaseIdx < phases) spawn.then = GroupSpawn::Then::AfterPause;
+  if (spawner.phaseIdx < phases) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
   return spawn;
 }
 
@@ -140,7 +141,7 @@ GroupSpawn DayDefense::RandomGroup() {
       spawner.LoopGroup((options_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
   if (spawn.group) spawn.position = spawner.RandomSpawnPoint(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
-  if (spawner.phaseIdx >= spawner.randMonLeng) spawn.then = GroupSpawn::Then::NoMore;
+  if (spawner.phaseIdx >= spawner.randMonLeng) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
   return spawn;
 }
 
@@ -202,7 +203,7 @@ bool DayDefense::CountWin() {
   }
   const int day = Today();
   News::Instance().deeds.Call(Deed::WonDay, 1);
-  if (day <= 300 && !wasRepeat && day % 10 == 0) OutsideHooks::Instance().AnalyticsWaveClear(day);
+  if (day <= 300 && !wasRepeat && day % 10 == 0) OnlineServices::Instance().AnalyticsWaveClear(day);
   return isNewest && !wasRepeat;
 }
 
@@ -233,7 +234,7 @@ void DayDefense::CloseRewardPanel() {
   TroopOrders::Instance().CommandTanker(0);
   SoundManager::Instance()->SPlayUI();
   GoHome();
-  if (IsReviewDay(Today())) OutsideHooks::Instance().ShowReview();
+  if (IsReviewDay(Today())) OnlineServices::Instance().ShowReview();
 }
 
 // ---- No win

@@ -175,7 +175,7 @@ GroupSpawn DungeonBattle::PrepareSpawn(const EnemyGroup* group, int spawnPoint) 
 }
 
 GroupSpawn DungeonBattle::NextGroupInOrder() {
-  if (spawnedGroups_ >= std::ssize(stageField.phases)) return {.then = GroupSpawn::Then::NoMore};
+  if (spawnedGroups_ >= std::ssize(stageField.phases)) return {.nextGroup = GroupSpawn::NextGroup::NoMore};
   return PrepareSpawn(&stageField.phases[spawnedGroups_], spawnedGroups_);
 }
 

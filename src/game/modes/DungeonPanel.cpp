@@ -147,7 +147,7 @@ void DungeonPanel::ShowFloors() {
   const auto kind = KindOfDungeon(dungeon);
   for (int floor = 0; floor < std::ssize(floors); ++floor) {
     Button& button = *floors[floor];
-    Show(&button, floor < StagesOf(kind));
+    Show(&button, floor < StageCount(kind));
     kit::LabelOf(button)->SetText(dungeon == 0 ? fmt::format("{}F", floor + 1)
                                                : fmt::format("{} {}", floor + 1, Lang::Get().Zone()));
     button.SetInteractable(floor < Progress().OpenFloors(kind));

@@ -12,9 +12,9 @@ using SummonAt = Battlefield::SummonAt;
 using Party = Battlefield::Party;
 
 // Cameras low beside the army. The lands are designed for these views.
-inline constexpr Battlefield::Eye kBesideTheArmy{.from = {35, 18, -16}, .at = {-4, 2, 4}, .isSteady = true},
-    kBesideTheHunters{.from = {45, 22, -12}, .at = {-4, 3, 15}},
-    kBehindTheHunters{.from = {42, 21, -26}, .at = {-2, 3, 21}};  // several giants stand far apart
+inline constexpr Battlefield::Eye kMarchCamera{.from = {35, 18, -16}, .at = {-4, 2, 4}, .isSteady = true},
+    kRaidCamera{.from = {45, 22, -12}, .at = {-4, 3, 15}},
+    kManyGiantsCamera{.from = {42, 21, -26}, .at = {-2, 3, 21}};  // several giants stand far apart
 
 // Soldiers and heroes march, including the heroes of the wall.
 inline Battlefield Conquest() {
@@ -22,7 +22,7 @@ inline Battlefield Conquest() {
           .summonAt = SummonAt::AheadOfHero,
           .march = Far,
           .isAway = true,
-          .eye = kBesideTheArmy};
+          .eye = kMarchCamera};
 }
 inline Battlefield Seige() {
   Battlefield field = Conquest();
@@ -34,7 +34,7 @@ inline Battlefield Raid(int seconds) {
   Battlefield field = Conquest();
   field.march = Near;
   field.limit = seconds;
-  field.eye = kBesideTheHunters;
+  field.eye = kRaidCamera;
   return field;
 }
 // Heroes alone.

@@ -113,7 +113,7 @@ GroupSpawn InfinityDefense::NextGroup() {
   if (pace_ == Pace::Continuous) {
     EnterNextStage();
   } else {
-    spawn.then = GroupSpawn::Then::WhenClear;
+    spawn.nextGroup = GroupSpawn::NextGroup::WhenClear;
     spawn.pause = 0;
   }
   return spawn;

@@ -16,7 +16,7 @@ constexpr int kDefaultBoss = boss::DKing;  // on days that introduce no boss of 
 // The share of the screen's height that the enemies fill, and their offset from its centre, to the right and
 // up, also as shares of its height.
 struct Framing {
-  float fills;
+  float heightShare;
   glm::vec2 offset;
 };
 constexpr Framing kBesideThePanel{0.3f, {0.2f, 0.02f}}, kAboveTheName{0.4f, {0, 0.12f}};
@@ -51,24 +51,24 @@ void NewcomerPanels::SetKingInfoPanel(int day) {
 
 void NewcomerPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 position) {
   if (group.members.empty()) return;
-  const auto* body =
+  const auto* stat =
       engine::World::Current().pool.Prototype(*group.members.front().unit).Get<StatController>();
-  if (!body) return;
+  if (!stat) return;
   const CameraViews& views = CameraViews::Instance();
   const struct {
     engine::Object* anchor;
     const Framing& framing;
-    float leastHeight;  // in units; lower enemies are long, or come in groups
+    float minHeight;  // in units; smaller enemies need as much room: they are long, or come in groups
   } anchors[] = {
       {views.EnemyZoomPos0, kBesideThePanel, 2.6f},   {views.EnemyZoomPosAir, kBesideThePanel, 3.3f},
       {views.BigEnemyZoomPos, kBesideThePanel, 4.8f}, {views.KingEnemyZoomPos, kAboveTheName, 5.4f},
       {views.KingEnemyZoomPosAir, kAboveTheName, 5},  {views.RaidEnemyZoomPos, kAboveTheName, 8.4f}};
   constexpr float kWalkDistance = 2;  // units that the enemies walk while they are shown
-  position += glm::vec3(0, body->flyHeight, -kWalkDistance);
-  for (const auto& [anchor, framing, leastHeight] : anchors) {
+  position += glm::vec3(0, stat->flyHeight, -kWalkDistance);
+  for (const auto& [anchor, framing, minHeight] : anchors) {
     if (!anchor) continue;
-    const float height = std::max(body->height + body->crest, leastHeight),
-                viewHeight = height / framing.fills;
+    const float height = std::max(stat->height + stat->crest, minHeight),
+                viewHeight = height / framing.heightShare;
     const float distance = viewHeight / 2 / std::tan(glm::radians(GameConstants::DefaultFov / 2));
     const glm::vec3 offset = anchor->Right() * framing.offset.x + anchor->Up() * framing.offset.y;
     anchor->SetPosition(position + glm::vec3(0, height / 2, 0) - anchor->Forward() * distance -

@@ -11,7 +11,7 @@ void TapPortalMage();
 
 class PortalPanel : public Panel {
  public:
-  engine::Button* enter = nullptr;  // set by the builder: to the world map
+  engine::Button* enterButton = nullptr;  // leads to the world map; set by the builder
 
   void OpenPortalPanel();
   void OnCreate() override;

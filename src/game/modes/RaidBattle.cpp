@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kSight = 50;  // units within which a giant detects the player's units
+constexpr float kDetectionRange = 50;  // units within which a giant detects the player's units
 
 // When each of the nine mercenaries attacks: archers and casters first, shields last. All at once would
 // overrun an army.
@@ -32,7 +32,7 @@ Battlefield FieldOfRaid(StageId stage) {
   Battlefield field = fields::Raid(StageOf(stage).seconds);
   const StageField stageField = StageFields::Instance()->At(stage);
   if (!stageField.phases.empty() && stageField.phases.front().members.size() > 1)
-    field.eye = fields::kBehindTheHunters;
+    field.eye = fields::kManyGiantsCamera;
   return field;
 }
 
@@ -57,26 +57,26 @@ void RaidBattle::SetUpField() {
 // Plays the giant's threatening animation until the start button is pressed, or for a few seconds.
 Routine RaidBattle::introAnimator(Ref<Object> giant) {
   constexpr float kSeconds = 6;
-  const auto pose = [&giant](bool on) {
+  const auto setIntro = [&giant](bool on) {
     if (auto* animator = giant ? giant->Get<Animator>() : nullptr)
       animator->SetBool(UnitNames::ANIM_INTRO, on);
   };
-  pose(true);
-  for (float left = kSeconds; left > 0 && Battles::Instance().isWaiting();
-       left -= World::Current().clock.delta)
+  setIntro(true);
+  for (float secondsLeft = kSeconds; secondsLeft > 0 && Battles::Instance().isWaiting();
+       secondsLeft -= World::Current().clock.delta)
     co_await NextFrame();
-  pose(false);
+  setIntro(false);
 }
 
 // A dragon is heard before it has landed.
-Routine RaidBattle::PlayDragonLanding(glm::vec3 where) {
+Routine RaidBattle::PlayDragonLanding(glm::vec3 position) {
   SoundManager& sound = *SoundManager::Instance();
   co_await Seconds(1);
   sound.DragonRoarSound();
-  ShowEffect(EffectTemplates::DebrisEffect2, where + glm::vec3(0, 1, 0));
+  ShowEffect(EffectTemplates::DebrisEffect2, position + glm::vec3(0, 1, 0));
   co_await Seconds(3);
   sound.DragonLandSound();
-  ShowEffect(EffectTemplates::DebrisEffect2, where);
+  ShowEffect(EffectTemplates::DebrisEffect2, position);
   co_await Seconds(3);
   sound.DragonRoarSound();
 }
@@ -95,12 +95,12 @@ Routine RaidBattle::Wake(Ref<Object> giant, float seconds) {
   auto* stats = giant ? giant->Get<StatController>() : nullptr;
   if (!stats) co_return;
   // An event's giant can't walk: it attacks only what comes into its range.
-  stats->baseDetectinRange = stage.kind == StageKind::Event ? stats->finalAttackRange : kSight;
+  stats->baseDetectinRange = stage.kind == StageKind::Event ? stats->finalAttackRange : kDetectionRange;
   stats->statControllerUpdate();
 }
 
 void RaidBattle::Won() {
-  News::Instance().deeds.Call(Deed::HuntedRaid, 1);
+  News::Instance().deeds.Call(Deed::FinishedRaid, 1);
   StageBattle::Won();
 }
 

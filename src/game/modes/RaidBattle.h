@@ -12,7 +12,8 @@ class RaidBattle : public StageBattle {
   void SetUpField() override;
 
  protected:
-  RaidBattle(State prepared, const Battlefield& kind, StageId stage) : StageBattle(prepared, kind, stage) {}
+  RaidBattle(State initialState, const Battlefield& battlefield, StageId stage)
+      : StageBattle(initialState, battlefield, stage) {}
 
   void Play() override;
   void Won() override;
@@ -22,8 +23,9 @@ class RaidBattle : public StageBattle {
 
  private:
   static engine::Routine introAnimator(engine::Ref<engine::Object> giant);
-  engine::Routine Wake(engine::Ref<engine::Object> giant, float seconds);  // lets it attack after `seconds`
-  engine::Routine PlayDragonLanding(glm::vec3 where);
+  // Lets the giant attack after `seconds`.
+  engine::Routine Wake(engine::Ref<engine::Object> giant, float seconds);
+  engine::Routine PlayDragonLanding(glm::vec3 position);
 };
 
 }  // namespace drask

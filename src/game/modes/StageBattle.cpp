@@ -44,11 +44,11 @@ Battlefield WithLand(Battlefield kind, const StageField& stageField) {
 
 }  // namespace
 
-StageBattle::StageBattle(State prepared, Battlefield kind, StageId stage)
-    : StageBattle(prepared, std::move(kind), stage, StageFields::Instance()->At(stage)) {}
+StageBattle::StageBattle(State initialState, Battlefield kind, StageId stage)
+    : StageBattle(initialState, std::move(kind), stage, StageFields::Instance()->At(stage)) {}
 
-StageBattle::StageBattle(State prepared, Battlefield kind, StageId stage, StageField stageField)
-    : AwayBattle(prepared, WithLand(std::move(kind), stageField)),
+StageBattle::StageBattle(State initialState, Battlefield kind, StageId stage, StageField stageField)
+    : AwayBattle(initialState, WithLand(std::move(kind), stageField)),
       stage(stage),
       stageField(std::move(stageField)) {}
 

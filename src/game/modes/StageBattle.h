@@ -10,7 +10,7 @@ namespace drask {
 
 class StageBattle : public AwayBattle {
  public:
-  StageBattle(State prepared, Battlefield kind, StageId stage);
+  StageBattle(State initialState, Battlefield kind, StageId stage);
 
   const StageId stage;
 
@@ -18,7 +18,7 @@ class StageBattle : public AwayBattle {
   void TakeDouble() override;
 
  protected:
-  StageBattle(State prepared, Battlefield kind, StageId stage, StageField stageField);
+  StageBattle(State initialState, Battlefield kind, StageId stage, StageField stageField);
 
   const StageField stageField;  // the land and its enemies
 

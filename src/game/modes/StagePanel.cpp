@@ -22,7 +22,7 @@ namespace {
 
 struct KindRow {
   Words firstReward, laterReward;
-  bool comesBack = false;  // opens again with the map after the battle
+  bool reopens = false;  // the stage's panel opens again after the battle, with the map
 };
 // In the order of StageKind.
 constexpr KindRow kKinds[] = {
@@ -48,33 +48,36 @@ CardFace FaceOf(const Reward& reward, std::string text) {
 std::string PercentText(float percent) { return fmt::format("{:g} %", percent); }
 
 // Guaranteed rewards, then one of the boxes, then random extras.
-std::vector<CardFace> GainsOf(const Stage& stage) {
+std::vector<CardFace> RewardFaces(const Stage& stage) {
   std::vector<CardFace> faces;
-  for (const Reward& reward : stage.Pays()) faces.push_back(FaceOf(reward, GroupedNumber(reward.amount)));
+  for (const Reward& reward : stage.NextRewards())
+    faces.push_back(FaceOf(reward, GroupedNumber(reward.amount)));
   constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
   for (size_t box = 0; box < kBoxes.size(); ++box)
     if (const int percent = stage.boxProbability[box]; percent > 0)
       faces.push_back(FaceOf({kBoxes[box]}, PercentText(static_cast<float>(percent))));
-  for (const Chance& chance : stage.chances) {
-    faces.push_back(FaceOf(chance.reward, chance.maxAmount > 1
-                                              ? fmt::format("{} ~ {}", chance.reward.amount, chance.maxAmount)
-                                              : PercentText(chance.percent)));
-    if (IsOwned(chance.reward)) faces.back().text.clear(), faces.back().mark = CardFace::Mark::Done;
+  for (const RandomReward& randomReward : stage.randomRewards) {
+    faces.push_back(FaceOf(randomReward.reward,
+                           randomReward.maxAmount > 1
+                               ? fmt::format("{} ~ {}", randomReward.reward.amount, randomReward.maxAmount)
+                               : PercentText(randomReward.percent)));
+    if (IsOwned(randomReward.reward)) faces.back().text.clear(), faces.back().mark = CardFace::Mark::Done;
   }
   if (stage.id.kind == StageKind::Event)  // the amount depends on the damage dealt
     faces.push_back(FaceOf({stage.id.number == 1 ? Good::Mithril : Good::Gem}, ""));
   return faces;
 }
 
-// What the cards alone don't tell.
+// What the reward cards don't show.
 std::string ChanceText(const Stage& stage) {
   const Lang& lang = Lang::Get();
   if (stage.id.kind == StageKind::Event) return lang.EventRewardDesc(stage.id.number - 1);
-  if (stage.chances.empty() || IsOwned(stage.chances.front().reward)) return {};
-  const Chance& chance = stage.chances.front();
-  return chance.reward.good == Good::Soul
+  if (stage.randomRewards.empty() || IsOwned(stage.randomRewards.front().reward)) return {};
+  const RandomReward& randomReward = stage.randomRewards.front();
+  return randomReward.reward.good == Good::Soul
              ? lang.RaidAddInfo(stage.id.number - 1)
-             : fmt::format("{} {} ~ {}", lang.SoulStone(), chance.reward.amount, chance.maxAmount);
+             : fmt::format("{} {} ~ {}", lang.SoulStone(), randomReward.reward.amount,
+                           randomReward.maxAmount);
 }
 
 void ShowRequirement(const StagePanel::Requirement& requirement, const std::string& text) {
@@ -93,32 +96,32 @@ void OpenStagePanel(StageId stage) {
 
 void StagePanel::OnCreate() {
   Panel::OnCreate();
-  enter->Bind([this] { EnterStage(); });
+  enterButton->Bind([this] { EnterStage(); });
 }
 
 void StagePanel::Refresh() {
-  const Stage shown = StageOf(stage);
-  title->SetText(shown.Title());
-  story->SetText(shown.Story());
-  ShowRequirement(toOpen, shown.OpenRequirement());
-  ShowRequirement(toWin, shown.VictoryRequirement());
+  const Stage shownStage = StageOf(stage);
+  title->SetText(shownStage.Title());
+  story->SetText(shownStage.Story());
+  ShowRequirement(openRequirement, shownStage.OpenRequirement());
+  ShowRequirement(winRequirement, shownStage.VictoryRequirement());
 
   const bool isOpen = drask::IsOpen(stage);
-  toOpen.text->SetColour(isOpen ? kit::hue::Good : kit::hue::Bad);
-  const KindRow& row = RowOf(shown);
+  openRequirement.text->SetColour(isOpen ? kit::hue::Good : kit::hue::Bad);
+  const KindRow& kindRow = RowOf(shownStage);
   const bool isWon = StageProgress::Instance()->IsWon(stage);
-  rewardTitle->SetText((isWon ? row.laterReward : row.firstReward)());
-  const std::vector<CardFace> faces = GainsOf(shown);
+  rewardTitle->SetText((isWon ? kindRow.laterReward : kindRow.firstReward)());
+  const std::vector<CardFace> faces = RewardFaces(shownStage);
   constexpr int kOneRow = 4;
-  gainRows->SetPlan({.kind = Layout::Kind::Grid, .columns = std::ssize(faces) > kOneRow ? 3 : kOneRow});
+  gainLayout->SetPlan({.kind = Layout::Kind::Grid, .columns = std::ssize(faces) > kOneRow ? 3 : kOneRow});
   for (size_t i = 0; i < gains.size(); ++i) {
     engine::Show(gains[i], i < faces.size());
     if (i < faces.size()) gains[i]->Show(faces[i]);
   }
-  chance->SetText(ChanceText(shown));
+  chanceText->SetText(ChanceText(shownStage));
 
-  price->SetText(fmt::format("x {}", shown.price.amount));
-  enter->SetInteractable(isOpen);
+  price->SetText(fmt::format("x {}", shownStage.price.amount));
+  enterButton->SetInteractable(isOpen);
   showOnMap(stage);
   fitToTexts();
 }
@@ -126,10 +129,10 @@ void StagePanel::Refresh() {
 // Without enough energy the player stays on the map and is offered more.
 void StagePanel::EnterStage() {
   SoundManager::Instance()->SPlayUI();
-  const bool comesBack = RowOf(StageOf(stage)).comesBack;
-  if (!comesBack) Close();
+  const bool reopens = RowOf(StageOf(stage)).reopens;
+  if (!reopens) Close();
   BeginStage(stage);
-  if (comesBack) Close();
+  if (reopens) Close();
 }
 
 }  // namespace drask

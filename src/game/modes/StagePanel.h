@@ -24,11 +24,11 @@ class StagePanel : public Panel {
     engine::Object* row = nullptr;
     engine::Label* text = nullptr;
   };
-  Requirement toOpen, toWin;  // raids and events have them
-  engine::Label *rewardTitle = nullptr, *chance = nullptr;
+  Requirement openRequirement, winRequirement;  // raids and events have them
+  engine::Label *rewardTitle = nullptr, *chanceText = nullptr;
   std::array<Card*, kMaxGains> gains{};
-  engine::Layout* gainRows = nullptr;
-  engine::Button* enter = nullptr;
+  engine::Layout* gainLayout = nullptr;
+  engine::Button* enterButton = nullptr;
   engine::Label* price = nullptr;
   std::function<void(StageId stage)> showOnMap;
   std::function<void()> fitToTexts;

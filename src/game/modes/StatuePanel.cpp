@@ -48,7 +48,7 @@ void StatuePanel::UpdateStatuePanel(int statueIdx) {
     Hide(tenLevels.button);  // it belongs to the other statue
   CameraViews::Instance().MoveToTargetCam(TownDefenders().statueCam[statue_]);
   Open();
-  if (Object* statue = TownDefenders().guardianStatue[statue_]) HpBars::Instance()->Keep(*statue);
+  if (Object* statue = TownDefenders().guardianStatue[statue_]) HpBars::Instance()->ShowPermanently(*statue);
 }
 
 void StatuePanel::Back() {

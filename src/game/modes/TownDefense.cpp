@@ -123,14 +123,14 @@ Routine TownDefense::Evacuation() {
 
 GroupSpawn TownDefense::NextGroup() {
   const std::vector<glm::vec3>& gates = TdManager::Instance()->TGroundSpawnPosition;
-  GroupSpawn spawn{.then = GroupSpawn::Then::NoMore, .pause = kGroupSeconds};
+  GroupSpawn spawn{.nextGroup = GroupSpawn::NextGroup::NoMore, .pause = kGroupSeconds};
   if (sent_ >= std::ssize(enemies_.phases) || gates.empty()) return spawn;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   spawn.group = &enemies_.phases[sent_++];
   spawn.position = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
   spawn.rule = {.strengthLevel = enemies_.strengthLevel, .outlined = Outlined::AllEnemies};
   ShowEffect(EffectTemplates::SpawnDraskEff, spawn.position);
-  if (sent_ < std::ssize(enemies_.phases)) spawn.then = GroupSpawn::Then::AfterPause;
+  if (sent_ < std::ssize(enemies_.phases)) spawn.nextGroup = GroupSpawn::NextGroup::AfterPause;
   return spawn;
 }
 

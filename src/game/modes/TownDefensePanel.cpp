@@ -23,7 +23,7 @@ using namespace engine;
 namespace {
 
 // `lastTnum` is one too high once the last day is won.
-int LastDay() { return std::min(Progress().lastTnum, StagesOf(StageKind::Town) - 1); }
+int LastDay() { return std::min(Progress().lastTnum, StageCount(StageKind::Town) - 1); }
 
 std::optional<Price> PriceOfTenForGuard(int kind) {
   const TdManager& town = TownDefenders();
@@ -98,13 +98,13 @@ void TownDefensePanel::ShowGuard(int kind) {
 void TownDefensePanel::ShowReward(int day) {
   const Stage stage = StageOf({StageKind::Town, day});
   mithril->SetText(GroupedNumber(TownMithril(Progress().TnumAfterWin())));
-  const int kind = stage.chances.front().reward.which;
+  const int kind = stage.randomRewards.front().reward.which;
   option->SetText(StoneOptionTitle(kind));
   for (size_t i = 0; i < stones.size(); ++i) {
-    const Chance& chance = stage.chances[stones.size() - 1 - i];
-    stones[i].card->Show(FaceOfStone(kind, chance.reward.rareness));
-    stones[i].value->SetText("+" + StoneOptionValue(kind, chance.reward.rareness));
-    stones[i].chance->SetText(fmt::format("{:g}%", chance.percent));
+    const RandomReward& randomReward = stage.randomRewards[stones.size() - 1 - i];
+    stones[i].card->Show(FaceOfStone(kind, randomReward.reward.rareness));
+    stones[i].value->SetText("+" + StoneOptionValue(kind, randomReward.reward.rareness));
+    stones[i].chance->SetText(fmt::format("{:g}%", randomReward.percent));
   }
 }
 

@@ -88,18 +88,19 @@ void MapMarker::Refresh() {
                                     {Colour(0x7cc458), Colour(0x447e34), Colour(0xfff0c8)}};
   const Status now = CurrentStatus();
   const Look& look = kLooks[static_cast<size_t>(now)];
-  BoxStyle box = medal->Box();
+  BoxStyle box = disc->Box();
   box.top = look.top, box.bottom = look.bottom, box.borderColour = look.border;
-  medal->SetBox(box);
-  if (face) face->SetColour(now == Status::Closed ? Colour(0x8c8498) : colours::White);
+  disc->SetBox(box);
+  if (picture) picture->SetColour(now == Status::Closed ? Colour(0x8c8498) : colours::White);
   if (name) {
     name->SetText(Title());
     Show(name, now != Status::Closed || stage.kind == StageKind::Event);
   }
   if (stage.kind == StageKind::Conquest)
-    button->SetInteractable(now != Status::Closed && stage.number <= StagesOf(stage.kind));
+    button->SetInteractable(now != Status::Closed && stage.number <= StageCount(stage.kind));
   if (stage.kind == StageKind::Event) {
-    // Before its first day there is no countdown: its panel says what is missing.
+    // Before the event's first day, the button works but has no countdown: the panel that it opens names the
+    // requirements.
     const bool isTooEarly = Levels::Instance().GetDay() < StageOf(stage).fromDay;
     Show(countdown, !isTooEarly);
     button->SetInteractable(isTooEarly || now == Status::Open);
@@ -231,7 +232,7 @@ CardFace WorldMapPanel::FaceOf(const MapMarker& marker) const {
   using enum CardFace::Mark;
   constexpr CardFace::Mark kMarks[] = {Locked, None, New, Done};
   const Status now = marker.CurrentStatus();
-  return {.picture = marker.face ? marker.face->Sprite() : Picture(),
+  return {.picture = marker.picture ? marker.picture->Sprite() : Picture(),
           .text = ListTextOf(marker),
           .mark = kMarks[static_cast<size_t>(now)],
           .isDim = now == Status::Closed,

@@ -14,7 +14,7 @@
 #include "game/market/MithrilGift.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/TownDefense.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/skills/AdBonuses.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/OfflinePanel.h"
@@ -32,7 +32,7 @@ constexpr float kPreventSeconds = 5;
 RewardedAds& Ads() { return World::Current().services->ads; }
 AdEnergyHandler& Timers() { return *AdEnergyHandler::Instance(); }
 
-void Nothing() {}
+void DoNothing() {}
 
 void PayOffline() { OfflinePanel::Instance().TakeOfflineIncome(OfflinePanel::kAdvertisementFactor); }
 
@@ -56,12 +56,12 @@ void Sweep() {
 const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
   using enum Ad;
   static constexpr Kind kKinds[] = {
-      {Offline, Nothing, PayOffline, Nothing},
-      {Victory, Nothing, [] { MithrilGift::Instance()->GetRandomRewardMithril(); }, Nothing},
-      {Victory2, Nothing, TakeDouble, Nothing},
-      {Gameover, [] { Battles::Instance().QuitWave(); }, PayDefeat, Nothing},
-      {Luckybox, Nothing, OpenLuckyBox, Nothing},
-      {Energy, Nothing, [] { Timers().OnClaim(); }, Nothing},
+      {Offline, DoNothing, PayOffline, DoNothing},
+      {Victory, DoNothing, [] { MithrilGift::Instance()->GetRandomRewardMithril(); }, DoNothing},
+      {Victory2, DoNothing, TakeDouble, DoNothing},
+      {Gameover, [] { Battles::Instance().QuitWave(); }, PayDefeat, DoNothing},
+      {Luckybox, DoNothing, OpenLuckyBox, DoNothing},
+      {Energy, DoNothing, [] { Timers().OnClaim(); }, DoNothing},
       {Infinity, [] { PanelOf<SetInfinityRewardUI>()->Close(); },
        [] {
          const AdMediationHelper& ads = *Instance();
@@ -70,13 +70,13 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
          Battles::Instance().Restart();
        },
        [] { PanelOf<SetInfinityRewardUI>()->Take(); }},
-      {Dungeon, Nothing, [] { Timers().OnTicketClaim(); }, Nothing},
-      {TdRewarded, Nothing, TakeDouble, Nothing},
-      {TdSweep, Nothing, Sweep, Nothing},
-      {Damage, Nothing, [] { AdBonuses::Instance().StartBonusAdDamage(); }, Nothing},
-      {Mithril, Nothing, [] { AdBonuses::Instance().StartBonusMithril(); }, Nothing},
-      {Seige, Nothing, TakeDouble, Nothing},
-      {RandomGem, Nothing, [] { GemGift::Instance()->Take(); }, Nothing},
+      {Dungeon, DoNothing, [] { Timers().OnTicketClaim(); }, DoNothing},
+      {TdRewarded, DoNothing, TakeDouble, DoNothing},
+      {TdSweep, DoNothing, Sweep, DoNothing},
+      {Damage, DoNothing, [] { AdBonuses::Instance().StartBonusAdDamage(); }, DoNothing},
+      {Mithril, DoNothing, [] { AdBonuses::Instance().StartBonusMithril(); }, DoNothing},
+      {Seige, DoNothing, TakeDouble, DoNothing},
+      {RandomGem, DoNothing, [] { GemGift::Instance()->Take(); }, DoNothing},
   };
   static_assert(std::ranges::equal(kKinds, std::views::iota(0, static_cast<int>(Ad::Count)), {},
                                    [](const Kind& row) { return static_cast<int>(row.ad); }),
@@ -92,31 +92,31 @@ void AdMediationHelper::OnCreate() {
 }
 
 void AdMediationHelper::OnStart() {
-  for (const int unit : kAdUnits) Ads().Load(unit);
+  for (const int adUnit : kAdUnits) Ads().Load(adUnit);
 }
 
 void AdMediationHelper::Choose(Ad ad) {
   const Kind& kind = KindOf(ad);
   const auto pay = [&kind] {
-    kind.reward();
+    kind.payReward();
     SaveLocally();  // the reward outlives a crash
   };
-  if (OutsideHooks::Instance().isNoAds) {
-    kind.before();
+  if (OnlineServices::Instance().isNoAds) {
+    kind.beforeAd();
     return pay();
   }
   if (Ads().IsShowing()) return;
-  const auto* unit = std::ranges::find_if(kAdUnits, [](int candidate) { return Ads().CanShow(candidate); });
-  if (unit == std::end(kAdUnits)) return ReportNoAd(ad);
+  const auto* adUnit = std::ranges::find_if(kAdUnits, [](int candidate) { return Ads().CanShow(candidate); });
+  if (adUnit == std::end(kAdUnits)) return ReportNoAd(ad);
 
-  kind.before();
+  kind.beforeAd();
   const auto isPaid = std::make_shared<bool>(false);
-  const auto earned = [pay, isPaid] {
+  const auto onEarned = [pay, isPaid] {
     *isPaid = true;
     pay();
   };
-  Ads().Show(*unit, earned, [&kind, isPaid, unit = *unit] {
-    Ads().Load(unit);
+  Ads().Show(*adUnit, onEarned, [&kind, isPaid, adUnit = *adUnit] {
+    Ads().Load(adUnit);
     if (!*isPaid) kind.endedEarly();
   });
   if (Screen) Screen->Open();
@@ -124,7 +124,7 @@ void AdMediationHelper::Choose(Ad ad) {
 
 void AdMediationHelper::ReportNoAd(Ad ad) {
   if (prevent) return Dialogs::Instance().PopAdLoadErrorDialog();
-  for (const int unit : kAdUnits) Ads().Load(unit);
+  for (const int adUnit : kAdUnits) Ads().Load(adUnit);
   if (ad == Ad::Offline && std::exchange(offlineCount, 1 - offlineCount) == 1) return PayOffline();
   Dialogs::Instance().PopAdLoadErrorDialog();
   Start(SafeCoroutine());

@@ -26,7 +26,7 @@ class AdMediationHelper : public engine::Component {
   void UserChoseTdRewardedAd() { Choose(Ad::TdRewarded); }  // a town defense's reward, doubled
   void UserChoseTdSweepAd() { Choose(Ad::TdSweep); }        // a town defense won without a battle
   void UserChoseDamageAd() { Choose(Ad::Damage); }          // more damage for a while
-  void UserChoseMithrilAd() { Choose(Ad::Mithril); }        // … more mithril
+  void UserChoseMithrilAd() { Choose(Ad::Mithril); }        // more mithril for a while
   void UserChoseSeigeAd() { Choose(Ad::Seige); }            // a siege's reward, doubled
   void UserChoseRandomGemAd() { Choose(Ad::RandomGem); }    // ten gems
   void UserChoseInfinityAd(uint64_t mith, int dia);         // an infinity run's reward, doubled
@@ -35,11 +35,11 @@ class AdMediationHelper : public engine::Component {
   void OnStart() override;
 
  private:
-  // Called before the advertisement, after it was watched, and when the player left it early.
+  // What happens before the advertisement, after it was watched, and when the player left it early.
   struct Kind {
     Ad ad;
-    void (*before)();
-    void (*reward)();
+    void (*beforeAd)();
+    void (*payReward)();
     void (*endedEarly)();
   };
   static const Kind& KindOf(Ad ad);

@@ -3,7 +3,7 @@
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 
 namespace drask {
 
@@ -56,7 +56,7 @@ void QuestManager::Count(Deed deed, int amount) {
     case Deed::ClearedDungeon:
       AddToCounter(QuestDgRepeatClearCount, amount);
       return first(kClearDungeons);
-    case Deed::HuntedRaid:
+    case Deed::FinishedRaid:
       return AddToCounter(QuestRaidRepeatClearCount, amount);
     case Deed::ReachedStage:
     case Deed::OpenedFloor:
@@ -97,7 +97,7 @@ std::optional<Reward> QuestManager::Claim(int quest) {
   if (status.state != QuestState::Ready) return std::nullopt;
   FinishStep(quest, status.step);
   Reward reward = status.reward;
-  if (OutsideHooks::Instance().isQuestPass) reward.amount *= 2;
+  if (OnlineServices::Instance().isQuestPass) reward.amount *= 2;
   else Bank(reward);
   Grant(reward);
   News::Instance().quests.Call();

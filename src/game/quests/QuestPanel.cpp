@@ -6,7 +6,7 @@
 #include "game/core/NumberFormats.h"
 #include "game/items/ItemTexts.h"
 #include "game/quests/QuestManager.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/CardList.h"
@@ -17,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-bool OwnsPass() { return OutsideHooks::Instance().isQuestPass; }
+bool OwnsPass() { return OnlineServices::Instance().isQuestPass; }
 
 std::string NumberOf(int quest, int64_t value) {
   return CountsMithril(quest) ? NumberFormats::DisplayMithrilFormat(static_cast<float>(value))

@@ -77,16 +77,16 @@ void ArrangePoints::OnFrame() {
     setTapArea(slot, castleDeck.IsSlotOpen(slot), castleDeck.PositionOfSlot(slot), castleDeck.UnitOn(slot));
     const bool isMarked =
         isHome && !isDeckOpen && castleDeck.CanFillSlot(slot) && !Arrangement::Instance().IsPreviewed(slot);
-    points[slot]->SetActive(isMarked);
+    arrows[slot]->SetActive(isMarked);
     if (isMarked) {
       const glm::vec3 position = castleDeck.PositionOfSlot(slot);
       const float scale = ReadableScale(position);
-      points[slot]->SetPosition(position + glm::vec3(0, 1 + bounce, 0));
-      points[slot]->SetLocalScale(scale);
+      arrows[slot]->SetPosition(position + glm::vec3(0, 1 + bounce, 0));
+      arrows[slot]->SetLocalScale(scale);
       captions[slot]->height = kLetterHeight * scale;
       // Of free slots side by side, only the first has a caption.
       const int beside = OverlappingSlot(slot);
-      const bool isBesideFree = beside != -1 && points[beside]->IsActiveSelf();
+      const bool isBesideFree = beside != -1 && arrows[beside]->IsActiveSelf();
       captions[slot]->text = isBesideFree ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }
   }

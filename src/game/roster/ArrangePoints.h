@@ -9,8 +9,8 @@ namespace drask {
 
 class ArrangePoints : public engine::Component {
  public:
-  std::array<engine::Object*, kDeckSlots> points{};
-  std::array<engine::WorldText*, kDeckSlots> captions{};        // above them
+  std::array<engine::Object*, kDeckSlots> arrows{};
+  std::array<engine::WorldText*, kDeckSlots> captions{};        // above the arrows
   std::array<engine::Object*, kDeckSlots + kSouls> tapAreas{};  // take the taps; the souls' come last
 
   void OnStart() override;

@@ -16,7 +16,7 @@
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
 #include "game/roster/Despawn.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -75,7 +75,7 @@ void Arrangement::UpdateHeroPlacement(int heroIdx) {
   News::Instance().team.Call();
   CombatPower::Instance().PostCalCombatPowFTroop();
   Roster::Instance().onHeroChanged.Call(heroIdx);
-  OutsideHooks::Instance().AnalyticsUseHero(Lang::Get().HeroName(heroIdx));
+  OnlineServices::Instance().AnalyticsUseHero(Lang::Get().HeroName(heroIdx));
 }
 
 void Arrangement::UnarrangeHero() {

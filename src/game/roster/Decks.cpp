@@ -17,35 +17,35 @@ namespace {
 // The three decks of one kind, and the preference key under which the chosen one is stored.
 struct DeckGroup {
   const char* key;
-  int first;
+  int firstDeck;
   const char* warning;
 };
 constexpr int kGroupSize = 3;
 constexpr DeckGroup kCastle{"CurrentDeck", 0, ""};
-// "No such dungeon deck: ", "No such town deck: "
+// The warnings mean "No such dungeon deck: " and "No such town deck: ".
 constexpr DeckGroup kDungeon{"DungeonDeckIdx", 3, "던전덱 idx가 잘못되었습니다: "};
 constexpr DeckGroup kTown{"TdDeckIdx", 6, "타운덱 idx가 잘못되었습니다: "};
 
-bool Holds(const DeckGroup& group, int deckIdx) {
-  return deckIdx >= group.first && deckIdx < group.first + kGroupSize;
+bool Contains(const DeckGroup& group, int deckIdx) {
+  return deckIdx >= group.firstDeck && deckIdx < group.firstDeck + kGroupSize;
 }
 
 int ReadDeck(const DeckGroup& group) {
-  const int deckIdx = LocalPreferences().GetInt(group.key, group.first);
-  return Holds(group, deckIdx) ? deckIdx : group.first;
+  const int deckIdx = LocalPreferences().GetInt(group.key, group.firstDeck);
+  return Contains(group, deckIdx) ? deckIdx : group.firstDeck;
 }
 
-bool Choose(const DeckGroup& group, int& chosen, int deckIdx) {
-  if (!Holds(group, deckIdx)) {
+bool Choose(const DeckGroup& group, int& chosenDeck, int deckIdx) {
+  if (!Contains(group, deckIdx)) {
     Log("{}{}", group.warning, deckIdx);
     return false;
   }
-  chosen = deckIdx;
+  chosenDeck = deckIdx;
   LocalPreferences().SetInt(group.key, deckIdx);
   return true;
 }
 
-void AnnounceParty() {
+void AnnounceDeckChange() {
   News::Instance().heroes.Call();
   SoundManager::Instance()->SChangeDeck();
 }
@@ -68,7 +68,7 @@ void Decks::ChangeDropDownVal(int deckIdx) {
 }
 
 void Decks::ChangeDeck(int deckIdx) {
-  if (!Holds(kCastle, deckIdx)) return;
+  if (!Contains(kCastle, deckIdx)) return;
   ChangeDropDownVal(deckIdx);
   LocalPreferences().SetInt(kCastle.key, currentDeck);
   CastleDeck::Instance().ResetHeroes();
@@ -79,11 +79,11 @@ void Decks::ChangeDeck(int deckIdx) {
 }
 
 void Decks::ChangeDungeonDeck(int deckIdx) {
-  if (Choose(kDungeon, dungeonDeckIdx, deckIdx)) AnnounceParty();
+  if (Choose(kDungeon, dungeonDeckIdx, deckIdx)) AnnounceDeckChange();
 }
 
 void Decks::ChangeTdDeck(int deckIdx) {
-  if (Choose(kTown, tdDeckIdx, deckIdx)) AnnounceParty();
+  if (Choose(kTown, tdDeckIdx, deckIdx)) AnnounceDeckChange();
 }
 
 }  // namespace drask

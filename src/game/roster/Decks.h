@@ -19,7 +19,7 @@ class Decks {
 
   void SelectDeck();  // shows the chosen castle deck in the drop-down
   void ChangeDropDownVal(int deckIdx);
-  void ChangeDeck(int deckIdx);  // and spawns its units
+  void ChangeDeck(int deckIdx);  // the castle's deck; also spawns its units
   void ChangeDungeonDeck(int deckIdx);
   void ChangeTdDeck(int deckIdx);
   void ReadDecks();

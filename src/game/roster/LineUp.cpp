@@ -12,7 +12,7 @@ void LineUp::OnCreate() {
   Panel::OnCreate();
   for (size_t i = 0; i < choices.size(); i++)
     if (Button* button = choices[i].button) button->Bind([this, i] { FormationChange(static_cast<int>(i)); });
-  // Buttons around it can still be pressed, so it closes when another panel opens or closes.
+  // Buttons around this panel can still be pressed, so it closes when another panel opens or closes.
   PanelStack::Instance()->onSwitched.Add(object, [this](const Panel& panel, bool) {
     if (&panel != this) Close();
   });
@@ -27,9 +27,9 @@ void LineUp::FormationChange(int type) {
 void LineUp::SwitchPos() {
   if (Title) Title->SetText(Lang::Get().BattleFormation());
   for (size_t i = 0; i < choices.size(); i++) {
-    const bool inUse = static_cast<int>(i) == Formations::Instance().FormType;
-    Show(choices[i].picture, inUse);
-    Show(choices[i].done, inUse);
+    const bool isInUse = static_cast<int>(i) == Formations::Instance().FormType;
+    Show(choices[i].picture, isInUse);
+    Show(choices[i].checkMark, isInUse);
   }
 }
 

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-UnitArray Tagged(const Tag& tag) {
+UnitArray UnitsWithTag(const Tag& tag) {
   const std::vector<Object*> units = World::Current().FindByTag(tag);
   return {units.begin(), units.end()};
 }
@@ -26,9 +26,9 @@ UnitArray Tagged(const Tag& tag) {
 void TroopLayout::InitFrontTroop() {
   TroopOrders& orders = TroopOrders::Instance();
   FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
-  orders.TankHeroes1 = Tagged(UnitNames::TAG_SPEARMAN);
-  orders.TankHeroes2 = Tagged(UnitNames::TAG_SHIELDMAN);
-  orders.TankHeroes3 = Tagged(UnitNames::TAG_CAVALRY);
+  orders.TankHeroes1 = UnitsWithTag(UnitNames::TAG_SPEARMAN);
+  orders.TankHeroes2 = UnitsWithTag(UnitNames::TAG_SHIELDMAN);
+  orders.TankHeroes3 = UnitsWithTag(UnitNames::TAG_CAVALRY);
   if (Animator* power = PowerDisplay::Instance().Pow) power->SetBool("isDisappear", false);
 }
 

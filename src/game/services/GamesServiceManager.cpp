@@ -3,7 +3,7 @@
 #include "engine/services/Services.h"
 #include "game/core/News.h"
 #include "game/core/ShowText.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 
 namespace drask {
 
@@ -22,8 +22,8 @@ bool GamesServiceManager::isAuthenticated() const { return Service().IsSignedIn(
 void GamesServiceManager::OnStart() {
   Service().SignIn([self = Ref<GamesServiceManager>(this)](bool signedIn) {
     if (!self || !signedIn) return;
-    OutsideHooks& outside = OutsideHooks::Instance();
-    if (outside.analyticsInitialized) outside.SetUserIdAnalytics(Service().playerName);
+    OnlineServices& onlineServices = OnlineServices::Instance();
+    if (onlineServices.analyticsInitialized) onlineServices.SetUserIdAnalytics(Service().playerName);
     ShowText(self->IdText, "ID- " + Service().playerId);
     News::Instance().signedIn.Call();
   });

@@ -23,21 +23,22 @@ using namespace engine;
 
 namespace {
 
-enum class Click { None, Before, After };  // when the usual click sound plays; None if the action has its own
+// When the usual click sound is played; None: the action plays its own.
+enum class ClickSound { None, Before, After };
 
 struct Binding {
   Button* button;
   std::function<void()> action;
-  Click click = Click::Before;
+  ClickSound clickSound = ClickSound::Before;
 };
 
 void Bind(const std::vector<Binding>& bindings) {
   for (const Binding& binding : bindings) {
     if (!binding.button) continue;
     binding.button->AddListener([binding] {
-      if (binding.click == Click::Before) SoundManager::Instance()->SPlayUI();
+      if (binding.clickSound == ClickSound::Before) SoundManager::Instance()->SPlayUI();
       binding.action();
-      if (binding.click == Click::After) SoundManager::Instance()->SPlayUI();
+      if (binding.clickSound == ClickSound::After) SoundManager::Instance()->SPlayUI();
     });
   }
 }
@@ -69,11 +70,11 @@ std::vector<Binding> OptionsAndPotions() {
       {options.HomepageBtn, [&] { options.GoHomepage(); }},
       {options.NoticeBtn, [] { PanelOf<NoticePanel>()->Open(); }},
       {options.LeaderboardBtn, [] { ShowLeaderboardUI(); }},
-      {options.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }, Click::None},
+      {options.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }, ClickSound::None},
   };
 }
 
-std::vector<Binding> StartButtons() {
+std::vector<Binding> SpeedAndLanguages() {
   Hud& hud = Hud::Instance();
   OptionControls& options = OptionControls::Instance();
   std::vector<Binding> bindings{
@@ -89,16 +90,16 @@ std::vector<Binding> StartButtons() {
 std::vector<Binding> ViewsAndOrders() {
   Hud& hud = Hud::Instance();
   return {
-      {hud.CommandGo, [] { TroopOrders::Instance().CommandTanker(1); }, Click::None},
-      {hud.CommandBack, [] { TroopOrders::Instance().CommandTanker(2); }, Click::None},
-      {hud.CommandHold, [] { TroopOrders::Instance().CommandHold(); }, Click::None},
-      {hud.GoTownBtn, [&] { ViewChanges::Instance().MoveToTown(); }, Click::After},
+      {hud.CommandGo, [] { TroopOrders::Instance().CommandTanker(1); }, ClickSound::None},
+      {hud.CommandBack, [] { TroopOrders::Instance().CommandTanker(2); }, ClickSound::None},
+      {hud.CommandHold, [] { TroopOrders::Instance().CommandHold(); }, ClickSound::None},
+      {hud.GoTownBtn, [&] { ViewChanges::Instance().MoveToTown(); }, ClickSound::After},
       {hud.GoCastleBtn,
        [&] {
          PanelStack::Instance()->CloseAll();  // a panel that is just opening would lead back into the town
          ViewChanges::Instance().MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel);
        },
-       Click::After},
+       ClickSound::After},
       {hud.ViewBtn1, [&] { ViewChanges::Instance().ToggleView(); }},
       {hud.LineUpBtn, [] { PanelOf<LineUp>()->Open(); }},
   };
@@ -106,16 +107,16 @@ std::vector<Binding> ViewsAndOrders() {
 
 std::vector<Binding> AutoSkill() {
   SkillPanels& skills = SkillPanels::Instance();
-  return {{skills.AutoSkillBtn, [&] { skills.ToggleAutoSkill(); }, Click::None}};
+  return {{skills.AutoSkillBtn, [&] { skills.ToggleAutoSkill(); }, ClickSound::None}};
 }
 
 std::vector<Binding> CloudSave() {
   const OptionControls& options = OptionControls::Instance();
   DataController* data = DataController::Instance();
   return {
-      {options.LoadButton, [data] { data->AskLoadFromCloud(); }, Click::None},
-      {options.SaveButton, [data] { data->SaveToCloud(); }, Click::None},
-      {options.LoadButton2, [data] { data->AskLoadFromCloud2(); }, Click::None},
+      {options.LoadButton, [data] { data->AskLoadFromCloud(); }, ClickSound::None},
+      {options.SaveButton, [data] { data->SaveToCloud(); }, ClickSound::None},
+      {options.LoadButton2, [data] { data->AskLoadFromCloud2(); }, ClickSound::None},
   };
 }
 
@@ -130,7 +131,7 @@ Routine UIManager::_initButtons() {
     std::vector<Binding> (*bindings)();
   };
   constexpr Batch kBatches[] = {
-      {1, OptionsAndPotions}, {2, StartButtons}, {6, ViewsAndOrders}, {9, AutoSkill}, {10, CloudSave}};
+      {1, OptionsAndPotions}, {2, SpeedAndLanguages}, {6, ViewsAndOrders}, {9, AutoSkill}, {10, CloudSave}};
   int frame = 0;
   for (const Batch& batch : kBatches) {
     for (; frame < batch.frame; ++frame) co_await NextFrame();

@@ -20,7 +20,7 @@
 #include "game/quests/QuestManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/services/NoticeManager.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/session/SeasonRewards.h"
 #include "game/session/StoredValue.h"
 #include "game/skills/SkillPanels.h"
@@ -201,7 +201,7 @@ constexpr GameField kFields[] = {
     InManager<&D::isAutoHarvestPurchased, &TownPanels::isAutoHarvestPurchased>(),
     InManager<&D::isAutoHarvest, &Mine::isAutoHarvest>(),
     InManager<&D::isNewAccount, &TownPanels::isNewAccount>(),
-    InManager<&D::isNoAds, &OutsideHooks::isNoAds>(),
+    InManager<&D::isNoAds, &OnlineServices::isNoAds>(),
     InManager<&D::randMon, &EnemySpawner::randMon, kLevel>(),
     InManager<&D::exRandMon, &EnemySpawner::exRandMon, kLevel>(),
     InManager<&D::isRandMon, &EnemySpawner::isRandMon>(),
@@ -415,7 +415,7 @@ constexpr GameField kFields[] = {
     InManager<&D::isGetSeasonRankingReward, &SeasonRewards::isGetSeasonRankingReward>(),
     InManager<&D::isGetLbRankingReward, &SeasonRewards::isGetLbRankingReward>(),
     InManager<&D::isAutoSkillOn, &Options::isAutoSkillOn>(),
-    InManager<&D::isQuestPass, &OutsideHooks::isQuestPass>(),
+    InManager<&D::isQuestPass, &OnlineServices::isQuestPass>(),
     InManager<R, &D::randomGsIdx, &R::randomGsIdx>(),
     InManager<R, &D::isStartRandomGsPurchase, &R::isStartRandomGsPurchase>(),
     InManager<R, &D::purchasedRandomGs, &R::purchasedRandomGs>(),

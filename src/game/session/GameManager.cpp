@@ -17,7 +17,7 @@
 #include "game/modes/SkipOffer.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Decks.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/session/DataController.h"
 #include "game/session/OptionPanel.h"
 #include "game/session/SeasonRewards.h"
@@ -42,7 +42,7 @@ constexpr int kStatLessonLevel = 5;
 
 void GameManager::OnCreate() {
   World::Current().KeepAcrossScenes(*object);
-  OutsideHooks::Instance().ReadAutoSave();
+  OnlineServices::Instance().ReadAutoSave();
   Decks::Instance().ReadDecks();
   dataController = DataController::Instance();
   dataController->GetGameData();
@@ -73,11 +73,11 @@ void GameManager::OnStart() {
   });
   // A dungeon's next level may begin while the window is hidden.
   Battles::Instance().onBegin.Add(object, [this] { OnPause(object->world.IsPaused()); });
-  OutsideHooks& outside = OutsideHooks::Instance();
-  outside.ListenToPushes();
-  outside.StartAnalytics();
+  OnlineServices& onlineServices = OnlineServices::Instance();
+  onlineServices.ListenToPushes();
+  onlineServices.StartAnalytics();
   CastleDeck::Instance().PostCalCombatPowFTroopDelay(1.5f);
-  outside.isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");
+  onlineServices.isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");
 }
 
 void GameManager::Initialize() {
@@ -113,7 +113,8 @@ void GameManager::WireButtons() {
     if (button) button->AddListener(std::move(action));
   };
   bind(ResetUserStatBtn, [] {
-    // SimplePanel closes before it calls the action: a player with too few gems gets another question.
+    // SimplePanel closes before it calls the action, so that the action can open the next question if the
+    // player has too few gems.
     Dialogs::Instance().SimplePanel(
         Lang::Get().ResetStat(), Lang::Get().AskResetStat(), [] { StatLevels::Instance().ResetUserStat(); },
         [] {});
@@ -126,7 +127,7 @@ void GameManager::WireButtons() {
 }
 
 void GameManager::SaveGame() {
-  if (OutsideHooks::Instance().autoCloudSave == 1) dataController->LocalAndCloudMainSave();
+  if (OnlineServices::Instance().autoCloudSave == 1) dataController->LocalAndCloudMainSave();
   else dataController->LocalMainSave();
 }
 
@@ -136,7 +137,7 @@ void GameManager::GiveOwedRewards() {
 }
 
 void GameManager::OnQuit() {
-  OutsideHooks::Instance().AnalyticsFirstQuit();
+  OnlineServices::Instance().AnalyticsFirstQuit();
   GiveOwedRewards();
   SaveGame();
 }

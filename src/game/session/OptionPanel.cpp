@@ -8,7 +8,7 @@
 #include "game/core/Options.h"
 #include "game/core/ShowText.h"
 #include "game/core/Unlocks.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/session/DataController.h"
 #include "game/session/UIManager.h"
 #include "game/skills/SkillPanels.h"
@@ -63,7 +63,7 @@ void OptionControls::ShowOptions() {
   ShowSwitch(SoundOnOff, SoundOnOffText, options.isSoundOn != 0);
   ShowSwitch(BGMOnOff, BGMOnOffText, options.isBGMOn != 0);
   ShowSwitch(ShakeOnOff, CamShake::Instance()->ShakeOnOffText, options.isShakeOption == 1);
-  ShowSwitch(AutoSaveOnOff, AutoSaveOnOffText, OutsideHooks::Instance().autoCloudSave == 1);
+  ShowSwitch(AutoSaveOnOff, AutoSaveOnOffText, OnlineServices::Instance().autoCloudSave == 1);
   RerenderIconDmgDis();
   RerenderIconCoinEff();
   RerenderIconHealthGauge();
@@ -93,12 +93,13 @@ void OptionControls::FPScontroller() {
 }
 
 void OptionControls::ToggleAutoSave() {
-  OutsideHooks& outside = OutsideHooks::Instance();
-  outside.SetAutoSave(outside.autoCloudSave == 1 ? 0 : 1);
+  OnlineServices& onlineServices = OnlineServices::Instance();
+  onlineServices.SetAutoSave(onlineServices.autoCloudSave == 1 ? 0 : 1);
   ShowOptions();
   const Lang& lang = Lang::Get();
   Dialogs& dialogs = Dialogs::Instance();
-  if (outside.autoCloudSave == 1) dialogs.PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());
+  if (onlineServices.autoCloudSave == 1)
+    dialogs.PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());
   else dialogs.PopOkPanel(lang.DisabledAutoSave(), lang.DisabledAutoSaveContent());
 }
 

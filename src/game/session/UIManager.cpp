@@ -26,7 +26,8 @@ void UIManager::OnCreate() {
   Hud::Instance().FollowNews(object);
   News& news = News::Instance();
   news.buildingWanted.Add(object, [](int building) { TownPanels::Instance().OfferBuilding(building); });
-  news.errorMessage.Add(object, [](const char* what) { Dialogs::Instance().PopOkPanel("Error", what); });
+  news.errorMessage.Add(object,
+                        [](const char* message) { Dialogs::Instance().PopOkPanel("Error", message); });
 }
 
 void UIManager::OnStart() {

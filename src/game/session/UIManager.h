@@ -25,7 +25,7 @@ class UIManager : public engine::Component {
 
  private:
   void ShowHud(bool on);
-  void InitUIButtons();  // once: a second call while it runs does nothing
+  void InitUIButtons();  // a second call while the first one still runs does nothing
   engine::Routine _initButtons();
 
   engine::RoutineHandle _initButtonHandle;

@@ -100,7 +100,7 @@ struct ActiveSkill {
   bool usesCurrentStats = false;  // uses the hero's stats at the cast, with his buffs
   bool playsAnimation = true;     // the hero plays his cast animation
   bool hasButton = true;          // false: cast automatically
-  float leastCoolTime = 0;        // seconds; the minimum after all reductions
+  float minCoolTime = 0;          // seconds; the minimum after all reductions
   bool hasFixedCoolTime = false;  // never reduced
   bool paysMithril = false;       // costs mithril, not mana; never reduced
   bool isRetired = false;         // no hero has it; a passive may have the same id

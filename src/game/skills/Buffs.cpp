@@ -32,10 +32,11 @@ void CalculateAllUnits() {
 
 }  // namespace
 
-// Casts of older skills add up; those of all others restart. `part` tells several effects of one skill apart.
-TimedEffects::Effect BuffOf(const Cast& cast, std::string_view part, float seconds) {
+// A second cast of an older skill adds its effect; that of any other skill only restarts the time. `suffix`
+// tells several effects of one skill apart.
+TimedEffects::Effect BuffOf(const Cast& cast, std::string_view suffix, float seconds) {
   TimedEffects::Effect effect{
-      .kind = fmt::format("{}{}", cast.skill->name, part),
+      .kind = fmt::format("{}{}", cast.skill->name, suffix),
       .seconds = seconds > 0 ? seconds : cast.duration,
       .stacking = cast.skill->byLevel ? TimedEffects::Stacking::Adds : TimedEffects::Stacking::StartsOver};
   if (!cast.skill->outlivesHero) effect.giver = cast.hero;
@@ -52,23 +53,23 @@ void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, 
 }
 
 void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
-  const auto add = [bonus](float by) {
-    TeamBonuses::Instance().*bonus += by;
+  const auto add = [bonus](float change) {
+    TeamBonuses::Instance().*bonus += change;
     CalculateAllUnits();
   };
-  TimedEffects& own = TimedEffects::Of(*cast.hero);
-  TimedEffects::Effect share = BuffOf(cast, " share");
-  if (share.stacking != TimedEffects::Stacking::Adds) own.End(share.kind);
-  share.onEnd = [add, amount] { add(-amount); };
+  TimedEffects& heroEffects = TimedEffects::Of(*cast.hero);
+  TimedEffects::Effect sharedBonus = BuffOf(cast, " share");
+  if (sharedBonus.stacking != TimedEffects::Stacking::Adds) heroEffects.End(sharedBonus.kind);
+  sharedBonus.onEnd = [add, amount] { add(-amount); };
   add(amount);
-  own.Give(std::move(share));
+  heroEffects.Give(std::move(sharedBonus));
 }
 
 void ShowBuffIcon(const Cast& cast) {
   if (!cast.hero) return;
-  TimedEffects::Effect shown = BuffOf(cast, " icon");
-  shown.icon = SkillPanels::Instance().AttachePicture(cast.skill->icon);
-  TimedEffects::Of(*cast.hero).Give(std::move(shown));
+  TimedEffects::Effect iconEffect = BuffOf(cast, " icon");
+  iconEffect.icon = SkillPanels::Instance().AttachePicture(cast.skill->icon);
+  TimedEffects::Of(*cast.hero).Give(std::move(iconEffect));
 }
 
 void ShowOn(Object& unit, const Template* look, float seconds) {
@@ -76,14 +77,14 @@ void ShowOn(Object& unit, const Template* look, float seconds) {
   TimedEffects::Of(unit).Give({.kind = look->name, .seconds = seconds, .icon = AttachLook(unit, look)});
 }
 
-void ShowCaster(const Cast& cast) {
+void ShowEffectOnCaster(const Cast& cast) {
   constexpr float kSeconds = 2;
   ShowOn(*cast.hero, BuffLooks::Caster, kSeconds);
 }
 
 std::vector<Object*> Allies(std::initializer_list<Tag> tags) {
   const FieldUnits& units = FieldUnits::Instance();
-  std::vector<Object*> found;
+  std::vector<Object*> allies;
   for (const Object* container :
        {units.HeroContainer.Get(), units.TroopContainer.Get(), units.CastleTroopContainer.Get(),
         units.TownGuardContainer.Get(), Battles::Instance().SummonedContainer.Get()}) {
@@ -91,20 +92,20 @@ std::vector<Object*> Allies(std::initializer_list<Tag> tags) {
     for (Object* unit : container->Children()) {
       const auto* hp = unit->Get<HPController>();
       const bool isAlive = unit->IsActive() && (!hp || !hp->enabled() || hp->currentHp > 0);
-      if (isAlive && std::ranges::find(tags, unit->tag) != tags.end()) found.push_back(unit);
+      if (isAlive && std::ranges::find(tags, unit->tag) != tags.end()) allies.push_back(unit);
     }
   }
-  return found;
+  return allies;
 }
 
 // Summoned units that were placed among the soldiers count as soldiers.
 std::vector<Object*> FieldFighters() {
-  std::vector<Object*> found = Allies({UnitNames::TAG_SPEARMAN, UnitNames::TAG_SHIELDMAN,
-                                       UnitNames::TAG_CAVALRY, UnitNames::TAG_TANKER_HERO});
+  std::vector<Object*> allies = Allies({UnitNames::TAG_SPEARMAN, UnitNames::TAG_SHIELDMAN,
+                                        UnitNames::TAG_CAVALRY, UnitNames::TAG_TANKER_HERO});
   const Object* soldiers = FieldUnits::Instance().TroopContainer;
   for (Object* unit : Allies({UnitNames::TAG_SUMMONED}))
-    if (unit->Parent() == soldiers) found.push_back(unit);
-  return found;
+    if (unit->Parent() == soldiers) allies.push_back(unit);
+  return allies;
 }
 
 }  // namespace drask

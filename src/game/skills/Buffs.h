@@ -1,5 +1,5 @@
-// Timed bonuses of skills. When the time is over, the casting hero dies or the unit leaves the field, the
-// unit loses exactly what it got. A second cast only restarts the time.
+// Timed bonuses of skills. The unit loses exactly what it got as soon as the time is over, the casting hero
+// dies, or the unit leaves the field. A second cast only restarts the time.
 #pragma once
 
 #include "game/battle/blows/Attack.h"
@@ -31,9 +31,10 @@ void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
 // A bonus for all units, also for those that come later.
 void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount);
 
-// The skill's icon in the row of running buffs, and an effect on the hero who casts it.
+// Shows the skill's icon in the row of running buffs.
 void ShowBuffIcon(const Cast& cast);
-void ShowCaster(const Cast& cast);
+// Shows an effect on the hero who casts the skill.
+void ShowEffectOnCaster(const Cast& cast);
 // Shows an effect on a unit for some seconds.
 void ShowOn(engine::Object& unit, const engine::Template* look, float seconds);
 
@@ -44,7 +45,7 @@ std::vector<engine::Object*> FieldFighters();
 
 // ---- Details
 
-TimedEffects::Effect BuffOf(const Cast& cast, std::string_view part, float seconds = 0);
+TimedEffects::Effect BuffOf(const Cast& cast, std::string_view suffix, float seconds = 0);
 
 template <class T>
 void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,

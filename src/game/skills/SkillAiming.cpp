@@ -23,22 +23,22 @@ constexpr float kSmallestMark = 3;  // for skills without a range of their own
 const Object* TargetOn(const Ray& ray, const ActiveSkill& skill) {
   const TargetLists& targets = TargetLists::Instance();
   RayTest rayTest(World::Current(), ray);
-  const Object* found = nullptr;
+  const Object* nearestEnemy = nullptr;
   float nearest = std::numeric_limits<float>::max();
-  const auto look = [&](uint8_t kind, const EnemyList& enemies) {
+  const auto search = [&](uint8_t kind, const EnemyList& enemies) {
     if (!(skill.targetKinds & kind)) return;
     for (const Object* enemy : enemies) {
       auto* body = enemy && enemy->tag != UnitNames::TAG_BUILDING_ENEMY ? enemy->Get<Visible>() : nullptr;
       const std::optional<float> distance = body ? rayTest.DistanceTo(*body) : std::nullopt;
       if (!distance || *distance >= nearest) continue;
       nearest = *distance;
-      found = enemy;
+      nearestEnemy = enemy;
     }
   };
-  look(targetKinds::Ground, targets.spawnedMobList);
-  look(targetKinds::Boss, targets.spawnedBossMobList);
-  look(targetKinds::Fly, targets.spawnedFlyMobList);
-  return found;
+  search(targetKinds::Ground, targets.spawnedMobList);
+  search(targetKinds::Boss, targets.spawnedBossMobList);
+  search(targetKinds::Fly, targets.spawnedFlyMobList);
+  return nearestEnemy;
 }
 
 // The ground under the finger, or under the enemy that the finger touches. None in the sky.
@@ -53,17 +53,17 @@ std::optional<glm::vec3> AimedPoint(glm::vec2 screen, const ActiveSkill& skill) 
 }  // namespace
 
 void SkillAiming::OnCreate() {
-  Interface& fingers = *Interface::Instance();
-  fingers.onFingerDown.Add(object, [this](const Finger& finger) { HandleFingerDown(finger); });
-  fingers.onFingerUp.Add(object, [this](const Finger& finger) { HandleFingerUp(finger); });
+  Interface& interface = *Interface::Instance();
+  interface.onFingerDown.Add(object, [this](const Finger& finger) { HandleFingerDown(finger); });
+  interface.onFingerUp.Add(object, [this](const Finger& finger) { HandleFingerUp(finger); });
   Battles::Instance().onEnd.Add(object, [this] { Cancel(); });
 }
 
 void SkillAiming::StartAiming(SkillBase& skill) {
-  const bool isAgain = skill_ == &skill;
-  if (!clicks_.Accept(skill.Row().id) && isAgain) return;
+  const bool isSameSkill = skill_ == &skill;
+  if (!clicks_.Accept(skill.Row().id) && isSameSkill) return;
   Cancel();
-  if (isAgain) return;
+  if (isSameSkill) return;
   skill_ = &skill;
   SkillPanels& panels = SkillPanels::Instance();
   panels.AimedIcon->SetSprite(skill.Row().icon);

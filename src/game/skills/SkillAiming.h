@@ -1,6 +1,6 @@
-// Aims a skill: after a tap on its button, a finger on the field moves the mark, and lifting it casts the
-// skill there. Lifting it over the interface or the sky cancels, and so does a second tap on the button. A
-// mouse moves the mark before it is pressed. On an enemy's body, the mark is on the ground below.
+// Aims a skill: after a tap on its button, a finger on the field moves the mark, and lifting the finger casts
+// the skill there. Lifting it over the interface or the sky cancels, and so does a second tap on the button.
+// A mouse moves the mark before its button is pressed. On an enemy's body, the mark is on the ground below.
 #pragma once
 
 #include "engine/object/World.h"
@@ -35,7 +35,7 @@ class SkillAiming : public engine::Component {
   SkillBase* skill_ = nullptr;  // cancelled before it is destroyed
   int finger_ = -1;
   DoubleClick clicks_;
-  std::optional<glm::vec3> point_;  // none in the sky
+  std::optional<glm::vec3> point_;  // on the ground; none if the player points at the sky
 };
 
 }  // namespace drask

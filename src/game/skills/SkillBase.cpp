@@ -30,18 +30,18 @@ namespace {
 
 constexpr float kMaxCoolTimeCut = 50, kMaxCostCut = 80;  // percent
 constexpr size_t kButtonsInPanel = 4;
-constexpr glm::vec3 kOffGround{0, 0.15f, 0};
+constexpr glm::vec3 kAboveGround{0, 0.15f, 0};
 
 SkillNumbers FromTable(int id, int star) {
   const SkillData& row = SkillTable()[id];
-  const int at = std::clamp(star, 1, kMaxStar) - 1;
-  return {.value = row.values[at],
-          .value2 = row.values2[at],
-          .value3 = row.values3[at],
-          .duration = row.durations[at],
-          .range = row.ranges[at],
-          .coolTime = row.coolTimes[at],
-          .cost = row.costs[at]};
+  const int starIndex = std::clamp(star, 1, kMaxStar) - 1;
+  return {.value = row.values[starIndex],
+          .value2 = row.values2[starIndex],
+          .value3 = row.values3[starIndex],
+          .duration = row.durations[starIndex],
+          .range = row.ranges[starIndex],
+          .coolTime = row.coolTimes[starIndex],
+          .cost = row.costs[starIndex]};
 }
 
 // With a joystick, all skills are in the panels on the left.
@@ -65,7 +65,7 @@ void SkillBase::UpdateSkillValue() {
   coolTime = numbers_.coolTime;
   manaCost = numbers_.cost;
   if (!skill_->paysMithril) CalculateCooltime();
-  if (skill_->leastCoolTime > 0 && coolTime <= skill_->leastCoolTime) coolTime = skill_->leastCoolTime + 0.5f;
+  if (skill_->minCoolTime > 0 && coolTime <= skill_->minCoolTime) coolTime = skill_->minCoolTime + 0.5f;
   isInit_ = true;
   if (button_) button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
 }
@@ -112,8 +112,8 @@ bool SkillBase::CastAt(const glm::vec3& point) {
 }
 
 bool SkillBase::HasTarget(const glm::vec3& point) const {
-  const auto isTarget = [wanted = skill_->targetKinds](const Object* enemy) {
-    return enemy && (TargetKindOf(*enemy) & wanted) != 0;
+  const auto isTarget = [kinds = skill_->targetKinds](const Object* enemy) {
+    return enemy && (TargetKindOf(*enemy) & kinds) != 0;
   };
   if (skill_->searchArea != SearchArea::Everywhere)
     return std::ranges::any_of(EnemiesIn(Zone::Circle(point, numbers_.range)), isTarget);
@@ -128,11 +128,13 @@ bool SkillBase::AutoCast() {
   const Object* target = owner_->Target();
   const bool isAimed = skill_->aim == Aim::Ground;
   if ((isAimed && !target) || !CanCast()) return false;
-  const glm::vec3 here = owner_->object->Position(), there = target ? target->Position() : here;
-  const bool isFarther = isAimed || skill_->searchArea == SearchArea::Ahead;
-  if (skill_->targetKinds != targetKinds::None && !HasTarget(isFarther ? there : here)) return false;
+  const glm::vec3 heroPosition = owner_->object->Position(),
+                  targetPosition = target ? target->Position() : heroPosition;
+  const bool isAtTarget = isAimed || skill_->searchArea == SearchArea::Ahead;
+  if (skill_->targetKinds != targetKinds::None && !HasTarget(isAtTarget ? targetPosition : heroPosition))
+    return false;
   if (SkillAiming* aiming = SkillAiming::Instance()) aiming->CancelOf(*this);  // the player may be aiming it
-  Launch(isAimed ? there + kOffGround : here);
+  Launch(isAimed ? targetPosition + kAboveGround : heroPosition);
   return true;
 }
 
@@ -156,26 +158,26 @@ void SkillBase::Launch(const glm::vec3& point) {
   cast.level = owner_->heroInfo->m_level;
   cast.star = owner_->heroInfo->m_star;
   cast.power = skill_->usesCurrentStats ? CasterPower::Of(*owner_->stat) : power_;
-  if (skill_->replacesLast) Routines::Kill(running_);
-  running_ = RunOnField(skill_->cast(cast), skill_->outlivesHero ? Ref<Object>() : Ref<Object>(hero));
+  if (skill_->replacesLast) Routines::Kill(lastCast_);
+  lastCast_ = RunOnField(skill_->cast(cast), skill_->outlivesHero ? Ref<Object>() : Ref<Object>(hero));
 }
 
 void SkillBase::StartCooldown() {
-  coolLeft_ = coolTime;
+  cooldownLeft_ = coolTime;
   isReady = false;
   isCool = true;
   ShowState();
 }
 
-void SkillBase::CoolDown(float passed) {
+void SkillBase::CoolDown(float elapsed) {
   if (!isCool) return;
-  coolLeft_ -= passed;
-  if (coolLeft_ <= 0) ResetSkill();
+  cooldownLeft_ -= elapsed;
+  if (cooldownLeft_ <= 0) ResetSkill();
 }
 
 void SkillBase::ShowState() {
   if (!button_) return;
-  if (isCool) button_->ShowCooling(coolLeft_ / coolTime, static_cast<int>(coolLeft_));
+  if (isCool) button_->ShowCooling(cooldownLeft_ / coolTime, static_cast<int>(cooldownLeft_));
   else CheckMpEnough();
 }
 
@@ -192,8 +194,8 @@ void SkillBase::InitSkillButton() {
   Object* panel = PanelFor(owner_->heroInfo->m_heroType);
   if (!skill_->hasButton || !panels.SkillButton || !panel) return;
   if (!isInit_) UpdateSkillValue();
-  Object& made = World::Current().pool.Spawn(*panels.SkillButton, panel);
-  button_ = made.Get<SkillButtonBase>();
+  Object& buttonObject = World::Current().pool.Spawn(*panels.SkillButton, panel);
+  button_ = buttonObject.Get<SkillButtonBase>();
   button_->icon->SetSprite(skill_->icon);
   button_->portrait->SetSprite(
       UnitBook::Instance()->PortraitOf(UnitCategory::Hero, owner_->heroInfo->m_heroIdx));

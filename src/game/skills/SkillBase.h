@@ -19,7 +19,7 @@ class SkillBase {
   int manaCost = 0;
   float coolTime = 0;  // seconds
   bool isReady = true;
-  bool isCool = false;  // is cooling down
+  bool isCool = false;  // still cooling down
 
   void CastSkill();                     // the button's action: casts the skill, or starts aiming
   bool CastAt(const glm::vec3& point);  // pays and casts the skill; false without the mana
@@ -31,7 +31,7 @@ class SkillBase {
   void InitSkillButton();
   void OffSkillButton();      // removes the button: the hero leaves his slot
   void DisableSkillButton();  // shows that the hero is dead
-  void CoolDown(float passed);
+  void CoolDown(float elapsed);
   void ShowState();  // updates the button
 
  private:
@@ -47,9 +47,9 @@ class SkillBase {
   CasterPower power_;
   bool isInit_ = false;
   bool isMpEnough_ = true;
-  float coolLeft_ = 0;
+  float cooldownLeft_ = 0;
   engine::Ref<SkillButtonBase> button_;
-  engine::RoutineHandle running_;  // the routine of the last cast
+  engine::RoutineHandle lastCast_;  // the routine of the last cast
 };
 
 }  // namespace drask

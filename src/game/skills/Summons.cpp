@@ -72,7 +72,7 @@ Object* Summon(const Cast& cast, const Summons& summons) {
   return &unit;
 }
 
-void DespawnEarlier(const Cast& cast) {
+void DespawnEarlierUnits(const Cast& cast) {
   const Object* field = Battles::Instance().SummonedContainer;
   if (!field) return;
   std::vector<SummonedBase*> earlier;

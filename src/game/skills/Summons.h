@@ -30,6 +30,6 @@ struct Summons {
 // template.
 engine::Object* Summon(const Cast& cast, const Summons& summons);
 // Removes the units that this hero has summoned with this skill before.
-void DespawnEarlier(const Cast& cast);
+void DespawnEarlierUnits(const Cast& cast);
 
 }  // namespace drask

@@ -10,7 +10,7 @@ namespace drask {
 namespace {
 
 struct KindRow {
-  int stages;
+  int stageCount;
   void (*fill)(Stage& stage);
 };
 // By kind.
@@ -44,14 +44,14 @@ void StartCooldown(StageId id) {
   else timers.OnGemRaid();
 }
 
-bool Exists(StageId id) { return id.number >= 1 && id.number <= StagesOf(id.kind); }
+bool Exists(StageId id) { return id.number >= 1 && id.number <= StageCount(id.kind); }
 
 }  // namespace
 
-int StagesOf(StageKind kind) { return RowOf(kind).stages; }
+int StageCount(StageKind kind) { return RowOf(kind).stageCount; }
 
 Stage StageOf(StageId id) {
-  Stage stage{.id = {id.kind, std::clamp(id.number, 1, StagesOf(id.kind))}};
+  Stage stage{.id = {id.kind, std::clamp(id.number, 1, StageCount(id.kind))}};
   RowOf(id.kind).fill(stage);
   return stage;
 }
@@ -116,13 +116,13 @@ std::string Stage::VictoryRequirement() const {
   return id.kind == StageKind::Event ? Lang::Get().EventVicReq(id.number - 1) : std::string();
 }
 
-const std::vector<Reward>& Stage::Pays() const& {
-  return StageProgress::Instance()->IsWon(id) ? later : first;
+const std::vector<Reward>& Stage::NextRewards() const& {
+  return StageProgress::Instance()->IsWon(id) ? laterRewards : firstRewards;
 }
 
 // ---- Enemies
 
-int EnemyLevel(StageId id, int level, int sent) {
+int EnemyLevel(StageId id, int level, int sentGroups) {
   constexpr std::array kRaidLevels{40,  50,  60,  70,  80,  90,  100, 110, 120,
                                    130, 140, 145, 150, 155, 160, 165, 200};
   static_assert(std::size(kRaidLevels) == kRaids);
@@ -143,11 +143,11 @@ int EnemyLevel(StageId id, int level, int sent) {
     case StageKind::Desert:
       return 60 * floor + 6 * level + 60;
     case StageKind::Trial:
-      return 70 * floor + 10 * (sent + 1) + 70;
+      return 70 * floor + 10 * (sentGroups + 1) + 70;
     case StageKind::Fortress:  // the boss comes first
-      return sent == 0 ? kFortressBosses[floor] : 8000 * floor + 8000;
+      return sentGroups == 0 ? kFortressBosses[floor] : 8000 * floor + 8000;
     case StageKind::Bonus:
-      return 45 * floor + 4 * (level + sent);
+      return 45 * floor + 4 * (level + sentGroups);
     case StageKind::Town:
       break;
   }

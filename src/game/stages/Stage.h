@@ -12,7 +12,7 @@
 namespace drask {
 
 // A random extra reward of a win.
-struct Chance {
+struct RandomReward {
   Reward reward;  // with the minimum amount
   int64_t maxAmount = 1;
   float percent = 100;
@@ -21,16 +21,16 @@ struct Chance {
 struct Stage {
   StageId id;
   Price price;                           // to enter; an amount of 0 is free
-  int fromDay = 0;                       // the survival day that opens it
+  int fromDay = 0;                       // the day of the castle's defense that opens the stage
   int seconds = 0;                       // time limit of the battle; 0: none
   int levels = 1;                        // battles one after the other
   int minWaveNum = 0, minCombatPow = 0;  // the recommended day and combat power; 0: not shown
 
   // The fixed rewards of the first win and of each later one.
-  std::vector<Reward> first, later;
+  std::vector<Reward> firstRewards, laterRewards;
   // Chances in percent that the hero box is normal, unique or legendary. All 0: no box.
   std::array<int, 3> boxProbability{};
-  std::vector<Chance> chances;  // drawn independently
+  std::vector<RandomReward> randomRewards;  // decided independently of one another
 
   // In the current language; empty if the stage has no such text.
   std::string Title() const;
@@ -38,16 +38,17 @@ struct Stage {
   std::string OpenRequirement() const;
   std::string VictoryRequirement() const;
 
-  const std::vector<Reward>& Pays() const&;            // the fixed rewards of the next win
-  const std::vector<Reward>& Pays() const&& = delete;  // a reference into a temporary would dangle
+  const std::vector<Reward>& NextRewards() const&;            // the fixed rewards of the next win
+  const std::vector<Reward>& NextRewards() const&& = delete;  // a reference into a temporary would dangle
   StageField Field(int level = 1) const { return StageFields::Instance()->At(id, level); }
 };
 
-int StagesOf(StageKind kind);
+int StageCount(StageKind kind);
 Stage StageOf(StageId id);
 
-// The enemies' level as the player sees it. In some stages it grows with the number of groups `sent` before.
-int EnemyLevel(StageId id, int level = 1, int sent = 0);
+// The enemies' level as the player sees it. In some stages it grows with the number of groups that came
+// before.
+int EnemyLevel(StageId id, int level = 1, int sentGroups = 0);
 
 // Whether the player has unlocked the stage and its cool-down is over. Its price doesn't matter.
 bool IsOpen(StageId id);

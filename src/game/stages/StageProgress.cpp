@@ -29,11 +29,11 @@ StageId StageProgress::ChosenFloor() const {
   const bool isBonus = dgStage == 0 && dgFloor[dgStage] >= kBonusFloor;
   const StageKind kind = isBonus ? StageKind::Bonus : KindOfDungeon(dgStage);
   const int floor = dgFloor[dgStage] - (isBonus ? kBonusFloor : 0);
-  return {kind, std::clamp(floor + 1, 1, StagesOf(kind))};
+  return {kind, std::clamp(floor + 1, 1, StageCount(kind))};
 }
 
 int StageProgress::OpenFloors(StageKind dungeon) const {
-  return dungeon == StageKind::Bonus ? StagesOf(dungeon) : this->*kOpenFloors[DungeonOf(dungeon)];
+  return dungeon == StageKind::Bonus ? StageCount(dungeon) : this->*kOpenFloors[DungeonOf(dungeon)];
 }
 
 bool StageProgress::IsWon(StageId stage) const {
@@ -87,14 +87,14 @@ void StageProgress::OpenDgFloor(StageId floor) {
 }
 
 int StageProgress::TnumAfterWin() const {
-  return isTdNumLock || currentTnum + 1 >= StagesOf(StageKind::Town) ? currentTnum : currentTnum + 1;
+  return isTdNumLock || currentTnum + 1 >= StageCount(StageKind::Town) ? currentTnum : currentTnum + 1;
 }
 
 void StageProgress::WinTownDay() {
   const int won = currentTnum + 1;
   currentTnum = TnumAfterWin();
   lastTnum = std::max(lastTnum, won);
-  if (won >= StagesOf(StageKind::Town)) Dialogs::Instance().AlertTextShow(Lang::Get().LastStage());
+  if (won >= StageCount(StageKind::Town)) Dialogs::Instance().AlertTextShow(Lang::Get().LastStage());
 }
 
 }  // namespace drask

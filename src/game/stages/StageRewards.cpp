@@ -16,12 +16,13 @@ using Rewards = std::vector<Reward>;
 int RandomInt(int from, int to) { return engine::World::Current().random.Int(from, to + 1); }
 
 void AddChances(const Stage& stage, Rewards& rewards) {
-  for (const Chance& chance : stage.chances) {
-    if (chance.percent < 100 && static_cast<float>(RandomInt(0, 999)) >= chance.percent * 10) continue;
-    if (IsOwned(chance.reward)) continue;
-    Reward reward = chance.reward;
-    if (chance.maxAmount > reward.amount)
-      reward.amount = RandomInt(static_cast<int>(reward.amount), static_cast<int>(chance.maxAmount));
+  for (const RandomReward& randomReward : stage.randomRewards) {
+    if (randomReward.percent < 100 && static_cast<float>(RandomInt(0, 999)) >= randomReward.percent * 10)
+      continue;
+    if (IsOwned(randomReward.reward)) continue;
+    Reward reward = randomReward.reward;
+    if (randomReward.maxAmount > reward.amount)
+      reward.amount = RandomInt(static_cast<int>(reward.amount), static_cast<int>(randomReward.maxAmount));
     rewards.push_back(reward);
   }
 }
@@ -34,8 +35,8 @@ void AddRandomBox(const Stage& stage, Rewards& rewards) {
 
 Rewards DungeonFloorRewards(const Stage& stage) {
   const int dungeon = DungeonOf(stage.id.kind);
-  const int64_t gemFactor = stage.chances.front().reward.amount;
-  Rewards rewards = stage.Pays();
+  const int64_t gemFactor = stage.randomRewards.front().reward.amount;
+  Rewards rewards = stage.NextRewards();
   rewards.push_back({Good::Gem, gemFactor * RandomInt(1, 5)});
   if (const auto drop = DrawDungeonDrop(dungeon, stage.id.number - 1)) rewards.push_back(*drop);
   return rewards;
@@ -53,7 +54,7 @@ Rewards TownDayRewards(const Stage& stage, const BattleCounts& counts) {
   const StageProgress& progress = *StageProgress::Instance();
   Rewards rewards{
       {Good::Mithril, TownMithril(counts.isSweep ? stage.id.number - 1 : progress.TnumAfterWin())}};
-  for (const Chance& stone : stage.chances) {
+  for (const RandomReward& stone : stage.randomRewards) {
     if (stone.percent * 10 < static_cast<float>(RandomInt(0, 999))) continue;
     rewards.push_back(stone.reward);
     rewards.back().amount = RandomInt(1, 2);
@@ -71,14 +72,14 @@ Rewards CalculateRewards(const Stage& stage, const BattleCounts& counts) {
     case StageKind::Town:
       return TownDayRewards(stage, counts);
     case StageKind::Raid: {
-      Rewards rewards = stage.Pays();
+      Rewards rewards = stage.NextRewards();
       AddRandomBox(stage, rewards);
       AddChances(stage, rewards);
       return rewards;
     }
     case StageKind::Conquest:
     case StageKind::Siege:
-      return stage.Pays();
+      return stage.NextRewards();
     case StageKind::Crypt:
     case StageKind::Desert:
     case StageKind::Trial:

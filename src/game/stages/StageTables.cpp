@@ -86,15 +86,15 @@ static_assert(std::ranges::equal(kRaidRows, std::views::iota(1, kRaids + 1), {},
 // Random extra rewards of some raids: a giant's soul, or stones to upgrade it.
 struct RaidGift {
   int raid;
-  Chance gift;
+  RandomReward gift;
 };
 constexpr int kImpling = 3;
 const std::array<RaidGift, 8>& RaidGifts() {
   const auto soul = [](int which, float percent) {
-    return Chance{.reward = {.good = Good::Soul, .which = which}, .percent = percent};
+    return RandomReward{.reward = {.good = Good::Soul, .which = which}, .percent = percent};
   };
   const auto stones = [](int which, int64_t maxAmount) {
-    return Chance{.reward = {.good = Good::SoulStone, .which = which}, .maxAmount = maxAmount};
+    return RandomReward{.reward = {.good = Good::SoulStone, .which = which}, .maxAmount = maxAmount};
   };
   static const std::array<RaidGift, 8> gifts{{{raid::StoneGolem, soul(0, 3)},
                                               {raid::WaterGolem, soul(1, 3)},
@@ -130,11 +130,11 @@ void FillConquest(Stage& stage) {
   stage.price = Energy(1);
   stage.minCombatPow = row.minCombatPow;
   stage.minWaveNum = row.minWaveNum;
-  stage.first = {{Good::Mithril, row.mithril1},
-                 {Good::Gem, row.dia1},
-                 {BoxOf(row.sortsOfBox), row.numBox},
-                 {.good = Good::Item, .rareness = row.itemRareness}};
-  stage.later = {{Good::Mithril, row.mithril2}};
+  stage.firstRewards = {{Good::Mithril, row.mithril1},
+                        {Good::Gem, row.dia1},
+                        {BoxOf(row.sortsOfBox), row.numBox},
+                        {.good = Good::Item, .rareness = row.itemRareness}};
+  stage.laterRewards = {{Good::Mithril, row.mithril2}};
 }
 
 void FillRaid(Stage& stage) {
@@ -143,10 +143,10 @@ void FillRaid(Stage& stage) {
   stage.fromDay = stage.minWaveNum = row.RwaveNum;
   stage.minCombatPow = row.RcombatPow;
   stage.seconds = row.Rtime;
-  stage.first = stage.later = {{Good::Mithril, row.mithril1}, {Good::Gem, row.dia1}};
+  stage.firstRewards = stage.laterRewards = {{Good::Mithril, row.mithril1}, {Good::Gem, row.dia1}};
   stage.boxProbability = row.boxProbability;
   for (const RaidGift& gift : RaidGifts())
-    if (gift.raid == stage.id.number) stage.chances = {gift.gift};
+    if (gift.raid == stage.id.number) stage.randomRewards = {gift.gift};
 }
 
 // An event's rewards are earned by damage; see BattleCounts.
@@ -166,11 +166,12 @@ void FillSiege(Stage& stage) {
   const int level = stage.id.number;
   stage.price = Energy(ValueAt(kCost, level));
   stage.seconds = 180;
-  stage.first = {{Good::Mithril, 10'000 * level + ValueAt(kMithril, level)},
-                 {Good::Gem, ValueAt(kGems, level)}};
-  if (const int cards = ValueAt(kJokerCards, level)) stage.first.push_back({Good::JokerCard, cards});
-  if (const int stones = ValueAt(kMythicStones, level)) stage.first.push_back({Good::MythicStone, stones});
-  stage.later = stage.first;
+  stage.firstRewards = {{Good::Mithril, 10'000 * level + ValueAt(kMithril, level)},
+                        {Good::Gem, ValueAt(kGems, level)}};
+  if (const int cards = ValueAt(kJokerCards, level)) stage.firstRewards.push_back({Good::JokerCard, cards});
+  if (const int stones = ValueAt(kMythicStones, level))
+    stage.firstRewards.push_back({Good::MythicStone, stones});
+  stage.laterRewards = stage.firstRewards;
 }
 
 void FillDungeonFloor(Stage& stage) {
@@ -179,9 +180,9 @@ void FillDungeonFloor(Stage& stage) {
   stage.price = {Currency::DungeonTicket, 1};
   stage.seconds = 240;
   stage.levels = depth <= 2 ? 3 : 1;
-  stage.first = stage.later = {{Good::Mithril, depth * (50'000 * floor + 150'000)}};
+  stage.firstRewards = stage.laterRewards = {{Good::Mithril, depth * (50'000 * floor + 150'000)}};
   // One to five times the dungeon's number.
-  stage.chances = {{.reward = {Good::Gem, depth}, .maxAmount = 5 * depth}};
+  stage.randomRewards = {{.reward = {Good::Gem, depth}, .maxAmount = 5 * depth}};
 }
 
 // A bonus floor pays for each enemy killed; see BattleCounts.
@@ -191,10 +192,10 @@ void FillBonusFloor(Stage& stage) {
 }
 
 void FillTownDay(Stage& stage) {
-  stage.first = stage.later = {{Good::Mithril, TownMithril(stage.id.number)}};
+  stage.firstRewards = stage.laterRewards = {{Good::Mithril, TownMithril(stage.id.number)}};
   const StoneOffer stones = StonesOfDay(stage.id.number);
   for (int i = 0; i < std::ssize(stones.itemProb); ++i)
-    stage.chances.push_back(
+    stage.randomRewards.push_back(
         {.reward = {.good = Good::GuardianStone, .which = stones.GemType, .rareness = stones.Gterm + i},
          .maxAmount = 2,
          .percent = stones.itemProb[i]});

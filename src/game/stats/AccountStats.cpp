@@ -75,18 +75,18 @@ void Announce(int reach) {
 
 std::span<const AccountStat, kAccountStats> AccountStats() { return kRows; }
 
-int StatLevels::LevelsToBuy(int stat, int c) const {
-  const int left = std::max(kRows[stat].cap - this->*kRows[stat].level, 0);
-  return c == 1 ? left : std::min(left, 1);
+int StatLevels::LevelsToBuy(int stat, int buysAll) const {
+  const int missingLevels = std::max(kRows[stat].cap - this->*kRows[stat].level, 0);
+  return buysAll == 1 ? missingLevels : std::min(missingLevels, 1);
 }
 
-bool StatLevels::CanUpgrade(int stat, int c) const {
-  const int levels = LevelsToBuy(stat, c);
+bool StatLevels::CanUpgrade(int stat, int buysAll) const {
+  const int levels = LevelsToBuy(stat, buysAll);
   return levels > 0 && Levels::Instance().userStatPoints >= levels;
 }
 
-void StatLevels::Upgrade(int stat, int c) {
-  const int levels = LevelsToBuy(stat, c);
+void StatLevels::Upgrade(int stat, int buysAll) {
+  const int levels = LevelsToBuy(stat, buysAll);
   if (levels == 0) {
     if (stat != kFrontTroopAttack) Dialogs::Instance().AlertTextShow(Lang::Get().MaximumSkillLevel());
     return;

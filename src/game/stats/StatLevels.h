@@ -36,59 +36,59 @@ class StatLevels {
   void ResetUserStatUI();  // every stat back to level 0
 
   // A point buys a level. With c = 1 buys all levels up to the cap, or none if there are too few points.
-  void ExpUp(int c) { Upgrade(0, c); }
-  void ManaRegenUp(int c) { Upgrade(1, c); }
-  void HpRegenUp(int c) { Upgrade(2, c); }
-  void GoldEarnUp(int c) { Upgrade(3, c); }
-  void ArcherAtkSpeedUp(int c) { Upgrade(4, c); }
-  void SkillCoolDown(int c) { Upgrade(5, c); }
-  void FrontTroopDefenseUp(int c) { Upgrade(6, c); }
-  void BossDamageUp(int c) { Upgrade(7, c); }
-  void EnergyVolumeUp(int c) { Upgrade(8, c); }
-  void CastleHpRegenUp(int c) { Upgrade(9, c); }
-  void MageAtkSpeedUp(int c) { Upgrade(10, c); }
-  void CastleDefenseUp(int c) { Upgrade(11, c); }
-  void MaxManaUp(int c) { Upgrade(12, c); }
-  void MaxCastleHpUp(int c) { Upgrade(13, c); }
-  void ArcherAtkDmgUp(int c) { Upgrade(14, c); }
-  void MageAtkDmgUp(int c) { Upgrade(15, c); }
-  void FrontTroopAttackUp(int c) { Upgrade(16, c); }
-  void TowerAttackUp(int c) { Upgrade(17, c); }
-  void FlyEnemyAttackUp(int c) { Upgrade(18, c); }
-  void GolemSoulUp(int c) { Upgrade(19, c); }
-  void SlowEnemyUp(int c) { Upgrade(20, c); }
-  void TowerAttackSpeedUp(int c) { Upgrade(21, c); }
-  void TankerHeroCriticalUp(int c) { Upgrade(22, c); }
-  void CastleHeroCriticalUp(int c) { Upgrade(23, c); }
-  void HeroHpUp(int c) { Upgrade(24, c); }
-  void HeroSpeedUp(int c) { Upgrade(25, c); }
-  void TankerHpUp(int c) { Upgrade(26, c); }
-  void ImplingSoulUp(int c) { Upgrade(27, c); }
-  void SpearAtkSpeedUp(int c) { Upgrade(28, c); }
-  void ShieldAtkSpeedUp(int c) { Upgrade(29, c); }
-  void CavalryAtkSpeedUp(int c) { Upgrade(30, c); }
-  void ItemCostSaveUp(int c) { Upgrade(31, c); }
-  void FrontUpSaveUp(int c) { Upgrade(32, c); }
-  void CastleTroopUpSaveUp(int c) { Upgrade(33, c); }
-  void HeroUpSaveUp(int c) { Upgrade(34, c); }
-  void AntiToxicUp(int c) { Upgrade(35, c); }
-  void CastleUpSaveUp(int c) { Upgrade(36, c); }
-  void SummonSkeletonUp(int c) { Upgrade(37, c); }
-  void DeArmorUp(int c) { Upgrade(38, c); }
-  void SuperGolemSoulUp(int c) { Upgrade(39, c); }
-  void WeakenDUp(int c) { Upgrade(40, c); }
-  void WeakenDxUp(int c) { Upgrade(41, c); }
-  void WeakenSmUp(int c) { Upgrade(42, c); }
-  void SuperImplingSoulUp(int c) { Upgrade(43, c); }
-  void RangeAtkPercentUp(int c) { Upgrade(44, c); }
-  void TankerAtkPercentUp(int c) { Upgrade(45, c); }
-  void TankerHpPercentUp(int c) { Upgrade(46, c); }
-  void TankerArmorPercentUp(int c) { Upgrade(47, c); }
-  void Upgrade(int stat, int c);
-  bool CanUpgrade(int stat, int c) const;
+  void ExpUp(int buysAll) { Upgrade(0, buysAll); }
+  void ManaRegenUp(int buysAll) { Upgrade(1, buysAll); }
+  void HpRegenUp(int buysAll) { Upgrade(2, buysAll); }
+  void GoldEarnUp(int buysAll) { Upgrade(3, buysAll); }
+  void ArcherAtkSpeedUp(int buysAll) { Upgrade(4, buysAll); }
+  void SkillCoolDown(int buysAll) { Upgrade(5, buysAll); }
+  void FrontTroopDefenseUp(int buysAll) { Upgrade(6, buysAll); }
+  void BossDamageUp(int buysAll) { Upgrade(7, buysAll); }
+  void EnergyVolumeUp(int buysAll) { Upgrade(8, buysAll); }
+  void CastleHpRegenUp(int buysAll) { Upgrade(9, buysAll); }
+  void MageAtkSpeedUp(int buysAll) { Upgrade(10, buysAll); }
+  void CastleDefenseUp(int buysAll) { Upgrade(11, buysAll); }
+  void MaxManaUp(int buysAll) { Upgrade(12, buysAll); }
+  void MaxCastleHpUp(int buysAll) { Upgrade(13, buysAll); }
+  void ArcherAtkDmgUp(int buysAll) { Upgrade(14, buysAll); }
+  void MageAtkDmgUp(int buysAll) { Upgrade(15, buysAll); }
+  void FrontTroopAttackUp(int buysAll) { Upgrade(16, buysAll); }
+  void TowerAttackUp(int buysAll) { Upgrade(17, buysAll); }
+  void FlyEnemyAttackUp(int buysAll) { Upgrade(18, buysAll); }
+  void GolemSoulUp(int buysAll) { Upgrade(19, buysAll); }
+  void SlowEnemyUp(int buysAll) { Upgrade(20, buysAll); }
+  void TowerAttackSpeedUp(int buysAll) { Upgrade(21, buysAll); }
+  void TankerHeroCriticalUp(int buysAll) { Upgrade(22, buysAll); }
+  void CastleHeroCriticalUp(int buysAll) { Upgrade(23, buysAll); }
+  void HeroHpUp(int buysAll) { Upgrade(24, buysAll); }
+  void HeroSpeedUp(int buysAll) { Upgrade(25, buysAll); }
+  void TankerHpUp(int buysAll) { Upgrade(26, buysAll); }
+  void ImplingSoulUp(int buysAll) { Upgrade(27, buysAll); }
+  void SpearAtkSpeedUp(int buysAll) { Upgrade(28, buysAll); }
+  void ShieldAtkSpeedUp(int buysAll) { Upgrade(29, buysAll); }
+  void CavalryAtkSpeedUp(int buysAll) { Upgrade(30, buysAll); }
+  void ItemCostSaveUp(int buysAll) { Upgrade(31, buysAll); }
+  void FrontUpSaveUp(int buysAll) { Upgrade(32, buysAll); }
+  void CastleTroopUpSaveUp(int buysAll) { Upgrade(33, buysAll); }
+  void HeroUpSaveUp(int buysAll) { Upgrade(34, buysAll); }
+  void AntiToxicUp(int buysAll) { Upgrade(35, buysAll); }
+  void CastleUpSaveUp(int buysAll) { Upgrade(36, buysAll); }
+  void SummonSkeletonUp(int buysAll) { Upgrade(37, buysAll); }
+  void DeArmorUp(int buysAll) { Upgrade(38, buysAll); }
+  void SuperGolemSoulUp(int buysAll) { Upgrade(39, buysAll); }
+  void WeakenDUp(int buysAll) { Upgrade(40, buysAll); }
+  void WeakenDxUp(int buysAll) { Upgrade(41, buysAll); }
+  void WeakenSmUp(int buysAll) { Upgrade(42, buysAll); }
+  void SuperImplingSoulUp(int buysAll) { Upgrade(43, buysAll); }
+  void RangeAtkPercentUp(int buysAll) { Upgrade(44, buysAll); }
+  void TankerAtkPercentUp(int buysAll) { Upgrade(45, buysAll); }
+  void TankerHpPercentUp(int buysAll) { Upgrade(46, buysAll); }
+  void TankerArmorPercentUp(int buysAll) { Upgrade(47, buysAll); }
+  void Upgrade(int stat, int buysAll);
+  bool CanUpgrade(int stat, int buysAll) const;
 
  private:
-  int LevelsToBuy(int stat, int c) const;  // also the price in points; 0 at the cap
+  int LevelsToBuy(int stat, int buysAll) const;  // also the price in points; 0 at the cap
 };
 
 }  // namespace drask

@@ -21,13 +21,13 @@ Colour HueOf(const AccountStat& stat) { return kPageHues[static_cast<size_t>(sta
 
 int LevelOf(const AccountStat& stat) { return StatLevels::Instance().*stat.level; }
 
-std::string Progress(const AccountStat& stat) { return fmt::format("{}/{}", LevelOf(stat), stat.cap); }
+std::string ProgressText(const AccountStat& stat) { return fmt::format("{}/{}", LevelOf(stat), stat.cap); }
 
 // "0% > 1%" stays on one line.
-std::string KeptTogether(std::string text) {
+std::string WithoutLineBreak(std::string text) {
   constexpr std::string_view kBetween = " > ", kWithoutBreak = "\u00A0>\u00A0";
-  if (const size_t at = text.find(kBetween); at != text.npos)
-    text.replace(at, kBetween.size(), kWithoutBreak);
+  if (const size_t position = text.find(kBetween); position != text.npos)
+    text.replace(position, kBetween.size(), kWithoutBreak);
   return text;
 }
 
@@ -36,7 +36,7 @@ CardFace FaceOf(int idx) {
   const bool isFull = LevelOf(stat) >= stat.cap;
   return {.picture = stat.picture,
           .hue = HueOf(stat),
-          .text = Progress(stat),
+          .text = ProgressText(stat),
           .mark = isFull ? CardFace::Mark::Done : CardFace::Mark::None,
           .badge = stat.badge,
           .isSilhouette = true};
@@ -47,9 +47,9 @@ CardFace FaceOf(int idx) {
 void StatPanel::OnCreate() {
   Panel::OnCreate();
   stats->items = [] {
-    std::vector<int> all(kAccountStats);
-    std::iota(all.begin(), all.end(), 0);
-    return all;
+    std::vector<int> indexes(kAccountStats);
+    std::iota(indexes.begin(), indexes.end(), 0);
+    return indexes;
   };
   stats->face = FaceOf;
   stats->onChoose = [this](int idx) { SelectStat(idx); };
@@ -59,18 +59,18 @@ void StatPanel::OnCreate() {
 }
 
 void StatPanel::SelectStat(int idx) {
-  chosen_ = std::clamp(idx, 0, kAccountStats - 1);
-  stats->Choose(chosen_);
-  UpdateStatDescription(chosen_);
+  chosenStat_ = std::clamp(idx, 0, kAccountStats - 1);
+  stats->Choose(chosenStat_);
+  UpdateStatDescription(chosenStat_);
 }
 
 void StatPanel::statPageSet(int i) {
   stats->ShowTab(i >= 0 && i < static_cast<int>(StatPage::Count) ? i : 0);
 }
 
-void StatPanel::Buy(int c) {
+void StatPanel::Buy(int buysAll) {
   SoundManager& sound = *SoundManager::Instance();
-  StatLevels::Instance().Upgrade(chosen_, c);
+  StatLevels::Instance().Upgrade(chosenStat_, buysAll);
   sound.SbasicUI(sound.UpgradeSkill, 1);
   Refresh();
 }
@@ -80,7 +80,7 @@ void StatPanel::Refresh() {
   StatPoints->SetText(std::to_string(player.userStatPoints));
   MaxStatPoints->SetText(fmt::format(" / {}", std::max(player.userLevel - 1, 0)));
   stats->DataChanged();
-  SelectStat(chosen_);
+  SelectStat(chosenStat_);
 }
 
 void StatPanel::UpdateStatDescription(int idx) {
@@ -88,8 +88,8 @@ void StatPanel::UpdateStatDescription(int idx) {
   picture->SetSprite(stat.picture);
   picture->SetColour(HueOf(stat));
   badge->SetSprite(stat.badge);
-  StatDescription->SetText(KeptTogether(Lang::Get().StatDescription(idx).value_or("")));
-  level->SetText(Progress(stat));
+  StatDescription->SetText(WithoutLineBreak(Lang::Get().StatDescription(idx).value_or("")));
+  level->SetText(ProgressText(stat));
   progress->SetValue(static_cast<float>(LevelOf(stat)) / static_cast<float>(stat.cap));
 }
 

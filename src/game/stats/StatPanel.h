@@ -18,7 +18,7 @@ class StatPanel : public Panel {
   engine::Slider* progress = nullptr;
   engine::Button *StatUpgradeBtn = nullptr, *MaxStatUpgradeBtn = nullptr;
 
-  int Chosen() const { return chosen_; }
+  int Chosen() const { return chosenStat_; }
   void SelectStat(int idx);
   void statPageSet(int i);
 
@@ -27,9 +27,9 @@ class StatPanel : public Panel {
 
  private:
   void UpdateStatDescription(int idx);
-  void Buy(int c);
+  void Buy(int buysAll);
 
-  int chosen_ = 4;  // the first stat on the first page
+  int chosenStat_ = 4;  // the first stat on the first page
 };
 
 }  // namespace drask

@@ -27,9 +27,10 @@ TextFile::Parts PartsOf(const nlohmann::json& value) {
 
 std::string Joined(const TextFile::Parts& parts) { return fmt::format("{}", fmt::join(parts, "\n")); }
 
-std::multiset<std::string> FindAll(const std::string& text, const std::regex& what) {
+std::multiset<std::string> FindAll(const std::string& text, const std::regex& pattern) {
   std::multiset<std::string> found;
-  for (std::sregex_iterator it(text.begin(), text.end(), what), end; it != end; ++it) found.insert(it->str());
+  for (std::sregex_iterator it(text.begin(), text.end(), pattern), end; it != end; ++it)
+    found.insert(it->str());
   return found;
 }
 
@@ -38,7 +39,7 @@ std::string WithoutTags(const std::string& text) {
   return std::regex_replace(text, tag, "");
 }
 
-// Their order may differ. {passive} may be missing: some translations write out its text.
+// All placeholders of a text, in any order. {passive} doesn't count: some translations write out its text.
 std::multiset<std::string> PlaceholdersOf(const std::string& text) {
   static const std::regex placeholder(R"(\{\w+\})");
   std::multiset<std::string> found = FindAll(text, placeholder);
@@ -49,8 +50,8 @@ std::multiset<std::string> PlaceholdersOf(const std::string& text) {
 std::multiset<std::string> NumbersOf(const std::string& text) {
   static const std::regex number(R"(\d+(,\d{3})*(\.\d+)?)"), comma(",");
   std::multiset<std::string> found;
-  for (const std::string& one : FindAll(WithoutTags(text), number))
-    found.insert(std::regex_replace(one, comma, ""));
+  for (const std::string& digits : FindAll(WithoutTags(text), number))
+    found.insert(std::regex_replace(digits, comma, ""));
   return found;
 }
 
@@ -61,7 +62,7 @@ bool ClosesItsTags(const std::string& text) {
 }
 
 // Texts whose lines are separate entries, such as a box's contents: translations need as many lines.
-bool IsAList(TextId id) {
+bool IsList(TextId id) {
   constexpr TextId kLists[] = {TextId::NrmDes,        TextId::UnqDes,          TextId::LgdDes,
                                TextId::NrmDes2,       TextId::UnqDes2,         TextId::LgdDes2,
                                TextId::TransmutedTip, TextId::MythicFusionTip, TextId::JokerTooltip};
@@ -69,20 +70,20 @@ bool IsAList(TextId id) {
 }
 
 // What differs between a text and the one that it translates.
-std::vector<std::string> Differences(const std::string& mine, const std::string& theirs) {
+std::vector<std::string> Differences(const std::string& translation, const std::string& original) {
   std::vector<std::string> faults;
-  if (PlaceholdersOf(mine) != PlaceholdersOf(theirs)) faults.push_back("placeholders differ");
-  if (!ClosesItsTags(mine)) faults.push_back("a colour has no end");
-  if (NumbersOf(mine) != NumbersOf(theirs)) faults.push_back("numbers differ");
+  if (PlaceholdersOf(translation) != PlaceholdersOf(original)) faults.push_back("placeholders differ");
+  if (!ClosesItsTags(translation)) faults.push_back("a colour has no end");
+  if (NumbersOf(translation) != NumbersOf(original)) faults.push_back("numbers differ");
   return faults;
 }
 
 }  // namespace
 
 std::optional<DialogLine> DialogLine::Read(const std::string& part) {
-  static const std::regex head(R"(^([^:]+) ([0-5]): )");
+  static const std::regex speakerPrefix(R"(^([^:]+) ([0-5]): )");
   std::smatch found;
-  if (!std::regex_search(part, found, head)) return std::nullopt;
+  if (!std::regex_search(part, found, speakerPrefix)) return std::nullopt;
   return DialogLine{found[1], found[2], found.suffix()};
 }
 
@@ -102,19 +103,19 @@ TextFile::TextFile(const nlohmann::json& topics) {
 
 // An empty list is a missing text.
 void TextFile::Read(const std::string& name, const nlohmann::json& value) {
-  const auto* known = std::ranges::find(kNames, name);
-  if (known == std::end(kNames)) {
+  const auto* nameRow = std::ranges::find(kNames, name);
+  if (nameRow == std::end(kNames)) {
     if (Parts parts = PartsOf(value); !parts.empty()) named_[name] = std::move(parts.front());
     return;
   }
-  Member& member = members_[known - kNames];
+  Member& member = members_[nameRow - kNames];
   if (!value.is_object()) {
-    member.otherwise = PartsOf(value);
+    member.defaultParts = PartsOf(value);
     return;
   }
   for (const auto& [index, text] : value.items()) {
     Parts parts = PartsOf(text);
-    if (index == "else") member.otherwise = std::move(parts);
+    if (index == "else") member.defaultParts = std::move(parts);
     else if (!parts.empty()) member.byIndex[std::stoi(index)] = std::move(parts);
   }
 }
@@ -131,18 +132,18 @@ std::optional<TextFile> TextFile::Load(const std::string& path) {
 }
 
 const TextFile::Parts* TextFile::FindAt(TextId id, int index) const {
-  const auto& byIndex = At(id).byIndex;
+  const auto& byIndex = MemberOf(id).byIndex;
   const auto found = byIndex.find(index);
   return found == byIndex.end() ? nullptr : &found->second;
 }
 
 const TextFile::Parts* TextFile::Find(TextId id, int index) const {
   if (const Parts* parts = FindAt(id, index)) return parts;
-  return At(id).otherwise.empty() ? nullptr : &At(id).otherwise;
+  return MemberOf(id).defaultParts.empty() ? nullptr : &MemberOf(id).defaultParts;
 }
 
 const std::string& TextFile::Text(TextId id) const {
-  const Parts& parts = At(id).otherwise;
+  const Parts& parts = MemberOf(id).defaultParts;
   return parts.empty() ? kNoText : parts.front();
 }
 
@@ -157,7 +158,7 @@ const std::string& TextFile::Named(std::string_view name) const {
 void TextFile::CompleteFrom(const TextFile& reference) {
   named_.insert(reference.named_.begin(), reference.named_.end());
   for (size_t i = 0; i < members_.size(); i++) {
-    if (members_[i].otherwise.empty()) members_[i].otherwise = reference.members_[i].otherwise;
+    if (members_[i].defaultParts.empty()) members_[i].defaultParts = reference.members_[i].defaultParts;
     members_[i].byIndex.insert(reference.members_[i].byIndex.begin(), reference.members_[i].byIndex.end());
   }
 }
@@ -167,35 +168,38 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
   for (const auto& [name, text] : named_)
     if (!reference.named_.contains(name)) faults.push_back(name + ": unknown member");
   for (const auto& [name, text] : reference.named_) {
-    const auto mine = named_.find(name);
-    if (mine == named_.end()) {
+    const auto translation = named_.find(name);
+    if (translation == named_.end()) {
       faults.push_back(name + ": missing");
       continue;
     }
-    for (const std::string& fault : Differences(mine->second, text)) faults.push_back(name + ": " + fault);
+    for (const std::string& fault : Differences(translation->second, text))
+      faults.push_back(name + ": " + fault);
   }
 
   for (size_t i = 0; i < members_.size(); i++) {
     const auto id = static_cast<TextId>(i);
-    const auto compare = [&](const Parts* mine, const Parts& theirs, const std::string& where) {
+    const auto compare = [&](const Parts* translation, const Parts& original, const std::string& indexText) {
       const auto report = [&](std::string_view fault) {
-        faults.push_back(fmt::format("{}{}: {}", NameOf(id), where, fault));
+        faults.push_back(fmt::format("{}{}: {}", NameOf(id), indexText, fault));
       };
-      if (!mine || mine->empty()) return report("missing");
-      if (DialogLine::Read(theirs.front())) {  // a translated dialog may have more or fewer lines
+      if (!translation || translation->empty()) return report("missing");
+      if (DialogLine::Read(original.front())) {  // a translated dialog may have more or fewer lines
         const auto readable = [](const std::string& line) { return DialogLine::Read(line).has_value(); };
-        if (!std::ranges::all_of(*mine, readable)) report("a line without speaker and portrait");
+        if (!std::ranges::all_of(*translation, readable)) report("a line without speaker and portrait");
         return;
       }
-      if (mine->size() != theirs.size()) return report(fmt::format("needs {} parts", theirs.size()));
-      for (const std::string& fault : Differences(Joined(*mine), Joined(theirs))) report(fault);
-      const auto lines = std::ranges::count(theirs.front(), '\n');
-      if (IsAList(id) && std::ranges::count(mine->front(), '\n') != lines)
+      if (translation->size() != original.size())
+        return report(fmt::format("needs {} parts", original.size()));
+      for (const std::string& fault : Differences(Joined(*translation), Joined(original))) report(fault);
+      const auto lines = std::ranges::count(original.front(), '\n');
+      if (IsList(id) && std::ranges::count(translation->front(), '\n') != lines)
         report(fmt::format("needs {} lines", lines + 1));
     };
-    const Member& wanted = reference.members_[i];
-    if (!wanted.otherwise.empty()) compare(&members_[i].otherwise, wanted.otherwise, "");
-    for (const auto& [index, parts] : wanted.byIndex)
+    const Member& originalMember = reference.members_[i];
+    if (!originalMember.defaultParts.empty())
+      compare(&members_[i].defaultParts, originalMember.defaultParts, "");
+    for (const auto& [index, parts] : originalMember.byIndex)
       compare(FindAt(id, index), parts, fmt::format("[{}]", index));
     for (const auto& [index, parts] : members_[i].byIndex) {
       if (!reference.FindAt(id, index))

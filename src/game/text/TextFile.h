@@ -39,9 +39,9 @@ class TextFile {
   const std::string& Text(TextId id) const;
   // A text that LangMembers.inc does not list. If English lacks it too: its name, and a log message.
   const std::string& Named(std::string_view name) const;
-  bool Has(TextId id) const { return !At(id).otherwise.empty() || !At(id).byIndex.empty(); }
+  bool Has(TextId id) const { return !MemberOf(id).defaultParts.empty() || !MemberOf(id).byIndex.empty(); }
 
-  // Copies every member and every index that this file lacks.
+  // Copies every member and every index that this file lacks from the reference.
   void CompleteFrom(const TextFile& reference);
 
   // What a translator still has to mend, each beginning with the member's name: members and indexes that are
@@ -50,12 +50,12 @@ class TextFile {
 
  private:
   struct Member {
-    Parts otherwise;  // the text under "else", or of a member without indexes
+    Parts defaultParts;  // the text under "else", or of a member without indexes
     std::unordered_map<int, Parts> byIndex;
   };
 
   void Read(const std::string& name, const nlohmann::json& value);
-  const Member& At(TextId id) const { return members_[static_cast<size_t>(id)]; }
+  const Member& MemberOf(TextId id) const { return members_[static_cast<size_t>(id)]; }
 
   std::array<Member, static_cast<size_t>(TextId::Count)> members_;
   std::map<std::string, std::string, std::less<>> named_;  // texts that LangMembers.inc does not list

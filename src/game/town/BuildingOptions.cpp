@@ -6,7 +6,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Price.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
@@ -73,12 +73,12 @@ static_assert(std::ranges::is_sorted(kOptions, {}, &BuildingOption::building),
               "The rows must be in the order of the buildings.");
 
 // From this level on, mana capacity costs twice as much.
-constexpr int kLargeMana = 15;
+constexpr int kDoublePriceLevel = 15;
 
 void GiveNewArrows() {
-  const Object* wall = FieldUnits::Instance().CastleTroopContainer;
-  if (!wall) return;
-  for (Object* unit : wall->Children())
+  const Object* wallTroop = FieldUnits::Instance().CastleTroopContainer;
+  if (!wallTroop) return;
+  for (Object* unit : wallTroop->Children())
     if (auto* attack = unit->Get<Attack>()) attack->ChangeArcherBullet();
 }
 
@@ -116,58 +116,60 @@ bool BuildingOption::IsOpen() const {
   return data.isHave && data.level >= opensAt;
 }
 
-int BuildingOption::Price() const {
-  const int bought = Level();
+int BuildingOption::NextLevelPrice() const {
+  const int currentLevel = Level();
   switch (kind) {
     case Training:
-      return 2 * bought + 5;
+      return 2 * currentLevel + 5;
     case ManaCapacity:
-      return (bought < kLargeMana ? 5 : 10) * (bought + 1);
+      return (currentLevel < kDoublePriceLevel ? 5 : 10) * (currentLevel + 1);
     case ManaRecovery:
-      return 5 * (bought + 1);
+      return 5 * (currentLevel + 1);
     case Arrows:
-      return 50 * (bought + 1);
+      return 50 * (currentLevel + 1);
     case MinerSpeed:
-      return 500 * bought * bought + 1000;
+      return 500 * currentLevel * currentLevel + 1000;
     default:
-      return 1000 * bought * bought + 1000;
+      return 1000 * currentLevel * currentLevel + 1000;
   }
 }
 
 // The store's gifts and the harvest cost nothing.
 Price BuildingOption::CurrentPrice() const {
-  return {PaysGems() ? Currency::Gem : Currency::Mithril, IsInStore() || kind == Harvest ? 0 : Price()};
+  return {CostsGems() ? Currency::Gem : Currency::Mithril,
+          IsInStore() || kind == Harvest ? 0 : NextLevelPrice()};
 }
 
 std::string BuildingOption::PriceText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
-  if (IsInStore()) return StoreRation().IsOpen() ? StorePrice() : StoreRation().WaitText();
-  return NumberFormats::DisplayNumberShort(Price());
+  if (IsInStore()) return StoreGiftLimit().IsOpen() ? StorePrice() : StoreGiftLimit().WaitText();
+  return NumberFormats::DisplayNumberShort(NextLevelPrice());
 }
 
-GiftLimit BuildingOption::StoreRation() const {
-  constexpr int kUnlimitedDay = 700;  // an earlier one would leave nothing to play for
+GiftLimit BuildingOption::StoreGiftLimit() const {
+  // Before this day, an unlimited vault would leave the player nothing to work for.
+  constexpr int kUnlimitedDay = 700;
   if (kind == AutoHarvest) return {"vault", kUnlimitedDay};
   return {kind == HireGemMiner ? "gemMiner" : "miner"};
 }
 
 std::string BuildingOption::Description() const {
   const Lang& lang = Lang::Get();
-  const int bought = Level();
+  const int currentLevel = Level();
   switch (kind) {
     case Training:
-      return fmt::format("{} <color=#A9FFA0>+{}%</color>", name(), bought + 1);
+      return fmt::format("{} <color=#A9FFA0>+{}%</color>", name(), currentLevel + 1);
     case ManaCapacity:
-      return fmt::format("{} <color=#7FC4F2>+{}</color>", name(), 5 * bought * bought);
+      return fmt::format("{} <color=#7FC4F2>+{}</color>", name(), 5 * currentLevel * currentLevel);
     case ManaRecovery:
-      return fmt::format("{} <color=#7FC4F2>+{}</color>", name(), 2 * bought + 2);
+      return fmt::format("{} <color=#7FC4F2>+{}</color>", name(), 2 * currentLevel + 2);
     case Arrows:
-      return bought == 0 ? lang.Arrow1() : lang.Arrow2();
+      return currentLevel == 0 ? lang.Arrow1() : lang.Arrow2();
     case MinerSpeed:
-      return fmt::format("{} <color=#A9FFA0>+{}%</color>", name(), 2 * bought);
+      return fmt::format("{} <color=#A9FFA0>+{}%</color>", name(), 2 * currentLevel);
     case Hire:
     case HireGemMiner:
-      return fmt::format("{} {}", name(), bought);
+      return fmt::format("{} {}", name(), currentLevel);
     case Harvest:
       return fmt::format("{} <color=#A9FFA0>{}</color>", name(),
                          GroupedNumber(Vault::Instance()->storageMithril));
@@ -208,14 +210,15 @@ void BuildingOption::ApplyPurchase() const {
 // Each purchase brings one miner.
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
-    return Purchase(
-        {kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreRation(), SaveEverywhere});
-  const bool digsGems = kind == HireGemMiner;
-  Purchase({digsGems ? kOneGemMiner() : kOneMiner(),
-            [next = Level() + 1, digsGems] {
-              digsGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);
+    return Purchase({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreGiftLimit(),
+                     SaveEverywhere});
+  const bool isGemMiner = kind == HireGemMiner;
+  Purchase({isGemMiner ? kOneGemMiner() : kOneMiner(),
+            [nextLevel = Level() + 1, isGemMiner] {
+              isGemMiner ? Mine::Instance().GemMinerNumUpgrade(nextLevel)
+                         : Mine::Instance().MinerNumUpgrade(nextLevel);
             },
-            StoreRation(), SaveEverywhere});
+            StoreGiftLimit(), SaveEverywhere});
 }
 
 void BuildingOption::Buy() const {
@@ -228,8 +231,8 @@ void BuildingOption::Buy() const {
   ++StoredLevel();
   ApplyPurchase();
   if (kind == Training) power.PostCalCombatPowFTroop();
-  if (PaysGems() && Level() < maxLevel)
-    OutsideHooks::Instance().AnalyticsUseDia(event, std::to_string(Price()));
+  if (CostsGems() && Level() < maxLevel)
+    OnlineServices::Instance().AnalyticsUseDia(eventName, std::to_string(NextLevelPrice()));
 }
 
 }  // namespace drask

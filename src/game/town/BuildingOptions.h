@@ -25,24 +25,24 @@ struct BuildingOption {
   };
 
   int building;
-  int opensAt;  // the building's level
+  int opensAt;  // the level of the building that opens this option
   Kind kind;
   int maxLevel;
   const char* picture;
   Words name{};
   int GuildLevels::*level = nullptr;  // null if the level is stored elsewhere
-  const char* event = "";             // its name in the analytics
+  const char* eventName = "";         // of its purchase in the analytics
 
   bool IsOpen() const;
-  int Level() const;  // counts purchases
-  int Price() const;  // of the next level
-  bool PaysGems() const { return kind < Kind::MinerSpeed; }
+  int Level() const;  // 0 before the first purchase; miners and vault start at 1
+  int NextLevelPrice() const;
+  bool CostsGems() const { return kind < Kind::MinerSpeed; }
   drask::Price CurrentPrice() const;
   bool IsInStore() const { return kind >= Kind::Hire; }
-  GiftLimit StoreRation() const;  // when the store gives it
+  GiftLimit StoreGiftLimit() const;  // when the store gives this option
   std::string PriceText() const;
   std::string Description() const;
-  std::string StatusText() const;  // the second line: its level or its effect
+  std::string StatusText() const;  // the second line: the option's level or effect
   void Buy() const;
 
  private:

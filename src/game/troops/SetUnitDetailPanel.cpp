@@ -29,7 +29,7 @@ void Fill(const SetUnitDetailPanel::Row& row, const Kind& kind, StatController& 
   stat.statControllerUpdate();
   row.picture->SetSprite(kind.picture);
   row.kind->SetText(kind.name());
-  const auto* attack = stat.object->Get<Attack>();  // an archer's arrows add to it
+  const auto* attack = stat.object->Get<Attack>();  // better arrows raise an archer's damage
   row.values[0]->SetText(fmt::format("{:.0f}", stat.finalDamage * (attack ? attack->arrowFactor : 1)));
   row.values[1]->SetText(fmt::format("{:.2f}", stat.finalAttackSpeed));
   row.values[2]->SetText(std::to_string(stat.finalHp));

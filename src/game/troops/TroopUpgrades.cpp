@@ -26,7 +26,7 @@ using namespace engine;
 namespace {
 
 // What the player lacks for the next level.
-struct Need {
+struct UnmetRequirement {
   int building = -1;  // -1: a higher castle level
   Words alert{};
 };
@@ -36,54 +36,55 @@ struct Need {
 struct UpgradeTrack {
   int Levels::*level;
   int TroopUpgrades::*limit;
-  int TroopUpgrades::*presses;
-  int StatLevels::*saving;
-  int base;
+  int TroopUpgrades::*quickPresses;
+  int StatLevels::*savingStat;
+  int basePrice;
   const Tag& windowTag;
-  std::optional<Need> (*need)(int level, bool isBatch);  // what is missing
-  void (*step)(int level);                               // from this level to the next
-  void (*finish)();                                      // once after all steps
-  bool changesCombatPower;                               // the combat power is shown before and after
-  int batchReserve;  // levels below the limit that are not sold in batches
+  std::optional<UnmetRequirement> (*unmet)(int level, bool isBatch);  // what is missing
+  void (*step)(int level);                                            // from this level to the next
+  void (*finish)();                                                   // once after all steps
+  bool changesCombatPower;  // the combat power is shown before and after
+  int batchReserve;         // levels below the limit that are not sold in batches
 };
 
-// Whether a hint's pointing hand is on screen. It is not moved while it shows.
+// Whether the hints' pointing hand is on screen. While it is, it isn't moved to another button.
 bool IsPointing() {
   return Hints::Instance().ButtonIndicator && Hints::Instance().ButtonIndicator->IsActiveSelf();
 }
 
 // Says what is missing, and points to where it can be bought.
-void Announce(const Need& need) {
-  const int castle = CastleTroop::Instance().troopUpLimit;
-  if (!need.alert) {
-    Dialogs::Instance().AlertTextShow(Lang::Get().CastleLevelLimit(castle));
-    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc(castle);
+void Announce(const UnmetRequirement& unmet) {
+  const int castleLevel = CastleTroop::Instance().troopUpLimit;
+  if (!unmet.alert) {
+    Dialogs::Instance().AlertTextShow(Lang::Get().CastleLevelLimit(castleLevel));
+    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc(castleLevel);
     return;
   }
-  Dialogs::Instance().AlertTextShow(need.alert());
-  News::Instance().buildingNeeded.Call(need.building);
+  Dialogs::Instance().AlertTextShow(unmet.alert());
+  News::Instance().buildingNeeded.Call(unmet.building);
   if (!IsPointing()) Hints::Instance().PointToTown();
 }
 
-std::optional<Need> NeedOfCastle(int, bool) { return {}; }
+std::optional<UnmetRequirement> UnmetForCastle(int, bool) { return {}; }
 
-std::optional<Need> NeedOfArchers(int level, bool isBatch) {
-  const OwnedBuildings& town = OwnedBuildings::Instance();
-  if (level == 55 && !town.Owns(building::Archery))
-    return Need{building::Archery, &Lang::TownAlertAdvancedArcherGuild};
-  if (Levels::Instance().castleLevel < CastleTroop::Instance().troopUpLimit) return Need{};
-  if (level == (isBatch ? 132 : 131) && !town.Owns(building::Mage))
-    return Need{building::Mage, &Lang::TownAlertMageTower};
+std::optional<UnmetRequirement> UnmetForArchers(int level, bool isBatch) {
+  const OwnedBuildings& buildings = OwnedBuildings::Instance();
+  if (level == 55 && !buildings.Owns(building::Archery))
+    return UnmetRequirement{building::Archery, &Lang::TownAlertAdvancedArcherGuild};
+  if (Levels::Instance().castleLevel < CastleTroop::Instance().troopUpLimit) return UnmetRequirement{};
+  if (level == (isBatch ? 132 : 131) && !buildings.Owns(building::Mage))
+    return UnmetRequirement{building::Mage, &Lang::TownAlertMageTower};
   return {};
 }
 
-std::optional<Need> NeedOfSoldiers(int level, bool isBatch) {
-  const OwnedBuildings& town = OwnedBuildings::Instance();
-  if (!town.Owns(building::SpearCamp)) return Need{building::SpearCamp, &Lang::TownAlertSpearmenCamp};
-  if (level >= (isBatch ? 85 : 61) && !town.Owns(building::ShieldCamp))
-    return Need{building::ShieldCamp, &Lang::AlertShieldmenCamp};
-  if (level >= 175 && !town.Owns(building::CavalryCamp))
-    return Need{building::CavalryCamp, &Lang::TownAlertCavalryCamp};
+std::optional<UnmetRequirement> UnmetForSoldiers(int level, bool isBatch) {
+  const OwnedBuildings& buildings = OwnedBuildings::Instance();
+  if (!buildings.Owns(building::SpearCamp))
+    return UnmetRequirement{building::SpearCamp, &Lang::TownAlertSpearmenCamp};
+  if (level >= (isBatch ? 85 : 61) && !buildings.Owns(building::ShieldCamp))
+    return UnmetRequirement{building::ShieldCamp, &Lang::AlertShieldmenCamp};
+  if (level >= 175 && !buildings.Owns(building::CavalryCamp))
+    return UnmetRequirement{building::CavalryCamp, &Lang::TownAlertCavalryCamp};
   return {};
 }
 
@@ -107,11 +108,11 @@ void FinishFrontTroop() {
 const UpgradeTrack kCastle{
     .level = &Levels::castleLevel,
     .limit = &TroopUpgrades::CastleLvLimit,
-    .presses = &TroopUpgrades::CastleUpgradeCount,
-    .saving = &StatLevels::CastleUpSaveLv,
-    .base = 100,
+    .quickPresses = &TroopUpgrades::CastleUpgradeCount,
+    .savingStat = &StatLevels::CastleUpSaveLv,
+    .basePrice = 100,
     .windowTag = GameConstants::CastleUpChkStr,
-    .need = NeedOfCastle,
+    .unmet = UnmetForCastle,
     .step = [](int level) { CastleManager::Instance()->CastleLevelDesigner3(level + 1); },
     .finish = FinishCastle,
     .changesCombatPower = false,
@@ -119,22 +120,22 @@ const UpgradeTrack kCastle{
 const UpgradeTrack kCastleTroop{
     .level = &Levels::castleTroopLevel,
     .limit = &TroopUpgrades::CastleTroopLvLimit,
-    .presses = &TroopUpgrades::CastleTroopUpgradeCount,
-    .saving = &StatLevels::CastleTroopUpSaveLv,
-    .base = 50,
+    .quickPresses = &TroopUpgrades::CastleTroopUpgradeCount,
+    .savingStat = &StatLevels::CastleTroopUpSaveLv,
+    .basePrice = 50,
     .windowTag = GameConstants::CastleTrUpChkStr,
-    .need = NeedOfArchers,
+    .unmet = UnmetForArchers,
     .step = [](int level) { CastleTroop::Instance().NewCastleTroopUpgrade(level); },
     .finish = FinishCastleTroop,
     .changesCombatPower = true,
     .batchReserve = 1};
 const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
                                .limit = &TroopUpgrades::FrontTroopLvLimit,
-                               .presses = &TroopUpgrades::FrontTroopUpgradeCount,
-                               .saving = &StatLevels::FrontUpSaveLv,
-                               .base = 50,
+                               .quickPresses = &TroopUpgrades::FrontTroopUpgradeCount,
+                               .savingStat = &StatLevels::FrontUpSaveLv,
+                               .basePrice = 50,
                                .windowTag = GameConstants::FrontTrUpChk,
-                               .need = NeedOfSoldiers,
+                               .unmet = UnmetForSoldiers,
                                .step = [](int level) { FrontTroop::Instance().UpgradeFrontTroop2(level); },
                                .finish = FinishFrontTroop,
                                .changesCombatPower = true,
@@ -147,15 +148,15 @@ const UpgradeTrack& TrackOf(Track which) {
 int TrackPrice(const UpgradeTrack& track, int level, int levels = 1) {
   int64_t sum = 0;
   for (int i = 0; i < levels; ++i)
-    sum += UpgradePrice(level + i, track.base, StatLevels::Instance().*track.saving);
+    sum += UpgradePrice(level + i, track.basePrice, StatLevels::Instance().*track.savingStat);
   return Truncated<int>(sum);
 }
 
 }  // namespace
 
-int UpgradePrice(int level, int base, int savingLevel) {
-  const float share = 100 + static_cast<float>(savingLevel) * -0.5f;
-  return Rounded<int>(share * static_cast<float>(base * (level + 1)) * 0.01f);
+int UpgradePrice(int level, int basePrice, int savingLevel) {
+  const float percent = 100 + static_cast<float>(savingLevel) * -0.5f;
+  return Rounded<int>(percent * static_cast<float>(basePrice * (level + 1)) * 0.01f);
 }
 
 int TroopUpgrades::LevelOf(Track track) { return Levels::Instance().*TrackOf(track).level; }
@@ -166,7 +167,7 @@ Price TroopUpgrades::NextPrice(Track track, int levels) const {
 
 bool TroopUpgrades::IsForSale(Track track, int levels) const {
   const int level = LevelOf(track);
-  return level + levels <= LimitOf(track, levels) && !TrackOf(track).need(level, levels > 1);
+  return level + levels <= LimitOf(track, levels) && !TrackOf(track).unmet(level, levels > 1);
 }
 
 int TroopUpgrades::LimitOf(Track which, int levels) const {
@@ -186,20 +187,20 @@ void TroopUpgrades::Raise(Track which, int levels) {
   if (!CanPay(NextPrice(which, levels), ShortageNotice::Market)) return;
 
   if (track.changesCombatPower) CombatPower::Instance().ExCalCombatPowFTroop();
-  const int before = level;
-  while (level < before + levels) {
-    if (const std::optional<Need> need = track.need(level, isBatch)) {
-      Announce(*need);
+  const int levelBefore = level;
+  while (level < levelBefore + levels) {
+    if (const std::optional<UnmetRequirement> unmet = track.unmet(level, isBatch)) {
+      Announce(*unmet);
       break;
     }
     if (!Wallet::Instance().UseMithril(TrackPrice(track, level))) break;
     track.step(level);
     ++level;
   }
-  if (level == before) return;
+  if (level == levelBefore) return;
   track.finish();
   if (track.changesCombatPower) CombatPower::Instance().PostCalCombatPowFTroop();
-  if (!isBatch && CountPress(track.presses, track.windowTag) >= 2) onQuickPress.Call(which);
+  if (!isBatch && CountPress(track.quickPresses, track.windowTag) >= 2) onQuickPress.Call(which);
   News::Instance().upgrades.Call();
 }
 

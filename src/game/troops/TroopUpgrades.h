@@ -14,10 +14,10 @@ class TroopUpgrades {
   static TroopUpgrades& Instance() { return engine::World::Value<TroopUpgrades>(); }
 
   int CastleLvLimit = 3000, CastleTroopLvLimit = 3000,
-      FrontTroopLvLimit = 3000;  // above about 2500, nothing looks different
+      FrontTroopLvLimit = 3000;  // above about 2500, castle and troops keep their look
   int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // quick presses
 
-  static constexpr int kBatch = 10;  // levels at once
+  static constexpr int kBatchLevels = 10;  // levels that one press of the batch button buys
 
   static int LevelOf(Track track);
   Price NextPrice(Track track, int levels = 1) const;
@@ -34,8 +34,8 @@ class TroopUpgrades {
   int LimitOf(Track track, int levels) const;
 };
 
-// The price of the step from `level` to the next one: the base times the new level, less the discount of the
-// saving stat.
-int UpgradePrice(int level, int base, int savingLevel);
+// The price of the step from `level` to the next one: the base price times the new level, less the discount
+// that the player's stat points give.
+int UpgradePrice(int level, int basePrice, int savingLevel);
 
 }  // namespace drask

@@ -67,11 +67,12 @@ void UpgradeCard::Refresh() {
 }
 
 void UpgradeCard::OfferTenLevels() {
-  tenLevels->Offer([this] { return TroopUpgrades::Instance().NextPrice(track_, TroopUpgrades::kBatch); },
-                   [this] {
-                     tenLevels->ResetCounter();
-                     TroopUpgrades::Instance().Raise(track_, TroopUpgrades::kBatch);
-                   });
+  tenLevels->Offer(
+      [this] { return TroopUpgrades::Instance().NextPrice(track_, TroopUpgrades::kBatchLevels); },
+      [this] {
+        tenLevels->ResetCounter();
+        TroopUpgrades::Instance().Raise(track_, TroopUpgrades::kBatchLevels);
+      });
   Show(tenLevels);
 }
 

@@ -8,12 +8,12 @@ namespace drask {
 
 void AccDisplayer::UpdateTime() {
   PlaySpeed& playSpeed = PlaySpeed::Instance();
-  const int64_t left = playSpeed.scalerEndAt - engine::World::Current().clock.UnixSeconds();
-  const bool isRunning = playSpeed.TimeScalerType == 2 && left > 0;
+  const int64_t secondsLeft = playSpeed.scalerEndAt - engine::World::Current().clock.UnixSeconds();
+  const bool isRunning = playSpeed.TimeScalerType == 2 && secondsLeft > 0;
   engine::Show(label, isRunning);
   engine::Show(timeText, isRunning);
   if (!isRunning) return;
-  const int64_t minutes = left / 60, hours = minutes / 60, days = hours / 24;
+  const int64_t minutes = secondsLeft / 60, hours = minutes / 60, days = hours / 24;
   ShowText(timeText, days > 0 ? fmt::format("{:02}d {:02}h {:02}m", days, hours % 24, minutes % 60)
                               : fmt::format("{:02}h {:02}m", hours, minutes % 60));
 }

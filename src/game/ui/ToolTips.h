@@ -1,4 +1,4 @@
-// Shows a small box that explains a control as long as the mouse or a finger rests on it.
+// Shows a small box that explains a control, as long as the mouse is over the control or a finger presses it.
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -22,7 +22,7 @@ TEST_F(StageGroupsTest, EveryStageHasSomebodyOnItsField) {
   Open();
   constexpr size_t kMaxPhases = 22;
   for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege})
-    for (int number = 1; number <= StagesOf(kind); ++number) {
+    for (int number = 1; number <= StageCount(kind); ++number) {
       const std::string name = fmt::format("{} {}", static_cast<int>(kind), number);
       const StageField field = StageOf({kind, number}).Field();
       ASSERT_FALSE(field.phases.empty()) << name;

@@ -82,10 +82,10 @@ TEST_F(GenerationTest, ManyItemsStayInRangeAndNearTheOdds) {
     }
     owned->itemDatas.clear();
     for (int rare = 0; rare < 4; rare++) {
-      EXPECT_EQ(seen[rare][0].low, kind.main.values[rare].low) << kind.itemClass;
-      EXPECT_EQ(seen[rare][0].high, kind.main.values[rare].high) << kind.itemClass;
-      EXPECT_EQ(seen[rare][1].low, kind.second.values[rare].low) << kind.itemClass;
-      EXPECT_EQ(seen[rare][1].high, kind.second.values[rare].high) << kind.itemClass;
+      EXPECT_EQ(seen[rare][0].low, kind.mainOption.values[rare].low) << kind.itemClass;
+      EXPECT_EQ(seen[rare][0].high, kind.mainOption.values[rare].high) << kind.itemClass;
+      EXPECT_EQ(seen[rare][1].low, kind.secondOption.values[rare].low) << kind.itemClass;
+      EXPECT_EQ(seen[rare][1].high, kind.secondOption.values[rare].high) << kind.itemClass;
     }
     const std::span<const int> pool = ThirdOptions(kind.Slot(), kind.itemClass);
     ASSERT_EQ(thirds.size(), pool.size());

@@ -207,7 +207,7 @@ TEST_F(ItemPanelsTest, AQuickRowOfClicksSellsAllButOneUntilARarerItem) {
 TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   Play(RecordWithSmith());
   int item = 0;
-  for (int i = 0; i < Smith::kFused - 1; i++) item = AddItem(501, 1);
+  for (int i = 0; i < Smith::kItemsToFuse - 1; i++) item = AddItem(501, 1);
   owned->FindItem(AddItem(501, 1))->heroIdx = kTanker;  // worn items don't count
   OpenPanel(smith);
   Press(smith->mode);

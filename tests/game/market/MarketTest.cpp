@@ -12,7 +12,7 @@
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
 #include "game/quests/QuestManager.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingOptions.h"
@@ -115,8 +115,8 @@ double SellsFor(const Reward& good, int day) {
   if (good.good == Good::GuardianStone) return amount * SellStonePrice(good.rareness);
   if (good.good != Good::SweepTicket) return 0;
   const Stage swept = StageOf({StageKind::Town, TownDayOf(day)});
-  double worth = static_cast<double>(swept.Pays().front().amount);
-  for (const Chance& stone : swept.chances)
+  double worth = static_cast<double>(swept.NextRewards().front().amount);
+  for (const RandomReward& stone : swept.randomRewards)
     worth += kStones * SellsFor(stone.reward, day) * stone.percent / 100;
   return amount * worth;
 }
@@ -140,7 +140,7 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   Enter(MarketTab::Currencies);
   world->services->store.limitsFreeItems = true;
   const auto now = std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
-  world->clock.wall = [now] { return *now; };  // the world reads it once more when it ends
+  world->clock.wallClock = [now] { return *now; };  // the world reads it once more when it ends
   const auto gems = std::ranges::find(Wares(), Reward{Good::Gem, 100}, [](const Ware& ware) {
     return ware.goods.size() == 1 ? ware.goods.front() : Reward{};
   });
@@ -164,7 +164,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   world->services->store.limitsFreeItems = true;
   const auto today =
       std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
-  world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
+  world->clock.wallClock = [today] { return *today; };  // the world reads it once more when it ends
   Levels::Instance().SetDay(CardOffer::kFromDay);
   const HeroData& record = Roster::Instance().heroDatas[market->cardOffer.Hero()];
   for (const int cards : {16, 46, 92}) {  // all its steps are one gift
@@ -213,8 +213,8 @@ TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
 TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
   Enter(MarketTab::Boxes);
   world->services->store.limitsFreeItems = true;
-  const auto today = std::make_shared<std::chrono::system_clock::time_point>(world->clock.wall());
-  world->clock.wall = [today] { return *today; };  // the world reads it once more when it ends
+  const auto today = std::make_shared<std::chrono::system_clock::time_point>(world->clock.wallClock());
+  world->clock.wallClock = [today] { return *today; };  // the world reads it once more when it ends
   const auto takeCards = [this] { market->cardOffer.Buy(), Accept(); };
   struct Case {
     const char* name;
@@ -424,7 +424,7 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
     for (int kind = 0; kind < kStoneKinds; ++kind) bank.StoredPassGs.push_back({kind, grade});
   BuyProduct(ProductId::QuestPass);
   Accept();
-  EXPECT_TRUE(OutsideHooks::Instance().isQuestPass);
+  EXPECT_TRUE(OnlineServices::Instance().isQuestPass);
   EXPECT_EQ(wallet->gem, 70);
   EXPECT_EQ(Inventory::Instance()->stoneDatas.size(), 12);
   GainPanel& gains = *PanelOf<GainPanel>();

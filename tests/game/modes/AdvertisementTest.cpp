@@ -11,7 +11,7 @@
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/offers/AdMediationHelper.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/skills/AdBonuses.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/Mine.h"
@@ -86,12 +86,12 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   EXPECT_EQ(Stored().mithril, wallet->mithril);
   EXPECT_FALSE(battles->Running());
 
-  OutsideHooks::Instance().isNoAds = true;
+  OnlineServices::Instance().isNoAds = true;
   WinADay();
   const int gems = wallet->gem;
   EXPECT_EQ(Gain([&] { Press(results->ConquerRewardPanel->AdsBtn); }), 2 * 42 * 250);
   EXPECT_EQ(wallet->gem - gems, 2 * ClearGems(42)) << "as much as for who watches";
-  OutsideHooks::Instance().isNoAds = false;
+  OnlineServices::Instance().isNoAds = false;
   Pass(3);
 
   for (const bool toTheEnd : {false, true}) {

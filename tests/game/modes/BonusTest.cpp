@@ -1,7 +1,7 @@
 // Bonuses for watching an advertisement.
 #include "engine/services/Services.h"
 #include "game/offers/AdMediationHelper.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/skills/AdBonuses.h"
 #include "game/skills/SkillController.h"
 #include "game/ui/PanelTest.h"
@@ -47,7 +47,7 @@ TEST_F(BonusTest, WithoutAdvertisementsThePlayerIsToldSoOrPaidAtOnce) {
   EXPECT_TRUE(dialogs->OkDialog->object->IsActive());
   EXPECT_FALSE(AdBonuses::Instance().isAdMithril);
   Press(dialogs->OkDialog->ok);
-  OutsideHooks::Instance().isNoAds = true;
+  OnlineServices::Instance().isNoAds = true;
   Press(AdBonuses::Instance().AdMithrilButton);
   EXPECT_TRUE(AdBonuses::Instance().isAdMithril);
 }

@@ -45,7 +45,7 @@ class MapMarkersTest : public WholeGame {
     return stagePanel->IsOpen() && stagePanel->stage == stage;
   }
   bool MayEnter(StageId stage) {
-    const bool may = Opens(stage) && stagePanel->enter->IsInteractable();
+    const bool may = Opens(stage) && stagePanel->enterButton->IsInteractable();
     stagePanel->Close();
     return may;
   }
@@ -109,7 +109,7 @@ TEST_F(MapMarkersTest, OnlyTheNextSiegeCanBeEntered) {
   EXPECT_FALSE(Opens({StageKind::Siege, 3}));
   EXPECT_TRUE(MayEnter({StageKind::Siege, 4}));
   EXPECT_TRUE(Opens({StageKind::Siege, 5}));
-  EXPECT_FALSE(stagePanel->enter->IsInteractable());
+  EXPECT_FALSE(stagePanel->enterButton->IsInteractable());
 
   GameData tooYoung = Record(200);
   tooYoung.frontTroopLevel--;
@@ -124,7 +124,7 @@ TEST_F(MapMarkersTest, WhoLacksEnergyStaysOnTheMapAndIsAsked) {
   OpenMap(Record(200));
   Wallet::Instance().EarnEnergy(-kEnergy);
   ASSERT_TRUE(Opens({StageKind::Raid, 1}));
-  Press(stagePanel->enter);
+  Press(stagePanel->enterButton);
   Pass(0.1f);
   EXPECT_FALSE(stagePanel->IsOpen());
   EXPECT_TRUE(map->IsOpen());
@@ -137,8 +137,8 @@ TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
   for (const auto& [kind, comesBack] : {std::pair{StageKind::Conquest, false}, {StageKind::Raid, true}}) {
     OpenMap(Record(200));
     ASSERT_TRUE(Opens({kind, 1}));
-    Press(stagePanel->enter);
-    Press(stagePanel->enter);
+    Press(stagePanel->enterButton);
+    Press(stagePanel->enterButton);
     ASSERT_TRUE(PassUntil([] { return Battles::Instance().Running() != nullptr; }, 10));
     EXPECT_EQ(Wallet::Instance().GetEnergy(), kEnergy - (comesBack ? 2 : 1));
     const auto& left = Battles::Instance().Running()->panelsBefore;

@@ -248,16 +248,16 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   KillAll();
   ASSERT_TRUE(PassUntil([] { return DialogManager::Instance()->DialoguePanel->IsActive(); }, 10));
   EXPECT_EQ(Stored().conquerClearedAt, 3);
-  EXPECT_EQ(Stored().mithril, before + static_cast<float>(stage.first.front().amount))
+  EXPECT_EQ(Stored().mithril, before + static_cast<float>(stage.firstRewards.front().amount))
       << "whoever leaves during the talk keeps his win";
   EXPECT_EQ(wallet->mithril, before);
   ASSERT_TRUE(PassUntil([] { return DialogManager::Instance()->QuitDialogBtn->object->IsActive(); }, 60));
   engine::Interface::Instance()->BackKey();
   ASSERT_TRUE(SeesReward());
   Press(results->ConquerRewardPanel->CloseBtn);
-  EXPECT_EQ(wallet->mithril, before + static_cast<float>(stage.first.front().amount));
+  EXPECT_EQ(wallet->mithril, before + static_cast<float>(stage.firstRewards.front().amount));
   ExpectArmyHome();
-  EXPECT_EQ(stage.Pays().front().amount, stage.later.front().amount);
+  EXPECT_EQ(stage.NextRewards().front().amount, stage.laterRewards.front().amount);
 }
 
 TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {

@@ -41,7 +41,8 @@ class IslandBattle : public AwayBattle {
       group_.members = {{&content::EnemyTemplate(enemy::Conster)}};
       return GroupSpawn{.group = &group_,
                         .position = kFar,
-                        .then = ++spawnedGroups < 2 ? GroupSpawn::Then::WhenClear : GroupSpawn::Then::NoMore};
+                        .nextGroup = ++spawnedGroups < 2 ? GroupSpawn::NextGroup::WhenClear
+                                                         : GroupSpawn::NextGroup::NoMore};
     }));
   }
   bool IsBeaten() const override { return false; }

@@ -9,7 +9,7 @@
 #include "game/quests/QuestManager.h"
 #include "game/quests/QuestPanel.h"
 #include "game/roster/CastleDeck.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/ui/BuyPanel.h"
@@ -183,7 +183,7 @@ class QuestTest : public PanelTest {
 TEST_F(QuestTest, EveryStepAsksPaysAndBanks) {
   for (const bool hasPass : {false, true}) {
     Play();
-    OutsideHooks::Instance().isQuestPass = hasPass;
+    OnlineServices::Instance().isQuestPass = hasPass;
     ASSERT_EQ(std::ssize(AllSteps()), QuestCount() - kDailyQuests);
     for (const Expected& quest : AllSteps()) {
       for (size_t i = 0; i < quest.goals.size(); ++i) {
@@ -226,7 +226,7 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
   record.userLevel = 37;
   for (const bool hasPass : {false, true}) {
     Play(record);
-    OutsideHooks::Instance().isQuestPass = hasPass;
+    OnlineServices::Instance().isQuestPass = hasPass;
     for (const Row& row : rows) {
       const std::string what = fmt::format("quest {}, kind {}", row.quest, row.kind);
       SetDaily(row.kind, row.kind, row.kind);
@@ -271,11 +271,11 @@ TEST_F(QuestTest, SideModesCountForTheirAchievements) {
   News& news = News::Instance();
   news.deeds.Call(Deed::WonTownDay, 1);
   news.deeds.Call(Deed::ClearedDungeon, 1);
-  news.deeds.Call(Deed::HuntedRaid, 1);
+  news.deeds.Call(Deed::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestTdRepeatClearCount, 1);
   EXPECT_EQ(Quests().QuestDgRepeatClearCount, 1);
   Quests().QuestRaidRepeatClearCount = INT32_MAX;
-  news.deeds.Call(Deed::HuntedRaid, 1);
+  news.deeds.Call(Deed::FinishedRaid, 1);
   EXPECT_EQ(Quests().QuestRaidRepeatClearCount, INT32_MAX);
 }
 

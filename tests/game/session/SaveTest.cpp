@@ -10,7 +10,7 @@
 #include "game/items/RewardManager.h"
 #include "game/modes/DayDefense.h"
 #include "game/services/GamesServiceManager.h"
-#include "game/services/OutsideHooks.h"
+#include "game/services/OnlineServices.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -37,7 +37,7 @@ TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
   Start();
   levels->SetDay(31);
   wallet->EarnGem(77);
-  OutsideHooks::Instance().isNoAds = true;
+  OnlineServices::Instance().isNoAds = true;
   stats->HeroHpLv = 5;
   Roster::Instance().heroDatas.Items()[12].level = 9;
   Roster::Instance().heroDatas.Items()[12].placedIdx[1] = 6;
@@ -373,7 +373,7 @@ TEST_F(SaveTest, WhatTheDiskWithheldIsThePlayersGame) {
 TEST_F(SaveTest, QuittingReachesTheCloudToo) {
   Start(Day(50));
   SignIn();
-  OutsideHooks::Instance().autoCloudSave = 1;
+  OnlineServices::Instance().autoCloudSave = 1;
   levels->SetDay(52);
   world->Quit();
   EXPECT_EQ(CloudDay("main_game_save_data"), 52);

@@ -48,12 +48,12 @@ TEST_F(StageTest, AConquestPaysMoreTheFirstTime) {
   progress->CountWin({Conquest, 3});
   EXPECT_EQ(progress->conquerClearedAt, 10) << "a repeat takes nothing back";
 
-  const auto grade = [](int number) { return StageOf({Conquest, number}).first.back().rareness; };
+  const auto grade = [](int number) { return StageOf({Conquest, number}).firstRewards.back().rareness; };
   EXPECT_EQ(grade(17), 1);
   EXPECT_EQ(grade(18), 2);
-  EXPECT_EQ(StageOf({Conquest, 12}).first[2].good, Good::UniqueBox);
-  EXPECT_EQ(StageOf({Conquest, 13}).first[2].good, Good::LegendBox);
-  EXPECT_EQ(StageOf({Conquest, 35}).later.front().amount, 250'000);
+  EXPECT_EQ(StageOf({Conquest, 12}).firstRewards[2].good, Good::UniqueBox);
+  EXPECT_EQ(StageOf({Conquest, 13}).firstRewards[2].good, Good::LegendBox);
+  EXPECT_EQ(StageOf({Conquest, 35}).laterRewards.front().amount, 250'000);
 }
 
 TEST_F(StageTest, ARaidPaysABoxAndSometimesASoul) {
@@ -66,7 +66,7 @@ TEST_F(StageTest, ARaidPaysABoxAndSometimesASoul) {
   EXPECT_EQ(Win({Raid, 3}, {99, 0}).count(Good::Soul), 0u) << "there is only one";
   EXPECT_EQ(Win({Raid, 9}, {0, 20}).count(Good::Soul), 0u);
   EXPECT_EQ(Win({Raid, 17}, {0}).size(), 3u);
-  for (int raid = 1; raid <= StagesOf(Raid); ++raid) {
+  for (int raid = 1; raid <= StageCount(Raid); ++raid) {
     const auto percents = StageOf({Raid, raid}).boxProbability;
     EXPECT_EQ(percents[0] + percents[1] + percents[2], 100) << raid;
   }
@@ -115,7 +115,7 @@ TEST_F(StageTest, ADungeonPaysByItsDepthAndLeavesSomething) {
   EXPECT_EQ(pays[Good::Mithril], 700'000);
   EXPECT_EQ(pays[Good::Gem], 8);
   EXPECT_EQ(pays[Good::Item], 1);
-  EXPECT_EQ(StageOf({Fortress, 3}).first.front().amount, 1'000'000);
+  EXPECT_EQ(StageOf({Fortress, 3}).firstRewards.front().amount, 1'000'000);
 }
 
 TEST_F(StageTest, ATownDayPaysStonesByItsDay) {
@@ -159,7 +159,7 @@ TEST_F(StageTest, ATownDayMovesOnUnlessItIsLocked) {
 TEST_F(StageTest, EachKindOpensInItsOwnWay) {
   const auto open = [](StageKind kind) {
     std::vector<int> numbers;
-    for (int number = 0; number <= StagesOf(kind) + 1; ++number)
+    for (int number = 0; number <= StageCount(kind) + 1; ++number)
       if (IsOpen({kind, number})) numbers.push_back(number);
     return numbers;
   };

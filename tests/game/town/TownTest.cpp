@@ -82,7 +82,7 @@ TEST_F(TownTest, WhatABuildingHasSoldOutlivesTheProgram) {
   const auto forEachLevel = [](auto&& see) {
     for (int building = 0; building < kTownBuildings; ++building)
       for (const BuildingOption& option : OptionsOf(building))
-        if (option.level) see(GuildLevels::Instance().*option.level, option.event);
+        if (option.level) see(GuildLevels::Instance().*option.level, option.eventName);
   };
   Open();
   forEachLevel([](int& level, const char*) { level = 2; });
@@ -113,7 +113,7 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
                                                   BuildingOption::Kind::ManaCapacity, &BuildingOption::kind);
   for (const auto& [bought, price] : {std::pair(0, 5), {14, 75}, {15, 160}, {28, 290}}) {
     GuildLevels::Instance().purchaseMpLv = bought;
-    EXPECT_EQ(mana.Price(), price) << bought;
+    EXPECT_EQ(mana.NextLevelPrice(), price) << bought;
   }
 }
 

@@ -454,7 +454,7 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
   record.FormType = 3;
   record.isGetSoul1 = true;
   Play(record);
-  const auto& pointers = *world->Find<ArrangePoints>();
+  const auto& slotArrows = *world->Find<ArrangePoints>();
   const auto tap = [&](const std::function<glm::vec3()>& position) {
     views->MainCamera->object->SetPosition({0, 16, 48});
     views->MainCamera->object->LookAt({0, 1, 5});
@@ -466,12 +466,12 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
     Interface::Instance()->FingerUp(0, at);
     Pass(0.1f);
   };
-  tap([&] { return pointers.captions[kFieldSlot]->object->Position(); });
+  tap([&] { return slotArrows.captions[kFieldSlot]->object->Position(); });
   EXPECT_TRUE(deck->IsOpen());
   EXPECT_EQ(arrangement->HeroPositionNum, kFieldSlot);
   Press(deck->closeBtn);
   Pass(2);
-  tap([&] { return glm::vec3(pointers.points[kFieldSlot + 1]->WorldMatrix() * glm::vec4(0, 1.2f, 0, 1)); });
+  tap([&] { return glm::vec3(slotArrows.arrows[kFieldSlot + 1]->WorldMatrix() * glm::vec4(0, 1.2f, 0, 1)); });
   EXPECT_TRUE(deck->IsOpen());
   EXPECT_EQ(arrangement->HeroPositionNum, kFieldSlot + 1);
   Press(deck->closeBtn);
@@ -538,8 +538,8 @@ TEST_F(DeckPanelTest, TheChosenFormationIsKeptAndTheBattleMayStart) {
   Pass(0.5f);
   const LineUp& lineUp = *PanelOf<LineUp>();
   Press(lineUp.choices[2].button);
-  EXPECT_TRUE(lineUp.choices[2].done->IsActive());
-  EXPECT_FALSE(lineUp.choices[0].done->IsActive());
+  EXPECT_TRUE(lineUp.choices[2].checkMark->IsActive());
+  EXPECT_FALSE(lineUp.choices[0].checkMark->IsActive());
   data->LocalMainSave();
   EXPECT_EQ(Stored().FormType, 2);
   Press(hud->WaveStartBtn);

@@ -41,7 +41,7 @@ TEST_F(PriceLookTest, AGreyButtonSaysWhyAndShinesAsSoonAsItCanBeUsed) {
       {"energy",
        [] {
          OpenStagePanel({StageKind::Conquest, 1});
-         return PanelOf<StagePanel>()->enter;
+         return PanelOf<StagePanel>()->enterButton;
        },
        [] { Wallet::Instance().EarnEnergy(1); }},
       {"a dungeon's ticket",

@@ -5,7 +5,8 @@ namespace drask {
 
 class EnemyMoveController;
 
-// Returns the x of that place. Compares with all other enemies: call it only once, when the enemy arrives.
+// Returns the x of that place. Slow, since it compares with all other enemies: call it only when the enemy
+// arrives.
 float FindWallPlace(const EnemyMoveController& enemy);
 
 }  // namespace drask

@@ -8,8 +8,8 @@
 namespace drask {
 
 void EnemyCatapultMoveController::OnStep() {
-  const bool isFree = effects->MayStrike() && !flow->isGameOver;
-  if (enemyHpController->currentHp == 0 || !isFree || heroState != HeroState::Idle)
+  const bool canAct = effects->MayStrike() && !flow->isGameOver;
+  if (enemyHpController->currentHp == 0 || !canAct || heroState != HeroState::Idle)
     return EnemyMoveController::OnStep();
   if (!StormsWall()) return;  // it shoots only at the castle
   if (HasLeftField()) return enemyHpController->ForceDeath();
@@ -17,7 +17,7 @@ void EnemyCatapultMoveController::OnStep() {
 }
 
 void EnemyCatapultMoveController::MoveToCastle() {
-  if (flow->isGameOver) return EnemyMoveController::MoveToCastle();  // walks in like the others
+  if (flow->isGameOver) return EnemyMoveController::MoveToCastle();  // into the fallen castle
   SetMoving(true);
   LeaveForWall();  // straight on, without avoiding units
 }

@@ -111,7 +111,8 @@ void EnemyMoveController::OnStep() {
   }
 }
 
-// While stunned, frozen, casting or being introduced. Other units can walk through a frozen one.
+// While stunned, frozen or casting, or while a panel presents its kind to the player. Other units can walk
+// through a frozen enemy.
 void EnemyMoveController::StandHelpless() {
   if (IsFrozen()) return LeaveMesh();
   if (agent) agent->isStopped = true;
@@ -133,7 +134,8 @@ void EnemyMoveController::StepIdle() {
     return FindTarget();
   }
   if (StormsWall() && HasLeftField()) return enemyHpController->ForceDeath();
-  effects->MayMove() ? MoveToCastle() : FindTarget();  // a wall stops its walk, not its strikes
+  effects->MayMove() ? MoveToCastle()
+                     : FindTarget();  // a wall summoned by a skill stops its walk, not its strikes
 }
 
 bool EnemyMoveController::HasLeftField() const {

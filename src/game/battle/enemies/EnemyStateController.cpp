@@ -87,7 +87,7 @@ void EnemyStateController::SetStateColor(int type, int value) {
   for (Visible* part : figureParts_) {
     if (type == AllColours || type == Cold) part->look.freeze = strength;
     if (type == AllColours || type == Poisoned) part->look.poison = strength;
-    if (type == AllColours || type == Marked) part->look.armorBreak = strength;
+    if (type == AllColours || type == ArmorBroken) part->look.armorBreak = strength;
   }
 }
 

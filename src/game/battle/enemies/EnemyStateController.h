@@ -16,7 +16,7 @@ class StatController;
 
 class EnemyStateController : public engine::Component {
  public:
-  enum StateColour { AllColours, Cold, Poisoned, Marked };
+  enum StateColour { AllColours, Cold, Poisoned, ArmorBroken };
 
   bool isDecreasedArmor = false;  // the armor is broken, which a mark over the unit shows
 

@@ -122,8 +122,8 @@ void BattleOverlay::PaintBars(Painter& painter) const {
       painter.Box(std::move(box));
     };
     strip(kBack, 1);
-    if (bar.back > bar.front) strip(kLost, bar.back);
-    if (bar.front > 0) strip(unit.Get<EnemyHpController>() ? kEnemy : kFriend, bar.front);
+    if (bar.hpShareBefore > bar.hpShare) strip(kLost, bar.hpShareBefore);
+    if (bar.hpShare > 0) strip(unit.Get<EnemyHpController>() ? kEnemy : kFriend, bar.hpShare);
   }
 }
 

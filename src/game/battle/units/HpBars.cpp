@@ -22,26 +22,27 @@ HpBars::Bar& HpBars::BarOf(Object& unit) {
 void HpBars::Show(const HitPoints& unit) {
   if (unit.totalHp == 0) return;
   Bar& bar = BarOf(*unit.object);
-  bar.front = static_cast<float>(unit.currentHp) / static_cast<float>(unit.totalHp);
-  bar.seconds = unit.currentHp == 0 ? kShownSecondsDead : kShownSeconds;
-  bar.stays = bar.stays && unit.currentHp > 0;
+  bar.hpShare = static_cast<float>(unit.currentHp) / static_cast<float>(unit.totalHp);
+  bar.secondsLeft = unit.currentHp == 0 ? kShownSecondsDead : kShownSeconds;
+  bar.isPermanent = bar.isPermanent && unit.currentHp > 0;
 }
 
-void HpBars::Keep(Object& unit) { BarOf(unit).stays = true; }
+void HpBars::ShowPermanently(Object& unit) { BarOf(unit).isPermanent = true; }
 
 void HpBars::Hide(const Object& unit) {
   std::erase_if(bars_, [&](const Bar& bar) { return bar.unit == &unit; });
 }
 
 void HpBars::OnFrame() {
-  const float passed = object->world.clock.delta;
+  const float elapsed = object->world.clock.delta;
   for (Bar& bar : bars_) {
     if (!bar.IsShown()) continue;
-    if (bar.front < bar.back)
-      bar.back = std::max(bar.back - (bar.front > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * passed, bar.front);
-    else bar.seconds -= passed;
+    if (bar.hpShare < bar.hpShareBefore)
+      bar.hpShareBefore = std::max(
+          bar.hpShareBefore - (bar.hpShare > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * elapsed, bar.hpShare);
+    else bar.secondsLeft -= elapsed;
   }
-  std::erase_if(bars_, [](const Bar& bar) { return !bar.unit || (!bar.IsShown() && bar.front <= 0); });
+  std::erase_if(bars_, [](const Bar& bar) { return !bar.unit || (!bar.IsShown() && bar.hpShare <= 0); });
 }
 
 }  // namespace drask

@@ -15,15 +15,15 @@ class HpBars : public engine::Component {
 
   struct Bar {
     engine::Ref<engine::Object> unit;
-    float front = 1;    // share of the hit points that the unit has left
-    float back = 1;     // … and had before the last hits
-    float seconds = 0;  // until it hides
-    bool stays = false;
-    bool IsShown() const { return stays || seconds > 0; }
+    float hpShare = 1;        // of the hit points that the unit has left
+    float hpShareBefore = 1;  // … and of those before the last hits
+    float secondsLeft = 0;    // until the bar is hidden
+    bool isPermanent = false;
+    bool IsShown() const { return isPermanent || secondsLeft > 0; }
   };
 
   void Show(const HitPoints& unit);
-  void Keep(engine::Object& unit);  // a full bar that stays until the unit dies or `Hide`
+  void ShowPermanently(engine::Object& unit);  // a full bar, until the unit dies or Hide is called
   void Hide(const engine::Object& unit);
   void Clear() { bars_.clear(); }  // when a battle ends
   const std::vector<Bar>& Bars() const { return bars_; }

@@ -6,13 +6,13 @@
 namespace drask {
 
 struct GroupSpawn {
-  enum class Then : uint8_t { AfterPause, WhenClear, NoMore };
+  enum class NextGroup : uint8_t { AfterPause, WhenClear, NoMore };
 
   const EnemyGroup* group = nullptr;  // null: nothing is spawned this time
   glm::vec3 position{0};
   EnemySpawner::SpawnRule rule{};
-  Then then = Then::AfterPause;  // when the next group spawns
-  float pause = 0;               // seconds, also after the field is clear
+  NextGroup nextGroup = NextGroup::AfterPause;  // when it spawns
+  float pause = 0;  // seconds until then; with WhenClear, they begin when the field is clear
 };
 
 }  // namespace drask

@@ -18,9 +18,9 @@ Routine AreaHeal(Cast cast) {
   SoundManager::Instance()->Heal1Sound();
   ShowFor(AidLooks::AreaHeal, cast.point, 1.6f, cast.range);
   const float heal = std::trunc(cast.power.damage * (cast.value + 100 + cast.power.healBonus) * 0.01f);
-  for (HPController* friendly : Nearby<HPController>(World::Current(), cast.point, cast.range, kAllyMask)) {
-    friendly->GetHeal(heal);
-    ShowEffectOn(EffectTemplates::HealEffect, *friendly->object);
+  for (HPController* ally : Nearby<HPController>(World::Current(), cast.point, cast.range, kAllyMask)) {
+    ally->GetHeal(heal);
+    ShowEffectOn(EffectTemplates::HealEffect, *ally->object);
   }
   co_return;
 }
@@ -40,9 +40,9 @@ Routine SummonWall(Cast cast) {
   const WallSound sound;
   const Zone zone = Zone::Box(cast.point, {cast.range, kHeight, kDepth});
   EntryTracker tracker;
-  for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {
+  for (float secondsLeft = cast.duration; secondsLeft > 0; secondsLeft -= World::Current().clock.delta) {
     for (const Object* enemy : tracker.Entered(zone))
-      if (auto* mover = enemy->Get<EnemyMoveController>()) mover->Block(left, wall.Get());
+      if (auto* mover = enemy->Get<EnemyMoveController>()) mover->Block(secondsLeft, wall.Get());
     co_await NextStep();
   }
 }

@@ -15,7 +15,7 @@ Routine GiveArrows(Cast cast, const Template* arrow, const Template* look) {
   SwapTrait(cast, hero, &AttackTraits::Bullet, arrow);
   GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, cast.value}, {&U::bonusCriticalPercent, cast.value2}},
            {}, 0, look);
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   co_return;
 }
 

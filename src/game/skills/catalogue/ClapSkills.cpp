@@ -105,7 +105,7 @@ Routine BattleCry(Cast cast) {
   constexpr float kCrySeconds = 2;
   Sound().BattleCrySound();
   Sound().SpellCast1Sound();
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   ShowFor(ClapLooks::BattleCry, cast.hero->Position(), kCrySeconds);
   const auto effect = [&](float strength, float stun) {
     const float share = strength * cast.value * 0.01f * (cast.power.spellBonus + 100) * 0.01f;

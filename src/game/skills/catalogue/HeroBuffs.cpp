@@ -29,7 +29,7 @@ Routine SuperPower(Cast cast) {
        {&U::bonusAttackDamagePercent, cast.value2},
        {&U::bonusArmorPercent, cast.value3}},
       [&giant] { giant.GrowTo(1); }, 0, HeroBuffLooks::SuperPower);
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   co_return;
 }
 
@@ -78,7 +78,7 @@ Routine DemonicEmpowerment(Cast cast) {
     GiveBuff(cast, *unit, {{&U::DemonicEmpowermentValue, cast.value}}, {}, 0, HeroBuffLooks::Demonic);
   }
   ShowBuffIcon(cast);
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   co_return;
 }
 

@@ -73,23 +73,24 @@ Routine AllHeal(Cast cast) {
 std::vector<Ref<Object>> RevivableUnits() {
   const Battlefield& field = Battles::Instance().field();
   const FieldUnits& units = FieldUnits::Instance();
-  std::vector<Ref<Object>> found;
-  const auto take = [&](const Object* container, bool onFootOnly) {
+  std::vector<Ref<Object>> revivable;
+  const auto add = [&](const Object* container, bool onFootOnly) {
     if (!container) return;
     for (Object* unit : container->Children())
       if (unit->Get<HPController>() && (!onFootOnly || unit->tag == UnitNames::TAG_TANKER_HERO))
-        found.emplace_back(unit);
+        revivable.emplace_back(unit);
   };
-  if (field.hasSoldiers) take(units.TroopContainer, false);
-  take(units.PartyContainer(), field.party == Battlefield::Party::Castle);
-  return found;
+  if (field.hasSoldiers) add(units.TroopContainer, false);
+  add(units.PartyContainer(), field.party == Battlefield::Party::Castle);
+  return revivable;
 }
 
 // In a dungeon, units are revived around the hero, so that they needn't catch up.
-glm::vec3 PositionBeside(const Cast& cast, int revived) {
+glm::vec3 PositionBeside(const Cast& cast, int revivedCount) {
   constexpr glm::vec3 kOffsets[] = {{2, 0, 0}, {-2, 0, 0}, {0, 0, 2}, {0, 0, -2}};
-  const glm::vec3 here = cast.hero->Position();
-  return revived < static_cast<int>(std::size(kOffsets)) ? here + kOffsets[revived] : here;
+  const glm::vec3 heroPosition = cast.hero->Position();
+  return revivedCount < static_cast<int>(std::size(kOffsets)) ? heroPosition + kOffsets[revivedCount]
+                                                              : heroPosition;
 }
 
 // The unit fights and walks again once it has stood up.
@@ -119,10 +120,10 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& position) {
   TroopOrders::Instance().RepeatLastOrder(*mover);
 }
 
-void ReviveAll(const Cast& cast, const Template* look) {
+void ReviveAll(const Cast& cast, const Template* effect) {
   constexpr float kShownSeconds = 2;
   const bool isInDungeon = Battles::Instance().field().hasRooms;
-  int revived = 0;
+  int revivedCount = 0;
   for (const Ref<Object>& unit : RevivableUnits()) {
     if (!unit) continue;
     auto* hp = unit->Get<HPController>();
@@ -130,9 +131,9 @@ void ReviveAll(const Cast& cast, const Template* look) {
       hp->GetHealPercent(cast.value);
       ShowHealed(*unit);
     } else {
-      const glm::vec3 position = isInDungeon ? PositionBeside(cast, revived++) : unit->Position();
+      const glm::vec3 position = isInDungeon ? PositionBeside(cast, revivedCount++) : unit->Position();
       Revive(cast, *unit, position);
-      ShowFor(look, position, kShownSeconds);
+      ShowFor(effect, position, kShownSeconds);
     }
     if (cast.duration > 0) Shield(cast, *unit);
   }

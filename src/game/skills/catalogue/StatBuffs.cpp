@@ -17,7 +17,7 @@ Routine ArcherDamageUp(Cast cast) {
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE, UnitNames::TAG_CASTLE_HERO}))
     GiveBuff(cast, *unit, {}, {}, 0, StatBuffLooks::HardArrow);
   ShowBuffIcon(cast);
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   co_return;
 }
 
@@ -26,14 +26,14 @@ Routine ArcherSpeedUp(Cast cast) {
   for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE}))
     GiveBuff(cast, *unit, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, StatBuffLooks::FastBow);
   ShowBuffIcon(cast);
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   co_return;
 }
 
 Routine ShootFaster(Cast cast, const Template* look) {
   SoundManager::Instance()->SpeedUpSound();
   GiveBuff(cast, *cast.hero, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, look);
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   co_return;
 }
 Routine AsUp2(Cast cast) { return ShootFaster(cast, StatBuffLooks::FastBow); }
@@ -65,7 +65,7 @@ constexpr ActiveSkill kStatBuffs[] = {
      .icon = "supersonic-arrow",
      .cast = AttackSpeedUp,
      .playsAnimation = false,
-     .leastCoolTime = 8},
+     .minCoolTime = 8},
     {.id = 35, .name = "ArcherSpeedUp", .icon = "bow-arrow", .cast = ArcherSpeedUp, .isRetired = true},
     {.id = 37, .name = "ArcherDamageUp", .icon = "arrow-cluster", .cast = ArcherDamageUp, .isRetired = true},
     {.id = 60, .name = "AsUp2", .icon = "fast-arrow", .cast = AsUp2, .playsAnimation = false},

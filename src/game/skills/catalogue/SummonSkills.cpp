@@ -26,35 +26,35 @@ constexpr float kRowOffsets[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 
 // Moves `position` towards the hero until it is on the navigation mesh, not behind a wall.
 glm::vec3 NearestWalkable(const glm::vec3& hero, const glm::vec3& position) {
-  constexpr float kReach = 2;
+  constexpr float kSearchRadius = 2;
   for (float share = 1; share > 0; share -= 0.1f)
-    if (const std::optional<glm::vec3> floor =
-            World::Current().navigation->Nearest(glm::mix(hero, position, share), kReach))
-      return *floor;
+    if (const std::optional<glm::vec3> ground =
+            World::Current().navigation->Nearest(glm::mix(hero, position, share), kSearchRadius))
+      return *ground;
   return position;
 }
 
 // Where a summoned unit appears: in a row before the gate at the castle, ahead of the hero in battles away,
 // and beside him in dungeons and the town.
-glm::vec3 SummonPosition(const Cast& cast, float sideOffset, float ahead) {
+glm::vec3 SummonPosition(const Cast& cast, float sideOffset, float distanceAhead) {
   const Battlefield::SummonAt summonAt = Battles::Instance().field().summonAt;
   const glm::vec3 hero = cast.hero->Position();
   if (summonAt == Battlefield::SummonAt::BesideHero)
     return NearestWalkable(hero, {hero.x + sideOffset, 0, hero.z});
-  const float middle = summonAt == Battlefield::SummonAt::BeforeGate ? 0 : hero.x;
-  return {middle + sideOffset, 0, hero.z + ahead};
+  const float middleX = summonAt == Battlefield::SummonAt::BeforeGate ? 0 : hero.x;
+  return {middleX + sideOffset, 0, hero.z + distanceAhead};
 }
 
 int LevelsFromStats() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
 
 void SummonInRow(const Cast& cast, std::span<const Template* const> units, std::span<const float> row,
-                 float ahead, const Template* look, SoundEffect sound, int bonusLevels = 0) {
+                 float distanceAhead, const Template* effect, SoundEffect sound, int bonusLevels = 0) {
   for (size_t i = 0; i < std::min(units.size(), row.size()); ++i) {
-    const glm::vec3 position = SummonPosition(cast, row[i], ahead);
+    const glm::vec3 position = SummonPosition(cast, row[i], distanceAhead);
     (SoundManager::Instance()->*sound)();
     Summon(cast,
            {.unit = units[i], .position = position, .seconds = cast.duration, .bonusLevels = bonusLevels});
-    ShowFor(look, position, kShownSeconds);
+    ShowFor(effect, position, kShownSeconds);
   }
 }
 
@@ -80,15 +80,16 @@ Routine ForceOfNature(Cast cast) {
 
 // This skill and the next one first remove the units of their last cast.
 Routine SummonOldGod(Cast cast) {
-  DespawnEarlier(cast);
-  const float ahead = Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? 20 : 15;
+  DespawnEarlierUnits(cast);
+  const float distanceAhead =
+      Battles::Instance().field().summonAt == Battlefield::SummonAt::BeforeGate ? 20 : 15;
   constexpr float kSideOffset[] = {2};
-  SummonInRow(cast, Copies(SummonLooks::OldGod, 1), kSideOffset, ahead, SummonLooks::Gate,
+  SummonInRow(cast, Copies(SummonLooks::OldGod, 1), kSideOffset, distanceAhead, SummonLooks::Gate,
               &SoundEffects::SummonOldGodSound, LevelsFromStats());
   co_return;
 }
 Routine KnightsOfDeath(Cast cast) {
-  DespawnEarlier(cast);
+  DespawnEarlierUnits(cast);
   SummonInRow(cast, SummonLooks::DeathKnights, kRowOffsets, 12, SummonLooks::Gate,
               &SoundEffects::SummonSound);
   co_return;
@@ -98,10 +99,10 @@ Routine KnightsOfDeath(Cast cast) {
 Routine MirrorImage(Cast cast) {
   constexpr float kSideOffset = 3, kStrikeSeconds = 1;
   SoundManager::Instance()->MirrorImageSound();
-  DespawnEarlier(cast);
-  const glm::vec3 here = cast.hero->Position();
+  DespawnEarlierUnits(cast);
+  const glm::vec3 heroPosition = cast.hero->Position();
   for (const float sideOffset : {kSideOffset, -kSideOffset}) {
-    const glm::vec3 position = NearestWalkable(here, here + glm::vec3(sideOffset, 0, 0));
+    const glm::vec3 position = NearestWalkable(heroPosition, heroPosition + glm::vec3(sideOffset, 0, 0));
     ShowFor(SummonLooks::Flash, position, kShownSeconds);
     const Object* image =
         Summon(cast, {.unit = SummonLooks::Mirror, .position = position, .seconds = cast.duration});
@@ -109,8 +110,9 @@ Routine MirrorImage(Cast cast) {
     HoldForSkill(*image->Get<TankerMoveController>(), kStrikeSeconds, true);
     if (auto* animator = image->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
   }
-  ShowFor(SummonLooks::MirrorBlow, here, kShownSeconds, cast.range);
-  StrikeAround(cast, here, cast.range, cast.PercentOfDamage(std::nearbyint(cast.value)).WithoutFlyers());
+  ShowFor(SummonLooks::MirrorBlow, heroPosition, kShownSeconds, cast.range);
+  StrikeAround(cast, heroPosition, cast.range,
+               cast.PercentOfDamage(std::nearbyint(cast.value)).WithoutFlyers());
   co_return;
 }
 

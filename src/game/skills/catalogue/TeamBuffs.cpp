@@ -12,7 +12,7 @@ using U = UnitStats;
 Routine Strengthen(Cast cast, TimedEffects::Gains gains, const Template* look) {
   for (Object* unit : FieldFighters()) GiveBuff(cast, *unit, gains, {}, 0, look);
   ShowBuffIcon(cast);
-  ShowCaster(cast);
+  ShowEffectOnCaster(cast);
   co_return;
 }
 

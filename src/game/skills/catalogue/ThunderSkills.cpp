@@ -11,7 +11,7 @@ namespace {
 
 using namespace engine;
 
-constexpr float kBoltReach = 4;
+constexpr float kBoltReach = 4;  // half the width of the area that a bolt hits
 
 // Hits for half a second, also the enemies that enter. The ground smokes for longer.
 Routine Bolt(Cast cast, glm::vec3 position, const Template* look) {
@@ -22,12 +22,12 @@ Routine Bolt(Cast cast, glm::vec3 position, const Template* look) {
   co_await Seconds(kSmokeSeconds);
 }
 
-// Bolts at random positions in a square around the aimed one. The end of the battle ends the storm.
+// Bolts strike at random positions in a square around the aimed point, until the battle ends at the latest.
 Routine ThunderStorm(Cast cast) {
   SoundManager& sound = *SoundManager::Instance();
   Random& random = World::Current().random;
-  const int bolts = static_cast<int>(cast.value3);
-  for (int i = 0; i < bolts; ++i) {
+  const int boltCount = static_cast<int>(cast.value3);
+  for (int i = 0; i < boltCount; ++i) {
     const float x = random.Float(-cast.range, cast.range);
     const float z = random.Float(-cast.range, cast.range);
     RunOnField(Bolt(cast, cast.point + glm::vec3(x, 0, z), ThunderLooks::Thunder));

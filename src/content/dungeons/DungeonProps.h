@@ -1,9 +1,10 @@
-// The dungeons' props. Each takes its colours from the dungeon's look; the number selects a variant.
+// Functions that build the dungeons' props. The colours come from the dungeon's look; the number selects a
+// variant.
 #pragma once
 
 #include "content/dungeons/DungeonLooks.h"
 
-namespace content::pieces {
+namespace content::props {
 
 using Look = const DungeonLook&;
 using engine::Shape;
@@ -11,7 +12,7 @@ using engine::Shape;
 // Pillars, some of them broken
 Shape Column(Look, int);
 Shape BrokenColumn(Look, int);
-Shape PropBeam(Look, int);
+Shape SupportBeam(Look, int);
 Shape Obelisk(Look, int);
 Shape IronPillar(Look, int);
 Shape CrystalPillar(Look, int);
@@ -44,4 +45,4 @@ Shape Candles(Look, int);
 Shape DryGrass(Look, int);
 Shape Weapons(Look, int);
 
-}  // namespace content::pieces
+}  // namespace content::props

@@ -1,4 +1,4 @@
-// Connections to outside services, and the player's settings for them: automatic cloud saves, no
+// Connections to online services, and the player's settings for them: automatic cloud saves, no
 // advertisements, reviews and analytics.
 #pragma once
 
@@ -8,9 +8,9 @@
 
 namespace drask {
 
-class OutsideHooks {
+class OnlineServices {
  public:
-  static OutsideHooks& Instance() { return engine::World::Value<OutsideHooks>(); }
+  static OnlineServices& Instance() { return engine::World::Value<OnlineServices>(); }
 
   int autoCloudSave = 0;  // 1: won battles and quitting also save to the cloud
   int isFirst = 0;        // 0 when this is the very first start

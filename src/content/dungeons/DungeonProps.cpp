@@ -1,15 +1,15 @@
-#include "content/dungeons/DungeonPieces.h"
+#include "content/dungeons/DungeonProps.h"
 
 #include "content/buildings/Blocks.h"
 
-namespace content::pieces {
+namespace content::props {
 namespace {
 
 using namespace engine;
 
 constexpr Colour kBone{0xe6dcc0}, kWood{0x7a5636}, kDark{0x1c1820}, kGold{0xf2c13c};
 
-float VariantAngle(int kind, int step) { return static_cast<float>(kind * step % 360); }
+float VariantAngle(int variant, int step) { return static_cast<float>(variant * step % 360); }
 
 Shape Flame(Colour light, float size) {
   return (Cone(0.26f, 0.85f, 6).Paint(light) +
@@ -19,42 +19,42 @@ Shape Flame(Colour light, float size) {
       .Glow(1);
 }
 
-Shape SkullBall(float size) {
+Shape Skull(float size) {
   return (Block({0.42f, 0.36f, 0.42f}, 0.1f).Paint(kBone) +
           Box({0.26f, 0.12f, 0.3f}).Move({0, -0.1f, -0.04f}).Paint(kBone) +
           Box({0.1f, 0.1f, 0.04f}).Move({-0.1f, 0.14f, -0.21f}).Mirrored().Paint(kDark))
       .Scale(size);
 }
 
-Shape ShaftOf(Look look, float height) {
+Shape PillarShaft(Look look, float height) {
   return Cylinder(0.85f, height, 8, 0.92f).Paint(look.wall.Lighter(0.16f)).Speckle(0.05f);
 }
 
 }  // namespace
 
 Shape Column(Look look, int) {
-  return Box({2.2f, 0.5f, 2.2f}).Paint(look.coping) + ShaftOf(look, 5.4f) +
+  return Box({2.2f, 0.5f, 2.2f}).Paint(look.coping) + PillarShaft(look, 5.4f) +
          Cylinder(0.95f, 0.3f, 8).Move({0, 2.7f, 0}).Paint(look.metal) +
          Box({2.1f, 0.5f, 2.1f}).Move({0, 5.3f, 0}).Paint(look.coping) + Torch(look, 0).Move({0, 0, -0.85f});
 }
 
-Shape BrokenColumn(Look look, int kind) {
-  const float height = 2.2f + static_cast<float>(kind % 3) * 1.3f;
-  return Box({2.2f, 0.5f, 2.2f}).Paint(look.coping) + ShaftOf(look, height) +
+Shape BrokenColumn(Look look, int variant) {
+  const float height = 2.2f + static_cast<float>(variant % 3) * 1.3f;
+  return Box({2.2f, 0.5f, 2.2f}).Paint(look.coping) + PillarShaft(look, height) +
          Cylinder(0.6f, 0.3f, 7, 1.4f).Move({0, height, 0}).Paint(look.metal) +
          Flame(look.light, 1.4f).Move({0, height + 0.2f, 0}) +
          Cylinder(0.75f, 1.5f, 8)
-             .Turn({0, VariantAngle(kind, 77), 90})
+             .Turn({0, VariantAngle(variant, 77), 90})
              .Move({1.9f, 0.7f, -0.8f})
              .Paint(look.wall.Lighter(0.1f));
 }
 
 // Timber that supports the ceiling.
-Shape PropBeam(Look look, int) {
+Shape SupportBeam(Look look, int) {
   return Box({0.5f, 4.6f, 0.5f}).Move({-0.8f, 0, 0}).Mirrored().Paint(kWood) +
          Box({2.8f, 0.5f, 0.7f}).Move({0, 4.4f, 0}).Paint(kWood.Lighter(0.12f)) +
          Box({0.3f, 2.2f, 0.3f}).Turn({0, 0, 36}).Move({-0.1f, 2.7f, -0.05f}).Paint(kWood.Darker(0.15f)) +
-         Box({1.9f, 0.22f, 0.72f}).Move({0, 1.4f, 0}).Paint(look.cloth) + SkullBall(1.2f).Move({0, 4.9f, 0}) +
+         Box({1.9f, 0.22f, 0.72f}).Move({0, 1.4f, 0}).Paint(look.cloth) + Skull(1.2f).Move({0, 4.9f, 0}) +
          Torch(look, 0).Move({0.8f, 0, -0.25f});
 }
 
@@ -79,11 +79,11 @@ Shape IronPillar(Look look, int) {
   return pillar + Flame(look.light, 1.7f).Move({0, 6.2f, 0});
 }
 
-Shape CrystalPillar(Look look, int kind) {
-  return Rock(1.2f, kind + 3).Scale({1, 0.5f, 1}).Paint(look.wall) +
-         Crystal(look.light, 4.6f).Turn({0, VariantAngle(kind, 50), 5}) +
+Shape CrystalPillar(Look look, int variant) {
+  return Rock(1.2f, variant + 3).Scale({1, 0.5f, 1}).Paint(look.wall) +
+         Crystal(look.light, 4.6f).Turn({0, VariantAngle(variant, 50), 5}) +
          Crystal(look.light.Lighter(0.25f), 2.6f)
-             .Turn({18, VariantAngle(kind, 90), 12})
+             .Turn({18, VariantAngle(variant, 90), 12})
              .Move({0.7f, 0, -0.4f}) +
          Crystal(look.light, 1.9f).Turn({-14, 20, -22}).Move({-0.8f, 0, -0.2f});
 }
@@ -99,8 +99,8 @@ Shape RuneStone(Look look, int) {
   return stone;
 }
 
-Shape Sarcophagus(Look look, int kind) {
-  const float lidOffset = kind % 3 == 0 ? 0.5f : 0;
+Shape Sarcophagus(Look look, int variant) {
+  const float lidOffset = variant % 3 == 0 ? 0.5f : 0;
   return Box({2.2f, 0.3f, 3.6f}).Paint(look.coping) +
          Box({1.7f, 1.0f, 3.1f}).Move({0, 0.3f, 0}).Paint(look.wall.Lighter(0.2f)) +
          Box({1.4f, 0.1f, 2.8f}).Move({0, 1.28f, 0}).Paint(kDark) +
@@ -112,12 +112,12 @@ Shape Sarcophagus(Look look, int kind) {
          Box({1.78f, 0.25f, 3.18f}).Move({0, 0.7f, 0}).Paint(look.cloth);
 }
 
-Shape LootHeap(Look look, int kind) {
+Shape LootHeap(Look look, int variant) {
   return Crate().Scale(1.5f).Move({-0.7f, 0, 0.6f}) + Barrel().Scale(1.5f).Move({0.9f, 0, 0.5f}) +
          Crate().Scale(1.1f).Turn({0, 25, 0}).Move({-0.5f, 1.5f, 0.6f}) +
-         Coins(look, kind).Scale(2).Move({0.2f, 0, -0.9f}) +
+         Coins(look, variant).Scale(2).Move({0.2f, 0, -0.9f}) +
          Cylinder(0.06f, 3.4f, 5).Turn({6, 0, 8}).Move({0.2f, 0.4f, 1}).Paint(kWood) +
-         SkullBall(1.3f).Move({-0.3f, 3.7f, 1.3f});
+         Skull(1.3f).Move({-0.3f, 3.7f, 1.3f});
 }
 
 Shape Altar(Look look, int) {
@@ -148,7 +148,7 @@ Shape JackalStatue(Look look, int) {
 }
 
 // The bones of a huge beast.
-Shape GreatRibs(Look, int kind) {
+Shape GreatRibs(Look, int variant) {
   Shape ribs = Box({0.4f, 0.4f, 4.2f}).Move({0, 0.1f, 0});
   for (int i = 0; i < 4; ++i) {
     const float z = -1.5f + static_cast<float>(i);
@@ -157,8 +157,8 @@ Shape GreatRibs(Look, int kind) {
              Cone(0.11f, height * 0.6f, 5).Turn({0, 0, -38}).Move({-1.15f, height * 0.9f, z}))
                 .Mirrored();
   }
-  return ribs.Paint(kBone).Speckle(0.06f).Turn({0, static_cast<float>(kind % 3) * 25 - 25, 0}) +
-         SkullBall(2.6f).Turn({0, 20, 0}).Move({0.3f, 0, -2.1f});
+  return ribs.Paint(kBone).Speckle(0.06f).Turn({0, static_cast<float>(variant % 3) * 25 - 25, 0}) +
+         Skull(2.6f).Turn({0, 20, 0}).Move({0.3f, 0, -2.1f});
 }
 
 Shape Throne(Look look, int) {
@@ -173,14 +173,14 @@ Shape Throne(Look look, int) {
   return throne + Ball(0.3f, 6, 4).Move({0, 4.6f, 0.55f}).Paint(look.light).Glow(1);
 }
 
-Shape GemHeap(Look look, int kind) {
-  Shape heap = Rock(1.5f, kind + 2).Scale({1, 0.35f, 1}).Paint(look.wall);
+Shape GemHeap(Look look, int variant) {
+  Shape heap = Rock(1.5f, variant + 2).Scale({1, 0.35f, 1}).Paint(look.wall);
   constexpr Colour kGems[] = {Colour(0xff6ab8), Colour(0x6ad8ff), Colour(0xb08aff), Colour(0x7affb8)};
   for (int i = 0; i < 6; ++i)
-    heap += Crystal(kGems[(i + kind) % 4], 1.1f + 0.35f * static_cast<float>((i * 5 + kind) % 4))
+    heap += Crystal(kGems[(i + variant) % 4], 1.1f + 0.35f * static_cast<float>((i * 5 + variant) % 4))
                 .Turn({22, 0, 0})
                 .Move({0, 0, 0.75f})
-                .Turn({0, static_cast<float>(i) * 60 + VariantAngle(kind, 25), 0});
+                .Turn({0, static_cast<float>(i) * 60 + VariantAngle(variant, 25), 0});
   return heap;
 }
 
@@ -210,29 +210,29 @@ Shape SoulLamp(Look look, int) {
          Cylinder(0.22f, 0.14f, 6).Move({0, 2.36f, -0.6f}).Paint(look.metal);
 }
 
-Shape Banner(Look look, int kind) {
+Shape Banner(Look look, int variant) {
   const glm::vec2 outline[] = {{0, 3.3f}, {-0.85f, 3.3f}, {-0.85f, 0}, {0, -0.7f}, {0.85f, 0}, {0.85f, 3.3f}};
   return Plate(outline, 0.1f).Move({0, 1.1f, -0.14f}).Paint(look.cloth) +
          Box({2.1f, 0.14f, 0.2f}).Move({0, 4.35f, -0.16f}).Paint(look.metal) +
-         (kind % 2 ? Cylinder(0.42f, 0.1f, 6).Turn({90, 0, 0}) : Cylinder(0.46f, 0.1f, 3).Turn({90, 0, 0}))
+         (variant % 2 ? Cylinder(0.42f, 0.1f, 6).Turn({90, 0, 0}) : Cylinder(0.46f, 0.1f, 3).Turn({90, 0, 0}))
              .Move({0, 2.8f, -0.22f})
              .Paint(look.metal);
 }
 
-Shape SkullNiche(Look look, int kind) {
+Shape SkullNiche(Look look, int variant) {
   Shape niche = Box({2.6f, 1.1f, 0.1f}).Move({0, 1.6f, -0.03f}).Paint(kDark) +
                 Box({3, 0.22f, 0.5f}).Move({0, 1.42f, -0.15f}).Paint(look.coping);
   for (int i = 0; i < 3; ++i)
-    if ((i + kind) % 4)
-      niche += SkullBall(1.1f)
-                   .Turn({0, static_cast<float>((i * 40 + kind * 17) % 50) - 25, 0})
+    if ((i + variant) % 4)
+      niche += Skull(1.1f)
+                   .Turn({0, static_cast<float>((i * 40 + variant * 17) % 50) - 25, 0})
                    .Move({static_cast<float>(i - 1) * 0.8f, 1.64f, -0.22f});
   return niche;
 }
 
 // An eye that watches over the dead, as it is painted in tombs.
-Shape Relief(Look look, int kind) {
-  const Colour paint = kind % 2 ? look.cloth.Darker(0.2f) : look.metal.Darker(0.45f);
+Shape Relief(Look look, int variant) {
+  const Colour paint = variant % 2 ? look.cloth.Darker(0.2f) : look.metal.Darker(0.45f);
   const glm::vec2 lids[] = {{1.35f, 0}, {0.5f, 0.56f},   {-0.5f, 0.52f},
                             {-1.2f, 0}, {-0.5f, -0.44f}, {0.5f, -0.46f}};
   Shape eye = Plate(lids, 0.14f).Paint(paint) +
@@ -263,77 +263,78 @@ Shape Shields(Look look, int) {
              .Paint(Colour(0xb8c2cc));
 }
 
-Shape Bones(Look, int kind) {
-  Shape heap = SkullBall(0.9f).Turn({0, VariantAngle(kind, 70), 0});
+Shape Bones(Look, int variant) {
+  Shape heap = Skull(0.9f).Turn({0, VariantAngle(variant, 70), 0});
   for (int i = 0; i < 4; ++i)
     heap += Cylinder(0.06f, 0.9f, 4)
-                .Turn({90, VariantAngle(kind + i, 83), 0})
+                .Turn({90, VariantAngle(variant + i, 83), 0})
                 .Move({0.3f * static_cast<float>(i) - 0.4f, 0.08f, 0.4f - 0.2f * static_cast<float>(i)})
                 .Paint(kBone);
   return heap;
 }
 
-Shape Urn(Look look, int kind) {
+Shape Urn(Look look, int variant) {
   const glm::vec2 belly[] = {{0, 0},       {0.28f, 0},   {0.5f, 0.5f}, {0.42f, 0.9f},
                              {0.2f, 1.1f}, {0.3f, 1.3f}, {0, 1.3f}};
-  Shape urn = Lathe(belly, 8).Paint(kind % 2 ? look.cloth.Lighter(0.15f) : look.wall.Lighter(0.3f)) +
+  Shape urn = Lathe(belly, 8).Paint(variant % 2 ? look.cloth.Lighter(0.15f) : look.wall.Lighter(0.3f)) +
               Cylinder(0.49f, 0.14f, 8).Move({0, 0.55f, 0}).Paint(look.metal);
-  return kind % 3 ? urn : urn.Turn({84, VariantAngle(kind, 60), 0}).Move({0, 0.45f, 0});
+  return variant % 3 ? urn : urn.Turn({84, VariantAngle(variant, 60), 0}).Move({0, 0.45f, 0});
 }
 
-Shape Crates(Look, int kind) {
-  return kind % 2 ? Crate().Scale(1.2f).Turn({0, 20, 0}) + Barrel().Scale(1.1f).Move({1.3f, 0, 0.2f})
-                  : Barrel().Scale(1.2f) + Crate().Scale(0.9f).Turn({0, 40, 0}).Move({-1.2f, 0, -0.1f});
+Shape Crates(Look, int variant) {
+  return variant % 2 ? Crate().Scale(1.2f).Turn({0, 20, 0}) + Barrel().Scale(1.1f).Move({1.3f, 0, 0.2f})
+                     : Barrel().Scale(1.2f) + Crate().Scale(0.9f).Turn({0, 40, 0}).Move({-1.2f, 0, -0.1f});
 }
 
-Shape Coins(Look look, int kind) {
+Shape Coins(Look look, int variant) {
   Shape heap = Cone(0.75f, 0.45f, 7).Paint(look.metal.Mix(kGold, 0.5f));
   for (int i = 0; i < 12; ++i) {
-    const float turn = static_cast<float>(i * 7 + kind) * 2.4f,
-                out = 0.3f + 0.09f * static_cast<float>(i % 6);
+    const float angle = static_cast<float>(i * 7 + variant) * 2.4f,
+                radius = 0.3f + 0.09f * static_cast<float>(i % 6);
     heap += Cylinder(0.14f, 0.06f, 6)
-                .Turn({static_cast<float>((i * 31 + kind) % 30), 0, 10})
-                .Move({std::cos(turn) * out, std::max(0.02f, 0.42f - out * 0.55f), std::sin(turn) * out})
+                .Turn({static_cast<float>((i * 31 + variant) % 30), 0, 10})
+                .Move({std::cos(angle) * radius, std::max(0.02f, 0.42f - radius * 0.55f),
+                       std::sin(angle) * radius})
                 .Paint(kGold);
   }
   return heap.Speckle(0.1f);
 }
 
-Shape Rubble(Look look, int kind) {
-  return (Rock(0.5f, kind + 1).Move({0, 0.2f, 0}) + Rock(0.32f, kind + 4).Move({0.8f, 0.1f, 0.2f}) +
-          Rock(0.25f, kind + 6).Move({-0.5f, 0.08f, -0.5f}))
+Shape Rubble(Look look, int variant) {
+  return (Rock(0.5f, variant + 1).Move({0, 0.2f, 0}) + Rock(0.32f, variant + 4).Move({0.8f, 0.1f, 0.2f}) +
+          Rock(0.25f, variant + 6).Move({-0.5f, 0.08f, -0.5f}))
       .Paint(look.wall.Lighter(0.12f))
       .Speckle(0.07f);
 }
 
-Shape Shards(Look look, int kind) {
-  return Crystal(look.light, 1.1f).Turn({10, VariantAngle(kind, 40), 14}) +
+Shape Shards(Look look, int variant) {
+  return Crystal(look.light, 1.1f).Turn({10, VariantAngle(variant, 40), 14}) +
          Crystal(look.light.Lighter(0.2f), 0.7f).Turn({-16, 0, -18}).Move({0.5f, 0, -0.2f}) +
          Crystal(look.light, 0.5f).Turn({20, 0, -6}).Move({-0.4f, 0, 0.4f});
 }
 
-Shape Candles(Look look, int kind) {
+Shape Candles(Look look, int variant) {
   Shape candles;
   for (int i = 0; i < 5; ++i) {
-    const float turn = static_cast<float>(i * 3 + kind),
-                height = 0.25f + 0.14f * static_cast<float>((i + kind) % 4);
-    const glm::vec3 at(std::cos(turn) * 0.4f, 0, std::sin(turn) * 0.35f);
-    candles += Cylinder(0.1f, height, 5).Move(at).Paint(Colour(0xf0e4c8)) +
-               Cone(0.07f, 0.22f, 4).Move(at + glm::vec3(0, height, 0)).Paint(look.light).Glow(1);
+    const float angle = static_cast<float>(i * 3 + variant),
+                height = 0.25f + 0.14f * static_cast<float>((i + variant) % 4);
+    const glm::vec3 position(std::cos(angle) * 0.4f, 0, std::sin(angle) * 0.35f);
+    candles += Cylinder(0.1f, height, 5).Move(position).Paint(Colour(0xf0e4c8)) +
+               Cone(0.07f, 0.22f, 4).Move(position + glm::vec3(0, height, 0)).Paint(look.light).Glow(1);
   }
   return candles;
 }
 
-Shape DryGrass(Look, int kind) {
+Shape DryGrass(Look, int variant) {
   Shape tuft;
   for (int i = 0; i < 6; ++i)
     tuft += Cone(0.1f, 0.7f + 0.15f * static_cast<float>(i % 3), 3)
-                .Turn({18, static_cast<float>(i * 60 + kind * 13), 0})
+                .Turn({18, static_cast<float>(i * 60 + variant * 13), 0})
                 .Paint(i % 2 ? Colour(0x9a9a4a) : Colour(0x7a8a3c));
   return tuft;
 }
 
-Shape Weapons(Look look, int kind) {
+Shape Weapons(Look look, int variant) {
   return Box({1.8f, 0.12f, 0.3f}).Move({0, 1.1f, 0}).Paint(kWood) +
          Box({0.12f, 1.2f, 0.3f}).Move({-0.8f, 0, 0}).Mirrored().Paint(kWood) +
          Cylinder(0.05f, 2.4f, 5).Turn({10, 0, 4}).Move({-0.4f, 0, -0.3f}).Paint(kWood) +
@@ -341,7 +342,7 @@ Shape Weapons(Look look, int kind) {
          Box({0.14f, 1.7f, 0.06f})
              .Turn({12, 0, -5})
              .Move({0.3f, 0, -0.3f})
-             .Paint(kind % 2 ? Colour(0xc8d0d8) : look.metal);
+             .Paint(variant % 2 ? Colour(0xc8d0d8) : look.metal);
 }
 
-}  // namespace content::pieces
+}  // namespace content::props
