@@ -107,7 +107,7 @@ class TestScene {
     GameFlow::Instance().isGaming = true;
   }
 
-  // Saves pictures of the cast as the battle's camera shows it.
+  // Saves pictures of the skill while it is cast, as the battle's camera shows it.
   void Film(const ActiveSkill& skill, int star, const std::filesystem::path& folder) {
     if (!app_) SetUpCamera();
     Object& hero = Prepare(skill, star);
@@ -129,31 +129,32 @@ class TestScene {
     Object& hero = Prepare(skill, star);
     const SkillBase& cast = *hero.Get<HeroSkills>()->Skills().front();
     const auto& castle = *CastleManager::Instance()->hmController;
-    const size_t objects = Count(world_.Root());
+    const size_t objects = CountSpawnedObjects(world_.Root());
     Measures seen;
     Aim(hero);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
     const int paid =
         skill.paysMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
-    std::string left = "never paid";
-    for (float at = 0; at < kCleanupTimeout && !(left.empty() && at > 1); at += kStep) {
+    std::string leftover = "never paid";
+    for (float elapsed = 0; elapsed < kCleanupTimeout && !(leftover.empty() && elapsed > 1);
+         elapsed += kStep) {
       Watch(seen);
       world_.Advance(kStep);
-      if (paid > 0 || cast.manaCost == 0) left = LeftBehind(objects);
+      if (paid > 0 || cast.manaCost == 0) leftover = LeftBehind(objects);
     }
     float damage = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) damage += sum;
     fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, paid,
                cast.coolTime, seen.hits, damage / hero.Get<StatController>()->finalDamage, seen.killed,
-               seen.healed, seen.held, seen.boosted, left.empty() ? "-" : left);
+               seen.healed, seen.affectedEnemies, seen.affectedAllies, leftover.empty() ? "-" : leftover);
     Clear();
-    return left.empty();
+    return leftover.empty();
   }
 
  private:
   struct Measures {
     int hits = 0, killed = 0, healed = 0;
-    int held = 0, boosted = 0;  // the most at once
+    int affectedEnemies = 0, affectedAllies = 0;  // the most at once
   };
   struct TrackedUnit {
     Ref<Object> unit;
@@ -210,8 +211,8 @@ class TestScene {
   }
 
   Object& PlaceHero(const ActiveSkill& skill, int star) {
-    const int known = skill.isRetired ? -1 : HeroWithSkill(skill.id);
-    const int owner = known == -1 ? kTestHero : known;
+    const int skillOwner = skill.isRetired ? -1 : HeroWithSkill(skill.id);
+    const int owner = skillOwner == -1 ? kTestHero : skillOwner;
     const Template& unitTemplate = content::HeroTemplate(owner);
     const bool onWall = world_.pool.Prototype(unitTemplate).tag == UnitNames::TAG_CASTLE_HERO;
     Object& hero =
@@ -251,8 +252,9 @@ class TestScene {
   void StopUnits() {
     for (const TrackedUnit& known : units_) {
       if (auto* mover = known.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
-      if (auto* wall = known.unit->Get<HeroBase>()) wall->SetEnabled(false);
-      if (auto* hp = known.unit->Get<HPController>()) hp->SetEnabled(true);  // on the wall, too
+      if (auto* wallHero = known.unit->Get<HeroBase>()) wallHero->SetEnabled(false);
+      if (auto* hp = known.unit->Get<HPController>())
+        hp->SetEnabled(true);  // disabled for wall heroes, whom skills affect, too
       if (auto* passive = known.unit->Get<TimedPassive>()) {
         passive->SetEnabled(false);
         known.unit->SetActive(false);  // ends the effects that it has started
@@ -274,11 +276,11 @@ class TestScene {
   void Aim(Object& hero) {
     Object* target = TargetLists::Instance().spawnedMobList.front();
     if (auto* mover = hero.Get<TankerMoveController>()) mover->target = target;
-    if (auto* wall = hero.Get<HeroBase>()) wall->target = target;
+    if (auto* wallHero = hero.Get<HeroBase>()) wallHero->target = target;
   }
 
   void Watch(Measures& seen) {
-    int held = 0, boosted = 0;
+    int affectedEnemies = 0, affectedAllies = 0;
     for (TrackedUnit& known : units_) {
       if (!known.unit) continue;
       const uint64_t hp = known.unit->Get<HitPoints>()->currentHp;
@@ -286,10 +288,10 @@ class TestScene {
       if (!known.isEnemy && hp > known.hp) ++seen.healed;
       known.hp = hp;
       const bool isTouched = known.unit->Get<TimedEffects>()->Count() > known.before.effects;
-      (known.isEnemy ? held : boosted) += isTouched;
+      (known.isEnemy ? affectedEnemies : affectedAllies) += isTouched;
     }
-    seen.held = std::max(seen.held, held);
-    seen.boosted = std::max(seen.boosted, boosted);
+    seen.affectedEnemies = std::max(seen.affectedEnemies, affectedEnemies);
+    seen.affectedAllies = std::max(seen.affectedAllies, affectedAllies);
   }
 
   std::string LeftBehind(size_t objects) {
@@ -306,12 +308,12 @@ class TestScene {
     if (battles_.SkillEffectContainer->ChildCount() > 0)
       return fmt::format("effect {}", battles_.SkillEffectContainer->Child(0)->name);
     if (battles_.SummonedContainer->ChildCount() > 0) return "a summoned unit";
-    return Count(world_.Root()) > objects - gone ? "objects" : "";
+    return CountSpawnedObjects(world_.Root()) > objects - gone ? "objects" : "";
   }
-  static size_t Count(const Object& parent) {
+  static size_t CountSpawnedObjects(const Object& parent) {
     size_t count = 0;
     for (const Object* child : parent.Children())
-      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + Count(*child);
+      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + CountSpawnedObjects(*child);
     return count;
   }
 
@@ -322,7 +324,7 @@ class TestScene {
     Wait(0.2f);
   }
   void Wait(float seconds) {
-    for (float at = 0; at < seconds; at += kStep) world_.Advance(kStep);
+    for (float elapsed = 0; elapsed < seconds; elapsed += kStep) world_.Advance(kStep);
   }
 
   World world_;

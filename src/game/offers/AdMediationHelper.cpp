@@ -42,8 +42,8 @@ void PayDefeat() {
 
 // The result panel stays open behind the advertisement: a player who leaves early can still take the plain
 // reward.
-void TakeDouble() {
-  if (Battle* battle = Battles::Instance().Running()) battle->TakeDouble();
+void ClaimDoubleReward() {
+  if (Battle* battle = Battles::Instance().Running()) battle->ClaimDoubleReward();
 }
 
 void Sweep() {
@@ -58,7 +58,7 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
   static constexpr Kind kKinds[] = {
       {Offline, Nothing, PayOffline, Nothing},
       {Victory, Nothing, [] { MithrilGift::Instance()->GetRandomRewardMithril(); }, Nothing},
-      {Victory2, Nothing, TakeDouble, Nothing},
+      {Victory2, Nothing, ClaimDoubleReward, Nothing},
       {Gameover, [] { Battles::Instance().QuitWave(); }, PayDefeat, Nothing},
       {Luckybox, Nothing, OpenLuckyBox, Nothing},
       {Energy, Nothing, [] { Timers().OnClaim(); }, Nothing},
@@ -71,11 +71,11 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
        },
        [] { PanelOf<SetInfinityRewardUI>()->Take(); }},
       {Dungeon, Nothing, [] { Timers().OnTicketClaim(); }, Nothing},
-      {TdRewarded, Nothing, TakeDouble, Nothing},
+      {TdRewarded, Nothing, ClaimDoubleReward, Nothing},
       {TdSweep, Nothing, Sweep, Nothing},
       {Damage, Nothing, [] { AdBonuses::Instance().StartBonusAdDamage(); }, Nothing},
       {Mithril, Nothing, [] { AdBonuses::Instance().StartBonusMithril(); }, Nothing},
-      {Seige, Nothing, TakeDouble, Nothing},
+      {Seige, Nothing, ClaimDoubleReward, Nothing},
       {RandomGem, Nothing, [] { GemGift::Instance()->Take(); }, Nothing},
   };
   static_assert(std::ranges::equal(kKinds, std::views::iota(0, static_cast<int>(Ad::Count)), {},
