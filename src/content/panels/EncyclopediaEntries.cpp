@@ -142,7 +142,7 @@ std::vector<EncyclopediaEntry> Bosses() {
          .shownHp = row.shownHp,
          // In a raid, a boss has other stats than in the castle's battles.
          .statsTemplate =
-             row.category == UnitCategory::Boss ? content::HuntedTemplates(row.raid).front() : nullptr});
+             row.category == UnitCategory::Boss ? content::RaidBossTemplates(row.raid).front() : nullptr});
   return entries;
 }
 

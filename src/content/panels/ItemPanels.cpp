@@ -77,7 +77,7 @@ ItemDetails& BuildItemDetails(Object& parent) {
   constexpr std::array kRows{186.0f, 250.0f, 294.0f};
   for (size_t i = 0; i < kRows.size(); ++i) details.options[i] = BuildItemOption(root, row(kRows[i], 40));
   for (const size_t extra : {1, 2}) details.options[extra].value->SetColour(kit::hue::Sky);
-  details.extras = &Translated(
+  details.extrasHeading = &Translated(
       kit::Text(root, "Extras", row(228, 20), "", text_size::Small, Align::Left, kit::hue::Sky), kExtras);
   return details;
 }

@@ -37,7 +37,7 @@ Picture FaceOf(StageId raidOrEvent) {
   for (int giant = 0; giant < book.SizeOf(UnitCategory::Giant); ++giant)
     if (content::GiantOf(static_cast<content::Giant>(giant)).raidOrEvent == raidOrEvent)
       return book.PortraitOf(UnitCategory::Giant, giant);
-  return book.PortraitOf(UnitCategory::Boss, content::HuntedBoss(raidOrEvent.number));
+  return book.PortraitOf(UnitCategory::Boss, content::FirstBossOfRaid(raidOrEvent.number));
 }
 
 MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 middle, float size) {
