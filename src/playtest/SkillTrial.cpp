@@ -253,8 +253,8 @@ class TestScene {
     for (const TrackedUnit& known : units_) {
       if (auto* mover = known.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
       if (auto* wallHero = known.unit->Get<HeroBase>()) wallHero->SetEnabled(false);
-      if (auto* hp = known.unit->Get<HPController>())
-        hp->SetEnabled(true);  // disabled for wall heroes, whom skills affect, too
+      // A wall hero's HPController is disabled, but skills must affect him, too.
+      if (auto* hp = known.unit->Get<HPController>()) hp->SetEnabled(true);
       if (auto* passive = known.unit->Get<TimedPassive>()) {
         passive->SetEnabled(false);
         known.unit->SetActive(false);  // ends the effects that it has started

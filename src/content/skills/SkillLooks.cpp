@@ -147,7 +147,8 @@ Shape Cracks(Colour edgeColour, Colour insideColour, float coveredShare, bool is
       edges.AddQuad(innerA, innerB, end(b), end(a));
     }
   }
-  // All of it glows, as parts with common corners must cast a shadow either all or not at all.
+  // The whole shape glows: glowing parts cast no shadow, and parts with common corners must not differ in
+  // that.
   return (edges.Paint(edgeColour).Speckle(0.06f) + insides.Paint(insideColour)).Glow(1);
 }
 

@@ -14,9 +14,9 @@ constexpr Squad kBossSquad{.count = 1, .behind = 5};  // a boss that walks behin
 
 constexpr int kMinGroups = 4, kMaxGroups = 7;
 constexpr int kFewerGroupsForBoss = 1;  // than on other days
-constexpr int kDaysPerGroup = 16;       // until there is one more group
+constexpr int kDaysPerGroup = 16;       // after which there is one more group
 
-// A day, and the size of its groups as a share of a full group; interpolated between these days. A player who
+// The size of the groups, as a share of a full group, by day; interpolated between these days. A player who
 // plays only the daily battles is too weak from day 110 on, and loses between the days 160 and 200.
 constexpr glm::vec2 kGroupSizes[] = {
     {20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 0.6f},   {60, 0.56f},  {70, 0.53f},  {80, 0.48f},
@@ -28,7 +28,7 @@ constexpr glm::vec2 kGroupSizes[] = {
 // A further factor on the days of bosses, which are hard to win without equipment from the other modes.
 constexpr glm::vec2 kBossDayFactors[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
                                          {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
-// A day, and how many thralls come with each group.
+// How many thralls come with each group, by day.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
 // Another factor of the group size, by the day's last digit: days grow harder until each tenth, which has a
 // boss.

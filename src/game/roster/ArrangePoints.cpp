@@ -45,8 +45,8 @@ constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
 void ArrangePoints::OnStart() {
   for (int slot = 0; slot < static_cast<int>(tapAreas.size()); slot++)
     tapAreas[slot]->Get<engine::Selectable>()->onSelect.Add([slot] {
-      if (Battles::Instance().Running())
-        return;  // the battle has just begun; the next frame hides the tap areas
+      // A battle has just begun; the next frame hides the tap areas.
+      if (Battles::Instance().Running()) return;
       SoundManager::Instance()->SHeroPosion();
       auto* deck = PanelOf<DeckPanel>();
       if (!deck) return;

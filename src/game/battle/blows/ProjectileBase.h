@@ -71,7 +71,7 @@ class ProjectileBase : public engine::Component {
   void HealAndHitAround();
   void ThunderAround();
   void Teleport();  // with `ShotTraits::probability` kills the enemy at once; never a boss
-  void Remove();    // with this probability, too, removes the enemy without a reward
+  void Remove();    // with `ShotTraits::probability` removes the enemy without a reward
 
  private:
   void HitTargetPlainly();  // without the number of a critical hit

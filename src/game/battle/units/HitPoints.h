@@ -50,8 +50,8 @@ class HitPoints : public engine::Component {
   void StartPoison(std::function<void()> onTick);
   void StopPoison();
 
-  virtual float ScaledDamage(const DamageKind& kind,
-                             float amount) const = 0;  // by the bonuses of the unit's side
+  // `amount` with the bonuses of the unit's side.
+  virtual float ScaledDamage(const DamageKind& kind, float amount) const = 0;
   virtual void CountDamage(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;

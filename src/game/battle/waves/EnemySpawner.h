@@ -32,9 +32,9 @@ class EnemySpawner {
   float amountWave = 0;  // share of the day's groups that have been spawned
 
   int randMonLeng = 9;  // groups of a random day
-  std::array<int, 22> randMon{},
-      exRandMon{};        // indices of groups: of the current random day, and of the last random day won
-  bool isRandMon = true;  // pick new groups at the next random day
+  // Indices of groups: of the current random day, and of the last random day won.
+  std::array<int, 22> randMon{}, exRandMon{};
+  bool isRandMon = true;  // the next random day gets new groups
 
   std::vector<glm::vec3> SpawnGroundPosition;
 

@@ -21,7 +21,7 @@ constexpr float kDustSeconds = 1.6f;  // until the dust has settled
 void Shake(float seconds, float strength) { CamShake::Instance()->ShakeShot(seconds, strength); }
 
 // Hits all enemies around the hero's current position, except flyers.
-void HitAroundHero(const Cast& cast, const Template* look, const Blow& blow) {
+void ClapAroundHero(const Cast& cast, const Template* look, const Blow& blow) {
   const glm::vec3 position = cast.hero->Position();
   ShowFor(look, position, kDustSeconds, cast.range);
   StrikeAround(cast, position, cast.range, blow.WithoutFlyers());
@@ -29,7 +29,7 @@ void HitAroundHero(const Cast& cast, const Template* look, const Blow& blow) {
 
 Routine Clap(Cast cast) {
   Sound().MeteorSound();
-  HitAroundHero(cast, ClapLooks::Clap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapLooks::Clap, cast.PercentOfDamage(cast.value));
   Shake(0.5f, 0.4f);
   co_return;
 }
@@ -39,7 +39,7 @@ void StunAroundHero(Cast cast, const Template* look, float percent) {
   cast.power.spellBonus = 0;
   Blow blow = cast.PercentOfDamage(percent);
   blow.ground.stun = cast.duration;
-  HitAroundHero(cast, look, blow);
+  ClapAroundHero(cast, look, blow);
 }
 
 Routine StunClap(Cast cast) {
@@ -60,13 +60,13 @@ Routine JumpClap(Cast cast) {
   Sound().SupaKickSound();
   Sound().PlayShotDelay(Sound().supaKick, kAirSeconds);
   co_await Seconds(kAirSeconds);
-  HitAroundHero(cast, ClapLooks::JumpClap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapLooks::JumpClap, cast.PercentOfDamage(cast.value));
   Shake(0.3f, 0.2f);
 }
 
 Routine MithrilClap(Cast cast) {
   Sound().PowerBombSound();
-  HitAroundHero(cast, ClapLooks::MithrilClap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapLooks::MithrilClap, cast.PercentOfDamage(cast.value));
   Shake(0.5f, 0.4f);
   co_return;
 }
@@ -80,7 +80,7 @@ bool IsHealed(const Tag& kind) {
 // Hits the enemies and heals the allies around the hero.
 Routine DevineExplosion(Cast cast) {
   Sound().DevineExplosionSound();
-  HitAroundHero(cast, ClapLooks::DevineExplosion, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapLooks::DevineExplosion, cast.PercentOfDamage(cast.value));
   const float heal = std::nearbyint(cast.power.normal * (cast.power.healBonus + 100) * 0.01f);
   for (HPController* ally :
        Nearby<HPController>(World::Current(), cast.hero->Position(), cast.range, kAllyMask)) {
