@@ -40,7 +40,7 @@ const AnimatorPlan kFigure{
                {.name = "Strike", .next = "Idle", .events = {{0.4f, "hit"}}}},
     .transitions = {{"Idle", "Walk", "Move"}, {"Walk", "Idle", "Move", false}, {"", "Strike", "AttackA"}}};
 
-glm::vec3 Start(int unit) {
+glm::vec3 StartPosition(int unit) {
   const bool isEnemy = unit % 2 == 0;
   const int row = unit / 2 / 30, column = unit / 2 % 30;
   return {-29 + 2 * column, 0, (isEnemy ? 70 : 5) + 2 * row};
@@ -103,7 +103,7 @@ struct Battle {
     for (int i = 0; i < kUnits; ++i)
       world.pool.Spawn(kFighter, nullptr, [&](Object& o) {
         o.layer = i % 2 == 0 ? kEnemyLayer : kFriendLayer;
-        o.SetPosition(Start(i));
+        o.SetPosition(StartPosition(i));
       });
   }
   void Step() { world.Advance(kStep); }
@@ -135,9 +135,9 @@ struct DraskBattle {
     battles.Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
     // Steps until the game has started: its start would disable the units.
     for (int i = 0; i < 200; ++i) Step();
-    const auto spawn = [&](const Template& made, Object* container, int unit, int level) -> Object& {
-      return world.pool.Spawn(made, container, [&](Object& o) {
-        o.SetPosition(Start(unit));
+    const auto spawn = [&](const Template& unitTemplate, Object* container, int unit, int level) -> Object& {
+      return world.pool.Spawn(unitTemplate, container, [&](Object& o) {
+        o.SetPosition(StartPosition(unit));
         auto& stats = *o.Get<StatController>();
         stats.level = level;
         stats.star = 1;
@@ -164,7 +164,7 @@ struct BareCrowd {
     agent.radius = 0.4f;
     const dtCrowdAgentParams params = CrowdParams(agent);
     for (int i = 0; i < kUnits; ++i) {
-      const glm::vec3 start = Start(i);
+      const glm::vec3 start = StartPosition(i);
       crowd->addAgent(&start.x, &params);
     }
     for (int i = 0; i < kUnits; ++i) Send(i, i % 2 == 0 ? 10 : 80);
@@ -189,13 +189,14 @@ struct BareCrowd {
 };
 
 template <class F>
-double Seconds(F&& run) {
+double MeasureSeconds(F&& run) {
   const auto start = std::chrono::steady_clock::now();
   run();
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Long enough for the Drask to cross the field: the last third is the fight at the wall, the cheapest part.
+// Runs long enough for the Drask to cross the field: the last third is the fight at the wall, the cheapest
+// part.
 template <class Fight>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
   Fight battle;
@@ -205,8 +206,8 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   } whole, atWall;
   const double lastThird = static_cast<double>(state.max_iterations) * 2 / 3;
   for (auto _ : state) {
-    const double battleTime = Seconds([&] { battle.Step(); });
-    const double crowdTime = Seconds([&] { bare.Step(); });
+    const double battleTime = MeasureSeconds([&] { battle.Step(); });
+    const double crowdTime = MeasureSeconds([&] { bare.Step(); });
     for (Span* span : {&whole, &atWall}) {
       if (span == &atWall && whole.steps <= lastThird) continue;
       span->battleTime += battleTime;
@@ -235,10 +236,10 @@ void StatRefreshAgainstBattleStep(benchmark::State& state) {
   double step = 0, refresh = 0;
   size_t refreshed = 0;
   for (auto _ : state) {
-    step += Seconds([&] { battle.Step(); });
+    step += MeasureSeconds([&] { battle.Step(); });
     std::vector<drask::StatController*> units;
     battle.world.Root().CollectInChildren(units);
-    refresh += Seconds([&] {
+    refresh += MeasureSeconds([&] {
       for (drask::StatController* unit : units) unit->statControllerUpdate();
     });
     refreshed += units.size();
@@ -250,8 +251,9 @@ void StatRefreshAgainstBattleStep(benchmark::State& state) {
 }
 BENCHMARK(StatRefreshAgainstBattleStep)->Iterations(1000)->Unit(benchmark::kMicrosecond);
 
-// Eight heroes who know an active skill, and cast it whenever it is ready.
-void TeachEight() {
+// Loads all heroes' skills, and puts eight heroes with an active skill into the army's slots, from which
+// AutoSkillHelper casts.
+void PrepareHeroSkills() {
   using namespace drask;
   FieldUnits& troops = FieldUnits::Instance();
   const GameData record;
@@ -271,20 +273,20 @@ double Median(std::vector<double>& values) {
   return values[values.size() / 2];
 }
 
-// The same battle with and without their skills, one after the other.
+// The same battle with and without the heroes' active skills, one after the other.
 void SkillsAgainstBattleStep(benchmark::State& state) {
   std::array<std::vector<double>, 2> steps;
   int casts = 0;
   for (auto _ : state)
     for (const bool cast : {false, true}) {
       DraskBattle battle;
-      TeachEight();
+      PrepareHeroSkills();
       auto& castle = *drask::CastleManager::Instance()->hmController;
       if (cast) drask::AutoSkillHelper::Instance()->AutoSkillOn();
       for (int i = 0; i < 3000; ++i) {
         casts += castle.currentMp < castle.maxMp;
         castle.currentMp = castle.maxMp = 10'000;
-        steps[cast].push_back(Seconds([&] { battle.Step(); }));
+        steps[cast].push_back(MeasureSeconds([&] { battle.Step(); }));
       }
     }
   const double without = Median(steps[0]), with = Median(steps[1]);

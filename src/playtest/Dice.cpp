@@ -56,7 +56,7 @@ bool TrySeeds(const std::string& what, int day, const std::function<Outcome(int 
              mean(&Outcome::seconds), mean(&Outcome::left), mean(&Outcome::atStart));
   if (const auto one = std::ranges::find_if(attempts, isWon); one != attempts.end())
     fmt::print("  pays {} mithril, {} gems (a won day: {})", one->outcome.mithril, one->outcome.gems,
-               ClearMithril(day, 100));
+               MithrilForWin(day, 100));
   const auto broken = std::ranges::count(attempts, false, &Attempt::hasEnded);
   if (broken > 0) fmt::print("  {} CRASHED", broken);
   fmt::print("\n");

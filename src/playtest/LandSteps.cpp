@@ -62,10 +62,10 @@ bool ShowLand(const std::string& kind, int stage, float armyZ) {
   world.pool.Despawn(scenery);
 
   const content::Land land = content::LandOf({*stageKind, stage});
-  const double building = MillisecondsFor([&] { scenery = world.pool.Spawn(*land.scenery); });
-  const double meshes = MillisecondsFor([&] { MakeMeshes(*scenery); });
-  fmt::print("{} {}: built in {:.0f} ms, its meshes in {:.0f} ms, {} things.\n", kind, stage, building,
-             meshes, scenery->ChildCount());
+  const double buildTime = MillisecondsFor([&] { scenery = world.pool.Spawn(*land.scenery); });
+  const double meshTime = MillisecondsFor([&] { MakeMeshes(*scenery); });
+  fmt::print("{} {}: built in {:.0f} ms, its meshes in {:.0f} ms, {} things.\n", kind, stage, buildTime,
+             meshTime, scenery->ChildCount());
   if (!world.navigation->Build(land.ground)) fmt::print("Nobody can walk there.\n");
   for (const content::DraskSite& site : land.draskSites)
     world.pool.Spawn(content::EnemyBuildingTemplate(site.kind), EnemySpawner::Instance().EnemyContainer,

@@ -27,7 +27,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kLongestMode = 700;  // game seconds
+constexpr float kMaxBattleSeconds = 700;  // game seconds
 
 // To add a kind of battle, add a row to kModes.
 struct Mode {
@@ -40,27 +40,27 @@ struct Mode {
 
 bool HasStage(const Mode& mode, int stage) { return stage >= 1 && stage <= std::ranges::max(mode.stages); }
 
-// Heroes as they are on that day, without items; the common ones first, of all classes.
-void LineUp(const Party& party, int day) {
+// Fills the party with common heroes of all classes, as strong as on that day, but without items.
+void FillParty(const Party& party, int day) {
   constexpr float kLevelsPerDay = 0.45f;
   constexpr int kDaysPerStar = 110;
-  int entry = 0;
-  for (int round = 0; round < party.slotCount && entry < party.slotCount; ++round)
-    for (int heroType = 0; heroType < 3 && entry < party.slotCount; ++heroType) {
+  int slot = 0;
+  for (int round = 0; round < party.slotCount && slot < party.slotCount; ++round)
+    for (int heroType = 0; heroType < 3 && slot < party.slotCount; ++heroType) {
       int toSkip = round;
       for (HeroData& hero : Roster::Instance().heroDatas.Items()) {
         if (hero.rareness != 0 || hero.heroType != heroType || toSkip-- > 0) continue;
         hero.isHave = true;
         hero.level = std::max(1, static_cast<int>(kLevelsPerDay * static_cast<float>(day)));
         hero.star = std::min(5, 1 + day / kDaysPerStar);
-        hero.placedIdx[party.deck()] = entry++;
+        hero.placedIdx[party.deck()] = slot++;
         break;
       }
     }
 }
 
 void PrepareTown(int day) {
-  LineUp(kTownParty, day);
+  FillParty(kTownParty, day);
   TdManager& town = *TdManager::Instance();
   const int level = TownDayOf(day);
   town.TdSpearLv = town.TdShieldLv = town.TdCavalryLv = town.TdArcherLv = town.TdMageLv = level;
@@ -71,7 +71,7 @@ void StartTown(int day) {
   TownDefense::TDefenseStart();
 }
 
-void PrepareDungeon(int day) { LineUp(kDungeonParty, day); }
+void PrepareDungeon(int day) { FillParty(kDungeonParty, day); }
 
 template <StageKind kind>
 void StartFloor(int floor) {
@@ -115,22 +115,22 @@ int CountPartyMembers() {
   return static_cast<int>(std::ranges::count_if(party->Children(), &Object::IsActive));
 }
 
-// The way round the corners to the nearest enemy, and then to the exit.
-glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 offset) {
-  static Ref<const Battle> known;
-  static std::optional<WayFinder> rooms;
+// The next part of the way around corners to the nearest enemy; if `offset` is 0, to the exit.
+glm::vec3 WayThroughRooms(const glm::vec3& partyMiddle, glm::vec3 offset) {
+  static Ref<const Battle> lastBattle;
+  static std::optional<WayFinder> wayFinder;
   const Battle* battle = Battles::Instance().Running();
   const Battlefield& field = battle->field;
-  if (known.Get() != battle || !rooms) rooms.emplace(field.landPosition);
-  known = battle;
+  if (lastBattle.Get() != battle || !wayFinder) wayFinder.emplace(field.landPosition);
+  lastBattle = battle;
   if (offset == glm::vec3(0)) {
     constexpr int kExitsChild = 2;
     const Object& exits = *World::Current().pool.Prototype(*field.land).Child(kExitsChild);
     if (exits.ChildCount() == 0) return {};               // the party has to hold its position
     if (battle->remainTime > field.limit - 4) return {};  // the first enemies are still to come
-    offset = exits.Child(0)->Position() + field.landPosition - middle;
+    offset = exits.Child(0)->Position() + field.landPosition - partyMiddle;
   }
-  return rooms->Next(middle, middle + offset) - middle;
+  return wayFinder->Next(partyMiddle, partyMiddle + offset) - partyMiddle;
 }
 
 Outcome Play(const Mode& mode, int stage, int day, int seed) {
@@ -150,19 +150,19 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
            (battle->state == Battle::State::Clear && !battle->Owed().empty());
   };
   if (!battle) return fmt::print("{} {} does not begin\n", mode.name, stage), Outcome();
-  const int atStart = CountPartyMembers();
+  const int membersAtStart = CountPartyMembers();
   float seconds = 0;
-  int left = atStart;
-  for (; seconds < kLongestMode && !isOver(); seconds += kFrame) {
-    left = CountPartyMembers();
+  int membersLeft = membersAtStart;
+  for (; seconds < kMaxBattleSeconds && !isOver(); seconds += kFrame) {
+    membersLeft = CountPartyMembers();
     Steer();
     world.Advance(kFrame);
     battle = Battles::Instance().Running();
   }
   Outcome outcome{.isWon = isOver() && battle->state == Battle::State::Clear,
                   .seconds = seconds,
-                  .left = left,
-                  .atStart = atStart};
+                  .left = membersLeft,
+                  .atStart = membersAtStart};
   outcome.CountPay(battle->Owed());
   return outcome;
 }
@@ -174,20 +174,20 @@ bool TryStage(const Mode& mode, int stage, int day) {
 
 }  // namespace
 
-// Plays like someone who wastes no time.
+// The party moves on as soon as at most a third of it fights.
 void Steer() {
   const Object* party = FieldUnits::Instance().PartyContainer();
   glm::vec3 middle{0};
-  int fighting = 0, count = 0;
+  int fightingCount = 0, count = 0;
   for (const Object* unit : party->Children()) {
     const auto* mover = unit->Get<TankerMoveController>();
     if (!unit->IsActive() || !mover) continue;
     middle += unit->Position(), ++count;
-    fighting += mover->heroState == MoveBase::HeroState::Attacking;
+    fightingCount += mover->heroState == MoveBase::HeroState::Attacking;
   }
   glm::vec2& arrows = Interface::Instance()->arrows;
   arrows = {};
-  if (count == 0 || 3 * fighting > count) return;
+  if (count == 0 || 3 * fightingCount > count) return;
   middle /= static_cast<float>(count);
   glm::vec3 offset{0};
   float nearest = std::numeric_limits<float>::max();
@@ -195,13 +195,13 @@ void Steer() {
   for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
     for (const auto& enemy : *list) {
       if (!enemy) continue;  // the battle has ended, and its enemies are gone
-      if (const float far = glm::distance(enemy->Position(), middle); far < nearest)
-        nearest = far, offset = enemy->Position() - middle;
+      if (const float distance = glm::distance(enemy->Position(), middle); distance < nearest)
+        nearest = distance, offset = enemy->Position() - middle;
     }
-  constexpr float kInReach = 9;  // the party attacks nearer enemies by itself
+  constexpr float kAttackDistance = 9;  // the party attacks nearer enemies by itself
   const Battlefield& field = Battles::Instance().field();
   if (field.hasRooms) offset = WayThroughRooms(middle, offset);
-  if (offset == glm::vec3(0) || nearest < kInReach) return;
+  if (offset == glm::vec3(0) || nearest < kAttackDistance) return;
   offset = glm::normalize(offset);
   const bool inTown = field.party == Battlefield::Party::Town;  // where the camera looks from the side
   arrows = inTown ? glm::vec2(offset.z, -offset.x) : glm::vec2(offset.x, offset.z);
@@ -224,7 +224,7 @@ int TryModes(const std::vector<std::string>& words) {
   const auto number = [&](size_t word) { return words.size() > word ? std::stoi(words[word]) : 0; };
   if (!words.empty() && std::ranges::find(kModes, words[0], &Mode::name) == std::end(kModes))
     return fmt::print("{} does not exist\n", words[0]), 2;
-  bool areWon = true;
+  bool allWon = true;
   for (const Mode& mode : kModes) {
     if (!words.empty() && words[0] != mode.name) continue;
     for (const int stage :
@@ -232,11 +232,11 @@ int TryModes(const std::vector<std::string>& words) {
       if (stage == 0) continue;
       if (!HasStage(mode, stage)) return fmt::print("{} {} does not exist\n", mode.name, stage), 2;
       const int day = number(2) ? number(2) : mode.dayOf(stage);
-      areWon = TryStage(mode, stage, day) && areWon;
+      allWon = TryStage(mode, stage, day) && allWon;
       if (!number(2)) TryStage(mode, stage, day * 2 / 3);
     }
   }
-  return areWon ? 0 : 1;
+  return allWon ? 0 : 1;
 }
 
 }  // namespace drask

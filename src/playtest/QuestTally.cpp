@@ -6,8 +6,8 @@ namespace drask {
 
 void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
   constexpr int kDaysPerEvening = 10;
-  mithril_ += battleMithril;
-  gems_ += battleGems;
+  battleMithril_ += battleMithril;
+  battleGems_ += battleGems;
   QuestManager& quests = *QuestManager::Instance();
   if (day % kDaysPerEvening == 0)
     quests.QuestDailyCount = quests.QuestDaily2Count = quests.QuestDaily3Count = quests.QuestMithrilAmount;
@@ -15,7 +15,7 @@ void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
     while (StatusOf(quest).state == QuestState::Ready) {
       const Reward reward = StatusOf(quest).reward;
       if (!quests.Claim(quest)) return;
-      quests_[reward.good] += reward.amount;
+      questRewards_[reward.good] += reward.amount;
     }
   if (day % kDaysPerEvening != 0) return;
   Print(day);
@@ -24,8 +24,8 @@ void QuestTally::ClaimQuests(int day, int64_t battleMithril, int battleGems) {
 
 void QuestTally::Print(int day) {
   fmt::print("     until day {}, quests:", day);
-  for (const auto& [good, amount] : quests_) fmt::print(" {} {},", amount, NameOf({good, amount}));
-  fmt::print(" battles: {} mithril, {} gems\n", mithril_, gems_);
+  for (const auto& [good, amount] : questRewards_) fmt::print(" {} {},", amount, NameOf({good, amount}));
+  fmt::print(" battles: {} mithril, {} gems\n", battleMithril_, battleGems_);
   *this = {};
 }
 

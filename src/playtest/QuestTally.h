@@ -1,4 +1,4 @@
-// Claims every quest for the automatic player, and compares what they pay with what battles pay.
+// Claims every quest for the automatic player, and compares the rewards of quests with those of battles.
 #pragma once
 
 #include "game/items/Reward.h"
@@ -14,9 +14,9 @@ class QuestTally {
  private:
   void Print(int day);
 
-  std::map<Good, int64_t> quests_;
-  int64_t mithril_ = 0;
-  int gems_ = 0;
+  std::map<Good, int64_t> questRewards_;
+  int64_t battleMithril_ = 0;
+  int battleGems_ = 0;
 };
 
 }  // namespace drask

@@ -110,7 +110,7 @@ class TestScene {
     GameFlow::Instance().isGaming = true;
   }
 
-  // Saves pictures of the cast as the battle's camera shows it.
+  // Saves pictures of the skill while it is cast, as the battle's camera shows it.
   void Film(const ActiveSkill& skill, int star, const std::filesystem::path& folder) {
     if (!app_) SetUpCamera();
     Object& hero = Prepare(skill, star);
@@ -132,31 +132,33 @@ class TestScene {
     Object& hero = Prepare(skill, star);
     const SkillBase& cast = *hero.Get<HeroSkills>()->Skills().front();
     const auto& castle = *CastleManager::Instance()->hmController;
-    const size_t objectCount = Count(world_.Root());
+    const size_t objectCount = CountSpawnedObjects(world_.Root());
     Measures measures;
     Aim(hero);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
     const int cost =
         skill.paysMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
-    std::string left = "never paid";
-    for (float at = 0; at < kCleanupTimeout && !(left.empty() && at > 1); at += kStep) {
+    std::string leftover = "never paid";
+    for (float elapsed = 0; elapsed < kCleanupTimeout && !(leftover.empty() && elapsed > 1);
+         elapsed += kStep) {
       Watch(measures);
       world_.Advance(kStep);
-      if (cost > 0 || cast.manaCost == 0) left = LeftBehind(objectCount);
+      if (cost > 0 || cast.manaCost == 0) leftover = LeftBehind(objectCount);
     }
     float damage = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) damage += sum;
     fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, cost,
                cast.coolTime, measures.hits, damage / hero.Get<StatController>()->finalDamage,
-               measures.killed, measures.healed, measures.held, measures.boosted, left.empty() ? "-" : left);
+               measures.killed, measures.healed, measures.affectedEnemies, measures.affectedAllies,
+               leftover.empty() ? "-" : leftover);
     Clear();
-    return left.empty();
+    return leftover.empty();
   }
 
  private:
   struct Measures {
     int hits = 0, killed = 0, healed = 0;
-    int held = 0, boosted = 0;  // the most at once
+    int affectedEnemies = 0, affectedAllies = 0;  // the most at once
   };
   struct TrackedUnit {
     Ref<Object> unit;
@@ -213,8 +215,8 @@ class TestScene {
   }
 
   Object& PlaceHero(const ActiveSkill& skill, int star) {
-    const int known = skill.isRetired ? -1 : HeroWithSkill(skill.id);
-    const int owner = known == -1 ? kTestHero : known;
+    const int skillOwner = skill.isRetired ? -1 : HeroWithSkill(skill.id);
+    const int owner = skillOwner == -1 ? kTestHero : skillOwner;
     const Template& unitTemplate = content::HeroTemplate(owner);
     const bool isOnWall = world_.pool.Prototype(unitTemplate).tag == UnitNames::TAG_CASTLE_HERO;
     Object& hero = Spawn(unitTemplate, troops_->HeroContainer,
@@ -254,8 +256,9 @@ class TestScene {
   void StopUnits() {
     for (const TrackedUnit& known : units_) {
       if (auto* mover = known.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
-      if (auto* wall = known.unit->Get<HeroBase>()) wall->SetEnabled(false);
-      if (auto* hp = known.unit->Get<HPController>()) hp->SetEnabled(true);  // on the wall, too
+      if (auto* wallHero = known.unit->Get<HeroBase>()) wallHero->SetEnabled(false);
+      // A wall hero's HPController is disabled, but skills must affect him, too.
+      if (auto* hp = known.unit->Get<HPController>()) hp->SetEnabled(true);
       if (auto* passive = known.unit->Get<TimedPassive>()) {
         passive->SetEnabled(false);
         known.unit->SetActive(false);  // ends the effects that it has started
@@ -277,11 +280,11 @@ class TestScene {
   void Aim(Object& hero) {
     Object* target = TargetLists::Instance().spawnedMobList.front();
     if (auto* mover = hero.Get<TankerMoveController>()) mover->target = target;
-    if (auto* wall = hero.Get<HeroBase>()) wall->target = target;
+    if (auto* wallHero = hero.Get<HeroBase>()) wallHero->target = target;
   }
 
   void Watch(Measures& measures) {
-    int held = 0, boosted = 0;
+    int affectedEnemies = 0, affectedAllies = 0;
     for (TrackedUnit& known : units_) {
       if (!known.unit) continue;
       const uint64_t hp = known.unit->Get<HitPoints>()->currentHp;
@@ -289,10 +292,10 @@ class TestScene {
       if (!known.isEnemy && hp > known.hp) ++measures.healed;
       known.hp = hp;
       const bool isTouched = known.unit->Get<TimedEffects>()->Count() > known.before.effects;
-      (known.isEnemy ? held : boosted) += isTouched;
+      (known.isEnemy ? affectedEnemies : affectedAllies) += isTouched;
     }
-    measures.held = std::max(measures.held, held);
-    measures.boosted = std::max(measures.boosted, boosted);
+    measures.affectedEnemies = std::max(measures.affectedEnemies, affectedEnemies);
+    measures.affectedAllies = std::max(measures.affectedAllies, affectedAllies);
   }
 
   std::string LeftBehind(size_t objectCount) {
@@ -309,12 +312,12 @@ class TestScene {
     if (battles_.SkillEffectContainer->ChildCount() > 0)
       return fmt::format("effect {}", battles_.SkillEffectContainer->Child(0)->name);
     if (battles_.SummonedContainer->ChildCount() > 0) return "a summoned unit";
-    return Count(world_.Root()) > objectCount - despawnedUnits ? "objects" : "";
+    return CountSpawnedObjects(world_.Root()) > objectCount - despawnedUnits ? "objects" : "";
   }
-  static size_t Count(const Object& parent) {
+  static size_t CountSpawnedObjects(const Object& parent) {
     size_t count = 0;
     for (const Object* child : parent.Children())
-      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + Count(*child);
+      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + CountSpawnedObjects(*child);
     return count;
   }
 
@@ -325,7 +328,7 @@ class TestScene {
     Wait(0.2f);
   }
   void Wait(float seconds) {
-    for (float at = 0; at < seconds; at += kStep) world_.Advance(kStep);
+    for (float elapsed = 0; elapsed < seconds; elapsed += kStep) world_.Advance(kStep);
   }
 
   World world_;

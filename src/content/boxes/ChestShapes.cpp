@@ -11,7 +11,7 @@ constexpr Colour kStone{0x6f6685}, kDarkStone{0x544b69}, kGold{0xf0bd48};
 // Wood, straps and jewel: hero boxes glow in the colours of their heroes, item boxes are bound in steel.
 struct ChestLook {
   Colour wood, strap, jewel;
-  int straps;
+  int strapCount;
 };
 constexpr ChestLook kLooks[] = {{Colour(0x9a6334), Colour(0x8d8f96), Colour(0xd9e2e8), 2},
                                 {Colour(0x2f62a8), Colour(0xd7dde6), Colour(0x7fd0ff), 2},
@@ -19,17 +19,18 @@ constexpr ChestLook kLooks[] = {{Colour(0x9a6334), Colour(0x8d8f96), Colour(0xd9
                                 {Colour(0x5b6b4a), Colour(0x7d8791), Colour(0xc9d2da), 2},
                                 {Colour(0x5d3a8c), Colour(0xf0bd48), Colour(0xd79bff), 3}};
 
-float StrapAt(const ChestLook& look, int strap) {
-  return (static_cast<float>(strap) / static_cast<float>(look.straps - 1) - 0.5f) * (kWidth - 0.34f);
+float StrapX(const ChestLook& look, int strap) {
+  return (static_cast<float>(strap) / static_cast<float>(look.strapCount - 1) - 0.5f) * (kWidth - 0.34f);
 }
 
-// Half a cylinder along x, from the hinge at z = 0 to the front; `grow` adds to its radius.
-Shape HalfCylinder(float width, float grow) {
+// Half a cylinder along x, from the hinge at z = 0 to the front; `extraRadius` is added to its radius.
+Shape HalfCylinder(float width, float extraRadius) {
   constexpr int kCorners = 7;
   std::vector<glm::vec2> outline;
   for (int i = 0; i < kCorners; ++i) {
     const float angle = glm::pi<float>() * static_cast<float>(i) / (kCorners - 1);
-    outline.push_back({std::cos(angle) * (kDepth / 2 + grow), std::sin(angle) * (0.42f + grow)});
+    outline.push_back(
+        {std::cos(angle) * (kDepth / 2 + extraRadius), std::sin(angle) * (0.42f + extraRadius)});
   }
   return Plate(outline, width).Turn({0, 90, 0}).Move({0, 0, kDepth / 2});
 }
@@ -40,26 +41,26 @@ Shape Pillar() {
 }
 
 // A star for hero boxes, a shield for item boxes.
-Shape Emblem(bool isHeroes) {
-  if (!isHeroes) {
+Shape Emblem(bool isHeroBox) {
+  if (!isHeroBox) {
     const glm::vec2 shield[] = {{0, -0.5f}, {0.38f, -0.1f}, {0.38f, 0.42f}, {-0.38f, 0.42f}, {-0.38f, -0.1f}};
     return Plate(shield, 0.1f);
   }
   constexpr int kCorners = 10;
   Shape star;
   const auto corner = [](int i) {
-    const float turn = static_cast<float>(i) * glm::two_pi<float>() / kCorners, out = i % 2 ? 0.2f : 0.5f;
-    return glm::vec3(std::sin(turn) * out, std::cos(turn) * out, 0);
+    const float turn = static_cast<float>(i) * glm::two_pi<float>() / kCorners, radius = i % 2 ? 0.2f : 0.5f;
+    return glm::vec3(std::sin(turn) * radius, std::cos(turn) * radius, 0);
   };
   for (int i = 0; i < kCorners; ++i) star.AddTriangle({0, 0, 0.09f}, corner(i + 1), corner(i));
   return star;
 }
 
-Shape Banner(Colour cloth, bool isHeroes) {
+Shape Banner(Colour cloth, bool isHeroBox) {
   const glm::vec2 outline[] = {{0, 3}, {-0.8f, 3}, {-0.8f, 0}, {0, -0.6f}, {0.8f, 0}, {0.8f, 3}};
   return Plate(outline, 0.08f).Paint(cloth).Speckle(0.03f) +
          Box({2, 0.12f, 0.16f}).Move({0, 2.95f, 0}).Paint(kGold) +
-         Emblem(isHeroes).Move({0, 1.4f, 0.06f}).Paint(kGold);
+         Emblem(isHeroBox).Move({0, 1.4f, 0.06f}).Paint(kGold);
 }
 
 Shape Coins(int seed) {
@@ -89,20 +90,20 @@ Shape ChestShape(int kind) {
   Shape chest = Box({kWidth, kHeight, kDepth}).Paint(look.wood).Speckle(0.05f) +
                 Box({kWidth + 0.08f, 0.13f, kDepth + 0.08f}).Paint(look.strap) +
                 Box({kWidth + 0.08f, 0.11f, kDepth + 0.08f}).Move({0, kHeight - 0.1f, 0}).Paint(look.strap);
-  for (int i = 0; i < look.straps; ++i)
-    chest += Box({0.16f, kHeight, kDepth + 0.1f}).Move({StrapAt(look, i), 0, 0}).Paint(look.strap);
+  for (int i = 0; i < look.strapCount; ++i)
+    chest += Box({0.16f, kHeight, kDepth + 0.1f}).Move({StrapX(look, i), 0, 0}).Paint(look.strap);
   return chest;
 }
 
 Shape LidShape(int kind) {
   const ChestLook& look = kLooks[kind];
   Shape lid = HalfCylinder(kWidth, 0).Paint(look.wood.Lighter(0.08f)).Speckle(0.05f);
-  // Inside: its rim, and the lining.
+  // The inner side: the rim and the lining.
   lid +=
       Box({kWidth, 0.05f, kDepth}).Move({0, -0.05f, kDepth / 2}).Paint(look.strap) +
       Box({kWidth - 0.3f, 0.06f, kDepth - 0.3f}).Move({0, -0.09f, kDepth / 2}).Paint(look.wood.Darker(0.45f));
-  for (int i = 0; i < look.straps; ++i)
-    lid += HalfCylinder(0.16f, 0.04f).Move({StrapAt(look, i), 0.015f, 0}).Paint(look.strap);
+  for (int i = 0; i < look.strapCount; ++i)
+    lid += HalfCylinder(0.16f, 0.04f).Move({StrapX(look, i), 0.015f, 0}).Paint(look.strap);
   lid += Box({0.34f, 0.36f, 0.1f}).Move({0, -0.14f, kDepth + 0.03f}).Paint(look.strap.Darker(0.15f)) +
          Ball(0.11f, 6, 4).Move({0, 0.05f, kDepth + 0.08f}).Paint(look.jewel).Glow(0.6f);
   return lid;
@@ -123,12 +124,12 @@ Shape RoomShape() {
                    .Speckle(0.03f);
   room += Box({kRoomWidth, kRoomHeight, 1}).Move({kMiddle, 0, -6}).Paint(Colour(0x4b4262)).Speckle(0.04f);
   room += Box({kRoomWidth, 0.6f, 1.3f}).Move({kMiddle, 0, -5.8f}).Paint(kDarkStone);
-  room +=
-      Box({19.6f, 0.35f, 3}).Paint(kStone) + Box({20.4f, 0.18f, 3.8f}).Paint(kDarkStone);  // the boxes' step
+  room += Box({19.6f, 0.35f, 3}).Paint(kStone) +
+          Box({20.4f, 0.18f, 3.8f}).Paint(kDarkStone);  // the step on which the boxes stand
   for (int i = -8; i <= 16; ++i) {
     const float x = (static_cast<float>(i) + 0.5f) * 3.7f;
     room += Pillar().Move({x, 0, -4.6f});
-    constexpr int kBehindHero = 9;  // there the torch would seem to stand on the head of the hero
+    constexpr int kBehindHero = 9;  // a torch there would seem to stand on the hero's head
     if (i != kBehindHero) room += TorchShape().Move({x, 2.7f, -3.9f});
   }
   for (int kind = 0; kind < 5; ++kind) {
@@ -142,10 +143,10 @@ Shape RoomShape() {
   return room;
 }
 
-Shape DaisShape() {
+Shape PedestalShape() {
   return Cylinder(1.9f, 0.22f, 14).Paint(kDarkStone) +
          Cylinder(1.55f, 0.4f, 14).Paint(kStone).Speckle(0.04f) +
-         Cylinder(1.3f, kDaisHeight, 14).Paint(Colour(0x8a3040)) +
+         Cylinder(1.3f, kPedestalHeight, 14).Paint(Colour(0x8a3040)) +
          Ring(1.36f, 0.09f, 18).Move({0, 0.42f, 0}).Paint(kGold);
 }
 

@@ -24,38 +24,40 @@ class CastleModel : public Component {
   explicit CastleModel(const drask::CastleLook& look) : look_(look) {}
 
   void OnFrame() override {
-    if (isShown_ && shown_ == look_) return;
-    shown_ = look_;
-    isShown_ = true;
-    const int newest = shown_.NewestPart();
+    if (hasLook_ && shownLook_ == look_) return;
+    shownLook_ = look_;
+    hasLook_ = true;
+    const int newestPart = shownLook_.NewestPart();
     for (int i = 0; i < drask::kCastleParts; i++) {
       Object& parent = std::ranges::count(kGroundParts, i) ? *object->Parent() : *object;
-      const bool on = shown_.parts[i] || (i == kFirstParadeGround && shown_.parts[kFirstCastle]);
-      Switch(parent, parts_[i], on, "castle part", i, [i] { return CastlePartShape(i); });
-      Switch(*object, olderOrnaments_[i], i == newest, "older ornaments", i,
-             [i] { return OlderOrnamentsShape(i); });
+      const bool isVisible =
+          shownLook_.parts[i] || (i == kFirstParadeGround && shownLook_.parts[kFirstCastle]);
+      ShowPart(parent, parts_[i], isVisible, "castle part", i, [i] { return CastlePartShape(i); });
+      ShowPart(*object, olderOrnaments_[i], i == newestPart, "older ornaments", i,
+               [i] { return OlderOrnamentsShape(i); });
     }
-    for (int i = 0; i < static_cast<int>(back_.size()); i++)
-      Switch(*object, back_[i], shown_.backCastle == i, "back castle", i, [i] { return BackCastleShape(i); });
-    Switch(*object, barriers_[0], shown_.barrierA, "barrier", 0, [] { return BarrierShape(true); });
-    Switch(*object, barriers_[1], shown_.barrierB, "barrier", 1, [] { return BarrierShape(false); });
+    for (int i = 0; i < static_cast<int>(backCastles_.size()); i++)
+      ShowPart(*object, backCastles_[i], shownLook_.backCastle == i, "back castle", i,
+               [i] { return BackCastleShape(i); });
+    ShowPart(*object, barriers_[0], shownLook_.barrierA, "barrier", 0, [] { return BarrierShape(true); });
+    ShowPart(*object, barriers_[1], shownLook_.barrierB, "barrier", 1, [] { return BarrierShape(false); });
   }
 
  private:
-  static void Switch(Object& parent, Object*& part, bool on, const char* name, int number,
-                     MeshLibrary::Recipe recipe) {
-    if (!part && on) {
+  static void ShowPart(Object& parent, Object*& part, bool isVisible, const char* name, int number,
+                       MeshLibrary::Recipe recipe) {
+    if (!part && isVisible) {
       part = &parent.AddChild(fmt::format("{} {}", name, number));
       part->Add<Model>(MeshLibrary::Declare(part->name, std::move(recipe)));
     }
-    if (part) part->SetActive(on);
+    if (part) part->SetActive(isVisible);
   }
 
   const drask::CastleLook& look_;
-  drask::CastleLook shown_;
-  bool isShown_ = false;
+  drask::CastleLook shownLook_;
+  bool hasLook_ = false;
   std::array<Object*, drask::kCastleParts> parts_{}, olderOrnaments_{};
-  std::array<Object*, 6> back_{};
+  std::array<Object*, 6> backCastles_{};
   std::array<Object*, 2> barriers_{};
 };
 
@@ -67,10 +69,10 @@ class GateWings : public Component {
   void OnFrame() override {
     constexpr float kOpenAngle = 84, kSeconds = 0.5f;
     const float goal = object->Get<Animator>()->GetBool("Open") ? 1.0f : 0.0f;
-    if (share_ == goal) return;
+    if (openShare_ == goal) return;
     const float step = object->world.clock.delta / kSeconds;
-    share_ += std::clamp(goal - share_, -step, step);
-    Turn(glm::radians(kOpenAngle * share_));
+    openShare_ += std::clamp(goal - openShare_, -step, step);
+    Turn(glm::radians(kOpenAngle * openShare_));
   }
   void Turn(float angle) const {
     wings[0]->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
@@ -78,21 +80,21 @@ class GateWings : public Component {
   }
 
  private:
-  float share_ = 0;  // closed
+  float openShare_ = 0;  // closed
 };
 
 Animator& BuildGate(Object& castle) {
   constexpr float kHalfWidth = 1.34f;
   Object& gate = castle.AddChild("Gate");
   Animator& animator = gate.Add<Animator>();
-  auto& wings = gate.Add<GateWings>();
+  auto& gateWings = gate.Add<GateWings>();
   const MeshId mesh = MeshLibrary::Declare("castle door", [] { return CastleDoorShape(1); });
-  for (size_t i = 0; i < wings.wings.size(); i++) {
-    Object& wing = *(wings.wings[i] = &gate.AddChild("Wing"));
+  for (size_t i = 0; i < gateWings.wings.size(); i++) {
+    Object& wing = *(gateWings.wings[i] = &gate.AddChild("Wing"));
     wing.SetLocalPosition({i == 0 ? -kHalfWidth : kHalfWidth, 0, 0.7f});
     wing.Add<Model>(mesh, true);
   }
-  wings.Turn(0);
+  gateWings.Turn(0);
   return animator;
 }
 

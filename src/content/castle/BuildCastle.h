@@ -13,7 +13,7 @@ namespace content {
 // The castle with its manager, its model, which follows the castle's level, and its gate.
 drask::CastleManager& BuildCastle(engine::Object& root);
 
-// The model alone. It follows the look, which must outlive it; the animator opens the gate.
+// The model alone. It always shows `look`, which must outlive it; the returned animator opens the gate.
 engine::Animator& BuildCastleModel(engine::Object& container, const drask::CastleLook& look);
 
 // Where the cameras stand for the seven sizes of the castle: in front of it, and beside the battle.

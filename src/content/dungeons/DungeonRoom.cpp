@@ -21,12 +21,12 @@ Shape Slab(const glm::vec3& low, float size) {
 
 // From 0 to 1, changing smoothly over `size` units. Its grid is rotated, so that no pattern runs along the
 // walls.
-float SmoothNoise(glm::vec2 at, float size, int salt) {
+float SmoothNoise(glm::vec2 at, float size, int seed) {
   at = {0.8f * at.x - 0.6f * at.y, 0.6f * at.x + 0.8f * at.y};
   const glm::vec2 low = glm::floor(at / size), share = glm::smoothstep(0.0f, 1.0f, at / size - low);
   const int x = static_cast<int>(low.x), z = static_cast<int>(low.y);
-  return glm::mix(glm::mix(Hash(x, z, salt), Hash(x + 1, z, salt), share.x),
-                  glm::mix(Hash(x, z + 1, salt), Hash(x + 1, z + 1, salt), share.x), share.y);
+  return glm::mix(glm::mix(Hash(x, z, seed), Hash(x + 1, z, seed), share.x),
+                  glm::mix(Hash(x, z + 1, seed), Hash(x + 1, z + 1, seed), share.x), share.y);
 }
 
 Shape ArrivalRing(const DungeonLook& look, int) {
@@ -113,17 +113,17 @@ void DungeonRoom::FillCells() {
     }
 }
 
-// Warm near a lamp, and dim between them.
+// The colour under the light of the lamps: warm near a lamp, dim between them.
 Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
   constexpr float kWarm = 0.85f, kShine = 0.2f;
   glm::vec3 light(0);
   float sum = 0;
   for (const Lamp& lamp : lamps_) {
     const glm::vec3 offset = lamp.at - at;
-    const float near = 1 - glm::dot(offset, offset) / (lamp.reach * lamp.reach);
-    if (near <= 0) continue;
-    light += glm::vec3(lamp.light.ToVec4()) * near * near;
-    sum += near * near;
+    const float closeness = 1 - glm::dot(offset, offset) / (lamp.reach * lamp.reach);
+    if (closeness <= 0) continue;
+    light += glm::vec3(lamp.light.ToVec4()) * closeness * closeness;
+    sum += closeness * closeness;
   }
   if (sum == 0) return paint.Darker(kDim);
   const float share = 1 - std::exp(-1.2f * sum);
@@ -145,8 +145,8 @@ Colour DungeonRoom::FloorColour(const glm::vec3& at) const {
     case Paving::Slabs:
       return slab;
     case Paving::Carpet: {
-      const float aside = std::abs(at.x - plan_.entry.x);
-      return aside < 2.8f ? look_.cloth : aside < 3.7f ? look_.metal.Darker(0.2f) : slab;
+      const float sideDistance = std::abs(at.x - plan_.entry.x);
+      return sideDistance < 2.8f ? look_.cloth : sideDistance < 3.7f ? look_.metal.Darker(0.2f) : slab;
     }
     case Paving::Rings: {
       const bool isSpoke = std::abs(at.x - plan_.entry.x) < 1 || std::abs(at.z - plan_.entry.z) < 1;
@@ -205,9 +205,9 @@ float DungeonRoom::DistanceToBank(int x, int z, glm::vec2 at) const {
   constexpr float kEdge = 0.01f;
   float near = 0;
   for (int i = 0; i < 9; ++i) {
-    const int besideX = x + i % 3 - 1, besideZ = z + i / 3 - 1;
-    if (plan_.At(besideX, besideZ) == '~') continue;
-    const glm::vec3 middle = plan_.Middle(besideX, besideZ);
+    const int neighbourX = x + i % 3 - 1, neighbourZ = z + i / 3 - 1;
+    if (plan_.At(neighbourX, neighbourZ) == '~') continue;
+    const glm::vec3 middle = plan_.Middle(neighbourX, neighbourZ);
     const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell),
         offset = glm::clamp(at, low, low + kCell) - at;
     near += std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(offset, offset)) - 1 / (kCell * kCell));
@@ -218,11 +218,11 @@ float DungeonRoom::DistanceToBank(int x, int z, glm::vec2 at) const {
 // The slope from the floor into a pit, of varying width.
 Shape DungeonRoom::Bank(int x, int z) const {
   constexpr int kFacets = 6;
-  constexpr float kWidthFrom = -0.5f, kWidthTo = 3.3f, kLeast = 0.1f;
+  constexpr float kWidthFrom = -0.5f, kWidthTo = 3.3f, kMinWidth = 0.1f;
   const glm::vec3 middle = plan_.Middle(x, z);
   const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
   const Shape slope = Terrain(low, low + kCell, kFacets, [&](float a, float b) {
-    const float width = std::max(kLeast, glm::mix(kWidthFrom, kWidthTo, SmoothNoise({a, b}, 3.3f, 11)));
+    const float width = std::max(kMinWidth, glm::mix(kWidthFrom, kWidthTo, SmoothNoise({a, b}, 3.3f, 11)));
     return -kPitDepth * std::min(1.0f, DistanceToBank(x, z, {a, b}) / width);
   });
   Shape bank;

@@ -9,26 +9,26 @@ constexpr Colour kBoot{0x4a3426};
 
 // Arms and legs: modelled on the left, then mirrored.
 Shape Limbs(Colour sleeve, Colour hand, Colour leg, Colour boot, float thickness = 1) {
-  Shape arm = Block({0.17f * thickness, 0.42f, 0.18f * thickness}, 0.03f)
-                  .Move({0, -0.4f, 0})
-                  .Paint(sleeve)
-                  .On(Joint::ArmL);
-  arm += Block({0.21f * thickness, 0.2f, 0.23f * thickness}, 0.04f)
-             .Move({0, -0.52f, 0.01f})
-             .Paint(hand)
-             .On(Joint::ArmL);
-  Shape low = Block({0.2f * thickness, 0.4f, 0.22f * thickness}, 0.03f)
-                  .Move({0, -0.36f, 0})
-                  .Paint(leg)
-                  .On(Joint::LegL);
-  low += Block({0.22f * thickness, 0.3f, 0.3f * thickness}, 0.04f)
-             .Move({0, -0.62f, 0.035f})
-             .Paint(boot)
-             .On(Joint::LegL);
-  return (arm + low).Mirrored();
+  Shape armPart = Block({0.17f * thickness, 0.42f, 0.18f * thickness}, 0.03f)
+                      .Move({0, -0.4f, 0})
+                      .Paint(sleeve)
+                      .On(Joint::ArmL);
+  armPart += Block({0.21f * thickness, 0.2f, 0.23f * thickness}, 0.04f)
+                 .Move({0, -0.52f, 0.01f})
+                 .Paint(hand)
+                 .On(Joint::ArmL);
+  Shape legPart = Block({0.2f * thickness, 0.4f, 0.22f * thickness}, 0.03f)
+                      .Move({0, -0.36f, 0})
+                      .Paint(leg)
+                      .On(Joint::LegL);
+  legPart += Block({0.22f * thickness, 0.3f, 0.3f * thickness}, 0.04f)
+                 .Move({0, -0.62f, 0.035f})
+                 .Paint(boot)
+                 .On(Joint::LegL);
+  return (armPart + legPart).Mirrored();
 }
 
-Shape Pauldrons(Colour colour, Colour trim, float size) {
+Shape ShoulderPads(Colour colour, Colour trim, float size) {
   Shape pad = Ball(0.17f * size, 6, 4).Scale({1.1f, 0.8f, 1.1f}).Move({-0.02f, 0.0f, 0}).Paint(colour);
   pad += Cylinder(0.17f * size, 0.04f, 6).Move({-0.02f, -0.07f, 0}).Paint(trim);
   return pad.On(Joint::ArmL).Mirrored();
@@ -65,17 +65,17 @@ Shape HumanBody(const FigureLook& look) {
               .Move({0, 0.24f, 0.15f * look.bulk})
               .Paint(look.armor)
               .On(Joint::Chest);
-  body += Pauldrons(look.armor, look.trim, 0.85f);
+  body += ShoulderPads(look.armor, look.trim, 0.85f);
   return body;
 }
 
 Shape ArmoredBody(const FigureLook& look) {
   Shape body = Torso(look, look.armor, look.cloth, 1.06f) + Belt(look, 1.06f);
-  // A tabard in front and behind.
+  // A strip of cloth over the armor, in front and behind.
   body += Box({0.24f, 0.44f, 0.4f * look.bulk}).Move({0, 0.05f, 0}).Paint(look.cloth).On(Joint::Chest);
   body += Limbs(look.armor.Darker(0.18f), look.armor, look.armor.Darker(0.25f), look.armor, 1.08f);
-  body += Pauldrons(look.armor.Lighter(0.15f), look.trim, 1.2f);
-  // Cloth between the tassets.
+  body += ShoulderPads(look.armor.Lighter(0.15f), look.trim, 1.2f);
+  // Cloth that hangs from the belt.
   body += Box({0.24f, 0.34f, 0.36f * look.bulk}).Move({0, -0.3f, 0}).Paint(look.cloth).On(Joint::Hips);
   return body;
 }
@@ -92,7 +92,7 @@ Shape BruteBody(const FigureLook& look) {
               .Paint(look.armor)
               .On(Joint::Chest);
   body += Limbs(look.skin.Darker(0.06f), look.armor, look.cloth.Darker(0.2f), kBoot, 1.28f);
-  body += Pauldrons(look.armor, look.trim, 1.15f);
+  body += ShoulderPads(look.armor, look.trim, 1.15f);
   return body;
 }
 
@@ -130,7 +130,7 @@ Shape BonesBody(const FigureLook& look) {
   limb += Box({0.1f, 0.56f, 0.1f}).Move({0, -0.58f, 0}).Paint(bone).On(Joint::LegL);
   limb += Box({0.13f, 0.08f, 0.24f}).Move({0, -0.62f, 0.05f}).Paint(bone.Darker(0.1f)).On(Joint::LegL);
   body += limb.Mirrored();
-  return body += Pauldrons(look.armor, look.trim, 1.0f);
+  return body += ShoulderPads(look.armor, look.trim, 1.0f);
 }
 
 Shape StoneBody(const FigureLook& look) {
@@ -159,7 +159,7 @@ Shape ScaledBody(const FigureLook& look) {
               .Paint(look.skin.Lighter(0.35f))
               .On(Joint::Chest);
   body += Limbs(look.skin, look.skin.Darker(0.2f), look.skin.Darker(0.08f), look.skin.Darker(0.25f), 1.12f);
-  body += Pauldrons(look.armor, look.trim, 0.95f);
+  body += ShoulderPads(look.armor, look.trim, 0.95f);
   Shape tail = Cone(0.13f, 0.7f, 5).Turn({-115, 0, 0}).Paint(look.skin).On(Joint::Tail);
   return body += tail;
 }
@@ -182,15 +182,15 @@ Shape WoodBody(const FigureLook& look) {
 // No legs: the robe narrows to a point above the ground.
 Shape SpiritBody(const FigureLook& look) {
   Shape body = Torso(look, look.cloth, look.cloth, 1.0f);
-  const glm::vec2 hem[] = {{0, -0.55f}, {0.1f, -0.4f}, {0.3f, -0.1f}, {0.24f, 0.12f}, {0, 0.12f}};
-  body += Lathe(hem, 7).Paint(look.cloth.Lighter(0.1f)).On(Joint::Hips);
+  const glm::vec2 profile[] = {{0, -0.55f}, {0.1f, -0.4f}, {0.3f, -0.1f}, {0.24f, 0.12f}, {0, 0.12f}};
+  body += Lathe(profile, 7).Paint(look.cloth.Lighter(0.1f)).On(Joint::Hips);
   body += Cylinder(0.3f * look.bulk, 0.16f, 7, 0.55f).Move({0, 0.38f, 0}).Paint(look.armor).On(Joint::Chest);
   Shape sleeve = Cylinder(0.14f, 0.44f, 6, 0.55f).Move({0, -0.44f, 0}).Paint(look.cloth.Lighter(0.12f));
   sleeve += Ball(0.08f, 5, 3).Move({0, -0.47f, 0}).Paint(look.skin).Glow(0.4f);
   return body += sleeve.On(Joint::ArmL).Mirrored();
 }
 
-// Pot belly, thin limbs, big hands.
+// A round belly, thin limbs and big hands.
 Shape ImpBody(const FigureLook& look) {
   const float w = look.bulk;
   Shape body =
@@ -313,13 +313,13 @@ Shape BackShape(const FigureLook& look) {
         item += Box({0.03f, 0.2f, 0.03f}).Turn({0, 0, -25}).Move({0.33f + x, 0.46f, -0.22f}).Paint(look.trim);
       return item.On(Joint::Chest);
     case Back::FeatherWings: {
-      const glm::vec2 quills[] = {{0, 0},           {-0.35f, 0.45f},  {-0.95f, 0.58f},
-                                  {-1.35f, -0.08f}, {-0.92f, -0.1f},  {-0.9f, -0.54f},
-                                  {-0.55f, -0.37f}, {-0.44f, -0.74f}, {-0.14f, -0.36f}};
-      const glm::vec2 down[] = {
+      const glm::vec2 outerFeathers[] = {{0, 0},           {-0.35f, 0.45f},  {-0.95f, 0.58f},
+                                         {-1.35f, -0.08f}, {-0.92f, -0.1f},  {-0.9f, -0.54f},
+                                         {-0.55f, -0.37f}, {-0.44f, -0.74f}, {-0.14f, -0.36f}};
+      const glm::vec2 innerFeathers[] = {
           {0.02f, 0.02f}, {-0.33f, 0.5f}, {-0.98f, 0.63f}, {-0.82f, 0.2f}, {-0.3f, -0.08f}};
-      item = Plate(quills, 0.05f).Paint(look.armor.Lighter(0.3f)) +
-             Plate(down, 0.12f).Paint(look.trim.Lighter(0.25f));
+      item = Plate(outerFeathers, 0.05f).Paint(look.armor.Lighter(0.3f)) +
+             Plate(innerFeathers, 0.12f).Paint(look.trim.Lighter(0.25f));
       return item.On(Joint::WingL).Mirrored();
     }
     case Back::BatWings:
@@ -365,37 +365,40 @@ Shape BackShape(const FigureLook& look) {
 
 Shape MountShape(const FigureLook& look) {
   if (look.mount == Mount::None) return {};
-  struct Coat {
-    Colour hide, dark;
+  struct MountColours {
+    Colour skin, dark;
   };
-  const Coat coat = look.mount == Mount::Wolf     ? Coat{Colour(0x5c6270), Colour(0x3a3e4a)}
-                    : look.mount == Mount::Boar   ? Coat{Colour(0x6b4a38), Colour(0x3d2a20)}
-                    : look.mount == Mount::Lizard ? Coat{Colour(0x4f7a4a), Colour(0x2f4f36)}
-                                                  : Coat{look.mountColour, look.mountColour.Darker(0.55f)};
-  const bool armored = look.mount == Mount::ArmoredHorse;
-  Shape beast = Block({0.46f, 0.46f, 1.3f}, 0.1f).Move({0, -0.2f, 0}).Paint(coat.hide).On(Joint::Mount);
+  const MountColours colours = look.mount == Mount::Wolf   ? MountColours{Colour(0x5c6270), Colour(0x3a3e4a)}
+                               : look.mount == Mount::Boar ? MountColours{Colour(0x6b4a38), Colour(0x3d2a20)}
+                               : look.mount == Mount::Lizard
+                                   ? MountColours{Colour(0x4f7a4a), Colour(0x2f4f36)}
+                                   : MountColours{look.mountColour, look.mountColour.Darker(0.55f)};
+  const bool isArmored = look.mount == Mount::ArmoredHorse;
+  Shape beast = Block({0.46f, 0.46f, 1.3f}, 0.1f).Move({0, -0.2f, 0}).Paint(colours.skin).On(Joint::Mount);
   beast += Block({0.52f, 0.36f, 0.8f}, 0.06f).Move({0, -0.08f, -0.05f}).Paint(look.cloth).On(Joint::Mount);
   beast += Block({0.4f, 0.1f, 0.46f}, 0.03f).Move({0, 0.26f, -0.05f}).Paint(kBoot).On(Joint::Mount);
   beast +=
-      Box({0.1f, 0.5f, 0.1f}).Turn({200, 0, 0}).Move({0, 0.2f, -0.66f}).Paint(coat.dark).On(Joint::Mount);
+      Box({0.1f, 0.5f, 0.1f}).Turn({200, 0, 0}).Move({0, 0.2f, -0.66f}).Paint(colours.dark).On(Joint::Mount);
   // Neck and head.
-  Shape head = Block({0.24f, 0.62f, 0.3f}, 0.05f).Turn({32, 0, 0}).Move({0, -0.15f, -0.06f}).Paint(coat.hide);
+  Shape head =
+      Block({0.24f, 0.62f, 0.3f}, 0.05f).Turn({32, 0, 0}).Move({0, -0.15f, -0.06f}).Paint(colours.skin);
   head += Block({0.23f, 0.26f, 0.5f}, 0.05f)
               .Turn({18, 0, 0})
               .Move({0, 0.34f, 0.42f})
-              .Paint(coat.hide.Lighter(0.08f));
-  head += Box({0.08f, 0.6f, 0.1f}).Turn({32, 0, 0}).Move({0, -0.02f, -0.2f}).Paint(coat.dark);
-  head += Cone(0.06f, 0.16f, 4).Move({-0.08f, 0.56f, 0.26f}).Mirrored().Paint(coat.hide);
-  if (armored)
+              .Paint(colours.skin.Lighter(0.08f));
+  head += Box({0.08f, 0.6f, 0.1f}).Turn({32, 0, 0}).Move({0, -0.02f, -0.2f}).Paint(colours.dark);
+  head += Cone(0.06f, 0.16f, 4).Move({-0.08f, 0.56f, 0.26f}).Mirrored().Paint(colours.skin);
+  if (isArmored)
     head += Block({0.27f, 0.1f, 0.42f}, 0.02f).Turn({18, 0, 0}).Move({0, 0.54f, 0.46f}).Paint(look.armor);
   if (look.mount == Mount::Boar)
     head += Cone(0.04f, 0.22f, 4).Move({-0.13f, 0.32f, 0.64f}).Mirrored().Paint(kHorn);
   beast += head.On(Joint::MountHead);
-  if (armored)
+  if (isArmored)
     beast += Block({0.54f, 0.4f, 0.3f}, 0.05f).Move({0, -0.13f, 0.52f}).Paint(look.armor).On(Joint::Mount);
   for (Joint leg : {Joint::MountLegFL, Joint::MountLegFR, Joint::MountLegBL, Joint::MountLegBR}) {
-    beast += Block({0.16f, 0.95f, 0.18f}, 0.03f).Move({0, -0.95f, 0}).Paint(coat.hide.Darker(0.1f)).On(leg);
-    beast += Block({0.18f, 0.16f, 0.24f}, 0.03f).Move({0, -1.05f, 0.02f}).Paint(coat.dark).On(leg);
+    beast +=
+        Block({0.16f, 0.95f, 0.18f}, 0.03f).Move({0, -0.95f, 0}).Paint(colours.skin.Darker(0.1f)).On(leg);
+    beast += Block({0.18f, 0.16f, 0.24f}, 0.03f).Move({0, -1.05f, 0.02f}).Paint(colours.dark).On(leg);
   }
   return beast;
 }

@@ -15,7 +15,7 @@ engine::Shape BackShape(const FigureLook& look);
 engine::Shape MountShape(const FigureLook& look);
 engine::Shape CrystalCluster(Colour colour);  // grows on backs of stone and chitin
 
-// Bodies with a head and limbs of their own.
+// A beast's head and limbs are part of BeastShape; HeadShape isn't used for it.
 constexpr bool IsBeast(const FigureLook& look) { return look.body >= Body::Beetle; }
 engine::Shape BeastShape(const FigureLook& look);
 engine::Skeleton BeastSkeleton(const FigureLook& look);

@@ -12,26 +12,26 @@ using engine::Object;
 
 Colour SmokeColour() { return Colour(0x4a4248); }
 
-// ---- Farmland: 1 the farm, 4 the cornfield, 9 the horses, 12 the larder
+// ---- Farmland: 1 the farm, 4 the cornfield, 9 the horses, 12 the food store
 
 void Farmland(Object& root, int stage) {
-  static const LandLook kRipe{"farmland",
-                              Colour(0xa8b04c),
-                              Colour(0xc8bc5c),
-                              Colour(0xc89e62),
-                              Colour(0x8aa048),
-                              Colour(0x9aa07c),
-                              Landform::Plain,
-                              {.toSun = {0.62f, 0.55f, 0.2f},
-                               .sun = Colour(0xffe2a8),
-                               .sky = Colour(0x9cb8dc),
-                               .ground = Colour(0x94764c),
-                               .sunPower = 1.35f,
-                               .skyTop = Colour(0x5f9ad0),
-                               .horizon = Colour(0xf6e2b4),
-                               .fogStart = 80,
-                               .fogEnd = 240,
-                               .shadowRange = 80}};
+  static const LandLook kSummer{"farmland",
+                                Colour(0xa8b04c),
+                                Colour(0xc8bc5c),
+                                Colour(0xc89e62),
+                                Colour(0x8aa048),
+                                Colour(0x9aa07c),
+                                Landform::Plain,
+                                {.toSun = {0.62f, 0.55f, 0.2f},
+                                 .sun = Colour(0xffe2a8),
+                                 .sky = Colour(0x9cb8dc),
+                                 .ground = Colour(0x94764c),
+                                 .sunPower = 1.35f,
+                                 .skyTop = Colour(0x5f9ad0),
+                                 .horizon = Colour(0xf6e2b4),
+                                 .fogStart = 80,
+                                 .fogEnd = 240,
+                                 .shadowRange = 80}};
   static const LandLook kLateSpring{"late spring",
                                     Colour(0xa4a878),
                                     Colour(0xc6cabc),
@@ -69,29 +69,32 @@ void Farmland(Object& root, int stage) {
                                   .fogEnd = 210,
                                   .shadowRange = 80},
                                  Weather::Embers};
-  const bool isLate = stage == 4, isHorses = stage == 9, isLarder = stage == 12;
-  Landscape land(root, {StageKind::Conquest, stage}, isLate ? kLateSpring : isLarder ? kEvening : kRipe);
-  land.AddRoad(2, 5, Colour(isLate ? 0xa89478 : 0xc8a06a));
+  const bool isLateSpring = stage == 4, hasHorses = stage == 9, isFoodStore = stage == 12;
+  Landscape land(root, {StageKind::Conquest, stage},
+                 isLateSpring  ? kLateSpring
+                 : isFoodStore ? kEvening
+                               : kSummer);
+  land.AddRoad(2, 5, Colour(isLateSpring ? 0xa89478 : 0xc8a06a));
   land.Put(GreatBarn, {-34, 22}, 70);
   land.Put(GreatBarn, {-40, 92}, 110);
-  const Prop& crop = isLate ? LateCorn : stage == 1 ? Wheat : Corn;
+  const Prop& crop = isLateSpring ? LateCorn : stage == 1 ? Wheat : Corn;
   for (float z : {-8.0f, 46.0f, 62.0f, 120.0f})
     for (float x : {-33.0f, -47.0f, -61.0f}) {
-      const bool isOnFire = isLate && x > -40;
-      if (!isHorses || z > 100 || x < -50) land.Put(isOnFire ? Blaze : crop, {x - 2, z}, 4, 1, z > 50);
+      const bool isOnFire = isLateSpring && x > -40;
+      if (!hasHorses || z > 100 || x < -50) land.Put(isOnFire ? Blaze : crop, {x - 2, z}, 4, 1, z > 50);
       if (isOnFire) land.AddSmoke({x - 2, 2, z}, SmokeColour(), 3);
     }
   land.Put(Cottage, {-44, 34}, 80, 1.1f, 0);
   land.Put(Cottage, {-32, 106}, 100, 1.1f, 1);
   land.Put(Well, {-29, 34});
-  if (isHorses)
+  if (hasHorses)
     for (float z : {2.0f, 50.0f, 68.0f}) {
       land.Put(Paddock, {-34, z});
       for (int i = 0; i < 4; ++i)
         land.Put(Horse, {-37.5f + static_cast<float>(i % 2) * 5, z - 3 + static_cast<float>(i / 2) * 5.5f},
                  static_cast<float>(i) * 70 + z, 1.15f, i);
     }
-  if (isLarder) {
+  if (isFoodStore) {
     for (float z : {12.0f, 42.0f, 78.0f})
       land.Put(Cage, {-25.5f, z}, 20), land.Put(Bonfire, {-26, z + 6}, 0, 1.8f);
     land.Put(Ribs, {-27, 58}, 60, 0.6f);
@@ -100,13 +103,14 @@ void Farmland(Object& root, int stage) {
   if (stage == 1)
     land.PutRow(HideTent, {-27, 72}, {-27, 84}, 2, 90, 1.1f), land.Put(Banner, {-24.5f, 78}, 90, 1.3f);
   land.Scatter({&Hay, &Hay, &Flock, &Shrub}, 46, kBackZone);
-  land.Scatter({&Oak, isLate ? &DeadWood : &Oak, &Shrub}, 90, kFarZone, 1.5f);
-  land.Scatter({isLate ? &DryTuft : &Tuft, &DryTuft, isLate ? &Stone : &Flowers}, 240, kFieldZone, 0.9f);
+  land.Scatter({&Oak, isLateSpring ? &DeadWood : &Oak, &Shrub}, 90, kFarZone, 1.5f);
+  land.Scatter({isLateSpring ? &DryTuft : &Tuft, &DryTuft, isLateSpring ? &Stone : &Flowers}, 240, kFieldZone,
+               0.9f);
   land.Scatter({&DryTuft, &Hay, &Stone}, 34, kFrontZone);
   land.Scatter({&Oak, &Shrub}, 24, kEndZone, 1.4f);
 }
 
-// ---- Mine: 2 the captured miners, 3 the mine itself, 19 the hoard, 23 the minefield
+// ---- Mine: 2 the captured miners, 3 the mine itself, 19 the treasure, 23 the minefield
 
 void MineLand(Object& root, int stage) {
   static const LandLook kQuarry{"mine",
@@ -126,27 +130,27 @@ void MineLand(Object& root, int stage) {
                                  .fogStart = 75,
                                  .fogEnd = 230,
                                  .shadowRange = 80}};
-  static const LandLook kHoard{"hoard",
-                               Colour(0x5c6070),
-                               Colour(0x6c6a78),
-                               Colour(0x837c80),
-                               Colour(0x4e5468),
-                               Colour(0x485068),
-                               Landform::Cliffs,
-                               {.toSun = {0.6f, 0.7f, 0.3f},
-                                .sun = Colour(0xd8e8ff),
-                                .sky = Colour(0x78a8d0),
-                                .ground = Colour(0x50607c),
-                                .sunPower = 1.0f,
-                                .skyPower = 0.75f,
-                                .skyTop = Colour(0x2c4870),
-                                .horizon = Colour(0x7fb4c4),
-                                .fogStart = 65,
-                                .fogEnd = 190,
-                                .shadowRange = 80},
-                               Weather::Fireflies};
-  const bool isHoard = stage >= 19;
-  Landscape land(root, {StageKind::Conquest, stage}, isHoard ? kHoard : kQuarry);
+  static const LandLook kTreasure{"hoard",
+                                  Colour(0x5c6070),
+                                  Colour(0x6c6a78),
+                                  Colour(0x837c80),
+                                  Colour(0x4e5468),
+                                  Colour(0x485068),
+                                  Landform::Cliffs,
+                                  {.toSun = {0.6f, 0.7f, 0.3f},
+                                   .sun = Colour(0xd8e8ff),
+                                   .sky = Colour(0x78a8d0),
+                                   .ground = Colour(0x50607c),
+                                   .sunPower = 1.0f,
+                                   .skyPower = 0.75f,
+                                   .skyTop = Colour(0x2c4870),
+                                   .horizon = Colour(0x7fb4c4),
+                                   .fogStart = 65,
+                                   .fogEnd = 190,
+                                   .shadowRange = 80},
+                                  Weather::Fireflies};
+  const bool hasTreasure = stage >= 19;
+  Landscape land(root, {StageKind::Conquest, stage}, hasTreasure ? kTreasure : kQuarry);
   for (float z : {26.0f, 88.0f}) {
     land.Put(MineMouth, {land.EdgeAt(z) - 11, z}, 90, 1.2f);
     for (float x : {-20.0f, -23.0f, -26.0f, -29.0f}) land.Put(Rails, {x, z}, 90, 0.9f);
@@ -157,10 +161,10 @@ void MineLand(Object& root, int stage) {
   land.Put(HeadFrame, {-31, 62}, 60, 1.2f);
   land.Put(HeadFrame, {-29, 118}, 60, 1.2f);
   for (float z : {14.0f, 46.0f, 76.0f}) land.Put(Pit, {-26, z + 1}, 30, 0.8f);
-  if (isHoard) land.Scatter({&Ore}, 50, {{-30, -10}, {-22.5f, 138}}, 1.5f);
+  if (hasTreasure) land.Scatter({&Ore}, 50, {{-30, -10}, {-22.5f, 138}}, 1.5f);
   if (stage == 2) land.PutRow(Cage, {-24.5f, 52}, {-24.5f, 72}, 4, 12), land.Put(Banner, {-23, 55}, 90, 1.2f);
-  land.Scatter({&Ore, &Ore, &Goods, &Stone}, isHoard ? 90 : 44, kBackZone, isHoard ? 1.3f : 1);
-  land.Scatter({isHoard ? &Diamond : &Fir, &Crag, &Stone}, 60, kFarZone, 1.3f);
+  land.Scatter({&Ore, &Ore, &Goods, &Stone}, hasTreasure ? 90 : 44, kBackZone, hasTreasure ? 1.3f : 1);
+  land.Scatter({hasTreasure ? &Diamond : &Fir, &Crag, &Stone}, 60, kFarZone, 1.3f);
   land.Scatter({&Stone, &DryTuft, &DryTuft, &DryTuft}, 144, kFieldZone, 0.6f);
   land.Scatter({&Stone, &Ore, &DryTuft}, 34, kFrontZone, 0.8f);
   land.Scatter({&Crag}, 12, kEndZone, 1.3f);
@@ -169,25 +173,25 @@ void MineLand(Object& root, int stage) {
 // ---- Green forest: 5 the woodcutters, 26 the fog
 
 void ForestLand(Object& root, int stage) {
-  static const LandLook kGreenwood{"forest",
-                                   Colour(0x4a7a3c),
-                                   Colour(0x5f8f40),
-                                   Colour(0x86794c),
-                                   Colour(0x3c6c3c),
-                                   Colour(0x5c7468),
-                                   Landform::Hills,
-                                   {.toSun = {0.5f, 0.75f, -0.35f},
-                                    .sun = Colour(0xf8f4c0),
-                                    .sky = Colour(0x8cc4a8),
-                                    .ground = Colour(0x4c6c40),
-                                    .sunPower = 1.2f,
-                                    .skyTop = Colour(0x6cb4b8),
-                                    .horizon = Colour(0xc4e4c0),
-                                    .fogStart = 55,
-                                    .fogEnd = 170,
-                                    .clouds = 0.5f,
-                                    .shadowRange = 80},
-                                   Weather::Leaves};
+  static const LandLook kGreen{"forest",
+                               Colour(0x4a7a3c),
+                               Colour(0x5f8f40),
+                               Colour(0x86794c),
+                               Colour(0x3c6c3c),
+                               Colour(0x5c7468),
+                               Landform::Hills,
+                               {.toSun = {0.5f, 0.75f, -0.35f},
+                                .sun = Colour(0xf8f4c0),
+                                .sky = Colour(0x8cc4a8),
+                                .ground = Colour(0x4c6c40),
+                                .sunPower = 1.2f,
+                                .skyTop = Colour(0x6cb4b8),
+                                .horizon = Colour(0xc4e4c0),
+                                .fogStart = 55,
+                                .fogEnd = 170,
+                                .clouds = 0.5f,
+                                .shadowRange = 80},
+                               Weather::Leaves};
   static const LandLook kPoisoned{"poisoned forest",
                                   Colour(0x526a3c),
                                   Colour(0x6a8038),
@@ -208,7 +212,7 @@ void ForestLand(Object& root, int stage) {
                                    .shadowRange = 80},
                                   Weather::Fireflies};
   const bool isPoisoned = stage == 26;
-  Landscape land(root, {StageKind::Conquest, stage}, isPoisoned ? kPoisoned : kGreenwood);
+  Landscape land(root, {StageKind::Conquest, stage}, isPoisoned ? kPoisoned : kGreen);
   if (isPoisoned) {
     for (float z = 6; z < 140; z += 18)
       land.AddSmoke({-22 + 6 * std::sin(z), 0.6f, z}, Colour(0xa8e04a), 2.4f);
@@ -223,7 +227,7 @@ void ForestLand(Object& root, int stage) {
     land.Put(Bonfire, {-24, 66}, 0, 1.6f);
     land.Scatter({&Stump}, 54, {{-32, -20}, {-23, 140}}, 1.2f);
   }
-  land.Put(isPoisoned ? Menhir : Cottage, {-36, 33}, 70, 1.3f, 1);  // the woodcutters'
+  land.Put(isPoisoned ? Menhir : Cottage, {-36, 33}, 70, 1.3f, 1);  // the woodcutters' cottage
   land.Scatter({&Fir, &Fir, isPoisoned ? &DeadWood : &Oak}, 170, {{-58, -40}, {-32, 160}}, 1.9f);
   land.Scatter({&Fir, &Oak}, 170, kFarZone, 2.2f);
   land.Scatter({&Tuft, &Shrub, &Tuft, &Tuft, &Stump}, 240, kFieldZone, 0.8f);
@@ -329,26 +333,26 @@ void VillageLand(Object& root, int stage) {
                                 .fogEnd = 180,
                                 .shadowRange = 80},
                                Weather::Embers};
-  static const LandLook kSilent{"silent city",
-                                Colour(0x8ea08c),
-                                Colour(0xa4b098),
-                                Colour(0xc8bca0),
-                                Colour(0x7c9488),
-                                Colour(0x7894a0),
-                                Landform::Plain,
-                                {.toSun = {0.6f, 0.6f, -0.3f},
-                                 .sun = Colour(0xf4f0e0),
-                                 .sky = Colour(0xa0c4d0),
-                                 .ground = Colour(0x84948c),
-                                 .sunPower = 1.1f,
-                                 .skyPower = 0.72f,
-                                 .skyTop = Colour(0x74a8bc),
-                                 .horizon = Colour(0xdce8e0),
-                                 .fogStart = 50,
-                                 .fogEnd = 170,
-                                 .shadowRange = 80}};
+  static const LandLook kCity{"silent city",
+                              Colour(0x8ea08c),
+                              Colour(0xa4b098),
+                              Colour(0xc8bca0),
+                              Colour(0x7c9488),
+                              Colour(0x7894a0),
+                              Landform::Plain,
+                              {.toSun = {0.6f, 0.6f, -0.3f},
+                               .sun = Colour(0xf4f0e0),
+                               .sky = Colour(0xa0c4d0),
+                               .ground = Colour(0x84948c),
+                               .sunPower = 1.1f,
+                               .skyPower = 0.72f,
+                               .skyTop = Colour(0x74a8bc),
+                               .horizon = Colour(0xdce8e0),
+                               .fogStart = 50,
+                               .fogEnd = 170,
+                               .shadowRange = 80}};
   const bool isCity = stage == 28;
-  Landscape land(root, {StageKind::Conquest, stage}, isCity ? kSilent : kAshes);
+  Landscape land(root, {StageKind::Conquest, stage}, isCity ? kCity : kAshes);
   land.AddRoad(0, 7, isCity ? Colour(0xcfc3a8) : Colour(0x8c7a68));
   if (isCity) {
     land.Put(CityGate, {-30, 30}, 90);
@@ -382,26 +386,26 @@ void VillageLand(Object& root, int stage) {
 // ---- Drask land: 8 the scouted camp, 13 the base, 15 the towers, 20 the main base
 
 void DraskLand(Object& root, int stage) {
-  static const LandLook kTaken{"Drask land",
-                               Colour(0x584c66),
-                               Colour(0x6a5674),
-                               Colour(0x7a6270),
-                               Colour(0x4a3f5c),
-                               Colour(0x3f3650),
-                               Landform::Hills,
-                               {.toSun = {0.65f, 0.6f, 0.2f},
-                                .sun = Colour(0xffc4b4),
-                                .sky = Colour(0x9a84dc),
-                                .ground = Colour(0x5c4474),
-                                .sunPower = 1.15f,
-                                .skyPower = 0.75f,
-                                .skyTop = Colour(0x2c1c48),
-                                .horizon = Colour(0xb05a78),
-                                .fogStart = 65,
-                                .fogEnd = 210,
-                                .shadowRange = 80},
-                               Weather::Embers};
-  Landscape land(root, {StageKind::Conquest, stage}, kTaken);
+  static const LandLook kDraskLook{"Drask land",
+                                   Colour(0x584c66),
+                                   Colour(0x6a5674),
+                                   Colour(0x7a6270),
+                                   Colour(0x4a3f5c),
+                                   Colour(0x3f3650),
+                                   Landform::Hills,
+                                   {.toSun = {0.65f, 0.6f, 0.2f},
+                                    .sun = Colour(0xffc4b4),
+                                    .sky = Colour(0x9a84dc),
+                                    .ground = Colour(0x5c4474),
+                                    .sunPower = 1.15f,
+                                    .skyPower = 0.75f,
+                                    .skyTop = Colour(0x2c1c48),
+                                    .horizon = Colour(0xb05a78),
+                                    .fogStart = 65,
+                                    .fogEnd = 210,
+                                    .shadowRange = 80},
+                                   Weather::Embers};
+  Landscape land(root, {StageKind::Conquest, stage}, kDraskLook);
   land.Put(RiftGate, {-42, stage == 20 ? 60.0f : 92.0f}, -90, 2.8f);
   if (stage == 20) land.Put(RiftGate, {0, 154}, 0, 3.6f);
   land.Scatter({&HideTent, &Banner, &HideTent, &Bonfire, &Spikes, &Cage}, 90, kBackZone, 1.3f);
@@ -415,26 +419,26 @@ void DraskLand(Object& root, int stage) {
 // ---- Castle ruin: 10 the gap in the wall, 22 the king's hiding place, 31 Agra Fort
 
 void CastleRuin(Object& root, int stage) {
-  static const LandLook kMossy{"castle ruin",
-                               Colour(0x7c9058),
-                               Colour(0x8fa066),
-                               Colour(0xa09478),
-                               Colour(0x6c8458),
-                               Colour(0x7c8078),
-                               Landform::Hills,
-                               {.toSun = {0.55f, 0.55f, -0.5f},
-                                .sun = Colour(0xe8ecf0),
-                                .sky = Colour(0xa0b4cc),
-                                .ground = Colour(0x747c6c),
-                                .sunPower = 0.95f,
-                                .skyPower = 0.8f,
-                                .skyTop = Colour(0x7890ac),
-                                .horizon = Colour(0xc8d2d4),
-                                .fogStart = 50,
-                                .fogEnd = 170,
-                                .clouds = 0.4f,
-                                .shadowRange = 80},
-                               Weather::Rain};
+  static const LandLook kRuin{"castle ruin",
+                              Colour(0x7c9058),
+                              Colour(0x8fa066),
+                              Colour(0xa09478),
+                              Colour(0x6c8458),
+                              Colour(0x7c8078),
+                              Landform::Hills,
+                              {.toSun = {0.55f, 0.55f, -0.5f},
+                               .sun = Colour(0xe8ecf0),
+                               .sky = Colour(0xa0b4cc),
+                               .ground = Colour(0x747c6c),
+                               .sunPower = 0.95f,
+                               .skyPower = 0.8f,
+                               .skyTop = Colour(0x7890ac),
+                               .horizon = Colour(0xc8d2d4),
+                               .fogStart = 50,
+                               .fogEnd = 170,
+                               .clouds = 0.4f,
+                               .shadowRange = 80},
+                              Weather::Rain};
   static const LandLook kFort{"Agra Fort",
                               Colour(0xc08c64),
                               Colour(0xcc9c70),
@@ -453,14 +457,16 @@ void CastleRuin(Object& root, int stage) {
                                .fogEnd = 240,
                                .shadowRange = 80}};
   const bool isFort = stage == 31;
-  Landscape land(root, {StageKind::Conquest, stage}, isFort ? kFort : kMossy);
+  Landscape land(root, {StageKind::Conquest, stage}, isFort ? kFort : kRuin);
   land.Put(KeepRuin, {-38, 84}, 90, 1.2f);
   if (!isFort) {
     // The great wall crosses the field; the army fights for its gap.
-    constexpr float kWall = 52, kGap = 11;
-    for (int i = 0; i < 8; ++i) land.Put(WallRuin, {-kGap - 5 - static_cast<float>(i) * 10, kWall}, 0, 1, i);
-    land.Put(Rubble, {kGap + 4, kWall}, 30, 1.4f), land.Put(Rubble, {kGap + 9, kWall + 1}, 80, 1.4f, 1);
-    land.Put(TowerRuin, {-26, kWall - 5}, 40, 1.6f);
+    constexpr float kWallZ = 52, kHalfGap = 11;
+    for (int i = 0; i < 8; ++i)
+      land.Put(WallRuin, {-kHalfGap - 5 - static_cast<float>(i) * 10, kWallZ}, 0, 1, i);
+    land.Put(Rubble, {kHalfGap + 4, kWallZ}, 30, 1.4f),
+        land.Put(Rubble, {kHalfGap + 9, kWallZ + 1}, 80, 1.4f, 1);
+    land.Put(TowerRuin, {-26, kWallZ - 5}, 40, 1.6f);
   } else {
     for (int i = 0; i < 15; ++i) land.Put(WallRuin, {-33, -14 + static_cast<float>(i) * 10.4f}, 90, 1, i);
   }
@@ -500,19 +506,19 @@ void BanditCamp(Object& root, int stage) {
                                  .fogEnd = 200,
                                  .shadowRange = 80},
                                 Weather::Leaves};
-  const bool isKings = stage == 25;
+  const bool hasKings = stage == 25;
   Landscape land(root, {StageKind::Conquest, stage}, kAutumn);
   land.AddRoad(0, 4.5f, Colour(0xb08c60));
   for (int i = 0; i < 11; ++i) {
     const float z = -4 + static_cast<float>(i) * 13;
-    if (isKings && i == 5) continue;  // their own tent stands there
+    if (hasKings && i == 5) continue;  // the kings' tent stands there
     land.Put(BanditTent, {-28 - static_cast<float>(i % 2) * 4, z}, 80 + i * 8.0f, 1.2f, i);
     if (i % 2) land.Put(BanditTent, {-40, z + 5}, 90, 1.3f, i + 1);
     if (i % 4 == 1) land.Put(Bonfire, {-23.5f, z + 5}, 0, 1.8f);
   }
   land.Put(Lookout, {-25, 30}, 90, 1.4f);
   land.Put(Lookout, {-25, 94}, 90, 1.4f);
-  if (isKings) {
+  if (hasKings) {
     land.Put(BanditTent, {-42, 62}, 90, 2.8f);
     land.Scatter({&Gold, &Loot}, 40, {{-36, 40}, {-23.5f, 84}}, 1.2f);
   }
@@ -668,7 +674,7 @@ void GorgeAndCoast(Object& root, int stage) {
   land.Scatter({&Crag, &Palm}, 20, kEndZone, 1.2f);
 }
 
-struct Ground {
+struct LandBuilder {
   void (*build)(Object& root, int stage);
   std::vector<int> stages;
 };
@@ -676,13 +682,13 @@ struct Ground {
 }  // namespace
 
 void BuildConquestLand(Object& land, int stage) {
-  static const Ground kGrounds[] = {{Farmland, {1, 4, 9, 12}},       {MineLand, {2, 3, 19, 23}},
-                                    {ForestLand, {5, 26}},           {OpenRoad, {6, 7, 14, 17, 18}},
-                                    {VillageLand, {11, 16, 21, 28}}, {DraskLand, {8, 13, 15, 20}},
-                                    {CastleRuin, {10, 22, 31}},      {BanditCamp, {24, 25}},
-                                    {TombAndSnow, {27, 29, 30}},     {GorgeAndCoast, {32, 33, 34, 35}}};
-  for (const Ground& ground : kGrounds)
-    if (std::ranges::count(ground.stages, stage)) return ground.build(land, stage);
+  static const LandBuilder kLandBuilders[] = {
+      {Farmland, {1, 4, 9, 12}},        {MineLand, {2, 3, 19, 23}},      {ForestLand, {5, 26}},
+      {OpenRoad, {6, 7, 14, 17, 18}},   {VillageLand, {11, 16, 21, 28}}, {DraskLand, {8, 13, 15, 20}},
+      {CastleRuin, {10, 22, 31}},       {BanditCamp, {24, 25}},          {TombAndSnow, {27, 29, 30}},
+      {GorgeAndCoast, {32, 33, 34, 35}}};
+  for (const LandBuilder& builder : kLandBuilders)
+    if (std::ranges::count(builder.stages, stage)) return builder.build(land, stage);
 }
 
 }  // namespace content

@@ -35,7 +35,7 @@ void BuildEnemyLevel(Object& battle) {
   kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones", kit::hue::Bad);
   spawner.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
   level.Get<Image>()->catchesTouches = true;
-  BuildTip(level, &Lang::DraskLevelText, {160, 44});
+  BuildTooltipBelow(level, &Lang::DraskLevelText, {160, 44});
   level.SetActive(false);
   spawner.EnemyLv = level;
 }
@@ -135,8 +135,8 @@ void BuildSideButtons(Object& battle) {
   ui.ViewBtn1 = Translated(
       kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {132, 48}), ""),
       [](const Lang& lang) { return CameraViews::Instance().viewType == 0 ? lang.view1() : lang.view2(); });
-  BuildTip(*ui.ViewBtn1->object, Words{"ViewAbout"}, {230, 44});
-  BuildTip(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, {200, 44});
+  BuildTooltipBelow(*ui.ViewBtn1->object, Words{"ViewAbout"}, {230, 44});
+  BuildTooltipBelow(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, {200, 44});
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 8});
   const auto add = [&](const char* name, Picture picture, Colour hue) -> Button& {

@@ -27,7 +27,7 @@ void BuildDaySelector(Object& field, Hud& hud, const std::function<bool()>& isOf
                         glm::vec2(0, 140));
   hud.TimeJumpBtn =
       kit::IconButton(choice, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
-  BuildTip(*hud.TimeJumpBtn->object, Words{"TimeJumpAbout"});
+  BuildTooltipBelow(*hud.TimeJumpBtn->object, Words{"TimeJumpAbout"});
   Object& group = kit::Group(choice, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
   hud.DifficultySlider = group.Add<Slider>(kit::hue::Gold, true);
   hud.DifficultySlider->wholeNumbers = true;

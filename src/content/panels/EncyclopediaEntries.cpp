@@ -98,7 +98,7 @@ struct RaidBoss {
 RaidBoss GiantBoss(content::Giant giant, int grade, CombatRole combatRole, int64_t shownHp = 0) {
   return {UnitCategory::Giant,
           static_cast<int>(giant),
-          content::GiantOf(giant).hunt.number,
+          content::GiantOf(giant).raidOrEvent.number,
           grade,
           combatRole,
           shownHp};
@@ -142,7 +142,7 @@ std::vector<EncyclopediaEntry> Bosses() {
          .shownHp = row.shownHp,
          // In a raid, a boss has other stats than in the castle's battles.
          .statsTemplate =
-             row.category == UnitCategory::Boss ? content::HuntedTemplates(row.raid).front() : nullptr});
+             row.category == UnitCategory::Boss ? content::RaidBossTemplates(row.raid).front() : nullptr});
   return entries;
 }
 

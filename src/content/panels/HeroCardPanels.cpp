@@ -111,7 +111,8 @@ void BuildHeroCardsPanel(Object& canvas) {
         .object->Add<BalanceText>(currency);
   Object& action = kit::Card(side, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.cardBar = &kit::Bar(action, "Cards", place::Box(16, 14, 196, 30), Colour(0x4f9cf0));
-  panel.cards = &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
+  panel.cardCount =
+      &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
   panel.BuyJokerBtn = &kit::PriceButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
   GreyUnlessAllowed(*panel.BuyJokerBtn,

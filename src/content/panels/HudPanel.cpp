@@ -308,7 +308,7 @@ void BuildBonuses(Object& castle) {
     Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
     game.*bonus.timeBar =
         bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillMode::Right, 0).Untouchable();
-    BuildTip(*button.object, bonus.about, {350, 44});
+    BuildTooltipBelow(*button.object, bonus.about, {350, 44});
     game.*bonus.button = button;
     x -= 88;
   }

@@ -35,7 +35,7 @@ void BuildSwitch(Object& castle) {
 }
 
 // The number of enemies killed since the start.
-void BuildKills(Object& field) {
+void BuildKillCounter(Object& field) {
   Object& kills = DarkPlate(field, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
   kit::Icon(kills, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "death-skull", kit::hue::Cream);
   EnemySpawner::Instance().MonsterNumText =
@@ -71,19 +71,19 @@ void BuildInfinityMode(const ModeLayers& layers) {
     InfinityDefense::InfinityCheckPoint();
     SoundManager::Instance()->SPlayUI();
   });
-  const int offer = StartPanel::Instance()->Add(
+  const int modeIndex = StartPanel::Instance()->Add(
       {&start, "infinity",
        &mode::Title(layers.field, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
-  const auto isOffered = [offer] { return StartPanel::Instance()->IsOffered(offer); };
+  const auto isOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
   AddToViews({start.object, in_view::Castle, Feature::Modes, isOffered});
 
-  Object& stage = mode::TopPlate(layers.field, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
-  kit::Icon(stage, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
-  screen.InfinityWaveText = Translated(mode::TopPlateNumber(stage, 50),
+  Object& dayPlaque = mode::TopPlate(layers.field, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
+  kit::Icon(dayPlaque, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
+  screen.InfinityWaveText = Translated(mode::TopPlateNumber(dayPlaque, 50),
                                        [&screen](const Lang& lang) { return screen.DayText(lang); });
-  AddToViews({stage, in_view::Castle | in_view::Battle, Feature::Modes,
+  AddToViews({dayPlaque, in_view::Castle | in_view::Battle, Feature::Modes,
               [isOffered] { return isOffered() && Battles::Instance().field().IsAtCastle(); }});
-  BuildKills(layers.field);
+  BuildKillCounter(layers.field);
   BuildResult(layers.results);
 }
 

@@ -78,7 +78,7 @@ ItemDetails& BuildItemDetails(Object& parent) {
   for (size_t i = 0; i < kRows.size(); ++i)
     details.options[i] = BuildItemOption(root, optionPlacement(kRows[i], 40));
   for (const size_t extra : {1, 2}) details.options[extra].value->SetColour(kit::hue::Sky);
-  details.extras = &Translated(
+  details.extrasHeading = &Translated(
       kit::Text(root, "Extras", optionPlacement(228, 20), "", text_size::Small, Align::Left, kit::hue::Sky),
       kExtras);
   return details;

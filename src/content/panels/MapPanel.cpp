@@ -32,12 +32,12 @@ constexpr float kRing = 76;  // diameter of the ring around the highlighted mark
 // ---- Markers
 
 // The portrait of the boss of a raid or an event.
-Picture FaceOf(StageId hunt) {
+Picture FaceOf(StageId raidOrEvent) {
   const UnitBook& book = *UnitBook::Instance();
   for (int giant = 0; giant < book.SizeOf(UnitCategory::Giant); ++giant)
-    if (content::GiantOf(static_cast<content::Giant>(giant)).hunt == hunt)
+    if (content::GiantOf(static_cast<content::Giant>(giant)).raidOrEvent == raidOrEvent)
       return book.PortraitOf(UnitCategory::Giant, giant);
-  return book.PortraitOf(UnitCategory::Boss, content::HuntedBoss(hunt.number));
+  return book.PortraitOf(UnitCategory::Boss, content::FirstBossOfRaid(raidOrEvent.number));
 }
 
 MapMarker& BuildMarker(Object& mapPicture, const char* kind, StageId stage, glm::vec2 middle, float size) {
@@ -69,7 +69,7 @@ void AddName(MapMarker& marker, float markerSize) {
 }
 
 void BuildContinent(Object& mapPicture, WorldMapPanel& map) {
-  constexpr float kStageSize = 46, kHunt = 58, kDungeonSize = 60;
+  constexpr float kStageSize = 46, kRaidOrEvent = 58, kDungeonSize = 60;
   const auto add = [&](const char* kind, StageId stage, glm::vec2 position, float size) -> MapMarker& {
     MapMarker& marker = BuildMarker(mapPicture, kind, stage, position, size);
     AddName(marker, size);
@@ -82,24 +82,25 @@ void BuildContinent(Object& mapPicture, WorldMapPanel& map) {
   forEach(content::ConquestPositions(), [&](int number, glm::vec2 position) {
     AddNumber(add("Conquest", {StageKind::Conquest, number}, position, kStageSize), text_size::Normal);
   });
-  const auto hunt = [&](const char* kind, StageId stage, glm::vec2 position) -> MapMarker& {
-    MapMarker& marker = add(kind, stage, position, kHunt);
+  const auto addRaidOrEvent = [&](const char* kind, StageId stage, glm::vec2 position) -> MapMarker& {
+    MapMarker& marker = add(kind, stage, position, kRaidOrEvent);
     marker.picture = &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).Portrait();
-    marker.picture->SetBox({.corner = kHunt / 2 - 3});
+    marker.picture->SetBox({.corner = kRaidOrEvent / 2 - 3});
     return marker;
   };
   forEach(content::RaidPositions(), [&](int number, glm::vec2 position) {
-    hunt("Raid", {StageKind::Raid, number}, position);
+    addRaidOrEvent("Raid", {StageKind::Raid, number}, position);
   });
   forEach(content::EventPositions(), [&](int number, glm::vec2 position) {
-    MapMarker& marker = hunt("Event", {StageKind::Event, number}, position);
+    MapMarker& marker = addRaidOrEvent("Event", {StageKind::Event, number}, position);
     AdEnergyHandler& timers = *AdEnergyHandler::Instance();
-    Countdown& rest = number == 1 ? timers.mithrilRaid : timers.gemRaid;
-    rest.button = *marker.button;
+    Countdown& countdown = number == 1 ? timers.mithrilRaid : timers.gemRaid;
+    countdown.button = *marker.button;
     marker.countdown = &kit::Group(*marker.object, "Rest", place::Fill());
-    rest.label = kit::Text(*marker.countdown, "Text",
-                           {place::Top, place::Top, place::Bottom, {0, 1}, {110, 22}}, "", text_size::Small)
-                     .Outlined(2);
+    countdown.label =
+        kit::Text(*marker.countdown, "Text", {place::Top, place::Top, place::Bottom, {0, 1}, {110, 22}}, "",
+                  text_size::Small)
+            .Outlined(2);
   });
   forEach(content::DungeonPositions(), [&](int number, glm::vec2 position) {
     MapMarker& marker = add("Dungeon", {KindOfDungeon(number - 1), 1}, position, kDungeonSize);

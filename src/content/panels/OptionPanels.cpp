@@ -67,7 +67,7 @@ const Tile kGraphicsTiles[] = {
 };
 
 // Adds a second, smaller line to the button: the state of its option.
-Label& AddState(Button& button) {
+Label& AddStateLabel(Button& button) {
   Widget::Of(*kit::LabelOf(button)->object).SetPlacement(place::Fill(52, 32, 10, 6));
   return kit::Text(*button.object, "State", place::Fill(52, 8, 10, 44), "", text_size::Small).Outlined();
 }
@@ -77,20 +77,20 @@ void BuildOptionTile(Object& grid, OptionControls& ui, const Tile& tile) {
                                     tile.picture, "", kit::Tone::Plain);
   ui.*tile.button = button;
   if (tile.text) Translated(button, tile.text);
-  if (tile.state) ui.*tile.state = tile.text ? AddState(button) : *kit::LabelOf(button);
+  if (tile.state) ui.*tile.state = tile.text ? AddStateLabel(button) : *kit::LabelOf(button);
 }
 
 template <size_t N>
 void BuildTiles(Object& body, OptionControls& ui, const Tile (&tiles)[N], int columns,
-                const Placement& where) {
-  Object& grid = kit::Group(body, "Grid", where);
+                const Placement& placement) {
+  Object& grid = kit::Group(body, "Grid", placement);
   grid.Add<Layout>(
       Layout::Plan{.kind = Layout::Kind::Grid, .gap = 14, .align = place::Top, .columns = columns});
   for (const Tile& tile : tiles) BuildOptionTile(grid, ui, tile);
 }
 
-// Hidden, for players who get help after losing their game: five quick taps on the label offer to save or
-// restore a backup.
+// A hidden function for players who get help after losing their game: five quick taps on the label offer to
+// save or restore a backup.
 void AddHiddenTaps(Label& label, void (DataController::*ask)()) {
   Object& area = kit::Group(*label.object, "Taps", place::Fill());
   area.Add<Image>(BoxStyle{colours::Clear, colours::Clear});
@@ -152,7 +152,7 @@ void BuildNotice(Object& canvas, OptionControls& ui) {
   ui.HomepageBtn = panel.HomePage;
 }
 
-Label& BuildBoard(Object& body, float y, Picture picture, TranslatedText::Text name) {
+Label& BuildRankingRow(Object& body, float y, Picture picture, TranslatedText::Text name) {
   Object& row = kit::Well(body, place::Box(30, y, 560, 76));
   kit::Icon(row, "Icon", place::At(place::Left, {18, 0}, {46, 46}), picture, kit::hue::Gold);
   Translated(kit::Text(row, "Name", place::Fill(82, 4, 130, 4), "", text_size::Normal, Align::Left).Wrapped(),
@@ -168,12 +168,12 @@ void BuildRanking(Object& canvas) {
   panel.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Ranking);
   Object& body = *parts.body;
-  panel.bestDay = &BuildBoard(body, 82, "castle", &Lang::NomalDefense);
-  panel.bestInfinity = &BuildBoard(body, 170, "infinity", &Lang::InfiDefense);
-  panel.signedOut = &Translated(kit::Text(body, "SignedOut", place::Box(30, 262, 560, 52), "",
-                                          text_size::Normal, Align::Middle, kit::hue::Bad)
-                                    .Wrapped(),
-                                &Lang::NotSignedInGamesService);
+  panel.bestDay = &BuildRankingRow(body, 82, "castle", &Lang::NomalDefense);
+  panel.bestInfinity = &BuildRankingRow(body, 170, "infinity", &Lang::InfiDefense);
+  panel.signedOutLabel = &Translated(kit::Text(body, "SignedOut", place::Box(30, 262, 560, 52), "",
+                                               text_size::Normal, Align::Middle, kit::hue::Bad)
+                                         .Wrapped(),
+                                     &Lang::NotSignedInGamesService);
   GamesServiceManager::Instance()->IdText =
       kit::Text(body, "Id", place::At(place::Bottom, {0, 22}, {560, 30}), "", text_size::Small, Align::Middle,
                 kit::hue::Muted);
@@ -192,7 +192,7 @@ void BuildOptionPanels(Object& canvas) {
   ui.OptionCloseBtn = parts.close;
   SetBackButton(parts, *parts.close);
   BuildTiles(*parts.body, ui, kTiles, 4, place::Fill(20, 90, 20, 52));
-  CamShake::Instance()->ShakeOnOffText = AddState(*ui.ShakeOnOff);
+  CamShake::Instance()->ShakeOnOffText = AddStateLabel(*ui.ShakeOnOff);
   ui.LanguageFlag = ShowFlag(*ui.LanguageBtn);
 
   const auto tip = [&](const char* name, TranslatedText::Text text, float y) -> Label& {

@@ -46,11 +46,11 @@ void SetBackButton(const kit::PanelParts& parts, Button& button) {
 }
 
 void ShadeWorldOnly(const kit::PanelParts& parts, float shade) {
-  Image& usual = *parts.root->Get<Image>();
+  Image& panelShade = *parts.root->Get<Image>();
   Object& layer = AddLayer(*parts.root->Parent()->Parent(), "Shade", 0);
-  layer.Add<Image>(usual.Box()).SetColour(Colour(0xffffff, shade));
+  layer.Add<Image>(panelShade.Box()).SetColour(Colour(0xffffff, shade));
   layer.SetActive(false);
-  usual.Untouchable().SetBox({});
+  panelShade.Untouchable().SetBox({});
   parts.root->Add<WorldShade>(layer);
 }
 

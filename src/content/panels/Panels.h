@@ -12,8 +12,8 @@ void BuildInterface(engine::Object& root);
 // Lets Escape press this button of the panel.
 void SetBackButton(const engine::kit::PanelParts& parts, engine::Button& button);
 
-// For a panel beside the object that it is about. Dims the world by a share of the usual shade and blocks
-// touches on it, while the row above, with balances and options, stays bright and usable.
+// For a panel that lies beside an object of the world. Dims only the world, by a share of the usual shade,
+// and blocks touches on it. The row above, with balances and options, stays bright and usable.
 void ShadeWorldOnly(const engine::kit::PanelParts& parts, float shade);
 
 // One function for each group of panels.
@@ -45,8 +45,7 @@ void BuildQuestPanels(engine::Object& canvas);
 void BuildEncyclopedia(engine::Object& canvas);
 void BuildStarterPanel(engine::Object& canvas);
 
-// The dialogues, and the tutorial, which tools and tests leave out.
-void BuildTalks(engine::Object& root);
-void BuildLessons(engine::Object& root);
+void BuildTalks(engine::Object& root);    // the dialogues of the story
+void BuildLessons(engine::Object& root);  // the tutorial; tools and tests leave it out
 
 }  // namespace drask

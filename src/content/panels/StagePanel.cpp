@@ -29,14 +29,14 @@ void BuildMapView(Object& body, StagePanel& panel) {
   Object& frame = kit::Group(window, "Frame", place::Fill());
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
   constexpr float kMedal = 92;
-  Object& medal = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kMedal)));
+  Object& disc = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kMedal)));
   Image& discBackground =
-      medal.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kMedal / 2, 4, Colour(0xfff0c8), 10})
+      disc.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kMedal / 2, 4, Colour(0xfff0c8), 10})
           .Untouchable();
-  Image& face = kit::Icon(medal, "Face", place::Fill(4, 4, 4, 4), "").Portrait();
+  Image& face = kit::Icon(disc, "Face", place::Fill(4, 4, 4, 4), "").Portrait();
   face.SetBox({.corner = kMedal / 2 - 4});
-  Label& number = kit::Text(medal, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
-  panel.showOnMap = [=, &medal, &discBackground, &face, &number](StageId stage) {
+  Label& number = kit::Text(disc, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
+  panel.showOnMap = [=, &disc, &discBackground, &face, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
     const Placement& markerPlacement = Widget::Of(*marker->object).GetPlacement();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
@@ -45,7 +45,7 @@ void BuildMapView(Object& body, StagePanel& panel) {
     const glm::vec2 corner =
         glm::clamp(markerCentre - kMapViewSize / 2.0f, glm::vec2(0), content::kMapSize - kMapViewSize);
     Widget::Of(*mapPictures[page]).SetPosition(-corner);
-    Widget::Of(medal).SetPosition(markerCentre - corner - kMapViewSize / 2.0f);
+    Widget::Of(disc).SetPosition(markerCentre - corner - kMapViewSize / 2.0f);
     discBackground.SetBox([&] {
       BoxStyle box = discBackground.Box();
       box.top = marker->disc->Box().top, box.bottom = marker->disc->Box().bottom;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr glm::vec3 kHall{900, 0, -600};                  // far from everything else
 constexpr float kHeroDistance = 1.98f, kSlotWidth = 196;  // the same in the hall and on the screen
-constexpr float kPedestalScale = 0.52f;                   // scale of the box hall's dais
+constexpr float kPedestalScale = 0.52f;                   // scale of the box hall's pedestal
 
 Shape Hall() {
   const Colour stone(0x4b4262), dark(0x37304c);
@@ -52,11 +52,11 @@ Object& BuildStage(Object& canvas, TutoSelectHeroPanelBase& panel) {
     pedestal.SetLocalPosition({(1.5f - static_cast<float>(i)) * kHeroDistance, 0, 0});
     Object& stone = pedestal.AddChild("Stone");
     stone.SetLocalScale(kPedestalScale);
-    stone.Add<Model>(MeshLibrary::Declare("box hall dais", content::DaisShape));
+    stone.Add<Model>(MeshLibrary::Declare("box hall dais", content::PedestalShape));
     Object& light = stone.AddChild("Light");
     light.Add<Model>(MeshLibrary::Declare("starter light", Light));
     Object& figure = pedestal.AddChild("Hero");
-    figure.SetLocalPosition({0, content::kDaisHeight * kPedestalScale, 0});
+    figure.SetLocalPosition({0, content::kPedestalHeight * kPedestalScale, 0});
     const auto hero = static_cast<size_t>(TutoSelectHeroPanelBase::HeroOf(i));
     panel.slots[i].figure = &content::BuildFigure(figure, content::HeroLooks()[hero]);
     panel.slots[i].light = &light;

@@ -7,8 +7,8 @@ namespace drask {
 
 using namespace engine;
 
-Object& BuildTooltipPanel(Object& control, const Placement& where) {
-  Object& box = kit::Group(control, "Tooltip", where);
+Object& BuildTooltipPanel(Object& control, const Placement& placement) {
+  Object& box = kit::Group(control, "Tooltip", placement);
   box.Add<Canvas>().liesOnTop = true;
   box.Add<Image>(BoxStyle{Colour(0x2c2542, 0.97f), Colour(0x1d1830, 0.97f), 12, 2, kit::hue::Frame, 6})
       .Untouchable();
@@ -17,20 +17,21 @@ Object& BuildTooltipPanel(Object& control, const Placement& where) {
   return box;
 }
 
-Object& BuildTooltip(Object& control, const Placement& where, TranslatedText::Text text) {
-  Object& box = BuildTooltipPanel(control, where);
+Object& BuildTooltip(Object& control, const Placement& placement, TranslatedText::Text text) {
+  Object& box = BuildTooltipPanel(control, placement);
   Translated(kit::Text(box, "Text", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped(),
              std::move(text));
   return box;
 }
 
-void BuildTip(Object& control, TranslatedText::Text text, glm::vec2 size) {
+void BuildTooltipBelow(Object& control, TranslatedText::Text text, glm::vec2 size) {
   BuildTooltip(control, {place::BottomRight, place::BottomRight, place::TopRight, {0, -8}, size},
                std::move(text));
 }
 
-Button& BuildHelp(Object& parent, const Placement& where, glm::vec2 textSize, TranslatedText::Text text) {
-  Button& button = kit::TextButton(parent, "Help", where, "?", kit::Tone::Plain, text_size::Large);
+Button& BuildHelpButton(Object& parent, const Placement& placement, glm::vec2 textSize,
+                        TranslatedText::Text text) {
+  Button& button = kit::TextButton(parent, "Help", placement, "?", kit::Tone::Plain, text_size::Large);
   BuildTooltip(*button.object, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, textSize},
                std::move(text));
   return button;

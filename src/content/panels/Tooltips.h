@@ -1,4 +1,4 @@
-// Tooltips: they explain a control while it is held, and lie above everything else.
+// Tooltips: they explain a control while the player holds it, and are drawn above everything else.
 #pragma once
 
 #include "engine/ui/Kit.h"
@@ -6,16 +6,16 @@
 
 namespace drask {
 
-// An empty panel that is shown while `control` is held. `where` is relative to the control.
-engine::Object& BuildTooltipPanel(engine::Object& control, const engine::Placement& where);
+// An empty panel that is shown while `control` is held. `placement` is relative to the control.
+engine::Object& BuildTooltipPanel(engine::Object& control, const engine::Placement& placement);
 // The same with a text.
-engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& where,
+engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& placement,
                              TranslatedText::Text text);
 // The same with one or two lines of text, for a button at the upper right of the screen. It opens below the
 // button.
-void BuildTip(engine::Object& control, TranslatedText::Text text, glm::vec2 size = {300, 62});
+void BuildTooltipBelow(engine::Object& control, TranslatedText::Text text, glm::vec2 size = {300, 62});
 // A button with a question mark. Its tooltip opens below it, to the right.
-engine::Button& BuildHelp(engine::Object& parent, const engine::Placement& where, glm::vec2 textSize,
-                          TranslatedText::Text text);
+engine::Button& BuildHelpButton(engine::Object& parent, const engine::Placement& placement,
+                                glm::vec2 textSize, TranslatedText::Text text);
 
 }  // namespace drask

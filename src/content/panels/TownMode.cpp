@@ -63,7 +63,7 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
                            kDayButtons[i].days};
   panel.LockBtn =
       &kit::IconButton(card, "LockDay", place::Box(344, 194, 60, 44), "padlock-open", kit::Tone::Quiet);
-  BuildTip(*panel.LockBtn->object, Words{"DayLockAbout"});
+  BuildTooltipBelow(*panel.LockBtn->object, Words{"DayLockAbout"});
 }
 
 void BuildTownReward(Object& body, TownDefensePanel& panel) {

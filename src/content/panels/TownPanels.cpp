@@ -50,11 +50,11 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
 void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
   const Placement corner = place::Box(24, 8, 44, 44);  // beside the title: the level's text can be long
   if (panel.building == building::Vault)
-    BuildHelp(body, corner, {480, 170},
-              [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });
+    BuildHelpButton(body, corner, {480, 170},
+                    [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });
   if (panel.building != building::Mine) return;
-  BuildHelp(body, corner, {480, 140},
-            [](const Lang& lang) { return lang.MineToolTip1() + "\n" + lang.MineToolTip2(); });
+  BuildHelpButton(body, corner, {480, 140},
+                  [](const Lang& lang) { return lang.MineToolTip1() + "\n" + lang.MineToolTip2(); });
   Object& income = kit::Well(body, place::Box(24, 152, 632, 48));
   Translated(kit::Text(income, "Caption", place::Fill(18, 4, 200, 4), "", text_size::Normal, Align::Left),
              &Lang::MithrilOutput);

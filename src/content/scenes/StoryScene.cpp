@@ -33,7 +33,7 @@ Page BuildPage(Object& canvas) {
   textBox.Add<Image>(BoxStyle{Colour(0x2c2542, 0.88f), Colour(0x1d1830, 0.92f), 18, 2, kit::hue::Frame, 10})
       .Untouchable();
   auto& pages = textBox.Add<StoryPages>();
-  pages.page = tap;
+  pages.tapArea = tap;
   pages.StoryText = kit::Text(textBox, "Text", place::Box(26, 20, 940, 190), "", 20, Align::Left)
                         .Aligned(Align::Left, Align::Left)  // at the top: typing moves no earlier line
                         .Wrapped();

@@ -38,7 +38,7 @@ Shape Blades(Colour colour) {
   return Shape(sword).Turn({0, 0, 42}) + Shape(sword).Turn({0, 0, -42}).Move({0, 0, 0.08f});
 }
 // Grey and smaller, as it is shown over whole crowds.
-Shape BrokenArmor(Colour) { return BrokenShieldSign(Colour(0xb4c2d8)).Scale(0.8f); }
+Shape BrokenArmor(Colour) { return BrokenShieldEmblem(Colour(0xb4c2d8)).Scale(0.8f); }
 
 // A ring at the feet, light that rises from it, and a sign over the head.
 const Template* Aura(std::string_view name, Colour colour, std::function<Shape(Colour)> sign,
@@ -65,8 +65,8 @@ const Template* Aura(std::string_view name, Colour colour, std::function<Shape(C
                              .Paint(colour)
                              .Glow(1);
                        },
-                   .sign = [=] { return sign(colour); },
-                   .signHeight = kSignHeight});
+                   .billboard = [=] { return sign(colour); },
+                   .billboardHeight = kSignHeight});
 }
 
 // Marks the skill's caster: a pillar of light for some seconds.
@@ -146,7 +146,7 @@ void InstallTeamBuffs() {
   L::Speed = Aura("speed up", Colour(0x6ae4ff), TwoChevrons);
   L::Damage = Aura("damage up", Colour(0xff6a3a), Blades);
   L::Fury = Aura("fury", Colour(0xffd040), ThreeChevrons);
-  L::Armor = Aura("armor up", Colour(0xffc83a), ShieldSign);
+  L::Armor = Aura("armor up", Colour(0xffc83a), ShieldEmblem);
 }
 
 void InstallHeroBuffs() {
@@ -154,7 +154,7 @@ void InstallHeroBuffs() {
   L::SuperPower = Flames("super power", Colour(0xffe070), Colour(0xff7a20), 0.6f, 1.2f);
   L::DevilSword = Flames("devil sword", Colour(0xff4a4a), Colour(0x700040), 0.5f, 1);
   L::ThornArmor = MakeLook({.name = "thorn armor", .shape = Thorns});
-  L::Taunted = MakeLook({.name = "taunted", .sign = ExclamationMark, .signHeight = kSignHeight});
+  L::Taunted = MakeLook({.name = "taunted", .billboard = ExclamationMark, .billboardHeight = kSignHeight});
   L::Taunt = MakeLook({.name = "taunt",
                        .emitters = {{.shape = ParticleShape::Wave,
                                      .from = Colour(0xff6a4a, 0.8f),

@@ -10,7 +10,7 @@ using drask::MeteorLooks;
 
 constexpr Colour kGlow{0xffd070}, kFire{0xff7020}, kDeepRed{0xa02008}, kSmoke{0x4a4038};
 
-// A rock that flies along +z: white-hot ahead, embers in its cracks, and flames that stream off behind.
+// A rock that flies along +z: white-hot in front, red in its cracks, with flames behind it.
 SkillLook Meteor(std::string_view name, Colour glow) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Flame,
@@ -40,32 +40,32 @@ SkillLook Meteor(std::string_view name, Colour glow) {
                     })
                     .Glow(0.8f);
               },
-          .tail = 0.9f,
-          .tailColour = kFire.WithAlpha(0.6f)};
+          .trailWidth = 0.9f,
+          .trailColour = kFire.WithAlpha(0.6f)};
 }
 
 // Scorched ground that glows in its middle, with lumps of earth around it that the impact has pushed up.
 Shape Pit() {
-  constexpr int kClods = 27;
-  const auto chance = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kClods), 1.0f); };
-  const auto at = [&](int i, float out, float height) {
-    const float turn = glm::two_pi<float>() * static_cast<float>(i) / kClods;
-    return glm::vec3(out * std::sin(turn), height, out * std::cos(turn));
+  constexpr int kLumps = 27;
+  const auto randomShare = [](int i) { return std::fmod(0.618f * static_cast<float>(i % kLumps), 1.0f); };
+  const auto at = [&](int i, float radius, float height) {
+    const float turn = glm::two_pi<float>() * static_cast<float>(i) / kLumps;
+    return glm::vec3(radius * std::sin(turn), height, radius * std::cos(turn));
   };
-  const auto rim = [&](int i) { return at(i, 0.5f + 0.14f * chance(i), 0.012f); };
-  const auto ember = [&](int i) { return at(i, 0.12f + 0.2f * chance(4 * i), 0.015f); };
-  Shape ground, embers, clods;
-  for (int i = 0; i < kClods; ++i) {
+  const auto rim = [&](int i) { return at(i, 0.5f + 0.14f * randomShare(i), 0.012f); };
+  const auto ember = [&](int i) { return at(i, 0.12f + 0.2f * randomShare(4 * i), 0.015f); };
+  Shape ground, embers, lumps;
+  for (int i = 0; i < kLumps; ++i) {
     ground.AddTriangle({0, 0.012f, 0}, rim(i), rim(i + 1));
     embers.AddTriangle({0, 0.02f, 0}, ember(i), ember(i + 1));
-    const float size = 0.04f + 0.05f * chance(5 * i);
-    clods += Box({1.5f * size, size, 0.8f * size})
+    const float size = 0.04f + 0.05f * randomShare(5 * i);
+    lumps += Box({1.5f * size, size, 0.8f * size})
                  .Taper(0.6f)
-                 .Turn({30 + 30 * chance(3 * i), 50 * chance(7 * i) - 25, 0})
+                 .Turn({30 + 30 * randomShare(3 * i), 50 * randomShare(7 * i) - 25, 0})
                  .Move(rim(i) - glm::vec3(0, 0.02f, 0))
-                 .Paint(Colour(0x4e3222).Mix(Colour(0x8a6544), chance(2 * i)));
+                 .Paint(Colour(0x4e3222).Mix(Colour(0x8a6544), randomShare(2 * i)));
   }
-  return clods + ground.Paint(Colour(0x3a1c10)).Speckle(0.1f).Glow(0.2f) +
+  return lumps + ground.Paint(Colour(0x3a1c10)).Speckle(0.1f).Glow(0.2f) +
          embers.Paint(Colour(0x8a3410)).Glow(0.6f);
 }
 
@@ -179,15 +179,16 @@ SkillLook Birds() {
 Shape StuckArrows() {
   Shape arrows;
   constexpr int kArrows = 70;
-  const Shape vane = Box({0.022f, 0.026f, 0.0025f}).Taper(0.6f);
+  const Shape feather = Box({0.022f, 0.026f, 0.0025f}).Taper(0.6f);
   for (int i = 0; i < kArrows; ++i) {
-    const float turn = 2.4f * static_cast<float>(i), out = 0.96f * std::sqrt(static_cast<float>(i) / kArrows);
+    const float turn = 2.4f * static_cast<float>(i),
+                radius = 0.96f * std::sqrt(static_cast<float>(i) / kArrows);
     arrows += (Cylinder(0.0035f, 0.08f, 3).Paint(Colour(0x9a7448)) +
-               (Shape(vane) + Shape(vane).Turn({0, 90, 0}))
+               (Shape(feather) + Shape(feather).Turn({0, 90, 0}))
                    .Move({0, 0.056f, 0})
                    .Paint(i % 3 == 0 ? Colour(0xd8543c) : Colour(0xf4ead0)))
                   .Turn({16, static_cast<float>(i) * 40, 0})
-                  .Move({std::sin(turn) * out, 0, std::cos(turn) * out});
+                  .Move({std::sin(turn) * radius, 0, std::cos(turn) * radius});
   }
   return arrows;
 }

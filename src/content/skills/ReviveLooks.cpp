@@ -48,8 +48,8 @@ SkillLook Rising(std::string_view name, Colour light, float size) {
           },
       .growSeconds = 0.3f,
       .lifeSeconds = 1.6f,
-      .sign = [=] { return Wings(light).Scale(size); },
-      .signHeight = 1.5f * size};
+      .billboard = [=] { return Wings(light).Scale(size); },
+      .billboardHeight = 1.5f * size};
 }
 
 Shape Cross() {
@@ -94,8 +94,8 @@ void InstallReviveLooks() {
            },
        .growSeconds = 0.2f,
        .lifeSeconds = 1.2f,
-       .sign = Cross,
-       .signHeight = 3.4f});  // above the tallest helmet
+       .billboard = Cross,
+       .billboardHeight = 3.4f});  // above the tallest helmet
 }
 
 }  // namespace content

@@ -14,14 +14,15 @@ struct SkillLook {
   std::vector<engine::Emitter> emitters;
   engine::MeshLibrary::Recipe shape{};
   engine::Colour tint{};
-  float growSeconds = 0;               // seconds until the mesh has its full size
-  float lifeSeconds = 0;               // seconds until the mesh is gone; 0: it stays
-  float turnSpeed = 0;                 // degrees a second
-  engine::MeshLibrary::Recipe sign{};  // a flat mesh that faces the camera; its front is towards +z
-  float signHeight = 0;
-  float tail = 0;  // width of the ribbon that a moving effect draws behind it
-  engine::Colour tailColour{};
+  float growSeconds = 0;                    // seconds until the mesh has its full size
+  float lifeSeconds = 0;                    // seconds until the mesh is gone; 0: it stays
+  float turnSpeed = 0;                      // degrees a second
+  engine::MeshLibrary::Recipe billboard{};  // a flat mesh that faces the camera; its front is towards +z
+  float billboardHeight = 0;
+  float trailWidth = 0;  // of the ribbon that a moving effect draws behind it
+  engine::Colour trailColour{};
 };
+// Returns the effect's template.
 const engine::Template* MakeLook(SkillLook look);
 
 // Grows, turns and fades out its object's meshes.
@@ -30,33 +31,34 @@ class GrowAndFade : public engine::Component {
   GrowAndFade(float growSeconds, float lifeSeconds, float turnSpeed)
       : growSeconds_(growSeconds), lifeSeconds_(lifeSeconds), turnSpeed_(turnSpeed) {}
   void OnCreate() override { object->CollectInChildren(parts_); }
-  void OnEnable() override { shown_ = 0, Show(); }
+  void OnEnable() override { elapsed_ = 0, Show(); }
   void OnFrame() override;
 
  private:
   void Show();
 
   std::vector<engine::Visible*> parts_;
-  float growSeconds_, lifeSeconds_, turnSpeed_, shown_ = 0;
+  float growSeconds_, lifeSeconds_, turnSpeed_, elapsed_ = 0;
 };
 
 // A flat mesh that always faces the camera.
-class Sign : public engine::Model {
+class Billboard : public engine::Model {
  public:
   using Model::Model;
   void Draw(engine::DrawList& list, const glm::mat4& transform, const Moment& moment) override;
 };
 
-// A flat area for a sign, with a dark rim that makes it visible on any background.
+// A flat area with a dark rim, which makes it visible on any background.
 engine::Shape Emblem(std::span<const glm::vec2> outline, engine::Colour colour);
-engine::Shape ShieldSign(engine::Colour colour);
-engine::Shape BrokenShieldSign(engine::Colour colour);
+engine::Shape ShieldEmblem(engine::Colour colour);
+engine::Shape BrokenShieldEmblem(engine::Colour colour);
 // A ring on the ground, and arrowheads that point at its middle.
 engine::Shape AimingMark(engine::Colour colour);
 
-// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for a share
-// `covered`, which is painted in the colour of the edges.
-engine::Shape Cracks(engine::Colour edge, engine::Colour inside, float covered, bool isSquare = false);
+// Cracks in the ground, for a reach of 1. The ground between them stays visible, except for `coveredShare` of
+// it, which gets the colour of the edges.
+engine::Shape Cracks(engine::Colour edgeColour, engine::Colour insideColour, float coveredShare,
+                     bool isSquare = false);
 constexpr float kCrackSeconds = 0.3f;  // seconds until the cracks have reached the rim
 // A blade that is thickest in its middle, pointed at both ends, and bulges towards +z.
 engine::Shape Crescent(float radius, float width, float height, float degrees);

@@ -85,7 +85,7 @@ SkillLook Thunder(std::string_view name, Colour light, float thickness) {
                         .radius = 0.08f,
                         .isAdditive = false}},
           .lifeSeconds = 0.5f,
-          .sign = [=] { return Bolt(light, thickness); }};
+          .billboard = [=] { return Bolt(light, thickness); }};
 }
 
 }  // namespace

@@ -34,34 +34,34 @@ using namespace engine;
 constexpr Colour kNameHue{0xfff6e0};
 constexpr float kMaxNameWidth = 9;  // in letter heights; longer names take two lines
 
-const ParticleEffect kBuilding{"raising a house",
-                               {{.shape = ParticleShape::Puff,
-                                 .from = Colour(0xe8dcc0, 0.85f),
-                                 .to = Colour(0xe8dcc0, 0),
-                                 .sizeFrom = 0.6f,
-                                 .sizeTo = 1.7f,
-                                 .rate = 26,
-                                 .seconds = 1.1f,
-                                 .life = 0.9f,
-                                 .speed = 2.4f,
-                                 .spread = 80,
-                                 .pull = {0, 0.5f, 0},
-                                 .drag = 1,
-                                 .radius = 2.4f,
-                                 .isAdditive = false},
-                                {.shape = ParticleShape::Star,
-                                 .from = Colour(0xffe08a),
-                                 .to = Colour(0xffb02a, 0),
-                                 .sizeFrom = 0.34f,
-                                 .burst = 16,
-                                 .delay = 1,
-                                 .life = 0.9f,
-                                 .speed = 5,
-                                 .spread = 50,
-                                 .radius = 2}}};
+const ParticleEffect kConstructionDust{"raising a house",
+                                       {{.shape = ParticleShape::Puff,
+                                         .from = Colour(0xe8dcc0, 0.85f),
+                                         .to = Colour(0xe8dcc0, 0),
+                                         .sizeFrom = 0.6f,
+                                         .sizeTo = 1.7f,
+                                         .rate = 26,
+                                         .seconds = 1.1f,
+                                         .life = 0.9f,
+                                         .speed = 2.4f,
+                                         .spread = 80,
+                                         .pull = {0, 0.5f, 0},
+                                         .drag = 1,
+                                         .radius = 2.4f,
+                                         .isAdditive = false},
+                                        {.shape = ParticleShape::Star,
+                                         .from = Colour(0xffe08a),
+                                         .to = Colour(0xffb02a, 0),
+                                         .sizeFrom = 0.34f,
+                                         .burst = 16,
+                                         .delay = 1,
+                                         .life = 0.9f,
+                                         .speed = 5,
+                                         .spread = 50,
+                                         .radius = 2}}};
 
 // Pieces of mithril or gems that fly out of the mine when it pays.
-ParticleEffect Yield(std::string_view name, Colour colour) {
+ParticleEffect PayEffect(std::string_view name, Colour colour) {
   return {name,
           {{.shape = ParticleShape::Shard,
             .from = colour,
@@ -76,8 +76,8 @@ ParticleEffect Yield(std::string_view name, Colour colour) {
             .radius = 0.6f,
             .isAdditive = false}}};
 }
-const ParticleEffect kMithrilYield = Yield("the mine pays mithril", Colour(0x8fd4f5)),
-                     kGemYield = Yield("the mine pays gems", Colour(0xff8fc4));
+const ParticleEffect kMithrilPayEffect = PayEffect("the mine pays mithril", Colour(0x8fd4f5)),
+                     kGemPayEffect = PayEffect("the mine pays gems", Colour(0xff8fc4));
 
 Object& Add(Object& parent, std::string name, glm::vec3 at = {}, float turn = 0) {
   Object& object = parent.AddChild(std::move(name));
@@ -102,11 +102,11 @@ void MakeTappable(Object& object, glm::vec3 size) {
 
 // The camera's pose while the building's panel is open. The building is on the left of the picture.
 Object& AddView(Object& building, float height) {
-  const float away = 0.45f + 0.55f * height / 6;
-  const glm::vec3 beside = building.Position() + glm::vec3(-5.4f * away, 0.42f * height - 0.9f, 0);
+  const float distanceFactor = 0.45f + 0.55f * height / 6;
+  const glm::vec3 focus = building.Position() + glm::vec3(-5.4f * distanceFactor, 0.42f * height - 0.9f, 0);
   Object& view = building.AddChild("View");
-  view.SetPosition(beside + glm::vec3(0, 6.5f, 16) * away);
-  view.LookAt(beside);
+  view.SetPosition(focus + glm::vec3(0, 6.5f, 16) * distanceFactor);
+  view.LookAt(focus);
   return view;
 }
 
@@ -125,7 +125,7 @@ void AddNamePlate(Object& parent, const glm::vec3& position, float size, drask::
 // BuildingInfo relies on the children's order: the site with its sign, the ground, one model for each level,
 // the effects of building.
 Object& AddBuilding(Object& town, int number) {
-  // Touch boxes: no larger than what is seen, or they would take taps on objects behind.
+  // Touch boxes. They are no larger than the building looks, or they would take taps on objects behind it.
   constexpr glm::vec3 kSite{5, 2.4f, 4.4f}, kHouse{4.6f, 4.2f, 3.6f};
   const TownBuilding& plot = TownBuildingOf(number);
   Object& building =
@@ -133,28 +133,28 @@ Object& AddBuilding(Object& town, int number) {
   Object& site = AddModel(building, fmt::format("site {}", number), [=] { return SiteShape(number); });
   AddTouchBox(site, kSite);
   // Signs farther from the camera are larger.
-  const float afar = 1 + 0.012f * (-40 - plot.position.y);
-  const auto write = [&](const char* name, float height, float size, Colour colour) {
-    auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * afar);
+  const float sizeFactor = 1 + 0.012f * (-40 - plot.position.y);
+  const auto addText = [&](const char* name, float height, float size, Colour colour) {
+    auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * sizeFactor);
     text.colour = colour;
     text.hasPlate = true;
     text.maxWidth = kMaxNameWidth;
     return &text;
   };
-  WorldText* name = write("Name", 2.2f + 0.75f * afar, 0.8f, kNameHue);
-  WorldText* price = write("Price", 1.4f, 0.9f, Colour(0xffd76a));
+  WorldText* name = addText("Name", 2.2f + 0.75f * sizeFactor, 0.8f, kNameHue);
+  WorldText* price = addText("Price", 1.4f, 0.9f, Colour(0xffd76a));
   Add(building, "Ground");
   for (int level = 1; level <= plot.levels; ++level) {
-    Object& look = AddModel(building, fmt::format("building {} {}", number, level),
-                            [=] { return TownBuildingOf(number).look(level); });
-    AddTouchBox(look, kHouse);
-    AddNamePlate(look, {0, 0.6f, 3.2f}, 0.7f * afar,
+    Object& model = AddModel(building, fmt::format("building {} {}", number, level),
+                             [=] { return TownBuildingOf(number).look(level); });
+    AddTouchBox(model, kHouse);
+    AddNamePlate(model, {0, 0.6f, 3.2f}, 0.7f * sizeFactor,
                  [=](const drask::Lang& lang) { return lang.BuildingName(number); });
-    look.SetActive(false);
+    model.SetActive(false);
   }
   for (int i = 0; i < plot.upgradeEffects; ++i) {
     Object& effect = Add(building, "Masons", {0, 0.4f + i * 2.5f, 0});
-    effect.Add<Particles>(kBuilding);
+    effect.Add<Particles>(kConstructionDust);
     effect.SetActive(false);
   }
   Object& alert = Add(building, "Alert", {0, 4.6f, 0});
@@ -168,31 +168,31 @@ Object& AddBuilding(Object& town, int number) {
   return building;
 }
 
-Particles& AddYield(Object& mine, const ParticleEffect& effect) {
-  auto& yield = Add(mine, std::string(effect.name), {0, 2.6f, 1.6f}).Add<Particles>(effect);
-  yield.playsOnEnable = false;
-  return yield;
+Particles& AddPayEffect(Object& mine, const ParticleEffect& effect) {
+  auto& particles = Add(mine, std::string(effect.name), {0, 2.6f, 1.6f}).Add<Particles>(effect);
+  particles.playsOnEnable = false;
+  return particles;
 }
 
 // The townsfolk's own cottages, and lanterns along the avenue.
 Shape Cottages() {
   constexpr glm::vec3 cottages[] = {
       {10, -85, 8}, {20, -88, -12}, {36, -76, -40}, {38, -45, -80}, {32, -90, -20}};
-  Shape all;
+  Shape cottageShapes;
   for (int i = 0; i < 5; ++i)
     for (float side : {-1.0f, 1.0f}) {
       const Style style{.roof = i % 2 ? Colour(0xb5583a) : Colour(0x9a6a44)};
-      all += House(style, {3.6f, 3.8f + i % 3 * 0.5f, 3.2f}, i + 3)
-                 .Turn({0, cottages[i].z * side, 0})
-                 .Move({cottages[i].x * side, 0, cottages[i].y});
+      cottageShapes += House(style, {3.6f, 3.8f + i % 3 * 0.5f, 3.2f}, i + 3)
+                           .Turn({0, cottages[i].z * side, 0})
+                           .Move({cottages[i].x * side, 0, cottages[i].y});
     }
   for (float z = -38; z > -82; z -= 8.5f) {
     if (std::abs(z + 57) < 8) continue;
-    all += (Box({0.16f, 2.2f, 0.16f}).Paint(Colour(0x4a3426)) + Lamp({}).Move({0, 2.1f, 0}))
-               .Move({-3.6f, 0, z})
-               .Mirrored();
+    cottageShapes += (Box({0.16f, 2.2f, 0.16f}).Paint(Colour(0x4a3426)) + Lamp({}).Move({0, 2.1f, 0}))
+                         .Move({-3.6f, 0, z})
+                         .Mirrored();
   }
-  return all;
+  return cottageShapes;
 }
 
 const AnimatorPlan& AnimalMotion() {
@@ -216,7 +216,7 @@ struct AnimalRow {
   drask::Animal& (*behaviour)(Object& animal);
   int look;  // of AnimalLooks
   glm::vec2 position;
-  float roam, speed;
+  float roamRadius, speed;
 };
 constexpr AnimalRow kAnimals[] = {
     {AddBehaviour<drask::Horse>, 0, {-33, -44}, 4, 1},
@@ -239,8 +239,8 @@ void AddPeople(Object& people) {
     animal.Add<Animator>(AnimalMotion());
     drask::Animal& behaviour = row.behaviour(animal);
     behaviour.center = animal.Position();
-    behaviour.randomMinX = behaviour.randomMinZ = -row.roam;
-    behaviour.randomMaxX = behaviour.randomMaxZ = row.roam;
+    behaviour.randomMinX = behaviour.randomMinZ = -row.roamRadius;
+    behaviour.randomMaxX = behaviour.randomMaxZ = row.roamRadius;
     behaviour.speed = row.speed;
   }
   // Villagers run away when the town is attacked.
@@ -255,19 +255,19 @@ void AddPeople(Object& people) {
 // The camera enters the town's portal and comes out of another one, behind the army in the other land.
 void AddPortalCameras(Object& root, Object& portal) {
   drask::PortalFlight& flight = *drask::PortalFlight::Instance();
-  const auto eye = [&](const char* name, const glm::vec3& position, const glm::vec3& focus) {
+  const auto addPose = [&](const char* name, const glm::vec3& position, const glm::vec3& focus) {
     Object& anchor = root.AddChild(name);
     anchor.SetPosition(position);
     anchor.LookAt(focus);
     return &anchor;
   };
   const glm::vec3 middle = portal.Position() + glm::vec3(0, 2.3f, 0);
-  flight.entrance = eye("PortalZoomCam", middle + portal.Rotation() * glm::vec3(0, 0, 1.2f), middle);
+  flight.entrance = addPose("PortalZoomCam", middle + portal.Rotation() * glm::vec3(0, 0, 1.2f), middle);
   flight.portal = &portal;
-  flight.view = eye("PortalViewCam", middle + glm::vec3(-1, 1.8f, 10), middle + glm::vec3(-2.8f, 0, 0));
+  flight.view = addPose("PortalViewCam", middle + glm::vec3(-1, 1.8f, 10), middle + glm::vec3(-2.8f, 0, 0));
   constexpr glm::vec3 kExit{0, 0, -16};
-  flight.exitCamera = eye("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
-  flight.exit = &Add(root, "Exit", kExit, 55);  // its light turned to the camera that ends beside the army
+  flight.exitCamera = addPose("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
+  flight.exit = &Add(root, "Exit", kExit, 55);  // turned so that the camera beside the army sees its light
   BuildPortal(*flight.exit);
   flight.exit->SetActive(false);
 }
@@ -280,9 +280,9 @@ void BuildTown(Object& root) {
   auto& buildings = drask::OwnedBuildings::Instance().Buildings;
   for (int i = 0; i < drask::kTownBuildings; ++i) buildings[i] = AddBuilding(town, i);
   Object& mine = *buildings[drask::building::Mine];
-  auto& clocks = *drask::AdEnergyHandler::Instance();
-  clocks.MiningM = AddYield(mine, kMithrilYield);
-  clocks.MiningD = AddYield(mine, kGemYield);
+  auto& energyHandler = *drask::AdEnergyHandler::Instance();
+  energyHandler.MiningM = AddPayEffect(mine, kMithrilPayEffect);
+  energyHandler.MiningD = AddPayEffect(mine, kGemPayEffect);
   AddModel(town, "fountain", FountainShape, {0, 0, -57});
   AddModel(town, "cottages", Cottages);
   AddModel(town, "green", TownGreenShape);
@@ -304,9 +304,9 @@ void BuildTown(Object& root) {
   AddPeople(people);
   drask::FieldUnits::Instance().EvacuationContainer = people;
   BuildGarrison(town);
-  Object& eye = root.AddChild("TownBasicCam");
-  eye.SetPosition({0, 33, -2.5f});
-  eye.LookAt({0, 0, -54});
+  Object& townCamera = root.AddChild("TownBasicCam");
+  townCamera.SetPosition({0, 33, -2.5f});
+  townCamera.LookAt({0, 0, -54});
 
   MeshMaker::Instance()->MakeAllIn(town);
   views.TownTotal = town;
@@ -317,7 +317,7 @@ void BuildTown(Object& root) {
   AddToViews({mage, in_view::Town});
   AddToViews({sign, in_view::Town});
   views.hiddenInCloseUps.push_back(sign);
-  views.TownBasicCam = eye;
+  views.TownBasicCam = townCamera;
 }
 
 }  // namespace content

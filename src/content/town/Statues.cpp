@@ -22,7 +22,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kMarble{0xe4dccb}, kShade{0xb9b0a0}, kPlinth{0xa79c88};
+constexpr Colour kMarble{0xe4dccb}, kMarbleShade{0xb9b0a0}, kStatueBase{0xa79c88};
 
 struct StatueRow {
   FigureLook look;
@@ -30,7 +30,7 @@ struct StatueRow {
   float damage, hp, armor;  // factors on a normal hero's stats
   float size = 2.1f;
 };
-// Each in the colour of its element.
+// The trim is the colour of the statue's element.
 // clang-format off
 constexpr StatueRow kStatueRows[] = {
     {{.hat = Hat::Crown, .face = Face::LongBeard, .weapon = Weapon::OrbStaff, .back = Back::FeatherWings, .trim = Colour(0xffd76a)},
@@ -45,22 +45,22 @@ constexpr StatueRow kStatueRows[] = {
 // clang-format on
 static_assert(std::size(kStatueRows) == drask::kStatues);
 
-constexpr float kPlinthHeight = 1.1f, kReach = 20;
+constexpr float kStatueBaseHeight = 1.1f, kReach = 20;
 
-Shape StatueOnPlinth(const StatueRow& row) {
+Shape StatueWithBase(const StatueRow& row) {
   FigureLook look = row.look;
   const Colour light = look.trim;
   look.cloth = look.skin = look.hair = look.sleeves = kMarble;
-  look.armor = kShade;
+  look.armor = kMarbleShade;
   look.blade = light;
   look.size = row.size;
-  return Cylinder(1.7f, 0.35f, 8).Paint(kPlinth.Darker(0.15f)) +
-         Cylinder(1.35f, kPlinthHeight, 8, 1.1f).Paint(kPlinth).Speckle(0.06f) +
+  return Cylinder(1.7f, 0.35f, 8).Paint(kStatueBase.Darker(0.15f)) +
+         Cylinder(1.35f, kStatueBaseHeight, 8, 1.1f).Paint(kStatueBase).Speckle(0.06f) +
          Cylinder(1.47f, 0.16f, 8).Move({0, 0.55f, 0}).Paint(light).Glow(0.7f) +
-         StatueShape(look).Move({0, kPlinthHeight, 0});
+         StatueShape(look).Move({0, kStatueBaseHeight, 0});
 }
 
-float HeightOf(const StatueRow& row) { return kPlinthHeight + 1.9f * row.size; }
+float HeightOf(const StatueRow& row) { return kStatueBaseHeight + 1.9f * row.size; }
 
 void BuildStatue(Object& unit, int number) {
   const StatueRow& row = kStatueRows[number];
@@ -93,7 +93,7 @@ void BuildStatue(Object& unit, int number) {
 
 MeshId StatueModel(int statue) {
   return MeshLibrary::Declare(fmt::format("guardian statue {}", statue),
-                              [statue] { return StatueOnPlinth(kStatueRows[statue]); });
+                              [statue] { return StatueWithBase(kStatueRows[statue]); });
 }
 
 Picture StatuePortrait(int statue) {

@@ -24,6 +24,6 @@ constexpr int kDungeonMonsters = 55;
 // floor.
 constexpr int kFirstTreasureGoblin = kDungeonMonsters, kAllDungeonMonsters = kFirstTreasureGoblin + 4;
 
-std::span<const DungeonMonster> DungeonMonsters();  // all
+std::span<const DungeonMonster> DungeonMonsters();  // kAllDungeonMonsters rows, with the treasure goblins
 
 }  // namespace content

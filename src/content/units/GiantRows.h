@@ -30,7 +30,7 @@ enum class Giant : uint8_t {
 // Their numbers don't depend on the level that is shown for them.
 struct GiantKind {
   Giant giant;
-  drask::StageId hunt;  // the raid or event that gives the name
+  drask::StageId raidOrEvent;  // the raid or event that gives the name
   FigureLook look;
   uint64_t hp;
   int damage;

@@ -8,9 +8,9 @@ namespace {
 
 using namespace engine;
 
-// Effects that differ in colour and size only. Each is made once, when first asked for.
-const Template& Tinted(std::string_view kind, Colour colour, float size, float seconds,
-                       std::vector<Emitter> (*look)(Colour, float)) {
+// Effects of one kind differ only in colour and size. Each is created once, at its first use.
+const Template& EffectInColour(std::string_view kind, Colour colour, float size, float seconds,
+                               std::vector<Emitter> (*emitters)(Colour, float)) {
   struct CachedEffect {
     ParticleEffect look;
     Template effectTemplate;
@@ -18,10 +18,10 @@ const Template& Tinted(std::string_view kind, Colour colour, float size, float s
   static std::deque<CachedEffect> effects;
   const Tag tag(fmt::format("{} {:02x}{:02x}{:02x} {:.1f}", kind, colour.r, colour.g, colour.b, size));
   const std::string& name = tag.Name();
-  for (const CachedEffect& known : effects)
-    if (known.look.name == name) return known.effectTemplate;
+  for (const CachedEffect& cachedEffect : effects)
+    if (cachedEffect.look.name == name) return cachedEffect.effectTemplate;
   CachedEffect& effect = effects.emplace_back();
-  effect.look = {name, look(colour, size)};
+  effect.look = {name, emitters(colour, size)};
   effect.effectTemplate = {name, [&effect, seconds](Object& o) {
                              o.Add<Particles>(effect.look);
                              o.Add<drask::DespawnAfter>(seconds);
@@ -159,13 +159,13 @@ std::vector<Emitter> Potion(Colour colour, float width) {
 }  // namespace
 
 const Template& ImpactEffect(Colour colour, float size) {
-  return Tinted("impact", colour, size, 0.5f, Impact);
+  return EffectInColour("impact", colour, size, 0.5f, Impact);
 }
 const Template& BurstEffect(Colour colour, float reach) {
-  return Tinted("burst", colour, reach, 0.8f, Burst);
+  return EffectInColour("burst", colour, reach, 0.8f, Burst);
 }
-const Template& VanishEffect(Colour colour) { return Tinted("vanishing", colour, 1, 1, Vanishing); }
-const Template& LeapEffect(Colour colour) { return Tinted("leap", colour, 1, 1, Leap); }
-const Template& PotionEffect(Colour colour) { return Tinted("potion", colour, 9, 2.2f, Potion); }
+const Template& VanishEffect(Colour colour) { return EffectInColour("vanishing", colour, 1, 1, Vanishing); }
+const Template& LeapEffect(Colour colour) { return EffectInColour("leap", colour, 1, 1, Leap); }
+const Template& PotionEffect(Colour colour) { return EffectInColour("potion", colour, 9, 2.2f, Potion); }
 
 }  // namespace content

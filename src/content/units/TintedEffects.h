@@ -8,13 +8,13 @@ namespace content {
 
 // Where a shot lands.
 const engine::Template& ImpactEffect(engine::Colour colour, float size);
-// Where all units within reach are hit.
+// For an explosion that hits all units within `reach`.
 const engine::Template& BurstEffect(engine::Colour colour, float reach);
 // Where a unit disappears.
 const engine::Template& VanishEffect(engine::Colour colour);
 // Shards of mithril or gems leap out of a dead enemy.
 const engine::Template& LeapEffect(engine::Colour colour);
-// All along the castle's front.
+// Light along the whole front of the castle, when a potion is used.
 const engine::Template& PotionEffect(engine::Colour colour);
 
 }  // namespace content

@@ -265,9 +265,9 @@ const Template kIceBlock{"frozen", [](Object& o) {
                          }};
 const Template kBrokenArmor{
     "broken armor", [](Object& o) {
-      o.Add<Sign>(
-          MeshLibrary::Declare("broken armor", [] { return BrokenShieldSign(Colour(0xb4c2d8)).Scale(0.8f); }),
-          true);
+      o.Add<Billboard>(MeshLibrary::Declare("broken armor",
+                                            [] { return BrokenShieldEmblem(Colour(0xb4c2d8)).Scale(0.8f); }),
+                       true);
     }};
 
 // A portal that opens for a moment where Drask appear in the town; behind them, as the camera sees it.
@@ -287,8 +287,8 @@ void InstallUnitEffects() {
   static const Template heal = MakeEffect(kHeal, 1.4f), steal = MakeEffect(kSteal, 0.8f),
                         stun = MakeEffect(kStun, kLasting), poison = MakeEffect(kPoison, kLasting),
                         dust = MakeEffect(kDebris, kLasting), settling = MakeEffect(kSettling, kLasting);
-  drask::HitEffects::blow = &kBlow;
-  drask::HitEffects::chips = &kChips;
+  drask::HitEffects::bodyHit = &kBlow;
+  drask::HitEffects::wallHit = &kChips;
   drask::HitEffects::fall = &kFall;
   drask::HitEffects::quake = &kQuake;
   EffectTemplates::HealEffect = &heal;

@@ -13,9 +13,9 @@ const engine::Template& EnemyTemplate(int kind, DraskRole role = DraskRole::Grun
 const engine::Template& BossTemplate(int boss);
 const engine::Template& DungeonMonsterTemplate(int monster);  // see DungeonRows.h
 const engine::Template& GiantTemplate(Giant giant);
-std::vector<const engine::Template*> HuntedTemplates(
-    int raid);             // bosses of past days that return in this raid
-int HuntedBoss(int raid);  // the number of the first; -1 if the raid has only giants
+// Bosses of past days that return in this raid.
+std::vector<const engine::Template*> RaidBossTemplates(int raid);
+int FirstBossOfRaid(int raid);  // the number of the first; -1 if the raid has only giants
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and a place where Drask hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);

@@ -10,16 +10,15 @@ using content::DraskRole;
 using content::kBosses;
 using content::kEnemyKinds;
 
-constexpr Squad kBehindItsEscort{.count = 1, .behind = 5};  // a boss of the endless modes
+constexpr Squad kBossSquad{.count = 1, .behind = 5};  // a boss that walks behind its group
 
-constexpr int kFirstPhases = 4, kMaxPhases = 7;
+constexpr int kMinGroups = 4, kMaxGroups = 7;
 constexpr int kFewerGroupsForBoss = 1;  // than on other days
-constexpr int kDaysPerPhase = 16;       // for each further phase
+constexpr int kDaysPerGroup = 16;       // after which there is one more group
 
-// How large the groups are: a share of a full one, interpolated between these days. A player who
-// only plays the days falls behind from day 110 on and loses between 160 and 200; one who plays all modes
-// goes on.
-constexpr glm::vec2 kShares[] = {
+// The size of the groups, as a share of a full group, by day; interpolated between these days. A player who
+// plays only the daily battles is too weak from day 110 on, and loses between the days 160 and 200.
+constexpr glm::vec2 kGroupSizes[] = {
     {20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 0.6f},   {60, 0.56f},  {70, 0.53f},  {80, 0.48f},
     {90, 0.46f},  {100, 0.46f}, {110, 0.45f}, {120, 0.42f}, {130, 0.34f}, {140, 0.34f}, {145, 0.43f},
     {150, 0.66f}, {160, 0.9f},  {170, 1.2f},  {180, 1.33f}, {190, 1.5f},  {200, 1.65f}, {210, 1.6f},
@@ -29,7 +28,7 @@ constexpr glm::vec2 kShares[] = {
 // A further factor on the days of bosses, which are hard to win without equipment from the other modes.
 constexpr glm::vec2 kBossDayFactors[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
                                          {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
-// How many thralls come with a group.
+// How many thralls come with each group, by day.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
 // Another factor of the group size, by the day's last digit: days grow harder until each tenth, which has a
 // boss.
@@ -44,7 +43,7 @@ struct Part {
   float side = 0, behind = 0;  // see Squad
 };
 struct Plan {
-  float danger;  // a factor: how large its groups may be for a good castle
+  float sizeFactor;  // less dangerous plans have larger groups
   std::vector<std::vector<Part>> groups;
 };
 
@@ -134,10 +133,10 @@ std::optional<int> NewEnemyOn(int day) { return EnemyData::KindNewOn(day, conten
 std::optional<int> NewBossOn(int day) { return EnemyData::KindNewOn(day, content::BossDataList()); }
 
 int NewestKind(int day) {
-  int newest = 0;
+  int newestKind = 0;
   for (int kind = 0; kind < kEnemyKinds; ++kind)
-    if (content::EnemyKinds()[kind].day <= day) newest = kind;
-  return newest;
+    if (content::EnemyKinds()[kind].day <= day) newestKind = kind;
+  return newestKind;
 }
 
 EnemyGroup MakeGroup(const engine::Template* unit, int count) {
@@ -159,74 +158,77 @@ int GroupSize(int kind, float share) {
   return std::max(1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].group) * share + 0.5f));
 }
 
-// How strong a full group of this kind is at the wall, compared with the first kinds.
+// How strong a full group of this kind is at the wall; 1 for the first kinds.
 float ForceAtTheWall(int kind) {
   constexpr float kFirstForce = 6;
-  const content::EnemyKind& of = content::EnemyKinds()[kind];
-  return std::pow(static_cast<float>(of.group) * of.row.share.hp * of.row.share.damage / kFirstForce, 0.7f);
+  const content::EnemyKind& enemyKind = content::EnemyKinds()[kind];
+  return std::pow(
+      static_cast<float>(enemyKind.group) * enemyKind.row.share.hp * enemyKind.row.share.damage / kFirstForce,
+      0.7f);
 }
 
-Squad MakeSquad(const Part& part, int newest, float share) {
-  constexpr float kTooFew = 0.6f;  // units: an older kind comes instead
-  int kind = std::max(0, newest - part.age);
+Squad MakeSquad(const Part& part, int newestKind, float share) {
+  constexpr float kMinCount = 0.6f;  // with fewer units, an older kind comes instead
+  int kind = std::max(0, newestKind - part.age);
   const auto count = [&] {
     const bool goesForTheWall = part.role == Runner || part.role == Flyer;
     return static_cast<float>(content::EnemyKinds()[kind].group) * share * part.share /
            kWeights[static_cast<size_t>(part.role)] /
            (goesForTheWall ? std::max(1.0f, ForceAtTheWall(kind)) : 1);
   };
-  while (kind > 0 && (!content::HasRole(kind, part.role) || count() < kTooFew)) --kind;
+  while (kind > 0 && (!content::HasRole(kind, part.role) || count() < kMinCount)) --kind;
   return {part.role, std::max(1, static_cast<int>(count() + 0.5f)), part.shape, part.side, part.behind, kind};
 }
 
-// The castle of a player who spends evenly has its two wings from these days on.
-float WallEnd(int day, bool onTheRight) {
+// How far the wall reaches to this side. The castle of a player who spends evenly has its two wings from
+// these days on.
+float WallEnd(int day, bool isRight) {
   constexpr int kRightWing = 55, kLeftWing = 105;
-  return day >= (onTheRight ? kRightWing : kLeftWing) ? 15 : 7;
+  return day >= (isRight ? kRightWing : kLeftWing) ? 15 : 7;
 }
 
 // Each squad of a group comes in two halves, a few seconds apart.
-std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newest, float share) {
-  constexpr float kSecondHalf = 18;
+std::vector<Squad> MakeSquads(const std::vector<Part>& parts, int day, int newestKind, float share) {
+  constexpr float kHalfSpacing = 18;
   std::vector<Squad> group;
   for (const Part& part : parts) {
-    Squad squad = MakeSquad(part, newest, share);
+    Squad squad = MakeSquad(part, newestKind, share);
     if (part.role == Runner) squad.side *= WallEnd(day, part.side > 0);
-    const int later = squad.count / 2;
-    squad.count -= later;
+    const int secondHalf = squad.count / 2;
+    squad.count -= secondHalf;
     group.push_back(squad);
-    squad.count = later;
-    squad.behind += kSecondHalf;
+    squad.count = secondHalf;
+    squad.behind += kHalfSpacing;
     group.push_back(squad);
   }
   return group;
 }
 
 // The kind of a day's thralls: one of the newest kinds, and another one on the next day.
-int ThrallsOn(int day, int newest) {
-  constexpr int kInTurn = 3;
+int ThrallsOn(int day, int newestKind) {
+  constexpr int kKindsInTurn = 3;
   std::vector<int> kinds;
-  for (int kind = 0; kind <= newest; ++kind)
+  for (int kind = 0; kind <= newestKind; ++kind)
     if (content::HasRole(kind, Thrall)) kinds.push_back(kind);
-  int last = static_cast<int>(kinds.size()) - 1;
-  while (last % kInTurn != day % kInTurn) --last;
-  return kinds[static_cast<size_t>(last)];
+  int index = static_cast<int>(kinds.size()) - 1;
+  while (index % kKindsInTurn != day % kKindsInTurn) --index;
+  return kinds[static_cast<size_t>(index)];
 }
 
 // Adds thralls to a group, in bands one behind the other, so that the road is never empty.
-void AddCrowd(std::vector<Squad>& group, int day, int turn) {
+void AddCrowd(std::vector<Squad>& group, int day, int groupIndex) {
   constexpr Shape kShapes[] = {Rank, Swarm, Wedge, Line};
   constexpr float kSides[] = {-6, 7, 0, -9, 4};
   constexpr int kBands = 3;
   constexpr float kBossCrowdShare = 0.7f;
-  constexpr float kBetween = 14;
+  constexpr float kBandSpacing = 14;
   const int kind = ThrallsOn(day, NewestKind(day));
   const float share = NewBossOn(day) ? kBossCrowdShare : 1;
   const int count = static_cast<int>(ValueOn(kCrowds, day) * share) / kBands;
   for (int band = 0; band < kBands; ++band) {
-    const auto pattern = static_cast<size_t>(day + turn + band);
+    const auto pattern = static_cast<size_t>(day + groupIndex + band);
     group.push_back({Thrall, count, kShapes[pattern % std::size(kShapes)],
-                     kSides[pattern % std::size(kSides)], kBetween * static_cast<float>(band), kind});
+                     kSides[pattern % std::size(kSides)], kBandSpacing * static_cast<float>(band), kind});
   }
 }
 
@@ -235,9 +237,10 @@ DayScript ScriptOf(int day) {
   const bool isBossDay = NewBossOn(day).has_value();
   const Plan& plan = isBossDay ? kBossPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
   const int groups =
-      std::min(kMaxPhases, kFirstPhases + day / kDaysPerPhase) - (isBossDay ? kFewerGroupsForBoss : 0);
+      std::min(kMaxGroups, kMinGroups + day / kDaysPerGroup) - (isBossDay ? kFewerGroupsForBoss : 0);
   const float bossDayFactor = isBossDay ? ValueOn(kBossDayFactors, day) : 1;
-  const float share = ValueOn(kShares, day) * kLastDigitFactors[day % 10] * plan.danger * bossDayFactor;
+  const float share =
+      ValueOn(kGroupSizes, day) * kLastDigitFactors[day % 10] * plan.sizeFactor * bossDayFactor;
   DayScript script;
   for (int i = 0; i < groups; ++i) {
     const float growth = 0.85f + 0.05f * static_cast<float>(i);  // later groups are larger
@@ -248,16 +251,16 @@ DayScript ScriptOf(int day) {
   return script;
 }
 
-EnemyGroup Gather(const std::vector<Squad>& squads, const EnemyLookup& lookup) {
+EnemyGroup JoinSquads(const std::vector<Squad>& squads, const EnemyLookup& lookup) {
   EnemyGroup group;
   for (const Squad& squad : squads) AddSquad(group, squad, lookup);
   return group;
 }
 
-WaveRow Day(int day, const EnemyLookup& lookup) {
+WaveRow BuildDay(int day, const EnemyLookup& lookup) {
   WaveRow row;
   for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day))
-    row.phases.push_back(Gather(squads, lookup));
+    row.phases.push_back(JoinSquads(squads, lookup));
   MoveIntoSight(row.phases.front());
   // A new kind or boss is introduced to the player: it comes with the first group, and no other unit is close
   // in front of it.
@@ -268,7 +271,7 @@ WaveRow Day(int day, const EnemyLookup& lookup) {
       if (member.offset.z > -kDistance) member.offset.z += kDistance;
     first.insert(first.begin(), {unit});
   };
-  if (const auto newcomer = NewEnemyOn(day)) present(lookup.enemy(*newcomer, Grunt));
+  if (const auto newEnemy = NewEnemyOn(day)) present(lookup.enemy(*newEnemy, Grunt));
   if (const auto boss = NewBossOn(day)) present(lookup.boss(*boss));
   return row;
 }
@@ -280,7 +283,7 @@ void FillDays(WaveData& days, const EnemyLookup& lookup) {
   days.intro.assign(kScriptedDays + 1, false);
   days.KingIntro.assign(kScriptedDays + 1, false);
   for (int day = 1; day <= kScriptedDays; ++day) {
-    days.waves.push_back(Day(day, lookup));
+    days.waves.push_back(BuildDay(day, lookup));
     days.intro[day] = NewEnemyOn(day).has_value();
     days.KingIntro[day] = NewBossOn(day).has_value();
   }
@@ -295,12 +298,12 @@ void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
   for (int i = 0; i < kLoopGroups; ++i) {
     const Plan& plan = kPlans[static_cast<size_t>(i) % std::size(kPlans)];
     const auto& parts = plan.groups[static_cast<size_t>(i) / std::size(kPlans)];
-    const int newest = kEnemyKinds - 1 - i % 20;
-    std::vector<Squad> squads = MakeSquads(parts, kScriptedDays, newest, kShare * plan.danger);
+    const int newestKind = kEnemyKinds - 1 - i % 20;
+    std::vector<Squad> squads = MakeSquads(parts, kScriptedDays, newestKind, kShare * plan.sizeFactor);
     AddCrowd(squads, kScriptedDays + 1 + i, i);
-    EnemyGroup group = Gather(squads, lookup);
+    EnemyGroup group = JoinSquads(squads, lookup);
     if (i % kGroupsPerBoss == kGroupsPerBoss - 1)
-      AddSquad(group, lookup.boss(kBosses - 1 - i / kGroupsPerBoss), kBehindItsEscort);
+      AddSquad(group, lookup.boss(kBosses - 1 - i / kGroupsPerBoss), kBossSquad);
     pool.phases.push_back(std::move(group));
   }
   loop.waves = {pool};
@@ -308,11 +311,11 @@ void FillLoop(WaveDataLoop& loop, const EnemyLookup& lookup) {
 
 // Adds a squad in bands, one behind the other, so that the road is not empty when a strong castle kills the
 // first ones at once.
-void JoinInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
+void AddInBands(EnemyGroup& group, Squad squad, const EnemyLookup& lookup) {
   constexpr int kBands = 3;
-  constexpr float kBetween = 18;
+  constexpr float kBandSpacing = 18;
   const int count = squad.count;
-  for (int band = 0; band < kBands; ++band, squad.behind += kBetween) {
+  for (int band = 0; band < kBands; ++band, squad.behind += kBandSpacing) {
     squad.count = count * (band + 1) / kBands - count * band / kBands;
     if (squad.count > 0) AddSquad(group, squad, lookup);
   }
@@ -326,15 +329,15 @@ void FillInfinity(InfinityWaveData& stages, const EnemyLookup& lookup) {
                                     {Flyer, Wedge, 1, 0.7f}, {Runner, File, 2, 0.7f, 7},  {Shield, Line, 0}};
   for (int stage = 0; stage < kInfinityStages; ++stage) {
     // By the last stage all kinds have come.
-    const int newest = (stage + 6) * (kEnemyKinds - 1) / (kInfinityStages + 5);
+    const int newestKind = (stage + 6) * (kEnemyKinds - 1) / (kInfinityStages + 5);
     const float share = glm::mix(0.45f, 0.16f, std::min(1.0f, static_cast<float>(stage) / 20));
     WaveRow row;
     for (const Part& part :
          {Part{Whelp, Swarm, stage % 3}, kSecondGroups[static_cast<size_t>(stage) % std::size(kSecondGroups)],
           Part{Whelp, Line, (stage + 1) % 3}})
-      JoinInBands(row.phases.emplace_back(), MakeSquad(part, newest, share), lookup);
+      AddInBands(row.phases.emplace_back(), MakeSquad(part, newestKind, share), lookup);
     if (stage % kStagesPerBoss == kStagesPerBoss - 1)
-      AddSquad(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBehindItsEscort);
+      AddSquad(row.phases.back(), lookup.boss(stage * kBosses / kInfinityStages), kBossSquad);
     stages.waves.push_back(std::move(row));
   }
   MoveIntoSight(stages.waves.front().phases.front());
@@ -345,7 +348,7 @@ void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyLookup& lookup) {
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;
     pool.phases.push_back(MakeGroup(lookup.enemy(kind, Grunt), GroupSize(kind, 1.2f)));
-    if (i % 5 == 4) AddSquad(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBehindItsEscort);
+    if (i % 5 == 4) AddSquad(pool.phases.back(), lookup.boss(kBosses - 1 - i / 5), kBossSquad);
   }
   loop.waves = {pool};
 }

@@ -8,7 +8,7 @@ using enum Shape;
 using enemy::Conster, enemy::Gant;
 
 constexpr float kLeft = -7, kRight = 7;  // the ends of the wall
-// Distances for Squad::behind: with these, three squads of a group come in a steady stream.
+// Distances for Squad::behind: squads at 0, kSoon and kLate arrive in a steady stream.
 constexpr float kSoon = 15, kLate = 29;
 
 // clang-format off

@@ -158,7 +158,7 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
     case raid::DraskCommander:
       return all({DraskCommander});
     default:
-      return content::HuntedTemplates(stage.number);
+      return content::RaidBossTemplates(stage.number);
   }
 }
 
@@ -205,7 +205,8 @@ int StrengthLevelOfHatched(int level) {
                                                 : static_cast<float>(level - from.level) /
                                                       static_cast<float>(to.level - from.level);
   const int day = FittingDay({StageKind::Siege, level});
-  const int full = day <= kScriptedDays ? EnemySpawner::ScriptedLevel(day) : EnemySpawner::LoopLevel(day);
+  const int full =
+      day <= kScriptedDays ? EnemySpawner::ScriptedLevel(day) : EnemySpawner::RandomDayLevel(day);
   return std::max(1, static_cast<int>(std::lerp(from.share, to.share, progress) * static_cast<float>(full)));
 }
 

@@ -1,5 +1,5 @@
-// Closes the error stream for as long as it exists: display and sound libraries print pages when a device is
-// missing, and the game's own line is enough.
+// Silences the error stream while an object of this class exists: display and sound libraries print pages
+// when a device is missing, and the game's own line is enough.
 #pragma once
 
 #include <fcntl.h>
@@ -10,8 +10,8 @@ namespace engine {
 class QuietErrors {
  public:
   QuietErrors() : stderr_(dup(STDERR_FILENO)) {
-    const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
-    if (nowhere >= 0) dup2(nowhere, STDERR_FILENO), close(nowhere);
+    const int nullDevice = open("/dev/null", O_WRONLY | O_CLOEXEC);
+    if (nullDevice >= 0) dup2(nullDevice, STDERR_FILENO), close(nullDevice);
   }
   ~QuietErrors() {
     if (stderr_ >= 0) dup2(stderr_, STDERR_FILENO), close(stderr_);

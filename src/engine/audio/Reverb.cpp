@@ -18,21 +18,21 @@ Reverb::Reverb(float seconds, int sampleRate) {
 }
 
 Frame Reverb::Step(float input) {
-  std::array<float, kLines> out;
+  std::array<float, kLines> outputs;
   float sum = 0;
   for (int i = 0; i < kLines; ++i) {
     Line& line = lines_[i];
-    line.lowPass += kBrightness * (line.delay[line.at] - line.lowPass);
-    out[i] = line.lowPass * line.feedback;
-    sum += out[i];
+    line.lowPass += kBrightness * (line.delay[line.index] - line.lowPass);
+    outputs[i] = line.lowPass * line.feedback;
+    sum += outputs[i];
   }
-  const float shared = sum * (2.0f / kLines);
+  const float sharedOutput = sum * (2.0f / kLines);
   Frame frame;
   for (int i = 0; i < kLines; ++i) {
     Line& line = lines_[i];
-    line.delay[line.at] = out[i] - shared + input;
-    if (++line.at == line.delay.size()) line.at = 0;
-    (i % 2 ? frame.left : frame.right) += out[i] * (i % 4 < 2 ? 1.0f : -1.0f);
+    line.delay[line.index] = outputs[i] - sharedOutput + input;
+    if (++line.index == line.delay.size()) line.index = 0;
+    (i % 2 ? frame.left : frame.right) += outputs[i] * (i % 4 < 2 ? 1.0f : -1.0f);
   }
   return {frame.left * 0.5f, frame.right * 0.5f};
 }

@@ -21,7 +21,7 @@ class Reverb {
   static constexpr int kLines = 8;
   struct Line {
     std::vector<float> delay;
-    size_t at = 0;
+    size_t index = 0;
     float feedback = 0;
     float lowPass = 0;  // state of a low-pass filter: walls absorb high tones
   };

@@ -16,7 +16,7 @@ class Random {
   int Int(int until) { return Int(0, until); }
   float Float(float from, float to);  // uniform
 
-  // The next integer draws, in order, in place of random ones; each is kept inside the asked range.
+  // The next integer draws, in order, in place of random ones; each is clamped to the requested range.
   void Script(std::initializer_list<int> draws) { script_.insert(script_.end(), draws); }
 
  private:

@@ -23,13 +23,13 @@ void Input::Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 pixel
     case SDL_MOUSEMOTION:
       if (event.motion.which == SDL_TOUCH_MOUSEID) return;
       mouse_ = glm::vec2(event.motion.x, event.motion.y) * pixelsPerPoint;
-      return isPressed_ ? interface->FingerMove(0, mouse_) : interface->Hover(mouse_);
+      return isMousePressed_ ? interface->FingerMove(0, mouse_) : interface->Hover(mouse_);
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
       if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
-      isPressed_ = event.type == SDL_MOUSEBUTTONDOWN;
+      isMousePressed_ = event.type == SDL_MOUSEBUTTONDOWN;
       mouse_ = glm::vec2(event.button.x, event.button.y) * pixelsPerPoint;
-      return isPressed_ ? interface->FingerDown(0, mouse_) : interface->FingerUp(0, mouse_);
+      return isMousePressed_ ? interface->FingerDown(0, mouse_) : interface->FingerUp(0, mouse_);
     case SDL_MOUSEWHEEL:
       return interface->Wheel(mouse_, event.wheel.preciseY);
 
@@ -53,9 +53,11 @@ void Input::HandleKey(const SDL_KeyboardEvent& key) {
   Interface* interface = Interface::Instance();
   if (key.type == SDL_KEYDOWN && key.keysym.sym == SDLK_ESCAPE)
     key.repeat ? interface->BackKeyHeld() : interface->BackKey();
-  const Uint8* held = SDL_GetKeyboardState(nullptr);
-  auto axis = [&](SDL_Scancode less, SDL_Scancode lessToo, SDL_Scancode more, SDL_Scancode moreToo) {
-    return static_cast<float>((held[more] | held[moreToo]) - (held[less] | held[lessToo]));
+  const Uint8* pressedKeys = SDL_GetKeyboardState(nullptr);
+  auto axis = [&](SDL_Scancode negativeKey, SDL_Scancode negativeKey2, SDL_Scancode positiveKey,
+                  SDL_Scancode positiveKey2) {
+    return static_cast<float>((pressedKeys[positiveKey] | pressedKeys[positiveKey2]) -
+                              (pressedKeys[negativeKey] | pressedKeys[negativeKey2]));
   };
   interface->arrows = glm::vec2(axis(SDL_SCANCODE_LEFT, SDL_SCANCODE_A, SDL_SCANCODE_RIGHT, SDL_SCANCODE_D),
                                 axis(SDL_SCANCODE_DOWN, SDL_SCANCODE_S, SDL_SCANCODE_UP, SDL_SCANCODE_W));
@@ -73,7 +75,7 @@ void Input::HandleWindow(const SDL_WindowEvent& window) {
     case SDL_WINDOWEVENT_SHOWN:
       return pause(false);
     case SDL_WINDOWEVENT_FOCUS_LOST:
-      isPressed_ = false;
+      isMousePressed_ = false;
       Interface::Instance()->ReleaseFingers();
       return world_.Focus(false);
     case SDL_WINDOWEVENT_FOCUS_GAINED:

@@ -22,7 +22,7 @@ class Input {
 
   World& world_;
   glm::vec2 mouse_{0};
-  bool isPressed_ = false;
+  bool isMousePressed_ = false;
   bool isPaused_ = false;
 };
 

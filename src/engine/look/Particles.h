@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// A Flame points where it flies, so it needs a streak. A Ring faces the camera, a Wave lies on the ground.
+// A Flame points in its direction of flight, which is known only if `streak` isn't 0. A Ring faces the
+// camera, a Wave lies on the ground.
 enum class ParticleShape : uint8_t { Spot, Disc, Ring, Star, Shard, Puff, Flame, Wave, Gem };
 
 struct Emitter {
@@ -19,13 +20,13 @@ struct Emitter {
   float delay = 0;
   float life = 0.6f;  // seconds
   float speed = 2;
-  float spread = 180;              // largest angle from straight up, in degrees; 180: all directions
-  glm::vec3 pull{0, -4, 0};        // acceleration: gravity, or upwards for smoke
-  float drag = 0;                  // air resistance
-  float radius = 0.1f;             // of the disc where particles begin
-  float height = 0;                // above the object
-  float streak = 0;                // seconds of flight by which particles are stretched
-  float hiddenWithin = 0;          // distance to the camera; up to twice as far, particles are smaller
+  float spread = 180;        // largest angle from straight up, in degrees; 180: all directions
+  glm::vec3 pull{0, -4, 0};  // acceleration: gravity, or upwards for smoke
+  float drag = 0;            // air resistance
+  float radius = 0.1f;       // of the disc where particles begin
+  float height = 0;          // above the object
+  float streak = 0;          // seconds of flight by which particles are stretched
+  float hiddenWithin = 0;  // hides particles nearer to the camera; up to twice this distance they are smaller
   bool keepsParticleSize = false;  // a larger object spreads particles farther, but doesn't enlarge them
   bool isAdditive = true;          // adds light to the picture; false: covers it, as smoke does
 };
@@ -55,7 +56,7 @@ class Particles : public Visible {
   static constexpr double kNever = 1e18;
   double start_ = -1;  // game seconds; -1 before the first Play
   double stop_ = kNever;
-  glm::mat4 stoppedAt_{1};
+  glm::mat4 stopTransform_{1};
   uint32_t seed_ = 0;
 };
 

@@ -4,16 +4,16 @@
 namespace engine {
 namespace {
 
-constexpr size_t kBoxFacets = 12;   // the triangles of a box; a solid with more is simplified
-constexpr float kSmallest = 0.07f;  // units: smaller solids are left out; an eye is larger
-constexpr float kSmallestSurface = 0.01f;
-constexpr float kBladeFill = 0.3f;  // share of its box; a solid that fills less is a blade, a wing or a ring
-constexpr float kBallFill = 0.62f;  // … and one that fills less than this is a ball or a stone
+constexpr size_t kBoxFacets = 12;  // the triangles of a box; a solid with more is simplified
+constexpr float kMinSize = 0.07f;  // units: smaller solids are left out; an eye is larger
+constexpr float kMinSurface = 0.01f;
+constexpr float kBladeFill = 0.3f;       // of the bounding box; a solid that fills less is a blade or a ring
+constexpr float kBallFill = 0.62f;       // of the bounding box; a solid that fills less is a ball or a stone
 constexpr float kFlatThickness = 0.17f;  // share of the length; a thinner solid is flat
 constexpr float kLargeFacet = 0.04f;     // share of the solid's surface
-constexpr float kLargeShare = 0.5f;      // share of the surface; with fewer large facets it stays whole
+constexpr float kMinLargeShare = 0.5f;   // share of the surface; a solid with fewer large facets stays whole
 constexpr float kHatWidth = 0.45f;       // units; a narrower solid is no hat or helmet
-constexpr float kSpeck = 0.001f;         // surface of a facet that is smaller than a pixel
+constexpr float kMinFacetSurface = 0.001f;  // a smaller facet would be less than a pixel
 
 using Solid = std::vector<const Facet*>;
 
@@ -28,73 +28,74 @@ struct Extent {
 };
 
 // A block that is as wide below and above as the solid was. A hat or a helmet keeps its bevelled crown.
-Shape BlockOf(const Solid& solid, const Extent& whole, const Facet& largest) {
-  const float height = whole.high.y - whole.low.y;
-  const float waist = whole.low.y + 0.6f * height, lid = whole.high.y - 0.05f * height;
-  Extent below, above, top;
-  float shoulder = waist;
+Shape BlockOf(const Solid& solid, const Extent& extent, const Facet& largest) {
+  const float height = extent.high.y - extent.low.y;
+  const float middleY = extent.low.y + 0.6f * height, topY = extent.high.y - 0.05f * height;
+  Extent lower, upper, top;
+  float bevelY = middleY;
   for (const Facet* facet : solid)
     for (const glm::vec3& corner : facet->corners) {
-      if (corner.y <= waist) below.Include(corner);
-      if (corner.y >= waist) above.Include(corner);
-      if (corner.y >= lid) top.Include(corner);
-      else shoulder = std::max(shoulder, corner.y);
+      if (corner.y <= middleY) lower.Include(corner);
+      if (corner.y >= middleY) upper.Include(corner);
+      if (corner.y >= topY) top.Include(corner);
+      else bevelY = std::max(bevelY, corner.y);
     }
-  const glm::vec3 wide = above.high - above.low;
-  const bool hasCrown = shoulder > waist && std::min(wide.x, wide.z) > kHatWidth;
+  const glm::vec3 upperSize = upper.high - upper.low;
+  const bool hasCrown = bevelY > middleY && std::min(upperSize.x, upperSize.z) > kHatWidth;
 
   Shape block;
-  const auto corner = [](const Extent& around, float y, int i) {
-    const bool isRight = i == 1 || i == 2, isAhead = i >= 2;
-    return glm::vec3(isRight ? around.high.x : around.low.x, y, isAhead ? around.high.z : around.low.z);
+  const auto corner = [](const Extent& extent, float y, int i) {
+    const bool isRight = i == 1 || i == 2, isFront = i >= 2;
+    return glm::vec3(isRight ? extent.high.x : extent.low.x, y, isFront ? extent.high.z : extent.low.z);
   };
-  const auto addSides = [&](const Extent& low, float from, const Extent& high, float to) {
+  const auto addSides = [&](const Extent& lowerExtent, float lowerY, const Extent& upperExtent,
+                            float upperY) {
     for (int i = 0; i < 4; ++i) {
       const int next = (i + 1) % 4;
-      block.AddQuad(corner(low, from, i), corner(high, to, i), corner(high, to, next),
-                    corner(low, from, next));
+      block.AddQuad(corner(lowerExtent, lowerY, i), corner(upperExtent, upperY, i),
+                    corner(upperExtent, upperY, next), corner(lowerExtent, lowerY, next));
     }
   };
-  const Extent& highest = hasCrown ? top : above;
-  addSides(below, whole.low.y, above, hasCrown ? shoulder : whole.high.y);
-  if (hasCrown) addSides(above, shoulder, top, whole.high.y);
-  block.AddQuad(corner(highest, whole.high.y, 0), corner(highest, whole.high.y, 3),
-                corner(highest, whole.high.y, 2), corner(highest, whole.high.y, 1));
-  block.AddQuad(corner(below, whole.low.y, 0), corner(below, whole.low.y, 1), corner(below, whole.low.y, 2),
-                corner(below, whole.low.y, 3));
+  const Extent& highest = hasCrown ? top : upper;
+  addSides(lower, extent.low.y, upper, hasCrown ? bevelY : extent.high.y);
+  if (hasCrown) addSides(upper, bevelY, top, extent.high.y);
+  block.AddQuad(corner(highest, extent.high.y, 0), corner(highest, extent.high.y, 3),
+                corner(highest, extent.high.y, 2), corner(highest, extent.high.y, 1));
+  block.AddQuad(corner(lower, extent.low.y, 0), corner(lower, extent.low.y, 1),
+                corner(lower, extent.low.y, 2), corner(lower, extent.low.y, 3));
   return block.Paint(largest.colour).On(largest.joint);
 }
 
 // Whether all corners lie at the bottom or the top, as of a skirt or a barrel.
-bool IsColumn(const Solid& solid, const Extent& whole) {
-  const float edge = 0.1f * (whole.high.y - whole.low.y);
+bool IsColumn(const Solid& solid, const Extent& extent) {
+  const float edge = 0.1f * (extent.high.y - extent.low.y);
   return std::ranges::all_of(solid, [&](const Facet* facet) {
     return std::ranges::all_of(facet->corners, [&](const glm::vec3& corner) {
-      return corner.y < whole.low.y + edge || corner.y > whole.high.y - edge;
+      return corner.y < extent.low.y + edge || corner.y > extent.high.y - edge;
     });
   });
 }
 
 // A ball with a flat bottom, stretched to the solid's outermost corners: it keeps the outline, and is
 // roundest at the top, where the player sees it.
-Shape StoneOf(const Solid& solid, const Extent& whole, const Facet& largest) {
-  const glm::vec3 middle = (whole.low + whole.high) / 2.0f, size = whole.high - whole.low;
-  const auto outermost = [&](const glm::vec3& direction) {
+Shape StoneOf(const Solid& solid, const Extent& extent, const Facet& largest) {
+  const glm::vec3 middle = (extent.low + extent.high) / 2.0f, size = extent.high - extent.low;
+  const auto outermostCorner = [&](const glm::vec3& direction) {
     glm::vec3 farthest = middle;
-    float maxOut = 0;
+    float maxDistance = 0;
     for (const Facet* facet : solid)
       for (const glm::vec3& corner : facet->corners)
-        if (const float out = glm::dot((corner - middle) / size, direction); out > maxOut) {
+        if (const float distance = glm::dot((corner - middle) / size, direction); distance > maxDistance) {
           farthest = corner;
-          maxOut = out;
+          maxDistance = distance;
         }
     return farthest;
   };
-  constexpr glm::vec2 kOutward[] = {{0, -1}, {1, 0}, {0.7f, 0.7f}, {0, 1}};
-  const Shape ball = Lathe(kOutward, 6);
+  constexpr glm::vec2 kProfile[] = {{0, -1}, {1, 0}, {0.7f, 0.7f}, {0, 1}};
+  const Shape ball = Lathe(kProfile, 6);
   Shape stone;
   for (Facet facet : ball.Facets()) {
-    for (glm::vec3& corner : facet.corners) corner = outermost(corner);
+    for (glm::vec3& corner : facet.corners) corner = outermostCorner(corner);
     facet.colour = largest.colour;
     facet.joint = largest.joint;
     stone.Add(facet);
@@ -102,37 +103,37 @@ Shape StoneOf(const Solid& solid, const Extent& whole, const Facet& largest) {
   return stone;
 }
 
-void AddSimplified(Shape& far, const Solid& solid) {
-  Extent whole;
+void AddSimplified(Shape& simplified, const Solid& solid) {
+  Extent extent;
   float surface = 0, volume = 0;
   const Facet* largest = solid[0];
   for (const Facet* facet : solid) {
-    for (const glm::vec3& corner : facet->corners) whole.Include(corner);
+    for (const glm::vec3& corner : facet->corners) extent.Include(corner);
     surface += Surface(*facet);
     volume += glm::dot(facet->corners[0], glm::cross(facet->corners[1], facet->corners[2])) / 6;
     if (Surface(*facet) > Surface(*largest)) largest = facet;
   }
-  const glm::vec3 size = whole.high - whole.low;
+  const glm::vec3 size = extent.high - extent.low;
   const float longest = std::max(size.x, std::max(size.y, size.z));
   const float shortest = std::min(size.x, std::min(size.y, size.z));
-  if (surface < kSmallestSurface || longest < kSmallest) return;
+  if (surface < kMinSurface || longest < kMinSize) return;
 
-  const bool isPlain = solid.size() <= kBoxFacets;
+  const bool isSimple = solid.size() <= kBoxFacets;
   const float fillShare = volume / std::max(size.x * size.y * size.z, 1e-9f);
   const bool isFlat = shortest < kFlatThickness * longest || fillShare < kBladeFill;
-  if (!isPlain && !isFlat) {
-    const bool isStone = fillShare < kBallFill && !IsColumn(solid, whole);
-    far += isStone ? StoneOf(solid, whole, *largest) : BlockOf(solid, whole, *largest);
+  if (!isSimple && !isFlat) {
+    const bool isStone = fillShare < kBallFill && !IsColumn(solid, extent);
+    simplified += isStone ? StoneOf(solid, extent, *largest) : BlockOf(solid, extent, *largest);
     return;
   }
   const auto isLarge = [&](const Facet* facet) { return Surface(*facet) > kLargeFacet * surface; };
-  float large = 0;
+  float largeSurface = 0;
   for (const Facet* facet : solid)
-    if (isLarge(facet)) large += Surface(*facet);
+    if (isLarge(facet)) largeSurface += Surface(*facet);
   // A solid of small facets is kept whole: a wheel, a tower's round roof, the crowns of many trees.
-  const bool isWhole = isPlain || large < kLargeShare * surface;
+  const bool staysWhole = isSimple || largeSurface < kMinLargeShare * surface;
   for (const Facet* facet : solid)
-    if (isWhole || isLarge(facet)) far.Add(*facet);
+    if (staysWhole || isLarge(facet)) simplified.Add(*facet);
 }
 
 // A closed convex solid, which hides facets inside it: a head hides the back of an eye.
@@ -157,9 +158,10 @@ struct Hull {
            });
   }
   bool Hides(const Facet& facet) const {
-    constexpr float kAhead = 5e-3f;  // units before the facet: a solid that only touches it hides it, too
+    // Tests points slightly in front of the facet, so that a solid that only touches it hides it, too.
+    constexpr float kDistance = 5e-3f;
     return facet.joint == joint && std::ranges::all_of(facet.corners, [&](const glm::vec3& corner) {
-             return Contains(corner + facet.Normal() * kAhead);
+             return Contains(corner + facet.Normal() * kDistance);
            });
   }
 
@@ -176,13 +178,13 @@ Shape Shape::Simplified() const {
   for (const Facet& facet : facets_) solids[facet.solid].push_back(&facet);
   std::erase_if(solids, [](const Solid& solid) { return solid.empty(); });
   const std::vector<Hull> hulls(solids.begin(), solids.end());
-  Shape far;
-  for (const Solid& solid : solids) AddSimplified(far, solid);
-  std::erase_if(far.facets_, [&](const Facet& facet) {
-    return Surface(facet) < kSpeck ||
+  Shape simplified;
+  for (const Solid& solid : solids) AddSimplified(simplified, solid);
+  std::erase_if(simplified.facets_, [&](const Facet& facet) {
+    return Surface(facet) < kMinFacetSurface ||
            std::ranges::any_of(hulls, [&](const Hull& hull) { return hull.Hides(facet); });
   });
-  return far;
+  return simplified;
 }
 
 }  // namespace engine

@@ -62,11 +62,11 @@ Object& Pool::Prototype(const Template& source) {
   if (prototype) return *prototype;
   auto* object = new Object(world_, source.name);
   object->pooled_ = true;
-  std::vector<Component*> others = std::exchange(world_.uncreated_, {});
+  std::vector<Component*> uncreated = std::exchange(world_.uncreated_, {});
   ++world_.building_;
   source.build(*object);
   --world_.building_;
-  world_.uncreated_ = std::move(others);
+  world_.uncreated_ = std::move(uncreated);
   return *(prototypes_[&source] = object);
 }
 

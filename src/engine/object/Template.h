@@ -26,7 +26,7 @@ class Pool {
   void Despawn(Ref<Object> object, float delay);
   void DespawnChildren(Object& parent);
 
-  // An object of the template from which its values can be read. It is never active, and its call-backs never
+  // One object of the template, only for reading its values: it is never active, and its call-backs never
   // run.
   Object& Prototype(const Template& source);
 

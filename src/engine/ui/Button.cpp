@@ -5,8 +5,8 @@
 namespace engine {
 namespace {
 
-constexpr float kHoverShade = 0.10f, kSelectedShade = 0.22f, kPressedShade = -0.18f, kOffShade = -0.45f;
-constexpr float kPressedZoom = 0.96f, kOffAlpha = 0.75f;
+constexpr float kHoverShade = 0.10f, kSelectedShade = 0.22f, kPressedShade = -0.18f, kDisabledShade = -0.45f;
+constexpr float kPressedZoom = 0.96f, kDisabledAlpha = 0.75f;
 
 }  // namespace
 
@@ -16,9 +16,9 @@ void Button::Bind(std::function<void()> listener) {
 }
 
 void Button::SetInteractable(bool on) {
-  if (interactable_ == on) return;
-  interactable_ = on;
-  if (!on) pressed_ = false;
+  if (isInteractable_ == on) return;
+  isInteractable_ = on;
+  if (!on) isPressed_ = false;
   UpdateLook();
 }
 
@@ -26,77 +26,77 @@ void Button::Select(bool on) {
   if (Object* parent = object->Parent()) {
     for (Object* sibling : parent->Children()) {
       auto* other = sibling->Get<Button>();
-      if (!other || other == this || !other->selected_) continue;
-      other->selected_ = false;
+      if (!other || other == this || !other->isSelected_) continue;
+      other->isSelected_ = false;
       other->UpdateLook();
     }
   }
-  selected_ = on;
+  isSelected_ = on;
   UpdateLook();
 }
 
 void Button::Click() {
-  if (!interactable_ || !IsActiveAndEnabled()) return;
+  if (!isInteractable_ || !IsActiveAndEnabled()) return;
   if (isTab) Select();
   onClick.Call();
 }
 
 void Button::OnPress(glm::vec2) {
-  if (!interactable_) return;
-  pressed_ = true;
+  if (!isInteractable_) return;
+  isPressed_ = true;
   UpdateLook();
   onPressBegin.Call();
 }
 
-void Button::OnRelease(glm::vec2, bool inside) {
-  if (!std::exchange(pressed_, false)) return;
+void Button::OnRelease(glm::vec2, bool isInside) {
+  if (!std::exchange(isPressed_, false)) return;
   UpdateLook();
   onPressEnd.Call();
-  if (inside && !onClick.IsEmpty()) Interface::Instance()->RunPress([this] { Click(); });
+  if (isInside && !onClick.IsEmpty()) Interface::Instance()->RunPress([this] { Click(); });
 }
 
-void Button::OnHover(bool over) {
-  if (std::exchange(hovered_, over) != over) onHover.Call(over);
+void Button::OnHover(bool isOver) {
+  if (std::exchange(isHovered_, isOver) != isOver) onHover.Call(isOver);
   UpdateLook();
 }
 
 void Button::OnEnable() {
-  pressed_ = hovered_ = false;
+  isPressed_ = isHovered_ = false;
   UpdateLook();
   WidgetPart::OnEnable();
 }
 
 void Button::OnDisable() {
-  if (std::exchange(hovered_, false)) onHover.Call(false);
-  if (std::exchange(pressed_, false)) onPressEnd.Call();
+  if (std::exchange(isHovered_, false)) onHover.Call(false);
+  if (std::exchange(isPressed_, false)) onPressEnd.Call();
   WidgetPart::OnDisable();
 }
 
 void Button::UpdateLook() {
   // A button without listeners, as on a card that only shows something, doesn't react.
   const bool reacts = !onClick.IsEmpty() || !onPressBegin.IsEmpty();
-  const bool isPressed = pressed_ && reacts;
+  const bool looksPressed = isPressed_ && reacts;
   float shade = 0;
-  if (selected_) shade = kSelectedShade;
-  if (hovered_ && reacts) shade += kHoverShade;
-  if (isPressed) shade = kPressedShade;
-  if (!interactable_) shade = kOffShade;
+  if (isSelected_) shade = kSelectedShade;
+  if (isHovered_ && reacts) shade += kHoverShade;
+  if (looksPressed) shade = kPressedShade;
+  if (!isInteractable_) shade = kDisabledShade;
   if (auto* image = object->Get<Image>()) image->SetShade(shade);
-  OwnWidget().SetZoom(isPressed ? kPressedZoom : 1);
-  OwnWidget().SetAlpha(interactable_ ? 1 : kOffAlpha);
+  OwnWidget().SetZoom(looksPressed ? kPressedZoom : 1);
+  OwnWidget().SetAlpha(isInteractable_ ? 1 : kDisabledAlpha);
 }
 
 void Button::OnRemember() {
   authored_ = {onClick, onPressBegin, onPressEnd};
-  authoredInteractable_ = interactable_;
+  authoredInteractable_ = isInteractable_;
 }
 
 void Button::OnReuse() {
   onClick = authored_[0];
   onPressBegin = authored_[1];
   onPressEnd = authored_[2];
-  interactable_ = authoredInteractable_;
-  selected_ = pressed_ = hovered_ = false;
+  isInteractable_ = authoredInteractable_;
+  isSelected_ = isPressed_ = isHovered_ = false;
 }
 
 }  // namespace engine

@@ -9,7 +9,7 @@ namespace engine {
 class Button : public WidgetPart {
  public:
   Signal<> onClick;
-  Signal<> onPressBegin, onPressEnd;  // a finger goes down on it, and is lifted or begins to drag a list
+  Signal<> onPressBegin, onPressEnd;  // a finger presses the button; it is lifted, or begins to drag a list
 
   Signal<bool> onHover;  // the mouse enters (true) or leaves the button
 
@@ -19,20 +19,20 @@ class Button : public WidgetPart {
   void Bind(std::function<void()> listener);
 
   void SetInteractable(bool on);
-  bool IsInteractable() const { return interactable_; }
-  bool IsHovered() const { return hovered_; }
+  bool IsInteractable() const { return isInteractable_; }
+  bool IsHovered() const { return isHovered_; }
 
   // Shows this tab as the selected one among its siblings; `false`: none of them is.
   void Select(bool on = true);
-  bool IsSelected() const { return selected_; }
+  bool IsSelected() const { return isSelected_; }
   bool isTab = false;  // is selected when pressed
 
   void Click();  // like a press: does nothing while the button is disabled or not interactable
 
   bool TakesPress() const override { return true; }
   void OnPress(glm::vec2 point) override;
-  void OnRelease(glm::vec2 point, bool inside) override;
-  void OnHover(bool over) override;
+  void OnRelease(glm::vec2 point, bool isInside) override;
+  void OnHover(bool isOver) override;
   void OnEnable() override;
   void OnDisable() override;
   void OnRemember() override;
@@ -41,8 +41,8 @@ class Button : public WidgetPart {
  private:
   void UpdateLook();
 
-  bool interactable_ = true, authoredInteractable_ = true;
-  bool selected_ = false, pressed_ = false, hovered_ = false;
+  bool isInteractable_ = true, authoredInteractable_ = true;
+  bool isSelected_ = false, isPressed_ = false, isHovered_ = false;
   std::array<Signal<>, 3> authored_;
 };
 

@@ -12,16 +12,17 @@ namespace {
 class Owners {
  public:
   explicit Owners(const World& world) : hosts_(world.renderLists.selectables), veils_(world) {
-    std::erase_if(hosts_, [](const Selectable* host) { return !host->guest || !host->IsActiveAndEnabled(); });
+    std::erase_if(hosts_,
+                  [](const Selectable* host) { return !host->occupant || !host->IsActiveAndEnabled(); });
   }
   Selectable* Of(const Object& part) const {
     if (veils_.Hide(part)) return nullptr;
     for (const Object* at = &part; at; at = at->Parent()) {
       for (Selectable* host : hosts_)
-        if (host->guest.Get() == at) return host;
+        if (host->occupant.Get() == at) return host;
       auto* own = at->Get<Selectable>();
       if (!own) continue;
-      const bool isVeiled = own->guest && veils_.Hide(*own->guest);
+      const bool isVeiled = own->occupant && veils_.Hide(*own->occupant);
       return HasBody(*at) && !isVeiled ? own : nullptr;
     }
     return nullptr;

@@ -47,7 +47,7 @@ class Battle : public engine::Component {
   // Rewards of a won battle that are not paid out yet. A game saved meanwhile includes them.
   const std::vector<Reward>& Owed() const { return owed_; }
   std::vector<Reward> TakeOwed() { return std::exchange(owed_, {}); }  // the caller pays them out
-  virtual void TakeDouble() {}  // after an advertisement: pays the rewards twice, and returns home
+  virtual void ClaimDoubleReward() {}  // after an advertisement: pays the rewards twice, and returns home
 
   // Spawns the units that stand on the field before the start, and places the camera. Battles::field() is
   // already this battle's field.

@@ -22,7 +22,7 @@ class DgManager : public engine::Component {
   const engine::Template* DgBoxPrefab = nullptr;  // the chest at a floor's end
 
   engine::Ref<engine::Label> NumBonusDgTicket, TicketText;
-  engine::Ref<engine::Label> TicketTimeText;  // time until the next ones
+  engine::Ref<engine::Label> TicketTimeText;  // time until the next tickets
   void UpdateTicketText();
 
   void OnCreate() override;

@@ -34,31 +34,31 @@ constexpr Words kSoldiersNeeded{"SoldiersNeeded"}, kNoPlaceOnWall{"NoPlaceOnWall
 
 enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
 
-// Can get a star now, or be summoned and placed at once.
+// Whether the hero can get a star now, or be summoned and placed at once.
 bool IsReadyForStep(const HeroData& hero) {
   return CanGrow(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
 }
 
 // The warning that a summoned hero couldn't be placed yet; empty if he could.
-std::string NoPlaceFor(const HeroData& hero) {
+std::string SlotWarning(const HeroData& hero) {
   const CastleDeck& deck = CastleDeck::Instance();
   if (hero.isHave || PriceOfNextStep(hero).amount == 0 || deck.HasRoomFor(hero)) return {};
-  const DeckSlot* next = deck.NextLockedSlotFor(hero);
-  if (!next) return kNoPlaceLeft();
+  const DeckSlot* nextSlot = deck.NextLockedSlotFor(hero);
+  if (!nextSlot) return kNoPlaceLeft();
   return FillPattern(hero.heroType == 0 ? kNoPlaceOnField() : kNoPlaceOnWall(),
-                     {{"level", std::to_string(next->level)}});
+                     {{"level", std::to_string(nextSlot->level)}});
 }
 
-// The panel opens with the highest rank: 3 for a hero who is ready for his next step, 2 if only the price is
-// missing, 1 for any other that the player owns.
+// The panel opens with the hero of the highest rank: 3 if he is ready for his next step, 2 if only the price
+// is missing, 1 if the player owns him.
 int RankOf(const HeroData& hero) {
   if (IsReadyForStep(hero)) return 3;
   const bool isPossible = !HasAllStars(hero) && !IsStillHidden(hero) && !LacksTroop(hero) &&
-                          HasCardsForNextStep(hero) && NoPlaceFor(hero).empty();
+                          HasCardsForNextStep(hero) && SlotWarning(hero).empty();
   return isPossible ? 2 : hero.isHave;
 }
 
-std::string CardsOf(const HeroData& hero) {
+std::string CardCountText(const HeroData& hero) {
   const int needed = CardsNeeded(hero);
   const char* pattern = hero.amountCard < needed ? "<color=#FF8A7A>{}</color> / {}" : "{} / {}";
   return fmt::format(fmt::runtime(pattern), hero.amountCard, needed);
@@ -67,7 +67,7 @@ std::string CardsOf(const HeroData& hero) {
 CardFace CardFaceOf(const HeroData& hero) {
   CardFace face{.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, hero.heroIdx),
                 .hue = HueOfRareness(hero.rareness),
-                .text = HasAllStars(hero) ? std::string() : CardsOf(hero),
+                .text = HasAllStars(hero) ? std::string() : CardCountText(hero),
                 .name = Lang::Get().HeroName(hero.heroIdx),
                 .corner = hero.isHave ? std::to_string(hero.level) : std::string(),
                 .stars = hero.isHave ? hero.star : 0,
@@ -79,11 +79,11 @@ CardFace CardFaceOf(const HeroData& hero) {
 }
 
 void ShowBar(const Object& cell, const HeroData& hero) {
-  constexpr float kEmpty = 0.15f;  // without a card, the bar still shows its colour
+  constexpr float kMinShare = 0.15f;  // without a card, the bar still shows its colour
   Slider* bar = cell.Get<HeroCardCell>()->bar;
   Show(bar, !HasAllStars(hero));
-  bar->SetValue(kEmpty +
-                (1 - kEmpty) * static_cast<float>(hero.amountCard) / static_cast<float>(CardsNeeded(hero)));
+  bar->SetValue(kMinShare + (1 - kMinShare) * static_cast<float>(hero.amountCard) /
+                                static_cast<float>(CardsNeeded(hero)));
 }
 
 }  // namespace
@@ -92,11 +92,11 @@ void HeroCardsPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().heroes);
   Follow(News::Instance().balances);
-  const auto rareness = [](int wanted) {
-    return [=](int hero) { return HeroRecord(hero).rareness == wanted; };
+  const auto hasRareness = [](int rareness) {
+    return [=](int hero) { return HeroRecord(hero).rareness == rareness; };
   };
   list->tabs[All].belongs = [](int hero) { return HeroRecord(hero).rareness < 3 || HeroRecord(hero).isHave; };
-  for (int i = 0; i < 3; ++i) list->tabs[Normal + i].belongs = rareness(i);
+  for (int i = 0; i < 3; ++i) list->tabs[Normal + i].belongs = hasRareness(i);
   list->tabs[Mythic].belongs = [](int hero) {
     return HeroRecord(hero).rareness == 3 && HeroRecord(hero).isHave;
   };
@@ -112,7 +112,7 @@ void HeroCardsPanel::OnCreate() {
   list->face = [](int hero) { return CardFaceOf(HeroRecord(hero)); };
   list->onShow = [](Object& cell, int hero) { ShowBar(cell, HeroRecord(hero)); };
   list->onChoose = [this](int hero) { ShowHero(hero); };
-  UpgradeStarBtn->Bind([this] { AskToRaise(); });
+  UpgradeStarBtn->Bind([this] { ConfirmNextStep(); });
   BuyJokerBtn->Bind([] { BuyProduct(ProductId::JokerPack0); });
   ArrangeBtn->Bind([this] { Arrange(); });
   FusionPanelBtn->Bind([this] {
@@ -125,7 +125,7 @@ void HeroCardsPanel::OnCreate() {
 void HeroCardsPanel::OnEnable() {
   BoxHall& hall = BoxHall::Instance();
   hall.Enter();
-  hall.LookAtDais();
+  hall.LookAtPedestal();
   Panel::OnEnable();
   // Selects a hero who is ready for his next step.
   const auto& heroes = Roster::Instance().heroDatas.Items();
@@ -140,7 +140,7 @@ void HeroCardsPanel::OnDisable() {
   Panel::OnDisable();
   if (!World::Exists()) return;
   BoxHall::Instance().Leave();
-  if (std::exchange(hasChanged_, false)) CastleDeck::Instance().RefreshHeroes();
+  if (std::exchange(haveStarsChanged_, false)) CastleDeck::Instance().RefreshHeroes();
 }
 
 bool HeroCardsPanel::IsAnyHeroReady() {
@@ -148,8 +148,8 @@ bool HeroCardsPanel::IsAnyHeroReady() {
 }
 
 // Closes the open panels, since this one needs the view of the boxes' hall; `Back` opens them again.
-void HeroCardsPanel::Visit(int hero) {
-  cameFrom_ = PanelStack::Instance()->CloseAndList();
+void HeroCardsPanel::OpenForHero(int hero) {
+  panelsToReopen_ = PanelStack::Instance()->CloseAndList();
   Open();
   ShowHero(hero);
   list->ShowTab(All);
@@ -158,7 +158,7 @@ void HeroCardsPanel::Visit(int hero) {
 
 void HeroCardsPanel::Back() {
   Close();
-  PanelStack::Reopen(std::exchange(cameFrom_, {}));
+  PanelStack::Reopen(std::exchange(panelsToReopen_, {}));
 }
 
 void HeroCardsPanel::ShowHero(int hero) {
@@ -170,7 +170,7 @@ void HeroCardsPanel::Refresh() {
   const HeroData& hero = HeroRecord(hero_);
   list->DataChanged();
   description->Show(hero);
-  BoxHall::Instance().ShowHeroOnDais(IsStillHidden(hero) ? -1 : hero_, hero.star);
+  BoxHall::Instance().ShowHeroOnPedestal(IsStillHidden(hero) ? -1 : hero_, hero.star);
   ShowNextStep(hero);
   JokerAmount->SetText(GroupedNumber(Wallet::Instance().heroJokerCard));
 }
@@ -194,7 +194,7 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   Show(ArrangeBtn, hero.isHave && !deck.IsInDeck(hero) && deck.SlotFor(hero) != -1);
   LackCardText->SetText(hasAllStars ? lang.HighestGrade() : lang.LackCards());
   Show(cardBar, !hasAllStars);
-  cards->SetText(CardsOf(hero));
+  cardCount->SetText(CardCountText(hero));
   cardBar->SetValue(std::min(static_cast<float>(hero.amountCard) / static_cast<float>(needed), 1.0f));
   const Price price = NextPrice();
   CombineText->SetText(hero.isHave ? lang.Combine() : lang.SummonHero());
@@ -209,31 +209,31 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   Show(CombineValue, !mustWait);
   Show(currency, !mustWait);
   condition->SetText(FillPattern(kSoldiersNeeded(), {{"level", std::to_string(kTankerTroopLevel)}}));
-  const std::string noPlace = isOffered && !mustWait ? NoPlaceFor(hero) : std::string();
-  Show(warning->object->Parent(), !noPlace.empty());
-  warning->SetText(noPlace);
+  const std::string slotWarning = isOffered && !mustWait ? SlotWarning(hero) : std::string();
+  Show(warning->object->Parent(), !slotWarning.empty());
+  warning->SetText(slotWarning);
 }
 
 // Opens the deck's panel, where the hero can be placed.
 void HeroCardsPanel::Arrange() {
   Close();
-  cameFrom_.clear();
+  panelsToReopen_.clear();
   if (GameFlow::Instance().isTownMode()) Hud::Instance().GoCastleBtn->Click();
   PanelOf<DeckPanel>()->ProposeHero(hero_);
 }
 
-void HeroCardsPanel::AskToRaise() {
+void HeroCardsPanel::ConfirmNextStep() {
   const HeroData& hero = HeroRecord(hero_);
   if (!clicks_.Accept(hero_) && hero.isHave && hero.star == 1) return;  // the first click has summoned him
-  const std::string noPlace = NoPlaceFor(hero);
-  if (noPlace.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return Raise();
+  const std::string slotWarning = SlotWarning(hero);
+  if (slotWarning.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return TakeNextStep();
   Dialogs::Instance().SimplePanel(
-      Lang::Get().HeroName(hero_), noPlace + "\n\n" + kSummonAnyway(), [this] { Raise(); }, [] {});
+      Lang::Get().HeroName(hero_), slotWarning + "\n\n" + kSummonAnyway(), [this] { TakeNextStep(); }, [] {});
 }
 
-void HeroCardsPanel::Raise() {
+void HeroCardsPanel::TakeNextStep() {
   UpgradeHeroStar(hero_, [this](bool isHighStar) {
-    hasChanged_ = true;
+    haveStarsChanged_ = true;
     BoxHall::Instance().Celebrate(isHighStar ? 3 : HeroRecord(hero_).rareness);
     SoundManager& sound = *SoundManager::Instance();
     if (HeroRecord(hero_).star == 1) sound.SBoxOpen(0.1f);

@@ -1,5 +1,5 @@
-// The collection of hero cards: all heroes that the player can win. The selected hero stands on the dais. The
-// panel offers his next step: to be summoned, or to get a star.
+// The collection of hero cards: all heroes that the player can win. The selected hero stands on the pedestal.
+// The panel offers his next step: to be summoned, or to get a star.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -26,14 +26,14 @@ class HeroCardsPanel : public Panel {
                  *ArrangeBtn = nullptr;
   engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,
                 *JokerAmount = nullptr;
-  engine::Label *cards = nullptr,
+  engine::Label *cardCount = nullptr,
                 *condition = nullptr;  // shown instead of the price while a summon has to wait
-  engine::Label* warning = nullptr;    // that the hero can't be placed yet
+  engine::Label* warning = nullptr;    // says that the hero can't be placed yet
   engine::Image* currency = nullptr;
   engine::Slider* cardBar = nullptr;
 
   void ShowHero(int hero);
-  void Visit(int hero);  // opens it from any panel, which opens again when the player leaves
+  void OpenForHero(int hero);  // opens the panel from any other, which opens again when the player leaves
   Price NextPrice() const;
   bool MustWait() const;         // the summon needs stronger soldiers
   static bool IsAnyHeroReady();  // whether any hero can be summoned or get a star
@@ -46,14 +46,14 @@ class HeroCardsPanel : public Panel {
 
  private:
   void ShowNextStep(const HeroData& hero);
-  void AskToRaise();
-  void Raise();
+  void ConfirmNextStep();
+  void TakeNextStep();
   void Arrange();
 
   int hero_ = 0;
-  std::vector<engine::Ref<Panel>> cameFrom_;
-  DoubleClick clicks_;       // one button summons the hero, then raises his stars
-  bool hasChanged_ = false;  // the heroes on the field still show their old stars
+  std::vector<engine::Ref<Panel>> panelsToReopen_;
+  DoubleClick clicks_;             // one button summons the hero, then raises his stars
+  bool haveStarsChanged_ = false;  // the heroes on the field still show their old stars
 };
 
 }  // namespace drask

@@ -5,15 +5,15 @@ namespace {
 
 using Parts = std::bitset<kCastleParts>;
 
-constexpr int kFullCastle = 509;  // from this level on, the castle is complete
+constexpr int kFullCastle = 509;  // from this level to 1998, no part is added
 constexpr int kLastLook = 2498;
 
-struct Setting {
+struct Surroundings {
   int lastLevel;
   int cameraLevel, backCastle;
   bool barrierA, barrierB;
 };
-constexpr Setting kSettings[] = {
+constexpr Surroundings kSurroundings[] = {
     {48, 0, 0, true, true},
     {69, 1, 0, true, true},
     {93, 3, 0, true, true},
@@ -95,11 +95,11 @@ Parts LateParts(int level) {
   return Range(118, 118) | Range(part, part);
 }
 
-void Apply(const Setting& setting, CastleLook& look) {
-  look.cameraLevel = setting.cameraLevel;
-  look.backCastle = setting.backCastle;
-  look.barrierA = setting.barrierA;
-  look.barrierB = setting.barrierB;
+void Apply(const Surroundings& surroundings, CastleLook& look) {
+  look.cameraLevel = surroundings.cameraLevel;
+  look.backCastle = surroundings.backCastle;
+  look.barrierA = surroundings.barrierA;
+  look.barrierB = surroundings.barrierB;
 }
 
 }  // namespace
@@ -117,7 +117,7 @@ CastleLook CastleLookAt(int level) {
   if (level < 0) level = kFullCastle;
   CastleLook look;
   look.parts = GroundParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));
-  Apply(*std::ranges::lower_bound(kSettings, level, {}, &Setting::lastLevel), look);
+  Apply(*std::ranges::lower_bound(kSurroundings, level, {}, &Surroundings::lastLevel), look);
   return look;
 }
 

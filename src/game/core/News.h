@@ -61,7 +61,7 @@ class News : public engine::Component {
   engine::Signal<> boxes;
   engine::Signal<> gift;  // the player has chosen today's free gift, or may choose again after midnight
   engine::Signal<> quests;
-  engine::Signal<int> statLevels;      // bought with stat points: AccountStat::Reach
+  engine::Signal<int> statLevels;      // bought with stat points: AccountStat::AffectedPart
   engine::Signal<int> buildingNeeded;  // an upgrade needs this building
   engine::Signal<> castleHpEmpty;
   engine::Signal<Ad> adChosen;         // the player wants to watch this advertisement

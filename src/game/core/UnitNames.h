@@ -34,7 +34,7 @@ class UnitNames {
   static inline const engine::Tag ANIM_REVIVE{"Revive"};
   static inline const engine::Tag ANIM_CHEER{"Cheer"};
   static inline const engine::Tag ANIM_ATTACK_SPEED{"attackSpeed"};
-  static inline const engine::Tag ANIM_CHANNELING{"Channeling"};  // on while a skill is held
+  static inline const engine::Tag ANIM_CHANNELING{"Channeling"};  // on while the hero casts a long skill
   static inline const engine::Tag ANIM_SKILL{"Skill"};
   static inline const engine::Tag ANIM_INTRO{"Intro"};  // on while a raid boss makes its entrance
 };

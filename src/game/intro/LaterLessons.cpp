@@ -134,7 +134,7 @@ Routine TutorialManager::TankerHeroTuto() {
                                })};
   steps[0].press = [&cards] {
     SoundManager::Instance()->SPlayUI();
-    cards.Visit(kZere);
+    cards.OpenForHero(kZere);
   };
   co_await Lead(std::move(steps), [] { return Roster::Instance().heroDatas[kZere].isHave; });
   co_await Say(13);

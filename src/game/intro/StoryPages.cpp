@@ -10,21 +10,21 @@ using namespace engine;
 
 namespace {
 
-constexpr float kLargest = 26, kSmallest = 15;
+constexpr float kMaxLetterSize = 26, kMinLetterSize = 15;
 
 // Sets the largest letters with which the whole page fits, so that their size doesn't change during typing.
 void FitLetters(Label& label, std::string_view text) {
   const glm::vec2 space = Widget::Of(*label.object).Bounds().Size();
   label.SetText(text);
-  float size = kLargest;
+  float size = kMaxLetterSize;
   do label.SetSize(size);
-  while (label.PreferredHeight(space.x) > space.y && --size > kSmallest);
+  while (label.PreferredHeight(space.x) > space.y && --size > kMinLetterSize);
 }
 
 }  // namespace
 
 void StoryPages::OnCreate() {
-  page->Bind([this] { isHurried_ = true; });
+  tapArea->Bind([this] { isHurried_ = true; });
 }
 
 const std::string& StoryPages::TextOf(const Lang& lang, int page) {
@@ -37,21 +37,21 @@ void StoryPages::ShowStory() {
 }
 
 void StoryPages::ShowStoryContents() {
-  const int next = StepStory++;
-  if (next >= kPages) return;
-  onTurn(next);
+  const int nextPage = StepStory++;
+  if (nextPage >= kPages) return;
+  onTurn(nextPage);
   Hide(ContinueBtn);
-  for (int i = 0; i < kPages; ++i) Show(StoryScenes[i], i == next);
+  for (int i = 0; i < kPages; ++i) Show(StoryScenes[i], i == nextPage);
   isHurried_ = false;
   Routines::Kill(storyCor_);
-  storyCor_ = Start(ShowStoryLine(textOf(next)));
+  storyCor_ = Start(ShowStoryLine(textOf(nextPage)));
 }
 
 Routine StoryPages::ShowStoryLine(std::string text) {
-  constexpr float kLetterSeconds = 0.02f, kRestSeconds = 0.5f;
+  constexpr float kLetterSeconds = 0.02f, kPauseSeconds = 0.5f;
   FitLetters(*StoryText, text);
   co_await Type(StoryText, std::move(text), kLetterSeconds, [this] { return isHurried_; });
-  if (!isHurried_) co_await Seconds(kRestSeconds);
+  if (!isHurried_) co_await Seconds(kPauseSeconds);
   if (StepStory < kPages) Show(ContinueBtn);
   else onRead();
 }

@@ -16,7 +16,7 @@ class StoryPages : public engine::Component {
 
   // Set by the builder.
   engine::Ref<engine::Button> ContinueBtn;
-  engine::Ref<engine::Button> page;  // a tap on it completes the text
+  engine::Ref<engine::Button> tapArea;  // a tap on it completes the text
   engine::Ref<engine::Label> StoryText;
   std::array<engine::Ref<engine::Object>, kPages> StoryScenes;
 

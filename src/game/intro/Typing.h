@@ -21,10 +21,10 @@ inline engine::Routine Type(engine::Ref<engine::Label> label, std::string text, 
                             std::function<bool()> isHurried) {
   if (!label) co_return;
   label->SetText("");
-  for (float passed = 0; !isHurried(); passed += PausableRealDelta()) {
-    const std::string_view shown = FirstLetters(text, static_cast<size_t>(passed / secondsPerLetter));
-    label->SetText(shown);
-    if (shown.size() == text.size()) co_return;
+  for (float elapsed = 0; !isHurried(); elapsed += PausableRealDelta()) {
+    const std::string_view visibleText = FirstLetters(text, static_cast<size_t>(elapsed / secondsPerLetter));
+    label->SetText(visibleText);
+    if (visibleText.size() == text.size()) co_return;
     co_await engine::NextFrame();
   }
   label->SetText(text);

@@ -39,7 +39,7 @@ void ShowOptions(const OptionMarks& marks, const ItemData* item) {
 void ItemDetails::Show(const ItemData& item) {
   const bool isStone = item.itemType == kStoneSlot;
   CardFace face = FaceOf(item);
-  if (!isStone) face.text.clear();  // the level is shown beside it
+  if (!isStone) face.text.clear();  // the level is shown beside the card
   card->Show(face);
   name->SetText(NameOf(item));
   level->SetText(LevelOf(item));
@@ -59,7 +59,7 @@ void ItemDetails::Show(const ItemData& item) {
     row.name->SetText(text.name);
     row.value->SetText(text.value);
   }
-  engine::Show(extras, !OptionOf(item, 1).value.empty());
+  engine::Show(extrasHeading, !OptionOf(item, 1).value.empty());
 }
 
 }  // namespace drask

@@ -30,8 +30,8 @@ void AddBoxes(const Reward& reward) {
 }
 
 void AddItems(const Reward& reward) {
-  RewardManager& maker = *RewardManager::Instance();
-  for (int i = 0; i < Count(reward); i++) maker.Add(maker.Make(reward));
+  RewardManager& rewardManager = *RewardManager::Instance();
+  for (int i = 0; i < Count(reward); i++) rewardManager.Add(rewardManager.Make(reward));
 }
 
 void AddSoulStones(const Reward& reward) {
@@ -109,19 +109,19 @@ void Grant(std::span<const Reward> rewards) {
 }
 
 std::vector<Reward> WithGeneratedItems(std::vector<Reward> rewards) {
-  std::vector<Reward> drawn;
+  std::vector<Reward> result;
   for (Reward& reward : rewards) {
-    if (reward.good != Good::Item || reward.made) {
-      drawn.push_back(std::move(reward));
+    if (reward.good != Good::Item || reward.generatedItem) {
+      result.push_back(std::move(reward));
       continue;
     }
     for (int i = 0; i < Count(reward); i++) {
       const auto item = std::make_shared<const ItemData>(RewardManager::Instance()->Make(reward));
-      drawn.push_back(
-          {.good = Good::Item, .which = item->itemClass, .rareness = item->rareness, .made = item});
+      result.push_back(
+          {.good = Good::Item, .which = item->itemClass, .rareness = item->rareness, .generatedItem = item});
     }
   }
-  return drawn;
+  return result;
 }
 
 std::string NameOf(const Reward& reward) {

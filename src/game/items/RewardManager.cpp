@@ -152,8 +152,8 @@ ItemData RewardManager::GenerateStone(int stoneClass, int rare) {
 }
 
 ItemData RewardManager::Make(const Reward& reward) const {
-  if (reward.made) {
-    ItemData copy = *reward.made;
+  if (reward.generatedItem) {
+    ItemData copy = *reward.generatedItem;
     copy.optionTypes = copy.optionTypes.Clone();
     copy.optionValues = copy.optionValues.Clone();
     copy.optionBonusValues = copy.optionBonusValues.Clone();

@@ -13,7 +13,7 @@
 namespace drask {
 namespace {
 
-BoxManager& Saved() { return *BoxManager::Instance(); }
+BoxManager& SavedValues() { return *BoxManager::Instance(); }
 
 bool NeedsCards(int hero) { return Roster::Instance().heroDatas[hero].star < GameConstants::MAX_HERO_STAR; }
 
@@ -27,26 +27,26 @@ std::vector<int> Candidates() {
 }  // namespace
 
 void CardOffer::InitializeDPH() {
-  if (!Saved().isStartDirectHeroPurchase) Renew();
+  if (!SavedValues().isStartDirectHeroPurchase) Renew();
 }
 
 void CardOffer::Renew() {
-  Saved().purchaseStep = 0;
+  SavedValues().purchaseStep = 0;
   InitDirectPurchaseHero();
 }
 
 void CardOffer::InitDirectPurchaseHero() {
-  Saved().isStartDirectHeroPurchase = true;
+  SavedValues().isStartDirectHeroPurchase = true;
   const std::vector<int> candidates = Candidates();
   if (candidates.empty()) return;
-  Saved().RandomTypeDirect = 0;
-  Saved().candidateHeroIdx1 =
+  SavedValues().RandomTypeDirect = 0;
+  SavedValues().candidateHeroIdx1 =
       candidates[engine::World::Current().random.Int(static_cast<int>(candidates.size()))];
   News::Instance().boxes.Call();
 }
 
 int CardOffer::Hero() const {
-  const BoxManager& saved = Saved();
+  const BoxManager& saved = SavedValues();
   return saved.RandomTypeDirect == 0 ? saved.candidateHeroIdx1 : saved.candidateHeroIdx2;
 }
 
@@ -55,7 +55,7 @@ bool CardOffer::HasAllStars() const { return !NeedsCards(Hero()); }
 bool CardOffer::HasNoCandidates() { return Candidates().empty(); }
 
 int CardOffer::Cards() const {
-  const auto step = static_cast<size_t>(Saved().purchaseStep);
+  const auto step = static_cast<size_t>(SavedValues().purchaseStep);
   return !HasAllStars() && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
 }
 
@@ -65,13 +65,13 @@ GiftLimit CardOffer::Terms() const { return {fmt::format("cards{}", Hero()), kFr
 void CardOffer::Buy() const {
   if (IsSoldOut()) return;
   const Reward cards{Good::HeroCards, Cards(), Hero()};
-  const int step = Saved().purchaseStep;
+  const int step = SavedValues().purchaseStep;
   const std::string name = Lang::Get().HeroName(cards.which);
   Purchase({fmt::format("{} x {}", name, cards.amount),
-            [=, offered = Saved().candidateHeroIdx1] {
+            [=, offeredHero = SavedValues().candidateHeroIdx1] {
               Give(cards);
-              if (Saved().purchaseStep == step && Saved().candidateHeroIdx1 == offered)
-                ++Saved().purchaseStep;
+              if (SavedValues().purchaseStep == step && SavedValues().candidateHeroIdx1 == offeredHero)
+                ++SavedValues().purchaseStep;
               News::Instance().boxes.Call();
               ShowGains(name, {&cards, 1});
             },

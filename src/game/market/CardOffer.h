@@ -13,8 +13,8 @@ class CardOffer {
   static constexpr int kFromDay = 500;
 
   void InitializeDPH();           // when the market opens for the first time
-  void InitDirectPurchaseHero();  // draws a hero
-  void Renew();                   // draws a new hero, and begins with the first step
+  void InitDirectPurchaseHero();  // picks a random hero
+  void Renew();                   // picks a new hero, and begins with the first step
   int Hero() const;
   bool HasAllStars() const;       // the hero needs no more cards
   static bool HasNoCandidates();  // no legendary hero needs cards

@@ -20,7 +20,7 @@ namespace {
 
 const std::string kTimeKey = "LastRewardTime", kDayKey = "LastReward", kDebugKey = "DebugTime";
 constexpr int64_t kHour = 3600, kDay = 24 * kHour;
-constexpr int kAbsence = 60;  // seconds; after a longer absence the window opens by itself
+constexpr int kMinAbsence = 60;  // seconds; after a longer absence the window opens by itself
 
 const Reward kRewards[DailyRewards::kDays] = {{Good::Mithril, 3000}, {Good::Gem, 10},   {Good::NormalBox},
                                               {Good::Mithril, 6000}, {Good::UniqueBox}, {Good::Gem, 30},
@@ -52,7 +52,7 @@ int64_t DailyRewards::GetTimeDifference() const {
 int64_t DailyRewards::DaysSinceClaim() const { return std::abs(Now() - lastRewardTime) / kDay; }
 
 void DailyRewards::OnStart() {
-  date_ = DateNow();
+  lastDate_ = DateNow();
   debugTime = LocalPreferences().GetInt(kDebugKey);
   CloudClock& clock = *CloudClock::Instance();
   if (clock.isInitialized) Begin();
@@ -61,11 +61,11 @@ void DailyRewards::OnStart() {
 
 void DailyRewards::Begin() {
   CheckRewards();
-  opensItself_ = GameFlow::Instance().passedTimeInSeconds >= kAbsence;
+  opensItself_ = GameFlow::Instance().passedTimeInSeconds >= kMinAbsence;
 }
 
 void DailyRewards::OnFrame() {
-  if (const int date = DateNow(); std::exchange(date_, date) != date) News::Instance().gift.Call();
+  if (const int date = DateNow(); std::exchange(lastDate_, date) != date) News::Instance().gift.Call();
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && DaysSinceClaim() > 0) CheckRewards();
   if (!opensItself_) return;
@@ -77,23 +77,23 @@ void DailyRewards::OnFrame() {
 }
 
 void DailyRewards::CheckRewards() {
-  const int before = availableReward;
-  const std::optional<int64_t> claimed = ReadTime(LocalPreferences().GetText(kTimeKey));
+  const int availableBefore = availableReward;
+  const std::optional<int64_t> claimTime = ReadTime(LocalPreferences().GetText(kTimeKey));
   lastReward = LocalPreferences().GetInt(kDayKey);
-  lastRewardTime = claimed.value_or(0);
+  lastRewardTime = claimTime.value_or(0);
   const int64_t days = DaysSinceClaim();
-  if (!CloudClock::Instance()->isInitialized || (claimed && days == 0)) {
+  if (!CloudClock::Instance()->isInitialized || (claimTime && days == 0)) {
     availableReward = 0;
   } else {
-    if (!claimed || days >= 2 || lastReward >= kDays) lastReward = 0;
+    if (!claimTime || days >= 2 || lastReward >= kDays) lastReward = 0;
     availableReward = lastReward + 1;
   }
-  if (availableReward != before) News::Instance().quests.Call();
+  if (availableReward != availableBefore) News::Instance().quests.Call();
 }
 
 // The claim is stored before it is paid: a crash in between can't pay twice.
 std::vector<Reward> DailyRewards::ClaimPrize() {
-  if (availableReward == 0) CheckRewards();  // else the prize that the window shows is paid
+  if (availableReward == 0) CheckRewards();  // otherwise pays the prize that the window shows
   const int day = availableReward;
   if (day < 1) {
     Log("Error! The player is trying to claim the same reward twice.");
@@ -106,13 +106,13 @@ std::vector<Reward> DailyRewards::ClaimPrize() {
 
   if (day == kDays) Levels::Instance().LastClaimDay = Levels::Instance().GetDay();
   RenewDailyOffers();
-  std::vector<Reward> paid = QuestManager::Instance()->ClaimReadyDailies();
+  std::vector<Reward> rewards = QuestManager::Instance()->ClaimReadyDailies();
   QuestManager::Instance()->ResetDailyQuest();
   RewardManager::Instance()->purchasedRandomGs = RewardManager::Instance()->isStartRandomGsPurchase = false;
   Grant(prize);
   CheckRewards();
-  paid.insert(paid.begin(), prize);
-  return paid;
+  rewards.insert(rewards.begin(), prize);
+  return rewards;
 }
 
 void DailyRewards::Reset() {

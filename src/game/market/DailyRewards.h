@@ -35,7 +35,7 @@ class DailyRewards : public engine::Component {
   void Begin();
 
   bool opensItself_ = false;  // the window opens once without a press, when no other panel is open
-  int date_ = 0;              // the player's calendar day in the last frame
+  int lastDate_ = 0;          // the player's calendar day in the last frame
 };
 
 }  // namespace drask

@@ -6,7 +6,7 @@
 
 namespace drask {
 
-void BossBoard::ShowAll(const engine::Object* giants) {
+void BossBoard::ShowFullHealth(const engine::Object* giants) {
   if (!board || !giants) return;
   uint64_t sumRaidHp = 0;
   for (const engine::Object* giant : giants->Children())

@@ -18,8 +18,8 @@ class BossBoard : public engine::Component {
   engine::Slider* RaidBossHealth = nullptr;
   engine::Label *RaidBossHealthText = nullptr, *RaidTime = nullptr;
 
-  void ShowAll(
-      const engine::Object* giants);  // at full health; the bar is hidden if there are several giants
+  // Hides the bar if there are several giants.
+  void ShowFullHealth(const engine::Object* giants);
   void ShowHealth(const EnemyHpController& boss);
 };
 

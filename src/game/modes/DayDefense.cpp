@@ -49,11 +49,11 @@ bool IsReviewDay(int day) { return day == 60 || day == 150; }
 
 }  // namespace
 
-int ClearMithril(int day, float bonusPercent) {
+int MithrilForWin(int day, float bonusPercent) {
   return Rounded<int>(bonusPercent * static_cast<float>(day * Levels::kMithrilPerDay) * 0.01f);
 }
 
-int ClearGems(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
+int GemsForWin(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
 
 // ---- Enemies
 
@@ -62,7 +62,7 @@ bool DayDefense::IsRandom() const { return day_ >= std::ssize(WaveData::Instance
 void DayDefense::Play() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const bool hasNoGroups = std::ranges::count(spawner.randMon, 0) == std::ssize(spawner.randMon);
-  if (IsRandom() && !options_.isRepeatPlay && (spawner.isRandMon || hasNoGroups)) spawner.PickRandomDay();
+  if (IsRandom() && !options_.isRepeatPlay && (spawner.isRandMon || hasNoGroups)) spawner.PickRandomGroups();
   if (options_.isRepeatPlay) {
     spawner.numOfSpawn = spawner.EnemiesOf(day_);
     ChangeDay(-1);
@@ -101,7 +101,7 @@ Routine DayDefense::MonsterGenerator() {
 Routine DayDefense::MonsterGeneratorLoop() {
   co_await NextFrame();
   EnemySpawner& spawner = EnemySpawner::Instance();
-  spawner.BeginSpawning(EnemySpawner::LoopLevel(day_));
+  spawner.BeginSpawning(EnemySpawner::RandomDayLevel(day_));
   spawner.MoveToFightPosition();
 
   const int randomDays = day_ - static_cast<int>(WaveData::Instance().waves.size());
@@ -138,7 +138,7 @@ GroupSpawn DayDefense::RandomGroup() {
   GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers},
                    .pause = spawner.phaseTerm + kRandomDayExtraSeconds};
   spawn.group =
-      spawner.LoopGroup((options_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
+      spawner.RandomDayGroup((options_.isRepeatPlay ? spawner.exRandMon : spawner.randMon)[spawner.phaseIdx]);
   if (spawn.group) spawn.position = spawner.RandomSpawnPoint(3);
   spawner.WaveProgressBar(++spawner.phaseIdx, spawner.randMonLeng);
   if (spawner.phaseIdx >= spawner.randMonLeng) spawn.nextGroup = GroupSpawn::NextGroup::NoMore;
@@ -175,8 +175,8 @@ Routine DayDefense::ShowBoss() {
 
 void DayDefense::Won() {
   const bool isFirstClear = CountWin();
-  const int waveClearMithril = ClearMithril(day_, MithrilPercent());
-  const int earnGemNum = isFirstClear ? ClearGems(Today()) : 0;
+  const int waveClearMithril = MithrilForWin(day_, MithrilPercent());
+  const int earnGemNum = isFirstClear ? GemsForWin(Today()) : 0;
   Owe({{Good::Mithril, waveClearMithril}, {Good::Gem, earnGemNum}});
 
   CastleManager::Instance()->ResetHpMp();
@@ -188,7 +188,6 @@ void DayDefense::Won() {
   SaveGame();  // after `dayWon`, which may complete a lesson of the tutorial
 }
 
-// Whether the day was won for the first time.
 bool DayDefense::CountWin() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const bool wasRepeat = options_.isRepeatPlay, isNewest = day_ == Today();
@@ -223,7 +222,7 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
   StatisticsManager::Instance()->ShowStatistics();
 }
 
-void DayDefense::TakeDouble() {
+void DayDefense::ClaimDoubleReward() {
   OweDouble();
   CloseRewardPanel();
 }

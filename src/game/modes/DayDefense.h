@@ -16,7 +16,7 @@ class DayDefense : public HomeBattle {
   explicit DayDefense(int day, const StartOptions& options = StartOptions()) : day_(day), options_(options) {}
 
   int DayCorrection() const override { return options_.isRepeatPlay - options_.skipDay; }
-  void TakeDouble() override;
+  void ClaimDoubleReward() override;
 
  protected:
   void Play() override;
@@ -31,7 +31,7 @@ class DayDefense : public HomeBattle {
   engine::Routine ShowNewEnemy();
   engine::Routine ShowBoss();
   bool IsRandom() const;
-  bool CountWin();
+  bool CountWin();  // true if the day was won for the first time
   engine::Routine OfferReward(bool isFirstClear);
   void CloseRewardPanel();
 
@@ -40,7 +40,7 @@ class DayDefense : public HomeBattle {
 };
 
 // The reward for a won day.
-int ClearMithril(int day, float bonusPercent);
-int ClearGems(int dayCounter);
+int MithrilForWin(int day, float bonusPercent);
+int GemsForWin(int dayCounter);
 
 }  // namespace drask

@@ -31,7 +31,7 @@ namespace {
 constexpr int kCheckpointGems = 20;
 constexpr int kCheckpointPrice = 30;      // in gems, to start there
 constexpr int kGroupsPerRandomStage = 4;  // after the scripted stages
-constexpr float kShorterPause = 2;        // seconds less between groups than on a day
+constexpr float kPauseReduction = 2;      // seconds; on a normal day, the pause between groups is longer
 constexpr float kBannerSeconds = 1.5f;
 
 const std::vector<EnemyGroup>* ScriptedStage(int stage) {
@@ -45,16 +45,16 @@ const std::vector<EnemyGroup>* ScriptedStage(int stage) {
 
 void InfinityDefense::InfinityCheckPoint() {
   if (Battles::Instance().Running() || IsDeckPanelOpen()) return;
-  const int reached = StageProgress::Instance()->infinityCriteria2;
-  if (reached < 1) return InfiStart(0);
+  const int checkpoint = StageProgress::Instance()->infinityCriteria2;
+  if (checkpoint < 1) return InfiStart(0);
   const Lang& lang = Lang::Get();
   const Price price{Currency::Gem, kCheckpointPrice};
   Dialogs::Instance().SimplePanel(
-      fmt::format("{} {} {}", reached * kStagesPerCheckpoint, lang.DayText(), lang.CheckPoint()),
+      fmt::format("{} {} {}", checkpoint * kStagesPerCheckpoint, lang.DayText(), lang.CheckPoint()),
       fmt::format("{}\n\n<color=#00AEFF>{}</color> {}", lang.PayCheckPoint(), price.amount,
                   CountedNameOf({Good::Gem, price.amount})),
-      [reached, price] {
-        if (Pay(price, ShortageNotice::Toast)) InfiStart(reached * kStagesPerCheckpoint);
+      [checkpoint, price] {
+        if (Pay(price, ShortageNotice::Toast)) InfiStart(checkpoint * kStagesPerCheckpoint);
       },
       [] { InfiStart(0); });
 }
@@ -92,19 +92,22 @@ Routine InfinityDefense::InfiMonGenerator() {
   co_await SpawnGroups([this] { return NextGroup(); });
 }
 
-// An empty group also skips the one after it.
+// After an empty group, the next one is skipped, too.
 GroupSpawn InfinityDefense::NextGroup() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  if (spawner.phaseIdx > 0 && IsStageSpawned()) EnterNextStage();  // all its enemies are dead
+  if (spawner.phaseIdx > 0 && IsStageSpawned())
+    EnterNextStage();  // StageByStage: all enemies of the stage are dead
   spawner.ShowEnemyLevel(StageLevel());
-  GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kShorterPause};
-  const std::vector<EnemyGroup>* scripted = ScriptedStage(infinityStage);
-  const auto& pool = InfinityWaveDataLoop::Instance().waves;
-  const std::vector<EnemyGroup>* stage = scripted ? scripted : pool.empty() ? nullptr : &pool[0].phases;
-  if (stage && !stage->empty()) {
+  GroupSpawn spawn{.rule = {.outlined = Outlined::Flyers}, .pause = spawner.phaseTerm - kPauseReduction};
+  const std::vector<EnemyGroup>* scriptedGroups = ScriptedStage(infinityStage);
+  const auto& randomStages = InfinityWaveDataLoop::Instance().waves;
+  const std::vector<EnemyGroup>* groups = scriptedGroups         ? scriptedGroups
+                                          : randomStages.empty() ? nullptr
+                                                                 : &randomStages[0].phases;
+  if (groups && !groups->empty()) {
     const int index =
-        scripted ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
-    const EnemyGroup& group = (*stage)[index];
+        scriptedGroups ? spawner.phaseIdx : World::Current().random.Int(static_cast<int>(groups->size()));
+    const EnemyGroup& group = (*groups)[index];
     if (group.members.empty()) ++spawner.phaseIdx;
     else spawn.group = &group, spawn.position = spawner.RandomSpawnPoint(3);
   }
@@ -139,7 +142,7 @@ void InfinityDefense::ReachCheckpoint() {
   const Lang& lang = Lang::Get();
   Dialogs::Instance().InfoAlertInfiTextShow(lang.SurvivalDay(Day()), kBannerSeconds, 100);
   progress.MaxInfStage2 = std::max(progress.MaxInfStage2, Day());
-  GamesServiceManager::Instance()->ReportLbInfinity(Day());  // the end of the run reports only a new best
+  GamesServiceManager::Instance()->ReportLbInfinity(Day());  // the end of the run reports only a new record
   if (const int checkpoint = Day() / kStagesPerCheckpoint; progress.infinityCriteria2 < checkpoint) {
     progress.infinityCriteria2 = checkpoint;
     Dialogs::Instance().AlertTextShow(

@@ -1,5 +1,6 @@
-// The infinity mode: stage follows stage without a pause, ten levels stronger each, until the castle falls.
-// Every twentieth day is a checkpoint: it pays when first reached, and later runs may start there for gems.
+// The infinity mode: stage follows stage without a pause, each ten levels stronger, until the castle falls.
+// The player sees a stage as a day. Every twentieth is a checkpoint: it pays when first reached, and later
+// runs may start there for gems.
 #pragma once
 
 #include "game/modes/HomeBattle.h"
@@ -18,7 +19,7 @@ class InfinityDefense : public HomeBattle {
   static void InfinityCheckPoint();  // the start button: asks whether to start from the checkpoint
   static void InfiStart(int stage);
 
-  int Day() const { return infinityStage + 1; }  // as the player counts
+  int Day() const { return infinityStage + 1; }  // the stage's number on the screen
   int infinityStage;                             // from 0
 
  protected:

@@ -47,7 +47,7 @@ void RaidBattle::SetUpField() {
     for (Object* giant : giants->Children()) Run(introAnimator(giant), "Intro");
   BossBoard& board = *BossBoard::Instance();
   ShowUntilEnd(board.board);
-  board.ShowAll(giants);
+  board.ShowFullHealth(giants);
   ShowText(board.RaidTime, SecondToTime(field.limit));
   if (stage.kind == StageKind::Raid && stage.number >= raid::FireDragon &&
       stage.number <= raid::BlackDragon && giants)

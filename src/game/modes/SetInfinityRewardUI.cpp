@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kPerKillAndDay = 6, kBaseReward = 12'000;
+constexpr int kMithrilPerKillAndDay = 6, kBaseReward = 12'000;
 
 // Above `from`, the reward grows more slowly.
 struct Tier {
@@ -43,7 +43,7 @@ void SetInfinityRewardUI::OnCreate() {
   News::Instance().battleLeft.Add(object, [this] { Close(); });
 }
 
-void SetInfinityRewardUI::KeepBest(int days) {
+void SetInfinityRewardUI::StoreRecord(int days) {
   StageProgress& stages = *StageProgress::Instance();
   stages.infinityCriteria2 = std::max(stages.infinityCriteria2, days / kStagesPerCheckpoint);
   if (days <= stages.MaxInfStage2) return;
@@ -53,12 +53,12 @@ void SetInfinityRewardUI::KeepBest(int days) {
 }
 
 void SetInfinityRewardUI::ShowRun(int enemys, int days) {
-  KeepBest(days);
+  StoreRecord(days);
   ShowText(MaxInfinityDays, std::to_string(StageProgress::Instance()->MaxInfStage2));
   ShowText(InfinityDays, std::to_string(days));
   ShowText(KilledMonsters, std::to_string(enemys));
 
-  const int64_t value = int64_t{enemys} * days * kPerKillAndDay + kBaseReward;
+  const int64_t value = int64_t{enemys} * days * kMithrilPerKillAndDay + kBaseReward;
   myth = Truncated<uint64_t>(TierReward(value) * MithrilPercent() * 0.01f);
   ShowText(Mythril, GroupedNumber(Truncated<int64_t>(myth)));
 

@@ -14,13 +14,13 @@ class SetInfinityRewardUI : public Panel {
 
   uint64_t myth = 0;  // the reward in mithril
 
-  void ShowRun(int enemys, int days);  // called before the panel opens; also stores a new best
+  void ShowRun(int enemys, int days);  // called before the panel opens; also stores a new record
   void Take();                         // pays the reward and returns to the castle
   void OnCreate() override;
   static float TierReward(int64_t value);
 
  private:
-  static void KeepBest(int days);
+  static void StoreRecord(int days);
 };
 
 }  // namespace drask

@@ -170,7 +170,7 @@ void StageBattle::AnnounceSoul() const {
                                   PictureOf(*soul));
 }
 
-void StageBattle::TakeDouble() {
+void StageBattle::ClaimDoubleReward() {
   OweDouble();
   BattlePanels::Instance().CloseResults();
   GoHome();

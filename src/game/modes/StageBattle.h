@@ -15,7 +15,7 @@ class StageBattle : public AwayBattle {
   const StageId stage;
 
   void SetUpField() override;
-  void TakeDouble() override;
+  void ClaimDoubleReward() override;
 
  protected:
   StageBattle(State initialState, Battlefield kind, StageId stage, StageField stageField);

@@ -162,7 +162,7 @@ Routine TownDefense::ShowReward() {
   StatisticsManager::Instance()->ShowStatistics();
 }
 
-void TownDefense::TakeDouble() {
+void TownDefense::ClaimDoubleReward() {
   OweDouble();
   TakeReward(*this);
 }
@@ -195,7 +195,7 @@ void TownSweep::Offer() {
   CountTownWin();
 }
 
-void TownSweep::TakeDouble() {
+void TownSweep::ClaimDoubleReward() {
   OweDouble();
   TakeReward(*this);
 }

@@ -15,7 +15,7 @@ class TownDefense : public AwayBattle {
   explicit TownDefense(int day);
 
   void SetUpField() override;
-  void TakeDouble() override;
+  void ClaimDoubleReward() override;
 
  protected:
   void SetView() override;
@@ -45,7 +45,7 @@ class TownSweep : public Battle {
   static void TdClear();      // paid for already
 
   TownSweep() : Battle(State::Clear) {}
-  void TakeDouble() override;
+  void ClaimDoubleReward() override;
 
  private:
   void Offer();

@@ -42,8 +42,8 @@ void PayDefeat() {
 
 // The result panel stays open behind the advertisement: a player who leaves early can still take the plain
 // reward.
-void TakeDouble() {
-  if (Battle* battle = Battles::Instance().Running()) battle->TakeDouble();
+void ClaimDoubleReward() {
+  if (Battle* battle = Battles::Instance().Running()) battle->ClaimDoubleReward();
 }
 
 void Sweep() {
@@ -58,7 +58,7 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
   static constexpr Kind kKinds[] = {
       {Offline, DoNothing, PayOffline, DoNothing},
       {Victory, DoNothing, [] { MithrilGift::Instance()->GetRandomRewardMithril(); }, DoNothing},
-      {Victory2, DoNothing, TakeDouble, DoNothing},
+      {Victory2, DoNothing, ClaimDoubleReward, DoNothing},
       {Gameover, [] { Battles::Instance().QuitWave(); }, PayDefeat, DoNothing},
       {Luckybox, DoNothing, OpenLuckyBox, DoNothing},
       {Energy, DoNothing, [] { Timers().OnClaim(); }, DoNothing},
@@ -71,11 +71,11 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
        },
        [] { PanelOf<SetInfinityRewardUI>()->Take(); }},
       {Dungeon, DoNothing, [] { Timers().OnTicketClaim(); }, DoNothing},
-      {TdRewarded, DoNothing, TakeDouble, DoNothing},
+      {TdRewarded, DoNothing, ClaimDoubleReward, DoNothing},
       {TdSweep, DoNothing, Sweep, DoNothing},
       {Damage, DoNothing, [] { AdBonuses::Instance().StartBonusAdDamage(); }, DoNothing},
       {Mithril, DoNothing, [] { AdBonuses::Instance().StartBonusMithril(); }, DoNothing},
-      {Seige, DoNothing, TakeDouble, DoNothing},
+      {Seige, DoNothing, ClaimDoubleReward, DoNothing},
       {RandomGem, DoNothing, [] { GemGift::Instance()->Take(); }, DoNothing},
   };
   static_assert(std::ranges::equal(kKinds, std::views::iota(0, static_cast<int>(Ad::Count)), {},

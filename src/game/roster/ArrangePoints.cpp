@@ -18,7 +18,7 @@ namespace drask {
 namespace {
 
 constexpr int kHeroesInRow = 4;
-constexpr float kLetterHeight = 0.42f;  // units, at the first castle
+constexpr float kLetterHeight = 0.42f;  // in world units; ReadableScale enlarges it for larger castles
 
 // A large castle is seen from far away. This scale keeps a caption at `position` readable.
 float ReadableScale(const glm::vec3& position) {
@@ -27,8 +27,8 @@ float ReadableScale(const glm::vec3& position) {
   if (!camera) return 1;
   const float pictureHeight = 2 * glm::distance(camera->object->Position(), position) *
                               std::tan(glm::radians(camera->fieldOfView / 2));
-  const float unit = pictureHeight / engine::Interface::Instance()->CanvasSize().y;
-  return std::max(1.0f, kReadable * unit / kLetterHeight);
+  const float interfaceUnit = pictureHeight / engine::Interface::Instance()->CanvasSize().y;
+  return std::max(1.0f, kReadable * interfaceUnit / kLetterHeight);
 }
 
 // The previous slot, if it is so near that their captions would overlap; else -1.
@@ -45,7 +45,8 @@ constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
 void ArrangePoints::OnStart() {
   for (int slot = 0; slot < static_cast<int>(tapAreas.size()); slot++)
     tapAreas[slot]->Get<engine::Selectable>()->onSelect.Add([slot] {
-      if (Battles::Instance().Running()) return;  // it began in this frame
+      // A battle has just begun; the next frame hides the tap areas.
+      if (Battles::Instance().Running()) return;
       SoundManager::Instance()->SHeroPosion();
       auto* deck = PanelOf<DeckPanel>();
       if (!deck) return;
@@ -68,7 +69,7 @@ void ArrangePoints::OnFrame() {
                               const engine::Ref<engine::Object>& unit) {
     tapAreas[area]->SetActive(isHome && isOpen);
     tapAreas[area]->SetPosition(at);
-    tapAreas[area]->Get<engine::Selectable>()->guest = unit;
+    tapAreas[area]->Get<engine::Selectable>()->occupant = unit;
   };
   for (int soul = 0; soul < kSouls; soul++)
     setTapArea(kDeckSlots + soul, castleDeck.HasSoul(soul), formations.Positions().souls[soul],

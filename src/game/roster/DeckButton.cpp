@@ -9,7 +9,7 @@ namespace drask {
 
 namespace {
 
-bool HasGearForDeck() {
+bool HasItemForDeck() {
   const CastleDeck& deck = CastleDeck::Instance();
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(), [&](const HeroData& hero) {
     return hero.isHave && deck.IsInDeck(hero) &&
@@ -20,13 +20,12 @@ bool HasGearForDeck() {
 }  // namespace
 
 void DeckButton::OnCreate() {
-  for (engine::Signal<>* changed :
-       {&News::Instance().items, &News::Instance().heroes, &News::Instance().team})
-    changed->Add(object, [this] { isStale_ = true; });
+  for (engine::Signal<>* signal : {&News::Instance().items, &News::Instance().heroes, &News::Instance().team})
+    signal->Add(object, [this] { mustCheckItems_ = true; });
 }
 
 void DeckButton::OnFrame() {
-  if (std::exchange(isStale_, false)) hasGear_ = HasGearForDeck();
+  if (std::exchange(mustCheckItems_, false)) hasItemForHero_ = HasItemForDeck();
   CastleDeck& castleDeck = CastleDeck::Instance();
   bool canFillAny = false, isUseful = false;
   for (int slot = 0; slot < kDeckSlots; slot++) {
@@ -35,7 +34,7 @@ void DeckButton::OnFrame() {
   }
   for (int soul = 0; soul < kSouls; soul++) isUseful |= castleDeck.HasSoul(soul);
   button->SetActive(isUseful);
-  newsDot->SetActive(canFillAny || hasGear_);
+  newsDot->SetActive(canFillAny || hasItemForHero_);
 }
 
 }  // namespace drask

@@ -15,7 +15,7 @@ class DeckButton : public engine::Component {
   void OnFrame() override;
 
  private:
-  bool isStale_ = true, hasGear_ = false;
+  bool mustCheckItems_ = true, hasItemForHero_ = false;
 };
 
 }  // namespace drask

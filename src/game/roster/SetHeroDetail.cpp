@@ -49,7 +49,7 @@ void SetHeroDetail::OnCreate() {
 
 void SetHeroDetail::ShowInCollection() {
   SoundManager::Instance()->SPlayUI();
-  PanelOf<HeroCardsPanel>()->Visit(hero_);
+  PanelOf<HeroCardsPanel>()->OpenForHero(hero_);
 }
 
 void SetHeroDetail::ResetDetailPanel(bool onOff) {

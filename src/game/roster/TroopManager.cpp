@@ -17,14 +17,15 @@ using namespace engine;
 
 namespace {
 
-// Recalculates what a level bought with stat points affects. `reach`: bits of AccountStat::Reach.
-void ApplyStatLevel(int reach) {
-  if (reach & AccountStat::Castle) {
+// Recalculates what a level bought with stat points affects. `affectedParts`: bits of
+// AccountStat::AffectedPart.
+void ApplyStatLevel(int affectedParts) {
+  if (affectedParts & AccountStat::Castle) {
     CastleManager::Instance()->calculateCastleStat();
     CastleManager::Instance()->RegenerateHpMp();
   }
-  if (reach & AccountStat::Army) CastleDeck::Instance().UpdateArmyStat();
-  if (reach & AccountStat::Power) CombatPower::Instance().PostCalCombatPowFTroop();
+  if (affectedParts & AccountStat::Army) CastleDeck::Instance().UpdateArmyStat();
+  if (affectedParts & AccountStat::Power) CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
 }  // namespace

@@ -30,17 +30,17 @@ std::optional<int64_t> TimeOfReply(const std::string& reply) {
 
 int64_t CloudClock::Now() const {
   const Clock& clock = World::Current().clock;
-  return webTime_ ? *webTime_ + static_cast<int64_t>(clock.realNow - since_) : clock.UnixSeconds();
+  return webTime_ ? *webTime_ + static_cast<int64_t>(clock.realNow - referenceTime_) : clock.UnixSeconds();
 }
 
 void CloudClock::OnStart() {
   World::Current().KeepAcrossScenes(*object);
-  since_ = World::Current().clock.realNow;
+  referenceTime_ = World::Current().clock.realNow;
   Ask(0, 1);
 }
 
 void CloudClock::OnFrame() {
-  if (!isInitialized && World::Current().clock.realNow - since_ > kTimeoutSeconds) Initialize();
+  if (!isInitialized && World::Current().clock.realNow - referenceTime_ > kTimeoutSeconds) Initialize();
 }
 
 void CloudClock::Ask(size_t source, int attempt) {
@@ -49,18 +49,18 @@ void CloudClock::Ask(size_t source, int attempt) {
   World::Current().services->web.Get(
       url, [self = Ref<CloudClock>(this), source, attempt](const std::optional<std::string>& reply) {
         if (!self || self->isInitialized) return;  // too late
-        const std::string& asked = self->cloudClockList[source];
+        const std::string& address = self->cloudClockList[source];
         if (!reply && attempt < maxRetries) {
-          Log("Error Loading Cloud Clock {}. Retrying connection {}", asked, attempt);
+          Log("Error Loading Cloud Clock {}. Retrying connection {}", address, attempt);
           return self->Ask(source, attempt + 1);
         }
         const std::optional<int64_t> time = reply ? TimeOfReply(*reply) : std::nullopt;
         if (!time) {
-          Log("Error Loading Cloud Clock: {}", asked);
+          Log("Error Loading Cloud Clock: {}", address);
           return self->Ask(source + 1, 1);
         }
         self->webTime_ = time;
-        self->since_ = World::Current().clock.realNow;
+        self->referenceTime_ = World::Current().clock.realNow;
         self->Initialize();
       });
 }
@@ -80,10 +80,11 @@ std::string TimeText(int64_t unixSeconds) {
 
 std::optional<int64_t> ReadTime(const std::string& text) {
   using namespace std::chrono;
-  int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0, used = 0;
-  if (std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d%n", &year, &month, &day, &hour, &minute, &used) != 5)
+  int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0, parsedLength = 0;
+  if (std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d%n", &year, &month, &day, &hour, &minute,
+                  &parsedLength) != 5)
     return std::nullopt;
-  std::string_view rest = std::string_view(text).substr(static_cast<size_t>(used));
+  std::string_view rest = std::string_view(text).substr(static_cast<size_t>(parsedLength));
   if (int length = 0; std::sscanf(rest.data(), ":%2d%n", &second, &length) == 1) rest.remove_prefix(length);
   if (rest.starts_with('.'))
     rest.remove_prefix(std::min(rest.find_first_not_of("0123456789", 1), rest.size()));
@@ -92,17 +93,17 @@ std::optional<int64_t> ReadTime(const std::string& text) {
   if (!date.ok() || !isWithin(hour, 24) || !isWithin(minute, 60) || !isWithin(second, 60))
     return std::nullopt;
 
-  int aheadHours = 0, aheadMinutes = 0, length = 0;
+  int offsetHours = 0, offsetMinutes = 0, length = 0;
   if (rest != "Z") {
     if (rest.empty() || (rest[0] != '+' && rest[0] != '-') ||
-        std::sscanf(rest.data() + 1, "%2d:%2d%n", &aheadHours, &aheadMinutes, &length) != 2 ||
-        rest.size() != static_cast<size_t>(length) + 1 || !isWithin(aheadHours, 15) ||
-        !isWithin(aheadMinutes, 60))
+        std::sscanf(rest.data() + 1, "%2d:%2d%n", &offsetHours, &offsetMinutes, &length) != 2 ||
+        rest.size() != static_cast<size_t>(length) + 1 || !isWithin(offsetHours, 15) ||
+        !isWithin(offsetMinutes, 60))
       return std::nullopt;
-    if (rest[0] == '-') aheadHours = -aheadHours, aheadMinutes = -aheadMinutes;
+    if (rest[0] == '-') offsetHours = -offsetHours, offsetMinutes = -offsetMinutes;
   }
   const int64_t days = sys_days(date).time_since_epoch().count();
-  return ((days * 24 + hour - aheadHours) * 60 + minute - aheadMinutes) * 60 + second;
+  return ((days * 24 + hour - offsetHours) * 60 + minute - offsetMinutes) * 60 + second;
 }
 
 std::string GetFormattedTime(int64_t seconds) {

@@ -1,5 +1,5 @@
-// The time for prizes and absences. It comes from a web service, so that the player can't change it, or from
-// the system clock if no service answers.
+// The clock for daily prizes and for the player's absence. Its time comes from a web service, so that the
+// player can't change it, or from the system clock if no service answers.
 #pragma once
 
 #include "engine/object/World.h"
@@ -17,7 +17,7 @@ class CloudClock : public engine::Component {
   // Addresses that answer with a JSON record holding `currentDateTime` or `datetime`. Tried in order.
   std::vector<std::string> cloudClockList;
 
-  bool isInitialized = false;     // no rewards for elapsed time before this
+  bool isInitialized = false;     // until then, nothing is paid for the player's absence
   engine::Signal<> onInitialize;  // once per program run
   int64_t Now() const;            // Unix seconds
   bool IsFromWeb() const { return webTime_.has_value(); }
@@ -30,7 +30,7 @@ class CloudClock : public engine::Component {
   void Initialize();
 
   std::optional<int64_t> webTime_;
-  double since_ = 0;  // real time at the first request, then at the answer
+  double referenceTime_ = 0;  // on the real clock: first of the request, then of the answer
 };
 
 // A time as text, "2026-12-25T10:40:00.0000000Z". ReadTime accepts any time zone offset, and returns none for

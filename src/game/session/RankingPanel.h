@@ -10,7 +10,7 @@ class RankingPanel : public Panel {
  public:
   // Set by the builder.
   engine::Label *bestDay = nullptr, *bestInfinity = nullptr;
-  engine::Label* signedOut = nullptr;
+  engine::Label* signedOutLabel = nullptr;
 
   void Refresh() override;
   void OnCreate() override;

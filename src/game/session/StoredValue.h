@@ -1,5 +1,5 @@
-// Turns the members of the save record into JSON and back. Reading never fails: what does not fit is brought
-// into its limits or leaves the value as it was.
+// Turns the members of the save record into JSON and back. Reading never fails: a number outside of its
+// limits is clamped, and a value of the wrong type is ignored.
 #pragma once
 
 #include <nlohmann/json.hpp>
@@ -66,9 +66,9 @@ Json Write(const Record& record);
 
 template <class Items>
 Json WriteItems(const Items& items) {
-  Json out = Json::array();
-  for (const auto& item : items) out.push_back(Write(item));
-  return out;
+  Json json = Json::array();
+  for (const auto& item : items) json.push_back(Write(item));
+  return json;
 }
 template <class T, size_t N>
 Json Write(const std::array<T, N>& values) {
@@ -81,15 +81,15 @@ Json Write(const SharedList<T>& values) {
 template <class Record>
 requires requires { typename MembersOf<Record>::List; }
 Json Write(const Record& record) {
-  Json out = Json::object();
+  Json json = Json::object();
   // The keys are known to differ, so the search for duplicates is left out.
-  auto& pairs = out.template get_ref<Json::object_t&>();
+  auto& pairs = json.template get_ref<Json::object_t&>();
   [&]<auto... M>(MemberList<M...>) { (pairs.emplace_back(std::string(KeyOf<M>()), Write(record.*M)), ...); }
   (typename MembersOf<Record>::List());
-  return out;
+  return json;
 }
 
-// Makes the list, and the arrays in its entries, copies that nothing shares.
+// Replaces the list, and the arrays in its entries, by copies that no other record shares.
 template <class T>
 void Detach(SharedList<T>& list) {
   list = list.Clone();
@@ -105,19 +105,19 @@ void Detach(SharedList<T>& list) {
 }
 
 // Each returns whether the stored value has the right type.
-inline bool Read(bool& value, const Json& in, const Limits&) {
-  if (in.is_boolean()) value = in.get<bool>();
-  return in.is_boolean();
+inline bool Read(bool& value, const Json& json, const Limits&) {
+  if (json.is_boolean()) value = json.get<bool>();
+  return json.is_boolean();
 }
-inline bool Read(std::string& value, const Json& in, const Limits&) {
-  if (in.is_string()) value = in.get<std::string>();
-  return in.is_string();
+inline bool Read(std::string& value, const Json& json, const Limits&) {
+  if (json.is_string()) value = json.get<std::string>();
+  return json.is_string();
 }
 template <class T>
-requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) bool Read(T& value, const Json& in,
+requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) bool Read(T& value, const Json& json,
                                                                         const Limits& limits) {
-  if (!in.is_number()) return false;
-  const double number = in.get<double>();
+  if (!json.is_number()) return false;
+  const double number = json.get<double>();
   if (std::isnan(number)) return false;
   const double limited = std::clamp(number, limits.low, limits.high);
   if constexpr (std::is_floating_point_v<T>) value = static_cast<T>(limited);
@@ -126,20 +126,20 @@ requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) bool Read(T& value
 }
 // Missing entries keep their defaults; surplus ones are ignored.
 template <class T, size_t N>
-bool Read(std::array<T, N>& values, const Json& in, const Limits& limits) {
-  if (!in.is_array()) return false;
-  for (size_t i = 0; i < std::min(N, in.size()); ++i) Read(values[i], in[i], limits);
+bool Read(std::array<T, N>& values, const Json& json, const Limits& limits) {
+  if (!json.is_array()) return false;
+  for (size_t i = 0; i < std::min(N, json.size()); ++i) Read(values[i], json[i], limits);
   return true;
 }
 template <class T>
-bool Read(SharedList<T>& values, const Json& in, const Limits& limits);
+bool Read(SharedList<T>& values, const Json& json, const Limits& limits);
 template <class Record>
 requires requires { typename MembersOf<Record>::List; }
-bool Read(Record& record, const Json& in, const Limits& limits) {
-  if (!in.is_object()) return false;
+bool Read(Record& record, const Json& json, const Limits& limits) {
+  if (!json.is_object()) return false;
   [&]<auto... M>(MemberList<M...>) {
     const auto read = [&](auto& member, std::string_view key) {
-      if (const auto found = in.find(key); found != in.end()) Read(member, *found, limits);
+      if (const auto found = json.find(key); found != json.end()) Read(member, *found, limits);
     };
     (read(record.*M, KeyOf<M>()), ...);
   }
@@ -148,11 +148,11 @@ bool Read(Record& record, const Json& in, const Limits& limits) {
 }
 // A list with default entries keeps its size; an empty one takes all stored entries.
 template <class T>
-bool Read(SharedList<T>& values, const Json& in, const Limits& limits) {
-  if (!in.is_array()) return false;
-  const size_t count = values.empty() ? in.size() : std::min(values.size(), in.size());
+bool Read(SharedList<T>& values, const Json& json, const Limits& limits) {
+  if (!json.is_array()) return false;
+  const size_t count = values.empty() ? json.size() : std::min(values.size(), json.size());
   if (values.empty()) values.Items().resize(count);
-  for (size_t i = 0; i < count; ++i) Read(values.Items()[i], in[i], limits);
+  for (size_t i = 0; i < count; ++i) Read(values.Items()[i], json[i], limits);
   return true;
 }
 

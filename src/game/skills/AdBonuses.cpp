@@ -23,26 +23,26 @@ constexpr AdBonus kDamage{&AdBonuses::isAdDamage, &AdBonuses::adDamageTimer, &Ad
 constexpr AdBonus kMithril{&AdBonuses::isAdMithril, &AdBonuses::adMithrilTimer, &AdBonuses::AdMithrilButton,
                            &AdBonuses::UpdateAdMithrilUI};
 
-void SetButton(Button* button, bool on) {
-  if (button) button->SetInteractable(on);
+void SetButton(Button* button, bool isEnabled) {
+  if (button) button->SetInteractable(isEnabled);
 }
 
 // Counts in real time: neither a pause nor the play speed changes it.
 Routine RunBonus(AdBonus bonus) {
-  AdBonuses& game = AdBonuses::Instance();
-  game.*bonus.isOn = true;
-  game.*bonus.timer = GameConstants::BuffDuration;
-  SetButton(game.*bonus.button, false);
+  AdBonuses& bonuses = AdBonuses::Instance();
+  bonuses.*bonus.isOn = true;
+  bonuses.*bonus.timer = GameConstants::BuffDuration;
+  SetButton(bonuses.*bonus.button, false);
   SkillController::Instance()->CheckAdBonuses();  // units on the field get it, too
   while (true) {
-    game.*bonus.timer -= 1;
-    (game.*bonus.show)();
-    if (game.*bonus.timer <= 0) break;
+    bonuses.*bonus.timer -= 1;
+    (bonuses.*bonus.show)();
+    if (bonuses.*bonus.timer <= 0) break;
     co_await RealSeconds(1);
   }
-  game.*bonus.timer = 0;
-  SetButton(game.*bonus.button, true);
-  game.*bonus.isOn = false;
+  bonuses.*bonus.timer = 0;
+  SetButton(bonuses.*bonus.button, true);
+  bonuses.*bonus.isOn = false;
   SkillController::Instance()->CheckAdBonuses();
 }
 

@@ -40,7 +40,7 @@ void SoundEffects::StopEffects() {
     channel->Stop();
 }
 
-void SoundEffects::Later(void (SoundEffects::*sound)(), std::initializer_list<float> seconds) {
+void SoundEffects::PlaySequence(void (SoundEffects::*sound)(), std::initializer_list<float> seconds) {
   for (const float delay : seconds)
     Routines::Run(PlayLater(sound, delay), {.tag = kSequence, .owner = object});
 }

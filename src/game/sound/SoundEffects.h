@@ -23,7 +23,7 @@ class SoundEffects : public engine::Component, public SoundClips {
 
   // ---- Interface
   void SPlayUI() { OneShot(efxSource2, UI1, 0.5f); }
-  void SbasicUI(const Clip& A, float V) { OneShot(efxSource2, A, V); }
+  void SbasicUI(const Clip& clip, float volume) { OneShot(efxSource2, clip, volume); }
   void GetCoinSound() { OneShot(efxSource2, GetCoin); }
   void GetGemSound() { OneShot(efxSource2, GetGem); }
   void SBoxResultOpen() { OneShot(efxSource2, BoxResult); }
@@ -131,12 +131,12 @@ class SoundEffects : public engine::Component, public SoundClips {
   void StopefxSource11() { efxSource11.Stop(); }
 
   // ---- In sequence, by the game's clock, as long as the battle lasts
-  void WheelWindOneShotSound() { Later(&SoundEffects::WheelWindOneShot, {0.5f}); }
+  void WheelWindOneShotSound() { PlaySequence(&SoundEffects::WheelWindOneShot, {0.5f}); }
   void ArrowRainSound() {
-    Later(&SoundEffects::OneShotRain, {0.1f, 0.3f, 0.4f, 0.5f, 0.6f, 0.8f, 0.9f, 1.0f});
+    PlaySequence(&SoundEffects::OneShotRain, {0.1f, 0.3f, 0.4f, 0.5f, 0.6f, 0.8f, 0.9f, 1.0f});
   }
-  void PowerBombSound() { Skill(PowerUp), Later(&SoundEffects::CoinSound, {0.2f, 0.3f, 0.5f, 0.6f}); }
-  void InvokeDragonBreatheSound() { Later(&SoundEffects::DragonBreatheSound, {0.5f}); }
+  void PowerBombSound() { Skill(PowerUp), PlaySequence(&SoundEffects::CoinSound, {0.2f, 0.3f, 0.5f, 0.6f}); }
+  void InvokeDragonBreatheSound() { PlaySequence(&SoundEffects::DragonBreatheSound, {0.5f}); }
   void StopSequences();
 
   // ---- On the music's channel: stopping the music stops them, too
@@ -153,7 +153,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   static void SetClip(Channel& channel, const Clip& sound, bool isLooping, float volume);
   void Skill(const Clip& sound, float volume = 1) { OneShot(efxSource11, sound, volume); }
   void StopEffects();
-  void Later(void (SoundEffects::*sound)(), std::initializer_list<float> seconds);
+  void PlaySequence(void (SoundEffects::*sound)(), std::initializer_list<float> seconds);
   engine::Routine PlayLater(void (SoundEffects::*sound)(), float delay);
 };
 using SoundEffect = void (SoundEffects::*)();

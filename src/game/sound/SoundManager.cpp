@@ -59,7 +59,7 @@ void SoundManager::ReRenderIcon_BGM() {
   const GameFlow& flow = GameFlow::Instance();
   if (flow.isGaming || MainBGMSource.IsPlaying()) return;
   if (flow.isCastleMode() || flow.isTownMode()) PlayMainBGM();
-  else if (fieldMusic) MusicOnce(Clip(fieldMusic));
+  else if (fieldMusic) PlayMusicOnce(Clip(fieldMusic));
 }
 
 void SoundManager::StopBGM() {
@@ -72,19 +72,19 @@ void SoundManager::PlayMainBGM() {
   else PlayArrangeBGM();
 }
 
-void SoundManager::Music(const Clip& piece, bool isLooping, float volume) {
+void SoundManager::PlayMusic(const Clip& piece, bool isLooping, float volume) {
   StopBGM();
   if (isBGMOn) SetClip(MainBGMSource, piece, isLooping, volume);
 }
 
-void SoundManager::MusicOnce(const Clip& piece) {
+void SoundManager::PlayMusicOnce(const Clip& piece) {
   StopBGM();
   fieldMusic = piece;
   if (isBGMOn) OneShot(MainBGMSource, piece, 0.6f);
 }
 
 void SoundManager::DgBGMSound(int i) {
-  if (i >= 0 && i < static_cast<int>(DgBGM.size())) MusicOnce(DgBGM[i]);
+  if (i >= 0 && i < static_cast<int>(DgBGM.size())) PlayMusicOnce(DgBGM[i]);
 }
 
 void SoundManager::Sbirds() {
@@ -96,7 +96,7 @@ Routine SoundManager::SingBirds() {
   for (co_await Seconds(2);; co_await Seconds(15)) OneShot(efxSource2, Birds, 0.3f);
 }
 
-Routine SoundManager::Volley() {
+Routine SoundManager::PlayForManyShots() {
   if (arrowCount > 10) {
     arrowCount = 0;
     OneShot(efxSource2, Arrows, 0.1f);
@@ -106,16 +106,16 @@ Routine SoundManager::Volley() {
   ++arrowCount;
 }
 
-void SoundManager::PlayShotDelay(const Clip& a, float delay) {
-  After(delay, [this, a] { OneShot(efxSource11, a); });
+void SoundManager::PlayShotDelay(const Clip& clip, float delay) {
+  After(delay, [this, clip] { OneShot(efxSource11, clip); });
 }
 
-void SoundManager::SBoxOpen(float d) {
-  After(d, [this] { OneShot(efxSource2, BoxOpen); });
+void SoundManager::SBoxOpen(float delay) {
+  After(delay, [this] { OneShot(efxSource2, BoxOpen); });
 }
 
-void SoundManager::PanelSound(const Clip& a, float Volume) {
-  After(0.5f, [this, a, Volume] { OneShot(efxSource5, a, Volume); });
+void SoundManager::PanelSound(const Clip& clip, float volume) {
+  After(0.5f, [this, clip, volume] { OneShot(efxSource5, clip, volume); });
 }
 
 }  // namespace drask

@@ -20,27 +20,27 @@ class SoundManager : public SoundEffects {
   void ReRenderIcon_BGM();  // applies the music option; outside of a battle the view's music restarts
 
   // ---- Music: loops for the views, and pieces that play once. A new piece ends the last one
-  void PlayArrangeBGM() { Music(ArrangeBGM, true, 0.5f); }
-  void PlayTownBGM() { Music(TownBGM, true, 0.7f); }
-  void PlayMainBGM();  // of the present view
-  void SPlayGameOverBGM() { Music(GameOver, false, 1); }
+  void PlayArrangeBGM() { PlayMusic(ArrangeBGM, true, 0.5f); }
+  void PlayTownBGM() { PlayMusic(TownBGM, true, 0.7f); }
+  void PlayMainBGM();  // of the current view
+  void SPlayGameOverBGM() { PlayMusic(GameOver, false, 1); }
   void StopBGM();
-  void RaidBGMSound() { MusicOnce(RaidBGM); }
+  void RaidBGMSound() { PlayMusicOnce(RaidBGM); }
   void DgBGMSound(int i);
-  void TriumphSound() { OneShot(MainBGMSource, Triumph, 0.6f); }  // also with the music switched off
+  void TriumphSound() { OneShot(MainBGMSource, Triumph, 0.6f); }  // even if the music is switched off
 
   // ---- Birds over the town
   void Sbirds();
   void SbirdsStop() { engine::Routines::Kill(birdsSoundCor); }
 
   // ---- Many archers: one sound for about a dozen shots
-  void SPlayArrow() { arrowSoundCor = Start(Volley()); }
+  void SPlayArrow() { arrowSoundCor = Start(PlayForManyShots()); }
   void StopArrowSound() { engine::Routines::Kill(arrowSoundCor); }
 
   // ---- Delayed, by the game's clock
-  void PlayShotDelay(const Clip& a, float delay);
-  void SBoxOpen(float d);
-  void PanelSound(const Clip& a, float Volume);
+  void PlayShotDelay(const Clip& clip, float delay);
+  void SBoxOpen(float delay);
+  void PanelSound(const Clip& clip, float volume);
 
   void OnCreate() override;
   void OnStart() override;
@@ -48,17 +48,18 @@ class SoundManager : public SoundEffects {
 
  private:
   void UpdateOutputPause() const;
-  void Music(const Clip& piece, bool isLooping, float volume);
-  void MusicOnce(const Clip& piece);
+  void PlayMusic(const Clip& piece, bool isLooping, float volume);
+  void PlayMusicOnce(const Clip& piece);
   engine::Routine SingBirds();
-  engine::Routine Volley();
+  engine::Routine PlayForManyShots();
 
-  Clip fieldMusic;  // of the battlefield, until a victory or the way home ends it
+  Clip fieldMusic;  // the battlefield's music; empty after a victory or the return home
   bool isMinimized = false;
   int arrowCount = 0;
   engine::RoutineHandle arrowSoundCor, birdsSoundCor;
 };
 
-inline SoundManager& Sound() { return *SoundManager::Instance(); }  // missing while the game ends
+// Not to be called while the game ends: the manager is already gone.
+inline SoundManager& Sound() { return *SoundManager::Instance(); }
 
 }  // namespace drask

@@ -66,8 +66,8 @@ constexpr AccountStat kRows[kAccountStats] = {
 };
 constexpr int kFrontTroopAttack = 16;
 
-void Announce(int reach) {
-  News::Instance().statLevels.Call(reach);
+void Announce(int affectedParts) {
+  News::Instance().statLevels.Call(affectedParts);
   News::Instance().upgrades.Call();
 }
 
@@ -95,20 +95,20 @@ void StatLevels::Upgrade(int stat, int buysAll) {
   if (points < levels) return Dialogs::Instance().AlertTextShow(Lang::Get().NoMoreStatPoint());
   points -= levels;
   this->*kRows[stat].level += levels;
-  Announce(kRows[stat].reach);
+  Announce(kRows[stat].affectedParts);
 }
 
 void StatLevels::InitStatPoint() {
   Levels& player = Levels::Instance();
-  int spent = 0;
+  int spentPoints = 0;
   for (const AccountStat& row : kRows) {
     this->*row.level = std::clamp(this->*row.level, 0, row.cap);
-    spent += this->*row.level;
+    spentPoints += this->*row.level;
   }
-  const int earned = std::max(player.userLevel - 1, 0);
-  if (spent > earned)
+  const int earnedPoints = std::max(player.userLevel - 1, 0);
+  if (spentPoints > earnedPoints)
     for (const AccountStat& row : kRows) this->*row.level = 0;
-  player.userStatPoints = spent > earned ? earned : earned - spent;
+  player.userStatPoints = spentPoints > earnedPoints ? earnedPoints : earnedPoints - spentPoints;
 }
 
 bool StatLevels::HasSpentPoints() const {
@@ -148,9 +148,9 @@ std::optional<std::string> Lang::StatDescription(int statIdx) const {
   if (!pattern) return std::nullopt;
   const AccountStat& stat = AccountStats()[statIdx];
   const int level = StatLevels::Instance().*stat.level;
-  return FillPattern(
-      level < stat.cap ? pattern->front() : WithoutNext(pattern->front()),
-      {{"now", PlainNumber(stat.step * level)}, {"next", PlainNumber(stat.step * (level + 1))}});
+  return FillPattern(level < stat.cap ? pattern->front() : WithoutNext(pattern->front()),
+                     {{"now", PlainNumber(stat.effectPerLevel * level)},
+                      {"next", PlainNumber(stat.effectPerLevel * (level + 1))}});
 }
 
 }  // namespace drask

@@ -11,14 +11,14 @@ namespace drask {
 enum class StatPage : uint8_t { Troop, Castle, Utility, Soul, Enemy, Wide, Count };
 
 struct AccountStat {
-  // What is recalculated at once when a level is bought. All else reads the level when needed.
-  enum Reach : uint8_t { Army = 1, Castle = 2, Power = 4 };
+  // What is recalculated at once when a level is bought. Everything else reads the level when it is needed.
+  enum AffectedPart : uint8_t { Army = 1, Castle = 2, Power = 4 };
 
   int StatLevels::*level;
   int cap;
-  double step;  // the effect of a level, as the description shows it
+  double effectPerLevel;  // as the description shows it
   StatPage page;
-  uint8_t reach;
+  uint8_t affectedParts;
   const char *picture, *badge;  // icons: the subject, and what changes about it
 };
 

@@ -11,7 +11,7 @@ namespace {
 constexpr float kDefaultMaxSlow = 80;
 constexpr float kWeakenPerLevel = 0.005f;
 constexpr int kDeArmorPerLevel = 3;
-constexpr float kSlowest = 1, kFastest = 10;
+constexpr float kMinMoveSpeed = 1, kMaxMoveSpeed = 10;
 
 struct EnemyCaps {
   float attackSpeed;
@@ -29,13 +29,13 @@ float Damage(const UnitStats& stats, const StatLevels& levels) {
   return stats.maxDamage != 0 ? std::min(damage, static_cast<float>(stats.maxDamage)) : damage;
 }
 
-float MoveSpeed(UnitStats& stats, const StatSources& from) {
+float MoveSpeed(UnitStats& stats, const StatSources& sources) {
   if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlow;
-  const float speed = Scaled(GrownMoveSpeed(stats), static_cast<float>(100 - from.stats.SlowEnemyLv));
-  const float slow =
-      std::min(stats.minusMoveSpeedPercent + from.bonuses.debuffEnemyMoveSlowPercent, stats.maxSlowPercent);
-  const float percent = 100 + stats.bonusMoveSpeedPercent - slow;
-  return std::clamp(stats.bonusMoveSpeed + Scaled(speed, percent), kSlowest, kFastest);
+  const float speed = Scaled(GrownMoveSpeed(stats), static_cast<float>(100 - sources.stats.SlowEnemyLv));
+  const float slowPercent = std::min(stats.minusMoveSpeedPercent + sources.bonuses.debuffEnemyMoveSlowPercent,
+                                     stats.maxSlowPercent);
+  const float percent = 100 + stats.bonusMoveSpeedPercent - slowPercent;
+  return std::clamp(stats.bonusMoveSpeed + Scaled(speed, percent), kMinMoveSpeed, kMaxMoveSpeed);
 }
 
 // May fall below zero.
@@ -47,26 +47,26 @@ float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
   return armor + stats.bonusArmor - static_cast<float>(kDeArmorPerLevel * levels.DeArmorLv);
 }
 
-float Experience(const UnitStats& stats, const StatSources& from) {
-  const float percent = static_cast<float>(100 + from.stats.ExpUpLv) + from.team.BonusExp1Value +
-                        from.team.BonusExpValue + from.bonuses.bonusExpPercent3;
+float Experience(const UnitStats& stats, const StatSources& sources) {
+  const float percent = static_cast<float>(100 + sources.stats.ExpUpLv) + sources.team.BonusExp1Value +
+                        sources.team.BonusExpValue + sources.bonuses.bonusExpPercent3;
   return percent * static_cast<float>(Truncated<int32_t>(int64_t{StrengthLevel(stats)} * stats.baseExp)) *
          0.01f;
 }
 
 }  // namespace
 
-bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& from) {
+bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources) {
   if (stats.level == 0) return false;
   const EnemyCaps& caps = kind == UnitKind::StrongEnemy ? kStrongCaps : kGroundCaps;
-  stats.finalDamage = Damage(stats, from.stats);
+  stats.finalDamage = Damage(stats, sources.stats);
   stats.finalHp = GrownHp(stats);
-  stats.finalMoveSpeed = MoveSpeed(stats, from);
+  stats.finalMoveSpeed = MoveSpeed(stats, sources);
   GrowRanges(stats, LevelsAboveFirst(stats));
   stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), caps.attackSpeed) /
-                           (1 + from.bonuses.debuffEnemyAttackSpeedPercent * 0.01f);
-  stats.finalExp = Experience(stats, from);
-  stats.finalArmor = Armor(stats, from.stats, caps.armor);
+                           (1 + sources.bonuses.debuffEnemyAttackSpeedPercent * 0.01f);
+  stats.finalExp = Experience(stats, sources);
+  stats.finalArmor = Armor(stats, sources.stats, caps.armor);
   stats.finalAp = GrownAp(stats);
   return true;
 }

@@ -100,22 +100,22 @@ constexpr StatTerm kHeroPenetration[] = {
 constexpr int kGemHero = 59;
 constexpr int kMaxGemsCounted = 1'000'000;
 
-float GemDamage(const StatSources& from) {
-  if (from.heroIdx != kGemHero || from.roster.heroDatas.size() <= size_t{kGemHero}) return 0;
-  const HeroData& hero = from.roster.heroDatas[kGemHero];
+float GemDamage(const StatSources& sources) {
+  if (sources.heroIdx != kGemHero || sources.roster.heroDatas.size() <= size_t{kGemHero}) return 0;
+  const HeroData& hero = sources.roster.heroDatas[kGemHero];
   if (hero.skills.size() < 2 || hero.star < 1 || hero.star > kMaxStar) return 0;
   const int skill = hero.skills[1];
   if (skill < 0 || skill >= kSkillCount) return 0;
-  const int gems = std::min(from.wallet.GetGem(), kMaxGemsCounted);
+  const int gems = std::min(sources.wallet.GetGem(), kMaxGemsCounted);
   return static_cast<float>(gems) * SkillTable()[skill].values[hero.star - 1] * 0.01f;
 }
 
 void SetDamage(Stat& stats, const StatSum& sum, bool onField) {
   stats.defaultDamage = StarFactor(stats) * GrownDamage(stats);
   stats.finalItemNormalDamage = stats.itemNormalDmg + Scaled(stats.itemNormalDmgPercent, stats.defaultDamage);
-  const float flat = stats.itemNormalDmg + static_cast<float>(onField ? stats.bonusAttackDamage : 0);
-  stats.finalDamage = flat + sum.Scale(stats.defaultDamage, kHeroDamage);
-  if (onField) stats.finalDamage += GemDamage(sum.from);
+  const float flatDamage = stats.itemNormalDmg + static_cast<float>(onField ? stats.bonusAttackDamage : 0);
+  stats.finalDamage = flatDamage + sum.Scale(stats.defaultDamage, kHeroDamage);
+  if (onField) stats.finalDamage += GemDamage(sum.sources);
 
   stats.normalDamage = stats.finalDamage;
   stats.groundDamage = sum.Scale(stats.finalDamage, kHeroGroundDamage);
@@ -126,10 +126,10 @@ void SetDamage(Stat& stats, const StatSum& sum, bool onField) {
 
 void SetHp(Stat& stats, const StatSum& sum) {
   stats.defaultHp = WholeHp(StarFactor(stats) * static_cast<float>(GrownHp(stats)));
-  const float own = static_cast<float>(stats.defaultHp);
-  stats.finalItemHp = WholeHp(stats.itemBonusHp + stats.itemBonusHpPercent * 0.01f * own);
-  stats.finalHp = WholeHp(stats.itemBonusHp + sum.Scale(own, kHeroHp) +
-                          static_cast<float>(kHpPerStatLevel * sum.from.stats.HeroHpLv));
+  const float defaultHp = static_cast<float>(stats.defaultHp);
+  stats.finalItemHp = WholeHp(stats.itemBonusHp + stats.itemBonusHpPercent * 0.01f * defaultHp);
+  stats.finalHp = WholeHp(stats.itemBonusHp + sum.Scale(defaultHp, kHeroHp) +
+                          static_cast<float>(kHpPerStatLevel * sum.sources.stats.HeroHpLv));
 }
 
 void SetSpeeds(Stat& stats, const StatSum& sum, const HeroCaps& caps) {
@@ -144,19 +144,19 @@ void SetSpeeds(Stat& stats, const StatSum& sum, const HeroCaps& caps) {
 
 void SetFieldRanges(Stat& stats) {
   const float growth = stats.termAttackRange * static_cast<float>(LevelsAboveFirst(stats));
-  const float starred = stats.baseAttackRange * (1 + 0.05f * static_cast<float>(stats.star - 1));
-  SetRanges(stats, starred + growth + 0.05f * stats.itemAttackRange, stats.baseDetectinRange + growth);
+  const float rangeWithStars = stats.baseAttackRange * (1 + 0.05f * static_cast<float>(stats.star - 1));
+  SetRanges(stats, rangeWithStars + growth + 0.05f * stats.itemAttackRange, stats.baseDetectinRange + growth);
 }
 
-void SetCastleRanges(Stat& stats, const StatSources& from) {
+void SetCastleRanges(Stat& stats, const StatSources& sources) {
   const float growth = stats.termAttackRange * static_cast<float>(LevelsAboveFirst(stats));
-  const float starred = stats.baseAttackRange * (1 + 0.03f * static_cast<float>(stats.star - 1));
-  const float reach = growth + starred + from.castleAttackRange;
+  const float rangeWithStars = stats.baseAttackRange * (1 + 0.03f * static_cast<float>(stats.star - 1));
+  const float reach = growth + rangeWithStars + sources.castleAttackRange;
   // All levels of the archery camp raise the attack range; the detection range grows with the first one only.
-  const int camp = from.guilds.TarcherAtkRangeUpLv;
-  const float attack = stats.itemAttackRange + reach * (1 + 0.01f * static_cast<float>(camp));
-  SetRanges(stats, std::min(attack, kCastleCaps.range),
-            stats.baseDetectinRange + (camp > 0 ? growth * 1.1f : growth));
+  const int campLevel = sources.guilds.TarcherAtkRangeUpLv;
+  const float attackRange = stats.itemAttackRange + reach * (1 + 0.01f * static_cast<float>(campLevel));
+  SetRanges(stats, std::min(attackRange, kCastleCaps.range),
+            stats.baseDetectinRange + (campLevel > 0 ? growth * 1.1f : growth));
 }
 
 void SetArmor(Stat& stats, const StatSum& sum, bool onField) {
@@ -164,42 +164,42 @@ void SetArmor(Stat& stats, const StatSum& sum, bool onField) {
   stats.finalItemArmor = stats.itemBonusArmor + Scaled(stats.itemBonusArmorPercent, stats.defaultArmor);
   stats.finalArmor = sum.Scale(stats.defaultArmor, kHeroArmor);
   if (onField)
-    stats.finalArmor = stats.finalArmor + sum.from.bonuses.tankerTowerBonusArmor + stats.tauntArmor;
+    stats.finalArmor = stats.finalArmor + sum.sources.bonuses.tankerTowerBonusArmor + stats.tauntArmor;
   stats.finalArmor = stats.finalArmor + stats.itemBonusArmor + stats.ShieldOfNatureArmor;
 }
 
 void SetPenetration(Stat& stats, const StatSum& sum, bool onField) {
   stats.defaultAp = GrownAp(stats) * StarFactor(stats);
   stats.finalItemAp = stats.itemPenetration + Scaled(stats.itemPenetrationPercent, stats.defaultAp);
-  const float passives = onField ? stats.BonusAp2Value : stats.BonusAp3Value + stats.BonusApValue;
+  const float passiveAp = onField ? stats.BonusAp2Value : stats.BonusAp3Value + stats.BonusApValue;
   stats.finalAp =
-      stats.itemPenetration + passives + stats.bonusAp + sum.Scale(stats.defaultAp, kHeroPenetration);
+      stats.itemPenetration + passiveAp + stats.bonusAp + sum.Scale(stats.defaultAp, kHeroPenetration);
 }
 
-void SetCritical(Stat& stats, const StatSources& from, bool onField) {
-  const int level = onField ? from.stats.TankerHeroCriticalLv : from.stats.CastleHeroCriticalLv;
+void SetCritical(Stat& stats, const StatSources& sources, bool onField) {
+  const int level = onField ? sources.stats.TankerHeroCriticalLv : sources.stats.CastleHeroCriticalLv;
   stats.criticalProbability = stats.defaultCriticalProbability +
                               kCriticalPerStatLevel * static_cast<float>(level) + stats.itemCriticalProb;
   if (!onField) stats.criticalProbability += stats.bonusCriticalPercent;
-  const int mythic = stats.SevenCriticalDamageCo * from.roster.NumSevenMythic;
+  const int mythicBonus = stats.SevenCriticalDamageCo * sources.roster.NumSevenMythic;
   stats.criticalCoefficent =
-      (kCriticalPercent + stats.itemBonusCriticalDamage + static_cast<float>(mythic)) * 0.01f;
+      (kCriticalPercent + stats.itemBonusCriticalDamage + static_cast<float>(mythicBonus)) * 0.01f;
   stats.healEfficiency = stats.itemHealAmountPercent;
 }
 
 }  // namespace
 
-bool CalculateHero(Stat& stats, uint32_t kind, const StatSources& from) {
+bool CalculateHero(Stat& stats, uint32_t kind, const StatSources& sources) {
   const bool onField = kind == FieldHero;
   if (onField && stats.level == 0) return false;
-  const StatSum sum{stats, from, kind};
+  const StatSum sum{stats, sources, kind};
   SetDamage(stats, sum, onField);
   SetHp(stats, sum);
   SetSpeeds(stats, sum, onField ? kFieldCaps : kCastleCaps);
-  onField ? SetFieldRanges(stats) : SetCastleRanges(stats, from);
+  onField ? SetFieldRanges(stats) : SetCastleRanges(stats, sources);
   SetArmor(stats, sum, onField);
   SetPenetration(stats, sum, onField);
-  SetCritical(stats, from, onField);
+  SetCritical(stats, sources, onField);
   return true;
 }
 

@@ -37,22 +37,22 @@ uint32_t KindOf(engine::Tag tag, int heroType) {
 
 float ArmorFactor(float armor, float armorPenetration) {
   constexpr float kHalvingArmor = 500;
-  const float left = std::max(armor - armorPenetration, 0.0f);
-  return 1 - left / (left + kHalvingArmor);
+  const float remainingArmor = std::max(armor - armorPenetration, 0.0f);
+  return 1 - remainingArmor / (remainingArmor + kHalvingArmor);
 }
 
-bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& from) {
+bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources) {
   for (float UnitStats::*bonus :
        {&UnitStats::bonusApPercent, &UnitStats::bonusArmorPercent, &UnitStats::bonusAttackDamagePercent,
         &UnitStats::bonusAttackSpeedPercent, &UnitStats::bonusHpPercent1, &UnitStats::bonusMoveSpeedPercent})
     stats.*bonus = std::max(stats.*bonus, 0.0f);
 
-  if (kind & (UnitKind::GroundEnemy | UnitKind::StrongEnemy)) return CalculateEnemy(stats, kind, from);
-  if (kind & UnitKind::Hero) return CalculateHero(stats, kind, from);
-  if (kind & UnitKind::FrontTroop) return CalculateFrontTroop(stats, kind, from);
-  if (kind & UnitKind::WallTroop) return CalculateWallTroop(stats, kind, from);
-  if (kind == UnitKind::Summon) return CalculateSummon(stats, from);
-  if (kind == UnitKind::Tower) return CalculateTower(stats, from);
+  if (kind & (UnitKind::GroundEnemy | UnitKind::StrongEnemy)) return CalculateEnemy(stats, kind, sources);
+  if (kind & UnitKind::Hero) return CalculateHero(stats, kind, sources);
+  if (kind & UnitKind::FrontTroop) return CalculateFrontTroop(stats, kind, sources);
+  if (kind & UnitKind::WallTroop) return CalculateWallTroop(stats, kind, sources);
+  if (kind == UnitKind::Summon) return CalculateSummon(stats, sources);
+  if (kind == UnitKind::Tower) return CalculateTower(stats, sources);
   return true;
 }
 

@@ -55,19 +55,19 @@ struct StatSources {
   const Wallet& wallet;
   const TeamValues& team;
   const TeamBonuses& bonuses;  // of towers and timed skills
-  bool isTD = false;           // the town is defended, with guards of its own
+  bool isTD = false;           // the town is defended, by its own guards
   float castleAttackRange = 0;
   int heroIdx = -1;  // -1: not a hero
 };
 
-// False for an enemy, summon or field hero at level 0: its final stats stay unchanged.
-bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& from);
+// Returns false for an enemy, a summon or a field hero at level 0, whose final stats stay unchanged.
+bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& sources);
 
-bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& from);
-bool CalculateTower(UnitStats& stats, const StatSources& from);
-bool CalculateFrontTroop(UnitStats& stats, uint32_t kind, const StatSources& from);
-bool CalculateWallTroop(UnitStats& stats, uint32_t kind, const StatSources& from);
-bool CalculateSummon(UnitStats& stats, const StatSources& from);
-bool CalculateHero(UnitStats& stats, uint32_t kind, const StatSources& from);
+bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& sources);
+bool CalculateTower(UnitStats& stats, const StatSources& sources);
+bool CalculateFrontTroop(UnitStats& stats, uint32_t kind, const StatSources& sources);
+bool CalculateWallTroop(UnitStats& stats, uint32_t kind, const StatSources& sources);
+bool CalculateSummon(UnitStats& stats, const StatSources& sources);
+bool CalculateHero(UnitStats& stats, uint32_t kind, const StatSources& sources);
 
 }  // namespace drask

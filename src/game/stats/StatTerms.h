@@ -28,18 +28,18 @@ class StatTerm {
 
   bool AppliesTo(uint32_t kind) const { return (kinds_ & kind) != 0; }
 
-  float Read(const UnitStats& stats, const StatSources& from) const {
+  float Read(const UnitStats& stats, const StatSources& sources) const {
     switch (source_) {
       case Source::Own:
         return each_ * stats.*own_;
       case Source::Team:
-        return from.bonuses.*team_;
+        return sources.bonuses.*team_;
       case Source::StatLevel:
-        return each_ * static_cast<float>(from.stats.*level_);
+        return each_ * static_cast<float>(sources.stats.*level_);
       case Source::GuildLevel:
-        return static_cast<float>(from.guilds.*guild_);
+        return static_cast<float>(sources.guilds.*guild_);
       case Source::SevenStars:
-        return static_cast<float>(stats.*sevenStars_.each * from.roster.*sevenStars_.heroes);
+        return static_cast<float>(stats.*sevenStars_.each * sources.roster.*sevenStars_.heroes);
     }
     return 0;
   }
@@ -66,13 +66,13 @@ class StatTerm {
 // The sum for one unit, of the terms that apply to its kind.
 struct StatSum {
   const UnitStats& stats;
-  const StatSources& from;
+  const StatSources& sources;
   uint32_t kind;
 
   float Percent(std::span<const StatTerm> terms) const {
     float sum = 100;
     for (const StatTerm& term : terms)
-      if (term.AppliesTo(kind)) sum += term.Read(stats, from);
+      if (term.AppliesTo(kind)) sum += term.Read(stats, sources);
     return sum;
   }
   float Scale(float value, std::span<const StatTerm> terms) const { return value * Percent(terms) * 0.01f; }

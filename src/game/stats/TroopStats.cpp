@@ -97,19 +97,20 @@ constexpr StatTerm kTroopPenetration[] = {
 };
 
 // A soldier's level is that of its troop; in town defense each kind of guard has its own.
-int TroopLevel(uint32_t kind, const StatSources& from) {
-  if (!from.isTD) return (kind & FrontTroop) ? from.levels.frontTroopLevel : from.levels.castleTroopLevel;
+int TroopLevel(uint32_t kind, const StatSources& sources) {
+  if (!sources.isTD)
+    return (kind & FrontTroop) ? sources.levels.frontTroopLevel : sources.levels.castleTroopLevel;
   switch (kind) {
     case Spearman:
-      return from.guards.TdSpearLv;
+      return sources.guards.TdSpearLv;
     case Shieldman:
-      return from.guards.TdShieldLv;
+      return sources.guards.TdShieldLv;
     case Cavalry:
-      return from.guards.TdCavalryLv;
+      return sources.guards.TdCavalryLv;
     case Archer:
-      return from.guards.TdArcherLv;
+      return sources.guards.TdArcherLv;
     default:
-      return from.guards.TdMageLv;
+      return sources.guards.TdMageLv;
   }
 }
 
@@ -127,8 +128,8 @@ void GrowShortRanges(Stat& stats) {
 
 }  // namespace
 
-bool CalculateTower(Stat& stats, const StatSources& from) {
-  const StatSum sum{stats, from, Tower};
+bool CalculateTower(Stat& stats, const StatSources& sources) {
+  const StatSum sum{stats, sources, Tower};
   stats.finalDamage = sum.Scale(GrownDamage(stats), kTroopDamage);
   GrowRanges(stats, LevelsAboveFirst(stats));
   stats.finalAttackSpeed = AttackSpeed(sum);
@@ -138,9 +139,9 @@ bool CalculateTower(Stat& stats, const StatSources& from) {
   return true;
 }
 
-bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& from) {
-  stats.level = TroopLevel(kind, from);
-  const StatSum sum{stats, from, kind};
+bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& sources) {
+  stats.level = TroopLevel(kind, sources);
+  const StatSum sum{stats, sources, kind};
   SetAllDamage(stats, sum.Scale(GrownDamage(stats), kTroopDamage));
 
   const float hp = sum.Percent(kTroopHp) * 0.01f * static_cast<float>(GrownHp(stats));
@@ -154,15 +155,15 @@ bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& from) {
     armor = std::trunc(armor);
   }
   stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + speed, kind == Cavalry ? 11.0f : 10.0f);
-  stats.finalArmor = armor + from.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
+  stats.finalArmor = armor + sources.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
   stats.finalAttackSpeed = AttackSpeed(sum);
   stats.finalAp = Penetration(sum);
   return true;
 }
 
-bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
-  stats.level = TroopLevel(kind, from);
-  const StatSum sum{stats, from, kind};
+bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) {
+  stats.level = TroopLevel(kind, sources);
+  const StatSum sum{stats, sources, kind};
   SetAllDamage(stats, sum.Scale(GrownDamage(stats), kTroopDamage));
   stats.groundDamage = sum.Scale(stats.finalDamage, kTroopGroundDamage);
   stats.flyDamage = sum.Scale(stats.finalDamage, kTroopFlyDamage);
@@ -171,7 +172,8 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
   stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + GrownMoveSpeed(stats), kMaxWallMoveSpeed);
 
   // The archery camp raises the archers' detection range, too; the mage tower only the attack range.
-  const int rangeUpgrade = kind == Archer ? from.guilds.TarcherAtkRangeUpLv : from.guilds.TmageAtkRangeUpLv;
+  const int rangeUpgrade =
+      kind == Archer ? sources.guilds.TarcherAtkRangeUpLv : sources.guilds.TmageAtkRangeUpLv;
   const float factor = 1 + 0.01f * static_cast<float>(rangeUpgrade);
   const float growth = stats.termAttackRange * static_cast<float>(LevelsAboveFirst(stats));
   const float attackRange = (stats.baseAttackRange + growth) * factor + stats.bonusAttackRange +
@@ -185,16 +187,16 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
   return true;
 }
 
-bool CalculateSummon(Stat& stats, const StatSources& from) {
+bool CalculateSummon(Stat& stats, const StatSources& sources) {
   if (stats.level == 0) return false;
-  const StatSum sum{stats, from, Summon};
+  const StatSum sum{stats, sources, Summon};
   const float stars = 10 * static_cast<float>(stats.star - 1);
   const float armor = 100 + stats.ManaShieldValueArmor + stats.bonusArmorPercent + stars;
   stats.finalArmor =
-      Scaled(GrownArmor(stats), armor) + from.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
+      Scaled(GrownArmor(stats), armor) + sources.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
   SetAllDamage(stats, sum.Scale(StarFactor(stats) * GrownDamage(stats), kTroopDamage));
 
-  const int sevenStars = stats.SevenHpCo * from.roster.NumSevenNormal;
+  const int sevenStars = stats.SevenHpCo * sources.roster.NumSevenNormal;
   const float hp = 100 + stats.bonusHpPercent1 + stars + stats.ShieldOfNatureHp + stats.ManaShieldValueHp +
                    static_cast<float>(sevenStars);
   stats.finalHp = WholeHp(hp * 0.01f * static_cast<float>(GrownHp(stats)));

@@ -11,32 +11,32 @@ std::string BoldString(std::string_view text) {
 }
 
 std::string FillPattern(std::string_view pattern, std::initializer_list<NamedValue> values) {
-  std::string filled;
+  std::string result;
   while (!pattern.empty()) {
-    const size_t special = std::min(pattern.find_first_of("{[]"), pattern.size());
-    filled += pattern.substr(0, special);
-    pattern.remove_prefix(special);
+    const size_t nextSpecial = std::min(pattern.find_first_of("{[]"), pattern.size());
+    result += pattern.substr(0, nextSpecial);
+    pattern.remove_prefix(nextSpecial);
     if (pattern.empty()) break;
 
-    size_t taken = 1;
+    size_t usedLength = 1;
     if (pattern[0] == '[') {
-      filled += kHighlight;
+      result += kHighlight;
     } else if (pattern[0] == ']') {
-      filled += kHighlightEnd;
+      result += kHighlightEnd;
     } else {
       const size_t end = pattern.find('}');
       const std::string_view name = end == pattern.npos ? "" : pattern.substr(1, end - 1);
       const auto value = std::ranges::find(values, name, &NamedValue::name);
       if (value == values.end()) {
-        filled += '{';
+        result += '{';
       } else {
-        filled += value->text;
-        taken = end + 1;
+        result += value->text;
+        usedLength = end + 1;
       }
     }
-    pattern.remove_prefix(taken);
+    pattern.remove_prefix(usedLength);
   }
-  return filled;
+  return result;
 }
 
 std::string PlainNumber(float number) { return fmt::format("{:.7g}", number); }

@@ -1,5 +1,5 @@
 // Patterns of composed texts: "You got {count} {item}!" with named values, so that each language puts them
-// where its sentence wants them. [Square brackets] mark what the panels highlight.
+// where its sentence needs them. [Square brackets] mark what the panels highlight.
 #pragma once
 
 namespace drask {

@@ -16,18 +16,18 @@ namespace {
 
 constexpr int kLastVisibleLevel = 2500;  // higher levels look the same; their upgrades only play effects
 
-// From this step on, an upgrade needs this castle level.
+// From this level on, the troop's upgrades need this castle level.
 struct CastleNeed {
-  int step;
+  int troopLevel;
   int castleLevel;
 };
 constexpr CastleNeed kCastleNeeds[] = {{1, 0}, {36, 22}, {90, 52}, {130, 97}};
 
-int CastleLevelFor(int step) {
-  int needed = 0;
+int CastleLevelFor(int troopLevel) {
+  int castleLevel = 0;
   for (const CastleNeed& need : kCastleNeeds)
-    if (step >= need.step) needed = need.castleLevel;
-  return needed;
+    if (troopLevel >= need.troopLevel) castleLevel = need.castleLevel;
+  return castleLevel;
 }
 
 }  // namespace

@@ -79,16 +79,16 @@ void Dialogs::PopOkCancelPanel(std::string_view title, std::string_view content,
 
 void Dialogs::PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
                                OkCancelDelegate cancel, bool dimeOff) {
-  const auto closing = [this](OkCancelDelegate call) {
+  const auto runAndClose = [this](OkCancelDelegate call) {
     return [this, call = std::move(call)] {
       call();
       Hide(OkCancelDialog);
       SoundManager::Instance()->SPlayUI();
     };
   };
-  Ask(title.empty() ? Lang::Get().Notification() : title, content, closing(std::move(ok)),
-      closing(std::move(cancel)));
-  if (OkCancelDialog) Show(OkCancelDialog->dim, !dimeOff);
+  Ask(title.empty() ? Lang::Get().Notification() : title, content, runAndClose(std::move(ok)),
+      runAndClose(std::move(cancel)));
+  if (OkCancelDialog) Show(OkCancelDialog->shade, !dimeOff);
 }
 
 void Dialogs::SimplePanel(std::string_view title, std::string_view content, OkCancelDelegate ok,

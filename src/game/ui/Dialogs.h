@@ -13,7 +13,7 @@ namespace drask {
 // The widgets of one dialog. A message has no cancel button; only some show a picture.
 class DialogPanel : public engine::Component {
  public:
-  engine::Object* dim = nullptr;
+  engine::Object* shade = nullptr;
   engine::Label *title = nullptr, *content = nullptr;
   engine::Button *ok = nullptr, *cancel = nullptr;
   engine::Image* picture = nullptr;

@@ -20,7 +20,7 @@ void Panel::Back() { backBtn ? backBtn->Click() : Close(); }
 bool Panel::IsOpen() const { return object->IsActive(); }
 
 void Panel::OnCreate() {
-  PanelStack::Instance()->all_.push_back(Ref<Panel>(this));
+  PanelStack::Instance()->panels_.push_back(Ref<Panel>(this));
   Follow(News::Instance().language);
   if (closeBtn)
     closeBtn->Bind([this] {
@@ -30,26 +30,27 @@ void Panel::OnCreate() {
 }
 
 void Panel::OnEnable() {
-  isStale_ = false;
-  PanelStack::Instance()->open_.push_back(Ref<Panel>(this));
+  mustRefresh_ = false;
+  PanelStack::Instance()->openPanels_.push_back(Ref<Panel>(this));
   Refresh();
   PanelStack::Instance()->onSwitched.Call(*this, true);
 }
 
 void Panel::OnFrame() {
-  if (std::exchange(isStale_, false)) Refresh();
+  if (std::exchange(mustRefresh_, false)) Refresh();
 }
 
 void Panel::OnDisable() {
   PanelStack* stack = PanelStack::Instance();
   if (!stack) return;  // the game ends
-  std::erase_if(stack->open_, [this](const Ref<Panel>& open) { return !open || open.Get() == this; });
+  std::erase_if(stack->openPanels_,
+                [this](const Ref<Panel>& panel) { return !panel || panel.Get() == this; });
   stack->onSwitched.Call(*this, false);
 }
 
 Panel* PanelStack::Top() {
-  std::erase_if(open_, [](const Ref<Panel>& open) { return !open; });
-  return open_.empty() ? nullptr : open_.back().Get();
+  std::erase_if(openPanels_, [](const Ref<Panel>& panel) { return !panel; });
+  return openPanels_.empty() ? nullptr : openPanels_.back().Get();
 }
 
 bool PanelStack::Back() {
@@ -63,9 +64,9 @@ Routine PanelStack::WaitForQuitAnswer() {
 }
 
 std::vector<Ref<Panel>> PanelStack::CloseAndList() {
-  const std::vector<Ref<Panel>> open = open_;
+  const std::vector<Ref<Panel>> panels = openPanels_;
   CloseAll();
-  return open;
+  return panels;
 }
 
 void PanelStack::Reopen(const std::vector<Ref<Panel>>& panels) {

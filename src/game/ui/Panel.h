@@ -33,12 +33,12 @@ class Panel : public engine::Component {
  protected:
   // Refreshes the panel after each call of the signal: Follow(News::Instance().items).
   template <class... Args>
-  void Follow(engine::Signal<Args...>& news) {
-    news.Add(object, [this](Args...) { isStale_ = true; });
+  void Follow(engine::Signal<Args...>& signal) {
+    signal.Add(object, [this](Args...) { mustRefresh_ = true; });
   }
 
  private:
-  bool isStale_ = false;
+  bool mustRefresh_ = false;
 };
 
 // A panel that Escape never closes: it calls `onBack` instead.
@@ -62,22 +62,22 @@ class PanelStack : public engine::Component {
   // The question whether to quit. It is no panel, but panels that open by themselves wait for its end, too.
   engine::Ref<engine::Object> quitQuestion;
   bool IsQuitAsked() const { return quitQuestion && quitQuestion->IsActive(); }
-  static engine::Routine WaitForQuitAnswer();  // waits: else an Escape meant for a new panel would quit
+  static engine::Routine WaitForQuitAnswer();  // without waiting, an Escape meant for a new panel would quit
   bool IsAnythingOpen() { return Top() || IsQuitAsked(); }
   void CloseAll();
   std::vector<engine::Ref<Panel>> CloseAndList();  // closes all and returns them, the top one last
   static void Reopen(const std::vector<engine::Ref<Panel>>& panels);
   template <class T>
   T* Find() {
-    for (const engine::Ref<Panel>& panel : all_)
+    for (const engine::Ref<Panel>& panel : panels_)
       if (auto* found = dynamic_cast<T*>(panel.Get())) return found;
     return nullptr;
   }
 
  private:
   friend class Panel;
-  std::vector<engine::Ref<Panel>> all_;
-  std::vector<engine::Ref<Panel>> open_;
+  std::vector<engine::Ref<Panel>> panels_;
+  std::vector<engine::Ref<Panel>> openPanels_;
 };
 
 // The scene's panel of a class: PanelOf<BagPanel>()->Open(). Null in a game without panels.

@@ -22,7 +22,7 @@ class PowerDisplay : public SceneFields<PowerDisplay> {
   Field<engine::Label> DpowText{this, "DpowText"}, CpowText{this, "CpowText"};
 
  private:
-  static engine::Routine Count(engine::Ref<engine::Label> label, float from, float to);
+  static engine::Routine CountTo(engine::Ref<engine::Label> label, float from, float to);
 };
 
 }  // namespace drask

@@ -52,7 +52,7 @@ Rows Invaders() {
 Rows OtherEnemies() {
   Rows rows;
   for (int raid = 1; raid <= kRaids; ++raid)
-    std::ranges::copy(content::HuntedTemplates(raid), back_inserter(rows));
+    std::ranges::copy(content::RaidBossTemplates(raid), back_inserter(rows));
   Append(rows, content::kAllDungeonMonsters, content::DungeonMonsterTemplate);
   Append(
       rows, static_cast<int>(content::Giant::Count),

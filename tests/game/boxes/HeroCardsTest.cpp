@@ -63,7 +63,7 @@ TEST_F(HeroCardsTest, WhoCameFromASheetFindsItAgain) {
   panel = PanelOf<HeroCardsPanel>();
   auto* map = PanelOf<WorldMapPanel>();
   map->Open();
-  panel->Visit(3);
+  panel->OpenForHero(3);
   EXPECT_FALSE(map->IsOpen());
   Pass(0.1f);
   Press(panel->closeBtn);
@@ -85,7 +85,7 @@ TEST_F(HeroCardsTest, WhoWasFusedOnAVisitJoinsNoParty) {
   PartyPanel& party = *PanelOf<DungeonPanel>()->party->panel;
   party.OpenAt(0);
   party.ShowHero(20);
-  PanelOf<HeroCardsPanel>()->Visit(20);
+  PanelOf<HeroCardsPanel>()->OpenForHero(20);
   ASSERT_TRUE(FusionHero(66));
   PanelOf<HeroCardsPanel>()->Back();
   Pass(0.1f);

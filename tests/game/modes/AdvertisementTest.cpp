@@ -67,7 +67,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   WinADay();
   const float plain = 40 * 250;
   EXPECT_EQ(Stored().mithril, wallet->mithril + plain) << "who loses power now has won all the same";
-  EXPECT_EQ(Stored().gem, wallet->gem + ClearGems(41));
+  EXPECT_EQ(Stored().gem, wallet->gem + GemsForWin(41));
   EXPECT_EQ(Gain([&] {
               Press(results->ConquerRewardPanel->AdsBtn);
               Watch(false);
@@ -90,7 +90,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   WinADay();
   const int gems = wallet->gem;
   EXPECT_EQ(Gain([&] { Press(results->ConquerRewardPanel->AdsBtn); }), 2 * 42 * 250);
-  EXPECT_EQ(wallet->gem - gems, 2 * ClearGems(42)) << "as much as for who watches";
+  EXPECT_EQ(wallet->gem - gems, 2 * GemsForWin(42)) << "as much as for who watches";
   OnlineServices::Instance().isNoAds = false;
   Pass(3);
 

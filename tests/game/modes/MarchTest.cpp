@@ -511,7 +511,7 @@ TEST_F(MarchTest, ASiegeEndsWithItsHatcheryAndPaysDoubleForAnAdvertisement) {
   ASSERT_TRUE(SeesReward());
   EXPECT_EQ(StageProgress::Instance()->seigeClearedAt, 1);
   const auto pays = static_cast<float>(battles->Running()->Owed().front().amount);
-  battles->Running()->TakeDouble();
+  battles->Running()->ClaimDoubleReward();
   EXPECT_EQ(wallet->mithril, before + 2 * pays);
   ExpectArmyHome();
   EXPECT_FALSE(IsOpen(first)) << "a hatchery that is gone stays gone";

@@ -300,7 +300,7 @@ TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
   ExpectHome();
 
   Press(townPanel->TdSweepBtn);
-  battles->Running()->TakeDouble();  // after an advertisement
+  battles->Running()->ClaimDoubleReward();  // after an advertisement
   EXPECT_EQ(wallet->mithril, mithril + 3 * 1800);
   ExpectHome();
   Press(townPanel->TdSweepBtn);

@@ -9,34 +9,34 @@ using namespace engine;
 
 namespace {
 
-constexpr float kPlainHeight = 2.5f;   // the effects are made for a unit of this height
-constexpr float kQuakeRange = 7;       // … and the ground effect for this range
+constexpr float kNormalHeight = 2.5f;  // of the unit for which the effects are made
+constexpr float kQuakeRange = 7;       // range for which `quake` is made
 constexpr float kFallDistance = 0.7f;  // from the unit's position to its dead body, as a share of its height
-constexpr float kReach = 0.9f;         // how far ahead of the body an arm hits
+constexpr float kReach = 0.9f;         // from the attacker's position to where its weapon hits
 
 float HeightOf(const Object& unit) {
-  const auto* body = unit.Get<StatController>();
-  return body ? body->height : kPlainHeight;
+  const auto* stats = unit.Get<StatController>();
+  return stats ? stats->height : kNormalHeight;
 }
 
-float SizeFor(float height) { return std::clamp(height / kPlainHeight, 0.7f, 2.5f); }
+float SizeFor(float height) { return std::clamp(height / kNormalHeight, 0.7f, 2.5f); }
 
 }  // namespace
 
-void HitEffects::ShowHit(const Object& attacker, const Object& struck, float delay) {
-  if (!blow) return;
-  const float height = HeightOf(struck);
-  const glm::vec3 position = struck.Position(), toAttacker = attacker.Position() - position;
+void HitEffects::ShowHit(const Object& attacker, const Object& target, float delay) {
+  if (!bodyHit) return;
+  const float height = HeightOf(target);
+  const glm::vec3 position = target.Position(), toAttacker = attacker.Position() - position;
   const float distance = glm::length(toAttacker);
-  const glm::vec3 surface =
+  const glm::vec3 toSurface =
       distance > 0.1f ? toAttacker / distance * std::min(0.25f * height, distance / 2) : glm::vec3(0);
-  Show(*blow, position + surface + glm::vec3(0, height * 0.55f, 0), SizeFor(height), delay);
+  Show(*bodyHit, position + toSurface + glm::vec3(0, height * 0.55f, 0), SizeFor(height), delay);
 }
 
 void HitEffects::ShowWallHit(const Object& attacker, float delay) {
-  if (!chips) return;
+  if (!wallHit) return;
   const float height = HeightOf(attacker);
-  Show(*chips, attacker.Position() + attacker.Forward() * kReach + glm::vec3(0, height * 0.6f, 0),
+  Show(*wallHit, attacker.Position() + attacker.Forward() * kReach + glm::vec3(0, height * 0.6f, 0),
        SizeFor(height), delay);
 }
 
@@ -44,9 +44,9 @@ void HitEffects::ShowFall(const Object& unit) {
   if (!fall) return;
   const float height = HeightOf(unit);
   const auto* figure = unit.Get<Figure>();
-  const bool fallsBack = figure && figure->stance != Stance::Beast && figure->stance != Stance::Rider;
-  const glm::vec3 back = fallsBack ? -unit.Forward() * kFallDistance * height : glm::vec3(0);
-  Show(*fall, unit.Position() + back, SizeFor(height));
+  const bool fallsBackwards = figure && figure->stance != Stance::Beast && figure->stance != Stance::Rider;
+  const glm::vec3 fallOffset = fallsBackwards ? -unit.Forward() * kFallDistance * height : glm::vec3(0);
+  Show(*fall, unit.Position() + fallOffset, SizeFor(height));
 }
 
 void HitEffects::ShowQuake(const glm::vec3& position, float range) {

@@ -11,15 +11,15 @@ class HitEffects : public engine::Bursts {
   static HitEffects& Instance() { return *engine::World::Single<HitEffects>("BlowMarks"); }
 
   // Where a weapon meets a body, or the wall.
-  void ShowHit(const engine::Object& attacker, const engine::Object& struck, float delay);
+  void ShowHit(const engine::Object& attacker, const engine::Object& target, float delay);
   void ShowWallHit(const engine::Object& attacker, float delay);
   // Where a dead unit hits the ground.
   void ShowFall(const engine::Object& unit);
-  // A giant strikes the ground: an area hit of this radius.
+  // A giant strikes the ground, and so hits all units within `range`.
   void ShowQuake(const glm::vec3& position, float range);
 
   // Set by the content.
-  static inline const engine::ParticleEffect *blow = nullptr, *chips = nullptr, *fall = nullptr,
+  static inline const engine::ParticleEffect *bodyHit = nullptr, *wallHit = nullptr, *fall = nullptr,
                                              *quake = nullptr;
 };
 

@@ -24,14 +24,14 @@ namespace {
 using Flight = ProjectileKind::Flight;
 
 constexpr float kCastleFront = 2;   // a shot at the castle hits as soon as it is behind this line
-constexpr float kArcDistance = 15;  // nearer targets are shot at straight
-constexpr float kArcHeight = 5;     // … and those that fly higher
+constexpr float kArcDistance = 15;  // a shot at a nearer target flies straight
+constexpr float kArcHeight = 5;     // so does a shot at a target that flies higher
 
-float Squared(const glm::vec3& way) { return glm::dot(way, way); }
+float SquaredLength(const glm::vec3& vector) { return glm::dot(vector, vector); }
 
-glm::vec3 Direction(const glm::vec3& way) {
-  const float length = glm::length(way);
-  return length > 1e-4f ? way / length : glm::vec3(0);
+glm::vec3 Direction(const glm::vec3& vector) {
+  const float length = glm::length(vector);
+  return length > 1e-4f ? vector / length : glm::vec3(0);
 }
 
 bool IsBattleOver() {
@@ -42,37 +42,37 @@ bool IsBattleOver() {
 }  // namespace
 
 ProjectileBase& ProjectileBase::Launch(const Template& bullet, const Shot& shot) {
-  Object& made = World::Current().pool.Spawn(
+  Object& newObject = World::Current().pool.Spawn(
       bullet, nullptr, [&](Object& o) { o.Get<ProjectileBase>()->InitProjectile(shot); });
-  auto& projectile = *made.Get<ProjectileBase>();
+  auto& projectile = *newObject.Get<ProjectileBase>();
   if (projectile.kind_.flight == Flight::None || projectile.startSpeed <= 0) projectile.Arrive();
   return projectile;
 }
 
 void ProjectileBase::DespawnProjectiles() {
-  std::vector<ProjectileBase*> flying;
-  World::Current().Root().CollectInChildren(flying);
-  for (ProjectileBase* shot : flying) shot->Return();
+  std::vector<ProjectileBase*> projectiles;
+  World::Current().Root().CollectInChildren(projectiles);
+  for (ProjectileBase* projectile : projectiles) projectile->ReturnToPool();
 }
 
 void ProjectileBase::InitProjectile(const Shot& shot) {
   shot_ = shot;
   isDeactive_ = false;
-  flightTime_ = flown_ = 0;
-  rise_ = 0;
+  flightTime_ = elapsed_ = 0;
+  targetRise_ = 0;
   if (!shot_.target) return;
-  if (const auto* body = shot_.target->Get<StatController>()) rise_ = body->rise;
-  const glm::vec3 there = shot_.target->Position(), way = there - shot.from;
-  object->SetPosition(shot.from + Direction(way + glm::vec3(0, 0.03f * Squared(way), 0)));
+  if (const auto* stats = shot_.target->Get<StatController>()) targetRise_ = stats->rise;
+  const glm::vec3 targetPosition = shot_.target->Position(), toTarget = targetPosition - shot.from;
+  object->SetPosition(shot.from + Direction(toTarget + glm::vec3(0, 0.03f * SquaredLength(toTarget), 0)));
   targetLastPos_ = TargetPoint(1);
-  isAtCastle_ = shot_.target->tag == UnitNames::TAG_CASTLE && kind_.flight != Flight::Curved;
-  if (isAtCastle_) targetLastPos_ = GameConstants::castleFakePosition;
+  isAimedAtCastle_ = shot_.target->tag == UnitNames::TAG_CASTLE && kind_.flight != Flight::Curved;
+  if (isAimedAtCastle_) targetLastPos_ = GameConstants::castleFakePosition;
   if (kind_.flight == Flight::Curved) BeginCurve();
   object->LookAt(targetLastPos_);
 }
 
-glm::vec3 ProjectileBase::TargetPoint(float share) const {
-  return shot_.target->Position() + glm::vec3(0, shot_.hit.targetHeight * share, 0);
+glm::vec3 ProjectileBase::TargetPoint(float heightShare) const {
+  return shot_.target->Position() + glm::vec3(0, shot_.hit.targetHeight * heightShare, 0);
 }
 
 // A curved shot is aimed at where a walking target will be.
@@ -85,61 +85,67 @@ void ProjectileBase::LeadTarget() {
 void ProjectileBase::BeginCurve() {
   const glm::vec3 from = object->Position();
   const float distance = glm::distance(targetLastPos_, shot_.from);
-  flightTime_ = distance * kind_.arcSeconds;
+  flightTime_ = distance * kind_.flightSecondsPerUnit;
   LeadTarget();
   if (shot_.hit.targetHeight > kArcHeight || distance < kArcDistance) {
     curve_ = Curve(from, std::array{targetLastPos_, from, targetLastPos_});
     return;
   }
-  const glm::vec3 flat = Direction(glm::vec3(targetLastPos_.x - from.x, 0, targetLastPos_.z - from.z));
+  const glm::vec3 flatDirection =
+      Direction(glm::vec3(targetLastPos_.x - from.x, 0, targetLastPos_.z - from.z));
   const glm::vec3& to = targetLastPos_;
-  const float arc = distance * kind_.arc;
-  const auto over = [&](float up, float ahead) { return from + glm::vec3(0, up, 0) + flat * ahead; };
-  const float top = kind_.arcAhead * arc;
-  curve_ = Curve(from, std::array{over(arc, top), over(1, 1), over(arc, top - 2), to, over(arc, top + arc),
-                                  to + glm::vec3(0, 1, 0) - flat});
+  const float arcHeight = distance * kind_.arcHeightShare;
+  const auto pointAhead = [&](float up, float ahead) {
+    return from + glm::vec3(0, up, 0) + flatDirection * ahead;
+  };
+  const float topDistance = kind_.arcTopDistance * arcHeight;
+  curve_ = Curve(from, std::array{pointAhead(arcHeight, topDistance), pointAhead(1, 1),
+                                  pointAhead(arcHeight, topDistance - 2), to,
+                                  pointAhead(arcHeight, topDistance + arcHeight),
+                                  to + glm::vec3(0, 1, 0) - flatDirection});
 }
 
 void ProjectileBase::OnStep() {
   if (isDeactive_) return;
   if (kind_.flight == Flight::Curved) return StepCurve();
-  if (IsBattleOver()) return Return();
-  if (!shot_.target && kind_.lost == ProjectileKind::Lost::Vanishes) return Return();
+  if (IsBattleOver()) return ReturnToPool();
+  if (!shot_.target && kind_.onTargetLoss == ProjectileKind::TargetLoss::Vanishes) return ReturnToPool();
   if (kind_.flight == Flight::Homing && shot_.target) targetLastPos_ = TargetPoint(kind_.aimShare);
   HasArrived() ? Arrive() : FlyOn();
 }
 
 void ProjectileBase::StepCurve() {
-  flown_ += object->world.clock.delta;
-  const glm::vec3 next = curve_.At(flightTime_ > 0 ? flown_ / flightTime_ : 1);
+  elapsed_ += object->world.clock.delta;
+  const glm::vec3 next = curve_.At(flightTime_ > 0 ? elapsed_ / flightTime_ : 1);
   object->LookAt(next);
   object->SetPosition(next);
-  if (flown_ >= flightTime_) Arrive();
+  if (elapsed_ >= flightTime_) Arrive();
 }
 
 bool ProjectileBase::HasArrived() const {
-  const glm::vec3 here = object->Position();
-  if (isAtCastle_) return here.z < kCastleFront;
-  if (kind_.meetsTarget && shot_.target && Squared(here - shot_.target->Position()) < kind_.arrival)
+  const glm::vec3 position = object->Position();
+  if (isAimedAtCastle_) return position.z < kCastleFront;
+  if (kind_.meetsTarget && shot_.target &&
+      SquaredLength(position - shot_.target->Position()) < kind_.squaredArrivalDistance)
     return true;
-  return Squared(here - targetLastPos_) < kind_.arrival;
+  return SquaredLength(position - targetLastPos_) < kind_.squaredArrivalDistance;
 }
 
 void ProjectileBase::FlyOn() {
-  const glm::vec3 here = object->Position(), way = targetLastPos_ - here;
-  const float distance = glm::length(way), step = startSpeed * object->world.clock.delta;
+  const glm::vec3 position = object->Position(), toTarget = targetLastPos_ - position;
+  const float distance = glm::length(toTarget), step = startSpeed * object->world.clock.delta;
   object->LookAt(targetLastPos_);
-  object->SetPosition(distance > step ? here + way / distance * step : targetLastPos_);
+  object->SetPosition(distance > step ? position + toTarget / distance * step : targetLastPos_);
 }
 
 void ProjectileBase::Arrive() {
   (this->*kind_.arrive)();
   // Shown at the target, since a shot counts as arrived a little before it.
-  ShowEffect(HitEffect, isAtCastle_ || kind_.meetsTarget ? object->Position() : targetLastPos_);
-  Return(kind_.lingers);
+  ShowEffect(HitEffect, isAimedAtCastle_ || kind_.meetsTarget ? object->Position() : targetLastPos_);
+  ReturnToPool(kind_.lingerSeconds);
 }
 
-void ProjectileBase::Return(float delay) {
+void ProjectileBase::ReturnToPool(float delay) {
   isDeactive_ = true;
   if (delay > 0) object->world.pool.Despawn(object, delay);
   else object->world.pool.Despawn(object);
@@ -153,9 +159,9 @@ Object* ProjectileBase::LivingEnemy() const {
 
 // ---- On arrival
 
-// The centre of an area hit, without the part of the target's height that doesn't count.
+// The centre of an area hit. It lies `UnitStats::rise` below a flying target.
 glm::vec3 ProjectileBase::AreaCentre(const glm::vec3& position) const {
-  return position - glm::vec3(0, rise_, 0);
+  return position - glm::vec3(0, targetRise_, 0);
 }
 
 void ProjectileBase::HitTarget() {
@@ -175,7 +181,7 @@ void ProjectileBase::HitTargetTrue() {
 
 void ProjectileBase::HitDefender() {
   if (!shot_.target) return;
-  if (isAtCastle_) return HitCastle();
+  if (isAimedAtCastle_) return HitCastle();
   auto* defender = shot_.target->IsActive() ? shot_.target->Get<HPController>() : nullptr;
   if (!defender) return;
   defender->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration);
@@ -189,10 +195,10 @@ void ProjectileBase::HitCastle() {
 void ProjectileBase::HitAround() {
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, AreaCentre(targetLastPos_), range, kEnemyMask)) {
-    const float squaredDistance = Squared(enemy->object->Position() - targetLastPos_);
-    const float share = squaredDistance < 4 ? 1.2f : squaredDistance < 9 ? 1 : 0.8f;
-    enemy->GetDamage(shot_.hit.damage * share, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0,
-                     shot_.hit.heroIdx, shot_.hit.rdOffset);
+    const float squaredDistance = SquaredLength(enemy->object->Position() - targetLastPos_);
+    const float damageFactor = squaredDistance < 4 ? 1.2f : squaredDistance < 9 ? 1 : 0.8f;
+    enemy->GetDamage(shot_.hit.damage * damageFactor, shot_.hit.armorPenetration,
+                     shot_.hit.isCritical ? 4 : 0, shot_.hit.heroIdx, shot_.hit.rdOffset);
   }
   SoundManager::Instance()->SplashSound();
 }
@@ -206,10 +212,10 @@ void ProjectileBase::HitFreezing() {
 }
 
 void ProjectileBase::Slow(Object& enemy, float percent, float seconds) const {
-  const ShotTraits& own = shot_.traits;
+  const ShotTraits& traits = shot_.traits;
   if (auto* mover = enemy.Get<EnemyMoveController>())
-    mover->Slow(own.slowPercent != 0 ? own.slowPercent : percent,
-                own.slowDuration != 0 ? own.slowDuration : seconds);
+    mover->Slow(traits.slowPercent != 0 ? traits.slowPercent : percent,
+                traits.slowDuration != 0 ? traits.slowDuration : seconds);
 }
 
 void ProjectileBase::HitSlowing() {
@@ -248,12 +254,12 @@ void ProjectileBase::ThunderAround() {
   }
 }
 
-void ProjectileBase::HealWhere(bool (*isMeant)(const Tag& kind)) {
-  for (HPController* friendly :
+void ProjectileBase::HealWhere(bool (*isHealed)(const Tag& tag)) {
+  for (HPController* ally :
        Nearby<HPController>(object->world, AreaCentre(object->Position()), range, kAllyMask)) {
-    if (!isMeant(friendly->object->tag)) continue;
-    friendly->GetHeal(shot_.hit.damage);
-    ShowEffectOn(EffectTemplates::HealEffect, *friendly->object);
+    if (!isHealed(ally->object->tag)) continue;
+    ally->GetHeal(shot_.hit.damage);
+    ShowEffectOn(EffectTemplates::HealEffect, *ally->object);
   }
   SoundManager::Instance()->SplashSound2();
 }
@@ -263,9 +269,9 @@ void ProjectileBase::HealAround() {
 }
 
 void ProjectileBase::HealAndHitAround() {
-  HealWhere([](const Tag& kind) {  // the units in front of the gate
-    return kind == UnitNames::TAG_TANKER_HERO || kind == UnitNames::TAG_CAVALRY ||
-           kind == UnitNames::TAG_SPEARMAN || kind == UnitNames::TAG_SHIELDMAN;
+  HealWhere([](const Tag& tag) {  // the units in front of the gate
+    return tag == UnitNames::TAG_TANKER_HERO || tag == UnitNames::TAG_CAVALRY ||
+           tag == UnitNames::TAG_SPEARMAN || tag == UnitNames::TAG_SHIELDMAN;
   });
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, AreaCentre(object->Position()), range, kEnemyMask))

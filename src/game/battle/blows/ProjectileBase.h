@@ -16,7 +16,7 @@ struct Shot {
   engine::Ref<engine::Object> target{};
   Hit hit{};
   ShotTraits traits{};
-  engine::Ref<engine::Object> attacker{};  // the enemy that fired; thorn armor hurts it
+  engine::Ref<engine::Object> attacker{};  // the enemy that fired, which thorn armor hurts
 };
 
 struct ProjectileKind {
@@ -26,18 +26,18 @@ struct ProjectileKind {
     Curved,  // in an arc over the field
     None,    // arrives at once
   };
-  enum class Lost { Vanishes, FliesOn };  // when the target is gone
+  enum class TargetLoss { Vanishes, FliesOn };  // what the projectile does without a target
 
   Flight flight = Flight::Fixed;
-  float arrival = 8;  // has arrived within this squared distance of its destination
-  Lost lost = Lost::Vanishes;
+  float squaredArrivalDistance = 8;  // from the destination
+  TargetLoss onTargetLoss = TargetLoss::Vanishes;
   void (ProjectileBase::*arrive)() = nullptr;
-  float aimShare = 1;         // homing: the height aimed at, as a share of `targetHeight`
-  bool meetsTarget = false;   // also hits when the target walks into it
-  float lingers = 0;          // seconds that it stays visible after its hit
-  float arc = 0.1f;           // curved: the arc's height as a share of the distance
-  float arcAhead = 1.7f;      // … how far from the shooter it is highest, in arc heights
-  float arcSeconds = 0.033f;  // … seconds in the air for each unit of the distance
+  float aimShare = 1;                   // homing: the height aimed at, as a share of `Hit::targetHeight`
+  bool meetsTarget = false;             // also hits when the target walks into it
+  float lingerSeconds = 0;              // it stays visible after its hit
+  float arcHeightShare = 0.1f;          // curved: as a share of the distance
+  float arcTopDistance = 1.7f;          // curved: from the shooter to the highest point, in arc heights
+  float flightSecondsPerUnit = 0.033f;  // curved
 };
 
 class ProjectileBase : public engine::Component {
@@ -46,8 +46,8 @@ class ProjectileBase : public engine::Component {
   float startSpeed = 45;                         // 0: arrives at once
   float range = 4;                               // radius of an area hit
   const engine::Template* HitEffect = nullptr;   // shown where it arrives
-  const engine::Template* UnitEffect = nullptr;  // … and on each unit that it reaches
-  bool showDmgDisplay = false;                   // shows the number of true damage
+  const engine::Template* UnitEffect = nullptr;  // shown on each unit that it affects
+  bool showDmgDisplay = false;                   // shows the damage of a hit that ignores armor
 
   explicit ProjectileBase(const ProjectileKind& kind) : kind_(kind) {}
 
@@ -70,32 +70,32 @@ class ProjectileBase : public engine::Component {
   void HealAround();
   void HealAndHitAround();
   void ThunderAround();
-  void Teleport();  // kills outright by chance; never a boss
-  void Remove();    // by chance removes the enemy without a reward
+  void Teleport();  // with `ShotTraits::probability` kills the enemy at once; never a boss
+  void Remove();    // with `ShotTraits::probability` removes the enemy without a reward
 
  private:
   void HitTargetPlainly();  // without the number of a critical hit
-  glm::vec3 TargetPoint(float share) const;
+  glm::vec3 TargetPoint(float heightShare) const;
   void LeadTarget();
   void BeginCurve();
   void StepCurve();
   bool HasArrived() const;
   void FlyOn();
   void Arrive();
-  void Return(float delay = 0);
+  void ReturnToPool(float delay = 0);
   engine::Object* LivingEnemy() const;
   glm::vec3 AreaCentre(const glm::vec3& position) const;
-  void HealWhere(bool (*isMeant)(const engine::Tag& kind));
+  void HealWhere(bool (*isHealed)(const engine::Tag& tag));
   void Slow(engine::Object& enemy, float percent, float seconds) const;
 
   const ProjectileKind& kind_;
   Shot shot_;
-  glm::vec3 targetLastPos_{0};  // where it flies to
-  float rise_ = 0;              // of the target, see UnitStats
-  bool isAtCastle_ = false;     // aimed at the castle, whose front is wide
-  bool isDeactive_ = false;     // has hit and only lingers
+  glm::vec3 targetLastPos_{0};    // the destination
+  float targetRise_ = 0;          // see UnitStats::rise
+  bool isAimedAtCastle_ = false;  // aimed at the castle, whose front is wide
+  bool isDeactive_ = false;       // has hit and only lingers
   engine::Curve curve_;
-  float flightTime_ = 0, flown_ = 0;
+  float flightTime_ = 0, elapsed_ = 0;
 };
 
 }  // namespace drask

@@ -6,7 +6,7 @@ using Kind = ProjectileKind;
 using Base = ProjectileBase;
 constexpr auto Fixed = Kind::Flight::Fixed, Homing = Kind::Flight::Homing, Curved = Kind::Flight::Curved,
                AtOnce = Kind::Flight::None;
-constexpr auto Vanishes = Kind::Lost::Vanishes, FliesOn = Kind::Lost::FliesOn;
+constexpr auto Vanishes = Kind::TargetLoss::Vanishes, FliesOn = Kind::TargetLoss::FliesOn;
 
 const Kind Arrow{Curved, 8, FliesOn, &Base::HitTarget};
 const Kind ArrowLinear{Fixed, 8, Vanishes, &Base::HitTarget};
@@ -16,7 +16,7 @@ const Kind TrueAttack{Fixed, 10, Vanishes, &Base::HitTargetTrue};
 const Kind HealBall{Homing, 10, FliesOn, &Base::HealAround, 0.2f};
 const Kind HealAndAttackBall{Homing, 12, FliesOn, &Base::HealAndHitAround, 0.2f};
 const Kind ThunderSplashBall{Homing, 10, FliesOn, &Base::ThunderAround};
-const Kind ThunderSplashParticleBall{.flight = Fixed, .arrive = &Base::HitMarking, .lingers = 0.1f};
+const Kind ThunderSplashParticleBall{.flight = Fixed, .arrive = &Base::HitMarking, .lingerSeconds = 0.1f};
 const Kind SplashArrowBase{Homing, 10, FliesOn, &Base::HitAround};
 const Kind SlowBall{Homing, 8, FliesOn, &Base::SlowAround};
 const Kind SlowArrow{Fixed, 8, FliesOn, &Base::HitSlowing, 1, true};
@@ -29,12 +29,12 @@ const Kind TeleportBall{Fixed, 8, Vanishes, &Base::Teleport};
 
 const Kind EnemyArrow{Fixed, 8, FliesOn, &Base::HitDefender};
 const Kind EnemyArrowPara{.flight = Curved,
-                          .lost = FliesOn,
+                          .onTargetLoss = FliesOn,
                           .arrive = &Base::HitCastle,
-                          .arc = 0.4f,
-                          .arcAhead = 1,
-                          .arcSeconds = 0.025f};
+                          .arcHeightShare = 0.4f,
+                          .arcTopDistance = 1,
+                          .flightSecondsPerUnit = 0.025f};
 const Kind EnemyArrowTowerLinear{Fixed, 8, Vanishes, &Base::HitDefender};
-const Kind SunkenThornBase{.flight = AtOnce, .arrive = &Base::HitDefender, .lingers = 1};
+const Kind SunkenThornBase{.flight = AtOnce, .arrive = &Base::HitDefender, .lingerSeconds = 1};
 
 }  // namespace drask::flights

@@ -21,9 +21,9 @@ void Recalculate(const Object* container, F&& isAffected) {
     if (auto* stats = unit->Get<StatController>(); stats && isAffected(*unit)) stats->calculateStat();
 }
 
-bool IsWallHero(const Object& unit, HeroKind::Class type) {
+bool IsWallHero(const Object& unit, HeroKind::Class heroClass) {
   const auto* info = unit.Get<HeroInfo>();
-  return unit.tag == UnitNames::TAG_CASTLE_HERO && info && info->m_heroType == type;
+  return unit.tag == UnitNames::TAG_CASTLE_HERO && info && info->m_heroType == heroClass;
 }
 
 void RecalculateMages() {
@@ -69,12 +69,12 @@ const Kind Exp{[](TeamBonuses& team, float v) { team.bonusExpPercent3 = v; }, 1,
 void BonusTower::OnCreate() { stat_ = object->Get<StatController>(); }
 
 void BonusTower::OnStart() {
-  isStart_ = true;
+  hasStarted_ = true;
   OnEnable();
 }
 
 void BonusTower::OnEnable() {
-  if (isStart_) SetBonus(kind_.perLevel * static_cast<float>(stat_->level));
+  if (hasStarted_) SetBonus(kind_.valuePerLevel * static_cast<float>(stat_->level));
 }
 
 void BonusTower::UpdateValue() {
@@ -82,7 +82,7 @@ void BonusTower::UpdateValue() {
 }
 
 void BonusTower::OnDisable() {
-  if (isStart_ && !object->world.IsQuitting()) SetBonus(0);
+  if (hasStarted_ && !object->world.IsQuitting()) SetBonus(0);
 }
 
 void BonusTower::OnQuit() { kind_.set(TeamBonuses::Instance(), 0); }

@@ -12,9 +12,9 @@ class BonusTower : public engine::Component {
  public:
   struct Kind {
     void (*set)(TeamBonuses&, float value);
-    float perLevel;
+    float valuePerLevel;
     void (*recalculate)();  // updates the units' stats; none: the bonus is read when it is needed
-    bool growsAtOnce;       // else a level-up counts when the tower is next enabled
+    bool growsAtOnce;       // false: a level-up counts from the next OnEnable on
   };
   explicit BonusTower(const Kind& kind) : kind_(kind) {}
 
@@ -31,7 +31,7 @@ class BonusTower : public engine::Component {
 
   const Kind& kind_;
   StatController* stat_ = nullptr;
-  bool isStart_ = false;  // the level is set before OnStart, after the first OnEnable
+  bool hasStarted_ = false;  // the level is set before OnStart, after the first OnEnable
 };
 
 namespace bonuses {

@@ -33,8 +33,8 @@ void HeroBase::OnEnable() {
 void HeroBase::OnStep() {
   if (!flow->isGameOver) return StepFighting();
   // The unit sinks with the castle.
-  if (const glm::vec3 here = object->Position(); here.y > 0)
-    object->SetPosition(here - glm::vec3(0, kSinkStep, 0));
+  if (const glm::vec3 position = object->Position(); position.y > 0)
+    object->SetPosition(position - glm::vec3(0, kSinkStep, 0));
 }
 
 void HeroBase::StepFighting() {
@@ -45,14 +45,14 @@ void HeroBase::StepFighting() {
 void HeroBase::FindTarget() {
   if (target) return;
   const TargetLists& lists = TargetLists::Instance();
-  const Enemy drawn = Enemy::Of(
+  const Enemy candidate = Enemy::Of(
       TargetPicker::PickRandom({&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedFlyMobList}));
-  if (!drawn.IsAlive()) return;
+  if (!candidate.IsAlive()) return;
   // Measured from the castle and not from the unit: the whole wall starts to shoot at the same distance.
-  const glm::vec3 there = drawn.object->Position();
-  if (glm::dot(there, there) > statController->powFinalAttackRange) return;
-  enemy_ = drawn;
-  target = drawn.object;
+  const glm::vec3 enemyPosition = candidate.object->Position();
+  if (glm::dot(enemyPosition, enemyPosition) > statController->powFinalAttackRange) return;
+  enemy_ = candidate;
+  target = candidate.object;
   heroState = HeroState::Attacking;
 }
 

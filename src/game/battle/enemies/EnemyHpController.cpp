@@ -72,14 +72,15 @@ void EnemyHpController::BreakArmor() {
 float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
 
 void EnemyHpController::GetDamage(float value, float ap, int heroIdx, float rdOffset) {
-  constexpr DamageKind kBlow{.isArmored = true, .isPlain = true, .shown = Shown::OnImportant, .style = 3};
-  Take(kBlow, value, ap, heroIdx, Resistance(rdOffset));
+  constexpr DamageKind kBlow{
+      .isArmored = true, .isPlain = true, .numberShown = NumberShown::OnImportant, .style = 3};
+  TakeDamage(kBlow, value, ap, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset) {
   if (value == 0) return;
-  Take({.isArmored = true, .shown = Shown::Always, .style = pfCase}, value, ap, heroIdx,
-       Resistance(rdOffset));
+  TakeDamage({.isArmored = true, .numberShown = NumberShown::Always, .style = pfCase}, value, ap, heroIdx,
+             Resistance(rdOffset));
 }
 
 void EnemyHpController::GetDamage(const Hit& hit) {
@@ -90,24 +91,27 @@ void EnemyHpController::GetDamage(const Hit& hit) {
 }
 
 void EnemyHpController::GetTrueDamage(float value, int heroIdx, bool dmgDisplay, float rdOffset) {
-  const auto shown = dmgDisplay ? Shown::Always : Shown::Never;
-  Take({.isSkill = true, .shown = shown}, value, 0, heroIdx, Resistance(rdOffset));
+  const auto numberShown = dmgDisplay ? NumberShown::Always : NumberShown::Never;
+  TakeDamage({.isSkill = true, .numberShown = numberShown}, value, 0, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, float rdOffset) {
-  constexpr DamageKind kShare{.isPercent = true, .shown = Shown::Always};
-  Take(kShare, percentDmg, 0, heroIdx, Resistance(rdOffset));
+  constexpr DamageKind kShare{.isPercent = true, .numberShown = NumberShown::Always};
+  TakeDamage(kShare, percentDmg, 0, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset) {
-  constexpr DamageKind kArmoredShare{
-      .isPercent = true, .isArmored = true, .isCounted = false, .shown = Shown::OnImportant, .style = 3};
-  Take(kArmoredShare, percentDmg, ap, heroIdx, Resistance(rdOffset));
+  constexpr DamageKind kArmoredShare{.isPercent = true,
+                                     .isArmored = true,
+                                     .isCounted = false,
+                                     .numberShown = NumberShown::OnImportant,
+                                     .style = 3};
+  TakeDamage(kArmoredShare, percentDmg, ap, heroIdx, Resistance(rdOffset));
 }
 
 // A negative resistance, as the events' bosses have it, raises the damage. Percentages of their many hit
 // points are cut instead: they would outweigh all other damage.
-float EnemyHpController::Scaled(const DamageKind& kind, float amount) const {
+float EnemyHpController::ScaledDamage(const DamageKind& kind, float amount) const {
   constexpr float kShareLeft = 0.05f;
   if (stat->DraskCommanderPassive < 0)
     amount *= kind.isPercent ? kShareLeft : 1 - stat->DraskCommanderPassive * 0.01f;
@@ -115,7 +119,7 @@ float EnemyHpController::Scaled(const DamageKind& kind, float amount) const {
   return amount * (100 + bonusSkillDamage + TeamValues::Instance().MageMasterValue) * 0.01f;
 }
 
-void EnemyHpController::Count(float amount, int heroIdx) {
+void EnemyHpController::CountDamage(float amount, int heroIdx) {
   StatisticsManager::Instance()->SumDmg[heroIdx] += amount;
 }
 

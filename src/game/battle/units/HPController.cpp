@@ -60,17 +60,18 @@ Routine HPController::UpdateHP() {
 // Disabled for units on the wall: the castle takes their damage, area damage included.
 void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float ap) {
   if (!enabled() || isInvincibility) return;
-  Take(kind, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
-       TeamBonuses::Instance().debuffEnemyDamagePercent + stat->InspirationValue);
+  TakeDamage(kind, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
+             TeamBonuses::Instance().debuffEnemyDamagePercent + stat->InspirationValue);
 }
 
 void HPController::GetDamage(float value, float ap) {
-  constexpr DamageKind kBlow{.isArmored = true, .isPlain = true, .shown = Shown::OnImportant, .style = 2};
+  constexpr DamageKind kBlow{
+      .isArmored = true, .isPlain = true, .numberShown = NumberShown::OnImportant, .style = 2};
   TakeUnlessImmune(kBlow, value, ap);
 }
 
 void HPController::GetTrueDamage(float value) {
-  constexpr DamageKind kTrue{.shown = Shown::Always, .style = 1};
+  constexpr DamageKind kTrue{.numberShown = NumberShown::Always, .style = 1};
   TakeUnlessImmune(kTrue, value, 0);
 }
 
@@ -82,11 +83,11 @@ void HPController::GetTruePercentDamage(float percentDmg) {
   TakeUnlessImmune({.isPercent = true}, percentDmg, 0);
 }
 
-float HPController::Scaled(const DamageKind&, float amount) const {
+float HPController::ScaledDamage(const DamageKind&, float amount) const {
   return amount * (100 - stat->itemDamageReduction) * 0.01f;
 }
 
-void HPController::Count(float amount, int heroIdx) {
+void HPController::CountDamage(float amount, int heroIdx) {
   StatisticsManager::Instance()->SumDef[heroIdx] += amount;
 }
 

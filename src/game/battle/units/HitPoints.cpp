@@ -41,20 +41,21 @@ void HitPoints::OnDisable() {
   StopAll();
 }
 
-void HitPoints::Take(const DamageKind& kind, float value, float ap, int heroIdx, float resistance) {
+void HitPoints::TakeDamage(const DamageKind& kind, float value, float ap, int heroIdx, float resistance) {
   if (currentHp == 0) return;
   float amount = ReducedByResistance(value, resistance);
   if (kind.isPercent) amount = amount * 0.01f * static_cast<float>(stat->finalHp);
   if (kind.isArmored) amount *= ArmorFactor(armor, ap);
-  const auto damage = Truncated<uint64_t>(Scaled(kind, amount));
+  const auto damage = Truncated<uint64_t>(ScaledDamage(kind, amount));
 
   currentHp -= std::min(damage, currentHp);
-  if (kind.isCounted) Count(static_cast<float>(damage), heroIdx);
+  if (kind.isCounted) CountDamage(static_cast<float>(damage), heroIdx);
   if (figure && damage > 0) figure->Flinch(flinchDelay);
   OnHurt(kind, heroIdx);
   HPbar();
   if (currentHp == 0) Die();
-  if (kind.shown == Shown::Always || (kind.shown == Shown::OnImportant && IsImportant()))
+  if (kind.numberShown == NumberShown::Always ||
+      (kind.numberShown == NumberShown::OnImportant && IsImportant()))
     CombatText::Instance()->Show(static_cast<NumberStyle>(kind.style),
                                  object->Position() + glm::vec3(0, stat->flyHeight, 0), damage);
 }

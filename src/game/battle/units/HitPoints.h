@@ -1,5 +1,5 @@
-// The hit points of any unit, friend or foe. All damage goes through `Take`: resistance and armor reduce it,
-// the rest is subtracted and counted, the bar is updated, and at zero the unit dies.
+// The hit points of any unit, friend or foe. All damage goes through `TakeDamage`: resistance and armor
+// reduce it, the rest is subtracted and counted, the bar is updated, and at zero the unit dies.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -32,7 +32,7 @@ class HitPoints : public engine::Component {
   bool IsPoisoned() const;
 
  protected:
-  enum class Shown { Never, OnImportant, Always };
+  enum class NumberShown { Never, OnImportant, Always };
   // How a kind of damage is computed and shown.
   struct DamageKind {
     bool isPercent = false;  // the value is a share of the maximum
@@ -40,18 +40,19 @@ class HitPoints : public engine::Component {
     bool isSkill = false;   // hurts marked enemies more
     bool isPlain = false;   // a normal attack
     bool isCounted = true;  // in the battle's statistics
-    Shown shown = Shown::Never;
-    int style = 0;  // of the number over the unit
+    NumberShown numberShown = NumberShown::Never;
+    int style = 0;  // of the number that shows the damage
   };
 
-  void Take(const DamageKind& kind, float value, float ap, int heroIdx, float resistance);
+  void TakeDamage(const DamageKind& kind, float value, float ap, int heroIdx, float resistance);
   void Heal(uint64_t amount);
   // Five ticks, three seconds apart. A second poison starts the count again, with the first one's strength.
   void StartPoison(std::function<void()> onTick);
   void StopPoison();
 
-  virtual float Scaled(const DamageKind& kind, float amount) const = 0;  // by the factors of the unit's side
-  virtual void Count(float amount, int heroIdx) = 0;
+  // `amount` with the bonuses of the unit's side.
+  virtual float ScaledDamage(const DamageKind& kind, float amount) const = 0;
+  virtual void CountDamage(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
   virtual bool IsImportant() const = 0;  // important units also show the damage of normal attacks

@@ -91,7 +91,7 @@ void EndShow(Object* group) {
 
 int EnemySpawner::ScriptedLevel(int day) { return static_cast<int>(static_cast<float>(day) * 0.25f) + 1; }
 
-int EnemySpawner::LoopLevel(int day) {
+int EnemySpawner::RandomDayLevel(int day) {
   struct Band {
     int until;
     int factor;
@@ -128,16 +128,16 @@ void EnemySpawner::WaveProgressBar(int a, int b) {
   if (wBar) wBar->SetValue(amountWave);
 }
 
-void EnemySpawner::PickRandomDay() {
+void EnemySpawner::PickRandomGroups() {
   const auto& pool = WaveDataLoop::Instance().waves;
   const int groups = pool.empty() ? 0 : static_cast<int>(pool[0].phases.size());
   for (int i = 0; i < randMonLeng; ++i) randMon[i] = World::Current().random.Int(groups);
 }
 
-const EnemyGroup* EnemySpawner::LoopGroup(int drawn) const {
+const EnemyGroup* EnemySpawner::RandomDayGroup(int index) const {
   const auto& pool = WaveDataLoop::Instance().waves;
   if (pool.empty() || pool[0].phases.empty()) return nullptr;
-  return &pool[0].phases[std::clamp<int>(drawn, 0, static_cast<int>(pool[0].phases.size()) - 1)];
+  return &pool[0].phases[std::clamp<int>(index, 0, static_cast<int>(pool[0].phases.size()) - 1)];
 }
 
 int EnemySpawner::EnemiesOf(int day) const {
@@ -147,7 +147,7 @@ int EnemySpawner::EnemiesOf(int day) const {
     for (const EnemyGroup& group : days[day].phases) enemies += group.members.size();
   else
     for (int i = 0; i < randMonLeng; ++i)
-      if (const EnemyGroup* group = LoopGroup(exRandMon[i])) enemies += group->members.size();
+      if (const EnemyGroup* group = RandomDayGroup(exRandMon[i])) enemies += group->members.size();
   return static_cast<int>(enemies);
 }
 
@@ -177,8 +177,8 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
   return &holder;
 }
 
-glm::vec3 EnemySpawner::RandomSpawnPoint(int points) const {
-  const int count = std::min<int>(points, static_cast<int>(SpawnGroundPosition.size()));
+glm::vec3 EnemySpawner::RandomSpawnPoint(int pointCount) const {
+  const int count = std::min<int>(pointCount, static_cast<int>(SpawnGroundPosition.size()));
   return count > 0 ? SpawnGroundPosition[World::Current().random.Int(count)] : glm::vec3(0, 0, 88);
 }
 

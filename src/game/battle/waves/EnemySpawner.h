@@ -31,9 +31,10 @@ class EnemySpawner {
   int enemyLv = 1;
   float amountWave = 0;  // share of the day's groups that have been spawned
 
-  int randMonLeng = 9;                         // groups of a random day
-  std::array<int, 22> randMon{}, exRandMon{};  // the groups drawn for it, and those of the last one won
-  bool isRandMon = true;                       // draw a fresh set at the next random day
+  int randMonLeng = 9;  // groups of a random day
+  // Indices of groups: of the current random day, and of the last random day won.
+  std::array<int, 22> randMon{}, exRandMon{};
+  bool isRandMon = true;  // the next random day gets new groups
 
   std::vector<glm::vec3> SpawnGroundPosition;
 
@@ -54,20 +55,20 @@ class EnemySpawner {
   // The group poses for a moment while a panel introduces it, then walks on.
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
   void MoveToFightPosition();  // moves the camera
-  glm::vec3 RandomSpawnPoint(int points) const;
+  glm::vec3 RandomSpawnPoint(int pointCount) const;
   void StartDraskAlertShow(int rage);  // tells that the Drask have grown stronger
   void WaveProgressBar(int a, int b);
 
-  // A fresh set of groups for a random day.
-  void PickRandomDay();
-  const EnemyGroup* LoopGroup(int drawn) const;
+  // Fills `randMon` for the next random day.
+  void PickRandomGroups();
+  const EnemyGroup* RandomDayGroup(int index) const;
   // The number of enemies on a day; on a random day, that of the last random day won.
   int EnemiesOf(int day) const;
   // Spawns a group around a point, and adds its enemies to the target lists.
   engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);
 
   static int ScriptedLevel(int day);
-  static int LoopLevel(int day);
+  static int RandomDayLevel(int day);
 
  private:
   void ShowRemaining();

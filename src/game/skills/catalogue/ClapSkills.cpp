@@ -20,36 +20,36 @@ constexpr float kDustSeconds = 1.6f;  // until the dust has settled
 
 void Shake(float seconds, float strength) { CamShake::Instance()->ShakeShot(seconds, strength); }
 
-// Around the hero's present position. Doesn't hit flyers.
-void Clap(const Cast& cast, const Template* look, const Blow& blow) {
-  const glm::vec3 here = cast.hero->Position();
-  ShowFor(look, here, kDustSeconds, cast.range);
-  StrikeAround(cast, here, cast.range, blow.WithoutFlyers());
+// Hits all enemies around the hero's current position, except flyers.
+void ClapAroundHero(const Cast& cast, const Template* look, const Blow& blow) {
+  const glm::vec3 position = cast.hero->Position();
+  ShowFor(look, position, kDustSeconds, cast.range);
+  StrikeAround(cast, position, cast.range, blow.WithoutFlyers());
 }
 
 Routine Clap(Cast cast) {
   Sound().MeteorSound();
-  Clap(cast, ClapLooks::Clap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapLooks::Clap, cast.PercentOfDamage(cast.value));
   Shake(0.5f, 0.4f);
   co_return;
 }
 
-// Bosses are not stunned. Items for skill damage don't raise it.
-void Stun(Cast cast, const Template* look, float percent) {
+// Bosses are not stunned. Items don't raise the damage.
+void StunAroundHero(Cast cast, const Template* look, float percent) {
   cast.power.spellBonus = 0;
   Blow blow = cast.PercentOfDamage(percent);
   blow.ground.stun = cast.duration;
-  Clap(cast, look, blow);
+  ClapAroundHero(cast, look, blow);
 }
 
 Routine StunClap(Cast cast) {
-  Stun(cast, ClapLooks::StunClap, cast.value);
+  StunAroundHero(cast, ClapLooks::StunClap, cast.value);
   Sound().StunClap1Sound();
   Shake(0.5f, 0.3f);
   co_return;
 }
 Routine StunClap2(Cast cast) {
-  Stun(cast, ClapLooks::StunClap2, cast.value + 100);
+  StunAroundHero(cast, ClapLooks::StunClap2, cast.value + 100);
   Sound().StunClap2Sound();
   co_return;
 }
@@ -60,13 +60,13 @@ Routine JumpClap(Cast cast) {
   Sound().SupaKickSound();
   Sound().PlayShotDelay(Sound().supaKick, kAirSeconds);
   co_await Seconds(kAirSeconds);
-  Clap(cast, ClapLooks::JumpClap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapLooks::JumpClap, cast.PercentOfDamage(cast.value));
   Shake(0.3f, 0.2f);
 }
 
 Routine MithrilClap(Cast cast) {
   Sound().PowerBombSound();
-  Clap(cast, ClapLooks::MithrilClap, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapLooks::MithrilClap, cast.PercentOfDamage(cast.value));
   Shake(0.5f, 0.4f);
   co_return;
 }
@@ -77,16 +77,16 @@ bool IsHealed(const Tag& kind) {
          kind == UnitNames::TAG_CASTLE_HERO;
 }
 
-// Also heals the allies around him.
+// Hits the enemies and heals the allies around the hero.
 Routine DevineExplosion(Cast cast) {
   Sound().DevineExplosionSound();
-  Clap(cast, ClapLooks::DevineExplosion, cast.PercentOfDamage(cast.value));
+  ClapAroundHero(cast, ClapLooks::DevineExplosion, cast.PercentOfDamage(cast.value));
   const float heal = std::nearbyint(cast.power.normal * (cast.power.healBonus + 100) * 0.01f);
-  for (HPController* friendly :
+  for (HPController* ally :
        Nearby<HPController>(World::Current(), cast.hero->Position(), cast.range, kAllyMask)) {
-    if (!IsHealed(friendly->object->tag)) continue;
-    friendly->GetHeal(heal);
-    ShowEffectOn(EffectTemplates::HealEffect, *friendly->object);
+    if (!IsHealed(ally->object->tag)) continue;
+    ally->GetHeal(heal);
+    ShowEffectOn(EffectTemplates::HealEffect, *ally->object);
   }
   co_return;
 }
@@ -108,8 +108,8 @@ Routine BattleCry(Cast cast) {
   ShowEffectOnCaster(cast);
   ShowFor(ClapLooks::BattleCry, cast.hero->Position(), kCrySeconds);
   const auto effect = [&](float strength, float stun) {
-    const float share = strength * cast.value * 0.01f * (cast.power.spellBonus + 100) * 0.01f;
-    return HitEffect{.damage = std::nearbyint(share), .stun = stun};
+    const float damage = strength * cast.value * 0.01f * (cast.power.spellBonus + 100) * 0.01f;
+    return HitEffect{.damage = std::nearbyint(damage), .stun = stun};
   };
   const Blow blow{.ground = effect(cast.power.ground, cast.duration),
                   .boss = effect(cast.power.boss, cast.duration * 0.5f),

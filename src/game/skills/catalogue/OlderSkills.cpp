@@ -16,7 +16,7 @@ namespace {
 
 using namespace engine;
 using U = UnitStats;
-using T = TeamBonuses;
+using Bonuses = TeamBonuses;
 
 // ---- Numbers by level
 
@@ -68,7 +68,7 @@ SkillNumbers GolemNumbers(int level) {
 
 // ---- Skills for all units
 
-template <float T::*bonus>
+template <float Bonuses::*bonus>
 Routine GiveTeamBonus(Cast cast) {
   ShareBonus(cast, bonus, cast.value);
   co_return;
@@ -109,7 +109,7 @@ Routine OldIceField(Cast cast) {
   constexpr glm::vec3 kPosition{0, 0, 40};
   constexpr float kReach = 12, kCheckSeconds = 0.25f, kSlowSeconds = 0.4f;
   const ScopedEffect ice(OlderSkillLooks::IceGround, kPosition, kReach);
-  for (float passed = 0; passed < cast.duration; passed += kCheckSeconds) {
+  for (float elapsed = 0; elapsed < cast.duration; elapsed += kCheckSeconds) {
     for (Object* enemy : EnemiesIn(Zone::Circle(kPosition, kReach)))
       if (enemy->tag == UnitNames::TAG_ENEMY)
         TimedEffects::Of(*enemy).Give({.kind = "IceField",
@@ -129,8 +129,8 @@ Routine SummonGolem(Cast cast) {
   co_return;
 }
 
-constexpr ActiveSkill Older(const char* name, const char* icon, Routine (*cast)(Cast),
-                            SkillNumbers (*byLevel)(int)) {
+constexpr ActiveSkill OlderSkill(const char* name, const char* icon, Routine (*cast)(Cast),
+                                 SkillNumbers (*byLevel)(int)) {
   return {.id = -1,
           .name = name,
           .icon = icon,
@@ -140,19 +140,23 @@ constexpr ActiveSkill Older(const char* name, const char* icon, Routine (*cast)(
           .byLevel = byLevel};
 }
 constexpr ActiveSkill kOlderSkills[] = {
-    Older("ArcherRangeUp", "archery-target", ArcherRangeUp, ArcherRangeNumbers),
-    Older("BossDamageUp", "crowned-skull", GiveTeamBonus<&T::bonusBossDamagePercent>, DamageNumbers),
-    Older("EnemyAsDown", "sword-break", GiveTeamBonus<&T::debuffEnemyAttackSpeedPercent>, EnemySlowNumbers),
-    Older("EnemyDamageDown", "shattered-sword", GiveTeamBonus<&T::debuffEnemyDamagePercent>,
-          EnemyDamageNumbers),
-    Older("EnemyMoveSpeedDown", "snail", GiveTeamBonus<&T::debuffEnemyMoveSlowPercent>, EnemySlowNumbers),
-    Older("FlyDamageUp", "bat-wing", GiveTeamBonus<&T::bonusFlyDamagePercent>, DamageNumbers),
-    Older("GroundDamageUp", "boot-stomp", GiveTeamBonus<&T::bonusGroundDamagePercent>, DamageNumbers),
-    Older("TankerSpeedUp", "sword-spin", TankerSpeedUp, SoldierSpeedNumbers),
-    Older("IceField", "ice-cube", OldIceField, IceNumbers),
-    Older("RecoverCastle", "castle", RecoverCastle, RecoverNumbers),
-    Older("RepairCastle", "sword-smithing", RepairCastle, RepairNumbers),
-    Older("SummonGolem", "rock-golem", SummonGolem, GolemNumbers),
+    OlderSkill("ArcherRangeUp", "archery-target", ArcherRangeUp, ArcherRangeNumbers),
+    OlderSkill("BossDamageUp", "crowned-skull", GiveTeamBonus<&Bonuses::bonusBossDamagePercent>,
+               DamageNumbers),
+    OlderSkill("EnemyAsDown", "sword-break", GiveTeamBonus<&Bonuses::debuffEnemyAttackSpeedPercent>,
+               EnemySlowNumbers),
+    OlderSkill("EnemyDamageDown", "shattered-sword", GiveTeamBonus<&Bonuses::debuffEnemyDamagePercent>,
+               EnemyDamageNumbers),
+    OlderSkill("EnemyMoveSpeedDown", "snail", GiveTeamBonus<&Bonuses::debuffEnemyMoveSlowPercent>,
+               EnemySlowNumbers),
+    OlderSkill("FlyDamageUp", "bat-wing", GiveTeamBonus<&Bonuses::bonusFlyDamagePercent>, DamageNumbers),
+    OlderSkill("GroundDamageUp", "boot-stomp", GiveTeamBonus<&Bonuses::bonusGroundDamagePercent>,
+               DamageNumbers),
+    OlderSkill("TankerSpeedUp", "sword-spin", TankerSpeedUp, SoldierSpeedNumbers),
+    OlderSkill("IceField", "ice-cube", OldIceField, IceNumbers),
+    OlderSkill("RecoverCastle", "castle", RecoverCastle, RecoverNumbers),
+    OlderSkill("RepairCastle", "sword-smithing", RepairCastle, RepairNumbers),
+    OlderSkill("SummonGolem", "rock-golem", SummonGolem, GolemNumbers),
 };
 
 }  // namespace

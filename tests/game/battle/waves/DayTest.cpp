@@ -97,7 +97,7 @@ TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   EXPECT_EQ(wallet->mithril, before + 40 * 250);
   EXPECT_EQ(wallet->gem, 3);
   EXPECT_EQ(Stored().gem, 3);
-  EXPECT_EQ(ClearGems(1200), 7) << "the most that a day pays";
+  EXPECT_EQ(GemsForWin(1200), 7) << "the most that a day pays";
   ExpectReady("a won day");
 }
 
@@ -248,7 +248,8 @@ TEST_F(DayTest, ARisingPlayerKeepsHisPotionsInARepeat) {
 
 TEST_F(DayTest, EnemiesRiseFasterInLaterDays) {
   const std::pair<int, int> levels[] = {{999, 610}, {1000, 612}, {3000, 4612}, {9000, 22613}, {20000, 66613}};
-  for (const auto& [day, level] : levels) EXPECT_EQ(EnemySpawner::LoopLevel(day), level) << "day " << day;
+  for (const auto& [day, level] : levels)
+    EXPECT_EQ(EnemySpawner::RandomDayLevel(day), level) << "day " << day;
 }
 
 TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {
