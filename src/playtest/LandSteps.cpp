@@ -71,12 +71,12 @@ bool ShowLand(const std::string& kind, int stage, float middle) {
     world.pool.Spawn(content::EnemyBuildingTemplate(site.kind), EnemySpawner::Instance().EnemyContainer,
                      [&](Object& building) { building.SetPosition(site.position); });
 
-  const Battlefield::Eye& eye =
+  const Battlefield::CameraSettings& settings =
       kind == "raid" || kind == "event" ? fields::kBesideTheHunters : fields::kBesideTheArmy;
   Camera& camera = *views.MainCamera;
   camera.fieldOfView = 45;
-  camera.object->SetPosition(glm::vec3(0, 0, middle) + eye.from);
-  camera.object->LookAt(glm::vec3(0, 0, middle) + eye.at);
+  camera.object->SetPosition(glm::vec3(0, 0, middle) + settings.position);
+  camera.object->LookAt(glm::vec3(0, 0, middle) + settings.target);
   return true;
 }
 

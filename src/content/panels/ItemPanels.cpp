@@ -37,7 +37,7 @@ ItemDetails::Plate BuildItemPlate(Object& parent, const Placement& where) {
 }
 
 ItemDetails::Option BuildItemOption(Object& parent, const Placement& where) {
-  Object& row = kit::Well(parent, where);
+  Object& row = kit::SunkenBox(parent, where);
   ItemDetails::Option option{.row = &row};
   option.picture =
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
@@ -103,7 +103,7 @@ Button& BuildPriced(Object& parent, const char* name, const Placement& where, co
 // The player's mithril and gems, beside the title. `gemsAt` is the x position of the gems.
 void BuildBalances(Object& body, float gemsAt = 198) {
   for (const Currency currency : {Currency::Mithril, Currency::Gem}) {
-    Object& plate = kit::Well(body, place::Box(currency == Currency::Gem ? gemsAt : 24, 14, 166, 36));
+    Object& plate = kit::SunkenBox(body, place::Box(currency == Currency::Gem ? gemsAt : 24, 14, 166, 36));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), PictureOf(currency),
               currency == Currency::Gem ? Colour(0xff8fc4) : Colour(0x8fd4f5));
     kit::Text(plate, "Amount", place::Fill(38, 2, 12, 2), "", text_size::Normal, Align::Right)
@@ -303,7 +303,7 @@ void BuildStones(Object& canvas) {
   Translated(*parts.title, &Lang::GuardianStone);
 
   constexpr glm::vec2 kStep{94, 93}, kCell{88, 88};
-  Object& grid = kit::Well(body, place::Box(20, kTitleHeight, 676, 592));
+  Object& grid = kit::SunkenBox(body, place::Box(20, kTitleHeight, 676, 592));
   for (int grade = 0; grade < kStoneGrades; ++grade)
     kit::Text(grid, "Grade", place::Box(10 + kStep.x * static_cast<float>(grade), 4, kCell.x, 26),
               GetStoneGrade(grade), text_size::Normal, Align::Middle, StoneRareColor(grade))
@@ -330,7 +330,7 @@ void BuildStones(Object& canvas) {
                       .Outlined();
   stones.option = &kit::Text(right, "Option", place::Box(16, 212, 300, 30), "", text_size::Normal);
   const auto row = [&](float y, TranslatedText::Text caption) {
-    Object& line = kit::Well(right, place::Box(16, y, 300, 38));
+    Object& line = kit::SunkenBox(right, place::Box(16, y, 300, 38));
     Translated(kit::Text(line, "Caption", place::Fill(12, 2, 100, 2), "", text_size::Small, Align::Left,
                          kit::hue::Muted),
                std::move(caption));

@@ -1,7 +1,7 @@
 #include "engine/ui/Selectable.h"
 
+#include "engine/look/ObjectHider.h"
 #include "engine/look/Sight.h"
-#include "engine/look/Veil.h"
 #include "engine/look/WorldText.h"
 #include "engine/object/World.h"
 
@@ -11,18 +11,18 @@ namespace {
 // Finds the Selectable to which a tapped object belongs.
 class Owners {
  public:
-  explicit Owners(const World& world) : hosts_(world.scenery.selectables), veils_(world) {
+  explicit Owners(const World& world) : hosts_(world.scenery.selectables), hiders_(world) {
     std::erase_if(hosts_, [](const Selectable* host) { return !host->guest || !host->IsActiveAndEnabled(); });
   }
   Selectable* Of(const Object& part) const {
-    if (veils_.Hide(part)) return nullptr;
+    if (hiders_.IsHidden(part)) return nullptr;
     for (const Object* at = &part; at; at = at->Parent()) {
       for (Selectable* host : hosts_)
         if (host->guest.Get() == at) return host;
       auto* own = at->Get<Selectable>();
       if (!own) continue;
-      const bool isVeiled = own->guest && veils_.Hide(*own->guest);
-      return HasBody(*at) && !isVeiled ? own : nullptr;
+      const bool isGuestHidden = own->guest && hiders_.IsHidden(*own->guest);
+      return HasBody(*at) && !isGuestHidden ? own : nullptr;
     }
     return nullptr;
   }
@@ -35,7 +35,7 @@ class Owners {
   }
 
   std::vector<Selectable*> hosts_;
-  Veils veils_;
+  ObjectHiders hiders_;
 };
 
 }  // namespace

@@ -55,10 +55,10 @@ void TutorialManager::FollowNews() {
 }
 
 // The lessons due after a win are stored at once, so that none is lost if the player leaves the game now.
-// They start when the castle's view is free: after the reward, or after the next battle.
+// They start when the player sees the castle and neither a battle nor a panel is open.
 void TutorialManager::OnDayWon() {
-  Teach(ShortPause);
-  EndWonLesson();
+  QueueLesson(ShortPause);
+  EndLessonOfWonDay();
   TeachMilestones();
 }
 
@@ -73,13 +73,13 @@ void TutorialManager::TeachMilestones() {
                     {lesson_day::Mine, kMine, !TownBuildings::Instance().Owns(building::Mine)},
                     {lesson_day::Infinity, kInfinity},
                     {lesson_day::Raid, kRaid}};
-  bool hasNews = day == lesson_day::GrowHero;  // quests and stat points wait for another day
+  bool hasLessonToday = day == lesson_day::GrowHero;  // quests and stat points wait for another day
   for (const auto& milestone : milestones)
     if (milestone.isDue && before < milestone.day && day >= milestone.day) {
       Explain(milestone.topic);
-      hasNews = true;
+      hasLessonToday = true;
     }
-  if (ExplainNewFeatures() || hasNews) return;
+  if (ExplainNewFeatures() || hasLessonToday) return;
   if (day >= lesson_day::Quests && isQuestTutoShow == 0 && QuestManager::HasRewardToClaim()) {
     isQuestTutoShow = 1;
     return Explain(kQuests);
@@ -96,14 +96,14 @@ bool TutorialManager::ExplainNewFeatures() {
   };
   constexpr Row kRows[] = {{Feature::TimeJump, &TutorialManager::isJumpTutoShow, kJumpDay},
                            {Feature::TownDefense, &TutorialManager::isTdTutoShow, kTownDefense}};
-  bool hasNews = false;
+  bool hasLessonToday = false;
   for (const Row& row : kRows)
     if (IsOpen(row.feature) && this->*row.isTold == 0) {
       this->*row.isTold = 1;
       Explain(row.topic);
-      hasNews = true;
+      hasLessonToday = true;
     }
-  return hasNews;
+  return hasLessonToday;
 }
 
 void TutorialManager::HintAtBattle(int day) {
@@ -125,7 +125,7 @@ void TutorialManager::WatchUpgrades() {
   if (hasReached(kTankerTroopLevel)) Explain(kTanker);
   if (hasReached(GameConstants::ConquerEntranceLevel)) {
     Explain(kConquest);
-    SetBegun(kWorldMap, true);
+    SetUnfinished(kWorldMap, true);
   }
   if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
   if (castle < kTowerCastleLevel && castle_ >= kTowerCastleLevel) Explain(kTower);
@@ -139,9 +139,9 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   if (dynamic_cast<const BoxPanel*>(&panel)) {
     if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
       Grant({Good::LegendBox});  // the player has the two other boxes from the start
-      SetBegun(kBoxHall, true);
+      SetUnfinished(kBoxHall, true);
     }
-    if (isOpen && HasBegun(kBoxHall)) ExplainNow(kBoxHall);
+    if (isOpen && IsUnfinished(kBoxHall)) ExplainNow(kBoxHall);
     if (!isOpen && firstGetHeroCard == 1) {
       firstGetHeroCard = 2;
       ExplainNow(kHeroCards);
@@ -150,14 +150,14 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   // Without a blacksmith the same panel is the inventory.
   if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && TownBuildings::Instance().Owns(building::Smith)) {
     const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
-    if (HasBegun(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
+    if (IsUnfinished(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
       ExplainNow(kMythic);
   }
   if (isOpen && dynamic_cast<const WorldMapPanel*>(&panel)) {
-    if (HasBegun(kWorldMap)) return ExplainNow(kWorldMap);
+    if (IsUnfinished(kWorldMap)) return ExplainNow(kWorldMap);
     const bool isFirst = isDungeonTutoShow == 1;
     if (isFirst) isDungeonTutoShow = 2;
-    if (isFirst || HasBegun(kDungeonGate)) ExplainNow(kDungeonGate);
+    if (isFirst || IsUnfinished(kDungeonGate)) ExplainNow(kDungeonGate);
   }
 }
 
@@ -167,7 +167,7 @@ void TutorialManager::WatchView(View view) {
   const bool isFirst = isDungeonTutoShow == 0 && IsOpen(Feature::Dungeon) &&
                        Levels::Instance().frontTroopLevel > kDungeonTroopLevel;
   if (isFirst) isDungeonTutoShow = 1;
-  if (isFirst || HasBegun(kDungeon)) ExplainNow(kDungeon);
+  if (isFirst || IsUnfinished(kDungeon)) ExplainNow(kDungeon);
 }
 
 }  // namespace drask

@@ -58,8 +58,8 @@ class TutorialManager : public engine::Component {
   using Routine = engine::Routine;
   using Lesson = std::function<Routine()>;
 
-  // Queues a lesson. Lessons run one after another, each when the castle's view is free.
-  void Teach(Lesson lesson);
+  // Lessons run one after another, each when the player sees the castle without a battle or an open panel.
+  void QueueLesson(Lesson lesson);
   Routine TeachAll();
 
   // Lessons outside the chain. After a restart, unfinished ones start again. The numbers are stored: don't
@@ -89,8 +89,8 @@ class TutorialManager : public engine::Component {
     kTopics
   };
   static bool IsBoundToView(Topic topic);  // explained only in its own view or panel
-  static bool HasBegun(Topic topic);
-  static void SetBegun(Topic topic, bool hasBegun);
+  static bool IsUnfinished(Topic topic);   // due, or begun and not yet over
+  static void SetUnfinished(Topic topic, bool isUnfinished);
   void Explain(Topic topic);     // queues the lesson, once
   void ExplainNow(Topic topic);  // starts the lesson at once
   void ExplainUnfinished();      // those that were unfinished when the game ended
@@ -99,8 +99,8 @@ class TutorialManager : public engine::Component {
 
   void Begin();  // continues with the saved step
   void StopLessons();
-  void SkipWonLesson();
-  void EndWonLesson();
+  void SkipLessonsOfWonDays();
+  void EndLessonOfWonDay();
   void TeachStep();
   Routine StepLesson(int step);
   void TeachMilestones();

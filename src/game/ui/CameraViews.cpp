@@ -118,7 +118,7 @@ Routine CameraViews::moveToTownStep() {
 void CameraViews::StepToTown() {
   SetSwitch(TheHud().CanvasDefaultUIAnim, "box", false);
   Routines::Kill(kCloseUp);
-  RunWithInterface(moveToTownStep(), kCloseUp);
+  RunUntilInterfaceEnds(moveToTownStep(), kCloseUp);
 }
 
 void CameraViews::moveToTownCam() {
@@ -136,7 +136,7 @@ void CameraViews::MoveToCastle(int level) {
 void CameraViews::InitMoveToCastle(int level) {
   currentCastleCameraLv = level;
   if (MainCamera) MainCamera->isOrthographic = false;
-  RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
+  RunUntilInterfaceEnds(Glide(CastleAnchor(level), kViewSeconds, false));
   Flow().DefenseMode();
 }
 
@@ -154,10 +154,10 @@ void CameraViews::MoveToTargetCam(Object* target) {
 }
 
 void CameraViews::MoveToTargetCamBasic(Object* target) {
-  RunWithInterface(Glide(target, kCloseUpSeconds, true), kCloseUp);
+  RunUntilInterfaceEnds(Glide(target, kCloseUpSeconds, true), kCloseUp);
 }
 
-void CameraViews::MoveToArrangeCam(int slot) { RunWithInterface(moveToArrangeCam(slot)); }
+void CameraViews::MoveToArrangeCam(int slot) { RunUntilInterfaceEnds(moveToArrangeCam(slot)); }
 
 Routine CameraViews::moveToArrangeCam(int slot) {
   if (const std::optional<SlotView> view = ViewOfSlot(slot)) {

@@ -59,9 +59,9 @@ void PowerDisplay::ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpo
                                     float Conquer) {
   const Tag defense = "StatShow2", conquest = "StatShowConquer";
   Routines::Kill(defense);
-  RunWithInterface(Count(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
+  RunUntilInterfaceEnds(Count(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
   Routines::Kill(conquest);
-  RunWithInterface(Count(CpowText, exConquer, Conquer), conquest);
+  RunUntilInterfaceEnds(Count(CpowText, exConquer, Conquer), conquest);
 }
 
 }  // namespace drask

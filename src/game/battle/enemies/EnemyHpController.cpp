@@ -72,13 +72,14 @@ void EnemyHpController::BreakArmor() {
 float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
 
 void EnemyHpController::GetDamage(float value, float ap, int heroIdx, float rdOffset) {
-  constexpr DamageKind kBlow{.isArmored = true, .isPlain = true, .shown = Shown::OnImportant, .style = 3};
+  constexpr DamageKind kBlow{
+      .isReducedByArmor = true, .isNormalAttack = true, .shown = Shown::OnImportant, .style = 3};
   Take(kBlow, value, ap, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset) {
   if (value == 0) return;
-  Take({.isArmored = true, .shown = Shown::Always, .style = pfCase}, value, ap, heroIdx,
+  Take({.isReducedByArmor = true, .shown = Shown::Always, .style = pfCase}, value, ap, heroIdx,
        Resistance(rdOffset));
 }
 
@@ -100,8 +101,11 @@ void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, floa
 }
 
 void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset) {
-  constexpr DamageKind kArmoredShare{
-      .isPercent = true, .isArmored = true, .isCounted = false, .shown = Shown::OnImportant, .style = 3};
+  constexpr DamageKind kArmoredShare{.isPercent = true,
+                                     .isReducedByArmor = true,
+                                     .isCounted = false,
+                                     .shown = Shown::OnImportant,
+                                     .style = 3};
   Take(kArmoredShare, percentDmg, ap, heroIdx, Resistance(rdOffset));
 }
 
@@ -124,7 +128,8 @@ void EnemyHpController::OnHurt(const DamageKind& kind, int heroIdx) {
   EnemyMoveController* mover = enemyMoveController;
   if (!battles_->field().hasRooms || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0)
     return;
-  const bool isBusy = kind.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
+  const bool isBusy =
+      kind.isNormalAttack ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
   const Object* heroes = FieldUnits::Instance().HeroContainer;
   if (isBusy || !heroes) return;
   for (const Object* hero : heroes->Children()) {
