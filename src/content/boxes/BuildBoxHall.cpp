@@ -17,7 +17,7 @@ using namespace engine;
 // Far from the battlefield, so that neither is ever seen from the other.
 constexpr glm::vec3 kHallPosition{900, 0, -900};
 constexpr float kBetweenBoxes = 3.7f;
-constexpr glm::vec3 kDaisPosition{34, 0, 1};
+constexpr glm::vec3 kPedestalPosition{34, 0, 1};
 
 ParticleEffect Burst(Colour light, int sparks, float speed) {
   return {"box light",
@@ -207,9 +207,9 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   hall.room = room;
   for (int kind = 0; kind < drask::kBoxKinds; ++kind) AddChest(hallObject, hall.chests[kind], kind);
   hall.overview = AddCameraPose(hallObject, {0, 4.6f, 15.2f}, {0, 1.5f, 0});
-  Object& dais = AddMesh(hallObject, "dais", DaisShape, kDaisPosition);
-  hall.dais = AddChildAt(dais, "Top", {0, kDaisHeight, 0});
-  hall.daisView = AddCameraPose(dais, {-3.7f, 2.5f, 11.2f}, {-3.7f, 1.85f, 0});
+  Object& pedestal = AddMesh(hallObject, "dais", PedestalShape, kPedestalPosition);
+  hall.pedestal = AddChildAt(pedestal, "Top", {0, kPedestalHeight, 0});
+  hall.pedestalView = AddCameraPose(pedestal, {-3.7f, 2.5f, 11.2f}, {-3.7f, 1.85f, 0});
 
   for (int rareness = 0; rareness < 4; ++rareness)
     hall.bursts[rareness] = AddEffect(hallObject, Bursts()[rareness]);

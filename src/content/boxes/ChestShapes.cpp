@@ -142,10 +142,10 @@ Shape RoomShape() {
   return room;
 }
 
-Shape DaisShape() {
+Shape PedestalShape() {
   return Cylinder(1.9f, 0.22f, 14).Paint(kDarkStone) +
          Cylinder(1.55f, 0.4f, 14).Paint(kStone).Speckle(0.04f) +
-         Cylinder(1.3f, kDaisHeight, 14).Paint(Colour(0x8a3040)) +
+         Cylinder(1.3f, kPedestalHeight, 14).Paint(Colour(0x8a3040)) +
          Ring(1.36f, 0.09f, 18).Move({0, 0.42f, 0}).Paint(kGold);
 }
 

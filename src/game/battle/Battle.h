@@ -21,8 +21,8 @@ class Battle : public engine::Component {
  public:
   enum class State { Wait, Spawning, SpawnEnd, Clear, Die, Conquer, Raid, Event, Dungeon, TownGuard, Seige };
 
-  explicit Battle(State prepared = State::Wait, Battlefield field = {})
-      : field(std::move(field)), state(prepared) {}
+  explicit Battle(State firstState = State::Wait, Battlefield field = {})
+      : field(std::move(field)), state(firstState) {}
 
   const Battlefield field;
   State state;

@@ -106,7 +106,7 @@ void BoxHall::LookAtBoxes() { MoveBoxCamera(overview); }
 void BoxHall::LookAtBox(int kind, bool isBesideList) {
   MoveBoxCamera(isBesideList ? chests[kind].viewBesideList : chests[kind].view);
 }
-void BoxHall::LookAtDais() { MoveBoxCamera(daisView, true); }
+void BoxHall::LookAtPedestal() { MoveBoxCamera(pedestalView, true); }
 
 void BoxHall::Rattle(int kind) {
   CloseLids();
@@ -159,16 +159,16 @@ void BoxHall::PlayArrival(int kind, int rareness) {
   if (rareness >= 2 && camera) BoxCamShake::Instance()->ShakeShot(0, 0.25f, 0.07f);
 }
 
-void BoxHall::ShowHeroOnDais(int hero, int star) {
-  if (hero == heroOnDais_ && hero_ && star == starOnDais_) return;
-  ShowHero(dais, hero);
-  heroOnDais_ = hero;
-  starOnDais_ = star;
+void BoxHall::ShowHeroOnPedestal(int hero, int star) {
+  if (hero == heroOnPedestal_ && hero_ && star == starOnPedestal_) return;
+  ShowHero(pedestal, hero);
+  heroOnPedestal_ = hero;
+  starOnPedestal_ = star;
   if (hero >= 0 && hero_) HeroInfo::ShowStars(*hero_, Roster::Instance().heroDatas[hero].rareness, star);
 }
 
 void BoxHall::Celebrate(int rareness) {
-  if (dais) PlayAt(bursts[std::clamp(rareness, 0, 3)], dais->Position() + glm::vec3(0, 0.4f, 0));
+  if (pedestal) PlayAt(bursts[std::clamp(rareness, 0, 3)], pedestal->Position() + glm::vec3(0, 0.4f, 0));
 }
 
 void BoxHall::OnFrame() {

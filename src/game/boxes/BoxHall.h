@@ -1,4 +1,4 @@
-// The hall below the town, a 3D scene: five chests in a row, and a dais for the hero that the player looks
+// The hall below the town, a 3D scene: five chests in a row, and a pedestal for the hero that the player looks
 // at. This class only shows them; BoxManager decides what the chests hold.
 #pragma once
 
@@ -27,7 +27,7 @@ class BoxHall : public engine::Component {
   // Set by the builder.
   std::array<Chest, kBoxKinds> chests;
   Ref<engine::Object> room;  // the hall itself, shown while the player is in it
-  Ref<engine::Object> overview, dais, daisView;
+  Ref<engine::Object> overview, pedestal, pedestalView;
   Ref<engine::Camera> camera;
   std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
   std::array<Ref<engine::Particles>, 4> arrivals;  // … around a hero or item that appears
@@ -40,7 +40,7 @@ class BoxHall : public engine::Component {
 
   void LookAtBoxes();
   void LookAtBox(int kind, bool isBesideList = false);
-  void LookAtDais();
+  void LookAtPedestal();
 
   void Rattle(int kind);  // the chest shakes, and the hall grows dark
   void OpenLid(int kind, int rareness);
@@ -49,8 +49,8 @@ class BoxHall : public engine::Component {
   // A number below 0 removes the hero.
   void ShowHeroBeside(int kind, int hero);
   void PlayArrival(int kind, int rareness);  // light around the hero or item that has just appeared
-  void ShowHeroOnDais(int hero, int star = 1);
-  void Celebrate(int rareness);  // light around the hero on the dais
+  void ShowHeroOnPedestal(int hero, int star = 1);
+  void Celebrate(int rareness);  // light around the hero on the pedestal
 
   void OnFrame() override;
 
@@ -59,7 +59,7 @@ class BoxHall : public engine::Component {
   void ShowHero(const Ref<engine::Object>& parent, int hero);
 
   Ref<engine::Object> hero_;
-  int heroOnDais_ = -1, starOnDais_ = 0;
+  int heroOnPedestal_ = -1, starOnPedestal_ = 0;
   float daylight_ = 1;  // the target brightness; the light changes towards it
   engine::RoutineHandle flight_, rattle_;
 };

@@ -46,7 +46,7 @@ void FusionPanel::OnCreate() {
 void FusionPanel::OnEnable() {
   BoxHall& hall = BoxHall::Instance();
   hall.Enter();
-  hall.LookAtDais();
+  hall.LookAtPedestal();
   Panel::OnEnable();
   list->Choose(hero_);
 }
@@ -77,7 +77,7 @@ void FusionPanel::Refresh() {
   const Fusion& fusion = *FusionOf(hero_);
   list->DataChanged();
   description->Show(hero);
-  BoxHall::Instance().ShowHeroOnDais(hero_, hero.star);
+  BoxHall::Instance().ShowHeroOnPedestal(hero_, hero.star);
   int ready = 0;
   for (size_t i = 0; i < ingredients.size(); ++i) {
     const HeroData& source = HeroRecord(fusion.sources[i]);

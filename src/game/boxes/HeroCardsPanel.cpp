@@ -125,7 +125,7 @@ void HeroCardsPanel::OnCreate() {
 void HeroCardsPanel::OnEnable() {
   BoxHall& hall = BoxHall::Instance();
   hall.Enter();
-  hall.LookAtDais();
+  hall.LookAtPedestal();
   Panel::OnEnable();
   // Selects a hero who is ready for his next step.
   const auto& heroes = Roster::Instance().heroDatas.Items();
@@ -170,7 +170,7 @@ void HeroCardsPanel::Refresh() {
   const HeroData& hero = HeroRecord(hero_);
   list->DataChanged();
   description->Show(hero);
-  BoxHall::Instance().ShowHeroOnDais(IsStillHidden(hero) ? -1 : hero_, hero.star);
+  BoxHall::Instance().ShowHeroOnPedestal(IsStillHidden(hero) ? -1 : hero_, hero.star);
   ShowNextStep(hero);
   JokerAmount->SetText(GroupedNumber(Wallet::Instance().heroJokerCard));
 }

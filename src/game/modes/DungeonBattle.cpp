@@ -237,7 +237,7 @@ void DungeonBattle::EnterNextLevel() {
 }
 
 // Also counts dead enemies whose bodies still lie there.
-BattleCounts DungeonBattle::Earned() const {
+BattleCounts DungeonBattle::ResultCounts() const {
   BattleCounts counts{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
   std::vector<EnemyHpController*> enemies;
   Spawner().EnemyContainer->CollectInChildren(enemies);

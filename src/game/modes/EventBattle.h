@@ -13,7 +13,7 @@ class EventBattle : public RaidBattle {
 
  protected:
   void TimeIsUp() override { Win(); }
-  BattleCounts Earned() const override;
+  BattleCounts ResultCounts() const override;
   std::string ResultTitle() const override;
 };
 

@@ -12,7 +12,8 @@ class RaidBattle : public StageBattle {
   void SetUpField() override;
 
  protected:
-  RaidBattle(State prepared, const Battlefield& kind, StageId stage) : StageBattle(prepared, kind, stage) {}
+  RaidBattle(State firstState, const Battlefield& settings, StageId stage)
+      : StageBattle(firstState, settings, stage) {}
 
   void Play() override;
   void Won() override;

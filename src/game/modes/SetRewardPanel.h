@@ -28,18 +28,18 @@ class SetRewardPanel : public engine::Component {
   } RewardItem1;
   engine::Button *CloseBtn = nullptr, *AdsBtn = nullptr;
 
-  void InitRewardPanel(std::span<const Reward> rewards);  // pays nothing: the caller does
+  void InitRewardPanel(std::span<const Reward> rewards);  // only shows them: the caller pays them out
 
   void OnFrame() override;
 
  private:
-  // The amounts count up from nothing while the panel appears.
+  // The amounts count up from 0 while the panel appears.
   struct Count {
     engine::Label* label;
     int amount;
-    std::string (*write)(int amount);
+    std::string (*format)(int amount);
   };
-  void ShowLine(engine::Label* label, int amount, std::string (*write)(int));
+  void ShowLine(engine::Label* label, int amount, std::string (*format)(int));
   void ShowItemCards(std::span<const Reward> rewards);
 
   std::vector<Count> counts_;

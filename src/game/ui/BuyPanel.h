@@ -12,7 +12,7 @@ class BuyPanel : public Panel {
   engine::Label* BuyContents = nullptr;
   engine::Button *BuyAcceptBtn = nullptr, *BuyDenyBtn = nullptr;
 
-  void Ask(std::string_view question, std::function<void()> accept);
+  void Ask(std::string_view question, std::function<void()> onAccept);
 
   void OnCreate() override;  // makes the store ask through this panel
 };
