@@ -151,9 +151,9 @@ void BuildBoxPanel(Object& canvas) {
       &Translated(kit::TextButton(root, "SkipCards", place::At(place::BottomRight, {-24, 186}, {180, 50}), "",
                                   kit::Tone::Plain),
                   &Lang::Skip);
-  panel.again = &kit::TextButton(root, "OpenAgain", place::At(place::BottomRight, {-24, 96}, {380, 74}), "",
-                                 kit::Tone::Go, 24);
-  panel.done =
+  panel.againBtn = &kit::TextButton(root, "OpenAgain", place::At(place::BottomRight, {-24, 96}, {380, 74}),
+                                    "", kit::Tone::Go, 24);
+  panel.doneBtn =
       &Translated(kit::TextButton(root, "BoxDone", place::At(place::BottomRight, {-24, 18}, {380, 66}), "",
                                   kit::Tone::Plain, 24),
                   &Lang::OK);

@@ -11,23 +11,23 @@ template <class T>
 std::vector<T*> ComponentsOf(const std::vector<engine::Collider*>& bodies) {
   std::vector<T*> found;
   for (const engine::Collider* body : bodies)
-    if (auto* part = body->object->Get<T>()) found.push_back(part);
+    if (auto* component = body->object->Get<T>()) found.push_back(component);
   return found;
 }
 
 // The pointers stay valid while the caller deals damage: dead units are removed later.
 template <class T>
-std::vector<T*> Nearby(const engine::World& world, const glm::vec3& middle, float reach, int mask) {
+std::vector<T*> Nearby(const engine::World& world, const glm::vec3& centre, float radius, int mask) {
   std::vector<engine::Collider*> bodies;
-  world.physics->OverlapSphere(middle, reach, mask, bodies);
+  world.physics->OverlapSphere(centre, radius, mask, bodies);
   return ComponentsOf<T>(bodies);
 }
 
 // Measured on the ground: the height of flyers doesn't count.
 template <class T>
-std::vector<T*> NearbyOnField(const engine::World& world, const glm::vec3& middle, float reach, int mask) {
+std::vector<T*> NearbyOnField(const engine::World& world, const glm::vec3& centre, float radius, int mask) {
   std::vector<engine::Collider*> bodies;
-  world.physics->OverlapCircle(middle, reach, mask, bodies);
+  world.physics->OverlapCircle(centre, radius, mask, bodies);
   return ComponentsOf<T>(bodies);
 }
 
