@@ -26,7 +26,7 @@ class WebClient {
  private:
   struct Transfer;
   void Begin(Transfer& transfer);
-  void* multi_ = nullptr;
+  void* curlMulti_ = nullptr;
   std::vector<std::unique_ptr<Transfer>> transfers_;
 };
 

@@ -8,11 +8,11 @@
 namespace drask {
 namespace {
 
-struct Count {
+struct CountedGood {
   Good good;
   int GameData::*count;
 };
-constexpr Count kCounts[] = {
+constexpr CountedGood kCountedGoods[] = {
     {Good::Gem, &GameData::gem},
     {Good::MythicStone, &GameData::MythicStoneNum},
     {Good::JokerCard, &GameData::heroJokerCard},
@@ -65,7 +65,8 @@ void Add(GameData& record, const Reward& reward) {
     case Good::Soul:
       return AddSoul(record, reward.which);
     default:
-      if (const auto* row = std::ranges::find(kCounts, reward.good, &Count::good); row != std::end(kCounts))
+      if (const auto* row = std::ranges::find(kCountedGoods, reward.good, &CountedGood::good);
+          row != std::end(kCountedGoods))
         Add(record.*row->count, reward.amount);
   }
 }
