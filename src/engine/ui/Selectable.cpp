@@ -16,20 +16,20 @@ class Owners {
   }
   Selectable* Of(const Object& part) const {
     if (hiders_.IsHidden(part)) return nullptr;
-    for (const Object* at = &part; at; at = at->Parent()) {
+    for (const Object* current = &part; current; current = current->Parent()) {
       for (Selectable* host : hosts_)
-        if (host->guest.Get() == at) return host;
-      auto* own = at->Get<Selectable>();
-      if (!own) continue;
-      const bool isGuestHidden = own->guest && hiders_.IsHidden(*own->guest);
-      return HasBody(*at) && !isGuestHidden ? own : nullptr;
+        if (host->guest.Get() == current) return host;
+      auto* selectable = current->Get<Selectable>();
+      if (!selectable) continue;
+      const bool isGuestHidden = selectable->guest && hiders_.IsHidden(*selectable->guest);
+      return TakesTaps(*current) && !isGuestHidden ? selectable : nullptr;
     }
     return nullptr;
   }
 
  private:
   // A dead unit, whose collider is disabled, takes no taps.
-  static bool HasBody(const Object& object) {
+  static bool TakesTaps(const Object& object) {
     const auto* body = object.Get<Collider>();
     return !body || body->enabled();
   }
@@ -46,10 +46,10 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
 
   // Texts are drawn over everything, and the last one over the others.
   Selectable* chosen = nullptr;
-  for (const WorldText* sign : world.scenery.worldTexts) {
-    const std::optional<PaintRect> area = AreaOf(*sign, camera, screen);
+  for (const WorldText* text : world.scenery.worldTexts) {
+    const std::optional<PaintRect> area = AreaOf(*text, camera, screen);
     if (!area || !area->Contains(point)) continue;
-    if (Selectable* owner = owners.Of(*sign->object)) chosen = owner;
+    if (Selectable* owner = owners.Of(*text->object)) chosen = owner;
   }
   if (chosen) return chosen;
 

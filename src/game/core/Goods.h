@@ -36,7 +36,7 @@ struct Reward {
   int which = -1;
   int rareness = 0;
   // An item that is generated already, with its options; see `WithGeneratedItems`.
-  std::shared_ptr<const ItemData> made = {};
+  std::shared_ptr<const ItemData> generatedItem = {};
   bool operator==(const Reward&) const = default;
 };
 

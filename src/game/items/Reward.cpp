@@ -31,7 +31,7 @@ void AddBoxes(const Reward& reward) {
 
 void AddItems(const Reward& reward) {
   RewardManager& maker = *RewardManager::Instance();
-  for (int i = 0; i < Count(reward); i++) maker.Add(maker.Make(reward));
+  for (int i = 0; i < Count(reward); i++) maker.Add(maker.CreateItem(reward));
 }
 
 void AddSoulStones(const Reward& reward) {
@@ -111,14 +111,14 @@ void Grant(std::span<const Reward> rewards) {
 std::vector<Reward> WithGeneratedItems(std::vector<Reward> rewards) {
   std::vector<Reward> drawn;
   for (Reward& reward : rewards) {
-    if (reward.good != Good::Item || reward.made) {
+    if (reward.good != Good::Item || reward.generatedItem) {
       drawn.push_back(std::move(reward));
       continue;
     }
     for (int i = 0; i < Count(reward); i++) {
-      const auto item = std::make_shared<const ItemData>(RewardManager::Instance()->Make(reward));
+      const auto item = std::make_shared<const ItemData>(RewardManager::Instance()->CreateItem(reward));
       drawn.push_back(
-          {.good = Good::Item, .which = item->itemClass, .rareness = item->rareness, .made = item});
+          {.good = Good::Item, .which = item->itemClass, .rareness = item->rareness, .generatedItem = item});
     }
   }
   return drawn;

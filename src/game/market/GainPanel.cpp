@@ -32,7 +32,8 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
   const size_t count = std::min(gains.size(), kMaxCards);
   notShown_.assign(gains.begin() + count, gains.end());
   const size_t rows = count > kMaxCards / 2 ? 2 : 1, inRow = (count + rows - 1) / rows;
-  const bool hasOptions = std::ranges::any_of(gains, [](const Reward& gain) { return gain.made != nullptr; });
+  const bool hasOptions =
+      std::ranges::any_of(gains, [](const Reward& gain) { return gain.generatedItem != nullptr; });
   const float zoom = count <= 3 && !hasOptions ? kZoomOfFew : 1;
   for (size_t i = 0; i < slots.size(); ++i) {
     Show(slots[i].container, i < count);
@@ -46,7 +47,7 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
     widget.SetZoom(zoom);
     slots[i].card->Show(FaceOfGain(gains[i]));
     slots[i].name->SetText(CountedNameOf(gains[i]));
-    ShowOptions(slots[i].options, gains[i].made.get());
+    ShowOptions(slots[i].options, gains[i].generatedItem.get());
   }
   Open();
   SoundManager::Instance()->SBoxResultOpen();

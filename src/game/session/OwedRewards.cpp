@@ -35,7 +35,7 @@ void AddItems(GameData& record, const Reward& reward) {
   int& next = isStone ? record.nextStoneIdx : record.nextItemIdx;
   items = items.Clone();
   for (int64_t i = 0; i < reward.amount; ++i) {
-    ItemData item = RewardManager::Instance()->Make(reward);
+    ItemData item = RewardManager::Instance()->CreateItem(reward);
     item.itemIdx = next++;
     items.push_back(std::move(item));
   }

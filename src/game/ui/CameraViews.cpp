@@ -31,7 +31,8 @@ struct SlotView {
 std::optional<SlotView> ViewOfSlot(int slot) {
   constexpr int kFirstSoul = kHeroSlots + kTowerSlots;
   const Formations& troops = Formations::Instance();
-  const Formation::Side& home = troops.formations[std::clamp(troops.FormType, 0, kFormations - 1)].home;
+  const Formation::UnitPositions& home =
+      troops.formations[std::clamp(troops.FormType, 0, kFormations - 1)].home;
   if (slot < 0 || slot >= kFirstSoul + kSouls) return std::nullopt;
   const glm::vec3 position = slot < kHeroSlots   ? home.heroes[slot]
                              : slot < kFirstSoul ? troops.towerPositions[slot - kHeroSlots]
