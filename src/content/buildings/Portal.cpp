@@ -10,7 +10,7 @@ namespace {
 using namespace engine;
 
 constexpr float kRadius = 1.75f, kCentreHeight = 2.3f;  // of the light between the horns
-constexpr Colour kRock{0x453c4a}, kDeep{0x35186e}, kViolet{0x8a44e0}, kBright{0xcf96ff},
+constexpr Colour kRock{0x453c4a}, kDarkViolet{0x35186e}, kViolet{0x8a44e0}, kBright{0xcf96ff},
     kCentreColour{0xfbf0ff};
 
 const ParticleEffect kSparks{"portal",
@@ -44,7 +44,7 @@ Shape Whirl() {
     const float arm = 0.5f + 0.5f * std::cos(kArms * kSlice * static_cast<float>(i));
     whirl += slice.PaintBy([&](glm::vec3 position, glm::vec3) {
       const float closeness = 1 - glm::length(position) / kRadius;  // 1 in the centre
-      return kDeep.Mix(kViolet, arm)
+      return kDarkViolet.Mix(kViolet, arm)
           .Mix(kBright, std::min(1.0f, arm * closeness * 0.9f + std::max(0.0f, closeness - 0.5f)))
           .Mix(kCentreColour, closeness * closeness * closeness);
     });
@@ -53,7 +53,7 @@ Shape Whirl() {
 }
 
 // Thin arms of light on both sides of the whirl.
-Shape Wisps() {
+Shape LightArms() {
   constexpr int kArms = 4, kPieces = 7;
   Shape arm;
   for (int i = 0; i < kPieces; ++i) {
@@ -65,10 +65,10 @@ Shape Wisps() {
     };
     arm.AddQuad(point(i, -1), point(i, 1), point(i + 1, 1), point(i + 1, -1));
   }
-  Shape wisps;
-  for (int i = 0; i < kArms; ++i) wisps += Shape(arm).Turn({0, 0, 360.0f / kArms * static_cast<float>(i)});
-  wisps.Move({0, 0, 0.09f});
-  return (wisps + Shape(wisps).Turn({0, 180, 0})).Paint(kBright.Lighter(0.35f)).Glow();
+  Shape arms;
+  for (int i = 0; i < kArms; ++i) arms += Shape(arm).Turn({0, 0, 360.0f / kArms * static_cast<float>(i)});
+  arms.Move({0, 0, 0.09f});
+  return (arms + Shape(arms).Turn({0, 180, 0})).Paint(kBright.Lighter(0.35f)).Glow();
 }
 
 // One of two horns, which rise from the ground and bend round the light. Their tips nearly meet.
@@ -117,7 +117,7 @@ void AddPortalLight(Object& horns) {
     light.Add<Turning>(seconds);
   };
   add("portal whirl", Whirl, 9);
-  add("portal wisps", Wisps, 3.5f);
+  add("portal wisps", LightArms, 3.5f);
   Object& sparks = horns.AddChild("Sparks");
   sparks.SetLocalPosition({0, kCentreHeight, 0});
   sparks.SetLocalRotation(glm::angleAxis(glm::half_pi<float>(), glm::vec3(1, 0, 0)));

@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kHoldDay = 12, kPotionDay = 51;
+constexpr int kHoldHintDay = 12, kPotionHintDay = 51;
 constexpr int kTowerCastleLevel = 168;
 constexpr int kDungeonTroopLevel = 100;
 constexpr int kMythicSmithLevel = 9;
@@ -36,8 +36,8 @@ Routine ShortPause() { co_await Seconds(0.1f); }
 
 void TutorialManager::FollowNews() {
   const Levels& levels = Levels::Instance();
-  frontTroop_ = levels.frontTroopLevel;
-  castle_ = levels.castleLevel;
+  frontTroopLevel_ = levels.frontTroopLevel;
+  castleLevel_ = levels.castleLevel;
   hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
   News& news = News::Instance();
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
@@ -64,7 +64,7 @@ void TutorialManager::OnDayWon() {
 
 // Explains what is new on the next day and on the days that were skipped before it.
 void TutorialManager::TeachMilestones() {
-  const int day = Levels::Instance().GetDay(), before = std::min(std::exchange(day_, day), day - 1);
+  const int day = Levels::Instance().GetDay(), lastDay = std::min(std::exchange(day_, day), day - 1);
   const struct {
     int day;
     Topic topic;
@@ -75,7 +75,7 @@ void TutorialManager::TeachMilestones() {
                     {lesson_day::Raid, kRaid}};
   bool hasLessonToday = day == lesson_day::GrowHero;  // quests and stat points wait for another day
   for (const auto& milestone : milestones)
-    if (milestone.isDue && before < milestone.day && day >= milestone.day) {
+    if (milestone.isDue && lastDay < milestone.day && day >= milestone.day) {
       Explain(milestone.topic);
       hasLessonToday = true;
     }
@@ -91,15 +91,15 @@ void TutorialManager::TeachMilestones() {
 bool TutorialManager::ExplainNewFeatures() {
   struct Row {
     Feature feature;
-    int TutorialManager::*isTold;
+    int TutorialManager::*isExplained;
     Topic topic;
   };
   constexpr Row kRows[] = {{Feature::TimeJump, &TutorialManager::isJumpTutoShow, kJumpDay},
                            {Feature::TownDefense, &TutorialManager::isTdTutoShow, kTownDefense}};
   bool hasLessonToday = false;
   for (const Row& row : kRows)
-    if (IsOpen(row.feature) && this->*row.isTold == 0) {
-      this->*row.isTold = 1;
+    if (IsOpen(row.feature) && this->*row.isExplained == 0) {
+      this->*row.isExplained = 1;
       Explain(row.topic);
       hasLessonToday = true;
     }
@@ -108,29 +108,30 @@ bool TutorialManager::ExplainNewFeatures() {
 
 void TutorialManager::HintAtBattle(int day) {
   const Hud& hud = Hud::Instance();
-  if (day >= kPotionDay && std::exchange(isPotionTutoShow, 1) == 0)
+  if (day >= kPotionHintDay && std::exchange(isPotionTutoShow, 1) == 0)
     return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return ObjectOf(hud.HpPotionBtn); }), 0, 3);
-  if (day == kHoldDay && !std::exchange(isHoldHintShown_, true))
+  if (day == kHoldHintDay && !std::exchange(isHoldHintShown_, true))
     ShowHint(Lang::Get().TutorialTooltip(47), On([&hud] { return ObjectOf(hud.CommandHold); }), 2, 5);
 }
 
 void TutorialManager::WatchUpgrades() {
   const Levels& levels = Levels::Instance();
-  const int frontTroop = std::exchange(frontTroop_, levels.frontTroopLevel);
-  const int castle = std::exchange(castle_, levels.castleLevel);
+  const int oldFrontTroopLevel = std::exchange(frontTroopLevel_, levels.frontTroopLevel);
+  const int oldCastleLevel = std::exchange(castleLevel_, levels.castleLevel);
   const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
-  const int grown = std::max(frontTroop_ - frontTroop, castle_ - castle);
-  if (grown > TroopUpgrades::kBatch) return;  // a saved game was loaded
-  const auto hasReached = [&](int level) { return frontTroop < level && frontTroop_ >= level; };
+  const int gainedLevels = std::max(frontTroopLevel_ - oldFrontTroopLevel, castleLevel_ - oldCastleLevel);
+  if (gainedLevels > TroopUpgrades::kBatch) return;  // a saved game was loaded
+  const auto hasReached = [&](int level) { return oldFrontTroopLevel < level && frontTroopLevel_ >= level; };
   if (hasReached(kTankerTroopLevel)) Explain(kTanker);
   if (hasReached(GameConstants::ConquerEntranceLevel)) {
     Explain(kConquest);
     SetUnfinished(kWorldMap, true);
   }
   if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
-  if (castle < kTowerCastleLevel && castle_ >= kTowerCastleLevel) Explain(kTower);
+  if (oldCastleLevel < kTowerCastleLevel && castleLevel_ >= kTowerCastleLevel) Explain(kTower);
   if (!hadSmith && hadSmith_) ExplainNow(kSmith);
-  if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
+  if (IsOpen(Feature::LineUp) && oldFrontTroopLevel != frontTroopLevel_ &&
+      std::exchange(isFormationTutoShow, 1) == 0)
     ShowHint(Lang::Get().FormationTooltip(), On([] { return ObjectOf(Hud::Instance().LineUpBtn); }), 0, 3);
 }
 

@@ -181,7 +181,7 @@ class TutorialManager : public engine::Component {
   std::deque<Lesson> lessons_;
   engine::RoutineHandle teaching_, hint_;
   std::array<engine::RoutineHandle, kTopics> startedNow_;  // lessons started by ExplainNow
-  int frontTroop_ = 0, castle_ = 0;                        // their levels at the last check
+  int frontTroopLevel_ = 0, castleLevel_ = 0;              // at the last check
   int day_ = 0;                                            // the day after the last won one
   bool hadSmith_ = false, isSpeedHintShown_ = false, isHoldHintShown_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too
