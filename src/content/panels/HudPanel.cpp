@@ -342,9 +342,8 @@ void BuildMithrilGift(Object& castle) {
 }
 
 // One of the large buttons in the lower right corner.
-Button& CornerButton(Object& view, const char* name, float right, Picture picture,
-                     TranslatedText::Text text) {
-  Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {104, 92}),
+Button& CornerButton(Object& view, const char* name, float x, Picture picture, TranslatedText::Text text) {
+  Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {x, kEdge}, {104, 92}),
                                       picture, "", kit::Tone::Navigate);
   Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {56, 56}));
   return Translated(button, std::move(text));

@@ -23,8 +23,9 @@ Shape HeroHallShape() {
   const Colour stone(0x4b4262), dark(0x37304c);
   Shape hall = Terrain({-16, -6}, {16, 12}, 24, [](float, float) {
                  return 0.0f;
-               }).PaintBy([](const glm::vec3& at, const glm::vec3&) {
-    const int tile = static_cast<int>(std::floor(at.x / 1.6f)) + static_cast<int>(std::floor(at.z / 1.6f));
+               }).PaintBy([](const glm::vec3& position, const glm::vec3&) {
+    const int tile =
+        static_cast<int>(std::floor(position.x / 1.6f)) + static_cast<int>(std::floor(position.z / 1.6f));
     return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
   });
   hall += Box({36, 16, 1}).Move({0, 0, -5}).Paint(stone);

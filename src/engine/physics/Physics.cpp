@@ -127,7 +127,7 @@ struct PhysicsSpace::Grid {
     float reach;
     Collider* collider;
   };
-  static int Cell(float at) { return static_cast<int>(std::floor(at / kCellSize)); }
+  static int Cell(float coordinate) { return static_cast<int>(std::floor(coordinate / kCellSize)); }
   static size_t Index(int x, int z) {
     return static_cast<size_t>((x & (kCellsAcross - 1)) + (z & (kCellsAcross - 1)) * kCellsAcross);
   }
@@ -155,8 +155,8 @@ struct PhysicsSpace::Grid {
     }
     for (size_t i = 1; i < starts.size(); ++i) starts[i] += starts[i - 1];
     entries.resize(unsorted.size());
-    std::array<uint32_t, kCellsAcross* kCellsAcross + 1> next = starts;
-    for (size_t i = 0; i < unsorted.size(); ++i) entries[next[cellOf[i]]++] = unsorted[i];
+    std::array<uint32_t, kCellsAcross* kCellsAcross + 1> nextFree = starts;
+    for (size_t i = 0; i < unsorted.size(); ++i) entries[nextFree[cellOf[i]]++] = unsorted[i];
   }
 
   template <class F>

@@ -108,7 +108,7 @@ flat in vec3 shadeColour;
 flat in vec3 sunColour;
 flat in float fade;
 in vec4 inSunMap;
-out vec4 seen;
+out vec4 pixelColour;
 
 float Sunlit() {
   if (sunMapPixel == 0.0 || any(greaterThan(abs(inSunMap.xyz - 0.5), vec3(0.499)))) return 1.0;
@@ -133,7 +133,7 @@ void main() {
     int order = (differing & 1) * 8 + (pixel.y & 1) * 4 + (differing & 2) + (pixel.y >> 1);
     if (fade <= float(order) / 16.0) discard;
   }
-  seen = vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inSunMap.w * inSunMap.w * 0.9), 1);
+  pixelColour = vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inSunMap.w * inSunMap.w * 0.9), 1);
 }
 )";
 
@@ -162,8 +162,8 @@ void main() {
 )";
 inline constexpr const char* kOutlineFragment = R"(
 flat in vec4 line;
-out vec4 seen;
-void main() { seen = vec4(line.rgb, 1); }
+out vec4 pixelColour;
+void main() { pixelColour = vec4(line.rgb, 1); }
 )";
 
 inline constexpr const char* kSkyVertex = R"(
@@ -179,13 +179,13 @@ void main() {
 inline constexpr const char* kSkyFragment = R"(
 uniform vec3 skyTop, horizon, toSun;
 in vec3 viewDirection;
-out vec4 seen;
+out vec4 pixelColour;
 void main() {
   vec3 direction = normalize(viewDirection);
   vec3 sky = mix(horizon, skyTop, smoothstep(-0.02, 0.45, direction.y));
   float sunCloseness = max(dot(direction, toSun), 0.0);
   sky += vec3(1.0, 0.9, 0.7) * (0.15 * pow(sunCloseness, 8.0) + smoothstep(0.9985, 0.999, sunCloseness));
-  seen = vec4(sky, 1);
+  pixelColour = vec4(sky, 1);
 }
 )";
 
@@ -201,12 +201,12 @@ void main() {
 )";
 inline constexpr const char* kRibbonFragment = R"(
 in vec4 paint;
-out vec4 seen;
-void main() { seen = vec4(paint.rgb * paint.a, paint.a * 0.7); }
+out vec4 pixelColour;
+void main() { pixelColour = vec4(paint.rgb * paint.a, paint.a * 0.7); }
 )";
 
 inline constexpr const char* kParticleVertex = R"(
-layout(location = 0) in vec4 place;  // w: size
+layout(location = 0) in vec4 centreAndSize;
 layout(location = 1) in vec3 stretch;
 layout(location = 2) in vec4 colour;
 layout(location = 3) in uvec2 kind;
@@ -216,9 +216,9 @@ flat out vec4 paint;
 flat out uint shape;
 flat out float covers;
 out float sunk;  // how deep in the ground; invisible from 1 on
-out vec2 at;
+out vec2 point;
 void main() {
-  at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+  point = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
   vec3 along = right, across = up;
   vec2 screenStretch = vec2(dot(stretch, right), dot(stretch, up));
   float stretchLength = length(screenStretch);
@@ -228,18 +228,19 @@ void main() {
   }
   bool isOnGround = kind.x == 7u;
   if (isOnGround) along = vec3(1, 0, 0), across = vec3(0, 0, 1);
-  vec3 world = place.xyz + along * at.x * (place.w + stretchLength) + across * at.y * place.w;
+  vec3 world = centreAndSize.xyz + along * point.x * (centreAndSize.w + stretchLength) +
+               across * point.y * centreAndSize.w;
   gl_Position = toScreen * vec4(world, 1);
   covers = kind.y == 1u ? 0.0 : 1.0;
   // The depth of a ball's front, or of the ground in front of its lower edge, so that the ground doesn't cut
   // a puff of dust in half. For large clouds it is limited, so that units in front of them stay visible;
   // clouds fade out in the ground.
-  vec3 edge = place.xyz - up * place.w;
+  vec3 edge = centreAndSize.xyz - up * centreAndSize.w;
   float slope = max(normalize(eye - edge).y, 0.1), ground = -edge.y / slope;
-  float maxShift = covers == 0.0 ? distance(eye, place.xyz) * 0.9 : 8.0;
-  float shift = isOnGround ? 0.3 : max(place.w, min(ground, maxShift));
+  float maxShift = covers == 0.0 ? distance(eye, centreAndSize.xyz) * 0.9 : 8.0;
+  float shift = isOnGround ? 0.3 : max(centreAndSize.w, min(ground, maxShift));
   sunk = covers * -world.y / (shift * slope);
-  vec4 front = toScreen * vec4((isOnGround ? world : place.xyz) - ahead * shift, 1);
+  vec4 front = toScreen * vec4((isOnGround ? world : centreAndSize.xyz) - ahead * shift, 1);
   gl_Position.z = front.z / front.w * gl_Position.w;
   paint = colour;
   shape = kind.x;
@@ -252,29 +253,29 @@ flat in vec4 paint;
 flat in uint shape;
 flat in float covers;
 in float sunk;
-in vec2 at;
-out vec4 seen;
+in vec2 point;
+out vec4 pixelColour;
 void main() {
-  float r = length(at), a = 0.0, brightening = 0.0;
+  float r = length(point), a = 0.0, brightening = 0.0;
   if (shape == 0u) a = pow(max(1.0 - r, 0.0), 1.6);
   else if (shape == 1u) a = 1.0 - smoothstep(0.85, 1.0, r);
   else if (shape == 2u || shape == 7u) a = (1.0 - smoothstep(0.9, 1.0, r)) * smoothstep(0.62, 0.86, r);
-  else if (shape == 3u) a = smoothstep(0.0, 0.12, 0.24 - abs(at.x * at.y) * 6.0 - r * 0.24);
-  else if (shape == 4u) a = abs(at.x) + abs(at.y) < 1.0 ? 1.0 : 0.0;
+  else if (shape == 3u) a = smoothstep(0.0, 0.12, 0.24 - abs(point.x * point.y) * 6.0 - r * 0.24);
+  else if (shape == 4u) a = abs(point.x) + abs(point.y) < 1.0 ? 1.0 : 0.0;
   else if (shape == 6u) {
-    float halfWidth = 0.6 * sqrt(max(1.0 + at.x, 0.0)) * max(1.0 - at.x, 0.0) + 0.001;
-    float offsetShare = abs(at.y + 0.15 * sin(at.x * 4.0)) / halfWidth;
+    float halfWidth = 0.6 * sqrt(max(1.0 + point.x, 0.0)) * max(1.0 - point.x, 0.0) + 0.001;
+    float offsetShare = abs(point.y + 0.15 * sin(point.x * 4.0)) / halfWidth;
     a = 1.0 - smoothstep(0.75, 1.0, offsetShare);
-    brightening = max(0.0, 1.0 - offsetShare) * (1.0 - 0.5 * at.x);
+    brightening = max(0.0, 1.0 - offsetShare) * (1.0 - 0.5 * point.x);
   } else if (shape == 8u) {
-    float rim = max(abs(at.x) * 1.25 + abs(at.y) * 0.8, abs(at.y) * 1.05);
+    float rim = max(abs(point.x) * 1.25 + abs(point.y) * 0.8, abs(point.y) * 1.05);
     a = rim < 1.0 ? 1.0 : 0.0;
-    brightening = rim > 0.84 ? -1.0 : (at.x < 0.0 ? 0.6 : -0.2) + (at.y > 0.15 ? 0.4 : -0.3);
+    brightening = rim > 0.84 ? -1.0 : (point.x < 0.0 ? 0.6 : -0.2) + (point.y > 0.15 ? 0.4 : -0.3);
   }
-  else a = 1.0 - smoothstep(0.7, 1.0, r + 0.12 * sin(atan(at.y, at.x) * 5.0));
+  else a = 1.0 - smoothstep(0.7, 1.0, r + 0.12 * sin(atan(point.y, point.x) * 5.0));
   a *= paint.a * (1.0 - smoothstep(0.3, 1.0, sunk));
   if (a < 0.004) discard;
-  seen = vec4(mix(paint.rgb, sqrt(paint.rgb), brightening) * a, a * covers);
+  pixelColour = vec4(mix(paint.rgb, sqrt(paint.rgb), brightening) * a, a * covers);
 }
 )";
 
@@ -285,7 +286,7 @@ void main() { gl_Position = vec4(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3
 // vertical, as its steps are long there.
 inline constexpr const char* kSmoothFragment = R"(
 uniform sampler2D picture;
-out vec4 seen;
+out vec4 pixelColour;
 
 vec3 ColourOf(ivec2 pixel) { return texelFetch(picture, pixel, 0).rgb; }
 float BrightnessOf(vec3 colour) { return dot(colour, vec3(0.3, 0.55, 0.15)); }
@@ -293,9 +294,9 @@ float BrightnessOf(vec3 colour) { return dot(colour, vec3(0.3, 0.55, 0.15)); }
 void main() {
   const ivec2 x = ivec2(1, 0), y = ivec2(0, 1);
   ivec2 pixel = clamp(ivec2(gl_FragCoord.xy), ivec2(2), textureSize(picture, 0) - 3);
-  vec3 here = ColourOf(pixel), left = ColourOf(pixel - x), right = ColourOf(pixel + x);
+  vec3 centre = ColourOf(pixel), left = ColourOf(pixel - x), right = ColourOf(pixel + x);
   vec3 below = ColourOf(pixel - y), above = ColourOf(pixel + y);
-  float h = BrightnessOf(here), l = BrightnessOf(left), r = BrightnessOf(right);
+  float h = BrightnessOf(centre), l = BrightnessOf(left), r = BrightnessOf(right);
   float b = BrightnessOf(below), a = BrightnessOf(above);
   float al = BrightnessOf(ColourOf(pixel + y - x)), ar = BrightnessOf(ColourOf(pixel + y + x));
   float bl = BrightnessOf(ColourOf(pixel - y - x)), br = BrightnessOf(ColourOf(pixel - y + x));
@@ -305,8 +306,8 @@ void main() {
   ivec2 along = isLevel ? x : y;
   vec3 neighbours = isLevel ? left + right : below + above;
   vec3 farNeighbours = ColourOf(pixel + 2 * along) + ColourOf(pixel - 2 * along);
-  seen = vec4(here + (neighbours - 2.0 * here) * min(max(level, upright), 0.25) +
-                  (farNeighbours - 2.0 * here) * min(abs(level - upright), 0.2), 1);
+  pixelColour = vec4(centre + (neighbours - 2.0 * centre) * min(max(level, upright), 0.25) +
+                         (farNeighbours - 2.0 * centre) * min(abs(level - upright), 0.2), 1);
 }
 )";
 

@@ -221,11 +221,11 @@ GameData GameData::Snapshot() const {
 }
 
 Json GameData::ToJson() const {
-  Json out = Json::object();
-  auto& pairs = out.get_ref<Json::object_t&>();
+  Json record = Json::object();
+  auto& pairs = record.get_ref<Json::object_t&>();
   pairs.reserve(GameFields().size());
   for (const GameField& field : GameFields()) pairs.emplace_back(std::string(field.key), field.write(*this));
-  return out;
+  return record;
 }
 
 }  // namespace drask

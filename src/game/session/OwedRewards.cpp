@@ -32,11 +32,11 @@ void Add(int& count, int64_t amount) { count = Truncated<int>(count + amount); }
 void AddItems(GameData& record, const Reward& reward) {
   const bool isStone = reward.good == Good::GuardianStone;
   SharedList<ItemData>& items = isStone ? record.stoneDataList : record.itemDataList;
-  int& next = isStone ? record.nextStoneIdx : record.nextItemIdx;
+  int& nextNumber = isStone ? record.nextStoneIdx : record.nextItemIdx;
   items = items.Clone();
   for (int64_t i = 0; i < reward.amount; ++i) {
     ItemData item = RewardManager::Instance()->CreateItem(reward);
-    item.itemIdx = next++;
+    item.itemIdx = nextNumber++;
     items.push_back(std::move(item));
   }
 }
@@ -73,8 +73,8 @@ void Add(GameData& record, const Reward& reward) {
 
 }  // namespace
 
-void AddTo(GameData& record, std::span<const Reward> owed) {
-  for (const Reward& reward : owed) Add(record, reward);
+void AddTo(GameData& record, std::span<const Reward> rewards) {
+  for (const Reward& reward : rewards) Add(record, reward);
 }
 
 }  // namespace drask

@@ -66,8 +66,8 @@ int64_t AdEnergyHandler::ExitTime() const {
                                 : World::Current().clock.UnixSeconds() - SecondsSleptSince(waitedUntil_);
 }
 
-double AdEnergyHandler::LeftOf(float stored) const {
-  return stored - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMaxSetBack));
+double AdEnergyHandler::LeftOf(float storedSeconds) const {
+  return storedSeconds - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMaxSetBack));
 }
 
 // The time before this call yields nothing.
@@ -79,12 +79,15 @@ void AdEnergyHandler::BeginMining() {
 // What the mine yielded while the game was closed is paid by the vault. The mithril mine begins a new term,
 // the gem mine continues its current one. A clock set back delays neither by more than a term.
 void AdEnergyHandler::ResumeMine() {
-  const auto resume = [](Countdown& mine, double left) { mine.Resume(std::min<double>(left, mine.term)); };
-  if (const double left = LeftOf(REMAIN_COUNTER_TIME_MITHRIL); left > 0) resume(mithrilMine, left);
+  const auto resume = [](Countdown& mine, double secondsLeft) {
+    mine.Resume(std::min<double>(secondsLeft, mine.term));
+  };
+  if (const double secondsLeft = LeftOf(REMAIN_COUNTER_TIME_MITHRIL); secondsLeft > 0)
+    resume(mithrilMine, secondsLeft);
   else mithrilMine.Restart();
-  const double left = LeftOf(REMAIN_COUNTER_TIME_GEM);
-  const auto overdue = static_cast<int64_t>(-left);
-  resume(gemMine, left > 0 ? left : static_cast<double>(gemMine.term - overdue % gemMine.term));
+  const double secondsLeft = LeftOf(REMAIN_COUNTER_TIME_GEM);
+  const auto overdue = static_cast<int64_t>(-secondsLeft);
+  resume(gemMine, secondsLeft > 0 ? secondsLeft : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
 int64_t AdEnergyHandler::SecondsAsleep() const { return SecondsSleptSince(paidUntil_); }

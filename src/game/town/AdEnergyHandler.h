@@ -50,7 +50,7 @@ class AdEnergyHandler : public engine::Component {
   void OnFrame() override;
 
  private:
-  double LeftOf(float stored) const;
+  double LeftOf(float storedSeconds) const;
   void ResumeMine();
   void RunMine();
   void EnterRaid(Countdown& raid);

@@ -18,8 +18,8 @@ constexpr float kCloseUpSeconds = 1.5f;
 GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 
-void SetSwitch(const Ref<Animator>& animator, const char* name, bool on) {
-  if (animator) animator->SetBool(name, on);
+void SetSwitch(const Ref<Animator>& animator, const char* name, bool isOn) {
+  if (animator) animator->SetBool(name, isOn);
 }
 
 // A slot's position, and the camera's position and target relative to it. The unit in the slot appears in the
@@ -113,7 +113,7 @@ Routine CameraViews::moveToTownStep() {
   }
   camera.SetPosition(TownBasicCam->Position());
   camera.SetRotation(TownBasicCam->Rotation());
-  for (const Ref<Object>& sign : hiddenInCloseUps) Show(sign);
+  for (const Ref<Object>& object : hiddenInCloseUps) Show(object);
 }
 
 void CameraViews::StepToTown() {
@@ -126,7 +126,7 @@ void CameraViews::moveToTownCam() {
   Routines::Kill(kCloseUp);
   SetTownFov();
   JumpTo(TownBasicCam);
-  for (const Ref<Object>& sign : hiddenInCloseUps) Show(sign);
+  for (const Ref<Object>& object : hiddenInCloseUps) Show(object);
 }
 
 void CameraViews::MoveToCastle(int level) {
@@ -149,7 +149,7 @@ void CameraViews::moveToCastleDirect(int level) {
 void CameraViews::MoveToTargetCam(Object* target) {
   SetSwitch(TheHud().CanvasDefaultUIAnim, "box", true);
   SetSwitch(TheHud().CanvasDefaultUIAnim, "arrange", true);
-  for (const Ref<Object>& sign : hiddenInCloseUps) Hide(sign);
+  for (const Ref<Object>& object : hiddenInCloseUps) Hide(object);
   Routines::Kill(kCloseUp);
   MoveToTargetCamBasic(target);
 }

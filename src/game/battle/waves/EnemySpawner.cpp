@@ -78,7 +78,7 @@ void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
   stats.rise += rise;
   stats.flyHeight += rise;
   if (auto* figure = flyer.Get<Figure>()) figure->height = stats.flyHeight;
-  if (auto* body = flyer.Get<Collider>()) body->size.y += rise, body->center.y += rise / 2;
+  if (auto* collider = flyer.Get<Collider>()) collider->size.y += rise, collider->center.y += rise / 2;
 }
 
 void EndPresentation(Object* group) {
@@ -170,7 +170,8 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     });
     TargetLists::Instance().AddEnemy(enemy);
     if (auto* figure = enemy.Get<Figure>()) figure->Appear();
-    if (auto* body = enemy.GetInChildren<Visible>()) body->look.outline = IsOutlined(enemy, rule.outlined);
+    if (auto* visible = enemy.GetInChildren<Visible>())
+      visible->look.outline = IsOutlined(enemy, rule.outlined);
   }
   if (rule.poses) BeginPresentation(groupObject);
   if (rule.wakes) GetUp(groupObject);

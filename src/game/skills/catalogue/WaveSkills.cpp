@@ -18,11 +18,11 @@ using namespace engine;
 constexpr float kWaveWidth = 2.5f;  // to each side
 
 // Hits each enemy once, flyers too.
-Routine Wave(Cast cast, const Template* look, glm::vec3 direction, Blow blow) {
+Routine Wave(Cast cast, const Template* effect, glm::vec3 direction, Blow blow) {
   constexpr float kSpeed = 20, kFlightSeconds = 2;
   constexpr glm::vec3 kHitHalfSize{kWaveWidth, 12, kWaveWidth};
   glm::vec3 position = cast.hero->Position();
-  const ShownEffect wave(look, position);
+  const ShownEffect wave(effect, position);
   if (Object* waveObject = wave.Get()) waveObject->LookAt(position + direction);
   EntryTracker tracker;
   for (float flightTime = 0; flightTime < kFlightSeconds;) {
