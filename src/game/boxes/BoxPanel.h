@@ -96,9 +96,8 @@ class BoxPanel : public Panel {
   void SaveOnLeaving();
 
   Phase phase_ = Phase::Choosing;
-  float time_ = 0;  // in this phase, or since the last card turned
-  int kind_ = 0, boxCount_ = 1;
-  int nextCard_ = 0;  // of ten boxes: the next box, whose cards appear together
+  float time_ = 0;                              // in this phase, or since the last card turned
+  int kind_ = 0, boxCount_ = 1, nextCard_ = 0;  // with ten boxes, nextCard_ is the next box
   std::vector<OpenedBox> opened_;
   double savedAt_ = -1e9;
 };

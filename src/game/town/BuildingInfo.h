@@ -12,9 +12,8 @@ class BuildingInfo : public engine::Component {
       : m_maxLevel(maxLevel), firstEffect(firstEffect), upgradeEffectCount(upgradeEffectCount) {}
 
   int m_buildingIdx = 0, m_level = 1, cost = 0;
-  int m_maxLevel;          // 0: can't be upgraded
-  int firstEffect;         // child number of the first construction effect
-  int upgradeEffectCount;  // how many of them an upgrade shows
+  int m_maxLevel;                       // 0: can't be upgraded
+  int firstEffect, upgradeEffectCount;  // the first effect's child number; how many an upgrade shows
   bool m_isHave = false;
   std::string m_buildingname;
 
