@@ -139,14 +139,14 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
     Image& icon = kit::Icon(group, "Icon", place::At(place::Middle, {-99, 0}, {28, 28}), row.picture,
                             row.hue.Lighter(0.35f));
-    animator = AddZoomPulse(*icon.object, 0.3f);  // not the bar, which is as wide as its plate
+    animator = AddZoomPulse(*icon.object, 0.3f);  // only the icon grows: the bar is as wide as its plate
     text = kit::Text(group, "Text", place::Fill(34, 3, 6, 3), "", text_size::Small).Outlined();
     return group;
   };
   ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText, castle.HpAnim);
   ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText, castle.MpAnim);
 
-  // In battles away from the castle, nothing can damage it: only its mana is shown.
+  // In battles away from the castle, nothing can damage the castle: only its mana is shown.
   CameraViews::Instance().onShown.Add(plate, [&plate, &ui](View view) {
     const bool isAtTheWall =
         view != View::Battle || Battles::Instance().field().goal == Battlefield::Goal::Wall;

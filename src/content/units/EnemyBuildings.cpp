@@ -165,7 +165,8 @@ void AddBuildingParts(Object& building, const BuildingRow& row, float hpFactor) 
   building.Add<drask::EnemyTowerBase>();
 }
 
-// With fewer hit points than a single building: a land has several, and an army has to destroy them all.
+// Has fewer hit points than a building that stands alone: a land has several buildings, and an army has to
+// destroy them all.
 void BuildEnemyBuilding(Object& building, int number) {
   constexpr float kHpFactors[] = {0.25f, 0.25f, 0.12f};
   AddBuildingParts(building, kBuildings[number], kHpFactors[number]);
@@ -188,10 +189,10 @@ const Template& EnemyBuildingTemplate(EnemyBuilding kind) {
 }
 
 const Template& SiegeHatcheryTemplate(int level) {
-  constexpr int kUsual = 5, kWithOneNest = 6;  // indexes into kSiegeToughness
+  constexpr int kFullFactor = 5, kOneNestFactor = 6;  // indexes into kSiegeHpFactors
   static const auto templates =
       MakeTemplates(std::size(kSiegeHpFactors), "siege hatchery", BuildSiegeHatchery);
-  return templates[level >= 16 && level <= 30 ? kWithOneNest : std::clamp(level - 1, 0, kUsual)];
+  return templates[level >= 16 && level <= 30 ? kOneNestFactor : std::clamp(level - 1, 0, kFullFactor)];
 }
 
 }  // namespace content

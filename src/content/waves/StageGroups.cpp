@@ -144,7 +144,7 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   switch (stage.number) {
     case raid::ThunderDragon:
       return templatesOf({ThunderDragon});
-    case raid::FanaticMercenaries:  // the ones with shields stand in front
+    case raid::FanaticMercenaries:  // the shieldmen stand in front
       return templatesOf({MercenaryShieldman, MercenaryShieldman, MercenaryShieldman, MercenaryArcher,
                           MercenaryArcher, MercenaryMage, MercenaryMage, MercenaryArcher, MercenaryMage});
     case raid::ImmortalExistence:

@@ -13,7 +13,7 @@ constexpr int kInitialSlots = 128;  // the crowd visits every slot in each step,
 constexpr int kMaxSlots = 1024;
 constexpr float kJoinReach = 2;     // how far beside the mesh a unit may stand and still step onto it
 constexpr float kTargetReach = 20;  // a destination inside an obstacle is approached from its nearest side
-constexpr float kNudge = 0.01f;     // a unit farther than this from where it walked was moved by other code
+constexpr float kNudge = 0.01f;     // a unit farther than this from its last position was moved by other code
 constexpr float kShortMove = 3;     // a target that moves less is followed without a new search
 constexpr float kMinSpeedToTurn = 0.1f;
 

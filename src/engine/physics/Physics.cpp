@@ -6,9 +6,10 @@ namespace engine {
 namespace {
 
 constexpr float kCellSize = 4;
-constexpr int kCellsAcross = 64;  // the grid repeats itself beyond: far places share cells with near ones
+constexpr int kCellsAcross =
+    64;  // farther away the grid repeats: positions this many cells apart share a cell
 
-// A rotated box with rounded edges. A sphere has no box, a plain box no radius.
+// A rotated box with rounded edges. A sphere's box has no size, and a plain box has no radius.
 struct Volume {
   glm::vec3 center{0}, halfSize{0};
   glm::quat rotation{1, 0, 0, 0};

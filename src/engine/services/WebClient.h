@@ -16,7 +16,7 @@ class WebClient {
   WebClient();
   ~WebClient();
 
-  // Replaces the web in tests. If neither it nor `online` is set, every fetch fails.
+  // Replaces the web in tests. If neither `script` nor `online` is set, every fetch fails.
   std::function<std::optional<std::string>(const std::string& address)> script;
   bool online = false;
 

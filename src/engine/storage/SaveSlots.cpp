@@ -78,7 +78,7 @@ void SaveSlots::Save(const std::string& identifier, RecordMaker makeRecord, Text
                 [this, identifier, newRecord, done = std::move(done)](bool wasWritten) {
                   const auto current = records_.find(identifier);
                   if (!wasWritten && current != records_.end() && current->second == newRecord)
-                    records_.erase(current);  // the disk still holds the old one
+                    records_.erase(current);  // the disk still holds the old record
                   if (done) done(wasWritten);
                 });
 }

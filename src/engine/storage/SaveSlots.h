@@ -41,7 +41,8 @@ class SaveSlots {
 
  private:
   TextFolder folder_;
-  // The records by identifier, so that none is read twice. One that is being saved is null until it is made.
+  // The records by identifier, so that none is read twice. A record that is being saved is null until the
+  // writing thread has made it.
   std::map<std::string, std::shared_ptr<Record>> records_;
 };
 

@@ -59,7 +59,7 @@ std::string OptionLines(const ItemData& item) {
   return lines;
 }
 
-// Adds the odds to the names of what a box may hold, one on each line.
+// `names` lists what a box may hold, one name on each line. Adds the odds to each line.
 std::string WithOdds(const std::string& names, const std::array<float, 3>& odds) {
   std::string text;
   size_t start = 0;

@@ -57,7 +57,7 @@ Encyclopedia::Chapter Encyclopedia::ShownChapter() const {
   return tab_ == SummonedUnits ? Summoned : static_cast<Chapter>(list->ShownTab());
 }
 
-// The entry on display stays, unless the tab doesn't have its chapter.
+// The displayed entry stays, unless its chapter isn't on the new tab.
 void Encyclopedia::PanelCont(Tab tab) {
   tab_ = tab;
   if (tab != Rewards && (tab == SummonedUnits) != (chapter_ == Summoned)) {

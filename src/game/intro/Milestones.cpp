@@ -87,7 +87,8 @@ void TutorialManager::TeachMilestones() {
   if (std::exchange(statTutoInit, false)) Explain(kUserStat);
 }
 
-// Checks everything that is open, since old saves may be past the day that opened it.
+// Checks all features, since older saves may be past the day on which a feature opened. True if a lesson was
+// queued.
 bool TutorialManager::ExplainNewFeatures() {
   struct Row {
     Feature feature;

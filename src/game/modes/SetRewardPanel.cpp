@@ -25,7 +25,7 @@ std::string PlainText(int amount) { return std::to_string(amount); }
 
 void SetRewardPanel::ShowLine(Label* label, int amount, std::string (*format)(int)) {
   if (!label) return;
-  label->SetText(format(0));  // it may be seen before its first frame
+  label->SetText(format(0));  // the panel may be drawn before its first OnFrame
   label->object->Parent()->SetActive(amount >= 1);
   counts_.push_back({label, amount, format});
 }

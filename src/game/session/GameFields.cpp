@@ -296,7 +296,7 @@ constexpr GameField kFields[] = {
     InManager<&D::TarcherAtkSpeedUpLV, &GuildLevels::TarcherAtkSpeedUpLv, kLevel>(),
     InManager<&D::TarcherAtkDmgUpLv, &GuildLevels::TarcherAtkDmgUpLv, kLevel>(),
     InManager<&D::purchaseRegenMpLv, &GuildLevels::purchaseRegenMpLv, kLevel>(),
-    InManager<&D::purchaseMpLv, &GuildLevels::purchaseMpLv, Limits{0, 10'000}>(),  // its square is a price
+    InManager<&D::purchaseMpLv, &GuildLevels::purchaseMpLv, Limits{0, 10'000}>(),  // squared in a price
 
     InManager<B, &D::purchaseStep, &B::purchaseStep, kLevel>(),
     InManager<B, &D::isStartDirectHeroPurchase, &B::isStartDirectHeroPurchase>(),

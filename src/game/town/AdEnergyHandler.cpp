@@ -70,7 +70,7 @@ double AdEnergyHandler::LeftOf(float storedSeconds) const {
   return storedSeconds - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMaxSetBack));
 }
 
-// The time before this call yields nothing.
+// Starts both countdowns of the mine: the time before this call yields nothing.
 void AdEnergyHandler::BeginMining() {
   mithrilMine.Restart();
   gemMine.Restart();

@@ -51,7 +51,7 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   if (std::abs(clockLag) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(clockLag);
   mine.owedSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);
   if (mine.owedSeconds > 0) Offer();
-  else Hide(GetOfflineRewardPanel);  // a sleep of the computer may have opened it before
+  else Hide(GetOfflineRewardPanel);  // the panel may be open because the computer slept
 }
 
 // Adds to what is owed already, also to a long absence that still waits for the web time.
@@ -68,8 +68,8 @@ void OfflinePanel::Offer() {
   Routines::Keep(offering_, OfferUntilPaid(), {.owner = GetOfflineRewardPanel->Parent()});
 }
 
-// Opens the offer again until it is taken, as restoring a save closes every panel. Waits a moment after the
-// last panel: a double press of Escape would take the reward unseen.
+// Opens the offer again until it is taken: restoring a save closes every panel. Waits a moment after another
+// panel was closed, since a double press of Escape would take the reward unseen.
 Routine OfflinePanel::OfferUntilPaid() {
   constexpr float kWaitSeconds = 1;
   float freeSeconds = 0;
@@ -94,7 +94,7 @@ void OfflinePanel::ShowOffer() {
 void OfflinePanel::TakeOfflineIncome(int factor) {
   Mine::Instance().GetOfflineMithril(Mine::Instance().owedSeconds, factor);
   CloseOfflinePanel();
-  SaveLocally();  // or a crash would pay it again
+  SaveLocally();  // else the income would be paid again after a crash
 }
 
 void OfflinePanel::CloseOfflinePanel() {

@@ -99,7 +99,7 @@ Routine CameraViews::ApproachPose(glm::vec3 position, glm::quat rotation, float 
   co_await Approach(seconds);
 }
 
-// Unlike the other glides, it ignores the shared target and always ends at the town.
+// Unlike the other glides, this one ignores the shared target and always ends at the town.
 Routine CameraViews::moveToTownStep() {
   SetTownFov();
   co_await NextFrame();

@@ -35,7 +35,7 @@ void BeginPresentation(Object& group) {
         {.kind = kPresented, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
 }
 
-// They can't fight until they have got up.
+// The enemies can't fight until they have got up.
 void GetUp(const Object& group) {
   for (Object* enemy : group.Children()) {
     if (auto* animator = enemy->Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);
@@ -159,7 +159,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
   for (const EnemyGroup::Member& member : group.members) {
     Object& enemy = world.pool.Spawn(*member.unit, &groupObject, [&](Object& unit) {
       unit.SetLocalPosition(member.offset);
-      unit.SetRotation(glm::quat(0, 0, 1, 0));  // they come from afar and look at the castle
+      unit.SetRotation(glm::quat(0, 0, 1, 0));  // facing the castle
       if (auto* stats = unit.Get<StatController>()) {
         stats->level = rule.level > 0 ? rule.level : enemyLv;
         stats->strengthLevel = rule.strengthLevel;
