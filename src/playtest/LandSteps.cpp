@@ -71,12 +71,12 @@ bool ShowLand(const std::string& kind, int stage, float armyZ) {
     world.pool.Spawn(content::EnemyBuildingTemplate(site.kind), EnemySpawner::Instance().EnemyContainer,
                      [&](Object& building) { building.SetPosition(site.position); });
 
-  const Battlefield::Eye& eye =
+  const Battlefield::CameraSettings& settings =
       kind == "raid" || kind == "event" ? fields::kRaidCamera : fields::kMarchCamera;
   Camera& camera = *views.MainCamera;
   camera.fieldOfView = 45;
-  camera.object->SetPosition(glm::vec3(0, 0, armyZ) + eye.from);
-  camera.object->LookAt(glm::vec3(0, 0, armyZ) + eye.at);
+  camera.object->SetPosition(glm::vec3(0, 0, armyZ) + settings.position);
+  camera.object->LookAt(glm::vec3(0, 0, armyZ) + settings.target);
   return true;
 }
 

@@ -32,13 +32,13 @@ glm::vec3 FrontOfEnemies() {
   return positions[std::min<size_t>(positions.size() / 4, 3)];
 }
 
-void Send(const Template& unit, const glm::vec3& position, int level = 2000) {
+void SpawnEnemy(const Template& unit, const glm::vec3& position, int level = 2000) {
   Object& enemy = World::Current().pool.Spawn(unit, EnemySpawner::Instance().EnemyContainer, [&](Object& o) {
     o.SetPosition(position);
     o.SetRotation(glm::quat(0, 0, 1, 0));
     StatController& stats = *o.Get<StatController>();
     stats.level = level;
-    if (level == 2000) stats.baseMoveSpeed = 1;
+    if (level == 2000) stats.baseMoveSpeed = 1;  // targets stay where they are seen well
     stats.calculateStat();
   });
   TargetLists::Instance().AddEnemy(enemy);
@@ -48,44 +48,44 @@ void Send(const Template& unit, const glm::vec3& position, int level = 2000) {
 
 void PlaceHeroes(const std::string& list) {
   const int deck = Decks::Instance().currentDeck;
-  int wall = 0, field = kFieldSlot;
-  std::stringstream words(list);
-  for (std::string word; std::getline(words, word, ',');) {
-    HeroData& hero = Roster::Instance().heroDatas[std::stoi(word)];
+  int wallSlot = 0, fieldSlot = kFieldSlot;
+  std::stringstream numbers(list);
+  for (std::string number; std::getline(numbers, number, ',');) {
+    HeroData& hero = Roster::Instance().heroDatas[std::stoi(number)];
     hero.isHave = true;
     hero.star = 7;
     hero.level = Levels::Instance().castleLevel;
-    hero.placedIdx[deck] = hero.heroType == 0 ? field++ : wall++;
+    hero.placedIdx[deck] = hero.heroType == 0 ? fieldSlot++ : wallSlot++;
   }
   CastleDeck::Instance().ResetHeroes();
 }
 
 void SendCrowd() {
   for (int i = 0; i < 24; ++i)
-    Send(content::EnemyTemplate(i % 8), {3 * (i % 6) - 7 + i / 6 % 2, 0, 32 + 3 * (i / 6)});
+    SpawnEnemy(content::EnemyTemplate(i % 8), {3 * (i % 6) - 7 + i / 6 % 2, 0, 32 + 3 * (i / 6)});
 }
 
 void SendOneOfEach(int level) {
   for (int i = 0; i < 6; ++i) {
     const float x = 3 * static_cast<float>(i) - 7;
-    Send(content::EnemyTemplate(enemy::GreenMetalon), {x, 0, 30}, level);
-    Send(content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), {x, 0, 36}, level);
+    SpawnEnemy(content::EnemyTemplate(enemy::GreenMetalon), {x, 0, 30}, level);
+    SpawnEnemy(content::EnemyTemplate(enemy::Conster, content::DraskRole::Flyer), {x, 0, 36}, level);
   }
-  Send(content::BossTemplate(boss::GantKing), {0, 0, 34}, level);
-  Send(content::EnemyBuildingTemplate(content::EnemyBuilding::WarTower), {3, 0, 26}, level);
+  SpawnEnemy(content::BossTemplate(boss::GantKing), {0, 0, 34}, level);
+  SpawnEnemy(content::EnemyBuildingTemplate(content::EnemyBuilding::WarTower), {3, 0, 26}, level);
 }
 
 void SendWarband(int kind) {
   for (int i = 0; i < 2 * content::kDraskRoles; ++i)
-    Send(content::EnemyTemplate(kind, static_cast<content::DraskRole>(i / 2)),
-         {2.2f * static_cast<float>(i % 2) + 7, 0, 26 - 2.6f * static_cast<float>(i / 2)});
+    SpawnEnemy(content::EnemyTemplate(kind, static_cast<content::DraskRole>(i / 2)),
+               {2.2f * static_cast<float>(i % 2) + 7, 0, 26 - 2.6f * static_cast<float>(i / 2)});
 }
 
 bool CastNow(const std::string& name) {
   const ActiveSkill* skill = FindActiveSkill(name);
   if (!skill) return false;
-  const auto all = FieldUnits::Instance().Party();
-  std::vector<Object*> party(all.begin(), all.end());
+  const auto heroes = FieldUnits::Instance().Party();
+  std::vector<Object*> party(heroes.begin(), heroes.end());
   std::ranges::stable_partition(party, [&](const Object* hero) {
     const auto* info = hero ? hero->Get<HeroInfo>() : nullptr;
     return info && info->m_heroIdx == HeroWithSkill(skill->id);
@@ -94,10 +94,10 @@ bool CastNow(const std::string& name) {
     auto* skills = hero && hero->IsActive() ? hero->Get<HeroSkills>() : nullptr;
     if (!skills) continue;
     CastleManager::Instance()->hmController->currentMp = 10'000;
-    SkillBase* cast = skills->Find(*skill);
-    if (!cast) skills->Learn(*skill), cast = skills->Find(*skill);
-    cast->ResetSkill();
-    return cast->CastAt(skill->aim == Aim::Ground ? FrontOfEnemies() : hero->Position());
+    SkillBase* heroSkill = skills->Find(*skill);
+    if (!heroSkill) skills->Learn(*skill), heroSkill = skills->Find(*skill);
+    heroSkill->ResetSkill();
+    return heroSkill->CastAt(skill->aim == Aim::Ground ? FrontOfEnemies() : hero->Position());
   }
   return false;
 }

@@ -10,9 +10,9 @@ void PlaceHeroes(const std::string& list);
 
 // Spawns a crowd of tough Drask in front of the gate, as targets.
 void SendCrowd();
-// Spawns poisonous enemies, flyers, a king and a tower of this level.
+// Spawns poisonous enemies, flyers, a boss and a tower, all of this level.
 void SendOneOfEach(int level);
-// Spawns two enemies of each role of this kind, in rows of two.
+// Spawns two enemies of each role, all of this kind of Drask, in rows of two.
 void SendWarband(int kind);
 
 // The hero who has this skill, else another one, casts it at the enemies. False if nobody could cast it.

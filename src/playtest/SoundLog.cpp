@@ -36,8 +36,8 @@ SoundLog::ChannelState& SoundLog::StateOf(const AudioChannel& channel) {
   return state;
 }
 
-void SoundLog::PrintLine(const ChannelState& channel, std::string_view what) const {
-  fmt::print("{:8.2f}  {:3}  {}\n", world_.clock.realNow, channel.number, what);
+void SoundLog::PrintLine(const ChannelState& channel, std::string_view text) const {
+  fmt::print("{:8.2f}  {:3}  {}\n", world_.clock.realNow, channel.number, text);
 }
 
 }  // namespace drask

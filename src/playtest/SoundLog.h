@@ -25,7 +25,7 @@ class SoundLog : public engine::AudioOutput {
     double end = 0;
   };
   ChannelState& StateOf(const engine::AudioChannel& channel);
-  void PrintLine(const ChannelState& channel, std::string_view what) const;
+  void PrintLine(const ChannelState& channel, std::string_view text) const;
 
   const engine::World& world_;
   std::map<const engine::AudioChannel*, ChannelState> channels_;

@@ -66,7 +66,7 @@ constexpr float kAwayOffsetZ = -3;  // units stand farther back on away fields, 
 
 Formation MakeFormation(const FormationPlan& plan) {
   Formation formation;
-  Formation::Side& home = formation.home;
+  Formation::UnitPositions& home = formation.home;
   for (int i = 0; i < 4; i++) {
     home.heroes[i] = {-4.5f + static_cast<float>(i) * 3, kTerraceTop, -3.4f};
     home.heroes[4 + i] = {plan.heroes[i].x, 0, plan.heroes[i].y};

@@ -1,5 +1,5 @@
-// A portal from one land into another: light that whirls between two horns of black rock. It stands in the
-// town, behind an army that has just arrived, and wherever the Drask come from.
+// A portal from one land into another: light that whirls between two horns of black rock. Portals stand in
+// the town, behind an army that has just arrived, and where the Drask appear.
 #pragma once
 
 #include "engine/look/Shape.h"

@@ -4,7 +4,7 @@ namespace content {
 namespace {
 
 constexpr std::string_view kSpawnMarks = "123456789abcd";
-constexpr float kPillarHalf = 1.1f, kFeatureHalf = 1.7f;  // half the widths that they block
+constexpr float kPillarHalf = 1.1f, kObstacleHalf = 1.7f;  // half the widths that they block
 
 }  // namespace
 
@@ -49,23 +49,23 @@ void GroundPlan::ReadMarks() {
 // Adds each spawn point as far as possible from the entry and from the other spawn points.
 void GroundPlan::SpreadSpawns() {
   while (spawns.size() < kSpawnPoints) {
-    glm::vec3 best{0};
-    float farthest = -1;
+    glm::vec3 farthestPosition{0};
+    float maxDistance = -1;
     for (int z = 0; z < Depth(); ++z)
       for (int x = 0; x < width_; ++x) {
         if (!IsFloor(x, z)) continue;
-        const glm::vec3 at = Middle(x, z);
-        float nearest = glm::distance(at, entry);
-        for (const glm::vec3& other : spawns) nearest = std::min(nearest, glm::distance(at, other));
-        if (nearest > farthest) farthest = nearest, best = at;
+        const glm::vec3 position = Middle(x, z);
+        float distance = glm::distance(position, entry);
+        for (const glm::vec3& other : spawns) distance = std::min(distance, glm::distance(position, other));
+        if (distance > maxDistance) maxDistance = distance, farthestPosition = position;
       }
-    spawns.push_back(best);
+    spawns.push_back(farthestPosition);
   }
 }
 
 std::vector<engine::NavBox> GroundPlan::Ground() const {
-  const auto around = [](const glm::vec3& at, glm::vec2 half, float low, float high, bool isWalkable) {
-    return engine::NavBox{at + glm::vec3(-half.x, low, -half.y), at + glm::vec3(half.x, high, half.y),
+  const auto boxAround = [](const glm::vec3& centre, glm::vec2 half, float low, float high, bool isWalkable) {
+    return engine::NavBox{centre + glm::vec3(-half.x, low, -half.y), centre + glm::vec3(half.x, high, half.y),
                           isWalkable};
   };
   const auto isGround = [&](int x, int z) { return IsOpen(x, z) && At(x, z) != '~'; };
@@ -73,17 +73,18 @@ std::vector<engine::NavBox> GroundPlan::Ground() const {
   // One box for each unbroken part of a row.
   for (int z = 0; z < Depth(); ++z)
     for (int x = 0; x < width_; ++x) {
-      const int first = x;
+      const int firstX = x;
       while (isGround(x, z)) ++x;
-      if (x == first) continue;
-      const glm::vec3 middle = (Middle(first, z) + Middle(x - 1, z)) / 2.0f;
-      boxes.push_back(around(middle, {static_cast<float>(x - first) * kCell / 2, kCell / 2}, -1, 0, true));
+      if (x == firstX) continue;
+      const glm::vec3 middle = (Middle(firstX, z) + Middle(x - 1, z)) / 2.0f;
+      boxes.push_back(
+          boxAround(middle, {static_cast<float>(x - firstX) * kCell / 2, kCell / 2}, -1, 0, true));
     }
   for (int z = 0; z < Depth(); ++z)
     for (int x = 0; x < width_; ++x) {
       const char cell = At(x, z);
-      if (cell == 'o') boxes.push_back(around(Middle(x, z), glm::vec2(kPillarHalf), 0, 4, false));
-      if (cell == 's') boxes.push_back(around(Middle(x, z), glm::vec2(kFeatureHalf), 0, 4, false));
+      if (cell == 'o') boxes.push_back(boxAround(Middle(x, z), glm::vec2(kPillarHalf), 0, 4, false));
+      if (cell == 's') boxes.push_back(boxAround(Middle(x, z), glm::vec2(kObstacleHalf), 0, 4, false));
     }
   return boxes;
 }

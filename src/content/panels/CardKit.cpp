@@ -92,7 +92,7 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
     tab.isTab = true;
     list.tabs[i].button = &tab;
   }
-  Object& well = kit::Well(group, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
+  Object& well = kit::SunkenBox(group, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
   list.well = &well;
   ScrollView& scroll = kit::Scroll(well, "Cards", place::Fill(4, 4, 4, 4));
   list.grid = &scroll.object->Add<ListView>(

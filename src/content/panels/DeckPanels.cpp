@@ -149,7 +149,7 @@ void BuildDeck(Object& canvas) {
 // ---- Formations
 
 // A map of the formation with the castle's wall at the bottom. Heroes are gold, souls blue, soldiers grey.
-void DrawFormation(Object& map, const Formation::Side& side) {
+void DrawFormation(Object& map, const Formation::UnitPositions& positions) {
   constexpr float kScale = 5.2f, kNearest = 2.5f;
   const auto dot = [&](const glm::vec3& at, float size, Colour colour) {
     const engine::Placement where{place::Bottom,
@@ -163,10 +163,10 @@ void DrawFormation(Object& map, const Formation::Side& side) {
   kit::Group(map, "Wall", place::At(place::Bottom, {0, 0}, {124, 5}))
       .Add<Image>(BoxStyle{stone, stone.Darker(0.2f), 2})
       .Untouchable();
-  for (const auto& row : side.soldiers)
+  for (const auto& row : positions.soldiers)
     for (const glm::vec3& position : row) dot(position, 8, Colour(0xcdd4dc));
-  for (const glm::vec3& position : side.souls) dot(position, 15, Colour(0x6fb7e8));
-  for (int slot = kFieldSlot; slot < kHeroSlots; slot++) dot(side.heroes[slot], 13, Colour(0xf4c34f));
+  for (const glm::vec3& position : positions.souls) dot(position, 15, Colour(0x6fb7e8));
+  for (int slot = kFieldSlot; slot < kHeroSlots; slot++) dot(positions.heroes[slot], 13, Colour(0xf4c34f));
 }
 
 void BuildLineUp(Object& canvas) {

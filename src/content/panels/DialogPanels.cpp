@@ -18,7 +18,7 @@ Placement ButtonPlacement(float x) {
   return {place::Bottom, place::Bottom, place::Bottom, {x, 26}, {210, 64}};
 }
 
-DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPicture) {
+DialogPanel& BuildDialog(Object& canvas, const char* name, bool hasCancel, bool hasPicture) {
   const kit::PanelParts parts = kit::Panel(canvas, name, kDialogSize, " ");
   parts.close->object->SetActive(false);
   auto& dialog = parts.root->Add<DialogPanel>();
@@ -36,15 +36,16 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
     dialog.amountFrame = &frame;
     dialog.amount = &kit::Text(frame, "Text", place::Fill(8, 4, 8, 4), "");
   }
-  dialog.ok = &kit::TextButton(body, "Ok", ButtonPlacement(asks ? 122 : 0), "", kit::Tone::Go, 24);
-  if (asks) dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlacement(-122), "", kit::Tone::Stop, 24);
-  if (asks) parts.root->Add<Panel>();  // Escape closes it without an answer
+  dialog.ok = &kit::TextButton(body, "Ok", ButtonPlacement(hasCancel ? 122 : 0), "", kit::Tone::Go, 24);
+  if (hasCancel)
+    dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlacement(-122), "", kit::Tone::Stop, 24);
+  if (hasCancel) parts.root->Add<Panel>();  // Escape closes it without an answer
   else SetBackButton(parts, *dialog.ok);
   return dialog;
 }
 
-// A banner is a label without a frame, which would hide the wall and the troops. It lies below the message
-// about a new level.
+// A label without a frame: a frame would hide the wall and the troops. It lies below the message about a new
+// level.
 Label& BuildBanner(Object& canvas, const char* name, float width, float height = 114) {
   Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, height}, {width, 196}));
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
@@ -60,7 +61,7 @@ void AddKeycap(Button& button, const char* key) {
   kit::Text(cap, "Text", place::Fill(2, 1, 2, 1), key, text_size::Small, Align::Middle, kit::hue::Ink);
 }
 
-void BuildQuit(Object& canvas) {
+void BuildQuitQuestion(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "Quit", {520, 270}, " ");
   parts.close->object->SetActive(false);
   auto& quit = canvas.Add<QuitController>();
@@ -77,24 +78,26 @@ void BuildQuit(Object& canvas) {
 }  // namespace
 
 void BuildDialogs(Object& canvas) {
-  Dialogs& ui = Dialogs::Instance();
+  Dialogs& dialogs = Dialogs::Instance();
   Object& hudCanvas =
       *Hud::Instance().CanvasFirst->object;  // below the panels: the option panel may open over a banner
-  ui.InfoAlertText = BuildBanner(hudCanvas, "DayBanner", 440);
-  ui.InfoAlertInfiText = BuildBanner(hudCanvas, "InfinityBanner", 440, 68);  // below the checkpoint's toast
-  ui.InfoAlertConquerText = BuildBanner(hudCanvas, "ConquestBanner", 820);
-  ui.InfoAlertDgText = BuildBanner(hudCanvas, "DungeonBanner", 960);
-  ui.OkCancelDialog = BuildDialog(canvas, "Question", true, false);  // first: a message may open above it
-  ui.OkDialog = BuildDialog(canvas, "Message", false, false);
-  ui.OkDialogImg = BuildDialog(canvas, "PictureMessage", false, true);
-  BuildQuit(canvas);
+  dialogs.InfoAlertText = BuildBanner(hudCanvas, "DayBanner", 440);
+  dialogs.InfoAlertInfiText =
+      BuildBanner(hudCanvas, "InfinityBanner", 440, 68);  // below the checkpoint's toast
+  dialogs.InfoAlertConquerText = BuildBanner(hudCanvas, "ConquestBanner", 820);
+  dialogs.InfoAlertDgText = BuildBanner(hudCanvas, "DungeonBanner", 960);
+  dialogs.OkCancelDialog =
+      BuildDialog(canvas, "Question", true, false);  // first: a message may open above it
+  dialogs.OkDialog = BuildDialog(canvas, "Message", false, false);
+  dialogs.OkDialogImg = BuildDialog(canvas, "PictureMessage", false, true);
+  BuildQuitQuestion(canvas);
 
   Object& toast = kit::Group(canvas, "Toast", place::At(place::Top, {0, -126}, {640, 56}));
   toast.Add<Image>(BoxStyle{Colour(0x2b2036, 0.94f), Colour(0x1c1526, 0.94f), 16, 2, kit::hue::Bad, 6})
       .Untouchable();
-  ui.AlertText = kit::Text(toast, "Text", place::Fill(20, 6, 20, 6), "");
+  dialogs.AlertText = kit::Text(toast, "Text", place::Fill(20, 6, 20, 6), "");
   toast.SetActive(false);
-  ui.AlertObject = toast;
+  dialogs.AlertObject = toast;
 }
 
 }  // namespace drask

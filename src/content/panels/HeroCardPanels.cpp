@@ -55,11 +55,11 @@ HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
   description.story = &kit::Text(parent, "Story", place::Box(20, top, kListPanelWidth - 40, 58), "",
                                  text_size::Small, Align::Left, kit::hue::Muted)
                            .Wrapped();
-  constexpr float kBetween = 12;
+  constexpr float kSkillGap = 12;
   Object& group = kit::Group(parent, "Skills",
-                             place::Box(20 - kBetween / 2, top + 62, kListPanelWidth - 40 + kBetween, 148));
+                             place::Box(20 - kSkillGap / 2, top + 62, kListPanelWidth - 40 + kSkillGap, 148));
   for (HeroDescription::Skill& skill : description.skills) {
-    Object& row = kit::Well(group, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kBetween, 0}});
+    Object& row = kit::SunkenBox(group, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kSkillGap, 0}});
     skill.row = &row;
     skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::hue::Sky);
     skill.name = &kit::Text(row, "Name", place::Fill(48, 108, 12, 6), "", text_size::Normal, Align::Left,
@@ -75,11 +75,11 @@ HeroDescription& BuildHeroSide(Object& side, Object& parent, float top) {
 std::pair<Image*, Label*> BuildPriceBelow(Object& button, Picture currency) {
   Object& line = kit::Group(button, "Price", place::At(place::Bottom, {0, 5}, {370, 30}));
   line.Add<Layout>(Layout::Plan{.gap = 6});
-  const auto piece = [](float width, float height) {
+  const auto centred = [](float width, float height) {
     return place::At(place::Middle, {0, 0}, {width, height});
   };
-  return {&kit::Icon(line, "Currency", piece(26, 26), currency),
-          &kit::Text(line, "Amount", piece(38, 30), "", text_size::Normal, Align::Left).Outlined()};
+  return {&kit::Icon(line, "Currency", centred(26, 26), currency),
+          &kit::Text(line, "Amount", centred(38, 30), "", text_size::Normal, Align::Left).Outlined()};
 }
 
 }  // namespace
@@ -119,11 +119,11 @@ void BuildHeroCardsPanel(Object& canvas) {
                     [] { return GiftLimitOf(ProductOf(ProductId::JokerPack0)).IsOpen(); });
   panel.UpgradeStarBtn =
       &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
-  Object& raise = *panel.UpgradeStarBtn->object;
+  Object& upgradeButton = *panel.UpgradeStarBtn->object;
   panel.CombineText = kit::LabelOf(*panel.UpgradeStarBtn);
   Widget::Of(*panel.CombineText->object).SetPlacement(place::Fill(10, 34, 10, 4));
-  std::tie(panel.currency, panel.CombineValue) = BuildPriceBelow(raise, "cut-diamond");
-  panel.condition = &kit::Text(raise, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
+  std::tie(panel.currency, panel.CombineValue) = BuildPriceBelow(upgradeButton, "cut-diamond");
+  panel.condition = &kit::Text(upgradeButton, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
                                text_size::Normal, Align::Middle, kit::hue::Bad)
                          .Outlined();
   GreyUnlessPayable(*panel.UpgradeStarBtn, *panel.CombineValue, [&panel] {
@@ -193,8 +193,8 @@ void BuildFusionPanel(Object& canvas) {
   panel.FusionBtn = &kit::TextButton(action, "Fuse", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Translated(*panel.FusionBtn, &Lang::Combine);
   Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlacement(place::Fill(10, 34, 10, 4));
-  Object& fuse = *panel.FusionBtn->object;
-  panel.FusionPrice = BuildPriceBelow(fuse, "rune-stone").second;
+  Object& fuseButton = *panel.FusionBtn->object;
+  panel.FusionPrice = BuildPriceBelow(fuseButton, "rune-stone").second;
   GreyUnlessPayable(*panel.FusionBtn, *panel.FusionPrice, [&panel] { return panel.NextPrice(); }).isAllowed =
       [&panel] { return panel.IsReady(); };
   panel.HaveText = &Translated(kit::Text(action, "Have", place::Box(16, 58, 388, 76), "", text_size::Large,

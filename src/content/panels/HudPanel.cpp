@@ -38,14 +38,14 @@ constexpr Words kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 constexpr Colour kMithrilHue{0x8fd4f5}, kGemHue{0xff8fc4}, kManaHue{0x4f9cf0}, kHealthHue{0xe2574c};
 
 // Enlarges its object for a moment: three times when health or mana is lacking, once when a level rises.
-class Heartbeat : public Component {
+class ZoomPulse : public Component {
  public:
-  explicit Heartbeat(float amplitude) : amplitude_(amplitude) {}
+  explicit ZoomPulse(float amplitude) : amplitude_(amplitude) {}
   void OnCreate() override { animator_ = object->Get<Animator>(); }
   void OnFrame() override {
     const float share = animator_->StateShare();
-    const float beats = animator_->IsInState("Lack") ? 3 : animator_->IsInState("Grow") ? 1 : 0;
-    Widget::Of(*object).SetZoom(1 + amplitude_ * std::abs(std::sin(share * beats * 3.14159f)));
+    const float pulses = animator_->IsInState("Lack") ? 3 : animator_->IsInState("Grow") ? 1 : 0;
+    Widget::Of(*object).SetZoom(1 + amplitude_ * std::abs(std::sin(share * pulses * 3.14159f)));
   }
 
  private:
@@ -53,7 +53,7 @@ class Heartbeat : public Component {
   Animator* animator_ = nullptr;
 };
 
-Animator& AddHeartbeat(Object& group, float amplitude) {
+Animator& AddZoomPulse(Object& group, float amplitude) {
   static const AnimatorPlan plan{
       .triggers = {"isLack", "Upgrade", "LevelUp"},
       .states = {{.name = "Rest"},
@@ -62,31 +62,31 @@ Animator& AddHeartbeat(Object& group, float amplitude) {
       .transitions = {{"Rest", "Lack", "isLack"}, {"", "Grow", "Upgrade"}, {"", "Grow", "LevelUp"}}};
   Animator& animator = group.Add<Animator>(plan);
   animator.realTime = true;
-  group.Add<Heartbeat>(amplitude);
+  group.Add<ZoomPulse>(amplitude);
   return animator;
 }
 
-// Appears below the day for a moment: the new level and its reward.
+// Shows the new level and its reward for a moment, below the number of the day.
 class LevelUpBanner : public Component {
  public:
   Label *level = nullptr, *mithril = nullptr;
 
   void OnEnable() override {
-    const int reached = Levels::Instance().userLevel;
-    level->SetText(fmt::format("Lv {}", reached));
-    mithril->SetText("+" + NumberFormats::DisplayNumberShort(Levels::LevelUpMithril(reached)));
-    begin_ = object->world.clock.realNow;
+    const int newLevel = Levels::Instance().userLevel;
+    level->SetText(fmt::format("Lv {}", newLevel));
+    mithril->SetText("+" + NumberFormats::DisplayNumberShort(Levels::LevelUpMithril(newLevel)));
+    startTime_ = object->world.clock.realNow;
     OnFrame();  // sets the size: it may be drawn before its first frame
   }
   void OnFrame() override {
-    constexpr double kSwellSeconds = 0.35;
+    constexpr double kGrowSeconds = 0.35;
     const auto share =
-        static_cast<float>(std::min((object->world.clock.realNow - begin_) / kSwellSeconds, 1.0));
+        static_cast<float>(std::min((object->world.clock.realNow - startTime_) / kGrowSeconds, 1.0));
     Widget::Of(*object).SetZoom(0.4f + 0.6f * share + 0.35f * std::sin(share * 3.14159f));
   }
 
  private:
-  double begin_ = 0;
+  double startTime_ = 0;
 };
 
 Object& BuildLevelUp(Object& hud) {
@@ -94,11 +94,11 @@ Object& BuildLevelUp(Object& hud) {
   banner.Add<Image>(BoxStyle{Colour(0xf7c552, 0.96f), Colour(0xc98427, 0.96f), 31, 3, Colour(0x5a3410), 8})
       .Untouchable();
   kit::Icon(banner, "Star", place::At(place::Left, {14, 0}, {40, 40}), "upgrade");
-  auto& shown = banner.Add<LevelUpBanner>();
-  shown.level = &kit::Text(banner, "Level", place::Fill(60, 6, 220, 6), "", 32).Outlined(2);
+  auto& levelUp = banner.Add<LevelUpBanner>();
+  levelUp.level = &kit::Text(banner, "Level", place::Fill(60, 6, 220, 6), "", 32).Outlined(2);
   kit::Icon(banner, "Mithril", place::At(place::Right, {-184, 0}, {30, 30}), "crystal-shine",
             kMithrilHue.Lighter(0.4f));
-  shown.mithril =
+  levelUp.mithril =
       &kit::Text(banner, "MithrilAmount", place::At(place::Right, {-100, 0}, {80, 40}), "").Outlined();
   kit::Icon(banner, "Gem", place::At(place::Right, {-56, 0}, {30, 30}), "cut-diamond", kGemHue.Lighter(0.3f));
   kit::Text(banner, "Gems", place::At(place::Right, {-12, 0}, {42, 40}),
@@ -120,7 +120,7 @@ void BuildPlayerLevel(Object& hud, Hud& ui) {
   Object& badge = kit::Group(level, "Badge", place::Box(0, 0, 62, 62));
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
   ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
-  ui.UserLevelAnim = AddHeartbeat(badge, 0.14f);
+  ui.UserLevelAnim = AddZoomPulse(badge, 0.14f);
   ui.LevelUpIndicator = BuildLevelUp(hud);
 }
 
@@ -134,19 +134,19 @@ struct CastleBar {
 void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
   Object& plate = DarkPlate(hud, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text,
-                         Ref<Animator>& beat) -> Object& {
+                         Ref<Animator>& animator) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
     Image& icon = kit::Icon(group, "Icon", place::At(place::Middle, {-99, 0}, {28, 28}), row.picture,
                             row.hue.Lighter(0.35f));
-    beat = AddHeartbeat(*icon.object, 0.3f);  // not the bar, which is as wide as its plate
+    animator = AddZoomPulse(*icon.object, 0.3f);  // only the icon grows: the bar is as wide as its plate
     text = kit::Text(group, "Text", place::Fill(34, 3, 6, 3), "", text_size::Small).Outlined();
     return group;
   };
   ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText, castle.HpAnim);
   ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText, castle.MpAnim);
 
-  // In battles away from the castle, nothing can damage it: only its mana is shown.
+  // In battles away from the castle, nothing can damage the castle: only its mana is shown.
   CameraViews::Instance().onShown.Add(plate, [&plate, &ui](View view) {
     const bool isAtTheWall =
         view != View::Battle || Battles::Instance().field().goal == Battlefield::Goal::Wall;
@@ -172,23 +172,23 @@ void ExplainPower(Object& power) {
              &Lang::PowDesc);
   auto& lines = tooltip.Add<ToolTipLang>();
   float y = 146;
-  for (Ref<Label> ToolTipLang::*line :
+  for (Ref<Label> ToolTipLang::*buildHint :
        {&ToolTipLang::Normal, &ToolTipLang::Unique, &ToolTipLang::Legendary, &ToolTipLang::Mythic}) {
-    lines.*line = kit::Text(tooltip, "Stars", place::Box(16, y, kTooltipSize.x - 32, 24), "",
-                            text_size::Small, Align::Left);
+    lines.*buildHint = kit::Text(tooltip, "Stars", place::Box(16, y, kTooltipSize.x - 32, 24), "",
+                                 text_size::Small, Align::Left);
     y += 26;
   }
 }
 
 void BuildPower(Object& castle) {
-  PowerDisplay& ui = PowerDisplay::Instance();
+  PowerDisplay& display = PowerDisplay::Instance();
   Object& power = DarkPlate(castle, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
-  ui.Pow = power.Add<Animator>();
+  display.Pow = power.Add<Animator>();
   power.Add<SlideAway>(std::vector<SlideAway::Condition>{{"isDisappear"}}, glm::vec2(-260, 0));
   kit::Icon(power, "Defense", place::Box(10, 9, 26, 26), "checked-shield", Colour(0xf0a04b));
-  ui.DpowText = kit::Text(power, "DefenseNumber", place::Box(40, 6, 74, 32), "0", 20, Align::Left);
+  display.DpowText = kit::Text(power, "DefenseNumber", place::Box(40, 6, 74, 32), "0", 20, Align::Left);
   kit::Icon(power, "Conquest", place::Box(122, 9, 26, 26), "crossed-swords", Colour(0xf0605a));
-  ui.CpowText = kit::Text(power, "ConquestNumber", place::Box(152, 6, 76, 32), "0", 20, Align::Left);
+  display.CpowText = kit::Text(power, "ConquestNumber", place::Box(152, 6, 76, 32), "0", 20, Align::Left);
   ExplainPower(power);
 }
 
@@ -227,22 +227,22 @@ void BuildTrack(Object& castle, Hud& ui, size_t index) {
   Object& card = kit::Group(castle, row.name, TrackPlacement(index));
   card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::hue::Frame, 5});
   card.Add<Button>();
-  auto& shown = card.Add<UpgradeCard>(row.track);
+  auto& upgradeCard = card.Add<UpgradeCard>(row.track);
   kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), row.picture, kit::hue::Cream);
   kit::Text(card, "Lv", place::Box(60, 8, 34, 20), "Lv", text_size::Small, Align::Left, kit::hue::Muted);
-  shown.level =
+  upgradeCard.level =
       &kit::Text(card, "Level", place::Box(60, 24, 82, 32), "", text_size::Large, Align::Left).Outlined();
-  Object& next = kit::Group(card, "Next", place::Box(6, 58, kTrackSize.x - 12, 22));
-  shown.gainPicture = &kit::Icon(next, "Gain", place::Box(4, 0, 22, 22), "", kit::hue::Good);
-  shown.gain =
-      &kit::Text(next, "Amount", place::Fill(30, 0, 2, 0), "", text_size::Small, Align::Left, kit::hue::Good);
+  Object& nextLevel = kit::Group(card, "Next", place::Box(6, 58, kTrackSize.x - 12, 22));
+  upgradeCard.gainPicture = &kit::Icon(nextLevel, "Gain", place::Box(4, 0, 22, 22), "", kit::hue::Good);
+  upgradeCard.gain = &kit::Text(nextLevel, "Amount", place::Fill(30, 0, 2, 0), "", text_size::Small,
+                                Align::Left, kit::hue::Good);
 
   Object& price = kit::Group(card, "Price", place::Box(6, 82, kTrackSize.x - 12, 28));
   Image& plate = price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
   kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine");
-  shown.price = &kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "", 19).Outlined();
+  upgradeCard.price = &kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "", 19).Outlined();
   const auto nextPrice = [track = row.track] { return TroopUpgrades::Instance().NextPrice(track); };
-  price.Add<PriceLook>(*shown.price, nextPrice, &plate).isAllowed = isForSale(1);
+  price.Add<PriceLook>(*upgradeCard.price, nextPrice, &plate).isAllowed = isForSale(1);
 
   const Placement above = place::At(
       place::BottomLeft, TrackPlacement(index).position + glm::vec2(0, kTrackSize.y + 8), {kTrackSize.x, 42});
@@ -251,34 +251,35 @@ void BuildTrack(Object& castle, Hud& ui, size_t index) {
   kit::Text(*tenLevelButton.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10",
             text_size::Small)
       .Outlined();
-  shown.tenLevels = &MakeTenLevelButton(tenLevelButton);
+  upgradeCard.tenLevels = &MakeTenLevelButton(tenLevelButton);
   tenLevelButton.object->Get<PriceLook>()->isAllowed = isForSale(TroopUpgrades::kBatchLevels);
 
   ui.*row.button = card;
   ui.*row.tenLevelButton = tenLevelButton.object;
-  ui.*row.level = shown.level;
-  ui.*row.price = shown.price;
+  ui.*row.level = upgradeCard.level;
+  ui.*row.price = upgradeCard.price;
 }
 
 void BuildHints(Object& hud) {
-  Hints& ui = Hints::Instance();
+  Hints& hints = Hints::Instance();
   Object& hand = kit::Group(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
   Image& image = kit::Icon(hand, "Hand", place::Fill(), "pointing", kit::hue::Gold);
   image.SetTurn(180);
   image.object->Add<Pulse>(0.16f);
   hand.SetActive(false);
-  ui.ButtonIndicator = hand;
+  hints.ButtonIndicator = hand;
 
-  const auto line = [&](const char* name, const Placement& where, Field<Object>& group, Field<Label>& text) {
+  const auto buildHint = [&](const char* name, const Placement& where, Field<Object>& group,
+                             Field<Label>& text) {
     Object& plate = DarkPlate(hud, name, where);
     text = kit::Text(plate, "Text", place::Fill(16, 6, 16, 6), "");
     plate.SetActive(false);
     group = plate;
   };
-  line("TroopHint", place::At(place::BottomLeft, {kEdge, 194}, {470, 44}), ui.TroopUpTextAlertObj,
-       ui.TroopUpTextAlert);
-  line("PlacementHint", place::At(place::Middle, {0, -60}, {520, 48}), ui.HeroArrangeAlertTextObj,
-       ui.HeroArrangeAlertText);
+  buildHint("TroopHint", place::At(place::BottomLeft, {kEdge, 194}, {470, 44}), hints.TroopUpTextAlertObj,
+            hints.TroopUpTextAlert);
+  buildHint("PlacementHint", place::At(place::Middle, {0, -60}, {520, 48}), hints.HeroArrangeAlertTextObj,
+            hints.HeroArrangeAlertText);
 }
 
 // Fifteen minutes of more damage or more mithril, for watching an advertisement. A bar shows the time left.
@@ -294,7 +295,7 @@ void BuildBonuses(Object& castle) {
                             &AdBonuses::AdDamageImage, Words{"DamageBonusAbout"}},
                            {"MithrilBonus", "crystal-shine", &AdBonuses::AdMithrilButton,
                             &AdBonuses::AdMithrilImage, Words{"MithrilBonusAbout"}}};
-  AdBonuses& game = AdBonuses::Instance();
+  AdBonuses& adBonuses = AdBonuses::Instance();
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {
     Button& button = kit::IconButton(castle, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}),
@@ -302,14 +303,14 @@ void BuildBonuses(Object& castle) {
     Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {34, 34}));
     kit::Text(*button.object, "Share", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small)
         .Outlined();
-    Object& film = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
-    kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
+    Object& adIcon = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
+    kit::Icon(adIcon, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
     // Below the button, not on it: the button is dimmed while the bonus runs.
     Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));
-    game.*bonus.timeBar =
+    adBonuses.*bonus.timeBar =
         bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillMode::Right, 0).Untouchable();
     BuildTooltipBelow(*button.object, bonus.about, {350, 44});
-    game.*bonus.button = button;
+    adBonuses.*bonus.button = button;
     x -= 88;
   }
   Button& gems = kit::IconButton(castle, "GemGift", place::At(place::TopRight, {x, -80}, {72, 72}),
@@ -317,8 +318,8 @@ void BuildBonuses(Object& castle) {
   Widget::Of(*gems.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {34, 34}));
   kit::Text(*gems.object, "Amount", place::At(place::Bottom, {0, 4}, {68, 22}), "+10", text_size::Small)
       .Outlined();
-  Object& film = DarkPlate(*gems.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
-  kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
+  Object& adIcon = DarkPlate(*gems.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
+  kit::Icon(adIcon, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
   GemGift::Instance()->RandomGemBtn = gems;
 }
 
@@ -341,9 +342,8 @@ void BuildMithrilGift(Object& castle) {
 }
 
 // One of the large buttons in the lower right corner.
-Button& CornerButton(Object& view, const char* name, float right, Picture picture,
-                     TranslatedText::Text text) {
-  Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {104, 92}),
+Button& CornerButton(Object& view, const char* name, float x, Picture picture, TranslatedText::Text text) {
+  Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {x, kEdge}, {104, 92}),
                                       picture, "", kit::Tone::Navigate);
   Widget::Of(*button.object->FindChild("Icon")).SetPlacement(place::At(place::Top, {0, -8}, {56, 56}));
   return Translated(button, std::move(text));
@@ -375,7 +375,7 @@ void BuildEntryColumns(Object& hud) {
       {"TownLeft", Entry::Side::Left, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
       {"TownRight", Entry::Side::Right, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
   };
-  constexpr float kBelowPower = 142, kBelowBonuses = 172, kInTown = 82;
+  constexpr float kBelowPower = 142, kBelowBonuses = 172, kInTown = 82;  // from the screen's top
   for (const EntryColumn& column : columns) {
     const bool isLeft = column.side == Entry::Side::Left;
     const float top = column.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;

@@ -37,7 +37,7 @@ ItemDetails::Plate BuildItemPlate(Object& parent, const Placement& placement) {
 }
 
 ItemDetails::Option BuildItemOption(Object& parent, const Placement& placement) {
-  Object& row = kit::Well(parent, placement);
+  Object& row = kit::SunkenBox(parent, placement);
   ItemDetails::Option option{.row = &row};
   option.picture =
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
@@ -105,7 +105,7 @@ Button& BuildPriceButton(Object& parent, const char* name, const Placement& plac
 // The player's mithril and gems, beside the title. `gemsX` is the x position of the gems.
 void BuildBalances(Object& body, float gemsX = 198) {
   for (const Currency currency : {Currency::Mithril, Currency::Gem}) {
-    Object& plate = kit::Well(body, place::Box(currency == Currency::Gem ? gemsX : 24, 14, 166, 36));
+    Object& plate = kit::SunkenBox(body, place::Box(currency == Currency::Gem ? gemsX : 24, 14, 166, 36));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), PictureOf(currency),
               currency == Currency::Gem ? Colour(0xff8fc4) : Colour(0x8fd4f5));
     kit::Text(plate, "Amount", place::Fill(38, 2, 12, 2), "", text_size::Normal, Align::Right)
@@ -306,7 +306,7 @@ void BuildStones(Object& canvas) {
   Translated(*parts.title, &Lang::GuardianStone);
 
   constexpr glm::vec2 kCellSpacing{94, 93}, kCellSize{88, 88};
-  Object& grid = kit::Well(body, place::Box(20, kTitleHeight, 676, 592));
+  Object& grid = kit::SunkenBox(body, place::Box(20, kTitleHeight, 676, 592));
   for (int grade = 0; grade < kStoneGrades; ++grade)
     kit::Text(grid, "Grade", place::Box(10 + kCellSpacing.x * static_cast<float>(grade), 4, kCellSize.x, 26),
               GetStoneGrade(grade), text_size::Normal, Align::Middle, StoneRareColor(grade))
@@ -333,7 +333,7 @@ void BuildStones(Object& canvas) {
                       .Outlined();
   stones.option = &kit::Text(rightCard, "Option", place::Box(16, 212, 300, 30), "", text_size::Normal);
   const auto addRow = [&](float y, TranslatedText::Text caption) {
-    Object& row = kit::Well(rightCard, place::Box(16, y, 300, 38));
+    Object& row = kit::SunkenBox(rightCard, place::Box(16, y, 300, 38));
     Translated(kit::Text(row, "Caption", place::Fill(12, 2, 100, 2), "", text_size::Small, Align::Left,
                          kit::hue::Muted),
                std::move(caption));

@@ -23,7 +23,7 @@ void BuildOfferTile(Object& cell) {
   auto& tile = cell.Add<OfferTile>();
   cell.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)}).Untouchable();
   tile.name = &kit::Text(cell, "Name", place::Box(12, 6, 262, 30), "", text_size::Normal).Outlined();
-  Object& sunkenBox = kit::Well(cell, place::Box(12, 40, 84, 84));
+  Object& sunkenBox = kit::SunkenBox(cell, place::Box(12, 40, 84, 84));
   tile.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
   tile.about =
       &kit::Text(cell, "About", place::Box(104, 42, 172, 84), "", text_size::Small, Align::Left).Wrapped();
@@ -33,7 +33,7 @@ void BuildOfferTile(Object& cell) {
   GreyUnlessPayable(*tile.buy, [&tile] { return tile.shownPrice; });
   tile.soldOut =
       kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
-  Object& lockRow = kit::Well(cell, place::Box(40, 138, 206, 36));
+  Object& lockRow = kit::SunkenBox(cell, place::Box(40, 138, 206, 36));
   tile.lock =
       &kit::Icon(lockRow, "Sign", place::At(place::Left, {12, 0}, {20, 20}), "padlock", kit::hue::Muted);
   tile.wait = &kit::Text(lockRow, "Until", place::Fill(38, 2, 12, 2), "", text_size::Small, Align::Middle,
@@ -50,7 +50,7 @@ void BuildBalances(Object& body, MarketPanel& market) {
                       {"rune-stone", Colour(0xd79bff)},
                       {"card-joker", Colour(0xf4c34f)}};
   for (size_t i = 0; i < std::size(rows); ++i) {
-    Object& plate = kit::Well(body, place::Box(20 + static_cast<float>(i) * 150, 612, 142, 38));
+    Object& plate = kit::SunkenBox(body, place::Box(20 + static_cast<float>(i) * 150, 612, 142, 38));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {26, 26}), rows[i].picture, rows[i].hue);
     market.balances[i] =
         &kit::Text(plate, "Amount", place::Fill(40, 2, 10, 2), "", text_size::Normal, Align::Right);
@@ -90,7 +90,7 @@ void BuildMarketPanel(Object& canvas) {
     button.isTab = true;
     market.PackageBtns[tab] = &Translated(button, captions[tab]);
   }
-  Object& sunkenBox = kit::Well(body, place::Box(20, 108, 1180, 496));
+  Object& sunkenBox = kit::SunkenBox(body, place::Box(20, 108, 1180, 496));
   ScrollView& scroll = kit::Scroll(sunkenBox, "Offers", place::Fill(4, 4, 4, 4));
   market.tiles = &scroll.object->Add<ListView>(
       ListView::Grid{.cell = kOfferTileSize, .gap = {6, 8}, .columns = 4, .margin = 4});

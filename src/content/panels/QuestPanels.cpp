@@ -70,7 +70,7 @@ void BuildPane(Object& body, QuestPanel& panel) {
            .Outlined();
 
   Heading(pane, "Reward", 176, &Lang::Reward);
-  Object& well = kit::Well(pane, place::Box(24, 210, kPaneWidth - 48, 178));
+  Object& well = kit::SunkenBox(pane, place::Box(24, 210, kPaneWidth - 48, 178));
   const Placement picture = place::At(place::Top, {0, -12}, {84, 94});
   panel.reward = &BuildCard(kit::Group(well, "Reward", picture));
   panel.reward->button->SetEnabled(false);
@@ -120,7 +120,7 @@ void BuildQuestPanels(Object& canvas) {
   Object& body = *parts.body;
   BuildQuestTabs(body, panel);
 
-  Object& well = kit::Well(body, place::Box(20, 118, kQuestsWidth - 6, 442));
+  Object& well = kit::SunkenBox(body, place::Box(20, 118, kQuestsWidth - 6, 442));
   panel.list = &kit::Scroll(well, "List", place::Fill(4, 4, 4, 4))
                     .object->Add<ListView>(ListView::Grid{.cell = {kQuestsWidth - 34, 62}, .gap = {8, 8}});
   panel.makeRow = BuildRow;

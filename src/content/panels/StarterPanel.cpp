@@ -15,16 +15,17 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec3 kHall{900, 0, -600};                  // far from everything else
-constexpr float kHeroDistance = 1.98f, kSlotWidth = 196;  // the same in the hall and on the screen
+constexpr glm::vec3 kHeroHallPosition{900, 0, -600};      // far from everything else
+constexpr float kHeroDistance = 1.98f, kSlotWidth = 196;  // between two heroes: in the hall; on the screen
 constexpr float kPedestalScale = 0.52f;                   // scale of the box hall's pedestal
 
-Shape Hall() {
+Shape HeroHallShape() {
   const Colour stone(0x4b4262), dark(0x37304c);
   Shape hall = Terrain({-16, -6}, {16, 12}, 24, [](float, float) {
                  return 0.0f;
-               }).PaintBy([](const glm::vec3& at, const glm::vec3&) {
-    const int tile = static_cast<int>(std::floor(at.x / 1.6f)) + static_cast<int>(std::floor(at.z / 1.6f));
+               }).PaintBy([](const glm::vec3& position, const glm::vec3&) {
+    const int tile =
+        static_cast<int>(std::floor(position.x / 1.6f)) + static_cast<int>(std::floor(position.z / 1.6f));
     return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
   });
   hall += Box({36, 16, 1}).Move({0, 0, -5}).Paint(stone);
@@ -37,40 +38,40 @@ Shape Hall() {
   return hall;
 }
 
-// Glowing rings around a hero's feet.
-Shape Light() {
+// On the pedestal, around the selected hero's feet.
+Shape GlowingRings() {
   return Ring(1.46f, 0.07f, 24).Move({0, 0.56f, 0}).Paint(Colour(0xffe9a0)).Glow() +
          Ring(1.1f, 0.04f, 24).Move({0, 0.56f, 0}).Paint(Colour(0xffe9a0)).Glow();
 }
 
-Object& BuildStage(Object& canvas, TutoSelectHeroPanelBase& panel) {
-  Object& stage = canvas.world.Root().AddChild("StarterHall");
-  stage.SetPosition(kHall);
-  stage.AddChild("Hall").Add<Model>(MeshLibrary::Declare("starter hall", Hall));
+Object& BuildHeroHall(Object& canvas, TutoSelectHeroPanelBase& panel) {
+  Object& heroHall = canvas.world.Root().AddChild("StarterHall");
+  heroHall.SetPosition(kHeroHallPosition);
+  heroHall.AddChild("Hall").Add<Model>(MeshLibrary::Declare("starter hall", HeroHallShape));
   for (int i = 0; i < TutoSelectHeroPanelBase::kSlots; ++i) {
-    Object& pedestal = stage.AddChild("Pedestal");
+    Object& pedestal = heroHall.AddChild("Pedestal");
     pedestal.SetLocalPosition({(1.5f - static_cast<float>(i)) * kHeroDistance, 0, 0});
     Object& stone = pedestal.AddChild("Stone");
     stone.SetLocalScale(kPedestalScale);
     stone.Add<Model>(MeshLibrary::Declare("box hall dais", content::PedestalShape));
     Object& light = stone.AddChild("Light");
-    light.Add<Model>(MeshLibrary::Declare("starter light", Light));
+    light.Add<Model>(MeshLibrary::Declare("starter light", GlowingRings));
     Object& figure = pedestal.AddChild("Hero");
     figure.SetLocalPosition({0, content::kPedestalHeight * kPedestalScale, 0});
     const auto hero = static_cast<size_t>(TutoSelectHeroPanelBase::HeroOf(i));
     panel.slots[i].figure = &content::BuildFigure(figure, content::HeroLooks()[hero]);
     panel.slots[i].light = &light;
   }
-  Object& camera = stage.AddChild("Eye");
+  Object& camera = heroHall.AddChild("Eye");
   panel.HeroCardCamera = camera.Add<Camera>();
   panel.HeroCardCamera->hasSky = false;
   panel.HeroCardCamera->clear = Colour(0x1b1428);
   panel.HeroCardCamera->SetEnabled(false);
   // Aims to the right of the heroes, to leave room for the details there.
   camera.SetLocalPosition({-2.12f, 2.5f, 9.8f});
-  camera.LookAt(kHall + glm::vec3(-2.12f, 1.35f, 0));
-  stage.SetActive(false);
-  return stage;
+  camera.LookAt(kHeroHallPosition + glm::vec3(-2.12f, 1.35f, 0));
+  heroHall.SetActive(false);
+  return heroHall;
 }
 
 void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
@@ -79,9 +80,9 @@ void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
                               place::At(place::Middle, {x, -30}, {kSlotWidth, 470}));
   column.Add<Image>(BoxStyle{});
   slot.button = &column.Add<Button>();
-  Object& chosen = kit::Group(column, "Chosen", place::Fill(6, 0, 6, 0));
+  Object& selection = kit::Group(column, "Chosen", place::Fill(6, 0, 6, 0));
   slot.selectImage =
-      &chosen.Add<Image>(BoxStyle{Colour(0xfff0a0, 0), Colour(0xfff0a0, 0.16f), 18, 3, kit::hue::Gold})
+      &selection.Add<Image>(BoxStyle{Colour(0xfff0a0, 0), Colour(0xfff0a0, 0.16f), 18, 3, kit::hue::Gold})
            .Untouchable();
   Object& plate = kit::Group(column, "Plate", place::At(place::Bottom, {0, 10}, {kSlotWidth - 32, 96}));
   plate.Add<Image>(kPlate).Untouchable();
@@ -99,7 +100,7 @@ void BuildStarterPanel(Object& canvas) {
   Object& root = kit::Group(canvas, "StarterHeroes", place::Fill());
   root.SetActive(false);
   auto& panel = root.Add<TutoSelectHeroPanelBase>();
-  panel.stage = BuildStage(canvas, panel);
+  panel.heroHall = BuildHeroHall(canvas, panel);
   for (int i = 0; i < TutoSelectHeroPanelBase::kSlots; ++i) BuildSlot(root, panel.slots[i], i);
 
   constexpr BoxStyle kPanelStyle{
@@ -117,7 +118,7 @@ void BuildStarterPanel(Object& canvas) {
       &kit::Text(details, "Story", place::Box(24, 20, 336, 150), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
-  Object& skill = kit::Well(details, place::Box(16, 178, 352, 208));
+  Object& skill = kit::SunkenBox(details, place::Box(16, 178, 352, 208));
   panel.SkillIcon = &kit::Icon(skill, "Icon", place::Box(14, 10, 50, 50), "magic-swirl", kit::hue::Sky);
   panel.SkillName = &kit::Text(skill, "Name", place::Box(76, 10, 262, 50), "", text_size::Large, Align::Left,
                                kit::hue::Gold);

@@ -36,17 +36,17 @@ constexpr NavBox kGround[] = {
 constexpr glm::vec3 kSpawnPoints[] = {{-1, 0, 57}, {1, 0, 57}, {0, 0, 56}};
 
 // Dead carriers beside their broken supply carts, away from the path of the armies.
-void AddFallen(Object& field) {
+void AddDeadCarriers(Object& field) {
   constexpr glm::vec3 kPositions[] = {
       {-30, 0, 38}, {-34, 0, 44}, {-29.5f, 0, 43.5f}, {38.5f, 0, 35}, {34, 0, 30}};
   for (size_t i = 0; i < std::size(kPositions); ++i) {
-    Object& fallen = field.AddChild("Fallen");
-    fallen.SetPosition(kPositions[i]);
-    fallen.LookAt(kPositions[(i + 2) % std::size(kPositions)]);
-    content::BuildFigure(fallen, content::GuardLooks()[i % 2]);
-    fallen.Add<Animator>(content::FighterMotion());
-    fallen.Add<DiePos>().isDirectAction = true;
-    AddToViews({.object = fallen, .isWanted = [] { return !Battles::Instance().field().land; }});
+    Object& carrier = field.AddChild("Fallen");
+    carrier.SetPosition(kPositions[i]);
+    carrier.LookAt(kPositions[(i + 2) % std::size(kPositions)]);
+    content::BuildFigure(carrier, content::GuardLooks()[i % 2]);
+    carrier.Add<Animator>(content::FighterMotion());
+    carrier.Add<DiePos>().isDirectAction = true;
+    AddToViews({.object = carrier, .isWanted = [] { return !Battles::Instance().field().land; }});
   }
 }
 
@@ -89,7 +89,7 @@ void BuildBattlefield(Object& root) {
   battles.SkillEffectContainer = field.AddChild("SkillEffects");
   battles.BackbuildContainer = field.AddChild("Background");
   content::InstallSkillLooks();
-  AddFallen(field);
+  AddDeadCarriers(field);
   AddRunaway(field);
 }
 

@@ -11,9 +11,9 @@ using drask::AidLooks;
 Shape Crosses() {
   constexpr float kLength = 0.11f, kWidth = 0.035f;
   const auto bar = [](float x, float z, float height) {
-    Shape flat;
-    flat.AddQuad({-x, height, -z}, {-x, height, z}, {x, height, z}, {x, height, -z});
-    return flat;
+    Shape bar;
+    bar.AddQuad({-x, height, -z}, {-x, height, z}, {x, height, z}, {x, height, -z});
+    return bar;
   };
   const Shape cross = bar(kLength, kWidth, 0.01f) + bar(kWidth, kLength, 0.012f);
   return (Around(cross, 12, 0.88f) + Around(cross, 6, 0.45f)).Paint(Colour(0x9affa0)).Glow(1);
@@ -50,12 +50,12 @@ SkillLook Healing() {
 
 // Pylons that carry crystals, with lightning between them, across the path to the castle.
 Shape Fence() {
-  constexpr int kPylons = 5, kBends = 5;
-  constexpr float kApart = 2.0f / (kPylons - 1);
+  constexpr int kPylons = 5, kBendsPerGap = 5;
+  constexpr float kPylonDistance = 2.0f / (kPylons - 1);
   constexpr Colour kIron{0x4c5672}, kBrass{0xd8a848}, kSpark{0x8ae0ff};
   Shape fence;
   for (int i = 0; i < kPylons; ++i) {
-    const float x = kApart * static_cast<float>(i) - 1;
+    const float x = kPylonDistance * static_cast<float>(i) - 1;
     const Shape tip = Cone(0.055f, 0.13f, 4);
     fence += (Box({0.13f, 0.36f, 0.13f}).Taper(0.5f).Paint(kIron) +
               Box({0.12f, 0.035f, 0.12f}).Move({0, 0.34f, 0}).Paint(kBrass) +
@@ -63,18 +63,18 @@ Shape Fence() {
                  .Move({x, 0, 0});
   }
   // The lightning: zigzag ribbons, visible from both sides.
-  const auto at = [&](int bend, int row, float side) {
-    const float chance = std::fmod(0.618f * static_cast<float>(bend * (row + 3)), 1.0f);
-    const float offset = bend % kBends == 0 ? 0 : (chance - 0.5f) * 0.13f;
+  const auto corner = [&](int bend, int row, float side) {
+    const float random = std::fmod(0.618f * static_cast<float>(bend * (row + 3)), 1.0f);
+    const float offset = bend % kBendsPerGap == 0 ? 0 : (random - 0.5f) * 0.13f;
     return glm::vec3(
-        kApart / kBends * static_cast<float>(bend) - 1,
+        kPylonDistance / kBendsPerGap * static_cast<float>(bend) - 1,
         0.13f + 0.13f * static_cast<float>(row) + offset + side * (bend % 2 == 0 ? 0.008f : 0.02f), offset);
   };
   Shape sparks;
   for (int row = 0; row < 3; ++row)
-    for (int bend = 0; bend < kBends * (kPylons - 1); ++bend) {
-      const glm::vec3 a = at(bend, row, -1), b = at(bend + 1, row, -1), c = at(bend + 1, row, 1),
-                      d = at(bend, row, 1);
+    for (int bend = 0; bend < kBendsPerGap * (kPylons - 1); ++bend) {
+      const glm::vec3 a = corner(bend, row, -1), b = corner(bend + 1, row, -1), c = corner(bend + 1, row, 1),
+                      d = corner(bend, row, 1);
       sparks.AddQuad(a, b, c, d);
       sparks.AddQuad(d, c, b, a);
     }

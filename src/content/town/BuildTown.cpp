@@ -152,7 +152,7 @@ Object& AddBuilding(Object& town, int number) {
                  [=](const drask::Lang& lang) { return lang.BuildingName(number); });
     model.SetActive(false);
   }
-  for (int i = 0; i < plot.upgradeEffects; ++i) {
+  for (int i = 0; i < plot.upgradeEffectCount; ++i) {
     Object& effect = Add(building, "Masons", {0, 0.4f + i * 2.5f, 0});
     effect.Add<Particles>(kConstructionDust);
     effect.SetActive(false);
@@ -160,9 +160,9 @@ Object& AddBuilding(Object& town, int number) {
   Object& alert = Add(building, "Alert", {0, 4.6f, 0});
   alert.Add<WorldText>("!", 2.4f).colour = Colour(0xff6a4a);
   alert.SetActive(false);
-  auto& info = building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffects);
+  auto& info = building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffectCount);
   info.alert = &alert;
-  info.view = &AddView(building, plot.height);
+  info.cameraAnchor = &AddView(building, plot.height);
   building.Add<drask::GetPriceBuilding>(name, price);
   building.Add<Selectable>();
   return building;

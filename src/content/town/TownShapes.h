@@ -15,7 +15,7 @@ struct TownBuilding {
   engine::Colour roof;
   engine::Shape (*siteProp)();       // on the empty site, shows what will be built there
   engine::Shape (*look)(int level);  // from 1
-  int upgradeEffects = 1;
+  int upgradeEffectCount = 1;
   float height = 6;  // what its close-up must show
 };
 

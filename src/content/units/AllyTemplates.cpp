@@ -109,7 +109,7 @@ void BuildSoldier(Object& soldier, Soldier kind) {
   const FigureLook look = SoldierLook(kind, {});
   AddAlly(soldier, look, AllyStats(row.role, row.power), row.tag, kFirstSoldierSlot + static_cast<int>(kind));
   AddFighting(soldier, look, row.role, row.shot);
-  soldier.Add<ShapeData>().dress = [kind](Object& dressed, const TroopGear& gear) {
+  soldier.Add<ShapeData>().attachModels = [kind](Object& dressed, const TroopGear& gear) {
     DressFigure(*dressed.Get<engine::Figure>(), SoldierLook(kind, gear));
   };
   if (kind == Soldier::Archer)

@@ -25,10 +25,10 @@ using namespace engine;
 constexpr Colour kStone{0x3f3a52}, kDark{0x29253a};
 
 // A claw of stone that grows out of the ground and bends inwards.
-Shape Claw(float height, float turn, float out = 1.5f) {
-  return (Cone(0.42f, height * 0.62f, 5).Turn({-14, 0, 0}).Move({0, 0, out}) +
-          Cone(0.24f, height * 0.6f, 5).Turn({-30, 0, 0}).Move({0, height * 0.5f, out - 0.25f}))
-      .Turn({0, turn, 0})
+Shape Claw(float height, float angle, float distance = 1.5f) {
+  return (Cone(0.42f, height * 0.62f, 5).Turn({-14, 0, 0}).Move({0, 0, distance}) +
+          Cone(0.24f, height * 0.6f, 5).Turn({-30, 0, 0}).Move({0, height * 0.5f, distance - 0.25f}))
+      .Turn({0, angle, 0})
       .Paint(kStone)
       .Speckle(0.06f);
 }
@@ -41,17 +41,17 @@ Shape Spire(Colour light, float height) {
                              {0.3f, height * 0.8f}};
   Shape spire = Lathe(trunk, 5).Paint(kDark).Speckle(0.06f);
   for (int i = 0; i < 5; ++i) {
-    const auto turn = static_cast<float>(i) * 72;
-    spire += Claw(height * 0.45f, turn);
+    const auto angle = static_cast<float>(i) * 72;
+    spire += Claw(height * 0.45f, angle);
     spire += Cone(0.16f, 1.5f, 4)
                  .Turn({24, 0, 0})
                  .Move({0, height * 0.7f, 0.9f})
-                 .Turn({0, turn + 36, 0})
+                 .Turn({0, angle + 36, 0})
                  .Paint(Colour(0xcfc4ae));
     spire += Box({0.2f, height * 0.17f, 0.1f})  // slits in its sides
                  .Turn({-5, 0, 0})
                  .Move({0, height * 0.42f, 0.76f})
-                 .Turn({0, turn, 0})
+                 .Turn({0, angle, 0})
                  .Paint(light)
                  .Glow(0.8f);
   }
@@ -73,17 +73,17 @@ Shape ThornNest(Colour light) {
   return nest;
 }
 
-Shape Eggs(Colour light) {
+Shape HatcheryShape(Colour light) {
   Shape hatchery =
       Rock(3.2f, 8).Scale({1.1f, 0.35f, 1.1f}).Paint(kDark) +
       Ball(1.5f, 8, 6).Scale({1, 1.45f, 1}).Move({0, 2.3f, 0}).Paint(light).Speckle(0.1f).Glow(0.45f);
   for (int i = 0; i < 6; ++i) {
-    const auto turn = static_cast<float>(i) * 60;
-    hatchery += Claw(5, turn, 2.5f);  // around the egg, not through it
+    const auto angle = static_cast<float>(i) * 60;
+    hatchery += Claw(5, angle, 2.5f);  // around the egg, not through it
     hatchery += Ball(0.62f, 6, 4)
                     .Scale({1, 1.35f, 1})
                     .Move({0, 0.9f, 2.7f})
-                    .Turn({0, turn + 30, 0})
+                    .Turn({0, angle + 30, 0})
                     .Paint(light.Darker(0.12f * static_cast<float>(i % 3)))
                     .Glow(0.35f);
   }
@@ -104,7 +104,7 @@ constexpr BuildingRow kBuildings[] = {
     {"war tower", [](Colour light) { return Spire(light, 8); }, Colour(0xc07aff), 3, 8,
      {12, 1.6f, 150, 0, 30, 0.7f, 6}, DraskShot::TowerBolt},
     {"thorn nest", ThornNest, Colour(0xa8e04a), 3.4f, 3.5f, {9, 2.2f, 100, 0, 24, 0.4f, 6}, DraskShot::Thorn},
-    {"hatchery", Eggs, Colour(0xff7a5a), 6, 5, {30, 0, 200, 0, 0, 0, 20}},
+    {"hatchery", HatcheryShape, Colour(0xff7a5a), 6, 5, {30, 0, 200, 0, 0, 0, 20}},
 };
 // clang-format on
 static_assert(std::size(kBuildings) == static_cast<size_t>(EnemyBuilding::Count));
@@ -140,14 +140,14 @@ class Collapse : public Component {
   float speed_;  // below the ground by the time the object is removed
 };
 
-void AddBuildingParts(Object& building, const BuildingRow& row, float toughness) {
+void AddBuildingParts(Object& building, const BuildingRow& row, float hpFactor) {
   building.tag = drask::UnitNames::TAG_BUILDING_ENEMY;
   building.layer = drask::kEnemyLayer;
   building.Add<Model>(MeshLibrary::Declare(row.name, [&row] { return row.shape(row.light); }));
   building.Add<Animator>(BuildingMotion());
   building.Add<Collider>().AsBox({row.width, row.height, row.width}, {0, row.height / 2, 0});
   EnemyShare share = row.share;
-  share.hp *= toughness;
+  share.hp *= hpFactor;
   drask::UnitStats stats = EnemyStats(share);
   stats.height = row.height;
   stats.buildingThickness = row.width / 2;
@@ -159,38 +159,40 @@ void AddBuildingParts(Object& building, const BuildingRow& row, float toughness)
     building.Add<drask::DraskBuildingManager>();
     return;
   }
-  auto& gun = building.Add<drask::AttackTower>();
-  gun.Bullet = ShotTemplate(row.shot);
-  if (row.shot == DraskShot::Thorn) gun.towerAttackType = drask::AttackTower::TowerAttackType::sunken;
+  auto& attackTower = building.Add<drask::AttackTower>();
+  attackTower.Bullet = ShotTemplate(row.shot);
+  if (row.shot == DraskShot::Thorn) attackTower.towerAttackType = drask::AttackTower::TowerAttackType::sunken;
   building.Add<drask::EnemyTowerBase>();
 }
 
-// With fewer hit points than a single building: a land has several, and an army has to destroy them all.
-void Build(Object& building, int number) {
+// Has fewer hit points than a building that stands alone: a land has several buildings, and an army has to
+// destroy them all.
+void BuildEnemyBuilding(Object& building, int number) {
   constexpr float kHpFactors[] = {0.25f, 0.25f, 0.12f};
   AddBuildingParts(building, kBuildings[number], kHpFactors[number]);
 }
 
-// Factors on the hatchery's hit points. The first sieges are for a small army; those from 16 to 30 have only
-// one nest as a guard, and more hit points instead.
-constexpr float kSiegeToughness[] = {0.3f, 0.44f, 0.58f, 0.72f, 0.86f, 1, 1.5f};
+// Factors on the hatchery's hit points. The first sieges are for a small army. From siege 16 to 30 only one
+// nest defends the hatchery, which has more hit points instead.
+constexpr float kSiegeHpFactors[] = {0.3f, 0.44f, 0.58f, 0.72f, 0.86f, 1, 1.5f};
 
-void BuildSiegeHatchery(Object& building, int step) {
-  AddBuildingParts(building, kBuildings[static_cast<size_t>(EnemyBuilding::Hatchery)], kSiegeToughness[step]);
+void BuildSiegeHatchery(Object& building, int factorIndex) {
+  AddBuildingParts(building, kBuildings[static_cast<size_t>(EnemyBuilding::Hatchery)],
+                   kSiegeHpFactors[factorIndex]);
 }
 
 }  // namespace
 
 const Template& EnemyBuildingTemplate(EnemyBuilding kind) {
-  static const auto templates = MakeTemplates(std::size(kBuildings), "enemy building", Build);
+  static const auto templates = MakeTemplates(std::size(kBuildings), "enemy building", BuildEnemyBuilding);
   return templates[static_cast<size_t>(kind)];
 }
 
 const Template& SiegeHatcheryTemplate(int level) {
-  constexpr int kFullGrown = 5, kLongest = 6;  // indexes into kSiegeToughness
+  constexpr int kFullFactor = 5, kOneNestFactor = 6;  // indexes into kSiegeHpFactors
   static const auto templates =
-      MakeTemplates(std::size(kSiegeToughness), "siege hatchery", BuildSiegeHatchery);
-  return templates[level >= 16 && level <= 30 ? kLongest : std::clamp(level - 1, 0, kFullGrown)];
+      MakeTemplates(std::size(kSiegeHpFactors), "siege hatchery", BuildSiegeHatchery);
+  return templates[level >= 16 && level <= 30 ? kOneNestFactor : std::clamp(level - 1, 0, kFullFactor)];
 }
 
 }  // namespace content

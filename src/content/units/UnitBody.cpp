@@ -22,7 +22,7 @@ namespace {
 constexpr float kSpareSeconds = 0.08f;
 constexpr float kSecondsUntilVanishing =
     drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpareSeconds;
-constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
+constexpr float kMaxAgentRadius = 1.6f;  // giants squeeze through the gate
 // Factors on the distance that units keep, so that they don't hide each other in a melee.
 constexpr float kEnemySpacing = 1.4f, kSoldierSpacing = 1.5f;
 constexpr float kLargeFlyerScale = 0.7f;  // dozens of large flyers would hide the fight
@@ -71,7 +71,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   unit.Add<Collider>().AsBox({radius * 2, height, radius * 2}, {0, stats.flyHeight + height / 2, 0});
   auto& agent = unit.Add<NavAgent>();
   agent.crowdRadiusFactor = layer == drask::kAllyLayer ? kSoldierSpacing : 1;
-  agent.radius = std::min(radius * (layer == drask::kAllyLayer ? 1 : kEnemySpacing), kWidestAgent);
+  agent.radius = std::min(radius * (layer == drask::kAllyLayer ? 1 : kEnemySpacing), kMaxAgentRadius);
   agent.height = height;
   unit.Add<drask::StatController>(stats);
   if (layer == drask::kAllyLayer) {

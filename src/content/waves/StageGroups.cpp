@@ -50,8 +50,8 @@ std::vector<int> NewestWalkers(int day, size_t maxKinds) {
 // The enemies that a stage's story asks for. Stages without a row have the newest kinds of their day.
 struct StoryArmy {
   int stage;
-  std::vector<int> kinds, kings;
-  int strengthLevel = 0;  // the enemies' level, if the king would be too strong otherwise; 0: the stage's own
+  std::vector<int> kinds, bosses;
+  int strengthLevel = 0;  // the enemies' level, if the boss would be too strong otherwise; 0: the stage's own
 };
 const StoryArmy* StoryArmyOf(int stage) {
   using namespace enemy;
@@ -78,12 +78,13 @@ const StoryArmy* StoryArmyOf(int stage) {
 
 // The first stages are made for later days than their `minWaveNum`.
 int DayOfConquest(int stage) {
-  constexpr int kFirst[] = {50, 53, 56, 60, 65, 72, 80, 90, 100};
-  return stage <= std::ssize(kFirst) ? kFirst[stage - 1] : StageOf({StageKind::Conquest, stage}).minWaveNum;
+  constexpr int kFirstDays[] = {50, 53, 56, 60, 65, 72, 80, 90, 100};
+  return stage <= std::ssize(kFirstDays) ? kFirstDays[stage - 1]
+                                         : StageOf({StageKind::Conquest, stage}).minWaveNum;
 }
 
-// How many enemies an army of the fitting day beats while half of its own units survive; see `playtest
-// modes`.
+// How many enemies the player's army of the stage's FittingDay beats while half of its own units survive; see
+// `playtest modes`.
 int EnemyCountOf(int stage) {
   constexpr int kEnemyCounts[] = {15, 15, 15, 14, 14, 24, 28, 8,  30, 15, 12, 14, 15, 17, 14, 20, 35, 38,
                                   39, 27, 50, 45, 48, 66, 53, 67, 64, 56, 51, 64, 36, 67, 71, 71, 82};
@@ -93,8 +94,8 @@ int EnemyCountOf(int stage) {
 
 // A heavy enemy counts as two.
 int WeightOf(int kind) {
-  constexpr float kHeavy = 2.5f;
-  return EnemyKinds()[kind].row.share.hp >= kHeavy ? 2 : 1;
+  constexpr float kHeavyHp = 2.5f;
+  return EnemyKinds()[kind].row.share.hp >= kHeavyHp ? 2 : 1;
 }
 
 std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
@@ -108,10 +109,10 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
                                  : stage < 5                  ? std::vector<int>{enemy::Conster}
                                                               : NewestWalkers(day, 3);
   const std::span<const glm::vec3> positions = content::GroupPositions();
-  for (int left = EnemyCountOf(stage); left > 0 && field.phases.size() < positions.size();) {
+  for (int remaining = EnemyCountOf(stage); remaining > 0 && field.phases.size() < positions.size();) {
     const size_t index = field.phases.size();
-    const int kind = kinds[index % kinds.size()], units = std::min(left, kGroupSize);
-    left -= units;
+    const int kind = kinds[index % kinds.size()], units = std::min(remaining, kGroupSize);
+    remaining -= units;
     EnemyGroup& group = field.phases.emplace_back();
     AddSquad(group,
              {.role = Grunt,
@@ -121,10 +122,11 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
              lookup);
     PlaceAt(group, positions[index]);
   }
-  // Kings stand behind their group.
-  for (size_t i = 0; army && i < std::min(army->kings.size(), field.phases.size()); ++i) {
-    EnemyGroup& last = field.phases[field.phases.size() - 1 - i];
-    last.members.push_back({lookup.boss(army->kings[i]), last.members.front().offset + glm::vec3(0, 0, 5)});
+  // Bosses stand behind their group.
+  for (size_t i = 0; army && i < std::min(army->bosses.size(), field.phases.size()); ++i) {
+    EnemyGroup& group = field.phases[field.phases.size() - 1 - i];
+    group.members.push_back(
+        {lookup.boss(army->bosses[i]), group.members.front().offset + glm::vec3(0, 0, 5)});
   }
   return {std::move(field)};
 }
@@ -133,30 +135,30 @@ std::vector<StageField> Conquest(int stage, const EnemyLookup& lookup) {
 
 std::vector<const engine::Template*> GiantsOf(StageId stage) {
   using enum content::Giant;
-  const auto all = [](std::initializer_list<content::Giant> giants) {
+  const auto templatesOf = [](std::initializer_list<content::Giant> giants) {
     std::vector<const engine::Template*> units;
     for (const content::Giant giant : giants) units.push_back(&content::GiantTemplate(giant));
     return units;
   };
-  if (stage.kind == StageKind::Event) return all({stage.number == 1 ? GoldDigger : DiamondMetalon});
+  if (stage.kind == StageKind::Event) return templatesOf({stage.number == 1 ? GoldDigger : DiamondMetalon});
   switch (stage.number) {
     case raid::ThunderDragon:
-      return all({ThunderDragon});
-    case raid::FanaticMercenaries:  // the ones with shields stand in front
-      return all({MercenaryShieldman, MercenaryShieldman, MercenaryShieldman, MercenaryArcher,
-                  MercenaryArcher, MercenaryMage, MercenaryMage, MercenaryArcher, MercenaryMage});
+      return templatesOf({ThunderDragon});
+    case raid::FanaticMercenaries:  // the shieldmen stand in front
+      return templatesOf({MercenaryShieldman, MercenaryShieldman, MercenaryShieldman, MercenaryArcher,
+                          MercenaryArcher, MercenaryMage, MercenaryMage, MercenaryArcher, MercenaryMage});
     case raid::ImmortalExistence:
-      return all({Immortal});
+      return templatesOf({Immortal});
     case raid::SuperStoneGolem:
-      return all({SuperStoneGolem});
+      return templatesOf({SuperStoneGolem});
     case raid::SuperWaterGolem:
-      return all({SuperWaterGolem});
+      return templatesOf({SuperWaterGolem});
     case raid::SuperIceGolem:
-      return all({SuperIceGolem});
+      return templatesOf({SuperIceGolem});
     case raid::EliteImpling:
-      return all({EliteImpling});
+      return templatesOf({EliteImpling});
     case raid::DraskCommander:
-      return all({DraskCommander});
+      return templatesOf({DraskCommander});
     default:
       return content::RaidBossTemplates(stage.number);
   }
@@ -173,14 +175,14 @@ int StrengthLevelOfRaid(StageId raid) {
   return static_cast<int>(share * static_cast<float>(EnemyLevel(raid)));
 }
 
-std::vector<StageField> Hunt(StageId stage) {
+std::vector<StageField> RaidOrEvent(StageId stage) {
   StageField field = FieldOf(stage);
   if (stage.kind == StageKind::Raid) field.strengthLevel = StrengthLevelOfRaid(stage);
-  EnemyGroup& waiting = field.phases.emplace_back();
+  EnemyGroup& giants = field.phases.emplace_back();
   // An event lasts only a minute, so its giant waits nearer to the army.
   const glm::vec3 nearer{0, 0, stage.kind == StageKind::Event ? -12 : 0};
   for (const engine::Template* giant : GiantsOf(stage))
-    waiting.members.push_back({giant, content::GiantPositions()[waiting.members.size()] + nearer});
+    giants.members.push_back({giant, content::GiantPositions()[giants.members.size()] + nearer});
   return {std::move(field)};
 }
 
@@ -199,15 +201,16 @@ int StrengthLevelOfHatched(int level) {
   constexpr Share kShares[] = {{1, 0.82f},  {3, 0.66f},  {15, 0.63f}, {16, 0.42f}, {30, 0.42f},
                                {31, 0.37f}, {40, 0.23f}, {50, 0.22f}, {51, 0.54f}, {53, 0.54f},
                                {54, 0.34f}, {60, 0.31f}, {61, 0.2f},  {80, 0.14f}, {100, 0.1f}};
-  const auto* next = std::ranges::lower_bound(kShares, level, {}, &Share::level);
-  const Share &to = *next, &from = next == kShares ? to : next[-1];
-  const float progress = to.level == from.level ? 1
-                                                : static_cast<float>(level - from.level) /
-                                                      static_cast<float>(to.level - from.level);
+  const auto* row = std::ranges::lower_bound(kShares, level, {}, &Share::level);
+  const Share &end = *row, &start = row == kShares ? end : row[-1];
+  const float progress = end.level == start.level ? 1
+                                                  : static_cast<float>(level - start.level) /
+                                                        static_cast<float>(end.level - start.level);
   const int day = FittingDay({StageKind::Siege, level});
-  const int full =
+  const int fullLevel =
       day <= kScriptedDays ? EnemySpawner::ScriptedLevel(day) : EnemySpawner::RandomDayLevel(day);
-  return std::max(1, static_cast<int>(std::lerp(from.share, to.share, progress) * static_cast<float>(full)));
+  return std::max(
+      1, static_cast<int>(std::lerp(start.share, end.share, progress) * static_cast<float>(fullLevel)));
 }
 
 std::vector<StageField> Siege(int level, const EnemyLookup& lookup) {
@@ -238,11 +241,11 @@ int FittingDay(StageId stage) {
 }
 
 void FillStages(StageFields& fields, const EnemyLookup& lookup) {
-  const auto of = [&](StageKind kind) -> auto& { return fields.levelsOf[static_cast<size_t>(kind)]; };
-  of(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
-  of(StageKind::Raid) = [](int raid) { return Hunt({StageKind::Raid, raid}); };
-  of(StageKind::Event) = [](int event) { return Hunt({StageKind::Event, event}); };
-  of(StageKind::Siege) = [lookup](int level) { return Siege(level, lookup); };
+  const auto stagesOf = [&](StageKind kind) -> auto& { return fields.levelsOf[static_cast<size_t>(kind)]; };
+  stagesOf(StageKind::Conquest) = [lookup](int stage) { return Conquest(stage, lookup); };
+  stagesOf(StageKind::Raid) = [](int raid) { return RaidOrEvent({StageKind::Raid, raid}); };
+  stagesOf(StageKind::Event) = [](int event) { return RaidOrEvent({StageKind::Event, event}); };
+  stagesOf(StageKind::Siege) = [lookup](int level) { return Siege(level, lookup); };
 }
 
 }  // namespace drask

@@ -7,33 +7,33 @@
 namespace engine {
 namespace {
 
-// Calls `pose` with the eased share, the last time with 1.
-Routine Glide(Ref<Object> object, float seconds, Ease ease, std::function<void(Object&, float)> pose) {
+// Calls `apply` in each frame with the eased share of the time that has passed, the last time with 1.
+Routine Animate(Ref<Object> object, float seconds, Ease ease, std::function<void(Object&, float)> apply) {
   for (float time = 0; object && time < seconds; time += World::Current().clock.delta) {
-    pose(*object, Eased(ease, time / seconds));
+    apply(*object, Eased(ease, time / seconds));
     co_await NextFrame();
   }
-  if (object) pose(*object, 1);
+  if (object) apply(*object, 1);
 }
 
-glm::vec3 OnCurve(const glm::vec3& from, const glm::vec3& leave, const glm::vec3& arrive, const glm::vec3& to,
-                  float t) {
+glm::vec3 OnCurve(const glm::vec3& from, const glm::vec3& startControl, const glm::vec3& endControl,
+                  const glm::vec3& to, float t) {
   const float u = 1 - t;
-  return u * u * u * from + 3 * u * u * t * leave + 3 * u * t * t * arrive + t * t * t * to;
+  return u * u * u * from + 3 * u * u * t * startControl + 3 * u * t * t * endControl + t * t * t * to;
 }
 
 }  // namespace
 
 float Eased(Ease ease, float share) {
   constexpr float kOvershoot = 1.70158f;
-  const float rest = share - 1;
+  const float fromEnd = share - 1;
   switch (ease) {
     case Ease::InOut:
       return share * share * (3 - 2 * share);
     case Ease::Out:
-      return 1 - rest * rest;
+      return 1 - fromEnd * fromEnd;
     case Ease::Back:
-      return 1 + rest * rest * ((kOvershoot + 1) * rest + kOvershoot);
+      return 1 + fromEnd * fromEnd * ((kOvershoot + 1) * fromEnd + kOvershoot);
     default:
       return share;
   }
@@ -51,9 +51,9 @@ Curve::Curve(const glm::vec3& start, std::span<const glm::vec3> points) {
 
 void Curve::Add(const glm::vec3& point) {
   if (count_ == knots_.size()) return;
-  const float before =
+  const float distance =
       count_ > 0 ? knots_[count_ - 1].distance + glm::distance(knots_[count_ - 1].point, point) : 0;
-  knots_[count_++] = {point, before};
+  knots_[count_++] = {point, distance};
 }
 
 glm::vec3 Curve::At(float share) const {
@@ -70,8 +70,8 @@ glm::vec3 Curve::At(float share) const {
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease) {
   if (!object) co_return;
   const glm::quat from = object->LocalRotation(), to(glm::radians(eulerDegrees));
-  co_await Glide(object, seconds, ease,
-                 [=](Object& o, float share) { o.SetLocalRotation(glm::slerp(from, to, share)); });
+  co_await Animate(object, seconds, ease,
+                   [=](Object& o, float share) { o.SetLocalRotation(glm::slerp(from, to, share)); });
 }
 
 }  // namespace engine

@@ -11,7 +11,7 @@ float Eased(Ease ease, float share);
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease = Ease::Linear);
 
 // A path of cubic Bézier curves with an even speed. Points come in threes: the end of a curve, the control
-// after its start, the control before its end.
+// point after its start, the control point before its end.
 class Curve {
  public:
   Curve() = default;

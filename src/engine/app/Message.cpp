@@ -6,8 +6,8 @@
 
 namespace engine {
 
-Answer ShowMessage(const std::string& title, const std::string& text, const std::string& ok,
-                   const std::string& leave) {
+Answer ShowMessage(const std::string& title, const std::string& text, const std::string& okLabel,
+                   const std::string& leaveLabel) {
   constexpr glm::ivec2 kSize{640, 270};
   constexpr float kTextSize = 60;  // canvas units, which the small window scales down
   const Display display;
@@ -18,7 +18,7 @@ Answer ShowMessage(const std::string& title, const std::string& text, const std:
   if (!app.HasWindow()) return Answer::None;
   Answer answer = Answer::None;
   const auto close = [&](Answer pressed) { answer = pressed, world.AskQuit(); };
-  const auto accept = [&] { close(Answer::Ok); };
+  const auto pressOk = [&] { close(Answer::Ok); };
   world.Build([&](Object& root) {
     Object& canvas = root.AddChild("Message");
     canvas.Add<Canvas>();
@@ -29,14 +29,14 @@ Answer ShowMessage(const std::string& title, const std::string& text, const std:
       return &kit::TextButton(canvas, name, place::At(place::Bottom, {x, 70}, {width, 150}), label, tone,
                               kTextSize);
     };
-    if (leave.empty()) {
-      button("Ok", 0, 440, ok, kit::Tone::Go)->AddListener(accept);
+    if (leaveLabel.empty()) {
+      button("Ok", 0, 440, okLabel, kit::Tone::Go)->AddListener(pressOk);
       return;
     }
-    button("Leave", -390, 720, leave, kit::Tone::Plain)->AddListener([&] { close(Answer::Leave); });
-    button("Ok", 390, 720, ok, kit::Tone::Go)->AddListener(accept);
+    button("Leave", -390, 720, leaveLabel, kit::Tone::Plain)->AddListener([&] { close(Answer::Leave); });
+    button("Ok", 390, 720, okLabel, kit::Tone::Go)->AddListener(pressOk);
   });
-  Interface::Instance()->onBack.Add(accept);
+  Interface::Instance()->onBack.Add(pressOk);
   app.Run();
   return answer;
 }

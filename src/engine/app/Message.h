@@ -8,9 +8,10 @@ namespace engine {
 
 enum class Answer { None, Ok, Leave };
 
-// Waits until the player has pressed a button: `ok`, as Escape does too, or `leave`, which is optional. None
-// when he closes the window, or where there is no display: the text then only goes to the console.
-Answer ShowMessage(const std::string& title, const std::string& text, const std::string& ok,
-                   const std::string& leave = {});
+// Waits until the player has pressed one of the two buttons; the second one is optional, and Escape presses
+// the first. The answer is None when he closes the window, or where there is no display: the text then only
+// goes to the console.
+Answer ShowMessage(const std::string& title, const std::string& text, const std::string& okLabel,
+                   const std::string& leaveLabel = {});
 
 }  // namespace engine

@@ -3,7 +3,7 @@
 #include <glm/gtc/constants.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 
-#include "engine/look/Veil.h"
+#include "engine/look/ObjectHider.h"
 #include "engine/look/Visible.h"
 #include "engine/object/World.h"
 
@@ -28,8 +28,8 @@ class Frustum {
   std::array<glm::vec4, 5> sides_;
 };
 
-// The distance that the wind has moved, in units. It restarts after a whole number of all the waves that
-// depend on it, so that clouds and flags don't jump.
+// The distance that the wind has moved, in units. It starts again at 0 after a distance at which every wave
+// that is computed from it ends a period, so that clouds and flags don't jump.
 float WindAt(double now) {
   constexpr double kSpeed = 1.6, kPeriod = 1000 * glm::two_pi<double>();
   return static_cast<float>(std::fmod(now * kSpeed, kPeriod));
@@ -43,36 +43,37 @@ constexpr float kWidest = 110;  // degrees; a wider view would be distorted in a
 }  // namespace
 
 CameraView Camera::View(glm::vec2 screen) const {
-  CameraView seen;
+  CameraView cameraView;
   const float aspect = screen.x * viewport.z / std::max(1.0f, screen.y * viewport.w);
-  seen.position = object->Position() + shakeOffset;
-  seen.view = glm::lookAtLH(seen.position, seen.position + object->Forward(), object->Up());
+  cameraView.position = object->Position() + shakeOffset;
+  cameraView.view = glm::lookAtLH(cameraView.position, cameraView.position + object->Forward(), object->Up());
   const float half = orthographicSize;
-  seen.projection = isOrthographic
-                        ? glm::orthoLH_NO(-half * aspect, half * aspect, -half, half, -100.0f, farPlane)
-                        : glm::perspectiveLH_NO(glm::radians(std::min(fieldOfView, kWidest)), aspect,
-                                                std::max(0.01f, nearPlane), farPlane);
-  seen.hasSky = hasSky;
-  seen.clear = clear;
-  seen.viewport = viewport;
-  return seen;
+  cameraView.projection = isOrthographic
+                              ? glm::orthoLH_NO(-half * aspect, half * aspect, -half, half, -100.0f, farPlane)
+                              : glm::perspectiveLH_NO(glm::radians(std::min(fieldOfView, kWidest)), aspect,
+                                                      std::max(0.01f, nearPlane), farPlane);
+  cameraView.hasSky = hasSky;
+  cameraView.clear = clear;
+  cameraView.viewport = viewport;
+  return cameraView;
 }
 
 Ray Camera::RayThrough(glm::vec2 point, glm::vec2 screen) const {
-  const CameraView seen = View(screen);
+  const CameraView cameraView = View(screen);
   const glm::vec2 share(point.x / screen.x, 1 - point.y / screen.y);
   const glm::vec2 at = (share - glm::vec2(viewport)) / glm::vec2(viewport.z, viewport.w) * 2.0f - 1.0f;
-  const glm::mat4 back = glm::inverse(seen.projection * seen.view);
+  const glm::mat4 back = glm::inverse(cameraView.projection * cameraView.view);
   const glm::vec4 near = back * glm::vec4(at, -1, 1), far = back * glm::vec4(at, 1, 1);
   const glm::vec3 from = glm::vec3(near) / near.w;
   return {from, glm::normalize(glm::vec3(far) / far.w - from)};
 }
 
 glm::vec3 Camera::ToViewport(const glm::vec3& world, glm::vec2 screen) const {
-  const CameraView seen = View(screen);
-  const glm::vec4 ahead = seen.view * glm::vec4(world, 1), clip = seen.projection * ahead;
+  const CameraView cameraView = View(screen);
+  const glm::vec4 inCameraSpace = cameraView.view * glm::vec4(world, 1),
+                  clip = cameraView.projection * inCameraSpace;
   const glm::vec2 at = glm::vec2(clip) / (std::abs(clip.w) > 1e-6f ? std::abs(clip.w) : 1e-6f);
-  return {glm::vec2(viewport) + (at * 0.5f + 0.5f) * glm::vec2(viewport.z, viewport.w), ahead.z};
+  return {glm::vec2(viewport) + (at * 0.5f + 0.5f) * glm::vec2(viewport.z, viewport.w), inCameraSpace.z};
 }
 
 std::vector<Camera*> ActiveCameras(World& world) {
@@ -100,17 +101,17 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
 
   const Frustum frustum(list.camera.projection * list.camera.view);
   const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};
-  const Veils veils(world);
+  const ObjectHiders hiders(world);
   for (Visible* item : world.renderLists.visibles) {
-    const float seen = 1 - veils.Over(*item->object);
-    if (seen <= 0) continue;
+    const float visibleShare = 1 - hiders.HiddenShareOf(*item->object);
+    if (visibleShare <= 0) continue;
     const glm::mat4 transform = item->TransformAt(moment.stepShare);
-    const float reach = item->Reach() * ScaleOf(transform) + kShadowReach;
-    if (!frustum.Touches(glm::vec3(transform[3]), reach)) continue;
-    const uint8_t own = item->look.tint.a;
-    item->look.tint.a = static_cast<uint8_t>(static_cast<float>(own) * seen);
+    const float radius = item->Reach() * ScaleOf(transform) + kShadowReach;
+    if (!frustum.Touches(glm::vec3(transform[3]), radius)) continue;
+    const uint8_t ownAlpha = item->look.tint.a;
+    item->look.tint.a = static_cast<uint8_t>(static_cast<float>(ownAlpha) * visibleShare);
     item->Draw(list, transform, moment);
-    item->look.tint.a = own;
+    item->look.tint.a = ownAlpha;
   }
 }
 

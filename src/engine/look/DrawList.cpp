@@ -3,7 +3,7 @@
 namespace engine {
 namespace {
 
-uint8_t Byte(float share) { return static_cast<uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); }
+uint8_t ToByte(float share) { return static_cast<uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); }
 
 }  // namespace
 
@@ -21,17 +21,18 @@ uint32_t DrawList::AddJoints(std::span<const JointRows> rows) {
   return first;
 }
 
-void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& look, bool isFar) {
-  if (mesh == 0 || look.tint.a == 0) return;
+void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appearance, bool isFar) {
+  if (mesh == 0 || appearance.tint.a == 0) return;
   if (meshes.size() <= mesh)
     for (Instances* list : {&meshes, &farMeshes, &outlined, &farOutlined}) list->resize(mesh + 1);
   MeshInstance instance{firstJoint,
-                        look.tint,
-                        {Byte(look.freeze), Byte(look.poison), Byte(look.armorBreak), Byte(look.flash)},
-                        look.glow};
+                        appearance.tint,
+                        {ToByte(appearance.freeze), ToByte(appearance.poison), ToByte(appearance.armorBreak),
+                         ToByte(appearance.flash)},
+                        appearance.glow};
   (isFar ? farMeshes : meshes)[mesh].push_back(instance);
-  if (!look.outline) return;
-  instance.tint = look.outlineColour;
+  if (!appearance.outline) return;
+  instance.tint = appearance.outlineColour;
   (isFar ? farOutlined : outlined)[mesh].push_back(instance);
 }
 

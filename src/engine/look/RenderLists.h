@@ -9,7 +9,7 @@ namespace engine {
 class Camera;
 class Selectable;
 class Sunlight;
-class Veil;
+class ObjectHider;
 class Visible;
 class WorldText;
 
@@ -19,7 +19,7 @@ struct RenderLists {
   std::vector<Camera*> cameras;
   std::vector<Selectable*> selectables;
   std::vector<Sunlight*> suns;
-  std::vector<Veil*> veils;
+  std::vector<ObjectHider*> hiders;
   std::vector<WorldText*> worldTexts;
 
   bool isDrawn = false;  // in a window; only then do steps store previous positions, for smooth motion

@@ -6,11 +6,11 @@
 namespace engine {
 namespace {
 
-constexpr float kHeadroom = 2;
-constexpr float kStepUp = 0.6f;
+constexpr float kHeadroom = 2;   // free height that a unit needs
+constexpr float kStepUp = 0.6f;  // the highest step that a unit climbs
 constexpr float kCellHeight = 0.1f;
 constexpr float kMaxCells = 1500;  // along the longer side of the ground
-constexpr float kWidestAgent = 2.5f;
+constexpr float kMaxAgentRadius = 2.5f;
 
 template <class T>
 auto Own(T* item, void (*free)(T*)) {
@@ -29,7 +29,7 @@ std::pair<glm::vec3, glm::vec3> Bounds(std::span<const NavBox> boxes) {
   return {low, high};
 }
 
-bool LayGround(rcContext& log, std::span<const NavBox> boxes, rcHeightfield& field, int climb) {
+bool LayGround(rcContext& log, std::span<const NavBox> boxes, rcHeightfield& ground, int climb) {
   for (const NavBox& box : boxes) {
     if (!box.walkable) continue;
     const float y = box.high.y;
@@ -37,16 +37,16 @@ bool LayGround(rcContext& log, std::span<const NavBox> boxes, rcHeightfield& fie
                              box.high.x, y, box.high.z, box.high.x, y, box.low.z};
     const int triangles[] = {0, 1, 2, 0, 2, 3};
     const unsigned char areas[] = {RC_WALKABLE_AREA, RC_WALKABLE_AREA};
-    if (!rcRasterizeTriangles(&log, corners, 4, triangles, areas, 2, field, climb)) return false;
+    if (!rcRasterizeTriangles(&log, corners, 4, triangles, areas, 2, ground, climb)) return false;
   }
   return true;
 }
 
-void CutObstacles(rcContext& log, std::span<const NavBox> boxes, rcCompactHeightfield& field) {
+void CutObstacles(rcContext& log, std::span<const NavBox> boxes, rcCompactHeightfield& ground) {
   for (const NavBox& box : boxes) {
     if (box.walkable) continue;
     const glm::vec3 low = box.low - glm::vec3(0, 2 * kCellHeight, 0);
-    rcMarkBoxArea(&log, &low.x, &box.high.x, RC_NULL_AREA, field);
+    rcMarkBoxArea(&log, &low.x, &box.high.x, RC_NULL_AREA, ground);
   }
 }
 
@@ -55,25 +55,27 @@ void CutObstacles(rcContext& log, std::span<const NavBox> boxes, rcCompactHeight
 NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
   const auto [low, high] = Bounds(boxes);
   if (low.x >= high.x || low.z >= high.z) return {};
-  const float cell = std::max(agentRadius / 2, std::max(high.x - low.x, high.z - low.z) / kMaxCells);
+  const float cellSize = std::max(agentRadius / 2, std::max(high.x - low.x, high.z - low.z) / kMaxCells);
   const int headroom = static_cast<int>(std::ceil(kHeadroom / kCellHeight));
   const int climb = static_cast<int>(kStepUp / kCellHeight);
   int width = 0, depth = 0;
-  rcCalcGridSize(&low.x, &high.x, cell, &width, &depth);
+  rcCalcGridSize(&low.x, &high.x, cellSize, &width, &depth);
 
   rcContext log(false);
-  const auto field = Own(rcAllocHeightfield(), rcFreeHeightField);
-  const auto open = Own(rcAllocCompactHeightfield(), rcFreeCompactHeightfield);
+  const auto ground = Own(rcAllocHeightfield(), rcFreeHeightField);
+  const auto openSpace = Own(rcAllocCompactHeightfield(), rcFreeCompactHeightfield);
   const auto contours = Own(rcAllocContourSet(), rcFreeContourSet);
   const auto polygons = Own(rcAllocPolyMesh(), rcFreePolyMesh);
-  const bool built = rcCreateHeightfield(&log, *field, width, depth, &low.x, &high.x, cell, kCellHeight) &&
-                     LayGround(log, boxes, *field, climb) &&
-                     rcBuildCompactHeightfield(&log, headroom, climb, *field, *open);
-  if (!built) return {};
-  CutObstacles(log, boxes, *open);
-  const int margin = static_cast<int>(std::ceil(agentRadius / cell));
-  if (!rcErodeWalkableArea(&log, margin, *open) || !rcBuildDistanceField(&log, *open) ||
-      !rcBuildRegions(&log, *open, 0, 8, 400) || !rcBuildContours(&log, *open, 1.3f, 0, *contours) ||
+  const bool isBuilt =
+      rcCreateHeightfield(&log, *ground, width, depth, &low.x, &high.x, cellSize, kCellHeight) &&
+      LayGround(log, boxes, *ground, climb) &&
+      rcBuildCompactHeightfield(&log, headroom, climb, *ground, *openSpace);
+  if (!isBuilt) return {};
+  CutObstacles(log, boxes, *openSpace);
+  const int margin = static_cast<int>(std::ceil(agentRadius / cellSize));
+  if (!rcErodeWalkableArea(&log, margin, *openSpace) || !rcBuildDistanceField(&log, *openSpace) ||
+      !rcBuildRegions(&log, *openSpace, 0, 8, 400) ||
+      !rcBuildContours(&log, *openSpace, 1.3f, 0, *contours) ||
       !rcBuildPolyMesh(&log, *contours, DT_VERTS_PER_POLYGON, *polygons) || polygons->npolys == 0)
     return {};
   std::fill_n(polygons->flags, polygons->npolys, static_cast<unsigned short>(1));
@@ -91,7 +93,7 @@ NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
   params.walkableClimb = kStepUp;
   rcVcopy(params.bmin, polygons->bmin);
   rcVcopy(params.bmax, polygons->bmax);
-  params.cs = cell;
+  params.cs = cellSize;
   params.ch = kCellHeight;
   params.buildBvTree = true;
   unsigned char* data = nullptr;
@@ -105,7 +107,7 @@ NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
 
 NavCrowd BuildCrowd(dtNavMesh& mesh, int slots) {
   NavCrowd crowd(dtAllocCrowd());
-  if (!crowd->init(slots, kWidestAgent, &mesh)) return {};
+  if (!crowd->init(slots, kMaxAgentRadius, &mesh)) return {};
   // Tries few directions, but often: good enough for a crowd that is seen from above.
   dtObstacleAvoidanceParams avoidance = *crowd->getObstacleAvoidanceParams(0);
   avoidance.velBias = 0.5f;
@@ -118,7 +120,7 @@ NavCrowd BuildCrowd(dtNavMesh& mesh, int slots) {
 
 dtCrowdAgentParams CrowdParams(const NavAgent& agent) {
   dtCrowdAgentParams params{};
-  params.radius = std::clamp(agent.radius * agent.crowdRadiusFactor, 0.01f, kWidestAgent);
+  params.radius = std::clamp(agent.radius * agent.crowdRadiusFactor, 0.01f, kMaxAgentRadius);
   params.height = agent.height;
   params.maxAcceleration = agent.acceleration;
   params.maxSpeed = agent.isStopped ? 0 : std::max(agent.speed, 0.0f);

@@ -8,14 +8,14 @@
 namespace engine {
 namespace {
 
-const dtQueryFilter kAnywhere;
-constexpr int kFirstSlots = 128;  // the crowd visits every slot in each step, so it starts small
+const dtQueryFilter kAllPolygons;
+constexpr int kInitialSlots = 128;  // the crowd visits every slot in each step, so it starts small
 constexpr int kMaxSlots = 1024;
 constexpr float kJoinReach = 2;     // how far beside the mesh a unit may stand and still step onto it
 constexpr float kTargetReach = 20;  // a destination inside an obstacle is approached from its nearest side
-constexpr float kNudge = 0.01f;     // a unit farther than this from where it walked was moved by other code
+constexpr float kNudge = 0.01f;     // a unit farther than this from its last position was moved by other code
 constexpr float kShortMove = 3;     // a target that moves less is followed without a new search
-constexpr float kLeastSpeedToTurn = 0.1f;
+constexpr float kMinSpeedToTurn = 0.1f;
 
 glm::vec3 Vec(const float* v) { return {v[0], v[1], v[2]}; }
 
@@ -24,25 +24,25 @@ glm::vec3 Vec(const float* v) { return {v[0], v[1], v[2]}; }
 struct NavField::Crowd {
   NavMesh mesh;
   NavCrowd crowd;
-  int slots = kFirstSlots;
+  int slots = kInitialSlots;
   std::unique_ptr<dtNavMeshQuery, FreeDetour> query;
-  std::vector<float> tops;  // the ground's exact heights: the mesh is only near them
+  std::vector<float> groundHeights;  // the ground's exact heights: the mesh is only near them
 
   const dtCrowdAgent& Of(const NavAgent& agent) const { return *crowd->getAgent(agent.crowdIndex_); }
   dtCrowdAgent& Edit(const NavAgent& agent) const { return *crowd->getEditableAgent(agent.crowdIndex_); }
 
   dtPolyRef NearestPolygon(const glm::vec3& point, float reach, glm::vec3& nearest) const {
-    const glm::vec3 half(reach, reach + 2, reach);
+    const glm::vec3 halfSize(reach, reach + 2, reach);
     dtPolyRef polygon = 0;
-    query->findNearestPoly(&point.x, &half.x, &kAnywhere, &polygon, &nearest.x);
+    query->findNearestPoly(&point.x, &halfSize.x, &kAllPolygons, &polygon, &nearest.x);
     if (!polygon) return 0;
-    const glm::vec2 aside(nearest.x - point.x, nearest.z - point.z);
-    return glm::dot(aside, aside) <= reach * reach ? polygon : 0;
+    const glm::vec2 offset(nearest.x - point.x, nearest.z - point.z);
+    return glm::dot(offset, offset) <= reach * reach ? polygon : 0;
   }
   float SnapToGround(float height) const {
-    const auto above = std::lower_bound(tops.begin(), tops.end(), height);
-    if (above == tops.begin()) return *above;
-    if (above == tops.end() || height - above[-1] < *above - height) return above[-1];
+    const auto above = std::lower_bound(groundHeights.begin(), groundHeights.end(), height);
+    if (above == groundHeights.begin()) return *above;
+    if (above == groundHeights.end() || height - above[-1] < *above - height) return above[-1];
     return *above;
   }
 };
@@ -53,17 +53,18 @@ NavField::~NavField() = default;
 bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
   crowd_.reset();
   for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
-  auto built = std::make_unique<Crowd>();
-  built->mesh = BuildNavMesh(boxes, agentRadius);
-  if (!built->mesh) return false;
-  built->crowd = BuildCrowd(*built->mesh, built->slots);
-  built->query.reset(dtAllocNavMeshQuery());
-  if (!built->crowd || dtStatusFailed(built->query->init(built->mesh.get(), 2048))) return false;
+  auto newCrowd = std::make_unique<Crowd>();
+  newCrowd->mesh = BuildNavMesh(boxes, agentRadius);
+  if (!newCrowd->mesh) return false;
+  newCrowd->crowd = BuildCrowd(*newCrowd->mesh, newCrowd->slots);
+  newCrowd->query.reset(dtAllocNavMeshQuery());
+  if (!newCrowd->crowd || dtStatusFailed(newCrowd->query->init(newCrowd->mesh.get(), 2048))) return false;
   for (const NavBox& box : boxes)
-    if (box.walkable) built->tops.push_back(box.high.y);
-  std::sort(built->tops.begin(), built->tops.end());
-  built->tops.erase(std::unique(built->tops.begin(), built->tops.end()), built->tops.end());
-  crowd_ = std::move(built);
+    if (box.walkable) newCrowd->groundHeights.push_back(box.high.y);
+  std::sort(newCrowd->groundHeights.begin(), newCrowd->groundHeights.end());
+  newCrowd->groundHeights.erase(std::unique(newCrowd->groundHeights.begin(), newCrowd->groundHeights.end()),
+                                newCrowd->groundHeights.end());
+  crowd_ = std::move(newCrowd);
   for (NavAgent* agent : agents_) Join(*agent);
   return true;
 }
@@ -71,13 +72,13 @@ bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
 bool NavField::ReplaceField(std::span<const NavBox> boxes, float agentRadius) {
   RestoreField();
   for (NavAgent* agent : agents_) Leave(*agent);
-  replaced_ = std::move(crowd_);
+  replacedCrowd_ = std::move(crowd_);
   return Build(boxes, agentRadius);
 }
 
 void NavField::RestoreField() {
-  if (!replaced_) return;
-  crowd_ = std::move(replaced_);
+  if (!replacedCrowd_) return;
+  crowd_ = std::move(replacedCrowd_);
   for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
   for (NavAgent* agent : agents_) Join(*agent);
 }
@@ -97,8 +98,8 @@ void NavField::Join(NavAgent& agent) {
   const dtCrowdAgentParams params = CrowdParams(agent);
   agent.crowdIndex_ = crowd_->crowd->addAgent(&start.x, &params);
   if (agent.crowdIndex_ < 0 && crowd_->slots < kMaxSlots) return GrowCrowd();
-  agent.sent_ = agent.CurrentSettings();
-  if (agent.isStopped) agent.sent_.speed = 0;
+  agent.sentSettings_ = agent.CurrentSettings();
+  if (agent.isStopped) agent.sentSettings_.speed = 0;
   agent.destinationChanged_ = agent.hasPath_;
 }
 
@@ -118,18 +119,18 @@ void NavField::Leave(NavAgent& agent) {
 
 // Tells the crowd what has changed on the unit since the last step.
 void NavField::SendChanges(NavAgent& agent) {
-  const glm::vec3 moved = agent.object->Position() - agent.lastPosition_;
-  if (glm::dot(moved, moved) > kNudge * kNudge) {
+  const glm::vec3 movement = agent.object->Position() - agent.lastPosition_;
+  if (glm::dot(movement, movement) > kNudge * kNudge) {
     Leave(agent);
     Join(agent);
   }
   if (agent.crowdIndex_ < 0) return;
   NavAgent::Settings settings = agent.CurrentSettings();
   if (agent.isStopped) settings.speed = 0;
-  if (settings != agent.sent_) {
+  if (settings != agent.sentSettings_) {
     const dtCrowdAgentParams params = CrowdParams(agent);
     crowd_->crowd->updateAgentParameters(agent.crowdIndex_, &params);
-    agent.sent_ = settings;
+    agent.sentSettings_ = settings;
     // A stopped unit stands at once: sliding on would look like ice.
     if (agent.isStopped) dtVset(crowd_->Edit(agent).vel, 0, 0, 0);
   }
@@ -143,21 +144,22 @@ void NavField::SendDestination(NavAgent& agent) {
     return;
   }
   dtCrowdAgent& walker = crowd_->Edit(agent);
-  const glm::vec3& to = agent.destination_;
-  const glm::vec3 moved = to - Vec(walker.targetPos);
+  const glm::vec3& destination = agent.destination_;
+  const glm::vec3 movement = destination - Vec(walker.targetPos);
   if (walker.targetState == DT_CROWDAGENT_TARGET_VALID && !walker.partial &&
-      glm::dot(moved, moved) < kShortMove * kShortMove &&
-      walker.corridor.moveTargetPosition(&to.x, crowd_->query.get(), &kAnywhere)) {
-    const glm::vec3 reached = Vec(walker.corridor.getTarget());
-    if (glm::distance(glm::vec2(reached.x, reached.z), glm::vec2(to.x, to.z)) < kNudge) {
+      glm::dot(movement, movement) < kShortMove * kShortMove &&
+      walker.corridor.moveTargetPosition(&destination.x, crowd_->query.get(), &kAllPolygons)) {
+    const glm::vec3 newTarget = Vec(walker.corridor.getTarget());
+    if (glm::distance(glm::vec2(newTarget.x, newTarget.z), glm::vec2(destination.x, destination.z)) <
+        kNudge) {
       walker.targetRef = walker.corridor.getLastPoly();
-      dtVcopy(walker.targetPos, &reached.x);
+      dtVcopy(walker.targetPos, &newTarget.x);
       return;
     }
   }
   glm::vec3 target;
-  dtPolyRef polygon = crowd_->NearestPolygon(to, kJoinReach, target);
-  if (!polygon) polygon = crowd_->NearestPolygon(to, kTargetReach, target);
+  dtPolyRef polygon = crowd_->NearestPolygon(destination, kJoinReach, target);
+  if (!polygon) polygon = crowd_->NearestPolygon(destination, kTargetReach, target);
   if (polygon) crowd_->crowd->requestMoveTarget(agent.crowdIndex_, polygon, &target.x);
 }
 
@@ -170,14 +172,14 @@ void NavField::MoveObject(NavAgent& agent, float seconds) {
     agent.lastPosition_ = position;
   }
   const glm::vec2 velocity(walker.vel[0], walker.vel[2]);
-  if (agent.angularSpeed <= 0 || glm::dot(velocity, velocity) < kLeastSpeedToTurn * kLeastSpeedToTurn) return;
+  if (agent.angularSpeed <= 0 || glm::dot(velocity, velocity) < kMinSpeedToTurn * kMinSpeedToTurn) return;
   const glm::quat rotation = agent.object->Rotation();
-  const float from = 2 * std::atan2(rotation.y, rotation.w);
-  const float turn = std::remainder(std::atan2(velocity.x, velocity.y) - from, glm::two_pi<float>());
+  const float angle = 2 * std::atan2(rotation.y, rotation.w);
+  const float turn = std::remainder(std::atan2(velocity.x, velocity.y) - angle, glm::two_pi<float>());
   if (std::abs(turn) < 0.01f) return;
   const float maxTurn = glm::radians(agent.angularSpeed) * seconds;
-  const float half = (from + std::clamp(turn, -maxTurn, maxTurn)) / 2;
-  agent.object->SetRotation(glm::quat(std::cos(half), 0, std::sin(half), 0));
+  const float halfAngle = (angle + std::clamp(turn, -maxTurn, maxTurn)) / 2;
+  agent.object->SetRotation(glm::quat(std::cos(halfAngle), 0, std::sin(halfAngle), 0));
 }
 
 void NavField::Step(float seconds) {

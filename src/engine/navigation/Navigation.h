@@ -20,8 +20,8 @@ class NavAgent : public Component {
   float acceleration = 8;
   float angularSpeed = 360;  // degrees a second towards its walking direction; 0: other code turns it
   float radius = 0.5f;
-  float crowdRadiusFactor =
-      1;  // factor on the radius that other agents keep clear of; reuse doesn't reset it
+  // Factor on the radius that other agents keep clear of. Reuse doesn't reset it.
+  float crowdRadiusFactor = 1;
   float height = 2;
   bool isStopped = false;
 
@@ -52,8 +52,8 @@ class NavAgent : public Component {
   bool hasPath_ = false;
   bool destinationChanged_ = false;
   glm::vec3 destination_{0};
-  glm::vec3 lastPosition_{0};  // after the last crowd step or try to join the crowd
-  Settings sent_, authored_;
+  glm::vec3 lastPosition_{0};  // after the last crowd step or attempt to join the crowd
+  Settings sentSettings_, authored_;
 };
 
 class NavField {
@@ -80,7 +80,7 @@ class NavField {
   void SendDestination(NavAgent& agent);
   void MoveObject(NavAgent& agent, float seconds);
 
-  std::unique_ptr<Crowd> crowd_, replaced_;
+  std::unique_ptr<Crowd> crowd_, replacedCrowd_;
   std::vector<NavAgent*> agents_;
 };
 

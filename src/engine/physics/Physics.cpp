@@ -6,22 +6,23 @@ namespace engine {
 namespace {
 
 constexpr float kCellSize = 4;
-constexpr int kCellsAcross = 64;  // the grid repeats itself beyond: far places share cells with near ones
+constexpr int kCellsAcross =
+    64;  // farther away the grid repeats: positions this many cells apart share a cell
 
-// A rotated box with rounded edges. A sphere has no box, a plain box no radius.
+// A rotated box with rounded edges. A sphere's box has no size, and a plain box has no radius.
 struct Volume {
-  glm::vec3 center{0}, half{0};
+  glm::vec3 center{0}, halfSize{0};
   glm::quat rotation{1, 0, 0, 0};
   float radius = 0;
   bool isTall = false;  // a sphere that reaches everything above and below it
 
-  float Reach() const { return glm::length(half) + radius; }
-  bool IsSphere() const { return half == glm::vec3(0); }
+  float Reach() const { return glm::length(halfSize) + radius; }
+  bool IsSphere() const { return halfSize == glm::vec3(0); }
 };
 
 glm::vec3 ScaleInWorld(const Object& object) {
   glm::vec3 scale(1);
-  for (const Object* at = &object; at; at = at->Parent()) scale *= at->LocalScale();
+  for (const Object* current = &object; current; current = current->Parent()) scale *= current->LocalScale();
   return glm::abs(scale);
 }
 
@@ -33,7 +34,7 @@ Volume VolumeOf(const Collider& collider) {
   if (collider.shape == Collider::Shape::Sphere) {
     volume.radius = collider.radius * std::max({scale.x, scale.y, scale.z});
   } else {
-    volume.half = scale * collider.size * 0.5f;
+    volume.halfSize = scale * collider.size * 0.5f;
     volume.rotation = object.Rotation();
   }
   return volume;
@@ -42,10 +43,10 @@ Volume VolumeOf(const Collider& collider) {
 bool SphereTouchesBox(const Volume& sphere, const Volume& box) {
   glm::vec3 offset = sphere.center - box.center;
   if (sphere.isTall) offset.y = 0;
-  const glm::vec3 point = glm::conjugate(box.rotation) * offset;
-  const glm::vec3 away = point - glm::clamp(point, -box.half, box.half);
-  const float reach = sphere.radius + box.radius;
-  return glm::dot(away, away) <= reach * reach;
+  const glm::vec3 localOffset = glm::conjugate(box.rotation) * offset;
+  const glm::vec3 offsetFromBox = localOffset - glm::clamp(localOffset, -box.halfSize, box.halfSize);
+  const float contactDistance = sphere.radius + box.radius;
+  return glm::dot(offsetFromBox, offsetFromBox) <= contactDistance * contactDistance;
 }
 
 // Two boxes are apart if a plane along a face of either, or along an edge of each, lies between them.
@@ -53,11 +54,11 @@ bool BoxesTouch(const Volume& a, const Volume& b) {
   const glm::mat3 axesA = glm::mat3_cast(a.rotation), axesB = glm::mat3_cast(b.rotation);
   const glm::vec3 offset = b.center - a.center;
   const auto separates = [&](const glm::vec3& axis) {
-    float reach = 0;
+    float contactDistance = 0;
     for (int i = 0; i < 3; ++i)
-      reach +=
-          a.half[i] * std::abs(glm::dot(axesA[i], axis)) + b.half[i] * std::abs(glm::dot(axesB[i], axis));
-    return std::abs(glm::dot(offset, axis)) > reach;
+      contactDistance += a.halfSize[i] * std::abs(glm::dot(axesA[i], axis)) +
+                         b.halfSize[i] * std::abs(glm::dot(axesB[i], axis));
+    return std::abs(glm::dot(offset, axis)) > contactDistance;
   };
   for (int i = 0; i < 3; ++i)
     if (separates(axesA[i]) || separates(axesB[i])) return false;
@@ -75,40 +76,42 @@ bool Touch(const Volume& a, const Volume& b) {
   return BoxesTouch(a, b);
 }
 
-// How far along the ray the volume begins; none where the ray passes by.
+// The distance along the ray at which the volume begins; none if the ray misses it.
 std::optional<float> Intersect(const Ray& ray, const Volume& volume) {
-  const glm::vec3 from = ray.origin - volume.center;
+  const glm::vec3 offset = ray.origin - volume.center;
   if (volume.IsSphere()) {
-    const float ahead = -glm::dot(from, ray.direction);
-    const float inner = ahead * ahead - glm::dot(from, from) + volume.radius * volume.radius;
-    if (inner < 0 || ahead + std::sqrt(inner) < 0) return {};
-    return std::max(ahead - std::sqrt(inner), 0.0f);
+    const float middleDistance = -glm::dot(offset, ray.direction);
+    const float squaredHalfChord =
+        middleDistance * middleDistance - glm::dot(offset, offset) + volume.radius * volume.radius;
+    if (squaredHalfChord < 0 || middleDistance + std::sqrt(squaredHalfChord) < 0) return {};
+    return std::max(middleDistance - std::sqrt(squaredHalfChord), 0.0f);
   }
-  const glm::vec3 origin = glm::conjugate(volume.rotation) * from;
+  const glm::vec3 origin = glm::conjugate(volume.rotation) * offset;
   const glm::vec3 direction = glm::conjugate(volume.rotation) * ray.direction;
-  float enter = 0, leave = std::numeric_limits<float>::max();
+  float entryDistance = 0, exitDistance = std::numeric_limits<float>::max();
   for (int axis = 0; axis < 3; ++axis) {
     if (std::abs(direction[axis]) < 1e-8f) {
-      if (std::abs(origin[axis]) > volume.half[axis]) return {};
+      if (std::abs(origin[axis]) > volume.halfSize[axis]) return {};
       continue;
     }
-    const float one = (-volume.half[axis] - origin[axis]) / direction[axis];
-    const float two = (volume.half[axis] - origin[axis]) / direction[axis];
-    enter = std::max(enter, std::min(one, two));
-    leave = std::min(leave, std::max(one, two));
+    const float toLowSide = (-volume.halfSize[axis] - origin[axis]) / direction[axis];
+    const float toHighSide = (volume.halfSize[axis] - origin[axis]) / direction[axis];
+    entryDistance = std::max(entryDistance, std::min(toLowSide, toHighSide));
+    exitDistance = std::min(exitDistance, std::max(toLowSide, toHighSide));
   }
-  if (enter > leave) return {};
-  return enter;
+  if (entryDistance > exitDistance) return {};
+  return entryDistance;
 }
 
+// Adds an item to a list without order. The item stores its index there, so that it is removed quickly.
 template <class T>
-void Join(std::vector<T*>& list, T& item, int T::*index) {
+void AddIndexed(std::vector<T*>& list, T& item, int T::*index) {
   item.*index = static_cast<int>(list.size());
   list.push_back(&item);
 }
 
 template <class T>
-void Leave(std::vector<T*>& list, T& item, int T::*index) {
+void RemoveIndexed(std::vector<T*>& list, T& item, int T::*index) {
   if (item.*index < 0) return;
   list[item.*index] = list.back();
   list[item.*index]->*index = item.*index;
@@ -118,24 +121,24 @@ void Leave(std::vector<T*>& list, T& item, int T::*index) {
 
 }  // namespace
 
-// The colliders by the cell of their middle; wide ones are in a separate list that every query searches.
+// The colliders by the cell of their centre; large ones are in a separate list that every query searches.
 struct PhysicsSpace::Grid {
   struct Entry {
     glm::vec3 center;
     float reach;
     Collider* collider;
   };
-  static int Cell(float at) { return static_cast<int>(std::floor(at / kCellSize)); }
+  static int Cell(float coordinate) { return static_cast<int>(std::floor(coordinate / kCellSize)); }
   static size_t Index(int x, int z) {
     return static_cast<size_t>((x & (kCellsAcross - 1)) + (z & (kCellsAcross - 1)) * kCellsAcross);
   }
 
-  std::vector<Entry> entries, wide;
+  std::vector<Entry> entries, large;
   std::vector<uint32_t> cellOf;
   std::array<uint32_t, kCellsAcross * kCellsAcross + 1> starts{};
 
   void Fill(const std::vector<Collider*>& colliders) {
-    wide.clear();
+    large.clear();
     unsorted.clear();
     cellOf.clear();
     starts.fill(0);
@@ -144,7 +147,7 @@ struct PhysicsSpace::Grid {
       const Volume volume = VolumeOf(*collider);
       const Entry entry{volume.center, volume.Reach() + kSlack, collider};
       if (entry.reach > kCellSize) {
-        wide.push_back(entry);
+        large.push_back(entry);
         continue;
       }
       unsorted.push_back(entry);
@@ -153,29 +156,29 @@ struct PhysicsSpace::Grid {
     }
     for (size_t i = 1; i < starts.size(); ++i) starts[i] += starts[i - 1];
     entries.resize(unsorted.size());
-    std::array<uint32_t, kCellsAcross* kCellsAcross + 1> next = starts;
-    for (size_t i = 0; i < unsorted.size(); ++i) entries[next[cellOf[i]]++] = unsorted[i];
+    std::array<uint32_t, kCellsAcross* kCellsAcross + 1> nextFree = starts;
+    for (size_t i = 0; i < unsorted.size(); ++i) entries[nextFree[cellOf[i]]++] = unsorted[i];
   }
 
   template <class F>
-  void Near(const Volume& volume, F&& visit) const {
+  void VisitNear(const Volume& volume, F&& visit) const {
     const glm::vec3& center = volume.center;
     const float reach = volume.Reach();
-    const auto offer = [&](const Entry& entry) {
+    const auto visitIfTouched = [&](const Entry& entry) {
       glm::vec3 offset = entry.center - center;
       if (volume.isTall) offset.y = 0;
-      const float together = reach + entry.reach;
-      if (glm::dot(offset, offset) <= together * together) visit(*entry.collider);
+      const float contactDistance = reach + entry.reach;
+      if (glm::dot(offset, offset) <= contactDistance * contactDistance) visit(*entry.collider);
     };
-    for (const Entry& entry : wide) offer(entry);
+    for (const Entry& entry : large) visitIfTouched(entry);
     const float span = reach + kCellSize;
     const int fromX = Cell(center.x - span), fromZ = Cell(center.z - span);
-    const int acrossX = std::min(Cell(center.x + span) - fromX + 1, kCellsAcross);
-    const int acrossZ = std::min(Cell(center.z + span) - fromZ + 1, kCellsAcross);
-    for (int z = 0; z < acrossZ; ++z)
-      for (int x = 0; x < acrossX; ++x) {
+    const int cellsX = std::min(Cell(center.x + span) - fromX + 1, kCellsAcross);
+    const int cellsZ = std::min(Cell(center.z + span) - fromZ + 1, kCellsAcross);
+    for (int z = 0; z < cellsZ; ++z)
+      for (int x = 0; x < cellsX; ++x) {
         const size_t cell = Index(fromX + x, fromZ + z);
-        for (uint32_t i = starts[cell]; i < starts[cell + 1]; ++i) offer(entries[i]);
+        for (uint32_t i = starts[cell]; i < starts[cell + 1]; ++i) visitIfTouched(entries[i]);
       }
   }
 
@@ -198,13 +201,13 @@ Collider& Collider::AsBox(const glm::vec3& newSize, const glm::vec3& newCenter) 
 }
 
 void Collider::OnEnable() {
-  Join(object->world.physics->colliders_, *this, &Collider::index_);
+  AddIndexed(object->world.physics->colliders_, *this, &Collider::index_);
   object->MarkCollider();
 }
 
 void Collider::OnDisable() {
   inside_.clear();
-  Leave(object->world.physics->colliders_, *this, &Collider::index_);
+  RemoveIndexed(object->world.physics->colliders_, *this, &Collider::index_);
   object->world.physics->InvalidateGrid();
 }
 
@@ -218,8 +221,8 @@ void Collider::OnReuse() {
   isTrigger = authored_.isTrigger;
 }
 
-void Body::OnEnable() { Join(object->world.physics->bodies_, *this, &Body::index_); }
-void Body::OnDisable() { Leave(object->world.physics->bodies_, *this, &Body::index_); }
+void Body::OnEnable() { AddIndexed(object->world.physics->bodies_, *this, &Body::index_); }
+void Body::OnDisable() { RemoveIndexed(object->world.physics->bodies_, *this, &Body::index_); }
 
 PhysicsSpace::PhysicsSpace() : grid_(std::make_unique<Grid>()) {}
 PhysicsSpace::~PhysicsSpace() = default;
@@ -234,7 +237,7 @@ template <class V>
 void PhysicsSpace::Overlap(const V& volume, int mask, std::vector<Collider*>& found) {
   found.clear();
   UpdateGrid();
-  grid_->Near(volume, [&](Collider& collider) {
+  grid_->VisitNear(volume, [&](Collider& collider) {
     if ((LayerMask(collider.object->layer) & mask) && Touch(volume, VolumeOf(collider)))
       found.push_back(&collider);
   });
@@ -252,18 +255,18 @@ void PhysicsSpace::OverlapCircle(const glm::vec3& center, float radius, int mask
 
 void PhysicsSpace::OverlapBox(const glm::vec3& center, const glm::vec3& halfSize, const glm::quat& rotation,
                               int mask, std::vector<Collider*>& found) {
-  Overlap(Volume{.center = center, .half = halfSize, .rotation = rotation}, mask, found);
+  Overlap(Volume{.center = center, .halfSize = halfSize, .rotation = rotation}, mask, found);
 }
 
-std::optional<RayHit> PhysicsSpace::Raycast(const Ray& ray, int mask, float reach) {
+std::optional<RayHit> PhysicsSpace::Raycast(const Ray& ray, int mask, float maxDistance) {
   const Ray normalized{ray.origin, glm::normalize(ray.direction)};
   std::optional<RayHit> nearest;
   for (Collider* collider : colliders_) {
     if (collider->isTrigger || !(LayerMask(collider->object->layer) & mask)) continue;
     const std::optional<float> distance = Intersect(normalized, VolumeOf(*collider));
-    if (!distance || *distance > reach) continue;
-    reach = *distance;
-    nearest = RayHit{collider->object, normalized.origin + normalized.direction * reach, reach};
+    if (!distance || *distance > maxDistance) continue;
+    maxDistance = *distance;
+    nearest = RayHit{collider->object, normalized.origin + normalized.direction * maxDistance, maxDistance};
   }
   return nearest;
 }
@@ -285,25 +288,25 @@ void PhysicsSpace::MoveBodies(float seconds) {
 void PhysicsSpace::ReportTriggers() {
   struct Report {
     Ref<Collider> trigger, other;
-    bool enters;
+    bool isEntering;
   };
   std::vector<Report> reports;
-  std::vector<Collider*> insideNow;
+  std::vector<Collider*> nowInside;
   for (Collider* trigger : colliders_) {
     if (!trigger->isTrigger) continue;
-    Overlap(VolumeOf(*trigger), kAllLayers, insideNow);
-    std::erase_if(insideNow, [&](Collider* other) { return other->object == trigger->object; });
+    Overlap(VolumeOf(*trigger), kAllLayers, nowInside);
+    std::erase_if(nowInside, [&](Collider* other) { return other->object == trigger->object; });
     std::erase_if(trigger->inside_, [&](const Ref<Collider>& other) {
       if (!other || !other->IsActiveAndEnabled()) return true;
-      const auto still = std::find(insideNow.begin(), insideNow.end(), other.Get());
-      if (still == insideNow.end()) {
+      const auto stillInside = std::find(nowInside.begin(), nowInside.end(), other.Get());
+      if (stillInside == nowInside.end()) {
         reports.push_back({trigger, other, false});
         return true;
       }
-      insideNow.erase(still);
+      nowInside.erase(stillInside);
       return false;
     });
-    for (Collider* other : insideNow) {
+    for (Collider* other : nowInside) {
       trigger->inside_.emplace_back(other);
       reports.push_back({trigger, other, true});
     }
@@ -313,8 +316,8 @@ void PhysicsSpace::ReportTriggers() {
     if (!report.trigger || !report.trigger->IsActiveAndEnabled() || !report.other) continue;
     const auto& listeners = report.trigger->object->Components();
     for (size_t i = 0; i < listeners.size() && report.trigger && report.other; ++i)
-      report.enters ? listeners[i]->OnTriggerEnter(*report.other->object)
-                    : listeners[i]->OnTriggerExit(*report.other->object);
+      report.isEntering ? listeners[i]->OnTriggerEnter(*report.other->object)
+                        : listeners[i]->OnTriggerExit(*report.other->object);
   }
 }
 

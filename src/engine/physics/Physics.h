@@ -81,7 +81,7 @@ class PhysicsSpace {
   void OverlapBox(const glm::vec3& center, const glm::vec3& halfSize, const glm::quat& rotation, int mask,
                   std::vector<Collider*>& found);
   // The nearest collider on the ray.
-  std::optional<RayHit> Raycast(const Ray& ray, int mask, float reach = 1000);
+  std::optional<RayHit> Raycast(const Ray& ray, int mask, float maxDistance = 1000);
 
   void Step(float seconds);
 

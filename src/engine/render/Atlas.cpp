@@ -31,10 +31,10 @@ std::optional<glm::ivec2> Atlas::Reserve(glm::ivec2 size) {
   return position;
 }
 
-void Atlas::Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels) {
+void Atlas::Fill(glm::ivec2 corner, glm::ivec2 size, const void* pixels) {
   glBindTexture(GL_TEXTURE_2D, texture_);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, at.x, at.y, size.x, size.y, format_, GL_UNSIGNED_BYTE, pixels);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, size.x, size.y, format_, GL_UNSIGNED_BYTE, pixels);
 }
 
 void Atlas::Clear(glm::ivec2 newSize) {
@@ -48,15 +48,15 @@ void Atlas::Clear(glm::ivec2 newSize) {
 void Atlas::ClearPixels() {
   GLint target = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
-  GLuint frame = 0;
-  glGenFramebuffers(1, &frame);
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
+  GLuint framebuffer = 0;
+  glGenFramebuffers(1, &framebuffer);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, framebuffer);
   glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture_, 0);
   glDisable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 0);
   glClear(GL_COLOR_BUFFER_BIT);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
-  glDeleteFramebuffers(1, &frame);
+  glDeleteFramebuffers(1, &framebuffer);
 }
 
 }  // namespace engine

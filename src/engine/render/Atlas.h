@@ -23,7 +23,7 @@ class Atlas {
   std::optional<glm::ivec2> Reserve(glm::ivec2 size);
   // Whether a Reserve has failed since the last call.
   bool WasFull() { return std::exchange(wasFull_, false); }
-  void Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels);
+  void Fill(glm::ivec2 corner, glm::ivec2 size, const void* pixels);
   void Clear() { Clear(size_); }
   void Clear(glm::ivec2 newSize);
 

@@ -49,7 +49,7 @@ class BodyReader : public nlohmann::json::json_sax_t {
 
 Icons::Icons(const std::string& file)
     : reading_(std::async(std::launch::async, [file] {
-                 Bodies bodies;
+                 SvgBodies bodies;
                  std::ifstream in(file);
                  std::ostringstream text;
                  text << in.rdbuf();  // which never throws, whatever the disk answers
@@ -60,7 +60,7 @@ Icons::Icons(const std::string& file)
                }).share()) {}
 
 std::optional<std::vector<uint8_t>> Icons::Draw(const std::string& name, int pixels) const {
-  const Bodies& bodies = reading_.get();
+  const SvgBodies& bodies = reading_.get();
   const auto found = bodies.find(name);
   if (found == bodies.end()) return std::nullopt;
   std::string drawing =

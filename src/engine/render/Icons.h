@@ -17,8 +17,8 @@ class Icons {
   std::optional<std::vector<uint8_t>> Draw(const std::string& name, int pixels) const;
 
  private:
-  using Bodies = std::unordered_map<std::string, std::string>;
-  std::shared_future<Bodies> reading_;
+  using SvgBodies = std::unordered_map<std::string, std::string>;
+  std::shared_future<SvgBodies> reading_;
 };
 
 }  // namespace engine

@@ -28,9 +28,9 @@ void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
 
 // Lets the wind move loose vertices in circles, beside the wall or pole that holds them and never into it.
 // Vertices farther downwind move a little later.
-vec3 Place(vec4 x, vec4 y, vec4 z) {
-  float wave = dot(position + vec3(x.w, y.w, z.w), vec3(1)) - wind * 2.5;
-  vec4 local = vec4(position + loose * 0.22 * vec3(cos(wave), sin(wave), 0), 1);
+vec3 WorldPosition(vec4 x, vec4 y, vec4 z) {
+  float phase = dot(position + vec3(x.w, y.w, z.w), vec3(1)) - wind * 2.5;
+  vec4 local = vec4(position + loose * 0.22 * vec3(cos(phase), sin(phase), 0), 1);
   return vec3(dot(x, local), dot(y, local), dot(z, local));
 }
 )";
@@ -46,52 +46,52 @@ flat out float fade;
 out vec4 inSunMap;  // position in the shadow map; w: the share of haze
 
 // Reduces very bright light, so that bright walls keep their colour.
-vec3 Seen(vec3 light) { return sqrt(light * (1.0 + light * 0.12) / (1.0 + light * 0.28)); }
+vec3 ScreenColour(vec3 light) { return sqrt(light * (1.0 + light * 0.12) / (1.0 + light * 0.28)); }
 
 // The share of the sun that comes through the clouds.
-float Through(vec2 at) {
-  at.x -= wind;
-  float cloud = sin(at.x * 0.085 + sin(at.y * 0.05) * 1.6) * sin(at.y * 0.07 + at.x * 0.031);
+float SunThroughClouds(vec2 point) {
+  point.x -= wind;
+  float cloud = sin(point.x * 0.085 + sin(point.y * 0.05) * 1.6) * sin(point.y * 0.07 + point.x * 0.031);
   return 1.0 - clouds * smoothstep(0.05, 0.55, cloud);
 }
 
 void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
-  vec3 world = Place(x, y, z);
-  vec3 n = normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal)));
+  vec3 world = WorldPosition(x, y, z);
+  vec3 worldNormal = normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal)));
   gl_Position = toScreen * vec4(world, 1);
 
-  vec3 paint = colour.rgb * tint.rgb;
+  vec3 surface = colour.rgb * tint.rgb;
   // Snow lies on roofs, walls and trees, but not on figures, whose parts belong to joints, nor on glowing
   // parts.
-  float snowed = joint == 0u ? snow * smoothstep(0.2, 0.6, n.y) * step(0.15, world.y) : 0.0;
-  snowed *= smoothstep(0.8, 0.9, colour.a);
-  paint = mix(paint, vec3(0.93, 0.96, 1.0), snowed * 0.92);
-  float bright = dot(paint, vec3(0.3, 0.55, 0.15));
-  paint = mix(paint, vec3(0.45, 0.78, 1.0) * (0.45 + 0.75 * bright), states.x * 0.8);
-  paint = mix(paint, vec3(0.45, 0.85, 0.22) * (0.35 + 0.8 * bright), states.y * 0.7);
-  paint = mix(paint, vec3(0.85, 0.4, 0.3) * (0.35 + 0.8 * bright), states.z * 0.6);
-  paint *= paint;
+  float snowShare = joint == 0u ? snow * smoothstep(0.2, 0.6, worldNormal.y) * step(0.15, world.y) : 0.0;
+  snowShare *= smoothstep(0.8, 0.9, colour.a);
+  surface = mix(surface, vec3(0.93, 0.96, 1.0), snowShare * 0.92);
+  float brightness = dot(surface, vec3(0.3, 0.55, 0.15));
+  surface = mix(surface, vec3(0.45, 0.78, 1.0) * (0.45 + 0.75 * brightness), states.x * 0.8);
+  surface = mix(surface, vec3(0.45, 0.85, 0.22) * (0.35 + 0.8 * brightness), states.y * 0.7);
+  surface = mix(surface, vec3(0.85, 0.4, 0.3) * (0.35 + 0.8 * brightness), states.z * 0.6);
+  surface *= surface;
 
   // Surfaces almost parallel to the sunlight get none: the shadow map is not exact enough there.
-  float facing = max(dot(n, toSun), 0.0);
+  float facing = max(dot(worldNormal, toSun), 0.0);
   facing *= smoothstep(0.0, 0.15, facing);
-  float far = distance(clearAir, world);
+  float clearDistance = distance(clearAir, world);
   // The lantern lights the ground around the fighters; figures get less of it, as they are bright enough.
-  float near = max(0.0, 1.0 - far / 17.0) * (joint == 0u ? 1.0 : 0.25);
-  vec3 soft = mix(groundLight, skyLight, n.y * 0.5 + 0.5) + sunLight * lantern * near;
+  float lanternShare = max(0.0, 1.0 - clearDistance / 17.0) * (joint == 0u ? 1.0 : 0.25);
+  vec3 softLight = mix(groundLight, skyLight, worldNormal.y * 0.5 + 0.5) + sunLight * lantern * lanternShare;
   vec3 toEye = normalize(eye - world);
-  float rim = 1.0 - max(dot(n, toEye), 0.0);
-  vec3 inSun = paint * sunLight * facing * colour.a * Through(world.xz);
-  vec3 inShade = paint * mix(vec3(1.6), soft, colour.a);
+  float rim = 1.0 - max(dot(worldNormal, toEye), 0.0);
+  vec3 inSun = surface * sunLight * facing * colour.a * SunThroughClouds(world.xz);
+  vec3 inShade = surface * mix(vec3(1.6), softLight, colour.a);
   inShade += glow.rgb * glow.rgb * glow.a * (0.08 + rim * rim);
   inShade = mix(inShade, vec3(1.0), states.w * 0.8);
-  shadeColour = Seen(inShade);
-  sunColour = Seen(inShade + inSun);
+  shadeColour = ScreenColour(inShade);
+  sunColour = ScreenColour(inShade + inSun);
   fade = tint.a;
-  inSunMap.xyz = (toSunMap * vec4(world + n * 0.07, 1)).xyz * 0.5 + 0.5;
-  inSunMap.w = clamp((far - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+  inSunMap.xyz = (toSunMap * vec4(world + worldNormal * 0.07, 1)).xyz * 0.5 + 0.5;
+  inSunMap.w = clamp((clearDistance - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 }
 )";
 
@@ -108,16 +108,16 @@ flat in vec3 shadeColour;
 flat in vec3 sunColour;
 flat in float fade;
 in vec4 inSunMap;
-out vec4 seen;
+out vec4 pixelColour;
 
 float Sunlit() {
   if (sunMapPixel == 0.0 || any(greaterThan(abs(inSunMap.xyz - 0.5), vec3(0.499)))) return 1.0;
   if (!hasSoftShadows) {
     // The map has one depth per pixel. It is compared with the surface's depth at the middle of that pixel.
     vec3 a = dFdx(inSunMap.xyz), b = dFdy(inSunMap.xyz);
-    vec2 rise = vec2(a.z * b.y - b.z * a.y, b.z * a.x - a.z * b.x) / (a.x * b.y - a.y * b.x);
+    vec2 depthSlope = vec2(a.z * b.y - b.z * a.y, b.z * a.x - a.z * b.x) / (a.x * b.y - a.y * b.x);
     vec2 middle = (floor(inSunMap.xy / sunMapPixel) + 0.5) * sunMapPixel;
-    return texture(sunMap, vec3(middle, inSunMap.z + dot(rise, middle - inSunMap.xy)));
+    return texture(sunMap, vec3(middle, inSunMap.z + dot(depthSlope, middle - inSunMap.xy)));
   }
   vec2 p = vec2(sunMapPixel * 0.75, -sunMapPixel * 0.75);
   float lit = texture(sunMap, inSunMap.xyz + vec3(p.xx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.xy, 0)) +
@@ -128,12 +128,12 @@ float Sunlit() {
 void main() {
   // Fading objects are drawn with fewer and fewer pixels: they need no sorting, and their shadows stay right.
   if (mayFade && fade < 0.99) {
-    ivec2 at = ivec2(gl_FragCoord.xy) & 3;
-    int across = at.x ^ at.y;  // spreads the remaining pixels evenly, without stripes
-    int order = (across & 1) * 8 + (at.y & 1) * 4 + (across & 2) + (at.y >> 1);
+    ivec2 pixel = ivec2(gl_FragCoord.xy) & 3;
+    int differing = pixel.x ^ pixel.y;  // spreads the remaining pixels evenly, without stripes
+    int order = (differing & 1) * 8 + (pixel.y & 1) * 4 + (differing & 2) + (pixel.y >> 1);
     if (fade <= float(order) / 16.0) discard;
   }
-  seen = vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inSunMap.w * inSunMap.w * 0.9), 1);
+  pixelColour = vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inSunMap.w * inSunMap.w * 0.9), 1);
 }
 )";
 
@@ -141,7 +141,7 @@ inline constexpr const char* kShadowVertex = R"(
 void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
-  gl_Position = toScreen * vec4(Place(x, y, z), 1);
+  gl_Position = toScreen * vec4(WorldPosition(x, y, z), 1);
   if (tint.a < 0.3 || colour.a < 0.1) gl_Position = vec4(2, 2, 2, 1);  // faded out, or glowing
 }
 )";
@@ -154,7 +154,7 @@ flat out vec4 line;
 void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
-  gl_Position = toScreen * vec4(Place(x, y, z), 1);
+  gl_Position = toScreen * vec4(WorldPosition(x, y, z), 1);
   gl_Position.xy += shift * tint.a * gl_Position.w;
   gl_Position.z += back / gl_Position.w;
   line = tint;
@@ -162,30 +162,30 @@ void main() {
 )";
 inline constexpr const char* kOutlineFragment = R"(
 flat in vec4 line;
-out vec4 seen;
-void main() { seen = vec4(line.rgb, 1); }
+out vec4 pixelColour;
+void main() { pixelColour = vec4(line.rgb, 1); }
 )";
 
 inline constexpr const char* kSkyVertex = R"(
 uniform mat4 toWorld;
-out vec3 ahead;
+out vec3 viewDirection;
 void main() {
-  vec2 at = vec2(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1);
-  vec4 near = toWorld * vec4(at, -1, 1), far = toWorld * vec4(at, 1, 1);
-  ahead = far.xyz / far.w - near.xyz / near.w;
-  gl_Position = vec4(at, 0.99999, 1);
+  vec2 corner = vec2(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1);
+  vec4 nearPoint = toWorld * vec4(corner, -1, 1), farPoint = toWorld * vec4(corner, 1, 1);
+  viewDirection = farPoint.xyz / farPoint.w - nearPoint.xyz / nearPoint.w;
+  gl_Position = vec4(corner, 0.99999, 1);
 }
 )";
 inline constexpr const char* kSkyFragment = R"(
 uniform vec3 skyTop, horizon, toSun;
-in vec3 ahead;
-out vec4 seen;
+in vec3 viewDirection;
+out vec4 pixelColour;
 void main() {
-  vec3 way = normalize(ahead);
-  vec3 sky = mix(horizon, skyTop, smoothstep(-0.02, 0.45, way.y));
-  float sun = max(dot(way, toSun), 0.0);
-  sky += vec3(1.0, 0.9, 0.7) * (0.15 * pow(sun, 8.0) + smoothstep(0.9985, 0.999, sun));
-  seen = vec4(sky, 1);
+  vec3 direction = normalize(viewDirection);
+  vec3 sky = mix(horizon, skyTop, smoothstep(-0.02, 0.45, direction.y));
+  float sunCloseness = max(dot(direction, toSun), 0.0);
+  sky += vec3(1.0, 0.9, 0.7) * (0.15 * pow(sunCloseness, 8.0) + smoothstep(0.9985, 0.999, sunCloseness));
+  pixelColour = vec4(sky, 1);
 }
 )";
 
@@ -201,12 +201,12 @@ void main() {
 )";
 inline constexpr const char* kRibbonFragment = R"(
 in vec4 paint;
-out vec4 seen;
-void main() { seen = vec4(paint.rgb * paint.a, paint.a * 0.7); }
+out vec4 pixelColour;
+void main() { pixelColour = vec4(paint.rgb * paint.a, paint.a * 0.7); }
 )";
 
 inline constexpr const char* kParticleVertex = R"(
-layout(location = 0) in vec4 place;  // w: size
+layout(location = 0) in vec4 centreAndSize;
 layout(location = 1) in vec3 stretch;
 layout(location = 2) in vec4 colour;
 layout(location = 3) in uvec2 kind;
@@ -216,30 +216,31 @@ flat out vec4 paint;
 flat out uint shape;
 flat out float covers;
 out float sunk;  // how deep in the ground; invisible from 1 on
-out vec2 at;
+out vec2 point;
 void main() {
-  at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+  point = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
   vec3 along = right, across = up;
-  vec2 flow = vec2(dot(stretch, right), dot(stretch, up));
-  float reach = length(flow);
-  if (reach > 0.001) {
-    along = (right * flow.x + up * flow.y) / reach;
-    across = (up * flow.x - right * flow.y) / reach;
+  vec2 screenStretch = vec2(dot(stretch, right), dot(stretch, up));
+  float stretchLength = length(screenStretch);
+  if (stretchLength > 0.001) {
+    along = (right * screenStretch.x + up * screenStretch.y) / stretchLength;
+    across = (up * screenStretch.x - right * screenStretch.y) / stretchLength;
   }
-  bool lies = kind.x == 7u;  // on the ground
-  if (lies) along = vec3(1, 0, 0), across = vec3(0, 0, 1);
-  vec3 world = place.xyz + along * at.x * (place.w + reach) + across * at.y * place.w;
+  bool isOnGround = kind.x == 7u;
+  if (isOnGround) along = vec3(1, 0, 0), across = vec3(0, 0, 1);
+  vec3 world = centreAndSize.xyz + along * point.x * (centreAndSize.w + stretchLength) +
+               across * point.y * centreAndSize.w;
   gl_Position = toScreen * vec4(world, 1);
   covers = kind.y == 1u ? 0.0 : 1.0;
   // The depth of a ball's front, or of the ground in front of its lower edge, so that the ground doesn't cut
   // a puff of dust in half. For large clouds it is limited, so that units in front of them stay visible;
   // clouds fade out in the ground.
-  vec3 edge = place.xyz - up * place.w;
+  vec3 edge = centreAndSize.xyz - up * centreAndSize.w;
   float slope = max(normalize(eye - edge).y, 0.1), ground = -edge.y / slope;
-  float most = covers == 0.0 ? distance(eye, place.xyz) * 0.9 : 8.0;
-  float nearer = lies ? 0.3 : max(place.w, min(ground, most));
-  sunk = covers * -world.y / (nearer * slope);
-  vec4 front = toScreen * vec4((lies ? world : place.xyz) - ahead * nearer, 1);
+  float maxShift = covers == 0.0 ? distance(eye, centreAndSize.xyz) * 0.9 : 8.0;
+  float shift = isOnGround ? 0.3 : max(centreAndSize.w, min(ground, maxShift));
+  sunk = covers * -world.y / (shift * slope);
+  vec4 front = toScreen * vec4((isOnGround ? world : centreAndSize.xyz) - ahead * shift, 1);
   gl_Position.z = front.z / front.w * gl_Position.w;
   paint = colour;
   shape = kind.x;
@@ -252,29 +253,29 @@ flat in vec4 paint;
 flat in uint shape;
 flat in float covers;
 in float sunk;
-in vec2 at;
-out vec4 seen;
+in vec2 point;
+out vec4 pixelColour;
 void main() {
-  float r = length(at), a = 0.0, hot = 0.0;
+  float r = length(point), a = 0.0, brightening = 0.0;
   if (shape == 0u) a = pow(max(1.0 - r, 0.0), 1.6);
   else if (shape == 1u) a = 1.0 - smoothstep(0.85, 1.0, r);
   else if (shape == 2u || shape == 7u) a = (1.0 - smoothstep(0.9, 1.0, r)) * smoothstep(0.62, 0.86, r);
-  else if (shape == 3u) a = smoothstep(0.0, 0.12, 0.24 - abs(at.x * at.y) * 6.0 - r * 0.24);
-  else if (shape == 4u) a = abs(at.x) + abs(at.y) < 1.0 ? 1.0 : 0.0;
+  else if (shape == 3u) a = smoothstep(0.0, 0.12, 0.24 - abs(point.x * point.y) * 6.0 - r * 0.24);
+  else if (shape == 4u) a = abs(point.x) + abs(point.y) < 1.0 ? 1.0 : 0.0;
   else if (shape == 6u) {
-    float wide = 0.6 * sqrt(max(1.0 + at.x, 0.0)) * max(1.0 - at.x, 0.0) + 0.001;
-    float aside = abs(at.y + 0.15 * sin(at.x * 4.0)) / wide;
-    a = 1.0 - smoothstep(0.75, 1.0, aside);
-    hot = max(0.0, 1.0 - aside) * (1.0 - 0.5 * at.x);
+    float halfWidth = 0.6 * sqrt(max(1.0 + point.x, 0.0)) * max(1.0 - point.x, 0.0) + 0.001;
+    float offsetShare = abs(point.y + 0.15 * sin(point.x * 4.0)) / halfWidth;
+    a = 1.0 - smoothstep(0.75, 1.0, offsetShare);
+    brightening = max(0.0, 1.0 - offsetShare) * (1.0 - 0.5 * point.x);
   } else if (shape == 8u) {
-    float rim = max(abs(at.x) * 1.25 + abs(at.y) * 0.8, abs(at.y) * 1.05);
+    float rim = max(abs(point.x) * 1.25 + abs(point.y) * 0.8, abs(point.y) * 1.05);
     a = rim < 1.0 ? 1.0 : 0.0;
-    hot = rim > 0.84 ? -1.0 : (at.x < 0.0 ? 0.6 : -0.2) + (at.y > 0.15 ? 0.4 : -0.3);
+    brightening = rim > 0.84 ? -1.0 : (point.x < 0.0 ? 0.6 : -0.2) + (point.y > 0.15 ? 0.4 : -0.3);
   }
-  else a = 1.0 - smoothstep(0.7, 1.0, r + 0.12 * sin(atan(at.y, at.x) * 5.0));
+  else a = 1.0 - smoothstep(0.7, 1.0, r + 0.12 * sin(atan(point.y, point.x) * 5.0));
   a *= paint.a * (1.0 - smoothstep(0.3, 1.0, sunk));
   if (a < 0.004) discard;
-  seen = vec4(mix(paint.rgb, sqrt(paint.rgb), hot) * a, a * covers);
+  pixelColour = vec4(mix(paint.rgb, sqrt(paint.rgb), brightening) * a, a * covers);
 }
 )";
 
@@ -285,25 +286,28 @@ void main() { gl_Position = vec4(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3
 // vertical, as its steps are long there.
 inline constexpr const char* kSmoothFragment = R"(
 uniform sampler2D picture;
-out vec4 seen;
+out vec4 pixelColour;
 
-vec3 At(ivec2 at) { return texelFetch(picture, at, 0).rgb; }
-float Bright(vec3 colour) { return dot(colour, vec3(0.3, 0.55, 0.15)); }
+vec3 ColourOf(ivec2 pixel) { return texelFetch(picture, pixel, 0).rgb; }
+float BrightnessOf(vec3 colour) { return dot(colour, vec3(0.3, 0.55, 0.15)); }
 
 void main() {
   const ivec2 x = ivec2(1, 0), y = ivec2(0, 1);
-  ivec2 at = clamp(ivec2(gl_FragCoord.xy), ivec2(2), textureSize(picture, 0) - 3);
-  vec3 here = At(at), left = At(at - x), right = At(at + x), below = At(at - y), above = At(at + y);
-  float h = Bright(here), l = Bright(left), r = Bright(right), b = Bright(below), a = Bright(above);
-  float al = Bright(At(at + y - x)), ar = Bright(At(at + y + x));
-  float bl = Bright(At(at - y - x)), br = Bright(At(at - y + x));
+  ivec2 pixel = clamp(ivec2(gl_FragCoord.xy), ivec2(2), textureSize(picture, 0) - 3);
+  vec3 centre = ColourOf(pixel), left = ColourOf(pixel - x), right = ColourOf(pixel + x);
+  vec3 below = ColourOf(pixel - y), above = ColourOf(pixel + y);
+  float h = BrightnessOf(centre), l = BrightnessOf(left), r = BrightnessOf(right);
+  float b = BrightnessOf(below), a = BrightnessOf(above);
+  float al = BrightnessOf(ColourOf(pixel + y - x)), ar = BrightnessOf(ColourOf(pixel + y + x));
+  float bl = BrightnessOf(ColourOf(pixel - y - x)), br = BrightnessOf(ColourOf(pixel - y + x));
   float level = abs(al + bl - 2.0 * l) + 2.0 * abs(a + b - 2.0 * h) + abs(ar + br - 2.0 * r);
   float upright = abs(al + ar - 2.0 * a) + 2.0 * abs(l + r - 2.0 * h) + abs(bl + br - 2.0 * b);
   bool isLevel = level > upright;
   ivec2 along = isLevel ? x : y;
-  vec3 near = isLevel ? left + right : below + above, far = At(at + 2 * along) + At(at - 2 * along);
-  seen = vec4(here + (near - 2.0 * here) * min(max(level, upright), 0.25) +
-                  (far - 2.0 * here) * min(abs(level - upright), 0.2), 1);
+  vec3 neighbours = isLevel ? left + right : below + above;
+  vec3 farNeighbours = ColourOf(pixel + 2 * along) + ColourOf(pixel - 2 * along);
+  pixelColour = vec4(centre + (neighbours - 2.0 * centre) * min(max(level, upright), 0.25) +
+                         (farNeighbours - 2.0 * centre) * min(abs(level - upright), 0.2), 1);
 }
 )";
 

@@ -19,7 +19,7 @@ bool IsScore(const std::string& text) { return ScoreOf(text).has_value(); }
 
 void GamesService::SignIn(std::function<void(bool)> done) {
   AnswerNextFrame([this, done = std::move(done)] {
-    signedIn_ = accepts;
+    signedIn_ = signInSucceeds;
     if (done) done(signedIn_);
   });
 }
@@ -27,14 +27,14 @@ void GamesService::SignIn(std::function<void(bool)> done) {
 void GamesService::Read(const std::string& savedGame, std::function<void(const Reading&)> done,
                         Check isValid) {
   AnswerNextFrame([this, savedGame, done = std::move(done), isValid = std::move(isValid)] {
-    const bool succeeds = signedIn_ && answers;
+    const bool succeeds = signedIn_ && requestsSucceed;
     done({succeeds, succeeds ? folder_.Read(savedGame, isValid, TextFolder::Retries::None) : std::nullopt});
   });
 }
 
 void GamesService::Write(const std::string& savedGame, TextFolder::Text text, TextFolder::Done done) {
   AnswerNextFrame([this, savedGame, text = std::move(text), done = std::move(done)] {
-    if (signedIn_ && answers) return folder_.Write(savedGame, text, done);
+    if (signedIn_ && requestsSucceed) return folder_.Write(savedGame, text, done);
     if (done) done(false);
   });
 }
@@ -43,7 +43,7 @@ void GamesService::Replace(const std::string& savedGame, TextFolder::Text text, 
                            Check mayReplace, std::function<void(bool)> done) {
   AnswerNextFrame([this, savedGame, text = std::move(text), isValid = std::move(isValid),
                    mayReplace = std::move(mayReplace), done = std::move(done)] {
-    const bool succeeds = signedIn_ && answers;
+    const bool succeeds = signedIn_ && requestsSucceed;
     if (succeeds) folder_.Replace(savedGame, text, isValid, mayReplace);
     done(succeeds);
   });
@@ -55,7 +55,7 @@ void GamesService::ReportScore(const std::string& board, int64_t score) {
   best = score;
   folder_.Replace(
       "board-" + board, [score] { return std::to_string(score); }, IsScore,
-      [score](const std::string& best) { return ScoreOf(best) < score; });
+      [score](const std::string& storedText) { return ScoreOf(storedText) < score; });
 }
 
 int64_t GamesService::BestScore(const std::string& board) {

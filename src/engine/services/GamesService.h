@@ -14,8 +14,8 @@ class GamesService {
   explicit GamesService(TextFolder folder) : folder_(std::move(folder)) {}
 
   std::string playerId, playerName = "Player";
-  bool accepts = true;  // whether the player signs in when asked
-  bool answers = true;  // whether reads and writes succeed
+  bool signInSucceeds = true;   // whether the player signs in when asked
+  bool requestsSucceed = true;  // whether reads and writes succeed
 
   void SignIn(std::function<void(bool signedIn)> done);
   bool IsSignedIn() const { return signedIn_; }

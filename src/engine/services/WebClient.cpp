@@ -6,12 +6,12 @@ namespace engine {
 namespace {
 
 constexpr long kTimeoutSeconds = 10;
-constexpr size_t kLongestReply = 1 << 20;
+constexpr size_t kMaxReplyBytes = 1 << 20;
 
-size_t Append(const char* data, size_t size, size_t count, void* out) {
-  auto& text = *static_cast<std::string*>(out);
-  if (text.size() + size * count > kLongestReply) return 0;
-  text.append(data, size * count);
+size_t Append(const char* data, size_t size, size_t count, void* text) {
+  auto& reply = *static_cast<std::string*>(text);
+  if (reply.size() + size * count > kMaxReplyBytes) return 0;
+  reply.append(data, size * count);
   return size * count;
 }
 
@@ -22,8 +22,8 @@ struct WebClient::Transfer {
   Reply reply;
   std::string text;
   CURL* handle = nullptr;
-  bool finished = false;
-  bool succeeded = false;
+  bool isFinished = false;
+  bool hasSucceeded = false;
 };
 
 WebClient::WebClient() = default;
@@ -31,10 +31,10 @@ WebClient::WebClient() = default;
 WebClient::~WebClient() {
   for (const auto& transfer : transfers_) {
     if (!transfer->handle) continue;
-    curl_multi_remove_handle(multi_, transfer->handle);
+    curl_multi_remove_handle(curlMulti_, transfer->handle);
     curl_easy_cleanup(transfer->handle);
   }
-  if (multi_) curl_multi_cleanup(multi_);
+  if (curlMulti_) curl_multi_cleanup(curlMulti_);
 }
 
 void WebClient::Get(const std::string& address, Reply reply) {
@@ -43,15 +43,15 @@ void WebClient::Get(const std::string& address, Reply reply) {
   transfer.reply = std::move(reply);
   if (script) {
     const std::optional<std::string> text = script(address);
-    transfer.succeeded = text.has_value();
+    transfer.hasSucceeded = text.has_value();
     transfer.text = text.value_or("");
   }
-  transfer.finished = script || !online;
-  if (!transfer.finished) Begin(transfer);
+  transfer.isFinished = script || !online;
+  if (!transfer.isFinished) Begin(transfer);
 }
 
 void WebClient::Begin(Transfer& transfer) {
-  if (!multi_) multi_ = curl_multi_init();
+  if (!curlMulti_) curlMulti_ = curl_multi_init();
   transfer.handle = curl_easy_init();
   curl_easy_setopt(transfer.handle, CURLOPT_URL, transfer.address.c_str());
   curl_easy_setopt(transfer.handle, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -61,30 +61,30 @@ void WebClient::Begin(Transfer& transfer) {
   curl_easy_setopt(transfer.handle, CURLOPT_WRITEFUNCTION, Append);
   curl_easy_setopt(transfer.handle, CURLOPT_WRITEDATA, &transfer.text);
   curl_easy_setopt(transfer.handle, CURLOPT_PRIVATE, &transfer);
-  curl_multi_add_handle(multi_, transfer.handle);
+  curl_multi_add_handle(curlMulti_, transfer.handle);
 }
 
 void WebClient::Update() {
   if (transfers_.empty()) return;
-  if (multi_) {
+  if (curlMulti_) {
     int running = 0, waiting = 0;
-    curl_multi_perform(multi_, &running);
-    while (const CURLMsg* message = curl_multi_info_read(multi_, &waiting)) {
+    curl_multi_perform(curlMulti_, &running);
+    while (const CURLMsg* message = curl_multi_info_read(curlMulti_, &waiting)) {
       Transfer* transfer = nullptr;
       curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
-      transfer->succeeded = message->data.result == CURLE_OK;
-      transfer->finished = true;
-      curl_multi_remove_handle(multi_, transfer->handle);
+      transfer->hasSucceeded = message->data.result == CURLE_OK;
+      transfer->isFinished = true;
+      curl_multi_remove_handle(curlMulti_, transfer->handle);
       curl_easy_cleanup(transfer->handle);
       transfer->handle = nullptr;
     }
   }
-  std::vector<std::unique_ptr<Transfer>> finished;
+  std::vector<std::unique_ptr<Transfer>> finishedTransfers;
   for (auto& transfer : transfers_)
-    if (transfer->finished) finished.push_back(std::move(transfer));
+    if (transfer->isFinished) finishedTransfers.push_back(std::move(transfer));
   std::erase(transfers_, nullptr);
-  for (const auto& transfer : finished)
-    transfer->reply(transfer->succeeded ? std::optional(transfer->text) : std::nullopt);
+  for (const auto& transfer : finishedTransfers)
+    transfer->reply(transfer->hasSucceeded ? std::optional(transfer->text) : std::nullopt);
 }
 
 }  // namespace engine

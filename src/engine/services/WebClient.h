@@ -16,7 +16,7 @@ class WebClient {
   WebClient();
   ~WebClient();
 
-  // Replaces the web in tests. If neither it nor `online` is set, every fetch fails.
+  // Replaces the web in tests. If neither `script` nor `online` is set, every fetch fails.
   std::function<std::optional<std::string>(const std::string& address)> script;
   bool online = false;
 
@@ -26,7 +26,7 @@ class WebClient {
  private:
   struct Transfer;
   void Begin(Transfer& transfer);
-  void* multi_ = nullptr;
+  void* curlMulti_ = nullptr;
   std::vector<std::unique_ptr<Transfer>> transfers_;
 };
 

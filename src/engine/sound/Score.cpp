@@ -76,8 +76,8 @@ void SetField(Instrument& instrument, std::string_view key, std::string_view val
   for (const auto& field : kSweepFields)
     if (field.name == key) return void(instrument.*field.value = ReadSweep(value));
   if (key == "wave")
-    for (const auto& known : kWaves)
-      if (known.name == value) return void(instrument.wave = known.wave);
+    for (const auto& waveName : kWaves)
+      if (waveName.name == value) return void(instrument.wave = waveName.wave);
   throw ScoreError(fmt::format("an instrument has no {}={}", key, value));
 }
 
@@ -113,7 +113,7 @@ Chord ReadChord(std::string_view text, double beat) {
   return chord;
 }
 
-// "C4:0.5" into "C4" and its length; without a length the last one is kept.
+// Splits "C4:0.5" into "C4", which it returns, and the length, which otherwise stays as it was.
 std::string_view TakeLength(std::string_view word, double& length) {
   const auto colon = word.find(':');
   if (colon == word.npos) return word;
@@ -123,7 +123,7 @@ std::string_view TakeLength(std::string_view word, double& length) {
 }
 
 struct Part {
-  std::string player;  // the instrument's name
+  std::string instrumentName;
   int instrument = 0;
   int octave = 4;
   Words words;
@@ -136,63 +136,63 @@ struct Section {
 };
 
 // Writes the notes of one part into the score, from `start` beats on.
-class Player {
+class PartWriter {
  public:
-  Player(Score& score, const Section& section, const Part& part, double start, double secondsPerBeat)
+  PartWriter(Score& score, const Section& section, const Part& part, double start, double secondsPerBeat)
       : score_(score), section_(section), part_(part), start_(start), beatLength_(secondsPerBeat) {}
 
-  // The part's length in beats.
-  double Play() {
-    Play(0, part_.words.size());
+  // Returns the part's length in beats.
+  double Write() {
+    Write(0, part_.words.size());
     const double length = beat_;
-    if (length <= 0) throw ScoreError(fmt::format("{} plays nothing", part_.player));
-    const double rounds = section_.beats / length;
-    if (std::abs(rounds - std::round(rounds)) > 1e-3)
+    if (length <= 0) throw ScoreError(fmt::format("{} plays nothing", part_.instrumentName));
+    const double repeats = section_.beats / length;
+    if (std::abs(repeats - std::round(repeats)) > 1e-3)
       throw ScoreError(
-          fmt::format("{} plays {} beats in a section of {}", part_.player, length, section_.beats));
-    for (int round = 1; round < std::lround(rounds); ++round) Play(0, part_.words.size());
+          fmt::format("{} plays {} beats in a section of {}", part_.instrumentName, length, section_.beats));
+    for (int repeat = 1; repeat < std::lround(repeats); ++repeat) Write(0, part_.words.size());
     return length;
   }
 
  private:
-  void Play(size_t from, size_t to) {
+  void Write(size_t from, size_t to) {
     for (size_t i = from; i < to; ++i) {
       if (part_.words[i] != "(") {
-        PlayWord(part_.words[i]);
+        WriteWord(part_.words[i]);
         continue;
       }
       const size_t end = ClosingBracket(i, to);
       const int times = static_cast<int>(Number(std::string_view(part_.words[end]).substr(1)));
-      for (int n = 0; n < times; ++n) Play(i + 1, end);
+      for (int n = 0; n < times; ++n) Write(i + 1, end);
       i = end;
     }
   }
 
-  size_t ClosingBracket(size_t open, size_t to) const {
+  size_t ClosingBracket(size_t opening, size_t to) const {
     int depth = 0;
-    for (size_t i = open; i < to; ++i) {
+    for (size_t i = opening; i < to; ++i) {
       if (part_.words[i] == "(") ++depth;
       if (part_.words[i][0] == ')' && --depth == 0) return i;
     }
     throw ScoreError("a ( without its )");
   }
 
-  void PlayWord(std::string_view word) {
+  void WriteWord(std::string_view word) {
     if (word == "|") return;
     if (word[0] == '!') return void(strength_ = Number(word.substr(1)));
     std::string_view tones = TakeLength(word, length_);
     while (!tones.empty()) {
       const auto plus = tones.find('+');
-      PlayTone(tones.substr(0, plus));
+      WriteTone(tones.substr(0, plus));
       tones = plus == tones.npos ? "" : tones.substr(plus + 1);
     }
     beat_ += length_;
   }
 
-  void PlayTone(std::string_view tone) {
+  void WriteTone(std::string_view tone) {
     if (tone == "-") return;
     if (tone == "x") return Add(60);
-    if (tone == "*") return PlayCloseChord();
+    if (tone == "*") return WriteCloseChord();
     if (std::isdigit(tone[0])) return Add(ToneOfStep(static_cast<int>(Number(tone))));
     const int semitone = ReadTone(tone);
     Add(12 * (static_cast<int>(Number(tone)) + 1) + semitone);
@@ -213,7 +213,7 @@ class Player {
   }
 
   // The chord's three tones, each in the octave from `lowest` on: from chord to chord they move little.
-  void PlayCloseChord() {
+  void WriteCloseChord() {
     const int lowest = 12 * (part_.octave + 1) - 5;
     for (const int step : {1, 3, 5}) {
       const int tone = ToneOfStep(step);
@@ -223,8 +223,8 @@ class Player {
 
   void Add(int pitch) {
     const float loose = score_.instruments[part_.instrument].loose;
-    const double late = loose * (std::uniform_real_distribution<float>(-1, 1)(random_));
-    score_.notes.push_back({.start = std::max(0.0, (start_ + beat_) * beatLength_ + late),
+    const double delay = loose * (std::uniform_real_distribution<float>(-1, 1)(random_));
+    score_.notes.push_back({.start = std::max(0.0, (start_ + beat_) * beatLength_ + delay),
                             .length = length_ * beatLength_,
                             .pitch = static_cast<float>(pitch),
                             .strength = strength_,
@@ -253,14 +253,14 @@ class Reader {
     if (!hasBegun_) throw ScoreError("no sound has begun here");
     if (first == "section") return BeginSection(words);
     if (first == "chords") return ReadChords(words);
-    if (first == "play") return Play(words);
+    if (first == "play") return PlaySection(words);
     if (first == "|") return ContinuePart(words);
     ReadPart(words);
   }
 
   void FinishScore() {
     if (!hasBegun_) return;
-    if (!hasPlayLine_) Play({"play", ""});
+    if (!hasPlayLine_) PlaySection({"play", ""});
     hasBegun_ = false;
 
     score_.length = beats_ * beatLength_;
@@ -342,7 +342,7 @@ class Reader {
   // INSTRUMENT [octave=…] [field=value …] notes …
   void ReadPart(const Words& words) {
     Part part;
-    part.player = words[0];
+    part.instrumentName = words[0];
     Instrument instrument = FindInstrument(words[0]);
     for (size_t i = 1; i < words.size(); ++i) {
       const auto equals = words[i].find('=');
@@ -366,17 +366,17 @@ class Reader {
   }
 
   // play SECTION [the instruments that play in it; all where none is named]
-  void Play(const Words& words) {
+  void PlaySection(const Words& words) {
     const auto found = sections_.find(Word(words, 1));
     if (found == sections_.end()) throw ScoreError(fmt::format("unknown section \"{}\"", words[1]));
     hasPlayLine_ = true;
     const Section& section = found->second;
     double beats = section.beats;
     for (const Part& part : section.parts) {
-      const bool plays =
-          words.size() == 2 || std::find(words.begin() + 2, words.end(), part.player) != words.end();
-      if (!plays) continue;
-      const double length = Player(score_, section, part, beats_, beatLength_).Play();
+      const bool isIncluded =
+          words.size() == 2 || std::find(words.begin() + 2, words.end(), part.instrumentName) != words.end();
+      if (!isIncluded) continue;
+      const double length = PartWriter(score_, section, part, beats_, beatLength_).Write();
       if (section.beats == 0) beats = std::max(beats, length);
     }
     beats_ += beats;
@@ -415,7 +415,7 @@ std::vector<Score> ReadScores(std::string_view text, std::string_view file, Inst
 }
 
 std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path& folder) {
-  std::map<std::string, Score, std::less<>> found;
+  std::map<std::string, Score, std::less<>> scores;
   Instruments ensemble;
 
   const auto load = [&](const std::filesystem::path& file, Instruments& instruments) {
@@ -423,7 +423,7 @@ std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path
     try {
       const std::string text(std::istreambuf_iterator<char>(in), {});
       for (Score& score : ReadScores(text, file.filename().string(), instruments))
-        if (const auto [first, isNew] = found.try_emplace(score.name, std::move(score)); !isNew)
+        if (const auto [first, isNew] = scores.try_emplace(score.name, std::move(score)); !isNew)
           Log("Sounds left out: {}: there is another \"{}\"", file.filename().string(), first->first);
     } catch (const std::exception& error) {  // also a read error
       Log("Sounds left out: {}", error.what());
@@ -435,10 +435,10 @@ std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path
   for (std::filesystem::directory_iterator entry(folder, listError), end; !listError && entry != end;
        entry.increment(listError)) {
     if (entry->path().extension() != ".score" || entry->path().filename() == "ensemble.score") continue;
-    Instruments own = ensemble;
-    load(entry->path(), own);
+    Instruments fileInstruments = ensemble;
+    load(entry->path(), fileInstruments);
   }
-  return found;
+  return scores;
 }
 
 }  // namespace engine

@@ -27,7 +27,7 @@ struct Instrument {
   float room = 0.25f;  // share that gets reverb
   float loose = 0;     // seconds by which notes may be early or late, at random
 
-  // Seconds, and the level held between decay and release.
+  // Attack, decay and release in seconds; sustain is the level held between decay and release.
   float attack = 0.005f;
   float decay = 0.2f;
   float sustain = 0;

@@ -33,53 +33,54 @@ nlohmann::ordered_json ParseRecord(const std::string& text) {
   using Event = nlohmann::ordered_json::parse_event_t;
   constexpr int kMaxMembers = 2000;
   std::vector<int> members;  // members read so far in each enclosing object, by depth
-  const auto keepsMember = [&](int depth, Event event, const nlohmann::ordered_json&) {
+  const auto isMemberKept = [&](int depth, Event event, const nlohmann::ordered_json&) {
     if (event == Event::object_start) {
       members.resize(static_cast<size_t>(depth) + 2);
       members.back() = 0;
     }
     return event != Event::key || ++members[static_cast<size_t>(depth)] <= kMaxMembers;
   };
-  return nlohmann::ordered_json::parse(text, keepsMember, false);
+  return nlohmann::ordered_json::parse(text, isMemberKept, false);
 }
 
-SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isRecord,
+SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isValid,
                                   TextFolder::Retries retries) {
   folder_.Flush();
-  if (const auto known = known_.find(identifier); known != known_.end()) return *known->second;
+  if (const auto stored = records_.find(identifier); stored != records_.end()) return *stored->second;
   nlohmann::ordered_json record;
   const auto parse = [&](const std::string& text) {
     if (!HasValidChecksum(text)) return false;
     record = ParseRecord(text);
     if (record.is_object()) record.erase("checksum");
-    return record.is_object() && (!isRecord || isRecord(record));
+    return record.is_object() && (!isValid || isValid(record));
   };
   if (!folder_.Read(identifier + ".json", parse, retries)) return nullptr;
-  const auto found = std::make_shared<const nlohmann::ordered_json>(std::move(record));
-  known_[identifier] = std::make_shared<Record>(found);
-  return found;
+  const auto loaded = std::make_shared<const nlohmann::ordered_json>(std::move(record));
+  records_[identifier] = std::make_shared<Record>(loaded);
+  return loaded;
 }
 
-SaveSlots::Record SaveSlots::LoadAnew(const std::string& identifier, const Check& isRecord) {
+SaveSlots::Record SaveSlots::LoadAnew(const std::string& identifier, const Check& isValid) {
   folder_.Flush();
-  known_.erase(identifier);
-  return Load(identifier, isRecord, TextFolder::Retries::None);
+  records_.erase(identifier);
+  return Load(identifier, isValid, TextFolder::Retries::None);
 }
 
-void SaveSlots::Save(const std::string& identifier, Make record, TextFolder::Done done) {
-  const auto saved = std::make_shared<Record>();
-  const auto before = std::exchange(known_[identifier], saved);
-  const auto text = [saved, before, record = std::move(record)] {
-    if (before) before->reset();  // destroyed on this thread: a large one takes time
-    *saved = std::make_shared<const nlohmann::ordered_json>(record());
-    return WithChecksum((*saved)->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
+void SaveSlots::Save(const std::string& identifier, RecordMaker makeRecord, TextFolder::Done done) {
+  const auto newRecord = std::make_shared<Record>();
+  const auto oldRecord = std::exchange(records_[identifier], newRecord);
+  const auto text = [newRecord, oldRecord, makeRecord = std::move(makeRecord)] {
+    if (oldRecord) oldRecord->reset();  // destroyed on this thread: a large one takes time
+    *newRecord = std::make_shared<const nlohmann::ordered_json>(makeRecord());
+    return WithChecksum((*newRecord)->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
   };
-  folder_.Write(identifier + ".json", text, [this, identifier, saved, done = std::move(done)](bool written) {
-    const auto known = known_.find(identifier);
-    if (!written && known != known_.end() && known->second == saved)
-      known_.erase(known);  // the disk still holds the old one
-    if (done) done(written);
-  });
+  folder_.Write(identifier + ".json", text,
+                [this, identifier, newRecord, done = std::move(done)](bool wasWritten) {
+                  const auto current = records_.find(identifier);
+                  if (!wasWritten && current != records_.end() && current->second == newRecord)
+                    records_.erase(current);  // the disk still holds the old record
+                  if (done) done(wasWritten);
+                });
 }
 
 }  // namespace engine

@@ -8,26 +8,27 @@
 
 namespace engine {
 
-// A discarded value for invalid JSON. Reads at most 2000 members of each object, more than any record has:
-// the time for each member grows with their number.
+// Returns a discarded value for invalid JSON. Reads at most 2000 members of each object, more than any record
+// has: the time for each member grows with their number.
 nlohmann::ordered_json ParseRecord(const std::string& text);
 
 class SaveSlots {
  public:
   using Record = std::shared_ptr<const nlohmann::ordered_json>;
-  using Make = std::function<nlohmann::ordered_json()>;  // runs on the writing thread: must own what it reads
+  // Runs on the writing thread: it must own what it reads.
+  using RecordMaker = std::function<nlohmann::ordered_json()>;
   using Check = std::function<bool(const nlohmann::ordered_json&)>;
 
   SaveSlots() = default;  // in memory only
   explicit SaveSlots(TextFolder folder) : folder_(std::move(folder)) {}
 
   // Null if no valid record is stored there. Waits for a save that is still being written.
-  Record Load(const std::string& identifier, const Check& isRecord = {},
+  Record Load(const std::string& identifier, const Check& isValid = {},
               TextFolder::Retries retries = TextFolder::Retries::AtStart);
   // Reads the file again: another program may have changed it.
-  Record LoadAnew(const std::string& identifier, const Check& isRecord = {});
+  Record LoadAnew(const std::string& identifier, const Check& isValid = {});
   // A later Update calls `done`, and tells it whether the record was written to the disk.
-  void Save(const std::string& identifier, Make record, TextFolder::Done done = {});
+  void Save(const std::string& identifier, RecordMaker makeRecord, TextFolder::Done done = {});
   // Whether another program has changed the file since it was last written or read here.
   bool WasChangedOutside(const std::string& identifier) const {
     return folder_.WasChangedOutside(identifier + ".json");
@@ -40,8 +41,9 @@ class SaveSlots {
 
  private:
   TextFolder folder_;
-  // The records by identifier, so that none is read twice. One that is being saved is null until it is made.
-  std::map<std::string, std::shared_ptr<Record>> known_;
+  // The records by identifier, so that none is read twice. A record that is being saved is null until the
+  // writing thread has made it.
+  std::map<std::string, std::shared_ptr<Record>> records_;
 };
 
 }  // namespace engine

@@ -1,7 +1,7 @@
 #include "engine/ui/Selectable.h"
 
+#include "engine/look/ObjectHider.h"
 #include "engine/look/RayTest.h"
-#include "engine/look/Veil.h"
 #include "engine/look/WorldText.h"
 #include "engine/object/World.h"
 
@@ -11,32 +11,32 @@ namespace {
 // Finds the Selectable to which a tapped object belongs.
 class Owners {
  public:
-  explicit Owners(const World& world) : hosts_(world.renderLists.selectables), veils_(world) {
+  explicit Owners(const World& world) : hosts_(world.renderLists.selectables), hiders_(world) {
     std::erase_if(hosts_,
                   [](const Selectable* host) { return !host->occupant || !host->IsActiveAndEnabled(); });
   }
   Selectable* Of(const Object& part) const {
-    if (veils_.Hide(part)) return nullptr;
-    for (const Object* at = &part; at; at = at->Parent()) {
+    if (hiders_.IsHidden(part)) return nullptr;
+    for (const Object* current = &part; current; current = current->Parent()) {
       for (Selectable* host : hosts_)
-        if (host->occupant.Get() == at) return host;
-      auto* own = at->Get<Selectable>();
-      if (!own) continue;
-      const bool isVeiled = own->occupant && veils_.Hide(*own->occupant);
-      return HasBody(*at) && !isVeiled ? own : nullptr;
+        if (host->occupant.Get() == current) return host;
+      auto* selectable = current->Get<Selectable>();
+      if (!selectable) continue;
+      const bool isGuestHidden = selectable->occupant && hiders_.IsHidden(*selectable->occupant);
+      return TakesTaps(*current) && !isGuestHidden ? selectable : nullptr;
     }
     return nullptr;
   }
 
  private:
   // A dead unit, whose collider is disabled, takes no taps.
-  static bool HasBody(const Object& object) {
+  static bool TakesTaps(const Object& object) {
     const auto* body = object.Get<Collider>();
     return !body || body->enabled();
   }
 
   std::vector<Selectable*> hosts_;
-  Veils veils_;
+  ObjectHiders hiders_;
 };
 
 }  // namespace
@@ -47,10 +47,10 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
 
   // Texts are drawn over everything, and the last one over the others.
   Selectable* chosen = nullptr;
-  for (const WorldText* sign : world.renderLists.worldTexts) {
-    const std::optional<PaintRect> area = AreaOf(*sign, camera, screen);
+  for (const WorldText* text : world.renderLists.worldTexts) {
+    const std::optional<PaintRect> area = AreaOf(*text, camera, screen);
     if (!area || !area->Contains(point)) continue;
-    if (Selectable* owner = owners.Of(*sign->object)) chosen = owner;
+    if (Selectable* owner = owners.Of(*text->object)) chosen = owner;
   }
   if (chosen) return chosen;
 

@@ -15,7 +15,7 @@ class Selectable : public Listed<Selectable, &RenderLists::selectables> {
   Signal<> onSelect, onDeselect;  // a tap on it; then a tap elsewhere or a change of view
   Ref<Object> occupant;           // an object that stands on this one: taps on it select this one
 
-  // The frontmost one that is drawn at this point of the screen, else the one whose collider is there.
+  // The frontmost Selectable that is drawn at this point of the screen, else the one whose collider is there.
   static Selectable* At(const Camera& camera, glm::vec2 screen, glm::vec2 point);
 
   void OnRemember() override { authored_ = {onSelect, onDeselect}; }

@@ -1,4 +1,4 @@
-// A list of listeners. They may add, remove and clear listeners while they are called, their own too.
+// A list of listeners. A listener may add others, or clear the list, while it is called.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -11,7 +11,7 @@ class Signal {
   using Listener = std::function<void(Args...)>;
 
   void Add(Listener listener) { Add(nullptr, std::move(listener)); }
-  // No longer called when the owner is destroyed or goes back to the pool.
+  // The listener is removed when its owner is destroyed or goes back to the pool.
   void Add(Ref<Object> owner, Listener listener) {
     entries_.push_back({owner, owner.Get() != nullptr, std::make_shared<Listener>(std::move(listener))});
   }
@@ -20,8 +20,8 @@ class Signal {
 
   void Call(Args... args) {
     std::erase_if(entries_, [](const Entry& entry) { return entry.isOwned && !entry.owner.Get(); });
-    const std::vector<Entry> now = entries_;
-    for (const Entry& entry : now)
+    const std::vector<Entry> entries = entries_;
+    for (const Entry& entry : entries)
       if (!entry.isOwned || entry.owner.Get()) (*entry.listener)(args...);
   }
 

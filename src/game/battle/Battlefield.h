@@ -46,14 +46,14 @@ struct Battlefield {
 
   // The camera in battles away from the castle: its position and the point it looks at, relative to the
   // middle of the party, which it follows.
-  struct Eye {
-    glm::vec3 from{35, 42, -16}, at{0, 0, 8};
+  struct CameraSettings {
+    glm::vec3 position{35, 42, -16}, target{0, 0, 8};
     float fieldOfView = 0;     // 0: as wide as the troop is spread
     float enemyViewRange = 0;  // enemies within this distance of the party are kept in view, too
     bool heroesOnly = false;   // soldiers may be out of view
     bool isSteady = false;     // it never shakes
   };
-  Eye eye{};
+  CameraSettings camera{};
 };
 
 // The party that a deck is for: each has three decks.

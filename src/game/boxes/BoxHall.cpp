@@ -17,26 +17,26 @@ using namespace engine;
 namespace {
 
 constexpr float kFlightSeconds = 2;
-constexpr float kLidAngle = -112;
-constexpr float kDimLight = 0.22f, kFlash = 2.2f, kOpenLight = 0.85f;  // shares of the daylight
+constexpr float kLidAngle = -112;                                           // degrees
+constexpr float kDimLight = 0.22f, kFlashLight = 2.2f, kOpenLight = 0.85f;  // shares of the daylight
 constexpr float kLightPace = 3.5f;  // speed at which the light changes, per second
 const Tag kLids = "box lids";
 
 // How the camera shakes while a box rattles: sooner and harder for the better boxes.
 struct BoxShake {
   float delay, seconds, strength;
-  float jolt;  // factor on the movement of the box
+  float boxMovement;  // factor on the movement of the box
 };
 constexpr BoxShake kLightShake{1.6f, 0.2f, 0.05f, 1}, kHeavyShake{1, 0.3f, 0.1f, 1.7f};
 
 // Moves the camera to the anchor, quickly at first, then slower.
 Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
   const glm::vec3 from = camera->Position();
-  const glm::quat turnedFrom = camera->Rotation();
-  for (float at = 0; at < kFlightSeconds; at += World::Current().clock.delta) {
-    const float share = Eased(Ease::Out, at / kFlightSeconds);
+  const glm::quat fromRotation = camera->Rotation();
+  for (float passed = 0; passed < kFlightSeconds; passed += World::Current().clock.delta) {
+    const float share = Eased(Ease::Out, passed / kFlightSeconds);
     camera->SetPosition(glm::mix(from, anchor->Position(), share));
-    camera->SetRotation(glm::slerp(turnedFrom, anchor->Rotation(), share));
+    camera->SetRotation(glm::slerp(fromRotation, anchor->Rotation(), share));
     co_await NextFrame();
   }
   camera->SetPosition(anchor->Position());
@@ -44,7 +44,7 @@ Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
 }
 
 // The lid jumps more and more, until the routine is killed.
-Routine Jolt(Ref<Object> body, Ref<Object> lid, float strength) {
+Routine RattleChest(Ref<Object> body, Ref<Object> lid, float strength) {
   for (float share = 0.35f;; share = std::min(share + 0.14f, 1.0f)) {
     const float force = share * strength;
     Routines::Run(TurnTo(lid, {-16 * force, 0, 0}, 0.06f), {.tag = kLids});
@@ -56,13 +56,13 @@ Routine Jolt(Ref<Object> body, Ref<Object> lid, float strength) {
   }
 }
 
-void PlayAt(const Ref<Particles>& light, const glm::vec3& position) {
-  if (!light) return;
-  light->object->SetPosition(position);
-  light->Play();
+void PlayAt(const Ref<Particles>& effect, const glm::vec3& position) {
+  if (!effect) return;
+  effect->object->SetPosition(position);
+  effect->Play();
 }
 
-void Turn(const Ref<Object>& object, float degrees) {
+void SetTilt(const Ref<Object>& object, float degrees) {
   if (object) object->SetLocalRotation(glm::angleAxis(glm::radians(degrees), glm::vec3(1, 0, 0)));
 }
 
@@ -112,10 +112,11 @@ void BoxHall::Rattle(int kind) {
   CloseLids();
   const Chest& chest = chests[kind];
   const BoxShake& shake = kind < kLegendBox ? kLightShake : kHeavyShake;
-  if (chest.body && chest.lid) Routines::Replace(rattle_, Jolt(chest.body, chest.lid, shake.jolt));
+  if (chest.body && chest.lid)
+    Routines::Replace(rattle_, RattleChest(chest.body, chest.lid, shake.boxMovement));
   Show(chest.glow);
   if (chest.raysOfLight) chest.raysOfLight->Play();
-  daylight_ = kDimLight;
+  targetDaylight_ = kDimLight;
   if (camera) BoxCamShake::Instance()->ShakeShot(shake.delay, shake.seconds, shake.strength);
 }
 
@@ -126,20 +127,20 @@ void BoxHall::OpenLid(int kind, int rareness) {
   Routines::Run(TurnTo(chest.lid, {kLidAngle, 0, 0}, 0.35f, Ease::Back), {.tag = kLids});
   Show(chest.glow);
   PlayAt(bursts[std::clamp(rareness, 0, 3)], chest.body->Position() + glm::vec3(0, 0.9f, 0));
-  if (camera) camera->daylight = kFlash;
-  daylight_ = kOpenLight;
+  if (camera) camera->daylight = kFlashLight;
+  targetDaylight_ = kOpenLight;
 }
 
 void BoxHall::CloseLids() {
   Routines::Kill(rattle_);
   Routines::Kill(kLids);
   for (const Chest& chest : chests) {
-    Turn(chest.lid, 0);
-    Turn(chest.body, 0);
+    SetTilt(chest.lid, 0);
+    SetTilt(chest.body, 0);
     Hide(chest.glow);
     if (chest.raysOfLight) chest.raysOfLight->Stop();
   }
-  daylight_ = 1;
+  targetDaylight_ = 1;
 }
 
 void BoxHall::ShowHero(const Ref<Object>& parent, int hero) {
@@ -174,7 +175,7 @@ void BoxHall::Celebrate(int rareness) {
 void BoxHall::OnFrame() {
   if (!IsOpen()) return;
   const float share = std::min(World::Current().clock.realDelta * kLightPace, 1.0f);
-  camera->daylight += (daylight_ - camera->daylight) * share;
+  camera->daylight += (targetDaylight_ - camera->daylight) * share;
 }
 
 }  // namespace drask

@@ -19,18 +19,18 @@ class BoxHall : public engine::Component {
   struct Chest {
     Ref<engine::Object> body, lid, glow;
     Ref<engine::Object> view;            // the camera's position for this chest
-    Ref<engine::Object> viewBesideList;  // … when a list covers half the picture
+    Ref<engine::Object> viewBesideList;  // the same while a list covers half the picture
     Ref<engine::Particles> raysOfLight;  // light from the gaps of a rattling chest
     Ref<engine::Object> stand;           // where the hero stands whose cards were in the chest
   };
 
   // Set by the builder.
   std::array<Chest, kBoxKinds> chests;
-  Ref<engine::Object> room;  // the hall itself, shown while the player is in it
+  Ref<engine::Object> room;  // shown while the player is in the hall
   Ref<engine::Object> overview, pedestal, pedestalView;
   Ref<engine::Camera> camera;
   std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
-  std::array<Ref<engine::Particles>, 4> arrivals;  // … around a hero or item that appears
+  std::array<Ref<engine::Particles>, 4> arrivals;  // light around a hero or item that appears, by rareness
   std::function<void(engine::Object& parent, int hero)> buildHero;
 
   // Shows the hall and hides the rest of the world with its interface.
@@ -60,7 +60,7 @@ class BoxHall : public engine::Component {
 
   Ref<engine::Object> hero_;
   int heroOnPedestal_ = -1, starOnPedestal_ = 0;
-  float daylight_ = 1;  // the target brightness; the light changes towards it
+  float targetDaylight_ = 1;  // the light changes towards it
   engine::RoutineHandle flight_, rattle_;
 };
 

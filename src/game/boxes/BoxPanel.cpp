@@ -30,13 +30,13 @@ constexpr float kMinSaveInterval = 3;  // seconds
 
 BoxHall& Hall() { return BoxHall::Instance(); }
 
-std::string Times(int amount) { return fmt::format("X {}", amount); }
+std::string TimesText(int amount) { return fmt::format("X {}", amount); }
 
 CardFace FaceOfPick(const HeroPick& pick) {
   const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
   CardFace face{.picture = UnitBook::Instance()->PortraitOf(UnitCategory::Hero, pick.hero),
                 .hue = HueOfRareness(hero.rareness),
-                .text = Times(pick.cards)};
+                .text = TimesText(pick.cards)};
   if (!hero.isHave) face.mark = CardFace::Mark::New;
   return face;
 }
@@ -59,15 +59,15 @@ std::string OptionLines(const ItemData& item) {
   return lines;
 }
 
-// Adds the odds to the names of what a box may hold, one on each line.
+// `names` lists what a box may hold, one name on each line. Adds the odds to each line.
 std::string WithOdds(const std::string& names, const std::array<float, 3>& odds) {
   std::string text;
-  size_t at = 0;
+  size_t start = 0;
   for (const float percent : odds) {
     if (percent == 0) continue;
-    const size_t end = std::min(names.find('\n', at), names.size());
-    text += fmt::format("{} <color=#F4C34F>{:.3g}%</color>\n", names.substr(at, end - at), percent);
-    at = std::min(end + 1, names.size());
+    const size_t end = std::min(names.find('\n', start), names.size());
+    text += fmt::format("{} <color=#F4C34F>{:.3g}%</color>\n", names.substr(start, end - start), percent);
+    start = std::min(end + 1, names.size());
   }
   return text;
 }
@@ -97,18 +97,18 @@ void BoxCard::ShowSide(bool isFront) {
   Show(back, !isFront);
 }
 
-void BoxCard::Deal(const CardFace& shown, std::string_view title, const ItemData* item) {
+void BoxCard::Deal(const CardFace& cardFace, std::string_view title, const ItemData* item) {
   if (width_ == 0) width_ = Widget::Of(*object).GetPlacement().size.x;
   BoxStyle box = backFrame->Box();
-  box.borderColour = shown.hue;
+  box.borderColour = cardFace.hue;
   backFrame->SetBox(box);
-  backSign->SetColour(shown.hue);
-  face->Show(shown);
+  backSign->SetColour(cardFace.hue);
+  face->Show(cardFace);
   Widget::Of(*face->picture->object).SetPlacement(picturePlacements[item != nullptr]);
   ShowOptions(options, item);
   name->SetText(title);
   isTurned_ = false;
-  turning_ = 1;
+  turnShare_ = 1;
   Widget::Of(*object).SetSize({width_, Widget::Of(*object).GetPlacement().size.y});
   ShowSide(false);
 }
@@ -116,18 +116,18 @@ void BoxCard::Deal(const CardFace& shown, std::string_view title, const ItemData
 void BoxCard::Turn(bool atOnce) {
   if (isTurned_) return;
   isTurned_ = true;
-  turning_ = atOnce ? 1 : 0;
+  turnShare_ = atOnce ? 1 : 0;
   if (atOnce) ShowSide(true);
 }
 
 void BoxCard::OnFrame() {
-  if (turning_ >= 1) return;
-  const float before = turning_;
-  turning_ = std::min(turning_ + World::Current().clock.realDelta / kTurnSeconds, 1.0f);
-  if (before < 0.5f && turning_ >= 0.5f) ShowSide(true);
-  const float width = std::max(std::abs(std::cos(turning_ * glm::pi<float>())), 0.04f) * width_;
+  if (turnShare_ >= 1) return;
+  const float lastTurnShare = turnShare_;
+  turnShare_ = std::min(turnShare_ + World::Current().clock.realDelta / kTurnSeconds, 1.0f);
+  if (lastTurnShare < 0.5f && turnShare_ >= 0.5f) ShowSide(true);
+  const float width = std::max(std::abs(std::cos(turnShare_ * glm::pi<float>())), 0.04f) * width_;
   Widget::Of(*object).SetSize({width, Widget::Of(*object).GetPlacement().size.y});
-  Widget::Of(*object).SetZoom(1 + kTurnGrowth * std::sin(turning_ * glm::pi<float>()));
+  Widget::Of(*object).SetZoom(1 + kTurnGrowth * std::sin(turnShare_ * glm::pi<float>()));
 }
 
 // ---- The panel
@@ -141,13 +141,13 @@ void BoxPanel::OnCreate() {
     offers[kind].openTen->Bind([this, kind] { OpenBox(kind, kManyBoxes); });
     if (const Ref<Object>& chest = Hall().chests[kind].body)
       chest->Get<Selectable>()->onSelect.Add([this, kind] {
-        if (stage_ == Stage::Choosing) OpenBox(kind);
+        if (phase_ == Phase::Choosing) OpenBox(kind);
       });
   }
   speedUp->Bind([this] { SpeedUp(); });
   skip->Bind([this] { Finish(); });
-  again->Bind([this] { OpenBox(kind_, boxes_); });
-  done->Bind([this] { BackToChoice(); });
+  againBtn->Bind([this] { OpenBox(kind_, boxCount_); });
+  doneBtn->Bind([this] { BackToChoice(); });
   for (size_t i = 0; i < cards.size(); ++i)
     cards[i]->button->Bind([this, i] { Present(0, static_cast<int>(i)); });
   for (size_t box = 0; box < rows.size(); ++box)
@@ -155,15 +155,15 @@ void BoxPanel::OnCreate() {
       rows[box].cards[i]->button->Bind(
           [this, box, i] { Present(static_cast<int>(box), static_cast<int>(i)); });
   oddsBtn->Bind([this] {
-    const bool shows = !offers[0].odds->object->Parent()->IsActiveSelf();
-    for (const Offer& offer : offers) Show(offer.odds->object->Parent(), shows);
+    const bool isShown = !offers[0].odds->object->Parent()->IsActiveSelf();
+    for (const Offer& offer : offers) Show(offer.odds->object->Parent(), isShown);
   });
 }
 
 void BoxPanel::OnEnable() {
   Panel::OnEnable();
   Hall().Enter();
-  Enter(Stage::Choosing);
+  Enter(Phase::Choosing);
   Hall().LookAtBoxes();
 }
 
@@ -174,35 +174,36 @@ void BoxPanel::OnDisable() {
   opened_.clear();
 }
 
-void BoxPanel::Enter(Stage stage) {
-  stage_ = stage;
+void BoxPanel::Enter(Phase phase) {
+  phase_ = phase;
   time_ = 0;
-  BoxManager::Instance()->isOpening = stage != Stage::Choosing;
-  Show(choice, stage == Stage::Choosing);
-  Show(closeBtn, stage == Stage::Choosing);
-  Show(speedUp, stage == Stage::Rattling || stage == Stage::Turning);
-  const bool isUnpacked = stage >= Stage::Turning, isMany = boxes_ > 1;
+  BoxManager::Instance()->isOpening = phase != Phase::Choosing;
+  Show(choice, phase == Phase::Choosing);
+  Show(closeBtn, phase == Phase::Choosing);
+  Show(speedUp, phase == Phase::Rattling || phase == Phase::Turning);
+  const bool isUnpacked = phase >= Phase::Turning, isMany = boxCount_ > 1;
   Show(cardRow, isUnpacked && !isMany);
-  Show(skip, stage == Stage::Turning && !isMany);
-  if (stage != Stage::Showing) Hide(caption, itemSign);  // until the first card turns
+  Show(skip, phase == Phase::Turning && !isMany);
+  if (phase != Phase::Showing) Hide(caption, itemSign);  // until the first card turns
   Show(list, isUnpacked && isMany);
-  Show(done, stage == Stage::Showing);
-  Show(again, stage == Stage::Showing && BoxManager::Instance()->NumOf(kind_) >= boxes_);
+  Show(doneBtn, phase == Phase::Showing);
+  Show(againBtn, phase == Phase::Showing && BoxManager::Instance()->NumOf(kind_) >= boxCount_);
 }
 
 void BoxPanel::Refresh() {
-  const BoxManager& boxes = *BoxManager::Instance();
+  const BoxManager& boxManager = *BoxManager::Instance();
   const Lang& lang = Lang::Get();
   for (int kind = 0; kind < kBoxKinds; ++kind) {
-    const int count = boxes.NumOf(kind);
+    const int count = boxManager.NumOf(kind);
     offers[kind].name->SetText(kBoxes[kind].name());
-    offers[kind].count->SetText(Times(count));
+    offers[kind].count->SetText(TimesText(count));
     Show(offers[kind].open, count > 0);
     Show(offers[kind].buy, count == 0);
     kit::LabelOf(*offers[kind].buy)->SetText(std::to_string(kBoxes[kind].gems));
     offers[kind].odds->SetText(OddsText(kind));
   }
-  kit::LabelOf(*again)->SetText(fmt::format("{}  {}", lang.ContinueOpen(), Times(boxes.NumOf(kind_))));
+  kit::LabelOf(*againBtn)->SetText(
+      fmt::format("{}  {}", lang.ContinueOpen(), TimesText(boxManager.NumOf(kind_))));
 }
 
 void BoxPanel::AskToBuy(int kind) {
@@ -213,76 +214,76 @@ void BoxPanel::AskToBuy(int kind) {
   });
 }
 
-void BoxPanel::OpenBox(int kind, int boxes) {
-  if (stage_ == Stage::Rattling || stage_ == Stage::Turning) return;
-  const BoxManager& stock = *BoxManager::Instance();
+void BoxPanel::OpenBox(int kind, int boxCount) {
+  if (phase_ == Phase::Rattling || phase_ == Phase::Turning) return;
+  const BoxManager& boxManager = *BoxManager::Instance();
   Sound().SPlayUI();
-  const bool isMissing = stock.NumOf(kind) < boxes;
-  if (isMissing && boxes > 1) return Dialogs::Instance().AlertTextShow(Lang::Get().NotEnoughChest());
-  if (!stock.CheckContents(kind)) return;
-  if (isMissing) return AskToBuy(kind);
+  const bool hasTooFew = boxManager.NumOf(kind) < boxCount;
+  if (hasTooFew && boxCount > 1) return Dialogs::Instance().AlertTextShow(Lang::Get().NotEnoughChest());
+  if (!boxManager.CheckContents(kind)) return;
+  if (hasTooFew) return AskToBuy(kind);
 
   News::Instance().boxOpened.Call();
   kind_ = kind;
-  boxes_ = boxes;
-  Enter(Stage::Rattling);
+  boxCount_ = boxCount;
+  Enter(Phase::Rattling);
   Hall().ShowHeroBeside(kind, -1);
-  Hall().LookAtBox(kind, boxes > 1);
+  Hall().LookAtBox(kind, boxCount > 1);
   Hall().Rattle(kind);
-  Widget::Of(*caption).SetPlacement(captionPlacements[boxes > 1]);
-  Widget::Of(*itemSign->object).SetPlacement(signPlacements[boxes > 1]);
+  Widget::Of(*caption).SetPlacement(captionPlacements[boxCount > 1]);
+  Widget::Of(*itemSign->object).SetPlacement(signPlacements[boxCount > 1]);
 }
 
 void BoxPanel::Unpack() {
-  opened_ = BoxManager::Instance()->OpenBoxes(kind_, boxes_);
+  opened_ = BoxManager::Instance()->OpenBoxes(kind_, boxCount_);
   if (opened_.empty()) return BackToChoice();
   int rarest = 0;
   for (const OpenedBox& box : opened_) rarest = std::max(rarest, RarestOf(box));
   Hall().OpenLid(kind_, rarest);
   Sound().SBoxOpen(0);
-  next_ = 0;
-  boxes_ > 1 ? DealRows() : DealCards();
-  Enter(Stage::Turning);
+  nextCard_ = 0;
+  boxCount_ > 1 ? DealRows() : DealCards();
+  Enter(Phase::Turning);
   time_ = kCardSeconds - kFirstCardSeconds;
 }
 
 void BoxPanel::DealCards() {
   const OpenedBox& box = opened_.front();
-  size_t at = 0;
+  size_t card = 0;
   for (const HeroPick& pick : box.heroes)
-    cards[at++]->Deal(FaceOfPick(pick), Lang::Get().HeroName(pick.hero));
+    cards[card++]->Deal(FaceOfPick(pick), Lang::Get().HeroName(pick.hero));
   for (const ItemData& item : box.items)
-    cards[at++]->Deal(FaceOfNew(item), Lang::Get().ItemNameNew(item.itemClass), &item);
+    cards[card++]->Deal(FaceOfNew(item), Lang::Get().ItemNameNew(item.itemClass), &item);
 }
 
 void BoxPanel::DealRows() {
   for (size_t i = 0; i < rows.size(); ++i) {
     const OpenedBox& box = opened_[i];
-    size_t at = 0;
+    size_t card = 0;
     for (const OptionMarks& marks : rows[i].options) ShowOptions(marks, nullptr);
-    for (const HeroPick& pick : box.heroes) rows[i].cards[at++]->Show(FaceOfPick(pick));
+    for (const HeroPick& pick : box.heroes) rows[i].cards[card++]->Show(FaceOfPick(pick));
     for (const ItemData& item : box.items) {
-      ShowOptions(rows[i].options[at], &item);
-      rows[i].cards[at++]->Show(FaceOfNew(item));
+      ShowOptions(rows[i].options[card], &item);
+      rows[i].cards[card++]->Show(FaceOfNew(item));
     }
-    for (const Card* card : rows[i].cards) Hide(card);
+    for (const Card* shownCard : rows[i].cards) Hide(shownCard);
   }
 }
 
 void BoxPanel::TurnNext() {
   time_ = 0;
-  if (boxes_ > 1) {
-    for (const Card* card : rows[next_++].cards) Show(card);
+  if (boxCount_ > 1) {
+    for (const Card* card : rows[nextCard_++].cards) Show(card);
     Sound().SPlayUI();
-    if (next_ < static_cast<int>(rows.size())) return;
-    Enter(Stage::Showing);
+    if (nextCard_ < static_cast<int>(rows.size())) return;
+    Enter(Phase::Showing);
     return PresentRarest();
   }
-  cards[next_]->Turn();
-  Present(0, next_);
-  Hall().PlayArrival(kind_, RarenessOf(0, next_));
+  cards[nextCard_]->Turn();
+  Present(0, nextCard_);
+  Hall().PlayArrival(kind_, RarenessOf(0, nextCard_));
   Sound().SBoxResultOpen();
-  if (++next_ == static_cast<int>(cards.size())) Enter(Stage::Showing);
+  if (++nextCard_ == static_cast<int>(cards.size())) Enter(Phase::Showing);
 }
 
 int BoxPanel::RarenessOf(int box, int card) const {
@@ -294,18 +295,18 @@ int BoxPanel::RarenessOf(int box, int card) const {
 
 // Presents the rarest card: the first hero, or an item if no hero is as rare.
 void BoxPanel::PresentRarest() {
-  int best = 0, bestCard = 0;
-  for (int box = 0; box < boxes_; ++box)
+  int rarestBox = 0, rarestCard = 0;
+  for (int box = 0; box < boxCount_; ++box)
     for (int card = 0; card < static_cast<int>(cards.size()); ++card)
-      if (RarenessOf(box, card) > RarenessOf(best, bestCard)) best = box, bestCard = card;
-  Present(best, bestCard);
-  Hall().PlayArrival(kind_, RarenessOf(best, bestCard));
+      if (RarenessOf(box, card) > RarenessOf(rarestBox, rarestCard)) rarestBox = box, rarestCard = card;
+  Present(rarestBox, rarestCard);
+  Hall().PlayArrival(kind_, RarenessOf(rarestBox, rarestCard));
   Sound().SBoxResultOpen();
 }
 
 bool BoxPanel::IsShown(int box, int card) const {
   if (box >= static_cast<int>(opened_.size())) return false;
-  return boxes_ > 1 ? stage_ == Stage::Showing : cards[card]->IsTurned();
+  return boxCount_ > 1 ? phase_ == Phase::Showing : cards[card]->IsTurned();
 }
 
 void BoxPanel::Present(int boxNumber, int card) {
@@ -336,17 +337,17 @@ void BoxPanel::Present(int boxNumber, int card) {
 }
 
 void BoxPanel::SpeedUp() {
-  if (stage_ == Stage::Rattling) Unpack();
-  else if (stage_ == Stage::Turning) boxes_ > 1 ? Finish() : TurnNext();
+  if (phase_ == Phase::Rattling) Unpack();
+  else if (phase_ == Phase::Turning) boxCount_ > 1 ? Finish() : TurnNext();
 }
 
 void BoxPanel::Finish() {
-  while (stage_ == Stage::Turning) TurnNext();
+  while (phase_ == Phase::Turning) TurnNext();
 }
 
 void BoxPanel::BackToChoice() {
   opened_.clear();
-  Enter(Stage::Choosing);
+  Enter(Phase::Choosing);
   Hall().CloseLids();
   Hall().ShowHeroBeside(kind_, -1);
   Hall().LookAtBoxes();
@@ -354,9 +355,9 @@ void BoxPanel::BackToChoice() {
 }
 
 void BoxPanel::Back() {
-  if (stage_ == Stage::Rattling) return SpeedUp();
-  if (stage_ == Stage::Turning) return Finish();
-  if (stage_ == Stage::Showing) return BackToChoice();
+  if (phase_ == Phase::Rattling) return SpeedUp();
+  if (phase_ == Phase::Turning) return Finish();
+  if (phase_ == Phase::Showing) return BackToChoice();
   Close();
   SaveOnLeaving();
 }
@@ -372,8 +373,8 @@ void BoxPanel::SaveOnLeaving() {
 void BoxPanel::OnFrame() {
   Panel::OnFrame();
   time_ += World::Current().clock.realDelta;
-  if (stage_ == Stage::Rattling && time_ >= kRattleSeconds) Unpack();
-  else if (stage_ == Stage::Turning && time_ >= (boxes_ > 1 ? 0.12f : kCardSeconds)) TurnNext();
+  if (phase_ == Phase::Rattling && time_ >= kRattleSeconds) Unpack();
+  else if (phase_ == Phase::Turning && time_ >= (boxCount_ > 1 ? 0.12f : kCardSeconds)) TurnNext();
 }
 
 }  // namespace drask

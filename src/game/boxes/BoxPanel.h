@@ -24,7 +24,7 @@ class BoxCard : public engine::Component {
   std::array<engine::Placement, 2> picturePlacements{};  // a hero's, and an item's above its options
 
   // Shows the card face down. For an item, its face also shows the options.
-  void Deal(const CardFace& shown, std::string_view title, const ItemData* item = nullptr);
+  void Deal(const CardFace& cardFace, std::string_view title, const ItemData* item = nullptr);
   void Turn(bool atOnce = false);
   bool IsTurned() const { return isTurned_; }
 
@@ -32,7 +32,7 @@ class BoxCard : public engine::Component {
 
  private:
   void ShowSide(bool isFront);
-  float turning_ = 1;  // share of the turn
+  float turnShare_ = 1;  // 0 when the turn begins, 1 at its end
   float width_ = 0;
   bool isTurned_ = false;
 };
@@ -67,9 +67,9 @@ class BoxPanel : public Panel {
   engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
   engine::Image* itemSign = nullptr;  // shown in the place of a hero
   engine::Slider* cardBar = nullptr;  // the hero's cards, towards his summon or next star
-  engine::Button *again = nullptr, *done = nullptr, *oddsBtn = nullptr;
+  engine::Button *againBtn = nullptr, *doneBtn = nullptr, *oddsBtn = nullptr;
 
-  void OpenBox(int kind, int boxes = 1);
+  void OpenBox(int kind, int boxCount = 1);
   void SpeedUp();  // skips to the next step
   void Finish();   // turns all cards at once
   void BackToChoice();
@@ -82,8 +82,8 @@ class BoxPanel : public Panel {
   void OnFrame() override;
 
  private:
-  enum class Stage : uint8_t { Choosing, Rattling, Turning, Showing };
-  void Enter(Stage stage);
+  enum class Phase : uint8_t { Choosing, Rattling, Turning, Showing };
+  void Enter(Phase phase);
   void AskToBuy(int kind);
   void Unpack();
   void DealCards();
@@ -95,9 +95,9 @@ class BoxPanel : public Panel {
   bool IsShown(int box, int card) const;
   void SaveOnLeaving();
 
-  Stage stage_ = Stage::Choosing;
-  float time_ = 0;  // in this stage, or since the last card turned
-  int kind_ = 0, boxes_ = 1, next_ = 0;
+  Phase phase_ = Phase::Choosing;
+  float time_ = 0;                              // in this phase, or since the last card turned
+  int kind_ = 0, boxCount_ = 1, nextCard_ = 0;  // with ten boxes, nextCard_ is the next box
   std::vector<OpenedBox> opened_;
   double savedAt_ = -1e9;
 };

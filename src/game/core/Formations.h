@@ -23,12 +23,12 @@ struct SlotPosition {
 };
 
 struct Formation {
-  struct Side {
+  struct UnitPositions {
     std::array<glm::vec3, kHeroSlots> heroes{};
     std::array<glm::vec3, kSouls> souls{};
     std::array<std::array<glm::vec3, kSoldierColumns>, kSoldierRows> soldiers{};
   };
-  Side home, away;
+  UnitPositions home, away;
 };
 
 class Formations {
@@ -42,7 +42,7 @@ class Formations {
   int FormType = 0;                 // the chosen formation; saved
   int frontTroopCase = kHomeField;  // or kAwayField
 
-  const Formation::Side& Positions() const {
+  const Formation::UnitPositions& Positions() const {
     const Formation& chosen = formations[FormType > 0 && FormType < kFormations ? FormType : 0];
     return frontTroopCase == kAwayField ? chosen.away : chosen.home;
   }

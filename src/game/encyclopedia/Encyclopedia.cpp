@@ -24,9 +24,9 @@ std::string NameOf(const EncyclopediaEntry& entry) {
 }
 
 // The value at level 1, and what each further level adds.
-template <class Value, class Term>
-std::string Growth(const Value& value, const Term& term) {
-  return fmt::format("{}\n( +{} X {} )", value, term, Lang::Get().Level());
+template <class Value, class PerLevel>
+std::string GrowthText(const Value& value, const PerLevel& perLevel) {
+  return fmt::format("{}\n( +{} X {} )", value, perLevel, Lang::Get().Level());
 }
 
 }  // namespace
@@ -57,7 +57,7 @@ Encyclopedia::Chapter Encyclopedia::ShownChapter() const {
   return tab_ == SummonedUnits ? Summoned : static_cast<Chapter>(list->ShownTab());
 }
 
-// The entry on display stays, unless the tab doesn't have its chapter.
+// The displayed entry stays, unless its chapter isn't on the new tab.
 void Encyclopedia::PanelCont(Tab tab) {
   tab_ = tab;
   if (tab != Rewards && (tab == SummonedUnits) != (chapter_ == Summoned)) {
@@ -101,9 +101,9 @@ void Encyclopedia::Refresh() {
 void Encyclopedia::ShowValues(const EncyclopediaEntry& entry) {
   const UnitStats stats = entry.statsTemplate ? UnitBook::StatsOf(*entry.statsTemplate)
                                               : UnitBook::Instance()->StatsOf(entry.category, entry.number);
-  AsValue->SetText(Growth(stats.baseAttackSpeed, stats.termAttckSpeed));
+  AsValue->SetText(GrowthText(stats.baseAttackSpeed, stats.termAttckSpeed));
   ArValue->SetText(fmt::to_string(stats.baseAttackRange));
-  ArmorValue->SetText(Growth(stats.baseArmor, stats.termArmor));
+  ArmorValue->SetText(GrowthText(stats.baseArmor, stats.termArmor));
   const auto hp = static_cast<int64_t>(stats.baseHp);
   // These bosses don't grow with a level: their numbers are shown alone.
   if (chapter_ == Boss && stats.termDamage == 0) {
@@ -111,8 +111,8 @@ void Encyclopedia::ShowValues(const EncyclopediaEntry& entry) {
     HpValue->SetText(GroupedNumber(entry.shownHp > 0 ? entry.shownHp : hp));
     return;
   }
-  AtkValue->SetText(Growth(stats.baseDamage, stats.termDamage));
-  HpValue->SetText(Growth(GroupedNumber(hp), stats.termHp));
+  AtkValue->SetText(GrowthText(stats.baseDamage, stats.termDamage));
+  HpValue->SetText(GrowthText(GroupedNumber(hp), stats.termHp));
 }
 
 }  // namespace drask

@@ -106,7 +106,7 @@ void OfferCamp() {
 }  // namespace
 
 // If the player left the game on the panel of a won day, the lesson of that day is still stored: skips it.
-void TutorialManager::SkipWonLesson() {
+void TutorialManager::SkipLessonsOfWonDays() {
   const Levels& levels = Levels::Instance();
   if (TutorialStep == kArcher && levels.GetDay() > 1) TutorialStep = kSpearCamp;
   if (TutorialStep == kSpearman && levels.GetDay() > 2 && levels.frontTroopLevel > 1)
@@ -114,7 +114,7 @@ void TutorialManager::SkipWonLesson() {
 }
 
 // A won day ends its lesson, even if the player leaves the game now.
-void TutorialManager::EndWonLesson() {
+void TutorialManager::EndLessonOfWonDay() {
   switch (TutorialStep) {
     case kArcher:
       TutorialStep = kSpearCamp;

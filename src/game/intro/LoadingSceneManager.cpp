@@ -13,7 +13,7 @@ namespace {
 
 const std::string kFirstOpen = "IsFirstOpen";
 constexpr float kStepsPerSecond = 3;
-constexpr float kLoaded = 0.9f;
+constexpr float kLoaded = 0.9f;  // the scene's progress once only its activation is left
 
 constexpr Words kGameTitle{"GameTitle"}, kLoadingTip{"LoadingTip"};
 
@@ -35,28 +35,28 @@ void LoadingSceneManager::OnStart() {
 Routine LoadingSceneManager::LoadScene() {
   co_await NextFrame();
   World& world = World::Current();
-  const std::shared_ptr<SceneLoad> op = world.LoadSceneAsync(nextScene);
-  op->allowActivation = false;
+  const std::shared_ptr<SceneLoad> sceneLoad = world.LoadSceneAsync(nextScene);
+  sceneLoad->allowActivation = false;
 
-  const auto show = [this](float share) {
+  const auto showProgress = [this](float share) {
     if (progressBar) progressBar->SetValue(share);
   };
   for (int loadingStep = 1; loadingStep <= 9; ++loadingStep) {
-    const float from = 0.1f * static_cast<float>(loadingStep - 1), until = from + 0.1f;
+    const float stepStart = 0.1f * static_cast<float>(loadingStep - 1), stepEnd = stepStart + 0.1f;
     for (float timer = 0; timer < 1; co_await NextFrame()) {
       timer += world.clock.delta * kStepsPerSecond;
-      const bool isBehind = loadingStep < 9 && op->progress < until;
-      show(isBehind ? op->progress : std::lerp(from, until, std::min(timer, 1.0f)));
+      const bool isBehind = loadingStep < 9 && sceneLoad->progress < stepEnd;
+      showProgress(isBehind ? sceneLoad->progress : std::lerp(stepStart, stepEnd, std::min(timer, 1.0f)));
     }
   }
   co_await Seconds(0.5f);
 
-  while (op->progress < kLoaded) co_await NextFrame();  // the last step waits for the scene
+  while (sceneLoad->progress < kLoaded) co_await NextFrame();  // the last step waits for the scene
   for (float timer = 0; timer < 1; co_await NextFrame()) {
     timer += world.clock.delta * kStepsPerSecond;
-    show(std::lerp(kLoaded, 1.0f, std::min(timer, 1.0f)));
+    showProgress(std::lerp(kLoaded, 1.0f, std::min(timer, 1.0f)));
   }
-  op->allowActivation = true;
+  sceneLoad->allowActivation = true;
 }
 
 }  // namespace drask

@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kHoldDay = 12, kPotionDay = 51;
+constexpr int kHoldHintDay = 12, kPotionHintDay = 51;
 constexpr int kTowerCastleLevel = 168;
 constexpr int kDungeonTroopLevel = 100;
 constexpr int kMythicSmithLevel = 9;
@@ -36,8 +36,8 @@ Routine ShortPause() { co_await Seconds(0.1f); }
 
 void TutorialManager::FollowNews() {
   const Levels& levels = Levels::Instance();
-  frontTroop_ = levels.frontTroopLevel;
-  castle_ = levels.castleLevel;
+  frontTroopLevel_ = levels.frontTroopLevel;
+  castleLevel_ = levels.castleLevel;
   hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
   News& news = News::Instance();
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
@@ -55,16 +55,16 @@ void TutorialManager::FollowNews() {
 }
 
 // The lessons due after a win are stored at once, so that none is lost if the player leaves the game now.
-// They start when the castle's view is free: after the reward, or after the next battle.
+// They start when the player sees the castle and neither a battle nor a panel is open.
 void TutorialManager::OnDayWon() {
-  Teach(ShortPause);
-  EndWonLesson();
+  QueueLesson(ShortPause);
+  EndLessonOfWonDay();
   TeachMilestones();
 }
 
 // Explains what is new on the next day and on the days that were skipped before it.
 void TutorialManager::TeachMilestones() {
-  const int day = Levels::Instance().GetDay(), before = std::min(std::exchange(day_, day), day - 1);
+  const int day = Levels::Instance().GetDay(), lastDay = std::min(std::exchange(day_, day), day - 1);
   const struct {
     int day;
     Topic topic;
@@ -73,13 +73,13 @@ void TutorialManager::TeachMilestones() {
                     {lesson_day::Mine, kMine, !TownBuildings::Instance().Owns(building::Mine)},
                     {lesson_day::Infinity, kInfinity},
                     {lesson_day::Raid, kRaid}};
-  bool hasNews = day == lesson_day::GrowHero;  // quests and stat points wait for another day
+  bool hasLessonToday = day == lesson_day::GrowHero;  // quests and stat points wait for another day
   for (const auto& milestone : milestones)
-    if (milestone.isDue && before < milestone.day && day >= milestone.day) {
+    if (milestone.isDue && lastDay < milestone.day && day >= milestone.day) {
       Explain(milestone.topic);
-      hasNews = true;
+      hasLessonToday = true;
     }
-  if (ExplainNewFeatures() || hasNews) return;
+  if (ExplainNewFeatures() || hasLessonToday) return;
   if (day >= lesson_day::Quests && isQuestTutoShow == 0 && QuestManager::HasRewardToClaim()) {
     isQuestTutoShow = 1;
     return Explain(kQuests);
@@ -87,50 +87,52 @@ void TutorialManager::TeachMilestones() {
   if (std::exchange(statTutoInit, false)) Explain(kUserStat);
 }
 
-// Checks everything that is open, since old saves may be past the day that opened it.
+// Checks all features, since older saves may be past the day on which a feature opened. True if a lesson was
+// queued.
 bool TutorialManager::ExplainNewFeatures() {
   struct Row {
     Feature feature;
-    int TutorialManager::*isTold;
+    int TutorialManager::*isExplained;
     Topic topic;
   };
   constexpr Row kRows[] = {{Feature::TimeJump, &TutorialManager::isJumpTutoShow, kJumpDay},
                            {Feature::TownDefense, &TutorialManager::isTdTutoShow, kTownDefense}};
-  bool hasNews = false;
+  bool hasLessonToday = false;
   for (const Row& row : kRows)
-    if (IsOpen(row.feature) && this->*row.isTold == 0) {
-      this->*row.isTold = 1;
+    if (IsOpen(row.feature) && this->*row.isExplained == 0) {
+      this->*row.isExplained = 1;
       Explain(row.topic);
-      hasNews = true;
+      hasLessonToday = true;
     }
-  return hasNews;
+  return hasLessonToday;
 }
 
 void TutorialManager::HintAtBattle(int day) {
   const Hud& hud = Hud::Instance();
-  if (day >= kPotionDay && std::exchange(isPotionTutoShow, 1) == 0)
+  if (day >= kPotionHintDay && std::exchange(isPotionTutoShow, 1) == 0)
     return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return ObjectOf(hud.HpPotionBtn); }), 0, 3);
-  if (day == kHoldDay && !std::exchange(isHoldHintShown_, true))
+  if (day == kHoldHintDay && !std::exchange(isHoldHintShown_, true))
     ShowHint(Lang::Get().TutorialTooltip(47), On([&hud] { return ObjectOf(hud.CommandHold); }), 2, 5);
 }
 
 void TutorialManager::WatchUpgrades() {
   const Levels& levels = Levels::Instance();
-  const int frontTroop = std::exchange(frontTroop_, levels.frontTroopLevel);
-  const int castle = std::exchange(castle_, levels.castleLevel);
+  const int oldFrontTroopLevel = std::exchange(frontTroopLevel_, levels.frontTroopLevel);
+  const int oldCastleLevel = std::exchange(castleLevel_, levels.castleLevel);
   const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
-  const int grown = std::max(frontTroop_ - frontTroop, castle_ - castle);
-  if (grown > TroopUpgrades::kBatchLevels) return;  // a saved game was loaded
-  const auto hasReached = [&](int level) { return frontTroop < level && frontTroop_ >= level; };
+  const int gainedLevels = std::max(frontTroopLevel_ - oldFrontTroopLevel, castleLevel_ - oldCastleLevel);
+  if (gainedLevels > TroopUpgrades::kBatchLevels) return;  // a saved game was loaded
+  const auto hasReached = [&](int level) { return oldFrontTroopLevel < level && frontTroopLevel_ >= level; };
   if (hasReached(kTankerTroopLevel)) Explain(kTanker);
   if (hasReached(GameConstants::ConquerEntranceLevel)) {
     Explain(kConquest);
-    SetBegun(kWorldMap, true);
+    SetUnfinished(kWorldMap, true);
   }
   if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
-  if (castle < kTowerCastleLevel && castle_ >= kTowerCastleLevel) Explain(kTower);
+  if (oldCastleLevel < kTowerCastleLevel && castleLevel_ >= kTowerCastleLevel) Explain(kTower);
   if (!hadSmith && hadSmith_) ExplainNow(kSmith);
-  if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
+  if (IsOpen(Feature::LineUp) && oldFrontTroopLevel != frontTroopLevel_ &&
+      std::exchange(isFormationTutoShow, 1) == 0)
     ShowHint(Lang::Get().FormationTooltip(), On([] { return ObjectOf(Hud::Instance().LineUpBtn); }), 0, 3);
 }
 
@@ -139,9 +141,9 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   if (dynamic_cast<const BoxPanel*>(&panel)) {
     if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
       Grant({Good::LegendBox});  // the player has the two other boxes from the start
-      SetBegun(kBoxHall, true);
+      SetUnfinished(kBoxHall, true);
     }
-    if (isOpen && HasBegun(kBoxHall)) ExplainNow(kBoxHall);
+    if (isOpen && IsUnfinished(kBoxHall)) ExplainNow(kBoxHall);
     if (!isOpen && firstGetHeroCard == 1) {
       firstGetHeroCard = 2;
       ExplainNow(kHeroCards);
@@ -150,14 +152,14 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   // Without a blacksmith the same panel is the inventory.
   if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && TownBuildings::Instance().Owns(building::Smith)) {
     const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
-    if (HasBegun(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
+    if (IsUnfinished(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
       ExplainNow(kMythic);
   }
   if (isOpen && dynamic_cast<const WorldMapPanel*>(&panel)) {
-    if (HasBegun(kWorldMap)) return ExplainNow(kWorldMap);
+    if (IsUnfinished(kWorldMap)) return ExplainNow(kWorldMap);
     const bool isFirst = isDungeonTutoShow == 1;
     if (isFirst) isDungeonTutoShow = 2;
-    if (isFirst || HasBegun(kDungeonGate)) ExplainNow(kDungeonGate);
+    if (isFirst || IsUnfinished(kDungeonGate)) ExplainNow(kDungeonGate);
   }
 }
 
@@ -167,7 +169,7 @@ void TutorialManager::WatchView(View view) {
   const bool isFirst = isDungeonTutoShow == 0 && IsOpen(Feature::Dungeon) &&
                        Levels::Instance().frontTroopLevel > kDungeonTroopLevel;
   if (isFirst) isDungeonTutoShow = 1;
-  if (isFirst || HasBegun(kDungeon)) ExplainNow(kDungeon);
+  if (isFirst || IsUnfinished(kDungeon)) ExplainNow(kDungeon);
 }
 
 }  // namespace drask

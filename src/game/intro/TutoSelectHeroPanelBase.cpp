@@ -74,7 +74,7 @@ void TutoSelectHeroPanelBase::FitCamera() {
 
 void TutoSelectHeroPanelBase::ShowPedestals(bool on) {
   FitCamera();
-  Show(stage, on);
+  Show(heroHall, on);
   if (HeroCardCamera) HeroCardCamera->SetEnabled(on);
   if (Camera* main = CameraViews::Instance().MainCamera) main->SetEnabled(!on);
   const Hud& hud = Hud::Instance();

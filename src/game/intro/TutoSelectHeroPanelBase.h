@@ -22,7 +22,7 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
 
   // Set by the builder.
   std::array<Slot, kSlots> slots;
-  engine::Ref<engine::Object> stage;  // the pedestals
+  engine::Ref<engine::Object> heroHall;  // the 3D scene with the pedestals
   engine::Ref<engine::Camera> HeroCardCamera;
   engine::Label* notOffered = nullptr;  // instead of the confirm button: tells where this hero is found
   engine::Object *details = nullptr, *advice = nullptr;  // of the selected hero; shown while none is selected

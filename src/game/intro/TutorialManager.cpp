@@ -18,7 +18,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kBegun = "LessonsBegun";  // a bit for each topic
+constexpr const char* kUnfinished = "LessonsBegun";  // a bit for each topic
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void TutorialManager::OnStart() {
 void TutorialManager::BeginAnew() {
   if (!TutorialCanvas) return;
   StopLessons();
-  World::Current().services->preferences.Remove(kBegun);
+  World::Current().services->preferences.Remove(kUnfinished);
   Begin();
 }
 
@@ -41,7 +41,7 @@ void TutorialManager::Begin() {
   if (!tutorialOn) TutorialStep = kFinished;
   // The player may have reached the level in a lost battle, and not won since.
   statTutoInit = IsOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
-  SkipWonLesson();
+  SkipLessonsOfWonDays();
   TeachStep();
   ExplainUnfinished();
   ExplainNewFeatures();
@@ -60,7 +60,7 @@ void TutorialManager::StopLessons() {
 
 // ---- The queue of lessons
 
-void TutorialManager::Teach(Lesson lesson) {
+void TutorialManager::QueueLesson(Lesson lesson) {
   lessons_.push_back(std::move(lesson));
   if (!teaching_.IsRunning()) teaching_ = Start(TeachAll());
 }
@@ -76,37 +76,37 @@ Routine TutorialManager::TeachAll() {
   }
 }
 
-bool TutorialManager::HasBegun(Topic topic) {
-  return World::Current().services->preferences.GetInt(kBegun) >> topic & 1;
+bool TutorialManager::IsUnfinished(Topic topic) {
+  return World::Current().services->preferences.GetInt(kUnfinished) >> topic & 1;
 }
 
-void TutorialManager::SetBegun(Topic topic, bool hasBegun) {
+void TutorialManager::SetUnfinished(Topic topic, bool isUnfinished) {
   Preferences& preferences = World::Current().services->preferences;
-  const int others = preferences.GetInt(kBegun) & ~(1 << topic);
-  preferences.SetInt(kBegun, others | (hasBegun ? 1 << topic : 0));
+  const int others = preferences.GetInt(kUnfinished) & ~(1 << topic);
+  preferences.SetInt(kUnfinished, others | (isUnfinished ? 1 << topic : 0));
 }
 
 void TutorialManager::Explain(Topic topic) {
-  if (HasBegun(topic)) return;
-  SetBegun(topic, true);
-  Teach([this, topic] { return RunLesson(topic); });
+  if (IsUnfinished(topic)) return;
+  SetUnfinished(topic, true);
+  QueueLesson([this, topic] { return RunLesson(topic); });
 }
 
 void TutorialManager::ExplainNow(Topic topic) {
-  SetBegun(topic, true);
+  SetUnfinished(topic, true);
   // The player may have left it unfinished.
   Routines::Replace(startedNow_[topic], RunLesson(topic), {.owner = object});
 }
 
 void TutorialManager::ExplainUnfinished() {
   for (int i = 0; i < kTopics; ++i)
-    if (const auto topic = static_cast<Topic>(i); HasBegun(topic) && !IsBoundToView(topic))
-      Teach([this, topic] { return RunLesson(topic); });
+    if (const auto topic = static_cast<Topic>(i); IsUnfinished(topic) && !IsBoundToView(topic))
+      QueueLesson([this, topic] { return RunLesson(topic); });
 }
 
 Routine TutorialManager::RunLesson(Topic topic) {
   co_await LessonOn(topic);
-  SetBegun(topic, false);
+  SetUnfinished(topic, false);
 }
 
 Routine TutorialManager::LessonOn(Topic topic) {
@@ -247,7 +247,7 @@ void TutorialManager::StopHint(const RoutineHandle& own) {
 // ---- The guided chain
 
 void TutorialManager::TeachStep() {
-  Teach([this, step = TutorialStep] { return StepLesson(step); });
+  QueueLesson([this, step = TutorialStep] { return StepLesson(step); });
 }
 
 // The player may have won two days before a lesson could start: skips steps that are over.

@@ -60,7 +60,7 @@ class TutorialManager : public engine::Component {
 
   // Queues a lesson. Lessons run one after another, each when the player sees the castle and
   // neither a battle nor a panel is open.
-  void Teach(Lesson lesson);
+  void QueueLesson(Lesson lesson);
   Routine TeachAll();
 
   // Lessons outside the chain. After a restart, unfinished ones start again. The numbers are stored: don't
@@ -90,8 +90,8 @@ class TutorialManager : public engine::Component {
     kTopics
   };
   static bool IsBoundToView(Topic topic);  // explained only in its own view or panel
-  static bool HasBegun(Topic topic);
-  static void SetBegun(Topic topic, bool hasBegun);
+  static bool IsUnfinished(Topic topic);   // due, or begun and not yet over
+  static void SetUnfinished(Topic topic, bool isUnfinished);
   void Explain(Topic topic);     // queues the lesson, once
   void ExplainNow(Topic topic);  // starts the lesson at once
   void ExplainUnfinished();      // those that were unfinished when the game ended
@@ -100,8 +100,8 @@ class TutorialManager : public engine::Component {
 
   void Begin();  // continues with the saved step
   void StopLessons();
-  void SkipWonLesson();
-  void EndWonLesson();
+  void SkipLessonsOfWonDays();
+  void EndLessonOfWonDay();
   void TeachStep();
   Routine StepLesson(int step);
   void TeachMilestones();
@@ -182,7 +182,7 @@ class TutorialManager : public engine::Component {
   std::deque<Lesson> lessons_;
   engine::RoutineHandle teaching_, hint_;
   std::array<engine::RoutineHandle, kTopics> startedNow_;  // lessons started by ExplainNow
-  int frontTroop_ = 0, castle_ = 0;                        // their levels at the last check
+  int frontTroopLevel_ = 0, castleLevel_ = 0;              // at the last check
   int day_ = 0;                                            // the day after the last won one
   bool hadSmith_ = false, isSpeedHintShown_ = false, isHoldHintShown_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too

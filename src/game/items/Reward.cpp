@@ -31,7 +31,7 @@ void AddBoxes(const Reward& reward) {
 
 void AddItems(const Reward& reward) {
   RewardManager& rewardManager = *RewardManager::Instance();
-  for (int i = 0; i < Count(reward); i++) rewardManager.Add(rewardManager.Make(reward));
+  for (int i = 0; i < Count(reward); i++) rewardManager.Add(rewardManager.CreateItem(reward));
 }
 
 void AddSoulStones(const Reward& reward) {
@@ -116,7 +116,7 @@ std::vector<Reward> WithGeneratedItems(std::vector<Reward> rewards) {
       continue;
     }
     for (int i = 0; i < Count(reward); i++) {
-      const auto item = std::make_shared<const ItemData>(RewardManager::Instance()->Make(reward));
+      const auto item = std::make_shared<const ItemData>(RewardManager::Instance()->CreateItem(reward));
       result.push_back(
           {.good = Good::Item, .which = item->itemClass, .rareness = item->rareness, .generatedItem = item});
     }

@@ -25,7 +25,7 @@ ItemData NewItem(int type, int rare, int iClass, int emptyUnit) {
           .optionUnits = {emptyUnit, emptyUnit, emptyUnit}};
 }
 
-float DrawFrom(Range range) {
+float RandomFrom(Range range) {
   return static_cast<float>(engine::World::Current().random.Int(range.low, range.high + 1));
 }
 
@@ -39,7 +39,8 @@ void SetOption(ItemData& item, int index, int option, float value) {
 }
 
 float ThirdOptionValue(int rareness, int optionType) {
-  if (rareness == kMythic || rareness == kMythic - 1) return DrawFrom(ThirdOptionRange(rareness, optionType));
+  if (rareness == kMythic || rareness == kMythic - 1)
+    return RandomFrom(ThirdOptionRange(rareness, optionType));
   engine::Log("Items of rareness {} have no third option.", rareness);
   return 0;
 }
@@ -49,16 +50,17 @@ ItemData MakeItem(int type, int rare, int iClass) {
   item.heroType = HeroTypeOf(iClass);
   if ((type != kWeaponSlot && type != kAccessorySlot) || rare < 0 || rare > kMythic) return item;
 
-  // The third option is drawn first.
-  const std::span<const int> thirds = ThirdOptions(type, iClass);
-  if (rare >= kMythic - 1 && !thirds.empty()) {
-    const int option = thirds[engine::World::Current().random.Int(static_cast<int>(thirds.size()))];
+  // The third option is picked first.
+  const std::span<const int> thirdOptions = ThirdOptions(type, iClass);
+  if (rare >= kMythic - 1 && !thirdOptions.empty()) {
+    const int option =
+        thirdOptions[engine::World::Current().random.Int(static_cast<int>(thirdOptions.size()))];
     SetOption(item, 2, option, ThirdOptionValue(rare, option));
   }
   const ItemKind* kind = FindItemKind(iClass);
   if (kind && kind->Slot() == type) {
-    SetOption(item, 0, kind->mainOption.option, DrawFrom(kind->mainOption.values[rare]));
-    SetOption(item, 1, kind->secondOption.option, DrawFrom(kind->secondOption.values[rare]));
+    SetOption(item, 0, kind->mainOption.option, RandomFrom(kind->mainOption.values[rare]));
+    SetOption(item, 1, kind->secondOption.option, RandomFrom(kind->secondOption.values[rare]));
   }
   return item;
 }
@@ -68,7 +70,7 @@ ItemData MakeRelic(int type, int rare, int iClass) {
   const RelicKind* kind = FindRelicKind(iClass);
   relic.heroType = kind ? kind->heroType : -1;
   for (int index = 0; kind && index < 3; index++)
-    SetOption(relic, index, kind->options[index].option, DrawFrom(kind->options[index].value));
+    SetOption(relic, index, kind->options[index].option, RandomFrom(kind->options[index].value));
   return relic;
 }
 
@@ -129,7 +131,7 @@ ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
     const int option = engine::World::Current().random.Int(static_cast<int>(options.size()));
     const int low = options[option].low, high = options[option].high;
     const bool isFixed = low == 0;
-    SetOption(item, index, option, isFixed ? static_cast<float>(high) : DrawFrom({low, high}),
+    SetOption(item, index, option, isFixed ? static_cast<float>(high) : RandomFrom({low, high}),
               isFixed ? 0 : 1);
   }
   return Add(item);
@@ -151,7 +153,7 @@ ItemData RewardManager::GenerateStone(int stoneClass, int rare) {
   return Add(MakeStone(stoneClass, rare));
 }
 
-ItemData RewardManager::Make(const Reward& reward) const {
+ItemData RewardManager::CreateItem(const Reward& reward) const {
   if (reward.generatedItem) {
     ItemData copy = *reward.generatedItem;
     copy.optionTypes = copy.optionTypes.Clone();

@@ -28,14 +28,14 @@ class RewardManager : public engine::Component {
 
   // A weapon (type 0) or an accessory (1) of rareness 0 to 3, with random options.
   ItemData GenerateItemNew(int type, int rare, int iClass);
-  // An old item, as only older save records contain: class 0 to 2, rareness 0 to 2.
+  // An item of a kind that only older save records contain: class 0 to 2, rareness 0 to 2.
   ItemData GenerateItem(int type, int rare, int iClass);
   // `rare` must be `kRelicGrade`; `type` is the slot that it is worn in.
   ItemData GenerateRelic(int type, int rare, int iClass);
   ItemData GenerateStone(int stoneClass, int rare);
 
   // Creates one of a reward's items or stones. `Add` then gives it a number and puts it into the inventory.
-  ItemData Make(const Reward& reward) const;
+  ItemData CreateItem(const Reward& reward) const;
   ItemData Add(ItemData item);
 
   float GetThirdOptionValue(int rareness, int optionType) const;

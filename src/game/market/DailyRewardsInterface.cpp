@@ -67,14 +67,14 @@ void DailyRewardsInterface::CheckTimeDifference() {
 }
 
 void DailyRewardsInterface::Claim() {
-  const std::vector<Reward> paid = Prize().ClaimPrize();
+  const std::vector<Reward> rewards = Prize().ClaimPrize();
   Refresh();
-  if (paid.empty()) return;
+  if (rewards.empty()) return;
   const Lang& lang = Lang::Get();
-  const Reward& prize = paid.front();
-  ShowGains(paid.size() == 1 ? lang.YouGot(static_cast<int>(prize.amount), CountedNameOf(prize))
-                             : fmt::format("{} + {}", lang.DailyReward(), lang.DailyQuest()),
-            paid);
+  const Reward& prize = rewards.front();
+  ShowGains(rewards.size() == 1 ? lang.YouGot(static_cast<int>(prize.amount), CountedNameOf(prize))
+                                : fmt::format("{} + {}", lang.DailyReward(), lang.DailyQuest()),
+            rewards);
 }
 
 }  // namespace drask

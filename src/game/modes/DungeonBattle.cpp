@@ -241,7 +241,7 @@ void DungeonBattle::EnterNextLevel() {
 }
 
 // Also counts dead enemies whose bodies are still on the field.
-BattleCounts DungeonBattle::Earned() const {
+BattleCounts DungeonBattle::ResultCounts() const {
   BattleCounts counts{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
   std::vector<EnemyHpController*> enemies;
   Spawner().EnemyContainer->CollectInChildren(enemies);

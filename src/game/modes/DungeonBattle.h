@@ -26,7 +26,7 @@ class DungeonBattle : public StageBattle {
   void Won() override;
   void Return() override;
 
-  BattleCounts Earned() const override;
+  BattleCounts ResultCounts() const override;
   std::string ResultTitle() const override;
 
  private:

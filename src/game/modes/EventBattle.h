@@ -1,4 +1,5 @@
-// An event: for a minute, heroes alone attack a giant, and every hit earns something. The giant need not die.
+// An event: for a minute, heroes alone attack a giant, and every hit earns mithril or gems. The giant doesn't
+// have to die.
 #pragma once
 
 #include "game/modes/RaidBattle.h"
@@ -13,7 +14,7 @@ class EventBattle : public RaidBattle {
 
  protected:
   void TimeIsUp() override { Win(); }
-  BattleCounts Earned() const override;
+  BattleCounts ResultCounts() const override;
   std::string ResultTitle() const override;
 };
 

@@ -12,9 +12,10 @@ using SummonAt = Battlefield::SummonAt;
 using Party = Battlefield::Party;
 
 // Cameras low beside the army. The lands are designed for these views.
-inline constexpr Battlefield::Eye kMarchCamera{.from = {35, 18, -16}, .at = {-4, 2, 4}, .isSteady = true},
-    kRaidCamera{.from = {45, 22, -12}, .at = {-4, 3, 15}},
-    kManyGiantsCamera{.from = {42, 21, -26}, .at = {-2, 3, 21}};  // several giants stand far apart
+inline constexpr Battlefield::CameraSettings kMarchCamera{
+    .position = {35, 18, -16}, .target = {-4, 2, 4}, .isSteady = true},
+    kRaidCamera{.position = {45, 22, -12}, .target = {-4, 3, 15}},
+    kManyGiantsCamera{.position = {42, 21, -26}, .target = {-2, 3, 21}};  // several giants stand far apart
 
 // Soldiers and heroes march, including the heroes of the wall.
 inline Battlefield Conquest() {
@@ -22,7 +23,7 @@ inline Battlefield Conquest() {
           .summonAt = SummonAt::AheadOfHero,
           .march = Far,
           .isAway = true,
-          .eye = kMarchCamera};
+          .camera = kMarchCamera};
 }
 inline Battlefield Seige() {
   Battlefield field = Conquest();
@@ -34,14 +35,14 @@ inline Battlefield Raid(int seconds) {
   Battlefield field = Conquest();
   field.march = Near;
   field.limit = seconds;
-  field.eye = kRaidCamera;
+  field.camera = kRaidCamera;
   return field;
 }
 // Heroes alone.
 inline Battlefield Event(int seconds) {
   Battlefield field = Raid(seconds);
   field.hasSoldiers = false;
-  field.eye.heroesOnly = true;
+  field.camera.heroesOnly = true;
   return field;
 }
 
@@ -55,7 +56,7 @@ inline Battlefield Dungeon() {
           .hasSoldiers = false,
           .hasRooms = true,
           .limit = 240,
-          .eye = {.from = {0, 31, -36}, .at = {0, 0, 7}, .fieldOfView = 45, .heroesOnly = true}};
+          .camera = {.position = {0, 31, -36}, .target = {0, 0, 7}, .fieldOfView = 45, .heroesOnly = true}};
 }
 inline Battlefield Town() {
   return {.party = Party::Town,
@@ -63,7 +64,7 @@ inline Battlefield Town() {
           .summonAt = SummonAt::BesideHero,
           .isSteered = true,
           .hasSoldiers = false,
-          .eye = {.from = {33, 20, 0}, .at = {0, 0, 0}, .fieldOfView = 40, .enemyViewRange = 12}};
+          .camera = {.position = {33, 20, 0}, .target = {0, 0, 0}, .fieldOfView = 40, .enemyViewRange = 12}};
 }
 
 }  // namespace drask::fields

@@ -32,7 +32,7 @@ Battlefield FieldOfRaid(StageId stage) {
   Battlefield field = fields::Raid(StageOf(stage).seconds);
   const StageField stageField = StageFields::Instance()->At(stage);
   if (!stageField.phases.empty() && stageField.phases.front().members.size() > 1)
-    field.eye = fields::kManyGiantsCamera;
+    field.camera = fields::kManyGiantsCamera;
   return field;
 }
 

@@ -23,36 +23,36 @@ std::string PlainText(int amount) { return std::to_string(amount); }
 
 }  // namespace
 
-void SetRewardPanel::ShowLine(Label* label, int amount, std::string (*write)(int)) {
+void SetRewardPanel::ShowLine(Label* label, int amount, std::string (*format)(int)) {
   if (!label) return;
-  label->SetText(write(0));  // it may be seen before its first frame
+  label->SetText(format(0));  // the panel may be drawn before its first OnFrame
   label->object->Parent()->SetActive(amount >= 1);
-  counts_.push_back({label, amount, write});
+  counts_.push_back({label, amount, format});
 }
 
 // Levels reached in the battle; their rewards have been paid already.
 void SetRewardPanel::ShowLevelUp() {
   if (!levelUp) return;
   const Battle* battle = Battles::Instance().Running();
-  const int reached = Levels::Instance().userLevel, before = battle ? battle->levelBefore : reached;
-  const bool isHigher = reached > before;
+  const int newLevel = Levels::Instance().userLevel, oldLevel = battle ? battle->levelBefore : newLevel;
+  const bool isHigher = newLevel > oldLevel;
   levelUp->object->Parent()->SetActive(isHigher);
   if (!isHigher) return;
   float mithril = 0;
-  for (int level = before + 1; level <= reached; ++level) mithril += Levels::LevelUpMithril(level);
-  levelUp->SetText(fmt::format("Lv {}", reached));
+  for (int level = oldLevel + 1; level <= newLevel; ++level) mithril += Levels::LevelUpMithril(level);
+  levelUp->SetText(fmt::format("Lv {}", newLevel));
   levelUpMithril->SetText("+" + NumberFormats::DisplayMithrilFormat(mithril));
-  levelUpGems->SetText(fmt::format("+{}", (reached - before) * Levels::kLevelUpGems));
+  levelUpGems->SetText(fmt::format("+{}", (newLevel - oldLevel) * Levels::kLevelUpGems));
 }
 
 void SetRewardPanel::OnFrame() {
   if (counts_.empty()) return;
   seconds_ += object->world.clock.realDelta;
-  const float rest = 1 - std::min(seconds_ / kCountSeconds, 1.0f);
+  const float remainingShare = 1 - std::min(seconds_ / kCountSeconds, 1.0f);
   for (const Count& count : counts_)
-    count.label->SetText(
-        count.write(count.amount - static_cast<int>(static_cast<float>(count.amount) * rest * rest)));
-  if (rest == 0) counts_.clear();
+    count.label->SetText(count.format(
+        count.amount - static_cast<int>(static_cast<float>(count.amount) * remainingShare * remainingShare)));
+  if (remainingShare == 0) counts_.clear();
 }
 
 void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
@@ -67,8 +67,8 @@ void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
   ShowLine(Mythril, sum(Good::Mithril), MithrilText);
   ShowLine(Diamond, sum(Good::Gem), PlainText);
   if (rewards.empty() || rewards.front().amount < 1) {  // without a reward, a line shows 0
-    Label* missed = !rewards.empty() && rewards.front().good == Good::Gem ? Diamond : Mythril;
-    if (missed) missed->object->Parent()->SetActive(true);
+    Label* zeroLabel = !rewards.empty() && rewards.front().good == Good::Gem ? Diamond : Mythril;
+    if (zeroLabel) zeroLabel->object->Parent()->SetActive(true);
   }
   ShowLine(MythicStone, sum(Good::MythicStone), PlainText);
   ShowLine(JokerCard, sum(Good::JokerCard), PlainText);
@@ -100,14 +100,14 @@ void SetRewardPanel::ShowItemCards(std::span<const Reward> rewards) {
 }
 
 void SetRewardPanel::FitHeight() {
-  constexpr float kWidth = 520, kLeastHeight = 470, kLine = 54, kGap = 8;
-  constexpr float kAround = 238, kCardRow = 108;  // height of title and buttons; of the row of cards
+  constexpr float kWidth = 520, kMinHeight = 470, kLineHeight = 54, kGap = 8;
+  constexpr float kFrameHeight = 238, kCardRowHeight = 108;  // the frame has the title and the buttons
   if (!lines) return;
   const bool hasCards = RewardItem1.row && RewardItem1.row->IsActiveSelf();
   const auto isShown = [](const Object* line) { return line->IsActiveSelf(); };
   const auto count = static_cast<float>(std::ranges::count_if(lines->object->Children(), isShown));
-  const float height = kAround + count * (kLine + kGap) - kGap + (hasCards ? kCardRow : 0);
-  Widget::Of(*lines->object->Parent()).SetSize({kWidth, std::max(kLeastHeight, height)});
+  const float height = kFrameHeight + count * (kLineHeight + kGap) - kGap + (hasCards ? kCardRowHeight : 0);
+  Widget::Of(*lines->object->Parent()).SetSize({kWidth, std::max(kMinHeight, height)});
   lines->SetPlan({.kind = Layout::Kind::Column, .gap = kGap, .align = hasCards ? place::Top : place::Middle});
 }
 

@@ -18,7 +18,7 @@ class SetRewardPanel : public engine::Component {
   // Amount labels; their parents are the lines.
   engine::Label *Mythril = nullptr, *Diamond = nullptr, *MythicStone = nullptr, *JokerCard = nullptr,
                 *BonusDgCard = nullptr;
-  engine::Label *levelUp = nullptr, *levelUpMithril = nullptr, *levelUpGems = nullptr;  // one line
+  engine::Label *levelUp = nullptr, *levelUpMithril = nullptr, *levelUpGems = nullptr;  // in one line
   std::array<engine::Label*, 3> Boxes{};
   engine::Layout* lines = nullptr;
   struct ItemCards {  // items, stones and souls
@@ -28,18 +28,18 @@ class SetRewardPanel : public engine::Component {
   } RewardItem1;
   engine::Button *CloseBtn = nullptr, *AdsBtn = nullptr;
 
-  void InitRewardPanel(std::span<const Reward> rewards);  // pays nothing: the caller does
+  void InitRewardPanel(std::span<const Reward> rewards);  // only shows them: the caller pays them out
 
   void OnFrame() override;
 
  private:
-  // The amounts count up from nothing while the panel appears.
+  // The amounts count up from 0 while the panel appears.
   struct Count {
     engine::Label* label;
     int amount;
-    std::string (*write)(int amount);
+    std::string (*format)(int amount);
   };
-  void ShowLine(engine::Label* label, int amount, std::string (*write)(int));
+  void ShowLine(engine::Label* label, int amount, std::string (*format)(int));
   void ShowItemCards(std::span<const Reward> rewards);
 
   std::vector<Count> counts_;

@@ -35,20 +35,20 @@ namespace {
 constexpr float kMarchSeconds = 1;   // from the start button to the order to march
 constexpr float kRewardSeconds = 2;  // from the win to its result
 
-Battlefield WithLand(Battlefield kind, const StageField& stageField) {
-  kind.ground = stageField.ground;
-  kind.land = stageField.land;
-  kind.landPosition = stageField.landPosition;
-  return kind;
+Battlefield WithLand(Battlefield settings, const StageField& stageField) {
+  settings.ground = stageField.ground;
+  settings.land = stageField.land;
+  settings.landPosition = stageField.landPosition;
+  return settings;
 }
 
 }  // namespace
 
-StageBattle::StageBattle(State initialState, Battlefield kind, StageId stage)
-    : StageBattle(initialState, std::move(kind), stage, StageFields::Instance()->At(stage)) {}
+StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage)
+    : StageBattle(initialState, std::move(settings), stage, StageFields::Instance()->At(stage)) {}
 
-StageBattle::StageBattle(State initialState, Battlefield kind, StageId stage, StageField stageField)
-    : AwayBattle(initialState, WithLand(std::move(kind), stageField)),
+StageBattle::StageBattle(State initialState, Battlefield settings, StageId stage, StageField stageField)
+    : AwayBattle(initialState, WithLand(std::move(settings), stageField)),
       stage(stage),
       stageField(std::move(stageField)) {}
 
@@ -112,18 +112,18 @@ Object* StageBattle::SpawnStageGroup(const EnemyGroup& group, float detectionRan
 }
 
 Object* StageBattle::SpawnBuildings() {
-  constexpr float kReach = 30;
-  EnemyGroup raised;
+  constexpr float kDetectionRange = 30;
+  EnemyGroup buildingGroup;
   for (const StageField::Building& building : stageField.buildings)
-    raised.members.push_back({building.unit, building.position});
-  return raised.members.empty() ? nullptr : SpawnStageGroup(raised, kReach);
+    buildingGroup.members.push_back({building.unit, building.position});
+  return buildingGroup.members.empty() ? nullptr : SpawnStageGroup(buildingGroup, kDetectionRange);
 }
 
 // ---- The win
 
 // The reward is computed before the win is counted: the first win pays more.
 void StageBattle::Won() {
-  Owe(StageReward(stage, Earned()));
+  Owe(StageReward(stage, ResultCounts()));
   StageProgress::Instance()->CountWin(stage);
   if (field.party == Battlefield::Party::Dungeon) SaveEverywhere();
   else SaveGame();
@@ -149,14 +149,14 @@ Routine StageBattle::ShowReward() {
   co_await PanelStack::WaitForQuitAnswer();
   Hud::Instance().ShowCanvases(false);
   const Ref<StageBattle> battle = this;
-  const auto take = [battle] {
+  const auto takeReward = [battle] {
     if (!battle) return;
     SoundManager::Instance()->SPlayUI();
     battle->GoHome();
   };
-  const auto watch = [] { News::Instance().adChosen.Call(Ad::Seige); };
-  BattlePanels::Instance().OpenClearPanel(ResultTitle(), Owed(), take,
-                                          PaysDouble() ? std::function<void()>(watch) : nullptr);
+  const auto watchAd = [] { News::Instance().adChosen.Call(Ad::Seige); };
+  BattlePanels::Instance().OpenClearPanel(ResultTitle(), Owed(), takeReward,
+                                          PaysDouble() ? std::function<void()>(watchAd) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
   AnnounceSoul();
 }

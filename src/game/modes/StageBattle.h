@@ -10,7 +10,7 @@ namespace drask {
 
 class StageBattle : public AwayBattle {
  public:
-  StageBattle(State initialState, Battlefield kind, StageId stage);
+  StageBattle(State initialState, Battlefield settings, StageId stage);
 
   const StageId stage;
 
@@ -18,7 +18,7 @@ class StageBattle : public AwayBattle {
   void ClaimDoubleReward() override;
 
  protected:
-  StageBattle(State initialState, Battlefield kind, StageId stage, StageField stageField);
+  StageBattle(State initialState, Battlefield settings, StageId stage, StageField stageField);
 
   const StageField stageField;  // the land and its enemies
 
@@ -27,7 +27,7 @@ class StageBattle : public AwayBattle {
   void Won() override;
   void Return() override;
 
-  virtual BattleCounts Earned() const { return {}; }
+  virtual BattleCounts ResultCounts() const { return {}; }  // what the reward depends on
   virtual std::string ResultTitle() const = 0;
   virtual bool PaysDouble() const { return false; }  // if the player watches an advertisement
   // Plays sounds and effects between the win and the reward.

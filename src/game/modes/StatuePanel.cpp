@@ -45,7 +45,7 @@ void StatuePanel::HideHpBar() const {
 void StatuePanel::UpdateStatuePanel(int statueIdx) {
   HideHpBar();
   if (statueIdx != std::exchange(statue_, statueIdx))
-    Hide(tenLevels.button);  // it belongs to the other statue
+    Hide(tenLevels.button);  // it sells levels of the statue that was shown before
   CameraViews::Instance().MoveToTargetCam(TownDefenders().statueCam[statue_]);
   Open();
   if (Object* statue = TownDefenders().guardianStatue[statue_]) HpBars::Instance()->ShowPermanently(*statue);
@@ -80,10 +80,10 @@ void StatuePanel::Refresh() {
                             ? lang.Max()
                             : NumberFormats::DisplayNumberShort(TownDefenders().StatuePrice(statue_).amount));
   const UnitStats stats = TownDefenders().StatsOfStatue(statue_);
-  const auto whole = [](double value) { return GroupedNumber(std::llround(value)); };
-  const std::string values[] = {whole(stats.finalDamage), fmt::format("{:.2f}", stats.finalAttackSpeed),
-                                whole(stats.finalAp), whole(static_cast<double>(stats.finalHp)),
-                                whole(stats.finalArmor)};
+  const auto roundedText = [](double value) { return GroupedNumber(std::llround(value)); };
+  const std::string values[] = {roundedText(stats.finalDamage), fmt::format("{:.2f}", stats.finalAttackSpeed),
+                                roundedText(stats.finalAp), roundedText(static_cast<double>(stats.finalHp)),
+                                roundedText(stats.finalArmor)};
   for (size_t i = 0; i < StatueStatValue.size(); ++i) StatueStatValue[i]->SetText(values[i]);
 }
 

@@ -1,6 +1,6 @@
 #include "game/roster/DeckPanel.h"
 
-#include "engine/look/Veil.h"
+#include "engine/look/ObjectHider.h"
 #include "engine/object/Show.h"
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/HeroInfo.h"
@@ -184,9 +184,10 @@ void DeckPanel::FadeUnitsInFront(int slot) {
   const FieldUnits& units = FieldUnits::Instance();
   for (const Ref<Object>& container : {units.HeroContainer, units.TroopContainer})
     for (Object* unit : container ? container->Children() : std::vector<Object*>()) {
-      auto* veil = unit->Get<Veil>();
-      if (CameraViews::HidesSlot(slot, unit->Position())) (veil ? *veil : unit->Add<Veil>(0.0f)).FadeOut();
-      else if (veil) veil->FadeIn();
+      auto* hider = unit->Get<ObjectHider>();
+      if (CameraViews::HidesSlot(slot, unit->Position()))
+        (hider ? *hider : unit->Add<ObjectHider>(0.0f)).FadeOut();
+      else if (hider) hider->FadeIn();
     }
 }
 

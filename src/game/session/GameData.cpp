@@ -72,53 +72,53 @@ constexpr float kMaxOption = 1e9f;
 void Bound(int& value, int low, int high) { value = std::clamp(value, low, high); }
 
 // How many slots a deck has for heroes.
-int HeroSlots(int deck) {
+int HeroSlotCount(int deck) {
   if (deck >= kTownParty.firstDeck) return kTownParty.slotCount;
   return deck >= kDungeonParty.firstDeck ? kDungeonParty.slotCount : kHeroSlots;
 }
 
 void CheckHeroes(GameData& data) {
-  const SharedList<HeroData> fresh = GameData::NewHeroes();
-  std::set<std::pair<int, int>> taken;
+  const SharedList<HeroData> defaults = GameData::NewHeroes();
+  std::set<std::pair<int, int>> takenSlots;
   for (int i = 0; i < kHeroKinds; ++i) {
     HeroData& hero = data.heroDataList[i];
     hero.heroIdx = i;
-    hero.heroType = fresh[i].heroType;
-    hero.rareness = fresh[i].rareness;
-    hero.skills = fresh[i].skills;
+    hero.heroType = defaults[i].heroType;
+    hero.rareness = defaults[i].rareness;
+    hero.skills = defaults[i].skills;
     Bound(hero.level, 1, Roster::HERO_MAX_LEVEL);
     Bound(hero.star, 1, kMaxStar);
     Bound(hero.amountCard, 0, kMaxCards);
     for (int deck = 0; deck < kDecks; ++deck) {
       int& slot = hero.placedIdx[deck];
-      if (slot < 0 || slot >= HeroSlots(deck) || !taken.insert({deck, slot}).second) slot = -1;
+      if (slot < 0 || slot >= HeroSlotCount(deck) || !takenSlots.insert({deck, slot}).second) slot = -1;
     }
   }
 }
 
 void CheckTowers(GameData& data) {
-  const SharedList<TowerData> fresh = GameData::NewTowers();
-  std::set<std::pair<int, int>> taken;
+  const SharedList<TowerData> defaults = GameData::NewTowers();
+  std::set<std::pair<int, int>> takenSlots;
   for (int i = 0; i < kTowerKinds; ++i) {
     TowerData& tower = data.towerDatas[i];
     tower.towerIdx = i;
-    tower.mithrilPrice = fresh[i].mithrilPrice;
-    tower.gemPrice = fresh[i].gemPrice;
+    tower.mithrilPrice = defaults[i].mithrilPrice;
+    tower.gemPrice = defaults[i].gemPrice;
     Bound(tower.level, 1, kMaxValue);
     Bound(tower.mode, 0, 1);
     for (int deck = 0; deck < static_cast<int>(tower.placedIdx.size()); ++deck) {
       int& slot = tower.placedIdx[deck];
-      if (slot < 0 || slot >= kTowerSlots || !taken.insert({deck, slot}).second) slot = -1;
+      if (slot < 0 || slot >= kTowerSlots || !takenSlots.insert({deck, slot}).second) slot = -1;
     }
   }
 }
 
 void CheckBuildings(GameData& data) {
-  const SharedList<BuildingData> fresh = GameData::NewBuildings();
+  const SharedList<BuildingData> defaults = GameData::NewBuildings();
   for (int i = 0; i < kTownBuildings; ++i) {
     BuildingData& building = data.buildingDataList[i];
     building.buildingIdx = i;
-    building.cost = fresh[i].cost;
+    building.cost = defaults[i].cost;
     Bound(building.level, 1, kMaxValue);
   }
 }
@@ -149,7 +149,7 @@ void CheckItems(const SharedList<ItemData>& items, bool areStones, int& nextIdx)
   if (!numbers.empty()) nextIdx = std::max(nextIdx, *numbers.rbegin() + 1);
 }
 
-void CheckBankedStones(const SharedList<std::array<int, 2>>& stones) {
+void CheckQuestPassStones(const SharedList<std::array<int, 2>>& stones) {
   const auto isImpossible = [](const std::array<int, 2>& stone) {
     return stone[0] < 0 || stone[0] >= kStoneKinds || stone[1] < 0 || stone[1] >= kStoneGrades;
   };
@@ -159,18 +159,18 @@ void CheckBankedStones(const SharedList<std::array<int, 2>>& stones) {
 
 // Lets each item be worn by one hero at most, in the right slot, and stores the hero in the item.
 void CheckWornItems(GameData& data) {
-  std::map<std::pair<bool, int>, ItemData*> free;
-  for (ItemData& item : data.itemDataList) free[{false, item.itemIdx}] = &item;
-  for (ItemData& stone : data.stoneDataList) free[{true, stone.itemIdx}] = &stone;
+  std::map<std::pair<bool, int>, ItemData*> unwornItems;
+  for (ItemData& item : data.itemDataList) unwornItems[{false, item.itemIdx}] = &item;
+  for (ItemData& stone : data.stoneDataList) unwornItems[{true, stone.itemIdx}] = &stone;
   for (HeroData& hero : data.heroDataList) {
     for (int slot = 0; slot < static_cast<int>(hero.items.size()); ++slot) {
-      const auto item = free.find({slot == kStoneSlot, hero.items[slot]});
-      if (item == free.end() || item->second->itemType != slot) {
+      const auto item = unwornItems.find({slot == kStoneSlot, hero.items[slot]});
+      if (item == unwornItems.end() || item->second->itemType != slot) {
         hero.items[slot] = -1;
         continue;
       }
       item->second->heroIdx = hero.heroIdx;
-      free.erase(item);
+      unwornItems.erase(item);
     }
   }
 }
@@ -203,7 +203,7 @@ GameData GameData::FromJson(const Json& stored) {
   CheckItems(data.itemDataList, false, data.nextItemIdx);
   CheckItems(data.stoneDataList, true, data.nextStoneIdx);
   CheckWornItems(data);
-  CheckBankedStones(data.StoredPassGs);
+  CheckQuestPassStones(data.StoredPassGs);
   CheckDate(data.DungeonTicketClaimDate);
   return data;
 }
@@ -221,11 +221,11 @@ GameData GameData::Snapshot() const {
 }
 
 Json GameData::ToJson() const {
-  Json out = Json::object();
-  auto& pairs = out.get_ref<Json::object_t&>();
+  Json record = Json::object();
+  auto& pairs = record.get_ref<Json::object_t&>();
   pairs.reserve(GameFields().size());
   for (const GameField& field : GameFields()) pairs.emplace_back(std::string(field.key), field.write(*this));
-  return out;
+  return record;
 }
 
 }  // namespace drask

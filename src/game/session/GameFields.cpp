@@ -44,7 +44,7 @@ constexpr Limits kSwitch{0, 1}, kLevel{0, 100'000}, kFromOne{1, 100'000}, kCount
 constexpr Limits kTime{0, INT32_MAX}, kSeconds{0, 10'000'000}, kAmount{0, 1e30},
     kAnything{INT32_MIN, INT32_MAX};
 constexpr Limits kHero{0, kHeroKinds - 1};
-constexpr Limits kStep{-1, kCount.high};  // of a quest; -1 when it is over
+constexpr Limits kQuestStep{-1, kCount.high};  // -1 when the quest is over
 
 template <class Manager, class... Managers>
 constexpr bool kIsOneOf = (std::is_same_v<Manager, Managers> || ...);
@@ -71,26 +71,26 @@ constexpr RecordPart PartOf(Member Manager::*) {
 }
 
 // A value that stays in the record and has no manager.
-template <auto Field, Limits Within>
+template <auto Field, Limits Range>
 constexpr GameField RecordOnly() {
   GameField row;
   row.key = stored::KeyOf<Field>();
   row.write = [](const GameData& data) { return stored::Write(data.*Field); };
-  row.read = [](GameData& data, const stored::Json& in) { return stored::Read(data.*Field, in, Within); };
+  row.read = [](GameData& data, const stored::Json& in) { return stored::Read(data.*Field, in, Range); };
   return row;
 }
 
-// A value that the manager holds in its member `Own`. While the game shuts down, a manager may be missing;
-// then the record keeps its value.
-template <class Manager, auto Field, auto Own, Limits Within = kCount>
+// A value that the manager holds in a member. While the game shuts down, a manager may be missing; then the
+// record keeps its value.
+template <class Manager, auto Field, auto ManagerMember, Limits Range = kCount>
 constexpr GameField InManager() {
-  GameField row = RecordOnly<Field, Within>();
+  GameField row = RecordOnly<Field, Range>();
   row.part = PartOf<Manager>();
   row.gather = [](GameData& data) {
-    if (const Manager* manager = Manager::Instance()) data.*Field = manager->*Own;
+    if (const Manager* manager = Manager::Instance()) data.*Field = manager->*ManagerMember;
   };
   row.handOut = [](const GameData& data) {
-    if (Manager* manager = Manager::Instance()) manager->*Own = data.*Field;
+    if (Manager* manager = Manager::Instance()) manager->*ManagerMember = data.*Field;
   };
   return row;
 }
@@ -100,48 +100,48 @@ Manager& ManagerOf(Member Manager::*) {
   return Manager::Instance();
 }
 
-// The same for a manager whose Instance() returns a reference; its type follows from `Own`.
-template <auto Field, auto Own, Limits Within = kCount>
+// The same for a manager whose Instance() returns a reference; its type follows from the member.
+template <auto Field, auto ManagerMember, Limits Range = kCount>
 constexpr GameField InManager() {
-  GameField row = RecordOnly<Field, Within>();
-  row.part = PartOf(Own);
-  row.gather = [](GameData& data) { data.*Field = ManagerOf(Own).*Own; };
-  row.handOut = [](const GameData& data) { ManagerOf(Own).*Own = data.*Field; };
+  GameField row = RecordOnly<Field, Range>();
+  row.part = PartOf(ManagerMember);
+  row.gather = [](GameData& data) { data.*Field = ManagerOf(ManagerMember).*ManagerMember; };
+  row.handOut = [](const GameData& data) { ManagerOf(ManagerMember).*ManagerMember = data.*Field; };
   return row;
 }
 
-// … for a manager with a setter.
-template <auto Field, auto Own, auto Set, Limits Within = kCount>
+// The same for a manager with a setter.
+template <auto Field, auto ManagerMember, auto Set, Limits Range = kCount>
 constexpr GameField WithSetter() {
-  GameField row = InManager<Field, Own, Within>();
+  GameField row = InManager<Field, ManagerMember, Range>();
   row.handOut = [](const GameData& data) { (ManagerOf(Set).*Set)(data.*Field); };
   return row;
 }
 
-// The setter also updates the display, at a start and a restore; the manager's partial loader only changes
-// the value.
-template <auto Field, auto Own, auto Show, Limits Within = kCount>
+// For a setter that also updates the display. It is called at the start and after another record was loaded;
+// when only a part of the record is handed out, the value alone changes.
+template <auto Field, auto ManagerMember, auto Show, Limits Range = kCount>
 constexpr GameField WithDisplay() {
-  GameField row = WithSetter<Field, Own, Show, Within>();
-  row.handOutQuietly = InManager<Field, Own, Within>().handOut;
+  GameField row = WithSetter<Field, ManagerMember, Show, Range>();
+  row.handOutQuietly = InManager<Field, ManagerMember, Range>().handOut;
   return row;
 }
 
 // For a value that is gathered through a getter, which corrects it.
-template <auto Field, auto Own, auto Get>
+template <auto Field, auto ManagerMember, auto Get>
 constexpr GameField WithGetter() {
-  GameField row = InManager<Field, Own, kLevel>();
+  GameField row = InManager<Field, ManagerMember, kLevel>();
   row.gather = [](GameData& data) { data.*Field = (ManagerOf(Get).*Get)(); };
   return row;
 }
 
 // A countdown: the record holds the seconds left when it is written, the manager those left at the start.
-template <auto Field, auto Own, auto Timer>
+template <auto Field, auto ManagerMember, auto Timer>
 constexpr GameField Countdown() {
-  GameField row = InManager<AdEnergyHandler, Field, Own, kSeconds>();
+  GameField row = InManager<AdEnergyHandler, Field, ManagerMember, kSeconds>();
   row.gather = [](GameData& data) {
     if (const auto* timers = AdEnergyHandler::Instance())
-      data.*Field = static_cast<float>((timers->*Timer).Left(timers->*Own));
+      data.*Field = static_cast<float>((timers->*Timer).Left(timers->*ManagerMember));
   };
   return row;
 }
@@ -159,7 +159,7 @@ constexpr GameField ExitTime() {
   return row;
 }
 
-// For a list that the record shares with the manager, or a value that never changes.
+// Not gathered: a list that the record shares with the manager, or a value that never changes.
 constexpr GameField OnlyHandedOut(GameField row) {
   row.gather = nullptr;
   return row;
@@ -296,7 +296,7 @@ constexpr GameField kFields[] = {
     InManager<&D::TarcherAtkSpeedUpLV, &GuildLevels::TarcherAtkSpeedUpLv, kLevel>(),
     InManager<&D::TarcherAtkDmgUpLv, &GuildLevels::TarcherAtkDmgUpLv, kLevel>(),
     InManager<&D::purchaseRegenMpLv, &GuildLevels::purchaseRegenMpLv, kLevel>(),
-    InManager<&D::purchaseMpLv, &GuildLevels::purchaseMpLv, Limits{0, 10'000}>(),  // its square is a price
+    InManager<&D::purchaseMpLv, &GuildLevels::purchaseMpLv, Limits{0, 10'000}>(),  // squared in a price
 
     InManager<B, &D::purchaseStep, &B::purchaseStep, kLevel>(),
     InManager<B, &D::isStartDirectHeroPurchase, &B::isStartDirectHeroPurchase>(),
@@ -375,26 +375,26 @@ constexpr GameField kFields[] = {
     ExitTime(),
 
     InManager<Q, &D::dQuestNormalWave, &Q::QuestNormalWave>(),
-    InManager<Q, &D::dQuestNormalWave2, &Q::QuestNormalWave2, kStep>(),
-    InManager<Q, &D::dQuestInfinityWave, &Q::QuestInfinityWave, kStep>(),
-    InManager<Q, &D::dQuestDgRepeatClear, &Q::QuestDgRepeatClear, kStep>(),
+    InManager<Q, &D::dQuestNormalWave2, &Q::QuestNormalWave2, kQuestStep>(),
+    InManager<Q, &D::dQuestInfinityWave, &Q::QuestInfinityWave, kQuestStep>(),
+    InManager<Q, &D::dQuestDgRepeatClear, &Q::QuestDgRepeatClear, kQuestStep>(),
     InManager<Q, &D::dQuestDgRepeatClearCount, &Q::QuestDgRepeatClearCount>(),
-    InManager<Q, &D::dQuestDg1Clear, &Q::QuestDg1Clear, kStep>(),
-    InManager<Q, &D::dQuestDg2Clear, &Q::QuestDg2Clear, kStep>(),
-    InManager<Q, &D::dQuestTrialClear, &Q::QuestTrialClear, kStep>(),
-    InManager<Q, &D::dQuestTankerLevel, &Q::QuestTankerLevel, kStep>(),
-    InManager<Q, &D::dQuestArcherLevel, &Q::QuestArcherLevel, kStep>(),
-    InManager<Q, &D::dQuestCastleLevel, &Q::QuestCastleLevel, kStep>(),
-    InManager<Q, &D::dQuestTdRepeatClear, &Q::QuestTdRepeatClear, kStep>(),
+    InManager<Q, &D::dQuestDg1Clear, &Q::QuestDg1Clear, kQuestStep>(),
+    InManager<Q, &D::dQuestDg2Clear, &Q::QuestDg2Clear, kQuestStep>(),
+    InManager<Q, &D::dQuestTrialClear, &Q::QuestTrialClear, kQuestStep>(),
+    InManager<Q, &D::dQuestTankerLevel, &Q::QuestTankerLevel, kQuestStep>(),
+    InManager<Q, &D::dQuestArcherLevel, &Q::QuestArcherLevel, kQuestStep>(),
+    InManager<Q, &D::dQuestCastleLevel, &Q::QuestCastleLevel, kQuestStep>(),
+    InManager<Q, &D::dQuestTdRepeatClear, &Q::QuestTdRepeatClear, kQuestStep>(),
     InManager<Q, &D::dQuestTdRepeatClearCount, &Q::QuestTdRepeatClearCount>(),
-    InManager<Q, &D::dQuestTdClear, &Q::QuestTdClear, kStep>(),
-    InManager<Q, &D::dQuestRaidRepeatClear, &Q::QuestRaidRepeatClear, kStep>(),
+    InManager<Q, &D::dQuestTdClear, &Q::QuestTdClear, kQuestStep>(),
+    InManager<Q, &D::dQuestRaidRepeatClear, &Q::QuestRaidRepeatClear, kQuestStep>(),
     InManager<Q, &D::dQuestRaidRepeatClearCount, &Q::QuestRaidRepeatClearCount>(),
-    InManager<Q, &D::dQuestRockGolem, &Q::QuestRockGolem, kStep>(),
-    InManager<Q, &D::dQuestWaterGolem, &Q::QuestWaterGolem, kStep>(),
-    InManager<Q, &D::dQuestIceGolem, &Q::QuestIceGolem, kStep>(),
-    InManager<Q, &D::dQuestImplingGolem, &Q::QuestImplingGolem, kStep>(),
-    InManager<Q, &D::dQuestAllGolem, &Q::QuestAllGolem, kStep>(),
+    InManager<Q, &D::dQuestRockGolem, &Q::QuestRockGolem, kQuestStep>(),
+    InManager<Q, &D::dQuestWaterGolem, &Q::QuestWaterGolem, kQuestStep>(),
+    InManager<Q, &D::dQuestIceGolem, &Q::QuestIceGolem, kQuestStep>(),
+    InManager<Q, &D::dQuestImplingGolem, &Q::QuestImplingGolem, kQuestStep>(),
+    InManager<Q, &D::dQuestAllGolem, &Q::QuestAllGolem, kQuestStep>(),
     InManager<Q, &D::dQuestDailyIndex, &Q::QuestDailyIndex>(),
     InManager<Q, &D::dQuestDailyComplete, &Q::QuestDailyComplete>(),
     InManager<Q, &D::dQuestDailyCount, &Q::QuestDailyCount>(),
@@ -434,9 +434,9 @@ template <size_t... Index>
 constexpr bool HasMembers(std::index_sequence<Index...>) {
   return requires { D{Anything<Index>()...}; };
 }
-constexpr size_t kRows = std::size(kFields);
-static_assert(HasMembers(std::make_index_sequence<kRows>()) &&
-                  !HasMembers(std::make_index_sequence<kRows + 1>()),
+constexpr size_t kFieldCount = std::size(kFields);
+static_assert(HasMembers(std::make_index_sequence<kFieldCount>()) &&
+                  !HasMembers(std::make_index_sequence<kFieldCount + 1>()),
               "A member of GameData without a row here is never saved.");
 
 }  // namespace

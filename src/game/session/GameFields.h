@@ -30,7 +30,7 @@ struct GameField {
   RecordPart part = RecordPart::None;
   void (*gather)(GameData&) = nullptr;         // from the manager; null if record and manager share the value
   void (*handOut)(const GameData&) = nullptr;  // to the manager
-  void (*handOutQuietly)(const GameData&) = nullptr;  // … without updating the display, if that differs
+  void (*handOutQuietly)(const GameData&) = nullptr;  // without updating the display; null: like handOut
 };
 
 // In the order of the stored text.

@@ -83,9 +83,9 @@ void GameManager::OnStart() {
 void GameManager::Initialize() {
   Trace("GameManager is Initialized.");
   GameFlow::Instance().isGaming = false;
-  if (Dropdown* choice = Decks::Instance().deckDropDown) {
-    choice->onChanged.Clear();
-    choice->onChanged.Add([](int deckIdx) { Decks::Instance().ChangeDeck(deckIdx); });
+  if (Dropdown* deckDropdown = Decks::Instance().deckDropDown) {
+    deckDropdown->onChanged.Clear();
+    deckDropdown->onChanged.Add([](int deckIdx) { Decks::Instance().ChangeDeck(deckIdx); });
   }
   TownBuildings::Instance().InitBuildings();
   TownBuildings::Instance().WireBuildings();
@@ -94,14 +94,14 @@ void GameManager::Initialize() {
 
 // A screen that is taller than the reference shape shows more sky and ground, not less of the field's width.
 void GameManager::FitCameras() {
-  Camera* hall = BoxHall::Instance().camera;
+  Camera* hallCamera = BoxHall::Instance().camera;
   CameraViews& views = CameraViews::Instance();
   fittedScreen_ = Interface::Instance()->Screen();
-  const float before = std::exchange(
+  const float oldFovCo = std::exchange(
       views.FovCo, std::max(1.0f, GameConstants::DefaultRes * fittedScreen_.y / fittedScreen_.x));
-  for (Camera* camera : {views.MainCamera.Get(), hall})
-    if (camera) camera->fieldOfView *= views.FovCo / before;
-  if (hall) hall->orthographicSize = GameConstants::DefaultHcSize * views.FovCo;
+  for (Camera* camera : {views.MainCamera.Get(), hallCamera})
+    if (camera) camera->fieldOfView *= views.FovCo / oldFovCo;
+  if (hallCamera) hallCamera->orthographicSize = GameConstants::DefaultHcSize * views.FovCo;
 }
 
 void GameManager::OnFrame() {

@@ -21,13 +21,13 @@ void NoticePanel::OnCreate() {
 }
 
 void NoticePanel::Refresh() {
-  constexpr int kLastNewcomerDay = 4, kSeasonNotes = 6;
+  constexpr int kLastNewcomerDay = 4, kSeasonNoteCount = 6;
   const Lang& lang = Lang::Get();
   std::string text = lang.NoticeContents1();
-  // `day` is above 1 only in records of the first season.
+  // `day` counted in the first season; in later records it stays 1.
   if (DataController::Instance()->gameData.day > kLastNewcomerDay) {
     text.clear();
-    for (int note = 0; note < kSeasonNotes; ++note) text += fmt::format("-  {}\n", lang.NotiS2(note));
+    for (int note = 0; note < kSeasonNoteCount; ++note) text += fmt::format("-  {}\n", lang.NotiS2(note));
   }
   Contents->SetText(text);
   Show(HomePage, !lang.CommunityURL().empty());

@@ -8,11 +8,11 @@
 namespace drask {
 namespace {
 
-struct Count {
+struct CountedGood {
   Good good;
   int GameData::*count;
 };
-constexpr Count kCounts[] = {
+constexpr CountedGood kCountedGoods[] = {
     {Good::Gem, &GameData::gem},
     {Good::MythicStone, &GameData::MythicStoneNum},
     {Good::JokerCard, &GameData::heroJokerCard},
@@ -32,11 +32,11 @@ void Add(int& count, int64_t amount) { count = Truncated<int>(count + amount); }
 void AddItems(GameData& record, const Reward& reward) {
   const bool isStone = reward.good == Good::GuardianStone;
   SharedList<ItemData>& items = isStone ? record.stoneDataList : record.itemDataList;
-  int& next = isStone ? record.nextStoneIdx : record.nextItemIdx;
+  int& nextNumber = isStone ? record.nextStoneIdx : record.nextItemIdx;
   items = items.Clone();
   for (int64_t i = 0; i < reward.amount; ++i) {
-    ItemData item = RewardManager::Instance()->Make(reward);
-    item.itemIdx = next++;
+    ItemData item = RewardManager::Instance()->CreateItem(reward);
+    item.itemIdx = nextNumber++;
     items.push_back(std::move(item));
   }
 }
@@ -65,15 +65,16 @@ void Add(GameData& record, const Reward& reward) {
     case Good::Soul:
       return AddSoul(record, reward.which);
     default:
-      if (const auto* row = std::ranges::find(kCounts, reward.good, &Count::good); row != std::end(kCounts))
+      if (const auto* row = std::ranges::find(kCountedGoods, reward.good, &CountedGood::good);
+          row != std::end(kCountedGoods))
         Add(record.*row->count, reward.amount);
   }
 }
 
 }  // namespace
 
-void AddTo(GameData& record, std::span<const Reward> owed) {
-  for (const Reward& reward : owed) Add(record, reward);
+void AddTo(GameData& record, std::span<const Reward> rewards) {
+  for (const Reward& reward : rewards) Add(record, reward);
 }
 
 }  // namespace drask

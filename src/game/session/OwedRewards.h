@@ -10,6 +10,6 @@ namespace drask {
 class GameData;
 
 // Ignores energy and days of game speed, which no battle pays.
-void AddTo(GameData& record, std::span<const Reward> owed);
+void AddTo(GameData& record, std::span<const Reward> rewards);
 
 }  // namespace drask

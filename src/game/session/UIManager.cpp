@@ -91,7 +91,7 @@ void UIManager::WriteTexts() {
   News::Instance().language.Call();
 }
 
-RoutineHandle RunWithInterface(Routine routine, const Tag& tag) {
+RoutineHandle RunUntilInterfaceEnds(Routine routine, const Tag& tag) {
   return Routines::Run(std::move(routine), {.tag = tag, .owner = UIManager::Instance()->object});
 }
 

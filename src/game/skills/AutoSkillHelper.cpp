@@ -12,12 +12,12 @@ namespace {
 
 constexpr float kPauseSeconds = 0.5f;
 
-// Also checked for a skill that costs mithril: then it isn't cast with little mana.
+// Skills that are paid with mithril are checked, too: they aren't cast automatically while mana is low.
 bool HasMana(const SkillBase& skill) {
   return CastleManager::Instance()->hmController->currentMp >= skill.manaCost;
 }
 
-bool CastsOne(const Object& hero) {
+bool TryToCast(const Object& hero) {
   const auto* skills = hero.Get<HeroSkills>();
   if (!skills || !skills->Target()) return false;
   for (const auto& skill : skills->Skills()) {
@@ -33,7 +33,7 @@ Routine _autoSkillCor(int delay) {
   const std::span<const FieldUnits::Unit> heroes = FieldUnits::Instance().Party();
   while (true) {
     for (const FieldUnits::Unit& hero : heroes)
-      if (hero && hero->IsActive() && CastsOne(*hero)) break;
+      if (hero && hero->IsActive() && TryToCast(*hero)) break;
     co_await Seconds(kPauseSeconds);
   }
 }

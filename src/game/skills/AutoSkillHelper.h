@@ -1,4 +1,4 @@
-// Casts skills automatically while the player has that switched on: every half second the first one that is
+// Casts skills automatically while the player has this switched on: every half second the first skill that is
 // ready, of the first hero with a target.
 #pragma once
 

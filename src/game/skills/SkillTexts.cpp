@@ -17,19 +17,19 @@ std::string Lang::SkillDescription(int skillIdx, int heroIdx) const {
     return fmt::format("Unknown Hero: {}", heroIdx);
 
   const SkillData& skill = SkillTable()[skillIdx];
-  const int star = std::clamp(heroes[heroIdx].star, 1, kMaxStar) - 1;
-  const int cost = skill.costs[star];
-  const float coolTime = skill.coolTimes[star];
+  const int starIndex = std::clamp(heroes[heroIdx].star, 1, kMaxStar) - 1;
+  const int cost = skill.costs[starIndex];
+  const float coolTime = skill.coolTimes[starIndex];
   return FillPattern(Row(TextId::SkillDescription, skillIdx),
                      {{"mana", ManaString(cost, coolTime)},
                       {"passive", texts_.Text(TextId::PassiveMark)},
                       {"cost", std::to_string(cost)},
                       {"cooldown", fmt::format("{:.1f}", coolTime)},
-                      {"value", PlainNumber(skill.values[star])},
-                      {"value2", PlainNumber(skill.values2[star])},
-                      {"value3", PlainNumber(skill.values3[star])},
-                      {"duration", PlainNumber(skill.durations[star])},
-                      {"range", PlainNumber(skill.ranges[star] * 10)}});
+                      {"value", PlainNumber(skill.values[starIndex])},
+                      {"value2", PlainNumber(skill.values2[starIndex])},
+                      {"value3", PlainNumber(skill.values3[starIndex])},
+                      {"duration", PlainNumber(skill.durations[starIndex])},
+                      {"range", PlainNumber(skill.ranges[starIndex] * 10)}});
 }
 
 }  // namespace drask

@@ -52,14 +52,14 @@ float TimedPassive::SpellDamage(float base, float percent) const {
 
 // ---- Bombs
 
-void DeathBomb::OnStep() {
-  if (isFired_ || !hpController->isDead || !IsReady()) return;
+void ExplosionAtDeath::OnStep() {
+  if (isUsed_ || !hpController->isDead || !IsReady()) return;
   if (!Battles::Instance().isFighting()) return;
-  isFired_ = true;
+  isUsed_ = true;
   Start(Bomb());
 }
 
-Routine DeathBomb::Bomb() {
+Routine ExplosionAtDeath::Bomb() {
   co_await Seconds(kBombFuse);
   if (BombEffect) {
     ShowEffect(BombEffect, object->Position() + object->Rotation() * glm::vec3(0, 0, 1));
@@ -79,11 +79,11 @@ Routine DeathBomb::Bomb() {
 // ---- The last fight
 
 void LastPower::OnStep() {
-  if (isFired_ || hpController->totalHp == 0 || !IsReady()) return;
+  if (isUsed_ || hpController->totalHp == 0 || !IsReady()) return;
   if (Battles::Instance().state() == State::Wait) return;
   const float left = static_cast<float>(hpController->currentHp) / static_cast<float>(hpController->totalHp);
   if (left >= kLastShare) return;
-  isFired_ = true;
+  isUsed_ = true;
   StandUp();
   Start(InitLastPower());
 }
@@ -103,7 +103,7 @@ void LastPower::StandUp() {
 
 Routine LastPower::InitLastPower() {
   const float seconds = Value(&S::durations);
-  ShowFire(true);
+  ShowFlames(true);
   hpController->SetInv(true, seconds);
   TimedEffects::Of(*object).Give({.kind = "LastPower",
                                   .seconds = seconds,
@@ -112,14 +112,14 @@ Routine LastPower::InitLastPower() {
                                             {&UnitStats::bonusAttackDamagePercent, Value(&S::values3)}}});
   SoundManager::Instance()->LastPowerSound();
   co_await Seconds(seconds);
-  ShowFire(false);
+  ShowFlames(false);
   // If the battle is already over, he survives.
   if (Battles::Instance().state() != State::Wait) hpController->ForceDeath();
 }
 
-void LastPower::ShowFire(bool on) {
-  for (Object* fire : {LastPowerEffectL, LastPowerEffectR})
-    if (fire) fire->SetActive(on);
+void LastPower::ShowFlames(bool on) {
+  for (Object* flames : {LastPowerEffectL, LastPowerEffectR})
+    if (flames) flames->SetActive(on);
 }
 
 // ---- Invincible now and then

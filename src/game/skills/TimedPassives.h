@@ -32,44 +32,44 @@ class TimedPassive : public engine::Component {
 };
 
 // Explodes when the hero dies, once per life. Doesn't hit flyers.
-class DeathBomb : public TimedPassive {
+class ExplosionAtDeath : public TimedPassive {
  public:
   using TimedPassive::TimedPassive;
   const engine::Template* BombEffect = nullptr;
 
-  void OnEnable() override { isFired_ = false; }
+  void OnEnable() override { isUsed_ = false; }
   void OnStep() override;
 
  private:
   engine::Routine Bomb();
-  bool isFired_ = false;
+  bool isUsed_ = false;
 };
 
-class BombDeath : public DeathBomb {
+class BombDeath : public ExplosionAtDeath {
  public:
-  BombDeath() : DeathBomb(passive::BombDeath) {}
+  BombDeath() : ExplosionAtDeath(passive::BombDeath) {}
 };
 
-class LastBreath : public DeathBomb {
+class LastBreath : public ExplosionAtDeath {
  public:
-  LastBreath() : DeathBomb(passive::LastBreath) {}
+  LastBreath() : ExplosionAtDeath(passive::LastBreath) {}
 };
 
 // Nearly dead, or killed by one hit, the hero fights on for some seconds: faster, stronger and invincible.
 class LastPower : public TimedPassive {
  public:
   LastPower() : TimedPassive(passive::LastPower) {}
-  engine::Object *LastPowerEffectL = nullptr, *LastPowerEffectR = nullptr;  // in his hands
+  engine::Object *LastPowerEffectL = nullptr, *LastPowerEffectR = nullptr;  // flames in the hero's hands
 
-  void OnEnable() override { isFired_ = false; }
+  void OnEnable() override { isUsed_ = false; }
   void OnStep() override;
-  void OnDisable() override { ShowFire(false); }
+  void OnDisable() override { ShowFlames(false); }
 
  private:
   void StandUp();
-  void ShowFire(bool on);
+  void ShowFlames(bool on);
   engine::Routine InitLastPower();
-  bool isFired_ = false;
+  bool isUsed_ = false;
 };
 
 // The hero becomes invincible for a while every ten seconds.

@@ -26,8 +26,9 @@ struct Destination {
 struct UnitPassive {
   int skill;
   Destination destination;
-  PerStar<float> S::*from = &S::values;
-  enum class Reading : uint8_t { AsIs, Whole, AboveHundred } reading = Reading::AsIs;
+  PerStar<float> S::*column = &S::values;
+  // How the table's value is used. AboveHundred: 130 stands for a bonus of 30 percent.
+  enum class Reading : uint8_t { AsIs, Truncated, AboveHundred } reading = Reading::AsIs;
 };
 using enum UnitPassive::Reading;
 
@@ -41,24 +42,24 @@ constexpr UnitPassive kUnitPassives[] = {
     {passive::PoisonAttack, &A::poisonDamagePercent},
     {passive::AsUp, &U::AsUpPercent},
     {passive::BonusDamage2, &U::BonusDamage2Percent},
-    {passive::BonusAp, &U::BonusApValue, &S::values, Whole},
+    {passive::BonusAp, &U::BonusApValue, &S::values, Truncated},
     {passive::IceShot, &ShotTraits::slowPercent},
     {passive::IceShot, &ShotTraits::slowDuration, &S::durations},
     {passive::IceShot, &ShotTraits::range, &S::ranges},
     {passive::WhirlWind2, &A::whirlWind2DmgPercent},
     {passive::HpLeech, &A::hitHpPercent},
     {passive::RemoveEnemyAttack, &ShotTraits::probability},
-    {passive::BonusAp2, &U::bonusAp, &S::values, Whole},
+    {passive::BonusAp2, &U::bonusAp, &S::values, Truncated},
     {passive::BossArmor, &U::bossResistance},
-    {passive::BonusAp3, &U::BonusAp3Value, &S::values, Whole},
+    {passive::BonusAp3, &U::BonusAp3Value, &S::values, Truncated},
     {passive::DeArmorAttack2, &A::deArmorPercent},
     {passive::DevineAttack, &A::splashRange, &S::ranges},
     {passive::BirdSlaughterer, &U::birdBonusDamagePercent, &S::values, AboveHundred},
 };
 
-float Read(const UnitPassive& passive, int star) {
-  const float value = (SkillTable()[passive.skill].*passive.from)[star - 1];
-  if (passive.reading == Whole) return std::trunc(value);
+float ValueOf(const UnitPassive& passive, int star) {
+  const float value = (SkillTable()[passive.skill].*passive.column)[star - 1];
+  if (passive.reading == Truncated) return std::trunc(value);
   return passive.reading == AboveHundred ? value - 100 : value;
 }
 
@@ -73,14 +74,14 @@ void UnitPassives::UpdateSkillValue() {
   for (const int skill : info->m_skills) {
     for (const UnitPassive& passive : kUnitPassives) {
       if (passive.skill != skill) continue;
-      const float value = Read(passive, info->m_star);
+      const float value = ValueOf(passive, info->m_star);
       if (passive.destination.stat) stat->*passive.destination.stat = value;
       else if (attack && passive.destination.attack) attack->*passive.destination.attack = value;
       else if (attack) attack->shot.*passive.destination.shot = value;
     }
     if (!attack) continue;
     if (skill == passive::WhirlWind2) attack->isWhirlWind2 = true;
-    if (skill == passive::ManaLeech)  // halves round to the even number
+    if (skill == passive::ManaLeech)  // rounded: halves to the even number
       attack->hitMpCastle41 = static_cast<int>(std::lrint(SkillTable()[skill].values[info->m_star - 1]));
   }
   stat->calculateStat();

@@ -9,7 +9,7 @@ namespace {
 
 struct ConquerRow {
   int mithril1, mithril2;  // of the first win, and of each later one
-  int dia1;                // gems of the first one; later ones bring none
+  int dia1;                // gems of the first win; later ones bring none
   int sortsOfBox, itemRareness, numBox;
   int minCombatPow, minWaveNum;
 };
@@ -88,7 +88,7 @@ struct RaidGift {
   int raid;
   RandomReward gift;
 };
-constexpr int kImpling = 3;
+constexpr int kImpling = 3;  // its soul's number
 const std::array<RaidGift, 8>& RaidGifts() {
   const auto soul = [](int which, float percent) {
     return RandomReward{.reward = {.good = Good::Soul, .which = which}, .percent = percent};
@@ -109,17 +109,17 @@ const std::array<RaidGift, 8>& RaidGifts() {
 
 Good BoxOf(int sort) { return std::array{Good::NormalBox, Good::UniqueBox, Good::LegendBox}[sort]; }
 
-Price Energy(int cost) { return {Currency::RaidEnergy, cost}; }
+Price EnergyPrice(int cost) { return {Currency::RaidEnergy, cost}; }
 
 // A value that applies from a level on.
 struct Step {
-  int from, value;
+  int fromLevel, value;
 };
 template <size_t N>
 int ValueAt(const Step (&steps)[N], int level) {
   int value = 0;
   for (const Step& step : steps)
-    if (level >= step.from) value = step.value;
+    if (level >= step.fromLevel) value = step.value;
   return value;
 }
 
@@ -127,7 +127,7 @@ int ValueAt(const Step (&steps)[N], int level) {
 
 void FillConquest(Stage& stage) {
   const ConquerRow& row = kConquerRows[stage.id.number - 1];
-  stage.price = Energy(1);
+  stage.price = EnergyPrice(1);
   stage.minCombatPow = row.minCombatPow;
   stage.minWaveNum = row.minWaveNum;
   stage.firstRewards = {{Good::Mithril, row.mithril1},
@@ -139,7 +139,7 @@ void FillConquest(Stage& stage) {
 
 void FillRaid(Stage& stage) {
   const RaidRow& row = kRaidRows[stage.id.number - 1];
-  stage.price = Energy(row.cost);
+  stage.price = EnergyPrice(row.cost);
   stage.fromDay = stage.minWaveNum = row.RwaveNum;
   stage.minCombatPow = row.RcombatPow;
   stage.seconds = row.Rtime;
@@ -152,7 +152,7 @@ void FillRaid(Stage& stage) {
 // An event's rewards are earned by damage; see BattleCounts.
 void FillEvent(Stage& stage) {
   const bool paysGems = stage.id.number == 2;
-  stage.price = Energy(paysGems ? 3 : 2);
+  stage.price = EnergyPrice(paysGems ? 3 : 2);
   stage.fromDay = stage.minWaveNum = paysGems ? 300 : 200;
   stage.seconds = 60;
 }
@@ -164,7 +164,7 @@ void FillSiege(Stage& stage) {
   constexpr Step kJokerCards[] = {{1, 1}, {31, 0}, {46, 1}, {70, 2}, {86, 3}};
   constexpr Step kMythicStones[] = {{31, 3}, {86, 4}};
   const int level = stage.id.number;
-  stage.price = Energy(ValueAt(kCost, level));
+  stage.price = EnergyPrice(ValueAt(kCost, level));
   stage.seconds = 180;
   stage.firstRewards = {{Good::Mithril, 10'000 * level + ValueAt(kMithril, level)},
                         {Good::Gem, ValueAt(kGems, level)}};
@@ -175,14 +175,14 @@ void FillSiege(Stage& stage) {
 }
 
 void FillDungeonFloor(Stage& stage) {
-  const int depth = DungeonOf(stage.id.kind) + 1;
+  const int dungeonNumber = DungeonOf(stage.id.kind) + 1;
   const int floor = stage.id.number - 1;
   stage.price = {Currency::DungeonTicket, 1};
   stage.seconds = 240;
-  stage.levels = depth <= 2 ? 3 : 1;
-  stage.firstRewards = stage.laterRewards = {{Good::Mithril, depth * (50'000 * floor + 150'000)}};
-  // One to five times the dungeon's number.
-  stage.randomRewards = {{.reward = {Good::Gem, depth}, .maxAmount = 5 * depth}};
+  stage.levels = dungeonNumber <= 2 ? 3 : 1;
+  stage.firstRewards = stage.laterRewards = {{Good::Mithril, dungeonNumber * (50'000 * floor + 150'000)}};
+  // Gems: one to five times the dungeon's number.
+  stage.randomRewards = {{.reward = {Good::Gem, dungeonNumber}, .maxAmount = 5 * dungeonNumber}};
 }
 
 // A bonus floor pays for each enemy killed; see BattleCounts.

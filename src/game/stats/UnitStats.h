@@ -26,14 +26,14 @@ struct UnitStats {
   float maxSlowPercent = 0;         // the limit of all slowing effects; 0 stands for 80
   float height = 0, flyHeight = 0;  // where shots aim
   float rise = 0;                   // a part of flyHeight that area damage ignores
-  float crest = 0;                  // height of a flag on top of it; only cameras use it
+  float crest = 0;                  // height of a flag on top of the unit; only cameras use it
   float buildingThickness = 0;      // added to the attackers' range
   float bonusApPercent = 0;
   float BonusAp2Value = 0;    // field heroes
   int bonusAttackDamage = 0;  // field heroes
   float bonusMoveSpeed = 0;
   float bonusArmor = 0;  // enemies
-  int enemyIdx = 0;      // family; the player's stat points weaken the damage of 1 and 2, and the armor of 3
+  int enemyIdx = 0;  // 0 for most; the player's stat points weaken the damage of 1 and 2, and the armor of 3
   float DraskCommanderPassive = 0;  // an enemy's resistance to heroes, in percent
   // Bonus for each hero with seven stars, by his rareness.
   int SevenDamageCo = 1, SevenHpCo = 1, SevenArmorCo = 1, SevenCriticalDamageCo = 10;

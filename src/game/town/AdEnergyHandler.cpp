@@ -15,12 +15,12 @@ using namespace engine;
 
 namespace {
 
-constexpr int64_t kShortestSleep = 60;  // seconds between two frames after which the computer must have slept
+constexpr int64_t kMinSleep = 60;  // seconds between two frames after which the computer must have slept
 
 // Seconds that the computer slept: it draws no frames then. They count as an absence of the player.
-int64_t SleptSince(int64_t lastSeen) {
-  const int64_t gap = World::Current().clock.UnixSeconds() - lastSeen;
-  return lastSeen == 0 || gap < kShortestSleep ? 0 : gap;
+int64_t SecondsSleptSince(int64_t lastFrame) {
+  const int64_t gap = World::Current().clock.UnixSeconds() - lastFrame;
+  return lastFrame == 0 || gap < kMinSleep ? 0 : gap;
 }
 
 // The mine, with its yield up to date.
@@ -37,7 +37,7 @@ void AdEnergyHandler::OnCreate() { World::Current().KeepAcrossScenes(*object); }
 
 void AdEnergyHandler::OnStart() {
   News::Instance().language.Add(object, [this] {
-    for (const Countdown* free : {&energyAd, &dungeonAd}) free->Show();
+    for (const Countdown* countdown : {&energyAd, &dungeonAd}) countdown->Show();
   });
   if (energyAd.button) energyAd.button->Bind([] { News::Instance().adChosen.Call(Ad::Energy); });
   if (dungeonAd.button) dungeonAd.button->Bind([] { News::Instance().adChosen.Call(Ad::Dungeon); });
@@ -48,10 +48,11 @@ void AdEnergyHandler::OnStart() {
 void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
-  const int64_t ahead = -int64_t{GameFlow::Instance().passedTimeInSeconds};  // seconds that were paid already
-  if (ahead > 0) countedUntil_ = std::max(countedUntil_, CommonCurrentTime + std::min(ahead, kMaxSetBack));
-  const int64_t prolonged = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
-  waitedUntil_ = std::max(countedUntil_ - prolonged, CommonCurrentTime);
+  const int64_t prepaidSeconds = -int64_t{GameFlow::Instance().passedTimeInSeconds};
+  if (prepaidSeconds > 0)
+    paidUntil_ = std::max(paidUntil_, CommonCurrentTime + std::min(prepaidSeconds, kMaxSetBack));
+  const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
+  waitedUntil_ = std::max(paidUntil_ - setBackSeconds, CommonCurrentTime);
   // An older save that is restored doesn't change the energy, nor the wait for more.
   energyAd.Resume(std::max(LeftOf(REMAIN_COUNTER_TIME), energyAd.Left()));
   dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
@@ -62,14 +63,14 @@ void AdEnergyHandler::Reload() {
 
 int64_t AdEnergyHandler::ExitTime() const {
   return CommonCurrentTime == 0 ? LAST_EXIT_TIME
-                                : World::Current().clock.UnixSeconds() - SleptSince(waitedUntil_);
+                                : World::Current().clock.UnixSeconds() - SecondsSleptSince(waitedUntil_);
 }
 
-double AdEnergyHandler::LeftOf(float stored) const {
-  return stored - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMaxSetBack));
+double AdEnergyHandler::LeftOf(float storedSeconds) const {
+  return storedSeconds - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMaxSetBack));
 }
 
-// The time before this call yields nothing.
+// Starts both countdowns of the mine: the time before this call yields nothing.
 void AdEnergyHandler::BeginMining() {
   mithrilMine.Restart();
   gemMine.Restart();
@@ -78,40 +79,43 @@ void AdEnergyHandler::BeginMining() {
 // What the mine yielded while the game was closed is paid by the vault. The mithril mine begins a new term,
 // the gem mine continues its current one. A clock set back delays neither by more than a term.
 void AdEnergyHandler::ResumeMine() {
-  const auto resume = [](Countdown& mine, double left) { mine.Resume(std::min<double>(left, mine.term)); };
-  if (const double left = LeftOf(REMAIN_COUNTER_TIME_MITHRIL); left > 0) resume(mithrilMine, left);
+  const auto resume = [](Countdown& mine, double secondsLeft) {
+    mine.Resume(std::min<double>(secondsLeft, mine.term));
+  };
+  if (const double secondsLeft = LeftOf(REMAIN_COUNTER_TIME_MITHRIL); secondsLeft > 0)
+    resume(mithrilMine, secondsLeft);
   else mithrilMine.Restart();
-  const double left = LeftOf(REMAIN_COUNTER_TIME_GEM);
-  const auto overdue = static_cast<int64_t>(-left);
-  resume(gemMine, left > 0 ? left : static_cast<double>(gemMine.term - overdue % gemMine.term));
+  const double secondsLeft = LeftOf(REMAIN_COUNTER_TIME_GEM);
+  const auto overdue = static_cast<int64_t>(-secondsLeft);
+  resume(gemMine, secondsLeft > 0 ? secondsLeft : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
-int64_t AdEnergyHandler::SecondsAsleep() const { return SleptSince(countedUntil_); }
+int64_t AdEnergyHandler::SecondsAsleep() const { return SecondsSleptSince(paidUntil_); }
 
 void AdEnergyHandler::OnFrame() {
   const Clock& clock = World::Current().clock;
-  const int64_t slept = SecondsAsleep(), waited = SleptSince(waitedUntil_);
-  for (int64_t* until : {&countedUntil_, &waitedUntil_}) *until = std::max(*until, clock.UnixSeconds());
-  if (slept > 0) OfflinePanel::Instance().OfferSleptIncome(slept);
-  awakeSeconds = slept > 0 ? clock.realDelta : clock.unlimitedRealDelta;
+  const int64_t sleptSeconds = SecondsAsleep(), coolDownSleep = SecondsSleptSince(waitedUntil_);
+  for (int64_t* counted : {&paidUntil_, &waitedUntil_}) *counted = std::max(*counted, clock.UnixSeconds());
+  if (sleptSeconds > 0) OfflinePanel::Instance().OfferSleptIncome(sleptSeconds);
+  awakeSeconds = sleptSeconds > 0 ? clock.realDelta : clock.unlimitedRealDelta;
   for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
-    coolDown->Pass(waited > 0 ? static_cast<double>(waited) : awakeSeconds);
+    coolDown->Pass(coolDownSleep > 0 ? static_cast<double>(coolDownSleep) : awakeSeconds);
   if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 
 // What the mine yielded during a sleep is paid by the vault.
 void AdEnergyHandler::RunMine() {
   // True at the end of a term. A mine from a restored save begins its first term.
-  const auto pays = [this](Countdown& mine) {
+  const auto hasEnded = [this](Countdown& mine) {
     const bool isOver = mine.Pass(awakeSeconds);
     if (!mine.IsRunning()) mine.Restart();
     return isOver;
   };
-  if (pays(mithrilMine)) {
+  if (hasEnded(mithrilMine)) {
     Wallet::Instance().EarnMithril2(RunningMine().outputMithril);
     if (MiningM) MiningM->Play();
   }
-  if (pays(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD) MiningD->Play();
+  if (hasEnded(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD) MiningD->Play();
 }
 
 // The cool-down begins before Grant, which saves: a crash can't keep only one of them.

@@ -50,7 +50,7 @@ class AdEnergyHandler : public engine::Component {
   void OnFrame() override;
 
  private:
-  double LeftOf(float stored) const;
+  double LeftOf(float storedSeconds) const;
   void ResumeMine();
   void RunMine();
   void EnterRaid(Countdown& raid);
@@ -58,7 +58,7 @@ class AdEnergyHandler : public engine::Component {
   int64_t CommonCurrentTime = 0;  // Unix time of the game's start; 0 before
   // The latest Unix second that a frame has seen. Time before it is never paid again, even if the clock is
   // set back and forward.
-  int64_t countedUntil_ = 0;
+  int64_t paidUntil_ = 0;
   // The same for the cool-downs. Starting the game with a clock set back prolongs them; correcting the clock
   // shortens them again.
   int64_t waitedUntil_ = 0;

@@ -8,17 +8,17 @@ namespace drask {
 
 class BuildingInfo : public engine::Component {
  public:
-  BuildingInfo(int maxLevel, int firstEffect, int upgradeEffects = 1)
-      : m_maxLevel(maxLevel), firstEffect(firstEffect), upgradeEffects(upgradeEffects) {}
+  BuildingInfo(int maxLevel, int firstEffect, int upgradeEffectCount = 1)
+      : m_maxLevel(maxLevel), firstEffect(firstEffect), upgradeEffectCount(upgradeEffectCount) {}
 
   int m_buildingIdx = 0, m_level = 1, cost = 0;
-  int m_maxLevel;                   // 0: can't be upgraded
-  int firstEffect, upgradeEffects;  // child numbers of the effects
+  int m_maxLevel;                       // 0: can't be upgraded
+  int firstEffect, upgradeEffectCount;  // the first effect's child number; how many an upgrade shows
   bool m_isHave = false;
   std::string m_buildingname;
 
-  engine::Object* alert = nullptr;  // points out that a troop waits for this building
-  engine::Object* view = nullptr;   // where the camera stands while its panel is open
+  engine::Object* alert = nullptr;         // points out that a troop waits for this building
+  engine::Object* cameraAnchor = nullptr;  // where the camera stands while its panel is open
 
   void ShowLevel();  // the model of its level, or the empty site
 };

@@ -22,7 +22,7 @@ namespace {
 
 constexpr int kDay = 86'400;  // seconds
 
-// No battle runs, no panel is open, and the screen is not dark for a flight to a battle.
+// No battle runs, no panel is open, and the screen isn't dark while the camera moves to a battle.
 bool MayOpenOffer() {
   return !Battles::Instance().Running() && !ScreenFade::Instance()->IsCovering() &&
          !PanelStack::Instance()->IsAnythingOpen();
@@ -32,10 +32,10 @@ bool MayOpenOffer() {
 
 void OfflinePanel::OfferOfflineIncome() {
   Mine& mine = Mine::Instance();
-  const int away = GameFlow::Instance().passedTimeInSeconds;
-  if (!TownBuildings::Instance().Owns(building::Vault) || away <= 0) return;
-  mine.owedSeconds = away;
-  if (away < GameConstants::OFFLINE_MAX_TIME) return Offer();
+  const int secondsAway = GameFlow::Instance().passedTimeInSeconds;
+  if (!TownBuildings::Instance().Owns(building::Vault) || secondsAway <= 0) return;
+  mine.owedSeconds = secondsAway;
+  if (secondsAway < GameConstants::OFFLINE_MAX_TIME) return Offer();
   CloudClock& clock = *CloudClock::Instance();
   if (clock.isInitialized) return CalOfflineMithril(clock.Now());
   clock.onInitialize.Add(GetOfflineRewardPanel.Get(),
@@ -47,11 +47,11 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   if (mine.getOfflineMithrilSuccess ||
       GameFlow::Instance().passedTimeInSeconds < GameConstants::OFFLINE_MAX_TIME)
     return;
-  const int64_t ahead = now - World::Current().clock.UnixSeconds();
-  if (std::abs(ahead) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(ahead);
+  const int64_t clockLag = now - World::Current().clock.UnixSeconds();
+  if (std::abs(clockLag) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(clockLag);
   mine.owedSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);
   if (mine.owedSeconds > 0) Offer();
-  else Hide(GetOfflineRewardPanel);  // a sleep of the computer may have opened it before
+  else Hide(GetOfflineRewardPanel);  // the panel may be open because the computer slept
 }
 
 // Adds to what is owed already, also to a long absence that still waits for the web time.
@@ -68,14 +68,14 @@ void OfflinePanel::Offer() {
   Routines::Keep(offering_, OfferUntilPaid(), {.owner = GetOfflineRewardPanel->Parent()});
 }
 
-// Opens the offer again until it is taken, as restoring a save closes every panel. Waits a moment after the
-// last panel: a double press of Escape would take the reward unseen.
+// Opens the offer again until it is taken: restoring a save closes every panel. Waits a moment after another
+// panel was closed, since a double press of Escape would take the reward unseen.
 Routine OfflinePanel::OfferUntilPaid() {
-  constexpr float kCalmSeconds = 1;
-  float calm = 0;
+  constexpr float kWaitSeconds = 1;
+  float freeSeconds = 0;
   while (Mine::Instance().owedSeconds > 0 && TownBuildings::Instance().Owns(building::Vault)) {
-    calm = MayOpenOffer() ? calm + World::Current().clock.realDelta : 0;
-    if (calm >= kCalmSeconds) ShowOffer();
+    freeSeconds = MayOpenOffer() ? freeSeconds + World::Current().clock.realDelta : 0;
+    if (freeSeconds >= kWaitSeconds) ShowOffer();
     co_await NextFrame();
   }
 }
@@ -94,7 +94,7 @@ void OfflinePanel::ShowOffer() {
 void OfflinePanel::TakeOfflineIncome(int factor) {
   Mine::Instance().GetOfflineMithril(Mine::Instance().owedSeconds, factor);
   CloseOfflinePanel();
-  SaveLocally();  // or a crash would pay it again
+  SaveLocally();  // else the income would be paid again after a crash
 }
 
 void OfflinePanel::CloseOfflinePanel() {

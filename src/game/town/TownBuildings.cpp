@@ -138,7 +138,7 @@ void TownBuildings::UpgradeBuilding(int buildingIdx) {
   buildingData.Items()[buildingIdx].level = ++info->m_level;
   Routines::Run(ShowLevelLater(info));
   SoundManager::Instance()->SPlayBuildUp();
-  PlayEffects(*info, info->upgradeEffects);
+  PlayEffects(*info, info->upgradeEffectCount);
   News::Instance().upgrades.Call();
 }
 

@@ -100,7 +100,7 @@ void TownPanels::OpenBuildingPanel(int buildingIdx) {
   BuildingPanel* panel = BuildingPanels[buildingIdx];
   if (!panel) return Dialogs::Instance().AlertTextShow(Lang::Get().BuildingName(buildingIdx));
   const Object* model = TownBuildings::Instance().Buildings[buildingIdx];
-  if (model) CameraViews::Instance().MoveToTargetCam(model->Get<BuildingInfo>()->view);
+  if (model) CameraViews::Instance().MoveToTargetCam(model->Get<BuildingInfo>()->cameraAnchor);
   panel->Open();
 }
 

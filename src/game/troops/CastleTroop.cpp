@@ -46,7 +46,7 @@ void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
       continue;
     }
     if (growth.kind == Growth::Kind::Add) PlaceOnWall(growth.slot);
-    Wear(castleTroop[growth.slot], growth);
+    UpgradeGear(castleTroop[growth.slot], growth);
     FieldUnits::PlayAt(FrontTroop::Instance().TroopUpEffect, castleTroop[growth.slot]);
   }
 }

@@ -31,7 +31,7 @@ void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
       FrontTroopArrange(row, column);
       continue;
     }
-    Wear(frontTroop[row][column], growth);
+    UpgradeGear(frontTroop[row][column], growth);
     FieldUnits::PlayAt(TroopUpEffect, frontTroop[row][column]);
   }
 }

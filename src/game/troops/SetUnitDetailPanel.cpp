@@ -14,18 +14,18 @@ using namespace engine;
 
 namespace {
 
-struct Kind {
+struct SoldierKind {
   Tag tag;
   Words name;
   const char* picture;
 };
-const std::array kKinds{Kind{UnitNames::TAG_SPEARMAN, &Lang::Spearman, "spears"},
-                        Kind{UnitNames::TAG_SHIELDMAN, &Lang::Shieldman, "checked-shield"},
-                        Kind{UnitNames::TAG_CAVALRY, &Lang::Cavalry, "cavalry"},
-                        Kind{UnitNames::TAG_ARCHER, &Lang::Archer, "bow-arrow"},
-                        Kind{UnitNames::TAG_MAGE, &Lang::Mage, "wizard-staff"}};
+const std::array kSoldierKinds{SoldierKind{UnitNames::TAG_SPEARMAN, &Lang::Spearman, "spears"},
+                               SoldierKind{UnitNames::TAG_SHIELDMAN, &Lang::Shieldman, "checked-shield"},
+                               SoldierKind{UnitNames::TAG_CAVALRY, &Lang::Cavalry, "cavalry"},
+                               SoldierKind{UnitNames::TAG_ARCHER, &Lang::Archer, "bow-arrow"},
+                               SoldierKind{UnitNames::TAG_MAGE, &Lang::Mage, "wizard-staff"}};
 
-void Fill(const SetUnitDetailPanel::Row& row, const Kind& kind, StatController& stat) {
+void Fill(const SetUnitDetailPanel::Row& row, const SoldierKind& kind, StatController& stat) {
   stat.statControllerUpdate();
   row.picture->SetSprite(kind.picture);
   row.kind->SetText(kind.name());
@@ -39,19 +39,20 @@ void Fill(const SetUnitDetailPanel::Row& row, const Kind& kind, StatController& 
 }  // namespace
 
 void SetUnitDetailPanel::SetUnitDetailItems() {
-  std::array<bool, kKinds.size()> isShown{};
-  size_t used = 0;
+  std::array<bool, kSoldierKinds.size()> isShown{};
+  size_t shownRows = 0;
   const FieldUnits& field = FieldUnits::Instance();
   for (const Ref<Object>& troop : {field.TroopContainer, field.CastleTroopContainer})
     for (Object* soldier : troop ? troop->Children() : std::vector<Object*>()) {
-      const auto kind = std::ranges::find(kKinds, soldier->tag, &Kind::tag);
+      const auto kind = std::ranges::find(kSoldierKinds, soldier->tag, &SoldierKind::tag);
       auto* stat = soldier->Get<StatController>();
-      if (kind == kKinds.end() || !stat || std::exchange(isShown[kind - kKinds.begin()], true)) continue;
-      Fill(rows[used++], *kind, *stat);
+      if (kind == kSoldierKinds.end() || !stat || std::exchange(isShown[kind - kSoldierKinds.begin()], true))
+        continue;
+      Fill(rows[shownRows++], *kind, *stat);
     }
-  for (size_t i = 0; i < rows.size(); ++i) Show(rows[i].row, i < used);
+  for (size_t i = 0; i < rows.size(); ++i) Show(rows[i].row, i < shownRows);
   Widget& panel = Widget::Of(*object);
-  panel.SetSize({panel.GetPlacement().size.x, headerHeight + rowHeight * static_cast<float>(used)});
+  panel.SetSize({panel.GetPlacement().size.x, headerHeight + rowHeight * static_cast<float>(shownRows)});
 }
 
 }  // namespace drask

@@ -5,10 +5,10 @@ namespace drask {
 void ShapeData::Wear(const TroopGear& gear) {
   if (gear_ == gear) return;
   gear_ = gear;
-  if (dress) dress(*object, gear);
+  if (attachModels) attachModels(*object, gear);
 }
 
-void Wear(const engine::Ref<engine::Object>& soldier, const Growth& change) {
+void UpgradeGear(const engine::Ref<engine::Object>& soldier, const Growth& change) {
   auto* shape = soldier ? soldier->Get<ShapeData>() : nullptr;
   if (!shape || change.kind != Growth::Kind::Change) return;
   TroopGear gear = shape->Gear();

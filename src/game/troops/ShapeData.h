@@ -9,7 +9,7 @@ namespace drask {
 class ShapeData : public engine::Component {
  public:
   // Attaches the models of this gear to the soldier; set by the template.
-  std::function<void(engine::Object& soldier, const TroopGear& gear)> dress;
+  std::function<void(engine::Object& soldier, const TroopGear& gear)> attachModels;
 
   const TroopGear& Gear() const { return gear_; }
   void Wear(const TroopGear& gear);
@@ -21,6 +21,6 @@ class ShapeData : public engine::Component {
 };
 
 // Gives the soldier the next model of the part that this growth step changes, if it changes one.
-void Wear(const engine::Ref<engine::Object>& soldier, const Growth& change);
+void UpgradeGear(const engine::Ref<engine::Object>& soldier, const Growth& change);
 
 }  // namespace drask

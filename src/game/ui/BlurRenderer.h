@@ -12,15 +12,15 @@ class BlurRenderer : public engine::Component {
   engine::Ref<engine::Image> blurMaterial;  // covers the whole window
 
   void OnStart() override {
-    if (blurCamera && blurMaterial) blurMaterial->SetSprite(kView);
+    if (blurCamera && blurMaterial) blurMaterial->SetSprite(kBlurredPicture);
   }
-  void OnEnable() override { Show(kView); }
-  void OnDisable() override { Show({}); }
+  void OnEnable() override { RenderTo(kBlurredPicture); }
+  void OnDisable() override { RenderTo({}); }
 
  private:
-  static constexpr const char* kView = "soft world";
+  static constexpr const char* kBlurredPicture = "soft world";
 
-  void Show(const engine::Picture& picture) {
+  void RenderTo(const engine::Picture& picture) {
     if (blurCamera) blurCamera->picture = picture;
   }
 };

@@ -21,12 +21,12 @@ void BuyPanel::OnCreate() {
   };
 }
 
-void BuyPanel::Ask(std::string_view question, std::function<void()> accept) {
+void BuyPanel::Ask(std::string_view question, std::function<void()> onAccept) {
   ShowText(BuyContents, question);
-  BuyAcceptBtn->Bind([this, accept = std::move(accept)] {
+  BuyAcceptBtn->Bind([this, onAccept = std::move(onAccept)] {
     SoundManager::Instance()->SPlayUI();
     Close();
-    accept();
+    onAccept();
   });
   Open();
 }

@@ -1,5 +1,5 @@
-// The question before a purchase, for money or for gems. There is only one: a new question replaces the last,
-// which then counts as declined.
+// The question before a purchase, for money or for gems. There is only one panel: a new question replaces an
+// open one, which then counts as declined.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -12,7 +12,7 @@ class BuyPanel : public Panel {
   engine::Label* BuyContents = nullptr;
   engine::Button *BuyAcceptBtn = nullptr, *BuyDenyBtn = nullptr;
 
-  void Ask(std::string_view question, std::function<void()> accept);
+  void Ask(std::string_view question, std::function<void()> onAccept);
 
   void OnCreate() override;  // makes the store ask through this panel
 };

@@ -18,20 +18,21 @@ constexpr float kCloseUpSeconds = 1.5f;
 GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 
-void SetSwitch(const Ref<Animator>& animator, const char* name, bool on) {
-  if (animator) animator->SetBool(name, on);
+void SetSwitch(const Ref<Animator>& animator, const char* name, bool isOn) {
+  if (animator) animator->SetBool(name, isOn);
 }
 
 // A slot's position, and the camera's position and target relative to it. The unit in the slot appears in the
 // middle of the screen, between the deck panel's lists and details.
 struct SlotView {
-  glm::vec3 position, eye, focus;
+  glm::vec3 position, cameraOffset, targetOffset;
 };
 
 std::optional<SlotView> ViewOfSlot(int slot) {
   constexpr int kFirstSoul = kHeroSlots + kTowerSlots;
   const Formations& troops = Formations::Instance();
-  const Formation::Side& home = troops.formations[std::clamp(troops.FormType, 0, kFormations - 1)].home;
+  const Formation::UnitPositions& home =
+      troops.formations[std::clamp(troops.FormType, 0, kFormations - 1)].home;
   if (slot < 0 || slot >= kFirstSoul + kSouls) return std::nullopt;
   const glm::vec3 position = slot < kHeroSlots   ? home.heroes[slot]
                              : slot < kFirstSoul ? troops.towerPositions[slot - kHeroSlots]
@@ -50,18 +51,18 @@ std::optional<SlotView> ViewOfSlot(int slot) {
 
 }  // namespace
 
-Object* CameraViews::At(const Anchors& anchors, int level) {
+Object* CameraViews::AnchorAt(const Anchors& anchors, int level) {
   return anchors[level >= 0 && level < kCameraLevels ? level : kCameraLevels - 1];
 }
 
-void CameraViews::Aim(const Object* anchor) {
+void CameraViews::SetTarget(const Object* anchor) {
   if (!anchor) return;
   targetPosition = anchor->Position();
   targetRotation = anchor->Rotation();
 }
 
 void CameraViews::JumpTo(const Object* anchor) {
-  Aim(anchor);
+  SetTarget(anchor);
   if (!MainCamera) return;
   MainCamera->object->SetPosition(targetPosition);
   MainCamera->object->SetRotation(targetRotation);
@@ -71,9 +72,9 @@ void CameraViews::SetTownFov() {
   if (MainCamera) MainCamera->fieldOfView = GameConstants::DefaultFov * FovCo;
 }
 
-Routine CameraViews::Glide(Ref<Object> anchor, float seconds, bool waits) {
-  if (waits) co_await NextFrame();
-  Aim(anchor);
+Routine CameraViews::Glide(Ref<Object> anchor, float seconds, bool startsNextFrame) {
+  if (startsNextFrame) co_await NextFrame();
+  SetTarget(anchor);
   co_await Approach(seconds);
 }
 
@@ -92,13 +93,13 @@ Routine CameraViews::Approach(float seconds) {
   co_await NextFrame();
 }
 
-Routine CameraViews::ApproachPose(glm::vec3 position, glm::quat turn, float seconds) {
+Routine CameraViews::ApproachPose(glm::vec3 position, glm::quat rotation, float seconds) {
   targetPosition = position;
-  targetRotation = turn;
+  targetRotation = rotation;
   co_await Approach(seconds);
 }
 
-// Unlike the other glides, it ignores the shared target and always ends at the town.
+// Unlike the other glides, this one ignores the shared target and always ends at the town.
 Routine CameraViews::moveToTownStep() {
   SetTownFov();
   co_await NextFrame();
@@ -112,20 +113,20 @@ Routine CameraViews::moveToTownStep() {
   }
   camera.SetPosition(TownBasicCam->Position());
   camera.SetRotation(TownBasicCam->Rotation());
-  for (const Ref<Object>& sign : hiddenInCloseUps) Show(sign);
+  for (const Ref<Object>& object : hiddenInCloseUps) Show(object);
 }
 
 void CameraViews::StepToTown() {
   SetSwitch(TheHud().CanvasDefaultUIAnim, "box", false);
   Routines::Kill(kCloseUp);
-  RunWithInterface(moveToTownStep(), kCloseUp);
+  RunUntilInterfaceEnds(moveToTownStep(), kCloseUp);
 }
 
 void CameraViews::moveToTownCam() {
   Routines::Kill(kCloseUp);
   SetTownFov();
   JumpTo(TownBasicCam);
-  for (const Ref<Object>& sign : hiddenInCloseUps) Show(sign);
+  for (const Ref<Object>& object : hiddenInCloseUps) Show(object);
 }
 
 void CameraViews::MoveToCastle(int level) {
@@ -136,7 +137,7 @@ void CameraViews::MoveToCastle(int level) {
 void CameraViews::InitMoveToCastle(int level) {
   currentCastleCameraLv = level;
   if (MainCamera) MainCamera->isOrthographic = false;
-  RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
+  RunUntilInterfaceEnds(Glide(CastleAnchor(level), kViewSeconds, false));
   Flow().DefenseMode();
 }
 
@@ -148,21 +149,22 @@ void CameraViews::moveToCastleDirect(int level) {
 void CameraViews::MoveToTargetCam(Object* target) {
   SetSwitch(TheHud().CanvasDefaultUIAnim, "box", true);
   SetSwitch(TheHud().CanvasDefaultUIAnim, "arrange", true);
-  for (const Ref<Object>& sign : hiddenInCloseUps) Hide(sign);
+  for (const Ref<Object>& object : hiddenInCloseUps) Hide(object);
   Routines::Kill(kCloseUp);
   MoveToTargetCamBasic(target);
 }
 
 void CameraViews::MoveToTargetCamBasic(Object* target) {
-  RunWithInterface(Glide(target, kCloseUpSeconds, true), kCloseUp);
+  RunUntilInterfaceEnds(Glide(target, kCloseUpSeconds, true), kCloseUp);
 }
 
-void CameraViews::MoveToArrangeCam(int slot) { RunWithInterface(moveToArrangeCam(slot)); }
+void CameraViews::MoveToArrangeCam(int slot) { RunUntilInterfaceEnds(moveToArrangeCam(slot)); }
 
 Routine CameraViews::moveToArrangeCam(int slot) {
   if (const std::optional<SlotView> view = ViewOfSlot(slot)) {
-    targetPosition = view->position + view->eye;
-    targetRotation = glm::quatLookAtLH(glm::normalize(view->focus - view->eye), glm::vec3(0, 1, 0));
+    targetPosition = view->position + view->cameraOffset;
+    targetRotation =
+        glm::quatLookAtLH(glm::normalize(view->targetOffset - view->cameraOffset), glm::vec3(0, 1, 0));
   }
   co_await NextFrame();
   co_await Approach(1);
@@ -172,10 +174,12 @@ bool CameraViews::HidesSlot(int slot, const glm::vec3& position) {
   constexpr float kOwnRadius = 0.7f, kHalfWidth = 3;
   const std::optional<SlotView> view = ViewOfSlot(slot);
   if (!view || slot < kFieldSlot) return false;  // the slot is on the wall, and all other units are below it
-  const glm::vec2 eye(view->eye.x, view->eye.z),
-      apart(position.x - view->position.x, position.z - view->position.z);
-  const float away = glm::length(eye), ahead = glm::dot(apart, eye) / away;
-  return ahead > kOwnRadius && ahead < away && glm::distance(apart, eye * (ahead / away)) < kHalfWidth;
+  const glm::vec2 cameraOffset(view->cameraOffset.x, view->cameraOffset.z),
+      unitOffset(position.x - view->position.x, position.z - view->position.z);
+  const float cameraDistance = glm::length(cameraOffset),
+              distanceAhead = glm::dot(unitOffset, cameraOffset) / cameraDistance;
+  return distanceAhead > kOwnRadius && distanceAhead < cameraDistance &&
+         glm::distance(unitOffset, cameraOffset * (distanceAhead / cameraDistance)) < kHalfWidth;
 }
 
 void CameraViews::StopTrackingTroop() {

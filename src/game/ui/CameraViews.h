@@ -23,22 +23,22 @@ class CameraViews : public SceneFields<CameraViews> {
   void StepToTown();  // glides back when a building's panel closes
   void moveToCastleDirect(int level);
   void MoveToTargetCam(engine::Object* target);       // a building's close-up
-  void MoveToTargetCamBasic(engine::Object* target);  // … without touching the interface
+  void MoveToTargetCamBasic(engine::Object* target);  // the same, but the interface stays as it is
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
   // Whether a unit at `position` hides the slot's unit.
   static bool HidesSlot(int slot, const glm::vec3& position);
   void StopTrackingTroop();
-  engine::Routine ApproachPose(glm::vec3 position, glm::quat turn, float seconds);
+  engine::Routine ApproachPose(glm::vec3 position, glm::quat rotation, float seconds);
   void JumpTo(const engine::Object* anchor);
-  engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool waits);
+  engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool startsNextFrame);
   void SetTownFov();
   static inline const engine::Tag kCloseUp{"moveToTargetCam"};  // the flights to a building and back
   static constexpr float kViewSeconds = 0.5f, kBattleFov = 38.2f;
 
-  static engine::Object* At(const Anchors& anchors, int level);
-  engine::Object* CastleAnchor(int level) const { return At(CastleZoomPos, level); }
+  static engine::Object* AnchorAt(const Anchors& anchors, int level);
+  engine::Object* CastleAnchor(int level) const { return AnchorAt(CastleZoomPos, level); }
   engine::Object* FightAnchor(int level) const {
-    return At(viewType == 2 ? FightZoomPos_3 : FightZoomPos, level);
+    return AnchorAt(viewType == 2 ? FightZoomPos_3 : FightZoomPos, level);
   }
 
   engine::Signal<View> onShown;  // called after the interface has changed to the view
@@ -62,7 +62,7 @@ class CameraViews : public SceneFields<CameraViews> {
   std::vector<engine::Ref<engine::Object>> hiddenInCloseUps;  // signs that would cover a building
 
  private:
-  void Aim(const engine::Object* anchor);
+  void SetTarget(const engine::Object* anchor);
   engine::Routine Approach(float seconds);
   engine::Routine moveToArrangeCam(int slot);
   engine::Routine moveToTownStep();

@@ -29,7 +29,7 @@ class DespawnUpgradeBtn : public engine::Component {
   void ShowCost();
 
   Cost cost_;
-  int shown_ = -1;
+  int shownAmount_ = -1;
   float counter = 0;  // seconds of game time since the last use
 };
 

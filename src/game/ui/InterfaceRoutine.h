@@ -5,6 +5,6 @@
 
 namespace drask {
 
-engine::RoutineHandle RunWithInterface(engine::Routine routine, const engine::Tag& tag = {});
+engine::RoutineHandle RunUntilInterfaceEnds(engine::Routine routine, const engine::Tag& tag = {});
 
 }  // namespace drask

@@ -60,9 +60,9 @@ void PowerDisplay::ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpo
                                     float Conquer) {
   const Tag defense = "StatShow2", conquest = "StatShowConquer";
   Routines::Kill(defense);
-  RunWithInterface(CountTo(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
+  RunUntilInterfaceEnds(CountTo(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
   Routines::Kill(conquest);
-  RunWithInterface(CountTo(CpowText, exConquer, Conquer), conquest);
+  RunUntilInterfaceEnds(CountTo(CpowText, exConquer, Conquer), conquest);
 }
 
 }  // namespace drask

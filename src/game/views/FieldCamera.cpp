@@ -19,16 +19,16 @@ namespace {
 
 // Fields of view, in degrees. Before the start the land ahead is shown; in the fight the units fill the view.
 constexpr float kClosest = 28, kWidest = 44, kWaiting = 40;
-constexpr float kAheadInFight = 4;  // the camera looks ahead of the crowd by this much at most
+constexpr float kAheadInFight = 4;  // the camera looks ahead of the party by this much at most
 
 struct PartyExtent {
-  glm::vec2 middle{0};        // x and z
-  glm::vec2 crowd{0};         // the median, which units far behind or ahead hardly change
-  float depth = 0;            // of the crowd
+  glm::vec2 mean{0};    // x and z of the units' positions
+  glm::vec2 median{0};  // units far behind or ahead hardly change it
+  float depth = 0;      // from the rear units to the front ones, without the few that are far from the others
   glm::vec2 low{0}, high{0};  // bounds of the steered units
 };
 
-// The value that a share of all values stays below (0.5: the median). Reorders `values`.
+// The value that is greater than the given share of all values (0.5: the median). Reorders `values`.
 float ValueAt(std::vector<float>& values, float share) {
   const auto position = values.begin() + static_cast<std::ptrdiff_t>(share * (values.size() - 1) + 0.5f);
   std::ranges::nth_element(values, position);
@@ -50,7 +50,8 @@ glm::vec3 DrawnPosition(const Object& unit) {
 // Empty if the party has no active unit.
 std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
   const FieldUnits& units = FieldUnits::Instance();
-  const Object* soldiers = field.hasSoldiers && !field.eye.heroesOnly ? units.TroopContainer.Get() : nullptr;
+  const Object* soldiers =
+      field.hasSoldiers && !field.camera.heroesOnly ? units.TroopContainer.Get() : nullptr;
   std::vector<float> across, along;
   std::vector<glm::vec2> steered;
   for (const Object* container : {soldiers, static_cast<const Object*>(units.PartyContainer().Get())}) {
@@ -68,10 +69,10 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
   };
   constexpr float kFew = 0.2f;  // the share of units that is left out at either end
-  PartyExtent party{.middle = {mean(across), mean(along)},
-                    .crowd = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
+  PartyExtent party{.mean = {mean(across), mean(along)},
+                    .median = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
                     .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
-  if (steered.empty()) steered.push_back(party.middle);
+  if (steered.empty()) steered.push_back(party.mean);
   party.low = party.high = steered.front();
   for (const glm::vec2 position : steered)
     party.low = glm::min(party.low, position), party.high = glm::max(party.high, position);
@@ -82,24 +83,28 @@ std::optional<PartyExtent> MeasureParty(const Battlefield& field) {
 // stays above the picture's lower edge, and clear of the buttons at the sides.
 glm::vec2 MiddleOfFight(const PartyExtent& party, float enemyViewRange) {
   constexpr float kNear = 6;
-  constexpr float kBelow = 4, kBeside = 12;  // the greatest distances from the middle
-  const glm::vec2 own = (party.low + party.high) / 2.0f;
+  // How far the party may be below, and beside, the picture's middle.
+  constexpr float kBelow = 4, kBeside = 12;
+  const glm::vec2 partyCentre = (party.low + party.high) / 2.0f;
   const TargetLists& enemies = TargetLists::Instance();
-  glm::vec2 foes{0};
-  float weights = 0;
+  glm::vec2 enemyCentre{0};
+  float weightSum = 0;
   for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
     for (const Ref<Object>& enemy : *list) {
       if (!enemy) continue;
-      const glm::vec2 there(enemy->Position().x, enemy->Position().z), apart = there - party.middle;
-      const float weight = 1 / (kNear * kNear + glm::dot(apart, apart));
-      foes += there * weight;
-      weights += weight;
+      const glm::vec2 enemyPosition(enemy->Position().x, enemy->Position().z),
+          offset = enemyPosition - party.mean;
+      const float weight = 1 / (kNear * kNear + glm::dot(offset, offset));
+      enemyCentre += enemyPosition * weight;
+      weightSum += weight;
     }
-  foes = weights == 0 ? own
-                      : glm::clamp(foes / weights, party.low - enemyViewRange, party.high + enemyViewRange);
-  const glm::vec2 middle = (glm::min(party.low, foes) + glm::max(party.high, foes)) / 2.0f;
+  enemyCentre = weightSum == 0 ? partyCentre
+                               : glm::clamp(enemyCentre / weightSum, party.low - enemyViewRange,
+                                            party.high + enemyViewRange);
+  const glm::vec2 middle = (glm::min(party.low, enemyCentre) + glm::max(party.high, enemyCentre)) / 2.0f;
   const float slack = std::max(kBeside - (party.high.y - party.low.y) / 2, 0.0f);
-  return {std::max(middle.x, party.high.x - kBelow), std::clamp(middle.y, own.y - slack, own.y + slack)};
+  return {std::max(middle.x, party.high.x - kBelow),
+          std::clamp(middle.y, partyCentre.y - slack, partyCentre.y + slack)};
 }
 
 struct CameraPose {
@@ -127,29 +132,31 @@ CameraPose Mix(const CameraPose& from, const CameraPose& to, float share) {
 // `pace` towards the middle of the fight.
 CameraPose PoseForParty(glm::vec2& focus, float pace) {
   const Battlefield& field = Battles::Instance().field();
-  const Battlefield::Eye& eye = field.eye;
+  const Battlefield::CameraSettings& settings = field.camera;
   TroopOrders& orders = TroopOrders::Instance();
   float depth = 0;
   if (const std::optional<PartyExtent> party = MeasureParty(field)) {
-    orders.c2 = party->middle.x;
-    orders.c = party->middle.y;
+    orders.c2 = party->mean.x;
+    orders.c = party->mean.y;
     depth = party->depth;
-    if (eye.enemyViewRange > 0) focus = glm::mix(focus, MiddleOfFight(*party, eye.enemyViewRange), pace);
-    else focus = field.isSteered ? party->middle : party->crowd;
+    if (settings.enemyViewRange > 0)
+      focus = glm::mix(focus, MiddleOfFight(*party, settings.enemyViewRange), pace);
+    else focus = field.isSteered ? party->mean : party->median;
   }
   const bool isWaiting = Battles::Instance().isWaiting();
-  const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
+  const float back = isWaiting || settings.heroesOnly ? 0 : std::max(0.0f, settings.target.z - kAheadInFight);
+  // One degree for each unit of the troop's depth.
   const float fitting = std::clamp(depth, isWaiting ? kWaiting : kClosest, kWidest);
-  return {eye.from + glm::vec3(focus.x, field.landPosition.y, focus.y - back),
-          glm::quatLookAtLH(glm::normalize(eye.at - eye.from), glm::vec3(0, 1, 0)),
-          CameraViews::Instance().FovCo * (eye.fieldOfView > 0 ? eye.fieldOfView : fitting)};
+  return {settings.position + glm::vec3(focus.x, field.landPosition.y, focus.y - back),
+          glm::quatLookAtLH(glm::normalize(settings.target - settings.position), glm::vec3(0, 1, 0)),
+          CameraViews::Instance().FovCo * (settings.fieldOfView > 0 ? settings.fieldOfView : fitting)};
 }
 
 }  // namespace
 
 void ViewChanges::TrackField(float seconds) {
   CameraViews::Instance().StopTrackingTroop();
-  CamShake::Instance()->isCamShaking = Battles::Instance().field().eye.isSteady;
+  CamShake::Instance()->isCamShaking = Battles::Instance().field().camera.isSteady;
   Routines::Kill(CameraViews::kCloseUp);  // the camera may still be on its way back from a building
   Routines::Run(FollowParty(seconds),
                 {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});

@@ -1,6 +1,6 @@
 #include "game/views/Views.h"
 
-#include "engine/look/Veil.h"
+#include "engine/look/ObjectHider.h"
 #include "engine/ui/Interface.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
@@ -90,13 +90,13 @@ std::vector<Row> Rows() {
 
 // Hides the army while the player looks at the town: a tall window also shows the ground on which it stands,
 // without the castle.
-void VeilArmy(bool isVeiled) {
+void SetArmyHidden(bool isHidden) {
   const FieldUnits& units = FieldUnits::Instance();
   for (Object* posts : {units.HeroContainer.Get(), units.TowerContainer.Get(), units.TroopContainer.Get(),
                         units.CastleTroopContainer.Get()}) {
     if (!posts) continue;
-    auto* veil = posts->Get<Veil>();
-    (veil ? *veil : posts->Add<Veil>()).SetEnabled(isVeiled);
+    auto* hider = posts->Get<ObjectHider>();
+    (hider ? *hider : posts->Add<ObjectHider>()).SetEnabled(isHidden);
   }
 }
 
@@ -111,7 +111,7 @@ void AddToViews(ViewItem item) { Views::Instance()->items.push_back(std::move(it
 
 void ShowView(View view) {
   GameFlow::Instance().shownView = view;
-  VeilArmy(view == View::Town);
+  SetArmyHidden(view == View::Town);
   // A unit that was tapped in the last view no longer shows its range.
   Interface::Instance()->Select(nullptr);
   if (view != View::Town) SoundManager::Instance()->SbirdsStop();

@@ -1,6 +1,6 @@
 #include "engine/look/Camera.h"
 #include "engine/look/Particles.h"
-#include "engine/look/Veil.h"
+#include "engine/look/ObjectHider.h"
 #include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
 #include "engine/object/World.h"
@@ -68,7 +68,7 @@ TEST_F(VisibleTest, AVeilHidesWhatLivesOnBelowIt) {
   Object& army = world.Root().AddChild("army");
   army.AddChild("soldier").Add<Model>(kCube);
   world.Root().AddChild("house").Add<Model>(kCube);
-  Veil& veil = army.Add<Veil>();
+  ObjectHider& veil = army.Add<ObjectHider>();
   EXPECT_EQ(Cubes(), 1);
   veil.SetEnabled(false);
   EXPECT_EQ(Cubes(), 2);
@@ -81,7 +81,7 @@ TEST_F(VisibleTest, WhatIsBelowAFallingVeilFadesAndComesBack) {
   Line& reach = soldier.AddChild("reach").Add<Line>();
   reach.colour = Colour(0xffffff);
   reach.points = {{0, 0, 0}, {1, 0, 0}};
-  Veil& veil = soldier.Add<Veil>(0.0f);
+  ObjectHider& veil = soldier.Add<ObjectHider>(0.0f);
   const auto seen = [&] { return Cubes() ? list.meshes[kCube][0].tint.a : 0; };
   EXPECT_EQ(seen(), 255);
   veil.FadeOut();

@@ -72,7 +72,7 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
   EXPECT_EQ(games.BestScore("days"), 12);
   EXPECT_EQ(GamesService(TextFolder(home.path / "account")).BestScore("days"), 12);
 
-  games.answers = false;
+  games.requestsSucceed = false;
   games.Read("main", [&](const GamesService::Reading& read) { written = read.succeeded; });
   world.Advance(0.02f);
   EXPECT_FALSE(written);

@@ -1,7 +1,7 @@
 // The interface as a player uses it: what a finger hits, what a button does, what a list shows, on every
 // screen.
 #include "engine/look/Camera.h"
-#include "engine/look/Veil.h"
+#include "engine/look/ObjectHider.h"
 #include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
 #include "engine/sound/AudioChannel.h"
@@ -280,7 +280,7 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
   Object& post = add("post", {-6, 0, 20}, {1, 1, 1});
   post.Add<Collider>().AsBox({3, 3, 3});
   Object& unseen = add("unseen", {-6, 0, 20}, {1, 4, 1});
-  unseen.Add<Veil>();
+  unseen.Add<ObjectHider>();
   post.Get<Selectable>()->occupant = unseen;
   Object& fallen = add("fallen", {12, 0, 30}, {2, 2, 2});
   fallen.Add<Collider>().SetEnabled(false);

@@ -58,7 +58,7 @@ TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
   EXPECT_FALSE(panel->cards.back()->IsTurned());
   Pass(5);
   EXPECT_TRUE(panel->cards.back()->IsTurned());
-  Press(panel->done);
+  Press(panel->doneBtn);
   Press(panel->closeBtn);
   Pass(0.1f);
   EXPECT_FALSE(panel->IsOpen());
@@ -118,7 +118,7 @@ TEST_F(BoxPanelTest, TapsHurryAnOpening) {
   Pass(0.1f);
   for (int tap = 0; tap < 5; ++tap) Press(panel->speedUp), Pass(0.1f);
   EXPECT_TRUE(panel->cards.back()->IsTurned());
-  Press(panel->again);
+  Press(panel->againBtn);
   Pass(0.1f);
   Press(panel->speedUp);
   EXPECT_EQ(boxes->numNormalBox, 0);
@@ -133,7 +133,7 @@ TEST_F(BoxPanelTest, SkippingShowsAllCardsAndPressesNothingElse) {
     Click(*panel->skip->object);
     Pass(0.1f);
     EXPECT_TRUE(panel->cards.back()->IsTurned());
-    EXPECT_TRUE(panel->again->object->IsActive());
+    EXPECT_TRUE(panel->againBtn->object->IsActive());
   }
   EXPECT_EQ(boxes->numNormalBox, 1);
 }

@@ -223,10 +223,10 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
   EXPECT_EQ(CloudDay("main_game_save_data"), 50);
 
   levels->SetDay(51);
-  world->services->games.answers = false;  // the cloud's contents are unknown
+  world->services->games.requestsSucceed = false;  // the cloud's contents are unknown
   data->LocalAndCloudMainSave();
   Pass(0.3f);
-  world->services->games.answers = true;
+  world->services->games.requestsSucceed = true;
   EXPECT_EQ(CloudDay("main_game_save_data"), 50);
   EXPECT_EQ(Stored().day2, 51);
 
@@ -245,7 +245,7 @@ TEST_F(SaveTest, NoCopyInTheCloudThatIsFurtherIsLost) {
   SignIn();
   engine::GamesService& games = world->services->games;
   const auto setSignedIn = [&](bool accepts) {
-    games.accepts = accepts;
+    games.signInSucceeds = accepts;
     games.SignIn({});
   };
   const std::filesystem::path copy = home.path / "account/main_game_save_data";

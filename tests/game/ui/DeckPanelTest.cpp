@@ -2,7 +2,7 @@
 // restart.
 #include "content/panels/DetailPanels.h"
 #include "engine/look/Figure.h"
-#include "engine/look/Veil.h"
+#include "engine/look/ObjectHider.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/FieldUnits.h"
@@ -491,10 +491,10 @@ TEST_F(DeckPanelTest, NobodyStandsBeforeWhoeverIsLookedAt) {
     for (const auto& soldier : row)
       if (soldier) soldier->SetPosition(soldier->Get<TankerMoveController>()->originPos);
   const auto hidden = [&] {
-    const Veils veils(*world);
-    EXPECT_FALSE(veils.Hide(*units->heroTroop[4]));
+    const ObjectHiders hiders(*world);
+    EXPECT_FALSE(hiders.IsHidden(*units->heroTroop[4]));
     return std::ranges::count_if(units->TroopContainer->Children(),
-                                 [&](const Object* soldier) { return veils.Hide(*soldier); });
+                                 [&](const Object* soldier) { return hiders.IsHidden(*soldier); });
   };
   const std::function<void()> waysToClose[] = {
       [&] { Press(deck->closeBtn); },

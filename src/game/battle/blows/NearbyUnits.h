@@ -8,27 +8,27 @@
 namespace drask {
 
 template <class T>
-std::vector<T*> ComponentsOf(const std::vector<engine::Collider*>& bodies) {
+std::vector<T*> ComponentsOf(const std::vector<engine::Collider*>& colliders) {
   std::vector<T*> found;
-  for (const engine::Collider* body : bodies)
-    if (auto* part = body->object->Get<T>()) found.push_back(part);
+  for (const engine::Collider* collider : colliders)
+    if (auto* component = collider->object->Get<T>()) found.push_back(component);
   return found;
 }
 
 // The pointers stay valid while the caller deals damage: dead units are removed later.
 template <class T>
-std::vector<T*> Nearby(const engine::World& world, const glm::vec3& middle, float reach, int mask) {
-  std::vector<engine::Collider*> bodies;
-  world.physics->OverlapSphere(middle, reach, mask, bodies);
-  return ComponentsOf<T>(bodies);
+std::vector<T*> Nearby(const engine::World& world, const glm::vec3& centre, float radius, int mask) {
+  std::vector<engine::Collider*> colliders;
+  world.physics->OverlapSphere(centre, radius, mask, colliders);
+  return ComponentsOf<T>(colliders);
 }
 
 // Measured on the ground: the height of flyers doesn't count.
 template <class T>
-std::vector<T*> NearbyOnField(const engine::World& world, const glm::vec3& middle, float reach, int mask) {
-  std::vector<engine::Collider*> bodies;
-  world.physics->OverlapCircle(middle, reach, mask, bodies);
-  return ComponentsOf<T>(bodies);
+std::vector<T*> NearbyOnField(const engine::World& world, const glm::vec3& centre, float radius, int mask) {
+  std::vector<engine::Collider*> colliders;
+  world.physics->OverlapCircle(centre, radius, mask, colliders);
+  return ComponentsOf<T>(colliders);
 }
 
 }  // namespace drask

@@ -23,7 +23,7 @@ void HealerMoveController::OnEnable() {
 
 void HealerMoveController::OnStep() {
   if (battles->state() == Battle::State::Wait) return;
-  if (heroState == HeroState::Revival) heroState = HeroState::Idle;  // it looks for no enemies
+  if (heroState == HeroState::Revival) heroState = HeroState::Idle;  // a healer attacks no enemies
   TankerMoveController::OnStep();
 }
 
@@ -49,10 +49,10 @@ void HealerMoveController::TraceTarget(bool) {
     DropTarget();
     return EndChase();
   }
-  const glm::vec3 there = target->Position();
-  if (SquaredDistanceTo(there) > statController->powFinalAttackRange)
-    return WalkTo(there, statController->finalMoveSpeed);
-  StopToStrike(there);
+  const glm::vec3 targetPosition = target->Position();
+  if (SquaredDistanceTo(targetPosition) > statController->powFinalAttackRange)
+    return WalkTo(targetPosition, statController->finalMoveSpeed);
+  StopToStrike(targetPosition);
   HealTarget();
 }
 

@@ -73,14 +73,14 @@ float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCo
 
 void EnemyHpController::GetDamage(float value, float ap, int heroIdx, float rdOffset) {
   constexpr DamageKind kBlow{
-      .isArmored = true, .isPlain = true, .numberShown = NumberShown::OnImportant, .style = 3};
+      .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 3};
   TakeDamage(kBlow, value, ap, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset) {
   if (value == 0) return;
-  TakeDamage({.isArmored = true, .numberShown = NumberShown::Always, .style = pfCase}, value, ap, heroIdx,
-             Resistance(rdOffset));
+  TakeDamage({.isReducedByArmor = true, .numberShown = NumberShown::Always, .style = pfCase}, value, ap,
+             heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetDamage(const Hit& hit) {
@@ -102,7 +102,7 @@ void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, floa
 
 void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset) {
   constexpr DamageKind kArmoredShare{.isPercent = true,
-                                     .isArmored = true,
+                                     .isReducedByArmor = true,
                                      .isCounted = false,
                                      .numberShown = NumberShown::OnImportant,
                                      .style = 3};
@@ -128,7 +128,8 @@ void EnemyHpController::OnHurt(const DamageKind& kind, int heroIdx) {
   EnemyMoveController* mover = enemyMoveController;
   if (!battles_->field().hasRooms || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0)
     return;
-  const bool isBusy = kind.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
+  const bool isBusy =
+      kind.isNormalAttack ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
   const Object* heroes = FieldUnits::Instance().HeroContainer;
   if (isBusy || !heroes) return;
   for (const Object* hero : heroes->Children()) {

@@ -24,10 +24,10 @@ using namespace engine;
 namespace {
 
 // Heroes on the castle wall fight from there; all others walk.
-void EnableHero(const Object& unit, bool on) {
-  if (unit.tag == UnitNames::TAG_CASTLE_HERO) return EnableComponent<HeroBase>(unit, on);
-  EnableComponent<TankerMoveController>(unit, on);
-  EnableComponent<Collider>(unit, on);
+void EnableHero(const Object& unit, bool isEnabled) {
+  if (unit.tag == UnitNames::TAG_CASTLE_HERO) return EnableComponent<HeroBase>(unit, isEnabled);
+  EnableComponent<TankerMoveController>(unit, isEnabled);
+  EnableComponent<Collider>(unit, isEnabled);
 }
 
 template <class F>
@@ -102,12 +102,12 @@ void FieldUnits::EndEffects() {
 }
 
 FieldUnits::Unit FieldUnits::SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& position,
-                                       const glm::quat& turn) {
+                                       const glm::quat& rotation) {
   const TemplatePtr heroTemplate = AllHeroList[hero.heroIdx];
   if (!heroTemplate) return {};
   Object& unit = World::Current().pool.Spawn(*heroTemplate, parent, [&](Object& spawned) {
     spawned.SetPosition(position);
-    spawned.SetRotation(turn);
+    spawned.SetRotation(rotation);
     if (auto* info = spawned.Get<HeroInfo>()) FillInfo(*info, hero);
     if (auto* stat = spawned.Get<StatController>()) stat->level = hero.level, stat->star = hero.star;
   });

@@ -62,7 +62,7 @@ class FieldUnits {
 
   // Spawns a hero with the data and stats of its record. Its agent is disabled.
   Unit SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& position,
-                 const glm::quat& turn = {1, 0, 0, 0});
+                 const glm::quat& rotation = {1, 0, 0, 0});
   // Moves a unit to its new originPos, and disables its agent.
   static void SettleAt(engine::Object& unit, const glm::vec3& position);
   static void UpdateStats(const Unit& container);            // of all units in it

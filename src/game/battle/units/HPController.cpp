@@ -21,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kEnemyWindUp = 0.3f;  // seconds: an enemy's blow does damage before it is seen to hit
+constexpr float kFlinchDelay = 0.3f;  // seconds from the damage until the enemy's weapon is seen to hit
 constexpr float kFuseSeconds = 1;     // of a body bomb
 const Tag kInvincible{"Invincible"};
 
@@ -30,7 +30,7 @@ const Tag kInvincible{"Invincible"};
 void HPController::OnCreate() {
   HitPoints::OnCreate();
   heroInfo = object->Get<HeroInfo>();
-  flinchDelay = kEnemyWindUp;
+  flinchDelay = kFlinchDelay;
 }
 
 void HPController::OnEnable() {
@@ -41,7 +41,8 @@ void HPController::OnEnable() {
   if (col) col->SetEnabled(true);
 }
 
-// Passives and stats set these again, also for wall heroes, whose HPController is disabled.
+// Resets what the last use of this object left; passives and stats set it anew. OnEnable can't do this for
+// wall heroes, whose HPController is disabled.
 void HPController::OnReuse() {
   totalHp = currentHp = 0;
   isDead = revived = isInvincibility = OnBodyBomb = false;
@@ -66,7 +67,7 @@ void HPController::TakeUnlessImmune(const DamageKind& kind, float value, float a
 
 void HPController::GetDamage(float value, float ap) {
   constexpr DamageKind kBlow{
-      .isArmored = true, .isPlain = true, .numberShown = NumberShown::OnImportant, .style = 2};
+      .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 2};
   TakeUnlessImmune(kBlow, value, ap);
 }
 
@@ -76,7 +77,7 @@ void HPController::GetTrueDamage(float value) {
 }
 
 void HPController::GetPercentDamage(float percentDmg, float ap) {
-  TakeUnlessImmune({.isPercent = true, .isArmored = true}, percentDmg, ap);
+  TakeUnlessImmune({.isPercent = true, .isReducedByArmor = true}, percentDmg, ap);
 }
 
 void HPController::GetTruePercentDamage(float percentDmg) {
@@ -100,9 +101,9 @@ void HPController::Poisoning(float damagePercent) {
       object->tag == UnitNames::TAG_TOWER)
     return;
   constexpr float kAntidote = 0.5f;  // percent per level
-  const float resisted = 100 - kAntidote * static_cast<float>(StatLevels::Instance().AntiToxicLv);
+  const float unresistedPercent = 100 - kAntidote * static_cast<float>(StatLevels::Instance().AntiToxicLv);
   const float percent =
-      damagePercent * resisted * 0.01f * (100 - TeamValues::Instance().PoisonMasteryValue) * 0.01f;
+      damagePercent * unresistedPercent * 0.01f * (100 - TeamValues::Instance().PoisonMasteryValue) * 0.01f;
   StartPoison([this, percent] { GetTruePercentDamage(percent); });
 }
 

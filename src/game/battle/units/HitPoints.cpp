@@ -45,7 +45,7 @@ void HitPoints::TakeDamage(const DamageKind& kind, float value, float ap, int he
   if (currentHp == 0) return;
   float amount = ReducedByResistance(value, resistance);
   if (kind.isPercent) amount = amount * 0.01f * static_cast<float>(stat->finalHp);
-  if (kind.isArmored) amount *= ArmorFactor(armor, ap);
+  if (kind.isReducedByArmor) amount *= ArmorFactor(armor, ap);
   const auto damage = Truncated<uint64_t>(ScaledDamage(kind, amount));
 
   currentHp -= std::min(damage, currentHp);

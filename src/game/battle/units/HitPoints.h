@@ -36,9 +36,9 @@ class HitPoints : public engine::Component {
   // How a kind of damage is computed and shown.
   struct DamageKind {
     bool isPercent = false;  // the value is a share of the maximum
-    bool isArmored = false;
-    bool isSkill = false;   // hurts marked enemies more
-    bool isPlain = false;   // a normal attack
+    bool isReducedByArmor = false;
+    bool isSkill = false;  // hurts marked enemies more
+    bool isNormalAttack = false;
     bool isCounted = true;  // in the battle's statistics
     NumberShown numberShown = NumberShown::Never;
     int style = 0;  // of the number that shows the damage

@@ -24,7 +24,7 @@ namespace drask {
 namespace {
 
 // Enemies on the ground keep their template's attack animation speed and wind-up.
-constexpr uint32_t kSetsAttackPace = ~(UnitKind::GroundEnemy | UnitKind::None);
+constexpr uint32_t kSetsAttackSpeed = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kWearsArmor =
     UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;
 
@@ -67,26 +67,26 @@ void StatController::OnEnable() {
 
 void StatController::calculateStat() { calculateStat(TeamBonuses::Instance()); }
 
-void StatController::calculateStat(const TeamBonuses& shared) {
+void StatController::calculateStat(const TeamBonuses& bonuses) {
   const uint32_t kind = KindOf(object->tag, heroInfo_ ? heroInfo_->m_heroType : 0);
-  if (!CalculateStats(*this, kind, Sources(heroInfo_, shared))) return;
+  if (!CalculateStats(*this, kind, Sources(heroInfo_, bonuses))) return;
   UpdateComponents(kind);
 }
 
 // Copies results to the unit's other components.
 void StatController::UpdateComponents(uint32_t kind) {
-  if (kind & kSetsAttackPace) {
+  if (kind & kSetsAttackSpeed) {
     if (attack_) attack_->SetAttackSpeed(finalAttackSpeed);
     else if (healAttack_ && (kind & UnitKind::CastleHero)) healAttack_->SetAttackSpeed(finalAttackSpeed);
   }
   if (hpController && (kind & kWearsArmor)) hpController->armor = finalArmor;
   if (enemyHpController) enemyHpController->SetArmor(finalArmor);
   if (!agent_) return;
-  SetPace();
+  UpdateWalkingSpeed();
   agent_->acceleration = 2 * finalMoveSpeed;
 }
 
-void StatController::SetPace() {
+void StatController::UpdateWalkingSpeed() {
   if (agent_) agent_->speed = MayAct(*object, TimedEffects::Move) ? finalMoveSpeed : 0;
 }
 
@@ -96,9 +96,9 @@ void StatController::statControllerUpdate() {
   if (!hpController) return;
 
   HPController& hp = *hpController;
-  const uint64_t old = std::exchange(hp.totalHp, finalHp);
-  if (old == 0) hp.currentHp = hp.totalHp;
-  else if (old < hp.totalHp) hp.GetHealCheck(hp.totalHp - old);
+  const uint64_t oldHp = std::exchange(hp.totalHp, finalHp);
+  if (oldHp == 0) hp.currentHp = hp.totalHp;
+  else if (oldHp < hp.totalHp) hp.GetHealCheck(hp.totalHp - oldHp);
   hp.currentHp = std::min(hp.currentHp, hp.totalHp);
   hp.SetInvTotalHp();
 }

@@ -29,13 +29,13 @@ class StatController : public engine::Component, public UnitStats {
 
   // Calculates the results from the present inputs; the object's tag chooses the formulas.
   void calculateStat();
-  void calculateStat(const TeamBonuses& shared);  // … with other team bonuses than the present ones
+  void calculateStat(const TeamBonuses& bonuses);  // the same with other team bonuses than the present ones
   // Also reads the worn items first, and fits the hit points to the new maximum: a higher maximum heals the
   // unit by the difference, a lower one limits its hit points, and the first call fills them.
   void statControllerUpdate();
 
   // Sets the walking speed from the results; 0 while the unit may not move.
-  void SetPace();
+  void UpdateWalkingSpeed();
 
   void OnCreate() override;
   void OnStart() override;

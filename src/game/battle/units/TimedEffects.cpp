@@ -113,7 +113,7 @@ void TimedEffects::UndoEffect(const Effect& effect) {
 void TimedEffects::AddGains(const Gains& gains, float sign) {
   auto* stats = object->Get<StatController>();
   if (!stats) return;
-  if (!gains[0].stat) return stats->SetPace();
+  if (!gains[0].stat) return stats->UpdateWalkingSpeed();
   for (const Gain& gain : gains) {
     if (!gain.stat) break;
     float& value = stats->*gain.stat;

@@ -21,26 +21,26 @@ using namespace engine;
 
 namespace {
 
-void Pose(Object& group, const Tag& trigger) {
+void PlayAnimation(Object& group, const Tag& trigger) {
   for (Object* enemy : group.Children())
     if (auto* animator = enemy->Get<Animator>()) animator->SetTrigger(trigger);
 }
 
-const Tag kOnShow{"OnShow"}, kWakes{"Wakes"};
+const Tag kPresented{"OnShow"}, kGettingUp{"Wakes"};
 
-void BeginShow(Object& group) {
-  Pose(group, UnitNames::ANIM_ATTACK_A);
+void BeginPresentation(Object& group) {
+  PlayAnimation(group, UnitNames::ANIM_ATTACK_A);
   for (Object* enemy : group.Children())
     TimedEffects::Of(*enemy).Give(
-        {.kind = kOnShow, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
+        {.kind = kPresented, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
 }
 
-// They can't fight until they have got up.
-void Wake(const Object& group) {
+// The enemies can't fight until they have got up.
+void GetUp(const Object& group) {
   for (Object* enemy : group.Children()) {
     if (auto* animator = enemy->Get<Animator>()) animator->Play(UnitNames::ANIM_REVIVE);
     TimedEffects::Of(*enemy).Give(
-        {.kind = kWakes, .seconds = HPController::kRiseSeconds, .stops = TimedEffects::Everything});
+        {.kind = kGettingUp, .seconds = HPController::kRiseSeconds, .stops = TimedEffects::Everything});
   }
 }
 
@@ -60,17 +60,17 @@ void ShowNotice(const Ref<Object>& notice, float atLeast) {
   Routines::Run(HideWhenRead(notice, atLeast), {.owner = notice});
 }
 
-bool IsOutlined(const Object& enemy, Outlined who) {
-  return who == Outlined::AllEnemies || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
-         (who == Outlined::FlyersAndBosses && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
+bool IsOutlined(const Object& enemy, Outlined outlined) {
+  return outlined == Outlined::AllEnemies || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
+         (outlined == Outlined::FlyersAndBosses && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
 }
 
 // Dozens of flyers before the wall would overlap: each flies at a height of its own, within the camera's
-// view. It can be hit as before.
-void SetFlightHeight(Object& flyer, StatController& stats, bool isOnShow) {
+// view. Area damage ignores this height.
+void SetFlightHeight(Object& flyer, StatController& stats, bool isPresented) {
   constexpr float kHighestRise = 2.2f;  // higher ones would hide the archers
   float rise = 0;
-  if (!isOnShow && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
+  if (!isPresented && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
     const auto cameraLevel = static_cast<float>(CastleManager::Instance()->castleCameraLevel);
     const float share = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
     rise = kHighestRise * share * cameraLevel / (CameraViews::kCameraLevels - 1);
@@ -78,13 +78,13 @@ void SetFlightHeight(Object& flyer, StatController& stats, bool isOnShow) {
   stats.rise += rise;
   stats.flyHeight += rise;
   if (auto* figure = flyer.Get<Figure>()) figure->height = stats.flyHeight;
-  if (auto* body = flyer.Get<Collider>()) body->size.y += rise, body->center.y += rise / 2;
+  if (auto* collider = flyer.Get<Collider>()) collider->size.y += rise, collider->center.y += rise / 2;
 }
 
-void EndShow(Object* group) {
+void EndPresentation(Object* group) {
   if (!group) return;
-  Pose(*group, UnitNames::ANIM_ATTACK_B);
-  for (Object* enemy : group->Children()) TimedEffects::Of(*enemy).End(kOnShow);
+  PlayAnimation(*group, UnitNames::ANIM_ATTACK_B);
+  for (Object* enemy : group->Children()) TimedEffects::Of(*enemy).End(kPresented);
 }
 
 }  // namespace
@@ -93,14 +93,14 @@ int EnemySpawner::ScriptedLevel(int day) { return static_cast<int>(static_cast<f
 
 int EnemySpawner::RandomDayLevel(int day) {
   struct Band {
-    int until;
+    int untilDay;
     int factor;
     int offset;
   };
   constexpr Band kBands[] = {{1000, 1, -390}, {3000, 2, -1389}, {9000, 3, -4389}, {20000, 4, -13388}};
   Band band{0, 5, -33388};
   for (const Band& candidate : kBands) {
-    if (day >= candidate.until) continue;
+    if (day >= candidate.untilDay) continue;
     band = candidate;
     break;
   }
@@ -119,12 +119,12 @@ void EnemySpawner::AddToRemaining(const EnemyGroup& group) {
 }
 
 void EnemySpawner::ShowRemaining() {
-  const int left = numOfSpawn - NumDeathEnemy - NumBossEnemy;
-  if (MonsterNumDgText) MonsterNumDgText->SetText(fmt::format("{}/{}", left, numOfSpawn));
+  const int remaining = numOfSpawn - NumDeathEnemy - NumBossEnemy;
+  if (MonsterNumDgText) MonsterNumDgText->SetText(fmt::format("{}/{}", remaining, numOfSpawn));
 }
 
-void EnemySpawner::WaveProgressBar(int a, int b) {
-  amountWave = b > 0 ? static_cast<float>(a) / static_cast<float>(b) : 1;
+void EnemySpawner::WaveProgressBar(int spawned, int total) {
+  amountWave = total > 0 ? static_cast<float>(spawned) / static_cast<float>(total) : 1;
   if (wBar) wBar->SetValue(amountWave);
 }
 
@@ -154,12 +154,12 @@ int EnemySpawner::EnemiesOf(int day) const {
 Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule) {
   if (!EnemyContainer) return nullptr;
   World& world = World::Current();
-  Object& holder = EnemyContainer->AddChild("Group");
-  holder.SetPosition(point);
+  Object& groupObject = EnemyContainer->AddChild("Group");
+  groupObject.SetPosition(point);
   for (const EnemyGroup::Member& member : group.members) {
-    Object& enemy = world.pool.Spawn(*member.unit, &holder, [&](Object& unit) {
+    Object& enemy = world.pool.Spawn(*member.unit, &groupObject, [&](Object& unit) {
       unit.SetLocalPosition(member.offset);
-      unit.SetRotation(glm::quat(0, 0, 1, 0));  // they come from afar and look at the castle
+      unit.SetRotation(glm::quat(0, 0, 1, 0));  // facing the castle
       if (auto* stats = unit.Get<StatController>()) {
         stats->level = rule.level > 0 ? rule.level : enemyLv;
         stats->strengthLevel = rule.strengthLevel;
@@ -170,11 +170,12 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     });
     TargetLists::Instance().AddEnemy(enemy);
     if (auto* figure = enemy.Get<Figure>()) figure->Appear();
-    if (auto* body = enemy.GetInChildren<Visible>()) body->look.outline = IsOutlined(enemy, rule.outlined);
+    if (auto* visible = enemy.GetInChildren<Visible>())
+      visible->look.outline = IsOutlined(enemy, rule.outlined);
   }
-  if (rule.poses) BeginShow(holder);
-  if (rule.wakes) Wake(holder);
-  return &holder;
+  if (rule.poses) BeginPresentation(groupObject);
+  if (rule.wakes) GetUp(groupObject);
+  return &groupObject;
 }
 
 glm::vec3 EnemySpawner::RandomSpawnPoint(int pointCount) const {
@@ -200,20 +201,20 @@ void EnemySpawner::MoveToFightPosition() {
 
 Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
   constexpr float kPoseSeconds = 1, kWalkOnSeconds = 2;
-  const Ref<Object> shown = SpawnGroup(group, RandomSpawnPoint(1), {.poses = true});
+  const Ref<Object> presented = SpawnGroup(group, RandomSpawnPoint(1), {.poses = true});
   ShowNotice(panel, kPoseSeconds + kWalkOnSeconds);
   co_await Seconds(kPoseSeconds);
-  EndShow(shown);
+  EndPresentation(presented);
   ++phaseIdx;
   co_await Seconds(kWalkOnSeconds);
   MoveToFightPosition();
 }
 
-void EnemySpawner::StartDraskAlertShow(int rage) {
+void EnemySpawner::StartDraskAlertShow(int level) {
   const Lang& lang = Lang::Get();
   if (DraskTitle) DraskTitle->SetText(lang.DraskTitle());
   if (DraskDesc) DraskDesc->SetText(lang.DraskDesc());
-  if (DraskLevel) DraskLevel->SetText(fmt::format("Lv. {}", rage));
+  if (DraskLevel) DraskLevel->SetText(fmt::format("Lv. {}", level));
   ShowNotice(DraskAlert, 2.5f);
 }
 

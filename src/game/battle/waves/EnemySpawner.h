@@ -56,8 +56,8 @@ class EnemySpawner {
   engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
   void MoveToFightPosition();  // moves the camera
   glm::vec3 RandomSpawnPoint(int pointCount) const;
-  void StartDraskAlertShow(int rage);  // tells that the Drask have grown stronger
-  void WaveProgressBar(int a, int b);
+  void StartDraskAlertShow(int level);  // tells that the Drask have grown stronger
+  void WaveProgressBar(int spawned, int total);
 
   // Fills `randMon` for the next random day.
   void PickRandomGroups();

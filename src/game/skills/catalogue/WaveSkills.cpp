@@ -18,26 +18,26 @@ using namespace engine;
 constexpr float kWaveWidth = 2.5f;  // to each side
 
 // Hits each enemy once, flyers too.
-Routine Wave(Cast cast, const Template* look, glm::vec3 direction, Blow blow) {
+Routine Wave(Cast cast, const Template* effect, glm::vec3 direction, Blow blow) {
   constexpr float kSpeed = 20, kFlightSeconds = 2;
-  constexpr glm::vec3 kBody{kWaveWidth, 12, kWaveWidth};
+  constexpr glm::vec3 kHitHalfSize{kWaveWidth, 12, kWaveWidth};
   glm::vec3 position = cast.hero->Position();
-  const ScopedEffect wave(look, position);
-  if (Object* shown = wave.Get()) shown->LookAt(position + direction);
+  const ScopedEffect wave(effect, position);
+  if (Object* waveObject = wave.Get()) waveObject->LookAt(position + direction);
   EntryTracker tracker;
-  for (float flown = 0; flown < kFlightSeconds;) {
-    for (Object* enemy : tracker.Entered(Zone::Box(position, kBody))) Strike(cast, *enemy, blow);
+  for (float flightTime = 0; flightTime < kFlightSeconds;) {
+    for (Object* enemy : tracker.Entered(Zone::Box(position, kHitHalfSize))) Strike(cast, *enemy, blow);
     co_await NextStep();
     const float passed = World::Current().clock.delta;
-    flown += passed;
+    flightTime += passed;
     position += direction * kSpeed * passed;
     wave.MoveTo(position);
   }
   Sound().StopefxSource11();
 }
 
-glm::vec3 Ahead(const Cast& cast, float aside = 0) {
-  return glm::normalize(2.0f * cast.hero->Forward() + aside * cast.hero->Right());
+glm::vec3 DirectionAhead(const Cast& cast, float sideShare = 0) {
+  return glm::normalize(2.0f * cast.hero->Forward() + sideShare * cast.hero->Right());
 }
 
 // Ground enemies take the hero's general damage, which his items for skills don't raise.
@@ -49,14 +49,14 @@ Blow Slash(const Cast& cast) {
 
 Routine SwordWind(Cast cast) {
   Sound().Wind1Sound();
-  return Wave(cast, WaveLooks::SwordWind, Ahead(cast), cast.PercentOfDamage(cast.value));
+  return Wave(cast, WaveLooks::SwordWind, DirectionAhead(cast), cast.PercentOfDamage(cast.value));
 }
 
 Routine SandWave(Cast cast) {
   const Blow blow = Slash(cast);
-  for (const float aside : {0, 1, -1}) {
+  for (const float sideShare : {0, 1, -1}) {
     Sound().Wind1Sound();
-    RunOnField(Wave(cast, WaveLooks::SandWave, Ahead(cast, aside), blow));
+    RunOnField(Wave(cast, WaveLooks::SandWave, DirectionAhead(cast, sideShare), blow));
   }
   co_return;
 }
@@ -66,32 +66,32 @@ Routine BladeStorm(Cast cast) {
   Sound().Wind2Sound();
   Blow blow = Slash(cast);
   blow.ground.stun = blow.fly.stun = cast.duration;
-  return Wave(cast, WaveLooks::BladeStorm, Ahead(cast), blow);
+  return Wave(cast, WaveLooks::BladeStorm, DirectionAhead(cast), blow);
 }
 
 // ---- Beams
 
 float MiddleHeight(const Object& unit) {
-  const auto& body = *unit.Get<StatController>();
-  return body.flyHeight + body.height * 0.5f;
+  const auto& stats = *unit.Get<StatController>();
+  return stats.flyHeight + stats.height * 0.5f;
 }
 
 // A beam towards the hero's target, or straight ahead. It hits for a second, and is visible a little longer.
 Routine Railgun(Cast cast) {
-  constexpr float kBurnSeconds = 1, kGlowSeconds = 1.5f, kReach = 60, kHalfWidth = 1.5f;
+  constexpr float kHitSeconds = 1, kGlowSeconds = 1.5f, kLength = 60, kHalfWidth = 1.5f;
   Object& hero = *cast.hero;
   const glm::vec3 from = hero.Position() + glm::vec3(0, hero.Get<StatController>()->height * 0.5f, 0);
   const ScopedEffect beam(WaveLooks::Railgun, from);
-  glm::quat turn = hero.Rotation();
+  glm::quat rotation = hero.Rotation();
   const auto* mover = hero.Get<TankerMoveController>();
   if (const Object* target = mover ? mover->target.Get() : nullptr)
-    turn =
+    rotation =
         glm::quatLookAtRH(glm::normalize(from - target->Position() - glm::vec3(0, MiddleHeight(*target), 0)),
                           glm::vec3(0, 1, 0));
-  if (Object* shown = beam.Get()) shown->SetRotation(turn);
+  if (Object* beamObject = beam.Get()) beamObject->SetRotation(rotation);
   Sound().RailgunSound();
-  co_await StrikeOnEntry(cast, Zone::Beam(from, turn, kReach, kHalfWidth), cast.PercentOfDamage(cast.value),
-                         kBurnSeconds);
+  co_await StrikeOnEntry(cast, Zone::Beam(from, rotation, kLength, kHalfWidth),
+                         cast.PercentOfDamage(cast.value), kHitSeconds);
   co_await Seconds(kGlowSeconds);
 }
 

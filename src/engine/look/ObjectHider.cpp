@@ -1,0 +1,19 @@
+#include "engine/look/ObjectHider.h"
+
+#include "engine/object/World.h"
+
+namespace engine {
+
+void ObjectHider::FadeOut() {
+  isFadingIn_ = false;
+  SetEnabled(true);
+}
+
+void ObjectHider::OnFrame() {
+  constexpr float kSeconds = 0.3f;
+  const float step = object->world.clock.delta / kSeconds;
+  hiddenShare = std::clamp(hiddenShare + (isFadingIn_ ? -step : step), 0.0f, 1.0f);
+  if (isFadingIn_ && hiddenShare == 0) SetEnabled(false);
+}
+
+}  // namespace engine

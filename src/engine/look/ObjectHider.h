@@ -1,0 +1,48 @@
+// Hides its object and all below it in the tree: they are not drawn and take no taps, but keep running, like
+// an army at its posts while the player is elsewhere.
+#pragma once
+
+#include "engine/look/Listed.h"
+#include "engine/object/Object.h"
+
+namespace engine {
+
+// Enabling it hides the object at once, disabling it shows it; FadeOut and FadeIn do so gradually.
+class ObjectHider : public Listed<ObjectHider, &RenderLists::hiders> {
+ public:
+  explicit ObjectHider(float newHiddenShare = 1) : hiddenShare(newHiddenShare) {}
+  float hiddenShare;  // 0: fully visible; 1: hidden
+
+  void FadeOut();
+  void FadeIn() { isFadingIn_ = true; }
+
+  void OnFrame() override;
+  // An object from the pool appears.
+  void OnReuse() override { hiddenShare = 0, isFadingIn_ = true; }
+
+ private:
+  bool isFadingIn_ = false;
+};
+
+// The active ones, collected once to test many objects.
+class ObjectHiders {
+ public:
+  explicit ObjectHiders(const World& world) {
+    for (const ObjectHider* hider : world.renderLists.hiders)
+      if (hider->IsActiveAndEnabled() && hider->hiddenShare > 0) hiders_.push_back(hider);
+  }
+  float HiddenShareOf(const Object& object) const {
+    float hiddenShare = 0;
+    if (hiders_.empty()) return hiddenShare;
+    for (const Object* current = &object; current; current = current->Parent())
+      for (const ObjectHider* hider : hiders_)
+        if (hider->object == current) hiddenShare = std::max(hiddenShare, hider->hiddenShare);
+    return hiddenShare;
+  }
+  bool IsHidden(const Object& object) const { return HiddenShareOf(object) > 0; }
+
+ private:
+  std::vector<const ObjectHider*> hiders_;
+};
+
+}  // namespace engine
