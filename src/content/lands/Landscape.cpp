@@ -44,7 +44,7 @@ Colour Water(float toShore, float grain) {
 }
 
 Colour GroundColour(const LandLook& look, glm::vec3 at, glm::vec3 normal) {
-  const float grain = Chance(static_cast<int>(at.x * 7) * 977 + static_cast<int>(at.z * 7));
+  const float grain = SeededRandom(static_cast<int>(at.x * 7) * 977 + static_cast<int>(at.z * 7));
   if (look.landform == Landform::Sea && at.y < kSeaLevel + 0.03f) {
     return Water(EdgeOf(at.z) - at.x + kSeaLevel / 0.11f, grain);
   }
@@ -72,14 +72,15 @@ Shape Horizon(const LandLook& look) {
         .Speckle(0.03f);
   }
   for (int i = 0; i < 17; ++i) {
-    const float z = -80 + static_cast<float>(i) * 24, height = 20 + 26 * Chance(i + 80),
-                radius = height * (0.75f + 0.4f * Chance(i + 120));
+    const float z = -80 + static_cast<float>(i) * 24, height = 20 + 26 * SeededRandom(i + 80),
+                radius = height * (0.75f + 0.4f * SeededRandom(i + 120));
     range +=
         (Cylinder(radius, height * 0.7f, 7, 0.34f).Paint(look.peaks) +
          Cone(radius * 0.34f, height * 0.3f, 7).Move({0, height * 0.7f, 0}).Paint(look.peaks.Lighter(0.35f)))
-            .Turn({0, Chance(i + 7) * 90, 0})
+            .Turn({0, SeededRandom(i + 7) * 90, 0})
             .Speckle(0.05f)
-            .Move({-134 - 26 * Chance(i + 40) + std::max(z - 170, 0.0f) * 0.9f, -4, std::min(z, 236.0f)});
+            .Move(
+                {-134 - 26 * SeededRandom(i + 40) + std::max(z - 170, 0.0f) * 0.9f, -4, std::min(z, 236.0f)});
   }
   return range;
 }
@@ -185,13 +186,13 @@ void Landscape::Scatter(std::initializer_list<const Prop*> props, int count, con
   for (int i = 0; i < count; ++i) {
     const int seed = ++seed_ * 6;
     const Prop& prop = **(props.begin() + static_cast<size_t>(i) % props.size());
-    const glm::vec2 at = glm::mix(zone.from, zone.to, glm::vec2(Chance(seed), Chance(seed + 1)));
-    const float scale = size * (0.8f + 0.5f * Chance(seed + 2));
+    const glm::vec2 at = glm::mix(zone.from, zone.to, glm::vec2(SeededRandom(seed), SeededRandom(seed + 1)));
+    const float scale = size * (0.8f + 0.5f * SeededRandom(seed + 2));
     if (!IsFree(at, prop.radius * scale)) continue;
     const float height = HeightOf(look_.landform, at.x, at.y);
     const bool isSteep = std::abs(HeightOf(look_.landform, at.x - 2, at.y) - height) > 1.3f;
     if (isSteep || height < kSeaLevel / 2 || Overhangs(at, prop.radius * scale)) continue;
-    Put(prop, at, 360 * Chance(seed + 3), scale, seed / 6);
+    Put(prop, at, 360 * SeededRandom(seed + 3), scale, seed / 6);
   }
 }
 

@@ -214,7 +214,7 @@ Shape CornField(Colour leaf, Colour cob, float height) {
   Shape field = Box({11, 0.06f, 14}).Paint(kEarth);
   for (int row = 0; row < 7; ++row)
     for (int i = 0; i < 9; ++i) {
-      const float size = height * (0.85f + 0.3f * Chance(row * 20 + i));
+      const float size = height * (0.85f + 0.3f * SeededRandom(row * 20 + i));
       const glm::vec3 at(static_cast<float>(row) * 1.5f - 4.5f, 0, static_cast<float>(i) * 1.5f - 6);
       field += Cone(0.62f, size, 5).Move(at).Paint(i % 2 ? leaf : leaf.Darker(0.07f)) +
                Cone(0.24f, 0.75f, 3).Move(at + glm::vec3(0.12f, size * 0.66f, 0)).Paint(cob);
@@ -231,8 +231,8 @@ Shape BurningField(int kind) {
               Cone(0.5f, 1.5f, 5).Move({0.2f, 0, 0.3f}).Paint(Colour(0xffd05a)))
                  .Glow()
                  .Loosen({0, 2.6f, 0})
-                 .Scale(0.7f + 0.7f * Chance(seed))
-                 .Move({10 * Chance(seed + 1) - 5, 0, 13 * Chance(seed + 2) - 6.5f});
+                 .Scale(0.7f + 0.7f * SeededRandom(seed))
+                 .Move({10 * SeededRandom(seed + 1) - 5, 0, 13 * SeededRandom(seed + 2) - 6.5f});
   }
   return field;
 }
@@ -310,10 +310,10 @@ Shape BurntHouse(int kind) {
 Shape RubbleHeap(int kind) {
   Shape heap;
   for (int i = 0; i < 9; ++i)
-    heap += Box(glm::vec3(0.45f + 0.75f * Chance(i + kind * 11)))
+    heap += Box(glm::vec3(0.45f + 0.75f * SeededRandom(i + kind * 11)))
                 .Taper(0.6f)
-                .Turn({Chance(i + 3) * 50, Chance(i + 4) * 90, 0})
-                .Move({(Chance(i * 3 + kind) - 0.5f) * 3, 0, (Chance(i * 3 + 1) - 0.5f) * 3})
+                .Turn({SeededRandom(i + 3) * 50, SeededRandom(i + 4) * 90, 0})
+                .Move({(SeededRandom(i * 3 + kind) - 0.5f) * 3, 0, (SeededRandom(i * 3 + 1) - 0.5f) * 3})
                 .Paint(i % 3 ? kStone : kStone.Darker(0.2f));
   return heap;
 }
@@ -359,7 +359,7 @@ Shape HeadFrameShape(int) {
 Shape OreHeap(int kind) {
   Shape heap = Rock(1.9f, kind + 2).Scale({1.2f, 0.55f, 1}).Paint(Colour(0x6c6a72)).Speckle(0.06f);
   for (int i = 0; i < 7; ++i)
-    heap += Crystal(kMithril, 0.9f + 0.8f * Chance(i + kind))
+    heap += Crystal(kMithril, 0.9f + 0.8f * SeededRandom(i + kind))
                 .Turn({28, 0, 0})
                 .Move({0, 0.5f, 0.9f})
                 .Turn({0, i * 51.0f + kind * 20.0f, 0});
@@ -474,7 +474,7 @@ Shape BrokenWall(int kind) {
   for (int i = 0; i < kPieces; ++i) {
     const float x = (static_cast<float>(i) - 3) * 1.5f,
                 broken = static_cast<float>(std::max(0, i - 2 - kind));
-    const float height = std::max(0.8f, kHeight - broken * 1.25f + (broken > 0 ? Chance(i + kind) : 0));
+    const float height = std::max(0.8f, kHeight - broken * 1.25f + (broken > 0 ? SeededRandom(i + kind) : 0));
     wall += Box({1.52f, height, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f);
     if (broken == 0)
       wall += Box({1.52f, 0.3f, 2.5f}).Move({x, height, 0}).Paint(kStone.Lighter(0.25f)) +
@@ -619,7 +619,7 @@ Shape GoldHeap(int kind) {
   constexpr float kRadius = 2.5f, kHeight = 1.5f, kSlope = 31;
   Shape heap = Cone(kRadius, kHeight, 7).Paint(kGold) + Cone(1.3f, 1, 6).Move({1.6f, 0, -1.3f}).Paint(kGold);
   for (int i = 0; i < 7; ++i) {
-    const float out = 0.5f + 1.7f * Chance(i + kind * 9);
+    const float out = 0.5f + 1.7f * SeededRandom(i + kind * 9);
     heap += Cylinder(0.36f, 0.12f, 6)
                 .Turn({0, 0, -kSlope})
                 .Move({out, kHeight * (1 - out / kRadius), 0})

@@ -240,7 +240,7 @@ Shape Relief(const MapData& map) {
 
 // The map symbol of a region, one or two units high.
 Shape SymbolOf(Region region, int seed) {
-  const float size = 0.8f + 0.4f * Chance(seed);
+  const float size = 0.8f + 0.4f * SeededRandom(seed);
   const auto peak = [&](Colour stone, Colour cap) {
     return Cylinder(1.5f, 1.7f, 6, 0.42f).Paint(stone).Speckle(0.06f) +
            Cone(0.63f, 0.9f, 6).Move({0, 1.7f, 0}).Paint(cap);
@@ -331,13 +331,15 @@ Shape Symbols(const MapData& map) {
   for (float z = kRelief.y; z > 0; z -= kCell.y)
     for (float x = 0; x < kRelief.x; x += kCell.x) {
       const int here = ++seed * 4;
-      const glm::vec2 at = glm::vec2(x, z) + kCell * glm::vec2(Chance(here), Chance(here + 1)) * 0.7f;
+      const glm::vec2 at =
+          glm::vec2(x, z) + kCell * glm::vec2(SeededRandom(here), SeededRandom(here + 1)) * 0.7f;
       const Nearest nearest = NearestTo(map, at);
       if (nearest.distance < kFromMarker || DistanceToShore(map, at, nearest.distance) > kInland ||
           DistanceToRoute(map, at) < kFromRoute || glm::distance(at, map.route[0]) < kFromStart)
         continue;
-      symbols +=
-          SymbolOf(nearest.region, seed).Turn({0, Chance(here + 2) * 40 + 160, 0}).Move({at.x, 0.2f, at.y});
+      symbols += SymbolOf(nearest.region, seed)
+                     .Turn({0, SeededRandom(here + 2) * 40 + 160, 0})
+                     .Move({at.x, 0.2f, at.y});
     }
   return symbols;
 }

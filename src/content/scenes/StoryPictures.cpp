@@ -24,11 +24,12 @@ class Drift : public Component {
  public:
   explicit Drift(glm::vec3 velocity) : velocity_(velocity) {}
   void OnFrame() override {
-    constexpr float kReach = 25;  // amplitude: seconds of moving at the initial velocity
-    const float before = std::sin(passed_ / kReach);
+    // The object turns back after the distance that it would cover in this time at its initial velocity.
+    constexpr float kSwingSeconds = 25;
+    const float before = std::sin(passed_ / kSwingSeconds);
     passed_ += object->world.clock.delta;
     object->SetLocalPosition(object->LocalPosition() +
-                             velocity_ * kReach * (std::sin(passed_ / kReach) - before));
+                             velocity_ * kSwingSeconds * (std::sin(passed_ / kSwingSeconds) - before));
   }
 
  private:
@@ -69,7 +70,7 @@ struct Shot {
   Daylight light;
 };
 
-// The camera drifts only sideways: closer or higher, the text would hide the people.
+// The camera drifts only sideways: if it came closer or rose, the text would hide the people.
 void AddCamera(Object& scene, const Shot& shot) {
   Object& camera = scene.AddChild("Eye");
   camera.Add<Camera>().ownLight = shot.light;

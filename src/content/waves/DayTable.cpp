@@ -256,7 +256,7 @@ EnemyGroup Gather(const std::vector<Squad>& squads, const EnemyLookup& lookup) {
 
 WaveRow Day(int day, const EnemyLookup& lookup) {
   WaveRow row;
-  for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day))
+  for (const std::vector<Squad>& squads : day <= kFirstDays ? HandWrittenDay(day) : ScriptOf(day))
     row.phases.push_back(Gather(squads, lookup));
   MoveIntoSight(row.phases.front());
   // A new kind or boss is introduced to the player: it comes with the first group, and no other unit is close

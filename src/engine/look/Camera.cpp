@@ -102,7 +102,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
   const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};
   const Veils veils(world);
   for (Visible* item : world.scenery.visibles) {
-    const float seen = 1 - veils.Over(*item->object);
+    const float seen = 1 - veils.HiddenShareOf(*item->object);
     if (seen <= 0) continue;
     const glm::mat4 transform = item->TransformAt(moment.stepShare);
     const float reach = item->Reach() * ScaleOf(transform) + kShadowReach;

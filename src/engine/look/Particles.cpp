@@ -26,7 +26,7 @@ glm::vec3 RandomDirection(glm::vec3 chance, float spread) {
 
 // Draws an effect that began `passed` seconds ago and was stopped after `end`.
 void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float end,
-                const glm::mat4& transform, float fade, DrawList& list) {
+                const glm::mat4& transform, float opacity, DrawList& list) {
   const float scale = glm::length(glm::vec3(transform[1]));
   for (const Emitter& emitter : effect.emitters) {
     seed += 100003;
@@ -45,11 +45,11 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float
       const float share = age / life;
       const glm::vec3 velocity =
           RandomDirection(chance, emitter.spread) * emitter.speed * (0.6f + 0.4f * chance.z);
-      const float flown = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
+      const float travelSeconds = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
       const float around = more.y * glm::two_pi<float>(), out = std::sqrt(more.z) * emitter.radius;
       const glm::vec3 begin(std::cos(around) * out, 0, std::sin(around) * out);
       const glm::vec3 offset =
-          glm::vec3(0, emitter.height, 0) + velocity * flown + emitter.pull * (0.5f * age * age);
+          glm::vec3(0, emitter.height, 0) + velocity * travelSeconds + emitter.pull * (0.5f * age * age);
       const glm::vec3 currentVelocity = velocity * std::exp(-emitter.drag * age) + emitter.pull * age;
       const Colour colour = emitter.from.Mix(emitter.to, share);
       const glm::vec3 world = glm::vec3(transform * glm::vec4(begin, 1)) + turn * offset;
@@ -59,9 +59,10 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float
         if (distance <= emitter.hiddenWithin) return;
         size *= std::min(distance / emitter.hiddenWithin - 1, 1.0f);
       }
-      list.particles.push_back(
-          {world, size, turn * (currentVelocity * emitter.streak), colour.WithAlpha(colour.a / 255.0f * fade),
-           static_cast<uint8_t>(emitter.shape), static_cast<uint8_t>(emitter.isAdditive)});
+      list.particles.push_back({world, size, turn * (currentVelocity * emitter.streak),
+                                colour.WithAlpha(colour.a / 255.0f * opacity),
+                                static_cast<uint8_t>(emitter.shape),
+                                static_cast<uint8_t>(emitter.isAdditive)});
     };
     for (int i = 0; i < emitter.burst; ++i) add(i, now);
     if (emitter.rate <= 0) continue;
@@ -89,7 +90,7 @@ void Particles::Play() {
 void Particles::Stop() {
   if (start_ < 0 || stop_ < kNever) return;
   stop_ = World::Current().clock.now;
-  stoppedAt_ = object->WorldMatrix();
+  stopTransform_ = object->WorldMatrix();
 }
 
 bool Particles::IsAlive() const {
@@ -106,7 +107,7 @@ bool Particles::IsAlive() const {
 void Particles::Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) {
   if (start_ < 0) return;
   DrawEffect(*effect, seed_, static_cast<float>(moment.now - start_), static_cast<float>(stop_ - start_),
-             stop_ < kNever ? stoppedAt_ : transform, look.tint.a / 255.0f, list);
+             stop_ < kNever ? stopTransform_ : transform, look.tint.a / 255.0f, list);
 }
 
 void Bursts::Show(const ParticleEffect& effect, const glm::vec3& position, float size, float delay) {

@@ -55,7 +55,7 @@ class Particles : public Visible {
   static constexpr double kNever = 1e18;
   double start_ = -1;  // game seconds; -1 before the first Play
   double stop_ = kNever;
-  glm::mat4 stoppedAt_{1};
+  glm::mat4 stopTransform_{1};
   uint32_t seed_ = 0;
 };
 

@@ -6,7 +6,7 @@ namespace engine {
 namespace {
 
 // A random number from 0 to 1, always the same for one position.
-float Chance(glm::vec3 position, int seed = 0) {
+float RandomAt(glm::vec3 position, int seed = 0) {
   const glm::ivec3 cell(glm::floor(position * 61.0f + 0.5f));
   uint32_t hash = cell.x * 73856093u ^ cell.y * 19349663u ^ cell.z * 83492791u ^ seed * 2654435761u;
   hash ^= hash >> 15, hash *= 2246822519u, hash ^= hash >> 13;
@@ -121,7 +121,7 @@ Shape& Shape::LightFromAbove(float amount) & {
 
 Shape& Shape::Speckle(float amount) & {
   for (Facet& facet : facets_) {
-    const float share = (Chance(facet.Middle()) - 0.5f) * 2 * amount;
+    const float share = (RandomAt(facet.Middle()) - 0.5f) * 2 * amount;
     facet.colour = share > 0 ? facet.colour.Lighter(share) : facet.colour.Darker(-share);
   }
   return *this;
@@ -224,7 +224,7 @@ Shape Rock(float radius, int seed) {
   const Shape ball = Ball(radius, 6, 4);
   Shape rock;
   auto push = [&](glm::vec3 corner) {
-    const glm::vec3 pushed = corner * (0.75f + 0.5f * Chance(corner, seed));
+    const glm::vec3 pushed = corner * (0.75f + 0.5f * RandomAt(corner, seed));
     return glm::vec3(pushed.x, pushed.y * 0.7f + radius * 0.35f, pushed.z);
   };
   for (const Facet& facet : ball.Facets())

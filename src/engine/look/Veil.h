@@ -31,7 +31,7 @@ class Veils {
     for (const Veil* veil : world.scenery.veils)
       if (veil->IsActiveAndEnabled() && veil->cover > 0) veils_.push_back(veil);
   }
-  float Over(const Object& thing) const {
+  float HiddenShareOf(const Object& thing) const {
     float cover = 0;
     if (veils_.empty()) return cover;
     for (const Object* at = &thing; at; at = at->Parent())
@@ -39,7 +39,7 @@ class Veils {
         if (veil->object == at) cover = std::max(cover, veil->cover);
     return cover;
   }
-  bool Hide(const Object& thing) const { return Over(thing) > 0; }
+  bool IsHidden(const Object& thing) const { return HiddenShareOf(thing) > 0; }
 
  private:
   std::vector<const Veil*> veils_;

@@ -15,13 +15,13 @@ class Owners {
     std::erase_if(hosts_, [](const Selectable* host) { return !host->guest || !host->IsActiveAndEnabled(); });
   }
   Selectable* Of(const Object& part) const {
-    if (veils_.Hide(part)) return nullptr;
+    if (veils_.IsHidden(part)) return nullptr;
     for (const Object* at = &part; at; at = at->Parent()) {
       for (Selectable* host : hosts_)
         if (host->guest.Get() == at) return host;
       auto* own = at->Get<Selectable>();
       if (!own) continue;
-      const bool isVeiled = own->guest && veils_.Hide(*own->guest);
+      const bool isVeiled = own->guest && veils_.IsHidden(*own->guest);
       return HasBody(*at) && !isVeiled ? own : nullptr;
     }
     return nullptr;

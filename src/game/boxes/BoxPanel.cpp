@@ -144,7 +144,7 @@ void BoxPanel::OnCreate() {
         if (stage_ == Stage::Choosing) OpenBox(kind);
       });
   }
-  speedUp->Bind([this] { SpeedUp(); });
+  nextStep->Bind([this] { SkipStep(); });
   skip->Bind([this] { Finish(); });
   again->Bind([this] { OpenBox(kind_, boxes_); });
   done->Bind([this] { BackToChoice(); });
@@ -178,13 +178,13 @@ void BoxPanel::Enter(Stage stage) {
   stage_ = stage;
   time_ = 0;
   BoxManager::Instance()->isOpening = stage != Stage::Choosing;
-  Show(choice, stage == Stage::Choosing);
+  Show(choicePage, stage == Stage::Choosing);
   Show(closeBtn, stage == Stage::Choosing);
-  Show(speedUp, stage == Stage::Rattling || stage == Stage::Turning);
+  Show(nextStep, stage == Stage::Rattling || stage == Stage::Turning);
   const bool isUnpacked = stage >= Stage::Turning, isMany = boxes_ > 1;
   Show(cardRow, isUnpacked && !isMany);
   Show(skip, stage == Stage::Turning && !isMany);
-  if (stage != Stage::Showing) Hide(caption, itemSign);  // until the first card turns
+  if (stage != Stage::Showing) Hide(caption, itemPicture);  // until the first card turns
   Show(list, isUnpacked && isMany);
   Show(done, stage == Stage::Showing);
   Show(again, stage == Stage::Showing && BoxManager::Instance()->NumOf(kind_) >= boxes_);
@@ -230,7 +230,7 @@ void BoxPanel::OpenBox(int kind, int boxes) {
   Hall().LookAtBox(kind, boxes > 1);
   Hall().Rattle(kind);
   Widget::Of(*caption).SetPlacement(captionPlacements[boxes > 1]);
-  Widget::Of(*itemSign->object).SetPlacement(signPlacements[boxes > 1]);
+  Widget::Of(*itemPicture->object).SetPlacement(itemPicturePlacements[boxes > 1]);
 }
 
 void BoxPanel::Unpack() {
@@ -314,13 +314,13 @@ void BoxPanel::Present(int boxNumber, int card) {
   const Lang& lang = Lang::Get();
   const int heroes = static_cast<int>(box.heroes.size());
   Show(cardBar, card < heroes);
-  Show(itemSign, card >= heroes);
+  Show(itemPicture, card >= heroes);
   Show(caption);
   if (card >= heroes) {
     const ItemData& item = box.items[card - heroes];
     Hall().ShowHeroBeside(kind_, -1);
-    itemSign->SetSprite(RewardManager::Instance()->NewItemImage(item.itemClass));
-    itemSign->SetColour(HueOfRareness(item.rareness));
+    itemPicture->SetSprite(RewardManager::Instance()->NewItemImage(item.itemClass));
+    itemPicture->SetColour(HueOfRareness(item.rareness));
     ShowText(captionTitle, lang.ItemNameNew(item.itemClass));
     ShowText(captionText, OptionLines(item));
     return;
@@ -335,7 +335,7 @@ void BoxPanel::Present(int boxNumber, int card) {
   cardBar->SetValue(static_cast<float>(hero.amountCard) / static_cast<float>(needed));
 }
 
-void BoxPanel::SpeedUp() {
+void BoxPanel::SkipStep() {
   if (stage_ == Stage::Rattling) Unpack();
   else if (stage_ == Stage::Turning) boxes_ > 1 ? Finish() : TurnNext();
 }
@@ -354,7 +354,7 @@ void BoxPanel::BackToChoice() {
 }
 
 void BoxPanel::Back() {
-  if (stage_ == Stage::Rattling) return SpeedUp();
+  if (stage_ == Stage::Rattling) return SkipStep();
   if (stage_ == Stage::Turning) return Finish();
   if (stage_ == Stage::Showing) return BackToChoice();
   Close();

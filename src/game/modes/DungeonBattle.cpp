@@ -207,7 +207,7 @@ bool DungeonBattle::IsAtExit() const {
 void DungeonBattle::TimeIsUp() {
   if (HasSeveralLevels() && TargetLists::Instance().IsEmpty() && IsAtExit()) return;
   if (!HasSeveralLevels() && stage.kind != StageKind::Fortress) return Win();
-  for (const FieldUnits::Unit& hero : FieldUnits::Instance().dungeonTroop)
+  for (const FieldUnits::ObjectRef& hero : FieldUnits::Instance().dungeonTroop)
     if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr) health->ForceDeath();
 }
 

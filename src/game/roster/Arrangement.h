@@ -27,8 +27,8 @@ class Arrangement {
   // Empties all decks and takes off all heroes' items.
   void ResetPlacements();
 
-  FieldUnits::Unit TempHeroTroop, TempTowerTroop;  // the previews
-  bool IsPreviewed(int slot) const {               // a preview stands there
+  FieldUnits::ObjectRef TempHeroTroop, TempTowerTroop;  // the previews
+  bool IsPreviewed(int slot) const {                    // a preview stands there
     return slot < kHeroSlots ? TempHeroTroop && slot == HeroPositionNum
                              : TempTowerTroop && slot - kHeroSlots == selectedTowerPositionIdx;
   }

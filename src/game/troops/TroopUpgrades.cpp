@@ -33,7 +33,7 @@ struct Need {
 
 // One of the three levels that are for sale. In a batch, some buildings are needed a little later than for
 // single levels.
-struct UpgradeTrack {
+struct UpgradeRules {
   int Levels::*level;
   int TroopUpgrades::*limit;
   int TroopUpgrades::*presses;
@@ -104,7 +104,7 @@ void FinishFrontTroop() {
   SoundManager::Instance()->SPlayFrontTroopUp();
 }
 
-const UpgradeTrack kCastle{
+const UpgradeRules kCastle{
     .level = &Levels::castleLevel,
     .limit = &TroopUpgrades::CastleLvLimit,
     .presses = &TroopUpgrades::CastleUpgradeCount,
@@ -116,7 +116,7 @@ const UpgradeTrack kCastle{
     .finish = FinishCastle,
     .changesCombatPower = false,
     .batchReserve = 0};
-const UpgradeTrack kCastleTroop{
+const UpgradeRules kCastleTroop{
     .level = &Levels::castleTroopLevel,
     .limit = &TroopUpgrades::CastleTroopLvLimit,
     .presses = &TroopUpgrades::CastleTroopUpgradeCount,
@@ -128,7 +128,7 @@ const UpgradeTrack kCastleTroop{
     .finish = FinishCastleTroop,
     .changesCombatPower = true,
     .batchReserve = 1};
-const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
+const UpgradeRules kFrontTroop{.level = &Levels::frontTroopLevel,
                                .limit = &TroopUpgrades::FrontTroopLvLimit,
                                .presses = &TroopUpgrades::FrontTroopUpgradeCount,
                                .saving = &StatLevels::FrontUpSaveLv,
@@ -140,14 +140,16 @@ const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
                                .changesCombatPower = true,
                                .batchReserve = 1};
 
-const UpgradeTrack& TrackOf(Track which) {
-  return which == Track::Castle ? kCastle : which == Track::Wall ? kCastleTroop : kFrontTroop;
+const UpgradeRules& RulesOf(UpgradeTarget target) {
+  return target == UpgradeTarget::Castle ? kCastle
+         : target == UpgradeTarget::Wall ? kCastleTroop
+                                         : kFrontTroop;
 }
 
-int TrackPrice(const UpgradeTrack& track, int level, int levels = 1) {
+int SumOfPrices(const UpgradeRules& rules, int level, int levels = 1) {
   int64_t sum = 0;
   for (int i = 0; i < levels; ++i)
-    sum += UpgradePrice(level + i, track.base, StatLevels::Instance().*track.saving);
+    sum += UpgradePrice(level + i, rules.base, StatLevels::Instance().*rules.saving);
   return Truncated<int>(sum);
 }
 
@@ -158,48 +160,48 @@ int UpgradePrice(int level, int base, int savingLevel) {
   return Rounded<int>(share * static_cast<float>(base * (level + 1)) * 0.01f);
 }
 
-int TroopUpgrades::LevelOf(Track track) { return Levels::Instance().*TrackOf(track).level; }
+int TroopUpgrades::LevelOf(UpgradeTarget target) { return Levels::Instance().*RulesOf(target).level; }
 
-Price TroopUpgrades::NextPrice(Track track, int levels) const {
-  return {Currency::Mithril, TrackPrice(TrackOf(track), LevelOf(track), levels)};
+Price TroopUpgrades::NextPrice(UpgradeTarget target, int levels) const {
+  return {Currency::Mithril, SumOfPrices(RulesOf(target), LevelOf(target), levels)};
 }
 
-bool TroopUpgrades::IsForSale(Track track, int levels) const {
-  const int level = LevelOf(track);
-  return level + levels <= LimitOf(track, levels) && !TrackOf(track).need(level, levels > 1);
+bool TroopUpgrades::IsForSale(UpgradeTarget target, int levels) const {
+  const int level = LevelOf(target);
+  return level + levels <= LimitOf(target, levels) && !RulesOf(target).need(level, levels > 1);
 }
 
-int TroopUpgrades::LimitOf(Track which, int levels) const {
-  const UpgradeTrack& track = TrackOf(which);
-  return this->*track.limit - (levels > 1 ? track.batchReserve : 0);
+int TroopUpgrades::LimitOf(UpgradeTarget target, int levels) const {
+  const UpgradeRules& rules = RulesOf(target);
+  return this->*rules.limit - (levels > 1 ? rules.batchReserve : 0);
 }
 
 void TroopUpgrades::UpgradeCostInit() { News::Instance().upgrades.Call(); }
 
-void TroopUpgrades::Raise(Track which, int levels) {
-  const UpgradeTrack& track = TrackOf(which);
-  int& level = Levels::Instance().*track.level;
+void TroopUpgrades::Raise(UpgradeTarget target, int levels) {
+  const UpgradeRules& rules = RulesOf(target);
+  int& level = Levels::Instance().*rules.level;
   const bool isBatch = levels > 1;
-  if (level + levels > LimitOf(which, levels))
-    return Dialogs::Instance().AlertTextShow(which == Track::Castle ? Lang::Get().CastleLevelMaximum()
-                                                                    : Lang::Get().MaxLevel2());
-  if (!CanPay(NextPrice(which, levels), ShortageNotice::Market)) return;
+  if (level + levels > LimitOf(target, levels))
+    return Dialogs::Instance().AlertTextShow(
+        target == UpgradeTarget::Castle ? Lang::Get().CastleLevelMaximum() : Lang::Get().MaxLevel2());
+  if (!CanPay(NextPrice(target, levels), ShortageNotice::Market)) return;
 
-  if (track.changesCombatPower) CombatPower::Instance().ExCalCombatPowFTroop();
+  if (rules.changesCombatPower) CombatPower::Instance().ExCalCombatPowFTroop();
   const int before = level;
   while (level < before + levels) {
-    if (const std::optional<Need> need = track.need(level, isBatch)) {
+    if (const std::optional<Need> need = rules.need(level, isBatch)) {
       Announce(*need);
       break;
     }
-    if (!Wallet::Instance().UseMithril(TrackPrice(track, level))) break;
-    track.step(level);
+    if (!Wallet::Instance().UseMithril(SumOfPrices(rules, level))) break;
+    rules.step(level);
     ++level;
   }
   if (level == before) return;
-  track.finish();
-  if (track.changesCombatPower) CombatPower::Instance().PostCalCombatPowFTroop();
-  if (!isBatch && CountPress(track.presses, track.windowTag) >= 2) onQuickPress.Call(which);
+  rules.finish();
+  if (rules.changesCombatPower) CombatPower::Instance().PostCalCombatPowFTroop();
+  if (!isBatch && CountPress(rules.presses, rules.windowTag) >= 2) onQuickPress.Call(target);
   News::Instance().upgrades.Call();
 }
 

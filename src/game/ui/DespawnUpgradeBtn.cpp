@@ -24,10 +24,10 @@ void DespawnUpgradeBtn::OnFrame() {
 
 void DespawnUpgradeBtn::ShowCost() {
   if (!cost_) return;
-  const std::optional<Price> now = cost_();
-  if (!now) return object->SetActive(false);
-  if (price && std::exchange(shown_, now->amount) != now->amount)
-    price->SetText(NumberFormats::DisplayNumberShort(now->amount));
+  const std::optional<Price> currentPrice = cost_();
+  if (!currentPrice) return object->SetActive(false);
+  if (price && std::exchange(shown_, currentPrice->amount) != currentPrice->amount)
+    price->SetText(NumberFormats::DisplayNumberShort(currentPrice->amount));
 }
 
 DespawnUpgradeBtn& MakeTenLevelButton(engine::Button& button) {

@@ -173,10 +173,10 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   tap();
   Press(hud->GoTownBtn);
   EXPECT_TRUE(circle.empty());
-  EXPECT_TRUE(engine::Veils(archer.world).Hide(archer));
+  EXPECT_TRUE(engine::Veils(archer.world).IsHidden(archer));
   Pass(1);  // until its button has come
   Press(hud->GoCastleBtn);
-  EXPECT_FALSE(engine::Veils(archer.world).Hide(archer));
+  EXPECT_FALSE(engine::Veils(archer.world).IsHidden(archer));
   tap();
   ViewChanges::Instance().MoveToFight(0);
   EXPECT_TRUE(circle.empty());

@@ -492,9 +492,9 @@ TEST_F(DeckPanelTest, NobodyStandsBeforeWhoeverIsLookedAt) {
       if (soldier) soldier->SetPosition(soldier->Get<TankerMoveController>()->originPos);
   const auto hidden = [&] {
     const Veils veils(*world);
-    EXPECT_FALSE(veils.Hide(*units->heroTroop[4]));
+    EXPECT_FALSE(veils.IsHidden(*units->heroTroop[4]));
     return std::ranges::count_if(units->TroopContainer->Children(),
-                                 [&](const Object* soldier) { return veils.Hide(*soldier); });
+                                 [&](const Object* soldier) { return veils.IsHidden(*soldier); });
   };
   const std::function<void()> waysToClose[] = {
       [&] { Press(deck->closeBtn); },
