@@ -142,14 +142,14 @@ std::vector<EncyclopediaEntry> Bosses() {
          .shownHp = row.shownHp,
          // In a raid, a boss has other stats than in the castle's battles.
          .statsTemplate =
-             row.category == UnitCategory::Boss ? content::HuntedTemplates(row.raid).front() : nullptr});
+             row.category == UnitCategory::Boss ? content::RaidBossTemplates(row.raid).front() : nullptr});
   return entries;
 }
 
 std::vector<EncyclopediaEntry> Summoned() {
-  using enum content::Summoned;
+  using enum content::SummonedUnit;
   struct Row {
-    content::Summoned kind;
+    content::SummonedUnit kind;
     int hero;  // the hero who summons it
     int grade;
     CombatRole combatRole = Tanker;

@@ -37,7 +37,7 @@ Picture FaceOf(StageId hunt) {
   for (int giant = 0; giant < book.SizeOf(UnitCategory::Giant); ++giant)
     if (content::GiantOf(static_cast<content::Giant>(giant)).hunt == hunt)
       return book.PortraitOf(UnitCategory::Giant, giant);
-  return book.PortraitOf(UnitCategory::Boss, content::HuntedBoss(hunt.number));
+  return book.PortraitOf(UnitCategory::Boss, content::FirstBossOfRaid(hunt.number));
 }
 
 MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 middle, float size) {

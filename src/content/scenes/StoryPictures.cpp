@@ -26,15 +26,15 @@ class Drift : public Component {
   void OnFrame() override {
     // The object turns back after the distance that it would cover in this time at its initial velocity.
     constexpr float kSwingSeconds = 25;
-    const float before = std::sin(passed_ / kSwingSeconds);
-    passed_ += object->world.clock.delta;
+    const float before = std::sin(elapsed_ / kSwingSeconds);
+    elapsed_ += object->world.clock.delta;
     object->SetLocalPosition(object->LocalPosition() +
-                             velocity_ * kSwingSeconds * (std::sin(passed_ / kSwingSeconds) - before));
+                             velocity_ * kSwingSeconds * (std::sin(elapsed_ / kSwingSeconds) - before));
   }
 
  private:
   glm::vec3 velocity_;
-  float passed_ = 0;
+  float elapsed_ = 0;
 };
 
 // Walks for some seconds and jumps back to the start. Several figures look like an endless stream of people.
@@ -44,14 +44,14 @@ class Stream : public Component {
   void OnFrame() override {
     const float delta = object->world.clock.delta;
     object->SetLocalPosition(object->LocalPosition() + velocity_ * delta);
-    if ((passed_ += delta) < seconds_) return;
-    object->SetLocalPosition(object->LocalPosition() - velocity_ * passed_);
-    passed_ = 0;
+    if ((elapsed_ += delta) < seconds_) return;
+    object->SetLocalPosition(object->LocalPosition() - velocity_ * elapsed_);
+    elapsed_ = 0;
   }
 
  private:
   glm::vec3 velocity_;
-  float seconds_, passed_ = 0;
+  float seconds_, elapsed_ = 0;
 };
 
 // Plays an animation state when the figure appears.

@@ -86,37 +86,37 @@ void AddSkill(Object& enemy, BossSkill skill, float damage) {
 
 // Bosses of the daily battles that also appear in raids. They have no army there, so factors change their
 // strength.
-struct Hunted {
+struct RaidBossRow {
   int raid, boss;
   float hp, damage = 1;
 };
 constexpr float kGolemDamage = 0.7f;  // golems hit many units at once
-constexpr Hunted kHunted[] = {{raid::FerociousDestroyer, boss::FerociousDestroyer, 1},
-                              {raid::CruelHunter, boss::CruelHunter, 1},
-                              {raid::StoneGolem, boss::StoneGolem, 0.7f, kGolemDamage},
-                              {raid::WaterGolem, boss::WaterGolem, 0.5f, kGolemDamage},
-                              {raid::IceGolem, boss::IceGolem, 0.45f, kGolemDamage},
-                              {raid::FireDragon, boss::FireDragon, 0.7f},
-                              {raid::BlackDragon, boss::BlackDragonKing, 3},
-                              {raid::EmperorImpling, boss::ImplingKing, 1.8f},
-                              {raid::LegendaryTrio, boss::Kaal, 1.8f},
-                              {raid::LegendaryTrio, boss::Das, 1.8f},
-                              {raid::LegendaryTrio, boss::Mott, 1.8f}};
+constexpr RaidBossRow kRaidBossRows[] = {{raid::FerociousDestroyer, boss::FerociousDestroyer, 1},
+                                         {raid::CruelHunter, boss::CruelHunter, 1},
+                                         {raid::StoneGolem, boss::StoneGolem, 0.7f, kGolemDamage},
+                                         {raid::WaterGolem, boss::WaterGolem, 0.5f, kGolemDamage},
+                                         {raid::IceGolem, boss::IceGolem, 0.45f, kGolemDamage},
+                                         {raid::FireDragon, boss::FireDragon, 0.7f},
+                                         {raid::BlackDragon, boss::BlackDragonKing, 3},
+                                         {raid::EmperorImpling, boss::ImplingKing, 1.8f},
+                                         {raid::LegendaryTrio, boss::Kaal, 1.8f},
+                                         {raid::LegendaryTrio, boss::Das, 1.8f},
+                                         {raid::LegendaryTrio, boss::Mott, 1.8f}};
 
 // Makes golems larger, so that they can be seen above the soldiers around them.
-FigureLook HuntedLook(FigureLook look) {
+FigureLook LookInRaid(FigureLook look) {
   constexpr float kGolem = 1.45f;
   if (look.body == Body::Stone) look.size *= kGolem;
   return look;
 }
 
-void BuildHunted(Object& enemy, int number) {
-  const Hunted& hunted = kHunted[number];
-  EnemyRow row = BossRowOf(hunted.boss);
-  row.share.hp *= hunted.hp;
-  row.share.damage *= hunted.damage;
-  BuildEnemy(enemy, row, HuntedLook(BossLooks()[hunted.boss]), true);
-  AddSkill(enemy, row.skill, SkillDamage(hunted.boss) * hunted.damage);
+void BuildRaidBoss(Object& enemy, int number) {
+  const RaidBossRow& raidBoss = kRaidBossRows[number];
+  EnemyRow row = BossRowOf(raidBoss.boss);
+  row.share.hp *= raidBoss.hp;
+  row.share.damage *= raidBoss.damage;
+  BuildEnemy(enemy, row, LookInRaid(BossLooks()[raidBoss.boss]), true);
+  AddSkill(enemy, row.skill, SkillDamage(raidBoss.boss) * raidBoss.damage);
 }
 
 void BuildDungeonMonster(Object& enemy, int number) {
@@ -135,7 +135,7 @@ void BuildGiant(Object& enemy, int number) {
   stats.termDamage = stats.maxDamage = 0;
   stats.termArmor = stats.termAp = 0;
   stats.DraskCommanderPassive = giant.resistance;
-  BuildEnemy(enemy, stats, giant.row, HuntedLook(giant.look), true);
+  BuildEnemy(enemy, stats, giant.row, LookInRaid(giant.look), true);
   AddSkill(enemy, giant.row.skill, static_cast<float>(giant.damage));
 }
 
@@ -165,17 +165,17 @@ const engine::Template& BossTemplate(int boss) {
   return templates[boss];
 }
 
-std::vector<const engine::Template*> HuntedTemplates(int raid) {
-  static const auto templates = MakeTemplates(std::size(kHunted), "hunted boss", BuildHunted);
-  std::vector<const engine::Template*> waiting;
+std::vector<const engine::Template*> RaidBossTemplates(int raid) {
+  static const auto templates = MakeTemplates(std::size(kRaidBossRows), "hunted boss", BuildRaidBoss);
+  std::vector<const engine::Template*> bosses;
   for (size_t i = 0; i < templates.size(); ++i)
-    if (kHunted[i].raid == raid) waiting.push_back(&templates[i]);
-  return waiting;
+    if (kRaidBossRows[i].raid == raid) bosses.push_back(&templates[i]);
+  return bosses;
 }
 
-int HuntedBoss(int raid) {
-  const Hunted* hunted = std::ranges::find(kHunted, raid, &Hunted::raid);
-  return hunted == std::end(kHunted) ? -1 : hunted->boss;
+int FirstBossOfRaid(int raid) {
+  const RaidBossRow* row = std::ranges::find(kRaidBossRows, raid, &RaidBossRow::raid);
+  return row == std::end(kRaidBossRows) ? -1 : row->boss;
 }
 
 const engine::Template& DungeonMonsterTemplate(int monster) {

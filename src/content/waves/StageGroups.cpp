@@ -158,7 +158,7 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
     case raid::DraskCommander:
       return all({DraskCommander});
     default:
-      return content::HuntedTemplates(stage.number);
+      return content::RaidBossTemplates(stage.number);
   }
 }
 

@@ -69,10 +69,10 @@ void Figure::Flinch(float delay) {
 }
 
 float Figure::HitShare(double now) const {
-  const float passed = static_cast<float>(now - hitAt_) / kFlinchSeconds;
-  if (hitAt_ < 0 || passed < 0 || passed > 1) return 0;
+  const float elapsed = static_cast<float>(now - hitAt_) / kFlinchSeconds;
+  if (hitAt_ < 0 || elapsed < 0 || elapsed > 1) return 0;
   const float felt = std::min(1.0f, std::pow(kFullFlinchSize / size, 1.5f));
-  return (1 - passed) * (1 - passed) * felt;
+  return (1 - elapsed) * (1 - elapsed) * felt;
 }
 
 void Figure::Appear() {
@@ -84,9 +84,9 @@ void Figure::Vanish() { isVanishing_ = true; }
 
 // A figure revived while it vanishes grows back at the same pace.
 float Figure::GrownShare(double now) {
-  const float passed = static_cast<float>(now - std::exchange(changedAt_, now)) / kVanishSeconds;
+  const float elapsed = static_cast<float>(now - std::exchange(changedAt_, now)) / kVanishSeconds;
   const bool shallVanish = vanishesAfter > 0 && state_ == kDead && now - stateStart_ > vanishesAfter;
-  grown_ = std::clamp(grown_ + (isVanishing_ || shallVanish ? -passed : passed), 0.0f, 1.0f);
+  grown_ = std::clamp(grown_ + (isVanishing_ || shallVanish ? -elapsed : elapsed), 0.0f, 1.0f);
   return grown_;
 }
 

@@ -25,12 +25,12 @@ glm::vec3 RandomDirection(glm::vec3 chance, float spread) {
 }
 
 // Draws an effect that began `passed` seconds ago and was stopped after `end`.
-void DrawEffect(const ParticleEffect& effect, uint32_t seed, float passed, float end,
+void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, float end,
                 const glm::mat4& transform, float opacity, DrawList& list) {
   const float scale = glm::length(glm::vec3(transform[1]));
   for (const Emitter& emitter : effect.emitters) {
     seed += 100003;
-    const float now = passed - emitter.delay;
+    const float now = elapsed - emitter.delay;
     if (now < 0) continue;
     const float runTime =
         emitter.seconds == 0 ? end - emitter.delay : std::min(emitter.seconds, end - emitter.delay);
@@ -119,12 +119,12 @@ void Bursts::Draw(DrawList& list, const glm::mat4&, const Moment& moment) {
   constexpr float kLongest = 3;  // seconds
   for (size_t i = 0; i < bursts_.size(); ++i) {
     const Burst& burst = bursts_[i];
-    const float passed = static_cast<float>(moment.now - burst.start);
-    if (!burst.effect || passed < 0 || passed > kLongest) continue;
+    const float elapsed = static_cast<float>(moment.now - burst.start);
+    if (!burst.effect || elapsed < 0 || elapsed > kLongest) continue;
     const glm::mat4 transform =
         glm::scale(glm::translate(glm::mat4(1), burst.position), glm::vec3(burst.size));
     const auto seed = static_cast<uint32_t>(i * 7919) + static_cast<uint32_t>(burst.start * 977);
-    DrawEffect(*burst.effect, seed, passed, kLongest, transform, 1, list);
+    DrawEffect(*burst.effect, seed, elapsed, kLongest, transform, 1, list);
   }
 }
 

@@ -13,13 +13,13 @@ float RandomAt(glm::vec3 position, int seed = 0) {
   return (hash & 0xffff) / 65535.0f;
 }
 
-glm::vec3 OnCircle(int side, int sides, float radius, float height) {
+glm::vec3 PointOnCircle(int side, int sides, float radius, float height) {
   // Turned by half a side, so that the sides of a four-sided column are parallel to the axes.
   const float angle = (side + 0.5f) / sides * glm::two_pi<float>();
   return {std::sin(angle) * radius, height, std::cos(angle) * radius};
 }
 
-Joint OtherSide(Joint joint) {
+Joint OppositeJoint(Joint joint) {
   switch (joint) {
     case Joint::ArmL:
       return Joint::ArmR;
@@ -41,9 +41,9 @@ Joint OtherSide(Joint joint) {
 }  // namespace
 
 glm::vec3 Facet::Normal() const {
-  const glm::vec3 across = glm::cross(corners[1] - corners[0], corners[2] - corners[0]);
-  const float length = glm::length(across);
-  return length > 0 ? across / length : glm::vec3(0, 1, 0);
+  const glm::vec3 normal = glm::cross(corners[1] - corners[0], corners[2] - corners[0]);
+  const float length = glm::length(normal);
+  return length > 0 ? normal / length : glm::vec3(0, 1, 0);
 }
 
 void Shape::AddTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c) {
@@ -73,17 +73,17 @@ Shape& Shape::Turn(glm::vec3 degrees) & {
 }
 
 Shape& Shape::Scale(glm::vec3 by) & {
-  const bool mirrors = by.x * by.y * by.z < 0;
+  const bool isMirrored = by.x * by.y * by.z < 0;
   for (Facet& facet : facets_) {
     for (glm::vec3& corner : facet.corners) corner *= by;
-    if (!mirrors) continue;
+    if (!isMirrored) continue;
     std::swap(facet.corners[0], facet.corners[1]);
     std::swap(facet.loose[0], facet.loose[1]);
   }
   return *this;
 }
 
-Shape& Shape::Taper(float top) & {
+Shape& Shape::Taper(float topScale) & {
   float low = 1e9f, high = -1e9f;
   for (const Facet& facet : facets_)
     for (const glm::vec3& corner : facet.corners) {
@@ -93,7 +93,7 @@ Shape& Shape::Taper(float top) & {
   if (high <= low) return *this;
   for (Facet& facet : facets_)
     for (glm::vec3& corner : facet.corners) {
-      const float width = glm::mix(1.0f, top, (corner.y - low) / (high - low));
+      const float width = glm::mix(1.0f, topScale, (corner.y - low) / (high - low));
       corner.x *= width, corner.z *= width;
     }
   return *this;
@@ -157,15 +157,15 @@ Shape& Shape::On(Joint joint) & {
 Shape& Shape::Mirrored() & {
   Shape other = *this;
   other.Scale({-1, 1, 1});
-  for (Facet& facet : other.facets_) facet.joint = OtherSide(facet.joint);
+  for (Facet& facet : other.facets_) facet.joint = OppositeJoint(facet.joint);
   return *this += other;
 }
 
 Shape& Shape::operator+=(const Shape& other) & {
   const size_t first = facets_.size();
   facets_.insert(facets_.end(), other.facets_.begin(), other.facets_.end());
-  for (size_t i = first; i < facets_.size(); ++i) facets_[i].solid += solids_;
-  solids_ += other.solids_;
+  for (size_t i = first; i < facets_.size(); ++i) facets_[i].solid += solidCount_;
+  solidCount_ += other.solidCount_;
   return *this;
 }
 
@@ -175,36 +175,36 @@ Shape Block(glm::vec3 size, float bevel) {
   const float x = size.x / 2, z = size.z / 2, y = size.y;
   Shape block;
   if (bevel <= 0) {
-    const glm::vec3 low[] = {{-x, 0, -z}, {x, 0, -z}, {x, 0, z}, {-x, 0, z}};
+    const glm::vec3 bottom[] = {{-x, 0, -z}, {x, 0, -z}, {x, 0, z}, {-x, 0, z}};
     const glm::vec3 up(0, y, 0);
     for (int i = 0; i < 4; ++i) {
-      const glm::vec3 a = low[i], b = low[(i + 1) % 4];
+      const glm::vec3 a = bottom[i], b = bottom[(i + 1) % 4];
       block.AddQuad(a, a + up, b + up, b);
     }
-    block.AddQuad(low[0] + up, low[3] + up, low[2] + up, low[1] + up);
-    block.AddQuad(low[0], low[1], low[2], low[3]);
+    block.AddQuad(bottom[0] + up, bottom[3] + up, bottom[2] + up, bottom[1] + up);
+    block.AddQuad(bottom[0], bottom[1], bottom[2], bottom[3]);
     return block;
   }
-  // Eight corners around; the top is bevelled from the height `shoulder` on.
+  // The outline has eight corners; above the height `shoulder`, the block narrows to its top.
   const float inX = x - bevel, inZ = z - bevel;
-  const glm::vec2 around[] = {{-inX, -z}, {inX, -z}, {x, -inZ}, {x, inZ},
-                              {inX, z},   {-inX, z}, {-x, inZ}, {-x, -inZ}};
-  const glm::vec2 lid[] = {{-inX, -inZ}, {inX, -inZ}, {inX, -inZ}, {inX, inZ},
-                           {inX, inZ},   {-inX, inZ}, {-inX, inZ}, {-inX, -inZ}};
+  const glm::vec2 outline[] = {{-inX, -z}, {inX, -z}, {x, -inZ}, {x, inZ},
+                               {inX, z},   {-inX, z}, {-x, inZ}, {-x, -inZ}};
+  const glm::vec2 topCorners[] = {{-inX, -inZ}, {inX, -inZ}, {inX, -inZ}, {inX, inZ},
+                                  {inX, inZ},   {-inX, inZ}, {-inX, inZ}, {-inX, -inZ}};
   const float shoulder = y - bevel;
   for (int i = 0; i < 8; ++i) {
     const int next = (i + 1) % 8;
-    const glm::vec2 a = around[i], b = around[next];
+    const glm::vec2 a = outline[i], b = outline[next];
     block.AddQuad({a.x, 0, a.y}, {a.x, shoulder, a.y}, {b.x, shoulder, b.y}, {b.x, 0, b.y});
-    block.AddQuad({a.x, shoulder, a.y}, {lid[i].x, y, lid[i].y}, {lid[next].x, y, lid[next].y},
-                  {b.x, shoulder, b.y});
+    block.AddQuad({a.x, shoulder, a.y}, {topCorners[i].x, y, topCorners[i].y},
+                  {topCorners[next].x, y, topCorners[next].y}, {b.x, shoulder, b.y});
   }
   block.AddQuad({-inX, y, -inZ}, {-inX, y, inZ}, {inX, y, inZ}, {inX, y, -inZ});
   return block;
 }
 
-Shape Cylinder(float radius, float height, int sides, float top) {
-  const glm::vec2 profile[] = {{0, 0}, {radius, 0}, {radius * top, height}, {0, height}};
+Shape Cylinder(float radius, float height, int sides, float topScale) {
+  const glm::vec2 profile[] = {{0, 0}, {radius, 0}, {radius * topScale, height}, {0, height}};
   return Lathe(profile, sides);
 }
 
@@ -214,8 +214,8 @@ Shape Ball(float radius, int sides, int rings) {
   std::vector<glm::vec2> profile;
   for (int ring = 0; ring <= rings; ++ring) {
     const float angle = glm::pi<float>() * ring / rings;
-    const bool pole = ring == 0 || ring == rings;
-    profile.push_back({pole ? 0 : std::sin(angle) * radius, -std::cos(angle) * radius});
+    const bool isPole = ring == 0 || ring == rings;
+    profile.push_back({isPole ? 0 : std::sin(angle) * radius, -std::cos(angle) * radius});
   }
   return Lathe(profile, sides);
 }
@@ -223,12 +223,13 @@ Shape Ball(float radius, int sides, int rings) {
 Shape Rock(float radius, int seed) {
   const Shape ball = Ball(radius, 6, 4);
   Shape rock;
-  auto push = [&](glm::vec3 corner) {
-    const glm::vec3 pushed = corner * (0.75f + 0.5f * RandomAt(corner, seed));
-    return glm::vec3(pushed.x, pushed.y * 0.7f + radius * 0.35f, pushed.z);
+  auto moveCorner = [&](glm::vec3 corner) {
+    const glm::vec3 moved = corner * (0.75f + 0.5f * RandomAt(corner, seed));
+    return glm::vec3(moved.x, moved.y * 0.7f + radius * 0.35f, moved.z);
   };
   for (const Facet& facet : ball.Facets())
-    rock.AddTriangle(push(facet.corners[0]), push(facet.corners[1]), push(facet.corners[2]));
+    rock.AddTriangle(moveCorner(facet.corners[0]), moveCorner(facet.corners[1]),
+                     moveCorner(facet.corners[2]));
   return rock;
 }
 
@@ -251,8 +252,8 @@ Shape Lathe(std::span<const glm::vec2> profile, int sides) {
       const auto [r0, h0] = std::pair(profile[i].x, profile[i].y);
       const auto [r1, h1] = std::pair(profile[i + 1].x, profile[i + 1].y);
       const int next = (side + 1) % sides;
-      const glm::vec3 a = OnCircle(side, sides, r0, h0), b = OnCircle(next, sides, r0, h0);
-      const glm::vec3 c = OnCircle(next, sides, r1, h1), d = OnCircle(side, sides, r1, h1);
+      const glm::vec3 a = PointOnCircle(side, sides, r0, h0), b = PointOnCircle(next, sides, r0, h0);
+      const glm::vec3 c = PointOnCircle(next, sides, r1, h1), d = PointOnCircle(side, sides, r1, h1);
       solid.AddTriangle(a, b, c);
       solid.AddTriangle(a, c, d);
     }
@@ -273,21 +274,24 @@ Shape Strip(std::span<const glm::vec2> path, float width, float lift) {
 }
 
 Shape Plate(std::span<const glm::vec2> outline, float thickness) {
-  const float half = thickness / 2;
+  const float halfThickness = thickness / 2;
   Shape plate;
   for (size_t i = 0; i < outline.size(); ++i) {
     const glm::vec2 a = outline[i], b = outline[(i + 1) % outline.size()], first = outline[0];
-    plate.AddTriangle({first, half}, {a, half}, {b, half});
-    plate.AddTriangle({first, -half}, {b, -half}, {a, -half});
-    plate.AddQuad({a, half}, {a, -half}, {b, -half}, {b, half});
+    plate.AddTriangle({first, halfThickness}, {a, halfThickness}, {b, halfThickness});
+    plate.AddTriangle({first, -halfThickness}, {b, -halfThickness}, {a, -halfThickness});
+    plate.AddQuad({a, halfThickness}, {a, -halfThickness}, {b, -halfThickness}, {b, halfThickness});
   }
   return plate;
 }
 
 Shape Ring(float radius, float thickness, int sides) {
-  const float half = thickness / 2;
-  const glm::vec2 profile[] = {
-      {radius + half, 0}, {radius, half}, {radius - half, 0}, {radius, -half}, {radius + half, 0}};
+  const float halfThickness = thickness / 2;
+  const glm::vec2 profile[] = {{radius + halfThickness, 0},
+                               {radius, halfThickness},
+                               {radius - halfThickness, 0},
+                               {radius, -halfThickness},
+                               {radius + halfThickness, 0}};
   return Lathe(profile, sides);
 }
 

@@ -87,14 +87,14 @@ void Button::UpdateLook() {
 }
 
 void Button::OnRemember() {
-  authored_ = {onClick, onPressBegin, onPressEnd};
+  templateValues_ = {onClick, onPressBegin, onPressEnd};
   authoredInteractable_ = interactable_;
 }
 
 void Button::OnReuse() {
-  onClick = authored_[0];
-  onPressBegin = authored_[1];
-  onPressEnd = authored_[2];
+  onClick = templateValues_[0];
+  onPressBegin = templateValues_[1];
+  onPressEnd = templateValues_[2];
   interactable_ = authoredInteractable_;
   selected_ = pressed_ = hovered_ = false;
 }

@@ -43,7 +43,7 @@ class Button : public WidgetPart {
 
   bool interactable_ = true, authoredInteractable_ = true;
   bool selected_ = false, pressed_ = false, hovered_ = false;
-  std::array<Signal<>, 3> authored_;
+  std::array<Signal<>, 3> templateValues_;
 };
 
 }  // namespace engine

@@ -80,9 +80,9 @@ bool DialogManager::TakeTap() {
 }
 
 Routine DialogManager::Rest(bool waitsForTap) {
-  for (float passed = 0; waitsForTap || passed < kRestSeconds + kLineSeconds;) {
+  for (float elapsed = 0; waitsForTap || elapsed < kRestSeconds + kLineSeconds;) {
     co_await NextFrame();
-    passed += PausableRealDelta();
+    elapsed += PausableRealDelta();
     if (TakeTap()) co_return;
   }
 }

@@ -186,9 +186,9 @@ Routine TutorialManager::SpearTuto2() {
 Routine TutorialManager::GoBackTuto() {
   const auto hasOrdered = std::make_shared<bool>(false);
   Hud::Instance().CommandGo->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });
-  for (float passed = 0; passed < kBeforeOrder;) {
+  for (float elapsed = 0; elapsed < kBeforeOrder;) {
     co_await NextFrame();
-    passed = IsFighting() ? passed + World::Current().clock.delta : 0;
+    elapsed = IsFighting() ? elapsed + World::Current().clock.delta : 0;
     if (*hasOrdered) co_return;
   }
   co_await WaitForPress(7, [] { return Hud::Instance().CommandGo->object; });
@@ -295,8 +295,8 @@ Routine TutorialManager::ShowSkill() {
   while (!wasCast() && !EnemyInSight()) co_await NextFrame();
   StopHint();
   TutorialCanvasNoMask->Point("", WhereToTouch);
-  for (float passed = 0; !wasCast() && (passed < kBeforeSkill || isAiming() || !EnemyInSight());
-       passed += clock.delta)
+  for (float elapsed = 0; !wasCast() && (elapsed < kBeforeSkill || isAiming() || !EnemyInSight());
+       elapsed += clock.delta)
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();
   while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again if the player cancels it

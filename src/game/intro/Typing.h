@@ -21,8 +21,8 @@ inline engine::Routine Type(engine::Ref<engine::Label> label, std::string text, 
                             std::function<bool()> isHurried) {
   if (!label) co_return;
   label->SetText("");
-  for (float passed = 0; !isHurried(); passed += PausableRealDelta()) {
-    const std::string_view shown = FirstLetters(text, static_cast<size_t>(passed / secondsPerLetter));
+  for (float elapsed = 0; !isHurried(); elapsed += PausableRealDelta()) {
+    const std::string_view shown = FirstLetters(text, static_cast<size_t>(elapsed / secondsPerLetter));
     label->SetText(shown);
     if (shown.size() == text.size()) co_return;
     co_await engine::NextFrame();

@@ -43,9 +43,9 @@ void PortalPanel::OpenPortalPanel() {
 // The portal grows from nothing, slowly at first.
 Routine PortalPanel::PortalRising(Ref<Object> portal) {
   constexpr float kSeconds = 1.5f;
-  const auto grown = [](float passed) { return 1 - std::exp(-1.5f * passed * passed); };
-  for (float passed = 0; passed < kSeconds; passed += World::Current().clock.delta) {
-    portal->SetLocalScale(std::max(0.01f, grown(passed) / grown(kSeconds)));
+  const auto grown = [](float elapsed) { return 1 - std::exp(-1.5f * elapsed * elapsed); };
+  for (float elapsed = 0; elapsed < kSeconds; elapsed += World::Current().clock.delta) {
+    portal->SetLocalScale(std::max(0.01f, grown(elapsed) / grown(kSeconds)));
     co_await NextFrame();
   }
   portal->SetLocalScale(1);

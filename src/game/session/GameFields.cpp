@@ -141,7 +141,7 @@ constexpr GameField Countdown() {
   GameField row = InManager<AdEnergyHandler, Field, Own, kSeconds>();
   row.gather = [](GameData& data) {
     if (const auto* timers = AdEnergyHandler::Instance())
-      data.*Field = static_cast<float>((timers->*Timer).Left(timers->*Own));
+      data.*Field = static_cast<float>((timers->*Timer).SecondsLeft(timers->*Own));
   };
   return row;
 }

@@ -167,9 +167,9 @@ void SkillBase::StartCooldown() {
   ShowState();
 }
 
-void SkillBase::CoolDown(float passed) {
+void SkillBase::CoolDown(float elapsed) {
   if (!isCool) return;
-  coolLeft_ -= passed;
+  coolLeft_ -= elapsed;
   if (coolLeft_ <= 0) ResetSkill();
 }
 

@@ -31,7 +31,7 @@ class SkillBase {
   void InitSkillButton();
   void OffSkillButton();      // removes the button: the hero leaves his slot
   void DisableSkillButton();  // shows that the hero is dead
-  void CoolDown(float passed);
+  void CoolDown(float elapsed);
   void ShowState();  // updates the button
 
  private:

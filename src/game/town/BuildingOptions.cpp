@@ -141,11 +141,11 @@ Price BuildingOption::CurrentPrice() const {
 
 std::string BuildingOption::PriceText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
-  if (IsInStore()) return StoreRation().IsOpen() ? StorePrice() : StoreRation().WaitText();
+  if (IsInStore()) return StoreGiftLimit().IsOpen() ? StorePrice() : StoreGiftLimit().WaitText();
   return NumberFormats::DisplayNumberShort(Price());
 }
 
-GiftLimit BuildingOption::StoreRation() const {
+GiftLimit BuildingOption::StoreGiftLimit() const {
   constexpr int kUnlimitedDay = 700;  // an earlier one would leave nothing to play for
   if (kind == AutoHarvest) return {"vault", kUnlimitedDay};
   return {kind == HireGemMiner ? "gemMiner" : "miner"};
@@ -208,14 +208,14 @@ void BuildingOption::ApplyPurchase() const {
 // Each purchase brings one miner.
 void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
-    return Purchase(
-        {kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreRation(), SaveEverywhere});
+    return Purchase({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreGiftLimit(),
+                     SaveEverywhere});
   const bool digsGems = kind == HireGemMiner;
   Purchase({digsGems ? kOneGemMiner() : kOneMiner(),
             [next = Level() + 1, digsGems] {
               digsGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);
             },
-            StoreRation(), SaveEverywhere});
+            StoreGiftLimit(), SaveEverywhere});
 }
 
 void BuildingOption::Buy() const {

@@ -39,7 +39,7 @@ struct BuildingOption {
   bool PaysGems() const { return kind < Kind::MinerSpeed; }
   drask::Price CurrentPrice() const;
   bool IsInStore() const { return kind >= Kind::Hire; }
-  GiftLimit StoreRation() const;  // when the store gives it
+  GiftLimit StoreGiftLimit() const;  // when the store gives it
   std::string PriceText() const;
   std::string Description() const;
   std::string StatusText() const;  // the second line: its level or its effect

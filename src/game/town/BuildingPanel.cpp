@@ -26,7 +26,7 @@ void RenderRow(const BuildingPanel::Row& row) {
   Show(row.buy, isOpen && !isComplete);
   row.buy->object->GetInChildren<Label>()->SetText(option.PriceText());
   // Some options open only on a later day, whatever the building's level.
-  const bool isTooEarly = option.IsInStore() && option.StoreRation().IsTooEarly();
+  const bool isTooEarly = option.IsInStore() && option.StoreGiftLimit().IsTooEarly();
   row.state->SetText(isTooEarly ? option.PriceText() : fmt::format("Lv. {}", option.opensAt));
   Show(row.state->object->Parent(), !isOpen && !isComplete);
 }

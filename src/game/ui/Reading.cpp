@@ -14,7 +14,7 @@ float PausableRealDelta() {
 }
 
 Routine PausableRealSeconds(float seconds) {
-  for (float passed = 0; passed < seconds; passed += PausableRealDelta()) co_await NextFrame();
+  for (float elapsed = 0; elapsed < seconds; elapsed += PausableRealDelta()) co_await NextFrame();
 }
 
 // Depends on the text's width: a Chinese character says as much as two letters.

@@ -34,12 +34,12 @@ void HpBars::Hide(const Object& unit) {
 }
 
 void HpBars::OnFrame() {
-  const float passed = object->world.clock.delta;
+  const float elapsed = object->world.clock.delta;
   for (Bar& bar : bars_) {
     if (!bar.IsShown()) continue;
     if (bar.front < bar.back)
-      bar.back = std::max(bar.back - (bar.front > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * passed, bar.front);
-    else bar.seconds -= passed;
+      bar.back = std::max(bar.back - (bar.front > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * elapsed, bar.front);
+    else bar.seconds -= elapsed;
   }
   std::erase_if(bars_, [](const Bar& bar) { return !bar.unit || (!bar.IsShown() && bar.front <= 0); });
 }

@@ -109,7 +109,7 @@ Routine OldIceField(Cast cast) {
   constexpr glm::vec3 kPosition{0, 0, 40};
   constexpr float kReach = 12, kCheckSeconds = 0.25f, kSlowSeconds = 0.4f;
   const ShownEffect ice(OlderSkillLooks::IceGround, kPosition, kReach);
-  for (float passed = 0; passed < cast.duration; passed += kCheckSeconds) {
+  for (float elapsed = 0; elapsed < cast.duration; elapsed += kCheckSeconds) {
     for (Object* enemy : EnemiesIn(Zone::Circle(kPosition, kReach)))
       if (enemy->tag == UnitNames::TAG_ENEMY)
         TimedEffects::Of(*enemy).Give({.kind = "IceField",

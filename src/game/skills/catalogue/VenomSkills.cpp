@@ -29,7 +29,7 @@ Routine PoisonFog(Cast cast) {
 
   const float percent =
       (cast.value + cast.power.damage * kPercentForDamage) * (100 + cast.power.spellBonus) * 0.01f;
-  for (float passed = 0; passed < cast.duration; passed += kPauseSeconds) {
+  for (float elapsed = 0; elapsed < cast.duration; elapsed += kPauseSeconds) {
     for (const Object* enemy : EnemiesIn(zone))
       enemy->Get<EnemyHpController>()->Poisoning(percent, cast.heroIdx, cast.power.rdOffset);
     co_await Seconds(kPauseSeconds);

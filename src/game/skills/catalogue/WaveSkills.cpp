@@ -28,9 +28,9 @@ Routine Wave(Cast cast, const Template* look, glm::vec3 direction, Blow blow) {
   for (float flown = 0; flown < kFlightSeconds;) {
     for (Object* enemy : tracker.Entered(Zone::Box(position, kBody))) Strike(cast, *enemy, blow);
     co_await NextStep();
-    const float passed = World::Current().clock.delta;
-    flown += passed;
-    position += direction * kSpeed * passed;
+    const float elapsed = World::Current().clock.delta;
+    flown += elapsed;
+    position += direction * kSpeed * elapsed;
     wave.MoveTo(position);
   }
   Sound().StopefxSource11();
