@@ -13,7 +13,7 @@ struct Reward;
 struct Outcome {
   bool isWon = false;
   float seconds = 0;
-  int left = 0, atStart = 0;  // numbers of defenders
+  int defendersLeft = 0, defendersAtStart = 0;
   int64_t mithril = 0, gems = 0;
 
   void CountPay(const std::vector<Reward>& owed);

@@ -150,19 +150,19 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
            (battle->state == Battle::State::Clear && !battle->Owed().empty());
   };
   if (!battle) return fmt::print("{} {} does not begin\n", mode.name, stage), Outcome();
-  const int atStart = CountPartyMembers();
+  const int defendersAtStart = CountPartyMembers();
   float seconds = 0;
-  int left = atStart;
+  int defendersLeft = defendersAtStart;
   for (; seconds < kLongestMode && !isOver(); seconds += kFrame) {
-    left = CountPartyMembers();
+    defendersLeft = CountPartyMembers();
     Steer();
     world.Advance(kFrame);
     battle = Battles::Instance().Running();
   }
   Outcome outcome{.isWon = isOver() && battle->state == Battle::State::Clear,
                   .seconds = seconds,
-                  .left = left,
-                  .atStart = atStart};
+                  .defendersLeft = defendersLeft,
+                  .defendersAtStart = defendersAtStart};
   outcome.CountPay(battle->Owed());
   return outcome;
 }

@@ -134,7 +134,7 @@ class TestScene {
     Aim(hero);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
     const int paid =
-        skill.paysMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
+        skill.costsMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
     std::string left = "never paid";
     for (float at = 0; at < kCleanupTimeout && !(left.empty() && at > 1); at += kStep) {
       Watch(seen);

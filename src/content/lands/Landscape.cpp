@@ -177,7 +177,7 @@ Object& Landscape::Put(const Prop& prop, glm::vec2 at, float turn, float size, i
   auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", prop.name, kind),
                                                        [&prop, kind] { return prop.shape(kind); }));
   if (prop.isRock) model.look.tint = look_.peaks.Mix(look_.heights, 0.25f).Lighter(0.2f);
-  if (prop.furnish) prop.furnish(object);
+  if (prop.addDetails) prop.addDetails(object);
   occupied_.push_back({at, prop.radius * size});
   return object;
 }

@@ -13,7 +13,7 @@ using namespace engine;
 
 constexpr Colour kTimber(0x7a5635), kIron(0x4c505c), kStone(0xb0a894), kEarth(0x7d5f43), kMithril(0x6fe0f0),
     kCanvas(0xf0e4c8), kStraw(0xe2bd5c), kCharred(0x3c333d), kBone(0xe6dcc4), kGold(0xf2c13c),
-    kDarkness(0x1a161c), kRock(0xe2dfda);  // rock takes the tint of its land
+    kDarkness(0x1a161c), kRock(0xe2dfda);  // rock is tinted with the colour of its land
 
 constexpr Style kAbandoned{.stone = Colour(0xa8a08e),
                            .coping = Colour(0xbdb5a0),
@@ -35,10 +35,10 @@ Shape FlowerBed(int kind) {
   constexpr Colour kPetals[] = {Colour(0xfdf6e6), Colour(0xf5cf4b), Colour(0xe0506a)};
   Shape bed;
   for (int i = 0; i < 9; ++i) {
-    const auto turn = static_cast<float>(i) * 2.4f, out = 0.4f * std::sqrt(static_cast<float>(i));
-    const glm::vec3 at(std::cos(turn) * out, 0, std::sin(turn) * out);
-    bed += Cone(0.06f, 0.3f, 3).Move(at).Paint(Colour(0x5f9038)) +
-           Cone(0.17f, 0.14f, 4).Move(at + glm::vec3(0, 0.26f, 0)).Paint(kPetals[kind]);
+    const auto angle = static_cast<float>(i) * 2.4f, distance = 0.4f * std::sqrt(static_cast<float>(i));
+    const glm::vec3 position(std::cos(angle) * distance, 0, std::sin(angle) * distance);
+    bed += Cone(0.06f, 0.3f, 3).Move(position).Paint(Colour(0x5f9038)) +
+           Cone(0.17f, 0.14f, 4).Move(position + glm::vec3(0, 0.26f, 0)).Paint(kPetals[kind]);
   }
   return bed;
 }
@@ -81,17 +81,17 @@ Shape LogPile(int) {
 
 Shape ToadstoolShape(int kind) {
   const Colour cap = kind ? Colour(0xa8e04a) : Colour(0x7ad06a);
-  const glm::vec2 hat[] = {{0.9f, 0}, {0.75f, 0.35f}, {0.3f, 0.65f}, {0, 0.7f}};
+  const glm::vec2 capProfile[] = {{0.9f, 0}, {0.75f, 0.35f}, {0.3f, 0.65f}, {0, 0.7f}};
   Shape group;
   for (int i = 0; i < 3; ++i)
-    group +=
-        (Cylinder(0.2f, 1.2f, 6, 0.7f).Paint(kBone) + Lathe(hat, 7).Move({0, 1.1f, 0}).Paint(cap).Glow(0.35f))
-            .Scale(1 - 0.28f * static_cast<float>(i))
-            .Move({1.2f * static_cast<float>(i), 0, 0.7f * static_cast<float>(i % 2)});
+    group += (Cylinder(0.2f, 1.2f, 6, 0.7f).Paint(kBone) +
+              Lathe(capProfile, 7).Move({0, 1.1f, 0}).Paint(cap).Glow(0.35f))
+                 .Scale(1 - 0.28f * static_cast<float>(i))
+                 .Move({1.2f * static_cast<float>(i), 0, 0.7f * static_cast<float>(i % 2)});
   return group;
 }
 
-Shape Cluster(Colour colour, int kind) {
+Shape CrystalCluster(Colour colour, int kind) {
   Shape cluster;
   for (int i = 0; i < 4; ++i)
     cluster += Crystal(colour, 2.6f - 0.45f * static_cast<float>(i))
@@ -128,11 +128,11 @@ Shape MenhirShape(int kind) {
   }
   group.Paint(kRock).PaintTop(Colour(0xe4f0c0)).Speckle(0.06f);
   if (kind % 2 == 0) return group;
-  Shape sign;
+  Shape carving;
   for (float turn : {-40.0f, 40.0f})
-    sign += Box({0.13f, 0.85f, 0.1f}).Turn({0, 0, turn}).Move({0, 2.6f, 0.44f}) +
-            Box({0.13f, 0.6f, 0.1f}).Turn({0, 0, turn}).Move({0, 1.8f, 0.48f});
-  return group + sign.Turn({5, 0, 7}).Paint(Colour(0x5c5860));
+    carving += Box({0.13f, 0.85f, 0.1f}).Turn({0, 0, turn}).Move({0, 2.6f, 0.44f}) +
+               Box({0.13f, 0.6f, 0.1f}).Turn({0, 0, turn}).Move({0, 1.8f, 0.48f});
+  return group + carving.Turn({5, 0, 7}).Paint(Colour(0x5c5860));
 }
 
 // With a rim of cold lava.
@@ -258,7 +258,7 @@ Shape HorseShape(int kind) {
                Cone(0.26f, 1.65f, 3).Scale({0.5f, 1, 1}).Move({0, 0, -0.36f}).Paint(mane) +
                Box({0.42f, 1.1f, 0.52f}).Taper(0.66f).Turn({102, 0, 0}).Move({0, 1.3f, -0.06f}).Paint(coat) +
                Cone(0.09f, 0.3f, 3).Move({0.13f, 1.5f, -0.06f}).Mirrored().Paint(mane);
-  // One of them grazes.
+  // One variant grazes.
   head.Turn({kind == 0 ? 118.0f : 36.0f, 0, 0}).Move({0, kind == 0 ? 1.75f : 1.55f, 0.72f});
   Shape horse = Block({0.86f, 0.9f, 2.1f}, 0.2f).Move({0, 1.2f, 0}).Paint(coat) +
                 Cone(0.2f, 1.5f, 3).Turn({197, 0, 0}).Move({0, 2, -0.98f}).Paint(mane);
@@ -320,8 +320,8 @@ Shape RubbleHeap(int kind) {
 
 // ---- Work and supplies
 
-// The rock alone, which takes the land's colour.
-Shape MineMouthShape(int) {
+// Only the rock, which is tinted with the colour of its land; AddMineProps adds the rest.
+Shape MineEntranceShape(int) {
   Shape mine;
   for (int i = 0; i < 5; ++i) {
     const float side = static_cast<float>(i) - 2;
@@ -341,7 +341,7 @@ void AddMineProps(Object& mine) {
   }));
 }
 
-// The wheel over the shaft.
+// The tower with a wheel that stands over a mine shaft.
 Shape HeadFrameShape(int) {
   Shape frame = Box({4.6f, 0.5f, 4.6f}).Paint(kEarth) + Box({2.4f, 0.55f, 2.4f}).Paint(kDarkness);
   for (float x : {-1.0f, 1.0f})
@@ -377,7 +377,7 @@ Shape RailPiece(int) {
   return rails + Box({0.16f, 0.3f, kRailLength}).Move({0.8f, 0, 0}).Paint(Colour(0x9aa0ac)).Mirrored();
 }
 
-Shape Tub(Colour load) {
+Shape MineCart(Colour load) {
   Shape tub = Box({1.7f, 1.1f, 2.4f}).Taper(1.2f).Move({0, 0.65f, 0}).Paint(kIron.Lighter(0.12f)) +
               Rock(0.9f, 3).Scale({1, 0.5f, 1.3f}).Move({0, 1.7f, 0}).Paint(load).Speckle(0.1f);
   for (float z : {-0.8f, 0.8f})
@@ -424,8 +424,8 @@ Shape TrainShape(int) {
     train +=
         Cylinder(0.6f, 0.22f, 9).Turn({0, 0, 90}).Move({1.1f, 0.75f, z}).Paint(kGold.Darker(0.3f)).Mirrored();
   for (int i = 1; i <= 2; ++i)
-    train +=
-        (Tub(i == 1 ? kMithril : kCanvas).Scale(1.4f)).Move({0, 0, -2.2f - 4.2f * static_cast<float>(i)});
+    train += (MineCart(i == 1 ? kMithril : kCanvas).Scale(1.4f))
+                 .Move({0, 0, -2.2f - 4.2f * static_cast<float>(i)});
   return train;
 }
 
@@ -530,10 +530,10 @@ Shape TombFace(int) {
   tomb += Box({3.7f, 4.9f, 0.6f}).Move({0, 2, 2.8f}).Paint(kSandstone.Lighter(0.3f));
   for (int i = 0; i < 4; ++i) {
     const auto step = static_cast<float>(i);
-    const float half = 1.45f - 0.37f * step, top = 6 - 0.95f * step, ahead = 3.15f + 0.05f * step;
-    Shape part;
-    part.AddQuad({-half, 2, ahead}, {half, 2, ahead}, {half, top, ahead}, {-half, top, ahead});
-    tomb += part.Paint(kInside[i]);
+    const float halfWidth = 1.45f - 0.37f * step, top = 6 - 0.95f * step, z = 3.15f + 0.05f * step;
+    Shape layer;
+    layer.AddQuad({-halfWidth, 2, z}, {halfWidth, 2, z}, {halfWidth, top, z}, {-halfWidth, top, z});
+    tomb += layer.Paint(kInside[i]);
   }
   const glm::vec2 wing[] = {{0.6f, 0.45f}, {0.6f, -0.45f}, {2.9f, 0}, {3.7f, 0.7f}};
   tomb += Plate(wing, 0.24f).Move({0, 7.35f, 3.05f}).Mirrored().Paint(kGold.Darker(0.1f));
@@ -557,7 +557,7 @@ Shape StoneKing() {
 }
 
 // An excavation: ropes, planks, and a find that is half in the ground.
-Shape DigShape(int kind) {
+Shape ExcavationShape(int kind) {
   Shape dig = Box({8, 0.35f, 6}).Taper(0.9f).Paint(Colour(0xc8a468)).Speckle(0.05f) +
               Box({6, 0.4f, 4.2f}).Paint(Colour(0x8a6a44));
   dig += kind ? ColumnShape(1).Scale(0.8f).Turn({0, 0, 14}).Move({0.6f, 0.2f, 0})
@@ -583,13 +583,14 @@ Shape StripedTent(int kind) {
   Shape tent;
   constexpr int kStripes = 10;
   for (int i = 0; i < kStripes; ++i) {
-    const auto at = [&](int step, float radius, float height) {
+    const auto pointAt = [&](int step, float radius, float height) {
       const float turn = static_cast<float>(step) * glm::two_pi<float>() / kStripes;
       return glm::vec3(std::sin(turn) * radius, height, std::cos(turn) * radius);
     };
     Shape stripe;
-    stripe.AddQuad(at(i, 2.7f, 0), at(i + 1, 2.7f, 0), at(i + 1, 2.9f, 1.7f), at(i, 2.9f, 1.7f));
-    stripe.AddTriangle(at(i, 3.2f, 1.6f), at(i + 1, 3.2f, 1.6f), {0, 4.6f, 0});
+    stripe.AddQuad(pointAt(i, 2.7f, 0), pointAt(i + 1, 2.7f, 0), pointAt(i + 1, 2.9f, 1.7f),
+                   pointAt(i, 2.9f, 1.7f));
+    stripe.AddTriangle(pointAt(i, 3.2f, 1.6f), pointAt(i + 1, 3.2f, 1.6f), {0, 4.6f, 0});
     tent += stripe.Paint(i % 2 ? kCloths[kind] : kCanvas);
   }
   return tent + Box({1.3f, 1.7f, 0.2f}).Taper(0.5f).Move({0, 0, 2.7f}).Paint(kDarkness) +
@@ -619,10 +620,10 @@ Shape GoldHeap(int kind) {
   constexpr float kRadius = 2.5f, kHeight = 1.5f, kSlope = 31;
   Shape heap = Cone(kRadius, kHeight, 7).Paint(kGold) + Cone(1.3f, 1, 6).Move({1.6f, 0, -1.3f}).Paint(kGold);
   for (int i = 0; i < 7; ++i) {
-    const float out = 0.5f + 1.7f * SeededRandom(i + kind * 9);
+    const float distance = 0.5f + 1.7f * SeededRandom(i + kind * 9);
     heap += Cylinder(0.36f, 0.12f, 6)
                 .Turn({0, 0, -kSlope})
-                .Move({out, kHeight * (1 - out / kRadius), 0})
+                .Move({distance, kHeight * (1 - distance / kRadius), 0})
                 .Turn({0, static_cast<float>(i * 137 + kind * 40), 0})
                 .Paint(kGold.Lighter(0.4f));
   }
@@ -634,7 +635,7 @@ Shape GoldHeap(int kind) {
 }
 
 // A beached ship.
-Shape Wreckage(int kind) {
+Shape BeachedShip(int kind) {
   const Colour hull = kind ? Colour(0x5a4658) : Colour(0x80583a),
                trim = kind ? Colour(0xb08a5a) : Colour(0xc86a3c);
   // Pointed at both ends.
@@ -686,41 +687,41 @@ const Prop
     DeadWood{"dead wood", [](int k) { return DeadTree(k * 5 + 1); }, 2, 1},
     Palm{"palm", PalmTree, 2, 1.4f};
 const Prop
-    Stump{"stump", StumpShape, 1, 0.7f}, Felled{"felled tree", FelledTree, 3, 3}, Logs{"log pile", LogPile, 1, 2.8f},
+    Stump{"stump", StumpShape, 1, 0.7f}, FallenTree{"felled tree", FelledTree, 3, 3}, Logs{"log pile", LogPile, 1, 2.8f},
     Toadstool{"toadstool", ToadstoolShape, 2, 1.4f},
-    VioletShard{"violet shard", [](int k) { return Cluster(Colour(0x9a5cff), k); }, 2, 1.4f},
-    IceSpike{"ice spike", [](int k) { return Cluster(Colour(0xa8e4ff), k); }, 2, 1.4f},
-    Diamond{"diamond", [](int k) { return Cluster(k ? Colour(0xff7ac8) : Colour(0x8af0ff), k).Scale(1.3f); }, 2, 2},
+    VioletShard{"violet shard", [](int k) { return CrystalCluster(Colour(0x9a5cff), k); }, 2, 1.4f},
+    IceSpike{"ice spike", [](int k) { return CrystalCluster(Colour(0xa8e4ff), k); }, 2, 1.4f},
+    Diamond{"diamond", [](int k) { return CrystalCluster(k ? Colour(0xff7ac8) : Colour(0x8af0ff), k).Scale(1.3f); }, 2, 2},
     Lava{"lava pool", LavaPool, 2, 3.4f}, Ribs{"rib cage", RibCage, 1, 5}, Egg{"eggs", EggNest, 2, 1.6f};
 const Prop
     Cottage{"cottage", CottageShape, 3, 4.4f}, GreatBarn{"great barn", BarnShape, 1, 7.5f},
     Wheat{"ripe wheat", [](int) { return FarmField(Season::Summer, true); }, 1, 7.5f},
     Corn{"corn field", [](int) { return CornField(Colour(0x6fa03c), Colour(0xf4cc48), 2.1f); }, 1, 8},
     LateCorn{"late corn field", [](int) { return CornField(Colour(0x9c9a78), Colour(0xdfe8ea), 1); }, 1, 8},
-    Blaze{"burning field", BurningField, 2, 8},
+    FieldOnFire{"burning field", BurningField, 2, 8},
     Hay{"hay bale", [](int) { return HayBale(); }, 1, 1.3f}, Paddock{"paddock", PaddockFence, 1, 9},
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
-    Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
+    HouseRuin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
 const Prop
-    MineMouth{"mine mouth", MineMouthShape, 1, 9, AddMineProps, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
+    MineEntrance{"mine mouth", MineEntranceShape, 1, 9, AddMineProps, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
-    Cart{"mine cart", [](int k) { return Tub(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
+    Cart{"mine cart", [](int k) { return MineCart(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
     Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},
-    Wreck{"broken cart", [](int) { return BrokenCart(); }, 1, 2.8f}, Train{"train", TrainShape, 1, 4},
-    Refuge{"refuge tent", RefugeTent, 3, 2.4f}, Cage{"cage", CageShape, 1, 2.4f};
+    CartWreck{"broken cart", [](int) { return BrokenCart(); }, 1, 2.8f}, Train{"train", TrainShape, 1, 4},
+    RefugeeTent{"refuge tent", RefugeTent, 3, 2.4f}, Cage{"cage", CageShape, 1, 2.4f};
 const Prop
     WallRuin{"wall ruin", BrokenWall, 3, 5}, TowerRuin{"ruined tower", [](int) { return RuinedTower(); }, 1, 4},
     KeepRuin{"old keep", OldKeep, 1, 12}, CityGate{"city gate", GateOfTheCity, 1, 14},
     Cannon{"old cannon", CannonShape, 1, 2.6f}, Column{"old column", ColumnShape, 3, 1.6f},
-    TombFront{"tomb front", TombFace, 1, 10}, Dig{"dig", DigShape, 2, 5},
+    TombFront{"tomb front", TombFace, 1, 10}, Excavation{"dig", ExcavationShape, 2, 5},
     Menhir{"menhir", MenhirShape, 4, 1.6f, nullptr, true}, Grave{"grave", Gravestone, 2, 1};
 const Prop
     BanditTent{"bandit tent", StripedTent, 3, 3.6f}, Lookout{"lookout", LookoutTower, 1, 2.8f},
     Loot{"loot", [](int k) { return GoodsPile(k) + GoldHeap(k).Scale(0.5f).Move({-1.6f, 0, 1.4f}); }, 2, 2.4f},
-    Gold{"gold heap", GoldHeap, 2, 2.8f}, HideTent{"Drask tent", [](int) { return Tent(); }, 1, 3},
+    Gold{"gold heap", GoldHeap, 2, 2.8f}, DraskTent{"Drask tent", [](int) { return Tent(); }, 1, 3},
     Banner{"Drask banner", [](int) { return DraskBanner(); }, 1, 1}, Bonfire{"Drask fire", [](int) { return Fire(); }, 1, 1.3f},
     Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, RiftGate{"rift", [](int) { return PortalHorns(); }, 1, 2, AddPortalLight},
-    Ship{"beached ship", Wreckage, 2, 7}, Stockade{"stockade", StockadeShape, 1, 5};
+    Ship{"beached ship", BeachedShip, 2, 7}, Stockade{"stockade", StockadeShape, 1, 5};
 // clang-format on
 
 }  // namespace props

@@ -118,12 +118,12 @@ void TutorialManager::EndWonLesson() {
   switch (TutorialStep) {
     case kArcher:
       TutorialStep = kSpearCamp;
-      return TeachStep();
+      return QueueStepLesson();
     case kSpearman:
       TutorialStep = kAfterSpearman;
-      return TeachStep();
+      return QueueStepLesson();
     case kHero:
-      return TeachStep();
+      return QueueStepLesson();
     case kSkill:
       return isShowingSkill_ ? SkillTutoEnd() : void();
     case kCast:
@@ -153,12 +153,12 @@ Routine TutorialManager::SpearTuto1() {
     const auto isInTown = [] { return IsFreeIn(View::Town); };
     std::vector<GuideStep> steps{ButtonStep(2, TownButton)};
     co_await Say(1);
-    while (!isInTown()) co_await Lead(steps, isInTown);
+    while (!isInTown()) co_await GuideThrough(steps, isInTown);
     co_await Say(2);
     steps.push_back(
         {3, InWorld(TownBuildings::Instance().Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}),
          OfferCamp});
-    while (!hasCamp()) co_await Lead(steps, hasCamp);  // after Escape the tip returns
+    while (!hasCamp()) co_await GuideThrough(steps, hasCamp);  // after Escape the tip returns
     TutorialStep = kSpearman;
     co_await Seconds(kToLook);
     co_await Press(
@@ -201,7 +201,7 @@ Routine TutorialManager::WaitForPress(int tip, std::function<Object*()> button) 
   if (!IsFighting()) co_return;
   World::Current().clock.SetScale(0);
   std::vector<GuideStep> steps{step};
-  co_await Lead(std::move(steps), [] { return !IsFighting(); });
+  co_await GuideThrough(std::move(steps), [] { return !IsFighting(); });
   if (IsFighting()) PlaySpeed::Instance().KeepTimeScaler();
 }
 
@@ -260,7 +260,7 @@ Routine TutorialManager::PlaceHero() {
                                   Deck().HeroDetailPanelOpen(hero);
                                 }},
                                ButtonStep(12, [] { return Deck().heroDetail->ArrangeBtn->object; })};
-  co_await Lead(std::move(steps), isPlaced);
+  co_await GuideThrough(std::move(steps), isPlaced);
   co_await Press(
       13, [] { return Deck().closeBtn->object; }, [] { return !Deck().IsOpen(); });
   co_await Seconds(kToLook);

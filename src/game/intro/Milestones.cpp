@@ -36,8 +36,8 @@ Routine ShortPause() { co_await Seconds(0.1f); }
 
 void TutorialManager::FollowNews() {
   const Levels& levels = Levels::Instance();
-  frontTroop_ = levels.frontTroopLevel;
-  castle_ = levels.castleLevel;
+  lastFrontTroopLevel_ = levels.frontTroopLevel;
+  lastCastleLevel_ = levels.castleLevel;
   hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
   News& news = News::Instance();
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
@@ -59,11 +59,11 @@ void TutorialManager::FollowNews() {
 void TutorialManager::OnDayWon() {
   Teach(ShortPause);
   EndWonLesson();
-  TeachMilestones();
+  QueueMilestones();
 }
 
 // Explains what is new on the next day and on the days that were skipped before it.
-void TutorialManager::TeachMilestones() {
+void TutorialManager::QueueMilestones() {
   const int day = Levels::Instance().GetDay(), before = std::min(std::exchange(day_, day), day - 1);
   const struct {
     int day;
@@ -116,21 +116,22 @@ void TutorialManager::HintAtBattle(int day) {
 
 void TutorialManager::WatchUpgrades() {
   const Levels& levels = Levels::Instance();
-  const int frontTroop = std::exchange(frontTroop_, levels.frontTroopLevel);
-  const int castle = std::exchange(castle_, levels.castleLevel);
+  const int frontTroop = std::exchange(lastFrontTroopLevel_, levels.frontTroopLevel);
+  const int castle = std::exchange(lastCastleLevel_, levels.castleLevel);
   const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
-  const int grown = std::max(frontTroop_ - frontTroop, castle_ - castle);
+  const int grown = std::max(lastFrontTroopLevel_ - frontTroop, lastCastleLevel_ - castle);
   if (grown > TroopUpgrades::kBatch) return;  // a saved game was loaded
-  const auto hasReached = [&](int level) { return frontTroop < level && frontTroop_ >= level; };
+  const auto hasReached = [&](int level) { return frontTroop < level && lastFrontTroopLevel_ >= level; };
   if (hasReached(kTankerTroopLevel)) Explain(kTanker);
   if (hasReached(GameConstants::ConquerEntranceLevel)) {
     Explain(kConquest);
     SetBegun(kWorldMap, true);
   }
   if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
-  if (castle < kTowerCastleLevel && castle_ >= kTowerCastleLevel) Explain(kTower);
+  if (castle < kTowerCastleLevel && lastCastleLevel_ >= kTowerCastleLevel) Explain(kTower);
   if (!hadSmith && hadSmith_) ExplainNow(kSmith);
-  if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
+  if (IsOpen(Feature::LineUp) && frontTroop != lastFrontTroopLevel_ &&
+      std::exchange(isFormationTutoShow, 1) == 0)
     ShowHint(Lang::Get().FormationTooltip(), On([] { return ObjectOf(Hud::Instance().LineUpBtn); }), 0, 3);
 }
 
@@ -163,7 +164,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
 
 // The first lesson on dungeons starts in the town, when no other lesson runs.
 void TutorialManager::WatchView(View view) {
-  if (view != View::Town || teaching_.IsRunning()) return;
+  if (view != View::Town || lessonQueueRoutine_.IsRunning()) return;
   const bool isFirst = isDungeonTutoShow == 0 && IsOpen(Feature::Dungeon) &&
                        Levels::Instance().frontTroopLevel > kDungeonTroopLevel;
   if (isFirst) isDungeonTutoShow = 1;

@@ -42,15 +42,15 @@ void TutorialManager::Begin() {
   // The player may have reached the level in a lost battle, and not won since.
   statTutoInit = IsOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
   SkipWonLesson();
-  TeachStep();
+  QueueStepLesson();
   ExplainUnfinished();
   ExplainNewFeatures();
 }
 
 void TutorialManager::StopLessons() {
   lessons_.clear();
-  for (const RoutineHandle& lesson : startedNow_) Routines::Kill(lesson);
-  Routines::Kill(teaching_);
+  for (const RoutineHandle& lesson : directLessons_) Routines::Kill(lesson);
+  Routines::Kill(lessonQueueRoutine_);
   TutorialCanvas->Hide();
   StopHint();
   DialogManager::Instance()->QuitDialog();
@@ -62,13 +62,13 @@ void TutorialManager::StopLessons() {
 
 void TutorialManager::Teach(Lesson lesson) {
   lessons_.push_back(std::move(lesson));
-  if (!teaching_.IsRunning()) teaching_ = Start(TeachAll());
+  if (!lessonQueueRoutine_.IsRunning()) lessonQueueRoutine_ = Start(RunQueuedLessons());
 }
 
-Routine TutorialManager::TeachAll() {
+Routine TutorialManager::RunQueuedLessons() {
   co_await NextFrame();  // the caller may be about to open an advertisement or the store
   while (!lessons_.empty()) {
-    while (hint_.IsRunning()) co_await NextFrame();  // a hint of the lesson before may still show
+    while (hint_.IsRunning()) co_await NextFrame();  // a hint of the previous lesson may still show
     const Lesson next = std::move(lessons_.front());
     lessons_.pop_front();
     co_await UntilCastleIsFree();
@@ -82,8 +82,8 @@ bool TutorialManager::HasBegun(Topic topic) {
 
 void TutorialManager::SetBegun(Topic topic, bool hasBegun) {
   Preferences& preferences = World::Current().services->preferences;
-  const int others = preferences.GetInt(kBegun) & ~(1 << topic);
-  preferences.SetInt(kBegun, others | (hasBegun ? 1 << topic : 0));
+  const int otherTopics = preferences.GetInt(kBegun) & ~(1 << topic);
+  preferences.SetInt(kBegun, otherTopics | (hasBegun ? 1 << topic : 0));
 }
 
 void TutorialManager::Explain(Topic topic) {
@@ -94,8 +94,8 @@ void TutorialManager::Explain(Topic topic) {
 
 void TutorialManager::ExplainNow(Topic topic) {
   SetBegun(topic, true);
-  // The player may have left it unfinished.
-  Routines::Replace(startedNow_[topic], RunLesson(topic), {.owner = object});
+  // Ends the routine of an earlier start, which the player may have left unfinished.
+  Routines::Replace(directLessons_[topic], RunLesson(topic), {.owner = object});
 }
 
 void TutorialManager::ExplainUnfinished() {
@@ -174,8 +174,8 @@ Routine TutorialManager::UntilFreeIn(View view) {
 
 Routine TutorialManager::Say(int dialog) {
   const auto kind = dialog == 0 ? DialogManager::kFirstLesson : DialogManager::kLesson;
-  const RoutineHandle talk = DialogManager::Instance()->DialogStarter(dialog, kind);
-  while (talk.IsRunning()) co_await NextFrame();
+  const RoutineHandle dialogRoutine = DialogManager::Instance()->DialogStarter(dialog, kind);
+  while (dialogRoutine.IsRunning()) co_await NextFrame();
 }
 
 // A step that presses a button.
@@ -186,7 +186,7 @@ TutorialManager::GuideStep TutorialManager::ButtonStep(int tip, std::function<Ob
           }};
 }
 
-Routine TutorialManager::Lead(std::vector<GuideStep> steps, std::function<bool()> isDone) {
+Routine TutorialManager::GuideThrough(std::vector<GuideStep> steps, std::function<bool()> isDone) {
   constexpr int kMaxPresses = 12;  // then the guide gives up
   LessonTip& tip = *TutorialCanvas;
   const auto isOver = [&isDone] { return isDone && isDone(); };
@@ -208,12 +208,12 @@ Routine TutorialManager::Lead(std::vector<GuideStep> steps, std::function<bool()
 
 Routine TutorialManager::Press(int tip, std::function<Object*()> button, std::function<bool()> isDone) {
   std::vector<GuideStep> steps{ButtonStep(tip, std::move(button))};
-  co_await Lead(std::move(steps), std::move(isDone));
+  co_await GuideThrough(std::move(steps), std::move(isDone));
 }
 
 Routine TutorialManager::Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target) {
   steps.push_back({tip, std::move(target), {}});
-  co_await Lead(std::move(steps));
+  co_await GuideThrough(std::move(steps));
 }
 
 void TutorialManager::ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
@@ -225,11 +225,11 @@ void TutorialManager::ShowHint(std::optional<std::string> words, LessonTip::Targ
 Routine TutorialManager::Hint(std::string words, LessonTip::Target target, float delay, float seconds) {
   co_await Seconds(delay);
   TutorialCanvasNoMask->Point(words, std::move(target));
-  const float enough = SecondsToRead(words, seconds);
-  for (float seen = 0; seen < enough;) {
+  const float neededSeconds = SecondsToRead(words, seconds);
+  for (float readSeconds = 0; readSeconds < neededSeconds;) {
     co_await NextFrame();
     const bool isCovered = !TutorialCanvasNoMask->layer->IsActive() && PanelStack::Instance()->Top();
-    if (!isCovered) seen += PausableRealDelta();
+    if (!isCovered) readSeconds += PausableRealDelta();
   }
   TutorialCanvasNoMask->Hide();
 }
@@ -245,7 +245,7 @@ void TutorialManager::StopHint(const RoutineHandle& own) {
 
 // ---- The guided chain
 
-void TutorialManager::TeachStep() {
+void TutorialManager::QueueStepLesson() {
   Teach([this, step = TutorialStep] { return StepLesson(step); });
 }
 

@@ -60,7 +60,7 @@ class TutorialManager : public engine::Component {
 
   // Queues a lesson. Lessons run one after another, each when the castle's view is free.
   void Teach(Lesson lesson);
-  Routine TeachAll();
+  Routine RunQueuedLessons();
 
   // Lessons outside the chain. After a restart, unfinished ones start again. The numbers are stored: don't
   // reorder.
@@ -101,9 +101,9 @@ class TutorialManager : public engine::Component {
   void StopLessons();
   void SkipWonLesson();
   void EndWonLesson();
-  void TeachStep();
+  void QueueStepLesson();
   Routine StepLesson(int step);
-  void TeachMilestones();
+  void QueueMilestones();
   bool ExplainNewFeatures();
   void FollowNews();
   void HintAtBattle(int day);
@@ -118,7 +118,8 @@ class TutorialManager : public engine::Component {
   static Routine UntilCastleIsFree();
   static Routine Say(int dialog);
   Routine SayAbout(int dialog, LessonTip::Target target);
-  // Something that the player shall press: the number of the tip's text, its place, and what the press does.
+  // Something that the player is asked to press: the number of the tip's text, what the tip points at, and
+  // what the press does.
   struct GuideStep {
     int tip;
     LessonTip::Target target;
@@ -126,11 +127,11 @@ class TutorialManager : public engine::Component {
   };
   static GuideStep ButtonStep(int tip, std::function<engine::Object*()> button);
   // Points at the last of `steps` that can be touched now, until the player has pressed the last one or
-  // `isDone` holds. Shows nothing while none can be touched.
-  Routine Lead(std::vector<GuideStep> steps, std::function<bool()> isDone = {});
+  // `isDone` returns true. Shows nothing while none can be touched.
+  Routine GuideThrough(std::vector<GuideStep> steps, std::function<bool()> isDone = {});
   Routine Press(int tip, std::function<engine::Object*()> button, std::function<bool()> isDone = {});
-  // Shows a tip on `target`, to which `steps` lead. If the player leaves before he has read it, he is led
-  // there again.
+  // Shows a tip on `target`, to which `steps` lead. If the player leaves before having read it, the
+  // steps lead him there again.
   Routine Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
   // Shows an open tip for `seconds`, or until the next one replaces it.
   static constexpr float kUntilStopped = 1e9f;
@@ -179,13 +180,13 @@ class TutorialManager : public engine::Component {
   Routine ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party);
 
   std::deque<Lesson> lessons_;
-  engine::RoutineHandle teaching_, hint_;
-  std::array<engine::RoutineHandle, kTopics> startedNow_;  // lessons started by ExplainNow
-  int frontTroop_ = 0, castle_ = 0;                        // their levels at the last check
-  int day_ = 0;                                            // the day after the last won one
+  engine::RoutineHandle lessonQueueRoutine_, hint_;
+  std::array<engine::RoutineHandle, kTopics> directLessons_;  // started by ExplainNow
+  int lastFrontTroopLevel_ = 0, lastCastleLevel_ = 0;         // at the last check
+  int day_ = 0;                                               // the day after the last won one
   bool hadSmith_ = false, isSpeedHintShown_ = false, isHoldHintShown_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too
-  bool hasLed_ = false;          // the player has moved a dungeon's party: no more hint is needed
+  bool hasLedParty_ = false;     // the player has moved a dungeon's party: no more hint is needed
 };
 
 }  // namespace drask

@@ -20,15 +20,15 @@ namespace {
 constexpr int kHeroesInRow = 4;
 constexpr float kLetterHeight = 0.42f;  // units, at the first castle
 
-// A large castle is seen from far away. This scale keeps a caption at `position` readable.
+// The scale that keeps a caption at `position` readable: the camera is far away from a large castle.
 float ReadableScale(const glm::vec3& position) {
   constexpr float kReadable = 15;  // letter height in the interface's units, as in its small texts
   const engine::Camera* camera = CameraViews::Instance().MainCamera;
   if (!camera) return 1;
   const float pictureHeight = 2 * glm::distance(camera->object->Position(), position) *
                               std::tan(glm::radians(camera->fieldOfView / 2));
-  const float unit = pictureHeight / engine::Interface::Instance()->CanvasSize().y;
-  return std::max(1.0f, kReadable * unit / kLetterHeight);
+  const float canvasUnit = pictureHeight / engine::Interface::Instance()->CanvasSize().y;
+  return std::max(1.0f, kReadable * canvasUnit / kLetterHeight);
 }
 
 // The previous slot, if it is so near that their captions would overlap; else -1.
@@ -45,7 +45,7 @@ constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
 void ArrangePoints::OnStart() {
   for (int slot = 0; slot < static_cast<int>(tapAreas.size()); slot++)
     tapAreas[slot]->Get<engine::Selectable>()->onSelect.Add([slot] {
-      if (Battles::Instance().Running()) return;  // it began in this frame
+      if (Battles::Instance().Running()) return;  // a battle that began in this frame
       SoundManager::Instance()->SHeroPosion();
       auto* deck = PanelOf<DeckPanel>();
       if (!deck) return;
@@ -64,10 +64,10 @@ void ArrangePoints::OnFrame() {
   const bool isDeckOpen = IsDeckPanelOpen();
   const double phase = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(phase * 2 * glm::pi<double>()));
-  const auto setTapArea = [&](int area, bool isOpen, const glm::vec3& at,
+  const auto setTapArea = [&](int area, bool isOpen, const glm::vec3& position,
                               const engine::Ref<engine::Object>& unit) {
     tapAreas[area]->SetActive(isHome && isOpen);
-    tapAreas[area]->SetPosition(at);
+    tapAreas[area]->SetPosition(position);
     tapAreas[area]->Get<engine::Selectable>()->guest = unit;
   };
   for (int soul = 0; soul < kSouls; soul++)
@@ -85,9 +85,9 @@ void ArrangePoints::OnFrame() {
       points[slot]->SetLocalScale(scale);
       captions[slot]->height = kLetterHeight * scale;
       // Of free slots side by side, only the first has a caption.
-      const int beside = OverlappingSlot(slot);
-      const bool isBesideFree = beside != -1 && points[beside]->IsActiveSelf();
-      captions[slot]->text = isBesideFree ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
+      const int previousSlot = OverlappingSlot(slot);
+      const bool isPreviousFree = previousSlot != -1 && points[previousSlot]->IsActiveSelf();
+      captions[slot]->text = isPreviousFree ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }
   }
 }

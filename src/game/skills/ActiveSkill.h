@@ -79,7 +79,7 @@ constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, Without
                   BossAndFly = Boss | Fly, All = Ground | Boss | Fly;
 }
 // Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
-enum class SearchArea : uint8_t { Near, Ahead, Everywhere };
+enum class SearchArea : uint8_t { InRange, AroundTarget, Everywhere };
 
 constexpr int kOlderSkill = -1;  // id of older skills without a row in the skill table
 
@@ -89,20 +89,20 @@ struct ActiveSkill {
   const char* icon = "";
   Aim aim = Aim::None;
   uint8_t targetKinds = targetKinds::None;
-  SearchArea searchArea = SearchArea::Near;
+  SearchArea searchArea = SearchArea::InRange;
   engine::Routine (*cast)(Cast) = nullptr;
 
   float defaultRange = 0;         // if the table has no range
   float standSeconds = 0;         // seconds for which a hero on foot doesn't move
   bool isPinned = false;          // … and can't be pushed aside
   bool outlivesHero = false;      // continues after the hero's death
-  bool replacesLast = false;      // a new cast ends the last one
+  bool replacesPrevious = false;  // a new cast ends the previous one
   bool usesCurrentStats = false;  // uses the hero's stats at the cast, with his buffs
   bool playsAnimation = true;     // the hero plays his cast animation
   bool hasButton = true;          // false: cast automatically
-  float leastCoolTime = 0;        // seconds; the minimum after all reductions
+  float minCoolTime = 0;          // seconds, after all reductions
   bool hasFixedCoolTime = false;  // never reduced
-  bool paysMithril = false;       // costs mithril, not mana; never reduced
+  bool costsMithril = false;      // costs mithril, not mana; never reduced
   bool isRetired = false;         // no hero has it; a passive may have the same id
   // For older skills without a row in the skill table: their numbers by the hero's level.
   SkillNumbers (*byLevel)(int level) = nullptr;

@@ -64,8 +64,8 @@ void SkillBase::UpdateSkillValue() {
   power_ = CasterPower::Of(*owner_->stat);
   coolTime = numbers_.coolTime;
   manaCost = numbers_.cost;
-  if (!skill_->paysMithril) CalculateCooltime();
-  if (skill_->leastCoolTime > 0 && coolTime <= skill_->leastCoolTime) coolTime = skill_->leastCoolTime + 0.5f;
+  if (!skill_->costsMithril) CalculateCooltime();
+  if (skill_->minCoolTime > 0 && coolTime <= skill_->minCoolTime) coolTime = skill_->minCoolTime + 0.5f;
   isInit_ = true;
   if (button_) button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
 }
@@ -83,8 +83,8 @@ void SkillBase::CalculateCooltime() {
 }
 
 bool SkillBase::CheckMpEnough() {
-  isMpEnough_ = skill_->paysMithril ? Wallet::Instance().GetMithril() >= static_cast<float>(manaCost)
-                                    : CastleManager::Instance()->hmController->currentMp >= manaCost;
+  isMpEnough_ = skill_->costsMithril ? Wallet::Instance().GetMithril() >= static_cast<float>(manaCost)
+                                     : CastleManager::Instance()->hmController->currentMp >= manaCost;
   if (button_ && !isCool) button_->ShowManaLack(!isMpEnough_);
   return isMpEnough_;
 }
@@ -94,7 +94,7 @@ bool SkillBase::CanCast() {
   const bool isAlive = !owner_->hpController || owner_->hpController->currentHp > 0;
   if (!isInit_ || !isAlive || !MayAct(*owner_->object, TimedEffects::Cast)) return false;
   if (CheckMpEnough()) return isReady;
-  if (Animator* bar = CastleManager::Instance()->MpAnim; bar && !skill_->paysMithril)
+  if (Animator* bar = CastleManager::Instance()->MpAnim; bar && !skill_->costsMithril)
     bar->SetTrigger("isLack");
   return false;
 }
@@ -129,7 +129,7 @@ bool SkillBase::AutoCast() {
   const bool isAimed = skill_->aim == Aim::Ground;
   if ((isAimed && !target) || !CanCast()) return false;
   const glm::vec3 here = owner_->object->Position(), there = target ? target->Position() : here;
-  const bool isFarther = isAimed || skill_->searchArea == SearchArea::Ahead;
+  const bool isFarther = isAimed || skill_->searchArea == SearchArea::AroundTarget;
   if (skill_->targetKinds != targetKinds::None && !HasTarget(isFarther ? there : here)) return false;
   if (SkillAiming* aiming = SkillAiming::Instance()) aiming->CancelOf(*this);  // the player may be aiming it
   Launch(isAimed ? there + kOffGround : here);
@@ -137,7 +137,7 @@ bool SkillBase::AutoCast() {
 }
 
 void SkillBase::Launch(const glm::vec3& point) {
-  if (skill_->paysMithril) Wallet::Instance().UseMithril(manaCost);
+  if (skill_->costsMithril) Wallet::Instance().UseMithril(manaCost);
   else CastleManager::Instance()->hmController->UseMp(manaCost);
   StartCooldown();
 
@@ -156,7 +156,7 @@ void SkillBase::Launch(const glm::vec3& point) {
   cast.level = owner_->heroInfo->m_level;
   cast.star = owner_->heroInfo->m_star;
   cast.power = skill_->usesCurrentStats ? CasterPower::Of(*owner_->stat) : power_;
-  if (skill_->replacesLast) Routines::Kill(running_);
+  if (skill_->replacesPrevious) Routines::Kill(running_);
   running_ = RunOnField(skill_->cast(cast), skill_->outlivesHero ? Ref<Object>() : Ref<Object>(hero));
 }
 

@@ -65,7 +65,7 @@ constexpr ActiveSkill kStatBuffs[] = {
      .icon = "supersonic-arrow",
      .cast = AttackSpeedUp,
      .playsAnimation = false,
-     .leastCoolTime = 8},
+     .minCoolTime = 8},
     {.id = 35, .name = "ArcherSpeedUp", .icon = "bow-arrow", .cast = ArcherSpeedUp, .isRetired = true},
     {.id = 37, .name = "ArcherDamageUp", .icon = "arrow-cluster", .cast = ArcherDamageUp, .isRetired = true},
     {.id = 60, .name = "AsUp2", .icon = "fast-arrow", .cast = AsUp2, .playsAnimation = false},
