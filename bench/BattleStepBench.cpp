@@ -40,7 +40,7 @@ const AnimatorPlan kFigure{
                {.name = "Strike", .next = "Idle", .events = {{0.4f, "hit"}}}},
     .transitions = {{"Idle", "Walk", "Move"}, {"Walk", "Idle", "Move", false}, {"", "Strike", "AttackA"}}};
 
-glm::vec3 Start(int unit) {
+glm::vec3 StartPosition(int unit) {
   const bool isEnemy = unit % 2 == 0;
   const int row = unit / 2 / 30, column = unit / 2 % 30;
   return {-29 + 2 * column, 0, (isEnemy ? 70 : 5) + 2 * row};
@@ -55,15 +55,15 @@ class Fighter : public Component {
   }
   void OnStart() override { Walk(); }
   void OnStep() override {
-    const glm::vec3 at = object->Position();
-    if (glm::distance(at, destination) < 2) Walk();
-    if (target && glm::distance(at, target->Position()) > 8) target = {};
+    const glm::vec3 position = object->Position();
+    if (glm::distance(position, destination) < 2) Walk();
+    if (target && glm::distance(position, target->Position()) > 8) target = {};
     if (target || !isReady) return;
-    static std::vector<Collider*> found;
+    static std::vector<Collider*> enemies;
     object->world.physics->OverlapSphere(
-        at, 6, LayerMask(object->layer == kEnemyLayer ? kFriendLayer : kEnemyLayer), found);
-    if (found.empty()) return;
-    target = found.front()->object;
+        position, 6, LayerMask(object->layer == kEnemyLayer ? kFriendLayer : kEnemyLayer), enemies);
+    if (enemies.empty()) return;
+    target = enemies.front()->object;
     object->LookAt(target->Position());
     animator->SetTrigger("AttackA");
     isReady = false;
@@ -97,13 +97,14 @@ const Template kFighter{"Fighter", [](Object& o) {
                           o.Add<Fighter>();
                         }};
 
-struct Battle {
-  Battle() {
+// A battle of simple fighters, without the game's rules.
+struct CrowdBattle {
+  CrowdBattle() {
     world.navigation->Build(kField);
     for (int i = 0; i < kUnits; ++i)
       world.pool.Spawn(kFighter, nullptr, [&](Object& o) {
         o.layer = i % 2 == 0 ? kEnemyLayer : kFriendLayer;
-        o.SetPosition(Start(i));
+        o.SetPosition(StartPosition(i));
       });
   }
   void Step() { world.Advance(kStep); }
@@ -118,7 +119,7 @@ struct DraskBattle {
     world.random.Seed(7);
     world.navigation->Build(kField);
     UIManager::Instance();
-    GameManager::Instance();  // the two begin the game
+    GameManager::Instance();  // these two start the game
     auto& battles = Battles::Instance();
     auto& spawner = EnemySpawner::Instance();
     auto* troops = &FieldUnits::Instance();
@@ -135,9 +136,9 @@ struct DraskBattle {
     battles.Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
     // Steps until the game has started: its start would disable the units.
     for (int i = 0; i < 200; ++i) Step();
-    const auto spawn = [&](const Template& made, Object* container, int unit, int level) -> Object& {
-      return world.pool.Spawn(made, container, [&](Object& o) {
-        o.SetPosition(Start(unit));
+    const auto spawn = [&](const Template& unitTemplate, Object* container, int unit, int level) -> Object& {
+      return world.pool.Spawn(unitTemplate, container, [&](Object& o) {
+        o.SetPosition(StartPosition(unit));
         auto& stats = *o.Get<StatController>();
         stats.level = level;
         stats.star = 1;
@@ -164,17 +165,17 @@ struct BareCrowd {
     agent.radius = 0.4f;
     const dtCrowdAgentParams params = CrowdParams(agent);
     for (int i = 0; i < kUnits; ++i) {
-      const glm::vec3 start = Start(i);
+      const glm::vec3 start = StartPosition(i);
       crowd->addAgent(&start.x, &params);
     }
     for (int i = 0; i < kUnits; ++i) Send(i, i % 2 == 0 ? 10 : 80);
   }
   void Send(int unit, float depth) {
-    const glm::vec3 to(crowd->getAgent(unit)->npos[0], 0, depth), reach(2, 4, 2);
-    const dtQueryFilter anywhere;
+    const glm::vec3 destination(crowd->getAgent(unit)->npos[0], 0, depth), searchSize(2, 4, 2);
+    const dtQueryFilter filter;
     dtPolyRef polygon = 0;
     glm::vec3 nearest;
-    crowd->getNavMeshQuery()->findNearestPoly(&to.x, &reach.x, &anywhere, &polygon, &nearest.x);
+    crowd->getNavMeshQuery()->findNearestPoly(&destination.x, &searchSize.x, &filter, &polygon, &nearest.x);
     crowd->requestMoveTarget(unit, polygon, &nearest.x);
   }
   void Step() {
@@ -199,14 +200,14 @@ double Seconds(F&& run) {
 template <class Fight>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
   Fight battle;
-  BareCrowd bare;
+  BareCrowd bareCrowd;
   struct Span {
     double battleTime = 0, crowdTime = 0, steps = 0;
   } whole, atWall;
   const double lastThird = static_cast<double>(state.max_iterations) * 2 / 3;
   for (auto _ : state) {
     const double battleTime = Seconds([&] { battle.Step(); });
-    const double crowdTime = Seconds([&] { bare.Step(); });
+    const double crowdTime = Seconds([&] { bareCrowd.Step(); });
     for (Span* span : {&whole, &atWall}) {
       if (span == &atWall && whole.steps <= lastThird) continue;
       span->battleTime += battleTime;
@@ -220,7 +221,7 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   state.counters["wall_us"] = atWall.battleTime / atWall.steps * 1e6;
   state.counters["wall_ratio"] = atWall.battleTime / atWall.crowdTime;
 }
-BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, Battle)
+BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, CrowdBattle)
     ->Iterations(3000)
     ->Repetitions(3)
     ->Unit(benchmark::kMicrosecond);
@@ -232,26 +233,26 @@ BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, DraskBattle)
 // Recomputes all units' stats, as an upgrade during a battle does.
 void StatRefreshAgainstBattleStep(benchmark::State& state) {
   DraskBattle battle;
-  double step = 0, refresh = 0;
-  size_t refreshed = 0;
+  double stepTime = 0, refreshTime = 0;
+  size_t refreshedUnits = 0;
   for (auto _ : state) {
-    step += Seconds([&] { battle.Step(); });
+    stepTime += Seconds([&] { battle.Step(); });
     std::vector<drask::StatController*> units;
     battle.world.Root().CollectInChildren(units);
-    refresh += Seconds([&] {
+    refreshTime += Seconds([&] {
       for (drask::StatController* unit : units) unit->statControllerUpdate();
     });
-    refreshed += units.size();
+    refreshedUnits += units.size();
   }
   const auto rounds = static_cast<double>(state.iterations());
-  state.counters["refresh_us"] = refresh / rounds * 1e6;
-  state.counters["step_us"] = step / rounds * 1e6;
-  state.counters["units"] = static_cast<double>(refreshed) / rounds;
+  state.counters["refresh_us"] = refreshTime / rounds * 1e6;
+  state.counters["step_us"] = stepTime / rounds * 1e6;
+  state.counters["units"] = static_cast<double>(refreshedUnits) / rounds;
 }
 BENCHMARK(StatRefreshAgainstBattleStep)->Iterations(1000)->Unit(benchmark::kMicrosecond);
 
-// Eight heroes who know an active skill, and cast it whenever it is ready.
-void TeachEight() {
+// Puts eight heroes that have an active skill into the castle's slots, where skills are cast automatically.
+void PlaceEightCasters() {
   using namespace drask;
   FieldUnits& troops = FieldUnits::Instance();
   const GameData record;
@@ -271,23 +272,23 @@ double Median(std::vector<double>& values) {
   return values[values.size() / 2];
 }
 
-// The same battle with and without their skills, one after the other.
+// The same battle with and without skills that are cast, one after the other.
 void SkillsAgainstBattleStep(benchmark::State& state) {
-  std::array<std::vector<double>, 2> steps;
+  std::array<std::vector<double>, 2> stepTimes;
   int casts = 0;
   for (auto _ : state)
-    for (const bool cast : {false, true}) {
+    for (const bool withSkills : {false, true}) {
       DraskBattle battle;
-      TeachEight();
+      PlaceEightCasters();
       auto& castle = *drask::CastleManager::Instance()->hmController;
-      if (cast) drask::AutoSkillHelper::Instance()->AutoSkillOn();
+      if (withSkills) drask::AutoSkillHelper::Instance()->AutoSkillOn();
       for (int i = 0; i < 3000; ++i) {
         casts += castle.currentMp < castle.maxMp;
         castle.currentMp = castle.maxMp = 10'000;
-        steps[cast].push_back(Seconds([&] { battle.Step(); }));
+        stepTimes[withSkills].push_back(Seconds([&] { battle.Step(); }));
       }
     }
-  const double without = Median(steps[0]), with = Median(steps[1]);
+  const double without = Median(stepTimes[0]), with = Median(stepTimes[1]);
   state.counters["without_us"] = without * 1e6;
   state.counters["with_us"] = with * 1e6;
   state.counters["ratio"] = with / without;

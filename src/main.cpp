@@ -39,9 +39,8 @@ void RetryFailedSaves(engine::Services& services, const std::filesystem::path& d
   const std::string question = drask::FillPattern(kSavingFailed(), {{"folder", dataFolder.string()}});
   while (!trySaving() &&
          engine::ShowMessage(drask::kGameTitle, question, kTryAgain(), kLeaveUnsaved()) == engine::Answer::Ok)
-    if (drask::DataController* dataController =
-            drask::DataController::Instance())  // null before the play scene
-      dataController->LocalMainSave();          // never overwrites a newer save that the player has copied in
+    if (drask::DataController* controller = drask::DataController::Instance())  // null before the play scene
+      controller->LocalMainSave();  // never overwrites a newer save that the player has copied in
 }
 
 // Tells why the game can't start. Only reads the language from the folder, which another running game may

@@ -30,8 +30,8 @@ class Component {
   virtual void OnCreate() {}  // once; siblings may be looked up, the whole scene exists
   virtual void OnEnable() {}  // at each activation, also out of the pool; the first comes before OnStart
   virtual void OnStart() {}   // once, before the first step or frame
-  virtual void OnStep() { overridesOnStep_ = false; }    // each simulation step, if overridden
-  virtual void OnFrame() { overridesOnFrame_ = false; }  // once per drawn frame, after the steps
+  virtual void OnStep() { overridesStep_ = false; }    // each simulation step, if overridden
+  virtual void OnFrame() { overridesFrame_ = false; }  // once per drawn frame, after the steps
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
   virtual void OnPause(bool /*paused*/) {}
@@ -59,9 +59,9 @@ class Component {
   bool templateEnabled_ = true;
   bool created_ = false;
   bool started_ = false;
-  bool running_ = false;          // has been enabled and not disabled since
-  bool overridesOnStep_ = true;   // false once the OnStep of this base class has run
-  bool overridesOnFrame_ = true;  // the same for OnFrame
+  bool running_ = false;        // has been enabled and not disabled since
+  bool overridesStep_ = true;   // false once the OnStep of this base class has run
+  bool overridesFrame_ = true;  // the same for OnFrame
   int stepIndex_ = -1;
   int frameIndex_ = -1;
 };

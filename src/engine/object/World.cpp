@@ -9,8 +9,7 @@ namespace engine {
 namespace {
 
 World* current = nullptr;
-constexpr float kLongestFrame =
-    0.1f;  // seconds; a longer delay slows the game down instead of making it jump
+constexpr float kLongestFrame = 0.1f;  // seconds; a longer delay slows the game down, so that it doesn't jump
 constexpr float kLoadedShare = 0.9f;
 // Of classes with a single object. Fixed, because a reference to one slot must stay valid while other slots
 // are filled.
@@ -101,8 +100,8 @@ void World::AddToCallLists(Component& component) {
     component.*index = static_cast<int>(list.items.size());
     list.items.push_back(&component);
   };
-  add(stepCalls_, component.overridesOnStep_, &Component::stepIndex_);
-  add(frameCalls_, component.overridesOnFrame_, &Component::frameIndex_);
+  add(stepCalls_, component.overridesStep_, &Component::stepIndex_);
+  add(frameCalls_, component.overridesFrame_, &Component::frameIndex_);
 }
 
 void World::CallList::Remove(Component& component, int Component::*index) {
@@ -149,7 +148,7 @@ void World::Step() {
     Component* component = stepCalls_.items[i];
     if (!component) continue;
     component->OnStep();
-    if (!component->overridesOnStep_) stepCalls_.Remove(*component, &Component::stepIndex_);
+    if (!component->overridesStep_) stepCalls_.Remove(*component, &Component::stepIndex_);
   }
   physics->Step(Clock::kStepSeconds);
   navigation->Step(Clock::kStepSeconds);
@@ -182,7 +181,7 @@ void World::Advance(float realSeconds) {
     Component* component = frameCalls_.items[i];
     if (!component) continue;
     component->OnFrame();
-    if (!component->overridesOnFrame_) frameCalls_.Remove(*component, &Component::frameIndex_);
+    if (!component->overridesFrame_) frameCalls_.Remove(*component, &Component::frameIndex_);
   }
   routines.Advance(clock);
 

@@ -143,8 +143,7 @@ class World {
   bool isQuitting_ = false;
   bool isQuitRequested_ = false;
   bool isPaused_ = false;
-  World* const
-      previousWorld_;  // becomes the current one again after this one: a message box has its own world
+  World* const previousWorld_;  // current again after this one: a message box has its own world
 };
 
 }  // namespace engine

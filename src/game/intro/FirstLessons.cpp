@@ -31,8 +31,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float kBeforeOrder = 5, kBeforeSkill = 10;  // seconds to find the button without help
-constexpr float kToLook = 2;                          // … to look at what he has just got
+constexpr float kOrderHelpDelay = 5,
+                kSkillHelpDelay = 10;  // seconds in which the player can find the button without help
+constexpr float kLookSeconds = 2;      // … in which he can look at his new unit or building
 
 // The hero that the player has chosen, else any of the starters that he owns; -1 if none.
 int StarterHero() {
@@ -64,10 +65,10 @@ Object* EnemyInSight() {
   const Camera* camera = CameraViews::Instance().MainCamera;
   const auto* health = enemy ? enemy->Get<HitPoints>() : nullptr;
   if (!camera || !health || health->currentHp == 0) return nullptr;
-  const glm::vec3 seen = camera->ToViewport(enemy->Position(), Interface::Instance()->Screen());
-  const bool isSeen =
-      seen.z > 0 && std::min(seen.x, seen.y) > kMargin && std::max(seen.x, seen.y) < 1 - kMargin;
-  return isSeen ? enemy : nullptr;
+  const glm::vec3 viewportPoint = camera->ToViewport(enemy->Position(), Interface::Instance()->Screen());
+  const bool isVisible = viewportPoint.z > 0 && std::min(viewportPoint.x, viewportPoint.y) > kMargin &&
+                         std::max(viewportPoint.x, viewportPoint.y) < 1 - kMargin;
+  return isVisible ? enemy : nullptr;
 }
 
 // The skill's button; while a skill is being aimed, its target on the field.
@@ -93,8 +94,9 @@ Object* ButtonToFirstSlot() {
 
 Object* CardOf(int hero) {
   const CardList& list = *Deck().heroes;
-  const auto at = std::ranges::find(list.Shown(), hero);
-  return at == list.Shown().end() ? nullptr : list.grid->CellOf(static_cast<int>(at - list.Shown().begin()));
+  const auto found = std::ranges::find(list.Shown(), hero);
+  return found == list.Shown().end() ? nullptr
+                                     : list.grid->CellOf(static_cast<int>(found - list.Shown().begin()));
 }
 
 // Offers the free camp. It can't be cancelled, since the lesson needs the camp.
@@ -137,12 +139,13 @@ void TutorialManager::EndWonLesson() {
 Routine TutorialManager::SendToBattle(int tip) { co_await Press(tip, StartButton, IsFighting); }
 
 Routine TutorialManager::ArcherTuto() {
-  const int& archers = Levels::Instance().castleTroopLevel;
-  if (archers <= 1) {
+  const int& archerLevel = Levels::Instance().castleTroopLevel;
+  if (archerLevel <= 1) {
     co_await Say(0);
     co_await Press(
-        0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); }, [&archers] { return archers > 1; });
-    co_await Seconds(kToLook);
+        0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); },
+        [&archerLevel] { return archerLevel > 1; });
+    co_await Seconds(kLookSeconds);
   }
   co_await SendToBattle(1);
 }
@@ -160,7 +163,7 @@ Routine TutorialManager::SpearTuto1() {
          OfferCamp});
     while (!hasCamp()) co_await GuideThrough(steps, hasCamp);  // after Escape the tip returns
     TutorialStep = kSpearman;
-    co_await Seconds(kToLook);
+    co_await Seconds(kLookSeconds);
     co_await Press(
         4, [] { return Hud::Instance().GoCastleBtn->object; },
         [] { return !GameFlow::Instance().isTownMode(); });
@@ -170,12 +173,12 @@ Routine TutorialManager::SpearTuto1() {
 }
 
 Routine TutorialManager::SpearTuto2() {
-  const int& spearmen = Levels::Instance().frontTroopLevel;
-  if (spearmen <= 1) {
+  const int& spearmanLevel = Levels::Instance().frontTroopLevel;
+  if (spearmanLevel <= 1) {
     co_await Press(
         5, [] { return Hud::Instance().FrontTroopUpgradeBtnObj.Get(); },
-        [&spearmen] { return spearmen > 1; });
-    co_await Seconds(kToLook);
+        [&spearmanLevel] { return spearmanLevel > 1; });
+    co_await Seconds(kLookSeconds);
   }
   co_await SendToBattle(6);
   co_await GoBackTuto();
@@ -186,7 +189,7 @@ Routine TutorialManager::SpearTuto2() {
 Routine TutorialManager::GoBackTuto() {
   const auto hasOrdered = std::make_shared<bool>(false);
   Hud::Instance().CommandGo->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });
-  for (float elapsed = 0; elapsed < kBeforeOrder;) {
+  for (float elapsed = 0; elapsed < kOrderHelpDelay;) {
     co_await NextFrame();
     elapsed = IsFighting() ? elapsed + World::Current().clock.delta : 0;
     if (*hasOrdered) co_return;
@@ -212,11 +215,12 @@ Routine TutorialManager::SpearTutoEnd() {
 }
 
 Routine TutorialManager::TeachCastleUpgrade() {
-  const int& castle = Levels::Instance().castleLevel;
-  if (castle > 1) co_return;
+  const int& castleLevel = Levels::Instance().castleLevel;
+  if (castleLevel > 1) co_return;
   co_await Press(
-      8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); }, [&castle] { return castle > 1; });
-  co_await Seconds(kToLook);
+      8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); },
+      [&castleLevel] { return castleLevel > 1; });
+  co_await Seconds(kLookSeconds);
 }
 
 Routine TutorialManager::CastleUpgradeTuto() {
@@ -231,7 +235,7 @@ Routine TutorialManager::CastleUpgradeTuto() {
 
 Routine TutorialManager::ArrangeHeroTuto() {
   co_await Say(5);
-  co_await UntilCastleIsFree();  // the daily prize may have opened, here and below
+  co_await UntilCastleIsFree();  // here and below, the panel with the daily gift may have opened
   if (TutoHeroSelectPanel) {
     TutoHeroSelectPanel->Open();
     while (!ChooseHeroComplete) co_await NextFrame();
@@ -263,7 +267,7 @@ Routine TutorialManager::PlaceHero() {
   co_await GuideThrough(std::move(steps), isPlaced);
   co_await Press(
       13, [] { return Deck().closeBtn->object; }, [] { return !Deck().IsOpen(); });
-  co_await Seconds(kToLook);
+  co_await Seconds(kLookSeconds);
 }
 
 // Repeats the lesson if the player left the game, or the battle, before he has seen the skill.
@@ -295,11 +299,11 @@ Routine TutorialManager::ShowSkill() {
   while (!wasCast() && !EnemyInSight()) co_await NextFrame();
   StopHint();
   TutorialCanvasNoMask->Point("", WhereToTouch);
-  for (float elapsed = 0; !wasCast() && (elapsed < kBeforeSkill || isAiming() || !EnemyInSight());
+  for (float elapsed = 0; !wasCast() && (elapsed < kSkillHelpDelay || isAiming() || !EnemyInSight());
        elapsed += clock.delta)
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();
-  while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again if the player cancels it
+  while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again if the player cancels the skill
     co_await WaitForPress(15, FirstSkillButton);
     TutorialCanvasNoMask->Point("", WhereToTouch);
     do co_await NextFrame();

@@ -70,18 +70,18 @@ int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow) {
 
 Routine StrikeOnEntry(Cast cast, Zone zone, Blow blow, float seconds) {
   EntryTracker tracker;
-  for (float left = seconds; left > 0; left -= World::Current().clock.delta) {
+  for (float secondsLeft = seconds; secondsLeft > 0; secondsLeft -= World::Current().clock.delta) {
     for (Object* enemy : tracker.Entered(zone)) Strike(cast, *enemy, blow);
     co_await NextStep();
   }
 }
 
 std::vector<Object*> EntryTracker::Entered(const Zone& zone) {
-  std::vector<Object*> now = EnemiesIn(zone), entered;
-  std::ranges::copy_if(now, std::back_inserter(entered), [&](const Object* enemy) {
+  std::vector<Object*> current = EnemiesIn(zone), entered;
+  std::ranges::copy_if(current, std::back_inserter(entered), [&](const Object* enemy) {
     return std::ranges::find(inside_, enemy) == inside_.end();
   });
-  inside_ = std::move(now);
+  inside_ = std::move(current);
   return entered;
 }
 

@@ -14,16 +14,17 @@ struct Zone {
   glm::quat turn{1, 0, 0, 0};  // rotation of a box
 
   static Zone Circle(const glm::vec3& middle, float radius) { return {middle, glm::vec3(radius)}; }
-  static Zone Box(const glm::vec3& middle, const glm::vec3& half) { return {middle, half, true}; }
+  static Zone Box(const glm::vec3& middle, const glm::vec3& halfSize) { return {middle, halfSize, true}; }
   // A box along a line.
   static Zone Beam(const glm::vec3& from, const glm::quat& turn, float length, float halfWidth) {
-    const glm::vec3 half(halfWidth, halfWidth, length * 0.5f);
-    return {from + turn * glm::vec3(0, 0, half.z), half, true, turn};
+    const glm::vec3 halfSize(halfWidth, halfWidth, length * 0.5f);
+    return {from + turn * glm::vec3(0, 0, halfSize.z), halfSize, true, turn};
   }
 };
 
 // True if this enemy was hit. Damage ignores armor, and comes before stun and freeze.
 bool Strike(const Cast& cast, engine::Object& enemy, const Blow& blow);
+// Returns the number of enemies that were hit.
 int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow);
 inline int StrikeAround(const Cast& cast, const glm::vec3& position, float range, const Blow& blow) {
   return StrikeIn(cast, Zone::Circle(position, range), blow);

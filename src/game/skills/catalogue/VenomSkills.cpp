@@ -19,7 +19,7 @@ using namespace engine;
 
 // Hits all enemies once with the hero's damage, then keeps poisoning those in the fog.
 Routine PoisonFog(Cast cast) {
-  constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentForDamage = 0.0001f;
+  constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentPerDamage = 0.0001f;
   const ShownEffect fog(VenomLooks::PoisonFog, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
   const float damage = cast.PercentOf(cast.power.damage, 100);
@@ -28,7 +28,7 @@ Routine PoisonFog(Cast cast) {
     enemy->Get<EnemyHpController>()->GetTrueDamage(damage, cast.heroIdx, true, cast.power.rdOffset);
 
   const float percent =
-      (cast.value + cast.power.damage * kPercentForDamage) * (100 + cast.power.spellBonus) * 0.01f;
+      (cast.value + cast.power.damage * kPercentPerDamage) * (100 + cast.power.spellBonus) * 0.01f;
   for (float elapsed = 0; elapsed < cast.duration; elapsed += kPauseSeconds) {
     for (const Object* enemy : EnemiesIn(zone))
       enemy->Get<EnemyHpController>()->Poisoning(percent, cast.heroIdx, cast.power.rdOffset);
@@ -42,7 +42,7 @@ Routine PoisonField(Cast cast) {
   const ShownEffect field(VenomLooks::PoisonField, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
   EntryTracker tracker;
-  for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {
+  for (float secondsLeft = cast.duration; secondsLeft > 0; secondsLeft -= World::Current().clock.delta) {
     for (const Object* enemy : tracker.Entered(zone)) {
       auto* state = enemy->Get<EnemyStateController>();
       if (enemy->tag != UnitNames::TAG_ENEMY || !state || state->IsInfected()) continue;
@@ -80,10 +80,10 @@ Routine Abysm(Cast cast) {
 
 // Removes some enemies, but no bosses, and earns mithril for each.
 Routine RemoveEnemy(Cast cast) {
-  constexpr float kRange = 50, kNearShare = 0.6f;
+  constexpr float kRange = 50, kDungeonShare = 0.6f;
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
   if (Battles::Instance().field().hasRooms)
-    count = static_cast<int>(std::ceil(static_cast<float>(count) * kNearShare));
+    count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonShare));
   std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, Kind::Ground, kRange);
   std::ranges::copy(EnemiesOfKind(cast, Kind::Fly, kRange), std::back_inserter(enemies));
   for (const Ref<Object>& enemy : enemies) {
@@ -91,7 +91,7 @@ Routine RemoveEnemy(Cast cast) {
     if (count-- <= 0) break;
     const glm::vec3 position = enemy->Position() + glm::vec3(0, enemy->Get<StatController>()->flyHeight, 0);
     enemy->Get<EnemyHpController>()->ForceDeath();
-    ShowFor(VenomLooks::Removed, position, 1.2f, 2);
+    ShowFor(VenomLooks::RemovedEnemy, position, 1.2f, 2);
     Wallet::Instance().EarnMithril(std::trunc(cast.value3));
   }
   SoundManager::Instance()->RemoveSpellSound();
