@@ -127,7 +127,7 @@ glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 offset) {
     constexpr int kExitsChild = 2;
     const Object& exits = *World::Current().pool.Prototype(*field.land).Child(kExitsChild);
     if (exits.ChildCount() == 0) return {};               // the party has to hold its position
-    if (battle->remainTime > field.limit - 4) return {};  // the first enemies are still to come
+    if (battle->remainTime > field.timeLimit - 4) return {};  // the first enemies are still to come
     offset = exits.Child(0)->Position() + field.landPosition - middle;
   }
   return rooms->Next(middle, middle + offset) - middle;

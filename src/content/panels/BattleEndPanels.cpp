@@ -106,8 +106,8 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
                  .Wrapped(),
              [](const Lang& lang) {
                const Battlefield& field = Battles::Instance().field();
-               if (!field.hasSoldiers) return lang.Named("PartyDefeatAdvice");
-               return lang.Named(field.isAway ? "ArmyDefeatAdvice" : "DefeatAdvice");
+               if (!field.hasSoldiers) return lang.TextNamed("PartyDefeatAdvice");
+               return lang.TextNamed(field.isAway ? "ArmyDefeatAdvice" : "DefeatAdvice");
              });
   Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
   row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});

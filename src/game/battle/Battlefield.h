@@ -20,7 +20,7 @@ struct Battlefield {
     TownCentre,
     None,  // it stays where it appeared until a defender comes near
   };
-  // Where summoned units appear, and skills that need no aim.
+  // Where summoned units appear, and where skills without aiming take effect.
   enum class SummonAt : uint8_t { BeforeGate, AheadOfHero, BesideHero };
   // How far the player's order to advance sends the units.
   enum class March : uint8_t { ToFieldsEnd, Far, Near };
@@ -34,7 +34,7 @@ struct Battlefield {
   bool hasSoldiers = true;  // soldiers take part: they can be ordered, healed and revived
   bool hasRooms = false;    // a dungeon: skills reach nearby enemies only, and an enemy that is hit attacks
   bool hasEndlessSpawns = false;  // buildings spawn enemies without end: troops don't leave them for last
-  int limit = 0;                  // seconds until the battle is over; 0: none
+  int timeLimit = 0;              // seconds until the battle is over; 0: none
 
   bool IsAtCastle() const { return !isAway && party == Party::Castle; }
 

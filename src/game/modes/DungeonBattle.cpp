@@ -113,7 +113,7 @@ void DungeonBattle::SetUpField() {
 
   ShowStageName([this] { return StageName(' '); });
   ShowUntilEnd(MarchScreen::Instance()->clock);
-  MarchScreen::Instance()->time->SetText(SecondToTime(field.limit));
+  MarchScreen::Instance()->time->SetText(SecondToTime(field.timeLimit));
   SoundManager::Instance()->DgEnterSound();
   SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }

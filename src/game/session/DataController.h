@@ -14,15 +14,15 @@ class DataController : public engine::Component {
   int CreationOrder() const override { return -20; }  // before all objects that read the record
 
   const std::string identifier = "gameData", localBackup1 = "localBackup1", localBackup2 = "localBackup2";
-  GameData gameData;  // the record in play
+  GameData gameData;  // the record of the running game
 
   void Load();         // from the local slots
-  void GetGameData();  // hands it to the managers
+  void GetGameData();  // hands the record to the managers
 
   // Neither overwrites a record with a higher day.
   void LocalMainSave();
   void LocalAndCloudMainSave();
-  int refusedSaves = 0;  // for that reason, since the start
+  int refusedSaves = 0;  // saves refused for that reason since the start
 
   void BackupSave();   // called when a day after the twentieth begins
   void BackupSave2();  // called when the box screen closes
@@ -72,15 +72,15 @@ class DataController : public engine::Component {
   void Restore(GameData record);
   void RestoreFromText(const std::string& text);
   void RestoreFromBackup(const std::string& slot);
-  void SaveToCloudAndReport(bool everywhere);
+  void SaveToCloudAndReport(bool toAllCopies);
   void AskRestore(void (DataController::*restore)());
-  void AfterFiveTaps(int& taps, std::function<void()> then);
+  void AfterFiveTaps(int& taps, std::function<void()> action);
   engine::Routine ForgetTaps(int& taps);
 
   void ReportFailure(bool written);
 
   int storedDay_ = 1;  // of the main slot
-  bool hasFailed_ = false;
+  bool hasSaveFailed_ = false;
   bool isNewGame_ = false;         // no record was found
   bool isMainSlotUnread_ = false;  // a disk error hid the main slot at the start, and it is not restored yet
   // The quick taps so far, for each backup.

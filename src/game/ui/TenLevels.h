@@ -13,9 +13,9 @@ struct TenLevels {
   void CountPurchase(DespawnUpgradeBtn::PriceFunction priceOfTen, std::function<void()> buyTen) {
     constexpr double kQuickSeconds = 2;
     const double now = engine::World::Current().clock.now;
-    presses = now - last <= kQuickSeconds ? presses + 1 : 1;
-    last = now;
-    engine::Show(button, presses >= 3);
+    quickPurchases = now - lastPurchaseTime <= kQuickSeconds ? quickPurchases + 1 : 1;
+    lastPurchaseTime = now;
+    engine::Show(button, quickPurchases >= 3);
     button->Offer(std::move(priceOfTen), std::move(buyTen));
   }
   void OfferTenAgain(DespawnUpgradeBtn::PriceFunction priceOfTen, std::function<void()> buyTen) const {
@@ -24,8 +24,8 @@ struct TenLevels {
   }
 
  private:
-  int presses = 0;
-  double last = -10;
+  int quickPurchases = 0;
+  double lastPurchaseTime = -10;
 };
 
 }  // namespace drask
