@@ -288,10 +288,10 @@ void SkillsAgainstBattleStep(benchmark::State& state) {
         stepTimes[withSkills].push_back(Seconds([&] { battle.Step(); }));
       }
     }
-  const double without = Median(stepTimes[0]), with = Median(stepTimes[1]);
-  state.counters["without_us"] = without * 1e6;
-  state.counters["with_us"] = with * 1e6;
-  state.counters["ratio"] = with / without;
+  const double timeWithout = Median(stepTimes[0]), timeWith = Median(stepTimes[1]);
+  state.counters["without_us"] = timeWithout * 1e6;
+  state.counters["with_us"] = timeWith * 1e6;
+  state.counters["ratio"] = timeWith / timeWithout;
   state.counters["casts"] = casts;
 }
 BENCHMARK(SkillsAgainstBattleStep)->Iterations(3)->Unit(benchmark::kMillisecond);

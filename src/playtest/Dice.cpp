@@ -43,7 +43,7 @@ void Outcome::CountPay(const std::vector<Reward>& owed) {
     else if (reward.good == Good::Gem) gems += reward.amount;
 }
 
-bool TrySeeds(const std::string& what, int day, const std::function<Outcome(int seed)>& fight) {
+bool TrySeeds(const std::string& label, int day, const std::function<Outcome(int seed)>& fight) {
   const std::vector<Attempt> attempts = FightAll(fight);
   const auto mean = [&attempts](auto member) {
     float sum = 0;
@@ -52,7 +52,7 @@ bool TrySeeds(const std::string& what, int day, const std::function<Outcome(int 
   };
   const auto isWon = [](const Attempt& attempt) { return attempt.outcome.isWon; };
   const auto wins = std::ranges::count_if(attempts, isWon);
-  fmt::print("{:12}  day {:4}  won {:2} of {}  {:3.0f} s  {:4.1f} of {:4.1f} left", what, day, wins,
+  fmt::print("{:12}  day {:4}  won {:2} of {}  {:3.0f} s  {:4.1f} of {:4.1f} left", label, day, wins,
              kAttempts, mean(&Outcome::seconds), mean(&Outcome::defendersLeft),
              mean(&Outcome::defendersAtStart));
   if (const auto attempt = std::ranges::find_if(attempts, isWon); attempt != attempts.end())

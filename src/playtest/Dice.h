@@ -20,6 +20,6 @@ struct Outcome {
 };
 
 // Prints a row of results. True when at least eight of the ten battles are won.
-bool TrySeeds(const std::string& what, int day, const std::function<Outcome(int seed)>& fight);
+bool TrySeeds(const std::string& label, int day, const std::function<Outcome(int seed)>& fight);
 
 }  // namespace drask

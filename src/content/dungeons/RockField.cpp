@@ -26,13 +26,13 @@ bool RockField::IsOpenAt(glm::vec2 position) const {
 // The vector from a position to the nearest point of the floor.
 glm::vec2 RockField::VectorToFloor(glm::vec2 position) const {
   glm::vec2 shortest(0, kMaxDistance);
-  const glm::ivec2 here = CellAt(position);
-  for (int z = here.y - kRockCells; z <= here.y + kRockCells; ++z)
-    for (int x = here.x - kRockCells; x <= here.x + kRockCells; ++x) {
+  const glm::ivec2 cell = CellAt(position);
+  for (int z = cell.y - kRockCells; z <= cell.y + kRockCells; ++z)
+    for (int x = cell.x - kRockCells; x <= cell.x + kRockCells; ++x) {
       if (!plan_.IsOpen(x, z)) continue;
       const glm::vec3 middle = plan_.Middle(x, z);
-      const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
-      const glm::vec2 vector = glm::clamp(position, low, low + kCell) - position;
+      const glm::vec2 lowCorner(middle.x - kHalfCell, middle.z - kHalfCell);
+      const glm::vec2 vector = glm::clamp(position, lowCorner, lowCorner + kCell) - position;
       if (glm::dot(vector, vector) < glm::dot(shortest, shortest)) shortest = vector;
     }
   return shortest;

@@ -114,7 +114,7 @@ Shape Water(Season season) {
     const glm::vec2 at = path[i] + RightOf(along) * (SeededRandom(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
     const std::array<glm::vec2, 2> glint = {at, at + along * (0.5f + SeededRandom(static_cast<int>(i)))};
     Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
-    if (!isFrozen) light.Loosen({0, 0.2f, 0});  // waves hide it again and again
+    if (!isFrozen) light.SwayInWind({0, 0.2f, 0});  // waves hide it again and again
     water += light;
   }
   return water;

@@ -173,7 +173,7 @@ Object& Landscape::Put(const Prop& prop, glm::vec2 at, float turn, float size, i
   object.SetLocalPosition({at.x, HeightOf(look_.landform, at.x, at.y) - 0.04f, at.y});
   object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
   object.SetLocalScale(size);
-  kind %= prop.kinds;
+  kind %= prop.variants;
   auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", prop.name, kind),
                                                        [&prop, kind] { return prop.shape(kind); }));
   if (prop.isRock) model.look.tint = look_.peaks.Mix(look_.heights, 0.25f).Lighter(0.2f);

@@ -9,8 +9,8 @@ namespace content {
 
 struct Prop {
   const char* name;
-  engine::Shape (*shape)(int kind);
-  int kinds = 1;
+  engine::Shape (*shape)(int variant);
+  int variants = 1;
   float radius = 1.5f;                                 // of the ground that it needs
   void (*addDetails)(engine::Object& prop) = nullptr;  // adds what moves or has other colours
   bool isRock = false;                                 // has the colour of the land's cliffs

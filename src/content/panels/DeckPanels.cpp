@@ -34,7 +34,7 @@ constexpr float kStripHeight = kSlotSize.y + 20, kStripTop = kEdge + kStripHeigh
 void BuildSlots(Object& root, DeckPanel& deck) {
   constexpr float kGap = 4, kIconWidth = 34;
   struct Group {
-    int first;
+    int firstSlot;
     Picture picture;
   };
   const Group groups[] = {
@@ -44,7 +44,7 @@ void BuildSlots(Object& root, DeckPanel& deck) {
   strip.name = "DeckSlots";
   float x = 4;
   for (int slot = 0; slot < kRosterSlots; slot++) {
-    const Group* group = std::ranges::find(groups, slot, &Group::first);
+    const Group* group = std::ranges::find(groups, slot, &Group::firstSlot);
     if (group != std::end(groups)) {
       kit::Icon(strip, "Kind", place::Box(x + 2, kStripHeight / 2 - 14, 28, 28), group->picture,
                 kit::hue::Muted);

@@ -45,9 +45,9 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
   Object& container =
       kit::Group(body, "Floors", place::Box(kFloorsLeft, kTitleHeight + 138, kFloorsWidth, 250));
   for (int floor = 0; floor < kMaxFloors; ++floor) {
-    const glm::vec2 at = kStep * glm::vec2(floor % kColumns, floor / kColumns);
+    const glm::vec2 position = kStep * glm::vec2(floor % kColumns, floor / kColumns);
     panel.floors.push_back(&kit::TextButton(container, fmt::format("Floor{}", floor + 1),
-                                            place::Box(at.x, at.y, kStep.x - 6, kStep.y - 6), "",
+                                            place::Box(position.x, position.y, kStep.x - 6, kStep.y - 6), "",
                                             kit::Tone::Quiet));
   }
   for (int floor = 0; floor < std::ssize(panel.bonusFloors); ++floor) {

@@ -96,10 +96,10 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   panel.level =
       &kit::Text(*parts.body, "Level", place::Box(120, 76, 536, 46), "", text_size::Title, Align::Left)
            .Outlined();
-  Object& next = kit::Group(*parts.body, "Next", place::Box(300, 74, 356, 52));
-  Translated(kit::Text(next, "Caption", place::Fill(0, 0, 176, 0), "", text_size::Normal, Align::Right),
+  Object& nextLevel = kit::Group(*parts.body, "Next", place::Box(300, 74, 356, 52));
+  Translated(kit::Text(nextLevel, "Caption", place::Fill(0, 0, 176, 0), "", text_size::Normal, Align::Right),
              &Lang::Upgrade);
-  panel.upgrade = &kit::PriceButton(next, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
+  panel.upgrade = &kit::PriceButton(nextLevel, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
                                     "crystal-shine", "0", kit::Tone::Go);
   GreyUnlessPayable(*panel.upgrade, [&panel] { return panel.UpgradePrice(); });
   for (const BuildingOption& option : options)

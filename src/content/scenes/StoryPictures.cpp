@@ -211,7 +211,7 @@ void BuildInvasion(Object& scene) {
   static const drask::CastleLook castle = drask::CastleLookAt(160);
   AddCastle(scene, castle);
   struct Row {
-    glm::vec3 at;
+    glm::vec3 position;
     float size;
   };
   constexpr Row kFleet[] = {{{4, 19, -14}, 1.5f},   {{-17, 17, -4}, 0.8f},  {{21, 23, -22}, 1.1f},
@@ -219,7 +219,7 @@ void BuildInvasion(Object& scene) {
                             {{48, 40, -70}, 2.2f},  {{-56, 38, -70}, 2.2f}, {{16, 14, 6}, 0.5f}};
   for (const Row& row : kFleet) {
     Object& ship = scene.AddChild("Ship");
-    ship.SetPosition(row.at);
+    ship.SetPosition(row.position);
     ship.SetLocalScale(row.size);
     ship.Add<Model>(MeshLibrary::Declare("Drask ship", DraskShip), true);
     ship.Add<Drift>(glm::vec3(0.3f, -0.05f, 0.5f) / row.size);

@@ -56,9 +56,9 @@ void Shape::AddQuad(glm::vec3 a, glm::vec3 b, glm::vec3 c, glm::vec3 d) {
   AddTriangle(a, c, d);
 }
 
-Shape& Shape::Move(glm::vec3 by) & {
+Shape& Shape::Move(glm::vec3 offset) & {
   for (Facet& facet : facets_)
-    for (glm::vec3& corner : facet.corners) corner += by;
+    for (glm::vec3& corner : facet.corners) corner += offset;
   return *this;
 }
 
@@ -72,10 +72,10 @@ Shape& Shape::Turn(glm::vec3 degrees) & {
   return *this;
 }
 
-Shape& Shape::Scale(glm::vec3 by) & {
-  const bool isMirrored = by.x * by.y * by.z < 0;
+Shape& Shape::Scale(glm::vec3 factor) & {
+  const bool isMirrored = factor.x * factor.y * factor.z < 0;
   for (Facet& facet : facets_) {
-    for (glm::vec3& corner : facet.corners) corner *= by;
+    for (glm::vec3& corner : facet.corners) corner *= factor;
     if (!isMirrored) continue;
     std::swap(facet.corners[0], facet.corners[1]);
     std::swap(facet.loose[0], facet.loose[1]);
@@ -84,16 +84,16 @@ Shape& Shape::Scale(glm::vec3 by) & {
 }
 
 Shape& Shape::Taper(float topScale) & {
-  float low = 1e9f, high = -1e9f;
+  float bottom = 1e9f, top = -1e9f;
   for (const Facet& facet : facets_)
     for (const glm::vec3& corner : facet.corners) {
-      low = std::min(low, corner.y);
-      high = std::max(high, corner.y);
+      bottom = std::min(bottom, corner.y);
+      top = std::max(top, corner.y);
     }
-  if (high <= low) return *this;
+  if (top <= bottom) return *this;
   for (Facet& facet : facets_)
     for (glm::vec3& corner : facet.corners) {
-      const float width = glm::mix(1.0f, topScale, (corner.y - low) / (high - low));
+      const float width = glm::mix(1.0f, topScale, (corner.y - bottom) / (top - bottom));
       corner.x *= width, corner.z *= width;
     }
   return *this;
@@ -112,17 +112,17 @@ Shape& Shape::PaintTop(Colour colour, float steepness) & {
 
 Shape& Shape::LightFromAbove(float amount) & {
   for (Facet& facet : facets_) {
-    const float up = facet.Normal().y;
-    if (up > 0.5f) facet.colour = facet.colour.Lighter(amount);
-    else if (up < -0.5f) facet.colour = facet.colour.Darker(amount);
+    const float normalY = facet.Normal().y;
+    if (normalY > 0.5f) facet.colour = facet.colour.Lighter(amount);
+    else if (normalY < -0.5f) facet.colour = facet.colour.Darker(amount);
   }
   return *this;
 }
 
 Shape& Shape::Speckle(float amount) & {
   for (Facet& facet : facets_) {
-    const float share = (RandomAt(facet.Middle()) - 0.5f) * 2 * amount;
-    facet.colour = share > 0 ? facet.colour.Lighter(share) : facet.colour.Darker(-share);
+    const float change = (RandomAt(facet.Middle()) - 0.5f) * 2 * amount;
+    facet.colour = change > 0 ? facet.colour.Lighter(change) : facet.colour.Darker(-change);
   }
   return *this;
 }
@@ -132,7 +132,7 @@ Shape& Shape::Glow(float amount) & {
   return *this;
 }
 
-Shape& Shape::Loosen(glm::vec3 freeEnd) & {
+Shape& Shape::SwayInWind(glm::vec3 freeEnd) & {
   for (Facet& facet : facets_)
     for (int i = 0; i < 3; ++i)
       facet.loose[i] =
@@ -224,8 +224,8 @@ Shape Rock(float radius, int seed) {
   const Shape ball = Ball(radius, 6, 4);
   Shape rock;
   auto moveCorner = [&](glm::vec3 corner) {
-    const glm::vec3 moved = corner * (0.75f + 0.5f * RandomAt(corner, seed));
-    return glm::vec3(moved.x, moved.y * 0.7f + radius * 0.35f, moved.z);
+    const glm::vec3 scaled = corner * (0.75f + 0.5f * RandomAt(corner, seed));
+    return glm::vec3(scaled.x, scaled.y * 0.7f + radius * 0.35f, scaled.z);
   };
   for (const Facet& facet : ball.Facets())
     rock.AddTriangle(moveCorner(facet.corners[0]), moveCorner(facet.corners[1]),
@@ -235,12 +235,12 @@ Shape Rock(float radius, int seed) {
 
 Shape Roof(glm::vec3 size) {
   const float x = size.x / 2, z = size.z / 2, y = size.y;
-  const glm::vec3 front(0, y, z), back(0, y, -z);
+  const glm::vec3 frontRidge(0, y, z), backRidge(0, y, -z);
   Shape roof;
-  roof.AddQuad({-x, 0, -z}, {-x, 0, z}, front, back);
-  roof.AddQuad({x, 0, z}, {x, 0, -z}, back, front);
-  roof.AddTriangle({-x, 0, z}, {x, 0, z}, front);
-  roof.AddTriangle({x, 0, -z}, {-x, 0, -z}, back);
+  roof.AddQuad({-x, 0, -z}, {-x, 0, z}, frontRidge, backRidge);
+  roof.AddQuad({x, 0, z}, {x, 0, -z}, backRidge, frontRidge);
+  roof.AddTriangle({-x, 0, z}, {x, 0, z}, frontRidge);
+  roof.AddTriangle({x, 0, -z}, {-x, 0, -z}, backRidge);
   roof.AddQuad({-x, 0, -z}, {x, 0, -z}, {x, 0, z}, {-x, 0, z});
   return roof;
 }
@@ -264,9 +264,9 @@ Shape Strip(std::span<const glm::vec2> path, float width, float lift) {
   Shape strip;
   std::vector<glm::vec3> edge;
   for (size_t i = 0; i < path.size(); ++i) {
-    const glm::vec2 along = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
-    const glm::vec2 side = glm::normalize(glm::vec2(-along.y, along.x)) * width / 2.0f;
-    for (glm::vec2 at : {path[i] + side, path[i] - side}) edge.push_back({at.x, lift, at.y});
+    const glm::vec2 direction = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
+    const glm::vec2 side = glm::normalize(glm::vec2(-direction.y, direction.x)) * width / 2.0f;
+    for (glm::vec2 point : {path[i] + side, path[i] - side}) edge.push_back({point.x, lift, point.y});
   }
   for (size_t i = 0; i + 3 < edge.size(); i += 2)
     strip.AddQuad(edge[i], edge[i + 2], edge[i + 3], edge[i + 1]);

@@ -29,11 +29,11 @@ class Shape {
  public:
   Shape() = default;
 
-  Shape& Move(glm::vec3 by) &;
+  Shape& Move(glm::vec3 offset) &;
   // Turns around the origin, in degrees: first about z, then x, then y.
   Shape& Turn(glm::vec3 degrees) &;
-  Shape& Scale(glm::vec3 by) &;
-  Shape& Scale(float by) & { return Scale(glm::vec3(by)); }
+  Shape& Scale(glm::vec3 factor) &;
+  Shape& Scale(float factor) & { return Scale(glm::vec3(factor)); }
   // Narrows or widens towards the top: the highest corner's x and z are multiplied by `topScale`.
   Shape& Taper(float topScale) &;
   Shape& Paint(Colour colour) &;
@@ -58,7 +58,7 @@ class Shape {
   // Makes the facets shine by themselves: lanterns, magic, eyes.
   Shape& Glow(float amount = 1) &;
   // Lets the wind move it: not at all at the origin, and most at `freeEnd`.
-  Shape& Loosen(glm::vec3 freeEnd) &;
+  Shape& SwayInWind(glm::vec3 freeEnd) &;
   // Lets a joint of a figure move the whole shape.
   Shape& On(Joint joint) &;
   // Makes a figure one rigid shape in the pose of these joints: a statue.
@@ -83,10 +83,10 @@ class Shape {
 
   // The same for temporary shapes. They return by value, so that the compiler also refuses the result's
   // Facets().
-  Shape Move(glm::vec3 by) && { return std::move(Move(by)); }
+  Shape Move(glm::vec3 offset) && { return std::move(Move(offset)); }
   Shape Turn(glm::vec3 degrees) && { return std::move(Turn(degrees)); }
-  Shape Scale(glm::vec3 by) && { return std::move(Scale(by)); }
-  Shape Scale(float by) && { return std::move(Scale(by)); }
+  Shape Scale(glm::vec3 factor) && { return std::move(Scale(factor)); }
+  Shape Scale(float factor) && { return std::move(Scale(factor)); }
   Shape Taper(float topScale) && { return std::move(Taper(topScale)); }
   Shape Paint(Colour colour) && { return std::move(Paint(colour)); }
   Shape PaintTop(Colour colour, float steepness = 0.7f) && { return std::move(PaintTop(colour, steepness)); }
@@ -101,7 +101,7 @@ class Shape {
   }
   Shape Speckle(float amount) && { return std::move(Speckle(amount)); }
   Shape Glow(float amount = 1) && { return std::move(Glow(amount)); }
-  Shape Loosen(glm::vec3 freeEnd) && { return std::move(Loosen(freeEnd)); }
+  Shape SwayInWind(glm::vec3 freeEnd) && { return std::move(SwayInWind(freeEnd)); }
   Shape On(Joint joint) && { return std::move(On(joint)); }
   Shape BakePose(std::span<const glm::mat4> joints) && { return std::move(BakePose(joints)); }
   Shape Mirrored() && { return std::move(Mirrored()); }
@@ -138,8 +138,8 @@ Shape Terrain(glm::vec2 from, glm::vec2 to, int cells, Height height) {
   Shape ground;
   const glm::vec2 step = (to - from) / static_cast<float>(cells);
   auto point = [&](int x, int z) {
-    const glm::vec2 at = from + step * glm::vec2(x, z);
-    return glm::vec3(at.x, height(at.x, at.y), at.y);
+    const glm::vec2 position = from + step * glm::vec2(x, z);
+    return glm::vec3(position.x, height(position.x, position.y), position.y);
   };
   for (int z = 0; z < cells; ++z)
     for (int x = 0; x < cells; ++x) {

@@ -247,26 +247,26 @@ void World::SwapScenes() {
 }
 
 std::vector<Object*> World::FindByTag(const Tag& tag) {
-  std::vector<Object*> found;
+  std::vector<Object*> matches;
   root_->Walk([&](Object& node) {
-    if (node.active_ && node.tag == tag) found.push_back(&node);
+    if (node.active_ && node.tag == tag) matches.push_back(&node);
   });
-  return found;
+  return matches;
 }
 
 Object* World::FindByName(std::string_view name) {
-  Object* found = nullptr;
+  Object* match = nullptr;
   root_->Walk([&](Object& node) {
-    if (!found && node.active_ && node.name == name) found = &node;
+    if (!match && node.active_ && node.name == name) match = &node;
   });
-  return found;
+  return match;
 }
 
 // Calls every component, on inactive objects too.
 void World::CallAll(const std::function<void(Component&)>& call) {
-  std::vector<Component*> all;
-  root_->CollectInChildren(all);
-  std::vector<Ref<Component>> listeners(all.begin(), all.end());
+  std::vector<Component*> components;
+  root_->CollectInChildren(components);
+  std::vector<Ref<Component>> listeners(components.begin(), components.end());
   for (const Ref<Component>& listener : listeners)
     if (listener && listener->created_) call(*listener);
 }

@@ -68,11 +68,11 @@ class World {
   static T* Single(const char* objectName) {
     if (!Exists()) return nullptr;
     World& world = Current();
-    Ref<Component>& stored = world.SingleSlot(KindOf<T>());
-    if (Component* found = stored.Get()) return static_cast<T*>(found);
+    Ref<Component>& slot = world.SingleSlot(KindOf<T>());
+    if (Component* found = slot.Get()) return static_cast<T*>(found);
     T* found = world.Find<T>();
     if (!found && !world.isQuitting_) found = &world.NewSingle(objectName).template Add<T>();
-    stored = Ref<Component>(found);
+    slot = Ref<Component>(found);
     return found;
   }
 

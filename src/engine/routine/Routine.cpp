@@ -22,9 +22,9 @@ namespace {
 // Every shot allocates and frees coroutine frames: freed ones are kept in lists by size.
 constexpr size_t kSizeStep = 64, kSizeClasses = 32;
 struct MemoryStore {
-  std::array<std::vector<void*>, kSizeClasses> idle;
+  std::array<std::vector<void*>, kSizeClasses> freeBlocks;
   ~MemoryStore() {
-    for (auto& list : idle)
+    for (auto& list : freeBlocks)
       for (void* memory : list) ::operator delete(memory);
   }
 };
@@ -38,17 +38,17 @@ MemoryStore& Store() {
 void* Routine::promise_type::operator new(size_t size) {
   const size_t sizeClass = (size + kSizeStep - 1) / kSizeStep;
   if (sizeClass >= kSizeClasses) return ::operator new(size);
-  auto& idle = Store().idle[sizeClass];
-  if (idle.empty()) return ::operator new(sizeClass* kSizeStep);
-  void* memory = idle.back();
-  idle.pop_back();
+  auto& freeBlocks = Store().freeBlocks[sizeClass];
+  if (freeBlocks.empty()) return ::operator new(sizeClass* kSizeStep);
+  void* memory = freeBlocks.back();
+  freeBlocks.pop_back();
   return memory;
 }
 
 void Routine::promise_type::operator delete(void* memory, size_t size) {
   const size_t sizeClass = (size + kSizeStep - 1) / kSizeStep;
   if (sizeClass >= kSizeClasses) return ::operator delete(memory);
-  Store().idle[sizeClass].push_back(memory);
+  Store().freeBlocks[sizeClass].push_back(memory);
 }
 
 std::coroutine_handle<> Routine::promise_type::Finish::await_suspend(Coroutine ended) noexcept {
@@ -98,7 +98,7 @@ RoutineHandle Routines::Launch(Routine routine, const RoutineOptions& options, C
   run.wait = {};
   run.isPaused = run.isEnded = false;
   if (owner) owner->hasRoutines_ = true;
-  running_.push_back(&run);
+  runs_.push_back(&run);
   handle.slot_ = run.slot;
   handle.generation_ = run.generation;
   RunToNextWait(run);
@@ -129,8 +129,8 @@ RoutineRun* Routines::Find(const RoutineHandle& handle) const {
 // Game time passes in steps, at any frame rate. A routine resumes at the step nearest to the end of its wait.
 void Routines::Step() {
   constexpr float kStep = Clock::kStepSeconds, kHalfStep = kStep / 2;
-  for (size_t i = 0, count = running_.size(); i < count; ++i) {
-    RoutineRun& run = *running_[i];
+  for (size_t i = 0, count = runs_.size(); i < count; ++i) {
+    RoutineRun& run = *runs_[i];
     if (run.isEnded || run.isPaused || !run.wait.EndsOnStep()) continue;
     run.wait.seconds = std::max(run.wait.seconds - kStep, -kHalfStep);
     if (run.wait.seconds < kHalfStep) RunToNextWait(run);
@@ -138,9 +138,9 @@ void Routines::Step() {
 }
 
 void Routines::Advance(const Clock& clock) {
-  const size_t count = running_.size();
+  const size_t count = runs_.size();
   for (size_t i = 0; i < count; ++i) {
-    RoutineRun& run = *running_[i];
+    RoutineRun& run = *runs_[i];
     if (run.isEnded || run.isPaused || run.lastFrame == clock.frame || run.wait.EndsOnStep()) continue;
     if (run.wait.kind == Wait::Kind::Real) {
       run.wait.seconds -= clock.realDelta;
@@ -148,7 +148,7 @@ void Routines::Advance(const Clock& clock) {
     }
     RunToNextWait(run);
   }
-  std::erase_if(running_, [&](RoutineRun* run) {
+  std::erase_if(runs_, [&](RoutineRun* run) {
     if (!run->isEnded) return false;
     ++run->generation;
     freeSlots_.push_back(run->slot);
@@ -165,8 +165,8 @@ void Routines::Advance(const Clock& clock) {
 
 template <class F>
 void Routines::EndWhere(F&& matches) {
-  for (size_t i = 0, count = running_.size(); i < count; ++i)
-    if (!running_[i]->isEnded && matches(*running_[i])) End(*running_[i]);
+  for (size_t i = 0, count = runs_.size(); i < count; ++i)
+    if (!runs_[i]->isEnded && matches(*runs_[i])) End(*runs_[i]);
 }
 
 void Routines::EndOwnedBy(const Object& owner) {

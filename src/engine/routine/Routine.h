@@ -128,7 +128,7 @@ class Routines {
   // Calls `call` once after some game time, unless the owner's life ends before.
   static void After(float seconds, Ref<Object> owner, std::function<void()> call);
 
-  size_t Count() const { return running_.size(); }
+  size_t Count() const { return runs_.size(); }
 
  private:
   friend class Component;
@@ -154,7 +154,7 @@ class Routines {
 
   std::vector<std::unique_ptr<RoutineRun>> slots_;
   std::vector<uint32_t> freeSlots_;
-  std::vector<RoutineRun*> running_;  // in the order of their start
+  std::vector<RoutineRun*> runs_;  // that have not ended, in the order of their start
   std::vector<LaterCall> laterCalls_;
 };
 

@@ -56,14 +56,14 @@ Routine DialogManager::DialogStart(int dNum, int dCase) {
   const auto& portraits = staysOpen ? talkerImg : guideImg;
   for (line = 0;; ++line) {
     const auto script = ScriptOf(dNum, dCase);
-    const size_t first = 3 * static_cast<size_t>(line);
-    if (!script || first + 2 >= script->size()) break;
-    ShowText(HeroName, (*script)[first]);
-    const size_t portrait = std::strtoul((*script)[first + 1].c_str(), nullptr, 10);
+    const size_t nameIndex = 3 * static_cast<size_t>(line);
+    if (!script || nameIndex + 2 >= script->size()) break;
+    ShowText(HeroName, (*script)[nameIndex]);
+    const size_t portrait = std::strtoul((*script)[nameIndex + 1].c_str(), nullptr, 10);
     if (HeroFig) HeroFig->SetSprite(portraits[std::min(portrait, portraits.size() - 1)]);
     Hide(ContinueIcon);
-    co_await Type(uiText, (*script)[first + 2], kLetterSeconds, [this] { return TakeTap(); });
-    const bool isLast = first + 5 >= script->size();
+    co_await Type(uiText, (*script)[nameIndex + 2], kLetterSeconds, [this] { return TakeTap(); });
+    const bool isLast = nameIndex + 5 >= script->size();
     if (isLast && staysOpen) break;
     Show(ContinueIcon);
     co_await PauseAfterLine(dCase == kFirstLesson);

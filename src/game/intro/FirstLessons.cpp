@@ -37,8 +37,8 @@ constexpr float kLookSeconds = 2;      // … in which he can look at his new un
 
 // The hero that the player has chosen, else any of the starters that he owns; -1 if none.
 int StarterHero() {
-  const int chosen = TutorialManager::Instance()->ChoosedHeroIdx;
-  if (chosen >= 0) return chosen;
+  const int chosenHero = TutorialManager::Instance()->ChoosedHeroIdx;
+  if (chosenHero >= 0) return chosenHero;
   for (int slot = 0; slot < TutoSelectHeroPanelBase::kSlots; ++slot)
     if (const int hero = TutoSelectHeroPanelBase::HeroOf(slot); Roster::Instance().heroDatas[hero].isHave)
       return hero;

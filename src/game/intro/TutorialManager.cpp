@@ -239,8 +239,8 @@ void TutorialManager::StopHint() {
   TutorialCanvasNoMask->Hide();
 }
 
-void TutorialManager::StopHint(const RoutineHandle& own) {
-  if (own.IsRunning()) StopHint();
+void TutorialManager::StopHint(const RoutineHandle& hint) {
+  if (hint.IsRunning()) StopHint();
 }
 
 // ---- The guided chain

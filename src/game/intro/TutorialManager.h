@@ -139,7 +139,7 @@ class TutorialManager : public engine::Component {
                 float seconds = kUntilStopped);
   Routine Hint(std::string words, LessonTip::Target target, float delay, float seconds);
   void StopHint();
-  void StopHint(const engine::RoutineHandle& own);  // only if `own` still runs
+  void StopHint(const engine::RoutineHandle& hint);  // only if `hint` still runs
 
   // The first battles.
   Routine SendToBattle(int tip);

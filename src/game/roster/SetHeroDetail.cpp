@@ -157,8 +157,8 @@ void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
   const auto row = [&](size_t index, const std::string& caption, std::string value, bool isRaised) {
     ShowNumber(index, caption, std::move(value), isRaised, kRaisedColour);
   };
-  const auto isRaised = [](float result, float before, float items) {
-    return result - (before + items) > kLeastRise;
+  const auto isRaised = [](float result, float baseValue, float itemBonus) {
+    return result - (baseValue + itemBonus) > kLeastRise;
   };
   row(0, lang.AttackDamage(), Plain(stat.finalDamage),
       isRaised(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));

@@ -45,16 +45,16 @@ TextFolder::Text TextOf(const GameData& data) {
 }
 
 // Each save record contains the day; other texts are no records.
-bool IsRecord(const Json& stored) {
-  const auto day = stored.find("day2");
-  return day != stored.end() && day->is_number();
+bool IsRecord(const Json& json) {
+  const auto day = json.find("day2");
+  return day != json.end() && day->is_number();
 }
 
 // None for a text that is no record.
 std::optional<int> DayIn(const std::string& text) {
-  const Json stored = ParseRecord(text);
-  if (!stored.is_object() || !IsRecord(stored)) return std::nullopt;
-  return Truncated<int>(stored["day2"].get<double>());
+  const Json json = ParseRecord(text);
+  if (!json.is_object() || !IsRecord(json)) return std::nullopt;
+  return Truncated<int>(json["day2"].get<double>());
 }
 
 bool IsRecordText(const std::string& text) { return DayIn(text).has_value(); }
@@ -91,7 +91,7 @@ int SettledGems() {
 
 // Keeps a cloud save with a higher day than this from being replaced.
 GamesServiceManager::MayReplace MayReplaceUpTo(int day) {
-  return [day](const std::string& stored) { return DayIn(stored).value_or(0) <= day; };
+  return [day](const std::string& cloudText) { return DayIn(cloudText).value_or(0) <= day; };
 }
 
 }  // namespace
@@ -116,8 +116,8 @@ void DataController::OnStart() {
 // ---- Loading and handing out
 
 std::optional<GameData> DataController::ReadSlot(const std::string& slot) {
-  const SaveSlots::Record stored = LocalSlots().Load(slot, IsRecord);
-  return stored ? std::optional(GameData::FromJson(*stored)) : std::nullopt;
+  const SaveSlots::Record storedRecord = LocalSlots().Load(slot, IsRecord);
+  return storedRecord ? std::optional(GameData::FromJson(*storedRecord)) : std::nullopt;
 }
 
 void DataController::Load() {
@@ -189,10 +189,10 @@ void DataController::SetGameData() {
 
 // Corrects the most important values before a record is written.
 void DataController::CheckAgainstLiveValues() {
-  const auto check = [](int& stored, int current, const char* warning) {
-    if (stored == current) return;
+  const auto check = [](int& value, int currentValue, const char* warning) {
+    if (value == currentValue) return;
     Log("{}", warning);
-    stored = current;
+    value = currentValue;
   };
   check(gameData.day2, SettledDay(), "Invalid day data");
   check(gameData.gem, SettledGems(), "Invalid gem data");
@@ -205,8 +205,8 @@ void DataController::CheckAgainstLiveValues() {
 int DataController::StoredDay() {
   if (isMainSlotUnread_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
     return storedDay_;
-  const SaveSlots::Record stored = LocalSlots().LoadAnew(identifier, IsRecord);
-  return storedDay_ = stored ? GameData::FromJson(*stored).day2 : 1;
+  const SaveSlots::Record storedRecord = LocalSlots().LoadAnew(identifier, IsRecord);
+  return storedDay_ = storedRecord ? GameData::FromJson(*storedRecord).day2 : 1;
 }
 
 // Reads the main slot again after a disk error at the start. True if the slot will be restored, since `day`
@@ -215,14 +215,14 @@ bool DataController::RecoverMainSlot(int day) {
   SaveSlots& slots = LocalSlots();
   if (!isMainSlotUnread_ || !slots.WasChangedOutside(identifier)) return false;
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
-  const SaveSlots::Record stored = slots.LoadAnew(identifier, IsRecord);
-  isMainSlotUnread_ = !stored || GameData::FromJson(*stored).day2 >= day;
-  if (!stored || !isMainSlotUnread_) return false;
+  const SaveSlots::Record storedRecord = slots.LoadAnew(identifier, IsRecord);
+  isMainSlotUnread_ = !storedRecord || GameData::FromJson(*storedRecord).day2 >= day;
+  if (!storedRecord || !isMainSlotUnread_) return false;
   storedDay_ = INT_MAX;  // until it is restored, nothing overwrites it
   // In a later frame, since the caller is still saving.
-  After(0, [this, stored] {
+  After(0, [this, storedRecord] {
     isMainSlotUnread_ = false;
-    Restore(GameData::FromJson(*stored));
+    Restore(GameData::FromJson(*storedRecord));
     OfflinePanel::Instance().OfferOfflineIncome();
   });
   return true;
@@ -243,15 +243,15 @@ bool DataController::SaveUnlessBehind() {
 
 void DataController::Write(const std::string& slot, TextFolder::Done done) {
   if (slot == identifier) storedDay_ = gameData.day2;
-  if (!done) done = [this](bool written) { ReportFailure(written); };
+  if (!done) done = [this](bool isWritten) { ReportFailure(isWritten); };
   LocalSlots().Save(
       slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(done));
 }
 
 // Tells the player once for each series of failed saves.
-void DataController::ReportFailure(bool written) {
-  if (!written && !hasSaveFailed_) Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), kSavingFailed());
-  hasSaveFailed_ = !written;
+void DataController::ReportFailure(bool isWritten) {
+  if (!isWritten && !hasSaveFailed_) Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), kSavingFailed());
+  hasSaveFailed_ = !isWritten;
 }
 
 void DataController::LocalMainSave() { SaveUnlessBehind(); }
@@ -294,8 +294,8 @@ void DataController::RestoreFromText(const std::string& text) {
 }
 
 void DataController::RestoreFromBackup(const std::string& slot) {
-  const SaveSlots::Record stored = LocalSlots().Load(slot, IsRecord, TextFolder::Retries::None);
-  GameData backup = stored ? GameData::FromJson(*stored) : GameData();
+  const SaveSlots::Record storedRecord = LocalSlots().Load(slot, IsRecord, TextFolder::Retries::None);
+  GameData backup = storedRecord ? GameData::FromJson(*storedRecord) : GameData();
   if (backup.day2 > 1) return Restore(std::move(backup));
   Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), kNoBackup());
 }
@@ -304,16 +304,16 @@ void DataController::BackupLoad() { RestoreFromBackup(localBackup1); }
 void DataController::BackupLoad2() { RestoreFromBackup(localBackup2); }
 
 void DataController::LoadFromCloud() {
-  GamesServiceManager::Instance()->LoadFromCloudB(IsRecordText, [this](const CloudText& stored) {
+  GamesServiceManager::Instance()->LoadFromCloudB(IsRecordText, [this](const CloudText& cloudSave) {
     // Uses the older copy only if the slot could be read and is empty.
-    if (stored.wasRead && stored.text.empty()) return LoadCloudBackup();
-    RestoreFromText(stored.wasRead ? stored.text : "");
+    if (cloudSave.wasRead && cloudSave.text.empty()) return LoadCloudBackup();
+    RestoreFromText(cloudSave.wasRead ? cloudSave.text : "");
   });
 }
 
 void DataController::LoadCloudBackup() {
   GamesServiceManager::Instance()->LoadFromCloud(
-      IsRecordText, [this](const CloudText& stored) { RestoreFromText(stored.text); });
+      IsRecordText, [this](const CloudText& cloudSave) { RestoreFromText(cloudSave.text); });
 }
 
 // ---- The cloud
@@ -332,18 +332,18 @@ void DataController::SaveToCloudAndReport(bool toAllCopies) {
   if (!cloud->isAuthenticated())
     return Dialogs::Instance().PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
 
-  cloud->LoadFromCloudB(IsRecordText, [this, cloud, toAllCopies](const CloudText& stored) {
-    if (!stored.wasRead || RecoverMainSlot(SettledDay())) return;  // the player was already told
-    if (!MayReplaceUpTo(SettledDay())(stored.text) || StoredDay() > SettledDay())
+  cloud->LoadFromCloudB(IsRecordText, [this, cloud, toAllCopies](const CloudText& cloudSave) {
+    if (!cloudSave.wasRead || RecoverMainSlot(SettledDay())) return;  // the player was already told
+    if (!MayReplaceUpTo(SettledDay())(cloudSave.text) || StoredDay() > SettledDay())
       return Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
     SetGameData();
 
     // Reports success when everything is written, or the first failure.
     const auto pendingWrites = std::make_shared<int>(toAllCopies ? 5 : 2);
-    const auto done = [pendingWrites](bool written) {
+    const auto done = [pendingWrites](bool isWritten) {
       const Lang& texts = Lang::Get();
       if (*pendingWrites <= 0) return;
-      *pendingWrites = written ? *pendingWrites - 1 : -1;
+      *pendingWrites = isWritten ? *pendingWrites - 1 : -1;
       if (*pendingWrites < 0) Dialogs::Instance().PopOkPanel(texts.SaveFail(), texts.Sorry());
       if (*pendingWrites == 0)
         Dialogs::Instance().PopOkPanel(

@@ -68,7 +68,7 @@ class DataController : public engine::Component {
   void CheckAgainstLiveValues();
   bool RecoverMainSlot(int day);
   bool SaveUnlessBehind();
-  void Write(const std::string& slot, std::function<void(bool written)> done = {});
+  void Write(const std::string& slot, std::function<void(bool isWritten)> done = {});
   void Restore(GameData record);
   void RestoreFromText(const std::string& text);
   void RestoreFromBackup(const std::string& slot);
@@ -77,7 +77,7 @@ class DataController : public engine::Component {
   void AfterFiveTaps(int& taps, std::function<void()> action);
   engine::Routine ForgetTaps(int& taps);
 
-  void ReportFailure(bool written);
+  void ReportFailure(bool isWritten);
 
   int storedDay_ = 1;  // of the main slot
   bool hasSaveFailed_ = false;

@@ -57,9 +57,9 @@ std::vector<Object*> EnemiesIn(const Zone& zone) {
   PhysicsSpace& space = *World::Current().physics;
   if (zone.isBox) space.OverlapBox(zone.middle, zone.reach, zone.turn, kEnemyMask, bodies);
   else space.OverlapCircle(zone.middle, zone.reach.x, kEnemyMask, bodies);
-  std::vector<Object*> found;
-  for (const Collider* body : bodies) found.push_back(body->object);
-  return found;
+  std::vector<Object*> enemies;
+  for (const Collider* body : bodies) enemies.push_back(body->object);
+  return enemies;
 }
 
 int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow) {
@@ -79,21 +79,21 @@ Routine StrikeOnEntry(Cast cast, Zone zone, Blow blow, float seconds) {
 std::vector<Object*> EntryTracker::Entered(const Zone& zone) {
   std::vector<Object*> current = EnemiesIn(zone), entered;
   std::ranges::copy_if(current, std::back_inserter(entered), [&](const Object* enemy) {
-    return std::ranges::find(inside_, enemy) == inside_.end();
+    return std::ranges::find(enemiesInside_, enemy) == enemiesInside_.end();
   });
-  inside_ = std::move(current);
+  enemiesInside_ = std::move(current);
   return entered;
 }
 
 std::vector<Ref<Object>> EnemiesOfKind(const Cast& cast, Kind kind, float dungeonReach) {
   const bool isNearOnly = Battles::Instance().field().hasRooms && cast.hero;
-  std::vector<Ref<Object>> found;
+  std::vector<Ref<Object>> enemies;
   for (Object* enemy : ListOf(kind)) {
     if (!enemy || enemy->tag == UnitNames::TAG_BUILDING_ENEMY) continue;
     if (isNearOnly && glm::distance(enemy->Position(), cast.hero->Position()) > dungeonReach) continue;
-    found.emplace_back(enemy);
+    enemies.emplace_back(enemy);
   }
-  return found;
+  return enemies;
 }
 
 }  // namespace drask

@@ -40,7 +40,7 @@ class EntryTracker {
   std::vector<engine::Object*> Entered(const Zone& zone);
 
  private:
-  std::vector<engine::Object*> inside_;
+  std::vector<engine::Object*> enemiesInside_;
 };
 // All enemies of a kind on the field; in a dungeon, only those near the hero. A copy, since hits change the
 // lists.

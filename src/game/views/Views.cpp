@@ -118,8 +118,8 @@ void ShowView(View view) {
   for (const Row& row : Rows()) Show(row.object, Shows(row));
 
   // Groups of buttons slide in and out by these flags.
-  const auto setFlag = [](Animator* animator, const char* name, bool on) {
-    if (animator) animator->SetBool(name, on);
+  const auto setFlag = [](Animator* animator, const char* name, bool isOn) {
+    if (animator) animator->SetBool(name, isOn);
   };
   Animator* uiAnimator = Hud::Instance().CanvasDefaultUIAnim;
   const bool isTown = view == View::Town, isBattle = view == View::Battle;

@@ -19,8 +19,8 @@ Routine IceField(Cast cast, const Template* look) {
   const Zone field = Zone::Box(cast.point, glm::vec3(cast.range));
   const Blow blow = cast.PercentOfDamage(cast.value);
   const Tag source = cast.skill->name;
-  const int checksBeforeLastSecond = static_cast<int>(cast.duration) * kChecksPerSecond;
-  for (int i = 0; i < checksBeforeLastSecond + kChecksPerSecond; ++i) {
+  const int checksInDuration = static_cast<int>(cast.duration) * kChecksPerSecond;
+  for (int i = 0; i < checksInDuration + kChecksPerSecond; ++i) {
     if (i % kChecksPerSecond == 0) {
       SoundManager::Instance()->BlizzardSound();
       StrikeIn(cast, field, blow);

@@ -68,9 +68,10 @@ Routine Abysm(Cast cast) {
   SoundManager::Instance()->AbysmSound();
   const bool hasRooms = Battles::Instance().field().hasRooms;
   ShowFor(VenomLooks::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kScaleInDungeon : kScale);
-  const HitEffect share{.hpShare = cast.value};
-  const Blow blow{
-      .ground = share, .boss = {.damage = cast.PercentOf(cast.power.damage, cast.value2)}, .fly = share};
+  const HitEffect hpShareEffect{.hpShare = cast.value};
+  const Blow blow{.ground = hpShareEffect,
+                  .boss = {.damage = cast.PercentOf(cast.power.damage, cast.value2)},
+                  .fly = hpShareEffect};
   for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
       if (enemy) Strike(cast, *enemy, blow);
