@@ -91,7 +91,7 @@ Shape ToadstoolShape(int variant) {
   return group;
 }
 
-Shape CrystalCluster(Colour colour, int variant) {
+Shape CrystalProp(Colour colour, int variant) {
   Shape cluster;
   for (int i = 0; i < 4; ++i)
     cluster += Crystal(colour, 2.6f - 0.45f * static_cast<float>(i))
@@ -690,9 +690,9 @@ const Prop
 const Prop
     Stump{"stump", StumpShape, 1, 0.7f}, FallenTree{"felled tree", FelledTree, 3, 3}, Logs{"log pile", LogPile, 1, 2.8f},
     Toadstool{"toadstool", ToadstoolShape, 2, 1.4f},
-    VioletShard{"violet shard", [](int k) { return CrystalCluster(Colour(0x9a5cff), k); }, 2, 1.4f},
-    IceSpike{"ice spike", [](int k) { return CrystalCluster(Colour(0xa8e4ff), k); }, 2, 1.4f},
-    Diamond{"diamond", [](int k) { return CrystalCluster(k ? Colour(0xff7ac8) : Colour(0x8af0ff), k).Scale(1.3f); }, 2, 2},
+    VioletShard{"violet shard", [](int k) { return CrystalProp(Colour(0x9a5cff), k); }, 2, 1.4f},
+    IceSpike{"ice spike", [](int k) { return CrystalProp(Colour(0xa8e4ff), k); }, 2, 1.4f},
+    Diamond{"diamond", [](int k) { return CrystalProp(k ? Colour(0xff7ac8) : Colour(0x8af0ff), k).Scale(1.3f); }, 2, 2},
     Lava{"lava pool", LavaPool, 2, 3.4f}, Ribs{"rib cage", RibCage, 1, 5}, Egg{"eggs", EggNest, 2, 1.6f};
 const Prop
     Cottage{"cottage", CottageShape, 3, 4.4f}, GreatBarn{"great barn", BarnShape, 1, 7.5f},

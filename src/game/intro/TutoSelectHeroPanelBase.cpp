@@ -27,7 +27,7 @@ struct Starter {
 constexpr std::array<Starter, TutoSelectHeroPanelBase::kSlots> kStarters{
     {{43, 200, 600}, {50, 301, 700}, {49, 301, 700}, {21}}};
 
-HeroData& HeroInSlot(int slot) { return Roster::Instance().heroDatas.Items()[kStarters[slot].hero]; }
+HeroData& StarterRecord(int slot) { return Roster::Instance().heroDatas.Items()[kStarters[slot].hero]; }
 
 }  // namespace
 
@@ -85,7 +85,7 @@ void TutoSelectHeroPanelBase::ShowPedestals(bool isShown) {
 
 void TutoSelectHeroPanelBase::Refresh() {
   for (int i = 0; i < kSlots; ++i) {
-    const HeroData& hero = HeroInSlot(i);
+    const HeroData& hero = StarterRecord(i);
     slots[i].name->SetText(Lang::Get().HeroName(hero.heroIdx));
     slots[i].rare->SetText(RarenessName(hero.rareness));
     slots[i].rare->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
@@ -107,7 +107,7 @@ void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
   if (idx < 0) return;
   Show(whereToFind, !IsOffered(idx));
   const Lang& lang = Lang::Get();
-  const HeroData& hero = HeroInSlot(idx);
+  const HeroData& hero = StarterRecord(idx);
   const int skill = hero.skills[0];
   const ActiveSkill* activeSkill = FindActiveSkill(skill);
   HeroStory->SetText(lang.HeroStory(hero.heroIdx));
@@ -119,7 +119,7 @@ void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
 void TutoSelectHeroPanelBase::Confirm() {
   if (selectedSlot_ < 0 || !IsOffered(selectedSlot_)) return;
   const Starter& starter = kStarters[selectedSlot_];
-  HeroInSlot(selectedSlot_).isHave = true;
+  StarterRecord(selectedSlot_).isHave = true;
   RewardManager& items = *RewardManager::Instance();
   items.GenerateItemNew(0, 0, starter.weapon);
   items.GenerateItemNew(1, 0, starter.charm);
