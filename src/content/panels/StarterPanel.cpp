@@ -87,8 +87,8 @@ void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
   plate.Add<Image>(kPlate).Untouchable();
   slot.name =
       &kit::Text(plate, "Name", place::Box(6, 4, kSlotWidth - 44, 38), "", text_size::Large).Outlined();
-  slot.rare = &kit::Text(plate, "Rareness", place::Box(6, 42, kSlotWidth - 44, 24), "", text_size::Small);
-  slot.kind = &kit::Text(plate, "Class", place::Box(6, 66, kSlotWidth - 44, 24), "", text_size::Small);
+  slot.rareness = &kit::Text(plate, "Rareness", place::Box(6, 42, kSlotWidth - 44, 24), "", text_size::Small);
+  slot.heroClass = &kit::Text(plate, "Class", place::Box(6, 66, kSlotWidth - 44, 24), "", text_size::Small);
   if (!TutoSelectHeroPanelBase::IsOffered(number))
     kit::Icon(plate, "Lock", place::At(place::BottomRight, {-8, 8}, {24, 24}), "padlock", kit::hue::Muted);
 }

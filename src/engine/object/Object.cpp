@@ -31,7 +31,7 @@ void Object::Adopt(std::unique_ptr<Component> component) {
   component->object = this;
   components_.push_back(std::move(component));
   cache_.clear();
-  world.Created(*components_.back());
+  world.ScheduleCreation(*components_.back());
 }
 
 void Object::Detach() {

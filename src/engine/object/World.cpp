@@ -66,7 +66,7 @@ void World::Build(const std::function<void(Object&)>& build) {
   CreateAll();
 }
 
-void World::Created(Component& component) {
+void World::ScheduleCreation(Component& component) {
   componentsToCreate_.push_back(&component);
   if (buildDepth_ == 0) CreateAll();
 }

@@ -110,7 +110,7 @@ class World {
   std::shared_ptr<void>& ValueSlot(size_t kind);
   Object& NewSingle(const char* name);
 
-  void Created(Component& component);
+  void ScheduleCreation(Component& component);
   void CreateAll();
   void Enable(Component& component);
   void AddToCallLists(Component& component);

@@ -74,39 +74,40 @@ std::optional<Ray> Interface::ScreenRay(glm::vec2 position) const {
   return cameras.front()->RayThrough(position, screen_);
 }
 
-void Interface::Gather() {
-  if (gatheredRevision_ == revision_) return;
+void Interface::CollectParts() {
+  if (collectedRevision_ == revision_) return;
   shownParts_.clear();
   topCanvases_.clear();
   std::stable_sort(canvases_.begin(), canvases_.end(),
                    [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
   for (size_t i = 0; i < canvases_.size(); ++i) {
     Object* parent = canvases_[i]->object->Parent();
-    if (!parent || !parent->GetInParents<Canvas>()) GatherCanvas(*canvases_[i]);
+    if (!parent || !parent->GetInParents<Canvas>()) CollectPartsOfCanvas(*canvases_[i]);
   }
   for (size_t i = 0; i < topCanvases_.size(); ++i) {
     // Such a canvas is placed within its parent, but drawn above everything.
     const auto [object, view] = topCanvases_[i];
-    GatherTree(*object, object->Get<Widget>(), view);
+    CollectPartsOfTree(*object, object->Get<Widget>(), view);
   }
-  gatheredRevision_ = revision_;
+  collectedRevision_ = revision_;
 }
 
-void Interface::GatherCanvas(Canvas& canvas) {
+void Interface::CollectPartsOfCanvas(Canvas& canvas) {
   if (!canvas.object->IsActive()) return;
   const PaintRect wholeScreen{0, 0, screen_.x, screen_.y};
-  GatherTree(*canvas.object, {{{0, 0}, CanvasSize()}, {0, screen_.y}, Unit(), 1, wholeScreen});
+  CollectPartsOfTree(*canvas.object, {{{0, 0}, CanvasSize()}, {0, screen_.y}, Unit(), 1, wholeScreen});
 }
 
-void Interface::GatherTree(Object& object, const View& outer) {
+void Interface::CollectPartsOfTree(Object& object, const View& outer) {
   auto* widget = object.Get<Widget>();
-  if (!widget || !widget->canvas_ || !widget->canvas_->liesOnTop) return GatherTree(object, widget, outer);
+  if (!widget || !widget->canvas_ || !widget->canvas_->liesOnTop)
+    return CollectPartsOfTree(object, widget, outer);
   View unclipped = outer;
   unclipped.clip = {0, 0, screen_.x, screen_.y};
   topCanvases_.push_back({&object, unclipped});
 }
 
-void Interface::GatherTree(Object& object, Widget* widget, const View& outer) {
+void Interface::CollectPartsOfTree(Object& object, Widget* widget, const View& outer) {
   View view = outer;
   if (widget) {
     if (widget->canvas_ && !widget->canvas_->enabled()) return;
@@ -126,12 +127,12 @@ void Interface::GatherTree(Object& object, Widget* widget, const View& outer) {
     if (widget->clipsChildren) view.clip = Intersection(view.clip, rect);
   }
   for (size_t i = 0; i < object.ChildCount(); ++i)
-    if (object.Child(i)->IsActiveSelf()) GatherTree(*object.Child(i), view);
+    if (object.Child(i)->IsActiveSelf()) CollectPartsOfTree(*object.Child(i), view);
 }
 
 const PaintList& Interface::Picture() {
   if (paintedRevision_ == revision_) return picture_;
-  Gather();
+  CollectParts();
   picture_.Clear();
   for (ShownPart& shown : shownParts_) {
     shown.firstItem = picture_.items.size();
@@ -148,7 +149,7 @@ const WidgetPart& Interface::PartOfItem(size_t item) const {
 }
 
 WidgetPart* Interface::PartAt(glm::vec2 position) {
-  Gather();
+  CollectParts();
   for (size_t i = shownParts_.size(); i-- > 0;) {
     const ShownPart& shown = shownParts_[i];
     if (shown.part->catchesTouches && shown.rect.Contains(position) && shown.clip.Contains(position))
@@ -159,7 +160,7 @@ WidgetPart* Interface::PartAt(glm::vec2 position) {
 
 bool Interface::IsOverInterface(glm::vec2 position) {
   if (position == kNowhere) return true;
-  Gather();
+  CollectParts();
   for (size_t i = shownParts_.size(); i-- > 0;) {
     const ShownPart& shown = shownParts_[i];
     if (shown.part->catchesTouches && shown.part->countsAsInterface && shown.rect.Contains(position) &&
@@ -170,7 +171,7 @@ bool Interface::IsOverInterface(glm::vec2 position) {
 }
 
 bool Interface::IsShown(const WidgetPart& part) {
-  Gather();
+  CollectParts();
   return std::any_of(shownParts_.begin(), shownParts_.end(),
                      [&](const ShownPart& shown) { return shown.part == &part; });
 }
@@ -178,7 +179,7 @@ bool Interface::IsShown(const WidgetPart& part) {
 // Whether a finger that is lifted here is still on the pressed part or a child of it, such as a dot, with
 // nothing above. A pressed button shrinks: the finger's position is scaled with it.
 bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
-  Gather();
+  CollectParts();
   const auto shown = std::ranges::find(shownParts_, &part, &ShownPart::part);
   if (shown == shownParts_.end()) return false;
   const Widget& widget = part.OwnWidget();

@@ -40,8 +40,8 @@ class Interface : public Component {
   void BackKeyHeld() { onBackHeld.Call(); }  // … is repeated while the key is held down
   glm::vec2 arrows{0};                       // direction keys held down, each axis -1 … 1
 
-  // Events for game code: every finger's, also over the interface, before any widget handles them. The second
-  // press of a double click is dropped if it would hit something else.
+  // Events for game code. They report every finger, also over the interface, before any widget handles it.
+  // The second press of a double click is dropped if it would hit something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
   Signal<> onSilentPress;                             // after a press that played no sound
@@ -99,10 +99,10 @@ class Interface : public Component {
 
   static constexpr glm::vec2 kNowhere{-1e6f};  // neither on a widget nor in the world
 
-  void Gather();
-  void GatherCanvas(Canvas& canvas);
-  void GatherTree(Object& object, const View& outer);
-  void GatherTree(Object& object, Widget* widget, const View& outer);
+  void CollectParts();
+  void CollectPartsOfCanvas(Canvas& canvas);
+  void CollectPartsOfTree(Object& object, const View& outer);
+  void CollectPartsOfTree(Object& object, Widget* widget, const View& outer);
   bool IsInside(const WidgetPart& part, glm::vec2 position);
   WidgetPart* PressTarget(WidgetPart* hit) const;
   bool IsHeld(const WidgetPart& part) const;
@@ -112,7 +112,7 @@ class Interface : public Component {
 
   static inline uint64_t revision_ = 1;
   static inline uint64_t textRevision_ = 1;
-  uint64_t gatheredRevision_ = 0, paintedRevision_ = 0;
+  uint64_t collectedRevision_ = 0, paintedRevision_ = 0;
   glm::vec2 screen_ = kReference;
   std::vector<Canvas*> canvases_;
   std::vector<TopCanvas> topCanvases_;

@@ -87,9 +87,9 @@ void TutoSelectHeroPanelBase::Refresh() {
   for (int i = 0; i < kSlots; ++i) {
     const HeroData& hero = StarterRecord(i);
     slots[i].name->SetText(Lang::Get().HeroName(hero.heroIdx));
-    slots[i].rare->SetText(RarenessName(hero.rareness));
-    slots[i].rare->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
-    slots[i].kind->SetText(ClassName(hero.heroType));
+    slots[i].rareness->SetText(RarenessName(hero.rareness));
+    slots[i].rareness->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
+    slots[i].heroClass->SetText(ClassName(hero.heroType));
   }
   UpdateDetailPanel(selectedSlot_);
 }

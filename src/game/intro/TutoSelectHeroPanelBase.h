@@ -14,7 +14,7 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
   struct Slot {
     engine::Button* button = nullptr;
     engine::Image* selectImage = nullptr;
-    engine::Label *name = nullptr, *rare = nullptr, *kind = nullptr;
+    engine::Label *name = nullptr, *rareness = nullptr, *heroClass = nullptr;
     engine::Object* light = nullptr;
     engine::Figure* figure = nullptr;  // plays its skill's animation while selected
   };

@@ -45,7 +45,7 @@ constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
 void ArrangePoints::OnStart() {
   for (int slot = 0; slot < static_cast<int>(tapAreas.size()); slot++)
     tapAreas[slot]->Get<engine::Selectable>()->onSelect.Add([slot] {
-      if (Battles::Instance().Running()) return;  // a battle that began in this frame
+      if (Battles::Instance().Running()) return;  // a battle may have begun in this frame
       SoundManager::Instance()->SHeroPosion();
       auto* deck = PanelOf<DeckPanel>();
       if (!deck) return;

@@ -119,9 +119,9 @@ bool SkillBase::HasTarget(const glm::vec3& point) const {
     return std::ranges::any_of(EnemiesIn(Zone::Circle(point, numbers_.range)), isTarget);
   Cast cast;
   cast.hero = owner_->object;
-  return std::ranges::any_of(std::array{Kind::Ground, Kind::Fly, Kind::Boss}, [&](Kind kind) {
-    return std::ranges::any_of(EnemiesOfKind(cast, kind), isTarget);
-  });
+  return std::ranges::any_of(
+      std::array{EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss},
+      [&](EnemyClass kind) { return std::ranges::any_of(EnemiesOfKind(cast, kind), isTarget); });
 }
 
 bool SkillBase::AutoCast() {

@@ -41,7 +41,7 @@ Routine SummonWall(Cast cast) {
   const Zone zone = Zone::Box(cast.point, {cast.range, kHeight, kDepth});
   EntryTracker tracker;
   for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {
-    for (const Object* enemy : tracker.Entered(zone))
+    for (const Object* enemy : tracker.NewEnemiesIn(zone))
       if (auto* mover = enemy->Get<EnemyMoveController>()) mover->Block(left, wall.Get());
     co_await NextStep();
   }

@@ -50,12 +50,13 @@ Routine IceAll(Cast cast) {
   ShowFor(IceLooks::IceAll, MiddleOfBattle(cast.point), 2, kReach);
   Blow blow = cast.PercentOfDamage(cast.value);
   blow.ground.freeze = blow.fly.freeze = cast.duration;
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
+  for (const EnemyClass kind :
+       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind)) {
       if (!enemy) continue;
       Strike(cast, *enemy, blow);
       auto* mover = enemy->Get<EnemyMoveController>();
-      if (kind == Kind::Boss && mover) mover->Slow(kBossSlow, cast.duration);
+      if (kind == EnemyClass::Boss && mover) mover->Slow(kBossSlow, cast.duration);
     }
     co_await NextStep();
   }

@@ -69,7 +69,7 @@ Routine Armageddon(Cast cast) {
   const Blow blow = cast.PercentOfDamage(cast.value);
   EntryTracker tracker;
   for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
-    for (Object* enemy : tracker.Entered(Zone::Box(meteor.Position(), glm::vec3(kHalfWidth))))
+    for (Object* enemy : tracker.NewEnemiesIn(Zone::Box(meteor.Position(), glm::vec3(kHalfWidth))))
       if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
     co_await NextStep();
   }

@@ -43,7 +43,7 @@ Routine PoisonField(Cast cast) {
   const Zone zone = Zone::Circle(cast.point, cast.range);
   EntryTracker tracker;
   for (float secondsLeft = cast.duration; secondsLeft > 0; secondsLeft -= World::Current().clock.delta) {
-    for (const Object* enemy : tracker.Entered(zone)) {
+    for (const Object* enemy : tracker.NewEnemiesIn(zone)) {
       auto* state = enemy->Get<EnemyStateController>();
       if (enemy->tag != UnitNames::TAG_ENEMY || !state || state->IsInfected()) continue;
       state->PoisonFieldStart(cast.duration, cast.value, 1, cast.heroIdx, cast.power.rdOffset);
@@ -72,7 +72,8 @@ Routine Abysm(Cast cast) {
   const Blow blow{.ground = hpShareEffect,
                   .boss = {.damage = cast.PercentOf(cast.power.damage, cast.value2)},
                   .fly = hpShareEffect};
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
+  for (const EnemyClass kind :
+       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
       if (enemy) Strike(cast, *enemy, blow);
     co_await NextStep();
@@ -85,8 +86,8 @@ Routine RemoveEnemy(Cast cast) {
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
   if (Battles::Instance().field().hasRooms)
     count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonShare));
-  std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, Kind::Ground, kRange);
-  std::ranges::copy(EnemiesOfKind(cast, Kind::Fly, kRange), std::back_inserter(enemies));
+  std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, EnemyClass::Ground, kRange);
+  std::ranges::copy(EnemiesOfKind(cast, EnemyClass::Fly, kRange), std::back_inserter(enemies));
   for (const Ref<Object>& enemy : enemies) {
     if (!enemy) continue;
     if (count-- <= 0) break;

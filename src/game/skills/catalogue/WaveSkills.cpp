@@ -26,7 +26,7 @@ Routine Wave(Cast cast, const Template* look, glm::vec3 direction, Blow blow) {
   if (Object* shown = wave.Get()) shown->LookAt(position + direction);
   EntryTracker tracker;
   for (float flown = 0; flown < kFlightSeconds;) {
-    for (Object* enemy : tracker.Entered(Zone::Box(position, kBody))) Strike(cast, *enemy, blow);
+    for (Object* enemy : tracker.NewEnemiesIn(Zone::Box(position, kBody))) Strike(cast, *enemy, blow);
     co_await NextStep();
     const float elapsed = World::Current().clock.delta;
     flown += elapsed;
