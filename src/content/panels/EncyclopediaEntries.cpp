@@ -89,7 +89,7 @@ std::vector<EncyclopediaEntry> MonsterEntries() {
 struct RaidBoss {
   UnitCategory category;
   int number;
-  int raid;  // whose name and description it has
+  int raid;  // whose name and description the boss has
   int grade;
   CombatRole combatRole;
   int64_t shownHp = 0;

@@ -15,7 +15,7 @@ namespace {
 // When its terminal is closed, the game quits properly, as after SIGTERM, instead of being killed.
 void QuitWithTheTerminal() {
   if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
-  // Output to a closed pipe must not kill the game. SIG_IGN would be inherited by the browser that it opens.
+  // Output to a closed pipe must not kill the game. The browser that the game opens would inherit SIG_IGN.
   signal(SIGPIPE, [](int) {});
 }
 

@@ -1,4 +1,4 @@
-// The game's window with its OpenGL context. Without a display, the game runs on without one.
+// The game's window with its OpenGL context. Without a display, the game runs without a window.
 #pragma once
 
 #include <SDL.h>

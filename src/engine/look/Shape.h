@@ -57,7 +57,7 @@ class Shape {
   Shape& Speckle(float amount) &;
   // Makes the facets shine by themselves: lanterns, magic, eyes.
   Shape& Glow(float amount = 1) &;
-  // Lets the wind move it: not at all at the origin, and most at `freeEnd`.
+  // Lets the wind move the shape: not at all at the origin, and most at `freeEnd`.
   Shape& SwayInWind(glm::vec3 freeEnd) &;
   // Lets a joint of a figure move the whole shape.
   Shape& On(Joint joint) &;
@@ -81,8 +81,8 @@ class Shape {
   std::span<const Facet> Facets() const& { return facets_; }
   std::span<const Facet> Facets() const&& = delete;
 
-  // The same for temporary shapes. They return by value, so that the compiler also refuses the result's
-  // Facets().
+  // The same functions for temporary shapes. They return by value, so that the compiler also refuses the
+  // result's Facets().
   Shape Move(glm::vec3 offset) && { return std::move(Move(offset)); }
   Shape Turn(glm::vec3 degrees) && { return std::move(Turn(degrees)); }
   Shape Scale(glm::vec3 factor) && { return std::move(Scale(factor)); }

@@ -28,7 +28,7 @@ class World {
   World(const World&) = delete;
   World& operator=(const World&) = delete;
 
-  static World& Current();  // there must be one
+  static World& Current();  // a world must exist
   static bool Exists();
   bool IsQuitting() const { return isQuitting_; }
 
@@ -133,7 +133,7 @@ class World {
   std::map<std::string, std::function<void(Object&)>, std::less<>> scenes_;
   std::vector<std::shared_ptr<SceneLoad>> loads_;
   std::vector<Ref<Component>> singles_;        // by kind
-  std::vector<std::shared_ptr<void>> values_;  // likewise
+  std::vector<std::shared_ptr<void>> values_;  // by kind
   int buildDepth_ = 0;
   std::vector<Component*> componentsToCreate_;
   std::vector<Ref<Component>> componentsToStart_;

@@ -115,7 +115,8 @@ class Routines {
 
   // Runs to the first co_await inside the call.
   static RoutineHandle Run(Routine routine, const RoutineOptions& options = {});
-  // At most one routine runs per handle: while one does, Keep drops the new one, and Replace stops the old.
+  // Run at most one routine per handle: while the last one still runs, Keep drops the new one, and Replace
+  // stops the old one.
   static void Keep(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
   static void Replace(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
 

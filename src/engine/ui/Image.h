@@ -22,7 +22,7 @@ class Image : public WidgetPart {
 
   void SetSprite(Picture picture) { Change(picture_, picture); }
   Picture Sprite() const { return picture_; }
-  void SetColour(Colour tint) { Change(tint_, tint); }  // of the picture; a box without one is tinted itself
+  void SetColour(Colour tint) { Change(tint_, tint); }  // tints the picture; without a picture, the box
   Colour GetColour() const { return tint_; }
   void SetSilhouette(bool on) { Change(silhouette_, on); }  // false: in its own colours
   void SetFill(float share) { Change(fill_, std::clamp(share, 0.0f, 1.0f)); }

@@ -33,7 +33,7 @@ class Interface : public Component {
   void FingerDown(int index, glm::vec2 position);
   void FingerMove(int index, glm::vec2 position);
   void FingerUp(int index, glm::vec2 position);
-  void ReleaseFingers();           // for a lost focus: then the window doesn't report where they go up
+  void ReleaseFingers();           // when the window loses the focus: it won't report where they go up
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
   void BackKey();                            // Escape
@@ -45,7 +45,7 @@ class Interface : public Component {
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
   Signal<> onSilentPress;                             // after a press that played no sound
-  void RunPress(const std::function<void()>& press);  // calls it, then onSilentPress if no sound began
+  void RunPress(const std::function<void()>& press);  // calls `press`, then onSilentPress if no sound began
   const Finger* FindFinger(int index) const;
   void Select(Selectable* chosen);  // as a tap does; nullptr deselects
   bool IsOverInterface(glm::vec2 position);
@@ -55,7 +55,7 @@ class Interface : public Component {
 
   glm::vec2 Screen() const { return screen_; }
   float Unit() const;            // pixels per canvas unit
-  glm::vec2 CanvasSize() const;  // at least the reference in both directions
+  glm::vec2 CanvasSize() const;  // at least kReference in both directions
   glm::vec2 ToCanvas(glm::vec2 position) const;
   glm::vec2 ToScreen(glm::vec2 point) const;
 

@@ -16,7 +16,7 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
     engine::Image* selectImage = nullptr;
     engine::Label *name = nullptr, *rareness = nullptr, *heroClass = nullptr;
     engine::Object* light = nullptr;
-    engine::Figure* figure = nullptr;  // plays its skill's animation while selected
+    engine::Figure* figure = nullptr;  // plays the hero's skill animation while selected
   };
   static constexpr int kSlots = 4;
 

@@ -22,7 +22,7 @@ constexpr float kLetterHeight = 0.42f;  // units, at the first castle
 
 // The scale that keeps a caption at `position` readable: the camera is far away from a large castle.
 float ReadableScale(const glm::vec3& position) {
-  constexpr float kReadable = 15;  // letter height in the interface's units, as in its small texts
+  constexpr float kReadable = 15;  // height of letters in canvas units, as in the interface's small texts
   const engine::Camera* camera = CameraViews::Instance().MainCamera;
   if (!camera) return 1;
   const float pictureHeight = 2 * glm::distance(camera->object->Position(), position) *

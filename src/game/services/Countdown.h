@@ -20,8 +20,8 @@ class Countdown {
   engine::Ref<engine::Button> button;
 
   void Restart() { Resume(term); }
-  void Resume(double seconds);  // 0 or less ends it
-  bool Pass(double seconds);    // counts down; true when it ends now
+  void Resume(double seconds);  // 0 or less ends the countdown
+  bool Pass(double seconds);    // counts down; true when the countdown ends now
   void Show() const;            // updates the label, also after a change of language
   bool IsRunning() const { return secondsLeft_ > 0; }
   // `unknown` if the countdown was never started.

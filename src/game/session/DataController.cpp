@@ -178,8 +178,8 @@ void DataController::SetGameData() {
   gameData.day2 = SettledDay();
   AddTo(gameData, Owed());
   // The exit time is moved back by the absences that are not paid yet, so that the next start pays them. A
-  // clock that was set back doesn't move it back, or paid time would be paid again; but it is never more than
-  // two days ahead, in case the clock was wrong.
+  // clock that was set back doesn't move it back, or paid time would be paid again; but the exit time is
+  // never more than two days ahead, in case the clock was wrong.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
   const int64_t unpaidSeconds = Mine::Instance().owedSeconds + (timers ? timers->SecondsAsleep() : 0);
@@ -218,7 +218,7 @@ bool DataController::RecoverMainSlot(int day) {
   const SaveSlots::Record storedRecord = slots.LoadAnew(identifier, IsRecord);
   isMainSlotUnread_ = !storedRecord || GameData::FromJson(*storedRecord).day2 >= day;
   if (!storedRecord || !isMainSlotUnread_) return false;
-  storedDay_ = INT_MAX;  // until it is restored, nothing overwrites it
+  storedDay_ = INT_MAX;  // so that nothing overwrites the slot until it is restored
   // In a later frame, since the caller is still saving.
   After(0, [this, storedRecord] {
     isMainSlotUnread_ = false;

@@ -43,7 +43,7 @@ class DataController : public engine::Component {
   void AskLoadFromCloud();
   void AskLoadFromCloud2();
 
-  // Each hands its manager's part of the record to it.
+  // Each hands one manager its part of the record.
   void GetGameDataGM();
   void GetGameDataBM() { HandOutTo("GetGameDataBM", RecordPart::Boxes); }
   void GetGameDataTM() { HandOutTo("GetGameDataTM", RecordPart::Roster); }
@@ -82,7 +82,7 @@ class DataController : public engine::Component {
   int storedDay_ = 1;  // of the main slot
   bool hasSaveFailed_ = false;
   bool isNewGame_ = false;         // no record was found
-  bool isMainSlotUnread_ = false;  // a disk error hid the main slot at the start, and it is not restored yet
+  bool isMainSlotUnread_ = false;  // a disk error hid the main slot at the start; it is not restored yet
   // The quick taps so far, for each backup.
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;
