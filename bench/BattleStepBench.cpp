@@ -55,15 +55,15 @@ class Fighter : public Component {
   }
   void OnStart() override { Walk(); }
   void OnStep() override {
-    const glm::vec3 at = object->Position();
-    if (glm::distance(at, destination) < 2) Walk();
-    if (target && glm::distance(at, target->Position()) > 8) target = {};
+    const glm::vec3 position = object->Position();
+    if (glm::distance(position, destination) < 2) Walk();
+    if (target && glm::distance(position, target->Position()) > 8) target = {};
     if (target || !isReady) return;
-    static std::vector<Collider*> found;
+    static std::vector<Collider*> enemies;
     object->world.physics->OverlapSphere(
-        at, 6, LayerMask(object->layer == kEnemyLayer ? kFriendLayer : kEnemyLayer), found);
-    if (found.empty()) return;
-    target = found.front()->object;
+        position, 6, LayerMask(object->layer == kEnemyLayer ? kFriendLayer : kEnemyLayer), enemies);
+    if (enemies.empty()) return;
+    target = enemies.front()->object;
     object->LookAt(target->Position());
     animator->SetTrigger("AttackA");
     isReady = false;
@@ -97,8 +97,9 @@ const Template kFighter{"Fighter", [](Object& o) {
                           o.Add<Fighter>();
                         }};
 
-struct Battle {
-  Battle() {
+// A battle of simple fighters, without the game's rules.
+struct CrowdBattle {
+  CrowdBattle() {
     world.navigation->Build(kField);
     for (int i = 0; i < kUnits; ++i)
       world.pool.Spawn(kFighter, nullptr, [&](Object& o) {
@@ -118,7 +119,7 @@ struct DraskBattle {
     world.random.Seed(7);
     world.navigation->Build(kField);
     UIManager::Instance();
-    GameManager::Instance();  // the two begin the game
+    GameManager::Instance();  // these two start the game
     auto& battles = Battles::Instance();
     auto& spawner = EnemySpawner::Instance();
     auto* troops = &FieldUnits::Instance();
@@ -170,11 +171,11 @@ struct BareCrowd {
     for (int i = 0; i < kUnits; ++i) Send(i, i % 2 == 0 ? 10 : 80);
   }
   void Send(int unit, float depth) {
-    const glm::vec3 to(crowd->getAgent(unit)->npos[0], 0, depth), reach(2, 4, 2);
-    const dtQueryFilter anywhere;
+    const glm::vec3 destination(crowd->getAgent(unit)->npos[0], 0, depth), searchSize(2, 4, 2);
+    const dtQueryFilter filter;
     dtPolyRef polygon = 0;
     glm::vec3 nearest;
-    crowd->getNavMeshQuery()->findNearestPoly(&to.x, &reach.x, &anywhere, &polygon, &nearest.x);
+    crowd->getNavMeshQuery()->findNearestPoly(&destination.x, &searchSize.x, &filter, &polygon, &nearest.x);
     crowd->requestMoveTarget(unit, polygon, &nearest.x);
   }
   void Step() {
@@ -200,14 +201,14 @@ double MeasureSeconds(F&& run) {
 template <class Fight>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
   Fight battle;
-  BareCrowd bare;
+  BareCrowd bareCrowd;
   struct Span {
     double battleTime = 0, crowdTime = 0, steps = 0;
   } whole, atWall;
   const double lastThird = static_cast<double>(state.max_iterations) * 2 / 3;
   for (auto _ : state) {
     const double battleTime = MeasureSeconds([&] { battle.Step(); });
-    const double crowdTime = MeasureSeconds([&] { bare.Step(); });
+    const double crowdTime = MeasureSeconds([&] { bareCrowd.Step(); });
     for (Span* span : {&whole, &atWall}) {
       if (span == &atWall && whole.steps <= lastThird) continue;
       span->battleTime += battleTime;
@@ -221,7 +222,7 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   state.counters["wall_us"] = atWall.battleTime / atWall.steps * 1e6;
   state.counters["wall_ratio"] = atWall.battleTime / atWall.crowdTime;
 }
-BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, Battle)
+BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, CrowdBattle)
     ->Iterations(3000)
     ->Repetitions(3)
     ->Unit(benchmark::kMicrosecond);
@@ -233,21 +234,21 @@ BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, DraskBattle)
 // Recomputes all units' stats, as an upgrade during a battle does.
 void StatRefreshAgainstBattleStep(benchmark::State& state) {
   DraskBattle battle;
-  double step = 0, refresh = 0;
-  size_t refreshed = 0;
+  double stepTime = 0, refreshTime = 0;
+  size_t refreshedUnits = 0;
   for (auto _ : state) {
-    step += MeasureSeconds([&] { battle.Step(); });
+    stepTime += MeasureSeconds([&] { battle.Step(); });
     std::vector<drask::StatController*> units;
     battle.world.Root().CollectInChildren(units);
-    refresh += MeasureSeconds([&] {
+    refreshTime += MeasureSeconds([&] {
       for (drask::StatController* unit : units) unit->statControllerUpdate();
     });
-    refreshed += units.size();
+    refreshedUnits += units.size();
   }
   const auto rounds = static_cast<double>(state.iterations());
-  state.counters["refresh_us"] = refresh / rounds * 1e6;
-  state.counters["step_us"] = step / rounds * 1e6;
-  state.counters["units"] = static_cast<double>(refreshed) / rounds;
+  state.counters["refresh_us"] = refreshTime / rounds * 1e6;
+  state.counters["step_us"] = stepTime / rounds * 1e6;
+  state.counters["units"] = static_cast<double>(refreshedUnits) / rounds;
 }
 BENCHMARK(StatRefreshAgainstBattleStep)->Iterations(1000)->Unit(benchmark::kMicrosecond);
 
@@ -275,24 +276,24 @@ double Median(std::vector<double>& values) {
 
 // The same battle with and without the heroes' active skills, one after the other.
 void SkillsAgainstBattleStep(benchmark::State& state) {
-  std::array<std::vector<double>, 2> steps;
+  std::array<std::vector<double>, 2> stepTimes;
   int casts = 0;
   for (auto _ : state)
-    for (const bool cast : {false, true}) {
+    for (const bool withSkills : {false, true}) {
       DraskBattle battle;
       PrepareHeroSkills();
       auto& castle = *drask::CastleManager::Instance()->hmController;
-      if (cast) drask::AutoSkillHelper::Instance()->AutoSkillOn();
+      if (withSkills) drask::AutoSkillHelper::Instance()->AutoSkillOn();
       for (int i = 0; i < 3000; ++i) {
         casts += castle.currentMp < castle.maxMp;
         castle.currentMp = castle.maxMp = 10'000;
-        steps[cast].push_back(MeasureSeconds([&] { battle.Step(); }));
+        stepTimes[withSkills].push_back(MeasureSeconds([&] { battle.Step(); }));
       }
     }
-  const double without = Median(steps[0]), with = Median(steps[1]);
-  state.counters["without_us"] = without * 1e6;
-  state.counters["with_us"] = with * 1e6;
-  state.counters["ratio"] = with / without;
+  const double timeWithout = Median(stepTimes[0]), timeWith = Median(stepTimes[1]);
+  state.counters["without_us"] = timeWithout * 1e6;
+  state.counters["with_us"] = timeWith * 1e6;
+  state.counters["ratio"] = timeWith / timeWithout;
   state.counters["casts"] = casts;
 }
 BENCHMARK(SkillsAgainstBattleStep)->Iterations(3)->Unit(benchmark::kMillisecond);

@@ -13,40 +13,41 @@
 namespace {
 
 constexpr drask::Words kAlreadyRunning{"AlreadyRunning"}, kNeedsDisplay{"NeedsDisplay"},
-    kOutOfReach{"SavesOutOfReach"}, kBeginAnew{"BeginAnew"}, kDiskRefuses{"DiskRefusesAtTheEnd"},
+    kSavesOutOfReach{"SavesOutOfReach"}, kBeginAnew{"BeginAnew"}, kSavingFailed{"DiskRefusesAtTheEnd"},
     kTryAgain{"TrySavingAgain"}, kLeaveUnsaved{"LeaveUnsaved"};
 
 // While the save folder can't be opened, asks whether to try again or to start a new game. False if the
 // player closes the question.
-bool AwaitSaveFolder(const std::filesystem::path& saves) {
-  if (engine::CanOpen(saves)) return true;
+bool AwaitSaveFolder(const std::filesystem::path& saveFolder) {
+  if (engine::CanOpen(saveFolder)) return true;
   engine::World world;
   world.services->systemLanguage = engine::SystemLanguage();
   const drask::Lang& lang = drask::Lang::OfSystem();  // the chosen language can't be read yet
-  const std::string question = drask::FillPattern(kOutOfReach(lang), {{"folder", saves.string()}});
+  const std::string question = drask::FillPattern(kSavesOutOfReach(lang), {{"folder", saveFolder.string()}});
   auto answer = engine::Answer::Ok;
-  while (answer == engine::Answer::Ok && !engine::CanOpen(saves))
+  while (answer == engine::Answer::Ok && !engine::CanOpen(saveFolder))
     answer = engine::ShowMessage(drask::kGameTitle, question, kTryAgain(lang), kBeginAnew(lang));
   return answer != engine::Answer::None;
 }
 
 // If saving fails at the end, the player can make room on the disk and try again, or leave without saving.
-void RetryFailedSaves(engine::Services& services, const std::filesystem::path& home) {
-  const auto isSaved = [&services] {
+void RetryFailedSaves(engine::Services& services, const std::filesystem::path& dataFolder) {
+  const auto trySaving = [&services] {
     const bool isProgressSaved = services.slots.TryAgain();
     return services.preferences.TryAgain() && isProgressSaved;
   };
-  const std::string refusal = drask::FillPattern(kDiskRefuses(), {{"folder", home.string()}});
-  while (!isSaved() &&
-         engine::ShowMessage(drask::kGameTitle, refusal, kTryAgain(), kLeaveUnsaved()) == engine::Answer::Ok)
-    if (drask::DataController* progress = drask::DataController::Instance())  // null before the play scene
-      progress->LocalMainSave();  // never overwrites a newer save that the player has copied in
+  const std::string question = drask::FillPattern(kSavingFailed(), {{"folder", dataFolder.string()}});
+  while (!trySaving() &&
+         engine::ShowMessage(drask::kGameTitle, question, kTryAgain(), kLeaveUnsaved()) == engine::Answer::Ok)
+    if (drask::DataController* controller = drask::DataController::Instance())  // null before the play scene
+      controller->LocalMainSave();  // never overwrites a newer save that the player has copied in
 }
 
 // Tells why the game can't start. Only reads the language from the folder, which another running game may
 // use.
-int Refuse(engine::Services& services, const std::filesystem::path& home, const drask::Words& reason) {
-  services.preferences = engine::Preferences(engine::TextFolder(home));
+int ReportRefusal(engine::Services& services, const std::filesystem::path& dataFolder,
+                  const drask::Words& reason) {
+  services.preferences = engine::Preferences(engine::TextFolder(dataFolder));
   engine::ShowMessage(drask::kGameTitle, reason(), drask::Lang::Get().OK());
   return 1;
 }
@@ -63,21 +64,21 @@ int ReportMissingOpenGl() {
 }  // namespace
 
 int main() {
-  const std::filesystem::path home = engine::UserDataFolder("invasion-of-drask");
-  if (!AwaitSaveFolder(engine::Services::Saves(home))) return 1;
-  const engine::FolderLock lock(home);
+  const std::filesystem::path dataFolder = engine::UserDataFolder("invasion-of-drask");
+  if (!AwaitSaveFolder(engine::Services::Saves(dataFolder))) return 1;
+  const engine::FolderLock lock(dataFolder);
   engine::World world;
   world.services->systemLanguage = engine::SystemLanguage();
   const engine::Display display;
-  if (!display.HasScreen()) return Refuse(*world.services, home, kNeedsDisplay);
-  if (lock.IsTaken()) return Refuse(*world.services, home, kAlreadyRunning);
+  if (!display.HasScreen()) return ReportRefusal(*world.services, dataFolder, kNeedsDisplay);
+  if (lock.IsTaken()) return ReportRefusal(*world.services, dataFolder, kAlreadyRunning);
   {
     engine::App app(world, {.title = drask::kGameTitle, .fitsDesktop = true});
     if (!app.HasWindow()) return ReportMissingOpenGl();
-    world.services->UseDesktop(home);
+    world.services->UseDesktop(dataFolder);
     drask::OpenGame(world, true);
     if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);
     app.Run();
   }
-  RetryFailedSaves(*world.services, home);
+  RetryFailedSaves(*world.services, dataFolder);
 }

@@ -20,18 +20,18 @@ struct Attempt {
 // A process runs one world at a time, so each battle has a process of its own.
 std::vector<Attempt> FightAll(const std::function<Outcome(int seed)>& fight) {
   constexpr size_t kSize = kAttempts * sizeof(Attempt);
-  auto* shared =
+  auto* sharedAttempts =
       static_cast<Attempt*>(mmap(nullptr, kSize, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   for (int i = 0; i < kAttempts; ++i)
     if (fork() == 0) {
-      shared[i] = {fight(i + 1), true};
+      sharedAttempts[i] = {fight(i + 1), true};
       std::fflush(stdout);
       _exit(0);
     }
   while (wait(nullptr) > 0) {
   }
-  std::vector<Attempt> attempts(shared, shared + kAttempts);
-  munmap(shared, kSize);
+  std::vector<Attempt> attempts(sharedAttempts, sharedAttempts + kAttempts);
+  munmap(sharedAttempts, kSize);
   return attempts;
 }
 
@@ -43,25 +43,26 @@ void Outcome::CountPay(const std::vector<Reward>& owed) {
     else if (reward.good == Good::Gem) gems += reward.amount;
 }
 
-bool TrySeeds(const std::string& what, int day, const std::function<Outcome(int seed)>& fight) {
+bool TrySeeds(const std::string& label, int day, const std::function<Outcome(int seed)>& fight) {
   const std::vector<Attempt> attempts = FightAll(fight);
   const auto mean = [&attempts](auto member) {
     float sum = 0;
-    for (const Attempt& one : attempts) sum += static_cast<float>(one.outcome.*member);
+    for (const Attempt& attempt : attempts) sum += static_cast<float>(attempt.outcome.*member);
     return sum / kAttempts;
   };
-  const auto isWon = [](const Attempt& one) { return one.outcome.isWon; };
-  const auto won = std::ranges::count_if(attempts, isWon);
-  fmt::print("{:12}  day {:4}  won {:2} of {}  {:3.0f} s  {:4.1f} of {:4.1f} left", what, day, won, kAttempts,
-             mean(&Outcome::seconds), mean(&Outcome::left), mean(&Outcome::atStart));
-  if (const auto one = std::ranges::find_if(attempts, isWon); one != attempts.end())
-    fmt::print("  pays {} mithril, {} gems (a won day: {})", one->outcome.mithril, one->outcome.gems,
+  const auto isWon = [](const Attempt& attempt) { return attempt.outcome.isWon; };
+  const auto wins = std::ranges::count_if(attempts, isWon);
+  fmt::print("{:12}  day {:4}  won {:2} of {}  {:3.0f} s  {:4.1f} of {:4.1f} left", label, day, wins,
+             kAttempts, mean(&Outcome::seconds), mean(&Outcome::defendersLeft),
+             mean(&Outcome::defendersAtStart));
+  if (const auto attempt = std::ranges::find_if(attempts, isWon); attempt != attempts.end())
+    fmt::print("  pays {} mithril, {} gems (a won day: {})", attempt->outcome.mithril, attempt->outcome.gems,
                MithrilForWin(day, 100));
-  const auto broken = std::ranges::count(attempts, false, &Attempt::hasEnded);
-  if (broken > 0) fmt::print("  {} CRASHED", broken);
+  const auto crashed = std::ranges::count(attempts, false, &Attempt::hasEnded);
+  if (crashed > 0) fmt::print("  {} CRASHED", crashed);
   fmt::print("\n");
   std::fflush(stdout);
-  return won >= kWinsNeeded;
+  return wins >= kWinsNeeded;
 }
 
 }  // namespace drask

@@ -13,13 +13,13 @@ struct Reward;
 struct Outcome {
   bool isWon = false;
   float seconds = 0;
-  int left = 0, atStart = 0;  // numbers of defenders
+  int defendersLeft = 0, defendersAtStart = 0;
   int64_t mithril = 0, gems = 0;
 
   void CountPay(const std::vector<Reward>& owed);
 };
 
 // Prints a row of results. True when at least eight of the ten battles are won.
-bool TrySeeds(const std::string& what, int day, const std::function<Outcome(int seed)>& fight);
+bool TrySeeds(const std::string& label, int day, const std::function<Outcome(int seed)>& fight);
 
 }  // namespace drask

@@ -368,9 +368,9 @@ void ArriveAtDay(int day) {
     return 1000 + 125.0f * static_cast<float>(when) * static_cast<float>(when - 1);
   };
   float earned = 0;
-  for (int passed = 1 + (day - 1) % kStep; passed < day; passed += kStep) {
-    Levels::Instance().SetDayWithUIUpdate(passed);
-    Wallet::Instance().EarnMithril(earnedUntil(passed) - std::exchange(earned, earnedUntil(passed)));
+  for (int reachedDay = 1 + (day - 1) % kStep; reachedDay < day; reachedDay += kStep) {
+    Levels::Instance().SetDayWithUIUpdate(reachedDay);
+    Wallet::Instance().EarnMithril(earnedUntil(reachedDay) - std::exchange(earned, earnedUntil(reachedDay)));
     Spend(kSpenders[0]);
   }
   Levels::Instance().SetDayWithUIUpdate(day);

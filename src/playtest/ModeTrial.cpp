@@ -126,8 +126,8 @@ glm::vec3 WayThroughRooms(const glm::vec3& partyMiddle, glm::vec3 offset) {
   if (offset == glm::vec3(0)) {
     constexpr int kExitsChild = 2;
     const Object& exits = *World::Current().pool.Prototype(*field.land).Child(kExitsChild);
-    if (exits.ChildCount() == 0) return {};               // the party has to hold its position
-    if (battle->remainTime > field.limit - 4) return {};  // the first enemies are still to come
+    if (exits.ChildCount() == 0) return {};                   // the party has to hold its position
+    if (battle->remainTime > field.timeLimit - 4) return {};  // the first enemies are still to come
     offset = exits.Child(0)->Position() + field.landPosition - partyMiddle;
   }
   return wayFinder->Next(partyMiddle, partyMiddle + offset) - partyMiddle;
@@ -161,8 +161,8 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
   }
   Outcome outcome{.isWon = isOver() && battle->state == Battle::State::Clear,
                   .seconds = seconds,
-                  .left = membersLeft,
-                  .atStart = membersAtStart};
+                  .membersLeft = membersLeft,
+                  .membersAtStart = membersAtStart};
   outcome.CountPay(battle->Owed());
   return outcome;
 }

@@ -137,7 +137,7 @@ class TestScene {
     Aim(hero);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
     const int cost =
-        skill.paysMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
+        skill.costsMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
     std::string leftover = "never paid";
     for (float elapsed = 0; elapsed < kCleanupTimeout && !(leftover.empty() && elapsed > 1);
          elapsed += kStep) {

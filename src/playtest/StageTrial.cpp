@@ -56,15 +56,15 @@ class Army {
     PrepareStage(stage);
     constexpr float kWalkSeconds = 7;  // until the soldiers have reached their posts
     Wait(kWalkSeconds);
-    const int atStart = CountStanding();
+    const int defendersAtStart = CountStanding();
     const Ref<Battle> battle = Battles::Instance().Running();
     battle->Start();
     float seconds = 0;
     for (; seconds < kLongestBattle && !battle->IsOver(); seconds += 1) Wait(1);
     Outcome outcome{.isWon = battle->state == Battle::State::Clear,
                     .seconds = seconds,
-                    .left = CountStanding(),
-                    .atStart = atStart};
+                    .defendersLeft = CountStanding(),
+                    .defendersAtStart = defendersAtStart};
     outcome.CountPay(battle->Owed());
     return outcome;
   }

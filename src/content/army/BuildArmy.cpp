@@ -117,7 +117,7 @@ void SetTemplates(FieldUnits& units) {
     units.souls[soul] = &SoulTemplate(soul, false);
     units.sSouls[soul] = &SoulTemplate(soul, true);
   }
-  drask::SkillController::AncientGolemPref = &SummonedTemplate(Summoned::AncientGolem);
+  drask::SkillController::AncientGolemPref = &SummonedTemplate(SummonedUnit::AncientGolem);
   for (int row = 0; row < drask::kSoldierRows; row++)
     for (int column = 0; column < drask::kSoldierColumns; column++)
       FrontTroop::Instance().troops[row][column] = &SoldierTemplate(row);

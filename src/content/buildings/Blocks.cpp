@@ -9,7 +9,7 @@ using namespace engine;
 
 constexpr Colour kNight{0x3a3036}, kLamp{0xffd77a}, kTrunk{0x6f4c31};
 
-float Chance(int seed, int which) {
+float SeededRandom(int seed, int which) {
   uint32_t hash = seed * 747796405u + which * 2891336453u + 1;
   hash = (hash >> ((hash >> 28) + 4) ^ hash) * 277803737u;
   return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;
@@ -30,10 +30,10 @@ Shape LooseStones(const Style& style, float width, float height, int seed) {
   Shape stones;
   const int count = static_cast<int>(width * height * 0.35f);
   for (int i = 0; i < count; ++i)
-    stones +=
-        Box({0.5f + Chance(seed, i) * 0.4f, 0.26f, 0.08f + 0.03f * static_cast<float>(i % 5)})
-            .Move({(Chance(seed, i + 50) - 0.5f) * (width - 0.9f), Chance(seed, i + 90) * (height - 0.6f), 0})
-            .Paint(i % 2 ? style.stone.Darker(0.12f) : style.stone.Lighter(0.2f));
+    stones += Box({0.5f + SeededRandom(seed, i) * 0.4f, 0.26f, 0.08f + 0.03f * static_cast<float>(i % 5)})
+                  .Move({(SeededRandom(seed, i + 50) - 0.5f) * (width - 0.9f),
+                         SeededRandom(seed, i + 90) * (height - 0.6f), 0})
+                  .Paint(i % 2 ? style.stone.Darker(0.12f) : style.stone.Lighter(0.2f));
   return stones;
 }
 
@@ -111,7 +111,7 @@ Shape GateHouse(const Style& style, float width, float height) {
   const glm::vec2 cloth[] = {{-0.45f, 0}, {-0.45f, -1.5f}, {0, -1.15f}, {0.45f, -1.5f}, {0.45f, 0}};
   Shape banner = Plate(cloth, 0.06f).Paint(style.flag) +
                  Cylinder(0.16f, 0.07f, 6).Turn({90, 0, 0}).Move({0, -0.67f, 0.03f}).Paint(style.trim);
-  banner.Loosen({0, -3, 0}).Move({-(gap + side) / 2, height * 0.86f, depth / 2 + 0.06f});
+  banner.SwayInWind({0, -3, 0}).Move({-(gap + side) / 2, height * 0.86f, depth / 2 + 0.06f});
   return gate += banner.Mirrored();
 }
 
@@ -163,7 +163,7 @@ Shape House(const Style& style, glm::vec3 size, int seed) {
   house += WindowPane(style, size.x * 0.16f, wall * 0.34f).Move({-size.x * 0.27f, wall * 0.4f, size.z / 2});
   house +=
       WindowPane(style, size.z * 0.16f, wall * 0.34f).Turn({0, 90, 0}).Move({size.x / 2, wall * 0.4f, 0});
-  const float chimney = Chance(seed, 3) > 0.5f ? 0.22f : -0.22f;
+  const float chimney = SeededRandom(seed, 3) > 0.5f ? 0.22f : -0.22f;
   house += Box({0.34f, size.y * 0.5f, 0.34f})
                .Move({chimney * size.x, wall + size.y * 0.12f, -size.z * 0.2f})
                .Paint(style.stone.Darker(0.15f));
@@ -174,7 +174,7 @@ Shape Flag(const Style& style, float height) {
   const glm::vec2 cloth[] = {{0, 0}, {0.9f, -0.08f}, {0.66f, -0.3f}, {0.9f, -0.56f}, {0, -0.6f}};
   return Cylinder(0.05f, height, 5).Paint(style.timber) +
          Plate(cloth, 0.05f)
-             .Loosen({0.9f, 0, 0})
+             .SwayInWind({0.9f, 0, 0})
              .Scale(height * 0.75f)
              .Move({0, height * 0.95f, 0})
              .Paint(style.flag) +
@@ -218,7 +218,7 @@ Shape Palisade(const Style& style, float length, float height) {
   Shape row;
   const int stakes = static_cast<int>(length / 0.42f);
   for (int i = 0; i < stakes; ++i) {
-    const float stakeHeight = height * (0.85f + 0.25f * Chance(i, 1));
+    const float stakeHeight = height * (0.85f + 0.25f * SeededRandom(i, 1));
     row += (Cylinder(0.19f, stakeHeight, 5) + Cone(0.19f, 0.4f, 5).Move({0, stakeHeight, 0}))
                .Move({(i + 0.5f) * length / stakes - length / 2, 0, 0})
                .Paint(i % 2 ? style.timber.Lighter(0.12f) : style.timber.Lighter(0.04f));
@@ -241,20 +241,20 @@ Shape Crystal(Colour colour, float height) {
 }
 
 Shape RoundTree(int seed) {
-  const Colour leaf = Colour(0x5f9440).Mix(Colour(0x8fae3e), Chance(seed, 0));
+  const Colour leaf = Colour(0x5f9440).Mix(Colour(0x8fae3e), SeededRandom(seed, 0));
   Shape tree = Cylinder(0.24f, 1.6f, 6, 0.7f).Paint(kTrunk);
   for (int i = 0; i < 3; ++i)
-    tree +=
-        Rock(1.15f - i * 0.22f, seed * 3 + i)
-            .Move({(Chance(seed, i) - 0.5f) * 1.1f, 1.2f + i * 0.75f, (Chance(seed, i + 9) - 0.5f) * 1.1f})
-            .Paint(leaf.Lighter(i * 0.07f));
+    tree += Rock(1.15f - i * 0.22f, seed * 3 + i)
+                .Move({(SeededRandom(seed, i) - 0.5f) * 1.1f, 1.2f + i * 0.75f,
+                       (SeededRandom(seed, i + 9) - 0.5f) * 1.1f})
+                .Paint(leaf.Lighter(i * 0.07f));
   return tree.Speckle(0.06f);
 }
 
 Shape Pine(int seed) {
-  const Colour needle = Colour(0x3f7a52).Mix(Colour(0x5a8f4a), Chance(seed, 0));
+  const Colour needle = Colour(0x3f7a52).Mix(Colour(0x5a8f4a), SeededRandom(seed, 0));
   Shape tree = Cylinder(0.2f, 1.1f, 5).Paint(kTrunk);
-  const float heightFactor = 0.85f + Chance(seed, 1) * 0.4f;
+  const float heightFactor = 0.85f + SeededRandom(seed, 1) * 0.4f;
   for (int i = 0; i < 4; ++i)
     tree += Cone(1.25f - i * 0.25f, 1.4f * heightFactor, 7)
                 .Turn({0, i * 25.0f, 0})
@@ -276,10 +276,11 @@ Shape Boulder(int seed, float radius) {
 Shape Grass(int seed) {
   Shape tuft;
   for (int i = 0; i < 4; ++i)
-    tuft += Cone(0.07f, 0.3f + Chance(seed, i) * 0.25f, 3)
-                .Turn({(Chance(seed, i + 4) - 0.5f) * 50, i * 90.0f, 0})
-                .Move({(Chance(seed, i + 8) - 0.5f) * 0.3f, 0, (Chance(seed, i + 12) - 0.5f) * 0.3f})
-                .Paint(Colour(0x9dbb55));
+    tuft +=
+        Cone(0.07f, 0.3f + SeededRandom(seed, i) * 0.25f, 3)
+            .Turn({(SeededRandom(seed, i + 4) - 0.5f) * 50, i * 90.0f, 0})
+            .Move({(SeededRandom(seed, i + 8) - 0.5f) * 0.3f, 0, (SeededRandom(seed, i + 12) - 0.5f) * 0.3f})
+            .Paint(Colour(0x9dbb55));
   return tuft;
 }
 

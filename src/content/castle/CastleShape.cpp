@@ -90,9 +90,10 @@ Shape GateWall(const Style& style, int level) {
   wall += Box({6.4f, 0.3f, 2.5f}).Move({0, kWallTop - 0.3f, -0.25f}).Paint(style.coping);
   wall += Wall(style, 5, kWallTop, 2.4f).Move({-5.7f, 0, 0}).Mirrored();
   for (float side : {-2.1f, 2.1f})  // torches beside the gate
-    wall += (Box({0.14f, 0.8f, 0.14f}).Turn({22, 0, 0}).Paint(style.timber) +
-             Cone(0.15f, 0.42f, 5).Loosen({0, 1, 0}).Move({0, 0.72f, 0.3f}).Paint(Colour(0xffb84a)).Glow())
-                .Move({side, 1.7f, 1.25f});
+    wall +=
+        (Box({0.14f, 0.8f, 0.14f}).Turn({22, 0, 0}).Paint(style.timber) +
+         Cone(0.15f, 0.42f, 5).SwayInWind({0, 1, 0}).Move({0, 0.72f, 0.3f}).Paint(Colour(0xffb84a)).Glow())
+            .Move({side, 1.7f, 1.25f});
   wall += HeroTerrace(style).Move({0, 0, -3.6f});
   wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).Mirrored();
   if (level < kFirstTowers) return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).Mirrored();
@@ -206,7 +207,7 @@ Shape Pennon(const Style& style, int house, int tier, bool isPair) {
   const Shape pennon = Box({0.1f, top, 0.1f}).Paint(style.timber) +
                        Cone(0.13f, 0.4f, 4).Move({0, top, 0}).Paint(style.coping) +
                        Plate(cloth, 0.05f)
-                           .Loosen({1, 0, 0})
+                           .SwayInWind({1, 0, 0})
                            .Move({0, top - 0.08f, 0})
                            .Paint(tier % 2 ? style.trim : style.flag);
   return Shape(pennon).Move({x, 0, -2.4f}) + (isPair ? Shape(pennon).Move({-x, 0, -2.4f}) : Shape());
@@ -265,7 +266,7 @@ Shape Ornament(int number, int level) {
     Shape banner = Plate(cloth, 0.08f).Scale({widthFactor, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
                    Box({1.5f * widthFactor, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
-    return banner.Loosen({0, -4, 0}).Move(at).Mirrored();
+    return banner.SwayInWind({0, -4, 0}).Move(at).Mirrored();
   }
   // Around the parade ground: lanterns first, then statues, then crystals. Crystals are broad, so they are no
   // higher than the lanterns: they must not hide the units behind them.

@@ -25,8 +25,8 @@ float SmoothNoise(glm::vec2 at, float size, int seed) {
   at = {0.8f * at.x - 0.6f * at.y, 0.6f * at.x + 0.8f * at.y};
   const glm::vec2 low = glm::floor(at / size), share = glm::smoothstep(0.0f, 1.0f, at / size - low);
   const int x = static_cast<int>(low.x), z = static_cast<int>(low.y);
-  return glm::mix(glm::mix(Hash(x, z, seed), Hash(x + 1, z, seed), share.x),
-                  glm::mix(Hash(x, z + 1, seed), Hash(x + 1, z + 1, seed), share.x), share.y);
+  return glm::mix(glm::mix(RandomOfCell(x, z, seed), RandomOfCell(x + 1, z, seed), share.x),
+                  glm::mix(RandomOfCell(x, z + 1, seed), RandomOfCell(x + 1, z + 1, seed), share.x), share.y);
 }
 
 Shape ArrivalRing(const DungeonLook& look, int) {
@@ -45,8 +45,8 @@ DungeonRoom::DungeonRoom(const GroundPlan& plan, const DungeonLook& look, bool h
 }
 
 void DungeonRoom::AddProp(DungeonLook::Piece piece, const glm::vec3& at, float turn) {
-  props_.push_back(
-      {piece, at, turn, static_cast<int>(Hash(static_cast<int>(at.x), static_cast<int>(at.z), 5) * 60)});
+  props_.push_back({piece, at, turn,
+                    static_cast<int>(RandomOfCell(static_cast<int>(at.x), static_cast<int>(at.z), 5) * 60)});
 }
 
 void DungeonRoom::AddLamp(const glm::vec3& at, Colour light, float reach, bool hasFlame) {
@@ -64,7 +64,7 @@ void DungeonRoom::AddWallProps() {
         if ((x + 60) % 2 == 1) {
           AddProp(look_.lamp, foot);
           AddLamp(foot + glm::vec3(0, 2.8f, -0.8f), look_.light, kLampReach);
-        } else if (Hash(x, z, 1) < 0.85f) {
+        } else if (RandomOfCell(x, z, 1) < 0.85f) {
           AddProp(look_.wallProp, foot);
         }
       } else if ((z + 60) % 3 == 0) {
@@ -102,8 +102,8 @@ void DungeonRoom::FillCells() {
           break;
         case '.':
           // Small props lie mostly in corners, out of the way.
-          if (Hash(x, z, 2) > (RockSides(x, z) < 2 ? 0.13f : 0.85f)) break;
-          AddProp(look_.clutter[static_cast<size_t>(Hash(x, z, 3) * 2.99f)],
+          if (RandomOfCell(x, z, 2) > (RockSides(x, z) < 2 ? 0.13f : 0.85f)) break;
+          AddProp(look_.clutter[static_cast<size_t>(RandomOfCell(x, z, 3) * 2.99f)],
                   middle + glm::vec3(plan_.IsOpen(x + 1, z) ? 1.7f : -1.7f, 0,
                                      plan_.IsOpen(x, z + 1) ? -1.5f : 1.6f));
           break;
@@ -139,7 +139,7 @@ Colour DungeonRoom::FloorColour(const glm::vec3& at) const {
   const int x = static_cast<int>(std::floor(at.x / kSlab + 300.01f)),
             z = static_cast<int>(std::floor(at.z / kSlab + 300.01f));
   // Long slabs; the joints of neighbouring rows are offset.
-  const float tone = Hash((x + z % 2) / 2, z, 8);
+  const float tone = RandomOfCell((x + z % 2) / 2, z, 8);
   const Colour slab = look_.floor.Mix(look_.floor2, 1.6f * tone).Darker(tone < 0.12f ? 0.14f : 0);
   switch (look_.paving) {
     case Paving::Slabs:
@@ -153,7 +153,8 @@ Colour DungeonRoom::FloorColour(const glm::vec3& at) const {
       return isSpoke ? look_.coping.Darker(0.1f) : slab;
     }
     default:
-      return look_.floor.Mix(look_.floor2, Hash(x, z, 8)).Mix(look_.wall, 0.3f * Hash(x / 5, z / 4, 9));
+      return look_.floor.Mix(look_.floor2, RandomOfCell(x, z, 8))
+          .Mix(look_.wall, 0.3f * RandomOfCell(x / 5, z / 4, 9));
   }
 }
 
@@ -286,7 +287,8 @@ Shape DungeonRoom::Wall(const glm::vec3& left, const glm::vec3& right, const glm
   Shape wall;
   for (int course = -1; course < courses; ++course) {
     const glm::vec3 stone = middle + up * (kCourse * (static_cast<float>(course) + 0.5f));
-    const float tone = Hash(static_cast<int>(stone.x * 3), static_cast<int>(stone.z * 3), course + 20);
+    const float tone =
+        RandomOfCell(static_cast<int>(stone.x * 3), static_cast<int>(stone.z * 3), course + 20);
     Shape face;
     face.AddQuad(at(0, course), at(0, course + 1), at(1, course + 1), at(1, course));
     wall += face.Paint(Lit(look_.wall.Lighter(0.16f * tone), stone));

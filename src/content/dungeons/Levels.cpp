@@ -24,21 +24,23 @@ struct Level {
   bool hasGate = false;  // false where the battle ends with the last enemy
 };
 
-// The levels, three per floor, use the six plans in turn. The visual style changes every five floors.
-Level DeepLevel(GroundPlan::Rows (*plan)(int), DungeonTheme first, int floor, int level) {
-  constexpr int kFloorsPerLook = 5, kLooks = 4;
-  static_assert(std::ranges::max(drask::kDungeonFloors) <= kLooks * kFloorsPerLook);
-  const int number = (3 * floor + level - 1 + floor / 2) % kPlansPerDungeon;
-  return {plan(number), number, static_cast<DungeonTheme>(static_cast<int>(first) + floor / kFloorsPerLook),
+// In the crypt and in the desert: each floor has three levels, which use the six plans in turn. The visual
+// theme changes every five floors.
+Level LevelOfDeepDungeon(GroundPlan::Rows (*plan)(int), DungeonTheme firstTheme, int floor, int level) {
+  constexpr int kFloorsPerTheme = 5, kThemes = 4;
+  static_assert(std::ranges::max(drask::kDungeonFloors) <= kThemes * kFloorsPerTheme);
+  const int planIndex = (3 * floor + level - 1 + floor / 2) % kPlansPerDungeon;
+  return {plan(planIndex), planIndex,
+          static_cast<DungeonTheme>(static_cast<int>(firstTheme) + floor / kFloorsPerTheme),
           (floor + level) % 2 == 0, true};
 }
 
 Level LevelOf(Dungeon dungeon, int floor, int level) {
   switch (dungeon) {
     case Dungeon::Crypt:
-      return DeepLevel(CryptPlan, DungeonTheme::Tomb, floor, level);
+      return LevelOfDeepDungeon(CryptPlan, DungeonTheme::Tomb, floor, level);
     case Dungeon::Desert:
-      return DeepLevel(DesertPlan, DungeonTheme::BuriedTemple, floor, level);
+      return LevelOfDeepDungeon(DesertPlan, DungeonTheme::BuriedTemple, floor, level);
     case Dungeon::Trial:
       return {ArenaPlan(), 0, DungeonTheme::Trial, false};
     case Dungeon::Fortress:
@@ -77,29 +79,29 @@ const ParticleEffect& LampFire(const DungeonLook& look) {
   return fire;
 }
 
-Object& Mark(Object& parent, const glm::vec3& at) {
-  Object& mark = parent.AddChild("Mark");
-  mark.SetLocalPosition(at);
-  return mark;
+Object& AddMarker(Object& parent, const glm::vec3& position) {
+  Object& marker = parent.AddChild("Mark");
+  marker.SetLocalPosition(position);
+  return marker;
 }
 
-void AddMarks(Object& map, const GroundPlan& plan) {
-  constexpr glm::vec3 kWedge[] = {
+void AddMarkers(Object& map, const GroundPlan& plan) {
+  constexpr glm::vec3 kStartOffsets[] = {
       {0, 0, 2.4f}, {-2.6f, 0, 0.6f}, {2.6f, 0, 0.6f}, {-1.6f, 0, -2.2f}, {1.6f, 0, -2.2f}};
   Object& entries = map.AddChild("Entries");
-  for (const glm::vec3& offset : kWedge) Mark(entries, plan.entry + offset);
+  for (const glm::vec3& offset : kStartOffsets) AddMarker(entries, plan.entry + offset);
   Object& spawns = map.AddChild("Spawns");
-  for (const glm::vec3& position : plan.spawns) Mark(spawns, position);
-  Mark(map.AddChild("Way on"), plan.exit);
+  for (const glm::vec3& position : plan.spawns) AddMarker(spawns, position);
+  AddMarker(map.AddChild("Way on"), plan.exit);
 }
 
-// The camera behind and above the party. Only its height and its direction count.
+// The camera behind and above the party. The game uses only its height and its direction.
 void AddCamera(Object& map, const GroundPlan& plan, const DungeonLook& look, bool isOrthographic) {
-  constexpr glm::vec3 kEye{0, 31, -36}, kAhead{0, 0, 7};
-  Object& eye = map.AddChild("Eye");
-  eye.SetLocalPosition(plan.entry + kEye);
-  eye.LookAt(map.Position() + plan.entry + kAhead);
-  auto& camera = eye.Add<Camera>();
+  constexpr glm::vec3 kCameraOffset{0, 31, -36}, kFocusOffset{0, 0, 7};
+  Object& cameraObject = map.AddChild("Eye");
+  cameraObject.SetLocalPosition(plan.entry + kCameraOffset);
+  cameraObject.LookAt(map.Position() + plan.entry + kFocusOffset);
+  auto& camera = cameraObject.Add<Camera>();
   camera.SetEnabled(false);
   camera.isOrthographic = isOrthographic;
   camera.orthographicSize = 23;
@@ -120,17 +122,17 @@ class Gate : public Component {
     drask::News::Instance().lastEnemyFell.Add(object, [this] { Start(Open()); });
   }
 
-  void Show(float open) const {
+  void Show(float openShare) const {
     constexpr float kAngle = 118,
                     kGap = 0.03f;  // shut wings are wider by this share, so that they nearly meet
     constexpr Colour kWingsShut{0x857d80}, kStairsShut{0x120e14};
     for (size_t side = 0; side < wings.size(); ++side) {
-      const float angle = glm::radians(side == 0 ? kAngle * open : 180 - kAngle * open);
+      const float angle = glm::radians(side == 0 ? kAngle * openShare : 180 - kAngle * openShare);
       wings[side]->object->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
-      wings[side]->object->SetLocalScale({1 + kGap * (1 - open), 1, 1});
-      wings[side]->look.tint = kWingsShut.Mix(colours::White, open);
+      wings[side]->object->SetLocalScale({1 + kGap * (1 - openShare), 1, 1});
+      wings[side]->look.tint = kWingsShut.Mix(colours::White, openShare);
     }
-    stairs->look.tint = kStairsShut.Mix(colours::White, open);
+    stairs->look.tint = kStairsShut.Mix(colours::White, openShare);
   }
 
  private:
@@ -146,9 +148,9 @@ class Gate : public Component {
   }
 };
 
-using Part = Shape (DungeonRoom::*)() const;
+using PartBuilder = Shape (DungeonRoom::*)() const;
 
-Model& AddPart(Object& parent, const Level& level, std::string_view name, Part part) {
+Model& AddPart(Object& parent, const Level& level, std::string_view name, PartBuilder part) {
   const auto build = [=] {
     const GroundPlan plan(level.rows, level.isMirrored);
     return (DungeonRoom(plan, LookOf(level.theme), level.hasGate).*part)();
@@ -171,7 +173,7 @@ void BuildGate(Object& object, const Level& level) {
 void BuildMap(Object& map, const Level& level, bool isOrthographic) {
   const GroundPlan plan(level.rows, level.isMirrored);
   const DungeonLook& look = LookOf(level.theme);
-  AddMarks(map, plan);
+  AddMarkers(map, plan);
   AddCamera(map, plan, look, isOrthographic);
   std::vector<NavBox>& ground = map.Add<WalkableGround>().boxes = plan.Ground();
 
@@ -183,13 +185,13 @@ void BuildMap(Object& map, const Level& level, bool isOrthographic) {
     Object& gate = map.AddChild("Gate");
     gate.SetLocalPosition(room.GatePosition());
     BuildGate(gate, level);
-    constexpr glm::vec3 kFromPost{-2.6f, 0, 0.4f}, kToPost{2.6f, 4, 1.3f};
-    ground.push_back({room.GatePosition() + kFromPost, room.GatePosition() + kToPost,
+    constexpr glm::vec3 kLowCorner{-2.6f, 0, 0.4f}, kHighCorner{2.6f, 4, 1.3f};
+    ground.push_back({room.GatePosition() + kLowCorner, room.GatePosition() + kHighCorner,
                       false});  // units can't walk through it
   }
   Object& lamps = map.AddChild("Lamps");
   for (const DungeonRoom::Lamp& lamp : room.Lamps())
-    if (lamp.hasFlame) Mark(lamps, lamp.at + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(look));
+    if (lamp.hasFlame) AddMarker(lamps, lamp.at + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(look));
 }
 
 std::vector<Template> MakeMaps(Dungeon dungeon) {
@@ -211,10 +213,10 @@ const Template& DungeonMap(Dungeon dungeon, int floor, int level) {
 }
 
 const Template& TreasureChest() {
-  constexpr int kLegend = 2;
+  constexpr int kLegendBox = 2;
   static const Template chest{"treasure chest", [](Object& box) {
                                 box.Add<Model>(MeshLibrary::Declare("treasure chest", [] {
-                                  return ChestShape(kLegend) + LidShape(kLegend).Move(kLidHinge);
+                                  return ChestShape(kLegendBox) + LidShape(kLegendBox).Move(kLidHinge);
                                 }));
                               }};
   return chest;

@@ -4,78 +4,80 @@ namespace content {
 namespace {
 
 constexpr float kLowHeight = 0.8f;   // height of the rock between the camera and the floor
-constexpr float kEdgeOffset = 0.1f;  // a wall's edge belongs to both its sides
+constexpr float kEdgeOffset = 0.1f;  // positions this close to a wall's edge are tested on both sides of it
 
 }  // namespace
 
-float Hash(int x, int z, int salt) {
+float RandomOfCell(int x, int z, int salt) {
   const float wave = std::sin(static_cast<float>(x * 127 + z * 311 + salt * 71)) * 43758.5f;
   return wave - std::floor(wave);
 }
 
-glm::ivec2 RockField::CellAt(glm::vec2 at) const {
-  return {static_cast<int>(std::floor(static_cast<float>(plan_.Width()) / 2 - at.x / kCell)),
-          static_cast<int>(std::floor(static_cast<float>(plan_.Depth()) / 2 + at.y / kCell))};
+glm::ivec2 RockField::CellAt(glm::vec2 position) const {
+  return {static_cast<int>(std::floor(static_cast<float>(plan_.Width()) / 2 - position.x / kCell)),
+          static_cast<int>(std::floor(static_cast<float>(plan_.Depth()) / 2 + position.y / kCell))};
 }
 
-bool RockField::IsOpenAt(glm::vec2 at) const {
-  const glm::ivec2 cell = CellAt(at);
+bool RockField::IsOpenAt(glm::vec2 position) const {
+  const glm::ivec2 cell = CellAt(position);
   return plan_.IsOpen(cell.x, cell.y);
 }
 
 // The vector from a position to the nearest point of the floor.
-glm::vec2 RockField::WayToFloor(glm::vec2 at) const {
+glm::vec2 RockField::VectorToFloor(glm::vec2 position) const {
   glm::vec2 shortest(0, kMaxDistance);
-  const glm::ivec2 here = CellAt(at);
-  for (int z = here.y - kRockCells; z <= here.y + kRockCells; ++z)
-    for (int x = here.x - kRockCells; x <= here.x + kRockCells; ++x) {
+  const glm::ivec2 cell = CellAt(position);
+  for (int z = cell.y - kRockCells; z <= cell.y + kRockCells; ++z)
+    for (int x = cell.x - kRockCells; x <= cell.x + kRockCells; ++x) {
       if (!plan_.IsOpen(x, z)) continue;
       const glm::vec3 middle = plan_.Middle(x, z);
-      const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
-      const glm::vec2 way = glm::clamp(at, low, low + kCell) - at;
-      if (glm::dot(way, way) < glm::dot(shortest, shortest)) shortest = way;
+      const glm::vec2 lowCorner(middle.x - kHalfCell, middle.z - kHalfCell);
+      const glm::vec2 vector = glm::clamp(position, lowCorner, lowCorner + kCell) - position;
+      if (glm::dot(vector, vector) < glm::dot(shortest, shortest)) shortest = vector;
     }
   return shortest;
 }
 
 // Whether a room ends here towards the camera.
-bool RockField::IsNearEdge(glm::vec2 at) const {
+bool RockField::IsNearEdge(glm::vec2 position) const {
   for (const float side : {-kEdgeOffset, kEdgeOffset})
-    if (IsOpenAt(at + glm::vec2(side, kEdgeOffset)) && !IsOpenAt(at + glm::vec2(side, -kEdgeOffset)))
+    if (IsOpenAt(position + glm::vec2(side, kEdgeOffset)) &&
+        !IsOpenAt(position + glm::vec2(side, -kEdgeOffset)))
       return true;
   return false;
 }
 
 // Whether the position is on a short side wall between two such edges, which would stick out like a fin.
-bool RockField::IsStep(glm::vec2 at) const {
-  const float middle = static_cast<float>(plan_.Depth()) / 2, row = at.y / kCell + middle;
-  return IsNearEdge({at.x, (std::floor(row) - middle) * kCell}) &&
-         IsNearEdge({at.x, (std::ceil(row) - middle) * kCell});
+bool RockField::IsStep(glm::vec2 position) const {
+  const float middle = static_cast<float>(plan_.Depth()) / 2, row = position.y / kCell + middle;
+  return IsNearEdge({position.x, (std::floor(row) - middle) * kCell}) &&
+         IsNearEdge({position.x, (std::ceil(row) - middle) * kCell});
 }
 
-// The distance to the floor straight away from the camera, or towards it if `way` is -1.
-float RockField::DistanceAlongView(glm::vec2 at, float way) const {
+// The distance to the floor straight away from the camera, or towards it if `direction` is -1.
+float RockField::DistanceAlongView(glm::vec2 position, float direction) const {
   for (float distance = 0; distance < kMaxDistance; distance += kCell / 3)
-    if (IsOpenAt(at + glm::vec2(-kEdgeOffset, way * (distance + kEdgeOffset))) &&
-        IsOpenAt(at + glm::vec2(kEdgeOffset, way * (distance + kEdgeOffset))))
+    if (IsOpenAt(position + glm::vec2(-kEdgeOffset, direction * (distance + kEdgeOffset))) &&
+        IsOpenAt(position + glm::vec2(kEdgeOffset, direction * (distance + kEdgeOffset))))
       return distance;
   return kMaxDistance;
 }
 
-float RockField::Height(glm::vec2 at) const {
-  constexpr float kFall = 0.55f, kRise = 0.7f, kRough = 1.7f;
-  if (IsNearEdge(at)) return kLowHeight;
-  const glm::vec2 way = WayToFloor(at);
-  const float out = glm::length(way);
-  if (out == 0 && IsStep(at)) return kLowHeight;
-  const bool isOutside = DistanceAlongView(at, -1) >= kMaxDistance;
-  const float before = isOutside && out > 0 ? std::max(0.0f, way.y / out) : 0;
-  const float height = glm::mix(kWallHeight, kLowHeight, before) - kFall * out;
-  const float rough =
-      (Hash(static_cast<int>(at.x * 4), static_cast<int>(at.y * 4), 6) - 0.5f) * std::min(out, kRough);
-  return std::min(height, kLowHeight + kRise * DistanceAlongView(at, 1)) + rough;
+float RockField::Height(glm::vec2 position) const {
+  constexpr float kFallPerUnit = 0.55f, kRisePerUnit = 0.7f, kMaxRoughness = 1.7f;
+  if (IsNearEdge(position)) return kLowHeight;
+  const glm::vec2 toFloor = VectorToFloor(position);
+  const float distance = glm::length(toFloor);
+  if (distance == 0 && IsStep(position)) return kLowHeight;
+  const bool isOutside = DistanceAlongView(position, -1) >= kMaxDistance;
+  const float frontShare = isOutside && distance > 0 ? std::max(0.0f, toFloor.y / distance) : 0;
+  const float height = glm::mix(kWallHeight, kLowHeight, frontShare) - kFallPerUnit * distance;
+  const float roughness =
+      (RandomOfCell(static_cast<int>(position.x * 4), static_cast<int>(position.y * 4), 6) - 0.5f) *
+      std::min(distance, kMaxRoughness);
+  return std::min(height, kLowHeight + kRisePerUnit * DistanceAlongView(position, 1)) + roughness;
 }
 
-float RockField::DistanceToFloor(glm::vec2 at) const { return glm::length(WayToFloor(at)); }
+float RockField::DistanceToFloor(glm::vec2 position) const { return glm::length(VectorToFloor(position)); }
 
 }  // namespace content

@@ -7,7 +7,7 @@
 namespace content {
 
 // A pseudorandom number from 0 to 1, always the same for a cell and a salt.
-float Hash(int x, int z, int salt);
+float RandomOfCell(int x, int z, int salt);
 
 // Positions are given by x and z.
 class RockField {
@@ -18,16 +18,16 @@ class RockField {
 
   explicit RockField(const GroundPlan& plan) : plan_(plan) {}
 
-  float Height(glm::vec2 at) const;
-  float DistanceToFloor(glm::vec2 at) const;  // 0 on the floor, kMaxDistance at most
+  float Height(glm::vec2 position) const;
+  float DistanceToFloor(glm::vec2 position) const;  // 0 on the floor, kMaxDistance at most
 
  private:
-  glm::ivec2 CellAt(glm::vec2 at) const;
-  bool IsOpenAt(glm::vec2 at) const;
-  bool IsNearEdge(glm::vec2 at) const;
-  bool IsStep(glm::vec2 at) const;
-  glm::vec2 WayToFloor(glm::vec2 at) const;
-  float DistanceAlongView(glm::vec2 at, float way) const;
+  glm::ivec2 CellAt(glm::vec2 position) const;
+  bool IsOpenAt(glm::vec2 position) const;
+  bool IsNearEdge(glm::vec2 position) const;
+  bool IsStep(glm::vec2 position) const;
+  glm::vec2 VectorToFloor(glm::vec2 position) const;
+  float DistanceAlongView(glm::vec2 position, float direction) const;
 
   const GroundPlan& plan_;
 };

@@ -10,53 +10,55 @@ MeshId FigureMesh(const FigureLook& look) {
   return MeshLibrary::Declare(fmt::format("figure {}", look.name), [look] { return FigureShape(look); });
 }
 
-bool IsLow(const FigureLook& look) { return look.body >= Body::Beetle; }
+bool HasLowBody(const FigureLook& look) { return look.body >= Body::Beetle; }
 
-std::array<glm::mat4, kJoints> AtRest(const FigureLook& look) {
+std::array<glm::mat4, kJoints> RestPose(const FigureLook& look) {
   std::array<glm::mat4, kJoints> joints;
   SolvePose(FigureSkeleton(look), FindClip(FigureStance(look), "Idle").At(0), joints);
   return joints;
 }
 
 void DrawStanding(const FigureLook& look, const glm::vec3& position, DrawList& list) {
-  const std::array<glm::mat4, kJoints> joints = AtRest(look);
+  const std::array<glm::mat4, kJoints> joints = RestPose(look);
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) rows[i] = ToRows(glm::translate(glm::mat4(1), position) * joints[i]);
   list.AddMesh(FigureMesh(look), list.AddJoints(rows), {});
 }
 
-// From the left: what the right hand holds stands beside the face, not before it.
-void FrameFaces(DrawList& list, float height, float half) {
-  Portrait::Frame(list, {-0.9f, height + 0.9f, 4}, {0, height, 0}, half);
+// Looks from the left, so that a weapon in the right hand is beside the face, not in front of it.
+void FrameFaces(DrawList& list, float height, float halfHeight) {
+  Portrait::Frame(list, {-0.9f, height + 0.9f, 4}, {0, height, 0}, halfHeight);
 }
 
-// Siege engines from the side, where their arm or bow shows, and up to the stone or the king's flag.
-void FrameEngine(const FigureLook& look, DrawList& list, float share) {
-  const bool throws = look.body == Body::Catapult;
-  const float half = look.hasCrown ? 1.54f : throws ? 1.36f : 1.18f;
-  const float middle = half - 0.25f;
-  Portrait::Frame(list, {-3.2f, middle + 1.45f, 2.4f}, {0, middle, throws ? -0.24f : 0}, half * share);
+// Shows siege engines from the side, where the arm or bow can be seen, and up to the stone or the boss's
+// flag.
+void FrameEngine(const FigureLook& look, DrawList& list, float heightShare) {
+  const bool isCatapult = look.body == Body::Catapult;
+  const float halfHeight = look.hasCrown ? 1.54f : isCatapult ? 1.36f : 1.18f;
+  const float middle = halfHeight - 0.25f;
+  Portrait::Frame(list, {-3.2f, middle + 1.45f, 2.4f}, {0, middle, isCatapult ? -0.24f : 0},
+                  halfHeight * heightShare);
 }
 
-// The height of a portrait's centre, and half the height of what it shows.
+// The height of a portrait's centre above the ground, and half the height of the part that is shown.
 struct Framing {
-  float middle, half;
+  float middle, halfHeight;
 };
 
-// Close enough to know the face, far enough for what the hands hold, and for horns, crowns and stings.
+// Close enough to recognise the face, far enough to show what the hands hold, and horns, crowns and stings.
 Framing FramingOf(const FigureLook& look) {
   if (look.body == Body::Dragon) return {1.75f, 1.25f};
   if (look.body == Body::Scorpion) return {1.04f, 1.1f};
   if (look.mount != Mount::None) return {2.06f, 1.1f};
-  if (IsLow(look)) return {0.75f, 1.05f};
+  if (HasLowBody(look)) return {0.75f, 1.05f};
   return {1.5f, 0.94f};
 }
 
-void DrawPortrait(const FigureLook& look, DrawList& list, float share = 1) {
+void DrawPortrait(const FigureLook& look, DrawList& list, float heightShare = 1) {
   DrawStanding(look, {}, list);
-  if (look.body == Body::Catapult || look.body == Body::Ballista) return FrameEngine(look, list, share);
-  const auto [middle, half] = FramingOf(look);
-  FrameFaces(list, middle, half * share);
+  if (look.body == Body::Catapult || look.body == Body::Ballista) return FrameEngine(look, list, heightShare);
+  const auto [middle, halfHeight] = FramingOf(look);
+  FrameFaces(list, middle, halfHeight * heightShare);
 }
 
 }  // namespace
@@ -76,7 +78,7 @@ void DressFigure(Figure& figure, const FigureLook& look) {
 }
 
 Shape StatueShape(const FigureLook& look) {
-  return FigureShape(look).BakePose(AtRest(look)).Scale(look.size);
+  return FigureShape(look).BakePose(RestPose(look)).Scale(look.size);
 }
 
 Picture FigurePortrait(const FigureLook& look) {

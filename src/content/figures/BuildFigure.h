@@ -10,8 +10,8 @@ namespace content {
 // Figures are drawn larger than the buildings, so that the player can tell them apart from far away.
 constexpr float kFigureScale = 1.35f;
 
-// The look's name is its mesh's name: all figures of one look share a mesh. An Animator on the same object or
-// above it moves the figure; without one it stands idle until told to Play.
+// The mesh is stored under the look's name: all figures of one look share it. An Animator on the same object
+// or above it moves the figure; without one it stands idle until Play is called.
 engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
 
 // Gives the figure another look.

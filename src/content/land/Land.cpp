@@ -34,7 +34,7 @@ float Worn(glm::vec2 at) {
 Colour GroundColour(const Greens& greens, glm::vec3 at, glm::vec3 normal) {
   constexpr Colour kRock(0x8f8d80), kAshes(0x6f6a70), kScorched(0x4f4856), kSand(0xc9b783);
   const float patch = std::sin(at.x * 0.13f + 1) * std::sin(at.z * 0.11f + at.x * 0.05f) * 0.5f + 0.5f;
-  const float grain = Chance(static_cast<int>(at.x * 7) * 977 + static_cast<int>(at.z * 7));
+  const float grain = SeededRandom(static_cast<int>(at.x * 7) * 977 + static_cast<int>(at.z * 7));
   Colour colour = greens.grass.Mix(greens.meadow, std::clamp(patch * 0.8f + grain * 0.3f, 0.0f, 1.0f))
                       .Mix(greens.wood, std::clamp(at.y * 0.2f, 0.0f, 1.0f));
   colour = colour.Mix(greens.dry, std::clamp(Worn({at.x, at.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
@@ -109,12 +109,12 @@ Shape Water(Season season) {
                 RaggedBand(path, 4, 0.9f, 0.035f, 6).Paint(shallow).Speckle(0.02f) +
                 RaggedBand(path, 2.1f, 0.9f, 0.05f, 7).Paint(deep).Speckle(0.03f);
   for (size_t i = 0; i + 1 < path.size(); ++i) {
-    if (Chance(static_cast<int>(i) + 170) < 0.55f) continue;
+    if (SeededRandom(static_cast<int>(i) + 170) < 0.55f) continue;
     const glm::vec2 along = glm::normalize(path[i + 1] - path[i]);
-    const glm::vec2 at = path[i] + RightOf(along) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
-    const std::array<glm::vec2, 2> glint = {at, at + along * (0.5f + Chance(static_cast<int>(i)))};
+    const glm::vec2 at = path[i] + RightOf(along) * (SeededRandom(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
+    const std::array<glm::vec2, 2> glint = {at, at + along * (0.5f + SeededRandom(static_cast<int>(i)))};
     Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
-    if (!isFrozen) light.Loosen({0, 0.2f, 0});  // waves hide it again and again
+    if (!isFrozen) light.SwayInWind({0, 0.2f, 0});  // waves hide it again and again
     water += light;
   }
   return water;
@@ -132,14 +132,14 @@ Shape Stones() {
   for (size_t i = 1; i + 1 < path.size(); ++i)
     for (float side : {-1.0f, 1.0f}) {
       const int seed = static_cast<int>(i) * 2 + (side > 0);
-      if (Chance(seed) < 0.35f || std::abs(path[i].x) > 90) continue;
-      put(path[i] + RightOf(path[i + 1] - path[i]) * side * (2.3f + Chance(seed + 9)),
-          0.3f + 0.45f * Chance(seed + 5), seed);
+      if (SeededRandom(seed) < 0.35f || std::abs(path[i].x) > 90) continue;
+      put(path[i] + RightOf(path[i + 1] - path[i]) * side * (2.3f + SeededRandom(seed + 9)),
+          0.3f + 0.45f * SeededRandom(seed + 5), seed);
     }
   for (int i = 0; i < 44; ++i) {
     const float z = 21 + i * 1.6f, side = i % 2 ? 1.0f : -1.0f;
-    put({std::sin(z * 0.05f) * 3 + side * (3.5f + Chance(i + 20) * 0.9f), z}, 0.14f + 0.2f * Chance(i + 40),
-        i);
+    put({std::sin(z * 0.05f) * 3 + side * (3.5f + SeededRandom(i + 20) * 0.9f), z},
+        0.14f + 0.2f * SeededRandom(i + 40), i);
   }
   return stones;
 }
@@ -153,9 +153,9 @@ Shape Meadow(Season season) {
   const auto isTrodden = [](glm::vec3 at) { return Worn({at.x, at.z}) > 0.62f; };
   Shape meadow;
   for (int i = 0; i < 420; ++i) {
-    const glm::vec3 at((Chance(i * 5 + 2) - 0.5f) * 2 * kValleyHalfWidth, 0,
-                       glm::mix(2.0f, 84.0f, Chance(i * 5 + 3)));
-    const float size = Chance(i * 5 + 4);
+    const glm::vec3 at((SeededRandom(i * 5 + 2) - 0.5f) * 2 * kValleyHalfWidth, 0,
+                       glm::mix(2.0f, 84.0f, SeededRandom(i * 5 + 3)));
+    const float size = SeededRandom(i * 5 + 4);
     if (isTrodden(at) || DistanceToBrook({at.x, at.z}) < 3) continue;
     for (int k = 0; k < 4; ++k)
       meadow += Cone(0.09f, 0.24f + size * 0.3f, 3)
@@ -166,15 +166,17 @@ Shape Meadow(Season season) {
   if (season == Season::Winter) return meadow;
   constexpr int kGroups = 26, kFlowers = 15;
   for (int group = 0; group < kGroups; ++group) {
-    const glm::vec2 middle((Chance(group * 3 + 800) - 0.5f) * 84, 4 + Chance(group * 3 + 801) * 52);
+    const glm::vec2 middle((SeededRandom(group * 3 + 800) - 0.5f) * 84,
+                           4 + SeededRandom(group * 3 + 801) * 52);
     const int flowers = season == Season::Autumn ? kFlowers / 3 : kFlowers;
     for (int i = 0; i < flowers; ++i) {
       const int seed = group * 50 + i + 2000;
-      const float turn = Chance(seed) * glm::two_pi<float>(), out = std::sqrt(Chance(seed + 7)) * 3.6f;
+      const float turn = SeededRandom(seed) * glm::two_pi<float>(),
+                  out = std::sqrt(SeededRandom(seed + 7)) * 3.6f;
       const glm::vec3 at(middle.x + std::cos(turn) * out * 1.5f, 0, middle.y + std::sin(turn) * out);
       if (isTrodden(at) || DistanceToBrook({at.x, at.z}) < 3) continue;
       meadow += Cone(0.15f, 0.12f, 4)
-                    .Move(at + glm::vec3(0, 0.2f + 0.14f * Chance(seed + 3), 0))
+                    .Move(at + glm::vec3(0, 0.2f + 0.14f * SeededRandom(seed + 3), 0))
                     .Paint(kPetals[group % 4]) +
                 Cone(0.05f, 0.26f, 3).Move(at).Paint(blade);
     }
@@ -186,16 +188,18 @@ Shape Meadow(Season season) {
 Shape Mountains() {
   Shape range;
   for (int i = 0; i < 22; ++i) {
-    const float turn = (i + Chance(i) * 0.6f) / 22 * glm::two_pi<float>();
-    const float height = 40 + Chance(i + 80) * 45, radius = height * (0.8f + Chance(i + 120) * 0.4f);
-    const float out = std::max(190 + Chance(i + 40) * 40, 145 + radius);  // its foot stays behind the hills
+    const float turn = (i + SeededRandom(i) * 0.6f) / 22 * glm::two_pi<float>();
+    const float height = 40 + SeededRandom(i + 80) * 45,
+                radius = height * (0.8f + SeededRandom(i + 120) * 0.4f);
+    const float out =
+        std::max(190 + SeededRandom(i + 40) * 40, 145 + radius);  // its foot stays behind the hills
     const bool isDrask = std::cos(turn) > 0.55f;
     const Colour stone = isDrask ? Colour(0x5e5468) : Colour(0x8795a0);
     Shape peak = Cylinder(radius, height * 0.68f, 7, 0.36f).Paint(stone) +
                  Cone(radius * 0.36f, height * 0.34f, 7)
                      .Move({0, height * 0.68f, 0})
                      .Paint(isDrask ? Colour(0x7a4a70) : Colour(0xf2f6fa));
-    range += peak.Turn({0, Chance(i + 7) * 90, 0})
+    range += peak.Turn({0, SeededRandom(i + 7) * 90, 0})
                  .Speckle(0.05f)
                  .Move({std::sin(turn) * out, -6, std::cos(turn) * out});
   }
@@ -237,7 +241,7 @@ class Gardener {
     const int variant = seed % plantKind.variants;
     Object& plant = land_.AddChild(plantKind.name);
     plant.SetLocalPosition({x, LandHeight(x, z) - 0.05f, z});
-    plant.SetLocalRotation(glm::angleAxis(Chance(seed) * glm::two_pi<float>(), glm::vec3(0, 1, 0)));
+    plant.SetLocalRotation(glm::angleAxis(SeededRandom(seed) * glm::two_pi<float>(), glm::vec3(0, 1, 0)));
     plant.SetLocalScale(size);
     const std::string name = fmt::format("{} {}", plantKind.name, variant);
     if (plantKind.leaf == Leaf::Never)
@@ -271,7 +275,7 @@ void Gardener::PlantWoods() {
     if (isFlat || IsMeadow(x, z)) continue;
     const bool isDrask = Ash(z) > 0.4f;
     const PlantKind& plantKind = isDrask ? (i % 4 ? kDeadTrees : kShards) : i % 5 < 3 ? kPines : kTrees;
-    Plant(plantKind, i, x, z, 1.2f + Chance(i) * 0.8f);
+    Plant(plantKind, i, x, z, 1.2f + SeededRandom(i) * 0.8f);
   }
 }
 
@@ -279,8 +283,8 @@ void Gardener::PlantWoods() {
 void Gardener::PlantEdges() {
   for (int i = 0; i < 150; ++i) {
     const float side = i % 2 ? 1.0f : -1.0f;
-    const float x = side * (side < 0 ? 38.5f + Chance(i * 3) * 8 : 33 + Chance(i * 3) * 12),
-                z = glm::mix(-88.0f, kValleyNorth, Chance(i * 3 + 1));
+    const float x = side * (side < 0 ? 38.5f + SeededRandom(i * 3) * 8 : 33 + SeededRandom(i * 3) * 12),
+                z = glm::mix(-88.0f, kValleyNorth, SeededRandom(i * 3 + 1));
     if (DistanceToBrook({x, z}) < 4) continue;
     const bool isField = z > -8 && z < 36;
     if (isField && i % 4) continue;
@@ -290,12 +294,13 @@ void Gardener::PlantEdges() {
                                  : i % 5 == 1  ? kStones
                                  : i % 5 == 2  ? kTufts
                                                : kBushes;
-    Plant(plantKind, i, x, z, 0.9f + Chance(i) * 0.7f);
+    Plant(plantKind, i, x, z, 0.9f + SeededRandom(i) * 0.7f);
   }
   constexpr glm::vec2 kAlone[] = {{-38.5f, 18}, {-39, 3},  {-37, 29}, {-49, -2},
                                   {-56, 34},    {-68, 20}, {-64, 33}, {-52, 14}};
   for (size_t i = 0; i < std::size(kAlone); ++i)
-    Plant(kTrees, static_cast<int>(i), kAlone[i].x, kAlone[i].y, 1.2f + 0.5f * Chance(static_cast<int>(i)));
+    Plant(kTrees, static_cast<int>(i), kAlone[i].x, kAlone[i].y,
+          1.2f + 0.5f * SeededRandom(static_cast<int>(i)));
   // An orchard in rows.
   for (int i = 0; i < 12; ++i) Plant(kTrees, i % 2 * 2, 44 + i % 4 * 4.6f, -24 + i / 4 * 4.4f - 6, 0.85f);
 }
@@ -308,11 +313,11 @@ void Gardener::PlantGardens() {
     for (float side : {-1.0f, 1.0f}) {
       const int seed = static_cast<int>(i) * 2 + (side > 0);
       Plant(i % 4 == 3 ? kPines : kTrees, seed, gardens[i].x * side, gardens[i].y + seed % 3 * 0.7f,
-            0.85f + Chance(seed) * 0.4f);
+            0.85f + SeededRandom(seed) * 0.4f);
       Plant(kBushes, seed, gardens[i].x * side + 2.2f, gardens[i].y + 1.6f, 1);
     }
   for (int i = 0; i < 40; ++i)
-    Plant(kTufts, i, (Chance(i * 3) - 0.5f) * 76, glm::mix(-88.0f, -34.0f, Chance(i * 3 + 1)), 1);
+    Plant(kTufts, i, (SeededRandom(i * 3) - 0.5f) * 76, glm::mix(-88.0f, -34.0f, SeededRandom(i * 3 + 1)), 1);
 }
 
 }  // namespace

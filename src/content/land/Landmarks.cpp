@@ -86,7 +86,7 @@ struct Landmark {
   Shape (*shape)();  // nullptr: that of the first landmark with this name
   glm::vec2 at;
   float turn = 0, size = 1;
-  void (*furnish)(Object& object) = nullptr;  // adds its moving parts
+  void (*addDetails)(Object& object) = nullptr;  // adds its moving parts
 };
 
 void AddSails(Object& mill) {
@@ -177,7 +177,7 @@ void BuildLandmarks(Object& land, Seasons& seasons) {
   for (const Landmark& landmark : kLandmarks) {
     Object& object = AddLandmark(land, landmark);
     object.Add<Model>(MeshLibrary::Declare(landmark.name, landmark.shape));
-    if (landmark.furnish) landmark.furnish(object);
+    if (landmark.addDetails) landmark.addDetails(object);
   }
   for (int i = 0; i < 7; ++i) {
     const float turn = i * 0.9f;

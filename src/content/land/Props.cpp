@@ -60,9 +60,9 @@ Shape Sheep() {
 }
 
 Shape StandingStone(int seed) {
-  return Box({0.9f, 2.3f + Chance(seed), 0.6f})
+  return Box({0.9f, 2.3f + SeededRandom(seed), 0.6f})
       .Taper(0.72f)
-      .Turn({Chance(seed + 5) * 12 - 6, 0, Chance(seed + 9) * 14 - 7})
+      .Turn({SeededRandom(seed + 5) * 12 - 6, 0, SeededRandom(seed + 9) * 14 - 7})
       .Paint(kStone)
       .PaintTop(Colour(0x9aa86a))
       .Speckle(0.06f);
@@ -82,16 +82,16 @@ Shape RuinedTower() {
     const int fromMiddle = std::abs(side);
     const float height = fromMiddle < kWhole
                              ? kTop - 0.06f * static_cast<float>(fromMiddle)
-                             : kTop - 1.9f * static_cast<float>(fromMiddle - 1) - Chance(side + 61);
+                             : kTop - 1.9f * static_cast<float>(fromMiddle - 1) - SeededRandom(side + 61);
     tower += set(Box({1.85f, height, 0.6f}), 0, side).Paint(fromMiddle % 2 ? kStone : kStone.Darker(0.1f));
     if (fromMiddle >= kWhole) continue;
     tower += set(Box({1.1f, 0.9f, 0.8f}), kTop - 0.1f, side).Paint(kStone.Lighter(0.2f)) +
              set(Box({0.34f, 1.2f, 0.7f}), kTop - 2.6f, side).Paint(kCharred);
   }
   for (int i = 0; i < 5; ++i)
-    tower += Box(glm::vec3(0.6f + Chance(i) * 0.5f))
-                 .Turn({Chance(i + 3) * 50, Chance(i + 4) * 90, 0})
-                 .Move({(static_cast<float>(i) - 2) * 1.1f, 0, -3 - Chance(i + 5)})
+    tower += Box(glm::vec3(0.6f + SeededRandom(i) * 0.5f))
+                 .Turn({SeededRandom(i + 3) * 50, SeededRandom(i + 4) * 90, 0})
+                 .Move({(static_cast<float>(i) - 2) * 1.1f, 0, -3 - SeededRandom(i + 5)})
                  .Paint(kStone.Darker(0.1f));
   return tower += Box({0.24f, 4.4f, 0.24f}).Turn({0, 0, 38}).Move({1.4f, 0, 0}).Paint(kCharred);
 }
@@ -116,7 +116,7 @@ Shape Stakes() {
   Shape row;
   for (int i = 0; i < 7; ++i)
     row += (Cylinder(0.13f, 1.7f, 5) + Cone(0.13f, 0.4f, 5).Move({0, 1.7f, 0}))
-               .Turn({38 + Chance(i) * 14, Chance(i + 5) * 20 - 10, 0})
+               .Turn({38 + SeededRandom(i) * 14, SeededRandom(i + 5) * 20 - 10, 0})
                .Move({i * 0.75f - 2.3f, 0, 0});
   return (row += Box({5.4f, 0.2f, 0.2f}).Move({0, 0.6f, 0.5f})).Paint(kTimber.Darker(0.2f));
 }
@@ -140,7 +140,7 @@ Shape DraskBanner() {
          Box({1.9f, 0.14f, 0.14f}).Move({0, 4.9f, 0}).Paint(kBone) +
          (Plate(cloth, 0.06f).Paint(Colour(0x7d2f63)) +
           Ball(0.26f, 5, 3).Move({0, -0.9f, -0.06f}).Paint(kRift).Glow())
-             .Loosen({0, -3, 0})
+             .SwayInWind({0, -3, 0})
              .Move({0, 4.9f, -0.14f});
 }
 
@@ -152,7 +152,7 @@ Shape Fire() {
                 .Glow()
                 .Move({0, 0.1f, 0.2f})
                 .Turn({0, i * 120.0f, 0});
-  fire.Loosen({0, 1.5f, 0});
+  fire.SwayInWind({0, 1.5f, 0});
   for (int i = 0; i < 3; ++i)
     fire += Cylinder(0.11f, 1.2f, 5)
                 .Turn({-48, 0, 0})

@@ -24,7 +24,7 @@ float Outside(glm::vec2 at, glm::vec2 from, glm::vec2 to) {
 
 }  // namespace
 
-float Chance(int seed) {
+float SeededRandom(int seed) {
   uint32_t hash = seed * 747796405u + 2891336453u;
   hash = (hash >> ((hash >> 28) + 4) ^ hash) * 277803737u;
   return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;

@@ -8,7 +8,7 @@
 namespace content {
 
 // A pseudorandom number from 0 to 1, always the same for a seed: the land is the same in every game.
-float Chance(int seed);
+float SeededRandom(int seed);
 
 float LandHeight(float x, float z);
 // How far the Drask's ashes cover the ground: 0 is green, 1 is all ashes.

@@ -16,12 +16,12 @@ Shape Patches(std::span<const glm::vec2> path, float width, float lift, int seed
   Shape patches;
   for (int i = 0; i < static_cast<int>(fadeLength * width * 0.45f); ++i) {
     const int patchSeed = seed + 7 * i;
-    const float share = Chance(patchSeed), aside = Chance(patchSeed + 1) - 0.5f;
+    const float share = SeededRandom(patchSeed), aside = SeededRandom(patchSeed + 1) - 0.5f;
     const glm::vec2 at =
         end + along * fadeLength * (share * 0.7f - 0.45f) + RightOf(along) * aside * width * 1.15f;
-    patches += Cylinder(width * (0.05f + 0.1f * (1 - share) * Chance(patchSeed + 2)), lift, 5 + i % 3)
-                   .Scale({1 + Chance(patchSeed + 3), 1, 1})
-                   .Turn({0, 360 * Chance(patchSeed + 4), 0})
+    patches += Cylinder(width * (0.05f + 0.1f * (1 - share) * SeededRandom(patchSeed + 2)), lift, 5 + i % 3)
+                   .Scale({1 + SeededRandom(patchSeed + 3), 1, 1})
+                   .Turn({0, 360 * SeededRandom(patchSeed + 4), 0})
                    .Move({at.x, 0, at.y});
   }
   return patches;
@@ -37,10 +37,11 @@ Shape RaggedBand(std::span<const glm::vec2> path, float width, float ragged, flo
     const glm::vec2 along = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
     const glm::vec2 side = RightOf(along);
     const float toEnd = glm::distance(path[i], path.back());
-    const float full = toEnd < fadeLength ? std::sqrt(toEnd / fadeLength) : 1;
+    const float widthShare = toEnd < fadeLength ? std::sqrt(toEnd / fadeLength) : 1;
     std::array<glm::vec3, 2> edge;
     for (int k = 0; k < 2; ++k) {
-      const float out = full * (width / 2 + (Chance(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged);
+      const float out =
+          widthShare * (width / 2 + (SeededRandom(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged);
       const glm::vec2 at = path[i] + side * (k ? -out : out);
       edge[k] = {at.x, lift, at.y};
     }

@@ -5,7 +5,7 @@ namespace {
 
 using namespace engine;
 
-// Beside the gate, and the lantern at the mill's bridge.
+// Two beside the gate, and the lantern at the mill's bridge.
 constexpr glm::vec3 kTorches[] = {{-2.1f, 2.5f, 1.6f}, {2.1f, 2.5f, 1.6f}, {-31, 2.3f, 11.9f}};
 // All weather falls where the cameras look, but never directly in front of them.
 constexpr float kWeatherHeight = 15, kWeatherRadius = 29;
@@ -71,7 +71,7 @@ const ParticleEffect kFireflies{"fireflies",
                                   .pull = {0, 0.05f, 0},
                                   .radius = kWeatherRadius,
                                   .height = 1}}};
-Emitter Leaves(Colour from, Colour to, float size, float rate) {
+Emitter LeafEmitter(Colour from, Colour to, float size, float rate) {
   return {.shape = ParticleShape::Shard,
           .from = from,
           .to = to,
@@ -88,8 +88,8 @@ Emitter Leaves(Colour from, Colour to, float size, float rate) {
           .isAdditive = false};
 }
 const ParticleEffect kLeaves{"falling leaves",
-                             {Leaves(Colour(0xe8963a), Colour(0xc8602e), 0.17f, 7),
-                              Leaves(Colour(0xf0c84c), Colour(0xd8a83c), 0.15f, 6)}};
+                             {LeafEmitter(Colour(0xe8963a), Colour(0xc8602e), 0.17f, 7),
+                              LeafEmitter(Colour(0xf0c84c), Colour(0xd8a83c), 0.15f, 6)}};
 const ParticleEffect kSnow{"snow",
                            {{.shape = ParticleShape::Disc,
                              .from = Colour(0xffffff, 0.95f),
@@ -157,9 +157,9 @@ void WeatherEffects::OnCreate() {
     particles_.push_back(&source.Add<Particles>(kClear));
     particles_.back()->moves = false;
   }
-  for (const glm::vec3& at : kTorches) {
+  for (const glm::vec3& position : kTorches) {
     Object& torch = object->AddChild("TorchLight");
-    torch.SetLocalPosition(at);
+    torch.SetLocalPosition(position);
     torches_.push_back(&torch.Add<Particles>(kTorchLight));
     torches_.back()->playsOnEnable = torches_.back()->moves = false;
   }

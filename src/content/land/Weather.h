@@ -6,7 +6,8 @@
 namespace content {
 
 enum class Weather : uint8_t { Clear, Blossom, Rain, Fireflies, Leaves, Snow, Embers };
-const engine::ParticleEffect& EffectOf(Weather weather);  // over the ground around its object
+const engine::ParticleEffect& EffectOf(
+    Weather weather);  // falls on the ground around the object that carries it
 
 class WeatherEffects : public engine::Component {
  public:

@@ -81,7 +81,7 @@ void Farmland(Object& root, int stage) {
   for (float z : {-8.0f, 46.0f, 62.0f, 120.0f})
     for (float x : {-33.0f, -47.0f, -61.0f}) {
       const bool isOnFire = isLateSpring && x > -40;
-      if (!hasHorses || z > 100 || x < -50) land.Put(isOnFire ? Blaze : crop, {x - 2, z}, 4, 1, z > 50);
+      if (!hasHorses || z > 100 || x < -50) land.Put(isOnFire ? FieldOnFire : crop, {x - 2, z}, 4, 1, z > 50);
       if (isOnFire) land.AddSmoke({x - 2, 2, z}, SmokeColour(), 3);
     }
   land.Put(Cottage, {-44, 34}, 80, 1.1f, 0);
@@ -101,7 +101,7 @@ void Farmland(Object& root, int stage) {
     land.PutRow(Banner, {-24.5f, 4}, {-24.5f, 112}, 5, 90, 1.2f);
   }
   if (stage == 1)
-    land.PutRow(HideTent, {-27, 72}, {-27, 84}, 2, 90, 1.1f), land.Put(Banner, {-24.5f, 78}, 90, 1.3f);
+    land.PutRow(DraskTent, {-27, 72}, {-27, 84}, 2, 90, 1.1f), land.Put(Banner, {-24.5f, 78}, 90, 1.3f);
   land.Scatter({&Hay, &Hay, &Flock, &Shrub}, 46, kBackZone);
   land.Scatter({&Oak, isLateSpring ? &DeadWood : &Oak, &Shrub}, 90, kFarZone, 1.5f);
   land.Scatter({isLateSpring ? &DryTuft : &Tuft, &DryTuft, isLateSpring ? &Stone : &Flowers}, 240, kFieldZone,
@@ -152,7 +152,7 @@ void MineLand(Object& root, int stage) {
   const bool hasTreasure = stage >= 19;
   Landscape land(root, {StageKind::Conquest, stage}, hasTreasure ? kTreasure : kQuarry);
   for (float z : {26.0f, 88.0f}) {
-    land.Put(MineMouth, {land.EdgeAt(z) - 11, z}, 90, 1.2f);
+    land.Put(MineEntrance, {land.EdgeAt(z) - 11, z}, 90, 1.2f);
     for (float x : {-20.0f, -23.0f, -26.0f, -29.0f}) land.Put(Rails, {x, z}, 90, 0.9f);
   }
   land.PutRow(Rails, {-13, -30}, {-13, 152}, 14);
@@ -220,10 +220,10 @@ void ForestLand(Object& root, int stage) {
   } else {
     for (float z : {8.0f, 38.0f, 72.0f, 104.0f}) {
       land.Put(Logs, {-26, z}, 84, 1.2f);
-      land.Put(Felled, {-27, z + 11}, 40 + z, 1.5f, static_cast<int>(z));
-      land.Put(Felled, {-31, z + 17}, 75 + z, 1.5f, 1);
+      land.Put(FallenTree, {-27, z + 11}, 40 + z, 1.5f, static_cast<int>(z));
+      land.Put(FallenTree, {-31, z + 17}, 75 + z, 1.5f, 1);
     }
-    land.Put(HideTent, {-28, 63}, 90, 1.2f);
+    land.Put(DraskTent, {-28, 63}, 90, 1.2f);
     land.Put(Bonfire, {-24, 66}, 0, 1.6f);
     land.Scatter({&Stump}, 54, {{-32, -20}, {-23, 140}}, 1.2f);
   }
@@ -290,19 +290,19 @@ void OpenRoad(Object& root, int stage) {
   if (stage == 6 || stage == 17) {
     for (int i = 0; i < 8; ++i) {
       const float z = 8 + static_cast<float>(i) * 13;
-      land.Put(i % 3 == 2 ? Wreck : Wagon, {-24.5f - static_cast<float>(i % 2) * 3, z}, i * 50.0f - 30, 1.3f,
-               i);
+      land.Put(i % 3 == 2 ? CartWreck : Wagon, {-24.5f - static_cast<float>(i % 2) * 3, z}, i * 50.0f - 30,
+               1.3f, i);
     }
     land.Scatter({&Goods}, 26, {{-32, -10}, {-23, 130}}, 1.1f);
   }
   if (stage == 7) {
     for (int i = 0; i < 10; ++i)
-      land.Put(Refuge, {-26 - static_cast<float>(i % 3) * 5, 4 + static_cast<float>(i) * 9}, 70 + i * 14.0f,
-               1.2f, i);
-    land.Scatter({&Wreck, &Goods, &Goods}, 24, {{-42, 0}, {-23, 120}});
+      land.Put(RefugeeTent, {-26 - static_cast<float>(i % 3) * 5, 4 + static_cast<float>(i) * 9},
+               70 + i * 14.0f, 1.2f, i);
+    land.Scatter({&CartWreck, &Goods, &Goods}, 24, {{-42, 0}, {-23, 120}});
   }
   if (stage == 14) {
-    land.Scatter({&HideTent, &Bonfire, &Banner}, 50, {{-48, 36}, {-25, 140}}, 1.3f);
+    land.Scatter({&DraskTent, &Bonfire, &Banner}, 50, {{-48, 36}, {-25, 140}}, 1.3f);
     land.PutRow(Spikes, {-24, 6}, {-24, 36}, 5, 0, 1.3f);
   }
   land.Scatter({&Shrub, &Stone, &DryTuft}, 60, kBackZone);
@@ -364,9 +364,9 @@ void VillageLand(Object& root, int stage) {
     for (int i = 0; i < 12; ++i) {
       const float z = -6 + static_cast<float>(i) * 12.5f;
       // In the small villages of stage 21 some cottages still stand.
-      land.Put(stage == 21 && i % 3 == 0 ? Cottage : Ruin, {-29 - static_cast<float>(i % 2) * 3, z},
+      land.Put(stage == 21 && i % 3 == 0 ? Cottage : HouseRuin, {-29 - static_cast<float>(i % 2) * 3, z},
                84 + i * 9.0f, 1.2f, i);
-      if (i % 2) land.Put(Ruin, {-43, z + 4}, 100 + i * 20.0f, 1.2f, i + 1);
+      if (i % 2) land.Put(HouseRuin, {-43, z + 4}, 100 + i * 20.0f, 1.2f, i + 1);
       if (i % 3 == 1) land.AddSmoke({-29, 2, z}, SmokeColour(), 1.6f);
     }
     land.Put(TowerRuin, {-42, 48}, 30, 1.8f);
@@ -376,11 +376,11 @@ void VillageLand(Object& root, int stage) {
     land.Scatter({&Egg}, 26, {{-27, 20}, {-22.5f, 130}}, 1.1f);
   }
   if (stage == 16) land.Put(RiftGate, {-40, 66}, -90, 2.8f);
-  land.Scatter({&Rubble, &Wreck, &Rubble, &Goods}, 50, kBackZone);
+  land.Scatter({&Rubble, &CartWreck, &Rubble, &Goods}, 50, kBackZone);
   land.Scatter({isCity ? &Oak : &DeadWood, isCity ? &Fir : &DeadWood, &Stone}, 80, kFarZone, 1.5f);
   land.Scatter({&Rubble, &DryTuft, &DryTuft, &DryTuft, &DryTuft}, 176, kFieldZone, 0.5f);
   land.Scatter({&Rubble, &DryTuft, &Stone}, 36, kFrontZone, 0.7f);
-  land.Scatter({&Ruin, &DeadWood}, 12, kEndZone);
+  land.Scatter({&HouseRuin, &DeadWood}, 12, kEndZone);
 }
 
 // ---- Drask land: 8 the scouted camp, 13 the base, 15 the towers, 20 the main base
@@ -408,7 +408,7 @@ void DraskLand(Object& root, int stage) {
   Landscape land(root, {StageKind::Conquest, stage}, kDraskLook);
   land.Put(RiftGate, {-42, stage == 20 ? 60.0f : 92.0f}, -90, 2.8f);
   if (stage == 20) land.Put(RiftGate, {0, 154}, 0, 3.6f);
-  land.Scatter({&HideTent, &Banner, &HideTent, &Bonfire, &Spikes, &Cage}, 90, kBackZone, 1.3f);
+  land.Scatter({&DraskTent, &Banner, &DraskTent, &Bonfire, &Spikes, &Cage}, 90, kBackZone, 1.3f);
   land.Scatter({&VioletShard, &VioletShard, &Egg, &Ribs, &DeadWood}, 60, kBackZone, 1);
   land.Scatter({&VioletShard, &DeadWood, &Crag, &DeadWood}, 110, kFarZone, 2);
   land.Scatter({&Stone, &VioletShard, &Rubble}, 80, kFieldZone, 0.4f);
@@ -473,7 +473,7 @@ void CastleRuin(Object& root, int stage) {
   for (float z : {8.0f, 22.0f, 36.0f, 68.0f, 82.0f, 100.0f, 114.0f})
     if (isFort) land.Put(Cannon, {-25.5f, z}, 80 + std::sin(z) * 30, 1.3f);
   if (stage == 22) {
-    land.PutRow(Refuge, {-28.5f, 74}, {-28.5f, 96}, 4, 90, 1.2f);
+    land.PutRow(RefugeeTent, {-28.5f, 74}, {-28.5f, 96}, 4, 90, 1.2f);
     land.Put(Wagon, {-25, 64}, 20, 1.3f);
     land.PutRow(Stockade, {-24, 74}, {-24, 96}, 3, 90, 0.8f);
   }
@@ -573,7 +573,7 @@ void TombAndSnow(Object& root, int stage) {
   Landscape land(root, {StageKind::Conquest, stage}, isSnow ? kSnow : kSand);
   if (isSnow) {
     land.Put(Ribs, {-29, 40}, 40, 1.4f);
-    land.Scatter({&Egg, &IceSpike, &IceSpike, &HideTent, &Stone}, 70, kBackZone, 1.3f);
+    land.Scatter({&Egg, &IceSpike, &IceSpike, &DraskTent, &Stone}, 70, kBackZone, 1.3f);
     land.Scatter({&Fir, &Fir, &IceSpike}, 150, kFarZone, 1.9f);
     land.Scatter({&Fir}, 30, {{-44, -30}, {-30, 152}}, 1.6f);
     land.Scatter({&Stone, &IceSpike}, 57, kFieldZone, 0.4f);
@@ -584,9 +584,10 @@ void TombAndSnow(Object& root, int stage) {
   land.Put(TombFront, {-38, isTomb ? 52.0f : 108.0f}, 90, isTomb ? 1.5f : 1);
   if (isTomb) land.PutRow(Column, {-25, 22}, {-25, 84}, 8, 0, 1.2f);
   for (int i = 0; i < (isTomb ? 2 : 9); ++i)
-    land.Put(Dig, {-28 - static_cast<float>(i % 2) * 5, 4 + static_cast<float>(i) * (isTomb ? 90.0f : 13.0f)},
+    land.Put(Excavation,
+             {-28 - static_cast<float>(i % 2) * 5, 4 + static_cast<float>(i) * (isTomb ? 90.0f : 13.0f)},
              90 + i * 12.0f, 1.2f, i);
-  land.Put(Refuge, {-25, 12}, 60, 1.2f, 1), land.Put(Wagon, {-26, 18.5f}, 30, 1.2f);
+  land.Put(RefugeeTent, {-25, 12}, 60, 1.2f, 1), land.Put(Wagon, {-26, 18.5f}, 30, 1.2f);
   land.Scatter({&Column, &Rubble, &Goods, &Menhir}, 60, kBackZone, 1.1f);
   land.Scatter({&Palm, &Column, &Crag, &Palm}, 70, kFarZone, 1.5f);
   land.Scatter({&Stone, &DryTuft, &Rubble}, 96, kFieldZone, 0.5f);
@@ -655,7 +656,7 @@ void GorgeAndCoast(Object& root, int stage) {
     land.Put(Lookout, {-26, 36}, 90, 1.5f);
     land.Put(Lookout, {-26, 100}, 90, 1.5f);
     land.PutRow(Stockade, {-25, 52}, {-25, 84}, 4, 90, 1.1f);
-    land.Scatter({&Wagon, &Refuge, &Goods}, 30, {{-36, 0}, {-25, 130}}, 1.2f);
+    land.Scatter({&Wagon, &RefugeeTent, &Goods}, 30, {{-36, 0}, {-25, 130}}, 1.2f);
     land.Scatter({&Crag, &Stone, &Shrub, &Fir}, 90, {{-40, -30}, {-24, 152}});
     land.Scatter({&Fir, &Crag}, 130, {{-90, -40}, {-40, 180}}, 1.6f);
   } else {
@@ -667,7 +668,7 @@ void GorgeAndCoast(Object& root, int stage) {
       land.PutRow(Banner, {-23, 28}, {-23, 130}, 8, 90, 1.3f);
     }
     land.Scatter({&Goods, &Stone, isFanatics ? &Banner : &Palm, &Rubble}, 60, {{-29, -24}, {-23, 150}}, 1.1f);
-    if (stage == 35) land.Scatter({&BanditTent, &Bonfire, &HideTent}, 20, {{-30, 50}, {-25, 150}});
+    if (stage == 35) land.Scatter({&BanditTent, &Bonfire, &DraskTent}, 20, {{-30, 50}, {-25, 150}});
   }
   land.Scatter({&Stone, &DryTuft, &DryTuft}, 160, kFieldZone, 0.6f);
   land.Scatter({&Stone, &DryTuft}, 34, kFrontZone, 0.8f);

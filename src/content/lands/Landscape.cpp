@@ -47,7 +47,7 @@ Colour Water(float shoreDistance, float grain) {
 }
 
 Colour GroundColour(const LandLook& look, glm::vec3 position, glm::vec3 normal) {
-  const float grain = Chance(static_cast<int>(position.x * 7) * 977 + static_cast<int>(position.z * 7));
+  const float grain = SeededRandom(static_cast<int>(position.x * 7) * 977 + static_cast<int>(position.z * 7));
   if (look.landform == Landform::Sea && position.y < kSeaLevel + 0.03f) {
     return Water(EdgeOf(position.z) - position.x + kSeaLevel / 0.11f, grain);
   }
@@ -77,14 +77,15 @@ Shape Horizon(const LandLook& look) {
         .Speckle(0.03f);
   }
   for (int i = 0; i < 17; ++i) {
-    const float z = -80 + static_cast<float>(i) * 24, height = 20 + 26 * Chance(i + 80),
-                radius = height * (0.75f + 0.4f * Chance(i + 120));
+    const float z = -80 + static_cast<float>(i) * 24, height = 20 + 26 * SeededRandom(i + 80),
+                radius = height * (0.75f + 0.4f * SeededRandom(i + 120));
     mountains +=
         (Cylinder(radius, height * 0.7f, 7, 0.34f).Paint(look.rock) +
          Cone(radius * 0.34f, height * 0.3f, 7).Move({0, height * 0.7f, 0}).Paint(look.rock.Lighter(0.35f)))
-            .Turn({0, Chance(i + 7) * 90, 0})
+            .Turn({0, SeededRandom(i + 7) * 90, 0})
             .Speckle(0.05f)
-            .Move({-134 - 26 * Chance(i + 40) + std::max(z - 170, 0.0f) * 0.9f, -4, std::min(z, 236.0f)});
+            .Move(
+                {-134 - 26 * SeededRandom(i + 40) + std::max(z - 170, 0.0f) * 0.9f, -4, std::min(z, 236.0f)});
   }
   return mountains;
 }
@@ -177,11 +178,11 @@ Object& Landscape::Put(const Prop& prop, glm::vec2 position, float turn, float s
   object.SetLocalPosition({position.x, HeightOf(look_.landform, position.x, position.y) - 0.04f, position.y});
   object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
   object.SetLocalScale(size);
-  kind %= prop.kinds;
+  kind %= prop.variants;
   auto& model = object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", prop.name, kind),
                                                        [&prop, kind] { return prop.shape(kind); }));
   if (prop.isRock) model.look.tint = look_.rock.Mix(look_.highGround, 0.25f).Lighter(0.2f);
-  if (prop.furnish) prop.furnish(object);
+  if (prop.addDetails) prop.addDetails(object);
   occupied_.push_back({position, prop.radius * size});
   return object;
 }
@@ -190,13 +191,14 @@ void Landscape::Scatter(std::initializer_list<const Prop*> props, int count, con
   for (int i = 0; i < count; ++i) {
     const int seed = ++seed_ * 6;
     const Prop& prop = **(props.begin() + static_cast<size_t>(i) % props.size());
-    const glm::vec2 position = glm::mix(zone.from, zone.to, glm::vec2(Chance(seed), Chance(seed + 1)));
-    const float scale = size * (0.8f + 0.5f * Chance(seed + 2));
+    const glm::vec2 position =
+        glm::mix(zone.from, zone.to, glm::vec2(SeededRandom(seed), SeededRandom(seed + 1)));
+    const float scale = size * (0.8f + 0.5f * SeededRandom(seed + 2));
     if (!IsFree(position, prop.radius * scale)) continue;
     const float height = HeightOf(look_.landform, position.x, position.y);
     const bool isSteep = std::abs(HeightOf(look_.landform, position.x - 2, position.y) - height) > 1.3f;
     if (isSteep || height < kSeaLevel / 2 || Overhangs(position, prop.radius * scale)) continue;
-    Put(prop, position, 360 * Chance(seed + 3), scale, seed / 6);
+    Put(prop, position, 360 * SeededRandom(seed + 3), scale, seed / 6);
   }
 }
 

@@ -13,7 +13,7 @@ using namespace engine;
 
 constexpr Colour kTimber(0x7a5635), kIron(0x4c505c), kStone(0xb0a894), kEarth(0x7d5f43), kMithril(0x6fe0f0),
     kCanvas(0xf0e4c8), kStraw(0xe2bd5c), kCharred(0x3c333d), kBone(0xe6dcc4), kGold(0xf2c13c),
-    kDarkness(0x1a161c), kRock(0xe2dfda);  // rock takes the tint of its land
+    kDarkness(0x1a161c), kRock(0xe2dfda);  // rock is tinted with the colour of its land
 
 constexpr Style kAbandoned{.stone = Colour(0xa8a08e),
                            .coping = Colour(0xbdb5a0),
@@ -31,20 +31,20 @@ Shape TuftOf(Colour blade) {
   return tuft.Paint(blade).Speckle(0.05f);
 }
 
-Shape FlowerBed(int kind) {
+Shape FlowerBed(int variant) {
   constexpr Colour kPetals[] = {Colour(0xfdf6e6), Colour(0xf5cf4b), Colour(0xe0506a)};
   Shape bed;
   for (int i = 0; i < 9; ++i) {
-    const auto turn = static_cast<float>(i) * 2.4f, out = 0.4f * std::sqrt(static_cast<float>(i));
-    const glm::vec3 at(std::cos(turn) * out, 0, std::sin(turn) * out);
-    bed += Cone(0.06f, 0.3f, 3).Move(at).Paint(Colour(0x5f9038)) +
-           Cone(0.17f, 0.14f, 4).Move(at + glm::vec3(0, 0.26f, 0)).Paint(kPetals[kind]);
+    const auto angle = static_cast<float>(i) * 2.4f, distance = 0.4f * std::sqrt(static_cast<float>(i));
+    const glm::vec3 position(std::cos(angle) * distance, 0, std::sin(angle) * distance);
+    bed += Cone(0.06f, 0.3f, 3).Move(position).Paint(Colour(0x5f9038)) +
+           Cone(0.17f, 0.14f, 4).Move(position + glm::vec3(0, 0.26f, 0)).Paint(kPetals[variant]);
   }
   return bed;
 }
 
-Shape PalmTree(int kind) {
-  const float lean = 8.0f + 5 * static_cast<float>(kind);
+Shape PalmTree(int variant) {
+  const float lean = 8.0f + 5 * static_cast<float>(variant);
   Shape crown;
   for (int i = 0; i < 7; ++i)
     crown += Box({0.5f, 0.08f, 2.4f})
@@ -61,8 +61,8 @@ Shape StumpShape(int) {
          Cylinder(0.44f, 0.05f, 7).Move({0, 0.7f, 0}).Paint(Colour(0xe0bd84));
 }
 
-Shape FelledTree(int kind) {
-  return Pine(kind * 5 + 1).Turn({0, 0, 86}).Move({0, 0.4f, 0}) + StumpShape(0).Move({1.1f, 0, 0.3f});
+Shape FelledTree(int variant) {
+  return Pine(variant * 5 + 1).Turn({0, 0, 86}).Move({0, 0.4f, 0}) + StumpShape(0).Move({1.1f, 0, 0.3f});
 }
 
 Shape LogPile(int) {
@@ -79,70 +79,70 @@ Shape LogPile(int) {
   return pile;
 }
 
-Shape ToadstoolShape(int kind) {
-  const Colour cap = kind ? Colour(0xa8e04a) : Colour(0x7ad06a);
-  const glm::vec2 hat[] = {{0.9f, 0}, {0.75f, 0.35f}, {0.3f, 0.65f}, {0, 0.7f}};
+Shape ToadstoolShape(int variant) {
+  const Colour cap = variant ? Colour(0xa8e04a) : Colour(0x7ad06a);
+  const glm::vec2 capProfile[] = {{0.9f, 0}, {0.75f, 0.35f}, {0.3f, 0.65f}, {0, 0.7f}};
   Shape group;
   for (int i = 0; i < 3; ++i)
-    group +=
-        (Cylinder(0.2f, 1.2f, 6, 0.7f).Paint(kBone) + Lathe(hat, 7).Move({0, 1.1f, 0}).Paint(cap).Glow(0.35f))
-            .Scale(1 - 0.28f * static_cast<float>(i))
-            .Move({1.2f * static_cast<float>(i), 0, 0.7f * static_cast<float>(i % 2)});
+    group += (Cylinder(0.2f, 1.2f, 6, 0.7f).Paint(kBone) +
+              Lathe(capProfile, 7).Move({0, 1.1f, 0}).Paint(cap).Glow(0.35f))
+                 .Scale(1 - 0.28f * static_cast<float>(i))
+                 .Move({1.2f * static_cast<float>(i), 0, 0.7f * static_cast<float>(i % 2)});
   return group;
 }
 
-Shape Cluster(Colour colour, int kind) {
+Shape CrystalProp(Colour colour, int variant) {
   Shape cluster;
   for (int i = 0; i < 4; ++i)
     cluster += Crystal(colour, 2.6f - 0.45f * static_cast<float>(i))
-                   .Turn({10.0f * static_cast<float>(i), static_cast<float>(i * 100 + kind * 40), 0})
+                   .Turn({10.0f * static_cast<float>(i), static_cast<float>(i * 100 + variant * 40), 0})
                    .Move({0.6f * static_cast<float>(i % 3) - 0.6f, 0, 0.5f * static_cast<float>(i / 2)});
   return cluster;
 }
 
 // A broken peak with two lesser ones at its side.
-Shape CragShape(int kind) {
+Shape CragShape(int variant) {
   Shape crag = Cylinder(4, 9.9f, 5, 0.2f).Turn({-7, 20, 5}) +
                Cone(3.3f, 8.3f, 4).Turn({13, 50, -9}).Move({1.5f, 0, 1.6f}) +
                Cone(2.8f, 5.9f, 4).Turn({4, 10, 14}).Move({-2.5f, 0, 1.1f});
   return crag
       .Move({0, -2.5f, 0})  // hides its underside on slopes
-      .Turn({0, static_cast<float>(kind) * 75, 0})
+      .Turn({0, static_cast<float>(variant) * 75, 0})
       .Paint(kRock)
       .PaintTop(Colour(0xffffff))
       .Speckle(0.06f);
 }
 
 // Standing stones: a gate, carved ones, and a broken one.
-Shape MenhirShape(int kind) {
+Shape MenhirShape(int variant) {
   const auto stone = [](float height) { return Box({1.3f, height, 0.95f}).Taper(0.68f); };
   Shape group;
-  if (kind == 0) {
+  if (variant == 0) {
     group = stone(3.7f).Turn({0, 0, -3}).Move({-1.25f, 0, 0}) +
             stone(3.7f).Turn({3, 20, 2}).Move({1.25f, 0, 0}) +
             Box({4.3f, 0.75f, 1.1f}).Turn({0, 4, 3}).Move({0, 3.55f, 0});
-  } else if (kind % 2) {
-    group = stone(kind == 1 ? 4.8f : 3.9f).Turn({5, 0, 7});
+  } else if (variant % 2) {
+    group = stone(variant == 1 ? 4.8f : 3.9f).Turn({5, 0, 7});
   } else {
     group = stone(2.3f).Turn({-4, 0, 12}) + stone(2.1f).Turn({84, 35, 0}).Move({0.8f, 0.45f, 0.6f});
   }
   group.Paint(kRock).PaintTop(Colour(0xe4f0c0)).Speckle(0.06f);
-  if (kind % 2 == 0) return group;
-  Shape sign;
+  if (variant % 2 == 0) return group;
+  Shape carving;
   for (float turn : {-40.0f, 40.0f})
-    sign += Box({0.13f, 0.85f, 0.1f}).Turn({0, 0, turn}).Move({0, 2.6f, 0.44f}) +
-            Box({0.13f, 0.6f, 0.1f}).Turn({0, 0, turn}).Move({0, 1.8f, 0.48f});
-  return group + sign.Turn({5, 0, 7}).Paint(Colour(0x5c5860));
+    carving += Box({0.13f, 0.85f, 0.1f}).Turn({0, 0, turn}).Move({0, 2.6f, 0.44f}) +
+               Box({0.13f, 0.6f, 0.1f}).Turn({0, 0, turn}).Move({0, 1.8f, 0.48f});
+  return group + carving.Turn({5, 0, 7}).Paint(Colour(0x5c5860));
 }
 
 // With a rim of cold lava.
-Shape LavaPool(int kind) {
+Shape LavaPool(int variant) {
   const glm::vec2 rim[] = {{3.7f, -0.7f}, {2.95f, 0.36f}, {2.55f, 0.42f}, {2.3f, 0.05f}};
   Shape pool = Lathe(rim, 8).Paint(Colour(0x3a2a2c)).Speckle(0.08f) +
                Cylinder(2.5f, 0.16f, 8).Paint(Colour(0xff6a24)).Glow(0.8f) +
                Cylinder(1.2f, 0.2f, 5).Move({0.5f, 0, 0.4f}).Paint(Colour(0xffc040)).Glow() +
                Box({0.9f, 0.3f, 0.7f}).Turn({8, 30, 5}).Move({-1.2f, 0.02f, -0.5f}).Paint(Colour(0x4c3234));
-  return pool.Scale({1, 1, 0.78f + 0.2f * static_cast<float>(kind)});
+  return pool.Scale({1, 1, 0.78f + 0.2f * static_cast<float>(variant)});
 }
 
 // The bones of a beast that was larger than a house.
@@ -165,14 +165,14 @@ Shape RibCage(int) {
 }
 
 // Eggs in a ring of thorns that bend over them.
-Shape EggNest(int kind) {
+Shape EggNest(int variant) {
   const glm::vec2 egg[] = {{0, 0}, {0.44f, 0.24f}, {0.54f, 0.66f}, {0.32f, 1.25f}, {0, 1.5f}};
   Shape nest = Cylinder(1.6f, 0.4f, 8, 0.8f).Paint(kCharred);
   for (int i = 0; i < 4; ++i)
     nest += Lathe(egg, 6)
                 .Turn({9, 0, 0})
                 .Move({0, 0.3f, 0.62f})
-                .Turn({0, static_cast<float>(i * 90 + kind * 30), 0})
+                .Turn({0, static_cast<float>(i * 90 + variant * 30), 0})
                 .Paint(i % 2 ? Colour(0xff8a5c) : Colour(0xd05a78))
                 .Speckle(0.1f)
                 .Glow(0.35f);
@@ -180,16 +180,16 @@ Shape EggNest(int kind) {
     nest += Cone(0.2f, i % 2 ? 1.35f : 0.85f, 3)
                 .Turn({-14, 0, 0})
                 .Move({0, 0.1f, 1.5f})
-                .Turn({0, static_cast<float>(i * 45 + kind * 30 + 22), 0})
+                .Turn({0, static_cast<float>(i * 45 + variant * 30 + 22), 0})
                 .Paint(kCharred.Lighter(0.08f));
   return nest;
 }
 
 // ---- Farms and villages
 
-Shape CottageShape(int kind) {
+Shape CottageShape(int variant) {
   constexpr Colour kRoofs[] = {Colour(0xb5482f), Colour(0x8a6a3c), Colour(0x5a7a94)};
-  return House({.roof = kRoofs[kind]}, {5.2f, 5.6f, 6}, kind);
+  return House({.roof = kRoofs[variant]}, {5.2f, 5.6f, 6}, variant);
 }
 
 // A barn with a bent roof, whose gable stands out at the ends.
@@ -214,25 +214,25 @@ Shape CornField(Colour leaf, Colour cob, float height) {
   Shape field = Box({11, 0.06f, 14}).Paint(kEarth);
   for (int row = 0; row < 7; ++row)
     for (int i = 0; i < 9; ++i) {
-      const float size = height * (0.85f + 0.3f * Chance(row * 20 + i));
-      const glm::vec3 at(static_cast<float>(row) * 1.5f - 4.5f, 0, static_cast<float>(i) * 1.5f - 6);
-      field += Cone(0.62f, size, 5).Move(at).Paint(i % 2 ? leaf : leaf.Darker(0.07f)) +
-               Cone(0.24f, 0.75f, 3).Move(at + glm::vec3(0.12f, size * 0.66f, 0)).Paint(cob);
+      const float size = height * (0.85f + 0.3f * SeededRandom(row * 20 + i));
+      const glm::vec3 position(static_cast<float>(row) * 1.5f - 4.5f, 0, static_cast<float>(i) * 1.5f - 6);
+      field += Cone(0.62f, size, 5).Move(position).Paint(i % 2 ? leaf : leaf.Darker(0.07f)) +
+               Cone(0.24f, 0.75f, 3).Move(position + glm::vec3(0.12f, size * 0.66f, 0)).Paint(cob);
     }
   return field;
 }
 
 // A cornfield on fire.
-Shape BurningField(int kind) {
+Shape BurningField(int variant) {
   Shape field = CornField(Colour(0x4a3a34), kCharred, 0.8f);
   for (int i = 0; i < 14; ++i) {
-    const int seed = i * 3 + kind * 50;
+    const int seed = i * 3 + variant * 50;
     field += (Cone(0.75f, 2.6f, 5).Paint(Colour(0xff7a2a)) +
               Cone(0.5f, 1.5f, 5).Move({0.2f, 0, 0.3f}).Paint(Colour(0xffd05a)))
                  .Glow()
-                 .Loosen({0, 2.6f, 0})
-                 .Scale(0.7f + 0.7f * Chance(seed))
-                 .Move({10 * Chance(seed + 1) - 5, 0, 13 * Chance(seed + 2) - 6.5f});
+                 .SwayInWind({0, 2.6f, 0})
+                 .Scale(0.7f + 0.7f * SeededRandom(seed))
+                 .Move({10 * SeededRandom(seed + 1) - 5, 0, 13 * SeededRandom(seed + 2) - 6.5f});
   }
   return field;
 }
@@ -251,15 +251,15 @@ Shape SheepFlock(int) {
   return flock;
 }
 
-Shape HorseShape(int kind) {
+Shape HorseShape(int variant) {
   constexpr Colour kCoats[] = {Colour(0x8a5a34), Colour(0xe8e0d0), Colour(0x4a3830)};
-  const Colour coat = kCoats[kind], mane = kind == 1 ? Colour(0xb8aa94) : Colour(0x2c2220);
+  const Colour coat = kCoats[variant], mane = variant == 1 ? Colour(0xb8aa94) : Colour(0x2c2220);
   Shape head = Box({0.46f, 1.35f, 0.8f}).Taper(0.6f).Paint(coat) +
                Cone(0.26f, 1.65f, 3).Scale({0.5f, 1, 1}).Move({0, 0, -0.36f}).Paint(mane) +
                Box({0.42f, 1.1f, 0.52f}).Taper(0.66f).Turn({102, 0, 0}).Move({0, 1.3f, -0.06f}).Paint(coat) +
                Cone(0.09f, 0.3f, 3).Move({0.13f, 1.5f, -0.06f}).Mirrored().Paint(mane);
-  // One of them grazes.
-  head.Turn({kind == 0 ? 118.0f : 36.0f, 0, 0}).Move({0, kind == 0 ? 1.75f : 1.55f, 0.72f});
+  // One variant grazes.
+  head.Turn({variant == 0 ? 118.0f : 36.0f, 0, 0}).Move({0, variant == 0 ? 1.75f : 1.55f, 0.72f});
   Shape horse = Block({0.86f, 0.9f, 2.1f}, 0.2f).Move({0, 1.2f, 0}).Paint(coat) +
                 Cone(0.2f, 1.5f, 3).Turn({197, 0, 0}).Move({0, 2, -0.98f}).Paint(mane);
   for (float x : {-0.27f, 0.27f})
@@ -275,16 +275,16 @@ Shape WellShape(int) {
 }
 
 // What the fire has left: low walls, one gable, and the rafters of half a roof.
-Shape BurntHouse(int kind) {
+Shape BurntHouse(int variant) {
   constexpr float kWidth = 6, kLength = 7, kWall = 2.7f;
-  const Colour plaster = Colour(0xd8c8a8).Mix(kCharred, 0.18f + 0.1f * static_cast<float>(kind));
+  const Colour plaster = Colour(0xd8c8a8).Mix(kCharred, 0.18f + 0.1f * static_cast<float>(variant));
   Shape house = Box({kWidth + 0.5f, 0.4f, kLength + 0.5f}).Paint(kStone.Darker(0.3f)) +
                 Box({kWidth, 0.46f, kLength}).Paint(kCharred.Lighter(0.08f));
   for (float side : {-1.0f, 1.0f}) {
     house += Box({0.35f, side > 0 ? 1.3f : kWall, kLength * 0.62f})
                  .Move({side * kWidth / 2, 0, -1.2f})
                  .Paint(plaster);
-    house += Box({0.35f, 0.9f + 0.4f * static_cast<float>(kind), kLength * 0.3f})
+    house += Box({0.35f, 0.9f + 0.4f * static_cast<float>(variant), kLength * 0.3f})
                  .Move({side * kWidth / 2, 0, 2.3f})
                  .Paint(plaster.Darker(0.12f));
     for (float z : {-kLength / 2, kLength / 2})
@@ -301,27 +301,27 @@ Shape BurntHouse(int kind) {
   house += Box({0.22f, 0.22f, 4}).Move({0, kWall + 2, -1.6f}).Paint(kCharred) +
            Box({0.24f, 4.6f, 0.24f}).Turn({50, 30, 0}).Move({-1.4f, 0.2f, 1}).Paint(kCharred) +
            Box({0.24f, 3.8f, 0.24f}).Turn({62, 120, 0}).Move({1, 0.2f, 1.6f}).Paint(kCharred);
-  if (kind == 1)
+  if (variant == 1)
     house += Roof({kWidth * 1.2f, 2.5f, 3}).Move({0, kWall, -2.4f}).Paint(Colour(0x8a4436)).Speckle(0.1f);
   return house +=
          Box({1, 5.6f, 1}).Taper(0.85f).Move({1.9f, 0, -2.6f}).Paint(kStone.Darker(0.15f)).Speckle(0.05f);
 }
 
-Shape RubbleHeap(int kind) {
+Shape RubbleHeap(int variant) {
   Shape heap;
   for (int i = 0; i < 9; ++i)
-    heap += Box(glm::vec3(0.45f + 0.75f * Chance(i + kind * 11)))
+    heap += Box(glm::vec3(0.45f + 0.75f * SeededRandom(i + variant * 11)))
                 .Taper(0.6f)
-                .Turn({Chance(i + 3) * 50, Chance(i + 4) * 90, 0})
-                .Move({(Chance(i * 3 + kind) - 0.5f) * 3, 0, (Chance(i * 3 + 1) - 0.5f) * 3})
+                .Turn({SeededRandom(i + 3) * 50, SeededRandom(i + 4) * 90, 0})
+                .Move({(SeededRandom(i * 3 + variant) - 0.5f) * 3, 0, (SeededRandom(i * 3 + 1) - 0.5f) * 3})
                 .Paint(i % 3 ? kStone : kStone.Darker(0.2f));
   return heap;
 }
 
 // ---- Work and supplies
 
-// The rock alone, which takes the land's colour.
-Shape MineMouthShape(int) {
+// Only the rock, which is tinted with the colour of its land; AddMineProps adds the rest.
+Shape MineEntranceShape(int) {
   Shape mine;
   for (int i = 0; i < 5; ++i) {
     const float side = static_cast<float>(i) - 2;
@@ -341,7 +341,7 @@ void AddMineProps(Object& mine) {
   }));
 }
 
-// The wheel over the shaft.
+// The tower with a wheel that stands over a mine shaft.
 Shape HeadFrameShape(int) {
   Shape frame = Box({4.6f, 0.5f, 4.6f}).Paint(kEarth) + Box({2.4f, 0.55f, 2.4f}).Paint(kDarkness);
   for (float x : {-1.0f, 1.0f})
@@ -356,13 +356,13 @@ Shape HeadFrameShape(int) {
                   Box({0.08f, 8, 0.08f}).Move({0, 0.5f, 1.1f}).Paint(kIron);
 }
 
-Shape OreHeap(int kind) {
-  Shape heap = Rock(1.9f, kind + 2).Scale({1.2f, 0.55f, 1}).Paint(Colour(0x6c6a72)).Speckle(0.06f);
+Shape OreHeap(int variant) {
+  Shape heap = Rock(1.9f, variant + 2).Scale({1.2f, 0.55f, 1}).Paint(Colour(0x6c6a72)).Speckle(0.06f);
   for (int i = 0; i < 7; ++i)
-    heap += Crystal(kMithril, 0.9f + 0.8f * Chance(i + kind))
+    heap += Crystal(kMithril, 0.9f + 0.8f * SeededRandom(i + variant))
                 .Turn({28, 0, 0})
                 .Move({0, 0.5f, 0.9f})
-                .Turn({0, i * 51.0f + kind * 20.0f, 0});
+                .Turn({0, i * 51.0f + variant * 20.0f, 0});
   return heap;
 }
 
@@ -377,7 +377,7 @@ Shape RailPiece(int) {
   return rails + Box({0.16f, 0.3f, kRailLength}).Move({0.8f, 0, 0}).Paint(Colour(0x9aa0ac)).Mirrored();
 }
 
-Shape Tub(Colour load) {
+Shape MineCart(Colour load) {
   Shape tub = Box({1.7f, 1.1f, 2.4f}).Taper(1.2f).Move({0, 0.65f, 0}).Paint(kIron.Lighter(0.12f)) +
               Rock(0.9f, 3).Scale({1, 0.5f, 1.3f}).Move({0, 1.7f, 0}).Paint(load).Speckle(0.1f);
   for (float z : {-0.8f, 0.8f})
@@ -393,18 +393,18 @@ Shape PitShape(int) {
   return pit;
 }
 
-Shape GoodsPile(int kind) {
+Shape GoodsPile(int variant) {
   return Crate().Scale(1.3f).Turn({0, 12, 0}) + Crate().Scale(1.2f).Turn({0, 40, 0}).Move({1.4f, 0, 0.4f}) +
          Crate().Turn({0, 70, 0}).Move({0.5f, 1.2f, 0.1f}) +
-         Barrel().Scale(1.2f).Move({kind ? -1.3f : 0.4f, 0, kind ? 0.3f : 1.5f}) +
+         Barrel().Scale(1.2f).Move({variant ? -1.3f : 0.4f, 0, variant ? 0.3f : 1.5f}) +
          Rock(0.6f, 4).Scale({1, 0.8f, 1.2f}).Move({-1, 0.3f, -0.9f}).Paint(kCanvas.Darker(0.1f));
 }
 
-Shape CoveredWagon(int kind) {
+Shape CoveredWagon(int variant) {
   constexpr Colour kCovers[] = {Colour(0xf4ead2), Colour(0xd8c49a)};
   Shape wagon =
       Box({2.3f, 0.9f, 4.6f}).Taper(1.1f).Move({0, 0.9f, 0}).Paint(kTimber.Lighter(0.08f)) +
-      Cylinder(1.3f, 4.4f, 10).Move({0, -2.2f, 0}).Turn({90, 0, 0}).Move({0, 2, 0}).Paint(kCovers[kind]) +
+      Cylinder(1.3f, 4.4f, 10).Move({0, -2.2f, 0}).Turn({90, 0, 0}).Move({0, 2, 0}).Paint(kCovers[variant]) +
       Box({0.14f, 0.14f, 2.6f}).Move({0, 0.9f, 3.4f}).Paint(kTimber);
   for (float z : {-1.5f, 1.5f}) wagon += Wheel().Scale(1.25f).Move({1.35f, 0.8f, z}).Mirrored();
   for (float z : {-1.7f, 0.0f, 1.7f})
@@ -424,14 +424,14 @@ Shape TrainShape(int) {
     train +=
         Cylinder(0.6f, 0.22f, 9).Turn({0, 0, 90}).Move({1.1f, 0.75f, z}).Paint(kGold.Darker(0.3f)).Mirrored();
   for (int i = 1; i <= 2; ++i)
-    train +=
-        (Tub(i == 1 ? kMithril : kCanvas).Scale(1.4f)).Move({0, 0, -2.2f - 4.2f * static_cast<float>(i)});
+    train += (MineCart(i == 1 ? kMithril : kCanvas).Scale(1.4f))
+                 .Move({0, 0, -2.2f - 4.2f * static_cast<float>(i)});
   return train;
 }
 
-Shape RefugeTent(int kind) {
+Shape RefugeTent(int variant) {
   constexpr Colour kCloths[] = {Colour(0xc8784a), Colour(0x5a86a0), Colour(0xd8c08a)};
-  return Roof({3.2f, 2.3f, 3.8f}).Paint(kCloths[kind]).Speckle(0.04f) +
+  return Roof({3.2f, 2.3f, 3.8f}).Paint(kCloths[variant]).Speckle(0.04f) +
          Box({0.14f, 2.7f, 0.14f}).Move({0, 0, 1.95f}).Paint(kTimber) +
          Roof({1.3f, 1.5f, 0.1f}).Move({0, 0, 1.92f}).Paint(kDarkness);
 }
@@ -467,20 +467,21 @@ Shape CageShape(int) {
 // ---- Ruins and graves
 
 // A stretch of a great wall: battlements at one end, a breach at the other.
-Shape BrokenWall(int kind) {
+Shape BrokenWall(int variant) {
   constexpr float kHeight = 5.2f;
   constexpr int kPieces = 7;
   Shape wall = Box({10.7f, 0.7f, 2.4f}).Paint(kStone.Darker(0.22f));
   for (int i = 0; i < kPieces; ++i) {
     const float x = (static_cast<float>(i) - 3) * 1.5f,
-                broken = static_cast<float>(std::max(0, i - 2 - kind));
-    const float height = std::max(0.8f, kHeight - broken * 1.25f + (broken > 0 ? Chance(i + kind) : 0));
+                broken = static_cast<float>(std::max(0, i - 2 - variant));
+    const float height =
+        std::max(0.8f, kHeight - broken * 1.25f + (broken > 0 ? SeededRandom(i + variant) : 0));
     wall += Box({1.52f, height, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f);
     if (broken == 0)
       wall += Box({1.52f, 0.3f, 2.5f}).Move({x, height, 0}).Paint(kStone.Lighter(0.25f)) +
               Box({0.85f, 0.8f, 0.5f}).Move({x, height + 0.3f, 1}).Paint(kStone.Lighter(0.18f));
   }
-  return wall + RubbleHeap(kind % 2).Move({4.2f, 0, 2}) + Bush(kind).Scale(0.8f).Move({-3, 0, 1.7f});
+  return wall + RubbleHeap(variant % 2).Move({4.2f, 0, 2}) + Bush(variant).Scale(0.8f).Move({-3, 0, 1.7f});
 }
 
 Shape OldKeep(int) {
@@ -509,12 +510,12 @@ Shape CannonShape(int) {
   return gun;
 }
 
-Shape ColumnShape(int kind) {
+Shape ColumnShape(int variant) {
   constexpr Colour kMarble(0xe8dcc0);
-  const float height = kind == 0 ? 6.5f : kind == 1 ? 3.6f : 2;
+  const float height = variant == 0 ? 6.5f : variant == 1 ? 3.6f : 2;
   Shape column = Box({2, 0.5f, 2}).Paint(kMarble.Darker(0.12f)) +
                  Cylinder(0.75f, height, 9, 0.9f).Move({0, 0.5f, 0}).Paint(kMarble).Speckle(0.05f);
-  if (kind == 0) return column += Box({2, 0.6f, 2}).Move({0, 7, 0}).Paint(kMarble.Lighter(0.2f));
+  if (variant == 0) return column += Box({2, 0.6f, 2}).Move({0, 7, 0}).Paint(kMarble.Lighter(0.2f));
   return column +=
          Cylinder(0.72f, 3, 9).Turn({90, 30, 0}).Move({1.4f, 0.7f, 0.5f}).Paint(kMarble.Darker(0.05f));
 }
@@ -530,10 +531,10 @@ Shape TombFace(int) {
   tomb += Box({3.7f, 4.9f, 0.6f}).Move({0, 2, 2.8f}).Paint(kSandstone.Lighter(0.3f));
   for (int i = 0; i < 4; ++i) {
     const auto step = static_cast<float>(i);
-    const float half = 1.45f - 0.37f * step, top = 6 - 0.95f * step, ahead = 3.15f + 0.05f * step;
-    Shape part;
-    part.AddQuad({-half, 2, ahead}, {half, 2, ahead}, {half, top, ahead}, {-half, top, ahead});
-    tomb += part.Paint(kInside[i]);
+    const float halfWidth = 1.45f - 0.37f * step, top = 6 - 0.95f * step, z = 3.15f + 0.05f * step;
+    Shape layer;
+    layer.AddQuad({-halfWidth, 2, z}, {halfWidth, 2, z}, {halfWidth, top, z}, {-halfWidth, top, z});
+    tomb += layer.Paint(kInside[i]);
   }
   const glm::vec2 wing[] = {{0.6f, 0.45f}, {0.6f, -0.45f}, {2.9f, 0}, {3.7f, 0.7f}};
   tomb += Plate(wing, 0.24f).Move({0, 7.35f, 3.05f}).Mirrored().Paint(kGold.Darker(0.1f));
@@ -557,20 +558,20 @@ Shape StoneKing() {
 }
 
 // An excavation: ropes, planks, and a find that is half in the ground.
-Shape DigShape(int kind) {
+Shape ExcavationShape(int variant) {
   Shape dig = Box({8, 0.35f, 6}).Taper(0.9f).Paint(Colour(0xc8a468)).Speckle(0.05f) +
               Box({6, 0.4f, 4.2f}).Paint(Colour(0x8a6a44));
-  dig += kind ? ColumnShape(1).Scale(0.8f).Turn({0, 0, 14}).Move({0.6f, 0.2f, 0})
-              : StoneKing().Turn({-10, 12, 9}).Move({0, -0.1f, -0.3f});
+  dig += variant ? ColumnShape(1).Scale(0.8f).Turn({0, 0, 14}).Move({0.6f, 0.2f, 0})
+                 : StoneKing().Turn({-10, 12, 9}).Move({0, -0.1f, -0.3f});
   for (float x : {-3.6f, 3.6f})
     for (float z : {-2.6f, 2.6f}) dig += Box({0.15f, 1.5f, 0.15f}).Move({x, 0, z}).Paint(kTimber);
   for (float z : {-2.6f, 2.6f}) dig += Box({7.2f, 0.09f, 0.09f}).Move({0, 1.3f, z}).Paint(kCanvas);
   return dig + Box({1.4f, 0.14f, 4.4f}).Turn({-16, 0, 0}).Move({2.4f, 0.9f, 3}).Paint(kTimber.Lighter(0.15f));
 }
 
-Shape Gravestone(int kind) {
+Shape Gravestone(int variant) {
   const Colour slate(0x8c8f9c);
-  if (kind == 1)
+  if (variant == 1)
     return Box({0.35f, 2, 0.35f}).Paint(slate) + Box({1.3f, 0.35f, 0.3f}).Move({0, 1.2f, 0}).Paint(slate);
   return Box({1.1f, 1.3f, 0.35f}).Turn({6, 0, 4}).Paint(slate) +
          Cylinder(0.55f, 0.34f, 9).Turn({90, 0, 0}).Move({0, 1.3f, -0.15f}).Paint(slate.Lighter(0.1f));
@@ -578,22 +579,23 @@ Shape Gravestone(int kind) {
 
 // ---- Camps of bandits and Drask
 
-Shape StripedTent(int kind) {
+Shape StripedTent(int variant) {
   constexpr Colour kCloths[] = {Colour(0xc8503c), Colour(0x2f8a8a), Colour(0xd89a34)};
   Shape tent;
   constexpr int kStripes = 10;
   for (int i = 0; i < kStripes; ++i) {
-    const auto at = [&](int step, float radius, float height) {
+    const auto pointAt = [&](int step, float radius, float height) {
       const float turn = static_cast<float>(step) * glm::two_pi<float>() / kStripes;
       return glm::vec3(std::sin(turn) * radius, height, std::cos(turn) * radius);
     };
     Shape stripe;
-    stripe.AddQuad(at(i, 2.7f, 0), at(i + 1, 2.7f, 0), at(i + 1, 2.9f, 1.7f), at(i, 2.9f, 1.7f));
-    stripe.AddTriangle(at(i, 3.2f, 1.6f), at(i + 1, 3.2f, 1.6f), {0, 4.6f, 0});
-    tent += stripe.Paint(i % 2 ? kCloths[kind] : kCanvas);
+    stripe.AddQuad(pointAt(i, 2.7f, 0), pointAt(i + 1, 2.7f, 0), pointAt(i + 1, 2.9f, 1.7f),
+                   pointAt(i, 2.9f, 1.7f));
+    stripe.AddTriangle(pointAt(i, 3.2f, 1.6f), pointAt(i + 1, 3.2f, 1.6f), {0, 4.6f, 0});
+    tent += stripe.Paint(i % 2 ? kCloths[variant] : kCanvas);
   }
   return tent + Box({1.3f, 1.7f, 0.2f}).Taper(0.5f).Move({0, 0, 2.7f}).Paint(kDarkness) +
-         Flag({.flag = kCloths[kind]}, 1.4f).Move({0, 4.5f, 0});
+         Flag({.flag = kCloths[variant]}, 1.4f).Move({0, 4.5f, 0});
 }
 
 Shape LookoutTower(int) {
@@ -615,15 +617,15 @@ Shape LookoutTower(int) {
 }
 
 // Coins, and the chest that they were carried in.
-Shape GoldHeap(int kind) {
+Shape GoldHeap(int variant) {
   constexpr float kRadius = 2.5f, kHeight = 1.5f, kSlope = 31;
   Shape heap = Cone(kRadius, kHeight, 7).Paint(kGold) + Cone(1.3f, 1, 6).Move({1.6f, 0, -1.3f}).Paint(kGold);
   for (int i = 0; i < 7; ++i) {
-    const float out = 0.5f + 1.7f * Chance(i + kind * 9);
+    const float distance = 0.5f + 1.7f * SeededRandom(i + variant * 9);
     heap += Cylinder(0.36f, 0.12f, 6)
                 .Turn({0, 0, -kSlope})
-                .Move({out, kHeight * (1 - out / kRadius), 0})
-                .Turn({0, static_cast<float>(i * 137 + kind * 40), 0})
+                .Move({distance, kHeight * (1 - distance / kRadius), 0})
+                .Turn({0, static_cast<float>(i * 137 + variant * 40), 0})
                 .Paint(kGold.Lighter(0.4f));
   }
   Shape chest = Box({1.5f, 0.8f, 1}).Paint(Colour(0x7a4a2a)) +
@@ -634,9 +636,9 @@ Shape GoldHeap(int kind) {
 }
 
 // A beached ship.
-Shape Wreckage(int kind) {
-  const Colour hull = kind ? Colour(0x5a4658) : Colour(0x80583a),
-               trim = kind ? Colour(0xb08a5a) : Colour(0xc86a3c);
+Shape BeachedShip(int variant) {
+  const Colour hull = variant ? Colour(0x5a4658) : Colour(0x80583a),
+               trim = variant ? Colour(0xb08a5a) : Colour(0xc86a3c);
   // Pointed at both ends.
   const auto deck = [](float radius, float height, float top) {
     return Cylinder(radius, height, 6, top).Turn({0, 30, 0}).Scale({1, 1, 2.7f});
@@ -647,7 +649,7 @@ Shape Wreckage(int kind) {
                deck(2.1f, 0.42f, 1).Move({0, 2.5f, 0}).Paint(hull.Darker(0.35f)) +
                Cylinder(0.22f, 7, 5, 0.6f).Move({0, 2.6f, 0}).Paint(kTimber) +
                Box({5.6f, 0.22f, 0.22f}).Move({0, 8.6f, 0.1f}).Paint(kTimber) +
-               Plate(sail, 0.1f).Move({0, 4, 0.3f}).Paint(kind ? Colour(0x8a3f70) : kCanvas);
+               Plate(sail, 0.1f).Move({0, 4, 0.3f}).Paint(variant ? Colour(0x8a3f70) : kCanvas);
   for (float x : {-1.4f, 0.2f, 1.8f})
     ship += Box({0.7f, 3.7f, 0.14f}).Move({x - 0.2f, 4.8f, 0.3f}).Paint(trim);
   for (float end : {-1.0f, 1.0f})  // a beast's neck at the bow, its tail astern
@@ -686,41 +688,41 @@ const Prop
     DeadWood{"dead wood", [](int k) { return DeadTree(k * 5 + 1); }, 2, 1},
     Palm{"palm", PalmTree, 2, 1.4f};
 const Prop
-    Stump{"stump", StumpShape, 1, 0.7f}, Felled{"felled tree", FelledTree, 3, 3}, Logs{"log pile", LogPile, 1, 2.8f},
+    Stump{"stump", StumpShape, 1, 0.7f}, FallenTree{"felled tree", FelledTree, 3, 3}, Logs{"log pile", LogPile, 1, 2.8f},
     Toadstool{"toadstool", ToadstoolShape, 2, 1.4f},
-    VioletShard{"violet shard", [](int k) { return Cluster(Colour(0x9a5cff), k); }, 2, 1.4f},
-    IceSpike{"ice spike", [](int k) { return Cluster(Colour(0xa8e4ff), k); }, 2, 1.4f},
-    Diamond{"diamond", [](int k) { return Cluster(k ? Colour(0xff7ac8) : Colour(0x8af0ff), k).Scale(1.3f); }, 2, 2},
+    VioletShard{"violet shard", [](int k) { return CrystalProp(Colour(0x9a5cff), k); }, 2, 1.4f},
+    IceSpike{"ice spike", [](int k) { return CrystalProp(Colour(0xa8e4ff), k); }, 2, 1.4f},
+    Diamond{"diamond", [](int k) { return CrystalProp(k ? Colour(0xff7ac8) : Colour(0x8af0ff), k).Scale(1.3f); }, 2, 2},
     Lava{"lava pool", LavaPool, 2, 3.4f}, Ribs{"rib cage", RibCage, 1, 5}, Egg{"eggs", EggNest, 2, 1.6f};
 const Prop
     Cottage{"cottage", CottageShape, 3, 4.4f}, GreatBarn{"great barn", BarnShape, 1, 7.5f},
     Wheat{"ripe wheat", [](int) { return FarmField(Season::Summer, true); }, 1, 7.5f},
     Corn{"corn field", [](int) { return CornField(Colour(0x6fa03c), Colour(0xf4cc48), 2.1f); }, 1, 8},
     LateCorn{"late corn field", [](int) { return CornField(Colour(0x9c9a78), Colour(0xdfe8ea), 1); }, 1, 8},
-    Blaze{"burning field", BurningField, 2, 8},
+    FieldOnFire{"burning field", BurningField, 2, 8},
     Hay{"hay bale", [](int) { return HayBale(); }, 1, 1.3f}, Paddock{"paddock", PaddockFence, 1, 9},
     Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
-    Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
+    HouseRuin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", [](int k) { return RubbleHeap(k).Paint(kRock).Speckle(0.14f); }, 2, 1.8f, nullptr, true};
 const Prop
-    MineMouth{"mine mouth", MineMouthShape, 1, 9, AddMineProps, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
+    MineEntrance{"mine mouth", MineEntranceShape, 1, 9, AddMineProps, true}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
     Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
-    Cart{"mine cart", [](int k) { return Tub(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
+    Cart{"mine cart", [](int k) { return MineCart(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
     Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},
-    Wreck{"broken cart", [](int) { return BrokenCart(); }, 1, 2.8f}, Train{"train", TrainShape, 1, 4},
-    Refuge{"refuge tent", RefugeTent, 3, 2.4f}, Cage{"cage", CageShape, 1, 2.4f};
+    CartWreck{"broken cart", [](int) { return BrokenCart(); }, 1, 2.8f}, Train{"train", TrainShape, 1, 4},
+    RefugeeTent{"refuge tent", RefugeTent, 3, 2.4f}, Cage{"cage", CageShape, 1, 2.4f};
 const Prop
     WallRuin{"wall ruin", BrokenWall, 3, 5}, TowerRuin{"ruined tower", [](int) { return RuinedTower(); }, 1, 4},
     KeepRuin{"old keep", OldKeep, 1, 12}, CityGate{"city gate", GateOfTheCity, 1, 14},
     Cannon{"old cannon", CannonShape, 1, 2.6f}, Column{"old column", ColumnShape, 3, 1.6f},
-    TombFront{"tomb front", TombFace, 1, 10}, Dig{"dig", DigShape, 2, 5},
+    TombFront{"tomb front", TombFace, 1, 10}, Excavation{"dig", ExcavationShape, 2, 5},
     Menhir{"menhir", MenhirShape, 4, 1.6f, nullptr, true}, Grave{"grave", Gravestone, 2, 1};
 const Prop
     BanditTent{"bandit tent", StripedTent, 3, 3.6f}, Lookout{"lookout", LookoutTower, 1, 2.8f},
     Loot{"loot", [](int k) { return GoodsPile(k) + GoldHeap(k).Scale(0.5f).Move({-1.6f, 0, 1.4f}); }, 2, 2.4f},
-    Gold{"gold heap", GoldHeap, 2, 2.8f}, HideTent{"Drask tent", [](int) { return Tent(); }, 1, 3},
+    Gold{"gold heap", GoldHeap, 2, 2.8f}, DraskTent{"Drask tent", [](int) { return Tent(); }, 1, 3},
     Banner{"Drask banner", [](int) { return DraskBanner(); }, 1, 1}, Bonfire{"Drask fire", [](int) { return Fire(); }, 1, 1.3f},
     Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, RiftGate{"rift", [](int) { return PortalHorns(); }, 1, 2, AddPortalLight},
-    Ship{"beached ship", Wreckage, 2, 7}, Stockade{"stockade", StockadeShape, 1, 5};
+    Ship{"beached ship", BeachedShip, 2, 7}, Stockade{"stockade", StockadeShape, 1, 5};
 // clang-format on
 
 }  // namespace props

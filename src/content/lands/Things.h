@@ -1,4 +1,5 @@
-// The props of the lands away from the castle: plants, buildings, ruins. Each faces +z and has variants.
+// The props of the lands away from the castle: plants, buildings, ruins. Each faces +z and has one or more
+// variants, numbered from 0.
 #pragma once
 
 #include "engine/look/Shape.h"
@@ -8,27 +9,29 @@ namespace content {
 
 struct Prop {
   const char* name;
-  engine::Shape (*shape)(int kind);
-  int kinds = 1;
-  float radius = 1.5f;                              // of the ground that it needs
-  void (*furnish)(engine::Object& prop) = nullptr;  // adds what moves or has other colours
-  bool isRock = false;                              // has the colour of the land's cliffs
+  engine::Shape (*shape)(int variant);
+  int variants = 1;
+  float radius = 1.5f;                                 // of the ground that it needs
+  void (*addDetails)(engine::Object& prop) = nullptr;  // adds what moves or has other colours
+  bool isRock = false;                                 // has the colour of the land's cliffs
 };
 
 namespace props {
 
 // Plants, stones and other nature
 extern const Prop Oak, GoldenOak, Fir, Shrub, Tuft, DryTuft, Flowers, Stone, Crag, DeadWood, Palm;
-extern const Prop Stump, Felled, Logs, Toadstool, VioletShard, IceSpike, Diamond, Lava, Ribs, Egg;
+extern const Prop Stump, FallenTree, Logs, Toadstool, VioletShard, IceSpike, Diamond, Lava, Ribs, Egg;
 // Farms and villages
-extern const Prop Cottage, GreatBarn, Wheat, Corn, LateCorn, Blaze, Hay, Paddock, Flock, Horse, Well, Ruin,
-    Rubble;
+extern const Prop Cottage, GreatBarn, Wheat, Corn, LateCorn, FieldOnFire, Hay, Paddock, Flock, Horse, Well,
+    HouseRuin, Rubble;
 // Work and supplies
-extern const Prop MineMouth, HeadFrame, Ore, Rails, Cart, Pit, Goods, Wagon, Wreck, Train, Refuge, Cage;
+extern const Prop MineEntrance, HeadFrame, Ore, Rails, Cart, Pit, Goods, Wagon, CartWreck, Train, RefugeeTent,
+    Cage;
 // Ruins and graves
-extern const Prop WallRuin, TowerRuin, KeepRuin, CityGate, Cannon, Column, TombFront, Dig, Menhir, Grave;
+extern const Prop WallRuin, TowerRuin, KeepRuin, CityGate, Cannon, Column, TombFront, Excavation, Menhir,
+    Grave;
 // Camps of bandits and Drask
-extern const Prop BanditTent, Lookout, Loot, Gold, HideTent, Banner, Bonfire, Spikes, RiftGate, Ship,
+extern const Prop BanditTent, Lookout, Loot, Gold, DraskTent, Banner, Bonfire, Spikes, RiftGate, Ship,
     Stockade;
 
 }  // namespace props

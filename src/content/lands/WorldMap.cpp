@@ -243,7 +243,7 @@ Shape Relief(const MapData& map) {
 
 // The map symbol of a region, one or two units high.
 Shape SymbolOf(Region region, int seed) {
-  const float size = 0.8f + 0.4f * Chance(seed);
+  const float size = 0.8f + 0.4f * SeededRandom(seed);
   const auto peak = [&](Colour stone, Colour cap) {
     return Cylinder(1.5f, 1.7f, 6, 0.42f).Paint(stone).Speckle(0.06f) +
            Cone(0.63f, 0.9f, 6).Move({0, 1.7f, 0}).Paint(cap);
@@ -337,7 +337,7 @@ Shape Symbols(const MapData& map) {
     for (float x = 0; x < kReliefSize.x; x += kCell.x) {
       const int firstSeed = ++seed * 4;
       const glm::vec2 position =
-          glm::vec2(x, z) + kCell * glm::vec2(Chance(firstSeed), Chance(firstSeed + 1)) * 0.7f;
+          glm::vec2(x, z) + kCell * glm::vec2(SeededRandom(firstSeed), SeededRandom(firstSeed + 1)) * 0.7f;
       const Nearest nearest = NearestTo(map, position);
       if (nearest.distance < kMarkerDistance ||
           DistanceToShore(map, position, nearest.distance) > kMaxShoreDistance ||
@@ -345,7 +345,7 @@ Shape Symbols(const MapData& map) {
           glm::distance(position, map.route[0]) < kCastleDistance)
         continue;
       symbols += SymbolOf(nearest.region, seed)
-                     .Turn({0, Chance(firstSeed + 2) * 40 + 160, 0})
+                     .Turn({0, SeededRandom(firstSeed + 2) * 40 + 160, 0})
                      .Move({position.x, 0.2f, position.y});
     }
   return symbols;

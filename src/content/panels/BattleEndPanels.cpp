@@ -106,8 +106,8 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
                  .Wrapped(),
              [](const Lang& lang) {
                const Battlefield& field = Battles::Instance().field();
-               if (!field.hasSoldiers) return lang.Named("PartyDefeatAdvice");
-               return lang.Named(field.isAway ? "ArmyDefeatAdvice" : "DefeatAdvice");
+               if (!field.hasSoldiers) return lang.TextNamed("PartyDefeatAdvice");
+               return lang.TextNamed(field.isAway ? "ArmyDefeatAdvice" : "DefeatAdvice");
              });
   Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
   row.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Row, .gap = 14});
@@ -143,8 +143,8 @@ std::string FighterPicture(int slot) {
   if (slot >= kSuperSouls) return content::SoulPortrait(slot - kSuperSouls, true).Name();
   if (slot >= kFirstSoulSlot) return content::SoulPortrait(slot - kFirstSoulSlot, false).Name();
   const int summoned = slot - kSummonedSlot;
-  if (summoned >= 0 && summoned < static_cast<int>(content::Summoned::Count))
-    return content::SummonedPortrait(static_cast<content::Summoned>(summoned)).Name();
+  if (summoned >= 0 && summoned < static_cast<int>(content::SummonedUnit::Count))
+    return content::SummonedPortrait(static_cast<content::SummonedUnit>(summoned)).Name();
   if (slot < kFirstSoldierSlot || summoned >= 0) return "rock-golem";
   return content::FigurePortrait(
              content::SoldierLook(static_cast<content::Soldier>(slot - kFirstSoldierSlot), {}))

@@ -23,10 +23,10 @@ constexpr float kBetweenBoxes = 250;  // as far apart as the 3D boxes appear on 
 constexpr glm::vec2 kBigCard{156, 204};
 constexpr glm::vec2 kSmallCard{64, 72};
 
-BoxPanel::Offer BuildOffer(Object& choice, int kind) {
+BoxPanel::Offer BuildOffer(Object& choicePage, int kind) {
   const float x = static_cast<float>(kind - 2) * kBetweenBoxes;
   BoxPanel::Offer offer;
-  Object& card = kit::Card(choice, place::At(place::Bottom, {x, 18}, {236, 166}));
+  Object& card = kit::Card(choicePage, place::At(place::Bottom, {x, 18}, {236, 166}));
   offer.name = &kit::Text(card, "Name", place::Box(10, 8, 216, 30), "", text_size::Normal).Outlined();
   offer.count = &kit::Text(card, "Count", place::Box(10, 38, 216, 32), "", text_size::Large, Align::Middle,
                            kit::hue::Gold)
@@ -40,7 +40,7 @@ BoxPanel::Offer BuildOffer(Object& choice, int kind) {
   GreyUnlessAllowed(*offer.openTen,
                     [kind] { return BoxManager::Instance()->NumOf(kind) >= BoxPanel::kManyBoxes; });
 
-  Object& odds = kit::SunkenBox(choice, place::At(place::Bottom, {x, 192}, {236, 142}));
+  Object& odds = kit::SunkenBox(choicePage, place::At(place::Bottom, {x, 192}, {236, 142}));
   offer.odds =
       &kit::Text(odds, "Odds", place::Fill(12, 8, 12, 8), "", text_size::Small, Align::Left).Wrapped();
   odds.SetActive(false);
@@ -105,25 +105,25 @@ void BuildBoxPanel(Object& canvas) {
   root.SetActive(false);
   auto& panel = root.Add<BoxPanel>();
 
-  panel.choice = &kit::Group(root, "Choice", place::Fill());
-  for (int kind = 0; kind < kBoxKinds; ++kind) panel.offers[kind] = BuildOffer(*panel.choice, kind);
+  panel.choicePage = &kit::Group(root, "Choice", place::Fill());
+  for (int kind = 0; kind < kBoxKinds; ++kind) panel.offers[kind] = BuildOffer(*panel.choicePage, kind);
   panel.oddsBtn =
-      &Translated(kit::TextButton(*panel.choice, "Odds", place::At(place::TopLeft, {24, -20}, {190, 46}), "",
-                                  kit::Tone::Quiet),
+      &Translated(kit::TextButton(*panel.choicePage, "Odds", place::At(place::TopLeft, {24, -20}, {190, 46}),
+                                  "", kit::Tone::Quiet),
                   &Lang::ProbInfo);
-  Translated(kit::Text(*panel.choice, "Saved", place::At(place::Top, {0, -30}, {780, 26}), "",
+  Translated(kit::Text(*panel.choicePage, "Saved", place::At(place::Top, {0, -30}, {780, 26}), "",
                        text_size::Small, Align::Middle, kit::hue::Muted)
                  .Outlined(),
              &Lang::BoxOpenSaveAlert);
-  BuildBalance(*panel.choice, "Gems", place::At(place::TopRight, {-92, -26}, {142, 44}), Currency::Gem)
+  BuildBalance(*panel.choicePage, "Gems", place::At(place::TopRight, {-92, -26}, {142, 44}), Currency::Gem)
       .object->Add<BalanceText>(Currency::Gem);
   panel.closeBtn = &kit::TextButton(root, "CloseBoxes", place::At(place::TopRight, {-24, -20}, {56, 56}),
                                     "\u00d7", kit::Tone::Stop, 44);
 
   panel.captionPlacements = {place::At(place::Right, {-24, 110}, {400, 186}),
                              place::At(place::BottomLeft, {100, 18}, {400, 186})};
-  panel.signPlacements = {place::At(place::Left, {190, 66}, {230, 230}),
-                          place::At(place::Left, {30, 66}, {190, 190})};
+  panel.itemPicturePlacements = {place::At(place::Left, {190, 66}, {230, 230}),
+                                 place::At(place::Left, {30, 66}, {190, 190})};
   panel.caption = &kit::Group(root, "Caption", panel.captionPlacements[0]);
   panel.caption->Add<Image>(kPlate).Untouchable();
   panel.captionTitle =
@@ -135,15 +135,15 @@ void BuildBoxPanel(Object& canvas) {
   panel.cardBar = &kit::Bar(*panel.caption, "Cards", place::Box(70, 122, 260, 32), Colour(0x4f9cf0));
   panel.cardCount =
       &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
-  panel.itemSign = &kit::Icon(root, "ItemSign", panel.signPlacements[0], "knapsack").Embossed();
-  panel.itemSign->object->Add<Pulse>();
+  panel.itemPicture = &kit::Icon(root, "ItemSign", panel.itemPicturePlacements[0], "knapsack").Embossed();
+  panel.itemPicture->object->Add<Pulse>();
   panel.cardRow =
       &kit::Group(root, "Cards", place::At(place::BottomLeft, {24, 18}, {4 * (kBigCard.x + 10), kBigCard.y}));
   panel.list = &kit::Card(root, place::At(place::TopRight, {-24, -60}, {646, 446}));
   BuildRows(*panel.list, panel);
 
-  panel.speedUp = &kit::Group(root, "Hurry", place::Fill()).Add<Button>();
-  panel.speedUp->object->Add<Image>();
+  panel.nextStep = &kit::Group(root, "Hurry", place::Fill()).Add<Button>();
+  panel.nextStep->object->Add<Image>();
   for (size_t i = 0; i < panel.cards.size(); ++i)
     panel.cards[i] = &BuildBoxCard(*panel.cardRow, static_cast<int>(i));
   // Not where the next buttons appear: a second click would press them.

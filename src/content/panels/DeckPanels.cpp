@@ -27,40 +27,43 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kSlot{70, 84};
-constexpr float kStrip = kSlot.y + 20, kAboveStrip = kEdge + kStrip + 8;
+constexpr glm::vec2 kSlotSize{70, 84};
+constexpr float kStripHeight = kSlotSize.y + 20, kStripTop = kEdge + kStripHeight + 8;
 
 // All slots in a row, with an icon before each kind.
 void BuildSlots(Object& root, DeckPanel& deck) {
   constexpr float kGap = 4, kIconWidth = 34;
   struct Group {
-    int first;
+    int firstSlot;
     Picture picture;
   };
   const Group groups[] = {
       {0, "castle"}, {kFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
-  const float width = kRosterSlots * (kSlot.x + kGap) + std::size(groups) * kIconWidth + 6;
-  Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kStrip}));
+  const float width = kRosterSlots * (kSlotSize.x + kGap) + std::size(groups) * kIconWidth + 6;
+  Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kStripHeight}));
   strip.name = "DeckSlots";
   float x = 4;
   for (int slot = 0; slot < kRosterSlots; slot++) {
-    const Group* group = std::ranges::find(groups, slot, &Group::first);
+    const Group* group = std::ranges::find(groups, slot, &Group::firstSlot);
     if (group != std::end(groups)) {
-      kit::Icon(strip, "Kind", place::Box(x + 2, kStrip / 2 - 14, 28, 28), group->picture, kit::hue::Muted);
+      kit::Icon(strip, "Kind", place::Box(x + 2, kStripHeight / 2 - 14, 28, 28), group->picture,
+                kit::hue::Muted);
       x += kIconWidth;
     }
-    Object& cell = kit::Group(strip, fmt::format("Slot{}", slot), place::Box(x, 10, kSlot.x, kSlot.y));
+    Object& cell =
+        kit::Group(strip, fmt::format("Slot{}", slot), place::Box(x, 10, kSlotSize.x, kSlotSize.y));
     deck.slots[slot] = &BuildSlotCard(cell);
-    x += kSlot.x + kGap;
+    x += kSlotSize.x + kGap;
   }
 }
 
 // The heroes or towers for the chosen slot.
 void BuildLists(Object& root, DeckPanel& deck) {
-  constexpr float kWidth = 424, kTop = 136, kHead = 46;
-  const engine::Placement left{{0, 0}, {0, 1}, {0, 0}, {kEdge, kAboveStrip}, {kWidth, -kTop - kAboveStrip}};
-  const auto frame = [&](const char* name) -> Object& {
-    Object& card = kit::Card(root, left);
+  constexpr float kWidth = 424, kTop = 136, kHeaderHeight = 46;
+  const engine::Placement listPlacement{
+      {0, 0}, {0, 1}, {0, 0}, {kEdge, kStripTop}, {kWidth, -kTop - kStripTop}};
+  const auto addCard = [&](const char* name) -> Object& {
+    Object& card = kit::Card(root, listPlacement);
     card.name = name;
     return card;
   };
@@ -72,7 +75,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
         {.caption = [] { return std::string("\u2605"); },
          .belongs =
              [rareness](int hero) { return Roster::Instance().heroDatas[hero].rareness == rareness; }});
-  Object& heroes = frame("Heroes");
+  Object& heroes = addCard("Heroes");
   Translated(
       kit::Text(heroes, "Title", place::Box(14, 6, 240, 36), "", text_size::Normal, Align::Left).Outlined(),
       &Lang::SelectHero);
@@ -83,18 +86,19 @@ void BuildLists(Object& root, DeckPanel& deck) {
                                               PictureOfClass(heroType), kit::Tone::Quiet);
     deck.classes[heroType]->isTab = true;
   }
-  CardListLook named = kLook;
-  named.card.y += kNamePlate;
-  deck.heroes = &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHead), std::move(tabs), named);
+  CardListLook namedLook = kLook;
+  namedLook.card.y += kNamePlate;
+  deck.heroes =
+      &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHeaderHeight), std::move(tabs), namedLook);
   deck.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
   for (int rareness = 0; rareness < 4; rareness++)
     kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(HueOfRareness(rareness));
 
-  Object& towers = frame("Towers");
+  Object& towers = addCard("Towers");
   Translated(
       kit::Text(towers, "Title", place::Box(14, 6, 380, 36), "", text_size::Normal, Align::Left).Outlined(),
       Words{"FreeTowerPlace"});
-  deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, kHead), {},
+  deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, kHeaderHeight), {},
                                {.columns = 3, .card = {125, 120}, .gap = {5, 6}});
   deck.towers->makeCard = [](Object& cell) { BuildNamedCard(cell, 2); };
   deck.heroList = &heroes;
@@ -102,16 +106,16 @@ void BuildLists(Object& root, DeckPanel& deck) {
 }
 
 void BuildDetails(Object& root, DeckPanel& deck) {
-  const engine::Placement right = place::At(place::TopRight, {-kEdge, -74}, kDetailSize);
+  const engine::Placement detailPlacement = place::At(place::TopRight, {-kEdge, -74}, kDetailSize);
   LevelUps& levelUps = LevelUps::Instance();
-  const auto hero = BuildHeroDetail(root, right);
+  const auto hero = BuildHeroDetail(root, detailPlacement);
   deck.heroDetail = &hero.detail;
   deck.closeHeroButton = &hero.close;
   levelUps.HeroLevelup10Btn = hero.tenLevelButton;
-  const auto tower = BuildTowerDetail(root, right);
+  const auto tower = BuildTowerDetail(root, detailPlacement);
   deck.towerDetail = &tower.detail;
   deck.closeTowerButton = &tower.close;
-  const auto soul = BuildSoulDetail(root, right);
+  const auto soul = BuildSoulDetail(root, detailPlacement);
   deck.soulDetail = &soul.detail;
   deck.closeSoulButton = &soul.close;
   soul.detail.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
@@ -121,19 +125,19 @@ void BuildDetails(Object& root, DeckPanel& deck) {
 
 // The buttons above the slots: choice of the deck, help, reset and close.
 void BuildDeckBar(Object& root, DeckPanel& deck) {
-  const auto above = [](float x, float width) {
-    return engine::Placement{place::Bottom, place::Bottom, place::Bottom, {x, kAboveStrip}, {width, 48}};
+  const auto placeAbove = [](float x, float width) {
+    return engine::Placement{place::Bottom, place::Bottom, place::Bottom, {x, kStripTop}, {width, 48}};
   };
-  Decks::Instance().deckDropDown = kit::Choice(root, "Decks", above(-114, 72), {"A", "B", "C"});
-  Button& help = kit::TextButton(root, "Help", above(-176, 40), "?", kit::Tone::Plain, text_size::Large);
+  Decks::Instance().deckDropDown = kit::Choice(root, "Decks", placeAbove(-114, 72), {"A", "B", "C"});
+  Button& help = kit::TextButton(root, "Help", placeAbove(-176, 40), "?", kit::Tone::Plain, text_size::Large);
   BuildTooltip(*help.object, {place::TopLeft, place::TopLeft, place::BottomLeft, {0, 8}, {390, 120}},
                &Lang::DeckToolTip);
   auto& reset = root.Add<ResetPlacement>();
-  Translated(kit::TextButton(root, "ResetHeroes", above(3, 150), "", kit::Tone::Plain, text_size::Small),
+  Translated(kit::TextButton(root, "ResetHeroes", placeAbove(3, 150), "", kit::Tone::Plain, text_size::Small),
              &Lang::ResetHeroTitle)
       .AddListener([&reset] { reset.AskReset(); });
-  deck.closeBtn =
-      &Translated(kit::TextButton(root, "CloseDeck", above(140, 112), "", kit::Tone::Stop), &Lang::Close);
+  deck.closeBtn = &Translated(kit::TextButton(root, "CloseDeck", placeAbove(140, 112), "", kit::Tone::Stop),
+                              &Lang::Close);
 }
 
 void BuildDeck(Object& canvas) {
@@ -150,31 +154,33 @@ void BuildDeck(Object& canvas) {
 
 // A map of the formation with the castle's wall at the bottom. Heroes are gold, souls blue, soldiers grey.
 void DrawFormation(Object& map, const Formation::UnitPositions& positions) {
-  constexpr float kScale = 5.2f, kNearest = 2.5f;
-  const auto dot = [&](const glm::vec3& at, float size, Colour colour) {
-    const engine::Placement where{place::Bottom,
-                                  place::Bottom,
-                                  place::Middle,
-                                  {at.x * kScale, (at.z - kNearest) * kScale},
-                                  {size, size}};
-    kit::Group(map, "Dot", where).Add<Image>(BoxStyle{colour, colour.Darker(0.2f), size / 2}).Untouchable();
+  constexpr float kScale = 5.2f, kNearestZ = 2.5f;
+  const auto addDot = [&](const glm::vec3& position, float size, Colour colour) {
+    const engine::Placement placement{place::Bottom,
+                                      place::Bottom,
+                                      place::Middle,
+                                      {position.x * kScale, (position.z - kNearestZ) * kScale},
+                                      {size, size}};
+    kit::Group(map, "Dot", placement)
+        .Add<Image>(BoxStyle{colour, colour.Darker(0.2f), size / 2})
+        .Untouchable();
   };
   const Colour stone(0x9a90ae);
   kit::Group(map, "Wall", place::At(place::Bottom, {0, 0}, {124, 5}))
       .Add<Image>(BoxStyle{stone, stone.Darker(0.2f), 2})
       .Untouchable();
   for (const auto& row : positions.soldiers)
-    for (const glm::vec3& position : row) dot(position, 8, Colour(0xcdd4dc));
-  for (const glm::vec3& position : positions.souls) dot(position, 15, Colour(0x6fb7e8));
-  for (int slot = kFieldSlot; slot < kHeroSlots; slot++) dot(positions.heroes[slot], 13, Colour(0xf4c34f));
+    for (const glm::vec3& position : row) addDot(position, 8, Colour(0xcdd4dc));
+  for (const glm::vec3& position : positions.souls) addDot(position, 15, Colour(0x6fb7e8));
+  for (int slot = kFieldSlot; slot < kHeroSlots; slot++) addDot(positions.heroes[slot], 13, Colour(0xf4c34f));
 }
 
 void BuildLineUp(Object& canvas) {
-  constexpr glm::vec2 kMap{190, 144};
+  constexpr glm::vec2 kMapSize{190, 144};
   constexpr std::array kNames{Words{"FormationLine"}, Words{"FormationWedge"}, Words{"FormationHorns"},
                               Words{"FormationShield"}};
   const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");
-  // Without the usual shade: the player sees the troops move, and can start the battle at once.
+  // Without the usual dark background: the player sees the troops move, and can start the battle at once.
   parts.root->Get<Image>()->Untouchable().SetBox({});
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-30, 30}, {456, 400}));
   AddToViews({parts.root, in_view::Nowhere});
@@ -182,10 +188,11 @@ void BuildLineUp(Object& canvas) {
   lineUp.Title = parts.title;
   lineUp.closeBtn = parts.close;
   for (int i = 0; i < 4; i++) {
-    const glm::vec2 at(28 + static_cast<float>(i % 2) * (kMap.x + 20),
-                       62 + static_cast<float>(i / 2) * (kMap.y + 16));
-    Button& button = kit::TextButton(*parts.body, fmt::format("Formation{}", i),
-                                     place::Box(at.x, at.y, kMap.x, kMap.y), "", kit::Tone::Quiet);
+    const glm::vec2 position(28 + static_cast<float>(i % 2) * (kMapSize.x + 20),
+                             62 + static_cast<float>(i / 2) * (kMapSize.y + 16));
+    Button& button =
+        kit::TextButton(*parts.body, fmt::format("Formation{}", i),
+                        place::Box(position.x, position.y, kMapSize.x, kMapSize.y), "", kit::Tone::Quiet);
     Object& map = kit::Group(*button.object, "Map", place::Fill(6, 34, 6, 8));
     Label& name = kit::Text(*button.object, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 5}, {-16, 26}}, "");
     Translated(name.Outlined(), kNames[i]);

@@ -45,9 +45,9 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
   Object& container =
       kit::Group(body, "Floors", place::Box(kFloorsLeft, kTitleHeight + 138, kFloorsWidth, 250));
   for (int floor = 0; floor < kMaxFloors; ++floor) {
-    const glm::vec2 at = kStep * glm::vec2(floor % kColumns, floor / kColumns);
+    const glm::vec2 position = kStep * glm::vec2(floor % kColumns, floor / kColumns);
     panel.floors.push_back(&kit::TextButton(container, fmt::format("Floor{}", floor + 1),
-                                            place::Box(at.x, at.y, kStep.x - 6, kStep.y - 6), "",
+                                            place::Box(position.x, position.y, kStep.x - 6, kStep.y - 6), "",
                                             kit::Tone::Quiet));
   }
   for (int floor = 0; floor < std::ssize(panel.bonusFloors); ++floor) {
@@ -61,14 +61,14 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
   panel.bossAdvice = &advice;
   panel.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,
                                 Align::Left, kit::hue::Bad);
-  const auto tip = [&](const char* name, float y, TranslatedText::Text text) {
+  const auto addTip = [&](const char* name, float y, TranslatedText::Text text) {
     Translated(kit::Text(advice, name, place::Box(16, y, 500, 62), "", text_size::Normal, Align::Left,
                          kit::hue::Muted)
                    .Wrapped(),
                std::move(text));
   };
-  tip("Chance", 46, &Lang::Dg4RewardBonusTip);
-  tip("Advice", 114, &Lang::Dg4RewardBonusTip2);
+  addTip("Chance", 46, &Lang::Dg4RewardBonusTip);
+  addTip("Advice", 114, &Lang::Dg4RewardBonusTip2);
 }
 
 DungeonPanel::Drop BuildDrop(Object& body, float y) {
@@ -104,26 +104,28 @@ DungeonPanel::Drop BuildDrop(Object& body, float y) {
 
 // The numbers of normal and golden tickets, and the button that gives a ticket for an advertisement.
 void BuildTickets(Object& body, float y) {
-  DgManager& tickets = *DgManager::Instance();
-  const auto plate = [&](const char* name, float x, float width, Colour hue) -> Object& {
+  DgManager& dgManager = *DgManager::Instance();
+  const auto addPlate = [&](const char* name, float x, float width, Colour hue) -> Object& {
     Object& well = kit::SunkenBox(body, place::Box(x, y, width, 44));
     well.name = name;
     kit::Icon(well, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", hue);
     return well;
   };
-  Object& plain = plate("Tickets", kDropsLeft, 232, kTicketHue);
-  tickets.TicketText =
-      kit::Text(plain, "Number", place::Fill(46, 2, 92, 2), "", text_size::Normal, Align::Left).Outlined();
-  tickets.TicketTimeText = kit::Text(plain, "Time", place::Fill(130, 2, 10, 2), "", text_size::Small,
-                                     Align::Right, kit::hue::Muted);
-  AddStoreButton(plain, "BuyTicketPageBtn", Currency::DungeonTicket);
-  Object& golden = plate("GoldenTickets", kDropsLeft + 240, 96, kit::hue::Gold);
-  tickets.NumBonusDgTicket =
-      kit::Text(golden, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left).Outlined();
-  Button& free =
+  Object& normalPlate = addPlate("Tickets", kDropsLeft, 232, kTicketHue);
+  dgManager.TicketText =
+      kit::Text(normalPlate, "Number", place::Fill(46, 2, 92, 2), "", text_size::Normal, Align::Left)
+          .Outlined();
+  dgManager.TicketTimeText = kit::Text(normalPlate, "Time", place::Fill(130, 2, 10, 2), "", text_size::Small,
+                                       Align::Right, kit::hue::Muted);
+  AddStoreButton(normalPlate, "BuyTicketPageBtn", Currency::DungeonTicket);
+  Object& goldenPlate = addPlate("GoldenTickets", kDropsLeft + 240, 96, kit::hue::Gold);
+  dgManager.NumBonusDgTicket =
+      kit::Text(goldenPlate, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left)
+          .Outlined();
+  Button& freeTicketButton =
       kit::PriceButton(body, "FreeTicket", place::Box(kDropsLeft + 344, y, 228, 44), "clapperboard", "");
-  AdEnergyHandler::Instance()->dungeonAd.button = free;
-  AdEnergyHandler::Instance()->dungeonAd.label = kit::LabelOf(free);
+  AdEnergyHandler::Instance()->dungeonAd.button = freeTicketButton;
+  AdEnergyHandler::Instance()->dungeonAd.label = kit::LabelOf(freeTicketButton);
 }
 
 void BuildDungeonPanel(Object& panels) {

@@ -11,64 +11,64 @@ namespace {
 using enum EncyclopediaEntry::CombatRole;
 using CombatRole = EncyclopediaEntry::CombatRole;
 
-struct Rank {
+struct DraskRow {
   int kind;
   int grade;
   CombatRole combatRole;
   bool isBoss = false;
 };
 
-constexpr Rank kDrask[] = {{enemy::Conster, 0, Melee},
-                           {enemy::Gant, 0, Ranged},
-                           {enemy::Crank, 0, Ranged},
-                           {enemy::Fat, 0, Melee},
-                           {enemy::Salum, 1, Melee},
-                           {enemy::Happo, 1, Melee},
-                           {enemy::Rassu, 1, Melee},
-                           {enemy::RedMetalon, 1, Melee},
-                           {enemy::GreenMetalon, 2, Melee},
-                           {enemy::PurpleMetalon, 2, Suicide},
-                           {enemy::BanditSpearman, 2, Melee},
-                           {enemy::BanditCavalry, 2, Melee},
-                           {enemy::Makinto, 1, Air},
-                           {enemy::RedDragon, 2, Air},
-                           {enemy::GreenDragon, 2, Air},
-                           {enemy::BlueDragon, 2, Air},
-                           {enemy::PurpleDragon, 2, Air},
-                           {enemy::BlackDragon, 3, Air},
-                           {enemy::Zic, 3, Melee},
-                           {enemy::Karaka, 3, Air},
-                           {enemy::Impling, 3, Melee, true},
-                           {enemy::FanaticArcher, 3, Archer},
-                           {enemy::FanaticShieldman, 3, Tanker},
-                           {enemy::FanaticMage, 3, Mage},
-                           {enemy::D, 3, Siege},
-                           {enemy::EnhancedD, 3, Siege},
-                           {enemy::SuperiorD, 3, Siege},
-                           {enemy::StoneMonster, 3, Melee},
-                           {enemy::DX, 3, Siege},
-                           {enemy::EnhancedDX, 3, Siege},
-                           {enemy::SuperiorDX, 3, Siege}};
+constexpr DraskRow kDrask[] = {{enemy::Conster, 0, Melee},
+                               {enemy::Gant, 0, Ranged},
+                               {enemy::Crank, 0, Ranged},
+                               {enemy::Fat, 0, Melee},
+                               {enemy::Salum, 1, Melee},
+                               {enemy::Happo, 1, Melee},
+                               {enemy::Rassu, 1, Melee},
+                               {enemy::RedMetalon, 1, Melee},
+                               {enemy::GreenMetalon, 2, Melee},
+                               {enemy::PurpleMetalon, 2, Suicide},
+                               {enemy::BanditSpearman, 2, Melee},
+                               {enemy::BanditCavalry, 2, Melee},
+                               {enemy::Makinto, 1, Air},
+                               {enemy::RedDragon, 2, Air},
+                               {enemy::GreenDragon, 2, Air},
+                               {enemy::BlueDragon, 2, Air},
+                               {enemy::PurpleDragon, 2, Air},
+                               {enemy::BlackDragon, 3, Air},
+                               {enemy::Zic, 3, Melee},
+                               {enemy::Karaka, 3, Air},
+                               {enemy::Impling, 3, Melee, true},
+                               {enemy::FanaticArcher, 3, Archer},
+                               {enemy::FanaticShieldman, 3, Tanker},
+                               {enemy::FanaticMage, 3, Mage},
+                               {enemy::D, 3, Siege},
+                               {enemy::EnhancedD, 3, Siege},
+                               {enemy::SuperiorD, 3, Siege},
+                               {enemy::StoneMonster, 3, Melee},
+                               {enemy::DX, 3, Siege},
+                               {enemy::EnhancedDX, 3, Siege},
+                               {enemy::SuperiorDX, 3, Siege}};
 static_assert(std::size(kDrask) == content::kEnemyKinds);
 
-std::vector<EncyclopediaEntry> Drask() {
+std::vector<EncyclopediaEntry> DraskEntries() {
   std::vector<EncyclopediaEntry> entries;
-  for (const Rank& rank : kDrask)
+  for (const DraskRow& row : kDrask)
     entries.push_back(
         {.category = UnitCategory::Drask,
-         .number = rank.kind,
-         .grade = rank.grade,
-         .combatRole = rank.combatRole,
-         .isBoss = rank.isBoss,
-         .about = [kind = rank.kind](const Lang& lang) { return lang.DraskCharacteristics(kind); }});
+         .number = row.kind,
+         .grade = row.grade,
+         .combatRole = row.combatRole,
+         .isBoss = row.isBoss,
+         .description = [kind = row.kind](const Lang& lang) { return lang.DraskCharacteristics(kind); }});
   return entries;
 }
 
-// In order of number: monsters of the crypt, of the desert, enraged ones of the crypt, enraged ones of the
-// desert.
+// The monsters are numbered in this order: those of the crypt, those of the desert, the enraged ones of the
+// crypt, the enraged ones of the desert.
 bool LivesInDesert(int monster) { return (monster >= 17 && monster <= 27) || monster >= 44; }
 
-std::vector<EncyclopediaEntry> Monsters() {
+std::vector<EncyclopediaEntry> MonsterEntries() {
   std::vector<EncyclopediaEntry> entries;
   for (int number = 0; number < content::kDungeonMonsters; ++number) {
     const content::DungeonMonster& monster = content::DungeonMonsters()[number];
@@ -78,7 +78,7 @@ std::vector<EncyclopediaEntry> Monsters() {
                        .grade = monster.grade,
                        .combatRole = static_cast<CombatRole>(monster.combatRole),
                        .isBoss = monster.isBoss,
-                       .about = [dungeon](const Lang& lang) {
+                       .description = [dungeon](const Lang& lang) {
                          return fmt::format("{}: {}", lang.Habitats(), lang.DungeonName(dungeon));
                        }});
   }
@@ -89,7 +89,7 @@ std::vector<EncyclopediaEntry> Monsters() {
 struct RaidBoss {
   UnitCategory category;
   int number;
-  int raid;  // whose name and description it has
+  int raid;  // whose name and description the boss has
   int grade;
   CombatRole combatRole;
   int64_t shownHp = 0;
@@ -104,7 +104,7 @@ RaidBoss GiantBoss(content::Giant giant, int grade, CombatRole combatRole, int64
           shownHp};
 }
 
-std::vector<EncyclopediaEntry> Bosses() {
+std::vector<EncyclopediaEntry> BossEntries() {
   using enum content::Giant;
   const RaidBoss kRaidBosses[] = {
       {UnitCategory::Boss, boss::FerociousDestroyer, raid::FerociousDestroyer, 1, Ranged},
@@ -137,7 +137,7 @@ std::vector<EncyclopediaEntry> Bosses() {
          .grade = row.grade,
          .combatRole = row.combatRole,
          .isBoss = true,
-         .about = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid - 1); },
+         .description = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid - 1); },
          .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid - 1); },
          .shownHp = row.shownHp,
          // In a raid, a boss has other stats than in the castle's battles.
@@ -146,10 +146,10 @@ std::vector<EncyclopediaEntry> Bosses() {
   return entries;
 }
 
-std::vector<EncyclopediaEntry> Summoned() {
-  using enum content::Summoned;
+std::vector<EncyclopediaEntry> SummonedEntries() {
+  using enum content::SummonedUnit;
   struct Row {
-    content::Summoned kind;
+    content::SummonedUnit kind;
     int hero;  // the hero who summons it
     int grade;
     CombatRole combatRole = Tanker;
@@ -163,7 +163,7 @@ std::vector<EncyclopediaEntry> Summoned() {
                        .number = static_cast<int>(row.kind),
                        .grade = row.grade,
                        .combatRole = row.combatRole,
-                       .about = [hero = row.hero](const Lang& lang) {
+                       .description = [hero = row.hero](const Lang& lang) {
                          return fmt::format("{}: {}", lang.Summoner(), lang.HeroName(hero));
                        }});
   return entries;
@@ -172,7 +172,7 @@ std::vector<EncyclopediaEntry> Summoned() {
 }  // namespace
 
 std::array<std::vector<EncyclopediaEntry>, Encyclopedia::Chapters> AllEncyclopediaEntries() {
-  return {Drask(), Monsters(), Bosses(), Summoned()};
+  return {DraskEntries(), MonsterEntries(), BossEntries(), SummonedEntries()};
 }
 
 }  // namespace drask

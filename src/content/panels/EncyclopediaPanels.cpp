@@ -24,9 +24,9 @@ struct IconCaption {
   TranslatedText::Text text;
 };
 
-Label& BuildValue(Object& card, size_t row, const IconCaption& caption) {
+Label& BuildValueRow(Object& card, size_t index, const IconCaption& caption) {
   Object& well =
-      kit::SunkenBox(card, place::Box(16, 252 + static_cast<float>(row) * 54, kBookDetailsWidth - 32, 50));
+      kit::SunkenBox(card, place::Box(16, 252 + static_cast<float>(index) * 54, kBookDetailsWidth - 32, 50));
   kit::Icon(well, "Icon", place::At(place::Left, {10, 0}, {30, 30}), caption.picture, caption.hue);
   Translated(
       kit::Text(well, "Name", place::Fill(50, 2, 240, 2), "", text_size::Normal, Align::Left).Wrapped(),
@@ -60,7 +60,7 @@ void BuildBookDetails(Object& card, Encyclopedia& book) {
       {"archery-target", kit::hue::Sky, &Lang::AttackRange},
       {"hearts", kit::hue::Good, [](const Lang& lang) { return lang.ItemOptionNameNew(11); }},
       {"checked-shield", kit::hue::Cream, [](const Lang& lang) { return lang.ItemOptionNameNew(12); }}};
-  for (size_t i = 0; i < std::size(values); ++i) *values[i] = &BuildValue(card, i, captions[i]);
+  for (size_t i = 0; i < std::size(values); ++i) *values[i] = &BuildValueRow(card, i, captions[i]);
 }
 
 // The game modes on the left, the rewards of the chosen one on the right.

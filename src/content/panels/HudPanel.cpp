@@ -193,8 +193,8 @@ void BuildPower(Object& castle) {
 }
 
 // The upgrade cards of the castle, the wall's soldiers and the field's soldiers.
-struct TrackCard {
-  Track track;
+struct UpgradeCardRow {
+  UpgradeTarget target;
   const char* name;
   Picture picture;
   Field<Object> Hud::*button;
@@ -203,49 +203,50 @@ struct TrackCard {
   Field<Label> Hud::*price;
 };
 
-const TrackCard kTracks[] = {
-    {Track::Castle, "Castle", "castle", &Hud::CastleUpgradeBtnObj, &Hud::CastleUpgradeBtnObj10,
+const UpgradeCardRow kUpgradeCards[] = {
+    {UpgradeTarget::Castle, "Castle", "castle", &Hud::CastleUpgradeBtnObj, &Hud::CastleUpgradeBtnObj10,
      &Hud::CastleLevelText, &Hud::CastleUpgradeCost},
-    {Track::Wall, "CastleTroop", "bowman", &Hud::CastleTroopUpgradeBtnObj, &Hud::CastleTroopUpgradeBtnObj10,
-     &Hud::CastleTroopLevelText, &Hud::CastleTroopUpgradeCost},
-    {Track::Field, "FrontTroop", "swordman", &Hud::FrontTroopUpgradeBtnObj, &Hud::FrontTroopUpgradeBtnObj10,
-     &Hud::FrontTroopLevelText, &Hud::FrontTroopUpgradeCost},
+    {UpgradeTarget::Wall, "CastleTroop", "bowman", &Hud::CastleTroopUpgradeBtnObj,
+     &Hud::CastleTroopUpgradeBtnObj10, &Hud::CastleTroopLevelText, &Hud::CastleTroopUpgradeCost},
+    {UpgradeTarget::Field, "FrontTroop", "swordman", &Hud::FrontTroopUpgradeBtnObj,
+     &Hud::FrontTroopUpgradeBtnObj10, &Hud::FrontTroopLevelText, &Hud::FrontTroopUpgradeCost},
 };
 
-constexpr glm::vec2 kTrackSize{150, 116};
+constexpr glm::vec2 kUpgradeCardSize{150, 116};
 
-Placement TrackPlacement(size_t index) {
-  return place::At(place::BottomLeft, {kEdge + static_cast<float>(index) * (kTrackSize.x + 10), kEdge},
-                   kTrackSize);
+Placement UpgradeCardPlacement(size_t index) {
+  return place::At(place::BottomLeft, {kEdge + static_cast<float>(index) * (kUpgradeCardSize.x + 10), kEdge},
+                   kUpgradeCardSize);
 }
 
-void BuildTrack(Object& castle, Hud& ui, size_t index) {
-  const TrackCard& row = kTracks[index];
-  const auto isForSale = [track = row.track](int levels) {
-    return [=] { return TroopUpgrades::Instance().IsForSale(track, levels); };
+void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
+  const UpgradeCardRow& row = kUpgradeCards[index];
+  const auto isForSale = [target = row.target](int levels) {
+    return [=] { return TroopUpgrades::Instance().IsForSale(target, levels); };
   };
-  Object& card = kit::Group(castle, row.name, TrackPlacement(index));
+  Object& card = kit::Group(castle, row.name, UpgradeCardPlacement(index));
   card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::hue::Frame, 5});
   card.Add<Button>();
-  auto& upgradeCard = card.Add<UpgradeCard>(row.track);
+  auto& upgradeCard = card.Add<UpgradeCard>(row.target);
   kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), row.picture, kit::hue::Cream);
   kit::Text(card, "Lv", place::Box(60, 8, 34, 20), "Lv", text_size::Small, Align::Left, kit::hue::Muted);
   upgradeCard.level =
       &kit::Text(card, "Level", place::Box(60, 24, 82, 32), "", text_size::Large, Align::Left).Outlined();
-  Object& nextLevel = kit::Group(card, "Next", place::Box(6, 58, kTrackSize.x - 12, 22));
+  Object& nextLevel = kit::Group(card, "Next", place::Box(6, 58, kUpgradeCardSize.x - 12, 22));
   upgradeCard.gainPicture = &kit::Icon(nextLevel, "Gain", place::Box(4, 0, 22, 22), "", kit::hue::Good);
   upgradeCard.gain = &kit::Text(nextLevel, "Amount", place::Fill(30, 0, 2, 0), "", text_size::Small,
                                 Align::Left, kit::hue::Good);
 
-  Object& price = kit::Group(card, "Price", place::Box(6, 82, kTrackSize.x - 12, 28));
+  Object& price = kit::Group(card, "Price", place::Box(6, 82, kUpgradeCardSize.x - 12, 28));
   Image& plate = price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
   kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine");
   upgradeCard.price = &kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "", 19).Outlined();
-  const auto nextPrice = [track = row.track] { return TroopUpgrades::Instance().NextPrice(track); };
+  const auto nextPrice = [target = row.target] { return TroopUpgrades::Instance().NextPrice(target); };
   price.Add<PriceLook>(*upgradeCard.price, nextPrice, &plate).isAllowed = isForSale(1);
 
   const Placement above = place::At(
-      place::BottomLeft, TrackPlacement(index).position + glm::vec2(0, kTrackSize.y + 8), {kTrackSize.x, 42});
+      place::BottomLeft, UpgradeCardPlacement(index).position + glm::vec2(0, kUpgradeCardSize.y + 8),
+      {kUpgradeCardSize.x, 42});
   Button& tenLevelButton =
       kit::PriceButton(castle, std::string(row.name) + "10", above, "upgrade", "", kit::Tone::Go);
   kit::Text(*tenLevelButton.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10",
@@ -390,7 +391,7 @@ void BuildEntryColumns(Object& hud) {
 HudGroups BuildHud(Object& hud) {
   Hud& ui = Hud::Instance();
   Object& castle = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}, {"arrange"}});
-  for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
+  for (size_t i = 0; i < std::size(kUpgradeCards); ++i) BuildUpgradeCard(castle, ui, i);
   BuildBonuses(castle);
   BuildMithrilGift(castle);
   ui.GoTownBtn = CornerButton(castle, "GoTown", -286, "village", kTown);

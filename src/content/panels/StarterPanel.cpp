@@ -88,8 +88,8 @@ void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
   plate.Add<Image>(kPlate).Untouchable();
   slot.name =
       &kit::Text(plate, "Name", place::Box(6, 4, kSlotWidth - 44, 38), "", text_size::Large).Outlined();
-  slot.rare = &kit::Text(plate, "Rareness", place::Box(6, 42, kSlotWidth - 44, 24), "", text_size::Small);
-  slot.kind = &kit::Text(plate, "Class", place::Box(6, 66, kSlotWidth - 44, 24), "", text_size::Small);
+  slot.rareness = &kit::Text(plate, "Rareness", place::Box(6, 42, kSlotWidth - 44, 24), "", text_size::Small);
+  slot.heroClass = &kit::Text(plate, "Class", place::Box(6, 66, kSlotWidth - 44, 24), "", text_size::Small);
   if (!TutoSelectHeroPanelBase::IsOffered(number))
     kit::Icon(plate, "Lock", place::At(place::BottomRight, {-8, 8}, {24, 24}), "padlock", kit::hue::Muted);
 }
@@ -126,11 +126,11 @@ void BuildStarterPanel(Object& canvas) {
       &kit::Text(skill, "Text", place::Box(16, 66, 322, 134), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
-  panel.notOffered =
+  panel.whereToFind =
       &Translated(kit::Text(details, "NotOffered", place::At(place::Bottom, {0, 12}, {340, 40}), "",
                             text_size::Large, Align::Middle, kit::hue::Muted),
                   &Lang::UniqueBox);
-  kit::Icon(*panel.notOffered->object, "Chest", place::At(place::Top, {0, 44}, {44, 44}), "locked-chest",
+  kit::Icon(*panel.whereToFind->object, "Chest", place::At(place::Top, {0, 44}, {44, 44}), "locked-chest",
             kit::hue::Muted);
   panel.SelectComplete =
       &Translated(kit::TextButton(details, "ChooseHero", place::At(place::Bottom, {0, 18}, {340, 78}), "",

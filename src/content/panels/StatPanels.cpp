@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kPanel{1040, 560};
+constexpr glm::vec2 kPanelSize{1040, 560};
 
 CardList& BuildPages(Object& body) {
   constexpr std::array<const char*, static_cast<size_t>(StatPage::Count)> kPictures{
@@ -42,7 +42,7 @@ CardList& BuildPages(Object& body) {
   return list;
 }
 
-void BuildChosen(Object& body, StatPanel& panel) {
+void BuildStatDetails(Object& body, StatPanel& panel) {
   Object& card = kit::Card(body, place::Box(656, 64, 364, 386));
   Object& frame = kit::SunkenBox(card, place::Box(20, 20, 92, 92));
   panel.picture = &kit::Icon(frame, "Picture", place::Fill(10, 10, 10, 10), "swordman");
@@ -68,7 +68,7 @@ void BuildChosen(Object& body, StatPanel& panel) {
   greyUnlessBuyable(*panel.MaxStatUpgradeBtn, 1);
 }
 
-void BuildPoints(Object& body, StatPanel& panel) {
+void BuildPointsPlate(Object& body, StatPanel& panel) {
   Object& plate = kit::SunkenBox(body, place::Box(656, 464, 364, 76));
   Translated(kit::Text(plate, "Caption", place::Box(18, 8, 200, 24), "", text_size::Small, Align::Left,
                        kit::hue::Muted),
@@ -91,13 +91,13 @@ void BuildPoints(Object& body, StatPanel& panel) {
 }  // namespace
 
 void BuildStatPanel(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "StatPanel", kPanel, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "StatPanel", kPanelSize, " ");
   Translated(*parts.title, &Lang::StatPanelTitle);
   auto& panel = parts.root->Add<StatPanel>();
   panel.closeBtn = parts.close;
   panel.stats = &BuildPages(*parts.body);
-  BuildChosen(*parts.body, panel);
-  BuildPoints(*parts.body, panel);
+  BuildStatDetails(*parts.body, panel);
+  BuildPointsPlate(*parts.body, panel);
   AddEntry({.name = "StatEntry",
             .picture = "upgrade",
             .caption = &Lang::Statpoints,

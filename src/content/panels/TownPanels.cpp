@@ -34,26 +34,27 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
       &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
   parts.level = &kit::Text(row, "Level", place::Fill(70, 38, 176, 6), "", text_size::Small, Align::Left,
                            kit::hue::Muted);
-  const Placement right = place::At(place::Right, {-12, 0}, {150, 48});
-  parts.buy = &kit::PriceButton(row, "Buy", right, currency, "0");
+  const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {150, 48});
+  parts.buy = &kit::PriceButton(row, "Buy", buttonPlacement, currency, "0");
   GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
     return !option.IsInStore() || option.StoreGiftLimit().IsOpen();
   };
-  Object& locked = kit::Group(row, "Locked", right);
-  kit::Icon(locked, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::hue::Muted);
-  parts.state = &kit::Text(locked, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal, Align::Left,
+  Object& lockedState = kit::Group(row, "Locked", buttonPlacement);
+  kit::Icon(lockedState, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::hue::Muted);
+  parts.state = &kit::Text(lockedState, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal, Align::Left,
                            kit::hue::Muted);
   return parts;
 }
 
 // The mine's income and its advice to build a vault, and the help texts of both.
 void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
-  const Placement corner = place::Box(24, 8, 44, 44);  // beside the title: the level's text can be long
+  const Placement helpPlacement =
+      place::Box(24, 8, 44, 44);  // beside the title: the level's text can be long
   if (panel.building == building::Vault)
-    BuildHelpButton(body, corner, {480, 170},
+    BuildHelpButton(body, helpPlacement, {480, 170},
                     [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });
   if (panel.building != building::Mine) return;
-  BuildHelpButton(body, corner, {480, 140},
+  BuildHelpButton(body, helpPlacement, {480, 140},
                   [](const Lang& lang) { return lang.MineToolTip1() + "\n" + lang.MineToolTip2(); });
   Object& income = kit::SunkenBox(body, place::Box(24, 152, 632, 48));
   Translated(kit::Text(income, "Caption", place::Fill(18, 4, 200, 4), "", text_size::Normal, Align::Left),
@@ -73,19 +74,20 @@ void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
 
 void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   const float rowsTop = building == drask::building::Mine ? 210 : 152;  // below the income
-  constexpr float kRow = 74;
+  constexpr float kRowHeight = 74;
   const auto options = OptionsOf(building);
   if (options.empty()) return;
-  const float height = rowsTop + kRow * static_cast<float>(options.size()) + 20;
+  const float height = rowsTop + kRowHeight * static_cast<float>(options.size()) + 20;
   const kit::PanelParts parts =
       kit::Panel(canvas, fmt::format("OwnedBuilding{}", building), {680, height}, " ");
   auto& panel = parts.root->Add<BuildingPanel>();
   ui.BuildingPanels[building] = panel;
   panel.building = building;
-  if (building == drask::building::Vault) Vault::Instance();  // created now: it fills from the start
+  if (building == drask::building::Vault)
+    Vault::Instance();  // created now, because it begins to fill at once
   panel.title = parts.title;
   panel.closeBtn = parts.close;
-  // Beside the building, which stays visible and shows each upgrade.
+  // At the right edge, so that the building stays visible and shows each upgrade.
   Widget::Of(*parts.body).SetPlacement(place::At(place::Right, {-44, 0}, {680, height}));
   ShadeWorldOnly(parts, 0.25f);
 
@@ -94,15 +96,15 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   panel.level =
       &kit::Text(*parts.body, "Level", place::Box(120, 76, 536, 46), "", text_size::Title, Align::Left)
            .Outlined();
-  Object& next = kit::Group(*parts.body, "Next", place::Box(300, 74, 356, 52));
-  Translated(kit::Text(next, "Caption", place::Fill(0, 0, 176, 0), "", text_size::Normal, Align::Right),
+  Object& nextLevel = kit::Group(*parts.body, "Next", place::Box(300, 74, 356, 52));
+  Translated(kit::Text(nextLevel, "Caption", place::Fill(0, 0, 176, 0), "", text_size::Normal, Align::Right),
              &Lang::Upgrade);
-  panel.upgrade = &kit::PriceButton(next, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
+  panel.upgrade = &kit::PriceButton(nextLevel, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
                                     "crystal-shine", "0", kit::Tone::Go);
   GreyUnlessPayable(*panel.upgrade, [&panel] { return panel.UpgradePrice(); });
   for (const BuildingOption& option : options)
     panel.rows.push_back(
-        BuildOption(*parts.body, option, rowsTop + kRow * static_cast<float>(panel.rows.size())));
+        BuildOption(*parts.body, option, rowsTop + kRowHeight * static_cast<float>(panel.rows.size())));
   BuildMineAndVault(*parts.root, *parts.body, panel);
 }
 
@@ -126,21 +128,21 @@ void BuildTownPanels(Object& canvas) {
   ui.BuildingPrice =
       kit::Text(price, "Amount", place::Fill(44, 2, 0, 2), "", text_size::Large, Align::Left).Outlined();
 
-  Object& missing = kit::Group(body, "Missing", place::Box(28, 304, 584, 34));
-  kit::Icon(missing, "Icon", place::At(place::Left, {0, 0}, {28, 28}), "padlock", kit::hue::Bad);
-  ui.BuildingRequirementText =
-      kit::Text(missing, "Text", place::Fill(44, 0, 0, 0), "", text_size::Normal, Align::Left, kit::hue::Bad);
-  ui.BuildingRequirement = missing;
+  Object& requirement = kit::Group(body, "Missing", place::Box(28, 304, 584, 34));
+  kit::Icon(requirement, "Icon", place::At(place::Left, {0, 0}, {28, 28}), "padlock", kit::hue::Bad);
+  ui.BuildingRequirementText = kit::Text(requirement, "Text", place::Fill(44, 0, 0, 0), "", text_size::Normal,
+                                         Align::Left, kit::hue::Bad);
+  ui.BuildingRequirement = requirement;
 
   // If only one button is visible, it stands in the middle.
   Object& answers = kit::Group(body, "Answers", place::At(place::Bottom, {0, 24}, {464, 64}));
   answers.Add<Layout>(Layout::Plan{.gap = 24});
-  const Placement button = place::At(place::Middle, {0, 0}, {220, 64});
+  const Placement buttonPlacement = place::At(place::Middle, {0, 0}, {220, 64});
   ui.BuildingCancelBtn =
-      Translated(kit::TextButton(answers, "Cancel", button, "", kit::Tone::Stop, 24), &Lang::Cancel);
+      Translated(kit::TextButton(answers, "Cancel", buttonPlacement, "", kit::Tone::Stop, 24), &Lang::Cancel);
   ui.BuyBuildingBtn =
-      Translated(kit::TextButton(answers, "Buy", button, "", kit::Tone::Go, 24), &Lang::Build);
-  GreyUnlessPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offered; });
+      Translated(kit::TextButton(answers, "Buy", buttonPlacement, "", kit::Tone::Go, 24), &Lang::Build);
+  GreyUnlessPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offeredPrice; });
   parts.close->object->SetActive(false);
   SetBackButton(parts, *ui.BuildingCancelBtn);
   for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuilding(canvas, ui, building);

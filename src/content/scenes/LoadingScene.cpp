@@ -18,11 +18,11 @@ namespace {
 
 constexpr int kCastleLevel = 160;
 
-struct Warrior {
+struct DraskFigure {
   int kind;
   glm::vec3 position;
 };
-constexpr Warrior kWarriors[] = {
+constexpr DraskFigure kDraskFigures[] = {
     {enemy::Happo, {-6.2f, 0, 26}},        {enemy::Conster, {-2.4f, 0, 25.5f}},
     {enemy::Makinto, {-9.5f, 0, 22.5f}},   {enemy::Rassu, {0.6f, 0, 24}},
     {enemy::Fat, {3.6f, 0, 25.5f}},        {enemy::Conster, {6.4f, 0, 24}},
@@ -30,7 +30,7 @@ constexpr Warrior kWarriors[] = {
     {enemy::Salum, {9.5f, 0, 25}},         {enemy::Makinto, {12.6f, 0, 22}},
 };
 
-void AddEvening(Object& root) {
+void AddLightAndCamera(Object& root) {
   Daylight& light = root.GetInChildren<Sunlight>()->light;
   light.toSun = {-0.55f, 0.3f, -0.5f};
   light.sun = Colour(0xff9a5c);
@@ -52,13 +52,13 @@ void BuildLoadingScene(Object& root) {
   static const CastleLook castle = CastleLookAt(kCastleLevel);
   content::BuildLand(root);
   content::BuildCastleModel(root.AddChild("Castle"), castle);
-  for (const Warrior& warrior : kWarriors) {
+  for (const DraskFigure& drask : kDraskFigures) {
     Object& figure = root.AddChild("Warrior");
-    content::BuildFigure(figure, content::EnemyLooks()[static_cast<size_t>(warrior.kind)]);
-    figure.SetPosition(warrior.position);
-    figure.LookAt({0, warrior.position.y, 0});
+    content::BuildFigure(figure, content::EnemyLooks()[static_cast<size_t>(drask.kind)]);
+    figure.SetPosition(drask.position);
+    figure.LookAt({0, drask.position.y, 0});
   }
-  AddEvening(root);
+  AddLightAndCamera(root);
 
   Object& canvas = root.AddChild("Loading");
   canvas.Add<Canvas>();

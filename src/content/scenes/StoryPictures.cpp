@@ -24,53 +24,55 @@ class Drift : public Component {
  public:
   explicit Drift(glm::vec3 velocity) : velocity_(velocity) {}
   void OnFrame() override {
-    constexpr float kReach = 25;  // amplitude: seconds of moving at the initial velocity
-    const float before = std::sin(passed_ / kReach);
-    passed_ += object->world.clock.delta;
+    // The object turns back after the distance that it would cover in this time at its initial velocity.
+    constexpr float kSwingSeconds = 25;
+    const float before = std::sin(elapsed_ / kSwingSeconds);
+    elapsed_ += object->world.clock.delta;
     object->SetLocalPosition(object->LocalPosition() +
-                             velocity_ * kReach * (std::sin(passed_ / kReach) - before));
+                             velocity_ * kSwingSeconds * (std::sin(elapsed_ / kSwingSeconds) - before));
   }
 
  private:
   glm::vec3 velocity_;
-  float passed_ = 0;
+  float elapsed_ = 0;
 };
 
-// Walks for some seconds and jumps back to the start. Several figures look like an endless stream of people.
-class Stream : public Component {
+// The figure walks for some seconds and jumps back to its first position. Several figures look like an
+// endless stream of people.
+class RepeatedWalk : public Component {
  public:
-  Stream(glm::vec3 velocity, float seconds) : velocity_(velocity), seconds_(seconds) {}
+  RepeatedWalk(glm::vec3 velocity, float seconds) : velocity_(velocity), seconds_(seconds) {}
   void OnFrame() override {
     const float delta = object->world.clock.delta;
     object->SetLocalPosition(object->LocalPosition() + velocity_ * delta);
-    if ((passed_ += delta) < seconds_) return;
-    object->SetLocalPosition(object->LocalPosition() - velocity_ * passed_);
-    passed_ = 0;
+    if ((elapsed_ += delta) < seconds_) return;
+    object->SetLocalPosition(object->LocalPosition() - velocity_ * elapsed_);
+    elapsed_ = 0;
   }
 
  private:
   glm::vec3 velocity_;
-  float seconds_, passed_ = 0;
+  float seconds_, elapsed_ = 0;
 };
 
 // Plays an animation state when the figure appears.
-class Act : public Component {
+class StatePlayer : public Component {
  public:
-  explicit Act(const char* state) : state_(state) {}
-  // "Die" begins at its end: the figure already lies on the ground.
+  explicit StatePlayer(const char* state) : state_(state) {}
+  // A figure that plays "Die" lies on the ground from the start.
   void OnEnable() override { object->Get<Figure>()->Play(state_, state_ == Tag("Die") ? 1 : 0); }
 
  private:
   Tag state_;
 };
 
-struct Shot {
+struct CameraShot {
   glm::vec3 eye, focus, drift;
   Daylight light;
 };
 
-// The camera drifts only sideways: closer or higher, the text would hide the people.
-void AddCamera(Object& scene, const Shot& shot) {
+// The camera drifts only sideways: if it came closer or rose, the text would hide the people.
+void AddCamera(Object& scene, const CameraShot& shot) {
   Object& camera = scene.AddChild("Eye");
   camera.Add<Camera>().ownLight = shot.light;
   camera.SetPosition(shot.eye);
@@ -78,13 +80,13 @@ void AddCamera(Object& scene, const Shot& shot) {
   camera.Add<Drift>(shot.drift);
 }
 
-Object& Put(Object& scene, const FigureLook& look, glm::vec3 at, glm::vec3 towards,
+Object& Put(Object& scene, const FigureLook& look, glm::vec3 position, glm::vec3 towards,
             const char* state = "Idle") {
   Object& figure = scene.AddChild("Figure");
   BuildFigure(figure, look);
-  figure.Add<Act>(state);
-  figure.SetPosition(at);
-  figure.LookAt({towards.x, at.y, towards.z});
+  figure.Add<StatePlayer>(state);
+  figure.SetPosition(position);
+  figure.LookAt({towards.x, position.y, towards.z});
   return figure;
 }
 
@@ -92,8 +94,8 @@ void AddCastle(Object& scene, const drask::CastleLook& look) {
   BuildCastleModel(scene.AddChild("Castle"), look);
 }
 
-const FigureLook& Hero(int number) { return HeroLooks()[static_cast<size_t>(number)]; }
-const FigureLook& Guard(int number) { return GuardLooks()[static_cast<size_t>(number)]; }
+const FigureLook& HeroLook(int number) { return HeroLooks()[static_cast<size_t>(number)]; }
+const FigureLook& TownPersonLook(int number) { return GuardLooks()[static_cast<size_t>(number)]; }
 
 // ---- The long peace
 
@@ -120,15 +122,15 @@ Daylight Noon() { return {.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd
 void BuildPeace(Object& scene) {
   static const drask::CastleLook castle = drask::CastleLookAt(160);
   AddCastle(scene, castle);
-  FigureLook asleep = Guard(0);
-  asleep.face = Face::Asleep;
-  Object& sleeper = Put(scene, asleep, {3.4f, 0, 19}, {-4, 0, 22}, "Die");
+  FigureLook sleeperLook = TownPersonLook(0);
+  sleeperLook.face = Face::Asleep;
+  Object& sleeper = Put(scene, sleeperLook, {3.4f, 0, 19}, {-4, 0, 22}, "Die");
   Object& snore = sleeper.AddChild("Snore");
   snore.SetLocalPosition({0, 0, -2.8f});  // above his face
   snore.Add<Particles>(Snore());
-  Put(scene, Guard(1), {-2.6f, 0, 20}, {2, 0, 30});
-  Put(scene, Guard(3), {-5.4f, 0, 17.5f}, {-2.6f, 0, 20});
-  Put(scene, Guard(3), {7.6f, 0, 15}, {5, 0, 20});
+  Put(scene, TownPersonLook(1), {-2.6f, 0, 20}, {2, 0, 30});
+  Put(scene, TownPersonLook(3), {-5.4f, 0, 17.5f}, {-2.6f, 0, 20});
+  Put(scene, TownPersonLook(3), {7.6f, 0, 15}, {5, 0, 20});
   const auto animals = AnimalLooks();
   const glm::vec3 flock[] = {
       {0.6f, 0, 23}, {6.2f, 0, 22.6f}, {2.4f, 0, 19.6f}, {0.4f, 0, 17.5f}, {-7.6f, 0, 21.5f}};
@@ -140,22 +142,22 @@ void BuildPeace(Object& scene) {
 
 // ---- The sky goes dark
 
-Shape Ship() {
+Shape DraskShip() {
   const Colour hull(0x2e2638), edge(0x4a3c5c), light(0xc77bff);
   constexpr glm::vec2 kHull[] = {{0.01f, -1.1f}, {2.4f, -0.7f}, {6.4f, 0},    {5.6f, 0.5f},
                                  {2.6f, 1},      {1.6f, 2.1f},  {0.01f, 2.5f}};
   Shape ship = Lathe(kHull, 12).Paint(hull).Speckle(0.05f) + Ring(6.2f, 0.28f, 18).Paint(edge) +
                Cylinder(1.5f, 0.3f, 10).Move({0, -1.35f, 0}).Paint(light).Glow();
   for (int i = 0; i < 9; ++i) {
-    const float turn = static_cast<float>(i) * 2 * std::numbers::pi_v<float> / 9;
-    const glm::vec3 out{std::sin(turn), 0, std::cos(turn)};
-    ship += Ball(0.22f, 5, 4).Move(out * 4.4f + glm::vec3(0, -0.5f, 0)).Paint(light).Glow();
-    if (i % 3 == 0) ship += Cone(0.5f, 3.4f, 5).Turn({180, 0, 0}).Move(out * 5.0f).Paint(edge);
+    const float angle = static_cast<float>(i) * 2 * std::numbers::pi_v<float> / 9;
+    const glm::vec3 direction{std::sin(angle), 0, std::cos(angle)};
+    ship += Ball(0.22f, 5, 4).Move(direction * 4.4f + glm::vec3(0, -0.5f, 0)).Paint(light).Glow();
+    if (i % 3 == 0) ship += Cone(0.5f, 3.4f, 5).Turn({180, 0, 0}).Move(direction * 5.0f).Paint(edge);
   }
   return ship;
 }
 
-const ParticleEffect& Smoke() {
+const ParticleEffect& BurningLand() {
   static const ParticleEffect smoke{"burning land",
                                     {{.shape = ParticleShape::Puff,
                                       .from = Colour(0x3a3038, 0.75f),
@@ -188,10 +190,10 @@ const ParticleEffect& Smoke() {
   return smoke;
 }
 
-void Burn(Object& scene, glm::vec3 at) {
+void AddFire(Object& scene, glm::vec3 position) {
   Object& fire = scene.AddChild("Fire");
-  fire.SetPosition(at);
-  fire.Add<Particles>(Smoke());
+  fire.SetPosition(position);
+  fire.Add<Particles>(BurningLand());
 }
 
 Daylight Eclipse() {
@@ -209,7 +211,7 @@ void BuildInvasion(Object& scene) {
   static const drask::CastleLook castle = drask::CastleLookAt(160);
   AddCastle(scene, castle);
   struct Row {
-    glm::vec3 at;
+    glm::vec3 position;
     float size;
   };
   constexpr Row kFleet[] = {{{4, 19, -14}, 1.5f},   {{-17, 17, -4}, 0.8f},  {{21, 23, -22}, 1.1f},
@@ -217,9 +219,9 @@ void BuildInvasion(Object& scene) {
                             {{48, 40, -70}, 2.2f},  {{-56, 38, -70}, 2.2f}, {{16, 14, 6}, 0.5f}};
   for (const Row& row : kFleet) {
     Object& ship = scene.AddChild("Ship");
-    ship.SetPosition(row.at);
+    ship.SetPosition(row.position);
     ship.SetLocalScale(row.size);
-    ship.Add<Model>(MeshLibrary::Declare("Drask ship", Ship), true);
+    ship.Add<Model>(MeshLibrary::Declare("Drask ship", DraskShip), true);
     ship.Add<Drift>(glm::vec3(0.3f, -0.05f, 0.5f) / row.size);
   }
   constexpr glm::vec3 kHorde[] = {{-6, 0, 17}, {-2.5f, 0, 14}, {1, 0, 17.5f}, {4.5f, 0, 14.5f},
@@ -229,8 +231,8 @@ void BuildInvasion(Object& scene) {
   for (size_t i = 0; i < std::size(kHorde); ++i)
     Put(scene, EnemyLooks()[static_cast<size_t>(kKinds[i])], kHorde[i], {0, 0, 0}, "Move")
         .Add<Drift>(glm::vec3(0, 0, -0.15f));
-  Burn(scene, {-14, 0, 4});
-  Burn(scene, {17, 0, 2});
+  AddFire(scene, {-14, 0, 4});
+  AddFire(scene, {17, 0, 2});
   AddCamera(scene, {{2, 7.5f, 54}, {1, 1, 0}, {0.12f, 0, 0}, Eclipse()});
 }
 
@@ -251,17 +253,18 @@ void BuildRefuge(Object& scene) {
   static const drask::CastleLook castle = drask::CastleLookAt(700);
   AddCastle(scene, castle);
   // Refugees on the road to the gate.
-  const FigureLook* people[] = {&Guard(3), &Guard(2), &Guard(3), &Guard(1), &Guard(3)};
+  const FigureLook* people[] = {&TownPersonLook(3), &TownPersonLook(2), &TownPersonLook(3),
+                                &TownPersonLook(1), &TownPersonLook(3)};
   for (int i = 0; i < 14; ++i) {
     const float z = 14 + static_cast<float>(i) * 1.9f;
     const float x = std::sin(static_cast<float>(i) * 2.4f) * 1.9f;
-    Put(scene, *people[i % 5], {x, 0, z}, {0, 0, 0}, "Move").Add<Stream>(glm::vec3(0, 0, -0.95f), 6);
+    Put(scene, *people[i % 5], {x, 0, z}, {0, 0, 0}, "Move").Add<RepeatedWalk>(glm::vec3(0, 0, -0.95f), 6);
   }
   // Armed heroes beside the road.
-  Put(scene, Hero(0), {-5.2f, 0, 20}, {0, 0, 30});
-  Put(scene, Hero(7), {5.6f, 0, 21}, {0, 0, 30});
-  Put(scene, Hero(43), {-6.6f, 0, 15}, {0, 0, 30});
-  Put(scene, Hero(50), {6.8f, 0, 16}, {0, 0, 30});
+  Put(scene, HeroLook(0), {-5.2f, 0, 20}, {0, 0, 30});
+  Put(scene, HeroLook(7), {5.6f, 0, 21}, {0, 0, 30});
+  Put(scene, HeroLook(43), {-6.6f, 0, 15}, {0, 0, 30});
+  Put(scene, HeroLook(50), {6.8f, 0, 16}, {0, 0, 30});
   AddCamera(scene, {{9, 12, 61}, {0, -4, 0}, {-0.14f, 0, 0}, Dusk()});
 }
 

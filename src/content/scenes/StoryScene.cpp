@@ -18,12 +18,12 @@ constexpr glm::vec3 kFarAway{2500, 0, 0};  // where the play scene has nothing
 const Placement kNextButton = place::At(place::Right, {-20, 0}, {240, 78});
 const Placement kCorner = place::At(place::TopRight, {-16, -16}, {170, 50});
 
-struct Page {
+struct StoryView {
   StoryPages& pages;
   Object& textBox;
 };
 
-Page BuildPage(Object& canvas) {
+StoryView BuildStoryView(Object& canvas) {
   Object& page = kit::Group(canvas, "StoryPage", place::Fill());
   page.Add<Image>();
   Button& tap = page.Add<Button>();
@@ -35,7 +35,8 @@ Page BuildPage(Object& canvas) {
   auto& pages = textBox.Add<StoryPages>();
   pages.tapArea = tap;
   pages.StoryText = kit::Text(textBox, "Text", place::Box(26, 20, 940, 190), "", 20, Align::Left)
-                        .Aligned(Align::Left, Align::Left)  // at the top: typing moves no earlier line
+                        // Vertically, Left means the top: the lines stay in place while letters are added.
+                        .Aligned(Align::Left, Align::Left)
                         .Wrapped();
   pages.ContinueBtn = kit::TextButton(textBox, "ContinueStory", kNextButton, "", kit::Tone::Go, 28);
   Hide(pages.ContinueBtn);
@@ -62,10 +63,10 @@ void BuildStoryScene(Object& root) {
   Object& canvas = root.AddChild("Page");
   canvas.Add<Canvas>();
   auto& story = canvas.Add<StoryHandler>();
-  const Page page = BuildPage(canvas);
-  story.pages = page.pages;
-  std::ranges::copy(content::BuildStoryPictures(root), page.pages.StoryScenes.begin());
-  story.StartGameBtn = kit::TextButton(page.textBox, "EndStory", kNextButton, "", kit::Tone::Go, 28);
+  const StoryView view = BuildStoryView(canvas);
+  story.pages = view.pages;
+  std::ranges::copy(content::BuildStoryPictures(root), view.pages.StoryScenes.begin());
+  story.StartGameBtn = kit::TextButton(view.textBox, "EndStory", kNextButton, "", kit::Tone::Go, 28);
   Hide(story.StartGameBtn);
   BuildSkipQuestion(canvas, story);
 
@@ -80,11 +81,11 @@ void BuildStoryReplay(Object& root, Button& watchButton) {
   canvas.SetActive(false);
   canvas.Add<Canvas>(8);
   auto& replay = canvas.Add<StoryReplay>();
-  replay.pages = BuildPage(canvas).pages;
+  replay.pages = BuildStoryView(canvas).pages;
   replay.WatchIntroBtn = watchButton;
   replay.QuitBtn =
       kit::TextButton(canvas, "QuitStory", place::At(place::TopRight, {-16, -16}, {230, 50}), " ");
-  replay.paint = [](StoryPages& pages) -> Object& {
+  replay.buildPictures = [](StoryPages& pages) -> Object& {
     Object& pictures = World::Current().Root().AddChild("StoryPictures");
     std::ranges::copy(content::BuildStoryPictures(pictures), pages.StoryScenes.begin());
     pictures.SetPosition(kFarAway);

@@ -7,9 +7,9 @@ namespace {
 using namespace engine;
 using drask::FireLooks;
 
-// Tongues of fire all over a circle, as tall as men, sparks above them, and glowing ground below. `tongues`
-// start each second.
-SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorched, float tongues = 220) {
+// Flames as tall as men all over a circle, sparks above them, and glowing cracks in the ground below.
+SkillLook FireLook(std::string_view name, Colour bright, Colour deep, Colour scorched,
+                   float flamesPerSecond = 220) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Flame,
                         .from = bright.WithAlpha(0.85f),
@@ -17,7 +17,7 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
                         .sizeFrom = 0.45f,
                         .sizeTo = 0.2f,
                         .burst = 40,
-                        .rate = tongues,
+                        .rate = flamesPerSecond,
                         .seconds = 0,
                         .life = 0.6f,
                         .speed = 1.6f,
@@ -61,14 +61,16 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
 }  // namespace
 
 void InstallFireLooks() {
-  FireLooks::FireStorm = MakeLook(Fire("fire storm", Colour(0xffb040), Colour(0xd03010), Colour(0x6a2410)));
+  FireLooks::FireStorm =
+      MakeLook(FireLook("fire storm", Colour(0xffb040), Colour(0xd03010), Colour(0x6a2410)));
   FireLooks::FlameCloud =
-      MakeLook(Fire("flame cloud", Colour(0xffb040), Colour(0xe04810), Colour(0x803010), 500));
-  FireLooks::DarkFlame = MakeLook(Fire("dark flame", Colour(0xc060ff), Colour(0x401080), Colour(0x2c1048)));
+      MakeLook(FireLook("flame cloud", Colour(0xffb040), Colour(0xe04810), Colour(0x803010), 500));
+  FireLooks::DarkFlame =
+      MakeLook(FireLook("dark flame", Colour(0xc060ff), Colour(0x401080), Colour(0x2c1048)));
   FireLooks::DarknessFlame =
-      MakeLook(Fire("darkness flame", Colour(0x9050ff), Colour(0x200840), Colour(0x1c0830)));
+      MakeLook(FireLook("darkness flame", Colour(0x9050ff), Colour(0x200840), Colour(0x1c0830)));
   FireLooks::HellFire =
-      MakeLook(Fire("hell fire", Colour(0xff5030), Colour(0x700010), Colour(0x501010), 400));
+      MakeLook(FireLook("hell fire", Colour(0xff5030), Colour(0x700010), Colour(0x501010), 400));
 }
 
 }  // namespace content

@@ -76,14 +76,14 @@ SkillLook Flash(std::string_view name, Colour light) {
 }  // namespace
 
 void InstallSummonLooks() {
-  SummonLooks::Skeleton = &SummonedTemplate(Summoned::Skeleton);
-  SummonLooks::Warrior = &SummonedTemplate(Summoned::BoneWarrior);
-  SummonLooks::Treant = &SummonedTemplate(Summoned::Treant);
-  SummonLooks::OldGod = &SummonedTemplate(Summoned::AncientGolem);
-  SummonLooks::Mirror = &SummonedTemplate(Summoned::Mirror);
-  const auto& knight = SummonedTemplate(Summoned::DeathKnight);
-  SummonLooks::DeathKnights = {&knight, &knight, &SummonedTemplate(Summoned::DeathArcher),
-                               &SummonedTemplate(Summoned::DeathMage), &knight};
+  SummonLooks::Skeleton = &SummonedTemplate(SummonedUnit::Skeleton);
+  SummonLooks::Warrior = &SummonedTemplate(SummonedUnit::BoneWarrior);
+  SummonLooks::Treant = &SummonedTemplate(SummonedUnit::Treant);
+  SummonLooks::OldGod = &SummonedTemplate(SummonedUnit::AncientGolem);
+  SummonLooks::Mirror = &SummonedTemplate(SummonedUnit::Mirror);
+  const auto& knight = SummonedTemplate(SummonedUnit::DeathKnight);
+  SummonLooks::DeathKnights = {&knight, &knight, &SummonedTemplate(SummonedUnit::DeathArcher),
+                               &SummonedTemplate(SummonedUnit::DeathMage), &knight};
 
   constexpr Colour kGrave{0x8cff9a}, kLeaf{0x8fe04a}, kDark{0xb060ff}, kMirror{0x8fd0ff};
   SummonLooks::Grave = MakeLook(Gate("grave", kGrave, Colour(0x6a5640), 1, [] {

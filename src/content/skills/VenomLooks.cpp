@@ -116,7 +116,7 @@ void InstallVenomLooks() {
   VenomLooks::PoisonFog = MakeLook(Fog("poison fog", Colour(0x8ad030)));
   VenomLooks::PoisonField = MakeLook(Fog("poison field", Colour(0x60b040)));
   VenomLooks::Abysm = MakeLook(AbysmLook());
-  VenomLooks::Removed = MakeLook(RemovedLook());
+  VenomLooks::RemovedEnemy = MakeLook(RemovedLook());
 }
 
 }  // namespace content

@@ -104,7 +104,7 @@ Shape Bunting(float span) {
     const float along = (static_cast<float>(i) + 0.5f) / kFlags * 2 - 1;
     all += Cone(0.3f, 0.62f, 3)
                .Scale({1, -1, 0.25f})
-               .Loosen({0, -1, 0})
+               .SwayInWind({0, -1, 0})
                .Move({along * span / 2, height - 0.9f * (1 - along * along), 0})
                .Paint(kBlossoms[i % 4])
                .Glow(0.1f);

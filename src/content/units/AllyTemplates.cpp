@@ -199,7 +199,7 @@ struct SummonedRow {
   float sweep = 0;  // how far around its target it strikes
   ShotKind shot = ShotKind::None;
 };
-const SummonedRow& RowOf(Summoned kind) {
+const SummonedRow& RowOf(SummonedUnit kind) {
   static const SummonedRow rows[] = {
       {{.name = "Skeleton",
         .body = Body::Bones,
@@ -286,17 +286,17 @@ const SummonedRow& RowOf(Summoned kind) {
        0,
        ShotKind::DarkBolt},
   };
-  static_assert(std::size(rows) == static_cast<size_t>(Summoned::Count));
+  static_assert(std::size(rows) == static_cast<size_t>(SummonedUnit::Count));
   return rows[static_cast<size_t>(kind)];
 }
 
 void BuildSummoned(Object& unit, int number) {
-  const SummonedRow& row = RowOf(static_cast<Summoned>(number));
+  const SummonedRow& row = RowOf(static_cast<SummonedUnit>(number));
   AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED, kSummonedSlot + number);
   AddFighting(unit, row.look, row.role, row.shot);
   unit.Get<Attack>()->splashRange = row.sweep;
   unit.Add<SummonedBase>().DespawnEffect = &VanishEffect(kSummoning);
-  if (number == static_cast<int>(Summoned::Mirror))
+  if (number == static_cast<int>(SummonedUnit::Mirror))
     unit.Get<engine::Figure>()->look.tint = Colour(0x9fd8ff, 0.8f);
 }
 
@@ -311,13 +311,13 @@ engine::Picture SoulPortrait(int soul, bool isSuper) {
   return FigurePortrait(SoulLook(isSuper ? kSoulKinds + soul : soul));
 }
 
-const engine::Template& SummonedTemplate(Summoned kind) {
+const engine::Template& SummonedTemplate(SummonedUnit kind) {
   static const auto templates =
-      MakeTemplates(static_cast<size_t>(Summoned::Count), "summoned", BuildSummoned);
+      MakeTemplates(static_cast<size_t>(SummonedUnit::Count), "summoned", BuildSummoned);
   return templates[static_cast<size_t>(kind)];
 }
 
-engine::Picture SummonedPortrait(Summoned kind) { return FigurePortrait(RowOf(kind).look); }
+engine::Picture SummonedPortrait(SummonedUnit kind) { return FigurePortrait(RowOf(kind).look); }
 
 const engine::Template& TownGuardTemplate(int guard) {
   static const auto templates = MakeTemplates(

@@ -27,7 +27,7 @@ enum class Giant : uint8_t {
   Count
 };
 
-// Their numbers don't depend on the level that is shown for them.
+// The strength of a giant doesn't depend on the level that is shown above it.
 struct GiantKind {
   Giant giant;
   drask::StageId raidOrEvent;  // the raid or event that gives the name

@@ -97,16 +97,16 @@ struct WeaponModel {
   Weapon weapon;
   Colour blade = kSteel;
 };
-constexpr WeaponModel kSpears[] = {{Weapon::Spear, kRawIron},
-                                   {Weapon::Trident},
-                                   {Weapon::Halberd},
-                                   {Weapon::Trident, kGold},
-                                   {Weapon::Halberd, kIce}};
-constexpr WeaponModel kMaces[] = {
+constexpr WeaponModel kSpearmanWeapons[] = {{Weapon::Spear, kRawIron},
+                                            {Weapon::Trident},
+                                            {Weapon::Halberd},
+                                            {Weapon::Trident, kGold},
+                                            {Weapon::Halberd, kIce}};
+constexpr WeaponModel kShieldmanWeapons[] = {
     {Weapon::Mace}, {Weapon::Axe}, {Weapon::Sword}, {Weapon::Axe, kGold}, {Weapon::Sword, kIce}};
-constexpr WeaponModel kLances[] = {{Weapon::Spear, kRawIron}, {Weapon::Sword},
-                                   {Weapon::Lance},           {Weapon::Halberd},
-                                   {Weapon::Trident, kGold},  {Weapon::Halberd, kIce}};
+constexpr WeaponModel kCavalryWeapons[] = {{Weapon::Spear, kRawIron}, {Weapon::Sword},
+                                           {Weapon::Lance},           {Weapon::Halberd},
+                                           {Weapon::Trident, kGold},  {Weapon::Halberd, kIce}};
 constexpr WeaponModel kBows[] = {{Weapon::Bow}, {Weapon::Crossbow}};
 constexpr WeaponModel kStaffs[] = {{Weapon::Staff}, {Weapon::OrbStaff}};
 
@@ -119,13 +119,13 @@ constexpr Shield kShields[] = {{Offhand::RoundShield, kPlank}, {Offhand::RoundSh
                                {Offhand::KiteShield, kRed},    {Offhand::KiteShield, kCream},
                                {Offhand::TowerShield, kCream}, {Offhand::TowerShield, kBlue},
                                {Offhand::TowerShield, kGold},  {Offhand::TowerShield, kIce}};
-constexpr Shield kBucklers[] = {{Offhand::None},
-                                {Offhand::RoundShield, kPlank},
-                                {Offhand::RoundShield, kCream},
-                                {Offhand::KiteShield, kRed},
-                                {Offhand::KiteShield, kCream},
-                                {Offhand::KiteShield, kBlue},
-                                {Offhand::KiteShield, kGold}};
+constexpr Shield kSmallShields[] = {{Offhand::None},
+                                    {Offhand::RoundShield, kPlank},
+                                    {Offhand::RoundShield, kCream},
+                                    {Offhand::KiteShield, kRed},
+                                    {Offhand::KiteShield, kCream},
+                                    {Offhand::KiteShield, kBlue},
+                                    {Offhand::KiteShield, kGold}};
 
 struct Horse {
   Mount kind;
@@ -146,9 +146,9 @@ struct Outfit {
   std::span<const Horse> horses;
 };
 constexpr Outfit kOutfits[] = {
-    {"spearman", Colour(0xe24a34), kFighterHeads, kSpears, kBucklers, {}},
-    {"shieldman", Colour(0xf09a30), kFighterHeads, kMaces, kShields, {}},
-    {"cavalry", Colour(0xb83a60), kFighterHeads, kLances, kBucklers, kHorses},
+    {"spearman", Colour(0xe24a34), kFighterHeads, kSpearmanWeapons, kSmallShields, {}},
+    {"shieldman", Colour(0xf09a30), kFighterHeads, kShieldmanWeapons, kShields, {}},
+    {"cavalry", Colour(0xb83a60), kFighterHeads, kCavalryWeapons, kSmallShields, kHorses},
     {"archer", Colour(0x6f9440), kArcherHeads, kBows, {}, {}},
     {"mage", kRobes[0], kMageHeads, kStaffs, {}, {}},
 };

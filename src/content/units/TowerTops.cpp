@@ -103,10 +103,10 @@ Shape Wizard(Colour light) {
 Shape Coins(Colour light) {
   Shape heap = Cone(1.05f, 0.9f, 9).Paint(light.Darker(0.15f));
   for (int i = 0; i < 14; ++i) {
-    const float turn = static_cast<float>(i) * 137.5f, out = 0.15f + 0.06f * static_cast<float>(i);
+    const float turn = static_cast<float>(i) * 137.5f, radius = 0.15f + 0.06f * static_cast<float>(i);
     heap += Cylinder(0.26f, 0.09f, 9)
                 .Turn({25, 0, 0})
-                .Move({0, 1.0f - 0.9f * out, out})
+                .Move({0, 1.0f - 0.9f * radius, radius})
                 .Turn({0, turn, 0})
                 .Paint(light.Lighter(i % 3 * 0.1f));
   }
@@ -127,7 +127,7 @@ Shape Star(Colour light) {
          Cylinder(0.5f, 0.4f, 8, 0.6f).Paint(kMarble);
 }
 
-// A drop, as on the bar of mana, over a basin.
+// A drop, the sign of mana, above a basin.
 Shape Fountain(Colour light) {
   const glm::vec2 drop[] = {{0, 0}, {0.4f, 0.16f}, {0.52f, 0.5f}, {0.3f, 1}, {0, 1.65f}};
   return Cylinder(0.5f, 0.7f, 8, 1.8f).Paint(kMarble) +

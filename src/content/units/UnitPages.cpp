@@ -57,16 +57,16 @@ std::string SuperSoulName(int soul) {
 // Summoned units are named after the skill that summons them, if the skill's name says what they are.
 std::string SummonedName(int number) {
   const Lang& lang = Lang::Get();
-  switch (static_cast<Summoned>(number)) {
-    case Summoned::DeathKnight:
-    case Summoned::DeathArcher:
-    case Summoned::DeathMage:
+  switch (static_cast<SummonedUnit>(number)) {
+    case SummonedUnit::DeathKnight:
+    case SummonedUnit::DeathArcher:
+    case SummonedUnit::DeathMage:
       return lang.SkillName(drask::FindActiveSkill("KnightsOfDeath")->id);
-    case Summoned::Treant:
+    case SummonedUnit::Treant:
       return lang.SpiritofTree();
-    case Summoned::AncientGolem:
+    case SummonedUnit::AncientGolem:
       return lang.SkillName(drask::passive::AncientGolem);
-    case Summoned::Mirror:
+    case SummonedUnit::Mirror:
       return lang.SkillName(drask::FindActiveSkill("MirrorImage")->id);
     default:
       return lang.Skeleton();
@@ -97,9 +97,9 @@ void FillUnitBook() {
                 [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});
   book.SetPage(
       UnitCategory::Summoned,
-      {static_cast<int>(Summoned::Count), SummonedName,
-       [](int number) { return SummonedPortrait(static_cast<Summoned>(number)); },
-       [](int number) -> const Template& { return SummonedTemplate(static_cast<Summoned>(number)); }});
+      {static_cast<int>(SummonedUnit::Count), SummonedName,
+       [](int number) { return SummonedPortrait(static_cast<SummonedUnit>(number)); },
+       [](int number) -> const Template& { return SummonedTemplate(static_cast<SummonedUnit>(number)); }});
   book.SetPage(UnitCategory::Soul,
                {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
                 [](int soul) -> const Template& { return SoulTemplate(soul, false); }});

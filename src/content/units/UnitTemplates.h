@@ -15,7 +15,7 @@ const engine::Template& DungeonMonsterTemplate(int monster);  // see DungeonRows
 const engine::Template& GiantTemplate(Giant giant);
 // Bosses of past days that return in this raid.
 std::vector<const engine::Template*> RaidBossTemplates(int raid);
-int FirstBossOfRaid(int raid);  // the number of the first; -1 if the raid has only giants
+int FirstBossOfRaid(int raid);  // its number; -1 if the raid has only giants
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and a place where Drask hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
@@ -31,8 +31,8 @@ engine::MeshId TowerModel(int towerIdx);  // the mesh alone
 engine::Picture SoulPortrait(int soul, bool isSuper);
 engine::Picture TowerPortrait(int towerIdx);
 
-// Summoned by skills for a while.
-enum class Summoned : uint8_t {
+// Units that skills summon for a while.
+enum class SummonedUnit : uint8_t {
   Skeleton,
   DeathKnight,
   Treant,
@@ -43,11 +43,11 @@ enum class Summoned : uint8_t {
   DeathMage,
   Count
 };
-const engine::Template& SummonedTemplate(Summoned kind);
-engine::Picture SummonedPortrait(Summoned kind);
+const engine::Template& SummonedTemplate(SummonedUnit kind);
+engine::Picture SummonedPortrait(SummonedUnit kind);
 
 // The first slots in the battle's statistics for units that are no heroes. The super souls come after the
-// plain ones.
+// normal ones.
 constexpr int kFirstSoldierSlot = 201, kSummonedSlot = 206, kFirstSoulSlot = 215;
 
 }  // namespace content

@@ -259,7 +259,7 @@ EnemyGroup JoinSquads(const std::vector<Squad>& squads, const EnemyLookup& looku
 
 WaveRow BuildDay(int day, const EnemyLookup& lookup) {
   WaveRow row;
-  for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day))
+  for (const std::vector<Squad>& squads : day <= kFirstDays ? HandWrittenDay(day) : ScriptOf(day))
     row.phases.push_back(JoinSquads(squads, lookup));
   MoveIntoSight(row.phases.front());
   // A new kind or boss is introduced to the player: it comes with the first group, and no other unit is close

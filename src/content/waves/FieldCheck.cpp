@@ -18,40 +18,41 @@ bool NeedsWall(EnemyBehaviour behaviour) {
 }  // namespace
 
 bool CanFightAway(const engine::Template& unit) {
-  static const auto misplaced = [] {
-    std::set<const engine::Template*> found;
+  static const auto wallTemplates = [] {
+    std::set<const engine::Template*> templates;
     for (int kind = 0; kind < kEnemyKinds; ++kind)
       for (int i = 0; i < kDraskRoles; ++i) {
         const auto role = static_cast<DraskRole>(i);
         const EnemyBehaviour behaviour = EnemyRowOf(kind, role).behaviour;
-        if (NeedsWall(behaviour) || Flies(behaviour)) found.insert(&EnemyTemplate(kind, role));
+        if (NeedsWall(behaviour) || Flies(behaviour)) templates.insert(&EnemyTemplate(kind, role));
       }
-    // A flying boss is within reach.
+    // Flying bosses can be reached.
     for (int boss = 0; boss < kBosses; ++boss)
-      if (NeedsWall(BossRowOf(boss).behaviour)) found.insert(&BossTemplate(boss));
-    return found;
+      if (NeedsWall(BossRowOf(boss).behaviour)) templates.insert(&BossTemplate(boss));
+    return templates;
   }();
-  return !misplaced.contains(&unit);
+  return !wallTemplates.contains(&unit);
 }
 
 std::vector<std::string> FindMisplacedEnemies() {
-  constexpr const char* kNames[kStageKinds] = {"Conquest", "Raid",  "Event",    "Siege", "Crypt",
-                                               "Desert",   "Trial", "Fortress", "Bonus", "Town"};
-  std::vector<std::string> found;
+  constexpr const char* kKindNames[kStageKinds] = {"Conquest", "Raid",  "Event",    "Siege", "Crypt",
+                                                   "Desert",   "Trial", "Fortress", "Bonus", "Town"};
+  std::vector<std::string> lines;
   const StageFields& fields = *StageFields::Instance();
   for (int kind = 0; kind < kStageKinds; ++kind) {
     if (!fields.levelsOf[kind]) continue;
     for (int number = 1; number <= StageCount(static_cast<StageKind>(kind)); ++number) {
-      std::set<std::string> misplaced;
+      std::set<std::string> misplacedUnits;
       for (const StageField& field : fields.levelsOf[kind](number))
         for (const EnemyGroup& group : field.phases)
           for (const EnemyGroup::Member& member : group.members)
-            if (!CanFightAway(*member.unit)) misplaced.insert(member.unit->name);
-      for (const std::string& unit : misplaced)
-        found.push_back(fmt::format("{} {} sends {}, who can't fight there.", kNames[kind], number, unit));
+            if (!CanFightAway(*member.unit)) misplacedUnits.insert(member.unit->name);
+      for (const std::string& unitName : misplacedUnits)
+        lines.push_back(
+            fmt::format("{} {} sends {}, who can't fight there.", kKindNames[kind], number, unitName));
     }
   }
-  return found;
+  return lines;
 }
 
 }  // namespace content

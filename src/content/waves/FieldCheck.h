@@ -1,6 +1,6 @@
 // Finds enemies that can't fight where they are sent, so that the battle couldn't be won. Away from the
-// castle, runners, thralls and siege engines stand still for ever; in the town they walk away to the castle
-// wall. Flyers are out of reach in both.
+// castle, runners, thralls and siege engines stand still forever; in the town they walk away to the castle
+// wall. In both places, flyers are out of reach.
 #pragma once
 
 #include "game/stages/StageField.h"
@@ -9,7 +9,7 @@ namespace content {
 
 bool CanFightAway(const engine::Template& unit);
 
-// A line for each unit of a stage that can't fight there.
+// A line of text for each kind of unit that a stage sends although it can't fight there.
 std::vector<std::string> FindMisplacedEnemies();
 
 }  // namespace content

@@ -99,6 +99,6 @@ const DayScript kScripts[kFirstDays] = {
 
 }  // namespace
 
-const DayScript& FirstDay(int day) { return kScripts[day - 1]; }
+const DayScript& HandWrittenDay(int day) { return kScripts[day - 1]; }
 
 }  // namespace drask

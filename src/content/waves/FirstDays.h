@@ -10,8 +10,9 @@ namespace drask {
 
 constexpr int kFirstDays = 20;
 
-// The day's groups in the order in which they come. A new kind or a king is added to the first one.
+// The day's groups in the order in which they come. When a new kind of enemy or a new boss appears that day,
+// DayTable adds it to the first group.
 using DayScript = std::vector<std::vector<Squad>>;
-const DayScript& FirstDay(int day);  // 1 to 20
+const DayScript& HandWrittenDay(int day);  // 1 to 20
 
 }  // namespace drask

@@ -107,13 +107,13 @@ void App::Run() {
 
 bool App::Frame(float realSeconds) {
   if (window_) {
-    const glm::vec2 size = window_->PixelSize();
+    const glm::vec2 size = window_->SizeInPixels();
     for (SDL_Event event; SDL_PollEvent(&event);) {
       if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat)
         window_->ToggleFullScreen();
       input_.Handle(event, window_->PixelsPerPoint(), size);
     }
-    if (Interface* interface = Interface::Instance()) interface->SetScreen(window_->PixelSize());
+    if (Interface* interface = Interface::Instance()) interface->SetScreen(window_->SizeInPixels());
   }
   world_.Advance(realSeconds);
   if (world_.IsQuitRequested()) {
@@ -126,7 +126,7 @@ bool App::Frame(float realSeconds) {
 
 void App::Draw() {
   const Moment drawStart = std::chrono::steady_clock::now();
-  const glm::ivec2 size = window_->PixelSize();
+  const glm::ivec2 size = window_->SizeInPixels();
   float delta = static_cast<float>(world_.clock.now - std::exchange(lastDrawn_, world_.clock.now));
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
   glDisable(GL_SCISSOR_TEST);

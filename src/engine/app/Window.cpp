@@ -15,15 +15,16 @@ namespace {
 // When its terminal is closed, the game quits properly, as after SIGTERM, instead of being killed.
 void QuitWithTheTerminal() {
   if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
-  // Output to a closed pipe must not kill the game. SIG_IGN would be inherited by the browser that it opens.
+  // Output to a closed pipe must not kill the game. The browser that the game opens would inherit SIG_IGN.
   signal(SIGPIPE, [](int) {});
 }
 
-// Samples for smooth edges. On pixels as small as those of 4K, two look like four, and cost a weak card
-// little more than half. A small window may be enlarged at any time, so the screen's size counts.
+// Samples for smooth edges. On pixels as small as those of a 4K screen, two samples look like
+// four, and cost a weak card little more than half. A small window may be enlarged at any time, so the
+// screen's size counts.
 int SamplesOn(const SDL_DisplayMode& screen) { return std::min(screen.w, screen.h) >= 2000 ? 2 : 4; }
 
-constexpr int kEdges = 16, kTitleBar = 48;  // pixels; the widest window frames that desktops draw
+constexpr int kFrameWidth = 16, kTitleBarHeight = 48;  // pixels; the widest window frames that desktops draw
 
 // The window's size, and the corner of the frame that the desktop draws around it.
 SDL_Rect WindowBounds(const WindowOptions& options) {
@@ -31,8 +32,8 @@ SDL_Rect WindowBounds(const WindowOptions& options) {
   if (!options.fitsDesktop || SDL_GetDisplayUsableBounds(0, &desktop) != 0)
     return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x, options.size.y};
   const glm::ivec2 size = SizeOnDesktop(options.size, {desktop.w, desktop.h});
-  return {desktop.x + (desktop.w - size.x - kEdges) / 2, desktop.y + (desktop.h - size.y - kTitleBar) / 2,
-          size.x, size.y};
+  return {desktop.x + (desktop.w - size.x - kFrameWidth) / 2,
+          desktop.y + (desktop.h - size.y - kTitleBarHeight) / 2, size.x, size.y};
 }
 
 // Desktops scale the icon down.
@@ -76,7 +77,7 @@ class ReadableFrame {
 
 Display::Display() {
   const QuietErrors quiet;
-  // X11 first: only there is a minimized window reported, in which the battle has to pause.
+  // X11 first: only X11 reports that the window is minimized, and then the battle has to pause.
   SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm,offscreen");  // SDL_VIDEODRIVER overrides it
   isOpen_ = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   QuitWithTheTerminal();
@@ -91,11 +92,12 @@ bool Display::HasScreen() const {
   return name != "offscreen" && name != "dummy";
 }
 
-glm::ivec2 SizeOnDesktop(glm::ivec2 least, glm::ivec2 desktop) {
+glm::ivec2 SizeOnDesktop(glm::ivec2 minSize, glm::ivec2 desktop) {
   constexpr float kShare = 2 / 3.0f;  // of the desktop's width
-  const glm::vec2 largest = glm::vec2(desktop - glm::ivec2(kEdges, kTitleBar)) / glm::vec2(least);
-  const float wanted = std::max(1.0f, desktop.x * kShare / least.x);
-  return glm::vec2(least) * std::min({largest.x, largest.y, wanted});
+  const glm::vec2 maxScale =
+      glm::vec2(desktop - glm::ivec2(kFrameWidth, kTitleBarHeight)) / glm::vec2(minSize);
+  const float wantedScale = std::max(1.0f, desktop.x * kShare / minSize.x);
+  return glm::vec2(minSize) * std::min({maxScale.x, maxScale.y, wantedScale});
 }
 
 std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
@@ -113,8 +115,8 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
 
   if (window->Create(options, 0)) {
     // Smooth edges where a graphics card draws them.
-    const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    window->isHighQuality_ = options.isFine || card.find("llvmpipe") == card.npos;
+    const std::string cardName = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    window->isHighQuality_ = options.isFine || cardName.find("llvmpipe") == cardName.npos;
     if (window->isHighQuality_ && !window->Create(options, SamplesOn(window->Screen())))
       window->Create(options, 0);
   }
@@ -160,7 +162,7 @@ void Window::ToggleFullScreen() {
   SDL_SetWindowFullscreen(window_, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
-glm::ivec2 Window::PixelSize() const {
+glm::ivec2 Window::SizeInPixels() const {
   glm::ivec2 size;
   SDL_GL_GetDrawableSize(window_, &size.x, &size.y);
   return size;
@@ -169,7 +171,7 @@ glm::ivec2 Window::PixelSize() const {
 float Window::PixelsPerPoint() const {
   int width = 1, height = 1;
   SDL_GetWindowSize(window_, &width, &height);
-  return static_cast<float>(PixelSize().x) / width;
+  return static_cast<float>(SizeInPixels().x) / width;
 }
 
 SDL_DisplayMode Window::Screen() const {
@@ -179,7 +181,7 @@ SDL_DisplayMode Window::Screen() const {
 }
 
 bool Window::SavePicture(const std::string& file) const {
-  const glm::ivec2 size = PixelSize();
+  const glm::ivec2 size = SizeInPixels();
   SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 24, SDL_PIXELFORMAT_RGB24);
   if (!picture) return false;
   const ReadableFrame readable(size);

@@ -1,4 +1,4 @@
-// The game's window with its OpenGL context. Without a display, the game runs on without one.
+// The game's window with its OpenGL context. Without a display, the game runs without a window.
 #pragma once
 
 #include <SDL.h>
@@ -34,9 +34,9 @@ struct WindowOptions {
   bool fitsDesktop = false;  // `size` only gives the shape; see `SizeOnDesktop`
 };
 
-// Two thirds of the desktop's width, no smaller than `least` where that fits, and never larger than the
+// Two thirds of the desktop's width, no smaller than `minSize` where that fits, and never larger than the
 // desktop.
-glm::ivec2 SizeOnDesktop(glm::ivec2 least, glm::ivec2 desktop);
+glm::ivec2 SizeOnDesktop(glm::ivec2 minSize, glm::ivec2 desktop);
 
 class Window {
  public:
@@ -46,8 +46,8 @@ class Window {
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
 
-  glm::ivec2 PixelSize() const;  // of the drawn frame
-  float PixelsPerPoint() const;  // more than 1 where the desktop measures windows in larger units
+  glm::ivec2 SizeInPixels() const;  // of the drawn frame
+  float PixelsPerPoint() const;     // more than 1 where the desktop measures windows in larger units
   bool IsHighQuality() const { return isHighQuality_; }  // false: expensive effects are left out
   // In Hz; 0 if unknown.
   int RefreshRate() const { return Screen().refresh_rate; }

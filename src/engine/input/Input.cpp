@@ -11,7 +11,7 @@ int FingerNumber(const SDL_TouchFingerEvent& finger) { return 1 + static_cast<in
 
 }  // namespace
 
-void Input::Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 pixelSize) {
+void Input::Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 sizeInPixels) {
   Interface* interface = Interface::Instance();
   if (!interface) return;
   switch (event.type) {
@@ -35,13 +35,13 @@ void Input::Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 pixel
 
     case SDL_FINGERDOWN:
       return interface->FingerDown(FingerNumber(event.tfinger),
-                                   glm::vec2(event.tfinger.x, event.tfinger.y) * pixelSize);
+                                   glm::vec2(event.tfinger.x, event.tfinger.y) * sizeInPixels);
     case SDL_FINGERMOTION:
       return interface->FingerMove(FingerNumber(event.tfinger),
-                                   glm::vec2(event.tfinger.x, event.tfinger.y) * pixelSize);
+                                   glm::vec2(event.tfinger.x, event.tfinger.y) * sizeInPixels);
     case SDL_FINGERUP:
       return interface->FingerUp(FingerNumber(event.tfinger),
-                                 glm::vec2(event.tfinger.x, event.tfinger.y) * pixelSize);
+                                 glm::vec2(event.tfinger.x, event.tfinger.y) * sizeInPixels);
 
     case SDL_KEYDOWN:
     case SDL_KEYUP:

@@ -14,7 +14,7 @@ class Input {
   explicit Input(World& world) : world_(world) {}
 
   // `pixelsPerPoint` converts the window's units into pixels.
-  void Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 pixelSize);
+  void Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 sizeInPixels);
 
  private:
   void HandleKey(const SDL_KeyboardEvent& key);

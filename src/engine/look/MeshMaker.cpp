@@ -9,7 +9,7 @@ void MeshMaker::Make(std::span<const MeshId> meshes) {
   for (const MeshId mesh : meshes)
     worker_.Add([make = MeshLibrary::Maker(mesh)] {
       make();
-      return false;
+      return false;  // nothing is left to do
     });
 }
 

@@ -1,4 +1,5 @@
-// Makes meshes on another thread before they are first drawn: a large one would hold up the frame.
+// Makes meshes on another thread before they are first drawn, because making a large one would delay the
+// frame.
 #pragma once
 
 #include "engine/look/Mesh.h"
@@ -11,7 +12,7 @@ class MeshMaker : public Component {
  public:
   static MeshMaker* Instance() { return World::Single<MeshMaker>("MeshMaker"); }
 
-  // Makes them in this order. Does nothing without a window.
+  // Makes the meshes in the given order. Does nothing without a window.
   void Make(std::span<const MeshId> meshes);
   void MakeAllIn(const Object& parent);
 

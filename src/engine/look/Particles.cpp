@@ -26,7 +26,7 @@ glm::vec3 RandomDirection(glm::vec3 random, float spread) {
 
 // Draws an effect that began `elapsed` seconds ago and was stopped after `end`.
 void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, float end,
-                const glm::mat4& transform, float fade, DrawList& list) {
+                const glm::mat4& transform, float opacity, DrawList& list) {
   const float scale = glm::length(glm::vec3(transform[1]));
   for (const Emitter& emitter : effect.emitters) {
     seed += 100003;
@@ -45,12 +45,12 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
       const float ageShare = age / life;
       const glm::vec3 velocity =
           RandomDirection(random, emitter.spread) * emitter.speed * (0.6f + 0.4f * random.z);
-      const float flown = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
+      const float travelSeconds = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
       const float angle = moreRandom.y * glm::two_pi<float>(),
                   radius = std::sqrt(moreRandom.z) * emitter.radius;
       const glm::vec3 startOffset(std::cos(angle) * radius, 0, std::sin(angle) * radius);
       const glm::vec3 offset =
-          glm::vec3(0, emitter.height, 0) + velocity * flown + emitter.pull * (0.5f * age * age);
+          glm::vec3(0, emitter.height, 0) + velocity * travelSeconds + emitter.pull * (0.5f * age * age);
       const glm::vec3 currentVelocity = velocity * std::exp(-emitter.drag * age) + emitter.pull * age;
       const Colour colour = emitter.from.Mix(emitter.to, ageShare);
       const glm::vec3 world = glm::vec3(transform * glm::vec4(startOffset, 1)) + rotation * offset;
@@ -61,7 +61,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t seed, float elapsed, floa
         size *= std::min(distance / emitter.hiddenWithin - 1, 1.0f);
       }
       list.particles.push_back({world, size, rotation * (currentVelocity * emitter.streak),
-                                colour.WithAlpha(colour.a / 255.0f * fade),
+                                colour.WithAlpha(colour.a / 255.0f * opacity),
                                 static_cast<uint8_t>(emitter.shape),
                                 static_cast<uint8_t>(emitter.isAdditive)});
     };

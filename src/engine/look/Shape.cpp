@@ -6,20 +6,20 @@ namespace engine {
 namespace {
 
 // A random number from 0 to 1, always the same for one position.
-float Chance(glm::vec3 position, int seed = 0) {
+float RandomAt(glm::vec3 position, int seed = 0) {
   const glm::ivec3 cell(glm::floor(position * 61.0f + 0.5f));
   uint32_t hash = cell.x * 73856093u ^ cell.y * 19349663u ^ cell.z * 83492791u ^ seed * 2654435761u;
   hash ^= hash >> 15, hash *= 2246822519u, hash ^= hash >> 13;
   return (hash & 0xffff) / 65535.0f;
 }
 
-glm::vec3 OnCircle(int side, int sides, float radius, float height) {
+glm::vec3 PointOnCircle(int side, int sides, float radius, float height) {
   // Turned by half a side, so that the sides of a four-sided column are parallel to the axes.
   const float angle = (side + 0.5f) / sides * glm::two_pi<float>();
   return {std::sin(angle) * radius, height, std::cos(angle) * radius};
 }
 
-Joint OtherSide(Joint joint) {
+Joint OppositeJoint(Joint joint) {
   switch (joint) {
     case Joint::ArmL:
       return Joint::ArmR;
@@ -41,9 +41,9 @@ Joint OtherSide(Joint joint) {
 }  // namespace
 
 glm::vec3 Facet::Normal() const {
-  const glm::vec3 across = glm::cross(corners[1] - corners[0], corners[2] - corners[0]);
-  const float length = glm::length(across);
-  return length > 0 ? across / length : glm::vec3(0, 1, 0);
+  const glm::vec3 normal = glm::cross(corners[1] - corners[0], corners[2] - corners[0]);
+  const float length = glm::length(normal);
+  return length > 0 ? normal / length : glm::vec3(0, 1, 0);
 }
 
 void Shape::AddTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c) {
@@ -56,9 +56,9 @@ void Shape::AddQuad(glm::vec3 a, glm::vec3 b, glm::vec3 c, glm::vec3 d) {
   AddTriangle(a, c, d);
 }
 
-Shape& Shape::Move(glm::vec3 by) & {
+Shape& Shape::Move(glm::vec3 offset) & {
   for (Facet& facet : facets_)
-    for (glm::vec3& corner : facet.corners) corner += by;
+    for (glm::vec3& corner : facet.corners) corner += offset;
   return *this;
 }
 
@@ -72,28 +72,28 @@ Shape& Shape::Turn(glm::vec3 degrees) & {
   return *this;
 }
 
-Shape& Shape::Scale(glm::vec3 by) & {
-  const bool mirrors = by.x * by.y * by.z < 0;
+Shape& Shape::Scale(glm::vec3 factor) & {
+  const bool isMirrored = factor.x * factor.y * factor.z < 0;
   for (Facet& facet : facets_) {
-    for (glm::vec3& corner : facet.corners) corner *= by;
-    if (!mirrors) continue;
+    for (glm::vec3& corner : facet.corners) corner *= factor;
+    if (!isMirrored) continue;
     std::swap(facet.corners[0], facet.corners[1]);
     std::swap(facet.loose[0], facet.loose[1]);
   }
   return *this;
 }
 
-Shape& Shape::Taper(float top) & {
-  float low = 1e9f, high = -1e9f;
+Shape& Shape::Taper(float topScale) & {
+  float bottom = 1e9f, top = -1e9f;
   for (const Facet& facet : facets_)
     for (const glm::vec3& corner : facet.corners) {
-      low = std::min(low, corner.y);
-      high = std::max(high, corner.y);
+      bottom = std::min(bottom, corner.y);
+      top = std::max(top, corner.y);
     }
-  if (high <= low) return *this;
+  if (top <= bottom) return *this;
   for (Facet& facet : facets_)
     for (glm::vec3& corner : facet.corners) {
-      const float width = glm::mix(1.0f, top, (corner.y - low) / (high - low));
+      const float width = glm::mix(1.0f, topScale, (corner.y - bottom) / (top - bottom));
       corner.x *= width, corner.z *= width;
     }
   return *this;
@@ -112,17 +112,17 @@ Shape& Shape::PaintTop(Colour colour, float steepness) & {
 
 Shape& Shape::LightFromAbove(float amount) & {
   for (Facet& facet : facets_) {
-    const float up = facet.Normal().y;
-    if (up > 0.5f) facet.colour = facet.colour.Lighter(amount);
-    else if (up < -0.5f) facet.colour = facet.colour.Darker(amount);
+    const float normalY = facet.Normal().y;
+    if (normalY > 0.5f) facet.colour = facet.colour.Lighter(amount);
+    else if (normalY < -0.5f) facet.colour = facet.colour.Darker(amount);
   }
   return *this;
 }
 
 Shape& Shape::Speckle(float amount) & {
   for (Facet& facet : facets_) {
-    const float share = (Chance(facet.Middle()) - 0.5f) * 2 * amount;
-    facet.colour = share > 0 ? facet.colour.Lighter(share) : facet.colour.Darker(-share);
+    const float change = (RandomAt(facet.Middle()) - 0.5f) * 2 * amount;
+    facet.colour = change > 0 ? facet.colour.Lighter(change) : facet.colour.Darker(-change);
   }
   return *this;
 }
@@ -132,7 +132,7 @@ Shape& Shape::Glow(float amount) & {
   return *this;
 }
 
-Shape& Shape::Loosen(glm::vec3 freeEnd) & {
+Shape& Shape::SwayInWind(glm::vec3 freeEnd) & {
   for (Facet& facet : facets_)
     for (int i = 0; i < 3; ++i)
       facet.loose[i] =
@@ -157,15 +157,15 @@ Shape& Shape::On(Joint joint) & {
 Shape& Shape::Mirrored() & {
   Shape other = *this;
   other.Scale({-1, 1, 1});
-  for (Facet& facet : other.facets_) facet.joint = OtherSide(facet.joint);
+  for (Facet& facet : other.facets_) facet.joint = OppositeJoint(facet.joint);
   return *this += other;
 }
 
 Shape& Shape::operator+=(const Shape& other) & {
   const size_t first = facets_.size();
   facets_.insert(facets_.end(), other.facets_.begin(), other.facets_.end());
-  for (size_t i = first; i < facets_.size(); ++i) facets_[i].solid += solids_;
-  solids_ += other.solids_;
+  for (size_t i = first; i < facets_.size(); ++i) facets_[i].solid += solidCount_;
+  solidCount_ += other.solidCount_;
   return *this;
 }
 
@@ -175,36 +175,36 @@ Shape Block(glm::vec3 size, float bevel) {
   const float x = size.x / 2, z = size.z / 2, y = size.y;
   Shape block;
   if (bevel <= 0) {
-    const glm::vec3 low[] = {{-x, 0, -z}, {x, 0, -z}, {x, 0, z}, {-x, 0, z}};
+    const glm::vec3 bottom[] = {{-x, 0, -z}, {x, 0, -z}, {x, 0, z}, {-x, 0, z}};
     const glm::vec3 up(0, y, 0);
     for (int i = 0; i < 4; ++i) {
-      const glm::vec3 a = low[i], b = low[(i + 1) % 4];
+      const glm::vec3 a = bottom[i], b = bottom[(i + 1) % 4];
       block.AddQuad(a, a + up, b + up, b);
     }
-    block.AddQuad(low[0] + up, low[3] + up, low[2] + up, low[1] + up);
-    block.AddQuad(low[0], low[1], low[2], low[3]);
+    block.AddQuad(bottom[0] + up, bottom[3] + up, bottom[2] + up, bottom[1] + up);
+    block.AddQuad(bottom[0], bottom[1], bottom[2], bottom[3]);
     return block;
   }
-  // Eight corners around; the top is bevelled from the height `shoulder` on.
+  // The outline has eight corners; above the height `shoulder`, the block narrows to its top.
   const float inX = x - bevel, inZ = z - bevel;
-  const glm::vec2 around[] = {{-inX, -z}, {inX, -z}, {x, -inZ}, {x, inZ},
-                              {inX, z},   {-inX, z}, {-x, inZ}, {-x, -inZ}};
-  const glm::vec2 lid[] = {{-inX, -inZ}, {inX, -inZ}, {inX, -inZ}, {inX, inZ},
-                           {inX, inZ},   {-inX, inZ}, {-inX, inZ}, {-inX, -inZ}};
+  const glm::vec2 outline[] = {{-inX, -z}, {inX, -z}, {x, -inZ}, {x, inZ},
+                               {inX, z},   {-inX, z}, {-x, inZ}, {-x, -inZ}};
+  const glm::vec2 topCorners[] = {{-inX, -inZ}, {inX, -inZ}, {inX, -inZ}, {inX, inZ},
+                                  {inX, inZ},   {-inX, inZ}, {-inX, inZ}, {-inX, -inZ}};
   const float shoulder = y - bevel;
   for (int i = 0; i < 8; ++i) {
     const int next = (i + 1) % 8;
-    const glm::vec2 a = around[i], b = around[next];
+    const glm::vec2 a = outline[i], b = outline[next];
     block.AddQuad({a.x, 0, a.y}, {a.x, shoulder, a.y}, {b.x, shoulder, b.y}, {b.x, 0, b.y});
-    block.AddQuad({a.x, shoulder, a.y}, {lid[i].x, y, lid[i].y}, {lid[next].x, y, lid[next].y},
-                  {b.x, shoulder, b.y});
+    block.AddQuad({a.x, shoulder, a.y}, {topCorners[i].x, y, topCorners[i].y},
+                  {topCorners[next].x, y, topCorners[next].y}, {b.x, shoulder, b.y});
   }
   block.AddQuad({-inX, y, -inZ}, {-inX, y, inZ}, {inX, y, inZ}, {inX, y, -inZ});
   return block;
 }
 
-Shape Cylinder(float radius, float height, int sides, float top) {
-  const glm::vec2 profile[] = {{0, 0}, {radius, 0}, {radius * top, height}, {0, height}};
+Shape Cylinder(float radius, float height, int sides, float topScale) {
+  const glm::vec2 profile[] = {{0, 0}, {radius, 0}, {radius * topScale, height}, {0, height}};
   return Lathe(profile, sides);
 }
 
@@ -214,8 +214,8 @@ Shape Ball(float radius, int sides, int rings) {
   std::vector<glm::vec2> profile;
   for (int ring = 0; ring <= rings; ++ring) {
     const float angle = glm::pi<float>() * ring / rings;
-    const bool pole = ring == 0 || ring == rings;
-    profile.push_back({pole ? 0 : std::sin(angle) * radius, -std::cos(angle) * radius});
+    const bool isPole = ring == 0 || ring == rings;
+    profile.push_back({isPole ? 0 : std::sin(angle) * radius, -std::cos(angle) * radius});
   }
   return Lathe(profile, sides);
 }
@@ -223,23 +223,24 @@ Shape Ball(float radius, int sides, int rings) {
 Shape Rock(float radius, int seed) {
   const Shape ball = Ball(radius, 6, 4);
   Shape rock;
-  auto push = [&](glm::vec3 corner) {
-    const glm::vec3 pushed = corner * (0.75f + 0.5f * Chance(corner, seed));
-    return glm::vec3(pushed.x, pushed.y * 0.7f + radius * 0.35f, pushed.z);
+  auto moveCorner = [&](glm::vec3 corner) {
+    const glm::vec3 scaled = corner * (0.75f + 0.5f * RandomAt(corner, seed));
+    return glm::vec3(scaled.x, scaled.y * 0.7f + radius * 0.35f, scaled.z);
   };
   for (const Facet& facet : ball.Facets())
-    rock.AddTriangle(push(facet.corners[0]), push(facet.corners[1]), push(facet.corners[2]));
+    rock.AddTriangle(moveCorner(facet.corners[0]), moveCorner(facet.corners[1]),
+                     moveCorner(facet.corners[2]));
   return rock;
 }
 
 Shape Roof(glm::vec3 size) {
   const float x = size.x / 2, z = size.z / 2, y = size.y;
-  const glm::vec3 front(0, y, z), back(0, y, -z);
+  const glm::vec3 frontRidge(0, y, z), backRidge(0, y, -z);
   Shape roof;
-  roof.AddQuad({-x, 0, -z}, {-x, 0, z}, front, back);
-  roof.AddQuad({x, 0, z}, {x, 0, -z}, back, front);
-  roof.AddTriangle({-x, 0, z}, {x, 0, z}, front);
-  roof.AddTriangle({x, 0, -z}, {-x, 0, -z}, back);
+  roof.AddQuad({-x, 0, -z}, {-x, 0, z}, frontRidge, backRidge);
+  roof.AddQuad({x, 0, z}, {x, 0, -z}, backRidge, frontRidge);
+  roof.AddTriangle({-x, 0, z}, {x, 0, z}, frontRidge);
+  roof.AddTriangle({x, 0, -z}, {-x, 0, -z}, backRidge);
   roof.AddQuad({-x, 0, -z}, {x, 0, -z}, {x, 0, z}, {-x, 0, z});
   return roof;
 }
@@ -251,8 +252,8 @@ Shape Lathe(std::span<const glm::vec2> profile, int sides) {
       const auto [r0, h0] = std::pair(profile[i].x, profile[i].y);
       const auto [r1, h1] = std::pair(profile[i + 1].x, profile[i + 1].y);
       const int next = (side + 1) % sides;
-      const glm::vec3 a = OnCircle(side, sides, r0, h0), b = OnCircle(next, sides, r0, h0);
-      const glm::vec3 c = OnCircle(next, sides, r1, h1), d = OnCircle(side, sides, r1, h1);
+      const glm::vec3 a = PointOnCircle(side, sides, r0, h0), b = PointOnCircle(next, sides, r0, h0);
+      const glm::vec3 c = PointOnCircle(next, sides, r1, h1), d = PointOnCircle(side, sides, r1, h1);
       solid.AddTriangle(a, b, c);
       solid.AddTriangle(a, c, d);
     }
@@ -263,9 +264,9 @@ Shape Strip(std::span<const glm::vec2> path, float width, float lift) {
   Shape strip;
   std::vector<glm::vec3> edge;
   for (size_t i = 0; i < path.size(); ++i) {
-    const glm::vec2 along = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
-    const glm::vec2 side = glm::normalize(glm::vec2(-along.y, along.x)) * width / 2.0f;
-    for (glm::vec2 at : {path[i] + side, path[i] - side}) edge.push_back({at.x, lift, at.y});
+    const glm::vec2 direction = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
+    const glm::vec2 side = glm::normalize(glm::vec2(-direction.y, direction.x)) * width / 2.0f;
+    for (glm::vec2 point : {path[i] + side, path[i] - side}) edge.push_back({point.x, lift, point.y});
   }
   for (size_t i = 0; i + 3 < edge.size(); i += 2)
     strip.AddQuad(edge[i], edge[i + 2], edge[i + 3], edge[i + 1]);
@@ -273,21 +274,24 @@ Shape Strip(std::span<const glm::vec2> path, float width, float lift) {
 }
 
 Shape Plate(std::span<const glm::vec2> outline, float thickness) {
-  const float half = thickness / 2;
+  const float halfThickness = thickness / 2;
   Shape plate;
   for (size_t i = 0; i < outline.size(); ++i) {
     const glm::vec2 a = outline[i], b = outline[(i + 1) % outline.size()], first = outline[0];
-    plate.AddTriangle({first, half}, {a, half}, {b, half});
-    plate.AddTriangle({first, -half}, {b, -half}, {a, -half});
-    plate.AddQuad({a, half}, {a, -half}, {b, -half}, {b, half});
+    plate.AddTriangle({first, halfThickness}, {a, halfThickness}, {b, halfThickness});
+    plate.AddTriangle({first, -halfThickness}, {b, -halfThickness}, {a, -halfThickness});
+    plate.AddQuad({a, halfThickness}, {a, -halfThickness}, {b, -halfThickness}, {b, halfThickness});
   }
   return plate;
 }
 
 Shape Ring(float radius, float thickness, int sides) {
-  const float half = thickness / 2;
-  const glm::vec2 profile[] = {
-      {radius + half, 0}, {radius, half}, {radius - half, 0}, {radius, -half}, {radius + half, 0}};
+  const float halfThickness = thickness / 2;
+  const glm::vec2 profile[] = {{radius + halfThickness, 0},
+                               {radius, halfThickness},
+                               {radius - halfThickness, 0},
+                               {radius, -halfThickness},
+                               {radius + halfThickness, 0}};
   return Lathe(profile, sides);
 }
 

@@ -16,7 +16,7 @@ namespace engine {
 
 struct Facet {
   std::array<glm::vec3, 3> corners;
-  Colour colour;  // alpha 255: lit by the world only; below, it glows by itself
+  Colour colour;  // alpha 255: lit by the world only; less: also glows by itself
   Joint joint = Joint::Root;
   uint16_t solid = 0;            // which of the shape's solids it belongs to
   std::array<float, 3> loose{};  // how much the wind moves each corner
@@ -29,13 +29,13 @@ class Shape {
  public:
   Shape() = default;
 
-  Shape& Move(glm::vec3 by) &;
+  Shape& Move(glm::vec3 offset) &;
   // Turns around the origin, in degrees: first about z, then x, then y.
   Shape& Turn(glm::vec3 degrees) &;
-  Shape& Scale(glm::vec3 by) &;
-  Shape& Scale(float by) & { return Scale(glm::vec3(by)); }
-  // Narrows or widens towards the top: the highest corner's x and z are multiplied by `top`.
-  Shape& Taper(float top) &;
+  Shape& Scale(glm::vec3 factor) &;
+  Shape& Scale(float factor) & { return Scale(glm::vec3(factor)); }
+  // Narrows or widens towards the top: the highest corner's x and z are multiplied by `topScale`.
+  Shape& Taper(float topScale) &;
   Shape& Paint(Colour colour) &;
   // Paints the facets that face up, for example with snow.
   Shape& PaintTop(Colour colour, float steepness = 0.7f) &;
@@ -57,9 +57,9 @@ class Shape {
   Shape& Speckle(float amount) &;
   // Makes the facets shine by themselves: lanterns, magic, eyes.
   Shape& Glow(float amount = 1) &;
-  // Lets the wind move it: not at all at the origin, and most at `freeEnd`.
-  Shape& Loosen(glm::vec3 freeEnd) &;
-  // Fastens the whole shape to a joint of a figure.
+  // Lets the wind move the shape: not at all at the origin, and most at `freeEnd`.
+  Shape& SwayInWind(glm::vec3 freeEnd) &;
+  // Lets a joint of a figure move the whole shape.
   Shape& On(Joint joint) &;
   // Makes a figure one rigid shape in the pose of these joints: a statue.
   Shape& BakePose(std::span<const glm::mat4> joints) &;
@@ -68,8 +68,8 @@ class Shape {
   Shape& operator+=(const Shape& other) &;
   friend Shape operator+(Shape a, const Shape& b) { return a += b; }
 
-  // A simpler version for the distance: without small solids, and with blocks in place of round ones. Keeps
-  // joints and colours.
+  // A simpler version for figures that are far away: without small solids, and with blocks in place of round
+  // ones. Keeps joints and colours.
   Shape Simplified() const;
 
   void AddTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c);
@@ -81,13 +81,13 @@ class Shape {
   std::span<const Facet> Facets() const& { return facets_; }
   std::span<const Facet> Facets() const&& = delete;
 
-  // The same for temporary shapes. They return by value, so that the compiler also refuses the result's
-  // Facets().
-  Shape Move(glm::vec3 by) && { return std::move(Move(by)); }
+  // The same functions for temporary shapes. They return by value, so that the compiler also refuses the
+  // result's Facets().
+  Shape Move(glm::vec3 offset) && { return std::move(Move(offset)); }
   Shape Turn(glm::vec3 degrees) && { return std::move(Turn(degrees)); }
-  Shape Scale(glm::vec3 by) && { return std::move(Scale(by)); }
-  Shape Scale(float by) && { return std::move(Scale(by)); }
-  Shape Taper(float top) && { return std::move(Taper(top)); }
+  Shape Scale(glm::vec3 factor) && { return std::move(Scale(factor)); }
+  Shape Scale(float factor) && { return std::move(Scale(factor)); }
+  Shape Taper(float topScale) && { return std::move(Taper(topScale)); }
   Shape Paint(Colour colour) && { return std::move(Paint(colour)); }
   Shape PaintTop(Colour colour, float steepness = 0.7f) && { return std::move(PaintTop(colour, steepness)); }
   template <typename ColourAt>
@@ -101,25 +101,25 @@ class Shape {
   }
   Shape Speckle(float amount) && { return std::move(Speckle(amount)); }
   Shape Glow(float amount = 1) && { return std::move(Glow(amount)); }
-  Shape Loosen(glm::vec3 freeEnd) && { return std::move(Loosen(freeEnd)); }
+  Shape SwayInWind(glm::vec3 freeEnd) && { return std::move(SwayInWind(freeEnd)); }
   Shape On(Joint joint) && { return std::move(On(joint)); }
   Shape BakePose(std::span<const glm::mat4> joints) && { return std::move(BakePose(joints)); }
   Shape Mirrored() && { return std::move(Mirrored()); }
 
  private:
   std::vector<Facet> facets_;
-  uint16_t solids_ = 1;
+  uint16_t solidCount_ = 1;
 };
 
 Shape Box(glm::vec3 size);
 // A box with bevelled upright edges and top: softer armour, cushions, stones.
 Shape Block(glm::vec3 size, float bevel);
-// An upright prism or column; `top` 0 makes a cone.
-Shape Cylinder(float radius, float height, int sides = 8, float top = 1);
+// An upright prism or column; `topScale` is the upper radius as a share of the lower one: 0 makes a cone.
+Shape Cylinder(float radius, float height, int sides = 8, float topScale = 1);
 Shape Cone(float radius, float height, int sides = 8);
 // Centred on the origin.
 Shape Ball(float radius, int sides = 8, int rings = 5);
-// A rough stone: a ball with its corners pushed about; `seed` picks which.
+// A rough stone: a ball with its corners moved at random, always the same for a seed.
 Shape Rock(float radius, int seed);
 // A ridge roof along z.
 Shape Roof(glm::vec3 size);
@@ -138,8 +138,8 @@ Shape Terrain(glm::vec2 from, glm::vec2 to, int cells, Height height) {
   Shape ground;
   const glm::vec2 step = (to - from) / static_cast<float>(cells);
   auto point = [&](int x, int z) {
-    const glm::vec2 at = from + step * glm::vec2(x, z);
-    return glm::vec3(at.x, height(at.x, at.y), at.y);
+    const glm::vec2 position = from + step * glm::vec2(x, z);
+    return glm::vec3(position.x, height(position.x, position.y), position.y);
   };
   for (int z = 0; z < cells; ++z)
     for (int x = 0; x < cells; ++x) {

@@ -174,7 +174,7 @@ struct Hull {
 }  // namespace
 
 Shape Shape::Simplified() const {
-  std::vector<Solid> solids(solids_);
+  std::vector<Solid> solids(solidCount_);
   for (const Facet& facet : facets_) solids[facet.solid].push_back(&facet);
   std::erase_if(solids, [](const Solid& solid) { return solid.empty(); });
   const std::vector<Hull> hulls(solids.begin(), solids.end());

@@ -30,8 +30,8 @@ class Visible : public Component {
   void OnEnable() override;
   void OnDisable() override;
   void OnStep() override;
-  void OnRemember() override { authored_ = look; }
-  void OnReuse() override { look = authored_; }
+  void OnRemember() override { templateValues_ = look; }
+  void OnReuse() override { look = templateValues_; }
   ~Visible() override;
 
  protected:
@@ -42,7 +42,7 @@ class Visible : public Component {
   void Leave();
 
   int index_ = -1;  // in RenderLists::visibles
-  Appearance authored_;
+  Appearance templateValues_;
   bool isFresh_ = true;  // placed anew: there is no last position to move from
   glm::mat4 before_{1}, after_{1};
 };

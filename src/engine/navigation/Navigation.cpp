@@ -207,10 +207,10 @@ void NavAgent::OnDisable() {
 }
 
 void NavAgent::OnReuse() {
-  speed = authored_.speed;
-  acceleration = authored_.acceleration;
-  radius = authored_.radius;
-  height = authored_.height;
+  speed = templateValues_.speed;
+  acceleration = templateValues_.acceleration;
+  radius = templateValues_.radius;
+  height = templateValues_.height;
   isStopped = false;
 }
 

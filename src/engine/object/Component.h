@@ -59,7 +59,7 @@ class Component {
   friend class World;
 
   bool enabled_ = true;
-  bool authoredEnabled_ = true;
+  bool templateEnabled_ = true;
   bool isCreated_ = false;
   bool isStarted_ = false;
   bool isRunning_ = false;      // has been enabled and not disabled since

@@ -31,7 +31,7 @@ void Object::Adopt(std::unique_ptr<Component> component) {
   component->object = this;
   components_.push_back(std::move(component));
   cache_.clear();
-  world.Created(*components_.back());
+  world.ScheduleCreation(*components_.back());
 }
 
 void Object::Detach() {
@@ -172,10 +172,10 @@ void Object::LookAt(const glm::vec3& point) {
 
 void Object::Remember() {
   Walk([](Object& node) {
-    node.authored_ = {node.parent_,   node.tag,    node.layer,    node.activeSelf_,
-                      node.position_, node.scale_, node.rotation_};
+    node.templateValues_ = {node.parent_,   node.tag,    node.layer,    node.activeSelf_,
+                            node.position_, node.scale_, node.rotation_};
     for (auto& component : node.components_) {
-      component->authoredEnabled_ = component->enabled_;
+      component->templateEnabled_ = component->enabled_;
       component->OnRemember();
     }
   });
@@ -183,7 +183,7 @@ void Object::Remember() {
 
 void Object::Restore() {
   Walk([](Object& node) {
-    const Authored& authored = node.authored_;
+    const TemplateValues& authored = node.templateValues_;
     node.tag = authored.tag;
     node.layer = authored.layer;
     node.activeSelf_ = authored.activeSelf;
@@ -191,7 +191,7 @@ void Object::Restore() {
     node.scale_ = authored.scale;
     node.rotation_ = authored.rotation;
     for (auto& component : node.components_) {
-      component->enabled_ = component->authoredEnabled_;
+      component->enabled_ = component->templateEnabled_;
       component->OnReuse();
     }
   });

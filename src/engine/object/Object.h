@@ -103,7 +103,7 @@ class Object {
   friend class Collider;
 
   // The values that the template set. They are restored when the pool reuses the object.
-  struct Authored {
+  struct TemplateValues {
     Object* parent = nullptr;
     Tag tag;
     int layer = 0;
@@ -153,7 +153,7 @@ class Object {
   bool hasRoutines_ = false;
   bool containsCollider_ = false;  // itself or a child: then a long move makes the physics grid outdated
   const Template* template_ = nullptr;
-  Authored authored_;
+  TemplateValues templateValues_;
 };
 
 }  // namespace engine

@@ -15,9 +15,9 @@ Object& Pool::ReuseOrBuild(const Template& source) {
   auto* object = new Object(world_, source.name);
   object->template_ = &source;
   object->pooled_ = true;
-  ++world_.building_;
+  ++world_.buildDepth_;
   source.build(*object);
-  --world_.building_;
+  --world_.buildDepth_;
   world_.CreateAll();
   object->Remember();
   return *object;
@@ -62,11 +62,11 @@ Object& Pool::Prototype(const Template& source) {
   if (prototype) return *prototype;
   auto* object = new Object(world_, source.name);
   object->pooled_ = true;
-  std::vector<Component*> uncreated = std::exchange(world_.uncreated_, {});
-  ++world_.building_;
+  std::vector<Component*> uncreated = std::exchange(world_.componentsToCreate_, {});
+  ++world_.buildDepth_;
   source.build(*object);
-  --world_.building_;
-  world_.uncreated_ = std::move(uncreated);
+  --world_.buildDepth_;
+  world_.componentsToCreate_ = std::move(uncreated);
   return *(prototypes_[&source] = object);
 }
 

@@ -9,9 +9,11 @@ namespace engine {
 namespace {
 
 World* current = nullptr;
-constexpr float kLongestFrame = 0.1f;  // a hitch slows the game down instead of making it jump
+constexpr float kLongestFrame = 0.1f;  // seconds; a longer delay slows the game down, so that it doesn't jump
 constexpr float kLoadedShare = 0.9f;
-constexpr size_t kMaxKinds = 1024;  // fixed: references must stay valid while one creates another
+// Of classes with a single object. Fixed, because a reference to one slot must stay valid while other slots
+// are filled.
+constexpr size_t kMaxKinds = 1024;
 
 }  // namespace
 
@@ -22,7 +24,7 @@ World::World()
     : services(std::make_unique<Services>()),
       singles_(kMaxKinds),
       values_(kMaxKinds),
-      covered_(std::exchange(current, this)) {
+      previousWorld_(std::exchange(current, this)) {
   physics = std::make_unique<PhysicsSpace>();
   navigation = std::make_unique<NavField>();
   root_ = std::make_unique<Object>(*this, "World");
@@ -31,7 +33,7 @@ World::World()
 
 World::~World() {
   current = this;
-  if (!quitting_) Quit();
+  if (!isQuitting_) Quit();
   root_->SetActive(false);  // OnDisable runs while all objects still exist
   while (root_->ChildCount() > 0) DestroyNow(*root_->Child(root_->ChildCount() - 1));
   for (auto& [source, idle] : pool.idle_)
@@ -39,7 +41,7 @@ World::~World() {
   for (auto& [source, prototype] : pool.prototypes_) delete prototype;
   root_.reset();
   values_.clear();
-  current = covered_;
+  current = previousWorld_;
 }
 
 size_t World::NextKind() {
@@ -58,20 +60,20 @@ Object& World::NewSingle(const char* name) {
 }
 
 void World::Build(const std::function<void(Object&)>& build) {
-  ++building_;
+  ++buildDepth_;
   build(*root_);
-  --building_;
+  --buildDepth_;
   CreateAll();
 }
 
-void World::Created(Component& component) {
-  uncreated_.push_back(&component);
-  if (building_ == 0) CreateAll();
+void World::ScheduleCreation(Component& component) {
+  componentsToCreate_.push_back(&component);
+  if (buildDepth_ == 0) CreateAll();
 }
 
 void World::CreateAll() {
-  if (building_ > 0) return;
-  std::vector<Component*> components = std::exchange(uncreated_, {});
+  if (buildDepth_ > 0) return;
+  std::vector<Component*> components = std::exchange(componentsToCreate_, {});
   std::stable_sort(components.begin(), components.end(), [](const Component* a, const Component* b) {
     return a->CreationOrder() < b->CreationOrder();
   });
@@ -89,17 +91,17 @@ void World::Enable(Component& component) {
   component.OnEnable();
   if (!component.isRunning_) return;
   if (component.isStarted_) return AddToCallLists(component);
-  unstarted_.push_back(&component);
+  componentsToStart_.push_back(&component);
 }
 
 void World::AddToCallLists(Component& component) {
-  const auto join = [&](CallList& list, bool wanted, int Component::*index) {
-    if (!wanted || component.*index >= 0) return;
+  const auto add = [&](CallList& list, bool isOverridden, int Component::*index) {
+    if (!isOverridden || component.*index >= 0) return;
     component.*index = static_cast<int>(list.items.size());
     list.items.push_back(&component);
   };
-  join(steps_, component.overridesStep_, &Component::stepIndex_);
-  join(frames_, component.overridesFrame_, &Component::frameIndex_);
+  add(stepCalls_, component.overridesStep_, &Component::stepIndex_);
+  add(frameCalls_, component.overridesFrame_, &Component::frameIndex_);
 }
 
 void World::CallList::Remove(Component& component, int Component::*index) {
@@ -112,8 +114,8 @@ void World::CallList::Remove(Component& component, int Component::*index) {
 void World::Disable(Component& component) {
   if (!component.isRunning_) return;
   component.isRunning_ = false;
-  steps_.Remove(component, &Component::stepIndex_);
-  frames_.Remove(component, &Component::frameIndex_);
+  stepCalls_.Remove(component, &Component::stepIndex_);
+  frameCalls_.Remove(component, &Component::frameIndex_);
   component.OnDisable();
 }
 
@@ -125,10 +127,10 @@ void World::CallList::Compact(int Component::*index) {
 }
 
 void World::StartPending() {
-  while (!unstarted_.empty()) {
-    const std::vector<Ref<Component>> components = std::exchange(unstarted_, {});
-    for (const Ref<Component>& waiting : components) {
-      Component* component = waiting;
+  while (!componentsToStart_.empty()) {
+    const std::vector<Ref<Component>> components = std::exchange(componentsToStart_, {});
+    for (const Ref<Component>& reference : components) {
+      Component* component = reference;
       if (!component || component->isStarted_ || !component->isRunning_) continue;
       component->isStarted_ = true;
       component->OnStart();
@@ -140,13 +142,13 @@ void World::StartPending() {
 void World::Step() {
   routines.Step();
   StartPending();
-  steps_.Compact(&Component::stepIndex_);
-  const size_t count = steps_.items.size();  // components that are added now begin with the next step
+  stepCalls_.Compact(&Component::stepIndex_);
+  const size_t count = stepCalls_.items.size();  // components that are added now begin with the next step
   for (size_t i = 0; i < count; ++i) {
-    Component* component = steps_.items[i];
+    Component* component = stepCalls_.items[i];
     if (!component) continue;
     component->OnStep();
-    if (!component->overridesStep_) steps_.Remove(*component, &Component::stepIndex_);
+    if (!component->overridesStep_) stepCalls_.Remove(*component, &Component::stepIndex_);
   }
   physics->Step(Clock::kStepSeconds);
   navigation->Step(Clock::kStepSeconds);
@@ -173,22 +175,22 @@ void World::Advance(float realSeconds) {
   clock.delta = frameDelta;
 
   StartPending();
-  frames_.Compact(&Component::frameIndex_);
-  const size_t count = frames_.items.size();
+  frameCalls_.Compact(&Component::frameIndex_);
+  const size_t count = frameCalls_.items.size();
   for (size_t i = 0; i < count; ++i) {
-    Component* component = frames_.items[i];
+    Component* component = frameCalls_.items[i];
     if (!component) continue;
     component->OnFrame();
-    if (!component->overridesFrame_) frames_.Remove(*component, &Component::frameIndex_);
+    if (!component->overridesFrame_) frameCalls_.Remove(*component, &Component::frameIndex_);
   }
   routines.Advance(clock);
 
-  for (const Ref<Object>& object : std::exchange(toDestroy_, {}))
+  for (const Ref<Object>& object : std::exchange(objectsToDestroy_, {}))
     if (object) DestroyNow(*object);
 }
 
 void World::Destroy(Ref<Object> object) {
-  if (object) toDestroy_.push_back(object);
+  if (object) objectsToDestroy_.push_back(object);
 }
 
 void World::DestroyNow(Object& object) {
@@ -196,8 +198,8 @@ void World::DestroyNow(Object& object) {
   object.dying_ = true;
   object.activeSelf_ = false;
   object.RefreshActive();
-  object.Walk([](Object& at) {
-    for (auto& component : at.components_)
+  object.Walk([](Object& node) {
+    for (auto& component : node.components_)
       if (component->isCreated_) component->OnDestroy();
   });
   object.EndLife();
@@ -233,8 +235,8 @@ void World::SwapScenes() {
       Log("There is no scene \"{}\".", load->scene);
       return;
     }
-    const std::vector<Object*> old = root_->Children();
-    for (Object* object : old)
+    const std::vector<Object*> oldObjects = root_->Children();
+    for (Object* object : oldObjects)
       if (!object->survivesScenes_) DestroyNow(*object);
     sceneName_ = load->scene;
     Build(scene->second);
@@ -245,32 +247,32 @@ void World::SwapScenes() {
 }
 
 std::vector<Object*> World::FindByTag(const Tag& tag) {
-  std::vector<Object*> found;
-  root_->Walk([&](Object& at) {
-    if (at.active_ && at.tag == tag) found.push_back(&at);
+  std::vector<Object*> matches;
+  root_->Walk([&](Object& node) {
+    if (node.active_ && node.tag == tag) matches.push_back(&node);
   });
-  return found;
+  return matches;
 }
 
 Object* World::FindByName(std::string_view name) {
-  Object* found = nullptr;
-  root_->Walk([&](Object& at) {
-    if (!found && at.active_ && at.name == name) found = &at;
+  Object* match = nullptr;
+  root_->Walk([&](Object& node) {
+    if (!match && node.active_ && node.name == name) match = &node;
   });
-  return found;
+  return match;
 }
 
 // Calls every component, on inactive objects too.
 void World::CallAll(const std::function<void(Component&)>& call) {
-  std::vector<Component*> all;
-  root_->CollectInChildren(all);
-  std::vector<Ref<Component>> listeners(all.begin(), all.end());
+  std::vector<Component*> components;
+  root_->CollectInChildren(components);
+  std::vector<Ref<Component>> listeners(components.begin(), components.end());
   for (const Ref<Component>& listener : listeners)
     if (listener && listener->isCreated_) call(*listener);
 }
 
 void World::Pause(bool paused) {
-  paused_ = paused;
+  isPaused_ = paused;
   CallAll([&](Component& component) { component.OnPause(paused); });
 }
 
@@ -279,8 +281,8 @@ void World::Focus(bool focused) {
 }
 
 void World::Quit() {
-  if (quitting_) return;
-  quitting_ = true;
+  if (isQuitting_) return;
+  isQuitting_ = true;
   CallAll([](Component& component) { component.OnQuit(); });
   services->games.Finish();
 }

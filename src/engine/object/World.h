@@ -28,9 +28,9 @@ class World {
   World(const World&) = delete;
   World& operator=(const World&) = delete;
 
-  static World& Current();  // there must be one
+  static World& Current();  // a world must exist
   static bool Exists();
-  bool IsQuitting() const { return quitting_; }
+  bool IsQuitting() const { return isQuitting_; }
 
   Clock clock;
   Random random;
@@ -39,7 +39,7 @@ class World {
   RenderLists renderLists;
   std::unique_ptr<PhysicsSpace> physics;
   std::unique_ptr<NavField> navigation;
-  const std::unique_ptr<Services> services;  // in memory only until UseDesktop
+  const std::unique_ptr<Services> services;  // keep everything in memory until UseDesktop is called
 
   // Builds objects together: everything exists before the first creation step runs.
   void Build(const std::function<void(Object& root)>& build);
@@ -62,37 +62,38 @@ class World {
     return root_->GetInChildren<T>();
   }
 
-  // The only component of its kind: the one that was found before, else the scene's, else a new one on an
-  // object of the given name. None is created while the game shuts down.
+  // The only component of its class: the one that an earlier call returned, else the scene's, else a new one
+  // on an object of the given name. None is created while the game shuts down.
   template <class T>
   static T* Single(const char* objectName) {
     if (!Exists()) return nullptr;
     World& world = Current();
-    Ref<Component>& stored = world.SingleSlot(KindOf<T>());
-    if (Component* found = stored.Get()) return static_cast<T*>(found);
+    Ref<Component>& slot = world.SingleSlot(KindOf<T>());
+    if (Component* found = slot.Get()) return static_cast<T*>(found);
     T* found = world.Find<T>();
-    if (!found && !world.quitting_) found = &world.NewSingle(objectName).template Add<T>();
-    stored = Ref<Component>(found);
+    if (!found && !world.isQuitting_) found = &world.NewSingle(objectName).template Add<T>();
+    slot = Ref<Component>(found);
     return found;
   }
 
-  // The only T that is no component: created when first asked for, destroyed after all objects.
+  // The only T of this world, for classes that are no components. Created at the first call, destroyed after
+  // all objects.
   template <class T>
   static T& Value() {
-    std::shared_ptr<void>& kept = Current().ValueSlot(KindOf<T>());
-    if (!kept) kept = std::make_shared<T>();
-    return *static_cast<T*>(kept.get());
+    std::shared_ptr<void>& value = Current().ValueSlot(KindOf<T>());
+    if (!value) value = std::make_shared<T>();
+    return *static_cast<T*>(value.get());
   }
 
   // One frame of the game: the steps that are due, OnFrame, the routines, and the destruction of objects.
   void Advance(float realSeconds);
 
   void Pause(bool paused);
-  bool IsPaused() const { return paused_; }  // while the window is minimized
+  bool IsPaused() const { return isPaused_; }  // while the window is minimized
   void Focus(bool focused);
   void Quit();
-  bool IsQuitRequested() const { return quitAsked_; }
-  void AskQuit() { quitAsked_ = true; }  // the window closes after this frame
+  bool IsQuitRequested() const { return isQuitRequested_; }
+  void AskQuit() { isQuitRequested_ = true; }  // the window closes after this frame
 
  private:
   friend class Component;
@@ -109,7 +110,7 @@ class World {
   std::shared_ptr<void>& ValueSlot(size_t kind);
   Object& NewSingle(const char* name);
 
-  void Created(Component& component);
+  void ScheduleCreation(Component& component);
   void CreateAll();
   void Enable(Component& component);
   void AddToCallLists(Component& component);
@@ -132,17 +133,17 @@ class World {
   std::map<std::string, std::function<void(Object&)>, std::less<>> scenes_;
   std::vector<std::shared_ptr<SceneLoad>> loads_;
   std::vector<Ref<Component>> singles_;        // by kind
-  std::vector<std::shared_ptr<void>> values_;  // likewise
-  int building_ = 0;
-  std::vector<Component*> uncreated_;
-  std::vector<Ref<Component>> unstarted_;
-  CallList steps_, frames_;
-  std::vector<Ref<Object>> toDestroy_;
+  std::vector<std::shared_ptr<void>> values_;  // by kind
+  int buildDepth_ = 0;
+  std::vector<Component*> componentsToCreate_;
+  std::vector<Ref<Component>> componentsToStart_;
+  CallList stepCalls_, frameCalls_;
+  std::vector<Ref<Object>> objectsToDestroy_;
   float unsteppedSeconds_ = 0;
-  bool quitting_ = false;
-  bool quitAsked_ = false;
-  bool paused_ = false;
-  World* const covered_;  // current before this one and again after it: a message box has its own world
+  bool isQuitting_ = false;
+  bool isQuitRequested_ = false;
+  bool isPaused_ = false;
+  World* const previousWorld_;  // current again after this one: a message box has its own world
 };
 
 }  // namespace engine

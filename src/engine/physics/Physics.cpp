@@ -211,14 +211,14 @@ void Collider::OnDisable() {
   object->world.physics->InvalidateGrid();
 }
 
-void Collider::OnRemember() { authored_ = {shape, center, size, radius, isTrigger}; }
+void Collider::OnRemember() { templateValues_ = {shape, center, size, radius, isTrigger}; }
 
 void Collider::OnReuse() {
-  shape = authored_.shape;
-  center = authored_.center;
-  size = authored_.size;
-  radius = authored_.radius;
-  isTrigger = authored_.isTrigger;
+  shape = templateValues_.shape;
+  center = templateValues_.center;
+  size = templateValues_.size;
+  radius = templateValues_.radius;
+  isTrigger = templateValues_.isTrigger;
 }
 
 void Body::OnEnable() { AddIndexed(object->world.physics->bodies_, *this, &Body::index_); }

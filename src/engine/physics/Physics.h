@@ -38,7 +38,7 @@ class Collider : public Component {
     bool isTrigger;
   };
   int index_ = -1;
-  Settings authored_{};
+  Settings templateValues_{};
   std::vector<Ref<Collider>> inside_;  // the colliders in this trigger
 };
 

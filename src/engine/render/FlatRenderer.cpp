@@ -110,7 +110,8 @@ const FlatRenderer::Stored& FlatRenderer::FindIcon(const Picture& picture, int p
   return found->second = {Source(masks_, *position, glm::ivec2(pixels)), glm::ivec2(pixels), {}};
 }
 
-const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture, const Portrait::Order& order) {
+const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture,
+                                                       const Portrait::Declaration& declaration) {
   Stored& portrait = portraitsStored_[picture.Id()];
   if (portrait.size.x > 0) return portrait;
   if (portraitTime_ >= kPortraitTimePerFrame) return isWaiting_ = true, portrait;
@@ -119,8 +120,8 @@ const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture, c
   portraitScene_.Clear();
   portraitScene_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
   portraitScene_.light = Daylight();
-  order.buildScene(portraitScene_);
-  DrawPicture(portraitScene_, order.pixels, portrait);
+  declaration.buildScene(portraitScene_);
+  DrawPicture(portraitScene_, declaration.pixels, portrait);
   glFinish();  // waits until it is drawn
   portraitTime_ += std::chrono::steady_clock::now() - start;
   return portrait;
@@ -200,10 +201,10 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
   quad.fill = box.fill, quad.fillMode = static_cast<uint32_t>(box.fillMode);
   if (box.picture) {
     const Stored* stored = nullptr;
-    const Portrait::Order* order = Portrait::Find(box.picture);
+    const Portrait::Declaration* declaration = Portrait::Find(box.picture);
     const auto view = portraitsStored_.find(box.picture.Id());
-    if (order || view != portraitsStored_.end()) {
-      stored = order ? &FindPortrait(box.picture, *order) : &view->second;
+    if (declaration || view != portraitsStored_.end()) {
+      stored = declaration ? &FindPortrait(box.picture, *declaration) : &view->second;
       quad.kind = box.silhouette ? kSilhouette : kPortrait;
     } else {
       if (isMissing_.contains(box.picture.Id())) return AddInitials(box, clip);

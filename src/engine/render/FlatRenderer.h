@@ -58,7 +58,7 @@ class FlatRenderer {
   // A result without a size: the picture is empty, isn't drawn yet, or didn't fit into the atlas.
   const Stored& FindLetter(char32_t letter, int pixels, bool bold, int outline);
   const Stored& FindIcon(const Picture& picture, int pixels);
-  const Stored& FindPortrait(const Picture& picture, const Portrait::Order& order);
+  const Stored& FindPortrait(const Picture& picture, const Portrait::Declaration& declaration);
   void DrawPicture(const DrawList& seen, glm::ivec2 size, Stored& stored);
   bool ClearFullAtlases();
   glm::vec4 Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const;

@@ -39,56 +39,56 @@ struct RoutineRun;  // one started routine with the routines it waits for
 class [[nodiscard]] Routine {
  public:
   struct promise_type;
-  using Frame = std::coroutine_handle<promise_type>;
+  using Coroutine = std::coroutine_handle<promise_type>;
 
   struct promise_type {
     RoutineRun* run = nullptr;
-    Frame caller;  // the routine that waits for this one
+    Coroutine caller;  // the routine that waits for this one
 
     static void* operator new(size_t size);
     static void operator delete(void* memory, size_t size);
 
     struct Finish {
       bool await_ready() noexcept { return false; }
-      std::coroutine_handle<> await_suspend(Frame ended) noexcept;
+      std::coroutine_handle<> await_suspend(Coroutine ended) noexcept;
       void await_resume() noexcept {}
     };
     struct Pause {
       Wait wait;
       bool await_ready() { return false; }
-      void await_suspend(Frame waiting);
+      void await_suspend(Coroutine waiting);
       void await_resume() {}
     };
     struct Call {
-      Frame callee;
+      Coroutine callee;
       bool await_ready() { return !callee || callee.done(); }
-      std::coroutine_handle<> await_suspend(Frame waiting);
+      std::coroutine_handle<> await_suspend(Coroutine waiting);
       void await_resume() {}
     };
 
-    Routine get_return_object() { return Routine(Frame::from_promise(*this)); }
+    Routine get_return_object() { return Routine(Coroutine::from_promise(*this)); }
     std::suspend_always initial_suspend() { return {}; }
     Finish final_suspend() noexcept { return {}; }
     void return_void() {}
     void unhandled_exception() { throw; }
     Pause await_transform(Wait wait) { return {wait}; }
-    Call await_transform(const Routine& other) { return {other.frame_}; }
+    Call await_transform(const Routine& other) { return {other.coroutine_}; }
   };
 
   Routine() = default;
-  explicit Routine(Frame frame) : frame_(frame) {}
-  Routine(Routine&& other) noexcept : frame_(std::exchange(other.frame_, {})) {}
+  explicit Routine(Coroutine coroutine) : coroutine_(coroutine) {}
+  Routine(Routine&& other) noexcept : coroutine_(std::exchange(other.coroutine_, {})) {}
   Routine& operator=(Routine&& other) noexcept {
-    std::swap(frame_, other.frame_);
+    std::swap(coroutine_, other.coroutine_);
     return *this;
   }
   ~Routine() {
-    if (frame_) frame_.destroy();
+    if (coroutine_) coroutine_.destroy();
   }
 
  private:
   friend class Routines;
-  Frame frame_;
+  Coroutine coroutine_;
 };
 
 // Identifies a started routine, also after its end. Copied freely.
@@ -115,7 +115,8 @@ class Routines {
 
   // Runs to the first co_await inside the call.
   static RoutineHandle Run(Routine routine, const RoutineOptions& options = {});
-  // At most one routine runs per handle: while one does, Keep drops the new one, and Replace stops the old.
+  // Run at most one routine per handle: while the last one still runs, Keep drops the new one, and Replace
+  // stops the old one.
   static void Keep(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
   static void Replace(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
 
@@ -128,7 +129,7 @@ class Routines {
   // Calls `call` once after some game time, unless the owner's life ends before.
   static void After(float seconds, Ref<Object> owner, std::function<void()> call);
 
-  size_t Count() const { return running_.size(); }
+  size_t Count() const { return runs_.size(); }
 
  private:
   friend class Component;
@@ -153,9 +154,9 @@ class Routines {
   void EndOwnedBy(const Component& component);
 
   std::vector<std::unique_ptr<RoutineRun>> slots_;
-  std::vector<uint32_t> free_;
-  std::vector<RoutineRun*> running_;  // in the order of their start
-  std::vector<LaterCall> calls_;
+  std::vector<uint32_t> freeSlots_;
+  std::vector<RoutineRun*> runs_;  // that have not ended, in the order of their start
+  std::vector<LaterCall> laterCalls_;
 };
 
 }  // namespace engine

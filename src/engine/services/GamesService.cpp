@@ -24,7 +24,7 @@ void GamesService::SignIn(std::function<void(bool)> done) {
   });
 }
 
-void GamesService::Read(const std::string& savedGame, std::function<void(const Reading&)> done,
+void GamesService::Read(const std::string& savedGame, std::function<void(const ReadResult&)> done,
                         Check isValid) {
   AnswerNextFrame([this, savedGame, done = std::move(done), isValid = std::move(isValid)] {
     const bool succeeds = signedIn_ && requestsSucceed;
@@ -50,7 +50,7 @@ void GamesService::Replace(const std::string& savedGame, TextFolder::Text text, 
 }
 
 void GamesService::ReportScore(const std::string& board, int64_t score) {
-  int64_t& best = best_[board];
+  int64_t& best = bestScores_[board];
   if (!signedIn_ || score <= best) return;
   best = score;
   folder_.Replace(
@@ -65,15 +65,15 @@ int64_t GamesService::BestScore(const std::string& board) {
 
 void GamesService::Update() {
   folder_.Update();
-  for (size_t count = waiting_.size(); count > 0; --count) {
-    const auto answer = std::move(waiting_.front());
-    waiting_.pop_front();
+  for (size_t count = pendingAnswers_.size(); count > 0; --count) {
+    const auto answer = std::move(pendingAnswers_.front());
+    pendingAnswers_.pop_front();
     answer();
   }
 }
 
 void GamesService::Finish() {
-  while (!waiting_.empty()) Update();
+  while (!pendingAnswers_.empty()) Update();
 }
 
 }  // namespace engine

@@ -1,5 +1,5 @@
-// The player's account with saved games and two or more score boards. On the desktop it is a folder: always
-// signed in, nothing leaves the machine. Answers come with the next frame, as from a remote server.
+// The player's account with saved games and two or more score boards. On the desktop the account is a folder:
+// always signed in, nothing leaves the machine. Answers come with the next frame, as from a remote server.
 #pragma once
 
 #include <deque>
@@ -22,12 +22,13 @@ class GamesService {
 
   std::filesystem::path Folder() const { return folder_.Path(); }  // of the saved games
 
-  struct Reading {
+  struct ReadResult {
     bool succeeded = false;
     std::optional<std::string> text;  // none when no valid text is saved under the name
   };
   using Check = TextFolder::Check;
-  void Read(const std::string& savedGame, std::function<void(const Reading&)> done, Check isValid = AnyText);
+  void Read(const std::string& savedGame, std::function<void(const ReadResult&)> done,
+            Check isValid = AnyText);
   void Write(const std::string& savedGame, TextFolder::Text text, TextFolder::Done done = {});
   // Writes unless `mayReplace` refuses to replace the saved text; see TextFolder. `done` is told whether the
   // service answered.
@@ -44,12 +45,12 @@ class GamesService {
 
  private:
   static bool AnyText(const std::string&) { return true; }
-  void AnswerNextFrame(std::function<void()> answer) { waiting_.push_back(std::move(answer)); }
+  void AnswerNextFrame(std::function<void()> answer) { pendingAnswers_.push_back(std::move(answer)); }
 
   TextFolder folder_;
-  std::map<std::string, int64_t> best_;  // by board, since the program started
+  std::map<std::string, int64_t> bestScores_;  // by board, since the program started
   bool signedIn_ = false;
-  std::deque<std::function<void()>> waiting_;
+  std::deque<std::function<void()>> pendingAnswers_;
 };
 
 }  // namespace engine

@@ -6,8 +6,8 @@ std::filesystem::path AssetPath(std::string_view name) {
   const std::filesystem::path beside = ProgramFolder().parent_path() / "assets";
   // A build outside the game's folder has no assets beside it.
   std::error_code problem;
-  const bool isThere = std::filesystem::exists(beside, problem) || problem;
-  return (isThere ? beside : std::filesystem::path(ASSETS_DIR)) / name;
+  const bool mayExist = std::filesystem::exists(beside, problem) || problem;
+  return (mayExist ? beside : std::filesystem::path(ASSETS_DIR)) / name;
 }
 
 std::filesystem::path ProgramFolder() {

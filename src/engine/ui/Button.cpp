@@ -87,14 +87,14 @@ void Button::UpdateLook() {
 }
 
 void Button::OnRemember() {
-  authored_ = {onClick, onPressBegin, onPressEnd};
+  templateValues_ = {onClick, onPressBegin, onPressEnd};
   authoredInteractable_ = isInteractable_;
 }
 
 void Button::OnReuse() {
-  onClick = authored_[0];
-  onPressBegin = authored_[1];
-  onPressEnd = authored_[2];
+  onClick = templateValues_[0];
+  onPressBegin = templateValues_[1];
+  onPressEnd = templateValues_[2];
   isInteractable_ = authoredInteractable_;
   isSelected_ = isPressed_ = isHovered_ = false;
 }

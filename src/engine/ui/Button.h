@@ -43,7 +43,7 @@ class Button : public WidgetPart {
 
   bool isInteractable_ = true, authoredInteractable_ = true;
   bool isSelected_ = false, isPressed_ = false, isHovered_ = false;
-  std::array<Signal<>, 3> authored_;
+  std::array<Signal<>, 3> templateValues_;
 };
 
 }  // namespace engine

@@ -36,22 +36,22 @@ Image& Image::Untouchable() {
 }
 
 void Image::OnReuse() {
-  picture_ = authored_.picture;
-  tint_ = authored_.tint;
-  box_ = authored_.box;
-  fill_ = authored_.fill;
-  catchesTouches = authored_.catchesTouches;
+  picture_ = templateValues_.picture;
+  tint_ = templateValues_.tint;
+  box_ = templateValues_.box;
+  fill_ = templateValues_.fill;
+  catchesTouches = templateValues_.catchesTouches;
   turn_ = shade_ = 0;
 }
 
 void Image::PaintShadow(Painter& painter) const {
-  const float reach = box_.shadow * painter.unit;
+  const float blur = box_.shadow * painter.unit;
   PaintBox shadow;
-  shadow.rect = {painter.rect.x - reach * 0.6f, painter.rect.y - reach * 0.2f,
-                 painter.rect.width + reach * 1.2f, painter.rect.height + reach * 1.2f};
+  shadow.rect = {painter.rect.x - blur * 0.6f, painter.rect.y - blur * 0.2f, painter.rect.width + blur * 1.2f,
+                 painter.rect.height + blur * 1.2f};
   shadow.top = shadow.bottom = Colour(0x000000, 0.45f * box_.top.a / 255.0f);
   shadow.corner = (box_.corner + box_.shadow * 0.6f) * painter.unit;
-  shadow.blur = reach;
+  shadow.blur = blur;
   painter.Box(std::move(shadow));
 }
 
@@ -84,14 +84,14 @@ void Image::Paint(Painter& painter) {
   if (isEmbossed_ && silhouette_) {
     // A dark copy below the icon and a bright one above look like the edges of a thick plate.
     const float size = std::min(picture.rect.width, picture.rect.height);
-    const auto lay = [&](Colour colour, float share) {
+    const auto addLayer = [&](Colour colour, float offset) {
       PaintBox layer = picture;
       layer.top = layer.bottom = colour.WithAlpha(static_cast<float>(tint_.a) / 255);
-      layer.rect.x += size * share * 0.6f, layer.rect.y += size * share;
+      layer.rect.x += size * offset * 0.6f, layer.rect.y += size * offset;
       painter.Box(std::move(layer));
     };
-    lay(picture.top.Darker(0.65f), 0.035f);
-    lay(picture.top.Lighter(0.7f), -0.014f);
+    addLayer(picture.top.Darker(0.65f), 0.035f);
+    addLayer(picture.top.Lighter(0.7f), -0.014f);
     picture.top = picture.top.Lighter(0.3f), picture.bottom = picture.bottom.Darker(0.3f);
   }
   painter.Box(std::move(picture));

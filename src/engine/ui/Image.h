@@ -22,7 +22,7 @@ class Image : public WidgetPart {
 
   void SetSprite(Picture picture) { Change(picture_, picture); }
   Picture Sprite() const { return picture_; }
-  void SetColour(Colour tint) { Change(tint_, tint); }  // of the picture; a box without one is tinted itself
+  void SetColour(Colour tint) { Change(tint_, tint); }  // tints the picture; without a picture, the box
   Colour GetColour() const { return tint_; }
   void SetSilhouette(bool on) { Change(silhouette_, on); }  // false: in its own colours
   void SetFill(float share) { Change(fill_, std::clamp(share, 0.0f, 1.0f)); }
@@ -39,7 +39,7 @@ class Image : public WidgetPart {
   Image& Untouchable();  // touches go to the widget below
 
   void Paint(Painter& painter) override;
-  void OnRemember() override { authored_ = {picture_, tint_, box_, fill_, catchesTouches}; }
+  void OnRemember() override { templateValues_ = {picture_, tint_, box_, fill_, catchesTouches}; }
   void OnReuse() override;
 
  private:
@@ -52,13 +52,13 @@ class Image : public WidgetPart {
   float fill_ = 1, turn_ = 0, shade_ = 0;
   bool silhouette_ = true, isEmbossed_ = false;
 
-  struct Authored {
+  struct TemplateValues {
     Picture picture;
     Colour tint;
     BoxStyle box;
     float fill = 1;
     bool catchesTouches = false;
-  } authored_;
+  } templateValues_;
 };
 
 }  // namespace engine

@@ -22,7 +22,7 @@ PaintRect Intersection(const PaintRect& a, const PaintRect& b) {
 
 }  // namespace
 
-struct Interface::Shown {
+struct Interface::ShownPart {
   WidgetPart* part;
   PaintRect rect, clip;
   float unit, alpha;
@@ -37,8 +37,9 @@ struct Interface::View {
   float alpha;
   PaintRect clip;
 
-  PaintRect ToPixels(const Area& at) const {
-    return {shift.x + at.min.x * unit, shift.y - at.max.y * unit, at.Size().x * unit, at.Size().y * unit};
+  PaintRect ToPixels(const Area& bounds) const {
+    return {shift.x + bounds.min.x * unit, shift.y - bounds.max.y * unit, bounds.Size().x * unit,
+            bounds.Size().y * unit};
   }
 };
 
@@ -73,46 +74,47 @@ std::optional<Ray> Interface::ScreenRay(glm::vec2 position) const {
   return cameras.front()->RayThrough(position, screen_);
 }
 
-void Interface::Gather() {
-  if (gathered_ == changes_) return;
-  shown_.clear();
-  onTop_.clear();
+void Interface::CollectParts() {
+  if (collectedRevision_ == revision_) return;
+  shownParts_.clear();
+  topCanvases_.clear();
   std::stable_sort(canvases_.begin(), canvases_.end(),
                    [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
   for (size_t i = 0; i < canvases_.size(); ++i) {
-    Object* above = canvases_[i]->object->Parent();
-    if (!above || !above->GetInParents<Canvas>()) GatherCanvas(*canvases_[i]);
+    Object* parent = canvases_[i]->object->Parent();
+    if (!parent || !parent->GetInParents<Canvas>()) CollectPartsOfCanvas(*canvases_[i]);
   }
-  for (size_t i = 0; i < onTop_.size(); ++i) {
-    // At its place in its parent, but drawn above everything.
-    const auto [object, view] = onTop_[i];
-    GatherTree(*object, object->Get<Widget>(), view);
+  for (size_t i = 0; i < topCanvases_.size(); ++i) {
+    // Such a canvas is placed within its parent, but drawn above everything.
+    const auto [object, view] = topCanvases_[i];
+    CollectPartsOfTree(*object, object->Get<Widget>(), view);
   }
-  gathered_ = changes_;
+  collectedRevision_ = revision_;
 }
 
-void Interface::GatherCanvas(Canvas& canvas) {
+void Interface::CollectPartsOfCanvas(Canvas& canvas) {
   if (!canvas.object->IsActive()) return;
-  const PaintRect all{0, 0, screen_.x, screen_.y};
-  GatherTree(*canvas.object, {{{0, 0}, CanvasSize()}, {0, screen_.y}, Unit(), 1, all});
+  const PaintRect wholeScreen{0, 0, screen_.x, screen_.y};
+  CollectPartsOfTree(*canvas.object, {{{0, 0}, CanvasSize()}, {0, screen_.y}, Unit(), 1, wholeScreen});
 }
 
-void Interface::GatherTree(Object& object, const View& outer) {
+void Interface::CollectPartsOfTree(Object& object, const View& outer) {
   auto* widget = object.Get<Widget>();
-  if (!widget || !widget->canvas_ || !widget->canvas_->liesOnTop) return GatherTree(object, widget, outer);
+  if (!widget || !widget->canvas_ || !widget->canvas_->liesOnTop)
+    return CollectPartsOfTree(object, widget, outer);
   View unclipped = outer;
   unclipped.clip = {0, 0, screen_.x, screen_.y};
-  onTop_.push_back({&object, unclipped});
+  topCanvases_.push_back({&object, unclipped});
 }
 
-void Interface::GatherTree(Object& object, Widget* widget, const View& outer) {
+void Interface::CollectPartsOfTree(Object& object, Widget* widget, const View& outer) {
   View view = outer;
   if (widget) {
     if (widget->canvas_ && !widget->canvas_->enabled()) return;
     view.area = widget->BoundsIn(outer.area);
     const glm::vec2 pivot = view.area.At(widget->placement_.pivot);
-    const glm::vec2 move = widget->offset_ + pivot * (1 - widget->zoom_);
-    view.shift += glm::vec2(move.x, -move.y) * outer.unit;
+    const glm::vec2 translation = widget->offset_ + pivot * (1 - widget->zoom_);
+    view.shift += glm::vec2(translation.x, -translation.y) * outer.unit;
     view.unit *= widget->zoom_;
     view.alpha *= widget->alpha_;
     if (view.alpha <= 0) return;
@@ -121,35 +123,35 @@ void Interface::GatherTree(Object& object, Widget* widget, const View& outer) {
     view.area = widget->BoundsIn(outer.area);  // a layout may grow with its items
     const PaintRect rect = view.ToPixels(view.area);
     for (WidgetPart* part : widget->parts_)
-      if (part->enabled()) shown_.push_back({part, rect, view.clip, view.unit, view.alpha});
+      if (part->enabled()) shownParts_.push_back({part, rect, view.clip, view.unit, view.alpha});
     if (widget->clipsChildren) view.clip = Intersection(view.clip, rect);
   }
   for (size_t i = 0; i < object.ChildCount(); ++i)
-    if (object.Child(i)->IsActiveSelf()) GatherTree(*object.Child(i), view);
+    if (object.Child(i)->IsActiveSelf()) CollectPartsOfTree(*object.Child(i), view);
 }
 
 const PaintList& Interface::Picture() {
-  if (painted_ == changes_) return picture_;
-  Gather();
+  if (paintedRevision_ == revision_) return picture_;
+  CollectParts();
   picture_.Clear();
-  for (Shown& shown : shown_) {
+  for (ShownPart& shown : shownParts_) {
     shown.firstItem = picture_.items.size();
     if (shown.clip.width <= 0 || shown.clip.height <= 0) continue;
     Painter painter{picture_, shown.rect, shown.clip, shown.unit, shown.alpha};
     shown.part->Paint(painter);
   }
-  painted_ = changes_;
+  paintedRevision_ = revision_;
   return picture_;
 }
 
 const WidgetPart& Interface::PartOfItem(size_t item) const {
-  return *std::prev(std::ranges::upper_bound(shown_, item, {}, &Shown::firstItem))->part;
+  return *std::prev(std::ranges::upper_bound(shownParts_, item, {}, &ShownPart::firstItem))->part;
 }
 
 WidgetPart* Interface::PartAt(glm::vec2 position) {
-  Gather();
-  for (size_t i = shown_.size(); i-- > 0;) {
-    const Shown& shown = shown_[i];
+  CollectParts();
+  for (size_t i = shownParts_.size(); i-- > 0;) {
+    const ShownPart& shown = shownParts_[i];
     if (shown.part->catchesTouches && shown.rect.Contains(position) && shown.clip.Contains(position))
       return shown.part;
   }
@@ -158,9 +160,9 @@ WidgetPart* Interface::PartAt(glm::vec2 position) {
 
 bool Interface::IsOverInterface(glm::vec2 position) {
   if (position == kNowhere) return true;
-  Gather();
-  for (size_t i = shown_.size(); i-- > 0;) {
-    const Shown& shown = shown_[i];
+  CollectParts();
+  for (size_t i = shownParts_.size(); i-- > 0;) {
+    const ShownPart& shown = shownParts_[i];
     if (shown.part->catchesTouches && shown.part->countsAsInterface && shown.rect.Contains(position) &&
         shown.clip.Contains(position))
       return true;
@@ -169,21 +171,22 @@ bool Interface::IsOverInterface(glm::vec2 position) {
 }
 
 bool Interface::IsShown(const WidgetPart& part) {
-  Gather();
-  return std::any_of(shown_.begin(), shown_.end(), [&](const Shown& shown) { return shown.part == &part; });
+  CollectParts();
+  return std::any_of(shownParts_.begin(), shownParts_.end(),
+                     [&](const ShownPart& shown) { return shown.part == &part; });
 }
 
 // Whether a finger that is lifted here is still on the pressed part or a child of it, such as a dot, with
 // nothing above. A pressed button shrinks: the finger's position is scaled with it.
 bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
-  Gather();
-  const auto shown = std::ranges::find(shown_, &part, &Shown::part);
-  if (shown == shown_.end()) return false;
+  CollectParts();
+  const auto shown = std::ranges::find(shownParts_, &part, &ShownPart::part);
+  if (shown == shownParts_.end()) return false;
   const Widget& widget = part.OwnWidget();
   const PaintRect& rect = shown->rect;
   const glm::vec2 pivot = widget.GetPlacement().pivot;
-  const glm::vec2 fixed(rect.x + rect.width * pivot.x, rect.y + rect.height * (1 - pivot.y));
-  return PressTarget(PartAt(glm::mix(fixed, position, std::min(widget.Zoom(), 1.0f)))) == &part;
+  const glm::vec2 fixedPoint(rect.x + rect.width * pivot.x, rect.y + rect.height * (1 - pivot.y));
+  return PressTarget(PartAt(glm::mix(fixedPoint, position, std::min(widget.Zoom(), 1.0f)))) == &part;
 }
 
 const Finger* Interface::FindFinger(int index) const {
@@ -194,8 +197,8 @@ const Finger* Interface::FindFinger(int index) const {
 
 // The part itself or the nearest one around it that takes presses.
 WidgetPart* Interface::PressTarget(WidgetPart* hit) const {
-  for (Object* at = hit ? hit->object : nullptr; at; at = at->Parent()) {
-    auto* widget = at->Get<Widget>();
+  for (Object* node = hit ? hit->object : nullptr; node; node = node->Parent()) {
+    auto* widget = node->Get<Widget>();
     if (!widget) continue;
     for (WidgetPart* part : widget->parts_)
       if (part->IsActiveAndEnabled() && part->TakesPress()) return part;
@@ -208,17 +211,17 @@ WidgetPart* Interface::PressTarget(WidgetPart* hit) const {
 // every click counts again.
 bool Interface::AcceptTouch(glm::vec2 position) {
   const double now = object->world.clock.realNow;
-  const bool isQuick = now - lastTouch_.at <= kDoubleClickSeconds &&
-                       now - lastTouch_.acceptedAt <= kReactionSeconds &&
+  const bool isQuick = now - lastTouch_.time <= kDoubleClickSeconds &&
+                       now - lastTouch_.acceptedTime <= kReactionSeconds &&
                        glm::distance(position, lastTouch_.position) <= kTapReach * Unit();
   WidgetPart* part = PartAt(position);
   if (WidgetPart* target = PressTarget(part)) part = target;
   const bool isSame =
       part ? lastTouch_.part.Get() == part && lastTouch_.showCount == part->ShowCount() : lastTouch_.isWorld;
-  lastTouch_.at = now;
+  lastTouch_.time = now;
   lastTouch_.position = position;
   if (isQuick && !isSame) return false;
-  lastTouch_.acceptedAt = now;
+  lastTouch_.acceptedTime = now;
   lastTouch_.isWorld = !part;
   lastTouch_.part = part;
   lastTouch_.showCount = part ? part->ShowCount() : 0;
@@ -233,8 +236,8 @@ void Interface::BackKey() {
 void Interface::FingerDown(int index, glm::vec2 position) {
   if (FindFinger(index)) FingerUp(index, position);
   if (!AcceptTouch(position)) return;
-  const bool over = IsOverInterface(position);
-  const Finger finger{index, position, position, over, over};
+  const bool isOverInterface = IsOverInterface(position);
+  const Finger finger{index, position, position, isOverInterface, isOverInterface};
   fingers_.push_back(finger);
   onFingerDown.Call(finger);
 
@@ -310,30 +313,30 @@ void Interface::Tap(const Finger& finger) {
 }
 
 void Interface::Select(Selectable* chosen) {
-  const Ref<Object> before = std::exchange(selected_, Ref<Object>(chosen ? chosen->object : nullptr));
-  if (before && before.Get() != selected_.Get()) before->Get<Selectable>()->onDeselect.Call();
-  if (selected_ && !chosen->onSelect.IsEmpty()) RunPress([chosen] { chosen->onSelect.Call(); });
+  const Ref<Object> previous = std::exchange(selectedObject_, Ref<Object>(chosen ? chosen->object : nullptr));
+  if (previous && previous.Get() != selectedObject_.Get()) previous->Get<Selectable>()->onDeselect.Call();
+  if (selectedObject_ && !chosen->onSelect.IsEmpty()) RunPress([chosen] { chosen->onSelect.Call(); });
 }
 
 void Interface::RunPress(const std::function<void()>& press) {
-  const uint64_t before = AudioChannel::startedSounds;
+  const uint64_t soundsBefore = AudioChannel::startedSounds;
   press();
-  if (AudioChannel::startedSounds == before) onSilentPress.Call();
+  if (AudioChannel::startedSounds == soundsBefore) onSilentPress.Call();
 }
 
 void Interface::Hover(glm::vec2 position) {
   Pointer::Instance()->position = position;
-  WidgetPart* over = PressTarget(PartAt(position));
-  if (over == hovered_.Get()) return;
-  if (hovered_) hovered_->OnHover(false);
-  hovered_ = over;
-  if (over) over->OnHover(true);
+  WidgetPart* part = PressTarget(PartAt(position));
+  if (part == hoveredPart_.Get()) return;
+  if (hoveredPart_) hoveredPart_->OnHover(false);
+  hoveredPart_ = part;
+  if (part) part->OnHover(true);
 }
 
 void Interface::Wheel(glm::vec2 position, float notches) {
   WidgetPart* hit = PartAt(position);
-  for (Object* at = hit ? hit->object : nullptr; at; at = at->Parent()) {
-    auto* widget = at->Get<Widget>();
+  for (Object* node = hit ? hit->object : nullptr; node; node = node->Parent()) {
+    auto* widget = node->Get<Widget>();
     if (!widget) continue;
     for (WidgetPart* part : widget->parts_)
       if (part->IsActiveAndEnabled() && part->OnWheel(notches)) return;

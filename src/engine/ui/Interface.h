@@ -26,26 +26,26 @@ class Interface : public Component {
  public:
   static Interface* Instance() { return World::Single<Interface>("Interface"); }
 
-  static constexpr glm::vec2 kReference{1280, 720};
+  static constexpr glm::vec2 kReference{1280, 720};  // the smallest size of the canvas, in canvas units
 
   // What the window reports.
   void SetScreen(glm::vec2 pixels);
   void FingerDown(int index, glm::vec2 position);
   void FingerMove(int index, glm::vec2 position);
   void FingerUp(int index, glm::vec2 position);
-  void ReleaseFingers();           // another window has the focus: where fingers go up is not reported
+  void ReleaseFingers();           // when the window loses the focus: it won't report where they go up
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
   void BackKey();                            // Escape
-  void BackKeyHeld() { onBackHeld.Call(); }  // … repeats itself while it is held down
+  void BackKeyHeld() { onBackHeld.Call(); }  // … is repeated while the key is held down
   glm::vec2 arrows{0};                       // direction keys held down, each axis -1 … 1
 
-  // Events for game code: every finger's, also over the interface, before any widget handles them. The second
-  // press of a double click is dropped if it would hit something else.
+  // Events for game code. They report every finger, also over the interface, before any widget handles it.
+  // The second press of a double click is dropped if it would hit something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack, onBackHeld;
   Signal<> onSilentPress;                             // after a press that played no sound
-  void RunPress(const std::function<void()>& press);  // calls it, then onSilentPress if no sound began
+  void RunPress(const std::function<void()>& press);  // calls `press`, then onSilentPress if no sound began
   const Finger* FindFinger(int index) const;
   void Select(Selectable* chosen);  // as a tap does; nullptr deselects
   bool IsOverInterface(glm::vec2 position);
@@ -55,30 +55,30 @@ class Interface : public Component {
 
   glm::vec2 Screen() const { return screen_; }
   float Unit() const;            // pixels per canvas unit
-  glm::vec2 CanvasSize() const;  // at least the reference in both directions
+  glm::vec2 CanvasSize() const;  // at least kReference in both directions
   glm::vec2 ToCanvas(glm::vec2 position) const;
   glm::vec2 ToScreen(glm::vec2 point) const;
 
-  // The picture, made anew only when something visible has changed. Revision tells one from the next.
+  // The picture, made anew only when something visible has changed. Each new picture has another revision.
   const PaintList& Picture();
-  uint64_t Revision() const { return painted_; }
-  const WidgetPart& PartOfItem(size_t item) const;  // the part that painted it
+  uint64_t Revision() const { return paintedRevision_; }
+  const WidgetPart& PartOfItem(size_t item) const;  // the part that painted this item of the picture
 
-  // Whether it is drawn now: active and not faded out.
+  // Whether the part is drawn now: active and not faded out.
   bool IsShown(const WidgetPart& part);
   // The part on top at a point of the screen that catches touches, or none.
   WidgetPart* PartAt(glm::vec2 position);
 
-  static void MarkChanged() { ++changes_; }
-  static void LanguageChanged() { ++texts_, ++changes_; }  // labels measure again
-  static uint64_t TextRevision() { return texts_; }
+  static void MarkChanged() { ++revision_; }
+  static void LanguageChanged() { ++textRevision_, ++revision_; }  // labels measure again
+  static uint64_t TextRevision() { return textRevision_; }
 
   Interface();
   ~Interface() override;
 
  private:
   friend class Canvas;
-  struct Shown;
+  struct ShownPart;
   struct View;
   struct TopCanvas;
   struct Press {
@@ -89,8 +89,8 @@ class Interface : public Component {
   // What lay under the last finger that went down: a control, something else that catches touches, or the
   // world.
   struct LastTouch {
-    double at = -1;          // real seconds
-    double acceptedAt = -1;  // … of the last touch that was accepted
+    double time = -1;          // real seconds
+    double acceptedTime = -1;  // … of the last touch that was accepted
     glm::vec2 position{0};
     bool isWorld = false;
     Ref<WidgetPart> part;
@@ -99,10 +99,10 @@ class Interface : public Component {
 
   static constexpr glm::vec2 kNowhere{-1e6f};  // neither on a widget nor in the world
 
-  void Gather();
-  void GatherCanvas(Canvas& canvas);
-  void GatherTree(Object& object, const View& outer);
-  void GatherTree(Object& object, Widget* widget, const View& outer);
+  void CollectParts();
+  void CollectPartsOfCanvas(Canvas& canvas);
+  void CollectPartsOfTree(Object& object, const View& outer);
+  void CollectPartsOfTree(Object& object, Widget* widget, const View& outer);
   bool IsInside(const WidgetPart& part, glm::vec2 position);
   WidgetPart* PressTarget(WidgetPart* hit) const;
   bool IsHeld(const WidgetPart& part) const;
@@ -110,19 +110,19 @@ class Interface : public Component {
   void MaybeScroll(Press& press, const Finger& finger);
   void Tap(const Finger& finger);
 
-  static inline uint64_t changes_ = 1;
-  static inline uint64_t texts_ = 1;
-  uint64_t gathered_ = 0, painted_ = 0;
+  static inline uint64_t revision_ = 1;
+  static inline uint64_t textRevision_ = 1;
+  uint64_t collectedRevision_ = 0, paintedRevision_ = 0;
   glm::vec2 screen_ = kReference;
   std::vector<Canvas*> canvases_;
-  std::vector<TopCanvas> onTop_;
-  std::vector<Shown> shown_;
+  std::vector<TopCanvas> topCanvases_;
+  std::vector<ShownPart> shownParts_;
   PaintList picture_;
   std::vector<Finger> fingers_;
   std::vector<Press> presses_;
   LastTouch lastTouch_;
-  Ref<WidgetPart> hovered_;
-  Ref<Object> selected_;
+  Ref<WidgetPart> hoveredPart_;
+  Ref<Object> selectedObject_;
 };
 
 }  // namespace engine

@@ -45,9 +45,9 @@ Label& Label::Wrapped(bool wraps) {
 }
 
 void Label::OnReuse() {
-  text_ = authored_.text;
-  colour_ = authored_.colour;
-  size_ = authored_.size;
+  text_ = templateValues_.text;
+  colour_ = templateValues_.colour;
+  size_ = templateValues_.size;
   layoutRevision_ = 0;
 }
 

@@ -42,7 +42,7 @@ class Label : public WidgetPart {
   Fit LastFit() const { return fit_; }
 
   void Paint(Painter& painter) override;
-  void OnRemember() override { authored_ = {text_, colour_, size_}; }
+  void OnRemember() override { templateValues_ = {text_, colour_, size_}; }
   void OnReuse() override;
 
  private:
@@ -59,11 +59,11 @@ class Label : public WidgetPart {
   Align horizontal_ = Align::Middle, vertical_ = Align::Middle;
   bool bold_ = true, wraps_ = false;
 
-  struct Authored {
+  struct TemplateValues {
     std::string text;
     Colour colour;
     float size = 0;
-  } authored_;
+  } templateValues_;
   TextBlock block_;
   Fit fit_;
   uint64_t layoutRevision_ = 0;  // the text revision that the block was measured at

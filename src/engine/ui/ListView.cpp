@@ -25,7 +25,7 @@ void ListView::OnEnable() {
 
 // A window that grows shows more cells.
 void ListView::OnFrame() {
-  if (OwnWidget().Bounds().Size() != seenSize_) Refresh(false);
+  if (OwnWidget().Bounds().Size() != lastViewSize_) Refresh(false);
 }
 
 glm::vec2 ListView::OffsetOf(int index) {
@@ -55,12 +55,12 @@ void ListView::DataChanged() {
 void ListView::Refresh(bool bindAll) {
   if (!adapter_.count) return;
   const Area visibleArea = OwnWidget().Bounds();
-  seenSize_ = visibleArea.Size();
+  lastViewSize_ = visibleArea.Size();
   const Area content = Scroll().Content().BoundsIn(visibleArea);
   const bool isVertical = Scroll().isVertical;
   const float scrollDistance =
       isVertical ? content.max.y - visibleArea.max.y : visibleArea.min.x - content.min.x;
-  const float shownLength = isVertical ? seenSize_.y : seenSize_.x;
+  const float shownLength = isVertical ? lastViewSize_.y : lastViewSize_.x;
   const float step = isVertical ? grid_.cell.y + grid_.gap.y : grid_.cell.x + grid_.gap.x;
   const int count = adapter_.count();
   const int first = std::max(0, static_cast<int>((scrollDistance - grid_.margin) / step)) * grid_.columns;

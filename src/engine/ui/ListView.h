@@ -47,7 +47,7 @@ class ListView : public WidgetPart {
     int index;
   };
   std::vector<Cell> cells_;
-  glm::vec2 seenSize_{0};
+  glm::vec2 lastViewSize_{0};
 };
 
 }  // namespace engine

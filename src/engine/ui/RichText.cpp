@@ -87,7 +87,7 @@ class Composer {
       if (text[at] == '\n') {
         EndWord();
         NewLine();
-        last_ = '\n';
+        lastCharacter_ = '\n';
         ++at;
       } else if (text[at] == '<' && ReadTag(text, at)) {
         continue;
@@ -131,10 +131,10 @@ class Composer {
     const size_t begin = at;
     const char32_t character = NextCharacter(text, at);
     const std::string_view bytes = text.substr(begin, at - begin);
-    const char32_t before = std::exchange(last_, character);
+    const char32_t previous = std::exchange(lastCharacter_, character);
     if (character == kHiddenBreak) {
-      last_ = before;
-      return EndPart(TakesHyphen(before));
+      lastCharacter_ = previous;
+      return EndPart(TakesHyphen(previous));
     }
     if (character == kNoBreak) return;
     if (character == ' ') {
@@ -142,13 +142,14 @@ class Composer {
       AddText(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
       return;
     }
-    if (MayBreakBetween(before, character) && !(IsKatakana(before) && IsKatakana(character))) {
-      if (IsWithinWord(before, character)) EndPart(false);
+    if (MayBreakBetween(previous, character) && !(IsKatakana(previous) && IsKatakana(character))) {
+      if (IsWithinWord(previous, character)) EndPart(false);
       else EndWord();
     }
-    if (word_.empty() || !(word_.back().style == styles_.Now())) word_.push_back({styles_.Now(), ""});
-    word_.back().text += bytes;
-    if (character == '-' && TakesHyphen(before)) EndPart(false);
+    if (currentPart_.empty() || !(currentPart_.back().style == styles_.Now()))
+      currentPart_.push_back({styles_.Now(), ""});
+    currentPart_.back().text += bytes;
+    if (character == '-' && TakesHyphen(previous)) EndPart(false);
   }
 
   static float Measure(std::string_view text, const Style& style) {
@@ -163,7 +164,7 @@ class Composer {
 
   // Called at a hidden break, and after a hyphen in the text.
   void EndPart(bool takesHyphen) {
-    if (!word_.empty()) parts_.push_back({std::exchange(word_, {}), takesHyphen});
+    if (!currentPart_.empty()) parts_.push_back({std::exchange(currentPart_, {}), takesHyphen});
   }
 
   // A word that a line can hold stays whole.
@@ -176,11 +177,11 @@ class Composer {
     for (size_t i = 0; i < parts.size(); ++i) AddPart(parts[i], i > 0 && parts[i - 1].takesHyphen);
   }
 
-  void AddPart(const Part& part, bool followsHyphen) {
+  void AddPart(const Part& part, bool hyphenIfBroken) {
     const float width = Measure(part.pieces), hyphen = Measure(kHyphen, part.pieces.back().style);
     const float needed = width + (part.takesHyphen ? hyphen : 0), used = block_.lines.back().width;
     if (used > 0 && used + needed > maxWidth_) {
-      if (followsHyphen) AddText(kHyphen, lastStyle_, Measure(kHyphen, lastStyle_));
+      if (hyphenIfBroken) AddText(kHyphen, lastStyle_, Measure(kHyphen, lastStyle_));
       else DropBlanksAtTheEnd();
       NewLine();
     }
@@ -189,24 +190,24 @@ class Composer {
   }
 
   // Breaks a part that is wider than a line. Only katakana may be broken anywhere.
-  void SplitPart(const std::vector<Piece>& word) {
+  void SplitPart(const std::vector<Piece>& pieces) {
     block_.splitsWord = true;
-    std::vector<Piece> part;
-    char32_t before = 0;
-    for (const Piece& piece : word) {
-      part.push_back({piece.style, ""});
+    std::vector<Piece> fragment;
+    char32_t lastCharacter = 0;
+    for (const Piece& piece : pieces) {
+      fragment.push_back({piece.style, ""});
       for (size_t at = 0; at < piece.text.size();) {
         const size_t begin = at;
         const char32_t character = NextCharacter(piece.text, at);
-        const char32_t last = std::exchange(before, character);
-        if (IsKatakana(last) && IsKatakana(character) && MayBreakBetween(last, character)) {
-          AddWord(part);
-          part = {{piece.style, ""}};
+        const char32_t previous = std::exchange(lastCharacter, character);
+        if (IsKatakana(previous) && IsKatakana(character) && MayBreakBetween(previous, character)) {
+          AddWord(fragment);
+          fragment = {{piece.style, ""}};
         }
-        part.back().text += piece.text.substr(begin, at - begin);
+        fragment.back().text += piece.text.substr(begin, at - begin);
       }
     }
-    AddWord(part);
+    AddWord(fragment);
   }
 
   void AddWord(const std::vector<Piece>& word) {
@@ -246,10 +247,10 @@ class Composer {
   StyleStack styles_;
   float maxWidth_;
   TextBlock block_;
-  std::vector<Part> parts_;  // of the word that is being read
-  std::vector<Piece> word_;  // the part that is being read
+  std::vector<Part> parts_;         // of the word that is being read
+  std::vector<Piece> currentPart_;  // the part that is being read
   Style lastStyle_{};
-  char32_t last_ = '\n';  // the previous character
+  char32_t lastCharacter_ = '\n';
 };
 
 }  // namespace

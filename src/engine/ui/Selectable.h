@@ -18,11 +18,11 @@ class Selectable : public Listed<Selectable, &RenderLists::selectables> {
   // The frontmost Selectable that is drawn at this point of the screen, else the one whose collider is there.
   static Selectable* At(const Camera& camera, glm::vec2 screen, glm::vec2 point);
 
-  void OnRemember() override { authored_ = {onSelect, onDeselect}; }
-  void OnReuse() override { std::tie(onSelect, onDeselect) = authored_; }
+  void OnRemember() override { templateValues_ = {onSelect, onDeselect}; }
+  void OnReuse() override { std::tie(onSelect, onDeselect) = templateValues_; }
 
  private:
-  std::pair<Signal<>, Signal<>> authored_;
+  std::pair<Signal<>, Signal<>> templateValues_;
 };
 
 }  // namespace engine

@@ -65,7 +65,7 @@ class Widget : public Component {
 
   void OnEnable() override { Interface::MarkChanged(); }
   void OnDisable() override { Interface::MarkChanged(); }
-  void OnRemember() override { authored_ = placement_; }
+  void OnRemember() override { templateValues_ = placement_; }
   void OnReuse() override;
 
  private:
@@ -76,7 +76,7 @@ class Widget : public Component {
 
   friend class Canvas;
   friend class Interface;
-  Placement placement_, authored_;
+  Placement placement_, templateValues_;
   Canvas* canvas_ = nullptr;
   glm::vec2 offset_{0};
   float zoom_ = 1, alpha_ = 1;

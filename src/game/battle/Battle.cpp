@@ -110,7 +110,7 @@ Routine Battle::FieldIsClear() {
 void Battle::StartClock(Ref<Label> label) { Run(Counter(label), kClockTag); }
 
 Routine Battle::Counter(Ref<Label> label) {
-  for (remainTime = field.limit; remainTime > 0; --remainTime) {
+  for (remainTime = field.timeLimit; remainTime > 0; --remainTime) {
     ShowText(label, SecondToTime(remainTime));
     co_await Seconds(1);
   }

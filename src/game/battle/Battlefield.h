@@ -10,7 +10,7 @@ namespace drask {
 struct Battlefield {
   // Who fights for the player.
   enum class Party : uint8_t {
-    Castle,   // its heroes, its souls and its soldiers
+    Castle,   // the castle's heroes, souls and soldiers
     Dungeon,  // a few heroes alone
     Town,     // a few heroes with the town's guards
   };
@@ -18,9 +18,9 @@ struct Battlefield {
   enum class Goal : uint8_t {
     Wall,
     TownCentre,
-    None,  // it stays where it appeared until a defender comes near
+    None,  // the enemy stays where it appeared until a defender comes near
   };
-  // Where summoned units appear, and skills that need no aim.
+  // Where summoned units appear, and where skills without aiming take effect.
   enum class SummonAt : uint8_t { BeforeGate, AheadOfHero, BesideHero };
   // How far the player's order to advance sends the units.
   enum class March : uint8_t { ToFieldsEnd, Far, Near };
@@ -33,8 +33,8 @@ struct Battlefield {
   bool isSteered = false;   // the party follows the joystick
   bool hasSoldiers = true;  // soldiers take part: they can be ordered, healed and revived
   bool hasRooms = false;    // a dungeon: skills reach nearby enemies only, and an enemy that is hit attacks
-  bool hasEndlessSpawns = false;  // buildings spawn enemies without end: troops don't leave them for last
-  int limit = 0;                  // seconds until the battle is over; 0: none
+  bool hasEndlessSpawns = false;  // buildings spawn enemies without end, so troops don't attack them last
+  int timeLimit = 0;              // seconds until the battle is over; 0: none
 
   bool IsAtCastle() const { return !isAway && party == Party::Castle; }
 
@@ -51,7 +51,7 @@ struct Battlefield {
     float fieldOfView = 0;     // 0: as wide as the troop is spread
     float enemyViewRange = 0;  // enemies within this distance of the party are kept in view, too
     bool heroesOnly = false;   // soldiers may be out of view
-    bool isSteady = false;     // it never shakes
+    bool isSteady = false;     // the camera never shakes
   };
   CameraSettings camera{};
 };

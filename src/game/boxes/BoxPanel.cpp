@@ -144,7 +144,7 @@ void BoxPanel::OnCreate() {
         if (phase_ == Phase::Choosing) OpenBox(kind);
       });
   }
-  speedUp->Bind([this] { SpeedUp(); });
+  nextStep->Bind([this] { SkipStep(); });
   skip->Bind([this] { Finish(); });
   againBtn->Bind([this] { OpenBox(kind_, boxCount_); });
   doneBtn->Bind([this] { BackToChoice(); });
@@ -178,13 +178,13 @@ void BoxPanel::Enter(Phase phase) {
   phase_ = phase;
   time_ = 0;
   BoxManager::Instance()->isOpening = phase != Phase::Choosing;
-  Show(choice, phase == Phase::Choosing);
+  Show(choicePage, phase == Phase::Choosing);
   Show(closeBtn, phase == Phase::Choosing);
-  Show(speedUp, phase == Phase::Rattling || phase == Phase::Turning);
+  Show(nextStep, phase == Phase::Rattling || phase == Phase::Turning);
   const bool isUnpacked = phase >= Phase::Turning, isMany = boxCount_ > 1;
   Show(cardRow, isUnpacked && !isMany);
   Show(skip, phase == Phase::Turning && !isMany);
-  if (phase != Phase::Showing) Hide(caption, itemSign);  // until the first card turns
+  if (phase != Phase::Showing) Hide(caption, itemPicture);  // until the first card turns
   Show(list, isUnpacked && isMany);
   Show(doneBtn, phase == Phase::Showing);
   Show(againBtn, phase == Phase::Showing && BoxManager::Instance()->NumOf(kind_) >= boxCount_);
@@ -231,7 +231,7 @@ void BoxPanel::OpenBox(int kind, int boxCount) {
   Hall().LookAtBox(kind, boxCount > 1);
   Hall().Rattle(kind);
   Widget::Of(*caption).SetPlacement(captionPlacements[boxCount > 1]);
-  Widget::Of(*itemSign->object).SetPlacement(signPlacements[boxCount > 1]);
+  Widget::Of(*itemPicture->object).SetPlacement(itemPicturePlacements[boxCount > 1]);
 }
 
 void BoxPanel::Unpack() {
@@ -315,13 +315,13 @@ void BoxPanel::Present(int boxNumber, int card) {
   const Lang& lang = Lang::Get();
   const int heroes = static_cast<int>(box.heroes.size());
   Show(cardBar, card < heroes);
-  Show(itemSign, card >= heroes);
+  Show(itemPicture, card >= heroes);
   Show(caption);
   if (card >= heroes) {
     const ItemData& item = box.items[card - heroes];
     Hall().ShowHeroBeside(kind_, -1);
-    itemSign->SetSprite(RewardManager::Instance()->NewItemImage(item.itemClass));
-    itemSign->SetColour(HueOfRareness(item.rareness));
+    itemPicture->SetSprite(RewardManager::Instance()->NewItemImage(item.itemClass));
+    itemPicture->SetColour(HueOfRareness(item.rareness));
     ShowText(captionTitle, lang.ItemNameNew(item.itemClass));
     ShowText(captionText, OptionLines(item));
     return;
@@ -336,7 +336,7 @@ void BoxPanel::Present(int boxNumber, int card) {
   cardBar->SetValue(static_cast<float>(hero.amountCard) / static_cast<float>(needed));
 }
 
-void BoxPanel::SpeedUp() {
+void BoxPanel::SkipStep() {
   if (phase_ == Phase::Rattling) Unpack();
   else if (phase_ == Phase::Turning) boxCount_ > 1 ? Finish() : TurnNext();
 }
@@ -355,7 +355,7 @@ void BoxPanel::BackToChoice() {
 }
 
 void BoxPanel::Back() {
-  if (phase_ == Phase::Rattling) return SpeedUp();
+  if (phase_ == Phase::Rattling) return SkipStep();
   if (phase_ == Phase::Turning) return Finish();
   if (phase_ == Phase::Showing) return BackToChoice();
   Close();

@@ -56,22 +56,22 @@ class BoxPanel : public Panel {
 
   // Set by the builder.
   std::array<Offer, kBoxKinds> offers;
-  engine::Object* choice = nullptr;
-  engine::Button* speedUp = nullptr;  // covers the screen during an opening
-  engine::Button* skip = nullptr;     // turns all cards of a single box at once
+  engine::Object* choicePage = nullptr;
+  engine::Button* nextStep = nullptr;  // covers the screen during an opening
+  engine::Button* skip = nullptr;      // turns all cards of a single box at once
   std::array<BoxCard*, kHeroPicks + 1> cards{};
   engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
   std::vector<Row> rows;
   // The positions of the caption and the item's picture: for one box, and beside the list of ten.
-  std::array<engine::Placement, 2> captionPlacements{}, signPlacements{};
+  std::array<engine::Placement, 2> captionPlacements{}, itemPicturePlacements{};
   engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
-  engine::Image* itemSign = nullptr;  // shown in the place of a hero
-  engine::Slider* cardBar = nullptr;  // the hero's cards, towards his summon or next star
+  engine::Image* itemPicture = nullptr;  // shown in the place of a hero
+  engine::Slider* cardBar = nullptr;     // the hero's cards, towards his summon or next star
   engine::Button *againBtn = nullptr, *doneBtn = nullptr, *oddsBtn = nullptr;
 
   void OpenBox(int kind, int boxCount = 1);
-  void SpeedUp();  // skips to the next step
-  void Finish();   // turns all cards at once
+  void SkipStep();  // goes to the next step at once
+  void Finish();    // turns all cards at once
   void BackToChoice();
 
   void Refresh() override;

@@ -48,7 +48,7 @@ void FusionPanel::OnEnable() {
   hall.Enter();
   hall.LookAtPedestal();
   Panel::OnEnable();
-  list->Choose(hero_);
+  list->Choose(shownHero_);
 }
 
 void FusionPanel::OnDisable() {
@@ -62,33 +62,33 @@ void FusionPanel::Back() {
 }
 
 void FusionPanel::ShowHero(int hero) {
-  hero_ = hero;
+  shownHero_ = hero;
   Refresh();
 }
 
-Price FusionPanel::NextPrice() const { return {Currency::MythicStone, FusionOf(hero_)->mythicStones}; }
+Price FusionPanel::NextPrice() const { return {Currency::MythicStone, FusionOf(shownHero_)->mythicStones}; }
 
 bool FusionPanel::IsReady() const {
-  return std::ranges::all_of(FusionOf(hero_)->sources, CheckHeroFusionAvailable);
+  return std::ranges::all_of(FusionOf(shownHero_)->sources, CheckHeroFusionAvailable);
 }
 
 void FusionPanel::Refresh() {
-  const HeroData& hero = HeroRecord(hero_);
-  const Fusion& fusion = *FusionOf(hero_);
+  const HeroData& hero = HeroRecord(shownHero_);
+  const Fusion& fusion = *FusionOf(shownHero_);
   list->DataChanged();
   description->Show(hero);
-  BoxHall::Instance().ShowHeroOnPedestal(hero_, hero.star);
-  int ready = 0;
+  BoxHall::Instance().ShowHeroOnPedestal(shownHero_, hero.star);
+  int readyCount = 0;
   for (size_t i = 0; i < ingredients.size(); ++i) {
     const HeroData& source = HeroRecord(fusion.sources[i]);
     const bool isReady = CheckHeroFusionAvailable(source.heroIdx);
-    ready += isReady;
+    readyCount += isReady;
     CardFace face = PlainFaceOf(source);
     face.mark = isReady ? CardFace::Mark::Done : CardFace::Mark::Locked;
     ingredients[i].card->Show(face);
     ingredients[i].name->SetText(Lang::Get().HeroName(source.heroIdx));
   }
-  FusionSlider->SetValue(static_cast<float>(ready) / 3);
+  FusionSlider->SetValue(static_cast<float>(readyCount) / 3);
   Show(FusionBtn, !hero.isHave);
   Show(HaveText, hero.isHave);
   FusionPrice->SetText(std::to_string(fusion.mythicStones));
@@ -96,14 +96,14 @@ void FusionPanel::Refresh() {
 }
 
 void FusionPanel::Fuse() {
-  if (!FusionHero(hero_)) return;
-  CastleDeck::Instance().RefreshHeroes();  // the three leave the field
+  if (!FusionHero(shownHero_)) return;
+  CastleDeck::Instance().RefreshHeroes();  // the three fused heroes leave the field
   BoxHall::Instance().Celebrate(3);
   SoundManager::Instance()->SBoxOpen(0.1f);
-  Start(ShowMessageLater(hero_));
+  Start(ShowMessageLater(shownHero_));
 }
 
-// Later, since the message would darken the new hero.
+// Waits, because the message's dark background would cover the new hero.
 Routine FusionPanel::ShowMessageLater(int hero) {
   co_await Seconds(3.7f);
   const Lang& lang = Lang::Get();

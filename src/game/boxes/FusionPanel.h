@@ -40,7 +40,7 @@ class FusionPanel : public Panel {
   void Fuse();
   static engine::Routine ShowMessageLater(int hero);
 
-  int hero_ = Fusions().front().hero;
+  int shownHero_ = Fusions().front().hero;
 };
 
 }  // namespace drask

@@ -109,9 +109,9 @@ void CastleManager::ResetCastlePosition() {
 Routine CastleManager::_SinkCastle() {
   co_await Seconds(kSinkPause);
   const Ref<Object> castle = CastleContainer;
-  for (float passed = 0; castle && passed < kSinkSeconds;) {
+  for (float elapsed = 0; castle && elapsed < kSinkSeconds;) {
     const float delta = World::Current().clock.delta;
-    passed += delta;
+    elapsed += delta;
     castle->SetLocalPosition(castle->LocalPosition() - glm::vec3(0, kSinkSpeed * delta, 0));
     co_await NextFrame();
   }
@@ -131,7 +131,7 @@ void CastleManager::CastleLevelDesigner3(int castleLevel) {
   castleCameraLevel = look.cameraLevel;
   if (const std::vector<CastleEffect> effects = CastleEffectsAt(castleLevel); !effects.empty()) {
     Pool& pool = object->world.pool;
-    for (const Ref<Object>& old : std::exchange(Eff_, {})) pool.Despawn(old);
+    for (const Ref<Object>& oldDust : std::exchange(Eff_, {})) pool.Despawn(oldDust);
     for (const CastleEffect effect : effects)
       if (const Template* dust = UpgradeEffects[static_cast<size_t>(effect)])
         Eff_.push_back(pool.Spawn(*dust, CastleContainer));

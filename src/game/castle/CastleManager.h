@@ -27,7 +27,7 @@ class CastleManager : public engine::Component {
   engine::Ref<engine::Label> HpText, MpText;
   engine::Ref<engine::Object> CastleContainer;  // holds the model; sinks into the ground after a defeat
   engine::Ref<engine::Animator> Gate;
-  engine::Ref<engine::Animator> HpAnim, MpAnim;  // of its bars
+  engine::Ref<engine::Animator> HpAnim, MpAnim;  // of the two bars
 
   void calculateCastleStat();  // from the levels; also restores hit points and mana
   void UpdateCastleStat() { calculateCastleStat(); }

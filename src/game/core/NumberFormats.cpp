@@ -18,37 +18,39 @@ struct Step {
 
 // `steps` from the largest to the smallest; a number below them is written in full.
 template <class Number, size_t Count, class Shorten>
-std::string Display(Number number, const Step<Number> (&steps)[Count], Shorten shorten) {
+std::string Format(Number number, const Step<Number> (&steps)[Count], Shorten shorten) {
   for (const Step<Number>& step : steps)
     if (number >= step.from) return shorten(static_cast<float>(number) * step.factor) + step.unit;
   return GroupedNumber(Truncated<int64_t>(number));
 }
 
 template <class Number>
-constexpr Step<Number> kShort[] = {{1'000'000'000, kMillionth, "M"}, {1'000'000, kThousandth, "K"}};
+constexpr Step<Number> kShortSteps[] = {{1'000'000'000, kMillionth, "M"}, {1'000'000, kThousandth, "K"}};
 
-std::string Whole(float number) { return std::to_string(Truncated<int64_t>(number)); }
-std::string Grouped(float number) { return GroupedNumber(Truncated<int64_t>(number)); }
+std::string WholeText(float number) { return std::to_string(Truncated<int64_t>(number)); }
+std::string GroupedText(float number) { return GroupedNumber(Truncated<int64_t>(number)); }
 
-std::string WithDecimals(float number) {
+std::string DecimalText(float number) {
   const int64_t hundredths = std::llround(static_cast<double>(number) * 100);
   return fmt::format("{}.{:02}", GroupedNumber(hundredths / 100), hundredths % 100);
 }
 
 template <class Number>
-std::string Mithril(Number number) {
+std::string MithrilText(Number number) {
   static constexpr Step<Number> kSteps[] = {{static_cast<Number>(1e14), kTrillionth, "T"},
                                             {static_cast<Number>(1e11), kBillionth, "B"},
                                             {static_cast<Number>(1e7), kMillionth, "M"}};
-  return Display(number, kSteps, WithDecimals);
+  return Format(number, kSteps, DecimalText);
 }
 
 }  // namespace
 
-std::string NumberFormats::DisplayNumberShort(int number) { return Display(number, kShort<int>, Whole); }
+std::string NumberFormats::DisplayNumberShort(int number) {
+  return Format(number, kShortSteps<int>, WholeText);
+}
 
 std::string NumberFormats::DisplayNumberShort(uint64_t number) {
-  return Display(number, kShort<uint64_t>, Grouped);
+  return Format(number, kShortSteps<uint64_t>, GroupedText);
 }
 
 std::string NumberFormats::DisplayNumberShort(float number) {
@@ -57,7 +59,7 @@ std::string NumberFormats::DisplayNumberShort(float number) {
 
 // Unlike above, a step applies only to numbers greater than its limit.
 std::string NumberFormats::DisplayNumberShort(double number) {
-  for (const Step<double>& step : kShort<double>)
+  for (const Step<double>& step : kShortSteps<double>)
     if (number > step.from) return PlainNumber(static_cast<float>(number * step.factor)) + step.unit;
   return GroupedNumber(Truncated<int64_t>(std::round(number)));
 }
@@ -65,17 +67,19 @@ std::string NumberFormats::DisplayNumberShort(double number) {
 std::string NumberFormats::DisplayNumberShort2(uint64_t number) {
   static constexpr Step<uint64_t> kSteps[] = {
       {10'000'000'000, kBillionth, "B"}, {10'000'000, kMillionth, "M"}, {10'000, kThousandth, "K"}};
-  return Display(number, kSteps, Grouped);
+  return Format(number, kSteps, GroupedText);
 }
 
-std::string NumberFormats::DisplayCurrency(int number) { return Display(number, kShort<int>, Grouped); }
+std::string NumberFormats::DisplayCurrency(int number) {
+  return Format(number, kShortSteps<int>, GroupedText);
+}
 std::string NumberFormats::DisplayCurrency(int64_t number) {
-  return Display(number, kShort<int64_t>, Grouped);
+  return Format(number, kShortSteps<int64_t>, GroupedText);
 }
 
 std::string NumberFormats::DisplayMithrilFormat(float number) {
-  return number < 1e7f ? GroupedNumber(Truncated<int64_t>(std::round(number))) : Mithril(number);
+  return number < 1e7f ? GroupedNumber(Truncated<int64_t>(std::round(number))) : MithrilText(number);
 }
-std::string NumberFormats::DisplayMithrilFormat(uint64_t number) { return Mithril(number); }
+std::string NumberFormats::DisplayMithrilFormat(uint64_t number) { return MithrilText(number); }
 
 }  // namespace drask

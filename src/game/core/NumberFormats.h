@@ -1,4 +1,4 @@
-// How big numbers are written on screen. Each screen always uses the same one of these forms.
+// How large numbers are written in the interface. Each panel always uses the same one of these forms.
 #pragma once
 
 #include <cstdint>

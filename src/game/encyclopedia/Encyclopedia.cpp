@@ -94,7 +94,7 @@ void Encyclopedia::Refresh() {
   Class[1]->SetText(kCombatRoles[static_cast<size_t>(entry.combatRole)]());
   Class[2]->SetText(lang.Boss());
   Show(Class[2], entry.isBoss);
-  MonDes->SetText(entry.about(lang));
+  MonDes->SetText(entry.description(lang));
   ShowValues(entry);
 }
 

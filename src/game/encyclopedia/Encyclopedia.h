@@ -20,7 +20,7 @@ struct EncyclopediaEntry {
   int grade = 0;  // 0 low class to 4 mythic
   CombatRole combatRole = CombatRole::Tanker;
   bool isBoss = false;
-  Text about;
+  Text description;
   Text name{};                                      // empty: the name in UnitBook
   int64_t shownHp = 0;                              // 0: the real hit points
   const engine::Template* statsTemplate = nullptr;  // null: the template in UnitBook

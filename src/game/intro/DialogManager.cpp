@@ -56,17 +56,17 @@ Routine DialogManager::DialogStart(int dNum, int dCase) {
   const auto& portraits = staysOpen ? talkerImg : guideImg;
   for (line = 0;; ++line) {
     const auto script = ScriptOf(dNum, dCase);
-    const size_t at = 3 * static_cast<size_t>(line);
-    if (!script || at + 2 >= script->size()) break;
-    ShowText(HeroName, (*script)[at]);
-    const size_t portrait = std::strtoul((*script)[at + 1].c_str(), nullptr, 10);
+    const size_t nameIndex = 3 * static_cast<size_t>(line);
+    if (!script || nameIndex + 2 >= script->size()) break;
+    ShowText(HeroName, (*script)[nameIndex]);
+    const size_t portrait = std::strtoul((*script)[nameIndex + 1].c_str(), nullptr, 10);
     if (HeroFig) HeroFig->SetSprite(portraits[std::min(portrait, portraits.size() - 1)]);
     Hide(ContinueIcon);
-    co_await Type(uiText, (*script)[at + 2], kLetterSeconds, [this] { return TakeTap(); });
-    const bool isLast = at + 5 >= script->size();
+    co_await Type(uiText, (*script)[nameIndex + 2], kLetterSeconds, [this] { return TakeTap(); });
+    const bool isLast = nameIndex + 5 >= script->size();
     if (isLast && staysOpen) break;
     Show(ContinueIcon);
-    co_await Rest(dCase == kFirstLesson);
+    co_await PauseAfterLine(dCase == kFirstLesson);
   }
   state = State::Completed;
   if (staysOpen) Show(QuitDialogBtn);
@@ -79,10 +79,10 @@ bool DialogManager::TakeTap() {
   return true;
 }
 
-Routine DialogManager::Rest(bool waitsForTap) {
-  for (float passed = 0; waitsForTap || passed < kRestSeconds + kLineSeconds;) {
+Routine DialogManager::PauseAfterLine(bool waitsForTap) {
+  for (float elapsed = 0; waitsForTap || elapsed < kRestSeconds + kLineSeconds;) {
     co_await NextFrame();
-    passed += PausableRealDelta();
+    elapsed += PausableRealDelta();
     if (TakeTap()) co_return;
   }
 }

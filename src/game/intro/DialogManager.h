@@ -44,7 +44,7 @@ class DialogManager : public engine::Component {
  private:
   void MoveToBottom();
   engine::Routine DialogStart(int dNum, int dCase);
-  engine::Routine Rest(bool waitsForTap);  // the pause after a complete line
+  engine::Routine PauseAfterLine(bool waitsForTap);  // ends at a tap, or else after a while
   bool TakeTap();
 
   engine::RoutineHandle dialogueCor_;

@@ -31,13 +31,14 @@ using namespace engine;
 
 namespace {
 
-constexpr float kBeforeOrder = 5, kBeforeSkill = 10;  // seconds to find the button without help
-constexpr float kToLook = 2;                          // … to look at what he has just got
+constexpr float kOrderHelpDelay = 5,
+                kSkillHelpDelay = 10;  // seconds in which the player can find the button without help
+constexpr float kLookSeconds = 2;      // … in which he can look at his new unit or building
 
 // The hero that the player has chosen, else any of the starters that he owns; -1 if none.
 int StarterHero() {
-  const int chosen = TutorialManager::Instance()->ChoosedHeroIdx;
-  if (chosen >= 0) return chosen;
+  const int chosenHero = TutorialManager::Instance()->ChoosedHeroIdx;
+  if (chosenHero >= 0) return chosenHero;
   for (int slot = 0; slot < TutoSelectHeroPanelBase::kSlots; ++slot)
     if (const int hero = TutoSelectHeroPanelBase::HeroOf(slot); Roster::Instance().heroDatas[hero].isHave)
       return hero;
@@ -64,10 +65,10 @@ Object* EnemyInSight() {
   const Camera* camera = CameraViews::Instance().MainCamera;
   const auto* health = enemy ? enemy->Get<HitPoints>() : nullptr;
   if (!camera || !health || health->currentHp == 0) return nullptr;
-  const glm::vec3 seen = camera->ToViewport(enemy->Position(), Interface::Instance()->Screen());
-  const bool isSeen =
-      seen.z > 0 && std::min(seen.x, seen.y) > kMargin && std::max(seen.x, seen.y) < 1 - kMargin;
-  return isSeen ? enemy : nullptr;
+  const glm::vec3 viewportPoint = camera->ToViewport(enemy->Position(), Interface::Instance()->Screen());
+  const bool isVisible = viewportPoint.z > 0 && std::min(viewportPoint.x, viewportPoint.y) > kMargin &&
+                         std::max(viewportPoint.x, viewportPoint.y) < 1 - kMargin;
+  return isVisible ? enemy : nullptr;
 }
 
 // The skill's button; while a skill is being aimed, its target on the field.
@@ -93,8 +94,9 @@ Object* ButtonToFirstSlot() {
 
 Object* CardOf(int hero) {
   const CardList& list = *Deck().heroes;
-  const auto at = std::ranges::find(list.Shown(), hero);
-  return at == list.Shown().end() ? nullptr : list.grid->CellOf(static_cast<int>(at - list.Shown().begin()));
+  const auto found = std::ranges::find(list.Shown(), hero);
+  return found == list.Shown().end() ? nullptr
+                                     : list.grid->CellOf(static_cast<int>(found - list.Shown().begin()));
 }
 
 // Offers the free camp. It can't be cancelled, since the lesson needs the camp.
@@ -118,12 +120,12 @@ void TutorialManager::EndLessonOfWonDay() {
   switch (TutorialStep) {
     case kArcher:
       TutorialStep = kSpearCamp;
-      return TeachStep();
+      return QueueStepLesson();
     case kSpearman:
       TutorialStep = kAfterSpearman;
-      return TeachStep();
+      return QueueStepLesson();
     case kHero:
-      return TeachStep();
+      return QueueStepLesson();
     case kSkill:
       return isShowingSkill_ ? SkillTutoEnd() : void();
     case kCast:
@@ -137,12 +139,13 @@ void TutorialManager::EndLessonOfWonDay() {
 Routine TutorialManager::SendToBattle(int tip) { co_await GuideToPress(tip, StartButton, IsFighting); }
 
 Routine TutorialManager::ArcherTuto() {
-  const int& archers = Levels::Instance().castleTroopLevel;
-  if (archers <= 1) {
+  const int& archerLevel = Levels::Instance().castleTroopLevel;
+  if (archerLevel <= 1) {
     co_await Say(0);
     co_await GuideToPress(
-        0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); }, [&archers] { return archers > 1; });
-    co_await Seconds(kToLook);
+        0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); },
+        [&archerLevel] { return archerLevel > 1; });
+    co_await Seconds(kLookSeconds);
   }
   co_await SendToBattle(1);
 }
@@ -153,14 +156,14 @@ Routine TutorialManager::SpearTuto1() {
     const auto isInTown = [] { return IsIdleIn(View::Town); };
     std::vector<GuideStep> steps{ButtonStep(2, TownButton)};
     co_await Say(1);
-    while (!isInTown()) co_await Lead(steps, isInTown);
+    while (!isInTown()) co_await GuideThrough(steps, isInTown);
     co_await Say(2);
     steps.push_back(
         {3, InWorld(TownBuildings::Instance().Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}),
          OfferCamp});
-    while (!hasCamp()) co_await Lead(steps, hasCamp);  // after Escape the tip returns
+    while (!hasCamp()) co_await GuideThrough(steps, hasCamp);  // after Escape the tip returns
     TutorialStep = kSpearman;
-    co_await Seconds(kToLook);
+    co_await Seconds(kLookSeconds);
     co_await GuideToPress(
         4, [] { return Hud::Instance().GoCastleBtn->object; },
         [] { return !GameFlow::Instance().isTownMode(); });
@@ -170,12 +173,12 @@ Routine TutorialManager::SpearTuto1() {
 }
 
 Routine TutorialManager::SpearTuto2() {
-  const int& spearmen = Levels::Instance().frontTroopLevel;
-  if (spearmen <= 1) {
+  const int& spearmanLevel = Levels::Instance().frontTroopLevel;
+  if (spearmanLevel <= 1) {
     co_await GuideToPress(
         5, [] { return Hud::Instance().FrontTroopUpgradeBtnObj.Get(); },
-        [&spearmen] { return spearmen > 1; });
-    co_await Seconds(kToLook);
+        [&spearmanLevel] { return spearmanLevel > 1; });
+    co_await Seconds(kLookSeconds);
   }
   co_await SendToBattle(6);
   co_await GoBackTuto();
@@ -186,9 +189,9 @@ Routine TutorialManager::SpearTuto2() {
 Routine TutorialManager::GoBackTuto() {
   const auto hasOrdered = std::make_shared<bool>(false);
   Hud::Instance().CommandGo->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });
-  for (float passed = 0; passed < kBeforeOrder;) {
+  for (float elapsed = 0; elapsed < kOrderHelpDelay;) {
     co_await NextFrame();
-    passed = IsFighting() ? passed + World::Current().clock.delta : 0;
+    elapsed = IsFighting() ? elapsed + World::Current().clock.delta : 0;
     if (*hasOrdered) co_return;
   }
   co_await PauseUntilPressed(7, [] { return Hud::Instance().CommandGo->object; });
@@ -201,7 +204,7 @@ Routine TutorialManager::PauseUntilPressed(int tip, std::function<Object*()> but
   if (!IsFighting()) co_return;
   World::Current().clock.SetScale(0);
   std::vector<GuideStep> steps{step};
-  co_await Lead(std::move(steps), [] { return !IsFighting(); });
+  co_await GuideThrough(std::move(steps), [] { return !IsFighting(); });
   if (IsFighting()) PlaySpeed::Instance().KeepTimeScaler();
 }
 
@@ -212,11 +215,12 @@ Routine TutorialManager::SpearTutoEnd() {
 }
 
 Routine TutorialManager::TeachCastleUpgrade() {
-  const int& castle = Levels::Instance().castleLevel;
-  if (castle > 1) co_return;
+  const int& castleLevel = Levels::Instance().castleLevel;
+  if (castleLevel > 1) co_return;
   co_await GuideToPress(
-      8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); }, [&castle] { return castle > 1; });
-  co_await Seconds(kToLook);
+      8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); },
+      [&castleLevel] { return castleLevel > 1; });
+  co_await Seconds(kLookSeconds);
 }
 
 Routine TutorialManager::CastleUpgradeTuto() {
@@ -231,7 +235,7 @@ Routine TutorialManager::CastleUpgradeTuto() {
 
 Routine TutorialManager::ArrangeHeroTuto() {
   co_await Say(5);
-  co_await UntilCastleIsIdle();  // the daily prize may have opened, here and below
+  co_await UntilCastleIsIdle();  // here and below, the panel with the daily gift may have opened
   if (TutoHeroSelectPanel) {
     TutoHeroSelectPanel->Open();
     while (!ChooseHeroComplete) co_await NextFrame();
@@ -260,10 +264,10 @@ Routine TutorialManager::PlaceHero() {
                                   Deck().HeroDetailPanelOpen(hero);
                                 }},
                                ButtonStep(12, [] { return Deck().heroDetail->ArrangeBtn->object; })};
-  co_await Lead(std::move(steps), isPlaced);
+  co_await GuideThrough(std::move(steps), isPlaced);
   co_await GuideToPress(
       13, [] { return Deck().closeBtn->object; }, [] { return !Deck().IsOpen(); });
-  co_await Seconds(kToLook);
+  co_await Seconds(kLookSeconds);
 }
 
 // Repeats the lesson if the player left the game, or the battle, before he has seen the skill.
@@ -295,11 +299,11 @@ Routine TutorialManager::ShowSkill() {
   while (!wasCast() && !EnemyInSight()) co_await NextFrame();
   StopHint();
   TutorialCanvasNoMask->Point("", WhereToTouch);
-  for (float passed = 0; !wasCast() && (passed < kBeforeSkill || isAiming() || !EnemyInSight());
-       passed += clock.delta)
+  for (float elapsed = 0; !wasCast() && (elapsed < kSkillHelpDelay || isAiming() || !EnemyInSight());
+       elapsed += clock.delta)
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();
-  while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again if the player cancels it
+  while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again if the player cancels the skill
     co_await PauseUntilPressed(15, FirstSkillButton);
     TutorialCanvasNoMask->Point("", WhereToTouch);
     do co_await NextFrame();

@@ -57,7 +57,7 @@ Routine TutorialManager::HeroUpgradeTuto() {
   if (isNew) {
     std::vector<GuideStep> steps = toHero;
     steps.push_back(ButtonStep(18, [] { return PanelOf<DeckPanel>()->heroDetail->UpgradeBtn->object; }));
-    co_await Lead(std::move(steps));
+    co_await GuideThrough(std::move(steps));
   }
   co_await EquipHero(hero, toHero);
   co_await Say(11);
@@ -75,7 +75,7 @@ Routine TutorialManager::EquipHero(int hero, std::vector<GuideStep> steps) {
          bag.list->onChoose(weapon);
        }});
   steps.push_back(ButtonStep(20, [&bag] { return bag.wear->object; }));
-  co_await Lead(std::move(steps), [hero] { return WornBy(hero, 0) != nullptr; });
+  co_await GuideThrough(std::move(steps), [hero] { return WornBy(hero, 0) != nullptr; });
   bag.Close();
 }
 
@@ -136,7 +136,7 @@ Routine TutorialManager::TankerHeroTuto() {
     SoundManager::Instance()->SPlayUI();
     cards.OpenForHero(kZere);
   };
-  co_await Lead(std::move(steps), [] { return Roster::Instance().heroDatas[kZere].isHave; });
+  co_await GuideThrough(std::move(steps), [] { return Roster::Instance().heroDatas[kZere].isHave; });
   co_await Say(13);
 }
 
@@ -148,7 +148,7 @@ Routine TutorialManager::TowerTuto() {
   std::vector<GuideStep> steps{ButtonStep(23, [] { return Hud::Instance().GoTownBtn->object; }),
                                {24, InWorld(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
                                 [&town] { town.SelectBuilding(building::TowerShop); }}};
-  co_await Lead(std::move(steps));
+  co_await GuideThrough(std::move(steps));
   while (PanelStack::Instance()->Top()) co_await NextFrame();
   co_await Say(14);
 }

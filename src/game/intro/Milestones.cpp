@@ -59,11 +59,11 @@ void TutorialManager::FollowNews() {
 void TutorialManager::OnDayWon() {
   QueueLesson(ShortPause);
   EndLessonOfWonDay();
-  TeachMilestones();
+  QueueMilestones();
 }
 
 // Explains what is new on the next day and on the days that were skipped before it.
-void TutorialManager::TeachMilestones() {
+void TutorialManager::QueueMilestones() {
   const int day = Levels::Instance().GetDay(), lastDay = std::min(std::exchange(day_, day), day - 1);
   const struct {
     int day;
@@ -165,7 +165,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
 
 // The first lesson on dungeons starts in the town, when no other lesson runs.
 void TutorialManager::WatchView(View view) {
-  if (view != View::Town || teaching_.IsRunning()) return;
+  if (view != View::Town || lessonQueueRoutine_.IsRunning()) return;
   const bool isFirst = isDungeonTutoShow == 0 && IsOpen(Feature::Dungeon) &&
                        Levels::Instance().frontTroopLevel > kDungeonTroopLevel;
   if (isFirst) isDungeonTutoShow = 1;

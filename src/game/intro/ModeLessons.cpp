@@ -67,7 +67,7 @@ Routine TutorialManager::ConquerTuto() {
   std::vector<GuideStep> steps{
       ButtonStep(21, GoTown),
       {22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
-  co_await Lead(std::move(steps));
+  co_await GuideThrough(std::move(steps));
 }
 
 // Plays a dialog while the lesson's hand icon points at its subject.
@@ -84,7 +84,7 @@ Routine TutorialManager::TdTuto() {
   co_await Say(26);
   const auto isInTown = [] { return IsIdleIn(View::Town); };
   std::vector<GuideStep> steps{ButtonStep(37, GoTown)};
-  while (!isInTown()) co_await Lead(steps, isInTown);
+  while (!isInTown()) co_await GuideThrough(steps, isInTown);
   co_await SayAbout(27, StatueSpot);
   steps.push_back(ButtonStep(38, EntryNamed("TownDefenseEntry")));
   const TownDefensePanel& panel = *PanelOf<TownDefensePanel>();
@@ -104,7 +104,7 @@ Routine TutorialManager::ShowParty(std::vector<GuideStep> steps, int tip, const 
 
 void TutorialManager::JoystickTuto() {
   const Battlefield::Party party = Battles::Instance().field().party;
-  if (party == Battlefield::Party::Dungeon && !hasLed_ && !HasWonADungeon()) Start(LeadTuto());
+  if (party == Battlefield::Party::Dungeon && !hasLedParty_ && !HasWonADungeon()) Start(LeadTuto());
   if (party != Battlefield::Party::Town || isTdTutoShow != 1) return;
   isTdTutoShow = 2;
   ShowHint(Lang::Get().TutorialTooltip(45), JoystickSpot, 0, 3);
@@ -117,7 +117,7 @@ Routine TutorialManager::LeadTuto() {
   const RoutineHandle own = hint_;
   const auto& stick = FieldUnits::Instance().floatingJoystick;
   while (own.IsRunning() && stick && stick->Direction() == glm::vec2(0)) co_await NextFrame();
-  hasLed_ = stick && stick->Direction() != glm::vec2(0);
+  hasLedParty_ = stick && stick->Direction() != glm::vec2(0);
   StopHint(own);
 }
 

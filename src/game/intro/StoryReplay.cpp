@@ -35,7 +35,7 @@ void StoryReplay::WatchIntro() {
   Open();
   HideGame();
   SoundManager::Instance()->SbirdsStop();
-  pictures_ = paint(*pages);
+  pictures_ = buildPictures(*pages);
   kit::LabelOf(*pages->ContinueBtn)->SetText(Lang::Get().Continue());
   kit::LabelOf(*QuitBtn)->SetText(Lang::Get().IntroQuit());
   pages->ShowStory();

@@ -12,7 +12,7 @@ class StoryReplay : public Panel {
   // Set by the builder.
   engine::Ref<StoryPages> pages;
   engine::Ref<engine::Button> WatchIntroBtn, QuitBtn;
-  std::function<engine::Object&(StoryPages&)> paint;  // creates the pictures; closing destroys them
+  std::function<engine::Object&(StoryPages&)> buildPictures;  // creates the pictures; closing destroys them
 
   void WatchIntro();
 

@@ -27,7 +27,7 @@ struct Starter {
 constexpr std::array<Starter, TutoSelectHeroPanelBase::kSlots> kStarters{
     {{43, 200, 600}, {50, 301, 700}, {49, 301, 700}, {21}}};
 
-HeroData& Record(int slot) { return Roster::Instance().heroDatas.Items()[kStarters[slot].hero]; }
+HeroData& StarterRecord(int slot) { return Roster::Instance().heroDatas.Items()[kStarters[slot].hero]; }
 
 }  // namespace
 
@@ -45,7 +45,7 @@ void TutoSelectHeroPanelBase::OnCreate() {
     SoundManager::Instance()->SPlayUI();
     const Lang& lang = Lang::Get();
     const std::string question =
-        fmt::format("{}\n{}", lang.HeroName(HeroOf(chosen_)), lang.ConfirmSummonHero());
+        fmt::format("{}\n{}", lang.HeroName(HeroOf(selectedSlot_)), lang.ConfirmSummonHero());
     Dialogs::Instance().PopOkCancelPanel(lang.ConfirmSelect(), question, [this] { Confirm(); });
   });
 }
@@ -68,33 +68,34 @@ void TutoSelectHeroPanelBase::OnFrame() {
 // Adapts the camera to the window's height, so that the names stay below their heroes.
 void TutoSelectHeroPanelBase::FitCamera() {
   constexpr float kFov = glm::radians(40.0f);
-  const float growth = Interface::Instance()->CanvasSize().y / Interface::kReference.y;
-  if (HeroCardCamera) HeroCardCamera->fieldOfView = glm::degrees(2 * std::atan(growth * std::tan(kFov / 2)));
+  const float heightScale = Interface::Instance()->CanvasSize().y / Interface::kReference.y;
+  if (HeroCardCamera)
+    HeroCardCamera->fieldOfView = glm::degrees(2 * std::atan(heightScale * std::tan(kFov / 2)));
 }
 
-void TutoSelectHeroPanelBase::ShowPedestals(bool on) {
+void TutoSelectHeroPanelBase::ShowPedestals(bool isShown) {
   FitCamera();
-  Show(heroHall, on);
-  if (HeroCardCamera) HeroCardCamera->SetEnabled(on);
-  if (Camera* main = CameraViews::Instance().MainCamera) main->SetEnabled(!on);
+  Show(heroHall, isShown);
+  if (HeroCardCamera) HeroCardCamera->SetEnabled(isShown);
+  if (Camera* main = CameraViews::Instance().MainCamera) main->SetEnabled(!isShown);
   const Hud& hud = Hud::Instance();
   for (Canvas* canvas : {hud.CanvasDefaultUI.Get(), hud.HPBarCanvas.Get()})
-    if (canvas) canvas->SetEnabled(!on);
+    if (canvas) canvas->SetEnabled(!isShown);
 }
 
 void TutoSelectHeroPanelBase::Refresh() {
   for (int i = 0; i < kSlots; ++i) {
-    const HeroData& hero = Record(i);
+    const HeroData& hero = StarterRecord(i);
     slots[i].name->SetText(Lang::Get().HeroName(hero.heroIdx));
-    slots[i].rare->SetText(RarenessName(hero.rareness));
-    slots[i].rare->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
-    slots[i].kind->SetText(ClassName(hero.heroType));
+    slots[i].rareness->SetText(RarenessName(hero.rareness));
+    slots[i].rareness->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
+    slots[i].heroClass->SetText(ClassName(hero.heroType));
   }
-  UpdateDetailPanel(chosen_);
+  UpdateDetailPanel(selectedSlot_);
 }
 
 void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
-  chosen_ = idx;
+  selectedSlot_ = idx;
   for (int i = 0; i < kSlots; ++i) {
     Show(slots[i].light, i == idx);
     Show(slots[i].selectImage, i == idx);
@@ -104,21 +105,21 @@ void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
   Show(advice, idx < 0);
   Show(SelectComplete, idx >= 0 && IsOffered(idx));
   if (idx < 0) return;
-  Show(notOffered, !IsOffered(idx));
+  Show(whereToFind, !IsOffered(idx));
   const Lang& lang = Lang::Get();
-  const HeroData& hero = Record(idx);
+  const HeroData& hero = StarterRecord(idx);
   const int skill = hero.skills[0];
-  const ActiveSkill* active = FindActiveSkill(skill);
+  const ActiveSkill* activeSkill = FindActiveSkill(skill);
   HeroStory->SetText(lang.HeroStory(hero.heroIdx));
   SkillName->SetText(lang.SkillName(skill));
   SkillDescription->SetText(lang.SkillDescription(skill, hero.heroIdx));
-  SkillIcon->SetSprite(active ? active->icon : "magic-swirl");
+  SkillIcon->SetSprite(activeSkill ? activeSkill->icon : "magic-swirl");
 }
 
 void TutoSelectHeroPanelBase::Confirm() {
-  if (chosen_ < 0 || !IsOffered(chosen_)) return;
-  const Starter& starter = kStarters[chosen_];
-  Record(chosen_).isHave = true;
+  if (selectedSlot_ < 0 || !IsOffered(selectedSlot_)) return;
+  const Starter& starter = kStarters[selectedSlot_];
+  StarterRecord(selectedSlot_).isHave = true;
   RewardManager& items = *RewardManager::Instance();
   items.GenerateItemNew(0, 0, starter.weapon);
   items.GenerateItemNew(1, 0, starter.charm);

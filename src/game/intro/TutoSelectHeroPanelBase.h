@@ -14,9 +14,9 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
   struct Slot {
     engine::Button* button = nullptr;
     engine::Image* selectImage = nullptr;
-    engine::Label *name = nullptr, *rare = nullptr, *kind = nullptr;
+    engine::Label *name = nullptr, *rareness = nullptr, *heroClass = nullptr;
     engine::Object* light = nullptr;
-    engine::Figure* figure = nullptr;  // plays its skill's animation while selected
+    engine::Figure* figure = nullptr;  // plays the hero's skill animation while selected
   };
   static constexpr int kSlots = 4;
 
@@ -24,7 +24,7 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
   std::array<Slot, kSlots> slots;
   engine::Ref<engine::Object> heroHall;  // the 3D scene with the pedestals
   engine::Ref<engine::Camera> HeroCardCamera;
-  engine::Label* notOffered = nullptr;  // instead of the confirm button: tells where this hero is found
+  engine::Label* whereToFind = nullptr;  // instead of the confirm button, for the hero that can't be chosen
   engine::Object *details = nullptr, *advice = nullptr;  // of the selected hero; shown while none is selected
   engine::Label *HeroStory = nullptr, *SkillName = nullptr, *SkillDescription = nullptr;
   engine::Image* SkillIcon = nullptr;
@@ -43,10 +43,10 @@ class TutoSelectHeroPanelBase : public CustomBackPanel {
   void Refresh() override;
 
  private:
-  void ShowPedestals(bool on);
+  void ShowPedestals(bool isShown);
   void FitCamera();
 
-  int chosen_ = -1;  // the slot
+  int selectedSlot_ = -1;
 };
 
 }  // namespace drask

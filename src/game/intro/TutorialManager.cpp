@@ -42,15 +42,15 @@ void TutorialManager::Begin() {
   // The player may have reached the level in a lost battle, and not won since.
   statTutoInit = IsOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
   SkipLessonsOfWonDays();
-  TeachStep();
+  QueueStepLesson();
   ExplainUnfinished();
   ExplainNewFeatures();
 }
 
 void TutorialManager::StopLessons() {
   lessons_.clear();
-  for (const RoutineHandle& lesson : startedNow_) Routines::Kill(lesson);
-  Routines::Kill(teaching_);
+  for (const RoutineHandle& lesson : directLessons_) Routines::Kill(lesson);
+  Routines::Kill(lessonQueueRoutine_);
   TutorialCanvas->Hide();
   StopHint();
   DialogManager::Instance()->QuitDialog();
@@ -62,13 +62,13 @@ void TutorialManager::StopLessons() {
 
 void TutorialManager::QueueLesson(Lesson lesson) {
   lessons_.push_back(std::move(lesson));
-  if (!teaching_.IsRunning()) teaching_ = Start(TeachAll());
+  if (!lessonQueueRoutine_.IsRunning()) lessonQueueRoutine_ = Start(RunQueuedLessons());
 }
 
-Routine TutorialManager::TeachAll() {
+Routine TutorialManager::RunQueuedLessons() {
   co_await NextFrame();  // the caller may be about to open an advertisement or the store
   while (!lessons_.empty()) {
-    while (hint_.IsRunning()) co_await NextFrame();  // a hint of the lesson before may still show
+    while (hint_.IsRunning()) co_await NextFrame();  // a hint of the previous lesson may still show
     const Lesson next = std::move(lessons_.front());
     lessons_.pop_front();
     co_await UntilCastleIsIdle();
@@ -82,8 +82,8 @@ bool TutorialManager::IsUnfinished(Topic topic) {
 
 void TutorialManager::SetUnfinished(Topic topic, bool isUnfinished) {
   Preferences& preferences = World::Current().services->preferences;
-  const int others = preferences.GetInt(kUnfinished) & ~(1 << topic);
-  preferences.SetInt(kUnfinished, others | (isUnfinished ? 1 << topic : 0));
+  const int otherTopics = preferences.GetInt(kUnfinished) & ~(1 << topic);
+  preferences.SetInt(kUnfinished, otherTopics | (isUnfinished ? 1 << topic : 0));
 }
 
 void TutorialManager::Explain(Topic topic) {
@@ -94,8 +94,8 @@ void TutorialManager::Explain(Topic topic) {
 
 void TutorialManager::ExplainNow(Topic topic) {
   SetUnfinished(topic, true);
-  // The player may have left it unfinished.
-  Routines::Replace(startedNow_[topic], RunLesson(topic), {.owner = object});
+  // Ends the routine of an earlier start, which the player may have left unfinished.
+  Routines::Replace(directLessons_[topic], RunLesson(topic), {.owner = object});
 }
 
 void TutorialManager::ExplainUnfinished() {
@@ -174,8 +174,8 @@ Routine TutorialManager::UntilIdleIn(View view) {
 
 Routine TutorialManager::Say(int dialog) {
   const auto kind = dialog == 0 ? DialogManager::kFirstLesson : DialogManager::kLesson;
-  const RoutineHandle talk = DialogManager::Instance()->DialogStarter(dialog, kind);
-  while (talk.IsRunning()) co_await NextFrame();
+  const RoutineHandle dialogRoutine = DialogManager::Instance()->DialogStarter(dialog, kind);
+  while (dialogRoutine.IsRunning()) co_await NextFrame();
 }
 
 // A step that presses a button.
@@ -186,7 +186,7 @@ TutorialManager::GuideStep TutorialManager::ButtonStep(int tip, std::function<Ob
           }};
 }
 
-Routine TutorialManager::Lead(std::vector<GuideStep> steps, std::function<bool()> isDone) {
+Routine TutorialManager::GuideThrough(std::vector<GuideStep> steps, std::function<bool()> isDone) {
   constexpr int kMaxPresses = 12;  // then the guide gives up
   LessonTip& tip = *TutorialCanvas;
   const auto isOver = [&isDone] { return isDone && isDone(); };
@@ -209,12 +209,12 @@ Routine TutorialManager::Lead(std::vector<GuideStep> steps, std::function<bool()
 Routine TutorialManager::GuideToPress(int tip, std::function<Object*()> button,
                                       std::function<bool()> isDone) {
   std::vector<GuideStep> steps{ButtonStep(tip, std::move(button))};
-  co_await Lead(std::move(steps), std::move(isDone));
+  co_await GuideThrough(std::move(steps), std::move(isDone));
 }
 
 Routine TutorialManager::Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target) {
   steps.push_back({tip, std::move(target), {}});
-  co_await Lead(std::move(steps));
+  co_await GuideThrough(std::move(steps));
 }
 
 void TutorialManager::ShowHint(std::optional<std::string> words, LessonTip::Target target, float delay,
@@ -226,11 +226,11 @@ void TutorialManager::ShowHint(std::optional<std::string> words, LessonTip::Targ
 Routine TutorialManager::Hint(std::string words, LessonTip::Target target, float delay, float seconds) {
   co_await Seconds(delay);
   TutorialCanvasNoMask->Point(words, std::move(target));
-  const float enough = SecondsToRead(words, seconds);
-  for (float seen = 0; seen < enough;) {
+  const float neededSeconds = SecondsToRead(words, seconds);
+  for (float readSeconds = 0; readSeconds < neededSeconds;) {
     co_await NextFrame();
     const bool isCovered = !TutorialCanvasNoMask->layer->IsActive() && PanelStack::Instance()->Top();
-    if (!isCovered) seen += PausableRealDelta();
+    if (!isCovered) readSeconds += PausableRealDelta();
   }
   TutorialCanvasNoMask->Hide();
 }
@@ -240,13 +240,13 @@ void TutorialManager::StopHint() {
   TutorialCanvasNoMask->Hide();
 }
 
-void TutorialManager::StopHint(const RoutineHandle& own) {
-  if (own.IsRunning()) StopHint();
+void TutorialManager::StopHint(const RoutineHandle& hint) {
+  if (hint.IsRunning()) StopHint();
 }
 
 // ---- The guided chain
 
-void TutorialManager::TeachStep() {
+void TutorialManager::QueueStepLesson() {
   QueueLesson([this, step = TutorialStep] { return StepLesson(step); });
 }
 

@@ -61,7 +61,7 @@ class TutorialManager : public engine::Component {
   // Queues a lesson. Lessons run one after another, each when the player sees the castle and
   // neither a battle nor a panel is open.
   void QueueLesson(Lesson lesson);
-  Routine TeachAll();
+  Routine RunQueuedLessons();
 
   // Lessons outside the chain. After a restart, unfinished ones start again. The numbers are stored: don't
   // reorder.
@@ -102,9 +102,9 @@ class TutorialManager : public engine::Component {
   void StopLessons();
   void SkipLessonsOfWonDays();
   void EndLessonOfWonDay();
-  void TeachStep();
+  void QueueStepLesson();
   Routine StepLesson(int step);
-  void TeachMilestones();
+  void QueueMilestones();
   bool ExplainNewFeatures();
   void FollowNews();
   void HintAtBattle(int day);
@@ -119,7 +119,8 @@ class TutorialManager : public engine::Component {
   static Routine UntilCastleIsIdle();
   static Routine Say(int dialog);
   Routine SayAbout(int dialog, LessonTip::Target target);
-  // Something that the player shall press: the number of the tip's text, its place, and what the press does.
+  // Something that the player is asked to press: the number of the tip's text, what the tip points at, and
+  // what the press does.
   struct GuideStep {
     int tip;
     LessonTip::Target target;
@@ -127,11 +128,11 @@ class TutorialManager : public engine::Component {
   };
   static GuideStep ButtonStep(int tip, std::function<engine::Object*()> button);
   // Points at the last of `steps` that can be touched now, until the player has pressed the last one or
-  // `isDone` holds. Shows nothing while none can be touched.
-  Routine Lead(std::vector<GuideStep> steps, std::function<bool()> isDone = {});
+  // `isDone` returns true. Shows nothing while none can be touched.
+  Routine GuideThrough(std::vector<GuideStep> steps, std::function<bool()> isDone = {});
   Routine GuideToPress(int tip, std::function<engine::Object*()> button, std::function<bool()> isDone = {});
-  // Shows a tip on `target`, to which `steps` lead. If the player leaves before he has read it, he is led
-  // there again.
+  // Shows a tip on `target`, to which `steps` lead. If the player leaves before having read it, the
+  // steps lead him there again.
   Routine Point(std::vector<GuideStep> steps, int tip, LessonTip::Target target);
   // Shows an open tip for `seconds`, or until the next one replaces it.
   static constexpr float kUntilStopped = 1e9f;
@@ -139,7 +140,7 @@ class TutorialManager : public engine::Component {
                 float seconds = kUntilStopped);
   Routine Hint(std::string words, LessonTip::Target target, float delay, float seconds);
   void StopHint();
-  void StopHint(const engine::RoutineHandle& own);  // only if `own` still runs
+  void StopHint(const engine::RoutineHandle& hint);  // only if `hint` still runs
 
   // The first battles.
   Routine SendToBattle(int tip);
@@ -180,13 +181,13 @@ class TutorialManager : public engine::Component {
   Routine ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party);
 
   std::deque<Lesson> lessons_;
-  engine::RoutineHandle teaching_, hint_;
-  std::array<engine::RoutineHandle, kTopics> startedNow_;  // lessons started by ExplainNow
-  int frontTroopLevel_ = 0, castleLevel_ = 0;              // at the last check
-  int day_ = 0;                                            // the day after the last won one
+  engine::RoutineHandle lessonQueueRoutine_, hint_;
+  std::array<engine::RoutineHandle, kTopics> directLessons_;  // started by ExplainNow
+  int frontTroopLevel_ = 0, castleLevel_ = 0;                 // at the last check
+  int day_ = 0;                                               // the day after the last won one
   bool hadSmith_ = false, isSpeedHintShown_ = false, isHoldHintShown_ = false;
   bool isShowingSkill_ = false;  // a win ends that lesson, too
-  bool hasLed_ = false;          // the player has moved a dungeon's party: no more hint is needed
+  bool hasLedParty_ = false;     // the player has moved a dungeon's party: no more hint is needed
 };
 
 }  // namespace drask

@@ -70,13 +70,13 @@ void SmithPanel::OnCreate() {
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
   sell->Bind([this] {
     const ItemData* item = StoredItem(selectedIdx_);
-    if (!item || !sales_.Accept(item->rareness)) return;
+    if (!item || !sellClicks_.Accept(item->rareness)) return;
     Smith::Instance().SellItem(selectedIdx_);
     Refresh();  // at once: scrolling in this frame would show a card without an item
   });
   needsSmith->Bind([] { News::Instance().buildingWanted.Call(building::Smith); });
   mode->Bind([this] {
-    if (switches_.Accept(0)) SwitchMode();
+    if (modeClicks_.Accept(0)) SwitchMode();
   });
   fusion.onlyComplete->Bind([this] { ToggleCombineFilter(); });
   fusion.fuse->Bind([this] { Combine(); });
@@ -178,7 +178,7 @@ Price SmithPanel::FusionPrice() const {
   return {Currency::Gem, item ? Smith::GetCombinePrice(item->rareness) : 0};
 }
 
-bool SmithPanel::IsGroupComplete() const { return equals_ >= Smith::kItemsToFuse; }
+bool SmithPanel::IsGroupComplete() const { return equalCount_ >= Smith::kItemsToFuse; }
 
 void SmithPanel::SwitchMode() {
   SoundManager::Instance()->SPlayUI();
@@ -214,9 +214,9 @@ void SmithPanel::ShowFusion() {
   fusion.name->SetText(NameOf(*item));
   fusion.toRareness->SetText(GetRareness(next.rareness));
   fusion.toRareness->SetColour(RareColor(next.rareness).Lighter(0.3f));
-  equals_ = static_cast<int>(Smith::EqualItems(*item).size());
-  fusion.amount->SetText(fmt::format("{} / {}", equals_, Smith::kItemsToFuse));
-  fusion.bar->SetValue(std::min(1.0f, static_cast<float>(equals_) / Smith::kItemsToFuse));
+  equalCount_ = static_cast<int>(Smith::EqualItems(*item).size());
+  fusion.amount->SetText(fmt::format("{} / {}", equalCount_, Smith::kItemsToFuse));
+  fusion.bar->SetValue(std::min(1.0f, static_cast<float>(equalCount_) / Smith::kItemsToFuse));
   kit::LabelOf(*fusion.fuse)->SetText(std::to_string(FusionPrice().amount));
 }
 

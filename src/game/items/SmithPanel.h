@@ -67,11 +67,11 @@ class SmithPanel : public Panel {
   engine::Routine ShowMelting(CardFace face);
 
   int selectedIdx_ = -1;
-  int equals_ = 0;        // how many equal items there are, including the chosen one
+  int equalCount_ = 0;    // how many equal items there are, including the chosen one
   int type_ = kAllKinds;  // the tab that is remembered
   bool isCombineMode_ = false, showsWorn_ = false, onlyComplete_ = true;
-  ClickSeries sales_;     // so that a double click doesn't sell the next item, too
-  DoubleClick switches_;  // so that a double click doesn't switch back
+  ClickSeries sellClicks_;  // so that a double click doesn't sell the next item, too
+  DoubleClick modeClicks_;  // so that a double click doesn't switch back
 };
 
 }  // namespace drask

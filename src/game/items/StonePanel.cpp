@@ -15,16 +15,18 @@ using namespace engine;
 
 namespace {
 
-constexpr Colour kEnough{0x6ffc03}, kFew{0xfff1d6}, kNone{0x8d8499};
+constexpr Colour kEnoughColour{0x6ffc03}, kFewColour{0xfff1d6}, kNoneColour{0x8d8499};
 
 void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, int grade, bool isChosen) {
   CardFace face = FaceOfStone(kind, grade);
   face.isDim = count.total == 0;
   if (face.isDim) face.hue = face.hue.Darker(0.45f), face.background = face.background.Darker(0.55f);
-  const bool isTop = grade == kStoneGrades - 1;
-  face.text = isTop ? std::to_string(count.free) : fmt::format("{}/{}", count.free, kFusedStones);
+  const bool isTopGrade = grade == kStoneGrades - 1;
+  face.text = isTopGrade ? std::to_string(count.free) : fmt::format("{}/{}", count.free, kFusedStones);
   cell.card->Show(face, isChosen);
-  cell.card->text->SetColour(count.free == 0 ? kNone : count.free < kFusedStones || isTop ? kFew : kEnough);
+  cell.card->text->SetColour(count.free == 0                           ? kNoneColour
+                             : count.free < kFusedStones || isTopGrade ? kFewColour
+                                                                       : kEnoughColour);
   cell.bar->SetValue(std::min(1.0f, static_cast<float>(count.free) / kFusedStones));
 }
 

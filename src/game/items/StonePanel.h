@@ -1,5 +1,5 @@
-// All guardian stones by kind and grade. Ten that no hero wears make one of the next grade; single ones
-// can be sold.
+// All guardian stones by kind and grade. Ten equal stones that no hero wears can be fused into one of the
+// next grade, or sold one by one.
 #pragma once
 
 #include "engine/ui/Slider.h"
@@ -13,7 +13,7 @@ namespace drask {
 class StonePanel : public Panel {
  public:
   struct Cell {
-    Card* card = nullptr;  // its text: how many no hero wears
+    Card* card = nullptr;  // its text: how many stones no hero wears
     engine::Slider* bar = nullptr;
   };
 
@@ -23,7 +23,7 @@ class StonePanel : public Panel {
   engine::Label *option = nullptr, *value = nullptr, *total = nullptr, *free = nullptr, *heroes = nullptr,
                 *heroesTitle = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
-  engine::Object* effect = nullptr;  // over the new stone
+  engine::Object* effect = nullptr;  // shown over the new stone
 
   void UpdateStoneDetail(int stoneClass, int rareness);
   Price FusionPrice() const;

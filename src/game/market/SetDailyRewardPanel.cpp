@@ -16,14 +16,14 @@ using namespace engine;
 
 namespace {
 
-constexpr const char *kClaimed = "dailyReward", *kLastDate = "LastClaimedDate";
+constexpr const char *kClaimedDaysKey = "dailyReward", *kLastDateKey = "LastClaimedDate";
 
 std::string Today() {
   const std::tm day = World::Current().clock.LocalTime();
   return fmt::format("{:02}/{:02}", day.tm_mon + 1, day.tm_mday);
 }
 
-// Days claimed before the current page. After a full page, the next one comes with the next day.
+// Days claimed before the current page. A page that has become full stays until the next day.
 int DaysBeforePage() {
   constexpr int kDays = SetDailyRewardPanel::kDays;
   const int claimedToday = SetDailyRewardPanel::IsClaimable() ? 0 : 1;
@@ -32,25 +32,26 @@ int DaysBeforePage() {
 
 }  // namespace
 
-int SetDailyRewardPanel::DaysClaimed() { return std::max(LocalPreferences().GetInt(kClaimed), 0); }
+int SetDailyRewardPanel::DaysClaimed() { return std::max(LocalPreferences().GetInt(kClaimedDaysKey), 0); }
 
-bool SetDailyRewardPanel::IsClaimable() { return LocalPreferences().GetText(kLastDate) != Today(); }
+bool SetDailyRewardPanel::IsClaimable() { return LocalPreferences().GetText(kLastDateKey) != Today(); }
 
 std::string SetDailyRewardPanel::DayStringBuilder(int slot) { return DayName(DaysBeforePage() + slot + 1); }
 
 Reward SetDailyRewardPanel::GetDailyReward(int slot) {
-  const int64_t day = DaysBeforePage() + slot;  // days claimed before it
-  // Limited by what won days pay: the calendar never ends, and would otherwise replace playing.
-  const int64_t wonDay = Levels::kMithrilPerDay * int64_t{Levels::Instance().GetDay()};
+  const int64_t daysBefore = DaysBeforePage() + slot;
+  // The mithril is limited by what won days pay: the calendar never ends, and would otherwise replace
+  // playing.
+  const int64_t mithrilOfWonDay = Levels::kMithrilPerDay * int64_t{Levels::Instance().GetDay()};
   switch (slot) {
     case 0:
       return {Good::UniqueBox};
     case 1:
-      return {Good::Mithril, std::min(10'000 * day, wonDay)};
+      return {Good::Mithril, std::min(10'000 * daysBefore, mithrilOfWonDay)};
     case 2:
       return {Good::LegendBox};
     case 3:
-      return {Good::Mithril, std::min(50'000 * day, 3 * wonDay)};
+      return {Good::Mithril, std::min(50'000 * daysBefore, 3 * mithrilOfWonDay)};
     default:
       return {Good::Gem, 100};
   }
@@ -66,8 +67,8 @@ void SetDailyRewardPanel::Claim() {
   if (!IsClaimable()) return Refresh();
   const int claimed = DaysClaimed();
   const Reward gift = GetDailyReward(claimed % kDays);
-  LocalPreferences().SetText(kLastDate, Today());
-  LocalPreferences().SetInt(kClaimed, claimed + 1);
+  LocalPreferences().SetText(kLastDateKey, Today());
+  LocalPreferences().SetInt(kClaimedDaysKey, claimed + 1);
   Grant(gift);
   SoundManager::Instance()->SPlayUI();
   Refresh();

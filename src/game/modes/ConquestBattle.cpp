@@ -29,8 +29,8 @@ void ConquestBattle::Play() {
 }
 
 Routine ConquestBattle::SpawnGuards() {
-  constexpr float kFirstSeconds = 1.5f;
-  co_await Seconds(kFirstSeconds);
+  constexpr float kFirstGroupDelay = 1.5f;
+  co_await Seconds(kFirstGroupDelay);
   EnterState(State::Spawning);
   co_await SpawnGroups([this] { return NextGroup(); });
 }
@@ -57,11 +57,11 @@ void ConquestBattle::Celebrate() { Run(PlayEndDialog(), "Thanks"); }
 
 Routine ConquestBattle::PlayEndDialog() {
   co_await PanelStack::WaitForQuitAnswer();
-  DialogManager& talk = *DialogManager::Instance();
-  talk.onConquerClear = [battle = Ref<ConquestBattle>(this)] {
+  DialogManager& dialogs = *DialogManager::Instance();
+  dialogs.onConquerClear = [battle = Ref<ConquestBattle>(this)] {
     if (battle) battle->ShowRewardSoon();
   };
-  talk.DialogStarter(stage.number, DialogManager::kConquestEnd);
+  dialogs.DialogStarter(stage.number, DialogManager::kConquestEnd);
 }
 
 std::string ConquestBattle::ResultTitle() const { return Lang::Get().ConquerReward(); }

@@ -113,7 +113,7 @@ void DungeonBattle::SetUpField() {
 
   ShowStageName([this] { return StageName(' '); });
   ShowUntilEnd(MarchScreen::Instance()->clock);
-  MarchScreen::Instance()->time->SetText(SecondToTime(field.limit));
+  MarchScreen::Instance()->time->SetText(SecondToTime(field.timeLimit));
   SoundManager::Instance()->DgEnterSound();
   SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
@@ -211,7 +211,7 @@ bool DungeonBattle::IsAtExit() const {
 void DungeonBattle::TimeIsUp() {
   if (HasSeveralLevels() && TargetLists::Instance().IsEmpty() && IsAtExit()) return;
   if (!HasSeveralLevels() && stage.kind != StageKind::Fortress) return Win();
-  for (const FieldUnits::Unit& hero : FieldUnits::Instance().dungeonTroop)
+  for (const FieldUnits::ObjectRef& hero : FieldUnits::Instance().dungeonTroop)
     if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr) health->ForceDeath();
 }
 

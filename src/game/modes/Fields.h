@@ -28,13 +28,13 @@ inline Battlefield Conquest() {
 inline Battlefield Seige() {
   Battlefield field = Conquest();
   field.hasEndlessSpawns = true;
-  field.limit = 180;
+  field.timeLimit = 180;
   return field;
 }
 inline Battlefield Raid(int seconds) {
   Battlefield field = Conquest();
   field.march = Near;
-  field.limit = seconds;
+  field.timeLimit = seconds;
   field.camera = kRaidCamera;
   return field;
 }
@@ -55,7 +55,7 @@ inline Battlefield Dungeon() {
           .isSteered = true,
           .hasSoldiers = false,
           .hasRooms = true,
-          .limit = 240,
+          .timeLimit = 240,
           .camera = {.position = {0, 31, -36}, .target = {0, 0, 7}, .fieldOfView = 45, .heroesOnly = true}};
 }
 inline Battlefield Town() {

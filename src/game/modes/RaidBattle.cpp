@@ -48,7 +48,7 @@ void RaidBattle::SetUpField() {
   BossBoard& board = *BossBoard::Instance();
   ShowUntilEnd(board.board);
   board.ShowFullHealth(giants);
-  ShowText(board.RaidTime, SecondToTime(field.limit));
+  ShowText(board.RaidTime, SecondToTime(field.timeLimit));
   if (stage.kind == StageKind::Raid && stage.number >= raid::FireDragon &&
       stage.number <= raid::BlackDragon && giants)
     Run(PlayDragonLanding(giants->Child(0)->Position()), "Entrance");

@@ -17,7 +17,7 @@ void SiegeBattle::SetUpField() {
   StageBattle::SetUpField();
   if (buildings) hatchery_ = buildings->Child(0)->Get<EnemyHpController>();
   const MarchScreen& screen = *MarchScreen::Instance();
-  ShowText(screen.time, SecondToTime(field.limit));
+  ShowText(screen.time, SecondToTime(field.timeLimit));
   ShowUntilEnd(screen.clock);
   ShowStageName([this] { return fmt::format("{} - {}", Lang::Get().SiegeModeText(), stage.number); });
 }

@@ -35,7 +35,7 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
  public:
   static QuestManager* Instance() { return engine::World::Single<QuestManager>("QuestManager"); }
 
-  // Kinds of the three daily quests.
+  // What each of the three daily quests may ask for, one line for each quest: the values of its Quest…Index.
   static constexpr int kWinDays = 1, kWinTownDays = 2, kClearDungeons = 3, kRunInfinity = 4;
   static constexpr int kSpendGems = 1, kSpendMithril = 2;
   static constexpr int kRaiseItems = 1, kFuseItems = 2;

@@ -22,7 +22,7 @@ constexpr float kLetterHeight = 0.42f;  // in world units; ReadableScale enlarge
 
 // A large castle is seen from far away. This scale keeps a caption at `position` readable.
 float ReadableScale(const glm::vec3& position) {
-  constexpr float kReadable = 15;  // letter height in the interface's units, as in its small texts
+  constexpr float kReadable = 15;  // height of letters in canvas units, as in the interface's small texts
   const engine::Camera* camera = CameraViews::Instance().MainCamera;
   if (!camera) return 1;
   const float pictureHeight = 2 * glm::distance(camera->object->Position(), position) *
@@ -65,10 +65,10 @@ void ArrangePoints::OnFrame() {
   const bool isDeckOpen = IsDeckPanelOpen();
   const double phase = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(phase * 2 * glm::pi<double>()));
-  const auto setTapArea = [&](int area, bool isOpen, const glm::vec3& at,
+  const auto setTapArea = [&](int area, bool isOpen, const glm::vec3& position,
                               const engine::Ref<engine::Object>& unit) {
     tapAreas[area]->SetActive(isHome && isOpen);
-    tapAreas[area]->SetPosition(at);
+    tapAreas[area]->SetPosition(position);
     tapAreas[area]->Get<engine::Selectable>()->occupant = unit;
   };
   for (int soul = 0; soul < kSouls; soul++)
@@ -86,9 +86,9 @@ void ArrangePoints::OnFrame() {
       arrows[slot]->SetLocalScale(scale);
       captions[slot]->height = kLetterHeight * scale;
       // Of free slots side by side, only the first has a caption.
-      const int beside = OverlappingSlot(slot);
-      const bool isBesideFree = beside != -1 && arrows[beside]->IsActiveSelf();
-      captions[slot]->text = isBesideFree ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
+      const int previousSlot = OverlappingSlot(slot);
+      const bool isPreviousFree = previousSlot != -1 && arrows[previousSlot]->IsActiveSelf();
+      captions[slot]->text = isPreviousFree ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }
   }
 }

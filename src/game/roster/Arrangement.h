@@ -28,8 +28,8 @@ class Arrangement {
   // Empties all decks and takes off all heroes' items.
   void ResetPlacements();
 
-  FieldUnits::Unit TempHeroTroop, TempTowerTroop;  // the previews
-  bool IsPreviewed(int slot) const {               // the slot contains a preview
+  FieldUnits::ObjectRef TempHeroTroop, TempTowerTroop;  // the previews
+  bool IsPreviewed(int slot) const {                    // the slot contains a preview
     return slot < kHeroSlots ? TempHeroTroop && slot == HeroPositionNum
                              : TempTowerTroop && slot - kHeroSlots == selectedTowerPositionIdx;
   }

@@ -47,7 +47,7 @@ glm::vec3 CastleDeck::PositionOfSlot(int slot) const {
                            : formations.towerPositions[slot - kHeroSlots];
 }
 
-const FieldUnits::Unit& CastleDeck::UnitOn(int slot) const {
+const FieldUnits::ObjectRef& CastleDeck::UnitOn(int slot) const {
   const FieldUnits& units = FieldUnits::Instance();
   return slot < kHeroSlots ? units.heroTroop[slot] : units.towerTroop[slot - kHeroSlots];
 }

@@ -18,7 +18,7 @@ class CastleDeck {
   // In the slots' numbers, heroes come first, then towers.
   bool IsSlotOpen(int slot) const;
   glm::vec3 PositionOfSlot(int slot) const;
-  const FieldUnits::Unit& UnitOn(int slot) const;
+  const FieldUnits::ObjectRef& UnitOn(int slot) const;
   // Whether the slot is free and an owned unit that fits it is not in the deck yet.
   bool CanFillSlot(int slot) const;
   // A free slot for this hero, else a taken one; -1 if none is open.

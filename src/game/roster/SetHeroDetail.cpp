@@ -30,7 +30,7 @@ void Tint(const SetHeroDetail::Plate& plate, Colour colour, std::string_view tex
 }
 
 // What a hero wears in a slot; none when the item is gone.
-const ItemData* Worn(const HeroData& hero, int slot) {
+const ItemData* WornItem(const HeroData& hero, int slot) {
   return hero.items[slot] == -1 ? nullptr : Inventory::Instance()->Find(slot, hero.items[slot]);
 }
 
@@ -97,49 +97,50 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
 
 // Takes the largest text size at which both descriptions fit.
 void SetHeroDetail::LayOutSkills() {
-  constexpr float kGap = 4, kBeside = 72,
-                  kName = 36;  // canvas units that a row needs besides its description
-  constexpr float kSmallest = 10;
+  constexpr float kGap = 4, kIconWidth = 72,
+                  kNameHeight = 36;  // canvas units that a row needs besides its description
+  constexpr float kMinTextSize = 10;
   const glm::vec2 area = Widget::Of(*skillArea).Bounds().Size();
   std::vector<std::pair<const Skill*, float>> rows;
-  float wanted = 0, free = 0;
-  for (float size = text_size::Small; size >= kSmallest; size -= 0.5f) {
-    rows.clear(), wanted = 0, free = area.y + kGap;
+  float neededHeight = 0, availableHeight = 0;
+  for (float size = text_size::Small; size >= kMinTextSize; size -= 0.5f) {
+    rows.clear(), neededHeight = 0, availableHeight = area.y + kGap;
     for (const Skill& skill : skills)
       if (skill.row->IsActiveSelf()) {
         skill.description->SetSize(size);
-        rows.emplace_back(&skill, kName + skill.description->PreferredHeight(area.x - kBeside));
-        wanted += rows.back().second;
-        free -= kGap;
+        rows.emplace_back(&skill, kNameHeight + skill.description->PreferredHeight(area.x - kIconWidth));
+        neededHeight += rows.back().second;
+        availableHeight -= kGap;
       }
-    if (wanted <= free) break;
+    if (neededHeight <= availableHeight) break;
   }
   float y = 0;
   for (const auto& [skill, height] : rows) {
-    const float share = height * free / wanted;
-    Widget::Of(*skill->row).SetPlacement(place::Box(0, y, area.x, share));
-    y += share + kGap;
+    const float rowHeight = height * availableHeight / neededHeight;
+    Widget::Of(*skill->row).SetPlacement(place::Box(0, y, area.x, rowHeight));
+    y += rowHeight + kGap;
   }
 }
 
 void SetHeroDetail::ShowCards(const HeroData& hero) {
   stars->SetText(StarText(hero.star));
-  const int need = (hero.star + 1) * (hero.star + 1);
+  const int neededCards = (hero.star + 1) * (hero.star + 1);
   Show(cards, hero.star < kMaxStar);
-  amount->SetText(fmt::format("{} / {}", hero.amountCard, need));
-  Show(cardsFull, hero.amountCard >= need);
-  AmountBar->SetValue(std::min(1.0f, static_cast<float>(hero.amountCard) / static_cast<float>(need)));
+  amount->SetText(fmt::format("{} / {}", hero.amountCard, neededCards));
+  Show(cardsFull, hero.amountCard >= neededCards);
+  AmountBar->SetValue(std::min(1.0f, static_cast<float>(hero.amountCard) / static_cast<float>(neededCards)));
 }
 
 void SetHeroDetail::ShowItems(const HeroData& hero) {
-  constexpr std::array kEmpty{"broadsword", "ring", "gems"};
+  constexpr std::array kEmptySlotPictures{"broadsword", "ring", "gems"};
   for (int slot = 0; slot < 3; ++slot) {
-    const ItemData* item = Worn(hero, slot);
+    const ItemData* item = WornItem(hero, slot);
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // the item was sold
     CardFace face =
-        item ? FaceOf(*item) : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true};
+        item ? FaceOf(*item)
+             : CardFace{.picture = kEmptySlotPictures[slot], .hue = kPlainHue, .isSilhouette = true};
     if (BagPanel::HasFreeItemFor(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
-    face.stars = 0, face.badge = {};  // the card is too small for them
+    face.stars = 0, face.badge = {};  // the card is too small for stars and a badge
     items[slot]->Show(face);
   }
 }
@@ -153,11 +154,11 @@ void SetHeroDetail::ShowLevel(const HeroData& hero) {
 void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
   const Lang& lang = Lang::Get();
   const UnitStats stat = party->StatsOf(hero_);
-  const auto row = [&](size_t at, const std::string& caption, std::string value, bool isRaised) {
-    ShowNumber(at, caption, std::move(value), isRaised, kRaisedColour);
+  const auto row = [&](size_t index, const std::string& caption, std::string value, bool isRaised) {
+    ShowNumber(index, caption, std::move(value), isRaised, kRaisedColour);
   };
-  const auto isRaised = [](float result, float before, float items) {
-    return result - (before + items) > kLeastRise;
+  const auto isRaised = [](float result, float baseValue, float itemBonus) {
+    return result - (baseValue + itemBonus) > kLeastRise;
   };
   row(0, lang.AttackDamage(), Plain(stat.finalDamage),
       isRaised(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));

@@ -28,7 +28,7 @@ class SetHeroDetail : public DetailPanel {
   engine::Slider* AmountBar = nullptr;  // cards towards the next star
   engine::Label* amount = nullptr;
   engine::Object* cardsFull = nullptr;  // shown when there are enough cards
-  engine::Button* cards = nullptr;      // opens the panel that turns them into stars
+  engine::Button* cards = nullptr;      // opens the panel that turns the hero's cards into stars
   std::array<Skill, 2> skills;
   engine::Object* skillArea = nullptr;  // the area that both skills share
   std::array<Card*, 3> items{};         // weapon, accessory, guardian stone

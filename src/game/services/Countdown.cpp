@@ -8,14 +8,14 @@
 namespace drask {
 
 void Countdown::Resume(double seconds) {
-  left_ = std::max(seconds, 0.0);
+  secondsLeft_ = std::max(seconds, 0.0);
   if (button) button->SetInteractable(!IsRunning());
   Show();
 }
 
 bool Countdown::Pass(double seconds) {
   if (!IsRunning()) return false;
-  left_ = std::max(*left_ - seconds, 0.0);
+  secondsLeft_ = std::max(*secondsLeft_ - seconds, 0.0);
   if (IsRunning()) return Show(), false;
   Resume(0);
   return true;
@@ -23,8 +23,8 @@ bool Countdown::Pass(double seconds) {
 
 void Countdown::Show() const {
   if (!label) return;
-  engine::Show(label, IsRunning() || ready_ == Ready::SaysFree);
-  if (IsRunning()) ShowText(label, GetFormattedTime(static_cast<int64_t>(*left_)));
+  engine::Show(label, IsRunning() || labelAtEnd_ == LabelAtEnd::SaysFree);
+  if (IsRunning()) ShowText(label, GetFormattedTime(static_cast<int64_t>(*secondsLeft_)));
   else ShowText(label, fmt::format("+1 {}", Lang::Get().Free()));
 }
 

@@ -8,10 +8,11 @@ namespace drask {
 
 class Countdown {
  public:
-  // The label's state after the countdown.
-  enum class Ready : uint8_t { SaysFree, Hides };
+  // After the countdown, the label says that the advertisement is free, or is hidden.
+  enum class LabelAtEnd : uint8_t { SaysFree, Hides };
 
-  explicit Countdown(int term, Ready ready = Ready::Hides) : term(term), ready_(ready) {}
+  explicit Countdown(int term, LabelAtEnd labelAtEnd = LabelAtEnd::Hides)
+      : term(term), labelAtEnd_(labelAtEnd) {}
 
   const int term;  // seconds
   // Set by the scene; both are optional.
@@ -19,16 +20,16 @@ class Countdown {
   engine::Ref<engine::Button> button;
 
   void Restart() { Resume(term); }
-  void Resume(double seconds);  // 0 or less ends it
-  bool Pass(double seconds);    // counts down; true when it ends now
+  void Resume(double seconds);  // 0 or less ends the countdown
+  bool Pass(double seconds);    // counts down; true when the countdown ends now
   void Show() const;            // updates the label, also after a change of language
-  bool IsRunning() const { return left_ > 0; }
-  // Seconds left, or `unknown` if it was never started.
-  double Left(double unknown = 0) const { return left_.value_or(unknown); }
+  bool IsRunning() const { return secondsLeft_ > 0; }
+  // `unknown` if the countdown was never started.
+  double SecondsLeft(double unknown = 0) const { return secondsLeft_.value_or(unknown); }
 
  private:
-  const Ready ready_;
-  std::optional<double> left_;
+  const LabelAtEnd labelAtEnd_;
+  std::optional<double> secondsLeft_;
 };
 
 }  // namespace drask

@@ -33,7 +33,7 @@ void GamesServiceManager::Load(Slot& slot, Check isValid, AfterLoad done) {
   if (!isAuthenticated() || slot.isReading) return;
   slot.isReading = true;
   const auto answer = [self = Ref<GamesServiceManager>(this), &slot,
-                       done = std::move(done)](const GamesService::Reading& reading) {
+                       done = std::move(done)](const GamesService::ReadResult& reading) {
     if (!self) return;
     slot.isReading = false;
     if (!reading.succeeded) News::Instance().errorMessage.Call(slot.readError);

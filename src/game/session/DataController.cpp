@@ -29,9 +29,9 @@ using Json = nlohmann::ordered_json;
 using CloudText = GamesServiceManager::CloudText;
 
 const std::string kOlderSlot = "gameDataawefsdvz";  // an older save slot, read once for each installation
-const std::string kOlderSlotSeen = "tempTrigger";
-constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"}, kDiskRefuses{"DiskRefuses"},
-    kDamagedSave{"DamagedSave"}, kDamagedSaves{"DamagedSaves"};
+const std::string kOlderSlotReadKey = "tempTrigger";
+constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"},
+    kSavingFailed{"DiskRefuses"}, kDamagedSave{"DamagedSave"}, kDamagedSaves{"DamagedSaves"};
 constexpr int kTapsToAsk = 5;
 constexpr float kTapSeconds = 3;
 
@@ -45,22 +45,22 @@ TextFolder::Text TextOf(const GameData& data) {
 }
 
 // Each save record contains the day; other texts are no records.
-bool IsRecord(const Json& stored) {
-  const auto day = stored.find("day2");
-  return day != stored.end() && day->is_number();
+bool IsRecord(const Json& json) {
+  const auto day = json.find("day2");
+  return day != json.end() && day->is_number();
 }
 
 // None for a text that is no record.
 std::optional<int> DayIn(const std::string& text) {
-  const Json stored = ParseRecord(text);
-  if (!stored.is_object() || !IsRecord(stored)) return std::nullopt;
-  return Truncated<int>(stored["day2"].get<double>());
+  const Json json = ParseRecord(text);
+  if (!json.is_object() || !IsRecord(json)) return std::nullopt;
+  return Truncated<int>(json["day2"].get<double>());
 }
 
 bool IsRecordText(const std::string& text) { return DayIn(text).has_value(); }
 
 // A path contains no spaces: allows a line break after each folder, and none at hyphens.
-std::string Breakable(const std::string& path) {
+std::string WithLineBreaks(const std::string& path) {
   constexpr const char* kNonBreakingHyphen = "\u2011";
   std::string text;
   for (const char character : path) {
@@ -89,9 +89,9 @@ int SettledGems() {
   return Truncated<int>(gems);
 }
 
-// Doesn't replace a cloud save with a higher day.
-GamesServiceManager::MayReplace IsNotPast(int day) {
-  return [day](const std::string& stored) { return DayIn(stored).value_or(0) <= day; };
+// Keeps a cloud save with a higher day than this from being replaced.
+GamesServiceManager::MayReplace MayReplaceUpTo(int day) {
+  return [day](const std::string& cloudText) { return DayIn(cloudText).value_or(0) <= day; };
 }
 
 }  // namespace
@@ -103,42 +103,43 @@ void DataController::OnCreate() {
 
 // If the game starts from an older save or anew, tells the player where his unreadable save file is.
 void DataController::OnStart() {
-  const std::vector<std::string> refused = LocalSlots().UnreadableFiles();
-  if (refused.empty()) return;
-  const std::filesystem::path file = refused.front();
+  const std::vector<std::string> unreadable = LocalSlots().UnreadableFiles();
+  if (unreadable.empty()) return;
+  const std::filesystem::path file = unreadable.front();
   isMainSlotUnread_ = file.stem() == identifier;  // the file is still in its place: the disk failed
   Dialogs::Instance().PopOkPanel(
       Lang::Get().CloudLoadFailTitle(),
-      isNewGame_ ? FillPattern(kDamagedSaves(), {{"folder", Breakable(file.parent_path())}})
-                 : FillPattern(kDamagedSave(), {{"file", Breakable(file)}}));
+      isNewGame_ ? FillPattern(kDamagedSaves(), {{"folder", WithLineBreaks(file.parent_path())}})
+                 : FillPattern(kDamagedSave(), {{"file", WithLineBreaks(file)}}));
 }
 
 // ---- Loading and handing out
 
 std::optional<GameData> DataController::ReadSlot(const std::string& slot) {
-  const SaveSlots::Record stored = LocalSlots().Load(slot, IsRecord);
-  return stored ? std::optional(GameData::FromJson(*stored)) : std::nullopt;
+  const SaveSlots::Record storedRecord = LocalSlots().Load(slot, IsRecord);
+  return storedRecord ? std::optional(GameData::FromJson(*storedRecord)) : std::nullopt;
 }
 
 void DataController::Load() {
   Trace("DataController Load");
-  std::optional<GameData> found = ReadSlot(identifier);
-  storedDay_ = found ? found->day2 : 1;
+  std::optional<GameData> record = ReadSlot(identifier);
+  storedDay_ = record ? record->day2 : 1;
   Preferences& preferences = World::Current().services->preferences;
-  if (preferences.GetInt(kOlderSlotSeen) == 0) {
-    const GameData main = found.value_or(GameData());
-    if (auto older = ReadSlot(kOlderSlot);
-        older && older->day2 >= main.day2 && older->infinityCriteria2 >= main.infinityCriteria2)
-      found = std::move(older);
-    preferences.SetInt(kOlderSlotSeen, 1);
+  if (preferences.GetInt(kOlderSlotReadKey) == 0) {
+    const GameData main = record.value_or(GameData());
+    if (auto olderRecord = ReadSlot(kOlderSlot); olderRecord && olderRecord->day2 >= main.day2 &&
+                                                 olderRecord->infinityCriteria2 >= main.infinityCriteria2)
+      record = std::move(olderRecord);
+    preferences.SetInt(kOlderSlotReadKey, 1);
   }
   // Uses a backup if no save was found, or if the save is back at the first day.
   for (const std::string& backup : {localBackup1, localBackup2}) {
-    if (found && found->day2 > 1) break;
-    if (auto saved = ReadSlot(backup); saved && (!found || saved->day2 > 1)) found = std::move(saved);
+    if (record && record->day2 > 1) break;
+    if (auto backupRecord = ReadSlot(backup); backupRecord && (!record || backupRecord->day2 > 1))
+      record = std::move(backupRecord);
   }
-  isNewGame_ = !found;
-  gameData = found ? std::move(*found) : GameData();
+  isNewGame_ = !record;
+  gameData = record ? std::move(*record) : GameData();
 }
 
 void DataController::HandOutTimes() {
@@ -177,21 +178,21 @@ void DataController::SetGameData() {
   gameData.day2 = SettledDay();
   AddTo(gameData, Owed());
   // The exit time is moved back by the absences that are not paid yet, so that the next start pays them. A
-  // clock that was set back doesn't move it back, or paid time would be paid again; but it is never more than
-  // two days ahead, in case the clock was wrong.
+  // clock that was set back doesn't move it back, or paid time would be paid again; but the exit time is
+  // never more than two days ahead, in case the clock was wrong.
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
-  const int64_t owed = Mine::Instance().owedSeconds + (timers ? timers->SecondsAsleep() : 0);
-  gameData.LastExitTime = Truncated<int>(
-      std::max(now - owed, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMaxSetBack)));
+  const int64_t unpaidSeconds = Mine::Instance().owedSeconds + (timers ? timers->SecondsAsleep() : 0);
+  gameData.LastExitTime = Truncated<int>(std::max(
+      now - unpaidSeconds, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMaxSetBack)));
 }
 
 // Corrects the most important values before a record is written.
 void DataController::CheckAgainstLiveValues() {
-  const auto check = [](int& stored, int live, const char* warning) {
-    if (stored == live) return;
+  const auto check = [](int& value, int currentValue, const char* warning) {
+    if (value == currentValue) return;
     Log("{}", warning);
-    stored = live;
+    value = currentValue;
   };
   check(gameData.day2, SettledDay(), "Invalid day data");
   check(gameData.gem, SettledGems(), "Invalid gem data");
@@ -204,23 +205,24 @@ void DataController::CheckAgainstLiveValues() {
 int DataController::StoredDay() {
   if (isMainSlotUnread_ || LocalSlots().IsWriting() || !LocalSlots().WasChangedOutside(identifier))
     return storedDay_;
-  const SaveSlots::Record stored = LocalSlots().LoadAnew(identifier, IsRecord);
-  return storedDay_ = stored ? GameData::FromJson(*stored).day2 : 1;
+  const SaveSlots::Record storedRecord = LocalSlots().LoadAnew(identifier, IsRecord);
+  return storedDay_ = storedRecord ? GameData::FromJson(*storedRecord).day2 : 1;
 }
 
-// Reads the main slot again after a disk error at the start. True: it is restored, since `day` isn't higher.
+// Reads the main slot again after a disk error at the start. True if the slot will be restored, since `day`
+// isn't higher.
 bool DataController::RecoverMainSlot(int day) {
   SaveSlots& slots = LocalSlots();
   if (!isMainSlotUnread_ || !slots.WasChangedOutside(identifier)) return false;
   for (const std::string& backup : {localBackup1, localBackup2}) slots.LoadAnew(backup, IsRecord);
-  const SaveSlots::Record stored = slots.LoadAnew(identifier, IsRecord);
-  isMainSlotUnread_ = !stored || GameData::FromJson(*stored).day2 >= day;
-  if (!stored || !isMainSlotUnread_) return false;
-  storedDay_ = INT_MAX;  // until it is restored, nothing overwrites it
+  const SaveSlots::Record storedRecord = slots.LoadAnew(identifier, IsRecord);
+  isMainSlotUnread_ = !storedRecord || GameData::FromJson(*storedRecord).day2 >= day;
+  if (!storedRecord || !isMainSlotUnread_) return false;
+  storedDay_ = INT_MAX;  // so that nothing overwrites the slot until it is restored
   // In a later frame, since the caller is still saving.
-  After(0, [this, stored] {
+  After(0, [this, storedRecord] {
     isMainSlotUnread_ = false;
-    Restore(GameData::FromJson(*stored));
+    Restore(GameData::FromJson(*storedRecord));
     OfflinePanel::Instance().OfferOfflineIncome();
   });
   return true;
@@ -241,15 +243,15 @@ bool DataController::SaveUnlessBehind() {
 
 void DataController::Write(const std::string& slot, TextFolder::Done done) {
   if (slot == identifier) storedDay_ = gameData.day2;
-  if (!done) done = [this](bool written) { ReportFailure(written); };
+  if (!done) done = [this](bool isWritten) { ReportFailure(isWritten); };
   LocalSlots().Save(
       slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(done));
 }
 
 // Tells the player once for each series of failed saves.
-void DataController::ReportFailure(bool written) {
-  if (!written && !hasFailed_) Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), kDiskRefuses());
-  hasFailed_ = !written;
+void DataController::ReportFailure(bool isWritten) {
+  if (!isWritten && !hasSaveFailed_) Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), kSavingFailed());
+  hasSaveFailed_ = !isWritten;
 }
 
 void DataController::LocalMainSave() { SaveUnlessBehind(); }
@@ -257,7 +259,7 @@ void DataController::LocalMainSave() { SaveUnlessBehind(); }
 void DataController::LocalAndCloudMainSave() {
   if (!SaveUnlessBehind()) return;
   if (GamesServiceManager* cloud = GamesServiceManager::Instance())
-    cloud->UpdateCloudB(TextOf(gameData), IsRecordText, IsNotPast(gameData.day2));
+    cloud->UpdateCloudB(TextOf(gameData), IsRecordText, MayReplaceUpTo(gameData.day2));
 }
 
 void DataController::BackupSave() {
@@ -292,8 +294,8 @@ void DataController::RestoreFromText(const std::string& text) {
 }
 
 void DataController::RestoreFromBackup(const std::string& slot) {
-  const SaveSlots::Record stored = LocalSlots().Load(slot, IsRecord, TextFolder::Retries::None);
-  GameData backup = stored ? GameData::FromJson(*stored) : GameData();
+  const SaveSlots::Record storedRecord = LocalSlots().Load(slot, IsRecord, TextFolder::Retries::None);
+  GameData backup = storedRecord ? GameData::FromJson(*storedRecord) : GameData();
   if (backup.day2 > 1) return Restore(std::move(backup));
   Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), kNoBackup());
 }
@@ -302,57 +304,57 @@ void DataController::BackupLoad() { RestoreFromBackup(localBackup1); }
 void DataController::BackupLoad2() { RestoreFromBackup(localBackup2); }
 
 void DataController::LoadFromCloud() {
-  GamesServiceManager::Instance()->LoadFromCloudB(IsRecordText, [this](const CloudText& stored) {
+  GamesServiceManager::Instance()->LoadFromCloudB(IsRecordText, [this](const CloudText& cloudSave) {
     // Uses the older copy only if the slot could be read and is empty.
-    if (stored.wasRead && stored.text.empty()) return LoadCloudBackup();
-    RestoreFromText(stored.wasRead ? stored.text : "");
+    if (cloudSave.wasRead && cloudSave.text.empty()) return LoadCloudBackup();
+    RestoreFromText(cloudSave.wasRead ? cloudSave.text : "");
   });
 }
 
 void DataController::LoadCloudBackup() {
   GamesServiceManager::Instance()->LoadFromCloud(
-      IsRecordText, [this](const CloudText& stored) { RestoreFromText(stored.text); });
+      IsRecordText, [this](const CloudText& cloudSave) { RestoreFromText(cloudSave.text); });
 }
 
 // ---- The cloud
 
 void DataController::SaveCloudBackup() {
   SetGameData();
-  GamesServiceManager::Instance()->UpdateCloud(TextOf(gameData), IsRecordText, IsNotPast(gameData.day2));
+  GamesServiceManager::Instance()->UpdateCloud(TextOf(gameData), IsRecordText, MayReplaceUpTo(gameData.day2));
 }
 
 void DataController::SaveToCloud() { SaveToCloudAndReport(true); }
 void DataController::ExSaveToCloud() { SaveToCloudAndReport(false); }
 
-void DataController::SaveToCloudAndReport(bool everywhere) {
+void DataController::SaveToCloudAndReport(bool toAllCopies) {
   GamesServiceManager* cloud = GamesServiceManager::Instance();
   const Lang& lang = Lang::Get();
   if (!cloud->isAuthenticated())
     return Dialogs::Instance().PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
 
-  cloud->LoadFromCloudB(IsRecordText, [this, cloud, everywhere](const CloudText& stored) {
-    if (!stored.wasRead || RecoverMainSlot(SettledDay())) return;  // the player was already told
-    if (!IsNotPast(SettledDay())(stored.text) || StoredDay() > SettledDay())
+  cloud->LoadFromCloudB(IsRecordText, [this, cloud, toAllCopies](const CloudText& cloudSave) {
+    if (!cloudSave.wasRead || RecoverMainSlot(SettledDay())) return;  // the player was already told
+    if (!MayReplaceUpTo(SettledDay())(cloudSave.text) || StoredDay() > SettledDay())
       return Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
     SetGameData();
 
     // Reports success when everything is written, or the first failure.
-    const auto pending = std::make_shared<int>(everywhere ? 5 : 2);
-    const auto done = [pending](bool written) {
+    const auto pendingWrites = std::make_shared<int>(toAllCopies ? 5 : 2);
+    const auto done = [pendingWrites](bool isWritten) {
       const Lang& texts = Lang::Get();
-      if (*pending <= 0) return;
-      *pending = written ? *pending - 1 : -1;
-      if (*pending < 0) Dialogs::Instance().PopOkPanel(texts.SaveFail(), texts.Sorry());
-      if (*pending == 0)
+      if (*pendingWrites <= 0) return;
+      *pendingWrites = isWritten ? *pendingWrites - 1 : -1;
+      if (*pendingWrites < 0) Dialogs::Instance().PopOkPanel(texts.SaveFail(), texts.Sorry());
+      if (*pendingWrites == 0)
         Dialogs::Instance().PopOkPanel(
             texts.SaveCompleteTitle(),
             FillPattern(texts.SaveCompleteContent(),
-                        {{"folder", Breakable(World::Current().services->games.Folder())}}));
+                        {{"folder", WithLineBreaks(World::Current().services->games.Folder())}}));
     };
     cloud->SaveToCloudB(TextOf(gameData), done);
-    if (everywhere) cloud->SaveToCloud(TextOf(gameData), done);
+    if (toAllCopies) cloud->SaveToCloud(TextOf(gameData), done);
     Write(identifier, done);
-    if (!everywhere) return;
+    if (!toAllCopies) return;
     for (const std::string& backup : {localBackup1, localBackup2}) Write(backup, done);
   });
 }
@@ -370,11 +372,11 @@ Routine DataController::ForgetTaps(int& taps) {
   taps = 0;
 }
 
-void DataController::AfterFiveTaps(int& taps, std::function<void()> then) {
+void DataController::AfterFiveTaps(int& taps, std::function<void()> action) {
   if (++taps == 1) Start(ForgetTaps(taps));
   if (taps < kTapsToAsk) return;
   taps = 0;
-  then();
+  action();
 }
 
 void DataController::AskBackupLoad() {

@@ -14,15 +14,15 @@ class DataController : public engine::Component {
   int CreationOrder() const override { return -20; }  // before all objects that read the record
 
   const std::string identifier = "gameData", localBackup1 = "localBackup1", localBackup2 = "localBackup2";
-  GameData gameData;  // the record in play
+  GameData gameData;  // the record of the running game
 
   void Load();         // from the local slots
-  void GetGameData();  // hands it to the managers
+  void GetGameData();  // hands the record to the managers
 
   // Neither overwrites a record with a higher day.
   void LocalMainSave();
   void LocalAndCloudMainSave();
-  int refusedSaves = 0;  // for that reason, since the start
+  int refusedSaves = 0;  // saves refused for that reason since the start
 
   void BackupSave();   // called when a day after the twentieth begins
   void BackupSave2();  // called when the box screen closes
@@ -43,7 +43,7 @@ class DataController : public engine::Component {
   void AskLoadFromCloud();
   void AskLoadFromCloud2();
 
-  // Each hands its manager's part of the record to it.
+  // Each hands one manager its part of the record.
   void GetGameDataGM();
   void GetGameDataBM() { HandOutTo("GetGameDataBM", RecordPart::Boxes); }
   void GetGameDataTM() { HandOutTo("GetGameDataTM", RecordPart::Roster); }
@@ -68,21 +68,21 @@ class DataController : public engine::Component {
   void CheckAgainstLiveValues();
   bool RecoverMainSlot(int day);
   bool SaveUnlessBehind();
-  void Write(const std::string& slot, std::function<void(bool written)> done = {});
+  void Write(const std::string& slot, std::function<void(bool isWritten)> done = {});
   void Restore(GameData record);
   void RestoreFromText(const std::string& text);
   void RestoreFromBackup(const std::string& slot);
-  void SaveToCloudAndReport(bool everywhere);
+  void SaveToCloudAndReport(bool toAllCopies);
   void AskRestore(void (DataController::*restore)());
-  void AfterFiveTaps(int& taps, std::function<void()> then);
+  void AfterFiveTaps(int& taps, std::function<void()> action);
   engine::Routine ForgetTaps(int& taps);
 
-  void ReportFailure(bool written);
+  void ReportFailure(bool isWritten);
 
   int storedDay_ = 1;  // of the main slot
-  bool hasFailed_ = false;
+  bool hasSaveFailed_ = false;
   bool isNewGame_ = false;         // no record was found
-  bool isMainSlotUnread_ = false;  // a disk error hid the main slot at the start, and it is not restored yet
+  bool isMainSlotUnread_ = false;  // a disk error hid the main slot at the start; it is not restored yet
   // The quick taps so far, for each backup.
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;

@@ -141,7 +141,7 @@ constexpr GameField Countdown() {
   GameField row = InManager<AdEnergyHandler, Field, ManagerMember, kSeconds>();
   row.gather = [](GameData& data) {
     if (const auto* timers = AdEnergyHandler::Instance())
-      data.*Field = static_cast<float>((timers->*Timer).Left(timers->*ManagerMember));
+      data.*Field = static_cast<float>((timers->*Timer).SecondsLeft(timers->*ManagerMember));
   };
   return row;
 }

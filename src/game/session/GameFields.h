@@ -6,7 +6,8 @@
 
 namespace drask {
 
-// The part of the record that one partial loader of DataController hands out.
+// DataController can also copy the record to the managers in parts, with one GetGameData… function for each
+// of these.
 enum class RecordPart {
   None,
   Game,

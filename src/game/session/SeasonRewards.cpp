@@ -15,63 +15,63 @@ namespace {
 
 constexpr int kShortSeason = 4;  // a season up to this day earns no gift
 constexpr int kSeasonDays = 526;
-constexpr int kSeasonRelic = 1016;
+constexpr int kRelicClass = 1016;
 constexpr float kPanelPause = 0.5f;
 
 // One gift for each hundred days or stages, rounded up.
-int Gifts(int reached) { return static_cast<int>(std::ceil(static_cast<float>(reached) * 0.01f)); }
+int GiftCount(int reached) { return static_cast<int>(std::ceil(static_cast<float>(reached) * 0.01f)); }
 
 const GameData& Record() { return DataController::Instance()->gameData; }
 
-Routine SurvivalGift() {
+Routine OfferSurvivalGift() {
   co_await Seconds(kPanelPause);
-  const int amount = Gifts(Record().day);
-  const auto take = [amount] {
+  const int amount = GiftCount(Record().day);
+  const auto claim = [amount] {
     Wallet::Instance().EarnMS(amount);
     SeasonRewards::Instance().GetInfi1Reward();
   };
   if (amount == 0) co_return SeasonRewards::Instance().GetInfi1Reward();
   Dialogs::Instance().PopOkPanelImg(Lang::Get().SurviveReward(), Lang::Get().NotiS2(4), amount,
-                                    RewardManager::Instance()->MythicStoneImg, take);
+                                    RewardManager::Instance()->MythicStoneImg, claim);
 }
 
-Routine InfinityGift() {
+Routine OfferInfinityGift() {
   co_await Seconds(kPanelPause);
-  const int amount = Gifts(Record().MaxInfStage);
-  const auto take = [amount] {
+  const int amount = GiftCount(Record().MaxInfStage);
+  const auto claim = [amount] {
     Wallet::Instance().EarnJc(amount);
     SeasonRewards::Instance().GetSeason1Reward();
   };
   if (amount < 1) co_return SeasonRewards::Instance().GetSeason1Reward();
   Dialogs::Instance().PopOkPanelImg(Lang::Get().InfiDefense(), Lang::Get().NotiS2(5), amount,
-                                    RewardManager::Instance()->JokerCardImg, take);
+                                    RewardManager::Instance()->JokerCardImg, claim);
 }
 
-void TakeSeasonGift() {
+void ClaimSeasonGift() {
   Levels& levels = Levels::Instance();
-  RewardManager::Instance()->GenerateRelic(1, RewardManager::kRelicGrade, kSeasonRelic);
+  RewardManager::Instance()->GenerateRelic(1, RewardManager::kRelicGrade, kRelicClass);
   SeasonRewards::Instance().isGetSeasonRankingReward = true;
-  const int reached = std::min(Record().day, kSeasonDays);
-  if (levels.GetDay() < reached) levels.SetDayWithUIUpdate(reached);  // never lowers the day
+  const int day = std::min(Record().day, kSeasonDays);
+  if (levels.GetDay() < day) levels.SetDayWithUIUpdate(day);  // never lowers the day
   DataController::Instance()->LocalAndCloudMainSave();
 }
 
-Routine SeasonGift() {
+Routine OfferSeasonGift() {
   co_await Seconds(kPanelPause);
   if (Record().day <= kShortSeason) {
     SeasonRewards::Instance().isGetSeasonRankingReward = true;
     co_return;
   }
   Dialogs::Instance().PopOkPanelImg(Lang::Get().SeasonReward(), Lang::Get().ThanksToSeason(), 0,
-                                    RewardManager::Instance()->NewItemImage(kSeasonRelic), TakeSeasonGift);
+                                    RewardManager::Instance()->NewItemImage(kRelicClass), ClaimSeasonGift);
 }
 
 }  // namespace
 
 void SeasonRewards::GetSv1Reward() {
-  if (Record().day > kShortSeason) Routines::Run(SurvivalGift());
+  if (Record().day > kShortSeason) Routines::Run(OfferSurvivalGift());
 }
-void SeasonRewards::GetInfi1Reward() { Routines::Run(InfinityGift()); }
-void SeasonRewards::GetSeason1Reward() { Routines::Run(SeasonGift()); }
+void SeasonRewards::GetInfi1Reward() { Routines::Run(OfferInfinityGift()); }
+void SeasonRewards::GetSeason1Reward() { Routines::Run(OfferSeasonGift()); }
 
 }  // namespace drask

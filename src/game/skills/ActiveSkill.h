@@ -1,7 +1,7 @@
 // An active skill is a table row and a short routine. SkillBase, HeroSkills and SkillAiming handle its price,
 // cool-down, button, aiming, the hero's pause and automatic casts; the routine only has the skill's effects.
 //
-// To add a skill, write both into its family's file in catalogue/:
+// To add a skill, write its row and its routine into the file of its family in catalogue/:
 //
 //   Routine CallMeteor(Cast cast) {                                  // `cast` by value, as in every routine
 //     co_await Fall(MeteorLooks::Meteor, cast.point, 60, 2);
@@ -72,14 +72,14 @@ struct Cast : SkillNumbers {
 enum class Aim : uint8_t { None, Ground };
 
 // The kinds of enemies that a skill affects. Aiming at such an enemy's body selects the ground below it, and
-// automatic casts wait for one in range. None: it is cast without waiting, since it also helps allies or
-// lasts until enemies come.
+// automatic casts wait for one in range. None: the skill is cast without waiting, since it also helps allies
+// or lasts until enemies come.
 namespace targetKinds {
 constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, WithoutFlyers = Ground | Boss,
                   BossAndFly = Boss | Fly, All = Ground | Boss | Fly;
 }
 // Where an automatic cast looks for enemies: in range of the cast, around the hero's target, or anywhere.
-enum class SearchArea : uint8_t { Near, Ahead, Everywhere };
+enum class SearchArea : uint8_t { InRange, AroundTarget, Everywhere };
 
 constexpr int kOlderSkill = -1;  // id of older skills without a row in the skill table
 
@@ -89,21 +89,21 @@ struct ActiveSkill {
   const char* icon = "";
   Aim aim = Aim::None;
   uint8_t targetKinds = targetKinds::None;
-  SearchArea searchArea = SearchArea::Near;
+  SearchArea searchArea = SearchArea::InRange;
   engine::Routine (*cast)(Cast) = nullptr;
 
   float defaultRange = 0;         // if the table has no range
   float standSeconds = 0;         // seconds for which a hero on foot doesn't move
   bool isPinned = false;          // … and can't be pushed aside
   bool outlivesHero = false;      // continues after the hero's death
-  bool replacesLast = false;      // a new cast ends the last one
+  bool replacesPrevious = false;  // a new cast ends the previous one
   bool usesCurrentStats = false;  // uses the hero's stats at the cast, with his buffs
   bool playsAnimation = true;     // the hero plays his cast animation
   bool hasButton = true;          // false: cast automatically
-  float minCoolTime = 0;          // seconds; the minimum after all reductions
+  float minCoolTime = 0;          // seconds, after all reductions
   bool hasFixedCoolTime = false;  // never reduced
-  bool paysMithril = false;       // costs mithril, not mana; never reduced
-  bool isRetired = false;         // no hero has it; a passive may have the same id
+  bool costsMithril = false;      // costs mithril, not mana; never reduced
+  bool isRetired = false;         // no hero has this skill; a passive may have the same id
   // For older skills without a row in the skill table: their numbers by the hero's level.
   SkillNumbers (*byLevel)(int level) = nullptr;
 };

@@ -30,9 +30,9 @@ bool TryToCast(const Object& hero) {
 
 Routine _autoSkillCor(int delay) {
   if (delay > 0) co_await Seconds(static_cast<float>(delay));
-  const std::span<const FieldUnits::Unit> heroes = FieldUnits::Instance().Party();
+  const std::span<const FieldUnits::ObjectRef> heroes = FieldUnits::Instance().Party();
   while (true) {
-    for (const FieldUnits::Unit& hero : heroes)
+    for (const FieldUnits::ObjectRef& hero : heroes)
       if (hero && hero->IsActive() && TryToCast(*hero)) break;
     co_await Seconds(kPauseSeconds);
   }

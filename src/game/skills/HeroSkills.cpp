@@ -118,8 +118,8 @@ void HeroSkills::OnDisable() {
 
 void HeroSkills::OnStep() {
   if (HasFallen()) return;
-  const float passed = object->world.clock.delta;
-  for (const auto& skill : skills_) skill->CoolDown(passed);
+  const float elapsed = object->world.clock.delta;
+  for (const auto& skill : skills_) skill->CoolDown(elapsed);
 }
 
 void HeroSkills::OnFrame() {

@@ -64,7 +64,7 @@ void SkillBase::UpdateSkillValue() {
   power_ = CasterPower::Of(*owner_->stat);
   coolTime = numbers_.coolTime;
   manaCost = numbers_.cost;
-  if (!skill_->paysMithril) CalculateCooltime();
+  if (!skill_->costsMithril) CalculateCooltime();
   if (skill_->minCoolTime > 0 && coolTime <= skill_->minCoolTime) coolTime = skill_->minCoolTime + 0.5f;
   isInit_ = true;
   if (button_) button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
@@ -83,8 +83,8 @@ void SkillBase::CalculateCooltime() {
 }
 
 bool SkillBase::CheckMpEnough() {
-  isMpEnough_ = skill_->paysMithril ? Wallet::Instance().GetMithril() >= static_cast<float>(manaCost)
-                                    : CastleManager::Instance()->hmController->currentMp >= manaCost;
+  isMpEnough_ = skill_->costsMithril ? Wallet::Instance().GetMithril() >= static_cast<float>(manaCost)
+                                     : CastleManager::Instance()->hmController->currentMp >= manaCost;
   if (button_ && !isCool) button_->ShowManaLack(!isMpEnough_);
   return isMpEnough_;
 }
@@ -94,7 +94,7 @@ bool SkillBase::CanCast() {
   const bool isAlive = !owner_->hpController || owner_->hpController->currentHp > 0;
   if (!isInit_ || !isAlive || !MayAct(*owner_->object, TimedEffects::Cast)) return false;
   if (CheckMpEnough()) return isReady;
-  if (Animator* bar = CastleManager::Instance()->MpAnim; bar && !skill_->paysMithril)
+  if (Animator* bar = CastleManager::Instance()->MpAnim; bar && !skill_->costsMithril)
     bar->SetTrigger("isLack");
   return false;
 }
@@ -119,9 +119,9 @@ bool SkillBase::HasTarget(const glm::vec3& point) const {
     return std::ranges::any_of(EnemiesIn(Zone::Circle(point, numbers_.range)), isTarget);
   Cast cast;
   cast.hero = owner_->object;
-  return std::ranges::any_of(std::array{Kind::Ground, Kind::Fly, Kind::Boss}, [&](Kind kind) {
-    return std::ranges::any_of(EnemiesOfKind(cast, kind), isTarget);
-  });
+  return std::ranges::any_of(
+      std::array{EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss},
+      [&](EnemyClass kind) { return std::ranges::any_of(EnemiesOfKind(cast, kind), isTarget); });
 }
 
 bool SkillBase::AutoCast() {
@@ -130,7 +130,7 @@ bool SkillBase::AutoCast() {
   if ((isAimed && !target) || !CanCast()) return false;
   const glm::vec3 heroPosition = owner_->object->Position(),
                   targetPosition = target ? target->Position() : heroPosition;
-  const bool isAtTarget = isAimed || skill_->searchArea == SearchArea::Ahead;
+  const bool isAtTarget = isAimed || skill_->searchArea == SearchArea::AroundTarget;
   if (skill_->targetKinds != targetKinds::None && !HasTarget(isAtTarget ? targetPosition : heroPosition))
     return false;
   if (SkillAiming* aiming = SkillAiming::Instance()) aiming->CancelOf(*this);  // the player may be aiming it
@@ -139,7 +139,7 @@ bool SkillBase::AutoCast() {
 }
 
 void SkillBase::Launch(const glm::vec3& point) {
-  if (skill_->paysMithril) Wallet::Instance().UseMithril(manaCost);
+  if (skill_->costsMithril) Wallet::Instance().UseMithril(manaCost);
   else CastleManager::Instance()->hmController->UseMp(manaCost);
   StartCooldown();
 
@@ -158,7 +158,7 @@ void SkillBase::Launch(const glm::vec3& point) {
   cast.level = owner_->heroInfo->m_level;
   cast.star = owner_->heroInfo->m_star;
   cast.power = skill_->usesCurrentStats ? CasterPower::Of(*owner_->stat) : power_;
-  if (skill_->replacesLast) Routines::Kill(lastCast_);
+  if (skill_->replacesPrevious) Routines::Kill(lastCast_);
   lastCast_ = RunOnField(skill_->cast(cast), skill_->outlivesHero ? Ref<Object>() : Ref<Object>(hero));
 }
 

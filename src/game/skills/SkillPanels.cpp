@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-// The joystick is hidden while a skill is aimed.
+// Whether this battle has a joystick. While a skill is aimed, SkillMaskOn hides it.
 bool HasJoystick(const Battles& battles) { return battles.field().isSteered; }
 
 }  // namespace
@@ -100,19 +100,21 @@ void SkillPanels::SwitchJoystick(int mode) {
   constexpr float kEdge = 12, kRow = 100;
   constexpr float kLeftShare = 0.4f, kRightFrom = 0.72f,
                   kHeight = 0.8f;  // the joystick's touch area, as shares of the screen
-  const bool isRight = mode != 0;
-  const glm::vec2 corner = isRight ? place::BottomLeft : place::BottomRight;
+  const bool isStickRight = mode != 0;
+  const glm::vec2 corner = isStickRight ? place::BottomLeft : place::BottomRight;
   float above = kEdge;
   for (Object* row : {SkillPanelLeft.Get(), SkillPanelLeft2.Get()}) {
     if (!row) continue;
     Widget& widget = Widget::Of(*row);
-    widget.SetPlacement(place::At(corner, {isRight ? kEdge : -kEdge, above}, widget.GetPlacement().size));
+    widget.SetPlacement(
+        place::At(corner, {isStickRight ? kEdge : -kEdge, above}, widget.GetPlacement().size));
     if (auto* layout = row->Get<Layout>())
-      layout->SetPlan({.gap = 8, .align = isRight ? place::Left : place::Right});
+      layout->SetPlan({.gap = 8, .align = isStickRight ? place::Left : place::Right});
     above += kRow;
   }
   if (Object* stick = Battles::Instance().Joystick)
-    Widget::Of(*stick).SetAnchors({isRight ? kRightFrom : 0, 0}, {isRight ? 1 : kLeftShare, kHeight});
+    Widget::Of(*stick).SetAnchors({isStickRight ? kRightFrom : 0, 0},
+                                  {isStickRight ? 1 : kLeftShare, kHeight});
 }
 
 }  // namespace drask

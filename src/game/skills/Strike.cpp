@@ -22,11 +22,11 @@ const HitEffect* EffectOn(const Object& enemy, const Blow& blow) {
                                      : nullptr;
 }
 
-const EnemyList& ListOf(Kind kind) {
+const EnemyList& ListOf(EnemyClass kind) {
   TargetLists& targets = TargetLists::Instance();
-  return kind == Kind::Ground ? targets.spawnedMobList
-         : kind == Kind::Fly  ? targets.spawnedFlyMobList
-                              : targets.spawnedBossMobList;
+  return kind == EnemyClass::Ground ? targets.spawnedMobList
+         : kind == EnemyClass::Fly  ? targets.spawnedFlyMobList
+                                    : targets.spawnedBossMobList;
 }
 
 }  // namespace
@@ -55,11 +55,11 @@ uint8_t TargetKindOf(const Object& enemy) {
 std::vector<Object*> EnemiesIn(const Zone& zone) {
   static thread_local std::vector<Collider*> bodies;
   PhysicsSpace& space = *World::Current().physics;
-  if (zone.isBox) space.OverlapBox(zone.middle, zone.reach, zone.turn, kEnemyMask, bodies);
-  else space.OverlapCircle(zone.middle, zone.reach.x, kEnemyMask, bodies);
-  std::vector<Object*> found;
-  for (const Collider* body : bodies) found.push_back(body->object);
-  return found;
+  if (zone.isBox) space.OverlapBox(zone.middle, zone.halfSize, zone.turn, kEnemyMask, bodies);
+  else space.OverlapCircle(zone.middle, zone.halfSize.x, kEnemyMask, bodies);
+  std::vector<Object*> enemies;
+  for (const Collider* body : bodies) enemies.push_back(body->object);
+  return enemies;
 }
 
 int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow) {
@@ -70,30 +70,30 @@ int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow) {
 
 Routine StrikeOnEntry(Cast cast, Zone zone, Blow blow, float seconds) {
   EntryTracker tracker;
-  for (float left = seconds; left > 0; left -= World::Current().clock.delta) {
-    for (Object* enemy : tracker.Entered(zone)) Strike(cast, *enemy, blow);
+  for (float secondsLeft = seconds; secondsLeft > 0; secondsLeft -= World::Current().clock.delta) {
+    for (Object* enemy : tracker.NewEnemiesIn(zone)) Strike(cast, *enemy, blow);
     co_await NextStep();
   }
 }
 
-std::vector<Object*> EntryTracker::Entered(const Zone& zone) {
-  std::vector<Object*> now = EnemiesIn(zone), entered;
-  std::ranges::copy_if(now, std::back_inserter(entered), [&](const Object* enemy) {
-    return std::ranges::find(inside_, enemy) == inside_.end();
+std::vector<Object*> EntryTracker::NewEnemiesIn(const Zone& zone) {
+  std::vector<Object*> current = EnemiesIn(zone), entered;
+  std::ranges::copy_if(current, std::back_inserter(entered), [&](const Object* enemy) {
+    return std::ranges::find(enemiesInside_, enemy) == enemiesInside_.end();
   });
-  inside_ = std::move(now);
+  enemiesInside_ = std::move(current);
   return entered;
 }
 
-std::vector<Ref<Object>> EnemiesOfKind(const Cast& cast, Kind kind, float dungeonReach) {
+std::vector<Ref<Object>> EnemiesOfKind(const Cast& cast, EnemyClass kind, float dungeonReach) {
   const bool isNearOnly = Battles::Instance().field().hasRooms && cast.hero;
-  std::vector<Ref<Object>> found;
+  std::vector<Ref<Object>> enemies;
   for (Object* enemy : ListOf(kind)) {
     if (!enemy || enemy->tag == UnitNames::TAG_BUILDING_ENEMY) continue;
     if (isNearOnly && glm::distance(enemy->Position(), cast.hero->Position()) > dungeonReach) continue;
-    found.emplace_back(enemy);
+    enemies.emplace_back(enemy);
   }
-  return found;
+  return enemies;
 }
 
 }  // namespace drask

@@ -9,21 +9,22 @@ namespace drask {
 // A circle on the field, which includes flyers above it, or a box.
 struct Zone {
   glm::vec3 middle{0};
-  glm::vec3 reach{0};  // a circle's radius in x, or half a box's edges
+  glm::vec3 halfSize{0};  // of a box; x is the radius of a circle
   bool isBox = false;
   glm::quat turn{1, 0, 0, 0};  // rotation of a box
 
   static Zone Circle(const glm::vec3& middle, float radius) { return {middle, glm::vec3(radius)}; }
-  static Zone Box(const glm::vec3& middle, const glm::vec3& half) { return {middle, half, true}; }
+  static Zone Box(const glm::vec3& middle, const glm::vec3& halfSize) { return {middle, halfSize, true}; }
   // A box along a line.
   static Zone Beam(const glm::vec3& from, const glm::quat& turn, float length, float halfWidth) {
-    const glm::vec3 half(halfWidth, halfWidth, length * 0.5f);
-    return {from + turn * glm::vec3(0, 0, half.z), half, true, turn};
+    const glm::vec3 halfSize(halfWidth, halfWidth, length * 0.5f);
+    return {from + turn * glm::vec3(0, 0, halfSize.z), halfSize, true, turn};
   }
 };
 
 // True if this enemy was hit. Damage ignores armor, and comes before stun and freeze.
 bool Strike(const Cast& cast, engine::Object& enemy, const Blow& blow);
+// Returns the number of enemies that were hit.
 int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow);
 inline int StrikeAround(const Cast& cast, const glm::vec3& position, float range, const Blow& blow) {
   return StrikeIn(cast, Zone::Circle(position, range), blow);
@@ -36,16 +37,16 @@ uint8_t TargetKindOf(const engine::Object& enemy);  // a value of `targetKinds`
 // Returns the enemies that have entered a zone since the last call.
 class EntryTracker {
  public:
-  std::vector<engine::Object*> Entered(const Zone& zone);
+  std::vector<engine::Object*> NewEnemiesIn(const Zone& zone);
 
  private:
-  std::vector<engine::Object*> inside_;
+  std::vector<engine::Object*> enemiesInside_;
 };
 // All enemies of a kind on the field; in a dungeon, only those near the hero. A copy, since hits change the
 // lists.
-enum class Kind : uint8_t { Ground, Fly, Boss };
+enum class EnemyClass : uint8_t { Ground, Fly, Boss };
 constexpr float kDungeonReach = 54.8f;
-std::vector<engine::Ref<engine::Object>> EnemiesOfKind(const Cast& cast, Kind kind,
+std::vector<engine::Ref<engine::Object>> EnemiesOfKind(const Cast& cast, EnemyClass kind,
                                                        float dungeonReach = kDungeonReach);
 
 }  // namespace drask

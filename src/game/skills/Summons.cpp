@@ -45,20 +45,20 @@ void SummonedBase::Leave() {
   object->world.pool.Despawn(object);
 }
 
-Object* Summon(const Cast& cast, const Summons& summons) {
-  Object* parent = summons.parent ? summons.parent : Battles::Instance().SummonedContainer.Get();
-  if (!summons.unit || !parent) return nullptr;
-  Object& unit = World::Current().pool.Spawn(*summons.unit, parent, [&](Object& o) {
-    o.SetPosition(summons.position);
+Object* Summon(const Cast& cast, const SummonOptions& options) {
+  Object* parent = options.parent ? options.parent : Battles::Instance().SummonedContainer.Get();
+  if (!options.unit || !parent) return nullptr;
+  Object& unit = World::Current().pool.Spawn(*options.unit, parent, [&](Object& o) {
+    o.SetPosition(options.position);
     auto* stat = o.Get<StatController>();
-    stat->level = cast.level + summons.bonusLevels;
+    stat->level = cast.level + options.bonusLevels;
     stat->star = cast.star;
   });
   unit.Get<StatController>()->statControllerUpdate();
   unit.Get<HPController>()->HPreset();
   unit.Get<Figure>()->Appear();
   if (auto* mover = unit.Get<TankerMoveController>()) {
-    mover->originPos = summons.position;
+    mover->originPos = options.position;
     mover->AttackPosCal();
     mover->SetAtkPos();
     mover->heroState = MoveBase::HeroState::Idle;
@@ -67,7 +67,7 @@ Object* Summon(const Cast& cast, const Summons& summons) {
   if (auto* summoned = unit.Get<SummonedBase>()) {
     summoned->caller = cast.hero;
     summoned->skill = cast.skill;
-    summoned->InitSummoned(summons.seconds);
+    summoned->InitSummoned(options.seconds);
   }
   return &unit;
 }
@@ -75,12 +75,12 @@ Object* Summon(const Cast& cast, const Summons& summons) {
 void DespawnEarlierUnits(const Cast& cast) {
   const Object* field = Battles::Instance().SummonedContainer;
   if (!field) return;
-  std::vector<SummonedBase*> earlier;
+  std::vector<SummonedBase*> earlierUnits;
   for (const Object* unit : field->Children())
     if (auto* summoned = unit->Get<SummonedBase>();
         summoned && summoned->isFromSkill && summoned->skill == cast.skill)
-      if (summoned->caller == cast.hero) earlier.push_back(summoned);
-  for (SummonedBase* summoned : earlier) summoned->Leave();
+      if (summoned->caller == cast.hero) earlierUnits.push_back(summoned);
+  for (SummonedBase* summoned : earlierUnits) summoned->Leave();
 }
 
 }  // namespace drask

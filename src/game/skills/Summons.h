@@ -1,4 +1,4 @@
-// A summoned unit. It fights like others, and is removed after its time or with the battle.
+// A summoned unit. It fights like others, and is removed when its time or the battle ends.
 #pragma once
 
 #include "game/skills/ActiveSkill.h"
@@ -19,7 +19,7 @@ class SummonedBase : public engine::Component {
   void OnReuse() override { isFromSkill = false; }
 };
 
-struct Summons {
+struct SummonOptions {
   const engine::Template* unit = nullptr;
   glm::vec3 position{0};
   float seconds = 0;
@@ -28,7 +28,7 @@ struct Summons {
 };
 // The unit begins to fight a moment later, unless its hero has left the field by then. Null without a
 // template.
-engine::Object* Summon(const Cast& cast, const Summons& summons);
+engine::Object* Summon(const Cast& cast, const SummonOptions& options);
 // Removes the units that this hero has summoned with this skill before.
 void DespawnEarlierUnits(const Cast& cast);
 

@@ -9,7 +9,7 @@ namespace drask {
 namespace {
 
 using namespace UnitKind;
-using Camp = GuildLevels;
+using Guild = GuildLevels;
 using Bonus = TeamBonuses;
 using Level = StatLevels;
 using Stat = UnitStats;
@@ -20,11 +20,11 @@ constexpr float kMaxWallMoveSpeed = 9;
 constexpr int kRangeGrowthLevels = 1500;  // the ranges of soldiers and summons grow no further
 
 constexpr StatTerm kTroopDamage[] = {
-    {Spearman, &Camp::TspearAtkDmgUpLv},
-    {Shieldman, &Camp::TshieldAtkDmgUpLv},
-    {Cavalry, &Camp::TcavalryAtkDmgUpLv},
-    {Archer, &Camp::TarcherAtkDmgUpLv},
-    {Mage, &Camp::TmageAtkDmgUpLv},
+    {Spearman, &Guild::TspearAtkDmgUpLv},
+    {Shieldman, &Guild::TshieldAtkDmgUpLv},
+    {Cavalry, &Guild::TcavalryAtkDmgUpLv},
+    {Archer, &Guild::TarcherAtkDmgUpLv},
+    {Mage, &Guild::TmageAtkDmgUpLv},
     {FrontTroop | WallTroop, &Stat::bonusAttackDamagePercent},
     {FrontTroop | WallTroop | Summon | Tower, &Stat::SevenDamageCo, &Roster::NumSevenLegendary},
     {Tower, &Level::TowerAttackUpLv},
@@ -57,18 +57,18 @@ constexpr StatTerm kTroopHp[] = {
     {FrontTroop | WallTroop, &Stat::bonusHpPercent1},
     {FrontTroop, &Stat::ShieldOfNatureHp},
     {FrontTroop | WallTroop, &Stat::ManaShieldValueHp},
-    {Spearman, &Camp::TspearAtkSpeedUpLv},  // the camps' second upgrade is sold as health
-    {Shieldman, &Camp::TshieldAtkSpeedUpLv},
-    {Cavalry, &Camp::TcavalryAtkSpeedUpLv},
+    {Spearman, &Guild::TspearAtkSpeedUpLv},  // named after attack speed, but the player buys it as health
+    {Shieldman, &Guild::TshieldAtkSpeedUpLv},
+    {Cavalry, &Guild::TcavalryAtkSpeedUpLv},
     {FrontTroop, &Level::TankerHpLv},
     {FrontTroop, &Stat::PhysicalTrainingValue},
     {FrontTroop | WallTroop, &Stat::SevenHpCo, &Roster::NumSevenNormal},
     {FrontTroop, &Level::TankerHpPercentLv, 0.5f},
 };
 constexpr StatTerm kTroopArmor[] = {
-    {Spearman, &Camp::TspearDefenseUpLv},
-    {Shieldman, &Camp::TshieldDefenseUpLv},
-    {Cavalry, &Camp::TcavalryDefenseUpLv},
+    {Spearman, &Guild::TspearDefenseUpLv},
+    {Shieldman, &Guild::TshieldDefenseUpLv},
+    {Cavalry, &Guild::TcavalryDefenseUpLv},
     {FrontTroop | WallTroop, &Stat::SevenArmorCo, &Roster::NumSevenUnique},
     {FrontTroop, &Level::FrontTroopDefenseUpLv},
     {FrontTroop | WallTroop, &Stat::bonusArmorPercent},
@@ -77,18 +77,12 @@ constexpr StatTerm kTroopArmor[] = {
     {FrontTroop, &Level::TankerArmorPercentLv, 0.2f},
 };
 constexpr StatTerm kTroopAttackSpeed[] = {
-    {Tower, &Level::TowerAttackSpeedLv},
-    {Archer, &Camp::TarcherAtkSpeedUpLv},
-    {Mage, &Camp::TmageAtkSpeedUpLv},
-    {FrontTroop | WallTroop, &Stat::bonusAttackSpeedPercent},
-    {Spearman, &Level::SpearAtkSpeedLv},
-    {Shieldman, &Level::ShieldAtkSpeedLv},
-    {Cavalry, &Level::CavalryAtkSpeedLv},
-    {Archer, &Stat::ArcherAsUpPercent},
-    {Archer, &Level::ArcherAtkSpeedLv},
-    {Mage, &Level::MageAtkSpeedLv},
-    {Archer, &Bonus::archerTowerBonusAsPercent},
-    {WallTroop, &Stat::ArcherAsUpValue2},
+    {Tower, &Level::TowerAttackSpeedLv},         {Archer, &Guild::TarcherAtkSpeedUpLv},
+    {Mage, &Guild::TmageAtkSpeedUpLv},           {FrontTroop | WallTroop, &Stat::bonusAttackSpeedPercent},
+    {Spearman, &Level::SpearAtkSpeedLv},         {Shieldman, &Level::ShieldAtkSpeedLv},
+    {Cavalry, &Level::CavalryAtkSpeedLv},        {Archer, &Stat::ArcherAsUpPercent},
+    {Archer, &Level::ArcherAtkSpeedLv},          {Mage, &Level::MageAtkSpeedLv},
+    {Archer, &Bonus::archerTowerBonusAsPercent}, {WallTroop, &Stat::ArcherAsUpValue2},
 };
 constexpr StatTerm kTroopMoveSpeed[] = {{FrontTroop | Summon, &Stat::bonusMoveSpeedPercent}};
 constexpr StatTerm kTroopPenetration[] = {
@@ -122,7 +116,7 @@ float Penetration(const StatSum& sum) {
   return sum.stats.bonusAp + sum.Scale(GrownAp(sum.stats), kTroopPenetration);
 }
 
-void GrowShortRanges(Stat& stats) {
+void GrowRangesToLimit(Stat& stats) {
   GrowRanges(stats, std::min(LevelsAboveFirst(stats), kRangeGrowthLevels));
 }
 
@@ -146,7 +140,7 @@ bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& sources)
 
   const float hp = sum.Percent(kTroopHp) * 0.01f * static_cast<float>(GrownHp(stats));
   stats.finalHp = kind == Cavalry ? Truncated<uint64_t>(hp) : WholeHp(hp);
-  GrowShortRanges(stats);
+  GrowRangesToLimit(stats);
 
   float speed = sum.Scale(GrownMoveSpeed(stats), kTroopMoveSpeed);
   float armor = sum.Scale(GrownArmor(stats), kTroopArmor);
@@ -190,17 +184,17 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& sources) 
 bool CalculateSummon(Stat& stats, const StatSources& sources) {
   if (stats.level == 0) return false;
   const StatSum sum{stats, sources, Summon};
-  const float stars = 10 * static_cast<float>(stats.star - 1);
-  const float armor = 100 + stats.ManaShieldValueArmor + stats.bonusArmorPercent + stars;
-  stats.finalArmor =
-      Scaled(GrownArmor(stats), armor) + sources.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
+  const float starBonus = 10 * static_cast<float>(stats.star - 1);
+  const float armorPercent = 100 + stats.ManaShieldValueArmor + stats.bonusArmorPercent + starBonus;
+  stats.finalArmor = Scaled(GrownArmor(stats), armorPercent) + sources.bonuses.tankerTowerBonusArmor +
+                     stats.ShieldOfNatureArmor;
   SetAllDamage(stats, sum.Scale(StarFactor(stats) * GrownDamage(stats), kTroopDamage));
 
-  const int sevenStars = stats.SevenHpCo * sources.roster.NumSevenNormal;
-  const float hp = 100 + stats.bonusHpPercent1 + stars + stats.ShieldOfNatureHp + stats.ManaShieldValueHp +
-                   static_cast<float>(sevenStars);
-  stats.finalHp = WholeHp(hp * 0.01f * static_cast<float>(GrownHp(stats)));
-  GrowShortRanges(stats);
+  const int sevenStarBonus = stats.SevenHpCo * sources.roster.NumSevenNormal;
+  const float hpPercent = 100 + stats.bonusHpPercent1 + starBonus + stats.ShieldOfNatureHp +
+                          stats.ManaShieldValueHp + static_cast<float>(sevenStarBonus);
+  stats.finalHp = WholeHp(hpPercent * 0.01f * static_cast<float>(GrownHp(stats)));
+  GrowRangesToLimit(stats);
   stats.finalMoveSpeed =
       std::min(stats.bonusMoveSpeed + sum.Scale(GrownMoveSpeed(stats), kTroopMoveSpeed), 10.0f);
   stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), kMaxAttackSpeed);

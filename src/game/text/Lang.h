@@ -25,7 +25,7 @@ class Lang {
   static void ForgetLanguage();
 
   LangId Id() const { return id_; }
-  const std::string& Named(std::string_view name) const { return texts_.Named(name); }  // for Words
+  const std::string& TextNamed(std::string_view name) const { return texts_.TextNamed(name); }  // for Words
 
 #define TEXT(name) \
   const std::string& name() const { return texts_.Text(TextId::name); }

@@ -147,7 +147,7 @@ const std::string& TextFile::Text(TextId id) const {
   return parts.empty() ? kNoText : parts.front();
 }
 
-const std::string& TextFile::Named(std::string_view name) const {
+const std::string& TextFile::TextNamed(std::string_view name) const {
   const auto found = named_.find(name);
   if (found != named_.end()) return found->second;
   engine::Log("There is no text \"{}\".", name);

@@ -38,7 +38,7 @@ class TextFile {
   const Parts* FindAt(TextId id, int index) const;  // without those under "else"
   const std::string& Text(TextId id) const;
   // A text that LangMembers.inc does not list. If English lacks it too: its name, and a log message.
-  const std::string& Named(std::string_view name) const;
+  const std::string& TextNamed(std::string_view name) const;
   bool Has(TextId id) const { return !MemberOf(id).defaultParts.empty() || !MemberOf(id).byIndex.empty(); }
 
   // Copies every member and every index that this file lacks from the reference.

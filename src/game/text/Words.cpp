@@ -6,7 +6,7 @@ namespace drask {
 
 const std::string& Words::operator()() const { return (*this)(Lang::Get()); }
 const std::string& Words::operator()(const Lang& lang) const {
-  return member_ ? (lang.*member_)() : lang.Named(name_);
+  return member_ ? (lang.*member_)() : lang.TextNamed(name_);
 }
 
 std::string DayName(int day) {

@@ -3,7 +3,8 @@
 //
 //   constexpr Words kAskTwice{"AskTwice"};
 //
-// The text files have the text under that name. LangMembers.inc stays unchanged, so little has to be rebuilt.
+// The text files have the text under that name. Adding such a text doesn't change Lang.h, which many files
+// include, so little has to be rebuilt.
 #pragma once
 
 #include <string>

@@ -54,7 +54,7 @@ void AdEnergyHandler::Reload() {
   const int64_t setBackSeconds = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMaxSetBack);
   waitedUntil_ = std::max(paidUntil_ - setBackSeconds, CommonCurrentTime);
   // An older save that is restored doesn't change the energy, nor the wait for more.
-  energyAd.Resume(std::max(LeftOf(REMAIN_COUNTER_TIME), energyAd.Left()));
+  energyAd.Resume(std::max(LeftOf(REMAIN_COUNTER_TIME), energyAd.SecondsLeft()));
   dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
   gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
   mithrilRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));

@@ -28,8 +28,8 @@ class AdEnergyHandler : public engine::Component {
   int64_t SecondsAsleep() const;  // the computer's sleep before this frame; 0 if it didn't sleep
   double awakeSeconds = 0;        // the frame's length without such a sleep
 
-  Countdown energyAd{ENERGY_TERM, Countdown::Ready::SaysFree};
-  Countdown dungeonAd{DUNGEON_TERM, Countdown::Ready::SaysFree};
+  Countdown energyAd{ENERGY_TERM, Countdown::LabelAtEnd::SaysFree};
+  Countdown dungeonAd{DUNGEON_TERM, Countdown::LabelAtEnd::SaysFree};
   Countdown sweepAd{SWEEP_TERM}, mithrilRaid{RAID_TERM}, gemRaid{RAID_TERM};
   Countdown mithrilMine{Mine::MITHRIL_MINE_TERM}, gemMine{Mine::GEM_MINE_TERM};
 

@@ -66,7 +66,7 @@ void TownPanels::OfferBuilding(int buildingIdx) {
   const Lang& lang = Lang::Get();
   const bool isFree = buildingIdx == building::SpearCamp;
   const int cost = TownBuildings::Instance().buildingData[buildingIdx].cost;
-  offered = {Currency::Mithril, isFree ? 0 : cost};
+  offeredPrice = {Currency::Mithril, isFree ? 0 : cost};
   ShowText(BuildingTitle, lang.BuildingName(buildingIdx));
   ShowText(BuildingPrice, isFree ? lang.Free() : lang.Price() + " : " + NumberFormats::DisplayCurrency(cost));
   Show(BuildingPriceIcon, !isFree);

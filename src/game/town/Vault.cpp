@@ -17,9 +17,9 @@ void Vault::StopStorageCal() { Routines::Kill(filling_); }
 
 Routine Vault::storageCal() {
   constexpr float kMinutesPerSecond = 0.0167f;
-  for (double passed = 0;; --passed) {
+  for (double elapsed = 0;; --elapsed) {
     // One real second, whatever the game's speed, and even if a hidden window draws few frames.
-    for (; passed < 1; passed += AdEnergyHandler::Instance()->awakeSeconds) co_await NextFrame();
+    for (; elapsed < 1; elapsed += AdEnergyHandler::Instance()->awakeSeconds) co_await NextFrame();
     if (!TownBuildings::Instance().Owns(building::Vault)) continue;
     Mine& mine = Mine::Instance();
     mine.OutputMithrilCal();

@@ -57,7 +57,7 @@ void CastleTroop::New2SetSavedCastleTroop(int castleTroopLevel) {
   for (int slot = 0; slot < kWallSlots; slot++) {
     if (!troop[slot].isThere) continue;
     PlaceOnWall(slot);
-    const FieldUnits::Unit& unit = castleTroop[slot];
+    const FieldUnits::ObjectRef& unit = castleTroop[slot];
     if (!unit) continue;
     if (auto* shape = unit->Get<ShapeData>()) shape->Wear(troop[slot].gear);
   }

@@ -21,7 +21,7 @@ class CastleTroop {
   FieldUnits::TemplatePtr TotalTroopUpEffect = nullptr, TotalTroopUpEffectNorth = nullptr,
                           TotalTroopUpEffectSouth = nullptr;
 
-  std::array<FieldUnits::Unit, kWallSlots> castleTroop;
+  std::array<FieldUnits::ObjectRef, kWallSlots> castleTroop;
   int troopUpLimit = 0;  // the castle level that the next upgrade needs
 
   // Shows the changes from this level to the next; the caller raises the level afterwards.

@@ -43,7 +43,7 @@ void FrontTroop::SetSavedFrontTroop2(int frontTroopLevel) {
     const int row = static_cast<int>(slot) / kSoldierColumns,
               column = static_cast<int>(slot) % kSoldierColumns;
     FrontTroopArrange(row, column);
-    const FieldUnits::Unit& soldier = frontTroop[row][column];
+    const FieldUnits::ObjectRef& soldier = frontTroop[row][column];
     if (auto* shape = soldier ? soldier->Get<ShapeData>() : nullptr) shape->Wear(troop[slot].gear);
   }
 }
@@ -64,7 +64,7 @@ bool FrontTroop::IsComing(const Object& soldier) {
 }
 
 void FrontTroop::FrontTroopArrange(int row, int column) {
-  FieldUnits::Unit& soldier = frontTroop[row][column];
+  FieldUnits::ObjectRef& soldier = frontTroop[row][column];
   const bool isAway = IsAway();
   const FieldUnits::TemplatePtr unitTemplate = troops[row][column];
   if (!soldier && (isAway || !unitTemplate)) return;
@@ -88,7 +88,7 @@ void FrontTroop::FrontTroopArrange(int row, int column) {
 }
 
 void FrontTroop::FrontTroopRearrange(int row, int column) {
-  FieldUnits::Unit& soldier = frontTroop[row][column];
+  FieldUnits::ObjectRef& soldier = frontTroop[row][column];
   const glm::vec3 position = Formations::Instance().Positions().soldiers[row][column];
   if (!soldier && troops[row][column]) {
     soldier = World::Current().pool.Spawn(*troops[row][column], Soldiers());

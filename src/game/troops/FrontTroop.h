@@ -15,7 +15,7 @@ class FrontTroop {
   std::array<std::array<FieldUnits::TemplatePtr, kSoldierColumns>, kSoldierRows> troops{};
   FieldUnits::TemplatePtr TroopUpEffect = nullptr;
 
-  std::array<std::array<FieldUnits::Unit, kSoldierColumns>, kSoldierRows> frontTroop;
+  std::array<std::array<FieldUnits::ObjectRef, kSoldierColumns>, kSoldierRows> frontTroop;
 
   // The visible step from one level to the next; the caller raises the level afterwards.
   void UpgradeFrontTroop2(int frontTroopLevel);

@@ -33,7 +33,7 @@ struct UnmetRequirement {
 
 // One of the three levels that are for sale. In a batch, some buildings are needed a little later than for
 // single levels.
-struct UpgradeTrack {
+struct UpgradeRules {
   int Levels::*level;
   int TroopUpgrades::*limit;
   int TroopUpgrades::*quickPresses;
@@ -105,7 +105,7 @@ void FinishFrontTroop() {
   SoundManager::Instance()->SPlayFrontTroopUp();
 }
 
-const UpgradeTrack kCastle{
+const UpgradeRules kCastle{
     .level = &Levels::castleLevel,
     .limit = &TroopUpgrades::CastleLvLimit,
     .quickPresses = &TroopUpgrades::CastleUpgradeCount,
@@ -117,7 +117,7 @@ const UpgradeTrack kCastle{
     .finish = FinishCastle,
     .changesCombatPower = false,
     .batchReserve = 0};
-const UpgradeTrack kCastleTroop{
+const UpgradeRules kCastleTroop{
     .level = &Levels::castleTroopLevel,
     .limit = &TroopUpgrades::CastleTroopLvLimit,
     .quickPresses = &TroopUpgrades::CastleTroopUpgradeCount,
@@ -129,7 +129,7 @@ const UpgradeTrack kCastleTroop{
     .finish = FinishCastleTroop,
     .changesCombatPower = true,
     .batchReserve = 1};
-const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
+const UpgradeRules kFrontTroop{.level = &Levels::frontTroopLevel,
                                .limit = &TroopUpgrades::FrontTroopLvLimit,
                                .quickPresses = &TroopUpgrades::FrontTroopUpgradeCount,
                                .savingStat = &StatLevels::FrontUpSaveLv,
@@ -141,14 +141,16 @@ const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
                                .changesCombatPower = true,
                                .batchReserve = 1};
 
-const UpgradeTrack& TrackOf(Track which) {
-  return which == Track::Castle ? kCastle : which == Track::Wall ? kCastleTroop : kFrontTroop;
+const UpgradeRules& RulesOf(UpgradeTarget target) {
+  return target == UpgradeTarget::Castle ? kCastle
+         : target == UpgradeTarget::Wall ? kCastleTroop
+                                         : kFrontTroop;
 }
 
-int TrackPrice(const UpgradeTrack& track, int level, int levels = 1) {
+int SumOfPrices(const UpgradeRules& rules, int level, int levels = 1) {
   int64_t sum = 0;
   for (int i = 0; i < levels; ++i)
-    sum += UpgradePrice(level + i, track.basePrice, StatLevels::Instance().*track.savingStat);
+    sum += UpgradePrice(level + i, rules.basePrice, StatLevels::Instance().*rules.savingStat);
   return Truncated<int>(sum);
 }
 
@@ -159,48 +161,48 @@ int UpgradePrice(int level, int basePrice, int savingLevel) {
   return Rounded<int>(percent * static_cast<float>(basePrice * (level + 1)) * 0.01f);
 }
 
-int TroopUpgrades::LevelOf(Track track) { return Levels::Instance().*TrackOf(track).level; }
+int TroopUpgrades::LevelOf(UpgradeTarget target) { return Levels::Instance().*RulesOf(target).level; }
 
-Price TroopUpgrades::NextPrice(Track track, int levels) const {
-  return {Currency::Mithril, TrackPrice(TrackOf(track), LevelOf(track), levels)};
+Price TroopUpgrades::NextPrice(UpgradeTarget target, int levels) const {
+  return {Currency::Mithril, SumOfPrices(RulesOf(target), LevelOf(target), levels)};
 }
 
-bool TroopUpgrades::IsForSale(Track track, int levels) const {
-  const int level = LevelOf(track);
-  return level + levels <= LimitOf(track, levels) && !TrackOf(track).unmet(level, levels > 1);
+bool TroopUpgrades::IsForSale(UpgradeTarget target, int levels) const {
+  const int level = LevelOf(target);
+  return level + levels <= LimitOf(target, levels) && !RulesOf(target).unmet(level, levels > 1);
 }
 
-int TroopUpgrades::LimitOf(Track which, int levels) const {
-  const UpgradeTrack& track = TrackOf(which);
-  return this->*track.limit - (levels > 1 ? track.batchReserve : 0);
+int TroopUpgrades::LimitOf(UpgradeTarget target, int levels) const {
+  const UpgradeRules& rules = RulesOf(target);
+  return this->*rules.limit - (levels > 1 ? rules.batchReserve : 0);
 }
 
 void TroopUpgrades::UpgradeCostInit() { News::Instance().upgrades.Call(); }
 
-void TroopUpgrades::Raise(Track which, int levels) {
-  const UpgradeTrack& track = TrackOf(which);
-  int& level = Levels::Instance().*track.level;
+void TroopUpgrades::Raise(UpgradeTarget target, int levels) {
+  const UpgradeRules& rules = RulesOf(target);
+  int& level = Levels::Instance().*rules.level;
   const bool isBatch = levels > 1;
-  if (level + levels > LimitOf(which, levels))
-    return Dialogs::Instance().AlertTextShow(which == Track::Castle ? Lang::Get().CastleLevelMaximum()
-                                                                    : Lang::Get().MaxLevel2());
-  if (!CanPay(NextPrice(which, levels), ShortageNotice::Market)) return;
+  if (level + levels > LimitOf(target, levels))
+    return Dialogs::Instance().AlertTextShow(
+        target == UpgradeTarget::Castle ? Lang::Get().CastleLevelMaximum() : Lang::Get().MaxLevel2());
+  if (!CanPay(NextPrice(target, levels), ShortageNotice::Market)) return;
 
-  if (track.changesCombatPower) CombatPower::Instance().ExCalCombatPowFTroop();
+  if (rules.changesCombatPower) CombatPower::Instance().ExCalCombatPowFTroop();
   const int levelBefore = level;
   while (level < levelBefore + levels) {
-    if (const std::optional<UnmetRequirement> unmet = track.unmet(level, isBatch)) {
+    if (const std::optional<UnmetRequirement> unmet = rules.unmet(level, isBatch)) {
       Announce(*unmet);
       break;
     }
-    if (!Wallet::Instance().UseMithril(TrackPrice(track, level))) break;
-    track.step(level);
+    if (!Wallet::Instance().UseMithril(SumOfPrices(rules, level))) break;
+    rules.step(level);
     ++level;
   }
   if (level == levelBefore) return;
-  track.finish();
-  if (track.changesCombatPower) CombatPower::Instance().PostCalCombatPowFTroop();
-  if (!isBatch && CountPress(track.quickPresses, track.windowTag) >= 2) onQuickPress.Call(which);
+  rules.finish();
+  if (rules.changesCombatPower) CombatPower::Instance().PostCalCombatPowFTroop();
+  if (!isBatch && CountPress(rules.quickPresses, rules.windowTag) >= 2) onQuickPress.Call(target);
   News::Instance().upgrades.Call();
 }
 

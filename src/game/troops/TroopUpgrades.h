@@ -7,7 +7,7 @@
 
 namespace drask {
 
-enum class Track : uint8_t { Castle, Wall, Field };
+enum class UpgradeTarget : uint8_t { Castle, Wall, Field };
 
 class TroopUpgrades {
  public:
@@ -19,19 +19,19 @@ class TroopUpgrades {
 
   static constexpr int kBatchLevels = 10;  // levels that one press of the batch button buys
 
-  static int LevelOf(Track track);
-  Price NextPrice(Track track, int levels = 1) const;
-  bool IsForSale(Track track, int levels = 1) const;  // true even if the player lacks the mithril
-  void Raise(Track track, int levels = 1);
-  void CastleUpgrade(int amount = 1) { Raise(Track::Castle, amount); }
-  void CastleTroopUpgrade(int amount = 1) { Raise(Track::Wall, amount); }
-  void FrontTroopUpgrade(int amount = 1) { Raise(Track::Field, amount); }
+  static int LevelOf(UpgradeTarget target);
+  Price NextPrice(UpgradeTarget target, int levels = 1) const;
+  bool IsForSale(UpgradeTarget target, int levels = 1) const;  // true even if the player lacks the mithril
+  void Raise(UpgradeTarget target, int levels = 1);
+  void CastleUpgrade(int amount = 1) { Raise(UpgradeTarget::Castle, amount); }
+  void CastleTroopUpgrade(int amount = 1) { Raise(UpgradeTarget::Wall, amount); }
+  void FrontTroopUpgrade(int amount = 1) { Raise(UpgradeTarget::Field, amount); }
   void UpgradeCostInit();  // refreshes the levels and prices on screen
 
-  engine::Signal<Track> onQuickPress;  // the second quick purchase, and each after it
+  engine::Signal<UpgradeTarget> onQuickPress;  // the second quick purchase, and each after it
 
  private:
-  int LimitOf(Track track, int levels) const;
+  int LimitOf(UpgradeTarget target, int levels) const;
 };
 
 // The price of the step from `level` to the next one: the base price times the new level, less the discount

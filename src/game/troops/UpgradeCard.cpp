@@ -35,10 +35,10 @@ Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldier) {
   return {"crossed-swords", kStronger()};
 }
 
-Gain NextGain(Track track) {
+Gain NextGain(UpgradeTarget target) {
   const Levels& levels = Levels::Instance();
-  if (track == Track::Wall) return GainOf(CastleTroopGrowth(), levels.castleTroopLevel, "bowman");
-  if (track == Track::Field) return GainOf(FrontTroopGrowth(), levels.frontTroopLevel, "swordman");
+  if (target == UpgradeTarget::Wall) return GainOf(CastleTroopGrowth(), levels.castleTroopLevel, "bowman");
+  if (target == UpgradeTarget::Field) return GainOf(FrontTroopGrowth(), levels.frontTroopLevel, "swordman");
   const CastleHpMpController& castle = *CastleManager::Instance()->hmController;
   const auto more = castle.MaxHpAt(levels.castleLevel + 1) - castle.MaxHpAt(levels.castleLevel);
   return {"hearts", fmt::format("+{} {}", NumberFormats::DisplayNumberShort(static_cast<uint64_t>(more)),
@@ -48,9 +48,9 @@ Gain NextGain(Track track) {
 }  // namespace
 
 void UpgradeCard::OnCreate() {
-  object->Get<Button>()->AddListener([this] { TroopUpgrades::Instance().Raise(track_); });
-  TroopUpgrades::Instance().onQuickPress.Add(object, [this](Track track) {
-    if (track == track_) OfferTenLevels();
+  object->Get<Button>()->AddListener([this] { TroopUpgrades::Instance().Raise(target_); });
+  TroopUpgrades::Instance().onQuickPress.Add(object, [this](UpgradeTarget target) {
+    if (target == target_) OfferTenLevels();
   });
   News& news = News::Instance();
   for (Signal<>* changed : {&news.upgrades, &news.language}) changed->Add(object, [this] { Refresh(); });
@@ -59,19 +59,19 @@ void UpgradeCard::OnCreate() {
 void UpgradeCard::Refresh() {
   if (!object->IsActive()) return;
   const TroopUpgrades& upgrades = TroopUpgrades::Instance();
-  level->SetText(std::to_string(upgrades.LevelOf(track_)));
-  price->SetText(NumberFormats::DisplayNumberShort(upgrades.NextPrice(track_).amount));
-  const Gain next = NextGain(track_);
+  level->SetText(std::to_string(upgrades.LevelOf(target_)));
+  price->SetText(NumberFormats::DisplayNumberShort(upgrades.NextPrice(target_).amount));
+  const Gain next = NextGain(target_);
   gainPicture->SetSprite(next.picture);
   gain->SetText(next.text);
 }
 
 void UpgradeCard::OfferTenLevels() {
   tenLevels->Offer(
-      [this] { return TroopUpgrades::Instance().NextPrice(track_, TroopUpgrades::kBatchLevels); },
+      [this] { return TroopUpgrades::Instance().NextPrice(target_, TroopUpgrades::kBatchLevels); },
       [this] {
         tenLevels->ResetCounter();
-        TroopUpgrades::Instance().Raise(track_, TroopUpgrades::kBatchLevels);
+        TroopUpgrades::Instance().Raise(target_, TroopUpgrades::kBatchLevels);
       });
   Show(tenLevels);
 }

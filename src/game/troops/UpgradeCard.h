@@ -13,7 +13,7 @@ class DespawnUpgradeBtn;
 
 class UpgradeCard : public engine::Component {
  public:
-  explicit UpgradeCard(Track track) : track_(track) {}
+  explicit UpgradeCard(UpgradeTarget target) : target_(target) {}
 
   // Set by the builder.
   engine::Label *level = nullptr, *gain = nullptr, *price = nullptr;
@@ -27,7 +27,7 @@ class UpgradeCard : public engine::Component {
   void Refresh();
   void OfferTenLevels();
 
-  Track track_;
+  UpgradeTarget target_;
 };
 
 }  // namespace drask

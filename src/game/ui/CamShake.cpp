@@ -24,16 +24,16 @@ Routine ShakeCamera(Ref<Camera> camera, float delay, float duration, float magni
   if (delay > 0) co_await Seconds(delay);
   const Clock& clock = World::Current().clock;
   // Not faster at a higher play speed, and still during a pause.
-  const auto passed = [&clock] { return std::min(clock.delta, clock.realDelta); };
+  const auto elapsed = [&clock] { return std::min(clock.delta, clock.realDelta); };
   float shakeTime = 0;
   for (float timer = 0; camera && timer <= duration; timer += clock.delta) {
     camera->shakeOffset =
         ShakeOffsetAt(shakeTime) * magnitude * std::min((duration - timer) / kFadeOut, 1.0f);
     co_await NextFrame();
-    shakeTime += passed();
+    shakeTime += elapsed();
   }
   if (camera) camera->shakeOffset = glm::vec3(0);
-  for (; shakeTime < kMinInterval; shakeTime += passed())
+  for (; shakeTime < kMinInterval; shakeTime += elapsed())
     co_await NextFrame();  // else many meteors would shake it all the time
 }
 

@@ -10,21 +10,21 @@ namespace {
 constexpr float kHideSeconds = 3;
 }
 
-void DespawnUpgradeBtn::Offer(Cost cost, std::function<void()> buy) {
-  cost_ = std::move(cost);
-  ShowCost();
+void DespawnUpgradeBtn::Offer(PriceFunction priceFunction, std::function<void()> buy) {
+  priceFunction_ = std::move(priceFunction);
+  ShowPrice();
   if (auto* button = object->Get<engine::Button>()) button->Bind(std::move(buy));
 }
 
 void DespawnUpgradeBtn::OnFrame() {
   if (counter > kHideSeconds) return object->SetActive(false);
   counter += object->world.clock.delta;
-  ShowCost();
+  ShowPrice();
 }
 
-void DespawnUpgradeBtn::ShowCost() {
-  if (!cost_) return;
-  const std::optional<Price> currentPrice = cost_();
+void DespawnUpgradeBtn::ShowPrice() {
+  if (!priceFunction_) return;
+  const std::optional<Price> currentPrice = priceFunction_();
   if (!currentPrice) return object->SetActive(false);
   if (price && std::exchange(shownAmount_, currentPrice->amount) != currentPrice->amount)
     price->SetText(NumberFormats::DisplayNumberShort(currentPrice->amount));

@@ -17,18 +17,18 @@ class DespawnUpgradeBtn : public engine::Component {
   bool IsOffered() const { return object->IsActiveSelf(); }
   // Returns the current price, which a fusion or a discount may change while the button shows. None if there
   // aren't ten more levels.
-  using Cost = std::function<std::optional<Price>()>;
-  void Offer(Cost cost, std::function<void()> buy);
-  Price CurrentPrice() const { return (cost_ ? cost_() : std::nullopt).value_or(Price()); }
+  using PriceFunction = std::function<std::optional<Price>()>;
+  void Offer(PriceFunction priceFunction, std::function<void()> buy);
+  Price CurrentPrice() const { return (priceFunction_ ? priceFunction_() : std::nullopt).value_or(Price()); }
   void ResetCounter() { counter = 0; }
 
   void OnFrame() override;
   void OnDisable() override { counter = 0; }
 
  private:
-  void ShowCost();
+  void ShowPrice();
 
-  Cost cost_;
+  PriceFunction priceFunction_;
   int shownAmount_ = -1;
   float counter = 0;  // seconds of game time since the last use
 };

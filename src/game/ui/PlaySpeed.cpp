@@ -10,7 +10,8 @@ namespace drask {
 namespace {
 
 constexpr std::array<float, PlaySpeed::kSpeeds> kFactors = {1.0f, 1.5f, 2.0f, 2.5f};
-constexpr int kNoChoice = 0, kBasic = 1, kGameSpeedDays = 2;
+// Values of TimeScalerType.
+constexpr int kNoChoice = 0, kBasicSpeeds = 1, kBoughtSpeeds = 2;
 constexpr int kDaySeconds = 86400;
 
 }  // namespace
@@ -22,9 +23,9 @@ void PlaySpeed::InitTimeScaler() {
 
 // How many speeds the player may choose from. An unknown type becomes the basic one.
 int PlaySpeed::SpeedCount() {
-  if (TimeScalerType == kGameSpeedDays) return kSpeeds;
-  if (TimeScalerType == kBasic) return 2;
-  if (TimeScalerType != kNoChoice) TimeScalerType = kBasic;
+  if (TimeScalerType == kBoughtSpeeds) return kSpeeds;
+  if (TimeScalerType == kBasicSpeeds) return 2;
+  if (TimeScalerType != kNoChoice) TimeScalerType = kBasicSpeeds;
   return 1;
 }
 
@@ -45,7 +46,7 @@ void PlaySpeed::TimeScaler() { Apply(playSpeed + 1); }
 void PlaySpeed::EarnTimescaler(int day) {
   const int64_t now = engine::World::Current().clock.UnixSeconds();
   scalerEndAt = Truncated<int>(std::max<int64_t>(scalerEndAt, now) + int64_t{day} * kDaySeconds);
-  TimeScalerType = kGameSpeedDays;
+  TimeScalerType = kBoughtSpeeds;
   if (accDisplayer) accDisplayer->UpdateTime();
   SaveEverywhere();
 }

@@ -38,8 +38,8 @@ Routine ScreenFade::FadeInAndHide(float seconds) {
 }
 
 Routine ScreenFade::Fade(float from, float to, float seconds) {
-  for (float passed = 0; passed < seconds; passed += World::Current().clock.realDelta) {
-    overlay->SetAlpha(from + (to - from) * passed / seconds);
+  for (float elapsed = 0; elapsed < seconds; elapsed += World::Current().clock.realDelta) {
+    overlay->SetAlpha(from + (to - from) * elapsed / seconds);
     co_await NextFrame();
   }
   overlay->SetAlpha(to);

@@ -10,22 +10,22 @@ namespace drask {
 struct TenLevels {
   DespawnUpgradeBtn* button = nullptr;  // set by the builder
 
-  void CountPurchase(DespawnUpgradeBtn::Cost priceOfTen, std::function<void()> buyTen) {
+  void CountPurchase(DespawnUpgradeBtn::PriceFunction priceOfTen, std::function<void()> buyTen) {
     constexpr double kQuickSeconds = 2;
     const double now = engine::World::Current().clock.now;
-    presses = now - last <= kQuickSeconds ? presses + 1 : 1;
-    last = now;
-    engine::Show(button, presses >= 3);
+    quickPurchases = now - lastPurchaseTime <= kQuickSeconds ? quickPurchases + 1 : 1;
+    lastPurchaseTime = now;
+    engine::Show(button, quickPurchases >= 3);
     button->Offer(std::move(priceOfTen), std::move(buyTen));
   }
-  void OfferTenAgain(DespawnUpgradeBtn::Cost priceOfTen, std::function<void()> buyTen) const {
+  void OfferTenAgain(DespawnUpgradeBtn::PriceFunction priceOfTen, std::function<void()> buyTen) const {
     button->ResetCounter();
     button->Offer(std::move(priceOfTen), std::move(buyTen));
   }
 
  private:
-  int presses = 0;
-  double last = -10;
+  int quickPurchases = 0;
+  double lastPurchaseTime = -10;
 };
 
 }  // namespace drask

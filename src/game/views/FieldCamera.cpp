@@ -171,8 +171,8 @@ Routine ViewChanges::FollowParty(float arrival) {
   Camera& camera = *CameraViews::Instance().MainCamera;
   camera.isOrthographic = false;
   glm::vec2 focus{0};
-  for (float passed = 0; passed < arrival; passed += clock.delta) {
-    ApplyPose(camera, Mix(PoseOf(camera), PoseForParty(focus, 1), passed / arrival));
+  for (float elapsed = 0; elapsed < arrival; elapsed += clock.delta) {
+    ApplyPose(camera, Mix(PoseOf(camera), PoseForParty(focus, 1), elapsed / arrival));
     co_await NextFrame();
   }
   ApplyPose(camera, PoseForParty(focus, 1));
@@ -180,8 +180,8 @@ Routine ViewChanges::FollowParty(float arrival) {
   while (true) {
     constexpr float kHaste = 2.5f;  // moves smoothly, also when a unit appears or dies
     const CameraPose from = PoseOf(camera), to = PoseForParty(focus, 1 - std::exp(-kHaste * clock.delta));
-    for (float passed = 0; !isSteered && passed < 1; passed += clock.delta) {
-      ApplyPose(camera, Mix(from, to, passed));
+    for (float elapsed = 0; !isSteered && elapsed < 1; elapsed += clock.delta) {
+      ApplyPose(camera, Mix(from, to, elapsed));
       co_await NextFrame();
     }
     ApplyPose(camera, to);

@@ -25,7 +25,7 @@ class Views : public Component {
 };
 
 struct Row {
-  Object* object = nullptr;  // null if its screen does not exist
+  Object* object = nullptr;  // null if it was not built
   int views;
   Feature neededFeature = Feature::Always;
   bool isWanted = true;
@@ -38,7 +38,7 @@ Object* ObjectOf(const Ref<T>& reference) {
 }
 
 std::vector<Row> Rows() {
-  CameraViews& views = CameraViews::Instance();
+  CameraViews& cameraViews = CameraViews::Instance();
   Hud& hud = Hud::Instance();
   SkillPanels& skillPanels = SkillPanels::Instance();
   AdBonuses& adBonuses = AdBonuses::Instance();
@@ -49,12 +49,12 @@ std::vector<Row> Rows() {
              isAtTheWall = !isFight || field.goal == Battlefield::Goal::Wall;
   std::vector<Row> rows{
       // The world
-      {ObjectOf(views.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always,
+      {ObjectOf(cameraViews.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always,
        !isOnOtherLand && !isInTown},
-      {ObjectOf(views.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always,
+      {ObjectOf(cameraViews.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always,
        !isOnOtherLand && !isInTown},
-      {ObjectOf(views.TownTotal), isInTown ? in_view::Battle : in_view::Town},
-      {ObjectOf(views.ground_town), in_view::Everywhere, Feature::Always, !isOnOtherLand},
+      {ObjectOf(cameraViews.TownTotal), isInTown ? in_view::Battle : in_view::Town},
+      {ObjectOf(cameraViews.ground_town), in_view::Everywhere, Feature::Always, !isOnOtherLand},
       // The castle view
       {ObjectOf(hud.CastleUpgradeBtnObj), in_view::Castle},
       {ObjectOf(hud.CastleTroopUpgradeBtnObj), in_view::Castle},
@@ -92,11 +92,11 @@ std::vector<Row> Rows() {
 // without the castle.
 void SetArmyHidden(bool isHidden) {
   const FieldUnits& units = FieldUnits::Instance();
-  for (Object* posts : {units.HeroContainer.Get(), units.TowerContainer.Get(), units.TroopContainer.Get(),
-                        units.CastleTroopContainer.Get()}) {
-    if (!posts) continue;
-    auto* hider = posts->Get<ObjectHider>();
-    (hider ? *hider : posts->Add<ObjectHider>()).SetEnabled(isHidden);
+  for (Object* container : {units.HeroContainer.Get(), units.TowerContainer.Get(), units.TroopContainer.Get(),
+                            units.CastleTroopContainer.Get()}) {
+    if (!container) continue;
+    auto* hider = container->Get<ObjectHider>();
+    (hider ? *hider : container->Add<ObjectHider>()).SetEnabled(isHidden);
   }
 }
 
@@ -117,17 +117,17 @@ void ShowView(View view) {
   if (view != View::Town) SoundManager::Instance()->SbirdsStop();
   for (const Row& row : Rows()) Show(row.object, Shows(row));
 
-  // The groups that slide in and out.
-  const auto set = [](Animator* animator, const char* name, bool on) {
-    if (animator) animator->SetBool(name, on);
+  // Groups of buttons slide in and out by these flags.
+  const auto setFlag = [](Animator* animator, const char* name, bool isOn) {
+    if (animator) animator->SetBool(name, isOn);
   };
   Animator* uiAnimator = Hud::Instance().CanvasDefaultUIAnim;
   const bool isTown = view == View::Town, isBattle = view == View::Battle;
-  set(uiAnimator, "defense", isBattle);
-  set(uiAnimator, "arrange", isTown);
-  set(uiAnimator, "box", false);  // a close-up ends with its view
-  if (!isBattle) set(uiAnimator, "town", isTown), set(uiAnimator, "castle", !isTown);
-  set(PowerDisplay::Instance().Pow, "isDisappear", view != View::Castle);
+  setFlag(uiAnimator, "defense", isBattle);
+  setFlag(uiAnimator, "arrange", isTown);
+  setFlag(uiAnimator, "box", false);  // only a close-up or the map hides these groups
+  if (!isBattle) setFlag(uiAnimator, "town", isTown), setFlag(uiAnimator, "castle", !isTown);
+  setFlag(PowerDisplay::Instance().Pow, "isDisappear", view != View::Castle);
   CameraViews::Instance().onShown.Call(view);
 }
 

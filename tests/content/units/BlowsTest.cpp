@@ -31,8 +31,8 @@ Rows Defenders() {
   Append(
       rows, 8, [](int soul) -> auto& { return content::SoulTemplate(soul % 4, soul >= 4); });
   Append(
-      rows, static_cast<int>(content::Summoned::Count),
-      [](int kind) -> auto& { return content::SummonedTemplate(static_cast<content::Summoned>(kind)); });
+      rows, static_cast<int>(content::SummonedUnit::Count),
+      [](int kind) -> auto& { return content::SummonedTemplate(static_cast<content::SummonedUnit>(kind)); });
   return rows;
 }
 
@@ -148,7 +148,7 @@ TEST_F(BlowsTest, EveryEnemyHurtsWhomHeFights) {
   const Rows victims{
       &content::SoldierTemplate(0),    &content::SoldierTemplate(2),
       &content::HeroTemplate(kAxeye),  &content::HeroTemplate(kKaradin),
-      &content::SoulTemplate(3, true), &content::SummonedTemplate(content::Summoned::AncientGolem),
+      &content::SoulTemplate(3, true), &content::SummonedTemplate(content::SummonedUnit::AncientGolem),
       &content::StatueTemplate(0)};
   std::vector<Duel> duels;
   for (const Rows& rows : {Invaders(), OtherEnemies()})

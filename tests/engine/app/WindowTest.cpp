@@ -25,7 +25,7 @@ TEST(WindowTest, OpensInItsShapeWhereTheDesktopHasLessRoom) {
   if (!window) GTEST_SKIP() << "This computer has no OpenGL 3.3, not even in software.";
   SDL_Rect usable;
   ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &usable), 0);
-  const glm::vec2 size = window->PixelSize();
+  const glm::vec2 size = window->SizeInPixels();
   EXPECT_LT(size.x, usable.w);
   EXPECT_LT(size.y, usable.h) << "the title bar needs some of it";
   EXPECT_NEAR(size.x / size.y, 16 / 9.0f, 0.01f);

@@ -125,7 +125,7 @@ TEST(ShapeTest, FromAfarOnlyWhatCanBeSeenIsLeft) {
 
 TEST(ShapeTest, TheWindTakesAFlagAndLeavesThePoleThatItTouches) {
   const Shape pole = Box({1, 1, 1}).Move({0.5f, 0, 0});
-  const Shape flag = Box({1, 1, 1}).Move({1.5f, 0, 0}).Loosen({2, 0, 0});
+  const Shape flag = Box({1, 1, 1}).Move({1.5f, 0, 0}).SwayInWind({2, 0, 0});
   const Mesh mesh = BakeMesh((pole + flag).Mirrored());
   const size_t corners = 3 * pole.Facets().size();
   ASSERT_EQ(mesh.indices.size(), 4 * corners);

@@ -31,7 +31,7 @@ class PictureTest : public testing::Test {
   static void TearDownTestSuite() { delete std::exchange(window, nullptr); }
   void SetUp() override {
     if (!window) GTEST_SKIP() << "This computer has no OpenGL 3.3, not even in software.";
-    size = window->PixelSize();
+    size = window->SizeInPixels();
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDisable(GL_SCISSOR_TEST);
     glClearColor(0, 0, 0, 1);

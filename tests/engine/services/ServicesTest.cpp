@@ -57,7 +57,7 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
   std::string found;
   games.Write(
       "main", [] { return std::string("day 5"); }, [&](bool ok) { written = ok; });
-  games.Read("main", [&](const GamesService::Reading& read) { found = read.text.value_or("nothing"); });
+  games.Read("main", [&](const GamesService::ReadResult& read) { found = read.text.value_or("nothing"); });
   EXPECT_FALSE(written);
   world.Advance(0.02f);
   EXPECT_EQ(found, "day 5");
@@ -73,7 +73,7 @@ TEST(GamesServiceTest, AnswersNextFrameAndKeepsGamesAndBoards) {
   EXPECT_EQ(GamesService(TextFolder(home.path / "account")).BestScore("days"), 12);
 
   games.requestsSucceed = false;
-  games.Read("main", [&](const GamesService::Reading& read) { written = read.succeeded; });
+  games.Read("main", [&](const GamesService::ReadResult& read) { written = read.succeeded; });
   world.Advance(0.02f);
   EXPECT_FALSE(written);
 }

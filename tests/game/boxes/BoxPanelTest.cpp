@@ -116,11 +116,11 @@ TEST_F(BoxPanelTest, TapsHurryAnOpening) {
   Enter(Boxes(2));
   Press(panel->offers[kNormalBox].open);
   Pass(0.1f);
-  for (int tap = 0; tap < 5; ++tap) Press(panel->speedUp), Pass(0.1f);
+  for (int tap = 0; tap < 5; ++tap) Press(panel->nextStep), Pass(0.1f);
   EXPECT_TRUE(panel->cards.back()->IsTurned());
   Press(panel->againBtn);
   Pass(0.1f);
-  Press(panel->speedUp);
+  Press(panel->nextStep);
   EXPECT_EQ(boxes->numNormalBox, 0);
 }
 
@@ -128,7 +128,7 @@ TEST_F(BoxPanelTest, SkippingShowsAllCardsAndPressesNothingElse) {
   Enter(Boxes(2));
   Press(panel->offers[kNormalBox].open);
   Pass(0.1f);
-  Press(panel->speedUp);
+  Press(panel->nextStep);
   for (int click = 0; click < 2; ++click) {
     Click(*panel->skip->object);
     Pass(0.1f);

@@ -12,14 +12,14 @@ namespace {
 
 // Runs the game until this scene. Returns the scenes that were shown, and the seconds that it took.
 std::pair<std::vector<std::string>, float> WalkThrough(engine::World& world, const std::string& until) {
-  std::vector<std::string> passed;
+  std::vector<std::string> sceneNames;
   float seconds = 0;
-  for (; seconds < 20 && (passed.empty() || passed.back() != until); seconds += 0.02f) {
+  for (; seconds < 20 && (sceneNames.empty() || sceneNames.back() != until); seconds += 0.02f) {
     world.Advance(0.02f);
-    if (!world.SceneName().empty() && (passed.empty() || passed.back() != world.SceneName()))
-      passed.push_back(world.SceneName());
+    if (!world.SceneName().empty() && (sceneNames.empty() || sceneNames.back() != world.SceneName()))
+      sceneNames.push_back(world.SceneName());
   }
-  return {passed, seconds};
+  return {sceneNames, seconds};
 }
 
 TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
@@ -32,13 +32,13 @@ TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
     world.AddScene(kStoryScene, BuildStoryScene);
     world.AddScene(kPlayScene, [](engine::Object&) {});
     world.LoadScene(kLoadingScene);
-    auto [passed, seconds] = WalkThrough(world, isFirst ? kStoryScene : kPlayScene);
+    auto [sceneNames, seconds] = WalkThrough(world, isFirst ? kStoryScene : kPlayScene);
     if (isFirst) {  // the player skips the story before the game is loaded
       world.Find<StoryHandler>()->EndStory();
-      passed.push_back(WalkThrough(world, kPlayScene).first.back());
+      sceneNames.push_back(WalkThrough(world, kPlayScene).first.back());
     }
-    if (isFirst) EXPECT_THAT(passed, ElementsAre(kLoadingScene, kStoryScene, kPlayScene));
-    else EXPECT_THAT(passed, ElementsAre(kLoadingScene, kPlayScene));
+    if (isFirst) EXPECT_THAT(sceneNames, ElementsAre(kLoadingScene, kStoryScene, kPlayScene));
+    else EXPECT_THAT(sceneNames, ElementsAre(kLoadingScene, kPlayScene));
     EXPECT_GT(seconds, 3.7f);
     EXPECT_LT(seconds, 5) << "ten steps of a third of a second and a short rest";
   }

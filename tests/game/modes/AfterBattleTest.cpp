@@ -89,7 +89,7 @@ class AfterBattleTest : public WholeGame {
           {.from = unit.Position() + glm::vec3(0, 1, 60), .target = unit, .hit = {.damage = 1e4f}});
     });
     TroopOrders::Instance().CommandTanker(1);
-    for (const FieldUnits::Unit& hero : units->Party())
+    for (const FieldUnits::ObjectRef& hero : units->Party())
       if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr)
         if (health->enabled()) health->ForceDeath();
   }

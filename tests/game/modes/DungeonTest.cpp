@@ -290,7 +290,7 @@ TEST_F(DungeonTest, TheTrialIsWonByTime) {
   // The backup copy includes the win, too, although the player did not ask for a backup.
   std::string copy;
   Pass(0.3f);
-  world->services->games.Read("main_game_save_data", [&](const engine::GamesService::Reading& reading) {
+  world->services->games.Read("main_game_save_data", [&](const engine::GamesService::ReadResult& reading) {
     copy = reading.text.value_or("");
   });
   Pass(0.3f);

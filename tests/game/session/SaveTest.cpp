@@ -25,7 +25,7 @@ class SaveTest : public SessionTest {
   }
   int CloudDay(const std::string& savedGame) {
     int day = 0;
-    world->services->games.Read(savedGame, [&](const engine::GamesService::Reading& reading) {
+    world->services->games.Read(savedGame, [&](const engine::GamesService::ReadResult& reading) {
       if (reading.text) day = GameData::FromText(*reading.text)->day2;
     });
     Pass(0.1f);

@@ -73,7 +73,7 @@ TEST(TextFileTest, EveryDeclaredNameHasItsText) {
   const std::set<std::string> names = DeclaredNames();
   EXPECT_GT(names.size(), 50);
   testing::internal::CaptureStderr();
-  for (const std::string& name : names) english.Named(name);
+  for (const std::string& name : names) english.TextNamed(name);
   EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
 }
 
@@ -116,6 +116,6 @@ TEST(TextFileTest, FaultsOfATranslationAreNamed) {
   completed.CompleteFrom(english);
   EXPECT_EQ(completed.Text(TextId::Buy), "Kaufen");
   EXPECT_EQ(completed.Text(TextId::Sell), "Sell");
-  EXPECT_EQ(completed.Named("OtherSubject"), "Twice?");
+  EXPECT_EQ(completed.TextNamed("OtherSubject"), "Twice?");
   EXPECT_THAT(*completed.Find(TextId::HeroName, 1), ElementsAre("Axeye"));
 }

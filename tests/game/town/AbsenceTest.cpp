@@ -238,7 +238,7 @@ TEST_F(AbsenceTest, AClockThatIsCorrectedWhileTheGameRunsProlongsNoWait) {
     ComeBack(-5 * kHour);
     now += 5 * kHour;
     Pass(0.1f);
-    EXPECT_NEAR(AdEnergyHandler::Instance()->energyAd.Left(), kHour, 10) << start;
+    EXPECT_NEAR(AdEnergyHandler::Instance()->energyAd.SecondsLeft(), kHour, 10) << start;
   }
   ComeBack(kHour);
   EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
@@ -378,20 +378,20 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
   Play(Day(60));
   AdEnergyHandler* timers = AdEnergyHandler::Instance();
   EXPECT_FALSE(timers->energyAd.IsRunning());
-  EXPECT_NEAR(timers->dungeonAd.Left(), 43200, 1);
+  EXPECT_NEAR(timers->dungeonAd.SecondsLeft(), 43200, 1);
   for (Countdown* rest : {&timers->sweepAd, &timers->mithrilRaid, &timers->gemRaid}) rest->Restart();
   timers->OnClaim();
   EXPECT_EQ(Energy(), 1);
   EXPECT_FALSE(timers->energyAd.button->IsInteractable());
   ComeBack(400, true);
   timers = AdEnergyHandler::Instance();
-  EXPECT_NEAR(timers->energyAd.Left(), 3200, 2) << "a killed game has not forgotten it";
+  EXPECT_NEAR(timers->energyAd.SecondsLeft(), 3200, 2) << "a killed game has not forgotten it";
   EXPECT_EQ(timers->energyAd.label->Text(), "00:53:19");
   for (const Countdown* rest : {&timers->sweepAd, &timers->mithrilRaid, &timers->gemRaid})
-    EXPECT_NEAR(rest->Left(), rest->term - 400, 2);
+    EXPECT_NEAR(rest->SecondsLeft(), rest->term - 400, 2);
   ComeBack(-100 * kDay);
   timers = AdEnergyHandler::Instance();
-  EXPECT_LE(timers->energyAd.Left(), 3200 + 2 * kDay)
+  EXPECT_LE(timers->energyAd.SecondsLeft(), 3200 + 2 * kDay)
       << "a clock that was wrong before costs days, not months";
   ComeBack(4 * kDay);
   EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
@@ -420,14 +420,14 @@ TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
   }
   Pass(100);
   reset();
-  for (const auto& [wait, begin] : waits) EXPECT_NEAR(wait->Left(), wait->term - 100, 2);
+  for (const auto& [wait, begin] : waits) EXPECT_NEAR(wait->SecondsLeft(), wait->term - 100, 2);
   data->BackupSave();
   Pass(2000);
   EXPECT_FALSE(timers.sweepAd.IsRunning());
   reset();
   EXPECT_FALSE(timers.sweepAd.IsRunning()) << "nor does it bring one back";
   data->BackupLoad();
-  EXPECT_NEAR(timers.energyAd.Left(), 3500, 5) << "a restored game waits as it did then";
+  EXPECT_NEAR(timers.energyAd.SecondsLeft(), 3500, 5) << "a restored game waits as it did then";
   timers.energyAd.Resume(0);
   data->BackupSave();
   timers.OnClaim();
@@ -441,7 +441,8 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   record.REMAIN_COUNTER_TIME_GEM = 1200;
   record.LastExitTime = record.LAST_EXIT_TIME = static_cast<int>(now) - 10'000;
   Play(record);
-  EXPECT_NEAR(AdEnergyHandler::Instance()->gemMine.Left(), 2000, 1) << "goes on with the term that has begun";
+  EXPECT_NEAR(AdEnergyHandler::Instance()->gemMine.SecondsLeft(), 2000, 1)
+      << "goes on with the term that has begun";
   const float before = wallet->mithril;
   const int gems = wallet->gem;
   Pass(60);
@@ -454,13 +455,13 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   mine.Restart();
   now += 60;
   world->Advance(59.9f);
-  EXPECT_GT(mine.Left(), 59) << "a minute's halt is paid as a sleep, and not once more";
+  EXPECT_GT(mine.SecondsLeft(), 59) << "a minute's halt is paid as a sleep, and not once more";
 
   ComeBack(-kDay);
   const float earlier = wallet->mithril;
   Pass(61);
   EXPECT_EQ(wallet->mithril - earlier, 408) << "a clock set back costs a term, not a day";
-  EXPECT_LT(AdEnergyHandler::Instance()->gemMine.Left(), 3600);
+  EXPECT_LT(AdEnergyHandler::Instance()->gemMine.SecondsLeft(), 3600);
 }
 
 // Some desktops draw a hidden window only about once a second, or less often.

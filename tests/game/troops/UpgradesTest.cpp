@@ -80,7 +80,8 @@ TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
     wallet->mithril = 1e7f;
     levels->frontTroopLevel = example.from;
-    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(Track::Field, example.amount), example.until > example.from)
+    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(UpgradeTarget::Field, example.amount),
+              example.until > example.from)
         << example.from;
     TroopUpgrades::Instance().FrontTroopUpgrade(example.amount);
     EXPECT_EQ(levels->frontTroopLevel, example.until) << example.from;
@@ -91,7 +92,8 @@ TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
     wallet->mithril = 1e7f;
     levels->castleTroopLevel = example.from;
-    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(Track::Wall, example.amount), example.until > example.from)
+    EXPECT_EQ(TroopUpgrades::Instance().IsForSale(UpgradeTarget::Wall, example.amount),
+              example.until > example.from)
         << example.from;
     TroopUpgrades::Instance().CastleTroopUpgrade(example.amount);
     EXPECT_EQ(levels->castleTroopLevel, example.until) << example.from;

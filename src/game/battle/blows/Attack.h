@@ -49,8 +49,8 @@ class Attack : public engine::Component, public AttackTraits {
   float attackDelay = 0.3f;  // seconds from the swing to the hit
 
   void OnCreate() override;
-  void OnRemember() override { authored_ = *this; }
-  void OnReuse() override { static_cast<AttackTraits&>(*this) = authored_; }
+  void OnRemember() override { templateValues_ = *this; }
+  void OnReuse() override { static_cast<AttackTraits&>(*this) = templateValues_; }
 
   // For the player's units; `idx` is the shot's number in a volley. Run them with the unit as owner.
   virtual engine::Routine _Fire(engine::Ref<engine::Object> target, EnemyHpController* targetHp);
@@ -90,7 +90,7 @@ class Attack : public engine::Component, public AttackTraits {
   HeroInfo* heroInfo = nullptr;
 
  private:
-  AttackTraits authored_;
+  AttackTraits templateValues_;
 };
 
 // The attack of the hero Diriva: every shot also triggers a skill, and the splash hits flyers, too.

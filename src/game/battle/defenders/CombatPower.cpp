@@ -13,26 +13,27 @@ using namespace engine;
 
 namespace {
 
-float FieldTerm(const StatController& unit) {
+float FieldUnitPower(const StatController& unit) {
   return unit.finalDamage + 2 * unit.finalAttackSpeed + 10 * unit.finalArmor;
 }
-float WallTerm(const StatController& unit) {
+float WallUnitPower(const StatController& unit) {
   return 2 * unit.finalDamage + 3 * unit.finalAttackSpeed + 0.5f * unit.finalAttackRange;
 }
 
-float HeroTerm(const Object& hero, const StatController& stats) {
+float HeroPower(const Object& hero, const StatController& stats) {
   const auto* info = hero.Get<HeroInfo>();
-  const float worth = static_cast<float>((info ? info->m_rareness : 0) + 2);
-  if (hero.tag == UnitNames::TAG_TANKER_HERO) return FieldTerm(stats) * worth;
-  if (hero.tag == UnitNames::TAG_CASTLE_HERO) return WallTerm(stats) * worth;
+  const float rarenessFactor = static_cast<float>((info ? info->m_rareness : 0) + 2);
+  if (hero.tag == UnitNames::TAG_TANKER_HERO) return FieldUnitPower(stats) * rarenessFactor;
+  if (hero.tag == UnitNames::TAG_CASTLE_HERO) return WallUnitPower(stats) * rarenessFactor;
   return 0;
 }
 
-template <class Term>
-float Sum(const Object* container, float sum, Term term) {
+// Returns `sum` plus the power of all units in the container.
+template <class UnitPower>
+float AddPower(const Object* container, float sum, UnitPower powerOf) {
   if (!container) return sum;
   for (const Object* unit : container->Children())
-    if (const auto* stats = unit->Get<StatController>()) sum += term(*unit, *stats);
+    if (const auto* stats = unit->Get<StatController>()) sum += powerOf(*unit, *stats);
   return sum;
 }
 
@@ -40,30 +41,30 @@ struct Power {
   float defense = 0, conquest = 0;
 };
 
-Power Measure() {
+Power ArmyPower() {
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  const auto field = [](const Object&, const StatController& stats) { return FieldTerm(stats); };
-  const auto wall = [](const Object&, const StatController& stats) { return WallTerm(stats); };
-  float defense = Sum(fieldUnits.TroopContainer, 0, field);
-  float atHome = 0;  // units that cannot march
+  const auto fieldPower = [](const Object&, const StatController& stats) { return FieldUnitPower(stats); };
+  const auto wallPower = [](const Object&, const StatController& stats) { return WallUnitPower(stats); };
+  float defense = AddPower(fieldUnits.TroopContainer, 0, fieldPower);
+  float wallDefense = 0;  // of units that cannot leave the castle
   for (const Object* container : {fieldUnits.CastleTroopContainer.Get(), fieldUnits.TowerContainer.Get()}) {
-    defense = Sum(container, defense, wall);
-    atHome = Sum(container, atHome, wall);
+    defense = AddPower(container, defense, wallPower);
+    wallDefense = AddPower(container, wallDefense, wallPower);
   }
-  defense = Sum(fieldUnits.HeroContainer, defense, HeroTerm);
-  return {defense, defense - atHome};
+  defense = AddPower(fieldUnits.HeroContainer, defense, HeroPower);
+  return {defense, defense - wallDefense};
 }
 
 }  // namespace
 
 void CombatPower::ExCalCombatPowFTroop() {
-  const Power power = Measure();
+  const Power power = ArmyPower();
   FrontCombatpower1 = power.defense;
   exConquerCombatpower = power.conquest;
 }
 
 void CombatPower::PostCalCombatPowFTroop() {
-  const Power power = Measure();
+  const Power power = ArmyPower();
   FrontCombatpower2 = power.defense;
   ConquerCombatpower = power.conquest;
   Levels& levels = Levels::Instance();

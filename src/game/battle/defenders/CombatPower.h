@@ -10,7 +10,7 @@ class CombatPower {
   static CombatPower& Instance() { return engine::World::Value<CombatPower>(); }
 
   float FrontCombatpower1 = 0, FrontCombatpower2 = 0;      // defense, before and after a change
-  float exConquerCombatpower = 0, ConquerCombatpower = 0;  // away battles, likewise
+  float exConquerCombatpower = 0, ConquerCombatpower = 0;  // away battles, before and after
 
   void ExCalCombatPowFTroop();    // call before a change of the army
   void PostCalCombatPowFTroop();  // … and after it: shows how the numbers change

@@ -17,13 +17,13 @@ using namespace engine;
 namespace {
 
 void ChangeDuty(Object& hero, const Tag& tag) {
-  const bool onFoot = tag == UnitNames::TAG_TANKER_HERO;
+  const bool isOnFoot = tag == UnitNames::TAG_TANKER_HERO;
   hero.tag = tag;
-  EnableComponent<HeroBase>(hero, !onFoot);
+  EnableComponent<HeroBase>(hero, !isOnFoot);
   if (auto* stats = hero.Get<StatController>()) stats->statControllerUpdate();
-  EnableComponent<HPController>(hero, onFoot);
-  EnableComponent<NavAgent>(hero, onFoot);
-  EnableComponent<TankerMoveController>(hero, onFoot);
+  EnableComponent<HPController>(hero, isOnFoot);
+  EnableComponent<NavAgent>(hero, isOnFoot);
+  EnableComponent<TankerMoveController>(hero, isOnFoot);
 }
 
 }  // namespace

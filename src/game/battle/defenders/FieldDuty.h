@@ -6,7 +6,7 @@
 namespace drask {
 
 // Revives a party's heroes and switches their movement on; the team's passives then treat them as units on
-// foot. A hero who comes from the pool stands on the wall again.
+// foot. Heroes that are spawned from the pool anew fight from the wall again.
 void FightOnFoot(std::span<const engine::Ref<engine::Object>> party);
 void ReturnToTheWall(engine::Object& hero);
 

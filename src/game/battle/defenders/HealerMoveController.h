@@ -17,7 +17,7 @@ class HealerMoveController : public TankerMoveController {
   void HealTarget();  // starts a heal, unless the cool-down runs
 
  protected:
-  Traits GetTraits() const override { return {.isSteeredInTown = false, .goArrival = 9}; }
+  Traits GetTraits() const override { return {.isSteeredInTown = false, .squaredArrivalDistance = 9}; }
   void FindTarget() override;
   void FindTargetDG() override { FindTarget(); }
   void TraceTarget(bool byStick) override;

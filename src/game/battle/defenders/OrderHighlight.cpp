@@ -8,11 +8,11 @@ namespace drask {
 void OrderHighlight::OnFrame() {
   constexpr float kIdleAlpha = 0.45f;
   const TroopOrders& orders = TroopOrders::Instance();
-  const bool holds = orders.isHold == 1, hasTroops = orders.HasTroops();
+  const bool isHolding = orders.isHold == 1, hasTroops = orders.HasTroops();
   engine::Widget::Of(*object).SetAlpha(hasTroops ? 1 : kIdleAlpha);
-  hold->SetActive(hasTroops && holds);
-  go->SetActive(hasTroops && !holds && orders.lastOrder == 1);
-  back->SetActive(hasTroops && !holds && orders.lastOrder == 2);
+  hold->SetActive(hasTroops && isHolding);
+  go->SetActive(hasTroops && !isHolding && orders.lastOrder == 1);
+  back->SetActive(hasTroops && !isHolding && orders.lastOrder == 2);
 }
 
 }  // namespace drask

@@ -144,7 +144,7 @@ void TankerMoveController::StepByOrders() {
       return CommandBack();
     case HeroState::Go:
       FindTarget();
-      if (SquaredDistanceTo(attackPos) <= GetTraits().goArrival ||
+      if (SquaredDistanceTo(attackPos) <= GetTraits().squaredArrivalDistance ||
           HasPassedAll(object->Position(), attackPos))
         heroState = HeroState::Idle;
       return;

@@ -48,8 +48,8 @@ class TankerMoveController : public MoveBase {
     bool reachesToRange = false;   // takes only targets in attack range
     bool shootsWhileHeld = false;  // under a hold order, at any distance
     bool isSteeredInTown = true;   // obeys the stick in town defense
-    // Squared distance to attackPos at which it has arrived.
-    float goArrival = 4;
+    // To attackPos; a unit that is closer has arrived.
+    float squaredArrivalDistance = 4;
   };
   virtual Traits GetTraits() const { return {}; }
 

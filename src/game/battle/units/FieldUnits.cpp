@@ -53,7 +53,7 @@ void FillInfo(HeroInfo& info, const HeroData& hero) {
 
 }  // namespace
 
-std::span<const FieldUnits::Unit> FieldUnits::Party() const {
+std::span<const FieldUnits::ObjectRef> FieldUnits::Party() const {
   switch (Battles::Instance().field().party) {
     case Battlefield::Party::Dungeon:
       return dungeonTroop;
@@ -64,12 +64,12 @@ std::span<const FieldUnits::Unit> FieldUnits::Party() const {
   }
 }
 
-const FieldUnits::Unit& FieldUnits::PartyContainer() const {
+const FieldUnits::ObjectRef& FieldUnits::PartyContainer() const {
   return Battles::Instance().field().party == Battlefield::Party::Town ? TownGuardContainer : HeroContainer;
 }
 
 void FieldUnits::Cheer() {
-  for (const Unit& group : {HeroContainer, TroopContainer, CastleTroopContainer})
+  for (const ObjectRef& group : {HeroContainer, TroopContainer, CastleTroopContainer})
     ForEachChild(group, [](const Object& unit) {
       auto* animator = unit.Get<Animator>();
       if (!animator || !unit.IsActive()) return;
@@ -93,7 +93,7 @@ void FieldUnits::ToggleMoveScript(bool isEnable) {
 void FieldUnits::OffHpBar() { HpBars::Instance()->Clear(); }
 
 void FieldUnits::EndEffects() {
-  for (const Unit& group :
+  for (const ObjectRef& group :
        {HeroContainer, TowerContainer, TroopContainer, CastleTroopContainer, TownGuardContainer})
     ForEachChild(group, [](Object& unit) {
       if (auto* effects = unit.Get<TimedEffects>()) effects->EndAll();
@@ -101,8 +101,8 @@ void FieldUnits::EndEffects() {
     });
 }
 
-FieldUnits::Unit FieldUnits::SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& position,
-                                       const glm::quat& rotation) {
+FieldUnits::ObjectRef FieldUnits::SpawnHero(const HeroData& hero, const ObjectRef& parent,
+                                            const glm::vec3& position, const glm::quat& rotation) {
   const TemplatePtr heroTemplate = AllHeroList[hero.heroIdx];
   if (!heroTemplate) return {};
   Object& unit = World::Current().pool.Spawn(*heroTemplate, parent, [&](Object& spawned) {
@@ -125,13 +125,13 @@ void FieldUnits::SettleAt(Object& unit, const glm::vec3& position) {
   mover->AttackPosCal();
 }
 
-void FieldUnits::UpdateStats(const Unit& container) {
+void FieldUnits::UpdateStats(const ObjectRef& container) {
   if (!container) return;
   for (Object* unit : container->Children())
     if (auto* stat = unit->Get<StatController>()) stat->statControllerUpdate();
 }
 
-void FieldUnits::PlayAt(TemplatePtr effect, const Unit& unit) {
+void FieldUnits::PlayAt(TemplatePtr effect, const ObjectRef& unit) {
   if (!effect || !unit) return;
   World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(unit->Position()); });
 }
@@ -140,7 +140,7 @@ Routine FieldUnits::TeleportEffect(glm::vec3 position) {
   const TemplatePtr effect = Teleport;
   if (!effect) co_return;
   co_await Seconds(1.5f);
-  const Unit flash =
+  const ObjectRef flash =
       World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(position); });
   co_await Seconds(2);
   World::Current().pool.Despawn(flash);

@@ -16,25 +16,26 @@ class FieldUnits {
  public:
   static FieldUnits& Instance() { return engine::World::Value<FieldUnits>(); }
 
-  using Unit = engine::Ref<engine::Object>;
+  using ObjectRef = engine::Ref<engine::Object>;
   using TemplatePtr = const engine::Template*;
 
   // Parents of the units. The views switch the castle's groups on and off.
-  Unit HeroContainer;  // castle heroes or the dungeon's party, and the souls
-  Unit TowerContainer, TroopContainer, CastleTroopContainer;
-  Unit TownGuardContainer;   // the town's party and its guards
-  Unit EvacuationContainer;  // townsfolk who flee
+  ObjectRef HeroContainer;  // castle heroes or the dungeon's party, and the souls
+  ObjectRef TowerContainer, TroopContainer, CastleTroopContainer;
+  ObjectRef TownGuardContainer;   // the town's party and its guards
+  ObjectRef EvacuationContainer;  // townsfolk who flee
   // The views' names for the same objects.
-  Unit &gHeroContainer = HeroContainer, &gTowerContainer = TowerContainer, &gTroopContainer = TroopContainer,
-       &gCastleTroopContainer = CastleTroopContainer, &gTownGuardContainer = TownGuardContainer;
+  ObjectRef &gHeroContainer = HeroContainer, &gTowerContainer = TowerContainer,
+            &gTroopContainer = TroopContainer, &gCastleTroopContainer = CastleTroopContainer,
+            &gTownGuardContainer = TownGuardContainer;
 
   // The unit in each slot; empty ones read as none.
-  std::array<Unit, kHeroSlots> heroTroop;
-  std::array<Unit, kTowerSlots> towerTroop;
-  std::array<Unit, kSouls> soulTroop;
-  std::array<Unit, kDungeonSlots> dungeonTroop;
-  std::array<Unit, kTownSlots> tdTroop;
-  std::vector<Unit> townTroop;  // guards, one of each template
+  std::array<ObjectRef, kHeroSlots> heroTroop;
+  std::array<ObjectRef, kTowerSlots> towerTroop;
+  std::array<ObjectRef, kSouls> soulTroop;
+  std::array<ObjectRef, kDungeonSlots> dungeonTroop;
+  std::array<ObjectRef, kTownSlots> tdTroop;
+  std::vector<ObjectRef> townTroop;  // guards, one of each template
 
   static constexpr int kFinestArrow = 2;
   int typeArrow = 0;  // the wall archers' arrows, from 0 to the finest; saved
@@ -49,8 +50,8 @@ class FieldUnits {
   TemplatePtr Teleport = nullptr, LevelUpEffect = nullptr;
 
   // The heroes of the running battle, and the parent of all units that fight beside them.
-  std::span<const Unit> Party() const;
-  const Unit& PartyContainer() const;
+  std::span<const ObjectRef> Party() const;
+  const ObjectRef& PartyContainer() const;
 
   // Enable the components that move the units and let them fight, for a battle, and disable them after it.
   void ToggleHeroesScript(bool isEnable);
@@ -61,12 +62,12 @@ class FieldUnits {
   void Cheer();              // all units, when a day is won
 
   // Spawns a hero with the data and stats of its record. Its agent is disabled.
-  Unit SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& position,
-                 const glm::quat& rotation = {1, 0, 0, 0});
+  ObjectRef SpawnHero(const HeroData& hero, const ObjectRef& parent, const glm::vec3& position,
+                      const glm::quat& rotation = {1, 0, 0, 0});
   // Moves a unit to its new originPos, and disables its agent.
   static void SettleAt(engine::Object& unit, const glm::vec3& position);
-  static void UpdateStats(const Unit& container);            // of all units in it
-  static void PlayAt(TemplatePtr effect, const Unit& unit);  // at its position
+  static void UpdateStats(const ObjectRef& container);            // of all units in it
+  static void PlayAt(TemplatePtr effect, const ObjectRef& unit);  // at its position
   // A flash where a unit arrives at a battle away from home.
   engine::Routine TeleportEffect(glm::vec3 position);
 };

@@ -18,7 +18,7 @@ namespace {
 constexpr float kCrowdGap = 0.6f;          // the crowd simulation stops two bodies a little before they touch
 constexpr float kMaxBlockingDistance = 6;  // at which two bodies can still touch each other
 
-float RadiusOf(const NavAgent& body) { return body.radius * body.crowdRadiusFactor; }
+float RadiusOf(const NavAgent& agent) { return agent.radius * agent.crowdRadiusFactor; }
 
 }  // namespace
 
@@ -38,9 +38,9 @@ Routine Cooldown(const StatController* stat, bool* isReady, float* roundingError
   constexpr float kExtraPause = 0.105f;  // added to every pause
   const float speed = stat->finalAttackSpeed, step = Clock::kStepSeconds;
   const float pause = kExtraPause + (speed > 0 ? 1 / speed : 1) - *roundingError;
-  const float steps = std::round(pause / step) * step;
-  *roundingError = steps - pause;
-  co_await Seconds(steps);
+  const float roundedPause = std::round(pause / step) * step;
+  *roundingError = roundedPause - pause;
+  co_await Seconds(roundedPause);
   *isReady = true;
 }
 
@@ -92,11 +92,11 @@ float MoveBase::SquaredDistanceTo(const glm::vec3& point) const {
 bool MoveBase::Reaches(const Object& victim, float range) const {
   const float squaredDistance = SquaredDistanceTo(victim.Position());
   if (squaredDistance <= range * range) return true;
-  const auto* body = agent && squaredDistance < kMaxBlockingDistance * kMaxBlockingDistance
-                         ? victim.Get<NavAgent>()
-                         : nullptr;
-  if (!body) return false;
-  const float contactDistance = RadiusOf(*agent) + RadiusOf(*body) + kCrowdGap;
+  const auto* victimAgent = agent && squaredDistance < kMaxBlockingDistance * kMaxBlockingDistance
+                                ? victim.Get<NavAgent>()
+                                : nullptr;
+  if (!victimAgent) return false;
+  const float contactDistance = RadiusOf(*agent) + RadiusOf(*victimAgent) + kCrowdGap;
   return squaredDistance <= contactDistance * contactDistance;
 }
 

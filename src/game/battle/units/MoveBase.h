@@ -53,13 +53,13 @@ class MoveBase : public engine::Component {
 
  protected:
   void SetMoving(bool walks);  // sets the animation only
-  void StandStill();           // the agent is on, but stopped
-  void LeaveMesh();            // the agent is off; others walk through
+  void StandStill();           // keeps the agent on, but stops it
+  void LeaveMesh();            // switches the agent off; other units walk through this one
   void WalkTo(const glm::vec3& point, float speed);
   void PutAt(const glm::vec3& point);  // without walking
   void Face(const glm::vec3& point);   // turns on the spot, staying upright
   float SquaredDistanceTo(const glm::vec3& point) const;
-  // Within range, or touching: two wide bodies may be farther apart than a short range.
+  // Within range, or touching: the centres of two wide bodies may be farther apart than a short range.
   bool Reaches(const engine::Object& victim, float range) const;
   void StartCooldown(const engine::Tag& tag);
 

@@ -57,7 +57,7 @@ void StatController::OnCreate() {
 void StatController::OnStart() { statControllerUpdate(); }
 
 void StatController::OnReuse() {
-  static_cast<UnitStats&>(*this) = authored_;
+  static_cast<UnitStats&>(*this) = templateValues_;
   isReused_ = true;
 }
 

@@ -40,7 +40,7 @@ class StatController : public engine::Component, public UnitStats {
   void OnCreate() override;
   void OnStart() override;
   // A reused unit gets its template's stats back and calculates the rest again.
-  void OnRemember() override { authored_ = *this; }
+  void OnRemember() override { templateValues_ = *this; }
   void OnReuse() override;
   void OnEnable() override;
 
@@ -52,7 +52,7 @@ class StatController : public engine::Component, public UnitStats {
   HeroInfo* heroInfo_ = nullptr;
   ItemHandler* itemHandler_ = nullptr;
   engine::NavAgent* agent_ = nullptr;
-  UnitStats authored_;
+  UnitStats templateValues_;
   bool isReused_ = false;
 };
 

@@ -67,10 +67,10 @@ void TimedEffects::EndAll() {
 
 void TimedEffects::OnStep() {
   if (effects_.empty()) return;
-  const float passed = object->world.clock.delta;
+  const float elapsed = object->world.clock.delta;
   for (Running& effect : effects_) {
-    effect.seconds -= passed;
-    effect.untilTick -= passed;
+    effect.seconds -= elapsed;
+    effect.untilTick -= elapsed;
   }
   FinishWhere([](const Effect& effect) {
     return effect.seconds <= kAlmostOver || (effect.giver && !(*effect.giver && (*effect.giver)->IsActive()));

@@ -41,7 +41,7 @@ Routine SummonWall(Cast cast) {
   const Zone zone = Zone::Box(cast.point, {cast.range, kHeight, kDepth});
   EntryTracker tracker;
   for (float secondsLeft = cast.duration; secondsLeft > 0; secondsLeft -= World::Current().clock.delta) {
-    for (const Object* enemy : tracker.Entered(zone))
+    for (const Object* enemy : tracker.NewEnemiesIn(zone))
       if (auto* mover = enemy->Get<EnemyMoveController>()) mover->Block(secondsLeft, wall.Get());
     co_await NextStep();
   }

@@ -114,7 +114,8 @@ Routine BattleCry(Cast cast) {
   const Blow blow{.ground = effect(cast.power.ground, cast.duration),
                   .boss = effect(cast.power.boss, cast.duration * 0.5f),
                   .fly = effect(cast.power.fly, cast.duration)};
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
+  for (const EnemyClass kind :
+       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
       if (enemy) Strike(cast, *enemy, blow);
     co_await NextStep();
@@ -157,7 +158,7 @@ constexpr ActiveSkill kClapSkills[] = {
      .icon = "minerals",
      .targetKinds = targetKinds::WithoutFlyers,
      .cast = MithrilClap,
-     .paysMithril = true},
+     .costsMithril = true},
     {.id = 78,
      .name = "DevineExplosion",
      .icon = "sun-radiations",

@@ -19,8 +19,8 @@ Routine IceField(Cast cast, const Template* look) {
   const Zone field = Zone::Box(cast.point, glm::vec3(cast.range));
   const Blow blow = cast.PercentOfDamage(cast.value);
   const Tag source = cast.skill->name;
-  const int last = static_cast<int>(cast.duration) * kChecksPerSecond;
-  for (int i = 0; i < last + kChecksPerSecond; ++i) {
+  const int checksInDuration = static_cast<int>(cast.duration) * kChecksPerSecond;
+  for (int i = 0; i < checksInDuration + kChecksPerSecond; ++i) {
     if (i % kChecksPerSecond == 0) {
       SoundManager::Instance()->BlizzardSound();
       StrikeIn(cast, field, blow);
@@ -50,12 +50,13 @@ Routine IceAll(Cast cast) {
   ShowFor(IceLooks::IceAll, MiddleOfBattle(cast.point), 2, kReach);
   Blow blow = cast.PercentOfDamage(cast.value);
   blow.ground.freeze = blow.fly.freeze = cast.duration;
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
+  for (const EnemyClass kind :
+       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind)) {
       if (!enemy) continue;
       Strike(cast, *enemy, blow);
       auto* mover = enemy->Get<EnemyMoveController>();
-      if (kind == Kind::Boss && mover) mover->Slow(kBossSlow, cast.duration);
+      if (kind == EnemyClass::Boss && mover) mover->Slow(kBossSlow, cast.duration);
     }
     co_await NextStep();
   }

@@ -38,14 +38,14 @@ Routine MeteorRain(Cast cast) {
   // Fields of dungeons and the town are not centred on x = 0.
   const float middle = field.summonAt == Battlefield::SummonAt::BesideHero ? cast.hero->Position().x : 0;
   Random& random = World::Current().random;
-  for (float passed = cast.value3;; passed += cast.value3) {
+  for (float elapsed = cast.value3;; elapsed += cast.value3) {
     for (int i = 0; i < 2; ++i) {
       const float x = middle + random.Float(kWidth.x, kWidth.y);
       const float z = cast.hero->Position().z + random.Float(nearest, nearest + kDepth);
       RunOnField(Meteor(cast, {x, 0, z}, cast.value2));
     }
     const Battle::State state = Battles::Instance().state();
-    if (passed >= cast.duration || state == Battle::State::Clear || state == Battle::State::Die) co_return;
+    if (elapsed >= cast.duration || state == Battle::State::Clear || state == Battle::State::Die) co_return;
     co_await Seconds(cast.value3);
   }
 }
@@ -69,7 +69,7 @@ Routine Armageddon(Cast cast) {
   const Blow blow = cast.PercentOfDamage(cast.value);
   EntryTracker tracker;
   for (FallingObject meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kHalfWidth); meteor.Advance();) {
-    for (Object* enemy : tracker.Entered(Zone::Box(meteor.Position(), glm::vec3(kHalfWidth))))
+    for (Object* enemy : tracker.NewEnemiesIn(Zone::Box(meteor.Position(), glm::vec3(kHalfWidth))))
       if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
     co_await NextStep();
   }

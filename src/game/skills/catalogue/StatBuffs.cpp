@@ -43,7 +43,7 @@ Routine AttackSpeedUp(Cast cast) { return ShootFaster(cast, StatBuffLooks::AsEff
 Routine DeArmor(Cast cast) {
   constexpr float kCasterSeconds = 3;
   SoundManager::Instance()->DeArmorSound();
-  for (const Kind kind : {Kind::Ground, Kind::Fly})
+  for (const EnemyClass kind : {EnemyClass::Ground, EnemyClass::Fly})
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, std::numeric_limits<float>::infinity()))
       if (enemy)
         GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, {}, 0, StatBuffLooks::BrokenArmor);

@@ -19,7 +19,7 @@ using namespace engine;
 
 // Hits all enemies once with the hero's damage, then keeps poisoning those in the fog.
 Routine PoisonFog(Cast cast) {
-  constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentForDamage = 0.0001f;
+  constexpr float kPauseSeconds = 0.5f, kFadeSeconds = 1, kPercentPerDamage = 0.0001f;
   const ScopedEffect fog(VenomLooks::PoisonFog, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
   const float damage = cast.PercentOf(cast.power.damage, 100);
@@ -28,8 +28,8 @@ Routine PoisonFog(Cast cast) {
     enemy->Get<EnemyHpController>()->GetTrueDamage(damage, cast.heroIdx, true, cast.power.rdOffset);
 
   const float percent =
-      (cast.value + cast.power.damage * kPercentForDamage) * (100 + cast.power.spellBonus) * 0.01f;
-  for (float passed = 0; passed < cast.duration; passed += kPauseSeconds) {
+      (cast.value + cast.power.damage * kPercentPerDamage) * (100 + cast.power.spellBonus) * 0.01f;
+  for (float elapsed = 0; elapsed < cast.duration; elapsed += kPauseSeconds) {
     for (const Object* enemy : EnemiesIn(zone))
       enemy->Get<EnemyHpController>()->Poisoning(percent, cast.heroIdx, cast.power.rdOffset);
     co_await Seconds(kPauseSeconds);
@@ -42,8 +42,8 @@ Routine PoisonField(Cast cast) {
   const ScopedEffect field(VenomLooks::PoisonField, cast.point, cast.range);
   const Zone zone = Zone::Circle(cast.point, cast.range);
   EntryTracker tracker;
-  for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {
-    for (const Object* enemy : tracker.Entered(zone)) {
+  for (float secondsLeft = cast.duration; secondsLeft > 0; secondsLeft -= World::Current().clock.delta) {
+    for (const Object* enemy : tracker.NewEnemiesIn(zone)) {
       auto* state = enemy->Get<EnemyStateController>();
       if (enemy->tag != UnitNames::TAG_ENEMY || !state || state->IsInfected()) continue;
       state->PoisonFieldStart(cast.duration, cast.value, 1, cast.heroIdx, cast.power.rdOffset);
@@ -68,10 +68,12 @@ Routine Abysm(Cast cast) {
   SoundManager::Instance()->AbysmSound();
   const bool hasRooms = Battles::Instance().field().hasRooms;
   ShowFor(VenomLooks::Abysm, MiddleOfBattle(cast.point), 2.4f, hasRooms ? kScaleInDungeon : kScale);
-  const HitEffect share{.hpShare = cast.value};
-  const Blow blow{
-      .ground = share, .boss = {.damage = cast.PercentOf(cast.power.damage, cast.value2)}, .fly = share};
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one kind per step
+  const HitEffect hpShareEffect{.hpShare = cast.value};
+  const Blow blow{.ground = hpShareEffect,
+                  .boss = {.damage = cast.PercentOf(cast.power.damage, cast.value2)},
+                  .fly = hpShareEffect};
+  for (const EnemyClass kind :
+       {EnemyClass::Ground, EnemyClass::Fly, EnemyClass::Boss}) {  // one kind per step
     for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
       if (enemy) Strike(cast, *enemy, blow);
     co_await NextStep();
@@ -80,18 +82,18 @@ Routine Abysm(Cast cast) {
 
 // Removes some enemies, but no bosses, and earns mithril for each.
 Routine RemoveEnemy(Cast cast) {
-  constexpr float kRange = 50, kNearShare = 0.6f;
+  constexpr float kRange = 50, kDungeonShare = 0.6f;
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
   if (Battles::Instance().field().hasRooms)
-    count = static_cast<int>(std::ceil(static_cast<float>(count) * kNearShare));
-  std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, Kind::Ground, kRange);
-  std::ranges::copy(EnemiesOfKind(cast, Kind::Fly, kRange), std::back_inserter(enemies));
+    count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonShare));
+  std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, EnemyClass::Ground, kRange);
+  std::ranges::copy(EnemiesOfKind(cast, EnemyClass::Fly, kRange), std::back_inserter(enemies));
   for (const Ref<Object>& enemy : enemies) {
     if (!enemy) continue;
     if (count-- <= 0) break;
     const glm::vec3 position = enemy->Position() + glm::vec3(0, enemy->Get<StatController>()->flyHeight, 0);
     enemy->Get<EnemyHpController>()->ForceDeath();
-    ShowFor(VenomLooks::Removed, position, 1.2f, 2);
+    ShowFor(VenomLooks::RemovedEnemy, position, 1.2f, 2);
     Wallet::Instance().EarnMithril(std::trunc(cast.value3));
   }
   SoundManager::Instance()->RemoveSpellSound();

@@ -7,7 +7,7 @@ namespace drask {
 
 struct VenomLooks {
   static inline const engine::Template *PoisonFog = nullptr, *PoisonField = nullptr, *Abysm = nullptr,
-                                       *Removed = nullptr;
+                                       *RemovedEnemy = nullptr;
 };
 
 SkillRows VenomSkills();

@@ -26,11 +26,11 @@ Routine Wave(Cast cast, const Template* effect, glm::vec3 direction, Blow blow) 
   if (Object* waveObject = wave.Get()) waveObject->LookAt(position + direction);
   EntryTracker tracker;
   for (float flightTime = 0; flightTime < kFlightSeconds;) {
-    for (Object* enemy : tracker.Entered(Zone::Box(position, kHitHalfSize))) Strike(cast, *enemy, blow);
+    for (Object* enemy : tracker.NewEnemiesIn(Zone::Box(position, kHitHalfSize))) Strike(cast, *enemy, blow);
     co_await NextStep();
-    const float passed = World::Current().clock.delta;
-    flightTime += passed;
-    position += direction * kSpeed * passed;
+    const float elapsed = World::Current().clock.delta;
+    flightTime += elapsed;
+    position += direction * kSpeed * elapsed;
     wave.MoveTo(position);
   }
   Sound().StopefxSource11();
@@ -100,7 +100,7 @@ constexpr ActiveSkill kWaveSkills[] = {
      .name = "SwordWind",
      .icon = "wind-slap",
      .targetKinds = targetKinds::All,
-     .searchArea = SearchArea::Ahead,
+     .searchArea = SearchArea::AroundTarget,
      .cast = SwordWind,
      .defaultRange = kWaveWidth,
      .standSeconds = 1,
@@ -110,7 +110,7 @@ constexpr ActiveSkill kWaveSkills[] = {
      .name = "SandWave",
      .icon = "dust-cloud",
      .targetKinds = targetKinds::All,
-     .searchArea = SearchArea::Ahead,
+     .searchArea = SearchArea::AroundTarget,
      .cast = SandWave,
      .defaultRange = kWaveWidth,
      .standSeconds = 1,
@@ -120,7 +120,7 @@ constexpr ActiveSkill kWaveSkills[] = {
      .name = "BladeStorm",
      .icon = "spinning-blades",
      .targetKinds = targetKinds::All,
-     .searchArea = SearchArea::Ahead,
+     .searchArea = SearchArea::AroundTarget,
      .cast = BladeStorm,
      .defaultRange = kWaveWidth,
      .standSeconds = 1,

@@ -59,10 +59,10 @@ Routine Whirl(Cast cast, const Template* look) {
   const Blow blow = cast.PercentOfDamage(cast.value).WithoutFlyers();
   float sinceStrike = 0;
   for (float spun = 0; spun <= cast.duration && !IsOver(cast);) {
-    const float passed = World::Current().clock.delta;
+    const float elapsed = World::Current().clock.delta;
     const glm::vec3 here = cast.hero->Position();
-    spun += passed;
-    sinceStrike += passed;
+    spun += elapsed;
+    sinceStrike += elapsed;
     wind.MoveTo(here);
     if (sinceStrike >= cast.value2) {
       sinceStrike -= cast.value2;
@@ -80,11 +80,11 @@ Routine HitAroundHero(Cast cast, const Template* look, Blow blow, void (SoundEff
   constexpr float kHitPause = 0.5f, kFadeSeconds = 0.5f;  // seconds
   const ScopedEffect shown(look, cast.hero->Position(), cast.range);
   float untilStrike = 0;
-  for (float passed = 0; passed <= cast.duration + kHitPause; passed += Clock::kStepSeconds) {
+  for (float elapsed = 0; elapsed <= cast.duration + kHitPause; elapsed += Clock::kStepSeconds) {
     const glm::vec3 here = cast.hero->Position();
     shown.MoveTo(here);
     untilStrike -= Clock::kStepSeconds;
-    if (untilStrike <= 0 && passed <= cast.duration) {
+    if (untilStrike <= 0 && elapsed <= cast.duration) {
       untilStrike += kHitPause;
       (Sound().*sound)();
       StrikeIn(cast, Zone::Box(here, glm::vec3(cast.range)), blow);
@@ -113,31 +113,31 @@ constexpr ActiveSkill kWhirlSkills[] = {
      .name = "Whirlwind",
      .icon = "whirlwind",
      .targetKinds = targetKinds::WithoutFlyers,
-     .searchArea = SearchArea::Ahead,
+     .searchArea = SearchArea::AroundTarget,
      .cast = Whirlwind,
-     .replacesLast = true,
+     .replacesPrevious = true,
      .playsAnimation = false},
     {.id = 52,
      .name = "WhirlWind3",
      .icon = "tornado",
      .targetKinds = targetKinds::WithoutFlyers,
-     .searchArea = SearchArea::Ahead,
+     .searchArea = SearchArea::AroundTarget,
      .cast = WhirlWind3,
-     .replacesLast = true,
+     .replacesPrevious = true,
      .playsAnimation = false},
     {.id = 103,
      .name = "Startail",
      .icon = "falling-star",
      .targetKinds = targetKinds::All,
-     .searchArea = SearchArea::Ahead,
+     .searchArea = SearchArea::AroundTarget,
      .cast = Startail,
-     .replacesLast = true,
+     .replacesPrevious = true,
      .usesCurrentStats = true},
     {.id = 107,
      .name = "DeathlyLook",
      .icon = "evil-eyes",
      .cast = DeathlyLook,
-     .replacesLast = true,
+     .replacesPrevious = true,
      .usesCurrentStats = true,
      .isRetired = true},
 };
