@@ -46,7 +46,7 @@ std::string SlotWarning(const HeroData& hero) {
   const DeckSlot* nextSlot = deck.NextLockedSlotFor(hero);
   if (!nextSlot) return kNoPlaceLeft();
   return FillPattern(hero.heroType == 0 ? kNoPlaceOnField() : kNoPlaceOnWall(),
-                     {{"level", std::to_string(nextSlot->level)}});
+                     {{"level", std::to_string(nextSlot->neededLevel)}});
 }
 
 // The panel opens with the hero of the highest rank: 3 if he is ready for his next step, 2 if only the price
