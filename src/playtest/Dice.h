@@ -16,7 +16,7 @@ struct Outcome {
   int left = 0, atStart = 0;  // numbers of defenders
   int64_t mithril = 0, gems = 0;
 
-  void CountPay(const std::vector<Reward>& owed);
+  void AddRewards(const std::vector<Reward>& rewards);
 };
 
 // Prints a row of results. True when at least eight of the ten battles are won.

@@ -34,7 +34,7 @@ BoxPanel::Offer BuildOffer(Object& choice, int kind) {
   const Placement left = place::Box(12, 76, 138, 76);
   offer.open = &Translated(kit::TextButton(card, fmt::format("OpenBox{}", kind), left, "", kit::Tone::Go, 24),
                            &Lang::Open);
-  offer.buy = &kit::PriceButton(card, fmt::format("BuyBox{}", kind), left, "cut-diamond", "");
+  offer.buy = &kit::IconTextButton(card, fmt::format("BuyBox{}", kind), left, "cut-diamond", "");
   GreyUnlessPayable(*offer.buy, [kind] { return Price{Currency::Gem, kBoxes[kind].gems}; });
   offer.openTen = &kit::TextButton(card, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
   GreyUnlessAllowed(*offer.openTen,

@@ -16,7 +16,7 @@ Card& BuildCard(Object& cell) {
   auto& card = cell.Add<Card>();
   card.frame = &cell.Add<Image>(kCardBox);
   card.button = &cell.Add<Button>();
-  card.picture = &kit::Icon(cell, "Picture", place::Fill(4, 16, 4, 4), "swordman").Portrait().Embossed();
+  card.picture = &kit::Icon(cell, "Picture", place::Fill(4, 16, 4, 4), "swordman").InOwnColours().Embossed();
   card.badge = &kit::Icon(cell, "Badge", place::At(place::TopLeft, {5, -5}, {20, 20}), "swordman");
   card.mark = &kit::Icon(cell, "Mark", place::At(place::TopRight, {-4, -4}, {22, 22}), "check-mark");
   card.stars = &kit::Text(cell, "Stars", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 24}, {-8, 13}}, "", text_size::Small,

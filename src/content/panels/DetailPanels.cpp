@@ -32,8 +32,8 @@ void BuildFrame(Object& parent, DetailPanel& parts) {
   parts.Name = &kit::Text(parent, "Name", place::Box(kMargin, 8, 344, 36), "", text_size::Large, Align::Left)
                     .Outlined();
   parts.UpgradeBtn =
-      &kit::PriceButton(parent, "LevelUp", place::At(place::BottomLeft, {kMargin, kMargin}, {kButton, 56}),
-                        "crystal-shine", "0");
+      &kit::IconTextButton(parent, "LevelUp", place::At(place::BottomLeft, {kMargin, kMargin}, {kButton, 56}),
+                           "crystal-shine", "0");
   parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
   GreyUnlessPayable(*parts.UpgradeBtn, [&parts] { return parts.CurrentPrice(); }).isAllowed = [&parts] {
     return parts.CurrentPrice().amount > 0;  // 0 when the last level is reached
@@ -119,7 +119,7 @@ void BuildStars(Object& parent, SetHeroDetail& hero) {
 }  // namespace
 
 DespawnUpgradeBtn& BuildTenLevelButton(Object& parent, const Placement& where) {
-  Button& button = kit::PriceButton(parent, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
+  Button& button = kit::IconTextButton(parent, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
   kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
   return MakeTenLevelButton(button);
@@ -163,15 +163,15 @@ BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& wh
   Object& frame = kit::Well(card, place::Box(kMargin, 88, kInner, 160));
   tower.TowerImage =
       &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {150, 150}), "white-tower");
-  tower.TowerImage->Portrait();
+  tower.TowerImage->InOwnColours();
   tower.TowerDescription = &kit::Text(card, "Description", place::Box(kMargin, 256, kInner, 84), "",
                                       text_size::Normal, Align::Left)
                                 .Wrapped();
   constexpr std::array kPictures{"crossed-swords", "wingfoot"};
   BuildNumbers(card, tower, 344, kPictures);
   tower.PriorityBtn =
-      &kit::PriceButton(card, "Priority", place::Box(kDetailSize.x - kMargin - kButton, 398, kButton, 46),
-                        "archery-target", "", kit::Tone::Plain);
+      &kit::IconTextButton(card, "Priority", place::Box(kDetailSize.x - kMargin - kButton, 398, kButton, 46),
+                           "archery-target", "", kit::Tone::Plain);
   tower.PriorityCaption =
       &Translated(kit::Text(card, "PriorityCaption", place::Box(kMargin, 398, kButton, 46), "",
                             text_size::Small, Align::Left, kit::hue::Muted),
@@ -187,7 +187,7 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& wher
   BuildLevel(card, soul, 190);
   Object& frame = kit::Well(card, place::Box(kMargin, 88, kInner, 130));
   soul.portrait = &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {122, 122}), "rock-golem");
-  soul.portrait->Portrait();
+  soul.portrait->InOwnColours();
   constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
                                  "checked-shield", "broadhead-arrow", "sprint"};
   BuildNumbers(card, soul, 226, kPictures);
@@ -201,7 +201,7 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& wher
   soul.stoneRatio = &kit::Bar(fusion, "Ratio", place::Box(68, 58, 130, 22), kit::hue::Good);
   soul.stoneNum = &kit::Text(fusion, "Stones", place::Box(68, 58, 130, 22), "", text_size::Small).Outlined();
   soul.fusionBtn =
-      &kit::PriceButton(fusion, "Fuse", place::Box(kInner - 176, 42, 162, 52), "cut-diamond", "0");
+      &kit::IconTextButton(fusion, "Fuse", place::Box(kInner - 176, 42, 162, 52), "cut-diamond", "0");
   soul.fusionCostText = kit::LabelOf(*soul.fusionBtn);
   GreyUnlessPayable(*soul.fusionBtn, [&soul] { return soul.FusionPrice(); }).isAllowed = [&soul] {
     return soul.HasStones();

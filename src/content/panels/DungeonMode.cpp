@@ -51,9 +51,10 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
                                             kit::Tone::Quiet));
   }
   for (int floor = 0; floor < std::ssize(panel.bonusFloors); ++floor) {
-    Button& button = kit::PriceButton(container, fmt::format("Bonus{}", floor + 1),
-                                      place::Box(static_cast<float>(floor) * 269, 4 * kStep.y + 2, 263, 46),
-                                      floor == 0 ? "crystal-shine" : "cut-diamond", "", kit::Tone::Quiet);
+    Button& button =
+        kit::IconTextButton(container, fmt::format("Bonus{}", floor + 1),
+                            place::Box(static_cast<float>(floor) * 269, 4 * kStep.y + 2, 263, 46),
+                            floor == 0 ? "crystal-shine" : "cut-diamond", "", kit::Tone::Quiet);
     panel.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
   }
 
@@ -120,7 +121,7 @@ void BuildTickets(Object& body, float y) {
   tickets.NumBonusDgTicket =
       kit::Text(golden, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left).Outlined();
   Button& free =
-      kit::PriceButton(body, "FreeTicket", place::Box(kDropsLeft + 344, y, 228, 44), "clapperboard", "");
+      kit::IconTextButton(body, "FreeTicket", place::Box(kDropsLeft + 344, y, 228, 44), "clapperboard", "");
   AdEnergyHandler::Instance()->dungeonAd.button = free;
   AdEnergyHandler::Instance()->dungeonAd.label = kit::LabelOf(free);
 }
@@ -140,9 +141,10 @@ void BuildDungeonPanel(Object& panels) {
              &Lang::SelectHero);
   panel.party = &BuildPartyRow(body, place::Box(kFloorsLeft, 486, 440, kPartyCard.y), party);
   BuildTickets(body, 456);
-  panel.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
-                                             "ticket", "", kit::Tone::Go),
-                            &Lang::EnterDg);
+  panel.start =
+      &Translated(kit::IconTextButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
+                                      "ticket", "", kit::Tone::Go),
+                  &Lang::EnterDg);
   GreyUnlessAllowed(*panel.start, [] {
     const StageId floor = StageProgress::Instance()->ChosenFloor();
     return HasParty(floor.kind) && CanPay(StageOf(floor).price);

@@ -30,7 +30,7 @@ void BuildHouseAd(Object& canvas) {
   ad.portraitOf = Portrait;
   Object& stage = kit::Well(*parts.body, place::Box(28, 76, 300, 336));
   ad.Portrait =
-      &kit::Icon(stage, "Hero", place::At(place::Bottom, {0, 1}, {298, 298}), "swordman").Portrait();
+      &kit::Icon(stage, "Hero", place::At(place::Bottom, {0, 1}, {298, 298}), "swordman").InOwnColours();
   ad.Portrait->SetBox({.corner = 9});
   ad.HeroStory =
       &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)

@@ -45,7 +45,7 @@ MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 
                                  place::At(place::BottomLeft, middle - size / 2, glm::vec2(size)));
   auto& marker = container.Add<MapMarker>();
   marker.stage = stage;
-  marker.medal = &container.Add<Image>(BoxStyle{.corner = size / 2, .border = 3, .shadow = 5});
+  marker.disc = &container.Add<Image>(BoxStyle{.corner = size / 2, .border = 3, .shadow = 5});
   marker.button = &container.Add<Button>();
   return marker;
 }
@@ -84,7 +84,7 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
   });
   const auto hunt = [&](const char* kind, StageId stage, glm::vec2 position) -> MapMarker& {
     MapMarker& marker = add(kind, stage, position, kHunt);
-    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).Portrait();
+    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).InOwnColours();
     marker.face->SetBox({.corner = kHunt / 2 - 3});
     return marker;
   };
@@ -199,7 +199,8 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
 void BuildTabs(Object& bar, WorldMapPanel& map) {
   Object& tabs = kit::Group(bar, "Sheets", place::Box(174, 0, 364, 48));
   const auto tab = [&](const char* name, float x, Picture picture, TranslatedText::Text text) -> Button& {
-    Button& button = kit::PriceButton(tabs, name, place::Box(x, 0, 178, 48), picture, "", kit::Tone::Plain);
+    Button& button =
+        kit::IconTextButton(tabs, name, place::Box(x, 0, 178, 48), picture, "", kit::Tone::Plain);
     button.isTab = true;
     return Translated(button, std::move(text));
   };
@@ -230,7 +231,7 @@ void BuildEnergy(Object& bar) {
   TimedRewards::Instance();  // created now: the energy grows even before the map is opened
   BuildEnergyPlate(bar, place::At(place::TopRight, {-148, 0}, {140, 48}));
   Button& more =
-      kit::PriceButton(bar, "EnergyAd", place::At(place::TopRight, {0, 0}, {140, 48}), "clapperboard", "");
+      kit::IconTextButton(bar, "EnergyAd", place::At(place::TopRight, {0, 0}, {140, 48}), "clapperboard", "");
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();
   timers.energyAd.button = more;
   timers.energyAd.label = *kit::LabelOf(more);
@@ -267,8 +268,8 @@ void BuildWorldMap(const ModeLayers& layers) {
   BuildShortCuts(root, map);
 
   Object& bar = kit::Group(root, "Bar", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -kEdge}, {-2 * kEdge, 48}});
-  map.closeBtn = &Translated(kit::PriceButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48), "village",
-                                              "", kit::Tone::Navigate),
+  map.closeBtn = &Translated(kit::IconTextButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48),
+                                                 "village", "", kit::Tone::Navigate),
                              Words{"Town"});
   BuildTabs(bar, map);
   BuildPowerAndDecks(bar, map);

@@ -32,7 +32,7 @@ std::pair<Button*, Button*> BuildClaims(Object& body) {
   const auto at = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
   Button& plain = kit::TextButton(row, "Take", at(250), "", kit::Tone::Go, 26);
   return {&Translated(plain, &Lang::Claim),
-          &kit::PriceButton(row, "TakeDouble", at(150), "clapperboard", "X2")};
+          &kit::IconTextButton(row, "TakeDouble", at(150), "clapperboard", "X2")};
 }
 
 }  // namespace drask::result

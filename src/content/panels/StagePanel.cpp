@@ -28,15 +28,15 @@ void BuildMapView(Object& body, StagePanel& panel) {
                                                       &content::AddSiegeMap(window)};
   Object& frame = kit::Group(window, "Frame", place::Fill());
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
-  constexpr float kMedal = 92;
-  Object& medal = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kMedal)));
+  constexpr float kDisc = 92;
+  Object& disc = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kDisc)));
   Image& ground =
-      medal.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kMedal / 2, 4, Colour(0xfff0c8), 10})
+      disc.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kDisc / 2, 4, Colour(0xfff0c8), 10})
           .Untouchable();
-  Image& face = kit::Icon(medal, "Face", place::Fill(4, 4, 4, 4), "").Portrait();
-  face.SetBox({.corner = kMedal / 2 - 4});
-  Label& number = kit::Text(medal, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
-  panel.showOnMap = [=, &medal, &ground, &face, &number](StageId stage) {
+  Image& face = kit::Icon(disc, "Face", place::Fill(4, 4, 4, 4), "").InOwnColours();
+  face.SetBox({.corner = kDisc / 2 - 4});
+  Label& number = kit::Text(disc, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
+  panel.showOnMap = [=, &disc, &ground, &face, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
     const Placement& there = Widget::Of(*marker->object).GetPlacement();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
@@ -44,10 +44,10 @@ void BuildMapView(Object& body, StagePanel& panel) {
     const glm::vec2 at = there.position + there.size / 2.0f;
     const glm::vec2 corner = glm::clamp(at - kWindow / 2.0f, glm::vec2(0), content::kMapSize - kWindow);
     Widget::Of(*lands[page]).SetPosition(-corner);
-    Widget::Of(medal).SetPosition(at - corner - kWindow / 2.0f);
+    Widget::Of(disc).SetPosition(at - corner - kWindow / 2.0f);
     ground.SetBox([&] {
       BoxStyle box = ground.Box();
-      box.top = marker->medal->Box().top, box.bottom = marker->medal->Box().bottom;
+      box.top = marker->disc->Box().top, box.bottom = marker->disc->Box().bottom;
       return box;
     }());
     face.object->SetActive(marker->face);

@@ -12,7 +12,7 @@
 #include "game/core/SaveGame.h"
 #include "game/items/Reward.h"
 #include "game/modes/BattlePanels.h"
-#include "game/modes/NewcomerPanels.h"
+#include "game/modes/NewEnemyPanels.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/CastleDeck.h"
 #include "game/services/GamesServiceManager.h"
@@ -147,27 +147,27 @@ GroupSpawn DayDefense::RandomGroup() {
 // The battle stops for a moment while the camera shows the new enemy.
 Routine DayDefense::ShowNewEnemy() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  NewcomerPanels& newcomers = NewcomerPanels::Instance();
+  NewEnemyPanels& panels = NewEnemyPanels::Instance();
   const EnemyGroup& group = WaveData::Instance().waves[day_].phases[spawner.phaseIdx];
-  newcomers.SetEnemyInfoPanel(day_);
-  newcomers.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
-  newcomers.WaveEnemyZoomCam();
-  co_await spawner.PresentGroup(group, newcomers.EnemyInfoPanel);
+  panels.SetEnemyInfoPanel(day_);
+  panels.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
+  panels.WaveEnemyZoomCam();
+  co_await spawner.PresentGroup(group, panels.EnemyInfoPanel);
   co_await Seconds(1);
 }
 
 Routine DayDefense::ShowBoss() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  NewcomerPanels& newcomers = NewcomerPanels::Instance();
+  NewEnemyPanels& panels = NewEnemyPanels::Instance();
   CameraViews& views = CameraViews::Instance();
   co_await Seconds(1);
   const EnemyGroup& group = WaveData::Instance().waves[day_].phases[spawner.phaseIdx];
-  newcomers.SetKingInfoPanel(day_);
-  newcomers.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
-  views.MoveToTargetCamBasic(newcomers.kingCamOrder == 0   ? views.KingEnemyZoomPos
-                             : newcomers.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
-                                                           : views.RaidEnemyZoomPos);
-  co_await spawner.PresentGroup(group, newcomers.KingInfoPanel);
+  panels.SetKingInfoPanel(day_);
+  panels.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
+  views.MoveToTargetCamBasic(panels.kingCamOrder == 0   ? views.KingEnemyZoomPos
+                             : panels.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
+                                                        : views.RaidEnemyZoomPos);
+  co_await spawner.PresentGroup(group, panels.KingInfoPanel);
 }
 
 // ---- The win

@@ -88,9 +88,9 @@ void MapMarker::Refresh() {
                                     {Colour(0x7cc458), Colour(0x447e34), Colour(0xfff0c8)}};
   const Status now = CurrentStatus();
   const Look& look = kLooks[static_cast<size_t>(now)];
-  BoxStyle box = medal->Box();
+  BoxStyle box = disc->Box();
   box.top = look.top, box.bottom = look.bottom, box.borderColour = look.border;
-  medal->SetBox(box);
+  disc->SetBox(box);
   if (face) face->SetColour(now == Status::Closed ? Colour(0x8c8498) : colours::White);
   if (name) {
     name->SetText(Title());

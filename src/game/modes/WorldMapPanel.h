@@ -23,7 +23,7 @@ class MapMarker : public engine::Component {
   StageId stage;  // for a dungeon, its first floor
   // Set by the builder; the last three may be null.
   engine::Button* button = nullptr;
-  engine::Image *medal = nullptr, *face = nullptr;
+  engine::Image *disc = nullptr, *face = nullptr;
   engine::Label* name = nullptr;
   engine::Object* countdown = nullptr;  // until an event opens again
 
