@@ -24,7 +24,7 @@
 namespace drask {
 
 using namespace engine;
-using result::BuildClaims;
+using result::BuildClaimButtons;
 using result::BuildLine;
 
 namespace {
@@ -83,7 +83,7 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
   constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
   for (size_t i = 0; i < reward.Boxes.size(); ++i) reward.Boxes[i] = BuildNamedLine(list, kBoxes[i]);
   reward.RewardItem1 = BuildItemCards(*parts.body);
-  std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaims(*parts.body);
+  std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaimButtons(*parts.body);
   SetBackButton(parts, *reward.CloseBtn);
 }
 

@@ -43,7 +43,7 @@ void AddFallen(Object& field) {
     Object& fallen = field.AddChild("Fallen");
     fallen.SetPosition(kPositions[i]);
     fallen.LookAt(kPositions[(i + 2) % std::size(kPositions)]);
-    content::BuildFigure(fallen, content::GuardLooks()[i % 2]);
+    content::BuildFigure(fallen, content::TownPeopleLooks()[i % 2]);
     fallen.Add<Animator>(content::FighterMotion());
     fallen.Add<DiePos>().isDirectAction = true;
     AddToViews({.object = fallen, .isWanted = [] { return !Battles::Instance().field().land; }});

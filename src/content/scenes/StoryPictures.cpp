@@ -93,7 +93,7 @@ void AddCastle(Object& scene, const drask::CastleLook& look) {
 }
 
 const FigureLook& Hero(int number) { return HeroLooks()[static_cast<size_t>(number)]; }
-const FigureLook& Guard(int number) { return GuardLooks()[static_cast<size_t>(number)]; }
+const FigureLook& Guard(int number) { return TownPeopleLooks()[static_cast<size_t>(number)]; }
 
 // ---- The long peace
 

@@ -115,7 +115,7 @@ void SetDamage(Stat& stats, const StatSum& sum, bool onField) {
   stats.finalItemNormalDamage = stats.itemNormalDmg + Scaled(stats.itemNormalDmgPercent, stats.defaultDamage);
   const float flat = stats.itemNormalDmg + static_cast<float>(onField ? stats.bonusAttackDamage : 0);
   stats.finalDamage = flat + sum.Scale(stats.defaultDamage, kHeroDamage);
-  if (onField) stats.finalDamage += GemDamage(sum.from);
+  if (onField) stats.finalDamage += GemDamage(sum.sources);
 
   stats.normalDamage = stats.finalDamage;
   stats.groundDamage = sum.Scale(stats.finalDamage, kHeroGroundDamage);
@@ -129,7 +129,7 @@ void SetHp(Stat& stats, const StatSum& sum) {
   const float own = static_cast<float>(stats.defaultHp);
   stats.finalItemHp = WholeHp(stats.itemBonusHp + stats.itemBonusHpPercent * 0.01f * own);
   stats.finalHp = WholeHp(stats.itemBonusHp + sum.Scale(own, kHeroHp) +
-                          static_cast<float>(kHpPerStatLevel * sum.from.stats.HeroHpLv));
+                          static_cast<float>(kHpPerStatLevel * sum.sources.stats.HeroHpLv));
 }
 
 void SetSpeeds(Stat& stats, const StatSum& sum, const HeroCaps& caps) {
@@ -164,7 +164,7 @@ void SetArmor(Stat& stats, const StatSum& sum, bool onField) {
   stats.finalItemArmor = stats.itemBonusArmor + Scaled(stats.itemBonusArmorPercent, stats.defaultArmor);
   stats.finalArmor = sum.Scale(stats.defaultArmor, kHeroArmor);
   if (onField)
-    stats.finalArmor = stats.finalArmor + sum.from.bonuses.tankerTowerBonusArmor + stats.tauntArmor;
+    stats.finalArmor = stats.finalArmor + sum.sources.bonuses.tankerTowerBonusArmor + stats.tauntArmor;
   stats.finalArmor = stats.finalArmor + stats.itemBonusArmor + stats.ShieldOfNatureArmor;
 }
 

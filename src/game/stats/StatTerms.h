@@ -13,33 +13,34 @@ namespace drask {
 
 class StatTerm {
  public:
-  constexpr StatTerm(uint32_t kinds, float UnitStats::*own, float each = 1)
-      : kinds_(kinds), source_(Source::Own), each_(each), own_(own) {}
-  constexpr StatTerm(uint32_t kinds, float TeamBonuses::*bonus)
-      : kinds_(kinds), source_(Source::Team), team_(bonus) {}
-  // Levels that the player bought, and the bonus of each.
-  constexpr StatTerm(uint32_t kinds, int StatLevels::*level, float each = 1)
-      : kinds_(kinds), source_(Source::StatLevel), each_(each), level_(level) {}
+  // A number of the unit itself.
+  constexpr StatTerm(uint32_t kinds, float UnitStats::*unitBonus, float factor = 1)
+      : kinds_(kinds), source_(Source::Own), factor_(factor), unitBonus_(unitBonus) {}
+  constexpr StatTerm(uint32_t kinds, float TeamBonuses::*teamBonus)
+      : kinds_(kinds), source_(Source::Team), teamBonus_(teamBonus) {}
+  // Levels that the player bought, and the bonus of each level.
+  constexpr StatTerm(uint32_t kinds, int StatLevels::*level, float bonusPerLevel = 1)
+      : kinds_(kinds), source_(Source::StatLevel), factor_(bonusPerLevel), statLevel_(level) {}
   constexpr StatTerm(uint32_t kinds, int GuildLevels::*level)
-      : kinds_(kinds), source_(Source::GuildLevel), guild_(level) {}
+      : kinds_(kinds), source_(Source::GuildLevel), guildLevel_(level) {}
   // A bonus for each hero of one rareness with seven stars.
-  constexpr StatTerm(uint32_t kinds, int UnitStats::*each, int Roster::*heroes)
-      : kinds_(kinds), source_(Source::SevenStars), sevenStars_{each, heroes} {}
+  constexpr StatTerm(uint32_t kinds, int UnitStats::*bonusPerHero, int Roster::*heroCount)
+      : kinds_(kinds), source_(Source::SevenStars), sevenStars_{bonusPerHero, heroCount} {}
 
   bool AppliesTo(uint32_t kind) const { return (kinds_ & kind) != 0; }
 
-  float Read(const UnitStats& stats, const StatSources& from) const {
+  float Read(const UnitStats& stats, const StatSources& sources) const {
     switch (source_) {
       case Source::Own:
-        return each_ * stats.*own_;
+        return factor_ * stats.*unitBonus_;
       case Source::Team:
-        return from.bonuses.*team_;
+        return sources.bonuses.*teamBonus_;
       case Source::StatLevel:
-        return each_ * static_cast<float>(from.stats.*level_);
+        return factor_ * static_cast<float>(sources.stats.*statLevel_);
       case Source::GuildLevel:
-        return static_cast<float>(from.guilds.*guild_);
+        return static_cast<float>(sources.guilds.*guildLevel_);
       case Source::SevenStars:
-        return static_cast<float>(stats.*sevenStars_.each * from.roster.*sevenStars_.heroes);
+        return static_cast<float>(stats.*sevenStars_.bonusPerHero * sources.roster.*sevenStars_.heroCount);
     }
     return 0;
   }
@@ -47,18 +48,18 @@ class StatTerm {
  private:
   enum class Source : uint8_t { Own, Team, StatLevel, GuildLevel, SevenStars };
   struct SevenStars {
-    int UnitStats::*each;
-    int Roster::*heroes;
+    int UnitStats::*bonusPerHero;
+    int Roster::*heroCount;
   };
 
   uint32_t kinds_;
   Source source_;
-  float each_ = 1;
+  float factor_ = 1;
   union {
-    float UnitStats::*own_;
-    float TeamBonuses::*team_;
-    int StatLevels::*level_;
-    int GuildLevels::*guild_;
+    float UnitStats::*unitBonus_;
+    float TeamBonuses::*teamBonus_;
+    int StatLevels::*statLevel_;
+    int GuildLevels::*guildLevel_;
     SevenStars sevenStars_;
   };
 };
@@ -66,13 +67,13 @@ class StatTerm {
 // The sum for one unit, of the terms that apply to its kind.
 struct StatSum {
   const UnitStats& stats;
-  const StatSources& from;
+  const StatSources& sources;
   uint32_t kind;
 
   float Percent(std::span<const StatTerm> terms) const {
     float sum = 100;
     for (const StatTerm& term : terms)
-      if (term.AppliesTo(kind)) sum += term.Read(stats, from);
+      if (term.AppliesTo(kind)) sum += term.Read(stats, sources);
     return sum;
   }
   float Scale(float value, std::span<const StatTerm> terms) const { return value * Percent(terms) * 0.01f; }

@@ -236,9 +236,9 @@ void TankerMoveController::FindTarget() {
   const Enemy drawn =
       Enemy::Of(TargetPicker::AreEmpty(walkers) ? TargetPicker::PickRandom({&lists.spawnedBuildingList})
                                                 : TargetPicker::PickRandom(walkers));
-  const float reach = traits.reachesToRange ? statController->powFinalAttackRange
-                      : isGo                ? statController->powDetectionRange
-                                            : idleRange;
+  const float reach = traits.targetsInRangeOnly ? statController->powFinalAttackRange
+                      : isGo                    ? statController->powDetectionRange
+                                                : idleRange;
   if (drawn.IsAlive() && SquaredDistanceTo(drawn.object->Position()) <= reach) return SetTarget(drawn);
   // Away from home enemies wait where they are: the unit may have marched past the last one.
   if (isGo && heroState == HeroState::Idle && battles->field().isAway)
@@ -298,7 +298,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
   }
   const bool isHeld = !byStick && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !isHeld) return ChaseTo(there);
-  if (!isInRange && !GetTraits().shootsWhileHeld) {
+  if (!isInRange && !GetTraits().shootsUnderHoldOrder) {
     // Another enemy may be in range.
     DropTarget();
     heroState = HeroState::Idle;
