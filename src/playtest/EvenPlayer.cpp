@@ -304,9 +304,9 @@ class SimulatedPlayer {
       const auto& castle = *CastleManager::Instance()->hmController;
       castleLeft_ =
           static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
-      for (float at = 0; at < kOrderSeconds; at += kFrame) {
+      for (float elapsed = 0; elapsed < kOrderSeconds; elapsed += kFrame) {
         world_.Advance(kFrame);
-        if (firstWoundTime_ == 0 && !HpBars::Instance()->Bars().empty()) firstWoundTime_ = seconds + at;
+        if (firstWoundTime_ == 0 && !HpBars::Instance()->Bars().empty()) firstWoundTime_ = seconds + elapsed;
       }
       seconds += kOrderSeconds;
       sight_.CountVisible();
@@ -337,7 +337,7 @@ class SimulatedPlayer {
     Wait(3);
   }
   void Wait(float seconds) {
-    for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
+    for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) world_.Advance(kFrame);
   }
 
   Evenings evenings_;  // outlives the world, whose clock calls it

@@ -68,7 +68,7 @@ void BuildNumbers(Object& parent, DetailPanel& parts, float top, std::span<const
     Object& cell =
         kit::Group(parent, "Number", place::Box(kMargin + kLeft[column], top + row * kRow, width, kRow));
     kit::Icon(cell, "Icon", place::Box(2, 4, 22, 22), pictures[i], kit::hue::Sky);
-    DetailPanel::Number number;
+    DetailPanel::NumberLabels number;
     number.value =
         &kit::Text(cell, "Value", place::Box(30, 2, width - 34, 26), "", text_size::Normal, Align::Left)
              .Outlined();

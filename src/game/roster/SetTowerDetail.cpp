@@ -62,7 +62,7 @@ void SetTowerDetail::ShowAttack() {
   const bool shoots = captions.size() == 2;
   Show(PriorityBtn, shoots);
   Show(PriorityCaption, shoots);
-  for (const Number& number : numbers) Show(number.value->object->Parent(), shoots);
+  for (const NumberLabels& number : numbers) Show(number.value->object->Parent(), shoots);
   if (!shoots) return;
   PriorityBtn->object->GetInChildren<Label>()->SetText(RecordOf(tower_).mode == 1 ? lang.Boss()
                                                                                   : lang.Default());
@@ -82,7 +82,7 @@ void SetTowerDetail::LevelUp() {
 }
 
 void SetTowerDetail::Arrange() {
-  if (!clicks_.Accept(tower_)) return;
+  if (!arrangeClicks_.Accept(tower_)) return;
   if (IsInChosenSlot(RecordOf(tower_))) return Arrangement::Instance().UnarrangeTower();
   Arrangement::Instance().UpdateTowerPlacement(tower_);
   SoundManager::Instance()->SetTowerSound();
