@@ -42,8 +42,8 @@ class EnemyHpController : public HitPoints {
   void OnStart() override;
 
  protected:
-  float Scaled(const DamageKind& kind, float amount) const override;
-  void Count(float amount, int heroIdx) override;
+  float ScaledDamage(const DamageKind& kind, float amount) const override;
+  void CountDamage(float amount, int heroIdx) override;
   void OnHurt(const DamageKind& kind, int heroIdx) override;
   void Die() override;
   bool IsImportant() const override { return isBoss_; }

@@ -83,7 +83,7 @@ void BattleOverlay::OnFrame() {
   const double now = object->world.clock.now;
   const bool hasSparks = std::ranges::any_of(
       ExpSparks::Instance().Sparks(),
-      [&](const ExpSparks::Spark& spark) { return now < spark.start + ExpSparks::kFlight; });
+      [&](const ExpSparks::Spark& spark) { return now < spark.startTime + ExpSparks::kFlightSeconds; });
   if (isBusy || hasSparks || wasBusy_) Interface::MarkChanged();
   wasBusy_ = isBusy || hasSparks;
 }
@@ -165,7 +165,7 @@ void BattleOverlay::PaintExpSparks(Painter& painter) const {
       screen.ToScreen(Widget::Of(*bar->object).Bounds().Middle()) / screen.Screen() * size;
   const double now = object->world.clock.now;
   for (const ExpSparks::Spark& spark : ExpSparks::Instance().Sparks()) {
-    const float share = static_cast<float>(now - spark.start) / ExpSparks::kFlight;
+    const float share = static_cast<float>(now - spark.startTime) / ExpSparks::kFlightSeconds;
     if (share < 0 || share > 1) continue;
     const auto from = OnScreen(painter, spark.from);
     if (!from) continue;

@@ -82,11 +82,11 @@ void HPController::GetTruePercentDamage(float percentDmg) {
   TakeUnlessImmune({.isPercent = true}, percentDmg, 0);
 }
 
-float HPController::Scaled(const DamageKind&, float amount) const {
+float HPController::ScaledDamage(const DamageKind&, float amount) const {
   return amount * (100 - stat->itemDamageReduction) * 0.01f;
 }
 
-void HPController::Count(float amount, int heroIdx) {
+void HPController::CountDamage(float amount, int heroIdx) {
   StatisticsManager::Instance()->SumDef[heroIdx] += amount;
 }
 

@@ -52,8 +52,8 @@ class HPController : public HitPoints {
   void OnReuse() override;
 
  protected:
-  float Scaled(const DamageKind& kind, float amount) const override;
-  void Count(float amount, int heroIdx) override;
+  float ScaledDamage(const DamageKind& kind, float amount) const override;
+  void CountDamage(float amount, int heroIdx) override;
   void Die() override;
   bool IsImportant() const override;
 

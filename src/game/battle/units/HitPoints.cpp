@@ -46,10 +46,10 @@ void HitPoints::Take(const DamageKind& kind, float value, float ap, int heroIdx,
   float amount = ReducedByResistance(value, resistance);
   if (kind.isPercent) amount = amount * 0.01f * static_cast<float>(stat->finalHp);
   if (kind.isArmored) amount *= ArmorFactor(armor, ap);
-  const auto damage = Truncated<uint64_t>(Scaled(kind, amount));
+  const auto damage = Truncated<uint64_t>(ScaledDamage(kind, amount));
 
   currentHp -= std::min(damage, currentHp);
-  if (kind.isCounted) Count(static_cast<float>(damage), heroIdx);
+  if (kind.isCounted) CountDamage(static_cast<float>(damage), heroIdx);
   if (figure && damage > 0) figure->Flinch(flinchDelay);
   OnHurt(kind, heroIdx);
   HPbar();

@@ -50,8 +50,9 @@ class HitPoints : public engine::Component {
   void StartPoison(std::function<void()> onTick);
   void StopPoison();
 
-  virtual float Scaled(const DamageKind& kind, float amount) const = 0;  // by the factors of the unit's side
-  virtual void Count(float amount, int heroIdx) = 0;
+  virtual float ScaledDamage(const DamageKind& kind,
+                             float amount) const = 0;  // by the factors of the unit's side
+  virtual void CountDamage(float amount, int heroIdx) = 0;
   virtual void OnHurt(const DamageKind& /*kind*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
   virtual bool IsImportant() const = 0;  // important units also show the damage of normal attacks
