@@ -101,7 +101,7 @@ void BuildHeroCardsPanel(Object& canvas) {
     cell.Add<HeroCardCell>().bar = &bar;
   };
   // Only the tabs have to leave room for the close button.
-  Widget::Of(*panel.list->well).SetPlacement(place::Fill(0, 0, -44, kTabHeight));
+  Widget::Of(*panel.list->gridContainer).SetPlacement(place::Fill(0, 0, -44, kTabHeight));
   panel.description = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
 
   Object& side = *frame.side;

@@ -105,7 +105,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
     const float seen = 1 - veils.Over(*item->object);
     if (seen <= 0) continue;
     const glm::mat4 transform = item->TransformAt(moment.stepShare);
-    const float reach = item->Reach() * ScaleOf(transform) + kShadowReach;
+    const float reach = item->BoundingRadius() * ScaleOf(transform) + kShadowReach;
     if (!frustum.Touches(glm::vec3(transform[3]), reach)) continue;
     const uint8_t own = item->look.tint.a;
     item->look.tint.a = static_cast<uint8_t>(static_cast<float>(own) * seen);

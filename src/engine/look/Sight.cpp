@@ -50,7 +50,7 @@ std::optional<float> Sight::DistanceTo(Visible& visible) {
   const glm::mat4 transform = visible.TransformAt(moment_.stepShare);
   const glm::vec3 offset = glm::vec3(transform[3]) - ray_.origin;
   const glm::vec3 aside = offset - ray_.direction * glm::dot(offset, ray_.direction);
-  if (glm::length(aside) > visible.Reach() * ScaleOf(transform)) return {};
+  if (glm::length(aside) > visible.BoundingRadius() * ScaleOf(transform)) return {};
 
   drawn_.Clear();
   visible.Draw(drawn_, transform, moment_);

@@ -33,27 +33,29 @@ bool TakesHyphen(char32_t letter) {
 // Styles nest: a closing tag brings back the style before its opening tag.
 class StyleStack {
  public:
-  explicit StyleStack(const Style& first, float scale) : scale_(scale) { stack_.push_back({"", first}); }
-  const Style& Now() const { return stack_.back().style; }
+  explicit StyleStack(const Style& baseStyle, float scale) : scale_(scale) {
+    stack_.push_back({"", baseStyle});
+  }
+  const Style& CurrentStyle() const { return stack_.back().style; }
 
   bool Apply(std::string_view tag) {
     if (tag.starts_with('/')) return Close(tag.substr(1));
-    Style next = Now();
+    Style newStyle = CurrentStyle();
     if (tag == "b") {
-      next.bold = true;
-      return Open("b", next);
+      newStyle.bold = true;
+      return Open("b", newStyle);
     }
     if (tag.starts_with("color=")) {
-      next.colour = ReadColour(tag.substr(6));
-      return next.colour && Open("color", next);
+      newStyle.colour = ReadColour(tag.substr(6));
+      return newStyle.colour && Open("color", newStyle);
     }
     if (tag.starts_with("size=")) {
       const std::string_view digits = tag.substr(5);
       float value = 0;
       const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value);
       if (error != std::errc() || value <= 0) return false;
-      next.size = value * kTaggedSizeScale * scale_;
-      return Open("size", next);
+      newStyle.size = value * kTaggedSizeScale * scale_;
+      return Open("size", newStyle);
     }
     return false;
   }
@@ -78,7 +80,8 @@ class StyleStack {
 
 class Composer {
  public:
-  Composer(const Style& first, float maxWidth, float scale) : styles_(first, scale), maxWidth_(maxWidth) {
+  Composer(const Style& baseStyle, float maxWidth, float scale)
+      : styles_(baseStyle, scale), maxWidth_(maxWidth) {
     NewLine();
   }
 
@@ -87,7 +90,7 @@ class Composer {
       if (text[at] == '\n') {
         EndWord();
         NewLine();
-        last_ = '\n';
+        previousCharacter_ = '\n';
         ++at;
       } else if (text[at] == '<' && ReadTag(text, at)) {
         continue;
@@ -131,22 +134,23 @@ class Composer {
     const size_t begin = at;
     const char32_t character = NextCharacter(text, at);
     const std::string_view bytes = text.substr(begin, at - begin);
-    const char32_t before = std::exchange(last_, character);
+    const char32_t before = std::exchange(previousCharacter_, character);
     if (character == kHiddenBreak) {
-      last_ = before;
+      previousCharacter_ = before;
       return EndPart(TakesHyphen(before));
     }
     if (character == kNoBreak) return;
     if (character == ' ') {
       EndWord();
-      AddText(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
+      AddText(bytes, styles_.CurrentStyle(), Measure(bytes, styles_.CurrentStyle()));
       return;
     }
     if (MayBreakBetween(before, character) && !(IsKatakana(before) && IsKatakana(character))) {
       if (IsWithinWord(before, character)) EndPart(false);
       else EndWord();
     }
-    if (word_.empty() || !(word_.back().style == styles_.Now())) word_.push_back({styles_.Now(), ""});
+    if (word_.empty() || !(word_.back().style == styles_.CurrentStyle()))
+      word_.push_back({styles_.CurrentStyle(), ""});
     word_.back().text += bytes;
     if (character == '-' && TakesHyphen(before)) EndPart(false);
   }
@@ -177,9 +181,10 @@ class Composer {
   }
 
   void AddPart(const Part& part, bool followsHyphen) {
-    const float width = Measure(part.pieces), hyphen = Measure(kHyphen, part.pieces.back().style);
-    const float needed = width + (part.takesHyphen ? hyphen : 0), used = block_.lines.back().width;
-    if (used > 0 && used + needed > maxWidth_) {
+    const float width = Measure(part.pieces), hyphenWidth = Measure(kHyphen, part.pieces.back().style);
+    const float neededWidth = width + (part.takesHyphen ? hyphenWidth : 0),
+                usedWidth = block_.lines.back().width;
+    if (usedWidth > 0 && usedWidth + neededWidth > maxWidth_) {
       if (followsHyphen) AddText(kHyphen, lastStyle_, Measure(kHyphen, lastStyle_));
       else DropBlanksAtTheEnd();
       NewLine();
@@ -230,7 +235,7 @@ class Composer {
     line.size = std::max(line.size, style.size);
   }
 
-  // Blanks at its end would shift a centred line to the left.
+  // Blanks at the end of a centred line would shift it to the left.
   void DropBlanksAtTheEnd() {
     TextLine& line = block_.lines.back();
     TextRun& run = line.runs.back();
@@ -249,7 +254,7 @@ class Composer {
   std::vector<Part> parts_;  // of the word that is being read
   std::vector<Piece> word_;  // the part that is being read
   Style lastStyle_{};
-  char32_t last_ = '\n';  // the previous character
+  char32_t previousCharacter_ = '\n';  // the previous character
 };
 
 }  // namespace
