@@ -17,72 +17,75 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kStagePanelSize{900, 560}, kWindow{412, 236};
-constexpr float kStageMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, kGap = 8;
+constexpr glm::vec2 kStagePanelSize{900, 560}, kMapViewSize{412, 236};
+constexpr float kStageMargin = 26, kColumnWidth = kMapViewSize.x, kHeaderHeight = 62, kFooterHeight = 104,
+                kGap = 8;
 
 // The part of the map around the stage, with the stage's marker: in the middle, unless the map ends there.
 void BuildMapView(Object& body, StagePanel& panel) {
-  Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kWindow.x, kWindow.y));
+  Object& window =
+      kit::Group(body, "Place", place::Box(kStageMargin, kHeaderHeight, kMapViewSize.x, kMapViewSize.y));
   Widget::Of(window).clipsChildren = true;
-  std::array<Object*, WorldMapPanel::PageCount> lands{&content::AddContinentMap(window),
-                                                      &content::AddSiegeMap(window)};
+  std::array<Object*, WorldMapPanel::PageCount> pageObjects{&content::AddContinentMap(window),
+                                                            &content::AddSiegeMap(window)};
   Object& frame = kit::Group(window, "Frame", place::Fill());
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
-  constexpr float kDisc = 92;
-  Object& disc = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kDisc)));
-  Image& ground =
-      disc.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kDisc / 2, 4, Colour(0xfff0c8), 10})
+  constexpr float kDiscSize = 92;
+  Object& disc = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kDiscSize)));
+  Image& discImage =
+      disc.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kDiscSize / 2, 4, Colour(0xfff0c8), 10})
           .Untouchable();
-  Image& face = kit::Icon(disc, "Face", place::Fill(4, 4, 4, 4), "").InOwnColours();
-  face.SetBox({.corner = kDisc / 2 - 4});
+  Image& portrait = kit::Icon(disc, "Face", place::Fill(4, 4, 4, 4), "").InOwnColours();
+  portrait.SetBox({.corner = kDiscSize / 2 - 4});
   Label& number = kit::Text(disc, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
-  panel.showOnMap = [=, &disc, &ground, &face, &number](StageId stage) {
+  panel.showOnMap = [=, &disc, &discImage, &portrait, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
-    const Placement& there = Widget::Of(*marker->object).GetPlacement();
+    const Placement& placement = Widget::Of(*marker->object).GetPlacement();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
-    for (int i = 0; i < WorldMapPanel::PageCount; ++i) lands[i]->SetActive(i == page);
-    const glm::vec2 at = there.position + there.size / 2.0f;
-    const glm::vec2 corner = glm::clamp(at - kWindow / 2.0f, glm::vec2(0), content::kMapSize - kWindow);
-    Widget::Of(*lands[page]).SetPosition(-corner);
-    Widget::Of(disc).SetPosition(at - corner - kWindow / 2.0f);
-    ground.SetBox([&] {
-      BoxStyle box = ground.Box();
+    for (int i = 0; i < WorldMapPanel::PageCount; ++i) pageObjects[i]->SetActive(i == page);
+    const glm::vec2 middle = placement.position + placement.size / 2.0f;
+    const glm::vec2 corner =
+        glm::clamp(middle - kMapViewSize / 2.0f, glm::vec2(0), content::kMapSize - kMapViewSize);
+    Widget::Of(*pageObjects[page]).SetPosition(-corner);
+    Widget::Of(disc).SetPosition(middle - corner - kMapViewSize / 2.0f);
+    discImage.SetBox([&] {
+      BoxStyle box = discImage.Box();
       box.top = marker->disc->Box().top, box.bottom = marker->disc->Box().bottom;
       return box;
     }());
-    face.object->SetActive(marker->face);
-    if (marker->face) face.SetSprite(marker->face->Sprite());
+    portrait.object->SetActive(marker->face);
+    if (marker->face) portrait.SetSprite(marker->face->Sprite());
     number.SetText(marker->face ? "" : std::to_string(stage.number));
   };
 }
 
 StagePanel::Requirement BuildRequirement(Object& column, const char* name, Picture picture,
                                          TranslatedText::Text caption) {
-  Object& row = kit::Well(column, place::At(place::Middle, {0, 0}, {kColumn, 54}));
+  Object& row = kit::Well(column, place::At(place::Middle, {0, 0}, {kColumnWidth, 54}));
   row.name = name;
   kit::Icon(row, "Icon", place::At(place::Left, {10, 0}, {32, 32}), picture, kit::hue::Gold);
-  Translated(kit::Text(row, "Caption", place::Box(54, 4, kColumn - 64, 20), "", text_size::Small, Align::Left,
-                       kit::hue::Muted),
+  Translated(kit::Text(row, "Caption", place::Box(54, 4, kColumnWidth - 64, 20), "", text_size::Small,
+                       Align::Left, kit::hue::Muted),
              std::move(caption));
-  return {&row,
-          &kit::Text(row, "Text", place::Box(54, 24, kColumn - 64, 26), "", text_size::Normal, Align::Left)};
+  return {&row, &kit::Text(row, "Text", place::Box(54, 24, kColumnWidth - 64, 26), "", text_size::Normal,
+                           Align::Left)};
 }
 
 Object& BuildRewards(Object& column, StagePanel& panel) {
   constexpr glm::vec2 kCard{92, 96};
-  Object& card = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumn, 100}));
-  panel.rewardTitle = &kit::Text(card, "Title", place::Box(12, 6, kColumn - 24, 30), "", text_size::Normal,
-                                 Align::Middle, kit::hue::Gold)
+  Object& card = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumnWidth, 100}));
+  panel.rewardTitle = &kit::Text(card, "Title", place::Box(12, 6, kColumnWidth - 24, 30), "",
+                                 text_size::Normal, Align::Middle, kit::hue::Gold)
                            .Outlined();
-  Object& grid = kit::Group(card, "Gains", place::At(place::Top, {0, -38}, {kColumn - 16, 100}));
+  Object& grid = kit::Group(card, "Gains", place::At(place::Top, {0, -38}, {kColumnWidth - 16, 100}));
   panel.gainRows = &grid.Add<Layout>(Layout::Plan{});
   for (Card*& gain : panel.gains) {
     gain = &BuildItemCard(kit::Group(grid, "Gain", place::At(place::Middle, {0, 0}, kCard)));
     gain->button->SetEnabled(false);
   }
-  panel.chance =
-      &kit::Text(card, "Chance", place::At(place::Bottom, {0, 4}, {kColumn - 24, 42}), "", text_size::Small)
-           .Wrapped();
+  panel.chance = &kit::Text(card, "Chance", place::At(place::Bottom, {0, 4}, {kColumnWidth - 24, 42}), "",
+                            text_size::Small)
+                      .Wrapped();
   return card;
 }
 
@@ -92,15 +95,15 @@ void FitStagePanel(Object& body, Object& column, Object& rewards, const StagePan
   const bool hasTwoRows = panel.gains[panel.gains.size() - 2]->object->IsActiveSelf();
   const float rewardsHeight =
       (hasTwoRows ? kTwoRows : kOneRow) + (panel.chance->Text().empty() ? 0 : kChance);
-  Widget::Of(*panel.gainRows->object).SetSize({kColumn - 16, hasTwoRows ? 204 : 100});
-  const float story = panel.story->PreferredHeight(kColumn);
-  const float requirements = panel.toOpen.row->IsActiveSelf() ? 2 * (kRequirement + kGap) : 0;
-  const float right = requirements + rewardsHeight + kFoot,
-              left = kWindow.y + 2 * kGap + story + kStageMargin;
-  Widget::Of(*panel.story->object).SetSize({kColumn, story});
-  Widget::Of(rewards).SetSize({kColumn, rewardsHeight});
-  Widget::Of(column).SetSize({kColumn, std::max(right, left) - kFoot});
-  Widget::Of(body).SetSize({kStagePanelSize.x, kTop + std::max(right, left)});
+  Widget::Of(*panel.gainRows->object).SetSize({kColumnWidth - 16, hasTwoRows ? 204 : 100});
+  const float storyHeight = panel.story->PreferredHeight(kColumnWidth);
+  const float requirementsHeight = panel.toOpen.row->IsActiveSelf() ? 2 * (kRequirement + kGap) : 0;
+  const float rightHeight = requirementsHeight + rewardsHeight + kFooterHeight,
+              leftHeight = kMapViewSize.y + 2 * kGap + storyHeight + kStageMargin;
+  Widget::Of(*panel.story->object).SetSize({kColumnWidth, storyHeight});
+  Widget::Of(rewards).SetSize({kColumnWidth, rewardsHeight});
+  Widget::Of(column).SetSize({kColumnWidth, std::max(rightHeight, leftHeight) - kFooterHeight});
+  Widget::Of(body).SetSize({kStagePanelSize.x, kHeaderHeight + std::max(rightHeight, leftHeight)});
 }
 
 void BuildEnterButton(Object& body, StagePanel& panel) {
@@ -128,12 +131,14 @@ void BuildStagePanel(const ModeLayers& layers) {
   panel.title = parts.title;
   BuildMapView(*parts.body, panel);
   panel.story =
-      &kit::Text(*parts.body, "Story", place::Box(kStageMargin, kTop + kWindow.y + 1.5f * kGap, kColumn, 178),
+      &kit::Text(*parts.body, "Story",
+                 place::Box(kStageMargin, kHeaderHeight + kMapViewSize.y + 1.5f * kGap, kColumnWidth, 178),
                  "", text_size::Normal)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
-  Object& column = kit::Group(*parts.body, "Column",
-                              place::Box(kStagePanelSize.x - kStageMargin - kColumn, kTop, kColumn, 412));
+  Object& column = kit::Group(
+      *parts.body, "Column",
+      place::Box(kStagePanelSize.x - kStageMargin - kColumnWidth, kHeaderHeight, kColumnWidth, 412));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = kGap, .align = place::Top});
   panel.toOpen = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
   panel.toWin = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
