@@ -25,7 +25,7 @@ using namespace engine;
 
 namespace {
 
-Object* TownButton() { return Hud::Instance().GoTownBtn->object; }
+Object* GoTownButton() { return Hud::Instance().GoTownBtn->object; }
 
 LessonTip::Target TargetOn(Object* object) {
   return On([object] { return object; });
@@ -65,7 +65,7 @@ Routine TutorialManager::ConquerTuto() {
   if (!IsOpen(Feature::Conquest)) co_return;
   co_await Say(7);
   std::vector<GuideStep> steps{
-      ButtonStep(21, TownButton),
+      ButtonStep(21, GoTownButton),
       {22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
   co_await Lead(std::move(steps));
 }
@@ -83,7 +83,7 @@ Routine TutorialManager::TdTuto() {
   if (!IsOpen(Feature::TownDefense)) co_return;
   co_await Say(26);
   const auto isInTown = [] { return IsFreeIn(View::Town); };
-  std::vector<GuideStep> steps{ButtonStep(37, TownButton)};
+  std::vector<GuideStep> steps{ButtonStep(37, GoTownButton)};
   while (!isInTown()) co_await Lead(steps, isInTown);
   co_await SayAbout(27, StatueSpot);
   steps.push_back(ButtonStep(38, EntryNamed("TownDefenseEntry")));
