@@ -229,10 +229,10 @@ Shape Market(int) {
                    .Turn({14, 0, 0})
                    .Move({-0.96f + stripe * 0.48f, 2.35f, 0.15f})
                    .Paint(stripe % 2 ? Colour(0xf4ecd8) : clothColours[i]);
-    for (int goods = 0; goods < 4; ++goods)
+    for (int item = 0; item < 4; ++item)
       stall += Ball(0.17f, 5, 4)
-                   .Move({-0.7f + goods * 0.45f, 1.03f, 0.1f})
-                   .Paint(goods % 2 ? kHay : clothColours[(i + 1) % 3]);
+                   .Move({-0.7f + item * 0.45f, 1.03f, 0.1f})
+                   .Paint(item % 2 ? kHay : clothColours[(i + 1) % 3]);
     market += stall.Turn({0, (1 - i) * 24.0f, 0}).Move({(i - 1) * 2.9f, 0, i == 1 ? -0.9f : 0.2f});
   }
   return market + Crate().Move({-1.6f, 0, 2.1f}) + Barrel().Move({1.9f, 0, 2.3f}) +

@@ -29,9 +29,9 @@ struct CardFace {
   engine::Picture picture{};       // empty for an empty slot
   engine::Colour hue = kPlainHue;  // of the frame
   std::string text{};              // at the picture's lower edge: a level, an amount, a price
-  std::string name{},
-      cornerText{};  // on cards with a name plate: below the text, and in the upper left corner
-  int stars = 0;     // up to seven, above the text
+  // On cards with a name plate: the name below the text, and another text in the upper left corner.
+  std::string name{}, cornerText{};
+  int stars = 0;  // up to seven, above the text
   Mark mark = Mark::None;
   engine::Picture badge{};    // a small picture in the upper left corner: a class, a currency
   bool isDim = false;         // not owned
