@@ -51,7 +51,7 @@ void Figure::OnEnable() {
   hitAt_ = -1;
   grown_ = 1;
   isVanishing_ = false;
-  offset_ = (object->ObjectSlot() * 37 % 100) / 100.0f;
+  offset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
 }
 
 void Figure::Play(const Tag& state, float share) {

@@ -49,7 +49,7 @@ class Component {
   // Calls `call` once after some game time, also while the object is inactive, but not after its life.
   void After(float seconds, std::function<void()> call);
 
-  uint32_t ObjectSlot() const;
+  uint32_t LifeSlot() const;
 
  private:
   friend class Object;
