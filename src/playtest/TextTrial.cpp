@@ -222,7 +222,7 @@ void ReadList(CardList& list, const std::string& panel, Reader& reader) {
   for (size_t tab = 0; tab < std::max<size_t>(list.tabs.size(), 1); ++tab) {
     if (!list.tabs.empty()) list.ShowTab(static_cast<int>(tab));
     reader.Read(panel);
-    for (const int item : std::vector<int>(list.ShownItems())) {
+    for (const int item : std::vector<int>(list.Shown())) {
       if (list.onChoose) list.onChoose(item);
       reader.Read(fmt::format("{}, {}", panel, item));
     }

@@ -93,9 +93,8 @@ Object* ButtonToFirstSlot() {
 
 Object* CardOf(int hero) {
   const CardList& list = *Deck().heroes;
-  const auto at = std::ranges::find(list.ShownItems(), hero);
-  return at == list.ShownItems().end() ? nullptr
-                                       : list.grid->CellOf(static_cast<int>(at - list.ShownItems().begin()));
+  const auto at = std::ranges::find(list.Shown(), hero);
+  return at == list.Shown().end() ? nullptr : list.grid->CellOf(static_cast<int>(at - list.Shown().begin()));
 }
 
 // Offers the free camp. It can't be cancelled, since the lesson needs the camp.

@@ -150,7 +150,7 @@ void BagPanel::Refresh() {
   }
   list->ShowTabs(kind_ != kStoneSlot);
   list->DataChanged();
-  const std::vector<int>& shown = list->ShownItems();
+  const std::vector<int>& shown = list->Shown();
   if (std::ranges::find(shown, chosen_) == shown.end()) chosen_ = BestOf(shown);
   list->Choose(chosen_);
   ShowChosen();

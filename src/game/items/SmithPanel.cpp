@@ -86,7 +86,7 @@ void SmithPanel::OnCreate() {
 void SmithPanel::OnEnable() {
   showsWorn_ = false;
   list->ShowTab(0);  // shows every rareness, whatever the last filter was
-  if (list->ShownItems().empty()) type_ = kAllKinds;
+  if (list->Shown().empty()) type_ = kAllKinds;
   Panel::OnEnable();
   SoundManager::Instance()->PanelSound(SoundManager::Instance()->SmithPanel, 1);
 }
@@ -124,7 +124,7 @@ void SmithPanel::Choose(int itemIdx) {
 
 // After a sale, selects the next item, else the last one.
 void SmithPanel::ChooseNext() {
-  const std::vector<int>& shown = list->ShownItems();
+  const std::vector<int>& shown = list->Shown();
   if (selectedIdx_ != -1 && StoredItem(selectedIdx_)) return;
   const auto next = std::ranges::find_if(shown, [this](int itemIdx) { return itemIdx > selectedIdx_; });
   selectedIdx_ = next != shown.end() ? *next : shown.empty() ? -1 : shown.back();

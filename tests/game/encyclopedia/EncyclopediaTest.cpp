@@ -86,10 +86,10 @@ TEST_F(EncyclopediaTest, WhoIsOnDisplayStaysWhileHisChaptersAreTurned) {
   Press(book->list->tabs[2].button);
   Pass(0.1f);
   EXPECT_EQ(book->MonsterName->Text(), "Salum");
-  EXPECT_EQ(book->list->ShownItems().size(), kHunted);
+  EXPECT_EQ(book->list->Shown().size(), kHunted);
   Press(book->tabs[Encyclopedia::SummonedUnits]);
   Pass(0.1f);
-  EXPECT_EQ(book->list->ShownItems().size(), 9);
+  EXPECT_EQ(book->list->Shown().size(), 9);
   EXPECT_EQ(book->MonsterName->Text(), "Skeleton");
 }
 

@@ -55,8 +55,8 @@ class ItemPanelsTest : public PanelTest {
     Pass(0.5f);
   }
   void Choose(const CardList& list, int itemIdx) {
-    const auto at = std::ranges::find(list.ShownItems(), itemIdx) - list.ShownItems().begin();
-    ASSERT_LT(at, static_cast<std::ptrdiff_t>(list.ShownItems().size())) << itemIdx << " is not listed";
+    const auto at = std::ranges::find(list.Shown(), itemIdx) - list.Shown().begin();
+    ASSERT_LT(at, static_cast<std::ptrdiff_t>(list.Shown().size())) << itemIdx << " is not listed";
     list.grid->ShowItem(static_cast<int>(at));
     Pass(0.1f);
     Press(*list.grid->CellOf(static_cast<int>(at)));
@@ -85,7 +85,7 @@ TEST_F(ItemPanelsTest, AListThatWasScrolledGoesOnWithAnotherKind) {
   Pass(0.5f);
   bag->list->grid->ShowItem(kSwords - 1);
   Press(bag->kinds[kStoneSlot]);
-  EXPECT_TRUE(bag->list->ShownItems().empty());
+  EXPECT_TRUE(bag->list->Shown().empty());
 }
 
 TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
@@ -93,11 +93,11 @@ TEST_F(ItemPanelsTest, TheListScrollsInThePictureOfASale) {
   constexpr int kSwords = 90;
   for (int i = 0; i < kSwords; i++) AddItem(100, 0);
   OpenPanel(smith);
-  Choose(*smith->list, smith->list->ShownItems().front());
+  Choose(*smith->list, smith->list->Shown().front());
   smith->list->grid->ShowItem(kSwords - 1);
   smith->sell->Click();
   smith->list->grid->ShowItem(0);
-  EXPECT_EQ(smith->list->ShownItems().size(), kSwords - 1);
+  EXPECT_EQ(smith->list->Shown().size(), kSwords - 1);
 }
 
 // A slow frame can get two inputs at once: a double click on "OK", or a click and a turn of the wheel.
@@ -111,7 +111,7 @@ TEST_F(ItemPanelsTest, TheListAnswersInThePictureOfASaleThatWasAskedFor) {
   Click(*dialogs->OkCancelDialog->ok->object);
   Click(*smith->list->grid->CellOf(1));
   Pass(0.1f);
-  EXPECT_EQ(smith->list->ShownItems(), std::vector{common});
+  EXPECT_EQ(smith->list->Shown(), std::vector{common});
 }
 
 // Wears, upgrades, combines, sells and fuses items. After a restart, everything is as before.
@@ -141,8 +141,8 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
 
   Press(smith->mode);
   Pass(0.1f);
-  ASSERT_EQ(smith->list->ShownItems().size(), 1u) << "one for a complete group";
-  Choose(*smith->list, smith->list->ShownItems().front());
+  ASSERT_EQ(smith->list->Shown().size(), 1u) << "one for a complete group";
+  Choose(*smith->list, smith->list->Shown().front());
   Press(smith->fusion.fuse);
   Pass(0.3f);
   const ItemData made = owned->itemDatas.back();
@@ -312,13 +312,13 @@ TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
   OpenPanel(smith);
   Press(smith->kinds[SmithPanel::kTankers]);
   Press(smith->list->tabs[3].button);
-  EXPECT_EQ(smith->list->ShownItems(), std::vector{free});
+  EXPECT_EQ(smith->list->Shown(), std::vector{free});
   Press(smith->kinds[SmithPanel::kWorn]);
-  EXPECT_EQ(smith->list->ShownItems(), std::vector{worn});
+  EXPECT_EQ(smith->list->Shown(), std::vector{worn});
   Press(smith->list->tabs[0].button);
-  EXPECT_EQ(smith->list->ShownItems(), (std::vector{worn, free}));
+  EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free}));
   Press(smith->kinds[SmithPanel::kAllKinds]);
-  EXPECT_EQ(smith->list->ShownItems(), (std::vector{worn, free, bow}));
+  EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free, bow}));
 }
 
 // A mythic item that is worn is sold only after two questions.

@@ -314,7 +314,7 @@ TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
   ASSERT_TRUE(party->IsOpen());
   EXPECT_NE(townPanel->party->cards[0]->text->Text(), "");
   party->ChangeTag(8);
-  EXPECT_EQ(party->heroes->ShownItems().size(), 2u);
+  EXPECT_EQ(party->heroes->Shown().size(), 2u);
   party->Back();
   Pass(0.1f);
   EXPECT_EQ(townPanel->party->cards[0]->text->Text(), "") << "who is in the other deck stays behind";

@@ -231,8 +231,8 @@ TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
   const auto check = [&](int slot, bool wantsTankers) {
     Tap(deck->slots[slot]->button);
     int rareness = 3;
-    EXPECT_FALSE(deck->heroes->ShownItems().empty());
-    for (const int hero : deck->heroes->ShownItems()) {
+    EXPECT_FALSE(deck->heroes->Shown().empty());
+    for (const int hero : deck->heroes->Shown()) {
       EXPECT_EQ(roster->heroDatas[hero].heroType == 0, wantsTankers) << hero;
       EXPECT_LE(roster->heroDatas[hero].rareness, rareness);
       rareness = roster->heroDatas[hero].rareness;
@@ -240,12 +240,12 @@ TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
   };
   check(4, true);
   check(0, false);
-  const size_t all = deck->heroes->ShownItems().size();
+  const size_t all = deck->heroes->Shown().size();
   Tap(deck->classes[2]);
-  for (const int hero : deck->heroes->ShownItems()) EXPECT_EQ(roster->heroDatas[hero].heroType, 2);
-  EXPECT_LT(deck->heroes->ShownItems().size(), all);
+  for (const int hero : deck->heroes->Shown()) EXPECT_EQ(roster->heroDatas[hero].heroType, 2);
+  EXPECT_LT(deck->heroes->Shown().size(), all);
   Tap(deck->classes[2]);
-  EXPECT_EQ(deck->heroes->ShownItems().size(), all);
+  EXPECT_EQ(deck->heroes->Shown().size(), all);
 }
 
 TEST_F(DeckPanelTest, TheTenLevelsOnOfferAreThoseOfTheHeroOnShow) {

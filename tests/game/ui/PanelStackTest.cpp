@@ -118,7 +118,7 @@ TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
   list->DataChanged();
   Pass(0.1f);
   Press(list->tabs[1].button);
-  EXPECT_THAT(list->ShownItems(), ElementsAre(4, 6));
+  EXPECT_THAT(list->Shown(), ElementsAre(4, 6));
   Pass(0.1f);
   std::vector<Card*> cards;
   list->object->CollectInChildren(cards);
