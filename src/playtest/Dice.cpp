@@ -37,8 +37,8 @@ std::vector<Attempt> FightAll(const std::function<Outcome(int seed)>& fight) {
 
 }  // namespace
 
-void Outcome::CountPay(const std::vector<Reward>& owed) {
-  for (const Reward& reward : owed)
+void Outcome::AddRewards(const std::vector<Reward>& rewards) {
+  for (const Reward& reward : rewards)
     if (reward.good == Good::Mithril) mithril += reward.amount;
     else if (reward.good == Good::Gem) gems += reward.amount;
 }

@@ -16,7 +16,7 @@ struct Outcome {
   int defendersLeft = 0, defendersAtStart = 0;
   int64_t mithril = 0, gems = 0;
 
-  void CountPay(const std::vector<Reward>& owed);
+  void AddRewards(const std::vector<Reward>& rewards);
 };
 
 // Prints a row of results. True when at least eight of the ten battles are won.

@@ -42,13 +42,14 @@ namespace {
 
 constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
-constexpr int kMaxTries = 4, kMaxTriesInTwoEvenings = 11;  // the second for a player who sleeps
-constexpr int kDefeatsBeforeOldDay = 3, kOldDay = 500;     // see PlayOldDay
+// A daily player fights ten battles an evening: the eleventh try comes after a night, with new income.
+constexpr int kMaxTries = 4, kMaxTriesOfDailyPlayer = 11;
+constexpr int kDefeatsBeforeOldDay = 3, kOldDay = 500;  // see PlayOldDay
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
 // A kind of automatic player: what it spends mithril on, and what else it does.
-struct Spender {
+struct PlayerKind {
   const char* name;
   bool castle = true, wall = true, field = true, heroes = true;
   bool followsLessons = true;  // on the first days, buys only what the lessons ask for
@@ -58,10 +59,10 @@ struct Spender {
   bool opensBoxes = false;     // and raises the heroes' stars
   bool usesEquipment = false;  // relics and stones too
   bool playsAllModes = false;  // that are open
-  bool sleeps = false;         // plays ten days an evening, and collects what each night brings
+  bool playsDaily = false;     // fights ten battles an evening, and collects what each night brings
   bool watchesAds = false;     // watches rewarded ads
 };
-constexpr Spender kSpenders[] = {
+constexpr PlayerKind kPlayerKinds[] = {
     {.name = "even"},
     {.name = "wall", .castle = false, .field = false, .heroes = false, .followsLessons = false},
     {.name = "soldiers", .castle = false, .wall = false, .heroes = false, .followsLessons = false},
@@ -72,17 +73,17 @@ constexpr Spender kSpenders[] = {
     {.name = "home", .opensBoxes = true, .usesEquipment = true},
     {.name = "all", .opensBoxes = true, .usesEquipment = true, .playsAllModes = true},
     {.name = "bare", .opensBoxes = true, .playsAllModes = true},
-    {.name = "sleeper", .opensBoxes = true, .usesEquipment = true, .playsAllModes = true, .sleeps = true},
+    {.name = "sleeper", .opensBoxes = true, .usesEquipment = true, .playsAllModes = true, .playsDaily = true},
     {.name = "viewer",
      .opensBoxes = true,
      .usesEquipment = true,
      .playsAllModes = true,
-     .sleeps = true,
+     .playsDaily = true,
      .watchesAds = true}};
 
-void BuyBuildings(const Spender& spender) {
+void BuyBuildings(const PlayerKind& kind) {
   const Levels& levels = Levels::Instance();
-  const std::pair<int, bool> needs[] = {{1, spender.field},
+  const std::pair<int, bool> needs[] = {{1, kind.field},
                                         {0, levels.castleTroopLevel >= 55},
                                         {2, levels.frontTroopLevel >= 61},
                                         {7, levels.castleTroopLevel >= 131},
@@ -97,8 +98,8 @@ void GiveHeroes(int day) {
   constexpr int kDays[] = {2, 6, 11, 17, 24, 32, 42, 55};
   Roster& roster = Roster::Instance();
   const int deck = Decks::Instance().currentDeck;
-  const auto met = std::ranges::count_if(kDays, [day](int first) { return day >= first; });
-  for (auto owned = std::ranges::count_if(roster.heroDatas.Items(), &HeroData::isHave); owned < met;
+  const auto dueHeroes = std::ranges::count_if(kDays, [day](int first) { return day >= first; });
+  for (auto owned = std::ranges::count_if(roster.heroDatas.Items(), &HeroData::isHave); owned < dueHeroes;
        ++owned) {
     const auto isNext = [&](const HeroData& hero) {
       return !hero.isHave && (owned == 0 ? hero.heroIdx == kStarter
@@ -134,35 +135,35 @@ void FollowLessons(int day) {
 
 // Raises the lowest level first, of all that this player buys. A hero's level counts twice, as it costs twice
 // as much.
-void Spend(const Spender& spender) {
+void Spend(const PlayerKind& kind) {
   const Levels& levels = Levels::Instance();
-  if (levels.GetDay() > spender.lastDay) return;
-  if (spender.followsLessons && levels.GetDay() <= kLessonDays) return FollowLessons(levels.GetDay());
-  if (spender.heroes) GiveHeroes(levels.GetDay());
+  if (levels.GetDay() > kind.lastDay) return;
+  if (kind.followsLessons && levels.GetDay() <= kLessonDays) return FollowLessons(levels.GetDay());
+  if (kind.heroes) GiveHeroes(levels.GetDay());
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
   while (true) {
-    BuyBuildings(spender);
-    struct Track {
+    BuyBuildings(kind);
+    struct Upgrade {
       int level;
       std::function<void()> raise;
     };
-    std::vector<Track> tracks;
-    if (spender.wall) tracks.push_back({levels.castleTroopLevel, [&] { upgrades.CastleTroopUpgrade(); }});
-    if (spender.field) tracks.push_back({levels.frontTroopLevel, [&] { upgrades.FrontTroopUpgrade(); }});
+    std::vector<Upgrade> choices;
+    if (kind.wall) choices.push_back({levels.castleTroopLevel, [&] { upgrades.CastleTroopUpgrade(); }});
+    if (kind.field) choices.push_back({levels.frontTroopLevel, [&] { upgrades.FrontTroopUpgrade(); }});
     if (levels.castleTroopLevel == 1)
-      tracks.push_back({0, [&] { upgrades.CastleTroopUpgrade(); }});  // an archer
-    if (spender.castle) tracks.push_back({levels.castleLevel, [&] { upgrades.CastleUpgrade(); }});
-    else if (levels.castleLevel < CastleTroop::Instance().troopUpLimit && spender.wall)
-      tracks.push_back({0, [&] { upgrades.CastleUpgrade(); }});  // only because the archers need it
+      choices.push_back({0, [&] { upgrades.CastleTroopUpgrade(); }});  // the first archer, before all else
+    if (kind.castle) choices.push_back({levels.castleLevel, [&] { upgrades.CastleUpgrade(); }});
+    else if (levels.castleLevel < CastleTroop::Instance().troopUpLimit && kind.wall)
+      choices.push_back({0, [&] { upgrades.CastleUpgrade(); }});  // only because the archers need it
     for (const HeroData& hero : Roster::Instance().heroDatas)
-      if (spender.heroes && hero.isHave && hero.placedIdx[Decks::Instance().currentDeck] >= 0)
-        tracks.push_back({2 * hero.level, [&] { LevelUps::Instance().UpgradeHeroLevel(hero.heroIdx); }});
-    if (spender.buysAtRandom)
-      for (Track& track : tracks) track.level = World::Current().random.Int(100);
-    std::ranges::stable_sort(tracks, {}, &Track::level);
+      if (kind.heroes && hero.isHave && hero.placedIdx[Decks::Instance().currentDeck] >= 0)
+        choices.push_back({2 * hero.level, [&] { LevelUps::Instance().UpgradeHeroLevel(hero.heroIdx); }});
+    if (kind.buysAtRandom)
+      for (Upgrade& choice : choices) choice.level = World::Current().random.Int(100);
+    std::ranges::stable_sort(choices, {}, &Upgrade::level);
     const float before = Wallet::Instance().GetMithril();
-    for (const Track& track : tracks) {
-      track.raise();
+    for (const Upgrade& choice : choices) {
+      choice.raise();
       if (Wallet::Instance().GetMithril() < before) break;
     }
     if (Wallet::Instance().GetMithril() >= before) break;
@@ -178,15 +179,15 @@ int EnemyCount(int day) {
   return enemyCount;
 }
 
-class EvenPlayer {
+class SimulatedPlayer {
  public:
-  explicit EvenPlayer(int day, const Spender& spender = kSpenders[0], int seed = 0) : spender_(spender) {
+  explicit SimulatedPlayer(int day, const PlayerKind& kind = kPlayerKinds[0], int seed = 0) : kind_(kind) {
     world_.random.Seed(static_cast<uint64_t>(day + 1000 * seed));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
     for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
     if (day > 1) ArriveAtDay(day);
-    if (spender_.sleeps) evenings_.Begin(spender_.watchesAds);
+    if (kind_.playsDaily) evenings_.Begin(kind_.watchesAds);
     levelBefore_ = Levels::Instance().userLevel;
     dayBefore_ = day;
   }
@@ -205,17 +206,17 @@ class EvenPlayer {
                Levels::kMithrilPerDay * day, Experience());
   }
 
-  ~EvenPlayer() {
-    if (spender_.sleeps) evenings_.PrintAll();
+  ~SimulatedPlayer() {
+    if (kind_.playsDaily) evenings_.PrintAll();
   }
 
   // Returns false if the player never wins the day.
   bool Play(int day) {
     const int enemyCount = EnemyCount(day);
-    const int maxTries = spender_.sleeps ? kMaxTriesInTwoEvenings : kMaxTries;
+    const int maxTries = kind_.playsDaily ? kMaxTriesOfDailyPlayer : kMaxTries;
     for (int attempt = 1; attempt <= maxTries; ++attempt) {
-      if (spender_.opensBoxes && day > kLessonDays) UseRewards(spender_.usesEquipment);
-      Spend(spender_);
+      if (kind_.opensBoxes && day > kLessonDays) UseRewards(kind_.usesEquipment);
+      Spend(kind_);
       evenings_.SetSource("battles");
       const Wallet walletBefore = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
@@ -234,18 +235,18 @@ class EvenPlayer {
           sight_.longestEmpty, real.count(), seconds / real.count());
       GoHome(isWon);
       ReportMissing();
-      if (spender_.playsAllModes && isWon) {
+      if (kind_.playsAllModes && isWon) {
         evenings_.SetSource("modes");
         const Wallet& now = Wallet::Instance();
         modes_.PlayAfterDay(day, seconds, static_cast<int64_t>(now.mithril - walletBefore.mithril),
                             now.gem - walletBefore.gem);
       }
-      if (isWon && spender_.claimsQuests) {
+      if (isWon && kind_.claimsQuests) {
         const Wallet& now = Wallet::Instance();
         tally_.ClaimQuests(day, static_cast<int64_t>(now.mithril - walletBefore.mithril),
                            now.gem - walletBefore.gem);
       }
-      if (spender_.sleeps) evenings_.EndBattle(day, isWon ? castleLeft_ : 0);
+      if (kind_.playsDaily) evenings_.EndBattle(day, isWon ? castleLeft_ : 0);
       if (isWon) return PrintProgress(day), true;
       if (attempt % kDefeatsBeforeOldDay == 0 && day > kOldDay) PlayOldDay();
       // The player earns the mithril of the day before once more.
@@ -268,12 +269,12 @@ class EvenPlayer {
     int empty = 0, longestEmpty = 0;
 
     void CountVisible() {
-      constexpr float kInTheFarCorner = 40;
+      constexpr float kFarthestVisibleZ = 40;
       const TargetLists& enemies = TargetLists::Instance();
       int crowd = 0;
       for (const EnemyList* list :
            {&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &enemies.spawnedBossMobList})
-        for (const auto& enemy : *list) crowd += enemy->Position().z < kInTheFarCorner;
+        for (const auto& enemy : *list) crowd += enemy->Position().z < kFarthestVisibleZ;
       crowds.push_back(crowd);
       empty = crowd > 0 ? 0 : empty + 1;
       longestEmpty = std::max(longestEmpty, empty);
@@ -303,9 +304,9 @@ class EvenPlayer {
       const auto& castle = *CastleManager::Instance()->hmController;
       castleLeft_ =
           static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
-      for (float at = 0; at < kOrderSeconds; at += kFrame) {
+      for (float elapsed = 0; elapsed < kOrderSeconds; elapsed += kFrame) {
         world_.Advance(kFrame);
-        if (firstWoundTime_ == 0 && !HpBars::Instance()->Bars().empty()) firstWoundTime_ = seconds + at;
+        if (firstWoundTime_ == 0 && !HpBars::Instance()->Bars().empty()) firstWoundTime_ = seconds + elapsed;
       }
       seconds += kOrderSeconds;
       sight_.CountVisible();
@@ -321,8 +322,8 @@ class EvenPlayer {
     if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wall.size());
   }
 
-  // Once all enemies have spawned, the soldiers attack the last ones. If only flyers are left, they retreat,
-  // to lure them to the archers.
+  // Once all enemies have spawned, the soldiers attack the last ones. If only flyers are left, the soldiers
+  // retreat, to lure them to the archers.
   static void Order() {
     const bool walks = !TargetLists::Instance().spawnedMobList.empty() ||
                        !TargetLists::Instance().spawnedBossMobList.empty();
@@ -336,12 +337,12 @@ class EvenPlayer {
     Wait(3);
   }
   void Wait(float seconds) {
-    for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
+    for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) world_.Advance(kFrame);
   }
 
   Evenings evenings_;  // outlives the world, whose clock calls it
   World world_;
-  Spender spender_;
+  PlayerKind kind_;
   int levelBefore_ = 1, dayBefore_ = 1;
   float castleLeft_ = 1;
   Sight sight_;
@@ -371,17 +372,17 @@ void ArriveAtDay(int day) {
   for (int reachedDay = 1 + (day - 1) % kStep; reachedDay < day; reachedDay += kStep) {
     Levels::Instance().SetDayWithUIUpdate(reachedDay);
     Wallet::Instance().EarnMithril(earnedUntil(reachedDay) - std::exchange(earned, earnedUntil(reachedDay)));
-    Spend(kSpenders[0]);
+    Spend(kPlayerKinds[0]);
   }
   Levels::Instance().SetDayWithUIUpdate(day);
   Wallet::Instance().EarnMithril(earnedUntil(day) - earned);
   UIManager::Instance()->ShowUnlocked();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero slot
-  Spend(kSpenders[0]);
+  Spend(kPlayerKinds[0]);
 }
 
 int PlayInfinity(int day) {
-  EvenPlayer(day).PlayInfinity(day);
+  SimulatedPlayer(day).PlayInfinity(day);
   return 0;
 }
 
@@ -406,9 +407,9 @@ void OwnArmy(int heroes) {
 }
 
 int PlayDays(int from, int to, const std::string& name, int seed) {
-  const auto spender = std::ranges::find(kSpenders, name, &Spender::name);
-  if (spender == std::end(kSpenders)) return 2;
-  EvenPlayer player(from, *spender, seed);
+  const auto kind = std::ranges::find(kPlayerKinds, name, &PlayerKind::name);
+  if (kind == std::end(kPlayerKinds)) return 2;
+  SimulatedPlayer player(from, *kind, seed);
   for (int day = from; day <= to; ++day)
     if (!player.Play(day)) return fmt::print("beaten on day {}\n", day), 1;
   return 0;

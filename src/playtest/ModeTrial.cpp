@@ -163,7 +163,7 @@ Outcome Play(const Mode& mode, int stage, int day, int seed) {
                   .seconds = seconds,
                   .membersLeft = membersLeft,
                   .membersAtStart = membersAtStart};
-  outcome.CountPay(battle->Owed());
+  outcome.AddRewards(battle->Owed());
   return outcome;
 }
 

@@ -36,7 +36,7 @@ namespace {
 
 constexpr int kTrialDay = 60, kTries = 4;
 constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside the hero
-constexpr int kBoxesOfRaids = 13;                                 // a passive that only works in raids
+constexpr int kRaidBoxPassive = 13;                               // a passive that only works in raids
 
 bool IsOneOf(int skill, std::initializer_list<int> skills) {
   return std::ranges::find(skills, skill) != skills.end();
@@ -54,25 +54,27 @@ bool WaitsForDeath(int skill) {
 }
 
 struct FightResult {
-  float dealt = 0, taken = 0, health = 0, exp = 0, mithril = 0, coolDown = 0, mana = 0;
-  float onBuilding = 0;  // computed for one hit: at home no building is attacked
+  float damageDealt = 0, damageTaken = 0, health = 0, exp = 0, mithril = 0, coolDown = 0, mana = 0;
+  float buildingDamage = 0;  // computed for one hit: at home no building is attacked
 
-  std::string Difference(const FightResult& without) const {
+  // Compares this fight with one without the passive.
+  std::string Difference(const FightResult& resultWithout) const {
     struct Column {
       const char* name;
       float FightResult::*value;
     };
     constexpr Column kColumns[] = {
-        {"damage", &FightResult::dealt},    {"taken", &FightResult::taken},
-        {"health", &FightResult::health},   {"exp", &FightResult::exp},
-        {"mithril", &FightResult::mithril}, {"cool-down", &FightResult::coolDown},
-        {"mana", &FightResult::mana},       {"on buildings", &FightResult::onBuilding}};
+        {"damage", &FightResult::damageDealt}, {"taken", &FightResult::damageTaken},
+        {"health", &FightResult::health},      {"exp", &FightResult::exp},
+        {"mithril", &FightResult::mithril},    {"cool-down", &FightResult::coolDown},
+        {"mana", &FightResult::mana},          {"on buildings", &FightResult::buildingDamage}};
     std::vector<std::string> parts;
     for (const Column& column : kColumns) {
-      const float with = this->*column.value, before = without.*column.value;
-      if (std::abs(with - before) <= 1e-3f * std::max(1.0f, std::abs(before))) continue;
-      parts.push_back(before == 0 ? fmt::format("{} from none", column.name)
-                                  : fmt::format("{} {:+.0f}%", column.name, 100 * (with - before) / before));
+      const float valueWith = this->*column.value, valueWithout = resultWithout.*column.value;
+      if (std::abs(valueWith - valueWithout) <= 1e-3f * std::max(1.0f, std::abs(valueWithout))) continue;
+      parts.push_back(valueWithout == 0 ? fmt::format("{} from none", column.name)
+                                        : fmt::format("{} {:+.0f}%", column.name,
+                                                      100 * (valueWith - valueWithout) / valueWithout));
     }
     return fmt::to_string(fmt::join(parts, ", "));
   }
@@ -110,7 +112,7 @@ class PassiveFight {
       for (const Object* enemy : *list) AddArmor(*enemy);
     for (const Object* hero : FieldUnits::Instance().HeroContainer->Children())
       if (auto* hp = hero->Get<HPController>()) hp->currentHp = hp->totalHp / 2;
-    const float onBuilding = DamageOnBuilding();  // before the enemy's building is destroyed
+    const float buildingDamage = DamageOnBuilding();  // before the enemy's building is destroyed
     CastNow("CallMeteor");
     CastleManager::Instance()->hmController->currentMp = 0;
     const double exp = Experience();
@@ -119,9 +121,9 @@ class PassiveFight {
     if (skill_ == passive::BodyBomb)
       for (Object* soldier : FieldUnits::Instance().TroopContainer->Children()) Kill(*soldier);
     Wait(14);
-    FightResult seen = Measure(exp);
-    seen.onBuilding = onBuilding;
-    return seen;
+    FightResult result = Measure(exp);
+    result.buildingDamage = buildingDamage;
+    return result;
   }
 
  private:
@@ -132,8 +134,8 @@ class PassiveFight {
   }
   void RemovePassive() {
     if (!hero_) return;
-    if (auto* own = hero_->Get<TimedPassive>()) {
-      own->SetEnabled(false);
+    if (auto* timedPassive = hero_->Get<TimedPassive>()) {
+      timedPassive->SetEnabled(false);
       hero_->SetActive(false);  // ends what it has begun
       hero_->SetActive(true);
     }
@@ -153,25 +155,25 @@ class PassiveFight {
       hp->GetTrueDamage(2 * static_cast<float>(hp->totalHp));
   }
   FightResult Measure(double expBefore) const {
-    FightResult seen;
-    const StatisticsManager& sums = *StatisticsManager::Instance();
-    seen.dealt = std::accumulate(sums.SumDmg.begin(), sums.SumDmg.end(), 0.0f);
-    seen.taken = std::accumulate(sums.SumDef.begin(), sums.SumDef.end(), 0.0f);
+    FightResult result;
+    const StatisticsManager& statistics = *StatisticsManager::Instance();
+    result.damageDealt = std::accumulate(statistics.SumDmg.begin(), statistics.SumDmg.end(), 0.0f);
+    result.damageTaken = std::accumulate(statistics.SumDef.begin(), statistics.SumDef.end(), 0.0f);
     const FieldUnits& units = FieldUnits::Instance();
     for (const Object* group : {units.HeroContainer.Get(), units.TroopContainer.Get()})
       for (const Object* unit : group->Children()) {
-        if (const auto* hp = unit->Get<HPController>()) seen.health += static_cast<float>(hp->currentHp);
+        if (const auto* hp = unit->Get<HPController>()) result.health += static_cast<float>(hp->currentHp);
         if (const auto* skills = unit->Get<HeroSkills>())
-          for (const auto& skill : skills->Skills()) seen.coolDown += skill->coolTime;
+          for (const auto& skill : skills->Skills()) result.coolDown += skill->coolTime;
       }
-    seen.exp = static_cast<float>(Experience() - expBefore);
-    seen.mana = static_cast<float>(CastleManager::Instance()->hmController->currentMp);
+    result.exp = static_cast<float>(Experience() - expBefore);
+    result.mana = static_cast<float>(CastleManager::Instance()->hmController->currentMp);
     const TeamValues& team = TeamValues::Instance();
-    seen.mithril = 100 + team.BonusGoldValue + team.BonusMithrilValue;  // of what the won day pays
-    return seen;
+    result.mithril = 100 + team.BonusGoldValue + team.BonusMithrilValue;  // of what the won day pays
+    return result;
   }
   void Wait(float seconds) {
-    for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
+    for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) world_.Advance(kFrame);
   }
 
   World world_;
@@ -179,7 +181,7 @@ class PassiveFight {
   Ref<Object> hero_;
 };
 
-bool IsCast(int skill) {
+bool IsActiveSkill(int skill) {
   return std::ranges::any_of(SkillFamilies(), [=](const SkillRows& family) {
     return std::ranges::any_of(family,
                                [=](const ActiveSkill& row) { return row.id == skill && !row.isRetired; });
@@ -188,24 +190,24 @@ bool IsCast(int skill) {
 
 }  // namespace
 
-int TryPassives(const std::string& only) {
-  bool allHelp = true;
+int TryPassives(const std::string& namePart) {
+  bool allMakeDifference = true;
   for (const SkillData& skill : SkillTable()) {
     const int id = skill.skillIdx, hero = HeroWithSkill(id);
     const std::string name = Lang::Get().SkillName(id);
-    if (!skill.isPassive || IsCast(id) || name.find(only) == std::string::npos) continue;
+    if (!skill.isPassive || IsActiveSkill(id) || name.find(namePart) == std::string::npos) continue;
     const auto fight = [=](bool isOn, int seed) { return PassiveFight(hero, id, isOn, seed).Fight(); };
     std::string change;
-    for (int seed = 1; change.empty() && seed <= kTries; ++seed)  // some are a matter of chance
+    for (int seed = 1; change.empty() && seed <= kTries; ++seed)  // some passives work only by chance
       change = fight(true, seed).Difference(fight(false, seed));
-    const bool isLater = change.empty() && id == kBoxesOfRaids;
-    allHelp &= isLater || !change.empty();
+    const bool countsInRaids = change.empty() && id == kRaidBoxPassive;
+    allMakeDifference &= countsInRaids || !change.empty();
     fmt::print("{:>3} {:<24}{:<12} {}\n", id, name, Lang::Get().HeroName(hero),
-               isLater          ? "counts in raids"
+               countsInRaids    ? "counts in raids"
                : change.empty() ? "NO DIFFERENCE"
                                 : change);
   }
-  return allHelp ? 0 : 1;
+  return allMakeDifference ? 0 : 1;
 }
 
 }  // namespace drask

@@ -35,10 +35,10 @@ using namespace engine;
 
 namespace {
 
-constexpr int kPressesPerRun = 600;  // then the game is closed and opened again
-constexpr int kPressesPerTrip = 200;
-constexpr int kRunsPerGame = 4;    // then a new game begins
-constexpr int kLongestFrame = 60;  // real seconds; a longer frame ends the program by an alarm
+constexpr int kPressesPerRun = 600;    // then the game is closed and opened again
+constexpr int kPressesPerVisit = 200;  // then the player may go to a place that is hard to reach
+constexpr int kRunsPerGame = 4;        // then a new game begins
+constexpr int kLongestFrame = 60;      // real seconds; a longer frame ends the program by an alarm
 constexpr int kPortalDay = 55, kDungeonDay = 150;
 
 std::string WholePathOf(const Object& object) {
@@ -64,7 +64,7 @@ class RandomPresser {
     world.services->UseDesktop(saves_ / "game");
     world.services->openInBrowser = [](const std::string&) {};
     world.services->web.online = false;
-    world.services->store.limitsFreeItems = false;  // whatever is sold can be had
+    world.services->store.limitsFreeItems = false;  // everything in the store can be bought
     const bool isGuided = isNewGame && day_ == 0 && random_.Int(4) == 0;
     if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);
     WriteLog("---- {} {}", isNewGame ? "a new game" : "the game again", isGuided ? "with its lessons" : "");
@@ -74,11 +74,11 @@ class RandomPresser {
     if (isNewGame && IsPlaying(world)) PrepareGame();
     if (IsPlaying(world) && Roster::Instance().heroDatas[0].isHave) LookThroughBag(world);
     for (int i = 0; i < kPressesPerRun && !world.IsQuitRequested(); ++i) {
-      if (i % kPressesPerTrip == 0 && IsPlaying(world) && random_.Int(3) > 0) VisitRarePlace();
+      if (i % kPressesPerVisit == 0 && IsPlaying(world) && random_.Int(3) > 0) VisitRarePlace();
       Act(world);
       if (IsPlaying(world) && !IsRecordValid()) return false;
     }
-    world.Quit();  // which saves once more
+    world.Quit();  // saves once more
     return !IsPlaying(world) || IsRecordValid();
   }
 
@@ -103,26 +103,27 @@ class RandomPresser {
 
   // Called before other panels cover the bag.
   void LookThroughBag(World& world) {
-    constexpr int kLooks = 8;
+    constexpr int kScrolls = 8;
     WriteLog("to the bag");
     OpenInventory(0, random_.Int(kStoneSlot + 1));
-    for (int i = 0; i < kLooks; ++i) RunFrames(world, 10), Scroll(world);
+    for (int i = 0; i < kScrolls; ++i) RunFrames(world, 10), Scroll(world);
   }
 
   // Goes to a place that random presses hardly ever reach.
   void VisitRarePlace() {
     constexpr std::array kDestinations{"map",    "conquest", "raid",     "event", "siege", "crypt",
                                        "desert", "trial",    "fortress", "bonus", "town"};
-    constexpr int kBehindThePortal = 5;
+    constexpr int kDestinationsBeforeDungeons = 5;
     const int day = Levels::Instance().GetDay();
     if (day < kPortalDay || Battles::Instance().Running()) return;
-    const int count = day < kDungeonDay ? kBehindThePortal : static_cast<int>(kDestinations.size());
+    const int count =
+        day < kDungeonDay ? kDestinationsBeforeDungeons : static_cast<int>(kDestinations.size());
     const std::string destination = kDestinations[static_cast<size_t>(random_.Int(count))];
-    const auto march = StageKindNamed(destination);
-    const int stage = march ? random_.Int(1, StagesFor(*march, day) + 1) : 1;
+    const auto stageKind = StageKindNamed(destination);
+    const int stage = stageKind ? random_.Int(1, StagesFor(*stageKind, day) + 1) : 1;
     WriteLog("to {} {}", destination, stage);
     if (destination == "map") OpenMap(day);
-    else if (march) MarchInto(destination, stage);
+    else if (stageKind) MarchInto(destination, stage);
     else BeginMode(destination, stage);
   }
   void OpenMap(int day) {
@@ -149,19 +150,19 @@ class RandomPresser {
 
   void Act(World& world) {
     if (CancelsQuit(world)) return RunFrames(world, 1);
-    const int what = random_.Int(100);
-    if (what < 72) PressSomething(world, world.Root());
-    else if (what < 80) Tap(world, RandomPoint());
-    else if (what < 86) Drag(world);
-    else if (what < 91) WriteLog("escape"), Interface::Instance()->BackKey();
-    else if (what < 98) Scroll(world);
-    else if (what < 99) world.Focus(false), RunFrames(world, 2), world.Focus(true);
+    const int percent = random_.Int(100);
+    if (percent < 72) PressSomething(world, world.Root());
+    else if (percent < 80) Tap(world, RandomPoint());
+    else if (percent < 86) Drag(world);
+    else if (percent < 91) WriteLog("escape"), Interface::Instance()->BackKey();
+    else if (percent < 98) Scroll(world);
+    else if (percent < 99) world.Focus(false), RunFrames(world, 2), world.Focus(true);
     else RunFrames(world, 30 * random_.Int(5, 40));  // the player only watches for a while
     RunFrames(world, random_.Int(1, 25));
   }
 
-  void PressSomething(World& world, const Object& among) {
-    const auto* part = RandomReachable<WidgetPart>(among);
+  void PressSomething(World& world, const Object& container) {
+    const auto* part = RandomReachable<WidgetPart>(container);
     if (!part) return Tap(world, RandomPoint());
     WriteLog("{}", WholePathOf(*part->object));
     Tap(world, MiddleOf(*part));
@@ -176,9 +177,9 @@ class RandomPresser {
     if (const auto* panel = list->object->GetInParents<Panel>()) PressSomething(world, *panel->object);
   }
   template <class Part>
-  const Part* RandomReachable(const Object& among) {
+  const Part* RandomReachable(const Object& container) {
     std::vector<Part*> parts;
-    among.CollectInChildren(parts);
+    container.CollectInChildren(parts);
     std::erase_if(parts, [](const Part* part) {
       return !part->TakesPress() || !part->IsActiveAndEnabled() || !Interface::Instance()->IsShown(*part) ||
              !IsReachable(*part);

@@ -65,7 +65,7 @@ class Army {
                     .seconds = seconds,
                     .defendersLeft = CountStanding(),
                     .defendersAtStart = defendersAtStart};
-    outcome.CountPay(battle->Owed());
+    outcome.AddRewards(battle->Owed());
     return outcome;
   }
 

@@ -192,7 +192,7 @@ static std::span<const FigureLook> LooksOf(std::string_view group) {
          : group == "enemies" ? EnemyLooks()
          : group == "bosses"  ? BossLooks()
          : group == "animals" ? AnimalLooks()
-         : group == "guards"  ? GuardLooks()
+         : group == "guards"  ? TownPeopleLooks()
                               : HeroLooks();
 }
 

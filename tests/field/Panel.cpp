@@ -23,7 +23,7 @@ void BuildPanel(Object& root) {
   for (int i = 0; i < 5; ++i)
     kit::Text(body, "Greeting", place::Box(24, 66 + i * 31.0f, 422, 30), greetings[i], text_size::Normal);
   kit::TextButton(body, "Fight", place::Box(24, 232, 202, 56), "Fight", kit::Tone::Go, text_size::Large);
-  kit::PriceButton(body, "Buy", place::Box(244, 232, 202, 56), "cut-diamond", "1,250");
+  kit::IconTextButton(body, "Buy", place::Box(244, 232, 202, 56), "cut-diamond", "1,250");
   Slider& dial = kit::DraggableSlider(body, "Volume", place::Box(24, 304, 422, 30));
   dial.SetValue(0.6f);
 
@@ -33,7 +33,7 @@ void BuildPanel(Object& root) {
                    .make =
                        [](Object& cell) {
                          kit::Card(cell, place::Fill());
-                         kit::Icon(cell, "Portrait", place::Fill(8, 24, 8, 4), {}).Portrait();
+                         kit::Icon(cell, "Portrait", place::Fill(8, 24, 8, 4), {}).InOwnColours();
                          kit::Text(cell, "Name", place::Box(4, 78, 88, 24), "", text_size::Small);
                        },
                    .bind =
@@ -63,7 +63,7 @@ void BuildPortraits(Object& root) {
     const glm::vec2 at(static_cast<float>(number % kColumns) * kCell.x,
                        static_cast<float>(number / kColumns) * kCell.y);
     Object& card = kit::Card(canvas, place::Box(at.x + 10, at.y + 8, kCell.x - 6, kCell.y - 6));
-    kit::Icon(card, "Portrait", place::Fill(4, 26, 4, 4), content::FigurePortrait(look)).Portrait();
+    kit::Icon(card, "Portrait", place::Fill(4, 26, 4, 4), content::FigurePortrait(look)).InOwnColours();
     kit::Text(card, "Name", place::Box(2, kCell.y - 32, kCell.x - 10, 24), look.name, text_size::Small);
     ++number;
   }

@@ -8,11 +8,12 @@ namespace {
 
 using namespace engine;
 
+// The castle's levels at which these parts appear.
 constexpr int kNorthWing = 49, kNorthTower = 70, kSouthWing = 97, kSouthTower = 118, kGreatTowers = 142;
 constexpr int kFullCastle = 509;
 
-// From `from` at the first level to `to` at the last one.
-float Grow(int level, int first, int last, float from, float to) {
+// A size that grows from `from` at the level `first` to `to` at the level `last`.
+float GrownSize(int level, int first, int last, float from, float to) {
   const float share = static_cast<float>(level - first) / static_cast<float>(last - first);
   return from + (to - from) * std::clamp(share, 0.0f, 1.0f);
 }
@@ -70,18 +71,19 @@ Style StyleAt(int level) {
 
 // ---- The walls that defenders stand on
 
-// The storey behind the gate: the way through runs below it, the heroes shoot from its roof.
+// The storey behind the gate: the passage runs below it, and heroes shoot from its roof.
 Shape HeroTerrace(const Style& style) {
-  constexpr float kHalf = 6.2f, kHalfPassage = 1.5f, kDepth = 2.4f, kBody = kTerraceTop - 0.4f;
-  Shape storey =
-      Box({kHalf - kHalfPassage, kBody, kDepth}).Move({-(kHalf + kHalfPassage) / 2, 0, 0}).Mirrored();
-  storey += Box({2 * kHalfPassage, kBody - 3.4f, kDepth}).Move({0, 3.4f, 0});
+  constexpr float kHalfWidth = 6.2f, kHalfPassage = 1.5f, kDepth = 2.4f, kBodyHeight = kTerraceTop - 0.4f;
+  Shape storey = Box({kHalfWidth - kHalfPassage, kBodyHeight, kDepth})
+                     .Move({-(kHalfWidth + kHalfPassage) / 2, 0, 0})
+                     .Mirrored();
+  storey += Box({2 * kHalfPassage, kBodyHeight - 3.4f, kDepth}).Move({0, 3.4f, 0});
   storey.Paint(style.stone.Lighter(0.06f));
   for (float x : {1.5f, 4.4f})
     storey += WindowPane(style, 0.62f, 1.15f).Move({-x, kWallTop + 0.55f, kDepth / 2}).Mirrored();
   for (float x : {2.95f, 5.9f})
-    storey += Box({0.36f, kBody, kDepth + 0.3f}).Move({-x, 0, 0}).Paint(style.coping).Mirrored();
-  storey += Box({2 * kHalf + 0.3f, 0.42f, kDepth + 0.5f}).Move({0, kBody, 0}).Paint(style.coping);
+    storey += Box({0.36f, kBodyHeight, kDepth + 0.3f}).Move({-x, 0, 0}).Paint(style.coping).Mirrored();
+  storey += Box({2 * kHalfWidth + 0.3f, 0.42f, kDepth + 0.5f}).Move({0, kBodyHeight, 0}).Paint(style.coping);
   return storey;
 }
 
@@ -96,40 +98,44 @@ Shape GateWall(const Style& style, int level) {
             .Move({side, 1.7f, 1.25f});
   wall += HeroTerrace(style).Move({0, 0, -3.6f});
   wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).Mirrored();
-  if (level < kFirstTowers) return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).Mirrored();
-  return wall += RoundTower(style, 1.25f, Grow(level, 16, 500, 4.6f, 6.4f), level >= 40)
+  if (level < kFirstTowersLevel) return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).Mirrored();
+  return wall += RoundTower(style, 1.25f, GrownSize(level, 16, 500, 4.6f, 6.4f), level >= 40)
                      .Move({-9.1f, 0, 0})
                      .Mirrored();
 }
 
 // A tower under construction: its lowest walls, the scaffolding, and a crane that lifts the next stone.
 Shape RisingTower(const Style& style, float width) {
-  constexpr float kBuilt = 3, kPost = 0.16f;
-  const float half = width / 2, out = half + 0.8f;
-  Shape tower = Box({width * 1.12f, 0.9f, width * 1.12f}).Paint(style.stone.Darker(0.18f)) +
-                Box({width, kBuilt, width}).Paint(style.stone) +
-                Box({width - 1, 0.06f, width - 1}).Move({0, kBuilt, 0}).Paint(style.timber.Darker(0.4f));
+  constexpr float kBuiltHeight = 3, kPostWidth = 0.16f;
+  const float half = width / 2, scaffoldZ = half + 0.8f;
+  Shape tower =
+      Box({width * 1.12f, 0.9f, width * 1.12f}).Paint(style.stone.Darker(0.18f)) +
+      Box({width, kBuiltHeight, width}).Paint(style.stone) +
+      Box({width - 1, 0.06f, width - 1}).Move({0, kBuiltHeight, 0}).Paint(style.timber.Darker(0.4f));
   constexpr float kCourses[] = {1.5f, 1.1f, 1.1f, 0.5f, 0.3f};  // heights along the back wall
   for (int i = 0; i < 5; i++) {
-    const float along = (static_cast<float>(i) - 2) * width * 0.2f;
+    const float x = (static_cast<float>(i) - 2) * width * 0.2f;
     tower += Box({width * 0.2f, kCourses[i], 0.5f})
-                 .Move({along, kBuilt, 0.25f - half})
+                 .Move({x, kBuiltHeight, 0.25f - half})
                  .Paint(i % 2 ? style.stone.Lighter(0.1f) : style.stone);
   }
   for (float side : {-1.0f, 1.0f})
-    tower += Box({0.5f, 0.4f, width * 0.5f}).Move({side * (half - 0.25f), kBuilt, -0.2f}).Paint(style.coping);
+    tower += Box({0.5f, 0.4f, width * 0.5f})
+                 .Move({side * (half - 0.25f), kBuiltHeight, -0.2f})
+                 .Paint(style.coping);
   Shape wood;
-  for (float x : {-half, 0.0f, half}) wood += Box({kPost, 5.2f, kPost}).Move({x, 0, out});
-  wood += Box({0.12f, 4.4f, 0.1f}).Turn({0, 0, 38}).Move({half - 0.1f, 0.2f, out + 0.12f});
-  wood += Box({0.24f, 3.6f, 0.24f}).Move({0.5f, kBuilt, -0.3f}) +
-          Box({0.2f, 0.22f, 3.9f}).Turn({-8, 0, 0}).Move({0.5f, kBuilt + 3.3f, 0.5f}) +
-          Box({0.14f, 1.7f, 0.14f}).Turn({45, 0, 0}).Move({0.5f, kBuilt + 2.1f, -0.3f});
+  for (float x : {-half, 0.0f, half}) wood += Box({kPostWidth, 5.2f, kPostWidth}).Move({x, 0, scaffoldZ});
+  wood += Box({0.12f, 4.4f, 0.1f}).Turn({0, 0, 38}).Move({half - 0.1f, 0.2f, scaffoldZ + 0.12f});
+  wood += Box({0.24f, 3.6f, 0.24f}).Move({0.5f, kBuiltHeight, -0.3f}) +
+          Box({0.2f, 0.22f, 3.9f}).Turn({-8, 0, 0}).Move({0.5f, kBuiltHeight + 3.3f, 0.5f}) +
+          Box({0.14f, 1.7f, 0.14f}).Turn({45, 0, 0}).Move({0.5f, kBuiltHeight + 2.1f, -0.3f});
   tower += wood.Paint(style.timber);
-  for (float floor : {1.7f, 3.4f})
-    tower +=
-        Box({width + 0.6f, 0.12f, 0.66f}).Move({0, floor, half + 0.43f}).Paint(style.timber.Lighter(0.2f));
-  return tower + Box({0.05f, 1.6f, 0.05f}).Move({0.5f, kBuilt + 1.9f, 2.3f}).Paint(style.plaster) +
-         Box({0.8f, 0.5f, 0.55f}).Move({0.5f, kBuilt + 1.4f, 2.3f}).Paint(style.coping);
+  for (float floorHeight : {1.7f, 3.4f})
+    tower += Box({width + 0.6f, 0.12f, 0.66f})
+                 .Move({0, floorHeight, half + 0.43f})
+                 .Paint(style.timber.Lighter(0.2f));
+  return tower + Box({0.05f, 1.6f, 0.05f}).Move({0.5f, kBuiltHeight + 1.9f, 2.3f}).Paint(style.plaster) +
+         Box({0.8f, 0.5f, 0.55f}).Move({0.5f, kBuiltHeight + 1.4f, 2.3f}).Paint(style.coping);
 }
 
 // A wing to the right with its tower at the end; the south wing is its mirror image.
@@ -137,37 +143,37 @@ Shape Wing(const Style& style, int level, int towerLevel) {
   constexpr float kEnd = 18.5f, kFront = 1.4f;
   Shape wing = Wall(style, 9, kWallTop, 2.4f).Move({14, 0, -0.2f});
   wing += Box({9, 0.16f, 2.2f}).Move({14, kWallTop, -0.2f}).Paint(style.coping.Darker(0.05f));
-  // The tower grows outwards and back: it never parts from the wall.
-  const float width = Grow(level, towerLevel, 500, 3, 4.4f);
+  // The tower grows outwards and back, so that it stays connected to the wall.
+  const float width = GrownSize(level, towerLevel, 500, 3, 4.4f);
   const Shape tower = level < towerLevel
                           ? RisingTower(style, width)
-                          : SquareTower(style, width, Grow(level, towerLevel, 500, 6.5f, 11.5f));
+                          : SquareTower(style, width, GrownSize(level, towerLevel, 500, 6.5f, 11.5f));
   return wing += Shape(tower).Move({kEnd - 0.1f + width / 2, 0, kFront - width / 2});
 }
 
 // ---- The keep and towers behind the wall
 
 Shape MainKeep(const Style& style, int level) {
-  if (level < kFirstTowers)
+  if (level < kFirstTowersLevel)
     return House(style, {5.6f, 7.5f, 4.4f}, 3).Move({0, 0, -9.6f}) + Flag(style, 1.6f).Move({0, 7.4f, -9.6f});
-  const float width = Grow(level, 16, 500, 7, 12), height = Grow(level, 16, 500, 7.4f, 11.5f);
+  const float width = GrownSize(level, 16, 500, 7, 12), height = GrownSize(level, 16, 500, 7.4f, 11.5f);
   Shape keep = Keep(style, width, height).Move({0, 0, -11});
-  const float towers = Grow(level, 25, 500, height * 0.9f, height * 1.3f);
-  keep += RoundTower(style, Grow(level, 25, 500, 1.2f, 2.1f), towers, level >= 31)
+  const float sideTowerHeight = GrownSize(level, 25, 500, height * 0.9f, height * 1.3f);
+  keep += RoundTower(style, GrownSize(level, 25, 500, 1.2f, 2.1f), sideTowerHeight, level >= 31)
               .Move({-width / 2, 0, -9.5f})
               .Mirrored();
   if (level < 82) return keep;
   // A tower on top of the keep, and at high levels a glowing globe below its flag.
-  const float top = width * 0.36f, towerHeight = Grow(level, 82, 500, 3.5f, 5.5f);
-  keep += SquareTower(style, top, towerHeight).Move({0, height, -11});
-  const float tip = height + towerHeight + top * 0.95f + 0.6f;
-  if (level >= 339) keep += Ball(0.45f, 9, 6).Move({0, tip, -11}).Paint(style.trim).Glow(0.7f);
+  const float topTowerWidth = width * 0.36f, topTowerHeight = GrownSize(level, 82, 500, 3.5f, 5.5f);
+  keep += SquareTower(style, topTowerWidth, topTowerHeight).Move({0, height, -11});
+  const float globeHeight = height + topTowerHeight + topTowerWidth * 0.95f + 0.6f;
+  if (level >= 339) keep += Ball(0.45f, 9, 6).Move({0, globeHeight, -11}).Paint(style.trim).Glow(0.7f);
   return keep;
 }
 
 Shape GreatTowers(const Style& style, int level) {
-  const float height = Grow(level, kGreatTowers, 500, 11.5f, 14),
-              radius = Grow(level, kGreatTowers, 500, 2.4f, 3);
+  const float height = GrownSize(level, kGreatTowers, 500, 11.5f, 14),
+              radius = GrownSize(level, kGreatTowers, 500, 2.4f, 3);
   Shape towers = RoundTower(style, radius, height).Move({-13, 0, -10}).Mirrored();
   towers += Wall(style, 7, 7.5f, 1.6f).Move({-9, 0, -10.5f}).Mirrored();
   if (level >= 284)
@@ -188,29 +194,31 @@ Shape Structure(int level) {
   return castle;
 }
 
-// ---- Ornaments: houses, banners, lanterns and statues. Each new part of the castle adds one. They share
-// kOrnamentSlots slots: a new one replaces the old, plainer one there.
+// ---- Ornaments: houses, banners, lanterns and statues. Each new part of the castle adds one ornament. There
+// are kOrnamentSlots slots for them: a new ornament replaces the older, plainer one in its slot.
 
-constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.2f}, {10.4f, 0, -5.4f},
-                                {-15, 0, -5.5f}, {17.2f, 0, -5},    {-18.5f, 0, -9}, {18.6f, 0, -9.4f},
-                                {-3.4f, 0, -18}, {3.8f, 0, -18.4f}, {-22, 0, -13},   {22.5f, 0, -12.6f}};
-constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
+constexpr glm::vec3 kHousePositions[] = {{-6.5f, 0, -8},    {13.5f, 0, -6},    {-10, 0, -5.2f},
+                                         {10.4f, 0, -5.4f}, {-15, 0, -5.5f},   {17.2f, 0, -5},
+                                         {-18.5f, 0, -9},   {18.6f, 0, -9.4f}, {-3.4f, 0, -18},
+                                         {3.8f, 0, -18.4f}, {-22, 0, -13},     {22.5f, 0, -12.6f}};
+constexpr float kBannerX[] = {4.3f, 7.1f, 12, 15.5f};
 constexpr int kOrnamentSlots = 20;
 
-// A lance with a pennon behind the battlements. It marks a finer house, which the player would not notice in
-// the crowded court. A new pennon is a little taller than the old one, and has the other colour. Neighbours
-// have different heights, to be told apart. Once both wings stand, there is one on each side.
-Shape Pennon(const Style& style, int house, int tier, bool isPair) {
+// A pole with a flag behind the battlements. It shows that a house in the court has been improved: the player
+// would not notice the house itself in the crowd. A new pole is a little taller than the old one, and its
+// flag has the other colour. Neighbours have different heights, to be told apart. Once both wings stand,
+// there is one flag on each side.
+Shape HouseFlag(const Style& style, int house, int tier, bool isPair) {
   const float x = 7.6f + 0.93f * static_cast<float>(house);
-  const float top = 7.7f + 0.25f * static_cast<float>(tier) + static_cast<float>(house % 2);
+  const float poleHeight = 7.7f + 0.25f * static_cast<float>(tier) + static_cast<float>(house % 2);
   const glm::vec2 cloth[] = {{0, 0}, {0, -0.86f}, {1.15f, -0.9f}, {0.8f, -0.46f}, {1.15f, -0.06f}};
-  const Shape pennon = Box({0.1f, top, 0.1f}).Paint(style.timber) +
-                       Cone(0.13f, 0.4f, 4).Move({0, top, 0}).Paint(style.coping) +
-                       Plate(cloth, 0.05f)
-                           .SwayInWind({1, 0, 0})
-                           .Move({0, top - 0.08f, 0})
-                           .Paint(tier % 2 ? style.trim : style.flag);
-  return Shape(pennon).Move({x, 0, -2.4f}) + (isPair ? Shape(pennon).Move({-x, 0, -2.4f}) : Shape());
+  const Shape flag = Box({0.1f, poleHeight, 0.1f}).Paint(style.timber) +
+                     Cone(0.13f, 0.4f, 4).Move({0, poleHeight, 0}).Paint(style.coping) +
+                     Plate(cloth, 0.05f)
+                         .SwayInWind({1, 0, 0})
+                         .Move({0, poleHeight - 0.08f, 0})
+                         .Paint(tier % 2 ? style.trim : style.flag);
+  return Shape(flag).Move({x, 0, -2.4f}) + (isPair ? Shape(flag).Move({-x, 0, -2.4f}) : Shape());
 }
 
 // A statue of a guard with spear and shield. It is as broad as the real soldiers beside it, but has the
@@ -243,23 +251,23 @@ Shape Ornament(int number, int level) {
   const Style style = StyleAt(level);
   const int slot = number % kOrnamentSlots, tier = number / kOrnamentSlots;
   const float sizeFactor = 1 + 0.16f * static_cast<float>(tier);
-  if (slot % 5 < 3) {  // houses of the court, later halls and towers, each with its pennons
+  if (slot % 5 < 3) {  // houses of the court, later halls and towers, each with its flags
     const int house = slot / 5 * 3 + slot % 5;
-    const glm::vec3 at = kCourt[house];
+    const glm::vec3 at = kHousePositions[house];
     const float height = 3.6f + static_cast<float>(slot % 3);
-    const Shape pennons = tier > 0 ? Pennon(style, house, tier, level >= kSouthWing) : Shape();
+    const Shape houseFlags = tier > 0 ? HouseFlag(style, house, tier, level >= kSouthWing) : Shape();
     if (tier >= 3 && slot % 2)
-      return pennons + RoundTower(style, 1.3f * sizeFactor, height * sizeFactor * 1.5f).Move(at);
-    return pennons + House(style, glm::vec3(3.2f, height, 3) * sizeFactor, number)
-                         .Turn({0, (slot % 2 ? -1 : 1) * 18.0f, 0})
-                         .Move(at);
+      return houseFlags + RoundTower(style, 1.3f * sizeFactor, height * sizeFactor * 1.5f).Move(at);
+    return houseFlags + House(style, glm::vec3(3.2f, height, 3) * sizeFactor, number)
+                            .Turn({0, (slot % 2 ? -1 : 1) * 18.0f, 0})
+                            .Move(at);
   }
-  const float x = kBannerAt[slot / 5];
+  const float x = kBannerX[slot / 5];
   if (slot % 5 == 3) {  // long banners in pairs, on the wings' walls or, before those stand, on the terrace
     const bool onWall = x < 8 || level >= kSouthWing;
     const glm::vec3 at =
         onWall ? glm::vec3(-x, kWallTop - 0.25f, 1.5f) : glm::vec3((10 - x) * 0.9f, kTerraceTop, -2.1f);
-    // A new one is wider than the old, and of the other colour.
+    // A new banner is wider than the old one, and has the other colour.
     const float widthFactor = 1 + 0.08f * static_cast<float>(tier);
     const Colour colour = tier % 2 ? style.trim : style.flag, edge = tier % 2 ? style.flag : style.trim;
     const glm::vec2 cloth[] = {{-0.6f, 0}, {-0.6f, -2.2f}, {0, -2.7f}, {0.6f, -2.2f}, {0.6f, 0}};
@@ -271,26 +279,26 @@ Shape Ornament(int number, int level) {
   // Around the parade ground: lanterns first, then statues, then crystals. Crystals are broad, so they are no
   // higher than the lanterns: they must not hide the units behind them.
   const float z = 8 + static_cast<float>(slot / 5) * 3.4f, side = 8.6f;
-  const float larger = 1 + 0.3f * static_cast<float>(tier);
+  const float statueScale = 1 + 0.3f * static_cast<float>(tier);
   Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
   if (tier == 0) {
     post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) + Lamp(style).Move({0, 1.66f, 0});
   } else {
     post += Box({1.2f, 0.16f, 1.2f}).Move({0, 0.5f, 0}).Paint(tier % 2 ? style.trim : style.flag);
-    post += tier < 3 ? StoneGuard(style.stone).Scale(0.8f * larger).Turn({0, 24, 0}).Move({0, 0.66f, 0})
+    post += tier < 3 ? StoneGuard(style.stone).Scale(0.8f * statueScale).Turn({0, 24, 0}).Move({0, 0.66f, 0})
                      : Crystals(tier % 2 ? Colour(0xa07cff) : Colour(0x5fd0ff), 1.8f).Move({0, 0.66f, 0});
   }
   return post.Move({-side, 0, z}).Mirrored();
 }
 
 Shape Ornaments(int first, int end, int level) {
-  Shape all;
-  for (int number = std::max(0, first); number < end; number++) all += Ornament(number, level);
-  return all;
+  Shape ornaments;
+  for (int number = std::max(0, first); number < end; number++) ornaments += Ornament(number, level);
+  return ornaments;
 }
 
 // How many ornaments have been built up to a level: one for each part.
-int OrnamentsAt(int level) {
+int OrnamentCountAt(int level) {
   int count = 0;
   for (int part = 3; part < 127; part++) {
     if (part == 18) continue;
@@ -301,15 +309,15 @@ int OrnamentsAt(int level) {
 
 // The newest ornament of every slot in the full castle.
 Shape LastOrnaments(int level) {
-  const int count = OrnamentsAt(kFullCastle);
+  const int count = OrnamentCountAt(kFullCastle);
   return Ornaments(count - kOrnamentSlots, count, level);
 }
 
 // ---- Magic above the finished castle
 
-// Crystals that hover at both sides of the finished castle, one more each level: number `first` and the
-// following.
-Shape Spires(int count, int first = 0) {
+// Crystals that hover at both sides of the finished castle, one more each level: those from number `first` up
+// to `count`.
+Shape HoveringCrystals(int count, int first = 0) {
   constexpr glm::vec3 kPositions[] = {{27, 4, 3}, {30, 9, -3},  {27, 14, -9},  {33, 3.5f, -10},
                                       {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {24, 16, -2}};
   Shape crystals;
@@ -322,35 +330,36 @@ Shape Spires(int count, int first = 0) {
 }
 
 // Golden rings of light: one around the keep's tower, then around the great ones, then wider and wider.
-Shape Halos(int count, int first = 0) {
-  struct Halo {
+Shape LightRings(int count, int first = 0) {
+  struct LightRing {
     glm::vec3 at;
     float radius;
   };
-  constexpr Halo kHalos[] = {
+  constexpr LightRing kLightRings[] = {
       {{0, 16, -11}, 5}, {{-13, 12, -10}, 5}, {{13, 12, -10}, 5}, {{0, 19, -11}, 6.5f}, {{0, 13, -11}, 8}};
   Shape rings;
-  for (const Halo& halo : std::span(kHalos).subspan(first, count - first))
-    rings += Ring(halo.radius, 0.34f, 28).Turn({8, 0, 6}).Move(halo.at).Paint(Colour(0xffd75e)).Glow(0.9f);
+  for (const LightRing& ring : std::span(kLightRings).subspan(first, count - first))
+    rings += Ring(ring.radius, 0.34f, 28).Turn({8, 0, 6}).Move(ring.at).Paint(Colour(0xffd75e)).Glow(0.9f);
   return rings;
 }
 
 // ---- The ground
 
-// A worn patch in front of the gate with a ragged edge; `reach` is half its width and depth.
-Shape TroddenEarth(glm::vec2 reach, float lift, float middle = 12) {
+// A worn patch of ground with a ragged edge.
+Shape TroddenEarth(glm::vec2 halfSize, float lift, float middleZ = 12) {
   constexpr int kCorners = 26;
   const auto point = [&](int corner) {
     const float turn = static_cast<float>(corner % kCorners) * glm::two_pi<float>() / kCorners;
-    const float ragged = 1 + 0.07f * std::sin(turn * 5 + 1) + 0.05f * std::sin(turn * 9 + reach.x);
+    const float raggedness = 1 + 0.07f * std::sin(turn * 5 + 1) + 0.05f * std::sin(turn * 9 + halfSize.x);
     const float sine = std::sin(turn), cosine = std::cos(turn);
-    const float square = std::pow(std::pow(std::abs(sine), 4.0f) + std::pow(std::abs(cosine), 4.0f), -0.25f);
-    const float out = ragged * square;
-    return glm::vec3(sine * out * reach.x, lift, middle + cosine * out * reach.y);
+    const float squareness =
+        std::pow(std::pow(std::abs(sine), 4.0f) + std::pow(std::abs(cosine), 4.0f), -0.25f);
+    const float edgeDistance = raggedness * squareness;
+    return glm::vec3(sine * edgeDistance * halfSize.x, lift, middleZ + cosine * edgeDistance * halfSize.y);
   };
   Shape earth;
   for (int corner = 0; corner < kCorners; corner++)
-    earth.AddTriangle({0, lift, middle}, point(corner), point(corner + 1));
+    earth.AddTriangle({0, lift, middleZ}, point(corner), point(corner + 1));
   return earth;
 }
 
@@ -370,20 +379,20 @@ Shape Flagstones(glm::vec2 size, glm::vec3 middle, Colour paving) {
   return floor;
 }
 
-// The road's ruts go on to the gate; stones and grass are left where no cart drives.
-Shape Traces() {
-  Shape traces;
+// The road's ruts continue to the gate; stones and grass remain where no cart drives.
+Shape CartTracks() {
+  Shape tracks;
   for (float side : {-1.2f, 1.2f}) {
     std::vector<glm::vec2> rut;
     for (float z = 4; z < 21; z += 2) rut.push_back({side + 0.0024f * z * z, z});
-    traces += RaggedBand(rut, 0.42f, 0.22f, 0.1f, side < 0 ? 21 : 83).Paint(Colour(0xb09a68));
+    tracks += RaggedBand(rut, 0.42f, 0.22f, 0.1f, side < 0 ? 21 : 83).Paint(Colour(0xb09a68));
   }
   for (int i = 0; i < 16; i++) {
-    const float turn = static_cast<float>(i) * 2.4f, out = 5.2f + static_cast<float>(i * 5 % 7) * 0.45f;
-    const glm::vec3 at(std::sin(turn) * out, 0, 12 + std::cos(turn) * out);
-    if (std::abs(at.x) > 2.4f) traces += (i % 2 ? Boulder(i, 0.2f) : Grass(i)).Move(at);
+    const float turn = static_cast<float>(i) * 2.4f, distance = 5.2f + static_cast<float>(i * 5 % 7) * 0.45f;
+    const glm::vec3 at(std::sin(turn) * distance, 0, 12 + std::cos(turn) * distance);
+    if (std::abs(at.x) > 2.4f) tracks += (i % 2 ? Boulder(i, 0.2f) : Grass(i)).Move(at);
   }
-  return traces;
+  return tracks;
 }
 
 Shape Ground(int step, bool isParade) {
@@ -397,7 +406,7 @@ Shape Ground(int step, bool isParade) {
   if (step == 0)
     return TroddenEarth({8.8f, 8.4f}, 0.03f).Paint(Colour(0xbaa673)) +
            TroddenEarth({8.1f, 7.7f}, 0.06f).Paint(Colour(0xc4ad79)) +
-           TroddenEarth({6.4f, 5.8f}, 0.08f).Paint(Colour(0xcab27f)) + Traces();
+           TroddenEarth({6.4f, 5.8f}, 0.08f).Paint(Colour(0xcab27f)) + CartTracks();
   Shape parade = Flagstones({15.6f, 15}, {0, 0, 13}, paving) + Flagstones({5, 4.5f}, {0, 0, 3.25f}, paving);
   for (float x : {-7.8f, 7.8f}) parade += Box({0.5f, 0.2f, 15.4f}).Move({x, 0, 13}).Paint(style.stone);
   return parade += Box({16, 0.2f, 0.5f}).Move({0, 0, 20.6f}).Paint(style.stone);
@@ -424,18 +433,20 @@ Shape CastlePartShape(int part) {
           .Move({-11.5f, 0, -9.5f});
     }
     case 143:
-      return Structure(2498) + LastOrnaments(2498) + Spires(16) + Halos(5);
+      return Structure(2498) + LastOrnaments(2498) + HoveringCrystals(16) + LightRings(5);
     default:
       break;
   }
-  const auto halos = [](int atPart) { return 3 + (atPart - 135) / 4; };
-  if (part > 135) return Spires(part - 126, part - 127) + Halos(halos(part), halos(part - 1));
-  if (part == 135) return LastOrnaments(2490) + Spires(part - 126) + Halos(halos(part));
-  if (part >= 127) return LastOrnaments(1999) + Spires(part - 126) + Halos(part < 134 ? (part - 126) / 3 : 3);
+  const auto ringCount = [](int atPart) { return 3 + (atPart - 135) / 4; };
+  if (part > 135)
+    return HoveringCrystals(part - 126, part - 127) + LightRings(ringCount(part), ringCount(part - 1));
+  if (part == 135) return LastOrnaments(2490) + HoveringCrystals(part - 126) + LightRings(ringCount(part));
+  if (part >= 127)
+    return LastOrnaments(1999) + HoveringCrystals(part - 126) + LightRings(part < 134 ? (part - 126) / 3 : 3);
   const auto origin = drask::OriginOfPart(part);
   if (origin.isWhole()) return Structure(origin.level);
   // The wings come with their own part: from that level on archers and mages may stand there.
-  const Shape ornament = Ornament(OrnamentsAt(origin.level) - 1, origin.wholeLevel);
+  const Shape ornament = Ornament(OrnamentCountAt(origin.level) - 1, origin.wholeLevel);
   if (origin.level == kNorthWing) return ornament + NorthWing(origin.level);
   if (origin.level == kSouthWing) return ornament + SouthWing(origin.level);
   return ornament;
@@ -444,7 +455,7 @@ Shape CastlePartShape(int part) {
 Shape OlderOrnamentsShape(int newestPart) {
   if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all replaced
   const auto origin = drask::OriginOfPart(newestPart);
-  return Ornaments(OrnamentsAt(origin.level) - kOrnamentSlots, OrnamentsAt(origin.wholeLevel),
+  return Ornaments(OrnamentCountAt(origin.level) - kOrnamentSlots, OrnamentCountAt(origin.wholeLevel),
                    origin.wholeLevel);
 }
 

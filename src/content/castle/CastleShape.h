@@ -10,7 +10,7 @@ namespace content {
 constexpr float kWallTop = 4.2f;     // walkway of the main wall and of both wings
 constexpr float kTerraceTop = 6.6f;  // above and behind the gate
 
-constexpr int kFirstTowers = 16;  // level of the castle
+constexpr int kFirstTowersLevel = 16;  // the castle's level at which it gets stone towers
 
 // One of the castle's 144 numbered parts.
 Shape CastlePartShape(int part);

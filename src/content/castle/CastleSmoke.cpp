@@ -57,7 +57,7 @@ class CastleSmoke : public Component {
     const auto& castle = *drask::CastleManager::Instance()->hmController;
     const float left =
         static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
-    const bool isYoung = drask::Levels::Instance().castleLevel < kFirstTowers;
+    const bool isYoung = drask::Levels::Instance().castleLevel < kFirstTowersLevel;
     for (Source& source : sources) {
       const bool isOn = left < source.below && source.isYoung == isYoung;
       if (isOn == source.isOn) continue;

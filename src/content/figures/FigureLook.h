@@ -160,9 +160,9 @@ struct FigureLook {
   Colour hair{0x5a3a24};
   Colour mountColour{0x8a5a38};
   Colour blade{0xc9d2da};
-  Colour sleeves{0xe8dabc};                  // light, so that the arms stand out from the tunic
-  Colour blazon = engine::colours::Clear;    // of the shield; clear: the same as `cloth`
-  Colour rimLight = engine::colours::Clear;  // light on the edges, so that dark figures stand out
+  Colour sleeves{0xe8dabc};                      // light, so that the arms stand out from the tunic
+  Colour shieldColour = engine::colours::Clear;  // clear: the same as `cloth`
+  Colour rimLight = engine::colours::Clear;      // light on the edges, so that dark figures stand out
   float size = 1;
   float bulk = 1;
   bool hasCrown = false;  // over its hat

@@ -115,7 +115,7 @@ constexpr FigureLook kAnimals[] = {
     {.name = "Hound", .body = Body::Hound, .cloth = Colour(0x7a5636), .armor = Colour(0x9a7048)},
 };
 
-constexpr FigureLook kGuards[] = {
+constexpr FigureLook kTownPeople[] = {
     {.name = "Archer", .body = Body::Human, .hat = Hat::Hood, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = kRed, .armor = kBrown, .trim = kGold, .skin = kFair},
     {.name = "Mage", .body = Body::Robed, .hat = Hat::WizardHat, .weapon = Weapon::Staff, .cloth = kBlue, .armor = kCream, .trim = kSky, .skin = kFair, .hair = kBrown},
     {.name = "Miner", .body = Body::Human, .hat = Hat::Helm, .face = Face::Beard, .weapon = Weapon::Pick, .cloth = kBrown, .armor = kBronze, .trim = kYellow, .skin = kTan, .hair = kAuburn},
@@ -127,6 +127,6 @@ constexpr FigureLook kGuards[] = {
 
 std::span<const FigureLook> HeroLooks() { return kHeroes; }
 std::span<const FigureLook> AnimalLooks() { return kAnimals; }
-std::span<const FigureLook> GuardLooks() { return kGuards; }
+std::span<const FigureLook> TownPeopleLooks() { return kTownPeople; }
 
 }  // namespace content

@@ -15,6 +15,6 @@ std::span<const FigureLook> BossLooks();     // by boss kind
 std::span<const FigureLook> DungeonLooks();  // by dungeon monster, 0 to 54
 std::span<const FigureLook> GiantLooks();    // of raids, events and the fortress
 std::span<const FigureLook> AnimalLooks();
-std::span<const FigureLook> GuardLooks();  // archers and mages of the walls, miners, statues' figures
+std::span<const FigureLook> TownPeopleLooks();  // a wall archer, a mage, a miner and a villager
 
 }  // namespace content

@@ -197,7 +197,7 @@ Shape WeaponShape(const FigureLook& look) {
 Shape OffhandShape(const FigureLook& look) {
   // A shield hangs outside the forearm and faces forward.
   auto shield = [&](std::span<const glm::vec2> outline, float boss) {
-    Shape plate = Plate(outline, 0.07f).Paint(look.blazon.a ? look.blazon : look.cloth);
+    Shape plate = Plate(outline, 0.07f).Paint(look.shieldColour.a ? look.shieldColour : look.cloth);
     plate += Plate(outline, 0.05f).Scale({1.14f, 1.12f, 1}).Move({0, 0, -0.02f}).Paint(look.trim);
     plate +=
         Cylinder(boss, 0.08f, 6, 0.5f).Turn({90, 0, 0}).Move({0, 0, 0.03f}).Paint(look.trim.Lighter(0.2f));

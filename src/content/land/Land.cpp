@@ -40,7 +40,7 @@ Colour GroundColour(const Greens& greens, glm::vec3 at, glm::vec3 normal) {
   colour = colour.Mix(greens.dry, std::clamp(Worn({at.x, at.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
   const float toBrook = DistanceToBrook({at.x, at.z});
   if (toBrook < 4) colour = colour.Mix(kSand, 0.6f);
-  const float ash = Ash(at.z + std::sin(at.x * 0.2f) * 5 + grain * 8 - 4);
+  const float ash = AshShare(at.z + std::sin(at.x * 0.2f) * 5 + grain * 8 - 4);
   colour = colour.Mix(kAshes.Mix(kScorched, std::max(patch, ash - 0.2f)), ash);
   return normal.y < 0.8f ? colour.Mix(kRock, 0.6f) : colour;
 }
@@ -95,7 +95,7 @@ Shape Roads() {
                 Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
   // Towards the Drask the road is burnt like everything else.
   return roads.PaintBy([&, facet = size_t{0}](glm::vec3 at, glm::vec3) mutable {
-    return roads.Facets()[facet++].colour.Mix(Colour(0x5f5560), 0.85f * Ash(at.z + 8));
+    return roads.Facets()[facet++].colour.Mix(Colour(0x5f5560), 0.85f * AshShare(at.z + 8));
   });
 }
 
@@ -126,7 +126,7 @@ Shape Stones() {
   const auto put = [&](glm::vec2 at, float size, int seed) {
     stones += Rock(size, seed)
                   .Move({at.x, -size * 0.25f, at.y})
-                  .Paint(Colour(0xa9a698).Mix(Colour(0x655f68), Ash(at.y + 8)));
+                  .Paint(Colour(0xa9a698).Mix(Colour(0x655f68), AshShare(at.y + 8)));
   };
   const auto path = Brook();
   for (size_t i = 1; i + 1 < path.size(); ++i)
@@ -161,7 +161,7 @@ Shape Meadow(Season season) {
       meadow += Cone(0.09f, 0.24f + size * 0.3f, 3)
                     .Turn({14.0f * (k - 1.5f), k * 50.0f, 14.0f * (k % 2 - 0.5f)})
                     .Move(at + glm::vec3(k * 0.13f, 0, (k % 2) * 0.17f))
-                    .Paint(blade.Lighter(k * 0.05f).Mix(ashen, 0.8f * Ash(at.z + 12)));
+                    .Paint(blade.Lighter(k * 0.05f).Mix(ashen, 0.8f * AshShare(at.z + 12)));
   }
   if (season == Season::Winter) return meadow;
   constexpr int kGroups = 26, kFlowers = 15;
@@ -273,7 +273,7 @@ void Gardener::PlantWoods() {
     const float x = std::cos(turn) * out * 0.95f, z = std::sin(turn) * out * 1.45f + 4;
     const bool isFlat = std::abs(x) < kValleyHalfWidth && z > kValleySouth && z < kValleyNorth;
     if (isFlat || IsMeadow(x, z)) continue;
-    const bool isDrask = Ash(z) > 0.4f;
+    const bool isDrask = AshShare(z) > 0.4f;
     const PlantKind& plantKind = isDrask ? (i % 4 ? kDeadTrees : kShards) : i % 5 < 3 ? kPines : kTrees;
     Plant(plantKind, i, x, z, 1.2f + SeededRandom(i) * 0.8f);
   }
@@ -288,12 +288,12 @@ void Gardener::PlantEdges() {
     if (DistanceToBrook({x, z}) < 4) continue;
     const bool isField = z > -8 && z < 36;
     if (isField && i % 4) continue;
-    const PlantKind& plantKind = Ash(z) > 0.4f ? (i % 3 ? kStones : kShards)
-                                 : i % 9 == 0  ? kTrees
-                                 : i % 9 == 4  ? kPines
-                                 : i % 5 == 1  ? kStones
-                                 : i % 5 == 2  ? kTufts
-                                               : kBushes;
+    const PlantKind& plantKind = AshShare(z) > 0.4f ? (i % 3 ? kStones : kShards)
+                                 : i % 9 == 0       ? kTrees
+                                 : i % 9 == 4       ? kPines
+                                 : i % 5 == 1       ? kStones
+                                 : i % 5 == 2       ? kTufts
+                                                    : kBushes;
     Plant(plantKind, i, x, z, 0.9f + SeededRandom(i) * 0.7f);
   }
   constexpr glm::vec2 kAlone[] = {{-38.5f, 18}, {-39, 3},  {-37, 29}, {-49, -2},

@@ -57,14 +57,15 @@ Shape Bridge() {
   constexpr float kLength = 6.6f;
   Shape bridge;
   for (int i = 0; i < kPlanks; ++i) {
-    const float share = (i + 0.5f) / kPlanks * 2 - 1, rise = 0.75f * (1 - share * share);
+    // The offset from the bridge's middle goes from -1 to 1.
+    const float offset = (i + 0.5f) / kPlanks * 2 - 1, rise = 0.75f * (1 - offset * offset);
     bridge += Box({kLength / kPlanks * 0.92f, 0.16f, 2.5f})
-                  .Turn({0, 0, -share * 18})
-                  .Move({share * kLength / 2, 0.1f + rise, 0})
+                  .Turn({0, 0, -offset * 18})
+                  .Move({offset * kLength / 2, 0.1f + rise, 0})
                   .Paint(i % 2 ? kTimber.Lighter(0.16f) : kTimber.Lighter(0.08f));
     if (i % 3 == 2 || i == 0)
       for (float side : {-1.2f, 1.2f})
-        bridge += Box({0.15f, 0.95f, 0.15f}).Move({share * kLength / 2, 0.1f + rise, side}).Paint(kTimber);
+        bridge += Box({0.15f, 0.95f, 0.15f}).Move({offset * kLength / 2, 0.1f + rise, side}).Paint(kTimber);
   }
   for (float side : {-1.2f, 1.2f})
     for (float half : {-1.0f, 1.0f})
@@ -84,9 +85,9 @@ Shape Lantern() {
 struct Landmark {
   const char* name;
   Shape (*shape)();  // nullptr: that of the first landmark with this name
-  glm::vec2 at;
+  glm::vec2 position;
   float turn = 0, size = 1;
-  void (*addDetails)(Object& object) = nullptr;  // adds its moving parts
+  void (*addDetails)(Object& object) = nullptr;
 };
 
 void AddSails(Object& mill) {
@@ -165,7 +166,8 @@ constexpr Landmark kLandmarks[] = {
 
 Object& AddLandmark(Object& land, const Landmark& landmark) {
   Object& object = land.AddChild(landmark.name);
-  object.SetLocalPosition({landmark.at.x, LandHeight(landmark.at.x, landmark.at.y), landmark.at.y});
+  object.SetLocalPosition(
+      {landmark.position.x, LandHeight(landmark.position.x, landmark.position.y), landmark.position.y});
   object.SetLocalRotation(glm::angleAxis(glm::radians(landmark.turn), glm::vec3(0, 1, 0)));
   object.SetLocalScale(landmark.size);
   return object;

@@ -9,16 +9,16 @@ using namespace engine;
 Shape InSeason(Shape shape, Season season, int kind) {
   constexpr Colour kBlossom[] = {Colour(0xf6c6d2), Colour(0x8fc252), Colour(0xd3e07c)};
   constexpr Colour kLeaves[] = {Colour(0xe09a35), Colour(0xc85a30), Colour(0xe3bd45)};
-  constexpr Colour kBare(0x93856c);
+  constexpr Colour kBareColour(0x93856c);
   if (season == Season::Summer) return shape;
-  const Colour goal = season == Season::Spring   ? kBlossom[kind % std::size(kBlossom)]
-                      : season == Season::Autumn ? kLeaves[kind % std::size(kLeaves)]
-                                                 : kBare;
+  const Colour seasonColour = season == Season::Spring   ? kBlossom[kind % std::size(kBlossom)]
+                              : season == Season::Autumn ? kLeaves[kind % std::size(kLeaves)]
+                                                         : kBareColour;
   return shape.Repaint([&](Colour colour) {
     const bool isGreen = colour.g > colour.r && colour.g > colour.b + 12;
     if (!isGreen) return colour;
-    const float light = (colour.g - 150) / 160.0f;  // keeps the shape's shades
-    const Colour leaf = light > 0 ? goal.Lighter(light) : goal.Darker(-light);
+    const float lightness = (colour.g - 150) / 160.0f;  // keeps the shape's shades
+    const Colour leaf = lightness > 0 ? seasonColour.Lighter(lightness) : seasonColour.Darker(-lightness);
     return colour.Mix(leaf, 0.9f);
   });
 }
@@ -34,13 +34,13 @@ void Seasons::Add(Object& plant, const std::string& name, const Recipe& recipe) 
 }
 
 void Seasons::ChangeTo(Season season) {
-  const auto now = static_cast<size_t>(season);
-  std::vector<MeshId> next;
+  const auto index = static_cast<size_t>(season);
+  std::vector<MeshId> nextMeshes;
   for (const SeasonalModel& plant : plants_) {
-    plant.model->mesh = plant.meshes[now];
-    next.push_back(plant.meshes[(now + 1) % kSeasons]);
+    plant.model->mesh = plant.meshes[index];
+    nextMeshes.push_back(plant.meshes[(index + 1) % kSeasons]);
   }
-  MeshMaker::Instance()->Make(next);
+  MeshMaker::Instance()->Make(nextMeshes);
 }
 
 }  // namespace content

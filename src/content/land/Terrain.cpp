@@ -18,7 +18,7 @@ constexpr MeadowArea kMeadows[] = {{{-70, -6}, {-40, 42}}, {{40, -26}, {64, 30}}
 constexpr float kBank = 5, kSlope = 20;  // how wide the brook's valley is, and how soon hills rise
 
 // How far a point lies outside a rectangle.
-float Outside(glm::vec2 at, glm::vec2 from, glm::vec2 to) {
+float DistanceOutside(glm::vec2 at, glm::vec2 from, glm::vec2 to) {
   return glm::length(glm::max(glm::abs(at - (from + to) / 2.0f) - (to - from) / 2.0f, 0.0f));
 }
 
@@ -30,7 +30,7 @@ float SeededRandom(int seed) {
   return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;
 }
 
-float Ash(float z) { return std::clamp((z - kAshFrom) / (kAshTo - kAshFrom), 0.0f, 1.0f); }
+float AshShare(float z) { return std::clamp((z - kAshFrom) / (kAshTo - kAshFrom), 0.0f, 1.0f); }
 
 std::span<const glm::vec2> Brook() {
   static const std::vector<glm::vec2> brook = [] {
@@ -53,22 +53,26 @@ float DistanceToBrook(glm::vec2 at) {
   float nearest = 1e9f;
   const auto points = Brook();
   for (size_t i = 0; i + 1 < points.size(); ++i) {
-    const glm::vec2 along = points[i + 1] - points[i];
-    const float share = std::clamp(glm::dot(at - points[i], along) / glm::dot(along, along), 0.0f, 1.0f);
-    nearest = std::min(nearest, glm::distance(at, points[i] + along * share));
+    const glm::vec2 segment = points[i + 1] - points[i];
+    const float share =
+        std::clamp(glm::dot(at - points[i], segment) / glm::dot(segment, segment), 0.0f, 1.0f);
+    nearest = std::min(nearest, glm::distance(at, points[i] + segment * share));
   }
   return nearest;
 }
 
 float LandHeight(float x, float z) {
   const glm::vec2 at(x, z);
-  const float out = Outside(at, {-kValleyHalfWidth, kValleySouth}, {kValleyHalfWidth, kValleyNorth}) / 30;
-  if (out <= 0) return 0;
+  const float distanceOutside =
+      DistanceOutside(at, {-kValleyHalfWidth, kValleySouth}, {kValleyHalfWidth, kValleyNorth}) / 30;
+  if (distanceOutside <= 0) return 0;
   const float waves = std::sin(x * 0.09f) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
-  const float hill = out * out * 5 / (1 + out * 0.7f) + waves * 2.2f * std::min(out * 2, 2.0f);
-  float toFlat = DistanceToBrook(at) - kBank;
-  for (const MeadowArea& meadow : kMeadows) toFlat = std::min(toFlat, Outside(at, meadow.from, meadow.to));
-  return hill * glm::smoothstep(0.0f, kSlope, toFlat);
+  const float hill = distanceOutside * distanceOutside * 5 / (1 + distanceOutside * 0.7f) +
+                     waves * 2.2f * std::min(distanceOutside * 2, 2.0f);
+  float distanceToFlat = DistanceToBrook(at) - kBank;
+  for (const MeadowArea& meadow : kMeadows)
+    distanceToFlat = std::min(distanceToFlat, DistanceOutside(at, meadow.from, meadow.to));
+  return hill * glm::smoothstep(0.0f, kSlope, distanceToFlat);
 }
 
 }  // namespace content

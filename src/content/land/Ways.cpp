@@ -6,47 +6,48 @@ namespace content {
 
 using namespace engine;
 
-glm::vec2 RightOf(glm::vec2 along) { return glm::normalize(glm::vec2(-along.y, along.x)); }
+glm::vec2 RightOf(glm::vec2 direction) { return glm::normalize(glm::vec2(-direction.y, direction.x)); }
 
 namespace {
 
-// Where a road fades out, bare patches continue it, fewer and smaller.
+// Where a road fades out, patches of bare earth continue it; farther on, they are smaller.
 Shape Patches(std::span<const glm::vec2> path, float width, float lift, int seed, float fadeLength) {
-  const glm::vec2 end = path.back(), along = glm::normalize(end - path[path.size() - 2]);
+  const glm::vec2 end = path.back(), direction = glm::normalize(end - path[path.size() - 2]);
   Shape patches;
   for (int i = 0; i < static_cast<int>(fadeLength * width * 0.45f); ++i) {
     const int patchSeed = seed + 7 * i;
-    const float share = SeededRandom(patchSeed), aside = SeededRandom(patchSeed + 1) - 0.5f;
-    const glm::vec2 at =
-        end + along * fadeLength * (share * 0.7f - 0.45f) + RightOf(along) * aside * width * 1.15f;
-    patches += Cylinder(width * (0.05f + 0.1f * (1 - share) * SeededRandom(patchSeed + 2)), lift, 5 + i % 3)
-                   .Scale({1 + SeededRandom(patchSeed + 3), 1, 1})
-                   .Turn({0, 360 * SeededRandom(patchSeed + 4), 0})
-                   .Move({at.x, 0, at.y});
+    const float distanceShare = SeededRandom(patchSeed), sideShare = SeededRandom(patchSeed + 1) - 0.5f;
+    const glm::vec2 at = end + direction * fadeLength * (distanceShare * 0.7f - 0.45f) +
+                         RightOf(direction) * sideShare * width * 1.15f;
+    patches +=
+        Cylinder(width * (0.05f + 0.1f * (1 - distanceShare) * SeededRandom(patchSeed + 2)), lift, 5 + i % 3)
+            .Scale({1 + SeededRandom(patchSeed + 3), 1, 1})
+            .Turn({0, 360 * SeededRandom(patchSeed + 4), 0})
+            .Move({at.x, 0, at.y});
   }
   return patches;
 }
 
 }  // namespace
 
-Shape RaggedBand(std::span<const glm::vec2> path, float width, float ragged, float lift, int seed,
+Shape RaggedBand(std::span<const glm::vec2> path, float width, float raggedness, float lift, int seed,
                  float fadeLength) {
   Shape band;
-  std::array<glm::vec3, 2> before;
+  std::array<glm::vec3, 2> previousEdge;
   for (size_t i = 0; i < path.size(); ++i) {
-    const glm::vec2 along = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
-    const glm::vec2 side = RightOf(along);
-    const float toEnd = glm::distance(path[i], path.back());
-    const float widthShare = toEnd < fadeLength ? std::sqrt(toEnd / fadeLength) : 1;
+    const glm::vec2 direction = path[std::min(i + 1, path.size() - 1)] - path[i == 0 ? 0 : i - 1];
+    const glm::vec2 sideways = RightOf(direction);
+    const float distanceToEnd = glm::distance(path[i], path.back());
+    const float widthShare = distanceToEnd < fadeLength ? std::sqrt(distanceToEnd / fadeLength) : 1;
     std::array<glm::vec3, 2> edge;
     for (int k = 0; k < 2; ++k) {
-      const float out =
-          widthShare * (width / 2 + (SeededRandom(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged);
-      const glm::vec2 at = path[i] + side * (k ? -out : out);
+      const float offset =
+          widthShare * (width / 2 + (SeededRandom(seed + static_cast<int>(i) * 2 + k) - 0.5f) * raggedness);
+      const glm::vec2 at = path[i] + sideways * (k ? -offset : offset);
       edge[k] = {at.x, lift, at.y};
     }
-    if (i > 0) band.AddQuad(before[0], edge[0], edge[1], before[1]);
-    before = edge;
+    if (i > 0) band.AddQuad(previousEdge[0], edge[0], edge[1], previousEdge[1]);
+    previousEdge = edge;
   }
   if (fadeLength > 0) band += Patches(path, width, lift, seed, fadeLength);
   return band;
@@ -57,11 +58,11 @@ Shape Road(std::span<const glm::vec2> path, float width, Colour colour, int seed
       RaggedBand(path, width + 1.3f, 1.3f, 0.02f, seed, fadeLength)
           .Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
       RaggedBand(path, width, 0.8f, 0.04f, seed + 500, fadeLength * 1.2f).Paint(colour).Speckle(0.035f);
-  for (float side : {-0.21f, 0.21f}) {
+  for (float sideShare : {-0.21f, 0.21f}) {
     std::vector<glm::vec2> rut;
     for (const glm::vec2& at : path)
       if (fadeLength == 0 || glm::distance(at, path.back()) > fadeLength * 0.6f)
-        rut.push_back(at + glm::vec2(width * side, 0));
+        rut.push_back(at + glm::vec2(width * sideShare, 0));
     road += RaggedBand(rut, width * 0.09f, 0.2f, 0.055f, seed + 900, fadeLength * 0.5f)
                 .Paint(colour.Darker(0.13f));
   }

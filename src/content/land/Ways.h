@@ -8,9 +8,9 @@
 namespace content {
 
 // The direction to the right of `along`.
-glm::vec2 RightOf(glm::vec2 along);
+glm::vec2 RightOf(glm::vec2 direction);
 // A band with ragged edges, `lift` units above the ground, which thins out over its last `fadeLength` units.
-engine::Shape RaggedBand(std::span<const glm::vec2> path, float width, float ragged, float lift, int seed,
+engine::Shape RaggedBand(std::span<const glm::vec2> path, float width, float raggedness, float lift, int seed,
                          float fadeLength = 0);
 // Earth with a worn rim and two ruts that carts have left.
 engine::Shape Road(std::span<const glm::vec2> path, float width, engine::Colour colour, int seed,

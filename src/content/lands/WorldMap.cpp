@@ -491,7 +491,7 @@ void AddMapFrame(Object& map) {
 Object& AddMap(Object& parent, const char* name, const Picture& picture) {
   Object& map = parent.AddChild(name);
   map.Add<Widget>(place::At(place::BottomLeft, {0, 0}, kMapSize));
-  map.Add<Image>(picture).Portrait().Untouchable();
+  map.Add<Image>(picture).InOwnColours().Untouchable();
   AddMapFrame(map);
   return map;
 }

@@ -24,7 +24,7 @@
 namespace drask {
 
 using namespace engine;
-using result::BuildClaims;
+using result::BuildClaimButtons;
 using result::BuildLine;
 
 namespace {
@@ -83,7 +83,7 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
   constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
   for (size_t i = 0; i < reward.Boxes.size(); ++i) reward.Boxes[i] = BuildNamedLine(list, kBoxes[i]);
   reward.RewardItem1 = BuildItemCards(*parts.body);
-  std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaims(*parts.body);
+  std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaimButtons(*parts.body);
   SetBackButton(parts, *reward.CloseBtn);
 }
 
@@ -116,7 +116,7 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
   defeat.RestartBtn =
       &Translated(kit::TextButton(row, "Restart", at(200), "", kit::Tone::Go, 28), &Lang::Continue);
   // Continues like the first button, and pays mithril for watching an advertisement.
-  defeat.ADRestartBtn = &kit::PriceButton(row, "RestartWithGift", at(174), "clapperboard", "");
+  defeat.ADRestartBtn = &kit::IconTextButton(row, "RestartWithGift", at(174), "clapperboard", "");
   defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
   SetBackButton(parts, *defeat.RestartBtn);
 }
@@ -126,7 +126,7 @@ const Template kStatisticsRow{
       object.Add<Widget>(place::At(place::Middle, {0, 0}, {450, 58}));
       auto& row = object.Add<StatisticsRow>();
       Object& frame = kit::SunkenBox(object, place::At(place::Left, {0, 0}, {54, 54}));
-      row.portrait = &kit::Icon(frame, "Portrait", place::Fill(3, 3, 3, 3), "swordman").Portrait();
+      row.portrait = &kit::Icon(frame, "Portrait", place::Fill(3, 3, 3, 3), "swordman").InOwnColours();
       row.bar = &kit::Bar(object, "Bar", place::Fill(64, 6, 0, 34), kit::hue::Gold);
       row.amount =
           &kit::Text(object, "Amount", place::Fill(64, 26, 4, 4), "", text_size::Normal, Align::Right);

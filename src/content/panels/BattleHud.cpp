@@ -12,7 +12,7 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleHpMpController.h"
-#include "game/modes/NewcomerPanels.h"
+#include "game/modes/NewEnemyPanels.h"
 #include "game/skills/SkillButtonBase.h"
 #include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
@@ -81,7 +81,7 @@ void BuildSkillButton(Object& object) {
       &kit::Icon(face, "Fallen", place::Fill(12, 12, 12, 12), "skull-crossed-bones", kit::hue::Bad);
   Object& hero = kit::Group(object, "Hero", place::At(place::TopLeft, {-5, 5}, {36, 36}));
   hero.Add<Image>(BoxStyle{Colour(0x6d5a48), Colour(0x40322a), 18, 2, kit::hue::Frame}).Untouchable();
-  parts.portrait = &kit::Icon(hero, "Portrait", place::Fill(2, 2, 2, 2), "").Portrait();
+  parts.portrait = &kit::Icon(hero, "Portrait", place::Fill(2, 2, 2, 2), "").InOwnColours();
   parts.portrait->SetBox({.corner = 16});
 }
 const Template kSkillButton{"SkillButton", BuildSkillButton};
@@ -181,8 +181,8 @@ void BuildOrders(Object& battle) {
               [] { return !Battles::Instance().field().isSteered; }});  // a party follows the joystick
 }
 
-void BuildNewcomers(Object& hud) {
-  NewcomerPanels& ui = NewcomerPanels::Instance();
+void BuildNewEnemyPanels(Object& hud) {
+  NewEnemyPanels& ui = NewEnemyPanels::Instance();
   ui.enemyDatas = content::EnemyDataList();
   ui.bossDatas = content::BossDataList();
   // On the left, beside the new enemies, which walk towards the camera.
@@ -248,7 +248,7 @@ void BuildBattleHud(Object& hud) {
   BuildOrders(battle);
   BuildSideButtons(battle);
   BuildEnemyLevel(hud);
-  BuildNewcomers(hud);
+  BuildNewEnemyPanels(hud);
   BuildDraskAlert(hud);
 }
 

@@ -31,10 +31,11 @@ BoxPanel::Offer BuildOffer(Object& choicePage, int kind) {
   offer.count = &kit::Text(card, "Count", place::Box(10, 38, 216, 32), "", text_size::Large, Align::Middle,
                            kit::hue::Gold)
                      .Outlined();
-  const Placement left = place::Box(12, 76, 138, 76);
-  offer.open = &Translated(kit::TextButton(card, fmt::format("OpenBox{}", kind), left, "", kit::Tone::Go, 24),
-                           &Lang::Open);
-  offer.buy = &kit::PriceButton(card, fmt::format("BuyBox{}", kind), left, "cut-diamond", "");
+  const Placement buttonPlacement = place::Box(12, 76, 138, 76);
+  offer.open = &Translated(
+      kit::TextButton(card, fmt::format("OpenBox{}", kind), buttonPlacement, "", kit::Tone::Go, 24),
+      &Lang::Open);
+  offer.buy = &kit::IconTextButton(card, fmt::format("BuyBox{}", kind), buttonPlacement, "cut-diamond", "");
   GreyUnlessPayable(*offer.buy, [kind] { return Price{Currency::Gem, kBoxes[kind].gems}; });
   offer.openTen = &kit::TextButton(card, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
   GreyUnlessAllowed(*offer.openTen,
@@ -49,19 +50,19 @@ BoxPanel::Offer BuildOffer(Object& choicePage, int kind) {
 
 BoxCard& BuildBoxCard(Object& row, int index) {
   // The pivot is in the middle, because the card turns around it.
-  const Placement where{place::Left,
-                        place::Left,
-                        place::Middle,
-                        {(static_cast<float>(index) + 0.5f) * (kBigCard.x + 10), 0},
-                        kBigCard};
-  Object& container = kit::Group(row, fmt::format("BoxCard{}", index), where);
+  const Placement placement{place::Left,
+                            place::Left,
+                            place::Middle,
+                            {(static_cast<float>(index) + 0.5f) * (kBigCard.x + 10), 0},
+                            kBigCard};
+  Object& container = kit::Group(row, fmt::format("BoxCard{}", index), placement);
   auto& card = container.Add<BoxCard>();
   container.Add<Image>();
   card.button = &container.Add<Button>();
   card.back = &kit::Group(container, "Back", place::Fill());
   card.backFrame =
       &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainHue, 6}).Untouchable();
-  // Half as wide as the card, so that it gets narrower with it while the card turns.
+  // The icon is half as wide as the card, so that both get narrower while the card turns.
   card.backSign = &kit::Icon(*card.back, "Sign",
                              {{0.25f, 0.5f}, {0.75f, 0.5f}, place::Middle, {0, 0}, {0, 84}}, "round-star");
   card.front = &kit::Group(container, "Front", place::Fill());
@@ -80,18 +81,18 @@ BoxCard& BuildBoxCard(Object& row, int index) {
 
 // A row of cards for each of ten boxes, in two columns.
 void BuildRows(Object& list, BoxPanel& panel) {
-  constexpr int kInColumn = 5;
+  constexpr int kRowsPerColumn = 5;
   for (int i = 0; i < BoxPanel::kManyBoxes; ++i) {
-    const float x = i < kInColumn ? 20 : 330,
-                y = 16 + static_cast<float>(i % kInColumn) * (kSmallCard.y + 12);
+    const float x = i < kRowsPerColumn ? 20 : 330,
+                y = 16 + static_cast<float>(i % kRowsPerColumn) * (kSmallCard.y + 12);
     Object& row = kit::SunkenBox(list, place::Box(x, y, 296, kSmallCard.y + 8));
-    BoxPanel::Row& cards = panel.rows.emplace_back();
-    for (size_t c = 0; c < cards.cards.size(); ++c) {
+    BoxPanel::Row& boxRow = panel.rows.emplace_back();
+    for (size_t c = 0; c < boxRow.cards.size(); ++c) {
       Object& cell =
           kit::Group(row, "Card", place::Box(8 + static_cast<float>(c) * 72, 4, kSmallCard.x, kSmallCard.y));
-      cards.cards[c] = &BuildCard(cell);
-      for (size_t k = 0; k < cards.options[c].size(); ++k)
-        cards.options[c][k].picture = &kit::Icon(
+      boxRow.cards[c] = &BuildCard(cell);
+      for (size_t k = 0; k < boxRow.options[c].size(); ++k)
+        boxRow.options[c][k].picture = &kit::Icon(
             cell, "Option", place::At(place::BottomLeft, {6 + 18 * static_cast<float>(k), 4}, {16, 16}),
             "crossed-swords", kit::hue::Gold);
     }
@@ -146,7 +147,7 @@ void BuildBoxPanel(Object& canvas) {
   panel.nextStep->object->Add<Image>();
   for (size_t i = 0; i < panel.cards.size(); ++i)
     panel.cards[i] = &BuildBoxCard(*panel.cardRow, static_cast<int>(i));
-  // Not where the next buttons appear: a second click would press them.
+  // This button isn't where the next buttons appear: a second click would press them.
   panel.skip =
       &Translated(kit::TextButton(root, "SkipCards", place::At(place::BottomRight, {-24, 186}, {180, 50}), "",
                                   kit::Tone::Plain),

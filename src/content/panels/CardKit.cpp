@@ -16,7 +16,7 @@ Card& BuildCard(Object& cell) {
   auto& card = cell.Add<Card>();
   card.frame = &cell.Add<Image>(kCardBox);
   card.button = &cell.Add<Button>();
-  card.picture = &kit::Icon(cell, "Picture", place::Fill(4, 16, 4, 4), "swordman").Portrait().Embossed();
+  card.picture = &kit::Icon(cell, "Picture", place::Fill(4, 16, 4, 4), "swordman").InOwnColours().Embossed();
   card.badge = &kit::Icon(cell, "Badge", place::At(place::TopLeft, {5, -5}, {20, 20}), "swordman");
   card.mark = &kit::Icon(cell, "Mark", place::At(place::TopRight, {-4, -4}, {22, 22}), "check-mark");
   card.stars = &kit::Text(cell, "Stars", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 24}, {-8, 13}}, "", text_size::Small,
@@ -56,7 +56,7 @@ Card& BuildNamedCard(Object& cell, int nameLines) {
     widget.SetPosition(widget.GetPlacement().position + glm::vec2(0, plate));
   }
   Widget::Of(*card.picture->object).SetPlacement(place::Fill(4, 16 + plate, 4, 4));
-  card.corner =
+  card.cornerText =
       &kit::Text(cell, "Corner", place::Box(5, 3, 50, 20), "", text_size::Small, Align::Left).Outlined();
   card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, plate}}, "", kNameSize,
                          Align::Middle, kit::hue::Muted)
@@ -93,14 +93,14 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
     list.tabs[i].button = &tab;
   }
   Object& well = kit::SunkenBox(group, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
-  list.well = &well;
+  list.gridContainer = &well;
   ScrollView& scroll = kit::Scroll(well, "Cards", place::Fill(4, 4, 4, 4));
   list.grid = &scroll.object->Add<ListView>(
       ListView::Grid{.cell = look.card, .gap = look.gap, .columns = look.columns, .margin = 5});
   list.makeCard = [](Object& cell) { BuildCard(cell); };
-  list.empty = &kit::Text(well, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal, Align::Middle,
-                          kit::hue::Muted)
-                    .Wrapped();
+  list.emptyLabel = &kit::Text(well, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
+                               Align::Middle, kit::hue::Muted)
+                         .Wrapped();
   return list;
 }
 

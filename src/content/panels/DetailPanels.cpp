@@ -18,9 +18,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float kMargin = 14, kInner = kDetailSize.x - 2 * kMargin;
+constexpr float kMargin = 14, kInnerWidth = kDetailSize.x - 2 * kMargin;
 constexpr float kCaptionSize = 14;
-constexpr float kButton = 192;
+constexpr float kButtonWidth = 192;
 
 Button& BuildClose(Object& parent) {
   return kit::TextButton(parent, "CloseSheet", place::At(place::TopRight, {-8, -8}, {40, 40}), "\u00d7",
@@ -31,9 +31,9 @@ Button& BuildClose(Object& parent) {
 void BuildFrame(Object& parent, DetailPanel& parts) {
   parts.Name = &kit::Text(parent, "Name", place::Box(kMargin, 8, 344, 36), "", text_size::Large, Align::Left)
                     .Outlined();
-  parts.UpgradeBtn =
-      &kit::PriceButton(parent, "LevelUp", place::At(place::BottomLeft, {kMargin, kMargin}, {kButton, 56}),
-                        "crystal-shine", "0");
+  parts.UpgradeBtn = &kit::IconTextButton(
+      parent, "LevelUp", place::At(place::BottomLeft, {kMargin, kMargin}, {kButtonWidth, 56}),
+      "crystal-shine", "0");
   parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
   GreyUnlessPayable(*parts.UpgradeBtn, [&parts] { return parts.CurrentPrice(); }).isAllowed = [&parts] {
     return parts.CurrentPrice().amount > 0;  // 0 when the last level is reached
@@ -45,7 +45,7 @@ void BuildFrame(Object& parent, DetailPanel& parts) {
 }
 
 void BuildArrange(Object& parent, DetailPanel& parts) {
-  const Placement where = place::At(place::BottomRight, {-kMargin, kMargin}, {kButton, 56});
+  const Placement where = place::At(place::BottomRight, {-kMargin, kMargin}, {kButtonWidth, 56});
   parts.ArrangeBtn = &kit::TextButton(parent, "Arrange", where, "", kit::Tone::Go, 24);
 }
 
@@ -59,16 +59,16 @@ void BuildLevel(Object& parent, DetailPanel& parts, float width) {
 
 // Numbers in cells, the value above its caption. The last column holds the longest words.
 void BuildNumbers(Object& parent, DetailPanel& parts, float top, std::span<const char* const> pictures) {
-  constexpr std::array kLeft{0.0f, 116.0f, 242.0f, kInner};
+  constexpr std::array kLeft{0.0f, 116.0f, 242.0f, kInnerWidth};
   constexpr size_t kColumns = kLeft.size() - 1;
-  constexpr float kRow = 50;
+  constexpr float kRowHeight = 50;
   for (size_t i = 0; i < pictures.size(); ++i) {
     const size_t column = i % kColumns;
     const float width = kLeft[column + 1] - kLeft[column], row = static_cast<float>(i / kColumns);
-    Object& cell =
-        kit::Group(parent, "Number", place::Box(kMargin + kLeft[column], top + row * kRow, width, kRow));
+    Object& cell = kit::Group(parent, "Number",
+                              place::Box(kMargin + kLeft[column], top + row * kRowHeight, width, kRowHeight));
     kit::Icon(cell, "Icon", place::Box(2, 4, 22, 22), pictures[i], kit::hue::Sky);
-    DetailPanel::Number number;
+    DetailPanel::NumberLabels number;
     number.value =
         &kit::Text(cell, "Value", place::Box(30, 2, width - 34, 26), "", text_size::Normal, Align::Left)
              .Outlined();
@@ -90,7 +90,7 @@ SetHeroDetail::Skill BuildSkill(Object& parent) {
   SetHeroDetail::Skill skill;
   skill.row = &kit::SunkenBox(parent, place::Fill());
   skill.icon = &kit::Icon(*skill.row, "Icon", place::Box(10, 10, 40, 40), "magic-swirl", kit::hue::Gold);
-  skill.name = &kit::Text(*skill.row, "Name", place::Box(62, 5, kInner - 72, 22), "", text_size::Small,
+  skill.name = &kit::Text(*skill.row, "Name", place::Box(62, 5, kInnerWidth - 72, 22), "", text_size::Small,
                           Align::Left, kit::hue::Gold);
   skill.description =
       &kit::Text(*skill.row, "Text", place::Fill(62, 4, 10, 28), "", text_size::Small, Align::Left)
@@ -110,23 +110,23 @@ void BuildStars(Object& parent, SetHeroDetail& hero) {
   hero.AmountBar = &kit::Bar(cards, "Bar", place::Fill(34, 4, 0, 4), kit::hue::Good);
   hero.amount = &kit::Text(cards, "Amount", place::Fill(34, 3, 0, 3), "", text_size::Small).Outlined();
   hero.cards = &cards.Add<Button>();
-  Image& full =
+  Image& fullIcon =
       kit::Icon(cards, "Full", place::At(place::Right, {-6, 0}, {26, 26}), "upgrade", kit::hue::Gold);
-  full.Untouchable().object->Add<Pulse>();
-  hero.cardsFull = full.object;
+  fullIcon.Untouchable().object->Add<Pulse>();
+  hero.cardsFull = fullIcon.object;
 }
 
 }  // namespace
 
 DespawnUpgradeBtn& BuildTenLevelButton(Object& parent, const Placement& where) {
-  Button& button = kit::PriceButton(parent, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
+  Button& button = kit::IconTextButton(parent, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
   kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
   return MakeTenLevelButton(button);
 }
 
 BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& where) {
-  const float more = where.size.y - kDetailSize.y;  // room for the skills
+  const float extraHeight = where.size.y - kDetailSize.y;  // room for the skills
   Object& card = kit::Card(parent, where);
   card.name = "HeroSheet";
   Object& content = kit::Group(card, "Content", place::Fill());
@@ -142,14 +142,14 @@ BuiltDetail<SetHeroDetail> BuildHeroDetail(Object& parent, const Placement& wher
   constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
                                  "checked-shield", "broadhead-arrow", "bullseye"};
   BuildNumbers(content, hero, 114, kPictures);
-  hero.skillArea = &kit::Group(content, "Skills", place::Box(kMargin, 214, kInner, 180 + more));
+  hero.skillArea = &kit::Group(content, "Skills", place::Box(kMargin, 214, kInnerWidth, 180 + extraHeight));
   hero.skills = {BuildSkill(*hero.skillArea), BuildSkill(*hero.skillArea)};
   for (int slot = 0; slot < 3; ++slot)
-    hero.items[slot] =
-        &BuildCard(kit::Group(content, fmt::format("Item{}", slot),
-                              place::Box(kMargin + 52 * static_cast<float>(slot), 400 + more, 46, 46)));
-  DespawnUpgradeBtn& tenLevelButton =
-      BuildTenLevelButton(content, place::Box(kDetailSize.x - kMargin - kButton, 400 + more, kButton, 46));
+    hero.items[slot] = &BuildCard(
+        kit::Group(content, fmt::format("Item{}", slot),
+                   place::Box(kMargin + 52 * static_cast<float>(slot), 400 + extraHeight, 46, 46)));
+  DespawnUpgradeBtn& tenLevelButton = BuildTenLevelButton(
+      content, place::Box(kDetailSize.x - kMargin - kButtonWidth, 400 + extraHeight, kButtonWidth, 46));
   return {hero, BuildClose(card), &tenLevelButton};
 }
 
@@ -160,20 +160,20 @@ BuiltDetail<SetTowerDetail> BuildTowerDetail(Object& parent, const Placement& wh
   BuildFrame(card, tower);
   BuildArrange(card, tower);
   BuildLevel(card, tower, 76);
-  Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInner, 160));
+  Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInnerWidth, 160));
   tower.TowerImage =
       &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {150, 150}), "white-tower");
-  tower.TowerImage->Portrait();
-  tower.TowerDescription = &kit::Text(card, "Description", place::Box(kMargin, 256, kInner, 84), "",
+  tower.TowerImage->InOwnColours();
+  tower.TowerDescription = &kit::Text(card, "Description", place::Box(kMargin, 256, kInnerWidth, 84), "",
                                       text_size::Normal, Align::Left)
                                 .Wrapped();
   constexpr std::array kPictures{"crossed-swords", "wingfoot"};
   BuildNumbers(card, tower, 344, kPictures);
-  tower.PriorityBtn =
-      &kit::PriceButton(card, "Priority", place::Box(kDetailSize.x - kMargin - kButton, 398, kButton, 46),
-                        "archery-target", "", kit::Tone::Plain);
+  tower.PriorityBtn = &kit::IconTextButton(
+      card, "Priority", place::Box(kDetailSize.x - kMargin - kButtonWidth, 398, kButtonWidth, 46),
+      "archery-target", "", kit::Tone::Plain);
   tower.PriorityCaption =
-      &Translated(kit::Text(card, "PriorityCaption", place::Box(kMargin, 398, kButton, 46), "",
+      &Translated(kit::Text(card, "PriorityCaption", place::Box(kMargin, 398, kButtonWidth, 46), "",
                             text_size::Small, Align::Left, kit::hue::Muted),
                   &Lang::TargetPriority);
   return {tower, BuildClose(card)};
@@ -185,14 +185,14 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& wher
   auto& soul = card.Add<SetSoulDetail>();
   BuildFrame(card, soul);
   BuildLevel(card, soul, 190);
-  Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInner, 130));
+  Object& frame = kit::SunkenBox(card, place::Box(kMargin, 88, kInnerWidth, 130));
   soul.portrait = &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {122, 122}), "rock-golem");
-  soul.portrait->Portrait();
+  soul.portrait->InOwnColours();
   constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
                                  "checked-shield", "broadhead-arrow", "sprint"};
   BuildNumbers(card, soul, 226, kPictures);
 
-  Object& fusion = kit::SunkenBox(card, place::Box(kMargin, 334, kInner, 106));
+  Object& fusion = kit::SunkenBox(card, place::Box(kMargin, 334, kInnerWidth, 106));
   soul.SoulStoneUp = &fusion;
   Translated(kit::Text(fusion, "Caption", place::Box(14, 8, 180, 26), "", text_size::Normal, Align::Left,
                        kit::hue::Gold),
@@ -201,13 +201,13 @@ BuiltDetail<SetSoulDetail> BuildSoulDetail(Object& parent, const Placement& wher
   soul.stoneRatio = &kit::Bar(fusion, "Ratio", place::Box(68, 58, 130, 22), kit::hue::Good);
   soul.stoneNum = &kit::Text(fusion, "Stones", place::Box(68, 58, 130, 22), "", text_size::Small).Outlined();
   soul.fusionBtn =
-      &kit::PriceButton(fusion, "Fuse", place::Box(kInner - 176, 42, 162, 52), "cut-diamond", "0");
+      &kit::IconTextButton(fusion, "Fuse", place::Box(kInnerWidth - 176, 42, 162, 52), "cut-diamond", "0");
   soul.fusionCostText = kit::LabelOf(*soul.fusionBtn);
   GreyUnlessPayable(*soul.fusionBtn, [&soul] { return soul.FusionPrice(); }).isAllowed = [&soul] {
     return soul.HasStones();
   };
   DespawnUpgradeBtn& tenLevelButton =
-      BuildTenLevelButton(card, place::At(place::BottomRight, {-kMargin, kMargin}, {kButton, 56}));
+      BuildTenLevelButton(card, place::At(place::BottomRight, {-kMargin, kMargin}, {kButtonWidth, 56}));
   return {soul, BuildClose(card), &tenLevelButton};
 }
 
@@ -220,11 +220,11 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
                {"wingfoot", &Lang::AttackSpeed, 204, 64},
                {"hearts", &Lang::Health, 268, 80},
                {"checked-shield", &Lang::Armor, 348, 82}};
-  constexpr float kEdge = 8, kRow = 50, kHead = 108;
+  constexpr float kEdge = 8, kRowHeight = 50, kHeaderHeight = 108;
   Object& card = kit::Card(parent, where);
   card.name = "Soldiers";
   auto& table = card.Add<SetUnitDetailPanel>();
-  table.headerHeight = kHead + 8, table.rowHeight = kRow;
+  table.headerHeight = kHeaderHeight + 8, table.rowHeight = kRowHeight;
   Translated(kit::Text(card, "Title", place::Box(kMargin, 10, kSoldierTable.x - 2 * kMargin, 34), "",
                        text_size::Large)
                  .Outlined(),
@@ -238,8 +238,9 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   }
   for (int kind = 0; kind < 5; ++kind) {
     SetUnitDetailPanel::Row row;
-    Object& line = kit::SunkenBox(
-        card, place::Box(kEdge, kHead + static_cast<float>(kind) * kRow, kSoldierTable.x - 2 * kEdge, 46));
+    Object& line =
+        kit::SunkenBox(card, place::Box(kEdge, kHeaderHeight + static_cast<float>(kind) * kRowHeight,
+                                        kSoldierTable.x - 2 * kEdge, 46));
     row.row = &line;
     row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::hue::Cream);
     row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 90, 30), "", text_size::Small, Align::Left);

@@ -51,9 +51,10 @@ void BuildFloors(Object& body, DungeonPanel& panel) {
                                             kit::Tone::Quiet));
   }
   for (int floor = 0; floor < std::ssize(panel.bonusFloors); ++floor) {
-    Button& button = kit::PriceButton(container, fmt::format("Bonus{}", floor + 1),
-                                      place::Box(static_cast<float>(floor) * 269, 4 * kStep.y + 2, 263, 46),
-                                      floor == 0 ? "crystal-shine" : "cut-diamond", "", kit::Tone::Quiet);
+    Button& button =
+        kit::IconTextButton(container, fmt::format("Bonus{}", floor + 1),
+                            place::Box(static_cast<float>(floor) * 269, 4 * kStep.y + 2, 263, 46),
+                            floor == 0 ? "crystal-shine" : "cut-diamond", "", kit::Tone::Quiet);
     panel.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
   }
 
@@ -123,7 +124,7 @@ void BuildTickets(Object& body, float y) {
       kit::Text(goldenPlate, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left)
           .Outlined();
   Button& freeTicketButton =
-      kit::PriceButton(body, "FreeTicket", place::Box(kDropsLeft + 344, y, 228, 44), "clapperboard", "");
+      kit::IconTextButton(body, "FreeTicket", place::Box(kDropsLeft + 344, y, 228, 44), "clapperboard", "");
   AdEnergyHandler::Instance()->dungeonAd.button = freeTicketButton;
   AdEnergyHandler::Instance()->dungeonAd.label = kit::LabelOf(freeTicketButton);
 }
@@ -144,8 +145,8 @@ void BuildDungeonPanel(Object& panels) {
   panel.party = &BuildPartyRow(body, place::Box(kFloorsLeft, 486, 440, kPartyCardSize.y), party);
   BuildTickets(body, 456);
   panel.startButton =
-      &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72), "ticket",
-                                   "", kit::Tone::Go),
+      &Translated(kit::IconTextButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
+                                      "ticket", "", kit::Tone::Go),
                   &Lang::EnterDg);
   GreyUnlessAllowed(*panel.startButton, [] {
     const StageId floor = StageProgress::Instance()->ChosenFloor();

@@ -37,7 +37,7 @@ Label& BuildValueRow(Object& card, size_t index, const IconCaption& caption) {
 void BuildBookDetails(Object& card, Encyclopedia& book) {
   Object& frame = kit::Group(card, "Frame", place::Box(16, 14, 164, 164));
   book.frame = &frame.Add<Image>(BoxStyle{Colour(0x6b7fa8), Colour(0x3d4a70), 16, 4, kit::hue::Frame, 6});
-  book.MonThumDetail = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), "dragon-head").Portrait();
+  book.MonThumDetail = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), "dragon-head").InOwnColours();
   book.MonThumDetail->SetBox({.corner = 10});
   book.MonsterName =
       &kit::Text(card, "MonsterName", place::Box(192, 10, kBookDetailsWidth - 204, 62), "", text_size::Large)
@@ -84,9 +84,9 @@ void BuildBookRewards(Object& page) {
   Object& column = kit::Group(well, "Modes", place::Fill(12, 12, 12, 12));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = 12, .align = place::Top});
   for (int mode = 0; mode < RewardInfo::kModes; ++mode) {
-    Button& button = kit::PriceButton(column, fmt::format("RewardsOf{}", mode),
-                                      place::At(place::Middle, {0, 0}, {376, 70}), modes[mode].picture, "",
-                                      kit::Tone::Quiet);
+    Button& button = kit::IconTextButton(column, fmt::format("RewardsOf{}", mode),
+                                         place::At(place::Middle, {0, 0}, {376, 70}), modes[mode].picture, "",
+                                         kit::Tone::Quiet);
     button.isTab = true;
     info.ModeBtn[mode] = &Translated(button, modes[mode].text);
   }

@@ -102,7 +102,7 @@ void BuildHeroCardsPanel(Object& canvas) {
     cell.Add<HeroCardCell>().bar = &bar;
   };
   // Only the tabs have to leave room for the close button.
-  Widget::Of(*panel.list->well).SetPlacement(place::Fill(0, 0, -44, kTabHeight));
+  Widget::Of(*panel.list->gridContainer).SetPlacement(place::Fill(0, 0, -44, kTabHeight));
   panel.description = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
 
   Object& side = *frame.side;
@@ -113,7 +113,8 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.cardBar = &kit::Bar(action, "Cards", place::Box(16, 14, 196, 30), Colour(0x4f9cf0));
   panel.cardCount =
       &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
-  panel.BuyJokerBtn = &kit::PriceButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
+  panel.BuyJokerBtn =
+      &kit::IconTextButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
   GreyUnlessAllowed(*panel.BuyJokerBtn,
                     [] { return GiftLimitOf(ProductOf(ProductId::JokerPack0)).IsOpen(); });
@@ -138,13 +139,13 @@ void BuildHeroCardsPanel(Object& canvas) {
                                   Align::Middle, kit::hue::Muted)
                             .Outlined();
   panel.FusionPanelBtn =
-      &Translated(kit::PriceButton(side, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}),
-                                   "rune-stone", "", kit::Tone::Plain),
+      &Translated(kit::IconTextButton(side, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}),
+                                      "rune-stone", "", kit::Tone::Plain),
                   &Lang::Fusion);
-  panel.ArrangeBtn =
-      &Translated(kit::PriceButton(side, "ArrangeHero", place::At(place::BottomRight, {-20, 170}, {200, 48}),
-                                   "visored-helm", "", kit::Tone::Go),
-                  &Lang::Arrange);
+  panel.ArrangeBtn = &Translated(
+      kit::IconTextButton(side, "ArrangeHero", place::At(place::BottomRight, {-20, 170}, {200, 48}),
+                          "visored-helm", "", kit::Tone::Go),
+      &Lang::Arrange);
   Button& help =
       kit::TextButton(side, "Help", place::Box(238, 550, 44, 38), "?", kit::Tone::Plain, text_size::Large);
   BuildTooltip(*help.object, {place::Top, place::Top, place::Bottom, {0, 8}, {420, 220}},
@@ -188,7 +189,7 @@ void BuildFusionPanel(Object& canvas) {
   panel.description = &BuildHeroSide(*frame.side, *frame.listPanel, 466);
 
   Object& action = kit::Card(*frame.side, place::At(place::Bottom, {0, 10}, {420, 150}));
-  panel.GoMsMarket = &kit::PriceButton(action, "BuyStones", place::Box(16, 10, 388, 40), "rune-stone", "");
+  panel.GoMsMarket = &kit::IconTextButton(action, "BuyStones", place::Box(16, 10, 388, 40), "rune-stone", "");
   panel.MythicStoneAmount = kit::LabelOf(*panel.GoMsMarket);
   panel.FusionBtn = &kit::TextButton(action, "Fuse", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Translated(*panel.FusionBtn, &Lang::Combine);

@@ -29,8 +29,8 @@ void BuildHouseAd(Object& canvas) {
   SetBackButton(parts, *parts.close);
   ad.portraitOf = Portrait;
   Object& portraitBox = kit::SunkenBox(*parts.body, place::Box(28, 76, 300, 336));
-  ad.Portrait =
-      &kit::Icon(portraitBox, "Hero", place::At(place::Bottom, {0, 1}, {298, 298}), "swordman").Portrait();
+  ad.Portrait = &kit::Icon(portraitBox, "Hero", place::At(place::Bottom, {0, 1}, {298, 298}), "swordman")
+                     .InOwnColours();
   ad.Portrait->SetBox({.corner = 9});
   ad.HeroStory =
       &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)

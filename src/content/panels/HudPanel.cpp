@@ -248,7 +248,7 @@ void BuildUpgradeCard(Object& castle, Hud& ui, size_t index) {
       place::BottomLeft, UpgradeCardPlacement(index).position + glm::vec2(0, kUpgradeCardSize.y + 8),
       {kUpgradeCardSize.x, 42});
   Button& tenLevelButton =
-      kit::PriceButton(castle, std::string(row.name) + "10", above, "upgrade", "", kit::Tone::Go);
+      kit::IconTextButton(castle, std::string(row.name) + "10", above, "upgrade", "", kit::Tone::Go);
   kit::Text(*tenLevelButton.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10",
             text_size::Small)
       .Outlined();
@@ -336,7 +336,8 @@ void BuildMithrilGift(Object& castle) {
              &Lang::AdReward);
   gift.AmountReward =
       kit::Text(card, "Amount", place::Box(54, 32, 160, 38), "", text_size::Large, Align::Left).Outlined();
-  gift.watchBtn = kit::PriceButton(card, "WatchForMithril", place::Box(12, 72, 240, 42), "clapperboard", "");
+  gift.watchBtn =
+      kit::IconTextButton(card, "WatchForMithril", place::Box(12, 72, 240, 42), "clapperboard", "");
   Translated(*gift.watchBtn, &Lang::Claim2);
   gift.closeBtn =
       kit::IconButton(card, "RefuseMithril", place::At(place::TopRight, {-6, -6}, {36, 36}), "cancel");

@@ -55,7 +55,7 @@ void BuildResult(Object& results) {
   result.InfinityDays = line({"Reached", "stairs", kit::hue::Sky, &Lang::SurvivalDayText});
   result.KilledMonsters = line({"Kills", "death-skull", kit::hue::Cream, &Lang::DeathEnemy});
   result.Mythril = line({"Mithril", "crystal-shine", Colour(0x8fd4f5)});
-  std::tie(result.RewardBtn, result.Reward2Btn) = result::BuildClaims(*parts.body);
+  std::tie(result.RewardBtn, result.Reward2Btn) = result::BuildClaimButtons(*parts.body);
   result.backBtn = result.RewardBtn;
   parts.root->SetSiblingIndex(0);  // drawn first: its shade must not cover the battle's statistics
 }

@@ -95,7 +95,7 @@ std::vector<CardList::Tab> RarenessTabs() {
 // A button that shows a price, with a caption above it.
 Button& BuildPriceButton(Object& parent, const char* name, const Placement& placement, const char* currency,
                          TranslatedText::Text caption, kit::Tone tone) {
-  Button& button = kit::PriceButton(parent, name, placement, currency, "0", tone);
+  Button& button = kit::IconTextButton(parent, name, placement, currency, "0", tone);
   Translated(kit::Text(*button.object, "Caption", {{0, 1}, {1, 1}, {0.5f, 0}, {0, 3}, {0, 22}}, "",
                        text_size::Small, Align::Middle, kit::hue::Muted),
              std::move(caption));
@@ -281,8 +281,8 @@ void BuildSmith(Object& canvas) {
             text_size::Normal, Align::Middle, kit::hue::Gold)
       .Outlined(2);
   Smith::Instance().ItemLevelupBtn10 = MakeTenLevelButton(upgradeTen);
-  smith.needsSmith = &kit::PriceButton(rightCard, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}),
-                                       "anvil", "", kit::Tone::Plain);
+  smith.needsSmith = &kit::IconTextButton(
+      rightCard, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}), "anvil", "", kit::Tone::Plain);
   Translated(*smith.needsSmith, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
   BuildFusion(rightCard, smith);

@@ -84,7 +84,8 @@ void BuildContinent(Object& mapPicture, WorldMapPanel& map) {
   });
   const auto addRaidOrEvent = [&](const char* kind, StageId stage, glm::vec2 position) -> MapMarker& {
     MapMarker& marker = add(kind, stage, position, kRaidOrEvent);
-    marker.picture = &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).Portrait();
+    marker.picture =
+        &kit::Icon(*marker.object, "Face", place::Fill(3, 3, 3, 3), FaceOf(stage)).InOwnColours();
     marker.picture->SetBox({.corner = kRaidOrEvent / 2 - 3});
     return marker;
   };
@@ -203,7 +204,8 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
 void BuildTabs(Object& bar, WorldMapPanel& map) {
   Object& tabs = kit::Group(bar, "Sheets", place::Box(174, 0, 364, 48));
   const auto tab = [&](const char* name, float x, Picture picture, TranslatedText::Text text) -> Button& {
-    Button& button = kit::PriceButton(tabs, name, place::Box(x, 0, 178, 48), picture, "", kit::Tone::Plain);
+    Button& button =
+        kit::IconTextButton(tabs, name, place::Box(x, 0, 178, 48), picture, "", kit::Tone::Plain);
     button.isTab = true;
     return Translated(button, std::move(text));
   };
@@ -234,7 +236,7 @@ void BuildEnergy(Object& bar) {
   TimedRewards::Instance();  // created now: the energy grows even before the map is opened
   BuildEnergyPlate(bar, place::At(place::TopRight, {-148, 0}, {140, 48}));
   Button& energyAdButton =
-      kit::PriceButton(bar, "EnergyAd", place::At(place::TopRight, {0, 0}, {140, 48}), "clapperboard", "");
+      kit::IconTextButton(bar, "EnergyAd", place::At(place::TopRight, {0, 0}, {140, 48}), "clapperboard", "");
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();
   timers.energyAd.button = energyAdButton;
   timers.energyAd.label = *kit::LabelOf(energyAdButton);
@@ -271,8 +273,8 @@ void BuildWorldMap(const ModeLayers& layers) {
   BuildShortCuts(root, map);
 
   Object& bar = kit::Group(root, "Bar", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -kEdge}, {-2 * kEdge, 48}});
-  map.closeBtn = &Translated(kit::PriceButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48), "village",
-                                              "", kit::Tone::Navigate),
+  map.closeBtn = &Translated(kit::IconTextButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48),
+                                                 "village", "", kit::Tone::Navigate),
                              Words{"Town"});
   BuildTabs(bar, map);
   BuildPowerAndDecks(bar, map);

@@ -27,7 +27,7 @@ void BuildOfferTile(Object& cell) {
   tile.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
   tile.about =
       &kit::Text(cell, "About", place::Box(104, 42, 172, 84), "", text_size::Small, Align::Left).Wrapped();
-  tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
+  tile.buy = &kit::IconTextButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
   tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();
   tile.price = kit::LabelOf(*tile.buy);
   GreyUnlessPayable(*tile.buy, [&tile] { return tile.shownPrice; });

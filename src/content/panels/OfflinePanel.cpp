@@ -38,7 +38,7 @@ void BuildOfflinePanel(Object& canvas) {
   };
   ui.OfflineCollectBtn =
       Translated(kit::TextButton(body, "Collect", button(-138), "", kit::Tone::Go, 24), &Lang::Claim);
-  ui.OfflineAdBtn = kit::PriceButton(body, "Triple", button(138), "clapperboard", "", kit::Tone::Buy);
+  ui.OfflineAdBtn = kit::IconTextButton(body, "Triple", button(138), "clapperboard", "", kit::Tone::Buy);
   SetBackButton(parts, *ui.OfflineCollectBtn);
   ui.reward3Amount = kit::LabelOf(*ui.OfflineAdBtn);
 }

@@ -73,8 +73,8 @@ Label& AddStateLabel(Button& button) {
 }
 
 void BuildOptionTile(Object& grid, OptionControls& ui, const Tile& tile) {
-  Button& button = kit::PriceButton(grid, tile.name, place::At(place::Middle, {0, 0}, kOptionTile),
-                                    tile.picture, "", kit::Tone::Plain);
+  Button& button = kit::IconTextButton(grid, tile.name, place::At(place::Middle, {0, 0}, kOptionTile),
+                                       tile.picture, "", kit::Tone::Plain);
   ui.*tile.button = button;
   if (tile.text) Translated(button, tile.text);
   if (tile.state) ui.*tile.state = tile.text ? AddStateLabel(button) : *kit::LabelOf(button);
@@ -110,7 +110,7 @@ void BuildGraphics(Object& canvas, OptionControls& ui) {
 
 // Flags keep their colours and are larger than other icons.
 Image& ShowFlag(Button& button) {
-  Image& flag = button.object->FindChild("Icon")->Get<Image>()->Portrait();
+  Image& flag = button.object->FindChild("Icon")->Get<Image>()->InOwnColours();
   Widget::Of(*flag.object).SetPlacement(place::At(place::Left, {8, 0}, {44, 44}));
   return flag;
 }
@@ -126,8 +126,8 @@ void BuildLanguages(Object& canvas, OptionControls& ui) {
   Object& grid = kit::Group(*parts.body, "Grid", place::Fill(20, 20, 20, 50));
   grid.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Grid, .gap = 14, .columns = 2});
   for (size_t i = 0; i < kLanguages.size(); ++i) {
-    Button& button = kit::PriceButton(grid, kLanguages[i], place::At(place::Middle, {0, 0}, {250, 66}),
-                                      FlagOf(static_cast<LangId>(i)), kLanguages[i], kit::Tone::Plain);
+    Button& button = kit::IconTextButton(grid, kLanguages[i], place::At(place::Middle, {0, 0}, {250, 66}),
+                                         FlagOf(static_cast<LangId>(i)), kLanguages[i], kit::Tone::Plain);
     ShowFlag(button);
     ui.LanguageBtns.emplace_back(button);
     ui.LangThumnails.push_back(FlagOf(static_cast<LangId>(i)));
@@ -185,7 +185,7 @@ void BuildOptionPanels(Object& canvas) {
   OptionControls& ui = OptionControls::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "Options", {1010, 530}, " ");
   ui.OptionPanel = parts.root;
-  Image& background = parts.root->Get<Image>()->Portrait();
+  Image& background = parts.root->Get<Image>()->InOwnColours();
   background.SetColour(Colour(0x8d86a0));
   parts.root->Add<BlurRenderer>().blurMaterial = background;
   Translated(*parts.title, &Lang::OptionTitle);

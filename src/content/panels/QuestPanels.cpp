@@ -25,9 +25,9 @@ void BuildRow(Object& cell) {
   auto& row = cell.Add<QuestRow>();
   row.frame = &cell.Add<Image>(BoxStyle{kCardTop, kCardBottom, 12, 2, kPlainHue, 3});
   row.button = &cell.Add<Button>();
-  const Placement sign = place::At(place::Left, {14, 0}, {36, 36});
-  row.picture = &kit::Icon(cell, "Reward", sign, "cut-diamond");
-  row.tick = &kit::Icon(cell, "Taken", sign, "check-mark", kit::hue::Good);
+  const Placement iconPlacement = place::At(place::Left, {14, 0}, {36, 36});
+  row.picture = &kit::Icon(cell, "Reward", iconPlacement, "cut-diamond");
+  row.tick = &kit::Icon(cell, "Taken", iconPlacement, "check-mark", kit::hue::Good);
   row.name =
       &kit::Text(cell, "Name", place::Fill(62, 4, 40, 4), "", text_size::Normal, Align::Left).Wrapped();
   row.dot = &BuildNewsDot(cell);
@@ -46,7 +46,7 @@ void BuildQuestTabs(Object& body, QuestPanel& panel) {
   }
 }
 
-Label& Heading(Object& pane, const char* name, float y, TranslatedText::Text text) {
+Label& BuildHeading(Object& pane, const char* name, float y, TranslatedText::Text text) {
   return Translated(kit::Text(pane, name, place::Box(24, y, kPaneWidth - 48, 30), "", text_size::Small,
                               Align::Left, kit::hue::Muted),
                     std::move(text));
@@ -62,35 +62,36 @@ void BuildPane(Object& body, QuestPanel& panel) {
   panel.pane = &pane;
   panel.QuestTitle =
       &kit::Text(pane, "QuestTitle", place::Box(20, 14, kPaneWidth - 40, 66), "", text_size::Large).Wrapped();
-  Heading(pane, "Goal", 88, &Lang::Goal);
+  BuildHeading(pane, "Goal", 88, &Lang::Goal);
   panel.ProgressSlider =
       &kit::Bar(pane, "Progress", place::Box(24, 122, kPaneWidth - 48, 36), kit::hue::Good);
   panel.ProgressValue =
       &kit::Text(pane, "ProgressValue", place::Box(24, 122, kPaneWidth - 48, 36), "", text_size::Normal)
            .Outlined();
 
-  Heading(pane, "Reward", 176, &Lang::Reward);
+  BuildHeading(pane, "Reward", 176, &Lang::Reward);
   Object& well = kit::SunkenBox(pane, place::Box(24, 210, kPaneWidth - 48, 178));
-  const Placement picture = place::At(place::Top, {0, -12}, {84, 94});
-  panel.reward = &BuildCard(kit::Group(well, "Reward", picture));
+  const Placement picturePlacement = place::At(place::Top, {0, -12}, {84, 94});
+  panel.reward = &BuildCard(kit::Group(well, "Reward", picturePlacement));
   panel.reward->button->SetEnabled(false);
-  panel.flight = &kit::Icon(well, "Flight", picture, "cut-diamond");
+  panel.flight = &kit::Icon(well, "Flight", picturePlacement, "cut-diamond");
   // If only one element is visible, it stands in the middle.
-  const auto row = [](Object& parent, const char* name, const Placement& where) -> Object& {
+  const auto addRow = [](Object& parent, const char* name, const Placement& where) -> Object& {
     Object& line = kit::Group(parent, name, where);
     line.Add<Layout>(Layout::Plan{.gap = 16});
     return line;
   };
-  const Placement half = place::At(place::Middle, {0, 0}, {(kPaneWidth - 48 - 16) / 2, 64});
-  Object& amounts = row(well, "Amounts", place::Box(0, 108, kPaneWidth - 48, 64));
-  Object& single = kit::Group(amounts, "Single", half);
+  const Placement halfPlacement = place::At(place::Middle, {0, 0}, {(kPaneWidth - 48 - 16) / 2, 64});
+  Object& amounts = addRow(well, "Amounts", place::Box(0, 108, kPaneWidth - 48, 64));
+  Object& single = kit::Group(amounts, "Single", halfPlacement);
   panel.single = &single;
   panel.RewardAmount = &BuildAmount(single, "RewardAmount", kit::hue::Cream);
-  panel.qRewardAmount = &BuildAmount(kit::Group(amounts, "Doubled", half), "qRewardAmount", kit::hue::Gold);
+  panel.qRewardAmount =
+      &BuildAmount(kit::Group(amounts, "Doubled", halfPlacement), "qRewardAmount", kit::hue::Gold);
 
-  Object& claims = row(pane, "Claims", place::Box(24, 410, kPaneWidth - 48, 64));
-  panel.ClaimButton = &kit::TextButton(claims, "Claim", half, "", kit::Tone::Go, 24);
-  panel.qpClaimButton = &kit::TextButton(claims, "ClaimDouble", half, "", kit::Tone::Buy, 24);
+  Object& claims = addRow(pane, "Claims", place::Box(24, 410, kPaneWidth - 48, 64));
+  panel.ClaimButton = &kit::TextButton(claims, "Claim", halfPlacement, "", kit::Tone::Go, 24);
+  panel.qpClaimButton = &kit::TextButton(claims, "ClaimDouble", halfPlacement, "", kit::Tone::Buy, 24);
 }
 
 void BuildPassPopup(Object& canvas) {
@@ -139,7 +140,7 @@ void BuildQuestPanels(Object& canvas) {
     const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
     return seconds > 0 ? Lang::Get().RemainTimeQuestText(GetFormattedTime(seconds)) : std::string();
   };
-  QuestManager::Instance();  // created now, because it counts from the start on
+  QuestManager::Instance();  // created now, because it counts the player's deeds from the game's start on
   AddEntry({.name = "QuestEntry",
             .picture = "scroll-quill",
             .caption = &Lang::Quest,

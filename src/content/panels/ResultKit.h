@@ -12,13 +12,13 @@ engine::kit::PanelParts Panel(engine::Object& canvas, const char* name);
 struct Line {
   const char* name;
   engine::Picture picture;
-  engine::Colour hue;
+  engine::Colour iconColour;
   TranslatedText::Text caption{};  // for what a picture alone doesn't tell
-  engine::Colour captionHue = engine::kit::hue::Muted;
+  engine::Colour captionColour = engine::kit::hue::Muted;
 };
 engine::Label* BuildLine(engine::Object& list, const Line& line);
 
 // Two buttons: claim the reward, or double it by watching an advertisement.
-std::pair<engine::Button*, engine::Button*> BuildClaims(engine::Object& body);
+std::pair<engine::Button*, engine::Button*> BuildClaimButtons(engine::Object& body);
 
 }  // namespace drask::result

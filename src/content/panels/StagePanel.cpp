@@ -18,25 +18,28 @@ using namespace engine;
 namespace {
 
 constexpr glm::vec2 kStagePanelSize{900, 560}, kMapViewSize{412, 236};
-constexpr float kStageMargin = 26, kColumnWidth = kMapViewSize.x, kTop = 62, kFoot = 104, kGap = 8;
+constexpr float kStageMargin = 26, kColumnWidth = kMapViewSize.x, kHeaderHeight = 62, kFooterHeight = 104,
+                kGap = 8;
 
-// The part of the map around the stage, with the stage's marker: in the middle, unless the map ends there.
+// The part of the map around the stage, with the stage's marker: in the markerCentre, unless the map ends
+// there.
 void BuildMapView(Object& body, StagePanel& panel) {
-  Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kMapViewSize.x, kMapViewSize.y));
+  Object& window =
+      kit::Group(body, "Place", place::Box(kStageMargin, kHeaderHeight, kMapViewSize.x, kMapViewSize.y));
   Widget::Of(window).clipsChildren = true;
   std::array<Object*, WorldMapPanel::PageCount> mapPictures{&content::AddContinentMap(window),
                                                             &content::AddSiegeMap(window)};
   Object& frame = kit::Group(window, "Frame", place::Fill());
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
-  constexpr float kMedal = 92;
-  Object& disc = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kMedal)));
+  constexpr float kDiscSize = 92;
+  Object& disc = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kDiscSize)));
   Image& discBackground =
-      disc.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kMedal / 2, 4, Colour(0xfff0c8), 10})
+      disc.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kDiscSize / 2, 4, Colour(0xfff0c8), 10})
           .Untouchable();
-  Image& face = kit::Icon(disc, "Face", place::Fill(4, 4, 4, 4), "").Portrait();
-  face.SetBox({.corner = kMedal / 2 - 4});
+  Image& portrait = kit::Icon(disc, "Face", place::Fill(4, 4, 4, 4), "").InOwnColours();
+  portrait.SetBox({.corner = kDiscSize / 2 - 4});
   Label& number = kit::Text(disc, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
-  panel.showOnMap = [=, &disc, &discBackground, &face, &number](StageId stage) {
+  panel.showOnMap = [=, &disc, &discBackground, &portrait, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
     const Placement& markerPlacement = Widget::Of(*marker->object).GetPlacement();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
@@ -51,8 +54,8 @@ void BuildMapView(Object& body, StagePanel& panel) {
       box.top = marker->disc->Box().top, box.bottom = marker->disc->Box().bottom;
       return box;
     }());
-    face.object->SetActive(marker->picture);
-    if (marker->picture) face.SetSprite(marker->picture->Sprite());
+    portrait.object->SetActive(marker->picture);
+    if (marker->picture) portrait.SetSprite(marker->picture->Sprite());
     number.SetText(marker->picture ? "" : std::to_string(stage.number));
   };
 }
@@ -97,12 +100,12 @@ void FitStagePanel(Object& body, Object& column, Object& rewards, const StagePan
   const float storyHeight = panel.story->PreferredHeight(kColumnWidth);
   const float requirementsHeight =
       panel.openRequirement.row->IsActiveSelf() ? 2 * (kRequirementHeight + kGap) : 0;
-  const float right = requirementsHeight + rewardsHeight + kFoot,
-              left = kMapViewSize.y + 2 * kGap + storyHeight + kStageMargin;
+  const float rightHeight = requirementsHeight + rewardsHeight + kFooterHeight,
+              leftHeight = kMapViewSize.y + 2 * kGap + storyHeight + kStageMargin;
   Widget::Of(*panel.story->object).SetSize({kColumnWidth, storyHeight});
   Widget::Of(rewards).SetSize({kColumnWidth, rewardsHeight});
-  Widget::Of(column).SetSize({kColumnWidth, std::max(right, left) - kFoot});
-  Widget::Of(body).SetSize({kStagePanelSize.x, kTop + std::max(right, left)});
+  Widget::Of(column).SetSize({kColumnWidth, std::max(rightHeight, leftHeight) - kFooterHeight});
+  Widget::Of(body).SetSize({kStagePanelSize.x, kHeaderHeight + std::max(rightHeight, leftHeight)});
 }
 
 void BuildEnterButton(Object& body, StagePanel& panel) {
@@ -130,14 +133,15 @@ void BuildStagePanel(const ModeLayers& layers) {
   panel.closeBtn = parts.close;
   panel.title = parts.title;
   BuildMapView(*parts.body, panel);
-  panel.story = &kit::Text(*parts.body, "Story",
-                           place::Box(kStageMargin, kTop + kMapViewSize.y + 1.5f * kGap, kColumnWidth, 178),
-                           "", text_size::Normal)
-                     .Aligned(Align::Left, Align::Left)
-                     .Wrapped();
-  Object& column =
-      kit::Group(*parts.body, "Column",
-                 place::Box(kStagePanelSize.x - kStageMargin - kColumnWidth, kTop, kColumnWidth, 412));
+  panel.story =
+      &kit::Text(*parts.body, "Story",
+                 place::Box(kStageMargin, kHeaderHeight + kMapViewSize.y + 1.5f * kGap, kColumnWidth, 178),
+                 "", text_size::Normal)
+           .Aligned(Align::Left, Align::Left)
+           .Wrapped();
+  Object& column = kit::Group(
+      *parts.body, "Column",
+      place::Box(kStagePanelSize.x - kStageMargin - kColumnWidth, kHeaderHeight, kColumnWidth, 412));
   column.Add<Layout>(Layout::Plan{.kind = Layout::Kind::Column, .gap = kGap, .align = place::Top});
   panel.openRequirement = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
   panel.winRequirement = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);

@@ -79,8 +79,8 @@ void BuildPointsPlate(Object& body, StatPanel& panel) {
   panel.MaxStatPoints = &kit::Text(plate, "Earned", place::Box(86, 34, 100, 34), "", text_size::Normal,
                                    Align::Left, kit::hue::Muted);
   Button& reset =
-      kit::PriceButton(plate, "ResetStats", place::At(place::Right, {-12, 0}, {132, 52}), "cut-diamond",
-                       std::to_string(StatLevels::kResetPrice.amount), kit::Tone::Stop);
+      kit::IconTextButton(plate, "ResetStats", place::At(place::Right, {-12, 0}, {132, 52}), "cut-diamond",
+                          std::to_string(StatLevels::kResetPrice.amount), kit::Tone::Stop);
   GreyUnlessPayable(reset, [] { return StatLevels::kResetPrice; }).isAllowed = [] {
     return StatLevels::Instance().HasSpentPoints();
   };

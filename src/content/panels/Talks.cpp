@@ -114,7 +114,7 @@ void BuildSpeech(Object& canvas) {
   dialog.speechPanel = speechPanel;
   dialog.shade = foot;
   frame.Add<Image>(BoxStyle{Colour(0x86b7d8), Colour(0x4d6f9a), 22, 4, kit::hue::Frame, 10}).Untouchable();
-  dialog.HeroFig = kit::Icon(frame, "Portrait", place::Fill(5, 5, 5, 5), dialog.guideImg[0]).Portrait();
+  dialog.HeroFig = kit::Icon(frame, "Portrait", place::Fill(5, 5, 5, 5), dialog.guideImg[0]).InOwnColours();
   dialog.HeroFig->SetBox({.corner = 17});
   Object& name = kit::Group(speechPanel, "Speaker", place::At(place::TopLeft, {232, 20}, {200, 42}));
   name.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 14, 2, Colour(0x5a3410), 5}).Untouchable();

@@ -22,7 +22,7 @@ void BuildItem(Object& cell) {
   item.frame = &cell.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 2, Colour(0x7d6ca3)});
   item.button = &cell.Add<Button>();
   Object& sunkenBox = kit::SunkenBox(cell, place::Box(8, 8, 76, 76));
-  item.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(3, 3, 3, 3), "white-tower").Portrait();
+  item.picture = &kit::Icon(sunkenBox, "Picture", place::Fill(3, 3, 3, 3), "white-tower").InOwnColours();
   item.name =
       &kit::Text(cell, "Name", place::Box(96, 7, 320, 28), "", text_size::Normal, Align::Left, kit::hue::Gold)
            .Outlined();

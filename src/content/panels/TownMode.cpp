@@ -114,10 +114,10 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
     Object& frame = kit::SunkenBox(card, place::Box(x, 48, 104, 116));
     kit::Icon(frame, "Portrait", place::At(place::Middle, {0, 0}, {100, 100}),
               content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(kind), {})))
-        .Portrait();
+        .InOwnColours();
     guard.level = &kit::Text(card, "Level", place::Box(x, 166, 104, 30), "", text_size::Normal).Outlined();
-    guard.upgradeButton = &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50),
-                                            PictureOf(Currency::Mithril), "");
+    guard.upgradeButton = &kit::IconTextButton(card, fmt::format("Guard{}", kind),
+                                               place::Box(x, 200, 104, 50), PictureOf(Currency::Mithril), "");
     guard.cost = kit::LabelOf(*guard.upgradeButton);
     GreyUnlessPayable(*guard.upgradeButton, [kind] { return TownDefenders().GuardPrice(kind); }).isAllowed =
         [kind] { return TownDefenders().GuardLevel(kind) < TdManager::kMaxGuardLevel; };
@@ -129,12 +129,12 @@ void BuildStartButtons(Object& body, TownDefensePanel& panel) {
   const float y = kTitleHeight + 500;
   Object& sweep = kit::Card(body, place::Box(kLeft, y, kLeftWidth, 96));
   panel.TdSweepBtn =
-      &kit::PriceButton(sweep, "Sweep", place::Box(12, 12, 160, 50), "ticket", "", kit::Tone::Buy);
+      &kit::IconTextButton(sweep, "Sweep", place::Box(12, 12, 160, 50), "ticket", "", kit::Tone::Buy);
   Translated(*panel.TdSweepBtn, &Lang::Sweep);
   BuildTooltip(*panel.TdSweepBtn->object,
                {place::TopLeft, place::TopLeft, place::BottomLeft, {0, 8}, {380, 70}}, &Lang::SweepDes);
-  panel.TdSweepAdBtn =
-      &kit::PriceButton(sweep, "SweepByAd", place::Box(182, 12, 160, 50), "clapperboard", "", kit::Tone::Buy);
+  panel.TdSweepAdBtn = &kit::IconTextButton(sweep, "SweepByAd", place::Box(182, 12, 160, 50), "clapperboard",
+                                            "", kit::Tone::Buy);
   Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
   panel.NumSweepTicket = &kit::Text(sweep, "Tickets", place::Box(12, 64, 160, 26), "", text_size::Small);
   GreyUnlessPayable(*panel.TdSweepBtn, *panel.NumSweepTicket, [] { return Price{Currency::SweepTicket, 1}; });
@@ -183,7 +183,7 @@ void BuildStatue(Object& canvas) {
   panel.StatueNameTxt = parts.title;
   for (int i = 0; i < kStatues; ++i) panel.pictures[static_cast<size_t>(i)] = content::StatuePortrait(i);
   Object& frame = kit::SunkenBox(body, place::Box(20, kTitleHeight, 130, 130));
-  panel.StatueImg = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), panel.pictures[0]).Portrait();
+  panel.StatueImg = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), panel.pictures[0]).InOwnColours();
   panel.StatueLvTxt = &kit::Text(body, "Level", place::Box(166, kTitleHeight, 270, 34), "", text_size::Large,
                                  Align::Left, kit::hue::Gold)
                            .Outlined();
@@ -208,8 +208,8 @@ void BuildStatue(Object& canvas) {
     panel.StatueStatValue[i] =
         &kit::Text(row, "Value", place::Fill(200, 2, 14, 2), "", text_size::Normal, Align::Right).Outlined();
   }
-  panel.StatueUpBtn = &kit::PriceButton(body, "RaiseStatue", place::Box(kWidth - 220, 472, 200, 66),
-                                        PictureOf(Currency::Mithril), "");
+  panel.StatueUpBtn = &kit::IconTextButton(body, "RaiseStatue", place::Box(kWidth - 220, 472, 200, 66),
+                                           PictureOf(Currency::Mithril), "");
   panel.StatueUpCost = kit::LabelOf(*panel.StatueUpBtn);
   Widget::Of(*panel.StatueUpCost->object).SetPlacement(place::Fill(50, 4, 10, 30));
   Translated(

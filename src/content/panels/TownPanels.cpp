@@ -35,7 +35,7 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
   parts.level = &kit::Text(row, "Level", place::Fill(70, 38, 176, 6), "", text_size::Small, Align::Left,
                            kit::hue::Muted);
   const Placement buttonPlacement = place::At(place::Right, {-12, 0}, {150, 48});
-  parts.buy = &kit::PriceButton(row, "Buy", buttonPlacement, currency, "0");
+  parts.buy = &kit::IconTextButton(row, "Buy", buttonPlacement, currency, "0");
   GreyUnlessPayable(*parts.buy, [&option] { return option.CurrentPrice(); }).isAllowed = [&option] {
     return !option.IsInStore() || option.StoreGiftLimit().IsOpen();
   };
@@ -99,8 +99,8 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   Object& nextLevel = kit::Group(*parts.body, "Next", place::Box(300, 74, 356, 52));
   Translated(kit::Text(nextLevel, "Caption", place::Fill(0, 0, 176, 0), "", text_size::Normal, Align::Right),
              &Lang::Upgrade);
-  panel.upgrade = &kit::PriceButton(nextLevel, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
-                                    "crystal-shine", "0", kit::Tone::Go);
+  panel.upgrade = &kit::IconTextButton(nextLevel, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
+                                       "crystal-shine", "0", kit::Tone::Go);
   GreyUnlessPayable(*panel.upgrade, [&panel] { return panel.UpgradePrice(); });
   for (const BuildingOption& option : options)
     panel.rows.push_back(
@@ -165,8 +165,8 @@ void BuildSkipPanel(Object& canvas) {
     Object& row = kit::SunkenBox(*parts.body, place::Box(28, y, 504, 92));
     *days[i] =
         kit::Text(row, "Days", place::Box(24, 10, 240, 72), "", text_size::Large, Align::Left).Outlined();
-    Button& buy = kit::PriceButton(row, "Buy", place::At(place::Right, {-16, 0}, {190, 62}), "cut-diamond",
-                                   std::to_string(price.amount));
+    Button& buy = kit::IconTextButton(row, "Buy", place::At(place::Right, {-16, 0}, {190, 62}), "cut-diamond",
+                                      std::to_string(price.amount));
     GreyUnlessPayable(buy, [price] { return price; });
     *buttons[i] = buy;
     y += 104;

@@ -43,7 +43,7 @@ void AddDeadCarriers(Object& field) {
     Object& carrier = field.AddChild("Fallen");
     carrier.SetPosition(kPositions[i]);
     carrier.LookAt(kPositions[(i + 2) % std::size(kPositions)]);
-    content::BuildFigure(carrier, content::GuardLooks()[i % 2]);
+    content::BuildFigure(carrier, content::TownPeopleLooks()[i % 2]);
     carrier.Add<Animator>(content::FighterMotion());
     carrier.Add<DiePos>().isDirectAction = true;
     AddToViews({.object = carrier, .isWanted = [] { return !Battles::Instance().field().land; }});

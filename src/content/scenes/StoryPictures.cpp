@@ -95,7 +95,7 @@ void AddCastle(Object& scene, const drask::CastleLook& look) {
 }
 
 const FigureLook& HeroLook(int number) { return HeroLooks()[static_cast<size_t>(number)]; }
-const FigureLook& TownPersonLook(int number) { return GuardLooks()[static_cast<size_t>(number)]; }
+const FigureLook& TownPersonLook(int number) { return TownPeopleLooks()[static_cast<size_t>(number)]; }
 
 // ---- The long peace
 

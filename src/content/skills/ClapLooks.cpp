@@ -71,13 +71,14 @@ Shape Spikes(int count, float radius, float height, Colour colour, float glow) {
 Shape GroundCracks(Colour colour) {
   constexpr int kCracks = 9;
   const auto crack = [](glm::vec2 from, glm::vec2 bendPoint, glm::vec2 tip, float width) {
-    const glm::vec2 way = glm::normalize(bendPoint - from), side = width * glm::vec2(way.y, -way.x);
-    const auto at = [](glm::vec2 position) { return glm::vec3(position.x, 0, position.y); };
-    Shape made;
-    made.AddQuad(at(from), at(bendPoint - side), at(tip), at(bendPoint + side));
-    return made;
+    const glm::vec2 direction = glm::normalize(bendPoint - from),
+                    side = width * glm::vec2(direction.y, -direction.x);
+    const auto onGround = [](glm::vec2 position) { return glm::vec3(position.x, 0, position.y); };
+    Shape shape;
+    shape.AddQuad(onGround(from), onGround(bendPoint - side), onGround(tip), onGround(bendPoint + side));
+    return shape;
   };
-  const auto around = [&](float width) {
+  const auto allCracks = [&](float width) {
     Shape cracks;
     for (int i = 0; i < kCracks; ++i) {
       const float bend = i % 2 == 0 ? 0.08f : -0.08f, length = i % 3 == 0 ? 0.97f : 0.85f;
@@ -87,8 +88,8 @@ Shape GroundCracks(Colour colour) {
     }
     return cracks;
   };
-  return around(0.036f).Move({0, 0.012f, 0}).Paint(Colour(0x2c2220)).Glow(0.3f) +
-         around(0.016f).Move({0, 0.02f, 0}).Paint(colour).Glow(1);
+  return allCracks(0.036f).Move({0, 0.012f, 0}).Paint(Colour(0x2c2220)).Glow(0.3f) +
+         allCracks(0.016f).Move({0, 0.02f, 0}).Paint(colour).Glow(1);
 }
 
 // Slabs of broken ground that stand up, no two alike.
@@ -96,20 +97,20 @@ Shape Slabs(int count, float radius, float size, Colour earth) {
   Shape slabs;
   for (int i = 0; i < count; ++i) {
     const float chance = std::fmod(0.618f * static_cast<float>(i), 1.0f),
-                large = size * (0.7f + 0.6f * chance);
-    slabs += Box({1.4f * large, 0.35f * large, large})
+                slabSize = size * (0.7f + 0.6f * chance);
+    slabs += Box({1.4f * slabSize, 0.35f * slabSize, slabSize})
                  .Taper(0.7f)
                  .Paint(earth)
                  .PaintTop(earth.Lighter(0.25f))
                  .Turn({-25 - 30 * chance, 50 * chance - 25, 0})
-                 .Move({0, 0.25f * large, radius * (1.06f - 0.12f * chance)})
+                 .Move({0, 0.25f * slabSize, radius * (1.06f - 0.12f * chance)})
                  .Turn({0, 360.0f * static_cast<float>(i) / static_cast<float>(count), 0});
   }
   return slabs;
 }
 
 // Stars over the heads of stunned enemies.
-Emitter Stars(Colour colour, int count) {
+Emitter StunStars(Colour colour, int count) {
   return {.shape = ParticleShape::Star,
           .from = colour,
           .to = colour.WithAlpha(0.5f),
@@ -127,7 +128,7 @@ Emitter Stars(Colour colour, int count) {
 }
 
 // Sound waves: rings that spread from the hero's mouth.
-Emitter Rings(Colour colour, float size, float seconds) {
+Emitter SoundRings(Colour colour, float size, float seconds) {
   return {.shape = ParticleShape::Wave,
           .from = colour.WithAlpha(0.8f),
           .to = colour.WithAlpha(0),
@@ -143,10 +144,10 @@ Emitter Rings(Colour colour, float size, float seconds) {
 }
 
 // Golden light around the hero while he is invulnerable.
-SkillLook Roar() {
+SkillLook GiantRoar() {
   constexpr Colour kGold{0xffc040};
   return {.name = "roar of the giant",
-          .emitters = {Rings(kGold, 7, 0.9f),
+          .emitters = {SoundRings(kGold, 7, 0.9f),
                        {.shape = ParticleShape::Star,
                         .from = kGold.Lighter(0.4f),
                         .to = kGold.WithAlpha(0),
@@ -171,9 +172,9 @@ SkillLook Roar() {
 }
 
 // Waves that spread over the whole field, one after another.
-SkillLook Cry() {
+SkillLook WarCry() {
   constexpr Colour kRage{0xff5038};
-  SkillLook look{.name = "battle cry", .emitters = {Rings(kRage, 8, 1.1f)}};
+  SkillLook look{.name = "battle cry", .emitters = {SoundRings(kRage, 8, 1.1f)}};
   for (int wave = 0; wave < 4; ++wave)
     look.emitters.push_back({.shape = ParticleShape::Wave,
                              .from = kRage.WithAlpha(0.75f),
@@ -212,7 +213,7 @@ Shape Sun(Colour colour) {
              .Glow(1);
 }
 
-SkillLook Holy() {
+SkillLook HolyExplosion() {
   constexpr Colour kSun{0xffe48a};
   SkillLook look = Burst("devine explosion", kSun, Colour(0xfff0c8), [=] { return Sun(kSun); });
   look.emitters.push_back({.from = kSun,
@@ -237,26 +238,27 @@ SkillLook Holy() {
 void InstallClapLooks() {
   static constexpr Colour kEarth{0xa07a50}, kStone{0x8a8c98}, kDust{0xc8b088}, kAmber{0xffb840},
       kBolt{0xffe850}, kBlue{0x70b8ff}, kMithril{0x6fe0e8}, kEmber{0xff7a30};
-  const auto stunning = [](SkillLook look, int stars) {
-    look.emitters.push_back(Stars(kBolt, stars));
+  const auto withStars = [](SkillLook look, int stars) {
+    look.emitters.push_back(StunStars(kBolt, stars));
     return MakeLook(std::move(look));
   };
   ClapLooks::Clap = MakeLook(Burst("clap", kAmber, kDust, [] {
     return Spikes(16, 0.82f, 0.34f, kEarth, 0.2f) + Spikes(9, 0.45f, 0.22f, kEarth, 0.2f);
   }));
-  ClapLooks::StunClap = stunning(Burst("stun clap", kBolt, kDust, [] { return GroundCracks(kBolt); }), 18);
-  ClapLooks::StunClap2 = stunning(Burst("great stun clap", kBlue, Colour(0xb8c8e0),
-                                        [] { return GroundCracks(kBlue) + Slabs(14, 0.86f, 0.11f, kStone); }),
-                                  30);
+  ClapLooks::StunClap = withStars(Burst("stun clap", kBolt, kDust, [] { return GroundCracks(kBolt); }), 18);
+  ClapLooks::StunClap2 =
+      withStars(Burst("great stun clap", kBlue, Colour(0xb8c8e0),
+                      [] { return GroundCracks(kBlue) + Slabs(14, 0.86f, 0.11f, kStone); }),
+                30);
   ClapLooks::JumpClap = MakeLook(Burst("jump clap", kEmber, kDust, [] {
     return GroundCracks(kEmber) + Slabs(13, 0.84f, 0.13f, kEarth) + Slabs(8, 0.4f, 0.1f, kEarth);
   }));
   ClapLooks::MithrilClap = MakeLook(Burst("mithril clap", kMithril, Colour(0xbfeef2), [] {
     return Spikes(16, 0.88f, 0.2f, kMithril, 0.5f) + Spikes(9, 0.5f, 0.15f, kMithril.Lighter(0.4f), 0.5f);
   }));
-  ClapLooks::DevineExplosion = MakeLook(Holy());
-  ClapLooks::RoarOfGiant = MakeLook(Roar());
-  ClapLooks::BattleCry = MakeLook(Cry());
+  ClapLooks::DevineExplosion = MakeLook(HolyExplosion());
+  ClapLooks::RoarOfGiant = MakeLook(GiantRoar());
+  ClapLooks::BattleCry = MakeLook(WarCry());
 }
 
 }  // namespace content

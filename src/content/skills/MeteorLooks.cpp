@@ -70,7 +70,7 @@ Shape Pit() {
 }
 
 // The impact of a meteor: a flash, a wave of dust, flying fire and stones.
-SkillLook Crater() {
+SkillLook MeteorImpact() {
   return {.name = "meteor strike",
           .emitters = {{.shape = ParticleShape::Wave,
                         .from = kGlow.WithAlpha(0.9f),
@@ -286,7 +286,7 @@ SkillLook Warning() {
 void InstallMeteorLooks() {
   MeteorLooks::Meteor = MakeLook(Meteor("meteor", kGlow));
   MeteorLooks::Armageddon = MakeLook(Meteor("armageddon", Colour(0xff9040)));
-  MeteorLooks::Strike = MakeLook(Crater());
+  MeteorLooks::Strike = MakeLook(MeteorImpact());
   MeteorLooks::FlameCloud = drask::FireLooks::FlameCloud;
   MeteorLooks::BirdExplosion = MakeLook(Birds());
   MeteorLooks::ArrowRain = MakeLook(Arrows());

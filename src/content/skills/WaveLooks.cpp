@@ -25,23 +25,26 @@ Emitter WaveTrail(Colour colour, ParticleShape shape, float size, bool isAdditiv
           .isAdditive = isAdditive};
 }
 
-// A breaker of sand: it rises from behind, curls over at its crest, and runs out flat at both ends.
-Shape Breaker(float radius, float height) {
+// A breaking wave of sand: it rises from behind, curls over at its crest, and is flat at both ends.
+Shape BreakingWave(float radius, float height) {
   constexpr int kPieces = 12;
-  constexpr float kWidth = 140;  // degrees of the arc
+  constexpr float kArcDegrees = 140;
   // Ahead of the crest, and up: shares of the height.
   constexpr glm::vec2 kProfile[] = {{-1.1f, 0},    {-0.6f, 0.55f}, {0, 1},
                                     {0.35f, 0.8f}, {0.1f, 0.4f},   {0.4f, 0}};
-  const auto at = [&](int piece, size_t line) {
+  const auto point = [&](int piece, size_t profileIndex) {
     const float share = static_cast<float>(piece) / kPieces - 0.5f;
     const float pieceHeight = height * std::cos(share * glm::pi<float>()) * (piece % 2 == 0 ? 1 : 0.93f);
-    const float turn = glm::radians(share * kWidth), out = radius + kProfile[line].x * pieceHeight;
-    return glm::vec3(out * std::sin(turn), kProfile[line].y * pieceHeight, out * std::cos(turn) - radius);
+    const float turn = glm::radians(share * kArcDegrees),
+                distance = radius + kProfile[profileIndex].x * pieceHeight;
+    return glm::vec3(distance * std::sin(turn), kProfile[profileIndex].y * pieceHeight,
+                     distance * std::cos(turn) - radius);
   };
   Shape sand;
   for (int i = 0; i < kPieces; ++i)
-    for (size_t line = 0; line + 1 < std::size(kProfile); ++line)
-      sand.AddQuad(at(i, line), at(i, line + 1), at(i + 1, line + 1), at(i + 1, line));
+    for (size_t profileIndex = 0; profileIndex + 1 < std::size(kProfile); ++profileIndex)
+      sand.AddQuad(point(i, profileIndex), point(i, profileIndex + 1), point(i + 1, profileIndex + 1),
+                   point(i + 1, profileIndex));
   return sand;
 }
 
@@ -61,9 +64,9 @@ void InstallWaveLooks() {
        }});
   WaveLooks::SandWave = MakeLook(
       {.name = "sand wave", .emitters = {WaveTrail(kSand, ParticleShape::Puff, 0.5f, false)}, .shape = [=] {
-         return Breaker(2.9f, 2.3f)
-             .PaintBy([=](glm::vec3 at, glm::vec3 normal) {
-               return at.y > 1.6f ? kSand.Lighter(0.2f) : normal.z > 0 ? kSand.Darker(0.25f) : kSand;
+         return BreakingWave(2.9f, 2.3f)
+             .PaintBy([=](glm::vec3 point, glm::vec3 normal) {
+               return point.y > 1.6f ? kSand.Lighter(0.2f) : normal.z > 0 ? kSand.Darker(0.25f) : kSand;
              })
              .Speckle(0.08f)
              .Glow(0.25f);

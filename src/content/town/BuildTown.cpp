@@ -246,7 +246,7 @@ void AddPeople(Object& people) {
   // Villagers run away when the town is attacked.
   for (size_t i = 0; i < std::size(kVillagers); ++i) {
     Object& villager = Add(people, "Villager", {kVillagers[i].x, 0, kVillagers[i].y}, 40.0f * i);
-    BuildFigure(villager, GuardLooks()[i % 2 ? 3 : 2]);
+    BuildFigure(villager, TownPeopleLooks()[i % 2 ? 3 : 2]);
     villager.Add<Animator>(FighterMotion());
     villager.Add<NavAgent>().SetEnabled(false);
   }
@@ -293,7 +293,7 @@ void BuildTown(Object& root) {
   AddNamePlate(portal, {0, 5.6f, 0}, 1.1f, &drask::Lang::ConquerMode);
   AddPortalCameras(root, portal);
   Object& mage = Add(town, "PortalMage", {-3.6f, 0, -76.5f}, -12);
-  BuildFigure(mage, GuardLooks()[1]);
+  BuildFigure(mage, TownPeopleLooks()[1]);
   MakeTappable(mage, {1.6f, 2.4f, 1.6f});
   portal.Get<Selectable>()->onSelect.Add(drask::TapPortal);
   mage.Get<Selectable>()->onSelect.Add(drask::TapPortalMage);

@@ -14,7 +14,7 @@ using namespace engine;
 
 constexpr Colour kGravel{0xdcc79a}, kHedge{0x4c8a3c}, kStone{0xb8ad98};
 constexpr Colour kBlossoms[] = {Colour(0xe8504a), Colour(0xffd34a), Colour(0xf4ecf8), Colour(0xc07ae0)};
-constexpr glm::vec2 kSquare{0, -57};
+constexpr glm::vec2 kSquareCentre{0, -57};
 
 // Gravel paths, each from the nearest road to a building's door.
 Shape GravelPaths() {
@@ -31,10 +31,10 @@ Shape GravelPaths() {
   for (int i = 0; i < std::ssize(paths); ++i) {
     const auto& path = paths[i];
     std::vector<glm::vec2> curve;
-    for (int part = 0; part < 3; ++part)
+    for (int segment = 0; segment < 3; ++segment)
       for (int step = 0; step < kSteps; ++step)
-        curve.push_back(glm::catmullRom(path[std::max(part - 1, 0)], path[part], path[part + 1],
-                                        path[std::min(part + 2, 3)], static_cast<float>(step) / kSteps));
+        curve.push_back(glm::catmullRom(path[std::max(segment - 1, 0)], path[segment], path[segment + 1],
+                                        path[std::min(segment + 2, 3)], static_cast<float>(step) / kSteps));
     curve.push_back(path[3]);
     all += RaggedBand(curve, 2.4f, 0.5f, 0.014f, 300 + 40 * i, 2.5f).Paint(kGravel.Darker(0.14f)) +
            RaggedBand(curve, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).Speckle(0.04f);
@@ -42,7 +42,7 @@ Shape GravelPaths() {
   return all;
 }
 
-Shape Blossoms(float length, int seed) {
+Shape FlowerBed(float length, int seed) {
   Shape bed = Box({length, 0.16f, 0.9f}).Paint(Colour(0x6a4a32));
   for (int i = 0; i < static_cast<int>(length * 3); ++i)
     bed += (Cone(0.14f, 0.3f, 4).Paint(kHedge) +
@@ -56,9 +56,9 @@ Shape Square() {
   Shape square;
   for (int i = 0; i < 24; ++i) {
     const float turn = (static_cast<float>(i) + 0.5f) * 15;
-    const float toRoad = std::abs(std::remainder(turn, 90.0f));
-    if (toRoad < 24) continue;
-    square += (i % 2 ? Blossoms(1.9f, i) : Block({2.05f, 0.75f, 0.7f}, 0.12f).Paint(kHedge).Speckle(0.06f))
+    const float degreesToRoad = std::abs(std::remainder(turn, 90.0f));
+    if (degreesToRoad < 24) continue;
+    square += (i % 2 ? FlowerBed(1.9f, i) : Block({2.05f, 0.75f, 0.7f}, 0.12f).Paint(kHedge).Speckle(0.06f))
                   .Move({0, 0, 8.4f})
                   .Turn({0, turn, 0});
   }
@@ -69,11 +69,11 @@ Shape Square() {
             .Paint(kWood)
             .Move({0, 0, 6.6f})
             .Turn({0, turn, 0});
-  return square.Move({kSquare.x, 0, kSquare.y});
+  return square.Move({kSquareCentre.x, 0, kSquareCentre.y});
 }
 
 // Flower beds on both sides of the avenue.
-Shape Beds(float z) { return Blossoms(3.6f, 1).Turn({0, 90, 0}).Move({-3.9f, 0, z}).Mirrored(); }
+Shape AvenueBeds(float z) { return FlowerBed(3.6f, 1).Turn({0, 90, 0}).Move({-3.9f, 0, z}).Mirrored(); }
 
 Shape Well() {
   return Cylinder(0.95f, 0.8f, 9).Paint(kStone).Speckle(0.06f) +
@@ -101,11 +101,11 @@ Shape Bunting(float span) {
   const float height = 4.6f;
   Shape all = Box({0.2f, height, 0.2f}).Move({-span / 2, 0, 0}).Mirrored().Paint(kDarkWood);
   for (int i = 0; i < kFlags; ++i) {
-    const float along = (static_cast<float>(i) + 0.5f) / kFlags * 2 - 1;
+    const float offset = (static_cast<float>(i) + 0.5f) / kFlags * 2 - 1;
     all += Cone(0.3f, 0.62f, 3)
                .Scale({1, -1, 0.25f})
                .SwayInWind({0, -1, 0})
-               .Move({along * span / 2, height - 0.9f * (1 - along * along), 0})
+               .Move({offset * span / 2, height - 0.9f * (1 - offset * offset), 0})
                .Paint(kBlossoms[i % 4])
                .Glow(0.1f);
   }
@@ -118,7 +118,7 @@ Shape TownGreenShape() {
   return GravelPaths() + Square() + Bunting(11).Move({0, 0, -45}) + Bunting(11).Move({0, 0, -69}) +
          Well().Turn({0, 55, 0}).Move({-19, 0, -46.5f}) + Well().Turn({0, 55, 0}).Move({20, 0, -66}) +
          Cart().Turn({0, 60, 0}).Move({-21.7f, 0, -62.3f}) + Cart().Turn({0, -30, 0}).Move({7.4f, 0, -49}) +
-         Beds(-41.5f) + Beds(-50) + Beds(-73.5f);
+         AvenueBeds(-41.5f) + AvenueBeds(-50) + AvenueBeds(-73.5f);
 }
 
 }  // namespace content

@@ -36,7 +36,7 @@ Shape Target() {
   return target;
 }
 
-Shape Rack(int spears) {
+Shape SpearRackOf(int spears) {
   Shape rack = Box({spears * 0.3f + 0.3f, 0.1f, 0.1f}).Move({0, 0.9f, 0}).Paint(kWood) +
                Box({0.12f, 1, 0.12f}).Move({-spears * 0.15f, 0, 0}).Mirrored().Paint(kWood);
   for (int i = 0; i < spears; ++i)
@@ -47,7 +47,7 @@ Shape Rack(int spears) {
   return rack;
 }
 
-Shape ShieldOn(Colour colour, float size) {
+Shape HangingShield(Colour colour, float size) {
   return Cylinder(size, 0.1f, 8).Turn({90, 0, 0}).Paint(colour) +
          Cylinder(size * 0.35f, 0.14f, 6).Turn({90, 0, 0}).Move({0, 0, 0.02f}).Paint(kGold);
 }
@@ -64,36 +64,37 @@ Shape ArcherGuild(int level) {
 
 Shape SpearCamp(int level) {
   const Colour red(0xc2503c);
-  Shape camp = Tent(red, 1.8f).Move({-1.4f, 0, 0}) + Rack(4).Move({2, 0, 1.2f}) +
+  Shape camp = Tent(red, 1.8f).Move({-1.4f, 0, 0}) + SpearRackOf(4).Move({2, 0, 1.2f}) +
                Flag({.flag = red}, 2.8f).Move({0.9f, 0, -1});
   if (level > 1)
     camp += Tent(red.Lighter(0.15f), 1.5f).Move({2.2f, 0, -1.6f}) +
             Palisade({}, 2.6f, 1.3f).Move({-2.2f, 0, -3}).Mirrored();  // room for the hall's door
   if (level > 2)
-    camp += House(StyleOf(red, 3), {4.4f, 5.4f, 3}, 4).Move({-0.6f, 0, -4.8f}) + Rack(5).Move({-3.6f, 0, 2});
+    camp += House(StyleOf(red, 3), {4.4f, 5.4f, 3}, 4).Move({-0.6f, 0, -4.8f}) +
+            SpearRackOf(5).Move({-3.6f, 0, 2});
   return camp;
 }
 
-// Stuffed with hay, to be struck with swords.
-Shape Dummy(Colour shield) {
+// A dummy stuffed with hay, for training with swords.
+Shape TrainingDummy(Colour shield) {
   return Box({0.12f, 1.9f, 0.12f}).Paint(kDarkWood) +
          Box({1.3f, 0.12f, 0.12f}).Move({0, 1.15f, 0}).Paint(kWood) +
          Box({0.56f, 0.74f, 0.44f}).Taper(1.2f).Move({0, 0.6f, 0}).Paint(kHay) +
          Box({0.36f, 0.36f, 0.36f}).Move({0, 1.42f, 0}).Paint(kHay.Lighter(0.15f)) +
-         ShieldOn(shield, 0.36f).Move({0.5f, 1, 0.14f});
+         HangingShield(shield, 0.36f).Move({0.5f, 1, 0.14f});
 }
 
 Shape ShieldCamp(int level) {
   const Style style = StyleOf(Colour(0xd98a35), level);
   const glm::vec3 size(5, 4.4f + level * 0.6f, 3.8f);
   Shape hall = House(style, size, 2);
-  const float eaves = size.y * 0.55f, radius = 0.34f;  // the door and the window stay free
+  const float roofEdge = size.y * 0.55f, radius = 0.34f;  // the door and the window stay free
   for (int i = 0; i < level + 1; ++i)
-    hall += ShieldOn(i % 2 ? Colour(0xc2412f) : Colour(0x3a72b8), radius)
-                .Move({-1.9f + i * 1.25f, eaves - radius, 2});
+    hall += HangingShield(i % 2 ? Colour(0xc2412f) : Colour(0x3a72b8), radius)
+                .Move({-1.9f + i * 1.25f, roofEdge - radius, 2});
   if (level > 1)
-    hall += Dummy(Colour(0x3a72b8)).Turn({0, -14, 0}).Move({-3.7f, 0, 2.4f}) +
-            Dummy(Colour(0xc2412f)).Turn({0, 10, 0}).Move({-4.6f, 0, 0.9f});
+    hall += TrainingDummy(Colour(0x3a72b8)).Turn({0, -14, 0}).Move({-3.7f, 0, 2.4f}) +
+            TrainingDummy(Colour(0xc2412f)).Turn({0, 10, 0}).Move({-4.6f, 0, 0.9f});
   if (level > 2) hall += SquareTower(style, 2.4f, 6).Move({3.5f, 0, -0.8f});
   return hall;
 }
@@ -139,10 +140,10 @@ Shape Mine(int level) {
   for (float x : {-0.4f, 0.4f}) hill += Box({0.1f, 0.07f, 3.2f}).Move({x, 0, 2.8f}).Paint(kIron);
   hill += MineCart().Move({0, 0, 3.2f});
   for (int i = 0; i < 4 + level * 2; ++i) {  // on both sides of the entrance
-    const float out = static_cast<float>(i / 2);
+    const float distance = static_cast<float>(i / 2);
     hill += Crystal(i % 3 ? kSky : kViolet, 0.9f + static_cast<float>(i % 3) * 0.35f)
                 .Turn({10, 0, i % 2 ? -12.0f : 12.0f})
-                .Move({(i % 2 ? 1.0f : -1.0f) * (1.6f + 0.5f * out), 0, 1.5f - 0.3f * out});
+                .Move({(i % 2 ? 1.0f : -1.0f) * (1.6f + 0.5f * distance), 0, 1.5f - 0.3f * distance});
   }
   if (level > 1)  // a crane lifts what is too heavy for the cart
     hill += Box({0.3f, 3.6f, 0.3f}).Move({-3.5f, 0, 2.2f}).Paint(kWood) +
@@ -178,7 +179,7 @@ Shape Vault(int level) {
   return vault;
 }
 
-// On a stump, its horn to the side.
+// An anvil on a stump, with its horn to the side.
 Shape Anvil() {
   return Box({0.56f, 0.5f, 0.5f}).Paint(kDarkWood) +
          Box({0.44f, 0.2f, 0.3f}).Move({0, 0.5f, 0}).Paint(kIron.Darker(0.3f)) +
@@ -218,7 +219,7 @@ Shape MageTower(int level) {
 
 Shape Market(int) {
   Shape market;
-  const Colour cloths[] = {Colour(0xc2412f), Colour(0x3a72b8), Colour(0x5a9442)};
+  const Colour clothColours[] = {Colour(0xc2412f), Colour(0x3a72b8), Colour(0x5a9442)};
   for (int i = 0; i < 3; ++i) {
     Shape stall = Box({2, 0.9f, 1}).Paint(kWood);
     for (float x : {-0.97f, 0.97f})
@@ -227,11 +228,11 @@ Shape Market(int) {
       stall += Box({0.48f, 0.1f, 1.7f})
                    .Turn({14, 0, 0})
                    .Move({-0.96f + stripe * 0.48f, 2.35f, 0.15f})
-                   .Paint(stripe % 2 ? Colour(0xf4ecd8) : cloths[i]);
-    for (int ware = 0; ware < 4; ++ware)
+                   .Paint(stripe % 2 ? Colour(0xf4ecd8) : clothColours[i]);
+    for (int item = 0; item < 4; ++item)
       stall += Ball(0.17f, 5, 4)
-                   .Move({-0.7f + ware * 0.45f, 1.03f, 0.1f})
-                   .Paint(ware % 2 ? kHay : cloths[(i + 1) % 3]);
+                   .Move({-0.7f + item * 0.45f, 1.03f, 0.1f})
+                   .Paint(item % 2 ? kHay : clothColours[(i + 1) % 3]);
     market += stall.Turn({0, (1 - i) * 24.0f, 0}).Move({(i - 1) * 2.9f, 0, i == 1 ? -0.9f : 0.2f});
   }
   return market + Crate().Move({-1.6f, 0, 2.1f}) + Barrel().Move({1.9f, 0, 2.3f}) +
@@ -258,15 +259,16 @@ Shape Chest() {
 Shape Hay() { return Cylinder(0.5f, 0.9f, 8).Turn({90, 0, 0}).Move({0, 0.5f, 0}).Paint(kHay).Speckle(0.08f); }
 Shape Ore() { return Rock(0.6f, 3).Paint(Colour(0x93897a)) + Crystal(kSky, 1).Move({0.2f, 0.2f, 0.2f}); }
 Shape Shields() {
-  return Box({0.14f, 1.2f, 0.14f}).Paint(kDarkWood) + ShieldOn(Colour(0x3a72b8), 0.5f).Move({0, 1, 0.12f}) +
-         ShieldOn(Colour(0xc2412f), 0.4f).Move({0.5f, 0.5f, 0.3f});
+  return Box({0.14f, 1.2f, 0.14f}).Paint(kDarkWood) +
+         HangingShield(Colour(0x3a72b8), 0.5f).Move({0, 1, 0.12f}) +
+         HangingShield(Colour(0xc2412f), 0.4f).Move({0.5f, 0.5f, 0.3f});
 }
 Shape Crystals() {
   return Crystal(kViolet, 1.5f) + Crystal(kSky, 0.9f).Turn({0, 40, 14}).Move({0.4f, 0, 0.2f});
 }
 Shape Turret() { return RoundTower({.roof = Colour(0x3a72b8)}, 0.8f, 3.4f).Scale(0.42f); }
 
-Shape SpearRack() { return Rack(3); }
+Shape SpearRack() { return SpearRackOf(3); }
 
 // By the buildings' numbers. The avenue in the middle stays free: the town's guards fight there.
 const TownBuilding kBuildings[] = {

@@ -16,7 +16,7 @@ struct TownBuilding {
   engine::Shape (*siteProp)();       // on the empty site, shows what will be built there
   engine::Shape (*look)(int level);  // from 1
   int upgradeEffectCount = 1;
-  float height = 6;  // what its close-up must show
+  float height = 6;  // of what the building's close-up must show
 };
 
 const TownBuilding& TownBuildingOf(int building);

@@ -37,7 +37,7 @@ constexpr Colour kDust{0xe0c8a0}, kFlames{0xff8a30}, kSummoning{0xb06cff};
 
 constexpr std::array kRarenessPower{1.0f, 1.25f, 1.6f, 2.1f};
 
-// Wall heroes also have the components of the field, disabled until a battle away from home.
+// Wall heroes also have the components of field heroes, disabled until a battle away from home.
 template <class Wall, class Field>
 void AddMovers(Object& unit, bool onWall) {
   auto& field = unit.Add<Field>();
@@ -48,7 +48,7 @@ void AddMovers(Object& unit, bool onWall) {
   unit.Get<HPController>()->SetEnabled(false);
 }
 
-void AddFighting(Object& unit, const FigureLook& look, Role role, ShotKind shot) {
+void AddCombatComponents(Object& unit, const FigureLook& look, Role role, ShotKind shot) {
   const bool onWall = StandsOnWall(role);
   if (role == Role::Healer) {
     unit.Add<HealAttack>().Bullet = ShotTemplate(shot);
@@ -79,7 +79,7 @@ void BuildHero(Object& hero, int number) {
           StandsOnWall(row.role) ? UnitNames::TAG_CASTLE_HERO : UnitNames::TAG_TANKER_HERO, number);
   hero.Add<ItemHandler>();
   hero.Add<HeroSkills>();
-  AddFighting(hero, HeroLooks()[number], row.role, row.shot);
+  AddCombatComponents(hero, HeroLooks()[number], row.role, row.shot);
   hero.Add<UnitPassives>();
   for (int skill = 0; skill < kind.skills; ++skill) AddTimedPassive(hero, FirstSkillOf(number) + skill);
 }
@@ -108,9 +108,9 @@ void BuildSoldier(Object& soldier, Soldier kind) {
   const SoldierRow& row = RowOf(kind);
   const FigureLook look = SoldierLook(kind, {});
   AddAlly(soldier, look, AllyStats(row.role, row.power), row.tag, kFirstSoldierSlot + static_cast<int>(kind));
-  AddFighting(soldier, look, row.role, row.shot);
-  soldier.Add<ShapeData>().attachModels = [kind](Object& dressed, const TroopGear& gear) {
-    DressFigure(*dressed.Get<engine::Figure>(), SoldierLook(kind, gear));
+  AddCombatComponents(soldier, look, row.role, row.shot);
+  soldier.Add<ShapeData>().attachModels = [kind](Object& unit, const TroopGear& gear) {
+    DressFigure(*unit.Get<engine::Figure>(), SoldierLook(kind, gear));
   };
   if (kind == Soldier::Archer)
     soldier.Get<Attack>()->Bullets = {ShotTemplate(ShotKind::Arrow), ShotTemplate(ShotKind::SteelArrow),
@@ -120,13 +120,13 @@ void BuildSoldier(Object& soldier, Soldier kind) {
 // In the town archers and mages, too, fight on the ground.
 void BuildTownGuard(Object& guard, Soldier kind) {
   BuildSoldier(guard, kind);
-  if (auto* wall = guard.Get<HeroBase>()) wall->SetEnabled(false);
+  if (auto* wallHero = guard.Get<HeroBase>()) wallHero->SetEnabled(false);
   guard.Get<TankerMoveController>()->SetEnabled(true);
   guard.Get<engine::NavAgent>()->SetEnabled(true);
   guard.Get<HPController>()->SetEnabled(true);
 }
 
-constexpr int kFirstMage = 26;  // the first wall slot with a mage
+constexpr int kFirstMageSlot = 26;  // the first wall slot with a mage
 
 // ---- Souls of beaten giants, which fight for the player now
 
@@ -155,7 +155,7 @@ void AddSoulLevel(Object& soul, int kind, bool isSuper) {
   }
 }
 
-// The plain souls first, then the super ones.
+// `number` counts the plain souls first, then the super ones.
 FigureLook SoulLook(int number) {
   const int kind = number % kSoulKinds;
   const bool isSuper = number >= kSoulKinds;
@@ -178,14 +178,14 @@ void BuildSoul(Object& soul, int number) {
   UnitStats stats = AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1));
   stats.baseAttackRange += look.size;  // larger figures have longer arms
   AddAlly(soul, look, stats, UnitNames::TAG_SUMMONED, kFirstSoulSlot + number);
-  AddFighting(soul, look, row.role, ShotKind::None);
+  AddCombatComponents(soul, look, row.role, ShotKind::None);
   soul.Get<TankerMoveController>()->isSetComplete = true;
   AddSoulLevel(soul, kind, isSuper);
 }
 
 // ---- Units that skills summon for a while
 
-// The look of the hero who has this skill.
+// The look of the hero who has the skill MirrorImage.
 FigureLook MirroredLook() {
   FigureLook look = HeroLooks()[HeroWithSkill(FindActiveSkill("MirrorImage")->id)];
   look.name = "Mirror Image";
@@ -195,8 +195,8 @@ FigureLook MirroredLook() {
 struct SummonedRow {
   FigureLook look;
   Role role;
-  float power;      // 1 is a normal hero
-  float sweep = 0;  // how far around its target it strikes
+  float power;            // 1 is a normal hero
+  float splashRange = 0;  // how far around its target the unit strikes
   ShotKind shot = ShotKind::None;
 };
 const SummonedRow& RowOf(SummonedUnit kind) {
@@ -293,8 +293,8 @@ const SummonedRow& RowOf(SummonedUnit kind) {
 void BuildSummoned(Object& unit, int number) {
   const SummonedRow& row = RowOf(static_cast<SummonedUnit>(number));
   AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED, kSummonedSlot + number);
-  AddFighting(unit, row.look, row.role, row.shot);
-  unit.Get<Attack>()->splashRange = row.sweep;
+  AddCombatComponents(unit, row.look, row.role, row.shot);
+  unit.Get<Attack>()->splashRange = row.splashRange;
   unit.Add<SummonedBase>().DespawnEffect = &VanishEffect(kSummoning);
   if (number == static_cast<int>(SummonedUnit::Mirror))
     unit.Get<engine::Figure>()->look.tint = Colour(0x9fd8ff, 0.8f);
@@ -341,7 +341,7 @@ const engine::Template& WallSoldierTemplate(int slot) {
   static const engine::Template archer{"wall archer",
                                        [](Object& unit) { BuildSoldier(unit, Soldier::Archer); }};
   static const engine::Template mage{"wall mage", [](Object& unit) { BuildSoldier(unit, Soldier::Mage); }};
-  return slot >= kFirstMage ? mage : archer;
+  return slot >= kFirstMageSlot ? mage : archer;
 }
 
 }  // namespace content

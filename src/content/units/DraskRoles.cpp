@@ -8,7 +8,7 @@ namespace {
 // What a role changes in its kind's look; empty members change nothing.
 struct Dress {
   std::string_view name;
-  Colour hide;   // most of its skin, or an insect's shell
+  Colour skin;   // or an insect's shell
   Colour cloth;  // what it wears
   Colour metal;
   Colour trim;
@@ -19,14 +19,14 @@ struct Dress {
   std::optional<Offhand> offhand;
   std::optional<Back> back;
   std::optional<Mount> mount;
-  Colour blazon = engine::colours::Clear;
+  Colour shieldColour = engine::colours::Clear;
 };
 
 // Each role has a colour and an outline of its own: from afar nothing else can be seen.
 constexpr Dress kDresses[] = {
     {"grunt", Colour(0), Colour(0), Colour(0), Colour(0)},
     {.name = "runner",
-     .hide = Colour(0xffdc3c),
+     .skin = Colour(0xffdc3c),
      .cloth = Colour(0x2c4a78),
      .metal = Colour(0x6a4a30),
      .trim = Colour(0xe8382c),
@@ -37,7 +37,7 @@ constexpr Dress kDresses[] = {
      .weapon = Weapon::Dagger,
      .offhand = Offhand::Dagger},
     {.name = "brute",
-     .hide = Colour(0xd8443a),
+     .skin = Colour(0xd8443a),
      .cloth = Colour(0x46283c),
      .metal = Colour(0x4c4660),
      .trim = Colour(0xffc04a),
@@ -48,7 +48,7 @@ constexpr Dress kDresses[] = {
      .offhand = Offhand::None,
      .back = Back::Spikes},
     {.name = "archer",
-     .hide = Colour(0x58c0e8),
+     .skin = Colour(0x58c0e8),
      .cloth = Colour(0x2460b0),
      .metal = Colour(0x7a5638),
      .trim = Colour(0xf4e070),
@@ -58,7 +58,7 @@ constexpr Dress kDresses[] = {
      .offhand = Offhand::None,
      .back = Back::Quiver},
     {.name = "flyer",
-     .hide = Colour(0xf06ab0),
+     .skin = Colour(0xf06ab0),
      .cloth = Colour(0xa02a80),
      .metal = Colour(0x5a3468),
      .trim = Colour(0xffe070),
@@ -68,7 +68,7 @@ constexpr Dress kDresses[] = {
      .offhand = Offhand::None,
      .back = Back::BatWings},
     {.name = "shield",
-     .hide = Colour(0x7a94b0),
+     .skin = Colour(0x7a94b0),
      .cloth = Colour(0x3c4a68),
      .metal = Colour(0x98a6bc),
      .trim = Colour(0x8a2c40),
@@ -78,9 +78,9 @@ constexpr Dress kDresses[] = {
      .weapon = Weapon::Mace,
      .offhand = Offhand::TowerShield,
      .back = Back::None,
-     .blazon = Colour(0xf0e2c0)},
+     .shieldColour = Colour(0xf0e2c0)},
     {.name = "bomber",
-     .hide = Colour(0xf27a24),
+     .skin = Colour(0xf27a24),
      .cloth = Colour(0x5a3420),
      .metal = Colour(0x8a5a34),
      .trim = Colour(0xffe070),
@@ -91,7 +91,7 @@ constexpr Dress kDresses[] = {
      .offhand = Offhand::None,
      .back = Back::Bomb},
     {.name = "rider",
-     .hide = Colour(0x9a7ad0),
+     .skin = Colour(0x9a7ad0),
      .cloth = Colour(0xc03440),
      .metal = Colour(0x4c4660),
      .trim = Colour(0xffc04a),
@@ -101,7 +101,7 @@ constexpr Dress kDresses[] = {
      .back = Back::Banner,
      .mount = Mount::Wolf},
     {.name = "whelp",
-     .hide = Colour(0x58e6d0),
+     .skin = Colour(0x58e6d0),
      .cloth = Colour(0x2c4a78),
      .metal = Colour(0x3a8a90),
      .trim = Colour(0xff9a3c),
@@ -112,7 +112,7 @@ constexpr Dress kDresses[] = {
      .offhand = Offhand::None,
      .back = Back::None},
     {.name = "thrall",
-     .hide = Colour(0xd9c3a5),
+     .skin = Colour(0xd9c3a5),
      .cloth = Colour(0x7a2f3a),
      .metal = Colour(0x6a5a58),
      .trim = Colour(0xff7a3c),
@@ -162,14 +162,14 @@ FigureLook LookInRole(const FigureLook& kind, DraskRole role) {
   look.bulk = std::min(look.bulk * dress.bulk, std::max(kind.bulk, kMaxBulk));
   look.offhand = dress.offhand.value_or(kind.offhand);
   if (kind.body < Body::Dragon) look.back = dress.back.value_or(kind.back);
-  look.blazon = dress.blazon;
+  look.shieldColour = dress.shieldColour;
   look.trim = dress.trim;
   if (!IsPerson(kind)) {
-    look.armor = kind.armor.Mix(dress.hide, kRoleColourShare);
+    look.armor = kind.armor.Mix(dress.skin, kRoleColourShare);
     look.cloth = kind.cloth.Mix(dress.cloth, 0.5f);
     return look;
   }
-  look.skin = kind.skin.Mix(dress.hide, kRoleColourShare);
+  look.skin = kind.skin.Mix(dress.skin, kRoleColourShare);
   look.cloth = kind.cloth.Mix(dress.cloth, kRoleColourShare);
   look.sleeves = look.cloth.Lighter(0.12f);
   look.armor = dress.metal;

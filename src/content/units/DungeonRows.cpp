@@ -15,7 +15,7 @@ using S = DraskShot;
 constexpr Colour kShroud{0x6a5a4a}, kRust{0x8a5a3c}, kGhost{0x8affb0}, kTombNight{0x2c2836},
     kGoblin{0x7fa848}, kLinen{0xd8c89c}, kTombGold{0xe0a83c}, kStorm{0x6fe0ff};
 
-// About as strong as a Conster; a little stronger with each grade.
+// About as strong as a Conster, the first kind of Drask; a little stronger with each grade.
 constexpr float GradeFactor(int grade) { return 1 + 0.15f * static_cast<float>(grade); }
 constexpr EnemyRow MeleeRow(int grade) {
   return {{0.56f * GradeFactor(grade), 0.45f * GradeFactor(grade), 0, 4, 2.5f, 0.7f, 1}};
@@ -37,7 +37,7 @@ constexpr EnemyRow BossRow(BossSkill skill) {
 }
 
 // clang-format off
-constexpr DungeonMonster kPlain[] = {
+constexpr DungeonMonster kPlainMonsters[] = {
     {&L::Skeleton, 0, Tanker, false,
      {.name = "Skeleton Drudge", .body = Body::Bones, .hat = Hat::None, .face = Face::Skull, .weapon = Weapon::Pick, .cloth = kShroud, .armor = kRust, .trim = kRust, .skin = kBone, .size = 0.95f},
      MeleeRow(0)},
@@ -93,7 +93,7 @@ constexpr DungeonMonster kPlain[] = {
      {.name = "Mummy Sleeper", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = Colour(0x9a8a68), .armor = Colour(0x9a8a68), .trim = kStorm, .skin = kLinen, .size = 0.95f},
      MeleeRow(0)},
     {&L::Mummy, 1, Tanker, false,
-     {.name = "Mummy Guard", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Spear, .offhand = Offhand::TowerShield, .cloth = Colour(0xb0583a), .armor = kTombGold, .trim = kStorm, .skin = kLinen, .blazon = Colour(0xb0583a)},
+     {.name = "Mummy Guard", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Spear, .offhand = Offhand::TowerShield, .cloth = Colour(0xb0583a), .armor = kTombGold, .trim = kStorm, .skin = kLinen, .shieldColour = Colour(0xb0583a)},
      MeleeRow(1)},
     {&L::Mummy, 2, Tanker, false,
      {.name = "Mummy Reaper", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Katana, .offhand = Offhand::Sword, .cloth = Colour(0x2c6a8c), .armor = kTombGold, .trim = kTombGold, .skin = kLinen, .size = 1.05f},
@@ -125,90 +125,90 @@ constexpr DungeonMonster kPlain[] = {
 };
 
 // The colours of enraged monsters: charred bones, red goblins, the desert's dead in violet.
-struct Rage {
-  int from;  // the first plain monster that it is for
+struct RageColours {
+  int firstMonster;  // in kPlainMonsters; the colours also hold for the following monsters
   Colour skin, light;
 };
-constexpr Rage kRages[] = {{17, Colour(0x5c3a86), Colour(0xff6ad8)},
+constexpr RageColours kRageColours[] = {{17, Colour(0x5c3a86), Colour(0xff6ad8)},
                            {8, Colour(0xc8382c), Colour(0xffc83a)},
                            {0, Colour(0x2c262e), Colour(0xff7a2a)}};
 
-constexpr FigureLook Enraged(int plain, std::string_view name, std::optional<Weapon> weapon = {}) {
-  const Rage& rage = *std::ranges::find_if(kRages, [=](const Rage& of) { return plain >= of.from; });
-  FigureLook look = kPlain[plain].look;
+constexpr FigureLook EnragedLook(int monster, std::string_view name, std::optional<Weapon> weapon = {}) {
+  const RageColours& colours = *std::ranges::find_if(kRageColours, [=](const RageColours& candidate) { return monster >= candidate.firstMonster; });
+  FigureLook look = kPlainMonsters[monster].look;
   look.name = name;
   look.size *= 1.15f;
-  look.skin = look.skin.Mix(rage.skin, 0.75f);
+  look.skin = look.skin.Mix(colours.skin, 0.75f);
   look.cloth = look.cloth.Mix(kTombNight, 0.55f);
   look.armor = look.armor.Mix(kTombNight, 0.5f);
-  look.hair = look.trim = look.blade = rage.light;
-  look.rimLight = rage.light.WithAlpha(0.25f);
+  look.hair = look.trim = look.blade = colours.light;
+  look.rimLight = colours.light.WithAlpha(0.25f);
   look.face = Face::GlowingEyes;
   if (look.back == Back::None) look.back = Back::Spikes;
   if (weapon) look.weapon = *weapon;
   return look;
 }
 
-constexpr DungeonMonster kEnraged[] = {
-    {&L::EnragedSkeleton, 1, Archer, false, Enraged(0, "Enraged Bone Thrower", Weapon::None), ArcherRow(1, S::Knife)},
-    {&L::EnragedSkeleton, 2, Tanker, false, Enraged(2, "Enraged Skeleton Axeman"), MeleeRow(2)},
-    {&L::EnragedSkeleton, 3, Tanker, false, Enraged(3, "Enraged Skeleton Knight"), MeleeRow(3)},
-    {&L::EnragedSkeleton, 1, Archer, false, Enraged(4, "Enraged Skeleton Archer"), ArcherRow(1)},
-    {&L::EnragedSkeleton, 2, Archer, false, Enraged(5, "Enraged Skeleton Crossbowman"), ArcherRow(2)},
-    {&L::EnragedSkeleton, 3, Mage, false, Enraged(6, "Enraged Skeleton Warlock"), MageRow(S::DarkBolt)},
-    {&L::EnragedSkeletonKing, 3, Tanker, true, Enraged(7, "Enraged Skeleton King"), BossRow(Slam)},
-    {&L::EnragedGoblin, 0, Tanker, false, Enraged(8, "Enraged Goblin Thief"), MeleeRow(0)},
-    {&L::EnragedGoblin, 1, Tanker, false, Enraged(9, "Enraged Goblin Brawler"), MeleeRow(1)},
-    {&L::EnragedGoblin, 2, Tanker, false, Enraged(10, "Enraged Goblin Butcher"), MeleeRow(2)},
-    {&L::EnragedGoblin, 3, Tanker, false, Enraged(11, "Enraged Goblin Wolfrider"), RiderRow(3)},
-    {&L::EnragedGoblin, 1, Archer, false, Enraged(12, "Enraged Goblin Archer"), ArcherRow(1)},
-    {&L::EnragedGoblin, 2, Archer, false, Enraged(13, "Enraged Goblin Gunner"), ArcherRow(2, S::Bullet)},
-    {&L::EnragedGoblin, 3, Mage, false, Enraged(14, "Enraged Goblin Shaman"), MageRow(S::Acid)},
-    {&L::EnragedGoblinKing, 3, Tanker, true, Enraged(15, "Enraged Goblin King"), BossRow(Slam)},
+constexpr DungeonMonster kEnragedMonsters[] = {
+    {&L::EnragedSkeleton, 1, Archer, false, EnragedLook(0, "Enraged Bone Thrower", Weapon::None), ArcherRow(1, S::Knife)},
+    {&L::EnragedSkeleton, 2, Tanker, false, EnragedLook(2, "Enraged Skeleton Axeman"), MeleeRow(2)},
+    {&L::EnragedSkeleton, 3, Tanker, false, EnragedLook(3, "Enraged Skeleton Knight"), MeleeRow(3)},
+    {&L::EnragedSkeleton, 1, Archer, false, EnragedLook(4, "Enraged Skeleton Archer"), ArcherRow(1)},
+    {&L::EnragedSkeleton, 2, Archer, false, EnragedLook(5, "Enraged Skeleton Crossbowman"), ArcherRow(2)},
+    {&L::EnragedSkeleton, 3, Mage, false, EnragedLook(6, "Enraged Skeleton Warlock"), MageRow(S::DarkBolt)},
+    {&L::EnragedSkeletonKing, 3, Tanker, true, EnragedLook(7, "Enraged Skeleton King"), BossRow(Slam)},
+    {&L::EnragedGoblin, 0, Tanker, false, EnragedLook(8, "Enraged Goblin Thief"), MeleeRow(0)},
+    {&L::EnragedGoblin, 1, Tanker, false, EnragedLook(9, "Enraged Goblin Brawler"), MeleeRow(1)},
+    {&L::EnragedGoblin, 2, Tanker, false, EnragedLook(10, "Enraged Goblin Butcher"), MeleeRow(2)},
+    {&L::EnragedGoblin, 3, Tanker, false, EnragedLook(11, "Enraged Goblin Wolfrider"), RiderRow(3)},
+    {&L::EnragedGoblin, 1, Archer, false, EnragedLook(12, "Enraged Goblin Archer"), ArcherRow(1)},
+    {&L::EnragedGoblin, 2, Archer, false, EnragedLook(13, "Enraged Goblin Gunner"), ArcherRow(2, S::Bullet)},
+    {&L::EnragedGoblin, 3, Mage, false, EnragedLook(14, "Enraged Goblin Shaman"), MageRow(S::Acid)},
+    {&L::EnragedGoblinKing, 3, Tanker, true, EnragedLook(15, "Enraged Goblin King"), BossRow(Slam)},
     {&L::Cyclops, 3, Tanker, true,
      {.name = "Cyclops", .body = Body::Brute, .hat = Hat::Bald, .face = Face::OneEye, .weapon = Weapon::Hammer, .back = Back::Spikes, .cloth = Colour(0x5a3a2c), .armor = Colour(0x5e6068), .trim = Colour(0xff7a2a), .skin = Colour(0xa8685a), .hair = Colour(0x3a241a), .size = 2.3f, .bulk = 1.4f},
      BossRow(Slam)},
-    {&L::EnragedMummy, 0, Tanker, false, Enraged(17, "Enraged Mummy Sleeper"), MeleeRow(0)},
-    {&L::EnragedMummy, 1, Tanker, false, Enraged(18, "Enraged Mummy Guard"), MeleeRow(1)},
-    {&L::EnragedMummy, 2, Tanker, false, Enraged(19, "Enraged Mummy Reaper"), MeleeRow(2)},
-    {&L::EnragedMummy, 3, Tanker, false, Enraged(20, "Enraged Mummy Executioner"), MeleeRow(3)},
-    {&L::EnragedMummy, 1, Archer, false, Enraged(21, "Enraged Mummy Archer"), ArcherRow(1)},
-    {&L::EnragedMummy, 2, Archer, false, Enraged(22, "Enraged Mummy Sunshot"), ArcherRow(2)},
-    {&L::EnragedChampionMummy, 3, Tanker, false, Enraged(23, "Enraged Champion Mummy"), MeleeRow(3)},
-    {&L::EnragedGaiga, 3, Tanker, false, Enraged(24, "Enraged Gaiga"), MeleeRow(3)},
-    {&L::EnragedTroca, 3, Mage, false, Enraged(25, "Enraged Troca"), MageRow(S::Spark)},
-    {&L::EnragedBakira, 3, Tanker, false, Enraged(26, "Enraged Bakira"), MeleeRow(3)},
-    {&L::EnragedLordDesert, 3, Tanker, true, Enraged(27, "Enraged Lord of Desert"), BossRow(Volley)},
+    {&L::EnragedMummy, 0, Tanker, false, EnragedLook(17, "Enraged Mummy Sleeper"), MeleeRow(0)},
+    {&L::EnragedMummy, 1, Tanker, false, EnragedLook(18, "Enraged Mummy Guard"), MeleeRow(1)},
+    {&L::EnragedMummy, 2, Tanker, false, EnragedLook(19, "Enraged Mummy Reaper"), MeleeRow(2)},
+    {&L::EnragedMummy, 3, Tanker, false, EnragedLook(20, "Enraged Mummy Executioner"), MeleeRow(3)},
+    {&L::EnragedMummy, 1, Archer, false, EnragedLook(21, "Enraged Mummy Archer"), ArcherRow(1)},
+    {&L::EnragedMummy, 2, Archer, false, EnragedLook(22, "Enraged Mummy Sunshot"), ArcherRow(2)},
+    {&L::EnragedChampionMummy, 3, Tanker, false, EnragedLook(23, "Enraged Champion Mummy"), MeleeRow(3)},
+    {&L::EnragedGaiga, 3, Tanker, false, EnragedLook(24, "Enraged Gaiga"), MeleeRow(3)},
+    {&L::EnragedTroca, 3, Mage, false, EnragedLook(25, "Enraged Troca"), MageRow(S::Spark)},
+    {&L::EnragedBakira, 3, Tanker, false, EnragedLook(26, "Enraged Bakira"), MeleeRow(3)},
+    {&L::EnragedLordDesert, 3, Tanker, true, EnragedLook(27, "Enraged Lord of Desert"), BossRow(Volley)},
 };
-constexpr EnemyRow kThief{{0.2f, 0.025f, 0, 5, 2.5f, 0.7f, 1}}, kFatOne{{1.2f, 0.05f, 0, 3, 3, 0.5f, 1}};
-constexpr DungeonMonster kTreasure[] = {
+constexpr EnemyRow kThiefRow{{0.2f, 0.025f, 0, 5, 2.5f, 0.7f, 1}}, kFatGoblinRow{{1.2f, 0.05f, 0, 3, 3, 0.5f, 1}};
+constexpr DungeonMonster kTreasureGoblins[] = {
     {&L::Gobline, 0, Tanker, false,
      {.name = "Golden Goblin", .body = Body::Imp, .hat = Hat::Bandana, .face = Face::Plain, .weapon = Weapon::Dagger, .back = Back::Crystals, .cloth = Colour(0xb07a20), .armor = Colour(0xd8a030), .trim = Colour(0xffe06a), .skin = Colour(0xf0c040), .size = 0.8f},
-     kThief},
+     kThiefRow},
     {&L::Gobline, 0, Tanker, true,
      {.name = "Fat Golden Goblin", .body = Body::Imp, .hat = Hat::TopHat, .face = Face::Tusks, .weapon = Weapon::Mace, .back = Back::Crystals, .cloth = Colour(0x8a3a30), .armor = Colour(0xd8a030), .trim = Colour(0xffe06a), .skin = Colour(0xf0c040), .size = 1.4f, .bulk = 1.6f},
-     kFatOne},
+     kFatGoblinRow},
     {&L::Gobline, 0, Tanker, false,
      {.name = "Jewelled Goblin", .body = Body::Imp, .hat = Hat::Turban, .face = Face::Plain, .weapon = Weapon::Dagger, .back = Back::Crystals, .cloth = Colour(0x8a3aa0), .armor = Colour(0x6ad8ff), .trim = Colour(0xff7ac8), .skin = Colour(0x7ac0d8), .size = 0.8f},
-     kThief},
+     kThiefRow},
     {&L::Gobline, 0, Tanker, true,
      {.name = "Fat Jewelled Goblin", .body = Body::Imp, .hat = Hat::Turban, .face = Face::Tusks, .weapon = Weapon::Mace, .back = Back::Crystals, .cloth = Colour(0xb03a80), .armor = Colour(0x6ad8ff), .trim = Colour(0xff7ac8), .skin = Colour(0x7ac0d8), .size = 1.4f, .bulk = 1.6f},
-     kFatOne},
+     kFatGoblinRow},
 };
 // clang-format on
-static_assert(std::size(kPlain) + std::size(kEnraged) == kDungeonMonsters);
+static_assert(std::size(kPlainMonsters) + std::size(kEnragedMonsters) == kDungeonMonsters);
 
-// A rim light sets them off from the dark background.
+// A rim light makes the monsters stand out from the dark background.
 constexpr auto kMonsters = [] {
-  std::array<DungeonMonster, kAllDungeonMonsters> all{};
-  auto next = std::ranges::copy(kPlain, all.begin()).out;
-  next = std::ranges::copy(kEnraged, next).out;
-  std::ranges::copy(kTreasure, next);
-  for (DungeonMonster& monster : all) {
+  std::array<DungeonMonster, kAllDungeonMonsters> monsters{};
+  auto end = std::ranges::copy(kPlainMonsters, monsters.begin()).out;
+  end = std::ranges::copy(kEnragedMonsters, end).out;
+  std::ranges::copy(kTreasureGoblins, end);
+  for (DungeonMonster& monster : monsters) {
     if (!monster.look.rimLight.a) monster.look.rimLight = Colour(0xffe0b0, 0.14f);
     monster.look.sleeves = monster.look.cloth.Lighter(0.12f);
   }
-  return all;
+  return monsters;
 }();
 
 }  // namespace
@@ -217,9 +217,9 @@ std::span<const DungeonMonster> DungeonMonsters() { return kMonsters; }
 
 std::span<const FigureLook> DungeonLooks() {
   static const auto looks = [] {
-    std::vector<FigureLook> made;
-    for (const DungeonMonster& monster : kMonsters) made.push_back(monster.look);
-    return made;
+    std::vector<FigureLook> monsterLooks;
+    for (const DungeonMonster& monster : kMonsters) monsterLooks.push_back(monster.look);
+    return monsterLooks;
   }();
   return looks;
 }

@@ -182,7 +182,7 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   if (!outfit.shields.empty()) {
     const Shield& shield = ModelOrLast(outfit.shields, model(TroopPart::Shield));
     look.offhand = shield.kind;
-    look.blazon = shield.face;
+    look.shieldColour = shield.face;
   }
   if (!outfit.horses.empty()) {
     const Horse& horse = ModelOrLast(outfit.horses, model(TroopPart::Horse));

@@ -22,17 +22,17 @@ namespace {
 constexpr float kSpareSeconds = 0.08f;
 constexpr float kSecondsUntilVanishing =
     drask::HPController::kFallSeconds - Figure::kVanishSeconds - kSpareSeconds;
-constexpr float kMaxAgentRadius = 1.6f;  // giants squeeze through the gate
+constexpr float kMaxAgentRadius = 1.6f;  // so that giants fit through the gate
 // Factors on the distance that units keep, so that they don't hide each other in a melee.
 constexpr float kEnemySpacing = 1.4f, kSoldierSpacing = 1.5f;
 constexpr float kLargeFlyerScale = 0.7f;  // dozens of large flyers would hide the fight
 constexpr float kCrownHeight = 1.2f;      // times the height: a king's siege engine has its crown on a pole
 
 float BodyHeight(const FigureLook& look) {
-  const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
-                      : look.body >= Body::Beetle                            ? 1.3f
-                                                                             : 1.9f;
-  return model * look.size * kFigureScale;
+  const float modelHeight = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
+                            : look.body >= Body::Beetle                            ? 1.3f
+                                                                                   : 1.9f;
+  return modelHeight * look.size * kFigureScale;
 }
 
 float RadiusOf(const FigureLook& look) {
@@ -84,13 +84,13 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
 }
 
 std::vector<Template> MakeTemplates(size_t count, std::string_view name, void (*build)(Object&, int)) {
-  std::vector<Template> made;
+  std::vector<Template> templates;
   for (size_t i = 0; i < count; ++i) {
     const int number = static_cast<int>(i);
-    made.push_back(
+    templates.push_back(
         {fmt::format("{} {}", name, number), [build, number](Object& unit) { build(unit, number); }});
   }
-  return made;
+  return templates;
 }
 
 }  // namespace content

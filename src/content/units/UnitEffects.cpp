@@ -16,8 +16,7 @@ namespace {
 using namespace engine;
 using drask::EffectTemplates;
 
-// Lasting effects run until they are removed.
-constexpr float kLasting = 0;
+constexpr float kUntilRemoved = 0;  // as an effect's length
 
 Template MakeEffect(const ParticleEffect& effect, float seconds) {
   return {std::string(effect.name), [&effect, seconds](Object& o) {
@@ -50,18 +49,18 @@ const ParticleEffect kHeal{"heal",
                              .life = 0.5f,
                              .speed = 0,
                              .height = 0.2f}}};
-const ParticleEffect kSteal{"steal hp",
-                            {{.shape = ParticleShape::Spot,
-                              .from = Colour(0xff6a6a),
-                              .to = Colour(0xc02040, 0),
-                              .sizeFrom = 0.2f,
-                              .sizeTo = 0.05f,
-                              .burst = 6,
-                              .life = 0.6f,
-                              .speed = 1.2f,
-                              .spread = 60,
-                              .pull = {0, 1, 0},
-                              .radius = 0.3f}}};
+const ParticleEffect kHpSteal{"steal hp",
+                              {{.shape = ParticleShape::Spot,
+                                .from = Colour(0xff6a6a),
+                                .to = Colour(0xc02040, 0),
+                                .sizeFrom = 0.2f,
+                                .sizeTo = 0.05f,
+                                .burst = 6,
+                                .life = 0.6f,
+                                .speed = 1.2f,
+                                .spread = 60,
+                                .pull = {0, 1, 0},
+                                .radius = 0.3f}}};
 const ParticleEffect kStun{"stun",
                            {{.shape = ParticleShape::Star,
                              .from = Colour(0xffe45c),
@@ -69,7 +68,7 @@ const ParticleEffect kStun{"stun",
                              .sizeFrom = 0.28f,
                              .sizeTo = 0.18f,
                              .rate = 9,
-                             .seconds = kLasting,
+                             .seconds = kUntilRemoved,
                              .life = 0.7f,
                              .speed = 0.7f,
                              .spread = 90,
@@ -82,7 +81,7 @@ const ParticleEffect kPoison{"poison",
                                .sizeFrom = 0.12f,
                                .sizeTo = 0.3f,
                                .rate = 7,
-                               .seconds = kLasting,
+                               .seconds = kUntilRemoved,
                                .life = 0.9f,
                                .speed = 0.9f,
                                .spread = 25,
@@ -121,7 +120,7 @@ const ParticleEffect kDebris{"debris",
                                .isAdditive = false}}};
 
 // Less debris, which ends within kEffectSeconds: where a building falls, or a dragon comes down.
-const ParticleEffect kSettling = [] {
+const ParticleEffect kSettlingDust = [] {
   ParticleEffect dust = kDebris;
   dust.name = "settling dust";
   Emitter& puffs = dust.emitters.front();
@@ -251,7 +250,7 @@ const ParticleEffect kQuake{"quake",
                               .pull = {0, 0, 0},
                               .height = 0.5f}}};
 
-// A block of ice that fits round a figure 2 high.
+// A block of ice that fits around a figure with a height of 2.
 const Template kIceBlock{"frozen", [](Object& o) {
                            o.Add<Model>(MeshLibrary::Declare("frozen", [] {
                               Shape ice;
@@ -284,19 +283,20 @@ const Template kArrivalPortal{
 }  // namespace
 
 void InstallUnitEffects() {
-  static const Template heal = MakeEffect(kHeal, 1.4f), steal = MakeEffect(kSteal, 0.8f),
-                        stun = MakeEffect(kStun, kLasting), poison = MakeEffect(kPoison, kLasting),
-                        dust = MakeEffect(kDebris, kLasting), settling = MakeEffect(kSettling, kLasting);
+  static const Template heal = MakeEffect(kHeal, 1.4f), hpSteal = MakeEffect(kHpSteal, 0.8f),
+                        stun = MakeEffect(kStun, kUntilRemoved), poison = MakeEffect(kPoison, kUntilRemoved),
+                        dust = MakeEffect(kDebris, kUntilRemoved),
+                        settlingDust = MakeEffect(kSettlingDust, kUntilRemoved);
   drask::HitEffects::bodyHit = &kBlow;
   drask::HitEffects::wallHit = &kChips;
   drask::HitEffects::fall = &kFall;
   drask::HitEffects::quake = &kQuake;
   EffectTemplates::HealEffect = &heal;
-  EffectTemplates::stealHpEffect = &steal;
+  EffectTemplates::stealHpEffect = &hpSteal;
   EffectTemplates::StunParticle = &stun;
   EffectTemplates::PoisonEffect = &poison;
   EffectTemplates::DebrisEffect = &dust;
-  EffectTemplates::DebrisEffect2 = &settling;
+  EffectTemplates::DebrisEffect2 = &settlingDust;
   EffectTemplates::CoinEffects = &LeapEffect(Colour(0x5cc8f8));
   EffectTemplates::FrozenEffect = &kIceBlock;
   EffectTemplates::DeArmorEffect = &kBrokenArmor;

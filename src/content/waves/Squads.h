@@ -18,9 +18,9 @@ struct Squad {
   content::DraskRole role = content::DraskRole::Grunt;
   int count = 0;
   Shape shape = Shape::Rank;
-  float side = 0;  // distance from the road's middle; the camera shows the far side better than the near one
-  float behind = 0;  // farther back in the group: it comes later, maybe with the next one
-  int kind = 0;      // of Drask, see `enemy`
+  float side = 0;    // distance to the right of the road's middle; negative: to the left
+  float behind = 0;  // distance behind the group's front: the squad arrives later, maybe with the next group
+  int kind = 0;      // of Drask: a number from namespace `enemy` in DraskNames.h
 };
 
 void AddSquad(EnemyGroup& group, const Squad& squad, const EnemyLookup& lookup);

@@ -106,7 +106,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
     const float visibleShare = 1 - hiders.HiddenShareOf(*item->object);
     if (visibleShare <= 0) continue;
     const glm::mat4 transform = item->TransformAt(moment.stepShare);
-    const float radius = item->Reach() * ScaleOf(transform) + kShadowReach;
+    const float radius = item->BoundingRadius() * ScaleOf(transform) + kShadowReach;
     if (!frustum.Touches(glm::vec3(transform[3]), radius)) continue;
     const uint8_t ownAlpha = item->look.tint.a;
     item->look.tint.a = static_cast<uint8_t>(static_cast<float>(ownAlpha) * visibleShare);

@@ -33,7 +33,7 @@ class Figure : public Visible {
   glm::vec3 JointPosition(Joint joint) const;
 
   void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
-  float Reach() const override { return 3.5f * size + height; }
+  float BoundingRadius() const override { return 3.5f * size + height; }
   void OnCreate() override;
   void OnEnable() override;
 

@@ -49,7 +49,7 @@ class Particles : public Visible {
   bool IsAlive() const;
 
   void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
-  float Reach() const override { return 8; }
+  float BoundingRadius() const override { return 8; }
   void OnEnable() override;
 
  private:
@@ -68,7 +68,7 @@ class Bursts : public Visible {
   void Clear() { bursts_ = {}; }
 
   void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
-  float Reach() const override { return 1e6f; }
+  float BoundingRadius() const override { return 1e6f; }
 
  private:
   struct Burst {

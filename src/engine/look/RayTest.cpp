@@ -50,7 +50,7 @@ std::optional<float> RayTest::DistanceTo(Visible& visible) {
   const glm::mat4 transform = visible.TransformAt(moment_.stepShare);
   const glm::vec3 offset = glm::vec3(transform[3]) - ray_.origin;
   const glm::vec3 perpendicular = offset - ray_.direction * glm::dot(offset, ray_.direction);
-  if (glm::length(perpendicular) > visible.Reach() * ScaleOf(transform)) return {};
+  if (glm::length(perpendicular) > visible.BoundingRadius() * ScaleOf(transform)) return {};
 
   drawList_.Clear();
   visible.Draw(drawList_, transform, moment_);

@@ -15,15 +15,15 @@ class Visible : public Component {
   bool moves = true;
 
   struct Moment {
-    double now = 0;       // game seconds
-    float delta = 0;      // since the last picture
-    float stepShare = 0;  // between the last two steps
-    glm::vec3 eye{0};
+    double now = 0;          // game seconds
+    float delta = 0;         // since the last picture
+    float stepShare = 0;     // between the last two steps
+    glm::vec3 eye{0};        // the camera's position
     bool isPicking = false;  // a tap's ray test, no picture: a figure that still grows has full size
   };
   virtual void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) = 0;
-  // Its bounding radius: what the camera cannot see is not drawn.
-  virtual float Reach() const { return 3; }
+  // Radius of a sphere around the object, which isn't drawn while the sphere is outside the camera's view.
+  virtual float BoundingRadius() const { return 3; }
 
   glm::mat4 TransformAt(float stepShare) const;
 
@@ -35,16 +35,16 @@ class Visible : public Component {
   ~Visible() override;
 
  protected:
-  // It appears where it is now, instead of gliding there from where it was last.
+  // The object appears where it is now, instead of gliding there from where it was last.
   void AppearHere() { isFresh_ = true; }
 
  private:
-  void Leave();
+  void RemoveFromScenery();
 
   int index_ = -1;  // in RenderLists::visibles
   Appearance templateValues_;
   bool isFresh_ = true;  // placed anew: there is no last position to move from
-  glm::mat4 before_{1}, after_{1};
+  glm::mat4 previousTransform_{1}, currentTransform_{1};
 };
 
 // The largest scale of a transform.
@@ -57,7 +57,7 @@ class Model : public Visible {
   MeshId mesh;
 
   void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
-  float Reach() const override;
+  float BoundingRadius() const override;
 };
 
 // A ribbon through points in the object's own space: the circle of an attack range.
@@ -68,7 +68,7 @@ class Line : public Visible {
   float width = 0.12f;
 
   void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
-  float Reach() const override { return 1e6f; }
+  float BoundingRadius() const override { return 1e6f; }
 };
 
 // The ribbon that a flying or swinging thing leaves behind it for a moment.
@@ -81,7 +81,7 @@ class Trail : public Visible {
 
   void Clear() { points_.clear(); }
   void Draw(DrawList& list, const glm::mat4& transform, const Moment& moment) override;
-  float Reach() const override { return 1e6f; }
+  float BoundingRadius() const override { return 1e6f; }
   void OnEnable() override;
 
  private:

@@ -8,7 +8,7 @@
 namespace engine {
 
 Object::Object(World& world, std::string name)
-    : name(std::move(name)), world(world), slot_(Lives::NewSlot()) {}
+    : name(std::move(name)), world(world), slot_(ObjectSlots::NewSlot()) {}
 
 Object::~Object() {
   for (Object* child : children_) {
@@ -16,7 +16,7 @@ Object::~Object() {
     delete child;
   }
   components_.clear();
-  Lives::FreeSlot(slot_);
+  ObjectSlots::FreeSlot(slot_);
 }
 
 Object& Object::AddChild(std::string childName) {
@@ -198,7 +198,7 @@ void Object::Restore() {
 }
 
 void Object::EndLife() {
-  Walk([](Object& node) { Lives::End(node.slot_); });
+  Walk([](Object& node) { ObjectSlots::Invalidate(node.slot_); });
 }
 
 }  // namespace engine

@@ -2,19 +2,19 @@
 
 namespace engine {
 
-uint32_t Lives::NewSlot() {
-  if (free_.empty()) {
+uint32_t ObjectSlots::NewSlot() {
+  if (freeSlots_.empty()) {
     generations_.push_back(0);
     return static_cast<uint32_t>(generations_.size() - 1);
   }
-  const uint32_t slot = free_.back();
-  free_.pop_back();
+  const uint32_t slot = freeSlots_.back();
+  freeSlots_.pop_back();
   return slot;
 }
 
-void Lives::FreeSlot(uint32_t slot) {
-  End(slot);
-  free_.push_back(slot);
+void ObjectSlots::FreeSlot(uint32_t slot) {
+  Invalidate(slot);
+  freeSlots_.push_back(slot);
 }
 
 }  // namespace engine

@@ -8,18 +8,18 @@
 
 namespace engine {
 
-// Counts how often each object slot has been reused. A reference stores the count of its creation, and is
-// null once the slot has another.
-class Lives {
+// Counts how often each object slot has been reused. A reference stores the count at its creation, and is
+// null once the slot's count has changed.
+class ObjectSlots {
  public:
   static uint32_t NewSlot();
   static void FreeSlot(uint32_t slot);
-  static void End(uint32_t slot) { ++generations_[slot]; }
+  static void Invalidate(uint32_t slot) { ++generations_[slot]; }
   static uint32_t Generation(uint32_t slot) { return generations_[slot]; }
 
  private:
   static inline std::vector<uint32_t> generations_{0};
-  static inline std::vector<uint32_t> free_;
+  static inline std::vector<uint32_t> freeSlots_;
 };
 
 template <class T>
@@ -30,14 +30,14 @@ class Ref {
   Ref(T* item) : item_(item) {
     if (!item) return;
     slot_ = item->LifeSlot();
-    generation_ = Lives::Generation(slot_);
+    generation_ = ObjectSlots::Generation(slot_);
   }
   Ref(T& item) : Ref(&item) {}
   template <class U>
   requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Ref(const Ref<U>& other)
       : Ref(other.Get()) {}
 
-  T* Get() const { return item_ && Lives::Generation(slot_) == generation_ ? item_ : nullptr; }
+  T* Get() const { return item_ && ObjectSlots::Generation(slot_) == generation_ ? item_ : nullptr; }
   operator T*() const { return Get(); }
   T* operator->() const { return Get(); }
   T& operator*() const { return *Get(); }

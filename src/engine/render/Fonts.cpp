@@ -14,7 +14,7 @@ constexpr std::string_view kEasternFiles[2] = {"NotoSansCJK-Regular.ttc", "NotoS
 constexpr std::string_view kLastResort[2] = {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf"};
 constexpr int kRegions = 4;  // the eastern file's faces, in the order of HanStyle
 
-// Every font file of the computer by its name, looked up once.
+// The path of a font file on this computer; empty if there is none. The folders are searched once.
 const std::string& FindFont(std::string_view file) {
   namespace fs = std::filesystem;
   static const auto paths = [] {

@@ -12,13 +12,13 @@ class Icons {
   // stands in.
   explicit Icons(const std::string& file);
 
-  bool HasIcons() const { return !reading_.get().empty(); }
-  // None for a name that the set does not have.
+  bool HasIcons() const { return !loadedBodies_.get().empty(); }
+  // The icon's coverage of each pixel, 0 to 255; none for a name that the set does not have.
   std::optional<std::vector<uint8_t>> Draw(const std::string& name, int pixels) const;
 
  private:
   using SvgBodies = std::unordered_map<std::string, std::string>;
-  std::shared_future<SvgBodies> reading_;
+  std::shared_future<SvgBodies> loadedBodies_;
 };
 
 }  // namespace engine

@@ -23,8 +23,9 @@ namespace {
 constexpr const char* kNew = ".new";
 constexpr const char* kPrevious = ".previous";
 
-fs::path With(const fs::path& file, const std::string& ending) { return file.string() + ending; }
+fs::path WithEnding(const fs::path& file, const std::string& ending) { return file.string() + ending; }
 
+// Always returns false.
 bool LogError(const char* what, const fs::path& file) {
   Log("{} \"{}\": {}", what, file.string(), std::strerror(errno));
   return false;
@@ -32,20 +33,20 @@ bool LogError(const char* what, const fs::path& file) {
 
 bool WriteAll(int file, std::string_view text) {
   while (!text.empty()) {
-    const ssize_t written = write(file, text.data(), text.size());
-    if (written < 0 && errno == EINTR) continue;
-    if (written <= 0) return false;
-    text.remove_prefix(static_cast<size_t>(written));
+    const ssize_t writtenBytes = write(file, text.data(), text.size());
+    if (writtenBytes < 0 && errno == EINTR) continue;
+    if (writtenBytes <= 0) return false;
+    text.remove_prefix(static_cast<size_t>(writtenBytes));
   }
   return fsync(file) == 0;
 }
 
-// Not blocking: a pipe of that name would wait for a reader for ever.
+// Opens the file without blocking: a pipe of that name would wait for a reader for ever.
 bool WriteNewFile(const fs::path& path, std::string_view text) {
   const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC | O_NONBLOCK, 0644);
   if (file < 0) return false;
-  const bool written = WriteAll(file, text);
-  return close(file) == 0 && written;
+  const bool isWritten = WriteAll(file, text);
+  return close(file) == 0 && isWritten;
 }
 
 void FlushFolder(const fs::path& folder) {
@@ -57,7 +58,7 @@ void FlushFolder(const fs::path& folder) {
 
 // Keeps `file` as `previous`, too: a hard link that replaces an older one in one step.
 void KeepAs(const fs::path& previous, const fs::path& file) {
-  const fs::path link = With(previous, kNew);
+  const fs::path link = WithEnding(previous, kNew);
   std::error_code problem;
   fs::remove(link, problem);
   fs::create_hard_link(file, link, problem);
@@ -74,10 +75,10 @@ struct Stamp {
 
   // None if the disk fails: whether there is a file is then unknown.
   static std::optional<Stamp> Of(const fs::path& path) {
-    struct stat found {};
-    if (stat(path.c_str(), &found) != 0)
+    struct stat info {};
+    if (stat(path.c_str(), &info) != 0)
       return errno == ENOENT || errno == ENOTDIR ? std::optional(Stamp()) : std::nullopt;
-    return Stamp{found.st_dev, found.st_ino, found.st_size, found.st_mtim.tv_sec, found.st_mtim.tv_nsec};
+    return Stamp{info.st_dev, info.st_ino, info.st_size, info.st_mtim.tv_sec, info.st_mtim.tv_nsec};
   }
   // A disk that is mounted again has another number, but the same files.
   bool IsSameText(const Stamp& other) const {
@@ -89,17 +90,19 @@ constexpr Stamp kNoFile;
 // Of one file name, as seen in this run: one stamp for each disk, the newest last.
 using Stamps = std::vector<Stamp>;
 
-bool Knows(const Stamps& known, const Stamp& now) {
-  return std::ranges::any_of(known, [&now](const Stamp& stamp) { return stamp.IsSameText(now); });
+bool Contains(const Stamps& knownStamps, const Stamp& current) {
+  return std::ranges::any_of(knownStamps,
+                             [&current](const Stamp& stamp) { return stamp.IsSameText(current); });
 }
 
 // Another disk has brought a file that this run has never seen.
-bool IsNewOnAnotherDisk(const Stamps& known, const Stamp& now) {
-  return now.disk != 0 && !known.empty() && known.back().disk != now.disk && !Knows(known, now);
+bool IsNewOnAnotherDisk(const Stamps& knownStamps, const Stamp& current) {
+  return current.disk != 0 && !knownStamps.empty() && knownStamps.back().disk != current.disk &&
+         !Contains(knownStamps, current);
 }
 
 constexpr int kMaxTries = 41;  // to read from a failing disk: a text and the one before it together
-constexpr std::chrono::milliseconds kBetweenTries{20};
+constexpr std::chrono::milliseconds kRetryDelay{20};
 constexpr uintmax_t kMaxBytes = 32 << 20;  // far more than any text has
 
 std::optional<std::string> ReadFile(const fs::path& path) {
@@ -134,7 +137,7 @@ class TextFolder::Disk {
     if (!thread_.joinable()) return;
     {
       std::lock_guard lock(mutex_);
-      stopping_ = true;
+      isStopping_ = true;
     }
     wakeUp_.notify_all();
     thread_.join();
@@ -155,15 +158,15 @@ class TextFolder::Disk {
       std::lock_guard lock(mutex_);
       jobs_.push_back(std::move(job));
     }
-    if (!thread_.joinable()) thread_ = std::thread([this] { Work(); });
+    if (!thread_.joinable()) thread_ = std::thread([this] { WriteQueuedJobs(); });
     wakeUp_.notify_all();
   }
 
   bool WasChangedOutside(const std::string& name) {
-    const std::optional<Stamp> now = Stamp::Of(folder_ / name);
+    const std::optional<Stamp> current = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);
-    const auto known = stamps_.find(name);
-    return now && (known == stamps_.end() || known->second.back() != *now);
+    const auto knownStamps = stamps_.find(name);
+    return current && (knownStamps == stamps_.end() || knownStamps->second.back() != *current);
   }
 
   bool IsWriting() {
@@ -174,38 +177,38 @@ class TextFolder::Disk {
   bool Flush() {
     std::unique_lock lock(mutex_);
     wakeUp_.wait(lock, [&] { return jobs_.empty(); });
-    return unwritten_.empty();
+    return failedJobs_.empty();
   }
 
   bool TryAgain() {
     if (Flush()) return true;  // waits, so that no old text follows a newer one
     std::unique_lock lock(mutex_);
-    const auto jobs = unwritten_;
+    const auto jobs = failedJobs_;
     lock.unlock();
     for (const auto& [name, job] : jobs) Write(job);
     return Flush();
   }
 
   const fs::path& Path() const { return folder_; }
-  std::vector<std::string> Refused() {
+  std::vector<std::string> RefusedFiles() {
     std::lock_guard lock(mutex_);
-    return refused_;
+    return refusedFiles_;
   }
 
-  std::vector<std::function<void()>> TakeAnswers() {
+  std::vector<std::function<void()>> TakeCallbacks() {
     std::lock_guard lock(mutex_);
-    return std::exchange(answers_, {});
+    return std::exchange(callbacks_, {});
   }
 
  private:
   std::optional<std::string> ReadNow(const std::string& name, const Check& isValid, bool mayWait) {
     bool isNewest = true;
     int tries = mayWait ? 1 : kMaxTries;
-    for (const fs::path& file : {folder_ / name, With(folder_ / name, kPrevious)}) {
+    for (const fs::path& file : {folder_ / name, WithEnding(folder_ / name, kPrevious)}) {
       std::optional<Stamp> stamp = Stamp::Of(file);
       std::optional<std::string> text = ReadFile(file);
       for (; tries < kMaxTries && !text && stamp != kNoFile; ++tries) {
-        std::this_thread::sleep_for(kBetweenTries);
+        std::this_thread::sleep_for(kRetryDelay);
         stamp = Stamp::Of(file);
         text = ReadFile(file);
       }
@@ -214,8 +217,8 @@ class TextFolder::Disk {
         return text;
       }
       if (stamp == kNoFile) continue;
-      // Not set aside: a later call may be able to read it.
-      if (!text && !mayWait && (unread_.contains(name) || !WasChangedOutside(name))) return std::nullopt;
+      // The file isn't set aside: a later call may be able to read it.
+      if (!text && !mayWait && (unreadNames_.contains(name) || !WasChangedOutside(name))) return std::nullopt;
       isNewest = (text || stamp) && SetAside(file);
       if (!isNewest) LeaveUnread(name, file);
     }
@@ -225,48 +228,49 @@ class TextFolder::Disk {
   // Without a stamp, when the disk has just failed, any file there counts as this game's.
   void Remember(const std::string& name, const std::optional<Stamp>& stamp) {
     std::lock_guard lock(mutex_);
-    unread_.erase(name);
+    unreadNames_.erase(name);
     if (!stamp) {
       stamps_.erase(name);
       return;
     }
-    Stamps& known = stamps_[name];
-    if (!Knows(known, *stamp)) unwritten_.erase(name);  // the text was meant to replace another file
-    std::erase_if(known, [&stamp](const Stamp& other) { return other.disk == stamp->disk; });
-    known.push_back(*stamp);
+    Stamps& knownStamps = stamps_[name];
+    if (!Contains(knownStamps, *stamp))
+      failedJobs_.erase(name);  // the text was meant to replace another file
+    std::erase_if(knownStamps, [&stamp](const Stamp& other) { return other.disk == stamp->disk; });
+    knownStamps.push_back(*stamp);
   }
 
-  void Work() {
+  void WriteQueuedJobs() {
     std::unique_lock lock(mutex_);
     while (true) {
-      wakeUp_.wait(lock, [&] { return stopping_ || !jobs_.empty(); });
+      wakeUp_.wait(lock, [&] { return isStopping_ || !jobs_.empty(); });
       if (jobs_.empty()) return;
       WriteJob& job = jobs_.front();  // stays in the queue until it is written
-      WriteJob* const newer = NewerThan(job);
+      WriteJob* const newer = NewerJobThan(job);
       lock.unlock();
       const bool isOld = newer && MergeInto(*newer, job);
       const bool isSkipped = isOld || !MayReplace(job);
-      const bool written = !isSkipped && WriteNow(job.name, job.text());
+      const bool isWritten = !isSkipped && WriteNow(job.name, job.text());
       if (isSkipped) job.text = {};  // destroyed without the lock: it may be large
       lock.lock();
       for (Done& done : std::exchange(job.done, {}))
-        if (done) answers_.push_back([done = std::move(done), written] { done(written); });
-      if (written || isSkipped) unwritten_.erase(job.name);
-      else unwritten_.insert_or_assign(job.name, std::move(job));
+        if (done) callbacks_.push_back([done = std::move(done), isWritten] { done(isWritten); });
+      if (isWritten || isSkipped) failedJobs_.erase(job.name);
+      else failedJobs_.insert_or_assign(job.name, std::move(job));
       jobs_.pop_front();
       wakeUp_.notify_all();
     }
   }
 
-  WriteJob* NewerThan(const WriteJob& job) {
+  WriteJob* NewerJobThan(const WriteJob& job) {
     const auto newer = std::find_if(std::next(jobs_.begin()), jobs_.end(), [&](const WriteJob& other) {
       return other.name == job.name && !other.mayReplace == !job.mayReplace;
     });
     return newer == jobs_.end() ? nullptr : &*newer;
   }
 
-  // Skips `job`, as `newer` waits behind it and then reports for both. False if `newer` may not replace it:
-  // a copy of an older game doesn't.
+  // Skips `job`, as `newer` waits behind it and then reports for both. False if `newer` may not replace the
+  // text of `job`, for example because it has less progress.
   static bool MergeInto(WriteJob& newer, WriteJob& job) {
     if (job.mayReplace && !newer.mayReplace(job.text())) return false;
     newer.done.insert(newer.done.begin(), job.done.begin(), job.done.end());
@@ -283,28 +287,29 @@ class TextFolder::Disk {
   // Whether the file came with a disk that was mounted after the game had started: it may be a save with
   // years of progress. None: unknown, since the disk failed when it should have been read.
   std::optional<bool> IsFromAnotherDisk(const std::string& name) {
-    const std::optional<Stamp> now = Stamp::Of(folder_ / name);
+    const std::optional<Stamp> current = Stamp::Of(folder_ / name);
     std::lock_guard lock(mutex_);
-    const auto known = stamps_.find(name);
-    if (known == stamps_.end() || now == kNoFile) return false;
-    if (unread_.contains(name)) return std::nullopt;
-    return now && IsNewOnAnotherDisk(known->second, *now);
+    const auto knownStamps = stamps_.find(name);
+    if (knownStamps == stamps_.end() || current == kNoFile) return false;
+    if (unreadNames_.contains(name)) return std::nullopt;
+    return current && IsNewOnAnotherDisk(knownStamps->second, *current);
   }
 
   bool WriteNow(const std::string& name, std::string_view text) {
-    const fs::path file = folder_ / name, fresh = With(file, kNew), previous = With(file, kPrevious);
+    const fs::path file = folder_ / name, newFile = WithEnding(file, kNew),
+                   previous = WithEnding(file, kPrevious);
     if (IsFromAnotherDisk(name).value_or(true)) return false;
     std::error_code problem;
     fs::create_directories(folder_, problem);
-    if (!WriteNewFile(fresh, text)) {
-      LogError("Cannot write", fresh);
-      fs::remove(fresh, problem);
+    if (!WriteNewFile(newFile, text)) {
+      LogError("Cannot write", newFile);
+      fs::remove(newFile, problem);
       return false;
     }
     // At no moment is the file itself missing.
     if (fs::exists(file, problem)) KeepAs(previous, file);
-    const std::optional<Stamp> stamp = Stamp::Of(fresh);
-    if (rename(fresh.c_str(), file.c_str()) != 0) return LogError("Cannot replace", file);
+    const std::optional<Stamp> stamp = Stamp::Of(newFile);
+    if (rename(newFile.c_str(), file.c_str()) != 0) return LogError("Cannot replace", file);
     Remember(name, stamp);
     FlushFolder(folder_);
     return true;
@@ -313,13 +318,13 @@ class TextFolder::Disk {
   bool SetAside(const fs::path& file) {
     std::error_code problem;
     int number = 1;
-    while (fs::exists(With(file, fmt::format(".unreadable-{}", number)), problem)) ++number;
-    const fs::path aside = With(file, fmt::format(".unreadable-{}", number));
-    if (!problem) fs::rename(file, aside, problem);
+    while (fs::exists(WithEnding(file, fmt::format(".unreadable-{}", number)), problem)) ++number;
+    const fs::path asideFile = WithEnding(file, fmt::format(".unreadable-{}", number));
+    if (!problem) fs::rename(file, asideFile, problem);
     if (problem) return false;
-    Log("Cannot read \"{}\". It is kept as \"{}\".", file.string(), aside.string());
+    Log("Cannot read \"{}\". It is kept as \"{}\".", file.string(), asideFile.string());
     std::lock_guard lock(mutex_);
-    refused_.push_back(aside.string());
+    refusedFiles_.push_back(asideFile.string());
     return true;
   }
 
@@ -327,21 +332,21 @@ class TextFolder::Disk {
   void LeaveUnread(const std::string& name, const fs::path& file) {
     Log("Cannot read \"{}\" nor set it aside.", file.string());
     std::lock_guard lock(mutex_);
-    refused_.push_back(file.string());
-    unread_.insert(name);
+    refusedFiles_.push_back(file.string());
+    unreadNames_.insert(name);
     stamps_[name] = {kNoFile};
   }
 
   fs::path folder_;
-  std::set<std::string> unread_;  // names of files that could neither be read nor set aside
-  std::vector<std::string> refused_;
+  std::set<std::string> unreadNames_;  // names of files that could neither be read nor set aside
+  std::vector<std::string> refusedFiles_;
   std::mutex mutex_;
   std::condition_variable wakeUp_;
   std::deque<WriteJob> jobs_;
-  std::map<std::string, WriteJob> unwritten_;  // the newest text of each name that the disk refused
-  std::map<std::string, Stamps> stamps_;       // by name
-  std::vector<std::function<void()>> answers_;
-  bool stopping_ = false;
+  std::map<std::string, WriteJob> failedJobs_;  // the newest text of each name that the disk refused
+  std::map<std::string, Stamps> stamps_;        // by name
+  std::vector<std::function<void()>> callbacks_;
+  bool isStopping_ = false;
   std::thread thread_;
 };
 
@@ -361,7 +366,7 @@ std::optional<std::string> TextFolder::Read(const std::string& name, const Check
 void TextFolder::Write(const std::string& name, Text text, Done done) {
   if (disk_) return disk_->Write({name, std::move(text), {std::move(done)}});
   uncreated_[name] = std::move(text);
-  if (done) answers_.push_back([done = std::move(done)] { done(true); });
+  if (done) callbacks_.push_back([done = std::move(done)] { done(true); });
 }
 
 void TextFolder::Replace(const std::string& name, Text text, Check isValid, Check mayReplace) {
@@ -382,16 +387,16 @@ bool TextFolder::TryAgain() { return !disk_ || disk_->TryAgain(); }
 fs::path TextFolder::Path() const { return disk_ ? disk_->Path() : fs::path(); }
 
 std::vector<std::string> TextFolder::UnreadableFiles() const {
-  return disk_ ? disk_->Refused() : std::vector<std::string>();
+  return disk_ ? disk_->RefusedFiles() : std::vector<std::string>();
 }
 
 void TextFolder::Update() {
-  for (const auto& answer : disk_ ? disk_->TakeAnswers() : std::exchange(answers_, {})) answer();
+  for (const auto& callback : disk_ ? disk_->TakeCallbacks() : std::exchange(callbacks_, {})) callback();
 }
 
 bool CanOpen(const fs::path& folder) {
-  std::error_code none;
-  fs::create_directories(folder, none);
+  std::error_code ignored;
+  fs::create_directories(folder, ignored);
   return access(folder.c_str(), R_OK | X_OK) == 0;
 }
 

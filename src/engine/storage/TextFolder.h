@@ -18,7 +18,7 @@ namespace engine {
 class TextFolder {
  public:
   using Text = std::function<std::string()>;  // called on the writing thread: it must own what it reads
-  using Done = std::function<void(bool written)>;
+  using Done = std::function<void(bool isWritten)>;
   using Check = std::function<bool(const std::string& text)>;
 
   TextFolder();  // keeps its texts in memory: nothing outlives the program
@@ -42,9 +42,9 @@ class TextFolder {
   void Replace(const std::string& name, Text text, Check isValid, Check mayReplace);
   bool WasChangedOutside(const std::string& name) const;  // by another program, since the last read or write
   bool IsWriting() const;
-  bool Flush();     // returns when everything is written; false when the newest text of a name could not be
-  bool TryAgain();  // writes the failed texts again, then returns as Flush does
-  std::filesystem::path Path() const;                // empty when the texts are kept in memory
+  bool Flush();  // returns when everything is written; false if the newest text of a name couldn't be written
+  bool TryAgain();                     // writes the failed texts again, then returns as Flush does
+  std::filesystem::path Path() const;  // empty when the texts are kept in memory
   std::vector<std::string> UnreadableFiles() const;  // the paths of those found in this run
   void Update();
 
@@ -53,7 +53,7 @@ class TextFolder {
   std::unique_ptr<Disk> disk_;
   std::map<std::string, std::string> memory_;
   std::map<std::string, Text> uncreated_;  // the newest texts in memory, not created until they are read
-  std::vector<std::function<void()>> answers_;
+  std::vector<std::function<void()>> callbacks_;
 };
 
 // Creates a missing folder. False as long as its disk isn't mounted, for example.

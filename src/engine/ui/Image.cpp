@@ -20,7 +20,7 @@ Image& Image::Filled(FillMode mode, float share) {
   return *this;
 }
 
-Image& Image::Portrait() {
+Image& Image::InOwnColours() {
   silhouette_ = false;
   return *this;
 }

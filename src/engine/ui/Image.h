@@ -34,9 +34,9 @@ class Image : public WidgetPart {
 
   // Set while the image is built.
   Image& Filled(FillMode mode, float share = 1);
-  Image& Portrait();     // a picture in its own colours
-  Image& Embossed();     // a silhouette that is lit from above, on its shadow
-  Image& Untouchable();  // touches go to the widget below
+  Image& InOwnColours();  // a picture in its own colours
+  Image& Embossed();      // a silhouette that is lit from above, on its shadow
+  Image& Untouchable();   // touches go to the widget below
 
   void Paint(Painter& painter) override;
   void OnRemember() override { templateValues_ = {picture_, tint_, box_, fill_, catchesTouches}; }

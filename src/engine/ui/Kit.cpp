@@ -127,8 +127,8 @@ Button& CaptionButton(Object& parent, std::string_view name, const Placement& wh
   return button;
 }
 
-Button& PriceButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
-                    std::string_view text, Tone tone) {
+Button& IconTextButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+                       std::string_view text, Tone tone) {
   Button& button = Pressable(parent, name, where, tone);
   const float icon = std::min(where.size.y - 14, 34.0f);
   Icon(*button.object, "Icon", place::At(place::Left, {10, 0}, {icon, icon}), picture);

@@ -51,8 +51,8 @@ Button& IconButton(Object& parent, std::string_view name, const Placement& where
 Button& CaptionButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
                       std::string_view caption, Tone tone = Tone::Plain);
 // An icon before the text: a price, an amount.
-Button& PriceButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
-                    std::string_view text, Tone tone = Tone::Buy);
+Button& IconTextButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+                       std::string_view text, Tone tone = Tone::Buy);
 Slider& DraggableSlider(Object& parent, std::string_view name, const Placement& where);
 Toggle& Switch(Object& parent, std::string_view name, const Placement& where);
 Dropdown& Choice(Object& parent, std::string_view name, const Placement& where,

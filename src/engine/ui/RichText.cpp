@@ -33,27 +33,29 @@ bool TakesHyphen(char32_t letter) {
 // Styles nest: a closing tag brings back the style before its opening tag.
 class StyleStack {
  public:
-  explicit StyleStack(const Style& first, float scale) : scale_(scale) { stack_.push_back({"", first}); }
-  const Style& Now() const { return stack_.back().style; }
+  explicit StyleStack(const Style& baseStyle, float scale) : scale_(scale) {
+    stack_.push_back({"", baseStyle});
+  }
+  const Style& CurrentStyle() const { return stack_.back().style; }
 
   bool Apply(std::string_view tag) {
     if (tag.starts_with('/')) return Close(tag.substr(1));
-    Style next = Now();
+    Style newStyle = CurrentStyle();
     if (tag == "b") {
-      next.bold = true;
-      return Open("b", next);
+      newStyle.bold = true;
+      return Open("b", newStyle);
     }
     if (tag.starts_with("color=")) {
-      next.colour = ReadColour(tag.substr(6));
-      return next.colour && Open("color", next);
+      newStyle.colour = ReadColour(tag.substr(6));
+      return newStyle.colour && Open("color", newStyle);
     }
     if (tag.starts_with("size=")) {
       const std::string_view digits = tag.substr(5);
       float value = 0;
       const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value);
       if (error != std::errc() || value <= 0) return false;
-      next.size = value * kTaggedSizeScale * scale_;
-      return Open("size", next);
+      newStyle.size = value * kTaggedSizeScale * scale_;
+      return Open("size", newStyle);
     }
     return false;
   }
@@ -78,7 +80,8 @@ class StyleStack {
 
 class Composer {
  public:
-  Composer(const Style& first, float maxWidth, float scale) : styles_(first, scale), maxWidth_(maxWidth) {
+  Composer(const Style& baseStyle, float maxWidth, float scale)
+      : styles_(baseStyle, scale), maxWidth_(maxWidth) {
     NewLine();
   }
 
@@ -139,15 +142,15 @@ class Composer {
     if (character == kNoBreak) return;
     if (character == ' ') {
       EndWord();
-      AddText(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
+      AddText(bytes, styles_.CurrentStyle(), Measure(bytes, styles_.CurrentStyle()));
       return;
     }
     if (MayBreakBetween(previous, character) && !(IsKatakana(previous) && IsKatakana(character))) {
       if (IsWithinWord(previous, character)) EndPart(false);
       else EndWord();
     }
-    if (currentPart_.empty() || !(currentPart_.back().style == styles_.Now()))
-      currentPart_.push_back({styles_.Now(), ""});
+    if (currentPart_.empty() || !(currentPart_.back().style == styles_.CurrentStyle()))
+      currentPart_.push_back({styles_.CurrentStyle(), ""});
     currentPart_.back().text += bytes;
     if (character == '-' && TakesHyphen(previous)) EndPart(false);
   }
@@ -178,9 +181,10 @@ class Composer {
   }
 
   void AddPart(const Part& part, bool hyphenIfBroken) {
-    const float width = Measure(part.pieces), hyphen = Measure(kHyphen, part.pieces.back().style);
-    const float needed = width + (part.takesHyphen ? hyphen : 0), used = block_.lines.back().width;
-    if (used > 0 && used + needed > maxWidth_) {
+    const float width = Measure(part.pieces), hyphenWidth = Measure(kHyphen, part.pieces.back().style);
+    const float neededWidth = width + (part.takesHyphen ? hyphenWidth : 0),
+                usedWidth = block_.lines.back().width;
+    if (usedWidth > 0 && usedWidth + neededWidth > maxWidth_) {
       if (hyphenIfBroken) AddText(kHyphen, lastStyle_, Measure(kHyphen, lastStyle_));
       else DropBlanksAtTheEnd();
       NewLine();
@@ -231,7 +235,7 @@ class Composer {
     line.size = std::max(line.size, style.size);
   }
 
-  // Blanks at its end would shift a centred line to the left.
+  // Blanks at the end of a centred line would shift it to the left.
   void DropBlanksAtTheEnd() {
     TextLine& line = block_.lines.back();
     TextRun& run = line.runs.back();

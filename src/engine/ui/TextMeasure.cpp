@@ -6,10 +6,11 @@
 namespace engine {
 namespace {
 
-const TextMeasure estimate;
-const TextMeasure* current = &estimate;
+const TextMeasure estimatedMeasure;
+const TextMeasure* currentMeasure = &estimatedMeasure;
 
-float EstimatedShare(char32_t character) {
+// As a share of the text's size.
+float EstimatedWidth(char32_t character) {
   if (BreaksAnywhere(character) || (character >= 0xAC00 && character <= 0xD7A3)) return 1.0f;
   constexpr std::string_view narrow = " .,:;'!|ijlIft()[]/-";
   constexpr std::string_view wide = "mwMW@%&";
@@ -20,15 +21,15 @@ float EstimatedShare(char32_t character) {
 
 }  // namespace
 
-char32_t NextCharacter(std::string_view text, size_t& at) {
-  const auto lead = static_cast<unsigned char>(text[at++]);
-  if (lead < 0x80) return lead;
-  const int more = lead >= 0xF0 ? 3 : lead >= 0xE0 ? 2 : lead >= 0xC0 ? 1 : -1;
-  if (more < 0) return 0xFFFD;
-  char32_t value = lead & (0x3F >> more);
-  for (int i = 0; i < more; ++i) {
-    if (at >= text.size() || (static_cast<unsigned char>(text[at]) & 0xC0) != 0x80) return 0xFFFD;
-    value = value << 6 | (static_cast<unsigned char>(text[at++]) & 0x3F);
+char32_t NextCharacter(std::string_view text, size_t& index) {
+  const auto leadByte = static_cast<unsigned char>(text[index++]);
+  if (leadByte < 0x80) return leadByte;
+  const int moreBytes = leadByte >= 0xF0 ? 3 : leadByte >= 0xE0 ? 2 : leadByte >= 0xC0 ? 1 : -1;
+  if (moreBytes < 0) return 0xFFFD;
+  char32_t value = leadByte & (0x3F >> moreBytes);
+  for (int i = 0; i < moreBytes; ++i) {
+    if (index >= text.size() || (static_cast<unsigned char>(text[index]) & 0xC0) != 0x80) return 0xFFFD;
+    value = value << 6 | (static_cast<unsigned char>(text[index++]) & 0x3F);
   }
   return value;
 }
@@ -54,8 +55,9 @@ bool IsKatakana(char32_t character) {
 
 bool IsWithinWord(char32_t before, char32_t after) {
   const auto isHan = [](char32_t character) { return character >= 0x3400 && character <= 0x9FFF; };
-  const bool isSign = (before >= 0x3000 && before < 0x3041) || before >= 0xFF00;
-  if (after >= 0x3041 && after <= 0x309F) return !isSign && before != U'を';  // the ending, in hiragana
+  const bool isPunctuation = (before >= 0x3000 && before < 0x3041) || before >= 0xFF00;
+  if (after >= 0x3041 && after <= 0x309F)
+    return !isPunctuation && before != U'を';  // the ending, in hiragana
   if (!isHan(after)) return false;
   if (before >= '0' && before <= '9') return true;                          // a number and what it counts
   constexpr std::u32string_view kInsideWord = U"おごきしちりみけせれめえ";  // as in "受け取り"
@@ -64,15 +66,15 @@ bool IsWithinWord(char32_t before, char32_t after) {
 }
 
 float TextMeasure::Width(std::string_view text, float size, bool bold) const {
-  float shares = 0;
-  for (size_t at = 0; at < text.size();) shares += EstimatedShare(NextCharacter(text, at));
-  return shares * size * (bold ? 1.05f : 1.0f);
+  float width = 0;
+  for (size_t index = 0; index < text.size();) width += EstimatedWidth(NextCharacter(text, index));
+  return width * size * (bold ? 1.05f : 1.0f);
 }
 
-const TextMeasure& TextMeasure::Current() { return *current; }
+const TextMeasure& TextMeasure::Current() { return *currentMeasure; }
 
 void TextMeasure::Use(const TextMeasure* measure) {
-  current = measure ? measure : &estimate;
+  currentMeasure = measure ? measure : &estimatedMeasure;
   Interface::LanguageChanged();
 }
 

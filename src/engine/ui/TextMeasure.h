@@ -16,14 +16,14 @@ class TextMeasure {
   static void Use(const TextMeasure* measure);
 };
 
-// Reads one character of a UTF-8 text and moves `at` behind it. An invalid one gives U+FFFD.
-char32_t NextCharacter(std::string_view text, size_t& at);
+// Reads the character at `index` of a UTF-8 text and moves `index` behind it. An invalid one gives U+FFFD.
+char32_t NextCharacter(std::string_view text, size_t& index);
 // Scripts without spaces, and the punctuation that is as wide as their characters: a line may break before or
 // after every one of them.
 bool BreaksAnywhere(char32_t character);
 // Whether a line may end between these two: no closing mark begins a line, and no opening one ends it.
 bool MayBreakBetween(char32_t before, char32_t after);
-// The Japanese script for foreign words and names. They stay whole where they fit.
+// The Japanese script for foreign words and names. Such a word stays on one line where it fits.
 bool IsKatakana(char32_t character);
 // Guesses, in a script without spaces, whether two characters belong to one word. Words stay on one line
 // where they fit.

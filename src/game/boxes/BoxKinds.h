@@ -16,7 +16,7 @@ struct BoxKindRow {
   Words allStarsReached;  // message when no hero is left whose cards it could hold
   Words heroes;           // what may be in it, a line each
   Words items;
-  int gems;  // for one; eleven cost ten times as much
+  int gems;  // price of one box; eleven cost ten times as much
 };
 
 inline constexpr std::array<BoxKindRow, kBoxKinds> kBoxes{{

@@ -69,7 +69,7 @@ CardFace CardFaceOf(const HeroData& hero) {
                 .hue = HueOfRareness(hero.rareness),
                 .text = HasAllStars(hero) ? std::string() : CardCountText(hero),
                 .name = Lang::Get().HeroName(hero.heroIdx),
-                .corner = hero.isHave ? std::to_string(hero.level) : std::string(),
+                .cornerText = hero.isHave ? std::to_string(hero.level) : std::string(),
                 .stars = hero.isHave ? hero.star : 0,
                 .isDim = !hero.isHave};
   if (IsReadyForStep(hero)) face.mark = CardFace::Mark::New;

@@ -5,13 +5,13 @@
 namespace drask {
 namespace {
 
-constexpr int kChecked = 2270;
+constexpr int kCheckedMark = 2270;
 
 // Decks come in groups of three. An incomplete group is cleared.
-void KeepDecks(SharedList<int>& placedIdx) {
-  const size_t kept = placedIdx.size() < 6 ? 3 : 6;
+void KeepCompleteDecks(SharedList<int>& placedIdx) {
+  const size_t deckCount = placedIdx.size() < 6 ? 3 : 6;
   placedIdx = placedIdx.Clone();
-  placedIdx.Items().resize(kept);
+  placedIdx.Items().resize(deckCount);
   placedIdx.Items().resize(kDecks, -1);
 }
 
@@ -23,11 +23,11 @@ void AddStoneSlot(SharedList<int>& items) {
 }  // namespace
 
 void Roster::CheckPlaceIdx() {
-  if (checkedPlaceIdx == kChecked) return;
-  checkedPlaceIdx = kChecked;
+  if (checkedPlaceIdx == kCheckedMark) return;
+  checkedPlaceIdx = kCheckedMark;
   for (HeroData& hero : heroDatas) {
     if (hero.items.size() < 3) AddStoneSlot(hero.items);
-    if (hero.placedIdx.size() < kDecks) KeepDecks(hero.placedIdx);
+    if (hero.placedIdx.size() < kDecks) KeepCompleteDecks(hero.placedIdx);
   }
 }
 

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-enum Good { Mithril, Gems, MythicStone, JokerCard, Stones, LegendBox, GoldTicket, Relics };
+enum GoodIndex { Mithril, Gems, MythicStone, JokerCard, Stones, LegendBox, GoldTicket, Relics };
 
 // A kind of battle: the feature that unlocks it, and what it pays. In the order of the buttons.
 struct Mode {
@@ -28,12 +28,13 @@ const Mode kModeRows[RewardInfo::kModes] = {
     {Feature::Dungeon, {Mithril, MythicStone, GoldTicket}},  // the Chamber of Trial
 };
 
-struct Origin {
+// What the tooltip says about a good. Every good is also a reward of stages.
+struct GoodInfo {
   Words good;
   bool isFromQuests = false;
-  Words use{};  // what it is for
+  Words useText{};  // what the good is for
 };
-constexpr Origin kOrigins[RewardInfo::kGoods] = {
+constexpr GoodInfo kGoodInfos[RewardInfo::kGoods] = {
     {&Lang::Mithril},
     {&Lang::Gem},
     {&Lang::MythicStone, true, &Lang::MythicStoneDes},
@@ -75,11 +76,11 @@ void RewardInfo::ClearToolTip() { ToolTipText->SetText(""); }
 
 void RewardInfo::DisplayToolTip(int good) {
   const Lang& lang = Lang::Get();
-  const Origin& origin = kOrigins[good];
+  const GoodInfo& info = kGoodInfos[good];
   std::string text = lang.StageCleaReward();
-  if (origin.isFromQuests) text += " & " + lang.QuestReward();
-  text += ": " + origin.good();
-  if (origin.use) text += "\n" + origin.use();
+  if (info.isFromQuests) text += " & " + lang.QuestReward();
+  text += ": " + info.good();
+  if (info.useText) text += "\n" + info.useText();
   ToolTipText->SetText(text);
 }
 

@@ -19,7 +19,8 @@ class DialogManager : public engine::Component {
 
   // Set by the scene.
   engine::Ref<engine::Object> DialoguePanel, ContinueIcon;
-  engine::Ref<engine::Object> speechPanel, shade;  // the shade lies below the panel
+  // The shade is a dark strip behind the panel, shown while the panel is at the bottom.
+  engine::Ref<engine::Object> speechPanel, shade;
   engine::Ref<engine::Button> QuitDialogBtn;
   engine::Ref<engine::Label> HeroName, uiText;
   engine::Ref<engine::Image> HeroFig;

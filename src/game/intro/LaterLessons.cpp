@@ -29,7 +29,7 @@ namespace {
 
 constexpr int kZere = 7;  // index of a hero
 
-// The first free weapon that the hero can wear, or -1.
+// Index of the first weapon that no hero wears and this one can wear, or -1.
 int FreeWeaponFor(int hero) {
   for (const ItemData& item : Inventory::Instance()->itemDatas)
     if (item.heroIdx == -1 && BagPanel::Fits(item, hero, 0)) return item.itemIdx;
@@ -43,7 +43,7 @@ bool TutorialManager::IsHeroNew() {
   return unit && Roster::Instance().heroDatas[unit->Get<HeroInfo>()->m_heroIdx].level == 1;
 }
 
-// If the player has left the game after the hero's upgrade, only the weapon is left to explain.
+// If the player quit the game after the hero's upgrade, this explains only the weapon.
 Routine TutorialManager::HeroUpgradeTuto() {
   const auto& unit = CastleDeck::Instance().UnitOn(0);
   if (!unit) co_return;
@@ -51,15 +51,15 @@ Routine TutorialManager::HeroUpgradeTuto() {
   const bool isNew = IsHeroNew();
   if (!isNew && (WornBy(hero, 0) || FreeWeaponFor(hero) < 0)) co_return;
   if (isNew) co_await Say(9);
-  const std::vector<GuideStep> toHero{
+  const std::vector<GuideStep> stepsToHero{
       ButtonStep(16, [] { return Hud::Instance().TroopArrangementBtn.Get(); }),
       ButtonStep(17, [] { return PanelOf<DeckPanel>()->slots[0]->button->object; })};
   if (isNew) {
-    std::vector<GuideStep> steps = toHero;
+    std::vector<GuideStep> steps = stepsToHero;
     steps.push_back(ButtonStep(18, [] { return PanelOf<DeckPanel>()->heroDetail->UpgradeBtn->object; }));
     co_await GuideThrough(std::move(steps));
   }
-  co_await EquipHero(hero, toHero);
+  co_await EquipHero(hero, stepsToHero);
   co_await Say(11);
 }
 
@@ -93,10 +93,10 @@ Routine TutorialManager::InfinityTuto() {
   while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
   ShowHint(Lang::Get().TutorialTooltip(30), On([] { return StartPanel::Instance()->DefenseModeBtn->object; }),
            0);
-  const RoutineHandle own = hint_;
+  const RoutineHandle hint = hint_;
   while (talk.IsRunning()) co_await NextFrame();
   co_await Seconds(2);
-  StopHint(own);
+  StopHint(hint);
 }
 
 Routine TutorialManager::UserStatTuto() {
@@ -113,19 +113,19 @@ Routine TutorialManager::RepeatTuto() {
 Routine TutorialManager::AfterBoxOpenTuto() {
   co_await Say(21);
   ShowHint(Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")), 0);
-  const RoutineHandle own = hint_;
-  const View here = GameFlow::Instance().shownView;
-  const auto isStillHere = [here] {
-    return GameFlow::Instance().shownView == here && !PanelStack::Instance()->Top() &&
+  const RoutineHandle hint = hint_;
+  const View startView = GameFlow::Instance().shownView;
+  const auto isStillHere = [startView] {
+    return GameFlow::Instance().shownView == startView && !PanelStack::Instance()->Top() &&
            !Battles::Instance().Running();
   };
   while (isStillHere() && lessons_.empty()) co_await NextFrame();
-  StopHint(own);
+  StopHint(hint);
 }
 
 Routine TutorialManager::TankerHeroTuto() {
   const HeroData& zere = Roster::Instance().heroDatas[kZere];
-  if (zere.isHave || LacksTroop(zere)) co_return;  // the level for it may be lost in a crash
+  if (zere.isHave || LacksTroop(zere)) co_return;  // a crash may have lost the troop's last levels
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
   std::vector<GuideStep> steps{ButtonStep(25, EntryNamed("HeroCardsEntry")), ButtonStep(26, [&cards] {
@@ -142,7 +142,8 @@ Routine TutorialManager::TankerHeroTuto() {
 
 Routine TutorialManager::TowerTuto() {
   if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
-  if (!CastleDeck::Instance().IsSlotOpen(kHeroSlots)) co_return;  // the level for it may be lost in a crash
+  if (!CastleDeck::Instance().IsSlotOpen(kHeroSlots))
+    co_return;  // a crash may have lost the castle's last levels
   co_await Say(8);
   TownBuildings& town = TownBuildings::Instance();
   std::vector<GuideStep> steps{ButtonStep(23, [] { return Hud::Instance().GoTownBtn->object; }),

@@ -25,18 +25,18 @@ using namespace engine;
 
 namespace {
 
-Object* GoTown() { return Hud::Instance().GoTownBtn->object; }
+Object* GoTownButton() { return Hud::Instance().GoTownBtn->object; }
 
-LessonTip::Target Around(Object* thing) {
-  return On([thing] { return thing; });
+LessonTip::Target TargetOn(Object* object) {
+  return On([object] { return object; });
 }
-// The whole card on which a widget stands.
-LessonTip::Target OnCardOf(const Component* part) { return Around(part->object->Parent()); }
+// The target is the whole card on which a widget stands.
+LessonTip::Target TargetOnCardOf(const Component* part) { return TargetOn(part->object->Parent()); }
 
 // The statue that the dialog is about: the guardian in the middle for one line, else one that stands alone.
 std::optional<LessonTip::Spot> StatueSpot() {
-  constexpr int kGuardian = 0, kAlone = 3;
-  const int statue = DialogManager::Instance()->line == 1 ? kGuardian : kAlone;
+  constexpr int kCentreStatue = 0, kLoneStatue = 3;
+  const int statue = DialogManager::Instance()->line == 1 ? kCentreStatue : kLoneStatue;
   return InWorld(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
 }
 
@@ -65,7 +65,7 @@ Routine TutorialManager::ConquerTuto() {
   if (!IsOpen(Feature::Conquest)) co_return;
   co_await Say(7);
   std::vector<GuideStep> steps{
-      ButtonStep(21, GoTown),
+      ButtonStep(21, GoTownButton),
       {22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
   co_await GuideThrough(std::move(steps));
 }
@@ -83,23 +83,23 @@ Routine TutorialManager::TdTuto() {
   if (!IsOpen(Feature::TownDefense)) co_return;
   co_await Say(26);
   const auto isInTown = [] { return IsIdleIn(View::Town); };
-  std::vector<GuideStep> steps{ButtonStep(37, GoTown)};
+  std::vector<GuideStep> steps{ButtonStep(37, GoTownButton)};
   while (!isInTown()) co_await GuideThrough(steps, isInTown);
   co_await SayAbout(27, StatueSpot);
   steps.push_back(ButtonStep(38, EntryNamed("TownDefenseEntry")));
   const TownDefensePanel& panel = *PanelOf<TownDefensePanel>();
-  co_await Point(steps, 39, OnCardOf(panel.CurrentTdNumTxt));
-  co_await Point(steps, 40, OnCardOf(panel.guards[0].upgradeButton));
-  co_await Point(steps, 41, OnCardOf(panel.mithril));
-  co_await Point(steps, 42, Around(panel.TdSweepBtn->object));
+  co_await Point(steps, 39, TargetOnCardOf(panel.CurrentTdNumTxt));
+  co_await Point(steps, 40, TargetOnCardOf(panel.guards[0].upgradeButton));
+  co_await Point(steps, 41, TargetOnCardOf(panel.mithril));
+  co_await Point(steps, 42, TargetOn(panel.TdSweepBtn->object));
   co_await ShowParty(steps, 43, *panel.party);
 }
 
 // Explains where the player chooses a party, and how many heroes it can have.
 Routine TutorialManager::ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party) {
   PartyPanel& panel = *party.panel;
-  steps.push_back({tip, Around(party.object), [&panel] { panel.OpenAt(0); }});
-  co_await Point(std::move(steps), tip + 1, Around(panel.row->object));
+  steps.push_back({tip, TargetOn(party.object), [&panel] { panel.OpenAt(0); }});
+  co_await Point(std::move(steps), tip + 1, TargetOn(panel.row->object));
 }
 
 void TutorialManager::JoystickTuto() {
@@ -114,15 +114,15 @@ void TutorialManager::JoystickTuto() {
 Routine TutorialManager::LeadTuto() {
   constexpr float kHintDelay = 1;  // seconds: no hint for players who have moved by then
   ShowHint(kLeadHeroes(), JoystickSpot, kHintDelay);
-  const RoutineHandle own = hint_;
+  const RoutineHandle hint = hint_;
   const auto& stick = FieldUnits::Instance().floatingJoystick;
-  while (own.IsRunning() && stick && stick->Direction() == glm::vec2(0)) co_await NextFrame();
+  while (hint.IsRunning() && stick && stick->Direction() == glm::vec2(0)) co_await NextFrame();
   hasLedParty_ = stick && stick->Direction() != glm::vec2(0);
-  StopHint(own);
+  StopHint(hint);
 }
 
 Routine TutorialManager::DungeonTutoPhase1() {
-  co_await NextFrame();  // after town defense, its panel opens first
+  co_await NextFrame();  // after a town defense, that mode's panel opens first
   co_await UntilIdleIn(View::Town);
   co_await Say(24);
 }
@@ -131,17 +131,17 @@ Routine TutorialManager::DungeonTutoPhase2() {
   co_await NextFrame();  // the map first selects the next stage
   WorldMapPanel& map = *PanelOf<WorldMapPanel>();
   map.pages[WorldMapPanel::Continent].tab->Click();  // whichever page was open last
-  const MapMarker& gate = *map.MarkerOf({StageKind::Crypt, 1});
-  map.PointAt(gate);
-  const std::vector<GuideStep> steps{ButtonStep(31, [&gate] { return gate.object; })};
+  const MapMarker& marker = *map.MarkerOf({StageKind::Crypt, 1});
+  map.PointAt(marker);
+  const std::vector<GuideStep> steps{ButtonStep(31, [&marker] { return marker.object; })};
   const DungeonPanel& panel = *PanelOf<DungeonPanel>();
-  co_await Point(steps, 32, OnCardOf(panel.floors[0]));
+  co_await Point(steps, 32, TargetOnCardOf(panel.floors[0]));
   co_await Point(steps, 33, [&panel]() -> std::optional<LessonTip::Spot> {
     const Area first = Widget::Of(*panel.drops.front().container).Bounds();
     const Area last = Widget::Of(*panel.drops.back().container).Bounds();
     return LessonTip::Spot{{glm::min(first.min, last.min), glm::max(first.max, last.max)}, panel.object};
   });
-  co_await Point(steps, 34, OnCardOf(DgManager::Instance()->TicketText.Get()));
+  co_await Point(steps, 34, TargetOnCardOf(DgManager::Instance()->TicketText.Get()));
   co_await ShowParty(steps, 35, *panel.party);
 }
 

@@ -13,18 +13,18 @@
 namespace drask {
 namespace {
 
-bool IsFree(const ItemData& stone, int stoneClass, int rare) {
-  return stone.heroIdx == -1 && stone.itemClass == stoneClass && stone.rareness == rare;
+bool IsFree(const ItemData& stone, int stoneClass, int grade) {
+  return stone.heroIdx == -1 && stone.itemClass == stoneClass && stone.rareness == grade;
 }
 
 // The oldest free stones of a kind and grade.
-std::vector<int> FreeStones(int stoneClass, int rare, int maxCount) {
-  std::vector<int> free;
+std::vector<int> FreeStones(int stoneClass, int grade, int maxCount) {
+  std::vector<int> freeStones;
   for (const ItemData& stone : Inventory::Instance()->stoneDatas) {
-    if (static_cast<int>(free.size()) == maxCount) break;
-    if (IsFree(stone, stoneClass, rare)) free.push_back(stone.itemIdx);
+    if (static_cast<int>(freeStones.size()) == maxCount) break;
+    if (IsFree(stone, stoneClass, grade)) freeStones.push_back(stone.itemIdx);
   }
-  return free;
+  return freeStones;
 }
 
 }  // namespace
@@ -41,39 +41,40 @@ StoneCounts CountStones() {
 }
 
 std::vector<ItemData> DisplayedStoneList() {
-  std::vector<ItemData> shown;
-  std::set<std::pair<int, int>> free;
+  std::vector<ItemData> displayedStones;
+  std::set<std::pair<int, int>> freeKinds;
   for (const ItemData& stone : Inventory::Instance()->stoneDatas)
-    if (stone.heroIdx != -1 || free.insert({stone.itemClass, stone.rareness}).second) shown.push_back(stone);
-  std::ranges::stable_sort(shown, {}, [](const ItemData& stone) {
+    if (stone.heroIdx != -1 || freeKinds.insert({stone.itemClass, stone.rareness}).second)
+      displayedStones.push_back(stone);
+  std::ranges::stable_sort(displayedStones, {}, [](const ItemData& stone) {
     return std::tuple(stone.itemClass, -stone.rareness, stone.heroIdx == -1);
   });
-  return shown;
+  return displayedStones;
 }
 
-bool CanFuseStones(int stoneClass, int rare) {
+bool CanFuseStones(int stoneClass, int grade) {
   return std::ranges::count_if(Inventory::Instance()->stoneDatas, [=](const ItemData& stone) {
-           return IsFree(stone, stoneClass, rare);
+           return IsFree(stone, stoneClass, grade);
          }) >= kFusedStones;
 }
 
-bool UpgradeStone(int stoneClass, int rare) {
-  if (rare >= kStoneGrades - 1) return false;
-  if (!CanFuseStones(stoneClass, rare)) {
+bool UpgradeStone(int stoneClass, int grade) {
+  if (grade >= kStoneGrades - 1) return false;
+  if (!CanFuseStones(stoneClass, grade)) {
     Dialogs::Instance().AlertTextShow(Lang::Get().NotEnoughGS());
     return false;
   }
-  if (!Pay({Currency::Gem, UpgradeStonePrice(rare)})) return false;
-  for (int stone : FreeStones(stoneClass, rare, kFusedStones)) Inventory::Instance()->RemoveStone(stone);
-  RewardManager::Instance()->GenerateStone(stoneClass, rare + 1);
+  if (!Pay({Currency::Gem, UpgradeStonePrice(grade)})) return false;
+  for (int stone : FreeStones(stoneClass, grade, kFusedStones)) Inventory::Instance()->RemoveStone(stone);
+  RewardManager::Instance()->GenerateStone(stoneClass, grade + 1);
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->Fusion, 1);
   return true;
 }
 
-bool SellStone(int stoneClass, int rare) {
-  const std::vector<int> stones = FreeStones(stoneClass, rare, 1);
+bool SellStone(int stoneClass, int grade) {
+  const std::vector<int> stones = FreeStones(stoneClass, grade, 1);
   if (stones.empty() || !Inventory::Instance()->RemoveStone(stones.front())) return false;
-  Wallet::Instance().EarnMithril(static_cast<float>(SellStonePrice(rare)));
+  Wallet::Instance().EarnMithril(static_cast<float>(SellStonePrice(grade)));
   return true;
 }
 

@@ -21,8 +21,8 @@ constexpr int kFusedStones = 10;  // so many free stones of a kind and grade bec
 constexpr int UpgradeStonePrice(int grade) { return 3 * (grade + 1) * (grade + 1); }  // in gems
 constexpr int SellStonePrice(int grade) { return 7800 * (grade + 1) * (grade + 1); }
 
-bool CanFuseStones(int stoneClass, int rare);  // whether there are enough stones; doesn't check gems
-bool UpgradeStone(int stoneClass, int rare);
-bool SellStone(int stoneClass, int rare);
+bool CanFuseStones(int stoneClass, int grade);  // whether there are enough stones; doesn't check gems
+bool UpgradeStone(int stoneClass, int grade);
+bool SellStone(int stoneClass, int grade);
 
 }  // namespace drask

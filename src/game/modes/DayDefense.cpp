@@ -12,7 +12,7 @@
 #include "game/core/SaveGame.h"
 #include "game/items/Reward.h"
 #include "game/modes/BattlePanels.h"
-#include "game/modes/NewcomerPanels.h"
+#include "game/modes/NewEnemyPanels.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/CastleDeck.h"
 #include "game/services/GamesServiceManager.h"
@@ -148,7 +148,7 @@ GroupSpawn DayDefense::RandomGroup() {
 // The battle stops for a moment while the camera shows the new enemy.
 Routine DayDefense::ShowNewEnemy() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  NewcomerPanels& newEnemyPanels = NewcomerPanels::Instance();
+  NewEnemyPanels& newEnemyPanels = NewEnemyPanels::Instance();
   const EnemyGroup& group = WaveData::Instance().waves[day_].phases[spawner.phaseIdx];
   newEnemyPanels.SetEnemyInfoPanel(day_);
   newEnemyPanels.MoveCameraAnchors(group, spawner.SpawnGroundPosition.front());
@@ -159,7 +159,7 @@ Routine DayDefense::ShowNewEnemy() {
 
 Routine DayDefense::ShowBoss() {
   EnemySpawner& spawner = EnemySpawner::Instance();
-  NewcomerPanels& newEnemyPanels = NewcomerPanels::Instance();
+  NewEnemyPanels& newEnemyPanels = NewEnemyPanels::Instance();
   CameraViews& views = CameraViews::Instance();
   co_await Seconds(1);
   const EnemyGroup& group = WaveData::Instance().waves[day_].phases[spawner.phaseIdx];

@@ -24,14 +24,14 @@ void Prepare(StageId stage) {
 }
 
 // By stage kind. Kinds after the last row are entered by other functions.
-constexpr void (*kBattles[])(StageId) = {
+constexpr void (*kPrepareFunctions[])(StageId) = {
     Prepare<ConquestBattle>, Prepare<RaidBattle>,    Prepare<EventBattle>,
     Prepare<SiegeBattle>,    Prepare<DungeonBattle>, Prepare<DungeonBattle>,
     Prepare<DungeonBattle>,  Prepare<DungeonBattle>, Prepare<DungeonBattle>};
 
-auto BattleOf(StageKind kind) {
+auto PrepareFunctionOf(StageKind kind) {
   const auto row = static_cast<size_t>(kind);
-  return row < std::size(kBattles) ? kBattles[row] : nullptr;
+  return row < std::size(kPrepareFunctions) ? kPrepareFunctions[row] : nullptr;
 }
 
 }  // namespace
@@ -45,15 +45,16 @@ bool HasParty(StageKind kind) {
 }
 
 void PrepareStage(StageId stage) {
-  if (const auto prepare = BattleOf(stage.kind)) prepare(stage);
+  if (const auto prepare = PrepareFunctionOf(stage.kind)) prepare(stage);
 }
 
 void BeginStage(StageId stage) {
   PortalFlight& flight = *PortalFlight::Instance();
-  if (flight.IsFlying() || Battles::Instance().Running() || !BattleOf(stage.kind)) return;
+  if (flight.IsFlying() || Battles::Instance().Running() || !PrepareFunctionOf(stage.kind)) return;
   if (!HasParty(stage.kind)) return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
-  // A dungeon's floor that was chosen before an older save was restored may still be entered.
-  if ((!IsDungeon(stage.kind) && !IsOpen(stage)) || !Enter(stage)) return;
+  // IsOpen isn't asked for dungeons: the chosen floor may be locked again after an older save was restored,
+  // and can still be entered.
+  if ((!IsDungeon(stage.kind) && !IsOpen(stage)) || !PayEntry(stage)) return;
   SaveLocally();  // the price stays paid if the player quits now
   flight.Fly(stage.kind, [stage, panels = PanelStack::Instance()->CloseAndList()] {
     PrepareStage(stage);

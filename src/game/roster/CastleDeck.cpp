@@ -62,13 +62,13 @@ bool CastleDeck::CanFillSlot(int slot) const {
 }
 
 int CastleDeck::SlotFor(const HeroData& hero) const {
-  int taken = -1;
+  int takenSlot = -1;
   for (int slot = 0; slot < kHeroSlots; ++slot) {
     if (!IsSlotOpen(slot) || !Suits(hero, slot)) continue;
     if (!UnitOn(slot)) return slot;
-    if (taken == -1) taken = slot;
+    if (takenSlot == -1) takenSlot = slot;
   }
-  return taken;
+  return takenSlot;
 }
 
 bool CastleDeck::HasRoomFor(const HeroData& hero) const {
@@ -94,12 +94,12 @@ void CastleDeck::InitHeroes() {
 
 void CastleDeck::ResetHeroes() {
   auto& heroTroop = FieldUnits::Instance().heroTroop;
-  std::vector<size_t> fallen;
+  std::vector<size_t> fallenSlots;
   for (size_t slot = 0; slot < heroTroop.size(); ++slot)
-    if (heroTroop[slot] && !heroTroop[slot]->IsActiveSelf()) fallen.push_back(slot);
+    if (heroTroop[slot] && !heroTroop[slot]->IsActiveSelf()) fallenSlots.push_back(slot);
   DespawnAll(heroTroop);
   InitHeroes();
-  for (const size_t slot : fallen)
+  for (const size_t slot : fallenSlots)
     if (auto* figure = heroTroop[slot] ? heroTroop[slot]->Get<Figure>() : nullptr) figure->Appear();
 }
 
@@ -118,7 +118,7 @@ void CastleDeck::SetHero(const HeroData& hero) {
   const glm::vec3 position = Formations::Instance().Positions().heroes[slot];
   unit = units.SpawnHero(hero, units.HeroContainer, position);
   if (!unit) return;
-  if (auto* body = unit->Get<Collider>()) body->SetEnabled(false);
+  if (auto* collider = unit->Get<Collider>()) collider->SetEnabled(false);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
   if (wasEmpty && Formations::Instance().frontTroopCase == kAwayField)
     Routines::Run(units.TeleportEffect(position));
@@ -154,8 +154,8 @@ bool CastleDeck::HasSoul(int soul) const {
 }
 
 void CastleDeck::GainSoul(int soul) {
-  const std::array owned{&isGetSoul1, &isGetSoul2, &isGetSoul3, &isGetSoul4};
-  if (!std::exchange(*owned[static_cast<size_t>(soul)], true)) News::Instance().souls.Call();
+  const std::array hasSoulFlags{&isGetSoul1, &isGetSoul2, &isGetSoul3, &isGetSoul4};
+  if (!std::exchange(*hasSoulFlags[static_cast<size_t>(soul)], true)) News::Instance().souls.Call();
 }
 
 bool CastleDeck::IsSuperSoul(int soul) const { return soul < 3 ? isGetSSoul[soul] : isGetSImpling; }

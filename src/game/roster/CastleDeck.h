@@ -31,7 +31,7 @@ class CastleDeck {
 
   void InitHeroes();
   void RefreshHeroes();  // resets them and updates the combat power, after a hero has changed or gone
-  void ResetHeroes();    // respawns all at their places, with full health
+  void ResetHeroes();    // respawns all at their positions, with full health
   void SetHero(const HeroData& hero);
 
   void InitTowers();
@@ -45,12 +45,12 @@ class CastleDeck {
   void UpdateSoulStat(int soul);      // recalculates it from the soul's levels and the player's stat points
   void NavFalseSoul();
   bool HasSoul(int soul) const;
-  void GainSoul(int soul);  // it appears when the souls are placed next
+  void GainSoul(int soul);  // its unit appears when the souls are placed next
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();
   void PostCalCombatPowFTroopDelay(float seconds);  // respawns heroes and towers later, updates the power
-  void UpdateArmyStat();  // of all units at the castle: after a change that affects them all
+  void UpdateArmyStat();                            // recalculates the stats of all units at the castle
 };
 
 }  // namespace drask

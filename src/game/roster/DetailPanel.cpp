@@ -9,7 +9,7 @@ namespace drask {
 
 using namespace engine;
 
-std::string DetailPanel::Plain(double value) { return GroupedNumber(std::llround(value)); }
+std::string DetailPanel::WholeNumber(double value) { return GroupedNumber(std::llround(value)); }
 
 std::string DetailPanel::DisplayNumber(float value) { return fmt::format("{:.2f}", value); }
 

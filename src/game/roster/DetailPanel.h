@@ -11,7 +11,7 @@ namespace drask {
 
 class DetailPanel : public engine::Component {
  public:
-  struct Number {
+  struct NumberLabels {
     engine::Label *value = nullptr, *caption = nullptr;
   };
 
@@ -19,20 +19,20 @@ class DetailPanel : public engine::Component {
   engine::Label *Name = nullptr, *Level = nullptr;
   engine::Button* UpgradeBtn = nullptr;
   engine::Label* UpgradeCost = nullptr;
-  engine::Button* ArrangeBtn = nullptr;  // souls have none: their places are fixed
-  std::vector<Number> numbers;
+  engine::Button* ArrangeBtn = nullptr;  // souls have none: their positions are fixed
+  std::vector<NumberLabels> numbers;
 
   const Price& CurrentPrice() const { return price_; }  // for the next level
 
  protected:
-  static constexpr float kLeastRise = 0.01f;      // a smaller bonus doesn't colour the number
-  static std::string Plain(double value);         // a whole number with separators
+  static constexpr float kMinMarkedRise = 0.01f;  // a smaller bonus doesn't colour the number
+  static std::string WholeNumber(double value);   // with separators
   static std::string DisplayNumber(float value);  // two decimals
   void ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised, const char* colour);
   void ShowPrice(int cost, bool isMaxLevel);
   void ShowPlaced(bool isPlaced);  // the caption of ArrangeBtn
 
-  DoubleClick clicks_;  // on ArrangeBtn
+  DoubleClick arrangeClicks_;  // on ArrangeBtn
 
  private:
   Price price_;

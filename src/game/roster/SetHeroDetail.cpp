@@ -158,23 +158,24 @@ void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
     ShowNumber(index, caption, std::move(value), isRaised, kRaisedColour);
   };
   const auto isRaised = [](float result, float baseValue, float itemBonus) {
-    return result - (baseValue + itemBonus) > kLeastRise;
+    return result - (baseValue + itemBonus) > kMinMarkedRise;
   };
-  row(0, lang.AttackDamage(), Plain(stat.finalDamage),
+  row(0, lang.AttackDamage(), WholeNumber(stat.finalDamage),
       isRaised(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
   row(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
       isRaised(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
-  row(2, lang.Health(), Plain(static_cast<double>(stat.finalHp)),
+  row(2, lang.Health(), WholeNumber(static_cast<double>(stat.finalHp)),
       stat.finalHp >= stat.defaultHp + stat.finalItemHp + leastHpRise);
-  row(3, lang.Armor(), Plain(stat.finalArmor),
+  row(3, lang.Armor(), WholeNumber(stat.finalArmor),
       isRaised(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
-  row(4, lang.Penetration(), Plain(stat.finalAp), isRaised(stat.finalAp, stat.defaultAp, stat.finalItemAp));
+  row(4, lang.Penetration(), WholeNumber(stat.finalAp),
+      isRaised(stat.finalAp, stat.defaultAp, stat.finalItemAp));
   row(5, lang.ItemOptionNameNew(1), DisplayNumber(stat.criticalProbability),
-      marksCritical && stat.itemCriticalProb > kLeastRise);
+      marksCritical && stat.itemCriticalProb > kMinMarkedRise);
 }
 
 void SetHeroDetail::Arrange() {
-  if (hero_ == -1 || !clicks_.Accept(hero_)) return;
+  if (hero_ == -1 || !arrangeClicks_.Accept(hero_)) return;
   if (party->IsInSlot(HeroRecord(hero_))) {
     party->release(hero_);
   } else {

@@ -79,15 +79,15 @@ void SetSoulDetail::ShowStats() {
   const Lang& lang = Lang::Get();
   // A value is green if bonuses raise it above the value of the level alone.
   const auto row = [&](size_t at, const std::string& caption, std::string value, double result, double own) {
-    ShowNumber(at, caption, std::move(value), result - own > kLeastRise, kRaisedSoul);
+    ShowNumber(at, caption, std::move(value), result - own > kMinMarkedRise, kRaisedSoul);
   };
   const auto hp = static_cast<double>(stat->finalHp);
-  row(0, lang.AttackDamage(), Plain(stat->finalDamage), stat->finalDamage, GrownDamage(*stat));
+  row(0, lang.AttackDamage(), WholeNumber(stat->finalDamage), stat->finalDamage, GrownDamage(*stat));
   row(1, lang.AttackSpeed(), DisplayNumber(stat->finalAttackSpeed), stat->finalAttackSpeed,
       GrownAttackSpeed(*stat));
-  row(2, lang.Health(), Plain(hp), hp, static_cast<double>(GrownHp(*stat)));
-  row(3, lang.Armor(), Plain(stat->finalArmor), stat->finalArmor, GrownArmor(*stat));
-  row(4, lang.Penetration(), Plain(stat->finalAp), stat->finalAp, GrownAp(*stat));
+  row(2, lang.Health(), WholeNumber(hp), hp, static_cast<double>(GrownHp(*stat)));
+  row(3, lang.Armor(), WholeNumber(stat->finalArmor), stat->finalArmor, GrownArmor(*stat));
+  row(4, lang.Penetration(), WholeNumber(stat->finalAp), stat->finalAp, GrownAp(*stat));
   row(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed, GrownMoveSpeed(*stat));
 }
 

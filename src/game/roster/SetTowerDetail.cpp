@@ -18,18 +18,17 @@ using namespace engine;
 
 namespace {
 
-// A tower's next level costs its level times this much.
 struct TowerGrowth {
-  int perLevel;
-  int lastLevel;
+  int pricePerLevel;  // the next level costs this, times the current level
+  int maxLevel;
 };
 constexpr TowerGrowth kGrowth[kTowerKinds] = {{3500, 999},  {4000, 999}, {4000, 999},  {50'000, 20},
                                               {50'000, 20}, {4500, 999}, {60'000, 20}, {60'000, 20},
                                               {60'000, 20}, {5000, 999}, {600'000, 5}};
 
-const TowerData& Record(int tower) { return Roster::Instance().towerDatas[tower]; }
-int PriceOf(const TowerData& tower) { return tower.level * kGrowth[tower.towerIdx].perLevel; }
-bool IsAtMaxLevel(const TowerData& tower) { return tower.level >= kGrowth[tower.towerIdx].lastLevel; }
+const TowerData& RecordOf(int tower) { return Roster::Instance().towerDatas[tower]; }
+int PriceOf(const TowerData& tower) { return tower.level * kGrowth[tower.towerIdx].pricePerLevel; }
+bool IsAtMaxLevel(const TowerData& tower) { return tower.level >= kGrowth[tower.towerIdx].maxLevel; }
 
 bool IsInChosenSlot(const TowerData& tower) {
   return tower.placedIdx[Decks::Instance().currentDeck] == Arrangement::Instance().selectedTowerPositionIdx;
@@ -43,13 +42,13 @@ void SetTowerDetail::OnCreate() {
   PriorityBtn->Bind([this] { LevelUps::Instance().ToggleTowerMode(tower_); });
 }
 
-void SetTowerDetail::UpdateDetailPanel(int i) {
-  tower_ = i;
+void SetTowerDetail::UpdateDetailPanel(int towerIdx) {
+  tower_ = towerIdx;
   const Lang& lang = Lang::Get();
-  const TowerData& tower = Record(i);
-  Name->SetText(lang.TowerName(i));
-  TowerImage->SetSprite(UnitBook::Instance()->PortraitOf(UnitCategory::Tower, i));
-  TowerDescription->SetText(lang.TowerDescription(i, tower.level));
+  const TowerData& tower = RecordOf(towerIdx);
+  Name->SetText(lang.TowerName(towerIdx));
+  TowerImage->SetSprite(UnitBook::Instance()->PortraitOf(UnitCategory::Tower, towerIdx));
+  TowerDescription->SetText(lang.TowerDescription(towerIdx, tower.level));
   Level->SetText(IsAtMaxLevel(tower) ? lang.Max() : std::to_string(tower.level));
   ShowPrice(PriceOf(tower), IsAtMaxLevel(tower));
   ShowPlaced(IsInChosenSlot(tower));
@@ -63,14 +62,14 @@ void SetTowerDetail::ShowAttack() {
   const bool shoots = captions.size() == 2;
   Show(PriorityBtn, shoots);
   Show(PriorityCaption, shoots);
-  for (const Number& number : numbers) Show(number.value->object->Parent(), shoots);
+  for (const NumberLabels& number : numbers) Show(number.value->object->Parent(), shoots);
   if (!shoots) return;
-  PriorityBtn->object->GetInChildren<Label>()->SetText(Record(tower_).mode == 1 ? lang.Boss()
-                                                                                : lang.Default());
-  const Arrangement& field = Arrangement::Instance();
-  const int slot = field.selectedTowerPositionIdx;
+  PriorityBtn->object->GetInChildren<Label>()->SetText(RecordOf(tower_).mode == 1 ? lang.Boss()
+                                                                                  : lang.Default());
+  const Arrangement& arrangement = Arrangement::Instance();
+  const int slot = arrangement.selectedTowerPositionIdx;
   const auto& unit =
-      IsInChosenSlot(Record(tower_)) ? FieldUnits::Instance().towerTroop[slot] : field.TempTowerTroop;
+      IsInChosenSlot(RecordOf(tower_)) ? FieldUnits::Instance().towerTroop[slot] : arrangement.TempTowerTroop;
   const auto* stat = unit ? unit->Get<StatController>() : nullptr;
   if (!stat) return;
   ShowNumber(0, captions[0], PlainNumber(stat->finalDamage), false, "");
@@ -78,13 +77,13 @@ void SetTowerDetail::ShowAttack() {
 }
 
 void SetTowerDetail::LevelUp() {
-  const TowerData& tower = Record(tower_);
+  const TowerData& tower = RecordOf(tower_);
   if (!IsAtMaxLevel(tower)) LevelUps::Instance().UpgradeTowerLevel(tower_, PriceOf(tower));
 }
 
 void SetTowerDetail::Arrange() {
-  if (!clicks_.Accept(tower_)) return;
-  if (IsInChosenSlot(Record(tower_))) return Arrangement::Instance().UnarrangeTower();
+  if (!arrangeClicks_.Accept(tower_)) return;
+  if (IsInChosenSlot(RecordOf(tower_))) return Arrangement::Instance().UnarrangeTower();
   Arrangement::Instance().UpdateTowerPlacement(tower_);
   SoundManager::Instance()->SetTowerSound();
 }

@@ -14,7 +14,7 @@ class SetTowerDetail : public DetailPanel {
   engine::Button* PriorityBtn = nullptr;  // shown, with its caption, for towers that shoot
 
   int Tower() const { return tower_; }
-  void UpdateDetailPanel(int i);
+  void UpdateDetailPanel(int towerIdx);
 
   void OnCreate() override;
 

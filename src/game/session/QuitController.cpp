@@ -36,7 +36,7 @@ bool QuitController::NotePress() {
 
 void QuitController::Back() {
   const bool isFast = NotePress();
-  if (ScreenFade::Instance()->IsCovering()) return;  // it would hide the question
+  if (ScreenFade::Instance()->IsCovering()) return;  // the fade would hide the question
   if (clickedBefore && isFast) return;
   if (clickedBefore) return Quit();
   // First closes the top panel, or cancels the aiming of a skill.

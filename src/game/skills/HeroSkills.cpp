@@ -82,16 +82,16 @@ void HeroSkills::UpdateSkillValues() {
 }
 
 SkillBase* HeroSkills::Find(const ActiveSkill& skill) const {
-  for (const auto& mine : skills_)
-    if (&mine->Row() == &skill) return mine.get();
+  for (const auto& ownSkill : skills_)
+    if (&ownSkill->Row() == &skill) return ownSkill.get();
   return nullptr;
 }
 
 Object* HeroSkills::Target() const {
   if (HasFallen()) return nullptr;
   if (object->tag == UnitNames::TAG_CASTLE_HERO) {
-    const auto* wall = object->Get<HeroBase>();
-    return wall ? wall->target.Get() : nullptr;
+    const auto* wallHero = object->Get<HeroBase>();
+    return wallHero ? wallHero->target.Get() : nullptr;
   }
   const auto* mover = object->Get<TankerMoveController>();
   return mover ? mover->target.Get() : nullptr;
@@ -123,7 +123,7 @@ void HeroSkills::OnStep() {
 }
 
 void HeroSkills::OnFrame() {
-  if (HasFallen()) return;  // his buttons show that already
+  if (HasFallen()) return;  // the buttons already show that the hero is dead
   for (const auto& skill : skills_) skill->ShowState();
 }
 

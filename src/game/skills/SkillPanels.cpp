@@ -98,23 +98,23 @@ std::string SkillPanels::AutoSkillText(const Lang& lang) {
 
 void SkillPanels::SwitchJoystick(int mode) {
   constexpr float kEdge = 12, kRow = 100;
-  constexpr float kLeftShare = 0.4f, kRightFrom = 0.72f,
-                  kHeight = 0.8f;  // the joystick's touch area, as shares of the screen
+  constexpr float kLeftAreaEnd = 0.4f, kRightAreaStart = 0.72f,
+                  kAreaHeight = 0.8f;  // the joystick's touch area, as shares of the screen
   const bool isStickRight = mode != 0;
   const glm::vec2 corner = isStickRight ? place::BottomLeft : place::BottomRight;
-  float above = kEdge;
+  float rowBottom = kEdge;
   for (Object* row : {SkillPanelLeft.Get(), SkillPanelLeft2.Get()}) {
     if (!row) continue;
     Widget& widget = Widget::Of(*row);
     widget.SetPlacement(
-        place::At(corner, {isStickRight ? kEdge : -kEdge, above}, widget.GetPlacement().size));
+        place::At(corner, {isStickRight ? kEdge : -kEdge, rowBottom}, widget.GetPlacement().size));
     if (auto* layout = row->Get<Layout>())
       layout->SetPlan({.gap = 8, .align = isStickRight ? place::Left : place::Right});
-    above += kRow;
+    rowBottom += kRow;
   }
   if (Object* stick = Battles::Instance().Joystick)
-    Widget::Of(*stick).SetAnchors({isStickRight ? kRightFrom : 0, 0},
-                                  {isStickRight ? 1 : kLeftShare, kHeight});
+    Widget::Of(*stick).SetAnchors({isStickRight ? kRightAreaStart : 0, 0},
+                                  {isStickRight ? 1 : kLeftAreaEnd, kAreaHeight});
 }
 
 }  // namespace drask

@@ -31,7 +31,7 @@ class SkillPanels : public SceneFields<SkillPanels> {
 
   static std::string GetSkillname(int skillIdx);
   static std::string BoldString(std::string_view text);
-  bool HasSkills() const;  // a hero on the field has one
+  bool HasSkills() const;  // whether a hero on the field has an active skill
   void ToggleAutoSkill();
   void ShowAutoSkill();
 

@@ -182,7 +182,7 @@ bool IsOpen(StageId id) {
   return id.number <= progress.OpenFloors(id.kind);
 }
 
-bool Enter(StageId id) {
+bool PayEntry(StageId id) {
   if (!Exists(id) || !Pay(StageOf(id).price)) return false;
   StartCooldown(id);
   return true;

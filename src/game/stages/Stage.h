@@ -52,7 +52,7 @@ int EnemyLevel(StageId id, int level = 1, int sentGroups = 0);
 
 // Whether the player has unlocked the stage and its cool-down is over. Its price doesn't matter.
 bool IsOpen(StageId id);
-// Pays the price, or announces what is missing. False if the battle can't begin.
-bool Enter(StageId id);
+// Pays the price and starts the cool-down, or announces what is missing. False if the battle can't begin.
+bool PayEntry(StageId id);
 
 }  // namespace drask

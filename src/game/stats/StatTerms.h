@@ -13,33 +13,34 @@ namespace drask {
 
 class StatTerm {
  public:
-  constexpr StatTerm(uint32_t kinds, float UnitStats::*own, float each = 1)
-      : kinds_(kinds), source_(Source::Own), each_(each), own_(own) {}
-  constexpr StatTerm(uint32_t kinds, float TeamBonuses::*bonus)
-      : kinds_(kinds), source_(Source::Team), team_(bonus) {}
-  // Levels that the player bought, and the bonus of each.
-  constexpr StatTerm(uint32_t kinds, int StatLevels::*level, float each = 1)
-      : kinds_(kinds), source_(Source::StatLevel), each_(each), level_(level) {}
+  // A number of the unit itself.
+  constexpr StatTerm(uint32_t kinds, float UnitStats::*unitBonus, float factor = 1)
+      : kinds_(kinds), source_(Source::Own), factor_(factor), unitBonus_(unitBonus) {}
+  constexpr StatTerm(uint32_t kinds, float TeamBonuses::*teamBonus)
+      : kinds_(kinds), source_(Source::Team), teamBonus_(teamBonus) {}
+  // Levels that the player bought, and the bonus of each level.
+  constexpr StatTerm(uint32_t kinds, int StatLevels::*level, float bonusPerLevel = 1)
+      : kinds_(kinds), source_(Source::StatLevel), factor_(bonusPerLevel), statLevel_(level) {}
   constexpr StatTerm(uint32_t kinds, int GuildLevels::*level)
-      : kinds_(kinds), source_(Source::GuildLevel), guild_(level) {}
+      : kinds_(kinds), source_(Source::GuildLevel), guildLevel_(level) {}
   // A bonus for each hero of one rareness with seven stars.
-  constexpr StatTerm(uint32_t kinds, int UnitStats::*each, int Roster::*heroes)
-      : kinds_(kinds), source_(Source::SevenStars), sevenStars_{each, heroes} {}
+  constexpr StatTerm(uint32_t kinds, int UnitStats::*bonusPerHero, int Roster::*heroCount)
+      : kinds_(kinds), source_(Source::SevenStars), sevenStars_{bonusPerHero, heroCount} {}
 
   bool AppliesTo(uint32_t kind) const { return (kinds_ & kind) != 0; }
 
   float Read(const UnitStats& stats, const StatSources& sources) const {
     switch (source_) {
       case Source::Own:
-        return each_ * stats.*own_;
+        return factor_ * stats.*unitBonus_;
       case Source::Team:
-        return sources.bonuses.*team_;
+        return sources.bonuses.*teamBonus_;
       case Source::StatLevel:
-        return each_ * static_cast<float>(sources.stats.*level_);
+        return factor_ * static_cast<float>(sources.stats.*statLevel_);
       case Source::GuildLevel:
-        return static_cast<float>(sources.guilds.*guild_);
+        return static_cast<float>(sources.guilds.*guildLevel_);
       case Source::SevenStars:
-        return static_cast<float>(stats.*sevenStars_.each * sources.roster.*sevenStars_.heroes);
+        return static_cast<float>(stats.*sevenStars_.bonusPerHero * sources.roster.*sevenStars_.heroCount);
     }
     return 0;
   }
@@ -47,18 +48,18 @@ class StatTerm {
  private:
   enum class Source : uint8_t { Own, Team, StatLevel, GuildLevel, SevenStars };
   struct SevenStars {
-    int UnitStats::*each;
-    int Roster::*heroes;
+    int UnitStats::*bonusPerHero;
+    int Roster::*heroCount;
   };
 
   uint32_t kinds_;
   Source source_;
-  float each_ = 1;
+  float factor_ = 1;
   union {
-    float UnitStats::*own_;
-    float TeamBonuses::*team_;
-    int StatLevels::*level_;
-    int GuildLevels::*guild_;
+    float UnitStats::*unitBonus_;
+    float TeamBonuses::*teamBonus_;
+    int StatLevels::*statLevel_;
+    int GuildLevels::*guildLevel_;
     SevenStars sevenStars_;
   };
 };

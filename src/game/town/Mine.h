@@ -12,7 +12,7 @@ class Mine {
  public:
   static Mine& Instance() { return engine::World::Value<Mine>(); }
 
-  static constexpr int MITHRIL_MINE_TERM = 60, GEM_MINE_TERM = 3600;  // seconds
+  static constexpr int MITHRIL_MINE_TERM = 60, GEM_MINE_TERM = 3600;  // seconds from one yield to the next
 
   int NumMiner = 1, NumGemMiner = 0;
   int MinerLevel = 0, StorageLevel = 0;

@@ -34,16 +34,16 @@ void Scarecrow::TouchScareCrow() {
 }
 
 void Scarecrow::GetHiddenHero() {
-  constexpr int kCards = 2;
-  constexpr float kSeconds = 4;
+  constexpr int kRewardCards = 2;
+  constexpr float kVisibleSeconds = 4;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->PowerUp2, 1);
-  Grant({.good = Good::HeroCards, .amount = kCards, .which = kHiddenHero});
+  Grant({.good = Good::HeroCards, .amount = kRewardCards, .which = kHiddenHero});
   if (!Golath) return;
   // A child of the town, so that both are hidden together.
-  Object& hero = object->world.pool.Spawn(*Golath, object->Parent(), [this](Object& made) {
-    made.SetPosition(object->Position() + glm::vec3(0, 0, 2));
+  Object& hero = object->world.pool.Spawn(*Golath, object->Parent(), [this](Object& spawned) {
+    spawned.SetPosition(object->Position() + glm::vec3(0, 0, 2));
   });
-  object->world.pool.Despawn(hero, kSeconds);
+  object->world.pool.Despawn(hero, kVisibleSeconds);
 }
 
 }  // namespace drask

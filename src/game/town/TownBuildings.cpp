@@ -84,17 +84,17 @@ void TownBuildings::NameBuildings() {
 // Called again after a restore: replaces the earlier handlers.
 void TownBuildings::WireBuildings() {
   for (int i = 0; i < kTownBuildings; ++i) {
-    auto* touch = Buildings[i] ? Buildings[i]->Get<Selectable>() : nullptr;
-    if (!touch) continue;
-    touch->onSelect.Clear();
-    touch->onSelect.Add([this, i] { SelectBuilding(i); });
+    auto* selectable = Buildings[i] ? Buildings[i]->Get<Selectable>() : nullptr;
+    if (!selectable) continue;
+    selectable->onSelect.Clear();
+    selectable->onSelect.Add([this, i] { SelectBuilding(i); });
   }
 }
 
 void TownBuildings::SwitchBuildings(bool inPeace) const {
   for (int i = 0; i < kTownBuildings; ++i) {
     if (!Buildings[i]) continue;
-    if (auto* touch = Buildings[i]->Get<Selectable>()) touch->SetEnabled(inPeace);
+    if (auto* selectable = Buildings[i]->Get<Selectable>()) selectable->SetEnabled(inPeace);
     Show(Buildings[i], inPeace || Owns(i));
   }
 }

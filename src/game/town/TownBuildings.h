@@ -19,7 +19,7 @@ class TownBuildings : public OwnedBuildings {
   void PurchaseBuilding(int buildingIdx);
   void UpgradeBuilding(int buildingIdx);
   void PointOut(int buildingIdx) const;  // marks a building that a troop needs
-  void SelectBuilding(int buildingIdx);  // a tap: opens the building's panel, or offers it
+  void SelectBuilding(int buildingIdx);  // a tap: opens the building's panel, or offers to buy the building
 
   // During town defense, buildings can't be tapped and empty sites are hidden.
   void OffBuildingTD() const { SwitchBuildings(false); }

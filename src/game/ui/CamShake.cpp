@@ -23,7 +23,7 @@ Routine ShakeCamera(Ref<Camera> camera, float delay, float duration, float magni
   constexpr float kMinInterval = 0.7f;  // between the starts of two shakes
   if (delay > 0) co_await Seconds(delay);
   const Clock& clock = World::Current().clock;
-  // Not faster at a higher play speed, and still during a pause.
+  // The camera doesn't shake faster at a higher play speed, and stands still during a pause.
   const auto elapsed = [&clock] { return std::min(clock.delta, clock.realDelta); };
   float shakeTime = 0;
   for (float timer = 0; camera && timer <= duration; timer += clock.delta) {
@@ -34,7 +34,7 @@ Routine ShakeCamera(Ref<Camera> camera, float delay, float duration, float magni
   }
   if (camera) camera->shakeOffset = glm::vec3(0);
   for (; shakeTime < kMinInterval; shakeTime += elapsed())
-    co_await NextFrame();  // else many meteors would shake it all the time
+    co_await NextFrame();  // else many meteors would shake the camera all the time
 }
 
 }  // namespace
@@ -51,14 +51,14 @@ void Shake::Stop() {
 }
 
 void CamShake::ShakeShot(float duration, float magnitude) {
-  if (isShakeOption && !isCamShaking && !gameOver_.IsRunning())
-    shot_.Run(*this, CameraViews::Instance().MainCamera, 0, duration, magnitude);
+  if (isShakeOption && !isCamShaking && !gameOverShake_.IsRunning())
+    shotShake_.Run(*this, CameraViews::Instance().MainCamera, 0, duration, magnitude);
 }
 
 void CamShake::ShakeGameOverShot(float duration, float magnitude) {
   if (!isShakeOption) return;
   StopShake();
-  gameOver_.Run(*this, CameraViews::Instance().MainCamera, 0, duration, magnitude);
+  gameOverShake_.Run(*this, CameraViews::Instance().MainCamera, 0, duration, magnitude);
 }
 
 void CamShake::ShakeToggle() {

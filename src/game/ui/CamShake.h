@@ -10,7 +10,7 @@ class Label;
 
 namespace drask {
 
-// One kind of shake. A call during a shake, or right after a short one, is ignored.
+// One kind of shake. A call of Run during a shake, or right after a short one, is ignored.
 class Shake {
  public:
   void Run(engine::Component& owner, engine::Camera* camera, float delay, float duration, float magnitude);
@@ -32,8 +32,8 @@ class CamShake : public engine::Component {
 
   void ShakeShot(float duration, float magnitude);
   void ShakeGameOverShot(float duration, float magnitude);
-  void StopShake() { shot_.Stop(); }
-  void StopGameOverShake() { gameOver_.Stop(); }
+  void StopShake() { shotShake_.Stop(); }
+  void StopGameOverShake() { gameOverShake_.Stop(); }
 
   void ShakeToggle();
   void ReRenderIcon_Shake();
@@ -41,10 +41,10 @@ class CamShake : public engine::Component {
   void OnStart() override { ReRenderIcon_Shake(); }
 
  private:
-  Shake shot_, gameOver_;
+  Shake shotShake_, gameOverShake_;
 };
 
-// Shakes the camera of the box screen, as a component of it.
+// A component of the box screen's camera that shakes it.
 class BoxCamShake : public engine::Component {
  public:
   static BoxCamShake* Instance() { return engine::World::Single<BoxCamShake>("BoxCamShake"); }

@@ -33,39 +33,39 @@ void Card::Show(const CardFace& face, bool isChosen) {
   frame->SetBox(box);
 
   const Colour tint = face.iconColour == kNoColour ? face.hue : face.iconColour;
-  const Colour full = face.isSilhouette ? tint : colours::White;
+  const Colour fullColour = face.isSilhouette ? tint : colours::White;
   engine::Show(picture, face.picture != Picture());
   picture->SetSprite(face.picture);
   picture->SetSilhouette(face.isSilhouette);
-  picture->SetColour(face.isDim ? kDim : full);
+  picture->SetColour(face.isDim ? kDim : fullColour);
   engine::Show(badge, face.badge != Picture());
   badge->SetSprite(face.badge);
   text->SetText(face.text);
   stars->SetText(StarText(face.stars));
-  if (name) name->SetText(face.name), corner->SetText(face.corner);
+  if (name) name->SetText(face.name), cornerText->SetText(face.cornerText);
   if (pulse) pulse->SetEnabled(face.isPulsing);
 
-  struct Sign {
+  struct MarkIcon {
     Picture picture;
     Colour colour;
   };
-  static const Sign kUntranslated[] = {{},
-                                       {"check-mark", Colour(0x8fe07a)},
-                                       {"padlock", Colour(0xbfb2a4)},
-                                       {"health-normal", Colour(0x8fe07a)},
-                                       {"round-star", Colour(0xf4c34f)}};
-  const Sign& sign = kUntranslated[static_cast<size_t>(face.mark)];
+  static const MarkIcon kMarkIcons[] = {{},
+                                        {"check-mark", Colour(0x8fe07a)},
+                                        {"padlock", Colour(0xbfb2a4)},
+                                        {"health-normal", Colour(0x8fe07a)},
+                                        {"round-star", Colour(0xf4c34f)}};
+  const MarkIcon& markIcon = kMarkIcons[static_cast<size_t>(face.mark)];
   engine::Show(mark, face.mark != CardFace::Mark::None);
-  mark->SetSprite(sign.picture);
-  mark->SetColour(sign.colour);
+  mark->SetSprite(markIcon.picture);
+  mark->SetColour(markIcon.colour);
 }
 
 void CardList::OnCreate() {
-  grid->SetAdapter({.count = [this] { return static_cast<int>(shown_.size()); },
+  grid->SetAdapter({.count = [this] { return static_cast<int>(shownItems_.size()); },
                     .make = makeCard,
                     .bind =
                         [this](Object& cell, int index) {
-                          const int item = shown_[index];
+                          const int item = shownItems_[index];
                           Card& card = *cell.Get<Card>();
                           card.Show(face(item), item == chosen_);
                           if (onShow) onShow(cell, item);
@@ -85,7 +85,7 @@ void CardList::OnCreate() {
 
 void CardList::ShowTabs(bool areShown) {
   for (const Tab& tab : tabs) engine::Show(tab.button, areShown);
-  Widget::Of(*well).SetPlacement(place::Fill(0, 0, 0, areShown ? kTabHeight : 0));
+  Widget::Of(*gridContainer).SetPlacement(place::Fill(0, 0, 0, areShown ? kTabHeight : 0));
 }
 
 // Each tab's width follows its caption: "Legendary" needs more than "All".
@@ -102,17 +102,17 @@ void CardList::SetTabWidths() {
 }
 
 void CardList::DataChanged() {
-  shown_ = items ? items() : std::vector<int>{};
+  shownItems_ = items ? items() : std::vector<int>{};
   if (!tabs.empty() && tabs[tab_].belongs)
-    std::erase_if(shown_, [this](int item) { return !tabs[tab_].belongs(item); });
+    std::erase_if(shownItems_, [this](int item) { return !tabs[tab_].belongs(item); });
   for (const Tab& tab : tabs)
     if (Label* caption = tab.button ? tab.button->object->GetInChildren<Label>() : nullptr)
       caption->SetText(tab.caption());
   if (!tabs.empty()) SetTabWidths();
   if (!tabs.empty() && tabs[tab_].button) tabs[tab_].button->Select();
-  if (empty) {
-    engine::Show(empty, shown_.empty());
-    if (shown_.empty() && emptyText) empty->SetText(emptyText());
+  if (emptyLabel) {
+    engine::Show(emptyLabel, shownItems_.empty());
+    if (shownItems_.empty() && emptyText) emptyLabel->SetText(emptyText());
   }
   grid->DataChanged();
 }
@@ -120,8 +120,8 @@ void CardList::DataChanged() {
 void CardList::Choose(int item) {
   chosen_ = item;
   grid->DataChanged();
-  const auto at = std::ranges::find(shown_, item);
-  if (at != shown_.end()) grid->ShowItem(static_cast<int>(at - shown_.begin()));
+  const auto shownItem = std::ranges::find(shownItems_, item);
+  if (shownItem != shownItems_.end()) grid->ShowItem(static_cast<int>(shownItem - shownItems_.begin()));
 }
 
 void CardList::ShowTab(int tab) {

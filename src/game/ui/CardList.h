@@ -29,8 +29,9 @@ struct CardFace {
   engine::Picture picture{};       // empty for an empty slot
   engine::Colour hue = kPlainHue;  // of the frame
   std::string text{};              // at the picture's lower edge: a level, an amount, a price
-  std::string name{}, corner{};    // on cards with a name plate: below the text, and in the upper left corner
-  int stars = 0;                   // up to seven, above the text
+  // On cards with a name plate: the name below the text, and another text in the upper left corner.
+  std::string name{}, cornerText{};
+  int stars = 0;  // up to seven, above the text
   Mark mark = Mark::None;
   engine::Picture badge{};    // a small picture in the upper left corner: a class, a currency
   bool isDim = false;         // not owned
@@ -46,8 +47,8 @@ class Card : public engine::Component {
   engine::Button* button = nullptr;
   engine::Image *frame = nullptr, *picture = nullptr, *badge = nullptr, *mark = nullptr;
   engine::Label *text = nullptr, *stars = nullptr;
-  engine::Label *name = nullptr, *corner = nullptr;  // null without a name plate
-  engine::Pulse* pulse = nullptr;                    // null unless the card is a slot
+  engine::Label *name = nullptr, *cornerText = nullptr;  // null without a name plate
+  engine::Pulse* pulse = nullptr;                        // null unless the card is a slot
 
   void Show(const CardFace& face, bool isChosen = false);
 };
@@ -61,9 +62,9 @@ class CardList : public engine::Component {
   };
 
   // Set by the builder.
-  engine::Object* well = nullptr;  // holds the grid
+  engine::Object* gridContainer = nullptr;  // holds the grid
   engine::ListView* grid = nullptr;
-  engine::Label* empty = nullptr;  // shown instead of an empty grid
+  engine::Label* emptyLabel = nullptr;  // shown instead of an empty grid
   std::function<void(engine::Object& cell)> makeCard;
   std::vector<Tab> tabs;
 
@@ -82,14 +83,14 @@ class CardList : public engine::Component {
   void ShowTab(int tab);
   void ShowTabs(bool areShown);  // without tabs, the grid takes their space
   int ShownTab() const { return tab_; }
-  const std::vector<int>& Shown() const { return shown_; }
+  const std::vector<int>& Shown() const { return shownItems_; }
 
   void OnCreate() override;
 
  private:
   void SetTabWidths();
 
-  std::vector<int> shown_;
+  std::vector<int> shownItems_;
   int chosen_ = -1, tab_ = 0;
 };
 

@@ -19,12 +19,12 @@ bool DoubleClick::Accept(int item) {
   return true;
 }
 
-bool ClickSeries::Accept(int worth) {
+bool ClickSeries::Accept(int itemValue) {
   const double now = Now();
-  const bool goesOn = now - std::exchange(lastClickTime_, now) < kMaxInterval;
-  clicks_ = goesOn ? clicks_ + 1 : 1;
-  if (!goesOn) worth_ = worth;
-  return clicks_ != 2 && worth <= worth_;
+  const bool isSameSeries = now - std::exchange(lastClickTime_, now) < kMaxInterval;
+  clicks_ = isSameSeries ? clicks_ + 1 : 1;
+  if (!isSameSeries) firstValue_ = itemValue;
+  return clicks_ != 2 && itemValue <= firstValue_;
 }
 
 }  // namespace drask

@@ -15,14 +15,14 @@ class DoubleClick {
   double lastClickTime_ = -1;  // real seconds
 };
 
-// For a button that repeats its action with the next item, as "Sell": in a quick series, the second click is
-// ignored, and any on an item that is worth more than the first.
+// For a button that repeats its action with the next item, as "Sell": in a quick series of clicks, the second
+// one is ignored, and so is each click on an item that is worth more than the first one.
 class ClickSeries {
  public:
-  bool Accept(int worth);
+  bool Accept(int itemValue);
 
  private:
-  int clicks_ = 0, worth_ = 0;
+  int clicks_ = 0, firstValue_ = 0;
   double lastClickTime_ = -1;  // real seconds
 };
 

@@ -67,7 +67,7 @@ void Entries::BuildButton(size_t index, size_t column) {
 }
 
 void Entries::Refresh() {
-  std::vector<int> used(columns.size());
+  std::vector<int> usedCells(columns.size());
   bool hasTownNews = false;
   for (const EntryButton& entryButton : buttons_) {
     const Entry& entry = entries_[entryButton.entry];
@@ -77,7 +77,7 @@ void Entries::Refresh() {
     const bool hasNews = entry.hasNews && entry.hasNews();
     Show(entryButton.dot, hasNews);
     hasTownNews |= hasNews && entry.view == Entry::View::Town;
-    const int index = used[entryButton.column]++;
+    const int index = usedCells[entryButton.column]++;
     const int rows = columns[entryButton.column].view == Entry::View::Town ? kTownRows : kRows;
     const glm::vec2 at = kStep * glm::vec2(index / rows, -(index % rows));
     const bool isLeft = entry.side == Entry::Side::Left;

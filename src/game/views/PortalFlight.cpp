@@ -19,7 +19,7 @@ constexpr float kInSeconds = 1, kOutSeconds = 2, kCloseSeconds = 1.5f;
 struct FlightRow {
   bool hums = false;      // the portal's sound plays during the flight
   bool comesOut = false;  // through an arch; else the camera starts at its position
-  float size = 1;         // of that arch
+  float archSize = 1;     // of that arch
 };
 constexpr FlightRow RowOf(StageKind kind) {
   switch (kind) {
@@ -28,7 +28,7 @@ constexpr FlightRow RowOf(StageKind kind) {
       return {.hums = true, .comesOut = true};
     case StageKind::Raid:
     case StageKind::Event:
-      return {.comesOut = true, .size = 1.3f};
+      return {.comesOut = true, .archSize = 1.3f};
     default:
       return {};
   }
@@ -37,41 +37,41 @@ constexpr FlightRow RowOf(StageKind kind) {
 }  // namespace
 
 void PortalFlight::Fly(StageKind kind, std::function<void()> arrive) {
-  if (!IsFlying()) run_ = Start(Journey(kind, std::move(arrive)));
+  if (!IsFlying()) flight_ = Start(Journey(kind, std::move(arrive)));
 }
 
 void PortalFlight::Cancel() {
   if (!IsFlying()) return;
-  Routines::Kill(run_);
+  Routines::Kill(flight_);
   Sound().efxSource3.Stop();
   Hide(exit);
   ScreenFade::Instance()->FadeIn(kInSeconds);
 }
 
 Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
-  const FlightRow row = RowOf(kind);
+  const FlightRow flight = RowOf(kind);
   ScreenFade& fade = *ScreenFade::Instance();
   CameraViews& views = CameraViews::Instance();
   Sound().StopBGM();
   Sound().SbirdsStop();
-  if (row.hums) Sound().SPlayPortal();
+  if (flight.hums) Sound().SPlayPortal();
   fade.FadeOut(kInSeconds / 2);
   if (entrance) co_await views.ApproachPose(entrance->Position(), entrance->Rotation(), kInSeconds);
   else co_await Seconds(kInSeconds);
 
   arrive();
   const Ref<Battle> battle = Battles::Instance().Running();
-  fade.FadeIn(row.comesOut ? kOutSeconds : kInSeconds);
-  if (row.comesOut && exit && exitCamera) {
-    if (row.hums) Sound().SPlayPortalArrived();
-    exit->SetLocalScale(row.size);
+  fade.FadeIn(flight.comesOut ? kOutSeconds : kInSeconds);
+  if (flight.comesOut && exit && exitCamera) {
+    if (flight.hums) Sound().SPlayPortalArrived();
+    exit->SetLocalScale(flight.archSize);
     Show(exit);
     co_await ComeOut();
     Sound().efxSource3.Stop();
   }
   while (fade.IsCovering()) co_await NextFrame();
   if (battle) battle->OnCameraArrived();
-  if (row.comesOut) co_await CloseExit(row.size);
+  if (flight.comesOut) co_await CloseExit(flight.archSize);
 }
 
 // From the exit, the camera moves to its position beside the army, which may walk on meanwhile.
@@ -84,11 +84,11 @@ Routine PortalFlight::ComeOut() {
 }
 
 // Ends with the battle: a player who leaves it at once can fly again.
-Routine PortalFlight::CloseExit(float size) {
+Routine PortalFlight::CloseExit(float archSize) {
   if (!exit) co_return;
-  for (float left = kCloseSeconds; left > 0 && Battles::Instance().Running();
-       left -= World::Current().clock.delta) {
-    exit->SetLocalScale(std::max(0.01f, size * left / kCloseSeconds));
+  for (float secondsLeft = kCloseSeconds; secondsLeft > 0 && Battles::Instance().Running();
+       secondsLeft -= World::Current().clock.delta) {
+    exit->SetLocalScale(std::max(0.01f, archSize * secondsLeft / kCloseSeconds));
     co_await NextFrame();
   }
   Hide(exit);

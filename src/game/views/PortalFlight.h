@@ -13,20 +13,21 @@ class PortalFlight : public engine::Component {
   // Set by the scene.
   const engine::Object *entrance = nullptr, *exitCamera = nullptr;  // where the camera goes in and comes out
   engine::Object* exit = nullptr;                                   // the arch that opens in the other land
-  engine::Object *portal = nullptr, *view = nullptr;  // the town's portal, the camera's position before it
+  engine::Object *portal = nullptr,
+                 *view = nullptr;  // the town's portal, and the camera's position in front of it
 
   // Calls `arrive`, which prepares a battle, while the screen is dark, and Battle::OnCameraArrived once the
   // camera has come out.
   void Fly(StageKind kind, std::function<void()> arrive);
-  bool IsFlying() const { return run_.IsRunning(); }
+  bool IsFlying() const { return flight_.IsRunning(); }
   void Cancel();  // another save is loaded: `arrive` isn't called any more
 
  private:
   engine::Routine Journey(StageKind kind, std::function<void()> arrive);
   engine::Routine ComeOut();
-  engine::Routine CloseExit(float size);
+  engine::Routine CloseExit(float archSize);
 
-  engine::RoutineHandle run_;
+  engine::RoutineHandle flight_;
 };
 
 }  // namespace drask

@@ -211,7 +211,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   owned->FindItem(AddItem(501, 1))->heroIdx = kTanker;  // worn items don't count
   OpenPanel(smith);
   Press(smith->mode);
-  EXPECT_EQ(smith->list->empty->Text(),
+  EXPECT_EQ(smith->list->emptyLabel->Text(),
             "You don't have 5 identical items yet.\nPress 5 / 5 to see all items.");
   Press(smith->fusion.onlyComplete);
   Pass(0.1f);

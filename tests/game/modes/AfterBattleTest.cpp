@@ -223,7 +223,7 @@ TEST_F(AfterBattleTest, NothingRisesFromTheGrassAfterARetreat) {
   };
   const auto countSparks = [&] {
     return std::ranges::count_if(ExpSparks::Instance().Sparks(), [&](const ExpSparks::Spark& spark) {
-      return world->clock.now < spark.start + ExpSparks::kFlight;
+      return world->clock.now < spark.startTime + ExpSparks::kFlightSeconds;
     });
   };
   Press(hud->WaveStartBtn);

@@ -4,7 +4,7 @@
 #include "game/WholeGame.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
-#include "game/modes/NewcomerPanels.h"
+#include "game/modes/NewEnemyPanels.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -17,7 +17,7 @@ class NewcomersTest : public WholeGame {
   void ExpectSeen(const Template& unit, Object* eye, float lowest, const std::string& name) {
     constexpr float kHighest = 0.88f;  // above it, the day and the hit-point bar are shown
     const glm::vec3 position = spawner->SpawnGroundPosition.front();
-    NewcomerPanels::Instance().MoveCameraAnchors({{{&unit}}}, position);
+    NewEnemyPanels::Instance().MoveCameraAnchors({{{&unit}}}, position);
     Camera& camera = *views->MainCamera;
     camera.object->SetPosition(eye->Position());
     camera.object->SetRotation(eye->Rotation());
@@ -34,14 +34,14 @@ TEST_F(NewcomersTest, EverybodyIsShownFromHeadToFoot) {
   Object* enemyEyes[] = {views->EnemyZoomPos0, views->EnemyZoomPosAir, views->BigEnemyZoomPos};
   Object* kingEyes[] = {views->KingEnemyZoomPos, views->KingEnemyZoomPosAir, views->RaidEnemyZoomPos};
   constexpr float kButtons = 0.15f, kNameOfAKing = 0.3f;
-  for (size_t i = 0; i < NewcomerPanels::Instance().enemyDatas.size(); ++i)
+  for (size_t i = 0; i < NewEnemyPanels::Instance().enemyDatas.size(); ++i)
     ExpectSeen(content::EnemyTemplate(static_cast<int>(i)),
-               enemyEyes[NewcomerPanels::Instance().enemyDatas[i].camera], kButtons,
-               std::string(NewcomerPanels::Instance().enemyDatas[i].name));
-  for (size_t i = 0; i < NewcomerPanels::Instance().bossDatas.size(); ++i)
+               enemyEyes[NewEnemyPanels::Instance().enemyDatas[i].camera], kButtons,
+               std::string(NewEnemyPanels::Instance().enemyDatas[i].name));
+  for (size_t i = 0; i < NewEnemyPanels::Instance().bossDatas.size(); ++i)
     ExpectSeen(content::BossTemplate(static_cast<int>(i)),
-               kingEyes[NewcomerPanels::Instance().bossDatas[i].camera], kNameOfAKing,
-               std::string(NewcomerPanels::Instance().bossDatas[i].name));
+               kingEyes[NewEnemyPanels::Instance().bossDatas[i].camera], kNameOfAKing,
+               std::string(NewEnemyPanels::Instance().bossDatas[i].name));
 }
 
 // Day 10 begins by presenting a boss.

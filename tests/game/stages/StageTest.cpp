@@ -197,12 +197,12 @@ TEST_F(StageTest, AnEventRestsForADayAfterAVisit) {
   AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
   wallet->EarnEnergy(4);
-  EXPECT_TRUE(Enter({Event, 1}));
+  EXPECT_TRUE(PayEntry({Event, 1}));
   EXPECT_FALSE(IsOpen({Event, 1}));
   EXPECT_TRUE(IsOpen({Event, 2}));
-  EXPECT_FALSE(Enter({Event, 2})) << "three energy, and two are left";
+  EXPECT_FALSE(PayEntry({Event, 2})) << "three energy, and two are left";
   EXPECT_TRUE(IsOpen({Event, 2}));
-  EXPECT_FALSE(Enter({Conquest, kConquests + 1}));
+  EXPECT_FALSE(PayEntry({Conquest, kConquests + 1}));
   EXPECT_EQ(wallet->GetEnergy(), 2) << "what isn't there costs nothing";
 }
 

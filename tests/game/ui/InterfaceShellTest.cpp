@@ -2,7 +2,7 @@
 #include "engine/ui/Kit.h"
 #include "game/core/DraskNames.h"
 #include "game/core/Options.h"
-#include "game/modes/NewcomerPanels.h"
+#include "game/modes/NewEnemyPanels.h"
 #include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
 #include "game/troops/CastleTroop.h"
@@ -204,17 +204,17 @@ TEST_F(InterfaceShellTest, NewEnemiesAndBossesFollowTheirDays) {
   };
   for (const Case& example :
        {Case{1, enemy::Conster, 0}, Case{320, enemy::PurpleDragon, 1}, Case{401, enemy::Impling, 2}}) {
-    NewcomerPanels::Instance().SetEnemyInfoPanel(example.day);
-    EXPECT_EQ(NewcomerPanels::Instance().EnemyNameText->Text(), Lang::Get().DraskName(example.index));
-    EXPECT_NE(NewcomerPanels::Instance().EnemyClassText->Text(), "");
-    EXPECT_NE(NewcomerPanels::Instance().EnemyTypeText->Text(), "");
-    EXPECT_EQ(NewcomerPanels::Instance().enemyCamOrder, example.camera);
+    NewEnemyPanels::Instance().SetEnemyInfoPanel(example.day);
+    EXPECT_EQ(NewEnemyPanels::Instance().EnemyNameText->Text(), Lang::Get().DraskName(example.index));
+    EXPECT_NE(NewEnemyPanels::Instance().EnemyClassText->Text(), "");
+    EXPECT_NE(NewEnemyPanels::Instance().EnemyTypeText->Text(), "");
+    EXPECT_EQ(NewEnemyPanels::Instance().enemyCamOrder, example.camera);
   }
   for (const Case& example : {Case{100, boss::FerociousDestroyer, 2}, Case{110, boss::RassuKing, 0},
                               Case{480, boss::DKing, 2}, Case{495, boss::DKing, 2}}) {
-    NewcomerPanels::Instance().SetKingInfoPanel(example.day);
-    EXPECT_EQ(NewcomerPanels::Instance().KingNameText->Text(), Lang::Get().DraskBossName(example.index));
-    EXPECT_EQ(NewcomerPanels::Instance().kingCamOrder, example.camera);
+    NewEnemyPanels::Instance().SetKingInfoPanel(example.day);
+    EXPECT_EQ(NewEnemyPanels::Instance().KingNameText->Text(), Lang::Get().DraskBossName(example.index));
+    EXPECT_EQ(NewEnemyPanels::Instance().kingCamOrder, example.camera);
   }
 }
 

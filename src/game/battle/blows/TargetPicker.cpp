@@ -11,8 +11,8 @@ using namespace engine;
 namespace {
 
 bool IsNear(const Object& enemy, const glm::vec3& from, float squaredReach) {
-  const glm::vec3 way = enemy.Position() - from;
-  return glm::dot(way, way) <= squaredReach;
+  const glm::vec3 toEnemy = enemy.Position() - from;
+  return glm::dot(toEnemy, toEnemy) <= squaredReach;
 }
 
 }  // namespace
@@ -32,10 +32,10 @@ Object* TargetPicker::PickRandom(const Lists& lists) {
   size_t count = 0;
   for (const EnemyList* list : lists) count += list->size();
   if (count == 0) return nullptr;
-  auto drawn = static_cast<size_t>(World::Current().random.Int(static_cast<int>(count)));
+  auto index = static_cast<size_t>(World::Current().random.Int(static_cast<int>(count)));
   for (const EnemyList* list : lists) {
-    if (drawn < list->size()) return (*list)[drawn];
-    drawn -= list->size();
+    if (index < list->size()) return (*list)[index];
+    index -= list->size();
   }
   return nullptr;
 }
@@ -44,9 +44,9 @@ Enemy TargetPicker::PickRandomInReach(const Lists& lists, const glm::vec3& from,
                                       std::vector<Enemy>& scratch, bool (*passes)(const Enemy&)) {
   scratch.clear();
   for (const EnemyList* list : lists)
-    for (Object* entry : *list)
-      if (entry && IsNear(*entry, from, squaredReach))
-        if (const Enemy enemy = Enemy::Of(entry); enemy.IsAlive() && (!passes || passes(enemy)))
+    for (Object* object : *list)
+      if (object && IsNear(*object, from, squaredReach))
+        if (const Enemy enemy = Enemy::Of(object); enemy.IsAlive() && (!passes || passes(enemy)))
           scratch.push_back(enemy);
   if (scratch.empty()) return {};
   return scratch[static_cast<size_t>(World::Current().random.Int(static_cast<int>(scratch.size())))];
@@ -62,21 +62,21 @@ Object* TargetPicker::Nearest(const Lists& lists, const glm::vec3& from) {
   return nearest;
 }
 
-void TargetPicker::DropDead(std::vector<Enemy>& targets) {
+void TargetPicker::RemoveDead(std::vector<Enemy>& targets) {
   std::erase_if(targets, [](const Enemy& enemy) { return !enemy.IsAlive(); });
 }
 
 void TargetPicker::FillUp(std::vector<Enemy>& targets, size_t maxTargets, const Lists& lists,
                           const glm::vec3& from, float squaredReach, bool (*passes)(const Enemy&)) {
-  const auto isAimedAt = [&](const Object* entry) {
+  const auto isAimedAt = [&](const Object* object) {
     return std::any_of(targets.begin(), targets.end(),
-                       [&](const Enemy& enemy) { return enemy.object == entry; });
+                       [&](const Enemy& enemy) { return enemy.object == object; });
   };
   for (const EnemyList* list : lists)
-    for (Object* entry : *list) {
+    for (Object* object : *list) {
       if (targets.size() >= maxTargets) return;
-      if (entry && IsNear(*entry, from, squaredReach) && !isAimedAt(entry))
-        if (const Enemy enemy = Enemy::Of(entry); !passes || passes(enemy)) targets.push_back(enemy);
+      if (object && IsNear(*object, from, squaredReach) && !isAimedAt(object))
+        if (const Enemy enemy = Enemy::Of(object); !passes || passes(enemy)) targets.push_back(enemy);
     }
 }
 

@@ -26,16 +26,18 @@ class TargetPicker {
 
   static bool AreEmpty(const Lists& lists);
 
-  // Any entry, each with the same chance. It may be dead, gone or far away: then the next step draws again.
+  // Any object of the lists, each with the same chance. It may be dead, gone or far away: then the caller
+  // picks again in the next step.
   static engine::Object* PickRandom(const Lists& lists);
-  // A random living enemy within the squared reach that also passes the test, or none.
+  // A random living enemy within the squared reach that also passes the test, or none. `scratch` is a buffer
+  // that the caller keeps, so that nothing is allocated in a step.
   static Enemy PickRandomInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
                                  std::vector<Enemy>& scratch, bool (*passes)(const Enemy&) = nullptr);
 
   static engine::Object* Nearest(const Lists& lists, const glm::vec3& from);  // or none
 
   // For volleys: removes the dead, then fills the targets up with the first in reach, in the lists' order.
-  static void DropDead(std::vector<Enemy>& targets);
+  static void RemoveDead(std::vector<Enemy>& targets);
   static void FillUp(std::vector<Enemy>& targets, size_t maxTargets, const Lists& lists,
                      const glm::vec3& from, float squaredReach, bool (*passes)(const Enemy&) = nullptr);
 };

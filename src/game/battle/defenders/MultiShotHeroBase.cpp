@@ -14,7 +14,7 @@ void MultiShotHeroBase::StepFighting() {
 
 void MultiShotHeroBase::AttackTarget() {
   const TargetLists& lists = TargetLists::Instance();
-  TargetPicker::DropDead(targets);
+  TargetPicker::RemoveDead(targets);
   TargetPicker::FillUp(targets, NUM_MULTISHOT,
                        {&lists.spawnedBossMobList, &lists.spawnedFlyMobList, &lists.spawnedMobList},
                        object->Position(), statController->powFinalAttackRange);

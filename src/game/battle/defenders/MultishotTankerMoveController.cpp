@@ -31,7 +31,7 @@ void MultishotTankerMoveController::FindTargetDG() {
 void MultishotTankerMoveController::TraceTarget(bool byStick) {
   if (!byStick) return TankerMoveController::TraceTarget(false);
   if (!isReadyAttack) return;
-  TargetPicker::DropDead(targets);
+  TargetPicker::RemoveDead(targets);
   if (targets.empty()) {
     DropTarget();
     heroState = HeroState::Idle;

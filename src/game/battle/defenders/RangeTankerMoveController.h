@@ -8,7 +8,7 @@ namespace drask {
 class RangeTankerMoveController : public TankerMoveController {
  protected:
   Traits GetTraits() const override {
-    return {.aimsAtFlyers = true, .reachesToRange = true, .shootsWhileHeld = true};
+    return {.aimsAtFlyers = true, .targetsInRangeOnly = true, .shootsUnderHoldOrder = true};
   }
 };
 

@@ -6,10 +6,10 @@
 namespace drask {
 
 void ShowAttackRange::OnCreate() {
-  auto* touch = object->Get<engine::Selectable>();
-  if (!touch) return;
-  touch->onSelect.Add([this] { ShowAttackRangeFunc(); });
-  touch->onDeselect.Add([this] { DisableLineRenderer(); });
+  auto* selectable = object->Get<engine::Selectable>();
+  if (!selectable) return;
+  selectable->onSelect.Add([this] { ShowAttackRangeFunc(); });
+  selectable->onDeselect.Add([this] { DisableLineRenderer(); });
 }
 
 void ShowAttackRange::ShowAttackRangeFunc() {

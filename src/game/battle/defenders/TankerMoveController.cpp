@@ -238,9 +238,9 @@ void TankerMoveController::FindTarget() {
   const Enemy picked =
       Enemy::Of(TargetPicker::AreEmpty(mobileEnemies) ? TargetPicker::PickRandom({&lists.spawnedBuildingList})
                                                       : TargetPicker::PickRandom(mobileEnemies));
-  const float squaredRange = traits.reachesToRange ? statController->powFinalAttackRange
-                             : isGo                ? statController->powDetectionRange
-                                                   : idleRange;
+  const float squaredRange = traits.targetsInRangeOnly ? statController->powFinalAttackRange
+                             : isGo                    ? statController->powDetectionRange
+                                                       : idleRange;
   if (picked.IsAlive() && SquaredDistanceTo(picked.object->Position()) <= squaredRange)
     return SetTarget(picked);
   // Away from the castle, enemies stay where they are: the unit may have marched past the last one.
@@ -301,7 +301,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
   }
   const bool isHeld = !byStick && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !isHeld) return ChaseTo(targetPosition);
-  if (!isInRange && !GetTraits().shootsWhileHeld) {
+  if (!isInRange && !GetTraits().shootsUnderHoldOrder) {
     // Another enemy may be in range.
     DropTarget();
     heroState = HeroState::Idle;

@@ -44,10 +44,10 @@ class TankerMoveController : public MoveBase {
  protected:
   // How the kinds of field units differ.
   struct Traits {
-    bool aimsAtFlyers = false;     // in home and away battles
-    bool reachesToRange = false;   // takes only targets in attack range
-    bool shootsWhileHeld = false;  // under a hold order, at any distance
-    bool isSteeredInTown = true;   // obeys the stick in town defense
+    bool aimsAtFlyers = false;          // in home and away battles
+    bool targetsInRangeOnly = false;    // takes only targets in attack range
+    bool shootsUnderHoldOrder = false;  // under a hold order, at any distance
+    bool isSteeredInTown = true;        // obeys the stick in town defense
     // To attackPos; a unit that is closer has arrived.
     float squaredArrivalDistance = 4;
   };

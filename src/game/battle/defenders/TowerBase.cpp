@@ -125,7 +125,7 @@ void SkyTurretTower::Rest() {
 
 void SkyTurretTower::StepFighting() {
   if (!isReadyAttack) return;
-  TargetPicker::DropDead(targets);
+  TargetPicker::RemoveDead(targets);
   const TargetLists& enemies = TargetLists::Instance();
   const glm::vec3 position = object->Position();
   const float squaredRange = statController->powFinalAttackRange;

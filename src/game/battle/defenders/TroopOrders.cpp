@@ -19,20 +19,21 @@ namespace {
 
 using Names = UnitNames;
 
-UnitArray WithTag(const Tag& tag) {
+UnitArray UnitsWithTag(const Tag& tag) {
   const std::vector<Object*> found = World::Current().FindByTag(tag);
   return {found.begin(), found.end()};
 }
 
-// Calls `call` for each wanted unit in a container that can move. The list is a copy: an order may remove a
-// unit.
+// Calls `callback` for each wanted unit of the container that can move. The list is a copy: an order may
+// remove a unit.
 template <class F>
-void ForMovers(Object* container, const F& wanted, const std::function<void(TankerMoveController&)>& call) {
+void ForMovers(Object* container, const F& isWanted,
+               const std::function<void(TankerMoveController&)>& callback) {
   if (!container) return;
   const std::vector<Object*> units = container->Children();
   for (Object* unit : units)
-    if (wanted(*unit))
-      if (auto* mover = unit->Get<TankerMoveController>()) call(*mover);
+    if (isWanted(*unit))
+      if (auto* mover = unit->Get<TankerMoveController>()) callback(*mover);
 }
 
 bool IsActive(const Object& unit) { return unit.IsActiveSelf(); }
@@ -41,12 +42,12 @@ bool IsAny(const Object&) { return true; }
 
 // All units that take orders: soldiers where they fight, heroes on the field, and summoned units.
 template <class F>
-void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveController&)>& call) {
+void ForTroops(const F& isSummonedWanted, const std::function<void(TankerMoveController&)>& callback) {
   const Battles& battles = Battles::Instance();
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  if (battles.field().hasSoldiers) ForMovers(fieldUnits.TroopContainer, IsActive, call);
-  ForMovers(fieldUnits.HeroContainer, IsActiveHero, call);
-  ForMovers(battles.SummonedContainer, summonedWanted, call);
+  if (battles.field().hasSoldiers) ForMovers(fieldUnits.TroopContainer, IsActive, callback);
+  ForMovers(fieldUnits.HeroContainer, IsActiveHero, callback);
+  ForMovers(battles.SummonedContainer, isSummonedWanted, callback);
 }
 
 void StandUp(Object& unit, const glm::vec3& position) {
@@ -60,31 +61,31 @@ void StandUp(Object& unit, const glm::vec3& position) {
 
 }  // namespace
 
-void TroopOrders::HeroIndexing() { TankHeroes4 = WithTag(Names::TAG_TANKER_HERO); }
+void TroopOrders::HeroIndexing() { TankHeroes4 = UnitsWithTag(Names::TAG_TANKER_HERO); }
 
 void TroopOrders::UnitIndexConquer() {
-  TankHeroes1 = WithTag(Names::TAG_SPEARMAN);
-  TankHeroes2 = WithTag(Names::TAG_SHIELDMAN);
-  TankHeroes3 = WithTag(Names::TAG_CAVALRY);
+  TankHeroes1 = UnitsWithTag(Names::TAG_SPEARMAN);
+  TankHeroes2 = UnitsWithTag(Names::TAG_SHIELDMAN);
+  TankHeroes3 = UnitsWithTag(Names::TAG_CAVALRY);
   HeroIndexing();
 }
 
 void TroopOrders::UnitIndexing() {
   lastOrder = 0;
   UnitIndexConquer();
-  ArcherTroop = WithTag(Names::TAG_ARCHER);
-  MageTroop = WithTag(Names::TAG_MAGE);
-  CastleHeroes = WithTag(Names::TAG_CASTLE_HERO);
+  ArcherTroop = UnitsWithTag(Names::TAG_ARCHER);
+  MageTroop = UnitsWithTag(Names::TAG_MAGE);
+  CastleHeroes = UnitsWithTag(Names::TAG_CASTLE_HERO);
 }
 
 bool TroopOrders::HasTroops() const {
   const FieldUnits& units = FieldUnits::Instance();
-  const auto has = [](const Object* container, bool (*wanted)(const Object&)) {
+  const auto hasUnit = [](const Object* container, bool (*isWanted)(const Object&)) {
     return container &&
-           std::ranges::any_of(container->Children(), [&](const Object* unit) { return wanted(*unit); });
+           std::ranges::any_of(container->Children(), [&](const Object* unit) { return isWanted(*unit); });
   };
-  return has(units.TroopContainer, IsActive) || has(units.HeroContainer, IsActiveHero) ||
-         has(Battles::Instance().SummonedContainer, IsActive);
+  return hasUnit(units.TroopContainer, IsActive) || hasUnit(units.HeroContainer, IsActiveHero) ||
+         hasUnit(Battles::Instance().SummonedContainer, IsActive);
 }
 
 void TroopOrders::CommandTanker(int value) {

@@ -36,7 +36,7 @@ class TroopOrders {
   // Gives the last order to a unit that joins later or was on hold. Only in battles away from the castle:
   // there, a unit without an order stands still.
   void RepeatLastOrder(TankerMoveController& mover) const;
-  void CallResetPositionTroop();  // after a defeat: revives all and puts them at their places
+  void CallResetPositionTroop();  // after a defeat: revives all units and moves them to their positions
 
  private:
   void ShowHold() const;

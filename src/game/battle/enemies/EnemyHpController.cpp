@@ -55,7 +55,7 @@ void EnemyHpController::OnEnable() {
   if (col) col->SetEnabled(true);
 }
 
-// By now the spawner has calculated the stats.
+// Runs after the spawner has calculated the stats.
 void EnemyHpController::OnStart() {
   if (isDead) return;
   totalHp = currentHp = stat->finalHp;
@@ -72,9 +72,9 @@ void EnemyHpController::BreakArmor() {
 float EnemyHpController::Resistance(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
 
 void EnemyHpController::GetDamage(float value, float ap, int heroIdx, float rdOffset) {
-  constexpr DamageKind kBlow{
+  constexpr DamageKind kNormalAttack{
       .isReducedByArmor = true, .isNormalAttack = true, .numberShown = NumberShown::OnImportant, .style = 3};
-  TakeDamage(kBlow, value, ap, heroIdx, Resistance(rdOffset));
+  TakeDamage(kNormalAttack, value, ap, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset) {
@@ -96,25 +96,25 @@ void EnemyHpController::GetTrueDamage(float value, int heroIdx, bool dmgDisplay,
 }
 
 void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, float rdOffset) {
-  constexpr DamageKind kShare{.isPercent = true, .numberShown = NumberShown::Always};
-  TakeDamage(kShare, percentDmg, 0, heroIdx, Resistance(rdOffset));
+  constexpr DamageKind kPercentDamage{.isPercent = true, .numberShown = NumberShown::Always};
+  TakeDamage(kPercentDamage, percentDmg, 0, heroIdx, Resistance(rdOffset));
 }
 
 void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset) {
-  constexpr DamageKind kArmoredShare{.isPercent = true,
-                                     .isReducedByArmor = true,
-                                     .isCounted = false,
-                                     .numberShown = NumberShown::OnImportant,
-                                     .style = 3};
-  TakeDamage(kArmoredShare, percentDmg, ap, heroIdx, Resistance(rdOffset));
+  constexpr DamageKind kPercentWithArmor{.isPercent = true,
+                                         .isReducedByArmor = true,
+                                         .isCounted = false,
+                                         .numberShown = NumberShown::OnImportant,
+                                         .style = 3};
+  TakeDamage(kPercentWithArmor, percentDmg, ap, heroIdx, Resistance(rdOffset));
 }
 
 // A negative resistance, as the events' bosses have it, raises the damage. Percentages of their many hit
 // points are cut instead: they would outweigh all other damage.
 float EnemyHpController::ScaledDamage(const DamageKind& kind, float amount) const {
-  constexpr float kShareLeft = 0.05f;
+  constexpr float kRemainingShare = 0.05f;
   if (stat->DraskCommanderPassive < 0)
-    amount *= kind.isPercent ? kShareLeft : 1 - stat->DraskCommanderPassive * 0.01f;
+    amount *= kind.isPercent ? kRemainingShare : 1 - stat->DraskCommanderPassive * 0.01f;
   if (!kind.isSkill) return amount;
   return amount * (100 + bonusSkillDamage + TeamValues::Instance().MageMasterValue) * 0.01f;
 }

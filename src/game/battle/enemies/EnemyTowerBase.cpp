@@ -54,13 +54,14 @@ bool EnemyTowerBase::IsInRange(const Object& defender) const {
 void EnemyTowerBase::FindTarget() {
   if (battles_->isWaiting()) return;
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  std::vector<Object*> inRanges;
+  std::vector<Object*> defendersInRange;
   for (const Object* container : {fieldUnits.TroopContainer.Get(), fieldUnits.HeroContainer.Get()})
     if (container)
       for (Object* defender : container->Children())
-        if (defender->IsActive() && IsInRange(*defender)) inRanges.push_back(defender);
-  if (inRanges.empty()) return;
-  target = inRanges[static_cast<size_t>(object->world.random.Int(static_cast<int>(inRanges.size())))];
+        if (defender->IsActive() && IsInRange(*defender)) defendersInRange.push_back(defender);
+  if (defendersInRange.empty()) return;
+  target = defendersInRange[static_cast<size_t>(
+      object->world.random.Int(static_cast<int>(defendersInRange.size())))];
   enemyTowerState = EnemyTowerState::attacking;
 }
 

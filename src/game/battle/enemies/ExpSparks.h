@@ -11,9 +11,9 @@ class ExpSparks : public engine::Component {
 
   struct Spark {
     glm::vec3 from{0};
-    double start = -1e9;
+    double startTime = -1e9;
   };
-  static constexpr float kFlight = 0.75f;  // seconds
+  static constexpr float kFlightSeconds = 0.75f;
 
   void Add(const glm::vec3& from) {
     constexpr float kDelay = 0.35f;  // until the body lies on the ground

@@ -23,12 +23,12 @@ void SuicideBomb::Fire(Object& target) {
   const auto state = Battles::Instance().state();
   if (state == Battle::State::Die || state == Battle::State::Wait) return;
   SoundManager::Instance()->EnemyAtkSound(mobAtkSound, mobAtkVolume);
-  const glm::vec3 here = object->Position();
-  ShowEffect(SuicideEffect, here + object->Forward());
+  const glm::vec3 position = object->Position();
+  ShowEffect(SuicideEffect, position + object->Forward());
 
   const int damage = BombDamage();
   if (target.tag == UnitNames::TAG_CASTLE) CastleManager::Instance()->hmController->GetTrueDamage(damage);
-  for (HPController* defender : Nearby<HPController>(object->world, here, range, kAllyMask))
+  for (HPController* defender : Nearby<HPController>(object->world, position, range, kAllyMask))
     defender->GetTrueDamage(static_cast<float>(damage));
   object->Get<EnemyHpController>()->Suicide();
 }

@@ -25,7 +25,7 @@ constexpr float kBarLift = 10;                            // above the unit's he
 constexpr float kRise = 46;                               // how far a number rises
 constexpr float kSpread = 34;                             // how far numbers at one place move to either side
 // Colours that colour-blind players can tell apart, too.
-constexpr Colour kBack{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xf05860}, kFriend{0x63c64b};
+constexpr Colour kBackground{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xf05860}, kFriend{0x63c64b};
 
 struct Style {
   Colour colour;
@@ -35,7 +35,8 @@ struct Style {
 constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Colour(0xff7d6b), 14},
                              {Colour(0xfff1d6), 15}, {Colour(0xffc23d), 22}, {Colour(0xffffff), 15},
                              {Colour(0xff5a48), 22}};
-constexpr float kPop = 0.8f, kPopShare = 0.2f;  // a critical hit's number starts larger
+// A critical hit's number starts larger by this share, and shrinks in this share of its life.
+constexpr float kCriticalExtraSize = 0.8f, kCriticalShrinkTime = 0.2f;
 constexpr float kFreeSpace = 1.2f;  // around a number, as a share of its height: the battle stays visible
 
 // Reserves `wanted` for a number. False if it would cover one that is drawn already: it is then left out.
@@ -82,7 +83,7 @@ void BattleOverlay::OnFrame() {
   const double now = object->world.clock.now;
   const bool hasSparks = std::ranges::any_of(
       ExpSparks::Instance().Sparks(),
-      [&](const ExpSparks::Spark& spark) { return now < spark.start + ExpSparks::kFlight; });
+      [&](const ExpSparks::Spark& spark) { return now < spark.startTime + ExpSparks::kFlightSeconds; });
   if (isBusy || hasSparks || wasBusy_) Interface::MarkChanged();
   wasBusy_ = isBusy || hasSparks;
 }
@@ -96,9 +97,10 @@ void BattleOverlay::Paint(Painter& painter) {
 std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const glm::vec3& point) const {
   const glm::vec2 size(painter.rect.width, painter.rect.height);
   const Camera* camera = CameraViews::Instance().MainCamera.Get();
-  const glm::vec3 share = camera ? camera->ToViewport(point, size) : glm::vec3(0);
-  if (share.z <= 0) return {};
-  return glm::vec2(painter.rect.x + share.x * size.x, painter.rect.y + (1 - share.y) * size.y);
+  const glm::vec3 viewportPoint = camera ? camera->ToViewport(point, size) : glm::vec3(0);
+  if (viewportPoint.z <= 0) return {};  // behind the camera
+  return glm::vec2(painter.rect.x + viewportPoint.x * size.x,
+                   painter.rect.y + (1 - viewportPoint.y) * size.y);
 }
 
 void BattleOverlay::PaintBars(Painter& painter) const {
@@ -106,11 +108,11 @@ void BattleOverlay::PaintBars(Painter& painter) const {
   for (const HpBars::Bar& bar : HpBars::Instance()->Bars()) {
     if (!bar.unit || !bar.IsShown()) continue;
     const Object& unit = *bar.unit;
-    const auto* body = unit.Get<StatController>();
-    const float head = body ? body->height + body->flyHeight : 2;
+    const auto* stats = unit.Get<StatController>();
+    const float head = stats ? stats->height + stats->flyHeight : 2;
     const auto at = OnScreen(painter, unit.Position() + glm::vec3(0, head, 0));
     if (!at) continue;
-    const float scale = std::clamp((body ? body->height : 0) / kCommonHeight, 1.0f, kWidestBar);
+    const float scale = std::clamp((stats ? stats->height : 0) / kCommonHeight, 1.0f, kWidestBar);
     const glm::vec2 size = kBarSize * painter.unit * glm::vec2(scale, std::sqrt(scale));
     const PaintRect whole{at->x - size.x / 2, at->y - kBarLift * painter.unit, size.x, size.y};
     const auto strip = [&](Colour colour, float share) {
@@ -121,7 +123,7 @@ void BattleOverlay::PaintBars(Painter& painter) const {
       box.corner = std::min(whole.height, box.rect.width) / 2;
       painter.Box(std::move(box));
     };
-    strip(kBack, 1);
+    strip(kBackground, 1);
     if (bar.hpShareBefore > bar.hpShare) strip(kLost, bar.hpShareBefore);
     if (bar.hpShare > 0) strip(unit.Get<EnemyHpController>() ? kEnemy : kFriend, bar.hpShare);
   }
@@ -137,8 +139,8 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     const Style& style = kStyles[static_cast<size_t>(number.style)];
     PaintText text;
     text.text = number.text;
-    const float pop = 1 + kPop * std::max(0.0f, 1 - age / kPopShare);
-    text.size = style.size * painter.unit * (number.style == NumberStyle::Critical ? pop : 1);
+    const float criticalSize = 1 + kCriticalExtraSize * std::max(0.0f, 1 - age / kCriticalShrinkTime);
+    text.size = style.size * painter.unit * (number.style == NumberStyle::Critical ? criticalSize : 1);
     const float width = static_cast<float>(number.text.size()) * text.size * 0.56f;
     text.x = at->x + kSpread * painter.unit * number.sideOffset - width / 2;
     text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));
@@ -163,7 +165,7 @@ void BattleOverlay::PaintExpSparks(Painter& painter) const {
       screen.ToScreen(Widget::Of(*bar->object).Bounds().Middle()) / screen.Screen() * size;
   const double now = object->world.clock.now;
   for (const ExpSparks::Spark& spark : ExpSparks::Instance().Sparks()) {
-    const float share = static_cast<float>(now - spark.start) / ExpSparks::kFlight;
+    const float share = static_cast<float>(now - spark.startTime) / ExpSparks::kFlightSeconds;
     if (share < 0 || share > 1) continue;
     const auto from = OnScreen(painter, spark.from);
     if (!from) continue;

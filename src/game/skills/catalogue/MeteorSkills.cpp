@@ -29,19 +29,19 @@ Routine Meteor(Cast cast, glm::vec3 position, float speed) {
 
 Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
 
-// Two at a time, at random positions ahead of the hero. Ends when he dies.
+// Two meteors at a time, at random positions ahead of the hero. Ends when he dies.
 Routine MeteorRain(Cast cast) {
   const Battlefield& field = Battles::Instance().field();
-  const float nearest = field.isAway ? 3 : 10;
+  const float minDistance = field.isAway ? 3 : 10;
   constexpr float kDepth = 47;
-  constexpr glm::vec2 kWidth{-26, 35};
+  constexpr glm::vec2 kSideRange{-26, 35};
   // Fields of dungeons and the town are not centred on x = 0.
-  const float middle = field.summonAt == Battlefield::SummonAt::BesideHero ? cast.hero->Position().x : 0;
+  const float middleX = field.summonAt == Battlefield::SummonAt::BesideHero ? cast.hero->Position().x : 0;
   Random& random = World::Current().random;
   for (float elapsed = cast.value3;; elapsed += cast.value3) {
     for (int i = 0; i < 2; ++i) {
-      const float x = middle + random.Float(kWidth.x, kWidth.y);
-      const float z = cast.hero->Position().z + random.Float(nearest, nearest + kDepth);
+      const float x = middleX + random.Float(kSideRange.x, kSideRange.y);
+      const float z = cast.hero->Position().z + random.Float(minDistance, minDistance + kDepth);
       RunOnField(Meteor(cast, {x, 0, z}, cast.value2));
     }
     const Battle::State state = Battles::Instance().state();
@@ -55,8 +55,8 @@ Routine MeteorRain(Cast cast) {
 Routine BurningCrater(Cast cast, glm::vec3 position) {
   const ScopedEffect cloud(MeteorLooks::FlameCloud, OnGround(position), cast.range);
   const Blow blow = cast.PercentOfDamage(cast.value3).WithoutFlyers();
-  const int strikes = std::max(static_cast<int>(std::nearbyint(cast.value2)), 1);
-  for (int i = 0; i < strikes; ++i) {
+  const int strikeCount = std::max(static_cast<int>(std::nearbyint(cast.value2)), 1);
+  for (int i = 0; i < strikeCount; ++i) {
     co_await (i == 0 ? NextStep() : Seconds(1));
     StrikeAround(cast, position, cast.range, blow);
   }
@@ -103,7 +103,7 @@ Routine ArrowRain(Cast cast) {
                          kFallSeconds);
 }
 
-// After a warning of five seconds, it hits all enemies that are there or enter.
+// After a warning of five seconds, the beam hits all enemies that are in its area or enter it.
 Routine SupportingFire(Cast cast) {
   constexpr float kWarningSeconds = 5, kBurnSeconds = 1;
   {

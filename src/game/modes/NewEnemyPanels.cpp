@@ -1,4 +1,5 @@
-#include "game/modes/NewcomerPanels.h"
+
+#include "game/modes/NewEnemyPanels.h"
 
 #include "engine/object/World.h"
 #include "game/battle/units/StatController.h"
@@ -23,7 +24,7 @@ constexpr Framing kBesideThePanel{0.3f, {0.2f, 0.02f}}, kAboveTheName{0.4f, {0, 
 
 }  // namespace
 
-void NewcomerPanels::SetEnemyInfoPanel(int day) {
+void NewEnemyPanels::SetEnemyInfoPanel(int day) {
   const Lang& lang = Lang::Get();
   ShowText(EnemyTypeTitle, lang.AttackType());
   const std::optional<int> newcomer = EnemyData::KindNewOn(day, enemyDatas);
@@ -43,13 +44,13 @@ void NewcomerPanels::SetEnemyInfoPanel(int day) {
   }
 }
 
-void NewcomerPanels::SetKingInfoPanel(int day) {
+void NewEnemyPanels::SetKingInfoPanel(int day) {
   s = EnemyData::KindNewOn(day, bossDatas).value_or(kDefaultBoss);
   kingCamOrder = bossDatas[s].camera;
   ShowText(KingNameText, Lang::Get().DraskBossName(s));
 }
 
-void NewcomerPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 position) {
+void NewEnemyPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 position) {
   if (group.members.empty()) return;
   const auto* stat =
       engine::World::Current().pool.Prototype(*group.members.front().unit).Get<StatController>();
@@ -76,7 +77,7 @@ void NewcomerPanels::MoveCameraAnchors(const EnemyGroup& group, glm::vec3 positi
   }
 }
 
-void NewcomerPanels::WaveEnemyZoomCam() {
+void NewEnemyPanels::WaveEnemyZoomCam() {
   CameraViews& views = CameraViews::Instance();
   views.MoveToTargetCamBasic(enemyCamOrder == 0   ? views.EnemyZoomPos0
                              : enemyCamOrder == 1 ? views.EnemyZoomPosAir

@@ -9,9 +9,9 @@
 
 namespace drask {
 
-class NewcomerPanels : public SceneFields<NewcomerPanels> {
+class NewEnemyPanels : public SceneFields<NewEnemyPanels> {
  public:
-  static NewcomerPanels& Instance() { return engine::World::Value<NewcomerPanels>(); }
+  static NewEnemyPanels& Instance() { return engine::World::Value<NewEnemyPanels>(); }
 
   EnemyData::List enemyDatas, bossDatas;  // by kind; set by the scene
   int s = 0;                              // the kind or boss that is shown
