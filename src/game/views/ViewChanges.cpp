@@ -152,9 +152,9 @@ void ViewChanges::ViewChangeFunc(int variant) {
     case 0:
       return cameras.JumpTo(cameras.FightAnchor(level));
     case 1:
-      return cameras.JumpTo(cameras.At(cameras.FightZoomPos_2, level));
+      return cameras.JumpTo(cameras.AnchorAt(cameras.FightZoomPos_2, level));
     case 2:
-      return cameras.JumpTo(cameras.At(cameras.FightZoomPos_3, level));
+      return cameras.JumpTo(cameras.AnchorAt(cameras.FightZoomPos_3, level));
     default:
       return cameras.JumpTo(nullptr);
   }
