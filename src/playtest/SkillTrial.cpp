@@ -129,31 +129,33 @@ class TestScene {
     Object& hero = Prepare(skill, star);
     const SkillBase& cast = *hero.Get<HeroSkills>()->Skills().front();
     const auto& castle = *CastleManager::Instance()->hmController;
-    const size_t objects = Count(world_.Root());
-    Measures seen;
+    const size_t objectsBefore = CountSpawnedObjects(world_.Root());
+    Measures measures;
     Aim(hero);
     hero.Get<HeroSkills>()->Skills().front()->AutoCast();
-    const int paid =
+    const int cost =
         skill.paysMithril ? static_cast<int>(1e6f - Wallet::Instance().mithril) : 100'000 - castle.currentMp;
-    std::string left = "never paid";
-    for (float at = 0; at < kCleanupTimeout && !(left.empty() && at > 1); at += kStep) {
-      Watch(seen);
+    std::string leftover = "never paid";
+    for (float elapsed = 0; elapsed < kCleanupTimeout && !(leftover.empty() && elapsed > 1);
+         elapsed += kStep) {
+      Watch(measures);
       world_.Advance(kStep);
-      if (paid > 0 || cast.manaCost == 0) left = LeftBehind(objects);
+      if (cost > 0 || cast.manaCost == 0) leftover = LeftBehind(objectsBefore);
     }
     float damage = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) damage += sum;
-    fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, paid,
-               cast.coolTime, seen.hits, damage / hero.Get<StatController>()->finalDamage, seen.killed,
-               seen.healed, seen.held, seen.boosted, left.empty() ? "-" : left);
+    fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, cost,
+               cast.coolTime, measures.hits, damage / hero.Get<StatController>()->finalDamage,
+               measures.killed, measures.healed, measures.affectedEnemies, measures.affectedAllies,
+               leftover.empty() ? "-" : leftover);
     Clear();
-    return left.empty();
+    return leftover.empty();
   }
 
  private:
   struct Measures {
     int hits = 0, killed = 0, healed = 0;
-    int held = 0, boosted = 0;  // the most at once
+    int affectedEnemies = 0, affectedAllies = 0;  // the most at once
   };
   struct TrackedUnit {
     Ref<Object> unit;
@@ -195,23 +197,23 @@ class TestScene {
     eye.LookAt({0.5f, 2.6f, 12});
   }
 
-  Object& Spawn(const Template& unitTemplate, Object* parent, const glm::vec3& at, int star = 1) {
+  Object& Spawn(const Template& unitTemplate, Object* parent, const glm::vec3& position, int star = 1) {
     Object& unit = world_.pool.Spawn(unitTemplate, parent, [&](Object& o) {
-      o.SetPosition(at);
+      o.SetPosition(position);
       auto& stats = *o.Get<StatController>();
       stats.level = kLevel;
       stats.star = star;
       stats.calculateStat();
       if (auto* info = o.Get<HeroInfo>()) info->m_level = kLevel, info->m_star = star;
-      if (auto* mover = o.Get<TankerMoveController>()) mover->originPos = at;
+      if (auto* mover = o.Get<TankerMoveController>()) mover->originPos = position;
     });
     units_.push_back({unit, {}, 0, parent == spawner_.EnemyContainer});
     return unit;
   }
 
   Object& PlaceHero(const ActiveSkill& skill, int star) {
-    const int known = skill.isRetired ? -1 : HeroWithSkill(skill.id);
-    const int owner = known == -1 ? kTestHero : known;
+    const int skillOwner = skill.isRetired ? -1 : HeroWithSkill(skill.id);
+    const int owner = skillOwner == -1 ? kTestHero : skillOwner;
     const Template& unitTemplate = content::HeroTemplate(owner);
     const bool onWall = world_.pool.Prototype(unitTemplate).tag == UnitNames::TAG_CASTLE_HERO;
     Object& hero =
@@ -228,8 +230,8 @@ class TestScene {
     Spawn(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
   }
   void PlaceCrowd(float blow) {
-    const auto add = [&](const Template& unitTemplate, const glm::vec3& at) {
-      Object& enemy = Spawn(unitTemplate, spawner_.EnemyContainer, at);
+    const auto add = [&](const Template& unitTemplate, const glm::vec3& position) {
+      Object& enemy = Spawn(unitTemplate, spawner_.EnemyContainer, position);
       auto& stats = *enemy.Get<StatController>();
       stats.baseHp = static_cast<uint64_t>(kToughness * blow);
       stats.termHp = 0;
@@ -249,80 +251,82 @@ class TestScene {
 
   // Stops all units, so that every later change is an effect of the skill.
   void StopUnits() {
-    for (const TrackedUnit& known : units_) {
-      if (auto* mover = known.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
-      if (auto* wall = known.unit->Get<HeroBase>()) wall->SetEnabled(false);
-      if (auto* hp = known.unit->Get<HPController>()) hp->SetEnabled(true);  // on the wall, too
-      if (auto* passive = known.unit->Get<TimedPassive>()) {
+    for (const TrackedUnit& tracked : units_) {
+      if (auto* mover = tracked.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
+      if (auto* wallHero = tracked.unit->Get<HeroBase>()) wallHero->SetEnabled(false);
+      if (auto* hp = tracked.unit->Get<HPController>())
+        hp->SetEnabled(true);  // a wall hero's is disabled by default, but skills must reach him
+      if (auto* passive = tracked.unit->Get<TimedPassive>()) {
         passive->SetEnabled(false);
-        known.unit->SetActive(false);  // ends the effects that it has started
-        known.unit->SetActive(true);
+        tracked.unit->SetActive(false);  // ends the effects that it has started
+        tracked.unit->SetActive(true);
       }
     }
   }
   void RememberUnits() {
-    for (TrackedUnit& known : units_) {
-      Object& unit = *known.unit;
+    for (TrackedUnit& tracked : units_) {
+      Object& unit = *tracked.unit;
       unit.Get<StatController>()->calculateStat();
       HitPoints& hp = *unit.Get<HitPoints>();
       hp.totalHp = unit.Get<StatController>()->finalHp;
-      hp.currentHp = known.isEnemy ? hp.totalHp : hp.totalHp / 2;
-      known.before = Condition::Of(unit);
-      known.hp = unit.Get<HitPoints>()->currentHp;
+      hp.currentHp = tracked.isEnemy ? hp.totalHp : hp.totalHp / 2;
+      tracked.before = Condition::Of(unit);
+      tracked.hp = unit.Get<HitPoints>()->currentHp;
     }
   }
   void Aim(Object& hero) {
     Object* target = TargetLists::Instance().spawnedMobList.front();
     if (auto* mover = hero.Get<TankerMoveController>()) mover->target = target;
-    if (auto* wall = hero.Get<HeroBase>()) wall->target = target;
+    if (auto* wallHero = hero.Get<HeroBase>()) wallHero->target = target;
   }
 
-  void Watch(Measures& seen) {
-    int held = 0, boosted = 0;
-    for (TrackedUnit& known : units_) {
-      if (!known.unit) continue;
-      const uint64_t hp = known.unit->Get<HitPoints>()->currentHp;
-      if (known.isEnemy && hp < known.hp) ++seen.hits, seen.killed += hp == 0;
-      if (!known.isEnemy && hp > known.hp) ++seen.healed;
-      known.hp = hp;
-      const bool isTouched = known.unit->Get<TimedEffects>()->Count() > known.before.effects;
-      (known.isEnemy ? held : boosted) += isTouched;
+  void Watch(Measures& measures) {
+    int affectedEnemies = 0, affectedAllies = 0;
+    for (TrackedUnit& tracked : units_) {
+      if (!tracked.unit) continue;
+      const uint64_t hp = tracked.unit->Get<HitPoints>()->currentHp;
+      if (tracked.isEnemy && hp < tracked.hp) ++measures.hits, measures.killed += hp == 0;
+      if (!tracked.isEnemy && hp > tracked.hp) ++measures.healed;
+      tracked.hp = hp;
+      const bool isTouched = tracked.unit->Get<TimedEffects>()->Count() > tracked.before.effects;
+      (tracked.isEnemy ? affectedEnemies : affectedAllies) += isTouched;
     }
-    seen.held = std::max(seen.held, held);
-    seen.boosted = std::max(seen.boosted, boosted);
+    measures.affectedEnemies = std::max(measures.affectedEnemies, affectedEnemies);
+    measures.affectedAllies = std::max(measures.affectedAllies, affectedAllies);
   }
 
-  std::string LeftBehind(size_t objects) {
-    size_t gone = 0;
-    for (const TrackedUnit& known : units_) {
-      if (!known.unit || known.unit->Get<HitPoints>()->currentHp == 0) {
-        if (known.unit) return "a corpse";
-        ++gone;
+  std::string LeftBehind(size_t objectsBefore) {
+    size_t deadUnits = 0;
+    for (const TrackedUnit& tracked : units_) {
+      if (!tracked.unit || tracked.unit->Get<HitPoints>()->currentHp == 0) {
+        if (tracked.unit) return "a corpse";
+        ++deadUnits;
         continue;
       }
-      if (std::string changed = Condition::Of(*known.unit).Difference(known.before); !changed.empty())
-        return fmt::format("{} of {}", changed, known.unit->SpawnedFrom()->name);
+      if (std::string difference = Condition::Of(*tracked.unit).Difference(tracked.before);
+          !difference.empty())
+        return fmt::format("{} of {}", difference, tracked.unit->SpawnedFrom()->name);
     }
     if (battles_.SkillEffectContainer->ChildCount() > 0)
       return fmt::format("effect {}", battles_.SkillEffectContainer->Child(0)->name);
     if (battles_.SummonedContainer->ChildCount() > 0) return "a summoned unit";
-    return Count(world_.Root()) > objects - gone ? "objects" : "";
+    return CountSpawnedObjects(world_.Root()) > objectsBefore - deadUnits ? "objects" : "";
   }
-  static size_t Count(const Object& parent) {
+  static size_t CountSpawnedObjects(const Object& parent) {
     size_t count = 0;
     for (const Object* child : parent.Children())
-      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + Count(*child);
+      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + CountSpawnedObjects(*child);
     return count;
   }
 
   void Clear() {
-    for (const TrackedUnit& known : units_) world_.pool.Despawn(known.unit);
+    for (const TrackedUnit& tracked : units_) world_.pool.Despawn(tracked.unit);
     units_.clear();
     TargetLists::Instance().MobListClear();
     Wait(0.2f);
   }
   void Wait(float seconds) {
-    for (float at = 0; at < seconds; at += kStep) world_.Advance(kStep);
+    for (float elapsed = 0; elapsed < seconds; elapsed += kStep) world_.Advance(kStep);
   }
 
   World world_;

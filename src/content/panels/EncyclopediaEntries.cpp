@@ -98,7 +98,7 @@ struct RaidBoss {
 RaidBoss GiantBoss(content::Giant giant, int grade, CombatRole combatRole, int64_t shownHp = 0) {
   return {UnitCategory::Giant,
           static_cast<int>(giant),
-          content::GiantOf(giant).hunt.number,
+          content::GiantOf(giant).raidOrEvent.number,
           grade,
           combatRole,
           shownHp};

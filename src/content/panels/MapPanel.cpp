@@ -35,7 +35,7 @@ constexpr float kRing = 76;  // diameter of the ring around the highlighted mark
 Picture FaceOf(StageId hunt) {
   const UnitBook& book = *UnitBook::Instance();
   for (int giant = 0; giant < book.SizeOf(UnitCategory::Giant); ++giant)
-    if (content::GiantOf(static_cast<content::Giant>(giant)).hunt == hunt)
+    if (content::GiantOf(static_cast<content::Giant>(giant)).raidOrEvent == hunt)
       return book.PortraitOf(UnitCategory::Giant, giant);
   return book.PortraitOf(UnitCategory::Boss, content::HuntedBoss(hunt.number));
 }

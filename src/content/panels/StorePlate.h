@@ -7,7 +7,7 @@
 
 namespace drask {
 
-// Mithril or gems, on a plate over the world.
+// Mithril or gems, on a plate drawn over the 3D scene.
 engine::Label& BuildBalance(engine::Object& parent, std::string_view name, const engine::Placement& where,
                             Currency currency);
 

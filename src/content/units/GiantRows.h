@@ -27,14 +27,14 @@ enum class Giant : uint8_t {
   Count
 };
 
-// Their numbers don't depend on the level that is shown for them.
+// A giant's hit points and damage are fixed: its level is only shown.
 struct GiantKind {
   Giant giant;
-  drask::StageId hunt;  // the raid or event that gives the name
+  drask::StageId raidOrEvent;  // its title is the giant's name
   FigureLook look;
   uint64_t hp;
   int damage;
-  EnemyRow row;          // how they fight; its own hit points and damage are ignored
+  EnemyRow row;          // how the giant fights; the row's hit points and damage are ignored
   float resistance = 0;  // to heroes, in percent; below zero heroes do more damage
 };
 

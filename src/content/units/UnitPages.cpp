@@ -38,7 +38,9 @@ Picture PortraitFrom(int number) {
 std::string MonsterName(int number) { return DungeonMonsters()[number].name(); }
 
 // Named after the raids and events in which they are hunted.
-std::string GiantName(int number) { return drask::StageOf(GiantOf(static_cast<Giant>(number)).hunt).Title(); }
+std::string GiantName(int number) {
+  return drask::StageOf(GiantOf(static_cast<Giant>(number)).raidOrEvent).Title();
+}
 
 std::string SoulName(int soul) {
   const Lang& lang = Lang::Get();

@@ -133,7 +133,7 @@ void UpgradeHeroStar(int heroIdx, OnHeroGrown done) {
   if (hero.amountCard >= CardsNeeded(hero)) return void(Grow(heroIdx, false, done));
 
   const Price price = PriceOfNextStep(hero);
-  if (!CanPay(price)) return News::Instance().missing.Call(price, ShortageNotice::Question);
+  if (!CanPay(price)) return News::Instance().cannotPay.Call(price, ShortageNotice::Question);
   Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
     // The record may have changed while the question was open.
     if (HasCardsForNextStep(HeroRecord(heroIdx))) Grow(heroIdx, true, done);
@@ -157,7 +157,7 @@ bool FusionHero(int heroIdx) {
   if (!fusion || HeroRecord(heroIdx).isHave) return false;
   const Price price{Currency::MythicStone, fusion->mythicStones};
   if (!CanPay(price)) {
-    News::Instance().missing.Call(price, ShortageNotice::Question);
+    News::Instance().cannotPay.Call(price, ShortageNotice::Question);
     return false;
   }
   if (!std::ranges::all_of(fusion->sources, CheckHeroFusionAvailable)) {
