@@ -170,10 +170,10 @@ void BuildRanking(Object& canvas) {
   Object& body = *parts.body;
   panel.bestDay = &BuildBoard(body, 82, "castle", &Lang::NomalDefense);
   panel.bestInfinity = &BuildBoard(body, 170, "infinity", &Lang::InfiDefense);
-  panel.signedOut = &Translated(kit::Text(body, "SignedOut", place::Box(30, 262, 560, 52), "",
-                                          text_size::Normal, Align::Middle, kit::hue::Bad)
-                                    .Wrapped(),
-                                &Lang::NotSignedInGamesService);
+  panel.signedOutLabel = &Translated(kit::Text(body, "SignedOut", place::Box(30, 262, 560, 52), "",
+                                               text_size::Normal, Align::Middle, kit::hue::Bad)
+                                         .Wrapped(),
+                                     &Lang::NotSignedInGamesService);
   GamesServiceManager::Instance()->IdText =
       kit::Text(body, "Id", place::At(place::Bottom, {0, 22}, {560, 30}), "", text_size::Small, Align::Middle,
                 kit::hue::Muted);

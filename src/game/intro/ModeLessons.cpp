@@ -132,7 +132,7 @@ Routine TutorialManager::DungeonTutoPhase2() {
   WorldMapPanel& map = *PanelOf<WorldMapPanel>();
   map.pages[WorldMapPanel::Continent].tab->Click();  // whichever page was open last
   const MapMarker& gate = *map.MarkerOf({StageKind::Crypt, 1});
-  map.PointAt(gate);
+  map.HighlightMarker(gate);
   const std::vector<GuideStep> steps{ButtonStep(31, [&gate] { return gate.object; })};
   const DungeonPanel& panel = *PanelOf<DungeonPanel>();
   co_await Point(steps, 32, OnCardOf(panel.floors[0]));

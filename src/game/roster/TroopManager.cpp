@@ -17,14 +17,15 @@ using namespace engine;
 
 namespace {
 
-// Recalculates what a level bought with stat points affects. `reach`: bits of AccountStat::Reach.
-void ApplyStatLevel(int reach) {
-  if (reach & AccountStat::Castle) {
+// Recalculates what depends on an account stat that the player has just raised. `affected` contains bits of
+// AccountStat::Reach.
+void ApplyStatLevel(int affected) {
+  if (affected & AccountStat::Castle) {
     CastleManager::Instance()->calculateCastleStat();
     CastleManager::Instance()->RegenerateHpMp();
   }
-  if (reach & AccountStat::Army) CastleDeck::Instance().UpdateArmyStat();
-  if (reach & AccountStat::Power) CombatPower::Instance().PostCalCombatPowFTroop();
+  if (affected & AccountStat::Army) CastleDeck::Instance().UpdateArmyStat();
+  if (affected & AccountStat::Power) CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
 }  // namespace

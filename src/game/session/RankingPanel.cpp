@@ -19,7 +19,7 @@ void RankingPanel::Refresh() {
   const auto text = [](int64_t score) { return score > 0 ? std::to_string(score) : std::string("-"); };
   bestDay->SetText(text(service.BestLbDay()));
   bestInfinity->SetText(text(service.BestLbInfinity()));
-  Show(signedOut, !service.isAuthenticated());
+  Show(signedOutLabel, !service.isAuthenticated());
 }
 
 void ShowLeaderboardUI() { PanelOf<RankingPanel>()->Open(); }

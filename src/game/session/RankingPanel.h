@@ -1,4 +1,4 @@
-// The score boards of the games service, with the player's best on each.
+// The score boards of the games service, with the player's best result on each.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -10,7 +10,7 @@ class RankingPanel : public Panel {
  public:
   // Set by the builder.
   engine::Label *bestDay = nullptr, *bestInfinity = nullptr;
-  engine::Label* signedOut = nullptr;
+  engine::Label* signedOutLabel = nullptr;
 
   void Refresh() override;
   void OnCreate() override;
