@@ -359,7 +359,8 @@ bool SideModes::Fight(StageId stage) {
   // The levels of a floor are battles of their own; after the last one a reward is owed.
   const auto isOver = [&] {
     return battle->state == Battle::State::Die ||
-           (battle->state == Battle::State::Clear && (!IsDungeon(stage.kind) || !battle->Owed().empty()));
+           (battle->state == Battle::State::Clear &&
+            (!IsDungeon(stage.kind) || !battle->PendingRewards().empty()));
   };
   float seconds = 0;
   for (; seconds < kMaxSeconds && !isOver(); seconds += kFrame) {
@@ -370,7 +371,7 @@ bool SideModes::Fight(StageId stage) {
   Interface::Instance()->arrows = {};
   seconds_[stage.kind] = seconds;
   const bool isWon = battle->state == Battle::State::Clear;
-  const std::vector<Reward> owed = battle->TakeOwed();
+  const std::vector<Reward> owed = battle->TakePendingRewards();
   for (const Reward& reward : owed) gains_[ModeOf(stage.kind)].Count(reward);
   Give(owed);
   BattlePanels::Instance().CloseResults();

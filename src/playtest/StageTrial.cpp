@@ -65,7 +65,7 @@ class Army {
                     .seconds = seconds,
                     .left = CountStanding(),
                     .atStart = atStart};
-    outcome.CountPay(battle->Owed());
+    outcome.CountPay(battle->PendingRewards());
     return outcome;
   }
 

@@ -59,7 +59,7 @@ int ClearGems(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
 
 bool DayDefense::IsRandom() const { return day_ >= std::ssize(WaveData::Instance().waves); }
 
-void DayDefense::Play() {
+void DayDefense::StartSpawning() {
   EnemySpawner& spawner = EnemySpawner::Instance();
   const bool wasNeverDrawn = std::ranges::count(spawner.randMon, 0) == std::ssize(spawner.randMon);
   if (IsRandom() && !terms_.isRepeatPlay && (spawner.isRandMon || wasNeverDrawn)) spawner.PickRandomDay();
@@ -172,11 +172,11 @@ Routine DayDefense::ShowBoss() {
 
 // ---- The win
 
-void DayDefense::Won() {
+void DayDefense::OnWon() {
   const bool isFirstClear = CountWin();
   const int waveClearMithril = ClearMithril(day_, MithrilPercent());
   const int earnGemNum = isFirstClear ? ClearGems(Today()) : 0;
-  Owe({{Good::Mithril, waveClearMithril}, {Good::Gem, earnGemNum}});
+  SetPendingRewards({{Good::Mithril, waveClearMithril}, {Good::Gem, earnGemNum}});
 
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->TriumphSound();
@@ -217,18 +217,18 @@ Routine DayDefense::OfferReward(bool isFirstClear) {
   const auto watch = [] { News::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);
   BattlePanels::Instance().OpenClearPanel(
-      Lang::Get().Victory(), Owed(), take,
+      Lang::Get().Victory(), PendingRewards(), take,
       Today() > kDoubleRewardDay ? std::function<void()>(watch) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
 }
 
 void DayDefense::TakeDouble() {
-  OweDouble();
+  DoublePendingRewards();
   CloseRewardPanel();
 }
 
 void DayDefense::CloseRewardPanel() {
-  Give(TakeOwed());
+  Give(TakePendingRewards());
   SaveLocally();  // what was won outlives a crash
   TroopOrders::Instance().CommandTanker(0);
   SoundManager::Instance()->SPlayUI();
@@ -238,7 +238,7 @@ void DayDefense::CloseRewardPanel() {
 
 // ---- No win
 
-void DayDefense::NotWon() {
+void DayDefense::OnNotWon() {
   if (!terms_.isRepeatPlay && IsRandom())
     EnemySpawner::Instance().isRandMon = false;  // the same groups come again
   const int owed = DayCorrection();

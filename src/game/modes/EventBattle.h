@@ -12,7 +12,7 @@ class EventBattle : public RaidBattle {
   void SetUpField() override;
 
  protected:
-  void TimeIsUp() override { Win(); }
+  void OnTimeLimit() override { Win(); }
   BattleCounts Earned() const override;
   std::string ResultTitle() const override;
 };

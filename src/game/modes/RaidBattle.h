@@ -14,8 +14,8 @@ class RaidBattle : public StageBattle {
  protected:
   RaidBattle(State prepared, const Battlefield& kind, StageId stage) : StageBattle(prepared, kind, stage) {}
 
-  void Play() override;
-  void Won() override;
+  void StartSpawning() override;
+  void OnWon() override;
   std::string ResultTitle() const override;
 
   engine::Ref<engine::Object> giants;  // the group; each child is a giant

@@ -114,11 +114,11 @@ int TroopLevel(uint32_t kind, const StatSources& from) {
 }
 
 float AttackSpeed(const StatSum& sum) {
-  return std::min(sum.Scale(GrownAttackSpeed(sum.stats), kTroopAttackSpeed), kMaxAttackSpeed);
+  return std::min(sum.Scale(AttackSpeedAtLevel(sum.stats), kTroopAttackSpeed), kMaxAttackSpeed);
 }
 
 float Penetration(const StatSum& sum) {
-  return sum.stats.bonusAp + sum.Scale(GrownAp(sum.stats), kTroopPenetration);
+  return sum.stats.bonusAp + sum.Scale(ArmorPenetrationAtLevel(sum.stats), kTroopPenetration);
 }
 
 void GrowShortRanges(Stat& stats) {
@@ -129,26 +129,26 @@ void GrowShortRanges(Stat& stats) {
 
 bool CalculateTower(Stat& stats, const StatSources& from) {
   const StatSum sum{stats, from, Tower};
-  stats.finalDamage = sum.Scale(GrownDamage(stats), kTroopDamage);
+  stats.finalDamage = sum.Scale(DamageAtLevel(stats), kTroopDamage);
   GrowRanges(stats, LevelsAboveFirst(stats));
   stats.finalAttackSpeed = AttackSpeed(sum);
-  stats.finalHp = GrownHp(stats);
-  stats.finalAp = GrownAp(stats);
-  stats.finalArmor = GrownArmor(stats);
+  stats.finalHp = HpAtLevel(stats);
+  stats.finalAp = ArmorPenetrationAtLevel(stats);
+  stats.finalArmor = ArmorAtLevel(stats);
   return true;
 }
 
 bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& from) {
   stats.level = TroopLevel(kind, from);
   const StatSum sum{stats, from, kind};
-  SetAllDamage(stats, sum.Scale(GrownDamage(stats), kTroopDamage));
+  SetAllDamage(stats, sum.Scale(DamageAtLevel(stats), kTroopDamage));
 
-  const float hp = sum.Percent(kTroopHp) * 0.01f * static_cast<float>(GrownHp(stats));
-  stats.finalHp = kind == Cavalry ? Truncated<uint64_t>(hp) : WholeHp(hp);
+  const float hp = sum.Percent(kTroopHp) * 0.01f * static_cast<float>(HpAtLevel(stats));
+  stats.finalHp = kind == Cavalry ? Truncated<uint64_t>(hp) : RoundedHp(hp);
   GrowShortRanges(stats);
 
-  float speed = sum.Scale(GrownMoveSpeed(stats), kTroopMoveSpeed);
-  float armor = sum.Scale(GrownArmor(stats), kTroopArmor);
+  float speed = sum.Scale(MoveSpeedAtLevel(stats), kTroopMoveSpeed);
+  float armor = sum.Scale(ArmorAtLevel(stats), kTroopArmor);
   if (kind == Shieldman) {  // the only kind with whole numbers
     speed = std::trunc(speed);
     armor = std::trunc(armor);
@@ -163,12 +163,12 @@ bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& from) {
 bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
   stats.level = TroopLevel(kind, from);
   const StatSum sum{stats, from, kind};
-  SetAllDamage(stats, sum.Scale(GrownDamage(stats), kTroopDamage));
+  SetAllDamage(stats, sum.Scale(DamageAtLevel(stats), kTroopDamage));
   stats.groundDamage = sum.Scale(stats.finalDamage, kTroopGroundDamage);
   stats.flyDamage = sum.Scale(stats.finalDamage, kTroopFlyDamage);
   stats.bossDamage = sum.Scale(stats.finalDamage, kTroopBossDamage);
-  stats.finalHp = WholeHp(sum.Percent(kTroopHp) * 0.01f * static_cast<float>(GrownHp(stats)));
-  stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + GrownMoveSpeed(stats), kMaxWallMoveSpeed);
+  stats.finalHp = RoundedHp(sum.Percent(kTroopHp) * 0.01f * static_cast<float>(HpAtLevel(stats)));
+  stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + MoveSpeedAtLevel(stats), kMaxWallMoveSpeed);
 
   // The archery camp raises the archers' detection range, too; the mage tower only the attack range.
   const int camp = kind == Archer ? from.guilds.TarcherAtkRangeUpLv : from.guilds.TmageAtkRangeUpLv;
@@ -180,7 +180,7 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
             stats.baseDetectinRange + (kind == Archer ? growth * factor : growth));
 
   stats.finalAttackSpeed = AttackSpeed(sum);
-  stats.finalArmor = sum.Scale(GrownArmor(stats), kTroopArmor);
+  stats.finalArmor = sum.Scale(ArmorAtLevel(stats), kTroopArmor);
   stats.finalAp = Penetration(sum);
   return true;
 }
@@ -191,17 +191,17 @@ bool CalculateSummon(Stat& stats, const StatSources& from) {
   const float stars = 10 * static_cast<float>(stats.star - 1);
   const float armor = 100 + stats.ManaShieldValueArmor + stats.bonusArmorPercent + stars;
   stats.finalArmor =
-      Scaled(GrownArmor(stats), armor) + from.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
-  SetAllDamage(stats, sum.Scale(StarFactor(stats) * GrownDamage(stats), kTroopDamage));
+      PercentOf(ArmorAtLevel(stats), armor) + from.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
+  SetAllDamage(stats, sum.Scale(StarFactor(stats) * DamageAtLevel(stats), kTroopDamage));
 
   const int sevenStars = stats.SevenHpCo * from.roster.NumSevenNormal;
   const float hp = 100 + stats.bonusHpPercent1 + stars + stats.ShieldOfNatureHp + stats.ManaShieldValueHp +
                    static_cast<float>(sevenStars);
-  stats.finalHp = WholeHp(hp * 0.01f * static_cast<float>(GrownHp(stats)));
+  stats.finalHp = RoundedHp(hp * 0.01f * static_cast<float>(HpAtLevel(stats)));
   GrowShortRanges(stats);
   stats.finalMoveSpeed =
-      std::min(stats.bonusMoveSpeed + sum.Scale(GrownMoveSpeed(stats), kTroopMoveSpeed), 10.0f);
-  stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), kMaxAttackSpeed);
+      std::min(stats.bonusMoveSpeed + sum.Scale(MoveSpeedAtLevel(stats), kTroopMoveSpeed), 10.0f);
+  stats.finalAttackSpeed = std::min(AttackSpeedAtLevel(stats), kMaxAttackSpeed);
   stats.finalAp = Penetration(sum);
   return true;
 }

@@ -101,7 +101,7 @@ class MusicTest : public WholeGame {
     ASSERT_TRUE(PassUntil(
         [this] {
           if (!ScreenFade::Instance()->IsCovering()) GrantWin(*battles->Running());
-          return !battles->Running()->Owed().empty();
+          return !battles->Running()->PendingRewards().empty();
         },
         20));
   }
