@@ -40,8 +40,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kLongestDay = 600;  // game seconds
-constexpr float kOrderSeconds = 1;
+constexpr float kLongestDay = 600;                         // game seconds
+constexpr float kOrderInterval = 1;                        // game seconds
 constexpr int kMaxTries = 4, kMaxTriesInTwoEvenings = 11;  // the second for a player who sleeps
 constexpr int kDefeatsBeforeOldDay = 3, kOldDay = 500;     // see PlayOldDay
 
@@ -82,22 +82,22 @@ constexpr Spender kSpenders[] = {
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
-  const std::pair<int, bool> needs[] = {{1, spender.field},
-                                        {0, levels.castleTroopLevel >= 55},
-                                        {2, levels.frontTroopLevel >= 61},
-                                        {7, levels.castleTroopLevel >= 131},
-                                        {3, levels.frontTroopLevel >= 175}};
-  for (const auto& [building, isDue] : needs)
+  const std::pair<int, bool> buildings[] = {{1, spender.field},
+                                            {0, levels.castleTroopLevel >= 55},
+                                            {2, levels.frontTroopLevel >= 61},
+                                            {7, levels.castleTroopLevel >= 131},
+                                            {3, levels.frontTroopLevel >= 175}};
+  for (const auto& [building, isDue] : buildings)
     if (isDue && !Owns(building)) TownBuildings::Instance().PurchaseBuilding(building);
 }
 
 // Gives and places a player's heroes by this day: the one chosen at the start, then common ones.
 void GiveHeroes(int day) {
   constexpr int kStarter = 43;
-  constexpr int kDays[] = {2, 6, 11, 17, 24, 32, 42, 55};
+  constexpr int kNewHeroDays[] = {2, 6, 11, 17, 24, 32, 42, 55};
   Roster& roster = Roster::Instance();
   const int deck = Decks::Instance().currentDeck;
-  const auto met = std::ranges::count_if(kDays, [day](int first) { return day >= first; });
+  const auto met = std::ranges::count_if(kNewHeroDays, [day](int heroDay) { return day >= heroDay; });
   for (auto owned = std::ranges::count_if(roster.heroDatas.Items(), &HeroData::isHave); owned < met;
        ++owned) {
     const auto isNext = [&](const HeroData& hero) {
@@ -142,32 +142,36 @@ void Spend(const Spender& spender) {
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
   while (true) {
     BuyBuildings(spender);
-    struct Track {
+    struct Upgrade {
       int level;
       std::function<void()> raise;
     };
-    std::vector<Track> tracks;
-    if (spender.wall) tracks.push_back({levels.castleTroopLevel, [&] { upgrades.CastleTroopUpgrade(); }});
-    if (spender.field) tracks.push_back({levels.frontTroopLevel, [&] { upgrades.FrontTroopUpgrade(); }});
+    std::vector<Upgrade> possibleUpgrades;
+    if (spender.wall)
+      possibleUpgrades.push_back({levels.castleTroopLevel, [&] { upgrades.CastleTroopUpgrade(); }});
+    if (spender.field)
+      possibleUpgrades.push_back({levels.frontTroopLevel, [&] { upgrades.FrontTroopUpgrade(); }});
     if (levels.castleTroopLevel == 1)
-      tracks.push_back({0, [&] { upgrades.CastleTroopUpgrade(); }});  // an archer
-    if (spender.castle) tracks.push_back({levels.castleLevel, [&] { upgrades.CastleUpgrade(); }});
+      possibleUpgrades.push_back({0, [&] { upgrades.CastleTroopUpgrade(); }});  // an archer
+    if (spender.castle) possibleUpgrades.push_back({levels.castleLevel, [&] { upgrades.CastleUpgrade(); }});
     else if (levels.castleLevel < CastleTroop::Instance().troopUpLimit && spender.wall)
-      tracks.push_back({0, [&] { upgrades.CastleUpgrade(); }});  // only because the archers need it
+      possibleUpgrades.push_back({0, [&] { upgrades.CastleUpgrade(); }});  // only because the archers need it
     for (const HeroData& hero : Roster::Instance().heroDatas)
       if (spender.heroes && hero.isHave && hero.placedIdx[Decks::Instance().currentDeck] >= 0)
-        tracks.push_back({2 * hero.level, [&] { LevelUps::Instance().UpgradeHeroLevel(hero.heroIdx); }});
+        possibleUpgrades.push_back(
+            {2 * hero.level, [&] { LevelUps::Instance().UpgradeHeroLevel(hero.heroIdx); }});
     if (spender.buysAtRandom)
-      for (Track& track : tracks) track.level = World::Current().random.Int(100);
-    std::ranges::stable_sort(tracks, {}, &Track::level);
-    const float before = Wallet::Instance().GetMithril();
-    for (const Track& track : tracks) {
-      track.raise();
-      if (Wallet::Instance().GetMithril() < before) break;
+      for (Upgrade& upgrade : possibleUpgrades) upgrade.level = World::Current().random.Int(100);
+    std::ranges::stable_sort(possibleUpgrades, {}, &Upgrade::level);
+    const float mithrilBefore = Wallet::Instance().GetMithril();
+    for (const Upgrade& upgrade : possibleUpgrades) {
+      upgrade.raise();
+      if (Wallet::Instance().GetMithril() < mithrilBefore) break;
     }
-    if (Wallet::Instance().GetMithril() >= before) break;
+    if (Wallet::Instance().GetMithril() >= mithrilBefore) break;
   }
-  engine::Hide(Dialogs::Instance().OkCancelDialog);  // the last purchase was too expensive
+  engine::Hide(
+      Dialogs::Instance().OkCancelDialog);  // closes the message that the last purchase was too expensive
 }
 
 int EnemyCount(int day) {
@@ -196,8 +200,8 @@ class EvenPlayer {
     InfinityScreen::Instance()->InfinityStartBtn->Click();
     constexpr float kLongestRun = 3600;
     float seconds = 0;
-    for (; seconds < kLongestRun && !GameFlow::Instance().isGameOver; seconds += kOrderSeconds)
-      Wait(kOrderSeconds);
+    for (; seconds < kLongestRun && !GameFlow::Instance().isGameOver; seconds += kOrderInterval)
+      Wait(kOrderInterval);
     Wait(3);
     const SetInfinityRewardUI& result = *PanelOf<SetInfinityRewardUI>();
     fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {}), {:.0f} exp\n", day,
@@ -227,11 +231,11 @@ class EvenPlayer {
           "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}, player {}  {} "
           "foes, "
           "{:.0f} exp, in sight {} / {}, empty for {} s  {:5.2f} s real ({:.0f}x)\n",
-          day, attempt, isWon ? "won" : "lost", seconds, firstWoundTime_, isWon ? 100 * castleLeft_ : 0.0f,
+          day, attempt, isWon ? "won" : "lost", seconds, firstWoundTime_, isWon ? 100 * castleHpShare_ : 0.0f,
           Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
           Levels::Instance().frontTroopLevel, Levels::Instance().userLevel, enemyCount,
-          Experience() - experienceBefore, sight_.Median(), std::ranges::max(sight_.crowds),
-          sight_.longestEmpty, real.count(), seconds / real.count());
+          Experience() - experienceBefore, visibleEnemies_.Median(), std::ranges::max(visibleEnemies_.counts),
+          visibleEnemies_.longestEmptySeconds, real.count(), seconds / real.count());
       GoHome(isWon);
       ReportMissing();
       if (spender_.playsAllModes && isWon) {
@@ -245,7 +249,7 @@ class EvenPlayer {
         tally_.ClaimQuests(day, static_cast<int64_t>(now.mithril - walletBefore.mithril),
                            now.gem - walletBefore.gem);
       }
-      if (spender_.sleeps) evenings_.EndBattle(day, isWon ? castleLeft_ : 0);
+      if (spender_.sleeps) evenings_.EndBattle(day, isWon ? castleHpShare_ : 0);
       if (isWon) return PrintProgress(day), true;
       if (attempt % kDefeatsBeforeOldDay == 0 && day > kOldDay) PlayOldDay();
       // The player earns the mithril of the day before once more.
@@ -263,24 +267,24 @@ class EvenPlayer {
   }
 
   // Counts the enemies that the camera sees.
-  struct Sight {
-    std::vector<int> crowds;  // one count a second
-    int empty = 0, longestEmpty = 0;
+  struct VisibleEnemies {
+    std::vector<int> counts;  // one count a second
+    int emptySeconds = 0, longestEmptySeconds = 0;
 
     void CountVisible() {
       constexpr float kInTheFarCorner = 40;
       const TargetLists& enemies = TargetLists::Instance();
-      int crowd = 0;
+      int count = 0;
       for (const EnemyList* list :
            {&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &enemies.spawnedBossMobList})
-        for (const auto& enemy : *list) crowd += enemy->Position().z < kInTheFarCorner;
-      crowds.push_back(crowd);
-      empty = crowd > 0 ? 0 : empty + 1;
-      longestEmpty = std::max(longestEmpty, empty);
+        for (const auto& enemy : *list) count += enemy->Position().z < kInTheFarCorner;
+      counts.push_back(count);
+      emptySeconds = count > 0 ? 0 : emptySeconds + 1;
+      longestEmptySeconds = std::max(longestEmptySeconds, emptySeconds);
     }
     int Median() {
-      std::ranges::sort(crowds);
-      return crowds[crowds.size() / 2];
+      std::ranges::sort(counts);
+      return counts[counts.size() / 2];
     }
   };
 
@@ -295,21 +299,21 @@ class EvenPlayer {
   float Battle() {
     Hud::Instance().WaveStartBtn->Click();
     float seconds = 0;
-    castleLeft_ = 1;
+    castleHpShare_ = 1;
     firstWoundTime_ = 0;
-    sight_ = {};
+    visibleEnemies_ = {};
     while (seconds < kLongestDay && Battles::Instance().state() != Battle::State::Clear &&
            !GameFlow::Instance().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
-      castleLeft_ =
+      castleHpShare_ =
           static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
-      for (float at = 0; at < kOrderSeconds; at += kFrame) {
+      for (float elapsed = 0; elapsed < kOrderInterval; elapsed += kFrame) {
         world_.Advance(kFrame);
-        if (firstWoundTime_ == 0 && !HpBars::Instance()->Bars().empty()) firstWoundTime_ = seconds + at;
+        if (firstWoundTime_ == 0 && !HpBars::Instance()->Bars().empty()) firstWoundTime_ = seconds + elapsed;
       }
-      seconds += kOrderSeconds;
-      sight_.CountVisible();
-      if (Battles::Instance().state() == Battle::State::SpawnEnd) Order();
+      seconds += kOrderInterval;
+      visibleEnemies_.CountVisible();
+      if (Battles::Instance().state() == Battle::State::SpawnEnd) GiveOrder();
     }
     return seconds;
   }
@@ -323,10 +327,10 @@ class EvenPlayer {
 
   // Once all enemies have spawned, the soldiers attack the last ones. If only flyers are left, they retreat,
   // to lure them to the archers.
-  static void Order() {
-    const bool walks = !TargetLists::Instance().spawnedMobList.empty() ||
-                       !TargetLists::Instance().spawnedBossMobList.empty();
-    (walks ? Hud::Instance().CommandGo : Hud::Instance().CommandBack)->Click();
+  static void GiveOrder() {
+    const bool hasGroundEnemies = !TargetLists::Instance().spawnedMobList.empty() ||
+                                  !TargetLists::Instance().spawnedBossMobList.empty();
+    (hasGroundEnemies ? Hud::Instance().CommandGo : Hud::Instance().CommandBack)->Click();
   }
 
   void GoHome(bool isWon) {
@@ -336,15 +340,15 @@ class EvenPlayer {
     Wait(3);
   }
   void Wait(float seconds) {
-    for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
+    for (float elapsed = 0; elapsed < seconds; elapsed += kFrame) world_.Advance(kFrame);
   }
 
   Evenings evenings_;  // outlives the world, whose clock calls it
   World world_;
   Spender spender_;
   int levelBefore_ = 1, dayBefore_ = 1;
-  float castleLeft_ = 1;
-  Sight sight_;
+  float castleHpShare_ = 1;
+  VisibleEnemies visibleEnemies_;
   QuestTally tally_;
   SideModes modes_{world_};
   float firstWoundTime_ = 0;  // seconds until the first unit was wounded
@@ -360,17 +364,17 @@ double Experience() {
   return sum;
 }
 
-// Skips a few days at a time and spends in between, as what can be bought depends on the buildings owned by
-// then.
+// Skips a few days at a time and spends the money in between, because the buildings owned so far determine
+// what can be bought.
 void ArriveAtDay(int day) {
   constexpr int kStep = 5;
-  const auto earnedUntil = [](int when) {
-    return 1000 + 125.0f * static_cast<float>(when) * static_cast<float>(when - 1);
+  const auto earnedUntil = [](int untilDay) {
+    return 1000 + 125.0f * static_cast<float>(untilDay) * static_cast<float>(untilDay - 1);
   };
   float earned = 0;
-  for (int passed = 1 + (day - 1) % kStep; passed < day; passed += kStep) {
-    Levels::Instance().SetDayWithUIUpdate(passed);
-    Wallet::Instance().EarnMithril(earnedUntil(passed) - std::exchange(earned, earnedUntil(passed)));
+  for (int skippedDay = 1 + (day - 1) % kStep; skippedDay < day; skippedDay += kStep) {
+    Levels::Instance().SetDayWithUIUpdate(skippedDay);
+    Wallet::Instance().EarnMithril(earnedUntil(skippedDay) - std::exchange(earned, earnedUntil(skippedDay)));
     Spend(kSpenders[0]);
   }
   Levels::Instance().SetDayWithUIUpdate(day);

@@ -251,7 +251,7 @@ void BuildTrack(Object& castle, Hud& ui, size_t index) {
   kit::Text(*tenLevelButton.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10",
             text_size::Small)
       .Outlined();
-  shown.tenLevels = &MakeTenLevelButton(tenLevelButton);
+  shown.tenLevelsButton = &MakeTenLevelButton(tenLevelButton);
   tenLevelButton.object->Get<PriceLook>()->isAllowed = isForSale(TroopUpgrades::kBatch);
 
   ui.*row.button = card;

@@ -1,4 +1,4 @@
-// Base of components that are in one of the Scenery's lists as long as they exist.
+// Base class of components that are in one of the lists of `World::scenery` as long as they exist.
 #pragma once
 
 #include "engine/object/World.h"

@@ -81,7 +81,7 @@ void UIManager::ShowHud(bool on) {
 void UIManager::WriteTexts() {
   std::vector<TranslatedText*> captions;
   World::Current().Root().CollectInChildren(captions);
-  for (TranslatedText* caption : captions) caption->Write();
+  for (TranslatedText* caption : captions) caption->UpdateText();
   TownBuildings::Instance().NameBuildings();
   OptionControls::Instance().ShowLanguage();
   Hud::Instance().ShowMoney();

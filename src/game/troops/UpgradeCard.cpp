@@ -40,8 +40,8 @@ Gain NextGain(Track track) {
   if (track == Track::Wall) return GainOf(CastleTroopGrowth(), levels.castleTroopLevel, "bowman");
   if (track == Track::Field) return GainOf(FrontTroopGrowth(), levels.frontTroopLevel, "swordman");
   const CastleHpMpController& castle = *CastleManager::Instance()->hmController;
-  const auto more = castle.MaxHpAt(levels.castleLevel + 1) - castle.MaxHpAt(levels.castleLevel);
-  return {"hearts", fmt::format("+{} {}", NumberFormats::DisplayNumberShort(static_cast<uint64_t>(more)),
+  const auto hpGain = castle.MaxHpAt(levels.castleLevel + 1) - castle.MaxHpAt(levels.castleLevel);
+  return {"hearts", fmt::format("+{} {}", NumberFormats::DisplayNumberShort(static_cast<uint64_t>(hpGain)),
                                 Lang::Get().Health())};
 }
 
@@ -53,7 +53,7 @@ void UpgradeCard::OnCreate() {
     if (track == track_) OfferTenLevels();
   });
   News& news = News::Instance();
-  for (Signal<>* changed : {&news.upgrades, &news.language}) changed->Add(object, [this] { Refresh(); });
+  for (Signal<>* signal : {&news.upgrades, &news.language}) signal->Add(object, [this] { Refresh(); });
 }
 
 void UpgradeCard::Refresh() {
@@ -67,12 +67,13 @@ void UpgradeCard::Refresh() {
 }
 
 void UpgradeCard::OfferTenLevels() {
-  tenLevels->Offer([this] { return TroopUpgrades::Instance().NextPrice(track_, TroopUpgrades::kBatch); },
-                   [this] {
-                     tenLevels->ResetCounter();
-                     TroopUpgrades::Instance().Raise(track_, TroopUpgrades::kBatch);
-                   });
-  Show(tenLevels);
+  tenLevelsButton->Offer(
+      [this] { return TroopUpgrades::Instance().NextPrice(track_, TroopUpgrades::kBatch); },
+      [this] {
+        tenLevelsButton->ResetCounter();
+        TroopUpgrades::Instance().Raise(track_, TroopUpgrades::kBatch);
+      });
+  Show(tenLevelsButton);
 }
 
 }  // namespace drask

@@ -18,7 +18,7 @@ class UpgradeCard : public engine::Component {
   // Set by the builder.
   engine::Label *level = nullptr, *gain = nullptr, *price = nullptr;
   engine::Image* gainPicture = nullptr;
-  DespawnUpgradeBtn* tenLevels = nullptr;
+  DespawnUpgradeBtn* tenLevelsButton = nullptr;
 
   void OnCreate() override;
   void OnEnable() override { Refresh(); }

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-// From `from` on, each further point counts only `share`, on top of `base`.
+// Values above `from` are reduced to `base`, plus `share` of what is above `from`.
 struct Band {
   float from, base, share;
 };
@@ -43,10 +43,10 @@ void EventEarnings::Begin() {
   for (Label* text : {eventDamageText.Get(), eventMithrilText.Get(), eventGemText.Get()}) ShowText(text, "0");
 }
 
-void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& where) {
+void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& position) {
   if (eventDamageText) eventDamageText->SetText(NumberFormats::DisplayNumberShort(Truncated<int>(damage)));
   const bool paysGems = eventStage == 2;
-  ShowEffect(paysGems ? diaEff : mithrilEff, where);
+  ShowEffect(paysGems ? diaEff : mithrilEff, position);
   float& amount = paysGems ? eventGemAmount : eventMithrilAmount;
   amount = paysGems ? GemsFor(damage) : MithrilFor(damage);
   if (Label* text = paysGems ? eventGemText : eventMithrilText)
