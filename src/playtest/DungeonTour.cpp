@@ -41,7 +41,7 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   camera.orthographicSize = anchor.orthographicSize;
   camera.fieldOfView = anchor.fieldOfView;
   camera.hasSky = false;
-  camera.clear = anchor.clear;
+  camera.clearColour = anchor.clearColour;
   camera.ownLight = anchor.ownLight;
   eye.SetPosition({middle.x, map.Child(3)->Position().y, middle.z - 36});
   eye.SetRotation(map.Child(3)->Rotation());

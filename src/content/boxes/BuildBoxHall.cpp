@@ -227,7 +227,7 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   Object& eye = AddChildAt(hallObject, "BoxCamera", {});
   auto& camera = eye.Add<Camera>();
   camera.hasSky = false;
-  camera.clear = Colour(0x1b1428);
+  camera.clearColour = Colour(0x1b1428);
   // No shadows beyond the wall: the shorter their range, the finer their edges.
   constexpr float kToTheWall = 32;
   camera.ownLight =

@@ -105,7 +105,7 @@ void AddCamera(Object& map, const GroundPlan& plan, const DungeonLook& look, boo
   camera.orthographicSize = 23;
   camera.fieldOfView = 45;
   camera.hasSky = false;
-  camera.clear = look.air.horizon;
+  camera.clearColour = look.air.horizon;
   camera.ownLight = look.air;
 }
 

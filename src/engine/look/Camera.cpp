@@ -13,19 +13,19 @@ namespace {
 // The camera's view frustum without the far plane.
 class Frustum {
  public:
-  explicit Frustum(const glm::mat4& toScreen) {
-    const glm::mat4 rows = glm::transpose(toScreen);
-    sides_ = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1], rows[3] + rows[2]};
-    for (glm::vec4& side : sides_) side /= glm::length(glm::vec3(side));
+  explicit Frustum(const glm::mat4& toClipSpace) {
+    const glm::mat4 rows = glm::transpose(toClipSpace);
+    planes_ = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1], rows[3] + rows[2]};
+    for (glm::vec4& plane : planes_) plane /= glm::length(glm::vec3(plane));
   }
   bool Touches(const glm::vec3& centre, float radius) const {
-    for (const glm::vec4& side : sides_)
-      if (glm::dot(side, glm::vec4(centre, 1)) < -radius) return false;
+    for (const glm::vec4& plane : planes_)
+      if (glm::dot(plane, glm::vec4(centre, 1)) < -radius) return false;
     return true;
   }
 
  private:
-  std::array<glm::vec4, 5> sides_;
+  std::array<glm::vec4, 5> planes_;
 };
 
 // The distance that the wind has moved, in units. It restarts after a whole number of all the waves that
@@ -38,41 +38,44 @@ float WindAt(double now) {
 // Added to an object's radius: its long shadow can be seen when the object itself is outside the picture.
 constexpr float kShadowReach = 4;
 
-constexpr float kWidest = 110;  // degrees; a wider view would be distorted in a tall, narrow window
+constexpr float kMaxFieldOfView = 110;  // degrees; a wider view would be distorted in a tall, narrow window
 
 }  // namespace
 
-CameraView Camera::View(glm::vec2 screen) const {
+CameraView Camera::View(glm::vec2 screenSize) const {
   CameraView seen;
-  const float aspect = screen.x * viewport.z / std::max(1.0f, screen.y * viewport.w);
+  const float aspect = screenSize.x * viewport.z / std::max(1.0f, screenSize.y * viewport.w);
   seen.position = object->Position() + shakeOffset;
   seen.view = glm::lookAtLH(seen.position, seen.position + object->Forward(), object->Up());
-  const float half = orthographicSize;
+  const float halfHeight = orthographicSize;
   seen.projection = isOrthographic
-                        ? glm::orthoLH_NO(-half * aspect, half * aspect, -half, half, -100.0f, farPlane)
-                        : glm::perspectiveLH_NO(glm::radians(std::min(fieldOfView, kWidest)), aspect,
+                        ? glm::orthoLH_NO(-halfHeight * aspect, halfHeight * aspect, -halfHeight, halfHeight,
+                                          -100.0f, farPlane)
+                        : glm::perspectiveLH_NO(glm::radians(std::min(fieldOfView, kMaxFieldOfView)), aspect,
                                                 std::max(0.01f, nearPlane), farPlane);
   seen.hasSky = hasSky;
-  seen.clear = clear;
+  seen.clearColour = clearColour;
   seen.viewport = viewport;
   return seen;
 }
 
-Ray Camera::RayThrough(glm::vec2 point, glm::vec2 screen) const {
-  const CameraView seen = View(screen);
-  const glm::vec2 share(point.x / screen.x, 1 - point.y / screen.y);
-  const glm::vec2 at = (share - glm::vec2(viewport)) / glm::vec2(viewport.z, viewport.w) * 2.0f - 1.0f;
-  const glm::mat4 back = glm::inverse(seen.projection * seen.view);
-  const glm::vec4 near = back * glm::vec4(at, -1, 1), far = back * glm::vec4(at, 1, 1);
-  const glm::vec3 from = glm::vec3(near) / near.w;
-  return {from, glm::normalize(glm::vec3(far) / far.w - from)};
+Ray Camera::RayThrough(glm::vec2 point, glm::vec2 screenSize) const {
+  const CameraView seen = View(screenSize);
+  const glm::vec2 windowShare(point.x / screenSize.x, 1 - point.y / screenSize.y);
+  const glm::vec2 clipPoint =
+      (windowShare - glm::vec2(viewport)) / glm::vec2(viewport.z, viewport.w) * 2.0f - 1.0f;
+  const glm::mat4 fromClipSpace = glm::inverse(seen.projection * seen.view);
+  const glm::vec4 nearPoint = fromClipSpace * glm::vec4(clipPoint, -1, 1),
+                  farPoint = fromClipSpace * glm::vec4(clipPoint, 1, 1);
+  const glm::vec3 start = glm::vec3(nearPoint) / nearPoint.w;
+  return {start, glm::normalize(glm::vec3(farPoint) / farPoint.w - start)};
 }
 
-glm::vec3 Camera::ToViewport(const glm::vec3& world, glm::vec2 screen) const {
-  const CameraView seen = View(screen);
+glm::vec3 Camera::ToViewport(const glm::vec3& world, glm::vec2 screenSize) const {
+  const CameraView seen = View(screenSize);
   const glm::vec4 ahead = seen.view * glm::vec4(world, 1), clip = seen.projection * ahead;
-  const glm::vec2 at = glm::vec2(clip) / (std::abs(clip.w) > 1e-6f ? std::abs(clip.w) : 1e-6f);
-  return {glm::vec2(viewport) + (at * 0.5f + 0.5f) * glm::vec2(viewport.z, viewport.w), ahead.z};
+  const glm::vec2 clipPoint = glm::vec2(clip) / (std::abs(clip.w) > 1e-6f ? std::abs(clip.w) : 1e-6f);
+  return {glm::vec2(viewport) + (clipPoint * 0.5f + 0.5f) * glm::vec2(viewport.z, viewport.w), ahead.z};
 }
 
 std::vector<Camera*> ActiveCameras(World& world) {
@@ -83,9 +86,9 @@ std::vector<Camera*> ActiveCameras(World& world) {
   return cameras;
 }
 
-void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float delta, DrawList& list) {
+void GatherScene(World& world, const Camera& camera, glm::vec2 screenSize, float delta, DrawList& list) {
   list.Clear();
-  list.camera = camera.View(screen);
+  list.camera = camera.View(screenSize);
   list.light = Daylight();
   for (const Sunlight* sun : world.scenery.suns) {
     if (!sun->object->IsActive()) continue;
@@ -94,8 +97,8 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
     break;
   }
   if (camera.ownLight) list.light = *camera.ownLight;
-  list.light.sunPower *= camera.daylight;
-  list.light.skyPower *= camera.daylight;
+  list.light.sunPower *= camera.lightFactor;
+  list.light.skyPower *= camera.lightFactor;
   list.wind = WindAt(world.clock.now);
 
   const Frustum frustum(list.camera.projection * list.camera.view);
@@ -105,12 +108,12 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
     const float seen = 1 - veils.Over(*item->object);
     if (seen <= 0) continue;
     const glm::mat4 transform = item->TransformAt(moment.stepShare);
-    const float reach = item->Reach() * ScaleOf(transform) + kShadowReach;
-    if (!frustum.Touches(glm::vec3(transform[3]), reach)) continue;
-    const uint8_t own = item->look.tint.a;
-    item->look.tint.a = static_cast<uint8_t>(static_cast<float>(own) * seen);
+    const float radius = item->Reach() * ScaleOf(transform) + kShadowReach;
+    if (!frustum.Touches(glm::vec3(transform[3]), radius)) continue;
+    const uint8_t alpha = item->look.tint.a;
+    item->look.tint.a = static_cast<uint8_t>(static_cast<float>(alpha) * seen);
     item->Draw(list, transform, moment);
-    item->look.tint.a = own;
+    item->look.tint.a = alpha;
   }
 }
 

@@ -26,7 +26,7 @@ World::World()
   physics = std::make_unique<PhysicsSpace>();
   navigation = std::make_unique<NavField>();
   root_ = std::make_unique<Object>(*this, "World");
-  root_->active_ = true;
+  root_->isActive_ = true;
 }
 
 World::~World() {
@@ -192,16 +192,16 @@ void World::Destroy(Ref<Object> object) {
 }
 
 void World::DestroyNow(Object& object) {
-  if (object.dying_) return;
-  object.dying_ = true;
-  object.activeSelf_ = false;
+  if (object.isDying_) return;
+  object.isDying_ = true;
+  object.isActiveSelf_ = false;
   object.RefreshActive();
-  object.Walk([](Object& at) {
+  object.ForEachInTree([](Object& at) {
     for (auto& component : at.components_)
       if (component->created_) component->OnDestroy();
   });
   object.EndLife();
-  object.Detach();
+  object.DetachFromParent();
   delete &object;
 }
 
@@ -246,16 +246,16 @@ void World::SwapScenes() {
 
 std::vector<Object*> World::FindByTag(const Tag& tag) {
   std::vector<Object*> found;
-  root_->Walk([&](Object& at) {
-    if (at.active_ && at.tag == tag) found.push_back(&at);
+  root_->ForEachInTree([&](Object& at) {
+    if (at.isActive_ && at.tag == tag) found.push_back(&at);
   });
   return found;
 }
 
 Object* World::FindByName(std::string_view name) {
   Object* found = nullptr;
-  root_->Walk([&](Object& at) {
-    if (!found && at.active_ && at.name == name) found = &at;
+  root_->ForEachInTree([&](Object& at) {
+    if (!found && at.isActive_ && at.name == name) found = &at;
   });
   return found;
 }

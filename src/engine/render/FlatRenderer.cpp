@@ -117,7 +117,7 @@ const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture, c
   glFinish();  // so that only the portrait's own time is measured
   const auto start = std::chrono::steady_clock::now();
   portraitScene_.Clear();
-  portraitScene_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
+  portraitScene_.camera = CameraView{.hasSky = false, .clearColour = colours::Clear};
   portraitScene_.light = Daylight();
   order.buildScene(portraitScene_);
   DrawPicture(portraitScene_, order.pixels, portrait);

@@ -396,7 +396,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   glViewport(from.x, from.y, size.x, size.y);
   glEnable(GL_SCISSOR_TEST);
   glScissor(from.x, from.y, size.x, size.y);
-  const glm::vec4 clear = camera.clear.ToVec4();
+  const glm::vec4 clear = camera.clearColour.ToVec4();
   glClearColor(clear.r, clear.g, clear.b, clear.a);
   glClear(GL_DEPTH_BUFFER_BIT | (camera.hasSky ? 0 : GL_COLOR_BUFFER_BIT));
   for (const PaintRect& cover : covers) ClearDepth(cover, 0, targetSize);

@@ -52,7 +52,7 @@ class ReviewPrompt {
 class Store {
  public:
   std::string priceText;
-  bool limitsFreeItems = false;  // gives one free item a day at most
+  bool limitsFreeItems = false;  // true: gives at most one free item a day
   // Asks the player, who may never answer. If it isn't set, every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;
 
@@ -82,8 +82,8 @@ class Services {
   void Update(float realSeconds);
 };
 
-// The language of a locale like "de_DE.UTF-8", by its English name. Mainland Chinese is "Chinese", the other
-// "ChineseTraditional".
+// The language of a locale like "de_DE.UTF-8", by its English name. Simplified Chinese is "Chinese",
+// traditional Chinese is "ChineseTraditional".
 std::string LanguageOfLocale(std::string_view locale);
 std::string SystemLanguage();
 

@@ -84,7 +84,7 @@ void BoxHall::Leave() {
   Routines::Kill(flight_);
   CloseLids();
   ShowHero({}, -1);
-  camera->daylight = 1;
+  camera->lightFactor = 1;
   camera->SetEnabled(false);
   if (room) room->SetActive(false);
   CameraViews& views = CameraViews::Instance();
@@ -126,7 +126,7 @@ void BoxHall::OpenLid(int kind, int rareness) {
   Routines::Run(TurnTo(chest.lid, {kLidAngle, 0, 0}, 0.35f, Ease::Back), {.tag = kLids});
   Show(chest.glow);
   PlayAt(bursts[std::clamp(rareness, 0, 3)], chest.body->Position() + glm::vec3(0, 0.9f, 0));
-  if (camera) camera->daylight = kFlash;
+  if (camera) camera->lightFactor = kFlash;
   daylight_ = kOpenLight;
 }
 
@@ -174,7 +174,7 @@ void BoxHall::Celebrate(int rareness) {
 void BoxHall::OnFrame() {
   if (!IsOpen()) return;
   const float share = std::min(World::Current().clock.realDelta * kLightPace, 1.0f);
-  camera->daylight += (daylight_ - camera->daylight) * share;
+  camera->lightFactor += (daylight_ - camera->lightFactor) * share;
 }
 
 }  // namespace drask

@@ -65,7 +65,7 @@ void ApplyCamera(const Camera& source) {
   camera->isOrthographic = source.isOrthographic;
   camera->orthographicSize = source.orthographicSize;
   camera->hasSky = source.hasSky;
-  camera->clear = source.clear;
+  camera->clearColour = source.clearColour;
   camera->ownLight = source.ownLight;
 }
 
