@@ -84,7 +84,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
     deck.classes[heroType]->isTab = true;
   }
   CardListLook named = kLook;
-  named.card.y += kNamePlate;
+  named.card.y += kNameLineHeight;
   deck.heroes = &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHead), std::move(tabs), named);
   deck.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
   for (int rareness = 0; rareness < 4; rareness++)

@@ -96,7 +96,7 @@ void App::Run() {
       SDL_WaitEventTimeout(nullptr, kMinimizedFrameMilliseconds);
       continue;
     }
-    pacer.Follow(window_ ? window_->RefreshRate() : 0, Screen::frameCap);
+    pacer.SetRates(window_ ? window_->RefreshRate() : 0, Screen::frameCap);
     std::this_thread::sleep_until(pacer.ShowTime());
     if (window_) window_->Show();
     std::this_thread::sleep_until(pacer.NextFrame(std::chrono::steady_clock::now(), waited_));
@@ -137,7 +137,7 @@ void App::Draw() {
   for (const Camera* camera : ActiveCameras(world_)) {
     GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);
     if (camera->picture) {
-      drawing_->flat.TakeView(camera->picture, drawing_->list);
+      drawing_->flat.StoreCameraView(camera->picture, drawing_->list);
       continue;
     }
     if (window_->IsHighQuality() || !HasTimeToSmooth(size))

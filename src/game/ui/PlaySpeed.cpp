@@ -10,7 +10,7 @@ namespace drask {
 namespace {
 
 constexpr std::array<float, PlaySpeed::kSpeeds> kFactors = {1.0f, 1.5f, 2.0f, 2.5f};
-constexpr int kNoChoice = 0, kBasic = 1, kGameSpeedDays = 2;
+constexpr int kNoChoice = 0, kBasicSpeeds = 1, kGameSpeedDays = 2;
 constexpr int kDaySeconds = 86400;
 
 }  // namespace
@@ -23,8 +23,8 @@ void PlaySpeed::InitTimeScaler() {
 // How many speeds the player may choose from. An unknown type becomes the basic one.
 int PlaySpeed::SpeedCount() {
   if (TimeScalerType == kGameSpeedDays) return kSpeeds;
-  if (TimeScalerType == kBasic) return 2;
-  if (TimeScalerType != kNoChoice) TimeScalerType = kBasic;
+  if (TimeScalerType == kBasicSpeeds) return 2;
+  if (TimeScalerType != kNoChoice) TimeScalerType = kBasicSpeeds;
   return 1;
 }
 

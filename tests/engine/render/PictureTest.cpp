@@ -431,7 +431,7 @@ TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
   cube.Add<Model>(Cube(kRed));
   DrawList seen;
   GatherScene(world, eye, size, 0, seen);
-  flat->TakeView("picture view", seen);
+  flat->StoreCameraView("picture view", seen);
   list.Add(PaintBox{.rect = Rect(0, 0, 1, 1), .picture = "picture view", .silhouette = false},
            Rect(0, 0, 1, 1));
   Draw();
@@ -461,7 +461,7 @@ TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
     ++revision;
     do {
       glClear(GL_COLOR_BUFFER_BIT);
-      flat->TakeView("view", seen);
+      flat->StoreCameraView("view", seen);
       flat->Draw(list, revision, size);
     } while (flat->IsWaiting());
     ASSERT_GT(At(150.0f / size.x, 150.0f / size.y).r, 60) << i;
