@@ -170,8 +170,7 @@ void Spend(const Spender& spender) {
     }
     if (Wallet::Instance().GetMithril() >= mithrilBefore) break;
   }
-  engine::Hide(
-      Dialogs::Instance().OkCancelDialog);  // closes the message that the last purchase was too expensive
+  engine::Hide(Dialogs::Instance().OkCancelDialog);  // it says that the last purchase was too expensive
 }
 
 int EnemyCount(int day) {
@@ -240,14 +239,14 @@ class EvenPlayer {
       ReportMissing();
       if (spender_.playsAllModes && isWon) {
         evenings_.SetSource("modes");
-        const Wallet& now = Wallet::Instance();
-        modes_.PlayAfterDay(day, seconds, static_cast<int64_t>(now.mithril - walletBefore.mithril),
-                            now.gem - walletBefore.gem);
+        const Wallet& walletNow = Wallet::Instance();
+        modes_.PlayAfterDay(day, seconds, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
+                            walletNow.gem - walletBefore.gem);
       }
       if (isWon && spender_.claimsQuests) {
-        const Wallet& now = Wallet::Instance();
-        tally_.ClaimQuests(day, static_cast<int64_t>(now.mithril - walletBefore.mithril),
-                           now.gem - walletBefore.gem);
+        const Wallet& walletNow = Wallet::Instance();
+        tally_.ClaimQuests(day, static_cast<int64_t>(walletNow.mithril - walletBefore.mithril),
+                           walletNow.gem - walletBefore.gem);
       }
       if (spender_.sleeps) evenings_.EndBattle(day, isWon ? castleHpShare_ : 0);
       if (isWon) return PrintProgress(day), true;

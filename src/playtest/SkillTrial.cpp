@@ -251,27 +251,27 @@ class TestScene {
 
   // Stops all units, so that every later change is an effect of the skill.
   void StopUnits() {
-    for (const TrackedUnit& tracked : units_) {
-      if (auto* mover = tracked.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
-      if (auto* wallHero = tracked.unit->Get<HeroBase>()) wallHero->SetEnabled(false);
-      if (auto* hp = tracked.unit->Get<HPController>())
-        hp->SetEnabled(true);  // a wall hero's is disabled by default, but skills must reach him
-      if (auto* passive = tracked.unit->Get<TimedPassive>()) {
+    for (const TrackedUnit& trackedUnit : units_) {
+      if (auto* mover = trackedUnit.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
+      if (auto* wallHero = trackedUnit.unit->Get<HeroBase>()) wallHero->SetEnabled(false);
+      if (auto* hp = trackedUnit.unit->Get<HPController>())
+        hp->SetEnabled(true);  // wall heroes' templates disable it, but skills must affect them
+      if (auto* passive = trackedUnit.unit->Get<TimedPassive>()) {
         passive->SetEnabled(false);
-        tracked.unit->SetActive(false);  // ends the effects that it has started
-        tracked.unit->SetActive(true);
+        trackedUnit.unit->SetActive(false);  // ends the effects that it has started
+        trackedUnit.unit->SetActive(true);
       }
     }
   }
   void RememberUnits() {
-    for (TrackedUnit& tracked : units_) {
-      Object& unit = *tracked.unit;
+    for (TrackedUnit& trackedUnit : units_) {
+      Object& unit = *trackedUnit.unit;
       unit.Get<StatController>()->calculateStat();
       HitPoints& hp = *unit.Get<HitPoints>();
       hp.totalHp = unit.Get<StatController>()->finalHp;
-      hp.currentHp = tracked.isEnemy ? hp.totalHp : hp.totalHp / 2;
-      tracked.before = Condition::Of(unit);
-      tracked.hp = unit.Get<HitPoints>()->currentHp;
+      hp.currentHp = trackedUnit.isEnemy ? hp.totalHp : hp.totalHp / 2;
+      trackedUnit.before = Condition::Of(unit);
+      trackedUnit.hp = unit.Get<HitPoints>()->currentHp;
     }
   }
   void Aim(Object& hero) {
@@ -282,14 +282,14 @@ class TestScene {
 
   void Watch(Measures& measures) {
     int affectedEnemies = 0, affectedAllies = 0;
-    for (TrackedUnit& tracked : units_) {
-      if (!tracked.unit) continue;
-      const uint64_t hp = tracked.unit->Get<HitPoints>()->currentHp;
-      if (tracked.isEnemy && hp < tracked.hp) ++measures.hits, measures.killed += hp == 0;
-      if (!tracked.isEnemy && hp > tracked.hp) ++measures.healed;
-      tracked.hp = hp;
-      const bool isTouched = tracked.unit->Get<TimedEffects>()->Count() > tracked.before.effects;
-      (tracked.isEnemy ? affectedEnemies : affectedAllies) += isTouched;
+    for (TrackedUnit& trackedUnit : units_) {
+      if (!trackedUnit.unit) continue;
+      const uint64_t hp = trackedUnit.unit->Get<HitPoints>()->currentHp;
+      if (trackedUnit.isEnemy && hp < trackedUnit.hp) ++measures.hits, measures.killed += hp == 0;
+      if (!trackedUnit.isEnemy && hp > trackedUnit.hp) ++measures.healed;
+      trackedUnit.hp = hp;
+      const bool isTouched = trackedUnit.unit->Get<TimedEffects>()->Count() > trackedUnit.before.effects;
+      (trackedUnit.isEnemy ? affectedEnemies : affectedAllies) += isTouched;
     }
     measures.affectedEnemies = std::max(measures.affectedEnemies, affectedEnemies);
     measures.affectedAllies = std::max(measures.affectedAllies, affectedAllies);
@@ -297,15 +297,15 @@ class TestScene {
 
   std::string LeftBehind(size_t objectsBefore) {
     size_t deadUnits = 0;
-    for (const TrackedUnit& tracked : units_) {
-      if (!tracked.unit || tracked.unit->Get<HitPoints>()->currentHp == 0) {
-        if (tracked.unit) return "a corpse";
+    for (const TrackedUnit& trackedUnit : units_) {
+      if (!trackedUnit.unit || trackedUnit.unit->Get<HitPoints>()->currentHp == 0) {
+        if (trackedUnit.unit) return "a corpse";
         ++deadUnits;
         continue;
       }
-      if (std::string difference = Condition::Of(*tracked.unit).Difference(tracked.before);
+      if (std::string difference = Condition::Of(*trackedUnit.unit).Difference(trackedUnit.before);
           !difference.empty())
-        return fmt::format("{} of {}", difference, tracked.unit->SpawnedFrom()->name);
+        return fmt::format("{} of {}", difference, trackedUnit.unit->SpawnedFrom()->name);
     }
     if (battles_.SkillEffectContainer->ChildCount() > 0)
       return fmt::format("effect {}", battles_.SkillEffectContainer->Child(0)->name);
@@ -320,7 +320,7 @@ class TestScene {
   }
 
   void Clear() {
-    for (const TrackedUnit& tracked : units_) world_.pool.Despawn(tracked.unit);
+    for (const TrackedUnit& trackedUnit : units_) world_.pool.Despawn(trackedUnit.unit);
     units_.clear();
     TargetLists::Instance().MobListClear();
     Wait(0.2f);

@@ -240,8 +240,8 @@ class Robot {
   // Presses whatever the tutorial asks for, until it reaches the step with the number `goal`, or until the
   // object named `goal` is shown.
   bool FollowTutorial(const std::string& goal) {
-    constexpr const char* kTutorialObjects[] = {"EndStory", "ContinueStory", "StoryPage", "Ok",  "Follow",
-                                                "Dialogue", "ChooseHero",    "Starter0",  "Buy", "Take"};
+    constexpr const char* kNamesToPress[] = {"EndStory", "ContinueStory", "StoryPage", "Ok",  "Follow",
+                                             "Dialogue", "ChooseHero",    "Starter0",  "Buy", "Take"};
     constexpr float kPressInterval = 0.2f;  // seconds of game time
     const int goalStep = std::isdigit(goal[0]) ? std::stoi(goal) : INT_MAX;
     Ref<drask::TutorialManager> tutorial;
@@ -250,7 +250,7 @@ class Robot {
       if (!tutorial) tutorial = world_.Find<drask::TutorialManager>();  // null during the intro story
       if ((tutorial && tutorial->TutorialStep >= goalStep) || Find(goal)) return true;
       if (tutorial && !lessonFolder_.empty()) SaveLessonPicture(*tutorial);
-      for (const char* name : kTutorialObjects)
+      for (const char* name : kNamesToPress)
         if (Press(name)) break;
     }
     return false;
@@ -300,7 +300,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
     };
   };
   // For steps whose first parameter is a name: they fail if nothing has that name.
-  const auto named = [](auto action) {
+  const auto namedStep = [](auto action) {
     return [action](Robot& robot, Arguments& words) {
       const std::string name = words.Text();
       return action(robot, name, words) ? std::string() : name;
@@ -310,22 +310,22 @@ const std::vector<Robot::Step>& Robot::Steps() {
   using A = Arguments;
   using Name = std::string;
   // For steps that need the loaded game.
-  const auto inGame = [](const StepFunction& run) {
+  const auto afterLoading = [](const StepFunction& run) {
     return [run](R& robot, A& words) {
       return robot.WaitForGame() ? run(robot, words) : "before the game has begun";
     };
   };
-  const auto inGameStep = [&](auto action) { return inGame(neverFails(action)); };
-  const auto inGameNamed = [&](auto action) { return inGame(named(action)); };
+  const auto inGameStep = [&](auto action) { return afterLoading(neverFails(action)); };
+  const auto inGameNamed = [&](auto action) { return afterLoading(namedStep(action)); };
   static const std::vector<Step> steps{
       {"press", "NAME", "as a finger would",
-       named([](R& robot, const Name& name, A&) { return robot.Press(name); })},
+       namedStep([](R& robot, const Name& name, A&) { return robot.Press(name); })},
       {"hold", "NAME", "the finger stays",
-       named([](R& robot, const Name& name, A&) { return robot.PressAndHold(name); })},
+       namedStep([](R& robot, const Name& name, A&) { return robot.PressAndHold(name); })},
       {"open", "NAME", "a hidden panel",
-       named([](R& robot, const Name& name, A&) { return robot.Open(name); })},
+       namedStep([](R& robot, const Name& name, A&) { return robot.Open(name); })},
       {"until", "NAME", "is shown",
-       named([](R& robot, const Name& name, A&) { return robot.WaitFor(name); })},
+       namedStep([](R& robot, const Name& name, A&) { return robot.WaitFor(name); })},
       {"back", "", "as Escape does", neverFails([](R&, A&) { drask::PanelStack::Instance()->Back(); })},
       {"tap", "X Y", "shares of the window",
        neverFails([](R& robot, A& words) { robot.Touch(ScreenPoint(words.Point())); })},
@@ -366,7 +366,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
          robot.Wait(kFrame * 2);
          return {};
        }},
-      {"day", "N", "fails on another", inGame([](R&, A& words) {
+      {"day", "N", "fails on another", afterLoading([](R&, A& words) {
          const int wanted = words.Integer(), day = drask::Levels::Instance().GetDay();
          return day == wanted ? Name() : fmt::format("{}, as it is day {}", wanted, day);
        })},
@@ -441,7 +441,7 @@ const std::vector<Robot::Step>& Robot::Steps() {
        neverFails([](R&, A&) {})},  // TakePicture has read it
       {"learn", "STEP|NAME",
        "does what it is told, as fast as it can, until that step or until NAME is shown",
-       named([](R& robot, const Name& name, A&) { return robot.FollowTutorial(name); })},
+       namedStep([](R& robot, const Name& name, A&) { return robot.FollowTutorial(name); })},
       {"album", "FOLDER", "from now on `learn` keeps a picture there of each thing that it is shown",
        neverFails([](R& robot, A& words) {
          robot.lessonFolder_ = words.Text();

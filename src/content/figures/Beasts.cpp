@@ -18,14 +18,14 @@ bool IsLeft(Joint leg) { return leg == Joint::MountLegFL || leg == Joint::MountL
 
 // An insect's bent leg: up and out, then down to the ground.
 Shape BentLeg(Joint leg, Colour colour, float reach, float drop, float swing) {
-  Shape upper = Box({reach, 0.1f, 0.1f}).Move({-reach / 2, 0, 0}).Turn({0, 0, -28}).Paint(colour);
-  upper += Cone(0.08f, drop + reach * 0.45f, 5)
-               .Turn({180, 0, 0})
-               .Turn({0, 0, -10})
-               .Move({-reach * 0.86f, reach * 0.5f, 0})
-               .Paint(colour.Darker(0.2f));
-  upper.Turn({0, swing, 0});
-  return (IsLeft(leg) ? upper : upper.Scale({-1, 1, 1})).On(leg);
+  Shape legShape = Box({reach, 0.1f, 0.1f}).Move({-reach / 2, 0, 0}).Turn({0, 0, -28}).Paint(colour);
+  legShape += Cone(0.08f, drop + reach * 0.45f, 5)
+                  .Turn({180, 0, 0})
+                  .Turn({0, 0, -10})
+                  .Move({-reach * 0.86f, reach * 0.5f, 0})
+                  .Paint(colour.Darker(0.2f));
+  legShape.Turn({0, swing, 0});
+  return (IsLeft(leg) ? legShape : legShape.Scale({-1, 1, 1})).On(leg);
 }
 
 // What an insect carries on its back shows how it fights.

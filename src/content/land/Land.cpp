@@ -26,9 +26,9 @@ constexpr GroundColours kGroundColours[kSeasons] = {
 // How worn the ground is by armies, from 0 to 1: much along the road and in front of the wall, in patches
 // beside it.
 float WornShare(glm::vec2 point) {
-  const float sideShare = std::abs(point.x) / 24, northShare = std::max(point.y - 18, 0.0f) / 44;
+  const float sideDecrease = std::abs(point.x) / 24, northDecrease = std::max(point.y - 18, 0.0f) / 44;
   const float patch = std::sin(point.x * 0.33f + 2) * std::sin(point.y * 0.27f + point.x * 0.1f) * 0.35f;
-  return point.y < 1 ? 0 : std::clamp(1.05f - sideShare - northShare + patch, 0.0f, 1.0f);
+  return point.y < 1 ? 0 : std::clamp(1.05f - sideDecrease - northDecrease + patch, 0.0f, 1.0f);
 }
 
 // The colour of the ground, a little different from facet to facet.
@@ -48,10 +48,11 @@ Colour GroundColour(const GroundColours& colours, glm::vec3 point, glm::vec3 nor
   return normal.y < 0.8f ? colour.Mix(kRock, 0.6f) : colour;
 }
 
-// The coordinates of a grid's lines. The grid is fine between `from` and `to`, and coarse elsewhere.
-std::vector<float> GridLines(float start, float from, float to, float end, float fine, float coarse) {
+// The coordinates of a grid's lines. The grid is fine from `fineStart` to `fineEnd`, and coarse elsewhere.
+std::vector<float> GridLines(float start, float fineStart, float fineEnd, float end, float fineStep,
+                             float coarseStep) {
   std::vector<float> lines;
-  for (float line = start; line < end; line += line >= from && line < to ? fine : coarse)
+  for (float line = start; line < end; line += line >= fineStart && line < fineEnd ? fineStep : coarseStep)
     lines.push_back(line);
   lines.push_back(end);
   return lines;
@@ -115,10 +116,11 @@ Shape Water(Season season) {
                 RaggedBand(path, 2.1f, 0.9f, 0.05f, 7).Paint(deep).Speckle(0.03f);
   for (size_t i = 0; i + 1 < path.size(); ++i) {
     if (Chance(static_cast<int>(i) + 170) < 0.55f) continue;
-    const glm::vec2 along = glm::normalize(path[i + 1] - path[i]);
-    const glm::vec2 position = path[i] + RightOf(along) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
+    const glm::vec2 direction = glm::normalize(path[i + 1] - path[i]);
+    const glm::vec2 position =
+        path[i] + RightOf(direction) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
     const std::array<glm::vec2, 2> glint = {position,
-                                            position + along * (0.5f + Chance(static_cast<int>(i)))};
+                                            position + direction * (0.5f + Chance(static_cast<int>(i)))};
     Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
     if (!isFrozen) light.Loosen({0, 0.2f, 0});  // it moves up and down, and is often hidden by the water
     water += light;
@@ -195,8 +197,8 @@ Shape Mountains() {
   for (int i = 0; i < 22; ++i) {
     const float angle = (i + Chance(i) * 0.6f) / 22 * glm::two_pi<float>();
     const float height = 40 + Chance(i + 80) * 45, radius = height * (0.8f + Chance(i + 120) * 0.4f);
-    const float distance =
-        std::max(190 + Chance(i + 40) * 40, 145 + radius);  // its foot stays behind the hills
+    // The foot of each mountain stays behind the hills.
+    const float distance = std::max(190 + Chance(i + 40) * 40, 145 + radius);
     const bool isDraskLand = std::cos(angle) > 0.55f;
     const Colour stone = isDraskLand ? Colour(0x5e5468) : Colour(0x8795a0);
     Shape peak = Cylinder(radius, height * 0.68f, 7, 0.36f).Paint(stone) +

@@ -38,11 +38,11 @@ Picture GuidePortrait(int number) {
       {"Guide greets", Weapon::None, Offhand::Book},        {"Guide points", Weapon::Wand, Offhand::Book},
       {"Guide warns", Weapon::Spear, Offhand::None},        {"Guide gives", Weapon::None, Offhand::Lantern},
       {"Guide cheers", Weapon::None, Offhand::RoundShield}, {"Guide listens", Weapon::None, Offhand::None}};
-  const HeldObjects& held = kHeldObjects[number];
-  const FigureLook guide{.name = held.name,
+  const HeldObjects& heldObjects = kHeldObjects[number];
+  const FigureLook guide{.name = heldObjects.name,
                          .hat = Hat::LongHair,
-                         .weapon = held.weapon,
-                         .offhand = held.offhand,
+                         .weapon = heldObjects.weapon,
+                         .offhand = heldObjects.offhand,
                          .back = Back::Cape,
                          .cloth = Colour(0x3a6fb0),
                          .armor = Colour(0xf0e6d0),

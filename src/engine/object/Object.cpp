@@ -66,7 +66,7 @@ void Object::SetSiblingIndex(int index) {
 Object* Object::FindChild(std::string_view childName) const {
   for (Object* child : children_) {
     if (child->name == childName) return child;
-    if (Object* found = child->FindChild(childName)) return found;
+    if (Object* descendant = child->FindChild(childName)) return descendant;
   }
   return nullptr;
 }

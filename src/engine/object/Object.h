@@ -66,28 +66,28 @@ class Object {
     static constexpr char kKind = 0;
     for (const CachedComponent& cached : cache_)
       if (cached.kind == &kKind) return static_cast<T*>(cached.component);
-    T* found = Search<T>();
-    cache_.push_back({&kKind, found});
-    return found;
+    T* match = Search<T>();
+    cache_.push_back({&kKind, match});
+    return match;
   }
   // This object first, then its children depth first, inactive ones too.
   template <class T>
   T* GetInChildren() const {
     if (T* component = Search<T>()) return component;
     for (Object* child : children_)
-      if (T* found = child->GetInChildren<T>()) return found;
+      if (T* match = child->GetInChildren<T>()) return match;
     return nullptr;
   }
   template <class T>
   void CollectInChildren(std::vector<T*>& results) const {
     for (const auto& item : components_)
-      if (auto* found = dynamic_cast<T*>(item.get())) results.push_back(found);
+      if (auto* match = dynamic_cast<T*>(item.get())) results.push_back(match);
     for (Object* child : children_) child->CollectInChildren(results);
   }
   template <class T>
   T* GetInParents() const {
     for (const Object* node = this; node; node = node->parent_)
-      if (T* found = node->Get<T>()) return found;
+      if (T* match = node->Get<T>()) return match;
     return nullptr;
   }
   const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
@@ -120,7 +120,7 @@ class Object {
   template <class T>
   T* Search() const {
     for (const auto& item : components_)
-      if (auto* found = dynamic_cast<T*>(item.get())) return found;
+      if (auto* match = dynamic_cast<T*>(item.get())) return match;
     return nullptr;
   }
   void AttachComponent(std::unique_ptr<Component> component);
@@ -144,15 +144,14 @@ class Object {
   mutable std::vector<CachedComponent> cache_;
   glm::vec3 position_{0}, scale_{1};
   glm::quat rotation_{1, 0, 0, 0};
-  bool isIdentity_ = true;  // its transform changes nothing and can be skipped; so it is with most containers
+  bool isIdentity_ = true;  // its transform changes nothing, and is skipped: true for most containers
   bool isActiveSelf_ = true;
   bool isActive_ = false;
   bool isPooled_ = false;
   bool isDying_ = false;
   bool survivesScenes_ = false;
   bool hasRoutines_ = false;
-  bool containsCollider_ =
-      false;  // it or a child has a collider: the physics grid becomes outdated when it moves far
+  bool containsCollider_ = false;  // on itself or a child: if it moves far, the physics grid becomes outdated
   const Template* template_ = nullptr;
   Authored authored_;
 };

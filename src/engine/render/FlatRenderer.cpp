@@ -65,15 +65,15 @@ FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer
 void FlatRenderer::SetAttributes(size_t firstQuad) const {
   glBindBuffer(GL_ARRAY_BUFFER, buffer_.id);
   const size_t start = firstQuad * sizeof(Quad);
-  const auto at = [start](size_t offset) { return reinterpret_cast<void*>(start + offset); };
+  const auto pointerTo = [start](size_t offset) { return reinterpret_cast<void*>(start + offset); };
   GLuint location = 0;
   for (size_t offset :
        {offsetof(Quad, place), offsetof(Quad, shape), offsetof(Quad, source), offsetof(Quad, clip)})
-    glVertexAttribPointer(location++, 4, GL_FLOAT, false, sizeof(Quad), at(offset));
+    glVertexAttribPointer(location++, 4, GL_FLOAT, false, sizeof(Quad), pointerTo(offset));
   for (size_t offset : {offsetof(Quad, top), offsetof(Quad, bottom), offsetof(Quad, border)})
-    glVertexAttribPointer(location++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), at(offset));
-  glVertexAttribPointer(location++, 1, GL_FLOAT, false, sizeof(Quad), at(offsetof(Quad, fill)));
-  glVertexAttribIPointer(location++, 2, GL_UNSIGNED_INT, sizeof(Quad), at(offsetof(Quad, fillMode)));
+    glVertexAttribPointer(location++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), pointerTo(offset));
+  glVertexAttribPointer(location++, 1, GL_FLOAT, false, sizeof(Quad), pointerTo(offsetof(Quad, fill)));
+  glVertexAttribIPointer(location++, 2, GL_UNSIGNED_INT, sizeof(Quad), pointerTo(offsetof(Quad, fillMode)));
 }
 
 FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &array_); }
@@ -130,16 +130,16 @@ const FlatRenderer::StoredPicture& FlatRenderer::FindPortrait(const Picture& pic
 
 void FlatRenderer::StoreCameraView(const Picture& picture, const DrawList& drawList) {
   StoredPicture& view = portraitsStored_[picture.Id()];
-  if (view.size.x == 0) revision_ = 0;  // the images that show it must look for it again
+  if (view.size.x == 0) revision_ = 0;  // the quads that show it must be built again
   DrawPicture(drawList, kViewPixels, view);
   if (ClearFullAtlases()) DrawPicture(drawList, kViewPixels, view);
 }
 
-void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, StoredPicture& stored) {
-  if (stored.size.x == 0) {
+void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, StoredPicture& storedPicture) {
+  if (storedPicture.size.x == 0) {
     const auto position = portraits_.Reserve(size);
     if (!position) return;
-    stored = {AtlasCorners(portraits_, *position, size), size, *position};
+    storedPicture = {AtlasCorners(portraits_, *position, size), size, *position};
   }
   const glm::ivec2 drawnSize = size * 2;  // drawn larger, then shrunk: smooth edges
   GLint target = 0;
@@ -159,7 +159,7 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
   scene_.Draw(drawList, drawnSize);
 
   // Flips the picture: OpenGL counts rows from below, the interface from above.
-  const glm::ivec2 low = stored.offset, high = low + size;
+  const glm::ivec2 low = storedPicture.offset, high = low + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffers[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffers[1]);
   glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraits_.Texture(), 0);
@@ -202,25 +202,26 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
   quad.top = box.top, quad.bottom = box.bottom, quad.border = box.borderColour;
   quad.fill = box.fill, quad.fillMode = static_cast<uint32_t>(box.fillMode);
   if (box.picture) {
-    const StoredPicture* stored = nullptr;
+    const StoredPicture* storedPicture = nullptr;
     const Portrait::Order* portraitOrder = Portrait::Find(box.picture);
     const auto view = portraitsStored_.find(box.picture.Id());
     if (portraitOrder || view != portraitsStored_.end()) {
-      stored = portraitOrder ? &FindPortrait(box.picture, *portraitOrder) : &view->second;
+      storedPicture = portraitOrder ? &FindPortrait(box.picture, *portraitOrder) : &view->second;
       quad.kind = box.silhouette ? kSilhouette : kPortrait;
     } else {
       if (missingIcons_.contains(box.picture.Id())) return AddInitials(box, clip);
       // Sizes in steps of 8 pixels: a growing button does not fill the atlas.
       const int pixels =
           std::clamp(static_cast<int>(std::ceil(std::min(halfSize.x, halfSize.y) / 4)) * 8, 16, 256);
-      stored = &FindIcon(box.picture, pixels);
+      storedPicture = &FindIcon(box.picture, pixels);
       if (missingIcons_.contains(box.picture.Id())) return AddInitials(box, clip);
       quad.kind = kMask;
     }
-    if (stored->size.x == 0) return;
-    quad.source = stored->source;
+    if (storedPicture->size.x == 0) return;
+    quad.source = storedPicture->source;
     // Square pictures keep their shape; a camera's view fills its box.
-    if (stored->size.x == stored->size.y) quad.place.z = quad.place.w = std::min(halfSize.x, halfSize.y);
+    if (storedPicture->size.x == storedPicture->size.y)
+      quad.place.z = quad.place.w = std::min(halfSize.x, halfSize.y);
   }
   quads_.push_back(quad);
 }
@@ -235,17 +236,17 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
   // All outlines lie below all letters.
   for (int width = outline;; width = 0) {
     float penX = 0;
-    for (size_t at = 0; at < text.text.size();) {
-      const char32_t letter = NextCharacter(text.text, at);
-      const StoredPicture& stored = FindLetter(letter, pixels, text.bold, width);
-      if (stored.size.x > 0) {
-        const glm::vec2 halfSize = glm::vec2(stored.size) * zoom / 2.0f;
-        glm::vec2 corner = glm::vec2(penX, 0) + glm::vec2(stored.offset) * zoom;
+    for (size_t nextByte = 0; nextByte < text.text.size();) {
+      const char32_t letter = NextCharacter(text.text, nextByte);
+      const StoredPicture& storedPicture = FindLetter(letter, pixels, text.bold, width);
+      if (storedPicture.size.x > 0) {
+        const glm::vec2 halfSize = glm::vec2(storedPicture.size) * zoom / 2.0f;
+        glm::vec2 corner = glm::vec2(penX, 0) + glm::vec2(storedPicture.offset) * zoom;
         if (angle == 0) corner = glm::round(start + corner) - start;
         Quad quad;
         quad.place = {start + Rotate(corner + halfSize, angle), halfSize};
         quad.shape = {0, 0, 0, angle};
-        quad.source = stored.source;
+        quad.source = storedPicture.source;
         quad.clip = Corners(clip);
         quad.top = quad.bottom = width > 0 ? text.outlineColour : text.colour;
         quad.kind = kMask;
@@ -280,7 +281,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
         lacksLetters ? "letters and icons" : "portraits");
   if (!lacksLetters) return;
   // Tries the missing ones again in the next frame, which may have room for them.
-  const auto foundNoRoom = [](const auto& stored) { return stored.second.size.x == 0; };
+  const auto foundNoRoom = [](const auto& entry) { return entry.second.size.x == 0; };
   std::erase_if(letters_, foundNoRoom);
   std::erase_if(iconsStored_, foundNoRoom);
 }
@@ -295,7 +296,7 @@ bool FlatRenderer::ClearFullAtlases() {
   }
   if (lacksPortraits) {
     portraits_.Clear();
-    for (auto& [picture, stored] : portraitsStored_) stored = {};  // a camera's view keeps its entry
+    for (auto& [picture, entry] : portraitsStored_) entry = {};  // a camera's view keeps its entry
     portraitTime_ = -kRefillTime;
   }
   if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads refer to cleared pictures

@@ -60,7 +60,7 @@ class FlatRenderer {
   const StoredPicture& FindLetter(char32_t letter, int pixels, bool bold, int outline);
   const StoredPicture& FindIcon(const Picture& picture, int pixels);
   const StoredPicture& FindPortrait(const Picture& picture, const Portrait::Order& order);
-  void DrawPicture(const DrawList& drawList, glm::ivec2 size, StoredPicture& stored);
+  void DrawPicture(const DrawList& drawList, glm::ivec2 size, StoredPicture& storedPicture);
   bool ClearFullAtlases();
   glm::vec4 AtlasCorners(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const;
   void Flush(glm::ivec2 targetSize);

@@ -9,7 +9,7 @@ constexpr BoxStyle kPanelStyle{Colour(0x453a5e), Colour(0x2c2542), 18, 3, hue::F
 constexpr BoxStyle kTitleStyle{Colour(0x6b4f8f), Colour(0x4d3a6d), 14, 2, hue::Frame};
 constexpr BoxStyle kCardStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)};
 constexpr BoxStyle kWellStyle{Colour(0x1d1830, 0.85f), Colour(0x272040, 0.85f), 10, 1.5f, Colour(0x120e1e)};
-constexpr Colour kDimmedScreen{0x0b0814, 0.62f};
+constexpr Colour kScreenDimColour{0x0b0814, 0.62f};
 
 Label& Caption(Object& parent, const Placement& placement, std::string_view text, float size) {
   Label& label = Text(parent, "Text", placement, text, size);
@@ -54,7 +54,7 @@ Object& Group(Object& parent, std::string_view name, const Placement& placement)
 PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::string_view title) {
   PanelParts parts;
   parts.root = &Group(parent, name, place::Fill());
-  parts.root->Add<Image>(BoxStyle{kDimmedScreen, kDimmedScreen});
+  parts.root->Add<Image>(BoxStyle{kScreenDimColour, kScreenDimColour});
   parts.root->SetActive(false);
 
   parts.body = &Group(*parts.root, "Body", place::At(place::Middle, {0, 0}, size));

@@ -51,8 +51,8 @@ void Battle::Run(Routine routine, const Tag& tag) {
 
 void Battle::RunSpawner(Routine routine) { Run(std::move(routine), kSpawnTag); }
 
-void Battle::EnterState(State next) {
-  if (!HasFixedState(state)) state = next;
+void Battle::EnterState(State newState) {
+  if (!HasFixedState(state)) state = newState;
 }
 
 void Battle::ShowUntilEnd(Ref<Object> interfaceObject) {

@@ -55,7 +55,8 @@ class Battle : public engine::Component {
   // already this battle's field.
   virtual void SetUpField() {}
   virtual void OnCameraArrived() {}  // the player may start now
-  void EnterState(State next);  // ignored by raids, events, sieges and dungeons: they keep their first state
+  // Ignored by raids, events, sieges and dungeons: they keep their first state.
+  void EnterState(State newState);
   virtual void OnEnemyHpChanged(const EnemyHpController& /*enemy*/) {}
 
  protected:

@@ -16,9 +16,9 @@ const std::string& RarenessName(int rareness);
 const std::string& ClassName(int heroType);
 
 bool HasAllStars(const HeroData& hero);
-bool LacksTroopLevel(
-    const HeroData& hero);  // he can't be summoned yet, since the level of the front troop is too low
-constexpr int kTankerTroopLevel = 7;  // the level that a tanker needs
+// Whether the hero can't be summoned yet because the level of the front troop is too low.
+bool LacksTroopLevel(const HeroData& hero);
+constexpr int kTankerTroopLevel = 7;  // from this level of the front troop on, tankers can be summoned
 
 // The next step of a hero: his summon, or his next star.
 int CardsNeeded(const HeroData& hero);

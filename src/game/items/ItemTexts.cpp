@@ -87,8 +87,7 @@ std::string GetStoneGrade(int grade) {
 Colour RareColor(int rareness) { return ColourAt(kRareColours, rareness); }
 
 Colour StoneRareColor(int grade) {
-  constexpr int kFirstRepeatedGrade =
-      5;  // the two best grades have the colours of unique and legendary items
+  constexpr int kFirstRepeatedGrade = 5;  // the best two have the colours of unique and legendary items
   if (grade == kFirstRepeatedGrade || grade == kFirstRepeatedGrade + 1)
     return RareColor(grade - kFirstRepeatedGrade + 1);
   return RareColor(grade);

@@ -64,7 +64,7 @@ void GainPanel::OnDisable() {
   if (std::exchange(isQuestionMarkShown_, false)) SoundManager::Instance()->StopExf2();
 }
 
-void GainPanel::ShowWithSuspense(std::string_view titleText, const Reward& gain) {
+void GainPanel::ShowAfterQuestionMark(std::string_view titleText, const Reward& gain) {
   ShowAll(titleText, {&gain, 1});
   slots[0].card->Show({.picture = "uncertainty", .hue = kPlainHue, .isSilhouette = true});
   slots[0].name->SetText("");
@@ -87,7 +87,7 @@ Routine GainPanel::RevealGain(std::string titleText, Reward gain) {
 void ShowSurprise(std::string_view title, const Reward& gain) {
   GainPanel* panel = PanelOf<GainPanel>();
   if (!panel) return ShowGains(title, {&gain, 1});
-  panel->ShowWithSuspense(title, gain);
+  panel->ShowAfterQuestionMark(title, gain);
 }
 
 void ShowGains(std::string_view title, std::span<const Reward> gains) {

@@ -24,7 +24,7 @@ class GainPanel : public Panel {
 
   void ShowAll(std::string_view titleText, std::span<const Reward> gains);
   // Shows a question mark first, and the gain after a moment.
-  void ShowWithSuspense(std::string_view titleText, const Reward& gain);
+  void ShowAfterQuestionMark(std::string_view titleText, const Reward& gain);
 
   void Back() override;  // shows the gains for which there was no room yet, or closes the panel
   void OnCreate() override;

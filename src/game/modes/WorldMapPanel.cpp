@@ -183,8 +183,8 @@ void WorldMapPanel::ShowPage(PageId selected) {
 }
 
 const MapMarker* WorldMapPanel::MarkerOf(StageId stage) const {
-  const auto found = std::ranges::find(markers, stage, &MapMarker::stage);
-  return found == markers.end() ? nullptr : *found;
+  const auto match = std::ranges::find(markers, stage, &MapMarker::stage);
+  return match == markers.end() ? nullptr : *match;
 }
 
 void WorldMapPanel::HighlightNext(StageKind kind) {
@@ -209,9 +209,9 @@ void WorldMapPanel::HighlightMarker(const MapMarker& marker) {
 
 // Selects the stage in the list that is framed on the map.
 void WorldMapPanel::ChooseShortCut() {
-  const auto found = std::ranges::find(markers, pages[currentPage_].highlighted);
-  if (found == markers.end()) return;
-  const auto item = static_cast<int>(found - markers.begin());
+  const auto match = std::ranges::find(markers, pages[currentPage_].highlighted);
+  if (match == markers.end()) return;
+  const auto item = static_cast<int>(match - markers.begin());
   for (int tab = 0; tab < std::ssize(shortCuts->tabs); ++tab)
     if (!shortCuts->tabs[shortCuts->ShownTab()].belongs(item) && shortCuts->tabs[tab].belongs(item))
       shortCuts->ShowTab(tab);

@@ -89,16 +89,16 @@ struct Quest {
 
 constexpr int kEndlessStep = 50;
 
-const CastleDeck& SoulOwner() { return CastleDeck::Instance(); }
+const CastleDeck& TheCastleDeck() { return CastleDeck::Instance(); }
 
 template <int soul>
 int64_t OwnsSoul(int step) {
-  return step == 0 ? SoulOwner().HasSoul(soul) : SoulOwner().IsSuperSoul(soul);
+  return step == 0 ? TheCastleDeck().HasSoul(soul) : TheCastleDeck().IsSuperSoul(soul);
 }
 
 // The super impling doesn't count: it is no golem.
 int64_t OwnedSouls(int step) {
-  const CastleDeck& souls = SoulOwner();
+  const CastleDeck& souls = TheCastleDeck();
   if (step > 0) return std::ranges::count(souls.isGetSSoul, true);
   return souls.isGetSoul1 + souls.isGetSoul2 + souls.isGetSoul3 + souls.isGetSoul4;
 }

@@ -61,9 +61,9 @@ void UpgradeCard::Refresh() {
   const TroopUpgrades& upgrades = TroopUpgrades::Instance();
   level->SetText(std::to_string(upgrades.LevelOf(track_)));
   price->SetText(NumberFormats::DisplayNumberShort(upgrades.NextPrice(track_).amount));
-  const Gain next = NextGain(track_);
-  gainPicture->SetSprite(next.picture);
-  gain->SetText(next.text);
+  const Gain nextGain = NextGain(track_);
+  gainPicture->SetSprite(nextGain.picture);
+  gain->SetText(nextGain.text);
 }
 
 void UpgradeCard::OfferTenLevels() {

@@ -51,7 +51,7 @@ bool ReserveArea(std::vector<PaintRect>& usedAreas, const PaintRect& area) {
 }
 
 // Draws a star that flies from a dead enemy to the experience bar, with a tail of dots that get smaller.
-void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 target, float progress) {
+void PaintSpark(Painter& painter, glm::vec2 start, glm::vec2 target, float progress) {
   constexpr int kTailDots = 4;
   constexpr float kTailGap = 0.035f;  // as a share of the flight
   constexpr float kArc = 70;          // in canvas units, like the sizes
@@ -60,7 +60,7 @@ void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 target, float progre
     const auto index = static_cast<float>(i);
     const float dotProgress = std::max(progress - kTailGap * index, 0.0f);
     const glm::vec2 position =
-        glm::mix(from, target, dotProgress * dotProgress * dotProgress) -
+        glm::mix(start, target, dotProgress * dotProgress * dotProgress) -
         glm::vec2(0, kArc * painter.unit * std::sin(dotProgress * std::numbers::pi_v<float>));
     const float size = (i == 0 ? kStarSize : kTailSize - kTailShrink * index) * painter.unit;
     PaintBox box;

@@ -24,26 +24,27 @@ bool MayAct(const Object& unit, TimedEffects::Action action) {
 }
 
 void TimedEffects::Give(Effect effect) {
-  const auto existing = std::find_if(effects_.begin(), effects_.end(),
-                                     [&](const Effect& other) { return other.kind == effect.kind; });
-  if (existing != effects_.end() && effect.stacking == Stacking::Renews) {
+  const auto previousEffect = std::find_if(effects_.begin(), effects_.end(),
+                                           [&](const Effect& other) { return other.kind == effect.kind; });
+  if (previousEffect != effects_.end() && effect.stacking == Stacking::Renews) {
     // The ticks keep their rhythm; as many follow as in a new effect.
-    existing->seconds = effect.seconds;
-    if (effect.onTick) existing->seconds += existing->timeUntilTick - effect.tickInterval;
+    previousEffect->seconds = effect.seconds;
+    if (effect.onTick) previousEffect->seconds += previousEffect->timeUntilTick - effect.tickInterval;
     object->world.pool.Despawn(effect.icon);
     return;
   }
-  if (existing != effects_.end() && effect.stacking != Stacking::Adds) {
+  if (previousEffect != effects_.end() && effect.stacking != Stacking::Adds) {
     if (effect.stacking == Stacking::KeepsLaterEnd)
-      effect.seconds = std::max(effect.seconds, existing->seconds);
-    if (existing->gains == effect.gains && existing->stops == effect.stops) {  // only its end is new
-      existing->seconds = effect.seconds;
-      existing->giver = effect.giver;
+      effect.seconds = std::max(effect.seconds, previousEffect->seconds);
+    if (previousEffect->gains == effect.gains &&
+        previousEffect->stops == effect.stops) {  // only its end is new
+      previousEffect->seconds = effect.seconds;
+      previousEffect->giver = effect.giver;
       object->world.pool.Despawn(effect.icon);
       return;
     }
-    const Effect replacedEffect = std::move(*existing);
-    effects_.erase(existing);
+    const Effect replacedEffect = std::move(*previousEffect);
+    effects_.erase(previousEffect);
     UndoEffect(replacedEffect);
   }
   effects_.push_back({std::move(effect), 0});

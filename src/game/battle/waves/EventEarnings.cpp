@@ -13,15 +13,15 @@ using namespace engine;
 
 namespace {
 
-// Values above `from` are reduced to `base`, plus `share` of what is above `from`.
+// Values above `start` are reduced to `base`, plus `share` of what is above `start`.
 struct Band {
-  float from, base, share;
+  float start, base, share;
 };
 
 template <size_t N>
 float ApplyBands(const std::array<Band, N>& bands, float value) {
   for (size_t i = N; i-- > 0;)
-    if (value >= bands[i].from) return bands[i].base + (value - bands[i].from) * bands[i].share;
+    if (value >= bands[i].start) return bands[i].base + (value - bands[i].start) * bands[i].share;
   return value;
 }
 

@@ -1,5 +1,5 @@
-// The mithril or gems that an event's battle pays. The more damage the boss has taken, the more they are, but
-// each further point of damage pays less.
+// The mithril or gems that an event's battle pays. They grow with the damage to the boss, but more and more
+// slowly.
 #pragma once
 
 #include "engine/object/World.h"
