@@ -70,7 +70,7 @@ Shape StandingStone(int seed) {
       .Speckle(0.06f);
 }
 
-// ---- What the Drask have left of the border
+// ---- Ruins of the border's defenses
 
 // Round, and broken open on one side. The pieces that keep their full height have battlements and loopholes.
 Shape RuinedTower() {
@@ -81,13 +81,13 @@ Shape RuinedTower() {
     return piece.Move({0, height, kRadius}).Turn({0, static_cast<float>(side) * kTurn, 0});
   };
   for (int side = -kSides / 2; side <= kSides / 2; ++side) {
-    const int distance = std::abs(side);
-    const float height = distance < kFullPieces
-                             ? kHeight - 0.06f * static_cast<float>(distance)
-                             : kHeight - 1.9f * static_cast<float>(distance - 1) - Chance(side + 61);
-    tower +=
-        placePiece(Box({1.85f, height, 0.6f}), 0, side).Paint(distance % 2 ? kStone : kStone.Darker(0.1f));
-    if (distance >= kFullPieces) continue;
+    const int stepsFromMiddle = std::abs(side);
+    const float height = stepsFromMiddle < kFullPieces
+                             ? kHeight - 0.06f * static_cast<float>(stepsFromMiddle)
+                             : kHeight - 1.9f * static_cast<float>(stepsFromMiddle - 1) - Chance(side + 61);
+    tower += placePiece(Box({1.85f, height, 0.6f}), 0, side)
+                 .Paint(stepsFromMiddle % 2 ? kStone : kStone.Darker(0.1f));
+    if (stepsFromMiddle >= kFullPieces) continue;
     tower += placePiece(Box({1.1f, 0.9f, 0.8f}), kHeight - 0.1f, side).Paint(kStone.Lighter(0.2f)) +
              placePiece(Box({0.34f, 1.2f, 0.7f}), kHeight - 2.6f, side).Paint(kCharred);
   }

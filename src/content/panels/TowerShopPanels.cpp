@@ -29,17 +29,17 @@ void BuildItem(Object& cell) {
   item.description =
       &kit::Text(cell, "Text", place::Box(96, 36, 320, 50), "", text_size::Small, Align::Left).Wrapped();
   const Placement right = place::At(place::Right, {-12, 0}, {160, 68});
-  Button& build = kit::TextButton(cell, "Build", right, "", kit::Tone::Buy);
-  Widget::Of(*kit::LabelOf(build)->object).SetPlacement(place::Fill(8, 32, 8, 4));
-  Translated(build, &Lang::Build);
-  item.build = &build;
-  item.currency =
-      &kit::Icon(*build.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}), "crystal-shine");
+  Button& buyButton = kit::TextButton(cell, "Build", right, "", kit::Tone::Buy);
+  Widget::Of(*kit::LabelOf(buyButton)->object).SetPlacement(place::Fill(8, 32, 8, 4));
+  Translated(buyButton, &Lang::Build);
+  item.buyButton = &buyButton;
+  item.currency = &kit::Icon(*buyButton.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}),
+                             "crystal-shine");
   item.price =
-      &kit::Text(*build.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
+      &kit::Text(*buyButton.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
            .Outlined();
-  GreyUnlessPayable(build, *item.price, [&item] { return item.CurrentPrice(); });
-  item.possession =
+  GreyUnlessPayable(buyButton, *item.price, [&item] { return item.CurrentPrice(); });
+  item.ownedLabel =
       &Translated(kit::Text(cell, "Possession", right, "", text_size::Normal, Align::Middle, kit::hue::Good),
                   &Lang::Possession);
 }
@@ -61,11 +61,11 @@ void BuildTowerModels(TowerShopPanel& panel) {
   Object& plinth = container.AddChild("Plinth");
   plinth.SetLocalPosition(kBeforeTheShop);
   plinth.Add<Model>(MeshLibrary::Declare("tower plinth", Plinth));
-  Object& view = container.AddChild("View");
-  view.SetLocalPosition(kBeforeTheShop + kEye);
-  view.LookAt(kBeforeTheShop + kFocus);
+  Object& cameraView = container.AddChild("View");
+  cameraView.SetLocalPosition(kBeforeTheShop + kEye);
+  cameraView.LookAt(kBeforeTheShop + kFocus);
   panel.tsTowersContainer = container;
-  panel.view = view;
+  panel.cameraView = cameraView;
   container.SetActive(false);
 }
 

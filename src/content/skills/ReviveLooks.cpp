@@ -9,7 +9,7 @@ using drask::ReviveLooks;
 
 constexpr Colour kGold{0xffe080}, kSky{0xbfe8ff}, kLife{0x7dff8a};
 
-// A pair of wings, spread: the longest feathers are the outermost, each behind the one below it.
+// A pair of spread wings. The upper feathers are the longest, and each lies behind the one below it.
 Shape Wings(Colour light) {
   constexpr int kFeathers = 5;
   constexpr glm::vec2 kFeather[] = {{0, 0},     {0.17f, 0.55f}, {0.13f, 1.1f},

@@ -63,7 +63,7 @@ class Battle : public engine::Component {
   // The steps that each kind of battle implements.
   virtual void SetView() {}        // moves the camera to the field
   virtual void StartSpawning() {}  // starts to spawn the enemies
-  virtual void PrepareFight() {}   // after Play: lets the player's units move, and begins to check for defeat
+  virtual void PrepareFight() {}   // then lets the player's units move, and begins to check for defeat
   virtual bool IsWon() const { return !IsAnyEnemyAlive(); }  // called once all enemies have been spawned
   virtual void OnTimeLimit() { GameOver(); }
   virtual void OnWon() {}

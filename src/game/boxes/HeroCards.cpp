@@ -114,8 +114,8 @@ Price PriceOfNextStep(const HeroData& hero) {
 
 bool HasCardsForNextStep(const HeroData& hero) {
   // Some heroes can't be summoned with wildcards.
-  const bool takesWildcards = hero.isHave || (hero.heroIdx != kHiddenHero && hero.rareness != 3);
-  const int wildcards = takesWildcards ? Wallet::Instance().heroJokerCard : 0;
+  const bool acceptsWildcards = hero.isHave || (hero.heroIdx != kHiddenHero && hero.rareness != 3);
+  const int wildcards = acceptsWildcards ? Wallet::Instance().heroJokerCard : 0;
   return int64_t{hero.amountCard} + wildcards >= CardsNeeded(hero);
 }
 

@@ -38,6 +38,7 @@ class GainPanel : public Panel {
 
 // Shows the gains in GainPanel. If there are none, a message says that the purchase has succeeded.
 void ShowGains(std::string_view title, std::span<const Reward> gains);
+// Shows a question mark for a moment, and then the gain.
 void ShowSurprise(std::string_view title, const Reward& gain);
 
 }  // namespace drask

@@ -30,9 +30,9 @@ void AwayBattle::SetUpField() {
   isWaiting = true;
   const Hud& hud = Hud::Instance();
   for (Button* orderButton : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
-    if (orderButton) orderButton->SetInteractable(false);  // until the start
+    if (orderButton) orderButton->SetInteractable(false);  // until the battle starts
   ShowView(View::Battle);
-  SkillPanels::Instance().SkillPanelSet(0);  // hidden until the start, whose button is in their place
+  SkillPanels::Instance().SkillPanelSet(0);  // hidden until then: the start button is in their place
   ViewChanges::Instance().TrackField();
 }
 
@@ -106,7 +106,7 @@ void AwayBattle::Return() {
   PanelStack::Reopen(panelsBefore);
 }
 
-// The castle's heroes were away while a party fought.
+// Updates the castle's heroes, who were absent while a party fought.
 void AwayBattle::RestoreCastleDeck() {
   News::Instance().team.Call();
   FieldUnits::Instance().ToggleHeroesScript(false);

@@ -32,7 +32,7 @@ WorldMapPanel::PageId PageOf(StageKind kind) {
   return kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
 }
 
-void HideCastleButtons(bool isHidden) {
+void SetCastleButtonsHidden(bool isHidden) {
   if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", isHidden);
 }
 
@@ -110,7 +110,7 @@ void MapMarker::Refresh() {
 
 void WorldMapPanel::OnCreate() {
   Panel::OnCreate();
-  for (const MapMarker* marker : markers) marker->button->Bind([this, marker] { Press(*marker); });
+  for (const MapMarker* marker : markers) marker->button->Bind([this, marker] { OpenPanelOf(*marker); });
   pages[Continent].tab->Bind([this] { ShowPage(Continent); });
   pages[Sieges].tab->Bind([this] {
     if (drask::IsOpen(Feature::Siege)) return ShowPage(Sieges);
@@ -129,7 +129,7 @@ void WorldMapPanel::OnCreate() {
   shortCuts->onChoose = [this](int item) {
     const MapMarker& marker = *markers[item];
     if (pages[currentPage_].highlighted != &marker) HighlightMarker(marker);
-    else if (marker.button->IsInteractable()) Press(marker);
+    else if (marker.button->IsInteractable()) OpenPanelOf(marker);
   };
   for (int deck = 0; deck < std::ssize(decks); ++deck)
     decks[deck]->Bind([deck] { Decks::Instance().ChangeDropDownVal(deck); });
@@ -141,7 +141,7 @@ void WorldMapPanel::OnCreate() {
 
 void WorldMapPanel::OnEnable() {
   DgManager::Instance()->CheckTicketTime();
-  HideCastleButtons(true);
+  SetCastleButtonsHidden(true);
   Panel::OnEnable();
   HighlightNext(StageKind::Siege);
   HighlightNext(StageKind::Conquest);
@@ -161,15 +161,14 @@ void WorldMapPanel::Refresh() {
   Show(siegeLock, !drask::IsOpen(Feature::Siege));
   Show(LineUpBtn, drask::IsOpen(Feature::LineUp));
   decks[Decks::Instance().currentDeck]->Select();
-  ShowPage(drask::IsOpen(Feature::Siege)
-               ? currentPage_
-               : Continent);  // sieges may be locked again, after an older save was restored
+  // Sieges may be locked again, after an older save was loaded.
+  ShowPage(drask::IsOpen(Feature::Siege) ? currentPage_ : Continent);
 }
 
 void WorldMapPanel::Back() {
   lastVisited_ = nullptr;
   Close();
-  HideCastleButtons(false);
+  SetCastleButtonsHidden(false);
   CameraViews::Instance().moveToTownCam();
 }
 
@@ -207,7 +206,7 @@ void WorldMapPanel::HighlightMarker(const MapMarker& marker) {
   ChooseShortCut();
 }
 
-// Selects the stage in the list that is framed on the map.
+// Selects in the list the stage that is framed on the map.
 void WorldMapPanel::ChooseShortCut() {
   const auto match = std::ranges::find(markers, pages[currentPage_].highlighted);
   if (match == markers.end()) return;
@@ -218,7 +217,7 @@ void WorldMapPanel::ChooseShortCut() {
   shortCuts->Choose(item);
 }
 
-void WorldMapPanel::Press(const MapMarker& marker) {
+void WorldMapPanel::OpenPanelOf(const MapMarker& marker) {
   const StageId stage = marker.stage;
   if (stage.kind == StageKind::Siege && marker.CurrentStatus() == Status::Won)
     return;  // a won siege can't be fought again

@@ -65,7 +65,7 @@ class WorldMapPanel : public Panel {
   void ShowPage(PageId selected);
   void HighlightNext(StageKind kind);
   void ChooseShortCut();
-  void Press(const MapMarker& marker);
+  void OpenPanelOf(const MapMarker& marker);
   CardFace FaceOf(const MapMarker& marker) const;
 
   PageId currentPage_ = Continent;

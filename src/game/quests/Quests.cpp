@@ -14,7 +14,7 @@ namespace {
 using enum Good;
 using P = QuestProgress;
 
-P& Counters() { return *QuestManager::Instance(); }
+P& CurrentProgress() { return *QuestManager::Instance(); }
 
 // ---- Daily quests: each is of one of several kinds, chosen at random
 
@@ -40,7 +40,7 @@ struct DailyQuest {
   std::span<const DailyKind> kinds;
 
   const DailyKind* CurrentKind() const {
-    const int kindNumber = Counters().*kind;
+    const int kindNumber = CurrentProgress().*kind;
     return kindNumber >= 1 && kindNumber <= std::ssize(kinds) ? &kinds[static_cast<size_t>(kindNumber - 1)]
                                                               : nullptr;
   }
@@ -52,7 +52,7 @@ const DailyQuest kDaily[kDailyQuests] = {
     {&P::QuestDaily3Index, &P::QuestDaily3Count, &P::QuestDaily3Complete, kThirdKinds}};
 
 QuestStatus StatusOfDaily(const DailyQuest& quest) {
-  const P& progress = Counters();
+  const P& progress = CurrentProgress();
   const DailyKind* kind = quest.CurrentKind();
   if (!kind) return {.state = QuestState::Waiting};
   QuestStatus status{.step = progress.*quest.isComplete,
@@ -170,7 +170,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestInfinityRecord},
       {.tab = kAchievements,
        .step = &P::QuestDgRepeatClear,
-       .reached = [](int) -> int64_t { return Counters().QuestDgRepeatClearCount; },
+       .reached = [](int) -> int64_t { return CurrentProgress().QuestDgRepeatClearCount; },
        .steps = battleCountSteps,
        .name = &Lang::QuestRuinsExploer,
        .task = &Lang::QuestDungeonClearCount},
@@ -200,7 +200,7 @@ std::vector<Quest> StepQuests() {
        .showsGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestTdRepeatClear,
-       .reached = [](int) -> int64_t { return Counters().QuestTdRepeatClearCount; },
+       .reached = [](int) -> int64_t { return CurrentProgress().QuestTdRepeatClearCount; },
        .steps = {{10, Stone(kOrange, kGradeA)},
                  {30, Stone(kBlue, kGradeS)},
                  {50, Stone(kPurple, kGradeS)},
@@ -219,7 +219,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestTownDefenseDay},
       {.tab = kAchievements,
        .step = &P::QuestRaidRepeatClear,
-       .reached = [](int) -> int64_t { return Counters().QuestRaidRepeatClearCount; },
+       .reached = [](int) -> int64_t { return CurrentProgress().QuestRaidRepeatClearCount; },
        .steps = battleCountSteps,
        .name = &Lang::QuestHunter,
        .task = &Lang::QuestRaidHuntCount},
@@ -247,7 +247,7 @@ const Quest& StepQuest(int quest) { return AllStepQuests()[static_cast<size_t>(q
 // A save record without the quest begins at its first step. A step of the older survival quest,
 // `QuestNormalWave`, equals two steps.
 int StepOf(const Quest& quest) {
-  const P& progress = Counters();
+  const P& progress = CurrentProgress();
   const int step = progress.*quest.step;
   if (step != 0 || quest.FirstStep() == 0) return step;
   if (quest.step != &P::QuestNormalWave2) return quest.FirstStep();
@@ -309,7 +309,7 @@ bool CountsMithril(int quest) {
 }
 
 void FinishStep(int quest, int step) {
-  P& progress = Counters();
+  P& progress = CurrentProgress();
   if (IsDaily(quest)) progress.*kDaily[quest].isComplete = true;
   else progress.*StepQuest(quest).step = Truncated<int>(int64_t{step} + 1);
 }

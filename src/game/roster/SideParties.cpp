@@ -27,10 +27,10 @@ constexpr float kTownScale = 2;  // of the town's defenders, relative to their c
 
 // Where the hero of this slot enters the dungeon's current level. The map's first child contains a marker for
 // each slot.
-std::optional<SlotPosition> DungeonEntry(int entry) {
+std::optional<SlotPosition> DungeonSlotPosition(int slot) {
   const Battlefield& field = Battles::Instance().field();
   Object* markers = field.land ? World::Current().pool.Prototype(*field.land).Child(0) : nullptr;
-  Object* marker = markers ? markers->Child(entry) : nullptr;
+  Object* marker = markers ? markers->Child(slot) : nullptr;
   if (!marker) return {};
   return SlotPosition{marker->Position() + field.landPosition, marker->Rotation()};
 }
@@ -68,13 +68,13 @@ void SideParties::ResetHeroesD() {
 
 void SideParties::SetHeroD(const HeroData& hero) {
   FieldUnits& units = FieldUnits::Instance();
-  const int entry = hero.placedIdx[Decks::Instance().dungeonDeckIdx];
-  if (entry < 0 || entry >= static_cast<int>(units.dungeonTroop.size())) return;
-  const auto slot = DungeonEntry(entry);
-  if (!slot) return;
-  Ref<Object>& unit = units.dungeonTroop[entry];
+  const int slot = hero.placedIdx[Decks::Instance().dungeonDeckIdx];
+  if (slot < 0 || slot >= static_cast<int>(units.dungeonTroop.size())) return;
+  const auto slotPosition = DungeonSlotPosition(slot);
+  if (!slotPosition) return;
+  Ref<Object>& unit = units.dungeonTroop[slot];
   Despawn(unit);
-  unit = units.SpawnHero(hero, units.HeroContainer, slot->position, slot->rotation);
+  unit = units.SpawnHero(hero, units.HeroContainer, slotPosition->position, slotPosition->rotation);
   if (!unit) return;
   EnableComponent<TankerMoveController>(*unit, false);
   AddOutline(*unit);
@@ -83,11 +83,11 @@ void SideParties::SetHeroD(const HeroData& hero) {
 
 void SideParties::MoveHeroesD() {
   FieldUnits& units = FieldUnits::Instance();
-  for (size_t entry = 0; entry < units.dungeonTroop.size(); entry++) {
-    const Ref<Object>& unit = units.dungeonTroop[entry];
-    const auto slot = DungeonEntry(static_cast<int>(entry));
-    if (!unit || !unit->IsActive() || !slot) continue;
-    FieldUnits::SettleAt(*unit, slot->position);
+  for (size_t slot = 0; slot < units.dungeonTroop.size(); slot++) {
+    const Ref<Object>& unit = units.dungeonTroop[slot];
+    const auto slotPosition = DungeonSlotPosition(static_cast<int>(slot));
+    if (!unit || !unit->IsActive() || !slotPosition) continue;
+    FieldUnits::SettleAt(*unit, slotPosition->position);
     EnableComponent<TankerMoveController>(*unit, false);
   }
   // Summoned units don't come along.
@@ -107,20 +107,20 @@ void SideParties::ResetHeroesTd() {
 
 void SideParties::SetHeroTD(const HeroData& hero) {
   FieldUnits& units = FieldUnits::Instance();
-  const int entry = hero.placedIdx[Decks::Instance().tdDeckIdx];
-  if (entry < 0 || entry >= static_cast<int>(units.tdTroop.size())) return;
-  const SlotPosition& townPosition = TdManager::Instance()->tdPositions[entry];
-  Ref<Object>& unit = units.tdTroop[entry];
+  const int slot = hero.placedIdx[Decks::Instance().tdDeckIdx];
+  if (slot < 0 || slot >= static_cast<int>(units.tdTroop.size())) return;
+  const SlotPosition& slotPosition = TdManager::Instance()->tdPositions[slot];
+  Ref<Object>& unit = units.tdTroop[slot];
   const bool wasSlotEmpty = !unit;
   Despawn(unit);
-  unit = units.SpawnHero(hero, units.TownGuardContainer, townPosition.position, townPosition.rotation);
+  unit = units.SpawnHero(hero, units.TownGuardContainer, slotPosition.position, slotPosition.rotation);
   if (!unit) return;
   unit->SetLocalScale(wasSlotEmpty ? kTownScale : 1.5f);
   EnableComponent<TankerMoveController>(*unit, false);
   AddOutline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->LoadSkills();
   if (wasSlotEmpty && Formations::Instance().frontTroopCase == kAwayField)
-    Routines::Run(units.TeleportEffect(townPosition.position));
+    Routines::Run(units.TeleportEffect(slotPosition.position));
 }
 
 void SideParties::DespawnTownHeroes() { DespawnAll(FieldUnits::Instance().tdTroop); }

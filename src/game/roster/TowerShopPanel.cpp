@@ -36,7 +36,7 @@ void TowerShopPanel::OnEnable() {
       shop && tsTowersContainer) {
     tsTowersContainer->SetPosition(shop->Position());
     Show(tsTowersContainer);
-    CameraViews::Instance().MoveToTargetCam(view);
+    CameraViews::Instance().MoveToTargetCam(cameraView);
   }
   ShowTower(selectedTower_);
   Panel::OnEnable();
@@ -69,8 +69,8 @@ void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
   item.picture->SetSprite(UnitBook::Instance()->PortraitOf(UnitCategory::Tower, tower));
   item.name->SetText(lang.TowerName(tower));
   item.description->SetText(lang.TowerDescription(tower, record.level));
-  Show(item.possession, record.isHave);
-  Show(item.build, !record.isHave);
+  Show(item.ownedLabel, record.isHave);
+  Show(item.buyButton, !record.isHave);
   const Price price = item.CurrentPrice();
   Show(item.currency, price.amount > 0);
   item.currency->SetSprite(PictureOf(price.currency));
@@ -79,7 +79,7 @@ void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
     SoundManager::Instance()->SPlayUI();
     ShowTower(tower);
   });
-  item.build->Bind([this, tower] { AskToBuy(tower); });
+  item.buyButton->Bind([this, tower] { AskToBuy(tower); });
 }
 
 void TowerShopPanel::AskToBuy(int tower) {

@@ -11,9 +11,9 @@ namespace drask {
 
 class TowerShopItem : public engine::Component {
  public:
-  engine::Button *button = nullptr, *build = nullptr;
+  engine::Button *button = nullptr, *buyButton = nullptr;
   engine::Image *frame = nullptr, *picture = nullptr, *currency = nullptr;
-  engine::Label *name = nullptr, *description = nullptr, *price = nullptr, *possession = nullptr;
+  engine::Label *name = nullptr, *description = nullptr, *price = nullptr, *ownedLabel = nullptr;
 
   int tower = 0;  // the tower that this row shows now
   Price CurrentPrice() const;
@@ -25,7 +25,7 @@ class TowerShopPanel : public Panel {
   engine::ListView* items = nullptr;
   std::function<void(engine::Object& cell)> makeItem;
   engine::Ref<engine::Object> tsTowersContainer;  // child k is the model of tower k
-  engine::Ref<engine::Object> view;               // the camera's position
+  engine::Ref<engine::Object> cameraView;         // the camera's position
 
   void ShowTower(int tower);
   void AskToBuy(int tower);

@@ -12,8 +12,9 @@ using Drop = std::optional<Reward>;
 
 constexpr float kChanceOnOtherFloors = 5;
 
-// The relics of each zone in the first two dungeons, and of each floor in the last one.
-constexpr int kFloorsPerZone = 5;  // these have the same relics
+// In the first two dungeons, five floors in a row drop the same relics. In the last one, each floor has its
+// own.
+constexpr int kFloorsPerZone = 5;
 constexpr int kCryptRelics[][2] = {{1000, 1009}, {1006, 1010}, {1004, 1008}, {1007, 1013}};
 constexpr int kDesertRelics[][2] = {{1002, 1005}, {1012, 1014}, {1001, 1003}, {1011, 1015}};
 constexpr int kLastRelics[][2] = {{1019, 1020}, {1021, 1022}, {1023, 1024}};
@@ -53,21 +54,21 @@ Reward DrawItem(int bestCount, int legendaryCount) {
 }
 Reward DrawItem() { return DrawItem(1, 3); }
 
-Drop FromFirstDungeons(int dungeon, int floor, int roll) {
+Drop DropOfFirstDungeons(int dungeon, int floor, int roll) {
   constexpr int kLegendary = 2;
   if (floor >= kDungeonFloors[dungeon])
     return dungeon == 0 ? Drop(RandomItem(RandomBelow(2), kLegendary)) : Drop();
   return RelicDropChance(floor) > static_cast<float>(roll) ? DrawRelic(dungeon, floor) : DrawItem();
 }
 
-Drop FromThirdDungeon(int floor, int roll) {
+Drop DropOfThirdDungeon(int floor, int roll) {
   if (floor >= kDungeonFloors[2]) return {};
   if (roll < kMythicStonePercent[floor]) return Reward{Good::MythicStone, 2 + RandomBelow(4)};
   return DrawItem();
 }
 
 // Each time that a floor drops no relic, its chance for the next time rises.
-Drop FromLastDungeon(int floor) {
+Drop DropOfLastDungeon(int floor) {
   constexpr int kLegendary = 2, kLastDungeon = 3;
   const int roll = RandomBelow(1000);
   if (floor >= kDungeonFloors[kLastDungeon]) return RandomItem(RandomBelow(2), kLegendary);
@@ -115,11 +116,11 @@ std::optional<Reward> DrawDungeonDrop(int dungeon, int floor) {
   switch (dungeon) {
     case 0:
     case 1:
-      return FromFirstDungeons(dungeon, floor, roll);
+      return DropOfFirstDungeons(dungeon, floor, roll);
     case 2:
-      return FromThirdDungeon(floor, roll);
+      return DropOfThirdDungeon(floor, roll);
     case 3:
-      return FromLastDungeon(floor);
+      return DropOfLastDungeon(floor);
     default:
       return {};
   }

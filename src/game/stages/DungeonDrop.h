@@ -6,7 +6,7 @@
 
 namespace drask {
 
-// In percent.
+// Chances in percent.
 float RelicDropChance(int floor);     // of the first two dungeons
 float RelicDropChanceDg4(int floor);  // of the last dungeon, without RelicChanceBonus
 float RelicChanceBonus(int floor);    // added to that after runs in which the floor dropped no relic

@@ -19,11 +19,12 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kBarSize{28, 4};                      // in canvas units, for a unit of common height
-constexpr float kCommonHeight = 2.6f, kWidestBar = 3.5f;  // larger units have larger bars, up to this factor
-constexpr float kBarLift = 10;                            // above the unit's head
-constexpr float kRiseHeight = 46;                         // how far a number rises
-constexpr float kSideSpread = 34;                         // how far numbers at one place move to either side
+constexpr glm::vec2 kBarSize{28, 4};  // in canvas units, for a unit of common height
+constexpr float kCommonHeight = 2.6f,
+                kMaxBarScale = 3.5f;  // larger units have larger bars, up to this factor
+constexpr float kBarLift = 10;        // above the unit's head
+constexpr float kRiseHeight = 46;     // how far a number rises
+constexpr float kSideSpread = 34;     // how far numbers at one place move to either side
 // Colours that colour-blind players can tell apart, too.
 constexpr Colour kBack{0x15121f, 0.8f}, kLostHp{0xffe2c8}, kEnemyHp{0xf05860}, kAllyHp{0x63c64b};
 
@@ -54,14 +55,14 @@ bool ReserveArea(std::vector<PaintRect>& usedAreas, const PaintRect& area) {
 void PaintSpark(Painter& painter, glm::vec2 start, glm::vec2 target, float progress) {
   constexpr int kTailDots = 4;
   constexpr float kTailGap = 0.035f;  // as a share of the flight
-  constexpr float kArc = 70;          // in canvas units, like the sizes
+  constexpr float kArcHeight = 70;    // in canvas units, like the sizes
   constexpr float kStarSize = 20, kTailSize = 11, kTailShrink = 2;
   for (int i = 0; i < kTailDots; ++i) {
     const auto index = static_cast<float>(i);
     const float dotProgress = std::max(progress - kTailGap * index, 0.0f);
     const glm::vec2 position =
         glm::mix(start, target, dotProgress * dotProgress * dotProgress) -
-        glm::vec2(0, kArc * painter.unit * std::sin(dotProgress * std::numbers::pi_v<float>));
+        glm::vec2(0, kArcHeight * painter.unit * std::sin(dotProgress * std::numbers::pi_v<float>));
     const float size = (i == 0 ? kStarSize : kTailSize - kTailShrink * index) * painter.unit;
     PaintBox box;
     box.rect = {position.x - size / 2, position.y - size / 2, size, size};
@@ -79,14 +80,14 @@ void PaintSpark(Painter& painter, glm::vec2 start, glm::vec2 target, float progr
 
 void BattleOverlay::OnFrame() {
   const std::vector<HpBars::Bar>& bars = HpBars::Instance()->Bars();
-  const bool isVisible = std::any_of(bars.begin(), bars.end(), std::mem_fn(&HpBars::Bar::IsShown)) ||
-                         !CombatText::Instance()->Numbers().empty();
+  const bool hasBarsOrNumbers = std::any_of(bars.begin(), bars.end(), std::mem_fn(&HpBars::Bar::IsShown)) ||
+                                !CombatText::Instance()->Numbers().empty();
   const double now = object->world.clock.now;
   const bool hasSparks = std::ranges::any_of(
       ExpSparks::Instance().Sparks(),
       [&](const ExpSparks::Spark& spark) { return now < spark.start + ExpSparks::kFlight; });
-  if (isVisible || hasSparks || wasVisible_) Interface::MarkChanged();
-  wasVisible_ = isVisible || hasSparks;
+  if (hasBarsOrNumbers || hasSparks || wasRedrawn_) Interface::MarkChanged();
+  wasRedrawn_ = hasBarsOrNumbers || hasSparks;
 }
 
 void BattleOverlay::Paint(Painter& painter) {
@@ -109,10 +110,10 @@ void BattleOverlay::PaintBars(Painter& painter) const {
     if (!bar.unit || !bar.IsShown()) continue;
     const Object& unit = *bar.unit;
     const auto* body = unit.Get<StatController>();
-    const float head = body ? body->height + body->flyHeight : 2;
-    const auto screenPosition = ToScreen(painter, unit.Position() + glm::vec3(0, head, 0));
+    const float headHeight = body ? body->height + body->flyHeight : 2;
+    const auto screenPosition = ToScreen(painter, unit.Position() + glm::vec3(0, headHeight, 0));
     if (!screenPosition) continue;
-    const float scale = std::clamp((body ? body->height : 0) / kCommonHeight, 1.0f, kWidestBar);
+    const float scale = std::clamp((body ? body->height : 0) / kCommonHeight, 1.0f, kMaxBarScale);
     const glm::vec2 size = kBarSize * painter.unit * glm::vec2(scale, std::sqrt(scale));
     const PaintRect barArea{screenPosition->x - size.x / 2, screenPosition->y - kBarLift * painter.unit,
                             size.x, size.y};

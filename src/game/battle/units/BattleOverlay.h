@@ -18,7 +18,7 @@ class BattleOverlay : public engine::WidgetPart {
   // In pixels; empty for a point behind the camera.
   std::optional<glm::vec2> ToScreen(const engine::Painter& painter, const glm::vec3& point) const;
 
-  bool wasVisible_ = false;
+  bool wasRedrawn_ = false;
 };
 
 }  // namespace drask

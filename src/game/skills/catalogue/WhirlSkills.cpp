@@ -99,7 +99,7 @@ Routine Startail(Cast cast) {
                        &SoundEffects::StartailSound);
 }
 
-// Takes a share of each enemy's hit points; half of it from bosses.
+// Takes a percentage of each enemy's hit points; half as much from bosses.
 Routine DeathlyLook(Cast cast) {
   const float percent = std::trunc(cast.value * (cast.power.spellBonus + 100) * 0.01f);
   const HitEffect effect{.hpShare = percent};
