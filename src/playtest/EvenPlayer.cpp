@@ -170,7 +170,7 @@ void Spend(const Spender& spender) {
     }
     if (Wallet::Instance().GetMithril() >= mithrilBefore) break;
   }
-  engine::Hide(Dialogs::Instance().OkCancelDialog);  // it says that the last purchase was too expensive
+  engine::Hide(Dialogs::Instance().OkCancelDialog);  // it says that the last purchase is too expensive
 }
 
 int EnemyCount(int day) {
@@ -213,7 +213,7 @@ class EvenPlayer {
   }
 
   // Returns false if the player never wins the day.
-  bool Play(int day) {
+  bool PlayDay(int day) {
     const int enemyCount = EnemyCount(day);
     const int maxTries = spender_.sleeps ? kMaxTriesInTwoEvenings : kMaxTries;
     for (int attempt = 1; attempt <= maxTries; ++attempt) {
@@ -224,7 +224,7 @@ class EvenPlayer {
       const auto start = std::chrono::steady_clock::now();
       const double experienceBefore = Experience();
       const float seconds = Battle();
-      const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
+      const std::chrono::duration<double> realTime = std::chrono::steady_clock::now() - start;
       const bool isWon = Battles::Instance().state() == Battle::State::Clear;
       fmt::print(
           "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}, player {}  {} "
@@ -234,7 +234,7 @@ class EvenPlayer {
           Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
           Levels::Instance().frontTroopLevel, Levels::Instance().userLevel, enemyCount,
           Experience() - experienceBefore, visibleEnemies_.Median(), std::ranges::max(visibleEnemies_.counts),
-          visibleEnemies_.longestEmptySeconds, real.count(), seconds / real.count());
+          visibleEnemies_.longestEmptySeconds, realTime.count(), seconds / realTime.count());
       GoHome(isWon);
       ReportMissing();
       if (spender_.playsAllModes && isWon) {
@@ -319,9 +319,10 @@ class EvenPlayer {
 
   // Reports units that are missing from the wall after a battle.
   static void ReportMissing() {
-    const auto& wall = FieldUnits::Instance().CastleTroopContainer->Children();
-    const auto missing = std::ranges::count_if(wall, [](const Object* unit) { return !unit->IsActive(); });
-    if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wall.size());
+    const auto& wallUnits = FieldUnits::Instance().CastleTroopContainer->Children();
+    const auto missing =
+        std::ranges::count_if(wallUnits, [](const Object* unit) { return !unit->IsActive(); });
+    if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wallUnits.size());
   }
 
   // Once all enemies have spawned, the soldiers attack the last ones. If only flyers are left, they retreat,
@@ -366,18 +367,19 @@ double Experience() {
 // Skips a few days at a time and spends the money in between, because the buildings owned so far determine
 // what can be bought.
 void ArriveAtDay(int day) {
-  constexpr int kStep = 5;
+  constexpr int kDaysAtOnce = 5;
   const auto earnedUntil = [](int untilDay) {
     return 1000 + 125.0f * static_cast<float>(untilDay) * static_cast<float>(untilDay - 1);
   };
-  float earned = 0;
-  for (int skippedDay = 1 + (day - 1) % kStep; skippedDay < day; skippedDay += kStep) {
-    Levels::Instance().SetDayWithUIUpdate(skippedDay);
-    Wallet::Instance().EarnMithril(earnedUntil(skippedDay) - std::exchange(earned, earnedUntil(skippedDay)));
+  float mithrilSoFar = 0;
+  for (int reachedDay = 1 + (day - 1) % kDaysAtOnce; reachedDay < day; reachedDay += kDaysAtOnce) {
+    Levels::Instance().SetDayWithUIUpdate(reachedDay);
+    Wallet::Instance().EarnMithril(earnedUntil(reachedDay) -
+                                   std::exchange(mithrilSoFar, earnedUntil(reachedDay)));
     Spend(kSpenders[0]);
   }
   Levels::Instance().SetDayWithUIUpdate(day);
-  Wallet::Instance().EarnMithril(earnedUntil(day) - earned);
+  Wallet::Instance().EarnMithril(earnedUntil(day) - mithrilSoFar);
   UIManager::Instance()->ShowUnlocked();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero slot
   Spend(kSpenders[0]);
@@ -413,7 +415,7 @@ int PlayDays(int from, int to, const std::string& name, int seed) {
   if (spender == std::end(kSpenders)) return 2;
   EvenPlayer player(from, *spender, seed);
   for (int day = from; day <= to; ++day)
-    if (!player.Play(day)) return fmt::print("beaten on day {}\n", day), 1;
+    if (!player.PlayDay(day)) return fmt::print("beaten on day {}\n", day), 1;
   return 0;
 }
 

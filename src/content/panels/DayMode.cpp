@@ -33,14 +33,14 @@ void BuildDaySelector(Object& field, Hud& hud, const std::function<bool()>& isOf
   hud.DifficultySlider->wholeNumbers = true;
   group.SetActive(false);
   hud.DifficultySlider->onChanged.Add([&hud](float) { hud.ChangeWaveNum(); });
-  const auto arrow = [&](const char* name, glm::vec2 anchor, float x, const char* text,
-                         void (Hud::*changeDay)()) {
+  const auto addButton = [&](const char* name, glm::vec2 anchor, float x, const char* text,
+                             void (Hud::*changeDay)()) {
     const Placement placement{anchor, anchor, place::Middle, {x, 0}, {44, 44}};
     kit::TextButton(group, name, placement, text, kit::Tone::Plain, text_size::Large)
         .AddListener([&hud, changeDay] { (hud.*changeDay)(); });
   };
-  arrow("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
-  arrow("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
+  addButton("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
+  addButton("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
   AddToViews({hud.TimeJumpBtn->object, in_view::Castle, Feature::TimeJump, isOffered});
   AddToViews({group, in_view::Nowhere});
 }
@@ -48,8 +48,8 @@ void BuildDaySelector(Object& field, Hud& hud, const std::function<bool()>& isOf
 void BuildRepeatAndSkip(Object& castle, Hud& hud, const std::function<bool()>& isOffered) {
   constexpr Placement kTooltipPlacement{
       place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
-  const auto add = [&](const char* name, float x, TranslatedText::Text text, Words description,
-                       Feature neededFeature) -> Button& {
+  const auto addButton = [&](const char* name, float x, TranslatedText::Text text, Words description,
+                             Feature neededFeature) -> Button& {
     Button& button =
         Translated(kit::TextButton(castle, name, place::At(place::BottomRight, {x, 112}, {128, 46}), ""),
                    std::move(text));
@@ -57,9 +57,10 @@ void BuildRepeatAndSkip(Object& castle, Hud& hud, const std::function<bool()>& i
     AddToViews({button.object, in_view::Castle, neededFeature, isOffered});
     return button;
   };
-  hud.RepeatDefenseBtn = add("Repeat", -kEdge, &Lang::Repeat, Words{"RepeatAbout"}, Feature::Repeat);
+  hud.RepeatDefenseBtn = addButton("Repeat", -kEdge, &Lang::Repeat, Words{"RepeatAbout"}, Feature::Repeat);
   hud.RepeatDefenseBtn->AddListener([] { BattleStarts::Instance().RepeatStart(); });
-  SkipOffer::Instance().WaveSkipBtn = add("Skip", -148, &Lang::Skip, Words{"SkipAbout"}, Feature::DaySkip);
+  SkipOffer::Instance().WaveSkipBtn =
+      addButton("Skip", -148, &Lang::Skip, Words{"SkipAbout"}, Feature::DaySkip);
 }
 
 void BuildProgress(Object& field) {
@@ -77,14 +78,14 @@ void BuildProgress(Object& field) {
 
 void BuildDayMode(const ModeLayers& layers) {
   Hud& hud = Hud::Instance();
-  Button& start = mode::StartButton(layers.castle, "WaveStart", "crossed-swords", kit::Tone::Go);
-  hud.WaveStartBtn = start;
-  start.AddListener([] { BattleStarts::Instance().WaveStart(); });
+  Button& startButton = mode::StartButton(layers.castle, "WaveStart", "crossed-swords", kit::Tone::Go);
+  hud.WaveStartBtn = startButton;
+  startButton.AddListener([] { BattleStarts::Instance().WaveStart(); });
   const int modeIndex = StartPanel::Instance()->Add(
-      {&start, "checked-shield",
+      {&startButton, "checked-shield",
        &mode::Title(layers.field, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
   const auto isOffered = [modeIndex] { return StartPanel::Instance()->IsOffered(modeIndex); };
-  AddToViews({start.object, in_view::Castle, Feature::Always, isOffered});
+  AddToViews({startButton.object, in_view::Castle, Feature::Always, isOffered});
 
   Object& dayPlate = mode::Plaque(layers.field, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
   hud.WaveNumBack = dayPlate;

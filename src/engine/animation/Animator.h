@@ -88,7 +88,7 @@ class Animator : public Component {
   uint32_t enteredStates_ = 0;  // their number so far: shows whether a listener has changed the state
   size_t nextEvent_ = 0;
   float loopTime_ = 0;     // seconds since this loop of the state began
-  int finishedLoops_ = 0;  // finished loops of the state
+  int finishedLoops_ = 0;  // of the current state
 };
 
 }  // namespace engine

@@ -157,7 +157,7 @@ void App::Draw() {
 bool App::SavePicture(const std::string& file) {
   if (!window_) return false;
   do Draw();
-  while (drawing_->flat.IsWaiting());
+  while (drawing_->flat.IsIncomplete());
   return window_->SavePicture(file);
 }
 

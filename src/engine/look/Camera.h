@@ -25,7 +25,7 @@ class Camera : public Listed<Camera, &Scenery::cameras> {
   // If set, the camera draws into this picture instead of the window. Images can then show the picture.
   Picture picture;
 
-  // `screen` is the window's size in any unit; points have y down from the upper left corner.
+  // `screenSize` is the window's size in any unit; points have y down from the upper left corner.
   CameraView View(glm::vec2 screenSize) const;
   Ray RayThrough(glm::vec2 point, glm::vec2 screenSize) const;
   // Shares of the screen from the lower left corner; z is the distance ahead, negative behind the camera.

@@ -68,10 +68,10 @@ constexpr Joint ParentOf(Joint joint) {
 // The position of each joint relative to its parent in the rest pose. The joint is the origin of its part's
 // mesh.
 struct Skeleton {
-  std::array<glm::vec3, kJoints> at{};
+  std::array<glm::vec3, kJoints> positions{};
 
-  glm::vec3& operator[](Joint joint) { return at[static_cast<size_t>(joint)]; }
-  const glm::vec3& operator[](Joint joint) const { return at[static_cast<size_t>(joint)]; }
+  glm::vec3& operator[](Joint joint) { return positions[static_cast<size_t>(joint)]; }
+  const glm::vec3& operator[](Joint joint) const { return positions[static_cast<size_t>(joint)]; }
 
   // A stocky adult of about 1.8 units. `bulk` is a factor on the distance between the limbs, `legs` on the
   // length of the legs.

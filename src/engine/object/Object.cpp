@@ -78,22 +78,22 @@ void Object::SetActive(bool isActive) {
 }
 
 void Object::RefreshActive() {
-  const bool active = isActiveSelf_ && !isPooled_ && parent_ && parent_->isActive_;
-  if (active == isActive_) return;
-  isActive_ = active;
+  const bool shouldBeActive = isActiveSelf_ && !isPooled_ && parent_ && parent_->isActive_;
+  if (shouldBeActive == isActive_) return;
+  isActive_ = shouldBeActive;
   // A call-back may activate or deactivate this object again. That inner call has then handled all
   // components.
-  for (size_t i = 0; i < components_.size() && isActive_ == active; ++i) {
+  for (size_t i = 0; i < components_.size() && isActive_ == shouldBeActive; ++i) {
     Component& component = *components_[i];
     if (!component.created_ || !component.enabled_) continue;
-    active ? world.Enable(component) : world.Disable(component);
+    shouldBeActive ? world.Enable(component) : world.Disable(component);
   }
-  for (size_t i = 0; i < children_.size() && isActive_ == active;) {
+  for (size_t i = 0; i < children_.size() && isActive_ == shouldBeActive;) {
     Object* child = children_[i];
     child->RefreshActive();
     if (i < children_.size() && children_[i] == child) ++i;
   }
-  if (!active && isActive_ == active && hasRoutines_) world.routines.EndOwnedBy(*this);
+  if (!shouldBeActive && isActive_ == shouldBeActive && hasRoutines_) world.routines.EndOwnedBy(*this);
 }
 
 void Object::MarkCollider() {

@@ -26,7 +26,7 @@ class Object {
   Object* Child(size_t index) const { return index < children_.size() ? children_[index] : nullptr; }
   const std::vector<Object*>& Children() const { return children_; }
   Object& AddChild(std::string childName);
-  // Keeps the pose in the world unless told otherwise.
+  // With `keepPose`, the object stays where it is in the world.
   void SetParent(Object* parent, bool keepPose = true);
   void SetSiblingIndex(int index);
   Object* FindChild(std::string_view childName) const;  // at any depth, inactive ones too
@@ -70,7 +70,7 @@ class Object {
     cache_.push_back({&kKind, match});
     return match;
   }
-  // This object first, then its children depth first, inactive ones too.
+  // Searches this object first, then its children, depth first, inactive ones too.
   template <class T>
   T* GetInChildren() const {
     if (T* component = Search<T>()) return component;

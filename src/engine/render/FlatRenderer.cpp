@@ -12,7 +12,7 @@ constexpr glm::ivec2 kViewPixels{256, 144};
 // The atlas of letters and icons. The smaller one is enough for most windows; in one of 3840x2160, the bag
 // alone may need more.
 constexpr glm::ivec2 kAtlasSize{2048, 2048}, kLargeAtlasSize{4096, 4096};
-constexpr int kLargestLetter = 200;  // pixels in the atlas; larger letters are drawn enlarged
+constexpr int kMaxLetterSize = 200;  // pixels in the atlas; larger letters are drawn enlarged
 
 constexpr std::chrono::milliseconds kPortraitTimePerFrame{20};  // few lists need more, and each only once
 constexpr std::chrono::seconds kRefillTime{1};  // extra, to draw all visible portraits anew in one frame
@@ -78,8 +78,8 @@ void FlatRenderer::SetAttributes(size_t firstQuad) const {
 
 FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &array_); }
 
-glm::vec4 FlatRenderer::AtlasCorners(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const {
-  return glm::vec4(at, at + size) / glm::vec4(atlas.Size(), atlas.Size());
+glm::vec4 FlatRenderer::AtlasCorners(const Atlas& atlas, glm::ivec2 position, glm::ivec2 size) const {
+  return glm::vec4(position, position + size) / glm::vec4(atlas.Size(), atlas.Size());
 }
 
 const FlatRenderer::StoredPicture& FlatRenderer::FindLetter(char32_t letter, int pixels, bool bold,
@@ -97,7 +97,7 @@ const FlatRenderer::StoredPicture& FlatRenderer::FindLetter(char32_t letter, int
 }
 
 const FlatRenderer::StoredPicture& FlatRenderer::FindIcon(const Picture& picture, int pixels) {
-  auto [entry, isNew] = iconsStored_.try_emplace(AtlasKey(picture.Id(), pixels, 0, false));
+  auto [entry, isNew] = storedIcons_.try_emplace(AtlasKey(picture.Id(), pixels, 0, false));
   if (!isNew) return entry->second;
   const auto coverage = icons_.Draw(picture.Name(), pixels);
   if (!coverage) {
@@ -113,9 +113,9 @@ const FlatRenderer::StoredPicture& FlatRenderer::FindIcon(const Picture& picture
 
 const FlatRenderer::StoredPicture& FlatRenderer::FindPortrait(const Picture& picture,
                                                               const Portrait::Order& order) {
-  StoredPicture& portrait = portraitsStored_[picture.Id()];
+  StoredPicture& portrait = storedPortraits_[picture.Id()];
   if (portrait.size.x > 0) return portrait;
-  if (portraitTime_ >= kPortraitTimePerFrame) return isWaiting_ = true, portrait;
+  if (portraitTime_ >= kPortraitTimePerFrame) return isIncomplete_ = true, portrait;
   glFinish();  // so that only the portrait's own time is measured
   const auto start = std::chrono::steady_clock::now();
   portraitScene_.Clear();
@@ -129,7 +129,7 @@ const FlatRenderer::StoredPicture& FlatRenderer::FindPortrait(const Picture& pic
 }
 
 void FlatRenderer::StoreCameraView(const Picture& picture, const DrawList& drawList) {
-  StoredPicture& view = portraitsStored_[picture.Id()];
+  StoredPicture& view = storedPortraits_[picture.Id()];
   if (view.size.x == 0) revision_ = 0;  // the quads that show it must be built again
   DrawPicture(drawList, kViewPixels, view);
   if (ClearFullAtlases()) DrawPicture(drawList, kViewPixels, view);
@@ -141,31 +141,31 @@ void FlatRenderer::DrawPicture(const DrawList& drawList, glm::ivec2 size, Stored
     if (!position) return;
     storedPicture = {AtlasCorners(portraits_, *position, size), size, *position};
   }
-  const glm::ivec2 drawnSize = size * 2;  // drawn larger, then shrunk: smooth edges
-  GLint target = 0;
-  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+  const glm::ivec2 doubleSize = size * 2;  // drawn larger, then shrunk: smooth edges
+  GLint previousTarget = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &previousTarget);
   GLuint frameBuffers[2], colourBuffer, depth;
   glGenFramebuffers(2, frameBuffers);
   glGenRenderbuffers(1, &colourBuffer);
   glGenRenderbuffers(1, &depth);
   glBindRenderbuffer(GL_RENDERBUFFER, colourBuffer);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, drawnSize.x, drawnSize.y);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, doubleSize.x, doubleSize.y);
   glBindRenderbuffer(GL_RENDERBUFFER, depth);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, drawnSize.x, drawnSize.y);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, doubleSize.x, doubleSize.y);
   glBindFramebuffer(GL_FRAMEBUFFER, frameBuffers[0]);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colourBuffer);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
   CheckFrameBuffer("portraits");
-  scene_.Draw(drawList, drawnSize);
+  scene_.Draw(drawList, doubleSize);
 
   // Flips the picture: OpenGL counts rows from below, the interface from above.
   const glm::ivec2 low = storedPicture.offset, high = low + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frameBuffers[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffers[1]);
   glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraits_.Texture(), 0);
-  glBlitFramebuffer(0, drawnSize.y, drawnSize.x, 0, low.x, low.y, high.x, high.y, GL_COLOR_BUFFER_BIT,
+  glBlitFramebuffer(0, doubleSize.y, doubleSize.x, 0, low.x, low.y, high.x, high.y, GL_COLOR_BUFFER_BIT,
                     GL_LINEAR);
-  glBindFramebuffer(GL_FRAMEBUFFER, target);
+  glBindFramebuffer(GL_FRAMEBUFFER, previousTarget);
   glDeleteFramebuffers(2, frameBuffers);
   glDeleteRenderbuffers(1, &colourBuffer);
   glDeleteRenderbuffers(1, &depth);
@@ -204,8 +204,8 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
   if (box.picture) {
     const StoredPicture* storedPicture = nullptr;
     const Portrait::Order* portraitOrder = Portrait::Find(box.picture);
-    const auto view = portraitsStored_.find(box.picture.Id());
-    if (portraitOrder || view != portraitsStored_.end()) {
+    const auto view = storedPortraits_.find(box.picture.Id());
+    if (portraitOrder || view != storedPortraits_.end()) {
       storedPicture = portraitOrder ? &FindPortrait(box.picture, *portraitOrder) : &view->second;
       quad.kind = box.silhouette ? kSilhouette : kPortrait;
     } else {
@@ -228,8 +228,8 @@ void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
 
 void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
   if (text.colour.a == 0) return;
-  const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, kLargestLetter);
-  const float zoom = std::max(1.0f, text.size / kLargestLetter);
+  const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, kMaxLetterSize);
+  const float zoom = std::max(1.0f, text.size / kMaxLetterSize);
   const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline / zoom))) : 0;
   const float angle = glm::radians(text.turn);
   const glm::vec2 start(text.x, text.y);
@@ -261,7 +261,7 @@ void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
 void FlatRenderer::AddAll(const PaintList& list) {
   quads_.clear();
   covers_.clear();
-  isWaiting_ = false;
+  isIncomplete_ = false;
   for (const PaintList::Item& item : list.items) {
     if (item.kind == PaintList::Item::Kind::Box) AddBox(list.boxes[item.index], item.clip);
     else AddText(list.texts[item.index], item.clip);
@@ -275,7 +275,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
   AddAll(list);
   const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
   if (!lacksLetters && !lacksPortraits)
-    isWaiting_ = true;  // the views of cameras are drawn again in the next frame
+    isIncomplete_ = true;  // the views of cameras are drawn again in the next frame
   else if (!std::exchange(hasWarned_, true))
     Log("There is no room for all {} on the screen: some are missing.",
         lacksLetters ? "letters and icons" : "portraits");
@@ -283,7 +283,7 @@ void FlatRenderer::BuildQuads(const PaintList& list) {
   // Tries the missing ones again in the next frame, which may have room for them.
   const auto foundNoRoom = [](const auto& entry) { return entry.second.size.x == 0; };
   std::erase_if(letters_, foundNoRoom);
-  std::erase_if(iconsStored_, foundNoRoom);
+  std::erase_if(storedIcons_, foundNoRoom);
 }
 
 // Clears each full atlas. Only the pictures that are shown now are stored in it again.
@@ -292,11 +292,11 @@ bool FlatRenderer::ClearFullAtlases() {
   if (lacksLetters) {
     masks_.Clear(kLargeAtlasSize);
     letters_.clear();
-    iconsStored_.clear();
+    storedIcons_.clear();
   }
   if (lacksPortraits) {
     portraits_.Clear();
-    for (auto& [picture, entry] : portraitsStored_) entry = {};  // a camera's view keeps its entry
+    for (auto& [picture, entry] : storedPortraits_) entry = {};  // a camera's view keeps its entry
     portraitTime_ = -kRefillTime;
   }
   if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads refer to cleared pictures
@@ -308,7 +308,7 @@ void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 tar
   if (std::exchange(hasDrawn_, true)) portraits_.Allocate();
   if (revision != revision_ || revision == 0) {
     BuildQuads(list);
-    revision_ = isWaiting_ ? 0 : revision;
+    revision_ = isIncomplete_ ? 0 : revision;
   }
   Flush(targetSize);
 }

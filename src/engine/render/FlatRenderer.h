@@ -21,7 +21,7 @@ class FlatRenderer {
   void Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize);
   // Whether portraits are still missing. Only a few are drawn in each frame, so that a long list opens at
   // once.
-  bool IsWaiting() const { return isWaiting_; }
+  bool IsIncomplete() const { return isIncomplete_; }
   // Draws what a camera sees into a small picture. Images with the name of `picture` then show it.
   void StoreCameraView(const Picture& picture, const DrawList& drawList);
   // For lists that change every frame, such as texts in the world. Doesn't replace the list stored by `Draw`.
@@ -62,7 +62,7 @@ class FlatRenderer {
   const StoredPicture& FindPortrait(const Picture& picture, const Portrait::Order& order);
   void DrawPicture(const DrawList& drawList, glm::ivec2 size, StoredPicture& storedPicture);
   bool ClearFullAtlases();
-  glm::vec4 AtlasCorners(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const;
+  glm::vec4 AtlasCorners(const Atlas& atlas, glm::ivec2 position, glm::ivec2 size) const;
   void Flush(glm::ivec2 targetSize);
   void DrawQuads(Shader& shader, size_t first, size_t count, glm::ivec2 targetSize);
   void HideCovered(glm::ivec2 targetSize) const;
@@ -79,10 +79,10 @@ class FlatRenderer {
   std::vector<Quad> quads_;
   std::vector<Cover> covers_;
   uint64_t revision_ = 0;
-  bool hasDrawn_ = false, isWaiting_ = false, hasWarned_ = false;
+  bool hasDrawn_ = false, isIncomplete_ = false, hasWarned_ = false;
   std::chrono::steady_clock::duration portraitTime_{0};  // spent on the portraits of this frame
-  std::unordered_map<uint64_t, StoredPicture> letters_, iconsStored_;
-  std::unordered_map<uint16_t, StoredPicture> portraitsStored_;  // contains the views of cameras, too
+  std::unordered_map<uint64_t, StoredPicture> letters_, storedIcons_;
+  std::unordered_map<uint16_t, StoredPicture> storedPortraits_;  // contains the views of cameras, too
   std::unordered_map<uint16_t, bool> missingIcons_;
   DrawList portraitScene_;
 };

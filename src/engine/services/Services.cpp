@@ -11,11 +11,11 @@ extern char** environ;
 
 namespace engine {
 
-void Store::Buy(const std::string& question, std::function<void()> granted) const {
-  if (!confirm) return granted();
-  confirm(question, [granted = std::move(granted), isAnswered = false](bool confirmed) mutable {
+void Store::Buy(const std::string& question, std::function<void()> onConfirmed) const {
+  if (!confirm) return onConfirmed();
+  confirm(question, [onConfirmed = std::move(onConfirmed), isAnswered = false](bool confirmed) mutable {
     if (std::exchange(isAnswered, true) || !confirmed) return;
-    granted();
+    onConfirmed();
   });
 }
 

@@ -1,6 +1,6 @@
-// The services outside the game's window: files, accounts, the web, other programs. New Services work in
-// memory only, reach no network and start no program: tests use them so, and set their members.
-// `UseDesktop` connects them with the player's files and browser.
+// The services outside the game's window: files, accounts, the web, other programs. A new Services object
+// works in memory only: it reaches no network and starts no program. Tests use it like that, and set its
+// members. `UseDesktop` connects it with the player's files and browser.
 #pragma once
 
 #include "engine/services/GamesService.h"
@@ -56,8 +56,8 @@ class Store {
   // Asks the player, who may never answer. If it isn't set, every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;
 
-  // `granted` is called once, after a confirmed purchase.
-  void Buy(const std::string& question, std::function<void()> granted) const;
+  // Calls `onConfirmed` once the player has confirmed the purchase.
+  void Buy(const std::string& question, std::function<void()> onConfirmed) const;
 };
 
 class Services {

@@ -151,14 +151,14 @@ OptionText OptionOf(const ItemData& item, int optionIndex) {
 CardFace FaceOfKind(int itemClass, int rareness) {
   const RelicKind* relic = FindRelicKind(itemClass);
   const int heroType = relic ? relic->heroType : HeroTypeOf(itemClass);
-  const Colour rare = RareColor(rareness);
+  const Colour rareColour = RareColor(rareness);
   return {.picture = RewardManager::Instance()->NewItemImage(itemClass),
-          .hue = rare,
+          .hue = rareColour,
           .stars = rareness + 1,
           .badge = heroType == kAnyHero ? engine::Picture() : engine::Picture(PictureOfClass(heroType)),
           .isSilhouette = true,
-          .background = rare,
-          .iconColour = rare.Lighter(0.5f)};
+          .background = rareColour,
+          .iconColour = rareColour.Lighter(0.5f)};
 }
 
 CardFace FaceOf(const ItemData& item) {
@@ -205,8 +205,8 @@ CardFace FaceOfGain(const Reward& reward) {
 
 // The option names that are used here are short; StoneOptionValue adds the percent sign.
 std::string StoneOptionTitle(int kind) {
-  constexpr int kTitles[kStoneKinds] = {12, 16, 1, 15, 0, 4};
-  return Lang::Get().ItemOptionNameNew(kTitles[kind]);
+  constexpr int kOptions[kStoneKinds] = {12, 16, 1, 15, 0, 4};
+  return Lang::Get().ItemOptionNameNew(kOptions[kind]);
 }
 
 std::string StoneOptionValue(int kind, int grade) {

@@ -30,9 +30,10 @@ struct OptionText {
 };
 OptionText OptionOf(const ItemData& item, int optionIndex);
 
+// Only for old items, see kFirstNewClass.
 engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType);
-std::string GetOptionName(int itemType, int itemClass,
-                          int optionType);  // only for old items, see kFirstNewClass
+std::string GetOptionName(int itemType, int itemClass, int optionType);
+
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit);
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit);
 

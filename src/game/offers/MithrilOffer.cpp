@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kDaysBetween = 50;
+constexpr int kDaysBetweenOffers = 50;
 constexpr int kFirstDay = 500;
 constexpr float kIdleSeconds = 0.8f;
 // Determines the discount that the panel shows: a pack's price, in percent of the market's, is this number
@@ -65,7 +65,7 @@ Routine MithrilOffer::MithDiscountEvent() {
        idleSeconds = CanShowOffer() ? idleSeconds + World::Current().clock.realDelta : 0)
     co_await NextFrame();
   if (!IsDue()) co_return;  // meanwhile the player has chosen another gift, or loaded an older save
-  lastMithPromoDay = Levels::Instance().GetDay() + kDaysBetween;
+  lastMithPromoDay = Levels::Instance().GetDay() + kDaysBetweenOffers;
   Show(MithrilEvent);
   const Lang& lang = Lang::Get();
   const auto setText = [](const Ref<Label>& label, std::string_view text) {

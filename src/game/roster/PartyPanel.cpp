@@ -20,11 +20,11 @@ const SharedList<HeroData>& Heroes() { return Roster::Instance().heroDatas; }
 
 }  // namespace
 
-int HeroInSlot(const Party& party, int entry) {
+int HeroInSlot(const Party& party, int slot) {
   const auto& heroes = Heroes().Items();
   const int deck = party.deck();
   const auto occupant =
-      std::ranges::find_if(heroes, [&](const HeroData& hero) { return hero.placedIdx[deck] == entry; });
+      std::ranges::find_if(heroes, [&](const HeroData& hero) { return hero.placedIdx[deck] == slot; });
   return occupant == heroes.end() ? -1 : occupant->heroIdx;
 }
 

@@ -13,7 +13,7 @@ struct BattleCounts {
 };
 
 // In the order of the result panel, with every item's options. Call it before the win is counted:
-// `Owe(StageReward(stage, …))`, then `CountWin(stage)`.
+// `SetPendingRewards(StageReward(stage, …))`, then `CountWin(stage)`.
 std::vector<Reward> StageReward(StageId id, const BattleCounts& counts = {});
 
 // True only for a soul that the player has already: a soul can't be won twice.

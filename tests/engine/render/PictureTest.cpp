@@ -463,7 +463,7 @@ TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
       glClear(GL_COLOR_BUFFER_BIT);
       flat->StoreCameraView("view", seen);
       flat->Draw(list, revision, size);
-    } while (flat->IsWaiting());
+    } while (flat->IsIncomplete());
     ASSERT_GT(At(150.0f / size.x, 150.0f / size.y).r, 60) << i;
     ASSERT_GT(At(400.0f / size.x, 150.0f / size.y).b, 60) << i;
   }

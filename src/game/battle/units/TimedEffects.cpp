@@ -37,7 +37,7 @@ void TimedEffects::Give(Effect effect) {
     if (effect.stacking == Stacking::KeepsLaterEnd)
       effect.seconds = std::max(effect.seconds, previousEffect->seconds);
     if (previousEffect->gains == effect.gains &&
-        previousEffect->stops == effect.stops) {  // only its end is new
+        previousEffect->stops == effect.stops) {  // only its end differs
       previousEffect->seconds = effect.seconds;
       previousEffect->giver = effect.giver;
       object->world.pool.Despawn(effect.icon);
