@@ -98,7 +98,7 @@ Routine TutorialManager::TdTuto() {
 // Explains where the player chooses a party, and how many heroes it can have.
 Routine TutorialManager::ShowParty(std::vector<GuideStep> steps, int tip, const PartyRow& party) {
   PartyPanel& panel = *party.panel;
-  steps.push_back({tip, Around(party.object), [&panel] { panel.OpenAt(0); }});
+  steps.push_back({tip, Around(party.object), [&panel] { panel.OpenAtSlot(0); }});
   co_await Point(std::move(steps), tip + 1, Around(panel.row->object));
 }
 
